@@ -15,7 +15,7 @@ namespace Engine {
 namespace {
 
 constexpr int PartsInRow = 256;  // of the texture that holds the matrices; a part takes four texels
-constexpr glm::ivec2 ShadowSize(1024, 2048);
+constexpr glm::ivec2 ShadowSize(512, 1024);
 
 // Finds the matrix and the colours of this vertex's part.
 const char* const ReadPart = R"(
@@ -62,22 +62,10 @@ const char* const ModelVertex = R"(
 )";
 
 // Light is counted in linear values, the screen wants them bent: close to the exact curve, without powers.
-const char* const LightFunctions = R"(
-  uniform highp sampler2DShadow shadowMap;
-  uniform vec3 sunColor;
-  uniform vec2 shadowSpread;
+const char* const Bend = R"(
   vec3 Bend(vec3 c) {
     vec3 a = sqrt(c), b = sqrt(a), d = sqrt(b);
     return 0.662002687 * a + 0.684122060 * b - 0.323583601 * d - 0.022541147 * c;
-  }
-  float Sun(vec3 at) {
-    vec2 s = shadowSpread;
-    float sum = texture(shadowMap, at) * 2.0;
-    sum += texture(shadowMap, at + vec3(s.x, s.y * 0.4, 0.0));
-    sum += texture(shadowMap, at + vec3(-s.x, -s.y * 0.4, 0.0));
-    sum += texture(shadowMap, at + vec3(-s.x * 0.4, s.y, 0.0));
-    sum += texture(shadowMap, at + vec3(s.x * 0.4, -s.y, 0.0));
-    return sum / 6.0;
   }
 )";
 
@@ -85,10 +73,15 @@ const char* const ModelFragment = R"(
   in vec3 albedo;
   in vec3 shade;
   in vec4 shadowPlace;
+  uniform highp sampler2DShadow shadowMap;
+  uniform vec3 sunColor;
+  uniform vec2 shadowTexel;
   out vec4 result;
   void main() {
-    vec3 light = shade;
-    if (shadowPlace.w > 0.0) light += albedo * sunColor * (shadowPlace.w * Sun(shadowPlace.xyz));
+    vec3 a = vec3(shadowTexel * vec2(0.9, 0.4), 0.0), b = vec3(shadowTexel * vec2(-0.4, 0.9), 0.0);
+    float sun = texture(shadowMap, shadowPlace.xyz + a) + texture(shadowMap, shadowPlace.xyz - a) +
+                texture(shadowMap, shadowPlace.xyz + b) + texture(shadowMap, shadowPlace.xyz - b);
+    vec3 light = shade + albedo * sunColor * (max(shadowPlace.w, 0.0) * sun * 0.25);
     result = vec4(Bend(light), 1.0);
   }
 )";
@@ -99,28 +92,59 @@ const char* const ShadowVertex = R"(
 )";
 const char* const ShadowFragment = "void main() {}";
 
+// Most of a picture is ground, so its shadows are softened once, in a map of their own, and not for every pixel.
+// They are sharp at the foot of a thing and widen with its height.
+const char* const GroundShadowFragment = R"(
+  in vec2 at;
+  uniform highp sampler2DShadow shadowMap;
+  uniform sampler2D shadowHeights;
+  uniform vec2 widest;
+  uniform float softness, level;
+  out vec4 result;
+  const mat2 goldenTurn = mat2(-0.7374, 0.6755, -0.6755, -0.7374);
+  void main() {
+    vec2 turn = vec2(0.8, 0.6);
+    float cover = 0.0, sum = 0.0;
+    for (int i = 0; i < 12; ++i) {
+      float height = level - texture(shadowHeights, at + turn * widest * sqrt((float(i) + 0.2) / 12.0)).r;
+      turn = goldenTurn * turn;
+      if (height > 0.003) {
+        cover += 1.0;
+        sum += height;
+      }
+    }
+    float light = 1.0;
+    vec2 spread = widest * clamp(sum / max(cover, 1.0) * softness, 0.2, 1.0);
+    for (int i = 0; i < (cover > 0.0 ? 16 : 0); ++i) {  // a loop, because processors that draw skip no conditions
+      light -= (1.0 - texture(shadowMap, vec3(at + turn * spread * sqrt((float(i) + 0.5) / 16.0), level))) / 16.0;
+      turn = goldenTurn * turn;
+    }
+    result = vec4(light);
+  }
+)";
+
 const char* const GroundVertex = R"(
   uniform vec4 area;
   uniform float height;
   uniform mat4 viewProjection, shadowMatrix;
   out vec2 at;
-  out vec3 shadowPlace;
+  out vec2 shadowPlace;
   void main() {
     at = vec2(gl_VertexID & 1, gl_VertexID >> 1);
     vec4 place = vec4(mix(area.x, area.z, at.x), height, mix(area.y, area.w, at.y), 1.0);
     gl_Position = viewProjection * place;
-    shadowPlace = (shadowMatrix * place).xyz;
+    shadowPlace = (shadowMatrix * place).xy;
   }
 )";
 const char* const GroundFragment = R"(
   in vec2 at;
-  in vec3 shadowPlace;
-  uniform sampler2D colors;
-  uniform vec3 shadeAbove;
+  in vec2 shadowPlace;
+  uniform sampler2D colors, groundShadows;
+  uniform vec3 shadeAbove, sunColor;
   uniform float sunHeight;
   out vec4 result;
   void main() {
-    vec3 light = shadeAbove + sunColor * (sunHeight * Sun(shadowPlace));
+    vec3 light = shadeAbove + sunColor * (sunHeight * texture(groundShadows, shadowPlace).r);
     result = vec4(Bend(texture(colors, at).rgb * light), 1.0);
   }
 )";
@@ -286,10 +310,11 @@ struct Renderer::DeviceMesh {
 };
 
 Renderer::Renderer(GraphicsDevice& device) : _device(device) {
-  const std::string readPart = ReadPart, light = LightFunctions;
-  _modelShader = std::make_unique<Shader>("model", readPart + ModelVertex, light + ModelFragment);
+  const std::string readPart = ReadPart, bend = Bend;
+  _modelShader = std::make_unique<Shader>("model", readPart + ModelVertex, bend + ModelFragment);
   _shadowShader = std::make_unique<Shader>("shadow", readPart + ShadowVertex, ShadowFragment);
-  _groundShader = std::make_unique<Shader>("ground", GroundVertex, light + GroundFragment);
+  _groundShadowShader = std::make_unique<Shader>("ground shadow", OverVertex, GroundShadowFragment);
+  _groundShader = std::make_unique<Shader>("ground", GroundVertex, bend + GroundFragment);
   _spriteShader = std::make_unique<Shader>("sprite", SpriteVertex, SpriteFragment);
   _overShader = std::make_unique<Shader>("over", OverVertex, OverFragment);
   _blurShader = std::make_unique<Shader>("blur", OverVertex, BlurFragment);
@@ -304,9 +329,24 @@ Renderer::Renderer(GraphicsDevice& device) : _device(device) {
   SetSampling(GL_TEXTURE_2D, GL_LINEAR, GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL);
+  // The same map once more, for its values instead of comparisons.
+  glGenSamplers(1, &_heightSampler);
+  glSamplerParameteri(_heightSampler, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+  glSamplerParameteri(_heightSampler, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+  glSamplerParameteri(_heightSampler, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glSamplerParameteri(_heightSampler, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+  glSamplerParameteri(_heightSampler, GL_TEXTURE_COMPARE_MODE, GL_NONE);
   glGenFramebuffers(1, &_shadowFramebuffer);
   glBindFramebuffer(GL_FRAMEBUFFER, _shadowFramebuffer);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, _shadowMap, 0);
+
+  glGenTextures(1, &_groundShadows);
+  glBindTexture(GL_TEXTURE_2D, _groundShadows);
+  glTexStorage2D(GL_TEXTURE_2D, 1, GL_R8, ShadowSize.x, ShadowSize.y);
+  SetSampling(GL_TEXTURE_2D, GL_LINEAR, GL_LINEAR);
+  glGenFramebuffers(1, &_groundShadowFramebuffer);
+  glBindFramebuffer(GL_FRAMEBUFFER, _groundShadowFramebuffer);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _groundShadows, 0);
 
   glGenVertexArrays(1, &_spriteArray);
   glGenBuffers(1, &_spriteBuffer);
@@ -330,6 +370,9 @@ Renderer::~Renderer() {
   glDeleteVertexArrays(1, &_empty);
   glDeleteFramebuffers(1, &_shadowFramebuffer);
   glDeleteTextures(1, &_shadowMap);
+  glDeleteSamplers(1, &_heightSampler);
+  glDeleteFramebuffers(1, &_groundShadowFramebuffer);
+  glDeleteTextures(1, &_groundShadows);
   glDeleteVertexArrays(1, &_spriteArray);
   glDeleteBuffers(1, &_spriteBuffer);
   glDeleteFramebuffers(2, _blurFramebuffers);
@@ -398,7 +441,8 @@ void Renderer::UseLight(Shader& shader, const SceneLight& light) {
   shader.Set("shadowMap", 1);
   shader.Set("colors", 2);
   shader.Set("shadowMatrix", _shadowMatrix);
-  shader.Set("shadowSpread", 1.6f / glm::vec2(ShadowSize));
+  shader.Set("groundShadows", 3);
+  shader.Set("shadowTexel", 1.f / glm::vec2(ShadowSize));
   shader.Set("sunDirection", direction);
   shader.Set("sunHeight", std::max(-direction.y, 0.f));
   shader.Set("sunColor", light.SunColor);
@@ -406,6 +450,8 @@ void Renderer::UseLight(Shader& shader, const SceneLight& light) {
   shader.Set("shadeBelow", light.ShadeBelow);
   glActiveTexture(GL_TEXTURE1);
   glBindTexture(GL_TEXTURE_2D, _shadowMap);
+  glActiveTexture(GL_TEXTURE3);
+  glBindTexture(GL_TEXTURE_2D, _groundShadows);
   glActiveTexture(GL_TEXTURE0);
 }
 
@@ -482,6 +528,30 @@ void Renderer::DrawShadows(const DrawList& list, const CameraView& camera, float
   _shadowShader->Set("viewProjection", matrix);
   DrawModels(list, matrix, camera.Layers, true);
   glDisable(GL_POLYGON_OFFSET_FILL);
+
+  if (!list._grounds.empty()) {
+    constexpr float widest = 0.25f, perUnit = 0.09f;  // the soft edge, and how it grows with the height above
+    const float level = list._grounds[0].Shape->Height();
+    glBindFramebuffer(GL_FRAMEBUFFER, _groundShadowFramebuffer);
+    glDisable(GL_DEPTH_TEST);
+    _groundShadowShader->Use();
+    _groundShadowShader->Set("shadowMap", 1);
+    _groundShadowShader->Set("shadowHeights", 3);
+    _groundShadowShader->Set("widest", widest / size);
+    _groundShadowShader->Set("softness", (top - bottom) * perUnit / widest);
+    _groundShadowShader->Set("level", (top - level) / (top - bottom));
+    for (unsigned unit : {1, 3}) {
+      glActiveTexture(GL_TEXTURE0 + unit);
+      glBindTexture(GL_TEXTURE_2D, _shadowMap);
+    }
+    glBindSampler(3, _heightSampler);
+    glBindVertexArray(_empty);
+    glDrawArrays(GL_TRIANGLES, 0, 3);
+    ++_drawCalls;
+    glBindSampler(3, 0);
+    glActiveTexture(GL_TEXTURE0);
+    glEnable(GL_DEPTH_TEST);
+  }
   glEnable(GL_CULL_FACE);
 }
 

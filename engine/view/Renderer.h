@@ -50,11 +50,13 @@ class Renderer {
   const DeviceMesh& MeshOf(const Model& model);
 
   GraphicsDevice& _device;
-  std::unique_ptr<Shader> _modelShader, _shadowShader, _groundShader, _spriteShader, _overShader, _blurShader;
+  std::unique_ptr<Shader> _modelShader, _shadowShader, _groundShadowShader, _groundShader, _spriteShader, _overShader,
+      _blurShader;
   std::shared_ptr<int> _isAlive = std::make_shared<int>();  // meshes ask it before they give back their memory
   unsigned _parts[3]{}, _partRows[3]{}, _frame = 0;
   unsigned _instances = 0, _empty = 0;
-  unsigned _shadowFramebuffer = 0, _shadowMap = 0;
+  unsigned _shadowFramebuffer = 0, _shadowMap = 0, _heightSampler = 0;
+  unsigned _groundShadowFramebuffer = 0, _groundShadows = 0;
   glm::mat4 _shadowMatrix{1};
   unsigned _spriteArray = 0, _spriteBuffer = 0;
   unsigned _blurFramebuffers[2]{}, _blurTextures[2]{}, _blurDepth = 0;
