@@ -4,6 +4,7 @@
 #include "engine/core/DateTime.h"
 #include "engine/core/Decimal.h"
 #include "engine/core/OrderedMap.h"
+#include "engine/core/Reactive.h"
 #include "engine/data/AssetRef.h"
 #include "engine/data/DataType.h"
 #include "engine/data/KindList.h"
@@ -399,6 +400,11 @@ struct TypeTable<Link<T>> {
       *static_cast<Link<T>*>(link) = Link<T>(std::string(path));
       return true;
     };
+    type.connect = [](void* link, Object* target) {
+      T* wanted = dynamic_cast<T*>(target);
+      if (wanted) static_cast<Link<T>*>(link)->Connect(wanted);
+      return wanted != nullptr;
+    };
     return type;
   }
 };
@@ -422,6 +428,44 @@ struct TypeTable<P> {
     };
     type.put = [](void* property, const void*, void* value) {
       static_cast<P*>(property)->Set(std::move(*static_cast<Value*>(value)));
+    };
+    return type;
+  }
+};
+
+// Emptied first, then filled item by item, so that listeners hear of each.
+template <class Item>
+struct TypeTable<ReactiveList<Item>> {
+  using L = ReactiveList<Item>;
+  static DataType Make() {
+    DataType type{DataKind::List, "list"};
+    type.item = &Fields::Of<Item>;
+    type.count = [](const void* list) { return static_cast<const L*>(list)->Count(); };
+    type.at = [](void* list, std::size_t index) -> void* {
+      return const_cast<Item*>(&(*static_cast<const L*>(list))[index]);
+    };
+    type.clear = [](void* list) { static_cast<L*>(list)->Clear(); };
+    type.put = [](void* list, const void*, void* item) {
+      static_cast<L*>(list)->Add(std::move(*static_cast<Item*>(item)));
+    };
+    return type;
+  }
+};
+
+template <class K, class V>
+struct TypeTable<ReactiveMap<K, V>> {
+  using M = ReactiveMap<K, V>;
+  static DataType Make() {
+    DataType type{DataKind::Map, "map"};
+    type.key = &Fields::Of<K>;
+    type.item = &Fields::Of<V>;
+    type.count = [](const void* map) { return static_cast<const M*>(map)->Count(); };
+    type.clear = [](void* map) { static_cast<M*>(map)->Clear(); };
+    type.forEach = [](void* map, const std::function<void(const void*, void*)>& visit) {
+      for (const auto& [key, item] : *static_cast<const M*>(map)) visit(&key, const_cast<V*>(&item));
+    };
+    type.put = [](void* map, const void* key, void* item) {
+      static_cast<M*>(map)->Set(*static_cast<const K*>(key), std::move(*static_cast<V*>(item)));
     };
     return type;
   }

@@ -16,6 +16,10 @@
 //     std::string _crop;
 //   };
 //
+// A class that names others by forward declaration only says FIELDS(PlotConfig); and lists them in its source file:
+//
+//   void PlotConfig::DescribeFields(Engine::FieldList<PlotConfig>& f) { ... }
+//
 // The values that the constructor gives are the defaults. f.Base<B>() takes over the fields of a base class, f.Check
 // looks at the whole record, f.AfterRead prepares it for use.
 #define FIELDS(Class)                             \

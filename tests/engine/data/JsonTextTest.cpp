@@ -11,18 +11,6 @@ using testing::IsEmpty;
 enum class Coin { None, Money, Crystals };
 ENUM_NAMES(Coin, None, Money, Crystals)
 
-// Holds a value and counts how often somebody would have heard of it.
-template <class T>
-struct Listened {
-  const T& Get() const { return value; }
-  void Set(T next) {
-    value = std::move(next);
-    ++heard;
-  }
-  T value{};
-  int heard = 0;
-};
-
 class Condition {
  public:
   virtual ~Condition() = default;
@@ -96,7 +84,7 @@ class Section : public Other, public Named {
     FIELD(Income);
   }
   OrderedMap<Coin, int> Balances{{Coin::Crystals, 5}};
-  Listened<int> Session{-1};
+  Property<int> Session{-1};
   std::optional<DateTime> LastVisit;
   std::vector<Step> Steps{Step{}};
   std::optional<glm::ivec3> Position;
@@ -136,6 +124,8 @@ TEST(JsonText, FillsASectionInPlace) {
   const int* price = &section.First._price;
   section.Owner = std::make_unique<Named>();
   Named* owner = section.Owner.get();
+  std::vector<int> heard;
+  Subscription subscription = section.Session.SubscribeToChanges([&](int session) { heard.push_back(session); });
   Problems problems = ReadJson(R"({
     "name": "ignoring case", "Unknown": [1, {"a": 2}],
     "Balances": {"Money": 7}, "Bought": [], "Steps": [],
@@ -149,8 +139,7 @@ TEST(JsonText, FillsASectionInPlace) {
       << "holds what the text gives, and no defaults";
   EXPECT_THAT(section.Bought, IsEmpty());
   EXPECT_THAT(section.Steps, IsEmpty());
-  EXPECT_EQ(section.Session.Get(), 12);
-  EXPECT_EQ(section.Session.heard, 1);
+  EXPECT_THAT(heard, ElementsAre(12));
   EXPECT_EQ(section.Gold(), 4);
   EXPECT_EQ(*price, 5000) << "a save is believed, also beyond the range for authored data";
   EXPECT_EQ(section.First._speed, 7.1F) << "not in the text: as before";
@@ -158,6 +147,38 @@ TEST(JsonText, FillsASectionInPlace) {
   EXPECT_EQ(owner->Name, "Ann");
   EXPECT_EQ(section.Coins, Coin::Crystals);
   EXPECT_EQ(section.Income, Decimal(1));
+}
+
+struct Farm {
+  FIELDS(Farm) {
+    FIELD(Animals);
+    FIELD(Cards);
+    FIELD(Plots);
+  }
+  ReactiveList<std::string> Animals;
+  ReactiveMap<Coin, std::shared_ptr<Property<int>>> Cards;
+  struct Plot {
+    FIELDS(Plot) { FIELD(Fill); }
+    Property<int> Fill;
+  };
+  OrderedMap<std::string, Plot> Plots;
+};
+
+TEST(JsonText, ListenersHearOfWhatACollectionIsFilledWith) {
+  Farm farm;
+  farm.Animals.Add("cow");
+  std::vector<std::string> heard;
+  Subscriptions subscriptions;
+  subscriptions += farm.Animals.WasReset().Subscribe([&] { heard.push_back("none"); });
+  subscriptions +=
+      farm.Animals.Added().Subscribe([&](const ItemChange<std::string>& added) { heard.push_back(added.item); });
+  subscriptions += farm.Cards.Added().Subscribe(
+      [&](const auto& card) { heard.push_back(EnumName(card.key) + std::to_string(card.value->Get())); });
+  const char* text =
+      R"({"Animals":["hen","duck"],"Cards":{"Money":{"Value":5}},"Plots":{"b":{"Fill":{"Value":1}},"a":{"Fill":{"Value":2}}}})";
+  EXPECT_THAT(Texts(ReadJson(text, farm, JsonMode::Fill)), IsEmpty());
+  EXPECT_THAT(heard, ElementsAre("none", "hen", "duck", "Money5"));
+  EXPECT_EQ(WriteJson(farm, JsonMode::Fill), text);
 }
 
 TEST(JsonText, ConfigurationReplacesNestedRecords) {
