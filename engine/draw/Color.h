@@ -1,0 +1,32 @@
+#pragma once
+#include <algorithm>
+#include <cstdint>
+
+namespace Engine {
+
+// Red, green, blue and opacity from 0 to 1, as they are seen on the screen. Written like in a picture editor:
+// Color(0x6B4128), or {0x6B4128, 0.5f} for half of it.
+struct Color {
+  float R = 1, G = 1, B = 1, A = 1;
+
+  constexpr Color() = default;
+  constexpr Color(float r, float g, float b, float a) : R(r), G(g), B(b), A(a) {}
+  constexpr Color(uint32_t rgb, float alpha = 1)
+      : R(float(rgb >> 16 & 255) / 255), G(float(rgb >> 8 & 255) / 255), B(float(rgb & 255) / 255), A(alpha) {}
+
+  constexpr Color Faded(float opacity) const { return {R, G, B, A * opacity}; }
+  static constexpr Color Mix(Color from, Color to, float share) {
+    return {from.R + (to.R - from.R) * share, from.G + (to.G - from.G) * share, from.B + (to.B - from.B) * share,
+            from.A + (to.A - from.A) * share};
+  }
+  // One byte for each part, red first in memory.
+  constexpr uint32_t Packed() const { return Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24; }
+  constexpr bool operator==(const Color&) const = default;
+
+  static constexpr Color Clear() { return {0, 0, 0, 0}; }
+
+ private:
+  static constexpr uint32_t Byte(float value) { return uint32_t(std::clamp(value, 0.f, 1.f) * 255 + 0.5f); }
+};
+
+}  // namespace Engine
