@@ -188,7 +188,7 @@ const char* const BlurFragment = R"(
   }
 )";
 
-const char* const SpriteVertex = R"(
+const char* const FlatVertex = R"(
   layout(location = 0) in vec3 center;
   layout(location = 1) in vec3 right;
   layout(location = 2) in vec3 up;
@@ -218,7 +218,7 @@ const char* const SpriteVertex = R"(
     gl_Position = viewProjection * vec4(center + right * corner.x + up * corner.y, 1.0);
   }
 )";
-const char* const SpriteFragment = R"(
+const char* const FlatFragment = R"(
   in vec2 place;
   in vec2 pictureAt;
   flat in vec4 shape;
@@ -257,7 +257,12 @@ const char* const SpriteFragment = R"(
   }
 )";
 
-struct SpriteInstance {
+glm::vec4 Rectangle(const Sprite& sprite) {
+  const Rect& part = sprite.Part;
+  return {part.X, part.Y, part.Right(), part.Bottom()};
+}
+
+struct FlatInstance {
   glm::vec3 Center, Right, Up;
   glm::vec4 Size, Picture, Color, BorderColor, EmptyColor;
   glm::vec2 FormAndFill;
@@ -315,7 +320,7 @@ Renderer::Renderer(GraphicsDevice& device) : _device(device) {
   _shadowShader = std::make_unique<Shader>("shadow", readPart + ShadowVertex, ShadowFragment);
   _groundShadowShader = std::make_unique<Shader>("ground shadow", OverVertex, GroundShadowFragment);
   _groundShader = std::make_unique<Shader>("ground", GroundVertex, bend + GroundFragment);
-  _spriteShader = std::make_unique<Shader>("sprite", SpriteVertex, SpriteFragment);
+  _flatShader = std::make_unique<Shader>("flat shape", FlatVertex, FlatFragment);
   _overShader = std::make_unique<Shader>("over", OverVertex, OverFragment);
   _blurShader = std::make_unique<Shader>("blur", OverVertex, BlurFragment);
 
@@ -348,16 +353,16 @@ Renderer::Renderer(GraphicsDevice& device) : _device(device) {
   glBindFramebuffer(GL_FRAMEBUFFER, _groundShadowFramebuffer);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _groundShadows, 0);
 
-  glGenVertexArrays(1, &_spriteArray);
-  glGenBuffers(1, &_spriteBuffer);
-  glBindVertexArray(_spriteArray);
-  glBindBuffer(GL_ARRAY_BUFFER, _spriteBuffer);
+  glGenVertexArrays(1, &_flatArray);
+  glGenBuffers(1, &_flatBuffer);
+  glBindVertexArray(_flatArray);
+  glBindBuffer(GL_ARRAY_BUFFER, _flatBuffer);
   const int sizes[] = {3, 3, 3, 4, 4, 4, 4, 4, 2};
   size_t offset = 0;
   for (unsigned i = 0; i < std::size(sizes); ++i) {
     glEnableVertexAttribArray(i);
     glVertexAttribDivisor(i, 1);
-    glVertexAttribPointer(i, sizes[i], GL_FLOAT, GL_FALSE, sizeof(SpriteInstance), reinterpret_cast<void*>(offset));
+    glVertexAttribPointer(i, sizes[i], GL_FLOAT, GL_FALSE, sizeof(FlatInstance), reinterpret_cast<void*>(offset));
     offset += size_t(sizes[i]) * sizeof(float);
   }
   glBindVertexArray(0);
@@ -373,8 +378,8 @@ Renderer::~Renderer() {
   glDeleteSamplers(1, &_heightSampler);
   glDeleteFramebuffers(1, &_groundShadowFramebuffer);
   glDeleteTextures(1, &_groundShadows);
-  glDeleteVertexArrays(1, &_spriteArray);
-  glDeleteBuffers(1, &_spriteBuffer);
+  glDeleteVertexArrays(1, &_flatArray);
+  glDeleteBuffers(1, &_flatBuffer);
   glDeleteFramebuffers(2, _blurFramebuffers);
   glDeleteTextures(2, _blurTextures);
   glDeleteRenderbuffers(1, &_blurDepth);
@@ -385,11 +390,14 @@ void Renderer::Draw(const DrawList& list, std::span<const CameraView> cameras, c
   int framebuffer = 0;
   glGetIntegerv(GL_FRAMEBUFFER_BINDING, &framebuffer);
   DrawTo({unsigned(framebuffer), _device.Size()}, list, cameras, light);
+  _drawCalls = _calls;
 }
+
+void Renderer::BindScreen() const { _device.BindScreen(); }
 
 void Renderer::DrawTo(Target target, const DrawList& list, std::span<const CameraView> cameras,
                       const SceneLight& light) {
-  _drawCalls = 0;
+  _calls = 0;
   glDisable(GL_SCISSOR_TEST);
   glDisable(GL_STENCIL_TEST);
   glDisable(GL_BLEND);
@@ -411,7 +419,7 @@ void Renderer::DrawTo(Target target, const DrawList& list, std::span<const Camer
 
   glBindFramebuffer(GL_FRAMEBUFFER, target.Framebuffer);
   glViewport(0, 0, target.Size.x, target.Size.y);
-  glClearColor(light.Background.r, light.Background.g, light.Background.b, 1);
+  glClearColor(light.Background.r, light.Background.g, light.Background.b, light.Background.a);
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
   for (size_t i = 0; i < cameras.size(); ++i) {
     const CameraView& camera = cameras[i];
@@ -427,7 +435,7 @@ void Renderer::DrawTo(Target target, const DrawList& list, std::span<const Camer
     UseLight(*_groundShader, light);
     _groundShader->Set("viewProjection", viewProjection);
     DrawGrounds(list, camera.Layers);
-    DrawSprites(list, camera, viewProjection);
+    DrawFlatShapes(list, camera, viewProjection);
   }
   glViewport(0, 0, target.Size.x, target.Size.y);
   DrawOverPicture(light);
@@ -547,7 +555,7 @@ void Renderer::DrawShadows(const DrawList& list, const CameraView& camera, float
     glBindSampler(3, _heightSampler);
     glBindVertexArray(_empty);
     glDrawArrays(GL_TRIANGLES, 0, 3);
-    ++_drawCalls;
+    ++_calls;
     glBindSampler(3, 0);
     glActiveTexture(GL_TEXTURE0);
     glEnable(GL_DEPTH_TEST);
@@ -607,7 +615,7 @@ void Renderer::DrawModels(const DrawList& list, const glm::mat4& viewProjection,
     glBindBuffer(GL_ARRAY_BUFFER, _instances);
     glVertexAttribIPointer(4, 1, GL_UNSIGNED_INT, 0, reinterpret_cast<void*>(call.First * sizeof(uint32_t)));
     glDrawElementsInstanced(GL_TRIANGLES, mesh.IndexCount, GL_UNSIGNED_INT, nullptr, int(call.Count));
-    ++_drawCalls;
+    ++_calls;
   }
 }
 
@@ -635,65 +643,67 @@ void Renderer::DrawGrounds(const DrawList& list, uint32_t layers) {
     _groundShader->Set("area", glm::vec4(ground.Minimum(), ground.Maximum()));
     _groundShader->Set("height", ground.Height());
     glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
-    ++_drawCalls;
+    ++_calls;
   }
   glEnable(GL_CULL_FACE);
 }
 
-void Renderer::DrawSprites(const DrawList& list, const CameraView& camera, const glm::mat4& viewProjection) {
-  thread_local std::vector<std::pair<float, const Sprite*>> order;
-  thread_local std::vector<SpriteInstance> instances;
+void Renderer::DrawFlatShapes(const DrawList& list, const CameraView& camera, const glm::mat4& viewProjection) {
+  thread_local std::vector<std::pair<float, const FlatShape*>> order;
+  thread_local std::vector<FlatInstance> instances;
   order.clear();
   instances.clear();
   const glm::vec3 forward = camera.Rotation * glm::vec3(0, 0, 1);
-  for (const Sprite& sprite : list._sprites)
-    if (camera.Layers >> sprite.Layer & 1) {
+  for (const FlatShape& shape : list._flatShapes)
+    if (camera.Layers >> shape.Layer & 1) {
       // What lies on the ground is under all that stands on it.
-      const float far = glm::dot(sprite.Position - camera.Position, forward);
-      order.emplace_back(sprite.OnGround ? far + 1e4f : far, &sprite);
+      const float far = glm::dot(shape.Position - camera.Position, forward);
+      order.emplace_back(shape.OnGround ? far + 1e4f : far, &shape);
     }
   if (order.empty()) return;
-  std::stable_sort(order.begin(), order.end(), [](const auto& a, const auto& b) { return a.first > b.first; });
+  std::sort(order.begin(), order.end(), [](const auto& a, const auto& b) {
+    return a.first != b.first ? a.first > b.first : a.second < b.second;
+  });  // equally far ones keep to their places in the list
 
-  for (const auto& [far, sprite] : order) {
-    const float c = std::cos(sprite->Turn), s = std::sin(sprite->Turn);
-    glm::vec3 right(1, 0, 0), up(0, 0, 1), center = sprite->Position;
-    if (sprite->OnGround) {
+  for (const auto& [far, shape] : order) {
+    const float c = std::cos(shape->Turn), s = std::sin(shape->Turn);
+    glm::vec3 right(1, 0, 0), up(0, 0, 1), center = shape->Position;
+    if (shape->OnGround) {
       center.y += 0.01f;
     } else {
       right = camera.Rotation * right;
       up = camera.Rotation * glm::vec3(0, 1, 0);
     }
-    const glm::vec2 half = sprite->Size * 0.5f;
+    const glm::vec2 half = shape->Size * 0.5f;
     instances.push_back({center, (right * c + up * s) * half.x, (up * c - right * s) * half.y,
-                         glm::vec4(half, std::min({sprite->Radius, half.x, half.y}), sprite->Border), sprite->Part,
-                         sprite->Color, sprite->BorderColor, sprite->EmptyColor,
-                         glm::vec2(float(sprite->Shape), sprite->Fill)});
+                         glm::vec4(half, std::min({shape->Radius, half.x, half.y}), shape->Border),
+                         Rectangle(shape->Image), shape->Color, shape->BorderColor, shape->EmptyColor,
+                         glm::vec2(float(shape->Of), shape->Fill)});
   }
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glDepthMask(GL_FALSE);
   glDisable(GL_CULL_FACE);
-  _spriteShader->Use();
-  _spriteShader->Set("viewProjection", viewProjection);
-  _spriteShader->Set("picture", 2);
-  glBindVertexArray(_spriteArray);
-  glBindBuffer(GL_ARRAY_BUFFER, _spriteBuffer);
+  _flatShader->Use();
+  _flatShader->Set("viewProjection", viewProjection);
+  _flatShader->Set("picture", 2);
+  glBindVertexArray(_flatArray);
+  glBindBuffer(GL_ARRAY_BUFFER, _flatBuffer);
   for (size_t first = 0; first < order.size();) {
     // Shapes without a texture go along with any.
-    unsigned texture = order[first].second->Texture;
+    unsigned texture = order[first].second->Image.Texture;
     size_t end = first + 1;
     for (; end < order.size(); ++end) {
-      const unsigned next = order[end].second->Texture;
+      const unsigned next = order[end].second->Image.Texture;
       if (texture && next && next != texture) break;
       if (next) texture = next;
     }
     glActiveTexture(GL_TEXTURE2);
     glBindTexture(GL_TEXTURE_2D, texture);
     glActiveTexture(GL_TEXTURE0);
-    glBufferData(GL_ARRAY_BUFFER, ptrdiff_t((end - first) * sizeof(SpriteInstance)), &instances[first], GL_STREAM_DRAW);
+    glBufferData(GL_ARRAY_BUFFER, ptrdiff_t((end - first) * sizeof(FlatInstance)), &instances[first], GL_STREAM_DRAW);
     glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, int(end - first));
-    ++_drawCalls;
+    ++_calls;
     first = end;
   }
   glEnable(GL_CULL_FACE);
@@ -714,11 +724,11 @@ void Renderer::DrawOverPicture(const SceneLight& light) {
   _overShader->Set("mistEnd", std::max(light.MistEnd, 0.01f));
   glBindVertexArray(_empty);
   glDrawArrays(GL_TRIANGLES, 0, 3);
-  ++_drawCalls;
+  ++_calls;
   glDisable(GL_BLEND);
 }
 
-unsigned Renderer::DrawBlurred(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light) {
+Sprite Renderer::DrawBlurred(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light) {
   const glm::ivec2 size = glm::max(_device.Size() / 2, glm::ivec2(1));
   if (size != _blurSize) {
     glDeleteFramebuffers(2, _blurFramebuffers);
@@ -739,9 +749,7 @@ unsigned Renderer::DrawBlurred(const DrawList& list, std::span<const CameraView>
     }
     _blurSize = size;
   }
-  const int drawCalls = _drawCalls;
   DrawTo({_blurFramebuffers[0], size}, list, cameras, light);
-  _drawCalls = drawCalls;
 
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
@@ -756,7 +764,7 @@ unsigned Renderer::DrawBlurred(const DrawList& list, std::span<const CameraView>
   }
   glBindVertexArray(0);
   _device.BindScreen();
-  return _blurTextures[0];
+  return {_blurTextures[0], {0, 1, 1, -1}};
 }
 
 }  // namespace Engine
