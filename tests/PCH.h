@@ -1,6 +1,6 @@
 #pragma once
 
+#include "engine/PCH.h"
+
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-
-#include "engine/PCH.h"

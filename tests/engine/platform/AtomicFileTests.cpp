@@ -1,11 +1,11 @@
 #include "engine/platform/AtomicFile.h"
+#include "tests/engine/platform/TemporaryFolder.h"
 
 #include <csignal>
+
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
-
-#include "tests/engine/platform/TemporaryFolder.h"
 
 using namespace Engine;
 using testing::ElementsAre;
