@@ -1,10 +1,25 @@
 #include "engine/audio/AudioDevice.h"
 
 #include <SDL.h>
+#include <dlfcn.h>
 
 namespace Engine {
 
+namespace {
+
+void IgnoreMessage(const char* file, int line, const char* function, int error, const char* format, ...) {}
+
+// ALSA would tell the standard error in eight lines what SDL tells us in one.
+void SilenceAlsaMessages() {
+  auto setHandler =
+      reinterpret_cast<int (*)(decltype(&IgnoreMessage))>(dlsym(RTLD_DEFAULT, "snd_lib_error_set_handler"));
+  if (setHandler) setHandler(&IgnoreMessage);
+}
+
+}  // namespace
+
 AudioDevice::AudioDevice() {
+  SilenceAlsaMessages();
   SDL_AudioSpec wanted{};
   wanted.freq = AudioMixer::FramesPerSecond;
   wanted.format = AUDIO_F32SYS;
