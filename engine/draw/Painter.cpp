@@ -417,7 +417,7 @@ void Painter::Ring(glm::vec2 center, float radius, const RingStyle& style) {
   shape->Colors[1] = Pack(style.Track);
 }
 
-void Painter::Picture(const Rect& place, const Sprite& sprite, const PictureStyle& style) {
+void Painter::Picture(const Rect& place, const TexturePart& sprite, const PictureStyle& style) {
   if (sprite.Texture == 0) return;
   Rect shown = place, part = sprite.Part;
   const float amount = glm::clamp(style.Amount, 0.f, 1.f);
@@ -440,7 +440,7 @@ void Painter::Picture(const Rect& place, const Sprite& sprite, const PictureStyl
       glm::clamp(glm::vec4(part.X, part.Y, part.Right(), part.Bottom()), 0.f, 1.f) * 65535.f + 0.5f);
 
   const int slot = SlotFor(sprite.Texture);
-  if (style.Shadow.A > 0)
+  if (style.Shadow.a > 0)
     if (Shape* shadow = Add(SilhouetteKind, shown.Moved(style.ShadowOffset), style.ShadowBlur)) {
       shadow->Numbers[0] = style.ShadowBlur;
       shadow->Part = corners;
@@ -465,11 +465,11 @@ void Painter::Text(const TextLayout& layout, glm::vec2 position, const TextLook&
     const auto found = _materials.find(runs[run].Material);
     return found == _materials.end() ? look : found->second;
   };
-  bool shadows = look.Shadow.A > 0, outlines = look.OutlineWidth > 0;
+  bool shadows = look.Shadow.a > 0, outlines = look.OutlineWidth > 0;
   for (const RichText::Run& run : runs) {
     if (run.Material.empty()) continue;
     const TextLook& own = lookOf(uint16_t(&run - runs.data()));
-    shadows |= own.Shadow.A > 0;
+    shadows |= own.Shadow.a > 0;
     outlines |= own.OutlineWidth > 0;
   }
 
@@ -500,7 +500,7 @@ void Painter::Text(const TextLayout& layout, glm::vec2 position, const TextLook&
         if (Shape* shape = Add(PictureKind, place, 0)) {
           shape->Part = entry.Part;
           shape->Sheet = uint8_t(slot);
-          shape->Colors[0] = Pack(Color(1, 1, 1, own.Fill.A));
+          shape->Colors[0] = Pack(Color(1, 1, 1, own.Fill.a));
         }
         continue;
       }
@@ -521,17 +521,17 @@ void Painter::Text(const TextLayout& layout, glm::vec2 position, const TextLook&
   const auto here = [](const TextLook&) { return glm::vec2(0); };
   if (shadows)
     letters([](const TextLook& own, const RichText::Run&) { return own.Shadow; },
-            [](const TextLook& own) { return own.Shadow.A > 0 ? own.OutlineWidth : -1; },
+            [](const TextLook& own) { return own.Shadow.a > 0 ? own.OutlineWidth : -1; },
             [](const TextLook& own) { return own.ShadowBlur; }, [](const TextLook& own) { return own.ShadowOffset; },
             false);
   if (outlines)
     letters([](const TextLook& own, const RichText::Run&) { return own.Outline; },
             [](const TextLook& own) { return own.OutlineWidth > 0 ? own.OutlineWidth : -1; }, none, here, false);
-  letters([](const TextLook& own, const RichText::Run& run) { return run.Tint ? run.Tint->Faded(own.Fill.A) : own.Fill; },
+  letters([](const TextLook& own, const RichText::Run& run) { return run.Tint ? run.Tint->Faded(own.Fill.a) : own.Fill; },
           none, none, here, true);
   if (_icons)
     for (const TextLayout::Icon& icon : layout.Icons())
-      Picture(icon.Place, _icons(icon.Name), {.Tint = Color(1, 1, 1, look.Fill.A)});
+      Picture(icon.Place, _icons(icon.Name), {.Tint = Color(1, 1, 1, look.Fill.a)});
   _state = before;
 }
 
