@@ -16,8 +16,8 @@ class CancelState : public Object {
  public:
   void Cancel();
   bool cancelled = false;
-  Link<AtToken> waits;
-  Link<AtToken> callbacks;
+  ListLink<AtToken> waits;
+  ListLink<AtToken> callbacks;
 };
 
 // Asks a piece of work to end. A token is a value: it may be asked after its source is gone.
@@ -39,7 +39,7 @@ class CancellationToken {
 };
 
 // Runs once, inside the call that cancels; at once if the token is cancelled already. Dropping it forgets the call.
-class CancellationCallback : private Link<AtToken> {
+class CancellationCallback : private ListLink<AtToken> {
  public:
   CancellationCallback() = default;
   CancellationCallback(const CancellationToken& token, std::function<void()> action) { Set(token, std::move(action)); }

@@ -11,7 +11,7 @@ class WaitRow {
   void Run();
 
  private:
-  Link<AtSource> _waits;
+  ListLink<AtSource> _waits;
 };
 
 // The heartbeat. The host calls the steps of a frame in the one order that everything relies on; what follows here are

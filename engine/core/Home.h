@@ -17,7 +17,7 @@ class Home {
   // Throws Cancelled into every frame that still waits, inner tasks before outer ones.
   void Close();
 
-  void Add(Link<InHome>& wait) { _waits.Append(wait); }
+  void Add(ListLink<InHome>& wait) { _waits.Append(wait); }
   int WaitCount() const;
   const char* Name() const { return _name; }
 
@@ -36,7 +36,7 @@ class Home {
 
  private:
   const char* _name;
-  Link<InHome> _waits;
+  ListLink<InHome> _waits;
 };
 
 }  // namespace Engine

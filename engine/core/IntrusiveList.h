@@ -5,18 +5,18 @@ namespace Engine {
 // A place in a ring. A link leaves its ring by itself when it dies, so nobody has to remember to unsubscribe.
 // The tag tells apart the several rings that one object can be in.
 template <class Tag>
-class Link {
+class ListLink {
  public:
-  Link() = default;
-  Link(const Link&) = delete;
-  Link& operator=(const Link&) = delete;
-  ~Link() { Unlink(); }
+  ListLink() = default;
+  ListLink(const ListLink&) = delete;
+  ListLink& operator=(const ListLink&) = delete;
+  ~ListLink() { Unlink(); }
 
   bool IsEmpty() const { return _after == this; }
-  Link* First() const { return _after; }
-  Link* After() const { return _after; }
+  ListLink* First() const { return _after; }
+  ListLink* After() const { return _after; }
 
-  void Append(Link& link) {
+  void Append(ListLink& link) {
     link.Unlink();
     link._before = _before;
     link._after = this;
@@ -31,7 +31,7 @@ class Link {
   }
 
   // Moves all of another ring behind what is here.
-  void TakeAll(Link& from) {
+  void TakeAll(ListLink& from) {
     if (from.IsEmpty()) return;
     from._after->_before = _before;
     from._before->_after = this;
@@ -41,8 +41,8 @@ class Link {
   }
 
  private:
-  Link* _before = this;
-  Link* _after = this;
+  ListLink* _before = this;
+  ListLink* _after = this;
 };
 
 }  // namespace Engine

@@ -44,7 +44,7 @@ void Home::Close() {
                      static_cast<Wait*>(link)->GetTask()->where.function_name());
       std::abort();
     }
-    Link<InHome> now;
+    ListLink<InHome> now;
     now.TakeAll(_waits);
     while (!now.IsEmpty()) static_cast<Wait*>(now.First())->CancelNow();
   }
@@ -60,15 +60,15 @@ void Wait::Suspend(TaskFrame& task, const CancellationToken& token, bool inHome)
 }
 
 void Wait::Continue() {
-  Link<AtSource>::Unlink();
-  Link<InHome>::Unlink();
-  Link<AtToken>::Unlink();
+  ListLink<AtSource>::Unlink();
+  ListLink<InHome>::Unlink();
+  ListLink<AtToken>::Unlink();
   Home::Enter enter(_task->home);  // what a task makes belongs where the task belongs
   _task->handle.resume();
 }
 
 void Wait::CancelAtNextUpdate() {
-  Link<AtToken>::Unlink();
+  ListLink<AtToken>::Unlink();
   _cancelled = true;
   if (!_standsInRow) FrameLoop::Get().Update.Append(*this);
 }
@@ -77,7 +77,7 @@ void CancelState::Cancel() {
   if (cancelled) return;
   cancelled = true;
   while (!waits.IsEmpty()) static_cast<Wait*>(waits.First())->CancelAtNextUpdate();
-  Link<AtToken> now;
+  ListLink<AtToken> now;
   now.TakeAll(callbacks);
   while (!now.IsEmpty()) {
     auto* callback = static_cast<CancellationCallback*>(now.First());

@@ -34,7 +34,7 @@ struct TaskFrame {
 };
 
 // One suspended co_await. It lives inside the frame that waits and leaves every ring by itself.
-class Wait : public Link<AtSource>, public Link<InHome>, public Link<AtToken> {
+class Wait : public ListLink<AtSource>, public ListLink<InHome>, public ListLink<AtToken> {
  public:
   virtual ~Wait() = default;
   // Asked once a frame of waits that stand in a row of the frame loop.
@@ -81,7 +81,7 @@ template <class First, class... Rest>
 constexpr bool OutliveWaits<First, Rest...> = IsKeptAlive<First> && (!std::is_reference_v<Rest> && ...);
 
 struct PromiseBase : TaskFrame {
-  Link<AtSource> waiter;
+  ListLink<AtSource> waiter;
   std::exception_ptr error;
   bool done = false;
   bool dropped = false;
@@ -125,9 +125,9 @@ struct PromiseBase : TaskFrame {
       }
       if (promise.waiter.IsEmpty()) return std::noop_coroutine();
       auto* wait = static_cast<Wait*>(promise.waiter.First());
-      wait->Link<AtSource>::Unlink();
-      wait->Link<InHome>::Unlink();
-      wait->Link<AtToken>::Unlink();
+      wait->ListLink<AtSource>::Unlink();
+      wait->ListLink<InHome>::Unlink();
+      wait->ListLink<AtToken>::Unlink();
       return wait->GetTask()->handle;
     }
     void await_resume() noexcept {}
@@ -237,7 +237,7 @@ class Completion {
   struct State : Object {
     std::optional<T> value;
     bool cancelled = false;
-    Link<AtSource> waits;
+    ListLink<AtSource> waits;
   };
 
  public:
@@ -283,7 +283,7 @@ class Completion {
  private:
   void ResumeAll() {
     Ref<State> keep = _state;
-    Link<AtSource> now;
+    ListLink<AtSource> now;
     now.TakeAll(keep->waits);
     while (!now.IsEmpty()) static_cast<Wait*>(now.First())->Continue();
   }

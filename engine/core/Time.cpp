@@ -5,7 +5,7 @@
 namespace Engine {
 
 void WaitRow::Run() {
-  Link<AtSource> now;
+  ListLink<AtSource> now;
   now.TakeAll(_waits);
   while (!now.IsEmpty()) {
     auto* wait = static_cast<Wait*>(now.First());
