@@ -1,15 +1,3 @@
 #pragma once
-
-#include <algorithm>
-#include <cmath>
-#include <cstdint>
-#include <functional>
-#include <map>
-#include <memory>
-#include <optional>
-#include <stdexcept>
-#include <string>
-#include <string_view>
-#include <unordered_map>
-#include <utility>
-#include <vector>
+// Read once for the whole library. Only what nearly every file needs, and nothing that is slow to read.
+#include "engine/core/Core.h"

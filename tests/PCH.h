@@ -1,6 +1,5 @@
 #pragma once
-
-#include "engine/PCH.h"
-
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+
+#include "engine/core/Core.h"

@@ -1,0 +1,78 @@
+#include "engine/core/EnumNames.h"
+
+#include "engine/core/Text.h"
+
+#include <charconv>
+
+namespace Engine {
+
+EnumTable::EnumTable(std::string_view type, bool flags, std::string_view names, const std::vector<std::int64_t>& values)
+    : type(type), flags(flags) {
+  // The names arrive as they stand in the source: "Spring, Summer".
+  std::vector<std::string_view> parts = SplitText(names, ',');
+  for (std::size_t i = 0; i < values.size() && i < parts.size(); ++i) {
+    entries.push_back({TrimText(parts[i]), values[i]});
+  }
+}
+
+const Enumerator* EnumTable::Find(std::int64_t value) const {
+  for (const Enumerator& entry : entries) {
+    if (entry.value == value) return &entry;
+  }
+  return nullptr;
+}
+
+const Enumerator* EnumTable::Find(std::string_view name) const {
+  for (const Enumerator& entry : entries) {
+    if (entry.name == name) return &entry;
+  }
+  for (const Enumerator& entry : entries) {
+    if (EqualsIgnoringCase(entry.name, name)) return &entry;
+  }
+  return nullptr;
+}
+
+std::string EnumTable::ToText(std::int64_t value) const {
+  if (const Enumerator* entry = Find(value)) return std::string(entry->name);
+  std::int64_t rest = value;
+  std::string text;
+  if (flags) {
+    for (const Enumerator& entry : entries) {
+      if (entry.value == 0 || (value & entry.value) != entry.value || (rest & entry.value) == 0) continue;
+      text += (text.empty() ? "" : ", ") + std::string(entry.name);
+      rest &= ~entry.value;
+    }
+  }
+  return rest == 0 && !text.empty() ? text : std::to_string(value);
+}
+
+bool EnumTable::FromText(std::string_view text, std::int64_t& value) const {
+  text = TrimText(text);
+  if (const Enumerator* entry = Find(text)) {
+    value = entry->value;
+    return true;
+  }
+  const char* end = text.data() + text.size();
+  std::int64_t number = 0;
+  if (auto [rest, error] = std::from_chars(text.data(), end, number); error == std::errc{} && rest == end) {
+    value = number;
+    return true;
+  }
+  if (!flags || text.find(',') == std::string_view::npos) return false;
+  std::int64_t combined = 0;
+  for (std::string_view part : SplitText(text, ',')) {
+    const Enumerator* entry = Find(TrimText(part));
+    if (!entry) return false;
+    combined |= entry->value;
+  }
+  value = combined;
+  return true;
+}
+
+std::string EnumTable::AllNames() const {
+  std::string all;
+  for (const Enumerator& entry : entries) all += (all.empty() ? "" : ", ") + std::string(entry.name);
+  return all;
+}
+
+}  // namespace Engine

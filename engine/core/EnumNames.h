@@ -1,0 +1,74 @@
+#pragma once
+#include <cstdint>
+#include <initializer_list>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+namespace Engine {
+
+struct Enumerator {
+  std::string_view name;
+  std::int64_t value;
+};
+
+// The enumerators of one type, in the order they were named.
+struct EnumTable {
+  std::string_view type;
+  bool flags = false;  // values may be combined
+  std::vector<Enumerator> entries;
+
+  EnumTable(std::string_view type, bool flags, std::string_view names, const std::vector<std::int64_t>& values);
+
+  // Null for a value without a name, and for combined flags.
+  const Enumerator* Find(std::int64_t value) const;
+  // Exactly, or else ignoring case.
+  const Enumerator* Find(std::string_view name) const;
+
+  // "Money"; "Walk, Carry" for combined flags; the number where there is no name.
+  std::string ToText(std::int64_t value) const;
+  // Understands everything ToText writes.
+  bool FromText(std::string_view text, std::int64_t& value) const;
+  // "None, Money, Crystals"
+  std::string AllNames() const;
+};
+
+// Gives an enumeration its names. Stands beside the enumeration, in its namespace:
+//   enum class Season { Spring, Summer };
+//   ENUM_NAMES(Season, Spring, Summer)
+#define ENUM_NAMES(Enumeration, ...) ENUM_TABLE(Enumeration, false, __VA_ARGS__)
+// The same for values that are combined bit by bit.
+#define ENUM_FLAGS(Enumeration, ...) ENUM_TABLE(Enumeration, true, __VA_ARGS__)
+#define ENUM_TABLE(Enumeration, areFlags, ...)                                                \
+  inline const ::Engine::EnumTable& EnumTableOf(Enumeration) {                                \
+    using enum Enumeration;                                                                   \
+    static const ::Engine::EnumTable table(#Enumeration, areFlags, #__VA_ARGS__,              \
+                                           ::Engine::EnumValues<Enumeration>({__VA_ARGS__})); \
+    return table;                                                                             \
+  }
+
+template <class E>
+std::vector<std::int64_t> EnumValues(std::initializer_list<E> values) {
+  std::vector<std::int64_t> numbers;
+  for (E value : values) numbers.push_back(static_cast<std::int64_t>(value));
+  return numbers;
+}
+
+template <class E>
+concept NamedEnum = std::is_enum_v<E> && requires(E value) { EnumTableOf(value); };
+
+template <NamedEnum E>
+std::string EnumName(E value) {
+  return EnumTableOf(value).ToText(static_cast<std::int64_t>(value));
+}
+
+template <NamedEnum E>
+bool ParseEnum(std::string_view text, E& value) {
+  std::int64_t number = 0;
+  if (!EnumTableOf(value).FromText(text, number)) return false;
+  value = static_cast<E>(number);
+  return true;
+}
+
+}  // namespace Engine

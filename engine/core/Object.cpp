@@ -1,0 +1,46 @@
+#include "engine/core/Object.h"
+
+#include <cstdio>
+#include <cstdlib>
+
+#include "engine/core/Home.h"
+
+namespace Engine {
+namespace {
+int objectCount = 0;
+}
+
+Object::Object() : _home(Home::Current()) { ++objectCount; }
+
+Object::~Object() {
+  MarkGone();
+  if (_weakFlag && --_weakFlag->references == 0) delete _weakFlag;
+  --objectCount;
+  if (_references != Dying && _references != 1) {
+    std::fputs("A task that was started in a destructor outlives its object.\n", stderr);
+    std::abort();
+  }
+}
+
+int Object::Count() { return objectCount; }
+
+void Object::Release() const {
+  if (--_references > 0) return;
+  _references = Dying;
+  delete this;
+}
+
+void Object::MarkGone() {
+  _gone = true;
+  if (_weakFlag) _weakFlag->alive = false;
+}
+
+WeakFlag* Object::GetWeakFlag() const {
+  if (!_weakFlag) {
+    _weakFlag = new WeakFlag;
+    _weakFlag->alive = !_gone;
+  }
+  return _weakFlag;
+}
+
+}  // namespace Engine

@@ -1,0 +1,36 @@
+#include "engine/core/Reactive.h"
+
+#include "engine/core/Time.h"
+
+namespace Engine::Detail {
+namespace {
+
+Task<> RunAfter(Ref<CancelState> state, double seconds, std::function<void()> action) {
+  co_await Seconds(seconds, CancellationToken(state));
+  action();
+}
+
+Task<> RunAtEndOfUpdate(Ref<CancelState> state, std::function<void()> action) {
+  co_await EndOfUpdate(CancellationToken(state));
+  action();
+}
+
+Subscription EndWith(Ref<CancelState> state) {
+  return Subscription([state] { state->Cancel(); });
+}
+
+}  // namespace
+
+Subscription After(double seconds, std::function<void()> action) {
+  auto state = New<CancelState>();
+  RunAfter(state, seconds, std::move(action)).Forget();
+  return EndWith(state);
+}
+
+Subscription AtEndOfUpdate(std::function<void()> action) {
+  auto state = New<CancelState>();
+  RunAtEndOfUpdate(state, std::move(action)).Forget();
+  return EndWith(state);
+}
+
+}  // namespace Engine::Detail

@@ -1,0 +1,602 @@
+#pragma once
+#include <algorithm>
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+#include "engine/core/Object.h"
+#include "engine/core/Task.h"
+
+// Values that tell of their changes. Everybody who listens is called synchronously, inside the change, in the order of
+// subscribing. A listener may do anything meanwhile: subscribe, leave, change the value again, destroy its source.
+namespace Engine {
+
+// Ends a subscription when it goes.
+class Subscription {
+ public:
+  Subscription() = default;
+  explicit Subscription(std::function<void()> end) : _end(std::move(end)) {}
+  Subscription(Subscription&& other) noexcept : _end(std::exchange(other._end, nullptr)) {}
+  Subscription& operator=(Subscription&& other) noexcept {
+    if (this != &other) {
+      Dispose();
+      _end = std::exchange(other._end, nullptr);
+    }
+    return *this;
+  }
+  ~Subscription() { Dispose(); }
+  void Dispose() {
+    if (auto end = std::exchange(_end, nullptr)) end();
+  }
+  explicit operator bool() const { return static_cast<bool>(_end); }
+
+ private:
+  std::function<void()> _end;
+};
+
+// Subscriptions that end together. Clear makes room for new ones; after Dispose newcomers end at once.
+class Subscriptions {
+ public:
+  void Add(Subscription subscription) {
+    if (!_isDisposed) _all.push_back(std::move(subscription));
+  }
+  Subscriptions& operator+=(Subscription subscription) {
+    Add(std::move(subscription));
+    return *this;
+  }
+  void Clear() {
+    auto all = std::exchange(_all, {});
+    for (auto& one : all) one.Dispose();
+  }
+  void Dispose() {
+    _isDisposed = true;
+    Clear();
+  }
+  ~Subscriptions() { Clear(); }
+  Subscriptions() = default;
+  Subscriptions(Subscriptions&&) = default;
+  Subscriptions& operator=(Subscriptions&&) = default;
+
+ private:
+  std::vector<Subscription> _all;
+  bool _isDisposed = false;
+};
+
+namespace Detail {
+
+template <class T>
+class Listeners {
+  struct Listener : Object {
+    std::function<void(const T&)> action;
+    bool isGone = false;
+  };
+  struct State : Object {
+    std::vector<Ref<Listener>> all;
+    int walks = 0;  // while somebody walks the list, leavers only mark themselves
+    bool isDisposed = false;
+    void Sweep() {
+      if (walks == 0) std::erase_if(all, [](auto& listener) { return listener->isGone; });
+    }
+  };
+
+ public:
+  Listeners() = default;
+  Listeners(const Listeners&) = delete;
+  ~Listeners() { Dispose(); }
+
+  Subscription Add(std::function<void(const T&)> action) const {
+    if (_isDisposed) return {};
+    if (!_state) _state = New<State>();
+    auto listener = New<Listener>();
+    listener->action = std::move(action);
+    _state->all.push_back(listener);
+    return Subscription([state = _state, listener] {
+      listener->isGone = true;
+      state->Sweep();
+    });
+  }
+
+  // goOn is asked before each call: a value that has changed again meanwhile needs no further telling.
+  template <class GoOn>
+  void Notify(const T& value, GoOn goOn) const {
+    if (!_state || _state->all.empty()) return;
+    Ref<State> state = _state;  // the source may be destroyed by a listener
+    const std::size_t count = state->all.size();
+    struct Walk {
+      State& state;
+      explicit Walk(State& s) : state(s) { ++state.walks; }
+      ~Walk() {
+        --state.walks;
+        state.Sweep();
+      }
+    } walk(*state);
+    for (std::size_t i = 0; i < count && !state->isDisposed && goOn(); ++i) {
+      Ref<Listener> listener = state->all[i];
+      if (!listener->isGone) listener->action(value);
+    }
+  }
+  void Notify(const T& value) const {
+    Notify(value, [] { return true; });
+  }
+
+  void Dispose() {
+    _isDisposed = true;
+    if (_state) _state->isDisposed = true;
+  }
+  bool IsDisposed() const { return _isDisposed; }
+  bool HasAny() const { return _state && !_state->all.empty(); }
+
+ private:
+  mutable Ref<State> _state;
+  bool _isDisposed = false;
+};
+
+}  // namespace Detail
+
+// A stream of values that can be filtered and joined before somebody listens. Made from a source and used at once: it
+// does not keep the source.
+template <class T>
+class Stream {
+ public:
+  using Action = std::function<void(const T&)>;
+  using Source = std::function<Subscription(Action)>;
+  Stream(Source source) : _source(std::move(source)) {}
+
+  [[nodiscard]] Subscription Subscribe(Action action) const { return _source(std::move(action)); }
+
+  Stream Where(std::function<bool(const T&)> condition) const {
+    return {[source = _source, condition](Action next) {
+      return source([condition, next](const T& value) {
+        if (condition(value)) next(value);
+      });
+    }};
+  }
+  template <class F, class U = std::decay_t<std::invoke_result_t<F, const T&>>>
+  Stream<U> Select(F map) const {
+    return Stream<U>([source = _source, map](std::function<void(const U&)> next) {
+      return source([map, next](const T& value) { next(map(value)); });
+    });
+  }
+  Stream Skip(int count) const {
+    return {[source = _source, count](Action next) {
+      return source([left = count, next](const T& value) mutable {
+        if (left > 0) --left;
+        else next(value);
+      });
+    }};
+  }
+  Stream DistinctUntilChanged() const {
+    return {[source = _source](Action next) {
+      return source([last = std::optional<T>(), next](const T& value) mutable {
+        if (last && *last == value) return;
+        last = value;
+        next(value);
+      });
+    }};
+  }
+  // Each value together with the one before it.
+  Stream<std::pair<T, T>> Pairwise() const {
+    return Stream<std::pair<T, T>>([source = _source](std::function<void(const std::pair<T, T>&)> next) {
+      return source([last = std::optional<T>(), next](const T& value) mutable {
+        auto before = std::exchange(last, value);
+        if (before) next({*before, value});
+      });
+    });
+  }
+  Stream Merge(Stream other) const {
+    return {[a = _source, b = other._source](Action next) {
+      auto both = std::make_shared<std::pair<Subscription, Subscription>>();
+      both->first = a(next);
+      both->second = b(next);
+      return Subscription([both] {
+        both->first.Dispose();
+        both->second.Dispose();
+      });
+    }};
+  }
+  // The newest values of both, once each has had one.
+  template <class U>
+  Stream<std::pair<T, U>> CombineLatest(Stream<U> other) const;
+  // Ends for good when the other stream gives its first value.
+  template <class U>
+  Stream TakeUntil(Stream<U> other) const;
+  // Only the first value, then it ends by itself.
+  Stream First() const {
+    return {[source = _source](Action next) {
+      auto subscription = std::make_shared<Subscription>();
+      auto isOver = std::make_shared<bool>(false);
+      *subscription = source([next, subscription, isOver](const T& value) {
+        if (std::exchange(*isOver, true)) return;
+        subscription->Dispose();
+        next(value);
+      });
+      if (*isOver) subscription->Dispose();
+      return Subscription([subscription] { subscription->Dispose(); });
+    }};
+  }
+  // The newest value of each frame, at the end of its update.
+  Stream SampleFrame() const;
+  // A value counts once nothing newer has come for that long (scaled time).
+  Stream Debounce(double seconds) const;
+  // Later by that much (scaled time).
+  Stream Delay(double seconds) const;
+
+  // Waits for the first value that fits.
+  struct FirstAwaiter : Wait {
+    FirstAwaiter(Source source, std::function<bool(const T&)> fits, CancellationToken token)
+        : _source(std::move(source)), _fits(std::move(fits)), _token(std::move(token)) {}
+    bool await_ready() {
+      _token.ThrowIfCancelled();
+      _subscription = _source([this](const T& value) { Hear(value); });
+      return _value.has_value();
+    }
+    template <class Promise>
+    void await_suspend(std::coroutine_handle<Promise> handle) {
+      _isWaiting = true;
+      Suspend(handle.promise(), _token);
+    }
+    T await_resume() {
+      _subscription.Dispose();
+      ThrowIfCancelled();
+      return std::move(*_value);
+    }
+
+   private:
+    void Hear(const T& value) {
+      if (_value || IsCancelled() || (_fits && !_fits(value))) return;
+      _value = value;
+      if (_isWaiting) Continue();
+    }
+    Source _source;
+    std::function<bool(const T&)> _fits;
+    CancellationToken _token;
+    Subscription _subscription;
+    std::optional<T> _value;
+    bool _isWaiting = false;
+  };
+  FirstAwaiter WaitFirst(CancellationToken token = {}) const { return {_source, nullptr, std::move(token)}; }
+  FirstAwaiter WaitFirst(std::function<bool(const T&)> fits, CancellationToken token = {}) const {
+    return {_source, std::move(fits), std::move(token)};
+  }
+
+ private:
+  template <class U>
+  friend class Stream;
+  Source _source;
+};
+
+// Says something to all who listen now.
+template <class T>
+class Subject {
+ public:
+  void Send(const T& value = {}) const { _listeners.Notify(value); }
+  [[nodiscard]] Subscription Subscribe(std::function<void(const T&)> action) const {
+    return _listeners.Add(std::move(action));
+  }
+  // For listeners that don't care what was said.
+  template <class F>
+    requires(std::is_invocable_v<F> && !std::is_invocable_v<F, const T&>)
+  [[nodiscard]] Subscription Subscribe(F action) const {
+    return _listeners.Add([action](const T&) { action(); });
+  }
+  Stream<T> AsStream() const {
+    return {[this](std::function<void(const T&)> action) { return Subscribe(std::move(action)); }};
+  }
+  operator Stream<T>() const { return AsStream(); }
+  void Dispose() { _listeners.Dispose(); }
+  bool HasListeners() const { return _listeners.HasAny(); }
+
+ private:
+  Detail::Listeners<T> _listeners;
+};
+using Signal = Subject<Unit>;
+
+// A value that tells of its changes: to a newcomer what it is now, then each change to something different.
+// A const Property is the read-only view of it. After Dispose it keeps its last value, and setting it does nothing.
+template <class T>
+class Property {
+ public:
+  Property() = default;
+  Property(T value) : _value(std::move(value)) {}
+  Property(const Property&) = delete;
+
+  const T& Get() const { return _value; }
+  operator const T&() const { return _value; }
+  void Set(T value) {
+    if (_value == value || _listeners.IsDisposed()) return;
+    SetAndNotify(std::move(value));
+  }
+  Property& operator=(T value) {
+    Set(std::move(value));
+    return *this;
+  }
+  // Tells everybody even when the value is the same.
+  void SetAndNotify(T value) {
+    if (_listeners.IsDisposed()) return;
+    _value = std::move(value);
+    auto version = _version;
+    if (!version) version = _version = std::make_shared<int>(0);
+    const int mine = ++*version;
+    const T now = _value;  // the property may be gone before the last listener has heard
+    _listeners.Notify(now, [&] { return *version == mine; });
+  }
+
+  [[nodiscard]] Subscription Subscribe(std::function<void(const T&)> action) const {
+    action(_value);
+    return _listeners.Add(std::move(action));
+  }
+  // Changes only.
+  [[nodiscard]] Subscription SubscribeToChanges(std::function<void(const T&)> action) const {
+    return _listeners.Add(std::move(action));
+  }
+  Stream<T> AsStream() const {
+    return {[this](std::function<void(const T&)> action) { return Subscribe(std::move(action)); }};
+  }
+  Stream<T> Changes() const {
+    return {[this](std::function<void(const T&)> action) { return SubscribeToChanges(std::move(action)); }};
+  }
+  operator Stream<T>() const { return AsStream(); }
+  typename Stream<T>::FirstAwaiter WaitFor(std::function<bool(const T&)> fits, CancellationToken token = {}) const {
+    return AsStream().WaitFirst(std::move(fits), std::move(token));
+  }
+  typename Stream<T>::FirstAwaiter WaitFor(T value, CancellationToken token = {}) const
+    requires(!std::is_invocable_v<T, const T&>)
+  {
+    return WaitFor([value](const T& now) { return now == value; }, std::move(token));
+  }
+  void Dispose() { _listeners.Dispose(); }
+
+ private:
+  T _value{};
+  std::shared_ptr<int> _version;
+  Detail::Listeners<T> _listeners;
+};
+
+template <class T>
+struct ItemChange {
+  std::size_t index;
+  T item;
+};
+
+template <class T>
+class ReactiveList {
+ public:
+  ReactiveList() = default;
+  ReactiveList(const ReactiveList&) = delete;
+
+  const std::vector<T>& Items() const { return _items; }
+  std::size_t Count() const { return _items.size(); }
+  bool IsEmpty() const { return _items.empty(); }
+  const T& operator[](std::size_t index) const { return _items[index]; }
+  auto begin() const { return _items.begin(); }
+  auto end() const { return _items.end(); }
+  bool Contains(const T& item) const { return std::find(_items.begin(), _items.end(), item) != _items.end(); }
+
+  void Add(T item) { Insert(_items.size(), std::move(item)); }
+  void Insert(std::size_t index, T item) {
+    _items.insert(_items.begin() + static_cast<std::ptrdiff_t>(index), item);
+    _added.Send({index, std::move(item)});
+    _count.Set(_items.size());
+  }
+  bool Remove(const T& item) {
+    auto at = std::find(_items.begin(), _items.end(), item);
+    if (at == _items.end()) return false;
+    RemoveAt(static_cast<std::size_t>(at - _items.begin()));
+    return true;
+  }
+  void RemoveAt(std::size_t index) {
+    T item = std::move(_items[index]);
+    _items.erase(_items.begin() + static_cast<std::ptrdiff_t>(index));
+    _removed.Send({index, std::move(item)});
+    _count.Set(_items.size());
+  }
+  void Clear() {
+    if (_items.empty()) return;
+    _items.clear();
+    _reset.Send();
+    _count.Set(0);
+  }
+
+  const Subject<ItemChange<T>>& Added() const { return _added; }
+  const Subject<ItemChange<T>>& Removed() const { return _removed; }
+  const Signal& WasReset() const { return _reset; }
+  const Property<std::size_t>& CountProperty() const { return _count; }
+
+ private:
+  std::vector<T> _items;
+  Subject<ItemChange<T>> _added;
+  Subject<ItemChange<T>> _removed;
+  Signal _reset;
+  Property<std::size_t> _count{0};
+};
+
+template <class K, class V>
+struct EntryChange {
+  K key;
+  V value;
+  std::optional<V> before = {};
+};
+
+// Keeps the order in which keys came.
+template <class K, class V>
+class ReactiveMap {
+ public:
+  ReactiveMap() = default;
+  ReactiveMap(const ReactiveMap&) = delete;
+
+  std::size_t Count() const { return _entries.size(); }
+  bool Contains(const K& key) const { return Find(key) != nullptr; }
+  const V* Find(const K& key) const {
+    for (auto& [name, value] : _entries)
+      if (name == key) return &value;
+    return nullptr;
+  }
+  const std::vector<std::pair<K, V>>& Entries() const { return _entries; }
+  auto begin() const { return _entries.begin(); }
+  auto end() const { return _entries.end(); }
+
+  // Adds or replaces.
+  void Set(const K& key, V value) {
+    for (auto& [name, old] : _entries) {
+      if (name != key) continue;
+      auto before = std::exchange(old, value);
+      _replaced.Send({key, std::move(value), std::move(before)});
+      return;
+    }
+    _entries.emplace_back(key, value);
+    _added.Send({key, std::move(value)});
+    _count.Set(_entries.size());
+  }
+  bool Remove(const K& key) {
+    auto at = std::find_if(_entries.begin(), _entries.end(), [&](auto& entry) { return entry.first == key; });
+    if (at == _entries.end()) return false;
+    auto entry = std::move(*at);
+    _entries.erase(at);
+    _removed.Send({entry.first, std::move(entry.second)});
+    _count.Set(_entries.size());
+    return true;
+  }
+  void Clear() {
+    if (_entries.empty()) return;
+    _entries.clear();
+    _reset.Send();
+    _count.Set(0);
+  }
+
+  const Subject<EntryChange<K, V>>& Added() const { return _added; }
+  const Subject<EntryChange<K, V>>& Replaced() const { return _replaced; }
+  const Subject<EntryChange<K, V>>& Removed() const { return _removed; }
+  const Signal& WasReset() const { return _reset; }
+  const Property<std::size_t>& CountProperty() const { return _count; }
+
+ private:
+  std::vector<std::pair<K, V>> _entries;
+  Subject<EntryChange<K, V>> _added;
+  Subject<EntryChange<K, V>> _replaced;
+  Subject<EntryChange<K, V>> _removed;
+  Signal _reset;
+  Property<std::size_t> _count{0};
+};
+
+// ---- operators that need more than their own source
+
+namespace Detail {
+// Calls the action after that many seconds of game time, unless the subscription ends first.
+Subscription After(double seconds, std::function<void()> action);
+// Calls the action at the end of this frame's update.
+Subscription AtEndOfUpdate(std::function<void()> action);
+}  // namespace Detail
+
+template <class T>
+template <class U>
+Stream<std::pair<T, U>> Stream<T>::CombineLatest(Stream<U> other) const {
+  return Stream<std::pair<T, U>>([a = _source, b = other._source](std::function<void(const std::pair<T, U>&)> next) {
+    struct Both {
+      std::optional<T> first;
+      std::optional<U> second;
+      Subscription a, b;
+    };
+    auto both = std::make_shared<Both>();
+    auto tell = [next](Both& now) {
+      if (now.first && now.second) next({*now.first, *now.second});
+    };
+    std::weak_ptr<Both> weak = both;
+    both->a = a([weak, tell](const T& value) {
+      if (auto now = weak.lock()) {
+        now->first = value;
+        tell(*now);
+      }
+    });
+    both->b = b([weak, tell](const U& value) {
+      if (auto now = weak.lock()) {
+        now->second = value;
+        tell(*now);
+      }
+    });
+    return Subscription([both] {
+      both->a.Dispose();
+      both->b.Dispose();
+    });
+  });
+}
+
+template <class T>
+template <class U>
+Stream<T> Stream<T>::TakeUntil(Stream<U> other) const {
+  return {[a = _source, b = other._source](Action next) {
+    auto both = std::make_shared<std::pair<Subscription, Subscription>>();
+    auto isOver = std::make_shared<bool>(false);
+    both->second = b([isOver, weak = std::weak_ptr(both)](const U&) {
+      *isOver = true;
+      if (auto subscriptions = weak.lock()) subscriptions->first.Dispose();
+    });
+    if (!*isOver) both->first = a(next);
+    return Subscription([both] {
+      both->first.Dispose();
+      both->second.Dispose();
+    });
+  }};
+}
+
+template <class T>
+Stream<T> Stream<T>::SampleFrame() const {
+  return {[source = _source](Action next) {
+    struct State {
+      std::optional<T> newest;
+      Subscription source, waiting;
+    };
+    auto state = std::make_shared<State>();
+    state->source = source([weak = std::weak_ptr(state), next](const T& value) {
+      auto now = weak.lock();
+      if (!now) return;
+      const bool isWaiting = now->newest.has_value();
+      now->newest = value;
+      if (isWaiting) return;
+      now->waiting = Detail::AtEndOfUpdate([weak, next] {
+        if (auto then = weak.lock()) next(*std::exchange(then->newest, std::nullopt));
+      });
+    });
+    return Subscription([state] {
+      state->source.Dispose();
+      state->waiting.Dispose();
+    });
+  }};
+}
+
+template <class T>
+Stream<T> Stream<T>::Debounce(double seconds) const {
+  return {[source = _source, seconds](Action next) {
+    auto both = std::make_shared<std::pair<Subscription, Subscription>>();
+    both->first = source([weak = std::weak_ptr(both), seconds, next](const T& value) {
+      if (auto now = weak.lock()) now->second = Detail::After(seconds, [next, value] { next(value); });
+    });
+    return Subscription([both] {
+      both->first.Dispose();
+      both->second.Dispose();
+    });
+  }};
+}
+
+template <class T>
+Stream<T> Stream<T>::Delay(double seconds) const {
+  return {[source = _source, seconds](Action next) {
+    struct State {
+      Subscription source;
+      Subscriptions waiting;
+    };
+    auto state = std::make_shared<State>();
+    state->source = source([weak = std::weak_ptr(state), seconds, next](const T& value) {
+      if (auto now = weak.lock()) now->waiting += Detail::After(seconds, [next, value] { next(value); });
+    });
+    return Subscription([state] {
+      state->source.Dispose();
+      state->waiting.Clear();
+    });
+  }};
+}
+
+}  // namespace Engine

@@ -1,0 +1,50 @@
+#pragma once
+#include <compare>
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+// A length of time, exact to a ten-millionth of a second.
+class TimeSpan {
+ public:
+  static constexpr std::int64_t TicksPerSecond = 10'000'000;
+
+  constexpr TimeSpan() = default;
+  static constexpr TimeSpan FromTicks(std::int64_t ticks) { return TimeSpan(ticks); }
+  // Rounded to whole milliseconds, halves away from zero; endless times become the longest there is.
+  static TimeSpan FromSeconds(double seconds);
+  static TimeSpan FromMinutes(double minutes) { return FromSeconds(minutes * 60); }
+  static TimeSpan FromHours(double hours) { return FromSeconds(hours * 3600); }
+  static TimeSpan FromDays(double days) { return FromSeconds(days * 86400); }
+
+  // "1.02:03:04.5000000": days, hours, minutes, seconds. Days and parts of a second only where there are any.
+  static bool Parse(std::string_view text, TimeSpan& span);
+  std::string ToText() const;
+
+  constexpr std::int64_t Ticks() const { return _ticks; }
+  constexpr double TotalSeconds() const { return static_cast<double>(_ticks) / TicksPerSecond; }
+  constexpr double TotalMinutes() const { return TotalSeconds() / 60; }
+  constexpr double TotalHours() const { return TotalSeconds() / 3600; }
+  constexpr double TotalDays() const { return TotalSeconds() / 86400; }
+  // What is left beside the larger units, as on a clock.
+  constexpr int Days() const { return static_cast<int>(_ticks / TicksPerSecond / 86400); }
+  constexpr int Hours() const { return static_cast<int>(_ticks / TicksPerSecond / 3600 % 24); }
+  constexpr int Minutes() const { return static_cast<int>(_ticks / TicksPerSecond / 60 % 60); }
+  constexpr int Seconds() const { return static_cast<int>(_ticks / TicksPerSecond % 60); }
+  constexpr int Milliseconds() const { return static_cast<int>(_ticks / (TicksPerSecond / 1000) % 1000); }
+
+  friend TimeSpan operator+(TimeSpan a, TimeSpan b);
+  friend TimeSpan operator-(TimeSpan a, TimeSpan b);
+  friend constexpr TimeSpan operator-(TimeSpan a) { return TimeSpan(a._ticks == INT64_MIN ? INT64_MAX : -a._ticks); }
+  TimeSpan& operator+=(TimeSpan other) { return *this = *this + other; }
+  TimeSpan& operator-=(TimeSpan other) { return *this = *this - other; }
+  friend constexpr auto operator<=>(TimeSpan, TimeSpan) = default;
+
+ private:
+  constexpr explicit TimeSpan(std::int64_t ticks) : _ticks(ticks) {}
+  std::int64_t _ticks = 0;
+};
+
+}  // namespace Engine

@@ -1,0 +1,26 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+// Names an asset, and perhaps an object inside it: "models/hen.glb:Wing". Empty means none.
+class AssetRef {
+ public:
+  AssetRef() = default;
+  AssetRef(std::string id, std::string subObject = {}) : _id(std::move(id)), _subObject(std::move(subObject)) {}
+
+  static bool Parse(std::string_view text, AssetRef& reference);
+  std::string ToText() const { return _subObject.empty() ? _id : _id + ":" + _subObject; }
+
+  const std::string& Id() const { return _id; }
+  const std::string& SubObject() const { return _subObject; }
+  bool IsEmpty() const { return _id.empty(); }
+  friend bool operator==(const AssetRef&, const AssetRef&) = default;
+
+ private:
+  std::string _id;
+  std::string _subObject;
+};
+
+}  // namespace Engine

@@ -1,0 +1,154 @@
+#pragma once
+#include "engine/core/EnumNames.h"
+
+#include <cstddef>
+#include <cstdint>
+#include <functional>
+#include <limits>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+struct DataType;
+class Object;
+
+// Types refer to one another by function: a record may hold a list of itself.
+using DataTypeOf = const DataType& (*)();
+
+// What a value is, for everything that handles values without knowing their class: save files, configuration,
+// templates, the editors of the debug menu, the data checker.
+enum class DataKind : std::uint8_t {
+  Bool,
+  Integer,
+  Float,
+  Double,
+  Text,
+  Enum,
+  Numbers,  // a few numbers with names: vectors, rotations, colours
+  Written,  // has a text form of its own: dates, time spans, decimals, references to assets
+  List,     // also of a fixed size
+  Set,
+  Map,
+  Optional,    // there or not, and always of the same type
+  Record,      // has fields
+  OneOf,       // there or not; a record of one of several types
+  Observable,  // tells its listeners when it is set
+  Link,        // to another object of the same template
+};
+
+// One entry of a field list. What follows FIELD(...) sets the details.
+struct Field {
+  std::string name;
+  DataTypeOf type;
+  std::size_t offset;
+  double lowest = -std::numeric_limits<double>::infinity();
+  double highest = std::numeric_limits<double>::infinity();
+  const char* tip = "";
+  bool required = false;
+
+  // The name in files, where it differs from the member's.
+  Field& Name(std::string other) {
+    name = std::move(other);
+    return *this;
+  }
+  // For every number the field holds, also inside lists and maps.
+  Field& Range(double from, double to) {
+    lowest = from;
+    highest = to;
+    return *this;
+  }
+  Field& Tip(const char* text) {
+    tip = text;
+    return *this;
+  }
+  // Authored data must give it.
+  Field& Required() {
+    required = true;
+    return *this;
+  }
+
+  void* In(void* record) const { return static_cast<char*>(record) + offset; }
+  const void* In(const void* record) const { return static_cast<const char*>(record) + offset; }
+};
+
+// The table of one type. Which functions are there depends on the kind.
+struct DataType {
+  DataKind kind;
+  std::string name;
+
+  // A loose value of this type: something to read into before it goes to its place. Null if it can't be made.
+  void* (*create)() = nullptr;
+  void (*destroy)(void* value) = nullptr;
+  // Makes the value what its constructor gives.
+  void (*reset)(void* value) = nullptr;
+
+  // Bool, Integer, Enum
+  std::int64_t (*getInteger)(const void* value) = nullptr;
+  void (*setInteger)(void* value, std::int64_t number) = nullptr;
+  std::int64_t lowest = INT64_MIN, highest = INT64_MAX;
+  const EnumTable* enumeration = nullptr;
+
+  // Numbers
+  std::vector<const char*> parts;
+  bool wholeParts = false;
+  std::size_t neededParts = 0;  // in the short form, [1, 2]; the others keep what they are
+  void (*getParts)(const void* value, double* numbers) = nullptr;
+  void (*setParts)(void* value, const double* numbers) = nullptr;
+
+  // Written, Link; Numbers may have it too
+  std::string (*toText)(const void* value) = nullptr;
+  bool (*fromText)(void* value, std::string_view text) = nullptr;
+  bool isNumber = false;        // the text is that of a number and stands in files without quotes
+  bool emptyIfNotText = false;  // anything else than a text is understood as none
+
+  // What a List, Set, Map, Optional or Observable holds; for OneOf the type it was declared as
+  DataTypeOf item = nullptr;
+  DataTypeOf key = nullptr;
+
+  // List, Set, Map, Optional: number of items
+  std::size_t (*count)(const void* value) = nullptr;
+  void (*clear)(void* value) = nullptr;  // also OneOf; null for lists of a fixed size
+  // List, Optional, Observable, OneOf: the address of what is inside. Behind an Observable it must not be changed.
+  void* (*at)(void* value, std::size_t index) = nullptr;
+  // Set, Map
+  void (*forEach)(void* value, const std::function<void(const void* key, void* item)>& visit) = nullptr;
+  // New items are filled where they will stay...
+  void* (*add)(void* value, const void* key) = nullptr;
+  // ...or handed over when they are complete, where others listen. Also sets an Observable.
+  void (*put)(void* value, const void* key, void* item) = nullptr;
+
+  // Record
+  std::vector<Field> fields;
+  std::vector<std::function<std::string(const void* record)>> checks;  // each says what is wrong, or nothing
+  std::vector<std::function<void(void* record)>> afterRead;            // inner records come first
+
+  // OneOf
+  const DataType* (*actual)(const void* value) = nullptr;       // null when there is nothing
+  void* (*make)(void* value, std::string_view kind) = nullptr;  // replaces what is there; null for an unknown kind
+  std::vector<std::string> (*kinds)() = nullptr;
+
+  // Link: true if the object is what the link wants; it then points there
+  bool (*connect)(void* value, Object* target) = nullptr;
+
+  // Exactly, or else ignoring case.
+  const Field* FindField(std::string_view fieldName) const;
+};
+
+// A value of its own, made from its table.
+class LooseValue {
+ public:
+  explicit LooseValue(const DataType& type) : _type(type), _value(type.create()) {}
+  ~LooseValue() { _type.destroy(_value); }
+  LooseValue(const LooseValue&) = delete;
+  LooseValue& operator=(const LooseValue&) = delete;
+
+  void* Get() const { return _value; }
+
+ private:
+  const DataType& _type;
+  void* _value;
+};
+
+}  // namespace Engine

@@ -1,0 +1,485 @@
+#pragma once
+// What a field may hold, and how the table of each such type is made.
+#include "engine/core/Color.h"
+#include "engine/core/Curve.h"
+#include "engine/core/DateTime.h"
+#include "engine/core/Decimal.h"
+#include "engine/core/OrderedMap.h"
+#include "engine/core/Reactive.h"
+#include "engine/data/AssetRef.h"
+#include "engine/data/DataType.h"
+#include "engine/data/KindList.h"
+#include "engine/data/Link.h"
+
+#include <array>
+#include <bit>
+#include <concepts>
+#include <deque>
+#include <map>
+#include <memory>
+#include <optional>
+#include <set>
+#include <unordered_set>
+
+#include <glm/gtc/quaternion.hpp>
+#include <glm/vec2.hpp>
+#include <glm/vec3.hpp>
+#include <glm/vec4.hpp>
+
+namespace Engine {
+
+// A new kind of value is a specialisation of this, with a static Make().
+template <class T>
+struct TypeTable;
+
+struct Fields {
+  template <class T>
+  static const DataType& Of() {
+    static const DataType type = [] {
+      DataType made = TypeTable<T>::Make();
+      if constexpr (std::is_default_constructible_v<T>) {
+        made.create = []() -> void* { return new T(); };
+        made.destroy = [](void* value) { delete static_cast<T*>(value); };
+        made.reset = [](void* value) {
+          std::destroy_at(static_cast<T*>(value));
+          std::construct_at(static_cast<T*>(value));
+        };
+      }
+      return made;
+    }();
+    return type;
+  }
+};
+
+// Collects the fields of one class while its list is read.
+template <class T>
+class FieldList {
+ public:
+  explicit FieldList(DataType& type) : _type(type) {}
+
+  template <class Member, class Owner>
+  Field& Add(const char* name, Member Owner::* member) {
+    // Compilers keep such a pointer as the distance from the object's start.
+    Member T::* own = member;
+    static_assert(sizeof own == sizeof(std::ptrdiff_t));
+    return _type.fields.emplace_back(name, &Fields::Of<Member>,
+                                     static_cast<std::size_t>(std::bit_cast<std::ptrdiff_t>(own)));
+  }
+
+  // The fields of a base class. Come first, as the base does.
+  template <class B>
+  void Base() {
+    static_assert(std::derived_from<T, B>);
+    const DataType& base = Fields::Of<B>();
+    const std::size_t offset = OffsetOf<B>();
+    for (Field field : base.fields) {
+      field.offset += offset;
+      _type.fields.push_back(std::move(field));
+    }
+    for (const auto& check : base.checks) {
+      _type.checks.push_back([=](const void* record) { return check(static_cast<const char*>(record) + offset); });
+    }
+    for (const auto& prepare : base.afterRead) {
+      _type.afterRead.push_back([=](void* record) { prepare(static_cast<char*>(record) + offset); });
+    }
+  }
+
+  // Says what is wrong with the record as a whole, or returns an empty text.
+  template <class Function>
+  void Check(Function check) {
+    _type.checks.push_back(
+        [=](const void* record) -> std::string { return std::invoke(check, *static_cast<const T*>(record)); });
+  }
+  // Called when the record and everything in it has been read.
+  template <class Function>
+  void AfterRead(Function prepare) {
+    _type.afterRead.push_back([=](void* record) { std::invoke(prepare, *static_cast<T*>(record)); });
+  }
+
+ private:
+  template <class B>
+  static std::size_t OffsetOf() {
+    // Any address will do: only the distance counts.
+    constexpr std::uintptr_t Somewhere = 1 << 20;
+    T* whole = reinterpret_cast<T*>(Somewhere);
+    return reinterpret_cast<std::uintptr_t>(static_cast<B*>(whole)) - Somewhere;
+  }
+  DataType& _type;
+};
+
+template <class B>
+template <class Kind>
+void KindList<B>::Add() {
+  _entries.push_back({Kind::TypeName, &typeid(Kind), &Fields::Of<Kind>,
+                      []() -> std::unique_ptr<B> { return std::make_unique<Kind>(); }});
+}
+
+// --- Records
+
+template <class T>
+concept HasFields = std::same_as<typename T::FieldsOwner, T>;
+
+template <HasFields T>
+struct TypeTable<T> {
+  static DataType Make() {
+    DataType type{DataKind::Record, T::TypeName};
+    FieldList<T> list(type);
+    T::DescribeFields(list);
+    return type;
+  }
+};
+
+// --- Single values
+
+template <std::integral T>
+struct TypeTable<T> {
+  static DataType Make() {
+    DataType type{std::same_as<T, bool> ? DataKind::Bool : DataKind::Integer, "number"};
+    type.getInteger = [](const void* value) { return static_cast<std::int64_t>(*static_cast<const T*>(value)); };
+    type.setInteger = [](void* value, std::int64_t number) { *static_cast<T*>(value) = static_cast<T>(number); };
+    type.lowest = static_cast<std::int64_t>(std::numeric_limits<T>::min());
+    type.highest = sizeof(T) == 8 ? INT64_MAX : static_cast<std::int64_t>(std::numeric_limits<T>::max());
+    return type;
+  }
+};
+
+template <>
+struct TypeTable<float> {
+  static DataType Make() { return {DataKind::Float, "number"}; }
+};
+template <>
+struct TypeTable<double> {
+  static DataType Make() { return {DataKind::Double, "number"}; }
+};
+template <>
+struct TypeTable<std::string> {
+  static DataType Make() { return {DataKind::Text, "text"}; }
+};
+
+template <class E>
+  requires std::is_enum_v<E>
+struct TypeTable<E> {
+  static_assert(NamedEnum<E>, "Give the enumeration its names: ENUM_NAMES(Enumeration, ...) beside it");
+  static DataType Make() {
+    const EnumTable& table = EnumTableOf(E{});
+    DataType type{DataKind::Enum, std::string(table.type)};
+    type.enumeration = &table;
+    type.getInteger = [](const void* value) { return static_cast<std::int64_t>(*static_cast<const E*>(value)); };
+    type.setInteger = [](void* value, std::int64_t number) { *static_cast<E*>(value) = static_cast<E>(number); };
+    using Whole = std::underlying_type_t<E>;
+    type.lowest = static_cast<std::int64_t>(std::numeric_limits<Whole>::min());
+    type.highest = sizeof(E) == 8 ? INT64_MAX : static_cast<std::int64_t>(std::numeric_limits<Whole>::max());
+    return type;
+  }
+};
+
+// --- A few numbers with names
+
+template <glm::length_t N, class T, glm::qualifier Q>
+struct TypeTable<glm::vec<N, T, Q>> {
+  using Vector = glm::vec<N, T, Q>;
+  static DataType Make() {
+    DataType type{DataKind::Numbers, "vector"};
+    type.parts = {"x", "y", "z", "w"};
+    type.parts.resize(N);
+    type.neededParts = N;
+    type.wholeParts = std::integral<T>;
+    type.getParts = [](const void* value, double* numbers) {
+      for (int i = 0; i < N; ++i) numbers[i] = (*static_cast<const Vector*>(value))[i];
+    };
+    type.setParts = [](void* value, const double* numbers) {
+      for (int i = 0; i < N; ++i) (*static_cast<Vector*>(value))[i] = static_cast<T>(numbers[i]);
+    };
+    return type;
+  }
+};
+
+// Turned by degrees around x, y and z: what a person can write.
+template <>
+struct TypeTable<glm::quat> {
+  static DataType Make();
+};
+// Also written "#FFCC00", or with the opacity "#FFCC0080".
+template <>
+struct TypeTable<Color> {
+  static DataType Make();
+};
+// [time, value], or with both slopes: [time, value, in, out].
+template <>
+struct TypeTable<CurveKey> {
+  static DataType Make();
+};
+// A list of its keys.
+template <>
+struct TypeTable<Curve> {
+  static DataType Make();
+};
+
+// --- Values with a text form of their own
+
+template <class T>
+concept HasText = requires(const T& value, T& into, std::string_view text) {
+  { value.ToText() } -> std::convertible_to<std::string>;
+  { T::Parse(text, into) } -> std::same_as<bool>;
+};
+
+template <class T>
+inline constexpr const char* WrittenName = "text";
+template <>
+inline constexpr const char* WrittenName<DateTime> = "date";
+template <>
+inline constexpr const char* WrittenName<TimeSpan> = "time span";
+template <>
+inline constexpr const char* WrittenName<Decimal> = "number";
+template <>
+inline constexpr const char* WrittenName<AssetRef> = "reference to an asset";
+
+template <HasText T>
+struct TypeTable<T> {
+  static DataType Make() {
+    DataType type{DataKind::Written, WrittenName<T>};
+    type.isNumber = std::same_as<T, Decimal>;
+    type.emptyIfNotText = std::same_as<T, AssetRef>;
+    type.toText = [](const void* value) { return std::string(static_cast<const T*>(value)->ToText()); };
+    type.fromText = [](void* value, std::string_view text) { return T::Parse(text, *static_cast<T*>(value)); };
+    return type;
+  }
+};
+
+// --- Collections
+
+template <class L>
+concept Sequence = requires(L& list, typename L::value_type item) {
+  list.emplace_back();
+  list[0];
+  list.clear();
+} && !std::same_as<L, std::string>;
+
+template <Sequence L>
+struct TypeTable<L> {
+  using Item = typename L::value_type;
+  static_assert(!std::same_as<L, std::vector<bool>>, "std::vector<bool> has no real items; use std::deque<bool>");
+  static DataType Make() {
+    DataType type{DataKind::List, "list"};
+    type.item = &Fields::Of<Item>;
+    type.count = [](const void* list) { return static_cast<const L*>(list)->size(); };
+    type.at = [](void* list, std::size_t index) -> void* { return &(*static_cast<L*>(list))[index]; };
+    type.clear = [](void* list) { static_cast<L*>(list)->clear(); };
+    type.add = [](void* list, const void*) -> void* { return &static_cast<L*>(list)->emplace_back(); };
+    return type;
+  }
+};
+
+template <class Item, std::size_t N>
+struct TypeTable<std::array<Item, N>> {
+  using L = std::array<Item, N>;
+  static DataType Make() {
+    DataType type{DataKind::List, "list"};
+    type.item = &Fields::Of<Item>;
+    type.count = [](const void*) { return N; };
+    type.at = [](void* list, std::size_t index) -> void* { return &(*static_cast<L*>(list))[index]; };
+    return type;
+  }
+};
+
+template <class S>
+struct SetTable {
+  using Item = typename S::value_type;
+  static DataType Make() {
+    DataType type{DataKind::Set, "list"};
+    type.item = &Fields::Of<Item>;
+    type.count = [](const void* set) { return static_cast<const S*>(set)->size(); };
+    type.clear = [](void* set) { static_cast<S*>(set)->clear(); };
+    type.forEach = [](void* set, const std::function<void(const void*, void*)>& visit) {
+      for (const Item& item : *static_cast<S*>(set)) visit(nullptr, const_cast<Item*>(&item));
+    };
+    type.put = [](void* set, const void*, void* item) {
+      static_cast<S*>(set)->insert(std::move(*static_cast<Item*>(item)));
+    };
+    return type;
+  }
+};
+template <class Item>
+struct TypeTable<std::set<Item>> : SetTable<std::set<Item>> {};
+
+template <class K, class V, class M>
+struct MapTable {
+  static DataType Make() {
+    DataType type{DataKind::Map, "map"};
+    type.key = &Fields::Of<K>;
+    type.item = &Fields::Of<V>;
+    type.clear = [](void* map) {
+      if constexpr (requires(M& m) { m.Clear(); })
+        static_cast<M*>(map)->Clear();
+      else
+        static_cast<M*>(map)->clear();
+    };
+    type.count = [](const void* map) -> std::size_t {
+      if constexpr (requires(const M& m) { m.Count(); })
+        return static_cast<const M*>(map)->Count();
+      else
+        return static_cast<const M*>(map)->size();
+    };
+    type.forEach = [](void* map, const std::function<void(const void*, void*)>& visit) {
+      for (auto& [key, item] : *static_cast<M*>(map)) visit(&key, &item);
+    };
+    type.add = [](void* map, const void* key) -> void* {
+      return &(*static_cast<M*>(map))[*static_cast<const K*>(key)];
+    };
+    return type;
+  }
+};
+template <class K, class V>
+struct TypeTable<OrderedMap<K, V>> : MapTable<K, V, OrderedMap<K, V>> {};
+template <class K, class V>
+struct TypeTable<std::map<K, V>> : MapTable<K, V, std::map<K, V>> {};
+
+// --- There or not
+
+template <class T>
+struct TypeTable<std::optional<T>> {
+  using Holder = std::optional<T>;
+  static DataType Make() {
+    DataType type{DataKind::Optional, "optional"};
+    type.item = &Fields::Of<T>;
+    type.count = [](const void* holder) -> std::size_t { return static_cast<const Holder*>(holder)->has_value(); };
+    type.at = [](void* holder, std::size_t) -> void* { return &**static_cast<Holder*>(holder); };
+    type.clear = [](void* holder) { static_cast<Holder*>(holder)->reset(); };
+    type.add = [](void* holder, const void*) -> void* { return &static_cast<Holder*>(holder)->emplace(); };
+    return type;
+  }
+};
+
+// A base class with a list of its kinds, BaseCondition::Kinds(), makes a field that holds any of them.
+template <class B>
+concept HasKinds = requires { B::Kinds(); };
+
+template <class P>
+struct PointerTable {
+  using T = typename P::element_type;
+
+  static DataType Make() {
+    DataType type = MakeKind();
+    if constexpr (!HasKinds<T> || HasFields<T>) type.item = &Fields::Of<T>;
+    type.clear = [](void* holder) { static_cast<P*>(holder)->reset(); };
+    return type;
+  }
+
+ private:
+  static DataType MakeKind() {
+    if constexpr (HasKinds<T>) {
+      DataType type{DataKind::OneOf, "record"};
+      type.at = [](void* holder, std::size_t) -> void* { return dynamic_cast<void*>(static_cast<P*>(holder)->get()); };
+      type.actual = [](const void* holder) -> const DataType* {
+        const P& pointer = *static_cast<const P*>(holder);
+        return pointer ? T::Kinds().TypeOf(*pointer) : nullptr;
+      };
+      type.make = [](void* holder, std::string_view kind) -> void* {
+        // The list may belong to a base, and hold kinds that are no T.
+        auto made = T::Kinds().Make(kind);
+        T* wanted = dynamic_cast<T*>(made.get());
+        if (!wanted) return nullptr;
+        made.release();
+        static_cast<P*>(holder)->reset(wanted);
+        return dynamic_cast<void*>(wanted);
+      };
+      type.kinds = [] { return T::Kinds().template NamesFor<T>(); };
+      return type;
+    } else {
+      DataType type{DataKind::Optional, "optional"};
+      type.count = [](const void* holder) -> std::size_t { return *static_cast<const P*>(holder) != nullptr; };
+      type.at = [](void* holder, std::size_t) -> void* { return static_cast<P*>(holder)->get(); };
+      type.add = [](void* holder, const void*) -> void* {
+        static_cast<P*>(holder)->reset(new T());
+        return static_cast<P*>(holder)->get();
+      };
+      return type;
+    }
+  }
+};
+template <class T>
+struct TypeTable<std::unique_ptr<T>> : PointerTable<std::unique_ptr<T>> {};
+template <class T>
+struct TypeTable<std::shared_ptr<T>> : PointerTable<std::shared_ptr<T>> {};
+
+template <class T>
+struct TypeTable<Link<T>> {
+  static DataType Make() {
+    DataType type{DataKind::Link, "path"};
+    type.toText = [](const void* link) { return static_cast<const Link<T>*>(link)->Path(); };
+    type.fromText = [](void* link, std::string_view path) {
+      *static_cast<Link<T>*>(link) = Link<T>(std::string(path));
+      return true;
+    };
+    type.connect = [](void* link, Object* target) {
+      T* wanted = dynamic_cast<T*>(target);
+      if (wanted) static_cast<Link<T>*>(link)->Connect(wanted);
+      return wanted != nullptr;
+    };
+    return type;
+  }
+};
+
+// --- Values that others listen to
+
+template <class P>
+concept Settable = requires(P& property) {
+  { property.Get() } -> std::same_as<const std::remove_cvref_t<decltype(property.Get())>&>;
+  property.Set(property.Get());
+};
+
+template <Settable P>
+struct TypeTable<P> {
+  using Value = std::remove_cvref_t<decltype(std::declval<P&>().Get())>;
+  static DataType Make() {
+    DataType type{DataKind::Observable, "observable"};
+    type.item = &Fields::Of<Value>;
+    type.at = [](void* property, std::size_t) -> void* {
+      return const_cast<Value*>(&static_cast<P*>(property)->Get());
+    };
+    type.put = [](void* property, const void*, void* value) {
+      static_cast<P*>(property)->Set(std::move(*static_cast<Value*>(value)));
+    };
+    return type;
+  }
+};
+
+// Emptied first, then filled item by item, so that listeners hear of each.
+template <class Item>
+struct TypeTable<ReactiveList<Item>> {
+  using L = ReactiveList<Item>;
+  static DataType Make() {
+    DataType type{DataKind::List, "list"};
+    type.item = &Fields::Of<Item>;
+    type.count = [](const void* list) { return static_cast<const L*>(list)->Count(); };
+    type.at = [](void* list, std::size_t index) -> void* {
+      return const_cast<Item*>(&(*static_cast<const L*>(list))[index]);
+    };
+    type.clear = [](void* list) { static_cast<L*>(list)->Clear(); };
+    type.put = [](void* list, const void*, void* item) {
+      static_cast<L*>(list)->Add(std::move(*static_cast<Item*>(item)));
+    };
+    return type;
+  }
+};
+
+template <class K, class V>
+struct TypeTable<ReactiveMap<K, V>> {
+  using M = ReactiveMap<K, V>;
+  static DataType Make() {
+    DataType type{DataKind::Map, "map"};
+    type.key = &Fields::Of<K>;
+    type.item = &Fields::Of<V>;
+    type.count = [](const void* map) { return static_cast<const M*>(map)->Count(); };
+    type.clear = [](void* map) { static_cast<M*>(map)->Clear(); };
+    type.forEach = [](void* map, const std::function<void(const void*, void*)>& visit) {
+      for (const auto& [key, item] : *static_cast<const M*>(map)) visit(&key, const_cast<V*>(&item));
+    };
+    type.put = [](void* map, const void* key, void* item) {
+      static_cast<M*>(map)->Set(*static_cast<const K*>(key), std::move(*static_cast<V*>(item)));
+    };
+    return type;
+  }
+};
+
+}  // namespace Engine

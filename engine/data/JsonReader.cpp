@@ -1,0 +1,393 @@
+#include "engine/core/Text.h"
+#include "engine/data/Assets.h"
+#include "engine/data/DataPlace.h"
+#include "engine/data/JsonText.h"
+
+#include <algorithm>
+#include <charconv>
+#include <unordered_set>
+
+namespace Engine {
+namespace {
+
+std::string Describe(const JsonValue& value) {
+  switch (value.GetKind()) {
+    case JsonValue::Kind::Null:
+      return "null";
+    case JsonValue::Kind::Text: {
+      constexpr std::size_t Enough = 40;
+      return '"' + (value.Text().size() > Enough ? value.Text().substr(0, Enough) + "..." : value.Text()) + '"';
+    }
+    case JsonValue::Kind::List:
+      return "a list";
+    case JsonValue::Kind::Object:
+      return "an object";
+    default:
+      return value.Text();
+  }
+}
+
+// Fills objects from a tree. Goes on after a problem, so that one reading finds them all.
+class JsonReader {
+ public:
+  explicit JsonReader(JsonMode mode) : _mode(mode) {}
+  Problems problems;
+
+  void Read(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
+    switch (type.kind) {
+      case DataKind::Bool:
+        return ReadBool(from, type, into, place);
+      case DataKind::Integer:
+        return ReadInteger(from, type, into, place);
+      case DataKind::Float:
+        return ReadNumber(from, *static_cast<float*>(into), place);
+      case DataKind::Double:
+        return ReadNumber(from, *static_cast<double*>(into), place);
+      case DataKind::Text:
+        return ReadText(from, *static_cast<std::string*>(into), place);
+      case DataKind::Enum:
+        return ReadEnum(from, type, into, place);
+      case DataKind::Numbers:
+        return ReadNumbers(from, type, into, place);
+      case DataKind::Written:
+      case DataKind::Link:
+        return ReadWritten(from, type, into, place);
+      case DataKind::List:
+        return ReadList(from, type, into, place);
+      case DataKind::Set:
+        return ReadSet(from, type, into, place);
+      case DataKind::Map:
+        return ReadMap(from, type, into, place);
+      case DataKind::Optional:
+        return ReadOptional(from, type, into, place);
+      case DataKind::Record:
+        return ReadRecord(from, type, into, place);
+      case DataKind::OneOf:
+        return ReadOneOf(from, type, into, place);
+      case DataKind::Observable:
+        return ReadObservable(from, type, into, place);
+    }
+  }
+
+ private:
+  void Report(const JsonValue& value, const DataPlace& place, std::string what) {
+    problems.push_back({value.File(), value.Line(), place.ToText(), std::move(what)});
+  }
+  void Expected(std::string_view wanted, const JsonValue& found, const DataPlace& place) {
+    Report(found, place, "expected " + std::string(wanted) + ", found " + Describe(found));
+  }
+
+  void ReadBool(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
+    if (from.GetKind() != JsonValue::Kind::Bool) return Expected("true or false", from, place);
+    type.setInteger(into, from.ToBool());
+  }
+
+  void ReadInteger(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
+    std::int64_t number = from.ToInteger(0);
+    if (!from.IsNumber() || from.ToInteger(1) != number) return Expected("a whole number", from, place);
+    if (number < type.lowest || number > type.highest) {
+      return Report(from, place, from.Text() + " is beyond what this number can hold");
+    }
+    if (InRange(static_cast<double>(number), from, place)) type.setInteger(into, number);
+  }
+
+  template <class Number>
+  void ReadNumber(const JsonValue& from, Number& into, const DataPlace& place) {
+    if (!from.IsNumber()) return Expected("a number", from, place);
+    Number number = 0;
+    const std::string& text = from.Text();
+    if (std::from_chars(text.data(), text.data() + text.size(), number).ec != std::errc{}) {
+      return Report(from, place, text + " is beyond what this number can hold");
+    }
+    if (InRange(number, from, place)) into = number;
+  }
+
+  // Saves are believed: they hold what the program itself has reached, also with older rules.
+  bool InRange(double number, const JsonValue& from, const DataPlace& place) {
+    if (_mode == JsonMode::Fill || !_field || (number >= _field->lowest && number <= _field->highest)) return true;
+    JsonValue lowest = JsonValue::Of(_field->lowest), highest = JsonValue::Of(_field->highest);
+    bool below = number < _field->lowest;
+    Report(from, place, from.Text() + (below ? " is less than " + lowest.Text() : " is more than " + highest.Text()));
+    return false;
+  }
+
+  void ReadText(const JsonValue& from, std::string& into, const DataPlace& place) {
+    if (from.IsNull() && _mode != JsonMode::Authored) return into.clear();
+    if (!from.IsText()) return Expected("a text", from, place);
+    into = from.Text();
+  }
+
+  void ReadEnum(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
+    std::int64_t value = 0;
+    if (from.IsText()) {
+      if (!type.enumeration->FromText(from.Text(), value)) {
+        return Report(from, place, Describe(from) + " is none of " + type.enumeration->AllNames());
+      }
+    } else {
+      value = from.ToInteger(INT64_MIN);
+      if (value == INT64_MIN) return Expected("one of " + type.enumeration->AllNames(), from, place);
+    }
+    if (value < type.lowest || value > type.highest) return Expected("the number of a " + type.name, from, place);
+    type.setInteger(into, value);
+  }
+
+  void ReadNumbers(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
+    std::vector<double> numbers(type.parts.size());
+    type.getParts(into, numbers.data());
+    auto read = [&](const JsonValue& part, std::size_t i) {
+      DataPlace partPlace{&place, type.parts[i]};
+      std::size_t before = problems.size();
+      double number = numbers[i];
+      ReadNumber(part, number, partPlace);
+      if (type.wholeParts && problems.size() == before && part.ToInteger(0) != number) {
+        return Expected("a whole number", part, partPlace);
+      }
+      numbers[i] = number;
+    };
+
+    if (from.IsText() && type.fromText) {
+      if (!type.fromText(into, from.Text())) Expected("a " + type.name, from, place);
+      return;
+    }
+    if (from.IsList()) {
+      std::size_t count = from.Items().size();
+      if (count < type.neededParts || count > type.parts.size()) {
+        return Report(from, place,
+                      "a " + type.name + " has " + std::to_string(type.parts.size()) + " numbers, found " +
+                          std::to_string(count));
+      }
+      for (std::size_t i = 0; i < count; ++i) read(from.Items()[i], i);
+    } else if (from.IsObject()) {
+      for (const JsonValue& member : from.Items()) {
+        auto part = std::find_if(type.parts.begin(), type.parts.end(),
+                                 [&](std::string_view name) { return EqualsIgnoringCase(name, member.Key()); });
+        if (part != type.parts.end())
+          read(member, part - type.parts.begin());
+        else
+          ReportUnknown(member, place);
+      }
+    } else {
+      return Expected("a " + type.name, from, place);
+    }
+    type.setParts(into, numbers.data());
+  }
+
+  void ReadWritten(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
+    bool hasForm = type.isNumber ? from.IsNumber() : from.IsText();
+    if (!hasForm && type.emptyIfNotText && _mode != JsonMode::Authored) {
+      type.fromText(into, "");
+      return;
+    }
+    if (!hasForm || !type.fromText(into, from.Text())) return Expected("a " + type.name, from, place);
+    if (_mode == JsonMode::Authored && &type == &Fields::Of<AssetRef>()) CheckAsset(from, into, place);
+  }
+
+  void CheckAsset(const JsonValue& from, const void* reference, const DataPlace& place) {
+    const std::string& id = static_cast<const AssetRef*>(reference)->Id();
+    if (!id.empty() && !Assets::Exists(id)) Report(from, place, "there is no asset " + Describe(from));
+  }
+
+  void ReadList(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
+    if (!from.IsList() && !from.IsNull()) return Expected("a list", from, place);
+    const DataType& itemType = type.item();
+    const std::vector<JsonValue>& items = from.Items();
+
+    if (!type.clear) {
+      std::size_t room = type.count(into);
+      if (items.size() > room) {
+        Report(from, place, "has room for " + std::to_string(room) + ", found " + std::to_string(items.size()));
+      }
+      for (std::size_t i = 0; i < room; ++i) {
+        itemType.reset(type.at(into, i));
+        if (i < items.size()) Read(items[i], itemType, type.at(into, i), {&place, {}, i, true});
+      }
+      return;
+    }
+
+    type.clear(into);
+    for (std::size_t i = 0; i < items.size(); ++i) {
+      ReadNewItem(items[i], type, into, nullptr, {&place, {}, i, true});
+    }
+    Finish(from, type, into, place);
+  }
+
+  void ReadSet(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
+    if (!from.IsList() && !from.IsNull()) return Expected("a list", from, place);
+    type.clear(into);
+    for (std::size_t i = 0; i < from.Items().size(); ++i) {
+      ReadNewItem(from.Items()[i], type, into, nullptr, {&place, {}, i, true});
+    }
+  }
+
+  void ReadMap(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
+    if (!from.IsObject() && !from.IsNull()) return Expected("an object", from, place);
+    type.clear(into);
+    ReportRepeated(from, place);
+    for (const JsonValue& member : from.Items()) {
+      DataPlace memberPlace{&place, member.Key()};
+      LooseValue key(type.key());
+      if (ReadKey(member, type.key(), key.Get(), memberPlace)) {
+        ReadNewItem(member, type, into, key.Get(), memberPlace);
+      }
+    }
+  }
+
+  bool ReadKey(const JsonValue& member, const DataType& type, void* key, const DataPlace& place) {
+    if (type.kind == DataKind::Text) {
+      *static_cast<std::string*>(key) = member.Key();
+      return true;
+    }
+    if (type.kind == DataKind::Enum) {
+      std::int64_t value = 0;
+      if (type.enumeration->FromText(member.Key(), value)) {
+        type.setInteger(key, value);
+        return true;
+      }
+      Report(member, place, "\"" + member.Key() + "\" is none of " + type.enumeration->AllNames());
+      return false;
+    }
+    std::int64_t value = 0;
+    const char* end = member.Key().data() + member.Key().size();
+    auto [rest, error] = std::from_chars(member.Key().data(), end, value);
+    if (type.kind == DataKind::Integer && error == std::errc{} && rest == end && value >= type.lowest &&
+        value <= type.highest) {
+      type.setInteger(key, value);
+      return true;
+    }
+    if (type.fromText && type.fromText(key, member.Key())) return true;
+    Report(member, place, "\"" + member.Key() + "\" is no " + type.name);
+    return false;
+  }
+
+  // Whoever listens to a collection hears of complete items only.
+  void ReadNewItem(const JsonValue& from, const DataType& collection, void* into, const void* key,
+                   const DataPlace& place) {
+    const DataType& type = collection.item();
+    if (collection.add) return Read(from, type, collection.add(into, key), place);
+    std::size_t before = problems.size();
+    LooseValue item(type);
+    Read(from, type, item.Get(), place);
+    if (problems.size() == before) collection.put(into, key, item.Get());
+  }
+
+  void ReadOptional(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
+    if (from.IsNull()) return type.clear(into);
+    bool wasThere = type.count(into) > 0;
+    if (wasThere && _mode == JsonMode::Fill) return Read(from, type.item(), type.at(into, 0), place);
+    std::size_t before = problems.size();
+    Read(from, type.item(), type.add(into, nullptr), place);
+    // Half a record tells more than none; a number that can't be read doesn't.
+    if (problems.size() > before && type.item().kind != DataKind::Record) type.clear(into);
+  }
+
+  void ReadRecord(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
+    if (from.IsNull() && _mode != JsonMode::Authored) return;
+    if (!from.IsObject()) return Expected("an object with the fields of " + type.name, from, place);
+    if (place.outer && _mode != JsonMode::Fill && type.reset) type.reset(into);
+    ReadFields(from, type, into, place);
+  }
+
+  void ReadFields(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
+    const Field* outerField = _field;
+    ReportRepeated(from, place);
+    for (const JsonValue& member : from.Items()) {
+      const Field* field = type.FindField(member.Key());
+      if (!field) {
+        ReportUnknown(member, place);
+        continue;
+      }
+      _field = field;
+      Read(member, field->type(), field->In(into), {&place, field->name});
+    }
+    _field = outerField;
+
+    if (_mode != JsonMode::Fill) {
+      for (const Field& field : type.fields) {
+        if (field.required && !IsGiven(from, field)) Report(from, {&place, field.name}, "must be given");
+      }
+    }
+    Finish(from, type, into, place);
+  }
+
+  void Finish(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
+    for (const auto& prepare : type.afterRead) prepare(into);
+    if (_mode == JsonMode::Fill) return;
+    for (const auto& check : type.checks) {
+      if (std::string wrong = check(into); !wrong.empty()) Report(from, place, std::move(wrong));
+    }
+  }
+
+  void ReadOneOf(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
+    if (from.IsNull()) return type.clear(into);
+    if (!from.IsObject()) return Expected("an object", from, place);
+
+    const DataType* present = type.actual(into);
+    const JsonValue* named = from.Find(TypeKey);
+    std::string kind = named ? named->Text() : type.item ? type.item().name : "";
+    if (present && _mode == JsonMode::Fill && (!named || present->name == kind)) {
+      return ReadFields(from, *present, type.at(into, 0), place);
+    }
+    void* made = type.make(into, kind);
+    if (!made) {
+      std::string known;
+      for (const std::string& name : type.kinds()) known += (known.empty() ? "" : ", ") + name;
+      return Report(named ? *named : from, place,
+                    (named ? Describe(*named) + " is none of " : "needs a \"$type\", one of ") + known);
+    }
+    ReadFields(from, *type.actual(into), made, place);
+  }
+
+  void ReadObservable(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
+    if (from.IsNull() && _mode != JsonMode::Authored) return;
+    if (!from.IsObject()) return Expected("an object with a \"Value\"", from, place);
+    for (const JsonValue& member : from.Items()) {
+      if (EqualsIgnoringCase(member.Key(), "Value"))
+        ReadNewItem(member, type, into, nullptr, {&place, "Value"});
+      else
+        ReportUnknown(member, place);
+    }
+  }
+
+  static bool IsGiven(const JsonValue& from, const Field& field) {
+    return std::any_of(from.Items().begin(), from.Items().end(), [&](const JsonValue& member) {
+      return !member.IsNull() && EqualsIgnoringCase(member.Key(), field.name);
+    });
+  }
+
+  void ReportUnknown(const JsonValue& member, const DataPlace& place) {
+    if (_mode != JsonMode::Authored || member.Key() == TypeKey) return;
+    Report(member, {&place, member.Key()}, "there is no such field");
+  }
+
+  void ReportRepeated(const JsonValue& from, const DataPlace& place) {
+    if (_mode != JsonMode::Authored) return;
+    std::unordered_set<std::string_view> keys;
+    for (const JsonValue& member : from.Items()) {
+      if (!keys.insert(member.Key()).second) Report(member, {&place, member.Key()}, "is given twice");
+    }
+  }
+
+  static constexpr std::string_view TypeKey = "$type";
+  JsonMode _mode;
+  const Field* _field = nullptr;  // whose range holds for the numbers that are being read
+};
+
+}  // namespace
+
+Problems ReadJson(const JsonValue& tree, const DataType& type, void* into, JsonMode mode) {
+  JsonReader reader(mode);
+  reader.Read(tree, type, into, {});
+  return std::move(reader.problems);
+}
+
+Problems ReadJson(std::string_view text, const DataType& type, void* into, JsonMode mode, std::string_view file) {
+  Problems problems;
+  JsonValue tree = JsonValue::Parse(text, file, problems);
+  // What stood before a damaged place is still worth having.
+  if (!problems.empty() && tree.IsNull()) return problems;
+  Problems more = ReadJson(tree, type, into, mode);
+  problems.insert(problems.end(), more.begin(), more.end());
+  return problems;
+}
+
+}  // namespace Engine

@@ -1,0 +1,256 @@
+#include "engine/data/JsonValue.h"
+
+#include "engine/data/JsonPrinter.h"
+
+#include <charconv>
+#include <cmath>
+#include <set>
+
+#include <nlohmann/json.hpp>
+
+namespace Engine {
+namespace {
+
+// Trees are walked by functions that call themselves. No honest file comes near this depth.
+constexpr std::size_t DeepestNesting = 200;
+
+// Counts the lines while the parser reads: its events don't tell where they are.
+class CountingReader {
+ public:
+  using iterator_category = std::input_iterator_tag;
+  using value_type = char;
+  using difference_type = std::ptrdiff_t;
+  using pointer = const char*;
+  using reference = const char&;
+
+  struct Position {
+    int line = 1;
+    bool lineEnded = false;  // the next character begins a new line
+  };
+
+  CountingReader(const char* at, Position* position) : _at(at), _position(position) {}
+  const char& operator*() const { return *_at; }
+  CountingReader& operator++() {
+    if (_position->lineEnded) ++_position->line;
+    _position->lineEnded = *_at++ == '\n';
+    return *this;
+  }
+  CountingReader operator++(int) {
+    CountingReader before = *this;
+    ++*this;
+    return before;
+  }
+  bool operator==(const CountingReader& other) const { return _at == other._at; }
+  bool operator!=(const CountingReader& other) const { return _at != other._at; }
+
+ private:
+  const char* _at;
+  Position* _position;
+};
+
+const std::string* KeepFileName(std::string_view file) {
+  static std::set<std::string, std::less<>> names;
+  auto found = names.find(file);
+  return &*(found == names.end() ? names.emplace(file).first : found);
+}
+
+// The library's message without what only its developers need.
+std::string PlainMessage(std::string message) {
+  for (std::string_view mark : {"] ", " - "}) {
+    if (std::size_t at = message.find(mark); at != std::string::npos) message.erase(0, at + mark.size());
+  }
+  return message;
+}
+
+}  // namespace
+
+class JsonTreeBuilder : public nlohmann::json_sax<nlohmann::json> {
+ public:
+  explicit JsonTreeBuilder(const std::string* file) : _file(file) {}
+
+  JsonValue root;
+  CountingReader::Position position;
+  std::string error;
+
+  bool null() override { return Put(JsonValue::Kind::Null); }
+  bool boolean(bool value) override { return Put(JsonValue::Kind::Bool, value ? "true" : "false"); }
+  bool number_integer(number_integer_t value) override { return Put(JsonValue::Kind::Number, std::to_string(value)); }
+  bool number_unsigned(number_unsigned_t value) override { return Put(JsonValue::Kind::Number, std::to_string(value)); }
+  bool number_float(number_float_t, const string_t& text) override { return Put(JsonValue::Kind::Number, text); }
+  bool string(string_t& text) override { return Put(JsonValue::Kind::Text, std::move(text)); }
+  bool binary(binary_t&) override { return false; }
+  bool start_object(std::size_t) override { return Open(JsonValue::Kind::Object); }
+  bool end_object() override { return Close(); }
+  bool start_array(std::size_t) override { return Open(JsonValue::Kind::List); }
+  bool end_array() override { return Close(); }
+  bool key(string_t& text) override {
+    _key = std::move(text);
+    _keyLine = position.line;
+    return true;
+  }
+  bool parse_error(std::size_t, const std::string&, const nlohmann::detail::exception& exception) override {
+    error = PlainMessage(exception.what());
+    return false;
+  }
+
+ private:
+  bool Put(JsonValue::Kind kind, std::string text = {}) {
+    JsonValue& value = _open.empty() ? root : _open.back()->Items().emplace_back();
+    value._kind = kind;
+    value._text = std::move(text);
+    value._key = std::move(_key);
+    value._file = _file;
+    // A member is looked for where its key stands.
+    value._line = _keyLine ? _keyLine : position.line;
+    _key.clear();
+    _keyLine = 0;
+    _last = &value;
+    return true;
+  }
+  bool Open(JsonValue::Kind kind) {
+    if (_open.size() >= DeepestNesting) {
+      error = "nested too deeply";
+      return false;
+    }
+    Put(kind);
+    _open.push_back(_last);
+    return true;
+  }
+  bool Close() {
+    _open.pop_back();
+    return true;
+  }
+
+  const std::string* _file;
+  std::vector<JsonValue*> _open;  // their own lists don't grow while something inside them is open
+  JsonValue* _last = nullptr;
+  std::string _key;
+  int _keyLine = 0;
+};
+
+JsonValue JsonValue::Parse(std::string_view text, std::string_view file, Problems& problems) {
+  JsonTreeBuilder builder(KeepFileName(file));
+  CountingReader begin(text.data(), &builder.position), end(text.data() + text.size(), &builder.position);
+  bool whole = nlohmann::json::sax_parse(begin, end, &builder, nlohmann::json::input_format_t::json, true, true);
+  if (!whole) problems.push_back({std::string(file), builder.position.line, "", builder.error});
+  return std::move(builder.root);
+}
+
+JsonValue JsonValue::FromWord(Kind kind, std::string text) {
+  JsonValue value(kind);
+  value._text = std::move(text);
+  return value;
+}
+
+template <class T>
+static std::string PrintNumber(T number) {
+  JsonPrinter printer(JsonLayout::Compact);
+  printer.Number(number);
+  return printer.Take();
+}
+std::string JsonValue::NumberText(double number) { return PrintNumber(number); }
+std::string JsonValue::NumberText(float number) { return PrintNumber(number); }
+
+bool JsonValue::ToBool(bool otherwise) const { return _kind == Kind::Bool ? _text == "true" : otherwise; }
+
+std::int64_t JsonValue::ToInteger(std::int64_t otherwise) const {
+  if (_kind != Kind::Number) return otherwise;
+  const char* end = _text.data() + _text.size();
+  std::int64_t number = 0;
+  if (auto [rest, error] = std::from_chars(_text.data(), end, number); error == std::errc{} && rest == end) {
+    return number;
+  }
+  // 5.0 and 1e3 are whole numbers too.
+  double value = ToNumber(NAN);
+  constexpr double Limit = 9e18;
+  return value == std::floor(value) && std::abs(value) < Limit ? static_cast<std::int64_t>(value) : otherwise;
+}
+
+double JsonValue::ToNumber(double otherwise) const {
+  if (_kind != Kind::Number) return otherwise;
+  double number = 0;
+  auto [rest, error] = std::from_chars(_text.data(), _text.data() + _text.size(), number);
+  return error == std::errc{} ? number : otherwise;
+}
+
+JsonValue* JsonValue::Find(std::string_view key) {
+  if (_kind != Kind::Object) return nullptr;
+  // From the end: where a key was written twice, the last one counts.
+  for (auto item = _items.rbegin(); item != _items.rend(); ++item) {
+    if (item->_key == key) return &*item;
+  }
+  return nullptr;
+}
+
+JsonValue& JsonValue::Set(std::string_view key, JsonValue value) {
+  value._key = key;
+  if (JsonValue* present = Find(key)) return *present = std::move(value);
+  _kind = Kind::Object;
+  return _items.emplace_back(std::move(value));
+}
+
+bool JsonValue::Remove(std::string_view key) {
+  return std::erase_if(_items, [&](const JsonValue& item) { return item._key == key; }) > 0;
+}
+
+bool JsonValue::Rename(std::string_view key, std::string_view newKey) {
+  JsonValue* member = Find(key);
+  if (member) member->_key = newKey;
+  return member != nullptr;
+}
+
+JsonValue& JsonValue::Add(JsonValue item) {
+  _kind = Kind::List;
+  return _items.emplace_back(std::move(item));
+}
+
+void JsonValue::Merge(const JsonValue& differences) {
+  if (_kind != Kind::Object || differences._kind != Kind::Object) {
+    std::string key = std::move(_key);
+    *this = differences;
+    _key = std::move(key);
+    return;
+  }
+  for (const JsonValue& member : differences._items) {
+    if (JsonValue* present = Find(member._key))
+      present->Merge(member);
+    else
+      _items.push_back(member);
+  }
+}
+
+const std::string& JsonValue::File() const {
+  static const std::string none;
+  return _file ? *_file : none;
+}
+
+static void Print(const JsonValue& value, JsonPrinter& printer) {
+  switch (value.GetKind()) {
+    case JsonValue::Kind::Null:
+      return printer.Word("null");
+    case JsonValue::Kind::Bool:
+    case JsonValue::Kind::Number:
+      return printer.Word(value.Text());
+    case JsonValue::Kind::Text:
+      return printer.Text(value.Text());
+    case JsonValue::Kind::List:
+      printer.Open('[');
+      for (const JsonValue& item : value.Items()) Print(item, printer);
+      return printer.Close(']');
+    case JsonValue::Kind::Object:
+      printer.Open('{');
+      for (const JsonValue& item : value.Items()) {
+        printer.Key(item.Key());
+        Print(item, printer);
+      }
+      return printer.Close('}');
+  }
+}
+
+std::string JsonValue::ToText(JsonLayout layout) const {
+  JsonPrinter printer(layout);
+  Print(*this, printer);
+  return printer.Take();
+}
+
+}  // namespace Engine

@@ -1,0 +1,116 @@
+#include "engine/data/JsonPrinter.h"
+#include "engine/data/JsonText.h"
+
+namespace Engine {
+namespace {
+
+class JsonWriter {
+ public:
+  JsonWriter(JsonMode mode, JsonLayout layout) : _print(layout), _namesTypes(mode != JsonMode::Fill) {}
+
+  void Write(const DataType& type, const void* from) {
+    void* value = const_cast<void*>(from);  // the tables have one way in, for reading and for writing
+    switch (type.kind) {
+      case DataKind::Bool:
+        return _print.Word(type.getInteger(from) ? "true" : "false");
+      case DataKind::Integer:
+      case DataKind::Enum:
+        return _print.Word(std::to_string(type.getInteger(from)));
+      case DataKind::Float:
+        return _print.Number(*static_cast<const float*>(from));
+      case DataKind::Double:
+        return _print.Number(*static_cast<const double*>(from));
+      case DataKind::Text:
+        return _print.Text(*static_cast<const std::string*>(from));
+      case DataKind::Numbers:
+        return WriteNumbers(type, from);
+      case DataKind::Written:
+      case DataKind::Link:
+        return type.isNumber ? _print.Word(type.toText(from)) : _print.Text(type.toText(from));
+      case DataKind::List:
+        _print.Open('[');
+        for (std::size_t i = 0; i < type.count(from); ++i) Write(type.item(), type.at(value, i));
+        return _print.Close(']');
+      case DataKind::Set:
+        _print.Open('[');
+        type.forEach(value, [&](const void*, void* item) { Write(type.item(), item); });
+        return _print.Close(']');
+      case DataKind::Map:
+        _print.Open('{');
+        type.forEach(value, [&](const void* key, void* item) {
+          _print.Key(KeyText(type.key(), key));
+          Write(type.item(), item);
+        });
+        return _print.Close('}');
+      case DataKind::Optional:
+        if (type.count(from) == 0) return _print.Word("null");
+        return Write(type.item(), type.at(value, 0));
+      case DataKind::Record:
+        return WriteRecord(type, from, false);
+      case DataKind::OneOf: {
+        const DataType* actual = type.actual(from);
+        if (!actual) return _print.Word("null");
+        bool isDeclaredType = type.item && &type.item() == actual;
+        return WriteRecord(*actual, type.at(value, 0), _namesTypes && !isDeclaredType);
+      }
+      case DataKind::Observable:
+        _print.Open('{', IsSmall(type.item().kind));
+        _print.Key("Value");
+        Write(type.item(), type.at(value, 0));
+        return _print.Close('}');
+    }
+  }
+
+  std::string Take() { return _print.Take(); }
+
+ private:
+  void WriteRecord(const DataType& type, const void* from, bool named) {
+    _print.Open('{');
+    if (named) {
+      _print.Key("$type");
+      _print.Text(type.name);
+    }
+    for (const Field& field : type.fields) {
+      _print.Key(field.name);
+      Write(field.type(), field.In(from));
+    }
+    _print.Close('}');
+  }
+
+  void WriteNumbers(const DataType& type, const void* from) {
+    std::vector<double> numbers(type.parts.size());
+    type.getParts(from, numbers.data());
+    _print.Open('{', true);
+    for (std::size_t i = 0; i < numbers.size(); ++i) {
+      _print.Key(type.parts[i]);
+      // They were single ones: 0.1 is not to become 0.10000000149.
+      if (type.wholeParts)
+        _print.Word(std::to_string(static_cast<std::int64_t>(numbers[i])));
+      else
+        _print.Number(static_cast<float>(numbers[i]));
+    }
+    _print.Close('}');
+  }
+
+  static std::string KeyText(const DataType& type, const void* key) {
+    if (type.kind == DataKind::Text) return *static_cast<const std::string*>(key);
+    if (type.kind == DataKind::Enum) return type.enumeration->ToText(type.getInteger(key));
+    if (type.kind == DataKind::Integer) return std::to_string(type.getInteger(key));
+    return type.toText(key);
+  }
+
+  static bool IsSmall(DataKind kind) { return kind <= DataKind::Written; }
+
+  JsonPrinter _print;
+  bool _namesTypes;
+};
+
+}  // namespace
+
+std::string WriteJson(const DataType& type, const void* from, JsonMode mode, JsonLayout layout) {
+  JsonWriter writer(mode, layout);
+  writer.Write(type, from);
+  return writer.Take();
+}
+
+}  // namespace Engine

@@ -1,0 +1,69 @@
+#pragma once
+#include "engine/data/DataType.h"
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <typeinfo>
+#include <vector>
+
+namespace Engine {
+
+// All classes that a field of type Base may hold. Data can name these and no others:
+//
+//   class BaseCondition {
+//    public:
+//     virtual ~BaseCondition() = default;
+//     static const Engine::KindList<BaseCondition>& Kinds();
+//   };
+//
+//   const Engine::KindList<BaseCondition>& BaseCondition::Kinds() {   // in a source file that knows them all
+//     static const auto kinds = Engine::KindList<BaseCondition>::Of<LevelCondition, AllOfCondition>();
+//     return kinds;
+//   }
+template <class B>
+class KindList {
+ public:
+  template <class... Kinds>
+  static KindList Of() {
+    KindList list;
+    (list.Add<Kinds>(), ...);
+    return list;
+  }
+  template <class Kind>
+  void Add();
+
+  // Null for a name that isn't in the list.
+  std::unique_ptr<B> Make(std::string_view name) const {
+    for (const Entry& entry : _entries) {
+      if (entry.name == name) return entry.make();
+    }
+    return nullptr;
+  }
+  const DataType* TypeOf(const B& object) const {
+    for (const Entry& entry : _entries) {
+      if (*entry.type == typeid(object)) return &entry.table();
+    }
+    return nullptr;
+  }
+  // Those that a field of type T may hold.
+  template <class T>
+  std::vector<std::string> NamesFor() const {
+    std::vector<std::string> names;
+    for (const Entry& entry : _entries) {
+      if (dynamic_cast<T*>(entry.make().get())) names.emplace_back(entry.name);
+    }
+    return names;
+  }
+
+ private:
+  struct Entry {
+    std::string_view name;
+    const std::type_info* type;
+    DataTypeOf table;
+    std::unique_ptr<B> (*make)();
+  };
+  std::vector<Entry> _entries;
+};
+
+}  // namespace Engine

@@ -1,0 +1,51 @@
+#pragma once
+#include <vector>
+
+#include <glm/glm.hpp>
+
+#include "engine/draw/Font.h"
+
+namespace Engine {
+
+// The letters drawn so far, on two textures: distances to their edges, and coloured pictographs.
+class GlyphAtlas {
+ public:
+  struct Entry {
+    bool Known = false, Colored = false, Empty = true;
+    glm::vec2 Offset{}, Extent{};  // as in Font::Image
+    glm::u16vec4 Part{};           // left, top, right, bottom; 65535 is the whole texture
+  };
+
+  explicit GlyphAtlas(Font& font);
+  ~GlyphAtlas();
+  GlyphAtlas(const GlyphAtlas&) = delete;
+  GlyphAtlas& operator=(const GlyphAtlas&) = delete;
+
+  const Entry& Find(Font::Glyph glyph) {
+    if (glyph < _entries.size() && _entries[glyph].Known) return _entries[glyph];
+    return Add(glyph);
+  }
+  // To be called between two frames: makes room where a sheet has run full.
+  void BeginFrame();
+
+  unsigned Distances() const { return _distances.Texture; }
+  // Zero until a text has one.
+  unsigned Pictographs() const { return _pictographs.Texture; }
+
+ private:
+  // Filled in rows, from the top.
+  struct Sheet {
+    unsigned Texture = 0;
+    glm::ivec2 Next{};
+    int RowHeight = 0;
+    bool Full = false;
+    bool Place(glm::ivec2 size, glm::ivec2& corner);
+  };
+  const Entry& Add(Font::Glyph glyph);
+
+  Font& _font;
+  Sheet _distances, _pictographs;
+  std::vector<Entry> _entries;
+};
+
+}  // namespace Engine

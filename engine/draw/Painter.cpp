@@ -1,0 +1,611 @@
+#include "engine/draw/Painter.h"
+
+#include <epoxy/gl.h>
+
+#include "engine/draw/GlyphAtlas.h"
+#include "engine/draw/TextLayout.h"
+#include "engine/view/Shader.h"
+
+namespace Engine {
+namespace {
+
+enum Kind { BoxKind, RingKind, PictureKind, SilhouetteKind, LetterKind };
+constexpr float Slant = 0.2f;        // of italic letters
+constexpr float BoldWeight = 0.012f;  // in ems, on each side of a stroke
+constexpr glm::vec2 Everywhere{1e9f, 1e9f};
+
+// Every shape is four corners made from one record; the fragment program computes how much of a pixel it covers.
+constexpr const char* VertexSource = R"(
+layout(location = 0) in vec4 Axes;
+layout(location = 1) in vec4 Origin;  // x, y, room around the place, amount
+layout(location = 2) in vec4 Place;
+layout(location = 3) in vec4 FirstNumbers;
+layout(location = 4) in vec4 MoreNumbers;
+layout(location = 5) in vec4 Part;
+layout(location = 6) in uvec4 Tags;  // kind and sheet, panel, clip, direction
+layout(location = 7) in vec4 Color0;
+layout(location = 8) in vec4 Color1;
+layout(location = 9) in vec4 Color2;
+layout(location = 10) in vec4 Color3;
+layout(location = 11) in vec4 Color4;
+layout(location = 12) in vec4 Color5;
+uniform highp sampler2D Table;
+
+out vec4 Point;  // from the middle of the place, and on the panel
+flat out vec4 Half;
+flat out vec4 Numbers;
+flat out vec4 Numbers2;
+flat out vec4 Area;
+flat out uvec4 Kind;
+flat out vec4 Fill;
+flat out vec4 FillBelow;
+flat out vec4 Border;
+flat out vec4 Light;
+flat out vec4 Edge;
+flat out vec4 Shadow;
+
+void main() {
+  vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1);
+  vec2 middle = Place.xy + 0.5 * Place.zw;
+  vec2 point = (corner - 0.5) * (Place.zw + 2.0 * Origin.z);
+  vec2 local = middle + point;
+  vec2 canvas = Axes.xy * local.x + Axes.zw * local.y + Origin.xy;
+  int panel = int(Tags.y);
+  mat4 toClip = mat4(texelFetch(Table, ivec2(0, panel), 0), texelFetch(Table, ivec2(1, panel), 0),
+                     texelFetch(Table, ivec2(2, panel), 0), texelFetch(Table, ivec2(3, panel), 0));
+  gl_Position = toClip * vec4(canvas, 0.0, 1.0);
+  Point = vec4(point, canvas);
+  Half = vec4(0.5 * Place.zw, Origin.w, 0.0);
+  Numbers = FirstNumbers;
+  Numbers2 = MoreNumbers;
+  Area = Part;
+  Kind = uvec4(Tags.x & 255u, Tags.x >> 8, Tags.z, Tags.w);
+  Fill = Color0;
+  FillBelow = Color1;
+  Border = Color2;
+  Light = Color3;
+  Edge = Color4;
+  Shadow = Color5;
+}
+)";
+
+constexpr const char* FragmentSource = R"(
+uniform highp sampler2D Table;
+uniform highp sampler2D Letters;
+uniform mediump sampler2D Sheets[7];
+
+in vec4 Point;
+flat in vec4 Half;
+flat in vec4 Numbers;
+flat in vec4 Numbers2;
+flat in vec4 Area;
+flat in uvec4 Kind;
+flat in vec4 Fill;
+flat in vec4 FillBelow;
+flat in vec4 Border;
+flat in vec4 Light;
+flat in vec4 Edge;
+flat in vec4 Shadow;
+out vec4 Result;
+
+// Distances are negative inside.
+float ToBox(vec2 point, vec2 size, float radius) {
+  vec2 away = abs(point) - size + radius;
+  return length(max(away, 0.0)) + min(max(away.x, away.y), 0.0) - radius;
+}
+
+float ToSlice(vec2 point, float amount) {
+  if (amount >= 1.0) return -1e6;
+  if (amount <= 0.0) return 1e6;
+  float angle = amount * 3.14159265;
+  // Seen from its middle, a slice has two equal halves.
+  vec2 turned = vec2(cos(angle) * point.x + sin(angle) * point.y, sin(angle) * point.x - cos(angle) * point.y);
+  turned.x = abs(turned.x);
+  vec2 rim = vec2(sin(angle), cos(angle));
+  float side = turned.x * rim.y - turned.y * rim.x;
+  return dot(turned, rim) > 0.0 ? side : sign(side) * length(turned);
+}
+
+float Cover(float distance, float pixel) { return clamp(0.5 - distance / pixel, 0.0, 1.0); }
+
+float SoftCover(float distance, float blur, float pixel) {
+  float reach = max(blur, 0.5 * pixel);
+  return 1.0 - smoothstep(-reach, reach, distance);
+}
+
+vec4 Premultiplied(vec4 color) { return vec4(color.rgb * color.a, color.a); }
+vec4 Over(vec4 above, vec4 below) { return above + below * (1.0 - above.a); }
+
+vec4 Sheet(uint sheet, vec2 at, vec2 dx, vec2 dy) {
+  switch (sheet) {
+    case 0u: return textureGrad(Sheets[0], at, dx, dy);
+    case 1u: return textureGrad(Sheets[1], at, dx, dy);
+    case 2u: return textureGrad(Sheets[2], at, dx, dy);
+    case 3u: return textureGrad(Sheets[3], at, dx, dy);
+    case 4u: return textureGrad(Sheets[4], at, dx, dy);
+    case 5u: return textureGrad(Sheets[5], at, dx, dy);
+    default: return textureGrad(Sheets[6], at, dx, dy);
+  }
+}
+
+vec4 Box(vec2 point, float pixel) {
+  float radius = Numbers.x, border = Numbers.y, light = Numbers.z, edge = Numbers.w;
+  float drop = Numbers2.x, blur = Numbers2.y;
+  vec2 size = Half.xy;
+  float outside = ToBox(point, size, radius);
+  if (Half.z < 1.0) {
+    // The same box, pushed back: so the growing end is as round as the box itself.
+    vec2 back = 2.0 * size * (1.0 - Half.z);
+    vec2 push = Kind.w == 0u ? vec2(back.x, 0) : Kind.w == 1u ? vec2(-back.x, 0) : Kind.w == 2u ? vec2(0, back.y) : vec2(0, -back.y);
+    outside = Kind.w == 4u ? max(outside, ToSlice(point, Half.z)) : max(outside, ToBox(point + push, size, radius));
+  }
+  vec4 surface = mix(Premultiplied(Fill), Premultiplied(FillBelow), clamp(0.5 + 0.5 * point.y / size.y, 0.0, 1.0));
+  if (light > 0.0) {
+    float lit = 1.0 - Cover(ToBox(point - vec2(0, light), size - border, max(radius - border, 0.0)), pixel);
+    surface = Over(Premultiplied(Light) * lit * surface.a, surface);
+  }
+  if (border > 0.0) surface = mix(Premultiplied(Border), surface, Cover(outside + border, pixel));
+  vec4 result = surface * Cover(outside, pixel);
+  if (edge > 0.0) result = Over(result, Premultiplied(Edge) * Cover(ToBox(point - vec2(0, edge), size, radius), pixel));
+  if (Shadow.a > 0.0)
+    result = Over(result, Premultiplied(Shadow) * SoftCover(ToBox(point - vec2(0, drop), size, radius), blur, pixel));
+  return result;
+}
+
+vec4 Ring(vec2 point, float pixel) {
+  float far = length(point);
+  float band = max(far - Half.x, Half.x - Numbers.x - far);
+  vec4 color = mix(Premultiplied(FillBelow), Premultiplied(Fill), Cover(ToSlice(point, Half.z), pixel));
+  return color * Cover(band, pixel);
+}
+
+vec4 Picture(vec2 point, float pixel, vec2 at, vec2 dx, vec2 dy) {
+  vec4 color = Sheet(Kind.y, clamp(at, min(Area.xy, Area.zw), max(Area.xy, Area.zw)), dx, dy);
+  color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), Numbers.y);
+  color *= vec4(Fill.rgb * Fill.a, Fill.a);
+  float outside = ToBox(point, Half.xy, Numbers.x);
+  if (Kind.w == 4u) outside = max(outside, ToSlice(point, Half.z));
+  return color * Cover(outside, pixel);
+}
+
+vec4 Silhouette(vec2 point, vec2 at, vec2 dx, vec2 dy) {
+  vec2 perUnit = (Area.zw - Area.xy) / (2.0 * Half.xy);
+  float sum = 0.0;
+  for (int y = -2; y <= 2; ++y)
+    for (int x = -2; x <= 2; ++x) {
+      vec2 tap = point + vec2(x, y) * 0.5 * Numbers.x;
+      vec2 inside = step(abs(tap), Half.xy);
+      float weight = float((3 - abs(x)) * (3 - abs(y))) / 81.0;
+      if (inside.x * inside.y > 0.0) sum += weight * Sheet(Kind.y, at + vec2(x, y) * 0.5 * Numbers.x * perUnit, dx, dy).a;
+    }
+  return Premultiplied(Fill) * sum;
+}
+
+vec4 Letter(float pixel, vec2 at) {
+  float outside = (128.0 / 255.0 - textureLod(Letters, at, 0.0).r) * Numbers.x - Numbers.y;
+  return Premultiplied(Fill) * (Numbers.z > 0.0 ? SoftCover(outside, Numbers.z, pixel) : Cover(outside, pixel));
+}
+
+float Clipped(uint clip, vec2 canvas, float pixel) {
+  float visible = 1.0;
+  for (int i = 0; i < 16 && clip != 0u; ++i) {
+    vec4 axes = texelFetch(Table, ivec2(0, clip), 0), place = texelFetch(Table, ivec2(1, clip), 0);
+    vec4 rest = texelFetch(Table, ivec2(2, clip), 0);
+    vec2 point = axes.xy * canvas.x + axes.zw * canvas.y + place.xy;
+    visible *= Cover(ToBox(point, place.zw, rest.x), pixel * rest.z);
+    clip = uint(rest.y);
+  }
+  return visible;
+}
+
+// The length of a pixel's side where `at` moves like this from pixel to pixel.
+float Pixel(vec2 dx, vec2 dy) { return max(sqrt(abs(dx.x * dy.y - dx.y * dy.x)), 1e-5); }
+
+void main() {
+  vec2 point = Point.xy;
+  vec2 at = mix(Area.xy, Area.zw, 0.5 + 0.5 * point / max(Half.xy, vec2(1e-5)));
+  vec2 dx = dFdx(at), dy = dFdy(at);
+  float pixel = Pixel(dFdx(point), dFdy(point));
+  float canvasPixel = Pixel(dFdx(Point.zw), dFdy(Point.zw));
+  vec4 color;
+  switch (Kind.x) {
+    case 0u: color = Box(point, pixel); break;
+    case 1u: color = Ring(point, pixel); break;
+    case 2u: color = Picture(point, pixel, at, dx, dy); break;
+    case 3u: color = Silhouette(point, at, dx, dy); break;
+    default: color = Letter(pixel, at); break;
+  }
+  if (Kind.z != 0u) color *= Clipped(Kind.z, Point.zw, canvasPixel);
+  if (color.a <= 0.0) discard;
+  Result = color;
+}
+)";
+
+}  // namespace
+
+// What the vertex program reads; its inputs explain the parts.
+struct Painter::Shape {
+  glm::vec2 AxisX, AxisY, Origin;
+  float Grow, Amount;
+  Rect Place;
+  float Numbers[8];
+  glm::u16vec4 Part;
+  uint8_t Kind, Sheet;
+  uint16_t Panel, Clip, From;
+  uint32_t Colors[6];
+};
+
+Painter::Painter() : Painter(Font::Shared()) {}
+
+Painter::Painter(Font& font)
+    : _atlas(std::make_unique<GlyphAtlas>(font)),
+      _shader(std::make_unique<Shader>("interface", VertexSource, FragmentSource)) {
+  glGetIntegerv(GL_MAX_TEXTURE_SIZE, &_mostRows);
+  _mostRows = std::min(_mostRows, 0xFFFF);
+  glGenVertexArrays(1, &_vertexArray);
+  glGenBuffers(1, &_buffer);
+  glBindVertexArray(_vertexArray);
+  for (unsigned input = 0; input <= 12; ++input) {
+    glEnableVertexAttribArray(input);
+    glVertexAttribDivisor(input, 1);
+  }
+  glBindVertexArray(0);
+  _shader->Use();
+  _shader->Set("Table", 0);
+  _shader->Set("Letters", 1);
+  for (int sheet = 0; sheet < Sheets; ++sheet)
+    _shader->Set(("Sheets[" + std::to_string(sheet) + "]").c_str(), 2 + sheet);
+}
+
+Painter::~Painter() {
+  glDeleteVertexArrays(1, &_vertexArray);
+  glDeleteBuffers(1, &_buffer);
+  if (_tableTexture) glDeleteTextures(1, &_tableTexture);
+}
+
+void Painter::Begin(glm::ivec2 window) {
+  _atlas->BeginFrame();
+  _window = glm::max(glm::vec2(window), 1.f);
+  _unitsPerPixel = std::max(DesignSize.x / _window.x, DesignSize.y / _window.y);
+  _canvas = _window * _unitsPerPixel;
+  _shapes.clear();
+  _saved.clear();
+  _table.clear();
+  _batches.assign(1, {});
+  _state = {};
+  _state.Pixel = _unitsPerPixel;
+  _state.Most = _canvas;
+  glm::mat4 screen(1);
+  screen[0][0] = 2 / _canvas.x;
+  screen[1][1] = -2 / _canvas.y;
+  screen[3] = {-1, 1, 0, 1};
+  AddRow(screen);
+}
+
+uint16_t Painter::AddRow(const glm::mat4& row) {
+  if (int(_table.size()) < _mostRows) _table.push_back(row);
+  return uint16_t(_table.size() - 1);
+}
+
+void Painter::Restore() {
+  if (_saved.empty()) return;
+  _state = _saved.back();
+  _saved.pop_back();
+}
+
+void Painter::Move(glm::vec2 by) { _state.Origin = ToPanel(by); }
+
+void Painter::Scale(glm::vec2 by, glm::vec2 around) {
+  Move(around);
+  _state.AxisX *= by.x;
+  _state.AxisY *= by.y;
+  Move(-around);
+}
+
+void Painter::Turn(float degrees, glm::vec2 around) {
+  const float angle = glm::radians(degrees), cosine = std::cos(angle), sine = std::sin(angle);
+  Move(around);
+  const glm::vec2 x = _state.AxisX, y = _state.AxisY;
+  _state.AxisX = x * cosine + y * sine;
+  _state.AxisY = y * cosine - x * sine;
+  Move(-around);
+}
+
+void Painter::Clip(const Rect& place, float radius) {
+  const glm::vec2 x = _state.AxisX, y = _state.AxisY, middle = ToPanel(place.Center());
+  const glm::vec2 reach = glm::abs(x) * place.Width / 2.f + glm::abs(y) * place.Height / 2.f;
+  _state.Least = glm::max(_state.Least, middle - reach);
+  _state.Most = glm::min(_state.Most, middle + reach);
+  const float area = x.x * y.y - x.y * y.x;
+  if (std::abs(area) < 1e-9f) {
+    _state.Most = _state.Least;  // scaled to nothing
+    return;
+  }
+  const glm::vec2 inverseX = glm::vec2(y.y, -x.y) / area, inverseY = glm::vec2(-y.x, x.x) / area;
+  const glm::vec2 offset = -(inverseX * middle.x + inverseY * middle.y);
+  glm::mat4 row(0);
+  row[0] = {inverseX, inverseY};
+  row[1] = {offset, place.Size() / 2.f};
+  row[2] = {std::min(radius, std::min(place.Width, place.Height) / 2), float(_state.Clip),
+            1 / std::sqrt(std::abs(area)), 0};
+  _state.Clip = AddRow(row);
+}
+
+void Painter::Place(const glm::mat4& toClip, bool hidden) {
+  const float opacity = _state.Opacity;
+  _state = {};
+  _state.Opacity = opacity;
+  _state.Panel = AddRow(toClip);
+  _state.Hidden = hidden;
+  _state.Least = -Everywhere;
+  _state.Most = Everywhere;
+  // How large a pixel is there decides how far smooth edges reach.
+  const auto toPixels = [&](float x, float y) {
+    const glm::vec4 point = toClip * glm::vec4(x, y, 0, 1);
+    return glm::vec2(point) / std::max(point.w, 1e-3f) * _window / 2.f;
+  };
+  const glm::vec2 start = toPixels(0, 0);
+  const float length = std::min(glm::distance(start, toPixels(1, 0)), glm::distance(start, toPixels(0, 1)));
+  _state.Pixel = std::clamp(1 / std::max(length, 1e-3f), 1e-3f, 50.f);
+}
+
+Painter::Shape* Painter::Add(int kind, const Rect& place, float grow) {
+  const glm::vec2 x = _state.AxisX, y = _state.AxisY;
+  const float scale = std::sqrt(std::abs(x.x * y.y - x.y * y.x));
+  if (!(scale > 1e-6f) || !(place.Width > 0) || !(place.Height > 0) || _state.Opacity <= 0) return nullptr;
+  grow += 1.5f * _state.Pixel / scale;
+  const glm::vec2 middle = ToPanel(place.Center());
+  const glm::vec2 reach = glm::abs(x) * (place.Width / 2 + grow) + glm::abs(y) * (place.Height / 2 + grow);
+  if (glm::any(glm::greaterThanEqual(middle - reach, _state.Most)) ||
+      glm::any(glm::lessThanEqual(middle + reach, _state.Least)))
+    return nullptr;
+  CurrentBatch();
+  Shape& shape = _shapes.emplace_back();
+  shape.AxisX = x;
+  shape.AxisY = y;
+  shape.Origin = _state.Origin;
+  shape.Grow = grow;
+  shape.Amount = 1;
+  shape.Place = place;
+  shape.Kind = uint8_t(kind);
+  shape.Panel = _state.Panel;
+  shape.Clip = _state.Clip;
+  return &shape;
+}
+
+// One call cannot draw both what nearer things hide and what they don't.
+Painter::Batch& Painter::CurrentBatch() {
+  Batch& last = _batches.back();
+  if (last.Hidden == _state.Hidden) return last;
+  if (last.First != _shapes.size()) return _batches.emplace_back(Batch{_shapes.size(), _state.Hidden});
+  last.Hidden = _state.Hidden;
+  return last;
+}
+
+// Called before the shape is added: a full batch ends here.
+int Painter::SlotFor(unsigned texture) {
+  Batch* batch = &CurrentBatch();
+  for (int slot = 0; slot < batch->Used; ++slot)
+    if (batch->Textures[slot] == texture) return slot;
+  if (batch->Used == Sheets) batch = &_batches.emplace_back(Batch{_shapes.size(), batch->Hidden});
+  batch->Textures[batch->Used] = texture;
+  return batch->Used++;
+}
+
+void Painter::Box(const Rect& place, const BoxStyle& style) {
+  const bool shadow = style.ShadowBlur > 0 || style.ShadowDrop != 0;
+  const float reach = std::max(shadow ? std::abs(style.ShadowDrop) + style.ShadowBlur : 0, style.EdgeHeight);
+  Shape* shape = Add(BoxKind, place, reach);
+  if (!shape) return;
+  const float numbers[] = {std::min(style.Radius, std::min(place.Width, place.Height) / 2),
+                           style.BorderWidth,
+                           style.LightHeight,
+                           style.EdgeHeight,
+                           style.ShadowDrop,
+                           style.ShadowBlur};
+  std::copy(std::begin(numbers), std::end(numbers), shape->Numbers);
+  shape->Amount = style.Amount;
+  shape->From = uint16_t(style.From);
+  shape->Colors[0] = Pack(style.Fill);
+  shape->Colors[1] = style.FillBelow ? Pack(*style.FillBelow) : shape->Colors[0];
+  shape->Colors[2] = Pack(style.Border);
+  shape->Colors[3] = style.Light.Packed();
+  shape->Colors[4] = Pack(style.Edge);
+  shape->Colors[5] = shadow ? Pack(style.Shadow) : 0;
+}
+
+void Painter::Circle(glm::vec2 center, float radius, BoxStyle style) {
+  style.Radius = radius;
+  Box(Rect::Around(center, glm::vec2(2 * radius)), style);
+}
+
+void Painter::Ring(glm::vec2 center, float radius, const RingStyle& style) {
+  Shape* shape = Add(RingKind, Rect::Around(center, glm::vec2(2 * radius)), 0);
+  if (!shape) return;
+  // A pie has no hole, not even one of a single point.
+  shape->Numbers[0] = style.Thickness > 0 && style.Thickness < radius ? style.Thickness : 2 * radius;
+  shape->Amount = style.Amount;
+  shape->Colors[0] = Pack(style.Fill);
+  shape->Colors[1] = Pack(style.Track);
+}
+
+void Painter::Picture(const Rect& place, const TexturePart& sprite, const PictureStyle& style) {
+  if (sprite.Texture == 0) return;
+  Rect shown = place, part = sprite.Part;
+  const float amount = glm::clamp(style.Amount, 0.f, 1.f);
+  if (style.From == FillFrom::Left || style.From == FillFrom::Right) {
+    if (style.From == FillFrom::Right) {
+      shown.X += shown.Width * (1 - amount);
+      part.X += part.Width * (1 - amount);
+    }
+    shown.Width *= amount;
+    part.Width *= amount;
+  } else if (style.From != FillFrom::Clockwise) {
+    if (style.From == FillFrom::Bottom) {
+      shown.Y += shown.Height * (1 - amount);
+      part.Y += part.Height * (1 - amount);
+    }
+    shown.Height *= amount;
+    part.Height *= amount;
+  }
+  const glm::u16vec4 corners(
+      glm::clamp(glm::vec4(part.X, part.Y, part.Right(), part.Bottom()), 0.f, 1.f) * 65535.f + 0.5f);
+
+  const int slot = SlotFor(sprite.Texture);
+  if (style.Shadow.a > 0)
+    if (Shape* shadow = Add(SilhouetteKind, shown.Moved(style.ShadowOffset), style.ShadowBlur)) {
+      shadow->Numbers[0] = style.ShadowBlur;
+      shadow->Part = corners;
+      shadow->Sheet = uint8_t(slot);
+      shadow->Colors[0] = Pack(style.Shadow);
+    }
+  if (Shape* shape = Add(PictureKind, shown, 0)) {
+    shape->Numbers[0] = std::min(style.Radius, std::min(shown.Width, shown.Height) / 2);
+    shape->Numbers[1] = style.Grey;
+    shape->Part = corners;
+    shape->Sheet = uint8_t(slot);
+    shape->Amount = amount;
+    shape->From = uint16_t(style.From);
+    shape->Colors[0] = Pack(style.Tint);
+  }
+}
+
+void Painter::Text(const TextLayout& layout, glm::vec2 position, const TextLook& look) {
+  const auto& runs = layout.Runs();
+  const auto lookOf = [&](uint16_t run) -> const TextLook& {
+    if (runs[run].Material.empty()) return look;
+    const auto found = _materials.find(runs[run].Material);
+    return found == _materials.end() ? look : found->second;
+  };
+  bool shadows = look.Shadow.a > 0, outlines = look.OutlineWidth > 0;
+  for (const RichText::Run& run : runs) {
+    if (run.Material.empty()) continue;
+    const TextLook& own = lookOf(uint16_t(&run - runs.data()));
+    shadows |= own.Shadow.a > 0;
+    outlines |= own.OutlineWidth > 0;
+  }
+
+  const State before = _state;
+  Move(position);
+  const State start = _state;
+  const auto letters = [&](auto&& colorOf, auto&& growthOf, auto&& blurOf, auto&& offsetOf, bool surface) {
+    for (const TextLayout::Stretch& stroke : layout.Strokes()) {
+      const TextLook& own = lookOf(stroke.Run);
+      const float growth = growthOf(own);
+      if (growth < 0) continue;
+      BoxStyle line{.Fill = colorOf(own, runs[stroke.Run]), .Radius = stroke.Place.Height};
+      Box(stroke.Place.Grown(growth).Moved(offsetOf(own)), line);
+    }
+    for (const TextLayout::Letter& letter : layout.Letters()) {
+      const TextLook& own = lookOf(letter.Run);
+      const float growth = growthOf(own);
+      if (growth < 0) continue;
+      const GlyphAtlas::Entry& entry = _atlas->Find(letter.Glyph);
+      if (entry.Empty) continue;
+      const Rect place{entry.Offset.x * letter.Size, entry.Offset.y * letter.Size, entry.Extent.x * letter.Size,
+                       entry.Extent.y * letter.Size};
+      _state.Origin = start.AxisX * (letter.Position.x + offsetOf(own).x) +
+                      start.AxisY * (letter.Position.y + offsetOf(own).y) + start.Origin;
+      if (entry.Colored) {
+        if (!surface) continue;
+        const int slot = SlotFor(_atlas->Pictographs());
+        if (Shape* shape = Add(PictureKind, place, 0)) {
+          shape->Part = entry.Part;
+          shape->Sheet = uint8_t(slot);
+          shape->Colors[0] = Pack(Color(1, 1, 1, own.Fill.a));
+        }
+        continue;
+      }
+      const RichText::Run& run = runs[letter.Run];
+      if (run.Italic) _state.AxisY = start.AxisY - start.AxisX * Slant;
+      if (Shape* shape = Add(LetterKind, place, 0)) {
+        shape->Numbers[0] = 255.f / 128 * Font::Reach / Font::PixelsPerEm * letter.Size;
+        shape->Numbers[1] = growth + own.Weight / 2 + (run.Bold ? BoldWeight * letter.Size : 0);
+        shape->Numbers[2] = blurOf(own);
+        shape->Part = entry.Part;
+        shape->Colors[0] = Pack(colorOf(own, run));
+      }
+      _state.AxisY = start.AxisY;
+    }
+    _state = start;
+  };
+  const auto none = [](const TextLook&) { return 0.f; };
+  const auto here = [](const TextLook&) { return glm::vec2(0); };
+  if (shadows)
+    letters([](const TextLook& own, const RichText::Run&) { return own.Shadow; },
+            [](const TextLook& own) { return own.Shadow.a > 0 ? own.OutlineWidth : -1; },
+            [](const TextLook& own) { return own.ShadowBlur; }, [](const TextLook& own) { return own.ShadowOffset; },
+            false);
+  if (outlines)
+    letters([](const TextLook& own, const RichText::Run&) { return own.Outline; },
+            [](const TextLook& own) { return own.OutlineWidth > 0 ? own.OutlineWidth : -1; }, none, here, false);
+  letters([](const TextLook& own, const RichText::Run& run) { return run.Tint ? run.Tint->Faded(own.Fill.a) : own.Fill; },
+          none, none, here, true);
+  if (_icons)
+    for (const TextLayout::Icon& icon : layout.Icons())
+      Picture(icon.Place, _icons(icon.Name), {.Tint = Color(1, 1, 1, look.Fill.a)});
+  _state = before;
+}
+
+void Painter::End() {
+  _drawCalls = 0;
+  _shapeCount = int(_shapes.size());
+  if (_shapes.empty()) return;
+
+  glActiveTexture(GL_TEXTURE0);
+  if (int(_table.size()) > _tableRows) {
+    _tableRows = std::min(_mostRows, std::max(64, int(_table.size()) * 2));
+    if (_tableTexture) glDeleteTextures(1, &_tableTexture);
+    glGenTextures(1, &_tableTexture);
+    glBindTexture(GL_TEXTURE_2D, _tableTexture);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA32F, 4, _tableRows);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+  }
+  glBindTexture(GL_TEXTURE_2D, _tableTexture);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 4, int(_table.size()), GL_RGBA, GL_FLOAT, _table.data());
+  glActiveTexture(GL_TEXTURE1);
+  glBindTexture(GL_TEXTURE_2D, _atlas->Distances());
+
+  _shader->Use();
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  glDisable(GL_CULL_FACE);
+  glDepthMask(GL_FALSE);
+  glBindVertexArray(_vertexArray);
+  glBindBuffer(GL_ARRAY_BUFFER, _buffer);
+  glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(_shapes.size() * sizeof(Shape)), _shapes.data(), GL_STREAM_DRAW);
+
+  for (size_t i = 0; i < _batches.size(); ++i) {
+    const Batch& batch = _batches[i];
+    const size_t end = i + 1 < _batches.size() ? _batches[i + 1].First : _shapes.size();
+    if (end == batch.First) continue;
+    const auto input = [&](unsigned number, int size, unsigned type, bool share, size_t offset) {
+      const void* at = reinterpret_cast<const void*>(batch.First * sizeof(Shape) + offset);
+      glVertexAttribPointer(number, size, type, share, sizeof(Shape), at);
+    };
+    input(0, 4, GL_FLOAT, false, offsetof(Shape, AxisX));
+    input(1, 4, GL_FLOAT, false, offsetof(Shape, Origin));
+    input(2, 4, GL_FLOAT, false, offsetof(Shape, Place));
+    input(3, 4, GL_FLOAT, false, offsetof(Shape, Numbers));
+    input(4, 4, GL_FLOAT, false, offsetof(Shape, Numbers) + 4 * sizeof(float));
+    input(5, 4, GL_UNSIGNED_SHORT, true, offsetof(Shape, Part));
+    glVertexAttribIPointer(6, 4, GL_UNSIGNED_SHORT, sizeof(Shape),
+                           reinterpret_cast<const void*>(batch.First * sizeof(Shape) + offsetof(Shape, Kind)));
+    for (unsigned color = 0; color < 6; ++color)
+      input(7 + color, 4, GL_UNSIGNED_BYTE, true, offsetof(Shape, Colors) + color * sizeof(uint32_t));
+    for (int slot = 0; slot < batch.Used; ++slot) {
+      glActiveTexture(GL_TEXTURE2 + unsigned(slot));
+      glBindTexture(GL_TEXTURE_2D, batch.Textures[slot]);
+    }
+    batch.Hidden ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
+    glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, GLsizei(end - batch.First));
+    ++_drawCalls;
+  }
+  glBindVertexArray(0);
+  glActiveTexture(GL_TEXTURE0);
+  glDisable(GL_BLEND);
+  glDepthMask(GL_TRUE);
+}
+
+}  // namespace Engine

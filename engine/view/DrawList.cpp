@@ -1,0 +1,59 @@
+#include "engine/view/DrawList.h"
+
+#include "engine/view/Model.h"
+
+namespace Engine {
+namespace {
+
+uint32_t Pack(glm::vec4 color) {
+  const glm::uvec4 bytes(glm::clamp(color, 0.f, 1.f) * 255.f + 0.5f);
+  return bytes.r | bytes.g << 8 | bytes.b << 16 | bytes.a << 24;
+}
+
+}  // namespace
+
+void DrawList::Clear() {
+  _parts.clear();
+  // Most things stay from frame to frame, and so does the memory for them.
+  bool isStale = false;
+  for (Group& group : _groups) {
+    isStale |= group.Instances.empty();
+    group.Instances.clear();
+  }
+  if (isStale) {
+    _groups.clear();
+    _groupsByKey.clear();
+  }
+  _grounds.clear();
+  _sprites.clear();
+}
+
+void DrawList::Add(const Model& model, const glm::mat4& matrix, const DrawStyle& style) {
+  Add(model, matrix, model.RestParts(), style);
+}
+
+void DrawList::Add(const Model& model, const glm::mat4& matrix, std::span<const glm::mat4> parts,
+                   const DrawStyle& style) {
+  if (parts.empty() || parts.size() != size_t(model.PartCount())) return;
+  const uint64_t key =
+      uint64_t(reinterpret_cast<uintptr_t>(&model)) << 9 | uint64_t(style.Layer) << 1 | style.HasShadow;
+  const auto [entry, isNew] = _groupsByKey.try_emplace(key, uint32_t(_groups.size()));
+  if (isNew) _groups.push_back({&model, style.Layer, style.HasShadow, {}});
+
+  // Arms and tails may reach further than they do at rest.
+  const float reach = glm::length(model.Maximum() - model.Minimum()) * 0.65f;
+  const float scale = std::sqrt(
+      std::max({glm::dot(matrix[0], matrix[0]), glm::dot(matrix[1], matrix[1]), glm::dot(matrix[2], matrix[2])}));
+  const glm::vec3 center = matrix * glm::vec4((model.Minimum() + model.Maximum()) * 0.5f, 1);
+  _groups[entry->second].Instances.push_back({uint32_t(_parts.size()), center, reach * scale});
+
+  const uint32_t tint = Pack(glm::vec4(style.Tint, 1)), blink = Pack(style.Blink);
+  for (const glm::mat4& part : parts) {
+    const glm::mat4 rows = glm::transpose(matrix * part);
+    _parts.push_back({{rows[0], rows[1], rows[2]}, tint, blink, {}});
+  }
+}
+
+void DrawList::Add(const Ground& ground, uint8_t layer) { _grounds.push_back({&ground, layer}); }
+
+}  // namespace Engine

@@ -1,0 +1,163 @@
+#include "engine/view/GraphicsDevice.h"
+
+#include <SDL.h>
+#include <epoxy/gl.h>
+
+namespace Engine {
+
+std::unique_ptr<GraphicsDevice> GraphicsDevice::Create(const Options& options, std::string& error) {
+  std::unique_ptr<GraphicsDevice> device(new GraphicsDevice);
+  device->_offscreen = options.Offscreen;
+  if (options.Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+    error = std::string("no display to draw on (") + SDL_GetError() + "); without one, start with --headless";
+    return nullptr;
+  }
+  device->_videoStarted = true;
+
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  SDL_GL_SetAttribute(SDL_GL_RED_SIZE, 8);
+  SDL_GL_SetAttribute(SDL_GL_GREEN_SIZE, 8);
+  SDL_GL_SetAttribute(SDL_GL_BLUE_SIZE, 8);
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+
+  const uint32_t flags =
+      SDL_WINDOW_OPENGL | (options.Offscreen ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  const glm::ivec2 size = glm::max(options.Size, glm::ivec2(1));
+  // Not every driver smooths edges: the second try does without.
+  for (int samples : {options.Offscreen ? 0 : options.Samples, 0}) {
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 1);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples > 1 ? samples : 0);
+    device->_window =
+        SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
+    if (device->_window) device->_context = SDL_GL_CreateContext(device->_window);
+    if (device->_context) break;
+    if (device->_window) SDL_DestroyWindow(device->_window);
+    device->_window = nullptr;
+  }
+  if (!device->_context) {
+    error =
+        std::string("no OpenGL ES 3.0 (") + SDL_GetError() + "); install a graphics driver or start with --headless";
+    return nullptr;
+  }
+  if (epoxy_gl_version() < 30) {
+    error = "OpenGL ES 3.0 is needed, this driver has " + std::to_string(epoxy_gl_version() / 10) + "." +
+            std::to_string(epoxy_gl_version() % 10) + "; install a newer graphics driver or start with --headless";
+    return nullptr;
+  }
+  if (options.Offscreen) {
+    int most = 1;
+    glGetIntegerv(GL_MAX_SAMPLES, &most);
+    device->_samples = glm::clamp(options.Samples, 1, glm::max(most, 1));
+    device->MakeOffscreenBuffers(size);
+  } else {
+    SDL_GL_SetSwapInterval(1);
+  }
+  device->BindScreen();
+  return device;
+}
+
+GraphicsDevice::~GraphicsDevice() {
+  if (_context) {
+    DropOffscreenBuffers();
+    SDL_GL_DeleteContext(_context);
+  }
+  if (_window) SDL_DestroyWindow(_window);
+  if (_videoStarted) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void GraphicsDevice::MakeOffscreenBuffers(glm::ivec2 size) {
+  DropOffscreenBuffers();
+  int most = 0;
+  glGetIntegerv(GL_MAX_RENDERBUFFER_SIZE, &most);
+  _offscreenSize = glm::clamp(size, glm::ivec2(1), glm::ivec2(most));
+  const int samples = _samples > 1 ? _samples : 0;
+  glGenRenderbuffers(1, &_color);
+  glBindRenderbuffer(GL_RENDERBUFFER, _color);
+  glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_RGBA8, _offscreenSize.x, _offscreenSize.y);
+  glGenRenderbuffers(1, &_depth);
+  glBindRenderbuffer(GL_RENDERBUFFER, _depth);
+  glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH_COMPONENT24, _offscreenSize.x, _offscreenSize.y);
+  glGenFramebuffers(1, &_framebuffer);
+  glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, _color);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, _depth);
+}
+
+void GraphicsDevice::DropOffscreenBuffers() {
+  if (!_framebuffer) return;
+  glDeleteFramebuffers(1, &_framebuffer);
+  glDeleteRenderbuffers(1, &_color);
+  glDeleteRenderbuffers(1, &_depth);
+  _framebuffer = _color = _depth = 0;
+}
+
+glm::ivec2 GraphicsDevice::Size() const {
+  if (_offscreen) return _offscreenSize;
+  glm::ivec2 size;
+  SDL_GL_GetDrawableSize(_window, &size.x, &size.y);
+  return glm::max(size, glm::ivec2(1));
+}
+
+void GraphicsDevice::Resize(glm::ivec2 size) {
+  if (!_offscreen) {
+    SDL_SetWindowSize(_window, size.x, size.y);
+  } else if (size != _offscreenSize) {
+    MakeOffscreenBuffers(size);
+    BindScreen();
+  }
+}
+
+void GraphicsDevice::BindScreen() const {
+  const glm::ivec2 size = Size();
+  glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
+  glViewport(0, 0, size.x, size.y);
+}
+
+void GraphicsDevice::Clear(glm::vec4 color) const {
+  glDisable(GL_SCISSOR_TEST);
+  glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+  glDepthMask(GL_TRUE);
+  glClearColor(color.r, color.g, color.b, color.a);
+  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+}
+
+void GraphicsDevice::Present() {
+  if (!_offscreen) SDL_GL_SwapWindow(_window);
+}
+
+Picture GraphicsDevice::ReadPixels() const {
+  const glm::ivec2 size = Size();
+  Picture picture{size, std::vector<uint8_t>(size_t(size.x) * size.y * 4)};
+  // Smoothed buffers of our own cannot be read: they are merged into a plain one first.
+  unsigned plain = 0, texture = 0;
+  if (_offscreen) {
+    glGenRenderbuffers(1, &texture);
+    glBindRenderbuffer(GL_RENDERBUFFER, texture);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, size.x, size.y);
+    glGenFramebuffers(1, &plain);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, plain);
+    glFramebufferRenderbuffer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, texture);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, _framebuffer);
+    glDisable(GL_SCISSOR_TEST);
+    glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+  }
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, plain);
+  glPixelStorei(GL_PACK_ALIGNMENT, 4);
+  glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels.data());
+  if (_offscreen) {
+    glDeleteFramebuffers(1, &plain);
+    glDeleteRenderbuffers(1, &texture);
+  }
+  BindScreen();
+
+  const size_t row = size_t(size.x) * 4;
+  for (int top = 0, bottom = size.y - 1; top < bottom; ++top, --bottom)
+    std::swap_ranges(&picture.Pixels[top * row], &picture.Pixels[top * row] + row, &picture.Pixels[bottom * row]);
+  for (size_t alpha = 3; alpha < picture.Pixels.size(); alpha += 4) picture.Pixels[alpha] = 255;  // a screen is opaque
+  return picture;
+}
+
+}  // namespace Engine

@@ -1,0 +1,176 @@
+#include "engine/view/Ground.h"
+
+#include "engine/view/Shapes.h"
+
+namespace Engine {
+namespace {
+
+constexpr float TexelsPerUnit = 24;
+constexpr int MostTexels = 3'000'000;  // larger grounds are painted coarser
+
+// Smooth hills and valleys between about -0.5 and 0.5, one to a unit, the same on every machine.
+float Noise(glm::vec2 at, uint32_t seed) {
+  const glm::vec2 cell = glm::floor(at), inside = at - cell;
+  auto slope = [&](int dx, int dy) {
+    uint32_t hash = uint32_t(int(cell.x) + dx) * 0x8DA6B343u ^ uint32_t(int(cell.y) + dy) * 0xD8163841u ^ seed;
+    hash = (hash ^ hash >> 15) * 0x2C1B3C6Du;
+    hash ^= hash >> 13;
+    const float x = float(hash & 0xFFFF) / 32768 - 1, y = float(hash >> 16) / 32768 - 1;
+    return x * (inside.x - float(dx)) + y * (inside.y - float(dy));
+  };
+  const glm::vec2 t = inside * inside * (3.f - 2.f * inside);
+  return glm::mix(glm::mix(slope(0, 0), slope(1, 0), t.x), glm::mix(slope(0, 1), slope(1, 1), t.x), t.y);
+}
+
+float Rise(float from, float to, float value) {
+  const float t = glm::clamp((value - from) / (to - from), 0.f, 1.f);
+  return t * t * (3 - 2 * t);
+}
+
+// Points on a smooth way through the given ones.
+std::vector<glm::vec2> Smooth(const std::vector<glm::vec2>& points) {
+  std::vector<glm::vec2> result;
+  const int last = int(points.size()) - 1;
+  for (int i = 0; i < last; ++i) {
+    const glm::vec2 a = points[size_t(std::max(i - 1, 0))], b = points[size_t(i)], c = points[size_t(i + 1)],
+                    d = points[size_t(std::min(i + 2, last))];
+    for (int step = 0; step < 8; ++step) {
+      const float t = float(step) / 8;
+      result.push_back(0.5f * (2.f * b + (c - a) * t + (2.f * a - 5.f * b + 4.f * c - d) * t * t +
+                               (3.f * b - a - 3.f * c + d) * t * t * t));
+    }
+  }
+  if (last >= 0) result.push_back(points.back());
+  return result;
+}
+
+}  // namespace
+
+Ground::Ground(const GroundDescription& about)
+    : _minimum(glm::min(about.Minimum, about.Maximum)),
+      _maximum(glm::max(about.Maximum, _minimum + 1.f)),
+      _height(about.Height) {
+  const glm::vec2 extent = _maximum - _minimum;
+  const float perUnit = std::min(TexelsPerUnit, std::sqrt(float(MostTexels) / (extent.x * extent.y)));
+  const glm::ivec2 size = glm::clamp(glm::ivec2(extent * perUnit), glm::ivec2(1), glm::ivec2(4096));
+  const glm::vec2 step = extent / glm::vec2(size);
+  const size_t count = size_t(size.x) * size_t(size.y);
+
+  // How far each texel lies outside of the nearest place of each surface, and how dark its grass is.
+  constexpr int Surfaces = 4;
+  constexpr float Far = 2, Reach = 0.9f;
+  std::array<std::vector<float>, Surfaces> distances;
+  std::vector<float> blots(count, 0.f);
+  auto forTexels = [&](glm::vec2 from, glm::vec2 to, auto&& visit) {
+    const glm::ivec2 first = glm::max(glm::ivec2(glm::floor((from - _minimum) / step)), glm::ivec2(0));
+    const glm::ivec2 end = glm::min(glm::ivec2(glm::ceil((to - _minimum) / step)), size);
+    for (int y = first.y; y < end.y; ++y)
+      for (int x = first.x; x < end.x; ++x)
+        visit(size_t(y) * size_t(size.x) + size_t(x), _minimum + (glm::vec2(x, y) + 0.5f) * step);
+  };
+  auto distancesOf = [&](GroundDescription::Surface surface) -> std::vector<float>& {
+    std::vector<float>& list = distances[size_t(surface)];
+    if (list.empty()) list.assign(count, Far);
+    return list;
+  };
+  // Outside of a box with round corners, turned about its middle.
+  auto outside = [](glm::vec2 at, glm::vec2 center, glm::vec2 size, glm::vec2 turn, float radius) {
+    const glm::vec2 d = at - center;
+    const glm::vec2 local(d.x * turn.x + d.y * turn.y, d.y * turn.x - d.x * turn.y);
+    const glm::vec2 q = glm::abs(local) - size * 0.5f + radius;
+    return glm::length(glm::max(q, 0.f)) + std::min(std::max(q.x, q.y), 0.f) - radius;
+  };
+
+  for (const GroundDescription::Path& path : about.Paths) {
+    std::vector<float>& list = distancesOf(path.Of);
+    const std::vector<glm::vec2> points = Smooth(path.Points);
+    for (size_t i = 1; i < points.size(); ++i) {
+      const glm::vec2 a = points[i - 1], along = points[i] - a;
+      const float square = std::max(glm::dot(along, along), 1e-8f), half = path.Width / 2;
+      forTexels(glm::min(a, points[i]) - half - Reach, glm::max(a, points[i]) + half + Reach,
+                [&](size_t texel, glm::vec2 at) {
+                  const glm::vec2 d = at - a;
+                  const glm::vec2 off = d - along * glm::clamp(glm::dot(d, along) / square, 0.f, 1.f);
+                  list[texel] = std::min(list[texel], glm::length(off) - half);
+                });
+    }
+  }
+  for (const GroundDescription::Area& area : about.Areas) {
+    std::vector<float>& list = distancesOf(area.Of);
+    const glm::vec2 turn(std::cos(area.Turn), std::sin(area.Turn));
+    const float radius = std::min({area.Radius, area.Size.x / 2, area.Size.y / 2});
+    const glm::vec2 reach(glm::length(area.Size) / 2 + Reach);
+    forTexels(area.Center - reach, area.Center + reach, [&](size_t texel, glm::vec2 at) {
+      list[texel] = std::min(list[texel], outside(at, area.Center, area.Size, turn, radius));
+    });
+  }
+  for (const GroundDescription::Blot& blot : about.Blots) {
+    const glm::vec2 turn(std::cos(blot.Turn), std::sin(blot.Turn));
+    const glm::vec2 reach(glm::length(blot.Size) / 2 + Reach);
+    forTexels(blot.Center - reach, blot.Center + reach, [&](size_t texel, glm::vec2 at) {
+      const float off = outside(at, blot.Center, blot.Size, turn, std::min(blot.Size.x, blot.Size.y) * 0.2f);
+      blots[texel] = std::max(blots[texel], (1 - Rise(0, 0.75f, off)) * blot.Strength);
+    });
+  }
+
+  const glm::vec3 grass = LinearColor(about.Grass), sunny = LinearColor(about.SunnyGrass),
+                  shady = LinearColor(about.ShadyGrass), edge = LinearColor(about.EdgeGrass),
+                  sand = LinearColor(about.Sand), darkSand = LinearColor(about.DarkSand),
+                  rim = LinearColor(about.SandRim), soil = LinearColor(about.Soil),
+                  wetSoil = LinearColor(about.WetSoil), water = LinearColor(about.Water),
+                  deepWater = LinearColor(about.DeepWater);
+  std::array<uint8_t, 4097> bent;
+  for (size_t i = 0; i < bent.size(); ++i) {
+    const float value = float(i) / 4096;
+    bent[i] =
+        uint8_t((value <= 0.0031308f ? value * 12.92f : 1.055f * std::pow(value, 1 / 2.4f) - 0.055f) * 255 + 0.5f);
+  }
+
+  _colors.Size = size;
+  _colors.Pixels.resize(count * 4);
+  for (int y = 0; y < size.y; ++y)
+    for (int x = 0; x < size.x; ++x) {
+      const size_t texel = size_t(y) * size_t(size.x) + size_t(x);
+      const glm::vec2 at = _minimum + (glm::vec2(x, y) + 0.5f) * step;
+      const float wide = Noise(at * 0.22f, 1), fine = Noise(at * 0.9f, 2);
+      const float crumbs = 0.10f * fine + 0.05f * Noise(at * 2.6f, 3);
+      auto outsideOf = [&](GroundDescription::Surface surface) {
+        const std::vector<float>& list = distances[size_t(surface)];
+        return list.empty() ? Far : list[texel] + crumbs;
+      };
+
+      glm::vec3 color = glm::mix(grass, sunny, Rise(-0.05f, 0.12f, wide + 0.25f * fine));
+      color = glm::mix(color, shady, Rise(0.12f, 0.3f, 0.2f * fine - wide) * 0.75f);
+      color = glm::mix(color, edge, blots[texel]);
+      float opacity = 1;
+
+      const float toSand = outsideOf(GroundDescription::Surface::Sand);
+      color = glm::mix(color, shady, (1 - Rise(0.05f, 0.55f, toSand)) * 0.8f);
+      if (toSand < 0.05f) {
+        glm::vec3 path = glm::mix(darkSand, sand, Rise(-0.1f, 0.2f, fine + 0.2f));
+        path = glm::mix(path, rim, Rise(-0.2f, -0.04f, toSand));
+        color = glm::mix(path, color, Rise(-0.02f, 0.04f, toSand));
+      }
+      for (bool isWet : {false, true}) {
+        const float toSoil = outsideOf(isWet ? GroundDescription::Surface::WetSoil : GroundDescription::Surface::Soil);
+        if (toSoil > 0.5f) continue;
+        color = glm::mix(color, edge, (1 - Rise(0.f, 0.5f, toSoil)) * 0.7f);
+        const glm::vec3 earth = (isWet ? wetSoil : soil) * (1 + 0.25f * fine);
+        color = glm::mix(earth, color, Rise(-0.02f, 0.04f, toSoil));
+      }
+      const float toWater = outsideOf(GroundDescription::Surface::Water);
+      if (toWater < 0.5f) {  // a beach, a light line of foam, then deeper and deeper
+        color = glm::mix(glm::mix(rim, sand, Rise(0.35f, 0.1f, toWater)), color, Rise(0.36f, 0.42f, toWater));
+        const glm::vec3 lake = glm::mix(deepWater, water, Rise(-0.9f, -0.2f, toWater + 0.5f * fine));
+        const glm::vec3 foamy = glm::mix(lake, glm::vec3(0.85f, 0.95f, 1), Rise(-0.14f, -0.06f, toWater) * 0.8f);
+        const float dry = Rise(-0.02f, 0.03f, toWater);
+        color = glm::mix(foamy, color, dry);
+        opacity = dry;
+      }
+      uint8_t* pixel = &_colors.Pixels[texel * 4];
+      for (int i = 0; i < 3; ++i) pixel[i] = bent[size_t(glm::clamp(color[i], 0.f, 1.f) * 4096)];
+      pixel[3] = uint8_t(opacity * 255 + 0.5f);
+    }
+}
+
+}  // namespace Engine

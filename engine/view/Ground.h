@@ -1,0 +1,63 @@
+#pragma once
+#include "engine/view/Picture.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+#include <glm/glm.hpp>
+
+namespace Engine {
+
+// What the ground of a scene looks like. Places are (x, z); colours are written as in a picture editor.
+struct GroundDescription {
+  enum class Surface : uint8_t { Sand, Soil, WetSoil, Water };
+
+  // A way that winds smoothly through its points.
+  struct Path {
+    std::vector<glm::vec2> Points;
+    float Width = 1.3f;
+    Surface Of = Surface::Sand;
+  };
+  // A place with round corners and an edge that no ruler drew.
+  struct Area {
+    glm::vec2 Center{0}, Size{1};
+    float Turn = 0, Radius = 0.5f;
+    Surface Of = Surface::Sand;
+  };
+  // Darker grass round something that stands there.
+  struct Blot {
+    glm::vec2 Center{0}, Size{1};
+    float Turn = 0;
+    float Strength = 0.55f;
+  };
+
+  glm::vec2 Minimum{-20}, Maximum{20};
+  float Height = 0;
+  uint32_t Grass = 0x98D257, SunnyGrass = 0xB0DF68, ShadyGrass = 0x7FC24B, EdgeGrass = 0x67AE42;
+  uint32_t Sand = 0xF6E0A8, DarkSand = 0xEBCB8C, SandRim = 0xD9B06C;
+  uint32_t Soil = 0xA66B45, WetSoil = 0x734530, Water = 0x45BDF7, DeepWater = 0x2A9FE0;
+  std::vector<Path> Paths;
+  std::vector<Area> Areas;
+  std::vector<Blot> Blots;
+};
+
+// A ground, painted once. Needs a graphics device only when it is drawn.
+class Ground {
+ public:
+  explicit Ground(const GroundDescription& description);
+
+  glm::vec2 Minimum() const { return _minimum; }
+  glm::vec2 Maximum() const { return _maximum; }
+  float Height() const { return _height; }
+  const Picture& Colors() const { return _colors; }  // first row at the smallest z; opacity 0 is water
+
+  mutable std::shared_ptr<void> OnDevice;  // what the renderer keeps here
+
+ private:
+  glm::vec2 _minimum, _maximum;
+  float _height;
+  Picture _colors;
+};
+
+}  // namespace Engine

@@ -1,0 +1,92 @@
+#include "engine/view/Model.h"
+
+#include "engine/view/Pose.h"
+
+#include <glm/gtc/packing.hpp>
+
+namespace Engine {
+namespace {
+
+glm::vec3 NormalOf(const Model::Vertex& vertex) { return glm::vec3(glm::unpackSnorm3x10_1x2(vertex.Normal)); }
+uint32_t PackNormal(glm::vec3 normal) {
+  const float length = glm::length(normal);
+  return glm::packSnorm3x10_1x2(length > 0 ? glm::vec4(normal / length, 0) : glm::vec4(0, 1, 0, 0));
+}
+
+}  // namespace
+
+Model::Vertex Model::MakeVertex(glm::vec3 position, glm::vec3 normal, glm::vec3 linearColor, int part) {
+  const glm::vec3 root = glm::sqrt(glm::clamp(linearColor, 0.f, 1.f)) * 255.f + 0.5f;
+  return {position, PackNormal(normal), {uint8_t(root.r), uint8_t(root.g), uint8_t(root.b)}, uint8_t(part)};
+}
+
+Model::Model(std::string name, Mesh mesh) : Model(name, {{.Name = name, .Part = 0}}, std::move(mesh)) {}
+
+Model::Model(std::string name, std::vector<Node> nodes, Mesh mesh, std::vector<std::shared_ptr<const Clip>> clips)
+    : _name(std::move(name)), _nodes(std::move(nodes)), _mesh(std::move(mesh)), _clips(std::move(clips)) {
+  for (size_t i = 0; i < _nodes.size(); ++i)
+    if (_nodes[i].Part >= 0) {
+      if (size_t(_nodes[i].Part) >= _partNodes.size()) _partNodes.resize(_nodes[i].Part + 1);
+      _partNodes[_nodes[i].Part] = int(i);
+    }
+  Pose(*this).Resolve(_restParts);
+  if (_mesh.Vertices.empty()) return;
+  _minimum = glm::vec3(std::numeric_limits<float>::max());
+  _maximum = -_minimum;
+  for (const Vertex& vertex : _mesh.Vertices) {
+    const glm::vec3 position = _restParts[vertex.Part] * glm::vec4(vertex.Position, 1);
+    _minimum = glm::min(_minimum, position);
+    _maximum = glm::max(_maximum, position);
+  }
+}
+
+int Model::FindNode(std::string_view name) const {
+  for (size_t i = 0; i < _nodes.size(); ++i)
+    if (_nodes[i].Name == name) return int(i);
+  return -1;
+}
+
+std::shared_ptr<const Clip> Model::FindClip(std::string_view name) const {
+  for (const auto& clip : _clips)
+    if (clip->Name() == name) return clip;
+  return nullptr;
+}
+
+const std::vector<int>& Model::NodesOf(const Clip& clip) const {
+  const auto [entry, isNew] = _nodesOfClips.try_emplace(clip.Id());
+  if (isNew)
+    for (const Clip::Track& track : clip.Tracks()) entry->second.push_back(FindNode(track.Node));
+  return entry->second;
+}
+
+std::shared_ptr<Model> MergeModels(std::string name, std::span<const ModelPlace> places) {
+  Model::Mesh merged;
+  size_t vertices = 0, indices = 0;
+  for (const ModelPlace& place : places) {
+    vertices += place.Model->Shape().Vertices.size();
+    indices += place.Model->Shape().Indices.size();
+  }
+  merged.Vertices.reserve(vertices);
+  merged.Indices.reserve(indices);
+  std::vector<glm::mat4> matrices;
+  std::vector<glm::mat3> turns;
+  for (const ModelPlace& place : places) {
+    matrices.clear();
+    turns.clear();
+    for (const glm::mat4& part : place.Model->RestParts()) {
+      matrices.push_back(place.Matrix * part);
+      turns.push_back(glm::transpose(glm::inverse(glm::mat3(matrices.back()))));
+    }
+    const uint32_t first = uint32_t(merged.Vertices.size());
+    for (Model::Vertex vertex : place.Model->Shape().Vertices) {
+      vertex.Position = matrices[vertex.Part] * glm::vec4(vertex.Position, 1);
+      vertex.Normal = PackNormal(turns[vertex.Part] * NormalOf(vertex));
+      vertex.Part = 0;
+      merged.Vertices.push_back(vertex);
+    }
+    for (uint32_t index : place.Model->Shape().Indices) merged.Indices.push_back(first + index);
+  }
+  return std::make_shared<Model>(std::move(name), std::move(merged));
+}
+
+}  // namespace Engine

@@ -1,0 +1,692 @@
+#include "engine/view/Renderer.h"
+
+#include "engine/view/GraphicsDevice.h"
+#include "engine/view/Ground.h"
+#include "engine/view/Model.h"
+#include "engine/view/Shader.h"
+
+#include <algorithm>
+#include <array>
+#include <cstddef>
+
+#include <epoxy/gl.h>
+
+namespace Engine {
+namespace {
+
+constexpr int PartsInRow = 256;  // of the texture that holds the matrices; a part takes four texels
+constexpr glm::ivec2 ShadowSize(1024, 2048);
+
+// Finds the matrix and the colours of this vertex's part.
+const char* const ReadPart = R"(
+  layout(location = 0) in vec3 position;
+  layout(location = 3) in uint part;
+  layout(location = 4) in uint firstPart;
+  uniform highp usampler2D parts;
+  vec4 row0, row1, row2;
+  uvec4 colors;
+  vec4 Unpack(uint bytes) {
+    return vec4(bytes & 255u, bytes >> 8 & 255u, bytes >> 16 & 255u, bytes >> 24) / 255.0;
+  }
+  vec3 ReadPart() {
+    int index = int(firstPart + part);
+    ivec2 at = ivec2((index & 255) << 2, index >> 8);
+    row0 = uintBitsToFloat(texelFetch(parts, at, 0));
+    row1 = uintBitsToFloat(texelFetch(parts, at + ivec2(1, 0), 0));
+    row2 = uintBitsToFloat(texelFetch(parts, at + ivec2(2, 0), 0));
+    colors = texelFetch(parts, at + ivec2(3, 0), 0);
+    vec4 p = vec4(position, 1.0);
+    return vec3(dot(row0, p), dot(row1, p), dot(row2, p));
+  }
+)";
+
+const char* const ModelVertex = R"(
+  layout(location = 1) in vec4 normal;
+  layout(location = 2) in vec4 color;
+  uniform mat4 viewProjection, shadowMatrix;
+  uniform vec3 sunDirection, shadeAbove, shadeBelow;
+  out vec3 albedo;
+  out vec3 shade;
+  out vec4 shadowPlace;
+  void main() {
+    vec3 place = ReadPart();
+    gl_Position = viewProjection * vec4(place, 1.0);
+    vec3 squares = row0.xyz * row0.xyz + row1.xyz * row1.xyz + row2.xyz * row2.xyz;
+    vec3 n = normal.xyz / max(squares, vec3(1e-6));
+    n = normalize(vec3(dot(row0.xyz, n), dot(row1.xyz, n), dot(row2.xyz, n)) + vec3(0.0, 1e-9, 0.0));
+    vec4 blink = Unpack(colors.y);
+    albedo = color.rgb * color.rgb * Unpack(colors.x).rgb * (1.0 - blink.a);
+    shade = albedo * mix(shadeBelow, shadeAbove, n.y * 0.5 + 0.5) + blink.rgb * blink.rgb * blink.a;
+    shadowPlace = vec4((shadowMatrix * vec4(place + n * 0.06, 1.0)).xyz, -dot(n, sunDirection));
+  }
+)";
+
+// Light is counted in linear values, the screen wants them bent: close to the exact curve, without powers.
+const char* const LightFunctions = R"(
+  uniform highp sampler2DShadow shadowMap;
+  uniform vec3 sunColor;
+  uniform vec2 shadowSpread;
+  vec3 Bend(vec3 c) {
+    vec3 a = sqrt(c), b = sqrt(a), d = sqrt(b);
+    return 0.662002687 * a + 0.684122060 * b - 0.323583601 * d - 0.022541147 * c;
+  }
+  float Sun(vec3 at) {
+    vec2 s = shadowSpread;
+    float sum = texture(shadowMap, at) * 2.0;
+    sum += texture(shadowMap, at + vec3(s.x, s.y * 0.4, 0.0));
+    sum += texture(shadowMap, at + vec3(-s.x, -s.y * 0.4, 0.0));
+    sum += texture(shadowMap, at + vec3(-s.x * 0.4, s.y, 0.0));
+    sum += texture(shadowMap, at + vec3(s.x * 0.4, -s.y, 0.0));
+    return sum / 6.0;
+  }
+)";
+
+const char* const ModelFragment = R"(
+  in vec3 albedo;
+  in vec3 shade;
+  in vec4 shadowPlace;
+  out vec4 result;
+  void main() {
+    vec3 light = shade;
+    if (shadowPlace.w > 0.0) light += albedo * sunColor * (shadowPlace.w * Sun(shadowPlace.xyz));
+    result = vec4(Bend(light), 1.0);
+  }
+)";
+
+const char* const ShadowVertex = R"(
+  uniform mat4 viewProjection;
+  void main() { gl_Position = viewProjection * vec4(ReadPart(), 1.0); }
+)";
+const char* const ShadowFragment = "void main() {}";
+
+const char* const GroundVertex = R"(
+  uniform vec4 area;
+  uniform float height;
+  uniform mat4 viewProjection, shadowMatrix;
+  out vec2 at;
+  out vec3 shadowPlace;
+  void main() {
+    at = vec2(gl_VertexID & 1, gl_VertexID >> 1);
+    vec4 place = vec4(mix(area.x, area.z, at.x), height, mix(area.y, area.w, at.y), 1.0);
+    gl_Position = viewProjection * place;
+    shadowPlace = (shadowMatrix * place).xyz;
+  }
+)";
+const char* const GroundFragment = R"(
+  in vec2 at;
+  in vec3 shadowPlace;
+  uniform sampler2D colors;
+  uniform vec3 shadeAbove;
+  uniform float sunHeight;
+  out vec4 result;
+  void main() {
+    vec3 light = shadeAbove + sunColor * (sunHeight * Sun(shadowPlace));
+    result = vec4(Bend(texture(colors, at).rgb * light), 1.0);
+  }
+)";
+
+const char* const OverVertex = R"(
+  out vec2 at;
+  void main() {
+    at = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0;
+    gl_Position = vec4(at * 2.0 - 1.0, 0.0, 1.0);
+  }
+)";
+const char* const OverFragment = R"(
+  in vec2 at;
+  uniform vec4 edges, glow, mist;
+  uniform float mistEnd;
+  out vec4 result;
+  vec4 Over(vec4 below, vec4 color, float amount) {
+    float a = color.a * amount;
+    return vec4(color.rgb * a, a) + below * (1.0 - a);
+  }
+  void main() {
+    float far = length((at - vec2(0.5, 0.52)) / vec2(1.2, 0.75));
+    vec4 sum = Over(vec4(0.0), glow, max(1.0 - far / 0.45, 0.0));
+    sum = Over(sum, edges, clamp((far - 0.45) / 0.55, 0.0, 1.0));
+    float down = (1.0 - at.y) / mistEnd;
+    result = Over(sum, mist, down < 0.42 ? mix(1.0, 0.67, down / 0.42) : max(0.67 * (1.0 - down) / 0.58, 0.0));
+  }
+)";
+
+const char* const BlurFragment = R"(
+  in vec2 at;
+  uniform sampler2D picture;
+  uniform vec2 pixel;
+  out vec4 result;
+  void main() {
+    vec4 sum = texture(picture, at) * 0.16;
+    sum += (texture(picture, at + pixel * 1.45) + texture(picture, at - pixel * 1.45)) * 0.262;
+    sum += (texture(picture, at + pixel * 3.4) + texture(picture, at - pixel * 3.4)) * 0.125;
+    sum += (texture(picture, at + pixel * 5.35) + texture(picture, at - pixel * 5.35)) * 0.033;
+    result = vec4(sum.rgb, 1.0);
+  }
+)";
+
+const char* const SpriteVertex = R"(
+  layout(location = 0) in vec3 center;
+  layout(location = 1) in vec3 right;
+  layout(location = 2) in vec3 up;
+  layout(location = 3) in vec4 size;  // half width, half height, corner, border
+  layout(location = 4) in vec4 picture;
+  layout(location = 5) in vec4 color;
+  layout(location = 6) in vec4 borderColor;
+  layout(location = 7) in vec4 emptyColor;
+  layout(location = 8) in vec2 formAndFill;
+  uniform mat4 viewProjection;
+  out vec2 place;
+  out vec2 pictureAt;
+  flat out vec4 shape;
+  flat out vec4 fillColor;
+  flat out vec4 rimColor;
+  flat out vec4 restColor;
+  flat out vec2 kind;
+  void main() {
+    vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
+    place = corner * size.xy;
+    pictureAt = mix(picture.xw, picture.zy, corner * 0.5 + 0.5);
+    shape = size;
+    fillColor = color;
+    rimColor = borderColor;
+    restColor = emptyColor;
+    kind = formAndFill;
+    gl_Position = viewProjection * vec4(center + right * corner.x + up * corner.y, 1.0);
+  }
+)";
+const char* const SpriteFragment = R"(
+  in vec2 place;
+  in vec2 pictureAt;
+  flat in vec4 shape;
+  flat in vec4 fillColor;
+  flat in vec4 rimColor;
+  flat in vec4 restColor;
+  flat in vec2 kind;
+  uniform sampler2D picture;
+  out vec4 result;
+  float Inside(float distance) { return clamp(0.5 - distance / max(fwidth(distance), 1e-5), 0.0, 1.0); }
+  void main() {
+    int form = int(kind.x);
+    if (form == 4) {
+      result = texture(picture, pictureAt) * vec4(fillColor.rgb, 1.0) * fillColor.a;
+      return;
+    }
+    vec2 unit = place / shape.xy;
+    vec4 color = fillColor;
+    float cover;
+    if (form == 3) {
+      cover = 1.0 - smoothstep(0.35, 1.0, length(unit));
+    } else if (form == 2) {
+      vec2 arm = sqrt(abs(unit));
+      cover = Inside(arm.x + arm.y - 1.0);
+    } else {
+      vec2 inner = shape.xy - shape.z;
+      vec2 d = abs(place) - inner;
+      float distance = form == 1 ? (length(unit) - 1.0) * min(shape.x, shape.y)
+                                 : length(max(d, 0.0)) + min(max(d.x, d.y), 0.0) - shape.z;
+      cover = Inside(distance);
+      float level = form == 1 ? atan(-unit.x, -unit.y) / 6.2831853 + 0.5 : unit.y * 0.5 + 0.5;
+      if (kind.y < 1.0) color = level < kind.y ? fillColor : restColor;
+      if (shape.w > 0.0) color = mix(rimColor, color, Inside(distance + shape.w));
+    }
+    result = vec4(color.rgb, 1.0) * (color.a * cover);
+  }
+)";
+
+struct SpriteInstance {
+  glm::vec3 Center, Right, Up;
+  glm::vec4 Size, Picture, Color, BorderColor, EmptyColor;
+  glm::vec2 FormAndFill;
+};
+
+// Planes that look inwards; a ball is outside if it lies behind one of them by more than its radius.
+struct Frustum {
+  std::array<glm::vec4, 6> Planes;
+  explicit Frustum(const glm::mat4& matrix) {
+    const glm::mat4 rows = glm::transpose(matrix);
+    for (int i = 0; i < 6; ++i) {
+      const glm::vec4 plane = rows[3] + (i % 2 ? -rows[i / 2] : rows[i / 2]);
+      Planes[size_t(i)] = plane / glm::length(glm::vec3(plane));
+    }
+  }
+  bool Sees(glm::vec3 center, float radius) const {
+    for (const glm::vec4& plane : Planes)
+      if (glm::dot(glm::vec3(plane), center) + plane.w < -radius) return false;
+    return true;
+  }
+};
+
+// Textures and the like that hang on a model or a ground and may outlive the graphics device.
+struct GroundTexture {
+  std::weak_ptr<int> Device;
+  unsigned Texture = 0;
+  ~GroundTexture() {
+    if (!Device.expired()) glDeleteTextures(1, &Texture);
+  }
+};
+
+void SetSampling(unsigned target, unsigned smaller, unsigned larger) {
+  glTexParameteri(target, GL_TEXTURE_MIN_FILTER, int(smaller));
+  glTexParameteri(target, GL_TEXTURE_MAG_FILTER, int(larger));
+  glTexParameteri(target, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glTexParameteri(target, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+}
+
+}  // namespace
+
+struct Renderer::DeviceMesh {
+  std::weak_ptr<int> Device;
+  unsigned Array = 0, Buffers[2]{};
+  int IndexCount = 0;
+  ~DeviceMesh() {
+    if (Device.expired()) return;
+    glDeleteVertexArrays(1, &Array);
+    glDeleteBuffers(2, Buffers);
+  }
+};
+
+Renderer::Renderer(GraphicsDevice& device) : _device(device) {
+  const std::string readPart = ReadPart, light = LightFunctions;
+  _modelShader = std::make_unique<Shader>("model", readPart + ModelVertex, light + ModelFragment);
+  _shadowShader = std::make_unique<Shader>("shadow", readPart + ShadowVertex, ShadowFragment);
+  _groundShader = std::make_unique<Shader>("ground", GroundVertex, light + GroundFragment);
+  _spriteShader = std::make_unique<Shader>("sprite", SpriteVertex, SpriteFragment);
+  _overShader = std::make_unique<Shader>("over", OverVertex, OverFragment);
+  _blurShader = std::make_unique<Shader>("blur", OverVertex, BlurFragment);
+
+  glGenTextures(3, _parts);
+  glGenBuffers(1, &_instances);
+  glGenVertexArrays(1, &_empty);
+
+  glGenTextures(1, &_shadowMap);
+  glBindTexture(GL_TEXTURE_2D, _shadowMap);
+  glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT16, ShadowSize.x, ShadowSize.y);
+  SetSampling(GL_TEXTURE_2D, GL_LINEAR, GL_LINEAR);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL);
+  glGenFramebuffers(1, &_shadowFramebuffer);
+  glBindFramebuffer(GL_FRAMEBUFFER, _shadowFramebuffer);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, _shadowMap, 0);
+
+  glGenVertexArrays(1, &_spriteArray);
+  glGenBuffers(1, &_spriteBuffer);
+  glBindVertexArray(_spriteArray);
+  glBindBuffer(GL_ARRAY_BUFFER, _spriteBuffer);
+  const int sizes[] = {3, 3, 3, 4, 4, 4, 4, 4, 2};
+  size_t offset = 0;
+  for (unsigned i = 0; i < std::size(sizes); ++i) {
+    glEnableVertexAttribArray(i);
+    glVertexAttribDivisor(i, 1);
+    glVertexAttribPointer(i, sizes[i], GL_FLOAT, GL_FALSE, sizeof(SpriteInstance), reinterpret_cast<void*>(offset));
+    offset += size_t(sizes[i]) * sizeof(float);
+  }
+  glBindVertexArray(0);
+  _device.BindScreen();
+}
+
+Renderer::~Renderer() {
+  glDeleteTextures(3, _parts);
+  glDeleteBuffers(1, &_instances);
+  glDeleteVertexArrays(1, &_empty);
+  glDeleteFramebuffers(1, &_shadowFramebuffer);
+  glDeleteTextures(1, &_shadowMap);
+  glDeleteVertexArrays(1, &_spriteArray);
+  glDeleteBuffers(1, &_spriteBuffer);
+  glDeleteFramebuffers(2, _blurFramebuffers);
+  glDeleteTextures(2, _blurTextures);
+  glDeleteRenderbuffers(1, &_blurDepth);
+}
+
+void Renderer::Draw(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light) {
+  _device.BindScreen();
+  int framebuffer = 0;
+  glGetIntegerv(GL_FRAMEBUFFER_BINDING, &framebuffer);
+  DrawTo({unsigned(framebuffer), _device.Size()}, list, cameras, light);
+}
+
+void Renderer::DrawTo(Target target, const DrawList& list, std::span<const CameraView> cameras,
+                      const SceneLight& light) {
+  _drawCalls = 0;
+  glDisable(GL_SCISSOR_TEST);
+  glDisable(GL_STENCIL_TEST);
+  glDisable(GL_BLEND);
+  glEnable(GL_DEPTH_TEST);
+  glEnable(GL_CULL_FACE);
+  glFrontFace(GL_CW);  // the world is left-handed
+  glDepthFunc(GL_LEQUAL);
+  glDepthMask(GL_TRUE);
+  glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+
+  auto pixels = [&](const CameraView& camera) {
+    return glm::max(glm::ivec4(camera.Viewport * glm::vec4(target.Size, target.Size) + 0.5f), glm::ivec4(0, 0, 1, 1));
+  };
+  SendParts(list);
+  if (!cameras.empty()) {
+    const glm::ivec4 view = pixels(cameras[0]);
+    DrawShadows(list, cameras[0], float(view.z) / float(view.w), light);
+  }
+
+  glBindFramebuffer(GL_FRAMEBUFFER, target.Framebuffer);
+  glViewport(0, 0, target.Size.x, target.Size.y);
+  glClearColor(light.Background.r, light.Background.g, light.Background.b, 1);
+  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+  for (size_t i = 0; i < cameras.size(); ++i) {
+    const CameraView& camera = cameras[i];
+    const glm::ivec4 view = pixels(camera);
+    glViewport(view.x, view.y, view.z, view.w);
+    if (i > 0 && camera.ClearDepth) glClear(GL_DEPTH_BUFFER_BIT);
+    const glm::mat4 viewProjection = camera.ProjectionMatrix(float(view.z) / float(view.w)) * camera.ViewMatrix();
+    _modelShader->Use();
+    UseLight(*_modelShader, light);
+    _modelShader->Set("viewProjection", viewProjection);
+    DrawModels(list, viewProjection, camera.Layers, false);
+    _groundShader->Use();
+    UseLight(*_groundShader, light);
+    _groundShader->Set("viewProjection", viewProjection);
+    DrawGrounds(list, camera.Layers);
+    DrawSprites(list, camera, viewProjection);
+  }
+  glViewport(0, 0, target.Size.x, target.Size.y);
+  DrawOverPicture(light);
+  glBindVertexArray(0);
+  ++_frame;
+}
+
+void Renderer::UseLight(Shader& shader, const SceneLight& light) {
+  const glm::vec3 direction = glm::normalize(light.SunDirection);
+  shader.Set("parts", 0);
+  shader.Set("shadowMap", 1);
+  shader.Set("colors", 2);
+  shader.Set("shadowMatrix", _shadowMatrix);
+  shader.Set("shadowSpread", 1.6f / glm::vec2(ShadowSize));
+  shader.Set("sunDirection", direction);
+  shader.Set("sunHeight", std::max(-direction.y, 0.f));
+  shader.Set("sunColor", light.SunColor);
+  shader.Set("shadeAbove", light.ShadeAbove);
+  shader.Set("shadeBelow", light.ShadeBelow);
+  glActiveTexture(GL_TEXTURE1);
+  glBindTexture(GL_TEXTURE_2D, _shadowMap);
+  glActiveTexture(GL_TEXTURE0);
+}
+
+void Renderer::SendParts(const DrawList& list) {
+  // Three textures take turns, so that none is written while the card still reads it.
+  const unsigned turn = _frame % 3;
+  const unsigned rows = unsigned(list._parts.size() + PartsInRow - 1) / PartsInRow;
+  glActiveTexture(GL_TEXTURE0);
+  glBindTexture(GL_TEXTURE_2D, _parts[turn]);
+  if (rows > _partRows[turn] || !_partRows[turn]) {
+    _partRows[turn] = std::max(rows + rows / 2, 4u);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA32UI, PartsInRow * 4, int(_partRows[turn]), 0, GL_RGBA_INTEGER,
+                 GL_UNSIGNED_INT, nullptr);
+    SetSampling(GL_TEXTURE_2D, GL_NEAREST, GL_NEAREST);
+  }
+  const int whole = int(list._parts.size() / PartsInRow), rest = int(list._parts.size() % PartsInRow);
+  glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
+  if (whole)
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, PartsInRow * 4, whole, GL_RGBA_INTEGER, GL_UNSIGNED_INT,
+                    list._parts.data());
+  if (rest)
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, whole, rest * 4, 1, GL_RGBA_INTEGER, GL_UNSIGNED_INT,
+                    &list._parts[size_t(whole) * PartsInRow]);
+}
+
+// The map lies on the ground: whatever is in the way of a sunbeam is drawn where the beam would have landed, with its
+// height in place of a distance. That way all of the map serves what the camera sees.
+void Renderer::DrawShadows(const DrawList& list, const CameraView& camera, float aspect, const SceneLight& light) {
+  glm::vec3 sun = glm::normalize(light.SunDirection);
+  sun.y = std::min(sun.y, -0.1f);
+  const glm::vec2 slide(-sun.x / sun.y,
+                        -sun.z / sun.y);  // how far a shadow lies from its thing, for each unit of height
+  const float bottom = -2, top = std::max(light.TallestThing, 1.f);
+
+  glm::vec2 minimum(1e9f), maximum(-1e9f);
+  for (int corner = 0; corner < 4; ++corner) {
+    const glm::vec2 place(corner & 1, corner >> 1);
+    const glm::vec3 from = camera.ViewportToWorld({place, camera.Near}, aspect);
+    const glm::vec3 to = camera.ViewportToWorld({place, camera.Far}, aspect);
+    for (float height : {0.f, top * 0.6f}) {
+      const float fall = from.y - to.y;
+      const float part = fall > 1e-4f ? glm::clamp((from.y - height) / fall, 0.f, 1.f) : 1.f;
+      const glm::vec3 point = glm::mix(from, to, part);
+      const glm::vec2 landed = glm::vec2(point.x, point.z) + slide * height;
+      minimum = glm::min(minimum, landed);
+      maximum = glm::max(maximum, landed);
+    }
+  }
+  // Whole steps, or the edges of the shadows would shiver while the camera moves.
+  const glm::vec2 size = glm::ceil(glm::clamp(maximum - minimum, 1.f, 200.f) / 2.f + 0.5f) * 2.f;
+  const glm::vec2 texel = size / glm::vec2(ShadowSize);
+  const glm::vec2 center = glm::floor((minimum + maximum) / 2.f / texel) * texel;
+
+  glm::mat4 matrix(0);  // columns for x, y, z and the constant
+  matrix[0].x = 2 / size.x;
+  matrix[1].x = slide.x * 2 / size.x;
+  matrix[3].x = -center.x * 2 / size.x;
+  matrix[2].y = 2 / size.y;
+  matrix[1].y = slide.y * 2 / size.y;
+  matrix[3].y = -center.y * 2 / size.y;
+  matrix[1].z = -2 / (top - bottom);
+  matrix[3].z = (top + bottom) / (top - bottom);
+  matrix[3].w = 1;
+  _shadowMatrix = glm::translate(glm::mat4(1), glm::vec3(0.5f)) * glm::scale(glm::mat4(1), glm::vec3(0.5f)) * matrix;
+
+  glBindFramebuffer(GL_FRAMEBUFFER, _shadowFramebuffer);
+  glViewport(0, 0, ShadowSize.x, ShadowSize.y);
+  glClear(GL_DEPTH_BUFFER_BIT);
+  glDisable(GL_CULL_FACE);
+  glEnable(GL_POLYGON_OFFSET_FILL);
+  glPolygonOffset(1.5f, 2);
+  _shadowShader->Use();
+  _shadowShader->Set("parts", 0);
+  _shadowShader->Set("viewProjection", matrix);
+  DrawModels(list, matrix, camera.Layers, true);
+  glDisable(GL_POLYGON_OFFSET_FILL);
+  glEnable(GL_CULL_FACE);
+}
+
+const Renderer::DeviceMesh& Renderer::MeshOf(const Model& model) {
+  auto mesh = std::static_pointer_cast<DeviceMesh>(model.OnDevice);
+  if (mesh && mesh->Device.lock() == _isAlive) return *mesh;
+  mesh = std::make_shared<DeviceMesh>();
+  mesh->Device = _isAlive;
+  mesh->IndexCount = int(model.Shape().Indices.size());
+  glGenVertexArrays(1, &mesh->Array);
+  glGenBuffers(2, mesh->Buffers);
+  glBindVertexArray(mesh->Array);
+  glBindBuffer(GL_ARRAY_BUFFER, mesh->Buffers[0]);
+  const auto& vertices = model.Shape().Vertices;
+  const auto& indices = model.Shape().Indices;
+  glBufferData(GL_ARRAY_BUFFER, ptrdiff_t(vertices.size() * sizeof(Model::Vertex)), vertices.data(), GL_STATIC_DRAW);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, mesh->Buffers[1]);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, ptrdiff_t(indices.size() * sizeof(uint32_t)), indices.data(), GL_STATIC_DRAW);
+  auto at = [](size_t offset) { return reinterpret_cast<void*>(offset); };
+  for (unsigned i = 0; i <= 4; ++i) glEnableVertexAttribArray(i);
+  constexpr int stride = sizeof(Model::Vertex);
+  glVertexAttribPointer(0, 3, GL_FLOAT, GL_FALSE, stride, at(offsetof(Model::Vertex, Position)));
+  glVertexAttribPointer(1, 4, GL_INT_2_10_10_10_REV, GL_TRUE, stride, at(offsetof(Model::Vertex, Normal)));
+  glVertexAttribPointer(2, 3, GL_UNSIGNED_BYTE, GL_TRUE, stride, at(offsetof(Model::Vertex, Color)));
+  glVertexAttribIPointer(3, 1, GL_UNSIGNED_BYTE, stride, at(offsetof(Model::Vertex, Part)));
+  glVertexAttribDivisor(4, 1);
+  model.OnDevice = mesh;
+  return *mesh;
+}
+
+void Renderer::DrawModels(const DrawList& list, const glm::mat4& viewProjection, uint32_t layers, bool onlyShadows) {
+  const Frustum frustum(viewProjection);
+  struct Call {
+    const Model* Shape;
+    size_t First, Count;
+  };
+  thread_local std::vector<Call> calls;
+  calls.clear();
+  _visible.clear();
+  for (const DrawList::Group& group : list._groups) {
+    if (!(layers >> group.Layer & 1) || (onlyShadows && !group.HasShadow)) continue;
+    const size_t first = _visible.size();
+    for (const DrawList::Instance& instance : group.Instances)
+      if (frustum.Sees(instance.Center, instance.Radius)) _visible.push_back(instance.FirstPart);
+    if (_visible.size() > first) calls.push_back({group.Shape, first, _visible.size() - first});
+  }
+  if (calls.empty()) return;
+  glBindBuffer(GL_ARRAY_BUFFER, _instances);
+  glBufferData(GL_ARRAY_BUFFER, ptrdiff_t(_visible.size() * sizeof(uint32_t)), _visible.data(), GL_STREAM_DRAW);
+  for (const Call& call : calls) {
+    const DeviceMesh& mesh = MeshOf(*call.Shape);
+    glBindVertexArray(mesh.Array);
+    glBindBuffer(GL_ARRAY_BUFFER, _instances);
+    glVertexAttribIPointer(4, 1, GL_UNSIGNED_INT, 0, reinterpret_cast<void*>(call.First * sizeof(uint32_t)));
+    glDrawElementsInstanced(GL_TRIANGLES, mesh.IndexCount, GL_UNSIGNED_INT, nullptr, int(call.Count));
+    ++_drawCalls;
+  }
+}
+
+void Renderer::DrawGrounds(const DrawList& list, uint32_t layers) {
+  glDisable(GL_CULL_FACE);
+  glBindVertexArray(_empty);
+  for (const DrawList::GroundPlace& place : list._grounds) {
+    if (!(layers >> place.Layer & 1)) continue;
+    const Ground& ground = *place.Shape;
+    auto texture = std::static_pointer_cast<GroundTexture>(ground.OnDevice);
+    glActiveTexture(GL_TEXTURE2);
+    if (!texture || texture->Device.lock() != _isAlive) {
+      texture = std::make_shared<GroundTexture>();
+      texture->Device = _isAlive;
+      glGenTextures(1, &texture->Texture);
+      glBindTexture(GL_TEXTURE_2D, texture->Texture);
+      glTexImage2D(GL_TEXTURE_2D, 0, GL_SRGB8_ALPHA8, ground.Colors().Size.x, ground.Colors().Size.y, 0, GL_RGBA,
+                   GL_UNSIGNED_BYTE, ground.Colors().Pixels.data());
+      SetSampling(GL_TEXTURE_2D, GL_LINEAR_MIPMAP_LINEAR, GL_LINEAR);
+      glGenerateMipmap(GL_TEXTURE_2D);
+      ground.OnDevice = texture;
+    }
+    glBindTexture(GL_TEXTURE_2D, texture->Texture);
+    glActiveTexture(GL_TEXTURE0);
+    _groundShader->Set("area", glm::vec4(ground.Minimum(), ground.Maximum()));
+    _groundShader->Set("height", ground.Height());
+    glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+    ++_drawCalls;
+  }
+  glEnable(GL_CULL_FACE);
+}
+
+void Renderer::DrawSprites(const DrawList& list, const CameraView& camera, const glm::mat4& viewProjection) {
+  thread_local std::vector<std::pair<float, const Sprite*>> order;
+  thread_local std::vector<SpriteInstance> instances;
+  order.clear();
+  instances.clear();
+  const glm::vec3 forward = camera.Rotation * glm::vec3(0, 0, 1);
+  for (const Sprite& sprite : list._sprites)
+    if (camera.Layers >> sprite.Layer & 1) {
+      // What lies on the ground is under all that stands on it.
+      const float far = glm::dot(sprite.Position - camera.Position, forward);
+      order.emplace_back(sprite.OnGround ? far + 1e4f : far, &sprite);
+    }
+  if (order.empty()) return;
+  std::stable_sort(order.begin(), order.end(), [](const auto& a, const auto& b) { return a.first > b.first; });
+
+  for (const auto& [far, sprite] : order) {
+    const float c = std::cos(sprite->Turn), s = std::sin(sprite->Turn);
+    glm::vec3 right(1, 0, 0), up(0, 0, 1), center = sprite->Position;
+    if (sprite->OnGround) {
+      center.y += 0.01f;
+    } else {
+      right = camera.Rotation * right;
+      up = camera.Rotation * glm::vec3(0, 1, 0);
+    }
+    const glm::vec2 half = sprite->Size * 0.5f;
+    instances.push_back({center, (right * c + up * s) * half.x, (up * c - right * s) * half.y,
+                         glm::vec4(half, std::min({sprite->Radius, half.x, half.y}), sprite->Border), sprite->Part,
+                         sprite->Color, sprite->BorderColor, sprite->EmptyColor,
+                         glm::vec2(float(sprite->Shape), sprite->Fill)});
+  }
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  glDepthMask(GL_FALSE);
+  glDisable(GL_CULL_FACE);
+  _spriteShader->Use();
+  _spriteShader->Set("viewProjection", viewProjection);
+  _spriteShader->Set("picture", 2);
+  glBindVertexArray(_spriteArray);
+  glBindBuffer(GL_ARRAY_BUFFER, _spriteBuffer);
+  for (size_t first = 0; first < order.size();) {
+    // Shapes without a texture go along with any.
+    unsigned texture = order[first].second->Texture;
+    size_t end = first + 1;
+    for (; end < order.size(); ++end) {
+      const unsigned next = order[end].second->Texture;
+      if (texture && next && next != texture) break;
+      if (next) texture = next;
+    }
+    glActiveTexture(GL_TEXTURE2);
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glActiveTexture(GL_TEXTURE0);
+    glBufferData(GL_ARRAY_BUFFER, ptrdiff_t((end - first) * sizeof(SpriteInstance)), &instances[first], GL_STREAM_DRAW);
+    glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, int(end - first));
+    ++_drawCalls;
+    first = end;
+  }
+  glEnable(GL_CULL_FACE);
+  glDepthMask(GL_TRUE);
+  glDisable(GL_BLEND);
+}
+
+void Renderer::DrawOverPicture(const SceneLight& light) {
+  if (light.Edges.a <= 0 && light.Glow.a <= 0 && light.Mist.a <= 0) return;
+  glDisable(GL_DEPTH_TEST);
+  glDisable(GL_CULL_FACE);
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  _overShader->Use();
+  _overShader->Set("edges", light.Edges);
+  _overShader->Set("glow", light.Glow);
+  _overShader->Set("mist", light.Mist);
+  _overShader->Set("mistEnd", std::max(light.MistEnd, 0.01f));
+  glBindVertexArray(_empty);
+  glDrawArrays(GL_TRIANGLES, 0, 3);
+  ++_drawCalls;
+  glDisable(GL_BLEND);
+}
+
+unsigned Renderer::DrawBlurred(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light) {
+  const glm::ivec2 size = glm::max(_device.Size() / 2, glm::ivec2(1));
+  if (size != _blurSize) {
+    glDeleteFramebuffers(2, _blurFramebuffers);
+    glDeleteTextures(2, _blurTextures);
+    glDeleteRenderbuffers(1, &_blurDepth);
+    glGenFramebuffers(2, _blurFramebuffers);
+    glGenTextures(2, _blurTextures);
+    glGenRenderbuffers(1, &_blurDepth);
+    glBindRenderbuffer(GL_RENDERBUFFER, _blurDepth);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, size.x, size.y);
+    for (int i : {0, 1}) {
+      glBindTexture(GL_TEXTURE_2D, _blurTextures[i]);
+      glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, size.x, size.y);
+      SetSampling(GL_TEXTURE_2D, GL_LINEAR, GL_LINEAR);
+      glBindFramebuffer(GL_FRAMEBUFFER, _blurFramebuffers[i]);
+      glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _blurTextures[i], 0);
+      if (i == 0) glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, _blurDepth);
+    }
+    _blurSize = size;
+  }
+  const int drawCalls = _drawCalls;
+  DrawTo({_blurFramebuffers[0], size}, list, cameras, light);
+  _drawCalls = drawCalls;
+
+  glDisable(GL_DEPTH_TEST);
+  glDisable(GL_CULL_FACE);
+  _blurShader->Use();
+  _blurShader->Set("picture", 0);
+  glBindVertexArray(_empty);
+  for (int from : {0, 1}) {
+    glBindFramebuffer(GL_FRAMEBUFFER, _blurFramebuffers[1 - from]);
+    glBindTexture(GL_TEXTURE_2D, _blurTextures[from]);
+    _blurShader->Set("pixel", (from == 0 ? glm::vec2(1, 0) : glm::vec2(0, 1)) / glm::vec2(size));
+    glDrawArrays(GL_TRIANGLES, 0, 3);
+  }
+  glBindVertexArray(0);
+  _device.BindScreen();
+  return _blurTextures[0];
+}
+
+}  // namespace Engine

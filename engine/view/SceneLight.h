@@ -1,0 +1,22 @@
+#pragma once
+#include <glm/glm.hpp>
+
+namespace Engine {
+
+// The light of a scene. Colours of light are linear; those of the background and of what lies over the picture are as
+// seen on the screen.
+struct SceneLight {
+  glm::vec3 SunDirection{0.45f, -0.65f, 0.61f};  // where it travels
+  glm::vec3 SunColor{0.96f, 0.87f, 0.73f};
+  glm::vec3 ShadeAbove{0.33f, 0.37f, 0.41f};  // what reaches the shade from the sky
+  glm::vec3 ShadeBelow{0.24f, 0.26f, 0.16f};  // and back from the lawn
+  float TallestThing = 6;                     // whose shadow may fall into the picture from outside
+
+  glm::vec3 Background{0.404f, 0.682f, 0.259f};
+  glm::vec4 Edges{0.086f, 0.275f, 0.196f, 0.24f};  // darkens the rim of the screen
+  glm::vec4 Glow{1, 0.94f, 0.75f, 0.1f};           // warms its middle
+  glm::vec4 Mist{0.886f, 0.933f, 0.988f, 0};       // covers the top of the screen ...
+  float MistEnd = 0.33f;                           // ... down to this part of its height
+};
+
+}  // namespace Engine

@@ -1,0 +1,159 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include <glm/gtc/quaternion.hpp>
+#include <glm/mat4x4.hpp>
+
+#include "engine/core/Reactive.h"
+#include "engine/world/Component.h"
+
+namespace Engine {
+
+class Scene;
+
+// A place in the world with a name, children, and components that make it something.
+// x points right, y up, z away from the viewer; angles are degrees.
+class SceneObject : public Object {
+ public:
+  explicit SceneObject(std::string name = "Object");
+  ~SceneObject() override;
+
+  const std::string& Name() const { return _name; }
+  void SetName(std::string name) { _name = std::move(name); }
+  std::string Path() const;  // "/Farm/Well/Crank"
+  int Layer() const { return _layer; }
+  void SetLayer(int layer) { _layer = layer; }
+
+  // ---- the tree
+  Scene* GetScene() const;
+  SceneObject* Parent() const { return _parent; }
+  const std::vector<Ref<SceneObject>>& Children() const { return _children; }
+  // Keeps the place in the world, or else the place relative to the parent.
+  void SetParent(SceneObject* parent, bool keepWorldPose = true);
+  void SetSiblingIndex(std::size_t index);
+  std::size_t SiblingIndex() const;
+  // "Board/Label"; "" is this object, ".." its parent.
+  SceneObject* Find(std::string_view path);
+  bool IsUnder(const SceneObject& ancestor) const;
+
+  // ---- on and off
+  bool IsActive() const { return _isActive; }
+  bool IsActiveInHierarchy() const { return _isActiveInHierarchy; }
+  // Everything that follows (callbacks, ended contacts) has happened when the call returns.
+  void SetActive(bool isActive);
+
+  // Gone at the end of the frame; for everybody else at once.
+  void Destroy();
+  void DestroyNow();
+  const Signal& WhenDestroyed() const { return _destroyed; }
+
+  // ---- components
+  template <class T>
+  T& Add() {
+    return static_cast<T&>(AddComponent(ComponentTypeOf<T>()));
+  }
+  // Also finds by base class or interface; null if there is none.
+  template <class T>
+  T* Get() const {
+    for (auto& component : _components)
+      if (auto* found = dynamic_cast<T*>(component.Get())) return found;
+    return nullptr;
+  }
+  template <class T>
+  T& GetOrAdd() {
+    if (T* found = Get<T>()) return *found;
+    return Add<T>();
+  }
+  template <class T>
+  T* GetInParents() const {
+    for (const SceneObject* object = this; object; object = object->_parent)
+      if (T* found = object->Get<T>()) return found;
+    return nullptr;
+  }
+  // Depth first, this object included.
+  template <class T>
+  T* GetInChildren(bool includeInactive = true) const {
+    if (!includeInactive && !_isActive) return nullptr;
+    if (T* found = Get<T>()) return found;
+    for (auto& child : _children)
+      if (T* found = child->template GetInChildren<T>(includeInactive)) return found;
+    return nullptr;
+  }
+  template <class T>
+  void CollectInChildren(std::vector<T*>& into, bool includeInactive = true) const {
+    if (!includeInactive && !_isActive) return;
+    for (auto& component : _components)
+      if (auto* found = dynamic_cast<T*>(component.Get())) into.push_back(found);
+    for (auto& child : _children) child->CollectInChildren(into, includeInactive);
+  }
+  template <class T>
+  std::vector<T*> GetAllInChildren(bool includeInactive = true) const {
+    std::vector<T*> found;
+    CollectInChildren(found, includeInactive);
+    return found;
+  }
+  Component& AddComponent(const ComponentType& type);
+  const std::vector<Ref<Component>>& Components() const { return _components; }
+
+  // ---- the place
+  glm::vec3 LocalPosition() const { return _position; }
+  glm::quat LocalRotation() const { return _rotation; }
+  glm::vec3 LocalScale() const { return _scale; }
+  void SetLocalPosition(glm::vec3 position);
+  void SetLocalRotation(glm::quat rotation);
+  void SetLocalScale(glm::vec3 scale);
+  void SetLocalScale(float scale) { SetLocalScale(glm::vec3(scale)); }
+
+  glm::vec3 Position() const { return glm::vec3(WorldMatrix()[3]); }
+  glm::quat Rotation() const;
+  glm::vec3 WorldScale() const;
+  void SetPosition(glm::vec3 position);
+  void SetRotation(glm::quat rotation);
+  glm::vec3 Forward() const { return Rotation() * glm::vec3(0, 0, 1); }
+  glm::vec3 Right() const { return Rotation() * glm::vec3(1, 0, 0); }
+  glm::vec3 Up() const { return Rotation() * glm::vec3(0, 1, 0); }
+  glm::vec3 ToWorld(glm::vec3 local) const { return glm::vec3(WorldMatrix() * glm::vec4(local, 1)); }
+  glm::vec3 ToLocal(glm::vec3 world) const;
+  const glm::mat4& WorldMatrix() const;
+
+ private:
+  friend class Component;
+  friend class Scene;
+  friend class World;
+  friend class Template;
+  void MarkMoved();
+  void RefreshActive();
+  // Calls Created and Enabled in the whole tree. Objects made from a template are complete before that.
+  void Awaken();
+  void End();
+
+  std::string _name;
+  SceneObject* _parent = nullptr;
+  Scene* _scene = nullptr;  // of a root object
+  std::vector<Ref<SceneObject>> _children;
+  std::vector<Ref<Component>> _components;
+  int _layer = 0;
+  bool _isActive = true;
+  bool _isActiveInHierarchy = false;
+  bool _isAwake = false;
+  glm::vec3 _position{0};
+  glm::quat _rotation{1, 0, 0, 0};
+  glm::vec3 _scale{1};
+  mutable glm::mat4 _worldMatrix{1};
+  mutable bool _hasMoved = true;
+  Signal _destroyed;
+};
+
+// Where something stands and how it is turned. Every scene object is one.
+using Transform = SceneObject;
+
+inline glm::quat Turned(float degreesAroundY) {
+  return glm::angleAxis(glm::radians(degreesAroundY), glm::vec3(0, 1, 0));
+}
+// Looks along a direction; keeps upright. A direction without length gives no turn.
+glm::quat LookRotation(glm::vec3 direction);
+// From one rotation towards another, by so many degrees at most.
+glm::quat RotateTowards(glm::quat from, glm::quat to, float maxDegrees);
+
+}  // namespace Engine

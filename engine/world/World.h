@@ -1,0 +1,73 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/world/Scene.h"
+
+namespace Engine {
+
+class Physics;
+
+// All that is there at the moment: the loaded scenes and what happens in them each frame.
+class World : public Object {
+ public:
+  World();
+  ~World() override;
+  static World& Current();
+
+  // ---- scenes
+  Ref<Scene> AddScene(std::string name);  // empty, and active
+  // From assets/scenes/NAME.json; null, with a line in the log, if there is none. With a SceneContext in it, its objects
+  // sleep until that runs, except those marked "early".
+  Ref<Scene> LoadScene(const std::string& name);
+  void RemoveScene(Scene& scene);
+  const std::vector<Ref<Scene>>& Scenes() const { return _scenes; }
+  // Where new objects without a parent go. When the active scene is removed, the first one takes over.
+  Scene* ActiveScene() const { return _active.Get(); }
+  void SetActiveScene(Scene& scene) { _active = Ref<Scene>(&scene); }
+
+  Physics& GetPhysics() { return *_physics; }
+
+  // ---- one frame, called by the host in this order
+  void StepPhysics();   // 0 or more times
+  void Update();        // waits, the every-update stream, components, then what others hooked in (tweens, animators)
+  void Contacts();      // exits before entries
+  void LateUpdate();
+  void EndFrame();      // destruction
+
+  // All of the above for one frame of that length, as the headless host does it.
+  void Advance(float seconds);
+
+  // Systems that move things between components' updates and contacts, in the order in which they were added.
+  void AddSystem(std::function<void()> update) { _systems.push_back(std::move(update)); }
+
+  int ObjectCount() const;
+
+ private:
+  friend class Component;
+  friend class SceneObject;
+  struct Calls {
+    std::vector<Component*> components;  // in the order of creation; null once they have left
+    int walks = 0;
+    void Run(void (*ComponentType::*callback)(Component&));
+    void Remove(Component& component);
+  };
+  void Join(Component& component);
+  void Leave(Component& component);
+  void DestroyLater(SceneObject& object) { _doomed.emplace_back(&object); }
+  void Bury(std::vector<Ref<Component>> components);
+
+  std::vector<Ref<Scene>> _scenes;
+  Ref<Scene> _active;
+  std::unique_ptr<Physics> _physics;
+  std::vector<Weak<Component>> _toStart;
+  Calls _updates, _lateUpdates, _physicsSteps;
+  std::vector<Weak<SceneObject>> _doomed;
+  std::vector<Ref<Component>> _buried;  // their memory stays until the end of the frame
+  std::vector<std::function<void()>> _systems;
+  double _physicsTime = 0;
+  World* _before;
+};
+
+}  // namespace Engine
