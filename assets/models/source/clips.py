@@ -31,9 +31,10 @@ class Pose(dict):
         """lean forwards, turn to the left, tilt to the left; squash makes it wider and lower."""
         return self._put(name, (lean, tilt, turn), move, (1 + squash / 2, 1 + squash / 2, 1 - squash))
 
-    def arm(self, side, forwards=0, out=0, twist=0, hand=0, hand_out=0):
+    def arm(self, side, forwards=0, out=0, hand=0, hand_out=0, shrug=0):
+        """A hand raised beside the big head needs the shoulder to give way: out beyond 100 ends in the cheek."""
         left = 1 if side == "L" else -1
-        self._put("Arm" + side, (-forwards, -left * out, left * twist))
+        self._put("Arm" + side, (-forwards, -left * out, 0), (left * shrug * .6, 0, shrug))
         return self._put("Hand" + side, (-hand, -left * hand_out, 0))
 
     def _put(self, name, turn, move=(0, 0, 0), stretch=(1, 1, 1)):
@@ -119,7 +120,7 @@ def idle_stretch(t):
     p.trunk("Body", lean=-10 * up + 8 * down, tilt=6 * up * wave(t, 2), squash=-.08 * up + .07 * down)
     p.trunk("Head", lean=-8 * up + 8 * down, tilt=6 * up * wave(t, 2, .1))
     for side in "LR":
-        p.arm(side, forwards=20 * up, out=125 * up, hand_out=25 * up)
+        p.arm(side, forwards=-8 * up, out=100 * up, hand_out=20 * up, shrug=.1 * up)
     return p
 
 
@@ -128,7 +129,7 @@ def idle_wave(t):
     p = breathe(t)
     p.trunk("Body", tilt=5 * up, turn=-6 * up)
     p.trunk("Head", tilt=-9 * up + 3 * up * wave(t, 3), lean=-3 * up)
-    return p.arm("R", out=(118 + 14 * wave(t, 4)) * up, forwards=12 * up, hand_out=26 * up * wave(t, 4, .12))
+    return p.arm("R", out=(88 + 15 * wave(t, 4)) * up, forwards=6 * up, hand_out=(10 + 26 * wave(t, 4, .12)) * up, shrug=.07 * up)
 
 
 def idle_scratch(t):
@@ -136,7 +137,7 @@ def idle_scratch(t):
     p = breathe(t)
     p.trunk("Body", tilt=-4 * up)
     p.trunk("Head", tilt=10 * up, turn=-8 * up, lean=4 * up + 1.5 * up * wave(t, 8))
-    return p.arm("L", out=(132 + 6 * wave(t, 8)) * up, forwards=28 * up, hand_out=(30 + 15 * wave(t, 8, .1)) * up)
+    return p.arm("L", out=(104 + 5 * wave(t, 8)) * up, forwards=-14 * up, hand_out=(25 + 15 * wave(t, 8, .1)) * up, shrug=.12 * up)
 
 
 def hold(p, sway=0):
@@ -167,7 +168,7 @@ def sow(t):
     p = Pose()
     p.trunk("Hips", move=(0, 0, -.02 * dip))
     p.trunk("Body", lean=20 + 7 * dip, turn=-26 + 50 * swing * back, squash=.04 * dip)
-    p.trunk("Head", lean=-2, turn=10 - 18 * swing * back)
+    p.trunk("Head", lean=-20 - 5 * dip, turn=10 - 18 * swing * back)
     p.arm("L", forwards=52, out=-22, hand=35)
     p.arm("R", forwards=30 + 46 * math.sin(math.pi * swing) * back + 18 * swing * back, out=34 - 46 * swing * back + 10 * dip, hand=30 * swing * back)
     return stand(p)
@@ -177,7 +178,7 @@ def water(t):
     p = Pose()
     p.trunk("Hips", move=(0, 0, .008 * wave(t, 2)))
     p.trunk("Body", lean=14 + 2 * wave(t, 2), turn=13 * wave(t))
-    p.trunk("Head", lean=4, turn=5 * wave(t, late=.1), tilt=3 * wave(t, late=.1))
+    p.trunk("Head", lean=-12, turn=5 * wave(t, late=.1), tilt=4 * wave(t, late=.1))
     p.arm("R", forwards=62 + 5 * wave(t, 2, .1), out=-8, hand=-16 + 8 * wave(t, 2, .2))
     p.arm("L", forwards=54 + 5 * wave(t, 2, .15), out=-20, hand=10)
     return stand(p)
@@ -189,8 +190,8 @@ def harvest(t):
     swing = cut * back
     p = Pose()
     p.trunk("Hips", lean=6, move=(0, .03, -.03 - .02 * swing))
-    p.trunk("Body", lean=28 + 6 * swing, turn=-30 - 8 * wind + 62 * swing, squash=.04 * wind)
-    p.trunk("Head", lean=-10, turn=16 - 30 * swing)
+    p.trunk("Body", lean=22 + 6 * swing, turn=-30 - 8 * wind + 62 * swing, squash=.04 * wind)
+    p.trunk("Head", lean=-26 - 4 * swing, turn=16 - 30 * swing)
     p.arm("R", forwards=40 + 18 * swing, out=52 + 12 * wind - 68 * swing, hand=20 * swing, hand_out=14 * wind)
     p.arm("L", forwards=38 + 14 * swing, out=6, hand=30)
     return stand(p)
@@ -198,7 +199,7 @@ def harvest(t):
 
 def reach(p, amount, low):
     p.trunk("Body", lean=(24 if low else 12) * amount)
-    p.trunk("Head", lean=(-8 if low else -5) * amount)
+    p.trunk("Head", lean=(-22 if low else -10) * amount)
     for side in "LR":
         p.arm(side, forwards=(58 if low else 76) * amount, out=-12 * amount, hand=12 * amount)
     return stand(p)
@@ -241,7 +242,7 @@ def cheer(t):
     p.trunk("Body", lean=12 * crouch - 6 * up, squash=.13 * crouch - .08 * air)
     p.trunk("Head", lean=6 * crouch - 9 * up, tilt=5 * up * wave(t, 2))
     for side, s in (("L", 1), ("R", -1)):
-        p.arm(side, forwards=-25 * crouch + 14 * up, out=(128 + 10 * wave(t, 3)) * up, hand_out=18 * up * wave(t, 3, .1))
+        p.arm(side, forwards=-25 * crouch + 4 * up, out=(96 + 9 * wave(t, 3)) * up, hand_out=(10 + 18 * wave(t, 3, .1)) * up, shrug=.1 * up)
         p.foot(side, .05 * s * air, .36 * air, height)
     return p
 

@@ -8,13 +8,13 @@ sys.path.insert(0, here)
 sys.dont_write_bytecode = True
 
 import toy
-import clips, field, market, people, plants, water, yard  # noqa: F401, E401 (each registers its models)
+from everything import MODELS
 
 names = sys.argv[sys.argv.index("--") + 1:] if "--" in sys.argv else []
-unknown = [name for name in names if name not in toy.MODELS]
+unknown = [name for name in names if name not in MODELS]
 if unknown:
     sys.exit("no such model: " + ", ".join(unknown))
-for name in names or sorted(toy.MODELS):
+for name in names or sorted(MODELS):
     start = time.time()
     path = os.path.join(here, "..", name + ".glb")
     triangles = toy.write(toy.make(name), path)

@@ -6,7 +6,7 @@ import math
 
 from toy import TAU, at, ball, box, capsule, cloth, cyl, lathe, model, part, plain, slab, tube
 
-JOINTS = dict(Hips=(0, 0, .42), Body=(0, 0, .46), Head=(0, 0, .98), Back=(0, .5, .5),
+JOINTS = dict(Hips=(0, 0, .42), Body=(0, 0, .46), Head=(0, 0, .98), Back=(0, .64, .5),
               ArmL=(.235, 0, .84), HandL=(.42, -.05, .52), ArmR=(-.235, 0, .84), HandR=(-.42, -.05, .52),
               LegL=(.14, 0, .45), LegR=(-.14, 0, .45))
 LEAN = -.32

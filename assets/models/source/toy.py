@@ -283,15 +283,22 @@ def capsule(a, b, radius, colour, end=None, n=None):
     lathe(profile, a, colour, n or (10 if max(radius, end) > .08 else 8 if max(radius, end) > .04 else 6), (b - a).to_track_quat("Z", "Y").to_euler(), crease=89)
 
 
-def slab(outline, height, place, colour, bevel=.04, rot=(0, 0, 0), crease=35):
-    """A flat outline of (x, y), counter-clockwise, pulled up by height."""
+def slab(outline, height, place, colour, bevel=.04, rot=(0, 0, 0), crease=35, soft=0):
+    """A flat outline of (x, y), counter-clockwise, pulled up by height. soft rounds its corners: the share of each side that bends."""
     outline = np.array(outline, float)
-    n, b = len(outline), min(bevel, height * .45)
-    after = np.roll(outline, -1, 0) - outline
-    out = np.stack([after[:, 1], -after[:, 0]], 1)
-    out /= np.linalg.norm(out, axis=1, keepdims=True)
-    before = np.roll(out, 1, 0)
+    b = min(bevel, height * .45)
+
+    def normals_of(points):
+        after = np.roll(points, -1, 0) - points
+        out = np.stack([after[:, 1], -after[:, 0]], 1)
+        out /= np.linalg.norm(out, axis=1, keepdims=True)
+        return out, np.roll(out, 1, 0)
+    out, before = normals_of(outline)
     inner = outline - (out + before) / np.maximum(1 + (out * before).sum(1, keepdims=True), .3) * b
+    if soft:
+        outline, inner = np.array(rounded(outline, soft)), np.array(rounded(inner, soft))
+        out, before = normals_of(outline)
+    n = len(outline)
     points, normals, triangles = [], [], []
     sharp = (out * before).sum(1) < math.cos(math.radians(crease))
     caps, rims = [], []
@@ -483,7 +490,7 @@ def finish(model):
 
 # ---------------------------------------------------------------- clips
 
-def clip(name, seconds, pose, rate=24):
+def clip(name, seconds, pose, rate=30):
     """pose(t), with t from 0 to 1, gives for each node (turn as x, y, z angles, move, stretch); what it leaves out rests."""
     count = max(2, round(seconds * rate)) + 1
     poses = [pose(i / (count - 1)) for i in range(count)]
