@@ -9,9 +9,9 @@
 
 #include <glm/glm.hpp>
 
-#include "engine/draw/Color.h"
+#include "engine/core/Color.h"
 #include "engine/draw/Rect.h"
-#include "engine/draw/Sprite.h"
+#include "engine/draw/TexturePart.h"
 
 namespace Engine {
 
@@ -53,7 +53,7 @@ struct PictureStyle {
   float Radius = 0;
   float Amount = 1;
   FillFrom From = FillFrom::Left;
-  Color Shadow = Color::Clear();  // in the shape of the picture
+  Color Shadow = Color::Clear();  // in the shape of the picture; soft if its texture has smaller copies (mipmaps)
   glm::vec2 ShadowOffset{0, 4};
   float ShadowBlur = 3;
 };
@@ -84,7 +84,7 @@ class Painter {
   Painter& operator=(const Painter&) = delete;
 
   // Where the pictures between letters come from, by the name of their model.
-  void SetIcons(std::function<Sprite(std::string_view)> icons) { _icons = std::move(icons); }
+  void SetIcons(std::function<TexturePart(std::string_view)> icons) { _icons = std::move(icons); }
   // What the tag material="name" makes of a text. Its colour is the text's own unless `look` has another.
   void SetMaterial(std::string name, const TextLook& look) { _materials[std::move(name)] = look; }
 
@@ -98,7 +98,7 @@ class Painter {
   void Box(const Rect& place, const BoxStyle& style);
   void Circle(glm::vec2 center, float radius, BoxStyle style);
   void Ring(glm::vec2 center, float radius, const RingStyle& style);
-  void Picture(const Rect& place, const Sprite& sprite, const PictureStyle& style = {});
+  void Picture(const Rect& place, const TexturePart& sprite, const PictureStyle& style = {});
   // `position` is the upper left corner of the room that the text was laid out for.
   void Text(const TextLayout& layout, glm::vec2 position, const TextLook& look = {});
 
@@ -119,7 +119,7 @@ class Painter {
   int Shapes() const { return _shapeCount; }
 
  private:
-  static constexpr int Sheets = 7;  // textures in one call, besides the letters
+  static constexpr int Sheets = 4;  // textures in one call, besides the letters
   struct Shape;
   struct Batch {
     size_t First = 0;
@@ -146,7 +146,7 @@ class Painter {
 
   std::unique_ptr<GlyphAtlas> _atlas;
   std::unique_ptr<Shader> _shader;
-  std::function<Sprite(std::string_view)> _icons;
+  std::function<TexturePart(std::string_view)> _icons;
   std::unordered_map<std::string, TextLook> _materials;
 
   glm::vec2 _canvas = DesignSize, _window{};

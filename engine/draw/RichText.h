@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/draw/Color.h"
+#include "engine/core/Color.h"
 
 namespace Engine {
 

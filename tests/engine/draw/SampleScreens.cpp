@@ -24,7 +24,7 @@ void SampleScreens::Write(const std::string& text, glm::vec2 position, TextStyle
 }
 
 void SampleScreens::Symbol(Icon icon, glm::vec2 corner, float size) {
-  const Sprite sprite{_icons, {float(icon % 5) / 5, float(icon / 5) / 5, 0.2f, 0.2f}};
+  const TexturePart sprite{_icons, {float(icon % 5) / 5, float(icon / 5) / 5, 0.2f, 0.2f}};
   _painter.Picture({corner.x, corner.y, size, size}, sprite, {.Shadow = {0x5A3214, 0.28f}});
 }
 
