@@ -62,7 +62,6 @@ class Font {
   };
   Entry Lookup(char32_t letter);
   const Face* Open(const std::string& fileName);
-  static Image DrawSign(uint32_t sign);
 
   std::vector<std::string> _folders;
   std::string _problem;

@@ -57,7 +57,8 @@ void main() {
   Point = vec4(point, canvas);
   Half = vec4(0.5 * Place.zw, Origin.w, 0.0);
   Numbers = FirstNumbers;
-  Numbers2 = MoreNumbers;
+  float angle = Origin.w * 3.14159265;
+  Numbers2 = vec4(MoreNumbers.xy, sin(angle), cos(angle));
   Area = Part;
   Kind = uvec4(Tags.x & 255u, Tags.x >> 8, Tags.z, Tags.w);
   Fill = Color0;
@@ -72,7 +73,7 @@ void main() {
 constexpr const char* FragmentSource = R"(
 uniform highp sampler2D Table;
 uniform highp sampler2D Letters;
-uniform mediump sampler2D Sheets[7];
+uniform mediump sampler2D Sheets[4];
 
 in vec4 Point;
 flat in vec4 Half;
@@ -94,16 +95,13 @@ float ToBox(vec2 point, vec2 size, float radius) {
   return length(max(away, 0.0)) + min(max(away.x, away.y), 0.0) - radius;
 }
 
-float ToSlice(vec2 point, float amount) {
-  if (amount >= 1.0) return -1e6;
-  if (amount <= 0.0) return 1e6;
-  float angle = amount * 3.14159265;
-  // Seen from its middle, a slice has two equal halves.
-  vec2 turned = vec2(cos(angle) * point.x + sin(angle) * point.y, sin(angle) * point.x - cos(angle) * point.y);
-  turned.x = abs(turned.x);
-  vec2 rim = vec2(sin(angle), cos(angle));
+// A slice of a pie begins at the top and goes clockwise. Seen from its middle it has two equal halves.
+float ToSlice(vec2 point) {
+  vec2 rim = Numbers2.zw;
+  vec2 turned = vec2(abs(rim.y * point.x + rim.x * point.y), rim.x * point.x - rim.y * point.y);
   float side = turned.x * rim.y - turned.y * rim.x;
-  return dot(turned, rim) > 0.0 ? side : sign(side) * length(turned);
+  float distance = dot(turned, rim) > 0.0 ? side : sign(side) * length(turned);
+  return Half.z >= 1.0 ? -1e6 : Half.z <= 0.0 ? 1e6 : distance;
 }
 
 float Cover(float distance, float pixel) { return clamp(0.5 - distance / pixel, 0.0, 1.0); }
@@ -121,10 +119,7 @@ vec4 Sheet(uint sheet, vec2 at, vec2 dx, vec2 dy) {
     case 0u: return textureGrad(Sheets[0], at, dx, dy);
     case 1u: return textureGrad(Sheets[1], at, dx, dy);
     case 2u: return textureGrad(Sheets[2], at, dx, dy);
-    case 3u: return textureGrad(Sheets[3], at, dx, dy);
-    case 4u: return textureGrad(Sheets[4], at, dx, dy);
-    case 5u: return textureGrad(Sheets[5], at, dx, dy);
-    default: return textureGrad(Sheets[6], at, dx, dy);
+    default: return textureGrad(Sheets[3], at, dx, dy);
   }
 }
 
@@ -137,7 +132,7 @@ vec4 Box(vec2 point, float pixel) {
     // The same box, pushed back: so the growing end is as round as the box itself.
     vec2 back = 2.0 * size * (1.0 - Half.z);
     vec2 push = Kind.w == 0u ? vec2(back.x, 0) : Kind.w == 1u ? vec2(-back.x, 0) : Kind.w == 2u ? vec2(0, back.y) : vec2(0, -back.y);
-    outside = Kind.w == 4u ? max(outside, ToSlice(point, Half.z)) : max(outside, ToBox(point + push, size, radius));
+    outside = Kind.w == 4u ? max(outside, ToSlice(point)) : max(outside, ToBox(point + push, size, radius));
   }
   vec4 surface = mix(Premultiplied(Fill), Premultiplied(FillBelow), clamp(0.5 + 0.5 * point.y / size.y, 0.0, 1.0));
   if (light > 0.0) {
@@ -146,39 +141,28 @@ vec4 Box(vec2 point, float pixel) {
   }
   if (border > 0.0) surface = mix(Premultiplied(Border), surface, Cover(outside + border, pixel));
   vec4 result = surface * Cover(outside, pixel);
-  if (edge > 0.0) result = Over(result, Premultiplied(Edge) * Cover(ToBox(point - vec2(0, edge), size, radius), pixel));
+  // Nothing of what lies below shows through a thin or fading surface; it ends just inside the smooth edge.
+  float below = 1.0 - Cover(outside + pixel, pixel);
+  if (edge > 0.0)
+    result = Over(result, Premultiplied(Edge) * below * Cover(ToBox(point - vec2(0, edge), size, radius), pixel));
   if (Shadow.a > 0.0)
-    result = Over(result, Premultiplied(Shadow) * SoftCover(ToBox(point - vec2(0, drop), size, radius), blur, pixel));
+    result = Over(result, Premultiplied(Shadow) * below * SoftCover(ToBox(point - vec2(0, drop), size, radius), blur, pixel));
   return result;
 }
 
 vec4 Ring(vec2 point, float pixel) {
   float far = length(point);
   float band = max(far - Half.x, Half.x - Numbers.x - far);
-  vec4 color = mix(Premultiplied(FillBelow), Premultiplied(Fill), Cover(ToSlice(point, Half.z), pixel));
+  vec4 color = mix(Premultiplied(FillBelow), Premultiplied(Fill), Cover(ToSlice(point), pixel));
   return color * Cover(band, pixel);
 }
 
-vec4 Picture(vec2 point, float pixel, vec2 at, vec2 dx, vec2 dy) {
-  vec4 color = Sheet(Kind.y, clamp(at, min(Area.xy, Area.zw), max(Area.xy, Area.zw)), dx, dy);
+vec4 Picture(vec2 point, float pixel, vec4 color) {
   color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), Numbers.y);
   color *= vec4(Fill.rgb * Fill.a, Fill.a);
   float outside = ToBox(point, Half.xy, Numbers.x);
-  if (Kind.w == 4u) outside = max(outside, ToSlice(point, Half.z));
+  if (Kind.w == 4u) outside = max(outside, ToSlice(point));
   return color * Cover(outside, pixel);
-}
-
-vec4 Silhouette(vec2 point, vec2 at, vec2 dx, vec2 dy) {
-  vec2 perUnit = (Area.zw - Area.xy) / (2.0 * Half.xy);
-  float sum = 0.0;
-  for (int y = -2; y <= 2; ++y)
-    for (int x = -2; x <= 2; ++x) {
-      vec2 tap = point + vec2(x, y) * 0.5 * Numbers.x;
-      vec2 inside = step(abs(tap), Half.xy);
-      float weight = float((3 - abs(x)) * (3 - abs(y))) / 81.0;
-      if (inside.x * inside.y > 0.0) sum += weight * Sheet(Kind.y, at + vec2(x, y) * 0.5 * Numbers.x * perUnit, dx, dy).a;
-    }
-  return Premultiplied(Fill) * sum;
 }
 
 vec4 Letter(float pixel, vec2 at) {
@@ -208,15 +192,19 @@ void main() {
   float pixel = Pixel(dFdx(point), dFdy(point));
   float canvasPixel = Pixel(dFdx(Point.zw), dFdy(Point.zw));
   vec4 color;
-  switch (Kind.x) {
-    case 0u: color = Box(point, pixel); break;
-    case 1u: color = Ring(point, pixel); break;
-    case 2u: color = Picture(point, pixel, at, dx, dy); break;
-    case 3u: color = Silhouette(point, at, dx, dy); break;
-    default: color = Letter(pixel, at); break;
+  if (Kind.x == 2u || Kind.x == 3u) {
+    // A shadow is the picture seen through its smaller copies.
+    float blur = Kind.x == 3u ? 1.0 + Numbers.x / pixel : 1.0;
+    vec4 texel = Sheet(Kind.y, clamp(at, min(Area.xy, Area.zw), max(Area.xy, Area.zw)), dx * blur, dy * blur);
+    color = Kind.x == 2u ? Picture(point, pixel, texel) : Premultiplied(Fill) * texel.a;
+  } else if (Kind.x == 4u) {
+    color = Letter(pixel, at);
+  } else if (Kind.x == 1u) {
+    color = Ring(point, pixel);
+  } else {
+    color = Box(point, pixel);
   }
   if (Kind.z != 0u) color *= Clipped(Kind.z, Point.zw, canvasPixel);
-  if (color.a <= 0.0) discard;
   Result = color;
 }
 )";

@@ -53,7 +53,7 @@ struct PictureStyle {
   float Radius = 0;
   float Amount = 1;
   FillFrom From = FillFrom::Left;
-  Color Shadow = Color::Clear();  // in the shape of the picture
+  Color Shadow = Color::Clear();  // in the shape of the picture; soft if its texture has smaller copies (mipmaps)
   glm::vec2 ShadowOffset{0, 4};
   float ShadowBlur = 3;
 };
@@ -119,7 +119,7 @@ class Painter {
   int Shapes() const { return _shapeCount; }
 
  private:
-  static constexpr int Sheets = 7;  // textures in one call, besides the letters
+  static constexpr int Sheets = 4;  // textures in one call, besides the letters
   struct Shape;
   struct Batch {
     size_t First = 0;
