@@ -257,7 +257,7 @@ const char* const FlatFragment = R"(
   }
 )";
 
-glm::vec4 Rectangle(const Sprite& sprite) {
+glm::vec4 Rectangle(const TexturePart& sprite) {
   const Rect& part = sprite.Part;
   return {part.X, part.Y, part.Right(), part.Bottom()};
 }
@@ -728,7 +728,7 @@ void Renderer::DrawOverPicture(const SceneLight& light) {
   glDisable(GL_BLEND);
 }
 
-Sprite Renderer::DrawBlurred(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light) {
+TexturePart Renderer::DrawBlurred(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light) {
   const glm::ivec2 size = glm::max(_device.Size() / 2, glm::ivec2(1));
   if (size != _blurSize) {
     glDeleteFramebuffers(2, _blurFramebuffers);

@@ -111,7 +111,7 @@ TEST_F(PainterTest, DrawsAFullScreenInAFractionOfAFrame) {
 
 TEST_F(PainterTest, Tmp) {
   const unsigned icons = Load("SAMPLE_ICONS");
-  _painter->SetIcons([&](std::string_view name) { return Sprite{icons, {name == "Coin" ? 0.6f : 0.f, 0, 0.2f, 0.2f}}; });
+  _painter->SetIcons([&](std::string_view name) { return TexturePart{icons, {name == "Coin" ? 0.6f : 0.f, 0, 0.2f, 0.2f}}; });
   _painter->SetMaterial("gold", {.Fill = 0xFFCB2E, .Outline = 0x8A4B14, .OutlineWidth = 5});
   std::string e;
   Picture p = Paint({1080, 1400}, [&](Painter& q) {
