@@ -249,13 +249,13 @@ struct TypeTable<T> {
 // --- Collections
 
 template <class L>
-concept Sequence = requires(L& list, typename L::value_type item) {
+concept ListLike = requires(L& list, typename L::value_type item) {
   list.emplace_back();
   list[0];
   list.clear();
 } && !std::same_as<L, std::string>;
 
-template <Sequence L>
+template <ListLike L>
 struct TypeTable<L> {
   using Item = typename L::value_type;
   static_assert(!std::same_as<L, std::vector<bool>>, "std::vector<bool> has no real items; use std::deque<bool>");
