@@ -85,6 +85,7 @@ class Painter {
 
   // Where the pictures between letters come from, by the name of their model.
   void SetIcons(std::function<TexturePart(std::string_view)> icons) { _icons = std::move(icons); }
+  TexturePart Icon(std::string_view name) const { return _icons ? _icons(name) : TexturePart{}; }
   // What the tag material="name" makes of a text. Its colour is the text's own unless `look` has another.
   void SetMaterial(std::string name, const TextLook& look) { _materials[std::move(name)] = look; }
 
