@@ -176,6 +176,10 @@ void World::Bury(std::vector<Ref<Component>> components) {
 
 void World::Advance(float seconds) {
   Time::Advance(seconds);
+  AdvanceFrame();
+}
+
+void World::AdvanceFrame() {
   _physicsTime += Time::Delta();
   while (_physicsTime >= Time::PhysicsStep) {
     _physicsTime -= Time::PhysicsStep;

@@ -36,7 +36,9 @@ class World : public Object {
   void LateUpdate();
   void EndFrame();      // destruction
 
-  // All of the above for one frame of that length, as the headless host does it.
+  // All of the above, for the time by which the clocks were moved.
+  void AdvanceFrame();
+  // Moves the clocks, too: for tests.
   void Advance(float seconds);
 
   // Systems that move things between components' updates and contacts, in the order in which they were added.
