@@ -8,6 +8,9 @@
 namespace Engine {
 namespace {
 
+// Pieces so close to one another are joined: nobody measures a seam exactly.
+constexpr float Seam = 0.01f;
+
 float Cross(glm::vec2 a, glm::vec2 b) { return a.x * b.y - a.y * b.x; }
 
 bool IsInside(const std::vector<glm::vec2>& outline, glm::vec2 point) {
@@ -33,6 +36,7 @@ void GroundPlan::SetPieces(std::vector<Piece> pieces) {
   std::erase_if(pieces, [](const Piece& piece) { return piece.outline.size() < 3; });
   _pieces = std::move(pieces);
   _edges.clear();
+  ++_version;
   for (auto& piece : _pieces) AddEdges(piece);
 }
 
@@ -62,7 +66,7 @@ void GroundPlan::AddEdges(const Piece& piece) {
     for (float end : cuts) {
       if (end <= start || start >= 1) continue;
       end = std::min(end, 1.f);
-      const glm::vec2 behind = from + way * ((start + end) / 2) - inward * 1e-3f;
+      const glm::vec2 behind = from + way * ((start + end) / 2) - inward * Seam;
       const bool goesOn = std::any_of(_pieces.begin(), _pieces.end(), [&](const Piece& other) {
         return &other != &piece && IsInside(other.outline, behind);
       });
@@ -79,9 +83,14 @@ std::optional<float> GroundPlan::HeightAt(glm::vec2 point) const {
   return height;
 }
 
+bool GroundPlan::ContainsNearly(glm::vec2 point) const {
+  return Contains(point) || Contains(point + glm::vec2(Seam, 0)) || Contains(point - glm::vec2(Seam, 0)) ||
+         Contains(point + glm::vec2(0, Seam)) || Contains(point - glm::vec2(0, Seam));
+}
+
 float GroundPlan::Distance(glm::vec2 point, glm::vec2& inward) const {
   float nearest = std::numeric_limits<float>::max();
-  const bool isInside = Contains(point);
+  const bool isInside = ContainsNearly(point);
   inward = {0, 0};
   for (auto& edge : _edges) {
     const glm::vec2 way = edge.to - edge.from;

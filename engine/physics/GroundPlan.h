@@ -17,6 +17,8 @@ class GroundPlan {
 
   void SetPieces(std::vector<Piece> pieces);
   const std::vector<Piece>& Pieces() const { return _pieces; }
+  // Another one after every change.
+  int Version() const { return _version; }
   // No ground at all means that nobody drew an edge, not that there is no place to stand.
   bool IsEmpty() const { return _pieces.empty(); }
 
@@ -33,9 +35,11 @@ class GroundPlan {
     glm::vec2 from, to, inward;
   };
   void AddEdges(const Piece& piece);
+  bool ContainsNearly(glm::vec2 point) const;
 
   std::vector<Piece> _pieces;
   std::vector<Edge> _edges;
+  int _version = 0;
 };
 
 }  // namespace Engine
