@@ -2,6 +2,7 @@
 
 #include "engine/core/FrameLoop.h"
 #include "engine/core/Time.h"
+#include "engine/navigation/Navigation.h"
 #include "engine/physics/Physics.h"
 #include "engine/world/SceneContext.h"
 #include "engine/world/Template.h"
@@ -54,7 +55,10 @@ SceneObject* Scene::Find(std::string_view path) const {
 
 // ---- the world
 
-World::World() : _physics(std::make_unique<Physics>()), _before(std::exchange(currentWorld, this)) {}
+World::World()
+    : _physics(std::make_unique<Physics>()),
+      _navigation(std::make_unique<Navigation>(*_physics)),
+      _before(std::exchange(currentWorld, this)) {}
 
 World::~World() {
   while (!_scenes.empty()) RemoveScene(*_scenes.back());
@@ -176,6 +180,7 @@ void World::EndFrame() {
     if (auto* object = _doomed[i].Get()) object->DestroyNow();
   _doomed.clear();
   _buried.clear();
+  _navigation->Update();
 }
 
 void World::Bury(std::vector<Ref<Component>> components) {
