@@ -12,7 +12,7 @@ Home* currentHome = nullptr;
 Home* programHome = nullptr;
 }  // namespace
 
-Home::Home(const char* name) : _name(name) {
+Home::Home(std::string name) : _name(std::move(name)) {
   if (!programHome) programHome = currentHome = this;
 }
 
@@ -40,7 +40,7 @@ void Home::Close() {
   for (int round = 0; !_waits.IsEmpty(); ++round) {
     if (round == Patience) {
       for (auto* link = _waits.First(); link != &_waits; link = link->After())
-        std::fprintf(stderr, "Still running when %s closed: %s\n", _name,
+        std::fprintf(stderr, "Still running when %s closed: %s\n", _name.c_str(),
                      static_cast<Wait*>(link)->GetTask()->where.function_name());
       std::abort();
     }

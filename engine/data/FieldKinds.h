@@ -1,6 +1,7 @@
 #pragma once
 // What a field may hold, and how the table of each such type is made.
 #include "engine/core/Color.h"
+#include "engine/core/Curve.h"
 #include "engine/core/DateTime.h"
 #include "engine/core/Decimal.h"
 #include "engine/core/OrderedMap.h"
@@ -198,9 +199,19 @@ template <>
 struct TypeTable<glm::quat> {
   static DataType Make();
 };
-// Also written "#FFCC00" or "#FFCC0080".
+// Also written "#FFCC00", or with the opacity "#FFCC0080".
 template <>
 struct TypeTable<Color> {
+  static DataType Make();
+};
+// [time, value], or with both slopes: [time, value, in, out].
+template <>
+struct TypeTable<CurveKey> {
+  static DataType Make();
+};
+// A list of its keys.
+template <>
+struct TypeTable<Curve> {
   static DataType Make();
 };
 

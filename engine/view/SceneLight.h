@@ -12,7 +12,7 @@ struct SceneLight {
   glm::vec3 ShadeBelow{0.24f, 0.26f, 0.16f};  // and back from the lawn
   float TallestThing = 6;                     // whose shadow may fall into the picture from outside
 
-  glm::vec3 Background{0.404f, 0.682f, 0.259f};
+  glm::vec4 Background{0.404f, 0.682f, 0.259f, 1};
   glm::vec4 Edges{0.086f, 0.275f, 0.196f, 0.24f};  // darkens the rim of the screen
   glm::vec4 Glow{1, 0.94f, 0.75f, 0.1f};           // warms its middle
   glm::vec4 Mist{0.886f, 0.933f, 0.988f, 0};       // covers the top of the screen ...

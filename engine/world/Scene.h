@@ -19,6 +19,8 @@ class Scene : public Object {
   void Adopt(Ref<SceneObject> root);
   void Forget(SceneObject& root);
   void Clear();
+  // Wakes what still sleeps.
+  void Awaken();
 
   // In the order of the tree, depth first.
   template <class T>

@@ -3,6 +3,8 @@
 #include "engine/core/FrameLoop.h"
 #include "engine/core/Time.h"
 #include "engine/physics/Physics.h"
+#include "engine/world/SceneContext.h"
+#include "engine/world/Template.h"
 
 namespace Engine {
 namespace {
@@ -63,6 +65,24 @@ Ref<Scene> World::AddScene(std::string name) {
   _scenes.push_back(scene);
   _active = scene;
   return scene;
+}
+
+Ref<Scene> World::LoadScene(const std::string& name) {
+  const Template* content = Template::Find("scenes/" + name);
+  if (!content) return {};
+  auto scene = AddScene(name);
+  auto roots = content->BuildRoots();
+  for (auto& root : roots) scene->Adopt(root);
+  const bool hasContext = scene->FindFirst<SceneContext>() != nullptr;
+  for (std::size_t i = 0; i < roots.size(); ++i)
+    if (!hasContext || content->IsEarly(i)) roots[i]->Awaken();
+  return scene;
+}
+
+void Scene::Awaken() {
+  const auto roots = _roots;
+  for (auto& root : roots)
+    if (!root->_isAwake) root->Awaken();
 }
 
 void World::RemoveScene(Scene& scene) {

@@ -18,6 +18,9 @@ class World : public Object {
 
   // ---- scenes
   Ref<Scene> AddScene(std::string name);  // empty, and active
+  // From assets/scenes/NAME.json; null, with a line in the log, if there is none. With a SceneContext in it, its objects
+  // sleep until that runs, except those marked "early".
+  Ref<Scene> LoadScene(const std::string& name);
   void RemoveScene(Scene& scene);
   const std::vector<Ref<Scene>>& Scenes() const { return _scenes; }
   // Where new objects without a parent go. When the active scene is removed, the first one takes over.

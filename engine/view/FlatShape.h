@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/draw/TexturePart.h"
+
 #include <cstdint>
 
 #include <glm/glm.hpp>
@@ -6,16 +8,16 @@
 namespace Engine {
 
 // A flat, unlit shape in the world: a marker on the ground, a spark that faces the camera, a picture.
-struct Sprite {
-  enum class Form : uint8_t {
+struct FlatShape {
+  enum class Kind : uint8_t {
     Box,  // rounded corners
     Disc,
-    Star,     // four points, as light twinkles
-    Puff,     // soft at the edge
-    Picture,  // from a texture
+    Star,  // four points, as light twinkles
+    Puff,  // soft at the edge
+    Picture,
   };
 
-  Form Shape = Form::Box;
+  Kind Of = Kind::Box;
   glm::vec3 Position{0};
   glm::vec2 Size{1};
   float Turn = 0;         // radians: about the line of sight, or on the ground about the upright
@@ -28,9 +30,7 @@ struct Sprite {
   glm::vec4 BorderColor{1};
   float Fill = 1;  // 0 to 1: how far Color has risen, from the lower edge in a box, clockwise in a disc
   glm::vec4 EmptyColor{0};
-  // Pictures:
-  unsigned Texture = 0;        // premultiplied opacity
-  glm::vec4 Part{0, 0, 1, 1};  // left, top, right, bottom of the texture
+  TexturePart Image;  // of pictures
 };
 
 }  // namespace Engine
