@@ -2,7 +2,7 @@
 import math
 from random import Random
 
-from toy import TAU, at, ball, capsule, cyl, lathe, model, round_rect, slab, tube
+from toy import TAU, at, ball, blade, capsule, cyl, lathe, model, round_rect, slab, tube
 
 PLOT = 1.4
 GRAIN = ("#FFD95C", "#FFCB3D", "#FBBA30")
@@ -61,9 +61,9 @@ def plot_sprouts():
 
 
 def sprout():
-    capsule((0, 0, 0), (0, 0, .1), .02, "leaf", n=5)
+    blade((0, 0, 0), (0, 0, .13), .03, "leaf")
     for side in (-1, 1):
-        ball((.1, .05, .032), (side * .075, 0, .115), ("#B4EC66", "#7FCB4A"), (0, -side * .6, 0), level=1)
+        ball((.115, .06, .036), (side * .08, 0, .115), ("#B4EC66", "#7FCB4A"), (0, -side * .6, 0), level=0)
 
 
 @model("WheatGrowing")
@@ -72,8 +72,8 @@ def wheat_growing():
     for x, y, random in spots(3):
         with at((x, y, .17), random.random() * 6, random.uniform(.85, 1.1)):
             for a in (0, 2.1, 4.2):
-                capsule((0, 0, 0), (.14 * math.cos(a), .14 * math.sin(a), .28), .055, ("#B4E85E", "#52B03C"), .014, n=6)
-            capsule((0, 0, 0), (0, 0, .42), .06, ("#D8F07A", "#52B03C"), .025, n=6)
+                blade((0, 0, 0), (.16 * math.cos(a), .16 * math.sin(a), .33), .055, ("#B4E85E", "#52B03C"))
+            blade((0, 0, 0), (0, 0, .48), .065, ("#D8F07A", "#52B03C"))
 
 
 @model("WheatRipe")
