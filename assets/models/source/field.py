@@ -2,7 +2,7 @@
 import math
 from random import Random
 
-from toy import TAU, at, ball, blade, capsule, cyl, lathe, model, round_rect, slab, tube
+from toy import TAU, at, ball, blade, capsule, cyl, model, round_rect, slab, tube
 
 PLOT = 1.4
 GRAIN = ("#FFD95C", "#FFCB3D", "#FBBA30")
@@ -79,9 +79,9 @@ def wheat_growing():
 @model("WheatRipe")
 def wheat_ripe():
     soil(wet=True)
-    for x, y, random in spots(4, 5, .262, .035):
-        x += .045 if round(y / .262) % 2 else -.045
-        with at((x, y, .12), random.random() * 6, random.uniform(.78, .93), rx=random.uniform(.05, .2)):
+    for x, y, random in spots(8, 5, .255, .025):
+        x += .045 if round(y / .255) % 2 else -.045
+        with at((x, y, .12), random.random() * 6, random.uniform(.78, .93), rx=random.uniform(.03, .14)):
             tube([(0, 0, 0), (0, 0, .42)], .034, ("#F3D36B", "#A9B94A"), n=5)
             with at((0, 0, .42)):
                 ear(1.22)
@@ -102,7 +102,11 @@ def pumpkin_growing():
         for j in (-1, 1):
             with at((i * .3, j * .3, .16), random.random() * 6):
                 vine(random)
-                lathe([(0, 0), (.09, .01), (.05, .1), (.1, .2), (0, .16)], (0, 0, .08), ("#FFC83A", "#FF9A2E"), n=6)
+                ball((.1, .1, .085), (0, 0, .13), ("#D6E86E", "#86B83C"), level=1)
+                blade((0, 0, .19), (.02, 0, .29), .025, "leafDark")
+                for k in range(5):
+                    a = k * TAU / 5
+                    ball((.05, .035, .02), (.17 + .05 * math.cos(a), .05 * math.sin(a), .17), "wheat", (0, 0, a), level=0)
 
 
 @model("PumpkinRipe")
