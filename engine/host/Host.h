@@ -43,6 +43,7 @@ class Host {
   void Frame(float seconds);
   void ReadEvents();
   bool OpenWindow();
+  glm::vec2 PixelOf(int x, int y) const;
 
   LaunchOptions _options;
   Home _home{"program"};

@@ -1,0 +1,24 @@
+#include "engine/ui/UiComponents.h"
+
+#include "engine/ui/Box.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/ContentFitter.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Joystick.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/LayoutElement.h"
+#include "engine/ui/LayoutGroup.h"
+#include "engine/ui/Mask.h"
+#include "engine/ui/Ring.h"
+
+namespace Engine {
+
+void AddUiComponents() {
+  ComponentRegister::Add<RectTransform, Canvas, GraphicRaycaster, CanvasGroup, Mask>();
+  ComponentRegister::Add<HorizontalLayout, VerticalLayout, GridLayout, LayoutElement, ContentFitter>();
+  ComponentRegister::Add<Box, Image, Ring, Label, Button, Joystick>();
+}
+
+}  // namespace Engine
