@@ -15,7 +15,7 @@ Task<AdsResult> AdsService::ShowInterstitial(AdPlacementInfo, CancellationToken)
 
 void AdsInterWithTimerService::StartLogic() {
   if (_counting) return;
-  _target = _commonConfig->InGameSecondsBeforeInterstitialOnStart();
+  _target = _commonConfig->InGameSecondsBeforeInterstitialOnStart;
   _counting = FrameLoop::Get().EveryUpdate.Subscribe([this] { Count(); });
 }
 
@@ -49,7 +49,7 @@ Task<bool> AdsInterWithTimerService::ForceShowInterstitial(AdPlacementInfo info,
 Task<bool> AdsInterWithTimerService::Show(AdPlacementInfo info, CancellationToken token) {
   if (co_await _adsService->ShowInterstitial(std::move(info), std::move(token)) != AdsResult::Success) co_return false;
   _counted = 0;
-  _target = _commonConfig->InGameSecondsBetweenInterstitial();
+  _target = _commonConfig->InGameSecondsBetweenInterstitial;
   _isAllowed = false;
   co_return true;
 }
