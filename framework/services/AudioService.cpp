@@ -11,7 +11,7 @@ namespace {
 std::shared_ptr<AudioClip> ClipOf(const std::string& name) {
   static std::map<std::string, std::shared_ptr<AudioClip>> clips;
   auto& clip = clips[name];
-  if (!clip) clip = std::make_shared<AudioClip>(Assets::PathOf("sounds/" + name + ".ogg"));
+  if (!clip) clip = AudioClip::Open(Assets::PathOf("sounds/" + name + ".ogg"));
   return clip;
 }
 
