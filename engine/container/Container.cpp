@@ -41,6 +41,8 @@ std::string TypeName(const std::type_info& type) {
   char* text = abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr);
   std::string name = text ? text : type.name();
   std::free(text);
+  constexpr std::string_view Unnamed = "(anonymous namespace)::";
+  for (auto at = name.find(Unnamed); at != name.npos; at = name.find(Unnamed)) name.erase(at, Unnamed.size());
   // Drop namespaces, also those inside template arguments.
   std::string result;
   std::size_t wordStart = 0;
@@ -65,7 +67,7 @@ Container::Asking::Asking(const std::type_info& asking) : type(asking), outer(st
 }
 Container::Asking::~Asking() { topAsking = outer; }
 
-Container::Container(const char* name, Container* parent) : _containerName(name), _parent(parent), _home(name) {
+Container::Container(std::string name, Container* parent) : _parent(parent), _home(std::move(name)) {
   BindInstance(*this);
 }
 
@@ -76,8 +78,6 @@ Container::Binding& Container::Add(const std::type_info& type) {
   binding._type = &type;
   return binding;
 }
-
-void Container::Queue(std::function<void(Container&)> inject) { _queue.push_back(std::move(inject)); }
 
 void* Container::Instance(Binding& binding) {
   if (!binding._instance) {
@@ -205,7 +205,7 @@ void Container::Close() {
   _home.Close();  // what Dispose has started
   for (auto* binding : order) {
     if (binding->_object && binding->_object->ReferenceCount() > 1)
-      Log::Warning(TypeName(*binding->_type) + " is still held by somebody after " + _containerName + " has closed");
+      Log::Warning(TypeName(*binding->_type) + " is still held by somebody after " + _home.Name() + " has closed");
     binding->_object = nullptr;
   }
   _made.clear();

@@ -55,7 +55,7 @@ struct IDisposable {  // when the container goes
 
 class Container : public Object {
  public:
-  explicit Container(const char* name = "container", Container* parent = nullptr);
+  explicit Container(std::string name = "container", Container* parent = nullptr);
   ~Container() override;
 
   class Binding {
@@ -82,7 +82,6 @@ class Container : public Object {
     void* _instance = nullptr;                               // as its own type
     Ref<Object> _object;                                     // holds what the container made
     std::function<void(Container&, Binding&)> _make;
-    std::function<void(Container&)> _inject;                 // queued: runs with the container
     bool _isLazy = true;
     int _disposeOrder = 0;
     std::vector<const std::type_info*> _onlyAs;
@@ -105,9 +104,16 @@ class Container : public Object {
   // An object that exists already. Not owned when given by reference.
   template <class T>
   Binding& BindInstance(T& instance) {
-    auto& binding = Add(typeid(T));
-    binding._instance = const_cast<std::remove_const_t<T>*>(&instance);
-    return binding;
+    auto& object = const_cast<std::remove_const_t<T>&>(instance);
+    if constexpr (std::is_polymorphic_v<T>) {  // it may be more than it is called here
+      auto& binding = Add(typeid(object));
+      binding._instance = dynamic_cast<void*>(&object);
+      return binding;
+    } else {
+      auto& binding = Add(typeid(T));
+      binding._instance = &object;
+      return binding;
+    }
   }
   template <class T>
   Binding& BindInstance(Ref<T> instance) {
@@ -124,8 +130,10 @@ class Container : public Object {
   }
   template <class T>
   void QueueForInjection(T& instance) {
-    Queue([&instance](Container& container) { container.Inject(instance); });
+    WhenRun([&instance](Container& container) { container.Inject(instance); });
   }
+  // Called when everything is bound, before anything is initialized.
+  void WhenRun(std::function<void(Container&)> inject) { _queue.push_back(std::move(inject)); }
   // A value that is copied to whoever asks.
   template <class T>
   Binding& BindValue(T value) {
@@ -234,7 +242,6 @@ class Container : public Object {
   };
 
   Binding& Add(const std::type_info& type);
-  void Queue(std::function<void(Container&)> inject);
   void* Need(const std::type_info& type, const char* id);
   void* Find(const std::type_info& type, const char* id);
   Binding* FindBinding(const std::type_info& type, const char* id, std::ptrdiff_t& offset);
@@ -245,7 +252,6 @@ class Container : public Object {
   void EachOwn(std::size_t from, const std::function<void(Contract&, Binding&)>& action);
   static void CheckSuper(const std::type_info& type, const std::type_info& super);
 
-  const char* _containerName;
   Container* _parent;
   Home _home;
   std::vector<std::unique_ptr<Binding>> _bindings;

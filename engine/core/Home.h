@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "engine/core/IntrusiveList.h"
 
 namespace Engine {
@@ -9,7 +11,7 @@ struct InHome;
 // in it, so that no task of a module touches what the module has already put away.
 class Home {
  public:
-  explicit Home(const char* name);
+  explicit Home(std::string name);
   ~Home();
   Home(const Home&) = delete;
   Home& operator=(const Home&) = delete;
@@ -19,7 +21,8 @@ class Home {
 
   void Add(ListLink<InHome>& wait) { _waits.Append(wait); }
   int WaitCount() const;
-  const char* Name() const { return _name; }
+  static int CountAllWaits();
+  const std::string& Name() const { return _name; }
 
   // The home of objects that are made now.
   static Home* Current();
@@ -35,7 +38,7 @@ class Home {
   };
 
  private:
-  const char* _name;
+  std::string _name;
   ListLink<InHome> _waits;
 };
 

@@ -10,14 +10,17 @@ namespace Engine {
 namespace {
 Home* currentHome = nullptr;
 Home* programHome = nullptr;
+std::vector<Home*> homes;
 }  // namespace
 
-Home::Home(const char* name) : _name(name) {
+Home::Home(std::string name) : _name(std::move(name)) {
+  homes.push_back(this);
   if (!programHome) programHome = currentHome = this;
 }
 
 Home::~Home() {
   Close();
+  std::erase(homes, this);
   if (programHome == this) programHome = nullptr;
   if (currentHome == this) currentHome = programHome;
 }
@@ -34,13 +37,19 @@ int Home::WaitCount() const {
   return count;
 }
 
+int Home::CountAllWaits() {
+  int count = 0;
+  for (auto* home : homes) count += home->WaitCount();
+  return count;
+}
+
 void Home::Close() {
   // A task may answer its end with another wait, to put something away in peace. It can't do that for ever.
   constexpr int Patience = 8;
   for (int round = 0; !_waits.IsEmpty(); ++round) {
     if (round == Patience) {
       for (auto* link = _waits.First(); link != &_waits; link = link->After())
-        std::fprintf(stderr, "Still running when %s closed: %s\n", _name,
+        std::fprintf(stderr, "Still running when %s closed: %s\n", _name.c_str(),
                      static_cast<Wait*>(link)->GetTask()->where.function_name());
       std::abort();
     }

@@ -58,4 +58,33 @@ DataType TypeTable<Color>::Make() {
   return type;
 }
 
+DataType TypeTable<CurveKey>::Make() {
+  DataType type{DataKind::Numbers, "key of a curve"};
+  type.parts = {"time", "value", "in", "out"};
+  type.neededParts = 2;
+  type.getParts = [](const void* value, double* parts) {
+    const CurveKey& key = *static_cast<const CurveKey*>(value);
+    parts[0] = key.time;
+    parts[1] = key.value;
+    parts[2] = key.inSlope;
+    parts[3] = key.outSlope;
+  };
+  type.setParts = [](void* value, const double* parts) {
+    *static_cast<CurveKey*>(value) = {static_cast<float>(parts[0]), static_cast<float>(parts[1]),
+                                      static_cast<float>(parts[2]), static_cast<float>(parts[3])};
+  };
+  return type;
+}
+
+DataType TypeTable<Curve>::Make() {
+  DataType type{DataKind::List, "curve"};
+  type.item = &Fields::Of<CurveKey>;
+  type.count = [](const void* curve) { return static_cast<const Curve*>(curve)->_keys.size(); };
+  type.at = [](void* curve, std::size_t index) -> void* { return &static_cast<Curve*>(curve)->_keys[index]; };
+  type.clear = [](void* curve) { static_cast<Curve*>(curve)->_keys.clear(); };
+  type.add = [](void* curve, const void*) -> void* { return &static_cast<Curve*>(curve)->_keys.emplace_back(); };
+  type.afterRead.push_back([](void* curve) { static_cast<Curve*>(curve)->Sort(); });
+  return type;
+}
+
 }  // namespace Engine

@@ -1,6 +1,7 @@
 #pragma once
 // What a field may hold, and how the table of each such type is made.
 #include "engine/core/Color.h"
+#include "engine/core/Curve.h"
 #include "engine/core/DateTime.h"
 #include "engine/core/Decimal.h"
 #include "engine/core/OrderedMap.h"
@@ -106,17 +107,18 @@ class FieldList {
   DataType& _type;
 };
 
-template <class B>
-template <class Kind>
-void KindList<B>::Add() {
-  _entries.push_back({Kind::TypeName, &typeid(Kind), &Fields::Of<Kind>,
-                      []() -> std::unique_ptr<B> { return std::make_unique<Kind>(); }});
-}
-
 // --- Records
 
 template <class T>
 concept HasFields = std::same_as<typename T::FieldsOwner, T>;
+
+template <class B>
+template <class Kind>
+void KindList<B>::Add() {
+  static_assert(HasFields<Kind>, "Each kind has a field list of its own: FIELDS(Kind)");
+  _entries.push_back({Kind::TypeName, &typeid(Kind), &Fields::Of<Kind>,
+                      []() -> std::unique_ptr<B> { return std::make_unique<Kind>(); }});
+}
 
 template <HasFields T>
 struct TypeTable<T> {
@@ -198,9 +200,19 @@ template <>
 struct TypeTable<glm::quat> {
   static DataType Make();
 };
-// Also written "#FFCC00" or "#FFCC0080".
+// Also written "#FFCC00", or with the opacity "#FFCC0080".
 template <>
 struct TypeTable<Color> {
+  static DataType Make();
+};
+// [time, value], or with both slopes: [time, value, in, out].
+template <>
+struct TypeTable<CurveKey> {
+  static DataType Make();
+};
+// A list of its keys.
+template <>
+struct TypeTable<Curve> {
   static DataType Make();
 };
 

@@ -1,27 +1,15 @@
 #include "engine/core/Text.h"
+#include "engine/data/Assets.h"
+#include "engine/data/DataPlace.h"
 #include "engine/data/JsonText.h"
 
 #include <algorithm>
+#include <array>
 #include <charconv>
 #include <unordered_set>
 
 namespace Engine {
 namespace {
-
-// The way to the value that is being read. Costs nothing until something is wrong there.
-struct Place {
-  const Place* outer = nullptr;
-  std::string_view key;
-  std::size_t index = 0;
-  bool isIndex = false;
-
-  std::string ToText() const {
-    std::string text = outer ? outer->ToText() : "";
-    if (isIndex) return text + "[" + std::to_string(index) + "]";
-    if (!text.empty() && !key.empty()) text += '.';
-    return text.append(key);
-  }
-};
 
 std::string Describe(const JsonValue& value) {
   switch (value.GetKind()) {
@@ -46,7 +34,7 @@ class JsonReader {
   explicit JsonReader(JsonMode mode) : _mode(mode) {}
   Problems problems;
 
-  void Read(const JsonValue& from, const DataType& type, void* into, const Place& place) {
+  void Read(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     switch (type.kind) {
       case DataKind::Bool:
         return ReadBool(from, type, into, place);
@@ -83,19 +71,19 @@ class JsonReader {
   }
 
  private:
-  void Report(const JsonValue& value, const Place& place, std::string what) {
+  void Report(const JsonValue& value, const DataPlace& place, std::string what) {
     problems.push_back({value.File(), value.Line(), place.ToText(), std::move(what)});
   }
-  void Expected(std::string_view wanted, const JsonValue& found, const Place& place) {
+  void Expected(std::string_view wanted, const JsonValue& found, const DataPlace& place) {
     Report(found, place, "expected " + std::string(wanted) + ", found " + Describe(found));
   }
 
-  void ReadBool(const JsonValue& from, const DataType& type, void* into, const Place& place) {
+  void ReadBool(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     if (from.GetKind() != JsonValue::Kind::Bool) return Expected("true or false", from, place);
     type.setInteger(into, from.ToBool());
   }
 
-  void ReadInteger(const JsonValue& from, const DataType& type, void* into, const Place& place) {
+  void ReadInteger(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     std::int64_t number = from.ToInteger(0);
     if (!from.IsNumber() || from.ToInteger(1) != number) return Expected("a whole number", from, place);
     if (number < type.lowest || number > type.highest) {
@@ -105,7 +93,7 @@ class JsonReader {
   }
 
   template <class Number>
-  void ReadNumber(const JsonValue& from, Number& into, const Place& place) {
+  void ReadNumber(const JsonValue& from, Number& into, const DataPlace& place) {
     if (!from.IsNumber()) return Expected("a number", from, place);
     Number number = 0;
     const std::string& text = from.Text();
@@ -116,7 +104,7 @@ class JsonReader {
   }
 
   // Saves are believed: they hold what the program itself has reached, also with older rules.
-  bool InRange(double number, const JsonValue& from, const Place& place) {
+  bool InRange(double number, const JsonValue& from, const DataPlace& place) {
     if (_mode == JsonMode::Fill || !_field || (number >= _field->lowest && number <= _field->highest)) return true;
     JsonValue lowest = JsonValue::Of(_field->lowest), highest = JsonValue::Of(_field->highest);
     bool below = number < _field->lowest;
@@ -124,13 +112,13 @@ class JsonReader {
     return false;
   }
 
-  void ReadText(const JsonValue& from, std::string& into, const Place& place) {
+  void ReadText(const JsonValue& from, std::string& into, const DataPlace& place) {
     if (from.IsNull() && _mode != JsonMode::Authored) return into.clear();
     if (!from.IsText()) return Expected("a text", from, place);
     into = from.Text();
   }
 
-  void ReadEnum(const JsonValue& from, const DataType& type, void* into, const Place& place) {
+  void ReadEnum(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     std::int64_t value = 0;
     if (from.IsText()) {
       if (!type.enumeration->FromText(from.Text(), value)) {
@@ -144,11 +132,11 @@ class JsonReader {
     type.setInteger(into, value);
   }
 
-  void ReadNumbers(const JsonValue& from, const DataType& type, void* into, const Place& place) {
-    std::vector<double> numbers(type.parts.size());
+  void ReadNumbers(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
+    std::array<double, DataType::MostParts> numbers{};
     type.getParts(into, numbers.data());
     auto read = [&](const JsonValue& part, std::size_t i) {
-      Place partPlace{&place, type.parts[i]};
+      DataPlace partPlace{&place, type.parts[i]};
       std::size_t before = problems.size();
       double number = numbers[i];
       ReadNumber(part, number, partPlace);
@@ -185,16 +173,22 @@ class JsonReader {
     type.setParts(into, numbers.data());
   }
 
-  void ReadWritten(const JsonValue& from, const DataType& type, void* into, const Place& place) {
+  void ReadWritten(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     bool hasForm = type.isNumber ? from.IsNumber() : from.IsText();
     if (!hasForm && type.emptyIfNotText && _mode != JsonMode::Authored) {
       type.fromText(into, "");
       return;
     }
-    if (!hasForm || !type.fromText(into, from.Text())) Expected("a " + type.name, from, place);
+    if (!hasForm || !type.fromText(into, from.Text())) return Expected("a " + type.name, from, place);
+    if (_mode == JsonMode::Authored && &type == &Fields::Of<AssetRef>()) CheckAsset(from, into, place);
   }
 
-  void ReadList(const JsonValue& from, const DataType& type, void* into, const Place& place) {
+  void CheckAsset(const JsonValue& from, const void* reference, const DataPlace& place) {
+    const std::string& id = static_cast<const AssetRef*>(reference)->Id();
+    if (!id.empty() && !Assets::Exists(id)) Report(from, place, "there is no asset " + Describe(from));
+  }
+
+  void ReadList(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     if (!from.IsList() && !from.IsNull()) return Expected("a list", from, place);
     const DataType& itemType = type.item();
     const std::vector<JsonValue>& items = from.Items();
@@ -215,9 +209,10 @@ class JsonReader {
     for (std::size_t i = 0; i < items.size(); ++i) {
       ReadNewItem(items[i], type, into, nullptr, {&place, {}, i, true});
     }
+    Finish(from, type, into, place);
   }
 
-  void ReadSet(const JsonValue& from, const DataType& type, void* into, const Place& place) {
+  void ReadSet(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     if (!from.IsList() && !from.IsNull()) return Expected("a list", from, place);
     type.clear(into);
     for (std::size_t i = 0; i < from.Items().size(); ++i) {
@@ -225,12 +220,12 @@ class JsonReader {
     }
   }
 
-  void ReadMap(const JsonValue& from, const DataType& type, void* into, const Place& place) {
+  void ReadMap(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     if (!from.IsObject() && !from.IsNull()) return Expected("an object", from, place);
     type.clear(into);
     ReportRepeated(from, place);
     for (const JsonValue& member : from.Items()) {
-      Place memberPlace{&place, member.Key()};
+      DataPlace memberPlace{&place, member.Key()};
       LooseValue key(type.key());
       if (ReadKey(member, type.key(), key.Get(), memberPlace)) {
         ReadNewItem(member, type, into, key.Get(), memberPlace);
@@ -238,7 +233,7 @@ class JsonReader {
     }
   }
 
-  bool ReadKey(const JsonValue& member, const DataType& type, void* key, const Place& place) {
+  bool ReadKey(const JsonValue& member, const DataType& type, void* key, const DataPlace& place) {
     if (type.kind == DataKind::Text) {
       *static_cast<std::string*>(key) = member.Key();
       return true;
@@ -266,7 +261,8 @@ class JsonReader {
   }
 
   // Whoever listens to a collection hears of complete items only.
-  void ReadNewItem(const JsonValue& from, const DataType& collection, void* into, const void* key, const Place& place) {
+  void ReadNewItem(const JsonValue& from, const DataType& collection, void* into, const void* key,
+                   const DataPlace& place) {
     const DataType& type = collection.item();
     if (collection.add) return Read(from, type, collection.add(into, key), place);
     std::size_t before = problems.size();
@@ -275,7 +271,7 @@ class JsonReader {
     if (problems.size() == before) collection.put(into, key, item.Get());
   }
 
-  void ReadOptional(const JsonValue& from, const DataType& type, void* into, const Place& place) {
+  void ReadOptional(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     if (from.IsNull()) return type.clear(into);
     bool wasThere = type.count(into) > 0;
     if (wasThere && _mode == JsonMode::Fill) return Read(from, type.item(), type.at(into, 0), place);
@@ -285,14 +281,14 @@ class JsonReader {
     if (problems.size() > before && type.item().kind != DataKind::Record) type.clear(into);
   }
 
-  void ReadRecord(const JsonValue& from, const DataType& type, void* into, const Place& place) {
+  void ReadRecord(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     if (from.IsNull() && _mode != JsonMode::Authored) return;
     if (!from.IsObject()) return Expected("an object with the fields of " + type.name, from, place);
     if (place.outer && _mode != JsonMode::Fill && type.reset) type.reset(into);
     ReadFields(from, type, into, place);
   }
 
-  void ReadFields(const JsonValue& from, const DataType& type, void* into, const Place& place) {
+  void ReadFields(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     const Field* outerField = _field;
     ReportRepeated(from, place);
     for (const JsonValue& member : from.Items()) {
@@ -311,15 +307,18 @@ class JsonReader {
         if (field.required && !IsGiven(from, field)) Report(from, {&place, field.name}, "must be given");
       }
     }
+    Finish(from, type, into, place);
+  }
+
+  void Finish(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     for (const auto& prepare : type.afterRead) prepare(into);
-    if (_mode != JsonMode::Fill) {
-      for (const auto& check : type.checks) {
-        if (std::string wrong = check(into); !wrong.empty()) Report(from, place, std::move(wrong));
-      }
+    if (_mode == JsonMode::Fill) return;
+    for (const auto& check : type.checks) {
+      if (std::string wrong = check(into); !wrong.empty()) Report(from, place, std::move(wrong));
     }
   }
 
-  void ReadOneOf(const JsonValue& from, const DataType& type, void* into, const Place& place) {
+  void ReadOneOf(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     if (from.IsNull()) return type.clear(into);
     if (!from.IsObject()) return Expected("an object", from, place);
 
@@ -339,7 +338,7 @@ class JsonReader {
     ReadFields(from, *type.actual(into), made, place);
   }
 
-  void ReadObservable(const JsonValue& from, const DataType& type, void* into, const Place& place) {
+  void ReadObservable(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     if (from.IsNull() && _mode != JsonMode::Authored) return;
     if (!from.IsObject()) return Expected("an object with a \"Value\"", from, place);
     for (const JsonValue& member : from.Items()) {
@@ -356,16 +355,27 @@ class JsonReader {
     });
   }
 
-  void ReportUnknown(const JsonValue& member, const Place& place) {
+  void ReportUnknown(const JsonValue& member, const DataPlace& place) {
     if (_mode != JsonMode::Authored || member.Key() == TypeKey) return;
     Report(member, {&place, member.Key()}, "there is no such field");
   }
 
-  void ReportRepeated(const JsonValue& from, const Place& place) {
+  void ReportRepeated(const JsonValue& from, const DataPlace& place) {
     if (_mode != JsonMode::Authored) return;
+    const std::vector<JsonValue>& members = from.Items();
+    auto report = [&](const JsonValue& member) { Report(member, {&place, member.Key()}, "is given twice"); };
+    constexpr std::size_t Few = 16;
+    if (members.size() <= Few) {  // most objects: comparing them all is quicker than anything clever
+      for (std::size_t i = 1; i < members.size(); ++i) {
+        for (std::size_t before = 0; before < i; ++before) {
+          if (members[i].Key() == members[before].Key()) report(members[i]);
+        }
+      }
+      return;
+    }
     std::unordered_set<std::string_view> keys;
-    for (const JsonValue& member : from.Items()) {
-      if (!keys.insert(member.Key()).second) Report(member, {&place, member.Key()}, "is given twice");
+    for (const JsonValue& member : members) {
+      if (!keys.insert(member.Key()).second) report(member);
     }
   }
 

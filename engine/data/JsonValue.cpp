@@ -136,28 +136,20 @@ JsonValue JsonValue::Parse(std::string_view text, std::string_view file, Problem
   return std::move(builder.root);
 }
 
-JsonValue JsonValue::Of(bool value) {
-  JsonValue made(Kind::Bool);
-  made._text = value ? "true" : "false";
-  return made;
+JsonValue JsonValue::FromWord(Kind kind, std::string text) {
+  JsonValue value(kind);
+  value._text = std::move(text);
+  return value;
 }
-JsonValue JsonValue::Of(std::int64_t value) {
-  JsonValue made(Kind::Number);
-  made._text = std::to_string(value);
-  return made;
-}
-JsonValue JsonValue::Of(double value) {
-  JsonValue made(Kind::Number);
+
+template <class T>
+static std::string PrintNumber(T number) {
   JsonPrinter printer(JsonLayout::Compact);
-  printer.Number(value);
-  made._text = printer.Take();
-  return made;
+  printer.Number(number);
+  return printer.Take();
 }
-JsonValue JsonValue::Of(std::string_view value) {
-  JsonValue made(Kind::Text);
-  made._text = value;
-  return made;
-}
+std::string JsonValue::NumberText(double number) { return PrintNumber(number); }
+std::string JsonValue::NumberText(float number) { return PrintNumber(number); }
 
 bool JsonValue::ToBool(bool otherwise) const { return _kind == Kind::Bool ? _text == "true" : otherwise; }
 

@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <vector>
 
 namespace Engine {
@@ -18,10 +19,18 @@ class JsonValue {
 
   JsonValue() = default;
   explicit JsonValue(Kind kind) : _kind(kind) {}
-  static JsonValue Of(bool value);
-  static JsonValue Of(std::int64_t value);
-  static JsonValue Of(double value);
-  static JsonValue Of(std::string_view value);
+  // A text, a number, true or false.
+  template <class T>
+  static JsonValue Of(const T& value) {
+    if constexpr (std::is_same_v<T, bool>)
+      return FromWord(Kind::Bool, value ? "true" : "false");
+    else if constexpr (std::is_integral_v<T>)
+      return FromWord(Kind::Number, std::to_string(value));
+    else if constexpr (std::is_floating_point_v<T>)
+      return FromWord(Kind::Number, NumberText(value));
+    else
+      return FromWord(Kind::Text, std::string(value));
+  }
 
   // Comments are allowed. After an error in the text the result holds what stood before it.
   static JsonValue Parse(std::string_view text, std::string_view file, Problems& problems);
@@ -62,6 +71,9 @@ class JsonValue {
 
  private:
   friend class JsonTreeBuilder;
+  static JsonValue FromWord(Kind kind, std::string text);
+  static std::string NumberText(double number);
+  static std::string NumberText(float number);
 
   std::vector<JsonValue> _items;
   std::string _key;

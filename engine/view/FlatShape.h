@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/draw/Sprite.h"
+#include "engine/draw/TexturePart.h"
 
 #include <cstdint>
 
@@ -30,7 +30,7 @@ struct FlatShape {
   glm::vec4 BorderColor{1};
   float Fill = 1;  // 0 to 1: how far Color has risen, from the lower edge in a box, clockwise in a disc
   glm::vec4 EmptyColor{0};
-  Sprite Image;  // of pictures
+  TexturePart Image;  // of pictures
 };
 
 }  // namespace Engine

@@ -52,12 +52,12 @@ IconRenderer::~IconRenderer() {
   glDeleteTextures(int(_sheets.size()), _sheets.data());
 }
 
-Sprite IconRenderer::GetIcon(const std::string& modelName) {
+TexturePart IconRenderer::GetIcon(const std::string& modelName) {
   const auto found = _icons.find(modelName);
   return found != _icons.end() ? found->second : _icons[modelName] = Draw(modelName);
 }
 
-Sprite IconRenderer::Draw(const std::string& modelName) {
+TexturePart IconRenderer::Draw(const std::string& modelName) {
   const std::shared_ptr<const Model> model = _models.Get(modelName);
   if (model->Shape().Vertices.empty()) return {};
 

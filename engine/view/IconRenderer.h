@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/draw/Sprite.h"
+#include "engine/draw/TexturePart.h"
 
 #include <memory>
 #include <string>
@@ -20,14 +20,14 @@ class IconRenderer {
   IconRenderer(const IconRenderer&) = delete;
   IconRenderer& operator=(const IconRenderer&) = delete;
 
-  Sprite GetIcon(const std::string& modelName);
+  TexturePart GetIcon(const std::string& modelName);
 
  private:
-  Sprite Draw(const std::string& modelName);
+  TexturePart Draw(const std::string& modelName);
 
   Renderer& _renderer;
   ModelLibrary& _models;
-  std::unordered_map<std::string, Sprite> _icons;
+  std::unordered_map<std::string, TexturePart> _icons;
   std::vector<unsigned> _sheets;
   int _cellsInUse = 0;  // of the last sheet
   unsigned _framebuffers[3]{}, _buffers[2]{}, _cell = 0;

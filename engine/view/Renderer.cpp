@@ -18,8 +18,8 @@ namespace {
 constexpr int PartsInRow = 256;  // of the texture that holds the matrices; a part takes four texels
 constexpr glm::ivec2 ShadowSize(512, 1024);
 
-glm::vec4 Rectangle(const Sprite& sprite) {
-  const Rect& part = sprite.Part;
+glm::vec4 Rectangle(const TexturePart& picture) {
+  const Rect& part = picture.Part;
   return {part.X, part.Y, part.Right(), part.Bottom()};
 }
 
@@ -490,7 +490,7 @@ void Renderer::DrawOverPicture(const SceneLight& light) {
   glDisable(GL_BLEND);
 }
 
-Sprite Renderer::DrawBlurred(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light) {
+TexturePart Renderer::DrawBlurred(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light) {
   const glm::ivec2 size = glm::max(_device.Size() / 2, glm::ivec2(1));
   if (size != _blurSize) {
     glDeleteFramebuffers(2, _blurFramebuffers);

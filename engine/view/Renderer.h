@@ -27,7 +27,7 @@ class Renderer {
   void Draw(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light);
 
   // The same picture, small and blurred, to put behind a window. It holds until the next one.
-  Sprite DrawBlurred(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light);
+  TexturePart DrawBlurred(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light);
 
   // Into a framebuffer of one's own; BindScreen leads back.
   struct Target {

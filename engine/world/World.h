@@ -7,6 +7,7 @@
 
 namespace Engine {
 
+class Navigation;
 class Physics;
 
 // All that is there at the moment: the loaded scenes and what happens in them each frame.
@@ -18,6 +19,9 @@ class World : public Object {
 
   // ---- scenes
   Ref<Scene> AddScene(std::string name);  // empty, and active
+  // From assets/scenes/NAME.json; null, with a line in the log, if there is none. With a SceneContext in it, its objects
+  // sleep until that runs, except those marked "early".
+  Ref<Scene> LoadScene(const std::string& name);
   void RemoveScene(Scene& scene);
   const std::vector<Ref<Scene>>& Scenes() const { return _scenes; }
   // Where new objects without a parent go. When the active scene is removed, the first one takes over.
@@ -25,15 +29,18 @@ class World : public Object {
   void SetActiveScene(Scene& scene) { _active = Ref<Scene>(&scene); }
 
   Physics& GetPhysics() { return *_physics; }
+  Navigation& GetNavigation() { return *_navigation; }
 
   // ---- one frame, called by the host in this order
   void StepPhysics();   // 0 or more times
   void Update();        // waits, the every-update stream, components, then what others hooked in (tweens, animators)
   void Contacts();      // exits before entries
   void LateUpdate();
-  void EndFrame();      // destruction
+  void EndFrame();      // destruction; then the navigation mesh follows what has changed
 
-  // All of the above for one frame of that length, as the headless host does it.
+  // All of the above, for the time by which the clocks were moved.
+  void AdvanceFrame();
+  // Moves the clocks, too: for tests.
   void Advance(float seconds);
 
   // Systems that move things between components' updates and contacts, in the order in which they were added.
@@ -58,6 +65,7 @@ class World : public Object {
   std::vector<Ref<Scene>> _scenes;
   Ref<Scene> _active;
   std::unique_ptr<Physics> _physics;
+  std::unique_ptr<Navigation> _navigation;
   std::vector<Weak<Component>> _toStart;
   Calls _updates, _lateUpdates, _physicsSteps;
   std::vector<Weak<SceneObject>> _doomed;

@@ -1,0 +1,120 @@
+#include "engine/audio/AudioOutput.h"
+
+#include "engine/audio/AudioDevice.h"
+#include "engine/audio/AudioRecording.h"
+
+namespace Engine {
+
+AudioOutput::AudioOutput() = default;
+
+AudioOutput::~AudioOutput() = default;
+
+void AudioOutput::OpenDevice() {
+  if (_device) return;
+  _device = std::make_unique<AudioDevice>();
+  if (_device->Problem().empty()) return;
+  Log::Warning("No sound: " + _device->Problem() + ". The game goes on in silence.");
+  _device.reset();
+}
+
+AudioOutput::Voice AudioOutput::Play(std::shared_ptr<AudioClip> clip, const SoundSettings& settings) {
+  if (!clip) return 0;
+  _chance = _chance * 1664525 + 1013904223;  // the same pitches in every run
+  float variation = settings.PitchVariation * (static_cast<float>(_chance >> 8) / (1 << 23) - 1);
+  AudioMixer::Settings mixed;
+  mixed.Volume = settings.Volume;
+  mixed.Speed = settings.Pitch * (1 + variation);
+  mixed.FadeIn = settings.FadeIn;
+  mixed.Loop = settings.Loop;
+  mixed.IsMuted = settings.IsMuted;
+  if (_device) clip->StartDecoding();
+  Voice voice = ++_lastVoice;
+  Change([&](AudioMixer& mixer) { mixer.Start(voice, clip, mixed); });
+  return voice;
+}
+
+void AudioOutput::Stop(Voice voice, float fade) {
+  Change([=](AudioMixer& mixer) { mixer.Stop(voice, fade); });
+}
+
+void AudioOutput::Pause(Voice voice, float fade) {
+  Change([=](AudioMixer& mixer) { mixer.Pause(voice, fade); });
+}
+
+void AudioOutput::Resume(Voice voice, float fade) {
+  Change([=](AudioMixer& mixer) { mixer.Resume(voice, fade); });
+}
+
+void AudioOutput::SetVolume(Voice voice, float volume, float fade) {
+  Change([=](AudioMixer& mixer) { mixer.SetVolume(voice, volume, fade); });
+}
+
+void AudioOutput::SetMuted(Voice voice, bool isMuted) {
+  Change([=](AudioMixer& mixer) { mixer.SetMuted(voice, isMuted); });
+}
+
+void AudioOutput::PauseAll() {
+  Change([](AudioMixer& mixer) { mixer.PauseAll(true); });
+}
+
+void AudioOutput::ResumeAll() {
+  Change([](AudioMixer& mixer) { mixer.PauseAll(false); });
+}
+
+void AudioOutput::Update(double elapsedSeconds) {
+  _unmixedFrames += std::max(0.0, elapsedSeconds) * AudioMixer::FramesPerSecond;
+  int64_t frameCount = static_cast<int64_t>(_unmixedFrames);
+  _unmixedFrames -= static_cast<double>(frameCount);
+  if (_recording) {
+    WriteRecording(frameCount);
+  } else {
+    _heard.Skip(frameCount);
+  }
+  LogDamage();
+  std::vector<std::shared_ptr<AudioClip>> through;
+  Change([&through](AudioMixer& mixer) { mixer.Sweep(through); });
+}
+
+bool AudioOutput::Record(const std::string& path) {
+  StopRecording();
+  try {
+    _recording = std::make_unique<AudioRecording>(path);
+  } catch (const std::runtime_error& error) {
+    Log::Warning(error.what());
+  }
+  return _recording != nullptr;
+}
+
+void AudioOutput::StopRecording() { _recording.reset(); }
+
+void AudioOutput::Change(const std::function<void(AudioMixer&)>& change) {
+  change(_heard);
+  if (_device) _device->Change(change);
+}
+
+void AudioOutput::WriteRecording(int64_t frameCount) {
+  _heard.FinishDecoding();
+  float samples[2 * 1024];
+  while (frameCount > 0) {
+    int count = static_cast<int>(std::min<int64_t>(frameCount, 1024));
+    _heard.Mix(samples, count);
+    frameCount -= count;
+    if (!_recording) continue;
+    try {
+      _recording->Write(samples, count);
+    } catch (const std::runtime_error& error) {
+      Log::Warning(error.what());
+      _recording.reset();
+    }
+  }
+}
+
+void AudioOutput::LogDamage() {
+  _heard.ForEachClip([this](const AudioClip& clip) {
+    if (!clip.IsDamaged() || std::find(_damaged.begin(), _damaged.end(), clip.Path()) != _damaged.end()) return;
+    _damaged.push_back(clip.Path());
+    Log::Warning("The sound " + clip.Path() + " is damaged and breaks off");
+  });
+}
+
+}  // namespace Engine

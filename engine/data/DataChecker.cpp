@@ -1,0 +1,58 @@
+#include "engine/data/DataChecker.h"
+
+#include "engine/data/Assets.h"
+#include "engine/data/JsonText.h"
+
+namespace Engine {
+
+static void CheckRecord(const JsonValue& file, const DataType& type, Problems& problems) {
+  LooseValue record(type);
+  Problems found = ReadJson(file, type, record.Get(), JsonMode::Authored);
+  problems.insert(problems.end(), found.begin(), found.end());
+}
+
+void DataChecker::Expect(std::string address, const DataType& type) {
+  Expect(std::move(address), [&type](const JsonValue& file, Problems& problems) { CheckRecord(file, type, problems); });
+}
+
+void DataChecker::Expect(std::string address, Check check) {
+  _expected.push_back({std::move(address), std::move(check)});
+}
+
+Problems DataChecker::CheckAll(std::string_view folder) const {
+  Problems problems;
+  for (const std::string& address : Assets::List(folder, ".json")) CheckFile(address, problems);
+  return problems;
+}
+
+void DataChecker::CheckFile(std::string_view address, Problems& problems) const {
+  std::optional<std::string> text = Assets::Read(address, problems);
+  if (!text) return;
+  std::size_t before = problems.size();
+  JsonValue file = JsonValue::Parse(*text, address, problems);
+  if (problems.size() > before) return;  // the rest would only follow from this
+
+  if (const JsonValue* named = file.Find("$type")) {
+    for (const DataType* type : _known) {
+      if (type->name == named->Text()) return CheckRecord(file, *type, problems);
+    }
+    problems.push_back({std::string(address), named->Line(), "$type", "nobody knows a \"" + named->Text() + "\""});
+  } else if (const Expected* expected = Closest(address)) {
+    expected->check(file, problems);
+  } else {
+    problems.push_back(
+        {std::string(address), 0, "", "nobody reads this file: it has no \"$type\", and nothing is expected here"});
+  }
+}
+
+const DataChecker::Expected* DataChecker::Closest(std::string_view address) const {
+  const Expected* closest = nullptr;
+  for (const Expected& expected : _expected) {
+    bool isHere = address.starts_with(expected.address) &&
+                  (address.size() == expected.address.size() || address[expected.address.size()] == '/');
+    if (isHere && (!closest || expected.address.size() > closest->address.size())) closest = &expected;
+  }
+  return closest;
+}
+
+}  // namespace Engine

@@ -1,0 +1,40 @@
+#include "engine/platform/DataFolder.h"
+
+#include <cerrno>
+#include <cstdlib>
+#include <filesystem>
+#include <system_error>
+
+#include <pwd.h>
+#include <unistd.h>
+
+namespace Engine {
+
+std::string DataFolder::ForUser(const std::string& application) {
+  const char* data = std::getenv("XDG_DATA_HOME");
+  if (data && data[0] == '/') return std::string(data) + "/" + application;  // a relative one is to be ignored
+  const char* home = std::getenv("HOME");
+  if (!home || !*home) {
+    const passwd* user = getpwuid(getuid());
+    home = user ? user->pw_dir : "/tmp";
+  }
+  return std::string(home) + "/.local/share/" + application;
+}
+
+DataFolder::DataFolder(const std::string& path) {
+  // Absolute, so that nothing moves when the working folder changes.
+  std::error_code error;
+  std::filesystem::path absolute = std::filesystem::absolute(path, error);
+  _path = error ? path : absolute.lexically_normal().string();
+  if (_path.size() > 1 && _path.ends_with('/')) _path.pop_back();
+
+  error.clear();
+  std::filesystem::create_directories(_path, error);
+  if (!error && access(_path.c_str(), W_OK | X_OK) != 0) error = std::error_code(errno, std::generic_category());
+  if (error) {
+    _problem = "Nothing will be saved: can't write in the data folder " + _path + " (" + error.message() +
+               "). Choose another one with --data FOLDER.";
+  }
+}
+
+}  // namespace Engine

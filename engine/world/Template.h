@@ -1,0 +1,119 @@
+#pragma once
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/data/JsonValue.h"
+#include "engine/world/SceneObject.h"
+
+namespace Engine {
+
+struct Pose {
+  glm::vec3 position{0};
+  glm::quat rotation{1, 0, 0, 0};
+};
+
+// A tree of scene objects written down in a text under assets/. It may start from another template and state only what
+// differs:
+//
+//   {
+//     "base": "templates/market/Stall",                   // or none
+//     "position": [0, 0, 2], "rotation": 90, "scale": 1.2, "active": true, "layer": 3,
+//     "components": { "Collider": { "_size": [2, 1, 1] }, "ModelView": null },   // null: the base's one is left out
+//     "children": { "Board": { "base": "templates/ui/PriceBoard", "position": [0, 1, 0] } }
+//   }
+//
+// A second component of the same class is written "Collider 2". Fields of type Link hold paths: "Board/Label" below the
+// object itself, "../Desk" beside it, "/Board" from the template's root, "." for the object itself.
+// A template is read once; the objects made from it are complete (fields, links, injection) before any of them is told.
+class Template : public Object {
+ public:
+  // Null, with one line in the log, if the file is missing or is no template. Smaller mistakes are logged and passed over.
+  static const Template* Find(const std::string& address);
+  // Everything that is wrong with it, for the data checker.
+  static Problems Check(const std::string& address);
+  static Ref<Template> FromText(std::string_view text, const std::string& name, Problems& problems);
+  static void ForgetAll();
+
+  const std::string& Address() const { return _address; }
+  std::string Name() const;
+  // A live example that never joins the world, to read its settings from. Null if the root has no such component.
+  template <class T>
+  T* Example() const {
+    return GetExample().template Get<T>();
+  }
+
+  Ref<SceneObject> Instantiate(Container& container, SceneObject* parent = nullptr, std::optional<Pose> pose = {},
+                               bool isActive = true) const;
+  // For scenes, which have no container yet: builds the objects below the root and leaves them asleep.
+  std::vector<Ref<SceneObject>> BuildRoots() const;
+  bool IsEarly(std::size_t root) const;
+
+ private:
+  struct ComponentNode {
+    const ComponentType* type;
+    JsonValue fields;
+    bool hasLinks = false;
+  };
+  struct Node {
+    std::string name;
+    Pose pose;
+    glm::vec3 scale{1};
+    bool isActive = true;
+    bool isEarly = false;
+    int layer = 0;
+    std::vector<ComponentNode> components;
+    std::vector<Node> children;
+  };
+  static void Compile(const JsonValue& text, Node& node, Problems& problems);
+  static Ref<SceneObject> Build(const Node& node);
+  static void Connect(SceneObject& root, SceneObject& object, const Node& node, Problems* problems);
+  SceneObject& GetExample() const;
+
+  std::string _address;
+  Node _root;
+  mutable Ref<SceneObject> _example;
+};
+
+// Lets a container give every component below an object what it needs.
+void InjectTree(Container& container, SceneObject& root);
+
+// A field that names a template whose root has a T: "templates/characters/Player".
+template <class T>
+class TemplateRef {
+ public:
+  TemplateRef() = default;
+  explicit TemplateRef(std::string address) : _address(std::move(address)) {}
+  static bool Parse(std::string_view text, TemplateRef& into) {
+    into._address = text;
+    into._template = nullptr;
+    return true;
+  }
+  std::string ToText() const { return _address; }
+
+  const std::string& Address() const { return _address; }
+  bool IsEmpty() const { return _address.empty(); }
+  explicit operator bool() const { return Get() != nullptr; }
+  const Template* Get() const {
+    if (!_template && !_address.empty()) _template = Template::Find(_address);
+    return _template;
+  }
+  // Settings of the component as the template gives them.
+  const T* Example() const { return Get() ? Get()->template Example<T>() : nullptr; }
+  // Null if the template is missing.
+  T* Instantiate(Container& container, SceneObject* parent = nullptr, std::optional<Pose> pose = {},
+                 bool isActive = true) const {
+    if (!Get()) return nullptr;
+    auto object = Get()->Instantiate(container, parent, pose, isActive);
+    return object->template Get<T>();
+  }
+  friend bool operator==(const TemplateRef& a, const TemplateRef& b) { return a._address == b._address; }
+  friend bool operator<(const TemplateRef& a, const TemplateRef& b) { return a._address < b._address; }
+
+ private:
+  std::string _address;
+  mutable const Template* _template = nullptr;
+};
+
+}  // namespace Engine

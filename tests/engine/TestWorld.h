@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/world/World.h"
+
+namespace Engine {
+
+// A world to stand in: one empty scene, and time that a test advances.
+class TestWorld : public ::testing::Test {
+ protected:
+  TestWorld() : home("program"), world(New<World>()), scene(world->AddScene("test")) {}
+
+  void Advance(double seconds) {
+    for (double left = seconds; left > 1e-6; left -= Frame) world->Advance(Frame);
+  }
+  static constexpr float Frame = 0.02f;
+
+  Home home;
+  Ref<World> world;
+  Ref<Scene> scene;
+};
+
+}  // namespace Engine

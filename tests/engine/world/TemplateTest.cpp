@@ -1,0 +1,66 @@
+#include "engine/world/Template.h"
+
+#include "tests/engine/TestWorld.h"
+
+namespace Engine {
+namespace {
+
+std::vector<std::string> calls;
+
+struct Greeter : Component {
+  FIELDS(Greeter) {
+    FIELD(_text);
+    FIELD(_friend);
+  }
+  void Construct(std::string& bound) { calls.push_back("inject " + _text + " " + bound + (_friend ? " linked" : "")); }
+  void Created() override { calls.push_back("created " + _text); }
+  void Enabled() override { calls.push_back("enabled " + _text); }
+  std::string _text = "nobody";
+  Link<Greeter> _friend;
+};
+
+class TemplateTest : public TestWorld {
+ protected:
+  TemplateTest() {
+    ComponentRegister::Add<Greeter>();
+    calls.clear();
+    container->BindInstance(bound);
+  }
+  std::string bound = "hello";
+  Ref<Container> container = New<Container>();
+};
+
+TEST_F(TemplateTest, IsCompleteBeforeAnybodyIsTold) {
+  Problems problems;
+  auto made = Template::FromText(R"({
+    "components": { "Greeter": { "_text": "root", "_friend": "Hat/Feather" } },
+    "children": { "Hat": { "children": { "Feather": {
+      "position": [0, 1, 0], "components": { "Greeter": { "_text": "feather", "_friend": "/" } } } } } }
+  })", "test", problems);
+  ASSERT_TRUE(problems.empty()) << problems[0].ToText();
+  auto object = made->Instantiate(*container, nullptr, Pose{{5, 0, 0}});
+  EXPECT_THAT(calls, ::testing::ElementsAre("inject root hello linked", "inject feather hello linked", "created root",
+                                            "created feather", "enabled root", "enabled feather"));
+  EXPECT_EQ(object->Find("Hat/Feather")->Position(), glm::vec3(5, 1, 0));
+}
+
+TEST_F(TemplateTest, NamesEveryMistakeWithItsLine) {
+  struct {
+    const char* text;
+    const char* complaint;
+  } cases[] = {
+      {"{\n\"components\": { \"Greter\": {} } }", "test.json:2: test: there is no component \"Greter\""},
+      {"{ \"components\": { \"Greeter\": {\n\"_txt\": 1 } } }", "test.json:2: test/Greeter._txt"},
+      {"{ \"colour\": 1 }", "test.json:1: colour: an object has no such property"},
+      {"{ \"children\": ", "test.json:1:"},
+  };
+  for (auto& one : cases) {
+    Problems problems;
+    Template::FromText(one.text, "test", problems);
+    ASSERT_FALSE(problems.empty()) << one.text;
+    EXPECT_THAT(problems[0].ToText(), ::testing::StartsWith(one.complaint));
+  }
+}
+
+}  // namespace
+}  // namespace Engine
