@@ -142,8 +142,6 @@ Ground::Ground(const GroundDescription& about)
       glm::vec3 color = glm::mix(grass, sunny, Rise(-0.05f, 0.12f, wide + 0.25f * fine));
       color = glm::mix(color, shady, Rise(0.12f, 0.3f, 0.2f * fine - wide) * 0.75f);
       color = glm::mix(color, edge, blots[texel]);
-      float opacity = 1;
-
       const float toSand = outsideOf(GroundDescription::Surface::Sand);
       color = glm::mix(color, shady, (1 - Rise(0.05f, 0.55f, toSand)) * 0.8f);
       if (toSand < 0.05f) {
@@ -163,13 +161,11 @@ Ground::Ground(const GroundDescription& about)
         color = glm::mix(glm::mix(rim, sand, Rise(0.35f, 0.1f, toWater)), color, Rise(0.36f, 0.42f, toWater));
         const glm::vec3 lake = glm::mix(deepWater, water, Rise(-0.9f, -0.2f, toWater + 0.5f * fine));
         const glm::vec3 foamy = glm::mix(lake, glm::vec3(0.85f, 0.95f, 1), Rise(-0.14f, -0.06f, toWater) * 0.8f);
-        const float dry = Rise(-0.02f, 0.03f, toWater);
-        color = glm::mix(foamy, color, dry);
-        opacity = dry;
+        color = glm::mix(foamy, color, Rise(-0.02f, 0.03f, toWater));
       }
       uint8_t* pixel = &_colors.Pixels[texel * 4];
       for (int i = 0; i < 3; ++i) pixel[i] = bent[size_t(glm::clamp(color[i], 0.f, 1.f) * 4096)];
-      pixel[3] = uint8_t(opacity * 255 + 0.5f);
+      pixel[3] = 255;
     }
 }
 

@@ -81,7 +81,7 @@ class Ground {
   glm::vec2 Minimum() const { return _minimum; }
   glm::vec2 Maximum() const { return _maximum; }
   float Height() const { return _height; }
-  const Picture& Colors() const { return _colors; }  // first row at the smallest z; opacity 0 is water
+  const Picture& Colors() const { return _colors; }  // first row at the smallest z
 
   mutable std::shared_ptr<void> OnDevice;  // what the renderer keeps here
 
