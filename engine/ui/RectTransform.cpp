@@ -128,9 +128,11 @@ void RectTransform::Destroyed() {
   _parent = nullptr;
 }
 
-void RectTransform::TreeChanged() {
+void RectTransform::TreeChanged(bool keepsPlace) {
+  NoticeMove();
   RectTransform* before = _parent;
   FindParent();
+  if (keepsPlace && _parent != before) _position = glm::vec2(Owner().LocalPosition()) - AnchorPlace();
   Place();
   if (before && before != _parent) Layout::Changed(*before);
   ContentChanged();
@@ -150,6 +152,11 @@ void RectTransform::NoticeMove() {
   _placed = now;
 }
 
+// Where the pivot would be without a position of its own.
+glm::vec2 RectTransform::AnchorPlace() const {
+  return _parent ? _parent->LowerLeft() + _parent->_size * glm::mix(_anchorMin, _anchorMax, _pivot) : glm::vec2(0);
+}
+
 void RectTransform::Place() {
   if (_isRoot) {
     _isPlaced = true;
@@ -157,9 +164,8 @@ void RectTransform::Place() {
   }
   NoticeMove();
   const glm::vec2 room = _parent ? _parent->_size : glm::vec2(0);
-  const glm::vec2 corner = _parent ? _parent->LowerLeft() : glm::vec2(0);
   const glm::vec2 size = room * (_anchorMax - _anchorMin) + _sizeDelta;
-  _placed = corner + room * glm::mix(_anchorMin, _anchorMax, _pivot) + _position;
+  _placed = AnchorPlace() + _position;
   Owner().SetLocalPosition({_placed, Owner().LocalPosition().z});
   _isPlaced = true;
   SetActualSize(size);

@@ -100,12 +100,13 @@ class RectTransform : public Component {
   void Enabled() override;
   void Disabled() override;
   void Destroyed() override;
-  void TreeChanged() override;
+  void TreeChanged(bool keepsPlace) override;
 
  private:
   friend class Layout;
   void Prepare();
   void FindParent();
+  glm::vec2 AnchorPlace() const;
   void NoticeMove();
   void Place();
   void SetActualSize(glm::vec2 size);
