@@ -69,8 +69,10 @@ void RectTransform::Prepare() {
 // ---- the tree
 
 void RectTransform::FindParent() {
-  RectTransform* parent = !_isRoot && !_isGone && Owner().Parent() ? Owner().Parent()->Get<RectTransform>() : nullptr;
+  RectTransform* parent = !IsRoot() && !_isGone && Owner().Parent() ? Owner().Parent()->Get<RectTransform>() : nullptr;
   if (parent && parent->_isGone) parent = nullptr;
+  if (!parent && !IsRoot() && !_isGone && GetCanvas())
+    Log::Warning(Owner().Parent()->Path() + " has no RectTransform, so what lies below it isn't shown.");
   if (_parent) _parent->_areChildrenKnown = false;
   if (parent) parent->_areChildrenKnown = false;
   _parent = parent;
@@ -114,7 +116,6 @@ const RectTransform::Parts& RectTransform::GetParts() {
 Canvas* RectTransform::GetCanvas() const { return Owner().GetInParents<Canvas>(); }
 
 void RectTransform::Created() {
-  _isRoot = GetParts().canvas != nullptr;
   FindParent();
   Place();
 }
@@ -147,7 +148,7 @@ void RectTransform::ContentChanged() {
 // Whoever moves the object itself, a tween for example, has moved the rectangle.
 void RectTransform::NoticeMove() {
   const glm::vec2 now = Owner().LocalPosition();
-  if (!_isPlaced || _isRoot || now == _placed) return;
+  if (!_isPlaced || IsRoot() || now == _placed) return;
   _position += now - _placed;
   _placed = now;
 }
@@ -158,9 +159,9 @@ glm::vec2 RectTransform::AnchorPlace() const {
 }
 
 void RectTransform::Place() {
-  if (_isRoot) {
+  if (IsRoot()) {
     _isPlaced = true;
-    return;
+    return SetActualSize(_sizeDelta);
   }
   NoticeMove();
   const glm::vec2 room = _parent ? _parent->_size : glm::vec2(0);
@@ -178,12 +179,6 @@ void RectTransform::SetActualSize(glm::vec2 size) {
   for (std::size_t i = 0; i < children.size(); ++i) children[i]->Place();
   Layout::SizeChanged(*this);
   _sizeChanged.Send();
-}
-
-void RectTransform::SetRootSize(glm::vec2 size) {
-  _isRoot = true;
-  _sizeDelta = size;
-  SetActualSize(size);
 }
 
 void RectTransform::SetAnchors(glm::vec2 least, glm::vec2 most) {
@@ -204,7 +199,7 @@ void RectTransform::SetAnchor(Anchor anchor) {
 
 void RectTransform::SetPivot(glm::vec2 pivot) {
   NoticeMove();
-  if (!_isRoot) _position += (pivot - _pivot) * _sizeDelta;
+  if (!IsRoot()) _position += (pivot - _pivot) * _sizeDelta;
   _pivot = pivot;
   Place();
   // Children hang in the rectangle, which now lies elsewhere when seen from the pivot.
@@ -227,7 +222,6 @@ void RectTransform::SetSizeDelta(glm::vec2 size) {
   if (size == _sizeDelta) return;
   _sizeDelta = size;
   Place();
-  ContentChanged();
 }
 
 void RectTransform::SetSize(glm::vec2 size) {

@@ -1,3 +1,4 @@
+#include "engine/data/Assets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
@@ -102,6 +103,13 @@ TEST_F(ScrollTest, WhatTheMaskHidesCannotBeTapped) {
   ASSERT_TRUE(hidden.canBeTapped);
   Tap(hidden.center);
   EXPECT_EQ(clicked, 7);
+}
+
+TEST_F(WidgetTest, AllShippedTemplatesAreSound) {
+  const auto addresses = Assets::List("templates/ui", ".json");
+  EXPECT_GT(addresses.size(), 10u);
+  for (auto& address : addresses)
+    for (auto& problem : Template::Check(address.substr(0, address.size() - 5))) ADD_FAILURE() << problem.ToText();
 }
 
 TEST_F(WidgetTest, ScriptsFindWhatATapWouldReach) {
