@@ -43,7 +43,7 @@ struct AudioClip::Decoder {
   }
 };
 
-std::shared_ptr<AudioClip> AudioClip::Open(const std::string& path, const Report& report) {
+std::shared_ptr<AudioClip> AudioClip::Open(const std::string& path) {
   SF_INFO info{};
   SoundFile file(sf_open(path.c_str(), SFM_READ, &info));
   std::string problem;
@@ -56,7 +56,7 @@ std::shared_ptr<AudioClip> AudioClip::Open(const std::string& path, const Report
   }
   if (!problem.empty()) {
     while (problem.ends_with('.') || problem.ends_with('\n')) problem.pop_back();
-    report("Can't play the sound " + path + ": " + problem);
+    Log::Warning("Can't play the sound " + path + ": " + problem);
     return nullptr;
   }
   std::shared_ptr<AudioClip> clip(new AudioClip);

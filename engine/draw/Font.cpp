@@ -1,6 +1,5 @@
 #include "engine/draw/Font.h"
 
-#include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 
@@ -9,6 +8,8 @@
 
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
+
+#include "engine/core/Log.h"
 
 namespace Engine {
 namespace {
@@ -33,24 +34,41 @@ constexpr float Pen = 0.118f;
 
 const std::vector<Sign>& Signs() {
   static const std::vector<Sign> signs = {
-      {U'\u2190', 0.8f, {{{0.13f, 0.34f}, {0.67f, 0.34f}}, {{0.13f, 0.34f}, {0.34f, 0.54f}}, {{0.13f, 0.34f}, {0.34f, 0.14f}}}},
-      {U'\u2191', 0.66f, {{{0.33f, 0.06f}, {0.33f, 0.64f}}, {{0.33f, 0.64f}, {0.12f, 0.42f}}, {{0.33f, 0.64f}, {0.54f, 0.42f}}}},
-      {U'\u2192', 0.8f, {{{0.13f, 0.34f}, {0.67f, 0.34f}}, {{0.67f, 0.34f}, {0.46f, 0.54f}}, {{0.67f, 0.34f}, {0.46f, 0.14f}}}},
-      {U'\u2193', 0.66f, {{{0.33f, 0.06f}, {0.33f, 0.64f}}, {{0.33f, 0.06f}, {0.12f, 0.28f}}, {{0.33f, 0.06f}, {0.54f, 0.28f}}}},
+      {U'\u2190',
+       0.8f,
+       {{{0.13f, 0.34f}, {0.67f, 0.34f}}, {{0.13f, 0.34f}, {0.34f, 0.54f}}, {{0.13f, 0.34f}, {0.34f, 0.14f}}}},
+      {U'\u2191',
+       0.66f,
+       {{{0.33f, 0.06f}, {0.33f, 0.64f}}, {{0.33f, 0.64f}, {0.12f, 0.42f}}, {{0.33f, 0.64f}, {0.54f, 0.42f}}}},
+      {U'\u2192',
+       0.8f,
+       {{{0.13f, 0.34f}, {0.67f, 0.34f}}, {{0.67f, 0.34f}, {0.46f, 0.54f}}, {{0.67f, 0.34f}, {0.46f, 0.14f}}}},
+      {U'\u2193',
+       0.66f,
+       {{{0.33f, 0.06f}, {0.33f, 0.64f}}, {{0.33f, 0.06f}, {0.12f, 0.28f}}, {{0.33f, 0.06f}, {0.54f, 0.28f}}}},
       {U'\u2713', 0.78f, {{{0.12f, 0.32f}, {0.31f, 0.12f}}, {{0.31f, 0.12f}, {0.66f, 0.56f}}}},
       {U'\u2715', 0.76f, {{{0.13f, 0.1f}, {0.63f, 0.6f}}, {{0.13f, 0.6f}, {0.63f, 0.1f}}}},
       // In place of every letter that no font has.
-      {U'\uFFFD', 0.62f, {{{0.12f, 0.06f}, {0.5f, 0.06f}}, {{0.5f, 0.06f}, {0.5f, 0.64f}}, {{0.5f, 0.64f}, {0.12f, 0.64f}}, {{0.12f, 0.64f}, {0.12f, 0.06f}}}},
+      {U'\uFFFD',
+       0.62f,
+       {{{0.12f, 0.06f}, {0.5f, 0.06f}},
+        {{0.5f, 0.06f}, {0.5f, 0.64f}},
+        {{0.5f, 0.64f}, {0.12f, 0.64f}},
+        {{0.12f, 0.64f}, {0.12f, 0.06f}}}},
   };
   return signs;
 }
 
 char32_t SameSign(char32_t letter) {
   switch (letter) {
-    case U'\u2714': return U'\u2713';
-    case U'\u2716': return U'\u2715';
-    case U'\u279C': return U'\u2192';
-    default: return letter;
+    case U'\u2714':
+      return U'\u2713';
+    case U'\u2716':
+      return U'\u2715';
+    case U'\u279C':
+      return U'\u2192';
+    default:
+      return letter;
   }
 }
 
@@ -135,7 +153,9 @@ Font::Image MeasureDistances(const std::vector<Stroke>& strokes, float pen) {
     for (int x = 0, around = 0; x < size.x; ++x) {
       const size_t pixel = size_t(y) * size.x + x;
       around += turns[pixel];
-      const float distance = std::sqrt(nearest[pixel]), inside = pen > 0 ? pen / 2 - distance : around ? distance : -distance;
+      const float distance = std::sqrt(nearest[pixel]), inside = pen > 0  ? pen / 2 - distance
+                                                                 : around ? distance
+                                                                          : -distance;
       image.Pixels[size_t(size.y - 1 - y) * size.x + x] =
           uint8_t(glm::clamp(128 + inside * 128 / Font::Reach, 0.f, 255.f));
     }
@@ -180,7 +200,8 @@ std::vector<Stroke> Flatten(FT_Outline& outline) {
         }
         return 0;
       },
-      0, 0};
+      0,
+      0};
   FT_Outline_Decompose(&outline, &calls, &path);
   return std::move(path.Lines);
 }
@@ -233,11 +254,8 @@ Font::~Font() = default;
 
 Font& Font::Shared() {
   static Font font;
-  static const bool told = [] {
-    if (!font.Problem().empty()) std::fprintf(stderr, "%s\n", font.Problem().c_str());
-    return true;
-  }();
-  (void)told;
+  static const bool whole = font.Problem().empty() || (Log::Error(font.Problem()), false);
+  (void)whole;
   return font;
 }
 

@@ -1,16 +1,16 @@
 #include "engine/draw/Painter.h"
 
-#include <epoxy/gl.h>
-
 #include "engine/draw/GlyphAtlas.h"
 #include "engine/draw/TextLayout.h"
 #include "engine/view/Shader.h"
+
+#include <epoxy/gl.h>
 
 namespace Engine {
 namespace {
 
 enum Kind { BoxKind, RingKind, PictureKind, SilhouetteKind, LetterKind };
-constexpr float Slant = 0.2f;        // of italic letters
+constexpr float Slant = 0.2f;         // of italic letters
 constexpr float BoldWeight = 0.012f;  // in ems, on each side of a stroke
 constexpr glm::vec2 Everywhere{1e9f, 1e9f};
 
@@ -192,11 +192,16 @@ void main() {
   float pixel = Pixel(dFdx(point), dFdy(point));
   float canvasPixel = Pixel(dFdx(Point.zw), dFdy(Point.zw));
   vec4 color;
+  // A shadow is the picture seen through its smaller copies.
+  float blur = Kind.x == 3u ? 1.0 + Numbers.x / pixel : 1.0;
+  // What a pixel sees may not reach over to the neighbours on the sheet.
+  vec2 low = min(Area.xy, Area.zw), high = max(Area.xy, Area.zw);
+  vec2 inset = Kind.x == 4u ? vec2(0) : min(0.5 * blur * (abs(dx) + abs(dy)), 0.5 * (high - low));
+  at = clamp(at, low + inset, high - inset);
   if (Kind.x == 2u || Kind.x == 3u) {
-    // A shadow is the picture seen through its smaller copies.
-    float blur = Kind.x == 3u ? 1.0 + Numbers.x / pixel : 1.0;
-    vec4 texel = Sheet(Kind.y, clamp(at, min(Area.xy, Area.zw), max(Area.xy, Area.zw)), dx * blur, dy * blur);
-    color = Kind.x == 2u ? Picture(point, pixel, texel) : Premultiplied(Fill) * texel.a;
+    vec4 texel = Sheet(Kind.y, at, dx * blur, dy * blur);
+    color = Kind.x == 2u ? Picture(point, pixel, texel)
+                         : Premultiplied(Fill) * texel.a * SoftCover(ToBox(point, Half.xy, 0.0), Numbers.x, pixel);
   } else if (Kind.x == 4u) {
     color = Letter(pixel, at);
   } else if (Kind.x == 1u) {
@@ -436,8 +441,8 @@ void Painter::Picture(const Rect& place, const TexturePart& sprite, const Pictur
     shown.Height *= amount;
     part.Height *= amount;
   }
-  const glm::u16vec4 corners(
-      glm::clamp(glm::vec4(part.X, part.Y, part.Right(), part.Bottom()), 0.f, 1.f) * 65535.f + 0.5f);
+  const glm::u16vec4 corners(glm::clamp(glm::vec4(part.X, part.Y, part.Right(), part.Bottom()), 0.f, 1.f) * 65535.f +
+                             0.5f);
 
   const int slot = SlotFor(sprite.Texture);
   if (style.Shadow.a > 0)
@@ -458,81 +463,88 @@ void Painter::Picture(const Rect& place, const TexturePart& sprite, const Pictur
   }
 }
 
-void Painter::Text(const TextLayout& layout, glm::vec2 position, const TextLook& look) {
-  const auto& runs = layout.Runs();
-  const auto lookOf = [&](uint16_t run) -> const TextLook& {
-    if (runs[run].Material.empty()) return look;
-    const auto found = _materials.find(runs[run].Material);
-    return found == _materials.end() ? look : found->second;
-  };
-  bool shadows = look.Shadow.a > 0, outlines = look.OutlineWidth > 0;
-  for (const RichText::Run& run : runs) {
-    if (run.Material.empty()) continue;
-    const TextLook& own = lookOf(uint16_t(&run - runs.data()));
-    shadows |= own.Shadow.a > 0;
-    outlines |= own.OutlineWidth > 0;
-  }
+const TextLook& Painter::LookOf(const RichText::Run& run, const TextLook& look) const {
+  if (run.Material.empty()) return look;
+  const auto found = _materials.find(run.Material);
+  return found == _materials.end() ? look : found->second;
+}
 
-  const State before = _state;
+void Painter::Text(const TextLayout& layout, glm::vec2 position, const TextLook& look) {
+  // All shadows lie below all outlines, and those below all letters: neighbours never darken each other.
+  bool shadows = false, outlines = false;
+  for (const RichText::Run& run : layout.Runs()) {
+    shadows |= LookOf(run, look).Shadow.a > 0;
+    outlines |= LookOf(run, look).OutlineWidth > 0;
+  }
+  Save();
   Move(position);
-  const State start = _state;
-  const auto letters = [&](auto&& colorOf, auto&& growthOf, auto&& blurOf, auto&& offsetOf, bool surface) {
-    for (const TextLayout::Stretch& stroke : layout.Strokes()) {
-      const TextLook& own = lookOf(stroke.Run);
-      const float growth = growthOf(own);
-      if (growth < 0) continue;
-      BoxStyle line{.Fill = colorOf(own, runs[stroke.Run]), .Radius = stroke.Place.Height};
-      Box(stroke.Place.Grown(growth).Moved(offsetOf(own)), line);
-    }
-    for (const TextLayout::Letter& letter : layout.Letters()) {
-      const TextLook& own = lookOf(letter.Run);
-      const float growth = growthOf(own);
-      if (growth < 0) continue;
-      const GlyphAtlas::Entry& entry = _atlas->Find(letter.Glyph);
-      if (entry.Empty) continue;
-      const Rect place{entry.Offset.x * letter.Size, entry.Offset.y * letter.Size, entry.Extent.x * letter.Size,
-                       entry.Extent.y * letter.Size};
-      _state.Origin = start.AxisX * (letter.Position.x + offsetOf(own).x) +
-                      start.AxisY * (letter.Position.y + offsetOf(own).y) + start.Origin;
-      if (entry.Colored) {
-        if (!surface) continue;
-        const int slot = SlotFor(_atlas->Pictographs());
-        if (Shape* shape = Add(PictureKind, place, 0)) {
-          shape->Part = entry.Part;
-          shape->Sheet = uint8_t(slot);
-          shape->Colors[0] = Pack(Color(1, 1, 1, own.Fill.a));
-        }
-        continue;
-      }
-      const RichText::Run& run = runs[letter.Run];
-      if (run.Italic) _state.AxisY = start.AxisY - start.AxisX * Slant;
-      if (Shape* shape = Add(LetterKind, place, 0)) {
-        shape->Numbers[0] = 255.f / 128 * Font::Reach / Font::PixelsPerEm * letter.Size;
-        shape->Numbers[1] = growth + own.Weight / 2 + (run.Bold ? BoldWeight * letter.Size : 0);
-        shape->Numbers[2] = blurOf(own);
-        shape->Part = entry.Part;
-        shape->Colors[0] = Pack(colorOf(own, run));
-      }
-      _state.AxisY = start.AxisY;
-    }
-    _state = start;
-  };
-  const auto none = [](const TextLook&) { return 0.f; };
-  const auto here = [](const TextLook&) { return glm::vec2(0); };
-  if (shadows)
-    letters([](const TextLook& own, const RichText::Run&) { return own.Shadow; },
-            [](const TextLook& own) { return own.Shadow.a > 0 ? own.OutlineWidth : -1; },
-            [](const TextLook& own) { return own.ShadowBlur; }, [](const TextLook& own) { return own.ShadowOffset; },
-            false);
-  if (outlines)
-    letters([](const TextLook& own, const RichText::Run&) { return own.Outline; },
-            [](const TextLook& own) { return own.OutlineWidth > 0 ? own.OutlineWidth : -1; }, none, here, false);
-  letters([](const TextLook& own, const RichText::Run& run) { return run.Tint ? run.Tint->Faded(own.Fill.a) : own.Fill; },
-          none, none, here, true);
+  if (shadows) TextLayer(layout, look, Layer::Shadow);
+  if (outlines) TextLayer(layout, look, Layer::Outline);
+  TextLayer(layout, look, Layer::Surface);
   if (_icons)
     for (const TextLayout::Icon& icon : layout.Icons())
-      Picture(icon.Place, _icons(icon.Name), {.Tint = Color(1, 1, 1, look.Fill.a)});
-  _state = before;
+      Picture(icon.Place, _icons(icon.Name), {.Tint = {0xFFFFFF, look.Fill.a}});
+  Restore();
+}
+
+void Painter::TextLayer(const TextLayout& layout, const TextLook& look, Layer layer) {
+  struct Ink {
+    Color Fill;
+    float Growth = 0, Blur = 0;
+    glm::vec2 Offset{};
+  };
+  // What a run is drawn with on this layer, if it has a part there.
+  const auto inkOf = [&](const RichText::Run& run) -> std::optional<Ink> {
+    const TextLook& own = LookOf(run, look);
+    switch (layer) {
+      case Layer::Shadow:
+        if (own.Shadow.a <= 0) return std::nullopt;
+        return Ink{own.Shadow, own.OutlineWidth, own.ShadowBlur, own.ShadowOffset};
+      case Layer::Outline:
+        if (own.OutlineWidth <= 0) return std::nullopt;
+        return Ink{own.Outline, own.OutlineWidth};
+      default:
+        return Ink{run.Tint ? run.Tint->Faded(own.Fill.a) : own.Fill};
+    }
+  };
+
+  for (const TextLayout::Stretch& stroke : layout.Strokes())
+    if (const auto ink = inkOf(layout.Runs()[stroke.Run]))
+      Box(stroke.Place.Grown(ink->Growth).Moved(ink->Offset), {.Fill = ink->Fill, .Radius = stroke.Place.Height});
+
+  const State start = _state;
+  for (const TextLayout::Letter& letter : layout.Letters()) {
+    const RichText::Run& run = layout.Runs()[letter.Run];
+    const auto ink = inkOf(run);
+    const GlyphAtlas::Entry& entry = _atlas->Find(letter.Glyph);
+    if (!ink || entry.Empty || (entry.Colored && layer != Layer::Surface)) continue;
+    const glm::vec2 corner = entry.Offset * letter.Size, size = entry.Extent * letter.Size;
+    const Rect place{corner.x, corner.y, size.x, size.y};
+    _state = start;
+    Move(letter.Position + ink->Offset);
+    if (entry.Colored) {
+      const int slot = SlotFor(_atlas->Pictographs());
+      if (Shape* shape = Add(PictureKind, place, 0)) {
+        shape->Part = entry.Part;
+        shape->Sheet = uint8_t(slot);
+        shape->Colors[0] = Pack({0xFFFFFF, ink->Fill.a});
+      }
+      continue;
+    }
+    if (run.Italic) _state.AxisY -= _state.AxisX * Slant;
+    if (Shape* shape = Add(LetterKind, place, 0)) {
+      // Farther out than the atlas knows distances there is nothing to draw.
+      const float reach = float(Font::Reach - 1) / Font::PixelsPerEm * letter.Size;
+      const float weight = LookOf(run, look).Weight / 2 + (run.Bold ? BoldWeight * letter.Size : 0);
+      const float growth = std::min(ink->Growth + weight, reach);
+      shape->Numbers[0] = 255.f / 128 * Font::Reach / Font::PixelsPerEm * letter.Size;
+      shape->Numbers[1] = growth;
+      shape->Numbers[2] = std::min(ink->Blur, reach - growth);
+      shape->Part = entry.Part;
+      shape->Colors[0] = Pack(ink->Fill);
+    }
+  }
+  _state = start;
 }
 
 void Painter::End() {

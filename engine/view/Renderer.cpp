@@ -45,9 +45,9 @@ const char* const ModelVertex = R"(
   layout(location = 2) in vec4 color;
   uniform mat4 viewProjection, shadowMatrix;
   uniform vec3 sunDirection, shadeAbove, shadeBelow;
-  out vec3 albedo;
-  out vec3 shade;
-  out vec4 shadowPlace;
+  centroid out vec3 albedo;  // at edges the middle of a pixel may lie outside of the triangle
+  centroid out vec3 shade;
+  centroid out vec4 shadowPlace;
   void main() {
     vec3 place = ReadPart();
     gl_Position = viewProjection * vec4(place, 1.0);
@@ -70,9 +70,9 @@ const char* const Bend = R"(
 )";
 
 const char* const ModelFragment = R"(
-  in vec3 albedo;
-  in vec3 shade;
-  in vec4 shadowPlace;
+  centroid in vec3 albedo;
+  centroid in vec3 shade;
+  centroid in vec4 shadowPlace;
   uniform highp sampler2DShadow shadowMap;
   uniform vec3 sunColor;
   uniform vec2 shadowTexel;

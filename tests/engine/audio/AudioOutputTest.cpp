@@ -1,6 +1,7 @@
 #include "engine/audio/AudioOutput.h"
 #include "engine/audio/AudioRecording.h"
 #include "engine/platform/AtomicFile.h"
+#include "tests/engine/platform/LogLines.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 
 #include <chrono>
@@ -10,7 +11,9 @@
 
 #include <sndfile.h>
 
-using namespace Engine;
+namespace Engine {
+namespace {
+
 using testing::ElementsAre;
 using testing::HasSubstr;
 
@@ -30,7 +33,7 @@ class AudioOutputTest : public testing::Test {
     return Open(path);
   }
 
-  std::shared_ptr<AudioClip> Open(const std::string& path) { return AudioClip::Open(path, report); }
+  std::shared_ptr<AudioClip> Open(const std::string& path) { return AudioClip::Open(path); }
 
   void Run(double seconds) {
     for (int frame = 0; frame < std::lround(seconds / Frame); frame++) output.Update(Frame);
@@ -56,9 +59,8 @@ class AudioOutputTest : public testing::Test {
   }
 
   TemporaryFolder folder;
-  std::vector<std::string> lines;
-  Report report = [this](const std::string& line) { lines.push_back(line); };
-  AudioOutput output{report};
+  LogLines lines;
+  AudioOutput output;
 };
 
 TEST_F(AudioOutputTest, SoundsEndInGameTime) {
@@ -150,7 +152,7 @@ TEST_F(AudioOutputTest, NoCommandClicks) {
 TEST_F(AudioOutputTest, EqualRunsSoundEqual) {
   std::string first;
   for (bool isSecond : {false, true}) {
-    AudioOutput fresh(report);
+    AudioOutput fresh;
     std::string path = folder / "heard.wav";
     fresh.Record(path);
     for (int frame = 0; frame < 120; frame++) {
@@ -168,24 +170,24 @@ TEST_F(AudioOutputTest, DamagedFilesAreReportedOnce) {
   std::string whole = AtomicFile::Read(Tone(0.5)->Path()).value();
   for (const std::string& text : {std::string(), std::string("RIFF"), std::string("not a sound at all"),
                                   whole.substr(0, 30), std::string(5000, '\xff')}) {
-    lines.clear();
+    lines.Clear();
     std::string path = folder / "damaged.wav";
     AtomicFile::Write(path, text);
     EXPECT_EQ(Open(path), nullptr);
-    EXPECT_THAT(lines, ElementsAre(HasSubstr(path)));
+    EXPECT_THAT(lines.Get(), ElementsAre(HasSubstr(path)));
   }
-  lines.clear();
+  lines.Clear();
   EXPECT_EQ(output.Play(Open(folder / "missing.ogg")), 0);
-  EXPECT_EQ(lines.size(), 1u);
+  EXPECT_EQ(lines.Get().size(), 1u);
   EXPECT_FALSE(output.Record("/dev/null/heard.wav"));
-  EXPECT_EQ(lines.size(), 2u);
+  EXPECT_EQ(lines.Get().size(), 2u);
 }
 
 TEST_F(AudioOutputTest, AMissingDeviceIsSilence) {
   setenv("SDL_AUDIODRIVER", "none of these", 1);
   output.OpenDevice();
   unsetenv("SDL_AUDIODRIVER");
-  EXPECT_THAT(lines, ElementsAre(HasSubstr("No sound")));
+  EXPECT_THAT(lines.Get(), ElementsAre(HasSubstr("No sound")));
   AudioOutput::Voice voice = output.Play(Tone(0.5));
   Run(0.6);
   EXPECT_FALSE(output.IsPlaying(voice));
@@ -197,7 +199,7 @@ TEST_F(AudioOutputTest, TheDeviceGetsTheSound) {
   setenv("SDL_AUDIODRIVER", "disk", 1);
   setenv("SDL_DISKAUDIOFILE", path.c_str(), 1);
   {
-    AudioOutput withDevice(report);
+    AudioOutput withDevice;
     withDevice.OpenDevice();
     withDevice.Play(Tone(0.5), {.Loop = true});
     for (int frame = 0; frame < 15; frame++) {
@@ -207,9 +209,12 @@ TEST_F(AudioOutputTest, TheDeviceGetsTheSound) {
   }
   unsetenv("SDL_AUDIODRIVER");
   unsetenv("SDL_DISKAUDIOFILE");
-  EXPECT_THAT(lines, ElementsAre());
+  EXPECT_THAT(lines.Get(), ElementsAre());
   std::string raw = AtomicFile::Read(path).value_or("");
   const float* samples = reinterpret_cast<const float*>(raw.data());
   ASSERT_GT(raw.size(), 8u * AudioMixer::FramesPerSecond / 10);
   EXPECT_NEAR(*std::max_element(samples, samples + raw.size() / 4), 0.5, 0.01);
 }
+
+}  // namespace
+}  // namespace Engine

@@ -3,7 +3,9 @@
 
 #include <cstdlib>
 
-using namespace Engine;
+namespace Engine {
+namespace {
+
 using testing::HasSubstr;
 
 TEST(DataFolder, IsTheUsersOwn) {
@@ -29,3 +31,6 @@ TEST(DataFolder, IsMadeOrSaysWhyNot) {
 
   EXPECT_THAT(DataFolder("/dev/null/farm").Problem(), HasSubstr("can't write in the data folder /dev/null/farm"));
 }
+
+}  // namespace
+}  // namespace Engine

@@ -7,7 +7,9 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-using namespace Engine;
+namespace Engine {
+namespace {
+
 using testing::ElementsAre;
 using testing::HasSubstr;
 
@@ -89,3 +91,6 @@ TEST(AtomicFile, SaysWhatItCouldNotRead) {
     EXPECT_THAT(error.what(), HasSubstr("file/below.json"));
   }
 }
+
+}  // namespace
+}  // namespace Engine

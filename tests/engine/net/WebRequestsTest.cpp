@@ -3,7 +3,9 @@
 
 #include <chrono>
 
-using namespace Engine;
+namespace Engine {
+namespace {
+
 using testing::HasSubstr;
 
 class WebRequestsTest : public testing::Test {
@@ -153,3 +155,6 @@ TEST_F(WebRequestsTest, CallbacksMaySendAndCancel) {
   requests.Update(0);
   EXPECT_EQ(events, "ac");
 }
+
+}  // namespace
+}  // namespace Engine

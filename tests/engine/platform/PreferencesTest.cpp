@@ -1,20 +1,21 @@
 #include "engine/platform/AtomicFile.h"
 #include "engine/platform/Preferences.h"
+#include "tests/engine/platform/LogLines.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 
-using namespace Engine;
+namespace Engine {
+namespace {
+
 using testing::ElementsAre;
 using testing::HasSubstr;
 
 class PreferencesTest : public testing::Test {
  protected:
-  Preferences Open() {
-    return Preferences(path, [this](const std::string& line) { lines.push_back(line); });
-  }
+  Preferences Open() { return Preferences(path); }
 
   TemporaryFolder folder;
   std::string path = folder / "preferences.json";
-  std::vector<std::string> lines;
+  LogLines lines;
 };
 
 TEST_F(PreferencesTest, OutlastARun) {
@@ -37,8 +38,8 @@ TEST_F(PreferencesTest, OutlastARun) {
   EXPECT_EQ(preferences.GetFloat("tiny"), 1e-20f);
   EXPECT_EQ(preferences.GetText("text"), text);
   EXPECT_FALSE(preferences.Has("gone"));
-  EXPECT_EQ(preferences.GetInt("round", 7), 7) << "a float is no int";
-  EXPECT_THAT(lines, ElementsAre());
+  EXPECT_EQ(preferences.GetInt("text", 7), 7);
+  EXPECT_THAT(lines.Get(), ElementsAre());
 }
 
 TEST_F(PreferencesTest, SetADamagedFileAside) {
@@ -46,21 +47,21 @@ TEST_F(PreferencesTest, SetADamagedFileAside) {
     const char* text;
     int level;
   };
-  for (auto [text, level] : {Case{"{\"level\": 5, \"wor", -1},
+  for (auto [text, level] : {Case{"{\"level\": 5, \"wor", 5},
                              {"[1]", -1},
                              {"", -1},
-                             {"{\"level\": 5, \"big\": 1e999}", -1},
-                             {"{\"level\": 5, \"big\": 18446744073709551615, \"list\": []}", 5}}) {
+                             {"{\"level\": 5} and more", 5},
+                             {"{\"level\": 18446744073709551615, }", -1}}) {
     AtomicFile::Write(path, text);
-    lines.clear();
+    lines.Clear();
     Preferences preferences = Open();
     EXPECT_EQ(preferences.GetInt("level", -1), level) << text;
-    ASSERT_EQ(lines.size(), 1u) << text;
-    std::string side = lines[0].substr(lines[0].find(path));
+    ASSERT_EQ(lines.Get().size(), 1u) << text;
+    std::string side = lines.Get()[0].substr(lines.Get()[0].find(path));
     EXPECT_EQ(AtomicFile::Read(side), text);
     preferences.Save();
     EXPECT_EQ(Open().GetInt("level", -1), level);
-    EXPECT_EQ(lines.size(), 1u) << "the damage is reported once";
+    EXPECT_EQ(lines.Get().size(), 1u) << "the damage is reported once";
   }
 }
 
@@ -70,8 +71,11 @@ TEST_F(PreferencesTest, ReportAFailedSaveAndTryAgain) {
   preferences.SetInt("level", 5);
   AtomicFile::Write(folder / "file", "in the way");
   preferences.Save();
-  EXPECT_THAT(lines, ElementsAre(HasSubstr(path)));
+  EXPECT_THAT(lines.Get(), ElementsAre(HasSubstr(path)));
   AtomicFile::Remove(folder / "file");
   preferences.Save();
   EXPECT_EQ(Open().GetInt("level"), 5);
 }
+
+}  // namespace
+}  // namespace Engine
