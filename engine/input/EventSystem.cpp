@@ -141,15 +141,18 @@ void EventSystem::Release(Pointer& pointer) {
 
 void EventSystem::Move(Pointer& pointer) {
   pointer.event.target = pointer.target.Get();
-  if (!pointer.isDragging && pointer.dragged &&
-      glm::distance(pointer.event.position, pointer.event.pressedAt) > DragThreshold()) {
+  const glm::vec2 way = pointer.event.position - pointer.event.pressedAt;
+  if (!pointer.isDragging && pointer.dragged && glm::length(way) > DragThreshold()) {
     pointer.isDragging = true;
     // A list under a button takes the finger over; the button was only where it began.
     if (pointer.pressed != pointer.dragged) {
       Release(pointer);
       pointer.clicked = nullptr;
     }
-    Tell<IDragHandler>(pointer.dragged, [&](auto& handler) { handler.DragBegan(pointer.event); });
+    // It begins where the finger left the threshold: nothing jumps, and no part of a fast movement is lost.
+    PointerEvent begin = pointer.event;
+    begin.position = begin.pressedAt + way / glm::length(way) * DragThreshold();
+    Tell<IDragHandler>(pointer.dragged, [&](auto& handler) { handler.DragBegan(begin); });
   }
   if (pointer.isDragging) Tell<IDragHandler>(pointer.dragged, [&](auto& handler) { handler.Dragged(pointer.event); });
   if (!pointer.pressed) return;

@@ -61,10 +61,10 @@ void PaintTree(RectTransform& rect, Painter& painter) {
 
 void Canvas::Created() {
   _rect = &Owner().GetOrAdd<RectTransform>();
+  _rect->TreeChanged(true);  // it may have been there before the canvas
   _raycaster = &Owner().GetOrAdd<GraphicRaycaster>();
   if (_kind == CanvasKind::World) {
     Owner().SetLocalScale(Owner().LocalScale() * _unitsPerPixel);
-    _rect->SetRootSize(_rect->SizeDelta());
   } else {
     Fit();
     _screen = Screen::Changed().Subscribe([this] { Fit(); });
@@ -82,7 +82,7 @@ void Canvas::Fit() {
   _scaleFactor = std::min(pixels.x / _leastSize.x, pixels.y / _leastSize.y);
   Owner().SetPosition({_rect->Pivot() * pixels, 0});
   Owner().SetLocalScale(_scaleFactor);
-  _rect->SetRootSize(pixels / _scaleFactor);
+  _rect->SetSizeDelta(pixels / _scaleFactor);
 }
 
 float Canvas::Distance() const { return (worldToClip * glm::vec4(Owner().Position(), 1)).w; }

@@ -69,8 +69,10 @@ void RectTransform::Prepare() {
 // ---- the tree
 
 void RectTransform::FindParent() {
-  RectTransform* parent = !_isRoot && !_isGone && Owner().Parent() ? Owner().Parent()->Get<RectTransform>() : nullptr;
+  RectTransform* parent = !IsRoot() && !_isGone && Owner().Parent() ? Owner().Parent()->Get<RectTransform>() : nullptr;
   if (parent && parent->_isGone) parent = nullptr;
+  if (!parent && !IsRoot() && !_isGone && GetCanvas())
+    Log::Warning(Owner().Parent()->Path() + " has no RectTransform, so what lies below it isn't shown.");
   if (_parent) _parent->_areChildrenKnown = false;
   if (parent) parent->_areChildrenKnown = false;
   _parent = parent;
@@ -114,7 +116,6 @@ const RectTransform::Parts& RectTransform::GetParts() {
 Canvas* RectTransform::GetCanvas() const { return Owner().GetInParents<Canvas>(); }
 
 void RectTransform::Created() {
-  _isRoot = GetParts().canvas != nullptr;
   FindParent();
   Place();
 }
@@ -128,9 +129,11 @@ void RectTransform::Destroyed() {
   _parent = nullptr;
 }
 
-void RectTransform::TreeChanged() {
+void RectTransform::TreeChanged(bool keepsPlace) {
+  NoticeMove();
   RectTransform* before = _parent;
   FindParent();
+  if (keepsPlace && _parent != before) _position = glm::vec2(Owner().LocalPosition()) - AnchorPlace();
   Place();
   if (before && before != _parent) Layout::Changed(*before);
   ContentChanged();
@@ -145,21 +148,25 @@ void RectTransform::ContentChanged() {
 // Whoever moves the object itself, a tween for example, has moved the rectangle.
 void RectTransform::NoticeMove() {
   const glm::vec2 now = Owner().LocalPosition();
-  if (!_isPlaced || _isRoot || now == _placed) return;
+  if (!_isPlaced || IsRoot() || now == _placed) return;
   _position += now - _placed;
   _placed = now;
 }
 
+// Where the pivot would be without a position of its own.
+glm::vec2 RectTransform::AnchorPlace() const {
+  return _parent ? _parent->LowerLeft() + _parent->_size * glm::mix(_anchorMin, _anchorMax, _pivot) : glm::vec2(0);
+}
+
 void RectTransform::Place() {
-  if (_isRoot) {
+  if (IsRoot()) {
     _isPlaced = true;
-    return;
+    return SetActualSize(_sizeDelta);
   }
   NoticeMove();
   const glm::vec2 room = _parent ? _parent->_size : glm::vec2(0);
-  const glm::vec2 corner = _parent ? _parent->LowerLeft() : glm::vec2(0);
   const glm::vec2 size = room * (_anchorMax - _anchorMin) + _sizeDelta;
-  _placed = corner + room * glm::mix(_anchorMin, _anchorMax, _pivot) + _position;
+  _placed = AnchorPlace() + _position;
   Owner().SetLocalPosition({_placed, Owner().LocalPosition().z});
   _isPlaced = true;
   SetActualSize(size);
@@ -172,12 +179,6 @@ void RectTransform::SetActualSize(glm::vec2 size) {
   for (std::size_t i = 0; i < children.size(); ++i) children[i]->Place();
   Layout::SizeChanged(*this);
   _sizeChanged.Send();
-}
-
-void RectTransform::SetRootSize(glm::vec2 size) {
-  _isRoot = true;
-  _sizeDelta = size;
-  SetActualSize(size);
 }
 
 void RectTransform::SetAnchors(glm::vec2 least, glm::vec2 most) {
@@ -198,7 +199,7 @@ void RectTransform::SetAnchor(Anchor anchor) {
 
 void RectTransform::SetPivot(glm::vec2 pivot) {
   NoticeMove();
-  if (!_isRoot) _position += (pivot - _pivot) * _sizeDelta;
+  if (!IsRoot()) _position += (pivot - _pivot) * _sizeDelta;
   _pivot = pivot;
   Place();
   // Children hang in the rectangle, which now lies elsewhere when seen from the pivot.
@@ -221,7 +222,6 @@ void RectTransform::SetSizeDelta(glm::vec2 size) {
   if (size == _sizeDelta) return;
   _sizeDelta = size;
   Place();
-  ContentChanged();
 }
 
 void RectTransform::SetSize(glm::vec2 size) {

@@ -91,8 +91,6 @@ class RectTransform : public Component {
   // Something in it has another size: whoever arranges it has to look again.
   void ContentChanged();
 
-  // A canvas gives its own rectangle its size, and nobody else does.
-  void SetRootSize(glm::vec2 size);
   // Drawn elsewhere than it is, y up: a pressed button.
   glm::vec2 DrawOffset{0};
 
@@ -100,12 +98,15 @@ class RectTransform : public Component {
   void Enabled() override;
   void Disabled() override;
   void Destroyed() override;
-  void TreeChanged() override;
+  void TreeChanged(bool keepsPlace) override;
 
  private:
   friend class Layout;
   void Prepare();
+  // The canvas itself decides where it lies.
+  bool IsRoot() { return GetParts().canvas != nullptr; }
   void FindParent();
+  glm::vec2 AnchorPlace() const;
   void NoticeMove();
   void Place();
   void SetActualSize(glm::vec2 size);
@@ -129,7 +130,6 @@ class RectTransform : public Component {
   std::size_t _partCount = 0;
   bool _areChildrenKnown = false;
   bool _isPlaced = false;
-  bool _isRoot = false;
   bool _isGone = false;
   bool _isQueued = false;  // for layout
 };

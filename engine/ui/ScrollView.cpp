@@ -87,6 +87,11 @@ void ScrollView::Dragged(const PointerEvent& event) {
 
 void ScrollView::DragEnded(const PointerEvent&) { _isDragged = false; }
 
+void ScrollView::Disabled() {
+  _isDragged = false;
+  _speed = {0, 0};
+}
+
 void ScrollView::Scrolled(const PointerEvent&, float steps) {
   if (!_content) return;
   const int axis = _vertical ? 1 : 0;

@@ -34,6 +34,7 @@ class ScrollView : public Graphic, public IDragHandler, public IScrollHandler {
   void DragEnded(const PointerEvent& event) override;
   void Scrolled(const PointerEvent& event, float steps) override;
   void Update();
+  void Disabled() override;
 
  protected:
   bool TakesPointersByNature() const override { return true; }

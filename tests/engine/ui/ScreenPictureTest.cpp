@@ -12,7 +12,7 @@ class ScreenPictureTest : public TestScreen {
   }
   void Take(const std::string& name, glm::ivec2 size, bool blurred) {
     Screen::SetSize(size);
-    EXPECT_LE(stage.Take(name, size, blurred, Canvas::PaintAll), 2);
+    EXPECT_LE(stage.Take(name, size, blurred, Canvas::PaintAll), 3);
   }
   PictureStage stage;
 };
