@@ -1,12 +1,14 @@
 #include "engine/host/FrameDrawer.h"
 
 #include "engine/draw/Painter.h"
-#include "engine/motion/ModelView.h"
+#include "engine/motion/WorldView.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Screen.h"
 #include "engine/view/Camera.h"
 #include "engine/view/IconRenderer.h"
+#include "engine/view/Models.h"
 #include "engine/view/Renderer.h"
+#include "engine/view/Scenery.h"
 
 namespace Engine {
 
@@ -22,6 +24,7 @@ FrameDrawer::~FrameDrawer() = default;
 
 void FrameDrawer::Draw() {
   _list.Clear();
+  Scenery::Fill(_list);
   WorldView::Fill(_list);
   std::vector<CameraView> views;
   for (auto* camera : Camera::InDrawingOrder()) views.push_back(camera->View());
@@ -30,7 +33,7 @@ void FrameDrawer::Draw() {
   if (views.empty()) {
     _device->Clear({0.404f, 0.682f, 0.259f, 1});
   } else {
-    _renderer->Draw(_list, views, WorldView::Light());
+    _renderer->Draw(_list, views, Scenery::Light());
     _drawCalls = _renderer->DrawCalls();
   }
   _device->BindScreen();

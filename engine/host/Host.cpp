@@ -163,7 +163,7 @@ bool Host::SavePicture(const std::string& path) {
   if (!Drawer()) return false;
   _drawer->Draw();
   std::string error;
-  if (_drawer->Device().ReadPixels().Save(path, error)) return true;
+  if (_drawer->Device().ReadPixels().SavePng(path, error)) return true;
   Log::Error(error);
   return false;
 }

@@ -9,6 +9,7 @@
 #include "engine/core/Time.h"
 #include "engine/host/FrameDrawer.h"
 #include "engine/host/Host.h"
+#include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/platform/AtomicFile.h"

@@ -130,6 +130,7 @@ void EventSystem::Begin(const Touch& touch) {
   pointer.clicked = Listener<IClickHandler>(&touched->Owner());
   pointer.dragged = Listener<IDragHandler>(&touched->Owner());
   _pointers.push_back(pointer);
+  Tell<IDragHandler>(pointer.dragged, [&](auto& handler) { handler.DragMayBegin(pointer.event); });
   Tell<IPressHandler>(pointer.pressed, [&](auto& handler) { handler.PointerDown(pointer.event); });
 }
 

@@ -33,6 +33,8 @@ struct IClickHandler {
 
 struct IDragHandler {
   virtual ~IDragHandler() = default;
+  // The finger has come down, here or on something further down the tree.
+  virtual void DragMayBegin(const PointerEvent& /*event*/) {}
   virtual void DragBegan(const PointerEvent& event) = 0;
   virtual void Dragged(const PointerEvent& event) = 0;
   virtual void DragEnded(const PointerEvent& event) = 0;

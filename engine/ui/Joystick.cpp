@@ -1,7 +1,6 @@
 #include "engine/ui/Joystick.h"
 
 #include "engine/input/Input.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Styles.h"
 
 namespace Engine {
@@ -29,9 +28,7 @@ void Joystick::LetGo() {
 }
 
 glm::vec2 Joystick::ToRect(glm::vec2 screenPoint) const {
-  Canvas* canvas = GetRect().GetCanvas();
-  const auto onCanvas = canvas ? canvas->ToLocal(screenPoint) : std::nullopt;
-  return onCanvas ? glm::vec2(Owner().ToLocal(canvas->Owner().ToWorld({*onCanvas, 0}))) : _thumb;
+  return GetRect().ToLocal(screenPoint).value_or(_thumb);
 }
 
 void Joystick::PointerDown(const PointerEvent& event) {

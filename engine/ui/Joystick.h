@@ -25,6 +25,8 @@ class Joystick : public Graphic, public IPressHandler, public IDragHandler {
   void SetTracking(bool isTracking);
   bool IsHeld() const { return _isHeld; }
   glm::vec2 Direction() const { return _direction; }
+  // How many pixels the thumb has to go for the axes to reach 1.
+  float RadiusOnScreen() const { return _radius * Owner().WorldScale().x; }
 
   void PointerDown(const PointerEvent& event) override;
   void PointerUp(const PointerEvent& event) override;

@@ -1,7 +1,5 @@
 #include "engine/ui/Label.h"
 
-#include "engine/ui/Canvas.h"
-
 namespace Engine {
 
 void Label::SetText(std::string text) {
@@ -59,12 +57,10 @@ float Label::PreferredSize(int axis) {
 }
 
 std::string Label::LinkAt(glm::vec2 screenPoint) const {
-  Canvas* canvas = GetRect().GetCanvas();
-  const auto onCanvas = canvas ? canvas->ToLocal(screenPoint) : std::nullopt;
-  if (!onCanvas) return {};
-  const glm::vec2 local = Owner().ToLocal(canvas->Owner().ToWorld({*onCanvas, 0}));
+  const auto local = GetRect().ToLocal(screenPoint);
+  if (!local) return {};
   const glm::vec2 corner{GetRect().LowerLeft().x + _padding.x, GetRect().UpperRight().y - _padding.w};
-  return std::string(Lay(Room()).LinkAt({local.x - corner.x, corner.y - local.y}));
+  return std::string(Lay(Room()).LinkAt({local->x - corner.x, corner.y - local->y}));
 }
 
 void Label::Paint(Painter& painter, const Rect& place) {

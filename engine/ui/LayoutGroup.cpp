@@ -99,6 +99,16 @@ void LineLayout::Arrange(int axis) {
     const LayoutElement* element = child->GetParts().element;
     shares += element ? element->Share()[axis] : 1;
   }
+  if (free < 0 && SizeOfChildren(axis) != ChildSize::Own) {
+    // Only what has contents, a text for example, can do with less.
+    float yielding = 0;
+    for (std::size_t i = 0; i < children.size(); ++i)
+      if (!children[i]->GetParts().contents.empty()) yielding += sizes[i];
+    const float factor = yielding > 0 ? std::max(0.0f, 1 + free / yielding) : 1;
+    for (std::size_t i = 0; i < children.size(); ++i)
+      if (!children[i]->GetParts().contents.empty()) sizes[i] *= factor;
+    if (yielding > 0) free = std::min(0.0f, free + yielding);
+  }
   float at = start;
   if (grows && shares > 0 && free > 0) {
     for (std::size_t i = 0; i < children.size(); ++i) {

@@ -240,6 +240,13 @@ bool RectTransform::Contains(glm::vec2 local) const {
   return inside.x >= 0 && inside.y >= 0 && inside.x < _size.x && inside.y < _size.y;
 }
 
+std::optional<glm::vec2> RectTransform::ToLocal(glm::vec2 screenPoint) const {
+  Canvas* canvas = GetCanvas();
+  const auto onCanvas = canvas ? canvas->ToLocal(screenPoint) : std::nullopt;
+  if (!onCanvas) return {};
+  return glm::vec2(Owner().ToLocal(canvas->Owner().ToWorld({*onCanvas, 0})));
+}
+
 std::array<glm::vec3, 4> RectTransform::WorldCorners() const {
   const glm::vec2 a = LowerLeft(), b = UpperRight();
   return {Owner().ToWorld({a, 0}), Owner().ToWorld({a.x, b.y, 0}), Owner().ToWorld({b, 0}), Owner().ToWorld({b.x, a.y, 0})};

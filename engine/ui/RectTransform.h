@@ -61,6 +61,8 @@ class RectTransform : public Component {
   glm::vec2 UpperRight() const { return (1.0f - _pivot) * _size; }
   glm::vec2 Center() const { return (0.5f - _pivot) * _size; }
   bool Contains(glm::vec2 local) const;
+  // A place on the screen. Nothing where the canvas can't be touched there.
+  std::optional<glm::vec2> ToLocal(glm::vec2 screenPoint) const;
 
   // Lower left, upper left, upper right, lower right.
   std::array<glm::vec3, 4> WorldCorners() const;

@@ -25,8 +25,8 @@ struct NamedTextStyle : TextStyle, TextLook {
 class Styles {
  public:
   FIELDS(Styles) {
-    FIELD(_boxes);
-    FIELD(_texts);
+    FIELD(_boxes).Name("boxes");
+    FIELD(_texts).Name("texts");
   }
 
   // A name that isn't there is told once, and looks plain.

@@ -8,81 +8,39 @@
 
 namespace Engine {
 
-// What a scene stands on. Painted once, when it is first drawn.
+// What a scene stands on. Painted when it is first drawn.
 class GroundView : public Component {
  public:
-  FIELDS(GroundView) {
-    FIELD(_lowest).Tip("x and z of the corner at the lower left of the screen");
-    FIELD(_highest);
-    FIELD(_paths);
-    FIELD(_areas);
-    FIELD(_shades).Tip("darker grass around what stands there");
-  }
-
-  struct Path {
-    FIELDS(Path) {
-      FIELD(points);
-      FIELD(width).Range(0.1, 100);
-      FIELD(surface);
-    }
-    std::vector<glm::vec2> points;
-    float width = 1.3f;
-    GroundSurface surface = GroundSurface::Sand;
-  };
-  struct Area {
-    FIELDS(Area) {
-      FIELD(center);
-      FIELD(size);
-      FIELD(turn);
-      FIELD(radius);
-      FIELD(surface);
-    }
-    glm::vec2 center{0}, size{1};
-    float turn = 0, radius = 0.5f;
-    GroundSurface surface = GroundSurface::Sand;
-  };
-  struct Shade {
-    FIELDS(Shade) {
-      FIELD(center);
-      FIELD(size);
-      FIELD(turn);
-      FIELD(strength);
-    }
-    glm::vec2 center{0}, size{1};
-    float turn = 0, strength = 0.55f;
-  };
+  FIELDS(GroundView) { FIELD(_ground); }
 
   // A building that appears darkens the grass around it.
-  void AddShade(const Shade& shade);
-  const Ground& GetGround();
+  void AddBlot(const GroundDescription::Blot& blot);
 
   void Enabled() override;
   void Disabled() override;
 
  private:
-  glm::vec2 _lowest{-20}, _highest{20};
-  std::vector<Path> _paths;
-  std::vector<Area> _areas;
-  std::vector<Shade> _shades;
-  std::shared_ptr<Ground> _ground;
+  friend class Scenery;
+  GroundDescription _ground;
+  std::shared_ptr<Ground> _painted;
 };
 
-// The light of the scene that was loaded last.
+// The light of a scene. That of the scene which came last counts.
 class LightView : public Component {
  public:
   FIELDS(LightView) {
     FIELD(_sunDirection).Tip("where the light travels");
-    FIELD(_sunColor);
+    FIELD(_sunColor).Tip("linear");
     FIELD(_background);
-    FIELD(_mist).Range(0, 1).Tip("at the top of the screen");
+    FIELD(_mist).Range(0, 1).Tip("over the top of the screen");
   }
   SceneLight Light() const;
   void Enabled() override;
   void Disabled() override;
 
  private:
-  glm::vec3 _sunDirection{0.45f, -0.65f, 0.61f};
-  glm::vec3 _sunColor{0.96f, 0.87f, 0.73f};
+  glm::vec3 _sunDirection = SceneLight().SunDirection;
+  glm::vec3 _sunColor = SceneLight().SunColor;
   Color _background{0x67AE42};
   float _mist = 0;
 };
