@@ -35,7 +35,7 @@ class NetworkService : public Service {
 
   CommonConfig* _commonConfig = nullptr;
   Property<NetworkState> _reachability{NetworkState::NotChecked};
-  float _lastUpdate = -1;
+  double _lastUpdate = -1;  // real seconds since the start
 };
 
 }  // namespace Zolt::Core

@@ -1,4 +1,6 @@
 #pragma once
+#include <thread>
+
 #include "framework/core/CommonConfig.h"
 #include "framework/core/CommonProfile.h"
 #include "framework/core/ServerProfileHelper.h"
@@ -7,6 +9,10 @@
 namespace Zolt::Core {
 
 // Reads every section of the player's progress at the start, and writes them.
+//
+// Flushing a file takes the disk some milliseconds, more than a frame has for all of them. So Save() only leaves the new
+// texts beside the old files, where the next start finds them whatever becomes of the program, and another thread flushes
+// them and moves them over the old ones.
 class ProfileService : public Service, public ITickable {
  public:
   std::vector<RequireService> Requirements() const override;
@@ -16,6 +22,8 @@ class ProfileService : public Service, public ITickable {
 
   // One section, or every one.
   void Save(ProfileSection* section = nullptr);
+  // Until the files themselves hold what was saved.
+  void WaitForDisk();
   void ResetAllSaves();
 
   static std::string ProfilesDirectory();
@@ -29,14 +37,19 @@ class ProfileService : public Service, public ITickable {
   Task<> InitializeAsync() override;
 
  private:
+  void TakeUpUnfinishedSave(const ProfileSection& section);
   bool LoadSectionFromDisk(ProfileSection& section);
-  void SaveSectionToDisk(ProfileSection& section);
+  void SaveSectionToDisk(const ProfileSection& section);
+  void MoveToDisk(std::vector<std::string> paths);
 
-  std::vector<ProfileSection*> _sections;  // in the order in which they were bound
-  std::set<ProfileSection*> _damaged;      // their files are kept before they are written again
+  std::vector<ProfileSection*> _sections;       // in the order in which they were bound
+  std::set<const ProfileSection*> _unreadable;  // their files are kept before they are written again
   CommonProfile* _commonProfile = nullptr;
   CommonConfig* _commonConfig = nullptr;
   ServerProfileHelper* _serverProfileHelper = nullptr;
+
+  std::string _diskProblem;  // the thread's, while it runs
+  std::jthread _disk;
 };
 
 }  // namespace Zolt::Core
