@@ -12,8 +12,6 @@ namespace {
 
 Application* current = nullptr;
 
-void Warn(const std::string& line) { Log::Warning(line); }
-
 }  // namespace
 
 Application& Application::Get() { return *current; }
@@ -21,9 +19,8 @@ Application& Application::Get() { return *current; }
 Application::Application(const Settings& settings)
     : _settings(settings),
       _data(settings.dataFolder),
-      _preferences(_data / "preferences.json", Warn),
+      _preferences(_data / "preferences.json"),
       _web(settings.network, [] { return Time::UtcNow().ToUnixSeconds(); }),
-      _audio(Warn),
       _before(std::exchange(current, this)) {
   if (!_data.Problem().empty()) Log::Error(_data.Problem());
   if (settings.hasDevice) _audio.OpenDevice();
