@@ -53,7 +53,7 @@ std::shared_ptr<AudioClip> AudioClip::Open(const std::string& path) {
   } else if (info.frames <= 0 || info.samplerate <= 0 || info.channels < 1 || info.channels > 2) {
     problem = "it holds no sound with one or two channels";
   } else if (static_cast<double>(info.frames) > LongestClip * info.samplerate) {
-    problem = "it claims to be longer than 15 minutes";
+    problem = "it is damaged, or longer than 15 minutes";
   }
   if (!problem.empty()) {
     while (problem.ends_with('.') || problem.ends_with('\n')) problem.pop_back();

@@ -107,17 +107,18 @@ class FieldList {
   DataType& _type;
 };
 
-template <class B>
-template <class Kind>
-void KindList<B>::Add() {
-  _entries.push_back({Kind::TypeName, &typeid(Kind), &Fields::Of<Kind>,
-                      []() -> std::unique_ptr<B> { return std::make_unique<Kind>(); }});
-}
-
 // --- Records
 
 template <class T>
 concept HasFields = std::same_as<typename T::FieldsOwner, T>;
+
+template <class B>
+template <class Kind>
+void KindList<B>::Add() {
+  static_assert(HasFields<Kind>, "Each kind has a field list of its own: FIELDS(Kind)");
+  _entries.push_back({Kind::TypeName, &typeid(Kind), &Fields::Of<Kind>,
+                      []() -> std::unique_ptr<B> { return std::make_unique<Kind>(); }});
+}
 
 template <HasFields T>
 struct TypeTable<T> {

@@ -191,13 +191,17 @@ void main() {
   vec2 dx = dFdx(at), dy = dFdy(at);
   float pixel = Pixel(dFdx(point), dFdy(point));
   float canvasPixel = Pixel(dFdx(Point.zw), dFdy(Point.zw));
-  at = clamp(at, min(Area.xy, Area.zw), max(Area.xy, Area.zw));  // neighbours on the sheet stay out
   vec4 color;
+  // A shadow is the picture seen through its smaller copies.
+  float blur = Kind.x == 3u ? 1.0 + Numbers.x / pixel : 1.0;
+  // What a pixel sees may not reach over to the neighbours on the sheet.
+  vec2 low = min(Area.xy, Area.zw), high = max(Area.xy, Area.zw);
+  vec2 inset = Kind.x == 4u ? vec2(0) : min(0.5 * blur * (abs(dx) + abs(dy)), 0.5 * (high - low));
+  at = clamp(at, low + inset, high - inset);
   if (Kind.x == 2u || Kind.x == 3u) {
-    // A shadow is the picture seen through its smaller copies.
-    float blur = Kind.x == 3u ? 1.0 + Numbers.x / pixel : 1.0;
     vec4 texel = Sheet(Kind.y, at, dx * blur, dy * blur);
-    color = Kind.x == 2u ? Picture(point, pixel, texel) : Premultiplied(Fill) * texel.a;
+    color = Kind.x == 2u ? Picture(point, pixel, texel)
+                         : Premultiplied(Fill) * texel.a * SoftCover(ToBox(point, Half.xy, 0.0), Numbers.x, pixel);
   } else if (Kind.x == 4u) {
     color = Letter(pixel, at);
   } else if (Kind.x == 1u) {

@@ -86,6 +86,7 @@ class Painter {
 
   // Where the pictures between letters come from, by the name of their model.
   void SetIcons(std::function<TexturePart(std::string_view)> icons) { _icons = std::move(icons); }
+  TexturePart Icon(std::string_view name) const { return _icons ? _icons(name) : TexturePart{}; }
   // How texts between material="name" tags look, whatever the rest of their text looks like.
   void SetMaterial(std::string name, const TextLook& look) { _materials[std::move(name)] = look; }
 

@@ -1,13 +1,13 @@
 #pragma once
-#include "engine/core/EnumNames.h"
+#include "engine/physics/ColliderGrid.h"
+#include "engine/physics/Footprint.h"
+#include "engine/world/LayerMask.h"
 #include "engine/world/SceneObject.h"
 
 namespace Engine {
 
-enum class ColliderShape { Box, Circle };
-ENUM_NAMES(ColliderShape, Box, Circle)
-
-// An upright box or cylinder. Everything that has a place on the ground is one of the two.
+// An upright box, turned as its object is, or a cylinder. Everything that has a place on the ground is one of the two.
+// Unless it is a trigger or moves, it is solid: a CharacterController can't walk through.
 class Collider : public Component {
  public:
   FIELDS(Collider) {
@@ -16,29 +16,58 @@ class Collider : public Component {
     FIELD(_size).Tip("of a box; a circle takes x as its diameter");
     FIELD(_isTrigger).Tip("reports who is in it and stops nobody");
     FIELD(_isMoving).Tip("belongs to somebody who walks: triggers report it");
+    FIELD(_layers).Tip("a trigger reports only visitors on these layers: \"all\", or like \"1 3\"");
   }
+  Collider();
 
+  // In the world; moving and resizing count from the next contacts on.
   glm::vec3 Center() const { return Owner().ToWorld(_center); }
+  Footprint GetFootprint() const { return Footprint::Of(Owner().WorldMatrix(), _shape, _center, _size); }
+
+  glm::vec3 LocalCenter() const { return _center; }
+  void SetCenter(glm::vec3 center) { Change(_center, center); }
   glm::vec3 Size() const { return _size; }
-  void SetSize(glm::vec3 size);
-  void SetCenter(glm::vec3 center) { _center = center; }
-  void SetShape(ColliderShape shape) { _shape = shape; }
+  void SetSize(glm::vec3 size) { Change(_size, size); }
   ColliderShape Shape() const { return _shape; }
+  void SetShape(ColliderShape shape) { Change(_shape, shape); }
   bool IsTrigger() const { return _isTrigger; }
-  void SetTrigger(bool isTrigger) { _isTrigger = isTrigger; }
+  void SetTrigger(bool isTrigger) { ChangeRole(_isTrigger, isTrigger); }
   bool IsMoving() const { return _isMoving; }
-  void SetMoving(bool isMoving) { _isMoving = isMoving; }
+  void SetMoving(bool isMoving) { ChangeRole(_isMoving, isMoving); }
+  bool IsSolid() const { return !_isTrigger && !_isMoving; }
+  LayerMask Layers() const { return _layers; }
+  void SetLayers(LayerMask layers) { _layers = layers; }
   int Layer() const { return Owner().Layer(); }
 
   void Enabled() override;
   void Disabled() override;
 
- private:
+ protected:
   ColliderShape _shape = ColliderShape::Box;
   glm::vec3 _center{0};
   glm::vec3 _size{1};
   bool _isTrigger = false;
   bool _isMoving = false;
+  LayerMask _layers;
+
+ private:
+  friend class Physics;
+  template <class T>
+  void Change(T& field, T value) {
+    field = value;
+    _isStale = true;
+  }
+  // What was a trigger until now ends its contacts.
+  void ChangeRole(bool& role, bool value);
+  // Follows the object. Returns whether anything has changed.
+  bool Refresh();
+
+  const std::uint64_t _number;  // in the order of creation, which is the order of every report
+  bool _isStale = true;
+  std::uint32_t _lastSearch = 0;
+  glm::mat4 _place{0};
+  Footprint _footprint;
+  ColliderGrid::Squares _squares;
 };
 
 }  // namespace Engine

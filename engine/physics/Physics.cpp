@@ -1,74 +1,203 @@
 #include "engine/physics/Physics.h"
 
+#include "engine/physics/WalkableGround.h"
 #include "engine/world/World.h"
 
 namespace Engine {
+namespace {
 
-void Collider::Enabled() { World::Current().GetPhysics().Add(*this); }
-void Collider::Disabled() { World::Current().GetPhysics().Remove(*this); }
-void Collider::SetSize(glm::vec3 size) { _size = size; }
+// Returns false if it is there already.
+template <class Item, class Before>
+bool Insert(std::vector<Item>& sorted, const Item& item, Before isBefore) {
+  auto place = std::lower_bound(sorted.begin(), sorted.end(), item, isBefore);
+  if (place != sorted.end() && *place == item) return false;
+  sorted.insert(place, item);
+  return true;
+}
+
+}  // namespace
+
+// Keeps everybody in memory while components are told.
+struct Physics::Report {
+  explicit Report(const Contact& contact)
+      : contact(contact), visitor(contact.visitor), trigger(contact.trigger), visitorOwner(&visitor->Owner()),
+        triggerOwner(&trigger->Owner()) {}
+  Contact contact;
+  Ref<Collider> visitor, trigger;
+  Ref<SceneObject> visitorOwner, triggerOwner;
+};
+
+bool Physics::IsBefore(const Contact& a, const Contact& b) {
+  if (a.visitor != b.visitor) return a.visitor->_number < b.visitor->_number;
+  return a.trigger->_number < b.trigger->_number;
+}
+
+// ---- who is there
 
 void Physics::Add(Collider& collider) {
-  if (collider.IsTrigger()) _triggers.push_back(&collider);
-  if (collider.IsMoving()) _moving.push_back(&collider);
+  auto isOlder = [](const Collider* a, const Collider* b) { return a->_number < b->_number; };
+  if (collider._isMoving) Insert(_moving, &collider, isOlder);
+  if (!collider._isMoving || collider._isTrigger) {
+    if (!Insert(_placed, &collider, isOlder)) return;
+    collider.Refresh();
+    collider._squares = ColliderGrid::Around(collider._footprint.center, collider._footprint.Reach());
+    _grid.Add(collider, collider._squares);
+  }
 }
 
 void Physics::Remove(Collider& collider) {
-  std::erase(_triggers, &collider);
   std::erase(_moving, &collider);
-  std::vector<Contact> ended;
+  if (std::erase(_placed, &collider)) _grid.Remove(collider, collider._squares);
+  std::vector<Report> ended;
   std::erase_if(_contacts, [&](const Contact& contact) {
-    if (contact.trigger.Get() != &collider && contact.visitor.Get() != &collider) return false;
-    ended.push_back(contact);
+    if (contact.trigger != &collider && contact.visitor != &collider) return false;
+    ended.emplace_back(contact);
     return true;
   });
-  for (auto& contact : ended)
-    if (contact.trigger && contact.visitor) Report(*contact.trigger, *contact.visitor, false);
+  for (auto& report : ended) Tell(report, false);
 }
 
-void Physics::Report(Collider& trigger, Collider& visitor, bool isInside) {
-  for (auto [self, other] : {std::pair{&trigger, &visitor}, std::pair{&visitor, &trigger}}) {
-    const auto components = self->Owner().Components();
+void Physics::Place(Collider& collider) {
+  if (!collider.Refresh()) return;
+  const auto squares = ColliderGrid::Around(collider._footprint.center, collider._footprint.Reach());
+  if (squares == collider._squares) return;
+  _grid.Remove(collider, collider._squares);
+  _grid.Add(collider, squares);
+  collider._squares = squares;
+}
+
+void Physics::Refresh() {
+  for (auto* collider : _placed) Place(*collider);
+}
+
+// ---- contacts
+
+bool Physics::IsReported(const Collider& trigger, const Collider& visitor) {
+  if (!trigger._isTrigger || &trigger == &visitor || &trigger.Owner() == &visitor.Owner()) return false;
+  // Two moving triggers meet once, not twice.
+  if (trigger._isMoving && visitor._isTrigger && trigger._number > visitor._number) return false;
+  return trigger._layers.Has(visitor.Layer()) && trigger._footprint.Overlaps(visitor._footprint);
+}
+
+void Physics::FindContacts(Collider& visitor, std::vector<Contact>& into) {
+  const std::size_t first = into.size();
+  const auto squares = ColliderGrid::Around(visitor._footprint.center, visitor._footprint.Reach());
+  ++_search;
+  _grid.ForEach(squares, [&](Collider& trigger) {
+    if (trigger._lastSearch == _search) return;
+    trigger._lastSearch = _search;
+    if (IsReported(trigger, visitor)) into.push_back({&visitor, &trigger});
+  });
+  if (into.size() > first + 1) std::sort(into.begin() + static_cast<std::ptrdiff_t>(first), into.end(), IsBefore);
+}
+
+bool Physics::IsThere(const Contact& contact) const {
+  return std::binary_search(_contacts.begin(), _contacts.end(), contact, IsBefore);
+}
+
+void Physics::Contacts() {
+  Refresh();
+  _current.clear();
+  for (auto* visitor : _moving) {
+    visitor->Refresh();
+    FindContacts(*visitor, _current);
+  }
+
+  // What components do when they are told may end contacts, or whole objects: so the lists of changes are complete first.
+  std::vector<Report> ended, begun;
+  auto before = _contacts.begin();
+  auto now = _current.begin();
+  while (before != _contacts.end() || now != _current.end()) {
+    if (now == _current.end() || (before != _contacts.end() && IsBefore(*before, *now))) ended.emplace_back(*before++);
+    else if (before == _contacts.end() || IsBefore(*now, *before)) begun.emplace_back(*now++);
+    else ++before, ++now;
+  }
+  for (auto& report : ended)
+    if (std::erase(_contacts, report.contact)) Tell(report, false);
+  for (auto& report : begun) {
+    if (!report.visitor->IsActiveAndEnabled() || !report.trigger->IsActiveAndEnabled()) continue;
+    Insert(_contacts, report.contact, IsBefore);
+    Tell(report, true);
+  }
+}
+
+void Physics::Tell(const Report& report, bool isInside) {
+  const std::pair<SceneObject*, Collider*> sides[] = {{report.triggerOwner.Get(), report.visitor.Get()},
+                                                      {report.visitorOwner.Get(), report.trigger.Get()}};
+  for (auto [owner, other] : sides) {
+    const auto components = owner->Components();
     for (auto& component : components) {
+      // Somebody's answer to the entry may have ended the contact; nobody hears of it after that.
+      if (isInside && !IsThere(report.contact)) return;
       if (!component->IsAlive()) continue;
+      Home::Enter enter(component->GetHome());
       if (isInside) component->TriggerEntered(*other);
       else component->TriggerExited(*other);
     }
   }
 }
 
-void Physics::Contacts() {
-  std::vector<Contact> now, ended, begun;
-  for (auto* trigger : _triggers)
-    for (auto* visitor : _moving)
-      if (trigger != visitor && &trigger->Owner() != &visitor->Owner() && Overlap(*trigger, *visitor))
-        now.push_back({trigger, visitor});
-  auto isIn = [](const std::vector<Contact>& list, const Contact& contact) {
-    return std::any_of(list.begin(), list.end(), [&](const Contact& one) {
-      return one.trigger == contact.trigger && one.visitor == contact.visitor;
-    });
+// ---- what lies where
+
+std::vector<Collider*> Physics::InCircle(glm::vec3 center, float radius, LayerMask layers) {
+  Refresh();
+  std::vector<Collider*> found;
+  const glm::vec2 middle{center.x, center.z};
+  auto look = [&](Collider& collider) {
+    glm::vec2 away;
+    if (layers.Has(collider.Layer()) && collider._footprint.Distance(middle, away) <= radius) found.push_back(&collider);
   };
-  for (auto& contact : _contacts)
-    if (!isIn(now, contact)) ended.push_back(contact);
-  for (auto& contact : now)
-    if (!isIn(_contacts, contact)) begun.push_back(contact);
-  for (auto& contact : ended) {
-    std::erase_if(_contacts, [&](auto& one) { return one.trigger == contact.trigger && one.visitor == contact.visitor; });
-    if (contact.trigger && contact.visitor) Report(*contact.trigger, *contact.visitor, false);
+  ++_search;
+  _grid.ForEach(ColliderGrid::Around(middle, glm::vec2(radius)), [&](Collider& collider) {
+    if (collider._lastSearch == _search) return;
+    collider._lastSearch = _search;
+    look(collider);
+  });
+  for (auto* collider : _moving) {
+    if (collider->_isTrigger) continue;
+    collider->Refresh();
+    look(*collider);
   }
-  for (auto& contact : begun) {
-    // A callback before this one may have switched either of them off.
-    if (!contact.trigger || !contact.visitor) continue;
-    if (!contact.trigger->IsActiveAndEnabled() || !contact.visitor->IsActiveAndEnabled()) continue;
-    _contacts.push_back(contact);
-    Report(*contact.trigger, *contact.visitor, true);
-  }
+  std::sort(found.begin(), found.end(), [](Collider* a, Collider* b) { return a->_number < b->_number; });
+  return found;
 }
 
-bool Physics::Overlap(const Collider& a, const Collider& b) {
-  const glm::vec3 distance = glm::abs(a.Center() - b.Center());
-  const glm::vec3 reach = (a.Size() * a.Owner().WorldScale() + b.Size() * b.Owner().WorldScale()) * 0.5f;
-  return distance.x <= reach.x && distance.z <= reach.z && distance.y <= reach.y;
+std::vector<Footprint> Physics::SolidsAround(glm::vec2 center, float radius) {
+  std::vector<Footprint> found;
+  ++_search;
+  _grid.ForEach(ColliderGrid::Around(center, glm::vec2(radius)), [&](Collider& collider) {
+    if (collider._lastSearch == _search || !collider.IsSolid()) return;
+    collider._lastSearch = _search;
+    found.push_back(collider.GetFootprint());
+  });
+  return found;
+}
+
+// ---- the ground
+
+void Physics::Add(WalkableGround& ground) {
+  _grounds.push_back(&ground);
+  _isGroundStale = true;
+}
+
+void Physics::Remove(WalkableGround& ground) {
+  std::erase(_grounds, &ground);
+  _isGroundStale = true;
+}
+
+const GroundPlan& Physics::Ground() {
+  for (auto* ground : _grounds) {
+    const glm::mat4& place = ground->Owner().WorldMatrix();
+    _isGroundStale |= ground->_isStale || place != ground->_place;
+    ground->_isStale = false;
+    ground->_place = place;
+  }
+  if (std::exchange(_isGroundStale, false)) {
+    std::vector<GroundPlan::Piece> pieces;
+    for (auto* ground : _grounds) pieces.push_back(ground->GetPiece());
+    _ground.SetPieces(std::move(pieces));
+  }
+  return _ground;
 }
 
 }  // namespace Engine

@@ -64,7 +64,11 @@ TexturePart IconRenderer::Draw(const std::string& modelName) {
   // Things of all sizes are brought to the same one first, so that shadows have the same softness.
   const glm::vec3 extent = model->Maximum() - model->Minimum();
   const float scale = 2 / std::max({extent.x, extent.y, extent.z, 1e-3f});
-  const glm::mat4 matrix = glm::scale(glm::mat4(1), glm::vec3(scale)) *
+  // Whatever shows its best side elsewhere says so by a node: that side then meets the camera as others show their
+  // front.
+  const int side = model->FindNode("Icon");
+  const glm::quat turn = side < 0 ? glm::quat(1, 0, 0, 0) : glm::conjugate(model->Nodes()[size_t(side)].Rest.Rotation);
+  const glm::mat4 matrix = glm::mat4_cast(turn) * glm::scale(glm::mat4(1), glm::vec3(scale)) *
                            glm::translate(glm::mat4(1), -(model->Minimum() + model->Maximum()) * 0.5f);
   CameraView camera = CameraView::LookingAt(glm::vec3(0), 10, 28, 22);
   glm::vec2 least(1e9f), most(-1e9f);
@@ -112,9 +116,9 @@ TexturePart IconRenderer::Draw(const std::string& modelName) {
   }
   _renderer.BindScreen();
 
-  constexpr float sheet = float(CellSize * CellsInRow), side = (CellSize - 2 * Margin) / sheet;
+  constexpr float sheet = float(CellSize * CellsInRow), width = (CellSize - 2 * Margin) / sheet;
   const glm::vec2 corner = (glm::vec2(cell * CellSize) + float(Margin)) / sheet;
-  return {_sheets.back(), {corner.x, corner.y + side, side, -side}};  // drawn from below, as always here
+  return {_sheets.back(), {corner.x, corner.y + width, width, -width}};  // drawn from below, as always here
 }
 
 }  // namespace Engine

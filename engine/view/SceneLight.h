@@ -8,7 +8,7 @@ namespace Engine {
 struct SceneLight {
   glm::vec3 SunDirection{0.45f, -0.65f, 0.61f};  // where it travels
   glm::vec3 SunColor{0.98f, 0.88f, 0.74f};
-  glm::vec3 ShadeAbove{0.3f, 0.33f, 0.33f};  // what reaches the shade from the sky
+  glm::vec3 ShadeAbove{0.3f, 0.33f, 0.33f};   // what reaches the shade from the sky
   glm::vec3 ShadeBelow{0.56f, 0.55f, 0.41f};  // and comes back from sunlit things around
   float TallestThing = 6;                     // whose shadow may fall into the picture from outside
 

@@ -46,6 +46,8 @@ class Component : public Object {
   virtual void Started() {}
   virtual void Disabled() {}
   virtual void Destroyed() {}
+  // The object has another parent, or another place among its siblings.
+  virtual void TreeChanged() {}
   // Contacts between a collider of this object and one of another.
   virtual void TriggerEntered(Collider& /*other*/) {}
   virtual void TriggerExited(Collider& /*other*/) {}

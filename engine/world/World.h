@@ -7,6 +7,7 @@
 
 namespace Engine {
 
+class Navigation;
 class Physics;
 
 // All that is there at the moment: the loaded scenes and what happens in them each frame.
@@ -28,15 +29,18 @@ class World : public Object {
   void SetActiveScene(Scene& scene) { _active = Ref<Scene>(&scene); }
 
   Physics& GetPhysics() { return *_physics; }
+  Navigation& GetNavigation() { return *_navigation; }
 
   // ---- one frame, called by the host in this order
   void StepPhysics();   // 0 or more times
   void Update();        // waits, the every-update stream, components, then what others hooked in (tweens, animators)
   void Contacts();      // exits before entries
   void LateUpdate();
-  void EndFrame();      // destruction
+  void EndFrame();      // destruction; then the navigation mesh follows what has changed
 
-  // All of the above for one frame of that length, as the headless host does it.
+  // All of the above, for the time by which the clocks were moved.
+  void AdvanceFrame();
+  // Moves the clocks, too: for tests.
   void Advance(float seconds);
 
   // Systems that move things between components' updates and contacts, in the order in which they were added.
@@ -61,6 +65,7 @@ class World : public Object {
   std::vector<Ref<Scene>> _scenes;
   Ref<Scene> _active;
   std::unique_ptr<Physics> _physics;
+  std::unique_ptr<Navigation> _navigation;
   std::vector<Weak<Component>> _toStart;
   Calls _updates, _lateUpdates, _physicsSteps;
   std::vector<Weak<SceneObject>> _doomed;

@@ -17,6 +17,15 @@ def dips(t, count, start, end):
     return abs(math.sin(math.pi * count * (t - start) / (end - start))) ** .7 if start < t < end else 0
 
 
+def stride(t, late, length, angle, lift):
+    """A leg that moves back evenly while it stands, so one cycle covers 4 * length * sin(angle)."""
+    u = (t - late) % 1
+    ahead = 1 - 4 * u if u < .5 else -math.cos(TAU * u - math.pi)
+    swing = math.asin(ahead * math.sin(math.radians(angle)))
+    up = lift * math.sin(TAU * u - math.pi) if u >= .5 else 0
+    return (-swing, 0, 0), (0, 0, up - length * (1 - math.cos(swing))), (1, 1, 1)
+
+
 @model("Hen", walks=True)
 def hen():
     white = "#FFF8EA"
@@ -45,7 +54,7 @@ def hen():
     clip("Peck", 1.6, lambda t: dict(Body=turn(26 * dips(t, 1, .05, .95)), Head=turn(34 * dips(t, 1, .05, .95) + 22 * dips(t, 3, .25, .75), move=(0, 0, -.05 * dips(t, 1, .05, .95))),
                                      WingL=turn(0, 6 * wave(t, 3)), WingR=turn(0, -6 * wave(t, 3))))
     clip("Walk", .4, lambda t: dict(Body=turn(4, 5 * wave(t), move=(0, 0, .015 * -math.cos(2 * TAU * t))), Head=turn(-4 + 7 * wave(t, 2, .1), move=(0, .035 * wave(t, 2), 0)),
-                                    LegL=turn(-34 * wave(t, 1, -.25), move=(0, 0, .04 * max(0, -wave(t)))), LegR=turn(34 * wave(t, 1, -.25), move=(0, 0, .04 * max(0, wave(t)))),
+                                    LegL=stride(t, 0, .22, 34, .05), LegR=stride(t, .5, .22, 34, .05),
                                     WingL=turn(0, -8 + 6 * wave(t, 2)), WingR=turn(0, 8 - 6 * wave(t, 2))))
 
 
@@ -53,7 +62,7 @@ def hen():
 def cow():
     white, brown = "#FFFBF2", "#6E4632"
     with part("Body", (0, .15, .6)):
-        ball((.46, .72, .44), (0, .15, .8), (white, "#F0DFC9"), level=3)
+        ball((.46, .72, .44), (0, .15, .8), (white, "#F0DFC9"), level=2)
         for place, size, lean in (((.3, .42, .98), (.22, .27, .24), .5), ((-.34, .1, .88), (.16, .25, .22), -.3), ((-.12, .68, 1), (.25, .2, .2), 0)):
             ball(size, place, brown, (0, lean, 0), level=2)
         ball((.15, .12, .1), (0, .42, .42), "#FFB9AE", level=1)
@@ -84,6 +93,6 @@ def cow():
     clip("Graze", 3, lambda t: dict(Body=turn(2), Head=turn(38 + 5 * wave(t, 6), 0, 7 * wave(t), move=(0, -.06, -.16)), Tail=turn(0, 16 * wave(t, 2))))
 
     def step(t, late):
-        return turn(-26 * wave(t, 1, late - .25), move=(0, 0, .05 * max(0, -wave(t, 1, late))))
+        return stride(t, late, .55, 20, .07)
     clip("Walk", .9, lambda t: dict(Body=turn(0, 2.5 * wave(t), move=(0, 0, .015 * wave(t, 2))), Head=turn(3 * wave(t, 2, .1), 0, -3 * wave(t)), Tail=turn(0, 14 * wave(t, 1, .1)),
                                     LegFrontL=step(t, 0), LegBackR=step(t, .1), LegFrontR=step(t, .5), LegBackL=step(t, .6)))

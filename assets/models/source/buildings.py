@@ -53,7 +53,9 @@ def roof(done):
                     box((WIDTH + .2, .1, .07), (0, -side * (.25 + j * .58), .1), "wood", .02)
             for j in range(rows):
                 for i in range(tiles if done == 1 else int(tiles * done) + (1, 0, 1, 0, 0)[j]):
-                    box((wide - .01, length / rows + .1, .11), (-WIDTH / 2 - .15 + (i + .5) * wide, -side * (.5 + j) * length / rows, .13 - .012 * j), ("roof", "roofLight", "roofDark")[(i * 2 + j) % 3], .045, (side * -.07, 0, 0))
+                    place = (-WIDTH / 2 - .15 + (i + .5) * wide, -side * (.5 + j) * length / rows, .13 - .012 * j)
+                    colour = ("roof", "roofLight", "roofDark")[(i * 2 + j) % 3]
+                    box((wide - .01, length / rows + .1, .11), place, colour, .045, (side * -.07, 0, 0))
     count = 10 if done == 1 else int(10 * done)
     for i in range(count):
         box((.4, .34, .17), (-WIDTH / 2 + .03 + i * (WIDTH - .06) / 9, 0, WALL + .14 + RISE + .07), "#8BBBFB", .07)

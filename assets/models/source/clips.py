@@ -31,10 +31,10 @@ class Pose(dict):
         """lean forwards, turn to the left, tilt to the left; squash makes it wider and lower."""
         return self._put(name, (lean, tilt, turn), move, (1 + squash / 2, 1 + squash / 2, 1 - squash))
 
-    def arm(self, side, forwards=0, out=0, hand=0, hand_out=0, shrug=0):
-        """A hand raised beside the big head needs the shoulder to give way: out beyond 100 ends in the cheek."""
+    def arm(self, side, forwards=0, out=0, hand=0, hand_out=0, shrug=0, inwards=0):
+        """inwards brings hands together that are held forwards. Beside the big head the shoulder must give way: out beyond 100 ends in the cheek."""
         left = 1 if side == "L" else -1
-        self._put("Arm" + side, (-forwards, -left * out, 0), (left * shrug * .6, 0, shrug))
+        self._put("Arm" + side, (-forwards, -left * out, -left * inwards), (left * shrug * .6, 0, shrug))
         return self._put("Hand" + side, (-hand, -left * hand_out, 0))
 
     def _put(self, name, turn, move=(0, 0, 0), stretch=(1, 1, 1)):
@@ -169,8 +169,8 @@ def sow(t):
     p.trunk("Hips", move=(0, 0, -.02 * dip))
     p.trunk("Body", lean=20 + 7 * dip, turn=-26 + 50 * swing * back, squash=.04 * dip)
     p.trunk("Head", lean=-20 - 5 * dip, turn=10 - 18 * swing * back)
-    p.arm("L", forwards=52, out=-22, hand=35)
-    p.arm("R", forwards=30 + 46 * math.sin(math.pi * swing) * back + 18 * swing * back, out=34 - 46 * swing * back + 10 * dip, hand=30 * swing * back)
+    p.arm("L", forwards=58, inwards=34, hand=30)
+    p.arm("R", forwards=30 + 46 * math.sin(math.pi * swing) * back + 18 * swing * back, out=10 * dip, inwards=-34 + 62 * swing * back, hand=30 * swing * back)
     return stand(p)
 
 
@@ -179,8 +179,8 @@ def water(t):
     p.trunk("Hips", move=(0, 0, .008 * wave(t, 2)))
     p.trunk("Body", lean=14 + 2 * wave(t, 2), turn=13 * wave(t))
     p.trunk("Head", lean=-12, turn=5 * wave(t, late=.1), tilt=4 * wave(t, late=.1))
-    p.arm("R", forwards=62 + 5 * wave(t, 2, .1), out=-8, hand=-16 + 8 * wave(t, 2, .2))
-    p.arm("L", forwards=54 + 5 * wave(t, 2, .15), out=-20, hand=10)
+    p.arm("R", forwards=62 + 5 * wave(t, 2, .1), inwards=22, hand=-16 + 8 * wave(t, 2, .2))
+    p.arm("L", forwards=58 + 5 * wave(t, 2, .15), inwards=38, hand=10)
     return stand(p)
 
 
@@ -192,8 +192,8 @@ def harvest(t):
     p.trunk("Hips", lean=6, move=(0, .03, -.03 - .02 * swing))
     p.trunk("Body", lean=22 + 6 * swing, turn=-30 - 8 * wind + 62 * swing, squash=.04 * wind)
     p.trunk("Head", lean=-26 - 4 * swing, turn=16 - 30 * swing)
-    p.arm("R", forwards=40 + 18 * swing, out=52 + 12 * wind - 68 * swing, hand=20 * swing, hand_out=14 * wind)
-    p.arm("L", forwards=38 + 14 * swing, out=6, hand=30)
+    p.arm("R", forwards=40 + 18 * swing, out=8, inwards=-46 - 14 * wind + 76 * swing, hand=20 * swing, hand_out=14 * wind)
+    p.arm("L", forwards=44 + 14 * swing, inwards=24 - 20 * swing, hand=25)
     return stand(p)
 
 
@@ -201,7 +201,7 @@ def reach(p, amount, low):
     p.trunk("Body", lean=(24 if low else 12) * amount)
     p.trunk("Head", lean=(-22 if low else -10) * amount)
     for side in "LR":
-        p.arm(side, forwards=(58 if low else 76) * amount, out=-12 * amount, hand=12 * amount)
+        p.arm(side, forwards=(56 if low else 78) * amount, inwards=30 * amount, hand=8 * amount)
     return stand(p)
 
 
@@ -210,7 +210,7 @@ def take(t):
     p = Pose().trunk("Hips", move=(0, 0, -.035 * out))
     p.trunk("Body", lean=-6 * lift, squash=.05 * out - .05 * lift)
     for side in "LR":
-        p.arm(side, forwards=50 * lift, out=-6 * lift, hand=45 * lift)
+        p.arm(side, forwards=64 * lift, inwards=36 * lift, hand=40 * lift)
     return reach(p, out, True)
 
 
@@ -219,7 +219,7 @@ def give(t):
     p = Pose().trunk("Hips", move=(0, -.03 * out, 0))
     p.trunk("Body", lean=-6 * draw, squash=.05 * draw - .03 * out)
     for side in "LR":
-        p.arm(side, forwards=42 * draw, hand=42 * draw)
+        p.arm(side, forwards=52 * draw, inwards=30 * draw, hand=42 * draw)
     return reach(p, out, False)
 
 
@@ -228,7 +228,7 @@ def pay(t):
     p = Pose()
     p.trunk("Body", lean=8 * out, turn=-10 * search + 16 * out)
     p.trunk("Head", lean=9 * search - 5 * out, turn=-8 * search - 9 * out, tilt=7 * out)
-    p.arm("R", forwards=-18 * search + 80 * out, out=14 * search - 6 * out, hand=40 * search + 12 * out + 8 * out * wave(t, 4))
+    p.arm("R", forwards=-18 * search + 80 * out, out=14 * search, inwards=22 * out, hand=40 * search + 12 * out + 8 * out * wave(t, 4))
     p.arm("L", out=5 * out, hand=12 * out)
     return stand(p)
 

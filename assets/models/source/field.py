@@ -2,7 +2,7 @@
 import math
 from random import Random
 
-from toy import TAU, at, ball, capsule, cyl, lathe, model, round_rect, slab, tube
+from toy import TAU, at, ball, blade, capsule, cyl, model, round_rect, slab, tube
 
 PLOT = 1.4
 GRAIN = ("#FFD95C", "#FFCB3D", "#FBBA30")
@@ -61,9 +61,9 @@ def plot_sprouts():
 
 
 def sprout():
-    capsule((0, 0, 0), (0, 0, .1), .02, "leaf", n=5)
+    blade((0, 0, 0), (0, 0, .13), .03, "leaf")
     for side in (-1, 1):
-        ball((.1, .05, .032), (side * .075, 0, .115), ("#B4EC66", "#7FCB4A"), (0, -side * .6, 0), level=1)
+        ball((.115, .06, .036), (side * .08, 0, .115), ("#B4EC66", "#7FCB4A"), (0, -side * .6, 0), level=0)
 
 
 @model("WheatGrowing")
@@ -72,16 +72,16 @@ def wheat_growing():
     for x, y, random in spots(3):
         with at((x, y, .17), random.random() * 6, random.uniform(.85, 1.1)):
             for a in (0, 2.1, 4.2):
-                capsule((0, 0, 0), (.14 * math.cos(a), .14 * math.sin(a), .28), .055, ("#B4E85E", "#52B03C"), .014, n=6)
-            capsule((0, 0, 0), (0, 0, .42), .06, ("#D8F07A", "#52B03C"), .025, n=6)
+                blade((0, 0, 0), (.16 * math.cos(a), .16 * math.sin(a), .33), .055, ("#B4E85E", "#52B03C"))
+            blade((0, 0, 0), (0, 0, .48), .065, ("#D8F07A", "#52B03C"))
 
 
 @model("WheatRipe")
 def wheat_ripe():
     soil(wet=True)
-    for x, y, random in spots(4, 5, .262, .035):
-        x += .045 if round(y / .262) % 2 else -.045
-        with at((x, y, .12), random.random() * 6, random.uniform(.78, .93), rx=random.uniform(.05, .2)):
+    for x, y, random in spots(8, 5, .255, .025):
+        x += .045 if round(y / .255) % 2 else -.045
+        with at((x, y, .12), random.random() * 6, random.uniform(.78, .93), rx=random.uniform(.03, .14)):
             tube([(0, 0, 0), (0, 0, .42)], .034, ("#F3D36B", "#A9B94A"), n=5)
             with at((0, 0, .42)):
                 ear(1.22)
@@ -102,7 +102,11 @@ def pumpkin_growing():
         for j in (-1, 1):
             with at((i * .3, j * .3, .16), random.random() * 6):
                 vine(random)
-                lathe([(0, 0), (.09, .01), (.05, .1), (.1, .2), (0, .16)], (0, 0, .08), ("#FFC83A", "#FF9A2E"), n=6)
+                ball((.1, .1, .085), (0, 0, .13), ("#D6E86E", "#86B83C"), level=1)
+                blade((0, 0, .19), (.02, 0, .29), .025, "leafDark")
+                for k in range(5):
+                    a = k * TAU / 5
+                    ball((.05, .035, .02), (.17 + .05 * math.cos(a), .05 * math.sin(a), .17), "wheat", (0, 0, a), level=0)
 
 
 @model("PumpkinRipe")

@@ -1,8 +1,7 @@
 """Where goods are sold and money lies."""
 import math
 
-from field import sheaf
-from toy import at, ball, box, circle, cyl, model, round_rect, slab
+from toy import at, box, cyl, model, round_rect, slab, spot
 
 
 def stall(stripe):
@@ -15,7 +14,7 @@ def stall(stripe):
             box((.18, .18, 2.55), (side * 2.1, .75, .05), "wood", .05)
             box((.18, .18, 2.05), (side * 2.1, -.38, .05), "wood", .05)
         box((width - .1, .12, 1.7), (0, .78, .05), "woodLight", .04)
-        for x in (-1.05, 1.05):
+        for name, x in (("ShelfLeft", -1.05), ("ShelfRight", 1.05)):
             with at((x, -1, .07)):
                 box((1.9, .95, .62), (0, 0, 0), "wood", .06)
                 box((1.75, .06, .3), (0, -.47, .16), "woodLight", .03)
@@ -24,6 +23,7 @@ def stall(stripe):
                     for side in (-1, 1):
                         box((1.95, .09, .24), (0, side * .56, 0), "woodLight", .03)
                         box((.09, 1.15, .24), (side * .95, 0, 0), "woodLight", .03)
+                    spot(name, (0, 0, .08))
         stripes, strip = 9, width / 9 * 1.04
         for i in range(stripes):
             colour, x = (stripe, "cream")[i % 2], (i - 4) * strip
@@ -34,6 +34,7 @@ def stall(stripe):
         with at((0, .42, 2.72), rx=.6):
             cyl(.62, .12, (0, 0, 0), "woodLight", bevel=.05)
             cyl(.52, .05, (0, 0, .1), "cream", bevel=.02)
+            spot("Sign", (0, 0, .15))
 
 
 @model("Stall")
@@ -75,3 +76,4 @@ def banknotes_alone():
 def money_tray():
     slab(round_rect(1.45, 1.1, .18), .05, (0, 0, 0), "#BDF5C4", .02)
     slab(round_rect(1.33, .98, .13), .02, (0, 0, .045), "#2F9E57", .006)
+    spot("Goods", (0, 0, .065))

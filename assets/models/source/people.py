@@ -46,9 +46,10 @@ def shirt(colour, trousers, width=1):
     lathe([(0, .33), (.205 * width, .335), (.285 * width, .41), (.311 * width, .51), (.306 * width, .58), (.27 * width, .585)], (0, 0, 0), trousers)
 
 
-def face(skin="skin", smile=1, brows="hair", glasses=False):
+def face(skin="skin", smile=1, brows="hair", glasses=False, fine=False):
+    """fine: for portraits, where the outline of the head is seen large."""
     middle, size = 1.32, (.45, .42, .42)
-    ball(size, (0, 0, middle), skin, level=3)
+    ball(size, (0, 0, middle), skin, level=3 if fine else 2)
 
     def on(x, z, out=0):
         return x, -size[1] * math.sqrt(max(0, 1 - (x / size[0]) ** 2 - (z / size[2]) ** 2)) - out, middle + z
@@ -76,9 +77,9 @@ def hair(colour):
 
 
 def straw_hat():
-    with at((0, .17, 1.56), rx=-.5):
-        lathe([(0, 0), (.62, 0), (.67, .03), (.665, .07), (.6, .085), (.36, .09), (.35, .2), (.31, .32), (.2, .385), (0, .4)], (0, 0, 0), "straw", n=24)
-        lathe([(.355, .085), (.376, .09), (.37, .19), (.34, .2)], (0, 0, 0), "coral", n=24)
+    with at((0, .11, 1.58), rx=-.4):
+        lathe([(.3, 0), (.54, 0), (.585, .035), (.54, .075), (.37, .09), (.36, .2), (.31, .32), (.2, .385), (0, .4)], (0, 0, 0), "straw", n=20)
+        lathe([(.365, .085), (.386, .09), (.378, .19), (.345, .2)], (0, 0, 0), "coral", n=20)
 
 
 def cap(colour, peak):
@@ -88,8 +89,8 @@ def cap(colour, peak):
         slab([(.36 * math.cos(a), -.32 - .4 * math.sin(a)) for a in arch], .05, (0, 0, 0), peak, .02)
 
 
-def player_head():
-    face()
+def player_head(fine=False):
+    face(fine=fine)
     hair("hair")
     for side in (-1, 1):
         ball((.1, .1, .16), (side * .4, -.05, 1.36), "hair")
@@ -118,8 +119,8 @@ def player():
 WORKER = "#F0B98C"
 
 
-def worker_head():
-    face(WORKER, brows="#3B2B26")
+def worker_head(fine=False):
+    face(WORKER, brows="#3B2B26", fine=fine)
     hair("#3B2B26")
     ball((.2, .08, .08), (0, -.36, 1.6), "#3B2B26", (.5, .2, 0))
     cap("leaf", "leafDark")
@@ -154,10 +155,10 @@ def girl():
         hair(red)
         for side in (-1, 1):
             ball((.13, .14, .26), (side * .42, .06, 1.2), red)
-        ball((.26, .08, .1), (0, -.34, 1.6), red, (.5, 0, 0))
-        with at((0, .14, 1.55), rx=-.42):
-            lathe([(0, 0), (.6, 0), (.66, .03), (.6, .07), (.37, .08), (.33, .25), (.2, .32), (0, .33)], (0, 0, 0), "cream", n=24)
-            lathe([(.36, .075), (.385, .085), (.375, .16), (.34, .17)], (0, 0, 0), violet, n=24)
+        ball((.26, .08, .1), (0, -.34, 1.6), red, (.5, 0, 0), level=1)
+        with at((0, .11, 1.57), rx=-.4):
+            lathe([(.3, 0), (.53, 0), (.575, .035), (.53, .07), (.37, .08), (.34, .25), (.2, .32), (0, .33)], (0, 0, 0), "cream", n=20)
+            lathe([(.36, .075), (.388, .085), (.378, .16), (.34, .17)], (0, 0, 0), violet, n=20)
 
     person(legs("skin", violet), trunk, head, "cream", "skin", "skin")
 

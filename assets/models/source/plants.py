@@ -2,7 +2,7 @@
 import math
 from random import Random
 
-from toy import TAU, at, ball, capsule, cyl, lathe, model, slab
+from toy import TAU, at, ball, blade, capsule, cyl, lathe, model
 
 
 def trunk():
@@ -35,7 +35,8 @@ def fir():
     with at(scale=.8):
         trunk()
         for radius, z, height in ((1, .65, 1.15), (.8, 1.35, 1.05), (.56, 2, 1)):
-            lathe([(0, 0), (radius * .8, -.02), (radius, .07), (radius * .97, .17), (radius * .5, height * .62), (radius * .14, height * .95), (0, height)], (0, 0, z), ("#74CC6C", "#2C8C58"), n=18)
+            skirt = [(0, 0), (radius * .8, -.02), (radius, .07), (radius * .97, .17), (radius * .5, height * .62), (radius * .14, height * .95), (0, height)]
+            lathe(skirt, (0, 0, z), ("#74CC6C", "#2C8C58"), n=18)
 
 
 def leaves(top="#92D650", bottom="#3F9C3E"):
@@ -60,7 +61,7 @@ def bush_berries():
 @model("GrassTuft")
 def grass_tuft():
     for lean, turn, height in ((-.45, .2, .17), (0, 0, .24), (.45, -.3, .18)):
-        capsule((lean * .13, 0, 0), (lean * .36, turn * .2, height), .036, ("#A8E25C", "#5DB23C"), .01, n=5)
+        blade((lean * .13, 0, 0), (lean * .38, turn * .2, height), .042, ("#A8E25C", "#5DB23C"))
 
 
 def flowers(petals, middle, seed):
@@ -68,7 +69,7 @@ def flowers(petals, middle, seed):
     for k in range(3):
         a = k * TAU / 3 + .4
         with at((.17 * math.cos(a), .17 * math.sin(a), 0), random.random() * 6, random.uniform(.8, 1.1), rx=.3):
-            capsule((0, 0, 0), (0, 0, .18), .018, "leafDark", n=4)
+            blade((0, 0, 0), (0, 0, .22), .022, "leafDark", n=4)
             for i in range(5):
                 b = i * TAU / 5
                 ball((.062, .062, .025), (.075 * math.cos(b), .075 * math.sin(b), .2), petals, level=0)

@@ -105,13 +105,13 @@ def hex_tile():
 @model("PlayerHead", walks=True, lies=False)
 def player_portrait():
     with at((0, 0, -.88)):
-        player_head()
+        player_head(fine=True)
 
 
 @model("WorkerHead", walks=True, lies=False)
 def worker_portrait():
     with at((0, 0, -.88)):
-        worker_head()
+        worker_head(fine=True)
 
 
 @model("Sprout", lies=False)
@@ -204,6 +204,14 @@ def hand():
 def tick():
     with at((0, 0, .32), scale=.45):
         slab([(-.85, .1), (-.5, .42), (-.18, .08), (.55, .8), (.88, .46), (-.18, -.62)][::-1], .3, (0, .15, 0), ("#5AD884", "#36B05D"), .09, UPRIGHT, soft=.1)
+
+
+@model("Cross", lies=False)
+def cross():
+    a, b = .42, .62
+    arms = [(0, a), (b, a + b), (a + b, b), (a, 0), (a + b, -b), (b, -a - b), (0, -a), (-b, -a - b), (-a - b, -b), (-a, 0), (-a - b, b), (-b, a + b)]
+    with at((0, 0, .4), scale=.36):
+        slab(arms[::-1], .35, (0, .17, 0), ("#FF6A55", "#E24B3A"), .1, UPRIGHT, soft=.15)
 
 
 @model("Bolt", lies=False)

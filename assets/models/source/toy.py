@@ -10,7 +10,7 @@ import struct
 from contextlib import contextmanager
 
 import numpy as np
-from mathutils import Euler, Vector
+from mathutils import Euler, Matrix, Vector
 from mathutils.bvhtree import BVHTree
 from mathutils.geometry import tessellate_polygon
 
@@ -42,6 +42,7 @@ class Node:
     def __init__(self, name, parent, pivot):
         self.name, self.parent, self.pivot = name, parent, np.array(pivot, float)
         self.pieces = []
+        self.turn = None
 
 
 class Model:
@@ -101,6 +102,14 @@ def part(name, pivot=(0, 0, 0)):
     _model.nodes.append(_node)
     yield
     _node = before
+
+
+def spot(name, place=(0, 0, 0)):
+    """An empty node where the game puts something; what it puts there takes over the turn of the coordinates around."""
+    node = Node(name, _node, (_matrix @ [*place, 1])[:3])
+    w, *axis = Matrix(_matrix[:3, :3]).to_quaternion()
+    node.turn = [*to_file(axis, _model.walks), w]
+    _model.nodes.append(node)
 
 
 @contextmanager
@@ -283,6 +292,13 @@ def capsule(a, b, radius, colour, end=None, n=None):
     lathe(profile, a, colour, n or (10 if max(radius, end) > .08 else 8 if max(radius, end) > .04 else 6), (b - a).to_track_quat("Z", "Y").to_euler(), crease=89)
 
 
+def blade(a, b, radius, colour, n=5):
+    """A stalk or a leaf of grass: thick at a, pointed at b, and cheap."""
+    a, b = Vector(a), Vector(b)
+    length = (b - a).length
+    lathe([(radius * .8, 0), (radius, length * .3), (radius * .5, length * .8), (0, length)], a, colour, n, (b - a).to_track_quat("Z", "Y").to_euler(), crease=89)
+
+
 def slab(outline, height, place, colour, bevel=.04, rot=(0, 0, 0), crease=35, soft=0):
     """A flat outline of (x, y), counter-clockwise, pulled up by height. soft rounds its corners: the share of each side that bends."""
     outline = np.array(outline, float)
@@ -441,7 +457,7 @@ def shade(node_of, tree, lies, node, point, normal):
         if lies and ray[2] < -1e-3:
             weight = max(weight, GROUND * max(0, 1 - max(start[2], 0) / -ray[2] / REACH))
         dark += weight
-    return max(DARKEST, 1 - 1.05 * dark / RAYS), inside >= RAYS * .95
+    return max(DARKEST, 1 - 1.05 * dark / RAYS), inside >= RAYS * .9
 
 
 def bounced(colours, light):
@@ -466,7 +482,7 @@ def finish(model):
     for number, node in enumerate(model.nodes):
         joined, offset = [], 0
         for points, normals, colours, triangles, is_plain in node.pieces:
-            if not is_plain:
+            if tree:
                 seen = [shade(node_of, tree, model.lies, number, p, n) for p, n in zip(points, normals)]
                 light, buried = np.array([s[0] for s in seen]), np.array([s[1] for s in seen])
                 keep = []
@@ -479,7 +495,8 @@ def finish(model):
                         hidden = all(shade(node_of, tree, model.lies, number, q, normal)[1] for q in tests)
                     keep.append(not hidden)
                 triangles = triangles[keep]
-                colours = bounced(colours, light)
+                if not is_plain:
+                    colours = bounced(colours, light)
             used, triangles = np.unique(triangles, return_inverse=True)
             joined.append((points[used], normals[used], colours[used], triangles.reshape(-1, 3) + offset))
             offset += len(used)
@@ -543,6 +560,8 @@ def write(model, path):
         if node.parent:
             nodes[model.nodes.index(node.parent)].setdefault("children", []).append(number)
             nodes[number]["translation"] = to_file(node.pivot - node.parent.pivot, model.walks).round(5).tolist()
+        if node.turn:
+            nodes[number]["rotation"] = np.round(node.turn, 5).tolist()
         if number in finished:
             points, normals, colours, triangles = finished[number]
             colours = np.concatenate([np.clip(colours, 0, 1), np.ones((len(colours), 1))], 1)

@@ -1,7 +1,7 @@
 """The well and what is drawn from it."""
 import math
 
-from toy import TAU, at, ball, box, capsule, clip, cyl, lathe, model, part
+from toy import TAU, at, ball, box, capsule, clip, cyl, lathe, model, part, spot
 
 
 def drop(scale=1):
@@ -23,6 +23,7 @@ def pallet(width, depth):
         box((width, .13, .08), (0, side * depth * .34, 0), "woodDark", .03)
     for i in range(5):
         box((width / 5 - .035, depth, .06), (-width / 2 + width / 10 + i * width / 5, 0, .07), "woodLight", .025)
+    spot("Goods", (0, 0, .13))
 
 
 @model("Pallet")

@@ -1,0 +1,171 @@
+#include "engine/navigation/Navigation.h"
+
+#include <new>
+
+#include <recastnavigation/DetourCommon.h>
+#include <recastnavigation/DetourNavMesh.h>
+#include <recastnavigation/DetourNavMeshQuery.h>
+
+#include "engine/core/Log.h"
+#include "engine/navigation/NavigationObstacle.h"
+#include "engine/navigation/NavigationTile.h"
+#include "engine/physics/Physics.h"
+
+namespace Engine {
+namespace {
+
+constexpr int MostTiles = 1024;
+constexpr int MostNodes = 4096;
+// An end of a path may lie this far beside the mesh.
+constexpr float Nearby = 0.1f;
+
+const dtQueryFilter AllAreas;
+
+glm::vec3 ToVector(const float* place) { return {place[0], place[1], place[2]}; }
+
+}  // namespace
+
+float NavigationPath::Length() const {
+  float length = 0;
+  for (std::size_t i = 1; i < corners.size(); ++i) length += glm::distance(corners[i - 1], corners[i]);
+  return length;
+}
+
+Navigation::Navigation(Physics& physics) : _physics(physics), _mesh(dtAllocNavMesh()), _query(dtAllocNavMeshQuery()) {
+  dtNavMeshParams parameters{};
+  parameters.tileWidth = parameters.tileHeight = NavigationTile::Size;
+  parameters.maxTiles = MostTiles;
+  parameters.maxPolys = 4096;
+  if (dtStatusFailed(_mesh->init(&parameters)) || dtStatusFailed(_query->init(_mesh, MostNodes))) throw std::bad_alloc();
+}
+
+Navigation::~Navigation() {
+  dtFreeNavMeshQuery(_query);
+  dtFreeNavMesh(_mesh);
+}
+
+// ---- keeping up with the world
+
+void Navigation::Add(NavigationObstacle& obstacle) {
+  _obstacles.push_back({&obstacle, {}});
+  _hasNews = true;
+}
+
+void Navigation::Remove(NavigationObstacle& obstacle) {
+  std::erase_if(_obstacles, [&](const Obstacle& one) {
+    if (one.component != &obstacle) return false;
+    if (one.footprint) MarkStale(*one.footprint);
+    return true;
+  });
+  _hasNews = true;
+}
+
+void Navigation::MarkStale(glm::vec2 low, glm::vec2 high) {
+  const glm::ivec2 first = glm::floor((low - NavigationTile::Reach) / NavigationTile::Size);
+  const glm::ivec2 last = glm::floor((high + NavigationTile::Reach) / NavigationTile::Size);
+  for (int z = first.y; z <= last.y; ++z)
+    for (int x = first.x; x <= last.x; ++x) _staleTiles.insert({z, x});
+}
+
+void Navigation::MarkStale(const Footprint& footprint) {
+  MarkStale(footprint.center - footprint.Reach(), footprint.center + footprint.Reach());
+}
+
+void Navigation::FollowGround() {
+  const GroundPlan& ground = _physics.Ground();
+  if (ground.Version() == _groundVersion) return;
+  _groundVersion = ground.Version();
+  auto markDifference = [&](const std::vector<GroundPlan::Piece>& pieces, const std::vector<GroundPlan::Piece>& others) {
+    for (auto& piece : pieces) {
+      if (std::find(others.begin(), others.end(), piece) != others.end()) continue;
+      glm::vec2 low = piece.outline.front(), high = low;
+      for (glm::vec2 corner : piece.outline) low = glm::min(low, corner), high = glm::max(high, corner);
+      MarkStale(low, high);
+    }
+  };
+  markDifference(_pieces, ground.Pieces());
+  markDifference(ground.Pieces(), _pieces);
+  _pieces = ground.Pieces();
+}
+
+void Navigation::Update() {
+  _hasNews = false;
+  FollowGround();
+  for (auto& obstacle : _obstacles) {
+    const Footprint footprint = obstacle.component->GetFootprint();
+    if (obstacle.footprint == footprint) continue;
+    if (obstacle.footprint) MarkStale(*obstacle.footprint);
+    MarkStale(footprint);
+    obstacle.footprint = footprint;
+  }
+  for (auto [z, x] : std::exchange(_staleTiles, {})) BuildTile({x, z});
+}
+
+void Navigation::BuildTile(glm::ivec2 tile) {
+  const glm::vec2 half(NavigationTile::Size / 2), middle = glm::vec2(tile) * NavigationTile::Size + half;
+  std::vector<Footprint> obstacles;
+  for (auto& [component, footprint] : _obstacles) {
+    if (!footprint) continue;
+    const glm::vec2 gap = glm::abs(footprint->center - middle) - half - footprint->Reach();
+    if (gap.x < NavigationTile::Reach && gap.y < NavigationTile::Reach) obstacles.push_back(*footprint);
+  }
+  int length = 0;
+  unsigned char* data = NavigationTile::Build(tile, _physics.Ground(), obstacles, length);
+  ++_buildCount;
+  if (const dtTileRef old = _mesh->getTileRefAt(tile.x, tile.y, 0)) _mesh->removeTile(old, nullptr, nullptr);
+  if (!data || dtStatusSucceed(_mesh->addTile(data, length, DT_TILE_FREE_DATA, 0, nullptr))) return;
+  dtFree(data);
+  Log::Error("The walkable ground is larger than " + std::to_string(MostTiles) +
+             " tiles of the navigation mesh; nobody finds a way around " + std::to_string(static_cast<int>(middle.x)) +
+             ", " + std::to_string(static_cast<int>(middle.y)));
+}
+
+void Navigation::Prepare() {
+  if (_hasNews || _physics.Ground().Version() != _groundVersion) Update();
+}
+
+// ---- questions
+
+std::optional<glm::vec3> Navigation::NearestPoint(glm::vec3 point, float radius) {
+  Prepare();
+  const glm::vec3 reach(radius);
+  dtPolyRef polygon = 0;
+  glm::vec3 nearest;
+  _query->findNearestPoly(&point.x, &reach.x, &AllAreas, &polygon, &nearest.x);
+  if (!polygon || glm::distance(nearest, point) > radius) return {};
+  return nearest;
+}
+
+bool Navigation::CanStand(glm::vec3 point) {
+  const auto nearest = NearestPoint(point, 1);
+  return nearest && glm::distance(glm::vec2(nearest->x, nearest->z), glm::vec2(point.x, point.z)) < 1e-3f;
+}
+
+NavigationPath Navigation::FindPath(glm::vec3 from, glm::vec3 to) {
+  Prepare();
+  NavigationPath path;
+  const glm::vec3 reach(Nearby, 1, Nearby);
+  dtPolyRef first = 0, last = 0;
+  glm::vec3 start, end;
+  _query->findNearestPoly(&from.x, &reach.x, &AllAreas, &first, &start.x);
+  _query->findNearestPoly(&to.x, &reach.x, &AllAreas, &last, &end.x);
+  if (!first || !last) return path;
+
+  constexpr int MostPolygons = 1024;
+  dtPolyRef polygons[MostPolygons];
+  int count = 0;
+  _query->findPath(first, last, &start.x, &end.x, &AllAreas, polygons, &count, MostPolygons);
+  if (count == 0) return path;
+  path.status = polygons[count - 1] == last ? PathStatus::Complete : PathStatus::Partial;
+  if (path.status == PathStatus::Partial) _query->closestPointOnPoly(polygons[count - 1], &end.x, &end.x, nullptr);
+
+  constexpr int MostCorners = 256;
+  float corners[MostCorners * 3];
+  int cornerCount = 0;
+  _query->findStraightPath(&start.x, &end.x, polygons, count, corners, nullptr, nullptr, &cornerCount, MostCorners);
+  for (int i = 0; i < cornerCount; ++i) path.corners.push_back(ToVector(corners + i * 3));
+  if (path.corners.size() == 1) path.corners.push_back(end);
+  return path;
+}
+
+}  // namespace Engine

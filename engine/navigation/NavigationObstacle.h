@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/physics/Footprint.h"
+#include "engine/world/SceneObject.h"
+
+namespace Engine {
+
+// Who plans a way goes around this object. Without a size of its own it is as large as the solid collider beside it.
+class NavigationObstacle : public Component {
+ public:
+  FIELDS(NavigationObstacle) {
+    FIELD(_shape);
+    FIELD(_center);
+    FIELD(_size).Tip("0 for that of the object's solid collider");
+  }
+
+  ColliderShape Shape() const { return _shape; }
+  void SetShape(ColliderShape shape) { _shape = shape; }
+  glm::vec3 LocalCenter() const { return _center; }
+  void SetCenter(glm::vec3 center) { _center = center; }
+  glm::vec3 Size() const { return _size; }
+  void SetSize(glm::vec3 size) { _size = size; }
+  Footprint GetFootprint() const;
+
+  void Enabled() override;
+  void Disabled() override;
+
+ private:
+  ColliderShape _shape = ColliderShape::Box;
+  glm::vec3 _center{0};
+  glm::vec3 _size{0};
+};
+
+}  // namespace Engine

@@ -1,0 +1,134 @@
+#include "engine/navigation/NavigationTile.h"
+
+#include <algorithm>
+#include <cmath>
+#include <memory>
+
+#include <glm/common.hpp>
+#include <recastnavigation/DetourNavMesh.h>
+#include <recastnavigation/DetourNavMeshBuilder.h>
+#include <recastnavigation/Recast.h>
+
+namespace Engine {
+namespace {
+
+constexpr float Cell = 0.16f;
+constexpr float HeightUnit = 0.01f;
+constexpr int Border = 4;  // cells of the neighbours, so that both sides agree on where their edge is open
+constexpr int Side = static_cast<int>(NavigationTile::Size / Cell + 0.5f) + 2 * Border;
+// The mesh cuts corners of its cells; the walker shall keep clear of the wall all the same.
+constexpr float Distance = NavigationTile::WalkerRadius + 0.05f;
+
+// Which cells of a tile a walker's middle may enter.
+class OpenCells {
+ public:
+  explicit OpenCells(glm::vec2 low) : _low(low), _cells(Side * Side, 1) {}
+
+  glm::vec2 Middle(int x, int z) const { return _low + (glm::vec2(x, z) + 0.5f) * Cell; }
+  bool IsOpen(int x, int z) const { return _cells[static_cast<std::size_t>(z * Side + x)]; }
+
+  // Keeps what lies far enough from something's border. One look decides over all cells up to that border.
+  template <class GetDistance>
+  void Keep(glm::ivec2 from, glm::ivec2 to, GetDistance getDistance) {
+    for (int z = from.y; z <= to.y; ++z) {
+      for (int x = from.x; x <= to.x;) {
+        const float spare = getDistance(Middle(x, z)) - Distance;
+        const int end = std::min(to.x, x + static_cast<int>(std::min(std::abs(spare) / Cell, float(Side))));
+        if (spare < 0) std::fill(&_cells[static_cast<std::size_t>(z * Side + x)], &_cells[static_cast<std::size_t>(z * Side + end)] + 1, 0);
+        x = end + 1;
+      }
+    }
+  }
+
+  void Carve(const Footprint& obstacle) {
+    const glm::vec2 reach = obstacle.Reach() + Distance;
+    const glm::vec2 from = (obstacle.center - reach - _low) / Cell, to = (obstacle.center + reach - _low) / Cell;
+    Keep(glm::ivec2(glm::clamp(from, 0.f, float(Side))), glm::ivec2(glm::clamp(to, -1.f, Side - 1.f)),
+         [&](glm::vec2 point) {
+           glm::vec2 away;
+           return obstacle.Distance(point, away);
+         });
+  }
+
+ private:
+  glm::vec2 _low;
+  std::vector<std::uint8_t> _cells;
+};
+
+template <class T, void (*Free)(T*)>
+struct FreeWith {
+  void operator()(T* object) const { Free(object); }
+};
+template <class T, void (*Free)(T*)>
+using Owned = std::unique_ptr<T, FreeWith<T, Free>>;
+
+}  // namespace
+
+unsigned char* NavigationTile::Build(glm::ivec2 tile, const GroundPlan& ground, const std::vector<Footprint>& obstacles,
+                                     int& length) {
+  const glm::vec2 low = glm::vec2(tile) * Size - Border * Cell, high = low + Side * Cell;
+  OpenCells cells(low);
+  if (ground.HasEdgeIn(low - Distance, high + Distance)) {
+    cells.Keep({0, 0}, {Side - 1, Side - 1}, [&](glm::vec2 point) {
+      glm::vec2 inward;
+      return ground.Distance(point, inward);
+    });
+  } else if (!ground.Contains((low + high) * 0.5f)) {
+    return nullptr;
+  }
+  for (auto& obstacle : obstacles) cells.Carve(obstacle);
+
+  float lowest = ground.Pieces().front().height, highest = lowest;
+  for (auto& piece : ground.Pieces()) {
+    lowest = std::min(lowest, piece.height);
+    highest = std::max(highest, piece.height);
+  }
+  // A surface lies on top of its cell.
+  const float least[3]{low.x, lowest - HeightUnit, low.y}, most[3]{high.x, highest + 1, high.y};
+
+  rcContext context(false);
+  Owned<rcHeightfield, rcFreeHeightField> heights(rcAllocHeightfield());
+  if (!rcCreateHeightfield(&context, *heights, Side, Side, least, most, Cell, HeightUnit)) return nullptr;
+  for (int z = 0; z < Side; ++z) {
+    for (int x = 0; x < Side; ++x) {
+      if (!cells.IsOpen(x, z)) continue;
+      const float height = lowest == highest ? lowest : ground.HeightAt(cells.Middle(x, z)).value_or(lowest);
+      const auto level = static_cast<unsigned short>(std::min((height - lowest) / HeightUnit + 0.5f, 60000.f));
+      rcAddSpan(&context, *heights, x, z, level, level + 1, RC_WALKABLE_AREA, 1);
+    }
+  }
+
+  Owned<rcCompactHeightfield, rcFreeCompactHeightfield> surface(rcAllocCompactHeightfield());
+  Owned<rcContourSet, rcFreeContourSet> contours(rcAllocContourSet());
+  Owned<rcPolyMesh, rcFreePolyMesh> mesh(rcAllocPolyMesh());
+  const int anyStep = static_cast<int>(HighestStep / HeightUnit);
+  if (!rcBuildCompactHeightfield(&context, 1, anyStep, *heights, *surface) ||
+      !rcBuildDistanceField(&context, *surface) || !rcBuildRegions(&context, *surface, Border, 0, 400) ||
+      !rcBuildContours(&context, *surface, 1, 0, *contours) ||
+      !rcBuildPolyMesh(&context, *contours, DT_VERTS_PER_POLYGON, *mesh) || mesh->npolys == 0)
+    return nullptr;
+  std::fill_n(mesh->flags, mesh->npolys, static_cast<unsigned short>(1));
+
+  dtNavMeshCreateParams parameters{};
+  parameters.verts = mesh->verts;
+  parameters.vertCount = mesh->nverts;
+  parameters.polys = mesh->polys;
+  parameters.polyAreas = mesh->areas;
+  parameters.polyFlags = mesh->flags;
+  parameters.polyCount = mesh->npolys;
+  parameters.nvp = mesh->nvp;
+  parameters.tileX = tile.x;
+  parameters.tileY = tile.y;
+  std::copy_n(mesh->bmin, 3, parameters.bmin);
+  std::copy_n(mesh->bmax, 3, parameters.bmax);
+  parameters.walkableHeight = 1;
+  parameters.walkableRadius = WalkerRadius;
+  parameters.walkableClimb = HighestStep;
+  parameters.cs = Cell;
+  parameters.ch = HeightUnit;
+  parameters.buildBvTree = true;
+  unsigned char* data = nullptr;
+  return dtCreateNavMeshData(&parameters, &data, &length) ? data : nullptr;
+}
+
+}  // namespace Engine

@@ -1,0 +1,115 @@
+#include "engine/physics/CharacterController.h"
+
+#include <numbers>
+
+#include "engine/core/Time.h"
+#include "engine/physics/Physics.h"
+#include "engine/world/World.h"
+
+namespace Engine {
+
+// What can stop a round body near a place.
+class Surroundings {
+ public:
+  Surroundings(Physics& physics, const Footprint& body, float stepHeight, float reach)
+      : _ground(physics.Ground()), _radius(body.half.x), _solids(physics.SolidsAround(body.center, _radius + reach)) {
+    std::erase_if(_solids, [&](const Footprint& solid) {
+      return solid.top <= body.bottom + stepHeight || solid.bottom >= body.top;
+    });
+  }
+
+  bool IsFree(glm::vec2 place) const {
+    glm::vec2 push;
+    return DeepestTouch(place, push) <= Tolerance;
+  }
+
+  // Moves a place until nothing touches the body any more, always away from what it touches most.
+  // In a corner the pushes take turns. False if there is no room.
+  bool PushOut(glm::vec2& place) const {
+    for (int round = 0; round < 16; ++round) {
+      glm::vec2 push;
+      const float depth = DeepestTouch(place, push);
+      if (depth <= Tolerance) return true;
+      place += push * depth;
+    }
+    return false;
+  }
+
+  // The nearest free place, for somebody whom a new building has shut in.
+  bool FindFreePlace(glm::vec2& place, float reach) const {
+    constexpr float Step = 0.2f;
+    for (int ring = 1; static_cast<float>(ring) * Step < reach; ++ring) {
+      const int count = ring * 6;
+      for (int i = 0; i < count; ++i) {
+        const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(i) / static_cast<float>(count);
+        const glm::vec2 there = place + glm::vec2(std::cos(angle), std::sin(angle)) * (static_cast<float>(ring) * Step);
+        if (!IsFree(there)) continue;
+        place = there;
+        return true;
+      }
+    }
+    return false;
+  }
+
+ private:
+  static constexpr float Tolerance = 1e-3f;
+
+  float DeepestTouch(glm::vec2 place, glm::vec2& push) const {
+    float deepest = 0;
+    auto touch = [&](float distance, glm::vec2 away) {
+      if (_radius - distance <= deepest) return;
+      deepest = _radius - distance;
+      push = away;
+    };
+    glm::vec2 away;
+    for (auto& solid : _solids) touch(solid.Distance(place, away), away);
+    if (!_ground.IsEmpty()) touch(_ground.Distance(place, away), away);
+    return deepest;
+  }
+
+  const GroundPlan& _ground;
+  float _radius;
+  std::vector<Footprint> _solids;
+};
+
+CharacterController::CharacterController() {
+  _shape = ColliderShape::Circle;
+  _center = {0, 0.9f, 0};
+  _size = {0.6f, 1.8f, 0.6f};
+  _isMoving = true;
+}
+
+void CharacterController::SimpleMove(glm::vec3 velocity) {
+  if (!IsActiveAndEnabled()) return;
+  constexpr float FarthestSearch = 40;
+  Physics& physics = World::Current().GetPhysics();
+  const Footprint body = GetFootprint();
+  glm::vec2 way = glm::vec2(velocity.x, velocity.z) * Time::Delta();
+  if (const float length = glm::length(way); length > FarthestSearch) way *= FarthestSearch / length;
+
+  const Surroundings around(physics, body, _stepHeight, glm::length(way) + 1);
+  glm::vec2 place = body.center;
+  if (!around.PushOut(place)) {
+    place = body.center;
+    Surroundings(physics, body, _stepHeight, FarthestSearch).FindFreePlace(place, FarthestSearch);
+  }
+  // Steps shorter than the body can't jump over a wall, however slow the frames are.
+  const int steps = static_cast<int>(std::ceil(glm::length(way) / std::max(body.half.x * 0.5f, 0.05f)));
+  for (int i = 0; i < steps; ++i) {
+    glm::vec2 step = way / static_cast<float>(steps);
+    // Two walls with a gap a little too narrow: a shorter step rests between their corners instead of squeezing in.
+    for (int attempt = 0; attempt < 5; ++attempt, step *= 0.5f) {
+      glm::vec2 next = place + step;
+      if (!around.PushOut(next)) continue;
+      place = next;
+      break;
+    }
+  }
+
+  const glm::vec2 moved = place - body.center;
+  glm::vec3 position = Owner().Position() + glm::vec3(moved.x, 0, moved.y);
+  if (auto height = physics.Ground().HeightAt(place)) position.y = *height;
+  Owner().SetPosition(position);
+}
+
+}  // namespace Engine

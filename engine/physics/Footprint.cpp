@@ -1,0 +1,84 @@
+#include "engine/physics/Footprint.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+namespace {
+
+glm::vec2 Sideways(glm::vec2 direction) { return {-direction.y, direction.x}; }
+
+// Half the length of a shape's shadow on a line.
+float Shadow(const Footprint& shape, glm::vec2 line) {
+  if (shape.shape == ColliderShape::Circle) return shape.half.x;
+  return std::abs(glm::dot(shape.right, line)) * shape.half.x +
+         std::abs(glm::dot(Sideways(shape.right), line)) * shape.half.y;
+}
+
+bool BoxesOverlap(const Footprint& a, const Footprint& b) {
+  const glm::vec2 between = b.center - a.center;
+  for (glm::vec2 line : {a.right, Sideways(a.right), b.right, Sideways(b.right)})
+    if (std::abs(glm::dot(between, line)) > Shadow(a, line) + Shadow(b, line)) return false;
+  return true;
+}
+
+}  // namespace
+
+Footprint Footprint::Of(const glm::mat4& place, ColliderShape shape, glm::vec3 center, glm::vec3 size) {
+  Footprint made;
+  made.shape = shape;
+  const glm::vec3 middle(place * glm::vec4(center, 1));
+  made.center = {middle.x, middle.z};
+  const glm::vec3 scale{glm::length(glm::vec3(place[0])), glm::length(glm::vec3(place[1])),
+                        glm::length(glm::vec3(place[2]))};
+  const glm::vec3 half = glm::abs(size) * scale * 0.5f;
+  made.bottom = middle.y - half.y;
+  made.top = middle.y + half.y;
+  if (shape == ColliderShape::Circle) {
+    made.half = glm::vec2(half.x);
+    return made;
+  }
+  made.half = {half.x, half.z};
+  const glm::vec2 right{place[0].x, place[0].z};
+  if (const float length = glm::length(right); length > 1e-3f * scale.x && length > 0) made.right = right / length;
+  return made;
+}
+
+float Footprint::Distance(glm::vec2 point, glm::vec2& away) const {
+  const glm::vec2 offset = point - center;
+  if (shape == ColliderShape::Circle) {
+    const float length = glm::length(offset);
+    away = length > 1e-6f ? offset / length : glm::vec2(1, 0);
+    return length - half.x;
+  }
+  const glm::vec2 forward = Sideways(right);
+  const glm::vec2 local{glm::dot(offset, right), glm::dot(offset, forward)};
+  const glm::vec2 side{local.x < 0 ? -1.f : 1.f, local.y < 0 ? -1.f : 1.f};
+  const glm::vec2 beyond = glm::abs(local) - half;
+  glm::vec2 direction;
+  float distance;
+  if (beyond.x > 0 && beyond.y > 0) {
+    distance = glm::length(beyond);
+    direction = side * beyond / distance;
+  } else if (beyond.x > beyond.y) {
+    distance = beyond.x;
+    direction = {side.x, 0};
+  } else {
+    distance = beyond.y;
+    direction = {0, side.y};
+  }
+  away = right * direction.x + forward * direction.y;
+  return distance;
+}
+
+bool Footprint::Overlaps(const Footprint& other) const {
+  if (bottom > other.top || other.bottom > top) return false;
+  glm::vec2 away;
+  if (shape == ColliderShape::Circle) return other.Distance(center, away) <= half.x;
+  if (other.shape == ColliderShape::Circle) return Distance(other.center, away) <= other.half.x;
+  return BoxesOverlap(*this, other);
+}
+
+glm::vec2 Footprint::Reach() const { return {Shadow(*this, {1, 0}), Shadow(*this, {0, 1})}; }
+
+}  // namespace Engine

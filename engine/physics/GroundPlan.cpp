@@ -1,0 +1,114 @@
+#include "engine/physics/GroundPlan.h"
+
+#include <algorithm>
+#include <limits>
+
+#include <glm/geometric.hpp>
+
+namespace Engine {
+namespace {
+
+// Pieces so close to one another are joined: nobody measures a seam exactly.
+constexpr float Seam = 0.01f;
+
+float Cross(glm::vec2 a, glm::vec2 b) { return a.x * b.y - a.y * b.x; }
+
+bool IsInside(const std::vector<glm::vec2>& outline, glm::vec2 point) {
+  bool isInside = false;
+  for (std::size_t i = 0, before = outline.size() - 1; i < outline.size(); before = i++) {
+    const glm::vec2 a = outline[before], b = outline[i];
+    if ((a.y > point.y) != (b.y > point.y) && point.x < a.x + (point.y - a.y) / (b.y - a.y) * (b.x - a.x))
+      isInside = !isInside;
+  }
+  return isInside;
+}
+
+bool IsCounterClockwise(const std::vector<glm::vec2>& outline) {
+  float area = 0;
+  for (std::size_t i = 0, before = outline.size() - 1; i < outline.size(); before = i++)
+    area += Cross(outline[before], outline[i]);
+  return area > 0;
+}
+
+}  // namespace
+
+void GroundPlan::SetPieces(std::vector<Piece> pieces) {
+  std::erase_if(pieces, [](const Piece& piece) { return piece.outline.size() < 3; });
+  _pieces = std::move(pieces);
+  _edges.clear();
+  ++_version;
+  for (auto& piece : _pieces) AddEdges(piece);
+}
+
+// Keeps the parts of a piece's outline behind which no other piece goes on.
+void GroundPlan::AddEdges(const Piece& piece) {
+  const float side = IsCounterClockwise(piece.outline) ? 1.f : -1.f;
+  for (std::size_t i = 0, before = piece.outline.size() - 1; i < piece.outline.size(); before = i++) {
+    const glm::vec2 from = piece.outline[before], way = piece.outline[i] - from;
+    const float length = glm::length(way);
+    if (length < 1e-4f) continue;
+    const glm::vec2 inward = glm::vec2(-way.y, way.x) / length * side;
+
+    std::vector<float> cuts{0, 1};
+    for (auto& other : _pieces) {
+      if (&other == &piece) continue;
+      for (std::size_t j = 0, last = other.outline.size() - 1; j < other.outline.size(); last = j++) {
+        const glm::vec2 start = other.outline[last] - from, line = other.outline[j] - other.outline[last];
+        const float slant = Cross(way, line);
+        // Where two outlines run along one line, the corners of the other one are the places to cut.
+        if (std::abs(slant) < 1e-5f * length * glm::length(line)) cuts.push_back(glm::dot(start, way) / (length * length));
+        else if (const float at = Cross(start, way) / slant; at >= -1e-4f && at <= 1 + 1e-4f)
+          cuts.push_back(Cross(start, line) / slant);
+      }
+    }
+    std::sort(cuts.begin(), cuts.end());
+    float start = 0;
+    for (float end : cuts) {
+      if (end <= start || start >= 1) continue;
+      end = std::min(end, 1.f);
+      const glm::vec2 behind = from + way * ((start + end) / 2) - inward * Seam;
+      const bool goesOn = std::any_of(_pieces.begin(), _pieces.end(), [&](const Piece& other) {
+        return &other != &piece && IsInside(other.outline, behind);
+      });
+      if (!goesOn) _edges.push_back({from + way * start, from + way * end, inward});
+      start = end;
+    }
+  }
+}
+
+std::optional<float> GroundPlan::HeightAt(glm::vec2 point) const {
+  std::optional<float> height;
+  for (auto& piece : _pieces)
+    if ((!height || piece.height > *height) && IsInside(piece.outline, point)) height = piece.height;
+  return height;
+}
+
+bool GroundPlan::ContainsNearly(glm::vec2 point) const {
+  return Contains(point) || Contains(point + glm::vec2(Seam, 0)) || Contains(point - glm::vec2(Seam, 0)) ||
+         Contains(point + glm::vec2(0, Seam)) || Contains(point - glm::vec2(0, Seam));
+}
+
+float GroundPlan::Distance(glm::vec2 point, glm::vec2& inward) const {
+  float nearest = std::numeric_limits<float>::max();
+  const bool isInside = ContainsNearly(point);
+  inward = {0, 0};
+  for (auto& edge : _edges) {
+    const glm::vec2 way = edge.to - edge.from;
+    const float share = std::clamp(glm::dot(point - edge.from, way) / glm::dot(way, way), 0.f, 1.f);
+    const glm::vec2 offset = point - (edge.from + way * share);
+    const float distance = glm::length(offset);
+    if (distance >= nearest) continue;
+    nearest = distance;
+    inward = distance > 1e-5f ? offset / (isInside ? distance : -distance) : edge.inward;
+  }
+  return isInside ? nearest : -nearest;
+}
+
+bool GroundPlan::HasEdgeIn(glm::vec2 low, glm::vec2 high) const {
+  return std::any_of(_edges.begin(), _edges.end(), [&](const Edge& edge) {
+    const glm::vec2 least = glm::min(edge.from, edge.to), most = glm::max(edge.from, edge.to);
+    return least.x <= high.x && most.x >= low.x && least.y <= high.y && most.y >= low.y;
+  });
+}
+
+}  // namespace Engine

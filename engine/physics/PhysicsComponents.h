@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Engine {
+
+void AddPhysicsComponents();
+
+}  // namespace Engine

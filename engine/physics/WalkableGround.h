@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/physics/GroundPlan.h"
+#include "engine/world/SceneObject.h"
+
+namespace Engine {
+
+// Flat ground to walk on, at the height of its object. A world may have several: where they touch, one walks across.
+class WalkableGround : public Component {
+ public:
+  FIELDS(WalkableGround) {
+    FIELD(_size).Tip("of a rectangle around the object, if there is no outline");
+    FIELD(_outline).Tip("the corners of the edge one after another, as [x, z] from the object");
+  }
+
+  void SetSize(glm::vec2 size) { _size = size, _isStale = true; }
+  void SetOutline(std::vector<glm::vec2> outline) { _outline = std::move(outline), _isStale = true; }
+  GroundPlan::Piece GetPiece() const;
+
+  void Enabled() override;
+  void Disabled() override;
+
+ private:
+  friend class Physics;
+  glm::vec2 _size{0};
+  std::vector<glm::vec2> _outline;
+  bool _isStale = true;
+  glm::mat4 _place{0};
+};
+
+}  // namespace Engine

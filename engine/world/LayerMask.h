@@ -1,0 +1,30 @@
+#pragma once
+#include <cstdint>
+#include <initializer_list>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+// A choice of layers, from 0 to 31. Written "all", "none" or "1 3 7".
+class LayerMask {
+ public:
+  constexpr LayerMask() = default;  // all of them
+  constexpr LayerMask(std::initializer_list<int> layers) : _bits(0) {
+    for (int layer : layers) _bits |= Bit(layer);
+  }
+  static constexpr LayerMask All() { return {}; }
+  static constexpr LayerMask None() { return std::initializer_list<int>{}; }
+
+  constexpr bool Has(int layer) const { return (_bits & Bit(layer)) != 0; }
+  constexpr bool operator==(const LayerMask&) const = default;
+
+  static bool Parse(std::string_view text, LayerMask& into);
+  std::string ToText() const;
+
+ private:
+  static constexpr std::uint32_t Bit(int layer) { return layer >= 0 && layer < 32 ? std::uint32_t(1) << layer : 0; }
+  std::uint32_t _bits = ~std::uint32_t(0);
+};
+
+}  // namespace Engine

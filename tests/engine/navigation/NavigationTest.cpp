@@ -1,0 +1,147 @@
+#include "engine/navigation/Navigation.h"
+
+#include <random>
+
+#include "engine/navigation/NavigationObstacle.h"
+#include "engine/physics/Physics.h"
+#include "engine/physics/WalkableGround.h"
+#include "tests/engine/TestWorld.h"
+
+namespace Engine {
+namespace {
+
+class NavigationTest : public TestWorld {
+ protected:
+  NavigationTest() : navigation(world->GetNavigation()) {}
+
+  SceneObject& Ground(glm::vec3 middle, glm::vec2 size) {
+    auto ground = scene->Create("ground");
+    ground->SetPosition(middle);
+    ground->Add<WalkableGround>().SetSize(size);
+    return *ground;
+  }
+  SceneObject& House(glm::vec3 position, glm::vec3 size, float turned = 0) {
+    auto house = scene->Create("house");
+    house->SetPosition(position);
+    house->SetRotation(Turned(turned));
+    house->Add<Collider>().SetSize(size);
+    house->Add<NavigationObstacle>();
+    return *house;
+  }
+  // Solid things that a way comes too close to.
+  std::string Touched(const NavigationPath& path) {
+    std::string touched;
+    for (std::size_t i = 1; i < path.corners.size(); ++i)
+      for (float share = 0; share <= 1; share += 0.01f) {
+        const glm::vec3 at = glm::mix(path.corners[i - 1], path.corners[i], share);
+        for (auto* solid : world->GetPhysics().InCircle(at, 0.28f))
+          return solid->Owner().Name() + " at " + std::to_string(at.x) + ", " + std::to_string(at.z) + "\n" + Map(path);
+      }
+    return {};
+  }
+  // What a person would want to see when a test fails: one letter for a unit.
+  std::string Map(const NavigationPath& path) {
+    std::string map;
+    for (int z = 20; z >= -20; --z, map += '\n')
+      for (int x = -20; x <= 20; ++x) {
+        char letter = navigation.CanStand({x, 0, z}) ? '.' : '#';
+        for (std::size_t i = 0; i < path.corners.size(); ++i)
+          if (glm::distance(path.corners[i], glm::vec3(x, 0, z)) < 0.71f) letter = static_cast<char>('0' + i % 10);
+        map += letter;
+      }
+    return map;
+  }
+
+  Navigation& navigation;
+};
+
+TEST_F(NavigationTest, AWallAppearsAcrossThePathAndTheNextPathGoesRoundIt) {
+  Ground({0, 0, 0}, {40, 40});
+  const glm::vec3 from{-10, 0, 1}, to{10, 0, 1};
+  EXPECT_NEAR(navigation.FindPath(from, to).Length(), 20, 0.01);
+  auto& wall = House({0, 0, 0}, {1, 2, 12});
+  auto around = navigation.FindPath(from, to);
+  EXPECT_EQ(around.status, PathStatus::Complete);
+  EXPECT_EQ(Touched(around), "");
+  EXPECT_NEAR(around.Length(), 2 * std::hypot(10, 5.3), 0.3) << Map(around);
+  // It turns, and a frame later the way is free again.
+  wall.SetRotation(Turned(90));
+  wall.SetPosition({0, 0, -3});
+  Advance(Frame);
+  EXPECT_NEAR(navigation.FindPath(from, to).Length(), 20, 0.01);
+  wall.SetPosition({0, 0, 1});
+  Advance(Frame);
+  EXPECT_GT(navigation.FindPath(from, to).Length(), 20.1f);
+  wall.SetActive(false);
+  EXPECT_NEAR(navigation.FindPath(from, to).Length(), 20, 0.01);
+}
+
+TEST_F(NavigationTest, ABuildingCostsOnlyTheTilesItTouches) {
+  Ground({0, 0, 0}, {160, 160});
+  Advance(Frame);
+  int before = navigation.BuildCount();
+  auto built = [&] {
+    Advance(Frame);
+    return navigation.BuildCount() - std::exchange(before, navigation.BuildCount());
+  };
+  EXPECT_EQ(built(), 0);
+  auto& house = House({8, 0, 8}, {4, 2, 4});
+  EXPECT_EQ(built(), 1);
+  house.Get<Collider>()->SetSize({16, 2, 4});  // grows over two edges
+  EXPECT_EQ(built(), 3);
+  house.Destroy();
+  EXPECT_EQ(built(), 3);
+  Ground({85, 0, 8}, {10, 4});  // a new meadow behind the edge
+  EXPECT_LE(built(), 6);
+  EXPECT_EQ(navigation.FindPath({0, 0, 8}, {89, 0, 8}).status, PathStatus::Complete);
+}
+
+TEST_F(NavigationTest, FindsTheNearestPlaceToStand) {
+  Ground({0, 0, 0}, {20, 20});
+  House({0, 0, 0}, {4, 2, 4});
+  EXPECT_EQ(navigation.NearestPoint({5, 1, 5}, 5), glm::vec3(5, 0, 5)) << "from above";
+  EXPECT_FALSE(navigation.NearestPoint({5, 6, 5}, 5));
+  EXPECT_FALSE(navigation.NearestPoint({16, 0, 0}, 5));
+  const auto edge = navigation.NearestPoint({14, 0, 0}, 5);
+  ASSERT_TRUE(edge);
+  EXPECT_NEAR(edge->x, 9.6, 0.15);
+  const auto counter = navigation.NearestPoint({1.5f, 0, 0}, 5);
+  ASSERT_TRUE(counter);
+  EXPECT_NEAR(counter->x, 2.4, 0.15);
+  EXPECT_TRUE(navigation.CanStand({3, 0, 0}));
+  EXPECT_FALSE(navigation.CanStand({1.9f, 0, 0}));
+  EXPECT_FALSE(navigation.CanStand({11, 0, 0}));
+}
+
+TEST_F(NavigationTest, SaysHowFarAPathLeads) {
+  EXPECT_EQ(navigation.FindPath({0, 0, 0}, {1, 0, 0}).status, PathStatus::Invalid) << "there is no ground";
+  Ground({0, 0, 0}, {20, 20});
+  Ground({30, 0, 0}, {20, 20});
+  const auto partial = navigation.FindPath({0, 0, 0}, {25, 0, 0});
+  EXPECT_EQ(partial.status, PathStatus::Partial);
+  EXPECT_NEAR(partial.corners.back().x, 9.6, 0.15);
+  EXPECT_EQ(navigation.FindPath({0, 0, 0}, {15, 0, 0}).status, PathStatus::Invalid);
+  Ground({15, 0, 0}, {10, 3});  // a bridge
+  EXPECT_EQ(navigation.FindPath({0, 0, 0}, {25, 0, 0}).status, PathStatus::Complete);
+  EXPECT_EQ(navigation.FindPath({1, 0, 1}, {1, 0, 1}).corners.size(), 2u);
+}
+
+TEST_F(NavigationTest, WaysThroughAVillageKeepClearOfTheHousesAndAreShort) {
+  Ground({0, 0, 0}, {40, 40});
+  std::mt19937 random(7);
+  auto any = [&](float low, float high) { return low + (high - low) * static_cast<float>(random() % 10001) / 10000; };
+  for (int i = 0; i < 25; ++i)
+    House({any(-17, 17), 0, any(-17, 17)}, {any(1, 4), 2, any(1, 4)}, i % 2 ? any(0, 90) : 0);
+  for (int i = 0; i < 200; ++i) {
+    const auto from = navigation.NearestPoint({any(-19, 19), 0, any(-19, 19)}, 5);
+    const auto to = navigation.NearestPoint({any(-19, 19), 0, any(-19, 19)}, 5);
+    ASSERT_TRUE(from && to);
+    const auto path = navigation.FindPath(*from, *to);
+    if (path.status != PathStatus::Complete) continue;
+    ASSERT_EQ(Touched(path), "");
+    EXPECT_LT(path.Length(), glm::distance(*from, *to) * 1.5f + 2) << Map(path);
+  }
+}
+
+}  // namespace
+}  // namespace Engine

@@ -1,0 +1,136 @@
+#include "engine/physics/Physics.h"
+
+#include "tests/engine/TestWorld.h"
+
+namespace Engine {
+namespace {
+
+// Writes down what its object is told.
+struct Witness : Component {
+  void TriggerEntered(Collider& other) override { Tell("+", other); }
+  void TriggerExited(Collider& other) override { Tell("-", other); }
+  void Tell(const char* what, Collider& other) {
+    told->push_back(Owner().Name() + what + other.Owner().Name());
+    if (answer) answer();
+  }
+  std::vector<std::string>* told = nullptr;
+  std::function<void()> answer;
+};
+
+class ContactsTest : public TestWorld {
+ protected:
+  Collider& Place(const std::string& name, glm::vec3 position, glm::vec3 size) {
+    auto object = scene->Create(name);
+    object->SetPosition(position);
+    object->Add<Witness>().told = &told;
+    auto& collider = object->Add<Collider>();
+    collider.SetSize(size);
+    return collider;
+  }
+  Collider& Zone(const std::string& name, glm::vec3 position, glm::vec3 size = {2, 2, 2}) {
+    auto& zone = Place(name, position, size);
+    zone.SetTrigger(true);
+    return zone;
+  }
+  Collider& Walker(const std::string& name, glm::vec3 position) {
+    auto& walker = Place(name, position, {0.6f, 1.8f, 0.6f});
+    walker.SetShape(ColliderShape::Circle);
+    walker.SetMoving(true);
+    return walker;
+  }
+  std::vector<std::string> Told() {
+    Advance(Frame);
+    return std::exchange(told, {});
+  }
+  std::vector<std::string> told;
+};
+using ::testing::ElementsAre;
+using ::testing::IsEmpty;
+
+TEST_F(ContactsTest, WalkInStopLeave) {
+  Zone("zone", {0, 0, 0});
+  auto& anna = Walker("anna", {5, 0, 0}).Owner();
+  int entries = 0, exits = 0;
+  for (float x = 5; x > -5; x -= 0.25f) {
+    anna.SetPosition({x, 0, 0});
+    for (auto& line : Told()) (line == "zone+anna" ? entries : exits) += line.starts_with("zone");
+  }
+  EXPECT_EQ(entries, 1);
+  EXPECT_EQ(exits, 1);
+}
+
+TEST_F(ContactsTest, LeavesOneZoneBeforeEnteringTheNext) {
+  // The later one is entered first in the order of creation, and yet reported behind.
+  Zone("next", {4, 0, 0});
+  Zone("first", {0, 0, 0});
+  auto& anna = Walker("anna", {0, 0, 0}).Owner();
+  EXPECT_THAT(Told(), ElementsAre("first+anna", "anna+first"));
+  anna.SetPosition({4, 0, 0});
+  EXPECT_THAT(Told(), ElementsAre("first-anna", "anna-first", "next+anna", "anna+next"));
+}
+
+TEST_F(ContactsTest, SwitchingOffEndsContactsInsideTheCall) {
+  auto& zone = Zone("zone", {0, 0, 0});
+  auto& anna = Walker("anna", {0, 0, 0});
+  Told();
+  for (auto* one : {&zone, &anna}) {
+    one->Owner().SetActive(false);
+    EXPECT_THAT(std::exchange(told, {}), ElementsAre("zone-anna", "anna-zone"));
+    EXPECT_THAT(Told(), IsEmpty());
+    one->Owner().SetActive(true);
+    EXPECT_THAT(Told(), ElementsAre("zone+anna", "anna+zone"));
+  }
+  anna.Owner().Destroy();
+  EXPECT_THAT(Told(), ElementsAre("zone-anna", "anna-zone"));
+}
+
+TEST_F(ContactsTest, WhoIsTakenAwayByAnAnswerHearsNoLateEntry) {
+  auto& coin = Zone("coin", {0, 0, 0});
+  auto& second = Zone("second", {0, 0, 0});
+  Walker("anna", {0, 0, 0});
+  coin.Owner().Get<Witness>()->answer = [&] {
+    coin.Owner().Get<Witness>()->answer = nullptr;
+    coin.Owner().DestroyNow();
+    second.Owner().SetActive(false);
+  };
+  EXPECT_THAT(Told(), ElementsAre("coin+anna", "coin-anna", "anna-coin"));
+}
+
+TEST_F(ContactsTest, OnlyChosenLayersCount) {
+  auto& zone = Zone("zone", {0, 0, 0});
+  zone.SetLayers({3});
+  auto& anna = Walker("anna", {0, 0, 0}).Owner();
+  EXPECT_THAT(Told(), IsEmpty());
+  anna.SetLayer(3);
+  EXPECT_THAT(Told(), ElementsAre("zone+anna", "anna+zone"));
+}
+
+TEST_F(ContactsTest, FollowsZonesThatTurnGrowAndMove) {
+  auto& zone = Zone("zone", {0, 0, 0}, {6, 2, 1});
+  Walker("anna", {0, 0, 2.5f});
+  EXPECT_THAT(Told(), IsEmpty());
+  zone.Owner().SetRotation(Turned(90));
+  EXPECT_THAT(Told(), ElementsAre("zone+anna", "anna+zone"));
+  zone.SetSize({1, 2, 1});
+  EXPECT_THAT(Told(), ElementsAre("zone-anna", "anna-zone"));
+  zone.Owner().SetLocalScale(6);
+  EXPECT_THAT(Told(), ElementsAre("zone+anna", "anna+zone"));
+  zone.Owner().SetPosition({100, 0, 0});
+  EXPECT_THAT(Told(), ElementsAre("zone-anna", "anna-zone"));
+}
+
+TEST_F(ContactsTest, FindsWhatLiesInACircle) {
+  auto& house = Place("house", {300, 0, 0}, {4, 2, 1});
+  house.Owner().SetRotation(Turned(45));
+  auto& zone = Zone("zone", {300, 0, 3});
+  zone.Owner().SetLayer(2);
+  auto& anna = Walker("anna", {301.2f, 0, -1.2f});
+  Physics& physics = world->GetPhysics();
+  EXPECT_THAT(physics.At({301.2f, 0, -1.2f}), ElementsAre(&house, &anna));
+  EXPECT_THAT(physics.At({301.2f, 0, 1.2f}), IsEmpty()) << "beside a house that stands across";
+  EXPECT_THAT(physics.InCircle({300, 0, 0}, 2.5f), ElementsAre(&house, &zone, &anna));
+  EXPECT_THAT(physics.InCircle({300, 0, 0}, 2.5f, {2}), ElementsAre(&zone));
+}
+
+}  // namespace
+}  // namespace Engine
