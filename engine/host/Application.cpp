@@ -24,7 +24,10 @@ Application::Application(const Settings& settings)
   if (settings.hasDevice) _audio.OpenDevice();
 }
 
-Application::~Application() { current = _before; }
+Application::~Application() {
+  _preferences.Save();
+  current = _before;
+}
 
 void Application::SetFocus(bool hasFocus) {
   if (_hasFocus == hasFocus) return;

@@ -183,6 +183,23 @@ TEST_F(AudioOutputTest, DamagedFilesAreReportedOnce) {
   EXPECT_EQ(lines.Get().size(), 2u);
 }
 
+TEST_F(AudioOutputTest, ShippedSoundsCanBeHeardAndAreNotCut) {
+  std::vector<std::string> names = AtomicFile::List("assets/sounds", ".ogg");
+  EXPECT_FALSE(names.empty());
+  for (const std::string& name : names) {
+    std::shared_ptr<AudioClip> clip = Open("assets/sounds/" + name);
+    ASSERT_TRUE(clip) << name;
+    clip->StartDecoding();
+    clip->FinishDecoding();
+    EXPECT_FALSE(clip->IsDamaged()) << name;
+    int peak = 0;
+    for (int64_t i = 0; i < clip->FrameCount() * clip->ChannelCount(); i++)
+      peak = std::max(peak, std::abs(clip->Samples()[i]));
+    EXPECT_GT(peak, 32768 / 20) << name;
+    EXPECT_LT(peak, 32768 * 3 / 4) << name;
+  }
+}
+
 TEST_F(AudioOutputTest, AMissingDeviceIsSilence) {
   setenv("SDL_AUDIODRIVER", "none of these", 1);
   output.OpenDevice();
