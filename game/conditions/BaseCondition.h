@@ -7,7 +7,7 @@
 namespace Tidewell {
 
 // Base of every kind of condition, with the kind of record that asks for it. A kind says in Construct what it needs,
-// starts watching in Initialize, and sets IsCompletedInternal once.
+// starts watching in Initialize, and sets IsCompletedInternal once. What it listens to ends with the condition.
 template <class TData>
 class BaseCondition : public Object, public ICondition {
  public:
@@ -35,6 +35,7 @@ class BaseCondition : public Object, public ICondition {
   }
   void Dispose() final {
     IsCompletedInternal.Dispose();
+    LifeCycleDisposables.Dispose();
     DisposeInternal();
   }
 
@@ -42,15 +43,30 @@ class BaseCondition : public Object, public ICondition {
   const TData& Data() const { return *_data; }
 
   virtual void Initialize() = 0;
-  virtual void DisposeInternal() = 0;
+  virtual void DisposeInternal() {}
   virtual std::string GetDescription() const { return "None"; }
 
+  // Completes at the first value that is large enough; maybe at once.
+  void CompleteAt(int target, const Property<int>& value) {
+    LifeCycleDisposables += value.AsStream()
+                                .Where([target](int now) { return now >= target; })
+                                .First()
+                                .Subscribe([this](int) { IsCompletedInternal = true; });
+  }
+  // The same, with the way there as progress.
+  void CompleteAt(int target, const Property<int>& value, Property<int>& progress) {
+    LifeCycleDisposables += value.Subscribe([target, &progress, this](int now) {
+      if (!IsCompletedInternal) progress = std::max(0, std::min(now, target));
+    });
+    CompleteAt(target, value);
+  }
+
   Property<bool> IsCompletedInternal;
+  Subscriptions LifeCycleDisposables;
 
  private:
   // Authored records stay for as long as the game runs; those made in code are copied.
-  static constexpr bool IsMadeInCode =
-      std::is_base_of_v<IConditionData, TData> && !std::is_base_of_v<BaseStaticConditionData, TData>;
+  static constexpr bool IsMadeInCode = !std::is_abstract_v<TData> && !std::is_base_of_v<BaseStaticConditionData, TData>;
 
   std::string _systemId;
   std::string _description = "NONE";

@@ -13,6 +13,9 @@ struct IGoalConditionData {
   virtual ~IGoalConditionData() = default;
   static constexpr const char* NONE_SELECT_CONDITION_ID = "None";
   virtual const std::string& GoalId() const = 0;
+
+ protected:
+  static std::string SystemIdOf(const std::string& goalId);
 };
 
 // So many boosts taken, over all farms.

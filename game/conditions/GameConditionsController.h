@@ -8,27 +8,26 @@ namespace Tidewell {
 // goes a second later, and the next one who asks gets a new one.
 class GameConditionsController : public Object, public IDisposable {
  public:
-  void Construct(Container& container) { _container = &container; }
+  void Construct(Container& container);
   void Dispose() override;
 
-  // Never null. What no condition can be made for is an error in the log, and never met.
+  // Never null. Where no condition can be made, the log tells, and the answer is one that is never met.
   Ref<IReadOnlyCondition> GetCondition(const IConditionData& data);
   // To be read or listened to at once, not to be kept.
   const Property<bool>& ObserveCondition(const IConditionData& data) { return GetCondition(data)->IsCompleted(); }
 
  private:
+  class ConditionsFactory;
   struct ConditionSub {
     Ref<ICondition> condition;
     Subscription sub;
   };
-  Ref<IReadOnlyCondition> CreateCondition(const IConditionData& data);
+  Ref<ICondition> CreateCondition(const IConditionData& data);
   void OnConditionCompleted(const std::string& systemId);
 
   static constexpr double ConditionDisposeDelay = 1;  // seconds
-  Container* _container = nullptr;
+  std::shared_ptr<ConditionsFactory> _factory;
   std::map<std::string, ConditionSub> _activeConditions;
-  Ref<ICondition> _neverMet;
-  std::set<std::string> _reported;
 };
 
 }  // namespace Tidewell

@@ -11,6 +11,9 @@ struct IManagerLevelConditionData {
   virtual ~IManagerLevelConditionData() = default;
   virtual ConcreteCardType TargetCardType() const = 0;
   virtual int TargetLevel() const = 0;
+
+ protected:
+  static std::string SystemIdOf(ConcreteCardType cardType, int level);
 };
 
 struct IStaffConditionData {

@@ -34,12 +34,14 @@ class CurrencyDrain {
   void Finish();
 
  private:
+  static constexpr float ShortestPayment = 0.01f;  // seconds
+  int Affordable() const;
+
   CurrencyStorage& _currencies;
   const ConsumableCurrencyTypes _currency;
   int& _price;
-  const float _paymentTime;
   const MoneyOperationMetaInfoModel _operation;
-  float _speed;
+  const float _speed;
   float _accrued = 0;
   int _drained = 0;
   int _held;

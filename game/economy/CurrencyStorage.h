@@ -51,11 +51,11 @@ class CurrencyStorage : public Object, public IInitializable, public IDisposable
 
  private:
   friend class CurrencyDrain;
-  int* Balance(ConsumableCurrencyTypes type) const;
-  void Change(ConsumableCurrencyTypes type, int* balance, std::int64_t value);
+  // Null, with an error in the log, for what is no currency.
+  int* FindBalance(ConsumableCurrencyTypes type) const;
   void AddCurrencyChangeInfoToCache(const ResourceChangeInfo& change);
-  void LogAdd(ConsumableCurrencyTypes type, int amount, const MoneyOperationMetaInfoModel& info);
-  void LogSpend(ConsumableCurrencyTypes type, int amount, const MoneyOperationMetaInfoModel& info);
+  template <class TMoney, class TCrystals, class TMeta, class TCoins>
+  void LogChange(ConsumableCurrencyTypes type, int amount, const MoneyOperationMetaInfoModel& info);
   Task<bool> TryOpenShopForBuyCurrency(ConsumableCurrencyTypes type);
 
   IModuleHistory* _moduleHistory = nullptr;
