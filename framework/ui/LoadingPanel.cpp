@@ -18,7 +18,7 @@ float LoadingPanel::ShownFor() const { return static_cast<float>(Time::Real()) -
 
 Task<> LoadingPanel::WaitMinimumDelay() {
   const float remaining = MinimumShowTime - ShownFor();
-  if (remaining > 0) co_await Seconds(remaining);
+  if (remaining > 0) co_await Seconds(remaining, {}, ClockKind::Unscaled);
 }
 
 void LoadingPanel::Update() {
