@@ -8,6 +8,7 @@
 
 #include <SDL2/SDL.h>
 
+#include "engine/EngineComponents.h"
 #include "engine/core/FrameLoop.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
@@ -85,6 +86,7 @@ Host::Host(const LaunchOptions& options, const Game& game)
 
   _world = New<World>();
   _events = New<EventSystem>();
+  AddEngineComponents();
   game.addComponents();
   if (!options.script.empty()) {
     try {

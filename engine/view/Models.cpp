@@ -5,14 +5,11 @@
 #include "engine/view/ModelLibrary.h"
 
 namespace Engine {
-namespace {
 
-ModelLibrary& Library() {
+ModelLibrary& Models::Library() {
   static ModelLibrary library(Assets::Folder() + "/models", [](const std::string& error) { Log::Error(error); });
   return library;
 }
-
-}  // namespace
 
 std::shared_ptr<const Model> Models::Get(const std::string& name) { return Library().Get(name); }
 
