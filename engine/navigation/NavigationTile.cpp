@@ -12,7 +12,7 @@
 namespace Engine {
 namespace {
 
-constexpr float Cell = 0.16f;
+constexpr float Cell = 0.2f;
 constexpr float HeightUnit = 0.01f;
 constexpr int Border = 4;  // cells of the neighbours, so that both sides agree on where their edge is open
 constexpr int Side = static_cast<int>(NavigationTile::Size / Cell + 0.5f) + 2 * Border;
@@ -103,7 +103,7 @@ unsigned char* NavigationTile::Build(glm::ivec2 tile, const GroundPlan& ground, 
   Owned<rcPolyMesh, rcFreePolyMesh> mesh(rcAllocPolyMesh());
   const int anyStep = static_cast<int>(HighestStep / HeightUnit);
   if (!rcBuildCompactHeightfield(&context, 1, anyStep, *heights, *surface) ||
-      !rcBuildDistanceField(&context, *surface) || !rcBuildRegions(&context, *surface, Border, 0, 400) ||
+      !rcBuildLayerRegions(&context, *surface, Border, 0) ||
       !rcBuildContours(&context, *surface, 1, 0, *contours) ||
       !rcBuildPolyMesh(&context, *contours, DT_VERTS_PER_POLYGON, *mesh) || mesh->npolys == 0)
     return nullptr;
