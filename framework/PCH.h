@@ -1,2 +1,2 @@
 #pragma once
-#include "engine/PCH.h"
+#include "framework/Framework.h"

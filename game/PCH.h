@@ -1,2 +1,2 @@
 #pragma once
-#include "engine/PCH.h"
+#include "game/Game.h"

@@ -19,31 +19,32 @@ using SoundFile = std::unique_ptr<SNDFILE, CloseSoundFile>;
 }  // namespace
 
 struct AudioClip::Decoder {
-  SoundFile File;
-  std::vector<int16_t> Samples;
+  std::unique_ptr<int16_t[]> Samples;
   std::atomic<int64_t> ReadyFrameCount = 0;
   std::atomic<bool> IsDamaged = false;
   std::atomic<bool> IsUnwanted = false;
   std::thread Thread;
 
-  void Decode(int64_t frameCount, int channelCount) {
+  void Decode(const std::string& path, int64_t frameCount, int channelCount) {
     constexpr int64_t Piece = 8192;
-    for (int64_t done = 0; done < frameCount && !IsUnwanted;) {
-      int64_t wanted = std::min(Piece, frameCount - done);
-      int64_t read = sf_readf_short(File.get(), Samples.data() + done * channelCount, wanted);
-      if (read <= 0) {
-        IsDamaged = true;
-        break;
-      }
-      done += read;
+    SF_INFO info{};
+    SoundFile file(sf_open(path.c_str(), SFM_READ, &info));
+    bool isReadable = file && info.channels == channelCount;
+    int64_t done = 0;
+    while (isReadable && done < frameCount && !IsUnwanted) {
+      int64_t read =
+          sf_readf_short(file.get(), Samples.get() + done * channelCount, std::min(Piece, frameCount - done));
+      isReadable = read > 0;
+      done += std::max<int64_t>(read, 0);
       ReadyFrameCount = done;
     }
-    File.reset();
+    std::fill(Samples.get() + done * channelCount, Samples.get() + frameCount * channelCount, 0);
+    IsDamaged = !isReadable;
     ReadyFrameCount = frameCount;
   }
 };
 
-std::shared_ptr<AudioClip> AudioClip::Open(const std::string& path, const Report& report) {
+std::shared_ptr<AudioClip> AudioClip::Open(const std::string& path) {
   SF_INFO info{};
   SoundFile file(sf_open(path.c_str(), SFM_READ, &info));
   std::string problem;
@@ -52,11 +53,11 @@ std::shared_ptr<AudioClip> AudioClip::Open(const std::string& path, const Report
   } else if (info.frames <= 0 || info.samplerate <= 0 || info.channels < 1 || info.channels > 2) {
     problem = "it holds no sound with one or two channels";
   } else if (static_cast<double>(info.frames) > LongestClip * info.samplerate) {
-    problem = "it claims to be longer than 15 minutes";
+    problem = "it is damaged, or longer than 15 minutes";
   }
   if (!problem.empty()) {
     while (problem.ends_with('.') || problem.ends_with('\n')) problem.pop_back();
-    report("Can't play the sound " + path + ": " + problem);
+    Log::Warning("Can't play the sound " + path + ": " + problem);
     return nullptr;
   }
   std::shared_ptr<AudioClip> clip(new AudioClip);
@@ -74,17 +75,10 @@ AudioClip::~AudioClip() {
 }
 
 void AudioClip::StartDecoding() {
-  if (!_decoder->Samples.empty()) return;
-  _decoder->Samples.resize(static_cast<size_t>(_frameCount * _channelCount));
-  // Opened anew: thousands of clips may be known, and few are heard at a time.
-  SF_INFO info{};
-  _decoder->File.reset(sf_open(_path.c_str(), SFM_READ, &info));
-  if (!_decoder->File || info.channels != _channelCount) {
-    _decoder->IsDamaged = true;
-    _decoder->ReadyFrameCount = _frameCount;
-    return;
-  }
-  _decoder->Thread = std::thread([this] { _decoder->Decode(_frameCount, _channelCount); });
+  if (_decoder->Samples) return;
+  // Left as it is found: clearing the room for a whole tune would hold up the frame.
+  _decoder->Samples = std::make_unique_for_overwrite<int16_t[]>(static_cast<size_t>(_frameCount * _channelCount));
+  _decoder->Thread = std::thread([this] { _decoder->Decode(_path, _frameCount, _channelCount); });
 }
 
 void AudioClip::FinishDecoding() {
@@ -93,7 +87,7 @@ void AudioClip::FinishDecoding() {
 
 int64_t AudioClip::ReadyFrameCount() const { return _decoder->ReadyFrameCount; }
 
-const int16_t* AudioClip::Samples() const { return _decoder->Samples.data(); }
+const int16_t* AudioClip::Samples() const { return _decoder->Samples.get(); }
 
 bool AudioClip::IsDamaged() const { return _decoder->IsDamaged; }
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/platform/Report.h"
-
 #include <cstdint>
 #include <memory>
 #include <string>
@@ -13,8 +11,8 @@ namespace Engine {
 // first wants to hear them, and never in a run without sound.
 class AudioClip {
  public:
-  // Nothing for a missing or damaged file, which is reported.
-  static std::shared_ptr<AudioClip> Open(const std::string& path, const Report& report);
+  // Nothing for a missing or damaged file, with a line in the log.
+  static std::shared_ptr<AudioClip> Open(const std::string& path);
 
   ~AudioClip();
   AudioClip(const AudioClip&) = delete;

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-AudioOutput::AudioOutput(Report report) : _report(std::move(report)) {}
+AudioOutput::AudioOutput() = default;
 
 AudioOutput::~AudioOutput() = default;
 
@@ -13,7 +13,7 @@ void AudioOutput::OpenDevice() {
   if (_device) return;
   _device = std::make_unique<AudioDevice>();
   if (_device->Problem().empty()) return;
-  _report("No sound: " + _device->Problem() + ". The game goes on in silence.");
+  Log::Warning("No sound: " + _device->Problem() + ". The game goes on in silence.");
   _device.reset();
 }
 
@@ -70,7 +70,7 @@ void AudioOutput::Update(double elapsedSeconds) {
   } else {
     _heard.Skip(frameCount);
   }
-  ReportDamage();
+  LogDamage();
   std::vector<std::shared_ptr<AudioClip>> through;
   Change([&through](AudioMixer& mixer) { mixer.Sweep(through); });
 }
@@ -80,7 +80,7 @@ bool AudioOutput::Record(const std::string& path) {
   try {
     _recording = std::make_unique<AudioRecording>(path);
   } catch (const std::runtime_error& error) {
-    _report(error.what());
+    Log::Warning(error.what());
   }
   return _recording != nullptr;
 }
@@ -103,17 +103,17 @@ void AudioOutput::WriteRecording(int64_t frameCount) {
     try {
       _recording->Write(samples, count);
     } catch (const std::runtime_error& error) {
-      _report(error.what());
+      Log::Warning(error.what());
       _recording.reset();
     }
   }
 }
 
-void AudioOutput::ReportDamage() {
+void AudioOutput::LogDamage() {
   _heard.ForEachClip([this](const AudioClip& clip) {
     if (!clip.IsDamaged() || std::find(_damaged.begin(), _damaged.end(), clip.Path()) != _damaged.end()) return;
     _damaged.push_back(clip.Path());
-    _report("The sound " + clip.Path() + " is damaged and breaks off");
+    Log::Warning("The sound " + clip.Path() + " is damaged and breaks off");
   });
 }
 

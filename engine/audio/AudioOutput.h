@@ -2,7 +2,6 @@
 
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioMixer.h"
-#include "engine/platform/Report.h"
 
 #include <functional>
 #include <memory>
@@ -29,10 +28,10 @@ class AudioOutput {
  public:
   using Voice = int;  // 0 is none; calls for a voice that is through do nothing
 
-  explicit AudioOutput(Report report);
+  AudioOutput();
   ~AudioOutput();
 
-  // Without this call, and without a device (which is reported), everything works in silence.
+  // Without this call, and without a device (which is logged), everything works in silence.
   void OpenDevice();
 
   Voice Play(std::shared_ptr<AudioClip> clip, const SoundSettings& settings = {});
@@ -55,16 +54,15 @@ class AudioOutput {
   void Update(double elapsedSeconds);
 
   // Writes what would be heard to a WAV file, exactly as long as the game time that passes until StopRecording().
-  // False, with a report, if the file can't be written.
+  // False, with a line in the log, if the file can't be written.
   bool Record(const std::string& path);
   void StopRecording();
 
  private:
   void Change(const std::function<void(AudioMixer&)>& change);
   void WriteRecording(int64_t frameCount);
-  void ReportDamage();
+  void LogDamage();
 
-  Report _report;
   AudioMixer _heard;  // runs in game time, and is the one that is asked
   std::unique_ptr<AudioDevice> _device;
   std::unique_ptr<AudioRecording> _recording;

@@ -104,9 +104,16 @@ class Container : public Object {
   // An object that exists already. Not owned when given by reference.
   template <class T>
   Binding& BindInstance(T& instance) {
-    auto& binding = Add(typeid(T));
-    binding._instance = const_cast<std::remove_const_t<T>*>(&instance);
-    return binding;
+    auto& object = const_cast<std::remove_const_t<T>&>(instance);
+    if constexpr (std::is_polymorphic_v<T>) {  // it may be more than it is called here
+      auto& binding = Add(typeid(object));
+      binding._instance = dynamic_cast<void*>(&object);
+      return binding;
+    } else {
+      auto& binding = Add(typeid(T));
+      binding._instance = &object;
+      return binding;
+    }
   }
   template <class T>
   Binding& BindInstance(Ref<T> instance) {

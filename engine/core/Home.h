@@ -21,6 +21,7 @@ class Home {
 
   void Add(ListLink<InHome>& wait) { _waits.Append(wait); }
   int WaitCount() const;
+  static int CountAllWaits();
   const std::string& Name() const { return _name; }
 
   // The home of objects that are made now.

@@ -10,14 +10,17 @@ namespace Engine {
 namespace {
 Home* currentHome = nullptr;
 Home* programHome = nullptr;
+std::vector<Home*> homes;
 }  // namespace
 
 Home::Home(std::string name) : _name(std::move(name)) {
+  homes.push_back(this);
   if (!programHome) programHome = currentHome = this;
 }
 
 Home::~Home() {
   Close();
+  std::erase(homes, this);
   if (programHome == this) programHome = nullptr;
   if (currentHome == this) currentHome = programHome;
 }
@@ -31,6 +34,12 @@ Home::Enter::~Enter() { currentHome = _before; }
 int Home::WaitCount() const {
   int count = 0;
   for (auto* link = _waits.First(); link != &_waits; link = link->After()) ++count;
+  return count;
+}
+
+int Home::CountAllWaits() {
+  int count = 0;
+  for (auto* home : homes) count += home->WaitCount();
   return count;
 }
 

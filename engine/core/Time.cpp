@@ -32,9 +32,7 @@ double Time::Real() { return Control().real ? Control().real() : Control().unsca
 std::int64_t Time::Frame() { return Control().frame; }
 float Time::Scale() { return Control().scale; }
 void Time::SetScale(float scale) { Control().scale = scale; }
-std::int64_t Time::WallClock() {
-  return Control().wall ? Control().wall() : static_cast<std::int64_t>(Control().unscaledNow * 1000);
-}
+DateTime Time::UtcNow() { return DateTime::FromUnixSeconds(Control().wall ? Control().wall() : Control().unscaledNow); }
 
 void Time::Advance(float seconds) {
   auto& clocks = Control();

@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 
+#include "engine/core/DateTime.h"
 #include "engine/core/Task.h"
 
 namespace Engine {
@@ -19,8 +20,8 @@ class Time {
   static std::int64_t Frame();
   static float Scale();
   static void SetScale(float scale);
-  // The device's clock: milliseconds since 1970, UTC.
-  static std::int64_t WallClock();
+  // The device's clock.
+  static DateTime UtcNow();
 
   // For hosts and tests.
   struct Clocks {
@@ -30,7 +31,7 @@ class Time {
     double unscaledNow = 0;
     std::int64_t frame = 0;
     std::function<double()> real;
-    std::function<std::int64_t()> wall;
+    std::function<double()> wall;  // seconds since 1970
   };
   static Clocks& Control();
   static void Advance(float seconds);

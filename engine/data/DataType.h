@@ -91,6 +91,7 @@ struct DataType {
   const EnumTable* enumeration = nullptr;
 
   // Numbers
+  static constexpr std::size_t MostParts = 4;
   std::vector<const char*> parts;
   bool wholeParts = false;
   std::size_t neededParts = 0;  // in the short form, [1, 2]; the others keep what they are

@@ -107,17 +107,18 @@ class FieldList {
   DataType& _type;
 };
 
-template <class B>
-template <class Kind>
-void KindList<B>::Add() {
-  _entries.push_back({Kind::TypeName, &typeid(Kind), &Fields::Of<Kind>,
-                      []() -> std::unique_ptr<B> { return std::make_unique<Kind>(); }});
-}
-
 // --- Records
 
 template <class T>
 concept HasFields = std::same_as<typename T::FieldsOwner, T>;
+
+template <class B>
+template <class Kind>
+void KindList<B>::Add() {
+  static_assert(HasFields<Kind>, "Each kind has a field list of its own: FIELDS(Kind)");
+  _entries.push_back({Kind::TypeName, &typeid(Kind), &Fields::Of<Kind>,
+                      []() -> std::unique_ptr<B> { return std::make_unique<Kind>(); }});
+}
 
 template <HasFields T>
 struct TypeTable<T> {
@@ -249,13 +250,13 @@ struct TypeTable<T> {
 // --- Collections
 
 template <class L>
-concept Sequence = requires(L& list, typename L::value_type item) {
+concept ListLike = requires(L& list, typename L::value_type item) {
   list.emplace_back();
   list[0];
   list.clear();
 } && !std::same_as<L, std::string>;
 
-template <Sequence L>
+template <ListLike L>
 struct TypeTable<L> {
   using Item = typename L::value_type;
   static_assert(!std::same_as<L, std::vector<bool>>, "std::vector<bool> has no real items; use std::deque<bool>");

@@ -4,6 +4,7 @@
 #include "engine/data/JsonText.h"
 
 #include <algorithm>
+#include <array>
 #include <charconv>
 #include <unordered_set>
 
@@ -132,7 +133,7 @@ class JsonReader {
   }
 
   void ReadNumbers(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
-    std::vector<double> numbers(type.parts.size());
+    std::array<double, DataType::MostParts> numbers{};
     type.getParts(into, numbers.data());
     auto read = [&](const JsonValue& part, std::size_t i) {
       DataPlace partPlace{&place, type.parts[i]};
@@ -361,9 +362,20 @@ class JsonReader {
 
   void ReportRepeated(const JsonValue& from, const DataPlace& place) {
     if (_mode != JsonMode::Authored) return;
+    const std::vector<JsonValue>& members = from.Items();
+    auto report = [&](const JsonValue& member) { Report(member, {&place, member.Key()}, "is given twice"); };
+    constexpr std::size_t Few = 16;
+    if (members.size() <= Few) {  // most objects: comparing them all is quicker than anything clever
+      for (std::size_t i = 1; i < members.size(); ++i) {
+        for (std::size_t before = 0; before < i; ++before) {
+          if (members[i].Key() == members[before].Key()) report(members[i]);
+        }
+      }
+      return;
+    }
     std::unordered_set<std::string_view> keys;
-    for (const JsonValue& member : from.Items()) {
-      if (!keys.insert(member.Key()).second) Report(member, {&place, member.Key()}, "is given twice");
+    for (const JsonValue& member : members) {
+      if (!keys.insert(member.Key()).second) report(member);
     }
   }
 

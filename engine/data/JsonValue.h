@@ -22,10 +22,14 @@ class JsonValue {
   // A text, a number, true or false.
   template <class T>
   static JsonValue Of(const T& value) {
-    if constexpr (std::is_same_v<T, bool>) return FromWord(Kind::Bool, value ? "true" : "false");
-    else if constexpr (std::is_integral_v<T>) return FromWord(Kind::Number, std::to_string(value));
-    else if constexpr (std::is_floating_point_v<T>) return FromWord(Kind::Number, NumberText(value));
-    else return FromWord(Kind::Text, std::string(value));
+    if constexpr (std::is_same_v<T, bool>)
+      return FromWord(Kind::Bool, value ? "true" : "false");
+    else if constexpr (std::is_integral_v<T>)
+      return FromWord(Kind::Number, std::to_string(value));
+    else if constexpr (std::is_floating_point_v<T>)
+      return FromWord(Kind::Number, NumberText(value));
+    else
+      return FromWord(Kind::Text, std::string(value));
   }
 
   // Comments are allowed. After an error in the text the result holds what stood before it.

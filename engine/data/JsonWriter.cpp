@@ -1,6 +1,8 @@
 #include "engine/data/JsonPrinter.h"
 #include "engine/data/JsonText.h"
 
+#include <array>
+
 namespace Engine {
 namespace {
 
@@ -78,10 +80,10 @@ class JsonWriter {
   }
 
   void WriteNumbers(const DataType& type, const void* from) {
-    std::vector<double> numbers(type.parts.size());
+    std::array<double, DataType::MostParts> numbers{};
     type.getParts(from, numbers.data());
     _print.Open('{', true);
-    for (std::size_t i = 0; i < numbers.size(); ++i) {
+    for (std::size_t i = 0; i < type.parts.size(); ++i) {
       _print.Key(type.parts[i]);
       // They were single ones: 0.1 is not to become 0.10000000149.
       if (type.wholeParts)

@@ -51,7 +51,7 @@ class KindList {
   std::vector<std::string> NamesFor() const {
     std::vector<std::string> names;
     for (const Entry& entry : _entries) {
-      if (dynamic_cast<T*>(entry.make().get())) names.emplace_back(entry.name);
+      if (std::is_same_v<T, B> || dynamic_cast<T*>(entry.make().get())) names.emplace_back(entry.name);
     }
     return names;
   }

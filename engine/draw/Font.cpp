@@ -1,6 +1,5 @@
 #include "engine/draw/Font.h"
 
-#include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 
@@ -8,7 +7,9 @@
 #include <hb.h>
 
 #include FT_FREETYPE_H
-#include FT_MODULE_H
+#include FT_OUTLINE_H
+
+#include "engine/core/Log.h"
 
 namespace Engine {
 namespace {
@@ -33,24 +34,41 @@ constexpr float Pen = 0.118f;
 
 const std::vector<Sign>& Signs() {
   static const std::vector<Sign> signs = {
-      {U'\u2190', 0.8f, {{{0.13f, 0.34f}, {0.67f, 0.34f}}, {{0.13f, 0.34f}, {0.34f, 0.54f}}, {{0.13f, 0.34f}, {0.34f, 0.14f}}}},
-      {U'\u2191', 0.66f, {{{0.33f, 0.06f}, {0.33f, 0.64f}}, {{0.33f, 0.64f}, {0.12f, 0.42f}}, {{0.33f, 0.64f}, {0.54f, 0.42f}}}},
-      {U'\u2192', 0.8f, {{{0.13f, 0.34f}, {0.67f, 0.34f}}, {{0.67f, 0.34f}, {0.46f, 0.54f}}, {{0.67f, 0.34f}, {0.46f, 0.14f}}}},
-      {U'\u2193', 0.66f, {{{0.33f, 0.06f}, {0.33f, 0.64f}}, {{0.33f, 0.06f}, {0.12f, 0.28f}}, {{0.33f, 0.06f}, {0.54f, 0.28f}}}},
+      {U'\u2190',
+       0.8f,
+       {{{0.13f, 0.34f}, {0.67f, 0.34f}}, {{0.13f, 0.34f}, {0.34f, 0.54f}}, {{0.13f, 0.34f}, {0.34f, 0.14f}}}},
+      {U'\u2191',
+       0.66f,
+       {{{0.33f, 0.06f}, {0.33f, 0.64f}}, {{0.33f, 0.64f}, {0.12f, 0.42f}}, {{0.33f, 0.64f}, {0.54f, 0.42f}}}},
+      {U'\u2192',
+       0.8f,
+       {{{0.13f, 0.34f}, {0.67f, 0.34f}}, {{0.67f, 0.34f}, {0.46f, 0.54f}}, {{0.67f, 0.34f}, {0.46f, 0.14f}}}},
+      {U'\u2193',
+       0.66f,
+       {{{0.33f, 0.06f}, {0.33f, 0.64f}}, {{0.33f, 0.06f}, {0.12f, 0.28f}}, {{0.33f, 0.06f}, {0.54f, 0.28f}}}},
       {U'\u2713', 0.78f, {{{0.12f, 0.32f}, {0.31f, 0.12f}}, {{0.31f, 0.12f}, {0.66f, 0.56f}}}},
       {U'\u2715', 0.76f, {{{0.13f, 0.1f}, {0.63f, 0.6f}}, {{0.13f, 0.6f}, {0.63f, 0.1f}}}},
       // In place of every letter that no font has.
-      {U'\uFFFD', 0.62f, {{{0.12f, 0.06f}, {0.5f, 0.06f}}, {{0.5f, 0.06f}, {0.5f, 0.64f}}, {{0.5f, 0.64f}, {0.12f, 0.64f}}, {{0.12f, 0.64f}, {0.12f, 0.06f}}}},
+      {U'\uFFFD',
+       0.62f,
+       {{{0.12f, 0.06f}, {0.5f, 0.06f}},
+        {{0.5f, 0.06f}, {0.5f, 0.64f}},
+        {{0.5f, 0.64f}, {0.12f, 0.64f}},
+        {{0.12f, 0.64f}, {0.12f, 0.06f}}}},
   };
   return signs;
 }
 
 char32_t SameSign(char32_t letter) {
   switch (letter) {
-    case U'\u2714': return U'\u2713';
-    case U'\u2716': return U'\u2715';
-    case U'\u279C': return U'\u2192';
-    default: return letter;
+    case U'\u2714':
+      return U'\u2713';
+    case U'\u2716':
+      return U'\u2715';
+    case U'\u279C':
+      return U'\u2192';
+    default:
+      return letter;
   }
 }
 
@@ -94,10 +112,98 @@ std::string FindFile(const std::vector<std::string>& folders, const std::string&
   return {};
 }
 
-float DistanceToStroke(glm::vec2 point, const Stroke& stroke) {
-  const glm::vec2 along = stroke.To - stroke.From;
-  const float share = glm::clamp(glm::dot(point - stroke.From, along) / glm::dot(along, along), 0.f, 1.f);
-  return glm::distance(point, stroke.From + along * share);
+float SquaredDistance(glm::vec2 point, const Stroke& stroke) {
+  const glm::vec2 along = stroke.To - stroke.From, away = point - stroke.From;
+  const float length = glm::dot(along, along);
+  const glm::vec2 rest = away - along * (length > 0 ? glm::clamp(glm::dot(away, along) / length, 0.f, 1.f) : 0);
+  return glm::dot(rest, rest);
+}
+
+// The distances to an outline, or to the edge of what a pen leaves behind. In pixels, y up.
+Font::Image MeasureDistances(const std::vector<Stroke>& strokes, float pen) {
+  if (strokes.empty()) return {};
+  glm::vec2 least = strokes[0].From, most = least;
+  for (const Stroke& stroke : strokes) {
+    least = glm::min(least, glm::min(stroke.From, stroke.To));
+    most = glm::max(most, glm::max(stroke.From, stroke.To));
+  }
+  const float reach = Font::Reach + pen / 2;
+  const glm::ivec2 corner = glm::floor(least - reach), size = glm::ivec2(glm::ceil(most + reach)) - corner;
+  std::vector<float> nearest(size_t(size.x) * size.y, reach * reach);
+  std::vector<int> turns(nearest.size() + 1);  // how often the outline runs around a pixel, as changes along its row
+  for (const Stroke& stroke : strokes) {
+    const glm::vec2 from = stroke.From - glm::vec2(corner) - 0.5f, to = stroke.To - glm::vec2(corner) - 0.5f;
+    const glm::ivec2 first = glm::max(glm::ivec2(glm::ceil(glm::min(from, to) - reach)), 0);
+    const glm::ivec2 last = glm::min(glm::ivec2(glm::floor(glm::max(from, to) + reach)), size - 1);
+    for (int y = first.y; y <= last.y; ++y) {
+      float* row = &nearest[size_t(y) * size.x];
+      for (int x = first.x; x <= last.x; ++x) row[x] = std::min(row[x], SquaredDistance({x, y}, {from, to}));
+      if ((from.y <= float(y)) != (to.y <= float(y))) {
+        const float x = from.x + (to.x - from.x) * (float(y) - from.y) / (to.y - from.y);
+        turns[size_t(y) * size.x + size_t(std::ceil(std::max(x, 0.f)))] += from.y < to.y ? 1 : -1;
+      }
+    }
+  }
+  Font::Image image;
+  image.Size = size;
+  image.Extent = glm::vec2(size) / float(Font::PixelsPerEm);
+  image.Offset = glm::vec2(corner.x, -(corner.y + size.y)) / float(Font::PixelsPerEm);
+  image.Pixels.resize(nearest.size());
+  for (int y = 0; y < size.y; ++y)
+    for (int x = 0, around = 0; x < size.x; ++x) {
+      const size_t pixel = size_t(y) * size.x + x;
+      around += turns[pixel];
+      const float distance = std::sqrt(nearest[pixel]), inside = pen > 0  ? pen / 2 - distance
+                                                                 : around ? distance
+                                                                          : -distance;
+      image.Pixels[size_t(size.y - 1 - y) * size.x + x] =
+          uint8_t(glm::clamp(128 + inside * 128 / Font::Reach, 0.f, 255.f));
+    }
+  return image;
+}
+
+// An outline with its curves taken apart into lines short enough to look round.
+std::vector<Stroke> Flatten(FT_Outline& outline) {
+  struct Path {
+    std::vector<Stroke> Lines;
+    glm::vec2 At{};
+    void To(glm::vec2 next) {
+      Lines.push_back({At, next});
+      At = next;
+    }
+  } path;
+  constexpr int Steps = 6;
+  static constexpr auto Point = [](const FT_Vector* at) { return glm::vec2(at->x, at->y) / 64.f; };
+  const FT_Outline_Funcs calls{
+      [](const FT_Vector* to, void* path) {
+        static_cast<Path*>(path)->At = Point(to);
+        return 0;
+      },
+      [](const FT_Vector* to, void* path) {
+        static_cast<Path*>(path)->To(Point(to));
+        return 0;
+      },
+      [](const FT_Vector* control, const FT_Vector* to, void* path) {
+        const glm::vec2 a = static_cast<Path*>(path)->At, b = Point(control), c = Point(to);
+        for (int i = 1; i <= Steps; ++i) {
+          const float t = float(i) / Steps;
+          static_cast<Path*>(path)->To(glm::mix(glm::mix(a, b, t), glm::mix(b, c, t), t));
+        }
+        return 0;
+      },
+      [](const FT_Vector* first, const FT_Vector* second, const FT_Vector* to, void* path) {
+        const glm::vec2 a = static_cast<Path*>(path)->At, b = Point(first), c = Point(second), d = Point(to);
+        for (int i = 1; i <= Steps; ++i) {
+          const float t = float(i) / Steps;
+          const glm::vec2 ab = glm::mix(a, b, t), bc = glm::mix(b, c, t), cd = glm::mix(c, d, t);
+          static_cast<Path*>(path)->To(glm::mix(glm::mix(ab, bc, t), glm::mix(bc, cd, t), t));
+        }
+        return 0;
+      },
+      0,
+      0};
+  FT_Outline_Decompose(&outline, &calls, &path);
+  return std::move(path.Lines);
 }
 
 }  // namespace
@@ -106,8 +212,6 @@ struct Font::Library {
   FT_Library Handle = nullptr;
   Library() {
     if (FT_Init_FreeType(&Handle) != 0) Handle = nullptr;
-    int reach = Reach;
-    if (Handle) FT_Property_Set(Handle, "sdf", "spread", &reach);
   }
   ~Library() {
     if (Handle) FT_Done_FreeType(Handle);
@@ -150,11 +254,8 @@ Font::~Font() = default;
 
 Font& Font::Shared() {
   static Font font;
-  static const bool told = [] {
-    if (!font.Problem().empty()) std::fprintf(stderr, "%s\n", font.Problem().c_str());
-    return true;
-  }();
-  (void)told;
+  static const bool whole = font.Problem().empty() || (Log::Error(font.Problem()), false);
+  (void)whole;
   return font;
 }
 
@@ -239,48 +340,34 @@ float Font::Kerning(Glyph left, Glyph right) {
   return found->second;
 }
 
-Font::Image Font::DrawSign(uint32_t number) {
-  if (number >= Signs().size()) return {};
-  const Sign& sign = Signs()[number];
-  Image image;
-  image.Size = {int(std::ceil(sign.Advance * PixelsPerEm)) + 2 * Reach, PixelsPerEm + 2 * Reach};
-  image.Extent = glm::vec2(image.Size) / float(PixelsPerEm);
-  image.Offset = {-float(Reach) / PixelsPerEm, -0.84f - float(Reach) / PixelsPerEm};
-  image.Pixels.resize(size_t(image.Size.x) * image.Size.y);
-  for (int y = 0; y < image.Size.y; ++y)
-    for (int x = 0; x < image.Size.x; ++x) {
-      glm::vec2 point = (glm::vec2(x, y) + 0.5f) / float(PixelsPerEm) + image.Offset;
-      point.y = -point.y;
-      float distance = 1;
-      for (const Stroke& stroke : sign.Strokes) distance = std::min(distance, DistanceToStroke(point, stroke));
-      const float inside = (Pen / 2 - distance) * PixelsPerEm;
-      image.Pixels[size_t(y) * image.Size.x + x] = uint8_t(glm::clamp(128 + inside * 128 / Reach, 0.f, 255.f));
-    }
-  return image;
-}
-
 Font::Image Font::Draw(Glyph glyph) const {
   const Entry& entry = _glyphs[glyph];
-  if (!entry.Source) return DrawSign(entry.Index);
+  if (!entry.Source) {
+    if (entry.Index >= Signs().size()) return {};
+    std::vector<Stroke> strokes = Signs()[entry.Index].Strokes;
+    for (Stroke& stroke : strokes) stroke = {stroke.From * float(PixelsPerEm), stroke.To * float(PixelsPerEm)};
+    return MeasureDistances(strokes, Pen * PixelsPerEm);
+  }
   const FT_Face face = entry.Source->Handle;
-  const bool colored = entry.Source->Colored;
-  if (FT_Load_Glyph(face, entry.Index, colored ? FT_LOAD_COLOR : FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return {};
   const FT_GlyphSlot slot = face->glyph;
-  if (!colored && (slot->outline.n_points == 0 || FT_Render_Glyph(slot, FT_RENDER_MODE_SDF) != 0)) return {};
-  const FT_Bitmap& bitmap = slot->bitmap;
-  if (bitmap.pixel_mode != (colored ? FT_PIXEL_MODE_BGRA : FT_PIXEL_MODE_GRAY)) return {};
+  if (!entry.Source->Colored) {
+    if (FT_Load_Glyph(face, entry.Index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return {};
+    return slot->format == FT_GLYPH_FORMAT_OUTLINE ? MeasureDistances(Flatten(slot->outline), 0) : Image{};
+  }
 
+  const FT_Bitmap& bitmap = slot->bitmap;
+  if (FT_Load_Glyph(face, entry.Index, FT_LOAD_COLOR) != 0 || bitmap.pixel_mode != FT_PIXEL_MODE_BGRA) return {};
   Image image;
-  const float em = colored ? entry.Source->Em() / 64 : PixelsPerEm;
-  image.Colored = colored;
+  const float em = entry.Source->Em() / 64;
+  image.Colored = true;
   image.Size = {int(bitmap.width), int(bitmap.rows)};
   image.Offset = glm::vec2(slot->bitmap_left, -slot->bitmap_top) / em;
   image.Extent = glm::vec2(image.Size) / em;
-  const size_t row = size_t(bitmap.width) * (colored ? 4 : 1);
+  const size_t row = size_t(bitmap.width) * 4;
   image.Pixels.resize(row * bitmap.rows);
-  for (unsigned y = 0; y < bitmap.rows; ++y) std::copy_n(bitmap.buffer + ptrdiff_t(y) * bitmap.pitch, row, &image.Pixels[y * row]);
-  if (colored)
-    for (size_t i = 0; i < image.Pixels.size(); i += 4) std::swap(image.Pixels[i], image.Pixels[i + 2]);
+  for (unsigned y = 0; y < bitmap.rows; ++y)
+    std::copy_n(bitmap.buffer + ptrdiff_t(y) * bitmap.pitch, row, &image.Pixels[y * row]);
+  for (size_t i = 0; i < image.Pixels.size(); i += 4) std::swap(image.Pixels[i], image.Pixels[i + 2]);
   return image;
 }
 

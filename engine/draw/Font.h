@@ -15,7 +15,8 @@ namespace Engine {
 // All lengths are in ems: multiply by the size of the text.
 class Font {
  public:
-  // Numbered from zero in the order in which letters are first asked for, so that a table can hold what belongs to them.
+  // Numbered from zero in the order in which letters are first asked for, so that a table can hold what belongs to
+  // them.
   using Glyph = uint16_t;
 
   // What a letter looks like at PixelsPerEm: the distance to its edge (128 on the edge, higher inside, one pixel in or
@@ -27,7 +28,7 @@ class Font {
     bool Colored = false;
     std::vector<uint8_t> Pixels;
   };
-  static constexpr int PixelsPerEm = 64, Reach = 8;
+  static constexpr int PixelsPerEm = 64, Reach = 12;
 
   // Looks where fonts usually lie. `folders` replaces those places.
   explicit Font(std::vector<std::string> folders = {});
@@ -62,7 +63,6 @@ class Font {
   };
   Entry Lookup(char32_t letter);
   const Face* Open(const std::string& fileName);
-  static Image DrawSign(uint32_t sign);
 
   std::vector<std::string> _folders;
   std::string _problem;

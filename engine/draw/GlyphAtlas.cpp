@@ -77,6 +77,7 @@ const GlyphAtlas::Entry& GlyphAtlas::Add(Font::Glyph glyph) {
   if (!sheet.Texture) sheet.Texture = MakeTexture(image.Colored);
   glm::ivec2 corner;
   if (!sheet.Place(image.Size, corner)) return nothing;
+  glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, sheet.Texture);
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
   glTexSubImage2D(GL_TEXTURE_2D, 0, corner.x, corner.y, image.Size.x, image.Size.y, image.Colored ? GL_RGBA : GL_RED,

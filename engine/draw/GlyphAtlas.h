@@ -1,9 +1,9 @@
 #pragma once
+#include "engine/draw/Font.h"
+
 #include <vector>
 
 #include <glm/glm.hpp>
-
-#include "engine/draw/Font.h"
 
 namespace Engine {
 

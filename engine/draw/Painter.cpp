@@ -1,16 +1,16 @@
 #include "engine/draw/Painter.h"
 
-#include <epoxy/gl.h>
-
 #include "engine/draw/GlyphAtlas.h"
 #include "engine/draw/TextLayout.h"
 #include "engine/view/Shader.h"
+
+#include <epoxy/gl.h>
 
 namespace Engine {
 namespace {
 
 enum Kind { BoxKind, RingKind, PictureKind, SilhouetteKind, LetterKind };
-constexpr float Slant = 0.2f;        // of italic letters
+constexpr float Slant = 0.2f;         // of italic letters
 constexpr float BoldWeight = 0.012f;  // in ems, on each side of a stroke
 constexpr glm::vec2 Everywhere{1e9f, 1e9f};
 
@@ -57,7 +57,8 @@ void main() {
   Point = vec4(point, canvas);
   Half = vec4(0.5 * Place.zw, Origin.w, 0.0);
   Numbers = FirstNumbers;
-  Numbers2 = MoreNumbers;
+  float angle = Origin.w * 3.14159265;
+  Numbers2 = vec4(MoreNumbers.xy, sin(angle), cos(angle));
   Area = Part;
   Kind = uvec4(Tags.x & 255u, Tags.x >> 8, Tags.z, Tags.w);
   Fill = Color0;
@@ -72,7 +73,7 @@ void main() {
 constexpr const char* FragmentSource = R"(
 uniform highp sampler2D Table;
 uniform highp sampler2D Letters;
-uniform mediump sampler2D Sheets[7];
+uniform mediump sampler2D Sheets[4];
 
 in vec4 Point;
 flat in vec4 Half;
@@ -94,16 +95,13 @@ float ToBox(vec2 point, vec2 size, float radius) {
   return length(max(away, 0.0)) + min(max(away.x, away.y), 0.0) - radius;
 }
 
-float ToSlice(vec2 point, float amount) {
-  if (amount >= 1.0) return -1e6;
-  if (amount <= 0.0) return 1e6;
-  float angle = amount * 3.14159265;
-  // Seen from its middle, a slice has two equal halves.
-  vec2 turned = vec2(cos(angle) * point.x + sin(angle) * point.y, sin(angle) * point.x - cos(angle) * point.y);
-  turned.x = abs(turned.x);
-  vec2 rim = vec2(sin(angle), cos(angle));
+// A slice of a pie begins at the top and goes clockwise. Seen from its middle it has two equal halves.
+float ToSlice(vec2 point) {
+  vec2 rim = Numbers2.zw;
+  vec2 turned = vec2(abs(rim.y * point.x + rim.x * point.y), rim.x * point.x - rim.y * point.y);
   float side = turned.x * rim.y - turned.y * rim.x;
-  return dot(turned, rim) > 0.0 ? side : sign(side) * length(turned);
+  float distance = dot(turned, rim) > 0.0 ? side : sign(side) * length(turned);
+  return Half.z >= 1.0 ? -1e6 : Half.z <= 0.0 ? 1e6 : distance;
 }
 
 float Cover(float distance, float pixel) { return clamp(0.5 - distance / pixel, 0.0, 1.0); }
@@ -121,10 +119,7 @@ vec4 Sheet(uint sheet, vec2 at, vec2 dx, vec2 dy) {
     case 0u: return textureGrad(Sheets[0], at, dx, dy);
     case 1u: return textureGrad(Sheets[1], at, dx, dy);
     case 2u: return textureGrad(Sheets[2], at, dx, dy);
-    case 3u: return textureGrad(Sheets[3], at, dx, dy);
-    case 4u: return textureGrad(Sheets[4], at, dx, dy);
-    case 5u: return textureGrad(Sheets[5], at, dx, dy);
-    default: return textureGrad(Sheets[6], at, dx, dy);
+    default: return textureGrad(Sheets[3], at, dx, dy);
   }
 }
 
@@ -137,7 +132,7 @@ vec4 Box(vec2 point, float pixel) {
     // The same box, pushed back: so the growing end is as round as the box itself.
     vec2 back = 2.0 * size * (1.0 - Half.z);
     vec2 push = Kind.w == 0u ? vec2(back.x, 0) : Kind.w == 1u ? vec2(-back.x, 0) : Kind.w == 2u ? vec2(0, back.y) : vec2(0, -back.y);
-    outside = Kind.w == 4u ? max(outside, ToSlice(point, Half.z)) : max(outside, ToBox(point + push, size, radius));
+    outside = Kind.w == 4u ? max(outside, ToSlice(point)) : max(outside, ToBox(point + push, size, radius));
   }
   vec4 surface = mix(Premultiplied(Fill), Premultiplied(FillBelow), clamp(0.5 + 0.5 * point.y / size.y, 0.0, 1.0));
   if (light > 0.0) {
@@ -146,39 +141,28 @@ vec4 Box(vec2 point, float pixel) {
   }
   if (border > 0.0) surface = mix(Premultiplied(Border), surface, Cover(outside + border, pixel));
   vec4 result = surface * Cover(outside, pixel);
-  if (edge > 0.0) result = Over(result, Premultiplied(Edge) * Cover(ToBox(point - vec2(0, edge), size, radius), pixel));
+  // Nothing of what lies below shows through a thin or fading surface; it ends just inside the smooth edge.
+  float below = 1.0 - Cover(outside + pixel, pixel);
+  if (edge > 0.0)
+    result = Over(result, Premultiplied(Edge) * below * Cover(ToBox(point - vec2(0, edge), size, radius), pixel));
   if (Shadow.a > 0.0)
-    result = Over(result, Premultiplied(Shadow) * SoftCover(ToBox(point - vec2(0, drop), size, radius), blur, pixel));
+    result = Over(result, Premultiplied(Shadow) * below * SoftCover(ToBox(point - vec2(0, drop), size, radius), blur, pixel));
   return result;
 }
 
 vec4 Ring(vec2 point, float pixel) {
   float far = length(point);
   float band = max(far - Half.x, Half.x - Numbers.x - far);
-  vec4 color = mix(Premultiplied(FillBelow), Premultiplied(Fill), Cover(ToSlice(point, Half.z), pixel));
+  vec4 color = mix(Premultiplied(FillBelow), Premultiplied(Fill), Cover(ToSlice(point), pixel));
   return color * Cover(band, pixel);
 }
 
-vec4 Picture(vec2 point, float pixel, vec2 at, vec2 dx, vec2 dy) {
-  vec4 color = Sheet(Kind.y, clamp(at, min(Area.xy, Area.zw), max(Area.xy, Area.zw)), dx, dy);
+vec4 Picture(vec2 point, float pixel, vec4 color) {
   color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), Numbers.y);
   color *= vec4(Fill.rgb * Fill.a, Fill.a);
   float outside = ToBox(point, Half.xy, Numbers.x);
-  if (Kind.w == 4u) outside = max(outside, ToSlice(point, Half.z));
+  if (Kind.w == 4u) outside = max(outside, ToSlice(point));
   return color * Cover(outside, pixel);
-}
-
-vec4 Silhouette(vec2 point, vec2 at, vec2 dx, vec2 dy) {
-  vec2 perUnit = (Area.zw - Area.xy) / (2.0 * Half.xy);
-  float sum = 0.0;
-  for (int y = -2; y <= 2; ++y)
-    for (int x = -2; x <= 2; ++x) {
-      vec2 tap = point + vec2(x, y) * 0.5 * Numbers.x;
-      vec2 inside = step(abs(tap), Half.xy);
-      float weight = float((3 - abs(x)) * (3 - abs(y))) / 81.0;
-      if (inside.x * inside.y > 0.0) sum += weight * Sheet(Kind.y, at + vec2(x, y) * 0.5 * Numbers.x * perUnit, dx, dy).a;
-    }
-  return Premultiplied(Fill) * sum;
 }
 
 vec4 Letter(float pixel, vec2 at) {
@@ -208,15 +192,24 @@ void main() {
   float pixel = Pixel(dFdx(point), dFdy(point));
   float canvasPixel = Pixel(dFdx(Point.zw), dFdy(Point.zw));
   vec4 color;
-  switch (Kind.x) {
-    case 0u: color = Box(point, pixel); break;
-    case 1u: color = Ring(point, pixel); break;
-    case 2u: color = Picture(point, pixel, at, dx, dy); break;
-    case 3u: color = Silhouette(point, at, dx, dy); break;
-    default: color = Letter(pixel, at); break;
+  // A shadow is the picture seen through its smaller copies.
+  float blur = Kind.x == 3u ? 1.0 + Numbers.x / pixel : 1.0;
+  // What a pixel sees may not reach over to the neighbours on the sheet.
+  vec2 low = min(Area.xy, Area.zw), high = max(Area.xy, Area.zw);
+  vec2 inset = Kind.x == 4u ? vec2(0) : min(0.5 * blur * (abs(dx) + abs(dy)), 0.5 * (high - low));
+  at = clamp(at, low + inset, high - inset);
+  if (Kind.x == 2u || Kind.x == 3u) {
+    vec4 texel = Sheet(Kind.y, at, dx * blur, dy * blur);
+    color = Kind.x == 2u ? Picture(point, pixel, texel)
+                         : Premultiplied(Fill) * texel.a * SoftCover(ToBox(point, Half.xy, 0.0), Numbers.x, pixel);
+  } else if (Kind.x == 4u) {
+    color = Letter(pixel, at);
+  } else if (Kind.x == 1u) {
+    color = Ring(point, pixel);
+  } else {
+    color = Box(point, pixel);
   }
   if (Kind.z != 0u) color *= Clipped(Kind.z, Point.zw, canvasPixel);
-  if (color.a <= 0.0) discard;
   Result = color;
 }
 )";
@@ -448,8 +441,8 @@ void Painter::Picture(const Rect& place, const TexturePart& sprite, const Pictur
     shown.Height *= amount;
     part.Height *= amount;
   }
-  const glm::u16vec4 corners(
-      glm::clamp(glm::vec4(part.X, part.Y, part.Right(), part.Bottom()), 0.f, 1.f) * 65535.f + 0.5f);
+  const glm::u16vec4 corners(glm::clamp(glm::vec4(part.X, part.Y, part.Right(), part.Bottom()), 0.f, 1.f) * 65535.f +
+                             0.5f);
 
   const int slot = SlotFor(sprite.Texture);
   if (style.Shadow.a > 0)
@@ -470,81 +463,88 @@ void Painter::Picture(const Rect& place, const TexturePart& sprite, const Pictur
   }
 }
 
-void Painter::Text(const TextLayout& layout, glm::vec2 position, const TextLook& look) {
-  const auto& runs = layout.Runs();
-  const auto lookOf = [&](uint16_t run) -> const TextLook& {
-    if (runs[run].Material.empty()) return look;
-    const auto found = _materials.find(runs[run].Material);
-    return found == _materials.end() ? look : found->second;
-  };
-  bool shadows = look.Shadow.a > 0, outlines = look.OutlineWidth > 0;
-  for (const RichText::Run& run : runs) {
-    if (run.Material.empty()) continue;
-    const TextLook& own = lookOf(uint16_t(&run - runs.data()));
-    shadows |= own.Shadow.a > 0;
-    outlines |= own.OutlineWidth > 0;
-  }
+const TextLook& Painter::LookOf(const RichText::Run& run, const TextLook& look) const {
+  if (run.Material.empty()) return look;
+  const auto found = _materials.find(run.Material);
+  return found == _materials.end() ? look : found->second;
+}
 
-  const State before = _state;
+void Painter::Text(const TextLayout& layout, glm::vec2 position, const TextLook& look) {
+  // All shadows lie below all outlines, and those below all letters: neighbours never darken each other.
+  bool shadows = false, outlines = false;
+  for (const RichText::Run& run : layout.Runs()) {
+    shadows |= LookOf(run, look).Shadow.a > 0;
+    outlines |= LookOf(run, look).OutlineWidth > 0;
+  }
+  Save();
   Move(position);
-  const State start = _state;
-  const auto letters = [&](auto&& colorOf, auto&& growthOf, auto&& blurOf, auto&& offsetOf, bool surface) {
-    for (const TextLayout::Stretch& stroke : layout.Strokes()) {
-      const TextLook& own = lookOf(stroke.Run);
-      const float growth = growthOf(own);
-      if (growth < 0) continue;
-      BoxStyle line{.Fill = colorOf(own, runs[stroke.Run]), .Radius = stroke.Place.Height};
-      Box(stroke.Place.Grown(growth).Moved(offsetOf(own)), line);
-    }
-    for (const TextLayout::Letter& letter : layout.Letters()) {
-      const TextLook& own = lookOf(letter.Run);
-      const float growth = growthOf(own);
-      if (growth < 0) continue;
-      const GlyphAtlas::Entry& entry = _atlas->Find(letter.Glyph);
-      if (entry.Empty) continue;
-      const Rect place{entry.Offset.x * letter.Size, entry.Offset.y * letter.Size, entry.Extent.x * letter.Size,
-                       entry.Extent.y * letter.Size};
-      _state.Origin = start.AxisX * (letter.Position.x + offsetOf(own).x) +
-                      start.AxisY * (letter.Position.y + offsetOf(own).y) + start.Origin;
-      if (entry.Colored) {
-        if (!surface) continue;
-        const int slot = SlotFor(_atlas->Pictographs());
-        if (Shape* shape = Add(PictureKind, place, 0)) {
-          shape->Part = entry.Part;
-          shape->Sheet = uint8_t(slot);
-          shape->Colors[0] = Pack(Color(1, 1, 1, own.Fill.a));
-        }
-        continue;
-      }
-      const RichText::Run& run = runs[letter.Run];
-      if (run.Italic) _state.AxisY = start.AxisY - start.AxisX * Slant;
-      if (Shape* shape = Add(LetterKind, place, 0)) {
-        shape->Numbers[0] = 255.f / 128 * Font::Reach / Font::PixelsPerEm * letter.Size;
-        shape->Numbers[1] = growth + own.Weight / 2 + (run.Bold ? BoldWeight * letter.Size : 0);
-        shape->Numbers[2] = blurOf(own);
-        shape->Part = entry.Part;
-        shape->Colors[0] = Pack(colorOf(own, run));
-      }
-      _state.AxisY = start.AxisY;
-    }
-    _state = start;
-  };
-  const auto none = [](const TextLook&) { return 0.f; };
-  const auto here = [](const TextLook&) { return glm::vec2(0); };
-  if (shadows)
-    letters([](const TextLook& own, const RichText::Run&) { return own.Shadow; },
-            [](const TextLook& own) { return own.Shadow.a > 0 ? own.OutlineWidth : -1; },
-            [](const TextLook& own) { return own.ShadowBlur; }, [](const TextLook& own) { return own.ShadowOffset; },
-            false);
-  if (outlines)
-    letters([](const TextLook& own, const RichText::Run&) { return own.Outline; },
-            [](const TextLook& own) { return own.OutlineWidth > 0 ? own.OutlineWidth : -1; }, none, here, false);
-  letters([](const TextLook& own, const RichText::Run& run) { return run.Tint ? run.Tint->Faded(own.Fill.a) : own.Fill; },
-          none, none, here, true);
+  if (shadows) TextLayer(layout, look, Layer::Shadow);
+  if (outlines) TextLayer(layout, look, Layer::Outline);
+  TextLayer(layout, look, Layer::Surface);
   if (_icons)
     for (const TextLayout::Icon& icon : layout.Icons())
-      Picture(icon.Place, _icons(icon.Name), {.Tint = Color(1, 1, 1, look.Fill.a)});
-  _state = before;
+      Picture(icon.Place, _icons(icon.Name), {.Tint = {0xFFFFFF, look.Fill.a}});
+  Restore();
+}
+
+void Painter::TextLayer(const TextLayout& layout, const TextLook& look, Layer layer) {
+  struct Ink {
+    Color Fill;
+    float Growth = 0, Blur = 0;
+    glm::vec2 Offset{};
+  };
+  // What a run is drawn with on this layer, if it has a part there.
+  const auto inkOf = [&](const RichText::Run& run) -> std::optional<Ink> {
+    const TextLook& own = LookOf(run, look);
+    switch (layer) {
+      case Layer::Shadow:
+        if (own.Shadow.a <= 0) return std::nullopt;
+        return Ink{own.Shadow, own.OutlineWidth, own.ShadowBlur, own.ShadowOffset};
+      case Layer::Outline:
+        if (own.OutlineWidth <= 0) return std::nullopt;
+        return Ink{own.Outline, own.OutlineWidth};
+      default:
+        return Ink{run.Tint ? run.Tint->Faded(own.Fill.a) : own.Fill};
+    }
+  };
+
+  for (const TextLayout::Stretch& stroke : layout.Strokes())
+    if (const auto ink = inkOf(layout.Runs()[stroke.Run]))
+      Box(stroke.Place.Grown(ink->Growth).Moved(ink->Offset), {.Fill = ink->Fill, .Radius = stroke.Place.Height});
+
+  const State start = _state;
+  for (const TextLayout::Letter& letter : layout.Letters()) {
+    const RichText::Run& run = layout.Runs()[letter.Run];
+    const auto ink = inkOf(run);
+    const GlyphAtlas::Entry& entry = _atlas->Find(letter.Glyph);
+    if (!ink || entry.Empty || (entry.Colored && layer != Layer::Surface)) continue;
+    const glm::vec2 corner = entry.Offset * letter.Size, size = entry.Extent * letter.Size;
+    const Rect place{corner.x, corner.y, size.x, size.y};
+    _state = start;
+    Move(letter.Position + ink->Offset);
+    if (entry.Colored) {
+      const int slot = SlotFor(_atlas->Pictographs());
+      if (Shape* shape = Add(PictureKind, place, 0)) {
+        shape->Part = entry.Part;
+        shape->Sheet = uint8_t(slot);
+        shape->Colors[0] = Pack({0xFFFFFF, ink->Fill.a});
+      }
+      continue;
+    }
+    if (run.Italic) _state.AxisY -= _state.AxisX * Slant;
+    if (Shape* shape = Add(LetterKind, place, 0)) {
+      // Farther out than the atlas knows distances there is nothing to draw.
+      const float reach = float(Font::Reach - 1) / Font::PixelsPerEm * letter.Size;
+      const float weight = LookOf(run, look).Weight / 2 + (run.Bold ? BoldWeight * letter.Size : 0);
+      const float growth = std::min(ink->Growth + weight, reach);
+      shape->Numbers[0] = 255.f / 128 * Font::Reach / Font::PixelsPerEm * letter.Size;
+      shape->Numbers[1] = growth;
+      shape->Numbers[2] = std::min(ink->Blur, reach - growth);
+      shape->Part = entry.Part;
+      shape->Colors[0] = Pack(ink->Fill);
+    }
+  }
+  _state = start;
 }
 
 void Painter::End() {

@@ -1,4 +1,9 @@
 #pragma once
+#include "engine/core/Color.h"
+#include "engine/draw/Rect.h"
+#include "engine/draw/RichText.h"
+#include "engine/draw/TexturePart.h"
+
 #include <functional>
 #include <memory>
 #include <optional>
@@ -8,10 +13,6 @@
 #include <vector>
 
 #include <glm/glm.hpp>
-
-#include "engine/core/Color.h"
-#include "engine/draw/Rect.h"
-#include "engine/draw/TexturePart.h"
 
 namespace Engine {
 
@@ -53,7 +54,7 @@ struct PictureStyle {
   float Radius = 0;
   float Amount = 1;
   FillFrom From = FillFrom::Left;
-  Color Shadow = Color::Clear();  // in the shape of the picture
+  Color Shadow = Color::Clear();  // in the shape of the picture; soft if its texture has smaller copies (mipmaps)
   glm::vec2 ShadowOffset{0, 4};
   float ShadowBlur = 3;
 };
@@ -65,7 +66,7 @@ struct TextLook {
   float OutlineWidth = 0;
   Color Shadow = Color::Clear();
   glm::vec2 ShadowOffset{0, 4};
-  float ShadowBlur = 0;  // outlines and shadows reach up to an eighth of the letters' size
+  float ShadowBlur = 0;  // outlines and shadows reach up to a sixth of the letters' size
 };
 
 // Draws the interface: collects a frame's shapes, pictures and texts, and hands them to the graphics card in one call
@@ -85,7 +86,8 @@ class Painter {
 
   // Where the pictures between letters come from, by the name of their model.
   void SetIcons(std::function<TexturePart(std::string_view)> icons) { _icons = std::move(icons); }
-  // What the tag material="name" makes of a text. Its colour is the text's own unless `look` has another.
+  TexturePart Icon(std::string_view name) const { return _icons ? _icons(name) : TexturePart{}; }
+  // How texts between material="name" tags look, whatever the rest of their text looks like.
   void SetMaterial(std::string name, const TextLook& look) { _materials[std::move(name)] = look; }
 
   void Begin(glm::ivec2 window);
@@ -119,7 +121,7 @@ class Painter {
   int Shapes() const { return _shapeCount; }
 
  private:
-  static constexpr int Sheets = 7;  // textures in one call, besides the letters
+  static constexpr int Sheets = 4;  // textures in one call, besides the letters
   struct Shape;
   struct Batch {
     size_t First = 0;
@@ -130,11 +132,15 @@ class Painter {
   struct State {
     glm::vec2 AxisX{1, 0}, AxisY{0, 1}, Origin{0, 0};
     float Opacity = 1;
-    float Pixel = 1;              // in canvas units
-    glm::vec2 Least{}, Most{};    // outside of it nothing is visible
+    float Pixel = 1;               // in canvas units
+    glm::vec2 Least{}, Most{};     // outside of it nothing is visible
     uint16_t Panel = 0, Clip = 0;  // rows of the table
     bool Hidden = false;
   };
+
+  enum class Layer { Shadow, Outline, Surface };
+  const TextLook& LookOf(const RichText::Run& run, const TextLook& look) const;
+  void TextLayer(const TextLayout& layout, const TextLook& look, Layer layer);
 
   glm::vec2 ToPanel(glm::vec2 point) const { return _state.AxisX * point.x + _state.AxisY * point.y + _state.Origin; }
   // Null where nothing of it would be seen.

@@ -1,8 +1,8 @@
 #include "engine/draw/RichText.h"
 
-#include <charconv>
-
 #include "engine/draw/Letters.h"
+
+#include <charconv>
 
 namespace Engine {
 namespace {

@@ -1,11 +1,11 @@
 #pragma once
+#include "engine/core/Color.h"
+
 #include <cstdint>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
-
-#include "engine/core/Color.h"
 
 namespace Engine {
 
@@ -24,8 +24,8 @@ struct RichText {
   struct Letter {
     char32_t Code = 0;  // PictureCode for a picture
     uint16_t Run = 0;
-    uint16_t Icon = 0;   // its place in Icons
-    float Scale = 1;     // small capitals are capitals at a smaller size
+    uint16_t Icon = 0;  // its place in Icons
+    float Scale = 1;    // small capitals are capitals at a smaller size
   };
   static constexpr char32_t PictureCode = 0xFFFC;
 

@@ -3,17 +3,17 @@
 namespace Engine {
 namespace {
 
-constexpr float IconSize = 1.25f;       // of a picture between letters, in ems
-constexpr float BoldAdvance = 0.024f;   // bold letters are fatter, so they need more room
-constexpr float Slack = 0.01f;          // lengths that differ by less are equal
+constexpr float IconSize = 1.25f;      // of a picture between letters, in ems
+constexpr float BoldAdvance = 0.024f;  // bold letters are fatter, so they need more room
+constexpr float Slack = 0.01f;         // lengths that differ by less are equal
 
 // A letter or picture with its measures at the wanted size of the text.
 struct Piece {
   char32_t Code = 0;
   Font::Glyph Glyph = 0;
   uint16_t Run = 0, Icon = 0;
-  float Scale = 1;    // its size, compared with the text's
-  float Before = 0;   // kerning
+  float Scale = 1;   // its size, compared with the text's
+  float Before = 0;  // kerning
   float Advance = 0;
 };
 
@@ -24,7 +24,9 @@ struct Line {
   bool Dots = false;
 };
 
-bool IsSpace(char32_t code) { return code == ' ' || code == 0x200B || (code >= 0x2000 && code <= 0x200A && code != 0x2007); }
+bool IsSpace(char32_t code) {
+  return code == ' ' || code == 0x200B || (code >= 0x2000 && code <= 0x200A && code != 0x2007);
+}
 
 // Writing without spaces may break anywhere.
 bool IsIdeograph(char32_t code) { return (code >= 0x2E80 && code < 0xA4D0) || (code >= 0xAC00 && code < 0xD7B0); }

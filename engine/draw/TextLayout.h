@@ -1,12 +1,12 @@
 #pragma once
+#include "engine/draw/Font.h"
+#include "engine/draw/Rect.h"
+#include "engine/draw/RichText.h"
+
 #include <limits>
 #include <string>
 #include <string_view>
 #include <vector>
-
-#include "engine/draw/Font.h"
-#include "engine/draw/Rect.h"
-#include "engine/draw/RichText.h"
 
 namespace Engine {
 

@@ -14,6 +14,8 @@ namespace {
 
 constexpr std::string_view UnfinishedEnding = ".unfinished";
 
+std::string Beside(const std::string& path) { return path + std::string(UnfinishedEnding); }
+
 [[noreturn]] void Fail(const char* what, const std::string& path, int error) {
   throw std::runtime_error(std::string("Can't ") + what + " " + path + ": " + std::generic_category().message(error));
 }
@@ -55,22 +57,40 @@ void FlushFolder(const std::string& path) {
 }  // namespace
 
 void AtomicFile::Write(const std::string& path, std::string_view text) {
+  WriteBeside(path, text);
+  MoveOver(path);
+}
+
+void AtomicFile::WriteBeside(const std::string& path, std::string_view text) {
   std::error_code error;
   std::filesystem::path folder = std::filesystem::path(path).parent_path();
   if (!folder.empty()) std::filesystem::create_directories(folder, error);
   if (error) Fail("make the folder of", path, error.value());
 
-  std::string unfinished = path + std::string(UnfinishedEnding);
+  std::string unfinished = Beside(path);
   Descriptor file(open(unfinished.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644));
   if (!file.IsOpen()) Fail("write", path, errno);
-  if (!WriteAll(file.Number(), text) || fsync(file.Number()) != 0 || !file.Close() ||
-      rename(unfinished.c_str(), path.c_str()) != 0) {
+  if (!WriteAll(file.Number(), text) || !file.Close()) {
+    int reason = errno;
+    unlink(unfinished.c_str());
+    Fail("write", path, reason);
+  }
+}
+
+void AtomicFile::MoveOver(const std::string& path) {
+  std::string unfinished = Beside(path);
+  Descriptor file(open(unfinished.c_str(), O_WRONLY | O_CLOEXEC));
+  if (!file.IsOpen()) Fail("write", path, errno);
+  if (fsync(file.Number()) != 0 || !file.Close() || rename(unfinished.c_str(), path.c_str()) != 0) {
     int reason = errno;
     unlink(unfinished.c_str());
     Fail("write", path, reason);
   }
   FlushFolder(path);
 }
+
+std::optional<std::string> AtomicFile::ReadBeside(const std::string& path) { return Read(Beside(path)); }
+void AtomicFile::RemoveBeside(const std::string& path) { Remove(Beside(path)); }
 
 std::optional<std::string> AtomicFile::Read(const std::string& path) {
   Descriptor file(open(path.c_str(), O_RDONLY | O_CLOEXEC));

@@ -14,6 +14,15 @@ class AtomicFile {
   // Missing folders on the way are made.
   static void Write(const std::string& path, std::string_view text);
 
+  // The same in two steps, for those who can't wait for the disk. The first is quick and leaves the text beside the old
+  // file, where it outlasts the program, but not a power cut. The second takes some milliseconds, and may run on another
+  // thread.
+  static void WriteBeside(const std::string& path, std::string_view text);
+  static void MoveOver(const std::string& path);
+  // What a program left there that ended between the two. It may have been cut short.
+  static std::optional<std::string> ReadBeside(const std::string& path);
+  static void RemoveBeside(const std::string& path);
+
   // Nothing if there is no such file. A file that is there but can't be read throws, so that nobody takes it for a
   // missing one and writes over it.
   static std::optional<std::string> Read(const std::string& path);

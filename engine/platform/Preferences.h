@@ -1,11 +1,9 @@
 #pragma once
 
-#include "engine/platform/Report.h"
+#include "engine/data/JsonValue.h"
 
 #include <cstdint>
-#include <map>
 #include <string>
-#include <variant>
 
 namespace Engine {
 
@@ -13,34 +11,29 @@ namespace Engine {
 // brings changes to the disk, so call it when the application is paused, loses the focus or quits.
 class Preferences {
  public:
-  // A damaged file is set aside and reported; what could be read of it stays.
-  Preferences(const std::string& path, Report report);
+  // A damaged file is set aside, with a line in the log; what could be read of it stays.
+  explicit Preferences(const std::string& path);
 
-  // The fallback also stands in for a value of another type.
+  // The fallback also stands in for a value that isn't of this kind.
   int32_t GetInt(const std::string& key, int32_t fallback = 0) const;
   float GetFloat(const std::string& key, float fallback = 0) const;
   std::string GetText(const std::string& key, const std::string& fallback = {}) const;
 
-  void SetInt(const std::string& key, int32_t value) { Set(key, value); }
-  void SetFloat(const std::string& key, float value) { Set(key, value); }
-  void SetText(const std::string& key, const std::string& value) { Set(key, value); }
+  void SetInt(const std::string& key, int32_t value) { Set(key, JsonValue::Of(value)); }
+  void SetFloat(const std::string& key, float value) { Set(key, JsonValue::Of(value)); }
+  void SetText(const std::string& key, const std::string& value) { Set(key, JsonValue::Of(value)); }
 
-  bool Has(const std::string& key) const { return _values.contains(key); }
-  void Remove(const std::string& key);
+  bool Has(const std::string& key) const { return _values.Find(key) != nullptr; }
+  void Remove(const std::string& key) { _changed |= _values.Remove(key); }
 
-  // Writes only if something changed. A failure is reported, and the next call tries again.
+  // Writes only if something changed. A failure is logged, and the next call tries again.
   void Save();
 
  private:
-  using Value = std::variant<int32_t, float, std::string>;
-
-  bool Load(const std::string& text);
-  void Set(const std::string& key, Value value);
-  std::string ToText() const;
+  void Set(const std::string& key, JsonValue value);
 
   std::string _path;
-  Report _report;
-  std::map<std::string, Value> _values;
+  JsonValue _values{JsonValue::Kind::Object};
   bool _changed = false;
 };
 

@@ -25,7 +25,7 @@ void DrawList::Clear() {
     _groupsByKey.clear();
   }
   _grounds.clear();
-  _sprites.clear();
+  _flatShapes.clear();
 }
 
 void DrawList::Add(const Model& model, const glm::mat4& matrix, const DrawStyle& style) {
@@ -51,6 +51,23 @@ void DrawList::Add(const Model& model, const glm::mat4& matrix, std::span<const 
   for (const glm::mat4& part : parts) {
     const glm::mat4 rows = glm::transpose(matrix * part);
     _parts.push_back({{rows[0], rows[1], rows[2]}, tint, blink, {}});
+  }
+}
+
+void DrawList::Add(const ParticleBatch& batch) {
+  for (const Particle& particle : batch.Particles) {
+    if (batch.Shape) {
+      const NodeTransform place{particle.Position, particle.Rotation, glm::vec3(particle.Size)};
+      Add(*batch.Shape, place.Matrix(), {.Tint = particle.Color, .Layer = batch.Layer, .HasShadow = false});
+    } else {
+      FlatShape& shape = _flatShapes.emplace_back();
+      shape.Of = batch.Flat;
+      shape.Position = particle.Position;
+      shape.Size = glm::vec2(particle.Size);
+      shape.Turn = 2 * std::atan2(particle.Rotation.z, particle.Rotation.w);
+      shape.Layer = batch.Layer;
+      shape.Color = particle.Color;
+    }
   }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
-#include "engine/view/Sprite.h"
+#include "engine/view/FlatShape.h"
+#include "engine/view/ParticleBatch.h"
 
 #include <cstdint>
 #include <span>
@@ -30,7 +31,8 @@ class DrawList {
   // As it stands in a pose: `parts` comes from Pose::Resolve. A part with a matrix of zeros is not seen.
   void Add(const Model& model, const glm::mat4& matrix, std::span<const glm::mat4> parts, const DrawStyle& style = {});
   void Add(const Ground& ground, uint8_t layer = 0);
-  void Add(const Sprite& sprite) { _sprites.push_back(sprite); }
+  void Add(const ParticleBatch& batch);
+  void Add(const FlatShape& shape) { _flatShapes.push_back(shape); }
 
  private:
   friend class Renderer;
@@ -61,7 +63,7 @@ class DrawList {
   std::vector<Group> _groups;
   std::unordered_map<uint64_t, uint32_t> _groupsByKey;
   std::vector<GroundPlace> _grounds;
-  std::vector<Sprite> _sprites;
+  std::vector<FlatShape> _flatShapes;
 };
 
 }  // namespace Engine

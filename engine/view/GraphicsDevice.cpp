@@ -3,17 +3,28 @@
 #include <SDL.h>
 #include <epoxy/gl.h>
 
+#include <algorithm>
+#include <string_view>
+
 namespace Engine {
 
 std::unique_ptr<GraphicsDevice> GraphicsDevice::Create(const Options& options, std::string& error) {
   std::unique_ptr<GraphicsDevice> device(new GraphicsDevice);
   device->_offscreen = options.Offscreen;
-  if (options.Offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+  if (options.Offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+  const bool hasStarted = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+  if (options.Offscreen) SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+  if (!hasStarted) {
     error = std::string("no display to draw on (") + SDL_GetError() + "); without one, start with --headless";
     return nullptr;
   }
   device->_videoStarted = true;
+  // Where there is no display SDL quietly opens windows that nobody can see.
+  if (!options.Offscreen && !SDL_getenv("SDL_VIDEODRIVER") &&
+      std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen") {
+    error = "no display to draw on; without one, start with --headless";
+    return nullptr;
+  }
 
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);

@@ -6,7 +6,7 @@ namespace Engine {
 namespace {
 
 constexpr float TexelsPerUnit = 24;
-constexpr int MostTexels = 3'000'000;  // larger grounds are painted coarser
+constexpr int MostTexels = 1'000'000;  // larger grounds are painted coarser
 
 // Smooth hills and valleys between about -0.5 and 0.5, one to a unit, the same on every machine.
 float Noise(glm::vec2 at, uint32_t seed) {
@@ -21,6 +21,27 @@ float Noise(glm::vec2 at, uint32_t seed) {
   const glm::vec2 t = inside * inside * (3.f - 2.f * inside);
   return glm::mix(glm::mix(slope(0, 0), slope(1, 0), t.x), glm::mix(slope(0, 1), slope(1, 1), t.x), t.y);
 }
+
+// The same for a whole picture. Hills are so much wider than its texels that only some are computed.
+class NoiseMap {
+ public:
+  NoiseMap(glm::vec2 start, glm::vec2 step, glm::ivec2 size, uint32_t seed) : _width(size.x / Gap + 2) {
+    const int rows = size.y / Gap + 2;
+    _values.reserve(size_t(_width) * size_t(rows));
+    for (int y = 0; y < rows; ++y)
+      for (int x = 0; x < _width; ++x) _values.push_back(Noise(start + glm::vec2(x, y) * float(Gap) * step, seed));
+  }
+  float At(int x, int y) const {
+    const float* corner = &_values[size_t(y / Gap) * size_t(_width) + size_t(x / Gap)];
+    const float right = float(x % Gap) / Gap, up = float(y % Gap) / Gap;
+    return glm::mix(glm::mix(corner[0], corner[1], right), glm::mix(corner[_width], corner[_width + 1], right), up);
+  }
+
+ private:
+  static constexpr int Gap = 4;
+  int _width;
+  std::vector<float> _values;
+};
 
 float Rise(float from, float to, float value) {
   const float t = glm::clamp((value - from) / (to - from), 0.f, 1.f);
@@ -126,14 +147,15 @@ Ground::Ground(const GroundDescription& about)
         uint8_t((value <= 0.0031308f ? value * 12.92f : 1.055f * std::pow(value, 1 / 2.4f) - 0.055f) * 255 + 0.5f);
   }
 
+  const NoiseMap wideNoise(_minimum * 0.22f, step * 0.22f, size, 1), fineNoise(_minimum * 0.9f, step * 0.9f, size, 2),
+      crumbNoise(_minimum * 2.6f, step * 2.6f, size, 3);
   _colors.Size = size;
   _colors.Pixels.resize(count * 4);
   for (int y = 0; y < size.y; ++y)
     for (int x = 0; x < size.x; ++x) {
       const size_t texel = size_t(y) * size_t(size.x) + size_t(x);
-      const glm::vec2 at = _minimum + (glm::vec2(x, y) + 0.5f) * step;
-      const float wide = Noise(at * 0.22f, 1), fine = Noise(at * 0.9f, 2);
-      const float crumbs = 0.10f * fine + 0.05f * Noise(at * 2.6f, 3);
+      const float wide = wideNoise.At(x, y), fine = fineNoise.At(x, y);
+      const float crumbs = 0.10f * fine + 0.05f * crumbNoise.At(x, y);
       auto outsideOf = [&](GroundDescription::Surface surface) {
         const std::vector<float>& list = distances[size_t(surface)];
         return list.empty() ? Far : list[texel] + crumbs;
@@ -142,8 +164,6 @@ Ground::Ground(const GroundDescription& about)
       glm::vec3 color = glm::mix(grass, sunny, Rise(-0.05f, 0.12f, wide + 0.25f * fine));
       color = glm::mix(color, shady, Rise(0.12f, 0.3f, 0.2f * fine - wide) * 0.75f);
       color = glm::mix(color, edge, blots[texel]);
-      float opacity = 1;
-
       const float toSand = outsideOf(GroundDescription::Surface::Sand);
       color = glm::mix(color, shady, (1 - Rise(0.05f, 0.55f, toSand)) * 0.8f);
       if (toSand < 0.05f) {
@@ -163,13 +183,11 @@ Ground::Ground(const GroundDescription& about)
         color = glm::mix(glm::mix(rim, sand, Rise(0.35f, 0.1f, toWater)), color, Rise(0.36f, 0.42f, toWater));
         const glm::vec3 lake = glm::mix(deepWater, water, Rise(-0.9f, -0.2f, toWater + 0.5f * fine));
         const glm::vec3 foamy = glm::mix(lake, glm::vec3(0.85f, 0.95f, 1), Rise(-0.14f, -0.06f, toWater) * 0.8f);
-        const float dry = Rise(-0.02f, 0.03f, toWater);
-        color = glm::mix(foamy, color, dry);
-        opacity = dry;
+        color = glm::mix(foamy, color, Rise(-0.02f, 0.03f, toWater));
       }
       uint8_t* pixel = &_colors.Pixels[texel * 4];
       for (int i = 0; i < 3; ++i) pixel[i] = bent[size_t(glm::clamp(color[i], 0.f, 1.f) * 4096)];
-      pixel[3] = uint8_t(opacity * 255 + 0.5f);
+      pixel[3] = 255;
     }
 }
 

@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/core/EnumNames.h"
+#include "engine/data/Fields.h"
 #include "engine/view/Picture.h"
 
 #include <cstdint>
@@ -9,24 +11,53 @@
 
 namespace Engine {
 
+enum class GroundSurface : uint8_t { Sand, Soil, WetSoil, Water };
+ENUM_NAMES(GroundSurface, Sand, Soil, WetSoil, Water)
+
 // What the ground of a scene looks like. Places are (x, z); colours are written as in a picture editor.
 struct GroundDescription {
-  enum class Surface : uint8_t { Sand, Soil, WetSoil, Water };
+  FIELDS(GroundDescription) {
+    FIELD(Minimum).Tip("x and z of the corner at the lower left of the screen");
+    FIELD(Maximum);
+    FIELD(Height);
+    FIELD(Paths);
+    FIELD(Areas);
+    FIELD(Blots).Tip("darker grass around what stands there");
+  }
+  using Surface = GroundSurface;
 
   // A way that winds smoothly through its points.
   struct Path {
+    FIELDS(Path) {
+      FIELD(Points);
+      FIELD(Width).Range(0.1, 100);
+      FIELD(Of);
+    }
     std::vector<glm::vec2> Points;
     float Width = 1.3f;
     Surface Of = Surface::Sand;
   };
   // A place with round corners and an edge that no ruler drew.
   struct Area {
+    FIELDS(Area) {
+      FIELD(Center);
+      FIELD(Size);
+      FIELD(Turn).Tip("degrees");
+      FIELD(Radius).Tip("of the corners");
+      FIELD(Of);
+    }
     glm::vec2 Center{0}, Size{1};
     float Turn = 0, Radius = 0.5f;
     Surface Of = Surface::Sand;
   };
   // Darker grass round something that stands there.
   struct Blot {
+    FIELDS(Blot) {
+      FIELD(Center);
+      FIELD(Size);
+      FIELD(Turn);
+      FIELD(Strength).Range(0, 1);
+    }
     glm::vec2 Center{0}, Size{1};
     float Turn = 0;
     float Strength = 0.55f;
@@ -50,7 +81,7 @@ class Ground {
   glm::vec2 Minimum() const { return _minimum; }
   glm::vec2 Maximum() const { return _maximum; }
   float Height() const { return _height; }
-  const Picture& Colors() const { return _colors; }  // first row at the smallest z; opacity 0 is water
+  const Picture& Colors() const { return _colors; }  // first row at the smallest z
 
   mutable std::shared_ptr<void> OnDevice;  // what the renderer keeps here
 

@@ -10,14 +10,17 @@ namespace {
 glm::vec3 NormalOf(const Model::Vertex& vertex) { return glm::vec3(glm::unpackSnorm3x10_1x2(vertex.Normal)); }
 uint32_t PackNormal(glm::vec3 normal) {
   const float length = glm::length(normal);
-  return glm::packSnorm3x10_1x2(length > 0 ? glm::vec4(normal / length, 0) : glm::vec4(0, 1, 0, 0));
+  return glm::packSnorm3x10_1x2(length > 0 && std::isfinite(length) ? glm::vec4(normal / length, 0)
+                                                                    : glm::vec4(0, 1, 0, 0));
 }
 
 }  // namespace
 
 Model::Vertex Model::MakeVertex(glm::vec3 position, glm::vec3 normal, glm::vec3 linearColor, int part) {
-  const glm::vec3 root = glm::sqrt(glm::clamp(linearColor, 0.f, 1.f)) * 255.f + 0.5f;
-  return {position, PackNormal(normal), {uint8_t(root.r), uint8_t(root.g), uint8_t(root.b)}, uint8_t(part)};
+  Vertex vertex{position, PackNormal(normal), {}, uint8_t(part)};
+  for (int i = 0; i < 3; ++i)
+    if (linearColor[i] > 0) vertex.Color[i] = uint8_t(std::sqrt(std::min(linearColor[i], 1.f)) * 255 + 0.5f);
+  return vertex;
 }
 
 Model::Model(std::string name, Mesh mesh) : Model(name, {{.Name = name, .Part = 0}}, std::move(mesh)) {}

@@ -261,18 +261,23 @@ std::shared_ptr<Model> LoadModel(const std::string& path, std::string name, std:
     return nullptr;
   }
   const std::string bytes((std::istreambuf_iterator<char>(stream)), std::istreambuf_iterator<char>());
+  std::shared_ptr<Model> model = ReadModel(bytes, std::move(name), error);
+  if (!model) error = path + ": " + error;
+  return model;
+}
+
+std::shared_ptr<Model> ReadModel(std::string_view bytes, std::string name, std::string& error) {
   try {
     tinygltf::TinyGLTF reader;
     reader.SetImageLoader(SkipImage, nullptr);
     tinygltf::Model file;
     std::string complaint, warning;
     if (!reader.LoadBinaryFromMemory(&file, &complaint, &warning, reinterpret_cast<const unsigned char*>(bytes.data()),
-                                     unsigned(bytes.size()))) {
+                                     unsigned(bytes.size())))
       Refuse(complaint.substr(0, complaint.find('\n')));
-    }
     return Build(file, std::move(name));
   } catch (const std::exception& problem) {
-    error = path + ": this model cannot be read, " + problem.what();
+    error = std::string("this model cannot be read, ") + problem.what();
     return nullptr;
   }
 }

@@ -3,6 +3,7 @@
 #include "engine/view/GraphicsDevice.h"
 #include "engine/view/Ground.h"
 #include "engine/view/Model.h"
+#include "engine/view/RendererShaders.h"
 #include "engine/view/Shader.h"
 
 #include <algorithm>
@@ -15,225 +16,14 @@ namespace Engine {
 namespace {
 
 constexpr int PartsInRow = 256;  // of the texture that holds the matrices; a part takes four texels
-constexpr glm::ivec2 ShadowSize(1024, 2048);
+constexpr glm::ivec2 ShadowSize(512, 1024);
 
-// Finds the matrix and the colours of this vertex's part.
-const char* const ReadPart = R"(
-  layout(location = 0) in vec3 position;
-  layout(location = 3) in uint part;
-  layout(location = 4) in uint firstPart;
-  uniform highp usampler2D parts;
-  vec4 row0, row1, row2;
-  uvec4 colors;
-  vec4 Unpack(uint bytes) {
-    return vec4(bytes & 255u, bytes >> 8 & 255u, bytes >> 16 & 255u, bytes >> 24) / 255.0;
-  }
-  vec3 ReadPart() {
-    int index = int(firstPart + part);
-    ivec2 at = ivec2((index & 255) << 2, index >> 8);
-    row0 = uintBitsToFloat(texelFetch(parts, at, 0));
-    row1 = uintBitsToFloat(texelFetch(parts, at + ivec2(1, 0), 0));
-    row2 = uintBitsToFloat(texelFetch(parts, at + ivec2(2, 0), 0));
-    colors = texelFetch(parts, at + ivec2(3, 0), 0);
-    vec4 p = vec4(position, 1.0);
-    return vec3(dot(row0, p), dot(row1, p), dot(row2, p));
-  }
-)";
+glm::vec4 Rectangle(const TexturePart& picture) {
+  const Rect& part = picture.Part;
+  return {part.X, part.Y, part.Right(), part.Bottom()};
+}
 
-const char* const ModelVertex = R"(
-  layout(location = 1) in vec4 normal;
-  layout(location = 2) in vec4 color;
-  uniform mat4 viewProjection, shadowMatrix;
-  uniform vec3 sunDirection, shadeAbove, shadeBelow;
-  out vec3 albedo;
-  out vec3 shade;
-  out vec4 shadowPlace;
-  void main() {
-    vec3 place = ReadPart();
-    gl_Position = viewProjection * vec4(place, 1.0);
-    vec3 squares = row0.xyz * row0.xyz + row1.xyz * row1.xyz + row2.xyz * row2.xyz;
-    vec3 n = normal.xyz / max(squares, vec3(1e-6));
-    n = normalize(vec3(dot(row0.xyz, n), dot(row1.xyz, n), dot(row2.xyz, n)) + vec3(0.0, 1e-9, 0.0));
-    vec4 blink = Unpack(colors.y);
-    albedo = color.rgb * color.rgb * Unpack(colors.x).rgb * (1.0 - blink.a);
-    shade = albedo * mix(shadeBelow, shadeAbove, n.y * 0.5 + 0.5) + blink.rgb * blink.rgb * blink.a;
-    shadowPlace = vec4((shadowMatrix * vec4(place + n * 0.06, 1.0)).xyz, -dot(n, sunDirection));
-  }
-)";
-
-// Light is counted in linear values, the screen wants them bent: close to the exact curve, without powers.
-const char* const LightFunctions = R"(
-  uniform highp sampler2DShadow shadowMap;
-  uniform vec3 sunColor;
-  uniform vec2 shadowSpread;
-  vec3 Bend(vec3 c) {
-    vec3 a = sqrt(c), b = sqrt(a), d = sqrt(b);
-    return 0.662002687 * a + 0.684122060 * b - 0.323583601 * d - 0.022541147 * c;
-  }
-  float Sun(vec3 at) {
-    vec2 s = shadowSpread;
-    float sum = texture(shadowMap, at) * 2.0;
-    sum += texture(shadowMap, at + vec3(s.x, s.y * 0.4, 0.0));
-    sum += texture(shadowMap, at + vec3(-s.x, -s.y * 0.4, 0.0));
-    sum += texture(shadowMap, at + vec3(-s.x * 0.4, s.y, 0.0));
-    sum += texture(shadowMap, at + vec3(s.x * 0.4, -s.y, 0.0));
-    return sum / 6.0;
-  }
-)";
-
-const char* const ModelFragment = R"(
-  in vec3 albedo;
-  in vec3 shade;
-  in vec4 shadowPlace;
-  out vec4 result;
-  void main() {
-    vec3 light = shade;
-    if (shadowPlace.w > 0.0) light += albedo * sunColor * (shadowPlace.w * Sun(shadowPlace.xyz));
-    result = vec4(Bend(light), 1.0);
-  }
-)";
-
-const char* const ShadowVertex = R"(
-  uniform mat4 viewProjection;
-  void main() { gl_Position = viewProjection * vec4(ReadPart(), 1.0); }
-)";
-const char* const ShadowFragment = "void main() {}";
-
-const char* const GroundVertex = R"(
-  uniform vec4 area;
-  uniform float height;
-  uniform mat4 viewProjection, shadowMatrix;
-  out vec2 at;
-  out vec3 shadowPlace;
-  void main() {
-    at = vec2(gl_VertexID & 1, gl_VertexID >> 1);
-    vec4 place = vec4(mix(area.x, area.z, at.x), height, mix(area.y, area.w, at.y), 1.0);
-    gl_Position = viewProjection * place;
-    shadowPlace = (shadowMatrix * place).xyz;
-  }
-)";
-const char* const GroundFragment = R"(
-  in vec2 at;
-  in vec3 shadowPlace;
-  uniform sampler2D colors;
-  uniform vec3 shadeAbove;
-  uniform float sunHeight;
-  out vec4 result;
-  void main() {
-    vec3 light = shadeAbove + sunColor * (sunHeight * Sun(shadowPlace));
-    result = vec4(Bend(texture(colors, at).rgb * light), 1.0);
-  }
-)";
-
-const char* const OverVertex = R"(
-  out vec2 at;
-  void main() {
-    at = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0;
-    gl_Position = vec4(at * 2.0 - 1.0, 0.0, 1.0);
-  }
-)";
-const char* const OverFragment = R"(
-  in vec2 at;
-  uniform vec4 edges, glow, mist;
-  uniform float mistEnd;
-  out vec4 result;
-  vec4 Over(vec4 below, vec4 color, float amount) {
-    float a = color.a * amount;
-    return vec4(color.rgb * a, a) + below * (1.0 - a);
-  }
-  void main() {
-    float far = length((at - vec2(0.5, 0.52)) / vec2(1.2, 0.75));
-    vec4 sum = Over(vec4(0.0), glow, max(1.0 - far / 0.45, 0.0));
-    sum = Over(sum, edges, clamp((far - 0.45) / 0.55, 0.0, 1.0));
-    float down = (1.0 - at.y) / mistEnd;
-    result = Over(sum, mist, down < 0.42 ? mix(1.0, 0.67, down / 0.42) : max(0.67 * (1.0 - down) / 0.58, 0.0));
-  }
-)";
-
-const char* const BlurFragment = R"(
-  in vec2 at;
-  uniform sampler2D picture;
-  uniform vec2 pixel;
-  out vec4 result;
-  void main() {
-    vec4 sum = texture(picture, at) * 0.16;
-    sum += (texture(picture, at + pixel * 1.45) + texture(picture, at - pixel * 1.45)) * 0.262;
-    sum += (texture(picture, at + pixel * 3.4) + texture(picture, at - pixel * 3.4)) * 0.125;
-    sum += (texture(picture, at + pixel * 5.35) + texture(picture, at - pixel * 5.35)) * 0.033;
-    result = vec4(sum.rgb, 1.0);
-  }
-)";
-
-const char* const SpriteVertex = R"(
-  layout(location = 0) in vec3 center;
-  layout(location = 1) in vec3 right;
-  layout(location = 2) in vec3 up;
-  layout(location = 3) in vec4 size;  // half width, half height, corner, border
-  layout(location = 4) in vec4 picture;
-  layout(location = 5) in vec4 color;
-  layout(location = 6) in vec4 borderColor;
-  layout(location = 7) in vec4 emptyColor;
-  layout(location = 8) in vec2 formAndFill;
-  uniform mat4 viewProjection;
-  out vec2 place;
-  out vec2 pictureAt;
-  flat out vec4 shape;
-  flat out vec4 fillColor;
-  flat out vec4 rimColor;
-  flat out vec4 restColor;
-  flat out vec2 kind;
-  void main() {
-    vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
-    place = corner * size.xy;
-    pictureAt = mix(picture.xw, picture.zy, corner * 0.5 + 0.5);
-    shape = size;
-    fillColor = color;
-    rimColor = borderColor;
-    restColor = emptyColor;
-    kind = formAndFill;
-    gl_Position = viewProjection * vec4(center + right * corner.x + up * corner.y, 1.0);
-  }
-)";
-const char* const SpriteFragment = R"(
-  in vec2 place;
-  in vec2 pictureAt;
-  flat in vec4 shape;
-  flat in vec4 fillColor;
-  flat in vec4 rimColor;
-  flat in vec4 restColor;
-  flat in vec2 kind;
-  uniform sampler2D picture;
-  out vec4 result;
-  float Inside(float distance) { return clamp(0.5 - distance / max(fwidth(distance), 1e-5), 0.0, 1.0); }
-  void main() {
-    int form = int(kind.x);
-    if (form == 4) {
-      result = texture(picture, pictureAt) * vec4(fillColor.rgb, 1.0) * fillColor.a;
-      return;
-    }
-    vec2 unit = place / shape.xy;
-    vec4 color = fillColor;
-    float cover;
-    if (form == 3) {
-      cover = 1.0 - smoothstep(0.35, 1.0, length(unit));
-    } else if (form == 2) {
-      vec2 arm = sqrt(abs(unit));
-      cover = Inside(arm.x + arm.y - 1.0);
-    } else {
-      vec2 inner = shape.xy - shape.z;
-      vec2 d = abs(place) - inner;
-      float distance = form == 1 ? (length(unit) - 1.0) * min(shape.x, shape.y)
-                                 : length(max(d, 0.0)) + min(max(d.x, d.y), 0.0) - shape.z;
-      cover = Inside(distance);
-      float level = form == 1 ? atan(-unit.x, -unit.y) / 6.2831853 + 0.5 : unit.y * 0.5 + 0.5;
-      if (kind.y < 1.0) color = level < kind.y ? fillColor : restColor;
-      if (shape.w > 0.0) color = mix(rimColor, color, Inside(distance + shape.w));
-    }
-    result = vec4(color.rgb, 1.0) * (color.a * cover);
-  }
-)";
-
-struct SpriteInstance {
+struct FlatInstance {
   glm::vec3 Center, Right, Up;
   glm::vec4 Size, Picture, Color, BorderColor, EmptyColor;
   glm::vec2 FormAndFill;
@@ -286,11 +76,13 @@ struct Renderer::DeviceMesh {
 };
 
 Renderer::Renderer(GraphicsDevice& device) : _device(device) {
-  const std::string readPart = ReadPart, light = LightFunctions;
-  _modelShader = std::make_unique<Shader>("model", readPart + ModelVertex, light + ModelFragment);
+  using namespace RendererShaders;
+  const std::string readPart = ReadPart, bend = Bend;
+  _modelShader = std::make_unique<Shader>("model", readPart + ModelVertex, bend + ModelFragment);
   _shadowShader = std::make_unique<Shader>("shadow", readPart + ShadowVertex, ShadowFragment);
-  _groundShader = std::make_unique<Shader>("ground", GroundVertex, light + GroundFragment);
-  _spriteShader = std::make_unique<Shader>("sprite", SpriteVertex, SpriteFragment);
+  _groundShadowShader = std::make_unique<Shader>("ground shadow", OverVertex, GroundShadowFragment);
+  _groundShader = std::make_unique<Shader>("ground", GroundVertex, bend + GroundFragment);
+  _flatShader = std::make_unique<Shader>("flat shape", FlatVertex, FlatFragment);
   _overShader = std::make_unique<Shader>("over", OverVertex, OverFragment);
   _blurShader = std::make_unique<Shader>("blur", OverVertex, BlurFragment);
 
@@ -304,20 +96,35 @@ Renderer::Renderer(GraphicsDevice& device) : _device(device) {
   SetSampling(GL_TEXTURE_2D, GL_LINEAR, GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL);
+  // The same map once more, for its values instead of comparisons.
+  glGenSamplers(1, &_heightSampler);
+  glSamplerParameteri(_heightSampler, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+  glSamplerParameteri(_heightSampler, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+  glSamplerParameteri(_heightSampler, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glSamplerParameteri(_heightSampler, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+  glSamplerParameteri(_heightSampler, GL_TEXTURE_COMPARE_MODE, GL_NONE);
   glGenFramebuffers(1, &_shadowFramebuffer);
   glBindFramebuffer(GL_FRAMEBUFFER, _shadowFramebuffer);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, _shadowMap, 0);
 
-  glGenVertexArrays(1, &_spriteArray);
-  glGenBuffers(1, &_spriteBuffer);
-  glBindVertexArray(_spriteArray);
-  glBindBuffer(GL_ARRAY_BUFFER, _spriteBuffer);
+  glGenTextures(1, &_groundShadows);
+  glBindTexture(GL_TEXTURE_2D, _groundShadows);
+  glTexStorage2D(GL_TEXTURE_2D, 1, GL_R8, ShadowSize.x, ShadowSize.y);
+  SetSampling(GL_TEXTURE_2D, GL_LINEAR, GL_LINEAR);
+  glGenFramebuffers(1, &_groundShadowFramebuffer);
+  glBindFramebuffer(GL_FRAMEBUFFER, _groundShadowFramebuffer);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _groundShadows, 0);
+
+  glGenVertexArrays(1, &_flatArray);
+  glGenBuffers(1, &_flatBuffer);
+  glBindVertexArray(_flatArray);
+  glBindBuffer(GL_ARRAY_BUFFER, _flatBuffer);
   const int sizes[] = {3, 3, 3, 4, 4, 4, 4, 4, 2};
   size_t offset = 0;
   for (unsigned i = 0; i < std::size(sizes); ++i) {
     glEnableVertexAttribArray(i);
     glVertexAttribDivisor(i, 1);
-    glVertexAttribPointer(i, sizes[i], GL_FLOAT, GL_FALSE, sizeof(SpriteInstance), reinterpret_cast<void*>(offset));
+    glVertexAttribPointer(i, sizes[i], GL_FLOAT, GL_FALSE, sizeof(FlatInstance), reinterpret_cast<void*>(offset));
     offset += size_t(sizes[i]) * sizeof(float);
   }
   glBindVertexArray(0);
@@ -330,8 +137,11 @@ Renderer::~Renderer() {
   glDeleteVertexArrays(1, &_empty);
   glDeleteFramebuffers(1, &_shadowFramebuffer);
   glDeleteTextures(1, &_shadowMap);
-  glDeleteVertexArrays(1, &_spriteArray);
-  glDeleteBuffers(1, &_spriteBuffer);
+  glDeleteSamplers(1, &_heightSampler);
+  glDeleteFramebuffers(1, &_groundShadowFramebuffer);
+  glDeleteTextures(1, &_groundShadows);
+  glDeleteVertexArrays(1, &_flatArray);
+  glDeleteBuffers(1, &_flatBuffer);
   glDeleteFramebuffers(2, _blurFramebuffers);
   glDeleteTextures(2, _blurTextures);
   glDeleteRenderbuffers(1, &_blurDepth);
@@ -342,11 +152,14 @@ void Renderer::Draw(const DrawList& list, std::span<const CameraView> cameras, c
   int framebuffer = 0;
   glGetIntegerv(GL_FRAMEBUFFER_BINDING, &framebuffer);
   DrawTo({unsigned(framebuffer), _device.Size()}, list, cameras, light);
+  _drawCalls = _calls;
 }
+
+void Renderer::BindScreen() const { _device.BindScreen(); }
 
 void Renderer::DrawTo(Target target, const DrawList& list, std::span<const CameraView> cameras,
                       const SceneLight& light) {
-  _drawCalls = 0;
+  _calls = 0;
   glDisable(GL_SCISSOR_TEST);
   glDisable(GL_STENCIL_TEST);
   glDisable(GL_BLEND);
@@ -368,7 +181,7 @@ void Renderer::DrawTo(Target target, const DrawList& list, std::span<const Camer
 
   glBindFramebuffer(GL_FRAMEBUFFER, target.Framebuffer);
   glViewport(0, 0, target.Size.x, target.Size.y);
-  glClearColor(light.Background.r, light.Background.g, light.Background.b, 1);
+  glClearColor(light.Background.r, light.Background.g, light.Background.b, light.Background.a);
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
   for (size_t i = 0; i < cameras.size(); ++i) {
     const CameraView& camera = cameras[i];
@@ -384,7 +197,7 @@ void Renderer::DrawTo(Target target, const DrawList& list, std::span<const Camer
     UseLight(*_groundShader, light);
     _groundShader->Set("viewProjection", viewProjection);
     DrawGrounds(list, camera.Layers);
-    DrawSprites(list, camera, viewProjection);
+    DrawFlatShapes(list, camera, viewProjection);
   }
   glViewport(0, 0, target.Size.x, target.Size.y);
   DrawOverPicture(light);
@@ -398,7 +211,8 @@ void Renderer::UseLight(Shader& shader, const SceneLight& light) {
   shader.Set("shadowMap", 1);
   shader.Set("colors", 2);
   shader.Set("shadowMatrix", _shadowMatrix);
-  shader.Set("shadowSpread", 1.6f / glm::vec2(ShadowSize));
+  shader.Set("groundShadows", 3);
+  shader.Set("shadowTexel", 1.f / glm::vec2(ShadowSize));
   shader.Set("sunDirection", direction);
   shader.Set("sunHeight", std::max(-direction.y, 0.f));
   shader.Set("sunColor", light.SunColor);
@@ -406,6 +220,8 @@ void Renderer::UseLight(Shader& shader, const SceneLight& light) {
   shader.Set("shadeBelow", light.ShadeBelow);
   glActiveTexture(GL_TEXTURE1);
   glBindTexture(GL_TEXTURE_2D, _shadowMap);
+  glActiveTexture(GL_TEXTURE3);
+  glBindTexture(GL_TEXTURE_2D, _groundShadows);
   glActiveTexture(GL_TEXTURE0);
 }
 
@@ -482,6 +298,30 @@ void Renderer::DrawShadows(const DrawList& list, const CameraView& camera, float
   _shadowShader->Set("viewProjection", matrix);
   DrawModels(list, matrix, camera.Layers, true);
   glDisable(GL_POLYGON_OFFSET_FILL);
+
+  if (!list._grounds.empty()) {
+    constexpr float widest = 0.25f, perUnit = 0.09f;  // the soft edge, and how it grows with the height above
+    const float level = list._grounds[0].Shape->Height();
+    glBindFramebuffer(GL_FRAMEBUFFER, _groundShadowFramebuffer);
+    glDisable(GL_DEPTH_TEST);
+    _groundShadowShader->Use();
+    _groundShadowShader->Set("shadowMap", 1);
+    _groundShadowShader->Set("shadowHeights", 3);
+    _groundShadowShader->Set("widest", widest / size);
+    _groundShadowShader->Set("softness", (top - bottom) * perUnit / widest);
+    _groundShadowShader->Set("level", (top - level) / (top - bottom));
+    for (unsigned unit : {1, 3}) {
+      glActiveTexture(GL_TEXTURE0 + unit);
+      glBindTexture(GL_TEXTURE_2D, _shadowMap);
+    }
+    glBindSampler(3, _heightSampler);
+    glBindVertexArray(_empty);
+    glDrawArrays(GL_TRIANGLES, 0, 3);
+    ++_calls;
+    glBindSampler(3, 0);
+    glActiveTexture(GL_TEXTURE0);
+    glEnable(GL_DEPTH_TEST);
+  }
   glEnable(GL_CULL_FACE);
 }
 
@@ -537,7 +377,7 @@ void Renderer::DrawModels(const DrawList& list, const glm::mat4& viewProjection,
     glBindBuffer(GL_ARRAY_BUFFER, _instances);
     glVertexAttribIPointer(4, 1, GL_UNSIGNED_INT, 0, reinterpret_cast<void*>(call.First * sizeof(uint32_t)));
     glDrawElementsInstanced(GL_TRIANGLES, mesh.IndexCount, GL_UNSIGNED_INT, nullptr, int(call.Count));
-    ++_drawCalls;
+    ++_calls;
   }
 }
 
@@ -565,65 +405,67 @@ void Renderer::DrawGrounds(const DrawList& list, uint32_t layers) {
     _groundShader->Set("area", glm::vec4(ground.Minimum(), ground.Maximum()));
     _groundShader->Set("height", ground.Height());
     glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
-    ++_drawCalls;
+    ++_calls;
   }
   glEnable(GL_CULL_FACE);
 }
 
-void Renderer::DrawSprites(const DrawList& list, const CameraView& camera, const glm::mat4& viewProjection) {
-  thread_local std::vector<std::pair<float, const Sprite*>> order;
-  thread_local std::vector<SpriteInstance> instances;
+void Renderer::DrawFlatShapes(const DrawList& list, const CameraView& camera, const glm::mat4& viewProjection) {
+  thread_local std::vector<std::pair<float, const FlatShape*>> order;
+  thread_local std::vector<FlatInstance> instances;
   order.clear();
   instances.clear();
   const glm::vec3 forward = camera.Rotation * glm::vec3(0, 0, 1);
-  for (const Sprite& sprite : list._sprites)
-    if (camera.Layers >> sprite.Layer & 1) {
+  for (const FlatShape& shape : list._flatShapes)
+    if (camera.Layers >> shape.Layer & 1) {
       // What lies on the ground is under all that stands on it.
-      const float far = glm::dot(sprite.Position - camera.Position, forward);
-      order.emplace_back(sprite.OnGround ? far + 1e4f : far, &sprite);
+      const float far = glm::dot(shape.Position - camera.Position, forward);
+      order.emplace_back(shape.OnGround ? far + 1e4f : far, &shape);
     }
   if (order.empty()) return;
-  std::stable_sort(order.begin(), order.end(), [](const auto& a, const auto& b) { return a.first > b.first; });
+  std::sort(order.begin(), order.end(), [](const auto& a, const auto& b) {
+    return a.first != b.first ? a.first > b.first : a.second < b.second;
+  });  // equally far ones keep to their places in the list
 
-  for (const auto& [far, sprite] : order) {
-    const float c = std::cos(sprite->Turn), s = std::sin(sprite->Turn);
-    glm::vec3 right(1, 0, 0), up(0, 0, 1), center = sprite->Position;
-    if (sprite->OnGround) {
+  for (const auto& [far, shape] : order) {
+    const float c = std::cos(shape->Turn), s = std::sin(shape->Turn);
+    glm::vec3 right(1, 0, 0), up(0, 0, 1), center = shape->Position;
+    if (shape->OnGround) {
       center.y += 0.01f;
     } else {
       right = camera.Rotation * right;
       up = camera.Rotation * glm::vec3(0, 1, 0);
     }
-    const glm::vec2 half = sprite->Size * 0.5f;
+    const glm::vec2 half = shape->Size * 0.5f;
     instances.push_back({center, (right * c + up * s) * half.x, (up * c - right * s) * half.y,
-                         glm::vec4(half, std::min({sprite->Radius, half.x, half.y}), sprite->Border), sprite->Part,
-                         sprite->Color, sprite->BorderColor, sprite->EmptyColor,
-                         glm::vec2(float(sprite->Shape), sprite->Fill)});
+                         glm::vec4(half, std::min({shape->Radius, half.x, half.y}), shape->Border),
+                         Rectangle(shape->Image), shape->Color, shape->BorderColor, shape->EmptyColor,
+                         glm::vec2(float(shape->Of), shape->Fill)});
   }
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glDepthMask(GL_FALSE);
   glDisable(GL_CULL_FACE);
-  _spriteShader->Use();
-  _spriteShader->Set("viewProjection", viewProjection);
-  _spriteShader->Set("picture", 2);
-  glBindVertexArray(_spriteArray);
-  glBindBuffer(GL_ARRAY_BUFFER, _spriteBuffer);
+  _flatShader->Use();
+  _flatShader->Set("viewProjection", viewProjection);
+  _flatShader->Set("picture", 2);
+  glBindVertexArray(_flatArray);
+  glBindBuffer(GL_ARRAY_BUFFER, _flatBuffer);
   for (size_t first = 0; first < order.size();) {
     // Shapes without a texture go along with any.
-    unsigned texture = order[first].second->Texture;
+    unsigned texture = order[first].second->Image.Texture;
     size_t end = first + 1;
     for (; end < order.size(); ++end) {
-      const unsigned next = order[end].second->Texture;
+      const unsigned next = order[end].second->Image.Texture;
       if (texture && next && next != texture) break;
       if (next) texture = next;
     }
     glActiveTexture(GL_TEXTURE2);
     glBindTexture(GL_TEXTURE_2D, texture);
     glActiveTexture(GL_TEXTURE0);
-    glBufferData(GL_ARRAY_BUFFER, ptrdiff_t((end - first) * sizeof(SpriteInstance)), &instances[first], GL_STREAM_DRAW);
+    glBufferData(GL_ARRAY_BUFFER, ptrdiff_t((end - first) * sizeof(FlatInstance)), &instances[first], GL_STREAM_DRAW);
     glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, int(end - first));
-    ++_drawCalls;
+    ++_calls;
     first = end;
   }
   glEnable(GL_CULL_FACE);
@@ -644,11 +486,11 @@ void Renderer::DrawOverPicture(const SceneLight& light) {
   _overShader->Set("mistEnd", std::max(light.MistEnd, 0.01f));
   glBindVertexArray(_empty);
   glDrawArrays(GL_TRIANGLES, 0, 3);
-  ++_drawCalls;
+  ++_calls;
   glDisable(GL_BLEND);
 }
 
-unsigned Renderer::DrawBlurred(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light) {
+TexturePart Renderer::DrawBlurred(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light) {
   const glm::ivec2 size = glm::max(_device.Size() / 2, glm::ivec2(1));
   if (size != _blurSize) {
     glDeleteFramebuffers(2, _blurFramebuffers);
@@ -669,9 +511,7 @@ unsigned Renderer::DrawBlurred(const DrawList& list, std::span<const CameraView>
     }
     _blurSize = size;
   }
-  const int drawCalls = _drawCalls;
   DrawTo({_blurFramebuffers[0], size}, list, cameras, light);
-  _drawCalls = drawCalls;
 
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
@@ -686,7 +526,7 @@ unsigned Renderer::DrawBlurred(const DrawList& list, std::span<const CameraView>
   }
   glBindVertexArray(0);
   _device.BindScreen();
-  return _blurTextures[0];
+  return {_blurTextures[0], {0, 1, 1, -1}};
 }
 
 }  // namespace Engine

@@ -46,6 +46,8 @@ class Component : public Object {
   virtual void Started() {}
   virtual void Disabled() {}
   virtual void Destroyed() {}
+  // The object has another parent, or another place among its siblings. `keepsPlace`: it stayed where it was in the world.
+  virtual void TreeChanged(bool /*keepsPlace*/) {}
   // Contacts between a collider of this object and one of another.
   virtual void TriggerEntered(Collider& /*other*/) {}
   virtual void TriggerExited(Collider& /*other*/) {}

@@ -6,11 +6,14 @@
 
 namespace Engine {
 
-// Objects that come and go together. One scene is there from the start; further ones are added and removed.
+// Objects that come and go together, and the container that serves them. One scene is there from the start; further ones
+// are added and removed. Their containers ask the first one's for what they don't have.
 class Scene : public Object {
  public:
-  explicit Scene(std::string name) : _name(std::move(name)) {}
-  ~Scene() override { Clear(); }
+  Scene(std::string name, Container* parent);
+  ~Scene() override { Close(); }
+
+  Container& GetContainer() { return *_container; }
 
   const std::string& Name() const { return _name; }
   const std::vector<Ref<SceneObject>>& Roots() const { return _roots; }
@@ -18,7 +21,8 @@ class Scene : public Object {
   Ref<SceneObject> Create(std::string name);
   void Adopt(Ref<SceneObject> root);
   void Forget(SceneObject& root);
-  void Clear();
+  // Ends the scene's tasks, disposes what its container made, then destroys its objects.
+  void Close();
   // Wakes what still sleeps.
   void Awaken();
 
@@ -39,6 +43,7 @@ class Scene : public Object {
 
  private:
   std::string _name;
+  Ref<Container> _container;
   std::vector<Ref<SceneObject>> _roots;
 };
 

@@ -4,11 +4,6 @@
 #include "engine/world/Template.h"
 
 namespace Engine {
-namespace {
-SceneContext* first = nullptr;
-}
-
-SceneContext* SceneContext::First() { return first; }
 
 std::vector<Ref<IInstaller>>& SceneContext::Installers() {
   if (!std::exchange(_hasCollected, true)) {
@@ -21,27 +16,22 @@ std::vector<Ref<IInstaller>>& SceneContext::Installers() {
   return _installers;
 }
 
+Container& SceneContext::GetContainer() { return Owner().GetScene()->GetContainer(); }
+
 void SceneContext::Run() {
   if (std::exchange(_hasRun, true)) return;
-  Container* parent = first ? &first->GetContainer() : nullptr;
-  _container = New<Container>(Owner().GetScene()->Name().c_str(), parent);
-  if (!first) first = this;
-  const auto installers = Installers();
-  for (auto& installer : installers) installer->InstallBindings(*_container);
   Scene& scene = *Owner().GetScene();
+  Container& container = scene.GetContainer();
+  const auto installers = Installers();
+  for (auto& installer : installers) installer->InstallBindings(container);
   const auto roots = scene.Roots();
-  for (auto& root : roots) _container->WhenRun([root](Container& container) { InjectTree(container, *root); });
-  _container->Run();
+  for (auto& root : roots) container.WhenRun([root](Container& running) { InjectTree(running, *root); });
+  container.Run();
   scene.Awaken();
 }
 
 void SceneContext::Update() {
-  if (_container) _container->Tick();
-}
-
-void SceneContext::Destroyed() {
-  if (_container) _container->Close();
-  if (first == this) first = nullptr;
+  if (_hasRun) GetContainer().Tick();
 }
 
 }  // namespace Engine

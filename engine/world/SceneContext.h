@@ -16,21 +16,15 @@ class SceneContext : public Component {
   FIELDS(SceneContext) { FIELD(_installerObjects).Name("_installers").Tip("objects whose installers run, in this order"); }
 
   std::vector<Ref<IInstaller>>& Installers();
-  // The framework's container is the parent of every later one.
   void Run();
-  Container& GetContainer() { return *_container; }
+  Container& GetContainer();
   bool HasRun() const { return _hasRun; }
 
-  // The context of the first scene.
-  static SceneContext* First();
-
   void Update();
-  void Destroyed() override;
 
  private:
   std::vector<Link<SceneObject>> _installerObjects;
   std::vector<Ref<IInstaller>> _installers;
-  Ref<Container> _container;
   bool _hasCollected = false;
   bool _hasRun = false;
 };

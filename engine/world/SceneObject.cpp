@@ -111,8 +111,14 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
     const glm::vec3 outer = parent ? parent->WorldScale() : glm::vec3(1);
     SetLocalScale(scale / glm::max(outer, glm::vec3(1e-6f)));
   }
+  TellTreeChanged(keepWorldPose);
   RefreshActive();
   if (!_isAwake && (!parent || parent->_isAwake)) Awaken();
+}
+
+void SceneObject::TellTreeChanged(bool keepsPlace) {
+  for (std::size_t i = 0; i < _components.size(); ++i)
+    if (_components[i]->_isCreated) _components[i]->TreeChanged(keepsPlace);
 }
 
 std::size_t SceneObject::SiblingIndex() const {
@@ -129,6 +135,7 @@ void SceneObject::SetSiblingIndex(std::size_t index) {
   Ref<SceneObject> keep(this);
   std::erase(siblings, keep);
   siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(std::min(index, siblings.size())), keep);
+  TellTreeChanged(true);
 }
 
 SceneObject* SceneObject::Find(std::string_view path) {

@@ -124,6 +124,7 @@ class SceneObject : public Object {
   friend class Template;
   void MarkMoved();
   void RefreshActive();
+  void TellTreeChanged(bool keepsPlace);
   // Calls Created and Enabled in the whole tree. Objects made from a template are complete before that.
   void Awaken();
   void End();

@@ -219,7 +219,7 @@ void Template::Connect(SceneObject& root, SceneObject& object, const Node& node,
   for (std::size_t i = 0; i < node.children.size(); ++i) Connect(root, *object.Children()[i], node.children[i], problems);
 }
 
-Ref<SceneObject> Template::Instantiate(Container& container, SceneObject* parent, std::optional<Pose> pose,
+Ref<SceneObject> Template::Instantiate(Container& container, SceneObject* parent, std::optional<Place> pose,
                                        bool isActive) const {
   Home::Enter enter(&container.GetTaskHome());
   auto object = Build(_root);

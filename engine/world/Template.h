@@ -9,7 +9,8 @@
 
 namespace Engine {
 
-struct Pose {
+// Where something stands and how it is turned.
+struct Place {
   glm::vec3 position{0};
   glm::quat rotation{1, 0, 0, 0};
 };
@@ -44,7 +45,7 @@ class Template : public Object {
     return GetExample().template Get<T>();
   }
 
-  Ref<SceneObject> Instantiate(Container& container, SceneObject* parent = nullptr, std::optional<Pose> pose = {},
+  Ref<SceneObject> Instantiate(Container& container, SceneObject* parent = nullptr, std::optional<Place> pose = {},
                                bool isActive = true) const;
   // For scenes, which have no container yet: builds the objects below the root and leaves them asleep.
   std::vector<Ref<SceneObject>> BuildRoots() const;
@@ -58,7 +59,7 @@ class Template : public Object {
   };
   struct Node {
     std::string name;
-    Pose pose;
+    Place pose;
     glm::vec3 scale{1};
     bool isActive = true;
     bool isEarly = false;
@@ -102,7 +103,7 @@ class TemplateRef {
   // Settings of the component as the template gives them.
   const T* Example() const { return Get() ? Get()->template Example<T>() : nullptr; }
   // Null if the template is missing.
-  T* Instantiate(Container& container, SceneObject* parent = nullptr, std::optional<Pose> pose = {},
+  T* Instantiate(Container& container, SceneObject* parent = nullptr, std::optional<Place> pose = {},
                  bool isActive = true) const {
     if (!Get()) return nullptr;
     auto object = Get()->Instantiate(container, parent, pose, isActive);

@@ -14,7 +14,10 @@ World* currentWorld = nullptr;
 
 // ---- scenes
 
+Scene::Scene(std::string name, Container* parent) : _name(name), _container(New<Container>(std::move(name), parent)) {}
+
 Ref<SceneObject> Scene::Create(std::string name) {
+  Home::Enter enter(&_container->GetTaskHome());
   auto object = New<SceneObject>(std::move(name));
   Adopt(object);
   object->Awaken();
@@ -31,7 +34,8 @@ void Scene::Forget(SceneObject& root) {
   std::erase_if(_roots, [&](auto& one) { return one.Get() == &root; });
 }
 
-void Scene::Clear() {
+void Scene::Close() {
+  _container->Close();
   while (!_roots.empty()) {
     Ref<SceneObject> root = _roots.back();
     root->DestroyNow();
@@ -65,7 +69,8 @@ World::~World() {
 World& World::Current() { return *currentWorld; }
 
 Ref<Scene> World::AddScene(std::string name) {
-  auto scene = New<Scene>(std::move(name));
+  Container* parent = _scenes.empty() ? nullptr : &_scenes.front()->GetContainer();
+  auto scene = New<Scene>(std::move(name), parent);
   _scenes.push_back(scene);
   _active = scene;
   return scene;
@@ -75,9 +80,12 @@ Ref<Scene> World::LoadScene(const std::string& name) {
   const Template* content = Template::Find("scenes/" + name);
   if (!content) return {};
   auto scene = AddScene(name);
+  Home::Enter enter(&scene->GetContainer().GetTaskHome());
   auto roots = content->BuildRoots();
   for (auto& root : roots) scene->Adopt(root);
   const bool hasContext = scene->FindFirst<SceneContext>() != nullptr;
+  if (!hasContext)
+    for (auto& root : roots) InjectTree(scene->GetContainer(), *root);
   for (std::size_t i = 0; i < roots.size(); ++i)
     if (!hasContext || content->IsEarly(i)) roots[i]->Awaken();
   return scene;
@@ -91,7 +99,7 @@ void Scene::Awaken() {
 
 void World::RemoveScene(Scene& scene) {
   Ref<Scene> keep(&scene);
-  scene.Clear();
+  scene.Close();
   std::erase(_scenes, keep);
   if (_active == keep) _active = _scenes.empty() ? Ref<Scene>() : _scenes.front();
 }
@@ -181,6 +189,10 @@ void World::Bury(std::vector<Ref<Component>> components) {
 
 void World::Advance(float seconds) {
   Time::Advance(seconds);
+  AdvanceFrame();
+}
+
+void World::AdvanceFrame() {
   _physicsTime += Time::Delta();
   while (_physicsTime >= Time::PhysicsStep) {
     _physicsTime -= Time::PhysicsStep;

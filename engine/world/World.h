@@ -1,6 +1,10 @@
 #pragma once
+#include <deque>
 #include <functional>
+#include <memory>
 #include <string>
+#include <typeinfo>
+#include <utility>
 #include <vector>
 
 #include "engine/world/Scene.h"
@@ -38,11 +42,24 @@ class World : public Object {
   void LateUpdate();
   void EndFrame();      // destruction; then the navigation mesh follows what has changed
 
-  // All of the above for one frame of that length, as the headless host does it.
+  // All of the above, for the time by which the clocks were moved.
+  void AdvanceFrame();
+  // Moves the clocks, too: for tests.
   void Advance(float seconds);
 
   // Systems that move things between components' updates and contacts, in the order in which they were added.
   void AddSystem(std::function<void()> update) { _systems.push_back(std::move(update)); }
+  // A system that belongs to this world: made when it is first asked for, gone with the world. One that has an Update
+  // gets it there.
+  template <class T>
+  T& System() {
+    for (auto& [type, system] : _ownSystems)
+      if (*type == typeid(T)) return *static_cast<T*>(system.get());
+    auto made = std::make_shared<T>();
+    _ownSystems.emplace_back(&typeid(T), made);
+    if constexpr (requires { made->Update(); }) AddSystem([system = made.get()] { system->Update(); });
+    return *made;
+  }
 
   int ObjectCount() const;
 
@@ -68,7 +85,8 @@ class World : public Object {
   Calls _updates, _lateUpdates, _physicsSteps;
   std::vector<Weak<SceneObject>> _doomed;
   std::vector<Ref<Component>> _buried;  // their memory stays until the end of the frame
-  std::vector<std::function<void()>> _systems;
+  std::deque<std::function<void()>> _systems;  // keeps its places while one of them adds another
+  std::vector<std::pair<const std::type_info*, std::shared_ptr<void>>> _ownSystems;
   double _physicsTime = 0;
   World* _before;
 };

@@ -227,6 +227,47 @@ TEST(JsonText, SaysWhatIsWrongAndWhere) {
   EXPECT_FALSE(section.LastVisit);
 }
 
+struct Look {
+  FIELDS(Look) {
+    FIELD(Tint);
+    FIELD(Place);
+    FIELD(Turn);
+    FIELD(Swing);
+    FIELD(Pause);
+    FIELD(Corners);
+  }
+  Color Tint;
+  glm::vec3 Place{0};
+  glm::quat Turn{1, 0, 0, 0};
+  Curve Swing;
+  TimeSpan Pause;
+  std::array<int, 3> Corners{7, 7, 7};
+};
+
+TEST(JsonText, UnderstandsTheShortFormsThatPeopleWrite) {
+  Look look;
+  EXPECT_THAT(Texts(ReadJson(R"({"Tint": "#FF000080", "Place": [1, 0.1, -2], "Turn": [0, 90, 0], "Pause": "00:01:30",
+                                 "Swing": [[1, 5], [0, 1, 2, 3]], "Corners": [1, 2]})",
+                             look, JsonMode::Authored)),
+              IsEmpty());
+  EXPECT_EQ(look.Tint, Color(0xFF0000, 128 / 255.0F));
+  glm::vec3 turned = look.Turn * glm::vec3(0, 0, 1);
+  EXPECT_NEAR(turned.x, 1, 1e-6);
+  EXPECT_EQ(look.Swing, Curve({{0, 1, 2, 3}, {1, 5}}));
+  EXPECT_EQ(look.Corners, (std::array{1, 2, 0}));
+
+  std::string written = WriteJson(look, JsonMode::Replace);
+  EXPECT_THAT(written, testing::HasSubstr(R"("Place":{"x":1,"y":0.1,"z":-2},"Turn":{"x":0,"y":90,"z":0})"));
+  Look again;
+  EXPECT_THAT(Texts(ReadJson(written, again, JsonMode::Authored)), IsEmpty());
+  EXPECT_EQ(WriteJson(again, JsonMode::Replace), written);
+
+  EXPECT_THAT(Texts(ReadJson(R"({"Tint": "red", "Place": {"x": 1, "up": 2}, "Corners": [1, 2, 3, 4]})", look,
+                             JsonMode::Authored)),
+              ElementsAre("line 1: Tint: expected a colour, found \"red\"",  //
+                          "line 1: Place.up: there is no such field", "line 1: Corners: has room for 3, found 4"));
+}
+
 TEST(JsonText, KeepsTheKindsOfRecords) {
   Gate gate;
   const char* text = R"({"condition":{"$type":"AllOfCondition","_conditions":[{"$type":"LevelCondition","_level":3}]},)"

@@ -1,17 +1,42 @@
 #pragma once
-#include <map>
-#include <string>
-
 #include "engine/draw/Painter.h"
 #include "engine/draw/TextLayout.h"
+
+#include <map>
+#include <string>
 
 namespace Engine {
 
 // Two screens like those of the game, to look at and to measure: what lies over the farm, and a popup of upgrades.
 class SampleScreens {
  public:
-  enum Icon { Wheat, Egg, Drop, Coin, Gem, Cash, Hen, Trough, Star, Crate, Player, Gear, Sprout, Bolt, Boot, House,
-              Advertisement, Tick, Lock, Can, Arrow, Hand, Sack, Balloon, Worker };
+  enum Icon {
+    Wheat,
+    Egg,
+    Drop,
+    Coin,
+    Gem,
+    Cash,
+    Hen,
+    Trough,
+    Star,
+    Crate,
+    Player,
+    Gear,
+    Sprout,
+    Bolt,
+    Boot,
+    House,
+    Advertisement,
+    Tick,
+    Lock,
+    Can,
+    Arrow,
+    Hand,
+    Sack,
+    Balloon,
+    Worker
+  };
 
   // `icons` is a sheet of five by five pictures in this order; `backdrop` may be empty.
   SampleScreens(Painter& painter, unsigned icons, unsigned backdrop);

@@ -7,8 +7,8 @@
 // A folder for one test, gone afterwards.
 class TemporaryFolder {
  public:
-  TemporaryFolder() {
-    std::string name = (std::filesystem::temp_directory_path() / "quillmoor-test-XXXXXX").string();
+  explicit TemporaryFolder(const std::filesystem::path& parent = std::filesystem::temp_directory_path()) {
+    std::string name = (parent / "quillmoor-test-XXXXXX").string();
     _path = mkdtemp(name.data());
   }
   TemporaryFolder(const TemporaryFolder&) = delete;

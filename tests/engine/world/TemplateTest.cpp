@@ -38,7 +38,7 @@ TEST_F(TemplateTest, IsCompleteBeforeAnybodyIsTold) {
       "position": [0, 1, 0], "components": { "Greeter": { "_text": "feather", "_friend": "/" } } } } } }
   })", "test", problems);
   ASSERT_TRUE(problems.empty()) << problems[0].ToText();
-  auto object = made->Instantiate(*container, nullptr, Pose{{5, 0, 0}});
+  auto object = made->Instantiate(*container, nullptr, Place{{5, 0, 0}});
   EXPECT_THAT(calls, ::testing::ElementsAre("inject root hello linked", "inject feather hello linked", "created root",
                                             "created feather", "enabled root", "enabled feather"));
   EXPECT_EQ(object->Find("Hat/Feather")->Position(), glm::vec3(5, 1, 0));

@@ -1,0 +1,22 @@
+#include "engine/EngineComponents.h"
+
+#include "engine/motion/MotionComponents.h"
+#include "engine/navigation/NavigationComponents.h"
+#include "engine/physics/PhysicsComponents.h"
+#include "engine/ui/UiComponents.h"
+#include "engine/view/Camera.h"
+#include "engine/view/Scenery.h"
+#include "engine/world/SceneContext.h"
+
+namespace Engine {
+
+void AddEngineComponents() {
+  ComponentRegister::Add<SceneContext>();
+  ComponentRegister::Add<Camera, GroundView, LightView>();
+  AddUiComponents();
+  AddMotionComponents();
+  AddPhysicsComponents();
+  AddNavigationComponents();
+}
+
+}  // namespace Engine

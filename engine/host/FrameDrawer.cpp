@@ -1,0 +1,46 @@
+#include "engine/host/FrameDrawer.h"
+
+#include "engine/draw/Painter.h"
+#include "engine/motion/WorldView.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Screen.h"
+#include "engine/view/Camera.h"
+#include "engine/view/IconRenderer.h"
+#include "engine/view/Models.h"
+#include "engine/view/Renderer.h"
+#include "engine/view/Scenery.h"
+
+namespace Engine {
+
+FrameDrawer::FrameDrawer(std::unique_ptr<GraphicsDevice> device)
+    : _device(std::move(device)),
+      _renderer(std::make_unique<Renderer>(*_device)),
+      _icons(std::make_unique<IconRenderer>(*_renderer, Models::Library())),
+      _painter(std::make_unique<Painter>()) {
+  _painter->SetIcons([this](std::string_view name) { return _icons->GetIcon(std::string(name)); });
+}
+
+FrameDrawer::~FrameDrawer() = default;
+
+void FrameDrawer::Draw() {
+  _list.Clear();
+  Scenery::Fill(_list);
+  WorldView::Fill(_list);
+  std::vector<CameraView> views;
+  for (auto* camera : Camera::InDrawingOrder()) views.push_back(camera->View());
+  _device->BindScreen();
+  _drawCalls = 0;
+  if (views.empty()) {
+    _device->Clear({0.404f, 0.682f, 0.259f, 1});
+  } else {
+    _renderer->Draw(_list, views, Scenery::Light());
+    _drawCalls = _renderer->DrawCalls();
+  }
+  _device->BindScreen();
+  _painter->Begin(_device->Size());
+  Canvas::PaintAll(*_painter);
+  _painter->End();
+  _drawCalls += _painter->DrawCalls();
+}
+
+}  // namespace Engine

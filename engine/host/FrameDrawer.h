@@ -1,0 +1,34 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "engine/view/DrawList.h"
+#include "engine/view/GraphicsDevice.h"
+#include "engine/view/SceneLight.h"
+
+namespace Engine {
+
+class IconRenderer;
+class Painter;
+class Renderer;
+
+// Draws what there is to be seen: the world through its cameras, then the interface.
+class FrameDrawer {
+ public:
+  explicit FrameDrawer(std::unique_ptr<GraphicsDevice> device);
+  ~FrameDrawer();
+
+  void Draw();
+  GraphicsDevice& Device() { return *_device; }
+  int DrawCalls() const { return _drawCalls; }
+
+ private:
+  std::unique_ptr<GraphicsDevice> _device;
+  std::unique_ptr<Renderer> _renderer;
+  std::unique_ptr<IconRenderer> _icons;
+  std::unique_ptr<Painter> _painter;
+  DrawList _list;
+  int _drawCalls = 0;
+};
+
+}  // namespace Engine

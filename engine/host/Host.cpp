@@ -1,0 +1,269 @@
+#include "engine/host/Host.h"
+
+#include <chrono>
+#include <cstdio>
+#include <ctime>
+#include <stdexcept>
+#include <thread>
+
+#include <SDL2/SDL.h>
+
+#include "engine/EngineComponents.h"
+#include "engine/core/FrameLoop.h"
+#include "engine/core/Random.h"
+#include "engine/core/Time.h"
+#include "engine/data/Assets.h"
+#include "engine/host/FrameDrawer.h"
+#include "engine/host/Script.h"
+#include "engine/input/EventSystem.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Screen.h"
+#include "engine/view/Camera.h"
+#include "engine/world/Template.h"
+
+namespace Engine {
+namespace {
+
+constexpr float FrameSeconds = 1 / 60.0f;
+constexpr float LongestFrame = 0.1f;  // after a break the game goes on where it was, in no great leap
+constexpr glm::ivec2 Phone{1080, 2340};
+
+double RealSeconds() {
+  static const auto start = std::chrono::steady_clock::now();
+  return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
+
+double MachineClock() {
+  timespec now{};
+  clock_gettime(CLOCK_REALTIME, &now);
+  return static_cast<double>(now.tv_sec) + now.tv_nsec * 1e-9;
+}
+
+}  // namespace
+
+int Host::Run(const std::vector<std::string>& words, const Game& game) {
+  if (words == std::vector<std::string>{"--help"}) {
+    std::fputs(LaunchOptions::Help(), stdout);
+    return 0;
+  }
+  std::string error;
+  const auto options = LaunchOptions::Parse(words, error);
+  if (!options) {
+    std::fprintf(stderr, "%s\n", error.c_str());
+    return 2;
+  }
+  if (!Assets::FindFolder(options->assets)) {
+    std::fputs("The folder \"assets\" is missing. Start the game from the folder that holds it, or name it with --assets.\n",
+               stderr);
+    return 2;
+  }
+  Host host(*options, game);
+  return host.RunFrames();
+}
+
+Host::Host(const LaunchOptions& options, const Game& game)
+    : _options(options),
+      _dataFolder(options.data.empty() ? DataFolder::ForUser("quillmoor") : options.data),
+      _clock(_dataFolder, options) {
+  auto& clocks = Time::Control();
+  clocks = {};
+  clocks.wall = [this] { return _clock.Now(); };
+  if (!options.isHeadless) clocks.real = RealSeconds;
+  if (options.seed) Random::Seed(options.seed);
+  else if (options.isHeadless) Random::Seed(1);
+  else Random::Seed(static_cast<std::uint32_t>(MachineClock()));
+
+  Application::Settings settings;
+  settings.dataFolder = _dataFolder;
+  settings.network = options.network.value_or(options.isHeadless ? Network::Local : Network::Real);
+  settings.hasDevice = !options.isHeadless;
+  _application = std::make_unique<Application>(settings);
+
+  Screen::SetSize(options.size.x ? options.size : Phone);
+  if (!options.isHeadless && !OpenWindow()) _options.isHeadless = true;
+  Screen::SetCovered({options.notch.x, options.notch.w, options.notch.z, options.notch.y});
+
+  _world = New<World>();
+  _events = New<EventSystem>();
+  AddEngineComponents();
+  game.addComponents();
+  if (!options.script.empty()) {
+    try {
+      _script = New<Script>(*this, options.script);
+    } catch (const std::exception& problem) {
+      std::fprintf(stderr, "%s\n", problem.what());
+      Leave(1);
+      return;
+    }
+  }
+  const std::string scene = options.scene.empty() ? game.firstScene : options.scene;
+  if (!_world->LoadScene(scene)) {
+    std::fprintf(stderr, "The scene \"%s\" can't be opened; assets/scenes/%s.json should hold it.\n", scene.c_str(),
+                 scene.c_str());
+    Leave(1);
+    return;
+  }
+  if (_script) _script->Run().Forget();
+}
+
+Host::~Host() {
+  // The world first: its components still use what the application has.
+  _script = nullptr;
+  _world = nullptr;
+  _events = nullptr;
+  _home.Close();
+  Template::ForgetAll();
+  _drawer = nullptr;
+  _clock.Save();
+  _application = nullptr;
+  Time::Control() = {};
+}
+
+void Host::Leave(int status) {
+  if (_isLeaving) return;
+  _isLeaving = true;
+  _status = status;
+}
+
+bool Host::OpenWindow() {
+  std::string error;
+  GraphicsDevice::Options device;
+  device.Title = _application->ProductName();
+  device.Size = _options.size;
+  if (!device.Size.x) {
+    // As tall as the display allows, in the shape of a phone.
+    SDL_DisplayMode mode{};
+    const bool isKnown = SDL_Init(SDL_INIT_VIDEO) == 0 && SDL_GetDesktopDisplayMode(0, &mode) == 0;
+    const int height = isKnown ? mode.h * 85 / 100 : 1170;
+    device.Size = {height * Phone.x / Phone.y, height};
+  }
+  auto opened = GraphicsDevice::Create(device, error);
+  _hasTriedToDraw = true;
+  if (!opened) {
+    Log::Error(error + " The game goes on without a picture.");
+    return false;
+  }
+  Screen::SetSize(opened->Size());
+  _drawer = std::make_unique<FrameDrawer>(std::move(opened));
+  return true;
+}
+
+FrameDrawer* Host::Drawer() {
+  if (!_drawer && !std::exchange(_hasTriedToDraw, true)) {
+    std::string error;
+    GraphicsDevice::Options device;
+    device.Size = glm::ivec2(Screen::Size());
+    device.Offscreen = true;
+    if (auto opened = GraphicsDevice::Create(device, error)) _drawer = std::make_unique<FrameDrawer>(std::move(opened));
+    else Log::Error(error);
+  }
+  return _drawer.get();
+}
+
+bool Host::SavePicture(const std::string& path) {
+  if (!Drawer()) return false;
+  _drawer->Draw();
+  std::string error;
+  if (_drawer->Device().ReadPixels().SavePng(path, error)) return true;
+  Log::Error(error);
+  return false;
+}
+
+void Host::Frame(float seconds) {
+  _clock.Advance(seconds);
+  Time::Advance(seconds);
+  _application->Update(seconds);
+  Input::BeginFrame();
+  _world->AdvanceFrame();
+  if (auto* camera = Camera::Main()) Canvas::SetCamera(camera->WorldToClip(), camera->Owner().Rotation());
+}
+
+int Host::RunFrames() {
+  double last = RealSeconds();
+  while (!_isLeaving) {
+    if (_options.isHeadless) {
+      Frame(FrameSeconds);
+    } else {
+      ReadEvents();
+      const double now = RealSeconds();
+      const float elapsed = std::min(static_cast<float>(now - last), LongestFrame);
+      last = now;
+      _clock.Follow(MachineClock());
+      // A faster run has more frames, never longer ones.
+      const int frames = std::max(1, static_cast<int>(_options.speed));
+      for (int i = 0; i < frames && !_isLeaving; ++i)
+        Frame(elapsed * static_cast<float>(std::min(1.0, _options.speed)));
+      _drawer->Draw();
+      _drawer->Device().Present();
+      const double spare = 1.0 / _application->TargetFrameRate - (RealSeconds() - now);
+      if (spare > 0) std::this_thread::sleep_for(std::chrono::duration<double>(spare));
+    }
+    if (_application->WantsToQuit()) Leave(0);
+  }
+  _application->Quitting.Send();
+  _application->GetPreferences().Save();
+  return _status;
+}
+
+void Host::ReadEvents() {
+  constexpr int Mouse = 0;
+  const auto size = Screen::Size();
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) {
+    switch (event.type) {
+      case SDL_QUIT: _application->Quit(); break;
+      case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Screen::SetSize(_drawer->Device().Size());
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+          Input::LetGo();
+          _application->SetFocus(false);
+        }
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) _application->SetFocus(true);
+        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) _application->Pause(true);
+        if (event.window.event == SDL_WINDOWEVENT_RESTORED) _application->Pause(false);
+        break;
+      case SDL_MOUSEBUTTONDOWN:
+      case SDL_MOUSEBUTTONUP:
+        if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) break;
+        Input::Feed({Mouse, PixelOf(event.button.x, event.button.y),
+                     event.type == SDL_MOUSEBUTTONDOWN ? TouchPhase::Began : TouchPhase::Ended});
+        break;
+      case SDL_MOUSEMOTION:
+        if (event.motion.which == SDL_TOUCH_MOUSEID || !(event.motion.state & SDL_BUTTON_LMASK)) break;
+        Input::Feed({Mouse, PixelOf(event.motion.x, event.motion.y), TouchPhase::Moved});
+        break;
+      case SDL_MOUSEWHEEL: {
+        int x = 0, y = 0;
+        SDL_GetMouseState(&x, &y);
+        Input::FeedWheel(PixelOf(x, y), event.wheel.preciseY);
+        break;
+      }
+      case SDL_FINGERDOWN:
+      case SDL_FINGERMOTION:
+      case SDL_FINGERUP:
+        Input::Feed({static_cast<int>(event.tfinger.fingerId % 64) + 1,
+                     glm::vec2(event.tfinger.x, 1 - event.tfinger.y) * size,
+                     event.type == SDL_FINGERDOWN ? TouchPhase::Began
+                     : event.type == SDL_FINGERUP ? TouchPhase::Ended
+                                                  : TouchPhase::Moved});
+        break;
+      default: break;
+    }
+  }
+  const Uint8* keys = SDL_GetKeyboardState(nullptr);
+  const auto isDown = [&](int a, int b) { return keys[a] || keys[b] ? 1.0f : 0.0f; };
+  Input::SetKeys({isDown(SDL_SCANCODE_RIGHT, SDL_SCANCODE_D) - isDown(SDL_SCANCODE_LEFT, SDL_SCANCODE_A),
+                  isDown(SDL_SCANCODE_UP, SDL_SCANCODE_W) - isDown(SDL_SCANCODE_DOWN, SDL_SCANCODE_S)});
+}
+
+// Windows count in points from the top, the game in pixels from the bottom.
+glm::vec2 Host::PixelOf(int x, int y) const {
+  int width = 1, height = 1;
+  SDL_GetWindowSize(_drawer->Device().Window(), &width, &height);
+  const glm::vec2 size = Screen::Size();
+  return {static_cast<float>(x) * size.x / static_cast<float>(width),
+          size.y - static_cast<float>(y) * size.y / static_cast<float>(height)};
+}
+
+}  // namespace Engine

@@ -1,0 +1,67 @@
+#include "engine/host/RunClock.h"
+
+#include <charconv>
+#include <ctime>
+
+#include "engine/core/DateTime.h"
+#include "engine/core/Log.h"
+#include "engine/platform/AtomicFile.h"
+
+namespace Engine {
+namespace {
+
+// A run that is killed can't say when it ended, so the clock is noted as it goes.
+constexpr double SaveEvery = 1;
+
+double Machine() {
+  timespec now{};
+  clock_gettime(CLOCK_REALTIME, &now);
+  return static_cast<double>(now.tv_sec) + now.tv_nsec * 1e-9;
+}
+
+std::optional<double> EndOfLastRun(const std::string& path) {
+  try {
+    DateTime moment;
+    if (auto text = AtomicFile::Read(path); text && DateTime::Parse(*text, moment)) return moment.ToUnixSeconds();
+  } catch (const std::exception& exception) {
+    Log::Warning(exception.what());
+  }
+  return {};
+}
+
+}  // namespace
+
+RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options) : _path(dataFolder + "/last-run") {
+  const auto last = EndOfLastRun(_path);
+  if (options.clock) _now = *options.clock;
+  else if (options.clockAhead) _now = last.value_or(Machine()) + *options.clockAhead;
+  else _now = std::max(Machine(), last.value_or(0));
+  Save();
+}
+
+void RunClock::Advance(double seconds) {
+  _now += seconds;
+  if (_now >= _saved + SaveEvery) Save();
+}
+
+void RunClock::MoveAhead(double seconds) {
+  _now += seconds;
+  _aheadOfMachine.reset();
+  Save();
+}
+
+void RunClock::Follow(double machineSeconds) {
+  if (!_aheadOfMachine) _aheadOfMachine = _now - machineSeconds;
+  _now = std::max(_now, machineSeconds + *_aheadOfMachine);
+}
+
+void RunClock::Save() {
+  _saved = _now;
+  try {
+    AtomicFile::Write(_path, DateTime::FromUnixSeconds(_now).ToText());
+  } catch (const std::exception&) {
+    // An unwritable data folder has been reported already.
+  }
+}
+
+}  // namespace Engine

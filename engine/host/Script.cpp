@@ -1,0 +1,280 @@
+#include "engine/host/Script.h"
+
+#include <charconv>
+#include <csignal>
+#include <cstdio>
+#include <stdexcept>
+
+#include "engine/core/Format.h"
+#include "engine/core/Time.h"
+#include "engine/host/FrameDrawer.h"
+#include "engine/host/Host.h"
+#include "engine/input/EventSystem.h"
+#include "engine/input/Input.h"
+#include "engine/navigation/Navigation.h"
+#include "engine/platform/AtomicFile.h"
+#include "engine/ui/ElementFinder.h"
+#include "engine/ui/Joystick.h"
+#include "engine/ui/Screen.h"
+
+namespace Engine {
+namespace {
+
+constexpr int ScriptFinger = 100;  // real fingers count from 0
+constexpr double WalkPatience = 30, TapPatience = 5;
+
+std::vector<std::string> Words(const std::string& line) {
+  std::vector<std::string> words;
+  std::size_t at = 0;
+  while ((at = line.find_first_not_of(" \t\r", at)) != line.npos) {
+    const auto end = std::min(line.find_first_of(" \t\r", at), line.size());
+    words.push_back(line.substr(at, end - at));
+    at = end;
+  }
+  return words;
+}
+
+bool IsNumber(const std::string& word) {
+  double number = 0;
+  const char* end = word.data() + word.size();
+  return std::from_chars(word.data(), end, number).ptr == end;
+}
+double Number(const std::string& word) { return std::strtod(word.c_str(), nullptr); }
+
+// How each command is written: n stands for a number, t for a word, * for the rest of the line.
+const std::map<std::string, std::vector<std::string>>& Commands() {
+  static const std::map<std::string, std::vector<std::string>> commands = {
+      {"wait", {"n"}},      {"until", {"n*"}},  {"stick", {"nnn"}}, {"walk", {"nn"}},  {"tap", {"nn", "*"}},
+      {"clock", {"n"}},     {"network", {"t"}}, {"focus", {"t"}},   {"finish", {"t"}}, {"shot", {"t"}},
+      {"record", {"t"}},    {"print", {"t"}},   {"quit", {""}},     {"kill", {""}}};
+  return commands;
+}
+
+bool Fits(const std::vector<std::string>& words, const std::string& form) {
+  std::size_t at = 1;
+  for (char kind : form) {
+    if (kind == '*') return at < words.size();
+    if (at >= words.size() || (kind == 'n' && !IsNumber(words[at]))) return false;
+    ++at;
+  }
+  return at == words.size();
+}
+
+std::string RestOfLine(const std::string& line, int wordsBefore) {
+  std::size_t at = line.find_first_not_of(" \t");
+  for (int i = 0; i < wordsBefore; ++i) at = line.find_first_not_of(" \t", line.find_first_of(" \t", at));
+  return line.substr(at, line.find_last_not_of(" \t\r") + 1 - at);
+}
+
+}  // namespace
+
+ScriptHooks& ScriptHooks::Get() {
+  static ScriptHooks hooks;
+  return hooks;
+}
+
+Script::Script(Host& host, const std::string& path) : _host(host), _path(path) {
+  const auto text = AtomicFile::Read(path);
+  if (!text) throw std::runtime_error("There is no script \"" + path + "\".");
+  int number = 0;
+  std::size_t at = 0;
+  while (at < text->size()) {
+    const auto end = std::min(text->find('\n', at), text->size());
+    const std::string line = text->substr(at, end - at);
+    at = end + 1;
+    ++number;
+    auto words = Words(line);
+    if (words.empty() || words[0][0] == '#') continue;
+    const auto command = Commands().find(words[0]);
+    const std::string place = path + ":" + std::to_string(number) + ": ";
+    if (command == Commands().end()) throw std::runtime_error(place + "there is no command \"" + words[0] + "\"");
+    auto& forms = command->second;
+    if (std::none_of(forms.begin(), forms.end(), [&](auto& form) { return Fits(words, form); }))
+      throw std::runtime_error(place + "\"" + line + "\" is not how " + words[0] + " is written");
+    _commands.push_back({number, line, std::move(words)});
+  }
+  Log::Listen([this](LogLevel, const std::string& line) { _heard.push_back(line); });
+}
+
+Script::~Script() { Log::Listen({}); }
+
+Task<> Script::Run() {
+  for (auto& command : _commands) {
+    const std::string problem = co_await Do(command);
+    if (problem.empty()) continue;
+    std::fprintf(stderr, "%s:%d: %s: %s\n", _path.c_str(), command.line, command.text.c_str(), problem.c_str());
+    _host.Leave(1);
+    co_return;
+  }
+  _host.Leave(0);
+}
+
+Task<std::string> Script::Do(Command command) {
+  const auto& words = command.words;
+  const std::string& name = words[0];
+  const auto number = [&](int index) { return Number(words[static_cast<std::size_t>(index)]); };
+  auto& application = _host.GetApplication();
+  if (name == "wait") {
+    co_await Seconds(number(1), {}, ClockKind::Unscaled);
+  } else if (name == "until") {
+    co_return co_await Wait(RestOfLine(command.text, 2), number(1));
+  } else if (name == "stick") {
+    co_return co_await Push({number(1), number(2)}, number(3));
+  } else if (name == "walk") {
+    co_return co_await WalkTo({number(1), number(2)});
+  } else if (name == "tap") {
+    if (words.size() != 3 || !IsNumber(words[1])) co_return co_await Tap(RestOfLine(command.text, 1));
+    co_await TapPoint({number(1), Screen::Size().y - number(2)});  // people count from the top
+  } else if (name == "clock") {
+    _host.MoveClockAhead(number(1));
+  } else if (name == "network") {
+    if (words[1] != "on" && words[1] != "off") co_return "it is switched on or off";
+    application.GetWeb().SetNetwork(words[1] == "on" ? Network::Local : Network::Off);
+  } else if (name == "focus") {
+    if (words[1] != "lost" && words[1] != "gained") co_return "it is lost or gained";
+    application.SetFocus(words[1] == "gained");
+  } else if (name == "finish") {
+    auto& finish = ScriptHooks::Get().finishModule;
+    if (!finish || !finish(words[1])) co_return "no running module ends with that";
+  } else if (name == "shot") {
+    co_await EndOfFrame();
+    if (!_host.SavePicture(words[1])) co_return "no picture could be taken";
+  } else if (name == "record") {
+    if (words[1] == "off") application.GetAudio().StopRecording();
+    else if (!application.GetAudio().Record(words[1])) co_return "the file can't be written";
+  } else if (name == "print") {
+    const std::string value = Print(words[1]);
+    if (value.empty()) co_return "nothing has that name now";
+    Log::Info(words[1] + " = " + value);
+  } else if (name == "quit") {
+    application.Quit();
+    co_await Seconds(60, {}, ClockKind::Unscaled);  // the program ends meanwhile
+  } else if (name == "kill") {
+    std::fflush(nullptr);
+    std::raise(SIGKILL);
+  }
+  co_return std::string();
+}
+
+Task<std::string> Script::Wait(std::string text, double seconds) {
+  const double end = Time::UnscaledNow() + seconds;
+  for (std::size_t at = 0;; co_await NextFrame()) {
+    for (; at < _heard.size(); ++at) {
+      if (_heard[at].find(text) == std::string::npos) continue;
+      _heard.erase(_heard.begin(), _heard.begin() + static_cast<std::ptrdiff_t>(at) + 1);
+      co_return std::string();
+    }
+    if (Time::UnscaledNow() >= end) co_return "the log never said so";
+  }
+}
+
+// ---- hands
+
+bool Script::HoldStick(glm::vec2 direction) {
+  std::vector<Joystick*> sticks;
+  for (auto& scene : _host.GetWorld().Scenes())
+    for (auto* stick : scene->FindAll<Joystick>(false)) sticks.push_back(stick);
+  for (auto* stick : sticks) {
+    if (!stick->IsTracking()) continue;
+    if (!_isHolding) {
+      // Where the thumb finds the stick and no button.
+      const auto corners = stick->GetRect().WorldCorners();
+      const glm::vec2 low(corners[0]), high(corners[2]);
+      for (float height : {0.35f, 0.3f, 0.4f, 0.25f, 0.5f, 0.6f}) {
+        _thumb = glm::mix(low, high, glm::vec2(0.5f, height));
+        if (EventSystem::Raycast(_thumb) != stick) continue;
+        Input::Feed({ScriptFinger, _thumb, TouchPhase::Began});
+        _isHolding = true;
+        break;
+      }
+      if (!_isHolding) continue;
+    }
+    Input::Feed({ScriptFinger, _thumb + direction * stick->RadiusOnScreen(), TouchPhase::Moved});
+    return true;
+  }
+  return false;
+}
+
+void Script::ReleaseStick() {
+  if (std::exchange(_isHolding, false)) Input::Feed({ScriptFinger, _thumb, TouchPhase::Ended});
+}
+
+Task<std::string> Script::Push(glm::vec2 direction, double seconds) {
+  if (!HoldStick(direction)) co_return "there is no joystick to push";
+  co_await Seconds(seconds, {}, ClockKind::Unscaled);
+  ReleaseStick();
+  co_await NextFrame();
+  co_return std::string();
+}
+
+Task<std::string> Script::WalkTo(glm::vec2 place) {
+  constexpr float CloseEnough = 0.2f, Accepted = 0.5f;
+  auto& player = ScriptHooks::Get().player;
+  const glm::vec3 goal(place.x, 0, place.y);
+  const double end = Time::UnscaledNow() + WalkPatience;
+  glm::vec3 before(1e9f);
+  for (; Time::UnscaledNow() < end; co_await NextFrame()) {
+    SceneObject* walker = player ? player() : nullptr;
+    if (!walker) continue;
+    const glm::vec3 now = walker->Position() * glm::vec3(1, 0, 1);
+    const bool isThere = glm::distance(now, goal) <= CloseEnough;
+    if (isThere || (!_isHolding && glm::distance(now, goal) <= Accepted)) {
+      ReleaseStick();
+      if (glm::distance(now, before) < 1e-4f) co_return std::string();
+      before = now;
+      continue;
+    }
+    before = now;
+    glm::vec3 next = goal;
+    const auto path = _host.GetWorld().GetNavigation().FindPath(now, goal);
+    for (auto& corner : path.corners) {
+      if (glm::distance(corner * glm::vec3(1, 0, 1), now) < CloseEnough) continue;
+      next = corner * glm::vec3(1, 0, 1);
+      break;
+    }
+    const glm::vec3 way = next - now;
+    const float length = glm::length(way);
+    if (length < 1e-4f) continue;
+    // Gently at the end, so that the player doesn't run past it.
+    const float strength = std::clamp(glm::distance(now, goal), 0.35f, 1.0f);
+    HoldStick(glm::vec2(way.x, way.z) / length * strength);
+  }
+  ReleaseStick();
+  SceneObject* walker = player ? player() : nullptr;
+  co_return walker ? "the player got no further than " + Print("player") : std::string("there is no player");
+}
+
+Task<> Script::TapPoint(glm::vec2 pixel) {
+  Input::Feed({ScriptFinger, pixel, TouchPhase::Began});
+  co_await Seconds(0.08, {}, ClockKind::Unscaled);
+  Input::Feed({ScriptFinger, pixel, TouchPhase::Ended});
+  co_await Frames(2);
+}
+
+Task<std::string> Script::Tap(std::string name) {
+  const double end = Time::UnscaledNow() + TapPatience;
+  bool wasSeen = false;
+  for (; Time::UnscaledNow() < end; co_await NextFrame()) {
+    const auto element = FindElement(name);
+    wasSeen |= static_cast<bool>(element);
+    if (!element.canBeTapped) continue;
+    co_await TapPoint(element.center);
+    co_return std::string();
+  }
+  co_return wasSeen ? "it can be seen, but a tap doesn't reach it" : "nothing of that name can be seen";
+}
+
+std::string Script::Print(const std::string& name) const {
+  auto& hooks = ScriptHooks::Get();
+  if (auto value = hooks.values.find(name); value != hooks.values.end()) return value->second();
+  if (name == "player") {
+    SceneObject* player = hooks.player ? hooks.player() : nullptr;
+    return player ? Format("{0:0.00} {1:0.00}", player->Position().x, player->Position().z) : std::string();
+  }
+  if (name == "objects") return std::to_string(Object::Count());
+  if (name == "tasks") return std::to_string(Home::CountAllWaits());
+  if (name == "drawcalls") return _host.Drawer() ? std::to_string(_host.Drawer()->DrawCalls()) : "0";
+  return {};
+}
+
+}  // namespace Engine

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Engine {
+
+// What scenes and templates can name from this folder.
+void AddMotionComponents();
+
+}  // namespace Engine

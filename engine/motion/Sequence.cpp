@@ -1,0 +1,29 @@
+#include "engine/motion/Sequence.h"
+
+namespace Engine {
+
+Sequence::Sequence(const Object& owner) : Tween(Start(New<SequenceRun>(owner), 0)) {}
+
+Sequence& Sequence::Append(const Tween& tween) { return Insert(Run().settings.length, tween); }
+Sequence& Sequence::Join(const Tween& tween) { return Insert(Run().LastStart(), tween); }
+
+Sequence& Sequence::Insert(float time, const Tween& tween) {
+  if (tween._run) Run().Insert(time, tween._run);
+  return *this;
+}
+
+Sequence& Sequence::AppendInterval(float seconds) {
+  Run().settings.length += seconds;
+  return *this;
+}
+
+Sequence& Sequence::AppendCallback(std::function<void()> callback) {
+  return InsertCallback(Run().settings.length, std::move(callback));
+}
+
+Sequence& Sequence::InsertCallback(float time, std::function<void()> callback) {
+  Run().Insert(time, std::move(callback));
+  return *this;
+}
+
+}  // namespace Engine

@@ -1,0 +1,29 @@
+#pragma once
+#include <vector>
+
+namespace Engine {
+
+class DrawList;
+class FollowNode;
+class ModelView;
+class Particles;
+
+// Everything in the world that can be seen at the moment. Components come and go by themselves.
+class WorldView {
+ public:
+  // What the world looks like now, to be drawn by any number of cameras.
+  static void Fill(DrawList& list);
+
+  void Add(ModelView& view);
+  void Remove(ModelView& view);
+  void Add(FollowNode& follower) { _followers.push_back(&follower); }
+  void Remove(FollowNode& follower) { std::erase(_followers, &follower); }
+
+  const std::vector<ModelView*>& Models() const { return _models; }
+
+ private:
+  std::vector<ModelView*> _models;
+  std::vector<FollowNode*> _followers;
+};
+
+}  // namespace Engine

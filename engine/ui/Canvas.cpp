@@ -1,0 +1,151 @@
+#include "engine/ui/Canvas.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/draw/Painter.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Mask.h"
+#include "engine/ui/Screen.h"
+
+namespace Engine {
+namespace {
+
+std::vector<Canvas*> canvases;  // in the order in which they were switched on
+glm::mat4 worldToClip{1};
+glm::quat cameraRotation{1, 0, 0, 0};
+
+void PaintTree(RectTransform& rect, Painter& painter) {
+  SceneObject& object = rect.Owner();
+  if (!object.IsActive()) return;
+  const auto& parts = rect.GetParts();
+  const bool fades = parts.group && parts.group->IsEnabled() && parts.group->Alpha() < 1;
+  if (fades && parts.group->Alpha() <= 0) return;
+  painter.Save();
+  if (fades) painter.Fade(parts.group->Alpha());
+  if (!parts.canvas) {
+    const glm::vec2 at = glm::vec2(object.LocalPosition()) + rect.DrawOffset;
+    painter.Move({at.x, -at.y});
+    const glm::quat turned = object.LocalRotation();
+    const glm::vec3 scale = object.LocalScale();
+    if (turned != glm::quat(1, 0, 0, 0)) {
+      // A rectangle that is turned out of the screen is narrower, or seen from behind.
+      const glm::vec3 x = turned * glm::vec3(1, 0, 0), y = turned * glm::vec3(0, 1, 0);
+      const float width = std::max(glm::length(glm::vec2(x)), 1e-4f);
+      painter.Turn(-glm::degrees(std::atan2(x.y, x.x)));
+      painter.Scale({scale.x * width, scale.y * (x.x * y.y - x.y * y.x) / width});
+    } else if (scale.x != 1 || scale.y != 1) {
+      painter.Scale(scale);
+    }
+  }
+  const glm::vec2 corner = rect.LowerLeft(), size = rect.Size();
+  const Rect place{corner.x, -corner.y - size.y, size.x, size.y};
+  for (Graphic* graphic : parts.graphics) {
+    if (!graphic->IsEnabled() || graphic->Alpha() <= 0) continue;
+    if (graphic->Alpha() < 1) {
+      painter.Save();
+      painter.Fade(graphic->Alpha());
+      graphic->Paint(painter, place);
+      painter.Restore();
+    } else {
+      graphic->Paint(painter, place);
+    }
+  }
+  if (parts.mask && parts.mask->IsEnabled()) painter.Clip(place, parts.mask->Radius());
+  for (RectTransform* child : rect.ChildRects()) PaintTree(*child, painter);
+  painter.Restore();
+}
+
+}  // namespace
+
+void Canvas::Created() {
+  _rect = &Owner().GetOrAdd<RectTransform>();
+  _rect->TreeChanged(true);  // it may have been there before the canvas
+  _raycaster = &Owner().GetOrAdd<GraphicRaycaster>();
+  if (_kind == CanvasKind::World) {
+    Owner().SetLocalScale(Owner().LocalScale() * _unitsPerPixel);
+  } else {
+    Fit();
+    _screen = Screen::Changed().Subscribe([this] { Fit(); });
+  }
+}
+
+void Canvas::Enabled() {
+  canvases.push_back(this);
+  if (_kind == CanvasKind::World && _facesCamera) Owner().SetRotation(cameraRotation);
+}
+void Canvas::Disabled() { std::erase(canvases, this); }
+
+void Canvas::Fit() {
+  const glm::vec2 pixels = glm::max(Screen::Size(), glm::vec2(1));
+  _scaleFactor = std::min(pixels.x / _leastSize.x, pixels.y / _leastSize.y);
+  Owner().SetPosition({_rect->Pivot() * pixels, 0});
+  Owner().SetLocalScale(_scaleFactor);
+  _rect->SetSizeDelta(pixels / _scaleFactor);
+}
+
+float Canvas::Distance() const { return (worldToClip * glm::vec4(Owner().Position(), 1)).w; }
+
+std::vector<Canvas*> Canvas::InOrder() {
+  const auto isBehind = [](const Canvas* a, const Canvas* b) {
+    if (a->_kind != b->_kind) return a->_kind == CanvasKind::World;
+    if (a->_order != b->_order) return a->_order < b->_order;
+    return a->_kind == CanvasKind::World && a->Distance() > b->Distance();
+  };
+  std::vector<Canvas*> all;
+  for (Canvas* canvas : canvases) all.insert(std::upper_bound(all.begin(), all.end(), canvas, isBehind), canvas);
+  return all;
+}
+
+void Canvas::SetCamera(const glm::mat4& toClip, glm::quat rotation) {
+  worldToClip = toClip;
+  cameraRotation = rotation;
+  for (Canvas* canvas : canvases)
+    if (canvas->_kind == CanvasKind::World && canvas->_facesCamera) canvas->Owner().SetRotation(rotation);
+}
+
+glm::vec2 Canvas::ToScreen(glm::vec3 place) const {
+  if (_kind == CanvasKind::Screen) return place;
+  const glm::vec4 clip = worldToClip * glm::vec4(place, 1);
+  return (glm::vec2(clip) / (std::abs(clip.w) > 1e-6f ? clip.w : 1e-6f) * 0.5f + 0.5f) * Screen::Size();
+}
+
+std::optional<glm::vec2> Canvas::ToLocal(glm::vec2 screenPoint) const {
+  if (_kind == CanvasKind::Screen) {
+    const glm::vec3 scale = Owner().WorldScale();
+    return (screenPoint - glm::vec2(Owner().Position())) / glm::max(glm::vec2(scale), 1e-6f);
+  }
+  // The panel's x and y, and 1, give a point in clip space; the other way round is a matrix of three by three.
+  const glm::mat4 toClip = worldToClip * Owner().WorldMatrix();
+  const auto column = [&](int i) { return glm::vec3(toClip[i].x, toClip[i].y, toClip[i].w); };
+  const glm::mat3 plane(column(0), column(1), column(3));
+  if (std::abs(glm::determinant(plane)) < 1e-12f) return {};
+  const glm::vec2 clip = screenPoint / glm::max(Screen::Size(), glm::vec2(1)) * 2.0f - 1.0f;
+  const glm::vec3 local = glm::inverse(plane) * glm::vec3(clip, 1);
+  if (local.z <= 0) return {};  // behind the camera
+  return glm::vec2(local) / local.z;
+}
+
+void Canvas::Paint(Painter& painter) {
+  painter.Save();
+  if (_kind == CanvasKind::World) {
+    if (Distance() > 0) {
+      painter.Place(worldToClip * Owner().WorldMatrix() * glm::scale(glm::mat4(1), glm::vec3(1, -1, 1)), _isHidden);
+      PaintTree(*_rect, painter);
+    }
+  } else {
+    const glm::vec2 pivot = Owner().Position();
+    painter.Move(painter.ToCanvas({pivot.x, Screen::Size().y - pivot.y}));
+    painter.Scale(painter.ToCanvas(glm::vec2(Owner().WorldScale())));
+    PaintTree(*_rect, painter);
+  }
+  painter.Restore();
+}
+
+void Canvas::PaintAll(Painter& painter) {
+  Layout::Update();
+  for (Canvas* canvas : InOrder()) canvas->Paint(painter);
+}
+
+}  // namespace Engine

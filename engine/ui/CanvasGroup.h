@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/world/Component.h"
+
+namespace Engine {
+
+// Says something of a whole part of the interface.
+class CanvasGroup : public Component {
+ public:
+  FIELDS(CanvasGroup) {
+    FIELD(_alpha).Range(0, 1);
+    FIELD(_isInteractable).Tip("buttons and sliders below it can be used");
+    FIELD(_blocksPointers).Tip("touches end here and reach nothing behind it");
+  }
+
+  float Alpha() const { return _alpha; }
+  void SetAlpha(float alpha) { _alpha = std::clamp(alpha, 0.0f, 1.0f); }
+  bool IsInteractable() const { return _isInteractable; }
+  void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
+  bool BlocksPointers() const { return _blocksPointers; }
+  void SetBlocksPointers(bool blocks) { _blocksPointers = blocks; }
+
+  // What all groups above an object say together.
+  static bool IsInteractableAt(const SceneObject& object);
+  static float AlphaAt(const SceneObject& object);
+
+ private:
+  float _alpha = 1;
+  bool _isInteractable = true;
+  bool _blocksPointers = true;
+};
+
+}  // namespace Engine

@@ -1,0 +1,68 @@
+#include "engine/ui/Joystick.h"
+
+#include "engine/input/Input.h"
+#include "engine/ui/Styles.h"
+
+namespace Engine {
+
+void Joystick::SetAxes(std::string horizontal, std::string vertical) {
+  Push({0, 0});
+  _horizontalAxis = std::move(horizontal);
+  _verticalAxis = std::move(vertical);
+}
+
+void Joystick::SetTracking(bool isTracking) {
+  _isTracking = isTracking;
+  if (!isTracking) LetGo();
+}
+
+void Joystick::Push(glm::vec2 direction) {
+  _direction = direction;
+  Input::SetAxis(_horizontalAxis, direction.x);
+  Input::SetAxis(_verticalAxis, direction.y);
+}
+
+void Joystick::LetGo() {
+  _isHeld = false;
+  Push({0, 0});
+}
+
+glm::vec2 Joystick::ToRect(glm::vec2 screenPoint) const {
+  return GetRect().ToLocal(screenPoint).value_or(_thumb);
+}
+
+void Joystick::PointerDown(const PointerEvent& event) {
+  if (!_isTracking || _isHeld) return;
+  _isHeld = true;
+  _touch = event.touch;
+  _center = _thumb = ToRect(event.position);
+}
+
+void Joystick::PointerUp(const PointerEvent& event) {
+  if (_isHeld && event.touch == _touch) LetGo();
+}
+
+void Joystick::Update() {
+  if (!_isTracking) return;
+  const Touch* touch = _isHeld ? Input::Find(_touch) : nullptr;
+  if (!touch) return Push(Input::Keys());
+  _thumb = ToRect(touch->position);
+  glm::vec2 offset = _thumb - _center;
+  const float length = glm::length(offset);
+  if (length > _radius) {
+    _center = _thumb - offset * (_radius / length);
+    offset = _thumb - _center;
+  }
+  const float strength = std::clamp((length / _radius - _deadZone) / (1 - _deadZone), 0.0f, 1.0f);
+  Push(length > 0 ? offset / glm::length(offset) * strength : glm::vec2(0));
+}
+
+void Joystick::Disabled() { LetGo(); }
+
+void Joystick::Paint(Painter& painter, const Rect&) {
+  if (!_isHeld) return;
+  painter.Circle({_center.x, -_center.y}, _radius, Styles::Box(_rimStyle));
+  painter.Circle({_thumb.x, -_thumb.y}, _knobRadius, Styles::Box(_knobStyle));
+}
+
+}  // namespace Engine

@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/core/Format.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/LayoutElement.h"
+#include "engine/ui/Styles.h"
+
+namespace Engine {
+
+// A text that keeps inside its rectangle: it wraps, and then shrinks.
+class Label : public Graphic, public ILayoutContent {
+ public:
+  FIELDS(Label) {
+    f.Base<Graphic>();
+    FIELD(_text).Tip("may have tags: <b>, <color=#2FA84F>, <icon=\"Coin\">, <link=\"id\">");
+    FIELD(_style).Tip("a text of data/ui/styles.json");
+    FIELD(_size).Tip("in place of the style's");
+    FIELD(_color).Tip("in place of the style's");
+    FIELD(_alignX);
+    FIELD(_alignY);
+    FIELD(_wrap);
+    FIELD(_padding).Tip("left, lower, right, upper");
+  }
+
+  const std::string& Text() const { return _text; }
+  void SetText(std::string text);
+  template <class First, class... Arguments>
+  void SetText(std::string_view format, const First& first, const Arguments&... arguments) {
+    SetText(Format(format, first, arguments...));
+  }
+  void SetStyle(std::string style);
+  void SetColor(std::optional<Color> color) { _color = color; }
+  void SetSize(std::optional<float> size);
+
+  // The id of the link at a place on the screen; empty if there is none.
+  std::string LinkAt(glm::vec2 screenPoint) const;
+
+  float PreferredSize(int axis) override;
+  void Paint(Painter& painter, const Rect& place) override;
+
+ private:
+  TextStyle Setting() const;
+  const TextLayout& Lay(glm::vec2 room) const;
+  glm::vec2 Room() const;
+  void Forget();
+
+  std::string _text;
+  std::string _style;
+  std::optional<float> _size;
+  std::optional<Color> _color;
+  std::optional<TextStyle::Across> _alignX;
+  std::optional<TextStyle::Down> _alignY;
+  std::optional<bool> _wrap;
+  glm::vec4 _padding{0};
+
+  // Set when first needed; a text that nobody sees costs nothing.
+  mutable std::unique_ptr<TextLayout> _layout;
+  mutable glm::vec2 _layoutRoom{-1};
+  float _naturalWidth = -1;
+};
+
+}  // namespace Engine

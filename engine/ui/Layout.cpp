@@ -1,0 +1,91 @@
+#include "engine/ui/Layout.h"
+
+#include "engine/ui/ContentFitter.h"
+#include "engine/ui/LayoutElement.h"
+#include "engine/ui/LayoutGroup.h"
+
+namespace Engine {
+namespace {
+std::vector<Weak<RectTransform>> queue;
+bool isArranging = false;
+
+int Depth(const RectTransform& rect) {
+  int depth = 0;
+  for (auto* at = rect.ParentRect(); at; at = at->ParentRect()) ++depth;
+  return depth;
+}
+bool IsArranged(RectTransform& rect) {
+  const auto& parts = rect.GetParts();
+  return (parts.layout && parts.layout->IsEnabled()) || (parts.fitter && parts.fitter->IsEnabled());
+}
+}  // namespace
+
+void Layout::Changed(RectTransform& rect) {
+  // The topmost of the layouts that stand directly above one another decides for all of them.
+  RectTransform* top = IsArranged(rect) ? &rect : nullptr;
+  for (RectTransform* at = rect.ParentRect(); at && IsArranged(*at); at = at->ParentRect()) top = at;
+  if (!top || top->_isQueued) return;
+  top->_isQueued = true;
+  queue.emplace_back(top);
+}
+
+void Layout::SizeChanged(RectTransform& rect) {
+  if (!isArranging) Changed(rect);
+}
+
+void Layout::Update() {
+  // Listeners of new sizes may change something again, but not forever.
+  for (int turn = 0; turn < 8 && !queue.empty(); ++turn) {
+    std::multimap<int, Weak<RectTransform>> roots;  // the outer ones first
+    for (auto& rect : std::exchange(queue, {})) {
+      if (!rect) continue;
+      rect->_isQueued = false;
+      if (rect->Owner().IsActiveInHierarchy()) roots.emplace(Depth(*rect), rect);
+    }
+    for (auto& [depth, rect] : roots)
+      if (rect) Arrange(*rect);
+  }
+}
+
+void Layout::RebuildNow(RectTransform& rect) {
+  Changed(rect);
+  Update();
+}
+
+void Layout::Arrange(RectTransform& root) {
+  Ref<RectTransform> keep(&root);
+  const bool outer = std::exchange(isArranging, true);
+  Arrange(root, 0);
+  Arrange(root, 1);
+  isArranging = outer;
+}
+
+void Layout::Arrange(RectTransform& rect, int axis) {
+  const auto& parts = rect.GetParts();
+  const bool isHeld = rect.ParentRect() && rect.ParentRect()->GetParts().layout &&
+                      rect.ParentRect()->GetParts().layout->Decides(rect, axis);
+  if (parts.fitter && parts.fitter->Fits(axis) && !isHeld) rect.SetSize(axis, OwnSize(rect, axis));
+  if (parts.layout && parts.layout->IsEnabled()) parts.layout->Arrange(axis);
+  const auto& children = rect.ChildRects();
+  for (std::size_t i = 0; i < children.size(); ++i)
+    if (children[i]->Owner().IsActive()) Arrange(*children[i], axis);
+}
+
+float Layout::PreferredSize(RectTransform& rect, int axis) {
+  const auto& parts = rect.GetParts();
+  float size = -1;
+  for (ILayoutContent* content : parts.contents)
+    if (dynamic_cast<Component*>(content)->IsEnabled()) size = std::max(size, content->PreferredSize(axis));
+  if (size < 0) size = rect.SizeDelta()[axis];
+  if (parts.fitter && parts.fitter->Fits(axis)) size = parts.fitter->Limit(axis, size);
+  if (parts.element) size = std::max(size, parts.element->Smallest()[axis]);
+  return size;
+}
+
+float Layout::OwnSize(RectTransform& rect, int axis) {
+  const auto& parts = rect.GetParts();
+  if (parts.fitter && parts.fitter->Fits(axis)) return PreferredSize(rect, axis);
+  return parts.element ? std::max(rect.Size()[axis], parts.element->Smallest()[axis]) : rect.Size()[axis];
+}
+
+}  // namespace Engine

@@ -1,0 +1,95 @@
+#pragma once
+#include "engine/ui/LayoutElement.h"
+#include "engine/ui/RectTransform.h"
+
+namespace Engine {
+
+enum class ChildSize {
+  Own,        // as large as it is
+  Preferred,  // as large as what is in it
+  Grow        // as large as there is room
+};
+ENUM_NAMES(ChildSize, Own, Preferred, Grow)
+
+// Puts the rectangles below it in order. Inactive children take no room.
+class LayoutGroup : public Component, public ILayoutContent {
+ public:
+  FIELDS(LayoutGroup) {
+    FIELD(_padding).Tip("left, lower, right, upper");
+    FIELD(_spacing);
+    FIELD(_align).Tip("where the children stand in room that is left over");
+    FIELD(_childWidth);
+    FIELD(_childHeight);
+  }
+
+  virtual void Arrange(int axis) = 0;
+  // True if it gives this child its size.
+  bool Decides(RectTransform& child, int axis) const;
+
+  void SetSpacing(float spacing);
+  void SetPadding(glm::vec4 padding);
+  void Enabled() override;
+  void Disabled() override;
+
+ protected:
+  std::vector<RectTransform*> Children() const;
+  RectTransform& GetRect() const;
+  ChildSize SizeOfChildren(int axis) const { return axis == 0 ? _childWidth : _childHeight; }
+  float MeasuredSize(RectTransform& child, int axis) const;
+  float Padding(int axis) const { return _padding[axis] + _padding[axis + 2]; }
+  // Of free room: 0 leaves it behind the children, 1 before them. On the vertical axis "before" is above.
+  float FreeBefore(int axis) const;
+  // `start` is counted from the left, or from the top.
+  void PlaceChild(RectTransform& child, int axis, float start, float size) const;
+
+  glm::vec4 _padding{0};
+  float _spacing = 0;
+
+ private:
+  Anchor _align = Anchor::TopLeft;
+  ChildSize _childWidth = ChildSize::Own, _childHeight = ChildSize::Own;
+};
+
+// Beside or below one another.
+class LineLayout : public LayoutGroup {
+ public:
+  float PreferredSize(int axis) override;
+  void Arrange(int axis) override;
+
+ protected:
+  explicit LineLayout(int along) : _along(along) {}
+
+ private:
+  const int _along;
+};
+
+class HorizontalLayout : public LineLayout {
+ public:
+  FIELDS(HorizontalLayout) { f.Base<LayoutGroup>(); }
+  HorizontalLayout() : LineLayout(0) {}
+};
+
+class VerticalLayout : public LineLayout {
+ public:
+  FIELDS(VerticalLayout) { f.Base<LayoutGroup>(); }
+  VerticalLayout() : LineLayout(1) {}
+};
+
+// Cells of one size, row after row.
+class GridLayout : public LayoutGroup {
+ public:
+  FIELDS(GridLayout) {
+    f.Base<LayoutGroup>();
+    FIELD(_cell);
+    FIELD(_columns).Range(0, 1000).Tip("0: as many as fit");
+  }
+  float PreferredSize(int axis) override;
+  void Arrange(int axis) override;
+
+ private:
+  int Columns() const;
+  glm::vec2 _cell{100};
+  int _columns = 0;
+};
+
+}  // namespace Engine

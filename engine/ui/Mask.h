@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/world/Component.h"
+
+namespace Engine {
+
+// What lies below it is seen and touched only inside its rectangle.
+class Mask : public Component {
+ public:
+  FIELDS(Mask) { FIELD(_radius).Tip("of round corners"); }
+  float Radius() const { return _radius; }
+
+ private:
+  float _radius = 0;
+};
+
+}  // namespace Engine

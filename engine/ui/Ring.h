@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/ui/Graphic.h"
+
+namespace Engine {
+
+// Fills up clockwise: a timer, a plant that grows.
+class Ring : public Graphic {
+ public:
+  FIELDS(Ring) {
+    f.Base<Graphic>();
+    FIELD(_color);
+    FIELD(_track).Tip("of the part not yet filled");
+    FIELD(_thickness).Tip("0: a whole disc");
+    FIELD(_amount).Range(0, 1);
+  }
+
+  void SetColor(Color color) { _color = color; }
+  void SetFillAmount(float amount) override { _amount = std::clamp(amount, 0.0f, 1.0f); }
+  void Paint(Painter& painter, const Rect& place) override {
+    painter.Ring(place.Center(), std::min(place.Width, place.Height) / 2,
+                 {.Fill = _color, .Track = _track, .Thickness = _thickness, .Amount = _amount});
+  }
+
+ private:
+  Color _color{0xFFB51E};
+  Color _track{0xF2E4C6};
+  float _thickness = 0;
+  float _amount = 1;
+};
+
+}  // namespace Engine

@@ -1,0 +1,38 @@
+#include "engine/ui/Screen.h"
+
+namespace Engine {
+namespace {
+struct State {
+  glm::vec2 size{1080, 2340};
+  glm::vec4 covered{0};
+  ScreenOrientation orientation = ScreenOrientation::Portrait;
+  Signal changed;
+};
+State& Now() {
+  static State state;
+  return state;
+}
+template <class T>
+void Change(T& value, const T& wanted) {
+  if (value == wanted) return;
+  value = wanted;
+  Now().changed.Send();
+}
+}  // namespace
+
+glm::vec2 Screen::Size() { return Now().size; }
+
+glm::vec4 Screen::SafeArea() {
+  const auto& [size, covered, orientation, changed] = Now();
+  const glm::vec2 corner = glm::min(glm::vec2(covered), size);
+  return {corner, glm::max(size - corner - glm::vec2(covered.z, covered.w), glm::vec2(0))};
+}
+
+ScreenOrientation Screen::Orientation() { return Now().orientation; }
+const Signal& Screen::Changed() { return Now().changed; }
+
+void Screen::SetSize(glm::ivec2 pixels) { Change(Now().size, glm::vec2(pixels)); }
+void Screen::SetOrientation(ScreenOrientation orientation) { Change(Now().orientation, orientation); }
+void Screen::SetCovered(glm::vec4 edges) { Change(Now().covered, glm::max(edges, glm::vec4(0))); }
+
+}  // namespace Engine

@@ -1,0 +1,125 @@
+#include "engine/ui/ScrollView.h"
+
+#include "engine/core/Time.h"
+#include "engine/ui/Layout.h"
+
+namespace Engine {
+namespace {
+constexpr float SpeedLeftAfterSecond = 0.1f;
+constexpr float SlowestSpeed = 20;   // units a second
+constexpr float ReturnRate = 14;     // a second
+constexpr float WheelStep = 120;     // units
+// A finger that pulls beyond the end moves the content ever less.
+float Resisted(float beyond, float room) { return beyond * room / (std::abs(beyond) * 1.8f + room); }
+}  // namespace
+
+RectTransform& ScrollView::Viewport() const { return _viewport ? *_viewport : GetRect(); }
+
+float ScrollView::WayBack(int axis) const {
+  const float lower = _content->Owner().LocalPosition()[axis] + _content->LowerLeft()[axis];
+  const float upper = lower + _content->Size()[axis];
+  const float first = Viewport().LowerLeft()[axis], last = first + Viewport().Size()[axis];
+  // What is smaller than the viewport stays at the top, or at the left.
+  if (upper - lower <= last - first) return axis == 0 ? first - lower : last - upper;
+  return lower > first ? first - lower : upper < last ? last - upper : 0;
+}
+
+float ScrollView::Position(int axis) const {
+  if (!_content) return axis == 0 ? 0 : 1;
+  const float lower = _content->Owner().LocalPosition()[axis] + _content->LowerLeft()[axis];
+  const float hidden = _content->Size()[axis] - Viewport().Size()[axis];
+  return hidden > 0 ? (Viewport().LowerLeft()[axis] - lower) / hidden : axis == 0 ? 0 : 1;
+}
+
+void ScrollView::SetPosition(int axis, float position) {
+  if (!_content) return;
+  Layout::Update();
+  const float hidden = std::max(0.0f, _content->Size()[axis] - Viewport().Size()[axis]);
+  _speed[axis] = 0;
+  Shift(axis, (Position(axis) - std::clamp(position, 0.0f, 1.0f)) * hidden);
+  Shift(axis, WayBack(axis));
+}
+
+void ScrollView::Shift(int axis, float by) {
+  if (by == 0) return;
+  glm::vec2 position = _content->AnchoredPosition();
+  position[axis] += by;
+  _content->SetAnchoredPosition(position);
+}
+
+void ScrollView::ShowItem(RectTransform& item) {
+  if (!_content) return;
+  Layout::Update();
+  const auto corners = item.WorldCorners();
+  const glm::vec2 a = Viewport().Owner().ToLocal(corners[0]), b = Viewport().Owner().ToLocal(corners[2]);
+  for (int axis = 0; axis < 2; ++axis) {
+    if (!Moves(axis)) continue;
+    const float first = Viewport().LowerLeft()[axis], last = first + Viewport().Size()[axis];
+    _speed[axis] = 0;
+    // The beginning matters more than the end.
+    const float toFirst = std::max(0.0f, first - a[axis]), toLast = std::min(0.0f, last - b[axis]);
+    const bool isLarger = b[axis] - a[axis] > last - first;
+    Shift(axis, isLarger ? (axis == 0 ? first - a[axis] : last - b[axis]) : toFirst + toLast);
+    Shift(axis, WayBack(axis));
+  }
+}
+
+void ScrollView::DragMayBegin(const PointerEvent&) { _speed = {0, 0}; }
+
+void ScrollView::DragBegan(const PointerEvent& event) {
+  const auto grip = Viewport().ToLocal(event.position);
+  if (!grip || !_content) return;
+  _isDragged = true;
+  _grip = *grip;
+  _start = _before = _content->AnchoredPosition();
+}
+
+void ScrollView::Dragged(const PointerEvent& event) {
+  const auto finger = Viewport().ToLocal(event.position);
+  if (!_isDragged || !finger || !_content) return;
+  for (int axis = 0; axis < 2; ++axis) {
+    if (!Moves(axis)) continue;
+    Shift(axis, _start[axis] + (*finger)[axis] - _grip[axis] - _content->AnchoredPosition()[axis]);
+    const float back = WayBack(axis);
+    Shift(axis, back - Resisted(back, Viewport().Size()[axis]));
+  }
+}
+
+void ScrollView::DragEnded(const PointerEvent&) { _isDragged = false; }
+
+void ScrollView::Disabled() {
+  _isDragged = false;
+  _speed = {0, 0};
+}
+
+void ScrollView::Scrolled(const PointerEvent&, float steps) {
+  if (!_content) return;
+  const int axis = _vertical ? 1 : 0;
+  _speed = {0, 0};
+  Shift(axis, -steps * WheelStep);
+  Shift(axis, WayBack(axis));
+}
+
+void ScrollView::Update() {
+  const float seconds = Time::UnscaledDelta();
+  if (!_content || seconds <= 0) return;
+  if (_isDragged) {
+    const glm::vec2 now = _content->AnchoredPosition();
+    _speed = glm::mix(_speed, (now - _before) / seconds, std::min(1.0f, seconds * 20));
+    _before = now;
+    return;
+  }
+  for (int axis = 0; axis < 2; ++axis) {
+    if (!Moves(axis)) continue;
+    if (const float back = WayBack(axis); back != 0) {
+      _speed[axis] = 0;
+      Shift(axis, std::abs(back) < 0.5f ? back : back * (1 - std::exp(-ReturnRate * seconds)));
+    } else if (_speed[axis] != 0) {
+      Shift(axis, _speed[axis] * seconds);
+      _speed[axis] *= std::pow(SpeedLeftAfterSecond, seconds);
+      if (std::abs(_speed[axis]) < SlowestSpeed) _speed[axis] = 0;
+    }
+  }
+}
+
+}  // namespace Engine

@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/input/PointerHandlers.h"
+#include "engine/ui/RectTransform.h"
+
+namespace Engine {
+
+class ToggleGroup;
+
+// On or off; a press changes it. In a group one at most is on.
+class Toggle : public Component, public IClickHandler {
+ public:
+  FIELDS(Toggle) {
+    FIELD(_isOn);
+    FIELD(_isInteractable);
+    FIELD(_mark).Tip("seen while it is on");
+    FIELD(_group);
+  }
+
+  const Property<bool>& IsOn() const { return _state; }
+  void SetOn(bool isOn);
+  void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
+
+  void PointerClicked(const PointerEvent& event) override;
+  void Created() override;
+  void Destroyed() override;
+
+ private:
+  friend class ToggleGroup;
+  void Change(bool isOn);
+
+  bool _isOn = false;
+  bool _isInteractable = true;
+  Link<SceneObject> _mark;
+  Link<ToggleGroup> _group;
+  Property<bool> _state;
+};
+
+class ToggleGroup : public Component {
+ public:
+  FIELDS(ToggleGroup) { FIELD(_allowsNone).Tip("a press switches off the one that is on"); }
+  Toggle* Active() const;
+
+ private:
+  friend class Toggle;
+  std::vector<Toggle*> _toggles;
+  bool _allowsNone = false;
+};
+
+}  // namespace Engine

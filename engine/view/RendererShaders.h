@@ -1,0 +1,246 @@
+#pragma once
+
+// What the graphics card runs for the Renderer. Seen by nobody else.
+namespace Engine::RendererShaders {
+
+// Finds the matrix and the colours of this vertex's part.
+inline constexpr const char* ReadPart = R"(
+  layout(location = 0) in vec3 position;
+  layout(location = 3) in uint part;
+  layout(location = 4) in uint firstPart;
+  uniform highp usampler2D parts;
+  vec4 row0, row1, row2;
+  uvec4 colors;
+  vec4 Unpack(uint bytes) {
+    return vec4(bytes & 255u, bytes >> 8 & 255u, bytes >> 16 & 255u, bytes >> 24) / 255.0;
+  }
+  vec3 ReadPart() {
+    int index = int(firstPart + part);
+    ivec2 at = ivec2((index & 255) << 2, index >> 8);
+    row0 = uintBitsToFloat(texelFetch(parts, at, 0));
+    row1 = uintBitsToFloat(texelFetch(parts, at + ivec2(1, 0), 0));
+    row2 = uintBitsToFloat(texelFetch(parts, at + ivec2(2, 0), 0));
+    colors = texelFetch(parts, at + ivec2(3, 0), 0);
+    vec4 p = vec4(position, 1.0);
+    return vec3(dot(row0, p), dot(row1, p), dot(row2, p));
+  }
+)";
+
+inline constexpr const char* ModelVertex = R"(
+  layout(location = 1) in vec4 normal;
+  layout(location = 2) in vec4 color;
+  uniform mat4 viewProjection, shadowMatrix;
+  uniform vec3 sunDirection, shadeAbove, shadeBelow;
+  centroid out vec3 albedo;  // at edges the middle of a pixel may lie outside of the triangle
+  centroid out vec3 shade;
+  centroid out vec4 shadowPlace;
+  void main() {
+    vec3 place = ReadPart();
+    gl_Position = viewProjection * vec4(place, 1.0);
+    vec3 squares = row0.xyz * row0.xyz + row1.xyz * row1.xyz + row2.xyz * row2.xyz;
+    vec3 n = normal.xyz / max(squares, vec3(1e-6));
+    n = normalize(vec3(dot(row0.xyz, n), dot(row1.xyz, n), dot(row2.xyz, n)) + vec3(0.0, 1e-9, 0.0));
+    vec4 blink = Unpack(colors.y);
+    albedo = color.rgb * color.rgb * Unpack(colors.x).rgb * (1.0 - blink.a);
+    shade = albedo * mix(shadeBelow, shadeAbove, n.y * 0.5 + 0.5) + blink.rgb * blink.rgb * blink.a;
+    shadowPlace = vec4((shadowMatrix * vec4(place + n * 0.06, 1.0)).xyz, -dot(n, sunDirection));
+  }
+)";
+
+// Light is counted in linear values, the screen wants them bent: close to the exact curve, without powers.
+inline constexpr const char* Bend = R"(
+  vec3 Bend(vec3 c) {
+    vec3 a = sqrt(c), b = sqrt(a), d = sqrt(b);
+    return 0.662002687 * a + 0.684122060 * b - 0.323583601 * d - 0.022541147 * c;
+  }
+)";
+
+inline constexpr const char* ModelFragment = R"(
+  centroid in vec3 albedo;
+  centroid in vec3 shade;
+  centroid in vec4 shadowPlace;
+  uniform highp sampler2DShadow shadowMap;
+  uniform vec3 sunColor;
+  uniform vec2 shadowTexel;
+  out vec4 result;
+  void main() {
+    vec3 a = vec3(shadowTexel * vec2(0.9, 0.4), 0.0), b = vec3(shadowTexel * vec2(-0.4, 0.9), 0.0);
+    float sun = texture(shadowMap, shadowPlace.xyz + a) + texture(shadowMap, shadowPlace.xyz - a) +
+                texture(shadowMap, shadowPlace.xyz + b) + texture(shadowMap, shadowPlace.xyz - b);
+    vec3 light = shade + albedo * sunColor * (max(shadowPlace.w, 0.0) * sun * 0.25);
+    result = vec4(Bend(light), 1.0);
+  }
+)";
+
+inline constexpr const char* ShadowVertex = R"(
+  uniform mat4 viewProjection;
+  void main() { gl_Position = viewProjection * vec4(ReadPart(), 1.0); }
+)";
+inline constexpr const char* ShadowFragment = "void main() {}";
+
+// Most of a picture is ground, so its shadows are softened once, in a map of their own, and not for every pixel.
+// They are sharp at the foot of a thing and widen with its height.
+inline constexpr const char* GroundShadowFragment = R"(
+  in vec2 at;
+  uniform highp sampler2DShadow shadowMap;
+  uniform sampler2D shadowHeights;
+  uniform vec2 widest;
+  uniform float softness, level;
+  out vec4 result;
+  const mat2 goldenTurn = mat2(-0.7374, 0.6755, -0.6755, -0.7374);
+  void main() {
+    vec2 turn = vec2(0.8, 0.6);
+    float cover = 0.0, sum = 0.0;
+    for (int i = 0; i < 12; ++i) {
+      float height = level - texture(shadowHeights, at + turn * widest * sqrt((float(i) + 0.2) / 12.0)).r;
+      turn = goldenTurn * turn;
+      if (height > 0.003) {
+        cover += 1.0;
+        sum += height;
+      }
+    }
+    float light = 1.0;
+    vec2 spread = widest * clamp(sum / max(cover, 1.0) * softness, 0.2, 1.0);
+    for (int i = 0; i < (cover > 0.0 ? 16 : 0); ++i) {  // a loop, because processors that draw skip no conditions
+      light -= (1.0 - texture(shadowMap, vec3(at + turn * spread * sqrt((float(i) + 0.5) / 16.0), level))) / 16.0;
+      turn = goldenTurn * turn;
+    }
+    result = vec4(light);
+  }
+)";
+
+inline constexpr const char* GroundVertex = R"(
+  uniform vec4 area;
+  uniform float height;
+  uniform mat4 viewProjection, shadowMatrix;
+  out vec2 at;
+  out vec2 shadowPlace;
+  void main() {
+    at = vec2(gl_VertexID & 1, gl_VertexID >> 1);
+    vec4 place = vec4(mix(area.x, area.z, at.x), height, mix(area.y, area.w, at.y), 1.0);
+    gl_Position = viewProjection * place;
+    shadowPlace = (shadowMatrix * place).xy;
+  }
+)";
+inline constexpr const char* GroundFragment = R"(
+  in vec2 at;
+  in vec2 shadowPlace;
+  uniform sampler2D colors, groundShadows;
+  uniform vec3 shadeAbove, sunColor;
+  uniform float sunHeight;
+  out vec4 result;
+  void main() {
+    vec3 light = shadeAbove + sunColor * (sunHeight * texture(groundShadows, shadowPlace).r);
+    result = vec4(Bend(texture(colors, at).rgb * light), 1.0);
+  }
+)";
+
+inline constexpr const char* OverVertex = R"(
+  out vec2 at;
+  void main() {
+    at = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0;
+    gl_Position = vec4(at * 2.0 - 1.0, 0.0, 1.0);
+  }
+)";
+inline constexpr const char* OverFragment = R"(
+  in vec2 at;
+  uniform vec4 edges, glow, mist;
+  uniform float mistEnd;
+  out vec4 result;
+  vec4 Over(vec4 below, vec4 color, float amount) {
+    float a = color.a * amount;
+    return vec4(color.rgb * a, a) + below * (1.0 - a);
+  }
+  void main() {
+    float far = length((at - vec2(0.5, 0.52)) / vec2(1.2, 0.75));
+    vec4 sum = Over(vec4(0.0), glow, max(1.0 - far / 0.45, 0.0));
+    sum = Over(sum, edges, clamp((far - 0.45) / 0.55, 0.0, 1.0));
+    float down = (1.0 - at.y) / mistEnd;
+    result = Over(sum, mist, down < 0.42 ? mix(1.0, 0.67, down / 0.42) : max(0.67 * (1.0 - down) / 0.58, 0.0));
+  }
+)";
+
+inline constexpr const char* BlurFragment = R"(
+  in vec2 at;
+  uniform sampler2D picture;
+  uniform vec2 pixel;
+  out vec4 result;
+  void main() {
+    vec4 sum = texture(picture, at) * 0.16;
+    sum += (texture(picture, at + pixel * 1.45) + texture(picture, at - pixel * 1.45)) * 0.262;
+    sum += (texture(picture, at + pixel * 3.4) + texture(picture, at - pixel * 3.4)) * 0.125;
+    sum += (texture(picture, at + pixel * 5.35) + texture(picture, at - pixel * 5.35)) * 0.033;
+    result = vec4(sum.rgb, 1.0);
+  }
+)";
+
+inline constexpr const char* FlatVertex = R"(
+  layout(location = 0) in vec3 center;
+  layout(location = 1) in vec3 right;
+  layout(location = 2) in vec3 up;
+  layout(location = 3) in vec4 size;  // half width, half height, corner, border
+  layout(location = 4) in vec4 picture;
+  layout(location = 5) in vec4 color;
+  layout(location = 6) in vec4 borderColor;
+  layout(location = 7) in vec4 emptyColor;
+  layout(location = 8) in vec2 formAndFill;
+  uniform mat4 viewProjection;
+  out vec2 place;
+  out vec2 pictureAt;
+  flat out vec4 shape;
+  flat out vec4 fillColor;
+  flat out vec4 rimColor;
+  flat out vec4 restColor;
+  flat out vec2 kind;
+  void main() {
+    vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
+    place = corner * size.xy;
+    pictureAt = mix(picture.xw, picture.zy, corner * 0.5 + 0.5);
+    shape = size;
+    fillColor = color;
+    rimColor = borderColor;
+    restColor = emptyColor;
+    kind = formAndFill;
+    gl_Position = viewProjection * vec4(center + right * corner.x + up * corner.y, 1.0);
+  }
+)";
+inline constexpr const char* FlatFragment = R"(
+  in vec2 place;
+  in vec2 pictureAt;
+  flat in vec4 shape;
+  flat in vec4 fillColor;
+  flat in vec4 rimColor;
+  flat in vec4 restColor;
+  flat in vec2 kind;
+  uniform sampler2D picture;
+  out vec4 result;
+  float Inside(float distance) { return clamp(0.5 - distance / max(fwidth(distance), 1e-5), 0.0, 1.0); }
+  void main() {
+    int form = int(kind.x);
+    if (form == 4) {
+      result = texture(picture, pictureAt) * vec4(fillColor.rgb, 1.0) * fillColor.a;
+      return;
+    }
+    vec2 unit = place / shape.xy;
+    vec4 color = fillColor;
+    float cover;
+    if (form == 3) {
+      cover = 1.0 - smoothstep(0.35, 1.0, length(unit));
+    } else if (form == 2) {
+      vec2 arm = sqrt(abs(unit));
+      cover = Inside(arm.x + arm.y - 1.0);
+    } else {
+      vec2 inner = shape.xy - shape.z;
+      vec2 d = abs(place) - inner;
+      float distance = form == 1 ? (length(unit) - 1.0) * min(shape.x, shape.y)
+                                 : length(max(d, 0.0)) + min(max(d.x, d.y), 0.0) - shape.z;
+      cover = Inside(distance);
+      float level = form == 1 ? atan(-unit.x, -unit.y) / 6.2831853 + 0.5 : unit.y * 0.5 + 0.5;
+      if (kind.y < 1.0) color = level < kind.y ? fillColor : restColor;
+      if (shape.w > 0.0) color = mix(rimColor, color, Inside(distance + shape.w));
+    }
+    result = vec4(color.rgb, 1.0) * (color.a * cover);
+  }
+)";
+
+}  // namespace Engine::RendererShaders

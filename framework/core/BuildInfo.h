@@ -1,0 +1,53 @@
+#pragma once
+#include <string>
+
+#include "framework/Framework.h"
+
+namespace Zolt::Core {
+
+enum class BuildType { Release = 0, Development = 1 };
+ENUM_NAMES(BuildType, Release, Development)
+enum class BuildEnvironment { None = 0, Testing = 1, Development = 2, Stage = 3, Release = 4 };
+ENUM_NAMES(BuildEnvironment, None, Testing, Development, Stage, Release)
+
+// The build that is running, as its packaging has written it into assets/BuildInfo.json. Without a sound text it counts
+// as a development build.
+class BuildInfo {
+ public:
+  FIELDS(BuildInfo) {
+    FIELD(_version).Name("VERSION");
+    FIELD(_versionCode).Name("VERSION_CODE");
+    FIELD(_type).Name("BUILD_TYPE");
+    FIELD(_environment).Name("ENVIRONMENT");
+    FIELD(_distributor).Name("DISTRIBUTOR");
+    FIELD(_branch).Name("BRANCH");
+    FIELD(_commit).Name("COMMIT");
+  }
+
+  static const BuildInfo& Info();
+  static bool IsValid() { return Info()._isValid; }
+  static const std::string& Version() { return Info()._version; }
+  static int VersionCode() { return Info()._versionCode; }
+  static BuildType Type() { return Info()._type; }
+  static BuildEnvironment Environment() { return Info()._environment; }
+  static const std::string& Distributor() { return Info()._distributor; }
+  static const std::string& Branch() { return Info()._branch; }
+  static const std::string& Commit() { return Info()._commit; }
+
+  // For tests: the text to read in place of the shipped one, and everything read anew.
+  static void UseText(std::optional<std::string> text);
+
+ private:
+  static BuildInfo Read();
+
+  bool _isValid = true;
+  std::string _version;
+  int _versionCode = 0;
+  BuildType _type = BuildType::Release;
+  BuildEnvironment _environment = BuildEnvironment::None;
+  std::string _distributor;
+  std::string _branch;
+  std::string _commit;
+};
+
+}  // namespace Zolt::Core

@@ -1,0 +1,51 @@
+#pragma once
+#include "framework/Framework.h"
+
+namespace Zolt::Core {
+
+// Whoever finishes it ends the running module.
+class ModuleToken : public Object {
+ public:
+  void Finish() { _finished.TrySet(true); }
+  bool IsFinished() const { return _finished.IsSet(); }
+  Completion<bool>::Awaiter WaitForResult(CancellationToken token = {}) const { return _finished.Get(std::move(token)); }
+
+ private:
+  Completion<bool> _finished;
+};
+
+// The result says where the player goes next. The last one given counts.
+template <class TResult>
+class ModuleTokenOf : public ModuleToken {
+ public:
+  TResult Result() const { return _result; }
+  using ModuleToken::Finish;
+  void Finish(TResult result) {
+    _result = result;
+    ModuleToken::Finish();
+  }
+
+ private:
+  TResult _result{};
+};
+
+// Binds what a module gets from outside: its token, its lifetime and its arguments.
+template <class TModuleToken, class TModuleArguments>
+class ModuleInstaller : public Object, public IInstaller {
+ public:
+  ModuleInstaller(Ref<TModuleToken> token, CancellationToken cancellationToken, TModuleArguments arguments)
+      : _token(std::move(token)), _cancellationToken(std::move(cancellationToken)), _arguments(std::move(arguments)) {}
+
+  void InstallBindings(Container& container) override {
+    container.BindInstance(_token);
+    container.BindValue(_cancellationToken);
+    container.BindValue(_arguments);
+  }
+
+ private:
+  Ref<TModuleToken> _token;
+  CancellationToken _cancellationToken;
+  TModuleArguments _arguments;
+};
+
+}  // namespace Zolt::Core

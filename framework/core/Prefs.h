@@ -1,0 +1,33 @@
+#pragma once
+#include <string>
+#include <unordered_map>
+
+#include <glm/vec2.hpp>
+
+namespace Zolt::Core {
+
+// What a development tool remembers of its own look between two runs, under a prefix of its own.
+class Prefs {
+ public:
+  explicit Prefs(const std::string& prefix, const Prefs* parent = nullptr);
+
+  // The first answer stays, also one that came from the default.
+  int GetInt(const std::string& key, int defaultValue = 0);
+  void SetInt(const std::string& key, int value);
+  float GetFloat(const std::string& key, float defaultValue = 0);
+  void SetFloat(const std::string& key, float value);
+  bool GetBool(const std::string& key, bool defaultValue = false) { return GetInt(key + ".b", defaultValue) == 1; }
+  void SetBool(const std::string& key, bool value) { SetInt(key + ".b", value); }
+  glm::vec2 GetVector2(const std::string& key, glm::vec2 defaultValue = {});
+  void SetVector2(const std::string& key, glm::vec2 value);
+
+ private:
+  const std::string& GetKey(const std::string& key);
+
+  std::string _prefix;
+  std::unordered_map<std::string, std::string> _keys;
+  std::unordered_map<std::string, int> _intValues;
+  std::unordered_map<std::string, float> _floatValues;
+};
+
+}  // namespace Zolt::Core

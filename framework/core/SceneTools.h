@@ -1,0 +1,39 @@
+#pragma once
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+#include "engine/world/World.h"
+#include "framework/Framework.h"
+
+namespace Zolt::Core {
+
+class SceneExtension {
+ public:
+  template <class T>
+  static std::vector<T*> FindComponentsOfType(const Scene& scene, bool includeInactive) {
+    return scene.FindAll<T>(includeInactive);
+  }
+  template <class T>
+  static T* FindFirstComponentOfType(const Scene& scene, bool includeInactive) {
+    return scene.FindFirst<T>(includeInactive);
+  }
+};
+
+class SceneTools {
+ public:
+  // Adds a scene to those that are there and gives the one component of it that the caller works with.
+  template <class T>
+  static T& LoadScene(const std::string& name, bool activeAfterLoad = true) {
+    World& world = World::Current();
+    Ref<Scene> before(world.ActiveScene());
+    Ref<Scene> scene = world.LoadScene(name);
+    if (!scene) throw std::runtime_error("Can't load scene " + name);
+    if (!activeAfterLoad && before) world.SetActiveScene(*before);
+    if (T* component = scene->FindFirst<T>()) return *component;
+    throw std::runtime_error("Can't find component of type " + TypeName<T>() + " in scene " + name);
+  }
+  static void UnloadScene(Scene& scene);
+};
+
+}  // namespace Zolt::Core

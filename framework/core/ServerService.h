@@ -1,0 +1,21 @@
+#pragma once
+#include "framework/core/Service.h"
+
+namespace Zolt::Core {
+
+class CommandsHandler;
+class CommonConfig;
+class CommonProfile;
+
+// The connection to a game server. Nothing travels over it yet.
+class ServerService : public Service {
+ public:
+  std::vector<RequireService> Requirements() const override;
+
+  const Subject<std::string>& ProfileUpdatedFromServer() const { return _profileUpdatedFromServer; }
+
+ private:
+  Subject<std::string> _profileUpdatedFromServer;
+};
+
+}  // namespace Zolt::Core

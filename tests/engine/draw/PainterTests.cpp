@@ -1,0 +1,247 @@
+#include "engine/draw/Painter.h"
+#include "engine/view/GraphicsDevice.h"
+#include "tests/engine/draw/SampleScreens.h"
+
+#include <chrono>
+#include <cstdlib>
+#include <filesystem>
+
+#include <epoxy/gl.h>
+#include <glm/gtc/matrix_transform.hpp>
+#include <png.h>
+
+namespace Engine {
+namespace {
+
+unsigned ToTexture(const Picture& picture) {
+  unsigned texture = 0;
+  glGenTextures(1, &texture);
+  glBindTexture(GL_TEXTURE_2D, texture);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, picture.Size.x, picture.Size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+               picture.Pixels.data());
+  glGenerateMipmap(GL_TEXTURE_2D);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+  return texture;
+}
+
+// Zero where there is no such picture.
+unsigned Load(const char* variable) {
+  const char* path = std::getenv(variable);
+  png_image image{.version = PNG_IMAGE_VERSION};
+  if (!path || !png_image_begin_read_from_file(&image, path)) return 0;
+  image.format = PNG_FORMAT_RGBA;
+  Picture picture{{image.width, image.height}, std::vector<uint8_t>(PNG_IMAGE_SIZE(image))};
+  if (!png_image_finish_read(&image, nullptr, picture.Pixels.data(), 0, nullptr)) return 0;
+  for (size_t i = 0; i < picture.Pixels.size(); ++i)
+    if (i % 4 != 3) picture.Pixels[i] = uint8_t(picture.Pixels[i] * picture.Pixels[i | 3] / 255);
+  return ToTexture(picture);
+}
+
+unsigned PlainIcons() {
+  Picture sheet{{320, 320}, std::vector<uint8_t>(320 * 320 * 4)};
+  for (int y = 0; y < 320; ++y)
+    for (int x = 0; x < 320; ++x)
+      if (glm::distance(glm::vec2(x % 64, y % 64), glm::vec2(31.5f)) < 30) {
+        const uint8_t color[] = {uint8_t(90 + x / 64 * 40), uint8_t(90 + y / 64 * 40), 120, 255};
+        std::copy_n(color, 4, &sheet.Pixels[(size_t(y) * 320 + x) * 4]);
+      }
+  return ToTexture(sheet);
+}
+
+class PainterTest : public testing::Test {
+ protected:
+  static void SetUpTestSuite() {
+    _device = GraphicsDevice::Create({.Size = {1080, 2340}, .Offscreen = true, .Samples = 1}, _error).release();
+    if (_device) _painter = new Painter;
+  }
+  static void TearDownTestSuite() {
+    delete std::exchange(_painter, nullptr);
+    delete std::exchange(_device, nullptr);
+  }
+  void SetUp() override {
+    if (!_device) GTEST_SKIP() << _error;
+  }
+
+  template <class Draw>
+  static Picture Paint(glm::ivec2 size, Draw&& draw) {
+    _device->Resize(size);
+    _device->Clear({0, 0, 0, 1});
+    _painter->Begin(size);
+    draw(*_painter);
+    _painter->End();
+    return _device->ReadPixels();
+  }
+
+  static inline std::string _error;
+  static inline GraphicsDevice* _device = nullptr;
+  static inline Painter* _painter = nullptr;
+};
+
+// The pictures lie in build/pictures. To see them with the game's own icons over the farm, name two PNG files in
+// SAMPLE_ICONS (five by five icons) and SAMPLE_BACKDROP.
+TEST_F(PainterTest, DrawsWholeScreensInOneCall) {
+  const unsigned icons = Load("SAMPLE_ICONS"), backdrop = Load("SAMPLE_BACKDROP");
+  SampleScreens screens(*_painter, icons ? icons : PlainIcons(), backdrop);
+  std::filesystem::create_directories("build/pictures");
+  for (const int width : {1080, 540}) {
+    const glm::ivec2 size{width, width * 13 / 6};
+    std::string error;
+    const Picture farm = Paint(size, [&](Painter&) { screens.Farm(); });
+    EXPECT_EQ(_painter->DrawCalls(), 1);
+    EXPECT_TRUE(farm.SavePng("build/pictures/farm-" + std::to_string(width) + ".png", error)) << error;
+    const Picture popup = Paint(size, [&](Painter&) { screens.Popup(); });
+    EXPECT_EQ(_painter->DrawCalls(), 1);
+    EXPECT_TRUE(popup.SavePng("build/pictures/popup-" + std::to_string(width) + ".png", error)) << error;
+  }
+}
+
+// The driver's part is only told, not judged: without a graphics card it works on the processor, even for a picture as
+// tiny as this one.
+TEST_F(PainterTest, DrawsAFullScreenInAFractionOfAFrame) {
+  SampleScreens screens(*_painter, PlainIcons(), 0);
+  _device->Resize({4, 8});
+  using Clock = std::chrono::steady_clock;
+  double best = 1e9, collected = 1e9;
+  for (int frame = 0; frame < 200; ++frame) {
+    const auto start = Clock::now();
+    _painter->Begin({1080, 2340});
+    screens.Farm();
+    const auto middle = Clock::now();
+    _painter->End();
+    collected = std::min(collected, std::chrono::duration<double, std::milli>(middle - start).count());
+    best = std::min(best, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
+  }
+  std::printf("%d shapes: collected in %.4f ms, with the driver's part %.4f ms\n", _painter->Shapes(), collected, best);
+  EXPECT_LT(collected, 0.3);
+}
+
+// One small picture for each thing the painter can do: a point that must have a colour, and one that must not.
+TEST_F(PainterTest, CoversWhatItShould) {
+  const unsigned icons = PlainIcons();
+  const Color red = 0xFF0000, green = 0x00FF00, white = 0xFFFFFF;
+  const glm::mat4 onScreen = glm::scale(glm::translate(glm::mat4(1), {-1, 1, 0}), {1 / 540.f, -1 / 1170.f, 1});
+  const TexturePart coin{icons, {0, 0, 0.2f, 0.2f}};
+  struct Case {
+    const char* Name;
+    std::function<void(Painter&)> Draw;
+    glm::vec2 Point;
+    Color Expected;
+  };
+  const Rect box{200, 200, 600, 400};
+  const auto clipped = [&](Painter& p) {
+    p.Clip(box, 200);
+    p.Clip({400, 100, 600, 600});
+    p.Box({0, 0, 1080, 2340}, {.Fill = red});
+  };
+  const auto moved = [&](Painter& p) {
+    p.Save();
+    p.Move({500, 1000});
+    p.Turn(90);
+    p.Scale({2, 1});
+    p.Box({0, 0, 100, 100}, {.Fill = red});  // goes down by 200 and left by 100
+    p.Restore();
+    p.Box({0, 0, 100, 100}, {.Fill = green});
+  };
+  const auto pie = [&](Painter& p) {
+    p.Ring({500, 500}, 200, {.Fill = red, .Track = green, .Thickness = 80, .Amount = 0.7f});
+  };
+  const auto faded = [&](Painter& p) {
+    p.Fade(0.5f);
+    p.Box(box, {.Fill = white, .Edge = red, .EdgeHeight = 60, .Shadow = red, .ShadowDrop = 50, .ShadowBlur = 50});
+  };
+  const auto filling = [&](Painter& p) { p.Box(box, {.Fill = red, .Radius = 200, .Amount = 0.5f}); };
+  const auto onPanel = [&](Painter& p) {
+    p.Move({5000, 5000});  // is of no concern to a panel
+    p.Place(onScreen);
+    p.Box(box, {.Fill = red});
+  };
+  const Case cases[] = {
+      {"inside both clips", clipped, {500, 400}, red},
+      {"only inside the first clip", clipped, {300, 400}, 0x000000},
+      {"in the corner of a round clip", clipped, {780, 220}, 0x000000},
+      {"moved, turned and scaled", moved, {450, 1180}, red},
+      {"beside the turned box", moved, {550, 1050}, 0x000000},
+      {"after going back", moved, {50, 50}, green},
+      {"a ring's filled part", pie, {660, 500}, red},
+      {"a ring's last part", pie, {380, 390}, green},
+      {"a ring's hole", pie, {500, 500}, 0x000000},
+      {"a faded box hides its own shadow", faded, {500, 400}, 0x808080},
+      {"filled", filling, {300, 400}, red},
+      {"the round end of a filling", filling, {480, 230}, 0x000000},
+      {"not yet filled", filling, {600, 400}, 0x000000},
+      {"on a panel in the world", onPanel, {500, 400}, red},
+      {"a picture", [&](Painter& p) { p.Picture(box, coin); }, {500, 400}, {90 / 255.f, 90 / 255.f, 120 / 255.f, 1}},
+      {"a grey picture", [&](Painter& p) { p.Picture(box, coin, {.Grey = 1}); }, {500, 400}, 0x5D5D5D},
+      {"the missing half of a picture",
+       [&](Painter& p) { p.Picture(box, coin, {.Amount = 0.5f}); },
+       {600, 400},
+       0x000000},
+      {"the missing slice of a picture",
+       [&](Painter& p) { p.Picture(box, coin, {.Amount = 0.5f, .From = FillFrom::Clockwise}); },
+       {400, 400},
+       0x000000},
+  };
+  for (const Case& test : cases) {
+    const Engine::Picture picture = Paint({216, 468}, test.Draw);
+    const glm::ivec4 found = picture.At(int(test.Point.x / 5), int(test.Point.y / 5));
+    const glm::vec3 expected{test.Expected.r, test.Expected.g, test.Expected.b};
+    EXPECT_LT(glm::distance(glm::vec3(found) / 255.f, expected), 0.02f)
+        << test.Name << ": " << found.r << " " << found.g << " " << found.b;
+  }
+}
+
+TEST_F(PainterTest, HidesPanelsBehindNearerThings) {
+  glClearDepthf(0.2f);  // something near covers all of the screen
+  const auto draw = [&](bool hidden) {
+    return Paint({216, 468}, [&](Painter& painter) {
+      painter.Place(glm::scale(glm::mat4(1), glm::vec3(0.01f)), hidden);
+      painter.Box({-50, -50, 100, 100}, {.Fill = 0xFFFFFF});
+    });
+  };
+  const int behind = draw(true).At(108, 234).r, above = draw(false).At(108, 234).r;
+  glClearDepthf(1);
+  EXPECT_EQ(behind, 0);
+  EXPECT_EQ(above, 255);
+}
+
+TEST_F(PainterTest, DrawsFromAnyNumberOfTextures) {
+  std::vector<unsigned> textures;
+  for (int i = 0; i < 10; ++i) textures.push_back(ToTexture({{1, 1}, {uint8_t(20 * i + 20), 0, 0, 255}}));
+  const Engine::Picture picture = Paint({1080, 2340}, [&](Painter& painter) {
+    for (int i = 0; i < 10; ++i) painter.Picture({i * 100.f, 0, 100, 100}, {textures[i]});
+  });
+  for (int i = 0; i < 10; ++i) EXPECT_EQ(picture.At(i * 100 + 50, 50).r, 20 * i + 20) << i;
+  EXPECT_EQ(_painter->DrawCalls(), 3);
+}
+
+TEST_F(PainterTest, LettersStandWhereTheyWereMeasured) {
+  const TextLayout layout("Hello", {.Size = 200, .AlignX = TextStyle::Across::Center}, {1080, 400});
+  const Engine::Picture picture =
+      Paint({540, 1170}, [&](Painter& painter) { painter.Text(layout, {0, 300}, {.Fill = 0xFFFFFF}); });
+  glm::ivec2 least(10000), most(0);
+  for (int y = 0; y < 1170; ++y)
+    for (int x = 0; x < 540; ++x)
+      if (picture.At(x, y).r > 128) least = glm::min(least, {x, y}), most = glm::max(most, {x, y});
+  const Rect bounds = layout.Bounds();
+  EXPECT_NEAR(float(least.x) * 2, bounds.X, 30);
+  EXPECT_NEAR(float(most.x) * 2, bounds.Right(), 30);
+  // The capital stands on the base line.
+  EXPECT_NEAR(float(most.y - least.y) * 2, Font::Shared().CapitalHeight() * 200, 12);
+  EXPECT_NEAR(float(most.y) * 2, 300 + layout.Letters()[0].Position.y, 8);
+}
+
+// The canvas never gets smaller than designed, so nothing is cut off.
+TEST_F(PainterTest, FitsTheCanvasToTheWindow) {
+  const std::pair<glm::ivec2, glm::vec2> cases[] = {{{1080, 2340}, {1080, 2340}},
+                                                    {{540, 1170}, {1080, 2340}},
+                                                    {{1080, 1170}, {2160, 2340}},
+                                                    {{1080, 2700}, {1080, 2700}}};
+  for (const auto& [window, canvas] : cases) {
+    _painter->Begin(window);
+    EXPECT_EQ(_painter->CanvasSize(), canvas);
+    EXPECT_EQ(_painter->ToCanvas(window), canvas);
+  }
+}
+
+}  // namespace
+}  // namespace Engine

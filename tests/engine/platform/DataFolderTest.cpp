@@ -1,0 +1,36 @@
+#include "engine/platform/DataFolder.h"
+#include "tests/engine/platform/TemporaryFolder.h"
+
+#include <cstdlib>
+
+namespace Engine {
+namespace {
+
+using testing::HasSubstr;
+
+TEST(DataFolder, IsTheUsersOwn) {
+  std::string home = getenv("HOME") ? getenv("HOME") : "",
+              data = getenv("XDG_DATA_HOME") ? getenv("XDG_DATA_HOME") : "";
+  setenv("HOME", "/home/ann", 1);
+  for (auto [set, expected] : {std::pair{"/data", "/data/farm"},
+                               {"relative", "/home/ann/.local/share/farm"},
+                               {"", "/home/ann/.local/share/farm"}}) {
+    setenv("XDG_DATA_HOME", set, 1);
+    EXPECT_EQ(DataFolder::ForUser("farm"), expected);
+  }
+  setenv("HOME", home.c_str(), 1);
+  data.empty() ? unsetenv("XDG_DATA_HOME") : setenv("XDG_DATA_HOME", data.c_str(), 1);
+}
+
+TEST(DataFolder, IsMadeOrSaysWhyNot) {
+  TemporaryFolder folder;
+  DataFolder data(folder / "new/deeper/");
+  EXPECT_EQ(data.Path(), folder / "new/deeper");
+  EXPECT_EQ(data.Problem(), "");
+  EXPECT_TRUE(std::filesystem::is_directory(data.Path()));
+
+  EXPECT_THAT(DataFolder("/dev/null/farm").Problem(), HasSubstr("can't write in the data folder /dev/null/farm"));
+}
+
+}  // namespace
+}  // namespace Engine

@@ -1,0 +1,58 @@
+#include "tests/engine/ui/PictureStage.h"
+
+#include <filesystem>
+
+#include <gtest/gtest.h>
+
+#include "engine/draw/Painter.h"
+#include "engine/view/GraphicsDevice.h"
+#include "engine/view/IconRenderer.h"
+#include "tests/engine/view/SampleFarm.h"
+
+namespace Engine {
+
+struct PictureStage::Tools {
+  explicit Tools(std::unique_ptr<GraphicsDevice> made)
+      : device(std::move(made)), renderer(*device), models("assets/models", [](const std::string& error) {
+          ADD_FAILURE() << error;
+        }), icons(renderer, models), farm(models) {
+    painter.SetIcons([this](std::string_view name) { return icons.GetIcon(std::string(name)); });
+  }
+  std::unique_ptr<GraphicsDevice> device;
+  Renderer renderer;
+  ModelLibrary models;
+  IconRenderer icons;
+  SampleFarm farm;
+  Painter painter;
+};
+
+PictureStage::PictureStage() {
+  auto device = GraphicsDevice::Create({.Size = {1080, 2340}, .Offscreen = true}, _problem);
+  if (device) _tools = std::make_unique<Tools>(std::move(device));
+}
+PictureStage::~PictureStage() = default;
+
+int PictureStage::Take(const std::string& name, glm::ivec2 size, bool blurred, const std::function<void(Painter&)>& paint) {
+  auto& [device, renderer, models, icons, farm, painter] = *_tools;
+  device->Resize(size);
+  DrawList list;
+  farm.Fill(list, 1);
+  const CameraView camera = farm.Camera();
+  TexturePart behind;
+  if (blurred) behind = renderer.DrawBlurred(list, {&camera, 1}, {});
+  else renderer.Draw(list, {&camera, 1}, {});
+  // Icons are drawn when first asked for, so the first round only asks.
+  for (int round = 0; round < 2; ++round) {
+    painter.Begin(size);
+    if (blurred) painter.Picture({0, 0, painter.CanvasSize().x, painter.CanvasSize().y}, behind);
+    paint(painter);
+  }
+  renderer.BindScreen();
+  painter.End();
+  std::filesystem::create_directories("build/pictures");
+  std::string error;
+  EXPECT_TRUE(device->ReadPixels().SavePng("build/pictures/" + name + ".png", error)) << error;
+  return painter.DrawCalls();
+}
+
+}  // namespace Engine

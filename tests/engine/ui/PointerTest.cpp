@@ -1,0 +1,133 @@
+#include "engine/ui/Button.h"
+#include "engine/ui/Joystick.h"
+#include "tests/engine/ui/TestScreen.h"
+
+namespace Engine {
+namespace {
+
+class PointerTest : public TestScreen {
+ protected:
+  // A button of 200 x 100 around a place, and how often it was clicked.
+  SceneObject& AddButton(const char* name, glm::vec2 center, SceneObject* parent = nullptr) {
+    auto& object = Show(R"({ "components": { "RectTransform": { "_anchor": "BottomLeft", "_pivot": [0.5, 0.5],
+                             "_size": [200, 100] }, "Box": {}, "Button": {} } })", parent);
+    object.SetName(name);
+    object.Get<RectTransform>()->SetAnchoredPosition(center);
+    subscriptions += object.Get<Button>()->Clicked().Subscribe([this, name] { clicks += name; });
+    return object;
+  }
+  std::string clicks;
+  Subscriptions subscriptions;
+};
+
+TEST_F(PointerTest, AClickEndsWhereItBegan) {
+  AddButton("A", {200, 200});
+  AddButton("B", {500, 200});
+  struct {
+    std::vector<glm::vec2> way;
+    const char* clicked;
+  } cases[] = {
+      {{{200, 200}, {200, 200}}, "A"},
+      {{{101, 151}, {299, 249}}, "A"},            // anywhere on it
+      {{{200, 200}, {500, 200}}, ""},             // ends on another one
+      {{{200, 200}, {200, 600}}, ""},             // ends beside it
+      {{{200, 200}, {200, 600}, {220, 210}}, "A"},  // comes back
+      {{{600, 600}, {200, 200}}, ""},             // begins beside it
+  };
+  for (auto& one : cases) {
+    clicks.clear();
+    Press(one.way.front());
+    for (auto& at : one.way) MoveTo(at);
+    Release(one.way.back());
+    EXPECT_EQ(clicks, one.clicked);
+  }
+}
+
+TEST_F(PointerTest, TheFrontmostTakesIt) {
+  AddButton("A", {200, 200});
+  auto& front = AddButton("B", {250, 200});
+  Tap({200, 200});
+  front.SetSiblingIndex(0);
+  Tap({200, 200});
+  front.SetSiblingIndex(1);
+  front.SetActive(false);
+  Tap({200, 200});
+  auto& popups = scene->Create("Popups")->Add<Canvas>();
+  popups.SetOrder(1);
+  AddButton("C", {200, 200}, &popups.Owner());
+  Tap({200, 200});
+  popups.SetOrder(-1);
+  Tap({200, 200});
+  EXPECT_EQ(clicks, "BAACA");
+}
+
+TEST_F(PointerTest, CanBeSwitchedOff) {
+  auto& object = AddButton("A", {200, 200});
+  const auto isDead = [&] {
+    clicks.clear();
+    Tap({200, 200});
+    return clicks.empty();
+  };
+  events->SetEnabled(false);
+  EXPECT_TRUE(isDead());
+  events->SetEnabled(true);
+  canvas->GetRaycaster().SetEnabled(false);
+  EXPECT_TRUE(isDead());
+  canvas->GetRaycaster().SetEnabled(true);
+  object.Get<Button>()->SetInteractable(false);
+  EXPECT_TRUE(isDead());
+  object.Get<Button>()->SetInteractable(true);
+  EXPECT_FALSE(isDead());
+
+  clicks.clear();
+  Press({200, 200});
+  events->SetEnabled(false);  // under the finger
+  events->SetEnabled(true);
+  Release({200, 200});
+  EXPECT_EQ(clicks, "");
+}
+
+TEST_F(PointerTest, SurvivesAButtonThatDestroysItself) {
+  auto& object = AddButton("A", {200, 200});
+  subscriptions += object.Get<Button>()->Clicked().Subscribe([&] { object.DestroyNow(); });
+  Tap({200, 200});
+  Tap({200, 200});
+  EXPECT_EQ(clicks, "A");
+}
+
+TEST_F(PointerTest, TheJoystickFollowsTheThumb) {
+  auto& object = Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" },
+                           "Joystick": { "_radius": 100, "_deadZone": 0 } } })");
+  auto& joystick = *object.Get<Joystick>();
+  const auto axes = [] { return glm::vec2(Input::Axis("Horizontal"), Input::Axis("Vertical")); };
+  Press({500, 500});
+  EXPECT_EQ(axes(), glm::vec2(0));
+  MoveTo({550, 500});
+  EXPECT_EQ(axes(), glm::vec2(0.5f, 0));
+  MoveTo({800, 500});  // the rim comes along
+  EXPECT_EQ(axes(), glm::vec2(1, 0));
+  MoveTo({700, 500});
+  EXPECT_EQ(axes(), glm::vec2(0));
+  MoveTo({700, 400});
+  EXPECT_EQ(axes(), glm::vec2(0, -1));
+  Release({700, 400});
+  EXPECT_EQ(axes(), glm::vec2(0));
+
+  Input::SetKeys({3, 0});
+  Frame();
+  EXPECT_EQ(axes(), glm::vec2(1, 0));
+  Press({500, 500});
+  MoveTo({500, 600});
+  EXPECT_EQ(axes(), glm::vec2(0, 1));
+  joystick.SetTracking(false);
+  EXPECT_EQ(axes(), glm::vec2(0));
+  MoveTo({500, 650});
+  EXPECT_EQ(axes(), glm::vec2(0));
+  joystick.SetTracking(true);
+  Input::SetKeys({0, 0});
+  MoveTo({500, 700});
+  EXPECT_EQ(axes(), glm::vec2(0)) << "the thumb has to come down anew";
+}
+
+}  // namespace
+}  // namespace Engine

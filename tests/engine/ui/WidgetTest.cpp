@@ -1,0 +1,213 @@
+#include "engine/data/Assets.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Switch.h"
+#include "engine/ui/Toggle.h"
+#include "tests/engine/ui/TestScreen.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+namespace Engine {
+namespace {
+
+using WidgetTest = TestScreen;
+
+// Ten rows of 200 in a window of 1000, each a button.
+constexpr const char* List = R"({
+  "components": { "RectTransform": { "_anchor": "BottomLeft", "_size": [1000, 1000] }, "Mask": {}, "ScrollView": { "_content": "Content" } },
+  "children": { "Content": { "components": { "RectTransform": { "_anchor": "TopEdge" },
+    "VerticalLayout": { "_childWidth": "Grow" }, "ContentFitter": { "_height": true } } } } })";
+
+class ScrollTest : public TestScreen {
+ protected:
+  ScrollTest() {
+    for (int i = 0; i < 10; ++i) {
+      auto& row = Show(R"({ "components": { "RectTransform": { "_size": [0, 200] }, "Box": {}, "Button": {} } })",
+                       &view.Content()->Owner());
+      row.SetName("Row" + std::to_string(i));
+      subscriptions += row.Get<Button>()->Clicked().Subscribe([this, i] { clicked = i; });
+    }
+    Frame();
+  }
+  // Where the upper edge of the content stands above that of the window.
+  float Scrolled() const { return view.Content()->WorldCorners()[1].y - 1000; }
+
+  ScrollView& view = *Show(List).Get<ScrollView>();
+  Subscriptions subscriptions;
+  int clicked = -1;
+};
+
+TEST_F(ScrollTest, AFingerMovesItAndClicksNothing) {
+  EXPECT_EQ(view.VerticalPosition(), 1);
+  Press({500, 300});
+  MoveTo({500, 305});
+  Release({500, 305});
+  EXPECT_EQ(clicked, 3) << "a trembling finger still taps";
+
+  clicked = -1;
+  Press({500, 300});
+  for (float y = 300; y <= 700; y += 100) MoveTo({500, y});
+  EXPECT_NEAR(Scrolled(), 400, 20);
+  Release({500, 700});
+  Frame();
+  EXPECT_GT(Scrolled(), 410) << "slides on";
+  Press({500, 700});
+  const float stopped = Scrolled();
+  Frame();
+  EXPECT_EQ(Scrolled(), stopped) << "held by a finger";
+  Touch(TouchPhase::Cancelled, {500, 700});
+  EXPECT_EQ(clicked, -1);
+}
+
+TEST_F(ScrollTest, ComesBackFromBeyondItsEnd) {
+  Press({500, 300});
+  MoveTo({500, 100});
+  const float pulled = Scrolled();
+  EXPECT_LT(pulled, -50);
+  EXPECT_GT(pulled, -200);
+  Release({500, 100});
+  for (int i = 0; i < 60; ++i) Frame();
+  EXPECT_EQ(Scrolled(), 0);
+}
+
+TEST_F(ScrollTest, GoesWhereItIsTold) {
+  struct {
+    std::function<void()> act;
+    float scrolled;
+  } cases[] = {
+      {[&] { view.SetVerticalPosition(0); }, 1000},
+      {[&] { view.SetVerticalPosition(0.75f); }, 250},
+      {[&] { view.ShowItem(*view.Content()->Owner().Find("Row7")->Get<RectTransform>()); }, 600},
+      {[&] { view.ShowItem(*view.Content()->Owner().Find("Row5")->Get<RectTransform>()); }, 600},  // seen already
+      {[&] { view.ShowItem(*view.Content()->Owner().Find("Row0")->Get<RectTransform>()); }, 0},
+      {[&] { Input::FeedWheel({500, 500}, -2); }, 240},
+      {[&] { Input::FeedWheel({500, 500}, 5); }, 0},
+  };
+  int number = 0;
+  for (auto& one : cases) {
+    one.act();
+    Frame();
+    EXPECT_NEAR(Scrolled(), one.scrolled, 0.5f) << "case " << number++;
+  }
+}
+
+TEST_F(ScrollTest, WhatTheMaskHidesCannotBeTapped) {
+  auto hidden = FindElement("Row7");
+  EXPECT_TRUE(hidden);
+  EXPECT_FALSE(hidden.canBeTapped);
+  view.ShowItem(*hidden.object->Get<RectTransform>());
+  hidden = FindElement("Content/Row7");
+  ASSERT_TRUE(hidden.canBeTapped);
+  Tap(hidden.center);
+  EXPECT_EQ(clicked, 7);
+}
+
+TEST_F(WidgetTest, AllShippedTemplatesAreSound) {
+  const auto addresses = Assets::List("templates/ui", ".json");
+  EXPECT_GT(addresses.size(), 10u);
+  for (auto& address : addresses)
+    for (auto& problem : Template::Check(address.substr(0, address.size() - 5))) ADD_FAILURE() << problem.ToText();
+}
+
+TEST_F(WidgetTest, ScriptsFindWhatATapWouldReach) {
+  auto& screen = Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" } }, "children": {
+    "First": { "components": { "RectTransform": { "_position": [0, 300] } }, "children": { "Buy": { "base": "templates/ui/PriceButton" } } },
+    "Second": { "components": { "RectTransform": {} }, "children": { "Buy": { "base": "templates/ui/PriceButton" } } },
+    "Cover": { "active": false, "components": { "RectTransform": { "_size": [900, 200] }, "Box": {}, "CanvasGroup": {} } } } })");
+  const auto found = [](const char* path) {
+    const auto element = FindElement(path);
+    return element ? element.object->Parent()->Name() + (element.canBeTapped ? "" : " covered") : "nothing";
+  };
+  EXPECT_EQ(found("Buy"), "Second");
+  EXPECT_EQ(found("First/Buy"), "First");
+  EXPECT_EQ(found("First/Buy/Text"), "Buy");
+  EXPECT_EQ(found("Third/Buy"), "nothing");
+  EXPECT_EQ(FindElement("First/Buy").center, glm::vec2(540, 1470));
+  screen.Find("Cover")->SetActive(true);
+  EXPECT_EQ(found("Buy"), "First");
+  EXPECT_EQ(found("Second/Buy"), "Second covered");
+  screen.Find("Cover")->Get<CanvasGroup>()->SetBlocksPointers(false);
+  EXPECT_EQ(found("Buy"), "Second");
+  events->SetEnabled(false);
+  EXPECT_EQ(found("Buy"), "Second covered");
+}
+
+TEST_F(WidgetTest, GroupsDecideForAllBelowThem) {
+  auto& group = Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "CanvasGroup": { "_isInteractable": false } },
+    "children": { "Ok": { "base": "templates/ui/PrimaryButton" }, "On": { "base": "templates/ui/Switch", "components": { "RectTransform": { "_position": [0, 300] } } } } })");
+  int clicks = 0;
+  auto subscription = group.Find("Ok")->Get<Button>()->Clicked().Subscribe([&] { ++clicks; });
+  for (bool isInteractable : {false, true}) {
+    group.Get<CanvasGroup>()->SetInteractable(isInteractable);
+    Tap({540, 1170});
+    Tap({540, 1470});
+    EXPECT_EQ(clicks, isInteractable);
+    EXPECT_EQ(group.Find("On")->Get<Switch>()->IsOn(), isInteractable);
+  }
+}
+
+TEST_F(WidgetTest, OneOfAGroupIsOn) {
+  auto& group = Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "ToggleGroup": {} }, "children": {
+    "A": { "components": { "RectTransform": { "_position": [0, 300] }, "Box": {}, "Toggle": { "_group": "..", "_isOn": true } } },
+    "B": { "components": { "RectTransform": {}, "Box": {}, "Toggle": { "_group": "..", "_mark": "Mark" } }, "children": { "Mark": {} } } } })");
+  auto& a = *group.Find("A")->Get<Toggle>();
+  auto& b = *group.Find("B")->Get<Toggle>();
+  EXPECT_FALSE(group.Find("B/Mark")->IsActive());
+  Tap({540, 1170});
+  EXPECT_TRUE(b.IsOn() && !a.IsOn() && group.Find("B/Mark")->IsActive());
+  Tap({540, 1170});
+  EXPECT_TRUE(b.IsOn()) << "one stays on";
+  Tap({540, 1470});
+  EXPECT_TRUE(a.IsOn() && !b.IsOn());
+}
+
+TEST_F(WidgetTest, ASliderFollowsTheFinger) {
+  auto& slider = *Show(R"({ "base": "templates/ui/Slider", "components": { "Slider": { "_most": 10, "_wholeNumbers": true } } })").Get<Slider>();
+  Press({540, 1170});
+  EXPECT_EQ(slider.Value(), 5);
+  MoveTo({622, 1300});
+  EXPECT_EQ(slider.Value(), 7);
+  MoveTo({1000, 1300});
+  EXPECT_EQ(slider.Value(), 10);
+  Release({1000, 1300});
+  slider.SetInteractable(false);
+  Tap({540, 1170});
+  EXPECT_EQ(slider.Value(), 10);
+}
+
+TEST_F(WidgetTest, LinksAreFoundUnderTheFinger) {
+  auto& label = *Show(R"({ "components": { "RectTransform": { "_size": [600, 100] },
+    "Label": { "_alignX": "Left", "_text": "Read the <link=\"terms\">terms of use</link>" } } })").Get<Label>();
+  EXPECT_EQ(label.LinkAt({260, 1170}), "");
+  EXPECT_EQ(label.LinkAt({550, 1170}), "terms");
+  EXPECT_EQ(label.LinkAt({550, 1300}), "");
+}
+
+TEST_F(WidgetTest, ButtonsInTheWorldTakeTaps) {
+  SceneObject& panel = *scene->Create("Panel");
+  panel.SetPosition({2, 0, 10});
+  Problems problems;
+  auto board = Template::FromText(R"({ "components": { "RectTransform": { "_size": [100, 100] },
+      "Canvas": { "_kind": "World", "_unitsPerPixel": 0.02, "_facesCamera": true }, "Box": {}, "Button": {} } })", "Board", problems)
+                   ->Instantiate(*container, &panel);
+  int clicks = 0;
+  auto subscription = board->Get<Button>()->Clicked().Subscribe([&] { ++clicks; });
+  // From the origin along z, 90 degrees wide: the panel, 2 x 2, fills a fifth of half the screen.
+  Screen::SetSize({1000, 1000});
+  Canvas::SetCamera(glm::perspectiveLH(glm::radians(90.0f), 1.0f, 0.1f, 100.0f), {1, 0, 0, 0});
+  EXPECT_LT(glm::distance(board->Get<Canvas>()->ToScreen(board->Position()), glm::vec2(600, 500)), 0.1f);
+  for (glm::vec2 point : {glm::vec2(600, 500), {555, 545}, {645, 455}}) Tap(point);
+  EXPECT_EQ(clicks, 3);
+  for (glm::vec2 point : {glm::vec2(545, 500), {655, 500}, {600, 555}}) Tap(point);
+  EXPECT_EQ(clicks, 3);
+  // What lies behind the camera would be seen upside down.
+  panel.SetPosition({-2, 0, -10});
+  Tap({600, 500});
+  EXPECT_EQ(clicks, 3);
+}
+
+}  // namespace
+}  // namespace Engine

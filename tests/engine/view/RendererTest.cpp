@@ -1,0 +1,144 @@
+#include "engine/view/GraphicsDevice.h"
+#include "engine/view/IconRenderer.h"
+#include "engine/view/Shapes.h"
+#include "engine/view/Renderer.h"
+#include "tests/engine/view/SampleFarm.h"
+
+#include <filesystem>
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+namespace Engine {
+namespace {
+
+class RendererTest : public testing::Test {
+ protected:
+  // One for all: starting the driver takes longer than drawing.
+  static void SetUpTestSuite() {
+    _device = GraphicsDevice::Create({.Offscreen = true}, _error);
+    if (_device) _renderer = std::make_unique<Renderer>(*_device);
+  }
+  static void TearDownTestSuite() {
+    _renderer.reset();
+    _device.reset();
+  }
+  void SetUp() override {
+    if (!_device) GTEST_SKIP() << _error;
+  }
+
+  // A small picture without the light that lies over a real one.
+  Picture Draw(const DrawList& list, std::initializer_list<CameraView> cameras) {
+    _device->Resize({240, 200});
+    SceneLight light;
+    light.Edges = light.Glow = glm::vec4(0);
+    _renderer->Draw(list, std::span(cameras.begin(), cameras.size()), light);
+    return _device->ReadPixels();
+  }
+  glm::ivec3 ColorAt(const Picture& picture, glm::vec3 place) const {
+    const glm::vec3 seen = _camera.WorldToViewport(place, 1.2f);
+    return picture.At(int(seen.x * 240), int((1 - seen.y) * 200));
+  }
+
+  void Save(const char* name) {
+    std::filesystem::create_directories("build/pictures");
+    std::string error;
+    EXPECT_TRUE(_device->ReadPixels().SavePng(std::string("build/pictures/") + name, error)) << error;
+  }
+
+  static inline std::string _error;
+  static inline std::unique_ptr<GraphicsDevice> _device;
+  static inline std::unique_ptr<Renderer> _renderer;
+  const CameraView _camera = CameraView::LookingAt({0, 0, 0}, 20, 50);
+  const Model _red{"Red", MakeBox({1, 1, 1}, {1, 0, 0})}, _blue{"Blue", MakeBox({1, 1, 1}, {0, 0, 1})};
+};
+
+glm::mat4 At(float x, float y, float z) { return glm::translate(glm::mat4(1), {x, y, z}); }
+bool IsRed(glm::ivec3 color) { return color.r > 2 * color.b && color.r > 2 * color.g; }
+bool IsBlue(glm::ivec3 color) { return color.b > 2 * color.r && color.b > 2 * color.g; }
+
+TEST_F(RendererTest, NearThingsHideFarOnesUnlessACameraClearsTheDepth) {
+  DrawList list;
+  list.Add(_red, At(2, 0, 0));
+  list.Add(_blue, At(0, 0, 2));
+  list.Add(_red, At(-2, 0, 0));
+  list.Add(_blue, At(-2, -1.2f, 1), {.Layer = 3});
+  const glm::vec3 contested(-2, 0.5f, 0);
+  CameraView world = _camera, overlay = _camera;
+  world.Layers = ~(1u << 3);
+  overlay.Layers = 1u << 3;
+
+  const Picture together = Draw(list, {_camera});
+  EXPECT_TRUE(IsRed(ColorAt(together, {2, 0.5f, 0})));
+  EXPECT_TRUE(IsBlue(ColorAt(together, {0, 0.5f, 2})));
+  EXPECT_TRUE(IsRed(ColorAt(together, contested)));
+  EXPECT_TRUE(IsBlue(ColorAt(Draw(list, {world, overlay}), contested)));
+  overlay.ClearDepth = false;
+  EXPECT_TRUE(IsRed(ColorAt(Draw(list, {world, overlay}), contested)));
+}
+
+TEST_F(RendererTest, ShadowsFallAwayFromTheSun) {
+  const Ground ground({.Minimum = {-8, -8}, .Maximum = {8, 8}});
+  DrawList list;
+  list.Add(ground);
+  const Picture empty = Draw(list, {_camera});
+  list.Add(_red, At(0, 0, 0));
+  const Picture picture = Draw(list, {_camera});
+  const glm::vec3 away(0.7f, 0, 0.95f), towards(-0.7f, 0, -0.95f);
+  EXPECT_LT(ColorAt(picture, away).g, ColorAt(empty, away).g * 0.8f);
+  EXPECT_EQ(ColorAt(picture, towards).g, ColorAt(empty, towards).g);
+
+  DrawList shadowless;
+  shadowless.Add(ground);
+  shadowless.Add(_red, At(0, 0, 0), {.HasShadow = false});
+  EXPECT_EQ(ColorAt(Draw(shadowless, {_camera}), away).g, ColorAt(empty, away).g);
+}
+
+TEST_F(RendererTest, BlinkingCoversAThingWithAColor) {
+  DrawList list;
+  list.Add(_red, At(0, 0, 0), {.Blink = {0, 0, 1, 1}});
+  EXPECT_TRUE(IsBlue(ColorAt(Draw(list, {_camera}), {0, 0.5f, 0})));
+}
+
+TEST_F(RendererTest, IconsAndBlurredPicturesCanBeShown) {
+  ModelLibrary models("", nullptr);
+  models.Put("Red", std::make_shared<Model>("Red", MakeBall(0.1f, {1, 0, 0})));
+  IconRenderer icons(*_renderer, models);
+  DrawList list;
+  FlatShape picture{.Of = FlatShape::Kind::Picture, .Size = glm::vec2(4), .Image = icons.GetIcon("Red")};
+  list.Add(picture);
+  const Picture drawn = Draw(list, {_camera});
+  const glm::vec3 right = _camera.Rotation * glm::vec3(1, 0, 0), up = _camera.Rotation * glm::vec3(0, 1, 0);
+  EXPECT_TRUE(IsRed(ColorAt(drawn, {0, 0, 0})));
+  EXPECT_TRUE(IsRed(ColorAt(drawn, right * 1.9f)));  // it fills its square
+  EXPECT_FALSE(IsRed(ColorAt(drawn, (right + up) * 1.9f)));
+
+  DrawList scene;
+  scene.Add(_blue, At(0, 0, 3));  // in the upper half
+  const FlatShape behind{.Of = FlatShape::Kind::Picture,
+                         .Size = {4.8f, 4},
+                         .Image = _renderer->DrawBlurred(scene, {&_camera, 1}, {})};
+  DrawList popup;
+  popup.Add(behind);
+  const Picture shown = Draw(popup, {_camera});
+  const glm::vec3 seen = _camera.WorldToViewport({0, 0.5f, 3}, 1.2f);
+  EXPECT_TRUE(IsBlue(ColorAt(shown, up * (seen.y - 0.5f) * 4.f)));
+}
+
+// To look at: build/pictures/farm.png.
+TEST_F(RendererTest, DrawsAWholeFarmInFewCalls) {
+  std::vector<std::string> errors;
+  ModelLibrary models("assets/models", [&](const std::string& error) { errors.push_back(error); });
+  SampleFarm farm(models);
+  DrawList list;
+  farm.Fill(list, 1);
+  const CameraView camera = farm.Camera();
+  _device->Resize({1080, 2340});
+  _renderer->Draw(list, {&camera, 1}, {});
+  EXPECT_LT(_renderer->DrawCalls(), 80);
+  EXPECT_THAT(errors, testing::IsEmpty());
+  Save("farm.png");
+}
+
+}  // namespace
+}  // namespace Engine
