@@ -1,5 +1,6 @@
 #include "game/conditions/GameConditionsController.h"
 
+#include "framework/core/CommonProfile.h"
 #include "game/conditions/CollectBuffsCondition.h"
 #include "game/conditions/CompositeCondition.h"
 #include "game/conditions/CurrencyAccumulatedCondition.h"
@@ -7,7 +8,10 @@
 #include "game/conditions/HexesBoughtCountCondition.h"
 #include "game/conditions/LevelsPassedCondition.h"
 #include "game/conditions/StockHexLevelCondition.h"
+#include "game/farm/FarmLevelsConfigProviderService.h"
+#include "game/farm/GoalsProfile.h"
 #include "game/foundation/BaseDataToInstanceFactory.h"
+#include "game/foundation/MetaMapProgressProfile.h"
 
 namespace Tidewell {
 namespace {

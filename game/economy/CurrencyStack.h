@@ -1,6 +1,7 @@
 #pragma once
 #include "game/Game.h"
 #include "game/foundation/ConsumableCurrencyTypes.h"
+#include "game/foundation/MoneyOperationMetaInfoModel.h"
 
 namespace Engine {
 class Collider;
@@ -16,6 +17,8 @@ namespace Tidewell {
 class CurrencyStorage;
 class FarmLevelsConfigProviderService;
 class GameAdsBridge;
+class MaterialBlinkVfxController;
+class MaterialBlinkVfxData;
 class MoneyStackConfig;
 class PlayerCharacter;
 class PlayerProgressProfile;
@@ -42,11 +45,15 @@ class CurrencyStack : public Component {
   // Where somebody stands who works here.
   Transform* AIInteractionPoint() const { return _aiInteractionPoint.Get(); }
 
+  // While a thief has his hands on it, nothing goes in or out.
+  void ChangeStateByThief(bool isBlocked, const MaterialBlinkVfxData& blinkData);
+
  private:
   void OnPlayerEntered(Collider& collider);
   Task<> TryCollectMoney(Ref<PlayerCharacter> player);
-  Task<> WithdrawRawIncome(Ref<PlayerCharacter> player);
   Task<> WithdrawVisualStack(Ref<PlayerCharacter> player);
+  // Pays out what is there, and says how much that was.
+  int WithdrawRawIncome(const MoneyOperationMetaInfoModel& operation);
   void SetRawIncome(int income);
   void UpdateFinalIncome();
   void UpdateVisualStack();
@@ -70,12 +77,14 @@ class CurrencyStack : public Component {
   PlayerProgressProfile* _progressProfile = nullptr;
   AudioService* _audioService = nullptr;
   GameAdsBridge* _adsBridge = nullptr;
+  Ref<MaterialBlinkVfxController> _blinkVfxController;
+  bool _isStackBlocked = false;
   float _defaultBanknotePackCost = 1;
   bool _isWithdrawing = false;
   bool _isPlayerInside = false;
   std::string _progressId;
   std::string _operationType;
-  std::optional<CancellationSource> _lifecycleCts;
+  CancellationSource _lifecycleCts;
   Subscriptions _triggerSubscriptions;
 };
 

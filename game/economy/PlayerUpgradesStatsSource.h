@@ -10,7 +10,6 @@ class CurrencyStorage;
 class FarmLevelsConfigProviderService;
 class GameConditionsController;
 class PlayerProgressProfile;
-class PlayerUpgradeInfo;
 class PlayerUpgradesConfig;
 struct PlayerUpgradesSaveData;
 
@@ -26,9 +25,10 @@ class PlayerUpgradesStatsSource : public Object,
   void Begin() override;
   void Dispose() override;
 
-  float CurrentMoveSpeedBonus() const override { return _currentMoveSpeedBonus; }
-  int CurrentProductsCapacityBonus() const override { return _currentProductsCapacityBonus; }
-  Decimal CurrentIncomeBonusPercent() const override { return _currentIncomeBonusPercent; }
+  float CurrentMoveSpeedBonus() const override;
+  int CurrentProductsCapacityBonus() const override;
+  // Upgrades raise the income in money only.
+  Decimal CurrentIncomeBonusPercent() const override;
   Decimal CurrentMetaIncomeBonusPercent() const override { return 0; }
   Decimal CurrentCoinsIncomeBonusPercent() const override { return 0; }
   const Signal& StatsChanged() const override { return _statsChanged; }
@@ -37,15 +37,12 @@ class PlayerUpgradesStatsSource : public Object,
   const Property<bool>& RxCanBuyAnyUpgrade() const override { return _rxCanBuyAnyUpgrade; }
 
  private:
-  void UpdateSpeed(int level);
-  void UpdateProductsCapacity(int level);
-  void UpdateInComeModifier(int level);
+  const PlayerUpgradesConfig& Config() const;
+  void OnUpgradesChanged();
   void ValidateUpgradeReachability();
-  void WatchUpgrades();
-  bool CanBuy(const std::vector<PlayerUpgradeInfo>& steps, int level) const;
 
   FarmLevelsConfigProviderService* _configs = nullptr;
-  PlayerUpgradesSaveData* _upgradesSaveData = nullptr;
+  const PlayerUpgradesSaveData* _upgradesSaveData = nullptr;
   CurrencyStorage* _currencyStorage = nullptr;
   GameConditionsController* _conditionsController = nullptr;
   Property<bool> _rxCanShowUpgrades;
@@ -53,10 +50,6 @@ class PlayerUpgradesStatsSource : public Object,
   Signal _statsChanged;
   Subscriptions _upgradeDisposables;
   Subscription _conditionDisposable;
-  Subscription _resourceDisposable;
-  float _currentMoveSpeedBonus = 0;
-  int _currentProductsCapacityBonus = 0;
-  Decimal _currentIncomeBonusPercent;
 };
 
 }  // namespace Tidewell
