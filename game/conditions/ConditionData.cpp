@@ -1,5 +1,6 @@
 #include "game/conditions/ConditionData.h"
 
+#include "game/farm/FarmGoalsConfig.h"
 #include "game/metamap/HexType.h"
 
 namespace Tidewell {
@@ -36,6 +37,13 @@ std::string LevelsPassedConditionData::GenerateSystemIdAfterDeserialize() const 
 std::string IGoalConditionData::SystemIdOf(const std::string& goalId) { return "goal_id_" + goalId + "_completed"; }
 
 std::string AnyGoalConditionData::GenerateSystemIdAfterDeserialize() const { return SystemIdOf(_goalId); }
+
+std::vector<std::string> AnyGoalConditionData::EDITOR_All_Goals_Ids() const {
+  if (_goalsConfig.ToText().empty()) return {};
+  std::vector<std::string> ids{NONE_SELECT_CONDITION_ID};
+  for (const GoalConfigInfo& goal : _goalsConfig->GoalsInfo()) ids.push_back(goal.Id());
+  return ids;
+}
 
 std::string CurrenMallGoalConditionData::GenerateSystemIdAfterDeserialize() const { return SystemIdOf(_goalId); }
 

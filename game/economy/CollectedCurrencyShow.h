@@ -21,8 +21,7 @@ class CollectedCurrencyShow : public Component {
   void Dispose();
 
  private:
-  Task<> ShowForAWhile(int amount, CancellationToken token);
-  CancellationToken StartAnew();
+  Task<> HideLater(CancellationToken token);
   void ShowAmount(int amount);
 
   Color _moneyTextColor{0x2FA84F};
@@ -31,7 +30,7 @@ class CollectedCurrencyShow : public Component {
   float _countMoneyTime = 0.5f;
   std::string _textFormat = "+{0}";
   Link<Label> _text;
-  std::optional<CancellationSource> _cancellation;
+  CancellationSource _cancellation;
 };
 
 }  // namespace Tidewell
