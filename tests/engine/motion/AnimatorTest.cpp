@@ -20,11 +20,11 @@ class AnimatorTest : public TestWorld {
     view.SetModel("Worker");
     animator.SetGraph("person");
   }
-  void Walk(double seconds, float speed) {
+  void Walk(double seconds, float speed, float frame = Frame) {
     animator.SetFloat("moveSpeed", speed > 0 ? 0.f : -1.f);
-    for (double left = seconds; left > 1e-6; left -= Frame) {
-      person->SetPosition(person->Position() + glm::vec3(0, 0, speed * Frame));
-      Advance(Frame);
+    for (double left = seconds; left > 1e-6; left -= frame) {
+      person->SetPosition(person->Position() + glm::vec3(0, 0, speed * frame));
+      world->Advance(frame);
     }
   }
   float Height(const char* node) { return view.NodeInWorld(node)[3].y; }
@@ -43,14 +43,15 @@ TEST_F(AnimatorTest, WalksWithFeetOnTheGround) {
   for (const float speed : {1.5f, 2.5f, 3.5f, 5.f, 7.f}) {
     Walk(1, speed);
     std::vector<std::pair<float, float>> steps;  // height and speed of the foot
-    for (int i = 0; i < 100; ++i) {
+    constexpr float Moment = 0.002f;
+    for (int i = 0; i < 600; ++i) {
       const glm::vec3 before = foot();
-      Walk(Frame, speed);
-      steps.emplace_back(foot().y, std::abs(foot().z - before.z) / Frame);
+      Walk(Moment, speed, Moment);
+      steps.emplace_back(foot().y, std::abs(foot().z - before.z) / Moment);
     }
     std::sort(steps.begin(), steps.end());
     float sliding = 0;
-    for (int i = 0; i < 25; ++i) sliding += steps[i].second / 25;
+    for (int i = 0; i < 120; ++i) sliding += steps[i].second / 120;
     EXPECT_LT(sliding, speed * 0.2f) << "at speed " << speed;
   }
   Walk(0.5, 0);
