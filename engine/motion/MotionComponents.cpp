@@ -4,9 +4,10 @@
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/FollowNode.h"
 #include "engine/motion/ModelView.h"
+#include "engine/motion/Particles.h"
 
 namespace Engine {
 
-void AddMotionComponents() { ComponentRegister::Add<Animator, ClipPlayer, FollowNode, ModelView>(); }
+void AddMotionComponents() { ComponentRegister::Add<Animator, ClipPlayer, FollowNode, ModelView, Particles>(); }
 
 }  // namespace Engine
