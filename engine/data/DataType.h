@@ -46,11 +46,17 @@ struct Field {
   double lowest = -std::numeric_limits<double>::infinity();
   double highest = std::numeric_limits<double>::infinity();
   const char* tip = "";
+  const char* formerName = "";
   bool required = false;
 
   // The name in files, where it differs from the member's.
   Field& Name(std::string other) {
     name = std::move(other);
+    return *this;
+  }
+  // The name in older files, which is understood as well.
+  Field& Former(const char* older) {
+    formerName = older;
     return *this;
   }
   // For every number the field holds, also inside lists and maps.
@@ -133,7 +139,7 @@ struct DataType {
   // Link: true if the object is what the link wants; it then points there
   bool (*connect)(void* value, Object* target) = nullptr;
 
-  // Exactly, or else ignoring case.
+  // Exactly, or else ignoring case, or else by its former name.
   const Field* FindField(std::string_view fieldName) const;
 };
 

@@ -45,8 +45,9 @@ class Template : public Object {
     return GetExample().template Get<T>();
   }
 
+  // The home is the container's, unless the object will outlive that.
   Ref<SceneObject> Instantiate(Container& container, SceneObject* parent = nullptr, std::optional<Place> pose = {},
-                               bool isActive = true) const;
+                               bool isActive = true, Home* home = nullptr) const;
   // For scenes, which have no container yet: builds the objects below the root and leaves them asleep.
   std::vector<Ref<SceneObject>> BuildRoots() const;
   bool IsEarly(std::size_t root) const;
@@ -80,7 +81,7 @@ class Template : public Object {
 // Lets a container give every component below an object what it needs.
 void InjectTree(Container& container, SceneObject& root);
 
-// A field that names a template whose root has a T: "templates/characters/Player".
+// A field that names a template whose root has a T: "templates/characters/Player". TemplateRef<SceneObject> takes any.
 template <class T>
 class TemplateRef {
  public:
@@ -107,7 +108,8 @@ class TemplateRef {
                  bool isActive = true) const {
     if (!Get()) return nullptr;
     auto object = Get()->Instantiate(container, parent, pose, isActive);
-    return object->template Get<T>();
+    if constexpr (std::is_same_v<T, SceneObject>) return object.Get();
+    else return object->template Get<T>();
   }
   friend bool operator==(const TemplateRef& a, const TemplateRef& b) { return a._address == b._address; }
   friend bool operator<(const TemplateRef& a, const TemplateRef& b) { return a._address < b._address; }

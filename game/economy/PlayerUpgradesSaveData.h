@@ -1,0 +1,24 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Tidewell {
+
+// How many upgrades of each kind the player has bought.
+struct PlayerUpgradesSaveData {
+  FIELDS(PlayerUpgradesSaveData) {
+    FIELD(MovementSpeedProgress);
+    FIELD(ProductsCapacityProgress);
+    FIELD(BanknotePackCostProgress);
+  }
+  Property<int> MovementSpeedProgress;
+  Property<int> ProductsCapacityProgress;
+  Property<int> BanknotePackCostProgress;
+
+  void Clear() {
+    MovementSpeedProgress = 0;
+    ProductsCapacityProgress = 0;
+    BanknotePackCostProgress = 0;
+  }
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,350 @@
+#pragma once
+#include "engine/motion/Easing.h"
+#include "game/Game.h"
+
+namespace Engine {
+class Collider;
+}
+
+// How small things move. The values are seconds, scales and eases; whoever moves the thing holds one of these.
+namespace Tidewell {
+
+// What was bought flies to where it belongs.
+class InappRewardPopupAnimationConfig {
+ public:
+  FIELDS(InappRewardPopupAnimationConfig) {
+    FIELD(_itemFlyDuration).Range(0, 60).Tip("seconds");
+    FIELD(_itemFlyEase);
+    FIELD(_itemFlyTargetScale);
+    FIELD(_itemFlyScaleEase);
+    FIELD(_backgroundFadeDuration).Range(0, 60).Tip("seconds");
+    FIELD(_backgroundFadeEase);
+    FIELD(_mapButtonScalePunch);
+    FIELD(_mapButtonPunchDuration).Range(0, 60).Tip("seconds");
+    FIELD(_mapButtonPunchVibrato);
+    FIELD(_mapButtonPunchElasticity).Range(0, 1);
+  }
+  float ItemFlyDuration() const { return _itemFlyDuration; }
+  Ease ItemFlyEase() const { return _itemFlyEase; }
+  float ItemFlyTargetScale() const { return _itemFlyTargetScale; }
+  Ease ItemFlyScaleEase() const { return _itemFlyScaleEase; }
+  float BackgroundFadeDuration() const { return _backgroundFadeDuration; }
+  Ease BackgroundFadeEase() const { return _backgroundFadeEase; }
+  const glm::vec3& MapButtonScalePunch() const { return _mapButtonScalePunch; }
+  float MapButtonPunchDuration() const { return _mapButtonPunchDuration; }
+  int MapButtonPunchVibrato() const { return _mapButtonPunchVibrato; }
+  float MapButtonPunchElasticity() const { return _mapButtonPunchElasticity; }
+
+ private:
+  float _itemFlyDuration = 0;
+  Ease _itemFlyEase = Ease::Linear;
+  float _itemFlyTargetScale = 0;
+  Ease _itemFlyScaleEase = Ease::Linear;
+  float _backgroundFadeDuration = 0;
+  Ease _backgroundFadeEase = Ease::Linear;
+  glm::vec3 _mapButtonScalePunch{1, 1, 1};
+  float _mapButtonPunchDuration = 1;
+  int _mapButtonPunchVibrato = 10;
+  float _mapButtonPunchElasticity = 1;
+};
+
+// The box pops up, opens, and its cards fly out.
+class LootBoxPopupAnimationConfig {
+ public:
+  FIELDS(LootBoxPopupAnimationConfig) {
+    FIELD(_lootBoxStartScale);
+    FIELD(_lootBoxTargetScale);
+    FIELD(_lootBoxScaleDuration).Range(0, 60).Tip("seconds");
+    FIELD(_lootBoxScaleEase);
+    FIELD(_lootBoxOpenAddScale);
+    FIELD(_lootBoxOpenDuration).Range(0, 60).Tip("seconds");
+    FIELD(_lootBoxOpenVibrato);
+    FIELD(_lootBoxOpenElasticity).Range(0, 1);
+    FIELD(_cardMoveDuration).Range(0, 60).Tip("seconds");
+    FIELD(_cardMoveEase);
+    FIELD(_delayBetweenCards).Range(0, 60).Tip("seconds");
+    FIELD(_cardStartScale);
+    FIELD(_cardTargetScale);
+    FIELD(_cardScaleDuration).Range(0, 60).Tip("seconds");
+    FIELD(_cardScaleEase);
+    FIELD(_cardStartRotation);
+    FIELD(_cardTargetRotation);
+    FIELD(_cardRotationDuration).Range(0, 60).Tip("seconds");
+    FIELD(_cardRotationEase);
+    FIELD(_cardStartAlpha).Range(0, 1);
+    FIELD(_cardTargetAlpha).Range(0, 1);
+    FIELD(_cardAlphaDuration).Range(0, 60).Tip("seconds");
+    FIELD(_cardAlphaEase);
+  }
+  float LootBoxStartScale() const { return _lootBoxStartScale; }
+  float LootBoxTargetScale() const { return _lootBoxTargetScale; }
+  float LootBoxScaleDuration() const { return _lootBoxScaleDuration; }
+  Ease LootBoxScaleEase() const { return _lootBoxScaleEase; }
+  const glm::vec3& LootBoxOpenAddScale() const { return _lootBoxOpenAddScale; }
+  float LootBoxOpenDuration() const { return _lootBoxOpenDuration; }
+  int LootBoxOpenVibrato() const { return _lootBoxOpenVibrato; }
+  float LootBoxOpenElasticity() const { return _lootBoxOpenElasticity; }
+  float CardMoveDuration() const { return _cardMoveDuration; }
+  Ease CardMoveEase() const { return _cardMoveEase; }
+  float DelayBetweenCards() const { return _delayBetweenCards; }
+  float CardStartScale() const { return _cardStartScale; }
+  float CardTargetScale() const { return _cardTargetScale; }
+  float CardScaleDuration() const { return _cardScaleDuration; }
+  const Curve& CardScaleEase() const { return _cardScaleEase; }
+  const glm::vec3& CardStartRotation() const { return _cardStartRotation; }
+  const glm::vec3& CardTargetRotation() const { return _cardTargetRotation; }
+  float CardRotationDuration() const { return _cardRotationDuration; }
+  const Curve& CardRotationEase() const { return _cardRotationEase; }
+  float CardStartAlpha() const { return _cardStartAlpha; }
+  float CardTargetAlpha() const { return _cardTargetAlpha; }
+  float CardAlphaDuration() const { return _cardAlphaDuration; }
+  Ease CardAlphaEase() const { return _cardAlphaEase; }
+
+ private:
+  float _lootBoxStartScale = 0;
+  float _lootBoxTargetScale = 0;
+  float _lootBoxScaleDuration = 0;
+  Ease _lootBoxScaleEase = Ease::Linear;
+  glm::vec3 _lootBoxOpenAddScale{0};
+  float _lootBoxOpenDuration = 0;
+  int _lootBoxOpenVibrato = 0;
+  float _lootBoxOpenElasticity = 0;
+  float _cardMoveDuration = 0;
+  Ease _cardMoveEase = Ease::Linear;
+  float _delayBetweenCards = 0;
+  float _cardStartScale = 0;
+  float _cardTargetScale = 0;
+  float _cardScaleDuration = 0;
+  Curve _cardScaleEase;
+  glm::vec3 _cardStartRotation{0};
+  glm::vec3 _cardTargetRotation{0};
+  float _cardRotationDuration = 0;
+  Curve _cardRotationEase;
+  float _cardStartAlpha = 0;
+  float _cardTargetAlpha = 0;
+  float _cardAlphaDuration = 0;
+  Ease _cardAlphaEase = Ease::Linear;
+};
+
+// Scales while the box and its cover come into view, and the height while the box leaves.
+class PackingBoxAnimationConfig {
+ public:
+  FIELDS(PackingBoxAnimationConfig) {
+    FIELD(_xScaleBoxShow);
+    FIELD(_yScaleBoxShow);
+    FIELD(_zScaleBoxShow);
+    FIELD(_xScaleBoxCoverShow);
+    FIELD(_yScaleBoxCoverShow);
+    FIELD(_zScaleBoxCoverShow);
+    FIELD(_yCurveAbsolute);
+  }
+  const Curve& XScaleBoxShow() const { return _xScaleBoxShow; }
+  const Curve& YScaleBoxShow() const { return _yScaleBoxShow; }
+  const Curve& ZScaleBoxShow() const { return _zScaleBoxShow; }
+  const Curve& XScaleBoxCoverShow() const { return _xScaleBoxCoverShow; }
+  const Curve& YScaleBoxCoverShow() const { return _yScaleBoxCoverShow; }
+  const Curve& ZScaleBoxCoverShow() const { return _zScaleBoxCoverShow; }
+  const Curve& YCurveAbsolute() const { return _yCurveAbsolute; }
+
+ private:
+  Curve _xScaleBoxShow;
+  Curve _yScaleBoxShow;
+  Curve _zScaleBoxShow;
+  Curve _xScaleBoxCoverShow;
+  Curve _yScaleBoxCoverShow;
+  Curve _zScaleBoxCoverShow;
+  Curve _yCurveAbsolute;
+};
+
+class PackingBoxDurationConfig {
+ public:
+  FIELDS(PackingBoxDurationConfig) {
+    FIELD(_boxShowDuration).Range(0, 60).Tip("seconds");
+    FIELD(_boxCoverShowDuration).Range(0, 60).Tip("seconds");
+    FIELD(_closeDuration).Range(0, 60).Tip("seconds");
+    FIELD(_productFlyDelay).Range(0, 60).Tip("seconds");
+  }
+  float BoxShowDuration() const { return _boxShowDuration; }
+  float BoxCoverShowDuration() const { return _boxCoverShowDuration; }
+  float CloseDuration() const { return _closeDuration; }
+  float ProductFlyDelay() const { return _productFlyDelay; }
+
+ private:
+  float _boxShowDuration = 0;
+  float _boxCoverShowDuration = 0;
+  float _closeDuration = 0;
+  float _productFlyDelay = 0;
+};
+
+// How products fly onto a stack and off it.
+class ProductsStackAnimationConfig {
+ public:
+  FIELDS(ProductsStackAnimationConfig) {
+    FIELD(_movementDuration).Range(0, 60).Tip("seconds");
+    FIELD(_movementCurveHeight);
+    FIELD(_movementEase);
+    FIELD(_clearEachProductAsyncFrameDelay).Range(0, 600).Tip("frames between two products");
+  }
+  float MovementDuration() const { return _movementDuration; }
+  float MovementCurveHeight() const { return _movementCurveHeight; }
+  Ease MovementEase() const { return _movementEase; }
+  int ClearEachProductAsyncFrameDelay() const { return _clearEachProductAsyncFrameDelay; }
+
+ private:
+  float _movementDuration = 0.3f;
+  float _movementCurveHeight = 1;
+  Ease _movementEase = Ease::InOutSine;
+  int _clearEachProductAsyncFrameDelay = 3;
+};
+
+// An object of a building grows when it comes into view, and so do the colliders that belong to it.
+class ShopObjectShowConfig {
+ public:
+  FIELDS(ShopObjectShowConfig) {
+    FIELD(_colliderShowDuration).Range(0, 60).Tip("seconds");
+    FIELD(_animationDuration).Range(0, 60).Tip("seconds");
+    FIELD(_xScale).Tip("over the time from 0 to 1");
+    FIELD(_yScale);
+    FIELD(_zScale);
+  }
+  // Cancelling leaves everything as it is at that moment, and ends the task without an error.
+  Task<> AnimateShow(SceneObject& object, CancellationToken token) const;
+  Task<> AnimateCollider(Collider& collider, glm::vec3 targetScale, CancellationToken token) const;
+
+ private:
+  float _colliderShowDuration = 0.1f;
+  float _animationDuration = 0;
+  Curve _xScale;
+  Curve _yScale;
+  Curve _zScale;
+};
+
+// The marker of a zone swells while the player is in it.
+class TriggerZoneIndicatorAnimationConfig {
+ public:
+  FIELDS(TriggerZoneIndicatorAnimationConfig) {
+    FIELD(_scaleMultiplier).Range(0.1, 10);
+    FIELD(_duration).Range(0, 60).Tip("seconds");
+    FIELD(_ease);
+  }
+  float ScaleMultiplier() const { return _scaleMultiplier; }
+  float Duration() const { return _duration; }
+  Engine::Ease Ease() const { return _ease; }
+
+ private:
+  float _scaleMultiplier = 1.2f;
+  float _duration = 0.3f;
+  Engine::Ease _ease = Engine::Ease::InOutSine;
+};
+
+// Icons fly to the middle of the screen, rest there, and go on to their target.
+class UiPointFlyAnimationConfig {
+ public:
+  FIELDS(UiPointFlyAnimationConfig) {
+    FIELD(_durationToScreenCenter).Range(0, 60).Tip("seconds");
+    FIELD(_durationToTarget).Range(0, 60).Tip("seconds");
+    FIELD(_onScreenCenterDelay).Range(0, 60).Tip("seconds");
+    FIELD(_startScale);
+    FIELD(_onScreenCenterScale);
+    FIELD(_targetScale);
+    FIELD(_movementEaseToScreenCenter);
+    FIELD(_movementEaseToTarget);
+    FIELD(_scaleEaseToCenter);
+    FIELD(_scaleEaseToTarget);
+    FIELD(_scaleToCenterAmplitude).Tip("for elastic scaling only");
+    FIELD(_scaleToCenterPeriod).Tip("for elastic scaling only");
+  }
+  float DurationToScreenCenter() const { return _durationToScreenCenter; }
+  float DurationToTarget() const { return _durationToTarget; }
+  float OnScreenCenterDelay() const { return _onScreenCenterDelay; }
+  float StartScale() const { return _startScale; }
+  float OnScreenCenterScale() const { return _onScreenCenterScale; }
+  float TargetScale() const { return _targetScale; }
+  Ease MovementEaseToScreenCenter() const { return _movementEaseToScreenCenter; }
+  Ease MovementEaseToTarget() const { return _movementEaseToTarget; }
+  Ease ScaleEaseToCenter() const { return _scaleEaseToCenter; }
+  Ease ScaleEaseToTarget() const { return _scaleEaseToTarget; }
+  float ScaleToCenterAmplitude() const { return _scaleToCenterAmplitude; }
+  float ScaleToCenterPeriod() const { return _scaleToCenterPeriod; }
+  bool IsScaleToCenterElastic() const {
+    return _scaleEaseToCenter == Ease::InElastic || _scaleEaseToCenter == Ease::OutElastic ||
+           _scaleEaseToCenter == Ease::InOutElastic;
+  }
+
+ private:
+  float _durationToScreenCenter = 0;
+  float _durationToTarget = 0;
+  float _onScreenCenterDelay = 0;
+  float _startScale = 0;
+  float _onScreenCenterScale = 0;
+  float _targetScale = 0;
+  Ease _movementEaseToScreenCenter = Ease::Linear;
+  Ease _movementEaseToTarget = Ease::Linear;
+  Ease _scaleEaseToCenter = Ease::Linear;
+  Ease _scaleEaseToTarget = Ease::Linear;
+  float _scaleToCenterAmplitude = 0;
+  float _scaleToCenterPeriod = 0;
+};
+
+// A text that rises and goes. Curves run over its way from 0 to 1.
+class UiPopupTextAnimationConfig {
+ public:
+  FIELDS(UiPopupTextAnimationConfig) {
+    FIELD(_speedCurve);
+    FIELD(_scaleXCurve);
+    FIELD(_scaleYCurve);
+    FIELD(_duration).Range(0, 60).Tip("seconds");
+  }
+  const Curve& SpeedCurve() const { return _speedCurve; }
+  const Curve& ScaleXCurve() const { return _scaleXCurve; }
+  const Curve& ScaleYCurve() const { return _scaleYCurve; }
+  float Duration() const { return _duration; }
+
+ private:
+  Curve _speedCurve;
+  Curve _scaleXCurve;
+  Curve _scaleYCurve;
+  float _duration = 0;
+};
+
+class VisitorIndicatorsAnimationConfig {
+ public:
+  FIELDS(VisitorIndicatorsAnimationConfig) {
+    FIELD(_scaleFrom);
+    FIELD(_scaleTo);
+    FIELD(_scaleDuration).Range(0, 60).Tip("seconds");
+    FIELD(_scaleEase);
+    FIELD(_scaleEaseBack);
+  }
+  float ScaleFrom() const { return _scaleFrom; }
+  float ScaleTo() const { return _scaleTo; }
+  float ScaleDuration() const { return _scaleDuration; }
+  Ease ScaleEase() const { return _scaleEase; }
+  Ease ScaleEaseBack() const { return _scaleEaseBack; }
+
+ private:
+  float _scaleFrom = 0;
+  float _scaleTo = 0;
+  float _scaleDuration = 0;
+  Ease _scaleEase = Ease::Linear;
+  Ease _scaleEaseBack = Ease::Linear;
+};
+
+class VisitorSitAnimationConfig {
+ public:
+  FIELDS(VisitorSitAnimationConfig) {
+    FIELD(_turnDuration).Range(0, 60).Tip("seconds");
+    FIELD(_sitCurve);
+    FIELD(_getUpCurve);
+  }
+  float TurnDuration() const { return _turnDuration; }
+  const Curve& SitCurve() const { return _sitCurve; }
+  const Curve& GetUpCurve() const { return _getUpCurve; }
+
+ private:
+  float _turnDuration = 0;
+  Curve _sitCurve;
+  Curve _getUpCurve;
+};
+
+}  // namespace Tidewell

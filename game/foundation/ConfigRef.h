@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/data/Assets.h"
+#include "game/Game.h"
+
+namespace Tidewell {
+
+// A field that names a file of configuration which several objects share: "data/animations/ZoneMarker.json".
+// Without one, everybody gets what the record's constructor gives.
+template <class T>
+class ConfigRef {
+ public:
+  ConfigRef() = default;
+  explicit ConfigRef(std::string address) : _address(std::move(address)) {}
+  static bool Parse(std::string_view text, ConfigRef& into) {
+    into = ConfigRef(std::string(text));
+    return text.empty() || Assets::Exists(text);
+  }
+  const std::string& ToText() const { return _address; }
+
+  const T& Get() const {
+    if (!_config) _config = _address.empty() ? &Default() : &Assets::Load<T>(_address);
+    return *_config;
+  }
+  const T& operator*() const { return Get(); }
+  const T* operator->() const { return &Get(); }
+
+ private:
+  static const T& Default() {
+    static const T config;
+    return config;
+  }
+  std::string _address;
+  mutable const T* _config = nullptr;
+};
+
+}  // namespace Tidewell
+
+template <class T>
+inline constexpr const char* Engine::WrittenName<Tidewell::ConfigRef<T>> = "configuration file that exists";

@@ -1,0 +1,16 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Tidewell {
+
+// The one way in which signs, bubbles and markers are turned towards the camera.
+class LookAtCameraConfig {
+ public:
+  FIELDS(LookAtCameraConfig) { FIELD(_lookAtCameraRotation).Tip("degrees around x, y and z"); }
+  const glm::vec3& LookAtCameraRotation() const { return _lookAtCameraRotation; }
+
+ private:
+  glm::vec3 _lookAtCameraRotation{0};
+};
+
+}  // namespace Tidewell

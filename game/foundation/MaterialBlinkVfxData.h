@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/motion/Easing.h"
+#include "game/Game.h"
+
+namespace Tidewell {
+
+// A colour that comes and goes over something that needs attention.
+class MaterialBlinkVfxData {
+ public:
+  FIELDS(MaterialBlinkVfxData) {
+    FIELD(_startColor);
+    FIELD(_endColor);
+    FIELD(_singleBlinkTime).Range(0.05, 60).Tip("seconds, there and back");
+    FIELD(_blinkEase);
+  }
+  const Color& StartColor() const { return _startColor; }
+  const Color& EndColor() const { return _endColor; }
+  float SingleBlinkTime() const { return _singleBlinkTime; }
+  Ease BlinkEase() const { return _blinkEase; }
+
+ private:
+  Color _startColor;
+  Color _endColor;
+  float _singleBlinkTime = 1;
+  Ease _blinkEase = Ease::Linear;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,25 @@
+#pragma once
+#include "game/Game.h"
+#include "game/conditions/BaseStaticConditionData.h"
+
+namespace Tidewell {
+
+// Reminds a player who stands still of how to walk.
+class MovementTooltipConfig {
+ public:
+  FIELDS(MovementTooltipConfig) {
+    FIELD(_secondsWithNoInputToShowMovementTooltip).Range(1, 3600);
+    FIELD(_activateConditionData);
+    FIELD(_deactivateConditionData).Tip("no reminder ever again");
+  }
+  int SecondsWithNoInputToShowMovementTooltip() const { return _secondsWithNoInputToShowMovementTooltip; }
+  const BaseStaticConditionData* ActivateConditionData() const { return _activateConditionData.get(); }
+  const BaseStaticConditionData* DeactivateConditionData() const { return _deactivateConditionData.get(); }
+
+ private:
+  int _secondsWithNoInputToShowMovementTooltip = 10;
+  std::unique_ptr<BaseStaticConditionData> _activateConditionData;
+  std::unique_ptr<BaseStaticConditionData> _deactivateConditionData;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,23 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Tidewell {
+
+// When something began: by the time played so far, and by the clock.
+class PlayedTimeInfo {
+ public:
+  FIELDS(PlayedTimeInfo) {
+    FIELD(_gameTime);
+    FIELD(_realTime);
+  }
+  PlayedTimeInfo(std::int64_t gameTime, DateTime realTime) : _gameTime(gameTime), _realTime(realTime) {}
+
+  std::int64_t GameTime() const { return _gameTime; }  // milliseconds
+  DateTime RealTime() const { return _realTime; }
+
+ private:
+  std::int64_t _gameTime;
+  DateTime _realTime;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,25 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Tidewell {
+
+enum class PriceOptionType { SoftCurrency = 0, HardCurrency = 1, RewardAd = 2, MetaCurrency = 3 };
+ENUM_NAMES(PriceOptionType, SoftCurrency, HardCurrency, RewardAd, MetaCurrency)
+
+// One way to pay for something.
+class PriceOption {
+ public:
+  FIELDS(PriceOption) {
+    FIELD(_type);
+    FIELD(_priceValue).Range(0, 2e9);
+  }
+  PriceOptionType Type() const { return _type; }
+  int PriceValue() const { return _priceValue; }
+  std::string GetTypeAsAnalyticsString() const;
+
+ private:
+  PriceOptionType _type = PriceOptionType::SoftCurrency;
+  int _priceValue = 0;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/world/Template.h"
+#include "game/Game.h"
+
+namespace Tidewell {
+
+class ShopVfxConfig {
+ public:
+  FIELDS(ShopVfxConfig) {
+    FIELD(_defaultVfxPrefab);
+    FIELD(_keyLevelVfxPrefab);
+    FIELD(_showMeVfxPrefab);
+    FIELD(_defaultVfxPrefabPoolSize).Range(1, 100);
+  }
+  const TemplateRef<SceneObject>& DefaultVfxPrefab() const { return _defaultVfxPrefab; }
+  const TemplateRef<SceneObject>& KeyLevelVfxPrefab() const { return _keyLevelVfxPrefab; }
+  const TemplateRef<SceneObject>& ShowMeVfxPrefab() const { return _showMeVfxPrefab; }
+  int DefaultVfxPrefabPoolSize() const { return _defaultVfxPrefabPoolSize; }
+
+ private:
+  TemplateRef<SceneObject> _defaultVfxPrefab;
+  TemplateRef<SceneObject> _keyLevelVfxPrefab;
+  TemplateRef<SceneObject> _showMeVfxPrefab;
+  int _defaultVfxPrefabPoolSize = 1;
+};
+
+}  // namespace Tidewell
