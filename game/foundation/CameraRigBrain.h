@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/motion/Easing.h"
+#include "engine/view/Camera.h"
+#include "game/Game.h"
+#include "game/foundation/VirtualCamera.h"
+
+namespace Tidewell {
+
+// Puts the real camera where the live virtual camera is. When another one takes over, it glides there; the way begins at
+// the moment the priorities change, so that whoever changed them can ask at once how long it takes.
+class CameraRigBrain : public Component {
+ public:
+  FIELDS(CameraRigBrain) {
+    FIELD(_worldCamera).Required();
+    FIELD(_virtualCameras).Required();
+    FIELD(_blendDuration).Range(0, 60).Tip("seconds from one view to another");
+    FIELD(_blendEase);
+  }
+  void Created() override;
+  void LateUpdate();
+
+  bool IsBlending() const { return _blendLeft > 0; }
+  // Of the whole way, also when a part of it is done; 0 if there is none.
+  float ActiveBlendDuration() const { return IsBlending() ? _blendDuration : 0; }
+  // A priority has changed, or a camera was switched on or off.
+  void Choose();
+
+ private:
+  VirtualCamera* Highest() const;
+  void Place(float way);
+
+  Link<Camera> _worldCamera;
+  std::vector<Link<VirtualCamera>> _virtualCameras;
+  float _blendDuration = 1;
+  Ease _blendEase = Ease::InOutSine;
+
+  Weak<VirtualCamera> _live;
+  glm::vec3 _fromPosition{0};
+  glm::quat _fromRotation{1, 0, 0, 0};
+  float _blendLeft = 0;
+};
+
+}  // namespace Tidewell
