@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/platform/DiskQueue.h"
-#include "framework/core/CommonConfig.h"
 #include "framework/core/CommonProfile.h"
 #include "framework/core/ServerProfileHelper.h"
 #include "framework/core/Service.h"
@@ -16,8 +15,7 @@ class ProfileService : public Service, public ITickable {
  public:
   std::vector<RequireService> Requirements() const override;
   std::string LogTag() const override { return "Profile"; }
-  void Construct(All<ProfileSection> sections, CommonProfile& commonProfile, CommonConfig& commonConfig,
-                 ServerProfileHelper* serverProfileHelper);
+  void Construct(All<ProfileSection> sections, CommonProfile& commonProfile, ServerProfileHelper* serverProfileHelper);
 
   // One section, or every one.
   void Save(ProfileSection* section = nullptr);
@@ -44,7 +42,6 @@ class ProfileService : public Service, public ITickable {
   std::vector<ProfileSection*> _sections;       // in the order in which they were bound
   std::set<const ProfileSection*> _unreadable;  // their files are kept before they are written again
   CommonProfile* _commonProfile = nullptr;
-  CommonConfig* _commonConfig = nullptr;
   ServerProfileHelper* _serverProfileHelper = nullptr;
   DiskQueue _disk;
 };

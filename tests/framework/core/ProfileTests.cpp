@@ -69,7 +69,6 @@ struct Game {
     container->Bind<FarmProfile>();
     container->Bind<BarnProfile>();
     container->Bind<CommonProfile>();
-    container->Bind<CommonConfig>();
     container->Bind<NoModules>();
     container->Bind<ProfileService>();
     container->Bind<ProfileSaverService>();
@@ -223,6 +222,16 @@ TEST_F(ProfileTests, AKillAtAnyMomentLosesNothingThatWasSaved) {
     ASSERT_THAT(run.barn.Hens - saved, testing::AnyOf(0, 1)) << "round " << round;
   }
   munmap(shared, sizeof(int));
+}
+
+TEST_F(ProfileTests, TakesUpASaveThatWasOnItsWayUnlessAPowerCutDamagedIt) {
+  const std::string path = folder / "profiles/FarmProfile.json";
+  AtomicFile::Write(path, R"({"Money":{"Value":5}})");
+  AtomicFile::WriteBeside(path, R"({"Money":{"Value":6}})");
+  EXPECT_EQ(Game().farm.Money, 6);
+  AtomicFile::WriteBeside(path, R"({"Money":{"Value":7})");
+  EXPECT_EQ(Game().farm.Money, 6);
+  EXPECT_THAT(problems, IsEmpty());
 }
 
 TEST_F(ProfileTests, PlayedTimeGoesOnFromRunToRun) {
