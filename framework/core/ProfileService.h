@@ -8,9 +8,9 @@ namespace Zolt::Core {
 
 // Reads every section of the player's progress at the start, and writes them.
 //
-// Flushing a file takes the disk some milliseconds, more than a frame has for all of them. So Save() only leaves the new
-// texts beside the old files, where the next start finds them whatever becomes of the program; another thread flushes them
-// and moves them over the old ones.
+// Flushing a file takes the disk some milliseconds, more than a frame has for all of them. So Save() only leaves the
+// new texts beside the old files, where the next start finds them whatever becomes of the program; another thread
+// flushes them and moves them over the old ones.
 class ProfileService : public Service, public ITickable {
  public:
   std::vector<RequireService> Requirements() const override;

@@ -164,8 +164,10 @@ TEST_F(ProfileTests, KeepsADamagedFileAndStartsAnyway) {
   };
   const Case cases[] = {
       {R"({"Version":"1.0.0","Money":{"Value":70},"Owner":"Ida","Be)", "FarmProfile.json:1:", 70, "Ida"},
-      {R"({"Money":{"Value":"much"},"Owner":"Ida"})", "Money.Value: expected a whole number, found \"much\"", 100, "Ida"},
-      {R"({"Money":70,"Owner":["Ida"]})", "Money: expected an object with a \"Value\", found 70; 1 more", 100, "nobody"},
+      {R"({"Money":{"Value":"much"},"Owner":"Ida"})", "Money.Value: expected a whole number, found \"much\"", 100,
+       "Ida"},
+      {R"({"Money":70,"Owner":["Ida"]})", "Money: expected an object with a \"Value\", found 70; 1 more", 100,
+       "nobody"},
       {R"({"Version":"old","Owner":"Ida"})", "Version: \"old\" is no version number", 100, "Ida"},
       {std::string("\x7f\0ELF\xff\xfe", 7), "FarmProfile.json:1:", 100, "nobody"},
       {"null", "this is no saved section", 100, "nobody"},

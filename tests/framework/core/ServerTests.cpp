@@ -48,7 +48,8 @@ class ServerTests : public TestApplication {
     ApplyInto(Ref(&program->Get<CommandsHandler>()), std::move(commands), &results).Forget();
     return results;
   }
-  static Task<> ApplyInto(Ref<CommandsHandler> handler, AdminCommandsWrapper commands, CommandsExecutionResults* results) {
+  static Task<> ApplyInto(Ref<CommandsHandler> handler, AdminCommandsWrapper commands,
+                          CommandsExecutionResults* results) {
     *results = co_await handler->ApplyCommand(std::move(commands));
   }
 

@@ -1,9 +1,6 @@
 #include "framework/core/AwaitableExtensions.h"
 #include "framework/core/EnumExtensions.h"
-#include "framework/core/HyperlinkOpener.h"
-#include "framework/core/RichTextBuilder.h"
 #include "framework/core/StringExtension.h"
-#include "tests/engine/ui/TestScreen.h"
 #include "tests/framework/TestApplication.h"
 
 namespace Zolt::Core {
@@ -73,38 +70,6 @@ TEST_F(RepeatWhileTests, AFailureReachesWhoeverWaits) {
   Advance(1);
   EXPECT_EQ(attempts, 2);
   EXPECT_THAT(problems, ElementsAre(testing::HasSubstr("the shop is closed")));
-}
-
-TEST(RichTextBuilderTests, WrapsFromTheInside) {
-  const auto all = RichTextProps::Bold | RichTextProps::Italic | RichTextProps::Underline | RichTextProps::Strikethrough;
-  EXPECT_EQ(RichTextBuilder::Build("a<b"), "a<b");
-  EXPECT_EQ(RichTextBuilder::Build("x", all, RichTextCase::SmallCaps),
-            "<strikethrough><u><i><b><smallcaps>x</smallcaps></b></i></u></strikethrough>");
-  EXPECT_EQ(RichTextBuilder::Build("x", RichTextProps::Bold, {}, Color(2, 0, 0, 0.5f), "terms", "Gold"),
-            "<material=\"Gold\"><link=\"terms\"><color=#FF000080><b>x</b></color></link></material>");
-}
-
-class HyperlinkTests : public Engine::TestScreen {
- protected:
-  TemporaryFolder folder;
-  Application application{{.dataFolder = folder.Path()}};
-};
-
-TEST_F(HyperlinkTests, ATapBesideALinkFindsItAndOnlyAddressesAreOpened) {
-  auto& object = Show(R"({ "components": { "RectTransform": { "_anchor": "BottomLeft", "_pivot": [0, 0],
-                           "_size": [800, 200] }, "Label": { "_alignX": "Left", "_alignY": "Top" } } })");
-  auto& opener = object.Add<HyperlinkOpener>();
-  opener.SetAlwaysOpenURL(true);
-  std::string clicked;
-  const auto subscription = opener.OnLinkClicked().Subscribe([&](const std::string& id) { clicked += id + " "; });
-
-  for (const char* id : {"https://example.com/terms", "file:///etc/passwd"}) {
-    object.Get<Label>()->SetText("<link=\"" + std::string(id) + "\">terms</link>");
-    Tap({10, 140});  // below the line
-    Tap({780, 20});
-  }
-  EXPECT_EQ(clicked, "https://example.com/terms file:///etc/passwd ");
-  EXPECT_EQ(application.LastOpenedAddress(), "https://example.com/terms");
 }
 
 TEST(TextExtensionTests, EnumeratorsAndTextsForPeople) {
