@@ -128,6 +128,19 @@ class Container : public Object {
     QueueForInjection(*instance);
     return binding;
   }
+  // An object that exists already and from now on lives with the container, like one that the container has made.
+  template <class T>
+  Binding& Adopt(Ref<T> instance) {
+    auto& binding = BindInstance(*instance);
+    void* whole = std::exchange(binding._instance, nullptr);
+    binding._make = [instance = std::move(instance), whole](Container& container, Binding& made) mutable {
+      Ref<T> object = std::exchange(instance, nullptr);
+      made._object = Ref<Object>(object);
+      made._instance = whole;
+      container.Inject(*object);
+    };
+    return binding.NonLazy();
+  }
   template <class T>
   void QueueForInjection(T& instance) {
     WhenRun([&instance](Container& container) { container.Inject(instance); });

@@ -151,10 +151,23 @@ NavigationPath Navigation::FindPath(glm::vec3 from, glm::vec3 to) {
   _query->findNearestPoly(&to.x, &reach.x, &AllAreas, &last, &end.x);
   if (!first || !last) return path;
 
+  // Mostly nothing is in the way.
+  float reached = 0;
+  glm::vec3 wall;
+  if (dtStatusSucceed(_query->raycast(first, &start.x, &end.x, &AllAreas, &reached, &wall.x, nullptr, nullptr, 0)) &&
+      reached > 1) {
+    path.status = PathStatus::Complete;
+    path.corners = {start, end};
+    return path;
+  }
+
   constexpr int MostPolygons = 1024;
   dtPolyRef polygons[MostPolygons];
   int count = 0;
-  _query->findPath(first, last, &start.x, &end.x, &AllAreas, polygons, &count, MostPolygons);
+  // Looks along straight lines while it searches: otherwise people bend around corners that aren't there.
+  _query->initSlicedFindPath(first, last, &start.x, &end.x, &AllAreas, DT_FINDPATH_ANY_ANGLE);
+  _query->updateSlicedFindPath(MostNodes * 16, nullptr);
+  _query->finalizeSlicedFindPath(polygons, &count, MostPolygons);
   if (count == 0) return path;
   path.status = polygons[count - 1] == last ? PathStatus::Complete : PathStatus::Partial;
   if (path.status == PathStatus::Partial) _query->closestPointOnPoly(polygons[count - 1], &end.x, &end.x, nullptr);

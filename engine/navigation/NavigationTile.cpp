@@ -12,12 +12,12 @@
 namespace Engine {
 namespace {
 
-constexpr float Cell = 0.16f;
+constexpr float Cell = 0.2f;
 constexpr float HeightUnit = 0.01f;
 constexpr int Border = 4;  // cells of the neighbours, so that both sides agree on where their edge is open
 constexpr int Side = static_cast<int>(NavigationTile::Size / Cell + 0.5f) + 2 * Border;
 // The mesh cuts corners of its cells; the walker shall keep clear of the wall all the same.
-constexpr float Distance = NavigationTile::WalkerRadius + 0.05f;
+constexpr float Distance = NavigationTile::WalkerRadius + 0.1f;
 
 // Which cells of a tile a walker's middle may enter.
 class OpenCells {
@@ -34,7 +34,8 @@ class OpenCells {
       for (int x = from.x; x <= to.x;) {
         const float spare = getDistance(Middle(x, z)) - Distance;
         const int end = std::min(to.x, x + static_cast<int>(std::min(std::abs(spare) / Cell, float(Side))));
-        if (spare < 0) std::fill(&_cells[static_cast<std::size_t>(z * Side + x)], &_cells[static_cast<std::size_t>(z * Side + end)] + 1, 0);
+        if (spare < 0)
+          std::fill(&_cells[static_cast<std::size_t>(z * Side + x)], &_cells[static_cast<std::size_t>(z * Side + end)] + 1, 0);
         x = end + 1;
       }
     }
@@ -103,8 +104,8 @@ unsigned char* NavigationTile::Build(glm::ivec2 tile, const GroundPlan& ground, 
   Owned<rcPolyMesh, rcFreePolyMesh> mesh(rcAllocPolyMesh());
   const int anyStep = static_cast<int>(HighestStep / HeightUnit);
   if (!rcBuildCompactHeightfield(&context, 1, anyStep, *heights, *surface) ||
-      !rcBuildDistanceField(&context, *surface) || !rcBuildRegions(&context, *surface, Border, 0, 400) ||
-      !rcBuildContours(&context, *surface, 1, 0, *contours) ||
+      !rcBuildLayerRegions(&context, *surface, Border, 0) ||
+      !rcBuildContours(&context, *surface, 0.75f, 0, *contours) ||
       !rcBuildPolyMesh(&context, *contours, DT_VERTS_PER_POLYGON, *mesh) || mesh->npolys == 0)
     return nullptr;
   std::fill_n(mesh->flags, mesh->npolys, static_cast<unsigned short>(1));

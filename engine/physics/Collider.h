@@ -67,7 +67,7 @@ class Collider : public Component {
   std::uint32_t _lastSearch = 0;
   glm::mat4 _place{0};
   Footprint _footprint;
-  ColliderGrid::Squares _squares;
+  ColliderGrid::Box _box;  // as the grid knows it
 };
 
 }  // namespace Engine

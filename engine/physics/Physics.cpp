@@ -15,6 +15,10 @@ bool Insert(std::vector<Item>& sorted, const Item& item, Before isBefore) {
   return true;
 }
 
+ColliderGrid::Box BoxAround(const Footprint& footprint) {
+  return ColliderGrid::Box::Around(footprint.center, footprint.Reach());
+}
+
 }  // namespace
 
 // Keeps everybody in memory while components are told.
@@ -40,14 +44,14 @@ void Physics::Add(Collider& collider) {
   if (!collider._isMoving || collider._isTrigger) {
     if (!Insert(_placed, &collider, isOlder)) return;
     collider.Refresh();
-    collider._squares = ColliderGrid::Around(collider._footprint.center, collider._footprint.Reach());
-    _grid.Add(collider, collider._squares);
+    collider._box = BoxAround(collider._footprint);
+    _grid.Add(collider, collider._box);
   }
 }
 
 void Physics::Remove(Collider& collider) {
   std::erase(_moving, &collider);
-  if (std::erase(_placed, &collider)) _grid.Remove(collider, collider._squares);
+  if (std::erase(_placed, &collider)) _grid.Remove(collider, collider._box);
   std::vector<Report> ended;
   std::erase_if(_contacts, [&](const Contact& contact) {
     if (contact.trigger != &collider && contact.visitor != &collider) return false;
@@ -59,11 +63,9 @@ void Physics::Remove(Collider& collider) {
 
 void Physics::Place(Collider& collider) {
   if (!collider.Refresh()) return;
-  const auto squares = ColliderGrid::Around(collider._footprint.center, collider._footprint.Reach());
-  if (squares == collider._squares) return;
-  _grid.Remove(collider, collider._squares);
-  _grid.Add(collider, squares);
-  collider._squares = squares;
+  _grid.Remove(collider, collider._box);
+  collider._box = BoxAround(collider._footprint);
+  _grid.Add(collider, collider._box);
 }
 
 void Physics::Refresh() {
@@ -73,17 +75,16 @@ void Physics::Refresh() {
 // ---- contacts
 
 bool Physics::IsReported(const Collider& trigger, const Collider& visitor) {
-  if (!trigger._isTrigger || &trigger == &visitor || &trigger.Owner() == &visitor.Owner()) return false;
+  if (!trigger._isTrigger || !trigger._footprint.Overlaps(visitor._footprint)) return false;
+  if (&trigger.Owner() == &visitor.Owner() || !trigger._layers.Has(visitor.Layer())) return false;
   // Two moving triggers meet once, not twice.
-  if (trigger._isMoving && visitor._isTrigger && trigger._number > visitor._number) return false;
-  return trigger._layers.Has(visitor.Layer()) && trigger._footprint.Overlaps(visitor._footprint);
+  return !trigger._isMoving || !visitor._isTrigger || trigger._number < visitor._number;
 }
 
 void Physics::FindContacts(Collider& visitor, std::vector<Contact>& into) {
   const std::size_t first = into.size();
-  const auto squares = ColliderGrid::Around(visitor._footprint.center, visitor._footprint.Reach());
   ++_search;
-  _grid.ForEach(squares, [&](Collider& trigger) {
+  _grid.ForEach(BoxAround(visitor._footprint), [&](Collider& trigger) {
     if (trigger._lastSearch == _search) return;
     trigger._lastSearch = _search;
     if (IsReported(trigger, visitor)) into.push_back({&visitor, &trigger});
@@ -148,7 +149,7 @@ std::vector<Collider*> Physics::InCircle(glm::vec3 center, float radius, LayerMa
     if (layers.Has(collider.Layer()) && collider._footprint.Distance(middle, away) <= radius) found.push_back(&collider);
   };
   ++_search;
-  _grid.ForEach(ColliderGrid::Around(middle, glm::vec2(radius)), [&](Collider& collider) {
+  _grid.ForEach(ColliderGrid::Box::Around(middle, glm::vec2(radius)), [&](Collider& collider) {
     if (collider._lastSearch == _search) return;
     collider._lastSearch = _search;
     look(collider);
@@ -165,7 +166,7 @@ std::vector<Collider*> Physics::InCircle(glm::vec3 center, float radius, LayerMa
 std::vector<Footprint> Physics::SolidsAround(glm::vec2 center, float radius) {
   std::vector<Footprint> found;
   ++_search;
-  _grid.ForEach(ColliderGrid::Around(center, glm::vec2(radius)), [&](Collider& collider) {
+  _grid.ForEach(ColliderGrid::Box::Around(center, glm::vec2(radius)), [&](Collider& collider) {
     if (collider._lastSearch == _search || !collider.IsSolid()) return;
     collider._lastSearch = _search;
     found.push_back(collider.GetFootprint());

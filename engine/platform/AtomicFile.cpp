@@ -2,6 +2,7 @@
 
 #include <cerrno>
 #include <filesystem>
+#include <mutex>
 #include <system_error>
 
 #include <fcntl.h>
@@ -14,7 +15,10 @@ namespace {
 
 constexpr std::string_view UnfinishedEnding = ".unfinished";
 
-std::string Beside(const std::string& path) { return path + std::string(UnfinishedEnding); }
+constexpr std::string_view BesideEnding = ".newest";
+
+std::string Beside(const std::string& path) { return path + std::string(BesideEnding); }
+std::mutex besideFiles;  // held where one takes the place of another
 
 [[noreturn]] void Fail(const char* what, const std::string& path, int error) {
   throw std::runtime_error(std::string("Can't ") + what + " " + path + ": " + std::generic_category().message(error));
@@ -67,10 +71,12 @@ void AtomicFile::WriteBeside(const std::string& path, std::string_view text) {
   if (!folder.empty()) std::filesystem::create_directories(folder, error);
   if (error) Fail("make the folder of", path, error.value());
 
-  std::string unfinished = Beside(path);
+  std::string unfinished = path + std::string(UnfinishedEnding);
   Descriptor file(open(unfinished.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644));
   if (!file.IsOpen()) Fail("write", path, errno);
-  if (!WriteAll(file.Number(), text) || !file.Close()) {
+  bool isWritten = WriteAll(file.Number(), text) && file.Close();
+  std::lock_guard lock(besideFiles);
+  if (!isWritten || rename(unfinished.c_str(), Beside(path).c_str()) != 0) {
     int reason = errno;
     unlink(unfinished.c_str());
     Fail("write", path, reason);
@@ -78,13 +84,15 @@ void AtomicFile::WriteBeside(const std::string& path, std::string_view text) {
 }
 
 void AtomicFile::MoveOver(const std::string& path) {
-  std::string unfinished = Beside(path);
-  Descriptor file(open(unfinished.c_str(), O_WRONLY | O_CLOEXEC));
-  if (!file.IsOpen()) Fail("write", path, errno);
-  if (fsync(file.Number()) != 0 || !file.Close() || rename(unfinished.c_str(), path.c_str()) != 0) {
-    int reason = errno;
-    unlink(unfinished.c_str());
-    Fail("write", path, reason);
+  std::string beside = Beside(path);
+  Descriptor file(open(beside.c_str(), O_WRONLY | O_CLOEXEC));
+  if (!file.IsOpen() && errno == ENOENT) return;  // an earlier call has taken the newest text
+  struct stat flushed, present;
+  if (!file.IsOpen() || fsync(file.Number()) != 0 || fstat(file.Number(), &flushed) != 0) Fail("write", path, errno);
+  {
+    std::lock_guard lock(besideFiles);
+    if (stat(beside.c_str(), &present) != 0 || present.st_ino != flushed.st_ino) return;
+    if (rename(beside.c_str(), path.c_str()) != 0) Fail("write", path, errno);
   }
   FlushFolder(path);
 }
@@ -118,7 +126,7 @@ std::vector<std::string> AtomicFile::List(const std::string& folder, std::string
   for (; !error && entry != end; entry.increment(error)) {
     std::string name = entry->path().filename().string();
     std::error_code ignored;
-    if (name.ends_with(ending) && !name.ends_with(UnfinishedEnding) && entry->is_regular_file(ignored))
+    if (name.ends_with(ending) && !name.ends_with(UnfinishedEnding) && !name.ends_with(BesideEnding) && entry->is_regular_file(ignored))
       names.push_back(std::move(name));
   }
   if (error && error != std::errc::no_such_file_or_directory) Fail("list", folder, error.value());

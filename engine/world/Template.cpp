@@ -220,8 +220,8 @@ void Template::Connect(SceneObject& root, SceneObject& object, const Node& node,
 }
 
 Ref<SceneObject> Template::Instantiate(Container& container, SceneObject* parent, std::optional<Place> pose,
-                                       bool isActive) const {
-  Home::Enter enter(&container.GetTaskHome());
+                                       bool isActive, Home* home) const {
+  Home::Enter enter(home ? home : &container.GetTaskHome());
   auto object = Build(_root);
   Connect(*object, *object, _root, nullptr);
   if (!isActive) object->_isActive = false;

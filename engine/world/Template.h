@@ -45,8 +45,9 @@ class Template : public Object {
     return GetExample().template Get<T>();
   }
 
+  // The home is the container's, unless the object will outlive that.
   Ref<SceneObject> Instantiate(Container& container, SceneObject* parent = nullptr, std::optional<Place> pose = {},
-                               bool isActive = true) const;
+                               bool isActive = true, Home* home = nullptr) const;
   // For scenes, which have no container yet: builds the objects below the root and leaves them asleep.
   std::vector<Ref<SceneObject>> BuildRoots() const;
   bool IsEarly(std::size_t root) const;

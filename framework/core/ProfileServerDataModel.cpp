@@ -18,7 +18,7 @@ void BaseProfileServerDataModel::ParseInfoAfterReceive(const std::string& json) 
   if (!problems.empty()) throw std::runtime_error(problems[0].ToText());
 
   if (_isShared) ShareCollections();
-  ReadJson(json, GetFields(), dynamic_cast<void*>(this), JsonMode::Fill, "profile");
+  ReadJson(json, GetFields(), this, JsonMode::Fill, "profile");
   ReceiveValues();
   _isShared = true;
 }

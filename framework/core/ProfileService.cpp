@@ -117,55 +117,48 @@ bool ProfileService::LoadSectionFromDisk(ProfileSection& section) {
 }
 
 void ProfileService::Save(ProfileSection* section) {
+  ReportDiskProblem();
   Log(section ? "Save profile section: " + section->Name() : "Save all profile sections");
-  WaitForDisk();
-  std::vector<std::string> written;
   try {
-    for (auto* each : section ? std::vector{section} : _sections) {
-      SaveSectionToDisk(*each);
-      written.push_back(GetSectionPath(*each));
-    }
+    if (section) SaveSectionToDisk(*section);
+    else
+      for (auto* each : _sections) SaveSectionToDisk(*each);
   } catch (const std::exception& exception) {
     LogError("Can't save profile. See details below");
     LogException(exception);
   }
-  MoveToDisk(std::move(written));
 }
 
 void ProfileService::SaveSectionToDisk(const ProfileSection& section) {
   const std::string path = GetSectionPath(section);
   AtomicFile::WriteBeside(path, WriteJson(section.GetFields(), &section, JsonMode::Fill));
-  if (!_unreadable.contains(&section)) return;
-  LogWarning("The unreadable file of " + section.Name() + " is now " + AtomicFile::KeepSideCopy(path));
-  _unreadable.erase(&section);
-}
-
-void ProfileService::MoveToDisk(std::vector<std::string> paths) {
-  if (paths.empty()) return;
-  _disk = std::jthread([this, paths = std::move(paths)] {
-    for (const std::string& path : paths) {
-      try {
-        AtomicFile::MoveOver(path);
-      } catch (const std::exception& exception) {
-        _diskProblem = exception.what();
-      }
-    }
-  });
+  if (_unreadable.contains(&section)) {
+    LogWarning("The unreadable file of " + section.Name() + " is now " + AtomicFile::KeepSideCopy(path));
+    _unreadable.erase(&section);
+  }
+  _disk.MoveOver(path);
 }
 
 void ProfileService::WaitForDisk() {
-  if (!_disk.joinable()) return;
-  _disk.join();
-  if (_diskProblem.empty()) return;
+  _disk.Wait();
+  ReportDiskProblem();
+}
+
+void ProfileService::ReportDiskProblem() {
+  const std::string problem = _disk.TakeProblem();
+  if (problem.empty()) return;
   LogError("Can't save profile. See details below");
-  LogException(std::runtime_error(std::exchange(_diskProblem, {})));
+  LogException(std::runtime_error(problem));
 }
 
 void ProfileService::ResetAllSaves() {
   Log("Delete all profile sections");
   WaitForDisk();
   try {
-    for (auto* section : _sections) AtomicFile::Remove(GetSectionPath(*section));
+    for (auto* section : _sections) {
+      AtomicFile::RemoveBeside(GetSectionPath(*section));
+      AtomicFile::Remove(GetSectionPath(*section));
+    }
     _sections.clear();
   } catch (const std::exception& exception) {
     LogError("Can't delete profile. See details below");

@@ -1,6 +1,5 @@
 #pragma once
-#include <thread>
-
+#include "engine/platform/DiskQueue.h"
 #include "framework/core/CommonConfig.h"
 #include "framework/core/CommonProfile.h"
 #include "framework/core/ServerProfileHelper.h"
@@ -11,8 +10,8 @@ namespace Zolt::Core {
 // Reads every section of the player's progress at the start, and writes them.
 //
 // Flushing a file takes the disk some milliseconds, more than a frame has for all of them. So Save() only leaves the new
-// texts beside the old files, where the next start finds them whatever becomes of the program, and another thread flushes
-// them and moves them over the old ones.
+// texts beside the old files, where the next start finds them whatever becomes of the program; another thread flushes them
+// and moves them over the old ones.
 class ProfileService : public Service, public ITickable {
  public:
   std::vector<RequireService> Requirements() const override;
@@ -40,16 +39,14 @@ class ProfileService : public Service, public ITickable {
   void TakeUpUnfinishedSave(const ProfileSection& section);
   bool LoadSectionFromDisk(ProfileSection& section);
   void SaveSectionToDisk(const ProfileSection& section);
-  void MoveToDisk(std::vector<std::string> paths);
+  void ReportDiskProblem();
 
   std::vector<ProfileSection*> _sections;       // in the order in which they were bound
   std::set<const ProfileSection*> _unreadable;  // their files are kept before they are written again
   CommonProfile* _commonProfile = nullptr;
   CommonConfig* _commonConfig = nullptr;
   ServerProfileHelper* _serverProfileHelper = nullptr;
-
-  std::string _diskProblem;  // the thread's, while it runs
-  std::jthread _disk;
+  DiskQueue _disk;
 };
 
 }  // namespace Zolt::Core

@@ -3,10 +3,6 @@
 
 namespace Zolt::Core {
 
-class CommandsHandler;
-class CommonConfig;
-class CommonProfile;
-
 // The connection to a game server. Nothing travels over it yet.
 class ServerService : public Service {
  public:

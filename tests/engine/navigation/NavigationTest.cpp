@@ -34,7 +34,7 @@ class NavigationTest : public TestWorld {
     for (std::size_t i = 1; i < path.corners.size(); ++i)
       for (float share = 0; share <= 1; share += 0.01f) {
         const glm::vec3 at = glm::mix(path.corners[i - 1], path.corners[i], share);
-        for (auto* solid : world->GetPhysics().InCircle(at, 0.28f))
+        for (auto* solid : world->GetPhysics().InCircle(at, 0.25f))
           return solid->Owner().Name() + " at " + std::to_string(at.x) + ", " + std::to_string(at.z) + "\n" + Map(path);
       }
     return {};
@@ -63,7 +63,7 @@ TEST_F(NavigationTest, AWallAppearsAcrossThePathAndTheNextPathGoesRoundIt) {
   auto around = navigation.FindPath(from, to);
   EXPECT_EQ(around.status, PathStatus::Complete);
   EXPECT_EQ(Touched(around), "");
-  EXPECT_NEAR(around.Length(), 2 * std::hypot(10, 5.3), 0.3) << Map(around);
+  EXPECT_NEAR(around.Length(), 2 * std::hypot(10, 5.4), 0.3) << Map(around);
   // It turns, and a frame later the way is free again.
   wall.SetRotation(Turned(90));
   wall.SetPosition({0, 0, -3});

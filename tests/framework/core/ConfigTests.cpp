@@ -31,6 +31,7 @@ class ConfigTests : public TestApplication {
  protected:
   ConfigTests() {
     assets = Assets::Folder();
+    Ship("{}");
     Assets::FindFolder(folder / "assets");
   }
   ~ConfigTests() override { Assets::FindFolder(assets); }

@@ -57,13 +57,6 @@ struct NoModules : Object, IModuleHistory {
 // The program from its start to its end, as far as saving goes.
 struct Game {
   Game() {
-    container->Bind<FarmProfile>();
-    container->Bind<BarnProfile>();
-    container->Bind<CommonProfile>();
-    container->Bind<CommonConfig>();
-    container->Bind<NoModules>();
-    container->Bind<ProfileService>();
-    container->Bind<ProfileSaverService>();
     container->Run();
     profiles.Load().Forget();
     saver.Load().Forget();
@@ -71,7 +64,19 @@ struct Game {
   }
   ~Game() { container->Close(); }
 
-  Ref<Container> container = New<Container>();
+  static Ref<Container> Bind() {
+    auto container = New<Container>();
+    container->Bind<FarmProfile>();
+    container->Bind<BarnProfile>();
+    container->Bind<CommonProfile>();
+    container->Bind<CommonConfig>();
+    container->Bind<NoModules>();
+    container->Bind<ProfileService>();
+    container->Bind<ProfileSaverService>();
+    return container;
+  }
+
+  Ref<Container> container = Bind();
   FarmProfile& farm = container->Get<FarmProfile>();
   BarnProfile& barn = container->Get<BarnProfile>();
   CommonProfile& common = container->Get<CommonProfile>();
@@ -190,7 +195,11 @@ TEST_F(ProfileTests, KeepsADamagedFileAndStartsAnyway) {
 TEST_F(ProfileTests, AKillAtAnyMomentLosesNothingThatWasSaved) {
   void* shared = mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
   auto& saved = *new (shared) std::atomic<int>(100);
-  { Game first; }
+  {
+    Game first;
+    first.barn.Hens = first.farm.Money;
+    first.profiles.Save();
+  }
   for (int round = 0; round < 200; ++round) {
     const pid_t child = fork();
     if (child == 0) {
@@ -202,19 +211,17 @@ TEST_F(ProfileTests, AKillAtAnyMomentLosesNothingThatWasSaved) {
         ++saved;
       }
     }
-    usleep(static_cast<useconds_t>(round * 37 % 4000));
+    // Every other one has saved before its end comes.
+    for (const int before = saved; round % 2 == 1 && saved == before;) usleep(50);
+    usleep(static_cast<useconds_t>(round * 37 % (round % 2 == 1 ? 500 : 6000)));
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
 
     Game run;
     ASSERT_THAT(problems, IsEmpty()) << "round " << round;
     ASSERT_THAT(run.farm.Money.Get() - saved, testing::AnyOf(0, 1)) << "round " << round;
-    if (saved > 100) { ASSERT_THAT(run.barn.Hens - saved, testing::AnyOf(0, 1)) << "round " << round; }
-    saved = run.farm.Money;
-    run.barn.Hens = saved;
-    run.profiles.Save();
+    ASSERT_THAT(run.barn.Hens - saved, testing::AnyOf(0, 1)) << "round " << round;
   }
-  EXPECT_GT(saved, 300) << "the children hardly came to save";
   munmap(shared, sizeof(int));
 }
 

@@ -1,0 +1,25 @@
+#include "framework/FrameworkComponents.h"
+
+#include "framework/core/Bootstrapper.h"
+#include "framework/core/CoreInstaller.h"
+#include "framework/core/MonoFacade.h"
+#include "framework/services/AdsService.h"
+#include "framework/services/Localizer.h"
+#include "framework/ui/ButtonClickScale.h"
+#include "framework/ui/CorePanelsInstaller.h"
+#include "framework/ui/HyperlinkOpener.h"
+#include "framework/ui/LoadingPanel.h"
+#include "framework/ui/MessagePopup.h"
+#include "framework/ui/ScreenSafeArea.h"
+#include "framework/ui/VersionPanel.h"
+
+namespace Zolt::Core {
+
+void AddFrameworkComponents() {
+  ComponentRegister::Add<Bootstrapper, CoreInstaller, MonoFacade>();
+  ComponentRegister::Add<Panel, PanelMotion, LoadingPanel, Popup, MessagePopup, NoInternetPopup, RevivePopup, GdprPanel,
+                         VersionPanel, CorePanelsInstaller>();
+  ComponentRegister::Add<ScreenSafeArea, ButtonClickScale, HyperlinkOpener>();
+}
+
+}  // namespace Zolt::Core

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/input/PointerHandlers.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/Button.h"
+#include "framework/Framework.h"
+
+namespace Zolt::Core {
+
+// Shrinks things a little while a finger is on this one.
+class ButtonClickScale : public Component, public IPressHandler {
+ public:
+  FIELDS(ButtonClickScale) {
+    FIELD(_interactableTarget).Tip("presses count only while this can be used");
+    FIELD(_transformsToScale);
+    FIELD(_scalePercent).Range(0, 2);
+    FIELD(_scaleTime).Range(0, 5);
+  }
+
+  void Started() override;
+  void PointerDown(const PointerEvent& event) override;
+  void PointerUp(const PointerEvent& event) override;
+  void Destroyed() override;
+
+ private:
+  void ScaleTo(glm::vec3 scale);
+
+  Link<Button> _interactableTarget;
+  std::vector<Link<Transform>> _transformsToScale;
+  float _scalePercent = 0.95f;
+  float _scaleTime = 0.15f;
+  glm::vec3 _startScale{1}, _targetScale{1};  // for all parts alike
+  std::vector<Tween> _running;
+};
+
+}  // namespace Zolt::Core

@@ -1,0 +1,23 @@
+#include "framework/ui/CorePanelsInstaller.h"
+
+#include "framework/core/BaseApp.h"
+#include "framework/ui/PanelBindings.h"
+
+namespace Zolt::Core {
+
+void CorePanelsInstaller::InstallBindings(Container& container) {
+  constexpr auto System = PanelParentType::System;
+  constexpr auto None = PanelOptions::None;
+  BindPanel(container, _appSplash, System, None, BaseApp::APP_SPLASH);
+  BindPanel(container, _loading, System, None, BaseApp::LOADING);
+  BindPanel(container, _consentBackground, System, None, BaseApp::CONSENT_BACKGROUND_ID);
+  BindPanel(container, _gdpr, System);
+  BindPanel(container, _noInternet, System);
+  BindPanel(container, _revive, System);
+  BindPanel(container, _spin, PanelParentType::Overlay, None, BaseApp::SPIN_ID);
+  BindPanel(container, _purchaseFailed, System, None, BaseApp::PURCHASE_FAILED_ID);
+  BindPanel(container, _purchaseRestored, System, None, BaseApp::SUCCESSFUL_RESTORE_ID);
+  BindPanel(container, _purchaseNothingToRestore, System, None, BaseApp::NOTHING_RESTORE_ID);
+}
+
+}  // namespace Zolt::Core

@@ -1,0 +1,24 @@
+#pragma once
+#include "framework/ui/Popup.h"
+
+namespace Zolt::Core {
+
+// Says one thing; its button agrees.
+class MessagePopup : public Popup {
+ public:
+  FIELDS(MessagePopup) {
+    f.Base<Panel>();
+    FIELD(_ok).Required();
+  }
+
+ protected:
+  void Initialize() override {
+    Popup::Initialize();
+    Disposers() += _ok->Clicked().Subscribe([this] { Ok(); });
+  }
+
+ private:
+  Link<Button> _ok;
+};
+
+}  // namespace Zolt::Core

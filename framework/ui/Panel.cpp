@@ -1,0 +1,64 @@
+#include "framework/ui/Panel.h"
+
+#include <stdexcept>
+
+namespace Zolt::Core {
+
+Panel::Panel() : _animationController(New<PanelAnimationController>()) {}
+
+Task<> Panel::ShowAsync() {
+  return _animationController->ShowAsync(Ref<Component>(this), _animators, [this] { return RunInitializers(); },
+                                         _instantShow);
+}
+
+Task<> Panel::HideAsync() {
+  if (State().Get() == PanelState::Hide) return {};
+  if (State().Get() == PanelState::Hiding) return WaitForState(PanelState::Hide);
+  return _animationController->HideAsync(Ref<Component>(this), _animators, [this] { DeInitialize(); }, _instantHide);
+}
+
+Task<> Panel::ShowAndWaitForHideAsync() {
+  co_await ShowAsync();
+  co_await State().WaitFor(PanelState::Hide);
+}
+
+Task<> Panel::WaitForState(PanelState requiredState) { co_await State().WaitFor(requiredState); }
+
+void Panel::AddInitializer(Callback initializer) {
+  if (_isInited) throw std::runtime_error("Initializer can be added only when panel is hidden.");
+  _initializers.push_back(std::move(initializer));
+}
+
+Task<> Panel::RunInitializers() {
+  Initialize();
+  for (std::size_t i = 0; i < _initializers.size(); ++i) {
+    const Callback initializer = _initializers[i];
+    co_await initializer();
+  }
+  _initializers.clear();
+}
+
+void Panel::Initialize() {
+  _isInited = true;
+  for (auto& button : _closeButtons) {
+    if (!button) continue;
+    _disposers += button->Clicked().Subscribe([this] {
+      if (IsShownOrShowing(State().Get())) HideByCloseButton();
+    });
+  }
+}
+
+void Panel::DeInitialize() {
+  _isInited = false;
+  _disposers.Clear();
+  for (std::size_t i = 0; i < _deInitializers.size(); ++i) {
+    const Callback deInitializer = _deInitializers[i];
+    deInitializer().Forget();
+  }
+}
+
+void Panel::Terminate() {
+  _animationController->Terminate([this] { DeInitialize(); });
+}
+
+}  // namespace Zolt::Core

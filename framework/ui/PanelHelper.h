@@ -1,0 +1,35 @@
+#pragma once
+#include "framework/services/AdsService.h"
+#include "framework/ui/PanelLoader.h"
+
+namespace Zolt::Core {
+
+// Knows every panel that is shown, from the start of its show to the end of its hide.
+class PanelHelper : public Object {
+ public:
+  void Construct(IAdsMediator* adsMediator) { _adsMediator = adsMediator; }
+
+  // In the order in which they began to show.
+  const ReactiveList<Panel*>& Panels() const { return _panels; }
+  // A popup of any type but these: IsAnyPopupShown<GoalsPopup>().
+  template <class... Exceptions>
+  bool IsAnyPopupShown() const {
+    return IsAnyPopupShown({&typeid(Exceptions)...});
+  }
+  bool IsAnyPopupShown(const std::vector<const std::type_info*>& exceptions) const;
+
+ private:
+  friend class BasePanelLoader;
+  void AddLoader(IPanelLoader& loader);
+  void RemoveLoader(IPanelLoader& loader);
+  void StateChanged(IPanelLoader& loader, PanelLoaderState state);
+  void SuppressBanner(Panel& panel);
+  static std::string Line(const std::string& message);
+
+  IAdsMediator* _adsMediator = nullptr;
+  std::map<IPanelLoader*, Subscription> _registeredLoaders;
+  std::map<IPanelLoader*, Panel*> _registeredPanels;
+  ReactiveList<Panel*> _panels;
+};
+
+}  // namespace Zolt::Core

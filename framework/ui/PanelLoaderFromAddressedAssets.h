@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/world/Template.h"
+#include "framework/ui/PanelLoader.h"
+
+namespace Zolt::Core {
+
+// For a panel that is made from a template each time it is shown.
+template <class TPanel>
+class PanelLoaderFromAddressedAssets : public PanelLoader<TPanel> {
+ public:
+  PanelLoaderFromAddressedAssets(TemplateRef<TPanel> assetReference, BasePanelLoader::PanelParent parent,
+                                 PanelOptions options)
+      : PanelLoader<TPanel>(std::move(parent), options), _assetReference(std::move(assetReference)) {}
+
+  void Dispose() override {
+    BasePanelLoader::Dispose();
+    // Its tasks have no home any more when the frame ends.
+    if (_gameObject) _gameObject->DestroyNow();
+  }
+
+ protected:
+  std::string GetLocationName() const override { return "(Asset) " + _assetReference.Address(); }
+  bool LoadSync() override { return (_originalAsset = _assetReference.Get()) != nullptr; }
+  Panel* Instantiate(Transform* parent) override {
+    auto object = _originalAsset->Instantiate(this->GetContainer(), parent, {}, false, &this->GetPanelHome());
+    _gameObject = object;
+    if (auto* panel = object->template Get<TPanel>()) return panel;
+    object->Destroy();
+    return nullptr;
+  }
+  void Destroy(Panel& panel) override { panel.Owner().Destroy(); }
+  void Unload() override { _originalAsset = nullptr; }
+
+ private:
+  TemplateRef<TPanel> _assetReference;
+  const Template* _originalAsset = nullptr;
+  Weak<Transform> _gameObject;
+};
+
+}  // namespace Zolt::Core

@@ -1,0 +1,80 @@
+#include "framework/ui/PanelMotion.h"
+
+#include "engine/data/Assets.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+
+namespace Zolt::Core {
+
+void PanelMotion::Created() {
+  _rect = Owner().Get<RectTransform>();
+  Pose();  // nothing is seen of a panel before it is shown
+}
+
+int& PanelMotion::Parameter(std::string_view name) {
+  const auto found = _parameters.find(name);
+  return found != _parameters.end() ? found->second : _parameters[std::string(name)];
+}
+
+int PanelMotion::GetInteger(std::string_view name) const {
+  const auto found = _parameters.find(name);
+  return found != _parameters.end() ? found->second : 0;
+}
+
+std::string_view PanelMotion::State() const {
+  if (_time < 1) return {};
+  return _isShown ? ShownState : HiddenState;
+}
+
+void PanelMotion::Evaluate(float seconds) {
+  if (TakeTrigger(PlayShow)) Begin(true);
+  if (TakeTrigger(PlayHide)) Begin(false);
+  if (_time >= 1) return;
+  const auto& config = Assets::Load<PanelMotionConfig>(_config);
+  const float whole = _isShown ? config._showSeconds : config._hideSeconds;
+  _time = whole > 0 ? std::min(1.0f, _time + seconds * _speed / whole) : 1;
+  const EaseFunction ease(_isShown ? config._showEase : config._hideEase);
+  _shown = glm::mix(_start, _isShown ? 1.0f : 0.0f, _time < 1 ? ease(_time) : 1.0f);
+  Pose();
+}
+
+void PanelMotion::Update() { Evaluate(Time::UnscaledDelta()); }
+
+void PanelMotion::Begin(bool isShown) {
+  _isShown = isShown;
+  _start = _shown;
+  _time = GetInteger(UseInstance) ? 1.0f : 0.0f;
+  _grows = GetInteger(UseScale) != 0;
+  _slide = SlideFrom();
+  if (_time < 1) return;
+  _shown = isShown ? 1 : 0;
+  Pose();
+}
+
+glm::vec2 PanelMotion::SlideFrom() const {
+  if (!_rect) return {0, 0};
+  const float margin = Assets::Load<PanelMotionConfig>(_config)._slideMargin;
+  const glm::vec2 way = _rect->Size() + margin;
+  constexpr float Sides[] = {0, -1, 1};    // Center, Left, Right
+  constexpr float Heights[] = {0, 1, -1};  // Center, Top, Bottom
+  return way * glm::vec2(Sides[GetInteger(HorizontalAlign)], Heights[GetInteger(VerticalAlign)]);
+}
+
+void PanelMotion::Pose() {
+  const bool slides = _slide != glm::vec2(0);
+  // What slides is never half there; while it is away it is neither seen nor touched.
+  Owner().GetOrAdd<CanvasGroup>().SetAlpha(slides ? (_shown > 0 ? 1.0f : 0.0f) : _shown);
+  if (_grows) {
+    const auto& config = Assets::Load<PanelMotionConfig>(_config);
+    const float grown = _isShown ? EaseFunction(config._growEase)(_shown) : _shown;
+    Owner().SetLocalScale(glm::mix(config._growsFrom, 1.0f, grown));
+  }
+  if (!_rect) return;
+  const glm::vec2 offset = _slide * (1 - _shown);
+  if (offset == _offset) return;
+  // Others may move it meanwhile: only our own part changes.
+  _rect->SetAnchoredPosition(_rect->AnchoredPosition() - _offset + offset);
+  _offset = offset;
+}
+
+}  // namespace Zolt::Core

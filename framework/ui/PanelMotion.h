@@ -1,0 +1,75 @@
+#pragma once
+#include "engine/motion/Easing.h"
+#include "engine/ui/RectTransform.h"
+#include "framework/Framework.h"
+
+namespace Zolt::Core {
+
+// How the parts of panels come and go. One text serves them all: data/ui/PanelMotion.json.
+class PanelMotionConfig {
+ public:
+  FIELDS(PanelMotionConfig) {
+    FIELD(_showSeconds).Range(0, 5);
+    FIELD(_hideSeconds).Range(0, 5);
+    FIELD(_showEase);
+    FIELD(_hideEase);
+    FIELD(_growsFrom).Range(0, 2).Tip("scale at which parts that grow begin");
+    FIELD(_growEase);
+    FIELD(_slideMargin).Tip("how far beyond its own size a part that slides begins");
+  }
+
+ private:
+  friend class PanelMotion;
+  float _showSeconds = 0.28f, _hideSeconds = 0.16f;
+  Ease _showEase = Ease::OutCubic, _hideEase = Ease::InQuad;
+  float _growsFrom = 0.8f;
+  Ease _growEase = Ease::OutBack;
+  float _slideMargin = 300;
+};
+
+// Moves a part of a panel in and out: it fades, grows, or slides in from an edge of the screen. A panel's animator plays
+// it by six parameters and asks for the name of its state.
+class PanelMotion : public Component {
+ public:
+  static constexpr std::string_view PlayHide = "play_hide", PlayShow = "play_show";  // triggers
+  static constexpr std::string_view UseScale = "use_scale", UseInstance = "use_instance";
+  static constexpr std::string_view VerticalAlign = "vertical_align", HorizontalAlign = "horizontal_align";
+  static constexpr std::string_view ShownState = "ui_panel_anim_show", HiddenState = "ui_panel_anim_hide";
+
+  FIELDS(PanelMotion) { FIELD(_config).Tip("how fast and how far"); }
+
+  void SetTrigger(std::string_view name) { Parameter(name) = 1; }
+  void ResetTrigger(std::string_view name) { Parameter(name) = 0; }
+  void SetBool(std::string_view name, bool value) { Parameter(name) = value; }
+  void SetInteger(std::string_view name, int value) { Parameter(name) = value; }
+  int GetInteger(std::string_view name) const;
+  void SetSpeed(float speed) { _speed = speed; }
+  void SetConfig(std::string address) { _config = std::move(address); }
+  // Lets parameters act now, and time pass.
+  void Evaluate(float seconds);
+  // Empty on the way from one to the other.
+  std::string_view State() const;
+
+  void Created() override;
+  void Update();
+
+ private:
+  int& Parameter(std::string_view name);
+  bool TakeTrigger(std::string_view name) { return std::exchange(Parameter(name), 0) != 0; }
+  void Begin(bool isShown);
+  void Pose();
+  glm::vec2 SlideFrom() const;
+
+  std::string _config = "data/ui/PanelMotion.json";
+  std::map<std::string, int, std::less<>> _parameters;
+  float _speed = 1;
+
+  bool _isShown = false;
+  float _time = 1;               // of the way, from 0 to 1
+  float _start = 0, _shown = 0;  // how much of it there was when the way began, and is now
+  bool _grows = false;
+  glm::vec2 _slide{0}, _offset{0};
+  RectTransform* _rect = nullptr;
+};
+
+}  // namespace Zolt::Core

@@ -1,0 +1,6 @@
+#pragma once
+#include "framework/core/Service.h"
+
+namespace Zolt::Core {
+class ScreenBlur : public Service {};
+}  // namespace Zolt::Core
