@@ -1,5 +1,5 @@
 # A room of the house: one library for one folder, with a precompiled header of its own (PCH.h in that folder).
-set(WARNINGS -Wall -Wextra -Wno-missing-field-initializers -Wno-unused-parameter)
+set(WARNINGS -Wall -Wextra -Wno-missing-field-initializers -Wno-unused-parameter -Wno-deprecated-declarations)
 
 function(room name)
   cmake_parse_arguments(ROOM "" "" "USES" ${ARGN})
