@@ -6,8 +6,8 @@
 
 namespace Tidewell {
 
-// Puts the real camera where the live virtual camera is. When another one takes over, it glides there; the way begins at
-// the moment the priorities change, so that whoever changed them can ask at once how long it takes.
+// Puts the real camera where the live virtual camera is. When another one takes over, it glides there. The way begins at
+// the moment the priorities change, so whoever changed them can ask at once how long it takes.
 class CameraRigBrain : public Component {
  public:
   FIELDS(CameraRigBrain) {
@@ -20,14 +20,11 @@ class CameraRigBrain : public Component {
   void LateUpdate();
 
   bool IsBlending() const { return _blendLeft > 0; }
-  // Of the whole way, also when a part of it is done; 0 if there is none.
+  // Of the whole way, however much of it is done; 0 if there is none.
   float ActiveBlendDuration() const { return IsBlending() ? _blendDuration : 0; }
-  // A priority has changed, or a camera was switched on or off.
-  void Choose();
 
  private:
-  VirtualCamera* Highest() const;
-  void Place(float way);
+  void Choose();
 
   Link<Camera> _worldCamera;
   std::vector<Link<VirtualCamera>> _virtualCameras;
@@ -38,6 +35,7 @@ class CameraRigBrain : public Component {
   glm::vec3 _fromPosition{0};
   glm::quat _fromRotation{1, 0, 0, 0};
   float _blendLeft = 0;
+  Subscriptions _priorities;
 };
 
 }  // namespace Tidewell

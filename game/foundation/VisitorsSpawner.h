@@ -21,7 +21,7 @@ class VisitorsSpawner : public Component, public IInitializable, public IDisposa
   void Dispose() override;
 
   // The next one, when it is time. Null if the token was cancelled, or the building is gone.
-  Task<Ref<VisitorCharacter>> TrySpawnVisitor(CancellationToken token);
+  Task<VisitorCharacter*> TrySpawnVisitor(CancellationToken token);
   // At once.
   VisitorCharacter* TrySpawnVisitorOnMallOpen(Transform& spawnPosition);
 
