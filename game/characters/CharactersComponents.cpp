@@ -1,8 +1,12 @@
 #include "game/characters/CharactersComponents.h"
 
+// Whoever makes a component must know what it asks for.
+#include "framework/services/AnalyticsService.h"
+#include "framework/services/AudioService.h"
 #include "game/characters/AnimalAnimationController.h"
 #include "game/characters/AutoNavigationCharacterMover.h"
 #include "game/characters/CharacterInteractionAnimationController.h"
+#include "game/characters/CharacterInteractionsAnimationSystem.h"
 #include "game/characters/LegacyAnimationClipsRandomizer.h"
 #include "game/characters/MoveToTargetDebugger.h"
 #include "game/characters/PlayerCharacter.h"
@@ -16,6 +20,11 @@
 #include "game/characters/VisitorStandAccessoriesController.h"
 #include "game/characters/WorkerCharacter.h"
 #include "game/characters/WorkerSpawnPoint.h"
+#include "game/economy/IPlayerStatsInfoProvider.h"
+#include "game/farm/FarmLevelsConfigProviderService.h"
+#include "game/foundation/JoystickInputConfig.h"
+#include "game/foundation/Navigator.h"
+#include "game/foundation/VibrationBridge.h"
 
 namespace Tidewell {
 
