@@ -17,6 +17,7 @@
 #include "game/foundation/CurrentShopProgressProfile.h"
 #include "game/foundation/GameAdsConfig.h"
 #include "game/foundation/GameAnalyticsProfile.h"
+#include "game/foundation/GameScriptHooks.h"
 #include "game/foundation/InGameTimer.h"
 #include "game/foundation/InappLimitedOffersCountTracker.h"
 #include "game/foundation/InappShopProfile.h"
@@ -54,6 +55,7 @@ void BootstrapInstaller::InstallBindings(Container& container) {
   BindService<FarmLevelsConfigProviderService>(container);
   container.Bind<VibrationBridge>();
   container.Bind<NextLevelDataProfilesPreparer>();
+  container.Bind<GameScriptHooks>();
 
   // ---- planners
   container.Bind<ActionsPlannerStatus>();
