@@ -2,6 +2,7 @@
 
 #include "game/conditions/ConditionData.h"
 #include "game/conditions/MallConditionData.h"
+#include "game/farm/FarmLevelConditionData.h"
 
 namespace Tidewell {
 
@@ -15,6 +16,8 @@ const KindList<BaseStaticConditionData>& BaseStaticConditionData::Kinds() {
     list.Add<CollectBuffsConditionData>();
     list.Add<LevelsPassedConditionData>();
     list.Add<HexesBoughtCountConditionData>();
+
+    list.Add<FarmLevelConditionData>();
 
     list.Add<AnyManagersLevelConditionData>();
     list.Add<FullyBuildingShopObjectsConditionData>();
