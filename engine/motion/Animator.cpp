@@ -25,12 +25,32 @@ void Animator::SetGraph(const std::string& name) {
 
 // ---- parameters
 
+int Animator::FindParameter(NameId parameter) const {
+  if (!_graph) return -1;
+  const int index = _graph->IndexOf(parameter);
+  if (index < 0) {
+    std::string known;
+    for (auto& [name, value] : _graph->parameters) known += " " + name;
+    for (auto& name : _graph->triggers) known += " " + name;
+    ReportUnknown(parameter, "parameter", known);
+  }
+  return index;
+}
+
+// Once for each name: the game may ask every frame.
+void Animator::ReportUnknown(NameId id, const char* what, const std::string& known) const {
+  static std::set<std::pair<std::string, std::int32_t>> reported;
+  if (reported.emplace(_graphName, id.Number()).second)
+    Log::Warning(Owner().Path() + " is asked for a " + what + " that animators/" + _graphName +
+                 ".json doesn't have; it has" + known);
+}
+
 void Animator::SetFloat(NameId parameter, float value) {
-  if (const int index = _graph ? _graph->IndexOf(parameter) : -1; index >= 0) _values[index] = value;
+  if (const int index = FindParameter(parameter); index >= 0) _values[index] = value;
 }
 
 float Animator::GetFloat(NameId parameter) const {
-  const int index = _graph ? _graph->IndexOf(parameter) : -1;
+  const int index = FindParameter(parameter);
   return index >= 0 ? _values[index] : 0;
 }
 
@@ -68,6 +88,9 @@ void Animator::CrossFade(NameId state, float seconds, int layer) {
   const auto& list = _layers[layer].graph->list;
   for (std::size_t i = 0; i < list.size(); ++i)
     if (list[i]->id == state || list[i]->fullId == state) return Enter(layer, int(i), seconds);
+  std::string known;
+  for (auto* one : list) known += " " + *one->name;
+  ReportUnknown(state, "state", known);
 }
 
 void Animator::Enter(int index, int state, float fadeSeconds) {

@@ -90,6 +90,8 @@ class Animator : public NodeAnimation {
     float share;
   };
 
+  int FindParameter(NameId parameter) const;
+  void ReportUnknown(NameId id, const char* what, const std::string& known) const;
   void MeasurePace(float seconds);
   void Run(Layer& layer, Playing& playing, float seconds);
   void Follow(int layer);
