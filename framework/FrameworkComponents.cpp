@@ -3,6 +3,8 @@
 #include "framework/core/Bootstrapper.h"
 #include "framework/core/CoreInstaller.h"
 #include "framework/core/MonoFacade.h"
+#include "framework/services/AdsService.h"
+#include "framework/services/Localizer.h"
 #include "framework/ui/ButtonClickScale.h"
 #include "framework/ui/CorePanelsInstaller.h"
 #include "framework/ui/HyperlinkOpener.h"

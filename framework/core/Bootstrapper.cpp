@@ -103,7 +103,7 @@ Task<> Bootstrapper::LoadOneByOne(DebugStopwatch* root) {
       });
       if (next == _services.end()) {
         std::string names;
-        for (auto* service : _services) names += " " + TypeName(typeid(*service));
+        for (auto* service : _services) names += " " + Engine::TypeName(typeid(*service));
         throw std::runtime_error("These services wait for one another:" + names);
       }
       order.push_back(*next);
@@ -111,11 +111,11 @@ Task<> Bootstrapper::LoadOneByOne(DebugStopwatch* root) {
     }
     _services = std::move(order);
     std::string names = "Services Order:";
-    for (auto* service : _services) names += "\n" + TypeName(typeid(*service));
+    for (auto* service : _services) names += "\n" + Engine::TypeName(typeid(*service));
     Log(names);
   }
   for (auto* service : _services) {
-    const std::string name = TypeName(typeid(*service));
+    const std::string name = Engine::TypeName(typeid(*service));
     DebugStopwatch step("Run " + name + " (" + service->LogTag() + ")", *root);
     Log(name + " started");
     co_await service->Load();

@@ -2,6 +2,8 @@
 #include "engine/world/SceneContext.h"
 #include "framework/core/CoreInstaller.h"
 #include "framework/core/DebugStopwatch.h"
+#include "framework/core/Service.h"
+#include "framework/core/Service.h"
 
 namespace Zolt::Core {
 

@@ -1,6 +1,7 @@
 #pragma once
 #include <stdexcept>
 
+#include "framework/ui/PanelHelper.h"
 #include "framework/ui/PanelLoaderFromAddressedAssets.h"
 #include "framework/ui/PanelLoaderFromScene.h"
 
