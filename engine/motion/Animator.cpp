@@ -11,7 +11,11 @@ void Animator::Created() {
 
 void Animator::SetGraph(const std::string& name) {
   _graphName = name;
-  _graph = &AnimatorGraph::Get(name);
+  SetGraph(AnimatorGraph::Get(name));
+}
+
+void Animator::SetGraph(const AnimatorGraph& graph) {
+  _graph = &graph;
   _values = _graph->startValues;
   _layers.clear();
   for (const AnimatorLayer& layer : _graph->layers) {
@@ -129,6 +133,9 @@ void Animator::Advance(float seconds) {
     Follow(int(i));
   }
   if (seconds > 0) ChangePose();
+  if (_dueEvents.empty()) return;
+  Home::Enter enter(GetHome());
+  for (const AnimatorEvent* event : std::exchange(_dueEvents, {})) _events.Send(event->call);
 }
 
 void Animator::MeasurePace(float seconds) {
@@ -180,7 +187,7 @@ void Animator::Run(Layer& layer, Playing& playing, float seconds) {
   float step = seconds * _speed * state.speed / length;
   if (state.speedIndex >= 0) step *= _values[state.speedIndex];
   // Feet stay where they stand. Somebody who pushes against a wall still moves them.
-  if (stride > 0) step *= std::clamp(_pace / _scale * length / stride, 0.5f, 2.5f);
+  if (stride > 0) step *= std::clamp(_pace / std::max(_scale, 1e-3f) * length / stride, 0.5f, 2.5f);
 
   const float before = playing.phase, end = before + std::max(0.f, step);
   const int turns = int(end);
@@ -189,9 +196,7 @@ void Animator::Run(Layer& layer, Playing& playing, float seconds) {
   if (state.isOnce && playing.turns > 0) playing.phase = 0;
   for (const AnimatorEvent& event : state.events) {
     const float at = std::clamp(event.at / length, 1e-4f, 1.f);
-    if ((at <= before || at > end) && at + 1 > end) continue;
-    Home::Enter enter(GetHome());
-    _events.Send(event.call);
+    if ((at > before && at <= end) || at + 1 <= end) _dueEvents.push_back(&event);
   }
 }
 
