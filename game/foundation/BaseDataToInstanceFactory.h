@@ -1,0 +1,45 @@
+#pragma once
+#include "game/Game.h"
+
+#include <typeindex>
+
+namespace Tidewell {
+
+// Makes the object that lives up to a record of configuration. The record's exact class decides; each factory lists the
+// pairs it knows in its constructor. Instances have an Initialize(const Data&).
+//
+//   ConditionsFactory(Container& container) : BaseDataToInstanceFactory(container) {
+//     Map<LevelsPassedConditionData, LevelsPassedCondition>();
+//   }
+template <class Data, class Instance>
+class BaseDataToInstanceFactory {
+ public:
+  explicit BaseDataToInstanceFactory(Container& container) : _container(&container) {}
+
+  // Null, and told to the log, for a record that isn't listed.
+  Ref<Instance> TryCreate(const Data& data) const {
+    auto found = _dataToInstanceMap.find(typeid(data));
+    if (found == _dataToInstanceMap.end()) {
+      Log::Error("Cannot create " + TypeName<Instance>() + " from config " + TypeName(typeid(data)) + "!");
+      return nullptr;
+    }
+    Ref<Instance> instance = found->second(*_container);
+    instance->Initialize(data);
+    return instance;
+  }
+
+ protected:
+  template <class Kind, class Made>
+  void Map() {
+    static_assert(std::is_base_of_v<Data, Kind> && std::is_base_of_v<Instance, Made>);
+    _dataToInstanceMap[typeid(Kind)] = [](Container& container) -> Ref<Instance> {
+      return container.template Create<Made>();
+    };
+  }
+
+ private:
+  Container* _container;
+  std::unordered_map<std::type_index, Ref<Instance> (*)(Container&)> _dataToInstanceMap;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,19 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Tidewell {
+
+// A box along the axes.
+struct Bounds {
+  FIELDS(Bounds) {
+    FIELD(center);
+    FIELD(size);
+  }
+  glm::vec3 center{0};
+  glm::vec3 size{0};
+
+  glm::vec3 Min() const { return center - size * 0.5f; }
+  glm::vec3 Max() const { return center + size * 0.5f; }
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,23 @@
+#pragma once
+#include <cmath>
+
+#include <glm/glm.hpp>
+
+namespace Tidewell {
+
+// How much a camera sees, width and height. Angles are degrees.
+struct CameraFrustumUtils {
+  static glm::vec2 GetOrthoFrustumSize(float orthographicSize, float cameraAspect) {
+    return {2 * orthographicSize * cameraAspect, 2 * orthographicSize};
+  }
+  static float GetOrthoSizeByFrustum(float frustumHeight) { return frustumHeight / 2; }
+  static glm::vec2 GetPerspectiveFrustumSize(float fieldOfView, float cameraAspect, float frustumDistance) {
+    const float height = 2 * frustumDistance * std::tan(glm::radians(fieldOfView) / 2);
+    return {height * cameraAspect, height};
+  }
+  static float GetFieldOfViewByFrustum(float frustumHeight, float frustumDistance) {
+    return glm::degrees(2 * std::atan(frustumHeight / 2 / frustumDistance));
+  }
+};
+
+}  // namespace Tidewell
