@@ -46,7 +46,7 @@ bool ModelView::RefreshPose() {
   if (_pose && _poseVersion == version) return true;
   if (!_pose) _pose.emplace(GetModel());
   _poseVersion = version;
-  _poseSource->Show(*_pose);
+  _poseSource->Show(GetModel(), *_pose);
   _pose->Resolve(_parts);
   return true;
 }

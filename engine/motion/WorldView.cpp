@@ -2,6 +2,7 @@
 
 #include "engine/motion/FollowNode.h"
 #include "engine/motion/ModelView.h"
+#include "engine/motion/Particles.h"
 #include "engine/world/World.h"
 
 namespace Engine {
@@ -10,6 +11,7 @@ void WorldView::Fill(DrawList& list) {
   auto& view = World::Current().System<WorldView>();
   for (auto* follower : view._followers) follower->Follow();
   for (auto* model : view._models) model->AddTo(list);
+  for (auto* particles : view._particles) particles->AddTo(list);
 }
 
 void WorldView::Add(ModelView& view) {

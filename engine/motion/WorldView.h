@@ -18,12 +18,15 @@ class WorldView {
   void Remove(ModelView& view);
   void Add(FollowNode& follower) { _followers.push_back(&follower); }
   void Remove(FollowNode& follower) { std::erase(_followers, &follower); }
+  void Add(Particles& particles) { _particles.push_back(&particles); }
+  void Remove(Particles& particles) { std::erase(_particles, &particles); }
 
   const std::vector<ModelView*>& Models() const { return _models; }
 
  private:
   std::vector<ModelView*> _models;
   std::vector<FollowNode*> _followers;
+  std::vector<Particles*> _particles;
 };
 
 }  // namespace Engine

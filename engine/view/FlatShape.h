@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/EnumNames.h"
 #include "engine/draw/TexturePart.h"
 
 #include <cstdint>
@@ -32,5 +33,6 @@ struct FlatShape {
   glm::vec4 EmptyColor{0};
   TexturePart Image;  // of pictures
 };
+ENUM_NAMES(FlatShape::Kind, Box, Disc, Star, Puff, Picture)
 
 }  // namespace Engine

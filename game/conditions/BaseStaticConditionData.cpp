@@ -1,9 +1,36 @@
 #include "game/conditions/BaseStaticConditionData.h"
 
+#include "game/conditions/ConditionData.h"
+#include "game/conditions/MallConditionData.h"
+#include "game/farm/FarmLevelConditionData.h"
+
 namespace Tidewell {
 
 const KindList<BaseStaticConditionData>& BaseStaticConditionData::Kinds() {
-  static const auto kinds = KindList<BaseStaticConditionData>::Of<>();
+  static const auto kinds = [] {
+    KindList<BaseStaticConditionData> list;
+    list.Add<CompositeConditionData>();
+    list.Add<AnyGoalConditionData>();
+    list.Add<CurrenMallGoalConditionData>();
+    list.Add<CurrencyAccumulatedConditionData>();
+    list.Add<CollectBuffsConditionData>();
+    list.Add<LevelsPassedConditionData>();
+    list.Add<HexesBoughtCountConditionData>();
+
+    list.Add<FarmLevelConditionData>();
+
+    list.Add<AnyManagersLevelConditionData>();
+    list.Add<FullyBuildingShopObjectsConditionData>();
+    list.Add<ManagerLevelStaticConditionData>();
+    list.Add<ShopLevelRangeConditionData>();
+    list.Add<ShopObjectPurchasedConditionData>();
+    list.Add<ShopObjectsCountByShopTypeConditionData>();
+    list.Add<ShopObjectsCountByShopZoneIdConditionData>();
+    list.Add<SumUpgradeStaffConditionData>();
+    list.Add<UpgradePlayerCharacterConditionData>();
+    list.Add<UpgradeStaffConditionData>();
+    return list;
+  }();
   return kinds;
 }
 

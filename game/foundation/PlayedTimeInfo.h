@@ -10,13 +10,14 @@ class PlayedTimeInfo {
     FIELD(_gameTime);
     FIELD(_realTime);
   }
+  PlayedTimeInfo() = default;  // to be filled from a file
   PlayedTimeInfo(std::int64_t gameTime, DateTime realTime) : _gameTime(gameTime), _realTime(realTime) {}
 
   std::int64_t GameTime() const { return _gameTime; }  // milliseconds
   DateTime RealTime() const { return _realTime; }
 
  private:
-  std::int64_t _gameTime;
+  std::int64_t _gameTime = 0;
   DateTime _realTime;
 };
 

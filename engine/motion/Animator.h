@@ -1,0 +1,113 @@
+#pragma once
+#include "engine/core/Reactive.h"
+#include "engine/motion/AnimatorGraph.h"
+#include "engine/motion/ClipOverrides.h"
+#include "engine/motion/NodeAnimation.h"
+
+#include <array>
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+// Moves the model beside it as an AnimatorGraph says. The game sets parameters; the graph chooses states and clips.
+// Works the same without a model, and without a picture.
+class Animator : public NodeAnimation {
+ public:
+  FIELDS(Animator) {
+    FIELD(_graphName).Name("_graph").Tip("a file in assets/animators, without its ending");
+    FIELD(_speed).Range(0, 100);
+  }
+
+  const std::string& GraphName() const { return _graphName; }
+  void SetGraph(const std::string& name);
+
+  // ---- parameters, by name or number
+  void SetFloat(NameId parameter, float value);
+  void SetInt(NameId parameter, int value) { SetFloat(parameter, float(value)); }
+  void SetBool(NameId parameter, bool value) { SetFloat(parameter, value ? 1.f : 0.f); }
+  void SetTrigger(NameId parameter) { SetFloat(parameter, 1); }
+  void ResetTrigger(NameId parameter) { SetFloat(parameter, 0); }
+  float GetFloat(NameId parameter) const;
+  bool GetBool(NameId parameter) const { return GetFloat(parameter) != 0; }
+
+  // ---- playing
+  float Speed() const { return _speed; }
+  void SetSpeed(float speed) { _speed = speed; }
+  // States are known by their names, or as "Layer.State". The fade takes so many seconds whatever the speed.
+  void CrossFade(NameId state, float seconds, int layer = 0);
+  void Play(NameId state, int layer = 0) { CrossFade(state, 0, layer); }
+  // Acts on new parameters now, not only in the next frame.
+  void Evaluate() { Advance(0); }
+
+  int FindLayer(std::string_view name) const;  // -1: none
+  float LayerWeight(int layer) const;
+  void SetLayerWeight(int layer, float weight);
+  // While one state fades into another, the new one counts. Empty where there is no such layer.
+  const std::string& CurrentState(int layer = 0) const;
+  // How many turns of its clip the state has played.
+  float Turns(int layer = 0) const;
+
+  // States take up new clips when they are entered.
+  void SetOverrides(ClipOverrides overrides) { _overrides = std::move(overrides); }
+  const ClipOverrides& Overrides() const { return _overrides; }
+
+  // ---- listening
+  struct Entry {
+    int layer = 0;
+    std::string_view state;
+  };
+  // Also when a state follows itself.
+  const Subject<Entry>& StateEntered() const { return _entered; }
+  // The clip has come to a moment that the graph marks with this name.
+  [[nodiscard]] Subscription OnEvent(std::string name, std::function<void()> action);
+
+  void Advance(float seconds) override;
+  void Show(const Model& model, Pose& pose) override;
+  void Created() override;
+
+ private:
+  // A state that plays, or one that still fades.
+  struct Playing {
+    const AnimatorState* state = nullptr;
+    std::shared_ptr<const Clip> override;
+    float blend = 0;
+    float phase = 0;  // in the present turn, 0 to 1
+    int turns = 0;
+    float fade = 1, fadeSeconds = 0;
+  };
+  struct Layer {
+    const AnimatorLayer* graph = nullptr;
+    float weight = 1;
+    int count = 0;
+    std::array<Playing, 3> playing;  // the newest first
+    const Model* maskModel = nullptr;
+    NodeMask mask;
+  };
+  struct Mix {
+    const AnimatorMotion *from, *to;
+    float share;
+  };
+
+  void MeasurePace(float seconds);
+  void Run(Layer& layer, Playing& playing, float seconds);
+  void Follow(int layer);
+  bool Holds(const AnimatorTransition& transition, const Playing& playing) const;
+  void Enter(int layer, int state, float fadeSeconds);
+  static Mix MixOf(const Playing& playing);
+  static void ShowState(const Playing& playing, Pose& pose, const NodeMask& mask);
+
+  std::string _graphName;
+  float _speed = 1;
+  const AnimatorGraph* _graph = nullptr;
+  std::vector<float> _values;
+  std::vector<Layer> _layers;
+  ClipOverrides _overrides;
+  float _pace = 0, _scale = 1;
+  std::optional<glm::vec3> _lastPosition;
+  Subject<Entry> _entered;
+  Subject<std::string> _events;
+};
+
+}  // namespace Engine

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/motion/NameId.h"
+#include "engine/view/Clip.h"
+
+#include <memory>
+#include <utility>
+#include <vector>
+
+namespace Engine {
+
+// Clips that one animator plays instead of those in its graph, by the names that stand there.
+class ClipOverrides {
+ public:
+  // Without a clip the graph's own counts again.
+  void Set(NameId name, std::shared_ptr<const Clip> clip) {
+    std::erase_if(_clips, [&](auto& entry) { return entry.first == name; });
+    if (clip) _clips.emplace_back(name, std::move(clip));
+  }
+  std::shared_ptr<const Clip> Find(NameId name) const {
+    for (auto& [key, clip] : _clips)
+      if (key == name) return clip;
+    return nullptr;
+  }
+  bool IsEmpty() const { return _clips.empty(); }
+  void Clear() { _clips.clear(); }
+
+ private:
+  std::vector<std::pair<NameId, std::shared_ptr<const Clip>>> _clips;
+};
+
+}  // namespace Engine

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/motion/NameId.h"
+#include "game/Game.h"
+
+namespace Tidewell {
+
+// A field that names a part of an animator's graph: a parameter, a state, a clip.
+class AnimatorName {
+ public:
+  AnimatorName() = default;
+  AnimatorName(const char* name) : _name(name), _id(name) {}
+  static bool Parse(std::string_view text, AnimatorName& into) {
+    into._name = text;
+    into._id = NameId(text);
+    return true;
+  }
+  const std::string& ToText() const { return _name; }
+  operator NameId() const { return _id; }
+
+ private:
+  std::string _name;
+  NameId _id;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,41 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Engine {
+class ClipPlayer;
+}
+
+namespace Tidewell {
+
+class AnimationClipWeightPair {
+ public:
+  FIELDS(AnimationClipWeightPair) {
+    FIELD(_clip).Required();
+    FIELD(_weight).Range(0, 1e6);
+  }
+  const std::string& Clip() const { return _clip; }
+  int Weight() const { return _weight; }
+
+ private:
+  std::string _clip;
+  int _weight = 100;
+};
+
+// Lets a thing that moves by itself do something else now and then.
+class LegacyAnimationClipsRandomizer : public Component {
+ public:
+  FIELDS(LegacyAnimationClipsRandomizer);
+  void Enabled() override;
+  void Disabled() override;
+
+ private:
+  Task<> RandomizeClips(CancellationToken token);
+
+  Link<ClipPlayer> _animation;
+  std::string _defaultClip;
+  std::vector<AnimationClipWeightPair> _clipWeights;
+  float _secondsBeforeRandomizingClip = 5;
+  CancellationSource _lifeCycleCts;
+};
+
+}  // namespace Tidewell

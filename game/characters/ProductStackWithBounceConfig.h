@@ -1,0 +1,42 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Tidewell {
+
+// How a pile moves on the back of somebody who walks. Curves run from 0 to 1.
+class ProductStackWithBounceConfig {
+ public:
+  FIELDS(ProductStackWithBounceConfig) {
+    FIELD(_maxTopPointOffset).Range(0, 10).Tip("how far the top leans back at full speed");
+    FIELD(_minMoveSpeedToOffset).Range(0, 100);
+    FIELD(_maxMoveSpeedToOffset).Range(0, 100);
+    FIELD(_expectedMaxProductsCountToOffset).Range(0, 1000).Tip("smaller piles lean as if they were part of one like this");
+    FIELD(_normalizedOffsetCurve).Tip("from the bottom of the pile to its top");
+    FIELD(_bounceHeight).Range(0, 10);
+    FIELD(_normalizedBounceCurve).Tip("over the time of a hop");
+    FIELD(_bounceDurationSeconds).Range(0.01, 60);
+    FIELD(_timeBetweenBouncesSeconds).Range(0, 60);
+  }
+  float MaxTopPointOffset() const { return _maxTopPointOffset; }
+  float MinMoveSpeedToOffset() const { return _minMoveSpeedToOffset; }
+  float MaxMoveSpeedToOffset() const { return _maxMoveSpeedToOffset; }
+  int ExpectedMaxProductsCountToOffset() const { return _expectedMaxProductsCountToOffset; }
+  const Curve& NormalizedOffsetCurve() const { return _normalizedOffsetCurve; }
+  float BounceHeight() const { return _bounceHeight; }
+  const Curve& NormalizedBounceCurve() const { return _normalizedBounceCurve; }
+  float BounceDurationSeconds() const { return _bounceDurationSeconds; }
+  float TimeBetweenBouncesSeconds() const { return _timeBetweenBouncesSeconds; }
+
+ private:
+  float _maxTopPointOffset = 0;
+  float _minMoveSpeedToOffset = 0;
+  float _maxMoveSpeedToOffset = 0;
+  int _expectedMaxProductsCountToOffset = 2;
+  Curve _normalizedOffsetCurve;
+  float _bounceHeight = 0;
+  Curve _normalizedBounceCurve;
+  float _bounceDurationSeconds = 0.3f;
+  float _timeBetweenBouncesSeconds = 0;
+};
+
+}  // namespace Tidewell

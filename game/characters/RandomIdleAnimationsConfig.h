@@ -1,0 +1,40 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Tidewell {
+
+// Ways of standing around; the animator knows them by their numbers.
+enum class RandomIdleAnimationIndex { IdleBreathe = 0, IdleLookAround = 1, IdleWaitLookAround = 2, IdleWaitWatch = 3 };
+ENUM_NAMES(RandomIdleAnimationIndex, IdleBreathe, IdleLookAround, IdleWaitLookAround, IdleWaitWatch)
+
+class RandomIdleAnimationIndexWeightPair {
+ public:
+  FIELDS(RandomIdleAnimationIndexWeightPair) {
+    FIELD(_index);
+    FIELD(_weight).Range(0, 1e6);
+  }
+  RandomIdleAnimationIndex Index() const { return _index; }
+  int Weight() const { return _weight; }
+
+ private:
+  RandomIdleAnimationIndex _index = RandomIdleAnimationIndex::IdleBreathe;
+  int _weight = 100;
+};
+
+class RandomIdleAnimationsConfig {
+ public:
+  FIELDS(RandomIdleAnimationsConfig) {
+    FIELD(_cyclesCountBeforeIdleRandom).Range(0, 1000).Tip("turns of the plain idle before another one");
+    FIELD(_animationIndexWeightPairs);
+  }
+  int CyclesCountBeforeIdleRandom() const { return _cyclesCountBeforeIdleRandom; }
+  const std::vector<RandomIdleAnimationIndexWeightPair>& AnimationIndexWeightPairs() const {
+    return _animationIndexWeightPairs;
+  }
+
+ private:
+  int _cyclesCountBeforeIdleRandom = 3;
+  std::vector<RandomIdleAnimationIndexWeightPair> _animationIndexWeightPairs;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,29 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Zolt::Core {
+class AudioService;
+}
+
+namespace Tidewell {
+
+class BaseCharacterWithProductHolder;
+class JoystickInputConfig;
+
+// Walks the player where the joystick points.
+class SimpleInputCharacterMover : public Component {
+ public:
+  FIELDS(SimpleInputCharacterMover);
+  void Construct(JoystickInputConfig& config, AudioService& audioService);
+  void Update();
+
+  const Property<bool>& IsMoving() const { return _isMoving; }
+
+ private:
+  Link<BaseCharacterWithProductHolder> _baseCharacter;
+  Property<bool> _isMoving;
+  JoystickInputConfig* _config = nullptr;
+  AudioService* _audioService = nullptr;
+};
+
+}  // namespace Tidewell

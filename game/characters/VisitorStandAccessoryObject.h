@@ -1,0 +1,19 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Tidewell {
+
+enum class VisitorStandAccessoryRootType { Default = 0, Head = 1, Chest = 2, Hips = 3 };
+ENUM_NAMES(VisitorStandAccessoryRootType, Default, Head, Chest, Hips)
+
+// Marks something that visitors can wear.
+class VisitorStandAccessoryObject : public Component {
+ public:
+  FIELDS(VisitorStandAccessoryObject) { FIELD(_rootType).Tip("where it is worn"); }
+  VisitorStandAccessoryRootType RootType() const { return _rootType; }
+
+ private:
+  VisitorStandAccessoryRootType _rootType = VisitorStandAccessoryRootType::Default;
+};
+
+}  // namespace Tidewell

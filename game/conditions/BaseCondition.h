@@ -1,0 +1,76 @@
+#pragma once
+#include "framework/core/CoreLogger.h"
+#include "game/Game.h"
+#include "game/conditions/BaseStaticConditionData.h"
+#include "game/conditions/ICondition.h"
+
+namespace Tidewell {
+
+// Base of every kind of condition, with the kind of record that asks for it. A kind says in Construct what it needs,
+// starts watching in Initialize, and sets IsCompletedInternal once. What it listens to ends with the condition.
+template <class TData>
+class BaseCondition : public Object, public ICondition {
+ public:
+  const std::string& SystemId() const override { return _systemId; }
+  const Property<bool>& IsCompleted() const override { return IsCompletedInternal; }
+  const Property<int>& CurrentProgress() const override {
+    static const Property<int> none;
+    CoreLogger::LogError(TypeName(typeid(*this)), "Condition not supported progress");
+    return none;
+  }
+  int TargetProgress() const override { return 0; }
+  const std::string& Description() const override { return _description; }
+
+  void Initialize(const IConditionData& data) final {
+    const auto* typed = dynamic_cast<const TData*>(&data);
+    if (!typed) {
+      Log::Error("Game condition incorrect data type! Expected TData, got " + TypeName(typeid(data)) + "!");
+      return;
+    }
+    _systemId = data.SystemId();
+    if constexpr (IsMadeInCode) _data.emplace(*typed);
+    else _data = typed;
+    _description = GetDescription();
+    Initialize();
+  }
+  void Dispose() final {
+    IsCompletedInternal.Dispose();
+    LifeCycleDisposables.Dispose();
+    DisposeInternal();
+  }
+
+ protected:
+  const TData& Data() const { return *_data; }
+
+  virtual void Initialize() = 0;
+  virtual void DisposeInternal() {}
+  virtual std::string GetDescription() const { return "None"; }
+
+  // Completes at the first value that is large enough; maybe at once.
+  void CompleteAt(int target, const Property<int>& value) {
+    LifeCycleDisposables += value.AsStream()
+                                .Where([target](int now) { return now >= target; })
+                                .First()
+                                .Subscribe([this](int) { IsCompletedInternal = true; });
+  }
+  // The same, with the way there as progress.
+  void CompleteAt(int target, const Property<int>& value, Property<int>& progress) {
+    LifeCycleDisposables += value.Subscribe([target, &progress, this](int now) {
+      if (!IsCompletedInternal) progress = std::max(0, std::min(now, target));
+    });
+    CompleteAt(target, value);
+  }
+
+  Property<bool> IsCompletedInternal;
+  Subscriptions LifeCycleDisposables;
+
+ private:
+  // Authored records stay for as long as the game runs; those made in code are copied.
+  static constexpr bool IsMadeInCode = !std::is_abstract_v<TData> && !std::is_base_of_v<BaseStaticConditionData, TData>;
+
+  std::string _systemId;
+  std::string _description = "NONE";
+  std::conditional_t<IsMadeInCode, std::optional<TData>, const TData*> _data{};
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,55 @@
+#include "game/conditions/ConditionData.h"
+
+#include "game/farm/FarmGoalsConfig.h"
+#include "game/metamap/HexType.h"
+
+namespace Tidewell {
+
+std::string CollectBuffsConditionData::GenerateSystemIdAfterDeserialize() const {
+  return Format("collected_buffs_{0}", _countBuffs);
+}
+
+void CompositeConditionData::DescribeFields(FieldList<CompositeConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_conditionMatchType);
+  FIELD(_conditionsData);
+}
+
+std::string CompositeConditionData::GenerateSystemIdAfterDeserialize() const {
+  std::string id = Format("composite_{0}", _conditionMatchType);
+  for (const auto& condition : _conditionsData)
+    if (condition) id += "_" + condition->SystemId();
+  return id;
+}
+
+std::string CurrencyAccumulatedConditionData::GenerateSystemIdAfterDeserialize() const {
+  return Format("accumulate_{0}_value_{1}", _typeCurrency, _targetAccumulatedCurrency);
+}
+
+std::string HexesBoughtCountConditionData::GenerateSystemIdAfterDeserialize() const {
+  return Format("hexes_bought_count_{0}", _neededHexCount);
+}
+
+std::string LevelsPassedConditionData::GenerateSystemIdAfterDeserialize() const {
+  return Format("levels_passed_{0}", _targetLevelsPassed);
+}
+
+std::string IGoalConditionData::SystemIdOf(const std::string& goalId) { return "goal_id_" + goalId + "_completed"; }
+
+std::string AnyGoalConditionData::GenerateSystemIdAfterDeserialize() const { return SystemIdOf(_goalId); }
+
+std::vector<std::string> AnyGoalConditionData::EDITOR_All_Goals_Ids() const {
+  if (_goalsConfig.ToText().empty()) return {};
+  std::vector<std::string> ids{NONE_SELECT_CONDITION_ID};
+  for (const GoalConfigInfo& goal : _goalsConfig->GoalsInfo()) ids.push_back(goal.Id());
+  return ids;
+}
+
+std::string CurrenMallGoalConditionData::GenerateSystemIdAfterDeserialize() const { return SystemIdOf(_goalId); }
+
+StockHexLevelConditionData::StockHexLevelConditionData(int stockHexUniqueIndex, int requiredLevel)
+    : _stockHexUniqueIndex(stockHexUniqueIndex),
+      _requiredLevel(requiredLevel),
+      _systemId(Format("{0}_hex_{1}_level_{2}", HexType::Stock, stockHexUniqueIndex, requiredLevel)) {}
+
+}  // namespace Tidewell

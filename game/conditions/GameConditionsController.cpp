@@ -1,0 +1,90 @@
+#include "game/conditions/GameConditionsController.h"
+
+#include "framework/core/CommonProfile.h"
+#include "game/conditions/CollectBuffsCondition.h"
+#include "game/conditions/CompositeCondition.h"
+#include "game/conditions/CurrencyAccumulatedCondition.h"
+#include "game/conditions/GoalCondition.h"
+#include "game/conditions/HexesBoughtCountCondition.h"
+#include "game/conditions/LevelsPassedCondition.h"
+#include "game/conditions/StockHexLevelCondition.h"
+#include "game/farm/FarmLevelsConfigProviderService.h"
+#include "game/farm/GoalsProfile.h"
+#include "game/foundation/BaseDataToInstanceFactory.h"
+#include "game/foundation/MetaMapProgressProfile.h"
+
+namespace Tidewell {
+namespace {
+
+// Stands in for a condition that can't be made. A feature that asks for it stays locked; the game goes on.
+class UnmetCondition : public BaseCondition<IConditionData> {
+ public:
+  const Property<int>& CurrentProgress() const override { return _currentProgress; }
+
+ protected:
+  void Initialize() override {}
+
+ private:
+  Property<int> _currentProgress;
+};
+
+}  // namespace
+
+class GameConditionsController::ConditionsFactory : public BaseDataToInstanceFactory<IConditionData, ICondition> {
+ public:
+  explicit ConditionsFactory(Container& container) : BaseDataToInstanceFactory(container) {
+    Map<CompositeConditionData, CompositeCondition>();
+    Map<AnyGoalConditionData, GoalCondition>();
+    Map<CurrenMallGoalConditionData, GoalCondition>();
+    Map<CurrencyAccumulatedConditionData, CurrencyAccumulatedCondition>();
+    Map<CollectBuffsConditionData, CollectBuffsCondition>();
+    Map<LevelsPassedConditionData, LevelsPassedCondition>();
+    Map<HexesBoughtCountConditionData, HexesBoughtCountCondition>();
+    Map<StockHexLevelConditionData, StockHexLevelCondition>();
+  }
+};
+
+void GameConditionsController::Construct(Container& container) {
+  _factory = std::make_shared<ConditionsFactory>(container);
+}
+
+void GameConditionsController::Dispose() {
+  for (auto& [id, active] : std::exchange(_activeConditions, {})) {
+    active.sub.Dispose();
+    active.condition->Dispose();
+  }
+}
+
+Ref<IReadOnlyCondition> GameConditionsController::GetCondition(const IConditionData& data) {
+  const auto active = _activeConditions.find(data.SystemId());
+  if (active != _activeConditions.end()) return active->second.condition;
+
+  const Ref<ICondition> condition = CreateCondition(data);
+  const std::string id = data.SystemId();
+  // Most who ask have something to do first; none of them should find a condition that is already put away.
+  auto sub = condition->IsCompleted()
+                 .AsStream()
+                 .Where([](bool isCompleted) { return isCompleted; })
+                 .First()
+                 .Delay(ConditionDisposeDelay)
+                 .Subscribe([this, id](bool) { OnConditionCompleted(id); });
+  _activeConditions.emplace(id, ConditionSub{condition, std::move(sub)});
+  return condition;
+}
+
+Ref<ICondition> GameConditionsController::CreateCondition(const IConditionData& data) {
+  try {
+    if (Ref<ICondition> condition = _factory->TryCreate(data)) return condition;
+  } catch (const std::exception& error) {  // something that it needs isn't there in this module
+    Log::Error("Cannot create the condition " + data.SystemId() + ": " + error.what());
+  }
+  const Ref<ICondition> unmet = New<UnmetCondition>();
+  unmet->Initialize(data);
+  return unmet;
+}
+
+void GameConditionsController::OnConditionCompleted(const std::string& systemId) {
+  if (auto done = _activeConditions.extract(systemId)) done.mapped().condition->Dispose();
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,22 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Tidewell {
+
+class CurrencyStorage;
+class GoalsProfile;
+
+// Counts what the player earns on this farm, whatever is spent again.
+class GoalListenerChangeCurrency : public Object, public IInitializable, public IDisposable {
+ public:
+  void Construct(CurrencyStorage& currencyStorage, GoalsProfile& goalsProfile);
+  void Initialize() override;
+  void Dispose() override { _changes.Dispose(); }
+
+ private:
+  CurrencyStorage* _currencyStorage = nullptr;
+  GoalsProfile* _goalsProfile = nullptr;
+  Subscription _changes;
+};
+
+}  // namespace Tidewell

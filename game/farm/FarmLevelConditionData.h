@@ -1,0 +1,38 @@
+#pragma once
+#include "game/Game.h"
+#include "game/conditions/BaseStaticConditionData.h"
+
+namespace Tidewell {
+
+enum class CheckType {
+  GreaterThan = 0,
+  LessThan = 1,
+  EqualTo = 2,
+  GreaterThanOrEqualTo = 3,
+  LessThanOrEqualTo = 4,
+  NotEqualTo = 5,
+};
+ENUM_NAMES(CheckType, GreaterThan, LessThan, EqualTo, GreaterThanOrEqualTo, LessThanOrEqualTo, NotEqualTo)
+
+// The number of farms that the player has left behind, compared with a number.
+class FarmLevelConditionData : public BaseStaticConditionData {
+ public:
+  FIELDS(FarmLevelConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_checkType);
+    FIELD(_farmLevel).Range(0, 1e6);
+  }
+  Tidewell::CheckType CheckType() const { return _checkType; }
+  int FarmLevel() const { return _farmLevel; }
+
+ protected:
+  std::string GenerateSystemIdAfterDeserialize() const override {
+    return Format("target_farm_level_{0}{1}_condition", _checkType, _farmLevel);
+  }
+
+ private:
+  Tidewell::CheckType _checkType = Tidewell::CheckType::GreaterThan;
+  int _farmLevel = 0;
+};
+
+}  // namespace Tidewell

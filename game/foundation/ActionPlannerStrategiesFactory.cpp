@@ -1,0 +1,38 @@
+#include "game/foundation/ActionPlannerStrategiesFactory.h"
+
+#include "framework/core/CoreLogger.h"
+#include "framework/core/ModuleHistory.h"
+#include "game/foundation/PlannerActions.h"
+#include "game/foundation/ShowerLastPurchaseZoneActionByPlanner.h"
+
+namespace Tidewell {
+
+void ActionPlannerStrategiesFactory::Initialize() {
+  _modules += _moduleHistory->OnModuleLoaded().Subscribe([this](Container* module) { _currentContainer = module; });
+  _modules += _moduleHistory->OnModuleUnloaded().Subscribe([this] { _currentContainer = nullptr; });
+}
+
+Ref<IActionPlannerStrategy> ActionPlannerStrategiesFactory::CreateAction(PlannerActionType type) {
+  const auto create = [this]<class T>(std::type_identity<T>) -> Ref<IActionPlannerStrategy> {
+    return _currentContainer->Create<T>();
+  };
+  switch (type) {
+    case PlannerActionType::ShowOfflineIncomePopup:
+      return create(std::type_identity<ShowerOfflineIncomePopupActionByPlanner>());
+    case PlannerActionType::ShowOffersPopup: return create(std::type_identity<ShowerOffersPopupActionByPlanner>());
+    case PlannerActionType::ShowMonthCardPopup: return create(std::type_identity<ShowerMonthCardPopupActionByPlanner>());
+    case PlannerActionType::ShowLastPurchaseZone:
+      return create(std::type_identity<ShowerLastPurchaseZoneActionByPlanner>());
+    case PlannerActionType::RunTrackingPlayerOfflineIncomeActivity:
+      return create(std::type_identity<RunTrackingPlayerOfflineIncomeActivityActionByPlaner>());
+    case PlannerActionType::ActivateMallApplicationFocusActionPlaner:
+      return create(std::type_identity<ActivateMallApplicationFocusActionByPlaner>());
+    case PlannerActionType::ShowNextMallPopup: return create(std::type_identity<ShowNextMallPopupByPlanner>());
+    case PlannerActionType::ShowEndlessOffersPopup:
+      return create(std::type_identity<ShowEndlessOffersActionByPlanner>());
+  }
+  CoreLogger::LogError("ActionPlannerStrategiesFactory", Format("Not supported {0}", type));
+  return nullptr;
+}
+
+}  // namespace Tidewell

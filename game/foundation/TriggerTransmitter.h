@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/physics/Collider.h"
+#include "game/Game.h"
+
+namespace Tidewell {
+
+// Tells who comes into the trigger beside it, and when he leaves. It keeps one in mind: the last one who came.
+class TriggerTransmitter : public Component {
+ public:
+  FIELDS(TriggerTransmitter) { FIELD(_layerMask).Name("layerMask").Tip("on which layers somebody is reported"); }
+
+  const Subject<Collider*>& TriggerEntered() const { return _triggerEntered; }
+  const Subject<Collider*>& TriggerExited() const { return _triggerExited; }
+
+  void TriggerEntered(Collider& other) override;
+  void TriggerExited(Collider& other) override;
+  void Disabled() override;
+
+ private:
+  void Leave();
+
+  LayerMask _layerMask;
+  Weak<Collider> _playerCollider;
+  Subject<Collider*> _triggerEntered;
+  Subject<Collider*> _triggerExited;
+};
+
+}  // namespace Tidewell
