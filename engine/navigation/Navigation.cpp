@@ -1,15 +1,15 @@
 #include "engine/navigation/Navigation.h"
 
+#include "engine/core/Log.h"
+#include "engine/navigation/NavigationObstacle.h"
+#include "engine/navigation/NavigationTile.h"
+#include "engine/physics/Physics.h"
+
 #include <new>
 
 #include <recastnavigation/DetourCommon.h>
 #include <recastnavigation/DetourNavMesh.h>
 #include <recastnavigation/DetourNavMeshQuery.h>
-
-#include "engine/core/Log.h"
-#include "engine/navigation/NavigationObstacle.h"
-#include "engine/navigation/NavigationTile.h"
-#include "engine/physics/Physics.h"
 
 namespace Engine {
 namespace {
@@ -36,7 +36,8 @@ Navigation::Navigation(Physics& physics) : _physics(physics), _mesh(dtAllocNavMe
   parameters.tileWidth = parameters.tileHeight = NavigationTile::Size;
   parameters.maxTiles = MostTiles;
   parameters.maxPolys = 4096;
-  if (dtStatusFailed(_mesh->init(&parameters)) || dtStatusFailed(_query->init(_mesh, MostNodes))) throw std::bad_alloc();
+  if (dtStatusFailed(_mesh->init(&parameters)) || dtStatusFailed(_query->init(_mesh, MostNodes)))
+    throw std::bad_alloc();
 }
 
 Navigation::~Navigation() {
@@ -75,7 +76,8 @@ void Navigation::FollowGround() {
   const GroundPlan& ground = _physics.Ground();
   if (ground.Version() == _groundVersion) return;
   _groundVersion = ground.Version();
-  auto markDifference = [&](const std::vector<GroundPlan::Piece>& pieces, const std::vector<GroundPlan::Piece>& others) {
+  auto markDifference = [&](const std::vector<GroundPlan::Piece>& pieces,
+                            const std::vector<GroundPlan::Piece>& others) {
     for (auto& piece : pieces) {
       if (std::find(others.begin(), others.end(), piece) != others.end()) continue;
       glm::vec2 low = piece.outline.front(), high = low;

@@ -1,4 +1,8 @@
 #pragma once
+#include "engine/core/EnumNames.h"
+#include "engine/physics/Footprint.h"
+#include "engine/physics/GroundPlan.h"
+
 #include <memory>
 #include <optional>
 #include <set>
@@ -6,10 +10,6 @@
 
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
-
-#include "engine/core/EnumNames.h"
-#include "engine/physics/Footprint.h"
-#include "engine/physics/GroundPlan.h"
 
 class dtNavMesh;
 class dtNavMeshQuery;

@@ -35,7 +35,8 @@ class OpenCells {
         const float spare = getDistance(Middle(x, z)) - Distance;
         const int end = std::min(to.x, x + static_cast<int>(std::min(std::abs(spare) / Cell, float(Side))));
         if (spare < 0)
-          std::fill(&_cells[static_cast<std::size_t>(z * Side + x)], &_cells[static_cast<std::size_t>(z * Side + end)] + 1, 0);
+          std::fill(&_cells[static_cast<std::size_t>(z * Side + x)],
+                    &_cells[static_cast<std::size_t>(z * Side + end)] + 1, 0);
         x = end + 1;
       }
     }

@@ -1,8 +1,8 @@
 #pragma once
-#include <vector>
-
 #include "engine/physics/Footprint.h"
 #include "engine/physics/GroundPlan.h"
+
+#include <vector>
 
 namespace Engine {
 

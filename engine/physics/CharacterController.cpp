@@ -1,10 +1,10 @@
 #include "engine/physics/CharacterController.h"
 
-#include <numbers>
-
 #include "engine/core/Time.h"
 #include "engine/physics/Physics.h"
 #include "engine/world/World.h"
+
+#include <numbers>
 
 namespace Engine {
 

@@ -1,9 +1,9 @@
 #pragma once
+#include "engine/core/EnumNames.h"
+
 #include <glm/mat4x4.hpp>
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
-
-#include "engine/core/EnumNames.h"
 
 namespace Engine {
 

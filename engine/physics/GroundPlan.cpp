@@ -56,7 +56,8 @@ void GroundPlan::AddEdges(const Piece& piece) {
         const glm::vec2 start = other.outline[last] - from, line = other.outline[j] - other.outline[last];
         const float slant = Cross(way, line);
         // Where two outlines run along one line, the corners of the other one are the places to cut.
-        if (std::abs(slant) < 1e-5f * length * glm::length(line)) cuts.push_back(glm::dot(start, way) / (length * length));
+        if (std::abs(slant) < 1e-5f * length * glm::length(line))
+          cuts.push_back(glm::dot(start, way) / (length * length));
         else if (const float at = Cross(start, way) / slant; at >= -1e-4f && at <= 1 + 1e-4f)
           cuts.push_back(Cross(start, line) / slant);
       }

@@ -24,7 +24,10 @@ ColliderGrid::Box BoxAround(const Footprint& footprint) {
 // Keeps everybody in memory while components are told.
 struct Physics::Report {
   explicit Report(const Contact& contact)
-      : contact(contact), visitor(contact.visitor), trigger(contact.trigger), visitorOwner(&visitor->Owner()),
+      : contact(contact),
+        visitor(contact.visitor),
+        trigger(contact.trigger),
+        visitorOwner(&visitor->Owner()),
         triggerOwner(&trigger->Owner()) {}
   Contact contact;
   Ref<Collider> visitor, trigger;
@@ -104,14 +107,18 @@ void Physics::Contacts() {
     FindContacts(*visitor, _current);
   }
 
-  // What components do when they are told may end contacts, or whole objects: so the lists of changes are complete first.
+  // What components do when they are told may end contacts, or whole objects: so the lists of changes are complete
+  // first.
   std::vector<Report> ended, begun;
   auto before = _contacts.begin();
   auto now = _current.begin();
   while (before != _contacts.end() || now != _current.end()) {
-    if (now == _current.end() || (before != _contacts.end() && IsBefore(*before, *now))) ended.emplace_back(*before++);
-    else if (before == _contacts.end() || IsBefore(*now, *before)) begun.emplace_back(*now++);
-    else ++before, ++now;
+    if (now == _current.end() || (before != _contacts.end() && IsBefore(*before, *now)))
+      ended.emplace_back(*before++);
+    else if (before == _contacts.end() || IsBefore(*now, *before))
+      begun.emplace_back(*now++);
+    else
+      ++before, ++now;
   }
   for (auto& report : ended)
     if (std::erase(_contacts, report.contact)) Tell(report, false);
@@ -132,8 +139,10 @@ void Physics::Tell(const Report& report, bool isInside) {
       if (isInside && !IsThere(report.contact)) return;
       if (!component->IsAlive()) continue;
       Home::Enter enter(component->GetHome());
-      if (isInside) component->TriggerEntered(*other);
-      else component->TriggerExited(*other);
+      if (isInside)
+        component->TriggerEntered(*other);
+      else
+        component->TriggerExited(*other);
     }
   }
 }
@@ -146,7 +155,8 @@ std::vector<Collider*> Physics::InCircle(glm::vec3 center, float radius, LayerMa
   const glm::vec2 middle{center.x, center.z};
   auto look = [&](Collider& collider) {
     glm::vec2 away;
-    if (layers.Has(collider.Layer()) && collider._footprint.Distance(middle, away) <= radius) found.push_back(&collider);
+    if (layers.Has(collider.Layer()) && collider._footprint.Distance(middle, away) <= radius)
+      found.push_back(&collider);
   };
   ++_search;
   _grid.ForEach(ColliderGrid::Box::Around(middle, glm::vec2(radius)), [&](Collider& collider) {

@@ -1,8 +1,8 @@
 #pragma once
-#include <vector>
-
 #include "engine/physics/Collider.h"
 #include "engine/physics/GroundPlan.h"
+
+#include <vector>
 
 namespace Engine {
 

@@ -126,7 +126,8 @@ std::vector<std::string> AtomicFile::List(const std::string& folder, std::string
   for (; !error && entry != end; entry.increment(error)) {
     std::string name = entry->path().filename().string();
     std::error_code ignored;
-    if (name.ends_with(ending) && !name.ends_with(UnfinishedEnding) && !name.ends_with(BesideEnding) && entry->is_regular_file(ignored))
+    if (name.ends_with(ending) && !name.ends_with(UnfinishedEnding) && !name.ends_with(BesideEnding) &&
+        entry->is_regular_file(ignored))
       names.push_back(std::move(name));
   }
   if (error && error != std::errc::no_such_file_or_directory) Fail("list", folder, error.value());

@@ -15,8 +15,8 @@ class AtomicFile {
   static void Write(const std::string& path, std::string_view text);
 
   // The same in two steps, for those who can't wait for the disk. The first is quick and leaves the text beside the old
-  // file, where it outlasts the program, but not a power cut. The second takes some milliseconds, and another thread may
-  // do it (DiskQueue); it leaves a text alone that has been replaced meanwhile, for that one's turn comes, too.
+  // file, where it outlasts the program, but not a power cut. The second takes some milliseconds, and another thread
+  // may do it (DiskQueue); it leaves a text alone that has been replaced meanwhile, for that one's turn comes, too.
   static void WriteBeside(const std::string& path, std::string_view text);
   static void MoveOver(const std::string& path);
   // What a program left there that ended between the two. After a power cut it may be damaged.

@@ -3,6 +3,7 @@
 #include "framework/core/CoreInstaller.h"
 #include "framework/core/DebugStopwatch.h"
 #include "framework/core/Service.h"
+#include "framework/core/Service.h"
 
 namespace Zolt::Core {
 

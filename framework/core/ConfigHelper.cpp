@@ -31,7 +31,8 @@ bool Populate(ConfigSection& section, const std::string& text, const std::string
 std::string ConfigHelper::FixName(std::string_view name) {
   std::string fixed;
   for (const char c : name)
-    if (static_cast<unsigned char>(c) > ' ' && std::string_view("\"*/:<>?\\|").find(c) == std::string_view::npos) fixed += c;
+    if (static_cast<unsigned char>(c) > ' ' && std::string_view("\"*/:<>?\\|").find(c) == std::string_view::npos)
+      fixed += c;
   return fixed;
 }
 

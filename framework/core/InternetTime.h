@@ -7,7 +7,8 @@ class WebResponse;
 
 namespace Zolt::Core {
 
-// What time it is, whatever the player does to the device's clock: corrected by what servers say, once one has answered.
+// What time it is, whatever the player does to the device's clock: corrected by what servers say, once one has
+// answered.
 class InternetTime {
  public:
   static Engine::DateTime UtcNow();

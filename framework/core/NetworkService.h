@@ -2,10 +2,6 @@
 #include "framework/core/CommonConfig.h"
 #include "framework/core/Service.h"
 
-namespace Engine {
-class WebResponse;
-}
-
 namespace Zolt::Core {
 
 enum class NetworkState { NotChecked = 0, Reachable = 1, NotReachable = 2 };

@@ -24,7 +24,8 @@ Engine::Preferences& Stored() { return Engine::Application::Get().GetPreferences
 
 }  // namespace
 
-Prefs::Prefs(const std::string& prefix, const Prefs* parent) : _prefix(parent ? parent->_prefix + "." + prefix : prefix) {}
+Prefs::Prefs(const std::string& prefix, const Prefs* parent)
+    : _prefix(parent ? parent->_prefix + "." + prefix : prefix) {}
 
 const std::string& Prefs::GetKey(const std::string& key) {
   std::string& full = _keys[key];

@@ -9,8 +9,8 @@ struct IProfileServerDataModel {
   virtual ~IProfileServerDataModel() = default;
   // Takes the values from the sections.
   virtual void PrepareInfoForSend() = 0;
-  // Takes the values that the text gives, and writes all of them into the sections. Throws, with nothing changed, if the
-  // text can't be read.
+  // Takes the values that the text gives, and writes all of them into the sections. Throws, with nothing changed, if
+  // the text can't be read.
   virtual void ParseInfoAfterReceive(const std::string& json) = 0;
 };
 

@@ -41,11 +41,10 @@ std::vector<RequireService> ProfileService::Requirements() const {
   return {RequireService::Of<ConfigService>(), RequireService::Of<SystemView>()};
 }
 
-void ProfileService::Construct(All<ProfileSection> sections, CommonProfile& commonProfile, CommonConfig& commonConfig,
+void ProfileService::Construct(All<ProfileSection> sections, CommonProfile& commonProfile,
                                ServerProfileHelper* serverProfileHelper) {
   _sections = std::move(sections);
   _commonProfile = &commonProfile;
-  _commonConfig = &commonConfig;
   _serverProfileHelper = serverProfileHelper;
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/platform/DiskQueue.h"
-#include "framework/core/CommonConfig.h"
 #include "framework/core/CommonProfile.h"
 #include "framework/core/ServerProfileHelper.h"
 #include "framework/core/Service.h"
@@ -9,15 +8,14 @@ namespace Zolt::Core {
 
 // Reads every section of the player's progress at the start, and writes them.
 //
-// Flushing a file takes the disk some milliseconds, more than a frame has for all of them. So Save() only leaves the new
-// texts beside the old files, where the next start finds them whatever becomes of the program; another thread flushes them
-// and moves them over the old ones.
+// Flushing a file takes the disk some milliseconds, more than a frame has for all of them. So Save() only leaves the
+// new texts beside the old files, where the next start finds them whatever becomes of the program; another thread
+// flushes them and moves them over the old ones.
 class ProfileService : public Service, public ITickable {
  public:
   std::vector<RequireService> Requirements() const override;
   std::string LogTag() const override { return "Profile"; }
-  void Construct(All<ProfileSection> sections, CommonProfile& commonProfile, CommonConfig& commonConfig,
-                 ServerProfileHelper* serverProfileHelper);
+  void Construct(All<ProfileSection> sections, CommonProfile& commonProfile, ServerProfileHelper* serverProfileHelper);
 
   // One section, or every one.
   void Save(ProfileSection* section = nullptr);
@@ -44,7 +42,6 @@ class ProfileService : public Service, public ITickable {
   std::vector<ProfileSection*> _sections;       // in the order in which they were bound
   std::set<const ProfileSection*> _unreadable;  // their files are kept before they are written again
   CommonProfile* _commonProfile = nullptr;
-  CommonConfig* _commonConfig = nullptr;
   ServerProfileHelper* _serverProfileHelper = nullptr;
   DiskQueue _disk;
 };

@@ -155,8 +155,10 @@ Task<> VisitorCharacter::MoveToQueueAsync(Ref<IVisitorQueueSupport> visitorsQueu
   while (true) {
     co_await MoveToPosition(placeOf(index), direction, token);
     token.ThrowIfCancelled();
-    if (index == 0) co_return;
-    if (findIndex() == index) co_await queue.Removed().AsStream().WaitFirst([&](auto&) { return findIndex() != index; }, token);
+    if (findIndex() == index) {
+      if (index == 0) co_return;
+      co_await queue.Removed().AsStream().WaitFirst([&](auto&) { return findIndex() != index; }, token);
+    }
     index = findIndex();
     if (index < 0) throw Cancelled{};  // somebody has sent him away
   }

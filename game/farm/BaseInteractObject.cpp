@@ -6,7 +6,7 @@
 namespace Tidewell {
 
 Task<> BaseInteractObject::InteractWithVisitorInternal(Ref<VisitorCharacter> visitor, CancellationToken token) {
-  visitor->InteractionsAnimationController().PlayFixedTimeInteraction(VisitorInteractionData(), token);
+  visitor->InteractionsAnimationController().PlayFixedTimeInteraction(VisitorInteractionData(), token).Forget();
   try {
     co_await Seconds(VisitorInteractionTime().TotalSeconds(), token);
   } catch (const Cancelled&) {

@@ -7,8 +7,8 @@
 
 namespace Zolt::Core {
 
-// A program to stand in: an empty data folder, a local network, a world, and time that a test advances. It is the noon of
-// a day in 2026. Lines that go to the log are kept, not shown.
+// A program to stand in: an empty data folder, a local network, a world, and time that a test advances. It is the noon
+// of a day in 2026. Lines that go to the log are kept, not shown.
 class TestApplication : public Engine::TestWorld {
  protected:
   TestApplication() : folder(MemoryFolder()), application({.dataFolder = folder.Path()}) {

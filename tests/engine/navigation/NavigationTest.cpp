@@ -1,11 +1,10 @@
 #include "engine/navigation/Navigation.h"
-
-#include <random>
-
 #include "engine/navigation/NavigationObstacle.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/WalkableGround.h"
 #include "tests/engine/TestWorld.h"
+
+#include <random>
 
 namespace Engine {
 namespace {

@@ -1,5 +1,4 @@
 #include "engine/physics/CharacterController.h"
-
 #include "engine/physics/Physics.h"
 #include "engine/physics/WalkableGround.h"
 #include "tests/engine/TestWorld.h"
@@ -36,8 +35,8 @@ class CharacterControllerTest : public TestWorld {
   CharacterController& anna;
 };
 
-#define EXPECT_NEAR_PLACE(place, x_, z_)   \
-  EXPECT_NEAR((place).x, x_, 0.01);        \
+#define EXPECT_NEAR_PLACE(place, x_, z_) \
+  EXPECT_NEAR((place).x, x_, 0.01);      \
   EXPECT_NEAR((place).z, z_, 0.01)
 
 TEST_F(CharacterControllerTest, SlidesAlongAWallAtItsSpeed) {

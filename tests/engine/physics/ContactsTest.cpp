@@ -1,5 +1,4 @@
 #include "engine/physics/Physics.h"
-
 #include "tests/engine/TestWorld.h"
 
 namespace Engine {

@@ -1,5 +1,6 @@
 #include "engine/data/Assets.h"
 #include "engine/platform/AtomicFile.h"
+#include "framework/core/CommonConfig.h"
 #include "framework/core/ConfigHelper.h"
 #include "framework/core/ConfigService.h"
 #include "tests/framework/TestApplication.h"
@@ -48,6 +49,12 @@ class ConfigTests : public TestApplication {
   }
   std::string assets;
 };
+
+TEST(ShippedConfigTests, HaveNoMistakes) {
+  Problems problems;
+  Assets::Load<CommonConfig>("Configs/Common.json", problems);
+  EXPECT_TRUE(problems.empty()) << problems[0].ToText();
+}
 
 TEST_F(ConfigTests, TextsReplaceWhatTheyName) {
   Ship(R"({"Buckets": [7], "depth": 12})");

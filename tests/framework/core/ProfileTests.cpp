@@ -69,7 +69,6 @@ struct Game {
     container->Bind<FarmProfile>();
     container->Bind<BarnProfile>();
     container->Bind<CommonProfile>();
-    container->Bind<CommonConfig>();
     container->Bind<NoModules>();
     container->Bind<ProfileService>();
     container->Bind<ProfileSaverService>();
@@ -165,8 +164,10 @@ TEST_F(ProfileTests, KeepsADamagedFileAndStartsAnyway) {
   };
   const Case cases[] = {
       {R"({"Version":"1.0.0","Money":{"Value":70},"Owner":"Ida","Be)", "FarmProfile.json:1:", 70, "Ida"},
-      {R"({"Money":{"Value":"much"},"Owner":"Ida"})", "Money.Value: expected a whole number, found \"much\"", 100, "Ida"},
-      {R"({"Money":70,"Owner":["Ida"]})", "Money: expected an object with a \"Value\", found 70; 1 more", 100, "nobody"},
+      {R"({"Money":{"Value":"much"},"Owner":"Ida"})", "Money.Value: expected a whole number, found \"much\"", 100,
+       "Ida"},
+      {R"({"Money":70,"Owner":["Ida"]})", "Money: expected an object with a \"Value\", found 70; 1 more", 100,
+       "nobody"},
       {R"({"Version":"old","Owner":"Ida"})", "Version: \"old\" is no version number", 100, "Ida"},
       {std::string("\x7f\0ELF\xff\xfe", 7), "FarmProfile.json:1:", 100, "nobody"},
       {"null", "this is no saved section", 100, "nobody"},
@@ -223,6 +224,16 @@ TEST_F(ProfileTests, AKillAtAnyMomentLosesNothingThatWasSaved) {
     ASSERT_THAT(run.barn.Hens - saved, testing::AnyOf(0, 1)) << "round " << round;
   }
   munmap(shared, sizeof(int));
+}
+
+TEST_F(ProfileTests, TakesUpASaveThatWasOnItsWayUnlessAPowerCutDamagedIt) {
+  const std::string path = folder / "profiles/FarmProfile.json";
+  AtomicFile::Write(path, R"({"Money":{"Value":5}})");
+  AtomicFile::WriteBeside(path, R"({"Money":{"Value":6}})");
+  EXPECT_EQ(Game().farm.Money, 6);
+  AtomicFile::WriteBeside(path, R"({"Money":{"Value":7})");
+  EXPECT_EQ(Game().farm.Money, 6);
+  EXPECT_THAT(problems, IsEmpty());
 }
 
 TEST_F(ProfileTests, PlayedTimeGoesOnFromRunToRun) {
