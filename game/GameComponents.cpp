@@ -1,0 +1,23 @@
+#include "game/GameComponents.h"
+
+#include "engine/EngineComponents.h"
+#include "framework/FrameworkComponents.h"
+#include "game/characters/CharactersComponents.h"
+#include "game/economy/EconomyComponents.h"
+#include "game/farm/FarmComponents.h"
+#include "game/foundation/FoundationComponents.h"
+#include "game/ui/GameUiComponents.h"
+
+namespace Tidewell {
+
+void AddGameComponents() {
+  Engine::AddEngineComponents();
+  Zolt::Core::AddFrameworkComponents();
+  AddFoundationComponents();
+  AddEconomyComponents();
+  AddCharactersComponents();
+  AddFarmComponents();
+  AddGameUiComponents();
+}
+
+}  // namespace Tidewell
