@@ -5,7 +5,7 @@ namespace Tidewell {
 
 class VisitorCharacter;
 
-// Where visitors stand in line. Whoever serves them takes the first one out, and the others move up.
+// Something that visitors queue for. Whoever serves them takes them out of the queue.
 struct IVisitorQueueSupport {
   virtual ~IVisitorQueueSupport() = default;
   // The first one is served next.
