@@ -1,0 +1,52 @@
+#pragma once
+#include "game/farm/BaseState.h"
+#include "game/farm/FarmGardenStatesData.h"
+#include "game/farm/IFarmGardenStatesContext.h"
+
+// The phases of a plot at work. The bubble over it always says what it waits for.
+namespace Tidewell {
+
+template <class TData>
+class BaseFarmGardenState : public BaseState<IFarmGardenStatesContext, TData> {
+ public:
+  void Enter() override;
+
+ protected:
+  // With the hands, which have to be empty; the bubble fills meanwhile.
+  Task<> Work(Ref<BaseCharacterWithProductHolder> character, const PartialCharacterInteractionAnimationClipData* npc,
+              const SimpleCharacterFixedTimeInteractionData* player, CancellationToken token);
+};
+
+class FarmGardenSeedState : public BaseFarmGardenState<FarmGardenSeedStateData> {
+ public:
+  void Enter() override;
+  bool CanInteractWithCharacter(const BaseCharacterWithProductHolder& character) const override;
+  Task<> InteractWithCharacter(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
+};
+
+class FarmGardenWaterState : public BaseFarmGardenState<FarmGardenWaterStateData> {
+ public:
+  void Enter() override;
+  bool CanBeFilledWithWater() const { return true; }
+  bool CanInteractWithCharacter(const BaseCharacterWithProductHolder& character) const override;
+  Task<> InteractWithCharacter(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
+};
+
+class FarmGardenGrowthState : public BaseFarmGardenState<FarmGardenGrowthStateData> {
+ public:
+  void Enter() override;
+  bool CanInteractWithCharacter(const BaseCharacterWithProductHolder& character) const override;
+  Task<> InteractWithCharacter(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
+
+ private:
+  Task<> Grow(CancellationToken lifecycle);
+};
+
+class FarmGardenHarvestState : public BaseFarmGardenState<FarmGardenHarvestStateData> {
+ public:
+  void Enter() override;
+  bool CanInteractWithCharacter(const BaseCharacterWithProductHolder& character) const override;
+  Task<> InteractWithCharacter(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
+};
+
+}  // namespace Tidewell
