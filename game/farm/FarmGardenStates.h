@@ -6,15 +6,13 @@
 // The phases of a plot at work. The bubble over it always says what it waits for.
 namespace Tidewell {
 
+// The look of the plot, and the bubble with the icon, without any progress.
+void ShowFarmGardenState(IFarmGardenStatesContext& garden, const BaseFarmGardenStateData& state);
+
 template <class TData>
 class BaseFarmGardenState : public BaseState<IFarmGardenStatesContext, TData> {
  public:
-  void Enter() override;
-
- protected:
-  // With the hands, which have to be empty; the bubble fills meanwhile.
-  Task<> Work(Ref<BaseCharacterWithProductHolder> character, const PartialCharacterInteractionAnimationClipData* npc,
-              const SimpleCharacterFixedTimeInteractionData* player, CancellationToken token);
+  void Enter() override { ShowFarmGardenState(this->Context(), this->Data()); }
 };
 
 class FarmGardenSeedState : public BaseFarmGardenState<FarmGardenSeedStateData> {

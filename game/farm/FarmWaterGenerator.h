@@ -21,7 +21,6 @@ class ProductsStorage;
 class StorageProviderHelper;
 class VibrationInvoker;
 class WaterGeneratorProgressWidget;
-struct PlayerVisit;
 
 // The well. It pumps while the player stands there with empty hands, or by itself after an advertisement.
 class FarmWaterGenerator : public Component, public IDisposable {
@@ -37,10 +36,11 @@ class FarmWaterGenerator : public Component, public IDisposable {
   void SetAdBalloonDisabledPermanently(bool isDisabled);
 
  private:
-  Task<> ProduceWhilePlayerIsThere(CancellationToken token, bool hasFullHands);
+  Task<> ProduceWhilePlayerIsThere(CancellationToken token);
+  // Once. Cancelling loses what has been pumped so far.
   Task<> Produce(CancellationToken token, float elapsedTime = 0);
+  Task<> AutomateForAdvertisement();
   Task<> Automate();
-  Task<> ShowAdvertisement();
   void ShowAdBalloon(bool isShown);
 
   Link<ProductsStorage> _outcomeStorage;
@@ -57,7 +57,7 @@ class FarmWaterGenerator : public Component, public IDisposable {
   const CommonProfile* _commonProfile = nullptr;
   CancellationToken _lifecycleToken;
   bool _isAdBalloonDisabledPermanently = false;
-  bool _isAutomating = false;  // from the click on: a second one must not begin another
+  bool _isAutomating = false;  // or an advertisement for it is on
   Subscriptions _subscriptions;
 };
 
