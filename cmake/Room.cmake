@@ -8,7 +8,7 @@ function(room name)
   target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR})
   target_link_libraries(${name} PUBLIC ${ROOM_USES})
   target_compile_options(${name} PRIVATE ${WARNINGS})
-  target_precompile_headers(${name} PRIVATE ${PROJECT_SOURCE_DIR}/${name}/PCH.h)
+  target_precompile_headers(${name} PRIVATE <${name}/PCH.h>)
 endfunction()
 
 # The tests of a room lie in tests/<room>/, in the folders of the code they test. tests/play/ plays whole games.
@@ -25,7 +25,7 @@ function(tests name)
   add_executable(${name}_tests ${sources})
   target_link_libraries(${name}_tests PRIVATE ${name} GTest::gmock GTest::gtest_main)
   target_compile_options(${name}_tests PRIVATE ${WARNINGS})
-  target_precompile_headers(${name}_tests PRIVATE ${PROJECT_SOURCE_DIR}/tests/PCH.h)
+  target_precompile_headers(${name}_tests PRIVATE <tests/PCH.h>)
   add_test(NAME ${name} COMMAND ${name}_tests WORKING_DIRECTORY ${PROJECT_SOURCE_DIR})
 endfunction()
 
