@@ -15,6 +15,7 @@
 #include "game/characters/ProductsTray.h"
 #include "game/characters/SimpleInputCharacterMover.h"
 #include "game/characters/SimpleMovementAnimationController.h"
+#include "game/characters/TurnLean.h"
 #include "game/characters/VfxPlaytimeModifier.h"
 #include "game/characters/VisitorCharacter.h"
 #include "game/characters/VisitorStandAccessoriesController.h"
@@ -32,7 +33,7 @@ void AddCharactersComponents() {
   ComponentRegister::Add<AnimalAnimationController, AutoNavigationCharacterMover, CharacterInteractionAnimationController,
                          LegacyAnimationClipsRandomizer, MoveToTargetDebugger, PlayerCharacter, ProductsHolderController,
                          ProductsStack, ProductsStackWithBounce, ProductsTray, SimpleInputCharacterMover,
-                         SimpleMovementAnimationController, VfxPlaytimeModifier, VisitorCharacter,
+                         SimpleMovementAnimationController, TurnLean, VfxPlaytimeModifier, VisitorCharacter,
                          VisitorStandAccessoriesController, VisitorStandAccessoryObject, WorkerCharacter,
                          WorkerSpawnPoint>();
 }
