@@ -12,9 +12,8 @@ FarmGardenZoneGardensUpgradeManager::FarmGardenZoneGardensUpgradeManager(Setting
     : _settings(std::move(settings)), _gardens(std::move(gardens)) {
   for (FarmGarden* garden : _gardens) garden->Owner().SetActive(false);
   const Property<int>* level = _settings.upgradesManager.TryGetRxProgressValueFor(GalleryUpgradeType::FarmGardensCount);
-  if (!level)
-    return CoreLogger::LogError("FarmGardenZoneGardensUpgradeManager", "Cannot farm gardens upgrade progress");
-  _levelChanged = level->Subscribe([this](int now) { OnGardensLevelChanged(now); });
+  if (level) _levelChanged = level->Subscribe([this](int now) { OnGardensLevelChanged(now); });
+  else CoreLogger::LogError("FarmGardenZoneGardensUpgradeManager", "Cannot farm gardens upgrade progress");
 }
 
 void FarmGardenZoneGardensUpgradeManager::OnGardensLevelChanged(int level) {
