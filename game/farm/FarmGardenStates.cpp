@@ -2,6 +2,7 @@
 
 #include "engine/motion/ModelView.h"
 #include "framework/core/InternetTime.h"
+#include "framework/services/AudioService.h"
 #include "game/characters/BaseProductsHolder.h"
 #include "game/characters/IInteractionsAnimationController.h"
 #include "game/characters/PlayerCharacter.h"
@@ -17,6 +18,11 @@ bool IsPlayer(const BaseCharacterWithProductHolder& character) {
 
 bool HasEmptyHands(const BaseCharacterWithProductHolder& character) {
   return character.ProductsHolder().ProductsCount() == 0;
+}
+
+// Others work all over the farm, and would be a racket.
+void PlayFor(const BaseCharacterWithProductHolder& character, FarmSounds sound, AudioService* audioService) {
+  if (audioService && IsPlayer(character)) audioService->PlaySound(sound);
 }
 
 // Somebody works on a plot with his hands, and the bubble over it fills meanwhile. The player takes as long as his
@@ -55,6 +61,7 @@ bool FarmGardenSeedState::CanInteractWithCharacter(const BaseCharacterWithProduc
 }
 
 Task<> FarmGardenSeedState::InteractWithCharacter(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) {
+  PlayFor(*character, FarmSounds::Sow, _audioService);
   co_await WorkAt(&Context(), character, &Data().PlayerSeedInteractionData(), &Data().NpcSeedInteractionData(), token);
   Context().BubbleView().SetProgressBarActive(false);
   if (!token.IsCancelled()) ExitState();
@@ -76,6 +83,7 @@ Task<> FarmGardenWaterState::InteractWithCharacter(Ref<BaseCharacterWithProductH
   BaseProductsHolder& hands = character->ProductsHolder();
   const std::string water = Context().WaterProductId();
   bool hasPoured = false;
+  PlayFor(*character, FarmSounds::Splash, _audioService);
   if (IsPlayer(*character)) {
     // He pours at once, so the water is gone even if he leaves meanwhile.
     auto filling = Context().BubbleView().FillStatusBubbleAsync(hands.ProductAnimDuration(), token);
@@ -110,9 +118,18 @@ Task<> FarmGardenGrowthState::Grow(CancellationToken lifecycle) {
   const DateTime now = InternetTime::UtcNow();
   // A clock that was set back must not make it wait longer than a whole growth.
   const double passed = std::max(0.0, (now - Context().LastStateChangeDate().value_or(now)).TotalSeconds());
-  const double remaining = Context().GetStatValue(GalleryUpgradeType::FarmGardenGrowthTime) - passed;
+  const double whole = Context().GetStatValue(GalleryUpgradeType::FarmGardenGrowthTime);
+  const double remaining = whole - passed;
+  if (remaining > whole / 2) ShowGrownUp(remaining - whole / 2, lifecycle).Forget();
   if (remaining > 0) co_await Context().BubbleView().FillStatusBubbleAsync(static_cast<float>(remaining), lifecycle);
   if (!lifecycle.IsCancelled()) ExitState();
+}
+
+Task<> FarmGardenGrowthState::ShowGrownUp(double seconds, CancellationToken lifecycle) {
+  if (Data().YoungMesh().empty()) co_return;
+  Context().MeshFilter().SetModel(Data().YoungMesh());
+  co_await Seconds(seconds, lifecycle);
+  Context().MeshFilter().SetModel(Data().StateMesh());
 }
 
 // ---- harvest
@@ -130,6 +147,7 @@ bool FarmGardenHarvestState::CanInteractWithCharacter(const BaseCharacterWithPro
 
 Task<> FarmGardenHarvestState::InteractWithCharacter(Ref<BaseCharacterWithProductHolder> character,
                                                      CancellationToken token) {
+  PlayFor(*character, FarmSounds::Pluck, _audioService);
   co_await WorkAt(&Context(), character, &Data().PlayerHarvestInteractionData(), &Data().NpcHarvestInteractionData(), token);
   if (token.IsCancelled()) co_return;
   // The pile counts the crop at once, so the plot must let go of it at once: whoever leaves the farm while it flies

@@ -1,7 +1,12 @@
 #pragma once
 #include "game/farm/BaseState.h"
 #include "game/farm/FarmGardenStatesData.h"
+#include "game/farm/FarmSounds.h"
 #include "game/farm/IFarmGardenStatesContext.h"
+
+namespace Zolt::Core {
+class AudioService;
+}
 
 // The phases of a plot at work. The bubble over it always says what it waits for.
 namespace Tidewell {
@@ -12,7 +17,11 @@ void ShowFarmGardenState(IFarmGardenStatesContext& garden, const BaseFarmGardenS
 template <class TData>
 class BaseFarmGardenState : public BaseState<IFarmGardenStatesContext, TData> {
  public:
+  void Construct(AudioService* audioService) { _audioService = audioService; }
   void Enter() override { ShowFarmGardenState(this->Context(), this->Data()); }
+
+ protected:
+  AudioService* _audioService = nullptr;
 };
 
 class FarmGardenSeedState : public BaseFarmGardenState<FarmGardenSeedStateData> {
@@ -38,6 +47,8 @@ class FarmGardenGrowthState : public BaseFarmGardenState<FarmGardenGrowthStateDa
 
  private:
   Task<> Grow(CancellationToken lifecycle);
+  // Young plants look different for the first half of the time.
+  Task<> ShowGrownUp(double seconds, CancellationToken lifecycle);
 };
 
 class FarmGardenHarvestState : public BaseFarmGardenState<FarmGardenHarvestStateData> {

@@ -10,10 +10,13 @@ const KindList<BaseFarmGardenStateData>& BaseFarmGardenStateData::Kinds() {
   return kinds;
 }
 
+std::string BaseFarmGardenStateData::FindModelMistake(const std::string& model) {
+  return Assets::Exists("models/" + model + ".glb") ? std::string() : "there is no model \"" + model + "\"";
+}
+
 std::string BaseFarmGardenStateData::FindMistake() const {
-  for (const std::string& model : {_stateMesh, _stateIcon})
-    if (!Assets::Exists("models/" + model + ".glb")) return "there is no model \"" + model + "\"";
-  return {};
+  const std::string mistake = FindModelMistake(_stateMesh);
+  return mistake.empty() ? FindModelMistake(_stateIcon) : mistake;
 }
 
 }  // namespace Tidewell

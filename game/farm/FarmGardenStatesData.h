@@ -20,6 +20,10 @@ class BaseFarmGardenStateData : public IStateData {
   const std::string& StateMesh() const { return _stateMesh; }
   const std::string& StateIcon() const { return _stateIcon; }
 
+ protected:
+  // Empty if there is such a model.
+  static std::string FindModelMistake(const std::string& model);
+
  private:
   std::string FindMistake() const;
 
@@ -50,7 +54,16 @@ class FarmGardenWaterStateData : public BaseFarmGardenStateData {
 
 class FarmGardenGrowthStateData : public BaseFarmGardenStateData {
  public:
-  FIELDS(FarmGardenGrowthStateData) { f.Base<BaseFarmGardenStateData>(); }
+  FIELDS(FarmGardenGrowthStateData) {
+    f.Base<BaseFarmGardenStateData>();
+    FIELD(_youngMesh).Tip("for the first half of the time");
+    f.Check(&FarmGardenGrowthStateData::FindMistake);
+  }
+  const std::string& YoungMesh() const { return _youngMesh; }
+
+ private:
+  std::string FindMistake() const { return _youngMesh.empty() ? std::string() : FindModelMistake(_youngMesh); }
+  std::string _youngMesh;
 };
 
 class FarmGardenHarvestStateData : public BaseFarmGardenStateData {

@@ -5,8 +5,10 @@
 #include "framework/core/CommonProfile.h"
 #include "framework/services/AdsService.h"
 #include "framework/services/AnalyticsService.h"
+#include "framework/services/AudioService.h"
 #include "game/characters/BaseProductsHolder.h"
 #include "game/characters/PlayerCharacter.h"
+#include "game/farm/FarmSounds.h"
 #include "game/farm/FarmWaterGeneratorConfigData.h"
 #include "game/farm/ProductsStorage.h"
 #include "game/farm/WaterGeneratorProgressWidget.h"
@@ -25,9 +27,11 @@ void FarmWaterGenerator::DescribeFields(FieldList<FarmWaterGenerator>& f) {
   FIELD(_generatingParameter).Tip("of the animator; true while it pumps");
 }
 
-void FarmWaterGenerator::Construct(AnalyticsService& analyticsService, CommonProfile& commonProfile) {
+void FarmWaterGenerator::Construct(AnalyticsService& analyticsService, CommonProfile& commonProfile,
+                                   AudioService* audioService) {
   _analyticsService = &analyticsService;
   _commonProfile = &commonProfile;
+  _audioService = audioService;
 }
 
 void FarmWaterGenerator::Initialize(const std::string& generatorId, const FarmWaterGeneratorConfigData& config,
@@ -60,6 +64,7 @@ void FarmWaterGenerator::Dispose() {
 Task<> FarmWaterGenerator::ProduceWhilePlayerIsThere(CancellationToken token) {
   int cycles = 0;
   while (!token.IsCancelled()) {
+    if (_audioService) _audioService->PlaySound(FarmSounds::Pump);
     co_await Produce(token);
     if (!token.IsCancelled()) ++cycles;
   }

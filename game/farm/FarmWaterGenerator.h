@@ -8,6 +8,7 @@ class Animator;
 namespace Zolt::Core {
 class AdsService;
 class AnalyticsService;
+class AudioService;
 class CommonProfile;
 }  // namespace Zolt::Core
 
@@ -26,7 +27,7 @@ class WaterGeneratorProgressWidget;
 class FarmWaterGenerator : public Component, public IDisposable {
  public:
   FIELDS(FarmWaterGenerator);
-  void Construct(AnalyticsService& analyticsService, CommonProfile& commonProfile);
+  void Construct(AnalyticsService& analyticsService, CommonProfile& commonProfile, AudioService* audioService);
   // Once it has been bought.
   void Initialize(const std::string& generatorId, const FarmWaterGeneratorConfigData& config,
                   StorageProviderHelper& storageProvider, PlayerProgressProfile& progress,
@@ -55,6 +56,7 @@ class FarmWaterGenerator : public Component, public IDisposable {
   AdsService* _adsService = nullptr;
   AnalyticsService* _analyticsService = nullptr;
   const CommonProfile* _commonProfile = nullptr;
+  AudioService* _audioService = nullptr;
   CancellationToken _lifecycleToken;
   bool _isAdBalloonDisabledPermanently = false;
   bool _isAutomating = false;  // or an advertisement for it is on
