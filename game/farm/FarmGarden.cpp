@@ -16,6 +16,7 @@ void FarmGarden::DescribeFields(FieldList<FarmGarden>& f) {
   FIELD(_bubbleView).Required();
   FIELD(_workerInteractionPoint).Required();
   FIELD(_playerTrigger).Required();
+  FIELD(_ripeRoot).Tip("seen while there is something to harvest");
 }
 
 void FarmGarden::Initialize(const std::string& gardenId, const std::string& gardenProductId,
@@ -32,13 +33,23 @@ void FarmGarden::Initialize(const std::string& gardenId, const std::string& gard
   _initialPos = Owner().Position();
   _stateMachine = New<Tidewell::StateMachine>(gardenId, *this, statesData, statesFactory, progress);
   _stateMachine->Start();
+  ShowState();
+  _stateChanged = _stateMachine->RxCurrentState().SubscribeToChanges([this](IReadOnlyState*) {
+    ShowState();
+    if (!_answer.IsPlaying()) _answer = Tween::PunchScale(_meshFilter->Owner(), glm::vec3(0.06f, 0.18f, 0.06f), 0.3f, 2);
+  });
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
       [this](const PlayerVisit& visit) { visit.player->InteractWithShopObject(*this, visit.token); });
 }
 
 void FarmGarden::Dispose() {
   _stateMachine->Dispose();
+  _stateChanged.Dispose();
   _playerEntered.Dispose();
+}
+
+void FarmGarden::ShowState() {
+  if (_ripeRoot) _ripeRoot->SetActive(dynamic_cast<FarmGardenHarvestState*>(CurrentState()));
 }
 
 // ---- working at it

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/OrderedMap.h"
+#include "engine/motion/Tween.h"
 #include "game/characters/IPlayerInteractObject.h"
 #include "game/farm/IFarmGardenStatesContext.h"
 #include "game/farm/OccupancyLock.h"
@@ -63,11 +64,13 @@ class FarmGarden : public Component,
 
  private:
   IReadOnlyState* CurrentState() const;
+  void ShowState();
 
   Link<ModelView> _meshFilter;
   Link<BaseBubbleView> _bubbleView;
   Link<SceneObject> _workerInteractionPoint;
   Link<CancellablePlayerTrigger> _playerTrigger;
+  Link<SceneObject> _ripeRoot;
 
   std::string _gardenId;
   std::string _gardenProductId;
@@ -82,6 +85,8 @@ class FarmGarden : public Component,
   StatsOverride _statsOverride;
   const CommonProfile* _commonProfile = nullptr;
   Subscription _playerEntered;
+  Subscription _stateChanged;
+  Tween _answer;
 };
 
 }  // namespace Tidewell
