@@ -1,5 +1,6 @@
 #include "engine/host/Host.h"
+#include "game/GameComponents.h"
 
 int main(int count, char** words) {
-  return Engine::Host::Run({words + 1, words + count}, {"gallery", [] {}});
+  return Engine::Host::Run({words + 1, words + count}, {"boot", Tidewell::AddGameComponents});
 }

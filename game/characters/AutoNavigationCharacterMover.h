@@ -1,6 +1,4 @@
 #pragma once
-#include "engine/core/Color.h"
-#include "engine/navigation/Navigation.h"
 #include "game/Game.h"
 
 namespace Tidewell {
@@ -8,14 +6,13 @@ namespace Tidewell {
 class BaseCharacter;
 class Navigator;
 
-// Walks somebody to a place, around everything that stands in the way. One walk at a time: whoever starts another one
-// cancels the first.
+// Walks somebody to a place, around everything that stands in the way. One walk at a time: a new one ends the one before.
 class AutoNavigationCharacterMover : public Component {
  public:
   FIELDS(AutoNavigationCharacterMover);
-  void Construct(Navigator& navigator);
+  void Construct(Navigator& navigator) { _navigator = &navigator; }
   // For good.
-  void Dispose();
+  void Dispose() { _isDisposed = true; }
 
   // Ends on arrival, or, without an error, when the token is cancelled or the character is gone.
   Task<> RunAsync(glm::vec3 target, CancellationToken movingToken);
@@ -23,18 +20,20 @@ class AutoNavigationCharacterMover : public Component {
   void RecalculateRote();
 
  private:
-  Task<> WalkCorners(NavigationPath path, CancellationToken token);
+  void PlanPath();
+  // Towards the next corner. True: has arrived.
+  bool Walk();
 
   Link<BaseCharacter> _baseCharacter;
-  float _distanceToAcceptPathCorner = 0.15f;
-  float _distanceToAcceptEndPath = 0.05f;
+  float _distanceToAcceptPathCorner = 0.1f;
+  float _distanceToAcceptEndPath = 0.02f;
 
   Navigator* _navigator = nullptr;
+  std::vector<glm::vec3> _currentPath;
+  std::size_t _nextCorner = 0;
   std::optional<glm::vec3> _target;
-  Completion<bool> _moveTask;  // true: has arrived
-  CancellationSource _innerCts;
-  CancellationToken _outerToken;
-  CancellationSource _disposedObjectCts;
+  int _walkCount = 0;
+  bool _isDisposed = false;
 };
 
 }  // namespace Tidewell

@@ -25,7 +25,7 @@ class BaseProductsHolder : public Component {
   FIELDS(BaseProductsHolder);
   void Construct(Container& container) { _container = &container; }
   // Only the first call counts.
-  void Initialize(const ProductsConfig& productsConfig);
+  void Initialize(const Tidewell::ProductsConfig& productsConfig);
 
   // ---- what is there
   const ProductList& CurrentProducts() const { return _currentProducts; }
@@ -35,7 +35,7 @@ class BaseProductsHolder : public Component {
   // Of the top one; empty when there is nothing.
   const std::string& LastProductId() const;
   // Can it be taken out now?
-  bool HasProduct(const std::string& productId) const { return FindProduct(productId) != nullptr; }
+  bool HasProduct(const std::string& productId) const { return static_cast<bool>(FindProduct(productId)); }
   bool CanAddProduct(const std::string& productId) const;
   // Do they go back to where they came from, if the player wants that?
   const Property<bool>& IsReturnableProducts() const { return _isReturnableProducts; }
@@ -78,11 +78,17 @@ class BaseProductsHolder : public Component {
   SceneObject& ProductsRoot() const { return *_productsRoot; }
 
  private:
+  class Turn;
   Ref<ProductInHandModel> TryAddProduct(const std::string& productId, glm::vec3 originPos,
                                         std::function<void()> returnProductToSource);
   Ref<ProductInHandModel> FindProduct(const std::string& productId) const;
+  void Arrive(ProductInHandModel& product);
   Ref<ProductInHandModel> TryTakeProduct(const std::string& productId);
   Task<> AnimateProductRemove(Ref<SceneObject> product, glm::vec3 end, CancellationToken token);
+  Task<> ClearWhenIdle();
+  // Each to where it came from, if there is no target. In a hurry they go all at once.
+  Task<> ThrowProducts(std::optional<glm::vec3> targetPos, CancellationToken hurry);
+  Task<> ThrowProduct(Ref<ProductInHandModel> product, std::optional<glm::vec3> targetPos);
 
   ConfigRef<ProductsStackAnimationConfig> _animationConfig;
   Link<SceneObject> _productsRoot;

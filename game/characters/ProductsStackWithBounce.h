@@ -26,7 +26,6 @@ class ProductsStackWithBounce : public ProductsStack {
 
   Weak<BaseCharacter> _owner;
   Subscription _fixedUpdateDisposable;
-  int _minProductsCountToStartOffset = 0;
   float _bounceTimer = 0;
   bool _isBouncing = false;
 };

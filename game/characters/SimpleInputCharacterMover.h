@@ -16,10 +16,13 @@ class SimpleInputCharacterMover : public Component {
   FIELDS(SimpleInputCharacterMover);
   void Construct(JoystickInputConfig& config, AudioService& audioService);
   void Update();
+  void Disabled() override { Stop(); }
 
   const Property<bool>& IsMoving() const { return _isMoving; }
 
  private:
+  void Stop();
+
   Link<BaseCharacterWithProductHolder> _baseCharacter;
   Property<bool> _isMoving;
   JoystickInputConfig* _config = nullptr;

@@ -13,7 +13,6 @@ struct ICharacterFixedTimeInteractionData;
 class VfxPlaytimeModifier : public Component {
  public:
   FIELDS(VfxPlaytimeModifier);
-  void Created() override;
   // One turn of the effect takes as long as one turn of the work's first clip.
   void SetAnimationParams(const ICharacterFixedTimeInteractionData& interactionData);
   void Play();

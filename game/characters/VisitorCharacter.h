@@ -92,9 +92,8 @@ class VisitorCharacter : public BaseCharacterWithProductHolder, public IMonoPool
 
  private:
   Task<bool> MoveToPosition(glm::vec3 globalPosition, glm::vec3 rotateDirection, CancellationToken token);
-  Task<> FollowQueue(Ref<IVisitorQueueSupport> queue, glm::vec3 direction, CancellationToken token);
+  Task<> MoveToPoint(Ref<SceneObject> point, CancellationToken token);
   Task<> MoveToShopEntrance(CancellationToken token);
-  void StopWalk();
 
   Link<ProductsHolderController> _productsHolderController;
   Link<AutoNavigationCharacterMover> _characterMover;

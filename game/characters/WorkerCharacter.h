@@ -23,6 +23,7 @@ class WorkerCharacter : public BaseCharacterWithProductHolder {
                                   SceneObject* parent);
 
    private:
+    static WorkerCharacter* Begin(WorkerCharacter* worker);
     Container* _container = nullptr;
   };
 

@@ -1,6 +1,6 @@
 #include "game/foundation/CancellablePlayerTrigger.h"
 
-#include "game/characters/JoystickCharacterMover.h"
+#include "game/characters/SimpleInputCharacterMover.h"
 #include "game/characters/PlayerCharacter.h"
 
 namespace Tidewell {
@@ -12,7 +12,7 @@ void CancellablePlayerTrigger::Created() {
 
 void CancellablePlayerTrigger::TriggerEntered(Collider& other) {
   auto* player = other.Owner().Get<PlayerCharacter>();
-  auto* mover = other.Owner().Get<JoystickCharacterMover>();
+  auto* mover = other.Owner().Get<SimpleInputCharacterMover>();
   if (!player || !mover) return;
   _playerCharacter = player;
   _playerStopMovingInAreaDisposable.Dispose();

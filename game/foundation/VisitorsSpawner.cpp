@@ -11,7 +11,7 @@ void VisitorsSpawner::Construct(VisitorCharacter::Factory& visitorFactory,
   _lifecycleCts = CancellationSource();
 }
 
-void VisitorsSpawner::Initialize() { _visitorFactory->PreparePoolsForVisitorPrefabs(_visitorsPrefabs); }
+void VisitorsSpawner::Initialize() { _visitorFactory->PreparePoolsForVisitorTemplates(_visitorsPrefabs); }
 
 void VisitorsSpawner::Dispose() { _lifecycleCts.Cancel(); }
 

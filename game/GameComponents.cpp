@@ -1,0 +1,25 @@
+#include "game/GameComponents.h"
+
+#include "engine/EngineComponents.h"
+#include "framework/FrameworkComponents.h"
+#include "game/characters/CharactersComponents.h"
+#include "game/economy/EconomyComponents.h"
+#include "game/farm/FarmComponents.h"
+#include "game/foundation/FoundationComponents.h"
+#include "game/interactive/InteractiveComponents.h"
+#include "game/ui/GameUiComponents.h"
+
+namespace Tidewell {
+
+void AddGameComponents() {
+  Engine::AddEngineComponents();
+  Zolt::Core::AddFrameworkComponents();
+  AddFoundationComponents();
+  AddEconomyComponents();
+  AddCharactersComponents();
+  AddInteractiveComponents();
+  AddFarmComponents();
+  AddGameUiComponents();
+}
+
+}  // namespace Tidewell

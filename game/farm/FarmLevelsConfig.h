@@ -1,0 +1,41 @@
+#pragma once
+#include "game/Game.h"
+#include "game/farm/FarmGoalsConfig.h"
+#include "game/foundation/ConfigRef.h"
+#include "game/foundation/PlayerUpgradesConfig.h"
+#include "game/foundation/ProductsConfig.h"
+
+namespace Tidewell {
+
+// What one farm is configured with.
+class FarmLevelConfigsData {
+ public:
+  FIELDS(FarmLevelConfigsData) {
+    FIELD(_productsConfig).Required();
+    FIELD(_farmGoalsConfig).Required();
+    FIELD(_playerUpgradesConfig).Required();
+  }
+  const Tidewell::ProductsConfig& ProductsConfig() const { return *_productsConfig; }
+  const Tidewell::FarmGoalsConfig& FarmGoalsConfig() const { return *_farmGoalsConfig; }
+  const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const { return *_playerUpgradesConfig; }
+
+ private:
+  ConfigRef<Tidewell::ProductsConfig> _productsConfig;
+  ConfigRef<Tidewell::FarmGoalsConfig> _farmGoalsConfig;
+  ConfigRef<Tidewell::PlayerUpgradesConfig> _playerUpgradesConfig;
+};
+
+// All farms, in the order in which they are played.
+class FarmLevelsConfig {
+ public:
+  FIELDS(FarmLevelsConfig) { FIELD(_farmLevels).Required(); }
+
+  // Numbers begin at 1. Null, with an error in the log, if there is no such farm.
+  const FarmLevelConfigsData* GetFarmLevelConfigsData(int levelNumber) const;
+  bool HasFarmLevel(int levelNumber) const { return levelNumber >= 1 && levelNumber <= static_cast<int>(_farmLevels.size()); }
+
+ private:
+  std::vector<FarmLevelConfigsData> _farmLevels;
+};
+
+}  // namespace Tidewell

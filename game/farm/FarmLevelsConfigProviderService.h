@@ -1,0 +1,38 @@
+#pragma once
+#include "framework/core/ModuleHistory.h"
+#include "framework/core/Service.h"
+#include "game/Game.h"
+#include "game/farm/FarmLevelsConfig.h"
+
+namespace Zolt::Core {
+class CommonProfile;
+}
+
+namespace Tidewell {
+
+// What the farm is configured with that is played, or was played last.
+class FarmLevelsConfigProviderService : public Service {
+ public:
+  void Construct(IModuleHistory& moduleHistory, FarmLevelsConfig& farmLevelsConfig, CommonProfile& commonProfile);
+  std::vector<RequireService> Requirements() const override;
+  void Terminate() override;
+
+  const Tidewell::ProductsConfig& ProductsConfig() const { return Current().ProductsConfig(); }
+  const Tidewell::FarmGoalsConfig& FarmGoalsConfig() const { return Current().FarmGoalsConfig(); }
+  const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const { return Current().PlayerUpgradesConfig(); }
+
+ protected:
+  Task<> InitializeAsync() override;
+
+ private:
+  void OnModuleLoaded(Container& module);
+  const FarmLevelConfigsData& Current() const;
+
+  IModuleHistory* _moduleHistory = nullptr;
+  FarmLevelsConfig* _farmLevelsConfig = nullptr;
+  CommonProfile* _commonProfile = nullptr;
+  const FarmLevelConfigsData* _currentFarmLevelConfigsData = nullptr;
+  Subscription _moduleLoaded;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,14 @@
+#include "game/farm/LevelsConfig.h"
+
+#include "framework/core/CoreLogger.h"
+
+namespace Tidewell {
+
+const LevelModel* LevelsConfig::GetLevel(int levelNumber) const {
+  for (const LevelModel& level : _levels)
+    if (level.LevelNumber == levelNumber) return &level;
+  CoreLogger::LogError("LevelsConfig", Engine::Format("Level {0} not found", levelNumber));
+  return nullptr;
+}
+
+}  // namespace Tidewell

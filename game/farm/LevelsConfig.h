@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/world/Template.h"
+#include "game/Game.h"
+#include "game/farm/Level.h"
+
+namespace Tidewell {
+
+struct LevelModel {
+  FIELDS(LevelModel) {
+    FIELD(LevelNumber).Name("_levelNumber").Range(1, 1e6).Required();
+    FIELD(Level).Name("_level").Required();
+  }
+  int LevelNumber = 0;
+  TemplateRef<Tidewell::Level> Level;
+};
+
+// Which template each farm is made from.
+class LevelsConfig {
+ public:
+  FIELDS(LevelsConfig) { FIELD(_levels).Required(); }
+  // Null, with an error in the log, if there is no such farm.
+  const LevelModel* GetLevel(int levelNumber) const;
+
+ private:
+  std::vector<LevelModel> _levels;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,12 @@
+#include "game/foundation/BootstrapGamePanelsInstaller.h"
+
+#include "framework/ui/PanelBindings.h"
+#include "game/foundation/InGameTimer.h"
+
+namespace Tidewell {
+
+void BootstrapGamePanelsInstaller::InstallBindings(Container& container) {
+  BindPanel(container, _interstitialTimerPopup, PanelParentType::Game, PanelOptions::AsyncLoad);
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/world/SceneContext.h"
+#include "engine/world/Template.h"
+#include "game/Game.h"
+#include "game/ui/InterstitialTimerPopup.h"
+
+namespace Tidewell {
+
+// Windows that both the farm and the map open.
+class BootstrapGamePanelsInstaller : public Component, public IInstaller {
+ public:
+  FIELDS(BootstrapGamePanelsInstaller) { FIELD(_interstitialTimerPopup); }
+  void InstallBindings(Container& container) override;
+
+ private:
+  TemplateRef<InterstitialTimerPopup> _interstitialTimerPopup{"templates/ui/panels/InterstitialTimer"};
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,88 @@
+#include "game/foundation/GameInstaller.h"
+
+#include "framework/core/CommonProfile.h"
+#include "framework/core/PlayedTimeProvider.h"
+#include "framework/services/AnalyticsService.h"
+#include "framework/services/OutsideServices.h"
+#include "framework/ui/PanelHelper.h"
+#include "game/characters/CharacterInteractionAnimationsConfig.h"
+#include "game/characters/CharacterInteractionsAnimationSystem.h"
+#include "game/characters/VisitorCharacter.h"
+#include "game/characters/VisitorCharacterPositionManager.h"
+#include "game/characters/WorkerCharacter.h"
+#include "game/conditions/GameConditionsController.h"
+#include "game/conditions/GameGoalsController.h"
+#include "game/conditions/GoalListenerChangeCurrency.h"
+#include "game/economy/BuffsManager.h"
+#include "game/economy/CurrencyStorage.h"
+#include "game/economy/PlayerStatsController.h"
+#include "game/economy/PlayerUpgradesStatsSource.h"
+#include "game/farm/FarmLevelsConfigProviderService.h"
+#include "game/farm/GameScreen.h"
+#include "game/farm/GoalsProfile.h"
+#include "game/farm/LevelDecorator.h"
+#include "game/farm/LevelsConfig.h"
+#include "game/farm/PlayerProgressProfile.h"
+#include "game/foundation/FarmFinisher.h"
+#include "game/foundation/GameAdsBridge.h"
+#include "game/foundation/GameAdsConfig.h"
+#include "game/foundation/GameAnalyticsProfile.h"
+#include "game/foundation/GameModules.h"
+#include "game/foundation/Gameplay.h"
+#include "game/foundation/MonoPoolsManager.h"
+#include "game/foundation/PlayerSpawner.h"
+#include "game/foundation/ProfilesMediator.h"
+#include "game/foundation/WorldToUIConverter.h"
+#include "game/interactive/GlobalPurchaseAreaBoughtObservable.h"
+#include "game/interactive/PurchaseAreasRegister.h"
+#include "game/ui/InterstitialTimerPopup.h"
+
+namespace Tidewell {
+
+// Objects that begin with the module do so in this order: goals, then the farm with its player, then what needs them.
+void GameInstaller::InstallBindings(Container& container) {
+  // ---- conditions and goals; conditions are asked to the very end
+  container.Bind<GameConditionsController>().DisposeOrder(-10);
+  container.Bind<GameGoalsController>();
+  container.Bind<GoalListenerChangeCurrency>();
+
+  // ---- interactive objects and purchase areas
+  container.Bind<PurchaseAreasRegister>();
+  container.Bind<GlobalPurchaseAreaBoughtObservable>();
+
+  // ---- the farm and its progress
+  container.Bind<LevelDecorator>();
+
+  // ---- farm simulation
+
+  // ---- buildings
+
+  // ---- characters
+  container.Bind<VisitorCharacter::Factory>();
+  container.Bind<VisitorCharacterPositionManager>();
+  container.Bind<WorkerCharacter::Factory>();
+  container.Bind<CharacterInteractionsAnimationSystem>();
+
+  // ---- foundation
+  container.Bind<GameAdsBridge>();
+  container.Bind<Gameplay>();
+  container.Bind<MonoPoolsManager>();
+  container.Bind<WorldToUIConverter>();
+  container.Bind<FarmFinisher>();
+  container.Bind<PlayerSpawner>();
+  container.BindInstance(*_camerasDistributor);
+  container.BindInstance(*_joystick);
+
+  // ---- interface
+
+  // ---- boosts, upgrades and stats
+  container.Bind<BuffsManager>();
+  container.Bind<PlayerUpgradesStatsSource>();
+  container.Bind<PlayerStatsController>();
+
+  // ---- tutorials
+
+  // ---- cheats
+}
+
+}  // namespace Tidewell

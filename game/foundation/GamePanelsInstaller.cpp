@@ -1,0 +1,17 @@
+#include "game/foundation/GamePanelsInstaller.h"
+
+#include "framework/ui/PanelBindings.h"
+
+namespace Tidewell {
+
+void GamePanelsInstaller::InstallBindings(Container& container) {
+  // ---- the farm and its progress
+  BindPanel(container, _gameScreen);
+  BindPanel(container, _goalsPopup);
+
+  // ---- the player
+
+  // ---- boosts
+}
+
+}  // namespace Tidewell

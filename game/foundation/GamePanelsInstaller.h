@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/world/SceneContext.h"
+#include "engine/world/Template.h"
+#include "game/Game.h"
+#include "game/farm/GameScreen.h"
+#include "game/farm/GoalsPopup.h"
+
+namespace Tidewell {
+
+// The farm's screen and windows.
+class GamePanelsInstaller : public Component, public IInstaller {
+ public:
+  FIELDS(GamePanelsInstaller) {
+    FIELD(_gameScreen);
+    FIELD(_goalsPopup);
+  }
+  void InstallBindings(Container& container) override;
+
+ private:
+  TemplateRef<GameScreen> _gameScreen{"templates/ui/panels/GameScreen"};
+  TemplateRef<GoalsPopup> _goalsPopup{"templates/ui/panels/Goals"};
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,31 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Zolt::Core {
+class CommonProfile;
+struct IModuleHistory;
+}  // namespace Zolt::Core
+
+namespace Tidewell {
+
+class CurrencyStorage;
+
+// What scripts can ask of the game: where the player is, what he owns, and to leave the module.
+class GameScriptHooks : public Object, public IInitializable, public IDisposable {
+ public:
+  void Construct(IModuleHistory& moduleHistory, CurrencyStorage& currencyStorage, CommonProfile& commonProfile);
+  void Initialize() override;
+  void Dispose() override;
+
+ private:
+  SceneObject* FindPlayer() const;
+  bool FinishModule(const std::string& result) const;
+
+  IModuleHistory* _moduleHistory = nullptr;
+  CurrencyStorage* _currencyStorage = nullptr;
+  CommonProfile* _commonProfile = nullptr;
+  Container* _module = nullptr;
+  Subscriptions _modules;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/world/SceneContext.h"
+#include "game/Game.h"
+
+namespace Tidewell {
+
+class ConfigAssets;
+
+// Configuration of the map.
+class MapConfigsInstaller : public Component, public IInstaller {
+ public:
+  void InstallBindings(Container& container) override;
+  static void List(ConfigAssets assets);
+};
+
+}  // namespace Tidewell

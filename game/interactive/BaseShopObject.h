@@ -1,0 +1,16 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Tidewell {
+
+// Something in a shop that serves visitors.
+class BaseShopObject : public Component {
+ public:
+  FIELDS(BaseShopObject) { FIELD(_visitorInteractionPoint).Required(); }
+  Transform& GetVisitorInteractionPoint() const { return *_visitorInteractionPoint; }
+
+ private:
+  Link<SceneObject> _visitorInteractionPoint;
+};
+
+}  // namespace Tidewell

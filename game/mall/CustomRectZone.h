@@ -1,0 +1,26 @@
+#pragma once
+#include <array>
+
+#include "game/Game.h"
+
+namespace Tidewell {
+
+// A rectangle on the floor, turned like its object.
+class CustomRectZone : public Component {
+ public:
+  FIELDS(CustomRectZone) {
+    FIELD(_size).Tip("width and depth; the height doesn't count");
+    FIELD(_areaAccuracyOffset).Range(0, 10).Tip("square units");
+  }
+  // It stays where its object is now.
+  void Initialize();
+  bool IsPositionInsideRect(glm::vec3 position) const;
+
+ private:
+  glm::vec3 _size{1};
+  float _areaAccuracyOffset = 0.02f;
+  std::array<glm::vec3, 4> _corners{};  // around the rectangle
+  double _areaOfTheRectangle = 0;
+};
+
+}  // namespace Tidewell
