@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/world/SceneContext.h"
 #include "framework/Framework.h"
 
 namespace Zolt::Core {

@@ -1,9 +1,18 @@
 #include "game/foundation/ActionPlannerStrategiesFactory.h"
 
+#include "engine/ui/Joystick.h"
 #include "framework/core/CoreLogger.h"
 #include "framework/core/ModuleHistory.h"
+#include "framework/ui/PanelLoader.h"
+#include "game/conditions/GameGoalsController.h"
+#include "game/farm/GoalsPopup.h"
+#include "game/foundation/ICamerasSpecification.h"
+#include "game/foundation/MallApplicationFocusActionPlanner.h"
 #include "game/foundation/PlannerActions.h"
 #include "game/foundation/ShowerLastPurchaseZoneActionByPlanner.h"
+#include "game/interactive/PurchaseAreasRegister.h"
+#include "game/mall/OfflineMallIncome.h"
+#include "game/store/OfferManagers.h"
 
 namespace Tidewell {
 

@@ -1,5 +1,6 @@
 #include "game/foundation/GameAdsBridge.h"
 
+#include "engine/core/FrameLoop.h"
 #include "engine/input/Input.h"
 #include "framework/core/CoreLogger.h"
 #include "framework/core/InputUtility.h"

@@ -1,5 +1,6 @@
 #include "game/foundation/Navigator.h"
 
+#include "engine/world/World.h"
 #include "framework/core/CoreLogger.h"
 
 namespace Tidewell {

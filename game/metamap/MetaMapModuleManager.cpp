@@ -5,6 +5,8 @@
 
 namespace Tidewell {
 
+void MetaMapModuleManager::Construct(PanelLoader<MapScreen>& screen) { _screen = &screen; }
+
 Task<> MetaMapModuleManager::ShowScreen() {
   const auto screen = co_await _screen->LoadPanel();
   screen->Show();

@@ -14,7 +14,7 @@ class MapScreen;
 // Opens the map. The land itself is still missing.
 class MetaMapModuleManager : public Object, public IBeginable {
  public:
-  void Construct(PanelLoader<MapScreen>& screen) { _screen = &screen; }
+  void Construct(PanelLoader<MapScreen>& screen);
   void Begin() override { ShowScreen().Forget(); }
 
  private:

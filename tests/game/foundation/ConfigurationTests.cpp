@@ -1,5 +1,6 @@
 #include "engine/data/JsonText.h"
 #include "game/foundation/CommonManagersUpgradesConfig.h"
+#include "game/foundation/CurrencyViewsConfig.h"
 #include "game/foundation/ManagerCardsConfig.h"
 #include "game/foundation/PlayerExpLevelsConfig.h"
 #include "game/foundation/PlayerUpgradesConfig.h"
@@ -35,10 +36,10 @@ class ConfigurationTests : public TestApplication {
 TEST_F(ConfigurationTests, ProductsAreFoundByTheirFullNames) {
   auto products = Read<ProductsConfig>(R"({"_name": "Farm", "_costCoefficientsByShopOrder":
       [{"_shopZoneId": "Second", "_coefficient": 1.1}], "_products": [
-      {"_id": "Wheat", "_cost": 3, "_prefabVariants": ["templates/Wheat"]}, {"_id": "Egg", "_prefabVariants": ["e"]}]})");
+      {"_id": "Wheat", "_cost": 3, "_prefabVariants": ["templates/ui/Badge"]}, {"_id": "Egg", "_prefabVariants": ["templates/ui/Badge"]}]})");
   EXPECT_THAT(products->GetKeys(), ElementsAre("Farm/Wheat", "Farm/Egg"));
   EXPECT_EQ(products->TryGetProductInfoById("Farm/Wheat")->Cost(), 3);
-  EXPECT_EQ(products->TryGetProductInfoById("Farm/Wheat")->GetProductPrefab().Address(), "templates/Wheat");
+  EXPECT_EQ(products->TryGetProductInfoById("Farm/Wheat")->GetProductPrefab().Address(), "templates/ui/Badge");
   EXPECT_EQ(products->GetProductCostCoefficientByShopZone(BuyShopZoneId::Second).ToText(), "1.1");
   EXPECT_THAT(problems, IsEmpty());
 
@@ -74,10 +75,15 @@ TEST_F(ConfigurationTests, CrystalsBuyByTheClosestBound) {
 }
 
 TEST_F(ConfigurationTests, MistakesOfAuthorsAreTold) {
-  EXPECT_THAT(MistakeIn<ProductsConfig>(R"({"_name": "F", "_products": [{"_id": "a", "_prefabVariants": ["x"]},
-                                                                        {"_id": "a", "_prefabVariants": ["x"]}]})"),
-              HasSubstr(R"(there are two products "a")"));
+  EXPECT_THAT(
+      MistakeIn<ProductsConfig>(R"({"_name": "F", "_products": [{"_id": "a", "_prefabVariants": ["templates/ui/Badge"]},
+                                                                        {"_id": "a", "_prefabVariants": ["templates/ui/Badge"]}]})"),
+      HasSubstr(R"(there are two products "a")"));
   EXPECT_THAT(MistakeIn<ProductsConfig>(R"({"_name": "F", "_products": [{"_id": "a"}]})"), HasSubstr("must be given"));
+  EXPECT_THAT(MistakeIn<ProductInfo>(R"({"_id": "a", "_prefabVariants": ["templates/Nothing"]})"),
+              HasSubstr(R"(expected a template that exists, found "templates/Nothing")"));
+  EXPECT_THAT(MistakeIn<CurrencyItemViewConfigData>(R"({"_icon": "Wealth"})"),
+              HasSubstr(R"(_icon: there is no model "Wealth")"));
   EXPECT_THAT(MistakeIn<PurchaseAreaConfig>(R"({"_fillWithCrystalsCosts": [{"_maxFillPercent": 0.5}]})"),
               HasSubstr("free"));
   EXPECT_THAT(MistakeIn<StandsConfig>(R"({"_standModels": [{"_standId": "a"}, {"_standId": "a"}]})"), HasSubstr("two"));

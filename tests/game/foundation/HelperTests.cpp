@@ -1,4 +1,7 @@
+#include "engine/data/JsonText.h"
 #include "engine/motion/ModelView.h"
+#include "engine/physics/Collider.h"
+#include "game/foundation/AnimationConfigs.h"
 #include "game/foundation/BaseDataToInstanceFactory.h"
 #include "game/foundation/EnumerableExtensions.h"
 #include "game/foundation/InappProductsParserUtility.h"
@@ -108,6 +111,32 @@ TEST_F(HelperTests, BlinkingEndsWithoutATrace) {
   blinking->Dispose();
   Advance(0.3);
   EXPECT_EQ(view.Blink(), Color::Clear());
+}
+
+TEST_F(HelperTests, ObjectsGrowIntoView) {
+  ShopObjectShowConfig show;
+  ReadJson(R"({"_animationDuration": 1, "_colliderShowDuration": 0.1,
+               "_xScale": [[0, 0, 1, 1], [1, 1, 1, 1]], "_yScale": [[0, 2]], "_zScale": [[0, 0], [1, 3]]})",
+           show, JsonMode::Authored);
+  auto object = scene->Create("Stall");
+  CancellationSource stop;
+  auto task = show.AnimateShow(*object, stop.Token());
+  Advance(0.5);
+  const glm::vec3 halfway = object->LocalScale();
+  EXPECT_NEAR(halfway.y, 2, 1e-4);
+  EXPECT_GT(halfway.x, 0.4f);
+  EXPECT_LT(halfway.x, 0.9f);
+  stop.Cancel();
+  Advance(0.5);
+  EXPECT_TRUE(task.IsDone());
+  EXPECT_EQ(object->LocalScale(), halfway);
+
+  auto& collider = object->Add<Collider>();
+  auto growing = show.AnimateCollider(collider, {2, 1, 4}, {});
+  Advance(0.5);
+  EXPECT_TRUE(growing.IsDone());
+  EXPECT_EQ(object->LocalScale(), glm::vec3(2, 1, 4));
+  EXPECT_THAT(problems, testing::IsEmpty());
 }
 
 }  // namespace
