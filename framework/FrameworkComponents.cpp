@@ -11,6 +11,7 @@
 #include "framework/ui/LoadingPanel.h"
 #include "framework/ui/MessagePopup.h"
 #include "framework/ui/ScreenSafeArea.h"
+#include "framework/ui/Spinning.h"
 #include "framework/ui/VersionPanel.h"
 
 namespace Zolt::Core {
@@ -19,7 +20,7 @@ void AddFrameworkComponents() {
   ComponentRegister::Add<Bootstrapper, CoreInstaller, MonoFacade>();
   ComponentRegister::Add<Panel, PanelMotion, LoadingPanel, Popup, MessagePopup, NoInternetPopup, RevivePopup, GdprPanel,
                          VersionPanel, CorePanelsInstaller>();
-  ComponentRegister::Add<ScreenSafeArea, ButtonClickScale, HyperlinkOpener>();
+  ComponentRegister::Add<ScreenSafeArea, ButtonClickScale, HyperlinkOpener, Spinning>();
 }
 
 }  // namespace Zolt::Core

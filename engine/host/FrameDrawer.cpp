@@ -4,6 +4,7 @@
 #include "engine/motion/WorldView.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Screen.h"
+#include "engine/ui/WorldBlur.h"
 #include "engine/view/Camera.h"
 #include "engine/view/IconRenderer.h"
 #include "engine/view/Models.h"
@@ -30,14 +31,23 @@ void FrameDrawer::Draw() {
   for (auto* camera : Camera::InDrawingOrder()) views.push_back(camera->View());
   _device->BindScreen();
   _drawCalls = 0;
+  const float blur = views.empty() ? 0 : WorldBlur::Amount();
+  TexturePart blurred;
   if (views.empty()) {
     _device->Clear({0.404f, 0.682f, 0.259f, 1});
   } else {
-    _renderer->Draw(_list, views, Scenery::Light());
+    if (blur > 0) blurred = _renderer->DrawBlurred(_list, views, Scenery::Light());
+    if (blur < 1) _renderer->Draw(_list, views, Scenery::Light());
     _drawCalls = _renderer->DrawCalls();
   }
   _device->BindScreen();
   _painter->Begin(_device->Size());
+  if (blur > 0) {
+    _painter->Save();
+    _painter->Fade(blur);
+    _painter->Picture({0, 0, _painter->CanvasSize().x, _painter->CanvasSize().y}, blurred);
+    _painter->Restore();
+  }
   Canvas::PaintAll(*_painter);
   _painter->End();
   _drawCalls += _painter->DrawCalls();

@@ -53,6 +53,7 @@ class Canvas : public Component {
   void Created() override;
   void Enabled() override;
   void Disabled() override;
+  void Destroyed() override { _screen.Dispose(); }
 
  private:
   void Fit();

@@ -17,11 +17,12 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Switch.h"
 #include "engine/ui/Toggle.h"
+#include "engine/ui/WorldBlur.h"
 
 namespace Engine {
 
 void AddUiComponents() {
-  ComponentRegister::Add<RectTransform, Canvas, GraphicRaycaster, CanvasGroup, Mask>();
+  ComponentRegister::Add<RectTransform, Canvas, GraphicRaycaster, CanvasGroup, Mask, WorldBlur>();
   ComponentRegister::Add<HorizontalLayout, VerticalLayout, GridLayout, LayoutElement, ContentFitter>();
   ComponentRegister::Add<Box, Image, Ring, Label>();
   ComponentRegister::Add<Button, Toggle, ToggleGroup, Switch, ProgressBar, Slider, ScrollView, Joystick>();

@@ -6,7 +6,13 @@ namespace Zolt::Core {
 
 Panel::Panel() : _animationController(New<PanelAnimationController>()) {}
 
+void Panel::FindAnimators() {
+  for (auto* motion : Owner().GetAllInChildren<PanelMotion>())
+    _animators.emplace_back(motion, motion->ShowConfig(), motion->HideConfig());
+}
+
 Task<> Panel::ShowAsync() {
+  if (_animators.empty()) FindAnimators();
   return _animationController->ShowAsync(Ref<Component>(this), _animators, [this] { return RunInitializers(); },
                                          _instantShow);
 }

@@ -24,7 +24,7 @@ class Panel : public Component {
     FIELD(_instantShow);
     FIELD(_instantHide);
     FIELD(_isBannerRequired).Tip("off: no banner while this panel is shown");
-    FIELD(_animators);
+    FIELD(_animators).Tip("none: everything below it that has a PanelMotion");
   }
   Panel();
 
@@ -66,6 +66,7 @@ class Panel : public Component {
   // For its loader, which is about to go.
   void Terminate();
   Task<> RunInitializers();
+  void FindAnimators();
 
   std::vector<Link<Button>> _closeButtons;
   bool _instantShow = false;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/motion/Easing.h"
 #include "engine/ui/RectTransform.h"
-#include "framework/Framework.h"
+#include "framework/ui/AnimationConfig.h"
 
 namespace Zolt::Core {
 
@@ -36,7 +36,13 @@ class PanelMotion : public Component {
   static constexpr std::string_view VerticalAlign = "vertical_align", HorizontalAlign = "horizontal_align";
   static constexpr std::string_view ShownState = "ui_panel_anim_show", HiddenState = "ui_panel_anim_hide";
 
-  FIELDS(PanelMotion) { FIELD(_config).Tip("how fast and how far"); }
+  FIELDS(PanelMotion) {
+    FIELD(_show).Tip("how it comes, unless the panel itself lists its animators");
+    FIELD(_hide).Tip("and goes");
+    FIELD(_config).Tip("how fast and how far");
+  }
+  const AnimationConfig& ShowConfig() const { return _show; }
+  const AnimationConfig& HideConfig() const { return _hide; }
 
   void SetTrigger(std::string_view name) { Parameter(name) = 1; }
   void ResetTrigger(std::string_view name) { Parameter(name) = 0; }
@@ -60,6 +66,7 @@ class PanelMotion : public Component {
   void Pose();
   glm::vec2 SlideFrom() const;
 
+  AnimationConfig _show, _hide;
   std::string _config = "data/ui/PanelMotion.json";
   std::map<std::string, int, std::less<>> _parameters;
   float _speed = 1;

@@ -1,7 +1,7 @@
 """Animals, with their clips in the same file."""
 import math
 
-from toy import TAU, at, ball, box, capsule, clip, cyl, lathe, model, part, plain, tube
+from toy import TAU, at, ball, box, capsule, clip, cyl, lathe, model, part, plain, portrait, tube
 
 
 def turn(x=0, y=0, z=0, move=(0, 0, 0)):
@@ -28,6 +28,7 @@ def stride(t, late, length, angle, lift):
 
 @model("Hen", walks=True)
 def hen():
+    portrait()
     white = "#FFF8EA"
     with part("Body", (0, 0, .22)):
         ball((.27, .34, .27), (0, .02, .42), (white, "#F3DDBF"))
@@ -60,6 +61,7 @@ def hen():
 
 @model("Cow", walks=True)
 def cow():
+    portrait()
     white, brown = "#FFFBF2", "#6E4632"
     with part("Body", (0, .15, .6)):
         ball((.46, .72, .44), (0, .15, .8), (white, "#F0DFC9"), level=2)

@@ -4,7 +4,7 @@ The head leans back and hats sit behind the forehead: seen from above, a face mu
 """
 import math
 
-from toy import TAU, at, ball, box, capsule, cloth, cyl, lathe, model, part, plain, slab, tube
+from toy import TAU, at, ball, box, capsule, cloth, cyl, lathe, model, part, plain, portrait, slab, tube
 
 JOINTS = dict(Hips=(0, 0, .42), Body=(0, 0, .46), Head=(0, 0, .98), Back=(0, .64, .5),
               ArmL=(.235, 0, .84), HandL=(.42, -.05, .52), ArmR=(-.235, 0, .84), HandR=(-.42, -.05, .52),
@@ -32,6 +32,7 @@ def person(legs, trunk, head, sleeve, skin, forearm=None):
         for side, name in ((1, "L"), (-1, "R")):
             with part("Leg" + name, JOINTS["Leg" + name]):
                 legs(side)
+    portrait(.2)
 
 
 def legs(trousers, boots):

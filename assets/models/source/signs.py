@@ -1,7 +1,7 @@
 """What speaks to the player: markers on the ground, prices, arrows, and things that serve as pictures in the interface."""
 import math
 
-from people import player_head, worker_head
+from people import LEAN, player_head, worker_head
 from toy import TAU, add, at, ball, box, capsule, circle, cyl, lathe, model, part, plain, round_rect, slab, star, tube
 
 UPRIGHT = (math.pi / 2, 0, 0)
@@ -102,15 +102,15 @@ def hex_tile():
     slab(corners(1.79), .1, (0, 0, -.1), ("#A9DD62", "#7FC24B"), .05)
 
 
-@model("PlayerHead", walks=True, lies=False)
+@model("PlayerHead", lies=False)
 def player_portrait():
-    with at((0, 0, -.88)):
+    with at(rx=LEAN), at((0, 0, -.88)):
         player_head(fine=True)
 
 
-@model("WorkerHead", walks=True, lies=False)
+@model("WorkerHead", lies=False)
 def worker_portrait():
-    with at((0, 0, -.88)):
+    with at(rx=LEAN), at((0, 0, -.88)):
         worker_head(fine=True)
 
 

@@ -112,6 +112,12 @@ def spot(name, place=(0, 0, 0)):
     _model.nodes.append(node)
 
 
+def portrait(lean=0):
+    """For what walks: its picture in the interface shows the face, leaning back a little to look up."""
+    with at(rz=math.pi, rx=lean):
+        spot("Icon")
+
+
 @contextmanager
 def plain():
     """Small details such as eyes: they take no soft shade and cast none."""

@@ -1,0 +1,160 @@
+#include "tests/framework/ui/PanelStage.h"
+
+namespace Zolt::Core {
+namespace {
+
+class PanelTests : public PanelStage {
+ protected:
+  // Shows the popup and keeps its result.
+  struct Player : Object {
+    Task<> Show(Ref<Popup> popup) { result = co_await popup->ShowAndWaitForResult(); }
+    Task<> Load(PanelLoader<NoInternetPopup>* loader) { popup = co_await loader->LoadPanel(); }
+    Ref<NoInternetPopup> popup;
+    std::optional<PopupResult> result;
+  };
+  Ref<Player> player = New<Player>();
+
+  NoInternetPopup& Load() {
+    player->Load(&Loader<NoInternetPopup>()).Forget();
+    return *player->popup;
+  }
+  static void Click(Panel& panel, std::string_view path) { panel.Owner().Find(path)->Get<Button>()->Click(); }
+};
+
+// Letters: S show, R show and wait for the result, H hide, C the close button, O the button that agrees, "." a second.
+struct Sequence {
+  const char* steps;
+  const char* states;
+  int closings = 1;
+  int failures = 0;
+  std::optional<PopupResult> result = {};
+};
+class PanelSequenceTests : public PanelTests, public ::testing::WithParamInterface<Sequence> {};
+
+TEST_P(PanelSequenceTests, PassesThroughItsStates) {
+  Start();
+  Ref<NoInternetPopup> popup(&Load());
+  std::string states;
+  int closings = 0;
+  auto listening = popup->State().SubscribeToChanges([&](PanelState state) { states += Format("{0} ", state); });
+  popup->AddDeInitializer([&] { return ++closings, Task<>(); });
+  for (const char* step = GetParam().steps; *step; ++step) {
+    switch (*step) {
+      case 'S': popup->Show(); break;
+      case 'R': player->Show(Ref<Popup>(popup)).Forget(); break;
+      case 'H': popup->Hide(); break;
+      case 'C': Click(*popup, "Window/Close"); break;
+      case 'O': Click(*popup, "Window/Content/Buttons/Ok"); break;
+      default: Advance(1);
+    }
+  }
+  EXPECT_EQ(states, GetParam().states);
+  EXPECT_EQ(closings, GetParam().closings);
+  EXPECT_EQ(CountProblems("Can't "), GetParam().failures);
+  EXPECT_EQ(player->result, GetParam().result);
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Panels, PanelSequenceTests,
+    ::testing::Values(Sequence{"S.", "Showing Show ", 0}, Sequence{"S.H.", "Showing Show Hiding Hide "},
+                      Sequence{"SH.", "Showing Show Hiding Hide "},
+                      Sequence{"SS.", "Showing Show ", 0, 1},
+                      Sequence{"S.HH.", "Showing Show Hiding Hide "},
+                      Sequence{"S.CC.", "Showing Show Hiding Hide "},
+                      Sequence{"R.O.", "Showing Show Hiding Hide ", 1, 0, PopupResult::Ok},
+                      Sequence{"R.C.", "Showing Show Hiding Hide ", 1, 0, PopupResult::Close},
+                      Sequence{"RO.", "Showing Show Hiding Hide ", 1, 0, PopupResult::Ok},
+                      Sequence{"R.OC.", "Showing Show Hiding Hide ", 1, 0, PopupResult::Ok}),
+    [](auto& info) {
+      std::string name = info.param.steps;
+      std::replace(name.begin(), name.end(), '.', '_');
+      return name;
+    });
+
+TEST_F(PanelTests, AThousandPopupsLeaveNothingBehind) {
+  Start();
+  const auto openAndClose = [this] {
+    player->Show(Ref<Popup>(&Load())).Forget();
+    Advance(0.3);
+    Click(*player->popup, "Window/Close");
+    Advance(0.2);
+    player->popup = nullptr;
+  };
+  openAndClose();
+  const int objects = Object::Count(), waits = Home::CountAllWaits(), inWorld = world->ObjectCount();
+  for (int i = 0; i < 1000; ++i) openAndClose();
+  EXPECT_EQ(Object::Count(), objects);
+  EXPECT_EQ(Home::CountAllWaits(), waits);
+  EXPECT_EQ(world->ObjectCount(), inWorld);
+  EXPECT_EQ(player->result, PopupResult::Close);
+}
+
+TEST_F(PanelTests, PartsStartAfterTheirDelaysUnlessThePanelIsInstant) {
+  struct Delayed : Panel {
+    using Panel::Panel;
+  };
+  auto object = scene->Create("Delayed");
+  object->SetParent(gameRoot, false);
+  const auto add = [&](float delay) {
+    auto part = scene->Create("Part");
+    part->SetParent(object.Get(), false);
+    part->Add<RectTransform>();
+    auto& motion = part->Add<PanelMotion>();
+    return PanelAnimator(&motion, AnimationConfig(1, delay, false, false, {}, {}));
+  };
+  std::vector<PanelAnimator> animators{add(0), add(0.5f), PanelAnimator(nullptr)};
+  auto controller = New<PanelAnimationController>();
+  Ref<Component> panel(&object->Add<Panel>());
+  controller->ShowAsync(panel, animators, nullptr, false).Forget();
+  EXPECT_FALSE(animators[0].IsHidden());
+  Advance(0.45);
+  EXPECT_TRUE(animators[0].IsShowed());
+  EXPECT_TRUE(animators[1].IsHidden());
+  Advance(0.4);
+  EXPECT_EQ(controller->State().Get(), PanelState::Show);
+  controller->HideAsync(panel, animators, nullptr, true).Forget();
+  EXPECT_EQ(controller->State().Get(), PanelState::Hide) << "at once, within the call";
+}
+
+TEST_F(PanelTests, WorkAddedBeforeTheShowIsWaitedForOnce) {
+  Start();
+  auto& popup = Load();
+  Completion<> ready;
+  struct Work : Object {
+    Task<> Wait(Completion<> ready) { co_await ready; }
+  };
+  auto work = New<Work>();
+  int times = 0;
+  popup.AddInitializer([&] { return ++times, work->Wait(ready); });
+  popup.Show();
+  Advance(1);
+  EXPECT_EQ(popup.State().Get(), PanelState::Showing);
+  EXPECT_THROW(popup.AddInitializer([] { return Task<>(); }), std::runtime_error);
+  ready.TrySet();
+  Advance(1);
+  EXPECT_EQ(popup.State().Get(), PanelState::Show);
+  EXPECT_EQ(times, 1);
+}
+
+TEST_F(PanelTests, APopupThatForgetsItsBaseSaysSo) {
+  struct Forgetful : Popup {
+    void Initialize() override {}
+  };
+  struct Caller : Object {
+    Task<> Show(Ref<Forgetful> popup) {
+      try {
+        co_await popup->ShowAndWaitForResult();
+      } catch (const std::exception& problem) {
+        message = problem.what();
+      }
+    }
+    std::string message;
+  };
+  auto caller = New<Caller>();
+  caller->Show(Ref<Forgetful>(&scene->Create("Window")->Add<Forgetful>())).Forget();
+  EXPECT_EQ(caller->message,
+            "Incorrect initialization panel Forgetful (Window). Did you forget to call base.Initialize() in child class?");
+}
+
+}  // namespace
+}  // namespace Zolt::Core
