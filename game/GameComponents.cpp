@@ -6,6 +6,7 @@
 #include "game/economy/EconomyComponents.h"
 #include "game/farm/FarmComponents.h"
 #include "game/foundation/FoundationComponents.h"
+#include "game/interactive/InteractiveComponents.h"
 #include "game/ui/GameUiComponents.h"
 
 namespace Tidewell {
@@ -16,6 +17,7 @@ void AddGameComponents() {
   AddFoundationComponents();
   AddEconomyComponents();
   AddCharactersComponents();
+  AddInteractiveComponents();
   AddFarmComponents();
   AddGameUiComponents();
 }

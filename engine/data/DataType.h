@@ -47,6 +47,7 @@ struct Field {
   double highest = std::numeric_limits<double>::infinity();
   const char* tip = "";
   const char* formerName = "";
+  bool isModel = false;
   bool required = false;
 
   // The name in files, where it differs from the member's.
@@ -63,6 +64,11 @@ struct Field {
   Field& Range(double from, double to) {
     lowest = from;
     highest = to;
+    return *this;
+  }
+  // The text is the name of a model, "Hen". Authored data must name one that exists, or none.
+  Field& Model() {
+    isModel = true;
     return *this;
   }
   Field& Tip(const char* text) {

@@ -116,6 +116,8 @@ class JsonReader {
     if (from.IsNull() && _mode != JsonMode::Authored) return into.clear();
     if (!from.IsText()) return Expected("a text", from, place);
     into = from.Text();
+    if (_mode != JsonMode::Authored || !_field || !_field->isModel || into.empty()) return;
+    if (!Assets::Exists("models/" + into + ".glb")) Report(from, place, "there is no model " + Describe(from));
   }
 
   void ReadEnum(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {

@@ -11,7 +11,11 @@ void Animator::Created() {
 
 void Animator::SetGraph(const std::string& name) {
   _graphName = name;
-  _graph = &AnimatorGraph::Get(name);
+  SetGraph(AnimatorGraph::Get(name));
+}
+
+void Animator::SetGraph(const AnimatorGraph& graph) {
+  _graph = &graph;
   _values = _graph->startValues;
   _layers.clear();
   for (const AnimatorLayer& layer : _graph->layers) {
@@ -25,12 +29,32 @@ void Animator::SetGraph(const std::string& name) {
 
 // ---- parameters
 
+int Animator::FindParameter(NameId parameter) const {
+  if (!_graph) return -1;
+  const int index = _graph->IndexOf(parameter);
+  if (index < 0) {
+    std::string known;
+    for (auto& [name, value] : _graph->parameters) known += " " + name;
+    for (auto& name : _graph->triggers) known += " " + name;
+    ReportUnknown(parameter, "parameter", known);
+  }
+  return index;
+}
+
+// Once for each name: the game may ask every frame.
+void Animator::ReportUnknown(NameId id, const char* what, const std::string& known) const {
+  static std::set<std::pair<std::string, std::int32_t>> reported;
+  if (reported.emplace(_graphName, id.Number()).second)
+    Log::Warning(Owner().Path() + " is asked for a " + what + " that animators/" + _graphName +
+                 ".json doesn't have; it has" + known);
+}
+
 void Animator::SetFloat(NameId parameter, float value) {
-  if (const int index = _graph ? _graph->IndexOf(parameter) : -1; index >= 0) _values[index] = value;
+  if (const int index = FindParameter(parameter); index >= 0) _values[index] = value;
 }
 
 float Animator::GetFloat(NameId parameter) const {
-  const int index = _graph ? _graph->IndexOf(parameter) : -1;
+  const int index = FindParameter(parameter);
   return index >= 0 ? _values[index] : 0;
 }
 
@@ -68,6 +92,9 @@ void Animator::CrossFade(NameId state, float seconds, int layer) {
   const auto& list = _layers[layer].graph->list;
   for (std::size_t i = 0; i < list.size(); ++i)
     if (list[i]->id == state || list[i]->fullId == state) return Enter(layer, int(i), seconds);
+  std::string known;
+  for (auto* one : list) known += " " + *one->name;
+  ReportUnknown(state, "state", known);
 }
 
 void Animator::Enter(int index, int state, float fadeSeconds) {
@@ -106,6 +133,9 @@ void Animator::Advance(float seconds) {
     Follow(int(i));
   }
   if (seconds > 0) ChangePose();
+  if (_dueEvents.empty()) return;
+  Home::Enter enter(GetHome());
+  for (const AnimatorEvent* event : std::exchange(_dueEvents, {})) _events.Send(event->call);
 }
 
 void Animator::MeasurePace(float seconds) {
@@ -157,7 +187,7 @@ void Animator::Run(Layer& layer, Playing& playing, float seconds) {
   float step = seconds * _speed * state.speed / length;
   if (state.speedIndex >= 0) step *= _values[state.speedIndex];
   // Feet stay where they stand. Somebody who pushes against a wall still moves them.
-  if (stride > 0) step *= std::clamp(_pace / _scale * length / stride, 0.5f, 2.5f);
+  if (stride > 0) step *= std::clamp(_pace / std::max(_scale, 1e-3f) * length / stride, 0.5f, 2.5f);
 
   const float before = playing.phase, end = before + std::max(0.f, step);
   const int turns = int(end);
@@ -166,9 +196,7 @@ void Animator::Run(Layer& layer, Playing& playing, float seconds) {
   if (state.isOnce && playing.turns > 0) playing.phase = 0;
   for (const AnimatorEvent& event : state.events) {
     const float at = std::clamp(event.at / length, 1e-4f, 1.f);
-    if ((at <= before || at > end) && at + 1 > end) continue;
-    Home::Enter enter(GetHome());
-    _events.Send(event.call);
+    if ((at > before && at <= end) || at + 1 <= end) _dueEvents.push_back(&event);
   }
 }
 

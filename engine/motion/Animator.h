@@ -22,6 +22,8 @@ class Animator : public NodeAnimation {
 
   const std::string& GraphName() const { return _graphName; }
   void SetGraph(const std::string& name);
+  // One that somebody else keeps.
+  void SetGraph(const AnimatorGraph& graph);
 
   // ---- parameters, by name or number
   void SetFloat(NameId parameter, float value);
@@ -90,6 +92,8 @@ class Animator : public NodeAnimation {
     float share;
   };
 
+  int FindParameter(NameId parameter) const;
+  void ReportUnknown(NameId id, const char* what, const std::string& known) const;
   void MeasurePace(float seconds);
   void Run(Layer& layer, Playing& playing, float seconds);
   void Follow(int layer);
@@ -108,6 +112,7 @@ class Animator : public NodeAnimation {
   std::optional<glm::vec3> _lastPosition;
   Subject<Entry> _entered;
   Subject<std::string> _events;
+  std::vector<const AnimatorEvent*> _dueEvents;
 };
 
 }  // namespace Engine

@@ -86,6 +86,8 @@ bool HoldsLinks(const DataType& type, int depth = 0) {
 
 }  // namespace
 
+bool Template::Exists(const std::string& address) { return Assets::Exists(FileOf(address)); }
+
 const Template* Template::Find(const std::string& address) {
   auto found = Known().find(address);
   if (found != Known().end()) return found->second.Get();

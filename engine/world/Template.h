@@ -32,6 +32,7 @@ class Template : public Object {
  public:
   // Null, with one line in the log, if the file is missing or is no template. Smaller mistakes are logged and passed over.
   static const Template* Find(const std::string& address);
+  static bool Exists(const std::string& address);
   // Everything that is wrong with it, for the data checker.
   static Problems Check(const std::string& address);
   static Ref<Template> FromText(std::string_view text, const std::string& name, Problems& problems);
@@ -90,7 +91,7 @@ class TemplateRef {
   static bool Parse(std::string_view text, TemplateRef& into) {
     into._address = text;
     into._template = nullptr;
-    return true;
+    return text.empty() || Template::Exists(into._address);
   }
   std::string ToText() const { return _address; }
 
@@ -118,5 +119,8 @@ class TemplateRef {
   std::string _address;
   mutable const Template* _template = nullptr;
 };
+
+template <class T>
+inline constexpr const char* WrittenName<TemplateRef<T>> = "template that exists";
 
 }  // namespace Engine

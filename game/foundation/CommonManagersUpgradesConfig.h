@@ -63,9 +63,10 @@ class CommonManagersUpgradesConfig {
   const ManagerUpgradesConfigInfo* TryGetShopManagerConfigInfo(BaseCardType cardType) const;
 
  private:
+  std::string FindMistake() const;
+
   int _countShopManagerCardsForShowShopManagersStorageButton = 0;
   std::vector<ManagerUpgradesConfigInfo> _shopManagersConfigInfo;
-  std::string FindMistake() const;
 };
 
 }  // namespace Tidewell

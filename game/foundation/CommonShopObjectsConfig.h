@@ -12,8 +12,8 @@ class CommonShopObjectsConfig {
     FIELD(_dirtyStatusBubblePrefab);
     FIELD(_brokenStatusBubblePrefab);
     FIELD(_brokenObjectParticlesPrefab);
-    FIELD(_dirtyObjectStatusIcon);
-    FIELD(_brokenObjectStatusIcon);
+    FIELD(_dirtyObjectStatusIcon).Model();
+    FIELD(_brokenObjectStatusIcon).Model();
     FIELD(_blinkVfxData);
   }
   const TemplateRef<SceneObject>& DirtyStatusBubblePrefab() const { return _dirtyStatusBubblePrefab; }

@@ -9,7 +9,7 @@ class CurrencyItemViewConfigData {
  public:
   FIELDS(CurrencyItemViewConfigData) {
     FIELD(_currencyType);
-    FIELD(_icon).Tip("name of a model");
+    FIELD(_icon).Model();
     FIELD(_title);
   }
   ConsumableCurrencyTypes CurrencyType() const { return _currencyType; }

@@ -33,6 +33,7 @@
 #include "game/foundation/PlayerSpawner.h"
 #include "game/foundation/ProfilesMediator.h"
 #include "game/foundation/WorldToUIConverter.h"
+#include "game/interactive/GlobalPurchaseAreaBoughtObservable.h"
 #include "game/interactive/PurchaseAreasRegister.h"
 #include "game/ui/InterstitialTimerPopup.h"
 
@@ -47,6 +48,7 @@ void GameInstaller::InstallBindings(Container& container) {
 
   // ---- interactive objects and purchase areas
   container.Bind<PurchaseAreasRegister>();
+  container.Bind<GlobalPurchaseAreaBoughtObservable>();
 
   // ---- the farm and its progress
   container.Bind<LevelDecorator>();

@@ -13,8 +13,8 @@ class ManagerCardData {
     FIELD(_matchingShopType);
     FIELD(_cardOwnerType);
     FIELD(_shopDisplayName);
-    FIELD(_managerIcon);
-    FIELD(_managerPlayerLevelRewardIcon);
+    FIELD(_managerIcon).Model();
+    FIELD(_managerPlayerLevelRewardIcon).Model();
     FIELD(_labelColor);
   }
   Tidewell::BaseCardType BaseCardType() const { return _baseCardType; }

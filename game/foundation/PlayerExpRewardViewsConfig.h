@@ -7,8 +7,8 @@ namespace Tidewell {
 class CurrencyRewardViewData {
  public:
   FIELDS(CurrencyRewardViewData) {
-    FIELD(_hardCurrencyIcon);
-    FIELD(_softCurrencyIcon);
+    FIELD(_hardCurrencyIcon).Model();
+    FIELD(_softCurrencyIcon).Model();
     FIELD(_hardCurrencyName);
     FIELD(_softCurrencyName);
   }
@@ -29,7 +29,7 @@ class PlayerStatViewData {
   FIELDS(PlayerStatViewData) {
     FIELD(_statId);
     FIELD(_displayName);
-    FIELD(_icon);
+    FIELD(_icon).Model();
   }
   PlayerStatId StatId() const { return _statId; }
   const std::string& DisplayName() const { return _displayName; }

@@ -13,9 +13,9 @@ class PlayerSkinInfo {
   FIELDS(PlayerSkinInfo) {
     FIELD(_id).Required();
     FIELD(_type);
-    FIELD(_skinMesh).Tip("name of a model");
-    FIELD(_icon);
-    FIELD(_largeIcon);
+    FIELD(_skinMesh).Model();
+    FIELD(_icon).Model();
+    FIELD(_largeIcon).Model();
     FIELD(_title);
     FIELD(_priceOptions).Tip("for skins that are bought");
   }

@@ -44,6 +44,8 @@ class PlayerUpgradesConfig {
   const std::vector<PlayerUpgradeInfo>& BanknotePackIncomeUpgrades() const { return _banknotePackIncomeUpgrades; }
 
  private:
+  std::string FindMistake() const;
+
   std::unique_ptr<BaseStaticConditionData> _showUpgradesButtonCondition;
   float _defaultMovementSpeed = 4;
   int _defaultProductsCapacity = 5;
@@ -51,7 +53,6 @@ class PlayerUpgradesConfig {
   std::vector<PlayerUpgradeInfo> _movementSpeedUpgrades;
   std::vector<PlayerUpgradeInfo> _productsCapacityUpgrades;
   std::vector<PlayerUpgradeInfo> _banknotePackIncomeUpgrades;
-  std::string FindMistake() const;
 };
 
 }  // namespace Tidewell

@@ -9,14 +9,14 @@ namespace Tidewell {
 class PriceOptionViewConfig {
  public:
   FIELDS(PriceOptionViewConfig) {
-    FIELD(_softCurrencyBackground);
-    FIELD(_hardCurrencyBackground);
-    FIELD(_rewardedAdBackground);
-    FIELD(_metaCurrencyBackground);
-    FIELD(_softCurrencyIcon);
-    FIELD(_hardCurrencyIcon);
-    FIELD(_rewardedAdIcon);
-    FIELD(_metaCurrencyIcon);
+    FIELD(_softCurrencyBackground).Tip("name of a style");
+    FIELD(_hardCurrencyBackground).Tip("name of a style");
+    FIELD(_rewardedAdBackground).Tip("name of a style");
+    FIELD(_metaCurrencyBackground).Tip("name of a style");
+    FIELD(_softCurrencyIcon).Model();
+    FIELD(_hardCurrencyIcon).Model();
+    FIELD(_rewardedAdIcon).Model();
+    FIELD(_metaCurrencyIcon).Model();
     FIELD(_singleRewardTextFormat);
     FIELD(_severalRewardTextFormat);
   }

@@ -13,7 +13,7 @@ class ProductInfo {
     FIELD(_id).Required();
     FIELD(_cost).Range(0, 1e9).Tip("what a visitor pays for one");
     FIELD(_prefabVariants).Required().Tip("its looks");
-    FIELD(_icon).Tip("name of a model");
+    FIELD(_icon).Model();
     FIELD(_height).Range(0.01, 10).Tip("of one on a stack");
     FIELD(_isReturnable).Tip("can be put back by whoever carries it");
   }

@@ -11,4 +11,10 @@ int PurchaseAreaConfig::GetFillWithCrystalsCost(float purchaseAreaLeftFill) cons
   return closest ? closest->CrystalsCost() : 0;
 }
 
+std::string PurchaseAreaConfig::FindMistake() const {
+  const bool coversAll = std::any_of(_fillWithCrystalsCosts.begin(), _fillWithCrystalsCosts.end(),
+                                     [](auto& cost) { return cost.MaxFillPercent() == 1; });
+  return coversAll || _fillWithCrystalsCosts.empty() ? "" : "a place of which nothing is paid yet would be free";
+}
+
 }  // namespace Tidewell

@@ -29,6 +29,7 @@ class PurchaseAreaConfig {
     FIELD(_fillWithExtrasPopupOffset).Former("_fillWithCrystalsPopupOffset");
     FIELD(_fillWithCrystalsCosts);
     FIELD(_fillWithAdsCost).Range(1, 100);
+    f.Check(&PurchaseAreaConfig::FindMistake);
   }
   float PaymentTime() const { return _paymentTime; }
   const BaseStaticConditionData* FillWithExtrasCondition() const { return _fillWithExtrasCondition.get(); }
@@ -38,6 +39,8 @@ class PurchaseAreaConfig {
   int GetFillWithCrystalsCost(float purchaseAreaLeftFill) const;
 
  private:
+  std::string FindMistake() const;
+
   float _paymentTime = 2;
   std::unique_ptr<BaseStaticConditionData> _fillWithExtrasCondition;
   glm::vec3 _fillWithExtrasPopupOffset{0};

@@ -38,9 +38,10 @@ class StandsConfig : public IKeysProviderConfig {
   std::vector<std::string> GetKeys() const override;
 
  private:
-  std::vector<StandModel> _standModels;
   const StandModel* Find(const std::string& standId, const char* asking) const;
   std::string FindMistake() const;
+
+  std::vector<StandModel> _standModels;
 };
 
 }  // namespace Tidewell

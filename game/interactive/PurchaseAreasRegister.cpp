@@ -13,8 +13,8 @@ void PurchaseAreasRegister::RegisterActivatePurchasing(BasePurchaseArea& area) {
 }
 
 void PurchaseAreasRegister::UnregisterActivatePurchasing(BasePurchaseArea& area) {
-  if (_playerProgressProfile->TimeActivatePurchasingNotBoughtPurchaseArea.Remove(area.PurchasableObjectId()))
-    _activatePurchasingPurchaseAreas.Remove(area.PurchasableObjectId());
+  _playerProgressProfile->TimeActivatePurchasingNotBoughtPurchaseArea.Remove(area.PurchasableObjectId());
+  _activatePurchasingPurchaseAreas.Remove(area.PurchasableObjectId());
 }
 
 bool PurchaseAreasRegister::TryGetLastOpenPurchaseArea(BasePurchaseArea*& area) const {

@@ -155,6 +155,46 @@ TEST_F(GraphTest, MistakesAreNamed) {
   Log::SetQuiet(false);
 }
 
+// A panel that opens: no clips, only states that take their time.
+TEST_F(GraphTest, TriggersEventsAndStatesWithoutClips) {
+  AnimatorGraph graph;
+  ASSERT_EQ(Read(R"({
+    "triggers": ["show", "hide"],
+    "layers": [{"name": "Panel",
+      "states": {
+        "Hidden": {},
+        "Showing": {"seconds": 0.5, "isOnce": true, "events": [{"at": 0.2, "call": "Ring"}, {"at": 0.5, "call": "Land"}],
+                    "transitions": [{"to": "Shown", "after": 1}]},
+        "Shown": {"seconds": 0.1, "events": [{"at": 0.05, "call": "Tick"}]}
+      },
+      "fromAny": [{"to": "Showing", "when": ["show"]}, {"to": "Hidden", "when": ["hide"]}]}]})",
+                 graph),
+            "");
+  auto& panel = scene->Create("Panel")->Add<Animator>();
+  panel.SetGraph(graph);
+  std::map<std::string, int> heard;
+  Subscriptions subscriptions;
+  for (const char* event : {"Ring", "Land", "Tick"})
+    subscriptions += panel.OnEvent(event, [&heard, event] { ++heard[event]; });
+
+  panel.SetTrigger("show");
+  panel.ResetTrigger("show");
+  panel.Evaluate();
+  EXPECT_EQ(panel.CurrentState(), "Hidden");
+  panel.SetTrigger("show");
+  panel.Evaluate();
+  EXPECT_EQ(panel.CurrentState(), "Showing");
+  EXPECT_FALSE(panel.GetBool("show"));
+  Advance(0.3);
+  EXPECT_EQ(heard, (std::map<std::string, int>{{"Ring", 1}}));
+  Advance(0.24);
+  EXPECT_EQ(panel.CurrentState(), "Shown");
+  EXPECT_EQ(heard["Land"], 1);
+  Advance(1);
+  EXPECT_NEAR(heard["Tick"], 10, 1);
+  EXPECT_EQ(heard["Ring"], 1);
+}
+
 // ---- clips on props
 
 class ClipPlayerTest : public TestWorld {

@@ -1,0 +1,23 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Tidewell {
+
+// Says how much is in something: "3/10", or "x7" where there is no limit.
+class ContainersCounter : public Component {
+ public:
+  FIELDS(ContainersCounter);
+  void UpdateView(int currentCount, int maxCount);
+  void UpdateView(int currentCount);
+
+ private:
+  std::string _textFormat = "{0}/{1}";
+  std::string _noLimitTextFormat = "x{0}";
+  Link<Label> _text;
+};
+
+}  // namespace Tidewell
