@@ -5,12 +5,18 @@
 
 namespace Tidewell {
 
+class PurchaseAreaRuntimeCostData;
+
 // What is still to be paid for a place that isn't bought. Entries stay when nothing is left of them.
 struct PurchaseAreaProfileData {
   FIELDS(PurchaseAreaProfileData) {
     FIELD(CurrentCurrencyCosts);
     FIELD(CurrentProductsCost);
   }
+  PurchaseAreaProfileData() = default;  // to be filled from a file
+  // Nothing of that has been paid.
+  explicit PurchaseAreaProfileData(const PurchaseAreaRuntimeCostData& costData);
+
   OrderedMap<ConsumableCurrencyTypes, int> CurrentCurrencyCosts;
   OrderedMap<std::string, int> CurrentProductsCost;
 
