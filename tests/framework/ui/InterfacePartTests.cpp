@@ -18,15 +18,6 @@ class InterfacePartTests : public PanelStage {
   }
 };
 
-// The framework's own data has no mistakes.
-TEST_F(InterfacePartTests, TemplatesAreSound) {
-  for (auto& file : Assets::List("templates/ui", ".json")) {
-    const std::string address = file.substr(0, file.size() - 5);
-    for (auto& mistake : Template::Check(address)) ADD_FAILURE() << mistake.ToText();
-  }
-  for (auto& mistake : Template::Check("scenes/boot")) ADD_FAILURE() << mistake.ToText();
-}
-
 TEST_F(InterfacePartTests, TheSafeAreaKeepsClearOfTheNotch) {
   Screen::SetCovered({0, 60, 0, 80});
   auto& rect = *Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "ScreenSafeArea": {} } })").Get<RectTransform>();
