@@ -15,7 +15,7 @@ namespace Tidewell {
 
 class BaseProductsHolder;
 class CancellablePlayerTrigger;
-struct PlayerVisit;
+class PlayerCharacter;
 class PurchasableObjectConfigModel;
 class PurchaseAreaIndicator;
 struct PurchaseAreaProfileData;
@@ -46,19 +46,23 @@ class BasePurchaseArea : public Component, public IDisposable {
   virtual void SetCompletedPurchaseState();
 
  private:
-  void ListenToPlayer(bool isListening);
-  void OnAreaEntered(const PlayerVisit& visit);
-  Task<> StartWithdrawMoneyAsync(Ref<BaseProductsHolder> productsHolder, CancellationToken token);
+  // What it sells has become available while the player is here.
+  void Open();
+  void ShowState(bool isForSale, bool isPurchased);
+  Task<> StartWithdrawMoneyAsync(Ref<PlayerCharacter> player, CancellationToken token);
   // True if nothing is left to pay.
-  Task<bool> WithdrawProcessAsync(Ref<BaseProductsHolder> productsHolder, CancellationToken token);
+  Task<bool> WithdrawProcessAsync(Ref<PlayerCharacter> player, CancellationToken token);
   Task<> WithdrawCurrencyAsync(ConsumableCurrencyTypes currency, CancellationToken token);
   Task<> WithdrawProductAsync(Ref<BaseProductsHolder> productsHolder, std::string productId, CancellationToken token);
+  void ShowMoneyFlying(const PlayerCharacter& player);
   bool CanWithdrawAnyResource(const BaseProductsHolder& productsHolder) const;
   void OnAreaBought();
   void OnAreaBoughtSilent();
   void AddToBoughtObjects();
   MoneyOperationMetaInfoModel GetMoneyOperationInfo() const;
   void SendAreaBoughtAnalytics() const;
+
+  static constexpr float PocketHeight = 0.9f;
 
   std::string _purchasableObjectId;
   ConfigRef<PurchaseAreaConfig> _areaConfig;
@@ -68,6 +72,7 @@ class BasePurchaseArea : public Component, public IDisposable {
   Link<SceneObject> _activePurchasingStateObject;
   Link<SceneObject> _completedPurchaseStateObject;
   Link<Particles> _completedPurchaseParticlesObject;
+  Link<Particles> _moneyParticles;
 
   const PurchaseAreaServicesLocator* _servicesLocator = nullptr;
   const PurchasableObjectConfigModel* _config = nullptr;

@@ -46,6 +46,7 @@ class GalleryUpgradeElementView : public Component, public IDisposable {
 
  private:
   void SetMaxUpgradeState();
+  void ShowValue(int level, bool hasNext);
 
   Link<Label> _elementTitleText;
   Link<Image> _elementIcon;
@@ -56,14 +57,17 @@ class GalleryUpgradeElementView : public Component, public IDisposable {
   Link<SceneObject> _levelRoot;
   Link<Label> _maxText;
   Link<Label> _adsText;
+  Link<Label> _valueText;
   Link<SceneObject> _upgradeCondition;
   Link<Label> _upgradeConditionText;
+  std::string _valueTextFormat = "{0} > {1}";
   std::string _levelTextFormat = "{0}";
   std::string _singleRewardFormat;
   std::string _multiplyRewardFormat = "{0}/{1}";
 
   Tidewell::GalleryUpgradeType _galleryUpgradeType = Tidewell::GalleryUpgradeType::WorkersSpeed;
   GalleryUpgradesManager* _upgradesManager = nullptr;
+  std::string _valueFormat;
   bool _isHandleClick = true;
   Subject<bool> _rxBuyClicked;
   Subscriptions _lifecycleDisposables;

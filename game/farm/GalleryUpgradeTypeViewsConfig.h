@@ -10,6 +10,7 @@ class GalleryUpgradeTypeViewData {
     FIELD(_upgradeType).Required();
     FIELD(_upgradeDisplayName).Required();
     FIELD(_upgradeIcon).Model();
+    FIELD(_valueFormat).Tip("how the value itself is written");
   }
   GalleryUpgradeTypeViewData() = default;
   GalleryUpgradeTypeViewData(GalleryUpgradeType upgradeType, std::string upgradeDisplayName, std::string upgradeIcon)
@@ -19,11 +20,13 @@ class GalleryUpgradeTypeViewData {
   GalleryUpgradeType UpgradeType() const { return _upgradeType; }
   const std::string& UpgradeDisplayName() const { return _upgradeDisplayName; }
   const std::string& UpgradeIcon() const { return _upgradeIcon; }
+  const std::string& ValueFormat() const { return _valueFormat; }
 
  private:
   GalleryUpgradeType _upgradeType = GalleryUpgradeType::WorkersSpeed;
   std::string _upgradeDisplayName;
   std::string _upgradeIcon;
+  std::string _valueFormat = "{0:0.#}";
 };
 
 // How upgrades are shown, wherever a place has no better words for them.

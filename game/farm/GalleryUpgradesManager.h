@@ -56,8 +56,9 @@ class GalleryUpgradesManager : public Object, public IDisposable {
     Ref<IReadOnlyCondition> UpgradeCondition;
     Subscription UpgradeConditionDisposable;
   };
+  // Null, and told to the log, for what wasn't offered when the place was first saved.
   Property<int>* FindProgress(GalleryUpgradeType type) const;
-  int GetLevel(GalleryUpgradeType type) const;
+  // Null, and told to the log, for what isn't offered.
   const GalleryUpgradeRuntimeData* FindRuntimeData(GalleryUpgradeType type) const;
   void AttachCondition(GalleryUpgradeType type);
   void UpdateHasUpgrade(GalleryUpgradeType type);

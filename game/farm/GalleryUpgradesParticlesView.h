@@ -26,13 +26,4 @@ class GalleryUpgradesParticlesView : public Component, public IDisposable {
   Subscriptions _lifecycleDisposables;
 };
 
-// Celebrates new workers.
-class GalleryStaffZoneUpgradesParticlesView : public GalleryUpgradesParticlesView {
- public:
-  FIELDS(GalleryStaffZoneUpgradesParticlesView) { f.Base<GalleryUpgradesParticlesView>(); }
-
- protected:
-  std::vector<GalleryUpgradeType> GetUpgradeTypes() const override;
-};
-
 }  // namespace Tidewell

@@ -20,7 +20,9 @@ class PurchaseAreaCostCellGrid : public Component {
   void UpdateView();
 
  private:
-  PurchaseAreaCostCell* ShowCell(std::size_t index);
+  // Null, and told to the log, for more parts than there are cells.
+  PurchaseAreaCostCell* FindCell(std::size_t index) const;
+  void ShowCost(std::size_t index, const int* amount);
 
   std::vector<Link<PurchaseAreaCostCell>> _costCells;
   ConfigRef<CurrencyViewsConfig> _currencyViewsConfig;

@@ -1,9 +1,11 @@
 #pragma once
+#include "engine/motion/Tween.h"
 #include "game/Game.h"
 
 namespace Tidewell {
 
 class FarmLevelsConfigProviderService;
+class NodeGauge;
 class ProductsConfig;
 class PurchaseAreaCostCellGrid;
 struct PurchaseAreaProfileData;
@@ -19,8 +21,15 @@ class PurchaseAreaIndicator : public Component {
   void UpdateView();
 
  private:
+  void ShowPaidShare();
+
   Link<PurchaseAreaCostCellGrid> _purchaseAreaCostCellGrid;
+  Link<NodeGauge> _paidShare;
+
   const ProductsConfig* _productsConfig = nullptr;
+  const PurchaseAreaProfileData* _profileData = nullptr;
+  std::int64_t _wholeCost = 0;
+  Tween _punch;
 };
 
 }  // namespace Tidewell

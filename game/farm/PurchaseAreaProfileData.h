@@ -20,13 +20,9 @@ struct PurchaseAreaProfileData {
   OrderedMap<ConsumableCurrencyTypes, int> CurrentCurrencyCosts;
   OrderedMap<std::string, int> CurrentProductsCost;
 
-  // Both together are less than one.
-  bool IsCostZero() const {
-    std::int64_t left = 0;
-    for (const auto& [currency, amount] : CurrentCurrencyCosts) left += amount;
-    for (const auto& [product, amount] : CurrentProductsCost) left += amount;
-    return left < 1;
-  }
+  // All currencies and goods together.
+  std::int64_t RemainingCost() const;
+  bool IsCostZero() const { return RemainingCost() < 1; }
 };
 
 }  // namespace Tidewell
