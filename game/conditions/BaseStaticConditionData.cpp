@@ -2,6 +2,7 @@
 
 #include "game/conditions/ConditionData.h"
 #include "game/conditions/MallConditionData.h"
+#include "game/farm/FarmConditionData.h"
 #include "game/farm/FarmLevelConditionData.h"
 
 namespace Tidewell {
@@ -18,6 +19,10 @@ const KindList<BaseStaticConditionData>& BaseStaticConditionData::Kinds() {
     list.Add<HexesBoughtCountConditionData>();
 
     list.Add<FarmLevelConditionData>();
+    list.Add<GalleryAnyUpgradesConditionData>();
+    list.Add<HotelClientsServedConditionData>();
+    list.Add<PurchaseAreaPurchasedConditionData>();
+    list.Add<ManyPurchaseAreaPurchasedConditionData>();
 
     list.Add<AnyManagersLevelConditionData>();
     list.Add<FullyBuildingShopObjectsConditionData>();

@@ -8,8 +8,14 @@
 #include "game/conditions/HexesBoughtCountCondition.h"
 #include "game/conditions/LevelsPassedCondition.h"
 #include "game/conditions/StockHexLevelCondition.h"
+#include "game/farm/FarmLevelCondition.h"
 #include "game/farm/FarmLevelsConfigProviderService.h"
+#include "game/farm/GalleryAnyUpgradesCondition.h"
 #include "game/farm/GoalsProfile.h"
+#include "game/farm/HotelClientsServedCondition.h"
+#include "game/farm/ManyPurchaseAreaPurchasedCondition.h"
+#include "game/farm/PlayerProgressProfile.h"
+#include "game/farm/PurchaseAreaPurchasedCondition.h"
 #include "game/foundation/BaseDataToInstanceFactory.h"
 #include "game/foundation/MetaMapProgressProfile.h"
 
@@ -41,6 +47,11 @@ class GameConditionsController::ConditionsFactory : public BaseDataToInstanceFac
     Map<LevelsPassedConditionData, LevelsPassedCondition>();
     Map<HexesBoughtCountConditionData, HexesBoughtCountCondition>();
     Map<StockHexLevelConditionData, StockHexLevelCondition>();
+    Map<FarmLevelConditionData, FarmLevelCondition>();
+    Map<GalleryAnyUpgradesConditionData, GalleryAnyUpgradesCondition>();
+    Map<HotelClientsServedConditionData, HotelClientsServedCondition>();
+    Map<PurchaseAreaPurchasedConditionData, PurchaseAreaPurchasedCondition>();
+    Map<ManyPurchaseAreaPurchasedConditionData, ManyPurchaseAreaPurchasedCondition>();
   }
 };
 

@@ -1,11 +1,37 @@
 #include "game/farm/FarmComponents.h"
 
+#include "framework/core/CommonProfile.h"
+#include "framework/services/AdsService.h"
+#include "framework/services/AnalyticsService.h"
+#include "framework/services/AudioService.h"
+#include "game/economy/CurrencyStorage.h"
+#include "game/farm/FarmLevelsConfigProviderService.h"
+#include "game/farm/GalleryPurchaseArea.h"
+#include "game/farm/GalleryStaffZoneUpgradesParticlesView.h"
+#include "game/farm/GalleryUpgradeElementView.h"
+#include "game/farm/GalleryUpgradesIndicatorView.h"
+#include "game/farm/GalleryUpgradesPopup.h"
 #include "game/farm/GameScreen.h"
 #include "game/farm/GoalsPopup.h"
+#include "game/farm/InteractiveObjectPurchaseArea.h"
 #include "game/farm/Level.h"
+#include "game/farm/NodeGauge.h"
+#include "game/farm/PurchaseAreaCostCell.h"
+#include "game/farm/PurchaseAreaCostCellGrid.h"
+#include "game/farm/PurchaseAreaIndicator.h"
+#include "game/farm/Sprouting.h"
+#include "game/foundation/ProfilesMediator.h"
 
 namespace Tidewell {
 
-void AddFarmComponents() { ComponentRegister::Add<GameScreen, GoalsPopup, Level>(); }
+void AddFarmComponents() {
+  ComponentRegister::Add<GameScreen, GoalsPopup, Level>();
+  // What is sold, and what it costs.
+  ComponentRegister::Add<GalleryPurchaseArea, InteractiveObjectPurchaseArea, NodeGauge, PurchaseAreaCostCell,
+                         PurchaseAreaCostCellGrid, PurchaseAreaIndicator, Sprouting>();
+  // Upgrades of places.
+  ComponentRegister::Add<GalleryStaffZoneUpgradesParticlesView, GalleryUpgradeElementView, GalleryUpgradesIndicatorView,
+                         GalleryUpgradesParticlesView, GalleryUpgradesPopup>();
+}
 
 }  // namespace Tidewell

@@ -1,6 +1,8 @@
 #pragma once
 #include "game/Game.h"
+#include "game/farm/FarmGalleryConfig.h"
 #include "game/farm/FarmGoalsConfig.h"
+#include "game/farm/PurchasableObjectsConfig.h"
 #include "game/foundation/ConfigRef.h"
 #include "game/foundation/PlayerUpgradesConfig.h"
 #include "game/foundation/ProductsConfig.h"
@@ -12,15 +14,21 @@ class FarmLevelConfigsData {
  public:
   FIELDS(FarmLevelConfigsData) {
     FIELD(_productsConfig).Required();
+    FIELD(_purchasableObjectsConfig).Required();
+    FIELD(_farmGalleryConfig).Required();
     FIELD(_farmGoalsConfig).Required();
     FIELD(_playerUpgradesConfig).Required();
   }
   const Tidewell::ProductsConfig& ProductsConfig() const { return *_productsConfig; }
+  const Tidewell::PurchasableObjectsConfig& PurchasableObjectsConfig() const { return *_purchasableObjectsConfig; }
+  const Tidewell::FarmGalleryConfig& FarmGalleryConfig() const { return *_farmGalleryConfig; }
   const Tidewell::FarmGoalsConfig& FarmGoalsConfig() const { return *_farmGoalsConfig; }
   const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const { return *_playerUpgradesConfig; }
 
  private:
   ConfigRef<Tidewell::ProductsConfig> _productsConfig;
+  ConfigRef<Tidewell::PurchasableObjectsConfig> _purchasableObjectsConfig;
+  ConfigRef<Tidewell::FarmGalleryConfig> _farmGalleryConfig;
   ConfigRef<Tidewell::FarmGoalsConfig> _farmGoalsConfig;
   ConfigRef<Tidewell::PlayerUpgradesConfig> _playerUpgradesConfig;
 };

@@ -18,6 +18,10 @@ class FarmLevelsConfigProviderService : public Service {
   void Terminate() override;
 
   const Tidewell::ProductsConfig& ProductsConfig() const { return Current().ProductsConfig(); }
+  const Tidewell::PurchasableObjectsConfig& PurchasableObjectsConfig() const {
+    return Current().PurchasableObjectsConfig();
+  }
+  const Tidewell::FarmGalleryConfig& FarmGalleryConfig() const { return Current().FarmGalleryConfig(); }
   const Tidewell::FarmGoalsConfig& FarmGoalsConfig() const { return Current().FarmGoalsConfig(); }
   const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const { return Current().PlayerUpgradesConfig(); }
 

@@ -1,6 +1,7 @@
 #include "game/foundation/GameConfigInstaller.h"
 
 #include "game/characters/CharacterInteractionAnimationsConfig.h"
+#include "game/farm/GalleryUpgradeTypeViewsConfig.h"
 #include "game/farm/LevelsConfig.h"
 #include "game/foundation/ActionPlannerConfigs.h"
 #include "game/foundation/AnimationConfigs.h"
@@ -52,6 +53,7 @@ void GameConfigInstaller::List(ConfigAssets assets) {
 
   // ---- the farm and its progress
   assets.Add<LevelsConfig>();
+  assets.Add<GalleryUpgradeTypeViewsConfig>();
 
   // ---- farm simulation
 

@@ -3,6 +3,7 @@
 #include "framework/core/CommonProfile.h"
 #include "framework/core/PlayedTimeProvider.h"
 #include "framework/services/AnalyticsService.h"
+#include "framework/services/AudioService.h"
 #include "framework/services/OutsideServices.h"
 #include "framework/ui/PanelHelper.h"
 #include "game/characters/CharacterInteractionAnimationsConfig.h"
@@ -17,12 +18,16 @@
 #include "game/economy/CurrencyStorage.h"
 #include "game/economy/PlayerStatsController.h"
 #include "game/economy/PlayerUpgradesStatsSource.h"
+#include "game/farm/DefaultGalleryUpgradeElementViewProvider.h"
 #include "game/farm/FarmLevelsConfigProviderService.h"
+#include "game/farm/GalleryUpgradeElementView.h"
 #include "game/farm/GameScreen.h"
 #include "game/farm/GoalsProfile.h"
 #include "game/farm/LevelDecorator.h"
 #include "game/farm/LevelsConfig.h"
 #include "game/farm/PlayerProgressProfile.h"
+#include "game/farm/PurchasableObjectBlockersHelper.h"
+#include "game/farm/PurchaseAreaServicesLocator.h"
 #include "game/foundation/FarmFinisher.h"
 #include "game/foundation/GameAdsBridge.h"
 #include "game/foundation/GameAdsConfig.h"
@@ -32,6 +37,7 @@
 #include "game/foundation/MonoPoolsManager.h"
 #include "game/foundation/PlayerSpawner.h"
 #include "game/foundation/ProfilesMediator.h"
+#include "game/foundation/VibrationBridge.h"
 #include "game/foundation/WorldToUIConverter.h"
 #include "game/interactive/GlobalPurchaseAreaBoughtObservable.h"
 #include "game/interactive/PurchaseAreasRegister.h"
@@ -49,9 +55,13 @@ void GameInstaller::InstallBindings(Container& container) {
   // ---- interactive objects and purchase areas
   container.Bind<PurchaseAreasRegister>();
   container.Bind<GlobalPurchaseAreaBoughtObservable>();
+  container.Bind<PurchasableObjectBlockersHelper>();
+  container.Bind<PurchaseAreaServicesLocator>();
 
   // ---- the farm and its progress
   container.Bind<LevelDecorator>();
+  container.Bind<DefaultGalleryUpgradeElementViewProvider>();
+  container.Bind<GalleryUpgradeElementView::Factory>();
 
   // ---- farm simulation
 

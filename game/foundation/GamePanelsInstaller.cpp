@@ -8,6 +8,7 @@ void GamePanelsInstaller::InstallBindings(Container& container) {
   // ---- the farm and its progress
   BindPanel(container, _gameScreen);
   BindPanel(container, _goalsPopup);
+  BindPanel(container, _galleryUpgradesPopup);
 
   // ---- the player
 

@@ -2,6 +2,7 @@
 #include "engine/world/SceneContext.h"
 #include "engine/world/Template.h"
 #include "game/Game.h"
+#include "game/farm/GalleryUpgradesPopup.h"
 #include "game/farm/GameScreen.h"
 #include "game/farm/GoalsPopup.h"
 
@@ -13,12 +14,14 @@ class GamePanelsInstaller : public Component, public IInstaller {
   FIELDS(GamePanelsInstaller) {
     FIELD(_gameScreen);
     FIELD(_goalsPopup);
+    FIELD(_galleryUpgradesPopup);
   }
   void InstallBindings(Container& container) override;
 
  private:
   TemplateRef<GameScreen> _gameScreen{"templates/ui/panels/GameScreen"};
   TemplateRef<GoalsPopup> _goalsPopup{"templates/ui/panels/Goals"};
+  TemplateRef<GalleryUpgradesPopup> _galleryUpgradesPopup{"templates/ui/panels/GalleryUpgrades"};
 };
 
 }  // namespace Tidewell

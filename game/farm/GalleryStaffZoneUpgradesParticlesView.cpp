@@ -1,0 +1,12 @@
+#include "game/farm/GalleryStaffZoneUpgradesParticlesView.h"
+
+#include "game/farm/GalleryUpgradesManager.h"
+#include "game/farm/GalleryUpgradeTypeExtensions.h"
+
+namespace Tidewell {
+
+std::vector<GalleryUpgradeType> GalleryStaffZoneUpgradesParticlesView::GetUpgradeTypes() const {
+  return GalleryUpgradeTypeExtensions::GetStaffZoneUpgradeTypes(_galleryUpgradesManager->GalleryUpgradeTypes());
+}
+
+}  // namespace Tidewell

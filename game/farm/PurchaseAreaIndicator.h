@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/motion/Tween.h"
+#include "game/Game.h"
+
+namespace Tidewell {
+
+class FarmLevelsConfigProviderService;
+class NodeGauge;
+class ProductsConfig;
+class PurchaseAreaCostCellGrid;
+struct PurchaseAreaProfileData;
+class PurchaseAreaRuntimeCostData;
+
+// The board on a purchase area: what is left to pay.
+class PurchaseAreaIndicator : public Component {
+ public:
+  FIELDS(PurchaseAreaIndicator);
+  void Construct(FarmLevelsConfigProviderService& levelConfigs);
+  // Both have to stay for as long as it is updated.
+  void Initialize(const PurchaseAreaProfileData& profileData, const PurchaseAreaRuntimeCostData& costData);
+  void UpdateView();
+
+ private:
+  void ShowPaidShare();
+
+  Link<PurchaseAreaCostCellGrid> _purchaseAreaCostCellGrid;
+  Link<NodeGauge> _paidShare;
+
+  const ProductsConfig* _productsConfig = nullptr;
+  const PurchaseAreaProfileData* _profileData = nullptr;
+  std::int64_t _wholeCost = 0;
+  Tween _punch;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,106 @@
+#pragma once
+#include "engine/data/Assets.h"
+#include "engine/data/JsonText.h"
+#include "engine/input/Input.h"
+#include "engine/navigation/NavigationObstacle.h"
+#include "engine/physics/WalkableGround.h"
+#include "framework/core/ModuleHistory.h"
+#include "framework/services/AnalyticsService.h"
+#include "framework/services/AudioService.h"
+#include "framework/services/OutsideServices.h"
+#include "game/GameComponents.h"
+#include "game/characters/CharacterInteractionsAnimationSystem.h"
+#include "game/characters/PlayerCharacter.h"
+#include "game/characters/VisitorCharacter.h"
+#include "game/characters/WorkerCharacter.h"
+#include "game/economy/IPlayerStatsInfoProvider.h"
+#include "game/farm/FarmLevelsConfigProviderService.h"
+#include "game/foundation/JoystickInputConfig.h"
+#include "game/foundation/Navigator.h"
+#include "game/foundation/VibrationBridge.h"
+#include "tests/framework/TestApplication.h"
+
+namespace Tidewell {
+
+// What the player is able to do, as a test says.
+struct TestStats : IPlayerStatsInfoProvider {
+  Property<float> speed{4};
+  Property<int> capacity{5};
+  Property<Decimal> none;
+  const Property<float>& RxCurrentMoveSpeed() const override { return speed; }
+  const Property<int>& RxCurrentProductsCapacity() const override { return capacity; }
+  const Property<Decimal>& RxCurrentIncomeBonusPercent() const override { return none; }
+  const Property<Decimal>& RxCurrentMetaIncomeBonusPercent() const override { return none; }
+  const Property<Decimal>& RxCurrentCoinsIncomeBonusPercent() const override { return none; }
+};
+
+// Forty by forty units of ground, people from the shipped templates, and three kinds of goods: "Test/Wheat" and
+// "Test/Pumpkin" go back where they came from, "Test/Gift" doesn't.
+class TestYard : public TestApplication {
+ protected:
+  TestYard() {
+    AddGameComponents();
+    const Problems mistakes = ReadJson(R"({ "_name": "Test", "_defaultProductHeightOffset": 0.5, "_products": [
+      { "_id": "Wheat", "_height": 0.3, "_icon": "WheatSheaf", "_prefabVariants": ["templates/products/Wheat"] },
+      { "_id": "Pumpkin", "_height": 0.5, "_icon": "Pumpkin", "_prefabVariants": ["templates/products/Pumpkin"] },
+      { "_id": "Gift", "_height": 0.4, "_icon": "Star", "_isReturnable": false, "_prefabVariants": ["templates/products/Wheat"] }
+    ] })", Products(), JsonMode::Replace);
+    for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
+
+    auto ground = scene->Create("ground");
+    ground->Add<WalkableGround>().SetSize({40, 40});
+    container->BindInstance(scene->Create("navigator")->Add<Navigator>());
+    container->BindInstance(stats);
+    container->BindInstance(*history);
+    container->BindInstance(Assets::Load<FarmLevelsConfig>("data/FarmLevelsConfig.json"));
+    container->BindInstance(Assets::Load<JoystickInputConfig>("data/JoystickInputConfig.json"));
+    container->BindInstance(
+        Assets::Load<CharacterInteractionAnimationsConfig>("data/CharacterInteractionAnimationsConfig.json"));
+    container->Bind<CommonProfile>();
+    container->Bind<FarmLevelsConfigProviderService>();
+    container->Bind<AudioConfig>();
+    container->Bind<AudioService>();
+    container->Bind<AnalyticsService>();
+    container->Bind<VibrationConfig>();
+    container->Bind<VibrationService>();
+    container->Bind<VibrationBridge>();
+    container->Bind<MonoPoolsManager>();
+    container->Bind<CharacterInteractionsAnimationSystem>();
+    container->Bind<VisitorCharacter::Factory>();
+    container->Bind<WorkerCharacter::Factory>();
+    container->Get<FarmLevelsConfigProviderService>().Load().Forget();
+  }
+  ~TestYard() override {
+    Push({0, 0});
+    container->Close();
+  }
+
+  static ProductsConfig& Products() { return Assets::Load<ProductsConfig>("data/farms/Products.json"); }
+
+  PlayerCharacter& AddPlayer() {
+    auto* player = TemplateRef<PlayerCharacter>("templates/characters/Player").Instantiate(*container);
+    player->Initialize();
+    return *player;
+  }
+  WorkerCharacter& AddWorker(glm::vec3 place = glm::vec3(0)) {
+    return *container->Get<WorkerCharacter::Factory>().CreateWorker(
+        TemplateRef<WorkerCharacter>("templates/characters/Worker"), place, Turned(0), nullptr);
+  }
+  SceneObject& AddWall(glm::vec3 place, glm::vec3 size) {
+    auto wall = scene->Create("wall");
+    wall->SetPosition(place);
+    wall->Add<Collider>().SetSize(size);
+    wall->Add<NavigationObstacle>();
+    return *wall;
+  }
+  static void Push(glm::vec2 stick) {
+    Input::SetAxis("Horizontal", stick.x);
+    Input::SetAxis("Vertical", stick.y);
+  }
+
+  TestStats stats;
+  Ref<ModuleHistory> history = New<ModuleHistory>();
+  Ref<Container> container = New<Container>("yard");
+};
+
+}  // namespace Tidewell
