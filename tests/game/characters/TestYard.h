@@ -3,6 +3,7 @@
 #include "engine/data/JsonText.h"
 #include "engine/input/Input.h"
 #include "engine/navigation/NavigationObstacle.h"
+#include "engine/physics/Collider.h"
 #include "engine/physics/WalkableGround.h"
 #include "framework/core/ModuleHistory.h"
 #include "framework/services/AnalyticsService.h"
