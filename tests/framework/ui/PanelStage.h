@@ -1,8 +1,10 @@
 #pragma once
 #include "engine/EngineComponents.h"
+#include "engine/data/Assets.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Screen.h"
 #include "engine/view/Camera.h"
+#include "engine/world/Template.h"
 #include "framework/FrameworkComponents.h"
 #include "framework/core/BaseApp.h"
 #include "framework/core/NoInternetService.h"
@@ -59,7 +61,9 @@ class PanelStage : public TestApplication {
   SceneObject* AddRoot(const std::string& name, const char* id) {
     auto root = scene->Create(name);
     root->SetParent(&canvas->Owner(), false);
-    root->Add<RectTransform>().SetAnchor(Anchor::Fill);
+    auto& rect = root->Add<RectTransform>();
+    rect.SetAnchor(Anchor::Fill);
+    rect.SetSizeDelta({0, 0});
     container->BindInstance(*root->Get<RectTransform>()).Id(id);
     return root.Get();
   }
