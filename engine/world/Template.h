@@ -45,6 +45,10 @@ class Template : public Object {
   T* Example() const {
     return GetExample().template Get<T>();
   }
+  template <class T>
+  T* ExampleInChildren() const {
+    return GetExample().template GetInChildren<T>();
+  }
 
   // The home is the container's, unless the object will outlive that.
   Ref<SceneObject> Instantiate(Container& container, SceneObject* parent = nullptr, std::optional<Place> pose = {},
