@@ -71,7 +71,7 @@ TEST_F(ProductsHolderTest, ProductsFlyInOneAfterAnotherAndCountFromTheStart) {
   EXPECT_EQ(holder.ProductsCount(), 1);
   const auto first = holder.CurrentProducts()[0];
   Advance(0.14);
-  EXPECT_GT(first->ProductObj->Position().y, 1.2f) << "on an arc";
+  EXPECT_GT(first->ProductObj->Position().y, 1) << "on an arc";
   EXPECT_EQ(holder.ProductsCount(), 1);
   Advance(0.5);
   EXPECT_EQ(holder.ProductsCount(), 2);

@@ -1,0 +1,39 @@
+#include "game/GameData.h"
+
+#include "engine/ui/Styles.h"
+#include "framework/ui/PanelMotion.h"
+#include "game/characters/ProductStackWithBounceConfig.h"
+#include "game/characters/RandomIdleAnimationsConfig.h"
+#include "game/farm/FarmGoalsConfig.h"
+#include "game/farm/FarmPlantConfig.h"
+#include "game/foundation/AnimationConfigs.h"
+#include "game/foundation/BootstrapConfigInstaller.h"
+#include "game/foundation/ConfigAssets.h"
+#include "game/foundation/GameConfigInstaller.h"
+#include "game/foundation/MapConfigsInstaller.h"
+#include "game/foundation/ProductsConfig.h"
+
+namespace Tidewell {
+
+void ExpectGameData(DataChecker& checker) {
+  BootstrapConfigInstaller::List(ConfigAssets(checker));
+  GameConfigInstaller::List(ConfigAssets(checker));
+  MapConfigsInstaller::List(ConfigAssets(checker));
+
+  // ---- interface
+  checker.Expect<Styles>("data/ui/styles.json");
+  checker.Expect<PanelMotionConfig>("data/ui/PanelMotion.json");
+
+  // ---- characters
+  checker.Expect<ProductStackWithBounceConfig>("data/characters/LoadOnBack.json");
+  checker.Expect<RandomIdleAnimationsConfig>("data/characters/RandomIdle.json");
+  checker.Expect<VisitorIndicatorsAnimationConfig>("data/characters/VisitorIndicators.json");
+
+  // ---- farms
+  checker.Expect<ProductsConfig>("data/farms/Products.json");
+  checker.Expect<FarmGoalsConfig>("data/farms/Farm1Goals.json");
+  checker.Expect<FarmGoalsConfig>("data/farms/Farm2Goals.json");
+  checker.Expect<FarmPlantConfig>("data/farms/plants");
+}
+
+}  // namespace Tidewell
