@@ -21,6 +21,7 @@
 #include "game/farm/DefaultGalleryUpgradeElementViewProvider.h"
 #include "game/farm/FarmGardenStatesFactory.h"
 #include "game/farm/FarmLevelsConfigProviderService.h"
+#include "game/farm/FarmTouristsManipulatorProvider.h"
 #include "game/farm/GalleryUpgradeElementView.h"
 #include "game/farm/GameScreen.h"
 #include "game/farm/GoalsProfile.h"
@@ -70,6 +71,7 @@ void GameInstaller::InstallBindings(Container& container) {
 
   // ---- buildings
   container.Bind<StorageProviderHelper>();
+  container.Bind<FarmTouristsManipulatorProvider>();
 
   // ---- characters
   container.Bind<VisitorCharacter::Factory>();
