@@ -40,6 +40,8 @@
 #include "game/farm/StorageProviderHelper.h"
 #include "game/farm/WaterGeneratorProgressWidget.h"
 #include "game/foundation/ProfilesMediator.h"
+#include "game/farm/FarmGardenStatesFactory.h"
+#include "game/economy/BuffsManager.h"
 
 namespace Tidewell {
 

@@ -1,6 +1,7 @@
 #include "game/farm/FarmGardenStatesFactory.h"
 
 #include "game/farm/FarmGardenStates.h"
+#include "framework/services/AudioService.h"
 
 namespace Tidewell {
 
