@@ -4,7 +4,11 @@
 #include "framework/services/AdsService.h"
 #include "framework/services/AnalyticsService.h"
 #include "framework/services/AudioService.h"
+#include "game/conditions/GameConditionsController.h"
+#include "game/conditions/GameGoalsController.h"
 #include "game/economy/CurrencyStorage.h"
+#include "game/economy/IPlayerUpgradesInfoProvider.h"
+#include "game/farm/DropItemHudButtonController.h"
 #include "game/farm/FarmLevelsConfigProviderService.h"
 #include "game/farm/GalleryPurchaseArea.h"
 #include "game/farm/GalleryStaffZoneUpgradesParticlesView.h"
@@ -12,20 +16,25 @@
 #include "game/farm/GalleryUpgradesIndicatorView.h"
 #include "game/farm/GalleryUpgradesPopup.h"
 #include "game/farm/GameScreen.h"
+#include "game/farm/GoalsHudButtonController.h"
 #include "game/farm/GoalsPopup.h"
 #include "game/farm/InteractiveObjectPurchaseArea.h"
 #include "game/farm/Level.h"
 #include "game/farm/NodeGauge.h"
+#include "game/farm/PlayerHudButtonController.h"
 #include "game/farm/PurchaseAreaCostCell.h"
 #include "game/farm/PurchaseAreaCostCellGrid.h"
 #include "game/farm/PurchaseAreaIndicator.h"
 #include "game/farm/Sprouting.h"
+#include "game/foundation/ILazyPlayerInstanceProvider.h"
+#include "game/foundation/PlayerUpgradesConfig.h"
 #include "game/foundation/ProfilesMediator.h"
 
 namespace Tidewell {
 
 void AddFarmComponents() {
   ComponentRegister::Add<GameScreen, GoalsPopup, Level>();
+  ComponentRegister::Add<DropItemHudButtonController, GoalsHudButtonController, PlayerHudButtonController>();
   // What is sold, and what it costs.
   ComponentRegister::Add<GalleryPurchaseArea, InteractiveObjectPurchaseArea, NodeGauge, PurchaseAreaCostCell,
                          PurchaseAreaCostCellGrid, PurchaseAreaIndicator, Sprouting>();
