@@ -7,7 +7,8 @@ void Image::Paint(Painter& painter, const Rect& place) {
   const Rect square = Rect::Around(place.Center(), glm::vec2(std::min(place.Width, place.Height)));
   PictureStyle style{.Tint = _tint, .Grey = _grey, .Amount = _amount, .From = _from};
   if (_hasShadow) style.Shadow = {0x5A3214, 0.28f};
-  painter.Picture(square, painter.Icon(_icon), style);
+  constexpr float Large = 310;  // from here on the usual pictures look coarse
+  painter.Picture(square, painter.Icon(square.Width < Large ? _icon : _icon + "@large"), style);
 }
 
 }  // namespace Engine

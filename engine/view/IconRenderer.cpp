@@ -9,7 +9,7 @@
 namespace Engine {
 namespace {
 
-constexpr int CellSize = 256, CellsInRow = 8, Margin = 4;  // the margin keeps neighbours apart when icons are small
+constexpr int Margin = 4;  // the margin keeps neighbours apart when icons are small
 constexpr int Levels = 5;
 
 SceneLight IconLight() {
@@ -25,41 +25,49 @@ SceneLight IconLight() {
 
 }  // namespace
 
-IconRenderer::IconRenderer(Renderer& renderer, ModelLibrary& models) : _renderer(renderer), _models(models) {
+IconRenderer::IconRenderer(Renderer& renderer, ModelLibrary& models) : _renderer(renderer), _models(models) {}
+
+void IconRenderer::Prepare(Press& press) {
   int samples = 0;
   glGetIntegerv(GL_MAX_SAMPLES, &samples);
   samples = std::min(samples, 4);
-  glGenRenderbuffers(2, _buffers);
-  glBindRenderbuffer(GL_RENDERBUFFER, _buffers[0]);
-  glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_RGBA8, CellSize, CellSize);
-  glBindRenderbuffer(GL_RENDERBUFFER, _buffers[1]);
-  glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH_COMPONENT24, CellSize, CellSize);
-  glGenTextures(1, &_cell);
-  glBindTexture(GL_TEXTURE_2D, _cell);
-  glTexStorage2D(GL_TEXTURE_2D, Levels, GL_RGBA8, CellSize, CellSize);
+  glGenRenderbuffers(2, press.Buffers);
+  glBindRenderbuffer(GL_RENDERBUFFER, press.Buffers[0]);
+  glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_RGBA8, press.CellSize, press.CellSize);
+  glBindRenderbuffer(GL_RENDERBUFFER, press.Buffers[1]);
+  glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH_COMPONENT24, press.CellSize, press.CellSize);
+  glGenTextures(1, &press.Cell);
+  glBindTexture(GL_TEXTURE_2D, press.Cell);
+  glTexStorage2D(GL_TEXTURE_2D, Levels, GL_RGBA8, press.CellSize, press.CellSize);
 
-  glGenFramebuffers(3, _framebuffers);
-  glBindFramebuffer(GL_FRAMEBUFFER, _framebuffers[0]);
-  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, _buffers[0]);
-  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, _buffers[1]);
+  glGenFramebuffers(3, press.Framebuffers);
+  glBindFramebuffer(GL_FRAMEBUFFER, press.Framebuffers[0]);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, press.Buffers[0]);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, press.Buffers[1]);
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
 }
 
 IconRenderer::~IconRenderer() {
-  glDeleteFramebuffers(3, _framebuffers);
-  glDeleteRenderbuffers(2, _buffers);
-  glDeleteTextures(1, &_cell);
-  glDeleteTextures(int(_sheets.size()), _sheets.data());
+  for (Press* press : {&_usual, &_large}) {
+    glDeleteFramebuffers(3, press->Framebuffers);
+    glDeleteRenderbuffers(2, press->Buffers);
+    glDeleteTextures(1, &press->Cell);
+    glDeleteTextures(int(press->Sheets.size()), press->Sheets.data());
+  }
 }
 
-TexturePart IconRenderer::GetIcon(const std::string& modelName) {
-  const auto found = _icons.find(modelName);
-  return found != _icons.end() ? found->second : _icons[modelName] = Draw(modelName);
+TexturePart IconRenderer::GetIcon(const std::string& name) {
+  const auto found = _icons.find(name);
+  if (found != _icons.end()) return found->second;
+  const auto at = name.find("@large");
+  return _icons[name] = Draw(name.substr(0, at), at == name.npos ? _usual : _large);
 }
 
-TexturePart IconRenderer::Draw(const std::string& modelName) {
+TexturePart IconRenderer::Draw(const std::string& modelName, Press& press) {
   const std::shared_ptr<const Model> model = _models.Get(modelName);
   if (model->Shape().Vertices.empty()) return {};
+  if (!press.Cell) Prepare(press);
+  const int CellSize = press.CellSize;
 
   // Things of all sizes are brought to the same one first, so that shadows have the same softness.
   const glm::vec3 extent = model->Maximum() - model->Minimum();
@@ -85,40 +93,41 @@ TexturePart IconRenderer::Draw(const std::string& modelName) {
 
   DrawList list;
   list.Add(*model, matrix);
-  _renderer.DrawTo({_framebuffers[0], glm::ivec2(CellSize)}, list, {&camera, 1}, IconLight());
+  _renderer.DrawTo({press.Framebuffers[0], glm::ivec2(CellSize)}, list, {&camera, 1}, IconLight());
 
-  if (_sheets.empty() || _cellsInUse == CellsInRow * CellsInRow) {
-    glGenTextures(1, &_sheets.emplace_back());
-    glBindTexture(GL_TEXTURE_2D, _sheets.back());
-    glTexStorage2D(GL_TEXTURE_2D, Levels, GL_RGBA8, CellSize * CellsInRow, CellSize * CellsInRow);
+  if (press.Sheets.empty() || press.CellsInUse == press.CellsInRow * press.Rows) {
+    glGenTextures(1, &press.Sheets.emplace_back());
+    glBindTexture(GL_TEXTURE_2D, press.Sheets.back());
+    glTexStorage2D(GL_TEXTURE_2D, Levels, GL_RGBA8, CellSize * press.CellsInRow, CellSize * press.Rows);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
-    _cellsInUse = 0;
+    press.CellsInUse = 0;
   }
-  const glm::ivec2 cell(_cellsInUse % CellsInRow, _cellsInUse / CellsInRow);
-  ++_cellsInUse;
+  const glm::ivec2 cell(press.CellsInUse % press.CellsInRow, press.CellsInUse / press.CellsInRow);
+  ++press.CellsInUse;
 
   auto attach = [&](int framebuffer, unsigned target, unsigned texture, int level) {
-    glBindFramebuffer(target, _framebuffers[framebuffer]);
+    glBindFramebuffer(target, press.Framebuffers[framebuffer]);
     glFramebufferTexture2D(target, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, level);
   };
-  attach(1, GL_DRAW_FRAMEBUFFER, _cell, 0);
-  glBindFramebuffer(GL_READ_FRAMEBUFFER, _framebuffers[0]);
+  attach(1, GL_DRAW_FRAMEBUFFER, press.Cell, 0);
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, press.Framebuffers[0]);
   glBlitFramebuffer(0, 0, CellSize, CellSize, 0, 0, CellSize, CellSize, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-  glBindTexture(GL_TEXTURE_2D, _cell);
+  glBindTexture(GL_TEXTURE_2D, press.Cell);
   glGenerateMipmap(GL_TEXTURE_2D);
   for (int level = 0; level < Levels; ++level) {
     const int size = CellSize >> level;
     const glm::ivec2 corner = cell * size;
-    attach(1, GL_READ_FRAMEBUFFER, _cell, level);
-    attach(2, GL_DRAW_FRAMEBUFFER, _sheets.back(), level);
+    attach(1, GL_READ_FRAMEBUFFER, press.Cell, level);
+    attach(2, GL_DRAW_FRAMEBUFFER, press.Sheets.back(), level);
     glBlitFramebuffer(0, 0, size, size, corner.x, corner.y, corner.x + size, corner.y + size, GL_COLOR_BUFFER_BIT,
                       GL_NEAREST);
   }
   _renderer.BindScreen();
 
-  constexpr float sheet = float(CellSize * CellsInRow), width = (CellSize - 2 * Margin) / sheet;
+  const glm::vec2 sheet = glm::vec2(press.CellsInRow, press.Rows) * float(CellSize);
   const glm::vec2 corner = (glm::vec2(cell * CellSize) + float(Margin)) / sheet;
-  return {_sheets.back(), {corner.x, corner.y + width, width, -width}};  // drawn from below, as always here
+  const glm::vec2 size = float(CellSize - 2 * Margin) / sheet;
+  return {press.Sheets.back(), {corner.x, corner.y + size.y, size.x, -size.y}};  // drawn from below, as always here
 }
 
 }  // namespace Engine

@@ -20,17 +20,24 @@ class IconRenderer {
   IconRenderer(const IconRenderer&) = delete;
   IconRenderer& operator=(const IconRenderer&) = delete;
 
-  TexturePart GetIcon(const std::string& modelName);
+  // "Barn@large" is finer, for pictures that fill a good part of the screen.
+  TexturePart GetIcon(const std::string& name);
 
  private:
-  TexturePart Draw(const std::string& modelName);
+  // What icons of one size are made with, and the sheets on which they lie.
+  struct Press {
+    int CellSize, CellsInRow, Rows;
+    std::vector<unsigned> Sheets;
+    int CellsInUse = 0;  // of the last sheet
+    unsigned Framebuffers[3]{}, Buffers[2]{}, Cell = 0;
+  };
+  static void Prepare(Press& press);
+  TexturePart Draw(const std::string& modelName, Press& press);
 
   Renderer& _renderer;
   ModelLibrary& _models;
   std::unordered_map<std::string, TexturePart> _icons;
-  std::vector<unsigned> _sheets;
-  int _cellsInUse = 0;  // of the last sheet
-  unsigned _framebuffers[3]{}, _buffers[2]{}, _cell = 0;
+  Press _usual{256, 8, 8}, _large{512, 4, 2};
 };
 
 }  // namespace Engine

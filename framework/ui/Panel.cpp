@@ -12,13 +12,14 @@ void Panel::FindAnimators() {
 }
 
 Task<> Panel::ShowAsync() {
+  if (!IsAlive()) throw std::runtime_error("Can't show a Panel that is gone");
   if (_animators.empty()) FindAnimators();
   return _animationController->ShowAsync(Ref<Component>(this), _animators, [this] { return RunInitializers(); },
                                          _instantShow);
 }
 
 Task<> Panel::HideAsync() {
-  if (State().Get() == PanelState::Hide) return {};
+  if (!IsAlive() || State().Get() == PanelState::Hide) return {};
   if (State().Get() == PanelState::Hiding) return WaitForState(PanelState::Hide);
   return _animationController->HideAsync(Ref<Component>(this), _animators, [this] { DeInitialize(); }, _instantHide);
 }

@@ -62,8 +62,9 @@ glm::vec2 PanelMotion::SlideFrom() const {
 
 void PanelMotion::Pose() {
   const bool slides = _slide != glm::vec2(0);
-  // What slides is never half there; while it is away it is neither seen nor touched.
-  Owner().GetOrAdd<CanvasGroup>().SetAlpha(slides ? (_shown > 0 ? 1.0f : 0.0f) : _shown);
+  // What slides is never half there. What grows soon has its colours: through half of a window one would see its parts.
+  const float haste = slides ? 1000.0f : _grows ? 2.5f : 1.0f;
+  Owner().GetOrAdd<CanvasGroup>().SetAlpha(_shown * haste);
   if (_grows) {
     const auto& config = Assets::Load<PanelMotionConfig>(_config);
     const float grown = _isShown ? EaseFunction(config._growEase)(_shown) : _shown;

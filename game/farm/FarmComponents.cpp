@@ -5,7 +5,13 @@
 #include "framework/services/AnalyticsService.h"
 #include "framework/services/AudioService.h"
 #include "game/economy/CurrencyStorage.h"
+#include "game/farm/FarmGallery.h"
+#include "game/farm/FarmGarden.h"
+#include "game/farm/FarmGardenZone.h"
+#include "game/farm/FarmGardenZonePurchaseArea.h"
 #include "game/farm/FarmLevelsConfigProviderService.h"
+#include "game/farm/FarmWaterGenerator.h"
+#include "game/farm/FarmWaterGeneratorPurchaseArea.h"
 #include "game/farm/GalleryPurchaseArea.h"
 #include "game/farm/GalleryStaffZoneUpgradesParticlesView.h"
 #include "game/farm/GalleryUpgradeElementView.h"
@@ -16,10 +22,12 @@
 #include "game/farm/InteractiveObjectPurchaseArea.h"
 #include "game/farm/Level.h"
 #include "game/farm/NodeGauge.h"
+#include "game/farm/ProductsStorage.h"
 #include "game/farm/PurchaseAreaCostCell.h"
 #include "game/farm/PurchaseAreaCostCellGrid.h"
 #include "game/farm/PurchaseAreaIndicator.h"
 #include "game/farm/Sprouting.h"
+#include "game/farm/WaterGeneratorProgressWidget.h"
 #include "game/foundation/ProfilesMediator.h"
 
 namespace Tidewell {
@@ -29,6 +37,10 @@ void AddFarmComponents() {
   // What is sold, and what it costs.
   ComponentRegister::Add<GalleryPurchaseArea, InteractiveObjectPurchaseArea, NodeGauge, PurchaseAreaCostCell,
                          PurchaseAreaCostCellGrid, PurchaseAreaIndicator, Sprouting>();
+  // What grows, what waters it, and where it lies ready.
+  ComponentRegister::Add<FarmGallery, FarmGarden, FarmGardenZone, FarmGardenZonePurchaseArea, FarmWaterGenerator,
+                         FarmWaterGeneratorPurchaseArea, WaterGeneratorProgressWidget>();
+  ComponentRegister::Add<ProductsStorage>();
   // Upgrades of places.
   ComponentRegister::Add<GalleryStaffZoneUpgradesParticlesView, GalleryUpgradeElementView, GalleryUpgradesIndicatorView,
                          GalleryUpgradesParticlesView, GalleryUpgradesPopup>();

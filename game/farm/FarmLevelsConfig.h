@@ -2,6 +2,7 @@
 #include "game/Game.h"
 #include "game/farm/FarmGalleryConfig.h"
 #include "game/farm/FarmGoalsConfig.h"
+#include "game/farm/MarketGalleryConfig.h"
 #include "game/farm/PurchasableObjectsConfig.h"
 #include "game/foundation/ConfigRef.h"
 #include "game/foundation/PlayerUpgradesConfig.h"
@@ -16,12 +17,14 @@ class FarmLevelConfigsData {
     FIELD(_productsConfig).Required();
     FIELD(_purchasableObjectsConfig).Required();
     FIELD(_farmGalleryConfig).Required();
+    FIELD(_marketGalleryConfig).Required();
     FIELD(_farmGoalsConfig).Required();
     FIELD(_playerUpgradesConfig).Required();
   }
   const Tidewell::ProductsConfig& ProductsConfig() const { return *_productsConfig; }
   const Tidewell::PurchasableObjectsConfig& PurchasableObjectsConfig() const { return *_purchasableObjectsConfig; }
   const Tidewell::FarmGalleryConfig& FarmGalleryConfig() const { return *_farmGalleryConfig; }
+  const Tidewell::MarketGalleryConfig& MarketGalleryConfig() const { return *_marketGalleryConfig; }
   const Tidewell::FarmGoalsConfig& FarmGoalsConfig() const { return *_farmGoalsConfig; }
   const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const { return *_playerUpgradesConfig; }
 
@@ -29,6 +32,7 @@ class FarmLevelConfigsData {
   ConfigRef<Tidewell::ProductsConfig> _productsConfig;
   ConfigRef<Tidewell::PurchasableObjectsConfig> _purchasableObjectsConfig;
   ConfigRef<Tidewell::FarmGalleryConfig> _farmGalleryConfig;
+  ConfigRef<Tidewell::MarketGalleryConfig> _marketGalleryConfig;
   ConfigRef<Tidewell::FarmGoalsConfig> _farmGoalsConfig;
   ConfigRef<Tidewell::PlayerUpgradesConfig> _playerUpgradesConfig;
 };

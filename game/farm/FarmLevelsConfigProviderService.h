@@ -22,6 +22,7 @@ class FarmLevelsConfigProviderService : public Service {
     return Current().PurchasableObjectsConfig();
   }
   const Tidewell::FarmGalleryConfig& FarmGalleryConfig() const { return Current().FarmGalleryConfig(); }
+  const Tidewell::MarketGalleryConfig& MarketGalleryConfig() const { return Current().MarketGalleryConfig(); }
   const Tidewell::FarmGoalsConfig& FarmGoalsConfig() const { return Current().FarmGoalsConfig(); }
   const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const { return Current().PlayerUpgradesConfig(); }
 

@@ -3,6 +3,7 @@
 #include "game/farm/FarmLevelsConfigProviderService.h"
 #include "game/farm/NodeGauge.h"
 #include "game/farm/PurchaseAreaCostCellGrid.h"
+#include "game/farm/PurchaseAreaProfileData.h"
 #include "game/farm/PurchaseAreaRuntimeCostData.h"
 
 namespace Tidewell {

@@ -213,10 +213,10 @@ class ShopObjectShowConfig {
 
  private:
   float _colliderShowDuration = 0.1f;
-  float _animationDuration = 0;
-  Curve _xScale;
-  Curve _yScale;
-  Curve _zScale;
+  float _animationDuration = 0.4f;
+  Curve _xScale = Curve::Soft(0, 1);
+  Curve _yScale = Curve::Soft(0, 1);
+  Curve _zScale = Curve::Soft(0, 1);
 };
 
 // The marker of a zone swells while the player is in it.
@@ -272,16 +272,16 @@ class UiPointFlyAnimationConfig {
   }
 
  private:
-  float _durationToScreenCenter = 0;
-  float _durationToTarget = 0;
-  float _onScreenCenterDelay = 0;
-  float _startScale = 0;
-  float _onScreenCenterScale = 0;
-  float _targetScale = 0;
-  Ease _movementEaseToScreenCenter = Ease::Linear;
-  Ease _movementEaseToTarget = Ease::Linear;
-  Ease _scaleEaseToCenter = Ease::Linear;
-  Ease _scaleEaseToTarget = Ease::Linear;
+  float _durationToScreenCenter = 0.4f;
+  float _durationToTarget = 0.5f;
+  float _onScreenCenterDelay = 0.1f;
+  float _startScale = 0.6f;
+  float _onScreenCenterScale = 1.2f;
+  float _targetScale = 0.8f;
+  Ease _movementEaseToScreenCenter = Ease::OutQuad;
+  Ease _movementEaseToTarget = Ease::InQuad;
+  Ease _scaleEaseToCenter = Ease::OutBack;
+  Ease _scaleEaseToTarget = Ease::InQuad;
   float _scaleToCenterAmplitude = 0;
   float _scaleToCenterPeriod = 0;
 };
@@ -301,10 +301,10 @@ class UiPopupTextAnimationConfig {
   float Duration() const { return _duration; }
 
  private:
-  Curve _speedCurve;
-  Curve _scaleXCurve;
-  Curve _scaleYCurve;
-  float _duration = 0;
+  Curve _speedCurve = Curve::Soft(0, 1);
+  Curve _scaleXCurve{{{0, 0.5f}, {0.15f, 1.1f}, {0.3f, 1}}};
+  Curve _scaleYCurve{{{0, 0.5f}, {0.15f, 1.1f}, {0.3f, 1}}};
+  float _duration = 1;
 };
 
 class VisitorIndicatorsAnimationConfig {
@@ -324,10 +324,10 @@ class VisitorIndicatorsAnimationConfig {
 
  private:
   float _scaleFrom = 0;
-  float _scaleTo = 0;
-  float _scaleDuration = 0;
-  Ease _scaleEase = Ease::Linear;
-  Ease _scaleEaseBack = Ease::Linear;
+  float _scaleTo = 1;
+  float _scaleDuration = 0.3f;
+  Ease _scaleEase = Ease::OutBack;
+  Ease _scaleEaseBack = Ease::InBack;
 };
 
 class VisitorSitAnimationConfig {

@@ -19,6 +19,7 @@
 #include "game/economy/PlayerStatsController.h"
 #include "game/economy/PlayerUpgradesStatsSource.h"
 #include "game/farm/DefaultGalleryUpgradeElementViewProvider.h"
+#include "game/farm/FarmGardenStatesFactory.h"
 #include "game/farm/FarmLevelsConfigProviderService.h"
 #include "game/farm/GalleryUpgradeElementView.h"
 #include "game/farm/GameScreen.h"
@@ -28,6 +29,7 @@
 #include "game/farm/PlayerProgressProfile.h"
 #include "game/farm/PurchasableObjectBlockersHelper.h"
 #include "game/farm/PurchaseAreaServicesLocator.h"
+#include "game/farm/StorageProviderHelper.h"
 #include "game/foundation/FarmFinisher.h"
 #include "game/foundation/GameAdsBridge.h"
 #include "game/foundation/GameAdsConfig.h"
@@ -64,8 +66,10 @@ void GameInstaller::InstallBindings(Container& container) {
   container.Bind<GalleryUpgradeElementView::Factory>();
 
   // ---- farm simulation
+  container.Bind<FarmGardenStatesFactory>();
 
   // ---- buildings
+  container.Bind<StorageProviderHelper>();
 
   // ---- characters
   container.Bind<VisitorCharacter::Factory>();

@@ -10,7 +10,7 @@ class LookAtCameraConfig {
   const glm::vec3& LookAtCameraRotation() const { return _lookAtCameraRotation; }
 
  private:
-  glm::vec3 _lookAtCameraRotation{0};
+  glm::vec3 _lookAtCameraRotation{50, 0, 0};
 };
 
 }  // namespace Tidewell

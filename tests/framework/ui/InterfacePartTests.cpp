@@ -18,6 +18,36 @@ class InterfacePartTests : public PanelStage {
   }
 };
 
+TEST_F(InterfacePartTests, TheSystemsPanelsAreWrittenWithoutMistakes) {
+  for (const char* name : {"AppSplash", "Loading", "ConsentBackground", "Consent", "NoInternet", "Revive", "Spinner",
+                           "PurchaseFailed", "PurchaseRestored", "NothingToRestore"})
+    for (auto& mistake : Template::Check(std::string("templates/ui/panels/") + name)) ADD_FAILURE() << mistake.ToText();
+}
+
+TEST_F(InterfacePartTests, ABarSlidesInFromItsEdgeAndEndsWhereItBelongs) {
+  auto& object = Show(R"({
+    "components": { "RectTransform": { "_anchor": "Fill" }, "Panel": {} },
+    "children": { "Bar": { "components": {
+      "RectTransform": { "_anchor": "Bottom", "_position": [0, 58], "_size": [500, 188] },
+      "PanelMotion": { "_show": { "_verticalAlign": "Bottom" }, "_hide": { "_verticalAlign": "Bottom" } } } } }
+  })");
+  auto& panel = *object.Get<Panel>();
+  auto& bar = *object.Find("Bar")->Get<RectTransform>();
+  for (int round = 0; round < 2; ++round) {
+    panel.Show();
+    EXPECT_LT(bar.AnchoredPosition().y, -188) << "outside the screen";
+    Advance(0.1);
+    panel.Hide();  // meanwhile
+    Advance(1);
+    EXPECT_LT(bar.AnchoredPosition().y, -188);
+    panel.Show();
+    Advance(1);
+    EXPECT_FLOAT_EQ(bar.AnchoredPosition().y, 58);
+    panel.Hide();
+    Advance(1);
+  }
+}
+
 TEST_F(InterfacePartTests, TheSafeAreaKeepsClearOfTheNotch) {
   Screen::SetCovered({0, 60, 0, 80});
   auto& rect = *Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "ScreenSafeArea": {} } })").Get<RectTransform>();

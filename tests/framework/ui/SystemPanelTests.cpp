@@ -72,6 +72,25 @@ TEST_F(SystemPanelTests, TheSpinnerTurnsAsLongAsAnybodyHoldsIt) {
   EXPECT_FALSE(IsShown(view.Spinner()));
 }
 
+TEST_F(SystemPanelTests, ASpinnerThatCouldNotBeLoadedIsTriedAgain) {
+  struct LateLoader : PanelLoaderFromAddressedAssets<Panel> {
+    using PanelLoaderFromAddressedAssets::PanelLoaderFromAddressedAssets;
+    bool LoadSync() override { return isThere && PanelLoaderFromAddressedAssets::LoadSync(); }
+    bool isThere = false;
+  };
+  auto loader = New<LateLoader>(TemplateRef<Panel>("templates/ui/panels/Spinner"), PanelParentType::Overlay, PanelOptions::None);
+  BindPanel<Panel>(*container, loader, "LATE");
+  Start();
+  auto spin = New<FullscreenSpinner::DisposableSpin>(*loader);
+  spin->ShowSpin().Forget();
+  EXPECT_EQ(CountProblems("Failed to load panel Panel"), 1);
+  loader->isThere = true;
+  spin->ShowSpin().Forget();
+  EXPECT_TRUE(IsShown(*loader));
+  spin->Dispose();
+  EXPECT_FALSE(IsShown(*loader));
+}
+
 TEST_F(SystemPanelTests, WithoutNetworkThePopupReturnsUntilThereIsOne) {
   Start();
   Load<SystemView>();
@@ -99,7 +118,11 @@ TEST_F(SystemPanelTests, WithoutNetworkThePopupReturnsUntilThereIsOne) {
     EXPECT_FALSE(spins());
     EXPECT_TRUE(isTold()) << "still no network after " << round + 1 << " tries";
   }
-  // It comes back while the player reads: there is nothing left to wait for.
+  // It comes, goes and comes back while the player reads: there is nothing left to wait for, and one popup only.
+  for (const bool isDisabled : {false, true}) {
+    network.ForceDisabled = isDisabled;
+    ASSERT_TRUE(waitFor([&] { return network.IsNetworkReachable() != isDisabled; }));
+  }
   network.ForceDisabled = false;
   ASSERT_TRUE(waitFor([&] { return network.IsNetworkReachable(); }));
   EXPECT_TRUE(isTold());
@@ -120,6 +143,7 @@ TEST_F(SystemPanelTests, WithoutNetworkThePopupReturnsUntilThereIsOne) {
   EXPECT_FALSE(spins());
   Advance(20);
   EXPECT_FALSE(isTold());
+  EXPECT_EQ(problems, std::vector<std::string>());
 }
 
 }  // namespace

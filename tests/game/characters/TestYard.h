@@ -1,23 +1,27 @@
 #pragma once
+#include "engine/EngineComponents.h"
 #include "engine/data/Assets.h"
 #include "engine/data/JsonText.h"
 #include "engine/input/Input.h"
 #include "engine/navigation/NavigationObstacle.h"
+#include "engine/physics/Physics.h"
 #include "engine/physics/WalkableGround.h"
 #include "framework/core/ModuleHistory.h"
 #include "framework/services/AnalyticsService.h"
 #include "framework/services/AudioService.h"
 #include "framework/services/OutsideServices.h"
-#include "game/GameComponents.h"
 #include "game/characters/CharacterInteractionsAnimationSystem.h"
+#include "game/characters/CharactersComponents.h"
 #include "game/characters/PlayerCharacter.h"
 #include "game/characters/VisitorCharacter.h"
 #include "game/characters/WorkerCharacter.h"
+#include "game/economy/EconomyComponents.h"
 #include "game/economy/IPlayerStatsInfoProvider.h"
 #include "game/farm/FarmLevelsConfigProviderService.h"
 #include "game/foundation/JoystickInputConfig.h"
 #include "game/foundation/Navigator.h"
 #include "game/foundation/VibrationBridge.h"
+#include "game/ui/GameUiComponents.h"
 #include "tests/framework/TestApplication.h"
 
 namespace Tidewell {
@@ -39,7 +43,10 @@ struct TestStats : IPlayerStatsInfoProvider {
 class TestYard : public TestApplication {
  protected:
   TestYard() {
-    AddGameComponents();
+    AddEngineComponents();
+    AddEconomyComponents();
+    AddCharactersComponents();
+    AddGameUiComponents();
     const Problems mistakes = ReadJson(R"({ "_name": "Test", "_defaultProductHeightOffset": 0.5, "_products": [
       { "_id": "Wheat", "_height": 0.3, "_icon": "WheatSheaf", "_prefabVariants": ["templates/products/Wheat"] },
       { "_id": "Pumpkin", "_height": 0.5, "_icon": "Pumpkin", "_prefabVariants": ["templates/products/Pumpkin"] },

@@ -1,0 +1,17 @@
+#pragma once
+#include "game/Game.h"
+#include "game/conditions/BaseStaticConditionData.h"
+
+namespace Tidewell {
+
+// So many more visitors may queue once something has been reached.
+struct VisitorConfigInfo {
+  FIELDS(VisitorConfigInfo) {
+    FIELD(IncrementVisitorsCount).Range(0, 100).Required();
+    FIELD(ConditionData).Required();
+  }
+  int IncrementVisitorsCount = 0;
+  std::unique_ptr<BaseStaticConditionData> ConditionData;
+};
+
+}  // namespace Tidewell

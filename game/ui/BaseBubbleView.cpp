@@ -1,0 +1,66 @@
+#include "game/ui/BaseBubbleView.h"
+
+#include "engine/ui/Box.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/ui/BaseProgressBar.h"
+
+namespace Tidewell {
+
+void BaseBubbleView::DescribeFields(FieldList<BaseBubbleView>& f) {
+  FIELD(_iconImage);
+  FIELD(_iconBackgroundImage);
+  FIELD(_bubbleBackgroundImage);
+  FIELD(_bubbleBackgroundDefaultSprite).Tip("a box of data/ui/styles.json");
+  FIELD(_bubbleBackgroundReadySprite);
+  FIELD(_progressBar);
+  FIELD(_text);
+}
+
+void BaseBubbleView::Complain(const char* message) const { Log::Warning(message + Owner().Name()); }
+
+void BaseBubbleView::SetIcon(const std::string& icon, bool withBackground) {
+  if (!_iconImage) return Complain("You are trying to set null icon of bubble ");
+  _iconImage->SetIcon(icon);
+  if (_iconBackgroundImage) _iconBackgroundImage->SetActive(withBackground);
+}
+
+void BaseBubbleView::SetBackgroundImage(const std::string& sprite) {
+  if (!_bubbleBackgroundImage || sprite.empty())
+    return Complain("You are trying to set null background or sprite of bubble ");
+  _bubbleBackgroundImage->SetStyle(sprite);
+}
+
+void BaseBubbleView::SetProgress(float progress) {
+  if (!_progressBar) return Complain("You are trying to set null progress of bubble ");
+  _progressBar->Report(progress);
+}
+
+void BaseBubbleView::SetText(const std::string& text) {
+  if (!_text) return Complain("You are trying to set null text of bubble ");
+  _text->SetText(text);
+}
+
+void BaseBubbleView::SetProgressBarActive(bool isActive) {
+  if (!_progressBar) return Complain("You are trying to set null progress of bubble ");
+  _progressBar->SetActive(isActive);
+}
+
+Task<> BaseBubbleView::FillStatusBubbleAsync(float fillTime, CancellationToken token) {
+  if (!_progressBar) {
+    Complain("You are trying to fill null progress of bubble ");
+    co_await Seconds(fillTime, token);
+    co_return;
+  }
+  for (float elapsed = 0; elapsed < fillTime;) {
+    co_await NextFrame();
+    if (token.IsCancelled() || !IsAlive()) {
+      if (_progressBar) _progressBar->Report(0);
+      co_return;
+    }
+    elapsed += Time::Delta();
+    _progressBar->Report(elapsed / fillTime);
+  }
+}
+
+}  // namespace Tidewell

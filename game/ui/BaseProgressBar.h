@@ -1,0 +1,13 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Tidewell {
+
+// Shows how far something is, from 0 to 1.
+class BaseProgressBar : public Component {
+ public:
+  virtual void Report(float value) = 0;
+  virtual void SetActive(bool isActive) = 0;
+};
+
+}  // namespace Tidewell
