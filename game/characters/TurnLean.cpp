@@ -4,18 +4,15 @@
 
 namespace Tidewell {
 
-void TurnLean::DescribeFields(FieldList<TurnLean>& f) {
-  FIELD(_character).Required();
-  FIELD(_degreesPerTurn).Range(0, 90).Tip("of lean, for one turn a second at one unit a second");
-  FIELD(_largestLean).Range(0, 90).Tip("degrees");
+void TurnLean::Enabled() {
+  _character = Owner().GetInParents<BaseCharacter>();
+  if (_character) _lastRotation = _character->Owner().LocalRotation();
 }
-
-void TurnLean::Enabled() { _lastRotation = _character->Owner().LocalRotation(); }
 
 void TurnLean::Update() {
   constexpr float Unnoticed = 0.05f, Smoothing = 0.1f;
   const float seconds = Time::Delta();
-  if (seconds <= 0) return;
+  if (seconds <= 0 || !_character) return;
   const glm::quat rotation = _character->Owner().LocalRotation();
   float wanted = 0;
   if (rotation != _lastRotation) {

@@ -5,17 +5,21 @@ namespace Tidewell {
 
 class BaseCharacter;
 
-// Leans a body into the turns of whoever walks with it.
+// Leans a body into the turns of the character above it.
 class TurnLean : public Component {
  public:
-  FIELDS(TurnLean);
+  FIELDS(TurnLean) {
+    FIELD(_degreesPerTurn).Range(0, 90).Tip("of lean, for one turn a second at one unit a second");
+    FIELD(_largestLean).Range(0, 90).Tip("degrees");
+  }
   void Enabled() override;
   void Update();
 
  private:
-  Link<BaseCharacter> _character;
   float _degreesPerTurn = 4;
   float _largestLean = 14;
+
+  const BaseCharacter* _character = nullptr;
   glm::quat _lastRotation{1, 0, 0, 0};
   float _lean = 0;
 };

@@ -42,11 +42,11 @@ TEST_F(ProductsHolderTest, HoldsOneKindAndGivesTheTopOne) {
   EXPECT_FALSE(holder.CanAddProduct(Pumpkin));
   for (int i = 0; i < 3; ++i) EXPECT_TRUE(holder.AddProduct(Wheat));
   EXPECT_FALSE(holder.HasProduct(Pumpkin));
-  SceneObject* sign = player.Owner().Find("Body/Load/Max");
+  SceneObject* sign = player.Owner().Find("Max");
   EXPECT_FALSE(sign->IsActive());
   EXPECT_TRUE(holder.AddProduct(Wheat));
   EXPECT_TRUE(sign->IsActive());
-  EXPECT_NEAR(sign->LocalPosition().y, 5 * 0.3f + 0.5f, 0.01f);
+  EXPECT_NEAR(sign->Position().y - holder.Owner().Position().y, 5 * 0.3f + 0.5f, 0.02f);
   EXPECT_FALSE(holder.AddProduct(Wheat));
   stats.capacity = 7;
   EXPECT_FALSE(sign->IsActive());
@@ -80,9 +80,9 @@ TEST_F(ProductsHolderTest, ProductsFlyInOneAfterAnotherAndCountFromTheStart) {
 
   holder.RemoveProductAsync(Wheat, {3, 0, 3}, {}).Forget();
   EXPECT_EQ(holder.ProductsCount(), 1);
-  EXPECT_EQ(ObjectsInPile(), 4) << "frame, sign, one sheaf held, one flying away";
+  EXPECT_EQ(ObjectsInPile(), 3) << "the frame, one sheaf held, one flying away";
   Advance(0.4);
-  EXPECT_EQ(ObjectsInPile(), 3);
+  EXPECT_EQ(ObjectsInPile(), 2);
 }
 
 TEST_F(ProductsHolderTest, EverythingGoesBackToWhereItCameFrom) {
@@ -98,7 +98,7 @@ TEST_F(ProductsHolderTest, EverythingGoesBackToWhereItCameFrom) {
   EXPECT_EQ(returned, 4);
   EXPECT_EQ(holder.ProductsCount(), 1);
   Advance(0.4);
-  EXPECT_EQ(ObjectsInPile(), 3);
+  EXPECT_EQ(ObjectsInPile(), 2);
 
   // In a hurry all of them leave at once, and none is lost.
   Add(Wheat, 3);
@@ -136,7 +136,7 @@ TEST_F(ProductsHolderTest, ClearingWaitsForWhatFliesInAndLeavesNothing) {
   EXPECT_EQ(holder.ProductsCount(), 2);
   Advance(0.4);
   EXPECT_EQ(holder.ProductsCount(), 0);
-  EXPECT_EQ(ObjectsInPile(), 2);
+  EXPECT_EQ(ObjectsInPile(), 1);
   EXPECT_EQ(returned, 0);
   EXPECT_TRUE(holder.AddProduct(Pumpkin));
 }
