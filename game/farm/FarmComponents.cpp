@@ -51,6 +51,8 @@
 #include "game/foundation/ILazyPlayerInstanceProvider.h"
 #include "game/foundation/PlayerUpgradesConfig.h"
 #include "game/foundation/ProfilesMediator.h"
+#include "game/farm/FarmGardenStatesFactory.h"
+#include "game/economy/BuffsManager.h"
 
 namespace Tidewell {
 
