@@ -1,6 +1,8 @@
 #include "game/farm/FarmGardenStatesFactory.h"
 
+#include "framework/services/AudioService.h"
 #include "game/farm/FarmGardenStates.h"
+#include "framework/services/AudioService.h"
 
 namespace Tidewell {
 

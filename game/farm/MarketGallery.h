@@ -54,10 +54,13 @@ class MarketGallery : public BaseGallery, public IVisitorManipulator {
   Task<> ShowUpgradesPopup();
   // A customer's whole visit.
   Task<> DoVisitorLogic(Ref<VisitorCharacter> visitor);
-  Task<> TakeProducts(Ref<VisitorCharacter> visitor, Ref<MarketCashBox> cashBox);
-  // Stalls that have room in their queue and something to sell of what the farm makes.
+  // Decides where he buys, and what. Null if there is nothing for him.
+  MarketCashBox* ChooseCashBox(VisitorCharacter& visitor) const;
+  // Stalls that take one more customer, and what can be sold there of all that the farm makes.
   std::vector<MarketCashBox*> FindOpenCashBoxes(std::vector<std::string>& sellableProductIds) const;
   std::vector<std::string> ChooseProducts(std::vector<std::string> assortment) const;
+  // Waits for each until there is one. False if the market has ended meanwhile.
+  Task<bool> TakeProducts(Ref<VisitorCharacter> visitor, Ref<MarketCashBox> cashBox);
   Task<bool> WaitBetweenCheckOrLifecycleExpiredAsync();
 
   static constexpr int DELAY_BETWEEN_STATUS_CHECK = 500;  // milliseconds
@@ -70,7 +73,6 @@ class MarketGallery : public BaseGallery, public IVisitorManipulator {
   StorageProviderHelper* _storageProvider = nullptr;
   PlayerProgressProfile* _playerProgressProfile = nullptr;
   PurchaseAreaServicesLocator* _servicesLocator = nullptr;
-  FarmLevelsConfigProviderService* _configProviderService = nullptr;
   CurrencyStorage* _currencyStorage = nullptr;
   GameConditionsController* _conditionsController = nullptr;
   PanelLoader<GalleryUpgradesPopup>* _upgradesPopupLoader = nullptr;

@@ -16,7 +16,6 @@ class CommonProfile;
 
 namespace Tidewell {
 
-class BaseProductsHolder;
 class CancellablePlayerTrigger;
 class ContainersCounter;
 class PlayerProgressProfile;
@@ -49,12 +48,8 @@ class MarketStorage : public Component, public IPlayerInteractObject, public IDi
   Task<> InteractWithVisitor(Ref<BaseCharacterWithProductHolder> character, CancellationToken token);
 
  private:
-  void InitProductMeshesAndIcons(const ProductsConfig& productsConfig);
-  Task<> TakeProductFromCharacterAsync(Ref<BaseProductsHolder> holder, CancellationToken token);
-  Task<> GiveProductToCharacterAsync(Ref<BaseProductsHolder> holder, CancellationToken token);
-  bool IsOpen() const;
+  bool HasRoom() const;
   void SetFill(int fill);
-  glm::vec3 PlacePosition(int index) const;
 
   std::string _productId;
   Link<SceneObject> _modelRootObject;

@@ -7,6 +7,7 @@
 #include "game/characters/BaseProductsHolder.h"
 #include "game/characters/PlayerCharacter.h"
 #include "game/farm/PlayerProgressProfile.h"
+#include "game/farm/ShownProducts.h"
 #include "game/farm/StorageProviderHelper.h"
 #include "game/foundation/CancellablePlayerTrigger.h"
 #include "game/foundation/ProductsConfig.h"
@@ -43,7 +44,7 @@ void ProductsStorage::Initialize(const std::string& storageId, const std::string
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
       [this](const PlayerVisit& visit) { visit.player->InteractWithShopObject(*this, visit.token); });
   _fillState = &progressProfile.InteractiveObjectsFillStates[storageId];
-  InitProductMeshesAndIcons();
+  ShownProducts::Dress(_productObjects, *_productIcon, _productId, productsConfig);
   UpdateView();
   _storageProvider->RegisterStorage(*this);
 }
@@ -51,16 +52,6 @@ void ProductsStorage::Initialize(const std::string& storageId, const std::string
 void ProductsStorage::Dispose() {
   if (_storageProvider) _storageProvider->UnregisterStorage(*this);
   _playerEntered.Dispose();
-}
-
-void ProductsStorage::InitProductMeshesAndIcons() {
-  const ProductInfo* info = _productsConfig->TryGetProductInfoById(_productId);
-  if (!info) return;
-  _productIcon->SetIcon(info->Icon());
-  const Template* look = info->GetProductPrefab().Get();
-  const ModelView* model = look ? look->ExampleInChildren<ModelView>() : nullptr;
-  if (!model) return;
-  for (auto& product : _productObjects) product->SetModel(model->ModelName());
 }
 
 const std::string& ProductsStorage::ProductIcon() const { return _productIcon->Icon(); }
@@ -140,14 +131,11 @@ Task<> ProductsStorage::AnimateProductAdd(Ref<SceneObject> product, glm::vec3 en
 // ---- what one sees
 
 glm::vec3 ProductsStorage::TopPosition() const {
-  const int last = static_cast<int>(_productObjects.size()) - 1;
-  return last < 0 ? Owner().Position()
-                  : _productObjects[static_cast<std::size_t>(std::clamp(*_fillState - 1, 0, last))]->Owner().Position();
+  return ShownProducts::PositionOf(_productObjects, *_fillState - 1, Owner());
 }
 
 void ProductsStorage::UpdateView() {
-  for (std::size_t i = 0; i < _productObjects.size(); ++i)
-    _productObjects[i]->Owner().SetActive(static_cast<int>(i) < *_fillState);
+  ShownProducts::Show(_productObjects, *_fillState);
   _capacityCounter->UpdateView(*_fillState);
 }
 

@@ -64,7 +64,6 @@ class ProductsStorage : public Component,
                                    std::function<void()> onComplete);
 
  private:
-  void InitProductMeshesAndIcons();
   bool TryAddProductInternal(const std::string& productId, int count);
   Task<> GiveProductToCharacterAsync(Ref<BaseProductsHolder> holder, CancellationToken token);
   // Where the topmost product lies, as far as one sees them.

@@ -19,7 +19,9 @@
 #include "game/economy/PlayerStatsController.h"
 #include "game/economy/PlayerUpgradesStatsSource.h"
 #include "game/farm/DefaultGalleryUpgradeElementViewProvider.h"
+#include "game/farm/FarmGardenStatesFactory.h"
 #include "game/farm/FarmLevelsConfigProviderService.h"
+#include "game/farm/FarmTouristsManipulatorProvider.h"
 #include "game/farm/GalleryUpgradeElementView.h"
 #include "game/farm/GameScreen.h"
 #include "game/farm/GoalsProfile.h"
@@ -28,6 +30,7 @@
 #include "game/farm/PlayerProgressProfile.h"
 #include "game/farm/PurchasableObjectBlockersHelper.h"
 #include "game/farm/PurchaseAreaServicesLocator.h"
+#include "game/farm/StorageProviderHelper.h"
 #include "game/foundation/FarmFinisher.h"
 #include "game/foundation/GameAdsBridge.h"
 #include "game/foundation/GameAdsConfig.h"
@@ -41,6 +44,8 @@
 #include "game/foundation/WorldToUIConverter.h"
 #include "game/interactive/GlobalPurchaseAreaBoughtObservable.h"
 #include "game/interactive/PurchaseAreasRegister.h"
+#include "game/ui/CurrencyWidgetsManager.h"
+#include "game/ui/CurrencyWidgetsManagerConfig.h"
 #include "game/ui/InterstitialTimerPopup.h"
 
 namespace Tidewell {
@@ -64,8 +69,11 @@ void GameInstaller::InstallBindings(Container& container) {
   container.Bind<GalleryUpgradeElementView::Factory>();
 
   // ---- farm simulation
+  container.Bind<FarmGardenStatesFactory>();
 
   // ---- buildings
+  container.Bind<StorageProviderHelper>();
+  container.Bind<FarmTouristsManipulatorProvider>();
 
   // ---- characters
   container.Bind<VisitorCharacter::Factory>();
@@ -84,6 +92,7 @@ void GameInstaller::InstallBindings(Container& container) {
   container.BindInstance(*_joystick);
 
   // ---- interface
+  container.Bind<CurrencyWidgetsManager>();
 
   // ---- boosts, upgrades and stats
   container.Bind<BuffsManager>();

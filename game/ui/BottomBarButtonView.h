@@ -1,0 +1,36 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Engine {
+class Button;
+class Image;
+}  // namespace Engine
+
+namespace Tidewell {
+
+// What a picture is painted with.
+struct PictureMaterial {
+  FIELDS(PictureMaterial) {
+    FIELD(grey).Range(0, 1);
+    FIELD(tint);
+  }
+  float grey = 0;
+  Color tint;
+};
+
+// What the player sees of a button of the bottom bar.
+class BottomBarButtonView : public Component {
+ public:
+  FIELDS(BottomBarButtonView);
+  const Signal& Clicked() const;
+  void ShowNotification(bool isShown);
+  void UpdateUnlockedView(bool isUnlocked);
+
+ private:
+  Link<Image> _icon;
+  PictureMaterial _lockedButtonMaterial{.grey = 1};
+  Link<Button> _button;
+  Link<SceneObject> _notificationIndicatorRoot;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,29 @@
+#pragma once
+#include "framework/ui/Popup.h"
+#include "game/Game.h"
+
+namespace Zolt::Core {
+class AudioService;
+}
+
+namespace Tidewell {
+
+class PlayerUpgradesTab;
+
+// What the player can do to himself.
+class PlayerCharacterPopup : public Popup {
+ public:
+  FIELDS(PlayerCharacterPopup);
+  void Construct(AudioService& audioService) { _audioService = &audioService; }
+
+ protected:
+  void Initialize() override;
+  void DeInitialize() override;
+  void HideByCloseButton() override;
+
+ private:
+  Link<PlayerUpgradesTab> _upgradesTab;
+  AudioService* _audioService = nullptr;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,55 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Engine {
+class Button;
+class Label;
+}  // namespace Engine
+
+namespace Zolt::Core {
+class AdsService;
+}
+
+namespace Tidewell {
+
+// One of the player's abilities, and the buttons that buy its next level.
+class PlayerStatView : public Component {
+ public:
+  struct Click {
+    bool isAds = false;
+    int amount = 0;  // advertisements or money
+  };
+
+  FIELDS(PlayerStatView);
+  void Initialize(AdsService& adsService);
+  void DeInitialize();
+  const Subject<Click>& RxUpgradeButtonClicked() const { return _upgradeButtonClicked; }
+
+  void UpdateView(int level, int price, int currentRewardsWatched, int targetRewardsCount,
+                  bool hasEnoughMoneyForUpgrade);
+  void SetMaxLevelReachedState(int level);
+  // What the level is worth, and the next one; without that it is the last.
+  void ShowValue(float value, std::optional<float> nextValue);
+
+ private:
+  Link<Label> _statLvlText;
+  std::string _statLvlFormat = "Lv {0}";
+  Link<Label> _statValueText;
+  std::string _statValueFormat = "{0}";
+  std::string _statChangeFormat = "{0} > {1}";
+  Link<Label> _priceText;
+  std::string _priceTextFormat = "{0}";
+  Link<Label> _adsText;
+  std::string _singleRewardTextFormat;
+  std::string _severalRewardTextFormat = "{0}/{1}";
+  Link<Button> _upgradeForAdButton;
+  Link<Button> _upgradeForMoneyButton;
+  Link<SceneObject> _maxPanel;
+
+  int _price = 0;
+  int _rewardsCount = 0;
+  Subject<Click> _upgradeButtonClicked;
+  Subscriptions _buttonDisposables;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,88 @@
+#pragma once
+#include "engine/motion/Sequence.h"
+#include "game/Game.h"
+
+namespace Engine {
+class CanvasGroup;
+}
+
+// Small movements of the interface that are described in a template and played by code.
+namespace Tidewell {
+
+struct ITweenAnimation {
+  using Callback = std::function<void()>;
+  virtual ~ITweenAnimation() = default;
+  virtual void Play(Transform& animRoot, Callback onStart = nullptr, Callback onComplete = nullptr) = 0;
+  // To the end at once. Who waits for that hears of it in any case; callbacks on the way are called only if wanted.
+  virtual void ForceComplete(bool withCallbacks) = 0;
+};
+
+// Drifts away, and may fade in and out meanwhile.
+class FloatingAnimation : public ITweenAnimation {
+ public:
+  FIELDS(FloatingAnimation);
+  void Play(Transform& animRoot, Callback onStart = nullptr, Callback onComplete = nullptr) override;
+  void ForceComplete(bool withCallbacks) override;
+
+ private:
+  float duration = 1;
+  float speed = 100;
+  glm::vec3 floatDirection{0, 1, 0};
+  Ease floatEase = Ease::OutQuad;
+  bool changeOpacity = false;
+  Link<CanvasGroup> canvasGroup;
+  float indicatorFadeDuration = 0.2f;
+  float indicatorShowDuration = 0.6f;
+  Sequence showSequence;
+};
+
+// Swells and swings back to its size.
+class PunchScaleAnimation : public ITweenAnimation {
+ public:
+  FIELDS(PunchScaleAnimation) {
+    FIELD(scalePunch).Tip("how much is added to the scale at most");
+    FIELD(duration).Range(0, 60).Tip("seconds");
+    FIELD(vibrato).Range(1, 100).Tip("swings");
+    FIELD(elasticity).Range(0, 1).Tip("how far it swings below its size");
+  }
+  void Play(Transform& animRoot, Callback onStart = nullptr, Callback onComplete = nullptr) override;
+  // Also calls when that part of the duration is over, or the punch itself before that.
+  void Play(Transform& animRoot, Callback onStart, Callback onComplete, Callback onPositionReached,
+            float normalizedPosition);
+  void ForceComplete(bool withCallbacks) override;
+
+ private:
+  glm::vec3 scalePunch{1, 1, 1};
+  float duration = 1;
+  int vibrato = 10;
+  float elasticity = 1;
+  Tween tween;
+};
+
+// Grows, stays, and may shrink again.
+class ScaleAnimation : public ITweenAnimation {
+ public:
+  FIELDS(ScaleAnimation) {
+    FIELD(scaleFrom);
+    FIELD(scaleTo);
+    FIELD(duration).Range(0, 60).Tip("seconds, each way");
+    FIELD(afterScaleInterval).Range(0, 60).Tip("seconds");
+    FIELD(scaleEase);
+    FIELD(scaleBackAtEnd);
+    FIELD(scaleBackEase);
+  }
+  void Play(Transform& animRoot, Callback onStart = nullptr, Callback onComplete = nullptr) override;
+  void ForceComplete(bool withCallbacks) override;
+
+ private:
+  float scaleFrom = 0;
+  float scaleTo = 1;
+  float duration = 0.3f;
+  float afterScaleInterval = 0;
+  Ease scaleEase = Ease::OutBack;
+  bool scaleBackAtEnd = false;
+  Ease scaleBackEase = Ease::InBack;
+  Sequence showSequence;
+};
+
+}  // namespace Tidewell
