@@ -9,6 +9,7 @@
 #include "game/farm/FarmWaterGenerator.h"
 #include "game/farm/FarmWaterGeneratorPurchaseArea.h"
 #include "game/farm/GalleryType.h"
+#include "game/farm/GalleryUpgradesPopup.h"
 
 namespace Tidewell {
 

@@ -1,5 +1,6 @@
 #include "game/farm/FarmGardenStatesFactory.h"
 
+#include "framework/services/AudioService.h"
 #include "game/farm/FarmGardenStates.h"
 
 namespace Tidewell {
