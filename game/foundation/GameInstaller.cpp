@@ -21,6 +21,7 @@
 #include "game/farm/DefaultGalleryUpgradeElementViewProvider.h"
 #include "game/farm/FarmGardenStatesFactory.h"
 #include "game/farm/FarmLevelsConfigProviderService.h"
+#include "game/farm/FarmTouristsManipulatorProvider.h"
 #include "game/farm/GalleryUpgradeElementView.h"
 #include "game/farm/GameScreen.h"
 #include "game/farm/GoalsProfile.h"
@@ -43,6 +44,8 @@
 #include "game/foundation/WorldToUIConverter.h"
 #include "game/interactive/GlobalPurchaseAreaBoughtObservable.h"
 #include "game/interactive/PurchaseAreasRegister.h"
+#include "game/ui/CurrencyWidgetsManager.h"
+#include "game/ui/CurrencyWidgetsManagerConfig.h"
 #include "game/ui/InterstitialTimerPopup.h"
 
 namespace Tidewell {
@@ -70,6 +73,7 @@ void GameInstaller::InstallBindings(Container& container) {
 
   // ---- buildings
   container.Bind<StorageProviderHelper>();
+  container.Bind<FarmTouristsManipulatorProvider>();
 
   // ---- characters
   container.Bind<VisitorCharacter::Factory>();
@@ -88,6 +92,7 @@ void GameInstaller::InstallBindings(Container& container) {
   container.BindInstance(*_joystick);
 
   // ---- interface
+  container.Bind<CurrencyWidgetsManager>();
 
   // ---- boosts, upgrades and stats
   container.Bind<BuffsManager>();
