@@ -22,6 +22,7 @@ TEST(PlayThrough, AFarmGrowsInTheHandsOfItsPlayer) {
     farmer.Play();
     if (farmer.Plan() != before && getenv("VERBOSE")) std::printf("%.1f %s\n", frame / 60.0, farmer.Plan().c_str());
     before = farmer.Plan();
+    if (getenv("VERBOSE") && frame % 600 == 0) farmer.Tell();
   }
 }
 
