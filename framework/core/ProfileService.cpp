@@ -35,6 +35,9 @@ Problems ReadSection(const std::string& text, ProfileSection& section) {
   return problems;
 }
 
+std::string TextOf(const ProfileSection& section) { return WriteJson(section.GetFields(), &section, JsonMode::Fill); }
+std::string TogetherPath() { return ProfileService::ProfilesDirectory() + "/all"; }
+
 }  // namespace
 
 std::vector<RequireService> ProfileService::Requirements() const {
@@ -58,6 +61,7 @@ bool ProfileService::IsFileExistsForSection(const ProfileSection& section) {
 
 Task<> ProfileService::InitializeAsync() {
   Log(Format("Prepare all profile sections. Total count is {0}", _sections.size()));
+  TakeUpTornSave();
   std::set<ProfileSection*> created;
   std::string names;
   for (auto* section : _sections) {
@@ -119,18 +123,45 @@ void ProfileService::Save(ProfileSection* section) {
   ReportDiskProblem();
   Log(section ? "Save profile section: " + section->Name() : "Save all profile sections");
   try {
-    if (section) SaveSectionToDisk(*section);
-    else
-      for (auto* each : _sections) SaveSectionToDisk(*each);
+    if (section) SaveSectionToDisk(*section, TextOf(*section));
+    else SaveAllToDisk();
   } catch (const std::exception& exception) {
     LogError("Can't save profile. See details below");
     LogException(exception);
   }
 }
 
-void ProfileService::SaveSectionToDisk(const ProfileSection& section) {
+void ProfileService::SaveAllToDisk() {
+  std::vector<std::string> texts;
+  std::string together;
+  for (auto* section : _sections) {
+    texts.push_back(TextOf(*section));
+    together += (together.empty() ? "{\"" : ",\"") + section->Name() + "\":" + texts.back();
+  }
+  AtomicFile::WriteBeside(TogetherPath(), together + "}");
+  for (std::size_t i = 0; i < _sections.size(); ++i) SaveSectionToDisk(*_sections[i], texts[i]);
+  AtomicFile::RemoveBeside(TogetherPath());
+}
+
+void ProfileService::TakeUpTornSave() {
+  try {
+    const auto text = AtomicFile::ReadBeside(TogetherPath());
+    if (!text) return;
+    Problems problems;
+    const JsonValue together = JsonValue::Parse(*text, TogetherPath(), problems);
+    for (auto* section : _sections) {
+      const JsonValue* saved = problems.empty() ? together.Find(section->Name()) : nullptr;
+      if (saved) AtomicFile::WriteBeside(GetSectionPath(*section), saved->ToText(JsonLayout::Compact));
+    }
+    AtomicFile::RemoveBeside(TogetherPath());
+  } catch (const std::exception& exception) {
+    LogException(exception);
+  }
+}
+
+void ProfileService::SaveSectionToDisk(const ProfileSection& section, const std::string& text) {
   const std::string path = GetSectionPath(section);
-  AtomicFile::WriteBeside(path, WriteJson(section.GetFields(), &section, JsonMode::Fill));
+  AtomicFile::WriteBeside(path, text);
   if (_unreadable.contains(&section)) {
     LogWarning("The unreadable file of " + section.Name() + " is now " + AtomicFile::KeepSideCopy(path));
     _unreadable.erase(&section);

@@ -8,6 +8,8 @@ namespace Zolt::Core {
 
 // Reads every section of the player's progress at the start, and writes them.
 //
+// All sections are saved together or not at all: while their files are written one after another, one more holds them all.
+//
 // Flushing a file takes the disk some milliseconds, more than a frame has for all of them. So Save() only leaves the
 // new texts beside the old files, where the next start finds them whatever becomes of the program; another thread
 // flushes them and moves them over the old ones.
@@ -36,7 +38,9 @@ class ProfileService : public Service, public ITickable {
  private:
   void TakeUpUnfinishedSave(const ProfileSection& section);
   bool LoadSectionFromDisk(ProfileSection& section);
-  void SaveSectionToDisk(const ProfileSection& section);
+  void SaveAllToDisk();
+  void TakeUpTornSave();
+  void SaveSectionToDisk(const ProfileSection& section, const std::string& text);
   void ReportDiskProblem();
 
   std::vector<ProfileSection*> _sections;       // in the order in which they were bound

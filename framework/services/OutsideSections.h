@@ -25,19 +25,16 @@ class NotificationsConfig : public ConfigSection {
  public:
   CONFIG_SECTION(NotificationsConfig) {}
 };
-// Where the settings popup leads.
+// Pages that the player can open.
 class SocialConfig : public ConfigSection {
  public:
   CONFIG_SECTION(SocialConfig) {
-    FIELD(_termsOfUse).Name("TermsOfUse");
-    FIELD(_privacyPolicy).Name("PrivacyPolicy");
+    FIELD(PrivacyPolicyLink);
+    FIELD(TermsOfUseLink);
   }
-  const std::string& TermsOfUse() const { return _termsOfUse; }
-  const std::string& PrivacyPolicy() const { return _privacyPolicy; }
-
- private:
-  std::string _termsOfUse;
-  std::string _privacyPolicy;
+  std::string Name() const override { return "Social"; }
+  std::string PrivacyPolicyLink;
+  std::string TermsOfUseLink;
 };
 
 }  // namespace Zolt::Core

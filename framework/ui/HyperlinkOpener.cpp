@@ -22,9 +22,12 @@ void HyperlinkOpener::PointerClicked(const PointerEvent& event) {
   const std::string link = FindLink(event.position);
   if (link.empty()) return;
   _onLinkClicked.Send(link);
-  if (!_alwaysOpenURL) return;
-  if (IsSafeAddress(link)) Application::Get().OpenAddress(link);
-  else Log::Warning("Not opened, as it is no web or mail address: " + link);
+  if (_alwaysOpenURL) OpenAddress(link);
+}
+
+void HyperlinkOpener::OpenAddress(const std::string& address) {
+  if (IsSafeAddress(address)) Application::Get().OpenAddress(address);
+  else Log::Warning("Not opened, as it is no web or mail address: " + address);
 }
 
 std::string HyperlinkOpener::FindLink(glm::vec2 place) const {

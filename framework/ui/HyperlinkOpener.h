@@ -16,6 +16,8 @@ class HyperlinkOpener : public Component, public IClickHandler {
   bool AlwaysOpenURL() const { return _alwaysOpenURL; }
   void SetAlwaysOpenURL(bool opens) { _alwaysOpenURL = opens; }
   const Subject<std::string>& OnLinkClicked() const { return _onLinkClicked; }
+  // In the browser. Anything but web and mail addresses is refused.
+  static void OpenAddress(const std::string& address);
 
   void Created() override;
   void PointerClicked(const PointerEvent& event) override;

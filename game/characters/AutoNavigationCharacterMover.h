@@ -6,7 +6,7 @@ namespace Tidewell {
 class BaseCharacter;
 class Navigator;
 
-// Walks somebody to a place, around everything that stands in the way. One walk at a time: a new one ends the one before.
+// Walks somebody to a place, around everything that stands in the way. A new walk ends the one before.
 class AutoNavigationCharacterMover : public Component {
  public:
   FIELDS(AutoNavigationCharacterMover);

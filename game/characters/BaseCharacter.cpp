@@ -13,7 +13,8 @@ void BaseCharacter::MoveInternal(glm::vec3 input, float deltaTime) {
   _velocity = ToVelocity(input);
   SceneObject& body = Owner();
   const glm::vec3 flat(input.x, 0, input.z);
-  if (flat != glm::vec3(0)) body.SetRotation(RotateTowards(body.Rotation(), LookRotation(flat), _speedRotation * deltaTime));
+  if (flat != glm::vec3(0))
+    body.SetRotation(RotateTowards(body.Rotation(), LookRotation(flat), _speedRotation * deltaTime));
   body.SetPosition(body.Position() + _velocity * deltaTime);
   MovementAnimationController().SetMoveSpeed(glm::length(_velocity));
 }

@@ -22,7 +22,8 @@ class BaseCharacterWithProductHolder : public BaseCharacter {
   IMovementAnimationController& MovementAnimationController() const override;
 
   // The effect is played by whoever knows the work.
-  void PutInstrumentInHand(const TemplateRef<SceneObject>& instrument, const TemplateRef<VfxPlaytimeModifier>& vfx = {});
+  void PutInstrumentInHand(const TemplateRef<SceneObject>& instrument,
+                           const TemplateRef<VfxPlaytimeModifier>& vfx = {});
   void RemoveInstrumentFromHand();
   VfxPlaytimeModifier* VfxObject() const { return _vfxObject.Get(); }
 

@@ -1,10 +1,10 @@
 #include "game/characters/BaseProductsHolder.h"
 
-#include <array>
-
 #include "engine/motion/Tween.h"
 #include "framework/core/CoreLogger.h"
 #include "game/foundation/ProductsConfig.h"
+
+#include <array>
 
 namespace Tidewell {
 namespace {
@@ -62,7 +62,9 @@ bool BaseProductsHolder::CanAddProduct(const std::string& productId) const {
 }
 
 Ref<BaseProductsHolder::ProductInHandModel> BaseProductsHolder::FindProduct(const std::string& productId) const {
-  const auto isIt = [&](const Ref<ProductInHandModel>& product) { return product->ID == productId && !product->isThrown; };
+  const auto isIt = [&](const Ref<ProductInHandModel>& product) {
+    return product->ID == productId && !product->isThrown;
+  };
   const auto& products = _currentProducts.Items();
   if (!_canAddDifferentProducts) return !products.empty() && isIt(products.back()) ? products.back() : nullptr;
   const auto found = std::find_if(products.begin(), products.end(), isIt);
@@ -95,15 +97,17 @@ Ref<BaseProductsHolder::ProductInHandModel> BaseProductsHolder::TryAddProduct(
     const std::string& productId, glm::vec3 originPos, std::function<void()> returnProductToSource) {
   if (!CanAddProduct(productId)) return nullptr;
   const ProductInfo* info = _productsConfig->TryGetProductInfoById(productId);
-  if (!info) {
+  const glm::vec3 place = GetSpawnedProductPosition();
+  SceneObject* object = info ? info->GetProductPrefab().Instantiate(*_container, _productsRoot.Get(),
+                                                                    Place{place, _productsRoot->Rotation()})
+                             : nullptr;
+  if (!object) {
     CoreLogger::LogError("ProductsHolder-" + Owner().Name(), "Cannot add product with id: " + productId);
     return nullptr;
   }
   auto product = New<ProductInHandModel>();
-  const glm::vec3 place = GetSpawnedProductPosition();
   product->ID = productId;
-  product->ProductObj = info->GetProductPrefab().Instantiate(*_container, _productsRoot.Get(),
-                                                             Place{place, _productsRoot->Rotation()});
+  product->ProductObj = object;
   product->ReturnProductToSource = std::move(returnProductToSource);
   product->SourcePosition = originPos;
   product->OriginSpawnLocalPosition = _productsRoot->ToLocal(place);
@@ -141,7 +145,8 @@ void BaseProductsHolder::Arrive(ProductInHandModel& product) {
 Task<> BaseProductsHolder::AnimateProductAdd(Ref<SceneObject> product, glm::vec3 start, glm::vec3 end,
                                              CancellationToken token, std::function<void()> onComplete) {
   // Seen from the pile, which may be walking away.
-  const auto arc = Arc(_productsRoot->ToLocal(start), _productsRoot->ToLocal(end), _animationConfig->MovementCurveHeight());
+  const auto arc =
+      Arc(_productsRoot->ToLocal(start), _productsRoot->ToLocal(end), _animationConfig->MovementCurveHeight());
   product->SetLocalPosition(arc[0]);
   co_await Tween::MoveAlongLocal(*product, arc, _animationConfig->MovementDuration(), ArcSubdivisions)
       .SetEase(_animationConfig->MovementEase())
@@ -221,8 +226,10 @@ Task<> BaseProductsHolder::ThrowProducts(std::optional<glm::vec3> targetPos, Can
     if (!IsAlive()) co_return;
   }
   const auto isThrown = [](auto& product) { return product->isThrown; };
-  if (std::all_of(_currentProducts.begin(), _currentProducts.end(), isThrown)) _currentProducts.Clear();
-  else for (auto& product : products) _currentProducts.Remove(product);
+  if (std::all_of(_currentProducts.begin(), _currentProducts.end(), isThrown))
+    _currentProducts.Clear();
+  else
+    for (auto& product : products) _currentProducts.Remove(product);
   UpdateVisuals();
 }
 

@@ -7,8 +7,8 @@ namespace Tidewell {
 
 class ProductsConfig;
 
-// An ordered pile of products: what somebody carries, or what lies ready. Products fly to it and away from it on an arc.
-// One counts as held as soon as it is on its way here, and no longer as soon as it is on its way elsewhere.
+// An ordered pile of products: what somebody carries, or what lies ready. Products fly to it and away from it on an
+// arc. One counts as held as soon as it is on its way here, and no longer as soon as it is on its way elsewhere.
 class BaseProductsHolder : public Component {
  public:
   struct ProductInHandModel : Object {

@@ -14,7 +14,8 @@ void CharacterInteractionAnimationController::DescribeFields(FieldList<Character
   FIELD(_normalizedMovementSpeedAnimParam);
 }
 
-void CharacterInteractionAnimationController::Construct(CharacterInteractionsAnimationSystem& interactionsAnimationSystem) {
+void CharacterInteractionAnimationController::Construct(
+    CharacterInteractionsAnimationSystem& interactionsAnimationSystem) {
   _interactionsAnimationSystem = &interactionsAnimationSystem;
 }
 

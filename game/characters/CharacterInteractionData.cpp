@@ -4,7 +4,8 @@
 
 namespace Tidewell {
 
-std::vector<const ICharacterInteractionAnimationClipData*> ComplexCharacterFixedTimeInteractionData::GetClipsData() const {
+std::vector<const ICharacterInteractionAnimationClipData*> ComplexCharacterFixedTimeInteractionData::GetClipsData()
+    const {
   std::vector<const ICharacterInteractionAnimationClipData*> clips;
   for (auto& clip : _clipsData) clips.push_back(&clip);
   return clips;

@@ -10,12 +10,15 @@ void CharacterInteractionsAnimationSystem::Dispose() {
   _plays.clear();
 }
 
-const CharacterInteractionAnimatorStateData* CharacterInteractionsAnimationSystem::GetAnimatorStateDataByInteractionType(
-    CharacterInteractionType type) const {
+const CharacterInteractionAnimatorStateData*
+CharacterInteractionsAnimationSystem::GetAnimatorStateDataByInteractionType(CharacterInteractionType type) const {
   switch (type) {
-    case CharacterInteractionType::Start: return &_config->StartInteractionStateData();
-    case CharacterInteractionType::Loop: return &_config->LoopInteractionStateData();
-    case CharacterInteractionType::End: return &_config->EndInteractionStateData();
+    case CharacterInteractionType::Start:
+      return &_config->StartInteractionStateData();
+    case CharacterInteractionType::Loop:
+      return &_config->LoopInteractionStateData();
+    case CharacterInteractionType::End:
+      return &_config->EndInteractionStateData();
   }
   CoreLogger::LogError("CharacterInteractionsAnimationSystem",
                        "Cannot get interaction animator state data for " + EnumName(type) + " interaction type.");
@@ -59,8 +62,10 @@ Task<> CharacterInteractionsAnimationSystem::PlayClips(Ref<Animator> animator, s
     if (token.IsCancelled()) break;
   }
   if (!isOurs()) co_return;
-  if (animator->IsAlive()) ReturnToIdle(*animator);
-  else _plays.erase(animator.Get());
+  if (animator->IsAlive())
+    ReturnToIdle(*animator);
+  else
+    _plays.erase(animator.Get());
 }
 
 void CharacterInteractionsAnimationSystem::PlayNoFixedTimeInteractionFor(

@@ -14,14 +14,16 @@ class CharacterInteractionsAnimationSystem : public Object, public IDisposable {
   void Construct(CharacterInteractionAnimationsConfig& config) { _config = &config; }
   void Dispose() override;
 
-  Task<> PlayFixedTimeInteractionFor(const ICharacterFixedTimeInteractionData& interactionData, Animator& targetAnimator,
-                                     CancellationToken token, InteractionClipListener onInteractionClipChanged);
+  Task<> PlayFixedTimeInteractionFor(const ICharacterFixedTimeInteractionData& interactionData,
+                                     Animator& targetAnimator, CancellationToken token,
+                                     InteractionClipListener onInteractionClipChanged);
   // Goes on until it is stopped.
   void PlayNoFixedTimeInteractionFor(const CharacterNonFixedTimeInteractionData& data, Animator& targetAnimator);
   void StopNonFixedTimeInteractionFor(Animator& targetAnimator);
 
   // Null, with a line in the log, if there is no such state.
-  const CharacterInteractionAnimatorStateData* GetAnimatorStateDataByInteractionType(CharacterInteractionType type) const;
+  const CharacterInteractionAnimatorStateData* GetAnimatorStateDataByInteractionType(
+      CharacterInteractionType type) const;
 
  private:
   struct PlayedClip {

@@ -30,12 +30,12 @@
 namespace Tidewell {
 
 void AddCharactersComponents() {
-  ComponentRegister::Add<AnimalAnimationController, AutoNavigationCharacterMover, CharacterInteractionAnimationController,
-                         LegacyAnimationClipsRandomizer, MoveToTargetDebugger, PlayerCharacter, ProductsHolderController,
-                         ProductsStack, ProductsStackWithBounce, ProductsTray, SimpleInputCharacterMover,
-                         SimpleMovementAnimationController, TurnLean, VfxPlaytimeModifier, VisitorCharacter,
-                         VisitorStandAccessoriesController, VisitorStandAccessoryObject, WorkerCharacter,
-                         WorkerSpawnPoint>();
+  ComponentRegister::Add<AnimalAnimationController, AutoNavigationCharacterMover,
+                         CharacterInteractionAnimationController, LegacyAnimationClipsRandomizer, MoveToTargetDebugger,
+                         PlayerCharacter, ProductsHolderController, ProductsStack, ProductsStackWithBounce,
+                         ProductsTray, SimpleInputCharacterMover, SimpleMovementAnimationController, TurnLean,
+                         VfxPlaytimeModifier, VisitorCharacter, VisitorStandAccessoriesController,
+                         VisitorStandAccessoryObject, WorkerCharacter, WorkerSpawnPoint>();
 }
 
 }  // namespace Tidewell

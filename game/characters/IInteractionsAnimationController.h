@@ -18,7 +18,8 @@ struct IInteractionsAnimationController {
   virtual void ChangeCarryObjectsState(bool isCarryObject) = 0;
   // Ends when all clips have played; at once when the character's hands are full.
   virtual Task<> PlayFixedTimeInteraction(const ICharacterFixedTimeInteractionData& interactionData,
-                                          CancellationToken token, InteractionClipListener onInteractionClipChanged = {}) = 0;
+                                          CancellationToken token,
+                                          InteractionClipListener onInteractionClipChanged = {}) = 0;
   virtual void PlayNonFixedTimeInteraction(const CharacterNonFixedTimeInteractionData& interactionData) = 0;
   virtual void StopNonFixedTimeInteraction() = 0;
 };

@@ -22,7 +22,8 @@ Task<> LegacyAnimationClipsRandomizer::RandomizeClips(CancellationToken token) {
   _animation->Play();
   while (true) {
     co_await Seconds(_secondsBeforeRandomizingClip, token);
-    const std::string& clip = EnumerableExtensions::SelectWeightedRandom(_clipWeights, &AnimationClipWeightPair::Weight).Clip();
+    const std::string& clip =
+        EnumerableExtensions::SelectWeightedRandom(_clipWeights, &AnimationClipWeightPair::Weight).Clip();
     _animation->CrossFade(clip, FadeSeconds);
     _animation->QueueCrossFade(_defaultClip, FadeSeconds);
     co_await Seconds(_animation->Length(clip) + _animation->Length(_defaultClip), token);

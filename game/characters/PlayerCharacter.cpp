@@ -45,7 +45,8 @@ void PlayerCharacter::Initialize() {
     InteractionsAnimationController().ChangeCarryObjectsState(count > 0);
     if (count <= FeltProducts) _vibrationBridge->PerformVibration(VibrationPlacement::TakeAndDropItem);
   });
-  _lifecycleDisposables += _statsController->RxCurrentMoveSpeed().Subscribe([this](float speed) { SetMoveSpeed(speed); });
+  _lifecycleDisposables +=
+      _statsController->RxCurrentMoveSpeed().Subscribe([this](float speed) { SetMoveSpeed(speed); });
   _lifecycleDisposables += _statsController->RxCurrentProductsCapacity().Subscribe(
       [this](int capacity) { _productsStack->SetMaxProductsCapacity(capacity); });
 }
@@ -74,7 +75,8 @@ void PlayerCharacter::InteractWithShopObject(IPlayerInteractObject& interactiveO
   InteractWhileThere(&interactiveObject, std::move(triggerToken)).Forget();
 }
 
-Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject, CancellationToken triggerToken) {
+Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject,
+                                           CancellationToken triggerToken) {
   constexpr double SecondsBetweenAttempts = 0.5;
   const CancellationSource stay(triggerToken, _lifecycleCts);
   int steps = 0;

@@ -24,8 +24,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
  public:
   using Super = BaseCharacterWithProductHolder;
   FIELDS(PlayerCharacter);
-  void Construct(IPlayerStatsInfoProvider& statsController, AudioService& audioService, VibrationBridge& vibrationBridge,
-                 AnalyticsService& analyticsService);
+  void Construct(IPlayerStatsInfoProvider& statsController, AudioService& audioService,
+                 VibrationBridge& vibrationBridge, AnalyticsService& analyticsService);
   void Initialize() override;
   void Dispose() override;
   void Update();

@@ -55,7 +55,8 @@ void ProductsStackWithBounce::MoveProducts() {
   _bounceTimer += Time::PhysicsStep;
   float hop = 0;
   if (wasBouncing) {
-    hop = _config->NormalizedBounceCurve().At(_bounceTimer / _config->BounceDurationSeconds()) * _config->BounceHeight();
+    hop =
+        _config->NormalizedBounceCurve().At(_bounceTimer / _config->BounceDurationSeconds()) * _config->BounceHeight();
     _isBouncing = _bounceTimer < _config->BounceDurationSeconds();
     if (!_isBouncing) _bounceTimer = 0;
   } else if (_bounceTimer >= _config->TimeBetweenBouncesSeconds()) {

@@ -28,8 +28,8 @@ glm::vec3 ProductsTray::GetSpawnedProductPosition() const {
   return ProductsRoot().ToWorld(_localProductPoints[point]);
 }
 
-Task<> ProductsTray::AnimateProductAdd(Ref<SceneObject> product, glm::vec3 start, glm::vec3 end, CancellationToken token,
-                                       std::function<void()> onComplete) {
+Task<> ProductsTray::AnimateProductAdd(Ref<SceneObject> product, glm::vec3 start, glm::vec3 end,
+                                       CancellationToken token, std::function<void()> onComplete) {
   Tween::Scale(*product, _productLocalScale, ProductAnimDuration());
   return BaseProductsHolder::AnimateProductAdd(std::move(product), start, end, std::move(token), std::move(onComplete));
 }

@@ -5,9 +5,7 @@
 
 namespace Tidewell {
 
-void VfxPlaytimeModifier::DescribeFields(FieldList<VfxPlaytimeModifier>& f) {
-  FIELD(_particles).Required();
-}
+void VfxPlaytimeModifier::DescribeFields(FieldList<VfxPlaytimeModifier>& f) { FIELD(_particles).Required(); }
 
 void VfxPlaytimeModifier::SetAnimationParams(const ICharacterFixedTimeInteractionData& interactionData) {
   if (interactionData.GetTotalInteractionTimeSeconds() <= 0) return;

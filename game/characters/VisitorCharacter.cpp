@@ -1,7 +1,5 @@
 #include "game/characters/VisitorCharacter.h"
 
-#include <stdexcept>
-
 #include "framework/core/CoreLogger.h"
 #include "game/characters/AutoNavigationCharacterMover.h"
 #include "game/characters/BaseProductsHolder.h"
@@ -14,6 +12,8 @@
 #include "game/interactive/BaseShopObject.h"
 #include "game/ui/VisitorNeedsIndicatorController.h"
 
+#include <stdexcept>
+
 namespace Tidewell {
 namespace {
 
@@ -23,7 +23,8 @@ constexpr glm::vec3 AnyDirection{0};
 
 // ---- coming
 
-void VisitorCharacter::Factory::PreparePoolsForVisitorTemplates(const std::vector<TemplateRef<VisitorCharacter>>& templates) {
+void VisitorCharacter::Factory::PreparePoolsForVisitorTemplates(
+    const std::vector<TemplateRef<VisitorCharacter>>& templates) {
   for (auto& source : templates) _poolsManager->TryPreparePoolForPrefab(source);
 }
 
@@ -82,7 +83,9 @@ void VisitorCharacter::DeSpawn() {
   if (_sourcePool) _sourcePool->Despawn(Owner());
 }
 
-BaseProductsHolder& VisitorCharacter::ProductsHolder() const { return _productsHolderController->CurrentProductsHolder(); }
+BaseProductsHolder& VisitorCharacter::ProductsHolder() const {
+  return _productsHolderController->CurrentProductsHolder();
+}
 
 IProductsHolderSwitcher& VisitorCharacter::ProductsHolderSwitcher() const { return *_productsHolderController; }
 
@@ -92,7 +95,8 @@ IVisitorStandAccessoriesController& VisitorCharacter::StandAccessoriesController
 
 // ---- walking
 
-Task<bool> VisitorCharacter::MoveToPosition(glm::vec3 globalPosition, glm::vec3 rotateDirection, CancellationToken token) {
+Task<bool> VisitorCharacter::MoveToPosition(glm::vec3 globalPosition, glm::vec3 rotateDirection,
+                                            CancellationToken token) {
   const CancellationSource walk(_routingTokenSource.Renew(), token);
   co_await _characterMover->RunAsync(globalPosition, walk);
   if (rotateDirection != AnyDirection) co_await RotateToDirection(rotateDirection, walk);
@@ -123,8 +127,8 @@ Task<> VisitorCharacter::MoveToShopObjectWithQueue(Ref<BaseShopObject> shopObjec
   if (!IsAlive()) co_return;
   const auto index = static_cast<std::size_t>(queueIndex);
   const glm::vec3 place = queuePositions[index]->Position();
-  const glm::vec3 direction = index == 0 ? shopObject->GetVisitorInteractionPoint().Forward()
-                                         : queuePositions[index - 1]->Position() - place;
+  const glm::vec3 direction =
+      index == 0 ? shopObject->GetVisitorInteractionPoint().Forward() : queuePositions[index - 1]->Position() - place;
   co_await MoveToPosition(place, direction, std::move(token));
 }
 
@@ -186,14 +190,18 @@ Task<> VisitorCharacter::MoveToShopEntrance(CancellationToken token) {
   const bool hasArrived = co_await MoveToPosition(_shopEnterPos, AnyDirection, token);
   if (!hasArrived && !token.IsCancelled()) co_return;  // a stand has drawn him away
   _moveToEnterToken.reset();
-  if (token.IsCancelled()) _moveToShopEntranceTask->TryCancel();
-  else _moveToShopEntranceTask->TrySet();
+  if (token.IsCancelled())
+    _moveToShopEntranceTask->TryCancel();
+  else
+    _moveToShopEntranceTask->TrySet();
 }
 
 void VisitorCharacter::ContinueMoveToShop() {
   if (!_moveToEnterToken) return;
-  if (_moveToEnterToken->IsCancelled()) _moveToEnterToken.reset();
-  else MoveToShopEntrance(*_moveToEnterToken).Forget();
+  if (_moveToEnterToken->IsCancelled())
+    _moveToEnterToken.reset();
+  else
+    MoveToShopEntrance(*_moveToEnterToken).Forget();
 }
 
 // ---- wishes and moods
@@ -212,7 +220,9 @@ void VisitorCharacter::ShowWarningByProductId(const std::string& productId) {
 
 void VisitorCharacter::HideAllIndicators() { _indicatorController->HideAllIndicatorRoots(); }
 
-void VisitorCharacter::ShowAngry() { InteractionsAnimationController().PlayNonFixedTimeInteraction(_angryInteractionData); }
+void VisitorCharacter::ShowAngry() {
+  InteractionsAnimationController().PlayNonFixedTimeInteraction(_angryInteractionData);
+}
 
 void VisitorCharacter::StopShowAngry() { InteractionsAnimationController().StopNonFixedTimeInteraction(); }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/characters/BaseCharacterWithProductHolder.h"
 #include "game/characters/CharacterInteractionData.h"
-#include "game/foundation/MonoPoolsManager.h"
 #include "game/foundation/IMonoPoolable.h"
+#include "game/foundation/MonoPoolsManager.h"
 #include "game/mall/ShopTypes.h"
 #include "game/mall/VisitorState.h"
 
@@ -19,7 +19,8 @@ class ProductsHolderController;
 class VisitorNeedsIndicatorController;
 class VisitorStandAccessoriesController;
 
-// Somebody who comes, queues, buys and leaves. Buildings tell visitors where to go; a new walk always ends the one before.
+// Somebody who comes, queues, buys and leaves. Buildings tell visitors where to go; a new walk always ends the one
+// before.
 class VisitorCharacter : public BaseCharacterWithProductHolder, public IMonoPoolable {
  public:
   static constexpr MemoryPoolSettings PoolSettings{7, 28};

@@ -7,7 +7,8 @@ namespace Tidewell {
 void VisitorStandAccessoriesController::TryAddAccessoryFromStand(const TemplateRef<SceneObject>& accessory) {
   auto type = VisitorStandAccessoryRootType::Default;
   const SceneObject* example = accessory.Example();
-  if (const auto* marker = example ? example->Get<VisitorStandAccessoryObject>() : nullptr) type = marker->RootType();
+  if (const auto* marker = example ? example->Get<VisitorStandAccessoryObject>() : nullptr)
+    type = marker->RootType();
   else
     CoreLogger::LogError("VisitorStandAccessoriesController",
                          accessory.Address() + " has no VisitorStandAccessoryObject: it doesn't say where it is worn");
@@ -18,9 +19,9 @@ SceneObject& VisitorStandAccessoriesController::FindRoot(VisitorStandAccessoryRo
   for (auto& root : _accessoryRoots) {
     if (root.RootType() == type) return *root.Transform();
   }
-  CoreLogger::LogError("VisitorStandAccessoriesController",
-                       "Cannot find root transform for " + EnumName(type) +
-                           " root type of accessory object, returning default root");
+  CoreLogger::LogError(
+      "VisitorStandAccessoriesController",
+      "Cannot find root transform for " + EnumName(type) + " root type of accessory object, returning default root");
   return *_defaultAccessoryRoot;
 }
 

@@ -10,7 +10,8 @@ namespace Tidewell {
 
 // ---- hiring
 
-WorkerCharacter* WorkerCharacter::Factory::CreateWorker(const TemplateRef<WorkerCharacter>& source, SceneObject* parent) {
+WorkerCharacter* WorkerCharacter::Factory::CreateWorker(const TemplateRef<WorkerCharacter>& source,
+                                                        SceneObject* parent) {
   return Begin(source.Instantiate(*_container, parent));
 }
 

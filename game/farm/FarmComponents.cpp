@@ -5,9 +5,12 @@
 #include "framework/services/AnalyticsService.h"
 #include "framework/services/AudioService.h"
 #include "game/conditions/GameConditionsController.h"
+#include "game/conditions/GameGoalsController.h"
 #include "game/economy/BuffsManager.h"
 #include "game/economy/CurrencyStorage.h"
+#include "game/economy/IPlayerUpgradesInfoProvider.h"
 #include "game/farm/DefaultGalleryUpgradeElementViewProvider.h"
+#include "game/farm/DropItemHudButtonController.h"
 #include "game/farm/FarmGallery.h"
 #include "game/farm/FarmGarden.h"
 #include "game/farm/FarmGardenStatesFactory.h"
@@ -23,6 +26,7 @@
 #include "game/farm/GalleryUpgradesIndicatorView.h"
 #include "game/farm/GalleryUpgradesPopup.h"
 #include "game/farm/GameScreen.h"
+#include "game/farm/GoalsHudButtonController.h"
 #include "game/farm/GoalsPopup.h"
 #include "game/farm/IGalleryUpgradeElementViewProvider.h"
 #include "game/farm/InteractiveObjectPurchaseArea.h"
@@ -32,6 +36,7 @@
 #include "game/farm/MarketGallery.h"
 #include "game/farm/MarketStorage.h"
 #include "game/farm/NodeGauge.h"
+#include "game/farm/PlayerHudButtonController.h"
 #include "game/farm/PlayerProgressProfile.h"
 #include "game/farm/ProductsStorage.h"
 #include "game/farm/PurchaseAreaCostCell.h"
@@ -43,12 +48,17 @@
 #include "game/farm/StaffUpgradeZone.h"
 #include "game/farm/StorageProviderHelper.h"
 #include "game/farm/WaterGeneratorProgressWidget.h"
+#include "game/foundation/ILazyPlayerInstanceProvider.h"
+#include "game/foundation/PlayerUpgradesConfig.h"
 #include "game/foundation/ProfilesMediator.h"
+#include "game/farm/FarmGardenStatesFactory.h"
+#include "game/economy/BuffsManager.h"
 
 namespace Tidewell {
 
 void AddFarmComponents() {
   ComponentRegister::Add<GameScreen, GoalsPopup, Level>();
+  ComponentRegister::Add<DropItemHudButtonController, GoalsHudButtonController, PlayerHudButtonController>();
   // What is sold, and what it costs.
   ComponentRegister::Add<GalleryPurchaseArea, InteractiveObjectPurchaseArea, NodeGauge, PurchaseAreaCostCell,
                          PurchaseAreaCostCellGrid, PurchaseAreaIndicator, Sprouting>();

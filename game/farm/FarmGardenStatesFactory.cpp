@@ -2,6 +2,7 @@
 
 #include "framework/services/AudioService.h"
 #include "game/farm/FarmGardenStates.h"
+#include "framework/services/AudioService.h"
 
 namespace Tidewell {
 

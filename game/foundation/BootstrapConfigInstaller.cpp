@@ -4,6 +4,7 @@
 #include "game/foundation/ActionPlannerConfigs.h"
 #include "game/foundation/AppCommonConfig.h"
 #include "game/foundation/ConfigAssets.h"
+#include "game/ui/CurrencyWidgetsManagerConfig.h"
 
 namespace Tidewell {
 
@@ -18,6 +19,7 @@ void BootstrapConfigInstaller::List(ConfigAssets assets) {
   // ---- map
 
   // ---- interface
+  assets.Add<CurrencyWidgetsManagerConfig>();
 
   // ---- farm
   assets.AddOnlyFor<FarmLevelsConfig, FarmLevelsConfigProviderService>();

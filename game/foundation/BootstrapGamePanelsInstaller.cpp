@@ -6,6 +6,7 @@
 namespace Tidewell {
 
 void BootstrapGamePanelsInstaller::InstallBindings(Container& container) {
+  BindPanel(container, _settingsPopup, PanelParentType::Game, PanelOptions::AsyncLoad);
   BindPanel(container, _interstitialTimerPopup, PanelParentType::Game, PanelOptions::AsyncLoad);
 }
 

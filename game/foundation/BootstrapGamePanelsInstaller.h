@@ -3,16 +3,21 @@
 #include "engine/world/Template.h"
 #include "game/Game.h"
 #include "game/ui/InterstitialTimerPopup.h"
+#include "game/ui/SettingsPopup.h"
 
 namespace Tidewell {
 
 // Windows that both the farm and the map open.
 class BootstrapGamePanelsInstaller : public Component, public IInstaller {
  public:
-  FIELDS(BootstrapGamePanelsInstaller) { FIELD(_interstitialTimerPopup); }
+  FIELDS(BootstrapGamePanelsInstaller) {
+    FIELD(_settingsPopup);
+    FIELD(_interstitialTimerPopup);
+  }
   void InstallBindings(Container& container) override;
 
  private:
+  TemplateRef<SettingsPopup> _settingsPopup{"templates/ui/panels/Settings"};
   TemplateRef<InterstitialTimerPopup> _interstitialTimerPopup{"templates/ui/panels/InterstitialTimer"};
 };
 

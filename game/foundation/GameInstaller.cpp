@@ -44,6 +44,8 @@
 #include "game/foundation/WorldToUIConverter.h"
 #include "game/interactive/GlobalPurchaseAreaBoughtObservable.h"
 #include "game/interactive/PurchaseAreasRegister.h"
+#include "game/ui/CurrencyWidgetsManager.h"
+#include "game/ui/CurrencyWidgetsManagerConfig.h"
 #include "game/ui/InterstitialTimerPopup.h"
 
 namespace Tidewell {
@@ -90,6 +92,7 @@ void GameInstaller::InstallBindings(Container& container) {
   container.BindInstance(*_joystick);
 
   // ---- interface
+  container.Bind<CurrencyWidgetsManager>();
 
   // ---- boosts, upgrades and stats
   container.Bind<BuffsManager>();

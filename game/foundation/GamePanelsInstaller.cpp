@@ -11,6 +11,7 @@ void GamePanelsInstaller::InstallBindings(Container& container) {
   BindPanel(container, _galleryUpgradesPopup);
 
   // ---- the player
+  BindPanel(container, _playerCharacterPopup);
 
   // ---- boosts
 }

@@ -5,6 +5,7 @@
 #include "game/farm/GalleryUpgradesPopup.h"
 #include "game/farm/GameScreen.h"
 #include "game/farm/GoalsPopup.h"
+#include "game/ui/PlayerCharacterPopup.h"
 
 namespace Tidewell {
 
@@ -15,6 +16,7 @@ class GamePanelsInstaller : public Component, public IInstaller {
     FIELD(_gameScreen);
     FIELD(_goalsPopup);
     FIELD(_galleryUpgradesPopup);
+    FIELD(_playerCharacterPopup);
   }
   void InstallBindings(Container& container) override;
 
@@ -22,6 +24,7 @@ class GamePanelsInstaller : public Component, public IInstaller {
   TemplateRef<GameScreen> _gameScreen{"templates/ui/panels/GameScreen"};
   TemplateRef<GoalsPopup> _goalsPopup{"templates/ui/panels/Goals"};
   TemplateRef<GalleryUpgradesPopup> _galleryUpgradesPopup{"templates/ui/panels/GalleryUpgrades"};
+  TemplateRef<PlayerCharacterPopup> _playerCharacterPopup{"templates/ui/panels/PlayerCharacter"};
 };
 
 }  // namespace Tidewell

@@ -22,7 +22,8 @@ void CustomRectZone::Initialize() {
 bool CustomRectZone::IsPositionInsideRect(glm::vec3 position) const {
   if (_areaOfTheRectangle <= 0) return false;
   double area = 0;
-  for (std::size_t i = 0; i < _corners.size(); ++i) area += AreaOfTriangle(position, _corners[i], _corners[(i + 1) % 4]);
+  for (std::size_t i = 0; i < _corners.size(); ++i)
+    area += AreaOfTriangle(position, _corners[i], _corners[(i + 1) % 4]);
   return std::abs(_areaOfTheRectangle - area) <= _areaAccuracyOffset;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
-#include <array>
-
 #include "game/Game.h"
+
+#include <array>
 
 namespace Tidewell {
 

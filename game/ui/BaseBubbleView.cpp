@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "game/ui/BaseProgressBar.h"
+#include "game/ui/FillOverTime.h"
 
 namespace Tidewell {
 
@@ -52,15 +53,7 @@ Task<> BaseBubbleView::FillStatusBubbleAsync(float fillTime, CancellationToken t
     co_await Seconds(fillTime, token);
     co_return;
   }
-  for (float elapsed = 0; elapsed < fillTime;) {
-    co_await NextFrame();
-    if (token.IsCancelled() || !IsAlive()) {
-      if (_progressBar) _progressBar->Report(0);
-      co_return;
-    }
-    elapsed += Time::Delta();
-    _progressBar->Report(elapsed / fillTime);
-  }
+  co_await FillOverTime(Ref<Component>(this), fillTime, [this](float progress) { _progressBar->Report(progress); }, token);
 }
 
 }  // namespace Tidewell

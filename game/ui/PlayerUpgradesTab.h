@@ -11,6 +11,7 @@ class CommonProfile;
 namespace Tidewell {
 
 class CurrencyStorage;
+class FarmLevelsConfigProviderService;
 class PlayerProgressProfile;
 class PlayerUpgradeInfo;
 class PlayerUpgradesConfig;
@@ -25,7 +26,7 @@ class PlayerUpgradesTab : public Component {
   static constexpr const char* PROFIT_STAT_NAME = "profit";
 
   FIELDS(PlayerUpgradesTab);
-  void Construct(const PlayerUpgradesConfig& playerUpgradesConfig, CurrencyStorage& currencyStorage,
+  void Construct(FarmLevelsConfigProviderService& configs, CurrencyStorage& currencyStorage,
                  PlayerProgressProfile& progressProfile, ProfilesMediator& profilesMediator, AdsService& adsService,
                  AnalyticsService& analyticsService, AudioService& audioService, CommonProfile& commonProfile);
   // While its popup is shown.
@@ -33,22 +34,25 @@ class PlayerUpgradesTab : public Component {
   void Dispose();
 
  private:
-  // An ability: its name, its row, and how far it is on the way through its levels.
+  // One of the abilities, and how far it is on the way through its levels.
   struct Stat {
     const char* name;
     PlayerStatView* view;
     Property<int>* progress;
     const std::vector<PlayerUpgradeInfo>* levels;
     float valueAtFirst;
+
+    bool IsAtLastLevel() const;
+    float ValueAt(int level) const;
   };
 
   std::vector<Stat> Stats() const;
   void UpdateViews();
   void UpdateView(const Stat& stat);
   Task<> OnStatUpgradeButtonClicked(Stat stat, PlayerStatView::Click click);
-  Task<bool> Pay(Stat stat, PlayerStatView::Click click);
+  bool PayWithMoney(const Stat& stat);
+  Task<bool> PayWithAdvertisement(Stat stat, int needed);
   std::string RewardsKey(const Stat& stat) const { return _savePrefix + stat.name; }
-  std::map<std::string, int> GetCurrentPlayerParams() const;
 
   Link<PlayerStatView> _speedStatView;
   Link<PlayerStatView> _capacityStatView;
@@ -63,7 +67,7 @@ class PlayerUpgradesTab : public Component {
   AnalyticsService* _analyticsService = nullptr;
   CommonProfile* _commonProfile = nullptr;
   std::string _savePrefix = "Player";
-  std::set<std::string> _purchasesInProgress;  // one at a time for each ability
+  std::set<std::string> _purchasesInProgress;  // by ability: a second tap doesn't buy the same level again
   Subscriptions _upgradeButtonClickedDisposables;
   Subscription _resourceDisposable;
 };

@@ -221,7 +221,7 @@ TEST_F(ProfileTests, AKillAtAnyMomentLosesNothingThatWasSaved) {
     Game run;
     ASSERT_THAT(problems, IsEmpty()) << "round " << round;
     ASSERT_THAT(run.farm.Money.Get() - saved, testing::AnyOf(0, 1)) << "round " << round;
-    ASSERT_THAT(run.barn.Hens - saved, testing::AnyOf(0, 1)) << "round " << round;
+    ASSERT_EQ(run.barn.Hens, run.farm.Money) << "round " << round << ": sections stay together";
   }
   munmap(shared, sizeof(int));
 }

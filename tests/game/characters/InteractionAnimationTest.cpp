@@ -12,7 +12,8 @@ using testing::ElementsAre;
 class InteractionAnimationTest : public TestYard {
  protected:
   InteractionAnimationTest()
-      : body(AddWorker().Owner()), control(*body.Get<CharacterInteractionAnimationController>()),
+      : body(AddWorker().Owner()),
+        control(*body.Get<CharacterInteractionAnimationController>()),
         animator(*body.Find("Body")->Get<Animator>()) {}
 
   template <class T>

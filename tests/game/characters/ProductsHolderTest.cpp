@@ -15,14 +15,14 @@ class ProductsHolderTest : public TestYard {
     Problems mistakes;
     auto made = Template::FromText(R"({
       "components": { "ProductsStack": { "_productsRoot": ".", "_maxIndicator": "Max", "_canAddDifferentProducts": true, "_defaultMaxProductsCapacity": 6 } },
-      "children": { "Max": {} } })", "pile", mistakes);
+      "children": { "Max": {} } })",
+                                   "pile", mistakes);
     auto& pile = *made->Instantiate(*container)->Get<ProductsStack>();
     pile.Initialize(Products());
     return pile;
   }
   void Add(const std::string& id, int count = 1) {
-    for (int i = 0; i < count; ++i)
-      holder.AddProductAsync(id, {5, 0, 0}, {}, [this] { ++returned; }).Forget();
+    for (int i = 0; i < count; ++i) holder.AddProductAsync(id, {5, 0, 0}, {}, [this] { ++returned; }).Forget();
   }
   static std::string Ids(const BaseProductsHolder& holder) {
     std::string ids;
@@ -156,7 +156,9 @@ TEST_F(ProductsHolderTest, OnlyAnEmptyPileForgetsThatItCanGoBack) {
 TEST_F(ProductsHolderTest, ThePileLeansBackAndHopsWhileItsOwnerWalks) {
   for (int i = 0; i < 4; ++i) holder.AddProduct(Wheat);
   const auto bottom = holder.CurrentProducts()[0], top = holder.CurrentProducts()[3];
-  const auto offset = [](auto& product) { return product->ProductObj->LocalPosition() - product->OriginSpawnLocalPosition; };
+  const auto offset = [](auto& product) {
+    return product->ProductObj->LocalPosition() - product->OriginSpawnLocalPosition;
+  };
   Advance(0.5);
   EXPECT_EQ(offset(top), glm::vec3(0));
   Push({0, 1});

@@ -51,7 +51,8 @@ class TestYard : public TestApplication {
       { "_id": "Wheat", "_height": 0.3, "_icon": "WheatSheaf", "_prefabVariants": ["templates/products/Wheat"] },
       { "_id": "Pumpkin", "_height": 0.5, "_icon": "Pumpkin", "_prefabVariants": ["templates/products/Pumpkin"] },
       { "_id": "Gift", "_height": 0.4, "_icon": "Star", "_isReturnable": false, "_prefabVariants": ["templates/products/Wheat"] }
-    ] })", Products(), JsonMode::Replace);
+    ] })",
+                                       Products(), JsonMode::Replace);
     for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
 
     auto ground = scene->Create("ground");

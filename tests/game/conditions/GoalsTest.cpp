@@ -12,7 +12,18 @@ using testing::IsEmpty;
 class GoalsTest : public EconomyTest {
  protected:
   GoalsTest() {
-    configs._goals = &goalsConfig;
+    AuthorGoals(R"({"_goalsInfo": [
+        {"_id": "boost", "_description": "Take a boost", "_rewardType": "Coins", "_rewardValue": 2,
+         "_isEnablingByCondition": true,
+         "_enablingConditionData": {"$type": "AnyGoalConditionData", "_goalId": "earn"},
+         "_conditionData": {"$type": "CollectBuffsConditionData", "_countBuffs": 1}},
+        {"_id": "earn", "_description": "Earn {1}", "_rewardType": "Money", "_rewardValue": 40,
+         "_conditionData": {"$type": "CurrencyAccumulatedConditionData", "_typeCurrency": "Money",
+                            "_targetAccumulatedCurrency": 100}},
+        {"_id": "rich", "_description": "Earn {1}", "_rewardType": "Money", "_rewardValue": 1,
+         "_conditionData": {"$type": "CurrencyAccumulatedConditionData", "_typeCurrency": "Money",
+                            "_targetAccumulatedCurrency": 140}}
+      ]})");
     StartModule();
   }
   ~GoalsTest() override { module->Close(); }
@@ -38,18 +49,6 @@ class GoalsTest : public EconomyTest {
     return ids;
   }
 
-  FarmGoalsConfig goalsConfig = Authored<FarmGoalsConfig>(R"({"_goalsInfo": [
-    {"_id": "boost", "_description": "Take a boost", "_rewardType": "Coins", "_rewardValue": 2,
-     "_isEnablingByCondition": true,
-     "_enablingConditionData": {"$type": "AnyGoalConditionData", "_goalId": "earn"},
-     "_conditionData": {"$type": "CollectBuffsConditionData", "_countBuffs": 1}},
-    {"_id": "earn", "_description": "Earn {1}", "_rewardType": "Money", "_rewardValue": 40,
-     "_conditionData": {"$type": "CurrencyAccumulatedConditionData", "_typeCurrency": "Money",
-                        "_targetAccumulatedCurrency": 100}},
-    {"_id": "rich", "_description": "Earn {1}", "_rewardType": "Money", "_rewardValue": 1,
-     "_conditionData": {"$type": "CurrencyAccumulatedConditionData", "_typeCurrency": "Money",
-                        "_targetAccumulatedCurrency": 140}}
-  ]})");
   GoalsProfile& saved = program->Get<GoalsProfile>();
   Ref<Container> module;
 };

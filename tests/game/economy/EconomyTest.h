@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/data/Assets.h"
 #include "engine/data/JsonText.h"
 #include "framework/core/CommonConfig.h"
 #include "framework/core/ModuleHistory.h"
@@ -21,12 +22,16 @@ class EconomyTest : public Zolt::Core::TestApplication {
  protected:
   EconomyTest() {
     program->Run();
+    configs.Load().Forget();
     heard = currencies.RxCurrencyValueChanged().Subscribe(
         [this](const ResourceChangeInfo& change) { changes.push_back(change); });
     logged = program->Get<AnalyticsService>().Events().Subscribe(
         [this](const AnalyticsEvent* event) { events.push_back(event->ToString()); });
   }
-  ~EconomyTest() override { program->Close(); }
+  ~EconomyTest() override {
+    program->Close();
+    Assets::Unload();
+  }
 
   void Earn(int amount, ConsumableCurrencyTypes type = ConsumableCurrencyTypes::Money) {
     currencies.AddCurrency(type, amount, {"test", "purse"});
@@ -37,9 +42,15 @@ class EconomyTest : public Zolt::Core::TestApplication {
   template <class T>
   static T Authored(std::string_view text) {
     T record;
-    const Problems problems = ReadJson(text, record, JsonMode::Authored);
-    EXPECT_TRUE(problems.empty()) << problems.front().ToText();
+    Author(record, text);
     return record;
+  }
+  // What the first farm is configured with, in place of what ships.
+  static void AuthorGoals(std::string_view text) {
+    Author(Assets::Load<FarmGoalsConfig>("data/farms/Farm1Goals.json"), text);
+  }
+  static void AuthorPlayerUpgrades(std::string_view text) {
+    Author(Assets::Load<PlayerUpgradesConfig>("data/PlayerUpgradesConfig.json"), text);
   }
 
   Ref<Container> program = BindProgram();
@@ -49,6 +60,10 @@ class EconomyTest : public Zolt::Core::TestApplication {
   std::vector<std::string> events;
 
  private:
+  template <class T>
+  static void Author(T& record, std::string_view text) {
+    for (const Problem& problem : ReadJson(text, record, JsonMode::Authored)) ADD_FAILURE() << problem.ToText();
+  }
   static Ref<Container> BindProgram() {
     const auto program = New<Container>("program");
     program->BindInstance(New<ModuleHistory>());
@@ -62,6 +77,7 @@ class EconomyTest : public Zolt::Core::TestApplication {
     program->Bind<PlayerProgressProfile>();
     program->Bind<MetaMapProgressProfile>();
     program->Bind<CurrencyStorage>();
+    program->BindInstance(Assets::Load<FarmLevelsConfig>("data/FarmLevelsConfig.json"));
     program->Bind<FarmLevelsConfigProviderService>();
     return program;
   }

@@ -8,7 +8,14 @@ namespace {
 class PlayerStatsTest : public EconomyTest {
  protected:
   PlayerStatsTest() {
-    configs._upgrades = &farm;
+    AuthorPlayerUpgrades(R"({
+      "_showUpgradesButtonCondition": {"$type": "CurrencyAccumulatedConditionData", "_typeCurrency": "Money",
+                                       "_targetAccumulatedCurrency": 50},
+      "_defaultMovementSpeed": 4, "_defaultProductsCapacity": 5,
+      "_movementSpeedUpgrades": [{"_upgradeValue": 4.5, "_price": 100}, {"_upgradeValue": 5, "_price": 200}],
+      "_productsCapacityUpgrades": [{"_upgradeValue": 6.9, "_price": 300}, {"_upgradeValue": 8.7, "_price": 300}],
+      "_banknotePackIncomeUpgrades": [{"_upgradeValue": 15, "_price": 400}]
+    })");
     module->Bind<GameConditionsController>();
     module->Bind<BuffsManager>();
     module->Bind<PlayerUpgradesStatsSource>();
@@ -18,14 +25,6 @@ class PlayerStatsTest : public EconomyTest {
   }
   ~PlayerStatsTest() override { module->Close(); }
 
-  PlayerUpgradesConfig farm = Authored<PlayerUpgradesConfig>(R"({
-    "_showUpgradesButtonCondition": {"$type": "CurrencyAccumulatedConditionData", "_typeCurrency": "Money",
-                                     "_targetAccumulatedCurrency": 50},
-    "_defaultMovementSpeed": 4, "_defaultProductsCapacity": 5,
-    "_movementSpeedUpgrades": [{"_upgradeValue": 4.5, "_price": 100}, {"_upgradeValue": 5, "_price": 200}],
-    "_productsCapacityUpgrades": [{"_upgradeValue": 6.9, "_price": 300}, {"_upgradeValue": 8.7, "_price": 300}],
-    "_banknotePackIncomeUpgrades": [{"_upgradeValue": 15, "_price": 400}]
-  })");
   Ref<Container> module = New<Container>("module", program.Get());
   PlayerUpgradesSaveData& bought = program->Get<PlayerProgressProfile>().PlayerUpgradesSaveData;
   const IPlayerStatsInfoProvider& Stats() { return module->Get<IPlayerStatsInfoProvider>(); }

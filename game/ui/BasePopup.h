@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/motion/Tween.h"
+#include "game/Game.h"
+
+namespace Engine {
+class Button;
+class CanvasGroup;
+class Label;
+class RectTransform;
+}  // namespace Engine
+
+namespace Tidewell {
+
+// A popup that stands in a scene and belongs to whoever shows it: its buttons only tell that they were pressed.
+class BasePopup : public Component {
+ public:
+  FIELDS(BasePopup);
+  void Show(std::function<void()> onClose);
+  void Hide();
+  void SetTitle(std::string title);
+
+ private:
+  // Moves the body, by parts of its height below where it rests, and fades it.
+  Tween Slide(float from, float to, Ease ease, float alpha, Ease alphaEase, float duration);
+
+  Link<Button> closeButton;
+  Link<Button> backgroundCloseButton;
+  Link<Label> title;
+  Link<RectTransform> popupBody;
+  Link<CanvasGroup> popupBodyCanvasGroup;
+  glm::vec2 defaultPopupBodyAnchoredPos{0};
+  float showDuration = 0.3f;
+  Ease showEase = Ease::OutBack;
+  float showPopupBodyMovement = 0.5f;
+  float startingAlpha = 0;
+  Ease showAlphaEase = Ease::OutQuad;
+  float hideDuration = 0.2f;
+  Ease hideEase = Ease::InQuad;
+  float hidePopupBodyMovement = 0.5f;
+  float endingAlpha = 0;
+  Ease hideAlphaEase = Ease::InQuad;
+  std::function<void()> onCloseCallback;
+  Subscriptions _clicks;
+  Tween _sliding, _fading;
+};
+
+}  // namespace Tidewell

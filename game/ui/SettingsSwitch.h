@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/motion/Tween.h"
+#include "game/Game.h"
+
+namespace Engine {
+class Button;
+class CanvasGroup;
+class RectTransform;
+}  // namespace Engine
+
+namespace Tidewell {
+
+// On or off, with a handle that slides to its other end when it is pressed.
+class SettingsSwitch : public Component {
+ public:
+  FIELDS(SettingsSwitch);
+  // While its popup is shown.
+  void Initialize(bool isOn);
+  void DeInitialize() { _clicks.Dispose(); }
+  // The state after each press.
+  const Subject<bool>& RxClicked() const { return _rxClicked; }
+
+ private:
+  void OnClicked();
+  void PlaySwitchAnim(bool isOn);
+  void ShowSlide(float slide);
+
+  Link<Button> _switchButton;
+  Link<CanvasGroup> _onBackground;
+  Link<RectTransform> _handle;
+  glm::vec2 _handleOffPosition{0};
+  glm::vec2 _handleOnPosition{0};
+  float _slideDuration = 0.15f;
+  bool _isOn = false;
+  float _slide = 0;  // 1 is on
+  Tween _animation;
+  Subscription _clicks;
+  Subject<bool> _rxClicked;
+};
+
+}  // namespace Tidewell
