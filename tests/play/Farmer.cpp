@@ -181,7 +181,6 @@ bool Farmer::FetchGoods(const Sight& sight, int worthTheWay) {
 }
 
 bool Farmer::Upgrade(const Sight& sight) {
-  constexpr double BetweenVisits = 20;
   if (Time::UnscaledNow() < _nextUpgrade) return false;
   for (auto* spot : sight.upgradeSpots) {
     const auto* arrow = spot->Owner().Find("Arrow");
