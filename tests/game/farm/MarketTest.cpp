@@ -68,7 +68,6 @@ class MarketTest : public TestYard {
          Assets::Load<MarketGalleryConfig>("data/farms/Farm1Market.json"));
 
     container->Bind<CurrencyProfile>();
-    container->Bind<PlayerProgressProfile>();
     container->Bind<CurrencyStorage>();
     container->Bind<GameConditionsController>();
     container->Bind<PurchaseAreasRegister>();
@@ -78,13 +77,13 @@ class MarketTest : public TestYard {
     container->Bind<StorageProviderHelper>();
     container->Bind<VisitorCharacterPositionManager>();
     container->Bind<BuffsManager>();
-    container->Bind<MoneyStackConfig>();
+    container->BindInstance(Assets::Load<MoneyStackConfig>("data/MoneyStackConfig.json"));
     container->Bind<CommonConfig>();
     container->Bind<AdsService>();
     container->Bind<AdsInterWithTimerService>();
-    container->Bind<GameAdsConfig>();
+    container->BindInstance(adsConfig);
     container->Bind<GameAdsBridge>();
-    container->Bind<GalleryUpgradeTypeViewsConfig>();
+    container->BindInstance(upgradeViews);
     container->Bind<DefaultGalleryUpgradeElementViewProvider>();
     container->BindInstance(panels);
     container->BindInstance(warnings);
@@ -150,7 +149,9 @@ class MarketTest : public TestYard {
       TemplateRef<InterstitialTimerPopup>(), PanelParentType::Game, PanelOptions::None);
   Ref<PanelLoader<GalleryUpgradesPopup>> upgrades = New<PanelLoaderFromAddressedAssets<GalleryUpgradesPopup>>(
       TemplateRef<GalleryUpgradesPopup>(), PanelParentType::Game, PanelOptions::None);
-  PlayerProgressProfile& progress = container->Get<PlayerProgressProfile>();
+  GameAdsConfig adsConfig;
+  GalleryUpgradeTypeViewsConfig upgradeViews;
+  PlayerProgressProfile& progress = (container->Bind<PlayerProgressProfile>(), container->Get<PlayerProgressProfile>());
   Ref<Template> text;
   MarketGallery* market = nullptr;
 };
