@@ -1,23 +1,11 @@
 #include "framework/ui/PanelLoaderFromAddressedAssets.h"
 #include "game/characters/BaseProductsHolder.h"
-#include "game/conditions/GameConditionsController.h"
-#include "game/economy/CurrencyStorage.h"
-#include "game/farm/DefaultGalleryUpgradeElementViewProvider.h"
-#include "game/farm/FarmComponents.h"
 #include "game/farm/FarmGalleryConfig.h"
 #include "game/farm/FarmGarden.h"
-#include "game/farm/FarmGardenStatesFactory.h"
 #include "game/farm/FarmGardenZone.h"
-#include "game/farm/GalleryUpgradesManager.h"
 #include "game/farm/GalleryUpgradesPopup.h"
-#include "game/farm/PlayerProgressProfile.h"
-#include "game/farm/ProductsStorage.h"
 #include "game/farm/StateMachine.h"
-#include "game/farm/StorageProviderHelper.h"
-#include "game/foundation/CurrencyProfile.h"
-#include "game/foundation/FoundationComponents.h"
-#include "game/interactive/InteractiveComponents.h"
-#include "tests/game/characters/TestYard.h"
+#include "tests/game/farm/TestFarm.h"
 
 namespace Tidewell {
 namespace {
@@ -27,20 +15,9 @@ using testing::HasSubstr;
 
 // A field of wheat that is watered with pumpkins. It has two plots, then four; growing takes 10 seconds, and a worker
 // takes 2 for everything.
-class FarmGardenTest : public TestYard {
+class FarmGardenTest : public TestFarm {
  protected:
   FarmGardenTest() {
-    AddFoundationComponents();
-    AddInteractiveComponents();
-    AddFarmComponents();
-    container->Bind<CurrencyProfile>();
-    container->Bind<PlayerProgressProfile>();
-    container->Bind<CurrencyStorage>();
-    container->Bind<GameConditionsController>();
-    container->Bind<StorageProviderHelper>();
-    container->Bind<FarmGardenStatesFactory>();
-    container->BindInstance(viewsConfig);
-    container->Bind<DefaultGalleryUpgradeElementViewProvider>();
     const Problems mistakes = ReadJson(R"({ "_id": "Test/Field", "_gardenZoneProductId": "Test/Wheat", "_upgradesConfigData": {
       "_statsStartValues": [
         { "_upgradeType": "FarmGardensCount", "_startValue": 2.9 },
@@ -82,7 +59,7 @@ class FarmGardenTest : public TestYard {
   FarmGarden& Plot(std::size_t index = 0) { return *zone->ActiveGardens()[index]; }
   static std::string PhaseOf(FarmGarden& plot) { return plot.StateMachine().RxCurrentState().Get()->StateName(); }
   void PutIntoPhase(int index, DateTime since) { progress.FarmObjectsStateData["Test/Field_garden_1"] = {index, since}; }
-  int Harvested() { return progress.InteractiveObjectsFillStates["Test/Field_storage"]; }
+  int Harvested() { return InPileOf("Test/Field"); }
 
   void StandOn(FarmGarden& plot, double seconds) {
     player.Owner().SetPosition(plot.Owner().Position());
@@ -93,8 +70,6 @@ class FarmGardenTest : public TestYard {
     Advance(seconds);
   }
 
-  static constexpr glm::vec3 Aside{12, 0, 12};
-  GalleryUpgradeTypeViewsConfig viewsConfig;
   Ref<PanelLoader<GalleryUpgradesPopup>> popups = New<PanelLoaderFromAddressedAssets<GalleryUpgradesPopup>>(
       TemplateRef<GalleryUpgradesPopup>(), PanelParentType::Game, PanelOptions::None);
   FarmGardenZoneConfigData zoneConfig;

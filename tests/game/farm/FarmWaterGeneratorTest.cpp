@@ -1,14 +1,8 @@
-#include "framework/services/AdsService.h"
 #include "game/characters/BaseProductsHolder.h"
-#include "game/farm/FarmComponents.h"
 #include "game/farm/FarmWaterGenerator.h"
 #include "game/farm/FarmWaterGeneratorConfigData.h"
-#include "game/farm/PlayerProgressProfile.h"
-#include "game/farm/StorageProviderHelper.h"
 #include "game/farm/WaterGeneratorProgressWidget.h"
-#include "game/foundation/FoundationComponents.h"
-#include "game/interactive/InteractiveComponents.h"
-#include "tests/game/characters/TestYard.h"
+#include "tests/game/farm/TestFarm.h"
 
 namespace Tidewell {
 namespace {
@@ -25,16 +19,10 @@ class TestWell : public FarmWaterGenerator {
 };
 
 // A well that gives two pumpkins every 2 seconds, or 5 seconds long by itself.
-class FarmWaterGeneratorTest : public TestYard {
+class FarmWaterGeneratorTest : public TestFarm {
  protected:
   FarmWaterGeneratorTest() {
-    AddFoundationComponents();
-    AddInteractiveComponents();
-    AddFarmComponents();
     ComponentRegister::Add<TestWell>();
-    container->Bind<PlayerProgressProfile>();
-    container->Bind<StorageProviderHelper>();
-    container->Bind<AdsService>();
     Problems mistakes = ReadJson(R"({ "_outcomeProductId": "Test/Pumpkin", "_productionTimeSeconds": 2,
       "_outcomeProductCount": 2, "_automationTimeSeconds": 5 })", config, JsonMode::Authored);
     made = Template::FromText(R"({ "base": "templates/farm/Well", "components": { "FarmWaterGenerator": null, "TestWell": {
@@ -51,8 +39,8 @@ class FarmWaterGeneratorTest : public TestYard {
   ~FarmWaterGeneratorTest() override { well->Dispose(); }
 
   void Come() { player.Owner().SetPosition(well->Owner().Find("Spot")->Position()); }
-  void Leave() { player.Owner().SetPosition({12, 0, 12}); }
-  int Pumped() { return progress.InteractiveObjectsFillStates["Test/Well_storage"]; }
+  void Leave() { player.Owner().SetPosition(Aside); }
+  int Pumped() { return InPileOf("Test/Well"); }
   float Bar() { return well->Owner().GetInChildren<WaterGeneratorProgressWidget>()->CurrentProgress(); }
 
   FarmWaterGeneratorConfigData config;
