@@ -2,7 +2,9 @@
 
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/Collider.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/ElementFinder.h"
+#include "engine/ui/RectTransform.h"
 #include "game/characters/BaseProductsHolder.h"
 #include "game/characters/PlayerCharacter.h"
 #include "game/economy/CurrencyStack.h"
@@ -17,6 +19,7 @@
 #include "game/farm/StateMachine.h"
 #include "game/foundation/CancellablePlayerTrigger.h"
 #include "game/foundation/TriggerTransmitter.h"
+#include "game/interactive/OpenPopupZone.h"
 
 namespace Tidewell {
 namespace {
@@ -45,6 +48,7 @@ struct Farmer::Sight {
   std::vector<ProductsStorage*> piles;
   std::vector<MarketStorage*> shelves;
   std::vector<CurrencyStack*> moneyPiles;
+  std::vector<OpenPopupZone*> upgradeSpots;
   FarmWaterGenerator* well = nullptr;
 
   FarmGarden* GardenIn(const std::string& phase) const {
@@ -82,6 +86,7 @@ bool Farmer::Look(Sight& sight) const {
   sight.piles = farm.FindAll<ProductsStorage>(false);
   sight.shelves = farm.FindAll<MarketStorage>(false);
   sight.moneyPiles = farm.FindAll<CurrencyStack>(false);
+  sight.upgradeSpots = farm.FindAll<OpenPopupZone>(false);
   sight.well = farm.FindFirst<FarmWaterGenerator>(false);
   return true;
 }
@@ -89,13 +94,23 @@ bool Farmer::Look(Sight& sight) const {
 void Farmer::Play() {
   Sight sight;
   if (!Look(sight)) return _hands->ReleaseStick();
-  if (Spend(sight) || UseWhatHeCarries(sight) || CollectMoney(sight) || WorkOnTheFields(sight) || FetchWater(sight) ||
-      FetchGoods(sight)) {
+  if (UseWindow()) return _hands->ReleaseStick();
+  if (Spend(sight) || UseWhatHeCarries(sight) || CollectMoney(sight) || Upgrade(sight) ||
+      FetchGoods(sight, sight.hands->MaxProductsCapacity()) || WorkOnTheFields(sight) || FetchWater(sight) ||
+      FetchGoods(sight, 1)) {
     _hands->SteerTo(sight.player->Owner(), _place);
     return;
   }
   _plan = "waits";
   _hands->ReleaseStick();
+}
+
+void Farmer::Tell() const {
+  Sight sight;
+  if (!Look(sight)) return;
+  const glm::vec3 here = sight.player->Owner().Position();
+  std::printf("at %.2f %.2f wants %.2f %.2f, carries %d, money %d, %s\n", here.x, here.z, _place.x, _place.z,
+              sight.hands->ProductsCount(), sight.money, _plan.c_str());
 }
 
 void Farmer::Stand(const SceneObject& object, std::string plan) {
@@ -132,13 +147,17 @@ bool Farmer::CollectMoney(const Sight& sight) {
 bool Farmer::UseWhatHeCarries(const Sight& sight) {
   if (sight.hands->ProductsCount() == 0) return false;
   const std::string product = sight.hands->LastProductId();
+  // While there is more to take, and room for it, he stays where he is.
+  if (_plan == "takes " + product && sight.PileOf(product) && sight.hands->CanAddProduct(product)) return true;
   if (product == "Products/Water") {
     if (auto* garden = sight.GardenIn("Water")) return Stand(*PlaceOf(*garden), "waters"), true;
   } else if (auto* shelf = sight.ShelfFor(product)) {
     return Stand(*PlaceOf(*shelf), "fills a shelf"), true;
   }
   // Nobody wants it now. Back where it came from.
-  return TapIfSeen("Put back");
+    if (!TapIfSeen("PutBack")) return false;
+  _place = sight.player->Owner().Position();
+  return true;
 }
 
 bool Farmer::WorkOnTheFields(const Sight& sight) {
@@ -149,25 +168,60 @@ bool Farmer::WorkOnTheFields(const Sight& sight) {
 
 bool Farmer::FetchWater(const Sight& sight) {
   if (!sight.GardenIn("Water") || !sight.well) return false;
-  if (auto* pile = sight.PileOf("Products/Water")) return Stand(*PlaceOf(*pile), "takes water"), true;
+  if (auto* pile = sight.PileOf("Products/Water")) return Stand(*PlaceOf(*pile), "takes Products/Water"), true;
   return Stand(*PlaceOf(*sight.well), "pumps"), true;
 }
 
-bool Farmer::FetchGoods(const Sight& sight) {
+bool Farmer::FetchGoods(const Sight& sight, int worthTheWay) {
   for (auto* pile : sight.piles) {
-    if (pile->ProductId() == "Products/Water" || pile->FillState() == 0 || !sight.ShelfFor(pile->ProductId())) continue;
+    if (pile->ProductId() == "Products/Water" || pile->FillState() < worthTheWay || !sight.ShelfFor(pile->ProductId())) continue;
     return Stand(*PlaceOf(*pile), "takes " + pile->ProductId()), true;
   }
   return false;
 }
 
+bool Farmer::Upgrade(const Sight& sight) {
+  constexpr double BetweenVisits = 20;
+  if (Time::UnscaledNow() < _nextUpgrade) return false;
+  for (auto* spot : sight.upgradeSpots) {
+    const auto* arrow = spot->Owner().Find("Arrow");
+    if (!arrow || !arrow->IsActiveInHierarchy()) continue;  // there is no money for one
+    Stand(*PlaceOf(*spot), "goes to upgrade");
+    return true;
+  }
+  return false;
+}
+
+bool Farmer::UseWindow() {
+  const auto close = FindElement("Close");
+  if (!close.canBeTapped) return false;
+  _nextUpgrade = Time::UnscaledNow() + 20;
+  for (auto& scene : _host.GetWorld().Scenes()) {
+    for (auto* button : scene->FindAll<Button>(false)) {
+      const std::string& name = button->Owner().Name();
+      if (button->IsInteractable() && (name == "Money" || name == "Take" || name == "NextFarm"))
+        if (Tap(button->Owner())) return true;
+    }
+  }
+  Tap(*close.object);
+  return true;
+}
+
+bool Farmer::Tap(SceneObject& object) {
+  const auto element = FindElement(object.Parent() ? object.Parent()->Name() + "/" + object.Name() : object.Name());
+  const auto corners = object.Get<RectTransform>()->WorldCorners();
+  const glm::vec2 center = (glm::vec2(corners[0]) + glm::vec2(corners[2])) * 0.5f;
+  if (!element.canBeTapped) return false;
+  if (Time::UnscaledNow() < _nextTap) return true;
+  _nextTap = Time::UnscaledNow() + 0.8;
+  _hands->TapPoint(center).Forget();
+  _plan = "taps " + object.Name();
+  return true;
+}
+
 bool Farmer::TapIfSeen(const std::string& name) {
   const auto element = FindElement(name);
-  if (!element.canBeTapped || Time::UnscaledNow() < _nextTap) return false;
-  _nextTap = Time::UnscaledNow() + 1;
-  _hands->TapPoint(element.center).Forget();
-  _plan = "taps " + name;
-  return false;
+  return element.canBeTapped && Tap(*element.object);
 }
 
 }  // namespace Tidewell

@@ -18,6 +18,7 @@ class Farmer {
   void Play();
   // What he is about, for whoever reads a failed run.
   const std::string& Plan() const { return _plan; }
+  void Tell() const;
 
  private:
   struct Sight;
@@ -28,7 +29,11 @@ class Farmer {
   bool UseWhatHeCarries(const Sight& sight);
   bool WorkOnTheFields(const Sight& sight);
   bool FetchWater(const Sight& sight);
-  bool FetchGoods(const Sight& sight);
+  bool FetchGoods(const Sight& sight, int worthTheWay);
+  bool Upgrade(const Sight& sight);
+  // While a window is open he buys there what he can, takes what is offered, and closes it.
+  bool UseWindow();
+  bool Tap(SceneObject& object);
   bool TapIfSeen(const std::string& name);
 
   void Stand(const SceneObject& object, std::string plan);
@@ -38,6 +43,7 @@ class Farmer {
   std::string _plan;
   glm::vec3 _place{0};
   double _nextTap = 0;
+  double _nextUpgrade = 0;
 };
 
 }  // namespace Tidewell

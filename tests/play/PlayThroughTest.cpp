@@ -14,6 +14,7 @@ TEST(PlayThrough, AFarmGrowsInTheHandsOfItsPlayer) {
   options.isHeadless = true;
   options.data = folder.Path();
   options.seed = 1;
+  options.size = {432, 936};
   Host host(options, {"boot", AddGameComponents});
   Farmer farmer(host);
   std::string before;
@@ -22,6 +23,8 @@ TEST(PlayThrough, AFarmGrowsInTheHandsOfItsPlayer) {
     farmer.Play();
     if (farmer.Plan() != before && getenv("VERBOSE")) std::printf("%.1f %s\n", frame / 60.0, farmer.Plan().c_str());
     before = farmer.Plan();
+    if (getenv("VERBOSE") && frame % 600 == 0) farmer.Tell();
+    if (getenv("SHOTS") && frame % 3600 == 3599) host.SavePicture("/tmp/p" + std::to_string(frame / 3600) + ".png");
   }
 }
 

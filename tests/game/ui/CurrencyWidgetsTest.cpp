@@ -1,7 +1,9 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Screen.h"
 #include "engine/ui/UiComponents.h"
 #include "engine/view/Camera.h"
+#include "engine/world/Template.h"
 #include "framework/services/AudioService.h"
 #include "game/foundation/FoundationComponents.h"
 #include "game/foundation/ICameraStateProvider.h"
@@ -37,7 +39,14 @@ struct RecordingWidget : Object, ICurrencyWidget {
   std::vector<std::string> heard;
 };
 
-class CurrencyWidgetsTest : public EconomyTest, protected ICameraStateProvider {
+struct FixedCamera : Object, ICameraStateProvider {
+  Camera& WorldCamera() const override { return *camera; }
+  bool IsBlending() const override { return isBlending; }
+  Camera* camera = nullptr;
+  bool isBlending = false;
+};
+
+class CurrencyWidgetsTest : public EconomyTest {
  protected:
   CurrencyWidgetsTest() {
     AddUiComponents();
@@ -46,10 +55,11 @@ class CurrencyWidgetsTest : public EconomyTest, protected ICameraStateProvider {
     Screen::SetSize({1080, 1920});
     auto root = New<SceneObject>("Popups");
     root->SetParent(&canvas.Owner(), false);
-    module->BindInstance<ICameraStateProvider>(*this).As<ICameraStateProvider>();
+    view->camera = &scene->Create("Camera")->Add<Camera>();
+    module->BindInstance(view);
     module->BindInstance(root->Add<RectTransform>()).Id("GAME_POPUPS_ROOT_ID");
     module->Bind<WorldToUIConverter>();
-    module->BindInstance(Authored<CurrencyWidgetsManagerConfig>(R"({ "_flyWidgetCellWidth": 80, "_flyWidgetCellSpacing": 20 })"));
+    module->BindValue(Authored<CurrencyWidgetsManagerConfig>(R"({ "_flyWidgetCellWidth": 80, "_flyWidgetCellSpacing": 20 })"));
     module->Bind<CurrencyWidgetsManager>();
     module->Bind<VibrationConfig>();
     module->Bind<VibrationService>();
@@ -57,23 +67,21 @@ class CurrencyWidgetsTest : public EconomyTest, protected ICameraStateProvider {
     module->Bind<AudioConfig>();
     module->Bind<AudioService>();
     module->Run();
+    manager = &module->Get<CurrencyWidgetsManager>();
   }
   ~CurrencyWidgetsTest() override { module->Close(); }
-  Camera& WorldCamera() const override { return camera; }
-  bool IsBlending() const override { return isBlending; }
   void Pay(int amount) { currencies.RemoveCurrency(Money, amount, {"test", "purse"}); }
 
   Canvas& canvas = scene->Create("Canvas")->Add<Canvas>();
-  Camera& camera = scene->Create("Camera")->Add<Camera>();
+  Ref<FixedCamera> view = New<FixedCamera>();
   Ref<Container> module = New<Container>("module", program.Get());
-  CurrencyWidgetsManager& manager = module->Get<CurrencyWidgetsManager>();
-  bool isBlending = false;
+  CurrencyWidgetsManager* manager = nullptr;
 };
 
 TEST_F(CurrencyWidgetsTest, ChangesOfOneMomentRestSideBySide) {
   RecordingWidget money(Money), coins(Coins, 2);
-  manager.RegisterWidget(money);
-  manager.RegisterWidget(coins);
+  manager->RegisterWidget(money);
+  manager->RegisterWidget(coins);
   EXPECT_THAT(money.Heard(), ElementsAre("=0"));
   EXPECT_THAT(coins.Heard(), ElementsAre("=0"));
 
@@ -88,36 +96,36 @@ TEST_F(CurrencyWidgetsTest, ChangesOfOneMomentRestSideBySide) {
   Advance(Frame);
   EXPECT_THAT(money.Heard(), ElementsAre("5 to 6 at 440"));
   EXPECT_THAT(coins.Heard(), ElementsAre("0 to 2 at 740"));
-  manager.UnregisterWidget(money);
-  manager.UnregisterWidget(coins);
+  manager->UnregisterWidget(money);
+  manager->UnregisterWidget(coins);
 }
 
 TEST_F(CurrencyWidgetsTest, TheNewestCounterMakesTheShow) {
   RecordingWidget screen(Money, 1), popup(Money, 2);
-  EXPECT_FALSE(manager.TryGetMostRecentWidgetFlyTargetPos(Money));
-  manager.RegisterWidget(screen);
-  manager.RegisterWidget(popup);
-  EXPECT_EQ(manager.TryGetMostRecentWidgetFlyTargetPos(Money)->x, 2);
+  EXPECT_FALSE(manager->TryGetMostRecentWidgetFlyTargetPos(Money));
+  manager->RegisterWidget(screen);
+  manager->RegisterWidget(popup);
+  EXPECT_EQ(manager->TryGetMostRecentWidgetFlyTargetPos(Money)->x, 2);
   screen.Heard(), popup.Heard();
   Earn(5);
   Advance(Frame);
   EXPECT_THAT(screen.Heard(), ElementsAre("=5"));
   EXPECT_THAT(popup.Heard(), ElementsAre("0 to 5 at 540"));
-  manager.UnregisterWidget(popup);
+  manager->UnregisterWidget(popup);
   Earn(5);
   Advance(Frame);
   EXPECT_THAT(screen.Heard(), ElementsAre("5 to 10 at 540"));
-  manager.UnregisterWidget(screen);
+  manager->UnregisterWidget(screen);
   EXPECT_THAT(problems, IsEmpty());
 }
 
 TEST_F(CurrencyWidgetsTest, NothingFliesWhileSomebodyElseShowsTheGain) {
   RecordingWidget money(Money);
-  manager.RegisterWidget(money);
+  manager->RegisterWidget(money);
   money.Heard();
   {
-    const auto whole = manager.DisableFlyMode();
-    { const auto part = manager.DisableFlyMode(); }
+    const auto whole = manager->DisableFlyMode();
+    { const auto part = manager->DisableFlyMode(); }
     Advance(1);
     Earn(1);
   }
@@ -127,7 +135,7 @@ TEST_F(CurrencyWidgetsTest, NothingFliesWhileSomebodyElseShowsTheGain) {
   Earn(1);
   Advance(Frame);
   EXPECT_THAT(money.Heard(), ElementsAre("1 to 2 at 540"));
-  manager.UnregisterWidget(money);
+  manager->UnregisterWidget(money);
 }
 
 class FlyCurrencyWidgetTest : public CurrencyWidgetsTest {
@@ -157,13 +165,13 @@ class FlyCurrencyWidgetTest : public CurrencyWidgetsTest {
 
 TEST_F(FlyCurrencyWidgetTest, AGainCountsWhenItHasLanded) {
   mayFly = false;
-  isBlending = true;
+  view->isBlending = true;
   Earn(1500);
   Advance(1);
   mayFly = true;
   Advance(1);
   EXPECT_FALSE(flying.IsActive()) << "the camera moves";
-  isBlending = false;
+  view->isBlending = false;
   Advance(0.1);
   ASSERT_TRUE(flying.IsActive());
   EXPECT_EQ(flying.Get<Label>()->Text(), "+1.5K");

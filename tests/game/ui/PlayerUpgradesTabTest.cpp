@@ -53,7 +53,7 @@ TEST_F(PlayerUpgradesTabTest, MoneyBuysLevelAfterLevelUntilTheLast) {
   EXPECT_EQ(Balance(), 199);
   EXPECT_EQ(bought.MovementSpeedProgress, 1);
   EXPECT_EQ(currencies.GetRewardProgressValue("Playerspeed"), 0);
-  EXPECT_EQ(events.back(), "");
+  EXPECT_THAT(events.back(), testing::HasSubstr(R"("level":1,"upgrade_param":"speed","params":{"speed":1,"capacity":0,)"));
   EXPECT_EQ(Text("Speed/Frame/Level"), "Lv 2");
   Buy("Speed").Click();
   EXPECT_EQ(bought.MovementSpeedProgress, 1) << "one Money is missing";

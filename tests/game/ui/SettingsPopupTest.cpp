@@ -35,11 +35,11 @@ class SettingsPopupTest : public PanelStage {
     Loader<SettingsPopup>().GetPanel()->Owner().Find("Window/Close")->Get<Button>()->Click();
     Advance(1);
   }
-  CommonProfile& profile = container->Get<CommonProfile>();
+  CommonProfile& Profile() { return container->Get<CommonProfile>(); }
 };
 
 TEST_F(SettingsPopupTest, SwitchesFollowWhatIsSavedAndEachPressCountsOnce) {
-  profile.Music = AudioState::TemporaryMuted;
+  Profile().Music = AudioState::TemporaryMuted;
   for (int round = 0; round < 2; ++round) {
     SceneObject& content = Open();
     const auto press = [&](const char* name) { content.Find(std::string(name) + "/Switch")->Get<Button>()->Click(); };
@@ -48,14 +48,14 @@ TEST_F(SettingsPopupTest, SwitchesFollowWhatIsSavedAndEachPressCountsOnce) {
     press("Vibration");
     Close();
     const bool isFirst = round == 0;
-    EXPECT_EQ(profile.Music, isFirst ? AudioState::Enabled : AudioState::Muted);
-    EXPECT_EQ(profile.Sounds, isFirst ? AudioState::Muted : AudioState::Enabled);
-    EXPECT_EQ(profile.Vibration, isFirst ? VibrationState::Disabled : VibrationState::Enabled);
+    EXPECT_EQ(Profile().Music, isFirst ? AudioState::Enabled : AudioState::Muted);
+    EXPECT_EQ(Profile().Sounds, isFirst ? AudioState::Muted : AudioState::Enabled);
+    EXPECT_EQ(Profile().Vibration, isFirst ? VibrationState::Disabled : VibrationState::Enabled);
   }
 }
 
 TEST_F(SettingsPopupTest, SaysWhatSupportAsksForAndOpensOnlyPages) {
-  profile.UserId = "<b>7";
+  Profile().UserId = "<b>7";
   container->Get<SocialConfig>().TermsOfUseLink = "https://example.com/terms";
   container->Get<SocialConfig>().PrivacyPolicyLink = "file:///etc/passwd";
   SceneObject& content = Open();

@@ -1,5 +1,7 @@
 #include "engine/ui/Button.h"
+#include "engine/ui/ProgressBar.h"
 #include "engine/ui/UiComponents.h"
+#include "engine/world/Template.h"
 #include "game/ui/BaseBubbleView.h"
 #include "game/ui/GameUiComponents.h"
 #include "game/ui/TabsSwitcher.h"
