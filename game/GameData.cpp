@@ -14,6 +14,7 @@
 #include "game/foundation/ConfigAssets.h"
 #include "game/foundation/GameConfigInstaller.h"
 #include "game/foundation/MapConfigsInstaller.h"
+#include "game/foundation/PriceOptionViewConfig.h"
 #include "game/foundation/ProductsConfig.h"
 
 namespace Tidewell {
@@ -26,6 +27,7 @@ void ExpectGameData(DataChecker& checker) {
   // ---- interface
   checker.Expect<Styles>("data/ui/styles.json");
   checker.Expect<PanelMotionConfig>("data/ui/PanelMotion.json");
+  checker.Expect<PriceOptionViewConfig>("data/ui/PriceOptions.json");
 
   // ---- characters
   checker.Expect<ProductStackWithBounceConfig>("data/characters/LoadOnBack.json");
