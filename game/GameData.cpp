@@ -14,7 +14,6 @@
 #include "game/foundation/ConfigAssets.h"
 #include "game/foundation/GameConfigInstaller.h"
 #include "game/foundation/MapConfigsInstaller.h"
-#include "game/foundation/PriceOptionViewConfig.h"
 #include "game/foundation/ProductsConfig.h"
 
 namespace Tidewell {
@@ -27,7 +26,6 @@ void ExpectGameData(DataChecker& checker) {
   // ---- interface
   checker.Expect<Styles>("data/ui/styles.json");
   checker.Expect<PanelMotionConfig>("data/ui/PanelMotion.json");
-  checker.Expect<PriceOptionViewConfig>("data/ui/PriceOptions.json");
 
   // ---- characters
   checker.Expect<ProductStackWithBounceConfig>("data/characters/LoadOnBack.json");
