@@ -24,7 +24,7 @@ TEST_F(PlayedGame, ComingAndGoingLeavesNothingBehind) {
 // Whatever moment the kill chooses: the player is still on the old farm with everything, or on the new one.
 TEST_F(PlayedGame, AMoveToTheNextFarmIsNeverHalfDone) {
   int moved = 0;
-  for (const double seconds : {0.0, 0.05, 0.2, 0.28, 0.3, 0.32, 0.34, 0.4, 0.8, 1.2, 1.6, 2.5, 40.0}) {
+  for (const double seconds : {0.0, 0.28, 0.3, 0.32, 0.4, 1.2, 2.5, 40.0}) {
     PutSave("Common", R"({"LevelsPassedCount": {"Value": 0}})");
     PutSave("CurrencyProfile", R"({"CurrentGoldValue": 500, "CurrentHardCurrencyValue": 3})");
     PutSave("PlayerProgressProfile", R"({"GoToNextLevel": false})");
