@@ -4,6 +4,8 @@
 #include "framework/core/CoreInstaller.h"
 #include "framework/core/MonoFacade.h"
 #include "framework/services/AdsService.h"
+#include "framework/services/AudioService.h"
+#include "framework/services/ButtonAudioInvoker.h"
 #include "framework/services/Localizer.h"
 #include "framework/ui/ButtonClickScale.h"
 #include "framework/ui/CorePanelsInstaller.h"
@@ -20,7 +22,7 @@ void AddFrameworkComponents() {
   ComponentRegister::Add<Bootstrapper, CoreInstaller, MonoFacade>();
   ComponentRegister::Add<Panel, PanelMotion, LoadingPanel, Popup, MessagePopup, NoInternetPopup, RevivePopup, GdprPanel,
                          VersionPanel, CorePanelsInstaller>();
-  ComponentRegister::Add<ScreenSafeArea, ButtonClickScale, HyperlinkOpener, Spinning>();
+  ComponentRegister::Add<ScreenSafeArea, ButtonAudioInvoker, ButtonClickScale, HyperlinkOpener, Spinning>();
 }
 
 }  // namespace Zolt::Core

@@ -26,6 +26,13 @@ class Host {
   // The program's own exit status.
   static int Run(const std::vector<std::string>& words, const Game& game);
 
+  // For tests and measurements, which advance the frames themselves: a host without a window.
+  Host(const LaunchOptions& options, const Game& game);
+  ~Host();
+  void Frame(float seconds);
+  bool IsLeaving() const { return _isLeaving || _application->WantsToQuit(); }
+  int Status() const { return _status; }
+
   // Ends the program after this frame.
   void Leave(int status);
 
@@ -37,10 +44,7 @@ class Host {
   World& GetWorld() { return *_world; }
 
  private:
-  Host(const LaunchOptions& options, const Game& game);
-  ~Host();
   int RunFrames();
-  void Frame(float seconds);
   void ReadEvents();
   bool OpenWindow();
   glm::vec2 PixelOf(int x, int y) const;

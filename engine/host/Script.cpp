@@ -9,18 +9,13 @@
 #include "engine/core/Time.h"
 #include "engine/host/FrameDrawer.h"
 #include "engine/host/Host.h"
-#include "engine/input/EventSystem.h"
-#include "engine/input/Input.h"
-#include "engine/navigation/Navigation.h"
 #include "engine/platform/AtomicFile.h"
 #include "engine/ui/ElementFinder.h"
-#include "engine/ui/Joystick.h"
 #include "engine/ui/Screen.h"
 
 namespace Engine {
 namespace {
 
-constexpr int ScriptFinger = 100;  // real fingers count from 0
 constexpr double WalkPatience = 30, TapPatience = 5;
 
 std::vector<std::string> Words(const std::string& line) {
@@ -124,7 +119,7 @@ Task<std::string> Script::Do(Command command) {
     co_return co_await WalkTo({number(1), number(2)});
   } else if (name == "tap") {
     if (words.size() != 3 || !IsNumber(words[1])) co_return co_await Tap(RestOfLine(command.text, 1));
-    co_await TapPoint({number(1), Screen::Size().y - number(2)});  // people count from the top
+    co_await _hands->TapPoint({number(1), Screen::Size().y - number(2)});  // people count from the top
   } else if (name == "clock") {
     _host.MoveClockAhead(number(1));
   } else if (name == "network") {
@@ -170,85 +165,24 @@ Task<std::string> Script::Wait(std::string text, double seconds) {
 
 // ---- hands
 
-bool Script::HoldStick(glm::vec2 direction) {
-  std::vector<Joystick*> sticks;
-  for (auto& scene : _host.GetWorld().Scenes())
-    for (auto* stick : scene->FindAll<Joystick>(false)) sticks.push_back(stick);
-  for (auto* stick : sticks) {
-    if (!stick->IsTracking()) continue;
-    if (!_isHolding) {
-      // Where the thumb finds the stick and no button.
-      const auto corners = stick->GetRect().WorldCorners();
-      const glm::vec2 low(corners[0]), high(corners[2]);
-      for (float height : {0.35f, 0.3f, 0.4f, 0.25f, 0.5f, 0.6f}) {
-        _thumb = glm::mix(low, high, glm::vec2(0.5f, height));
-        if (EventSystem::Raycast(_thumb) != stick) continue;
-        Input::Feed({ScriptFinger, _thumb, TouchPhase::Began});
-        _isHolding = true;
-        break;
-      }
-      if (!_isHolding) continue;
-    }
-    Input::Feed({ScriptFinger, _thumb + direction * stick->RadiusOnScreen(), TouchPhase::Moved});
-    return true;
-  }
-  return false;
-}
-
-void Script::ReleaseStick() {
-  if (std::exchange(_isHolding, false)) Input::Feed({ScriptFinger, _thumb, TouchPhase::Ended});
-}
-
 Task<std::string> Script::Push(glm::vec2 direction, double seconds) {
-  if (!HoldStick(direction)) co_return "there is no joystick to push";
+  if (!_hands->PushStick(direction)) co_return "there is no joystick to push";
   co_await Seconds(seconds, {}, ClockKind::Unscaled);
-  ReleaseStick();
+  _hands->ReleaseStick();
   co_await NextFrame();
   co_return std::string();
 }
 
 Task<std::string> Script::WalkTo(glm::vec2 place) {
-  constexpr float CloseEnough = 0.2f, Accepted = 0.5f;
   auto& player = ScriptHooks::Get().player;
-  const glm::vec3 goal(place.x, 0, place.y);
   const double end = Time::UnscaledNow() + WalkPatience;
-  glm::vec3 before(1e9f);
   for (; Time::UnscaledNow() < end; co_await NextFrame()) {
     SceneObject* walker = player ? player() : nullptr;
-    if (!walker) continue;
-    const glm::vec3 now = walker->Position() * glm::vec3(1, 0, 1);
-    const bool isThere = glm::distance(now, goal) <= CloseEnough;
-    if (isThere || (!_isHolding && glm::distance(now, goal) <= Accepted)) {
-      ReleaseStick();
-      if (glm::distance(now, before) < 1e-4f) co_return std::string();
-      before = now;
-      continue;
-    }
-    before = now;
-    glm::vec3 next = goal;
-    const auto path = _host.GetWorld().GetNavigation().FindPath(now, goal);
-    for (auto& corner : path.corners) {
-      if (glm::distance(corner * glm::vec3(1, 0, 1), now) < CloseEnough) continue;
-      next = corner * glm::vec3(1, 0, 1);
-      break;
-    }
-    const glm::vec3 way = next - now;
-    const float length = glm::length(way);
-    if (length < 1e-4f) continue;
-    // Gently at the end, so that the player doesn't run past it.
-    const float strength = std::clamp(glm::distance(now, goal), 0.35f, 1.0f);
-    HoldStick(glm::vec2(way.x, way.z) / length * strength);
+    if (walker && _hands->SteerTo(*walker, {place.x, 0, place.y})) co_return std::string();
   }
-  ReleaseStick();
+  _hands->ReleaseStick();
   SceneObject* walker = player ? player() : nullptr;
   co_return walker ? "the player got no further than " + Print("player") : std::string("there is no player");
-}
-
-Task<> Script::TapPoint(glm::vec2 pixel) {
-  Input::Feed({ScriptFinger, pixel, TouchPhase::Began});
-  co_await Seconds(0.08, {}, ClockKind::Unscaled);
-  Input::Feed({ScriptFinger, pixel, TouchPhase::Ended});
-  co_await Frames(2);
 }
 
 Task<std::string> Script::Tap(std::string name) {
@@ -258,7 +192,7 @@ Task<std::string> Script::Tap(std::string name) {
     const auto element = FindElement(name);
     wasSeen |= static_cast<bool>(element);
     if (!element.canBeTapped) continue;
-    co_await TapPoint(element.center);
+    co_await _hands->TapPoint(element.center);
     co_return std::string();
   }
   co_return wasSeen ? "it can be seen, but a tap doesn't reach it" : "nothing of that name can be seen";

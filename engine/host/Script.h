@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/core/Task.h"
+#include "engine/host/Hands.h"
 #include "engine/world/SceneObject.h"
 
 namespace Engine {
@@ -40,18 +41,13 @@ class Script : public Object {
   Task<std::string> Push(glm::vec2 direction, double seconds);
   Task<std::string> WalkTo(glm::vec2 place);
   Task<std::string> Tap(std::string name);
-  Task<> TapPoint(glm::vec2 pixel);
   std::string Print(const std::string& name) const;
-
-  bool HoldStick(glm::vec2 direction);
-  void ReleaseStick();
 
   Host& _host;
   std::string _path;
   std::vector<Command> _commands;
   std::vector<std::string> _heard;  // log lines since the last `until`
-  bool _isHolding = false;
-  glm::vec2 _thumb{0};
+  Ref<Hands> _hands = New<Hands>();
 };
 
 }  // namespace Engine

@@ -15,7 +15,7 @@ namespace Zolt::Core {
 template <class TPanel>
 PanelLoader<TPanel>& BindPanel(Container& container, Ref<PanelLoader<TPanel>> loader, const char* id = "") {
   auto& bound = *loader;
-  container.Adopt(std::move(loader)).DisposeOrder(1);  // what panels show must outlive them
+  container.Adopt(std::move(loader)).DisposeOrder(1);  // a panel goes before the services it works with
   if (*id) container.BindInstance(bound).Id(id);
   return bound;
 }

@@ -5,6 +5,7 @@
 #include "framework/services/AudioService.h"
 #include "game/characters/AnimalAnimationController.h"
 #include "game/characters/AutoNavigationCharacterMover.h"
+#include "game/characters/CarryingFrame.h"
 #include "game/characters/CharacterInteractionAnimationController.h"
 #include "game/characters/CharacterInteractionsAnimationSystem.h"
 #include "game/characters/LegacyAnimationClipsRandomizer.h"
@@ -30,7 +31,7 @@
 namespace Tidewell {
 
 void AddCharactersComponents() {
-  ComponentRegister::Add<AnimalAnimationController, AutoNavigationCharacterMover,
+  ComponentRegister::Add<AnimalAnimationController, AutoNavigationCharacterMover, CarryingFrame,
                          CharacterInteractionAnimationController, LegacyAnimationClipsRandomizer, MoveToTargetDebugger,
                          PlayerCharacter, ProductsHolderController, ProductsStack, ProductsStackWithBounce,
                          ProductsTray, SimpleInputCharacterMover, SimpleMovementAnimationController, TurnLean,

@@ -76,6 +76,7 @@ void VisitorCharacter::OnDeSpawned() {
   if (_standAccessoriesController) _standAccessoriesController->ClearAllVFx();
   ProductsHolder().ClearProducts();
   _routingTokenSource.Cancel();
+  EndMove();  // he may have been stopped on his way
 }
 
 void VisitorCharacter::DeSpawn() {

@@ -37,7 +37,8 @@ Task<> CollectedCurrencyShow::StartWithdrawCurrencyTask(ConsumableCurrencyTypes 
 void CollectedCurrencyShow::ShowFinalAmountCurrency(int amount) {
   const CancellationToken token = _cancellation.Renew();
   ShowAmount(amount);
-  Tween::PunchScale(_text->Owner(), glm::vec3(0.35f), 0.3f, 2);
+  SceneObject& label = _text->Owner();
+  Tween::PunchScale(label, label.LocalScale() * 0.3f, 0.3f, 2);
   HideLater(token).Forget();
 }
 

@@ -25,6 +25,8 @@ void CurrencyStack::DescribeFields(FieldList<CurrencyStack>& f) {
   FIELD(_currencyType);
   FIELD(_banknotePacks).Required().Tip("their height shows how much there is");
   FIELD(_defaultBanknotePackScale).Tip("of a pack with a single note");
+  FIELD(_packsRoot).Tip("hops when money comes in");
+  FIELD(_readyToTakeEffect).Tip("seen while there is money");
   FIELD(_aiInteractionPoint);
   FIELD(_playerTrigger).Required();
   FIELD(_moneyStackParticles).Required().Tip("notes on their way to the player; they have to come home");
@@ -69,6 +71,9 @@ void CurrencyStack::AddRawIncome(int amount) {
   if (_isStackBlocked) return;
   SetRawIncome(Round::Truncate(Decimal(_currentRawIncome) + amount));
   UpdateVisualStack();
+  if (!_packsRoot || _isWithdrawing) return;
+  _hop.Complete();
+  _hop = Tween::PunchScale(*_packsRoot, {0.08f, 0.3f, 0.08f}, 0.3f, 2);
 }
 
 void CurrencyStack::SetExternalIncomeModificator(Decimal multiplier) {
@@ -95,6 +100,7 @@ void CurrencyStack::UpdateVisualStack() {
     const int height = notes / packs + (i < notes % packs ? 1 : 0);
     _banknotePacks[i]->SetLocalScale(height > 0 ? _defaultBanknotePackScale * glm::vec3(1, height, 1) : glm::vec3(0));
   }
+  if (_readyToTakeEffect) _readyToTakeEffect->SetActive(notes > 0);
 }
 
 void CurrencyStack::OnPlayerEntered(Collider& collider) {
@@ -144,6 +150,8 @@ Task<> CurrencyStack::WithdrawVisualStack(Ref<PlayerCharacter> player) {
   }
   PlaceParticles(*player);
   _moneyStackParticles->Owner().SetActive(true);
+  _moneyStackParticles->Play();
+  if (_readyToTakeEffect) _readyToTakeEffect->SetActive(false);
   shrinking.OnUpdate([this, player] { PlaceParticles(*player); });
   co_await shrinking.Until(_lifecycleCts.Token());
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/motion/Tween.h"
 #include "game/Game.h"
 #include "game/foundation/ConsumableCurrencyTypes.h"
 #include "game/foundation/MoneyOperationMetaInfoModel.h"
@@ -62,6 +63,8 @@ class CurrencyStack : public Component {
   ConsumableCurrencyTypes _currencyType = ConsumableCurrencyTypes::Money;
   std::vector<Link<SceneObject>> _banknotePacks;
   glm::vec3 _defaultBanknotePackScale{1};
+  Link<SceneObject> _packsRoot;
+  Link<SceneObject> _readyToTakeEffect;
   Link<SceneObject> _aiInteractionPoint;
   Link<TriggerTransmitter> _playerTrigger;
   Link<Particles> _moneyStackParticles;
@@ -78,6 +81,7 @@ class CurrencyStack : public Component {
   AudioService* _audioService = nullptr;
   GameAdsBridge* _adsBridge = nullptr;
   Ref<MaterialBlinkVfxController> _blinkVfxController;
+  Tween _hop;
   bool _isStackBlocked = false;
   float _defaultBanknotePackCost = 1;
   bool _isWithdrawing = false;

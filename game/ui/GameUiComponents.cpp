@@ -31,6 +31,7 @@
 #include "game/ui/MovementTooltip.h"
 #include "game/ui/PlayerCharacterPopup.h"
 #include "game/ui/PlayerUpgradesTab.h"
+#include "game/ui/PopupCurrencyWidget.h"
 #include "game/ui/SettingsPopup.h"
 #include "game/ui/SettingsSwitch.h"
 #include "game/ui/TabsSwitcher.h"
@@ -46,7 +47,7 @@ void AddGameUiComponents() {
   ComponentRegister::Add<FloatingAnimationMono, PunchScaleAnimationMono, ScaleAnimationMono, UiPointsFlyAnimation>();
   ComponentRegister::Add<UiPopupText, UiIndicator, TabsSwitcher>();
   // ---- counters
-  ComponentRegister::Add<DefaultCurrencyWidget, FlyCurrencyWidget>();
+  ComponentRegister::Add<DefaultCurrencyWidget, FlyCurrencyWidget, PopupCurrencyWidget>();
   ComponentRegister::Add<ClickableDefaultCurrencyWidget, ClickableFlyCurrencyWidget>();
   // ---- heads-up screens
   ComponentRegister::Add<BottomBarPanel, BottomBarButtonView, MapButtonController, MapScreen>();

@@ -14,6 +14,7 @@ void PlayerStatView::DescribeFields(FieldList<PlayerStatView>& f) {
   FIELD(_statChangeFormat).Tip("{0}: now, {1}: after the next level");
   FIELD(_priceText).Required();
   FIELD(_priceTextFormat);
+  FIELD(_notEnoughMoneyColor);
   FIELD(_adsText).Required();
   FIELD(_singleRewardTextFormat).Tip("when one advertisement is enough");
   FIELD(_severalRewardTextFormat).Tip("{0}: seen, {1}: needed");
@@ -43,6 +44,7 @@ void PlayerStatView::UpdateView(int level, int price, int currentRewardsWatched,
   if (targetRewardsCount < 2) _adsText->SetText(_singleRewardTextFormat);
   else _adsText->SetText(_severalRewardTextFormat, currentRewardsWatched, targetRewardsCount);
   _upgradeForMoneyButton->SetInteractable(hasEnoughMoneyForUpgrade);
+  _priceText->SetColor(hasEnoughMoneyForUpgrade ? std::nullopt : std::optional(_notEnoughMoneyColor));
   _maxPanel->SetActive(false);
 }
 

@@ -72,6 +72,14 @@ def banknotes_alone():
         banknotes()
 
 
+# What the purse looks like in the interface.
+@model("MoneyStack", lies=False)
+def money_stack():
+    for i, turn in enumerate((-.04, .07, -.02, .05)):
+        with at((.012 * (i % 2), .01 * (i % 3), .136 * i), turn):
+            banknotes()
+
+
 @model("MoneyTray")
 def money_tray():
     slab(round_rect(1.45, 1.1, .18), .05, (0, 0, 0), "#BDF5C4", .02)

@@ -88,6 +88,17 @@ TEST_F(VisitorCharacterTest, WaitingEndsWithTheTokenOrWhenHeIsTakenOut) {
   EXPECT_EQ(third->end, "sent away");
 }
 
+TEST_F(VisitorCharacterTest, WhoIsCalledElsewhereOnHisWayOutIsGoneAtOnce) {
+  auto& visitor = Spawn();
+  exit->SetPosition({0, 0, 9});
+  visitor.MoveToExitAsync({}).Forget();
+  Advance(0.5);
+  visitor.MoveToStand(queue->places[0].Get(), {}).Forget();
+  Advance(2 * Frame);
+  EXPECT_EQ(left, 1);
+  EXPECT_FALSE(visitor.RxIsMove());
+}
+
 TEST_F(VisitorCharacterTest, LeavesThroughTheExitWithNothingOnHisMind) {
   auto& visitor = Spawn();
   visitor.SetNeededProducts({"Test/Wheat"});

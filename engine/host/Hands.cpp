@@ -1,0 +1,78 @@
+#include "engine/host/Hands.h"
+
+#include "engine/input/EventSystem.h"
+#include "engine/input/Input.h"
+#include "engine/navigation/Navigation.h"
+#include "engine/ui/Joystick.h"
+#include "engine/ui/Screen.h"
+#include "engine/world/World.h"
+
+namespace Engine {
+namespace {
+
+constexpr int Finger = 100;  // real ones count from 0
+constexpr float CloseEnough = 0.2f, Accepted = 0.5f;
+
+glm::vec3 OnGround(glm::vec3 point) { return {point.x, 0, point.z}; }
+
+}  // namespace
+
+bool Hands::PushStick(glm::vec2 direction) {
+  for (auto& scene : World::Current().Scenes()) {
+    for (auto* stick : scene->FindAll<Joystick>(false)) {
+      if (!stick->IsTracking()) continue;
+      if (!_isPushing) {
+        // Where the thumb finds the stick and no button.
+        const auto corners = stick->GetRect().WorldCorners();
+        for (float height : {0.35f, 0.3f, 0.4f, 0.25f, 0.5f, 0.6f}) {
+          _thumb = glm::mix(glm::vec2(corners[0]), glm::vec2(corners[2]), glm::vec2(0.5f, height));
+          if (EventSystem::Raycast(_thumb) != stick) continue;
+          Input::Feed({Finger, _thumb, TouchPhase::Began});
+          _isPushing = true;
+          break;
+        }
+        if (!_isPushing) continue;
+      }
+      Input::Feed({Finger, _thumb + direction * stick->RadiusOnScreen(), TouchPhase::Moved});
+      return true;
+    }
+  }
+  return false;
+}
+
+void Hands::ReleaseStick() {
+  if (std::exchange(_isPushing, false)) Input::Feed({Finger, _thumb, TouchPhase::Ended});
+}
+
+bool Hands::SteerTo(const SceneObject& walker, glm::vec3 place) {
+  const glm::vec3 now = OnGround(walker.Position());
+  const glm::vec3 goal = OnGround(place);
+  const bool stands = glm::distance(now, std::exchange(_before, now)) < 1e-4f;
+  const float distance = glm::distance(now, goal);
+  if (distance <= CloseEnough || (!_isPushing && distance <= Accepted)) {
+    ReleaseStick();
+    return stands;
+  }
+  auto& navigation = World::Current().GetNavigation();
+  glm::vec3 next = goal;
+  for (auto& corner : navigation.FindPath(navigation.NearestPoint(now, 1).value_or(now), goal).corners) {
+    if (glm::distance(OnGround(corner), now) < CloseEnough) continue;
+    next = OnGround(corner);
+    break;
+  }
+  const glm::vec3 way = next - now;
+  const float length = glm::length(way);
+  // Gently at the end, so that he doesn't run past it.
+  if (length > 1e-4f) PushStick(glm::vec2(way.x, way.z) / length * std::clamp(distance, 0.35f, 1.0f));
+  return false;
+}
+
+Task<> Hands::TapPoint(glm::vec2 pixel) {
+  ReleaseStick();
+  Input::Feed({Finger, pixel, TouchPhase::Began});
+  co_await Seconds(0.08, {}, ClockKind::Unscaled);
+  Input::Feed({Finger, pixel, TouchPhase::Ended});
+  co_await Frames(2);
+}
+
+}  // namespace Engine

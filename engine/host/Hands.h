@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/world/SceneObject.h"
+
+namespace Engine {
+
+// One finger of a player who isn't there: it pushes the joystick and taps, and can do nothing that a person couldn't.
+class Hands : public Object {
+ public:
+  ~Hands() override { ReleaseStick(); }
+
+  // Keeps the stick pushed; x and y from -1 to 1. False if there is none that follows touches.
+  bool PushStick(glm::vec2 direction);
+  void ReleaseStick();
+  bool IsPushing() const { return _isPushing; }
+
+  // To be called every frame: pushes the stick so that the walker comes to the place, around obstacles. True as soon as he
+  // stands there.
+  bool SteerTo(const SceneObject& walker, glm::vec3 place);
+
+  Task<> TapPoint(glm::vec2 pixel);
+
+ private:
+  bool _isPushing = false;
+  glm::vec2 _thumb{0};
+  glm::vec3 _before{1e9f};
+};
+
+}  // namespace Engine

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/motion/Tween.h"
+#include "engine/world/Template.h"
+#include "game/Game.h"
+
+namespace Engine {
+class Graphic;
+}
+
+namespace Tidewell {
+
+class CancellablePlayerTrigger;
+
+// Something written on the ground comes up while the player stands on it, and turns to him who looks.
+class RisingForPlayer : public Component {
+ public:
+  FIELDS(RisingForPlayer);
+  void Enabled() override;
+  void Disabled() override;
+
+ private:
+  void Move(bool isUp);
+
+  Link<CancellablePlayerTrigger> _playerTrigger;
+  glm::vec3 _position{0, 3, 0};
+  glm::vec3 _rotation{50, 0, 0};
+  float _seconds = 0.25f;
+  Link<Graphic> _board;
+
+  Place _rest;
+  float _way = 0;  // 0 on the ground, 1 above
+  Tween _movement;
+  Subscription _visits;
+};
+
+}  // namespace Tidewell
