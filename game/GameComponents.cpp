@@ -3,6 +3,7 @@
 #include "engine/EngineComponents.h"
 #include "framework/FrameworkComponents.h"
 #include "game/characters/CharactersComponents.h"
+#include "game/conditions/ConditionsComponents.h"
 #include "game/economy/EconomyComponents.h"
 #include "game/farm/FarmComponents.h"
 #include "game/foundation/FoundationComponents.h"
@@ -16,6 +17,7 @@ void AddGameComponents() {
   Zolt::Core::AddFrameworkComponents();
   AddFoundationComponents();
   AddEconomyComponents();
+  AddConditionsComponents();
   AddCharactersComponents();
   AddInteractiveComponents();
   AddFarmComponents();

@@ -48,6 +48,7 @@
 #include "game/farm/StaffUpgradeZone.h"
 #include "game/farm/StorageProviderHelper.h"
 #include "game/farm/WaterGeneratorProgressWidget.h"
+#include "game/foundation/FarmFinisher.h"
 #include "game/foundation/ILazyPlayerInstanceProvider.h"
 #include "game/foundation/PlayerUpgradesConfig.h"
 #include "game/foundation/ProfilesMediator.h"

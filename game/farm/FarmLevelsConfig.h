@@ -44,7 +44,8 @@ class FarmLevelsConfig {
 
   // Numbers begin at 1. Null, with an error in the log, if there is no such farm.
   const FarmLevelConfigsData* GetFarmLevelConfigsData(int levelNumber) const;
-  bool HasFarmLevel(int levelNumber) const { return levelNumber >= 1 && levelNumber <= static_cast<int>(_farmLevels.size()); }
+  int FarmLevelsCount() const { return static_cast<int>(_farmLevels.size()); }
+  bool HasFarmLevel(int levelNumber) const { return levelNumber >= 1 && levelNumber <= FarmLevelsCount(); }
 
  private:
   std::vector<FarmLevelConfigsData> _farmLevels;

@@ -20,14 +20,24 @@ std::vector<RequireService> FarmLevelsConfigProviderService::Requirements() cons
 }
 
 Task<> FarmLevelsConfigProviderService::InitializeAsync() {
-  _currentFarmLevelConfigsData = _farmLevelsConfig->GetFarmLevelConfigsData(_commonProfile->LevelsPassedCount + 1);
+  SelectLevel(_commonProfile->LevelsPassedCount + 1);
   _moduleLoaded = _moduleHistory->OnModuleLoaded().Subscribe([this](Container* module) { OnModuleLoaded(*module); });
   return {};
 }
 
 void FarmLevelsConfigProviderService::OnModuleLoaded(Container& module) {
-  if (const auto* arguments = module.TryGet<GameplayArguments>())
-    _currentFarmLevelConfigsData = _farmLevelsConfig->GetFarmLevelConfigsData(arguments->LevelNumber());
+  if (const auto* arguments = module.TryGet<GameplayArguments>()) SelectLevel(arguments->LevelNumber());
+}
+
+// Somebody who has come further than there are farms plays the last one.
+void FarmLevelsConfigProviderService::SelectLevel(int levelNumber) {
+  _currentFarmLevelConfigsData = _farmLevelsConfig->GetFarmLevelConfigsData(levelNumber);
+  if (!_currentFarmLevelConfigsData && _farmLevelsConfig->FarmLevelsCount() > 0)
+    _currentFarmLevelConfigsData = _farmLevelsConfig->GetFarmLevelConfigsData(_farmLevelsConfig->FarmLevelsCount());
+}
+
+bool FarmLevelsConfigProviderService::HasNextFarm() const {
+  return _farmLevelsConfig->HasFarmLevel(_commonProfile->LevelsPassedCount + 2);
 }
 
 const FarmLevelConfigsData& FarmLevelsConfigProviderService::Current() const {

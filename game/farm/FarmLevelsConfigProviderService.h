@@ -17,6 +17,9 @@ class FarmLevelsConfigProviderService : public Service {
   std::vector<RequireService> Requirements() const override;
   void Terminate() override;
 
+  // Whether there is one after the farm that the player has reached.
+  bool HasNextFarm() const;
+
   const Tidewell::ProductsConfig& ProductsConfig() const { return Current().ProductsConfig(); }
   const Tidewell::PurchasableObjectsConfig& PurchasableObjectsConfig() const {
     return Current().PurchasableObjectsConfig();
@@ -31,6 +34,7 @@ class FarmLevelsConfigProviderService : public Service {
 
  private:
   void OnModuleLoaded(Container& module);
+  void SelectLevel(int levelNumber);
   const FarmLevelConfigsData& Current() const;
 
   IModuleHistory* _moduleHistory = nullptr;

@@ -23,6 +23,7 @@ void GalleryUpgradeElementView::DescribeFields(FieldList<GalleryUpgradeElementVi
   FIELD(_valueText).Tip("the value now and after the next level");
   FIELD(_upgradeCondition).Required();
   FIELD(_upgradeConditionText).Required();
+  FIELD(_notEnoughMoneyColor);
   FIELD(_valueTextFormat).Tip("{0}: now, {1}: then");
   FIELD(_levelTextFormat);
   FIELD(_singleRewardFormat).Tip("when one advertisement is enough");
@@ -72,7 +73,9 @@ void GalleryUpgradeElementView::UpdateView() {
   _levelText->SetText(_levelTextFormat, info.UpgradeProgress);
   _priceText->SetText(info.MoneyPrice < 1 ? "FREE" : CashStringExtension::ToStringAsFormattedView(info.MoneyPrice));
   bool isMaxLevelReached = false;
-  _moneyButton->SetInteractable(_upgradesManager->CanUpgradeStat(_galleryUpgradeType, isMaxLevelReached));
+  const bool canBuy = _upgradesManager->CanUpgradeStat(_galleryUpgradeType, isMaxLevelReached);
+  _moneyButton->SetInteractable(canBuy);
+  _priceText->SetColor(canBuy ? std::nullopt : std::optional(_notEnoughMoneyColor));
   if (info.NeededRewards < 2) _adsText->SetText(_singleRewardFormat);
   else _adsText->SetText(_multiplyRewardFormat, info.CurrentRewardsProgress, info.NeededRewards);
   if (!info.IsConditionCompleted) _upgradeConditionText->SetText(info.ConditionDescription);

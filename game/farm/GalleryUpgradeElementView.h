@@ -60,6 +60,7 @@ class GalleryUpgradeElementView : public Component, public IDisposable {
   Link<Label> _valueText;
   Link<SceneObject> _upgradeCondition;
   Link<Label> _upgradeConditionText;
+  Color _notEnoughMoneyColor{0xE2523F};
   std::string _valueTextFormat = "{0} > {1}";
   std::string _levelTextFormat = "{0}";
   std::string _singleRewardFormat;

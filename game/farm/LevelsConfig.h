@@ -20,6 +20,7 @@ class LevelsConfig {
   FIELDS(LevelsConfig) { FIELD(_levels).Required(); }
   // Null, with an error in the log, if there is no such farm.
   const LevelModel* GetLevel(int levelNumber) const;
+  const LevelModel* LastLevel() const { return _levels.empty() ? nullptr : &_levels.back(); }
 
  private:
   std::vector<LevelModel> _levels;

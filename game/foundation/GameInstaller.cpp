@@ -24,6 +24,7 @@
 #include "game/farm/FarmTouristsManipulatorProvider.h"
 #include "game/farm/GalleryUpgradeElementView.h"
 #include "game/farm/GameScreen.h"
+#include "game/farm/GoalsPopup.h"
 #include "game/farm/GoalsProfile.h"
 #include "game/farm/LevelDecorator.h"
 #include "game/farm/LevelsConfig.h"
@@ -67,6 +68,7 @@ void GameInstaller::InstallBindings(Container& container) {
   container.Bind<LevelDecorator>();
   container.Bind<DefaultGalleryUpgradeElementViewProvider>();
   container.Bind<GalleryUpgradeElementView::Factory>();
+  container.Bind<GoalsPopup::CompletedGoalViewFactory>();
 
   // ---- farm simulation
   container.Bind<FarmGardenStatesFactory>();

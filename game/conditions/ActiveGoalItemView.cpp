@@ -1,0 +1,13 @@
+#include "game/conditions/ActiveGoalItemView.h"
+
+#include "game/conditions/GoalModels.h"
+
+namespace Tidewell {
+
+void ActiveGoalItemView::Configure(Ref<ProgressGoalModelInfo> goal) {
+  ShowGoal(goal->GoalInfo());
+  _counterChangerDisposable =
+      goal->Condition().CurrentProgress().Subscribe([this, goal](int) { FillCounter(goal->Condition()); });
+}
+
+}  // namespace Tidewell

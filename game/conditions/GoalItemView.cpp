@@ -1,0 +1,38 @@
+#include "game/conditions/GoalItemView.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ProgressBar.h"
+#include "game/conditions/GoalConfigInfo.h"
+#include "game/conditions/ICondition.h"
+#include "game/foundation/CashStringExtension.h"
+
+namespace Tidewell {
+
+void GoalItemView::DescribeFields(FieldList<GoalItemView>& f) {
+  FIELD(_descriptionLabel).Required();
+  FIELD(_counterLabel).Required();
+  FIELD(_counterFormat).Tip("{0}: reached, {1}: wanted");
+  FIELD(_progressBar);
+  FIELD(_icon).Required();
+  FIELD(_rewardIcon).Required();
+  FIELD(_rewardCountLabel).Required();
+  FIELD(_priceOptionViewConfig);
+}
+
+void GoalItemView::ShowGoal(const GoalConfigInfo& goal) {
+  _descriptionLabel->SetText(goal.Description());
+  _icon->SetIcon(goal.GoalIcon());
+  _rewardIcon->SetIcon(_priceOptionViewConfig->GetPriceOptionIcon(goal.RewardType()));
+  _rewardCountLabel->SetText(CashStringExtension::ToStringAsFormattedView(goal.RewardValue()));
+}
+
+void GoalItemView::FillCounter(const IReadOnlyCondition& condition) {
+  const int reached = condition.CurrentProgress(), wanted = condition.TargetProgress();
+  _counterLabel->SetText(_counterFormat, reached, wanted);
+  if (!_progressBar) return;
+  _progressBar->SetRange(0, static_cast<float>(std::max(wanted, 1)));
+  _progressBar->SetValue(static_cast<float>(reached));
+}
+
+}  // namespace Tidewell
