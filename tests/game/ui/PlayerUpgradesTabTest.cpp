@@ -28,12 +28,23 @@ class PlayerUpgradesTabTest : public EconomyTest {
     module->Bind<AdsService>();
     module->Bind<AudioConfig>();
     module->Bind<AudioService>();
-    tab = Template::Find("templates/ui/panels/PlayerCharacter")->Instantiate(*module)->GetInChildren<PlayerUpgradesTab>();
+    tab = Show();
     tab->Initialize();
   }
   ~PlayerUpgradesTabTest() override {
     tab->Dispose();
     module->Close();
+  }
+  // The rows of the shipped popup, without the purse that hangs beside them.
+  PlayerUpgradesTab* Show() {
+    Problems mistakes;
+    auto made = Template::FromText(R"({
+      "components": { "PlayerUpgradesTab": { "_speedStatView": "Speed", "_capacityStatView": "Capacity", "_profitStatView": "Profit" } },
+      "children": { "Speed": { "base": "templates/ui/PlayerStatRow" }, "Capacity": { "base": "templates/ui/PlayerStatRow" },
+                    "Profit": { "base": "templates/ui/PlayerStatRow" } }
+    })", "tab", mistakes);
+    for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
+    return made->Instantiate(*module)->Get<PlayerUpgradesTab>();
   }
   Button& Buy(const char* row) { return *tab->Owner().Find(std::string(row) + "/Buttons/Money")->Get<Button>(); }
   const std::string& Text(const char* path) { return tab->Owner().Find(path)->Get<Label>()->Text(); }
