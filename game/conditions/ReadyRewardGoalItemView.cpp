@@ -11,7 +11,8 @@ void ReadyRewardGoalItemView::DescribeFields(FieldList<ReadyRewardGoalItemView>&
   FIELD(_takeRewardButton).Required();
 }
 
-void ReadyRewardGoalItemView::Configure(Ref<CompletedGoalModelInfo> goal, GameConditionsController& conditionsController) {
+void ReadyRewardGoalItemView::Configure(Ref<CompletedGoalModelInfo> goal,
+                                        GameConditionsController& conditionsController) {
   // The condition that was met may be gone; a new one finds the same.
   ShowGoal(goal->GoalInfo(), *conditionsController.GetCondition(*goal->GoalInfo().ConditionData()));
   _takeReward = _takeRewardButton->Clicked().Subscribe([this, goal] { _onRewardTook.Send(goal); });
