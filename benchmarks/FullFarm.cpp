@@ -55,7 +55,6 @@ void FullFarm::OpenFarm(const std::string& dataFolder) {
     auto& scenes = _host->GetWorld().Scenes();
     if (scenes.size() > 1 && scenes.front()->FindFirst<GameScreen>(false)) return;
   }
-  for (auto& s : _host->GetWorld().Scenes()) printf("SCENE %s %d waits %d frame %d\n", s->Name().c_str(), (int)s->Roots().size(), Home::CountAllWaits(), (int)Time::Frame());
   throw std::runtime_error("The farm doesn't open; ./play --headless shows why.");
 }
 
