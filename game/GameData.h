@@ -1,12 +1,10 @@
 #pragma once
-
-namespace Engine {
-class DataChecker;
-}
+#include "engine/data/Problem.h"
 
 namespace Tidewell {
 
-// Tells the checker what the files below assets/data are.
-void ExpectGameData(Engine::DataChecker& checker);
+// Everything that is wrong with the authored files: scenes, templates, configuration. A file of configuration is known by
+// the installer that offers it, or by the field that names it.
+Engine::Problems CheckGameData();
 
 }  // namespace Tidewell
