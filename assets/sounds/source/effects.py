@@ -179,6 +179,20 @@ def building():
     )
 
 
+def buying():
+    """Two seconds of coins, which is how long a price is paid, and then the new thing stands there. Whoever walks away
+    before hears only coins."""
+    rng = random("buying")
+    hits = []
+    for i in range(22):
+        pitch = note(SCALE[(0, 2, 1, 3)[i % 4] + i // 5])
+        loud = (0.7, 0.45)[i % 2] * (0.5 + 0.5 * i / 21)
+        hits.append((0.09 * i, loud * 0.45 * mallet(pitch, 0.18, 1.3)))
+        hits.append((0.09 * i, loud * 0.14 * bell(pitch * 2, 0.14, 0.6)))
+        hits.append((0.09 * i, loud * 0.06 * puff(rng, 1200, 3800, 0.03, 0.006, 0.002)))
+    return mix(*hits, (2.0, 0.8 * building()), (2.12, purchase()))
+
+
 def upgrade():
     return mix(fanfare(["g4", "b4", "d5", "g5"], 0.06, 0.9), (0.18, 0.25 * bell(note("g6"), 0.7, 0.3)))
 
@@ -315,6 +329,7 @@ EFFECTS = {
     "cash-register": (cash_register, -7),
     "purchase": (purchase, -6),
     "building": (building, -6),
+    "buying": (buying, -6),
     "upgrade": (upgrade, -6),
     "level-up": (level_up, -6),
     "goal": (goal, -7),
