@@ -309,6 +309,24 @@ TEST_F(MarketTest, WhatNoShelfHasRoomForIsThrownAway) {
   EXPECT_EQ(Hands()[0]->ProductsHolder().ProductsCount(), 0);
 }
 
+TEST_F(MarketTest, HandsRestWhenTheyAreToldToAndGoOnLater) {
+  AddPile(Wheat, 10);
+  OpenMarket();
+  market->Owner().GetInChildren<VisitorsSpawner>()->DisableTemporarilySpawning();
+  Upgrade(GalleryUpgradeType::WorkersCount);
+  while (Hands()[0]->ProductsHolder().ProductsCount() < 2) Advance(Frame);
+  auto& staff = *market->Owner().GetInChildren<GalleryStaffManager>();
+  staff.StopWorkersAi();
+  Advance(10);
+  EXPECT_EQ(Hands()[0]->ProductsHolder().ProductsCount(), 0);
+  EXPECT_EQ(Shelf(Wheat).FillState(), 0);
+  EXPECT_TRUE(Shelf(Wheat).CanBeFilledByWorker(AddWorker())) << "nobody is on his way there any more";
+  staff.ResumeWorkersAi();
+  Advance(30);
+  EXPECT_GE(Shelf(Wheat).FillState(), 7);
+  EXPECT_THAT(problems, IsEmpty());
+}
+
 TEST_F(MarketTest, HandsComeOneAfterTheOtherAndGetBetterTogether) {
   OpenMarket();
   Upgrade(GalleryUpgradeType::WorkersCount);
