@@ -47,6 +47,8 @@ void ScrollView::Shift(int axis, float by) {
   _content->SetAnchoredPosition(position);
 }
 
+float ScrollView::PreferredSize(int axis) { return _content ? Layout::PreferredSize(*_content, axis) : 0; }
+
 void ScrollView::ShowItem(RectTransform& item) {
   if (!_content) return;
   Layout::Update();

@@ -1,12 +1,13 @@
 #pragma once
 #include "engine/input/PointerHandlers.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/LayoutElement.h"
 
 namespace Engine {
 
 // Shows a part of something larger, which a finger moves. Slides on when let go, and comes back from beyond its end.
-// The content lies in the viewport, neither turned nor scaled.
-class ScrollView : public Graphic, public IDragHandler, public IScrollHandler {
+// The content lies in the viewport, neither turned nor scaled. A ContentFitter makes the view grow with it up to a limit.
+class ScrollView : public Graphic, public ILayoutContent, public IDragHandler, public IScrollHandler {
  public:
   FIELDS(ScrollView) {
     f.Base<Graphic>();
@@ -28,6 +29,7 @@ class ScrollView : public Graphic, public IDragHandler, public IScrollHandler {
   // At once, and no further than needed to see all of it.
   void ShowItem(RectTransform& item);
 
+  float PreferredSize(int axis) override;
   void DragMayBegin(const PointerEvent& event) override;
   void DragBegan(const PointerEvent& event) override;
   void Dragged(const PointerEvent& event) override;

@@ -5,9 +5,9 @@
 namespace Tidewell {
 
 void ActiveGoalItemView::Configure(Ref<ProgressGoalModelInfo> goal) {
-  ShowGoal(goal->GoalInfo());
+  ShowGoal(goal->GoalInfo(), goal->Condition());
   _counterChangerDisposable =
-      goal->Condition().CurrentProgress().Subscribe([this, goal](int) { FillCounter(goal->Condition()); });
+      goal->Condition().CurrentProgress().SubscribeToChanges([this, goal](int) { FillCounter(goal->Condition()); });
 }
 
 }  // namespace Tidewell

@@ -20,11 +20,12 @@ void GoalItemView::DescribeFields(FieldList<GoalItemView>& f) {
   FIELD(_priceOptionViewConfig);
 }
 
-void GoalItemView::ShowGoal(const GoalConfigInfo& goal) {
-  _descriptionLabel->SetText(goal.Description());
+void GoalItemView::ShowGoal(const GoalConfigInfo& goal, const IReadOnlyCondition& condition) {
+  _descriptionLabel->SetText(Format(goal.Description(), condition.CurrentProgress().Get(), condition.TargetProgress()));
   _icon->SetIcon(goal.GoalIcon());
   _rewardIcon->SetIcon(_priceOptionViewConfig->GetPriceOptionIcon(goal.RewardType()));
   _rewardCountLabel->SetText(CashStringExtension::ToStringAsFormattedView(goal.RewardValue()));
+  FillCounter(condition);
 }
 
 void GoalItemView::FillCounter(const IReadOnlyCondition& condition) {

@@ -20,7 +20,7 @@ class GoalItemView : public Component {
   FIELDS(GoalItemView);
 
  protected:
-  void ShowGoal(const GoalConfigInfo& goal);
+  void ShowGoal(const GoalConfigInfo& goal, const IReadOnlyCondition& condition);
   void FillCounter(const IReadOnlyCondition& condition);
 
  private:

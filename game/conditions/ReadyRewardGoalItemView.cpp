@@ -11,10 +11,10 @@ void ReadyRewardGoalItemView::DescribeFields(FieldList<ReadyRewardGoalItemView>&
   FIELD(_takeRewardButton).Required();
 }
 
-void ReadyRewardGoalItemView::Configure(Ref<CompletedGoalModelInfo> goal, GameConditionsController& conditionsController) {
-  ShowGoal(goal->GoalInfo());
+void ReadyRewardGoalItemView::Configure(Ref<CompletedGoalModelInfo> goal,
+                                        GameConditionsController& conditionsController) {
   // The condition that was met may be gone; a new one finds the same.
-  if (const auto* condition = goal->GoalInfo().ConditionData()) FillCounter(*conditionsController.GetCondition(*condition));
+  ShowGoal(goal->GoalInfo(), *conditionsController.GetCondition(*goal->GoalInfo().ConditionData()));
   _takeReward = _takeRewardButton->Clicked().Subscribe([this, goal] { _onRewardTook.Send(goal); });
 }
 

@@ -44,7 +44,8 @@ void BasePurchaseArea::Initialize(const PurchaseAreaServicesLocator& servicesLoc
                                   GalleryType galleryType) {
   _servicesLocator = &servicesLocator;
   _galleryType = galleryType;
-  if (servicesLocator.ProgressProfile->RxBoughtObjects.Contains(_purchasableObjectId)) return SetCompletedPurchaseState();
+  if (servicesLocator.ProgressProfile->RxBoughtObjects.Contains(_purchasableObjectId))
+    return SetCompletedPurchaseState();
   _config = servicesLocator.PurchasableObjectsConfig->GetPurchasableObjectData(_purchasableObjectId);
   if (!_config) {
     CoreLogger::LogError("BasePurchaseArea", "Nothing is sold as " + _purchasableObjectId + "; see " + Owner().Path());
@@ -163,7 +164,8 @@ void BasePurchaseArea::ShowMoneyFlying(const PlayerCharacter& player) {
   };
   auto& costs = _profileData->CurrentCurrencyCosts;
   if (std::none_of(costs.begin(), costs.end(), isPaid)) return;
-  _moneyParticles->SetOffset(_moneyParticles->Owner().ToLocal(player.Owner().Position() + glm::vec3(0, PocketHeight, 0)));
+  _moneyParticles->SetOffset(
+      _moneyParticles->Owner().ToLocal(player.Owner().Position() + glm::vec3(0, PocketHeight, 0)));
   _moneyParticles->Play();
 }
 
@@ -196,8 +198,9 @@ MoneyOperationMetaInfoModel BasePurchaseArea::GetMoneyOperationInfo() const {
 }
 
 void BasePurchaseArea::SendAreaBoughtAnalytics() const {
-  _servicesLocator->AnalyticsService->LogEvent(BuildingInstallEvent(
-      EnumName(_galleryType), _purchasableObjectId, _initialPos, _servicesLocator->CommonProfile->LevelsPassedCount + 1));
+  _servicesLocator->AnalyticsService->LogEvent(
+      BuildingInstallEvent(EnumName(_galleryType), _purchasableObjectId, _initialPos,
+                           _servicesLocator->CommonProfile->LevelsPassedCount + 1));
 }
 
 }  // namespace Tidewell

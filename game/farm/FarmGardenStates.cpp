@@ -63,6 +63,7 @@ bool FarmGardenSeedState::CanInteractWithCharacter(const BaseCharacterWithProduc
 Task<> FarmGardenSeedState::InteractWithCharacter(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) {
   PlayFor(*character, FarmSounds::Sow, _audioService);
   co_await WorkAt(&Context(), character, &Data().PlayerSeedInteractionData(), &Data().NpcSeedInteractionData(), token);
+  if (Context().LifecycleToken().IsCancelled()) co_return;
   Context().BubbleView().SetProgressBarActive(false);
   if (!token.IsCancelled()) ExitState();
 }
@@ -93,10 +94,10 @@ Task<> FarmGardenWaterState::InteractWithCharacter(Ref<BaseCharacterWithProductH
     Context().BubbleView().SetProgressBarActive(true);
     co_await Context().BubbleView().FillStatusBubbleAsync(
         Context().GetStatValue(GalleryUpgradeType::FarmGardenInteractionTime), token);
-    if (token.IsCancelled()) co_return;
+    if (IsOver(token)) co_return;
     hasPoured = co_await hands.RemoveProductAsync(water, Context().GardenWaterPoint(), token);
   }
-  if (hasPoured && !token.IsCancelled()) ExitState();
+  if (hasPoured && !IsOver(token)) ExitState();
 }
 
 // ---- growth
@@ -149,7 +150,7 @@ Task<> FarmGardenHarvestState::InteractWithCharacter(Ref<BaseCharacterWithProduc
                                                      CancellationToken token) {
   PlayFor(*character, FarmSounds::Pluck, _audioService);
   co_await WorkAt(&Context(), character, &Data().PlayerHarvestInteractionData(), &Data().NpcHarvestInteractionData(), token);
-  if (token.IsCancelled()) co_return;
+  if (IsOver(token)) co_return;
   // The pile counts the crop at once, so the plot must let go of it at once: whoever leaves the farm while it flies
   // would find it in both places.
   auto flight = Context().OutcomeStorage().AddProductAsync(Context().GardenProductId(), 1,

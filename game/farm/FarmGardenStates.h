@@ -21,6 +21,10 @@ class BaseFarmGardenState : public BaseState<IFarmGardenStatesContext, TData> {
   void Enter() override { ShowFarmGardenState(this->Context(), this->Data()); }
 
  protected:
+  // Whoever worked has left, or the farm has closed meanwhile.
+  bool IsOver(const CancellationToken& token) const {
+    return token.IsCancelled() || this->Context().LifecycleToken().IsCancelled();
+  }
   AudioService* _audioService = nullptr;
 };
 

@@ -36,12 +36,15 @@ class FarmWaterGenerator : public Component, public IDisposable {
 
   void SetAdBalloonDisabledPermanently(bool isDisabled);
 
+ protected:
+  // Finishes what the player has begun and then pumps for as long as an advertisement is worth.
+  Task<> Automate();
+
  private:
   Task<> ProduceWhilePlayerIsThere(CancellationToken token);
   // Once. Cancelling loses what has been pumped so far.
   Task<> Produce(CancellationToken token, float elapsedTime = 0);
   Task<> AutomateForAdvertisement();
-  Task<> Automate();
   void ShowAdBalloon(bool isShown);
 
   Link<ProductsStorage> _outcomeStorage;

@@ -27,7 +27,9 @@ void GalleryStaffManager::Dispose() {
 }
 
 void GalleryStaffManager::SubscribeToProgress() {
-  const auto levelOf = [this](GalleryUpgradeType type) { return _galleryUpgradesManager->TryGetRxProgressValueFor(type); };
+  const auto levelOf = [this](GalleryUpgradeType type) {
+    return _galleryUpgradesManager->TryGetRxProgressValueFor(type);
+  };
   if (const auto* level = levelOf(GalleryUpgradeType::WorkersCount))
     _progressDisposable += level->Subscribe([this](int now) { SpawnWorker(now); });
   if (const auto* level = levelOf(GalleryUpgradeType::WorkersCapacity))
@@ -43,7 +45,8 @@ void GalleryStaffManager::SubscribeToProgress() {
 // ---- hiring
 
 void GalleryStaffManager::SpawnWorker(int level) {
-  SpawnWorkers(_galleryUpgradesManager->GetStatValue(GalleryUpgradeType::WorkersCount, level), _spawnToken.Renew()).Forget();
+  SpawnWorkers(_galleryUpgradesManager->GetStatValue(GalleryUpgradeType::WorkersCount, level), _spawnToken.Renew())
+      .Forget();
 }
 
 Task<> GalleryStaffManager::SpawnWorkers(float count, CancellationToken token) {
@@ -68,7 +71,8 @@ WorkerCharacter* GalleryStaffManager::CreateWorker() {
 
 void GalleryStaffManager::SetStatsOnSpawn(WorkerCharacter& worker) {
   worker.SetMoveSpeed(_galleryUpgradesManager->GetStatValue(GalleryUpgradeType::WorkersSpeed));
-  worker.SetMaxProductsCapacity(Round::Truncate(_galleryUpgradesManager->GetStatValue(GalleryUpgradeType::WorkersCapacity)));
+  worker.SetMaxProductsCapacity(
+      Round::Truncate(_galleryUpgradesManager->GetStatValue(GalleryUpgradeType::WorkersCapacity)));
 }
 
 // ---- making them better

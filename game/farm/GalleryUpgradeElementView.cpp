@@ -95,7 +95,9 @@ void GalleryUpgradeElementView::SetMaxUpgradeState() {
 
 void GalleryUpgradeElementView::ShowValue(int level, bool hasNext) {
   if (!_valueText) return;
-  const auto value = [this](int at) { return Format(_valueFormat, _upgradesManager->GetStatValue(_galleryUpgradeType, at)); };
+  const auto value = [this](int at) {
+    return Format(_valueFormat, _upgradesManager->GetStatValue(_galleryUpgradeType, at));
+  };
   if (hasNext) _valueText->SetText(_valueTextFormat, value(level), value(level + 1));
   else _valueText->SetText(value(level));
 }

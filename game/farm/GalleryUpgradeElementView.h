@@ -24,7 +24,8 @@ class GalleryUpgradeElementView : public Component, public IDisposable {
   class Factory : public Object {
    public:
     void Construct(Container& container) { _container = &container; }
-    GalleryUpgradeElementView* Create(const TemplateRef<GalleryUpgradeElementView>& elementTemplate, SceneObject& parent);
+    GalleryUpgradeElementView* Create(const TemplateRef<GalleryUpgradeElementView>& elementTemplate,
+                                      SceneObject& parent);
 
    private:
     Container* _container = nullptr;

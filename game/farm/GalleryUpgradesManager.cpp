@@ -36,10 +36,11 @@ GalleryUpgradesManager::GalleryUpgradesManager(std::string galleryId, const IGal
       _lifecycleDisposables += level->Subscribe([this, type](int) { UpdateHasUpgrade(type); });
     AttachCondition(type);
   }
-  _lifecycleDisposables += _currencyStorage.RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
-    if (change.Type() != ConsumableCurrencyTypes::Money) return;
-    for (const GalleryUpgradeType type : _galleryUpgradeTypes) UpdateHasUpgrade(type);
-  });
+  _lifecycleDisposables +=
+      _currencyStorage.RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+        if (change.Type() != ConsumableCurrencyTypes::Money) return;
+        for (const GalleryUpgradeType type : _galleryUpgradeTypes) UpdateHasUpgrade(type);
+      });
 }
 
 void GalleryUpgradesManager::Dispose() {

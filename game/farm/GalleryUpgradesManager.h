@@ -27,8 +27,9 @@ class GalleryUpgradesManager : public Object, public IDisposable {
     std::string ConditionDescription;
   };
 
-  GalleryUpgradesManager(std::string galleryId, const IGalleryUpgradesConfigData& config, CurrencyStorage& currencyStorage,
-                         GameConditionsController& conditionsController, PlayerProgressProfile& progressProfile);
+  GalleryUpgradesManager(std::string galleryId, const IGalleryUpgradesConfigData& config,
+                         CurrencyStorage& currencyStorage, GameConditionsController& conditionsController,
+                         PlayerProgressProfile& progressProfile);
   void Dispose() override;
 
   const std::string& GalleryId() const { return _galleryId; }

@@ -15,8 +15,8 @@ struct IHotelTouristsManipulator {
 // The farm's side: finds work for a guest. Ends when he has had enough.
 struct IFarmTouristsManipulator {
   virtual ~IFarmTouristsManipulator() = default;
-  virtual Task<> ManipulateVisitor(Ref<IHotelTouristsManipulator> originManipulator, Ref<VisitorHomeModel> visitorHomeModel,
-                                   CancellationToken token) = 0;
+  virtual Task<> ManipulateVisitor(Ref<IHotelTouristsManipulator> originManipulator,
+                                   Ref<VisitorHomeModel> visitorHomeModel, CancellationToken token) = 0;
 };
 
 }  // namespace Tidewell

@@ -37,8 +37,8 @@ void MarketCashBox::InitializeAfterPurchased(const std::string& purchasableObjec
   _moneyStack->Initialize(_id, "collect revenue");
   _visitorInteractionTime = TimeSpan::FromSeconds(_visitorInteractionData.GetTotalInteractionTimeSeconds());
   for (auto& storage : _storages)
-    storage->Initialize(_id + "_storage_" + storage->ProductId(), _config->MaxStorageCapacity(), *_playerProgressProfile,
-                        _configProviderService->ProductsConfig());
+    storage->Initialize(_id + "_storage_" + storage->ProductId(), _config->MaxStorageCapacity(),
+                        *_playerProgressProfile, _configProviderService->ProductsConfig());
   SetUpVisitorLimit();
 }
 

@@ -114,7 +114,9 @@ std::vector<MarketCashBox*> MarketGallery::FindOpenCashBoxes(std::vector<std::st
   return cashBoxes;
 }
 
-void MarketGallery::ManipulateVisitor(VisitorCharacter& visitorCharacter) { DoVisitorLogic(&visitorCharacter).Forget(); }
+void MarketGallery::ManipulateVisitor(VisitorCharacter& visitorCharacter) {
+  DoVisitorLogic(&visitorCharacter).Forget();
+}
 
 // Up to the queue nothing waits: whoever comes next finds everything settled.
 Task<> MarketGallery::DoVisitorLogic(Ref<VisitorCharacter> visitor) {

@@ -80,11 +80,13 @@ Task<> MarketWorkerAiManager::FetchProducts(Ref<WorkerCharacter> worker, Ref<Pro
     co_await source->InteractWithWorker(worker, token);
 }
 
-Task<> MarketWorkerAiManager::FillStorage(Ref<WorkerCharacter> worker, Ref<MarketStorage> shelf, CancellationToken token) {
+Task<> MarketWorkerAiManager::FillStorage(Ref<WorkerCharacter> worker, Ref<MarketStorage> shelf,
+                                          CancellationToken token) {
   BaseProductsHolder& hands = worker->ProductsHolder();
   for (LoopPace pace; hands.ProductsCount() > 0; co_await pace.Next(token)) {
     co_await worker->MoveToShopObjectAsync(shelf, token);
-    while (!token.IsCancelled() && shelf->CanInteractWithWorker(*worker)) co_await shelf->InteractWithWorker(worker, token);
+    while (!token.IsCancelled() && shelf->CanInteractWithWorker(*worker))
+      co_await shelf->InteractWithWorker(worker, token);
     if (token.IsCancelled()) co_return;
     if (hands.ProductsCount() > 0) hands.ClearProducts();
   }

@@ -109,8 +109,8 @@ Task<> ProductsStorage::AddProductAsync(std::string productId, int count, glm::v
     CoreLogger::Log("ProductsStorage_" + Owner().Name(), "No product info found for " + productId);
     co_return;
   }
-  const Ref<SceneObject> product = info->GetProductPrefab().Instantiate(*_container, _productStackRootObject.Get(),
-                                                                        Place{originPosition});
+  const Ref<SceneObject> product =
+      info->GetProductPrefab().Instantiate(*_container, _productStackRootObject.Get(), Place{originPosition});
   if (product) co_await AnimateProductAdd(product, TopPosition(), token, [product] { product->Destroy(); });
   if (IsAlive()) UpdateView();
 }
@@ -120,7 +120,8 @@ Task<> ProductsStorage::AnimateProductAdd(Ref<SceneObject> product, glm::vec3 en
   constexpr int Subdivisions = 5;
   const glm::vec3 start = _productStackRootObject->ToLocal(product->Position());
   const glm::vec3 end = _productStackRootObject->ToLocal(endPosition);
-  const glm::vec3 path[] = {start, (start + end) / 2.0f + glm::vec3(0, _animationConfig->MovementCurveHeight(), 0), end};
+  const glm::vec3 path[] = {start, (start + end) / 2.0f + glm::vec3(0, _animationConfig->MovementCurveHeight(), 0),
+                            end};
   product->SetLocalPosition(start);
   co_await Tween::MoveAlongLocal(*product, path, _animationConfig->MovementDuration(), Subdivisions)
       .SetEase(_animationConfig->MovementEase())

@@ -11,7 +11,8 @@ bool PurchaseAreaCostConfigData::IsCostZero() const {
 
 std::string PurchaseAreaCostConfigData::FindMistake() const {
   for (auto cost = _currencyCosts.begin(); cost != _currencyCosts.end(); ++cost)
-    if (std::any_of(_currencyCosts.begin(), cost, [&](auto& other) { return other.CurrencyType() == cost->CurrencyType(); }))
+    if (std::any_of(_currencyCosts.begin(), cost,
+                    [&](auto& other) { return other.CurrencyType() == cost->CurrencyType(); }))
       return Format("{0} is listed twice", cost->CurrencyType());
   for (auto cost = _productCosts.begin(); cost != _productCosts.end(); ++cost)
     if (std::any_of(_productCosts.begin(), cost, [&](auto& other) { return other.ProductId() == cost->ProductId(); }))

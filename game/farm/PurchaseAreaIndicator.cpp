@@ -30,8 +30,8 @@ void PurchaseAreaIndicator::UpdateView() {
   _purchaseAreaCostCellGrid->UpdateView();
   ShowPaidShare();
   if (!_punch.IsPlaying())
-    _punch = Tween::PunchScale(_purchaseAreaCostCellGrid->Owner(), _purchaseAreaCostCellGrid->Owner().LocalScale() * 0.12f,
-                               0.2f, 1);
+    _punch = Tween::PunchScale(_purchaseAreaCostCellGrid->Owner(),
+                               _purchaseAreaCostCellGrid->Owner().LocalScale() * 0.12f, 0.2f, 1);
 }
 
 void PurchaseAreaIndicator::ShowPaidShare() {

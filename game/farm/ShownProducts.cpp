@@ -23,7 +23,9 @@ void ShownProducts::Show(const Places& places, int count) {
 
 glm::vec3 ShownProducts::PositionOf(const Places& places, int index, const SceneObject& elsewhere) {
   if (places.empty()) return elsewhere.Position();
-  return places[static_cast<std::size_t>(std::clamp(index, 0, static_cast<int>(places.size()) - 1))]->Owner().Position();
+  return places[static_cast<std::size_t>(std::clamp(index, 0, static_cast<int>(places.size()) - 1))]
+      ->Owner()
+      .Position();
 }
 
 }  // namespace Tidewell

@@ -14,7 +14,8 @@ class ProductsConfig;
 struct ShownProducts {
   using Places = std::vector<Link<ModelView>>;
   // Makes them, and the icon over them, look like that product.
-  static void Dress(const Places& places, Image& icon, const std::string& productId, const ProductsConfig& productsConfig);
+  static void Dress(const Places& places, Image& icon, const std::string& productId,
+                    const ProductsConfig& productsConfig);
   // As many as there are, and as there is room for.
   static void Show(const Places& places, int count);
   // Of the place with that index, or of the nearest one that there is.

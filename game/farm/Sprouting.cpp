@@ -31,7 +31,8 @@ void Sprouting::Play() {
 void Sprouting::Grow(SceneObject& part, float delay) {
   const glm::vec3 scale = part.LocalScale();
   part.SetLocalScale(scale * _startScale);
-  _growing.push_back({part, scale, Tween::Scale(part, scale, _seconds).SetDelay(delay).SetEase(Ease::OutBack).LiveWith(*this)});
+  _growing.push_back(
+      {part, scale, Tween::Scale(part, scale, _seconds).SetDelay(delay).SetEase(Ease::OutBack).LiveWith(*this)});
 }
 
 void Sprouting::Disabled() { StandStill(); }

@@ -4,7 +4,8 @@
 
 namespace Tidewell {
 
-// Comes out of the ground, one part after the other, when somebody says so. Nobody plans a way around it before it stands.
+// Comes out of the ground, one part after the other, when somebody says so. Nobody plans a way around it before it
+// stands.
 class Sprouting : public Component {
  public:
   FIELDS(Sprouting) {

@@ -12,7 +12,8 @@ class OpenPopupZone;
 class StaffUpgradeZone : public Component, public IDisposable {
  public:
   FIELDS(StaffUpgradeZone);
-  void Initialize(const GalleryUpgradesManager& galleryUpgradesManager, const GalleryUpgradesConfigData& upgradesConfigData);
+  void Initialize(const GalleryUpgradesManager& galleryUpgradesManager,
+                  const GalleryUpgradesConfigData& upgradesConfigData);
   void Dispose() override;
 
   // The player wants to see the upgrades. Null if there are none.

@@ -1,9 +1,12 @@
 #include "game/foundation/MapGameDebugInstaller.h"
 
+#include "game/economy/PlayerStatsDebugSource.h"
+
 namespace Tidewell {
 
-void MapGameDebugInstaller::InstallBindings(Container&) {
+void MapGameDebugInstaller::InstallBindings(Container& container) {
   // ---- money and stats
+  container.Bind<PlayerStatsDebugSource>();
 }
 
 }  // namespace Tidewell

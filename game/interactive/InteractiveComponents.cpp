@@ -8,6 +8,8 @@
 
 namespace Tidewell {
 
-void AddInteractiveComponents() { ComponentRegister::Add<Beckoning, ContainersCounter, OpenPopupZone, RisingForPlayer, ShopExitTrigger>(); }
+void AddInteractiveComponents() {
+  ComponentRegister::Add<Beckoning, ContainersCounter, OpenPopupZone, RisingForPlayer, ShopExitTrigger>();
+}
 
 }  // namespace Tidewell

@@ -1,6 +1,3 @@
-#include "engine/data/Assets.h"
-#include "engine/data/DataChecker.h"
-#include "engine/world/Template.h"
 #include "game/Game.h"
 #include "game/GameComponents.h"
 #include "game/GameData.h"

@@ -1,4 +1,5 @@
 #include "game/economy/PlayerStatsController.h"
+#include "game/economy/PlayerStatsDebugSource.h"
 #include "game/economy/PlayerUpgradesStatsSource.h"
 #include "tests/game/economy/EconomyTest.h"
 
@@ -19,6 +20,7 @@ class PlayerStatsTest : public EconomyTest {
     module->Bind<GameConditionsController>();
     module->Bind<BuffsManager>();
     module->Bind<PlayerUpgradesStatsSource>();
+    module->Bind<PlayerStatsDebugSource>();
     module->Bind<PlayerStatsController>();
     module->Run();
     module->Get<PlayerUpgradesStatsSource>().Begin();
@@ -47,6 +49,8 @@ TEST_F(PlayerStatsTest, UpgradesReplaceWhatThePlayerHadAtFirst) {
   EXPECT_EQ(Stats().RxCurrentMoveSpeed(), 4.5f);
   EXPECT_EQ(Stats().RxCurrentProductsCapacity(), 8);
   EXPECT_EQ(Stats().RxCurrentIncomeBonusPercent().Get().ToText(), "0.15");
+  module->Get<PlayerStatsDebugSource>().SetIncomeMultiplier(3);
+  EXPECT_EQ(Stats().RxCurrentIncomeBonusPercent().Get().ToText(), "2.15");
 
   bought.MovementSpeedProgress = 7;  // of a farm with more steps
   EXPECT_EQ(Stats().RxCurrentMoveSpeed(), 5);

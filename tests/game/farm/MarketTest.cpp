@@ -38,8 +38,8 @@ using testing::IsEmpty;
 
 const std::string Wheat = "Products/Wheat", Pumpkin = "Products/Pumpkin";
 
-// A market with two stalls of wheat (10 Money) and pumpkins (18), the first one bought. Its shelves hold 8. Two customers
-// may queue, and five more, of which there is no room for three, once the second stall has been bought.
+// A market with two stalls of wheat (10 Money) and pumpkins (18), the first one bought. Its shelves hold 8. Two
+// customers may queue, and five more, of which there is no room for three, once the second stall has been bought.
 class MarketTest : public TestYard {
  protected:
   MarketTest() {
@@ -47,7 +47,8 @@ class MarketTest : public TestYard {
     Read(R"({ "_name": "Products", "_products": [
       { "_id": "Wheat", "_cost": 10, "_icon": "WheatSheaf", "_prefabVariants": ["templates/products/Wheat"] },
       { "_id": "Pumpkin", "_cost": 18, "_icon": "Pumpkin", "_prefabVariants": ["templates/products/Pumpkin"] }
-    ] })", Products());
+    ] })",
+         Products());
     Read(R"({ "_marketCashBoxConfig": [
       { "_id": "Farm1/Desk1", "_maxStorageCapacity": 8, "_visitors": [
         { "IncrementVisitorsCount": 2,
@@ -120,7 +121,8 @@ class MarketTest : public TestYard {
         "Hiring": { "position": [-12, 0, 9] },
         "Staff": { "position": [0, 0, 8] },
         "Road": { "children": { "Start": { "position": [9, 0, -5] }, "End": { "position": [-9, 0, -7] } } }
-      } })", "market", mistakes);
+      } })",
+                              "market", mistakes);
     for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
     market = text->Instantiate(*container)->Get<MarketGallery>();
     market->Initialize();
@@ -137,7 +139,9 @@ class MarketTest : public TestYard {
     auto& level = *(*progress.GalleriesProgress.Find("MarketGallery"))->TryGetRxProgressValueFor(type);
     level = level + 1;
   }
-  static std::string Sign(const MarketStorage& shelf) { return shelf.Owner().Find("Sign/Number")->Get<Label>()->Text(); }
+  static std::string Sign(const MarketStorage& shelf) {
+    return shelf.Owner().Find("Sign/Number")->Get<Label>()->Text();
+  }
   static int Seen(const MarketStorage& shelf) {
     int seen = 0;
     for (auto& product : shelf.Owner().Find("Goods")->Children()) seen += product->IsActive();
@@ -169,11 +173,14 @@ TEST_F(MarketTest, EveryProductThatLeavesAShelfIsPaidFor) {
     Advance(Frame);
     auto& queue = Stall().RxVisitorsQueue();
     ASSERT_LE(queue.Count(), 2u);
-    if (queue.Count() == 2) closest = std::min(closest, glm::distance(queue[0]->CurrentPosition(), queue[1]->CurrentPosition()));
+    if (queue.Count() == 2)
+      closest = std::min(closest, glm::distance(queue[0]->CurrentPosition(), queue[1]->CurrentPosition()));
   }
   ASSERT_EQ(Queue(), 2u);
   auto& hands = Stall().RxVisitorsQueue()[0]->ProductsHolder();
-  const auto sold = [&](const std::string& product) { return 6 - Shelf(product).FillState() - hands.GetCountProducts(product); };
+  const auto sold = [&](const std::string& product) {
+    return 6 - Shelf(product).FillState() - hands.GetCountProducts(product);
+  };
   EXPECT_EQ(Paid(), 10 * sold(Wheat) + 18 * sold(Pumpkin));
   EXPECT_EQ(std::min(Shelf(Wheat).FillState().Get(), Shelf(Pumpkin).FillState().Get()), 0)
       << "they come until something is sold out";
@@ -307,6 +314,24 @@ TEST_F(MarketTest, WhatNoShelfHasRoomForIsThrownAway) {
   Advance(8);
   EXPECT_EQ(Shelf(Wheat).FillState(), 8);
   EXPECT_EQ(Hands()[0]->ProductsHolder().ProductsCount(), 0);
+}
+
+TEST_F(MarketTest, HandsRestWhenTheyAreToldToAndGoOnLater) {
+  AddPile(Wheat, 10);
+  OpenMarket();
+  market->Owner().GetInChildren<VisitorsSpawner>()->DisableTemporarilySpawning();
+  Upgrade(GalleryUpgradeType::WorkersCount);
+  while (Hands()[0]->ProductsHolder().ProductsCount() < 2) Advance(Frame);
+  auto& staff = *market->Owner().GetInChildren<GalleryStaffManager>();
+  staff.StopWorkersAi();
+  Advance(10);
+  EXPECT_EQ(Hands()[0]->ProductsHolder().ProductsCount(), 0);
+  EXPECT_EQ(Shelf(Wheat).FillState(), 0);
+  EXPECT_TRUE(Shelf(Wheat).CanBeFilledByWorker(AddWorker())) << "nobody is on his way there any more";
+  staff.ResumeWorkersAi();
+  Advance(30);
+  EXPECT_GE(Shelf(Wheat).FillState(), 7);
+  EXPECT_THAT(problems, IsEmpty());
 }
 
 TEST_F(MarketTest, HandsComeOneAfterTheOtherAndGetBetterTogether) {

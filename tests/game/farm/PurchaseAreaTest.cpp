@@ -49,7 +49,8 @@ class MarketDay : public TestYard {
     container->Bind<CommonConfig>();
     container->Bind<AdsService>();
     container->Bind<AdsInterWithTimerService>();
-    ads.Construct(*panels, container->Get<CurrencyStorage>(), adsConfig, container->Get<AdsInterWithTimerService>(), *popups);
+    ads.Construct(*panels, container->Get<CurrencyStorage>(), adsConfig, container->Get<AdsInterWithTimerService>(),
+                  *popups);
   }
 
   Ref<PanelHelper> panels = New<PanelHelper>();
@@ -235,7 +236,8 @@ TEST(PurchaseCostTest, PricesAreScaledInSinglePrecisionAndRoundedToEven) {
                        JsonMode::Authored).empty());
   const std::pair<float, int> scaled[] = {{1, 5}, {0.5f, 2}, {0.7f, 4}, {0.1f, 0}, {0.3f, 2}};
   for (auto [coefficient, amount] : scaled)
-    EXPECT_EQ(PurchaseAreaRuntimeCostData(cost, coefficient).GetCurrencyCosts()[0].currencyAmount, amount) << coefficient;
+    EXPECT_EQ(PurchaseAreaRuntimeCostData(cost, coefficient).GetCurrencyCosts()[0].currencyAmount, amount)
+        << coefficient;
 }
 
 TEST(PurchaseCostTest, ListsInWhichSomethingCanNeverBeBoughtAreRefused) {

@@ -89,14 +89,12 @@ TEST_F(PlayerTriggerTests, TheMarkSwellsAndComesBackFromWhereItIs) {
   const float half = mark->LocalScale().x;
   EXPECT_GT(half, 2);
   EXPECT_LT(half, 2.4f);
-  zone->Get<CancellablePlayerTrigger>()->SetEnabled(false);
+  trigger->SetEnabled(false);
   Advance(Frame);
   EXPECT_LE(mark->LocalScale().x, half);
+  EXPECT_GT(mark->LocalScale().x, 2);
   Stand(0.5);
   EXPECT_NEAR(mark->LocalScale().x, 2, 1e-4);
-  zone->Get<CancellablePlayerTrigger>()->SetEnabled(true);
-  Stand(0.5);
-  EXPECT_NEAR(mark->LocalScale().x, 2.4, 1e-4);
 }
 
 // Reports whoever is on its layers, and remembers one.

@@ -28,12 +28,24 @@ class PlayerUpgradesTabTest : public EconomyTest {
     module->Bind<AdsService>();
     module->Bind<AudioConfig>();
     module->Bind<AudioService>();
-    tab = Template::Find("templates/ui/panels/PlayerCharacter")->Instantiate(*module)->GetInChildren<PlayerUpgradesTab>();
+    tab = Show();
     tab->Initialize();
   }
   ~PlayerUpgradesTabTest() override {
     tab->Dispose();
     module->Close();
+  }
+  // The rows of the shipped popup, without the purse that hangs beside them.
+  PlayerUpgradesTab* Show() {
+    Problems mistakes;
+    auto made = Template::FromText(R"({
+      "components": { "PlayerUpgradesTab": { "_speedStatView": "Speed", "_capacityStatView": "Capacity", "_profitStatView": "Profit" } },
+      "children": { "Speed": { "base": "templates/ui/PlayerStatRow" }, "Capacity": { "base": "templates/ui/PlayerStatRow" },
+                    "Profit": { "base": "templates/ui/PlayerStatRow" } }
+    })",
+                                   "tab", mistakes);
+    for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
+    return made->Instantiate(*module)->Get<PlayerUpgradesTab>();
   }
   Button& Buy(const char* row) { return *tab->Owner().Find(std::string(row) + "/Buttons/Money")->Get<Button>(); }
   const std::string& Text(const char* path) { return tab->Owner().Find(path)->Get<Label>()->Text(); }
@@ -53,7 +65,8 @@ TEST_F(PlayerUpgradesTabTest, MoneyBuysLevelAfterLevelUntilTheLast) {
   EXPECT_EQ(Balance(), 199);
   EXPECT_EQ(bought.MovementSpeedProgress, 1);
   EXPECT_EQ(currencies.GetRewardProgressValue("Playerspeed"), 0);
-  EXPECT_THAT(events.back(), testing::HasSubstr(R"("level":1,"upgrade_param":"speed","params":{"speed":1,"capacity":0,)"));
+  EXPECT_THAT(events.back(),
+              testing::HasSubstr(R"("level":1,"upgrade_param":"speed","params":{"speed":1,"capacity":0,)"));
   EXPECT_EQ(Text("Speed/Frame/Level"), "Lv 2");
   Buy("Speed").Click();
   EXPECT_EQ(bought.MovementSpeedProgress, 1) << "one Money is missing";

@@ -1,0 +1,149 @@
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "framework/services/AudioService.h"
+#include "framework/ui/PanelLoaderFromAddressedAssets.h"
+#include "game/GameComponents.h"
+#include "game/conditions/GameGoalsController.h"
+#include "game/farm/GalleryUpgradesConfigData.h"
+#include "game/farm/GalleryUpgradesManager.h"
+#include "game/farm/GalleryUpgradesPopup.h"
+#include "game/farm/GalleryUpgradeTypeViewsConfig.h"
+#include "game/farm/GoalsPopup.h"
+#include "game/farm/IGalleryUpgradeElementViewProvider.h"
+#include "game/foundation/ApplicationConfig.h"
+#include "game/foundation/FarmFinisher.h"
+#include "game/foundation/GameModules.h"
+#include "game/foundation/ProfilesMediator.h"
+#include "framework/core/ProfileSaverService.h"
+#include "framework/services/AdsService.h"
+#include "tests/game/economy/EconomyTest.h"
+
+namespace Tidewell {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+// The farm's windows as they ship, without a loader.
+class FarmPopupsTest : public EconomyTest {
+ protected:
+  FarmPopupsTest() {
+    AddGameComponents();
+    module->Bind<GameConditionsController>().DisposeOrder(-10);
+    module->Bind<GameGoalsController>();
+    module->Bind<AudioConfig>();
+    module->Bind<AudioService>();
+    module->Bind<AdsService>();
+    module->Bind<ApplicationConfig>();
+    module->Bind<ProfileSaverService>();
+    module->Bind<ProfilesMediator>();
+    module->Bind<GalleryUpgradeElementView::Factory>();
+    module->Bind<GoalsPopup::CompletedGoalViewFactory>();
+    module->BindInstance(token);
+    module->Bind<FarmFinisher>();
+    module->BindInstance(screens);
+  }
+  ~FarmPopupsTest() override { module->Close(); }
+
+  template <class TPopup>
+  TPopup& Make(const std::string& name) {
+    Problems mistakes;
+    // The purse needs a camera, and isn't asked here.
+    made = Template::FromText(R"({ "base": "templates/ui/panels/)" + name + R"(", "children": { "Purse": { "children": {
+        "Money": { "components": { "DefaultCurrencyWidget": null, "PopupCurrencyWidget": null } } } } } })", name, mistakes);
+    for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
+    return *made->Instantiate(*module)->template Get<TPopup>();
+  }
+  static std::vector<std::string> Texts(const Component& popup, const std::string& name) {
+    std::vector<std::string> texts;
+    for (auto* label : popup.Owner().template GetAllInChildren<Label>(false))
+      if (label->Owner().Name() == name) texts.push_back(label->Text());
+    return texts;
+  }
+  static Button* FindButton(const Component& popup, const std::string& name) {
+    for (auto* button : popup.Owner().GetAllInChildren<Button>(false))
+      if (button->Owner().Name() == name) return button;
+    return nullptr;
+  }
+
+  Ref<Container> module = New<Container>("module", program.Get());
+  Ref<Template> made;
+  Ref<GameplayToken> token = New<GameplayToken>();
+  Ref<PanelLoader<GameScreen>> screens = New<PanelLoaderFromAddressedAssets<GameScreen>>(
+      TemplateRef<GameScreen>(), PanelParentType::Game, PanelOptions::None);
+};
+
+TEST_F(FarmPopupsTest, AnUpgradeIsBoughtWithWhatThereIs) {
+  struct NoWords : IGalleryUpgradeElementViewProvider {
+    const GalleryUpgradeTypeViewData* GetViewDataFor(GalleryUpgradeType) const override { return nullptr; }
+  } words;
+  GalleryUpgradesConfigData config;
+  ASSERT_TRUE(ReadJson(R"({ "_statsStartValues": [{ "_upgradeType": "WorkersCount", "_startValue": 0 }],
+    "_statsUpgradeValues": [{ "_upgradeType": "WorkersCount", "_upgradeValues": [
+      { "_upgradeValue": 1, "_coinsPrice": 100, "_rewardsCount": 0 },
+      { "_upgradeValue": 2, "_coinsPrice": 200, "_rewardsCount": 0 }] }] })", config, JsonMode::Authored).empty());
+  const auto stall = New<GalleryUpgradesManager>("Stall", config, currencies, module->Get<GameConditionsController>(),
+                                                 program->Get<PlayerProgressProfile>());
+  auto& popup = Make<GalleryUpgradesPopup>("GalleryUpgrades");
+  popup.Initialize(*stall, words);
+  popup.Show();
+  Advance(1);
+  EXPECT_THAT(Texts(popup, "Name"), ElementsAre("WorkersCount"));
+  EXPECT_FALSE(FindButton(popup, "Money")->IsInteractable());
+  EXPECT_FALSE(FindButton(popup, "Advertisement"));
+
+  Earn(150);
+  EXPECT_TRUE(FindButton(popup, "Money")->IsInteractable());
+  FindButton(popup, "Money")->Click();
+  EXPECT_EQ(Balance(), 50);
+  EXPECT_EQ(stall->GetStatValue(GalleryUpgradeType::WorkersCount), 1);
+  EXPECT_THAT(events.back(), HasSubstr("Store Upgrade"));
+  FindButton(popup, "Money")->Click();
+  EXPECT_EQ(Balance(), 50) << "the next one costs more";
+
+  Earn(150);
+  FindButton(popup, "Money")->Click();
+  EXPECT_FALSE(FindButton(popup, "Money"));
+  EXPECT_EQ(Texts(popup, "Max").size(), 1u);
+  popup.Hide();
+  Advance(1);
+  stall->Dispose();
+}
+
+TEST_F(FarmPopupsTest, TheLastRewardOpensTheWayToTheNextFarm) {
+  AuthorGoals(R"({"_hasNextLevel": true, "_goalsInfo": [
+      {"_id": "boost", "_description": "Take {1} boosts", "_rewardType": "Money", "_rewardValue": 20,
+       "_conditionData": {"$type": "CollectBuffsConditionData", "_countBuffs": 2}},
+      {"_id": "well", "_description": "Build a well", "_rewardType": "Money", "_rewardValue": 40,
+       "_conditionData": {"$type": "PurchaseAreaPurchasedConditionData", "_purchaseAreaId": "Farm1/Well"}}]})");
+  program->Get<PlayerProgressProfile>().RxBoughtObjects.Add("Farm1/Well");
+  module->Get<GameGoalsController>().Begin();
+  auto& popup = Make<GoalsPopup>("Goals");
+  popup.Show();
+  Advance(1);
+  EXPECT_THAT(Texts(popup, "Name"), ElementsAre("Build a well", "Take 2 boosts"));
+  EXPECT_THAT(Texts(popup, "Counter"), ElementsAre("1 of 2 reached"));
+
+  auto& boosts = program->Get<GoalsProfile>().CollectedBuffs;
+  boosts = 1;
+  EXPECT_THAT(Texts(popup, "Count"), ElementsAre("1/2"));
+  boosts = 2;
+  Advance(0.1);
+  EXPECT_THAT(Texts(popup, "Counter"), ElementsAre("2 of 2 reached"));
+  EXPECT_FALSE(FindButton(popup, "NextFarm")->IsInteractable()) << "rewards wait";
+
+  for (int reward : {40, 60}) {
+    FindButton(popup, "Take")->Click();
+    EXPECT_EQ(Balance(), reward);
+    Advance(0.1);
+  }
+  ASSERT_TRUE(FindButton(popup, "NextFarm")->IsInteractable());
+  EXPECT_THAT(Texts(popup, "Title"), ElementsAre("Well done!"));
+  FindButton(popup, "NextFarm")->Click();
+  EXPECT_EQ(token->Result(), GameplayResult::GoToNextFarm);
+  popup.Hide();
+  Advance(1);
+}
+
+}  // namespace
+}  // namespace Tidewell
