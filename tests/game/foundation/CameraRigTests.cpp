@@ -22,9 +22,7 @@ class CameraRigTests : public TestYard {
   }
   glm::vec3 Eye() const { return distributor->WorldCamera().Owner().Position(); }
   // How far the player is from the middle of the picture, in parts of its height.
-  float Off() const {
-    return std::abs(distributor->WorldCamera().WorldToViewport(player.Owner().Position()).y - 0.5f);
-  }
+  float Off() const { return std::abs(distributor->WorldCamera().WorldToViewport(player.Owner().Position()).y - 0.5f); }
   // Where the middle of the picture meets the ground.
   glm::vec3 Seen() const {
     const auto& camera = distributor->WorldCamera().Owner();
