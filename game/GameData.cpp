@@ -5,11 +5,6 @@
 #include "framework/ui/PanelMotion.h"
 #include "game/characters/ProductStackWithBounceConfig.h"
 #include "game/characters/RandomIdleAnimationsConfig.h"
-#include "game/farm/FarmGalleryConfig.h"
-#include "game/farm/FarmGoalsConfig.h"
-#include "game/farm/FarmPlantConfig.h"
-#include "game/farm/MarketGalleryConfig.h"
-#include "game/farm/PurchasableObjectsConfig.h"
 #include "game/foundation/AnimationConfigs.h"
 #include "game/foundation/BootstrapConfigInstaller.h"
 #include "game/foundation/ConfigAssets.h"
@@ -55,15 +50,6 @@ Problems CheckGameData() {
   } while (NamedConfigs().Count() > known);
   problems.insert(problems.end(), found.begin(), found.end());
   return problems;
-  // ---- farms
-  checker.Expect<ProductsConfig>("data/farms/Products.json");
-  for (const std::string farm : {"data/farms/Farm1", "data/farms/Farm2"}) {
-    checker.Expect<PurchasableObjectsConfig>(farm + "Objects.json");
-    checker.Expect<FarmGalleryConfig>(farm + "Gallery.json");
-    checker.Expect<MarketGalleryConfig>(farm + "Market.json");
-    checker.Expect<FarmGoalsConfig>(farm + "Goals.json");
-  }
-  checker.Expect<FarmPlantConfig>("data/farms/plants");
 }
 
 }  // namespace Tidewell
