@@ -9,6 +9,8 @@
 #include "game/foundation/GameModules.h"
 #include "game/foundation/ILazyPlayerInstanceProvider.h"
 
+#include <malloc.h>
+
 namespace Tidewell {
 
 void GameScriptHooks::Construct(IModuleHistory& moduleHistory, CurrencyStorage& currencyStorage,
@@ -47,9 +49,12 @@ SceneObject* GameScriptHooks::FindPlayer() const {
 bool GameScriptHooks::FinishModule(const std::string& result) const {
   if (!_module) return false;
   if (auto* farm = _module->TryGet<GameplayToken>()) {
-    if (result == EnumName(GameplayResult::GoToMap)) farm->Finish(GameplayResult::GoToMap);
-    else if (result == EnumName(GameplayResult::GoToNextFarm)) _module->Get<FarmFinisher>().GoToNextFarm();
-    else return false;
+    if (result == EnumName(GameplayResult::GoToMap))
+      farm->Finish(GameplayResult::GoToMap);
+    else if (result == EnumName(GameplayResult::GoToNextFarm))
+      _module->Get<FarmFinisher>().GoToNextFarm();
+    else
+      return false;
     return true;
   }
   auto* map = _module->TryGet<MapToken>();
