@@ -69,23 +69,24 @@ void Landscape::TakeModelsBelow() {
 void Landscape::ShadeWhatStands() {
   const SceneObject* root = &Owner();
   while (root->Parent()) root = root->Parent();
-  const auto shade = [&](const Footprint& thing) {
+  const auto shade = [&](const Footprint& thing, float strength) {
     _ground->AddBlot({.Center = thing.center,
                       .Size = glm::max(thing.half * 2.f, glm::vec2(1.4f)),
-                      .Turn = glm::degrees(std::atan2(thing.right.y, thing.right.x))});
+                      .Turn = glm::degrees(std::atan2(thing.right.y, thing.right.x)),
+                      .Strength = strength});
   };
   // What is still asleep will stand there one day.
   for (auto* collider : root->GetAllInChildren<Collider>()) {
     if (collider->IsMoving()) continue;
     _standing.push_back(collider->GetFootprint());
-    if (collider->IsSolid()) shade(_standing.back());
+    if (collider->IsSolid()) shade(_standing.back(), 0.55f);
   }
   constexpr float Raised = 0.05f;
   for (auto* soil : root->GetAllInChildren<WalkableGround>()) {
     const auto piece = soil->GetPiece();
     if (piece.height < Raised) continue;
     _standing.push_back(FootprintOf(piece));
-    shade(_standing.back());
+    shade(_standing.back(), 0.3f);
   }
 }
 

@@ -20,7 +20,7 @@ struct Sowing {
     FIELD(From).Tip("x and z of the corner at the lower left of the screen");
     FIELD(To);
     FIELD(Count).Range(0, 5000).Tip("how many places are tried; where there is no room nothing grows");
-    FIELD(Room).Range(0, 20).Tip("to everything that stands there, and to the ways");
+    FIELD(Room).Range(-1, 20).Tip("to everything that stands there, and to the ways; less than 0: also on their rims");
     FIELD(Distance).Range(0, 20).Tip("to the next one of its kind");
     FIELD(Scale).Tip("from and to");
     FIELD(Shade).Range(0, 20).Tip("how wide the grass around it is darker");
