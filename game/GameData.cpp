@@ -18,25 +18,15 @@
 namespace Tidewell {
 namespace {
 
-void Add(Problems& problems, const Problems& found) { problems.insert(problems.end(), found.begin(), found.end()); }
-
 Problems CheckTemplates() {
   Problems problems;
-  for (const char* folder : {"scenes", "templates"})
-    for (const std::string& file : Assets::List(folder, ".json"))
-      Add(problems, Template::Check(file.substr(0, file.size() - std::string_view(".json").size())));
+  for (const char* folder : {"scenes", "templates"}) {
+    for (const std::string& file : Assets::List(folder, ".json")) {
+      const Problems found = Template::Check(file.substr(0, file.size() - std::string_view(".json").size()));
+      problems.insert(problems.end(), found.begin(), found.end());
+    }
+  }
   return problems;
-}
-
-Problems CheckConfiguration() {
-  DataChecker checker;
-  BootstrapConfigInstaller::List(ConfigAssets(checker));
-  GameConfigInstaller::List(ConfigAssets(checker));
-  MapConfigsInstaller::List(ConfigAssets(checker));
-  checker.Expect<Styles>("data/ui/styles.json");
-  checker.Expect<PanelMotionConfig>("data/ui/PanelMotion.json");
-  for (const auto& [address, type] : NamedConfigs()) checker.Expect(address, *type);
-  return checker.CheckAll();
 }
 
 Problems CheckSettings() {
@@ -57,19 +47,30 @@ Problems CheckSettings() {
   return checker.CheckAll("Configs");
 }
 
+Problems CheckData() {
+  DataChecker checker;
+  BootstrapConfigInstaller::List(ConfigAssets(checker));
+  GameConfigInstaller::List(ConfigAssets(checker));
+  MapConfigsInstaller::List(ConfigAssets(checker));
+  checker.Expect<Styles>("data/ui/styles.json");
+  checker.Expect<PanelMotionConfig>("data/ui/PanelMotion.json");
+  for (const auto& [address, type] : NamedConfigs()) checker.Expect(address, *type);
+  return checker.CheckAll("data");
+}
+
 }  // namespace
 
 Problems CheckGameData() {
   Problems problems = CheckTemplates();
-  Add(problems, CheckSettings());
-  // Files name further files.
-  int known = 0;
+  const auto add = [&](const Problems& found) { problems.insert(problems.end(), found.begin(), found.end()); };
+  add(CheckSettings());
   Problems found;
-  do {
+  int known = 0;
+  do {  // files name further files
     known = NamedConfigs().Count();
-    found = CheckConfiguration();
+    found = CheckData();
   } while (NamedConfigs().Count() > known);
-  Add(problems, found);
+  add(found);
   return problems;
 }
 
