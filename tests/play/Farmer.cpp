@@ -28,14 +28,14 @@ constexpr const char* Water = "Products/Water";
 constexpr double ReactionTime = 0.2, BetweenTaps = 0.8, BetweenUpgrades = 20;
 
 int Money(const FarmView& view) {
-  return view.Get<CurrencyStorage>().GetSpendableValue(ConsumableCurrencyTypes::Money);
+  return view.purse->GetSpendableValue(ConsumableCurrencyTypes::Money);
 }
 
 // Null for what is bought, or can't be bought yet.
 const PurchaseAreaProfileData* PriceOf(const FarmView& view, const BasePurchaseArea& area) {
   const auto* place = FarmView::PlaceOf(area);
   if (area.IsPurchased() || !place || !place->IsActiveInHierarchy()) return nullptr;
-  return view.Get<PlayerProgressProfile>().ObjectsPurchaseProgress.Find(area.PurchasableObjectId());
+  return view.progress->ObjectsPurchaseProgress.Find(area.PurchasableObjectId());
 }
 
 }  // namespace

@@ -59,6 +59,8 @@ TEST_P(PlayThrough, FromAnEmptyFolderToTheNextFarm) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Seed, PlayThrough, testing::Values(1, 2));
+// For whoever changes prices: --gtest_also_run_disabled_tests.
+INSTANTIATE_TEST_SUITE_P(DISABLED_MoreSeeds, PlayThrough, testing::Range(3, 9));
 
 }  // namespace
 }  // namespace Tidewell
