@@ -2,12 +2,18 @@
 
 #include "engine/ui/Styles.h"
 #include "engine/world/Template.h"
+#include "framework/core/CommonConfig.h"
+#include "framework/services/AudioConfig.h"
+#include "framework/services/OutsideSections.h"
 #include "framework/ui/PanelMotion.h"
+#include "game/foundation/ApplicationConfig.h"
 #include "game/foundation/BootstrapConfigInstaller.h"
 #include "game/foundation/ConfigAssets.h"
 #include "game/foundation/ConfigRef.h"
+#include "game/foundation/GameAdsConfig.h"
 #include "game/foundation/GameConfigInstaller.h"
 #include "game/foundation/MapConfigsInstaller.h"
+#include "game/foundation/VibrationBridge.h"
 
 namespace Tidewell {
 namespace {
@@ -23,7 +29,25 @@ Problems CheckTemplates() {
   return problems;
 }
 
-Problems CheckConfiguration() {
+Problems CheckSettings() {
+  DataChecker checker;
+  const auto expect = [&](const ConfigSection& section) {
+    checker.Expect("Configs/" + section.Name() + ".json", section.GetFields());
+  };
+  expect(AnalyticsConfig());
+  expect(ApplicationConfig());
+  expect(AudioConfig());
+  expect(CommonConfig());
+  expect(GameAdsConfig());
+  expect(InAppConfig());
+  expect(MaxMediatorConfig());
+  expect(NotificationsConfig());
+  expect(SocialConfig());
+  expect(VibrationConfig());
+  return checker.CheckAll("Configs");
+}
+
+Problems CheckData() {
   DataChecker checker;
   BootstrapConfigInstaller::List(ConfigAssets(checker));
   GameConfigInstaller::List(ConfigAssets(checker));
@@ -31,21 +55,22 @@ Problems CheckConfiguration() {
   checker.Expect<Styles>("data/ui/styles.json");
   checker.Expect<PanelMotionConfig>("data/ui/PanelMotion.json");
   for (const auto& [address, type] : NamedConfigs()) checker.Expect(address, *type);
-  return checker.CheckAll();
+  return checker.CheckAll("data");
 }
 
 }  // namespace
 
 Problems CheckGameData() {
   Problems problems = CheckTemplates();
-  // Files name further files.
-  int known = 0;
+  const auto add = [&](const Problems& found) { problems.insert(problems.end(), found.begin(), found.end()); };
+  add(CheckSettings());
   Problems found;
-  do {
+  int known = 0;
+  do {  // files name further files
     known = NamedConfigs().Count();
-    found = CheckConfiguration();
+    found = CheckData();
   } while (NamedConfigs().Count() > known);
-  problems.insert(problems.end(), found.begin(), found.end());
+  add(found);
   return problems;
 }
 

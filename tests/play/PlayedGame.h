@@ -1,15 +1,15 @@
 #pragma once
-#include <csignal>
-#include <sstream>
-
-#include <sys/wait.h>
-#include <unistd.h>
-
 #include "engine/host/Host.h"
 #include "engine/platform/AtomicFile.h"
 #include "game/Game.h"
 #include "game/GameComponents.h"
 #include "tests/engine/platform/TemporaryFolder.h"
+
+#include <csignal>
+#include <sstream>
+
+#include <sys/wait.h>
+#include <unistd.h>
 
 namespace Tidewell {
 

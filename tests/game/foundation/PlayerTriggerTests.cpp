@@ -105,8 +105,10 @@ TEST_F(PlayerTriggerTests, TransmittersTellWhoCameAndThatHeLeft) {
   collider.SetTrigger(true);
   auto& transmitter = gate->Add<TriggerTransmitter>();
   std::vector<std::string> heard;
-  subscriptions += transmitter.TriggerEntered().Subscribe([&](Collider* who) { heard.push_back("+" + who->Owner().Name()); });
-  subscriptions += transmitter.TriggerExited().Subscribe([&](Collider* who) { heard.push_back("-" + who->Owner().Name()); });
+  subscriptions +=
+      transmitter.TriggerEntered().Subscribe([&](Collider* who) { heard.push_back("+" + who->Owner().Name()); });
+  subscriptions +=
+      transmitter.TriggerExited().Subscribe([&](Collider* who) { heard.push_back("-" + who->Owner().Name()); });
   const auto come = [&](const std::string& name) {
     auto somebody = scene->Create(name);
     somebody->SetPosition({0, 0, 10});

@@ -36,7 +36,8 @@ class SceneSwitchActionPlannerTests : public EconomyTest {
   }
   static std::unique_ptr<SceneSwitchActionPlannerConfig> Read(std::string_view entries) {
     auto read = std::make_unique<SceneSwitchActionPlannerConfig>();
-    const auto problems = ReadJson(R"({"_orderActionInfosInfos": [)" + std::string(entries) + "]}", *read, JsonMode::Authored);
+    const auto problems =
+        ReadJson(R"({"_orderActionInfosInfos": [)" + std::string(entries) + "]}", *read, JsonMode::Authored);
     EXPECT_TRUE(problems.empty()) << problems.front().ToText();
     return read;
   }
@@ -72,7 +73,8 @@ class SceneSwitchActionPlannerTests : public EconomyTest {
 
 std::string Offers(const std::string& more) { return R"({"_actionType": "ShowOffersPopup", )" + more + "}"; }
 std::string FarmsPassed(int count) {
-  return R"("_condition": {"$type": "LevelsPassedConditionData", "_targetLevelsPassed": )" + std::to_string(count) + "}";
+  return R"("_condition": {"$type": "LevelsPassedConditionData", "_targetLevelsPassed": )" + std::to_string(count) +
+         "}";
 }
 
 TEST_F(SceneSwitchActionPlannerTests, GreetsWhoComesBackFromTheMap) {
