@@ -46,6 +46,7 @@ TEST_P(PlayThrough, FromAnEmptyFolderToTheNextFarm) {
     host.Frame(1.0f / FramesPerSecond);
     farmer.Play();
     ledger.Watch(host.GetWorld());
+    if (getenv("SHOT") && frame == 60 * atoi(getenv("SHOT"))) host.SavePicture("/tmp/shot.png");
     if (_isTold && frame % FramesPerSecond == 0) std::printf("%d %s\n", frame / FramesPerSecond, farmer.Tell().c_str());
     for (; told < ledger.Purchases().size(); ++told) {
       const auto& purchase = ledger.Purchases()[told];
