@@ -12,8 +12,10 @@
 #include "game/foundation/AnimationConfigs.h"
 #include "game/foundation/BootstrapConfigInstaller.h"
 #include "game/foundation/ConfigAssets.h"
+#include "game/foundation/CurrencyViewsConfig.h"
 #include "game/foundation/GameConfigInstaller.h"
 #include "game/foundation/MapConfigsInstaller.h"
+#include "game/foundation/PriceOptionViewConfig.h"
 #include "game/foundation/ProductsConfig.h"
 
 namespace Tidewell {
@@ -26,6 +28,8 @@ void ExpectGameData(DataChecker& checker) {
   // ---- interface
   checker.Expect<Styles>("data/ui/styles.json");
   checker.Expect<PanelMotionConfig>("data/ui/PanelMotion.json");
+  checker.Expect<CurrencyViewsConfig>("data/CurrencyViewsConfig.json");
+  checker.Expect<PriceOptionViewConfig>("data/PriceOptionViewConfig.json");
 
   // ---- characters
   checker.Expect<ProductStackWithBounceConfig>("data/characters/LoadOnBack.json");
