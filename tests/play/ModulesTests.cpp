@@ -14,10 +14,11 @@ TEST_F(PlayedGame, ComingAndGoingLeavesNothingBehind) {
 
   const auto objects = Printed(said, "objects"), tasks = Printed(said, "tasks"), bytes = Printed(said, "bytes");
   ASSERT_EQ(objects.size(), 11u);
-  for (std::size_t i = 1; i < objects.size(); ++i) {
-    EXPECT_EQ(objects[i], objects[0]);
-    EXPECT_EQ(tasks[i], tasks[0]);
-    EXPECT_NEAR(bytes[i], bytes[0], 16 * 1024) << "what the heap keeps for itself";
+  constexpr std::size_t Settled = 3;  // by then everything that is loaded on first use has been
+  for (std::size_t i = Settled + 1; i < objects.size(); ++i) {
+    EXPECT_EQ(objects[i], objects[Settled]);
+    EXPECT_EQ(tasks[i], tasks[Settled]);
+    EXPECT_NEAR(bytes[i], bytes[Settled], 16 * 1024) << "what the heap keeps for itself";
   }
 }
 
