@@ -8,7 +8,7 @@ const std::string Map = "until 30 Load Module From Scene map\nwait 1\n";
 
 TEST_F(PlayedGame, ComingAndGoingLeavesNothingBehind) {
   const std::string count = "print objects\nprint tasks\nprint bytes\n";
-  std::string script = Farm;
+  std::string script = Farm + "wait 60\n";  // by then every kind of visitor has been there, and his template stays
   for (int i = 0; i < 11; ++i) script += "finish GoToMap\n" + Map + "tap ToFarm\n" + Farm + count;
   const std::string said = Play(script);
 
