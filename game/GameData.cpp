@@ -1,50 +1,81 @@
 #include "game/GameData.h"
 
 #include "engine/ui/Styles.h"
+#include "engine/world/Template.h"
+#include "framework/core/CommonConfig.h"
+#include "framework/services/AudioConfig.h"
+#include "framework/services/OutsideSections.h"
 #include "framework/ui/PanelMotion.h"
-#include "game/characters/ProductStackWithBounceConfig.h"
-#include "game/characters/RandomIdleAnimationsConfig.h"
-#include "game/farm/FarmGalleryConfig.h"
-#include "game/farm/FarmGoalsConfig.h"
-#include "game/farm/FarmPlantConfig.h"
-#include "game/farm/MarketGalleryConfig.h"
-#include "game/farm/PurchasableObjectsConfig.h"
-#include "game/foundation/AnimationConfigs.h"
+#include "game/farm/FarmLevelsConfig.h"
+#include "game/foundation/ApplicationConfig.h"
 #include "game/foundation/BootstrapConfigInstaller.h"
 #include "game/foundation/ConfigAssets.h"
-#include "game/foundation/CurrencyViewsConfig.h"
+#include "game/foundation/ConfigRef.h"
+#include "game/foundation/GameAdsConfig.h"
 #include "game/foundation/GameConfigInstaller.h"
 #include "game/foundation/MapConfigsInstaller.h"
-#include "game/foundation/PriceOptionViewConfig.h"
-#include "game/foundation/ProductsConfig.h"
+#include "game/foundation/VibrationBridge.h"
 
 namespace Tidewell {
+namespace {
 
-void ExpectGameData(DataChecker& checker) {
+Problems CheckTemplates() {
+  Problems problems;
+  for (const char* folder : {"scenes", "templates"}) {
+    for (const std::string& file : Assets::List(folder, ".json")) {
+      const Problems found = Template::Check(file.substr(0, file.size() - std::string_view(".json").size()));
+      problems.insert(problems.end(), found.begin(), found.end());
+    }
+  }
+  return problems;
+}
+
+Problems CheckSettings() {
+  DataChecker checker;
+  const auto expect = [&](const ConfigSection& section) {
+    checker.Expect("Configs/" + section.Name() + ".json", section.GetFields());
+  };
+  expect(AnalyticsConfig());
+  expect(ApplicationConfig());
+  expect(AudioConfig());
+  expect(CommonConfig());
+  expect(GameAdsConfig());
+  expect(InAppConfig());
+  expect(MaxMediatorConfig());
+  expect(NotificationsConfig());
+  expect(SocialConfig());
+  expect(VibrationConfig());
+  return checker.CheckAll("Configs");
+}
+
+Problems CheckData() {
+  DataChecker checker;
   BootstrapConfigInstaller::List(ConfigAssets(checker));
   GameConfigInstaller::List(ConfigAssets(checker));
   MapConfigsInstaller::List(ConfigAssets(checker));
-
-  // ---- interface
   checker.Expect<Styles>("data/ui/styles.json");
   checker.Expect<PanelMotionConfig>("data/ui/PanelMotion.json");
-  checker.Expect<CurrencyViewsConfig>("data/CurrencyViewsConfig.json");
-  checker.Expect<PriceOptionViewConfig>("data/PriceOptionViewConfig.json");
+  for (const auto& [address, type] : NamedConfigs()) checker.Expect(address, *type);
+  return checker.CheckAll("data");
+}
 
-  // ---- characters
-  checker.Expect<ProductStackWithBounceConfig>("data/characters/LoadOnBack.json");
-  checker.Expect<RandomIdleAnimationsConfig>("data/characters/RandomIdle.json");
-  checker.Expect<VisitorIndicatorsAnimationConfig>("data/characters/VisitorIndicators.json");
+}  // namespace
 
-  // ---- farms
-  checker.Expect<ProductsConfig>("data/farms/Products.json");
-  for (const std::string farm : {"data/farms/Farm1", "data/farms/Farm2"}) {
-    checker.Expect<PurchasableObjectsConfig>(farm + "Objects.json");
-    checker.Expect<FarmGalleryConfig>(farm + "Gallery.json");
-    checker.Expect<MarketGalleryConfig>(farm + "Market.json");
-    checker.Expect<FarmGoalsConfig>(farm + "Goals.json");
-  }
-  checker.Expect<FarmPlantConfig>("data/farms/plants");
+Problems CheckGameData() {
+  constexpr const char* FarmLevels = "data/FarmLevelsConfig.json";
+  Problems problems = CheckTemplates();
+  const auto add = [&](const Problems& found) { problems.insert(problems.end(), found.begin(), found.end()); };
+  add(CheckSettings());
+  Problems found;
+  int known = 0;
+  do {  // files name further files
+    known = NamedConfigs().Count();
+    found = CheckData();
+  } while (NamedConfigs().Count() > known);
+  add(found);
+  const auto& farms = Assets::Load<FarmLevelsConfig>(FarmLevels);
+  if (const std::string mistake = farms.FindMistake(); !mistake.empty()) problems.push_back({FarmLevels, 0, "", mistake});
+  return problems;
 }
 
 }  // namespace Tidewell

@@ -17,27 +17,32 @@ glm::vec3 OnGround(glm::vec3 point) { return {point.x, 0, point.z}; }
 
 }  // namespace
 
+Joystick* Hands::FindStick() {
+  const auto canBePushed = [](Joystick& stick) { return stick.IsTracking() && stick.Owner().IsActiveInHierarchy(); };
+  if (_stick && canBePushed(*_stick)) return _stick.Get();
+  for (auto& scene : World::Current().Scenes())
+    for (auto* stick : scene->FindAll<Joystick>(false))
+      if (canBePushed(*stick)) return (_stick = stick).Get();
+  return nullptr;
+}
+
 bool Hands::PushStick(glm::vec2 direction) {
-  for (auto& scene : World::Current().Scenes()) {
-    for (auto* stick : scene->FindAll<Joystick>(false)) {
-      if (!stick->IsTracking()) continue;
-      if (!_isPushing) {
-        // Where the thumb finds the stick and no button.
-        const auto corners = stick->GetRect().WorldCorners();
-        for (float height : {0.35f, 0.3f, 0.4f, 0.25f, 0.5f, 0.6f}) {
-          _thumb = glm::mix(glm::vec2(corners[0]), glm::vec2(corners[2]), glm::vec2(0.5f, height));
-          if (EventSystem::Raycast(_thumb) != stick) continue;
-          Input::Feed({Finger, _thumb, TouchPhase::Began});
-          _isPushing = true;
-          break;
-        }
-        if (!_isPushing) continue;
-      }
-      Input::Feed({Finger, _thumb + direction * stick->RadiusOnScreen(), TouchPhase::Moved});
-      return true;
+  Joystick* stick = FindStick();
+  if (!stick) return false;
+  if (!_isPushing) {
+    // Where the thumb finds the stick and no button.
+    const auto corners = stick->GetRect().WorldCorners();
+    for (float height : {0.35f, 0.3f, 0.4f, 0.25f, 0.5f, 0.6f}) {
+      _thumb = glm::mix(glm::vec2(corners[0]), glm::vec2(corners[2]), glm::vec2(0.5f, height));
+      if (EventSystem::Raycast(_thumb) != stick) continue;
+      Input::Feed({Finger, _thumb, TouchPhase::Began});
+      _isPushing = true;
+      break;
     }
+    if (!_isPushing) return false;
   }
-  return false;
+  Input::Feed({Finger, _thumb + direction * stick->RadiusOnScreen(), TouchPhase::Moved});
+  return true;
 }
 
 void Hands::ReleaseStick() {

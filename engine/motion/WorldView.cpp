@@ -1,6 +1,7 @@
 #include "engine/motion/WorldView.h"
 
 #include "engine/motion/FollowNode.h"
+#include "engine/motion/Landscape.h"
 #include "engine/motion/ModelView.h"
 #include "engine/motion/Particles.h"
 #include "engine/world/World.h"
@@ -10,6 +11,7 @@ namespace Engine {
 void WorldView::Fill(DrawList& list) {
   auto& view = World::Current().System<WorldView>();
   for (auto* follower : view._followers) follower->Follow();
+  for (auto* landscape : view._landscapes) landscape->AddTo(list);
   for (auto* model : view._models) model->AddTo(list);
   for (auto* particles : view._particles) particles->AddTo(list);
 }

@@ -5,6 +5,7 @@ namespace Engine {
 
 class DrawList;
 class FollowNode;
+class Landscape;
 class ModelView;
 class Particles;
 
@@ -18,6 +19,8 @@ class WorldView {
   void Remove(ModelView& view);
   void Add(FollowNode& follower) { _followers.push_back(&follower); }
   void Remove(FollowNode& follower) { std::erase(_followers, &follower); }
+  void Add(Landscape& landscape) { _landscapes.push_back(&landscape); }
+  void Remove(Landscape& landscape) { std::erase(_landscapes, &landscape); }
   void Add(Particles& particles) { _particles.push_back(&particles); }
   void Remove(Particles& particles) { std::erase(_particles, &particles); }
 
@@ -26,6 +29,7 @@ class WorldView {
  private:
   std::vector<ModelView*> _models;
   std::vector<FollowNode*> _followers;
+  std::vector<Landscape*> _landscapes;
   std::vector<Particles*> _particles;
 };
 

@@ -48,6 +48,8 @@ float Rise(float from, float to, float value) {
   return t * t * (3 - 2 * t);
 }
 
+glm::vec2 Direction(float degrees) { return {std::cos(glm::radians(degrees)), std::sin(glm::radians(degrees))}; }
+
 // Points on a smooth way through the given ones.
 std::vector<glm::vec2> Smooth(const std::vector<glm::vec2>& points) {
   std::vector<glm::vec2> result;
@@ -118,7 +120,7 @@ Ground::Ground(const GroundDescription& about)
   }
   for (const GroundDescription::Area& area : about.Areas) {
     std::vector<float>& list = distancesOf(area.Of);
-    const glm::vec2 turn(std::cos(area.Turn), std::sin(area.Turn));
+    const glm::vec2 turn = Direction(area.Turn);
     const float radius = std::min({area.Radius, area.Size.x / 2, area.Size.y / 2});
     const glm::vec2 reach(glm::length(area.Size) / 2 + Reach);
     forTexels(area.Center - reach, area.Center + reach, [&](size_t texel, glm::vec2 at) {
@@ -126,7 +128,7 @@ Ground::Ground(const GroundDescription& about)
     });
   }
   for (const GroundDescription::Blot& blot : about.Blots) {
-    const glm::vec2 turn(std::cos(blot.Turn), std::sin(blot.Turn));
+    const glm::vec2 turn = Direction(blot.Turn);
     const glm::vec2 reach(glm::length(blot.Size) / 2 + Reach);
     forTexels(blot.Center - reach, blot.Center + reach, [&](size_t texel, glm::vec2 at) {
       const float off = outside(at, blot.Center, blot.Size, turn, std::min(blot.Size.x, blot.Size.y) * 0.2f);

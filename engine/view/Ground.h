@@ -55,7 +55,7 @@ struct GroundDescription {
     FIELDS(Blot) {
       FIELD(Center);
       FIELD(Size);
-      FIELD(Turn);
+      FIELD(Turn).Tip("degrees");
       FIELD(Strength).Range(0, 1);
     }
     glm::vec2 Center{0}, Size{1};

@@ -13,6 +13,7 @@ class GroundView : public Component {
  public:
   FIELDS(GroundView) { FIELD(_ground); }
 
+  const GroundDescription& Description() const { return _ground; }
   // A building that appears darkens the grass around it.
   void AddBlot(const GroundDescription::Blot& blot);
 

@@ -8,7 +8,8 @@ namespace Zolt::Core {
 
 // Reads every section of the player's progress at the start, and writes them.
 //
-// All sections are saved together or not at all: while their files are written one after another, one more holds them all.
+// All sections are saved together or not at all: while their files are written one after another, one more holds all
+// of them.
 //
 // Flushing a file takes the disk some milliseconds, more than a frame has for all of them. So Save() only leaves the
 // new texts beside the old files, where the next start finds them whatever becomes of the program; another thread

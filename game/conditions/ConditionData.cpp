@@ -36,6 +36,12 @@ std::string LevelsPassedConditionData::GenerateSystemIdAfterDeserialize() const 
 
 std::string IGoalConditionData::SystemIdOf(const std::string& goalId) { return "goal_id_" + goalId + "_completed"; }
 
+void AnyGoalConditionData::DescribeFields(FieldList<AnyGoalConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_goalsConfig);
+  FIELD(_goalId);
+}
+
 std::string AnyGoalConditionData::GenerateSystemIdAfterDeserialize() const { return SystemIdOf(_goalId); }
 
 std::vector<std::string> AnyGoalConditionData::EDITOR_All_Goals_Ids() const {

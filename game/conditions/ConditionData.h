@@ -106,11 +106,7 @@ class LevelsPassedConditionData : public BaseStaticConditionData {
 // A goal of this farm reached. The goals configuration only helps people who choose one.
 class AnyGoalConditionData : public BaseStaticConditionData, public IGoalConditionData {
  public:
-  FIELDS(AnyGoalConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_goalsConfig);
-    FIELD(_goalId);
-  }
+  FIELDS(AnyGoalConditionData);
   const std::string& GoalId() const override { return _goalId; }
   // "None" and the goals of that configuration; nothing without one.
   std::vector<std::string> EDITOR_All_Goals_Ids() const;

@@ -4,8 +4,8 @@
 
 namespace Tidewell {
 
-// Watches whether requirements are met. Everybody who asks for the same one shares its condition; a condition that is met
-// goes a second later, and the next one who asks gets a new one.
+// Watches whether requirements are met. Everybody who asks for the same one shares its condition; a condition that is
+// met goes a second later, and the next one who asks gets a new one.
 class GameConditionsController : public Object, public IDisposable {
  public:
   void Construct(Container& container);

@@ -130,8 +130,7 @@ std::vector<Ref<ProgressGoalModelInfo>> GameGoalsController::GetActiveGoalsSorte
   std::vector<Ref<ProgressGoalModelInfo>> sorted(_notSortedActiveGoalModelInfos.begin(),
                                                  _notSortedActiveGoalModelInfos.end());
   // Goals lie in one list of the configuration, so their addresses tell the order.
-  std::sort(sorted.begin(), sorted.end(),
-            [](const auto& a, const auto& b) { return &a->GoalInfo() < &b->GoalInfo(); });
+  std::sort(sorted.begin(), sorted.end(), [](const auto& a, const auto& b) { return &a->GoalInfo() < &b->GoalInfo(); });
   return sorted;
 }
 

@@ -4,8 +4,6 @@
 
 namespace Tidewell {
 
-void LevelsPassedCondition::Initialize() {
-  CompleteAt(Data().TargetLevelsPassed(), _commonProfile->LevelsPassedCount);
-}
+void LevelsPassedCondition::Initialize() { CompleteAt(Data().TargetLevelsPassed(), _commonProfile->LevelsPassedCount); }
 
 }  // namespace Tidewell

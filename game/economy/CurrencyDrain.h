@@ -15,8 +15,8 @@ class CurrencyStorage;
 //     co_await NextFrame();
 //   }
 //
-// The price falls bit by bit, and what has flowed can't be spent elsewhere from that moment on. It leaves the balance in
-// one sum when the drain ends, however that comes about.
+// The price falls bit by bit, and what has flowed can't be spent elsewhere from that moment on. It leaves the balance
+// in one sum when the drain ends, however that comes about.
 class CurrencyDrain {
  public:
   // The price is what remains to be paid, and has to outlive the drain. All of it would take the payment time.

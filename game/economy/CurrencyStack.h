@@ -26,8 +26,8 @@ class PlayerProgressProfile;
 class TriggerTransmitter;
 class VibrationBridge;
 
-// The pile of money beside a cash desk. It grows with what customers pay, stays when the game is closed, and pays out to
-// a player who comes by.
+// The pile of money beside a cash desk. It grows with what customers pay, stays when the game is closed, and pays out
+// to a player who comes by.
 class CurrencyStack : public Component {
  public:
   FIELDS(CurrencyStack);

@@ -10,8 +10,8 @@
 namespace Tidewell {
 namespace {
 
-// What the steps bought so far have brought. A farm may know fewer of them than the player has bought elsewhere; then its
-// last one counts.
+// What the steps bought so far have brought. A farm may know fewer of them than the player has bought elsewhere; then
+// its last one counts.
 float ValueAt(const std::vector<PlayerUpgradeInfo>& steps, int level, float atFirst) {
   if (level < 1 || steps.empty()) return atFirst;
   return steps[std::min(static_cast<std::size_t>(level), steps.size()) - 1].UpgradeValue();

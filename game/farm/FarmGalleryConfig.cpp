@@ -11,6 +11,25 @@ void ReportMissing(const std::string& id) {
 
 }  // namespace
 
+// Plots appear with the level of their number, so that has to be offered. What else is read needs a value, too.
+std::string FarmGardenZoneConfigData::FindMistake() const {
+  using enum GalleryUpgradeType;
+  for (const GalleryUpgradeType type : {FarmGardensCount, FarmGardenGrowthTime, FarmGardenInteractionTime})
+    if (_upgradesConfigData.GetStartValueFor(type) <= 0) return _id + " needs a start value for " + EnumName(type);
+  const auto offered = _upgradesConfigData.GetUpgradableTypes();
+  if (std::find(offered.begin(), offered.end(), FarmGardensCount) == offered.end())
+    return _id + " has no plots as long as " + EnumName(FarmGardensCount) + " isn't offered";
+  return {};
+}
+
+std::string FarmGalleryConfig::FindMistake() const {
+  for (auto& zone : _gardenZones) {
+    const auto isHere = [&](const FarmPlantConfigData& plant) { return plant.GardenId() == zone.Id(); };
+    if (std::none_of(_plantConfigs.begin(), _plantConfigs.end(), isHere)) return "nothing grows on " + zone.Id();
+  }
+  return {};
+}
+
 const FarmGardenZoneConfigData* FarmGalleryConfig::GetGardenZoneConfigData(const std::string& id) const {
   for (auto& zone : _gardenZones)
     if (zone.Id() == id) return &zone;

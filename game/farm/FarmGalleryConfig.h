@@ -13,12 +13,15 @@ class FarmGardenZoneConfigData {
     FIELD(_id).Required();
     FIELD(_gardenZoneProductId).Required().Tip("what is harvested");
     FIELD(_upgradesConfigData).Required();
+    f.Check(&FarmGardenZoneConfigData::FindMistake);
   }
   const std::string& Id() const { return _id; }
   const std::string& GardenZoneProductId() const { return _gardenZoneProductId; }
   const GalleryUpgradesConfigData& UpgradesConfigData() const { return _upgradesConfigData; }
 
  private:
+  std::string FindMistake() const;
+
   std::string _id;
   std::string _gardenZoneProductId;
   GalleryUpgradesConfigData _upgradesConfigData;
@@ -46,6 +49,7 @@ class FarmGalleryConfig {
     FIELD(_waterGeneratorConfigData).Required();
     FIELD(_plantConfigs).Required();
     FIELD(_gardenZones).Required();
+    f.Check(&FarmGalleryConfig::FindMistake);
   }
   const FarmWaterGeneratorConfigData& WaterGeneratorConfigData() const { return _waterGeneratorConfigData; }
   const std::vector<FarmGardenZoneConfigData>& GardenZones() const { return _gardenZones; }
@@ -54,6 +58,8 @@ class FarmGalleryConfig {
   std::vector<const IStateData*> GetGardenStatesData(const std::string& gardenZoneId) const;
 
  private:
+  std::string FindMistake() const;
+
   FarmWaterGeneratorConfigData _waterGeneratorConfigData;
   std::vector<FarmPlantConfigData> _plantConfigs;
   std::vector<FarmGardenZoneConfigData> _gardenZones;

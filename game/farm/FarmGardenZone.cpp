@@ -56,6 +56,7 @@ void FarmGardenZone::Initialize(const std::string& waterProductId, const FarmGar
 }
 
 Task<> FarmGardenZone::OpenUpgrades() {
+  if (_upgradesPopup->State().Get() == PanelLoaderState::Showing) co_return;
   const auto popup = co_await _upgradesPopup->LoadPanel();
   if (!popup || !IsAlive()) co_return;
   popup->Initialize(*_upgradesManager, *_elementViewProvider);

@@ -6,8 +6,8 @@
 
 namespace Tidewell {
 
-// Puts the real camera where the live virtual camera is. When another one takes over, it glides there. The way begins at
-// the moment the priorities change, so whoever changed them can ask at once how long it takes.
+// Puts the real camera where the live virtual camera is. When another one takes over, it glides there. The way begins
+// at the moment the priorities change, so whoever changed them can ask at once how long it takes.
 class CameraRigBrain : public Component {
  public:
   FIELDS(CameraRigBrain) {

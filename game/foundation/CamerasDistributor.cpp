@@ -4,7 +4,9 @@
 
 namespace Tidewell {
 
-void CamerasDistributor::AddLookAtCameraListener(LookAtCamera& listener) { _lookAtCameraListeners.push_back(&listener); }
+void CamerasDistributor::AddLookAtCameraListener(LookAtCamera& listener) {
+  _lookAtCameraListeners.push_back(&listener);
+}
 
 void CamerasDistributor::RemoveLookAtCameraListener(LookAtCamera& listener) {
   const auto at = std::find(_lookAtCameraListeners.begin(), _lookAtCameraListeners.end(), &listener);

@@ -1,7 +1,7 @@
 #include "game/foundation/CancellablePlayerTrigger.h"
 
-#include "game/characters/SimpleInputCharacterMover.h"
 #include "game/characters/PlayerCharacter.h"
+#include "game/characters/SimpleInputCharacterMover.h"
 
 namespace Tidewell {
 

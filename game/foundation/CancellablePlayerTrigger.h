@@ -14,7 +14,8 @@ struct PlayerVisit {
 
 // A zone in which the player does something by standing still. Whoever walks through is not reported.
 //
-//   _entered = _trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) { Pay(visit.token).Forget(); });
+//   _entered = _trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) { Pay(visit.token).Forget();
+//   });
 class CancellablePlayerTrigger : public Component {
  public:
   FIELDS(CancellablePlayerTrigger) {

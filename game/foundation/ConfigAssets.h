@@ -5,8 +5,8 @@
 
 namespace Tidewell {
 
-// Walks over the configuration that a module offers. Each record is a file named after its type: data/AppCommonConfig.json.
-// The same list serves the container and whoever checks the files.
+// Walks over the configuration that a module offers. Each record is a file named after its type:
+// data/AppCommonConfig.json. The same list serves the container and whoever checks the files.
 class ConfigAssets {
  public:
   explicit ConfigAssets(Container& container) : _container(&container) {}
@@ -14,14 +14,18 @@ class ConfigAssets {
 
   template <class T>
   void Add() {
-    if (_checker) _checker->Expect<T>(Address<T>());
-    else _container->BindInstance(Assets::Load<T>(Address<T>()));
+    if (_checker)
+      _checker->Expect<T>(Address<T>());
+    else
+      _container->BindInstance(Assets::Load<T>(Address<T>()));
   }
   // Nobody else gets to see it.
   template <class T, class TOnly>
   void AddOnlyFor() {
-    if (_checker) _checker->Expect<T>(Address<T>());
-    else _container->BindInstance(Assets::Load<T>(Address<T>())).template OnlyFor<TOnly>();
+    if (_checker)
+      _checker->Expect<T>(Address<T>());
+    else
+      _container->BindInstance(Assets::Load<T>(Address<T>())).template OnlyFor<TOnly>();
   }
 
  private:

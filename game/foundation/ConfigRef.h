@@ -1,8 +1,15 @@
 #pragma once
+#include "engine/core/OrderedMap.h"
 #include "engine/data/Assets.h"
 #include "game/Game.h"
 
 namespace Tidewell {
+
+// The files that fields have named so far, and what they hold: for whoever checks the authored data.
+inline OrderedMap<std::string, const DataType*>& NamedConfigs() {
+  static OrderedMap<std::string, const DataType*> named;
+  return named;
+}
 
 // A field that names a file of configuration which several objects share: "data/animations/ZoneMarker.json".
 // Without one, everybody gets what the record's constructor gives.
@@ -13,7 +20,9 @@ class ConfigRef {
   explicit ConfigRef(std::string address) : _address(std::move(address)) {}
   static bool Parse(std::string_view text, ConfigRef& into) {
     into = ConfigRef(std::string(text));
-    return text.empty() || Assets::Exists(text);
+    if (text.empty()) return true;
+    NamedConfigs().Set(into._address, &Fields::Of<T>());
+    return Assets::Exists(text);
   }
   const std::string& ToText() const { return _address; }
 

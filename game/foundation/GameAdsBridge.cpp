@@ -24,8 +24,10 @@ void GameAdsBridge::Construct(PanelHelper& panelHelper, CurrencyStorage& currenc
 }
 
 void GameAdsBridge::OnMonthlyCardPurchaseStateChanged(bool isPurchased) {
-  if (isPurchased) StopLogic();
-  else StartLogic();
+  if (isPurchased)
+    StopLogic();
+  else
+    StartLogic();
 }
 
 void GameAdsBridge::StartLogic() {
@@ -73,13 +75,16 @@ Task<> GameAdsBridge::ShowAfkInter() {
   if (_adsInterWithTimerService->CanShowInterByForce()) {
     CoreLogger::Log("GameAdsBridge", "Invoke Show afk inter");
     co_await ShowInterstitialTimerPopup();
-    wasShown = co_await _adsInterWithTimerService->ForceShowInterstitial({AdsOrigins::AFK, AdsOrigins::AFK, 0, 0}, token);
+    wasShown =
+        co_await _adsInterWithTimerService->ForceShowInterstitial({AdsOrigins::AFK, AdsOrigins::AFK, 0, 0}, token);
     CoreLogger::Log("GameAdsBridge", std::string("Show afk inter with result = ") + (wasShown ? "True" : "False"));
     if (wasShown) PayReward();
     if (token.IsCancelled()) co_return;
   }
-  if (wasShown) _timer = 0;
-  else co_await Seconds(1, token);
+  if (wasShown)
+    _timer = 0;
+  else
+    co_await Seconds(1, token);
   StartAfkTimer();
 }
 

@@ -1,7 +1,5 @@
 #include "game/foundation/GameScriptHooks.h"
 
-#include <malloc.h>
-
 #include "engine/host/Script.h"
 #include "framework/core/CommonProfile.h"
 #include "framework/core/ModuleHistory.h"
@@ -10,6 +8,8 @@
 #include "game/foundation/FarmFinisher.h"
 #include "game/foundation/GameModules.h"
 #include "game/foundation/ILazyPlayerInstanceProvider.h"
+
+#include <malloc.h>
 
 namespace Tidewell {
 
@@ -50,9 +50,12 @@ SceneObject* GameScriptHooks::FindPlayer() const {
 bool GameScriptHooks::FinishModule(const std::string& result) const {
   if (!_module) return false;
   if (auto* farm = _module->TryGet<GameplayToken>()) {
-    if (result == EnumName(GameplayResult::GoToMap)) farm->Finish(GameplayResult::GoToMap);
-    else if (result == EnumName(GameplayResult::GoToNextFarm)) _module->Get<FarmFinisher>().GoToNextFarm();
-    else return false;
+    if (result == EnumName(GameplayResult::GoToMap))
+      farm->Finish(GameplayResult::GoToMap);
+    else if (result == EnumName(GameplayResult::GoToNextFarm))
+      _module->Get<FarmFinisher>().GoToNextFarm();
+    else
+      return false;
     return true;
   }
   auto* map = _module->TryGet<MapToken>();

@@ -15,7 +15,8 @@ std::string Describe(glm::vec3 place) {
 }  // namespace
 
 glm::vec3 Navigator::FindNearby(glm::vec3 position, const char* name) const {
-  if (const auto near = World::Current().GetNavigation().NearestPoint(position, _maxDistanceToSearchNearbyPoint)) return *near;
+  if (const auto near = World::Current().GetNavigation().NearestPoint(position, _maxDistanceToSearchNearbyPoint))
+    return *near;
   CoreLogger::LogError("Navigator", std::string("No ground to walk on near ") + name + " " + Describe(position));
   return position;
 }

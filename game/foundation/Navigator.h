@@ -5,8 +5,8 @@
 
 namespace Tidewell {
 
-// Plans ways for everybody who walks by himself. Both ends may lie a little off the ground one can walk on: at a counter,
-// inside a building.
+// Plans ways for everybody who walks by himself. Both ends may lie a little off the ground one can walk on: at a
+// counter, inside a building.
 class Navigator : public Component {
  public:
   FIELDS(Navigator) {

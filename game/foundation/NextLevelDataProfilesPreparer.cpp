@@ -11,7 +11,8 @@
 namespace Tidewell {
 
 void NextLevelDataProfilesPreparer::Construct(All<ILevelDataProfile> levelDataProfiles, CommonProfile& commonProfile,
-                                              PlayedTimeProvider& playedTimeProvider, AnalyticsService& analyticsService,
+                                              PlayedTimeProvider& playedTimeProvider,
+                                              AnalyticsService& analyticsService,
                                               PlayerProgressProfile& playerProgressProfile) {
   _levelDataProfiles = std::move(levelDataProfiles);
   _commonProfile = &commonProfile;

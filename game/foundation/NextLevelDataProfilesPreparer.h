@@ -12,7 +12,8 @@ namespace Tidewell {
 struct ILevelDataProfile;
 class PlayerProgressProfile;
 
-// Puts a finished farm behind the player before the next one is entered: its saved data go, and the count of farms goes up.
+// Puts a finished farm behind the player before the next one is entered: its saved data go, and the count of farms goes
+// up.
 class NextLevelDataProfilesPreparer : public Object {
  public:
   void Construct(All<ILevelDataProfile> levelDataProfiles, CommonProfile& commonProfile,

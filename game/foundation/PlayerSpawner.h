@@ -24,7 +24,9 @@ class PlayerSpawner : public Object, public ILazyPlayerInstanceProvider, public 
 
   const Property<bool>& HasPlayer() const override { return _hasPlayer; }
   PlayerCharacter* PlayerInstance() const override { return _playerInstance.Get(); }
-  PlayerCharacterStateReturnProduct* PlayerProductReturnState() const override { return _playerReturnProductState.Get(); }
+  PlayerCharacterStateReturnProduct* PlayerProductReturnState() const override {
+    return _playerReturnProductState.Get();
+  }
   Task<> WaitForPlayerToBeInstantiated(CancellationToken token) override;
 
  private:

@@ -22,7 +22,8 @@ void WarnOfResult(TResult result) {
 }  // namespace
 
 void QuillmoorApp::Construct(NextLevelDataProfilesPreparer& nextLevelDataProfilesPreparer, CommonProfile& commonProfile,
-                             AnalyticsService& analyticsService, AudioService& audioService, IAdsMediator& adsMediator) {
+                             AnalyticsService& analyticsService, AudioService& audioService,
+                             IAdsMediator& adsMediator) {
   _nextLevelDataProfilesPreparer = &nextLevelDataProfilesPreparer;
   _commonProfile = &commonProfile;
   _analyticsService = &analyticsService;
@@ -56,8 +57,11 @@ Task<> QuillmoorApp::OpenMall() {
       _audioService->StopSound(BackgroundSound::BackgroundSound);
       OpenMap().Forget();
       break;
-    case GameplayResult::GoToNextFarm: OpenMall().Forget(); break;
-    default: WarnOfResult(token->Result());
+    case GameplayResult::GoToNextFarm:
+      OpenMall().Forget();
+      break;
+    default:
+      WarnOfResult(token->Result());
   }
 }
 

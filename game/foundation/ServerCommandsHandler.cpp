@@ -49,8 +49,10 @@ bool ServerCommandsHandler::Handle(const CommandModel& command) {
                           ConsumableCurrencyTypes::Meta, ConsumableCurrencyTypes::Coins}) {
     if (EnumName(type) != resource.ResourceType) continue;
     const MoneyOperationMetaInfoModel operation("Server command", "NaN");
-    if (isAdding) _currencyStorage->AddCurrency(type, resource.Amount, operation);
-    else _currencyStorage->RemoveCurrency(type, resource.Amount, operation);
+    if (isAdding)
+      _currencyStorage->AddCurrency(type, resource.Amount, operation);
+    else
+      _currencyStorage->RemoveCurrency(type, resource.Amount, operation);
     return true;
   }
   return false;

@@ -9,7 +9,8 @@
 
 namespace Tidewell {
 
-void ShowerLastPurchaseZoneActionByPlanner::Construct(Container& container, PurchaseAreasRegister& purchaseAreasRegister,
+void ShowerLastPurchaseZoneActionByPlanner::Construct(Container& container,
+                                                      PurchaseAreasRegister& purchaseAreasRegister,
                                                       ActionsPlannerConfig& config,
                                                       ICamerasSpecification& camerasSpecification, Joystick* joystick) {
   _container = &container;

@@ -11,8 +11,8 @@ class CameraRigController;
 struct ICamerasSpecification;
 class PurchaseAreasRegister;
 
-// Reminds a player who comes back of what can be bought: the camera flies there and returns. Meanwhile nobody can walk or
-// press anything.
+// Reminds a player who comes back of what can be bought: the camera flies there and returns. Meanwhile nobody can walk
+// or press anything.
 class ShowerLastPurchaseZoneActionByPlanner : public Object, public IActionPlannerStrategy {
  public:
   void Construct(Container& container, PurchaseAreasRegister& purchaseAreasRegister, ActionsPlannerConfig& config,

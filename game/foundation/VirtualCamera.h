@@ -3,8 +3,8 @@
 
 namespace Tidewell {
 
-// A view that the real camera can take. The one with the highest priority is live. With a target it looks at that from a
-// distance along its own direction, which never changes; otherwise it stays where it is put.
+// A view that the real camera can take. The one with the highest priority is live. With a target it looks at that from
+// a distance along its own direction, which never changes; otherwise it stays where it is put.
 class VirtualCamera : public Component {
  public:
   FIELDS(VirtualCamera) {

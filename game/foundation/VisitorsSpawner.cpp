@@ -35,9 +35,8 @@ VisitorCharacter* VisitorsSpawner::TrySpawnVisitorOnMallOpen(Transform& spawnPos
 
 VisitorCharacter* VisitorsSpawner::Spawn(Transform& place) {
   VisitorCharacter* visitor =
-      _visitorFactory->SpawnCharacter(GetNextVisitorPrefab(), place, *_exitPoint, [manager = _positionManager](auto& gone) {
-        manager->UnregisterCharacter(gone);
-      });
+      _visitorFactory->SpawnCharacter(GetNextVisitorPrefab(), place, *_exitPoint,
+                                      [manager = _positionManager](auto& gone) { manager->UnregisterCharacter(gone); });
   if (visitor) _positionManager->RegisterCharacter(*visitor);
   return visitor;
 }

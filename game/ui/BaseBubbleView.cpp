@@ -53,7 +53,8 @@ Task<> BaseBubbleView::FillStatusBubbleAsync(float fillTime, CancellationToken t
     co_await Seconds(fillTime, token);
     co_return;
   }
-  co_await FillOverTime(Ref<Component>(this), fillTime, [this](float progress) { _progressBar->Report(progress); }, token);
+  co_await FillOverTime(
+      Ref<Component>(this), fillTime, [this](float progress) { _progressBar->Report(progress); }, token);
 }
 
 }  // namespace Tidewell

@@ -52,8 +52,9 @@ Tween BasePopup::Slide(float from, float to, Ease ease, float alpha, Ease alphaE
   _sliding.Kill();
   _fading.Kill();
   CanvasGroup& group = *popupBodyCanvasGroup;
-  _fading = Tween::Value<float>(group, group.Alpha(), alpha, duration, [&group](float now) { group.SetAlpha(now); })
-                .SetEase(alphaEase);
+  _fading = Tween::Value<float>(group, group.Alpha(), alpha, duration, [&group](float now) {
+              group.SetAlpha(now);
+            }).SetEase(alphaEase);
   RectTransform& body = *popupBody;
   const glm::vec2 below(0, -body.Height());
   _sliding = Tween::Value<glm::vec2>(body, defaultPopupBodyAnchoredPos + below * from,

@@ -30,8 +30,10 @@ void BottomBarButtonController::UpdateUnlockedState(bool isUnlocked) {
 void BottomBarButtonController::ShowNotification(bool isShown) { _buttonView->ShowNotification(isShown); }
 
 void BottomBarButtonController::OnButtonClicked() {
-  if (_isUnlocked) OnButtonClickedInternal();
-  else _parentPanel->ShowLockedTooltip(_buttonView->Owner().Position());
+  if (_isUnlocked)
+    OnButtonClickedInternal();
+  else
+    _parentPanel->ShowLockedTooltip(_buttonView->Owner().Position());
 }
 
 }  // namespace Tidewell

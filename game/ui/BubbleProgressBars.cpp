@@ -11,8 +11,10 @@ void BubbleFillImageProgressBar::DescribeFields(FieldList<BubbleFillImageProgres
 }
 
 void BubbleFillImageProgressBar::Report(float value) {
-  if (_fillImage) _fillImage->SetFillAmount(value);
-  else Log::Info("Fill image is null, object name: " + Owner().Name());
+  if (_fillImage)
+    _fillImage->SetFillAmount(value);
+  else
+    Log::Info("Fill image is null, object name: " + Owner().Name());
 }
 
 void BubbleFillImageProgressBar::SetActive(bool isActive) {
@@ -23,8 +25,10 @@ void BubbleFillImageProgressBar::SetActive(bool isActive) {
 void BubbleSliderProgressBar::DescribeFields(FieldList<BubbleSliderProgressBar>& f) { FIELD(_slider).Required(); }
 
 void BubbleSliderProgressBar::Report(float value) {
-  if (_slider) _slider->SetValue(value);
-  else Log::Error("Slider is null, objects name: " + Owner().Name());
+  if (_slider)
+    _slider->SetValue(value);
+  else
+    Log::Error("Slider is null, objects name: " + Owner().Name());
 }
 
 void BubbleSliderProgressBar::SetActive(bool isActive) {

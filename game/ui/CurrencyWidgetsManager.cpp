@@ -54,7 +54,8 @@ void CurrencyWidgetsManager::UnregisterWidget(ICurrencyWidget& widget) {
   if (const auto place = std::find(ofType.begin(), ofType.end(), &widget); place != ofType.end()) ofType.erase(place);
 }
 
-std::optional<glm::vec3> CurrencyWidgetsManager::TryGetMostRecentWidgetFlyTargetPos(ConsumableCurrencyTypes type) const {
+std::optional<glm::vec3> CurrencyWidgetsManager::TryGetMostRecentWidgetFlyTargetPos(
+    ConsumableCurrencyTypes type) const {
   const auto widgets = _activeWidgets.find(type);
   if (widgets == _activeWidgets.end() || widgets->second.empty()) return {};
   return widgets->second.back()->FlyTargetPos();

@@ -9,8 +9,8 @@ class CurrencyWidgetsManagerConfig;
 struct ICurrencyWidget;
 class WorldToUIConverter;
 
-// Tells the counters of a module what happens to the player's money. Of several counters for one currency the newest, which
-// lies before the others, makes a show of it.
+// Tells the counters of a module what happens to the player's money. Of several counters for one currency the newest,
+// which lies before the others, makes a show of it.
 class CurrencyWidgetsManager : public Object, public IInitializable, public IDisposable {
  public:
   void Construct(const CurrencyWidgetsManagerConfig& config, CurrencyStorage& currencyStorage,

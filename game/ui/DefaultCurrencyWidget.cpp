@@ -10,9 +10,12 @@ void DefaultCurrencyWidget::Dispose() { _widgetsManager->UnregisterWidget(*this)
 
 void DefaultCurrencyWidget::UpdateValue(int oldValue, int newValue, glm::vec3, bool) {
   SetValue(newValue);
-  if (newValue > oldValue) AnimateValueAdd();
-  else if (newValue < oldValue) AnimateValueRemove();
-  else ShowValue();
+  if (newValue > oldValue)
+    AnimateValueAdd();
+  else if (newValue < oldValue)
+    AnimateValueRemove();
+  else
+    ShowValue();
 }
 
 }  // namespace Tidewell

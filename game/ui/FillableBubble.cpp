@@ -17,8 +17,9 @@ void FillableBubble::SetIcon(const std::string& icon, float initialProgress) {
 }
 
 Task<> FillableBubble::FillStatusBubbleAsync(float fillTime, CancellationToken token) {
-  return FillOverTime(Ref<Component>(this), fillTime, [this](float progress) { _progressSlider->SetValue(progress); },
-                      std::move(token));
+  return FillOverTime(
+      Ref<Component>(this), fillTime, [this](float progress) { _progressSlider->SetValue(progress); },
+      std::move(token));
 }
 
 }  // namespace Tidewell

@@ -1,7 +1,7 @@
 #pragma once
-#include <glm/vec3.hpp>
-
 #include "game/foundation/ConsumableCurrencyTypes.h"
+
+#include <glm/vec3.hpp>
 
 namespace Tidewell {
 

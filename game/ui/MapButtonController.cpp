@@ -36,7 +36,8 @@ void MapButtonController::InitializeInternal() {
 }
 
 void MapButtonController::FollowBreakdown() {
-  _canShowButton = _profileData->HexType.Subscribe([this](const auto& hexType) { ShowNotification(hexType.has_value()); });
+  _canShowButton =
+      _profileData->HexType.Subscribe([this](const auto& hexType) { ShowNotification(hexType.has_value()); });
 }
 
 void MapButtonController::OnButtonClickedInternal() { _gameplayToken->Finish(GameplayResult::GoToMap); }

@@ -28,8 +28,8 @@ void PlayerStatView::Initialize(AdsService& adsService) {
       [this] { _upgradeButtonClicked.Send({.isAds = true, .amount = _rewardsCount}); });
   _buttonDisposables += _upgradeForMoneyButton->Clicked().Subscribe(
       [this] { _upgradeButtonClicked.Send({.isAds = false, .amount = _price}); });
-  _buttonDisposables += adsService.IsRewardReady().Subscribe(
-      [this](bool isReady) { _upgradeForAdButton->SetInteractable(isReady); });
+  _buttonDisposables +=
+      adsService.IsRewardReady().Subscribe([this](bool isReady) { _upgradeForAdButton->SetInteractable(isReady); });
 }
 
 void PlayerStatView::DeInitialize() { _buttonDisposables.Clear(); }
@@ -39,10 +39,14 @@ void PlayerStatView::UpdateView(int level, int price, int currentRewardsWatched,
   _price = price;
   _rewardsCount = targetRewardsCount;
   _statLvlText->SetText(_statLvlFormat, level);
-  if (price < 1) _priceText->SetText("Free");
-  else _priceText->SetText(_priceTextFormat, price);
-  if (targetRewardsCount < 2) _adsText->SetText(_singleRewardTextFormat);
-  else _adsText->SetText(_severalRewardTextFormat, currentRewardsWatched, targetRewardsCount);
+  if (price < 1)
+    _priceText->SetText("Free");
+  else
+    _priceText->SetText(_priceTextFormat, price);
+  if (targetRewardsCount < 2)
+    _adsText->SetText(_singleRewardTextFormat);
+  else
+    _adsText->SetText(_severalRewardTextFormat, currentRewardsWatched, targetRewardsCount);
   _upgradeForMoneyButton->SetInteractable(hasEnoughMoneyForUpgrade);
   _priceText->SetColor(hasEnoughMoneyForUpgrade ? std::nullopt : std::optional(_notEnoughMoneyColor));
   _maxPanel->SetActive(false);

@@ -50,20 +50,19 @@ void SettingsPopup::Initialize() {
 void SettingsPopup::InitializeSwitches() {
   const auto follow = [this](SettingsSwitch& view, Property<AudioState>& state) {
     view.Initialize(!IsMuted(state));
-    _buttonDisposables += view.RxClicked().Subscribe(
-        [&state](bool isOn) { state = isOn ? AudioState::Enabled : AudioState::Muted; });
+    _buttonDisposables +=
+        view.RxClicked().Subscribe([&state](bool isOn) { state = isOn ? AudioState::Enabled : AudioState::Muted; });
   };
   follow(*_musicSwitch, _commonProfile->Music);
   follow(*_soundSwitch, _commonProfile->Sounds);
   _vibrationSwitch->Initialize(_commonProfile->Vibration == VibrationState::Enabled);
-  _buttonDisposables += _vibrationSwitch->RxClicked().Subscribe([this](bool isOn) {
-    _commonProfile->Vibration = isOn ? VibrationState::Enabled : VibrationState::Disabled;
-  });
+  _buttonDisposables += _vibrationSwitch->RxClicked().Subscribe(
+      [this](bool isOn) { _commonProfile->Vibration = isOn ? VibrationState::Enabled : VibrationState::Disabled; });
 }
 
 void SettingsPopup::InitializeButtons() {
-  _buttonDisposables += _termsOfUseButton->Clicked().Subscribe(
-      [this] { HyperlinkOpener::OpenAddress(_socialConfig->TermsOfUseLink); });
+  _buttonDisposables +=
+      _termsOfUseButton->Clicked().Subscribe([this] { HyperlinkOpener::OpenAddress(_socialConfig->TermsOfUseLink); });
   _buttonDisposables += _privacyPolicyButton->Clicked().Subscribe(
       [this] { HyperlinkOpener::OpenAddress(_socialConfig->PrivacyPolicyLink); });
   _buttonDisposables +=

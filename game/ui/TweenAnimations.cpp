@@ -20,8 +20,9 @@ void FloatingAnimation::Play(Transform& animRoot, Callback onStart, Callback onC
   showSequence = Sequence(animRoot);
   if (CanvasGroup* group = changeOpacity ? canvasGroup.Get() : nullptr) {
     const auto fadeTo = [&](float alpha) {
-      return Tween::To(*group, alpha, indicatorFadeDuration, [group] { return group->Alpha(); },
-                       [group](float now) { group->SetAlpha(now); });
+      return Tween::To(
+          *group, alpha, indicatorFadeDuration, [group] { return group->Alpha(); },
+          [group](float now) { group->SetAlpha(now); });
     };
     showSequence.Append(fadeTo(1).From(0.0f)).AppendInterval(indicatorShowDuration).Append(fadeTo(0));
   }
@@ -54,7 +55,8 @@ void PunchScaleAnimation::Play(Transform& animRoot, Callback onStart, Callback o
                                float normalizedPosition) {
   Play(animRoot, std::move(onStart), std::move(onComplete));
   if (onPositionReached)
-    CallWhenReached(Ref<Transform>(&animRoot), tween, duration * normalizedPosition, std::move(onPositionReached)).Forget();
+    CallWhenReached(Ref<Transform>(&animRoot), tween, duration * normalizedPosition, std::move(onPositionReached))
+        .Forget();
 }
 
 void PunchScaleAnimation::ForceComplete(bool withCallbacks) { tween.Complete(withCallbacks); }

@@ -67,7 +67,8 @@ void UiPointsFlyAnimation::Fly(Label& label, glm::vec3 start, glm::vec3 flyMidSc
                 .SetEase(config.MovementEaseToScreenCenter()))
       .AppendInterval(config.OnScreenCenterDelay())
       .Append(Tween::Scale(object, config.TargetScale(), config.DurationToTarget()).SetEase(config.ScaleEaseToTarget()))
-      .Join(Tween::Move(object, FlyTarget().Position(), config.DurationToTarget()).SetEase(config.MovementEaseToTarget()));
+      .Join(Tween::Move(object, FlyTarget().Position(), config.DurationToTarget())
+                .SetEase(config.MovementEaseToTarget()));
   flight.LiveWith(*this).OnComplete([this, &label, onComplete = std::move(onComplete)] {
     _vibrationBridge->PerformVibration(VibrationPlacement::FlyAnimationFinished);
     _textItemsPool->ReturnToPool(label);

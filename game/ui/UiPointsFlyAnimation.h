@@ -26,8 +26,8 @@ class UiPointsFlyAnimation : public Component {
   SceneObject& FlyTarget() const { return *_pointsFlyTarget; }
   float OnScreenCenterScaleWhenFlying() const { return _config->OnScreenCenterScale(); }
 
-  // Waits for a camera that stands still, and for the conditions if there are any. If all numbers are in the air already,
-  // only onFallback is called.
+  // Waits for a camera that stands still, and for the conditions if there are any. If all numbers are in the air
+  // already, only onFallback is called.
   void Play(int pointsCount, glm::vec3 flyMidScreenPos, Callback onFallback, Callback onComplete,
             std::function<glm::vec3()> getStartPosition, std::function<bool()> showConditions = nullptr);
 

@@ -89,8 +89,8 @@ TEST_F(ConditionsTest, AnyIsMetByOneAndAllByEach) {
   EXPECT_TRUE(isAllMet->IsCompleted());
 
   EXPECT_FALSE(Conditions().ObserveCondition(*Read(R"({"$type": "CompositeConditionData"})")));
-  EXPECT_TRUE(Conditions().ObserveCondition(
-      *Read(R"({"$type": "CompositeConditionData", "_conditionMatchType": "All"})")));
+  EXPECT_TRUE(
+      Conditions().ObserveCondition(*Read(R"({"$type": "CompositeConditionData", "_conditionMatchType": "All"})")));
 }
 
 TEST_F(ConditionsTest, WhatNobodyCanWatchIsNeverMetAndToldOnce) {
@@ -127,7 +127,8 @@ TEST_F(ConditionsTest, MallsLeftBehindCountAsMet) {
   };
   program->Get<CommonProfile>().LevelsPassedCount = 2;  // in the third mall
   const auto watch = [&](int mall) {
-    const auto record = Read(Format(R"({{"$type": "ShopObjectPurchasedConditionData", "_targetMallLevelNumber": {0}}})", mall));
+    const auto record =
+        Read(Format(R"({{"$type": "ShopObjectPurchasedConditionData", "_targetMallLevelNumber": {0}}})", mall));
     const auto condition = module->Create<MallCondition>();
     static_cast<ICondition&>(*condition).Initialize(*record);
     return std::pair(condition->IsCompleted().Get(), condition->isWatching);

@@ -1,7 +1,6 @@
-#include "game/economy/CurrencyStack.h"
-
 #include "engine/ui/Label.h"
 #include "game/GameComponents.h"
+#include "game/economy/CurrencyStack.h"
 #include "game/economy/CurrencyStorage.h"
 #include "game/farm/PlayerProgressProfile.h"
 #include "game/foundation/CurrencyProfile.h"
@@ -25,7 +24,8 @@ class CurrencyStackTest : public TestYard {
     container->BindInstance(Assets::Load<MoneyStackConfig>("data/MoneyStackConfig.json"));
   }
   CurrencyStack& AddPile(int initially = 0) {
-    auto* pile = TemplateRef<CurrencyStack>("templates/market/MoneyPile").Instantiate(*container, nullptr, {{{0, 0, 4}}});
+    auto* pile =
+        TemplateRef<CurrencyStack>("templates/market/MoneyPile").Instantiate(*container, nullptr, {{{0, 0, 4}}});
     pile->Initialize("Farm1/Desk1", "collect revenue", initially);
     return *pile;
   }

@@ -122,14 +122,14 @@ TEST_F(FarmPopupsTest, TheLastRewardOpensTheWayToTheNextFarm) {
   popup.Show();
   Advance(1);
   EXPECT_THAT(Texts(popup, "Name"), ElementsAre("Build a well", "Take 2 boosts"));
-  EXPECT_THAT(Texts(popup, "Counter"), ElementsAre("1 of 2 reached"));
+  EXPECT_THAT(Texts(popup, "Counter"), ElementsAre("1 of 2"));
 
   auto& boosts = program->Get<GoalsProfile>().CollectedBuffs;
   boosts = 1;
   EXPECT_THAT(Texts(popup, "Count"), ElementsAre("1/2"));
   boosts = 2;
   Advance(0.1);
-  EXPECT_THAT(Texts(popup, "Counter"), ElementsAre("2 of 2 reached"));
+  EXPECT_THAT(Texts(popup, "Counter"), ElementsAre("2 of 2"));
   EXPECT_FALSE(FindButton(popup, "NextFarm")->IsInteractable()) << "rewards wait";
 
   for (int reward : {40, 60}) {

@@ -21,6 +21,8 @@ class CameraRigTests : public TestYard {
     Advance(Frame);
   }
   glm::vec3 Eye() const { return distributor->WorldCamera().Owner().Position(); }
+  // How far the player is from the middle of the picture, in parts of its height.
+  float Off() const { return std::abs(distributor->WorldCamera().WorldToViewport(player.Owner().Position()).y - 0.5f); }
   // Where the middle of the picture meets the ground.
   glm::vec3 Seen() const {
     const auto& camera = distributor->WorldCamera().Owner();
@@ -34,13 +36,15 @@ class CameraRigTests : public TestYard {
 };
 
 TEST_F(CameraRigTests, FollowsThePlayer) {
-  EXPECT_LT(glm::distance(Seen(), player.Owner().Position()), 0.6f);
-  Push({1, 0});
+  const float atRest = Off();
+  EXPECT_LT(atRest, 0.1f);
+  Push({0, 1});
   Advance(3);
-  EXPECT_LT(glm::distance(Seen(), player.Owner().Position()), 1.2f) << "close behind him";
+  EXPECT_GT(player.Owner().Position().z, 11);
+  EXPECT_NEAR(Off(), atRest, 0.05) << "close behind him";
   Push({0, 0});
   Advance(1);
-  EXPECT_LT(glm::distance(Seen(), player.Owner().Position()), 0.6f);
+  EXPECT_NEAR(Off(), atRest, 0.001);
   EXPECT_FALSE(rig->IsBlending());
 }
 
@@ -61,7 +65,7 @@ TEST_F(CameraRigTests, FliesToWhatIsWorthSeeingAndTellsWhenItIsThere) {
   const Task<> home = rig->FocusToPlayerAsync({});
   Advance(1);
   EXPECT_TRUE(home.IsDone());
-  EXPECT_LT(glm::distance(Seen(), player.Owner().Position()), 0.6f);
+  EXPECT_LT(Off(), 0.1f);
 }
 
 TEST_F(CameraRigTests, ACancelledFlightNeverBegins) {

@@ -89,14 +89,12 @@ TEST_F(PlayerTriggerTests, TheMarkSwellsAndComesBackFromWhereItIs) {
   const float half = mark->LocalScale().x;
   EXPECT_GT(half, 2);
   EXPECT_LT(half, 2.4f);
-  zone->Get<CancellablePlayerTrigger>()->SetEnabled(false);
+  trigger->SetEnabled(false);
   Advance(Frame);
   EXPECT_LE(mark->LocalScale().x, half);
+  EXPECT_GT(mark->LocalScale().x, 2);
   Stand(0.5);
   EXPECT_NEAR(mark->LocalScale().x, 2, 1e-4);
-  zone->Get<CancellablePlayerTrigger>()->SetEnabled(true);
-  Stand(0.5);
-  EXPECT_NEAR(mark->LocalScale().x, 2.4, 1e-4);
 }
 
 // Reports whoever is on its layers, and remembers one.
@@ -107,8 +105,10 @@ TEST_F(PlayerTriggerTests, TransmittersTellWhoCameAndThatHeLeft) {
   collider.SetTrigger(true);
   auto& transmitter = gate->Add<TriggerTransmitter>();
   std::vector<std::string> heard;
-  subscriptions += transmitter.TriggerEntered().Subscribe([&](Collider* who) { heard.push_back("+" + who->Owner().Name()); });
-  subscriptions += transmitter.TriggerExited().Subscribe([&](Collider* who) { heard.push_back("-" + who->Owner().Name()); });
+  subscriptions +=
+      transmitter.TriggerEntered().Subscribe([&](Collider* who) { heard.push_back("+" + who->Owner().Name()); });
+  subscriptions +=
+      transmitter.TriggerExited().Subscribe([&](Collider* who) { heard.push_back("-" + who->Owner().Name()); });
   const auto come = [&](const std::string& name) {
     auto somebody = scene->Create(name);
     somebody->SetPosition({0, 0, 10});

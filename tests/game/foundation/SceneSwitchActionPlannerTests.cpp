@@ -36,7 +36,8 @@ class SceneSwitchActionPlannerTests : public EconomyTest {
   }
   static std::unique_ptr<SceneSwitchActionPlannerConfig> Read(std::string_view entries) {
     auto read = std::make_unique<SceneSwitchActionPlannerConfig>();
-    const auto problems = ReadJson(Format(R"({"_orderActionInfosInfos": [{0}]})", std::string(entries)), *read, JsonMode::Authored);
+    const auto problems =
+        ReadJson(R"({"_orderActionInfosInfos": [)" + std::string(entries) + "]}", *read, JsonMode::Authored);
     EXPECT_TRUE(problems.empty()) << problems.front().ToText();
     return read;
   }
@@ -70,10 +71,14 @@ class SceneSwitchActionPlannerTests : public EconomyTest {
   CancellationSource lifetime;
 };
 
-const std::string Always = R"("_condition": {"$type": "LevelsPassedConditionData", "_targetLevelsPassed": 0})";
+std::string Offers(const std::string& more) { return R"({"_actionType": "ShowOffersPopup", )" + more + "}"; }
+std::string FarmsPassed(int count) {
+  return R"("_condition": {"$type": "LevelsPassedConditionData", "_targetLevelsPassed": )" + std::to_string(count) +
+         "}";
+}
 
 TEST_F(SceneSwitchActionPlannerTests, GreetsWhoComesBackFromTheMap) {
-  Plan(Format(R"({"_actionType": "ShowOffersPopup", {0}})", Always));
+  Plan(Offers(FarmsPassed(0)));
   Enter<GameplayToken>();
   EXPECT_EQ(offers->shown, 0) << "the game has only just begun";
   Enter<GameplayToken>();
@@ -85,11 +90,9 @@ TEST_F(SceneSwitchActionPlannerTests, GreetsWhoComesBackFromTheMap) {
 }
 
 TEST_F(SceneSwitchActionPlannerTests, PassesOverWhatIsOffOrNotYetDue) {
-  Plan(Format(R"(
-    {"_actionType": "ShowOffersPopup", "_isEnable": false, {0}},
-    {"_actionType": "ShowOffersPopup", "_condition": {"$type": "LevelsPassedConditionData", "_targetLevelsPassed": 1}},
-    {"_actionType": "ShowOffersPopup", "_condition": {"$type": "ShopObjectsCountByShopZoneIdConditionData"}},
-    {"_actionType": "ShowOffersPopup", "_durationBetweenExecutionActionInMinutes": 5, {0}})", Always));
+  Plan(Offers(R"("_isEnable": false, )" + FarmsPassed(0)) + "," + Offers(FarmsPassed(1)) + "," +
+       Offers(R"("_condition": {"$type": "ShopObjectsCountByShopZoneIdConditionData"})") + "," +
+       Offers(R"("_durationBetweenExecutionActionInMinutes": 5, )" + FarmsPassed(0)));
   const auto comeBack = [&] {
     Enter<MapToken>();
     Enter<GameplayToken>();
@@ -104,7 +107,7 @@ TEST_F(SceneSwitchActionPlannerTests, PassesOverWhatIsOffOrNotYetDue) {
 }
 
 TEST_F(SceneSwitchActionPlannerTests, GoesNoFurtherOnceTheFarmIsLeft) {
-  Plan(Format(R"({"_actionType": "ShowOffersPopup", {0}}, {"_actionType": "ShowOffersPopup", {0}})", Always));
+  Plan(Offers(FarmsPassed(0)) + "," + Offers(FarmsPassed(0)));
   offers->closed = {};
   Enter<MapToken>();
   Enter<GameplayToken>();

@@ -14,7 +14,8 @@ class VisitorsSpawnerTests : public TestYard {
       "components": { "VisitorsSpawner": { "_spawnDelay": 2, "_spawnPoints": ["Left", "Right"], "_exitPoint": "Exit",
         "_visitorsPrefabs": ["templates/characters/VisitorBoy", "templates/characters/VisitorGirl", "templates/characters/VisitorGrandpa"] } },
       "children": { "Left": { "position": [-5, 0, 0] }, "Right": { "position": [5, 0, 0] }, "Exit": {} }
-    })", "gate", mistakes);
+    })",
+                                           "gate", mistakes);
     for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
     gate = source->Instantiate(*container);
     spawner = gate->Get<VisitorsSpawner>();

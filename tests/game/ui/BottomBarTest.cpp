@@ -32,7 +32,8 @@ class BottomBarTest : public EconomyTest {
       "children": { "Map": { "base": "templates/ui/SquareButton", "components": {
         "BottomBarButtonView": { "_icon": "Icon", "_button": ".", "_notificationIndicatorRoot": "Badge" },
         "MapButtonController": {} } } }
-    })", "bar", mistakes);
+    })",
+                                   "bar", mistakes);
     for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
     object = made->Instantiate(*module);
     Bar().Initialize();

@@ -59,7 +59,8 @@ class CurrencyWidgetsTest : public EconomyTest {
     module->BindInstance(view);
     module->BindInstance(root->Add<RectTransform>()).Id("GAME_POPUPS_ROOT_ID");
     module->Bind<WorldToUIConverter>();
-    module->BindValue(Authored<CurrencyWidgetsManagerConfig>(R"({ "_flyWidgetCellWidth": 80, "_flyWidgetCellSpacing": 20 })"));
+    module->BindValue(
+        Authored<CurrencyWidgetsManagerConfig>(R"({ "_flyWidgetCellWidth": 80, "_flyWidgetCellSpacing": 20 })"));
     module->Bind<CurrencyWidgetsManager>();
     module->Bind<VibrationConfig>();
     module->Bind<VibrationService>();
@@ -125,7 +126,9 @@ TEST_F(CurrencyWidgetsTest, NothingFliesWhileSomebodyElseShowsTheGain) {
   money.Heard();
   {
     const auto whole = manager->DisableFlyMode();
-    { const auto part = manager->DisableFlyMode(); }
+    {
+      const auto part = manager->DisableFlyMode();
+    }
     Advance(1);
     Earn(1);
   }
@@ -152,7 +155,8 @@ class FlyCurrencyWidgetTest : public CurrencyWidgetsTest {
         "UiPointsFlyAnimation": { "_pointsFlyTarget": ".", "_textItemsPool": "." },
         "FlyCurrencyWidget": { "_type": "Money", "_valueText": ".", "_animationRoot": "." } },
       "children": { "1": { "components": { "RectTransform": {}, "Label": {} } } }
-    })", "counter", mistakes);
+    })",
+                                   "counter", mistakes);
     for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
     return made->Instantiate(*module, &canvas.Owner())->Get<FlyCurrencyWidget>();
   }

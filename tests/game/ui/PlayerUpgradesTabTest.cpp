@@ -42,7 +42,8 @@ class PlayerUpgradesTabTest : public EconomyTest {
       "components": { "PlayerUpgradesTab": { "_speedStatView": "Speed", "_capacityStatView": "Capacity", "_profitStatView": "Profit" } },
       "children": { "Speed": { "base": "templates/ui/PlayerStatRow" }, "Capacity": { "base": "templates/ui/PlayerStatRow" },
                     "Profit": { "base": "templates/ui/PlayerStatRow" } }
-    })", "tab", mistakes);
+    })",
+                                   "tab", mistakes);
     for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
     return made->Instantiate(*module)->Get<PlayerUpgradesTab>();
   }
@@ -64,7 +65,8 @@ TEST_F(PlayerUpgradesTabTest, MoneyBuysLevelAfterLevelUntilTheLast) {
   EXPECT_EQ(Balance(), 199);
   EXPECT_EQ(bought.MovementSpeedProgress, 1);
   EXPECT_EQ(currencies.GetRewardProgressValue("Playerspeed"), 0);
-  EXPECT_THAT(events.back(), testing::HasSubstr(R"("level":1,"upgrade_param":"speed","params":{"speed":1,"capacity":0,)"));
+  EXPECT_THAT(events.back(),
+              testing::HasSubstr(R"("level":1,"upgrade_param":"speed","params":{"speed":1,"capacity":0,)"));
   EXPECT_EQ(Text("Speed/Frame/Level"), "Lv 2");
   Buy("Speed").Click();
   EXPECT_EQ(bought.MovementSpeedProgress, 1) << "one Money is missing";

@@ -3,8 +3,8 @@
 #include "framework/services/AudioService.h"
 #include "framework/services/OutsideSections.h"
 #include "framework/services/OutsideServices.h"
-#include "game/ui/SettingsPopup.h"
 #include "game/GameComponents.h"
+#include "game/ui/SettingsPopup.h"
 #include "tests/framework/ui/PanelStage.h"
 
 namespace Tidewell {

@@ -32,7 +32,8 @@ class SmallMovementsTest : public TestApplication {
 };
 
 TEST_F(SmallMovementsTest, ANewPunchEndsTheOldOneAndNobodyIsForgotten) {
-  auto& object = Show(R"({ "components": { "PunchScaleAnimationMono": { "punchScaleAnimation": { "duration": 1 } } } })");
+  auto& object =
+      Show(R"({ "components": { "PunchScaleAnimationMono": { "punchScaleAnimation": { "duration": 1 } } } })");
   auto& punch = *object.Get<PunchScaleAnimationMono>();
   punch.Play(object, nullptr, Say("first ends"), Say("first half"), 0.5f);
   Advance(0.1);
@@ -72,7 +73,8 @@ TEST_F(SmallMovementsTest, OneOfTwoTabsIsOpen) {
 }
 
 TEST_F(SmallMovementsTest, ABubbleFillsUpAndIsEmptyWhenThatIsCancelled) {
-  auto& object = Show(R"({ "components": { "RectTransform": {}, "ProgressBar": {}, "BubbleSliderProgressBar": { "_slider": "." },
+  auto& object =
+      Show(R"({ "components": { "RectTransform": {}, "ProgressBar": {}, "BubbleSliderProgressBar": { "_slider": "." },
                                            "BaseBubbleView": { "_progressBar": "." } } })");
   const auto& bar = *object.Get<ProgressBar>();
   auto& bubble = *object.Get<BaseBubbleView>();

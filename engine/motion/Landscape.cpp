@@ -1,0 +1,160 @@
+#include "engine/motion/Landscape.h"
+
+#include <map>
+
+#include "engine/motion/ModelView.h"
+#include "engine/motion/PoseSource.h"
+#include "engine/motion/WorldView.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/WalkableGround.h"
+#include "engine/view/Models.h"
+#include "engine/view/Scenery.h"
+#include "engine/world/World.h"
+
+namespace Engine {
+namespace {
+
+constexpr float PartSize = 12;  // so much land is drawn or left out as one
+
+glm::mat4 Standing(glm::vec2 point, float degrees, float scale = 1) {
+  return glm::scale(glm::translate(glm::mat4(1), {point.x, 0, point.y}) * glm::mat4_cast(Turned(degrees)),
+                    glm::vec3(scale));
+}
+
+float DistanceToLine(glm::vec2 point, glm::vec2 from, glm::vec2 to) {
+  const glm::vec2 along = to - from, way = point - from;
+  const float square = glm::dot(along, along);
+  return glm::length(way - along * (square > 0 ? glm::clamp(glm::dot(way, along) / square, 0.f, 1.f) : 0));
+}
+
+// The same everywhere, unlike what the standard library makes of its generators.
+float Pick(std::mt19937& chance, float from, float to) { return from + (to - from) * float(chance() >> 8) / float(1 << 24); }
+
+Footprint FootprintOf(const GroundPlan::Piece& piece) {
+  glm::vec2 low = piece.outline.front(), high = low;
+  for (const glm::vec2 corner : piece.outline) low = glm::min(low, corner), high = glm::max(high, corner);
+  Footprint made;
+  made.center = (low + high) / 2.f;
+  made.half = (high - low) / 2.f;
+  return made;
+}
+
+}  // namespace
+
+void Landscape::DescribeFields(FieldList<Landscape>& f) {
+  FIELD(_ground).Required().Tip("its ways stay free, and its grass is darker where something stands");
+  FIELD(_sowings);
+  FIELD(_fences);
+}
+
+void Landscape::Created() {
+  TakeModelsBelow();
+  ShadeWhatStands();
+  for (const FenceLine& fence : _fences) Build(fence);
+  std::mt19937 chance(1);
+  for (const Sowing& sowing : _sowings) Sow(sowing, chance);
+}
+
+void Landscape::Enabled() { World::Current().System<WorldView>().Add(*this); }
+void Landscape::Disabled() { World::Current().System<WorldView>().Remove(*this); }
+
+void Landscape::TakeModelsBelow() {
+  for (auto* view : Owner().GetAllInChildren<ModelView>(false)) {
+    if (!view->IsVisible() || view->Owner().Get<IPoseSource>()) continue;
+    _things.push_back({view->ModelName(), view->Owner().WorldMatrix()});
+    view->SetVisible(false);
+  }
+}
+
+void Landscape::ShadeWhatStands() {
+  const SceneObject* root = &Owner();
+  while (root->Parent()) root = root->Parent();
+  const auto shade = [&](const Footprint& thing) {
+    _ground->AddBlot({.Center = thing.center,
+                      .Size = glm::max(thing.half * 2.f, glm::vec2(1.4f)),
+                      .Turn = glm::degrees(std::atan2(thing.right.y, thing.right.x))});
+  };
+  // What is still asleep will stand there one day.
+  for (auto* collider : root->GetAllInChildren<Collider>()) {
+    if (collider->IsMoving()) continue;
+    _standing.push_back(collider->GetFootprint());
+    if (collider->IsSolid()) shade(_standing.back());
+  }
+  constexpr float Raised = 0.05f;
+  for (auto* soil : root->GetAllInChildren<WalkableGround>()) {
+    const auto piece = soil->GetPiece();
+    if (piece.height < Raised) continue;
+    _standing.push_back(FootprintOf(piece));
+    shade(_standing.back());
+  }
+}
+
+void Landscape::Build(const FenceLine& fence) {
+  constexpr float SectionLength = 1.1f;
+  for (std::size_t i = 1; i < fence.Points.size(); ++i) {
+    const glm::vec2 from = fence.Points[i - 1], way = fence.Points[i] - from;
+    const int count = std::max(1, int(std::lround(glm::length(way) / SectionLength)));
+    const float stretch = glm::length(way) / (float(count) * SectionLength);
+    const float degrees = glm::degrees(std::atan2(-way.y, way.x));
+    for (int section = 0; section < count; ++section) {
+      const glm::vec2 middle = from + way * ((float(section) + 0.5f) / float(count));
+      _things.push_back({"FenceSection", glm::scale(Standing(middle, degrees), {stretch, 1, 1})});
+    }
+  }
+  _things.push_back({"FencePost", Standing(fence.Points.back(), 0)});
+}
+
+void Landscape::Sow(const Sowing& sowing, std::mt19937& chance) {
+  std::vector<glm::vec2> own;
+  for (int i = 0; i < sowing.Count; ++i) {
+    const glm::vec2 point(Pick(chance, sowing.From.x, sowing.To.x), Pick(chance, sowing.From.y, sowing.To.y));
+    const float degrees = Pick(chance, 0, 360), scale = Pick(chance, sowing.Scale.x, sowing.Scale.y);
+    const auto isClose = [&](glm::vec2 other) { return glm::distance(point, other) < sowing.Distance; };
+    if (!IsFree(point, sowing.Room) || std::any_of(own.begin(), own.end(), isClose)) continue;
+    _things.push_back({sowing.Models[own.size() % sowing.Models.size()], Standing(point, degrees, scale)});
+    own.push_back(point);
+    if (sowing.Shade > 0) _ground->AddBlot({.Center = point, .Size = glm::vec2(sowing.Shade * scale), .Strength = 0.5f});
+  }
+  // What is sown next keeps away from what needs much room itself.
+  for (const glm::vec2 point : own) {
+    Footprint plant;
+    plant.shape = ColliderShape::Circle;
+    plant.center = point;
+    plant.half = glm::vec2(sowing.Shade / 4);
+    _standing.push_back(plant);
+  }
+}
+
+bool Landscape::IsFree(glm::vec2 point, float room) const {
+  const GroundDescription& ground = _ground->Description();
+  for (const auto& path : ground.Paths)
+    for (std::size_t i = 1; i < path.Points.size(); ++i)
+      if (DistanceToLine(point, path.Points[i - 1], path.Points[i]) < path.Width / 2 + room) return false;
+  for (const auto& area : ground.Areas) {
+    Footprint place;
+    place.center = area.Center;
+    place.half = area.Size / 2.f;
+    place.right = {std::cos(glm::radians(area.Turn)), std::sin(glm::radians(area.Turn))};
+    glm::vec2 away;
+    if (place.Distance(point, away) < room) return false;
+  }
+  glm::vec2 away;
+  return std::none_of(_standing.begin(), _standing.end(),
+                      [&](const Footprint& thing) { return thing.Distance(point, away) < room; });
+}
+
+void Landscape::AddTo(DrawList& list) {
+  if (_parts.empty()) Merge();
+  for (const auto& part : _parts) list.Add(*part, glm::mat4(1), {.Layer = std::uint8_t(Owner().Layer())});
+}
+
+void Landscape::Merge() {
+  std::map<std::pair<int, int>, std::vector<ModelPlace>> parts;
+  for (const Thing& thing : _things) {
+    const glm::ivec2 part(glm::floor(glm::vec2(thing.place[3].x, thing.place[3].z) / PartSize));
+    parts[{part.x, part.y}].push_back({Models::Get(thing.model), thing.place});
+  }
+  for (auto& [part, places] : parts) _parts.push_back(MergeModels("Landscape", places));
+}
+
+}  // namespace Engine

@@ -1,0 +1,43 @@
+#include "tests/play/PlayedGame.h"
+
+namespace Tidewell {
+namespace {
+
+const std::string Farm = "until 30 Load Module From Scene gameplay\nwait 1\n";
+const std::string Map = "until 30 Load Module From Scene map\nwait 1\n";
+
+TEST_F(PlayedGame, ComingAndGoingLeavesNothingBehind) {
+  const std::string count = "print objects\nprint tasks\nprint bytes\n";
+  std::string script = Farm;
+  for (int i = 0; i < 11; ++i) script += "finish GoToMap\n" + Map + "tap ToFarm\n" + Farm + count;
+  const std::string said = Play(script);
+
+  const auto objects = Printed(said, "objects"), tasks = Printed(said, "tasks"), bytes = Printed(said, "bytes");
+  ASSERT_EQ(objects.size(), 11u);
+  for (std::size_t i = 1; i < objects.size(); ++i) {
+    EXPECT_EQ(objects[i], objects[0]);
+    EXPECT_EQ(tasks[i], tasks[0]);
+    EXPECT_NEAR(bytes[i], bytes[0], 16 * 1024) << "what the heap keeps for itself";
+  }
+}
+
+// Whatever moment the kill chooses: the player is still on the old farm with everything, or on the new one.
+TEST_F(PlayedGame, AMoveToTheNextFarmIsNeverHalfDone) {
+  int moved = 0;
+  for (const double seconds : {0.0, 0.28, 0.3, 0.32, 0.4, 1.2, 2.5, 40.0}) {
+    PutSave("Common", R"({"LevelsPassedCount": {"Value": 0}})");
+    PutSave("CurrencyProfile", R"({"CurrentGoldValue": 500, "CurrentHardCurrencyValue": 3})");
+    PutSave("PlayerProgressProfile", R"({"GoToNextLevel": false})");
+    PlayAndDie(Farm + "finish GoToNextFarm\nwait " + std::to_string(seconds) + "\nkill");
+    const std::string said = Play(Farm + "print farm\nprint money\nprint crystals");
+    const long farm = Printed(said, "farm").at(0);
+    moved += farm == 2;
+    EXPECT_TRUE(farm == 1 || farm == 2) << farm;
+    EXPECT_EQ(Printed(said, "money").at(0), farm == 1 ? 500 : 0) << "killed after " << seconds << " seconds";
+    EXPECT_EQ(Printed(said, "crystals").at(0), 3);
+  }
+  EXPECT_GT(moved, 3);
+}
+
+}  // namespace
+}  // namespace Tidewell

@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/host/Host.h"
+#include "engine/platform/AtomicFile.h"
+#include "game/Game.h"
+#include "game/GameComponents.h"
+#include "tests/engine/platform/TemporaryFolder.h"
+
+#include <csignal>
+#include <sstream>
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace Tidewell {
+
+// The shipped game, played by scripts without window and sound. Runs follow one another in the same data folder.
+class PlayedGame : public ::testing::Test {
+ protected:
+  // Everything the game and the script have said. A script that can't go on fails the test.
+  std::string Play(const std::string& script) {
+    testing::internal::CaptureStdout();
+    const int status = Run(script);
+    std::string said = testing::internal::GetCapturedStdout();
+    EXPECT_EQ(status, 0) << said;
+    return said;
+  }
+  // For scripts that end with `kill`.
+  void PlayAndDie(const std::string& script) {
+    const pid_t child = fork();
+    if (child == 0) {
+      if (!std::freopen("/dev/null", "w", stdout)) _exit(1);
+      Run(script);
+      _exit(1);
+    }
+    int status = 0;
+    waitpid(child, &status, 0);
+    ASSERT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL) << "the script didn't get that far";
+  }
+  // What `print` has said of it, in the order of the script.
+  static std::vector<long> Printed(const std::string& said, const std::string& name) {
+    std::vector<long> values;
+    std::istringstream lines(said);
+    for (std::string line; std::getline(lines, line);)
+      if (line.starts_with(name + " = ")) values.push_back(std::stol(line.substr(name.size() + 3)));
+    return values;
+  }
+  void PutSave(const std::string& section, const std::string& text) {
+    AtomicFile::Write(folder / ("data/profiles/" + section + ".json"), text);
+  }
+
+  TemporaryFolder folder;
+
+ private:
+  int Run(const std::string& script) {
+    AtomicFile::Write(folder / "script.txt", script);
+    return Host::Run({"--headless", "--data", folder / "data", "--script", folder / "script.txt"},
+                     {"boot", AddGameComponents});
+  }
+};
+
+}  // namespace Tidewell
