@@ -8,6 +8,7 @@ namespace {
 
 // What ships has no mistakes. Each line names file, line and reason.
 TEST_F(TestApplication, ShippedDataIsSound) {
+  Assets::Unload();  // other tests write into it
   AddGameComponents();
   for (auto& mistake : CheckGameData()) ADD_FAILURE() << mistake.ToText();
 }
