@@ -1,7 +1,9 @@
 // What speed we promise, measured: ./bench prints the promised number beside the one found.
 #include <chrono>
 #include <cstdio>
-#include <filesystem>
+
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include "benchmarks/FullFarm.h"
 #include "benchmarks/GameRun.h"
@@ -65,13 +67,19 @@ void MeasureFrames(FullFarm& farm) {
            Milliseconds(many) + Format(" ({0:0.0} times as much for 25 times as many)", many / few));
 }
 
+int CountObjects(const SceneObject& root) {
+  int count = 1;
+  for (auto& child : root.Children()) count += CountObjects(*child);
+  return count;
+}
+
 void MeasureTemplate(FullFarm& farm) {
   // A building like many others; it has about fifty objects.
   const Template& building = *Template::Find("templates/farm/FieldArea");
   int objects = 0;
   const double seconds = MedianSeconds(200, [&] {
     auto made = building.Instantiate(farm.Services());
-    objects = static_cast<int>(made->GetAllInChildren<SceneObject>().size());
+    objects = CountObjects(*made);
     made->DestroyNow();
   });
   PrintRow("creating and destroying a 50-object template", "under 0.2 ms", Milliseconds(seconds) + Format(" ({0})", objects));
@@ -117,21 +125,33 @@ void MeasureProgram(const std::string& savedFarm) {
         median("until 30 Show panel GameScreen\nwait 120\nkill\n", &GameRun::megabytes), "{0:0} MB");
 }
 
+// In a process of its own: Linux counts the memory of a parent as that of its children, too.
+bool MeasureFarm(const std::string& saves) {
+  const pid_t child = fork();
+  if (child == 0) {
+    {
+      FullFarm farm(saves);
+      MeasureFrames(farm);
+      MeasureTemplate(farm);
+      MeasureSaving(farm);
+    }
+    std::_Exit(0);
+  }
+  int status = 0;
+  waitpid(child, &status, 0);
+  return status == 0;
+}
+
 }  // namespace
 
 // ./bench measures the build itself and hands the seconds over.
 int main(int count, char** words) {
   Assets::FindFolder();
-  Log::SetQuiet(!getenv("LOUD"));
+  Log::SetQuiet(true);
   TemporaryFolder folder;
   const std::string saves = folder / "full-farm";
   PrintRow("what", "promised", "found");
-  {
-    FullFarm farm(saves);
-    MeasureFrames(farm);
-    MeasureTemplate(farm);
-    MeasureSaving(farm);
-  }
+  if (!MeasureFarm(saves)) return 1;
   MeasureProgram(saves);
   PrintRow("building after a change in one source file of the game", "under 10 s",
            count > 1 ? std::string(words[1]) + " s" : NotMeasured);

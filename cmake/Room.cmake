@@ -28,7 +28,7 @@ endfunction()
 # What speed we promise. The farm that is measured has a player, who comes from the tests.
 function(benchmark)
   file(GLOB sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/benchmarks/*.cpp)
-  add_executable(quillmoor_bench ${sources} tests/play/Farmer.cpp)
+  add_executable(quillmoor_bench ${sources} tests/play/Farmer.cpp tests/play/FarmView.cpp)
   target_link_libraries(quillmoor_bench PRIVATE game)
   target_compile_options(quillmoor_bench PRIVATE ${WARNINGS})
   target_precompile_headers(quillmoor_bench PRIVATE <game/PCH.h>)

@@ -7,6 +7,8 @@
 #include "framework/services/OutsideSections.h"
 #include "framework/ui/PanelMotion.h"
 #include "game/farm/FarmLevelsConfig.h"
+#include "game/farm/FarmRules.h"
+#include "game/farm/LevelsConfig.h"
 #include "game/foundation/ApplicationConfig.h"
 #include "game/foundation/BootstrapConfigInstaller.h"
 #include "game/foundation/ConfigAssets.h"
@@ -62,7 +64,6 @@ Problems CheckData() {
 }  // namespace
 
 Problems CheckGameData() {
-  constexpr const char* FarmLevels = "data/FarmLevelsConfig.json";
   Problems problems = CheckTemplates();
   const auto add = [&](const Problems& found) { problems.insert(problems.end(), found.begin(), found.end()); };
   add(CheckSettings());
@@ -73,8 +74,9 @@ Problems CheckGameData() {
     found = CheckData();
   } while (NamedConfigs().Count() > known);
   add(found);
-  const auto& farms = Assets::Load<FarmLevelsConfig>(FarmLevels);
-  if (const std::string mistake = farms.FindMistake(); !mistake.empty()) problems.push_back({FarmLevels, 0, "", mistake});
+  if (found.empty())  // then the farms as a whole
+    add(CheckFarms(Assets::Load<FarmLevelsConfig>("data/FarmLevelsConfig.json"),
+                   Assets::Load<LevelsConfig>("data/LevelsConfig.json")));
   return problems;
 }
 

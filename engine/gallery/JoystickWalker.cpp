@@ -1,8 +1,16 @@
 #include "engine/gallery/JoystickWalker.h"
 
+#include "engine/host/Script.h"
 #include "engine/input/Input.h"
 
 namespace Engine {
+
+// Scripts can tell it where to go.
+void JoystickWalker::Created() {
+  ScriptHooks::Get().player = [this] { return &Owner(); };
+}
+
+void JoystickWalker::Destroyed() { ScriptHooks::Get().player = nullptr; }
 
 void JoystickWalker::Update() {
   constexpr float DegreesPerSecond = 720;

@@ -12,7 +12,9 @@ class JoystickWalker : public Component {
     FIELD(_animator).Required().Tip("its graph has a parameter \"moveSpeed\", below 0 for standing");
     FIELD(_speed).Range(0, 100).Tip("units a second");
   }
+  void Created() override;
   void Update();
+  void Destroyed() override;
 
  private:
   Link<CharacterController> _body;

@@ -12,7 +12,9 @@ class Stroller : public Component {
     FIELD(_animator).Required();
     FIELD(_speed).Range(0, 100).Tip("units a second");
   }
-  void Started() override { Stroll(DestroyToken()).Forget(); }
+  void Started() override {
+    if (!_places.empty()) Stroll(DestroyToken()).Forget();
+  }
 
  private:
   Task<> Stroll(CancellationToken token);

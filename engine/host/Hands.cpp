@@ -12,6 +12,7 @@ namespace {
 
 constexpr int Finger = 100;  // real ones count from 0
 constexpr float CloseEnough = 0.2f, Accepted = 0.5f;
+constexpr int Patience = 20;  // frames before something that is in the way makes him look for another one
 
 glm::vec3 OnGround(glm::vec3 point) { return {point.x, 0, point.z}; }
 
@@ -58,13 +59,16 @@ bool Hands::SteerTo(const SceneObject& walker, glm::vec3 place) {
     ReleaseStick();
     return stands;
   }
-  auto& navigation = World::Current().GetNavigation();
-  glm::vec3 next = goal;
-  for (auto& corner : navigation.FindPath(navigation.NearestPoint(now, 1).value_or(now), goal).corners) {
-    if (glm::distance(OnGround(corner), now) < CloseEnough) continue;
-    next = OnGround(corner);
-    break;
+  _blockedFrames = stands ? _blockedFrames + 1 : 0;
+  if (_way.empty() || _way.back() != goal || _blockedFrames > Patience) {
+    auto& navigation = World::Current().GetNavigation();
+    _way = navigation.FindPath(navigation.NearestPoint(now, 1).value_or(now), goal).corners;
+    for (auto& corner : _way) corner = OnGround(corner);
+    _way.push_back(goal);
+    _blockedFrames = 0;
   }
+  while (_way.size() > 1 && glm::distance(_way.front(), now) < CloseEnough) _way.erase(_way.begin());
+  const glm::vec3 next = _way.front();
   const glm::vec3 way = next - now;
   const float length = glm::length(way);
   // Gently at the end, so that he doesn't run past it.

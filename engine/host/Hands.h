@@ -28,6 +28,9 @@ class Hands : public Object {
   bool _isPushing = false;
   glm::vec2 _thumb{0};
   glm::vec3 _before{1e9f};
+  // The way he has chosen. Whoever thought it over at each step would dither between two that are equally long.
+  std::vector<glm::vec3> _way;
+  int _blockedFrames = 0;
 };
 
 }  // namespace Engine

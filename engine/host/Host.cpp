@@ -114,6 +114,7 @@ Host::~Host() {
   _events = nullptr;
   _home.Close();
   Template::ForgetAll();
+  Assets::Unload();  // records remember their templates
   _drawer = nullptr;
   _clock.Save();
   _application = nullptr;

@@ -10,8 +10,9 @@
 namespace Engine {
 namespace {
 
-// A run that is killed can't say when it ended, so the clock is noted as it goes.
-constexpr double SaveEvery = 1;
+// A run that is killed can't say when it ended, so the clock is noted as it goes: beside the file, because no frame can
+// wait for the disk.
+constexpr double NoteEvery = 1;
 
 double Machine() {
   timespec now{};
@@ -20,11 +21,13 @@ double Machine() {
 }
 
 std::optional<double> EndOfLastRun(const std::string& path) {
-  try {
-    DateTime moment;
-    if (auto text = AtomicFile::Read(path); text && DateTime::Parse(*text, moment)) return moment.ToUnixSeconds();
-  } catch (const std::exception& exception) {
-    Log::Warning(exception.what());
+  for (auto read : {AtomicFile::ReadBeside, AtomicFile::Read}) {
+    try {
+      DateTime moment;
+      if (auto text = read(path); text && DateTime::Parse(*text, moment)) return moment.ToUnixSeconds();
+    } catch (const std::exception& exception) {
+      Log::Warning(exception.what());
+    }
   }
   return {};
 }
@@ -36,18 +39,18 @@ RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options) 
   if (options.clock) _now = *options.clock;
   else if (options.clockAhead) _now = last.value_or(Machine()) + *options.clockAhead;
   else _now = std::max(Machine(), last.value_or(0));
-  Save();
+  Note();
 }
 
 void RunClock::Advance(double seconds) {
   _now += seconds;
-  if (_now >= _saved + SaveEvery) Save();
+  if (_now >= _noted + NoteEvery) Note();
 }
 
 void RunClock::MoveAhead(double seconds) {
   _now += seconds;
   _aheadOfMachine.reset();
-  Save();
+  Note();
 }
 
 void RunClock::Follow(double machineSeconds) {
@@ -55,12 +58,20 @@ void RunClock::Follow(double machineSeconds) {
   _now = std::max(_now, machineSeconds + *_aheadOfMachine);
 }
 
-void RunClock::Save() {
-  _saved = _now;
+void RunClock::Note() {
+  _noted = _now;
   try {
-    AtomicFile::Write(_path, DateTime::FromUnixSeconds(_now).ToText());
+    AtomicFile::WriteBeside(_path, DateTime::FromUnixSeconds(_now).ToText());
   } catch (const std::exception&) {
     // An unwritable data folder has been reported already.
+  }
+}
+
+void RunClock::Save() {
+  Note();
+  try {
+    AtomicFile::MoveOver(_path);
+  } catch (const std::exception&) {
   }
 }
 

@@ -31,8 +31,8 @@ class BaseState : public Object, public IState {
 
  private:
   static void Complain(const char* what, const std::string& expected, const std::type_info& got) {
-    CoreLogger::LogError("BaseState", std::string("Incorrect state ") + what + " type! Expected " + expected + ", got " +
-                                          TypeName(got) + "!");
+    CoreLogger::LogError("BaseState", std::string("Incorrect state ") + what + " type! Expected " + expected +
+                                          ", got " + TypeName(got) + "!");
   }
 
   TContext* _context = nullptr;

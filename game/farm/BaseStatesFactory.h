@@ -1,7 +1,7 @@
 #pragma once
-#include <typeindex>
-
 #include "game/farm/IState.h"
+
+#include <typeindex>
 
 namespace Tidewell {
 

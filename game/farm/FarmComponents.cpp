@@ -41,7 +41,6 @@
 #include "game/farm/ProductsStorage.h"
 #include "game/farm/PurchaseAreaCostCell.h"
 #include "game/farm/PurchaseAreaCostCellGrid.h"
-#include "game/farm/PlayerProgressProfile.h"
 #include "game/farm/PurchaseAreaIndicator.h"
 #include "game/farm/PurchaseAreaServicesLocator.h"
 #include "game/farm/Sprouting.h"
@@ -52,8 +51,6 @@
 #include "game/foundation/ILazyPlayerInstanceProvider.h"
 #include "game/foundation/PlayerUpgradesConfig.h"
 #include "game/foundation/ProfilesMediator.h"
-#include "game/farm/FarmGardenStatesFactory.h"
-#include "game/economy/BuffsManager.h"
 
 namespace Tidewell {
 

@@ -3,8 +3,8 @@
 #include "engine/motion/ModelView.h"
 #include "framework/core/CommonProfile.h"
 #include "game/characters/PlayerCharacter.h"
-#include "game/farm/GalleryUpgradesManager.h"
 #include "game/farm/FarmGardenStates.h"
+#include "game/farm/GalleryUpgradesManager.h"
 #include "game/farm/StateMachine.h"
 #include "game/foundation/CancellablePlayerTrigger.h"
 #include "game/ui/BaseBubbleView.h"
@@ -36,7 +36,8 @@ void FarmGarden::Initialize(const std::string& gardenId, const std::string& gard
   ShowState();
   _stateChanged = _stateMachine->RxCurrentState().SubscribeToChanges([this](IReadOnlyState*) {
     ShowState();
-    if (!_answer.IsPlaying()) _answer = Tween::PunchScale(_meshFilter->Owner(), glm::vec3(0.06f, 0.18f, 0.06f), 0.3f, 2);
+    if (!_answer.IsPlaying())
+      _answer = Tween::PunchScale(_meshFilter->Owner(), glm::vec3(0.06f, 0.18f, 0.06f), 0.3f, 2);
   });
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
       [this](const PlayerVisit& visit) { visit.player->InteractWithShopObject(*this, visit.token); });
@@ -54,7 +55,9 @@ void FarmGarden::ShowState() {
 
 // ---- working at it
 
-IReadOnlyState* FarmGarden::CurrentState() const { return _stateMachine ? _stateMachine->RxCurrentState().Get() : nullptr; }
+IReadOnlyState* FarmGarden::CurrentState() const {
+  return _stateMachine ? _stateMachine->RxCurrentState().Get() : nullptr;
+}
 
 bool FarmGarden::CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const {
   return IsAlive() && Owner().IsActiveInHierarchy() && _occupied.IsOpenTo(character) && !_isInteractionInProcess &&

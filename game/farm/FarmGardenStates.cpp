@@ -60,7 +60,8 @@ bool FarmGardenSeedState::CanInteractWithCharacter(const BaseCharacterWithProduc
   return HasEmptyHands(character);
 }
 
-Task<> FarmGardenSeedState::InteractWithCharacter(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) {
+Task<> FarmGardenSeedState::InteractWithCharacter(Ref<BaseCharacterWithProductHolder> character,
+                                                  CancellationToken token) {
   PlayFor(*character, FarmSounds::Sow, _audioService);
   co_await WorkAt(&Context(), character, &Data().PlayerSeedInteractionData(), &Data().NpcSeedInteractionData(), token);
   if (Context().LifecycleToken().IsCancelled()) co_return;
@@ -80,7 +81,8 @@ bool FarmGardenWaterState::CanInteractWithCharacter(const BaseCharacterWithProdu
   return character.ProductsHolder().HasProduct(Context().WaterProductId());
 }
 
-Task<> FarmGardenWaterState::InteractWithCharacter(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) {
+Task<> FarmGardenWaterState::InteractWithCharacter(Ref<BaseCharacterWithProductHolder> character,
+                                                   CancellationToken token) {
   BaseProductsHolder& hands = character->ProductsHolder();
   const std::string water = Context().WaterProductId();
   bool hasPoured = false;
@@ -149,7 +151,8 @@ bool FarmGardenHarvestState::CanInteractWithCharacter(const BaseCharacterWithPro
 Task<> FarmGardenHarvestState::InteractWithCharacter(Ref<BaseCharacterWithProductHolder> character,
                                                      CancellationToken token) {
   PlayFor(*character, FarmSounds::Pluck, _audioService);
-  co_await WorkAt(&Context(), character, &Data().PlayerHarvestInteractionData(), &Data().NpcHarvestInteractionData(), token);
+  co_await WorkAt(&Context(), character, &Data().PlayerHarvestInteractionData(), &Data().NpcHarvestInteractionData(),
+                  token);
   if (IsOver(token)) co_return;
   // The pile counts the crop at once, so the plot must let go of it at once: whoever leaves the farm while it flies
   // would find it in both places.

@@ -5,8 +5,9 @@
 namespace Tidewell {
 
 const KindList<BaseFarmGardenStateData>& BaseFarmGardenStateData::Kinds() {
-  static const auto kinds = KindList<BaseFarmGardenStateData>::Of<FarmGardenSeedStateData, FarmGardenWaterStateData,
-                                                                  FarmGardenGrowthStateData, FarmGardenHarvestStateData>();
+  static const auto kinds =
+      KindList<BaseFarmGardenStateData>::Of<FarmGardenSeedStateData, FarmGardenWaterStateData,
+                                            FarmGardenGrowthStateData, FarmGardenHarvestStateData>();
   return kinds;
 }
 

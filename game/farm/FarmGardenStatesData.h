@@ -40,7 +40,9 @@ class FarmGardenSeedStateData : public BaseFarmGardenStateData {
     FIELD(_playerSeedInteractionData).Required();
   }
   const PartialCharacterInteractionAnimationClipData& NpcSeedInteractionData() const { return _npcSeedInteractionData; }
-  const SimpleCharacterFixedTimeInteractionData& PlayerSeedInteractionData() const { return _playerSeedInteractionData; }
+  const SimpleCharacterFixedTimeInteractionData& PlayerSeedInteractionData() const {
+    return _playerSeedInteractionData;
+  }
 
  private:
   PartialCharacterInteractionAnimationClipData _npcSeedInteractionData;

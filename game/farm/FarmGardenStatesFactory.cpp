@@ -2,7 +2,6 @@
 
 #include "framework/services/AudioService.h"
 #include "game/farm/FarmGardenStates.h"
-#include "framework/services/AudioService.h"
 
 namespace Tidewell {
 

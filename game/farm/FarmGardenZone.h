@@ -39,7 +39,9 @@ class FarmGardenZone : public Component, public IDisposable {
   FIELDS(FarmGardenZone);
   FarmGardenZone();
   ~FarmGardenZone() override;
-  void Construct(IGalleryUpgradeElementViewProvider& elementViewProvider) { _elementViewProvider = &elementViewProvider; }
+  void Construct(IGalleryUpgradeElementViewProvider& elementViewProvider) {
+    _elementViewProvider = &elementViewProvider;
+  }
   // Once it has been bought.
   void Initialize(const std::string& waterProductId, const FarmGardenZoneConfigData& zoneConfig,
                   const std::vector<const IStateData*>& statesData, const Services& services,

@@ -1,10 +1,10 @@
 #include "game/farm/FarmLevelsConfigProviderService.h"
 
-#include <stdexcept>
-
 #include "framework/core/CommonProfile.h"
 #include "framework/core/ProfileService.h"
 #include "game/foundation/GameModules.h"
+
+#include <stdexcept>
 
 namespace Tidewell {
 

@@ -51,7 +51,8 @@ void FarmWaterGenerator::Initialize(const std::string& generatorId, const FarmWa
   });
   _subscriptions += _playerTrigger->PlayerExitedTrigger().Subscribe([this] { ShowAdBalloon(false); });
   _progressWidget->Initialize(config.AutomationTimeSeconds());
-  _subscriptions += _progressWidget->RxAutomateButtonClicked().Subscribe([this] { AutomateForAdvertisement().Forget(); });
+  _subscriptions +=
+      _progressWidget->RxAutomateButtonClicked().Subscribe([this] { AutomateForAdvertisement().Forget(); });
 }
 
 void FarmWaterGenerator::Dispose() {

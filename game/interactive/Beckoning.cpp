@@ -21,7 +21,8 @@ void Beckoning::Disabled() {
 
 void Beckoning::Show(float share) {
   Owner().SetLocalPosition(_restPosition + glm::vec3(0, _lift * share, 0));
-  Owner().SetLocalScale(_restScale * glm::vec3(1 - _stretch * share / 2, 1 + _stretch * share, 1 - _stretch * share / 2));
+  Owner().SetLocalScale(_restScale *
+                        glm::vec3(1 - _stretch * share / 2, 1 + _stretch * share, 1 - _stretch * share / 2));
 }
 
 }  // namespace Tidewell

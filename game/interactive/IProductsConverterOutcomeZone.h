@@ -11,7 +11,8 @@ struct IProductsConverterOutcomeZone {
   virtual bool CanAddProduct(const std::string& id, int count) const = 0;
   virtual void AddProduct(const std::string& productId, int count) = 0;
   // They count at once. Ends when they have flown in from that place.
-  virtual Task<> AddProductAsync(std::string productId, int count, glm::vec3 originPosition, CancellationToken token) = 0;
+  virtual Task<> AddProductAsync(std::string productId, int count, glm::vec3 originPosition,
+                                 CancellationToken token) = 0;
 };
 
 }  // namespace Tidewell

@@ -10,7 +10,8 @@ void ShopObjectExtensions::BounceOnProductReceivedOrTaken(Transform* modelRoot, 
   constexpr glm::vec3 Punch{0.15f};
   constexpr float ShareOfFlight = 0.9f;
   constexpr int Vibrato = 2;
-  lastTween = Tween::PunchScale(*modelRoot, Punch, ShareOfFlight * productHolderParticipant.ProductAnimDuration(), Vibrato);
+  lastTween =
+      Tween::PunchScale(*modelRoot, Punch, ShareOfFlight * productHolderParticipant.ProductAnimDuration(), Vibrato);
 }
 
 }  // namespace Tidewell

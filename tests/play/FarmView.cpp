@@ -4,12 +4,16 @@
 #include "game/characters/PlayerCharacter.h"
 #include "game/characters/WorkerCharacter.h"
 #include "game/economy/CurrencyStack.h"
+#include "game/economy/CurrencyStorage.h"
 #include "game/farm/BasePurchaseArea.h"
 #include "game/farm/FarmGarden.h"
 #include "game/farm/FarmGardenZone.h"
+#include "game/farm/FarmLevelsConfigProviderService.h"
 #include "game/farm/FarmWaterGenerator.h"
+#include "game/farm/GoalsProfile.h"
 #include "game/farm/MarketCashBox.h"
 #include "game/farm/MarketStorage.h"
+#include "game/farm/PlayerProgressProfile.h"
 #include "game/farm/ProductsStorage.h"
 #include "game/farm/StateMachine.h"
 #include "game/foundation/CancellablePlayerTrigger.h"
@@ -28,8 +32,7 @@ bool FarmView::Look(World& world) {
     _farm = nullptr;
     return false;
   }
-  if (farm != _farm.Get()) ++_visit;
-  _farm = farm;
+  if (farm != _farm.Get()) Enter(*farm);
   well = farm->FindFirst<FarmWaterGenerator>(false);
   areas = farm->FindAll<BasePurchaseArea>(false);
   gardens.clear();
@@ -42,6 +45,16 @@ bool FarmView::Look(World& world) {
   upgradeSpots = farm->FindAll<OpenPopupZone>(false);
   workers = farm->FindAll<WorkerCharacter>(false);
   return true;
+}
+
+void FarmView::Enter(Scene& farm) {
+  ++_visit;
+  _farm = farm;
+  Container& services = farm.GetContainer();
+  purse = &services.Get<CurrencyStorage>();
+  progress = &services.Get<PlayerProgressProfile>();
+  goals = &services.Get<GoalsProfile>();
+  configs = &services.Get<FarmLevelsConfigProviderService>();
 }
 
 BaseProductsHolder& FarmView::Hands() const { return player->ProductsHolder(); }

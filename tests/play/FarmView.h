@@ -7,12 +7,16 @@ namespace Tidewell {
 class BaseProductsHolder;
 class BasePurchaseArea;
 class CurrencyStack;
+class CurrencyStorage;
 class FarmGarden;
+class FarmLevelsConfigProviderService;
 class FarmWaterGenerator;
+class GoalsProfile;
 class MarketCashBox;
 class MarketStorage;
 class OpenPopupZone;
 class PlayerCharacter;
+class PlayerProgressProfile;
 class ProductsStorage;
 class WorkerCharacter;
 
@@ -25,10 +29,6 @@ class FarmView {
   // Changes with every farm that opens.
   int Visit() const { return _visit; }
 
-  template <class T>
-  T& Get() const {
-    return _farm->GetContainer().Get<T>();
-  }
   BaseProductsHolder& Hands() const;
   // Where somebody has to stand for it; null if nobody can now.
   static const SceneObject* PlaceOf(const Component& component);
@@ -46,7 +46,14 @@ class FarmView {
   std::vector<OpenPopupZone*> upgradeSpots;
   std::vector<WorkerCharacter*> workers;
 
+  CurrencyStorage* purse = nullptr;
+  PlayerProgressProfile* progress = nullptr;
+  GoalsProfile* goals = nullptr;
+  FarmLevelsConfigProviderService* configs = nullptr;
+
  private:
+  void Enter(Scene& farm);
+
   Weak<Scene> _farm;
   int _visit = 0;
   double _nextLook = 0;

@@ -15,7 +15,9 @@
 #include "game/economy/CurrencyStorage.h"
 #include "game/farm/BasePurchaseArea.h"
 #include "game/farm/FarmGarden.h"
+#include "game/farm/FarmGardenZone.h"
 #include "game/farm/FarmWaterGenerator.h"
+#include "game/farm/MarketCashBox.h"
 #include "game/farm/MarketStorage.h"
 #include "game/farm/PlayerProgressProfile.h"
 #include "game/farm/ProductsStorage.h"
@@ -28,15 +30,17 @@ constexpr const char* Water = "Products/Water";
 constexpr double ReactionTime = 0.2, BetweenTaps = 0.8, BetweenUpgrades = 20;
 
 int Money(const FarmView& view) {
-  return view.Get<CurrencyStorage>().GetSpendableValue(ConsumableCurrencyTypes::Money);
+  return view.purse->GetSpendableValue(ConsumableCurrencyTypes::Money);
 }
 
 // Null for what is bought, or can't be bought yet.
 const PurchaseAreaProfileData* PriceOf(const FarmView& view, const BasePurchaseArea& area) {
   const auto* place = FarmView::PlaceOf(area);
   if (area.IsPurchased() || !place || !place->IsActiveInHierarchy()) return nullptr;
-  return view.Get<PlayerProgressProfile>().ObjectsPurchaseProgress.Find(area.PurchasableObjectId());
+  return view.progress->ObjectsPurchaseProgress.Find(area.PurchasableObjectId());
 }
+
+const std::string& ProductOf(const FarmGardenZone& field) { return field.ActiveGardens().front()->GardenProductId(); }
 
 }  // namespace
 
@@ -55,18 +59,27 @@ void Farmer::Play() {
 std::string Farmer::Tell() const {
   if (!_view.player) return "no farm is open";
   const glm::vec3 here = _view.player->Owner().Position();
-  return Format("{0} at {1:0.0} {2:0.0}, carries {3}, money {4}", _plan, here.x, here.z, _view.Hands().ProductsCount(),
-                Money(_view));
+  std::string text = Format("{0} at {1:0.0} {2:0.0}, carries {3}, money {4}", _plan, here.x, here.z,
+                            _view.Hands().ProductsCount(), Money(_view));
+  for (auto* pile : _view.piles) text += Format(", {0} {1}", pile->ProductId(), pile->FillState().Get());
+  for (auto* stall : _view.stalls) {
+    text += Format("; {0} queue for", stall->RxVisitorsQueue().Count());
+    for (auto* shelf : stall->Storages()) text += Format(" {0} {1}", shelf->FillState().Get(), shelf->ProductId());
+  }
+  return text;
 }
 
 void Farmer::Decide() {
   const bool isBusy = UseWindow() || FinishPouring() || TakeRewards() || UseWhatHeCarries() || Buy() || CollectMoney() ||
-                      Upgrade() || BringGoods(_view.Hands().MaxProductsCapacity()) || WorkOnTheFields() ||
-                      FetchWater() || BringGoods(1);
+                      Upgrade() || RestockShelves(0) || WorkOnTheFields() || FetchWater() || RestockShelves(4);
   if (isBusy) return;
   _plan = "waits";
   _place.reset();
   _hands->ReleaseStick();
+}
+
+float Farmer::DistanceTo(const Component& component) const {
+  return glm::distance(component.Owner().Position(), _view.player->Owner().Position());
 }
 
 bool Farmer::Stand(const Component& component, std::string plan) {
@@ -101,11 +114,14 @@ bool Farmer::IsSaving() const {
 bool Farmer::Upgrade() {
   if (Time::UnscaledNow() < _nextUpgrade || IsSaving()) return false;
   if (FindElement("Player/Badge")) return OpenWindow("Player");
+  const OpenPopupZone* nearest = nullptr;
   for (auto* spot : _view.upgradeSpots) {
     const auto* arrow = spot->Owner().Find("Arrow");
-    if (arrow && arrow->IsActiveInHierarchy()) return Stand(*spot, "goes to upgrade");
+    const auto* field = spot->Owner().GetInParents<FarmGardenZone>();
+    if (!arrow || !arrow->IsActiveInHierarchy() || (field && HasPlentyOf(ProductOf(*field)))) continue;
+    if (!nearest || DistanceTo(*spot) < DistanceTo(*nearest)) nearest = spot;
   }
-  return false;
+  return nearest && Stand(*nearest, "goes to upgrade");
 }
 
 bool Farmer::CollectMoney() {
@@ -148,10 +164,14 @@ bool Farmer::UseWhatHeCarries() {
   return OpenWindow("PutBack");
 }
 
-bool Farmer::BringGoods(int worthTheWay) {
-  for (auto* pile : _view.piles)
-    if (pile->ProductId() != Water && pile->FillState() >= worthTheWay && EmptiestShelfFor(pile->ProductId()))
-      return Stand(*pile, "takes " + pile->ProductId());
+// Empty ones first: customers wait there.
+bool Farmer::RestockShelves(int withAtMost) {
+  constexpr int WorthTheWay = 2;
+  for (auto* pile : _view.piles) {
+    if (pile->ProductId() == Water || pile->FillState() < WorthTheWay) continue;
+    const auto* shelf = EmptiestShelfFor(pile->ProductId());
+    if (shelf && shelf->FillState() <= withAtMost) return Stand(*pile, "takes " + pile->ProductId());
+  }
   return false;
 }
 
@@ -159,11 +179,9 @@ bool Farmer::BringGoods(int worthTheWay) {
 
 FarmGarden* Farmer::NearestGarden(std::initializer_list<std::string_view> phases) const {
   FarmGarden* nearest = nullptr;
-  const glm::vec3 here = _view.player->Owner().Position();
-  const auto distance = [&](const FarmGarden* garden) { return glm::distance(garden->Owner().Position(), here); };
   for (auto* garden : _view.gardens)
     if (std::find(phases.begin(), phases.end(), FarmView::PhaseOf(*garden)) != phases.end() &&
-        !HasPlentyOf(garden->GardenProductId()) && (!nearest || distance(garden) < distance(nearest)))
+        !HasPlentyOf(garden->GardenProductId()) && (!nearest || DistanceTo(*garden) < DistanceTo(*nearest)))
       nearest = garden;
   return nearest;
 }

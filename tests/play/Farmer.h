@@ -29,7 +29,7 @@ class Farmer {
   bool Buy();
   bool Upgrade();
   bool CollectMoney();
-  bool BringGoods(int worthTheWay);
+  bool RestockShelves(int withAtMost);
   bool WorkOnTheFields();
   bool FetchWater();
   // While a window is open he buys there what he can, takes what is offered, and closes it.
@@ -37,6 +37,7 @@ class Farmer {
   bool OpenWindow(const std::string& button);
 
   bool Stand(const Component& component, std::string plan);
+  float DistanceTo(const Component& component) const;
   bool IsSaving() const;
   FarmGarden* NearestGarden(std::initializer_list<std::string_view> phases) const;
   bool HasPlentyOf(const std::string& product) const;

@@ -19,8 +19,6 @@
 namespace Tidewell {
 namespace {
 
-using Configs = FarmLevelsConfigProviderService;
-
 // What flies from one place to another is in neither for a moment.
 constexpr double LongestFlight = 10;
 
@@ -52,7 +50,7 @@ void Ledger::Open() {
   _wealth = Wealth();
   _purchases.resize(known);
 
-  const auto& well = _view.Get<Configs>().FarmGalleryConfig().WaterGeneratorConfigData();
+  const auto& well = _view.configs->FarmGalleryConfig().WaterGeneratorConfigData();
   for (auto* pile : _view.piles) {
     if (pile->ProductId() != well.OutcomeProductId()) continue;
     // What is put back comes one at a time.
@@ -76,7 +74,7 @@ void Ledger::WatchSales() {
     Count(customer->ProductsHolder(), goods);
     for (auto& [product, count] : goods) {
       _books[product].sold += count;
-      _wealth += count * _view.Get<Configs>().ProductsConfig().TryGetProductInfoById(product)->Cost();
+      _wealth += count * _view.configs->ProductsConfig().TryGetProductInfoById(product)->Cost();
     }
   }
   _customers = std::move(queueing);
@@ -139,17 +137,17 @@ void Ledger::CheckMoney() {
 }
 
 int Ledger::Wealth() {
-  int wealth = _view.Get<CurrencyStorage>().GetSpendableValue(ConsumableCurrencyTypes::Money) + PaidSoFar();
-  for (auto& [pile, money] : _view.Get<PlayerProgressProfile>().MoneyStackProgress) wealth += money;
-  const auto& taken = _view.Get<GoalsProfile>().GoalsTakedRewards;
-  for (auto& goal : _view.Get<Configs>().FarmGoalsConfig().GoalsInfo())
+  int wealth = _view.purse->GetSpendableValue(ConsumableCurrencyTypes::Money) + PaidSoFar();
+  for (auto& [pile, money] : _view.progress->MoneyStackProgress) wealth += money;
+  const auto& taken = _view.goals->GoalsTakedRewards;
+  for (auto& goal : _view.configs->FarmGoalsConfig().GoalsInfo())
     if (goal.RewardType() == ConsumableCurrencyTypes::Money && taken.Contains(goal.Id())) wealth -= goal.RewardValue();
   return wealth;
 }
 
 int Ledger::PaidSoFar() {
-  auto& progress = _view.Get<PlayerProgressProfile>();
-  auto& configs = _view.Get<Configs>();
+  const PlayerProgressProfile& progress = *_view.progress;
+  const FarmLevelsConfigProviderService& configs = *_view.configs;
   int paid = 0;
   const auto& objects = configs.PurchasableObjectsConfig();
   for (auto& object : objects.PurchasableObjects()) {

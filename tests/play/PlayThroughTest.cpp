@@ -46,6 +46,7 @@ TEST_P(PlayThrough, FromAnEmptyFolderToTheNextFarm) {
     host.Frame(1.0f / FramesPerSecond);
     farmer.Play();
     ledger.Watch(host.GetWorld());
+    if (getenv("SHOT") && frame == 60 * atoi(getenv("SHOT"))) host.SavePicture("/tmp/shot.png");
     if (_isTold && frame % FramesPerSecond == 0) std::printf("%d %s\n", frame / FramesPerSecond, farmer.Tell().c_str());
     for (; told < ledger.Purchases().size(); ++told) {
       const auto& purchase = ledger.Purchases()[told];
@@ -59,6 +60,8 @@ TEST_P(PlayThrough, FromAnEmptyFolderToTheNextFarm) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Seed, PlayThrough, testing::Values(1, 2));
+// For whoever changes prices: --gtest_also_run_disabled_tests.
+INSTANTIATE_TEST_SUITE_P(DISABLED_MoreSeeds, PlayThrough, testing::Range(3, 9));
 
 }  // namespace
 }  // namespace Tidewell

@@ -18,14 +18,15 @@ using testing::HasSubstr;
 class FarmGardenTest : public TestFarm {
  protected:
   FarmGardenTest() {
-    const Problems mistakes = ReadJson(R"({ "_id": "Test/Field", "_gardenZoneProductId": "Test/Wheat", "_upgradesConfigData": {
+    const Problems mistakes =
+        ReadJson(R"({ "_id": "Test/Field", "_gardenZoneProductId": "Test/Wheat", "_upgradesConfigData": {
       "_statsStartValues": [
         { "_upgradeType": "FarmGardensCount", "_startValue": 2.9 },
         { "_upgradeType": "FarmGardenGrowthTime", "_startValue": 10 },
         { "_upgradeType": "FarmGardenInteractionTime", "_startValue": 2 }],
       "_statsUpgradeValues": [{ "_upgradeType": "FarmGardensCount", "_upgradeValues": [
         { "_upgradeValue": 4, "_coinsPrice": 10 }, { "_upgradeValue": 99, "_coinsPrice": 10 }] }] } })",
-                                       zoneConfig, JsonMode::Authored);
+                 zoneConfig, JsonMode::Authored);
     for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
     OpenFarm();
     player.Owner().SetPosition(Aside);
@@ -53,12 +54,15 @@ class FarmGardenTest : public TestFarm {
     Advance(Frame);
   }
   void UpgradePlots(int level) {
-    progress.GalleriesProgress.Find("Test/Field")->get()->UpgradesProgress[GalleryUpgradeType::FarmGardensCount] = level;
+    progress.GalleriesProgress.Find("Test/Field")->get()->UpgradesProgress[GalleryUpgradeType::FarmGardensCount] =
+        level;
   }
 
   FarmGarden& Plot(std::size_t index = 0) { return *zone->ActiveGardens()[index]; }
   static std::string PhaseOf(FarmGarden& plot) { return plot.StateMachine().RxCurrentState().Get()->StateName(); }
-  void PutIntoPhase(int index, DateTime since) { progress.FarmObjectsStateData["Test/Field_garden_1"] = {index, since}; }
+  void PutIntoPhase(int index, DateTime since) {
+    progress.FarmObjectsStateData["Test/Field_garden_1"] = {index, since};
+  }
   int Harvested() { return InPileOf("Test/Field"); }
 
   void StandOn(FarmGarden& plot, double seconds) {

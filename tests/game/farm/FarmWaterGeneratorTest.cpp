@@ -24,10 +24,13 @@ class FarmWaterGeneratorTest : public TestFarm {
   FarmWaterGeneratorTest() {
     ComponentRegister::Add<TestWell>();
     Problems mistakes = ReadJson(R"({ "_outcomeProductId": "Test/Pumpkin", "_productionTimeSeconds": 2,
-      "_outcomeProductCount": 2, "_automationTimeSeconds": 5 })", config, JsonMode::Authored);
-    made = Template::FromText(R"({ "base": "templates/farm/Well", "components": { "FarmWaterGenerator": null, "TestWell": {
+      "_outcomeProductCount": 2, "_automationTimeSeconds": 5 })",
+                                 config, JsonMode::Authored);
+    made =
+        Template::FromText(R"({ "base": "templates/farm/Well", "components": { "FarmWaterGenerator": null, "TestWell": {
       "_outcomeStorage": "Pile", "_progressWidget": "Progress", "_playerTrigger": "Spot", "_vibrationInvoker": ".",
-      "_animator": "Well" } } })", "well", mistakes);
+      "_animator": "Well" } } })",
+                           "well", mistakes);
     for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
     well = made->Instantiate(*container)->Get<TestWell>();
     well->Initialize("Test/Well", config, container->Get<StorageProviderHelper>(), progress, Products(),

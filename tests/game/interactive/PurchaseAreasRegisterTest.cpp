@@ -20,8 +20,8 @@ class PurchaseAreasRegisterTest : public TestApplication {
   }
   Patch& Add(const std::string& id) {
     Problems mistakes;
-    const auto made =
-        Template::FromText(R"({ "components": { "Patch": { "_purchasableObjectId": ")" + id + R"(" } } })", id, mistakes);
+    const auto made = Template::FromText(
+        R"({ "components": { "Patch": { "_purchasableObjectId": ")" + id + R"(" } } })", id, mistakes);
     templates.push_back(made);
     return *made->Instantiate(*container)->Get<Patch>();
   }
