@@ -1,5 +1,6 @@
 #include "engine/EngineComponents.h"
 
+#include "engine/gallery/GalleryComponents.h"
 #include "engine/motion/MotionComponents.h"
 #include "engine/navigation/NavigationComponents.h"
 #include "engine/physics/PhysicsComponents.h"
@@ -17,6 +18,7 @@ void AddEngineComponents() {
   AddMotionComponents();
   AddPhysicsComponents();
   AddNavigationComponents();
+  AddGalleryComponents();
 }
 
 }  // namespace Engine

@@ -3,6 +3,7 @@
 #include "framework/core/Bootstrapper.h"
 #include "framework/core/CoreInstaller.h"
 #include "framework/core/MonoFacade.h"
+#include "framework/gallery/PanelGallery.h"
 #include "framework/services/AdsService.h"
 #include "framework/services/AudioService.h"
 #include "framework/services/ButtonAudioInvoker.h"
@@ -23,6 +24,7 @@ void AddFrameworkComponents() {
   ComponentRegister::Add<Panel, PanelMotion, LoadingPanel, Popup, MessagePopup, NoInternetPopup, RevivePopup, GdprPanel,
                          VersionPanel, CorePanelsInstaller>();
   ComponentRegister::Add<ScreenSafeArea, ButtonAudioInvoker, ButtonClickScale, HyperlinkOpener, Spinning>();
+  ComponentRegister::Add<PanelGallery>();
 }
 
 }  // namespace Zolt::Core

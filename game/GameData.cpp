@@ -6,6 +6,9 @@
 #include "framework/services/AudioConfig.h"
 #include "framework/services/OutsideSections.h"
 #include "framework/ui/PanelMotion.h"
+#include "game/farm/FarmLevelsConfig.h"
+#include "game/farm/FarmRules.h"
+#include "game/farm/LevelsConfig.h"
 #include "game/foundation/ApplicationConfig.h"
 #include "game/foundation/BootstrapConfigInstaller.h"
 #include "game/foundation/ConfigAssets.h"
@@ -71,6 +74,9 @@ Problems CheckGameData() {
     found = CheckData();
   } while (NamedConfigs().Count() > known);
   add(found);
+  if (found.empty())  // then the farms as a whole
+    add(CheckFarms(Assets::Load<FarmLevelsConfig>("data/FarmLevelsConfig.json"),
+                   Assets::Load<LevelsConfig>("data/LevelsConfig.json")));
   return problems;
 }
 

@@ -81,8 +81,8 @@ Container::Binding& Container::Add(const std::type_info& type) {
 
 void* Container::Instance(Binding& binding) {
   if (!binding._instance) {
-    _made.push_back(&binding);
     binding._make(*this, binding);
+    _made.push_back(&binding);  // behind what it has asked for, which it may need to the end
   }
   return binding._instance;
 }
@@ -213,22 +213,28 @@ void Container::Close() {
 }
 
 void Container::CheckSuper(const std::type_info& type, const std::type_info& super) {
-  static std::vector<const std::type_info*> withConstruct;  // every class that was injected so far
-  const bool isKnown = std::any_of(withConstruct.begin(), withConstruct.end(), [&](auto* one) { return *one == type; });
-  if (isKnown) return;
-  withConstruct.push_back(&type);
-  const auto* base = FirstBase(type);
-  if (super != typeid(void)) {
-    if (base && *base != super)
-      throw std::logic_error(TypeName(type) + " says Super is " + TypeName(super) + ", but its base is " +
-                             TypeName(*base));
-    return;
+  struct Known {
+    const std::type_info* type;
+    bool hasSuper;
+  };
+  static std::vector<Known> known;  // every class with a Construct that was injected so far
+  if (std::any_of(known.begin(), known.end(), [&](const Known& one) { return *one.type == type; })) return;
+  known.push_back({&type, super != typeid(void)});
+  if (const auto* base = FirstBase(type); known.back().hasSuper && base && *base != super)
+    throw std::logic_error(TypeName(type) + " says Super is " + TypeName(super) + ", but its base is " + TypeName(*base));
+
+  const auto demandSuper = [](const Known& derived, const std::type_info& withConstruct) {
+    if (derived.hasSuper) return;
+    for (const auto* base = FirstBase(*derived.type); base; base = FirstBase(*base))
+      if (*base == withConstruct)
+        throw std::logic_error(TypeName(*derived.type) + " must say `using Super = " + TypeName(*FirstBase(*derived.type)) +
+                               "`, or the Construct of " + TypeName(withConstruct) + " never runs");
+  };
+  // The base may turn up before or after whoever has forgotten it.
+  for (const Known& one : known) {
+    demandSuper(known.back(), *one.type);
+    demandSuper(one, type);
   }
-  for (; base; base = FirstBase(*base))
-    for (auto* one : withConstruct)
-      if (*one == *base)
-        throw std::logic_error(TypeName(type) + " must say `using Super = " + TypeName(*FirstBase(type)) +
-                               "`, or the Construct of " + TypeName(*base) + " never runs");
 }
 
 }  // namespace Engine

@@ -12,32 +12,38 @@ namespace {
 
 constexpr int Finger = 100;  // real ones count from 0
 constexpr float CloseEnough = 0.2f, Accepted = 0.5f;
+constexpr int Patience = 20;  // frames before something that is in the way makes him look for another one
 
 glm::vec3 OnGround(glm::vec3 point) { return {point.x, 0, point.z}; }
 
 }  // namespace
 
+Joystick* Hands::FindStick() {
+  const auto canBePushed = [](Joystick& stick) { return stick.IsTracking() && stick.Owner().IsActiveInHierarchy(); };
+  if (_stick && canBePushed(*_stick)) return _stick.Get();
+  for (auto& scene : World::Current().Scenes())
+    for (auto* stick : scene->FindAll<Joystick>(false))
+      if (canBePushed(*stick)) return (_stick = stick).Get();
+  return nullptr;
+}
+
 bool Hands::PushStick(glm::vec2 direction) {
-  for (auto& scene : World::Current().Scenes()) {
-    for (auto* stick : scene->FindAll<Joystick>(false)) {
-      if (!stick->IsTracking()) continue;
-      if (!_isPushing) {
-        // Where the thumb finds the stick and no button.
-        const auto corners = stick->GetRect().WorldCorners();
-        for (float height : {0.35f, 0.3f, 0.4f, 0.25f, 0.5f, 0.6f}) {
-          _thumb = glm::mix(glm::vec2(corners[0]), glm::vec2(corners[2]), glm::vec2(0.5f, height));
-          if (EventSystem::Raycast(_thumb) != stick) continue;
-          Input::Feed({Finger, _thumb, TouchPhase::Began});
-          _isPushing = true;
-          break;
-        }
-        if (!_isPushing) continue;
-      }
-      Input::Feed({Finger, _thumb + direction * stick->RadiusOnScreen(), TouchPhase::Moved});
-      return true;
+  Joystick* stick = FindStick();
+  if (!stick) return false;
+  if (!_isPushing) {
+    // Where the thumb finds the stick and no button.
+    const auto corners = stick->GetRect().WorldCorners();
+    for (float height : {0.35f, 0.3f, 0.4f, 0.25f, 0.5f, 0.6f}) {
+      _thumb = glm::mix(glm::vec2(corners[0]), glm::vec2(corners[2]), glm::vec2(0.5f, height));
+      if (EventSystem::Raycast(_thumb) != stick) continue;
+      Input::Feed({Finger, _thumb, TouchPhase::Began});
+      _isPushing = true;
+      break;
     }
+    if (!_isPushing) return false;
   }
-  return false;
+  Input::Feed({Finger, _thumb + direction * stick->RadiusOnScreen(), TouchPhase::Moved});
+  return true;
 }
 
 void Hands::ReleaseStick() {
@@ -53,13 +59,16 @@ bool Hands::SteerTo(const SceneObject& walker, glm::vec3 place) {
     ReleaseStick();
     return stands;
   }
-  auto& navigation = World::Current().GetNavigation();
-  glm::vec3 next = goal;
-  for (auto& corner : navigation.FindPath(navigation.NearestPoint(now, 1).value_or(now), goal).corners) {
-    if (glm::distance(OnGround(corner), now) < CloseEnough) continue;
-    next = OnGround(corner);
-    break;
+  _blockedFrames = stands ? _blockedFrames + 1 : 0;
+  if (_way.empty() || _way.back() != goal || _blockedFrames > Patience) {
+    auto& navigation = World::Current().GetNavigation();
+    _way = navigation.FindPath(navigation.NearestPoint(now, 1).value_or(now), goal).corners;
+    for (auto& corner : _way) corner = OnGround(corner);
+    _way.push_back(goal);
+    _blockedFrames = 0;
   }
+  while (_way.size() > 1 && glm::distance(_way.front(), now) < CloseEnough) _way.erase(_way.begin());
+  const glm::vec3 next = _way.front();
   const glm::vec3 way = next - now;
   const float length = glm::length(way);
   // Gently at the end, so that he doesn't run past it.

@@ -3,6 +3,8 @@
 
 namespace Engine {
 
+class Joystick;
+
 // One finger of a player who isn't there: it pushes the joystick and taps, and can do nothing that a person couldn't.
 class Hands : public Object {
  public:
@@ -20,9 +22,15 @@ class Hands : public Object {
   Task<> TapPoint(glm::vec2 pixel);
 
  private:
+  Joystick* FindStick();
+
+  Weak<Joystick> _stick;
   bool _isPushing = false;
   glm::vec2 _thumb{0};
   glm::vec3 _before{1e9f};
+  // The way he has chosen. Whoever thought it over at each step would dither between two that are equally long.
+  std::vector<glm::vec3> _way;
+  int _blockedFrames = 0;
 };
 
 }  // namespace Engine

@@ -6,12 +6,14 @@
 #include "engine/core/DateTime.h"
 #include "engine/core/Log.h"
 #include "engine/platform/AtomicFile.h"
+#include "engine/platform/DataFolder.h"
 
 namespace Engine {
 namespace {
 
-// A run that is killed can't say when it ended, so the clock is noted as it goes.
-constexpr double SaveEvery = 1;
+// A run that is killed can't say when it ended, so the clock is noted as it goes: beside the file, because no frame can
+// wait for the disk.
+constexpr double NoteEvery = 1;
 
 double Machine() {
   timespec now{};
@@ -20,34 +22,36 @@ double Machine() {
 }
 
 std::optional<double> EndOfLastRun(const std::string& path) {
-  try {
-    DateTime moment;
-    if (auto text = AtomicFile::Read(path); text && DateTime::Parse(*text, moment)) return moment.ToUnixSeconds();
-  } catch (const std::exception& exception) {
-    Log::Warning(exception.what());
+  for (auto read : {AtomicFile::ReadBeside, AtomicFile::Read}) {
+    try {
+      DateTime moment;
+      if (auto text = read(path); text && DateTime::Parse(*text, moment)) return moment.ToUnixSeconds();
+    } catch (const std::exception& exception) {
+      Log::Warning(exception.what());
+    }
   }
   return {};
 }
 
 }  // namespace
 
-RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options) : _path(dataFolder + "/last-run") {
+RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options) : _path(dataFolder + "/" + DataFolder::LastRun) {
   const auto last = EndOfLastRun(_path);
   if (options.clock) _now = *options.clock;
   else if (options.clockAhead) _now = last.value_or(Machine()) + *options.clockAhead;
   else _now = std::max(Machine(), last.value_or(0));
-  Save();
+  Note();
 }
 
 void RunClock::Advance(double seconds) {
   _now += seconds;
-  if (_now >= _saved + SaveEvery) Save();
+  if (_now >= _noted + NoteEvery) Note();
 }
 
 void RunClock::MoveAhead(double seconds) {
   _now += seconds;
   _aheadOfMachine.reset();
-  Save();
+  Note();
 }
 
 void RunClock::Follow(double machineSeconds) {
@@ -55,12 +59,20 @@ void RunClock::Follow(double machineSeconds) {
   _now = std::max(_now, machineSeconds + *_aheadOfMachine);
 }
 
-void RunClock::Save() {
-  _saved = _now;
+void RunClock::Note() {
+  _noted = _now;
   try {
-    AtomicFile::Write(_path, DateTime::FromUnixSeconds(_now).ToText());
+    AtomicFile::WriteBeside(_path, DateTime::FromUnixSeconds(_now).ToText());
   } catch (const std::exception&) {
     // An unwritable data folder has been reported already.
+  }
+}
+
+void RunClock::Save() {
+  Note();
+  try {
+    AtomicFile::MoveOver(_path);
+  } catch (const std::exception&) {
   }
 }
 

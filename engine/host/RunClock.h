@@ -18,12 +18,15 @@ class RunClock {
   void MoveAhead(double seconds);
   // With a window it also follows the machine, which may have slept.
   void Follow(double machineSeconds);
+  // At the end of the run.
   void Save();
 
  private:
+  void Note();
+
   std::string _path;
   double _now;
-  double _saved = 0;
+  double _noted = 0;
   std::optional<double> _aheadOfMachine;
 };
 

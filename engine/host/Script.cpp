@@ -5,6 +5,8 @@
 #include <cstdio>
 #include <stdexcept>
 
+#include <malloc.h>
+
 #include "engine/core/Format.h"
 #include "engine/core/Time.h"
 #include "engine/host/FrameDrawer.h"
@@ -206,6 +208,7 @@ std::string Script::Print(const std::string& name) const {
     return player ? Format("{0:0.00} {1:0.00}", player->Position().x, player->Position().z) : std::string();
   }
   if (name == "objects") return std::to_string(Object::Count());
+  if (name == "bytes") return std::to_string(mallinfo2().uordblks);
   if (name == "tasks") return std::to_string(Home::CountAllWaits());
   if (name == "drawcalls") return _host.Drawer() ? std::to_string(_host.Drawer()->DrawCalls()) : "0";
   return {};

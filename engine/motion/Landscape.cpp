@@ -1,7 +1,5 @@
 #include "engine/motion/Landscape.h"
 
-#include <map>
-
 #include "engine/motion/ModelView.h"
 #include "engine/motion/PoseSource.h"
 #include "engine/motion/WorldView.h"
@@ -10,6 +8,8 @@
 #include "engine/view/Models.h"
 #include "engine/view/Scenery.h"
 #include "engine/world/World.h"
+
+#include <map>
 
 namespace Engine {
 namespace {
@@ -28,7 +28,9 @@ float DistanceToLine(glm::vec2 point, glm::vec2 from, glm::vec2 to) {
 }
 
 // The same everywhere, unlike what the standard library makes of its generators.
-float Pick(std::mt19937& chance, float from, float to) { return from + (to - from) * float(chance() >> 8) / float(1 << 24); }
+float Pick(std::mt19937& chance, float from, float to) {
+  return from + (to - from) * float(chance() >> 8) / float(1 << 24);
+}
 
 Footprint FootprintOf(const GroundPlan::Piece& piece) {
   glm::vec2 low = piece.outline.front(), high = low;
@@ -69,23 +71,24 @@ void Landscape::TakeModelsBelow() {
 void Landscape::ShadeWhatStands() {
   const SceneObject* root = &Owner();
   while (root->Parent()) root = root->Parent();
-  const auto shade = [&](const Footprint& thing) {
+  const auto shade = [&](const Footprint& thing, float strength) {
     _ground->AddBlot({.Center = thing.center,
                       .Size = glm::max(thing.half * 2.f, glm::vec2(1.4f)),
-                      .Turn = glm::degrees(std::atan2(thing.right.y, thing.right.x))});
+                      .Turn = glm::degrees(std::atan2(thing.right.y, thing.right.x)),
+                      .Strength = strength});
   };
   // What is still asleep will stand there one day.
   for (auto* collider : root->GetAllInChildren<Collider>()) {
     if (collider->IsMoving()) continue;
     _standing.push_back(collider->GetFootprint());
-    if (collider->IsSolid()) shade(_standing.back());
+    if (collider->IsSolid()) shade(_standing.back(), 0.55f);
   }
   constexpr float Raised = 0.05f;
   for (auto* soil : root->GetAllInChildren<WalkableGround>()) {
     const auto piece = soil->GetPiece();
     if (piece.height < Raised) continue;
     _standing.push_back(FootprintOf(piece));
-    shade(_standing.back());
+    shade(_standing.back(), 0.3f);
   }
 }
 
@@ -113,7 +116,8 @@ void Landscape::Sow(const Sowing& sowing, std::mt19937& chance) {
     if (!IsFree(point, sowing.Room) || std::any_of(own.begin(), own.end(), isClose)) continue;
     _things.push_back({sowing.Models[own.size() % sowing.Models.size()], Standing(point, degrees, scale)});
     own.push_back(point);
-    if (sowing.Shade > 0) _ground->AddBlot({.Center = point, .Size = glm::vec2(sowing.Shade * scale), .Strength = 0.5f});
+    if (sowing.Shade > 0)
+      _ground->AddBlot({.Center = point, .Size = glm::vec2(sowing.Shade * scale), .Strength = 0.5f});
   }
   // What is sown next keeps away from what needs much room itself.
   for (const glm::vec2 point : own) {

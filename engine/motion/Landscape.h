@@ -1,13 +1,13 @@
 #pragma once
-#include <memory>
-#include <random>
-#include <string>
-#include <vector>
-
 #include "engine/physics/Footprint.h"
 #include "engine/view/DrawList.h"
 #include "engine/view/Model.h"
 #include "engine/world/SceneObject.h"
+
+#include <memory>
+#include <random>
+#include <string>
+#include <vector>
 
 namespace Engine {
 
@@ -16,11 +16,12 @@ class GroundView;
 // Plants that grow wherever there is room for them.
 struct Sowing {
   FIELDS(Sowing) {
-    FIELD(Models).Required().Tip("files in assets/models, one after another; a name that comes twice grows twice as often");
+    FIELD(Models).Required().Tip(
+        "files in assets/models, one after another; a name that comes twice grows twice as often");
     FIELD(From).Tip("x and z of the corner at the lower left of the screen");
     FIELD(To);
     FIELD(Count).Range(0, 5000).Tip("how many places are tried; where there is no room nothing grows");
-    FIELD(Room).Range(0, 20).Tip("to everything that stands there, and to the ways");
+    FIELD(Room).Range(-1, 20).Tip("to everything that stands there, and to the ways; less than 0: also on their rims");
     FIELD(Distance).Range(0, 20).Tip("to the next one of its kind");
     FIELD(Scale).Tip("from and to");
     FIELD(Shade).Range(0, 20).Tip("how wide the grass around it is darker");
@@ -40,8 +41,9 @@ struct FenceLine {
   std::vector<glm::vec2> Points;
 };
 
-// What stands in the world and never moves: all models below its object, whatever has been sown, and fences. Each part of
-// the land is drawn as one thing. It looks for room when it is created, so that later buildings find their place free.
+// What stands in the world and never moves: all models below its object, whatever has been sown, and fences. Each part
+// of the land is drawn as one thing. It looks for room when it is created, so that later buildings find their place
+// free.
 class Landscape : public Component {
  public:
   FIELDS(Landscape);

@@ -163,7 +163,19 @@ NavigationPath Navigation::FindPath(glm::vec3 from, glm::vec3 to) {
     return path;
   }
 
+  path = Search(first, start, last, end);
+  if (path.status != PathStatus::Complete) return path;
+  // The search judges large open spaces by their middle, and so takes the wrong side of a house now and then. It errs
+  // elsewhere on the way back.
+  NavigationPath back = Search(last, end, first, start);
+  if (back.status != PathStatus::Complete || back.Length() >= path.Length()) return path;
+  std::reverse(back.corners.begin(), back.corners.end());
+  return back;
+}
+
+NavigationPath Navigation::Search(unsigned first, glm::vec3 start, unsigned last, glm::vec3 end) const {
   constexpr int MostPolygons = 1024;
+  NavigationPath path;
   dtPolyRef polygons[MostPolygons];
   int count = 0;
   // Looks along straight lines while it searches: otherwise people bend around corners that aren't there.

@@ -65,6 +65,8 @@ class Navigation {
   void MarkStale(const Footprint& footprint);
   void BuildTile(glm::ivec2 tile);
   void Prepare();
+  // Between two places on polygons of the mesh.
+  NavigationPath Search(unsigned first, glm::vec3 start, unsigned last, glm::vec3 end) const;
 
   Physics& _physics;
   std::vector<Obstacle> _obstacles;

@@ -150,7 +150,8 @@ Ground::Ground(const GroundDescription& about)
   }
 
   const NoiseMap wideNoise(_minimum * 0.22f, step * 0.22f, size, 1), fineNoise(_minimum * 0.9f, step * 0.9f, size, 2),
-      crumbNoise(_minimum * 2.6f, step * 2.6f, size, 3);
+      crumbNoise(_minimum * 2.6f, step * 2.6f, size, 3),
+      ripples(_minimum * glm::vec2(0.5f, 1.9f), step * glm::vec2(0.5f, 1.9f), size, 4);
   _colors.Size = size;
   _colors.Pixels.resize(count * 4);
   for (int y = 0; y < size.y; ++y)
@@ -183,7 +184,8 @@ Ground::Ground(const GroundDescription& about)
       const float toWater = outsideOf(GroundDescription::Surface::Water);
       if (toWater < 0.5f) {  // a beach, a light line of foam, then deeper and deeper
         color = glm::mix(glm::mix(rim, sand, Rise(0.35f, 0.1f, toWater)), color, Rise(0.36f, 0.42f, toWater));
-        const glm::vec3 lake = glm::mix(deepWater, water, Rise(-0.9f, -0.2f, toWater + 0.5f * fine));
+        glm::vec3 lake = glm::mix(deepWater, water, Rise(-4.5f, -0.3f, toWater + 2 * wide));
+        lake = glm::mix(lake, glm::vec3(0.85f, 0.95f, 1), Rise(0.3f, 0.36f, ripples.At(x, y)) * 0.18f);
         const glm::vec3 foamy = glm::mix(lake, glm::vec3(0.85f, 0.95f, 1), Rise(-0.14f, -0.06f, toWater) * 0.8f);
         color = glm::mix(foamy, color, Rise(-0.02f, 0.03f, toWater));
       }

@@ -1,10 +1,10 @@
 #pragma once
-#include <memory>
-
 #include "engine/view/DrawList.h"
 #include "engine/view/Ground.h"
 #include "engine/view/SceneLight.h"
 #include "engine/world/SceneObject.h"
+
+#include <memory>
 
 namespace Engine {
 

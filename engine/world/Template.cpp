@@ -7,8 +7,13 @@
 namespace Engine {
 namespace {
 
-std::map<std::string, Ref<Template>>& Known() {
-  static std::map<std::string, Ref<Template>> known;
+struct KnownTemplate {
+  Ref<Template> made;
+  bool isRead = false;  // what stands in it is what the file says
+  bool isThere = false;
+};
+std::map<std::string, KnownTemplate>& Known() {
+  static std::map<std::string, KnownTemplate> known;
   return known;
 }
 
@@ -89,15 +94,19 @@ bool HoldsLinks(const DataType& type, int depth = 0) {
 bool Template::Exists(const std::string& address) { return Assets::Exists(FileOf(address)); }
 
 const Template* Template::Find(const std::string& address) {
-  auto found = Known().find(address);
-  if (found != Known().end()) return found->second.Get();
-  Home::Enter enter(Home::Program());
-  Problems problems;
-  Ref<Template> made;
-  if (auto text = Assets::Read(FileOf(address), problems)) made = FromText(*text, address, problems);
-  for (auto& problem : problems) Log::Error(problem.ToText());
-  Known()[address] = made;
-  return made.Get();
+  KnownTemplate& known = Known()[address];
+  if (!known.isRead) {
+    Home::Enter enter(Home::Program());
+    Problems problems;
+    Ref<Template> made;
+    if (auto text = Assets::Read(FileOf(address), problems)) made = FromText(*text, address, problems);
+    for (auto& problem : problems) Log::Error(problem.ToText());
+    known.isRead = true;
+    known.isThere = static_cast<bool>(made);
+    if (known.made && made) known.made->_root = std::move(made->_root);
+    else if (made) known.made = made;
+  }
+  return known.isThere ? known.made.Get() : nullptr;
 }
 
 Problems Template::Check(const std::string& address) {
@@ -110,7 +119,13 @@ Problems Template::Check(const std::string& address) {
   return problems;
 }
 
-void Template::ForgetAll() { Known().clear(); }
+// The templates themselves stay where they are: configuration, which outlives every game, refers to them.
+void Template::ForgetAll() {
+  for (auto& [address, known] : Known()) {
+    known.isRead = false;
+    if (known.made) known.made->_example = nullptr;
+  }
+}
 
 Ref<Template> Template::FromText(std::string_view text, const std::string& name, Problems& problems) {
   auto made = New<Template>();

@@ -33,7 +33,6 @@ void GameScriptHooks::Initialize() {
   hooks.values["money"] = balance(ConsumableCurrencyTypes::Money);
   hooks.values["crystals"] = balance(ConsumableCurrencyTypes::Crystals);
   hooks.values["farm"] = [this] { return std::to_string(_commonProfile->LevelsPassedCount + 1); };
-  hooks.values["bytes"] = [] { return std::to_string(mallinfo2().uordblks); };
 }
 
 void GameScriptHooks::Dispose() {

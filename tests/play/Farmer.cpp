@@ -1,10 +1,14 @@
 #include "tests/play/Farmer.h"
 
+#include "engine/core/Format.h"
+#include "engine/core/Time.h"
+#include "engine/input/EventSystem.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/Collider.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/ElementFinder.h"
-#include "engine/ui/RectTransform.h"
+#include "engine/ui/Graphic.h"
 #include "game/characters/BaseProductsHolder.h"
 #include "game/characters/PlayerCharacter.h"
 #include "game/economy/CurrencyStack.h"
@@ -13,215 +17,254 @@
 #include "game/farm/FarmGarden.h"
 #include "game/farm/FarmGardenZone.h"
 #include "game/farm/FarmWaterGenerator.h"
+#include "game/farm/MarketCashBox.h"
 #include "game/farm/MarketStorage.h"
 #include "game/farm/PlayerProgressProfile.h"
 #include "game/farm/ProductsStorage.h"
-#include "game/farm/StateMachine.h"
-#include "game/foundation/CancellablePlayerTrigger.h"
-#include "game/foundation/TriggerTransmitter.h"
 #include "game/interactive/OpenPopupZone.h"
 
 namespace Tidewell {
 namespace {
 
-// Where somebody has to stand for it.
-const SceneObject* PlaceOf(const Component& component) {
-  if (auto* zone = component.Owner().GetInChildren<CancellablePlayerTrigger>(false)) return &zone->Owner();
-  if (auto* zone = component.Owner().GetInChildren<TriggerTransmitter>(false)) return &zone->Owner();
-  return nullptr;
+constexpr const char* Water = "Products/Water";
+constexpr double ReactionTime = 0.2, BetweenTaps = 0.8, BetweenUpgrades = 20;
+
+int Money(const FarmView& view) {
+  return view.purse->GetSpendableValue(ConsumableCurrencyTypes::Money);
 }
 
-std::string PhaseOf(const FarmGarden& garden) {
-  auto* state = garden.StateMachine().RxCurrentState().Get();
-  return state ? state->StateName() : std::string();
+// Null for what is bought, or can't be bought yet.
+const PurchaseAreaProfileData* PriceOf(const FarmView& view, const BasePurchaseArea& area) {
+  const auto* place = FarmView::PlaceOf(area);
+  if (area.IsPurchased() || !place || !place->IsActiveInHierarchy()) return nullptr;
+  return view.progress->ObjectsPurchaseProgress.Find(area.PurchasableObjectId());
 }
+
+const std::string& ProductOf(const FarmGardenZone& field) { return field.ActiveGardens().front()->GardenProductId(); }
 
 }  // namespace
 
-struct Farmer::Sight {
-  PlayerCharacter* player = nullptr;
-  BaseProductsHolder* hands = nullptr;
-  Container* services = nullptr;
-  int money = 0;
-  std::vector<BasePurchaseArea*> areas;
-  std::vector<FarmGarden*> gardens;
-  std::vector<ProductsStorage*> piles;
-  std::vector<MarketStorage*> shelves;
-  std::vector<CurrencyStack*> moneyPiles;
-  std::vector<OpenPopupZone*> upgradeSpots;
-  FarmWaterGenerator* well = nullptr;
-
-  FarmGarden* GardenIn(const std::string& phase) const {
-    FarmGarden* nearest = nullptr;
-    const glm::vec3 here = player->Owner().Position();
-    const auto distance = [&](FarmGarden* garden) { return glm::distance(garden->Owner().Position(), here); };
-    for (auto* garden : gardens)
-      if (PhaseOf(*garden) == phase && (!nearest || distance(garden) < distance(nearest))) nearest = garden;
-    return nearest;
+void Farmer::Play() {
+  if (!_view.Look(_host.GetWorld())) {
+    _place.reset();
+    return _hands->ReleaseStick();
   }
-  ProductsStorage* PileOf(const std::string& product) const {
-    for (auto* pile : piles)
-      if (pile->ProductId() == product && pile->FillState() > 0) return pile;
-    return nullptr;
+  if (Time::UnscaledNow() >= _nextThought) {
+    _nextThought = Time::UnscaledNow() + ReactionTime;
+    Decide();
   }
-  MarketStorage* ShelfFor(const std::string& product) const {
-    for (auto* shelf : shelves)
-      if (shelf->ProductId() == product && shelf->FillState() < shelf->MaxCapacity()) return shelf;
-    return nullptr;
-  }
-};
-
-bool Farmer::Look(Sight& sight) const {
-  auto& world = _host.GetWorld();
-  if (world.Scenes().size() < 2) return false;
-  Scene& farm = *world.Scenes().back();
-  sight.player = farm.FindFirst<PlayerCharacter>(false);
-  if (!sight.player) return false;
-  sight.hands = &sight.player->ProductsHolder();
-  sight.services = &farm.GetContainer();
-  sight.money = sight.services->Get<CurrencyStorage>().GetSpendableValue(ConsumableCurrencyTypes::Money);
-  sight.areas = farm.FindAll<BasePurchaseArea>(false);
-  for (auto* zone : farm.FindAll<FarmGardenZone>(false))
-    for (auto* garden : zone->ActiveGardens()) sight.gardens.push_back(garden);
-  sight.piles = farm.FindAll<ProductsStorage>(false);
-  sight.shelves = farm.FindAll<MarketStorage>(false);
-  sight.moneyPiles = farm.FindAll<CurrencyStack>(false);
-  sight.upgradeSpots = farm.FindAll<OpenPopupZone>(false);
-  sight.well = farm.FindFirst<FarmWaterGenerator>(false);
-  return true;
+  if (_place) _hands->SteerTo(_view.player->Owner(), *_place);
 }
 
-void Farmer::Play() {
-  Sight sight;
-  if (!Look(sight)) return _hands->ReleaseStick();
-  if (UseWindow()) return _hands->ReleaseStick();
-  if (Spend(sight) || UseWhatHeCarries(sight) || CollectMoney(sight) || Upgrade(sight) ||
-      FetchGoods(sight, sight.hands->MaxProductsCapacity()) || WorkOnTheFields(sight) || FetchWater(sight) ||
-      FetchGoods(sight, 1)) {
-    _hands->SteerTo(sight.player->Owner(), _place);
-    return;
+std::string Farmer::Tell() const {
+  if (!_view.player) return "no farm is open";
+  const glm::vec3 here = _view.player->Owner().Position();
+  std::string text = Format("{0} at {1:0.0} {2:0.0}, carries {3}, money {4}", _plan, here.x, here.z,
+                            _view.Hands().ProductsCount(), Money(_view));
+  for (auto* pile : _view.piles) text += Format(", {0} {1}", pile->ProductId(), pile->FillState().Get());
+  for (auto* stall : _view.stalls) {
+    text += Format("; {0} queue for", stall->RxVisitorsQueue().Count());
+    for (auto* shelf : stall->Storages()) text += Format(" {0} {1}", shelf->FillState().Get(), shelf->ProductId());
   }
+  return text;
+}
+
+void Farmer::Decide() {
+  const bool isBusy = UseWindow() || FinishPouring() || TakeRewards() || UseWhatHeCarries() || Buy() || CollectMoney() ||
+                      Upgrade() || RestockShelves(0) || WorkOnTheFields() || FetchWater() || RestockShelves(4);
+  if (isBusy) return;
   _plan = "waits";
+  _place.reset();
   _hands->ReleaseStick();
 }
 
-void Farmer::Tell() const {
-  Sight sight;
-  if (!Look(sight)) return;
-  const glm::vec3 here = sight.player->Owner().Position();
-  std::printf("at %.2f %.2f wants %.2f %.2f, carries %d, money %d, %s\n", here.x, here.z, _place.x, _place.z,
-              sight.hands->ProductsCount(), sight.money, _plan.c_str());
+float Farmer::DistanceTo(const Component& component) const {
+  return glm::distance(component.Owner().Position(), _view.player->Owner().Position());
 }
 
-void Farmer::Stand(const SceneObject& object, std::string plan) {
-  const auto* zone = object.Get<Collider>();
-  const glm::vec3 center = zone ? zone->Center() : object.Position();
+bool Farmer::Stand(const Component& component, std::string plan) {
+  const auto* place = FarmView::PlaceOf(component);
+  if (!place) return false;
+  const auto* zone = place->Get<Collider>();
+  const glm::vec3 center = zone ? zone->Center() : place->Position();
   // Many zones lie around something solid: he stands at its side.
   _place = _host.GetWorld().GetNavigation().NearestPoint(center, 2).value_or(center);
   _plan = std::move(plan);
-}
-
-bool Farmer::Spend(const Sight& sight) {
-  auto& progress = sight.services->Get<PlayerProgressProfile>();
-  for (auto* area : sight.areas) {
-    if (area->IsPurchased()) continue;
-    const auto* place = PlaceOf(*area);
-    if (!place || !place->IsActiveInHierarchy()) continue;  // something else comes first
-    const auto* owed = progress.ObjectsPurchaseProgress.Find(area->PurchasableObjectId());
-    if (!owed || owed->RemainingCost() > sight.money) continue;
-    Stand(*place, "buys " + area->PurchasableObjectId());
-    return true;
-  }
-  return false;
-}
-
-bool Farmer::CollectMoney(const Sight& sight) {
-  constexpr int WorthTheWay = 30;
-  for (auto* pile : sight.moneyPiles) {
-    if (pile->RxCurrentFinalIncome() < WorthTheWay) continue;
-    if (const auto* place = PlaceOf(*pile)) return Stand(*place, "collects money"), true;
-  }
-  return false;
-}
-
-bool Farmer::UseWhatHeCarries(const Sight& sight) {
-  if (sight.hands->ProductsCount() == 0) return false;
-  const std::string product = sight.hands->LastProductId();
-  // While there is more to take, and room for it, he stays where he is.
-  if (_plan == "takes " + product && sight.PileOf(product) && sight.hands->CanAddProduct(product)) return true;
-  if (product == "Products/Water") {
-    if (auto* garden = sight.GardenIn("Water")) return Stand(*PlaceOf(*garden), "waters"), true;
-  } else if (auto* shelf = sight.ShelfFor(product)) {
-    return Stand(*PlaceOf(*shelf), "fills a shelf"), true;
-  }
-  // Nobody wants it now. Back where it came from.
-    if (!TapIfSeen("PutBack")) return false;
-  _place = sight.player->Owner().Position();
   return true;
 }
 
-bool Farmer::WorkOnTheFields(const Sight& sight) {
-  for (const char* phase : {"Harvest", "Seed"})
-    if (auto* garden = sight.GardenIn(phase)) return Stand(*PlaceOf(*garden), phase), true;
-  return false;
-}
+// ---- money
 
-bool Farmer::FetchWater(const Sight& sight) {
-  if (!sight.GardenIn("Water") || !sight.well) return false;
-  if (auto* pile = sight.PileOf("Products/Water")) return Stand(*PlaceOf(*pile), "takes Products/Water"), true;
-  return Stand(*PlaceOf(*sight.well), "pumps"), true;
-}
-
-bool Farmer::FetchGoods(const Sight& sight, int worthTheWay) {
-  for (auto* pile : sight.piles) {
-    if (pile->ProductId() == "Products/Water" || pile->FillState() < worthTheWay || !sight.ShelfFor(pile->ProductId())) continue;
-    return Stand(*PlaceOf(*pile), "takes " + pile->ProductId()), true;
+bool Farmer::Buy() {
+  for (auto* area : _view.areas) {
+    const auto* price = PriceOf(_view, *area);
+    if (price && price->RemainingCost() <= Money(_view)) return Stand(*area, "buys " + area->PurchasableObjectId());
   }
   return false;
 }
 
-bool Farmer::Upgrade(const Sight& sight) {
-  constexpr double BetweenVisits = 20;
-  if (Time::UnscaledNow() < _nextUpgrade) return false;
-  for (auto* spot : sight.upgradeSpots) {
+// For something that he will soon be able to pay.
+bool Farmer::IsSaving() const {
+  return std::any_of(_view.areas.begin(), _view.areas.end(), [this](auto* area) {
+    const auto* price = PriceOf(_view, *area);
+    return price && price->RemainingCost() < 2 * Money(_view);
+  });
+}
+
+bool Farmer::Upgrade() {
+  if (Time::UnscaledNow() < _nextUpgrade || IsSaving()) return false;
+  if (FindElement("Player/Badge")) return OpenWindow("Player");
+  const OpenPopupZone* nearest = nullptr;
+  for (auto* spot : _view.upgradeSpots) {
     const auto* arrow = spot->Owner().Find("Arrow");
-    if (!arrow || !arrow->IsActiveInHierarchy()) continue;  // there is no money for one
-    Stand(*PlaceOf(*spot), "goes to upgrade");
-    return true;
+    const auto* field = spot->Owner().GetInParents<FarmGardenZone>();
+    if (!arrow || !arrow->IsActiveInHierarchy() || (field && HasPlentyOf(ProductOf(*field)))) continue;
+    if (!nearest || DistanceTo(*spot) < DistanceTo(*nearest)) nearest = spot;
+  }
+  return nearest && Stand(*nearest, "goes to upgrade");
+}
+
+bool Farmer::CollectMoney() {
+  constexpr float WorthAStep = 10;
+  for (auto* pile : _view.moneyPiles)
+    if (static_cast<float>(pile->RxCurrentFinalIncome()) >= WorthAStep * std::max(2.0f, DistanceTo(*pile)))
+      return Stand(*pile, "collects money");
+  return false;
+}
+
+// ---- goods
+
+ProductsStorage* Farmer::PileOf(const std::string& product, int atLeast) const {
+  for (auto* pile : _view.piles)
+    if (pile->ProductId() == product && pile->FillState() >= atLeast) return pile;
+  return nullptr;
+}
+
+MarketStorage* Farmer::EmptiestShelfFor(const std::string& product) const {
+  MarketStorage* emptiest = nullptr;
+  for (auto* shelf : _view.shelves)
+    if (shelf->ProductId() == product && shelf->FillState() < shelf->MaxCapacity() &&
+        (!emptiest || shelf->FillState() < emptiest->FillState()))
+      emptiest = shelf;
+  return emptiest;
+}
+
+bool Farmer::UseWhatHeCarries() {
+  const BaseProductsHolder& hands = _view.Hands();
+  if (hands.ProductsCount() == 0) return false;
+  const std::string product = hands.LastProductId();
+  // While there is more to take, and use for it, he stays where he is.
+  const bool hasEnough = product == Water && hands.ProductsCount() >= ThirstyGardens();
+  if (_plan == "takes " + product && !hasEnough && PileOf(product) && hands.CanAddProduct(product)) return true;
+  if (product == Water) {
+    if ((_watered = NextGarden({"Water"}))) return Stand(*_watered, "waters");
+  } else if (auto* shelf = EmptiestShelfFor(product)) {
+    return Stand(*shelf, "fills a shelf");
+  }
+  // Nobody wants it now: back where it came from.
+  return OpenWindow("PutBack");
+}
+
+// Empty ones first: customers wait there. But what is ripe comes along.
+bool Farmer::RestockShelves(int withAtMost) {
+  for (auto* pile : _view.piles) {
+    const std::string& product = pile->ProductId();
+    const auto* shelf = EmptiestShelfFor(product);
+    if (product == Water || pile->FillState() == 0 || !shelf || shelf->FillState() > withAtMost) continue;
+    const bool isMoreRipe = !HasPlentyOf(product) && std::any_of(_view.gardens.begin(), _view.gardens.end(), [&](auto* garden) {
+      return garden->GardenProductId() == product && FarmView::PhaseOf(*garden) == "Harvest";
+    });
+    if (!isMoreRipe || pile->FillState() >= _view.Hands().MaxProductsCapacity()) return Stand(*pile, "takes " + product);
   }
   return false;
 }
+
+// ---- fields
+
+// What the market has run out of comes first.
+FarmGarden* Farmer::NextGarden(std::initializer_list<std::string_view> phases) const {
+  constexpr float WorthTheWay = 20;
+  FarmGarden* next = nullptr;
+  float least = 0;
+  for (auto* garden : _view.gardens) {
+    const std::string& product = garden->GardenProductId();
+    if (std::find(phases.begin(), phases.end(), FarmView::PhaseOf(*garden)) == phases.end() || HasPlentyOf(product)) continue;
+    const auto* shelf = EmptiestShelfFor(product);
+    const bool isWanted = shelf && shelf->FillState() == 0 && !PileOf(product);
+    const float distance = DistanceTo(*garden) + (isWanted ? 0 : WorthTheWay);
+    if (!next || distance < least) next = garden, least = distance;
+  }
+  return next;
+}
+
+int Farmer::ThirstyGardens() const {
+  return static_cast<int>(std::count_if(_view.gardens.begin(), _view.gardens.end(),
+                                        [this](auto* garden) {
+                                          return FarmView::PhaseOf(*garden) == "Water" &&
+                                                 !HasPlentyOf(garden->GardenProductId());
+                                        }));
+}
+
+// Whoever walks off with the last drop still in the air has spilt it.
+bool Farmer::FinishPouring() {
+  if (_plan != "waters" || _view.Hands().ProductsCount() > 0 || !_watered) return false;
+  return FarmView::PhaseOf(*_watered) == "Water";
+}
+
+// A high pile has no need of more, while customers wait for something else.
+bool Farmer::HasPlentyOf(const std::string& product) const {
+  constexpr int Plenty = 8;
+  return PileOf(product, Plenty);
+}
+
+bool Farmer::WorkOnTheFields() {
+  auto* garden = NextGarden({"Harvest", "Seed"});
+  return garden && Stand(*garden, FarmView::PhaseOf(*garden) == "Seed" ? "sows" : "harvests");
+}
+
+bool Farmer::FetchWater() {
+  const int needed = std::min(ThirstyGardens(), _view.Hands().MaxProductsCapacity());
+  if (needed == 0 || !_view.well) return false;
+  if (auto* pile = PileOf(Water, needed)) return Stand(*pile, std::string("takes ") + Water);
+  return Stand(*_view.well, "pumps");
+}
+
+// ---- taps
+
+void Farmer::TapOnce(glm::vec2 pixel, std::string plan) {
+  _place.reset();
+  _plan = std::move(plan);
+  _nextThought = Time::UnscaledNow() + BetweenTaps;
+  _hands->TapPoint(pixel).Forget();
+}
+
+bool Farmer::OpenWindow(const std::string& button) {
+  const auto element = FindElement(button);
+  if (element.canBeTapped) TapOnce(element.center, "taps " + button);
+  return element.canBeTapped;
+}
+
+bool Farmer::TakeRewards() { return FindElement("Goals/Badge") && OpenWindow("Goals"); }
 
 bool Farmer::UseWindow() {
   const auto close = FindElement("Close");
-  if (!close.canBeTapped) return false;
-  _nextUpgrade = Time::UnscaledNow() + 20;
-  for (auto& scene : _host.GetWorld().Scenes()) {
-    for (auto* button : scene->FindAll<Button>(false)) {
-      const std::string& name = button->Owner().Name();
-      if (button->IsInteractable() && (name == "Money" || name == "Take" || name == "NextFarm"))
-        if (Tap(button->Owner())) return true;
+  if (!close) return false;
+  _nextUpgrade = Time::UnscaledNow() + BetweenUpgrades;
+  for (const char* wanted : {"Take", "Money", "NextFarm"}) {
+    for (auto& scene : _host.GetWorld().Scenes()) {
+      for (auto* button : scene->FindAll<Button>(false)) {
+        if (button->Owner().Name() != wanted || !button->CanBePressed()) continue;
+        auto* rect = button->Owner().Get<RectTransform>();
+        const glm::vec2 pixel = rect->GetCanvas()->ToScreen(rect->WorldCenter());
+        Graphic* touched = EventSystem::Raycast(pixel);
+        if (!touched || EventSystem::ClickedBy(&touched->Owner()) != &button->Owner()) continue;
+        TapOnce(pixel, std::string("taps ") + wanted);
+        return true;
+      }
     }
   }
-  Tap(*close.object);
+  if (close.canBeTapped) TapOnce(close.center, "closes the window");
   return true;
-}
-
-bool Farmer::Tap(SceneObject& object) {
-  const auto element = FindElement(object.Parent() ? object.Parent()->Name() + "/" + object.Name() : object.Name());
-  const auto corners = object.Get<RectTransform>()->WorldCorners();
-  const glm::vec2 center = (glm::vec2(corners[0]) + glm::vec2(corners[2])) * 0.5f;
-  if (!element.canBeTapped) return false;
-  if (Time::UnscaledNow() < _nextTap) return true;
-  _nextTap = Time::UnscaledNow() + 0.8;
-  _hands->TapPoint(center).Forget();
-  _plan = "taps " + object.Name();
-  return true;
-}
-
-bool Farmer::TapIfSeen(const std::string& name) {
-  const auto element = FindElement(name);
-  return element.canBeTapped && Tap(*element.object);
 }
 
 }  // namespace Tidewell

@@ -1,15 +1,16 @@
 #pragma once
 #include "engine/host/Hands.h"
 #include "engine/host/Host.h"
-#include "game/Game.h"
+#include "tests/play/FarmView.h"
+
+namespace Engine {
+class Button;
+}
 
 namespace Tidewell {
 
-class BasePurchaseArea;
-class FarmGarden;
-class PlayerCharacter;
-
 // A player written in code. He sees the farm as it is, but acts only as a person can: he pushes the joystick and taps.
+// He pays attention, without reckoning: what lies nearest is done first, and what he can afford is bought.
 class Farmer {
  public:
   explicit Farmer(Host& host) : _host(host) {}
@@ -17,32 +18,41 @@ class Farmer {
   // One frame of thinking and steering.
   void Play();
   // What he is about, for whoever reads a failed run.
-  const std::string& Plan() const { return _plan; }
-  void Tell() const;
+  std::string Tell() const;
 
  private:
-  struct Sight;
-  bool Look(Sight& sight) const;
-  // Each finds a place to stand for one purpose, or none.
-  bool Spend(const Sight& sight);
-  bool CollectMoney(const Sight& sight);
-  bool UseWhatHeCarries(const Sight& sight);
-  bool WorkOnTheFields(const Sight& sight);
-  bool FetchWater(const Sight& sight);
-  bool FetchGoods(const Sight& sight, int worthTheWay);
-  bool Upgrade(const Sight& sight);
+  void Decide();
+  // Each finds a place to stand, or a button to tap, for one purpose.
+  bool FinishPouring();
+  bool UseWhatHeCarries();
+  bool TakeRewards();
+  bool Buy();
+  bool Upgrade();
+  bool CollectMoney();
+  bool RestockShelves(int withAtMost);
+  bool WorkOnTheFields();
+  bool FetchWater();
   // While a window is open he buys there what he can, takes what is offered, and closes it.
   bool UseWindow();
-  bool Tap(SceneObject& object);
-  bool TapIfSeen(const std::string& name);
+  bool OpenWindow(const std::string& button);
 
-  void Stand(const SceneObject& object, std::string plan);
+  bool Stand(const Component& component, std::string plan);
+  float DistanceTo(const Component& component) const;
+  bool IsSaving() const;
+  FarmGarden* NextGarden(std::initializer_list<std::string_view> phases) const;
+  bool HasPlentyOf(const std::string& product) const;
+  int ThirstyGardens() const;
+  ProductsStorage* PileOf(const std::string& product, int atLeast = 1) const;
+  MarketStorage* EmptiestShelfFor(const std::string& product) const;
+  void TapOnce(glm::vec2 pixel, std::string plan);
 
   Host& _host;
+  FarmView _view;
   Ref<Hands> _hands = New<Hands>();
   std::string _plan;
-  glm::vec3 _place{0};
-  double _nextTap = 0;
+  std::optional<glm::vec3> _place;
+  FarmGarden* _watered = nullptr;
+  double _nextThought = 0;
   double _nextUpgrade = 0;
 };
 

@@ -8,16 +8,17 @@ const std::string Map = "until 30 Load Module From Scene map\nwait 1\n";
 
 TEST_F(PlayedGame, ComingAndGoingLeavesNothingBehind) {
   const std::string count = "print objects\nprint tasks\nprint bytes\n";
-  std::string script = Farm;
+  std::string script = Farm + "wait 60\n";  // by then every kind of visitor has been there, and his template stays
   for (int i = 0; i < 11; ++i) script += "finish GoToMap\n" + Map + "tap ToFarm\n" + Farm + count;
   const std::string said = Play(script);
 
   const auto objects = Printed(said, "objects"), tasks = Printed(said, "tasks"), bytes = Printed(said, "bytes");
   ASSERT_EQ(objects.size(), 11u);
-  for (std::size_t i = 1; i < objects.size(); ++i) {
-    EXPECT_EQ(objects[i], objects[0]);
-    EXPECT_EQ(tasks[i], tasks[0]);
-    EXPECT_NEAR(bytes[i], bytes[0], 16 * 1024) << "what the heap keeps for itself";
+  constexpr std::size_t Settled = 3;  // by then everything that is loaded on first use has been
+  for (std::size_t i = Settled + 1; i < objects.size(); ++i) {
+    EXPECT_EQ(objects[i], objects[Settled]);
+    EXPECT_EQ(tasks[i], tasks[Settled]);
+    EXPECT_NEAR(bytes[i], bytes[Settled], 16 * 1024) << "what the heap keeps for itself";
   }
 }
 

@@ -17,9 +17,9 @@ namespace Tidewell {
 class PlayedGame : public ::testing::Test {
  protected:
   // Everything the game and the script have said. A script that can't go on fails the test.
-  std::string Play(const std::string& script) {
+  std::string Play(const std::string& script, const std::vector<std::string>& options = {}) {
     testing::internal::CaptureStdout();
-    const int status = Run(script);
+    const int status = Run(script, options);
     std::string said = testing::internal::GetCapturedStdout();
     EXPECT_EQ(status, 0) << said;
     return said;
@@ -51,10 +51,11 @@ class PlayedGame : public ::testing::Test {
   TemporaryFolder folder;
 
  private:
-  int Run(const std::string& script) {
+  int Run(const std::string& script, const std::vector<std::string>& options = {}) {
     AtomicFile::Write(folder / "script.txt", script);
-    return Host::Run({"--headless", "--data", folder / "data", "--script", folder / "script.txt"},
-                     {"boot", AddGameComponents});
+    std::vector<std::string> words = {"--headless", "--data", folder / "data", "--script", folder / "script.txt"};
+    words.insert(words.end(), options.begin(), options.end());
+    return Host::Run(words, {"boot", AddGameComponents});
   }
 };
 

@@ -80,6 +80,21 @@ def money_stack():
             banknotes()
 
 
+# A column in a pile: the more money there is, the higher it is drawn out.
+@model("BanknotePack", lies=False)
+def banknote_pack():
+    layers = 6
+    height = .13 / layers
+    with at(scale=.85):
+        for i, (x, y) in enumerate(((0, 0), (.016, -.008), (-.01, .01), (.012, .006), (-.014, -.006), (0, 0))):
+            box((.6, .35, height), (x, y, i * height), ("#3DB866", "#50D07A")[i % 2], .007)
+            band = height if i < layers - 1 else height + .012
+            box((.17, .362, band), (x, y, i * height), ("#CDEFC0", "#E9FBD8")[i % 2], .007)
+        cyl(.075, .012, (0, 0, .138), "cashDark", bevel=.001, n=12)
+        for side in (-1, 1):
+            box((.09, .2, .012), (side * .2, 0, .128), "#8BE3A0", .001)
+
+
 @model("MoneyTray")
 def money_tray():
     slab(round_rect(1.45, 1.1, .18), .05, (0, 0, 0), "#BDF5C4", .02)

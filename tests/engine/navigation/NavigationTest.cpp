@@ -139,6 +139,7 @@ TEST_F(NavigationTest, WaysThroughAVillageKeepClearOfTheHousesAndAreShort) {
     if (path.status != PathStatus::Complete) continue;
     ASSERT_EQ(Touched(path), "");
     EXPECT_LT(path.Length(), glm::distance(*from, *to) * 1.5f + 2) << Map(path);
+    EXPECT_NEAR(path.Length(), navigation.FindPath(*to, *from).Length(), 0.01f) << "the way back\n" << Map(path);
   }
 }
 

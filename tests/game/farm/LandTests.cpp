@@ -1,5 +1,3 @@
-#include <map>
-
 #include "engine/motion/Landscape.h"
 #include "engine/motion/ModelView.h"
 #include "engine/physics/Collider.h"
@@ -10,6 +8,8 @@
 #include "game/GameComponents.h"
 #include "game/farm/Level.h"
 #include "tests/framework/TestApplication.h"
+
+#include <map>
 
 namespace Tidewell {
 namespace {
@@ -31,7 +31,8 @@ Places WalkableFrom(const Level& farm) {
   const auto canStand = [&](glm::vec2 point) {
     glm::vec2 away;
     return ground.Contains(point) && ground.Distance(point, away) > BodyRadius &&
-           std::none_of(solid.begin(), solid.end(), [&](auto& thing) { return thing.Distance(point, away) < BodyRadius; });
+           std::none_of(solid.begin(), solid.end(),
+                        [&](auto& thing) { return thing.Distance(point, away) < BodyRadius; });
   };
   Places reached;
   const glm::vec3 start = farm.DefaultPlayerSpawnPos().Position();
@@ -40,7 +41,8 @@ Places WalkableFrom(const Level& farm) {
     const auto place = open.back();
     open.pop_back();
     if (!canStand(PointOf(place)) || !reached.emplace(place, false).second) continue;
-    for (auto [x, z] : {std::pair(1, 0), {-1, 0}, {0, 1}, {0, -1}}) open.emplace_back(place.first + x, place.second + z);
+    for (auto [x, z] : {std::pair(1, 0), {-1, 0}, {0, 1}, {0, -1}})
+      open.emplace_back(place.first + x, place.second + z);
   }
   return reached;
 }
@@ -49,8 +51,12 @@ Places WalkableFrom(const Level& farm) {
 void Hide(const Model& model, const glm::mat4& matrix, Places& places) {
   const float tilt = glm::radians(50.f), FaceHeight = 1.3f;
   const glm::vec3 towardsCamera(0, std::sin(tilt), -std::cos(tilt)), up(0, std::cos(tilt), std::sin(tilt));
-  const auto seen = [&](glm::vec3 point) { return glm::vec3(point.x, glm::dot(point, up), glm::dot(point, towardsCamera)); };
-  const auto cross = [](glm::vec3 a, glm::vec3 b, glm::vec2 p) { return (b.x - a.x) * (p.y - a.y) - (b.y - a.y) * (p.x - a.x); };
+  const auto seen = [&](glm::vec3 point) {
+    return glm::vec3(point.x, glm::dot(point, up), glm::dot(point, towardsCamera));
+  };
+  const auto cross = [](glm::vec3 a, glm::vec3 b, glm::vec2 p) {
+    return (b.x - a.x) * (p.y - a.y) - (b.y - a.y) * (p.x - a.x);
+  };
   const auto& mesh = model.Shape();
   for (std::size_t i = 0; i + 2 < mesh.Indices.size(); i += 3) {
     glm::vec3 corners[3];

@@ -2,17 +2,16 @@
 #include "framework/services/AdsService.h"
 #include "framework/ui/PanelHelper.h"
 #include "framework/ui/PanelLoaderFromAddressedAssets.h"
+#include "game/GameComponents.h"
 #include "game/characters/BaseProductsHolder.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/CurrencyStorage.h"
 #include "game/farm/BasePurchaseArea.h"
-#include "game/farm/FarmComponents.h"
 #include "game/farm/PlayerProgressProfile.h"
 #include "game/farm/PurchasableObjectBlockersHelper.h"
 #include "game/farm/PurchasableObjectsConfig.h"
 #include "game/farm/PurchaseAreaServicesLocator.h"
 #include "game/foundation/CurrencyProfile.h"
-#include "game/foundation/FoundationComponents.h"
 #include "game/foundation/GameAdsBridge.h"
 #include "game/foundation/GameAdsConfig.h"
 #include "game/interactive/GlobalPurchaseAreaBoughtObservable.h"
@@ -37,8 +36,7 @@ class TestArea : public BasePurchaseArea {
 class MarketDay : public TestYard {
  protected:
   MarketDay() {
-    AddFoundationComponents();
-    AddFarmComponents();
+    AddGameComponents();
     container->Bind<CurrencyProfile>();
     container->Bind<PlayerProgressProfile>();
     container->Bind<CurrencyStorage>();

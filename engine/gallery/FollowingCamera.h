@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/world/SceneObject.h"
+
+namespace Engine {
+
+// Keeps its place relative to somebody, within bounds.
+class FollowingCamera : public Component {
+ public:
+  FIELDS(FollowingCamera) {
+    FIELD(_target).Required();
+    FIELD(_least).Tip("x and z that the point it looks at never goes below");
+    FIELD(_most).Tip("nor above");
+  }
+  void Created() override { _offset = Owner().Position(); }
+  void LateUpdate();
+
+ private:
+  Link<SceneObject> _target;
+  glm::vec2 _least{-1000}, _most{1000};
+  glm::vec3 _offset{0};
+  glm::vec3 _seen{0};
+  bool _hasLooked = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,59 @@
+#pragma once
+#include "engine/view/Camera.h"
+#include "engine/world/Template.h"
+#include "framework/ui/PanelLoader.h"
+
+namespace Zolt::Core {
+
+// Opens, interrupts and double-taps every panel of the framework, one by one or all in turn. It is no part of the
+// engine's gallery because the engine knows nothing of panels.
+class PanelGallery : public Component {
+ public:
+  FIELDS(PanelGallery) {
+    FIELD(_row).Required().Tip("for one panel: \"Name\", and the buttons \"Open\", \"Interrupt\" and \"Twice\"");
+    FIELD(_rows).Required().Tip("where the rows go");
+    FIELD(_all).Required().Tip("does everything with every panel");
+    FIELD(_camera).Required();
+    FIELD(_gamePanels).Required();
+    FIELD(_systemPanels).Required();
+    FIELD(_overlay).Required();
+  }
+  void Construct(Container& container) { _sceneContainer = &container; }
+  void Started() override;
+  void Update() { _container->Tick(); }
+  void Destroyed() override;
+
+ private:
+  struct Exhibit {
+    std::string name;
+    IPanelLoader* loader;
+    std::function<Task<Ref<Panel>>()> load;
+  };
+  enum class Treatment { Open, Interrupt, Twice };
+
+  void InstallBindings();
+  template <class TPanel>
+  void Add(const std::string& name, const char* id = "");
+  template <class TPanel>
+  Task<Ref<Panel>> Load(PanelLoader<TPanel>* loader) {
+    co_return Ref<Panel>((co_await loader->LoadPanel()).Get());
+  }
+  void AddRow(std::size_t exhibit);
+
+  Task<> Treat(std::size_t exhibit, Treatment treatment, bool closesByItself);
+  Task<> TreatAll();
+
+  TemplateRef<SceneObject> _row;
+  Link<SceneObject> _rows;
+  Link<Button> _all;
+  Link<Camera> _camera;
+  Link<RectTransform> _gamePanels, _systemPanels, _overlay;
+
+  Container* _sceneContainer = nullptr;
+  Ref<Container> _container;
+  std::vector<Exhibit> _exhibits;
+  Subscriptions _clicks;
+  bool _isTreatingAll = false;
+};
+
+}  // namespace Zolt::Core

@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/world/World.h"
+#include "game/Game.h"
+
+namespace Tidewell {
+
+class BaseProductsHolder;
+class BasePurchaseArea;
+class CurrencyStack;
+class CurrencyStorage;
+class FarmGarden;
+class FarmLevelsConfigProviderService;
+class FarmWaterGenerator;
+class GoalsProfile;
+class MarketCashBox;
+class MarketStorage;
+class OpenPopupZone;
+class PlayerCharacter;
+class PlayerProgressProfile;
+class ProductsStorage;
+class WorkerCharacter;
+
+// What somebody sees who looks around on the farm. Looking takes long, so he does it only now and then; everything here
+// stays where it is until the farm closes.
+class FarmView {
+ public:
+  // False while no farm is open.
+  bool Look(World& world);
+  // Changes with every farm that opens.
+  int Visit() const { return _visit; }
+
+  BaseProductsHolder& Hands() const;
+  // Where somebody has to stand for it; null if nobody can now.
+  static const SceneObject* PlaceOf(const Component& component);
+  // What a plot waits for: "Seed", "Water", "Growth" or "Harvest".
+  static const std::string& PhaseOf(const FarmGarden& garden);
+
+  PlayerCharacter* player = nullptr;
+  FarmWaterGenerator* well = nullptr;
+  std::vector<BasePurchaseArea*> areas;
+  std::vector<FarmGarden*> gardens;
+  std::vector<ProductsStorage*> piles;
+  std::vector<MarketStorage*> shelves;
+  std::vector<MarketCashBox*> stalls;
+  std::vector<CurrencyStack*> moneyPiles;
+  std::vector<OpenPopupZone*> upgradeSpots;
+  std::vector<WorkerCharacter*> workers;
+
+  CurrencyStorage* purse = nullptr;
+  PlayerProgressProfile* progress = nullptr;
+  GoalsProfile* goals = nullptr;
+  FarmLevelsConfigProviderService* configs = nullptr;
+
+ private:
+  void Enter(Scene& farm);
+
+  Weak<Scene> _farm;
+  int _visit = 0;
+  double _nextLook = 0;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,205 @@
+#include "tests/play/Ledger.h"
+
+#include "engine/core/Format.h"
+#include "engine/core/Time.h"
+#include "game/characters/BaseProductsHolder.h"
+#include "game/characters/PlayerCharacter.h"
+#include "game/characters/VisitorCharacter.h"
+#include "game/characters/WorkerCharacter.h"
+#include "game/economy/CurrencyStorage.h"
+#include "game/farm/FarmGarden.h"
+#include "game/farm/FarmLevelsConfigProviderService.h"
+#include "game/farm/GoalsProfile.h"
+#include "game/farm/MarketCashBox.h"
+#include "game/farm/MarketGallery.h"
+#include "game/farm/MarketStorage.h"
+#include "game/farm/PlayerProgressProfile.h"
+#include "game/farm/ProductsStorage.h"
+
+namespace Tidewell {
+namespace {
+
+// What flies from one place to another is in neither for a moment.
+constexpr double LongestFlight = 10;
+
+void Count(const BaseProductsHolder& hands, std::map<std::string, int>& goods) {
+  for (auto& product : hands.CurrentProducts())
+    if (!product->isThrown) ++goods[product->ID];
+}
+
+}  // namespace
+
+void Ledger::Watch(World& world) {
+  if (!_view.Look(world)) return;
+  if (_visit != _view.Visit()) return Open();
+  WatchSales();
+  WatchFields();
+  WatchWorkers();
+  CheckGoods();
+  CheckMoney();
+}
+
+// What is there at first is taken as it is.
+void Ledger::Open() {
+  _visit = _view.Visit();
+  _phases.clear();
+  _customers.clear();
+  _workers.clear();
+  for (auto& [product, count] : GoodsThatAreThere()) _books[product].made = _books[product].Expected() + count;
+  const std::size_t known = _purchases.size();
+  _wealth = Wealth();
+  _purchases.resize(known);
+
+  const auto& well = _view.configs->FarmGalleryConfig().WaterGeneratorConfigData();
+  for (auto* pile : _view.piles) {
+    if (pile->ProductId() != well.OutcomeProductId()) continue;
+    // What is put back comes one at a time.
+    _pumped = pile->FillState().SubscribeToChanges([&, before = pile->FillState().Get()](int now) mutable {
+      if (now - std::exchange(before, now) == well.OutcomeProductCount())
+        _books[well.OutcomeProductId()].made += well.OutcomeProductCount();
+    });
+  }
+}
+
+// ---- what happens
+
+// Whoever leaves the queue has paid for what he holds.
+void Ledger::WatchSales() {
+  std::vector<Ref<VisitorCharacter>> queueing;
+  for (auto* stall : _view.stalls)
+    for (auto* customer : stall->RxVisitorsQueue()) queueing.emplace_back(customer);
+  for (auto& customer : _customers) {
+    if (std::find(queueing.begin(), queueing.end(), customer) != queueing.end()) continue;
+    std::map<std::string, int> goods;
+    Count(customer->ProductsHolder(), goods);
+    for (auto& [product, count] : goods) {
+      _books[product].sold += count;
+      _wealth += count * _view.configs->ProductsConfig().TryGetProductInfoById(product)->Cost();
+    }
+  }
+  _customers = std::move(queueing);
+}
+
+void Ledger::WatchFields() {
+  for (auto* garden : _view.gardens) {
+    const std::string& now = FarmView::PhaseOf(*garden);
+    std::string& before = _phases.try_emplace(garden, now).first->second;
+    if (before == now) continue;
+    if (before == "Harvest") ++_books[garden->GardenProductId()].made;
+    if (before == "Water") ++_books[garden->WaterProductId()].poured;
+    before = now;
+  }
+}
+
+// A hand who comes to a full shelf throws away what he has brought.
+void Ledger::WatchWorkers() {
+  for (auto* worker : _view.workers) {
+    if (_workers.contains(worker)) continue;
+    auto& load = worker->ProductsHolder().CurrentProducts();
+    auto both = std::make_shared<std::pair<Subscription, std::string>>();
+    both->first = load.Added().Subscribe([what = &both->second](auto& change) { *what = change.item->ID; });
+    _workers[worker] = load.WasReset().Subscribe([this, both, &load] {
+      _books[both->second].thrownAway += static_cast<int>(load.CountProperty().Get());
+    });
+  }
+}
+
+// ---- what has to be there
+
+std::map<std::string, int> Ledger::GoodsThatAreThere() const {
+  std::map<std::string, int> goods;
+  for (auto* pile : _view.piles) goods[pile->ProductId()] += pile->FillState();
+  for (auto* shelf : _view.shelves) goods[shelf->ProductId()] += shelf->FillState();
+  Count(_view.Hands(), goods);
+  for (auto* worker : _view.workers) Count(worker->ProductsHolder(), goods);
+  for (auto& customer : _customers) Count(customer->ProductsHolder(), goods);
+  return goods;
+}
+
+void Ledger::CheckGoods() {
+  const double now = Time::UnscaledNow();
+  for (auto& [product, count] : GoodsThatAreThere()) {
+    Book& book = _books[product];
+    const int missing = book.Expected() - count;
+    if (missing == 0) book.balanced = now;
+    if (missing >= 0 && now - book.balanced < LongestFlight) continue;
+    _faults.push_back(Format("{0:0.0}: {1} {2} of {3}", now, std::abs(missing), missing > 0 ? "lost" : "too many", product));
+    book.made -= missing;
+    book.balanced = now;
+  }
+}
+
+void Ledger::CheckMoney() {
+  const int there = Wealth();
+  if (there == _wealth) return;
+  _faults.push_back(Format("{0:0.0}: {1} coins are there, {2} should be", Time::UnscaledNow(), there, _wealth));
+  _wealth = there;
+}
+
+int Ledger::Wealth() {
+  int wealth = _view.purse->GetSpendableValue(ConsumableCurrencyTypes::Money) + PaidSoFar();
+  for (auto& [pile, money] : _view.progress->MoneyStackProgress) wealth += money;
+  const auto& taken = _view.goals->GoalsTakedRewards;
+  for (auto& goal : _view.configs->FarmGoalsConfig().GoalsInfo())
+    if (goal.RewardType() == ConsumableCurrencyTypes::Money && taken.Contains(goal.Id())) wealth -= goal.RewardValue();
+  return wealth;
+}
+
+int Ledger::PaidSoFar() {
+  const PlayerProgressProfile& progress = *_view.progress;
+  const FarmLevelsConfigProviderService& configs = *_view.configs;
+  int paid = 0;
+  const auto& objects = configs.PurchasableObjectsConfig();
+  for (auto& object : objects.PurchasableObjects()) {
+    const std::string id = objects.GetFullName(object);
+    const auto* owed = progress.ObjectsPurchaseProgress.Find(id);
+    const bool isBought = progress.RxBoughtObjects.Contains(id);
+    for (auto& cost : object.CostData().CurrencyCosts()) {
+      if (isBought) paid += Bought(id, cost.Amount());
+      else if (owed) paid += cost.Amount() - *owed->CurrentCurrencyCosts.Find(cost.CurrencyType());
+    }
+  }
+  for (auto& [gallery, levels] : progress.GalleriesProgress) {
+    const IGalleryUpgradesConfigData& upgrades =
+        gallery == MarketGallery::PROGRESS_ID
+            ? configs.MarketGalleryConfig().UpgradesConfig()
+            : configs.FarmGalleryConfig().GetGardenZoneConfigData(gallery)->UpgradesConfigData();
+    for (auto& [type, level] : levels->UpgradesProgress) {
+      std::vector<int> prices;
+      for (auto& step : upgrades.GetUpgradeDataFor(type)) prices.push_back(step.CoinsPrice());
+      paid += PriceOfLevels(gallery + " " + EnumName(type), prices, level);
+    }
+  }
+  const auto own = [&](const char* what, const std::vector<PlayerUpgradeInfo>& steps, int level) {
+    std::vector<int> prices;
+    for (auto& step : steps) prices.push_back(step.Price());
+    paid += PriceOfLevels(what, prices, level);
+  };
+  const auto& player = progress.PlayerUpgradesSaveData;
+  own("Speed", configs.PlayerUpgradesConfig().MovementSpeedUpgrades(), player.MovementSpeedProgress);
+  own("Capacity", configs.PlayerUpgradesConfig().ProductsCapacityUpgrades(), player.ProductsCapacityProgress);
+  own("Profit", configs.PlayerUpgradesConfig().BanknotePackIncomeUpgrades(), player.BanknotePackCostProgress);
+  return paid;
+}
+
+int Ledger::PriceOfLevels(const std::string& what, const std::vector<int>& prices, int level) {
+  int paid = 0;
+  for (int i = 0; i < level && i < static_cast<int>(prices.size()); ++i)
+    paid += Bought(what + " " + std::to_string(i + 1), prices[static_cast<std::size_t>(i)]);
+  return paid;
+}
+
+int Ledger::Bought(const std::string& what, int price) {
+  if (_bought.try_emplace(what, price).second) _purchases.push_back({Time::UnscaledNow(), what, price});
+  return price;
+}
+
+std::string Ledger::Summary() const {
+  std::string text;
+  for (auto& [product, book] : _books)
+    text += Format("{0}: {1} made, {2} sold, {3} poured, {4} thrown away, {5} left\n", product, book.made, book.sold,
+                   book.poured, book.thrownAway, book.Expected());
+  return text;
+}
+
+}  // namespace Tidewell
