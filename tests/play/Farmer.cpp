@@ -114,20 +114,24 @@ bool Farmer::IsSaving() const {
 bool Farmer::Upgrade() {
   if (Time::UnscaledNow() < _nextUpgrade || IsSaving()) return false;
   if (FindElement("Player/Badge")) return OpenWindow("Player");
-  const OpenPopupZone* nearest = nullptr;
+  // Helping hands are the best buy.
+  const OpenPopupZone* chosen = nullptr;
+  float least = 0;
   for (auto* spot : _view.upgradeSpots) {
     const auto* arrow = spot->Owner().Find("Arrow");
     const auto* field = spot->Owner().GetInParents<FarmGardenZone>();
     if (!arrow || !arrow->IsActiveInHierarchy() || (field && HasPlentyOf(ProductOf(*field)))) continue;
-    if (!nearest || DistanceTo(*spot) < DistanceTo(*nearest)) nearest = spot;
+    const float distance = field ? DistanceTo(*spot) : 0;
+    if (!chosen || distance < least) chosen = spot, least = distance;
   }
-  return nearest && Stand(*nearest, "goes to upgrade");
+  return chosen && Stand(*chosen, "goes to upgrade");
 }
 
 bool Farmer::CollectMoney() {
-  constexpr int WorthTheWay = 30;
+  constexpr float WorthAStep = 10;
   for (auto* pile : _view.moneyPiles)
-    if (pile->RxCurrentFinalIncome() >= WorthTheWay) return Stand(*pile, "collects money");
+    if (static_cast<float>(pile->RxCurrentFinalIncome()) >= WorthAStep * std::max(2.0f, DistanceTo(*pile)))
+      return Stand(*pile, "collects money");
   return false;
 }
 
@@ -156,7 +160,7 @@ bool Farmer::UseWhatHeCarries() {
   const bool hasEnough = product == Water && hands.ProductsCount() >= ThirstyGardens();
   if (_plan == "takes " + product && !hasEnough && PileOf(product) && hands.CanAddProduct(product)) return true;
   if (product == Water) {
-    if ((_watered = NearestGarden({"Water"}))) return Stand(*_watered, "waters");
+    if ((_watered = NextGarden({"Water"}))) return Stand(*_watered, "waters");
   } else if (auto* shelf = EmptiestShelfFor(product)) {
     return Stand(*shelf, "fills a shelf");
   }
@@ -164,26 +168,36 @@ bool Farmer::UseWhatHeCarries() {
   return OpenWindow("PutBack");
 }
 
-// Empty ones first: customers wait there.
+// Empty ones first: customers wait there. But what is ripe comes along.
 bool Farmer::RestockShelves(int withAtMost) {
-  constexpr int WorthTheWay = 2;
   for (auto* pile : _view.piles) {
-    if (pile->ProductId() == Water || pile->FillState() < WorthTheWay) continue;
-    const auto* shelf = EmptiestShelfFor(pile->ProductId());
-    if (shelf && shelf->FillState() <= withAtMost) return Stand(*pile, "takes " + pile->ProductId());
+    const std::string& product = pile->ProductId();
+    const auto* shelf = EmptiestShelfFor(product);
+    if (product == Water || pile->FillState() == 0 || !shelf || shelf->FillState() > withAtMost) continue;
+    const bool isMoreRipe = !HasPlentyOf(product) && std::any_of(_view.gardens.begin(), _view.gardens.end(), [&](auto* garden) {
+      return garden->GardenProductId() == product && FarmView::PhaseOf(*garden) == "Harvest";
+    });
+    if (!isMoreRipe || pile->FillState() >= _view.Hands().MaxProductsCapacity()) return Stand(*pile, "takes " + product);
   }
   return false;
 }
 
 // ---- fields
 
-FarmGarden* Farmer::NearestGarden(std::initializer_list<std::string_view> phases) const {
-  FarmGarden* nearest = nullptr;
-  for (auto* garden : _view.gardens)
-    if (std::find(phases.begin(), phases.end(), FarmView::PhaseOf(*garden)) != phases.end() &&
-        !HasPlentyOf(garden->GardenProductId()) && (!nearest || DistanceTo(*garden) < DistanceTo(*nearest)))
-      nearest = garden;
-  return nearest;
+// What the market has run out of comes first.
+FarmGarden* Farmer::NextGarden(std::initializer_list<std::string_view> phases) const {
+  constexpr float WorthTheWay = 20;
+  FarmGarden* next = nullptr;
+  float least = 0;
+  for (auto* garden : _view.gardens) {
+    const std::string& product = garden->GardenProductId();
+    if (std::find(phases.begin(), phases.end(), FarmView::PhaseOf(*garden)) == phases.end() || HasPlentyOf(product)) continue;
+    const auto* shelf = EmptiestShelfFor(product);
+    const bool isWanted = shelf && shelf->FillState() == 0 && !PileOf(product);
+    const float distance = DistanceTo(*garden) + (isWanted ? 0 : WorthTheWay);
+    if (!next || distance < least) next = garden, least = distance;
+  }
+  return next;
 }
 
 int Farmer::ThirstyGardens() const {
@@ -207,7 +221,7 @@ bool Farmer::HasPlentyOf(const std::string& product) const {
 }
 
 bool Farmer::WorkOnTheFields() {
-  auto* garden = NearestGarden({"Harvest", "Seed"});
+  auto* garden = NextGarden({"Harvest", "Seed"});
   return garden && Stand(*garden, FarmView::PhaseOf(*garden) == "Seed" ? "sows" : "harvests");
 }
 

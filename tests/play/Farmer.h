@@ -39,7 +39,7 @@ class Farmer {
   bool Stand(const Component& component, std::string plan);
   float DistanceTo(const Component& component) const;
   bool IsSaving() const;
-  FarmGarden* NearestGarden(std::initializer_list<std::string_view> phases) const;
+  FarmGarden* NextGarden(std::initializer_list<std::string_view> phases) const;
   bool HasPlentyOf(const std::string& product) const;
   int ThirstyGardens() const;
   ProductsStorage* PileOf(const std::string& product, int atLeast = 1) const;

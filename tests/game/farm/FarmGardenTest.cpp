@@ -4,6 +4,7 @@
 #include "game/farm/FarmGarden.h"
 #include "game/farm/FarmGardenZone.h"
 #include "game/farm/GalleryUpgradesPopup.h"
+#include "game/farm/PurchasableObjectsConfig.h"
 #include "game/farm/StateMachine.h"
 #include "tests/game/farm/TestFarm.h"
 
@@ -162,6 +163,21 @@ TEST_F(FarmGardenTest, UpgradesOpenPlotsInTheirOrder) {
   UpgradePlots(2);
   EXPECT_EQ(zone->ActiveGardens().size(), 6u);
   EXPECT_THAT(problems, ElementsAre(HasSubstr("Test/Field has only 6 of 99 gardens")));
+}
+
+TEST_F(FarmGardenTest, EveryPlotThatIsSoldIsThere) {
+  int fields = 0;
+  for (const std::string farm : {"data/farms/Farm1", "data/farms/Farm2"}) {
+    const auto& gallery = Assets::Load<FarmGalleryConfig>(farm + "Gallery.json");
+    for (auto& id : Assets::Load<PurchasableObjectsConfig>(farm + "Objects.json").GetKeys()) {
+      const auto* field = gallery.GetGardenZoneConfigData(id);
+      if (!field) continue;
+      ++fields;
+      for (auto& level : field->UpgradesConfigData().GetUpgradeDataFor(GalleryUpgradeType::FarmGardensCount))
+        EXPECT_LE(level.UpgradeValue(), zone->Owner().GetAllInChildren<FarmGarden>().size()) << id;
+    }
+  }
+  EXPECT_GE(fields, 3);
 }
 
 TEST_F(FarmGardenTest, WorkersKeepOutOfEachOthersWay) {
