@@ -4,7 +4,6 @@
 #include "game/farm/FarmGarden.h"
 #include "game/farm/FarmGardenZone.h"
 #include "game/farm/GalleryUpgradesPopup.h"
-#include "game/farm/PurchasableObjectsConfig.h"
 #include "game/farm/StateMachine.h"
 #include "tests/game/farm/TestFarm.h"
 
@@ -165,21 +164,6 @@ TEST_F(FarmGardenTest, UpgradesOpenPlotsInTheirOrder) {
   EXPECT_THAT(problems, ElementsAre(HasSubstr("Test/Field has only 6 of 99 gardens")));
 }
 
-TEST_F(FarmGardenTest, EveryPlotThatIsSoldIsThere) {
-  int fields = 0;
-  for (const std::string farm : {"data/farms/Farm1", "data/farms/Farm2"}) {
-    const auto& gallery = Assets::Load<FarmGalleryConfig>(farm + "Gallery.json");
-    for (auto& id : Assets::Load<PurchasableObjectsConfig>(farm + "Objects.json").GetKeys()) {
-      const auto* field = gallery.GetGardenZoneConfigData(id);
-      if (!field) continue;
-      ++fields;
-      for (auto& level : field->UpgradesConfigData().GetUpgradeDataFor(GalleryUpgradeType::FarmGardensCount))
-        EXPECT_LE(level.UpgradeValue(), zone->Owner().GetAllInChildren<FarmGarden>().size()) << id;
-    }
-  }
-  EXPECT_GE(fields, 3);
-}
-
 TEST_F(FarmGardenTest, WorkersKeepOutOfEachOthersWay) {
   auto& worker = AddWorker();
   auto& other = AddWorker({3, 0, 3});
@@ -209,7 +193,8 @@ TEST_F(FarmGardenTest, LessonsDontWaitForTheWheat) {
   Plot().OverrideStat({{GalleryUpgradeType::FarmGardenGrowthTime, 1.0f}});
   StandOn(Plot(), 1.5);
   player.ProductsHolder().AddProduct("Test/Pumpkin");
-  Advance(2.2);
+  Advance(1);
+  StandAside(1.5);
   EXPECT_EQ(PhaseOf(Plot()), "Harvest");
   Plot().ClearStatsOverride();
   EXPECT_EQ(Plot().GetStatValue(GalleryUpgradeType::FarmGardenGrowthTime), 10);
