@@ -30,13 +30,13 @@ int CurrencyDrain::Flow(float deltaTime) {
   _held -= step;
   _price -= step;
   _drained += step;
-  _currencies._draining[_currency] += step;
+  _currencies.Drain(_currency, step);
   return step;
 }
 
 void CurrencyDrain::Finish() {
   if (std::exchange(_isFinished, true)) return;
-  _currencies._draining[_currency] -= _drained;
+  _currencies.Drain(_currency, -_drained);
   // Only a command from outside can have emptied the purse in between.
   const int covered = std::clamp(_currencies.GetSpendableValue(_currency), 0, _drained);
   _price += _drained - covered;

@@ -59,8 +59,9 @@ void CurrencyStorage::AddCurrency(ConsumableCurrencyTypes type, int amount, cons
                                   bool isSilent) {
   int* balance = FindBalance(type);
   if (!balance) return;
-  const ResourceChangeInfo change(type, *balance, Sum(*balance, amount));
-  *balance = change.NewValue();
+  const int before = GetCurrencyValue(type);
+  const ResourceChangeInfo change(type, before, Sum(before, amount));
+  *balance = Sum(*balance, amount);
   if (isSilent) AddCurrencyChangeInfoToCache(change);
   else _rxCurrencyChanged.Send(change);
   LogChange<MoneyAddedEvent, HardCurrencyAddEvent, MetaCurrencyAddEvent, CoinsCurrencyAddEvent>(type, amount, info);
@@ -80,21 +81,29 @@ void CurrencyStorage::RemoveCurrency(ConsumableCurrencyTypes type, int amount,
                                      const MoneyOperationMetaInfoModel& info) {
   int* balance = FindBalance(type);
   if (!balance) return;
-  const ResourceChangeInfo change(type, *balance, Sum(*balance, -std::int64_t(amount)));
-  *balance = change.NewValue();
+  const int before = GetCurrencyValue(type);
+  const ResourceChangeInfo change(type, before, Sum(before, -std::int64_t(amount)));
+  *balance = Sum(*balance, -std::int64_t(amount));
   _rxCurrencyChanged.Send(change);
   LogChange<MoneyRemoveEvent, HardCurrencyRemoveEvent, MetaCurrencyRemoveEvent, CoinsCurrencyRemoveEvent>(type, amount,
                                                                                                            info);
 }
 
 int CurrencyStorage::GetCurrencyValue(ConsumableCurrencyTypes type) const {
+  const auto draining = _draining.find(type);
+  return Sum(GetSpendableValue(type), draining == _draining.end() ? 0 : draining->second);
+}
+
+int CurrencyStorage::GetSpendableValue(ConsumableCurrencyTypes type) const {
   const int* balance = FindBalance(type);
   return balance ? *balance : 0;
 }
 
-int CurrencyStorage::GetSpendableValue(ConsumableCurrencyTypes type) const {
-  const auto draining = _draining.find(type);
-  return Sum(GetCurrencyValue(type), draining == _draining.end() ? 0 : -std::int64_t(draining->second));
+void CurrencyStorage::Drain(ConsumableCurrencyTypes type, int amount) {
+  int* balance = FindBalance(type);
+  if (!balance) return;
+  *balance -= amount;
+  _draining[type] += amount;
 }
 
 void CurrencyStorage::FireCachedCurrencyChanges(ConsumableCurrencyTypes type) {

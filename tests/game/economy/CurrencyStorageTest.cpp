@@ -120,6 +120,14 @@ TEST_F(CurrencyDrainTest, WhoeverLeavesHasPaidWhatFlowed) {
   EXPECT_EQ(changes.size(), 1u);
 }
 
+TEST_F(CurrencyDrainTest, ASaveInBetweenFindsEachCoinOnce) {
+  Earn(100);
+  CurrencyDrain drain(currencies, Money, price, 2, {"Buy object", "Desk2"});
+  Stand(drain, 1);
+  EXPECT_LT(price, 40);
+  EXPECT_EQ(program->Get<CurrencyProfile>().CurrentGoldValue + (60 - price), 100);
+}
+
 TEST_F(CurrencyDrainTest, MoneyThatFlowsCantBeSpentElsewhere) {
   Earn(60);
   int otherPrice = 60;
