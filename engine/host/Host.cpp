@@ -64,8 +64,9 @@ int Host::Run(const std::vector<std::string>& words, const Game& game) {
 
 Host::Host(const LaunchOptions& options, const Game& game)
     : _options(options),
-      _dataFolder(options.data.empty() ? DataFolder::ForUser("quillmoor") : options.data),
-      _clock(_dataFolder, options) {
+      _data(options.data.empty() ? DataFolder::ForUser("quillmoor") : options.data),
+      _clock(_data.Path(), options) {
+  if (!_data.Problem().empty()) Log::Error(_data.Problem());
   auto& clocks = Time::Control();
   clocks = {};
   clocks.wall = [this] { return _clock.Now(); };
@@ -75,7 +76,7 @@ Host::Host(const LaunchOptions& options, const Game& game)
   else Random::Seed(static_cast<std::uint32_t>(MachineClock()));
 
   Application::Settings settings;
-  settings.dataFolder = _dataFolder;
+  settings.dataFolder = _data.Path();
   settings.network = options.network.value_or(options.isHeadless ? Network::Local : Network::Real);
   settings.hasDevice = !options.isHeadless;
   _application = std::make_unique<Application>(settings);
@@ -98,9 +99,10 @@ Host::Host(const LaunchOptions& options, const Game& game)
     }
   }
   const std::string scene = options.scene.empty() ? game.firstScene : options.scene;
-  if (!_world->LoadScene(scene)) {
-    std::fprintf(stderr, "The scene \"%s\" can't be opened; assets/scenes/%s.json should hold it.\n", scene.c_str(),
-                 scene.c_str());
+  try {
+    if (!_world->LoadScene(scene)) throw std::runtime_error("assets/scenes/" + scene + ".json should hold it.");
+  } catch (const std::exception& problem) {
+    std::fprintf(stderr, "The scene \"%s\" can't be opened: %s\n", scene.c_str(), problem.what());
     Leave(1);
     return;
   }

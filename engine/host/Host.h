@@ -51,7 +51,7 @@ class Host {
 
   LaunchOptions _options;
   Home _home{"program"};
-  std::string _dataFolder;
+  DataFolder _data;
   RunClock _clock;
   std::unique_ptr<Application> _application;
   Ref<World> _world;

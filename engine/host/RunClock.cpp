@@ -6,6 +6,7 @@
 #include "engine/core/DateTime.h"
 #include "engine/core/Log.h"
 #include "engine/platform/AtomicFile.h"
+#include "engine/platform/DataFolder.h"
 
 namespace Engine {
 namespace {
@@ -34,7 +35,7 @@ std::optional<double> EndOfLastRun(const std::string& path) {
 
 }  // namespace
 
-RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options) : _path(dataFolder + "/last-run") {
+RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options) : _path(dataFolder + "/" + DataFolder::LastRun) {
   const auto last = EndOfLastRun(_path);
   if (options.clock) _now = *options.clock;
   else if (options.clockAhead) _now = last.value_or(Machine()) + *options.clockAhead;

@@ -34,7 +34,24 @@ DataFolder::DataFolder(const std::string& path) {
   if (error) {
     _problem = "Nothing will be saved: can't write in the data folder " + _path + " (" + error.message() +
                "). Choose another one with --data FOLDER.";
+    BorrowFolder();
   }
+}
+
+void DataFolder::BorrowFolder() {
+  std::error_code error;
+  std::string name = (std::filesystem::temp_directory_path(error) / "quillmoor-XXXXXX").string();
+  if (!mkdtemp(name.data())) return;
+  _isBorrowed = true;
+  // What was saved before can still be read, perhaps. Any other folder, named by mistake, may hold a whole disk.
+  if (std::filesystem::exists(_path + "/" + LastRun, error))
+    std::filesystem::copy(_path, name, std::filesystem::copy_options::recursive, error);
+  _path = name;
+}
+
+DataFolder::~DataFolder() {
+  std::error_code error;
+  if (_isBorrowed) std::filesystem::remove_all(_path, error);
 }
 
 }  // namespace Engine

@@ -52,7 +52,6 @@ class FarmGalleryConfig {
     f.Check(&FarmGalleryConfig::FindMistake);
   }
   const FarmWaterGeneratorConfigData& WaterGeneratorConfigData() const { return _waterGeneratorConfigData; }
-  const std::vector<FarmGardenZoneConfigData>& GardenZones() const { return _gardenZones; }
   // Null and empty, with an error in the log, for a field that isn't listed.
   const FarmGardenZoneConfigData* GetGardenZoneConfigData(const std::string& id) const;
   std::vector<const IStateData*> GetGardenStatesData(const std::string& gardenZoneId) const;

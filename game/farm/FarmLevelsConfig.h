@@ -28,9 +28,6 @@ class FarmLevelConfigsData {
   const Tidewell::FarmGoalsConfig& FarmGoalsConfig() const { return *_farmGoalsConfig; }
   const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const { return *_playerUpgradesConfig; }
 
-  // What is wrong between its files, each of which may be in order by itself. Empty if nothing is.
-  std::string FindMistake() const;
-
  private:
   ConfigRef<Tidewell::ProductsConfig> _productsConfig;
   ConfigRef<Tidewell::PurchasableObjectsConfig> _purchasableObjectsConfig;
@@ -49,9 +46,6 @@ class FarmLevelsConfig {
   const FarmLevelConfigsData* GetFarmLevelConfigsData(int levelNumber) const;
   int FarmLevelsCount() const { return static_cast<int>(_farmLevels.size()); }
   bool HasFarmLevel(int levelNumber) const { return levelNumber >= 1 && levelNumber <= FarmLevelsCount(); }
-
-  // Looks into all files of all farms: for whoever checks the data.
-  std::string FindMistake() const;
 
  private:
   std::vector<FarmLevelConfigsData> _farmLevels;

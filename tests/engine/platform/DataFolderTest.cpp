@@ -1,3 +1,4 @@
+#include "engine/platform/AtomicFile.h"
 #include "engine/platform/DataFolder.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 
@@ -29,7 +30,19 @@ TEST(DataFolder, IsMadeOrSaysWhyNot) {
   EXPECT_EQ(data.Problem(), "");
   EXPECT_TRUE(std::filesystem::is_directory(data.Path()));
 
-  EXPECT_THAT(DataFolder("/dev/null/farm").Problem(), HasSubstr("can't write in the data folder /dev/null/farm"));
+
+  AtomicFile::Write(folder / "a file/saved", "40 Money");
+  for (const std::string& path : std::vector<std::string>{"/dev/null/farm", folder / "a file/saved", "/proc/farm"}) {
+    std::string borrowed;
+    {
+      DataFolder instead(path);
+      borrowed = instead.Path();
+      EXPECT_THAT(instead.Problem(), HasSubstr("can't write in the data folder " + path));
+      AtomicFile::Write(instead / "saved", "50 Money");
+    }
+    EXPECT_FALSE(std::filesystem::exists(borrowed));
+  }
+  EXPECT_EQ(AtomicFile::Read(folder / "a file/saved"), "40 Money");
 }
 
 }  // namespace

@@ -126,6 +126,10 @@ TEST_F(CurrencyDrainTest, ASaveInBetweenFindsEachCoinOnce) {
   Stand(drain, 1);
   EXPECT_LT(price, 40);
   EXPECT_EQ(program->Get<CurrencyProfile>().CurrentGoldValue + (60 - price), 100);
+  Stand(drain, 10);
+  drain.Finish();
+  EXPECT_EQ(price, 0);
+  EXPECT_EQ(Balance(), 40);
 }
 
 TEST_F(CurrencyDrainTest, MoneyThatFlowsCantBeSpentElsewhere) {
