@@ -1,4 +1,5 @@
 #include "engine/core/Time.h"
+#include "engine/platform/AtomicFile.h"
 #include "tests/play/PlayedFarm.h"
 
 namespace Tidewell {
@@ -33,6 +34,26 @@ TEST_P(PlayThrough, FromAnEmptyFolderToTheNextFarm) {
 INSTANTIATE_TEST_SUITE_P(Seed, PlayThrough, testing::Values(1, 2));
 // For whoever changes prices: --gtest_also_run_disabled_tests.
 INSTANTIATE_TEST_SUITE_P(DISABLED_MoreSeeds, PlayThrough, testing::Range(3, 9));
+
+// Three hired hands, two stalls, and a farmer who finishes nothing.
+TEST_F(FarmTest, NothingIsLostWhereManyWork) {
+  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({
+    "RxBoughtObjects": ["Farm1/Well", "Farm1/WheatField", "Farm1/Desk1", "Farm1/PumpkinField", "Farm1/Desk2"],
+    "GalleriesProgress": {
+      "Farm1/WheatField": {"UpgradesProgress": {"FarmGardensCount": {"Value": 3}, "FarmGardenGrowthTime": {"Value": 3}}},
+      "Farm1/PumpkinField": {"UpgradesProgress": {"FarmGardensCount": {"Value": 3}, "FarmGardenGrowthTime": {"Value": 2}}},
+      "MarketGallery": {"UpgradesProgress": {
+        "WorkersCount": {"Value": 3}, "WorkersCapacity": {"Value": 2}, "WorkersSpeed": {"Value": 2}}}},
+    "PlayerUpgradesSaveData": {"MovementSpeedProgress": {"Value": 2}, "ProductsCapacityProgress": {"Value": 2}}
+  })");
+  // He never earns enough here to move on.
+  AtomicFile::Write(File("profiles/GoalsProfile.json"), R"({"AccumulatedCurrencies": {"Money": {"Value": -1000000}}})");
+  PlayedFarm game(Options());
+  game.farmer.LoseHisHead();
+  game.Play(15 * 60);
+  std::printf("%s", game.ledger.Summary().c_str());
+  EXPECT_THAT(game.ledger.Faults(), testing::IsEmpty());
+}
 
 }  // namespace
 }  // namespace Tidewell
