@@ -193,7 +193,8 @@ TEST_F(FarmGardenTest, LessonsDontWaitForTheWheat) {
   Plot().OverrideStat({{GalleryUpgradeType::FarmGardenGrowthTime, 1.0f}});
   StandOn(Plot(), 1.5);
   player.ProductsHolder().AddProduct("Test/Pumpkin");
-  Advance(2.2);
+  Advance(1);
+  StandAside(1.2);
   EXPECT_EQ(PhaseOf(Plot()), "Harvest");
   Plot().ClearStatsOverride();
   EXPECT_EQ(Plot().GetStatValue(GalleryUpgradeType::FarmGardenGrowthTime), 10);
