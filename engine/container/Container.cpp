@@ -5,6 +5,7 @@
 #include <cstdlib>
 #include <stdexcept>
 
+#include "engine/core/Failure.h"
 #include "engine/core/Log.h"
 
 namespace Engine {
@@ -182,7 +183,13 @@ void Container::Run() {
 }
 
 void Container::Tick() {
-  for (std::size_t i = 0; i < _tickables.size(); ++i) _tickables[i]->Tick();
+  for (std::size_t i = 0; i < _tickables.size(); ++i) {
+    try {
+      _tickables[i]->Tick();
+    } catch (...) {
+      ReportFailure([&] { return TypeName(typeid(*_tickables[i])) + ".Tick"; });
+    }
+  }
 }
 
 void Container::Close() {

@@ -99,9 +99,10 @@ Host::Host(const LaunchOptions& options, const Game& game)
     }
   }
   const std::string scene = options.scene.empty() ? game.firstScene : options.scene;
-  if (!_world->LoadScene(scene)) {
-    std::fprintf(stderr, "The scene \"%s\" can't be opened; assets/scenes/%s.json should hold it.\n", scene.c_str(),
-                 scene.c_str());
+  try {
+    if (!_world->LoadScene(scene)) throw std::runtime_error("assets/scenes/" + scene + ".json should hold it.");
+  } catch (const std::exception& problem) {
+    std::fprintf(stderr, "The scene \"%s\" can't be opened: %s\n", scene.c_str(), problem.what());
     Leave(1);
     return;
   }

@@ -1,12 +1,12 @@
 #include "engine/input/EventSystem.h"
 
-#include "engine/core/Home.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/Screen.h"
+#include "engine/world/Callback.h"
 
 namespace Engine {
 namespace {
@@ -30,8 +30,7 @@ void Tell(const Weak<SceneObject>& object, Call call) {
     if (!component->IsActiveAndEnabled()) continue;
     auto* handler = dynamic_cast<Handler*>(component.Get());
     if (!handler) continue;
-    Home::Enter enter(component->GetHome());
-    call(*handler);
+    CallBack(*component, [&](Component&) { call(*handler); });
   }
 }
 

@@ -1,5 +1,6 @@
 #include "engine/motion/Tweens.h"
 
+#include "engine/core/Failure.h"
 #include "engine/world/World.h"
 
 namespace Engine {
@@ -24,7 +25,12 @@ void Tweens::Update() {
     Ref<TweenRun> run = _runs[i];
     if (!run->_isPlaying || run->_isPart) continue;
     Home::Enter enter(run->HomeOfTarget());
-    run->Advance();
+    try {
+      run->Advance();
+    } catch (...) {
+      ReportFailure([] { return "what a tween has called"; });
+      run->Kill();
+    }
   }
   std::erase_if(_runs, [](const Ref<TweenRun>& run) {
     if (run->_isPlaying && !run->_isPart) return false;

@@ -1,6 +1,7 @@
 #include "engine/physics/Physics.h"
 
 #include "engine/physics/WalkableGround.h"
+#include "engine/world/Callback.h"
 #include "engine/world/World.h"
 
 namespace Engine {
@@ -138,11 +139,9 @@ void Physics::Tell(const Report& report, bool isInside) {
       // Somebody's answer to the entry may have ended the contact; nobody hears of it after that.
       if (isInside && !IsThere(report.contact)) return;
       if (!component->IsAlive()) continue;
-      Home::Enter enter(component->GetHome());
-      if (isInside)
-        component->TriggerEntered(*other);
-      else
-        component->TriggerExited(*other);
+      CallBack(*component, [isInside, other = other](Component& told) {
+        isInside ? told.TriggerEntered(*other) : told.TriggerExited(*other);
+      });
     }
   }
 }

@@ -2,6 +2,7 @@
 
 #include <glm/gtc/matrix_transform.hpp>
 
+#include "engine/world/Callback.h"
 #include "engine/world/World.h"
 
 namespace Engine {
@@ -19,13 +20,12 @@ void Component::RefreshRunning() {
   if (shouldRun == _isRunning) return;
   _isRunning = shouldRun;
   Ref<Component> keep(this);
-  Home::Enter enter(GetHome());
   if (shouldRun) {
     World::Current().Join(*this);
-    Enabled();
+    CallBack(*this, [](Component& component) { component.Enabled(); });
   } else {
     World::Current().Leave(*this);
-    Disabled();
+    CallBack(*this, [](Component& component) { component.Disabled(); });
   }
 }
 
@@ -35,10 +35,7 @@ void Component::End() {
   _isEnabled = false;
   RefreshRunning();
   if (_destroySource) _destroySource->Cancel();
-  if (_isCreated) {
-    Home::Enter enter(GetHome());
-    Destroyed();
-  }
+  if (_isCreated) CallBack(*this, [](Component& component) { component.Destroyed(); });
   MarkGone();
 }
 
@@ -118,7 +115,8 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
 
 void SceneObject::TellTreeChanged(bool keepsPlace) {
   for (std::size_t i = 0; i < _components.size(); ++i)
-    if (_components[i]->_isCreated) _components[i]->TreeChanged(keepsPlace);
+    if (_components[i]->_isCreated)
+      CallBack(*_components[i], [keepsPlace](Component& component) { component.TreeChanged(keepsPlace); });
 }
 
 std::size_t SceneObject::SiblingIndex() const {
@@ -194,8 +192,7 @@ void SceneObject::Awaken() {
       Ref<Component> component = object->_components[i];
       if (component->_isCreated) continue;
       component->_isCreated = true;
-      Home::Enter enter(component->GetHome());
-      component->Created();
+      CallBack(*component, [](Component& created) { created.Created(); });
     }
   }
   RefreshActive();
@@ -210,7 +207,7 @@ Component& SceneObject::AddComponent(const ComponentType& type) {
   _components.push_back(component);
   if (_isAwake) {
     component->_isCreated = true;
-    component->Created();
+    CallBack(*component, [](Component& created) { created.Created(); });
     component->RefreshRunning();
   }
   return *component;

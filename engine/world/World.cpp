@@ -4,12 +4,22 @@
 #include "engine/core/Time.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/Physics.h"
+#include "engine/world/Callback.h"
 #include "engine/world/SceneContext.h"
 #include "engine/world/Template.h"
 
 namespace Engine {
 namespace {
 World* currentWorld = nullptr;
+
+template <class F>
+void Attempt(const char* what, F action) {
+  try {
+    action();
+  } catch (...) {
+    ReportFailure([what] { return what; });
+  }
+}
 }
 
 // ---- scenes
@@ -123,8 +133,7 @@ void World::Calls::Run(void (*ComponentType::*callback)(Component&)) {
   for (std::size_t i = 0; i < count; ++i) {
     Component* component = components[i];
     if (!component) continue;
-    Home::Enter enter(component->GetHome());
-    (component->GetType().*callback)(*component);
+    CallBack(*component, component->GetType().*callback);
   }
   if (--walks == 0) std::erase(components, nullptr);
 }
@@ -148,22 +157,21 @@ void World::Leave(Component& component) {
 
 void World::StepPhysics() {
   _physicsSteps.Run(&ComponentType::physicsStep);
-  FrameLoop::Get().EveryPhysicsStep.Send();
+  Attempt("what listens to every physics step", [] { FrameLoop::Get().EveryPhysicsStep.Send(); });
 }
 
 void World::Update() {
   FrameLoop::Get().Update.Run();
-  FrameLoop::Get().EveryUpdate.Send();
+  Attempt("what listens to every update", [] { FrameLoop::Get().EveryUpdate.Send(); });
   for (std::size_t i = 0; i < _toStart.size(); ++i) {
     Component* component = _toStart[i].Get();
     if (!component || component->_isStarted || !component->_isRunning) continue;
     component->_isStarted = true;
-    Home::Enter enter(component->GetHome());
-    component->Started();
+    CallBack(*component, [](Component& started) { started.Started(); });
   }
   _toStart.clear();
   _updates.Run(&ComponentType::update);
-  for (std::size_t i = 0; i < _systems.size(); ++i) _systems[i]();
+  for (std::size_t i = 0; i < _systems.size(); ++i) Attempt("a system of the world", _systems[i]);
   FrameLoop::Get().EndOfUpdate.Run();
 }
 
@@ -171,7 +179,7 @@ void World::Contacts() { _physics->Contacts(); }
 
 void World::LateUpdate() {
   _lateUpdates.Run(&ComponentType::lateUpdate);
-  FrameLoop::Get().EveryLateUpdate.Send();
+  Attempt("what listens to every late update", [] { FrameLoop::Get().EveryLateUpdate.Send(); });
 }
 
 void World::EndFrame() {

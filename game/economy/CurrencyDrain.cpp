@@ -12,7 +12,9 @@ CurrencyDrain::CurrencyDrain(CurrencyStorage& currencies, ConsumableCurrencyType
       _price(price),
       _operation(std::move(operation)),
       _speed(static_cast<float>(price) / std::max(paymentTime, ShortestPayment)),
-      _held(currencies.GetSpendableValue(currency)) {}
+      _held(currencies.GetSpendableValue(currency)) {
+  _currencies._drains.push_back(this);
+}
 
 int CurrencyDrain::Affordable() const {
   // Somebody else may pay from the same purse meanwhile.
@@ -36,10 +38,20 @@ int CurrencyDrain::Flow(float deltaTime) {
 
 void CurrencyDrain::Finish() {
   if (std::exchange(_isFinished, true)) return;
-  _currencies._draining[_currency] -= _drained;
+  std::erase(_currencies._drains, this);
+  TakeOut();
+}
+
+void CurrencyDrain::Settle() {
+  if (_drained > 0) TakeOut();
+}
+
+void CurrencyDrain::TakeOut() {
+  const int drained = std::exchange(_drained, 0);
+  _currencies._draining[_currency] -= drained;
   // Only a command from outside can have emptied the purse in between.
-  const int covered = std::clamp(_currencies.GetSpendableValue(_currency), 0, _drained);
-  _price += _drained - covered;
+  const int covered = std::clamp(_currencies.GetSpendableValue(_currency), 0, drained);
+  _price += drained - covered;
   _currencies.RemoveCurrency(_currency, covered, _operation);
 }
 

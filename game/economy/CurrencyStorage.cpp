@@ -1,9 +1,11 @@
 #include "game/economy/CurrencyStorage.h"
 
+#include "engine/host/Application.h"
 #include "framework/core/CommonProfile.h"
 #include "framework/core/CoreLogger.h"
 #include "framework/core/ModuleHistory.h"
 #include "framework/services/AnalyticsService.h"
+#include "game/economy/CurrencyDrain.h"
 #include "game/foundation/AnalyticsEvents.h"
 #include "game/foundation/CurrencyProfile.h"
 #include "game/store/InappShopManager.h"
@@ -29,10 +31,22 @@ void CurrencyStorage::Construct(IModuleHistory& moduleHistory, CurrencyProfile& 
 void CurrencyStorage::Initialize() {
   _moduleLoaded = _moduleHistory->OnModuleLoaded().Subscribe(
       [this](Container* module) { _shopManager = module->TryGet<InappShopManager>(); });
+  // Listens before the one who saves then.
+  Application& application = Application::Get();
+  _pauses += application.FocusChanged.Subscribe([this](bool hasFocus) {
+    if (!hasFocus) SettleDrains();
+  });
+  _pauses += application.Quitting.Subscribe([this] { SettleDrains(); });
+}
+
+// A price that has fallen while the balance hasn't would be a gift for whoever ends the game in between.
+void CurrencyStorage::SettleDrains() {
+  for (CurrencyDrain* drain : std::vector(_drains)) drain->Settle();
 }
 
 void CurrencyStorage::Dispose() {
   _moduleLoaded.Dispose();
+  _pauses.Clear();
   _rxCurrencyChanged.Dispose();
 }
 

@@ -12,6 +12,7 @@ struct IModuleHistory;
 
 namespace Tidewell {
 
+class CurrencyDrain;
 class CurrencyProfile;
 struct InappShopManager;
 
@@ -56,6 +57,7 @@ class CurrencyStorage : public Object, public IInitializable, public IDisposable
   void AddCurrencyChangeInfoToCache(const ResourceChangeInfo& change);
   template <class TMoney, class TCrystals, class TMeta, class TCoins>
   void LogChange(ConsumableCurrencyTypes type, int amount, const MoneyOperationMetaInfoModel& info);
+  void SettleDrains();
   Task<bool> TryOpenShopForBuyCurrency(ConsumableCurrencyTypes type);
 
   IModuleHistory* _moduleHistory = nullptr;
@@ -65,8 +67,10 @@ class CurrencyStorage : public Object, public IInitializable, public IDisposable
   Subject<ResourceChangeInfo> _rxCurrencyChanged;
   Weak<InappShopManager> _shopManager;  // of the module that was loaded last
   std::map<ConsumableCurrencyTypes, ResourceChangeInfo> _cachedChanges;
+  std::vector<CurrencyDrain*> _drains;               // payments in progress
   std::map<ConsumableCurrencyTypes, int> _draining;  // taken by payments in progress, still in the balance
   Subscription _moduleLoaded;
+  Subscriptions _pauses;
 };
 
 }  // namespace Tidewell

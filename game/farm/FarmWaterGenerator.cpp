@@ -93,7 +93,7 @@ void FarmWaterGenerator::SetAdBalloonDisabledPermanently(bool isDisabled) {
 }
 
 void FarmWaterGenerator::ShowAdBalloon(bool isShown) {
-  const bool hasOffer = !_isAdBalloonDisabledPermanently && _config->AutomationTimeSeconds() > 0;
+  const bool hasOffer = !_isAdBalloonDisabledPermanently && _config && _config->AutomationTimeSeconds() > 0;
   _progressWidget->ActivateAdBalloon(isShown && hasOffer);
 }
 

@@ -114,14 +114,17 @@ bool Farmer::IsSaving() const {
 bool Farmer::Upgrade() {
   if (Time::UnscaledNow() < _nextUpgrade || IsSaving()) return false;
   if (FindElement("Player/Badge")) return OpenWindow("Player");
-  const OpenPopupZone* nearest = nullptr;
+  // Helping hands are the best buy.
+  const OpenPopupZone* chosen = nullptr;
+  float least = 0;
   for (auto* spot : _view.upgradeSpots) {
     const auto* arrow = spot->Owner().Find("Arrow");
     const auto* field = spot->Owner().GetInParents<FarmGardenZone>();
     if (!arrow || !arrow->IsActiveInHierarchy() || (field && HasPlentyOf(ProductOf(*field)))) continue;
-    if (!nearest || DistanceTo(*spot) < DistanceTo(*nearest)) nearest = spot;
+    const float distance = field ? DistanceTo(*spot) : 0;
+    if (!chosen || distance < least) chosen = spot, least = distance;
   }
-  return nearest && Stand(*nearest, "goes to upgrade");
+  return chosen && Stand(*chosen, "goes to upgrade");
 }
 
 bool Farmer::CollectMoney() {

@@ -42,10 +42,12 @@ void Ledger::Watch(World& world) {
 // What is there at first is taken as it is.
 void Ledger::Open() {
   _visit = _view.Visit();
+  _books.clear();
   _phases.clear();
   _customers.clear();
   _workers.clear();
-  for (auto& [product, count] : GoodsThatAreThere()) _books[product].made = _books[product].Expected() + count;
+  _bought.clear();
+  for (auto& [product, count] : GoodsThatAreThere()) _books[product] = {.made = count, .balanced = Time::UnscaledNow()};
   const std::size_t known = _purchases.size();
   _wealth = Wealth();
   _purchases.resize(known);
@@ -190,8 +192,12 @@ int Ledger::PriceOfLevels(const std::string& what, const std::vector<int>& price
 }
 
 int Ledger::Bought(const std::string& what, int price) {
-  if (_bought.try_emplace(what, price).second) _purchases.push_back({Time::UnscaledNow(), what, price});
+  if (_bought.try_emplace(what, price).second) _purchases.push_back({Time::UnscaledNow(), what, price, _visit});
   return price;
+}
+
+long Ledger::PurchasesOnFarm(int farm) const {
+  return std::count_if(_purchases.begin(), _purchases.end(), [farm](auto& purchase) { return purchase.farm == farm; });
 }
 
 std::string Ledger::Summary() const {

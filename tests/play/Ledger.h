@@ -16,6 +16,7 @@ class Ledger {
     double time;  // seconds since the start of the game
     std::string what;
     int price;
+    int farm;  // the first one that was opened is 1
   };
 
   // After each frame.
@@ -24,8 +25,9 @@ class Ledger {
   int Farms() const { return _view.Visit(); }
 
   const std::vector<Purchase>& Purchases() const { return _purchases; }
+  long PurchasesOnFarm(int farm) const;
   const std::vector<std::string>& Faults() const { return _faults; }
-  // What became of each product, for people.
+  // What became of each product on this farm, for people.
   std::string Summary() const;
 
  private:

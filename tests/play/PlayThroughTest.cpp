@@ -34,28 +34,32 @@ class PlayThrough : public ::testing::TestWithParam<int> {
 };
 
 TEST_P(PlayThrough, FromAnEmptyFolderToTheNextFarm) {
-  constexpr int FramesPerSecond = 60, Patience = 60 * 60;
+  constexpr int FramesPerSecond = 60, Patience = 40 * 60;
   constexpr double LongestWait = 4 * 60;
   Host host(Options(), {"boot", AddGameComponents});
   Farmer farmer(host);
   Ledger ledger;
-  std::size_t told = 0;
   double lastPurchase = 0;
+  std::string goods;
 
-  for (int frame = 0; frame < Patience * FramesPerSecond && ledger.Farms() < 2; ++frame) {
+  // The next farm has opened when something can be bought there, too.
+  for (int frame = 0; frame < Patience * FramesPerSecond && ledger.PurchasesOnFarm(2) == 0; ++frame) {
     host.Frame(1.0f / FramesPerSecond);
     farmer.Play();
+    const std::size_t before = ledger.Purchases().size();
     ledger.Watch(host.GetWorld());
-    if (getenv("SHOT") && frame == 60 * atoi(getenv("SHOT"))) host.SavePicture("/tmp/shot.png");
-    if (_isTold && frame % FramesPerSecond == 0) std::printf("%d %s\n", frame / FramesPerSecond, farmer.Tell().c_str());
-    for (; told < ledger.Purchases().size(); ++told) {
-      const auto& purchase = ledger.Purchases()[told];
+    if (frame % FramesPerSecond == 0) {
+      if (_isTold) std::printf("%d %s\n", frame / FramesPerSecond, farmer.Tell().c_str());
+      if (ledger.Farms() == 1) goods = ledger.Summary();
+    }
+    for (std::size_t i = before; i < ledger.Purchases().size(); ++i) {
+      const auto& purchase = ledger.Purchases()[i];
       std::printf("%5.0f s  %s for %d\n", purchase.time, purchase.what.c_str(), purchase.price);
       EXPECT_LT(purchase.time - std::exchange(lastPurchase, purchase.time), LongestWait);
     }
   }
-  std::printf("%5.0f s  %s\n%s", Time::UnscaledNow(), farmer.Tell().c_str(), ledger.Summary().c_str());
-  EXPECT_EQ(ledger.Farms(), 2) << "the next farm never opened";
+  std::printf("%5.0f s  %s\n%s", Time::UnscaledNow(), farmer.Tell().c_str(), goods.c_str());
+  EXPECT_GT(ledger.PurchasesOnFarm(2), 0);
   EXPECT_THAT(ledger.Faults(), testing::IsEmpty());
 }
 

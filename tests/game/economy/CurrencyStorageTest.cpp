@@ -120,6 +120,19 @@ TEST_F(CurrencyDrainTest, WhoeverLeavesHasPaidWhatFlowed) {
   EXPECT_EQ(changes.size(), 1u);
 }
 
+TEST_F(CurrencyDrainTest, WhatIsSavedWhenTheGameIsLeftBelongsTogether) {
+  Earn(100);
+  CurrencyDrain drain(currencies, Money, price, 2, {"Buy object", "Desk2"});
+  Stand(drain, 1);
+  EXPECT_EQ(Balance(), 100);
+  application.SetFocus(false);
+  EXPECT_EQ(Balance(), 40 + price);
+  Stand(drain, 10);  // he is back
+  drain.Finish();
+  EXPECT_EQ(price, 0);
+  EXPECT_EQ(Balance(), 40);
+}
+
 TEST_F(CurrencyDrainTest, MoneyThatFlowsCantBeSpentElsewhere) {
   Earn(60);
   int otherPrice = 60;

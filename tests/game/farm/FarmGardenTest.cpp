@@ -194,7 +194,7 @@ TEST_F(FarmGardenTest, LessonsDontWaitForTheWheat) {
   StandOn(Plot(), 1.5);
   player.ProductsHolder().AddProduct("Test/Pumpkin");
   Advance(1);
-  StandAside(1.2);
+  StandAside(1.5);
   EXPECT_EQ(PhaseOf(Plot()), "Harvest");
   Plot().ClearStatsOverride();
   EXPECT_EQ(Plot().GetStatValue(GalleryUpgradeType::FarmGardenGrowthTime), 10);

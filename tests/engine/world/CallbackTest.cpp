@@ -1,0 +1,63 @@
+#include "engine/motion/Tween.h"
+#include "engine/physics/Collider.h"
+#include "tests/engine/TestWorld.h"
+#include "tests/engine/platform/LogLines.h"
+
+namespace Engine {
+namespace {
+
+using ::testing::ElementsAre;
+using ::testing::HasSubstr;
+
+// Fails wherever the engine calls it.
+struct Broken : Component {
+  void Created() override { Fail("Created"); }
+  void Enabled() override { Fail("Enabled"); }
+  void Started() override { Fail("Started"); }
+  void Update() { Fail("Update"); }
+  void LateUpdate() { Fail("LateUpdate"); }
+  void PhysicsStep() { Fail("PhysicsStep"); }
+  void TriggerEntered(Collider&) override { Fail("TriggerEntered"); }
+  void TriggerExited(Collider&) override { Fail("TriggerExited"); }
+  void Disabled() override { Fail("Disabled"); }
+  void Destroyed() override { Fail("Destroyed"); }
+  static void Fail(const char* where) { throw std::runtime_error(where); }
+};
+struct Counting : Component {
+  void Update() { ++updates; }
+  int updates = 0;
+};
+
+class CallbackTest : public TestWorld {};
+
+TEST_F(CallbackTest, WhatFailsIsToldOnceAndTheRestGoesOn) {
+  LogLines log;
+  auto broken = scene->Create("Broken");
+  broken->Add<Broken>();
+  broken->Add<Collider>().SetTrigger(true);
+  auto sound = scene->Create("Sound");
+  auto& counting = sound->Add<Counting>();
+  sound->Add<Collider>().SetMoving(true);
+  Advance(Frame * 10);
+  EXPECT_EQ(counting.updates, 10);
+  broken->Destroy();
+  Advance(Frame);
+  EXPECT_THAT(log.Get(),
+              ElementsAre(HasSubstr("Created (in Broken of /Broken)"), HasSubstr("Enabled"), HasSubstr("PhysicsStep"),
+                          HasSubstr("Started"), HasSubstr("Update"), HasSubstr("TriggerEntered"),
+                          HasSubstr("LateUpdate"), HasSubstr("Disabled"), HasSubstr("TriggerExited"), HasSubstr("Destroyed")));
+}
+
+TEST_F(CallbackTest, ATweenEndsWithItsFailure) {
+  LogLines log;
+  auto object = scene->Create("Object");
+  Tween broken = Tween::Move(*object, {1, 0, 0}, 1).OnUpdate([] { throw std::runtime_error("no way"); });
+  Tween sound = Tween::Scale(*object, 2, 1);
+  Advance(1.1);
+  EXPECT_FALSE(broken.IsPlaying());
+  EXPECT_FLOAT_EQ(object->LocalScale().x, 2);
+  EXPECT_THAT(log.Get(), ElementsAre(HasSubstr("no way")));
+}
+
+}  // namespace
+}  // namespace Engine
