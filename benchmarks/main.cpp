@@ -74,15 +74,14 @@ int CountObjects(const SceneObject& root) {
 }
 
 void MeasureTemplate(FullFarm& farm) {
-  // A building like many others; it has about fifty objects.
-  const Template& building = *Template::Find("templates/farm/FieldArea");
+  const Template& building = *Template::Find("templates/market/Stall");  // fifty and one
   int objects = 0;
   const double seconds = MedianSeconds(200, [&] {
     auto made = building.Instantiate(farm.Services());
     objects = CountObjects(*made);
     made->DestroyNow();
   });
-  PrintRow("creating and destroying a 50-object template", "under 0.2 ms", Milliseconds(seconds) + Format(" ({0})", objects));
+  PrintRow("creating and destroying a 50-object template", "under 0.2 ms", Milliseconds(seconds) + Format(" for {0}", objects));
 }
 
 void MeasureSaving(FullFarm& farm) {

@@ -184,10 +184,11 @@ void Container::Run() {
 
 void Container::Tick() {
   for (std::size_t i = 0; i < _tickables.size(); ++i) {
+    ITickable& tickable = *_tickables[i];
     try {
-      _tickables[i]->Tick();
+      tickable.Tick();
     } catch (...) {
-      ReportFailure([&] { return TypeName(typeid(*_tickables[i])) + ".Tick"; });
+      ReportFailure([&] { return TypeName(typeid(tickable)) + ".Tick"; });
     }
   }
 }

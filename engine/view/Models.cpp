@@ -7,8 +7,14 @@
 namespace Engine {
 
 ModelLibrary& Models::Library() {
-  static ModelLibrary library(Assets::Folder() + "/models", [](const std::string& error) { Log::Error(error); });
-  return library;
+  static std::string folder;
+  static std::unique_ptr<ModelLibrary> library;
+  // A program has one folder of assets; tests have several.
+  if (!library || folder != Assets::Folder()) {
+    folder = Assets::Folder();
+    library = std::make_unique<ModelLibrary>(folder + "/models", [](const std::string& error) { Log::Error(error); });
+  }
+  return *library;
 }
 
 std::shared_ptr<const Model> Models::Get(const std::string& name) { return Library().Get(name); }

@@ -9,6 +9,7 @@
 #include "engine/host/Host.h"
 #include "engine/host/Script.h"
 #include "engine/platform/AtomicFile.h"
+#include "engine/view/Models.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 
 namespace Engine {
@@ -21,6 +22,7 @@ class ScriptTest : public ::testing::Test {
  protected:
   ScriptTest() {
     Assets::FindFolder();
+    Models::Library();  // it stays with the folder that it was first used with
     const auto shipped = std::filesystem::absolute(Assets::Folder());
     std::filesystem::create_directories(folder / "assets/scenes");
     for (const char* part : {"models", "data", "templates", "animators", "sounds"})
