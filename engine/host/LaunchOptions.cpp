@@ -46,7 +46,16 @@ bool ToNetwork(const std::string& text, LaunchOptions& options) {
 
 const char* LaunchOptions::Help() {
   return "usage: play [--headless] [--scene NAME] [--data DIR] [--size WxH] [--notch PIXELS] [--speed N] [--seed N]\n"
-         "            [--clock TIME|+SECONDS] [--network real|local|off] [--script FILE]\n";
+         "            [--clock TIME|+SECONDS] [--network real|local|off] [--script FILE]\n"
+         "\n"
+         "A script plays instead of a person, one command a line:\n"
+         "  wait SECONDS             until SECONDS TEXT    waits at most so long for a line of the log with that text\n"
+         "  stick X Y SECONDS        walk X Z              the joystick from -1 to 1; a place in the world\n"
+         "  tap NAME                 tap X Y               what is tapped, by its name or its pixel\n"
+         "  shot FILE                record FILE|off       a picture; the sound\n"
+         "  print NAME               player, money, objects, bytes, tasks, drawcalls\n"
+         "  clock SECONDS            network on|off        focus lost|gained\n"
+         "  finish RESULT            ends the module       quit, kill: end the program\n";
 }
 
 std::optional<LaunchOptions> LaunchOptions::Parse(const std::vector<std::string>& words, std::string& error) {
