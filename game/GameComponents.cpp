@@ -8,6 +8,7 @@
 #include "game/farm/FarmComponents.h"
 #include "game/foundation/FoundationComponents.h"
 #include "game/interactive/InteractiveComponents.h"
+#include "game/tutorials/TutorialsComponents.h"
 #include "game/ui/GameUiComponents.h"
 
 namespace Tidewell {
@@ -21,6 +22,7 @@ void AddGameComponents() {
   AddCharactersComponents();
   AddInteractiveComponents();
   AddFarmComponents();
+  AddTutorialsComponents();
   AddGameUiComponents();
 }
 

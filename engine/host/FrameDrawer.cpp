@@ -10,6 +10,7 @@
 #include "engine/view/Models.h"
 #include "engine/view/Renderer.h"
 #include "engine/view/Scenery.h"
+#include "engine/view/ScreenSnapshot.h"
 
 namespace Engine {
 
@@ -36,6 +37,9 @@ void FrameDrawer::Draw() {
   if (views.empty()) {
     _device->Clear({0.404f, 0.682f, 0.259f, 1});
   } else {
+    ScreenSnapshot::TakeAll([&](const BlurStyle& style) {
+      return _renderer->DrawSnapshot(_list, views, Scenery::Light(), style);
+    });
     if (blur > 0) blurred = _renderer->DrawBlurred(_list, views, Scenery::Light());
     if (blur < 1) _renderer->Draw(_list, views, Scenery::Light());
     _drawCalls = _renderer->DrawCalls();

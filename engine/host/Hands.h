@@ -13,7 +13,6 @@ class Hands : public Object {
   // Keeps the stick pushed; x and y from -1 to 1. False if there is none that follows touches.
   bool PushStick(glm::vec2 direction);
   void ReleaseStick();
-  bool IsPushing() const { return _isPushing; }
 
   // To be called every frame: pushes the stick so that the walker comes to the place, around obstacles. True as soon as he
   // stands there.

@@ -30,7 +30,6 @@ class Host {
   Host(const LaunchOptions& options, const Game& game);
   ~Host();
   void Frame(float seconds);
-  bool IsLeaving() const { return _isLeaving || _application->WantsToQuit(); }
   int Status() const { return _status; }
 
   // Ends the program after this frame.

@@ -4,6 +4,7 @@
 #include "engine/view/Ground.h"
 #include "engine/view/Model.h"
 #include "engine/view/RendererShaders.h"
+#include "engine/view/ScreenSnapshot.h"
 #include "engine/view/Shader.h"
 
 #include <algorithm>
@@ -142,9 +143,8 @@ Renderer::~Renderer() {
   glDeleteTextures(1, &_groundShadows);
   glDeleteVertexArrays(1, &_flatArray);
   glDeleteBuffers(1, &_flatBuffer);
-  glDeleteFramebuffers(2, _blurFramebuffers);
-  glDeleteTextures(2, _blurTextures);
-  glDeleteRenderbuffers(1, &_blurDepth);
+  Release(_behindWindows);
+  Release(_snapshot);
 }
 
 void Renderer::Draw(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light) {
@@ -490,43 +490,58 @@ void Renderer::DrawOverPicture(const SceneLight& light) {
   glDisable(GL_BLEND);
 }
 
+void Renderer::Release(BlurTarget& target) {
+  glDeleteFramebuffers(2, target.Framebuffers);
+  glDeleteTextures(2, target.Textures);
+  glDeleteRenderbuffers(1, &target.Depth);
+}
+
 TexturePart Renderer::DrawBlurred(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light) {
+  return DrawBlurred(_behindWindows, list, cameras, light, {});
+}
+
+TexturePart Renderer::DrawSnapshot(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light,
+                                   const BlurStyle& style) {
+  return DrawBlurred(_snapshot, list, cameras, light, style);
+}
+
+TexturePart Renderer::DrawBlurred(BlurTarget& into, const DrawList& list, std::span<const CameraView> cameras,
+                                  const SceneLight& light, const BlurStyle& style) {
   const glm::ivec2 size = glm::max(_device.Size() / 2, glm::ivec2(1));
-  if (size != _blurSize) {
-    glDeleteFramebuffers(2, _blurFramebuffers);
-    glDeleteTextures(2, _blurTextures);
-    glDeleteRenderbuffers(1, &_blurDepth);
-    glGenFramebuffers(2, _blurFramebuffers);
-    glGenTextures(2, _blurTextures);
-    glGenRenderbuffers(1, &_blurDepth);
-    glBindRenderbuffer(GL_RENDERBUFFER, _blurDepth);
+  if (size != into.Size) {
+    Release(into);
+    glGenFramebuffers(2, into.Framebuffers);
+    glGenTextures(2, into.Textures);
+    glGenRenderbuffers(1, &into.Depth);
+    glBindRenderbuffer(GL_RENDERBUFFER, into.Depth);
     glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, size.x, size.y);
     for (int i : {0, 1}) {
-      glBindTexture(GL_TEXTURE_2D, _blurTextures[i]);
+      glBindTexture(GL_TEXTURE_2D, into.Textures[i]);
       glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, size.x, size.y);
       SetSampling(GL_TEXTURE_2D, GL_LINEAR, GL_LINEAR);
-      glBindFramebuffer(GL_FRAMEBUFFER, _blurFramebuffers[i]);
-      glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _blurTextures[i], 0);
-      if (i == 0) glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, _blurDepth);
+      glBindFramebuffer(GL_FRAMEBUFFER, into.Framebuffers[i]);
+      glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, into.Textures[i], 0);
+      if (i == 0) glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, into.Depth);
     }
-    _blurSize = size;
+    into.Size = size;
   }
-  DrawTo({_blurFramebuffers[0], size}, list, cameras, light);
+  DrawTo({into.Framebuffers[0], size}, list, cameras, light);
 
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
   _blurShader->Use();
   _blurShader->Set("picture", 0);
   glBindVertexArray(_empty);
-  for (int from : {0, 1}) {
-    glBindFramebuffer(GL_FRAMEBUFFER, _blurFramebuffers[1 - from]);
-    glBindTexture(GL_TEXTURE_2D, _blurTextures[from]);
-    _blurShader->Set("pixel", (from == 0 ? glm::vec2(1, 0) : glm::vec2(0, 1)) / glm::vec2(size));
+  for (int pass = 0; pass < style.Passes * 2; ++pass) {
+    const int from = pass % 2;
+    glBindFramebuffer(GL_FRAMEBUFFER, into.Framebuffers[1 - from]);
+    glBindTexture(GL_TEXTURE_2D, into.Textures[from]);
+    _blurShader->Set("pixel", (from == 0 ? glm::vec2(1, 0) : glm::vec2(0, 1)) * style.Width / glm::vec2(size));
     glDrawArrays(GL_TRIANGLES, 0, 3);
   }
   glBindVertexArray(0);
   _device.BindScreen();
-  return {_blurTextures[0], {0, 1, 1, -1}};
+  return {into.Textures[0], {0, 1, 1, -1}};
 }
 
 }  // namespace Engine

@@ -14,6 +14,7 @@ namespace Engine {
 
 class GraphicsDevice;
 class Shader;
+struct BlurStyle;
 
 // Draws the world: one call for all things of a kind, one shadow map, and the light over the picture.
 class Renderer {
@@ -28,6 +29,9 @@ class Renderer {
 
   // The same picture, small and blurred, to put behind a window. It holds until the next one.
   TexturePart DrawBlurred(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light);
+  // Has a place of its own and holds until the next snapshot.
+  TexturePart DrawSnapshot(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light,
+                           const BlurStyle& style);
 
   // Into a framebuffer of one's own; BindScreen leads back.
   struct Target {
@@ -42,6 +46,13 @@ class Renderer {
 
  private:
   struct DeviceMesh;
+  struct BlurTarget {
+    unsigned Framebuffers[2]{}, Textures[2]{}, Depth = 0;
+    glm::ivec2 Size{0};
+  };
+  TexturePart DrawBlurred(BlurTarget& into, const DrawList& list, std::span<const CameraView> cameras,
+                          const SceneLight& light, const BlurStyle& style);
+  static void Release(BlurTarget& target);
   void SendParts(const DrawList& list);
   void DrawShadows(const DrawList& list, const CameraView& camera, float aspect, const SceneLight& light);
   void DrawModels(const DrawList& list, const glm::mat4& viewProjection, uint32_t layers, bool onlyShadows);
@@ -61,8 +72,7 @@ class Renderer {
   unsigned _groundShadowFramebuffer = 0, _groundShadows = 0;
   glm::mat4 _shadowMatrix{1};
   unsigned _flatArray = 0, _flatBuffer = 0;
-  unsigned _blurFramebuffers[2]{}, _blurTextures[2]{}, _blurDepth = 0;
-  glm::ivec2 _blurSize{0};
+  BlurTarget _behindWindows, _snapshot;
   std::vector<uint32_t> _visible;
   int _calls = 0, _drawCalls = 0;
 };

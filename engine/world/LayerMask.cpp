@@ -4,6 +4,12 @@
 
 namespace Engine {
 
+int LayerMask::Named(std::string_view name) {
+  if (name == "Default") return 0;
+  if (name == "UI") return 5;
+  return -1;
+}
+
 bool LayerMask::Parse(std::string_view text, LayerMask& into) {
   if (text == "all" || text == "none") {
     into = text == "all" ? All() : None();

@@ -19,6 +19,9 @@ class LayerMask {
   constexpr bool Has(int layer) const { return (_bits & Bit(layer)) != 0; }
   constexpr bool operator==(const LayerMask&) const = default;
 
+  // The layers that code knows by a name. -1 if there is none.
+  static int Named(std::string_view name);
+
   static bool Parse(std::string_view text, LayerMask& into);
   std::string ToText() const;
 

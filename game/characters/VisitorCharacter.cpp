@@ -9,6 +9,7 @@
 #include "game/characters/VisitorStandAccessoriesController.h"
 #include "game/farm/BaseInteractObject.h"
 #include "game/farm/IVisitorQueueSupport.h"
+#include "game/foundation/MonoPoolsManager.h"
 #include "game/interactive/BaseShopObject.h"
 #include "game/ui/VisitorNeedsIndicatorController.h"
 

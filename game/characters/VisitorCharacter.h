@@ -2,7 +2,7 @@
 #include "game/characters/BaseCharacterWithProductHolder.h"
 #include "game/characters/CharacterInteractionData.h"
 #include "game/foundation/IMonoPoolable.h"
-#include "game/foundation/MonoPoolsManager.h"
+#include "game/foundation/MonoPool.h"
 #include "game/mall/ShopTypes.h"
 #include "game/mall/VisitorState.h"
 
@@ -15,6 +15,7 @@ struct IProductsHolderSwitcher;
 struct IVisitorQueueSupport;
 struct IVisitorStandAccessoriesController;
 struct IWorkerInteractObject;
+class MonoPoolsManager;
 class ProductsHolderController;
 class VisitorNeedsIndicatorController;
 class VisitorStandAccessoriesController;

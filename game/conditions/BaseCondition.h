@@ -53,13 +53,6 @@ class BaseCondition : public Object, public ICondition {
                                 .First()
                                 .Subscribe([this](int) { IsCompletedInternal = true; });
   }
-  // The same, with the way there as progress.
-  void CompleteAt(int target, const Property<int>& value, Property<int>& progress) {
-    LifeCycleDisposables += value.Subscribe([target, &progress, this](int now) {
-      if (!IsCompletedInternal) progress = std::max(0, std::min(now, target));
-    });
-    CompleteAt(target, value);
-  }
 
   Property<bool> IsCompletedInternal;
   Subscriptions LifeCycleDisposables;

@@ -4,8 +4,6 @@
 
 namespace Tidewell {
 
-void CollectBuffsCondition::Initialize() {
-  CompleteAt(TargetProgress(), _goalsProfile->CollectedBuffs, _currentProgress);
-}
+void CollectBuffsCondition::Initialize() { FollowToTarget(_goalsProfile->CollectedBuffs); }
 
 }  // namespace Tidewell

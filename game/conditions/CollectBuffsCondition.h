@@ -1,15 +1,14 @@
 #pragma once
-#include "game/conditions/BaseCondition.h"
 #include "game/conditions/ConditionData.h"
+#include "game/conditions/ProgressCondition.h"
 
 namespace Tidewell {
 
 class GoalsProfile;
 
-class CollectBuffsCondition : public BaseCondition<CollectBuffsConditionData> {
+class CollectBuffsCondition : public ProgressCondition<CollectBuffsConditionData> {
  public:
   void Construct(GoalsProfile& goalsProfile) { _goalsProfile = &goalsProfile; }
-  const Property<int>& CurrentProgress() const override { return _currentProgress; }
   int TargetProgress() const override { return Data().CountBuffs(); }
 
  protected:
@@ -17,7 +16,6 @@ class CollectBuffsCondition : public BaseCondition<CollectBuffsConditionData> {
 
  private:
   GoalsProfile* _goalsProfile = nullptr;
-  Property<int> _currentProgress;
 };
 
 }  // namespace Tidewell

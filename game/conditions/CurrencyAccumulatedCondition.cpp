@@ -5,7 +5,7 @@
 namespace Tidewell {
 
 void CurrencyAccumulatedCondition::Initialize() {
-  CompleteAt(TargetProgress(), _goalsProfile->GetAccumulatedCurrencyRx(Data().TypeCurrency()), _currentProgress);
+  FollowToTarget(_goalsProfile->GetAccumulatedCurrencyRx(Data().TypeCurrency()));
 }
 
 }  // namespace Tidewell

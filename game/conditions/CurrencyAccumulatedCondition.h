@@ -1,15 +1,14 @@
 #pragma once
-#include "game/conditions/BaseCondition.h"
 #include "game/conditions/ConditionData.h"
+#include "game/conditions/ProgressCondition.h"
 
 namespace Tidewell {
 
 class GoalsProfile;
 
-class CurrencyAccumulatedCondition : public BaseCondition<CurrencyAccumulatedConditionData> {
+class CurrencyAccumulatedCondition : public ProgressCondition<CurrencyAccumulatedConditionData> {
  public:
   void Construct(GoalsProfile& goalsProfile) { _goalsProfile = &goalsProfile; }
-  const Property<int>& CurrentProgress() const override { return _currentProgress; }
   int TargetProgress() const override { return Data().TargetAccumulatedCurrency(); }
 
  protected:
@@ -17,7 +16,6 @@ class CurrencyAccumulatedCondition : public BaseCondition<CurrencyAccumulatedCon
 
  private:
   GoalsProfile* _goalsProfile = nullptr;
-  Property<int> _currentProgress;
 };
 
 }  // namespace Tidewell

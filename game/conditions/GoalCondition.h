@@ -1,6 +1,6 @@
 #pragma once
-#include "game/conditions/BaseCondition.h"
 #include "game/conditions/ConditionData.h"
+#include "game/conditions/ProgressCondition.h"
 
 namespace Tidewell {
 
@@ -9,10 +9,9 @@ class FarmLevelsConfigProviderService;
 class GoalsProfile;
 
 // A goal counts as reached from the moment on which its reward can be taken.
-class GoalCondition : public BaseCondition<IGoalConditionData> {
+class GoalCondition : public ProgressCondition<IGoalConditionData> {
  public:
   void Construct(GoalsProfile& goalsProfile, FarmLevelsConfigProviderService& configs);
-  const Property<int>& CurrentProgress() const override { return _currentProgress; }
   int TargetProgress() const override { return 1; }
 
  protected:
@@ -24,7 +23,6 @@ class GoalCondition : public BaseCondition<IGoalConditionData> {
 
   GoalsProfile* _goalsProfile = nullptr;
   const FarmGoalsConfig* _currentGoalsConfig = nullptr;
-  Property<int> _currentProgress;
 };
 
 }  // namespace Tidewell

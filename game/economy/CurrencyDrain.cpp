@@ -12,9 +12,7 @@ CurrencyDrain::CurrencyDrain(CurrencyStorage& currencies, ConsumableCurrencyType
       _price(price),
       _operation(std::move(operation)),
       _speed(static_cast<float>(price) / std::max(paymentTime, ShortestPayment)),
-      _held(currencies.GetSpendableValue(currency)) {
-  _currencies._drains.push_back(this);
-}
+      _held(currencies.GetSpendableValue(currency)) {}
 
 int CurrencyDrain::Affordable() const {
   // Somebody else may pay from the same purse meanwhile.
@@ -32,26 +30,16 @@ int CurrencyDrain::Flow(float deltaTime) {
   _held -= step;
   _price -= step;
   _drained += step;
-  _currencies._draining[_currency] += step;
+  _currencies.Drain(_currency, step);
   return step;
 }
 
 void CurrencyDrain::Finish() {
   if (std::exchange(_isFinished, true)) return;
-  std::erase(_currencies._drains, this);
-  TakeOut();
-}
-
-void CurrencyDrain::Settle() {
-  if (_drained > 0) TakeOut();
-}
-
-void CurrencyDrain::TakeOut() {
-  const int drained = std::exchange(_drained, 0);
-  _currencies._draining[_currency] -= drained;
+  _currencies.Drain(_currency, -_drained);
   // Only a command from outside can have emptied the purse in between.
-  const int covered = std::clamp(_currencies.GetSpendableValue(_currency), 0, drained);
-  _price += drained - covered;
+  const int covered = std::clamp(_currencies.GetSpendableValue(_currency), 0, _drained);
+  _price += _drained - covered;
   _currencies.RemoveCurrency(_currency, covered, _operation);
 }
 

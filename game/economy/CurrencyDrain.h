@@ -32,13 +32,10 @@ class CurrencyDrain {
   int Flow(float deltaTime);
   // Takes the sum out of the balance. A price that turns out not to be covered goes up again.
   void Finish();
-  // The same for what has flowed so far, and then it flows on: the game is about to be saved and may not come back.
-  void Settle();
 
  private:
   static constexpr float ShortestPayment = 0.01f;  // seconds
   int Affordable() const;
-  void TakeOut();
 
   CurrencyStorage& _currencies;
   const ConsumableCurrencyTypes _currency;

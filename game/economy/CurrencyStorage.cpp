@@ -1,11 +1,9 @@
 #include "game/economy/CurrencyStorage.h"
 
-#include "engine/host/Application.h"
 #include "framework/core/CommonProfile.h"
 #include "framework/core/CoreLogger.h"
 #include "framework/core/ModuleHistory.h"
 #include "framework/services/AnalyticsService.h"
-#include "game/economy/CurrencyDrain.h"
 #include "game/foundation/AnalyticsEvents.h"
 #include "game/foundation/CurrencyProfile.h"
 #include "game/store/InappShopManager.h"
@@ -31,22 +29,10 @@ void CurrencyStorage::Construct(IModuleHistory& moduleHistory, CurrencyProfile& 
 void CurrencyStorage::Initialize() {
   _moduleLoaded = _moduleHistory->OnModuleLoaded().Subscribe(
       [this](Container* module) { _shopManager = module->TryGet<InappShopManager>(); });
-  // Listens before the one who saves then.
-  Application& application = Application::Get();
-  _pauses += application.FocusChanged.Subscribe([this](bool hasFocus) {
-    if (!hasFocus) SettleDrains();
-  });
-  _pauses += application.Quitting.Subscribe([this] { SettleDrains(); });
-}
-
-// A price that has fallen while the balance hasn't would be a gift for whoever ends the game in between.
-void CurrencyStorage::SettleDrains() {
-  for (CurrencyDrain* drain : std::vector(_drains)) drain->Settle();
 }
 
 void CurrencyStorage::Dispose() {
   _moduleLoaded.Dispose();
-  _pauses.Clear();
   _rxCurrencyChanged.Dispose();
 }
 
@@ -73,8 +59,9 @@ void CurrencyStorage::AddCurrency(ConsumableCurrencyTypes type, int amount, cons
                                   bool isSilent) {
   int* balance = FindBalance(type);
   if (!balance) return;
-  const ResourceChangeInfo change(type, *balance, Sum(*balance, amount));
-  *balance = change.NewValue();
+  const int before = GetCurrencyValue(type);
+  const ResourceChangeInfo change(type, before, Sum(before, amount));
+  *balance = Sum(*balance, amount);
   if (isSilent) AddCurrencyChangeInfoToCache(change);
   else _rxCurrencyChanged.Send(change);
   LogChange<MoneyAddedEvent, HardCurrencyAddEvent, MetaCurrencyAddEvent, CoinsCurrencyAddEvent>(type, amount, info);
@@ -94,21 +81,29 @@ void CurrencyStorage::RemoveCurrency(ConsumableCurrencyTypes type, int amount,
                                      const MoneyOperationMetaInfoModel& info) {
   int* balance = FindBalance(type);
   if (!balance) return;
-  const ResourceChangeInfo change(type, *balance, Sum(*balance, -std::int64_t(amount)));
-  *balance = change.NewValue();
+  const int before = GetCurrencyValue(type);
+  const ResourceChangeInfo change(type, before, Sum(before, -std::int64_t(amount)));
+  *balance = Sum(*balance, -std::int64_t(amount));
   _rxCurrencyChanged.Send(change);
   LogChange<MoneyRemoveEvent, HardCurrencyRemoveEvent, MetaCurrencyRemoveEvent, CoinsCurrencyRemoveEvent>(type, amount,
                                                                                                            info);
 }
 
 int CurrencyStorage::GetCurrencyValue(ConsumableCurrencyTypes type) const {
+  const auto draining = _draining.find(type);
+  return Sum(GetSpendableValue(type), draining == _draining.end() ? 0 : draining->second);
+}
+
+int CurrencyStorage::GetSpendableValue(ConsumableCurrencyTypes type) const {
   const int* balance = FindBalance(type);
   return balance ? *balance : 0;
 }
 
-int CurrencyStorage::GetSpendableValue(ConsumableCurrencyTypes type) const {
-  const auto draining = _draining.find(type);
-  return Sum(GetCurrencyValue(type), draining == _draining.end() ? 0 : -std::int64_t(draining->second));
+void CurrencyStorage::Drain(ConsumableCurrencyTypes type, int amount) {
+  int* balance = FindBalance(type);
+  if (!balance) return;
+  *balance -= amount;
+  _draining[type] += amount;
 }
 
 void CurrencyStorage::FireCachedCurrencyChanges(ConsumableCurrencyTypes type) {

@@ -12,7 +12,6 @@ struct IModuleHistory;
 
 namespace Tidewell {
 
-class CurrencyDrain;
 class CurrencyProfile;
 struct InappShopManager;
 
@@ -52,12 +51,14 @@ class CurrencyStorage : public Object, public IInitializable, public IDisposable
 
  private:
   friend class CurrencyDrain;
+  // Taken out of the purse at once, like the price: whenever the game is saved, a coin is in one place. Negative gives it
+  // back.
+  void Drain(ConsumableCurrencyTypes type, int amount);
   // Null, with an error in the log, for what is no currency.
   int* FindBalance(ConsumableCurrencyTypes type) const;
   void AddCurrencyChangeInfoToCache(const ResourceChangeInfo& change);
   template <class TMoney, class TCrystals, class TMeta, class TCoins>
   void LogChange(ConsumableCurrencyTypes type, int amount, const MoneyOperationMetaInfoModel& info);
-  void SettleDrains();
   Task<bool> TryOpenShopForBuyCurrency(ConsumableCurrencyTypes type);
 
   IModuleHistory* _moduleHistory = nullptr;
@@ -67,10 +68,8 @@ class CurrencyStorage : public Object, public IInitializable, public IDisposable
   Subject<ResourceChangeInfo> _rxCurrencyChanged;
   Weak<InappShopManager> _shopManager;  // of the module that was loaded last
   std::map<ConsumableCurrencyTypes, ResourceChangeInfo> _cachedChanges;
-  std::vector<CurrencyDrain*> _drains;               // payments in progress
-  std::map<ConsumableCurrencyTypes, int> _draining;  // taken by payments in progress, still in the balance
+  std::map<ConsumableCurrencyTypes, int> _draining;  // taken by payments in progress; nobody has heard of it yet
   Subscription _moduleLoaded;
-  Subscriptions _pauses;
 };
 
 }  // namespace Tidewell

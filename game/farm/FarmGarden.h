@@ -56,7 +56,6 @@ class FarmGarden : public Component,
   ProductsStorage& OutcomeStorage() const override { return *_outcomeStorage; }
   glm::vec3 GardenWaterPoint() const override { return Owner().Position(); }
   const std::string& WaterProductId() const override { return _waterProductId; }
-  void SetWaterProductId(std::string id) { _waterProductId = std::move(id); }
   const std::string& GardenProductId() const override { return _gardenProductId; }
   std::optional<DateTime> LastStateChangeDate() const override;
   CancellationToken LifecycleToken() const override { return _lifecycleToken; }

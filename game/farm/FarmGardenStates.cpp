@@ -6,6 +6,7 @@
 #include "game/characters/BaseProductsHolder.h"
 #include "game/characters/IInteractionsAnimationController.h"
 #include "game/characters/PlayerCharacter.h"
+#include "game/farm/FarmSounds.h"
 #include "game/farm/ProductsStorage.h"
 #include "game/ui/BaseBubbleView.h"
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "game/farm/BaseState.h"
 #include "game/farm/FarmGardenStatesData.h"
-#include "game/farm/FarmSounds.h"
 #include "game/farm/IFarmGardenStatesContext.h"
 
 namespace Zolt::Core {

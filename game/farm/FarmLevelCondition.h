@@ -1,5 +1,5 @@
 #pragma once
-#include "game/conditions/BaseCondition.h"
+#include "game/conditions/ProgressCondition.h"
 #include "game/farm/FarmLevelConditionData.h"
 
 namespace Zolt::Core {
@@ -8,10 +8,9 @@ class CommonProfile;
 
 namespace Tidewell {
 
-class FarmLevelCondition : public BaseCondition<FarmLevelConditionData> {
+class FarmLevelCondition : public ProgressCondition<FarmLevelConditionData> {
  public:
   void Construct(CommonProfile& commonProfile) { _commonProfile = &commonProfile; }
-  const Property<int>& CurrentProgress() const override { return _currentProgress; }
   int TargetProgress() const override { return 1; }
 
  protected:
@@ -22,7 +21,6 @@ class FarmLevelCondition : public BaseCondition<FarmLevelConditionData> {
   bool IsMetAt(int farmsFinished) const;
 
   CommonProfile* _commonProfile = nullptr;
-  Property<int> _currentProgress;
 };
 
 }  // namespace Tidewell

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/conditions/BaseCondition.h"
+#include "game/conditions/ProgressCondition.h"
 #include "game/farm/FarmConditionData.h"
 
 namespace Tidewell {
@@ -8,10 +8,9 @@ class GalleryProgressModel;
 class PlayerProgressProfile;
 
 // Waits for the place itself, too, if that isn't there yet.
-class GalleryAnyUpgradesCondition : public BaseCondition<GalleryAnyUpgradesConditionData> {
+class GalleryAnyUpgradesCondition : public ProgressCondition<GalleryAnyUpgradesConditionData> {
  public:
   void Construct(PlayerProgressProfile& progressProfile) { _progressProfile = &progressProfile; }
-  const Property<int>& CurrentProgress() const override { return _currentProgress; }
   int TargetProgress() const override { return 1; }
 
  protected:
@@ -21,7 +20,6 @@ class GalleryAnyUpgradesCondition : public BaseCondition<GalleryAnyUpgradesCondi
   void ListenTo(GalleryProgressModel& progress);
 
   PlayerProgressProfile* _progressProfile = nullptr;
-  Property<int> _currentProgress;
 };
 
 }  // namespace Tidewell

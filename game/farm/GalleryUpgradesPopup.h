@@ -36,7 +36,6 @@ class GalleryUpgradesPopup : public PopupBase {
   void HideByCloseButton() override;
 
  private:
-  Task<> HideWithSound();
   Task<> BuyUpgradeAsync(Ref<GalleryUpgradeElementView> element, bool isAds);
   Task<bool> PayWithAdvertisement(GalleryUpgradeType type, int neededRewards);
   bool PayWithMoney(GalleryUpgradeType type, int price);

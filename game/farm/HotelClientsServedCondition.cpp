@@ -5,8 +5,7 @@
 namespace Tidewell {
 
 void HotelClientsServedCondition::Initialize() {
-  CompleteAt(TargetProgress(), _goalsProfile->GetClientServedRx(HotelClientsServedConditionData::HotelGalleryId),
-             _currentProgress);
+  FollowToTarget(_goalsProfile->GetClientServedRx(HotelClientsServedConditionData::HotelGalleryId));
 }
 
 }  // namespace Tidewell

@@ -1,15 +1,14 @@
 #pragma once
-#include "game/conditions/BaseCondition.h"
+#include "game/conditions/ProgressCondition.h"
 #include "game/farm/FarmConditionData.h"
 
 namespace Tidewell {
 
 class GoalsProfile;
 
-class HotelClientsServedCondition : public BaseCondition<HotelClientsServedConditionData> {
+class HotelClientsServedCondition : public ProgressCondition<HotelClientsServedConditionData> {
  public:
   void Construct(GoalsProfile& goalsProfile) { _goalsProfile = &goalsProfile; }
-  const Property<int>& CurrentProgress() const override { return _currentProgress; }
   int TargetProgress() const override { return Data().TargetClientsServed(); }
 
  protected:
@@ -17,7 +16,6 @@ class HotelClientsServedCondition : public BaseCondition<HotelClientsServedCondi
 
  private:
   GoalsProfile* _goalsProfile = nullptr;
-  Property<int> _currentProgress;
 };
 
 }  // namespace Tidewell

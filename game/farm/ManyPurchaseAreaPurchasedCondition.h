@@ -1,15 +1,14 @@
 #pragma once
-#include "game/conditions/BaseCondition.h"
+#include "game/conditions/ProgressCondition.h"
 #include "game/farm/FarmConditionData.h"
 
 namespace Tidewell {
 
 class PlayerProgressProfile;
 
-class ManyPurchaseAreaPurchasedCondition : public BaseCondition<ManyPurchaseAreaPurchasedConditionData> {
+class ManyPurchaseAreaPurchasedCondition : public ProgressCondition<ManyPurchaseAreaPurchasedConditionData> {
  public:
   void Construct(PlayerProgressProfile& progressProfile) { _progressProfile = &progressProfile; }
-  const Property<int>& CurrentProgress() const override { return _currentProgress; }
   int TargetProgress() const override { return static_cast<int>(Data().PurchaseAreaIds().size()); }
 
  protected:
@@ -20,7 +19,6 @@ class ManyPurchaseAreaPurchasedCondition : public BaseCondition<ManyPurchaseArea
 
   std::vector<std::string> _lostPurchasedAreaIds;  // still missing
   PlayerProgressProfile* _progressProfile = nullptr;
-  Property<int> _currentProgress;
 };
 
 }  // namespace Tidewell

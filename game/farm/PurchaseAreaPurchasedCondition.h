@@ -1,15 +1,14 @@
 #pragma once
-#include "game/conditions/BaseCondition.h"
+#include "game/conditions/ProgressCondition.h"
 #include "game/farm/FarmConditionData.h"
 
 namespace Tidewell {
 
 class PlayerProgressProfile;
 
-class PurchaseAreaPurchasedCondition : public BaseCondition<PurchaseAreaPurchasedConditionData> {
+class PurchaseAreaPurchasedCondition : public ProgressCondition<PurchaseAreaPurchasedConditionData> {
  public:
   void Construct(PlayerProgressProfile& progressProfile) { _progressProfile = &progressProfile; }
-  const Property<int>& CurrentProgress() const override { return _currentProgress; }
   int TargetProgress() const override { return 1; }
 
  protected:
@@ -19,7 +18,6 @@ class PurchaseAreaPurchasedCondition : public BaseCondition<PurchaseAreaPurchase
   void Complete();
 
   PlayerProgressProfile* _progressProfile = nullptr;
-  Property<int> _currentProgress;
 };
 
 }  // namespace Tidewell

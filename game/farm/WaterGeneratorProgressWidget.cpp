@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/foundation/TimerFormatter.h"
+#include "game/ui/FillOverTime.h"
 
 namespace Tidewell {
 
@@ -41,15 +42,9 @@ Task<> WaterGeneratorProgressWidget::CountDown(float seconds, CancellationToken 
 }
 
 Task<> WaterGeneratorProgressWidget::FillProgressAsync(float fillTime, CancellationToken token, float elapsedTime) {
-  while (elapsedTime < fillTime) {
-    co_await NextFrame();
-    if (token.IsCancelled()) {
-      FillProgress(0);
-      co_return;
-    }
-    elapsedTime += Time::Delta();
-    FillProgress(elapsedTime / fillTime);
-  }
+  return FillOverTime(
+      Ref<Component>(this), fillTime, [this](float progress) { FillProgress(progress); }, std::move(token),
+      elapsedTime);
 }
 
 void WaterGeneratorProgressWidget::FillProgress(float progress) {

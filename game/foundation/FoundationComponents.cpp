@@ -29,6 +29,7 @@
 #include "game/foundation/NextLevelDataProfilesPreparer.h"
 #include "game/foundation/Point.h"
 #include "game/foundation/QuillmoorApp.h"
+#include "game/foundation/ServerInstaller.h"
 #include "game/foundation/SetupJoystickInputByConfig.h"
 #include "game/foundation/TextLabelSimplePool.h"
 #include "game/foundation/TriggerTransmitter.h"
@@ -39,7 +40,7 @@ namespace Tidewell {
 
 void AddFoundationComponents() {
   ComponentRegister::Add<QuillmoorApp>();
-  ComponentRegister::Add<BootstrapInstaller, BootstrapConfigInstaller, BootstrapGamePanelsInstaller>();
+  ComponentRegister::Add<BootstrapInstaller, BootstrapConfigInstaller, BootstrapGamePanelsInstaller, ServerInstaller>();
   ComponentRegister::Add<GameInstaller, GameConfigInstaller, GamePanelsInstaller, GameDebugInstaller>();
   ComponentRegister::Add<MapInstaller, MapConfigsInstaller, MapGamePanelsInstaller, MapGameDebugInstaller>();
 

@@ -45,6 +45,7 @@
 #include "game/foundation/WorldToUIConverter.h"
 #include "game/interactive/GlobalPurchaseAreaBoughtObservable.h"
 #include "game/interactive/PurchaseAreasRegister.h"
+#include "game/tutorials/TutorialPlayStateProxy.h"
 #include "game/ui/CurrencyWidgetsManager.h"
 #include "game/ui/CurrencyWidgetsManagerConfig.h"
 #include "game/ui/InterstitialTimerPopup.h"
@@ -102,6 +103,7 @@ void GameInstaller::InstallBindings(Container& container) {
   container.Bind<PlayerStatsController>();
 
   // ---- tutorials
+  container.Bind<TutorialPlayStateProxy>();
 
   // ---- cheats
 }

@@ -9,6 +9,7 @@
 #include "game/foundation/GameAdsConfig.h"
 #include "game/foundation/MonoPoolsManager.h"
 #include "game/metamap/MetaMapModuleManager.h"
+#include "game/tutorials/TutorialPlayStateProxy.h"
 #include "game/ui/InterstitialTimerPopup.h"
 #include "game/ui/MapScreen.h"
 
@@ -31,6 +32,7 @@ void MapInstaller::InstallBindings(Container& container) {
   container.Bind<MetaMapModuleManager>().NonLazy();
 
   // ---- tutorials
+  container.Bind<TutorialPlayStateProxy>();
 }
 
 }  // namespace Tidewell

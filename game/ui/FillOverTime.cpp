@@ -2,8 +2,9 @@
 
 namespace Tidewell {
 
-Task<> FillOverTime(Ref<Component> view, float fillTime, std::function<void(float)> report, CancellationToken token) {
-  for (float elapsed = 0; elapsed < fillTime;) {
+Task<> FillOverTime(Ref<Component> view, float fillTime, std::function<void(float)> report, CancellationToken token,
+                    float elapsed) {
+  while (elapsed < fillTime) {
     co_await NextFrame();
     if (!view->IsAlive()) co_return;
     if (token.IsCancelled()) {

@@ -23,8 +23,11 @@
 namespace Tidewell {
 
 bool FarmView::Look(World& world) {
+  return (_farm && Time::UnscaledNow() < _nextLook) || LookAgain(world);
+}
+
+bool FarmView::LookAgain(World& world) {
   constexpr double SecondsBetweenLooks = 0.5;
-  if (_farm && Time::UnscaledNow() < _nextLook) return true;
   _nextLook = Time::UnscaledNow() + SecondsBetweenLooks;
   Scene* farm = world.Scenes().back().Get();
   player = farm->FindFirst<PlayerCharacter>(false);

@@ -26,6 +26,8 @@ class FarmView {
  public:
   // False while no farm is open.
   bool Look(World& world);
+  // At once, when something new has to be seen.
+  bool LookAgain(World& world);
   // Changes with every farm that opens.
   int Visit() const { return _visit; }
 

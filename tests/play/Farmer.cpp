@@ -1,6 +1,7 @@
 #include "tests/play/Farmer.h"
 
 #include "engine/core/Format.h"
+#include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/input/EventSystem.h"
 #include "engine/navigation/Navigation.h"
@@ -70,12 +71,23 @@ std::string Farmer::Tell() const {
 }
 
 void Farmer::Decide() {
-  const bool isBusy = UseWindow() || FinishPouring() || TakeRewards() || UseWhatHeCarries() || Buy() || CollectMoney() ||
+  const bool isBusy = UseWindow() || RunOff() || FinishPouring() || TakeRewards() || UseWhatHeCarries() || Buy() || CollectMoney() ||
                       Upgrade() || RestockShelves(0) || WorkOnTheFields() || FetchWater() || RestockShelves(4);
   if (isBusy) return;
   _plan = "waits";
   _place.reset();
   _hands->ReleaseStick();
+}
+
+bool Farmer::RunOff() {
+  if (!_isClumsy || Random::Range(0.0f, 1.0f) > 0.07f) return false;
+  if (Random::Range(0, 10) == 0 && OpenWindow("PutBack")) return true;
+  std::vector<const Component*> places{_view.well};
+  places.insert(places.end(), _view.gardens.begin(), _view.gardens.end());
+  places.insert(places.end(), _view.piles.begin(), _view.piles.end());
+  places.insert(places.end(), _view.shelves.begin(), _view.shelves.end());
+  _nextThought += Random::Range(0.0f, 1.5f);
+  return Stand(*Random::Pick(places), "runs off");
 }
 
 float Farmer::DistanceTo(const Component& component) const {

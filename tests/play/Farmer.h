@@ -14,6 +14,8 @@ namespace Tidewell {
 class Farmer {
  public:
   explicit Farmer(Host& host) : _host(host) {}
+  // From now on he often drops what he is about and runs off somewhere else.
+  void LoseHisHead() { _isClumsy = true; }
 
   // One frame of thinking and steering.
   void Play();
@@ -22,6 +24,7 @@ class Farmer {
 
  private:
   void Decide();
+  bool RunOff();
   // Each finds a place to stand, or a button to tap, for one purpose.
   bool FinishPouring();
   bool UseWhatHeCarries();
@@ -52,6 +55,7 @@ class Farmer {
   std::string _plan;
   std::optional<glm::vec3> _place;
   FarmGarden* _watered = nullptr;
+  bool _isClumsy = false;
   double _nextThought = 0;
   double _nextUpgrade = 0;
 };

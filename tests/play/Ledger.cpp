@@ -15,6 +15,7 @@
 #include "game/farm/MarketStorage.h"
 #include "game/farm/PlayerProgressProfile.h"
 #include "game/farm/ProductsStorage.h"
+#include "game/foundation/CancellablePlayerTrigger.h"
 
 namespace Tidewell {
 namespace {
@@ -34,6 +35,7 @@ void Ledger::Watch(World& world) {
   if (_visit != _view.Visit()) return Open();
   WatchSales();
   WatchFields();
+  WatchPouring();
   WatchWorkers();
   CheckGoods();
   CheckMoney();
@@ -61,6 +63,13 @@ void Ledger::Open() {
         _books[well.OutcomeProductId()].made += well.OutcomeProductCount();
     });
   }
+  _pours.clear();
+  _poured = _view.Hands().CurrentProducts().Removed().Subscribe([&](auto& change) {
+    if (change.item->ID != well.OutcomeProductId() || change.item->isThrown) return;
+    for (auto* garden : _view.gardens)
+      if (garden->Owner().GetInChildren<CancellablePlayerTrigger>()->RxIsPlayerInZone())
+        _pours.push_back({garden, Time::UnscaledNow()});
+  });
 }
 
 // ---- what happens
@@ -88,9 +97,24 @@ void Ledger::WatchFields() {
     std::string& before = _phases.try_emplace(garden, now).first->second;
     if (before == now) continue;
     if (before == "Harvest") ++_books[garden->GardenProductId()].made;
-    if (before == "Water") ++_books[garden->WaterProductId()].poured;
+    if (before == "Water") {
+      ++_books[garden->WaterProductId()].poured;
+      // The last one did it.
+      const auto pour = std::find_if(_pours.rbegin(), _pours.rend(), [&](auto& one) { return one.garden == garden; });
+      if (pour != _pours.rend()) _pours.erase(std::next(pour).base());
+    }
     before = now;
   }
+}
+
+// Whoever leaves a plot too early has spilt the water.
+void Ledger::WatchPouring() {
+  constexpr double LongestPour = 2;
+  std::erase_if(_pours, [this](const Pour& pour) {
+    if (Time::UnscaledNow() < pour.time + LongestPour) return false;
+    ++_books[pour.garden->WaterProductId()].thrownAway;
+    return true;
+  });
 }
 
 // A hand who comes to a full shelf throws away what he has brought.

@@ -31,6 +31,11 @@ class Ledger {
   std::string Summary() const;
 
  private:
+  // Water that has left the player's hands over a plot.
+  struct Pour {
+    FarmGarden* garden;
+    double time;
+  };
   struct Book {
     int made = 0, sold = 0, poured = 0, thrownAway = 0;
     double balanced = 0;  // when nothing was missing last
@@ -40,6 +45,7 @@ class Ledger {
   void Open();
   void WatchSales();
   void WatchFields();
+  void WatchPouring();
   void WatchWorkers();
   void CheckGoods();
   void CheckMoney();
@@ -56,6 +62,8 @@ class Ledger {
   std::vector<Ref<VisitorCharacter>> _customers;  // who queue
   std::map<WorkerCharacter*, Subscription> _workers;
   Subscription _pumped;
+  Subscription _poured;
+  std::vector<Pour> _pours;
   int _wealth = 0;  // all that is owned or was paid on this farm
   std::map<std::string, int> _bought;
   std::vector<Purchase> _purchases;

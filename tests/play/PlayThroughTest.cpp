@@ -1,64 +1,32 @@
-#include "engine/data/Assets.h"
-#include "game/GameComponents.h"
-#include "tests/engine/platform/TemporaryFolder.h"
-#include "tests/play/Farmer.h"
-#include "tests/play/Ledger.h"
+#include "engine/core/Time.h"
+#include "engine/platform/AtomicFile.h"
+#include "tests/play/PlayedFarm.h"
 
 namespace Tidewell {
 namespace {
 
-class PlayThrough : public ::testing::TestWithParam<int> {
- protected:
-  PlayThrough() {
-    Assets::FindFolder();
-    Log::SetQuiet(!_isTold);
-    Log::Listen([](LogLevel level, const std::string& line) {
-      if (level >= LogLevel::Error) ADD_FAILURE() << line;
-    });
-  }
-  ~PlayThrough() override {
-    Log::Listen({});
-    Log::SetQuiet(false);
-  }
-  LaunchOptions Options() const {
-    LaunchOptions options;
-    options.isHeadless = true;
-    options.data = _folder.Path();
-    options.seed = static_cast<std::uint32_t>(GetParam());
-    return options;
-  }
-
-  // QUILLMOOR_TELL=1 tells what the game says, and what the farmer does, second by second.
-  const bool _isTold = std::getenv("QUILLMOOR_TELL");
-  TemporaryFolder _folder;
-};
+class PlayThrough : public FarmTest, public ::testing::WithParamInterface<int> {};
 
 TEST_P(PlayThrough, FromAnEmptyFolderToTheNextFarm) {
-  constexpr int FramesPerSecond = 60, Patience = 40 * 60;
-  constexpr double LongestWait = 4 * 60;
-  Host host(Options(), {"boot", AddGameComponents});
-  Farmer farmer(host);
-  Ledger ledger;
+  constexpr double Patience = 40 * 60, LongestWait = 4 * 60;
+  PlayedFarm game(Options(GetParam()));
+  const Ledger& ledger = game.ledger;
+  std::size_t told = 0;
   double lastPurchase = 0;
   std::string goods;
 
   // The next farm has opened when something can be bought there, too.
-  for (int frame = 0; frame < Patience * FramesPerSecond && ledger.PurchasesOnFarm(2) == 0; ++frame) {
-    host.Frame(1.0f / FramesPerSecond);
-    farmer.Play();
-    const std::size_t before = ledger.Purchases().size();
-    ledger.Watch(host.GetWorld());
-    if (frame % FramesPerSecond == 0) {
-      if (_isTold) std::printf("%d %s\n", frame / FramesPerSecond, farmer.Tell().c_str());
-      if (ledger.Farms() == 1) goods = ledger.Summary();
-    }
-    for (std::size_t i = before; i < ledger.Purchases().size(); ++i) {
-      const auto& purchase = ledger.Purchases()[i];
+  while (ledger.PurchasesOnFarm(2) == 0 && Time::UnscaledNow() < Patience) {
+    game.Play(1);
+    if (std::getenv("QUILLMOOR_TELL")) std::printf("%.0f %s\n", Time::UnscaledNow(), game.farmer.Tell().c_str());
+    if (ledger.Farms() == 1) goods = ledger.Summary();
+    for (; told < ledger.Purchases().size(); ++told) {
+      const auto& purchase = ledger.Purchases()[told];
       std::printf("%5.0f s  %s for %d\n", purchase.time, purchase.what.c_str(), purchase.price);
       EXPECT_LT(purchase.time - std::exchange(lastPurchase, purchase.time), LongestWait);
     }
   }
-  std::printf("%5.0f s  %s\n%s", Time::UnscaledNow(), farmer.Tell().c_str(), goods.c_str());
+  std::printf("%5.0f s  %s\n%s", Time::UnscaledNow(), game.farmer.Tell().c_str(), goods.c_str());
   EXPECT_GT(ledger.PurchasesOnFarm(2), 0);
   EXPECT_THAT(ledger.Faults(), testing::IsEmpty());
 }
@@ -66,6 +34,26 @@ TEST_P(PlayThrough, FromAnEmptyFolderToTheNextFarm) {
 INSTANTIATE_TEST_SUITE_P(Seed, PlayThrough, testing::Values(1, 2));
 // For whoever changes prices: --gtest_also_run_disabled_tests.
 INSTANTIATE_TEST_SUITE_P(DISABLED_MoreSeeds, PlayThrough, testing::Range(3, 9));
+
+// Three hired hands, two stalls, and a farmer who finishes nothing.
+TEST_F(FarmTest, NothingIsLostWhereManyWork) {
+  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({
+    "RxBoughtObjects": ["Farm1/Well", "Farm1/WheatField", "Farm1/Desk1", "Farm1/PumpkinField", "Farm1/Desk2"],
+    "GalleriesProgress": {
+      "Farm1/WheatField": {"UpgradesProgress": {"FarmGardensCount": {"Value": 3}, "FarmGardenGrowthTime": {"Value": 3}}},
+      "Farm1/PumpkinField": {"UpgradesProgress": {"FarmGardensCount": {"Value": 3}, "FarmGardenGrowthTime": {"Value": 2}}},
+      "MarketGallery": {"UpgradesProgress": {
+        "WorkersCount": {"Value": 3}, "WorkersCapacity": {"Value": 2}, "WorkersSpeed": {"Value": 2}}}},
+    "PlayerUpgradesSaveData": {"MovementSpeedProgress": {"Value": 2}, "ProductsCapacityProgress": {"Value": 2}}
+  })");
+  // He never earns enough here to move on.
+  AtomicFile::Write(File("profiles/GoalsProfile.json"), R"({"AccumulatedCurrencies": {"Money": {"Value": -1000000}}})");
+  PlayedFarm game(Options());
+  game.farmer.LoseHisHead();
+  game.Play(15 * 60);
+  std::printf("%s", game.ledger.Summary().c_str());
+  EXPECT_THAT(game.ledger.Faults(), testing::IsEmpty());
+}
 
 }  // namespace
 }  // namespace Tidewell

@@ -2,6 +2,7 @@
 #include "engine/view/IconRenderer.h"
 #include "engine/view/Shapes.h"
 #include "engine/view/Renderer.h"
+#include "engine/view/ScreenSnapshot.h"
 #include "tests/engine/view/SampleFarm.h"
 
 #include <filesystem>
@@ -123,6 +124,21 @@ TEST_F(RendererTest, IconsAndBlurredPicturesCanBeShown) {
   const Picture shown = Draw(popup, {_camera});
   const glm::vec3 seen = _camera.WorldToViewport({0, 0.5f, 3}, 1.2f);
   EXPECT_TRUE(IsBlue(ColorAt(shown, up * (seen.y - 0.5f) * 4.f)));
+}
+
+TEST_F(RendererTest, ASnapshotStaysWhileTheWorldBehindWindowsGoesOn) {
+  DrawList before, after;
+  before.Add(_red, At(0, 0, 0));
+  after.Add(_blue, At(0, 0, 0));
+  const TexturePart snapshot = _renderer->DrawSnapshot(before, {&_camera, 1}, {}, {.Passes = 2});
+  const TexturePart behind = _renderer->DrawBlurred(after, {&_camera, 1}, {});
+  auto show = [&](TexturePart image) {
+    DrawList popup;
+    popup.Add(FlatShape{.Of = FlatShape::Kind::Picture, .Size = {4.8f, 4}, .Image = image});
+    return ColorAt(Draw(popup, {_camera}), {0, 0, 0});
+  };
+  EXPECT_TRUE(IsRed(show(snapshot)));
+  EXPECT_TRUE(IsBlue(show(behind)));
 }
 
 // To look at: build/pictures/farm.png.

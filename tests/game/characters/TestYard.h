@@ -19,6 +19,7 @@
 #include "game/economy/IPlayerStatsInfoProvider.h"
 #include "game/farm/FarmLevelsConfigProviderService.h"
 #include "game/foundation/JoystickInputConfig.h"
+#include "game/foundation/MonoPoolsManager.h"
 #include "game/foundation/Navigator.h"
 #include "game/foundation/VibrationBridge.h"
 #include "game/ui/GameUiComponents.h"

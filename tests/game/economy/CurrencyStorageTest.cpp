@@ -120,14 +120,13 @@ TEST_F(CurrencyDrainTest, WhoeverLeavesHasPaidWhatFlowed) {
   EXPECT_EQ(changes.size(), 1u);
 }
 
-TEST_F(CurrencyDrainTest, WhatIsSavedWhenTheGameIsLeftBelongsTogether) {
+TEST_F(CurrencyDrainTest, ASaveInBetweenFindsEachCoinOnce) {
   Earn(100);
   CurrencyDrain drain(currencies, Money, price, 2, {"Buy object", "Desk2"});
   Stand(drain, 1);
-  EXPECT_EQ(Balance(), 100);
-  application.SetFocus(false);
-  EXPECT_EQ(Balance(), 40 + price);
-  Stand(drain, 10);  // he is back
+  EXPECT_LT(price, 40);
+  EXPECT_EQ(program->Get<CurrencyProfile>().CurrentGoldValue + (60 - price), 100);
+  Stand(drain, 10);
   drain.Finish();
   EXPECT_EQ(price, 0);
   EXPECT_EQ(Balance(), 40);

@@ -1,0 +1,83 @@
+#include "framework/ui/ScreenBlur.h"
+
+#include <cmath>
+#include <ranges>
+
+#include "engine/view/ScreenSnapshot.h"
+#include "framework/core/CameraExtensions.h"
+#include "framework/core/ModuleHistory.h"
+
+namespace Zolt::Core {
+namespace {
+
+// A fast run draws only some of its frames, and one without a window none.
+constexpr int LongestWait = 10;
+
+BlurStyle StyleOf(BlurMode mode, int factor, int iterations) {
+  if (mode == BlurMode::None) return {.Passes = 0};
+  // Four passes of half the width are as soft as one, but smoother.
+  const int fineness = mode == BlurMode::Fast ? 1 : mode == BlurMode::Medium ? 2 : 4;
+  return {.Passes = iterations * fineness,
+          .Width = static_cast<float>(factor) / std::sqrt(static_cast<float>(fineness))};
+}
+
+}  // namespace
+
+Task<TexturePart> ScreenBlur::CaptureScreenshotAndBlurIt() {
+  // A second capture would take the hidden layers for what the cameras are to show.
+  co_await WaitUntil([this] { return !_isCapturing; });
+  Camera* baseCamera = _history->BaseCamera();
+  if (!baseCamera) co_return TexturePart();
+
+  struct Capture {
+    ScreenBlur& blur;
+    Capture(ScreenBlur& owner, Camera& camera) : blur(owner) {
+      blur._isCapturing = true;
+      blur.HideLayers(camera);
+    }
+    ~Capture() {
+      blur.RestoreLayers();
+      blur._isCapturing = false;
+    }
+  } capture(*this, *baseCamera);
+  VerboseLog("Layers are hidden, waiting for the picture");
+  ScreenSnapshot snapshot(StyleOf(BlurMode, BlurFactor, BlurIterations));
+  for (int frame = 0; frame < LongestWait && !snapshot.IsTaken(); ++frame) co_await NextFrame();
+  VerboseLog(snapshot.IsTaken() ? "The picture is taken" : "Nothing was drawn");
+  _blurredTexture = snapshot.Picture();
+  co_return _blurredTexture;
+}
+
+void ScreenBlur::Release(TexturePart blurImageTexture) {
+  if (blurImageTexture.Texture != _blurredTexture.Texture) LogError("Trying to release unexpected blur texture");
+  _blurredTexture = {};
+}
+
+void ScreenBlur::HideCullingLayersForCamera(Camera& camera) {
+  for (const std::string& layer : BlurIgonreLayers)
+    if (CameraExtensions::LayerCullingIncludes(camera, layer)) CameraExtensions::LayerCullingHide(camera, layer);
+}
+
+void ScreenBlur::Terminate() {
+  Release(_blurredTexture);
+  Service::Terminate();
+}
+
+void ScreenBlur::HideLayers(Camera& baseCamera) {
+  auto hide = [this](Camera& camera) {
+    _cullingCache.emplace_back(Weak<Camera>(&camera), camera.CullingMask());
+    HideCullingLayersForCamera(camera);
+  };
+  for (auto& camera : baseCamera.Stack())
+    if (camera) hide(*camera);
+  hide(baseCamera);
+}
+
+void ScreenBlur::RestoreLayers() {
+  // A camera may stand in the stack twice; its first mask is the true one.
+  for (auto& [camera, mask] : std::views::reverse(_cullingCache))
+    if (camera) camera->SetCullingMask(mask);
+  _cullingCache.clear();
+}
+
+}  // namespace Zolt::Core

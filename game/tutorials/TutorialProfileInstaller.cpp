@@ -1,0 +1,12 @@
+#include "game/tutorials/TutorialProfileInstaller.h"
+
+#include "framework/core/ContainerExtensions.h"
+#include "game/tutorials/StepsCompletedProfile.h"
+
+namespace Tidewell {
+
+void TutorialProfileInstaller::InstallBindings(Container& container) {
+  BindProfileSection<StepsCompletedProfile>(container);
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,79 @@
+#pragma once
+#include "engine/data/Assets.h"
+#include "game/GameComponents.h"
+#include "tests/engine/platform/TemporaryFolder.h"
+#include "tests/play/Farmer.h"
+#include "tests/play/Ledger.h"
+
+namespace Tidewell {
+
+// The whole game without a window, a farmer who plays it, and a ledger that watches him.
+class PlayedFarm {
+ public:
+  explicit PlayedFarm(const LaunchOptions& options) : host(options, {"boot", AddGameComponents}) {}
+
+  // Until then, or until so many seconds have passed. False if it never came to that.
+  template <class Condition>
+  bool PlayUntil(Condition isOver, double seconds) {
+    for (int frames = static_cast<int>(seconds * FramesPerSecond); frames > 0 && !isOver(); --frames) Frame();
+    return isOver();
+  }
+  void Play(double seconds) {
+    PlayUntil([] { return false; }, seconds);
+  }
+  // Nobody touches anything until a farm is open and the loading screen gone.
+  void Open() {
+    constexpr double Loading = 10, LastOfTheScreen = 0.5;
+    Wait(Loading, [this] { return view.Look(host.GetWorld()); });
+    Wait(LastOfTheScreen, [] { return false; });
+    view.LookAgain(host.GetWorld());
+  }
+
+  Host host;
+  Farmer farmer{host};
+  Ledger ledger;
+  FarmView view;
+
+ private:
+  static constexpr int FramesPerSecond = 60;
+
+  template <class Condition>
+  void Wait(double seconds, Condition isOver) {
+    for (int frames = static_cast<int>(seconds * FramesPerSecond); frames > 0 && !isOver(); --frames)
+      host.Frame(1.0f / FramesPerSecond);
+  }
+  void Frame() {
+    host.Frame(1.0f / FramesPerSecond);
+    farmer.Play();
+    ledger.Watch(host.GetWorld());
+  }
+};
+
+// QUILLMOOR_TELL=1 lets the game talk.
+class FarmTest : public ::testing::Test {
+ protected:
+  FarmTest() {
+    Assets::FindFolder();
+    Log::SetQuiet(!std::getenv("QUILLMOOR_TELL"));
+    Log::Listen([](LogLevel level, const std::string& line) {
+      if (level >= LogLevel::Error) ADD_FAILURE() << line;
+    });
+  }
+  ~FarmTest() override {
+    Log::Listen({});
+    Log::SetQuiet(false);
+  }
+  LaunchOptions Options(int seed = 1) const {
+    LaunchOptions options;
+    options.isHeadless = true;
+    options.data = _folder.Path();
+    options.seed = static_cast<std::uint32_t>(seed);
+    return options;
+  }
+  std::string File(const std::string& name) const { return _folder / name; }
+
+ private:
+  TemporaryFolder _folder;
+};
+
+}  // namespace Tidewell
