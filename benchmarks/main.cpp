@@ -58,13 +58,12 @@ void MeasureFrames(FullFarm& farm) {
     farm.GetHost().Drawer()->Draw();
     return farm.GetHost().Drawer()->DrawCalls();
   }();
-  PrintRow("draw calls on the full first farm", "under 80", drawCalls ? std::to_string(drawCalls) : NotMeasured);
-
   farm.FillUpTo(1000);
   farm.Play(5);
   const double many = Median(farm.Play(20));
   PrintRow("the same with 1,000 walking characters", "under 0.5 ms",
            Milliseconds(many) + Format(" ({0:0.0} times as much for 25 times as many)", many / few));
+  PrintRow("draw calls on the full first farm", "under 80", drawCalls ? std::to_string(drawCalls) : NotMeasured);
 }
 
 int CountObjects(const SceneObject& root) {
