@@ -74,6 +74,13 @@ bool WaitUntil::await_ready() const {
   _token.ThrowIfCancelled();
   return _condition();
 }
-bool WaitUntil::IsOver() { return _condition(); }
+bool WaitUntil::IsOver() {
+  try {
+    return _condition();
+  } catch (...) {
+    _failure = std::current_exception();
+    return true;
+  }
+}
 
 }  // namespace Engine

@@ -1,4 +1,5 @@
 #pragma once
+#include <exception>
 #include <functional>
 
 #include "engine/core/DateTime.h"
@@ -82,9 +83,14 @@ struct WaitUntil : NextFrame {
   explicit WaitUntil(std::function<bool()> condition, CancellationToken token = {});
   bool await_ready() const;
   bool IsOver() override;
+  void await_resume() const {
+    if (_failure) std::rethrow_exception(_failure);
+    NextFrame::await_resume();
+  }
 
  private:
   std::function<bool()> _condition;
+  std::exception_ptr _failure;  // of the condition; it belongs to whoever waits
 };
 struct WaitWhile : WaitUntil {
   explicit WaitWhile(std::function<bool()> condition, CancellationToken token = {})

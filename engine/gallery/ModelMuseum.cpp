@@ -4,6 +4,7 @@
 #include "engine/motion/ModelView.h"
 #include "engine/ui/Label.h"
 #include "engine/view/Models.h"
+#include "engine/world/PartOf.h"
 
 namespace Engine {
 
@@ -18,11 +19,11 @@ void ModelMuseum::Started() {
     auto* stand = _stand.Instantiate(*_container, &Owner());
     if (!stand) return;
     stand->SetLocalPosition({place.x, 0, place.y});
-    auto* view = stand->Find("Model")->Get<ModelView>();
-    view->SetModel(name);
-    const glm::vec3 size = view->GetModel().Maximum() - view->GetModel().Minimum();
-    view->Owner().SetLocalScale(std::min(1.0f, _size / std::max({size.x, size.y, size.z})));
-    stand->Find("Name")->Get<Label>()->SetText(name);
+    auto& view = PartOf<ModelView>(*stand, "Model");
+    view.SetModel(name);
+    const glm::vec3 size = view.GetModel().Maximum() - view.GetModel().Minimum();
+    view.Owner().SetLocalScale(std::min(1.0f, _size / std::max({size.x, size.y, size.z})));
+    PartOf<Label>(*stand, "Name").SetText(name);
     ++count;
   }
 }

@@ -82,7 +82,14 @@ Host::Host(const LaunchOptions& options, const Game& game)
   _application = std::make_unique<Application>(settings);
 
   Screen::SetSize(options.size.x ? options.size : Phone);
-  if (!options.isHeadless && !OpenWindow()) _options.isHeadless = true;
+  if (!options.isHeadless && !OpenWindow()) {
+    // A script can go on without a picture. A person can't, and time would race by unseen.
+    if (options.script.empty()) {
+      Leave(1);
+      return;
+    }
+    _options.isHeadless = true;
+  }
   Screen::SetCovered({options.notch.x, options.notch.w, options.notch.z, options.notch.y});
 
   _world = New<World>();
@@ -144,7 +151,7 @@ bool Host::OpenWindow() {
   auto opened = GraphicsDevice::Create(device, error);
   _hasTriedToDraw = true;
   if (!opened) {
-    Log::Error(error + " The game goes on without a picture.");
+    Log::Error("No picture: " + error + ".");
     return false;
   }
   Screen::SetSize(opened->Size());

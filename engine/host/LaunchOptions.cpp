@@ -45,17 +45,36 @@ bool ToNetwork(const std::string& text, LaunchOptions& options) {
 }  // namespace
 
 const char* LaunchOptions::Help() {
-  return "usage: play [--headless] [--scene NAME] [--data DIR] [--size WxH] [--notch PIXELS] [--speed N] [--seed N]\n"
-         "            [--clock TIME|+SECONDS] [--network real|local|off] [--script FILE]\n"
-         "\n"
-         "A script plays instead of a person, one command a line:\n"
-         "  wait SECONDS             until SECONDS TEXT    waits at most so long for a line of the log with that text\n"
-         "  stick X Y SECONDS        walk X Z              the joystick from -1 to 1; a place in the world\n"
-         "  tap NAME                 tap X Y               what is tapped, by its name or its pixel\n"
-         "  shot FILE                record FILE|off       a picture; the sound\n"
-         "  print NAME               player, money, objects, bytes, tasks, drawcalls\n"
-         "  clock SECONDS            network on|off        focus lost|gained\n"
-         "  finish RESULT            ends the module       quit, kill: end the program\n";
+  return R"(usage: play [OPTION VALUE]...
+
+  --headless          without window, picture and sound, as fast as the machine can
+  --scene NAME        begins with assets/scenes/NAME.json; "gallery" shows what the engine can do
+  --data FOLDER       keeps the player's progress there
+  --size WxH          of the window, or of the pictures that a script takes
+  --notch PIXELS      something covers so much of the upper edge
+  --speed N           so many times as fast
+  --seed N            the same dice each time
+  --clock TIME        what time it is at the start: 2026-06-15T12:00:00Z, or +3600 for an hour after the last run
+  --network KIND      real, local (an answerer of our own) or off
+  --assets FOLDER     where the game's files lie
+  --script FILE       plays by itself; one command a line:
+
+      wait 2.5                 seconds of game time
+      until 30 TEXT            until the log says TEXT, for 30 seconds at most
+      stick 0.5 -1 2           pushes the joystick to (x, y) for 2 seconds
+      walk 4 8                 walks to (x, z), around obstacles
+      tap NAME                 taps what has that name or path on the screen
+      tap 540 1200             taps a point, counted from the upper left
+      clock 600                moves the clock 600 seconds ahead
+      network on | off
+      focus lost | gained
+      finish RESULT            ends the running module: GoToMap, GoToMall, GoToNextFarm
+      shot FILE.png            takes a picture
+      record FILE.wav | off    writes what would be heard
+      print NAME               player, money, objects, tasks, bytes or drawcalls
+      quit                     leaves as a person would
+      kill                     ends the process on the spot
+)";
 }
 
 std::optional<LaunchOptions> LaunchOptions::Parse(const std::vector<std::string>& words, std::string& error) {

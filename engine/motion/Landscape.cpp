@@ -108,6 +108,7 @@ void Landscape::Build(const FenceLine& fence) {
 }
 
 void Landscape::Sow(const Sowing& sowing, std::mt19937& chance) {
+  if (sowing.Models.empty()) return;
   std::vector<glm::vec2> own;
   for (int i = 0; i < sowing.Count; ++i) {
     const glm::vec2 point(Pick(chance, sowing.From.x, sowing.To.x), Pick(chance, sowing.From.y, sowing.To.y));

@@ -295,17 +295,32 @@ void SceneObject::SetRotation(glm::quat rotation) {
   SetLocalRotation(_parent ? glm::inverse(_parent->Rotation()) * rotation : rotation);
 }
 
+namespace {
+// Half of an angle that is known by its cosine and sine, as (cosine, sine). Everybody who walks asks for it every frame,
+// and angles themselves are slow to compute.
+glm::vec2 HalfOf(float cosine, float sine) {
+  if (cosine >= 0) {
+    const float half = std::sqrt((1 + cosine) / 2);
+    return {half, sine / (2 * half)};
+  }
+  const float half = std::copysign(std::sqrt((1 - cosine) / 2), sine);
+  return {sine / (2 * half), half};
+}
+}  // namespace
+
 glm::quat LookRotation(glm::vec3 direction) {
   const float length = glm::length(direction);
   if (length < 1e-6f) return {1, 0, 0, 0};
   direction /= length;
-  const float yaw = std::atan2(direction.x, direction.z);
-  const float pitch = -std::asin(std::clamp(direction.y, -1.0f, 1.0f));
-  return glm::angleAxis(yaw, glm::vec3(0, 1, 0)) * glm::angleAxis(pitch, glm::vec3(1, 0, 0));
+  const float level = glm::length(glm::vec2(direction.x, direction.z));
+  const glm::vec2 yaw = level > 1e-6f ? HalfOf(direction.z / level, direction.x / level) : glm::vec2(1, 0);
+  const glm::vec2 pitch = HalfOf(level, -direction.y);
+  return {yaw.x * pitch.x, yaw.x * pitch.y, yaw.y * pitch.x, -yaw.y * pitch.y};
 }
 
 glm::quat RotateTowards(glm::quat from, glm::quat to, float maxDegrees) {
   const float cosine = std::min(1.0f, std::abs(glm::dot(from, to)));
+  if (cosine >= 0.9999999f) return to;
   const float angle = glm::degrees(2 * std::acos(cosine));
   if (angle <= maxDegrees || angle < 1e-3f) return to;
   return glm::slerp(from, to, maxDegrees / angle);

@@ -1,6 +1,7 @@
 #include "framework/gallery/PanelGallery.h"
 
 #include "engine/ui/Label.h"
+#include "engine/world/PartOf.h"
 #include "framework/core/BaseApp.h"
 #include "framework/core/ModuleHistory.h"
 #include "framework/services/AdsService.h"
@@ -59,11 +60,11 @@ void PanelGallery::AddRow(std::size_t exhibit) {
   auto* row = _row.Instantiate(*_sceneContainer, _rows.Get());
   if (!row) return;
   row->SetName(_exhibits[exhibit].name);
-  row->Find("Name")->Get<Label>()->SetText(_exhibits[exhibit].name);
+  PartOf<Label>(*row, "Name").SetText(_exhibits[exhibit].name);
   const std::pair<const char*, Treatment> buttons[] = {
       {"Open", Treatment::Open}, {"Interrupt", Treatment::Interrupt}, {"Twice", Treatment::Twice}};
   for (const auto& [name, treatment] : buttons) {
-    _clicks += row->Find(name)->Get<Button>()->Clicked().Subscribe(
+    _clicks += PartOf<Button>(*row, name).Clicked().Subscribe(
         [this, exhibit, treatment = treatment] { Treat(exhibit, treatment, false).Forget(); });
   }
 }

@@ -58,6 +58,7 @@ void GameGoalsController::Dispose() {
 
 void GameGoalsController::FillCompletedAndActiveGoalsModels() {
   for (const GoalConfigInfo& goal : GoalsConfig().GoalsInfo()) {
+    if (!goal.ConditionData()) continue;  // damaged; whoever read it has told
     if (_goalsProfile->GoalsTakedRewards.Contains(goal.Id())) continue;
     if (_goalsProfile->GoalsReadyTakeRewards.Contains(goal.Id())) {
       _readyGetRewardsGoalModelInfos.Add(New<CompletedGoalModelInfo>(goal));

@@ -33,7 +33,7 @@ void FarmGardenZone::Initialize(const std::string& waterProductId, const FarmGar
   _upgradesManager = New<GalleryUpgradesManager>(zoneConfig.Id(), zoneConfig.UpgradesConfigData(), services.currencies,
                                                  services.conditions, services.progress);
   std::vector<FarmGarden*> gardens;
-  for (auto& garden : _gardens) gardens.push_back(garden.Get());
+  for (auto& garden : _gardens) gardens.push_back(&*garden);
   _gardensUpgradeManager = std::make_unique<FarmGardenZoneGardensUpgradeManager>(
       FarmGardenZoneGardensUpgradeManager::Settings{
           .zoneId = zoneConfig.Id(),

@@ -14,7 +14,7 @@ struct Broken : Component {
   void Created() override { Fail("Created"); }
   void Enabled() override { Fail("Enabled"); }
   void Started() override { Fail("Started"); }
-  void Update() { Fail("Update"); }
+  void Update() { _friend->SetActive(false); }
   void LateUpdate() { Fail("LateUpdate"); }
   void PhysicsStep() { Fail("PhysicsStep"); }
   void TriggerEntered(Collider&) override { Fail("TriggerEntered"); }
@@ -22,6 +22,7 @@ struct Broken : Component {
   void Disabled() override { Fail("Disabled"); }
   void Destroyed() override { Fail("Destroyed"); }
   static void Fail(const char* where) { throw std::runtime_error(where); }
+  Link<SceneObject> _friend{"Bench"};
 };
 struct Counting : Component {
   void Update() { ++updates; }
@@ -44,19 +45,26 @@ TEST_F(CallbackTest, WhatFailsIsToldOnceAndTheRestGoesOn) {
   Advance(Frame);
   EXPECT_THAT(log.Get(),
               ElementsAre(HasSubstr("Created (in Broken of /Broken)"), HasSubstr("Enabled"), HasSubstr("PhysicsStep"),
-                          HasSubstr("Started"), HasSubstr("Update"), HasSubstr("TriggerEntered"),
+                          HasSubstr("Started"), HasSubstr("There is no \"Bench\""), HasSubstr("TriggerEntered"),
                           HasSubstr("LateUpdate"), HasSubstr("Disabled"), HasSubstr("TriggerExited"), HasSubstr("Destroyed")));
 }
 
-TEST_F(CallbackTest, ATweenEndsWithItsFailure) {
+TEST_F(CallbackTest, ATweenEndsWithItsFailureAndAWaitHandsItOn) {
   LogLines log;
   auto object = scene->Create("Object");
   Tween broken = Tween::Move(*object, {1, 0, 0}, 1).OnUpdate([] { throw std::runtime_error("no way"); });
   Tween sound = Tween::Scale(*object, 2, 1);
+  struct Waiter : Object {
+    Task<> Wait() {
+      co_await WaitUntil([count = 0]() mutable { return ++count > 2 ? throw std::runtime_error("no answer") : false; });
+    }
+  };
+  New<Waiter>()->Wait().Forget();
   Advance(1.1);
   EXPECT_FALSE(broken.IsPlaying());
   EXPECT_FLOAT_EQ(object->LocalScale().x, 2);
-  EXPECT_THAT(log.Get(), ElementsAre(HasSubstr("no way")));
+  EXPECT_THAT(log.Get(), ElementsAre(HasSubstr("no way"), HasSubstr("no answer")));
+  EXPECT_THAT(log.Get()[1], HasSubstr("Wait"));
 }
 
 }  // namespace
