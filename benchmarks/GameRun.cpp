@@ -14,7 +14,7 @@ GameRun GameRun::Play(const std::string& dataFolder, const std::string& script) 
   const std::string scriptFile = dataFolder + ".script";
   std::ofstream(scriptFile) << script;
   const std::string program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("quillmoor");
-  const char* words[] = {program.c_str(), "--headless", "--data",           dataFolder.c_str(),
+  const char* words[] = {program.c_str(), "--headless",       "--data", dataFolder.c_str(),
                          "--script",      scriptFile.c_str(), nullptr};
 
   posix_spawn_file_actions_t files;
@@ -32,7 +32,8 @@ GameRun GameRun::Play(const std::string& dataFolder, const std::string& script) 
     run.seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
     run.megabytes = static_cast<double>(used.ru_maxrss) / 1024;
     // A script may end with `kill`.
-    run.isFine = (WIFEXITED(status) && WEXITSTATUS(status) == 0) || (WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL);
+    run.isFine =
+        (WIFEXITED(status) && WEXITSTATUS(status) == 0) || (WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL);
   }
   posix_spawn_file_actions_destroy(&files);
   std::filesystem::remove(scriptFile);

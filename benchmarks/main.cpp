@@ -80,7 +80,8 @@ void MeasureTemplate(FullFarm& farm) {
     objects = CountObjects(*made);
     made->DestroyNow();
   });
-  PrintRow("creating and destroying a 50-object template", "under 0.2 ms", Milliseconds(seconds) + Format(" for {0}", objects));
+  PrintRow("creating and destroying a 50-object template", "under 0.2 ms",
+           Milliseconds(seconds) + Format(" for {0}", objects));
 }
 
 void MeasureSaving(FullFarm& farm) {
@@ -97,7 +98,7 @@ void MeasureSaving(FullFarm& farm) {
 
 void MeasureProgram(const std::string& savedFarm) {
   constexpr int Runs = 5;
-  const auto median = [&](const char* script, double GameRun::*value) -> std::optional<double> {
+  const auto median = [&](const char* script, double GameRun::* value) -> std::optional<double> {
     std::vector<double> all;
     for (int i = 0; i < Runs; ++i) {
       const GameRun run = GameRun::Play(savedFarm, script);

@@ -153,7 +153,8 @@ void Container::Each(const std::type_info& type, const std::function<void(void*)
       // The same object may be bound more than once, with and without an identifier.
       bool isRepeated = false;
       for (std::size_t j = 0; j < i && !isRepeated; ++j)
-        isRepeated = container->_bindings[j]->_instance == instance && *container->_bindings[j]->_type == *binding._type;
+        isRepeated =
+            container->_bindings[j]->_instance == instance && *container->_bindings[j]->_type == *binding._type;
       if (!isRepeated) action(At(instance, offset));
     }
   }
@@ -199,8 +200,7 @@ void Container::Close() {
   _home.Close();
   // The latest made first: whoever needs something goes before it.
   std::vector<Binding*> order(_made.rbegin(), _made.rend());
-  std::stable_sort(order.begin(), order.end(),
-                   [](auto* a, auto* b) { return a->_disposeOrder > b->_disposeOrder; });
+  std::stable_sort(order.begin(), order.end(), [](auto* a, auto* b) { return a->_disposeOrder > b->_disposeOrder; });
   for (auto* binding : order) {
     const auto offset = OffsetOf(typeid(IDisposable), *binding->_type);
     if (offset < 0) continue;
@@ -229,13 +229,15 @@ void Container::CheckSuper(const std::type_info& type, const std::type_info& sup
   if (std::any_of(known.begin(), known.end(), [&](const Known& one) { return *one.type == type; })) return;
   known.push_back({&type, super != typeid(void)});
   if (const auto* base = FirstBase(type); known.back().hasSuper && base && *base != super)
-    throw std::logic_error(TypeName(type) + " says Super is " + TypeName(super) + ", but its base is " + TypeName(*base));
+    throw std::logic_error(TypeName(type) + " says Super is " + TypeName(super) + ", but its base is " +
+                           TypeName(*base));
 
   const auto demandSuper = [](const Known& derived, const std::type_info& withConstruct) {
     if (derived.hasSuper) return;
     for (const auto* base = FirstBase(*derived.type); base; base = FirstBase(*base))
       if (*base == withConstruct)
-        throw std::logic_error(TypeName(*derived.type) + " must say `using Super = " + TypeName(*FirstBase(*derived.type)) +
+        throw std::logic_error(TypeName(*derived.type) +
+                               " must say `using Super = " + TypeName(*FirstBase(*derived.type)) +
                                "`, or the Construct of " + TypeName(withConstruct) + " never runs");
   };
   // The base may turn up before or after whoever has forgotten it.

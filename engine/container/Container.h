@@ -79,8 +79,8 @@ class Container : public Object {
     friend class Container;
     const std::type_info* _type = nullptr;
     std::string _id;
-    void* _instance = nullptr;                               // as its own type
-    Ref<Object> _object;                                     // holds what the container made
+    void* _instance = nullptr;  // as its own type
+    Ref<Object> _object;        // holds what the container made
     std::function<void(Container&, Binding&)> _make;
     bool _isLazy = true;
     int _disposeOrder = 0;
@@ -197,8 +197,10 @@ class Container : public Object {
 
   template <class T>
   void Inject(T& object) {
-    if constexpr (requires { &T::Construct; }) InjectAs(object, &T::Construct);
-    else static_assert(!HasHiddenConstruct<T>(), "Construct must be public, and there must be one only");
+    if constexpr (requires { &T::Construct; })
+      InjectAs(object, &T::Construct);
+    else
+      static_assert(!HasHiddenConstruct<T>(), "Construct must be public, and there must be one only");
   }
 
   Home& GetTaskHome() { return _home; }
@@ -207,7 +209,8 @@ class Container : public Object {
  private:
   template <class T>
   static constexpr bool HasHiddenConstruct() {
-    if constexpr (std::is_final_v<T>) return false;
+    if constexpr (std::is_final_v<T>)
+      return false;
     else {
       struct Probe {
         void Construct();

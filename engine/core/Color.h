@@ -12,7 +12,7 @@ struct Color {
   constexpr Color() = default;
   constexpr Color(float red, float green, float blue, float alpha) : r(red), g(green), b(blue), a(alpha) {}
   constexpr Color(uint32_t rgb, float alpha = 1)
-        : r(float(rgb >> 16 & 255) / 255), g(float(rgb >> 8 & 255) / 255), b(float(rgb & 255) / 255), a(alpha) {}
+      : r(float(rgb >> 16 & 255) / 255), g(float(rgb >> 8 & 255) / 255), b(float(rgb & 255) / 255), a(alpha) {}
 
   constexpr Color Faded(float opacity) const { return {r, g, b, a * opacity}; }
   static constexpr Color Mix(Color from, Color to, float share) {

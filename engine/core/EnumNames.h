@@ -40,13 +40,13 @@ struct EnumTable {
 #define ENUM_NAMES(Enumeration, ...) ENUM_TABLE(Enumeration, false, __VA_ARGS__)
 // The same for values that are combined bit by bit.
 #define ENUM_FLAGS(Enumeration, ...) ENUM_TABLE(Enumeration, true, __VA_ARGS__)
-#define ENUM_TABLE(Enumeration, areFlags, ...)                                                \
-  inline const ::Engine::EnumTable& EnumTableOf(Enumeration) {                                \
-    using Whole = Enumeration; /* one of its values may have the same name */                 \
-    using enum Enumeration;                                                                   \
-    static const ::Engine::EnumTable table(#Enumeration, areFlags, #__VA_ARGS__,              \
-                                           ::Engine::EnumValues<Whole>({__VA_ARGS__}));       \
-    return table;                                                                             \
+#define ENUM_TABLE(Enumeration, areFlags, ...)                                          \
+  inline const ::Engine::EnumTable& EnumTableOf(Enumeration) {                          \
+    using Whole = Enumeration; /* one of its values may have the same name */           \
+    using enum Enumeration;                                                             \
+    static const ::Engine::EnumTable table(#Enumeration, areFlags, #__VA_ARGS__,        \
+                                           ::Engine::EnumValues<Whole>({__VA_ARGS__})); \
+    return table;                                                                       \
   }
 
 template <class E>

@@ -59,9 +59,7 @@ bool AppendByLetter(Decimal number, std::string_view form, std::string& text) {
       return true;
     }
     case 'D':
-    case 'd':
-      text += WriteDigits(number, {std::max(count, 1), 0, 0});
-      return true;
+    case 'd': text += WriteDigits(number, {std::max(count, 1), 0, 0}); return true;
     case 'X':
     case 'x': {
       char room[32];
@@ -72,8 +70,7 @@ bool AppendByLetter(Decimal number, std::string_view form, std::string& text) {
       text += digits;
       return true;
     }
-    default:
-      return false;
+    default: return false;
   }
 }
 

@@ -20,10 +20,10 @@ class FrameLoop {
  public:
   static FrameLoop& Get();
 
-  WaitRow Update;                   // waits for a frame, for time, for a condition
-  Subject<Unit> EveryUpdate;        // right after them
-  Subject<Unit> EveryPhysicsStep;   // before them, 0 or more times a frame
-  Subject<Unit> EveryLateUpdate;    // after contacts
+  WaitRow Update;                  // waits for a frame, for time, for a condition
+  Subject<Unit> EveryUpdate;       // right after them
+  Subject<Unit> EveryPhysicsStep;  // before them, 0 or more times a frame
+  Subject<Unit> EveryLateUpdate;   // after contacts
   WaitRow EndOfUpdate;
   WaitRow EndOfFrame;
 };

@@ -53,8 +53,10 @@ class Object {
 namespace Detail {
 template <class T>
 const Object* CountedObject(const T* pointer) {
-  if constexpr (std::is_base_of_v<Object, T>) return pointer;
-  else return dynamic_cast<const Object*>(pointer);  // an interface is not counted itself; whoever implements it is
+  if constexpr (std::is_base_of_v<Object, T>)
+    return pointer;
+  else
+    return dynamic_cast<const Object*>(pointer);  // an interface is not counted itself; whoever implements it is
 }
 }  // namespace Detail
 

@@ -164,8 +164,10 @@ class Stream {
   Stream Skip(int count) const {
     return {[source = _source, count](Action next) {
       return source([left = count, next](const T& value) mutable {
-        if (left > 0) --left;
-        else next(value);
+        if (left > 0)
+          --left;
+        else
+          next(value);
       });
     }};
   }

@@ -63,8 +63,10 @@ void Wait::Suspend(TaskFrame& task, const CancellationToken& token, bool inHome)
   _task = &task;
   if (inHome && task.home) task.home->Add(*this);
   if (auto* state = token.State()) {
-    if (state->cancelled) CancelAtNextUpdate();
-    else state->waits.Append(*this);
+    if (state->cancelled)
+      CancelAtNextUpdate();
+    else
+      state->waits.Append(*this);
   }
 }
 

@@ -72,8 +72,10 @@ template <class P>
 constexpr bool IsKeptAlive = !std::is_reference_v<P>;
 template <class P>
 constexpr bool IsKeptAlive<P&> = [] {
-  if constexpr (requires { sizeof(P); }) return std::is_base_of_v<Object, P>;
-  else return false;  // a lambda's own type is incomplete here
+  if constexpr (requires { sizeof(P); })
+    return std::is_base_of_v<Object, P>;
+  else
+    return false;  // a lambda's own type is incomplete here
 }();
 template <class... A>
 constexpr bool OutliveWaits = true;
@@ -181,9 +183,7 @@ class [[nodiscard]] Task {
   }
 
   // Lets the work go on by itself.
-  void Forget() && {
-    Task dropped = std::move(*this);
-  }
+  void Forget() && { Task dropped = std::move(*this); }
   bool IsDone() const { return !_handle || _handle.promise().done; }
   Home* HomeOfTask() const { return _handle ? _handle.promise().home : Home::Program(); }
 
@@ -307,8 +307,9 @@ Task<bool> WasCancelled(Task<> task, CancellationToken token);
 
 template <class T, class... Arguments>
 struct std::coroutine_traits<Engine::Task<T>, Arguments...> {
-  static_assert(Engine::Detail::OutliveWaits<Arguments...>,
-                "a task keeps its own object alive, nothing else: take parameters by value or as Ref<>, make it a member "
-                "of an Object, and never start it from a lambda");
+  static_assert(
+      Engine::Detail::OutliveWaits<Arguments...>,
+      "a task keeps its own object alive, nothing else: take parameters by value or as Ref<>, make it a member "
+      "of an Object, and never start it from a lambda");
   using promise_type = Engine::Detail::Promise<T>;
 };

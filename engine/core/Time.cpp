@@ -9,8 +9,10 @@ void WaitRow::Run() {
   now.TakeAll(_waits);
   while (!now.IsEmpty()) {
     auto* wait = static_cast<Wait*>(now.First());
-    if (wait->IsCancelled() || wait->IsOver()) wait->Continue();
-    else _waits.Append(*wait);
+    if (wait->IsCancelled() || wait->IsOver())
+      wait->Continue();
+    else
+      _waits.Append(*wait);
   }
 }
 

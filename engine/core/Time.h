@@ -13,11 +13,11 @@ class Time {
  public:
   static constexpr float PhysicsStep = 0.02f;
 
-  static float Delta();           // seconds since the last frame, slowed or hurried by Scale
+  static float Delta();  // seconds since the last frame, slowed or hurried by Scale
   static float UnscaledDelta();
-  static double Now();            // scaled seconds since the start
+  static double Now();  // scaled seconds since the start
   static double UnscaledNow();
-  static double Real();           // real seconds since the start; goes on within a frame when there is a window
+  static double Real();  // real seconds since the start; goes on within a frame when there is a window
   static std::int64_t Frame();
   static float Scale();
   static void SetScale(float scale);

@@ -20,8 +20,7 @@ void VisitData(const DataType& type, void* value, const DataVisit& visit, const 
     case DataKind::Optional:
       if (type.count(value) > 0) VisitData(type.item(), type.at(value, 0), visit, place);
       return;
-    case DataKind::Observable:
-      return VisitData(type.item(), type.at(value, 0), visit, place);
+    case DataKind::Observable: return VisitData(type.item(), type.at(value, 0), visit, place);
     case DataKind::OneOf:
       if (const DataType* actual = type.actual(value)) VisitData(*actual, type.at(value, 0), visit, place);
       return;
@@ -30,8 +29,7 @@ void VisitData(const DataType& type, void* value, const DataVisit& visit, const 
         VisitData(field.type(), field.In(value), visit, {&place, field.name});
       }
       return;
-    default:
-      return;
+    default: return;
   }
 }
 

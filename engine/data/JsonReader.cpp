@@ -13,18 +13,14 @@ namespace {
 
 std::string Describe(const JsonValue& value) {
   switch (value.GetKind()) {
-    case JsonValue::Kind::Null:
-      return "null";
+    case JsonValue::Kind::Null: return "null";
     case JsonValue::Kind::Text: {
       constexpr std::size_t Enough = 40;
       return '"' + (value.Text().size() > Enough ? value.Text().substr(0, Enough) + "..." : value.Text()) + '"';
     }
-    case JsonValue::Kind::List:
-      return "a list";
-    case JsonValue::Kind::Object:
-      return "an object";
-    default:
-      return value.Text();
+    case JsonValue::Kind::List: return "a list";
+    case JsonValue::Kind::Object: return "an object";
+    default: return value.Text();
   }
 }
 
@@ -36,37 +32,22 @@ class JsonReader {
 
   void Read(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     switch (type.kind) {
-      case DataKind::Bool:
-        return ReadBool(from, type, into, place);
-      case DataKind::Integer:
-        return ReadInteger(from, type, into, place);
-      case DataKind::Float:
-        return ReadNumber(from, *static_cast<float*>(into), place);
-      case DataKind::Double:
-        return ReadNumber(from, *static_cast<double*>(into), place);
-      case DataKind::Text:
-        return ReadText(from, *static_cast<std::string*>(into), place);
-      case DataKind::Enum:
-        return ReadEnum(from, type, into, place);
-      case DataKind::Numbers:
-        return ReadNumbers(from, type, into, place);
+      case DataKind::Bool: return ReadBool(from, type, into, place);
+      case DataKind::Integer: return ReadInteger(from, type, into, place);
+      case DataKind::Float: return ReadNumber(from, *static_cast<float*>(into), place);
+      case DataKind::Double: return ReadNumber(from, *static_cast<double*>(into), place);
+      case DataKind::Text: return ReadText(from, *static_cast<std::string*>(into), place);
+      case DataKind::Enum: return ReadEnum(from, type, into, place);
+      case DataKind::Numbers: return ReadNumbers(from, type, into, place);
       case DataKind::Written:
-      case DataKind::Link:
-        return ReadWritten(from, type, into, place);
-      case DataKind::List:
-        return ReadList(from, type, into, place);
-      case DataKind::Set:
-        return ReadSet(from, type, into, place);
-      case DataKind::Map:
-        return ReadMap(from, type, into, place);
-      case DataKind::Optional:
-        return ReadOptional(from, type, into, place);
-      case DataKind::Record:
-        return ReadRecord(from, type, into, place);
-      case DataKind::OneOf:
-        return ReadOneOf(from, type, into, place);
-      case DataKind::Observable:
-        return ReadObservable(from, type, into, place);
+      case DataKind::Link: return ReadWritten(from, type, into, place);
+      case DataKind::List: return ReadList(from, type, into, place);
+      case DataKind::Set: return ReadSet(from, type, into, place);
+      case DataKind::Map: return ReadMap(from, type, into, place);
+      case DataKind::Optional: return ReadOptional(from, type, into, place);
+      case DataKind::Record: return ReadRecord(from, type, into, place);
+      case DataKind::OneOf: return ReadOneOf(from, type, into, place);
+      case DataKind::Observable: return ReadObservable(from, type, into, place);
     }
   }
 

@@ -226,13 +226,10 @@ const std::string& JsonValue::File() const {
 
 static void Print(const JsonValue& value, JsonPrinter& printer) {
   switch (value.GetKind()) {
-    case JsonValue::Kind::Null:
-      return printer.Word("null");
+    case JsonValue::Kind::Null: return printer.Word("null");
     case JsonValue::Kind::Bool:
-    case JsonValue::Kind::Number:
-      return printer.Word(value.Text());
-    case JsonValue::Kind::Text:
-      return printer.Text(value.Text());
+    case JsonValue::Kind::Number: return printer.Word(value.Text());
+    case JsonValue::Kind::Text: return printer.Text(value.Text());
     case JsonValue::Kind::List:
       printer.Open('[');
       for (const JsonValue& item : value.Items()) Print(item, printer);

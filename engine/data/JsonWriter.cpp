@@ -13,22 +13,15 @@ class JsonWriter {
   void Write(const DataType& type, const void* from) {
     void* value = const_cast<void*>(from);  // the tables have one way in, for reading and for writing
     switch (type.kind) {
-      case DataKind::Bool:
-        return _print.Word(type.getInteger(from) ? "true" : "false");
+      case DataKind::Bool: return _print.Word(type.getInteger(from) ? "true" : "false");
       case DataKind::Integer:
-      case DataKind::Enum:
-        return _print.Word(std::to_string(type.getInteger(from)));
-      case DataKind::Float:
-        return _print.Number(*static_cast<const float*>(from));
-      case DataKind::Double:
-        return _print.Number(*static_cast<const double*>(from));
-      case DataKind::Text:
-        return _print.Text(*static_cast<const std::string*>(from));
-      case DataKind::Numbers:
-        return WriteNumbers(type, from);
+      case DataKind::Enum: return _print.Word(std::to_string(type.getInteger(from)));
+      case DataKind::Float: return _print.Number(*static_cast<const float*>(from));
+      case DataKind::Double: return _print.Number(*static_cast<const double*>(from));
+      case DataKind::Text: return _print.Text(*static_cast<const std::string*>(from));
+      case DataKind::Numbers: return WriteNumbers(type, from);
       case DataKind::Written:
-      case DataKind::Link:
-        return type.isNumber ? _print.Word(type.toText(from)) : _print.Text(type.toText(from));
+      case DataKind::Link: return type.isNumber ? _print.Word(type.toText(from)) : _print.Text(type.toText(from));
       case DataKind::List:
         _print.Open('[');
         for (std::size_t i = 0; i < type.count(from); ++i) Write(type.item(), type.at(value, i));
@@ -47,8 +40,7 @@ class JsonWriter {
       case DataKind::Optional:
         if (type.count(from) == 0) return _print.Word("null");
         return Write(type.item(), type.at(value, 0));
-      case DataKind::Record:
-        return WriteRecord(type, from, false);
+      case DataKind::Record: return WriteRecord(type, from, false);
       case DataKind::OneOf: {
         const DataType* actual = type.actual(from);
         if (!actual) return _print.Word("null");

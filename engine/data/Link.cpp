@@ -5,7 +5,8 @@
 namespace Engine {
 
 void Detail::ThrowMissingLink(const std::string& path) {
-  throw std::runtime_error(path.empty() ? "A link that is needed leads nowhere" : "There is no \"" + path + "\", which is needed");
+  throw std::runtime_error(path.empty() ? "A link that is needed leads nowhere"
+                                        : "There is no \"" + path + "\", which is needed");
 }
 
 }  // namespace Engine

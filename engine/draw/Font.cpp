@@ -61,14 +61,10 @@ const std::vector<Sign>& Signs() {
 
 char32_t SameSign(char32_t letter) {
   switch (letter) {
-    case U'\u2714':
-      return U'\u2713';
-    case U'\u2716':
-      return U'\u2715';
-    case U'\u279C':
-      return U'\u2192';
-    default:
-      return letter;
+    case U'\u2714': return U'\u2713';
+    case U'\u2716': return U'\u2715';
+    case U'\u279C': return U'\u2192';
+    default: return letter;
   }
 }
 

@@ -503,8 +503,7 @@ void Painter::TextLayer(const TextLayout& layout, const TextLook& look, Layer la
       case Layer::Outline:
         if (own.OutlineWidth <= 0) return std::nullopt;
         return Ink{own.Outline, own.OutlineWidth};
-      default:
-        return Ink{run.Tint ? run.Tint->Faded(own.Fill.a) : own.Fill};
+      default: return Ink{run.Tint ? run.Tint->Faded(own.Fill.a) : own.Fill};
     }
   };
 

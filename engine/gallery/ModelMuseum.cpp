@@ -14,8 +14,9 @@ void ModelMuseum::Started() {
     const auto start = address.rfind('/') + 1;
     const std::string name = address.substr(start, address.rfind('.') - start);
     if (Models::Get(name)->Shape().Indices.empty()) continue;  // there are files with nothing but movements
-    const glm::vec2 place = _cell * glm::vec2(static_cast<float>(count % _columns) - static_cast<float>(_columns - 1) / 2,
-                                              static_cast<float>(count / _columns));
+    const glm::vec2 place =
+        _cell * glm::vec2(static_cast<float>(count % _columns) - static_cast<float>(_columns - 1) / 2,
+                          static_cast<float>(count / _columns));
     auto* stand = _stand.Instantiate(*_container, &Owner());
     if (!stand) return;
     stand->SetLocalPosition({place.x, 0, place.y});

@@ -39,8 +39,10 @@ void Application::SetFocus(bool hasFocus) {
 void Application::Pause(bool isPaused) {
   if (_isPaused == isPaused) return;
   _isPaused = isPaused;
-  if (isPaused) _audio.PauseAll();
-  else _audio.ResumeAll();
+  if (isPaused)
+    _audio.PauseAll();
+  else
+    _audio.ResumeAll();
   PauseChanged.Send(isPaused);
 }
 
@@ -58,8 +60,10 @@ std::string Application::DeviceIdentifier() {
 
 void Application::OpenAddress(const std::string& address) {
   _lastOpenedAddress = address;
-  if (_settings.hasDevice) SDL_OpenURL(address.c_str());
-  else Log::Info("Would open " + address);
+  if (_settings.hasDevice)
+    SDL_OpenURL(address.c_str());
+  else
+    Log::Info("Would open " + address);
 }
 
 void Application::CopyToClipboard(const std::string& text) {

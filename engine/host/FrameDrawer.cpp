@@ -37,9 +37,8 @@ void FrameDrawer::Draw() {
   if (views.empty()) {
     _device->Clear({0.404f, 0.682f, 0.259f, 1});
   } else {
-    ScreenSnapshot::TakeAll([&](const BlurStyle& style) {
-      return _renderer->DrawSnapshot(_list, views, Scenery::Light(), style);
-    });
+    ScreenSnapshot::TakeAll(
+        [&](const BlurStyle& style) { return _renderer->DrawSnapshot(_list, views, Scenery::Light(), style); });
     if (blur > 0) blurred = _renderer->DrawBlurred(_list, views, Scenery::Light());
     if (blur < 1) _renderer->Draw(_list, views, Scenery::Light());
     _drawCalls = _renderer->DrawCalls();

@@ -54,8 +54,9 @@ int Host::Run(const std::vector<std::string>& words, const Game& game) {
     return 2;
   }
   if (!Assets::FindFolder(options->assets)) {
-    std::fputs("The folder \"assets\" is missing. Start the game from the folder that holds it, or name it with --assets.\n",
-               stderr);
+    std::fputs(
+        "The folder \"assets\" is missing. Start the game from the folder that holds it, or name it with --assets.\n",
+        stderr);
     return 2;
   }
   Host host(*options, game);
@@ -71,9 +72,12 @@ Host::Host(const LaunchOptions& options, const Game& game)
   clocks = {};
   clocks.wall = [this] { return _clock.Now(); };
   if (!options.isHeadless) clocks.real = RealSeconds;
-  if (options.seed) Random::Seed(options.seed);
-  else if (options.isHeadless) Random::Seed(1);
-  else Random::Seed(static_cast<std::uint32_t>(MachineClock()));
+  if (options.seed)
+    Random::Seed(options.seed);
+  else if (options.isHeadless)
+    Random::Seed(1);
+  else
+    Random::Seed(static_cast<std::uint32_t>(MachineClock()));
 
   Application::Settings settings;
   settings.dataFolder = _data.Path();
@@ -165,8 +169,10 @@ FrameDrawer* Host::Drawer() {
     GraphicsDevice::Options device;
     device.Size = glm::ivec2(Screen::Size());
     device.Offscreen = true;
-    if (auto opened = GraphicsDevice::Create(device, error)) _drawer = std::make_unique<FrameDrawer>(std::move(opened));
-    else Log::Error(error);
+    if (auto opened = GraphicsDevice::Create(device, error))
+      _drawer = std::make_unique<FrameDrawer>(std::move(opened));
+    else
+      Log::Error(error);
   }
   return _drawer.get();
 }

@@ -35,10 +35,14 @@ bool ToClock(const std::string& text, LaunchOptions& options) {
 }
 
 bool ToNetwork(const std::string& text, LaunchOptions& options) {
-  if (text == "real") options.network = Network::Real;
-  else if (text == "local") options.network = Network::Local;
-  else if (text == "off") options.network = Network::Off;
-  else return false;
+  if (text == "real")
+    options.network = Network::Real;
+  else if (text == "local")
+    options.network = Network::Local;
+  else if (text == "off")
+    options.network = Network::Off;
+  else
+    return false;
   return true;
 }
 
@@ -98,16 +102,26 @@ std::optional<LaunchOptions> LaunchOptions::Parse(const std::vector<std::string>
     const std::string& value = words[++i];
     double number = 0;
     bool isFine = true;
-    if (word == "--scene") options.scene = value;
-    else if (word == "--data") options.data = value;
-    else if (word == "--assets") options.assets = value;
-    else if (word == "--script") options.script = value;
-    else if (word == "--size") isFine = ToSize(value, options.size);
-    else if (word == "--clock") isFine = ToClock(value, options);
-    else if (word == "--network") isFine = ToNetwork(value, options);
-    else if (word == "--notch") isFine = ToNumber(value, number), options.notch.y = static_cast<float>(number);
-    else if (word == "--speed") isFine = ToNumber(value, options.speed) && options.speed > 0 && options.speed <= 1000;
-    else if (word == "--seed") isFine = ToNumber(value, number), options.seed = static_cast<std::uint32_t>(number);
+    if (word == "--scene")
+      options.scene = value;
+    else if (word == "--data")
+      options.data = value;
+    else if (word == "--assets")
+      options.assets = value;
+    else if (word == "--script")
+      options.script = value;
+    else if (word == "--size")
+      isFine = ToSize(value, options.size);
+    else if (word == "--clock")
+      isFine = ToClock(value, options);
+    else if (word == "--network")
+      isFine = ToNetwork(value, options);
+    else if (word == "--notch")
+      isFine = ToNumber(value, number), options.notch.y = static_cast<float>(number);
+    else if (word == "--speed")
+      isFine = ToNumber(value, options.speed) && options.speed > 0 && options.speed <= 1000;
+    else if (word == "--seed")
+      isFine = ToNumber(value, number), options.seed = static_cast<std::uint32_t>(number);
     if (!isFine) {
       error = "\"" + value + "\" is no value for " + word + ". --help shows what it takes.";
       return {};

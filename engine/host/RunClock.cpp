@@ -35,11 +35,15 @@ std::optional<double> EndOfLastRun(const std::string& path) {
 
 }  // namespace
 
-RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options) : _path(dataFolder + "/" + DataFolder::LastRun) {
+RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options)
+    : _path(dataFolder + "/" + DataFolder::LastRun) {
   const auto last = EndOfLastRun(_path);
-  if (options.clock) _now = *options.clock;
-  else if (options.clockAhead) _now = last.value_or(Machine()) + *options.clockAhead;
-  else _now = std::max(Machine(), last.value_or(0));
+  if (options.clock)
+    _now = *options.clock;
+  else if (options.clockAhead)
+    _now = last.value_or(Machine()) + *options.clockAhead;
+  else
+    _now = std::max(Machine(), last.value_or(0));
   Note();
 }
 

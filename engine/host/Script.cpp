@@ -41,9 +41,9 @@ double Number(const std::string& word) { return std::strtod(word.c_str(), nullpt
 // How each command is written: n stands for a number, t for a word, * for the rest of the line.
 const std::map<std::string, std::vector<std::string>>& Commands() {
   static const std::map<std::string, std::vector<std::string>> commands = {
-      {"wait", {"n"}},      {"until", {"n*"}},  {"stick", {"nnn"}}, {"walk", {"nn"}},  {"tap", {"nn", "*"}},
-      {"clock", {"n"}},     {"network", {"t"}}, {"focus", {"t"}},   {"finish", {"t"}}, {"shot", {"t"}},
-      {"record", {"t"}},    {"print", {"t"}},   {"quit", {""}},     {"kill", {""}}};
+      {"wait", {"n"}},   {"until", {"n*"}},  {"stick", {"nnn"}}, {"walk", {"nn"}},  {"tap", {"nn", "*"}},
+      {"clock", {"n"}},  {"network", {"t"}}, {"focus", {"t"}},   {"finish", {"t"}}, {"shot", {"t"}},
+      {"record", {"t"}}, {"print", {"t"}},   {"quit", {""}},     {"kill", {""}}};
   return commands;
 }
 
@@ -137,8 +137,10 @@ Task<std::string> Script::Do(Command command) {
     co_await EndOfFrame();
     if (!_host.SavePicture(words[1])) co_return "no picture could be taken";
   } else if (name == "record") {
-    if (words[1] == "off") application.GetAudio().StopRecording();
-    else if (!application.GetAudio().Record(words[1])) co_return "the file can't be written";
+    if (words[1] == "off")
+      application.GetAudio().StopRecording();
+    else if (!application.GetAudio().Record(words[1]))
+      co_return "the file can't be written";
   } else if (name == "print") {
     const std::string value = Print(words[1]);
     if (value.empty()) co_return "nothing has that name now";

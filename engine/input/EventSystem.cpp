@@ -55,7 +55,8 @@ Graphic* TouchTree(RectTransform& rect, glm::vec2 point, glm::vec2 screenPoint) 
   }
   if (!isInside) return nullptr;
   for (auto graphic = parts.graphics.rbegin(); graphic != parts.graphics.rend(); ++graphic)
-    if ((*graphic)->IsEnabled() && (*graphic)->TakesPointers() && (*graphic)->AcceptsPointer(screenPoint)) return *graphic;
+    if ((*graphic)->IsEnabled() && (*graphic)->TakesPointers() && (*graphic)->AcceptsPointer(screenPoint))
+      return *graphic;
   return nullptr;
 }
 
@@ -94,7 +95,8 @@ void EventSystem::SetEnabled(bool isEnabled) {
 void EventSystem::Process(const Touch& touch) {
   if (!_isEnabled) return;
   Ref<EventSystem> keep(this);
-  auto pointer = std::find_if(_pointers.begin(), _pointers.end(), [&](auto& one) { return one.event.touch == touch.id; });
+  auto pointer =
+      std::find_if(_pointers.begin(), _pointers.end(), [&](auto& one) { return one.event.touch == touch.id; });
   if (touch.phase == TouchPhase::Began) {
     if (pointer != _pointers.end()) {
       Pointer lost = *pointer;

@@ -52,8 +52,10 @@ void Input::BeginFrame() {
   for (const Touch& touch : std::exchange(now.fed, {})) {
     auto held = std::find_if(now.touches.begin(), now.touches.end(), [&](auto& one) { return one.id == touch.id; });
     if (touch.phase == TouchPhase::Began) {
-      if (held == now.touches.end()) now.touches.push_back(touch);
-      else *held = touch;
+      if (held == now.touches.end())
+        now.touches.push_back(touch);
+      else
+        *held = touch;
     } else {
       if (held == now.touches.end() || IsOver(*held)) continue;  // its beginning was somebody else's
       *held = touch;

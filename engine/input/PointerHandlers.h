@@ -10,7 +10,7 @@ struct PointerEvent {
   int touch = 0;
   glm::vec2 position{0};
   glm::vec2 pressedAt{0};
-  glm::vec2 delta{0};       // since the last event of this touch
+  glm::vec2 delta{0};             // since the last event of this touch
   SceneObject* target = nullptr;  // the frontmost object under the finger when it came down
 };
 

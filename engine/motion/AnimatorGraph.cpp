@@ -36,18 +36,12 @@ bool AnimatorCondition::Parse(std::string_view text, AnimatorCondition& into) {
 
 bool AnimatorCondition::Holds(float value) const {
   switch (_comparison) {
-    case Comparison::Equal:
-      return value == _value;
-    case Comparison::Different:
-      return value != _value;
-    case Comparison::Less:
-      return value < _value;
-    case Comparison::LessOrEqual:
-      return value <= _value;
-    case Comparison::Greater:
-      return value > _value;
-    case Comparison::GreaterOrEqual:
-      return value >= _value;
+    case Comparison::Equal: return value == _value;
+    case Comparison::Different: return value != _value;
+    case Comparison::Less: return value < _value;
+    case Comparison::LessOrEqual: return value <= _value;
+    case Comparison::Greater: return value > _value;
+    case Comparison::GreaterOrEqual: return value >= _value;
   }
   return false;
 }

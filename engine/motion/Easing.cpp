@@ -38,33 +38,25 @@ float EaseFunction::In(float time) const {
   switch (_ease) {
     case Ease::InSine:
     case Ease::OutSine:
-    case Ease::InOutSine:
-      return 1 - std::cos(time * Pi / 2);
+    case Ease::InOutSine: return 1 - std::cos(time * Pi / 2);
     case Ease::InCubic:
     case Ease::OutCubic:
-    case Ease::InOutCubic:
-      return time * time * time;
+    case Ease::InOutCubic: return time * time * time;
     case Ease::InQuart:
     case Ease::OutQuart:
-    case Ease::InOutQuart:
-      return time * time * time * time;
+    case Ease::InOutQuart: return time * time * time * time;
     case Ease::InQuint:
     case Ease::OutQuint:
-    case Ease::InOutQuint:
-      return time * time * time * time * time;
+    case Ease::InOutQuint: return time * time * time * time * time;
     case Ease::InExpo:
     case Ease::OutExpo:
-    case Ease::InOutExpo:
-      return std::exp2(10 * (time - 1));
+    case Ease::InOutExpo: return std::exp2(10 * (time - 1));
     case Ease::InCirc:
     case Ease::OutCirc:
-    case Ease::InOutCirc:
-      return 1 - std::sqrt(std::max(0.f, 1 - time * time));
+    case Ease::InOutCirc: return 1 - std::sqrt(std::max(0.f, 1 - time * time));
     case Ease::InElastic:
-    case Ease::OutElastic:
-      return Elastic(time, _period > 0 ? _period : 0.3f);
-    case Ease::InOutElastic:
-      return Elastic(time, _period > 0 ? _period : 0.45f);
+    case Ease::OutElastic: return Elastic(time, _period > 0 ? _period : 0.3f);
+    case Ease::InOutElastic: return Elastic(time, _period > 0 ? _period : 0.45f);
     case Ease::InBack:
     case Ease::OutBack:
     case Ease::InOutBack: {
@@ -73,10 +65,8 @@ float EaseFunction::In(float time) const {
     }
     case Ease::InBounce:
     case Ease::OutBounce:
-    case Ease::InOutBounce:
-      return Bounce(time);
-    default:
-      return time * time;
+    case Ease::InOutBounce: return Bounce(time);
+    default: return time * time;
   }
 }
 

@@ -9,6 +9,8 @@
 
 namespace Engine {
 
-void AddMotionComponents() { ComponentRegister::Add<Animator, ClipPlayer, FollowNode, Landscape, ModelView, Particles>(); }
+void AddMotionComponents() {
+  ComponentRegister::Add<Animator, ClipPlayer, FollowNode, Landscape, ModelView, Particles>();
+}
 
 }  // namespace Engine

@@ -4,10 +4,10 @@
 #include <cmath>
 #include <memory>
 
-#include <glm/common.hpp>
 #include <recastnavigation/DetourNavMesh.h>
 #include <recastnavigation/DetourNavMeshBuilder.h>
 #include <recastnavigation/Recast.h>
+#include <glm/common.hpp>
 
 namespace Engine {
 namespace {

@@ -13,7 +13,9 @@ class ContentFitter : public Component {
     FIELD(_largest);
   }
   bool Fits(int axis) const { return IsEnabled() && (axis == 0 ? _width : _height); }
-  float Limit(int axis, float size) const { return std::clamp(size, _smallest[axis], std::max(_smallest[axis], _largest[axis])); }
+  float Limit(int axis, float size) const {
+    return std::clamp(size, _smallest[axis], std::max(_smallest[axis], _largest[axis]));
+  }
 
  private:
   bool _width = false, _height = false;

@@ -42,9 +42,10 @@ FoundElement FindElement(std::string_view nameOrPath) {
       auto* events = EventSystem::Current();
       Graphic* touched = events && events->IsEnabled() ? EventSystem::Raycast(element.center) : nullptr;
       // A label on a button, or a picture in a row: what counts is who would be clicked.
-      element.canBeTapped = touched && (touched->Owner().IsUnder(rect->Owner()) ||
-                                        (EventSystem::ClickedBy(&touched->Owner()) &&
-                                         EventSystem::ClickedBy(&touched->Owner()) == EventSystem::ClickedBy(&rect->Owner())));
+      element.canBeTapped =
+          touched && (touched->Owner().IsUnder(rect->Owner()) ||
+                      (EventSystem::ClickedBy(&touched->Owner()) &&
+                       EventSystem::ClickedBy(&touched->Owner()) == EventSystem::ClickedBy(&rect->Owner())));
       if (element.canBeTapped) return element;
       if (!first) first = element;
     }

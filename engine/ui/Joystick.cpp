@@ -27,9 +27,7 @@ void Joystick::LetGo() {
   Push({0, 0});
 }
 
-glm::vec2 Joystick::ToRect(glm::vec2 screenPoint) const {
-  return GetRect().ToLocal(screenPoint).value_or(_thumb);
-}
+glm::vec2 Joystick::ToRect(glm::vec2 screenPoint) const { return GetRect().ToLocal(screenPoint).value_or(_thumb); }
 
 void Joystick::PointerDown(const PointerEvent& event) {
   if (!_isTracking || _isHeld) return;

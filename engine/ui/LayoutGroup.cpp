@@ -136,7 +136,8 @@ float GridLayout::PreferredSize(int axis) {
   const int count = static_cast<int>(Children().size());
   const int columns = axis == 0 && _columns == 0 ? count : Columns();
   const int cells = axis == 0 ? std::min(columns, count) : (count + columns - 1) / columns;
-  return static_cast<float>(cells) * _cell[axis] + static_cast<float>(std::max(0, cells - 1)) * _spacing + Padding(axis);
+  return static_cast<float>(cells) * _cell[axis] + static_cast<float>(std::max(0, cells - 1)) * _spacing +
+         Padding(axis);
 }
 
 void GridLayout::Arrange(int axis) {
@@ -148,7 +149,8 @@ void GridLayout::Arrange(int axis) {
   const float start = (axis == 0 ? _padding[0] : _padding[3]) + free * FreeBefore(axis);
   for (int i = 0; i < count; ++i)
     PlaceChild(*children[static_cast<std::size_t>(i)], axis,
-               start + static_cast<float>(axis == 0 ? i % columns : i / columns) * (_cell[axis] + _spacing), _cell[axis]);
+               start + static_cast<float>(axis == 0 ? i % columns : i / columns) * (_cell[axis] + _spacing),
+               _cell[axis]);
 }
 
 }  // namespace Engine

@@ -249,7 +249,8 @@ std::optional<glm::vec2> RectTransform::ToLocal(glm::vec2 screenPoint) const {
 
 std::array<glm::vec3, 4> RectTransform::WorldCorners() const {
   const glm::vec2 a = LowerLeft(), b = UpperRight();
-  return {Owner().ToWorld({a, 0}), Owner().ToWorld({a.x, b.y, 0}), Owner().ToWorld({b, 0}), Owner().ToWorld({b.x, a.y, 0})};
+  return {Owner().ToWorld({a, 0}), Owner().ToWorld({a.x, b.y, 0}), Owner().ToWorld({b, 0}),
+          Owner().ToWorld({b.x, a.y, 0})};
 }
 
 }  // namespace Engine

@@ -18,9 +18,22 @@ struct ILayoutContent;
 // The usual ways to hang a rectangle into another one.
 enum class Anchor {
   Free,  // as the anchors say
-  Center, Left, Right, Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight,
-  Fill,                                                             // as large as the parent
-  TopEdge, BottomEdge, LeftEdge, RightEdge, MiddleRow, MiddleColumn  // stretched along it
+  Center,
+  Left,
+  Right,
+  Top,
+  Bottom,
+  TopLeft,
+  TopRight,
+  BottomLeft,
+  BottomRight,
+  Fill,  // as large as the parent
+  TopEdge,
+  BottomEdge,
+  LeftEdge,
+  RightEdge,
+  MiddleRow,
+  MiddleColumn  // stretched along it
 };
 ENUM_NAMES(Anchor, Free, Center, Left, Right, Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight, Fill, TopEdge,
            BottomEdge, LeftEdge, RightEdge, MiddleRow, MiddleColumn)

@@ -6,9 +6,9 @@
 namespace Engine {
 namespace {
 constexpr float SpeedLeftAfterSecond = 0.1f;
-constexpr float SlowestSpeed = 20;   // units a second
-constexpr float ReturnRate = 14;     // a second
-constexpr float WheelStep = 120;     // units
+constexpr float SlowestSpeed = 20;  // units a second
+constexpr float ReturnRate = 14;    // a second
+constexpr float WheelStep = 120;    // units
 // A finger that pulls beyond the end moves the content ever less.
 float Resisted(float beyond, float room) { return beyond * room / (std::abs(beyond) * 1.8f + room); }
 }  // namespace

@@ -53,7 +53,7 @@ class ScrollView : public Graphic, public ILayoutContent, public IDragHandler, p
   bool _vertical = true, _horizontal = false;
 
   bool _isDragged = false;
-  glm::vec2 _grip{0};   // where the finger was on the viewport when the drag began, and the content's place then
+  glm::vec2 _grip{0};  // where the finger was on the viewport when the drag began, and the content's place then
   glm::vec2 _start{0};
   glm::vec2 _speed{0}, _before{0};
 };

@@ -35,9 +35,7 @@ glm::mat4 Camera::WorldToClip() const {
 
 glm::vec3 Camera::WorldToViewport(glm::vec3 point) const { return View().WorldToViewport(point, Aspect()); }
 
-glm::vec3 Camera::WorldToScreen(glm::vec3 point) const {
-  return WorldToViewport(point) * glm::vec3(Screen::Size(), 1);
-}
+glm::vec3 Camera::WorldToScreen(glm::vec3 point) const { return WorldToViewport(point) * glm::vec3(Screen::Size(), 1); }
 
 glm::vec3 Camera::ScreenToWorld(glm::vec3 place) const {
   return View().ViewportToWorld(place / glm::vec3(Screen::Size(), 1), Aspect());

@@ -37,16 +37,11 @@ struct Elements {
   float Float(size_t element, size_t component) const {
     const unsigned char* at = Data + element * Stride + component * ComponentSize;
     switch (Type) {
-      case TINYGLTF_COMPONENT_TYPE_BYTE:
-        return ToFloat<int8_t>(at, Normalized);
-      case TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE:
-        return ToFloat<uint8_t>(at, Normalized);
-      case TINYGLTF_COMPONENT_TYPE_SHORT:
-        return ToFloat<int16_t>(at, Normalized);
-      case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT:
-        return ToFloat<uint16_t>(at, Normalized);
-      default:
-        return ToFloat<float>(at, false);
+      case TINYGLTF_COMPONENT_TYPE_BYTE: return ToFloat<int8_t>(at, Normalized);
+      case TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE: return ToFloat<uint8_t>(at, Normalized);
+      case TINYGLTF_COMPONENT_TYPE_SHORT: return ToFloat<int16_t>(at, Normalized);
+      case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT: return ToFloat<uint16_t>(at, Normalized);
+      default: return ToFloat<float>(at, false);
     }
   }
   uint32_t Index(size_t element) const {

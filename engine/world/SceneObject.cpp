@@ -91,8 +91,10 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
   const glm::quat rotation = Rotation();
   const glm::vec3 scale = WorldScale();
   Scene* scene = parent ? nullptr : GetScene();
-  if (_parent) std::erase(_parent->_children, keep);
-  else if (_scene) _scene->Forget(*this);
+  if (_parent)
+    std::erase(_parent->_children, keep);
+  else if (_scene)
+    _scene->Forget(*this);
   _parent = parent;
   _scene = nullptr;
   if (parent) {
@@ -165,7 +167,8 @@ void SceneObject::SetActive(bool isActive) {
 }
 
 void SceneObject::RefreshActive() {
-  const bool isActive = _isActive && IsAlive() && _isAwake && (_parent ? _parent->_isActiveInHierarchy : _scene != nullptr);
+  const bool isActive =
+      _isActive && IsAlive() && _isAwake && (_parent ? _parent->_isActiveInHierarchy : _scene != nullptr);
   if (isActive == _isActiveInHierarchy) return;
   _isActiveInHierarchy = isActive;
   Ref<SceneObject> keep(this);
@@ -222,8 +225,10 @@ void SceneObject::DestroyNow() {
   if (!IsAlive()) return;
   Ref<SceneObject> keep(this);
   End();
-  if (_parent) std::erase(_parent->_children, keep);
-  else if (_scene) _scene->Forget(*this);
+  if (_parent)
+    std::erase(_parent->_children, keep);
+  else if (_scene)
+    _scene->Forget(*this);
   _parent = nullptr;
   _scene = nullptr;
 }
@@ -288,9 +293,7 @@ glm::vec3 SceneObject::WorldScale() const { return _parent ? _parent->WorldScale
 glm::vec3 SceneObject::ToLocal(glm::vec3 world) const {
   return glm::vec3(glm::inverse(WorldMatrix()) * glm::vec4(world, 1));
 }
-void SceneObject::SetPosition(glm::vec3 position) {
-  SetLocalPosition(_parent ? _parent->ToLocal(position) : position);
-}
+void SceneObject::SetPosition(glm::vec3 position) { SetLocalPosition(_parent ? _parent->ToLocal(position) : position); }
 void SceneObject::SetRotation(glm::quat rotation) {
   SetLocalRotation(_parent ? glm::inverse(_parent->Rotation()) * rotation : rotation);
 }

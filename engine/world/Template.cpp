@@ -45,8 +45,10 @@ JsonValue Expand(const JsonValue& text, Problems& problems, int depth) {
         continue;
       }
       const JsonValue expanded = Expand(child, problems, depth + 1);
-      if (auto* inherited = children.Find(child.Key()); inherited && !child.Find("base")) inherited->Merge(expanded);
-      else children.Set(child.Key(), expanded);
+      if (auto* inherited = children.Find(child.Key()); inherited && !child.Find("base"))
+        inherited->Merge(expanded);
+      else
+        children.Set(child.Key(), expanded);
     }
   }
   own.Remove("children");
@@ -103,8 +105,10 @@ const Template* Template::Find(const std::string& address) {
     for (auto& problem : problems) Log::Error(problem.ToText());
     known.isRead = true;
     known.isThere = static_cast<bool>(made);
-    if (known.made && made) known.made->_root = std::move(made->_root);
-    else if (made) known.made = made;
+    if (known.made && made)
+      known.made->_root = std::move(made->_root);
+    else if (made)
+      known.made = made;
   }
   return known.isThere ? known.made.Get() : nullptr;
 }
@@ -224,7 +228,8 @@ void Template::Connect(SceneObject& root, SceneObject& object, const Node& node,
                 [&](const DataType& linkType, void* link, const std::string& where) {
                   const std::string path = linkType.toText(link);
                   if (path.empty()) return;
-                  SceneObject* target = path[0] == '/' ? root.Find(std::string_view(path).substr(1)) : object.Find(path);
+                  SceneObject* target =
+                      path[0] == '/' ? root.Find(std::string_view(path).substr(1)) : object.Find(path);
                   bool isConnected = target && linkType.connect(link, target);
                   for (std::size_t j = 0; target && !isConnected && j < target->Components().size(); ++j)
                     isConnected = linkType.connect(link, target->Components()[j].Get());
@@ -233,7 +238,8 @@ void Template::Connect(SceneObject& root, SceneObject& object, const Node& node,
                              target ? "\"" + path + "\" is not what this field wants" : "there is no \"" + path + "\"");
                 });
   }
-  for (std::size_t i = 0; i < node.children.size(); ++i) Connect(root, *object.Children()[i], node.children[i], problems);
+  for (std::size_t i = 0; i < node.children.size(); ++i)
+    Connect(root, *object.Children()[i], node.children[i], problems);
 }
 
 Ref<SceneObject> Template::Instantiate(Container& container, SceneObject* parent, std::optional<Place> pose,

@@ -113,8 +113,10 @@ class TemplateRef {
                  bool isActive = true) const {
     if (!Get()) return nullptr;
     auto object = Get()->Instantiate(container, parent, pose, isActive);
-    if constexpr (std::is_same_v<T, SceneObject>) return object.Get();
-    else return object->template Get<T>();
+    if constexpr (std::is_same_v<T, SceneObject>)
+      return object.Get();
+    else
+      return object->template Get<T>();
   }
   friend bool operator==(const TemplateRef& a, const TemplateRef& b) { return a._address == b._address; }
   friend bool operator<(const TemplateRef& a, const TemplateRef& b) { return a._address < b._address; }

@@ -20,7 +20,7 @@ void Attempt(const char* what, F action) {
     ReportFailure([what] { return what; });
   }
 }
-}
+}  // namespace
 
 // ---- scenes
 

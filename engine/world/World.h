@@ -36,11 +36,11 @@ class World : public Object {
   Navigation& GetNavigation() { return *_navigation; }
 
   // ---- one frame, called by the host in this order
-  void StepPhysics();   // 0 or more times
-  void Update();        // waits, the every-update stream, components, then what others hooked in (tweens, animators)
-  void Contacts();      // exits before entries
+  void StepPhysics();  // 0 or more times
+  void Update();       // waits, the every-update stream, components, then what others hooked in (tweens, animators)
+  void Contacts();     // exits before entries
   void LateUpdate();
-  void EndFrame();      // destruction; then the navigation mesh follows what has changed
+  void EndFrame();  // destruction; then the navigation mesh follows what has changed
 
   // All of the above, for the time by which the clocks were moved.
   void AdvanceFrame();
@@ -84,7 +84,7 @@ class World : public Object {
   std::vector<Weak<Component>> _toStart;
   Calls _updates, _lateUpdates, _physicsSteps;
   std::vector<Weak<SceneObject>> _doomed;
-  std::vector<Ref<Component>> _buried;  // their memory stays until the end of the frame
+  std::vector<Ref<Component>> _buried;         // their memory stays until the end of the frame
   std::deque<std::function<void()>> _systems;  // keeps its places while one of them adds another
   std::vector<std::pair<const std::type_info*, std::shared_ptr<void>>> _ownSystems;
   double _physicsTime = 0;

@@ -3,7 +3,6 @@
 #include "framework/core/CoreInstaller.h"
 #include "framework/core/DebugStopwatch.h"
 #include "framework/core/Service.h"
-#include "framework/core/Service.h"
 
 namespace Zolt::Core {
 

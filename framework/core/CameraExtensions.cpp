@@ -19,8 +19,10 @@ void CameraExtensions::LayerCullingToggle(Camera& camera, std::uint32_t mask) {
 
 void CameraExtensions::LayerCullingToggle(Camera& camera, std::uint32_t mask, bool isOn) {
   if (LayerCullingIncludes(camera, mask) == isOn) return;
-  if (isOn) LayerCullingShow(camera, mask);
-  else LayerCullingHide(camera, mask);
+  if (isOn)
+    LayerCullingShow(camera, mask);
+  else
+    LayerCullingHide(camera, mask);
 }
 
 bool CameraExtensions::LayerCullingIncludes(const Camera& camera, std::uint32_t mask) {

@@ -66,7 +66,8 @@ void ConfigHelper::PopulateFromAddressedAssetsTo(ConfigSection& section) {
   const std::string file = FileName(section);
   Problems problems;
   const auto text = Assets::Read("Configs/" + file, problems);
-  if (!text) return Log::Warning("Can't load " + file + ": " + (problems.empty() ? "no such asset" : problems[0].ToText()));
+  if (!text)
+    return Log::Warning("Can't load " + file + ": " + (problems.empty() ? "no such asset" : problems[0].ToText()));
   if (!Populate(section, *text, file)) Log::Error("Can't load config " + file + ": wrong json\n" + *text);
 }
 

@@ -8,9 +8,12 @@ void CoreLogger::Write([[maybe_unused]] LogLevel level, [[maybe_unused]] const s
                        [[maybe_unused]] const std::string& message) {
 #ifdef ENABLE_LOGS
   const std::string line = "[" + key + "] " + message;
-  if (level == LogLevel::Info) Log::Info(line);
-  else if (level == LogLevel::Warning) Log::Warning(line);
-  else Log::Error(line);
+  if (level == LogLevel::Info)
+    Log::Info(line);
+  else if (level == LogLevel::Warning)
+    Log::Warning(line);
+  else
+    Log::Error(line);
 #endif
 }
 

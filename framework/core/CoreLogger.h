@@ -9,7 +9,9 @@ namespace Zolt::Core {
 class CoreLogger {
  public:
   static void Log(const std::string& message) { Log(DefaultKey, message); }
-  static void Log(const std::string& customKey, const std::string& message) { Write(LogLevel::Info, customKey, message); }
+  static void Log(const std::string& customKey, const std::string& message) {
+    Write(LogLevel::Info, customKey, message);
+  }
   // The message is a format for the arguments, each of them in its JSON text; a null one is an empty text.
   template <class... Arguments>
     requires(sizeof...(Arguments) > 0)

@@ -44,8 +44,10 @@ void DebugStopwatch::Dispose() {
   if (!std::exchange(_isOpen, false)) return;
   Record record{std::move(_context), static_cast<int>(Time::Frame() - _frame),
                 static_cast<std::int64_t>(NowMs() - _start), std::move(_records)};
-  if (_parent) _parent->_records.push_back(std::move(record));
-  else DefaultCallback(record);
+  if (_parent)
+    _parent->_records.push_back(std::move(record));
+  else
+    DefaultCallback(record);
 }
 
 std::string DebugStopwatch::Describe(const Record& record) {

@@ -9,7 +9,9 @@ class ModuleToken : public Object {
  public:
   void Finish() { _finished.TrySet(true); }
   bool IsFinished() const { return _finished.IsSet(); }
-  Completion<bool>::Awaiter WaitForResult(CancellationToken token = {}) const { return _finished.Get(std::move(token)); }
+  Completion<bool>::Awaiter WaitForResult(CancellationToken token = {}) const {
+    return _finished.Get(std::move(token));
+  }
 
  private:
   Completion<bool> _finished;

@@ -39,8 +39,10 @@ void ProfileSaverService::SaveBeforePause() {
 }
 
 void ProfileSaverService::Save(ProfileSection* section) {
-  if (IsReady(State())) _profileService->Save(section);
-  else if (IsDisabled(State())) LogError(Format("Can't save profile because {0} is {1}", "State", State()));
+  if (IsReady(State()))
+    _profileService->Save(section);
+  else if (IsDisabled(State()))
+    LogError(Format("Can't save profile because {0} is {1}", "State", State()));
 }
 
 }  // namespace Zolt::Core

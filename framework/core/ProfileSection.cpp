@@ -5,8 +5,10 @@
 namespace Zolt::Core {
 
 void ProfileSection::SectionLoaded(bool justCreated) {
-  if (justCreated) SectionCreated();
-  else UpdateVersion();
+  if (justCreated)
+    SectionCreated();
+  else
+    UpdateVersion();
   Version = GetBuildVersion();
   _loaded.TrySet();
   SectionLoaded();

@@ -27,14 +27,14 @@ struct BumpToVersion {
 //       return {{"1.4.0", [this] { Money = Money * 10; }}};
 //     }
 //   };
-#define PROFILE_SECTION(Class)                                                                      \
-  using FieldsOwner = Class;                                                                        \
-  static constexpr const char* TypeName = #Class;                                                   \
-  static void DescribeFields(::Engine::FieldList<Class>& f) {                                       \
-    f.template Base<::Zolt::Core::ProfileSection>();                                                \
-    DescribeSection(f);                                                                             \
-  }                                                                                                 \
-  const ::Engine::DataType& GetFields() const override { return ::Engine::Fields::Of<Class>(); }    \
+#define PROFILE_SECTION(Class)                                                                   \
+  using FieldsOwner = Class;                                                                     \
+  static constexpr const char* TypeName = #Class;                                                \
+  static void DescribeFields(::Engine::FieldList<Class>& f) {                                    \
+    f.template Base<::Zolt::Core::ProfileSection>();                                             \
+    DescribeSection(f);                                                                          \
+  }                                                                                              \
+  const ::Engine::DataType& GetFields() const override { return ::Engine::Fields::Of<Class>(); } \
   static void DescribeSection(::Engine::FieldList<Class>& f)
 
 class ProfileSection : public Object {

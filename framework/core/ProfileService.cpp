@@ -96,8 +96,10 @@ void ProfileService::TakeUpUnfinishedSave(const ProfileSection& section) {
     if (!text) return;
     Problems problems;
     const bool isWhole = JsonValue::Parse(*text, path, problems).IsObject() && problems.empty();
-    if (isWhole) AtomicFile::MoveOver(path);
-    else AtomicFile::RemoveBeside(path);
+    if (isWhole)
+      AtomicFile::MoveOver(path);
+    else
+      AtomicFile::RemoveBeside(path);
   } catch (const std::exception& exception) {
     LogException(exception);
   }
@@ -123,8 +125,10 @@ void ProfileService::Save(ProfileSection* section) {
   ReportDiskProblem();
   Log(section ? "Save profile section: " + section->Name() : "Save all profile sections");
   try {
-    if (section) SaveSectionToDisk(*section, TextOf(*section));
-    else SaveAllToDisk();
+    if (section)
+      SaveSectionToDisk(*section, TextOf(*section));
+    else
+      SaveAllToDisk();
   } catch (const std::exception& exception) {
     LogError("Can't save profile. See details below");
     LogException(exception);

@@ -8,7 +8,7 @@
 namespace Zolt::Core {
 
 enum class ServiceState {
-  Disabled = 0,                // not loaded yet, or terminated
+  Disabled = 0,  // not loaded yet, or terminated
   WaitingForDependencies = 1,
   Initializing = 2,
   Failed = 3,
@@ -86,7 +86,8 @@ class Service : public Object {
 
 template <class T>
 RequireService RequireService::Of(bool atleastOne) {
-  return {TypeName<T>(), atleastOne, [](const Service& service) { return dynamic_cast<const T*>(&service) != nullptr; }};
+  return {TypeName<T>(), atleastOne,
+          [](const Service& service) { return dynamic_cast<const T*>(&service) != nullptr; }};
 }
 
 }  // namespace Zolt::Core

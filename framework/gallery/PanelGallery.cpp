@@ -64,8 +64,9 @@ void PanelGallery::AddRow(std::size_t exhibit) {
   const std::pair<const char*, Treatment> buttons[] = {
       {"Open", Treatment::Open}, {"Interrupt", Treatment::Interrupt}, {"Twice", Treatment::Twice}};
   for (const auto& [name, treatment] : buttons) {
-    _clicks += PartOf<Button>(*row, name).Clicked().Subscribe(
-        [this, exhibit, treatment = treatment] { Treat(exhibit, treatment, false).Forget(); });
+    _clicks += PartOf<Button>(*row, name).Clicked().Subscribe([this, exhibit, treatment = treatment] {
+      Treat(exhibit, treatment, false).Forget();
+    });
   }
 }
 

@@ -55,8 +55,8 @@ Task<bool> AdsInterWithTimerService::Show(AdPlacementInfo info, CancellationToke
 }
 
 std::vector<RequireService> MaxMediator::Requirements() const {
-  return {RequireService::Of<ConfigService>(), RequireService::Of<AnalyticsService>(), RequireService::Of<UserConsent>(),
-          RequireService::Of<NetworkService>(), RequireService::Of<UserInfo>()};
+  return {RequireService::Of<ConfigService>(), RequireService::Of<AnalyticsService>(),
+          RequireService::Of<UserConsent>(), RequireService::Of<NetworkService>(), RequireService::Of<UserInfo>()};
 }
 
 Subscription MaxMediator::TemporaryDisableBanner() {

@@ -35,7 +35,9 @@ std::vector<RequireService> FirebaseDriver::Requirements() const {
   return With(Need<FirebaseInitializer, ConfigService>(), AnalyticsDriver::Requirements());
 }
 std::vector<RequireService> FirebaseInitializer::Requirements() const { return Need<SystemView>(); }
-std::vector<RequireService> CrashlyticsController::Requirements() const { return Need<UserInfo, FirebaseInitializer>(); }
+std::vector<RequireService> CrashlyticsController::Requirements() const {
+  return Need<UserInfo, FirebaseInitializer>();
+}
 std::vector<RequireService> NotificationsService::Requirements() const { return Need<ConfigService, ProfileService>(); }
 std::vector<RequireService> PurchaseService::Requirements() const {
   return Need<ProfileService, ConfigService, NetworkService>();

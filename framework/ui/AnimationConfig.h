@@ -24,8 +24,13 @@ class AnimationConfig {
   AnimationConfig() = default;
   AnimationConfig(float speed, float delay, bool useScale, bool instant, MoveHorizontalAlign horizontalAlign,
                   MoveVerticalAlign verticalAlign, std::string overrideAnimatorController = {})
-      : _delay(delay), _speed(speed), _useScale(useScale), _instant(instant), _horizontalAlign(horizontalAlign),
-        _verticalAlign(verticalAlign), _overrideAnimatorController(std::move(overrideAnimatorController)) {}
+      : _delay(delay),
+        _speed(speed),
+        _useScale(useScale),
+        _instant(instant),
+        _horizontalAlign(horizontalAlign),
+        _verticalAlign(verticalAlign),
+        _overrideAnimatorController(std::move(overrideAnimatorController)) {}
 
   float Delay() const { return _delay; }
   float Speed() const { return _speed; }

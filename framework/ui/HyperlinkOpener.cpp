@@ -26,8 +26,10 @@ void HyperlinkOpener::PointerClicked(const PointerEvent& event) {
 }
 
 void HyperlinkOpener::OpenAddress(const std::string& address) {
-  if (IsSafeAddress(address)) Application::Get().OpenAddress(address);
-  else Log::Warning("Not opened, as it is no web or mail address: " + address);
+  if (IsSafeAddress(address))
+    Application::Get().OpenAddress(address);
+  else
+    Log::Warning("Not opened, as it is no web or mail address: " + address);
 }
 
 std::string HyperlinkOpener::FindLink(glm::vec2 place) const {

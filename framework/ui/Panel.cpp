@@ -14,8 +14,8 @@ void Panel::FindAnimators() {
 Task<> Panel::ShowAsync() {
   if (!IsAlive()) throw std::runtime_error("Can't show a Panel that is gone");
   if (_animators.empty()) FindAnimators();
-  return _animationController->ShowAsync(Ref<Component>(this), _animators, [this] { return RunInitializers(); },
-                                         _instantShow);
+  return _animationController->ShowAsync(
+      Ref<Component>(this), _animators, [this] { return RunInitializers(); }, _instantShow);
 }
 
 Task<> Panel::HideAsync() {

@@ -35,8 +35,8 @@ bool TryBindPanel(Container& container, TemplateRef<TPanel> panelRef,
                   const char* id = "") {
   if (panelRef.IsEmpty()) return false;
   Home::Enter enter(&container.GetTaskHome());
-  BindPanel<TPanel>(
-      container, New<PanelLoaderFromAddressedAssets<TPanel>>(std::move(panelRef), std::move(root), options), id);
+  BindPanel<TPanel>(container,
+                    New<PanelLoaderFromAddressedAssets<TPanel>>(std::move(panelRef), std::move(root), options), id);
   return true;
 }
 

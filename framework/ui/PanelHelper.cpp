@@ -4,9 +4,7 @@
 
 namespace Zolt::Core {
 namespace {
-std::string Describe(const Panel& panel) {
-  return panel.Owner().Name() + " (" + Engine::TypeName(typeid(panel)) + ")";
-}
+std::string Describe(const Panel& panel) { return panel.Owner().Name() + " (" + Engine::TypeName(typeid(panel)) + ")"; }
 }  // namespace
 
 void PanelHelper::AddLoader(IPanelLoader& loader) {
@@ -41,8 +39,7 @@ void PanelHelper::StateChanged(IPanelLoader& loader, PanelLoaderState state) {
   }
   if (registered != _registeredPanels.end()) {
     _registeredPanels.erase(registered);
-    Log::Error(
-        Line("Unexpected situation. _registeredPanels shouldn't contain panel when its state become Showing"));
+    Log::Error(Line("Unexpected situation. _registeredPanels shouldn't contain panel when its state become Showing"));
   }
   Panel& panel = *loader.GetPanel();
   Log::Info(Line("Show panel " + Describe(panel)));
@@ -60,8 +57,6 @@ void PanelHelper::SuppressBanner(Panel& panel) {
   });
 }
 
-std::string PanelHelper::Line(const std::string& message) {
-  return Format("[{0}][Mono]: {1}", Time::Frame(), message);
-}
+std::string PanelHelper::Line(const std::string& message) { return Format("[{0}][Mono]: {1}", Time::Frame(), message); }
 
 }  // namespace Zolt::Core

@@ -12,16 +12,16 @@ class PanelHelper;
 enum class PanelLoaderState {
   Unloaded = 0,  // holds no template
   Loading = 1,
-  Loaded = 2,    // holds the template; nothing is shown
+  Loaded = 2,  // holds the template; nothing is shown
   Showing = 3,
 };
 ENUM_NAMES(PanelLoaderState, Unloaded, Loading, Loaded, Showing)
 
 enum class PanelOptions {
-  None = 0,            // loaded when it is needed, released after each hide
+  None = 0,  // loaded when it is needed, released after each hide
   PreloadAtStart = 1,
   ShowAtStart = 2,
-  KeepInMemory = 4,    // keeps the template, not the panel
+  KeepInMemory = 4,  // keeps the template, not the panel
   AsyncLoad = 8,
 };
 constexpr PanelOptions operator|(PanelOptions a, PanelOptions b) {

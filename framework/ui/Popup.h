@@ -27,7 +27,8 @@ class PopupOf : public PopupBase {
  public:
   // What is given for the flags stays with this popup. If it is shown already, the caller gets the same result as the one
   // who showed it.
-  virtual Task<TResult> ShowAndWaitForResult(std::optional<bool> instantShow = {}, std::optional<bool> instantHide = {}) {
+  virtual Task<TResult> ShowAndWaitForResult(std::optional<bool> instantShow = {},
+                                             std::optional<bool> instantHide = {}) {
     return WaitForResult(instantShow, instantHide);
   }
   void HideWithResult(TResult result) {

@@ -49,8 +49,8 @@ void RevivePopup::Initialize() {
 void RevivePopup::AnimateReviveRestart() {
   _countdown = Sequence(*this);
   _countdown.Append(Tween::Value(*this, 1.0f, 0.0f, 3, [this](float amount) {
-    if (_reviveProgress) _reviveProgress->SetFillAmount(amount);
-  }).SetEase(Ease::Linear));
+                      if (_reviveProgress) _reviveProgress->SetFillAmount(amount);
+                    }).SetEase(Ease::Linear));
   if (!_restartGroup) return;
   _countdown.AppendCallback([this] { _restartGroup->SetInteractable(true); });
   _countdown.Append(Tween::Value(*_restartGroup, _restartGroup->Alpha(), 1.0f, 1,

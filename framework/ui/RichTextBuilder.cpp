@@ -21,10 +21,11 @@ std::string ToHex(Color color) {
 std::string RichTextBuilder::Build(const std::string& text, RichTextProps props, RichTextCase neededCase,
                                    std::optional<Color> color, const std::string& link, const std::string& material) {
   static constexpr const char* CaseTags[] = {"", "lowercase", "uppercase", "smallcaps"};
-  static constexpr std::pair<RichTextProps, const char*> StyleTags[] = {{RichTextProps::Bold, "b"},
-                                                                        {RichTextProps::Italic, "i"},
-                                                                        {RichTextProps::Underline, "u"},
-                                                                        {RichTextProps::Strikethrough, "strikethrough"}};
+  static constexpr std::pair<RichTextProps, const char*> StyleTags[] = {
+      {RichTextProps::Bold, "b"},
+      {RichTextProps::Italic, "i"},
+      {RichTextProps::Underline, "u"},
+      {RichTextProps::Strikethrough, "strikethrough"}};
   std::string result = text;
   if (neededCase != RichTextCase::Normal) Wrap(result, CaseTags[static_cast<int>(neededCase)]);
   for (auto& [style, tag] : StyleTags)

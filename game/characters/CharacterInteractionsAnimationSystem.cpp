@@ -13,12 +13,9 @@ void CharacterInteractionsAnimationSystem::Dispose() {
 const CharacterInteractionAnimatorStateData*
 CharacterInteractionsAnimationSystem::GetAnimatorStateDataByInteractionType(CharacterInteractionType type) const {
   switch (type) {
-    case CharacterInteractionType::Start:
-      return &_config->StartInteractionStateData();
-    case CharacterInteractionType::Loop:
-      return &_config->LoopInteractionStateData();
-    case CharacterInteractionType::End:
-      return &_config->EndInteractionStateData();
+    case CharacterInteractionType::Start: return &_config->StartInteractionStateData();
+    case CharacterInteractionType::Loop: return &_config->LoopInteractionStateData();
+    case CharacterInteractionType::End: return &_config->EndInteractionStateData();
   }
   CoreLogger::LogError("CharacterInteractionsAnimationSystem",
                        "Cannot get interaction animator state data for " + EnumName(type) + " interaction type.");

@@ -28,8 +28,10 @@ class BaseCondition : public Object, public ICondition {
       return;
     }
     _systemId = data.SystemId();
-    if constexpr (IsMadeInCode) _data.emplace(*typed);
-    else _data = typed;
+    if constexpr (IsMadeInCode)
+      _data.emplace(*typed);
+    else
+      _data = typed;
     _description = GetDescription();
     Initialize();
   }
@@ -48,10 +50,10 @@ class BaseCondition : public Object, public ICondition {
 
   // Completes at the first value that is large enough; maybe at once.
   void CompleteAt(int target, const Property<int>& value) {
-    LifeCycleDisposables += value.AsStream()
-                                .Where([target](int now) { return now >= target; })
-                                .First()
-                                .Subscribe([this](int) { IsCompletedInternal = true; });
+    LifeCycleDisposables +=
+        value.AsStream().Where([target](int now) { return now >= target; }).First().Subscribe([this](int) {
+          IsCompletedInternal = true;
+        });
   }
 
   Property<bool> IsCompletedInternal;

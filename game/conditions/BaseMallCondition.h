@@ -17,8 +17,10 @@ class BaseMallCondition : public BaseCondition<TData> {
 
  private:
   void Initialize() final {
-    if (_currentMallLevelNumber > TargetMallLevelNumber()) this->IsCompletedInternal = true;
-    else if (_currentMallLevelNumber == TargetMallLevelNumber()) InitializeInternal();
+    if (_currentMallLevelNumber > TargetMallLevelNumber())
+      this->IsCompletedInternal = true;
+    else if (_currentMallLevelNumber == TargetMallLevelNumber())
+      InitializeInternal();
   }
 
   int _currentMallLevelNumber = 0;

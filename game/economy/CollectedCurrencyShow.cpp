@@ -23,8 +23,8 @@ Task<> CollectedCurrencyShow::StartWithdrawCurrencyTask(ConsumableCurrencyTypes 
     case ConsumableCurrencyTypes::Money: _text->SetColor(_moneyTextColor); break;
     case ConsumableCurrencyTypes::Meta: _text->SetColor(_metaTextColor); break;
     default:
-      CoreLogger::Warning("CollectedCurrencyShow", "Switch type not configured. There is no type " +
-                                                       EnumName(currencyType) + " in switch case");
+      CoreLogger::Warning("CollectedCurrencyShow",
+                          "Switch type not configured. There is no type " + EnumName(currencyType) + " in switch case");
   }
   const CancellationToken token = _cancellation.Renew();
   _text->Owner().SetActive(true);

@@ -12,10 +12,10 @@
 #include "game/farm/PlayerProgressProfile.h"
 #include "game/foundation/AnalyticsWords.h"
 #include "game/foundation/GameAdsBridge.h"
-#include "game/foundation/SoundKeys.h"
 #include "game/foundation/MaterialBlinkVfxController.h"
 #include "game/foundation/MoneyStackConfig.h"
 #include "game/foundation/PlayerUpgradesConfig.h"
+#include "game/foundation/SoundKeys.h"
 #include "game/foundation/TriggerTransmitter.h"
 #include "game/foundation/VibrationBridge.h"
 

@@ -62,8 +62,10 @@ void CurrencyStorage::AddCurrency(ConsumableCurrencyTypes type, int amount, cons
   const int before = GetCurrencyValue(type);
   const ResourceChangeInfo change(type, before, Sum(before, amount));
   *balance = Sum(*balance, amount);
-  if (isSilent) AddCurrencyChangeInfoToCache(change);
-  else _rxCurrencyChanged.Send(change);
+  if (isSilent)
+    AddCurrencyChangeInfoToCache(change);
+  else
+    _rxCurrencyChanged.Send(change);
   LogChange<MoneyAddedEvent, HardCurrencyAddEvent, MetaCurrencyAddEvent, CoinsCurrencyAddEvent>(type, amount, info);
 }
 
@@ -86,7 +88,7 @@ void CurrencyStorage::RemoveCurrency(ConsumableCurrencyTypes type, int amount,
   *balance = Sum(*balance, -std::int64_t(amount));
   _rxCurrencyChanged.Send(change);
   LogChange<MoneyRemoveEvent, HardCurrencyRemoveEvent, MetaCurrencyRemoveEvent, CoinsCurrencyRemoveEvent>(type, amount,
-                                                                                                           info);
+                                                                                                          info);
 }
 
 int CurrencyStorage::GetCurrencyValue(ConsumableCurrencyTypes type) const {

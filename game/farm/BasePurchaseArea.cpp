@@ -5,8 +5,8 @@
 #include "framework/core/CoreLogger.h"
 #include "framework/services/AnalyticsService.h"
 #include "framework/services/AudioService.h"
-#include "game/characters/PlayerCharacter.h"
 #include "game/characters/BaseProductsHolder.h"
+#include "game/characters/PlayerCharacter.h"
 #include "game/economy/CurrencyDrain.h"
 #include "game/economy/CurrencyStorage.h"
 #include "game/farm/PlayerProgressProfile.h"
@@ -53,16 +53,18 @@ void BasePurchaseArea::Initialize(const PurchaseAreaServicesLocator& servicesLoc
   }
   _costData.emplace(_config->CostData(), priceCoef);
   _initialPos = Owner().Position();
-  if (servicesLocator.PurchasableObjectBlockersHelper->IsObjectBlocked(*_config)) SetBlockedState();
-  else SetActivePurchasingState();
+  if (servicesLocator.PurchasableObjectBlockersHelper->IsObjectBlocked(*_config))
+    SetBlockedState();
+  else
+    SetActivePurchasingState();
 }
 
 void BasePurchaseArea::SetBlockedState() {
   ShowState(false, false);
-  _servicesLocator->PurchasableObjectBlockersHelper->WaitForBlockersToComplete(
-      *_config, [area = Weak<BasePurchaseArea>(this)] {
-        if (area) area->Open();
-      });
+  _servicesLocator->PurchasableObjectBlockersHelper->WaitForBlockersToComplete(*_config,
+                                                                               [area = Weak<BasePurchaseArea>(this)] {
+                                                                                 if (area) area->Open();
+                                                                               });
 }
 
 void BasePurchaseArea::Open() {

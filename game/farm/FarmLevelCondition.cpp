@@ -16,18 +16,12 @@ void FarmLevelCondition::Initialize() {
 bool FarmLevelCondition::IsMetAt(int farmsFinished) const {
   const int wanted = Data().FarmLevel();
   switch (Data().CheckType()) {
-    case CheckType::GreaterThan:
-      return farmsFinished > wanted;
-    case CheckType::LessThan:
-      return farmsFinished < wanted;
-    case CheckType::EqualTo:
-      return farmsFinished == wanted;
-    case CheckType::GreaterThanOrEqualTo:
-      return farmsFinished >= wanted;
-    case CheckType::LessThanOrEqualTo:
-      return farmsFinished <= wanted;
-    case CheckType::NotEqualTo:
-      return farmsFinished != wanted;
+    case CheckType::GreaterThan: return farmsFinished > wanted;
+    case CheckType::LessThan: return farmsFinished < wanted;
+    case CheckType::EqualTo: return farmsFinished == wanted;
+    case CheckType::GreaterThanOrEqualTo: return farmsFinished >= wanted;
+    case CheckType::LessThanOrEqualTo: return farmsFinished <= wanted;
+    case CheckType::NotEqualTo: return farmsFinished != wanted;
   }
   return false;
 }

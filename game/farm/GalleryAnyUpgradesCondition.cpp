@@ -18,9 +18,9 @@ void GalleryAnyUpgradesCondition::ListenTo(GalleryProgressModel& progress) {
   for (const GalleryUpgradeType type : Data().TypeUpgrades()) {
     const Property<int>* level = progress.TryGetRxProgressValueFor(type);
     if (!level) {
-      CoreLogger::LogError("GalleryAnyUpgradesCondition",
-                           Format("Progress for upgrade type of '{0}' not founded for object '{1}'.", type,
-                                  Data().ObjectId()));
+      CoreLogger::LogError(
+          "GalleryAnyUpgradesCondition",
+          Format("Progress for upgrade type of '{0}' not founded for object '{1}'.", type, Data().ObjectId()));
       continue;
     }
     LifeCycleDisposables += level->Subscribe([this](int reached) {

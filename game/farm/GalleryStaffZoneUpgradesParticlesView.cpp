@@ -1,7 +1,7 @@
 #include "game/farm/GalleryStaffZoneUpgradesParticlesView.h"
 
-#include "game/farm/GalleryUpgradesManager.h"
 #include "game/farm/GalleryUpgradeTypeExtensions.h"
+#include "game/farm/GalleryUpgradesManager.h"
 
 namespace Tidewell {
 

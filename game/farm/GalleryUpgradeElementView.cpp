@@ -4,8 +4,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "framework/services/AdsService.h"
-#include "game/farm/GalleryUpgradesManager.h"
 #include "game/farm/GalleryUpgradeTypeViewsConfig.h"
+#include "game/farm/GalleryUpgradesManager.h"
 #include "game/foundation/CashStringExtension.h"
 
 namespace Tidewell {
@@ -76,8 +76,10 @@ void GalleryUpgradeElementView::UpdateView() {
   const bool canBuy = _upgradesManager->CanUpgradeStat(_galleryUpgradeType, isMaxLevelReached);
   _moneyButton->SetInteractable(canBuy);
   _priceText->SetColor(canBuy ? std::nullopt : std::optional(_notEnoughMoneyColor));
-  if (info.NeededRewards < 2) _adsText->SetText(_singleRewardFormat);
-  else _adsText->SetText(_multiplyRewardFormat, info.CurrentRewardsProgress, info.NeededRewards);
+  if (info.NeededRewards < 2)
+    _adsText->SetText(_singleRewardFormat);
+  else
+    _adsText->SetText(_multiplyRewardFormat, info.CurrentRewardsProgress, info.NeededRewards);
   if (!info.IsConditionCompleted) _upgradeConditionText->SetText(info.ConditionDescription);
   _upgradeCondition->SetActive(!info.IsConditionCompleted);
   _moneyButton->Owner().SetActive(info.IsConditionCompleted);
@@ -98,8 +100,10 @@ void GalleryUpgradeElementView::ShowValue(int level, bool hasNext) {
   const auto value = [this](int at) {
     return Format(_valueFormat, _upgradesManager->GetStatValue(_galleryUpgradeType, at));
   };
-  if (hasNext) _valueText->SetText(_valueTextFormat, value(level), value(level + 1));
-  else _valueText->SetText(value(level));
+  if (hasNext)
+    _valueText->SetText(_valueTextFormat, value(level), value(level + 1));
+  else
+    _valueText->SetText(value(level));
 }
 
 }  // namespace Tidewell

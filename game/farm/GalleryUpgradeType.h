@@ -18,8 +18,8 @@ enum class GalleryUpgradeType {
   AnimalYardFoodContainersCapacity = 10,
   AnimalYardAnimalsWalkTime = 11,
 };
-ENUM_NAMES(GalleryUpgradeType, WorkersSpeed, WorkersCapacity, WorkersCount, ManufactureConvertersCount, FarmGardensCount,
-           FarmGardenGrowthTime, FarmGardenInteractionTime, HotelHomesWorkerDurationCleaning, HotelHomeLevelIndex,
-           AnimalYardAnimalsCount, AnimalYardFoodContainersCapacity, AnimalYardAnimalsWalkTime)
+ENUM_NAMES(GalleryUpgradeType, WorkersSpeed, WorkersCapacity, WorkersCount, ManufactureConvertersCount,
+           FarmGardensCount, FarmGardenGrowthTime, FarmGardenInteractionTime, HotelHomesWorkerDurationCleaning,
+           HotelHomeLevelIndex, AnimalYardAnimalsCount, AnimalYardFoodContainersCapacity, AnimalYardAnimalsWalkTime)
 
 }  // namespace Tidewell

@@ -100,8 +100,8 @@ void GalleryUpgradesManager::AttachCondition(GalleryUpgradeType type) {
   const auto* conditionData = _config.TryGetConditionData(type, _progressModel->GetProgressValueFor(type) + 1);
   if (!data || !conditionData) return;
   data->UpgradeCondition = _conditionsController.GetCondition(*conditionData);
-  data->UpgradeConditionDisposable = data->UpgradeCondition->IsCompleted().SubscribeToChanges(
-      [this, type](bool) { UpdateHasUpgrade(type); });
+  data->UpgradeConditionDisposable =
+      data->UpgradeCondition->IsCompleted().SubscribeToChanges([this, type](bool) { UpdateHasUpgrade(type); });
   UpdateHasUpgrade(type);
 }
 
@@ -134,8 +134,8 @@ GalleryUpgradesManager::UpgradeStateInfo GalleryUpgradesManager::GetStateInfo(Ga
     info.MoneyPrice = next.CoinsPrice();
     info.NeededRewards = next.RewardsCount();
     if (info.NeededRewards > 1)
-      info.CurrentRewardsProgress = _currencyStorage.GetRewardProgressValue(
-          GalleryUpgradeTypeExtensions::GetUniqueUpgradeId(type, _galleryId));
+      info.CurrentRewardsProgress =
+          _currencyStorage.GetRewardProgressValue(GalleryUpgradeTypeExtensions::GetUniqueUpgradeId(type, _galleryId));
   }
   if (const auto* data = FindRuntimeData(type); data && data->UpgradeCondition) {
     info.IsConditionCompleted = data->UpgradeCondition->IsCompleted();

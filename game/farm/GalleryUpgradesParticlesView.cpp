@@ -1,8 +1,8 @@
 #include "game/farm/GalleryUpgradesParticlesView.h"
 
 #include "engine/motion/Particles.h"
-#include "game/farm/GalleryUpgradesManager.h"
 #include "game/farm/GalleryUpgradeTypeExtensions.h"
+#include "game/farm/GalleryUpgradesManager.h"
 
 namespace Tidewell {
 

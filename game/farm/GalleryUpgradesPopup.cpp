@@ -5,8 +5,8 @@
 #include "framework/services/AnalyticsService.h"
 #include "framework/services/AudioService.h"
 #include "game/economy/CurrencyStorage.h"
-#include "game/farm/GalleryUpgradesManager.h"
 #include "game/farm/GalleryUpgradeTypeExtensions.h"
+#include "game/farm/GalleryUpgradesManager.h"
 #include "game/farm/IGalleryUpgradeElementViewProvider.h"
 #include "game/foundation/AnalyticsEvents.h"
 #include "game/foundation/AnalyticsWords.h"
@@ -41,9 +41,8 @@ void GalleryUpgradesPopup::Initialize(GalleryUpgradesManager& upgradesManager,
     GalleryUpgradeElementView* element = _elementsFactory->Create(_upgradeElementTemplate, *_upgradeElementsRoot);
     if (!element) return;
     element->Initialize(type, upgradesManager, viewProvider.GetViewDataFor(type), *_adsService);
-    _clicksDisposables += element->RxBuyClicked().Subscribe([this, element](bool isAds) {
-      BuyUpgradeAsync(Ref<GalleryUpgradeElementView>(element), isAds).Forget();
-    });
+    _clicksDisposables += element->RxBuyClicked().Subscribe(
+        [this, element](bool isAds) { BuyUpgradeAsync(Ref<GalleryUpgradeElementView>(element), isAds).Forget(); });
     _upgradeElements.emplace_back(element);
   }
 }
@@ -91,9 +90,9 @@ bool GalleryUpgradesPopup::PayWithMoney(GalleryUpgradeType type, int price) {
   _audioService->PlaySound(UiSounds::ButtonUpgrade);
   if (price < 0 || !_currencyStorage->HasEnoughCurrency(ConsumableCurrencyTypes::Money, price)) return false;
   _currencyStorage
-      ->RemoveCurrencyAsync(ConsumableCurrencyTypes::Money, price,
-                            {"Gallery upgrade",
-                             GalleryUpgradeTypeExtensions::GetUniqueUpgradeId(type, _upgradesManager->GalleryId())})
+      ->RemoveCurrencyAsync(
+          ConsumableCurrencyTypes::Money, price,
+          {"Gallery upgrade", GalleryUpgradeTypeExtensions::GetUniqueUpgradeId(type, _upgradesManager->GalleryId())})
       .Forget();
   return true;
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/ui/Popup.h"
-#include "game/farm/GalleryUpgradeElementView.h"
 #include "game/Game.h"
+#include "game/farm/GalleryUpgradeElementView.h"
 
 namespace Zolt::Core {
 class AdsService;

@@ -25,7 +25,7 @@ class GoalsProfile : public ProfileSection, public ILevelDataProfile {
   Property<int>& GetAccumulatedCurrencyRx(ConsumableCurrencyTypes type) { return AccumulatedCurrencies[type]; }
   Property<int>& GetClientServedRx(const std::string& galleryId) { return ClientsServedByGallery[galleryId]; }
 
-  Property<int> CollectedBuffs;  // on all farms
+  Property<int> CollectedBuffs;                                 // on all farms
   OrderedMap<std::string, PlayedTimeInfo> ActiveGoalsTimeInfo;  // when somebody began to work at a goal
   ReactiveList<std::string> GoalsReadyTakeRewards;
   ReactiveList<std::string> GoalsTakedRewards;

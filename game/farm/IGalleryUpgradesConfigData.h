@@ -1,6 +1,6 @@
 #pragma once
-#include "game/farm/GalleryUpgradeType.h"
 #include "game/Game.h"
+#include "game/farm/GalleryUpgradeType.h"
 
 namespace Tidewell {
 

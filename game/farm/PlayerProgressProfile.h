@@ -49,7 +49,7 @@ class PlayerProgressProfile : public ProfileSection, public ILevelDataProfile {
   OrderedMap<std::string, int> MoneyStackProgress;
   std::optional<glm::vec3> LastPlayerPosition;
 
-  bool GoToNextLevel = false;  // this farm is finished, and the next one hasn't begun
+  bool GoToNextLevel = false;             // this farm is finished, and the next one hasn't begun
   PlayedTimeInfo LocationPlayedTimeInfo;  // when this farm was opened
 };
 

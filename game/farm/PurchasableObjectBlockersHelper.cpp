@@ -25,7 +25,9 @@ void PurchasableObjectBlockersHelper::WaitForBlockersToComplete(const Purchasabl
   if (const auto* condition = model.BlockerByCondition())
     news = news.Merge(_conditionsController->ObserveCondition(*condition).AsStream().Select(toUnit));
   _lifecycleDisposables +=
-      news.Where([this, &model](Unit) { return !IsObjectBlocked(model); }).First().Subscribe([callback](Unit) { callback(); });
+      news.Where([this, &model](Unit) { return !IsObjectBlocked(model); }).First().Subscribe([callback](Unit) {
+        callback();
+      });
 }
 
 }  // namespace Tidewell

@@ -24,8 +24,10 @@ void Sprouting::Play() {
     for (auto& child : Owner().Children()) grow(*child);
   else
     for (auto& part : _parts) grow(*part);
-  if (_growing.empty()) StandStill();
-  else _growing.back().growth.OnComplete([this] { StandStill(); });
+  if (_growing.empty())
+    StandStill();
+  else
+    _growing.back().growth.OnComplete([this] { StandStill(); });
 }
 
 void Sprouting::Grow(SceneObject& part, float delay) {

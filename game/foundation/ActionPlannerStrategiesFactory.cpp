@@ -28,8 +28,7 @@ Ref<IActionPlannerStrategy> ActionPlannerStrategiesFactory::CreateAction(Planner
   switch (type) {
     case PlannerActionType::ShowOfflineIncomePopup:
       return create(std::type_identity<ShowerOfflineIncomePopupActionByPlanner>());
-    case PlannerActionType::ShowOffersPopup:
-      return create(std::type_identity<ShowerOffersPopupActionByPlanner>());
+    case PlannerActionType::ShowOffersPopup: return create(std::type_identity<ShowerOffersPopupActionByPlanner>());
     case PlannerActionType::ShowMonthCardPopup:
       return create(std::type_identity<ShowerMonthCardPopupActionByPlanner>());
     case PlannerActionType::ShowLastPurchaseZone:
@@ -38,8 +37,7 @@ Ref<IActionPlannerStrategy> ActionPlannerStrategiesFactory::CreateAction(Planner
       return create(std::type_identity<RunTrackingPlayerOfflineIncomeActivityActionByPlaner>());
     case PlannerActionType::ActivateMallApplicationFocusActionPlaner:
       return create(std::type_identity<ActivateMallApplicationFocusActionByPlaner>());
-    case PlannerActionType::ShowNextMallPopup:
-      return create(std::type_identity<ShowNextMallPopupByPlanner>());
+    case PlannerActionType::ShowNextMallPopup: return create(std::type_identity<ShowNextMallPopupByPlanner>());
     case PlannerActionType::ShowEndlessOffersPopup:
       return create(std::type_identity<ShowEndlessOffersActionByPlanner>());
   }

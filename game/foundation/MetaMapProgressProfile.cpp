@@ -9,15 +9,10 @@ namespace {
 template <class Amount>
 Amount* Choose(ConsumableCurrencyTypes currencyType, Amount& coins, Amount& money, Amount& meta, const char* message) {
   switch (currencyType) {
-    case ConsumableCurrencyTypes::Coins:
-      return &coins;
-    case ConsumableCurrencyTypes::Money:
-      return &money;
-    case ConsumableCurrencyTypes::Meta:
-      return &meta;
-    default:
-      CoreLogger::LogError("CurrencyProducerHexProfileData", Format(message, currencyType));
-      return nullptr;
+    case ConsumableCurrencyTypes::Coins: return &coins;
+    case ConsumableCurrencyTypes::Money: return &money;
+    case ConsumableCurrencyTypes::Meta: return &meta;
+    default: CoreLogger::LogError("CurrencyProducerHexProfileData", Format(message, currencyType)); return nullptr;
   }
 }
 

@@ -7,12 +7,9 @@ namespace Tidewell {
 
 Decimal PlayerExpLevel::GetPlayerCurrenciesIncomeModifier(ConsumableCurrencyTypes currencyType) const {
   switch (currencyType) {
-    case ConsumableCurrencyTypes::Money:
-      return PlayerIncomeModifierAdd;
-    case ConsumableCurrencyTypes::Meta:
-      return PlayerMetaIncomeModifierAdd;
-    case ConsumableCurrencyTypes::Coins:
-      return PlayerCoinsIncomeModifierAdd;
+    case ConsumableCurrencyTypes::Money: return PlayerIncomeModifierAdd;
+    case ConsumableCurrencyTypes::Meta: return PlayerMetaIncomeModifierAdd;
+    case ConsumableCurrencyTypes::Coins: return PlayerCoinsIncomeModifierAdd;
     default:
       CoreLogger::LogError("PlayerExpLevel",
                            Format("Cannot get income modifier value for {0} currency type.", currencyType));

@@ -6,14 +6,10 @@ namespace Tidewell {
 
 const BaseExpLevelRewardInfo& PlayerExpLevelInfo::GetRewardInfo() const {
   switch (_rewardType) {
-    case ExpLevelRewardType::Currency:
-      return _currencyReward;
-    case ExpLevelRewardType::PlayerUpgrade:
-      return _playerUpgradeReward;
-    case ExpLevelRewardType::Skin:
-      return _skinReward;
-    case ExpLevelRewardType::ManagerCard:
-      return _managerCardReward;
+    case ExpLevelRewardType::Currency: return _currencyReward;
+    case ExpLevelRewardType::PlayerUpgrade: return _playerUpgradeReward;
+    case ExpLevelRewardType::Skin: return _skinReward;
+    case ExpLevelRewardType::ManagerCard: return _managerCardReward;
   }
   throw std::out_of_range("There is no reward " + EnumName(_rewardType));
 }

@@ -6,14 +6,10 @@ namespace Tidewell {
 
 std::string PriceOption::GetTypeAsAnalyticsString() const {
   switch (_type) {
-    case PriceOptionType::SoftCurrency:
-      return "buy_coins";
-    case PriceOptionType::HardCurrency:
-      return "buy_cash";
-    case PriceOptionType::RewardAd:
-      return "ad";
-    case PriceOptionType::MetaCurrency:
-      return "buy_meta";
+    case PriceOptionType::SoftCurrency: return "buy_coins";
+    case PriceOptionType::HardCurrency: return "buy_cash";
+    case PriceOptionType::RewardAd: return "ad";
+    case PriceOptionType::MetaCurrency: return "buy_meta";
   }
   throw std::out_of_range("There is no price option " + EnumName(_type));
 }

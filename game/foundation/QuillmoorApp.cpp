@@ -57,11 +57,8 @@ Task<> QuillmoorApp::OpenMall() {
       _audioService->StopSound(BackgroundSound::BackgroundSound);
       OpenMap().Forget();
       break;
-    case GameplayResult::GoToNextFarm:
-      OpenMall().Forget();
-      break;
-    default:
-      WarnOfResult(token->Result());
+    case GameplayResult::GoToNextFarm: OpenMall().Forget(); break;
+    default: WarnOfResult(token->Result());
   }
 }
 

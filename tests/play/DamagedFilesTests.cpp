@@ -25,13 +25,16 @@ class DamagedFiles : public ::testing::TestWithParam<const char*> {
     switch (any(4)) {
       case 0: return text.substr(0, any(text.size()));
       case 1:
-        for (std::size_t i = any(20) + 1; i > 0 && !text.empty(); --i) text[any(std::min<std::size_t>(text.size(), 3000))] = char(any(256));
+        for (std::size_t i = any(20) + 1; i > 0 && !text.empty(); --i)
+          text[any(std::min<std::size_t>(text.size(), 3000))] = char(any(256));
         return text;
       default:
         for (int i = 0; i < 3; ++i) {
-          constexpr const char* Values[] = {"null", "[]", "{}", "-1", "1e99", "\"x\"", "true", "\"\"", "\"../..\"", "99999999999"};
+          constexpr const char* Values[] = {"null",  "[]",   "{}",   "-1",        "1e99",
+                                            "\"x\"", "true", "\"\"", "\"../..\"", "99999999999"};
           const auto colon = text.find(": ", any(text.size()));
-          if (colon != text.npos) text.replace(colon + 2, text.find_first_of(",}\n", colon + 2) - colon - 2, Values[any(std::size(Values))]);
+          if (colon != text.npos)
+            text.replace(colon + 2, text.find_first_of(",}\n", colon + 2) - colon - 2, Values[any(std::size(Values))]);
         }
         return text;
     }
@@ -42,7 +45,8 @@ class DamagedFiles : public ::testing::TestWithParam<const char*> {
     const pid_t child = fork();
     if (child == 0) {
       if (!std::freopen("/dev/null", "w", stdout) || !std::freopen("/dev/null", "w", stderr)) _exit(1);
-      Host::Run({"--headless", "--scene", scene, "--assets", folder / "assets", "--data", folder / "data", "--script", folder / "script"},
+      Host::Run({"--headless", "--scene", scene, "--assets", folder / "assets", "--data", folder / "data", "--script",
+                 folder / "script"},
                 {scene, AddGameComponents});
       _exit(0);
     }

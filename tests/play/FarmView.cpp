@@ -22,9 +22,7 @@
 
 namespace Tidewell {
 
-bool FarmView::Look(World& world) {
-  return (_farm && Time::UnscaledNow() < _nextLook) || LookAgain(world);
-}
+bool FarmView::Look(World& world) { return (_farm && Time::UnscaledNow() < _nextLook) || LookAgain(world); }
 
 bool FarmView::LookAgain(World& world) {
   constexpr double SecondsBetweenLooks = 0.5;

@@ -30,9 +30,7 @@ namespace {
 constexpr const char* Water = "Products/Water";
 constexpr double ReactionTime = 0.2, BetweenTaps = 0.8, BetweenUpgrades = 20;
 
-int Money(const FarmView& view) {
-  return view.purse->GetSpendableValue(ConsumableCurrencyTypes::Money);
-}
+int Money(const FarmView& view) { return view.purse->GetSpendableValue(ConsumableCurrencyTypes::Money); }
 
 // Null for what is bought, or can't be bought yet.
 const PurchaseAreaProfileData* PriceOf(const FarmView& view, const BasePurchaseArea& area) {
@@ -71,8 +69,9 @@ std::string Farmer::Tell() const {
 }
 
 void Farmer::Decide() {
-  const bool isBusy = UseWindow() || RunOff() || FinishPouring() || TakeRewards() || UseWhatHeCarries() || Buy() || CollectMoney() ||
-                      Upgrade() || RestockShelves(0) || WorkOnTheFields() || FetchWater() || RestockShelves(4);
+  const bool isBusy = UseWindow() || RunOff() || FinishPouring() || TakeRewards() || UseWhatHeCarries() || Buy() ||
+                      CollectMoney() || Upgrade() || RestockShelves(0) || WorkOnTheFields() || FetchWater() ||
+                      RestockShelves(4);
   if (isBusy) return;
   _plan = "waits";
   _place.reset();
@@ -186,10 +185,12 @@ bool Farmer::RestockShelves(int withAtMost) {
     const std::string& product = pile->ProductId();
     const auto* shelf = EmptiestShelfFor(product);
     if (product == Water || pile->FillState() == 0 || !shelf || shelf->FillState() > withAtMost) continue;
-    const bool isMoreRipe = !HasPlentyOf(product) && std::any_of(_view.gardens.begin(), _view.gardens.end(), [&](auto* garden) {
-      return garden->GardenProductId() == product && FarmView::PhaseOf(*garden) == "Harvest";
-    });
-    if (!isMoreRipe || pile->FillState() >= _view.Hands().MaxProductsCapacity()) return Stand(*pile, "takes " + product);
+    const bool isMoreRipe =
+        !HasPlentyOf(product) && std::any_of(_view.gardens.begin(), _view.gardens.end(), [&](auto* garden) {
+          return garden->GardenProductId() == product && FarmView::PhaseOf(*garden) == "Harvest";
+        });
+    if (!isMoreRipe || pile->FillState() >= _view.Hands().MaxProductsCapacity())
+      return Stand(*pile, "takes " + product);
   }
   return false;
 }
@@ -203,7 +204,8 @@ FarmGarden* Farmer::NextGarden(std::initializer_list<std::string_view> phases) c
   float least = 0;
   for (auto* garden : _view.gardens) {
     const std::string& product = garden->GardenProductId();
-    if (std::find(phases.begin(), phases.end(), FarmView::PhaseOf(*garden)) == phases.end() || HasPlentyOf(product)) continue;
+    if (std::find(phases.begin(), phases.end(), FarmView::PhaseOf(*garden)) == phases.end() || HasPlentyOf(product))
+      continue;
     const auto* shelf = EmptiestShelfFor(product);
     const bool isWanted = shelf && shelf->FillState() == 0 && !PileOf(product);
     const float distance = DistanceTo(*garden) + (isWanted ? 0 : WorthTheWay);
@@ -213,11 +215,9 @@ FarmGarden* Farmer::NextGarden(std::initializer_list<std::string_view> phases) c
 }
 
 int Farmer::ThirstyGardens() const {
-  return static_cast<int>(std::count_if(_view.gardens.begin(), _view.gardens.end(),
-                                        [this](auto* garden) {
-                                          return FarmView::PhaseOf(*garden) == "Water" &&
-                                                 !HasPlentyOf(garden->GardenProductId());
-                                        }));
+  return static_cast<int>(std::count_if(_view.gardens.begin(), _view.gardens.end(), [this](auto* garden) {
+    return FarmView::PhaseOf(*garden) == "Water" && !HasPlentyOf(garden->GardenProductId());
+  }));
 }
 
 // Whoever walks off with the last drop still in the air has spilt it.

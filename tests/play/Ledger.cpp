@@ -124,9 +124,8 @@ void Ledger::WatchWorkers() {
     auto& load = worker->ProductsHolder().CurrentProducts();
     auto both = std::make_shared<std::pair<Subscription, std::string>>();
     both->first = load.Added().Subscribe([what = &both->second](auto& change) { *what = change.item->ID; });
-    _workers[worker] = load.WasReset().Subscribe([this, both, &load] {
-      _books[both->second].thrownAway += static_cast<int>(load.CountProperty().Get());
-    });
+    _workers[worker] = load.WasReset().Subscribe(
+        [this, both, &load] { _books[both->second].thrownAway += static_cast<int>(load.CountProperty().Get()); });
   }
 }
 
@@ -149,7 +148,8 @@ void Ledger::CheckGoods() {
     const int missing = book.Expected() - count;
     if (missing == 0) book.balanced = now;
     if (missing >= 0 && now - book.balanced < LongestFlight) continue;
-    _faults.push_back(Format("{0:0.0}: {1} {2} of {3}", now, std::abs(missing), missing > 0 ? "lost" : "too many", product));
+    _faults.push_back(
+        Format("{0:0.0}: {1} {2} of {3}", now, std::abs(missing), missing > 0 ? "lost" : "too many", product));
     book.made -= missing;
     book.balanced = now;
   }
@@ -181,8 +181,10 @@ int Ledger::PaidSoFar() {
     const auto* owed = progress.ObjectsPurchaseProgress.Find(id);
     const bool isBought = progress.RxBoughtObjects.Contains(id);
     for (auto& cost : object.CostData().CurrencyCosts()) {
-      if (isBought) paid += Bought(id, cost.Amount());
-      else if (owed) paid += cost.Amount() - *owed->CurrentCurrencyCosts.Find(cost.CurrencyType());
+      if (isBought)
+        paid += Bought(id, cost.Amount());
+      else if (owed)
+        paid += cost.Amount() - *owed->CurrentCurrencyCosts.Find(cost.CurrencyType());
     }
   }
   for (auto& [gallery, levels] : progress.GalleriesProgress) {

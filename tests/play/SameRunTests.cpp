@@ -16,7 +16,8 @@ TEST_F(PlayedGame, TheSameTouchesLeadToTheSameGame) {
       "until 30 Load Module From Scene gameplay\nwait 1\nwalk 2 5\nwait 4\nwalk -3.5 4\nwait 5\nprint player\n"
       "tap Player\nwait 1\ntap Close\nwalk 0 0\nwait 20\nprint player\nprint money\nprint objects\nprint tasks\n";
   const auto run = [&](const char* data) {
-    return WithoutMeasuredTimes(Play(script, {"--data", folder / data, "--seed", "7", "--clock", "2026-06-15T12:00:00Z"}));
+    return WithoutMeasuredTimes(
+        Play(script, {"--data", folder / data, "--seed", "7", "--clock", "2026-06-15T12:00:00Z"}));
   };
   const std::string first = run("one");
   EXPECT_GT(first.size(), 1000u);

@@ -30,12 +30,14 @@ std::string Describe(World& world) {
   for (auto* pile : view.piles) text += Format("pile of {0} {1}\n", pile->FillState().Get(), pile->ProductId());
   for (auto* shelf : view.shelves) text += Format("shelf with {0} {1}\n", shelf->FillState().Get(), shelf->ProductId());
   for (auto* pile : view.moneyPiles) text += Format("pile of {0} Money\n", pile->RxCurrentFinalIncome().Get());
-  for (auto& [id, owed] : view.progress->ObjectsPurchaseProgress) text += Format("{0} costs {1}\n", id, owed.RemainingCost());
+  for (auto& [id, owed] : view.progress->ObjectsPurchaseProgress)
+    text += Format("{0} costs {1}\n", id, owed.RemainingCost());
   for (auto& id : view.progress->RxBoughtObjects) text += id + " is bought\n";
   for (auto& [gallery, levels] : view.progress->GalleriesProgress)
     for (auto& [type, level] : levels->UpgradesProgress) text += Format("{0} {1} {2}\n", gallery, type, level.Get());
   const auto& player = view.progress->PlayerUpgradesSaveData;
-  return text + Format("speed {0}, capacity {1}\n", player.MovementSpeedProgress.Get(), player.ProductsCapacityProgress.Get());
+  return text +
+         Format("speed {0}, capacity {1}\n", player.MovementSpeedProgress.Get(), player.ProductsCapacityProgress.Get());
 }
 
 std::string Ripened(std::string farm) {

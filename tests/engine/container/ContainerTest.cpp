@@ -178,10 +178,12 @@ TEST_F(ContainerTest, ConstructsTheBaseFirstAndReportsAForgottenSuper) {
   container->Bind<Tractor>();
   auto honest = container->Create<Honest>();
   EXPECT_TRUE(honest->hen && honest->tractor);
-  EXPECT_THAT(Complaint([&] { container->Create<Forgetful>(); }), HasSubstr("Forgetful must say `using Super = Gallery`"));
+  EXPECT_THAT(Complaint([&] { container->Create<Forgetful>(); }),
+              HasSubstr("Forgetful must say `using Super = Gallery`"));
   EXPECT_THAT(Complaint([&] { container->Create<Liar>(); }), HasSubstr("its base is Honest"));
   container->Create<EarlyForgetful>();
-  EXPECT_THAT(Complaint([&] { container->Create<Studio>(); }), HasSubstr("EarlyForgetful must say `using Super = Studio`"));
+  EXPECT_THAT(Complaint([&] { container->Create<Studio>(); }),
+              HasSubstr("EarlyForgetful must say `using Super = Studio`"));
 }
 
 TEST_F(ContainerTest, TwoClassesMayNeedEachOther) {

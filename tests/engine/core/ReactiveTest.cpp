@@ -89,8 +89,14 @@ TEST(Reactive, StreamsFilterJoinAndEnd) {
   };
   Signal over;
   Subscriptions all;
-  all += a.AsStream().Where([](int now) { return now % 2 == 0; }).Select([](int now) { return now * 100; }).Subscribe(write("even "));
-  all += a.AsStream().CombineLatest(b.AsStream()).Select([](auto both) { return both.first + both.second; }).Subscribe(write("sum "));
+  all += a.AsStream()
+             .Where([](int now) { return now % 2 == 0; })
+             .Select([](int now) { return now * 100; })
+             .Subscribe(write("even "));
+  all += a.AsStream()
+             .CombineLatest(b.AsStream())
+             .Select([](auto both) { return both.first + both.second; })
+             .Subscribe(write("sum "));
   all += a.AsStream().Skip(1).First().Subscribe(write("first "));
   all += a.Changes().TakeUntil(over.AsStream()).Subscribe(write("until "));
   EXPECT_THAT(std::exchange(heard, {}), ElementsAre("sum 11"));
@@ -109,8 +115,10 @@ TEST(Reactive, ListsAndMapsSayWhatHasChanged) {
   ReactiveList<std::string> goods;
   std::vector<std::string> heard;
   Subscriptions all;
-  all += goods.Added().Subscribe([&](auto& change) { heard.push_back("+" + std::to_string(change.index) + change.item); });
-  all += goods.Removed().Subscribe([&](auto& change) { heard.push_back("-" + std::to_string(change.index) + change.item); });
+  all +=
+      goods.Added().Subscribe([&](auto& change) { heard.push_back("+" + std::to_string(change.index) + change.item); });
+  all += goods.Removed().Subscribe(
+      [&](auto& change) { heard.push_back("-" + std::to_string(change.index) + change.item); });
   all += goods.CountProperty().SubscribeToChanges([&](std::size_t count) { heard.push_back(std::to_string(count)); });
   goods.Add("egg");
   goods.Insert(0, "hay");
@@ -119,8 +127,9 @@ TEST(Reactive, ListsAndMapsSayWhatHasChanged) {
   EXPECT_THAT(std::exchange(heard, {}), ElementsAre("+0egg", "1", "+0hay", "2", "-1egg", "1"));
 
   ReactiveMap<std::string, int> prices;
-  all += prices.Replaced().Subscribe(
-      [&](auto& change) { heard.push_back(change.key + std::to_string(*change.before) + std::to_string(change.value)); });
+  all += prices.Replaced().Subscribe([&](auto& change) {
+    heard.push_back(change.key + std::to_string(*change.before) + std::to_string(change.value));
+  });
   prices.Set("hay", 3);
   prices.Set("egg", 1);
   prices.Set("hay", 4);
@@ -133,7 +142,9 @@ class ReactiveTimeTest : public TestWorld {};
 TEST_F(ReactiveTimeTest, StreamsThatWait) {
   Property<int> typed{0};
   std::vector<std::string> heard;
-  const auto write = [&](const char* name) { return [&heard, name](int now) { heard.push_back(name + std::to_string(now)); }; };
+  const auto write = [&](const char* name) {
+    return [&heard, name](int now) { heard.push_back(name + std::to_string(now)); };
+  };
   Subscriptions all;
   all += typed.Changes().Debounce(0.5).Subscribe(write("rest "));
   all += typed.Changes().SampleFrame().Subscribe(write("frame "));

@@ -320,18 +320,10 @@ TEST(JsonText, SurvivesDamagedFiles) {
     for (unsigned changes = random() % 4 + 1; changes > 0; --changes) {
       std::size_t at = random() % text.size();
       switch (random() % 4) {
-        case 0:
-          text[at] = spare[random() % spare.size()];
-          break;
-        case 1:
-          text.erase(at, random() % 20);
-          break;
-        case 2:
-          text.insert(at, 1, spare[random() % spare.size()]);
-          break;
-        default:
-          text.insert(at, text.substr(random() % text.size(), random() % 30));
-          break;
+        case 0: text[at] = spare[random() % spare.size()]; break;
+        case 1: text.erase(at, random() % 20); break;
+        case 2: text.insert(at, 1, spare[random() % spare.size()]); break;
+        default: text.insert(at, text.substr(random() % text.size(), random() % 30)); break;
       }
       if (text.empty()) text = "0";
     }

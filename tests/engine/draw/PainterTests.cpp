@@ -7,8 +7,8 @@
 #include <filesystem>
 
 #include <epoxy/gl.h>
-#include <glm/gtc/matrix_transform.hpp>
 #include <png.h>
+#include <glm/gtc/matrix_transform.hpp>
 
 namespace Engine {
 namespace {

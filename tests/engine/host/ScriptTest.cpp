@@ -62,7 +62,7 @@ class ScriptTest : public ::testing::Test {
   };
   Result Play(const std::string& script, std::vector<std::string> more = {}) {
     AtomicFile::Write(folder / "script", script);
-    std::vector<std::string> words = {"--headless", "--size", "216x468", "--data",  folder / "data",
+    std::vector<std::string> words = {"--headless", "--size",          "216x468",  "--data",         folder / "data",
                                       "--assets",   folder / "assets", "--script", folder / "script"};
     words.insert(words.end(), more.begin(), more.end());
     testing::internal::CaptureStdout();
@@ -80,14 +80,19 @@ TEST_F(ScriptTest, EveryCommandDoesWhatItSays) {
   hooks.finishModule = [&](const std::string& result) { return finished = result, result == "GoToMap"; };
   hooks.values["hour"] = [] { return std::to_string(Time::UtcNow().Hour()); };
   hooks.values["focus"] = [] { return std::string(Application::Get().HasFocus() ? "yes" : "no"); };
-  const Result result = Play("# comments and empty lines don't count\n\n"
-                             "print hour\nclock 7200\nprint hour\n"
-                             "focus lost\nprint focus\nfocus gained\nprint focus\nnetwork off\nnetwork on\n"
-                             "walk 0 4\nprint player\nstick 1 0 0.5\nprint player\n"
-                             "record " + folder / "heard.wav" + "\ntap Screen/Bell\ntap 108 234\nwait 1.5\nrecord off\n"
-                             "shot " + folder / "seen.png" + "\nprint drawcalls\nprint objects\nprint tasks\nprint bytes\n"
-                             "finish GoToMap\nquit\nprint never\n",
-                             {"--clock", "2026-06-15T12:00:00Z"});
+  const Result result = Play(
+      "# comments and empty lines don't count\n\n"
+      "print hour\nclock 7200\nprint hour\n"
+      "focus lost\nprint focus\nfocus gained\nprint focus\nnetwork off\nnetwork on\n"
+      "walk 0 4\nprint player\nstick 1 0 0.5\nprint player\n"
+      "record " +
+          folder / "heard.wav" +
+          "\ntap Screen/Bell\ntap 108 234\nwait 1.5\nrecord off\n"
+          "shot " +
+          folder / "seen.png" +
+          "\nprint drawcalls\nprint objects\nprint tasks\nprint bytes\n"
+          "finish GoToMap\nquit\nprint never\n",
+      {"--clock", "2026-06-15T12:00:00Z"});
   EXPECT_EQ(result.status, 0) << result.complained;
   EXPECT_THAT(result.said, HasSubstr("hour = 12\nhour = 14\nfocus = no\nfocus = yes\n"));
   float x = 0, z = 0, laterX = 0, laterZ = 0;
@@ -103,27 +108,28 @@ TEST_F(ScriptTest, EveryCommandDoesWhatItSays) {
   EXPECT_TRUE(picture.starts_with("\x89PNG"));
   const std::string sound = AtomicFile::Read(folder / "heard.wav").value_or("");
   EXPECT_TRUE(sound.starts_with("RIFF"));
-  EXPECT_TRUE(std::any_of(sound.begin() + 100, sound.end(), [](char sample) { return std::abs(sample) > 10; })) << "the bell";
+  EXPECT_TRUE(std::any_of(sound.begin() + 100, sound.end(), [](char sample) { return std::abs(sample) > 10; }))
+      << "the bell";
 }
 
 TEST_F(ScriptTest, SaysInOneLineWhyItCannotGoOn) {
   struct Case {
     const char *script, *complaint;
   };
-  for (const Case& one : std::initializer_list<Case>{
-           {"wait 1\njump 3", "script:2: there is no command \"jump\""},
-           {"wait", "script:1: \"wait\" is not how wait is written"},
-           {"wait long", "is not how wait is written"},
-           {"stick 1 0", "is not how stick is written"},
-           {"until 0.5 rain", "script:1: until 0.5 rain: the log never said so"},
-           {"tap Nobody", "script:1: tap Nobody: nothing of that name can be seen"},
-           {"tap Hidden", "it can be seen, but a tap doesn't reach it"},
-           {"walk 50 50", "the player got no further than"},
-           {"print weather", "nothing has that name now"},
-           {"focus maybe", "it is lost or gained"},
-           {"finish GoToMoon", "no running module ends with that"},
-           {"shot /nowhere/picture.png", "no picture could be taken"},
-           {"record /nowhere/sound.wav", "the file can't be written"}}) {
+  for (const Case& one :
+       std::initializer_list<Case>{{"wait 1\njump 3", "script:2: there is no command \"jump\""},
+                                   {"wait", "script:1: \"wait\" is not how wait is written"},
+                                   {"wait long", "is not how wait is written"},
+                                   {"stick 1 0", "is not how stick is written"},
+                                   {"until 0.5 rain", "script:1: until 0.5 rain: the log never said so"},
+                                   {"tap Nobody", "script:1: tap Nobody: nothing of that name can be seen"},
+                                   {"tap Hidden", "it can be seen, but a tap doesn't reach it"},
+                                   {"walk 50 50", "the player got no further than"},
+                                   {"print weather", "nothing has that name now"},
+                                   {"focus maybe", "it is lost or gained"},
+                                   {"finish GoToMoon", "no running module ends with that"},
+                                   {"shot /nowhere/picture.png", "no picture could be taken"},
+                                   {"record /nowhere/sound.wav", "the file can't be written"}}) {
     const Result result = Play(one.script);
     EXPECT_EQ(result.status, 1) << one.script;
     EXPECT_THAT(result.complained, HasSubstr(one.complaint));

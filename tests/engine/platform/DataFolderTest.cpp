@@ -30,7 +30,6 @@ TEST(DataFolder, IsMadeOrSaysWhyNot) {
   EXPECT_EQ(data.Problem(), "");
   EXPECT_TRUE(std::filesystem::is_directory(data.Path()));
 
-
   AtomicFile::Write(folder / "a file/saved", "40 Money");
   for (const std::string& path : std::vector<std::string>{"/dev/null/farm", folder / "a file/saved", "/proc/farm"}) {
     std::string borrowed;

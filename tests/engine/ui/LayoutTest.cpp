@@ -28,7 +28,8 @@ TEST_F(LayoutTest, RectanglesHangWhereTheirAnchorsSay) {
       {R"("_anchor": "Fill")", {0, 0, 1080, 2340}},
       {R"("_anchor": "Fill", "_margins": [10, 20, 30, 40])", {10, 20, 1040, 2280}},
       {R"("_anchor": "Fill", "_size": [-80, -20])", {40, 10, 1000, 2320}},
-      {R"("_anchor": "TopEdge", "_margins": [40, 0, 40, 0], "_position": [0, -100], "_size": [0, 60])", {40, 2180, 1000, 60}},
+      {R"("_anchor": "TopEdge", "_margins": [40, 0, 40, 0], "_position": [0, -100], "_size": [0, 60])",
+       {40, 2180, 1000, 60}},
       {R"("_anchorMin": [0.25, 0], "_anchorMax": [0.75, 0.5])", {270, 0, 540, 1170}},
       {R"("_anchor": "Center", "_pivot": [0, 1], "_size": [10, 20])", {540, 1150, 10, 20}},
   };
@@ -44,7 +45,7 @@ TEST_F(LayoutTest, FollowsTheWindow) {
     glm::ivec2 window;
     glm::vec2 canvas;
   } cases[] = {
-      {{1080, 2340}, {1080, 2340}}, {{540, 1170}, {1080, 2340}}, {{1080, 1920}, {1080, 1920}},
+      {{1080, 2340}, {1080, 2340}}, {{540, 1170}, {1080, 2340}},      {{1080, 1920}, {1080, 1920}},
       {{1536, 2048}, {1440, 1920}}, {{2400, 1080}, {4266.67f, 1920}},
   };
   for (auto& one : cases) {
@@ -78,10 +79,13 @@ TEST_F(LayoutTest, PutsChildrenInOrder) {
     std::vector<glm::vec4> places;  // of three children of 100 x 40, the third inactive; in a room of 400 x 300
   } cases[] = {
       {R"("HorizontalLayout": { "_spacing": 10 })", {{0, 260, 100, 40}, {110, 260, 100, 40}}},
-      {R"("HorizontalLayout": { "_padding": [5, 6, 7, 8], "_align": "BottomRight" })", {{193, 6, 100, 40}, {293, 6, 100, 40}}},
-      {R"("HorizontalLayout": { "_spacing": 20, "_childWidth": "Grow", "_childHeight": "Grow" })", {{0, 0, 190, 300}, {210, 0, 190, 300}}},
+      {R"("HorizontalLayout": { "_padding": [5, 6, 7, 8], "_align": "BottomRight" })",
+       {{193, 6, 100, 40}, {293, 6, 100, 40}}},
+      {R"("HorizontalLayout": { "_spacing": 20, "_childWidth": "Grow", "_childHeight": "Grow" })",
+       {{0, 0, 190, 300}, {210, 0, 190, 300}}},
       {R"("VerticalLayout": { "_spacing": 10, "_align": "Center" })", {{150, 155, 100, 40}, {150, 105, 100, 40}}},
-      {R"("VerticalLayout": { "_childWidth": "Grow" }, "ContentFitter": { "_height": true })", {{0, 40, 400, 40}, {0, 0, 400, 40}}},
+      {R"("VerticalLayout": { "_childWidth": "Grow" }, "ContentFitter": { "_height": true })",
+       {{0, 40, 400, 40}, {0, 0, 400, 40}}},
       {R"("GridLayout": { "_cell": [50, 60], "_spacing": 5, "_columns": 1 })", {{0, 240, 50, 60}, {0, 175, 50, 60}}},
       {R"("GridLayout": { "_cell": [50, 60], "_spacing": 5 })", {{0, 240, 50, 60}, {55, 240, 50, 60}}},
   };

@@ -13,9 +13,11 @@ namespace Engine {
 
 struct PictureStage::Tools {
   explicit Tools(std::unique_ptr<GraphicsDevice> made)
-      : device(std::move(made)), renderer(*device), models("assets/models", [](const std::string& error) {
-          ADD_FAILURE() << error;
-        }), icons(renderer, models), farm(models) {
+      : device(std::move(made)),
+        renderer(*device),
+        models("assets/models", [](const std::string& error) { ADD_FAILURE() << error; }),
+        icons(renderer, models),
+        farm(models) {
     painter.SetIcons([this](std::string_view name) { return icons.GetIcon(std::string(name)); });
   }
   std::unique_ptr<GraphicsDevice> device;
@@ -32,15 +34,18 @@ PictureStage::PictureStage() {
 }
 PictureStage::~PictureStage() = default;
 
-int PictureStage::Take(const std::string& name, glm::ivec2 size, bool blurred, const std::function<void(Painter&)>& paint) {
+int PictureStage::Take(const std::string& name, glm::ivec2 size, bool blurred,
+                       const std::function<void(Painter&)>& paint) {
   auto& [device, renderer, models, icons, farm, painter] = *_tools;
   device->Resize(size);
   DrawList list;
   farm.Fill(list, 1);
   const CameraView camera = farm.Camera();
   TexturePart behind;
-  if (blurred) behind = renderer.DrawBlurred(list, {&camera, 1}, {});
-  else renderer.Draw(list, {&camera, 1}, {});
+  if (blurred)
+    behind = renderer.DrawBlurred(list, {&camera, 1}, {});
+  else
+    renderer.Draw(list, {&camera, 1}, {});
   // Icons are drawn when first asked for, so the first round only asks.
   for (int round = 0; round < 2; ++round) {
     painter.Begin(size);

@@ -10,7 +10,8 @@ class PointerTest : public TestScreen {
   // A button of 200 x 100 around a place, and how often it was clicked.
   SceneObject& AddButton(const char* name, glm::vec2 center, SceneObject* parent = nullptr) {
     auto& object = Show(R"({ "components": { "RectTransform": { "_anchor": "BottomLeft", "_pivot": [0.5, 0.5],
-                             "_size": [200, 100] }, "Box": {}, "Button": {} } })", parent);
+                             "_size": [200, 100] }, "Box": {}, "Button": {} } })",
+                        parent);
     object.SetName(name);
     object.Get<RectTransform>()->SetAnchoredPosition(center);
     subscriptions += object.Get<Button>()->Clicked().Subscribe([this, name] { clicks += name; });
@@ -28,11 +29,11 @@ TEST_F(PointerTest, AClickEndsWhereItBegan) {
     const char* clicked;
   } cases[] = {
       {{{200, 200}, {200, 200}}, "A"},
-      {{{101, 151}, {299, 249}}, "A"},            // anywhere on it
-      {{{200, 200}, {500, 200}}, ""},             // ends on another one
-      {{{200, 200}, {200, 600}}, ""},             // ends beside it
+      {{{101, 151}, {299, 249}}, "A"},              // anywhere on it
+      {{{200, 200}, {500, 200}}, ""},               // ends on another one
+      {{{200, 200}, {200, 600}}, ""},               // ends beside it
       {{{200, 200}, {200, 600}, {220, 210}}, "A"},  // comes back
-      {{{600, 600}, {200, 200}}, ""},             // begins beside it
+      {{{600, 600}, {200, 200}}, ""},               // begins beside it
   };
   for (auto& one : cases) {
     clicks.clear();

@@ -25,7 +25,8 @@ constexpr const char* Counters = R"(
 TEST_F(ScreenPictureTest, Popup) {
   Show(std::string(R"({
     "components": { "RectTransform": { "_anchor": "Fill" }, "Box": { "_style": "behind popups" } },
-    "children": {)") + Counters + R"(,
+    "children": {)") +
+       Counters + R"(,
       "Market": {
         "base": "templates/ui/Panel",
         "components": { "RectTransform": { "_position": [0, 9] } },
@@ -74,7 +75,8 @@ TEST_F(ScreenPictureTest, OverTheFarm) {
   Show(std::string(R"({
     "components": { "RectTransform": { "_anchor": "Fill" } },
     "children": {
-      "Joystick": { "base": "templates/ui/Joystick" },)") + Counters + R"(,
+      "Joystick": { "base": "templates/ui/Joystick" },)") +
+       Counters + R"(,
       "Settings": { "base": "templates/ui/SmallButton", "components": { "RectTransform": { "_anchor": "TopRight", "_position": [-40, -100] } } },
       "Boost": { "base": "templates/ui/Timer", "components": { "RectTransform": { "_anchor": "TopLeft", "_position": [40, -250] }, "Ring": { "_amount": 0.68 } },
                  "children": { "Icon": { "components": { "Image": { "_icon": "Boot" } } }, "Time": { "components": { "Label": { "_text": "0:41" } } } } },

@@ -138,7 +138,8 @@ TEST_F(WidgetTest, ScriptsFindWhatATapWouldReach) {
 }
 
 TEST_F(WidgetTest, GroupsDecideForAllBelowThem) {
-  auto& group = Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "CanvasGroup": { "_isInteractable": false } },
+  auto& group =
+      Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "CanvasGroup": { "_isInteractable": false } },
     "children": { "Ok": { "base": "templates/ui/PrimaryButton" }, "On": { "base": "templates/ui/Switch", "components": { "RectTransform": { "_position": [0, 300] } } } } })");
   int clicks = 0;
   auto subscription = group.Find("Ok")->Get<Button>()->Clicked().Subscribe([&] { ++clicks; });
@@ -167,7 +168,9 @@ TEST_F(WidgetTest, OneOfAGroupIsOn) {
 }
 
 TEST_F(WidgetTest, ASliderFollowsTheFinger) {
-  auto& slider = *Show(R"({ "base": "templates/ui/Slider", "components": { "Slider": { "_most": 10, "_wholeNumbers": true } } })").Get<Slider>();
+  auto& slider =
+      *Show(R"({ "base": "templates/ui/Slider", "components": { "Slider": { "_most": 10, "_wholeNumbers": true } } })")
+           .Get<Slider>();
   Press({540, 1170});
   EXPECT_EQ(slider.Value(), 5);
   MoveTo({622, 1300});
@@ -182,7 +185,8 @@ TEST_F(WidgetTest, ASliderFollowsTheFinger) {
 
 TEST_F(WidgetTest, LinksAreFoundUnderTheFinger) {
   auto& label = *Show(R"({ "components": { "RectTransform": { "_size": [600, 100] },
-    "Label": { "_alignX": "Left", "_text": "Read the <link=\"terms\">terms of use</link>" } } })").Get<Label>();
+    "Label": { "_alignX": "Left", "_text": "Read the <link=\"terms\">terms of use</link>" } } })")
+                     .Get<Label>();
   EXPECT_EQ(label.LinkAt({260, 1170}), "");
   EXPECT_EQ(label.LinkAt({550, 1170}), "terms");
   EXPECT_EQ(label.LinkAt({550, 1300}), "");
@@ -193,7 +197,8 @@ TEST_F(WidgetTest, ButtonsInTheWorldTakeTaps) {
   panel.SetPosition({2, 0, 10});
   Problems problems;
   auto board = Template::FromText(R"({ "components": { "RectTransform": { "_size": [100, 100] },
-      "Canvas": { "_kind": "World", "_unitsPerPixel": 0.02, "_facesCamera": true }, "Box": {}, "Button": {} } })", "Board", problems)
+      "Canvas": { "_kind": "World", "_unitsPerPixel": 0.02, "_facesCamera": true }, "Box": {}, "Button": {} } })",
+                                  "Board", problems)
                    ->Instantiate(*container, &panel);
   int clicks = 0;
   auto subscription = board->Get<Button>()->Clicked().Subscribe([&] { ++clicks; });

@@ -1,8 +1,8 @@
 #include "engine/view/GraphicsDevice.h"
 #include "engine/view/IconRenderer.h"
-#include "engine/view/Shapes.h"
 #include "engine/view/Renderer.h"
 #include "engine/view/ScreenSnapshot.h"
+#include "engine/view/Shapes.h"
 #include "tests/engine/view/SampleFarm.h"
 
 #include <filesystem>
@@ -116,9 +116,8 @@ TEST_F(RendererTest, IconsAndBlurredPicturesCanBeShown) {
 
   DrawList scene;
   scene.Add(_blue, At(0, 0, 3));  // in the upper half
-  const FlatShape behind{.Of = FlatShape::Kind::Picture,
-                         .Size = {4.8f, 4},
-                         .Image = _renderer->DrawBlurred(scene, {&_camera, 1}, {})};
+  const FlatShape behind{
+      .Of = FlatShape::Kind::Picture, .Size = {4.8f, 4}, .Image = _renderer->DrawBlurred(scene, {&_camera, 1}, {})};
   DrawList popup;
   popup.Add(behind);
   const Picture shown = Draw(popup, {_camera});

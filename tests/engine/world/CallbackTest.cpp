@@ -43,10 +43,10 @@ TEST_F(CallbackTest, WhatFailsIsToldOnceAndTheRestGoesOn) {
   EXPECT_EQ(counting.updates, 10);
   broken->Destroy();
   Advance(Frame);
-  EXPECT_THAT(log.Get(),
-              ElementsAre(HasSubstr("Created (in Broken of /Broken)"), HasSubstr("Enabled"), HasSubstr("PhysicsStep"),
-                          HasSubstr("Started"), HasSubstr("There is no \"Bench\""), HasSubstr("TriggerEntered"),
-                          HasSubstr("LateUpdate"), HasSubstr("Disabled"), HasSubstr("TriggerExited"), HasSubstr("Destroyed")));
+  EXPECT_THAT(log.Get(), ElementsAre(HasSubstr("Created (in Broken of /Broken)"), HasSubstr("Enabled"),
+                                     HasSubstr("PhysicsStep"), HasSubstr("Started"), HasSubstr("There is no \"Bench\""),
+                                     HasSubstr("TriggerEntered"), HasSubstr("LateUpdate"), HasSubstr("Disabled"),
+                                     HasSubstr("TriggerExited"), HasSubstr("Destroyed")));
 }
 
 TEST_F(CallbackTest, ATweenEndsWithItsFailureAndAWaitHandsItOn) {

@@ -36,7 +36,8 @@ TEST_F(TemplateTest, IsCompleteBeforeAnybodyIsTold) {
     "components": { "Greeter": { "_text": "root", "_friend": "Hat/Feather" } },
     "children": { "Hat": { "children": { "Feather": {
       "position": [0, 1, 0], "components": { "Greeter": { "_text": "feather", "_friend": "/" } } } } } }
-  })", "test", problems);
+  })",
+                                 "test", problems);
   ASSERT_TRUE(problems.empty()) << problems[0].ToText();
   auto object = made->Instantiate(*container, nullptr, Place{{5, 0, 0}});
   EXPECT_THAT(calls, ::testing::ElementsAre("inject root hello linked", "inject feather hello linked", "created root",

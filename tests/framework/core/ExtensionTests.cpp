@@ -34,8 +34,13 @@ TEST(ExtensionTests, ReferencesAreValidIfTheAssetIsThere) {
     const char* text;
     bool isValid;
   };
-  for (const Case& one : {Case{"texts.json", true}, {"texts.json:Part", true}, {"templates/ui/VersionPanel", true},
-                          {"templates/ui/NoSuchPanel", false}, {"", false}, {":", false}, {"../CMakeLists.txt", false}})
+  for (const Case& one : {Case{"texts.json", true},
+                          {"texts.json:Part", true},
+                          {"templates/ui/VersionPanel", true},
+                          {"templates/ui/NoSuchPanel", false},
+                          {"", false},
+                          {":", false},
+                          {"../CMakeLists.txt", false}})
     EXPECT_EQ(AssetReferenceExtensions::IsValidReference(AssetReferenceExtensions::CreateAssetReference(one.text)),
               one.isValid)
         << one.text;

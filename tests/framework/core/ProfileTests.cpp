@@ -35,7 +35,10 @@ class FarmProfile : public ProfileSection {
   void SectionLoaded() override { history += "loaded"; }
   std::vector<BumpToVersion> Migrations() override {
     const auto note = [this](const char* name) { return [this, name] { history += std::string(name) + " "; }; };
-    return {{"1.5.0", note("1.5.0")}, {"0.9", note("0.9")}, {"1.2.0", note("first")}, {"1.2.0", note("second")},
+    return {{"1.5.0", note("1.5.0")},
+            {"0.9", note("0.9")},
+            {"1.2.0", note("first")},
+            {"1.2.0", note("second")},
             {"1.2", note("1.2")}};
   }
 };
@@ -187,8 +190,9 @@ TEST_F(ProfileTests, KeepsADamagedFileAndStartsAnyway) {
       EXPECT_TRUE(IsReady(run.profiles.State()));
     }
     EXPECT_EQ(File("FarmProfile.json.damaged"), damaged.text);
-    EXPECT_THAT(problems, ElementsAre(AllOf(HasSubstr("Failed to load FarmProfile from file"), HasSubstr(damaged.problem)),
-                                      HasSubstr("FarmProfile.json.damaged")));
+    EXPECT_THAT(problems,
+                ElementsAre(AllOf(HasSubstr("Failed to load FarmProfile from file"), HasSubstr(damaged.problem)),
+                            HasSubstr("FarmProfile.json.damaged")));
   }
 }
 

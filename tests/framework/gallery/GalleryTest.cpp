@@ -36,9 +36,10 @@ class GalleryTest : public ::testing::Test {
 };
 
 TEST_F(GalleryTest, TenThousandFramesLeaveNothingBehind) {
-  const std::string round = "tap Buttons/Widgets\nwait 1\ntap Buttons/Texts\nwait 1\ntap Buttons/Panels\nwait 1\ntap All\n"
-                            "until 100 All panels came and went\ntap Panels/Window/Close\nwalk 2 -2\nwalk 0 1\nwait 20\n"
-                            "print objects\nprint tasks\nprint bytes\n";
+  const std::string round =
+      "tap Buttons/Widgets\nwait 1\ntap Buttons/Texts\nwait 1\ntap Buttons/Panels\nwait 1\ntap All\n"
+      "until 100 All panels came and went\ntap Panels/Window/Close\nwalk 2 -2\nwalk 0 1\nwait 20\n"
+      "print objects\nprint tasks\nprint bytes\n";
   const std::string said = Play("wait 1\n" + round + round + round + round);
   const auto objects = Printed(said, "objects"), tasks = Printed(said, "tasks"), bytes = Printed(said, "bytes");
   ASSERT_EQ(objects.size(), 4u);

@@ -50,7 +50,8 @@ TEST_F(InterfacePartTests, ABarSlidesInFromItsEdgeAndEndsWhereItBelongs) {
 
 TEST_F(InterfacePartTests, TheSafeAreaKeepsClearOfTheNotch) {
   Screen::SetCovered({0, 60, 0, 80});
-  auto& rect = *Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "ScreenSafeArea": {} } })").Get<RectTransform>();
+  auto& rect = *Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "ScreenSafeArea": {} } })")
+                    .Get<RectTransform>();
   EXPECT_NEAR(rect.AnchorMin().y, 0.0256, 1e-4);
   EXPECT_NEAR(rect.AnchorMax().y, 0.9658, 1e-4);
   EXPECT_EQ(rect.AnchorMax().x, 1);

@@ -27,10 +27,11 @@ class PanelLoaderTests : public PanelStage {
   }
 };
 
-
 TEST_F(PanelLoaderTests, AFailedLoadSaysWhereAndLeavesNothing) {
-  BindPanel(*container, TemplateRef<Panel>("templates/ui/panels/Missing"), PanelParentType::Game, PanelOptions::None, "MISSING");
-  BindPanel(*container, TemplateRef<Popup>("templates/ui/PrimaryButton"), PanelParentType::Game, PanelOptions::None, "BUTTON");
+  BindPanel(*container, TemplateRef<Panel>("templates/ui/panels/Missing"), PanelParentType::Game, PanelOptions::None,
+            "MISSING");
+  BindPanel(*container, TemplateRef<Popup>("templates/ui/PrimaryButton"), PanelParentType::Game, PanelOptions::None,
+            "BUTTON");
   EXPECT_FALSE(TryBindPanel(*container, TemplateRef<Panel>()));
   EXPECT_THROW(BindPanel(*container, TemplateRef<Panel>()), std::invalid_argument);
   Start();
@@ -134,7 +135,8 @@ TEST_F(PanelLoaderTests, AModuleThatEndsTakesItsClosingPopupAlong) {
 }
 
 TEST_F(PanelLoaderTests, TheLoadingScreenOutlivesTheModuleAndGamePanelsDont) {
-  BindPanel(*container, TemplateRef<Popup>("templates/ui/panels/PurchaseFailed"), PanelParentType::Game, PanelOptions::None, "SETTINGS");
+  BindPanel(*container, TemplateRef<Popup>("templates/ui/panels/PurchaseFailed"), PanelParentType::Game,
+            PanelOptions::None, "SETTINGS");
   Start();
   auto& history = container->Get<ModuleHistory>();
   auto module = New<Container>("module", container.Get());

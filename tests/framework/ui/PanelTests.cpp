@@ -57,10 +57,8 @@ TEST_P(PanelSequenceTests, PassesThroughItsStates) {
 INSTANTIATE_TEST_SUITE_P(
     Panels, PanelSequenceTests,
     ::testing::Values(Sequence{"S.", "Showing Show ", 0}, Sequence{"S.H.", "Showing Show Hiding Hide "},
-                      Sequence{"SH.", "Showing Show Hiding Hide "},
-                      Sequence{"SS.", "Showing Show ", 0, 1},
-                      Sequence{"S.HH.", "Showing Show Hiding Hide "},
-                      Sequence{"S.CC.", "Showing Show Hiding Hide "},
+                      Sequence{"SH.", "Showing Show Hiding Hide "}, Sequence{"SS.", "Showing Show ", 0, 1},
+                      Sequence{"S.HH.", "Showing Show Hiding Hide "}, Sequence{"S.CC.", "Showing Show Hiding Hide "},
                       Sequence{"R.O.", "Showing Show Hiding Hide ", 1, 0, PopupResult::Ok},
                       Sequence{"R.C.", "Showing Show Hiding Hide ", 1, 0, PopupResult::Close},
                       Sequence{"RO.", "Showing Show Hiding Hide ", 1, 0, PopupResult::Ok},
@@ -152,8 +150,9 @@ TEST_F(PanelTests, APopupThatForgetsItsBaseSaysSo) {
   };
   auto caller = New<Caller>();
   caller->Show(Ref<Forgetful>(&scene->Create("Window")->Add<Forgetful>())).Forget();
-  EXPECT_EQ(caller->message,
-            "Incorrect initialization panel Forgetful (Window). Did you forget to call base.Initialize() in child class?");
+  EXPECT_EQ(
+      caller->message,
+      "Incorrect initialization panel Forgetful (Window). Did you forget to call base.Initialize() in child class?");
 }
 
 }  // namespace

@@ -78,7 +78,8 @@ TEST_F(SystemPanelTests, ASpinnerThatCouldNotBeLoadedIsTriedAgain) {
     bool LoadSync() override { return isThere && PanelLoaderFromAddressedAssets::LoadSync(); }
     bool isThere = false;
   };
-  auto loader = New<LateLoader>(TemplateRef<Panel>("templates/ui/panels/Spinner"), PanelParentType::Overlay, PanelOptions::None);
+  auto loader =
+      New<LateLoader>(TemplateRef<Panel>("templates/ui/panels/Spinner"), PanelParentType::Overlay, PanelOptions::None);
   BindPanel<Panel>(*container, loader, "LATE");
   Start();
   auto spin = New<FullscreenSpinner::DisposableSpin>(*loader);

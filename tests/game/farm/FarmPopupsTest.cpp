@@ -1,21 +1,21 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "framework/core/ProfileSaverService.h"
+#include "framework/services/AdsService.h"
 #include "framework/services/AudioService.h"
 #include "framework/ui/PanelLoaderFromAddressedAssets.h"
 #include "game/GameComponents.h"
 #include "game/conditions/GameGoalsController.h"
+#include "game/farm/GalleryUpgradeTypeViewsConfig.h"
 #include "game/farm/GalleryUpgradesConfigData.h"
 #include "game/farm/GalleryUpgradesManager.h"
 #include "game/farm/GalleryUpgradesPopup.h"
-#include "game/farm/GalleryUpgradeTypeViewsConfig.h"
 #include "game/farm/GoalsPopup.h"
 #include "game/farm/IGalleryUpgradeElementViewProvider.h"
 #include "game/foundation/ApplicationConfig.h"
 #include "game/foundation/FarmFinisher.h"
 #include "game/foundation/GameModules.h"
 #include "game/foundation/ProfilesMediator.h"
-#include "framework/core/ProfileSaverService.h"
-#include "framework/services/AdsService.h"
 #include "tests/game/economy/EconomyTest.h"
 
 namespace Tidewell {
@@ -50,7 +50,8 @@ class FarmPopupsTest : public EconomyTest {
     Problems mistakes;
     // The purse needs a camera, and isn't asked here.
     made = Template::FromText(R"({ "base": "templates/ui/panels/)" + name + R"(", "children": { "Purse": { "children": {
-        "Money": { "components": { "DefaultCurrencyWidget": null, "PopupCurrencyWidget": null } } } } } })", name, mistakes);
+        "Money": { "components": { "DefaultCurrencyWidget": null, "PopupCurrencyWidget": null } } } } } })",
+                              name, mistakes);
     for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
     return *made->Instantiate(*module)->template Get<TPopup>();
   }
@@ -81,7 +82,9 @@ TEST_F(FarmPopupsTest, AnUpgradeIsBoughtWithWhatThereIs) {
   ASSERT_TRUE(ReadJson(R"({ "_statsStartValues": [{ "_upgradeType": "WorkersCount", "_startValue": 0 }],
     "_statsUpgradeValues": [{ "_upgradeType": "WorkersCount", "_upgradeValues": [
       { "_upgradeValue": 1, "_coinsPrice": 100, "_rewardsCount": 0 },
-      { "_upgradeValue": 2, "_coinsPrice": 200, "_rewardsCount": 0 }] }] })", config, JsonMode::Authored).empty());
+      { "_upgradeValue": 2, "_coinsPrice": 200, "_rewardsCount": 0 }] }] })",
+                       config, JsonMode::Authored)
+                  .empty());
   const auto stall = New<GalleryUpgradesManager>("Stall", config, currencies, module->Get<GameConditionsController>(),
                                                  program->Get<PlayerProgressProfile>());
   auto& popup = Make<GalleryUpgradesPopup>("GalleryUpgrades");

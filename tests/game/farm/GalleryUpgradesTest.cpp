@@ -1,7 +1,7 @@
 #include "game/farm/FarmConditionData.h"
+#include "game/farm/GalleryUpgradeTypeExtensions.h"
 #include "game/farm/GalleryUpgradesConfigData.h"
 #include "game/farm/GalleryUpgradesManager.h"
-#include "game/farm/GalleryUpgradeTypeExtensions.h"
 #include "tests/game/economy/EconomyTest.h"
 
 namespace Tidewell {
@@ -136,8 +136,8 @@ TEST_F(FarmConditionsTest, CountPurchases) {
   progress.RxBoughtObjects.Add("F/Well");
   const auto one = Watch(R"({"$type": "PurchaseAreaPurchasedConditionData", "_purchaseAreaId": "F/Desk"})");
   EXPECT_EQ(Id(), "purchase_F/Desk");
-  const auto many =
-      Watch(R"({"$type": "ManyPurchaseAreaPurchasedConditionData", "_purchaseAreaIds": ["F/Well", "F/Desk", "F/Press"]})");
+  const auto many = Watch(
+      R"({"$type": "ManyPurchaseAreaPurchasedConditionData", "_purchaseAreaIds": ["F/Well", "F/Desk", "F/Press"]})");
   EXPECT_EQ(Id(), "purchase_areas_F/Well_F/Desk_F/Press");
   EXPECT_EQ(Progress(*one), "0/1");
   EXPECT_EQ(Progress(*many), "1/3");

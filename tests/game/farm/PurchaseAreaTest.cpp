@@ -72,7 +72,8 @@ class PurchaseAreaTest : public MarketDay {
           "_productCosts": [{ "_productId": "Test/Wheat", "_amount": 2 }] } },
       { "_name": "Bench", "_blockerByOtherPurchases": ["Test/Barn"] },
       { "_name": "Flower", "_costData": { "_currencyCosts": [{ "_currencyType": "Money", "_amount": 1 }] } }
-    ] })", objects, JsonMode::Authored);
+    ] })",
+                                       objects, JsonMode::Authored);
     for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
 
     services.CurrencyStorage = &currencies;
@@ -94,10 +95,12 @@ class PurchaseAreaTest : public MarketDay {
   TestArea& AddArea(const std::string& name, float priceCoef = 1) {
     Problems mistakes;
     const auto made = Template::FromText(R"({ "base": "templates/farm/PurchaseArea", "components": { "TestArea": {
-      "_purchasableObjectId": "Test/)" + name + R"(", "_areaIndicator": "ForSale/Board",
+      "_purchasableObjectId": "Test/)" + name +
+                                             R"(", "_areaIndicator": "ForSale/Board",
       "_productsFlyPoint": "ForSale/Board", "_playerTrigger": "ForSale/Zone", "_activePurchasingStateObject": "ForSale",
       "_completedPurchaseStateObject": "Bought", "_completedPurchaseParticlesObject": "Coins",
-      "_moneyParticles": "ForSale/Board/Money" } } })", name, mistakes);
+      "_moneyParticles": "ForSale/Board/Money" } } })",
+                                         name, mistakes);
     for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
     templates.push_back(made);
     auto& area = *made->Instantiate(*container)->Get<TestArea>();
@@ -115,8 +118,8 @@ class PurchaseAreaTest : public MarketDay {
     Advance(3 * Frame);
   }
   int Left(const std::string& name) {
-    return *progress.ObjectsPurchaseProgress.Find("Test/" + name)->CurrentCurrencyCosts.Find(
-        ConsumableCurrencyTypes::Money);
+    return *progress.ObjectsPurchaseProgress.Find("Test/" + name)
+                ->CurrentCurrencyCosts.Find(ConsumableCurrencyTypes::Money);
   }
   static bool IsForSale(const TestArea& area) { return area.Owner().Find("ForSale")->IsActive(); }
   static bool Stands(const TestArea& area) { return area.Owner().Find("Bought")->IsActive(); }
@@ -230,8 +233,9 @@ TEST_F(PurchaseAreaTest, WhatNobodySellsStaysOutOfSight) {
 
 TEST(PurchaseCostTest, PricesAreScaledInSinglePrecisionAndRoundedToEven) {
   PurchaseAreaCostConfigData cost;
-  ASSERT_TRUE(ReadJson(R"({ "_currencyCosts": [{ "_currencyType": "Money", "_amount": 5 }] })", cost,
-                       JsonMode::Authored).empty());
+  ASSERT_TRUE(
+      ReadJson(R"({ "_currencyCosts": [{ "_currencyType": "Money", "_amount": 5 }] })", cost, JsonMode::Authored)
+          .empty());
   const std::pair<float, int> scaled[] = {{1, 5}, {0.5f, 2}, {0.7f, 4}, {0.1f, 0}, {0.3f, 2}};
   for (auto [coefficient, amount] : scaled)
     EXPECT_EQ(PurchaseAreaRuntimeCostData(cost, coefficient).GetCurrencyCosts()[0].currencyAmount, amount)
