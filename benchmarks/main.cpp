@@ -11,7 +11,7 @@
 #include "engine/data/Assets.h"
 #include "engine/host/FrameDrawer.h"
 #include "engine/world/Template.h"
-#include "framework/core/ProfileService.h"
+#include "framework/core/saves/ProfileService.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "engine/EngineComponents.h"
 
-#include "engine/gallery/GalleryComponents.h"
+#include "engine/demo/GalleryComponents.h"
 #include "engine/motion/MotionComponents.h"
 #include "engine/navigation/NavigationComponents.h"
 #include "engine/physics/PhysicsComponents.h"

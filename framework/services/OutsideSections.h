@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/core/ConfigSection.h"
-#include "framework/core/ProfileSection.h"
+#include "framework/core/config/ConfigSection.h"
+#include "framework/core/saves/ProfileSection.h"
 
 // Sections of the services that speak to the world outside. Their contents come with those services.
 namespace Zolt::Core {

@@ -1,8 +1,8 @@
 #include "framework/services/OutsideServices.h"
 
-#include "framework/core/ConfigService.h"
-#include "framework/core/NetworkService.h"
-#include "framework/core/ProfileService.h"
+#include "framework/core/config/ConfigService.h"
+#include "framework/core/network/NetworkService.h"
+#include "framework/core/saves/ProfileService.h"
 #include "framework/ui/StaticLogoHider.h"
 #include "framework/ui/SystemView.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/core/CommonProfile.h"
-#include "framework/core/Service.h"
+#include "framework/core/app/Service.h"
+#include "framework/core/saves/CommonProfile.h"
 
 // Services that speak to the world outside: stores, consent, crash reports, push messages, support. They have their names
 // and their places in the loading order; what each of them will do stands beside it.

@@ -1,6 +1,6 @@
 #include "framework/ui/CorePanelsInstaller.h"
 
-#include "framework/core/BaseApp.h"
+#include "framework/core/app/BaseApp.h"
 #include "framework/ui/PanelBindings.h"
 
 namespace Zolt::Core {

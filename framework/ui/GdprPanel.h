@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/core/CommonProfile.h"
+#include "framework/core/saves/CommonProfile.h"
 #include "framework/ui/Popup.h"
 
 namespace Zolt::Core {

@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <typeinfo>
 
-#include "framework/core/ModuleHistory.h"
+#include "framework/core/app/ModuleHistory.h"
 #include "framework/ui/Popup.h"
 
 namespace Zolt::Core {

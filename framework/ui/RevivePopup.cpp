@@ -2,8 +2,8 @@
 
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
-#include "framework/services/AdsService.h"
-#include "framework/services/Localizer.h"
+#include "framework/services/ads/AdsService.h"
+#include "framework/services/localization/Localizer.h"
 
 namespace Zolt::Core {
 

@@ -4,8 +4,8 @@
 #include <ranges>
 
 #include "engine/view/ScreenSnapshot.h"
-#include "framework/core/CameraExtensions.h"
-#include "framework/core/ModuleHistory.h"
+#include "framework/core/app/ModuleHistory.h"
+#include "framework/core/util/CameraExtensions.h"
 
 namespace Zolt::Core {
 namespace {

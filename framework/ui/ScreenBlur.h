@@ -5,7 +5,7 @@
 
 #include "engine/draw/TexturePart.h"
 #include "engine/view/Camera.h"
-#include "framework/core/Service.h"
+#include "framework/core/app/Service.h"
 
 namespace Zolt::Core {
 

@@ -1,7 +1,7 @@
 #include "framework/ui/ScreenSafeArea.h"
 
 #include "engine/ui/RectTransform.h"
-#include "framework/core/CoreLogger.h"
+#include "framework/core/util/CoreLogger.h"
 
 #ifdef __APPLE__
 #include <TargetConditionals.h>

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/core/Service.h"
+#include "framework/core/app/Service.h"
 #include "framework/ui/PanelLoader.h"
 
 namespace Zolt::Core {

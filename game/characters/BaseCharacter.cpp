@@ -1,6 +1,6 @@
 #include "game/characters/BaseCharacter.h"
 
-#include "game/characters/IMovementAnimationController.h"
+#include "game/characters/animation/IMovementAnimationController.h"
 
 namespace Tidewell {
 

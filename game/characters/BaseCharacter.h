@@ -1,5 +1,5 @@
 #pragma once
-#include "game/characters/ICharacterMover.h"
+#include "game/characters/movement/ICharacterMover.h"
 
 namespace Tidewell {
 

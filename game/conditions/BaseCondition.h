@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/core/CoreLogger.h"
+#include "framework/core/util/CoreLogger.h"
 #include "game/Game.h"
 #include "game/conditions/BaseStaticConditionData.h"
 #include "game/conditions/ICondition.h"

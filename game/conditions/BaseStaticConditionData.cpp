@@ -1,9 +1,9 @@
 #include "game/conditions/BaseStaticConditionData.h"
 
 #include "game/conditions/ConditionData.h"
-#include "game/conditions/MallConditionData.h"
-#include "game/farm/FarmConditionData.h"
-#include "game/farm/FarmLevelConditionData.h"
+#include "game/farm/goals/FarmConditionData.h"
+#include "game/farm/goals/FarmLevelConditionData.h"
+#include "game/mall/conditions/MallConditionData.h"
 
 namespace Tidewell {
 

@@ -1,6 +1,6 @@
 #include "game/conditions/ConditionData.h"
 
-#include "game/farm/FarmGoalsConfig.h"
+#include "game/farm/goals/FarmGoalsConfig.h"
 #include "game/metamap/HexType.h"
 
 namespace Tidewell {

@@ -1,8 +1,8 @@
 #pragma once
+#include "engine/data/ConfigRef.h"
 #include "game/Game.h"
 #include "game/conditions/BaseStaticConditionData.h"
-#include "game/foundation/ConfigRef.h"
-#include "game/foundation/ConsumableCurrencyTypes.h"
+#include "game/foundation/config/ConsumableCurrencyTypes.h"
 
 // What authored data can ask for. The farm's own kinds are in game/farm, the mall's in MallConditionData.h.
 namespace Tidewell {

@@ -1,7 +1,7 @@
 #include "game/conditions/ConditionsComponents.h"
 
-#include "game/conditions/ActiveGoalItemView.h"
-#include "game/conditions/ReadyRewardGoalItemView.h"
+#include "game/conditions/goals/ActiveGoalItemView.h"
+#include "game/conditions/goals/ReadyRewardGoalItemView.h"
 
 namespace Tidewell {
 

@@ -1,15 +1,15 @@
 #include "game/economy/EconomyComponents.h"
 
-#include "framework/services/AudioService.h"
-#include "game/economy/BuffSpawnPoint.h"
-#include "game/economy/CollectedCurrencyShow.h"
-#include "game/economy/CurrencyStack.h"
-#include "game/economy/CurrencyStorage.h"
-#include "game/farm/FarmLevelsConfigProviderService.h"
-#include "game/farm/PlayerProgressProfile.h"
-#include "game/foundation/GameAdsBridge.h"
-#include "game/foundation/MoneyStackConfig.h"
-#include "game/foundation/VibrationBridge.h"
+#include "framework/services/audio/AudioService.h"
+#include "game/ads/GameAdsBridge.h"
+#include "game/economy/boosts/BuffSpawnPoint.h"
+#include "game/economy/currency/CollectedCurrencyShow.h"
+#include "game/economy/currency/CurrencyStack.h"
+#include "game/economy/currency/CurrencyStorage.h"
+#include "game/farm/level/FarmLevelsConfigProviderService.h"
+#include "game/farm/level/PlayerProgressProfile.h"
+#include "game/foundation/bridges/VibrationBridge.h"
+#include "game/foundation/config/MoneyStackConfig.h"
 
 namespace Tidewell {
 

@@ -1,10 +1,10 @@
 #include "game/interactive/InteractiveComponents.h"
 
-#include "game/interactive/Beckoning.h"
-#include "game/interactive/ContainersCounter.h"
-#include "game/interactive/OpenPopupZone.h"
-#include "game/interactive/RisingForPlayer.h"
-#include "game/interactive/ShopExitTrigger.h"
+#include "game/interactive/objects/ContainersCounter.h"
+#include "game/interactive/zones/Beckoning.h"
+#include "game/interactive/zones/OpenPopupZone.h"
+#include "game/interactive/zones/RisingForPlayer.h"
+#include "game/interactive/zones/ShopExitTrigger.h"
 
 namespace Tidewell {
 

@@ -1,7 +1,7 @@
 #include "game/metamap/MetaMapModuleManager.h"
 
 #include "framework/ui/PanelLoader.h"
-#include "game/ui/MapScreen.h"
+#include "game/metamap/ui/MapScreen.h"
 
 namespace Tidewell {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/core/IBeginable.h"
+#include "framework/core/app/IBeginable.h"
 #include "game/Game.h"
 
 namespace Zolt::Core {

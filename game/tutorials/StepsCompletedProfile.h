@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/core/ProfileSection.h"
+#include "framework/core/saves/ProfileSection.h"
 #include "game/Game.h"
 
 namespace Tidewell {

@@ -1,6 +1,6 @@
 #include "game/tutorials/TutorialProfileInstaller.h"
 
-#include "framework/core/ContainerExtensions.h"
+#include "framework/core/app/ContainerExtensions.h"
 #include "game/tutorials/StepsCompletedProfile.h"
 
 namespace Tidewell {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/host/Application.h"
-#include "framework/core/BuildInfo.h"
-#include "framework/core/InternetTime.h"
+#include "framework/core/app/BuildInfo.h"
+#include "framework/core/network/InternetTime.h"
 #include "tests/engine/TestWorld.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 

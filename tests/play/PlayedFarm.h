@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/data/Assets.h"
-#include "game/GameComponents.h"
+#include "game/app/GameComponents.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 #include "tests/play/Farmer.h"
 #include "tests/play/Ledger.h"

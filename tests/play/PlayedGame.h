@@ -2,7 +2,7 @@
 #include "engine/host/Host.h"
 #include "engine/platform/AtomicFile.h"
 #include "game/Game.h"
-#include "game/GameComponents.h"
+#include "game/app/GameComponents.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 
 #include <csignal>

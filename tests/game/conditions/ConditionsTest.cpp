@@ -1,6 +1,6 @@
-#include "game/conditions/BaseMallCondition.h"
 #include "game/conditions/ConditionData.h"
-#include "game/conditions/MallConditionData.h"
+#include "game/mall/conditions/BaseMallCondition.h"
+#include "game/mall/conditions/MallConditionData.h"
 #include "tests/game/economy/EconomyTest.h"
 
 namespace Tidewell {

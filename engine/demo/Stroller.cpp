@@ -1,0 +1,43 @@
+#include "engine/demo/Stroller.h"
+
+#include "engine/core/Random.h"
+#include "engine/navigation/Navigation.h"
+#include "engine/world/World.h"
+
+namespace Engine {
+
+Task<> Stroller::Stroll(CancellationToken token) {
+  for (std::size_t next = 0;; next = (next + 1) % _places.size()) {
+    _plannedOn = -1;
+    _animator->SetFloat("moveSpeed", 1);
+    while (!StepTowards(_places[next]->Position())) co_await NextFrame(token);
+    _animator->SetFloat("moveSpeed", -1);
+    co_await Seconds(Random::Range(0.3f, 1.2f), token);
+  }
+}
+
+bool Stroller::StepTowards(glm::vec3 goal) {
+  constexpr float DegreesPerSecond = 540;
+  auto& navigation = World::Current().GetNavigation();
+  if (_plannedOn != navigation.BuildCount()) {
+    // Something has been built, or has moved.
+    _way = navigation.FindPath(Owner().Position(), goal).corners;
+    _plannedOn = navigation.BuildCount();
+  }
+  float left = _speed * Time::Delta();
+  while (!_way.empty()) {
+    const glm::vec3 toCorner = _way.front() - Owner().Position();
+    const float distance = glm::length(toCorner);
+    if (distance > left) {
+      Owner().SetPosition(Owner().Position() + toCorner / distance * left);
+      Owner().SetRotation(RotateTowards(Owner().Rotation(), LookRotation(toCorner), DegreesPerSecond * Time::Delta()));
+      return false;
+    }
+    Owner().SetPosition(_way.front());
+    left -= distance;
+    _way.erase(_way.begin());
+  }
+  return true;
+}
+
+}  // namespace Engine

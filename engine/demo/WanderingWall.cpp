@@ -1,0 +1,18 @@
+#include "engine/demo/WanderingWall.h"
+
+#include "engine/motion/Tween.h"
+
+namespace Engine {
+
+Task<> WanderingWall::Wander(CancellationToken token) {
+  for (std::size_t next = 0;; next = (next + 1) % _places.size()) {
+    co_await Seconds(_rest, token);
+    // The ground is built once for each place, and not in every frame on the way there.
+    _obstacle->SetEnabled(false);
+    co_await Tween::MoveLocal(Owner(), _places[next], 0.7f).SetEase(Ease::InOutBack).KillOn(token);
+    token.ThrowIfCancelled();
+    _obstacle->SetEnabled(true);
+  }
+}
+
+}  // namespace Engine

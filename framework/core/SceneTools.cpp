@@ -1,7 +1,0 @@
-#include "framework/core/SceneTools.h"
-
-namespace Zolt::Core {
-
-void SceneTools::UnloadScene(Scene& scene) { World::Current().RemoveScene(scene); }
-
-}  // namespace Zolt::Core

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/world/SceneContext.h"
+#include "framework/core/app/CoreInstaller.h"
+#include "framework/core/app/Service.h"
+#include "framework/core/util/DebugStopwatch.h"
+
+namespace Zolt::Core {
+
+// Starts the program when the boot scene appears: runs the framework's container, loads every service, and hands over to
+// the application object.
+class Bootstrapper : public Component {
+ public:
+  FIELDS(Bootstrapper) {
+    FIELD(_coreInstaller);
+    FIELD(_debugInstaller);
+    FIELD(_debugVersionPanel).Tip("seen in development builds only");
+  }
+
+  void Created() override;
+
+ private:
+  Task<> Start();
+  Task<> PrepareDevelopment(DebugStopwatch* root);
+  Task<> LoadOneByOne(DebugStopwatch* root);
+  Task<> LoadAllAtOnce();
+  void Log(const std::string& message) const;
+  void LogWarning(const std::string& message) const;
+  void LogAppInfo() const;
+
+  Link<CoreInstaller> _coreInstaller;
+  Link<SceneObject> _debugInstaller;
+  Link<SceneObject> _debugVersionPanel;
+  std::vector<Service*> _services;
+};
+
+}  // namespace Zolt::Core

@@ -1,0 +1,44 @@
+#include "framework/core/app/BuildInfo.h"
+
+#include "engine/data/Assets.h"
+#include "engine/data/JsonText.h"
+#include "engine/host/Application.h"
+
+namespace Zolt::Core {
+namespace {
+
+std::optional<BuildInfo> cached;
+std::optional<std::string> textInstead;
+constexpr const char* Resource = "BuildInfo.json";
+
+}  // namespace
+
+const BuildInfo& BuildInfo::Info() {
+  // A text that lacks something may still be completed by a packaging step, so only a whole one is kept.
+  if (!cached || !cached->_isValid) cached = Read();
+  return *cached;
+}
+
+BuildInfo BuildInfo::Read() {
+  BuildInfo info;
+  Problems problems;
+  const auto text = textInstead ? textInstead : Assets::Read(Resource, problems);
+  if (text) problems = ReadJson(*text, info, JsonMode::Authored, Resource);
+  if (text && problems.empty()) {
+    info._isValid = !info._branch.empty() && !info._commit.empty() && !info._distributor.empty();
+    return info;
+  }
+  BuildInfo fallback;
+  fallback._isValid = false;
+  fallback._version = Application::Get().Version();
+  fallback._type = BuildType::Development;
+  fallback._environment = BuildEnvironment::Development;
+  return fallback;
+}
+
+void BuildInfo::UseText(std::optional<std::string> text) {
+  textInstead = std::move(text);
+  cached.reset();
+}
+
+}  // namespace Zolt::Core

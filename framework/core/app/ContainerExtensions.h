@@ -1,0 +1,38 @@
+#pragma once
+#include "framework/Framework.h"
+#include "framework/core/app/Service.h"
+#include "framework/core/config/ConfigSection.h"
+#include "framework/core/saves/ProfileSection.h"
+#include "framework/ui/PanelLoader.h"
+
+namespace Zolt::Core {
+
+// How installers bind the kinds of things that the framework knows. The container finds each object under its class, its
+// bases and its interfaces by itself.
+template <class T>
+void BindService(Container& container) {
+  static_assert(std::is_base_of_v<Service, T>);
+  container.Bind<T>().NonLazy();
+}
+template <class T>
+void BindProfileSection(Container& container) {
+  static_assert(std::is_base_of_v<ProfileSection, T>);
+  container.Bind<T>().NonLazy();
+}
+template <class T>
+void BindConfigSection(Container& container) {
+  static_assert(std::is_base_of_v<ConfigSection, T>);
+  container.Bind<T>().NonLazy();
+}
+
+// An object that exists before the container runs, and gets what it needs then.
+template <class T>
+Container::Binding& BindCustomClass(Container& container, Ref<T> instance) {
+  return container.BindAndInject(std::move(instance));
+}
+template <class T>
+Container::Binding& BindCustomClass(Container& container) {
+  return BindCustomClass(container, New<T>());
+}
+
+}  // namespace Zolt::Core

@@ -1,0 +1,74 @@
+#include "framework/core/config/ConfigHelper.h"
+
+#include "engine/data/Assets.h"
+#include "engine/data/JsonText.h"
+#include "engine/host/Application.h"
+#include "engine/platform/AtomicFile.h"
+#include "framework/core/config/ConfigSection.h"
+
+namespace Zolt::Core {
+namespace {
+
+std::string FileName(const ConfigSection& section) { return ConfigHelper::FixName(section.Name()) + ".json"; }
+std::string OverridePath(const ConfigSection& section) {
+  return ConfigHelper::PathInPersistentData() + "/" + FileName(section);
+}
+
+bool Populate(ConfigSection& section, const std::string& text, const std::string& file) {
+  Problems problems;
+  const JsonValue tree = JsonValue::Parse(text, file, problems);
+  if (problems.empty() && !tree.IsObject()) problems.push_back({file, tree.Line(), "", "expected an object"});
+  if (tree.IsObject()) {
+    const Problems wrong = ReadJson(tree, section.GetFields(), &section, JsonMode::Replace);
+    problems.insert(problems.end(), wrong.begin(), wrong.end());
+  }
+  for (const Problem& problem : problems) Log::Warning(problem.ToText());
+  return problems.empty();
+}
+
+}  // namespace
+
+std::string ConfigHelper::FixName(std::string_view name) {
+  std::string fixed;
+  for (const char c : name)
+    if (static_cast<unsigned char>(c) > ' ' && std::string_view("\"*/:<>?\\|").find(c) == std::string_view::npos)
+      fixed += c;
+  return fixed;
+}
+
+std::string ConfigHelper::PathInPersistentData() {
+  const Application& application = Application::Get();
+  return application.PersistentDataPath() + "/Configs/" + application.Version();
+}
+
+bool ConfigHelper::TryPopulateFromPersistentDataTo(ConfigSection& section) {
+  const std::string path = OverridePath(section);
+  try {
+    const auto text = AtomicFile::Read(path);
+    return text && Populate(section, *text, path);
+  } catch (const std::exception& exception) {
+    Log::Warning(exception.what());
+    return false;
+  }
+}
+
+void ConfigHelper::SaveSectionToPersistentData(const ConfigSection& section) {
+  const std::string path = OverridePath(section);
+  try {
+    AtomicFile::Write(path, WriteJson(section.GetFields(), &section, JsonMode::Replace, JsonLayout::Indented));
+  } catch (const std::exception& exception) {
+    Log::Error("Can't save config " + section.Name() + " to " + path);
+    Log::Exception(exception.what());
+  }
+}
+
+void ConfigHelper::PopulateFromAddressedAssetsTo(ConfigSection& section) {
+  const std::string file = FileName(section);
+  Problems problems;
+  const auto text = Assets::Read("Configs/" + file, problems);
+  if (!text)
+    return Log::Warning("Can't load " + file + ": " + (problems.empty() ? "no such asset" : problems[0].ToText()));
+  if (!Populate(section, *text, file)) Log::Error("Can't load config " + file + ": wrong json\n" + *text);
+}
+
+}  // namespace Zolt::Core

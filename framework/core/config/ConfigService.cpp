@@ -1,0 +1,40 @@
+#include "framework/core/config/ConfigService.h"
+
+#include <filesystem>
+
+#include "framework/core/app/BuildInfo.h"
+#include "framework/core/config/ConfigHelper.h"
+#include "framework/ui/SystemView.h"
+
+namespace Zolt::Core {
+
+std::vector<RequireService> ConfigService::Requirements() const { return {RequireService::Of<SystemView>()}; }
+
+std::string ConfigService::PathInPersistentData() { return ConfigHelper::PathInPersistentData(); }
+
+Task<> ConfigService::InitializeAsync() {
+  const bool allowOverrides = BuildInfo::Type() == BuildType::Development;
+  Log(Format("Load configs. Allow load from persistent data: {0}", allowOverrides));
+  for (auto* section : _sections)
+    if (!allowOverrides || !ConfigHelper::TryPopulateFromPersistentDataTo(*section))
+      ConfigHelper::PopulateFromAddressedAssetsTo(*section);
+  for (auto* section : _sections) section->OnConfigLoaded();
+  return {};
+}
+
+void ConfigService::SaveCurrentConfigOnDevice() {
+  Log("Save configs to " + PathInPersistentData());
+  for (const auto* section : _sections) ConfigHelper::SaveSectionToPersistentData(*section);
+}
+
+void ConfigService::DeleteConfigsFromPersistentData() {
+  Log("Resetting config to default (from build)");
+  const std::string folder = PathInPersistentData();
+  if (!std::filesystem::exists(folder)) return;
+  Log("Delete directory " + folder);
+  std::error_code error;
+  std::filesystem::remove_all(folder, error);
+  if (error) LogError("Can't delete " + folder + ": " + error.message());
+}
+
+}  // namespace Zolt::Core

@@ -1,0 +1,44 @@
+#include "framework/core/network/InternetTime.h"
+
+#include <ctime>
+
+#include "engine/core/Text.h"
+#include "engine/core/Time.h"
+#include "engine/net/WebResponse.h"
+#include "framework/core/util/CoreLogger.h"
+
+namespace Zolt::Core {
+namespace {
+TimeSpan offset;  // by how much the device is ahead
+bool isSync = false;
+}  // namespace
+
+DateTime InternetTime::UtcNow() { return Time::UtcNow() - offset; }
+
+DateTime InternetTime::Now() {
+  const DateTime now = UtcNow();
+  const auto seconds = static_cast<std::time_t>(now.ToUnixSeconds());
+  std::tm local{};
+  localtime_r(&seconds, &local);
+  return DateTime::FromTicks((now + TimeSpan::FromSeconds(static_cast<double>(local.tm_gmtoff))).Ticks(),
+                             DateTime::Kind::Unspecified);
+}
+
+bool InternetTime::IsTimeSync() { return isSync; }
+
+void InternetTime::ParseTimeFromResponse(const WebResponse& response) {
+  DateTime server;
+  // Anybody may answer, the login page of a hotel for one.
+  if (!DateTime::ParseHttp(response.Header("date"), server)) return;
+  offset = Time::UtcNow() - server;
+  isSync = true;
+  CoreLogger::Log("InternetTime",
+                  Format("The seconds offset has been updated and is equals to {0}", offset.TotalSeconds()));
+}
+
+void InternetTime::Forget() {
+  offset = {};
+  isSync = false;
+}
+
+}  // namespace Zolt::Core

@@ -1,0 +1,46 @@
+#include "framework/core/network/NoInternetService.h"
+
+namespace Zolt::Core {
+
+void NoInternetService::Construct(NetworkService& networkService, FullscreenSpinner& spinner,
+                                  CommonConfig& commonConfig, PanelLoader<NoInternetPopup>& popupLoader) {
+  _networkService = &networkService;
+  _spinner = &spinner;
+  _commonConfig = &commonConfig;
+  _popupLoader = &popupLoader;
+}
+
+Task<> NoInternetService::InitializeAsync() {
+  AddDisposer(_networkService->Reachability().Subscribe([this](NetworkState state) {
+    if (state == NetworkState::NotReachable && !_isTelling) TellUntilReachable().Forget();
+  }));
+  return {};
+}
+
+Task<> NoInternetService::TellUntilReachable() {
+  _isTelling = true;
+  struct End {
+    bool& isTelling;
+    ~End() { isTelling = false; }
+  } end{_isTelling};
+  while (true) {
+    co_await ShowPopup();
+    if (_networkService->IsNetworkReachable()) co_return;
+    co_await WaitWithSpinner();
+    if (_networkService->IsNetworkReachable()) co_return;
+  }
+}
+
+Task<> NoInternetService::ShowPopup() {
+  Ref<NoInternetPopup> popup = co_await _popupLoader->LoadPanel();
+  co_await popup->ShowAndWaitForResult();
+}
+
+Task<> NoInternetService::WaitWithSpinner() {
+  Ref<FullscreenSpinner::DisposableSpin> spin = co_await _spinner->ShowAsDisposable();
+  const double until = Time::UnscaledNow() + _commonConfig->SpinnerMaxTime;
+  co_await WaitUntil([this, until] { return _networkService->IsNetworkReachable() || Time::UnscaledNow() >= until; });
+  spin->Dispose();
+}
+
+}  // namespace Zolt::Core

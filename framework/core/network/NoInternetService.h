@@ -1,0 +1,33 @@
+#pragma once
+#include "framework/core/config/CommonConfig.h"
+#include "framework/core/network/NetworkService.h"
+#include "framework/ui/FullscreenSpinner.h"
+#include "framework/ui/NoInternetPopup.h"
+
+namespace Zolt::Core {
+
+// Tells the player that the network is gone, again and again until it is back.
+class NoInternetService : public Service {
+ public:
+  std::vector<RequireService> Requirements() const override {
+    return {RequireService::Of<NetworkService>(), RequireService::Of<FullscreenSpinner>()};
+  }
+  void Construct(NetworkService& networkService, FullscreenSpinner& spinner, CommonConfig& commonConfig,
+                 PanelLoader<NoInternetPopup>& popupLoader);
+
+ protected:
+  Task<> InitializeAsync() override;
+
+ private:
+  Task<> TellUntilReachable();
+  Task<> ShowPopup();
+  Task<> WaitWithSpinner();
+
+  NetworkService* _networkService = nullptr;
+  FullscreenSpinner* _spinner = nullptr;
+  CommonConfig* _commonConfig = nullptr;
+  PanelLoader<NoInternetPopup>* _popupLoader = nullptr;
+  bool _isTelling = false;
+};
+
+}  // namespace Zolt::Core

@@ -1,0 +1,39 @@
+#include "framework/core/saves/CommonProfile.h"
+
+#include "engine/host/Application.h"
+
+namespace Zolt::Core {
+
+CommonProfile::CommonProfile() : UserId(Application::Get().DeviceIdentifier()) {}
+
+void CommonProfile::DescribeSection(FieldList<CommonProfile>& f) {
+  FIELD(FirstOpen);
+  FIELD(PauseTime);
+  FIELD(PlayedTimeMilliseconds);
+  FIELD(UserId);
+  FIELD(Gdpr);
+  FIELD(Att);
+  FIELD(Session);
+  FIELD(TotalPlayTime);
+  FIELD(Music);
+  FIELD(Sounds);
+  FIELD(LogsWidgetEnabled);
+  FIELD(MonitorFpsState);
+  FIELD(MonitorRamState);
+  FIELD(MonitorAudioState);
+  FIELD(MonitorAdvancedState);
+  FIELD(SkipAds);
+  FIELD(RewardedVideoCounter);
+  FIELD(InterVideoCounter);
+  FIELD(SessionRewardedVideoCounter);
+  FIELD(SessionInterVideoCounter);
+  FIELD(SessionFocusCounter);
+  FIELD(LevelsPassedCount);
+  FIELD(PurchasesCounter);
+  FIELD(BoughtNonConsumables);
+  FIELD(AcceptedReceipts);
+  FIELD(ResetPurchasesInProgress);
+  FIELD(Vibration);
+}
+
+}  // namespace Zolt::Core

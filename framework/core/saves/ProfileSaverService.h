@@ -1,0 +1,29 @@
+#pragma once
+#include "framework/core/app/ModuleHistory.h"
+#include "framework/core/saves/ProfileService.h"
+
+namespace Zolt::Core {
+
+// Knows when the player's progress has to be on the disk.
+class ProfileSaverService : public Service {
+ public:
+  std::vector<RequireService> Requirements() const override;
+  void Construct(CommonProfile& commonProfile, ProfileService& profileService, IModuleHistory& moduleHistory);
+
+  // One section, or every one.
+  void Save(ProfileSection* section = nullptr);
+  void Terminate() override;
+
+ protected:
+  Task<> InitializeAsync() override;
+
+ private:
+  void SaveBeforePause();
+
+  CommonProfile* _commonProfile = nullptr;
+  ProfileService* _profileService = nullptr;
+  IModuleHistory* _moduleHistory = nullptr;
+  Subscription _moduleUnloaded;
+};
+
+}  // namespace Zolt::Core

@@ -1,0 +1,36 @@
+#include "framework/core/saves/ProfileSection.h"
+
+#include "framework/core/app/BuildInfo.h"
+
+namespace Zolt::Core {
+
+void ProfileSection::SectionLoaded(bool justCreated) {
+  if (justCreated)
+    SectionCreated();
+  else
+    UpdateVersion();
+  Version = GetBuildVersion();
+  _loaded.TrySet();
+  SectionLoaded();
+  _ready.Send(this);
+}
+
+void ProfileSection::UpdateVersion() {
+  const VersionNumber current = Version ? VersionNumber(*Version) : VersionNumber();
+  if (current >= VersionNumber(GetBuildVersion())) return;
+  std::multimap<VersionNumber, std::function<void()>> due;
+  for (BumpToVersion& bump : Migrations())
+    if (bump.version > current) due.emplace(std::move(bump.version), std::move(bump.migrate));
+  for (auto& [version, migrate] : due) migrate();
+}
+
+std::string ProfileSection::GetBuildVersion() {
+  std::string version = BuildInfo::Version();
+#ifdef __ANDROID__
+  // Packages for this system end in two characters of their own.
+  version.resize(version.size() - std::min<std::size_t>(version.size(), 2));
+#endif
+  return version;
+}
+
+}  // namespace Zolt::Core

@@ -1,0 +1,83 @@
+#include "game/app/GameData.h"
+
+#include "engine/data/ConfigRef.h"
+#include "engine/ui/Styles.h"
+#include "engine/world/Template.h"
+#include "framework/core/config/CommonConfig.h"
+#include "framework/services/OutsideSections.h"
+#include "framework/services/audio/AudioConfig.h"
+#include "framework/ui/PanelMotion.h"
+#include "game/ads/GameAdsConfig.h"
+#include "game/app/installers/BootstrapConfigInstaller.h"
+#include "game/app/installers/GameConfigInstaller.h"
+#include "game/app/installers/MapConfigsInstaller.h"
+#include "game/farm/level/FarmLevelsConfig.h"
+#include "game/farm/level/FarmRules.h"
+#include "game/farm/level/LevelsConfig.h"
+#include "game/foundation/bridges/VibrationBridge.h"
+#include "game/foundation/config/ApplicationConfig.h"
+#include "game/foundation/config/ConfigAssets.h"
+
+namespace Tidewell {
+namespace {
+
+Problems CheckTemplates() {
+  Problems problems;
+  for (const char* folder : {"scenes", "templates"}) {
+    for (const std::string& file : Assets::List(folder, ".json")) {
+      const Problems found = Template::Check(file.substr(0, file.size() - std::string_view(".json").size()));
+      problems.insert(problems.end(), found.begin(), found.end());
+    }
+  }
+  return problems;
+}
+
+Problems CheckSettings() {
+  DataChecker checker;
+  const auto expect = [&](const ConfigSection& section) {
+    checker.Expect("Configs/" + section.Name() + ".json", section.GetFields());
+  };
+  expect(AnalyticsConfig());
+  expect(ApplicationConfig());
+  expect(AudioConfig());
+  expect(CommonConfig());
+  expect(GameAdsConfig());
+  expect(InAppConfig());
+  expect(MaxMediatorConfig());
+  expect(NotificationsConfig());
+  expect(SocialConfig());
+  expect(VibrationConfig());
+  return checker.CheckAll("Configs");
+}
+
+Problems CheckData() {
+  DataChecker checker;
+  BootstrapConfigInstaller::List(ConfigAssets(checker));
+  GameConfigInstaller::List(ConfigAssets(checker));
+  MapConfigsInstaller::List(ConfigAssets(checker));
+  checker.Expect<Styles>("data/ui/styles.json");
+  checker.Expect<PanelMotionConfig>("data/ui/PanelMotion.json");
+  for (const auto& [address, type] : NamedConfigs()) checker.Expect(address, *type);
+  return checker.CheckAll("data");
+}
+
+}  // namespace
+
+Problems CheckGameData() {
+  Problems problems = CheckTemplates();
+  const auto add = [&](const Problems& found) { problems.insert(problems.end(), found.begin(), found.end()); };
+  add(CheckSettings());
+  Problems found;
+  int known = 0;
+  do {  // files name further files
+    known = NamedConfigs().Count();
+    found = CheckData();
+  } while (NamedConfigs().Count() > known);
+  add(found);
+  if (found.empty())  // then the farms as a whole
+    add(CheckFarms(Assets::Load<FarmLevelsConfig>("data/FarmLevelsConfig.json"),
+                   Assets::Load<LevelsConfig>("data/LevelsConfig.json")));
+  return problems;
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,46 @@
+#pragma once
+#include "framework/core/app/BaseApp.h"
+#include "game/Game.h"
+
+namespace Zolt::Core {
+class AnalyticsService;
+class AudioService;
+class CommonProfile;
+struct IAdsMediator;
+}  // namespace Zolt::Core
+
+namespace Tidewell {
+
+class NextLevelDataProfilesPreparer;
+
+// The whole run of the game: the farm and the map, one after the other, for as long as the program lives.
+class QuillmoorApp : public BaseApp {
+ public:
+  using Super = BaseApp;
+  FIELDS(QuillmoorApp) {
+    FIELD(_gameScene);
+    FIELD(_mapScene);
+  }
+  void Construct(NextLevelDataProfilesPreparer& nextLevelDataProfilesPreparer, CommonProfile& commonProfile,
+                 AnalyticsService& analyticsService, AudioService& audioService, IAdsMediator& adsMediator);
+
+  void StartGame() override;
+  // Play one module, and go on to whatever its end leads to.
+  Task<> OpenMall();
+  Task<> OpenMap();
+
+ private:
+  void CustomOnApplicationFocus(bool isFocus);
+  int LevelNumber() const;
+
+  std::string _gameScene = "gameplay";
+  std::string _mapScene = "map";
+  NextLevelDataProfilesPreparer* _nextLevelDataProfilesPreparer = nullptr;
+  CommonProfile* _commonProfile = nullptr;
+  AnalyticsService* _analyticsService = nullptr;
+  AudioService* _audioService = nullptr;
+  IAdsMediator* _adsMediator = nullptr;
+  Subscription _focus;
+};
+
+}  // namespace Tidewell

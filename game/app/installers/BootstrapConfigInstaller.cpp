@@ -1,0 +1,28 @@
+#include "game/app/installers/BootstrapConfigInstaller.h"
+
+#include "game/app/planners/ActionPlannerConfigs.h"
+#include "game/farm/level/FarmLevelsConfigProviderService.h"
+#include "game/foundation/config/AppCommonConfig.h"
+#include "game/foundation/config/ConfigAssets.h"
+#include "game/ui/currency/CurrencyWidgetsManagerConfig.h"
+
+namespace Tidewell {
+
+void BootstrapConfigInstaller::InstallBindings(Container& container) { List(ConfigAssets(container)); }
+
+void BootstrapConfigInstaller::List(ConfigAssets assets) {
+  assets.Add<AppCommonConfig>();
+  assets.Add<SceneSwitchActionPlannerConfig>();
+
+  // ---- store and offers
+
+  // ---- map
+
+  // ---- interface
+  assets.Add<CurrencyWidgetsManagerConfig>();
+
+  // ---- farm
+  assets.AddOnlyFor<FarmLevelsConfig, FarmLevelsConfigProviderService>();
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/world/SceneContext.h"
+#include "engine/world/Template.h"
+#include "game/Game.h"
+#include "game/ads/InterstitialTimerPopup.h"
+#include "game/ui/popups/SettingsPopup.h"
+
+namespace Tidewell {
+
+// Windows that both the farm and the map open.
+class BootstrapGamePanelsInstaller : public Component, public IInstaller {
+ public:
+  FIELDS(BootstrapGamePanelsInstaller) {
+    FIELD(_settingsPopup);
+    FIELD(_interstitialTimerPopup);
+  }
+  void InstallBindings(Container& container) override;
+
+ private:
+  TemplateRef<SettingsPopup> _settingsPopup{"templates/ui/panels/Settings"};
+  TemplateRef<InterstitialTimerPopup> _interstitialTimerPopup{"templates/ui/panels/InterstitialTimer"};
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,69 @@
+#include "game/app/installers/BootstrapInstaller.h"
+
+#include "framework/core/app/ContainerExtensions.h"
+#include "framework/core/app/ModuleHistory.h"
+#include "framework/core/saves/PlayedTimeProvider.h"
+#include "framework/core/saves/ProfileSaverService.h"
+#include "framework/services/analytics/AnalyticsService.h"
+#include "game/ads/GameAdsConfig.h"
+#include "game/app/GameScriptHooks.h"
+#include "game/app/NextLevelDataProfilesPreparer.h"
+#include "game/app/planners/ActionPlannerStrategiesFactory.h"
+#include "game/app/planners/ActionsPlannerStatus.h"
+#include "game/app/planners/SceneSwitchActionPlanner.h"
+#include "game/app/server/ServerCommandsHandler.h"
+#include "game/conditions/goals/GoalsProfile.h"
+#include "game/economy/currency/CurrencyStorage.h"
+#include "game/farm/level/FarmLevelsConfigProviderService.h"
+#include "game/farm/level/PlayerProgressProfile.h"
+#include "game/foundation/bridges/VibrationBridge.h"
+#include "game/foundation/config/ApplicationConfig.h"
+#include "game/foundation/saves/CurrencyProfile.h"
+#include "game/foundation/saves/GameAnalyticsProfile.h"
+#include "game/foundation/session/ProfilesMediator.h"
+#include "game/foundation/util/InGameTimer.h"
+#include "game/mall/saves/ActivitiesProfile.h"
+#include "game/mall/saves/CurrentShopProgressProfile.h"
+#include "game/mall/saves/StockProfile.h"
+#include "game/metamap/saves/MetaMapProgressProfile.h"
+#include "game/store/common/InappLimitedOffersCountTracker.h"
+#include "game/store/common/InappShopProfile.h"
+#include "game/store/shop/InappShopManager.h"
+
+namespace Tidewell {
+
+void BootstrapInstaller::InstallBindings(Container& container) {
+  BindConfigSection<ApplicationConfig>(container);
+  BindConfigSection<VibrationConfig>(container);
+  BindConfigSection<GameAdsConfig>(container);
+
+  // Saved in this order, and cleared in this order when the player moves on to the next farm.
+  BindProfileSection<PlayerProgressProfile>(container);
+  BindProfileSection<CurrencyProfile>(container);
+  BindProfileSection<GoalsProfile>(container);
+  BindProfileSection<GameAnalyticsProfile>(container);
+  BindProfileSection<CurrentShopProgressProfile>(container);
+  BindProfileSection<ActivitiesProfile>(container);
+  BindProfileSection<InappShopProfile>(container);
+  BindProfileSection<StockProfile>(container);
+  BindProfileSection<MetaMapProgressProfile>(container);
+
+  container.Bind<ProfilesMediator>();
+  container.Bind<CurrencyStorage>();
+  container.Bind<ServerCommandsHandler>();
+  container.Bind<InGameTimer>();
+  BindService<FarmLevelsConfigProviderService>(container);
+  container.Bind<VibrationBridge>();
+  container.Bind<NextLevelDataProfilesPreparer>();
+  container.Bind<GameScriptHooks>();
+
+  // ---- planners
+  container.Bind<ActionsPlannerStatus>();
+  container.Bind<ActionPlannerStrategiesFactory>();
+  container.Bind<SceneSwitchActionPlanner>();
+
+  // ---- store
+  container.Bind<InappLimitedOffersCountTracker>();
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,19 @@
+#include "game/app/installers/GamePanelsInstaller.h"
+
+#include "framework/ui/PanelBindings.h"
+
+namespace Tidewell {
+
+void GamePanelsInstaller::InstallBindings(Container& container) {
+  // ---- the farm and its progress
+  BindPanel(container, _gameScreen);
+  BindPanel(container, _goalsPopup);
+  BindPanel(container, _galleryUpgradesPopup);
+
+  // ---- the player
+  BindPanel(container, _playerCharacterPopup);
+
+  // ---- boosts
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/world/SceneContext.h"
+#include "engine/world/Template.h"
+#include "game/Game.h"
+#include "game/farm/goals/GoalsPopup.h"
+#include "game/farm/hud/GameScreen.h"
+#include "game/farm/upgrades/GalleryUpgradesPopup.h"
+#include "game/ui/popups/PlayerCharacterPopup.h"
+
+namespace Tidewell {
+
+// The farm's screen and windows.
+class GamePanelsInstaller : public Component, public IInstaller {
+ public:
+  FIELDS(GamePanelsInstaller) {
+    FIELD(_gameScreen);
+    FIELD(_goalsPopup);
+    FIELD(_galleryUpgradesPopup);
+    FIELD(_playerCharacterPopup);
+  }
+  void InstallBindings(Container& container) override;
+
+ private:
+  TemplateRef<GameScreen> _gameScreen{"templates/ui/panels/GameScreen"};
+  TemplateRef<GoalsPopup> _goalsPopup{"templates/ui/panels/Goals"};
+  TemplateRef<GalleryUpgradesPopup> _galleryUpgradesPopup{"templates/ui/panels/GalleryUpgrades"};
+  TemplateRef<PlayerCharacterPopup> _playerCharacterPopup{"templates/ui/panels/PlayerCharacter"};
+};
+
+}  // namespace Tidewell

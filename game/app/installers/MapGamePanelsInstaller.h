@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/world/SceneContext.h"
+#include "engine/world/Template.h"
+#include "game/Game.h"
+#include "game/metamap/ui/MapScreen.h"
+
+namespace Tidewell {
+
+// The map's screen and windows.
+class MapGamePanelsInstaller : public Component, public IInstaller {
+ public:
+  FIELDS(MapGamePanelsInstaller) { FIELD(_mapScreen); }
+  void InstallBindings(Container& container) override;
+
+ private:
+  TemplateRef<MapScreen> _mapScreen{"templates/ui/panels/MapScreen"};
+};
+
+}  // namespace Tidewell

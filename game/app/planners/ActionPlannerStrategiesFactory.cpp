@@ -1,0 +1,48 @@
+#include "game/app/planners/ActionPlannerStrategiesFactory.h"
+
+#include "engine/ui/Joystick.h"
+#include "framework/core/app/ModuleHistory.h"
+#include "framework/core/util/CoreLogger.h"
+#include "framework/ui/PanelLoader.h"
+#include "game/app/planners/MallApplicationFocusActionPlanner.h"
+#include "game/app/planners/PlannerActions.h"
+#include "game/app/planners/ShowerLastPurchaseZoneActionByPlanner.h"
+#include "game/conditions/goals/GameGoalsController.h"
+#include "game/farm/goals/GoalsPopup.h"
+#include "game/foundation/cameras/ICamerasSpecification.h"
+#include "game/interactive/purchase/PurchaseAreasRegister.h"
+#include "game/mall/progression/OfflineMallIncome.h"
+#include "game/store/common/OfferManagers.h"
+
+namespace Tidewell {
+
+void ActionPlannerStrategiesFactory::Initialize() {
+  _modules += _moduleHistory->OnModuleLoaded().Subscribe([this](Container* module) { _currentContainer = module; });
+  _modules += _moduleHistory->OnModuleUnloaded().Subscribe([this] { _currentContainer = nullptr; });
+}
+
+Ref<IActionPlannerStrategy> ActionPlannerStrategiesFactory::CreateAction(PlannerActionType type) {
+  const auto create = [this]<class T>(std::type_identity<T>) -> Ref<IActionPlannerStrategy> {
+    return _currentContainer->Create<T>();
+  };
+  switch (type) {
+    case PlannerActionType::ShowOfflineIncomePopup:
+      return create(std::type_identity<ShowerOfflineIncomePopupActionByPlanner>());
+    case PlannerActionType::ShowOffersPopup: return create(std::type_identity<ShowerOffersPopupActionByPlanner>());
+    case PlannerActionType::ShowMonthCardPopup:
+      return create(std::type_identity<ShowerMonthCardPopupActionByPlanner>());
+    case PlannerActionType::ShowLastPurchaseZone:
+      return create(std::type_identity<ShowerLastPurchaseZoneActionByPlanner>());
+    case PlannerActionType::RunTrackingPlayerOfflineIncomeActivity:
+      return create(std::type_identity<RunTrackingPlayerOfflineIncomeActivityActionByPlaner>());
+    case PlannerActionType::ActivateMallApplicationFocusActionPlaner:
+      return create(std::type_identity<ActivateMallApplicationFocusActionByPlaner>());
+    case PlannerActionType::ShowNextMallPopup: return create(std::type_identity<ShowNextMallPopupByPlanner>());
+    case PlannerActionType::ShowEndlessOffersPopup:
+      return create(std::type_identity<ShowEndlessOffersActionByPlanner>());
+  }
+  CoreLogger::LogError("ActionPlannerStrategiesFactory", Format("Not supported {0}", type));
+  return nullptr;
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,47 @@
+#include "game/app/planners/MallApplicationFocusActionPlanner.h"
+
+#include "framework/core/network/InternetTime.h"
+#include "game/app/planners/ActionPlannerStrategiesFactory.h"
+#include "game/conditions/GameConditionsController.h"
+
+namespace Tidewell {
+
+void MallApplicationFocusActionPlanner::Construct(MallApplicationFocusActionPlannerConfig& plannerConfig,
+                                                  GameConditionsController& gameConditionsController,
+                                                  ActionPlannerStrategiesFactory& actionPlannerStrategiesFactory,
+                                                  IMonoFacade& monoFacade) {
+  _plannerConfig = &plannerConfig;
+  _gameConditionsController = &gameConditionsController;
+  _actionPlannerStrategiesFactory = &actionPlannerStrategiesFactory;
+  _monoFacade = &monoFacade;
+}
+
+void MallApplicationFocusActionPlanner::Activated() {
+  _focusDisposable = _monoFacade->OnEventFired().Subscribe([this](MonoEventType event) {
+    if (event == MonoEventType::FocusLost) _timeLostFocus = InternetTime::UtcNow();
+    if (event == MonoEventType::FocusGain && !_isRunningAction) Run().Forget();
+  });
+}
+
+void MallApplicationFocusActionPlanner::Dispose() {
+  _lifeCycleCts.Cancel();
+  _focusDisposable.Dispose();
+}
+
+Task<> MallApplicationFocusActionPlanner::Run() {
+  _isRunningAction = true;
+  for (const MallApplicationFocusActionInfo& info : _plannerConfig->OrderActionInfos()) {
+    if (!info.IsEnable()) continue;
+    if ((InternetTime::UtcNow() - _timeLostFocus).TotalMinutes() < info.TimeOffApplicationToActivate()) continue;
+    if (!info.IsIgnoreCondition() &&
+        (!info.Condition() || !_gameConditionsController->ObserveCondition(*info.Condition())))
+      continue;
+    const auto action = _actionPlannerStrategiesFactory->CreateAction(info.ActionType());
+    if (!action) continue;
+    co_await WasCancelled(action->ExecuteAsync(_lifeCycleCts));
+    if (_lifeCycleCts.IsCancelled()) co_return;
+  }
+  _isRunningAction = false;
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/core/DateTime.h"
+#include "framework/core/app/MonoFacade.h"
+#include "game/Game.h"
+
+namespace Tidewell {
+
+class ActionPlannerStrategiesFactory;
+class GameConditionsController;
+class MallApplicationFocusActionPlannerConfig;
+
+// Shows things to a player who was away for a while without closing the game. Somebody has to switch it on.
+class MallApplicationFocusActionPlanner : public Object, public IDisposable {
+ public:
+  void Construct(MallApplicationFocusActionPlannerConfig& plannerConfig,
+                 GameConditionsController& gameConditionsController,
+                 ActionPlannerStrategiesFactory& actionPlannerStrategiesFactory, IMonoFacade& monoFacade);
+  void Activated();
+  void Dispose() override;
+
+ private:
+  Task<> Run();
+
+  CancellationSource _lifeCycleCts;
+  MallApplicationFocusActionPlannerConfig* _plannerConfig = nullptr;
+  GameConditionsController* _gameConditionsController = nullptr;
+  ActionPlannerStrategiesFactory* _actionPlannerStrategiesFactory = nullptr;
+  IMonoFacade* _monoFacade = nullptr;
+  Subscription _focusDisposable;
+  bool _isRunningAction = false;
+  DateTime _timeLostFocus;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,99 @@
+#pragma once
+#include "game/app/planners/ActionPlannerStrategiesFactory.h"
+
+namespace Zolt::Core {
+template <class TPanel>
+class PanelLoader;
+}
+
+// What planners do by opening a window or switching something on.
+namespace Tidewell {
+
+class GameGoalsController;
+class GoalsPopup;
+class MallApplicationFocusActionPlanner;
+class OfflineMallIncomePopup;
+struct InappEndlessOffersManager;
+struct InappMonthlyCardManager;
+struct InappSpecialOffersScheduler;
+struct OfflineMallIncomeCounter;
+struct OfflineMallIncomePlayerActivityRegister;
+
+class ShowerOfflineIncomePopupActionByPlanner : public Object, public IActionPlannerStrategy {
+ public:
+  void Construct(OfflineMallIncomeCounter& counter, PanelLoader<OfflineMallIncomePopup>& popupLoader);
+  PlannerActionType TypePlannerAction() const override { return PlannerActionType::ShowOfflineIncomePopup; }
+  Task<> ExecuteAsync(CancellationToken token) override;
+
+ private:
+  OfflineMallIncomeCounter* _counter = nullptr;
+  PanelLoader<OfflineMallIncomePopup>* _popupLoader = nullptr;
+};
+
+class ShowerOffersPopupActionByPlanner : public Object, public IActionPlannerStrategy {
+ public:
+  void Construct(InappSpecialOffersScheduler& scheduler) { _scheduler = &scheduler; }
+  PlannerActionType TypePlannerAction() const override { return PlannerActionType::ShowOffersPopup; }
+  Task<> ExecuteAsync(CancellationToken token) override;
+
+ private:
+  InappSpecialOffersScheduler* _scheduler = nullptr;
+};
+
+class ShowerMonthCardPopupActionByPlanner : public Object, public IActionPlannerStrategy {
+ public:
+  void Construct(InappMonthlyCardManager& manager) { _manager = &manager; }
+  PlannerActionType TypePlannerAction() const override { return PlannerActionType::ShowMonthCardPopup; }
+  Task<> ExecuteAsync(CancellationToken token) override;
+
+ private:
+  InappMonthlyCardManager* _manager = nullptr;
+};
+
+class RunTrackingPlayerOfflineIncomeActivityActionByPlaner : public Object, public IActionPlannerStrategy {
+ public:
+  void Construct(OfflineMallIncomePlayerActivityRegister& activity) { _activity = &activity; }
+  PlannerActionType TypePlannerAction() const override {
+    return PlannerActionType::RunTrackingPlayerOfflineIncomeActivity;
+  }
+  Task<> ExecuteAsync(CancellationToken token) override;
+
+ private:
+  OfflineMallIncomePlayerActivityRegister* _activity = nullptr;
+};
+
+class ActivateMallApplicationFocusActionByPlaner : public Object, public IActionPlannerStrategy {
+ public:
+  void Construct(MallApplicationFocusActionPlanner& planner) { _planner = &planner; }
+  PlannerActionType TypePlannerAction() const override {
+    return PlannerActionType::ActivateMallApplicationFocusActionPlaner;
+  }
+  Task<> ExecuteAsync(CancellationToken token) override;
+
+ private:
+  MallApplicationFocusActionPlanner* _planner = nullptr;
+};
+
+// Once all goals of a farm are reached.
+class ShowNextMallPopupByPlanner : public Object, public IActionPlannerStrategy {
+ public:
+  void Construct(GameGoalsController& goalsController, PanelLoader<GoalsPopup>& goalsPopupLoader);
+  PlannerActionType TypePlannerAction() const override { return PlannerActionType::ShowNextMallPopup; }
+  Task<> ExecuteAsync(CancellationToken token) override;
+
+ private:
+  GameGoalsController* _goalsController = nullptr;
+  PanelLoader<GoalsPopup>* _goalsPopupLoader = nullptr;
+};
+
+class ShowEndlessOffersActionByPlanner : public Object, public IActionPlannerStrategy {
+ public:
+  void Construct(InappEndlessOffersManager& manager) { _manager = &manager; }
+  PlannerActionType TypePlannerAction() const override { return PlannerActionType::ShowEndlessOffersPopup; }
+  Task<> ExecuteAsync(CancellationToken token) override;
+
+ private:
+  InappEndlessOffersManager* _manager = nullptr;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,56 @@
+#include "game/app/planners/ShowerLastPurchaseZoneActionByPlanner.h"
+
+#include "engine/ui/Joystick.h"
+#include "framework/core/util/InputUtility.h"
+#include "game/farm/purchase/BasePurchaseArea.h"
+#include "game/foundation/cameras/CameraRigController.h"
+#include "game/foundation/cameras/ICamerasSpecification.h"
+#include "game/interactive/purchase/PurchaseAreasRegister.h"
+
+namespace Tidewell {
+
+void ShowerLastPurchaseZoneActionByPlanner::Construct(Container& container,
+                                                      PurchaseAreasRegister& purchaseAreasRegister,
+                                                      ActionsPlannerConfig& config,
+                                                      ICamerasSpecification& camerasSpecification, Joystick* joystick) {
+  _container = &container;
+  _purchaseAreasRegister = &purchaseAreasRegister;
+  _config = &config;
+  _cameraController = &camerasSpecification.CameraController();
+  _joystick = joystick;
+}
+
+Task<> ShowerLastPurchaseZoneActionByPlanner::ExecuteAsync(CancellationToken token) {
+  BasePurchaseArea* area = nullptr;
+  if (!_purchaseAreasRegister->TryGetLastOpenPurchaseArea(area)) co_return;
+  const Place place{area->AreaIndicator().Position(), area->AreaIndicator().Rotation()};
+  const Weak<SceneObject> highlight =
+      _config->PurchaseAreaHighlightVfxPrefab().Instantiate(*_container, nullptr, place, false);
+
+  // Whatever happens on the way, the player gets his hands back.
+  struct StickHold {
+    Weak<Joystick> stick;
+    explicit StickHold(Weak<Joystick> held) : stick(std::move(held)) {
+      if (stick) stick->SetTracking(false);
+    }
+    ~StickHold() {
+      if (stick) stick->SetTracking(true);
+    }
+  } const stick(_joystick);
+  const Subscription input = InputUtility::DisableEventSystem();
+
+  // A cancelled token shortens the way; the camera still comes home.
+  co_await WasCancelled(_cameraController->FocusToPlayerAsync(token));
+  co_await WasCancelled(_cameraController->FocusToPurchaseAreaTask(place.position + _config->PurchaseAreaFocusOffset(),
+                                                                   _config->PurchaseAreaCameraDistance(), token));
+  if (highlight) highlight->SetActive(true);
+  co_await WasCancelled(Rest(_config->PurchaseAreaCameraFocusTimeSeconds(), token));
+  if (highlight) highlight->Destroy();
+  co_await WasCancelled(_cameraController->FocusToPlayerAsync(token));
+}
+
+Task<> ShowerLastPurchaseZoneActionByPlanner::Rest(float seconds, CancellationToken token) {
+  co_await Seconds(seconds, std::move(token));
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,127 @@
+#pragma once
+#include "framework/core/server/ProfileServerDataModel.h"
+#include "game/Game.h"
+#include "game/mall/saves/ActivitiesProfile.h"
+#include "game/mall/saves/StockProfile.h"
+#include "game/metamap/saves/MetaMapProgressProfile.h"
+#include "game/store/common/InappShopProfile.h"
+
+namespace Tidewell {
+
+class CurrencyProfile;
+class CurrentShopProgressProfile;
+class StepsCompletedProfile;
+
+// What a server keeps of this game's progress.
+class ProfileServerDataModel : public BaseProfileServerDataModel {
+ public:
+  using Super = BaseProfileServerDataModel;
+  FIELDS(ProfileServerDataModel) {
+    f.Base<BaseProfileServerDataModel>();
+    FIELD(StockLevelProgress);
+    FIELD(StockStaffProgress);
+    FIELD(BuiltFuelConverters);
+    FIELD(BuiltPackingTables);
+    FIELD(BuiltPackingTableCashiers);
+    FIELD(BuiltHrRooms);
+    FIELD(StockOrdersProgress);
+    FIELD(OrderCompleteDate);
+    FIELD(TableManagersLevelProgress);
+    FIELD(DailyAdLootBoxOpenedCount);
+    FIELD(DailyAdCoinsLootBoxOpenedCount);
+    FIELD(FreeLootBoxLastOpenTime);
+    FIELD(FreeCoinsLootBoxOpenTime);
+    FIELD(FreeCrystalsLastCollectTime);
+    FIELD(InappMonthlyCardProfileData);
+    FIELD(SpecialOfferProfileData);
+    FIELD(PiggyBankProfileData);
+    FIELD(CurrentGoldValue);
+    FIELD(CurrentHardCurrencyValue);
+    FIELD(CurrentMetaCurrencyValue);
+    FIELD(CurrentCoinsCurrencyValue);
+    FIELD(RewardsProgress);
+    FIELD(ManagerCardsInInventory);
+    FIELD(BrokeObjectData);
+    FIELD(SaveIdAndCompletedStepsLocale);
+    FIELD(HexMapState);
+    FIELD(StockHexesProgress);
+    FIELD(MallHexesProgress);
+    FIELD(ShopHexesProgress);
+    FIELD(CurrentShopStaffProgress);
+    FIELD(CurrentShopCashboxProgress);
+    FIELD(CurrentShopGeneratorProgress);
+    FIELD(CurrentShopContainersProgress);
+    FIELD(CurrentShopIntermediateProgress);
+  }
+  const DataType& GetFields() const override { return Fields::Of<ProfileServerDataModel>(); }
+  void Construct(StockProfile& stockProfile, InappShopProfile& inappShopProfile, CurrencyProfile& currencyProfile,
+                 ActivitiesProfile& activitiesProfile, StepsCompletedProfile& stepsCompletedProfile,
+                 MetaMapProgressProfile& metaMapProgressProfile,
+                 CurrentShopProgressProfile& currentShopProgressProfile);
+
+  // ---- the warehouse
+  StockLevelSaveData StockLevelProgress;
+  StaffProgressModel StockStaffProgress;
+  std::vector<std::string> BuiltFuelConverters;
+  std::vector<std::string> BuiltPackingTables;
+  std::vector<std::string> BuiltPackingTableCashiers;
+  std::vector<std::string> BuiltHrRooms;
+  OrderedMap<std::string, std::deque<OrderProgressModel>> StockOrdersProgress;
+  OrderedMap<std::string, DateTime> OrderCompleteDate;
+  ReactiveMap<BaseCardType, std::shared_ptr<Property<int>>> TableManagersLevelProgress;
+
+  // ---- the store; times in seconds since 1970
+  int DailyAdLootBoxOpenedCount = 0;
+  int DailyAdCoinsLootBoxOpenedCount = 0;
+  double FreeLootBoxLastOpenTime = 0;
+  double FreeCoinsLootBoxOpenTime = 0;
+  double FreeCrystalsLastCollectTime = 0;
+  Tidewell::InappMonthlyCardProfileData InappMonthlyCardProfileData;
+  InappSpecialOfferProfileData SpecialOfferProfileData;
+  InappPiggyBankProfileData PiggyBankProfileData;
+
+  // ---- what the player owns
+  int CurrentGoldValue = 0;
+  int CurrentHardCurrencyValue = 0;
+  int CurrentMetaCurrencyValue = 0;
+  int CurrentCoinsCurrencyValue = 0;
+  OrderedMap<std::string, int> RewardsProgress;
+  OrderedMap<BaseCardType, int> ManagerCardsInInventory;
+
+  // ---- the way so far
+  BrokeObjectSaveData BrokeObjectData;
+  OrderedMap<std::string, int> SaveIdAndCompletedStepsLocale;
+  HexMapStateProfileData HexMapState;
+  std::deque<StockHexProfileDataNew> StockHexesProgress;
+  std::deque<CurrencyProducerHexProfileData> MallHexesProgress;
+  std::deque<CurrencyProducerHexProfileData> ShopHexesProgress;
+
+  // ---- the mall's shops
+  std::vector<std::string> CurrentShopStaffProgress;
+  std::vector<std::string> CurrentShopCashboxProgress;
+  std::vector<std::string> CurrentShopGeneratorProgress;
+  std::vector<std::string> CurrentShopContainersProgress;
+  std::vector<std::string> CurrentShopIntermediateProgress;
+
+ protected:
+  void SendValues() override;
+  void ShareCollections() override;
+  void ReceiveValues() override;
+
+ private:
+  // Both call exchange(own, theSections) for each pair.
+  template <class Exchange>
+  void ForEachValue(Exchange exchange);
+  template <class Exchange>
+  void ForEachShared(Exchange exchange);
+
+  StockProfile* _stockProfile = nullptr;
+  InappShopProfile* _inappShopProfile = nullptr;
+  CurrencyProfile* _currencyProfile = nullptr;
+  ActivitiesProfile* _activitiesProfile = nullptr;
+  StepsCompletedProfile* _stepsCompletedProfile = nullptr;
+  MetaMapProgressProfile* _metaMapProgressProfile = nullptr;
+  CurrentShopProgressProfile* _currentShopProgressProfile = nullptr;
+};
+
+}  // namespace Tidewell

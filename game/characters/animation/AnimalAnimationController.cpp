@@ -1,0 +1,11 @@
+#include "game/characters/animation/AnimalAnimationController.h"
+
+#include "engine/motion/Animator.h"
+
+namespace Tidewell {
+
+void AnimalAnimationController::SetEating(bool isEating) {
+  if (_animator) _animator->SetBool(_eatingAnimParamHash, isEating);
+}
+
+}  // namespace Tidewell

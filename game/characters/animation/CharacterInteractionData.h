@@ -1,0 +1,134 @@
+#pragma once
+#include "game/characters/animation/ClipRef.h"
+
+// What a character does with its hands at an object: which clips, in which order, and for how long.
+namespace Tidewell {
+
+enum class CharacterInteractionType { Start = 0, Loop = 1, End = 2 };
+ENUM_NAMES(CharacterInteractionType, Start, Loop, End)
+
+struct ICharacterInteractionAnimationClipData {
+  virtual ~ICharacterInteractionAnimationClipData() = default;
+  virtual CharacterInteractionType InteractionType() const = 0;
+  virtual float InteractionTimeSeconds() const = 0;
+  virtual const ClipRef& InteractionClip() const = 0;
+  // How often the clip plays in that time.
+  virtual int InteractionClipCyclesCount() const = 0;
+};
+
+struct ICharacterFixedTimeInteractionData {
+  virtual ~ICharacterFixedTimeInteractionData() = default;
+  // Also plays while the character carries something.
+  virtual bool IgnoreCarryObjectState() const = 0;
+  virtual std::vector<const ICharacterInteractionAnimationClipData*> GetClipsData() const = 0;
+  virtual float GetTotalInteractionTimeSeconds() const = 0;
+};
+
+class CharacterInteractionAnimationClipData : public ICharacterInteractionAnimationClipData {
+ public:
+  FIELDS(CharacterInteractionAnimationClipData) {
+    FIELD(_interactionType);
+    FIELD(_interactionTimeSeconds).Range(0, 600);
+    FIELD(_interactionClip);
+    FIELD(_interactionClipCyclesCount).Range(1, 1000).Tip("how often the clip plays in that time");
+  }
+  CharacterInteractionType InteractionType() const override { return _interactionType; }
+  float InteractionTimeSeconds() const override { return _interactionTimeSeconds; }
+  const ClipRef& InteractionClip() const override { return _interactionClip; }
+  int InteractionClipCyclesCount() const override { return _interactionClipCyclesCount; }
+
+ private:
+  CharacterInteractionType _interactionType = CharacterInteractionType::Start;
+  float _interactionTimeSeconds = 0;
+  ClipRef _interactionClip;
+  int _interactionClipCyclesCount = 1;
+};
+
+class SimpleCharacterFixedTimeInteractionData : public ICharacterFixedTimeInteractionData {
+ public:
+  FIELDS(SimpleCharacterFixedTimeInteractionData) {
+    FIELD(_ignoreCarryObjectState);
+    FIELD(_clipData);
+  }
+  bool IgnoreCarryObjectState() const override { return _ignoreCarryObjectState; }
+  std::vector<const ICharacterInteractionAnimationClipData*> GetClipsData() const override { return {&_clipData}; }
+  float GetTotalInteractionTimeSeconds() const override { return _clipData.InteractionTimeSeconds(); }
+
+ private:
+  bool _ignoreCarryObjectState = false;
+  CharacterInteractionAnimationClipData _clipData;
+};
+
+class ComplexCharacterFixedTimeInteractionData : public ICharacterFixedTimeInteractionData {
+ public:
+  FIELDS(ComplexCharacterFixedTimeInteractionData) {
+    FIELD(_ignoreCarryObjectState);
+    FIELD(_clipsData);
+  }
+  bool IgnoreCarryObjectState() const override { return _ignoreCarryObjectState; }
+  std::vector<const ICharacterInteractionAnimationClipData*> GetClipsData() const override;
+  float GetTotalInteractionTimeSeconds() const override;
+
+ private:
+  bool _ignoreCarryObjectState = false;
+  std::vector<CharacterInteractionAnimationClipData> _clipsData;
+  mutable float _cachedTotalInteractionTimeInSeconds = -1;  // below 0: not added up yet
+};
+
+// A clip whose time is known only in the game.
+class PartialCharacterInteractionAnimationClipData {
+ public:
+  FIELDS(PartialCharacterInteractionAnimationClipData) {
+    FIELD(_interactionType);
+    FIELD(_interactionClip);
+  }
+  CharacterInteractionType InteractionType() const { return _interactionType; }
+  const ClipRef& InteractionClip() const { return _interactionClip; }
+
+ private:
+  CharacterInteractionType _interactionType = CharacterInteractionType::Loop;
+  ClipRef _interactionClip;
+};
+
+class RuntimeCharacterFixedTimeInteractionData : public ICharacterFixedTimeInteractionData {
+ public:
+  // The clip plays as often as it fits into the time, at least once.
+  class RuntimeCharacterInteractionAnimationClipData : public ICharacterInteractionAnimationClipData {
+   public:
+    RuntimeCharacterInteractionAnimationClipData(const PartialCharacterInteractionAnimationClipData& data,
+                                                 float interactionTimeSeconds);
+    CharacterInteractionType InteractionType() const override { return _interactionType; }
+    float InteractionTimeSeconds() const override { return _interactionTimeSeconds; }
+    const ClipRef& InteractionClip() const override { return _interactionClip; }
+    int InteractionClipCyclesCount() const override { return _interactionClipCyclesCount; }
+
+   private:
+    CharacterInteractionType _interactionType;
+    float _interactionTimeSeconds;
+    ClipRef _interactionClip;
+    int _interactionClipCyclesCount;
+  };
+
+  RuntimeCharacterFixedTimeInteractionData(const PartialCharacterInteractionAnimationClipData& data,
+                                           float interactionTimeSeconds, bool ignoreCarryObjectState)
+      : _clipData(data, interactionTimeSeconds), _ignoreCarryObjectState(ignoreCarryObjectState) {}
+  bool IgnoreCarryObjectState() const override { return _ignoreCarryObjectState; }
+  std::vector<const ICharacterInteractionAnimationClipData*> GetClipsData() const override { return {&_clipData}; }
+  float GetTotalInteractionTimeSeconds() const override { return _clipData.InteractionTimeSeconds(); }
+
+ private:
+  RuntimeCharacterInteractionAnimationClipData _clipData;
+  bool _ignoreCarryObjectState;
+};
+
+// A clip that is repeated until somebody stops it.
+class CharacterNonFixedTimeInteractionData {
+ public:
+  FIELDS(CharacterNonFixedTimeInteractionData) { FIELD(_interactionClip); }
+  const ClipRef& InteractionClip() const { return _interactionClip; }
+
+ private:
+  ClipRef _interactionClip;
+};
+
+}  // namespace Tidewell

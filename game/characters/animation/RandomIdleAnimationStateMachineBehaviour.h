@@ -1,0 +1,24 @@
+#pragma once
+#include "game/characters/animation/AnimatorName.h"
+#include "game/characters/animation/RandomIdleAnimationsConfig.h"
+
+namespace Engine {
+class Animator;
+}
+
+namespace Tidewell {
+
+// Now and then somebody who stands around looks about or stretches. Counts how often the animator comes to its idle.
+class RandomIdleAnimationStateMachineBehaviour {
+ public:
+  void SetData(const RandomIdleAnimationsConfig& config);
+  void OnStateEnter(Animator& animator);
+
+ private:
+  AnimatorName _idleIndexParamHash = "idle";
+  int _cyclesCountBeforeIdleRandom = 3;
+  int _cyclesElapsed = -1;
+  std::vector<RandomIdleAnimationIndexWeightPair> _animIndexWeights;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,25 @@
+#pragma once
+#include "game/characters/animation/AnimatorName.h"
+#include "game/characters/animation/IMovementAnimationController.h"
+
+namespace Engine {
+class Animator;
+}
+
+namespace Tidewell {
+
+// For characters that only walk.
+class SimpleMovementAnimationController : public Component, public IMovementAnimationController {
+ public:
+  FIELDS(SimpleMovementAnimationController);
+  void SetMoveSpeed(float speed) override;
+
+ protected:
+  Link<Animator> _animator;
+
+ private:
+  float _movementAnimationReferenceSpeed = 2.5f;
+  AnimatorName _movementSpeedAnimParam = "speed";
+};
+
+}  // namespace Tidewell

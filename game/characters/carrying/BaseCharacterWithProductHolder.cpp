@@ -1,0 +1,43 @@
+#include "game/characters/carrying/BaseCharacterWithProductHolder.h"
+
+#include "game/characters/animation/CharacterInteractionAnimationController.h"
+#include "game/characters/animation/VfxPlaytimeModifier.h"
+#include "game/farm/level/FarmLevelsConfigProviderService.h"
+
+namespace Tidewell {
+
+void BaseCharacterWithProductHolder::DescribeFields(FieldList<BaseCharacterWithProductHolder>& f) {
+  f.Base<BaseCharacter>();
+  FIELD(_animationController).Required();
+  FIELD(_instrumentRoot).Tip("where a tool is held");
+  FIELD(_vfxRoot).Tip("where the tool's effect is seen");
+}
+
+void BaseCharacterWithProductHolder::Construct(Container& container, FarmLevelsConfigProviderService& configs) {
+  _container = &container;
+  _productsConfig = &configs.ProductsConfig();
+}
+
+IInteractionsAnimationController& BaseCharacterWithProductHolder::InteractionsAnimationController() const {
+  return *_animationController;
+}
+
+IMovementAnimationController& BaseCharacterWithProductHolder::MovementAnimationController() const {
+  return *_animationController;
+}
+
+void BaseCharacterWithProductHolder::PutInstrumentInHand(const TemplateRef<SceneObject>& instrument,
+                                                         const TemplateRef<VfxPlaytimeModifier>& vfx) {
+  RemoveInstrumentFromHand();
+  _instrumentInHand = instrument.Instantiate(*_container, _instrumentRoot.Get());
+  if (!vfx.IsEmpty()) _vfxObject = vfx.Instantiate(*_container, _vfxRoot.Get());
+}
+
+void BaseCharacterWithProductHolder::RemoveInstrumentFromHand() {
+  if (_instrumentInHand) _instrumentInHand->Destroy();
+  if (_vfxObject) _vfxObject->Owner().Destroy();
+  _instrumentInHand = nullptr;
+  _vfxObject = nullptr;
+}
+
+}  // namespace Tidewell

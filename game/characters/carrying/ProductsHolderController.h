@@ -1,0 +1,42 @@
+#pragma once
+#include "game/Game.h"
+#include "game/characters/carrying/IProductsHolderSwitcher.h"
+
+namespace Tidewell {
+
+class BaseProductsHolder;
+class ProductsConfig;
+
+class ProductsHolderByShop {
+ public:
+  FIELDS(ProductsHolderByShop);
+  ShopTypes ShopType() const { return _shopType; }
+  BaseProductsHolder& ProductsHolder() const { return *_productsHolder; }
+
+ private:
+  ShopTypes _shopType{};
+  Link<BaseProductsHolder> _productsHolder;
+};
+
+// Chooses what a visitor carries things in.
+class ProductsHolderController : public Component, public IProductsHolderSwitcher {
+ public:
+  FIELDS(ProductsHolderController);
+  void Initialize(const ProductsConfig& productsConfig, std::function<void(int)> onProductsCountChangedCallback);
+  void Dispose();
+
+  BaseProductsHolder& CurrentProductsHolder() const { return *_currentProductsHolder; }
+  void SwitchProductsHolderForShop(ShopTypes shopType) override;
+
+ private:
+  void Use(BaseProductsHolder& holder);
+
+  Link<BaseProductsHolder> _defaultProductsHolder;
+  std::vector<ProductsHolderByShop> _productsHoldersByShops;
+
+  BaseProductsHolder* _currentProductsHolder = nullptr;
+  std::function<void(int)> _onProductsCountChangedCallback;
+  Subscription _productsCountDisposable;
+};
+
+}  // namespace Tidewell

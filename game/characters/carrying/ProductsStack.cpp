@@ -1,0 +1,36 @@
+#include "game/characters/carrying/ProductsStack.h"
+
+#include "game/foundation/config/ProductsConfig.h"
+
+namespace Tidewell {
+
+void ProductsStack::DescribeFields(FieldList<ProductsStack>& f) {
+  f.Base<BaseProductsHolder>();
+  FIELD(_defaultMaxProductsCapacity).Range(0, 10000);
+  FIELD(_indicatorOffsetFromLastProduct).Range(0, 10).Tip("between the top and the sign on a full pile");
+  FIELD(_isOverrideProductsHeight).Tip("on: all products are equally high");
+  FIELD(_overridenProductHeight).Range(0, 10);
+}
+
+glm::vec3 ProductsStack::GetSpawnedProductPosition() const {
+  return ProductsRoot().Position() + ProductsRoot().Up() * _currentStackHeight;
+}
+
+void ProductsStack::UpdateMaxIndicatorPosition(SceneObject& maxIndicator) {
+  maxIndicator.SetPosition(GetSpawnedProductPosition() + ProductsRoot().Up() * _indicatorOffsetFromLastProduct);
+}
+
+void ProductsStack::OnProductAdded(const std::string& productId) { _currentStackHeight += HeightOf(productId); }
+
+void ProductsStack::OnProductRemoved(const std::string& productId) {
+  // Nothing has no height, whatever was rounded on the way.
+  _currentStackHeight = ProductsCount() > 0 ? std::max(0.0f, _currentStackHeight - HeightOf(productId)) : 0;
+}
+
+float ProductsStack::HeightOf(const std::string& productId) const {
+  if (_isOverrideProductsHeight) return _overridenProductHeight;
+  const ProductInfo* info = ProductsConfig().TryGetProductInfoById(productId);
+  return info ? info->Height() : ProductsConfig().DefaultProductHeightOffset();
+}
+
+}  // namespace Tidewell

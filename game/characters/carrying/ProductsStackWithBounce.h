@@ -1,0 +1,33 @@
+#pragma once
+#include "game/characters/carrying/ProductStackWithBounceConfig.h"
+#include "game/characters/carrying/ProductsStack.h"
+
+namespace Tidewell {
+
+class BaseCharacter;
+
+// On the back of somebody who walks: leans back and hops.
+class ProductsStackWithBounce : public ProductsStack {
+ public:
+  FIELDS(ProductsStackWithBounce);
+  void Initialize(const Tidewell::ProductsConfig& productsConfig, BaseCharacter& owner);
+  void Dispose() { StopBouncing(); }
+
+ protected:
+  void OnProductAddAnimationCompleted() override;
+  void OnProductRemoved(const std::string& productId) override;
+  void OnProductsCleared() override;
+
+ private:
+  void MoveProducts();
+  void StopBouncing();
+
+  ConfigRef<ProductStackWithBounceConfig> _config;
+
+  Weak<BaseCharacter> _owner;
+  Subscription _fixedUpdateDisposable;
+  float _bounceTimer = 0;
+  bool _isBouncing = false;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,27 @@
+#pragma once
+#include "game/characters/carrying/BaseProductsHolder.h"
+
+namespace Tidewell {
+
+// Has a place for each product.
+class ProductsTray : public BaseProductsHolder {
+ public:
+  FIELDS(ProductsTray);
+  void Enabled() override;
+  void Disabled() override;
+
+ protected:
+  void InitDefaultMaxCapacity() override { SetMaxProductsCapacity(static_cast<int>(_localProductPoints.size())); }
+  glm::vec3 GetSpawnedProductPosition() const override;
+  void UpdateMaxIndicatorPosition(SceneObject&) override {}
+  Task<> AnimateProductAdd(Ref<SceneObject> product, glm::vec3 start, glm::vec3 end, CancellationToken token,
+                           std::function<void()> onComplete) override;
+
+ private:
+  Link<SceneObject> _trayView;
+  glm::vec3 _productLocalScale{1};
+  std::vector<glm::vec3> _localProductPoints;
+  Subscription _productsCountDisposable;
+};
+
+}  // namespace Tidewell

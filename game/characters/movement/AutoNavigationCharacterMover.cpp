@@ -1,0 +1,57 @@
+#include "game/characters/movement/AutoNavigationCharacterMover.h"
+
+#include "framework/core/util/CoreLogger.h"
+#include "game/characters/BaseCharacter.h"
+#include "game/foundation/session/Navigator.h"
+
+namespace Tidewell {
+
+void AutoNavigationCharacterMover::DescribeFields(FieldList<AutoNavigationCharacterMover>& f) {
+  FIELD(_baseCharacter).Name("baseCharacter").Required();
+  FIELD(_distanceToAcceptPathCorner).Name("distanceToAcceptPathCorner").Range(0.001, 10);
+  FIELD(_distanceToAcceptEndPath).Name("distanceToAcceptEndPath").Range(0.001, 10);
+}
+
+Task<> AutoNavigationCharacterMover::RunAsync(glm::vec3 target, CancellationToken movingToken) {
+  const int walk = ++_walkCount;
+  _target = target;
+  PlanPath();
+  _baseCharacter->StartMove();
+  if (_currentPath.empty()) {
+    CoreLogger::LogError("AutoNavigationCharacterMover", "There is no way for " + Owner().Name());
+    co_await NextFrame();  // or somebody who tries again at once would hold up the game
+  }
+  // Whoever is stopped stays in motion: usually he goes on elsewhere.
+  const auto isStopped = [&] { return movingToken.IsCancelled() || _isDisposed || !IsAlive() || walk != _walkCount; };
+  while (!isStopped() && !Walk()) co_await NextFrame();
+  if (walk != _walkCount) co_return;
+  _target.reset();
+  if (!isStopped()) _baseCharacter->EndMove();
+}
+
+void AutoNavigationCharacterMover::RecalculateRote() {
+  if (_target) PlanPath();
+}
+
+void AutoNavigationCharacterMover::PlanPath() {
+  _currentPath = _navigator->PreparePath(Owner().Position(), *_target).corners;
+  _nextCorner = 0;
+}
+
+bool AutoNavigationCharacterMover::Walk() {
+  const glm::vec3 position = Owner().Position();
+  for (; _nextCorner < _currentPath.size(); ++_nextCorner) {
+    glm::vec3 way = _currentPath[_nextCorner] - position;
+    way.y = 0;
+    const float distance = glm::length(way);
+    const bool isLast = _nextCorner + 1 == _currentPath.size();
+    if (distance < (isLast ? _distanceToAcceptEndPath : _distanceToAcceptPathCorner)) continue;
+    // In a long frame the step is shorter, or he would walk past the corner, and back, and past it again.
+    const float step = _baseCharacter->SpeedMovement() * Time::Delta();
+    _baseCharacter->Move(way / std::max(distance, step), Time::Delta());
+    return false;
+  }
+  return true;
+}
+
+}  // namespace Tidewell

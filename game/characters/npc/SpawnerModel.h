@@ -1,0 +1,24 @@
+#pragma once
+#include "game/characters/npc/VisitorsSpawner.h"
+#include "game/mall/config/ShopTypes.h"
+
+namespace Tidewell {
+
+// Which zones of a mall get their visitors from a spawner.
+class SpawnerModel {
+ public:
+  FIELDS(SpawnerModel) {
+    FIELD(_possibleId);
+    FIELD(_spawner);
+  }
+  VisitorsSpawner* Spawner() const { return _spawner.Get(); }
+  bool IsShopIdPresented(BuyShopZoneId shopZoneId) const {
+    return std::find(_possibleId.begin(), _possibleId.end(), shopZoneId) != _possibleId.end();
+  }
+
+ private:
+  std::vector<BuyShopZoneId> _possibleId;
+  Link<VisitorsSpawner> _spawner;
+};
+
+}  // namespace Tidewell

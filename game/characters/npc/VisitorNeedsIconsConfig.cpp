@@ -1,0 +1,23 @@
+#include "game/characters/npc/VisitorNeedsIconsConfig.h"
+
+#include "framework/core/util/CoreLogger.h"
+
+namespace Tidewell {
+
+const std::string* VisitorNeedsIconsConfig::GetNeedIconByShopType(ShopTypes shopType) const {
+  for (auto& icon : _needIconsByShopType) {
+    if (icon.ShopType() == shopType) return &icon.Sprite();
+  }
+  CoreLogger::LogError("VisitorNeedsIconsConfig", "Cannot get visitor need icon for shop type " + EnumName(shopType));
+  return nullptr;
+}
+
+const std::string* VisitorNeedsIconsConfig::GetNeedIconByProductId(const std::string& productId) const {
+  for (auto& icon : _needIconsByProductId) {
+    if (icon.ProductId() == productId) return &icon.Sprite();
+  }
+  CoreLogger::LogError("VisitorNeedsIconsConfig", "Cannot get visitor need icon for product " + productId);
+  return nullptr;
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,141 @@
+#include "game/characters/player/PlayerCharacter.h"
+
+#include "engine/physics/CharacterController.h"
+#include "framework/core/util/CoreLogger.h"
+#include "framework/services/analytics/AnalyticsService.h"
+#include "framework/services/audio/AudioService.h"
+#include "game/characters/animation/IInteractionsAnimationController.h"
+#include "game/characters/animation/IMovementAnimationController.h"
+#include "game/characters/animation/VfxPlaytimeModifier.h"
+#include "game/characters/carrying/ProductsStackWithBounce.h"
+#include "game/characters/player/IPlayerInteractObject.h"
+#include "game/economy/currency/CollectedCurrencyShow.h"
+#include "game/economy/stats/IPlayerStatsInfoProvider.h"
+#include "game/foundation/bridges/VibrationBridge.h"
+#include "game/foundation/util/SceneObjectExtensions.h"
+
+namespace Tidewell {
+
+void PlayerCharacter::DescribeFields(FieldList<PlayerCharacter>& f) {
+  f.Base<BaseCharacterWithProductHolder>();
+  FIELD(_productsStack).Required();
+  FIELD(_characterController).Required();
+  FIELD(_currencyShower).Required();
+  FIELD(_speedUpAnimationRoot).Tip("seen while a boost makes him faster");
+  FIELD(_capacityVfxRoot).Tip("seen while a boost lets him carry more");
+  FIELD(_levelUpVfx);
+}
+
+void PlayerCharacter::Construct(IPlayerStatsInfoProvider& statsController, AudioService& audioService,
+                                VibrationBridge& vibrationBridge, AnalyticsService& analyticsService) {
+  _statsController = &statsController;
+  _audioService = &audioService;
+  _vibrationBridge = &vibrationBridge;
+  _analyticsService = &analyticsService;
+}
+
+BaseProductsHolder& PlayerCharacter::ProductsHolder() const { return *_productsStack; }
+
+void PlayerCharacter::Initialize() {
+  constexpr std::size_t FeltProducts = 5;  // more would be a rattle
+  _currencyShower->Initialize();
+  _lifecycleCts.Renew();
+  _productsStack->Initialize(ProductsConfig(), *this);
+  _lifecycleDisposables += _productsStack->ProductsCountObservable().Subscribe([this](std::size_t count) {
+    InteractionsAnimationController().ChangeCarryObjectsState(count > 0);
+    if (count <= FeltProducts) _vibrationBridge->PerformVibration(VibrationPlacement::TakeAndDropItem);
+  });
+  _lifecycleDisposables +=
+      _statsController->RxCurrentMoveSpeed().Subscribe([this](float speed) { SetMoveSpeed(speed); });
+  _lifecycleDisposables += _statsController->RxCurrentProductsCapacity().Subscribe(
+      [this](int capacity) { _productsStack->SetMaxProductsCapacity(capacity); });
+}
+
+void PlayerCharacter::Dispose() {
+  _lifecycleDisposables.Clear();
+  _currencyShower->Dispose();
+  _productsStack->Dispose();
+  _lifecycleCts.Cancel();
+}
+
+// ---- walking
+
+void PlayerCharacter::MoveInternal(glm::vec3 input, float /*deltaTime*/) { _velocity = ToVelocity(input); }
+
+void PlayerCharacter::Update() {
+  _characterController->SimpleMove(_velocity);
+  if (_velocity == glm::vec3(0)) return;
+  MovementAnimationController().SetMoveSpeed(glm::length(_velocity));
+  Owner().SetRotation(RotateTowards(Owner().Rotation(), LookRotation(_velocity), _speedRotation * Time::PhysicsStep));
+}
+
+// ---- working
+
+void PlayerCharacter::InteractWithShopObject(IPlayerInteractObject& interactiveObject, CancellationToken triggerToken) {
+  InteractWhileThere(&interactiveObject, std::move(triggerToken)).Forget();
+}
+
+Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject,
+                                           CancellationToken triggerToken) {
+  constexpr double SecondsBetweenAttempts = 0.5;
+  const CancellationSource stay(triggerToken, _lifecycleCts);
+  int steps = 0;
+  bool hasTool = false;
+  const auto putToolAway = [&] {
+    if (std::exchange(hasTool, false)) RemoveInstrumentFromHand();
+  };
+
+  try {
+    for (LoopPace pace;; co_await pace.Next(stay)) {
+      if (!interactiveObject->CanInteractWithWorker(*this)) {
+        putToolAway();
+        co_await Seconds(SecondsBetweenAttempts, stay);
+        continue;
+      }
+      _vibrationBridge->PerformVibration(VibrationPlacement::Activities);
+      _audioService->PlaySound(interactiveObject->InteractionSound());
+      if (const auto tool = interactiveObject->InstrumentTemplate(); !hasTool && !tool.IsEmpty()) {
+        hasTool = true;
+        PutInstrumentInHand(tool, interactiveObject->VfxTemplate());
+      }
+      co_await WasCancelled(interactiveObject->InteractWithWorker(this, stay));
+      if (!stay.IsCancelled()) ++steps;
+      _vibrationBridge->PerformVibration(VibrationPlacement::Activities);
+    }
+  } catch (const Cancelled&) {
+    // He has left.
+  }
+  putToolAway();
+  if (steps > 0) _analyticsService->LogEvent(interactiveObject->GetPlayerInteractionEvent(steps));
+}
+
+// ---- what he shows
+
+bool PlayerCharacter::CanShowCurrency(ConsumableCurrencyTypes type) const {
+  if (type == ConsumableCurrencyTypes::Money || type == ConsumableCurrencyTypes::Meta) return true;
+  CoreLogger::Warning("Switch type not configured", "There is no type " + EnumName(type) + " in switch case");
+  return false;
+}
+
+Task<> PlayerCharacter::ShowIncome(ConsumableCurrencyTypes type, int count) {
+  return CanShowCurrency(type) ? _currencyShower->StartWithdrawCurrencyTask(type, count) : Task<>();
+}
+
+void PlayerCharacter::ShowFinalAmount(ConsumableCurrencyTypes type, int amount) {
+  if (CanShowCurrency(type)) _currencyShower->ShowFinalAmountCurrency(amount);
+}
+
+void PlayerCharacter::ChangeSpeedVfxVisualState(bool isActive) { _speedUpAnimationRoot->SetActive(isActive); }
+
+void PlayerCharacter::ChangeCapacityVfxVisualState(bool isActive) {
+  SceneObjectExtensions::SetActive(_capacityVfxRoot, isActive);
+}
+
+void PlayerCharacter::OnPlayerLevelUpOnUi() {
+  _levelUpVfx->SetActive(true);
+  _audioService->PlaySound(GameSounds::PlayerLvlUp);
+}
+
+void PlayerCharacter::Test_ClearProducts() { _productsStack->ClearProducts(); }
+
+}  // namespace Tidewell

@@ -1,0 +1,69 @@
+#pragma once
+#include "game/characters/carrying/BaseCharacterWithProductHolder.h"
+#include "game/foundation/config/ConsumableCurrencyTypes.h"
+
+namespace Engine {
+class CharacterController;
+}
+
+namespace Zolt::Core {
+class AnalyticsService;
+class AudioService;
+}  // namespace Zolt::Core
+
+namespace Tidewell {
+
+class CollectedCurrencyShow;
+struct IPlayerInteractObject;
+struct IPlayerStatsInfoProvider;
+class ProductsStackWithBounce;
+class VibrationBridge;
+
+// Who the player is on the farm.
+class PlayerCharacter : public BaseCharacterWithProductHolder {
+ public:
+  using Super = BaseCharacterWithProductHolder;
+  FIELDS(PlayerCharacter);
+  void Construct(IPlayerStatsInfoProvider& statsController, AudioService& audioService,
+                 VibrationBridge& vibrationBridge, AnalyticsService& analyticsService);
+  void Initialize() override;
+  void Dispose() override;
+  void Update();
+
+  BaseProductsHolder& ProductsHolder() const override;
+
+  // Works at the object, step after step, until the token is cancelled: the player has left it.
+  void InteractWithShopObject(IPlayerInteractObject& interactiveObject, CancellationToken triggerToken);
+
+  // Counts money up over the player's head; ends with the counting.
+  Task<> ShowIncome(ConsumableCurrencyTypes type, int count);
+  void ShowFinalAmount(ConsumableCurrencyTypes type, int amount);
+
+  void ChangeSpeedVfxVisualState(bool isActive);
+  void ChangeCapacityVfxVisualState(bool isActive);
+  void OnPlayerLevelUpOnUi();
+  void Test_ClearProducts();
+
+ protected:
+  void MoveInternal(glm::vec3 input, float deltaTime) override;
+
+ private:
+  Task<> InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject, CancellationToken triggerToken);
+  bool CanShowCurrency(ConsumableCurrencyTypes type) const;
+
+  Link<ProductsStackWithBounce> _productsStack;
+  Link<CharacterController> _characterController;
+  Link<CollectedCurrencyShow> _currencyShower;
+  Link<SceneObject> _speedUpAnimationRoot;
+  std::vector<Link<SceneObject>> _capacityVfxRoot;
+  Link<SceneObject> _levelUpVfx;
+
+  IPlayerStatsInfoProvider* _statsController = nullptr;
+  AudioService* _audioService = nullptr;
+  VibrationBridge* _vibrationBridge = nullptr;
+  AnalyticsService* _analyticsService = nullptr;
+  CancellationSource _lifecycleCts;
+  Subscriptions _lifecycleDisposables;
+};
+
+}  // namespace Tidewell

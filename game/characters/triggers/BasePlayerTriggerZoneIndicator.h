@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/data/ConfigRef.h"
+#include "engine/motion/Tween.h"
+#include "game/Game.h"
+#include "game/foundation/config/AnimationConfigs.h"
+
+namespace Tidewell {
+
+// The mark on the ground of a zone. It swells while somebody is inside.
+class BasePlayerTriggerZoneIndicator : public Component {
+ public:
+  FIELDS(BasePlayerTriggerZoneIndicator) {
+    FIELD(_indicatorRoot).Tip("what swells; this object, if none is given");
+    FIELD(_animationConfig);
+  }
+  void Enabled() override;
+  void Started() override;
+  void Disabled() override;
+
+ protected:
+  virtual void SubscribeToTrigger() = 0;
+  virtual void UnSubscribeFromTrigger() { _trigger.Clear(); }
+  void OnPlayerEnteredZone();
+  void OnPlayerExitedZone();
+  // The one that was given, or else the closest one, from this object upwards.
+  template <class TTrigger>
+  TTrigger* Find(const Link<TTrigger>& given) const {
+    return given ? given.Get() : Owner().GetInParents<TTrigger>();
+  }
+
+  Subscriptions _trigger;
+
+ private:
+  SceneObject& Root() const { return _indicatorRoot ? *_indicatorRoot : Owner(); }
+  void PlayTween(float endScale);
+
+  Link<SceneObject> _indicatorRoot;
+  ConfigRef<TriggerZoneIndicatorAnimationConfig> _animationConfig;
+  float _originScale = 1;
+  Tween _indicatorTween;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,22 @@
+#pragma once
+#include "game/characters/triggers/BasePlayerTriggerZoneIndicator.h"
+#include "game/characters/triggers/CancellablePlayerTrigger.h"
+
+namespace Tidewell {
+
+// Follows a zone in which the player has to stop.
+class CancellablePlayerTriggerZoneIndicator : public BasePlayerTriggerZoneIndicator {
+ public:
+  FIELDS(CancellablePlayerTriggerZoneIndicator) {
+    f.Base<BasePlayerTriggerZoneIndicator>();
+    FIELD(_playerTrigger).Tip("the closest one, from this object upwards, if none is given");
+  }
+
+ protected:
+  void SubscribeToTrigger() override;
+
+ private:
+  Link<CancellablePlayerTrigger> _playerTrigger;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,22 @@
+#pragma once
+#include "game/characters/triggers/BasePlayerTriggerZoneIndicator.h"
+#include "game/characters/triggers/TriggerTransmitter.h"
+
+namespace Tidewell {
+
+// Follows a zone that anybody may cross.
+class TriggerTransmitterZoneIndicator : public BasePlayerTriggerZoneIndicator {
+ public:
+  FIELDS(TriggerTransmitterZoneIndicator) {
+    f.Base<BasePlayerTriggerZoneIndicator>();
+    FIELD(_playerTrigger).Tip("the closest one, from this object upwards, if none is given");
+  }
+
+ protected:
+  void SubscribeToTrigger() override;
+
+ private:
+  Link<TriggerTransmitter> _playerTrigger;
+};
+
+}  // namespace Tidewell

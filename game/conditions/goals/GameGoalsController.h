@@ -1,0 +1,70 @@
+#pragma once
+#include "framework/core/app/IBeginable.h"
+#include "game/Game.h"
+#include "game/conditions/goals/GoalModels.h"
+
+namespace Zolt::Core {
+class AnalyticsService;
+class CommonProfile;
+class PlayedTimeProvider;
+}  // namespace Zolt::Core
+
+namespace Tidewell {
+
+class CurrencyStorage;
+class FarmGoalsConfig;
+class FarmLevelsConfigProviderService;
+class GameConditionsController;
+class GoalsProfile;
+
+// The goals of this farm. Each waits until it may appear, then is worked at, then offers its reward, and is gone when
+// that has been taken.
+class GameGoalsController : public Object, public IBeginable, public IDisposable {
+ public:
+  void Construct(GoalsProfile& goalsProfile, CurrencyStorage& currencyStorage, AnalyticsService& analyticsService,
+                 PlayedTimeProvider& playedTimeProvider, GameConditionsController& conditionsController,
+                 FarmLevelsConfigProviderService& configs, CommonProfile& commonProfile);
+  void Begin() override;
+  void Dispose() override;
+
+  // Pays, unless the reward has been taken already.
+  void TakeReward(Ref<CompletedGoalModelInfo> goal);
+
+  const FarmGoalsConfig& GoalsConfig() const;
+  int TotalGoals() const;
+  int CountWaitEnableGoals() const { return static_cast<int>(_waitEnableGoalModelInfos.Count()); }
+  // In the order in which they appeared.
+  const ReactiveList<Ref<ProgressGoalModelInfo>>& NotSortedActiveGoalModelInfos() const {
+    return _notSortedActiveGoalModelInfos;
+  }
+  // In the order in which they are shown.
+  std::vector<Ref<ProgressGoalModelInfo>> GetActiveGoalsSortedByConfig() const;
+  const ReactiveList<Ref<CompletedGoalModelInfo>>& ReadyGetRewardsGoalModelInfos() const {
+    return _readyGetRewardsGoalModelInfos;
+  }
+  // From the first moment without any goal in one of the lists.
+  const Property<bool>& IsFullCompleted() const { return _isFullCompleted; }
+
+ private:
+  void FillCompletedAndActiveGoalsModels();
+  void ListeningGoalCompleted(const GoalConfigInfo& goal);
+  void OnGoalCompleted(Ref<ProgressGoalModelInfo> goal);
+  void OfferReward(const GoalConfigInfo& goal);
+  int Location() const;
+
+  GoalsProfile* _goalsProfile = nullptr;
+  CurrencyStorage* _currencyStorage = nullptr;
+  AnalyticsService* _analyticsService = nullptr;
+  PlayedTimeProvider* _playedTimeProvider = nullptr;
+  GameConditionsController* _conditionsController = nullptr;
+  FarmLevelsConfigProviderService* _configs = nullptr;
+  CommonProfile* _commonProfile = nullptr;
+  ReactiveList<const GoalConfigInfo*> _waitEnableGoalModelInfos;
+  ReactiveList<Ref<ProgressGoalModelInfo>> _notSortedActiveGoalModelInfos;
+  ReactiveList<Ref<CompletedGoalModelInfo>> _readyGetRewardsGoalModelInfos;
+  Property<bool> _isFullCompleted;
+  Subscriptions _waiterCompletedGoals;
+  Subscriptions _fullCompletedListenerDisposable;
+};
+
+}  // namespace Tidewell

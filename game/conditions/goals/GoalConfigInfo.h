@@ -1,0 +1,45 @@
+#pragma once
+#include "game/Game.h"
+#include "game/conditions/BaseStaticConditionData.h"
+#include "game/foundation/config/ConsumableCurrencyTypes.h"
+
+namespace Tidewell {
+
+// Something to reach on a farm, and what it brings.
+class GoalConfigInfo {
+ public:
+  FIELDS(GoalConfigInfo) {
+    FIELD(_icon);
+    FIELD(_id).Required().Tip("saved games know the goal by it");
+    FIELD(_description).Required();
+    FIELD(_rewardType).Required();
+    FIELD(_rewardValue).Range(0, 2e9).Required();
+    FIELD(_isEnablingByCondition).Tip("it appears only when its enabling condition is met");
+    FIELD(_enablingConditionData);
+    FIELD(_conditionData).Required();
+    f.Check(&GoalConfigInfo::FindMistake);
+  }
+  const std::string& GoalIcon() const { return _icon; }
+  const std::string& Id() const { return _id; }
+  // Also a format for the progress and its target.
+  const std::string& Description() const { return _description; }
+  ConsumableCurrencyTypes RewardType() const { return _rewardType; }
+  int RewardValue() const { return _rewardValue; }
+  bool IsEnablingByCondition() const { return _isEnablingByCondition; }
+  const BaseStaticConditionData* EnablingConditionData() const { return _enablingConditionData.get(); }
+  const BaseStaticConditionData* ConditionData() const { return _conditionData.get(); }
+
+ private:
+  std::string FindMistake() const;
+
+  std::string _icon;
+  std::string _id;
+  std::string _description;
+  ConsumableCurrencyTypes _rewardType = ConsumableCurrencyTypes::None;
+  int _rewardValue = 0;
+  bool _isEnablingByCondition = false;
+  std::unique_ptr<BaseStaticConditionData> _enablingConditionData;
+  std::unique_ptr<BaseStaticConditionData> _conditionData;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,39 @@
+#include "game/conditions/goals/GoalItemView.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ProgressBar.h"
+#include "game/conditions/ICondition.h"
+#include "game/conditions/goals/GoalConfigInfo.h"
+#include "game/foundation/util/CashStringExtension.h"
+
+namespace Tidewell {
+
+void GoalItemView::DescribeFields(FieldList<GoalItemView>& f) {
+  FIELD(_descriptionLabel).Required();
+  FIELD(_counterLabel).Required();
+  FIELD(_counterFormat).Tip("{0}: reached, {1}: wanted");
+  FIELD(_progressBar);
+  FIELD(_icon).Required();
+  FIELD(_rewardIcon).Required();
+  FIELD(_rewardCountLabel).Required();
+  FIELD(_priceOptionViewConfig);
+}
+
+void GoalItemView::ShowGoal(const GoalConfigInfo& goal, const IReadOnlyCondition& condition) {
+  _descriptionLabel->SetText(Format(goal.Description(), condition.CurrentProgress().Get(), condition.TargetProgress()));
+  _icon->SetIcon(goal.GoalIcon());
+  _rewardIcon->SetIcon(_priceOptionViewConfig->GetPriceOptionIcon(goal.RewardType()));
+  _rewardCountLabel->SetText(CashStringExtension::ToStringAsFormattedView(goal.RewardValue()));
+  FillCounter(condition);
+}
+
+void GoalItemView::FillCounter(const IReadOnlyCondition& condition) {
+  const int reached = condition.CurrentProgress(), wanted = condition.TargetProgress();
+  _counterLabel->SetText(_counterFormat, reached, wanted);
+  if (!_progressBar) return;
+  _progressBar->SetRange(0, static_cast<float>(std::max(wanted, 1)));
+  _progressBar->SetValue(static_cast<float>(reached));
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/data/ConfigRef.h"
+#include "game/Game.h"
+#include "game/foundation/config/PriceOptionViewConfig.h"
+
+namespace Engine {
+class Image;
+class Label;
+class ProgressBar;
+}  // namespace Engine
+
+namespace Tidewell {
+
+class GoalConfigInfo;
+struct IReadOnlyCondition;
+
+// A goal in a list: what it is, how far it is, and what it brings.
+class GoalItemView : public Component {
+ public:
+  FIELDS(GoalItemView);
+
+ protected:
+  void ShowGoal(const GoalConfigInfo& goal, const IReadOnlyCondition& condition);
+  void FillCounter(const IReadOnlyCondition& condition);
+
+ private:
+  Link<Label> _descriptionLabel;
+  Link<Label> _counterLabel;
+  std::string _counterFormat = "{0}/{1}";
+  Link<ProgressBar> _progressBar;
+  Link<Image> _icon;
+  Link<Image> _rewardIcon;
+  Link<Label> _rewardCountLabel;
+  ConfigRef<PriceOptionViewConfig> _priceOptionViewConfig;
+};
+
+}  // namespace Tidewell

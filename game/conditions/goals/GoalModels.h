@@ -1,0 +1,37 @@
+#pragma once
+#include "game/Game.h"
+#include "game/conditions/ICondition.h"
+#include "game/conditions/goals/GoalConfigInfo.h"
+
+namespace Tidewell {
+
+// A goal that the player works at.
+class ProgressGoalModelInfo : public Object {
+ public:
+  ProgressGoalModelInfo(const GoalConfigInfo& goalInfo, Ref<IReadOnlyCondition> condition)
+      : _goalInfo(goalInfo), _condition(std::move(condition)) {}
+
+  const GoalConfigInfo& GoalInfo() const { return _goalInfo; }
+  const IReadOnlyCondition& Condition() const { return *_condition; }
+  const Property<bool>& IsCompleted() const { return _condition->IsCompleted(); }
+  std::string GetProgressDescription() const {
+    return Format(_goalInfo.Description(), _condition->CurrentProgress().Get(), _condition->TargetProgress());
+  }
+
+ private:
+  const GoalConfigInfo& _goalInfo;
+  Ref<IReadOnlyCondition> _condition;
+};
+
+// A goal that is reached, with its reward still to be taken.
+class CompletedGoalModelInfo : public Object {
+ public:
+  explicit CompletedGoalModelInfo(const GoalConfigInfo& goalInfo) : _goalInfo(goalInfo) {}
+  const GoalConfigInfo& GoalInfo() const { return _goalInfo; }
+  const std::string& Id() const { return _goalInfo.Id(); }
+
+ private:
+  const GoalConfigInfo& _goalInfo;
+};
+
+}  // namespace Tidewell

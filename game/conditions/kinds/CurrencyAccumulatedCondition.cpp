@@ -1,0 +1,11 @@
+#include "game/conditions/kinds/CurrencyAccumulatedCondition.h"
+
+#include "game/conditions/goals/GoalsProfile.h"
+
+namespace Tidewell {
+
+void CurrencyAccumulatedCondition::Initialize() {
+  FollowToTarget(_goalsProfile->GetAccumulatedCurrencyRx(Data().TypeCurrency()));
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,19 @@
+#pragma once
+#include "game/Game.h"
+#include "game/economy/boosts/BuffType.h"
+
+namespace Tidewell {
+
+// A place beside a building where a boost may wait for the player.
+class BuffSpawnPoint : public Component {
+ public:
+  FIELDS(BuffSpawnPoint) { FIELD(_possibleBuffTypes).Required(); }
+  const std::vector<BuffType>& PossibleBuffTypes() const { return _possibleBuffTypes; }
+
+  bool IsBusy = false;  // one boost at a time
+
+ private:
+  std::vector<BuffType> _possibleBuffTypes;
+};
+
+}  // namespace Tidewell

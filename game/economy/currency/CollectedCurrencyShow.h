@@ -1,0 +1,36 @@
+#pragma once
+#include "game/Game.h"
+#include "game/foundation/config/ConsumableCurrencyTypes.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Tidewell {
+
+// The number over the player's head that counts up while money comes in.
+class CollectedCurrencyShow : public Component {
+ public:
+  FIELDS(CollectedCurrencyShow);
+
+  void Initialize();
+  // Counts up from 0; ends with the counting.
+  Task<> StartWithdrawCurrencyTask(ConsumableCurrencyTypes currencyType, int count);
+  // The whole sum, for a while.
+  void ShowFinalAmountCurrency(int amount);
+  void Dispose();
+
+ private:
+  Task<> HideLater(CancellationToken token);
+  void ShowAmount(int amount);
+
+  Color _moneyTextColor{0x2FA84F};
+  Color _metaTextColor{0xE08A1E};
+  float _showTimeAfterMoneyCounted = 1;
+  float _countMoneyTime = 0.5f;
+  std::string _textFormat = "+{0}";
+  Link<Label> _text;
+  CancellationSource _cancellation;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,89 @@
+#include "game/economy/stats/PlayerUpgradesStatsSource.h"
+
+#include "engine/core/Rounding.h"
+#include "game/conditions/GameConditionsController.h"
+#include "game/economy/currency/CurrencyStorage.h"
+#include "game/farm/level/FarmLevelsConfigProviderService.h"
+#include "game/farm/level/PlayerProgressProfile.h"
+#include "game/foundation/config/PlayerUpgradesConfig.h"
+
+namespace Tidewell {
+namespace {
+
+// What the steps bought so far have brought. A farm may know fewer of them than the player has bought elsewhere; then
+// its last one counts.
+float ValueAt(const std::vector<PlayerUpgradeInfo>& steps, int level, float atFirst) {
+  if (level < 1 || steps.empty()) return atFirst;
+  return steps[std::min(static_cast<std::size_t>(level), steps.size()) - 1].UpgradeValue();
+}
+
+}  // namespace
+
+void PlayerUpgradesStatsSource::Construct(FarmLevelsConfigProviderService& configs,
+                                          PlayerProgressProfile& progressProfile, CurrencyStorage& currencyStorage,
+                                          GameConditionsController& conditionsController) {
+  _configs = &configs;
+  _upgradesSaveData = &progressProfile.PlayerUpgradesSaveData;
+  _currencyStorage = &currencyStorage;
+  _conditionsController = &conditionsController;
+}
+
+void PlayerUpgradesStatsSource::Initialize() {
+  for (const auto* level : {&_upgradesSaveData->MovementSpeedProgress, &_upgradesSaveData->ProductsCapacityProgress,
+                            &_upgradesSaveData->BanknotePackCostProgress})
+    _upgradeDisposables += level->SubscribeToChanges([this](int) { OnUpgradesChanged(); });
+  _upgradeDisposables += _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+    if (change.Type() == ConsumableCurrencyTypes::Money) ValidateUpgradeReachability();
+  });
+  OnUpgradesChanged();
+}
+
+void PlayerUpgradesStatsSource::Begin() {
+  OnUpgradesChanged();  // until now the configuration was that of the farm before
+  const auto* condition = Config().ShowUpgradesButtonCondition();
+  if (!condition) return;
+  _conditionDisposable = _conditionsController->ObserveCondition(*condition)
+                             .AsStream()
+                             .Where([](bool isMet) { return isMet; })
+                             .First()
+                             .Subscribe([this](bool) { _rxCanShowUpgrades = true; });
+}
+
+void PlayerUpgradesStatsSource::Dispose() {
+  _upgradeDisposables.Dispose();
+  _conditionDisposable.Dispose();
+  _statsChanged.Dispose();
+}
+
+float PlayerUpgradesStatsSource::CurrentMoveSpeedBonus() const {
+  return ValueAt(Config().MovementSpeedUpgrades(), _upgradesSaveData->MovementSpeedProgress,
+                 Config().DefaultMovementSpeed());
+}
+
+int PlayerUpgradesStatsSource::CurrentProductsCapacityBonus() const {
+  return Round::Truncate(ValueAt(Config().ProductsCapacityUpgrades(), _upgradesSaveData->ProductsCapacityProgress,
+                                 static_cast<float>(Config().DefaultProductsCapacity())));
+}
+
+Decimal PlayerUpgradesStatsSource::CurrentIncomeBonusPercent() const {
+  return Decimal(ValueAt(Config().BanknotePackIncomeUpgrades(), _upgradesSaveData->BanknotePackCostProgress, 0)) / 100;
+}
+
+const PlayerUpgradesConfig& PlayerUpgradesStatsSource::Config() const { return _configs->PlayerUpgradesConfig(); }
+
+void PlayerUpgradesStatsSource::OnUpgradesChanged() {
+  ValidateUpgradeReachability();
+  _statsChanged.Send();
+}
+
+void PlayerUpgradesStatsSource::ValidateUpgradeReachability() {
+  const auto canBuy = [this](const std::vector<PlayerUpgradeInfo>& steps, int level) {
+    return static_cast<std::size_t>(level) < steps.size() &&
+           _currencyStorage->HasEnoughCurrency(ConsumableCurrencyTypes::Money, steps[level].Price());
+  };
+  _rxCanBuyAnyUpgrade = canBuy(Config().MovementSpeedUpgrades(), _upgradesSaveData->MovementSpeedProgress) ||
+                        canBuy(Config().ProductsCapacityUpgrades(), _upgradesSaveData->ProductsCapacityProgress) ||
+                        canBuy(Config().BanknotePackIncomeUpgrades(), _upgradesSaveData->BanknotePackCostProgress);
+}
+
+}  // namespace Tidewell

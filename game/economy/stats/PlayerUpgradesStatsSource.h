@@ -1,0 +1,55 @@
+#pragma once
+#include "framework/core/app/IBeginable.h"
+#include "game/Game.h"
+#include "game/economy/stats/IPlayerStatsSource.h"
+#include "game/economy/stats/IPlayerUpgradesInfoProvider.h"
+
+namespace Tidewell {
+
+class CurrencyStorage;
+class FarmLevelsConfigProviderService;
+class GameConditionsController;
+class PlayerProgressProfile;
+class PlayerUpgradesConfig;
+struct PlayerUpgradesSaveData;
+
+// What the player has bought for himself. The saved levels stay from farm to farm; what they are worth, each farm says.
+class PlayerUpgradesStatsSource : public Object,
+                                  public IPlayerStatsSource,
+                                  public IPlayerUpgradesInfoProvider,
+                                  public IBeginable {
+ public:
+  void Construct(FarmLevelsConfigProviderService& configs, PlayerProgressProfile& progressProfile,
+                 CurrencyStorage& currencyStorage, GameConditionsController& conditionsController);
+  void Initialize() override;
+  void Begin() override;
+  void Dispose() override;
+
+  float CurrentMoveSpeedBonus() const override;
+  int CurrentProductsCapacityBonus() const override;
+  // Upgrades raise the income in money only.
+  Decimal CurrentIncomeBonusPercent() const override;
+  Decimal CurrentMetaIncomeBonusPercent() const override { return 0; }
+  Decimal CurrentCoinsIncomeBonusPercent() const override { return 0; }
+  const Signal& StatsChanged() const override { return _statsChanged; }
+
+  const Property<bool>& RxCanShowUpgrades() const override { return _rxCanShowUpgrades; }
+  const Property<bool>& RxCanBuyAnyUpgrade() const override { return _rxCanBuyAnyUpgrade; }
+
+ private:
+  const PlayerUpgradesConfig& Config() const;
+  void OnUpgradesChanged();
+  void ValidateUpgradeReachability();
+
+  FarmLevelsConfigProviderService* _configs = nullptr;
+  const PlayerUpgradesSaveData* _upgradesSaveData = nullptr;
+  CurrencyStorage* _currencyStorage = nullptr;
+  GameConditionsController* _conditionsController = nullptr;
+  Property<bool> _rxCanShowUpgrades;
+  Property<bool> _rxCanBuyAnyUpgrade;
+  Signal _statsChanged;
+  Subscriptions _upgradeDisposables;
+  Subscription _conditionDisposable;
+};
+
+}  // namespace Tidewell

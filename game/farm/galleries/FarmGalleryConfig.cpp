@@ -1,0 +1,51 @@
+#include "game/farm/galleries/FarmGalleryConfig.h"
+
+#include "framework/core/util/CoreLogger.h"
+
+namespace Tidewell {
+namespace {
+
+void ReportMissing(const std::string& id) {
+  CoreLogger::LogError("FarmGalleryConfig", "Cannot get " + id + " garden zone config");
+}
+
+}  // namespace
+
+// Plots appear with the level of their number, so that has to be offered. What else is read needs a value, too.
+std::string FarmGardenZoneConfigData::FindMistake() const {
+  using enum GalleryUpgradeType;
+  for (const GalleryUpgradeType type : {FarmGardensCount, FarmGardenGrowthTime, FarmGardenInteractionTime})
+    if (_upgradesConfigData.GetStartValueFor(type) <= 0) return _id + " needs a start value for " + EnumName(type);
+  const auto offered = _upgradesConfigData.GetUpgradableTypes();
+  if (std::find(offered.begin(), offered.end(), FarmGardensCount) == offered.end())
+    return _id + " has no plots as long as " + EnumName(FarmGardensCount) + " isn't offered";
+  return {};
+}
+
+std::string FarmGalleryConfig::FindMistake() const {
+  for (auto& zone : _gardenZones) {
+    const auto isHere = [&](const FarmPlantConfigData& plant) { return plant.GardenId() == zone.Id(); };
+    if (std::none_of(_plantConfigs.begin(), _plantConfigs.end(), isHere)) return "nothing grows on " + zone.Id();
+  }
+  return {};
+}
+
+const FarmGardenZoneConfigData* FarmGalleryConfig::GetGardenZoneConfigData(const std::string& id) const {
+  for (auto& zone : _gardenZones)
+    if (zone.Id() == id) return &zone;
+  ReportMissing(id);
+  return nullptr;
+}
+
+std::vector<const IStateData*> FarmGalleryConfig::GetGardenStatesData(const std::string& gardenZoneId) const {
+  std::vector<const IStateData*> states;
+  for (auto& plant : _plantConfigs) {
+    if (plant.GardenId() != gardenZoneId) continue;
+    for (auto& state : plant.PlantConfig().GardenStatesData()) states.push_back(state.get());
+    return states;
+  }
+  ReportMissing(gardenZoneId);
+  return states;
+}
+
+}  // namespace Tidewell

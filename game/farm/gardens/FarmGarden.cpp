@@ -1,0 +1,97 @@
+#include "game/farm/gardens/FarmGarden.h"
+
+#include "engine/motion/ModelView.h"
+#include "framework/core/saves/CommonProfile.h"
+#include "game/characters/player/PlayerCharacter.h"
+#include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "game/farm/gardens/FarmGardenStates.h"
+#include "game/farm/states/StateMachine.h"
+#include "game/farm/upgrades/GalleryUpgradesManager.h"
+#include "game/ui/bubbles/BaseBubbleView.h"
+
+namespace Tidewell {
+
+void FarmGarden::DescribeFields(FieldList<FarmGarden>& f) {
+  FIELD(_meshFilter).Required().Tip("shows how far the plot is");
+  FIELD(_bubbleView).Required();
+  FIELD(_workerInteractionPoint).Required();
+  FIELD(_playerTrigger).Required();
+  FIELD(_ripeRoot).Tip("seen while there is something to harvest");
+}
+
+void FarmGarden::Initialize(const std::string& gardenId, const std::string& gardenProductId,
+                            const std::string& waterProductId, ProductsStorage& outcomeStorage,
+                            const StatesData& statesData, const BaseStatesFactory& statesFactory,
+                            const GalleryUpgradesManager& upgradesManager, PlayerProgressProfile& progress,
+                            CancellationToken lifecycleToken) {
+  _gardenId = gardenId;
+  _gardenProductId = gardenProductId;
+  _waterProductId = waterProductId;
+  _outcomeStorage = &outcomeStorage;
+  _upgradesManager = &upgradesManager;
+  _lifecycleToken = std::move(lifecycleToken);
+  _initialPos = Owner().Position();
+  _stateMachine = New<Tidewell::StateMachine>(gardenId, *this, statesData, statesFactory, progress);
+  _stateMachine->Start();
+  ShowState();
+  _stateChanged = _stateMachine->RxCurrentState().SubscribeToChanges([this](IReadOnlyState*) {
+    ShowState();
+    if (!_answer.IsPlaying())
+      _answer = Tween::PunchScale(_meshFilter->Owner(), glm::vec3(0.06f, 0.18f, 0.06f), 0.3f, 2);
+  });
+  _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
+      [this](const PlayerVisit& visit) { visit.player->InteractWithShopObject(*this, visit.token); });
+}
+
+void FarmGarden::Dispose() {
+  _stateMachine->Dispose();
+  _stateChanged.Dispose();
+  _playerEntered.Dispose();
+}
+
+void FarmGarden::ShowState() {
+  if (_ripeRoot) _ripeRoot->SetActive(dynamic_cast<FarmGardenHarvestState*>(CurrentState()));
+}
+
+// ---- working at it
+
+IReadOnlyState* FarmGarden::CurrentState() const {
+  return _stateMachine ? _stateMachine->RxCurrentState().Get() : nullptr;
+}
+
+bool FarmGarden::CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const {
+  return IsAlive() && Owner().IsActiveInHierarchy() && _occupied.IsOpenTo(character) && !_isInteractionInProcess &&
+         CurrentState() && CurrentState()->CanInteractWithCharacter(character);
+}
+
+bool FarmGarden::CanBeFilledWithWater(const BaseCharacterWithProductHolder& character) const {
+  const auto* thirsty = dynamic_cast<const FarmGardenWaterState*>(CurrentState());
+  return IsAlive() && Owner().IsActiveInHierarchy() && _occupied.IsFreeFor(character) && !_isInteractionInProcess &&
+         thirsty && thirsty->CanBeFilledWithWater();
+}
+
+Task<> FarmGarden::InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) {
+  if (token.IsCancelled() || !CurrentState()) co_return;
+  struct Running {
+    bool& flag;
+    explicit Running(bool& running) : flag(running) { flag = true; }
+    ~Running() { flag = false; }
+  } running(_isInteractionInProcess);
+  co_await CurrentState()->InteractWithCharacter(character, token);
+}
+
+PlayerActionEvent FarmGarden::GetPlayerInteractionEvent(int totalInteractions) const {
+  return PlayerActionEvent("Interacting with garden " + CurrentState()->StateName(), _gardenId, totalInteractions,
+                           _initialPos, _commonProfile->LevelsPassedCount + 1);
+}
+
+// ---- what its phases see
+
+std::optional<DateTime> FarmGarden::LastStateChangeDate() const { return _stateMachine->LastStateChangeDate(); }
+
+float FarmGarden::GetStatValue(GalleryUpgradeType type) const {
+  const float* overridden = _statsOverride.Find(type);
+  return overridden ? *overridden : _upgradesManager->GetStatValue(type);
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,90 @@
+#pragma once
+#include "game/Game.h"
+#include "game/characters/animation/CharacterInteractionData.h"
+#include "game/farm/states/IState.h"
+
+// The phases of a plot, as authored.
+namespace Tidewell {
+
+class BaseFarmGardenStateData : public IStateData {
+ public:
+  FIELDS(BaseFarmGardenStateData) {
+    FIELD(_stateName).Required().Tip("also told to whoever evaluates how the game is played");
+    FIELD(_stateMesh).Required().Tip("name of a model: the whole plot, as it looks now");
+    FIELD(_stateIcon).Required().Tip("name of a model, shown over the plot");
+    f.Check(&BaseFarmGardenStateData::FindMistake);
+  }
+  static const KindList<BaseFarmGardenStateData>& Kinds();
+
+  const std::string& StateName() const override { return _stateName; }
+  const std::string& StateMesh() const { return _stateMesh; }
+  const std::string& StateIcon() const { return _stateIcon; }
+
+ protected:
+  // Empty if there is such a model.
+  static std::string FindModelMistake(const std::string& model);
+
+ private:
+  std::string FindMistake() const;
+
+  std::string _stateName;
+  std::string _stateMesh;
+  std::string _stateIcon;
+};
+
+class FarmGardenSeedStateData : public BaseFarmGardenStateData {
+ public:
+  FIELDS(FarmGardenSeedStateData) {
+    f.Base<BaseFarmGardenStateData>();
+    FIELD(_npcSeedInteractionData).Required();
+    FIELD(_playerSeedInteractionData).Required();
+  }
+  const PartialCharacterInteractionAnimationClipData& NpcSeedInteractionData() const { return _npcSeedInteractionData; }
+  const SimpleCharacterFixedTimeInteractionData& PlayerSeedInteractionData() const {
+    return _playerSeedInteractionData;
+  }
+
+ private:
+  PartialCharacterInteractionAnimationClipData _npcSeedInteractionData;
+  SimpleCharacterFixedTimeInteractionData _playerSeedInteractionData;
+};
+
+class FarmGardenWaterStateData : public BaseFarmGardenStateData {
+ public:
+  FIELDS(FarmGardenWaterStateData) { f.Base<BaseFarmGardenStateData>(); }
+};
+
+class FarmGardenGrowthStateData : public BaseFarmGardenStateData {
+ public:
+  FIELDS(FarmGardenGrowthStateData) {
+    f.Base<BaseFarmGardenStateData>();
+    FIELD(_youngMesh).Tip("for the first half of the time");
+    f.Check(&FarmGardenGrowthStateData::FindMistake);
+  }
+  const std::string& YoungMesh() const { return _youngMesh; }
+
+ private:
+  std::string FindMistake() const { return _youngMesh.empty() ? std::string() : FindModelMistake(_youngMesh); }
+  std::string _youngMesh;
+};
+
+class FarmGardenHarvestStateData : public BaseFarmGardenStateData {
+ public:
+  FIELDS(FarmGardenHarvestStateData) {
+    f.Base<BaseFarmGardenStateData>();
+    FIELD(_npcHarvestInteractionData).Required();
+    FIELD(_playerHarvestInteractionData).Required();
+  }
+  const PartialCharacterInteractionAnimationClipData& NpcHarvestInteractionData() const {
+    return _npcHarvestInteractionData;
+  }
+  const SimpleCharacterFixedTimeInteractionData& PlayerHarvestInteractionData() const {
+    return _playerHarvestInteractionData;
+  }
+
+ private:
+  PartialCharacterInteractionAnimationClipData _npcHarvestInteractionData;
+  SimpleCharacterFixedTimeInteractionData _playerHarvestInteractionData;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,87 @@
+#include "game/farm/gardens/FarmGardenZone.h"
+
+#include "game/economy/boosts/BuffSpawnPoint.h"
+#include "game/farm/galleries/FarmGalleryConfig.h"
+#include "game/farm/gardens/FarmGarden.h"
+#include "game/farm/gardens/FarmGardenZoneGardensUpgradeManager.h"
+#include "game/farm/storage/ProductsStorage.h"
+#include "game/farm/upgrades/GalleryUpgradesIndicatorView.h"
+#include "game/farm/upgrades/GalleryUpgradesManager.h"
+#include "game/farm/upgrades/GalleryUpgradesParticlesView.h"
+#include "game/farm/upgrades/GalleryUpgradesPopup.h"
+#include "game/interactive/zones/OpenPopupZone.h"
+
+namespace Tidewell {
+
+void FarmGardenZone::DescribeFields(FieldList<FarmGardenZone>& f) {
+  FIELD(_gardens).Required().Tip("in the order in which they open; as many as the last upgrade gives");
+  FIELD(_outcomeStorage).Required();
+  FIELD(_openPopupZone).Required();
+  FIELD(_upgradesIndicatorView).Required();
+  FIELD(_upgradesParticlesViews);
+  FIELD(_buffSpawnPoints);
+}
+
+FarmGardenZone::FarmGardenZone() = default;
+FarmGardenZone::~FarmGardenZone() = default;
+
+void FarmGardenZone::Initialize(const std::string& waterProductId, const FarmGardenZoneConfigData& zoneConfig,
+                                const std::vector<const IStateData*>& statesData, const Services& services,
+                                CancellationToken lifecycleToken) {
+  _outcomeStorage->Initialize(zoneConfig.Id() + "_storage", zoneConfig.GardenZoneProductId(), services.storageProvider,
+                              services.progress, services.productsConfig);
+  _upgradesManager = New<GalleryUpgradesManager>(zoneConfig.Id(), zoneConfig.UpgradesConfigData(), services.currencies,
+                                                 services.conditions, services.progress);
+  std::vector<FarmGarden*> gardens;
+  for (auto& garden : _gardens) gardens.push_back(&*garden);
+  _gardensUpgradeManager = std::make_unique<FarmGardenZoneGardensUpgradeManager>(
+      FarmGardenZoneGardensUpgradeManager::Settings{
+          .zoneId = zoneConfig.Id(),
+          .gardenProductId = zoneConfig.GardenZoneProductId(),
+          .waterProductId = waterProductId,
+          .outcomeStorage = *_outcomeStorage,
+          .statesData = statesData,
+          .statesFactory = services.statesFactory,
+          .upgradesManager = *_upgradesManager,
+          .progress = services.progress,
+          .lifecycleToken = std::move(lifecycleToken),
+      },
+      std::move(gardens));
+
+  _upgradesPopup = &services.upgradesPopup;
+  _openPopupZone->Initialize();
+  _upgradesIndicatorView->Initialize(*_upgradesManager);
+  for (auto& view : _upgradesParticlesViews) view->Initialize(*_upgradesManager);
+  _openPopup = _openPopupZone->RxOpenPopup().Subscribe([this] { OpenUpgrades().Forget(); });
+}
+
+Task<> FarmGardenZone::OpenUpgrades() {
+  if (_upgradesPopup->State().Get() == PanelLoaderState::Showing) co_return;
+  const auto popup = co_await _upgradesPopup->LoadPanel();
+  if (!popup || !IsAlive()) co_return;
+  popup->Initialize(*_upgradesManager, *_elementViewProvider);
+  popup->Show();
+}
+
+void FarmGardenZone::Dispose() {
+  if (!_upgradesManager) return;  // has never been started
+  _outcomeStorage->Dispose();
+  _upgradesManager->Dispose();
+  _gardensUpgradeManager->Dispose();
+  _openPopupZone->Dispose();
+  _upgradesIndicatorView->Dispose();
+  _openPopup.Dispose();
+  for (auto& view : _upgradesParticlesViews) view->Dispose();
+}
+
+std::vector<FarmGarden*> FarmGardenZone::ActiveGardens() const {
+  return _gardensUpgradeManager ? _gardensUpgradeManager->ActiveGardens() : std::vector<FarmGarden*>();
+}
+
+std::vector<BuffSpawnPoint*> FarmGardenZone::BuffSpawnPoints() const {
+  std::vector<BuffSpawnPoint*> points;
+  for (auto& point : _buffSpawnPoints) points.push_back(point.Get());
+  return points;
+}
+
+}  // namespace Tidewell

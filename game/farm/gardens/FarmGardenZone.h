@@ -1,0 +1,72 @@
+#pragma once
+#include "framework/ui/PanelLoader.h"
+#include "game/farm/states/IState.h"
+
+namespace Tidewell {
+
+class BaseStatesFactory;
+class BuffSpawnPoint;
+class CurrencyStorage;
+class FarmGarden;
+class FarmGardenZoneConfigData;
+class FarmGardenZoneGardensUpgradeManager;
+class GalleryUpgradesIndicatorView;
+class GalleryUpgradesManager;
+class GalleryUpgradesParticlesView;
+class GalleryUpgradesPopup;
+class GameConditionsController;
+struct IGalleryUpgradeElementViewProvider;
+class OpenPopupZone;
+class PlayerProgressProfile;
+class ProductsConfig;
+class ProductsStorage;
+class StorageProviderHelper;
+
+// A field: plots of one plant, the pile of what was harvested, and the spot where it is made better.
+class FarmGardenZone : public Component, public IDisposable {
+ public:
+  // What a zone needs of the farm.
+  struct Services {
+    const BaseStatesFactory& statesFactory;
+    StorageProviderHelper& storageProvider;
+    PanelLoader<GalleryUpgradesPopup>& upgradesPopup;
+    CurrencyStorage& currencies;
+    GameConditionsController& conditions;
+    PlayerProgressProfile& progress;
+    const ProductsConfig& productsConfig;
+  };
+
+  FIELDS(FarmGardenZone);
+  FarmGardenZone();
+  ~FarmGardenZone() override;
+  void Construct(IGalleryUpgradeElementViewProvider& elementViewProvider) {
+    _elementViewProvider = &elementViewProvider;
+  }
+  // Once it has been bought.
+  void Initialize(const std::string& waterProductId, const FarmGardenZoneConfigData& zoneConfig,
+                  const std::vector<const IStateData*>& statesData, const Services& services,
+                  CancellationToken lifecycleToken);
+  void Dispose() override;
+
+  // Those that can be used so far.
+  std::vector<FarmGarden*> ActiveGardens() const;
+  std::vector<BuffSpawnPoint*> BuffSpawnPoints() const;
+
+ private:
+  Task<> OpenUpgrades();
+
+  std::vector<Link<FarmGarden>> _gardens;
+  Link<ProductsStorage> _outcomeStorage;
+  Link<OpenPopupZone> _openPopupZone;
+  Link<GalleryUpgradesIndicatorView> _upgradesIndicatorView;
+  std::vector<Link<GalleryUpgradesParticlesView>> _upgradesParticlesViews;
+  std::vector<Link<BuffSpawnPoint>> _buffSpawnPoints;
+
+  PanelLoader<GalleryUpgradesPopup>* _upgradesPopup = nullptr;
+  Ref<GalleryUpgradesManager> _upgradesManager;
+  std::unique_ptr<FarmGardenZoneGardensUpgradeManager> _gardensUpgradeManager;
+  Subscription _openPopup;
+  IGalleryUpgradeElementViewProvider* _elementViewProvider = nullptr;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,41 @@
+#pragma once
+#include "game/farm/states/IState.h"
+
+namespace Tidewell {
+
+class BaseStatesFactory;
+class FarmGarden;
+class GalleryUpgradesManager;
+class PlayerProgressProfile;
+class ProductsStorage;
+
+// Opens the plots of a field, one after the other, as their number is upgraded.
+class FarmGardenZoneGardensUpgradeManager : public IDisposable {
+ public:
+  // What each plot is made with.
+  struct Settings {
+    std::string zoneId;
+    std::string gardenProductId;
+    std::string waterProductId;
+    ProductsStorage& outcomeStorage;
+    std::vector<const IStateData*> statesData;
+    const BaseStatesFactory& statesFactory;
+    GalleryUpgradesManager& upgradesManager;
+    PlayerProgressProfile& progress;
+    CancellationToken lifecycleToken;
+  };
+  FarmGardenZoneGardensUpgradeManager(Settings settings, std::vector<FarmGarden*> gardens);
+  void Dispose() override;
+
+  std::vector<FarmGarden*> ActiveGardens() const;
+
+ private:
+  void OnGardensLevelChanged(int level);
+
+  Settings _settings;
+  std::vector<FarmGarden*> _gardens;
+  std::size_t _activeGardensCount = 0;
+  Subscription _levelChanged;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,79 @@
+#pragma once
+#include "game/conditions/BaseStaticConditionData.h"
+#include "game/farm/upgrades/GalleryUpgradeType.h"
+
+// What authored data can ask for about the farm that is played.
+namespace Tidewell {
+
+// Any of several upgrades of one place brought to a level.
+class GalleryAnyUpgradesConditionData : public BaseStaticConditionData {
+ public:
+  FIELDS(GalleryAnyUpgradesConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_objectId).Required().Tip("\"MarketGallery\", or the full name of a field");
+    FIELD(_typeUpgrades).Required();
+    FIELD(_targetUpgradeLevels).Range(1, 1000).Required();
+  }
+  const std::string& ObjectId() const { return _objectId; }
+  const std::vector<GalleryUpgradeType>& TypeUpgrades() const { return _typeUpgrades; }
+  int TargetUpgradeLevels() const { return _targetUpgradeLevels; }
+
+ protected:
+  std::string GenerateSystemIdAfterDeserialize() const override;
+
+ private:
+  std::string _objectId;
+  std::vector<GalleryUpgradeType> _typeUpgrades;
+  int _targetUpgradeLevels = 0;
+};
+
+// So many guests who have paid at the hotel's reception.
+class HotelClientsServedConditionData : public BaseStaticConditionData {
+ public:
+  FIELDS(HotelClientsServedConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_targetClientsServed).Range(0, 1e9).Required();
+  }
+  static constexpr const char* HotelGalleryId = "HotelGallery";
+  int TargetClientsServed() const { return _targetClientsServed; }
+
+ protected:
+  std::string GenerateSystemIdAfterDeserialize() const override;
+
+ private:
+  int _targetClientsServed = 0;
+};
+
+// One thing bought.
+class PurchaseAreaPurchasedConditionData : public BaseStaticConditionData {
+ public:
+  FIELDS(PurchaseAreaPurchasedConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_purchaseAreaId).Required().Tip("full name of what is bought");
+  }
+  const std::string& PurchaseAreaId() const { return _purchaseAreaId; }
+
+ protected:
+  std::string GenerateSystemIdAfterDeserialize() const override;
+
+ private:
+  std::string _purchaseAreaId;
+};
+
+// Several things bought, in any order.
+class ManyPurchaseAreaPurchasedConditionData : public BaseStaticConditionData {
+ public:
+  FIELDS(ManyPurchaseAreaPurchasedConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_purchaseAreaIds).Required();
+  }
+  const std::vector<std::string>& PurchaseAreaIds() const { return _purchaseAreaIds; }
+
+ protected:
+  std::string GenerateSystemIdAfterDeserialize() const override;
+
+ private:
+  std::vector<std::string> _purchaseAreaIds;
+};
+
+}  // namespace Tidewell

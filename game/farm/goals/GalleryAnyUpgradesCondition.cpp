@@ -1,0 +1,34 @@
+#include "game/farm/goals/GalleryAnyUpgradesCondition.h"
+
+#include "game/farm/level/PlayerProgressProfile.h"
+
+namespace Tidewell {
+
+void GalleryAnyUpgradesCondition::Initialize() {
+  auto& galleries = _progressProfile->GalleriesProgress;
+  if (const auto* progress = galleries.Find(Data().ObjectId())) return ListenTo(**progress);
+  LifeCycleDisposables += galleries.Added()
+                              .AsStream()
+                              .Where([this](auto& added) { return added.key == Data().ObjectId(); })
+                              .First()
+                              .Subscribe([this](auto& added) { ListenTo(*added.value); });
+}
+
+void GalleryAnyUpgradesCondition::ListenTo(GalleryProgressModel& progress) {
+  for (const GalleryUpgradeType type : Data().TypeUpgrades()) {
+    const Property<int>* level = progress.TryGetRxProgressValueFor(type);
+    if (!level) {
+      CoreLogger::LogError(
+          "GalleryAnyUpgradesCondition",
+          Format("Progress for upgrade type of '{0}' not founded for object '{1}'.", type, Data().ObjectId()));
+      continue;
+    }
+    LifeCycleDisposables += level->Subscribe([this](int reached) {
+      if (reached < Data().TargetUpgradeLevels()) return;
+      _currentProgress = TargetProgress();
+      IsCompletedInternal = true;
+    });
+  }
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,11 @@
+#include "game/farm/goals/HotelClientsServedCondition.h"
+
+#include "game/conditions/goals/GoalsProfile.h"
+
+namespace Tidewell {
+
+void HotelClientsServedCondition::Initialize() {
+  FollowToTarget(_goalsProfile->GetClientServedRx(HotelClientsServedConditionData::HotelGalleryId));
+}
+
+}  // namespace Tidewell

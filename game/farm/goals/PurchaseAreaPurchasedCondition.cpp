@@ -1,0 +1,20 @@
+#include "game/farm/goals/PurchaseAreaPurchasedCondition.h"
+
+#include "game/farm/level/PlayerProgressProfile.h"
+
+namespace Tidewell {
+
+void PurchaseAreaPurchasedCondition::Initialize() {
+  const auto& bought = _progressProfile->RxBoughtObjects;
+  if (bought.Contains(Data().PurchaseAreaId())) return Complete();
+  LifeCycleDisposables += bought.Added().Subscribe([this](const ItemChange<std::string>& added) {
+    if (added.item == Data().PurchaseAreaId()) Complete();
+  });
+}
+
+void PurchaseAreaPurchasedCondition::Complete() {
+  _currentProgress = TargetProgress();
+  IsCompletedInternal = true;
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,40 @@
+#include "game/farm/hud/DropItemHudButtonController.h"
+
+#include "framework/core/saves/CommonProfile.h"
+#include "framework/services/analytics/AnalyticsService.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/characters/player/ILazyPlayerInstanceProvider.h"
+#include "game/characters/player/PlayerCharacter.h"
+#include "game/foundation/analytics/AnalyticsEvents.h"
+
+namespace Tidewell {
+
+void DropItemHudButtonController::Construct(ILazyPlayerInstanceProvider& player, AnalyticsService& analyticsService,
+                                            CommonProfile& commonProfile) {
+  _player = &player;
+  _analyticsService = &analyticsService;
+  _commonProfile = &commonProfile;
+}
+
+void DropItemHudButtonController::InitializeInternal() {
+  UpdateUnlockedState(true);
+  _lifetimeCancellationTokenSource.Renew();
+  _observeReturnDisposable = _player->PlayerInstance()->ProductsHolder().IsReturnableProducts().Subscribe(
+      [this](bool isReturnable) { Owner().SetActive(isReturnable); });
+}
+
+void DropItemHudButtonController::DeInitializeInternal() {
+  _lifetimeCancellationTokenSource.Cancel();
+  _observeReturnDisposable.Dispose();
+}
+
+void DropItemHudButtonController::OnButtonClickedInternal() {
+  PlayerCharacter& player = *_player->PlayerInstance();
+  BaseProductsHolder& load = player.ProductsHolder();
+  if (load.ProductsCount() == 0) return;
+  _analyticsService->LogEvent(PlayerActionEvent("Drop products in hands", load.LastProductId(), load.ProductsCount(),
+                                                player.Owner().Position(), _commonProfile->LevelsPassedCount + 1));
+  load.ReturnProductsToSources(_lifetimeCancellationTokenSource).Forget();
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/data/ConfigRef.h"
+#include "game/Game.h"
+#include "game/farm/galleries/FarmGalleryConfig.h"
+#include "game/farm/goals/FarmGoalsConfig.h"
+#include "game/farm/market/MarketGalleryConfig.h"
+#include "game/farm/purchase/PurchasableObjectsConfig.h"
+#include "game/foundation/config/PlayerUpgradesConfig.h"
+#include "game/foundation/config/ProductsConfig.h"
+
+namespace Tidewell {
+
+// What one farm is configured with.
+class FarmLevelConfigsData {
+ public:
+  FIELDS(FarmLevelConfigsData) {
+    FIELD(_productsConfig).Required();
+    FIELD(_purchasableObjectsConfig).Required();
+    FIELD(_farmGalleryConfig).Required();
+    FIELD(_marketGalleryConfig).Required();
+    FIELD(_farmGoalsConfig).Required();
+    FIELD(_playerUpgradesConfig).Required();
+  }
+  const Tidewell::ProductsConfig& ProductsConfig() const { return *_productsConfig; }
+  const Tidewell::PurchasableObjectsConfig& PurchasableObjectsConfig() const { return *_purchasableObjectsConfig; }
+  const Tidewell::FarmGalleryConfig& FarmGalleryConfig() const { return *_farmGalleryConfig; }
+  const Tidewell::MarketGalleryConfig& MarketGalleryConfig() const { return *_marketGalleryConfig; }
+  const Tidewell::FarmGoalsConfig& FarmGoalsConfig() const { return *_farmGoalsConfig; }
+  const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const { return *_playerUpgradesConfig; }
+
+ private:
+  ConfigRef<Tidewell::ProductsConfig> _productsConfig;
+  ConfigRef<Tidewell::PurchasableObjectsConfig> _purchasableObjectsConfig;
+  ConfigRef<Tidewell::FarmGalleryConfig> _farmGalleryConfig;
+  ConfigRef<Tidewell::MarketGalleryConfig> _marketGalleryConfig;
+  ConfigRef<Tidewell::FarmGoalsConfig> _farmGoalsConfig;
+  ConfigRef<Tidewell::PlayerUpgradesConfig> _playerUpgradesConfig;
+};
+
+// All farms, in the order in which they are played.
+class FarmLevelsConfig {
+ public:
+  FIELDS(FarmLevelsConfig) { FIELD(_farmLevels).Required(); }
+
+  // Numbers begin at 1. Null, with an error in the log, if there is no such farm.
+  const FarmLevelConfigsData* GetFarmLevelConfigsData(int levelNumber) const;
+  int FarmLevelsCount() const { return static_cast<int>(_farmLevels.size()); }
+  bool HasFarmLevel(int levelNumber) const { return levelNumber >= 1 && levelNumber <= FarmLevelsCount(); }
+
+ private:
+  std::vector<FarmLevelConfigsData> _farmLevels;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,53 @@
+#include "game/farm/level/FarmLevelsConfigProviderService.h"
+
+#include "framework/core/saves/CommonProfile.h"
+#include "framework/core/saves/ProfileService.h"
+#include "game/foundation/session/GameModules.h"
+
+#include <stdexcept>
+
+namespace Tidewell {
+
+void FarmLevelsConfigProviderService::Construct(IModuleHistory& moduleHistory, FarmLevelsConfig& farmLevelsConfig,
+                                                CommonProfile& commonProfile) {
+  _moduleHistory = &moduleHistory;
+  _farmLevelsConfig = &farmLevelsConfig;
+  _commonProfile = &commonProfile;
+}
+
+std::vector<RequireService> FarmLevelsConfigProviderService::Requirements() const {
+  return {RequireService::Of<ProfileService>()};
+}
+
+Task<> FarmLevelsConfigProviderService::InitializeAsync() {
+  SelectLevel(_commonProfile->LevelsPassedCount + 1);
+  _moduleLoaded = _moduleHistory->OnModuleLoaded().Subscribe([this](Container* module) { OnModuleLoaded(*module); });
+  return {};
+}
+
+void FarmLevelsConfigProviderService::OnModuleLoaded(Container& module) {
+  if (const auto* arguments = module.TryGet<GameplayArguments>()) SelectLevel(arguments->LevelNumber());
+}
+
+// Somebody who has come further than there are farms plays the last one.
+void FarmLevelsConfigProviderService::SelectLevel(int levelNumber) {
+  _currentFarmLevelConfigsData = _farmLevelsConfig->GetFarmLevelConfigsData(levelNumber);
+  if (!_currentFarmLevelConfigsData && _farmLevelsConfig->FarmLevelsCount() > 0)
+    _currentFarmLevelConfigsData = _farmLevelsConfig->GetFarmLevelConfigsData(_farmLevelsConfig->FarmLevelsCount());
+}
+
+bool FarmLevelsConfigProviderService::HasNextFarm() const {
+  return _farmLevelsConfig->HasFarmLevel(_commonProfile->LevelsPassedCount + 2);
+}
+
+const FarmLevelConfigsData& FarmLevelsConfigProviderService::Current() const {
+  if (!_currentFarmLevelConfigsData) throw std::runtime_error("This farm has no configuration");
+  return *_currentFarmLevelConfigsData;
+}
+
+void FarmLevelsConfigProviderService::Terminate() {
+  _moduleLoaded.Dispose();
+  Service::Terminate();
+}
+
+}  // namespace Tidewell

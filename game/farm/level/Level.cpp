@@ -1,0 +1,34 @@
+#include "game/farm/level/Level.h"
+
+#include <stdexcept>
+
+#include "game/characters/player/PlayerCharacter.h"
+#include "game/foundation/session/Navigator.h"
+
+namespace Tidewell {
+
+void Level::DescribeFields(FieldList<Level>& f) {
+  FIELD(_playerCharacterPrefab).Required();
+  FIELD(_defaultPlayerSpawnPos).Required();
+  FIELD(_navigator).Required();
+  FIELD(_galleries).Tip("the buildings that are there from the start, in the order in which they start");
+}
+
+Level& Level::Factory::Create() {
+  Level* level = _level.Instantiate(*_container);
+  if (!level) throw std::runtime_error("There is no farm in " + _level.Address());
+  _container->BindInstance(*level->_navigator);
+  level->Initialize();
+  return *level;
+}
+
+void Level::Initialize() {
+  for (auto& gallery : _galleries) gallery->Initialize();
+}
+
+void Level::Dispose() {
+  for (auto& gallery : _galleries)
+    if (gallery) gallery->Dispose();
+}
+
+}  // namespace Tidewell

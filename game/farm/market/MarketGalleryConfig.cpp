@@ -1,0 +1,29 @@
+#include "game/farm/market/MarketGalleryConfig.h"
+
+#include "game/foundation/util/EnumerableExtensions.h"
+
+namespace Tidewell {
+
+int MarketGalleryConfig::GetProductsCount(int maxProductsCount) const {
+  std::vector<MarketClientProductCountWeightModel> possible;
+  for (auto& entry : _marketProductCountWeight)
+    if (entry.Count() <= maxProductsCount) possible.push_back(entry);
+  return EnumerableExtensions::SelectWeightedRandom(possible, [](auto& entry) { return entry.Weight(); }).Count();
+}
+
+const MarketCashBoxConfigData* MarketGalleryConfig::GetCashBoxConfigById(const std::string& id) const {
+  for (auto& config : _marketCashBoxConfig)
+    if (config.Id() == id) return &config;
+  return nullptr;
+}
+
+std::string MarketGalleryConfig::FindMistake() const {
+  for (auto& config : _marketCashBoxConfig)
+    if (GetCashBoxConfigById(config.Id()) != &config) return config.Id() + " is described twice";
+  // A stall may have a single kind of goods to offer.
+  for (auto& entry : _marketProductCountWeight)
+    if (entry.Count() <= 1 && entry.Weight() > 0) return {};
+  return "no customer is content with one product";
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,88 @@
+#include "game/farm/market/MarketStorage.h"
+
+#include "engine/motion/ModelView.h"
+#include "engine/ui/Image.h"
+#include "framework/core/saves/CommonProfile.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/characters/player/PlayerCharacter.h"
+#include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "game/farm/level/PlayerProgressProfile.h"
+#include "game/farm/storage/ShownProducts.h"
+#include "game/interactive/objects/ContainersCounter.h"
+#include "game/interactive/objects/ShopObjectExtensions.h"
+
+namespace Tidewell {
+
+void MarketStorage::DescribeFields(FieldList<MarketStorage>& f) {
+  FIELD(_productId).Required().Tip("full name of what is sold here");
+  FIELD(_modelRootObject).Required().Tip("bounces when something is put there or taken away");
+  FIELD(_interactionPoint).Required();
+  FIELD(_playerTrigger).Required();
+  FIELD(_capacityCounter).Required();
+  FIELD(_productIcon).Required();
+  FIELD(_productObjects).Required().Tip("the goods that one sees, from the first one on");
+  FIELD(_cameraRotationConfig);
+}
+
+void MarketStorage::Initialize(const std::string& progressId, int maxCapacity, PlayerProgressProfile& progressProfile,
+                               const ProductsConfig& productsConfig) {
+  _maxCapacity = maxCapacity;
+  _initialPos = Owner().Position();
+  _capacityCounter->Owner().SetRotation(glm::quat(glm::radians(_cameraRotationConfig->LookAtCameraRotation())));
+  _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
+      [this](const PlayerVisit& visit) { visit.player->InteractWithShopObject(*this, visit.token); });
+  _fillState = &progressProfile.InteractiveObjectsFillStates[progressId];
+  ShownProducts::Dress(_productObjects, *_productIcon, _productId, productsConfig);
+  SetFill(*_fillState);
+}
+
+void MarketStorage::Dispose() { _playerEntered.Dispose(); }
+
+void MarketStorage::SetFill(int fill) {
+  *_fillState = fill;
+  ShownProducts::Show(_productObjects, fill);
+  _capacityCounter->UpdateView(fill, _maxCapacity);
+}
+
+// ---- filling
+
+bool MarketStorage::HasRoom() const {
+  return IsAlive() && Owner().IsActiveInHierarchy() && _fillState && *_fillState < _maxCapacity;
+}
+
+bool MarketStorage::CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const {
+  return HasRoom() && _occupied.IsOpenTo(character) && character.ProductsHolder().HasProduct(_productId);
+}
+
+bool MarketStorage::CanBeFilledByWorker(const BaseCharacterWithProductHolder& character) const {
+  return HasRoom() && _occupied.IsFreeFor(character);
+}
+
+Task<> MarketStorage::InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) {
+  const Ref<BaseProductsHolder> holder(&character->ProductsHolder());
+  if (token.IsCancelled() || !HasRoom() || !holder->HasProduct(_productId)) co_return;
+  const int place = *_fillState;
+  SetFill(place + 1);
+  ShopObjectExtensions::BounceOnProductReceivedOrTaken(_modelRootObject.Get(), _bounceOnProductTakenTween, *holder);
+  co_await holder->RemoveProductAsync(_productId, ShownProducts::PositionOf(_productObjects, place, Owner()), token);
+}
+
+PlayerActionEvent MarketStorage::GetPlayerInteractionEvent(int totalInteractions) const {
+  return PlayerActionEvent("Get products from storage", _productId, totalInteractions, _initialPos,
+                           _commonProfile->LevelsPassedCount + 1);
+}
+
+// ---- selling
+
+Task<> MarketStorage::InteractWithVisitor(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) {
+  if (token.IsCancelled() || *_fillState <= 0) co_return;
+  const Ref<BaseProductsHolder> holder(&character->ProductsHolder());
+  const glm::vec3 origin = ShownProducts::PositionOf(_productObjects, *_fillState - 1, Owner());
+  SetFill(*_fillState - 1);
+  ShopObjectExtensions::BounceOnProductReceivedOrTaken(_modelRootObject.Get(), _bounceOnProductTakenTween, *holder);
+  const bool isTaken = co_await holder->AddProductAsync(_productId, origin, token);
+  // What his hands can't hold stays on the shelf.
+  if (!isTaken && IsAlive()) SetFill(*_fillState + 1);
+}
+
+}  // namespace Tidewell

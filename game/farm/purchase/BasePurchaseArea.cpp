@@ -1,0 +1,208 @@
+#include "game/farm/purchase/BasePurchaseArea.h"
+
+#include "engine/motion/Particles.h"
+#include "framework/core/saves/CommonProfile.h"
+#include "framework/core/util/CoreLogger.h"
+#include "framework/services/analytics/AnalyticsService.h"
+#include "framework/services/audio/AudioService.h"
+#include "game/ads/GameAdsBridge.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/characters/player/PlayerCharacter.h"
+#include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "game/economy/currency/CurrencyDrain.h"
+#include "game/economy/currency/CurrencyStorage.h"
+#include "game/farm/level/PlayerProgressProfile.h"
+#include "game/farm/purchase/PurchasableObjectBlockersHelper.h"
+#include "game/farm/purchase/PurchasableObjectsConfig.h"
+#include "game/farm/purchase/PurchaseAreaIndicator.h"
+#include "game/farm/purchase/PurchaseAreaServicesLocator.h"
+#include "game/farm/purchase/Sprouting.h"
+#include "game/foundation/analytics/AnalyticsEvents.h"
+#include "game/foundation/bridges/VibrationBridge.h"
+#include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
+#include "game/interactive/purchase/PurchaseAreasRegister.h"
+
+namespace Tidewell {
+
+void BasePurchaseArea::DescribeFields(FieldList<BasePurchaseArea>& f) {
+  FIELD(_purchasableObjectId).Required().Tip("full name of what is sold");
+  FIELD(_areaConfig);
+  FIELD(_areaIndicator).Required();
+  FIELD(_productsFlyPoint).Required().Tip("where goods go that are part of the price");
+  FIELD(_playerTrigger).Required();
+  FIELD(_activePurchasingStateObject).Required().Tip("seen while it can be paid for");
+  FIELD(_completedPurchaseStateObject).Required().Tip("seen once it is bought");
+  FIELD(_completedPurchaseParticlesObject).Required();
+  FIELD(_moneyParticles).Tip("notes on their way from the player; they have to come home");
+}
+
+SceneObject& BasePurchaseArea::AreaIndicator() const { return _areaIndicator->Owner(); }
+
+// ---- its three states
+
+void BasePurchaseArea::Initialize(const PurchaseAreaServicesLocator& servicesLocator, float priceCoef,
+                                  GalleryType galleryType) {
+  _servicesLocator = &servicesLocator;
+  _galleryType = galleryType;
+  if (servicesLocator.ProgressProfile->RxBoughtObjects.Contains(_purchasableObjectId))
+    return SetCompletedPurchaseState();
+  _config = servicesLocator.PurchasableObjectsConfig->GetPurchasableObjectData(_purchasableObjectId);
+  if (!_config) {
+    CoreLogger::LogError("BasePurchaseArea", "Nothing is sold as " + _purchasableObjectId + "; see " + Owner().Path());
+    return ShowState(false, false);
+  }
+  _costData.emplace(_config->CostData(), priceCoef);
+  _initialPos = Owner().Position();
+  if (servicesLocator.PurchasableObjectBlockersHelper->IsObjectBlocked(*_config))
+    SetBlockedState();
+  else
+    SetActivePurchasingState();
+}
+
+void BasePurchaseArea::SetBlockedState() {
+  ShowState(false, false);
+  _servicesLocator->PurchasableObjectBlockersHelper->WaitForBlockersToComplete(*_config,
+                                                                               [area = Weak<BasePurchaseArea>(this)] {
+                                                                                 if (area) area->Open();
+                                                                               });
+}
+
+void BasePurchaseArea::Open() {
+  SetActivePurchasingState();
+  Sprouting::Play(_isPurchased ? *_completedPurchaseStateObject : *_activePurchasingStateObject);
+}
+
+void BasePurchaseArea::SetActivePurchasingState() {
+  if (_costData->IsCostZero()) return OnAreaBoughtSilent();
+  auto& progress = _servicesLocator->ProgressProfile->ObjectsPurchaseProgress;
+  if (!progress.Contains(_purchasableObjectId)) progress.Set(_purchasableObjectId, PurchaseAreaProfileData(*_costData));
+  _profileData = progress.Find(_purchasableObjectId);
+  ShowState(true, false);
+  _areaIndicator->Initialize(*_profileData, *_costData);
+}
+
+void BasePurchaseArea::SetCompletedPurchaseState() { ShowState(false, true); }
+
+void BasePurchaseArea::ShowState(bool isForSale, bool isPurchased) {
+  _activePurchasingStateObject->SetActive(isForSale);
+  _completedPurchaseStateObject->SetActive(isPurchased);
+  _playerEntered.Dispose();
+  if (isForSale) {
+    _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
+      StartWithdrawMoneyAsync(Ref<PlayerCharacter>(visit.player), visit.token).Forget();
+    });
+    _servicesLocator->PurchaseAreasRegister->RegisterActivatePurchasing(*this);
+  } else {
+    _servicesLocator->PurchaseAreasRegister->UnregisterActivatePurchasing(*this);
+  }
+  _isPurchased = isPurchased;  // last: whoever hears of it starts what is sold here
+}
+
+// ---- paying
+
+Task<> BasePurchaseArea::StartWithdrawMoneyAsync(Ref<PlayerCharacter> player, CancellationToken token) {
+  _servicesLocator->VibrationBridge->PerformVibration(VibrationPlacement::GrabAndSpendMoney);
+  const bool isPaid = co_await WithdrawProcessAsync(std::move(player), token);
+  if (isPaid && !token.IsCancelled()) OnAreaBought();
+}
+
+Task<bool> BasePurchaseArea::WithdrawProcessAsync(Ref<PlayerCharacter> player, CancellationToken token) {
+  const Ref<BaseProductsHolder> productsHolder(&player->ProductsHolder());
+  if (!CanWithdrawAnyResource(*productsHolder)) co_return _profileData->IsCostZero();
+  _servicesLocator->AudioService->PlaySound(MoneySpentSounds());
+
+  std::vector<Task<>> payments;
+  for (auto& [currency, amount] : _profileData->CurrentCurrencyCosts)
+    payments.push_back(WithdrawCurrencyAsync(currency, token));
+  ShowMoneyFlying(*player);
+  co_await WhenAll(std::move(payments));
+  if (_moneyParticles) _moneyParticles->Stop();
+  if (!token.IsCancelled()) {
+    payments.clear();
+    for (auto& [product, amount] : _profileData->CurrentProductsCost)
+      payments.push_back(WithdrawProductAsync(productsHolder, product, token));
+    co_await WhenAll(std::move(payments));
+  }
+
+  const bool isPaid = _profileData && _profileData->IsCostZero();
+  if (!isPaid) _servicesLocator->AudioService->StopSound(MoneySpentSounds());
+  co_return isPaid;
+}
+
+bool BasePurchaseArea::CanWithdrawAnyResource(const BaseProductsHolder& productsHolder) const {
+  for (auto& [currency, amount] : _profileData->CurrentCurrencyCosts)
+    if (_servicesLocator->CurrencyStorage->GetSpendableValue(currency) > 0) return true;
+  for (auto& [product, amount] : _profileData->CurrentProductsCost)
+    if (productsHolder.HasProduct(product)) return true;
+  return false;
+}
+
+Task<> BasePurchaseArea::WithdrawCurrencyAsync(ConsumableCurrencyTypes currency, CancellationToken token) {
+  int& price = *_profileData->CurrentCurrencyCosts.Find(currency);
+  CurrencyDrain drain(*_servicesLocator->CurrencyStorage, currency, price, _areaConfig->PaymentTime(),
+                      GetMoneyOperationInfo());
+  for (; !drain.IsOver() && !token.IsCancelled(); co_await NextFrame())
+    if (drain.Flow(Time::Delta()) > 0) _areaIndicator->UpdateView();
+  drain.Finish();
+  _areaIndicator->UpdateView();
+}
+
+Task<> BasePurchaseArea::WithdrawProductAsync(Ref<BaseProductsHolder> productsHolder, std::string productId,
+                                              CancellationToken token) {
+  int& price = *_profileData->CurrentProductsCost.Find(productId);
+  for (; !token.IsCancelled() && price > 0 && productsHolder->GetCountProducts(productId) > 0; co_await NextFrame()) {
+    if (!productsHolder->HasProduct(productId)) continue;  // still on its way into his hands
+    --price;
+    co_await productsHolder->RemoveProductAsync(productId, _productsFlyPoint->Position(), token);
+    if (token.IsCancelled()) co_return;
+    _areaIndicator->UpdateView();
+  }
+}
+
+void BasePurchaseArea::ShowMoneyFlying(const PlayerCharacter& player) {
+  if (!_moneyParticles) return;
+  const auto isPaid = [this](auto& cost) {
+    return cost.second > 0 && _servicesLocator->CurrencyStorage->GetSpendableValue(cost.first) > 0;
+  };
+  auto& costs = _profileData->CurrentCurrencyCosts;
+  if (std::none_of(costs.begin(), costs.end(), isPaid)) return;
+  _moneyParticles->SetOffset(
+      _moneyParticles->Owner().ToLocal(player.Owner().Position() + glm::vec3(0, PocketHeight, 0)));
+  _moneyParticles->Play();
+}
+
+// ---- bought
+
+void BasePurchaseArea::OnAreaBought() {
+  AddToBoughtObjects();
+  _servicesLocator->AdsBridge->ShowInter({.origin = "purchase_area_bought", .item = _purchasableObjectId});
+  _servicesLocator->GlobalBoughtObservable->InvokePurchaseAreBoughtEvent();
+  _completedPurchaseParticlesObject->Owner().SetActive(true);
+  _completedPurchaseParticlesObject->Play();
+  SetCompletedPurchaseState();
+  Sprouting::Play(*_completedPurchaseStateObject);
+  SendAreaBoughtAnalytics();
+}
+
+void BasePurchaseArea::OnAreaBoughtSilent() {
+  AddToBoughtObjects();
+  SetCompletedPurchaseState();
+}
+
+void BasePurchaseArea::AddToBoughtObjects() {
+  _profileData = nullptr;
+  _servicesLocator->ProgressProfile->ObjectsPurchaseProgress.Remove(_purchasableObjectId);
+  _servicesLocator->ProgressProfile->RxBoughtObjects.Add(_purchasableObjectId);
+}
+
+MoneyOperationMetaInfoModel BasePurchaseArea::GetMoneyOperationInfo() const {
+  return {"Buy object", _purchasableObjectId, _initialPos};
+}
+
+void BasePurchaseArea::SendAreaBoughtAnalytics() const {
+  _servicesLocator->AnalyticsService->LogEvent(
+      BuildingInstallEvent(EnumName(_galleryType), _purchasableObjectId, _initialPos,
+                           _servicesLocator->CommonProfile->LevelsPassedCount + 1));
+}
+
+}  // namespace Tidewell

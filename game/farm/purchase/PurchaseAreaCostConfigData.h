@@ -1,0 +1,55 @@
+#pragma once
+#include "game/Game.h"
+#include "game/foundation/config/ConsumableCurrencyTypes.h"
+
+namespace Tidewell {
+
+class PurchaseAreaCurrencyCostConfigData {
+ public:
+  FIELDS(PurchaseAreaCurrencyCostConfigData) {
+    FIELD(_currencyType).Required();
+    FIELD(_amount).Range(0, 2e9).Required();
+  }
+  ConsumableCurrencyTypes CurrencyType() const { return _currencyType; }
+  int Amount() const { return _amount; }
+
+ private:
+  ConsumableCurrencyTypes _currencyType = ConsumableCurrencyTypes::None;
+  int _amount = 0;
+};
+
+class PurchaseAreaProductCostConfigData {
+ public:
+  FIELDS(PurchaseAreaProductCostConfigData) {
+    FIELD(_productId).Required();
+    FIELD(_amount).Range(0, 1e6).Required();
+  }
+  const std::string& ProductId() const { return _productId; }
+  int Amount() const { return _amount; }
+
+ private:
+  std::string _productId;
+  int _amount = 0;
+};
+
+// What something on the farm costs: money and goods. Nothing at all makes it free.
+class PurchaseAreaCostConfigData {
+ public:
+  FIELDS(PurchaseAreaCostConfigData) {
+    FIELD(_currencyCosts);
+    FIELD(_productCosts);
+    f.Check(&PurchaseAreaCostConfigData::FindMistake);
+  }
+  const std::vector<PurchaseAreaCurrencyCostConfigData>& CurrencyCosts() const { return _currencyCosts; }
+  const std::vector<PurchaseAreaProductCostConfigData>& ProductCosts() const { return _productCosts; }
+  // All amounts together are less than one.
+  bool IsCostZero() const;
+
+ private:
+  std::string FindMistake() const;
+
+  std::vector<PurchaseAreaCurrencyCostConfigData> _currencyCosts;
+  std::vector<PurchaseAreaProductCostConfigData> _productCosts;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,42 @@
+#include "game/farm/purchase/PurchaseAreaIndicator.h"
+
+#include "game/farm/level/FarmLevelsConfigProviderService.h"
+#include "game/farm/purchase/NodeGauge.h"
+#include "game/farm/purchase/PurchaseAreaCostCellGrid.h"
+#include "game/farm/purchase/PurchaseAreaProfileData.h"
+#include "game/farm/purchase/PurchaseAreaRuntimeCostData.h"
+
+namespace Tidewell {
+
+void PurchaseAreaIndicator::DescribeFields(FieldList<PurchaseAreaIndicator>& f) {
+  FIELD(_purchaseAreaCostCellGrid).Required();
+  FIELD(_paidShare).Tip("shows how much of the price is paid");
+}
+
+void PurchaseAreaIndicator::Construct(FarmLevelsConfigProviderService& levelConfigs) {
+  _productsConfig = &levelConfigs.ProductsConfig();
+}
+
+void PurchaseAreaIndicator::Initialize(const PurchaseAreaProfileData& profileData,
+                                       const PurchaseAreaRuntimeCostData& costData) {
+  _profileData = &profileData;
+  _wholeCost = PurchaseAreaProfileData(costData).RemainingCost();
+  _purchaseAreaCostCellGrid->Initialize(profileData, costData, *_productsConfig);
+  ShowPaidShare();
+  _purchaseAreaCostCellGrid->UpdateView();
+}
+
+void PurchaseAreaIndicator::UpdateView() {
+  _purchaseAreaCostCellGrid->UpdateView();
+  ShowPaidShare();
+  if (!_punch.IsPlaying())
+    _punch = Tween::PunchScale(_purchaseAreaCostCellGrid->Owner(),
+                               _purchaseAreaCostCellGrid->Owner().LocalScale() * 0.12f, 0.2f, 1);
+}
+
+void PurchaseAreaIndicator::ShowPaidShare() {
+  if (!_paidShare || _wholeCost < 1) return;
+  _paidShare->SetShare(1 - static_cast<float>(_profileData->RemainingCost()) / static_cast<float>(_wholeCost));
+}
+
+}  // namespace Tidewell

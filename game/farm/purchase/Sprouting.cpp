@@ -1,0 +1,51 @@
+#include "game/farm/purchase/Sprouting.h"
+
+#include "engine/navigation/NavigationObstacle.h"
+
+namespace Tidewell {
+
+void Sprouting::Play(const SceneObject& object) {
+  if (auto* sprouting = object.Get<Sprouting>()) sprouting->Play();
+}
+
+void Sprouting::Play() {
+  StandStill();
+  for (auto* obstacle : Owner().GetAllInChildren<NavigationObstacle>()) {
+    if (!obstacle->IsEnabled()) continue;
+    obstacle->SetEnabled(false);
+    _obstacles.emplace_back(obstacle);
+  }
+  float delay = _delay;
+  const auto grow = [&](SceneObject& part) {
+    Grow(part, delay);
+    if (part.IsActive()) delay += _partDelay;
+  };
+  if (_parts.empty())
+    for (auto& child : Owner().Children()) grow(*child);
+  else
+    for (auto& part : _parts) grow(*part);
+  if (_growing.empty())
+    StandStill();
+  else
+    _growing.back().growth.OnComplete([this] { StandStill(); });
+}
+
+void Sprouting::Grow(SceneObject& part, float delay) {
+  const glm::vec3 scale = part.LocalScale();
+  part.SetLocalScale(scale * _startScale);
+  _growing.push_back(
+      {part, scale, Tween::Scale(part, scale, _seconds).SetDelay(delay).SetEase(Ease::OutBack).LiveWith(*this)});
+}
+
+void Sprouting::Disabled() { StandStill(); }
+
+void Sprouting::StandStill() {
+  for (Part& part : std::exchange(_growing, {})) {
+    part.growth.Kill();
+    if (part.object) part.object->SetLocalScale(part.scale);
+  }
+  for (auto& obstacle : std::exchange(_obstacles, {}))
+    if (obstacle) obstacle->SetEnabled(true);
+}
+
+}  // namespace Tidewell

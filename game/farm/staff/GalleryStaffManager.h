@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/world/Template.h"
+#include "game/Game.h"
+#include "game/characters/npc/WorkerCharacter.h"
+
+namespace Tidewell {
+
+class BaseWorkerAiManager;
+class GalleryUpgradesManager;
+
+// Hires for a building, as many as its upgrades say, and makes its hands as quick and strong as they say.
+class GalleryStaffManager : public Component, public IDisposable {
+ public:
+  FIELDS(GalleryStaffManager);
+  void Construct(WorkerCharacter::Factory& workersFactory) { _workersFactory = &workersFactory; }
+  void Initialize(const GalleryUpgradesManager& galleryUpgradesManager, BaseWorkerAiManager& workersAiManager);
+  void Dispose() override;
+
+  const std::vector<WorkerCharacter*>& SpawnedWorkers() const { return _spawnedWorkers; }
+  int WorkerSpawnedCount() const { return static_cast<int>(_spawnedWorkers.size()); }
+
+  void ResumeWorkersAi();
+  void StopWorkersAi();
+  // The ground has changed: all of them look for new ways, a frame later.
+  Task<> RecalculateWorkersRote(CancellationToken token);
+
+ private:
+  void SubscribeToProgress();
+  void SpawnWorker(int level);
+  Task<> SpawnWorkers(float count, CancellationToken token);
+  WorkerCharacter* CreateWorker();
+  void SetStatsOnSpawn(WorkerCharacter& worker);
+  void UpgradeSpeed(int level);
+  void UpgradeCapacity(int level);
+
+  static constexpr int SPAWN_DELAY_MILLISECONDS = 800;
+  TemplateRef<WorkerCharacter> _workerPrefab;
+  Link<SceneObject> _workersParent;
+  std::vector<Link<SceneObject>> _workersSpawnPoints;
+
+  std::vector<WorkerCharacter*> _spawnedWorkers;
+  WorkerCharacter::Factory* _workersFactory = nullptr;
+  const GalleryUpgradesManager* _galleryUpgradesManager = nullptr;
+  BaseWorkerAiManager* _workersAiManager = nullptr;
+  Subscriptions _progressDisposable;
+  CancellationSource _spawnToken;
+};
+
+}  // namespace Tidewell

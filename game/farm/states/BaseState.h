@@ -1,0 +1,43 @@
+#pragma once
+#include "framework/core/util/CoreLogger.h"
+#include "game/farm/states/IState.h"
+
+namespace Tidewell {
+
+// A phase of something that TContext shows, configured with a TData.
+//
+// A phase that takes a while counts from the moment that is saved as its beginning, not from Enter: the farm goes on
+// while the game is closed.
+template <class TContext, class TData>
+class BaseState : public Object, public IState {
+ public:
+  const Signal& Exited() const override { return _exited; }
+
+  void Initialize(IStatesContext& context, const IStateData& stateData) override {
+    _context = dynamic_cast<TContext*>(&context);
+    if (!_context) Complain("context", TypeName<TContext>(), typeid(context));
+    _data = dynamic_cast<const TData*>(&stateData);
+    if (!_data) Complain("data", TypeName<TData>(), typeid(stateData));
+  }
+  void Dispose() override {}
+
+  const std::string& StateName() const override { return _data->StateName(); }
+
+ protected:
+  TContext& Context() const { return *_context; }
+  const TData& Data() const { return *_data; }
+  // The next phase has begun when this returns.
+  void ExitState() { _exited.Send(); }
+
+ private:
+  static void Complain(const char* what, const std::string& expected, const std::type_info& got) {
+    CoreLogger::LogError("BaseState", std::string("Incorrect state ") + what + " type! Expected " + expected +
+                                          ", got " + TypeName(got) + "!");
+  }
+
+  TContext* _context = nullptr;
+  const TData* _data = nullptr;
+  Signal _exited;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,96 @@
+#pragma once
+#include "engine/data/ConfigRef.h"
+#include "engine/motion/Tween.h"
+#include "game/characters/player/IPlayerInteractObject.h"
+#include "game/farm/galleries/OccupancyLock.h"
+#include "game/foundation/cameras/LookAtCameraConfig.h"
+#include "game/foundation/config/AnimationConfigs.h"
+#include "game/interactive/converters/IProductsConverterOutcomeZone.h"
+
+namespace Engine {
+class Image;
+class ModelView;
+}  // namespace Engine
+
+namespace Zolt::Core {
+class CommonProfile;
+}
+
+namespace Tidewell {
+
+class BaseProductsHolder;
+class CancellablePlayerTrigger;
+class ContainersCounter;
+class PlayerProgressProfile;
+class ProductsConfig;
+class StorageProviderHelper;
+
+// A pile of one kind of goods, as high as need be. Producers throw onto it, and whoever comes takes away one at a time.
+// A product counts as soon as it flies here, and no longer as soon as somebody reaches for it.
+class ProductsStorage : public Component,
+                        public IPlayerInteractObject,
+                        public IProductsConverterOutcomeZone,
+                        public IDisposable {
+ public:
+  FIELDS(ProductsStorage);
+  void Construct(Container& container, CommonProfile& commonProfile);
+  void Initialize(const std::string& storageId, const std::string& productId, StorageProviderHelper& storageProvider,
+                  PlayerProgressProfile& progressProfile, const ProductsConfig& productsConfig);
+  void Dispose() override;
+
+  const Property<int>& FillState() const { return *_fillState; }
+  const std::string& ProductId() const { return _productId; }
+  const std::string& ProductIcon() const;
+
+  // ---- taking
+  bool CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const override;
+  Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
+  Transform& GetWorkerInteractionPoint() const override { return *_interactionPoint; }
+  PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const override;
+  void MarkAsBusy(BaseCharacterWithProductHolder& character) { _occupied.MarkAsBusy(character, Owner()); }
+  void MarkAsFree(const BaseCharacterWithProductHolder& character) { _occupied.MarkAsFree(character, Owner()); }
+  const Signal& ProductCollected() const override { return _productCollected; }
+
+  // ---- adding
+  bool CanAddProduct(const std::string& id, int count) const override { return id == _productId; }
+  void AddProduct(const std::string& productId, int count) override;
+  // However many there are, one flies.
+  Task<> AddProductAsync(std::string productId, int count, glm::vec3 originPosition, CancellationToken token) override;
+  // Somebody has put one back.
+  void ReturnProduct() { AddProduct(_productId, 1); }
+
+ protected:
+  virtual Task<> AnimateProductAdd(Ref<SceneObject> product, glm::vec3 endPosition, CancellationToken token,
+                                   std::function<void()> onComplete);
+
+ private:
+  bool TryAddProductInternal(const std::string& productId, int count);
+  Task<> GiveProductToCharacterAsync(Ref<BaseProductsHolder> holder, CancellationToken token);
+  // Where the topmost product lies, as far as one sees them.
+  glm::vec3 TopPosition() const;
+  void UpdateView();
+
+  Link<SceneObject> _modelRootObject;
+  Link<SceneObject> _productStackRootObject;
+  Link<SceneObject> _interactionPoint;
+  Link<CancellablePlayerTrigger> _playerTrigger;
+  Link<ContainersCounter> _capacityCounter;
+  Link<Image> _productIcon;
+  std::vector<Link<ModelView>> _productObjects;
+  ConfigRef<ProductsStackAnimationConfig> _animationConfig;
+  ConfigRef<LookAtCameraConfig> _cameraRotationConfig;
+
+  std::string _productId;
+  Property<int>* _fillState = nullptr;  // in the saved progress
+  OccupancyLock _occupied;
+  glm::vec3 _initialPos{0};
+  Signal _productCollected;
+  Tween _bounceOnProductTakenTween;
+  Subscription _playerEntered;
+  Container* _container = nullptr;
+  const CommonProfile* _commonProfile = nullptr;
+  StorageProviderHelper* _storageProvider = nullptr;
+  const ProductsConfig* _productsConfig = nullptr;
+};
+
+}  // namespace Tidewell

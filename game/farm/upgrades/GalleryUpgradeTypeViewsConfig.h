@@ -1,0 +1,43 @@
+#pragma once
+#include "game/Game.h"
+#include "game/farm/upgrades/GalleryUpgradeType.h"
+
+namespace Tidewell {
+
+class GalleryUpgradeTypeViewData {
+ public:
+  FIELDS(GalleryUpgradeTypeViewData) {
+    FIELD(_upgradeType).Required();
+    FIELD(_upgradeDisplayName).Required();
+    FIELD(_upgradeIcon).Model();
+    FIELD(_valueFormat).Tip("how the value itself is written");
+  }
+  GalleryUpgradeTypeViewData() = default;
+  GalleryUpgradeTypeViewData(GalleryUpgradeType upgradeType, std::string upgradeDisplayName, std::string upgradeIcon)
+      : _upgradeType(upgradeType),
+        _upgradeDisplayName(std::move(upgradeDisplayName)),
+        _upgradeIcon(std::move(upgradeIcon)) {}
+  GalleryUpgradeType UpgradeType() const { return _upgradeType; }
+  const std::string& UpgradeDisplayName() const { return _upgradeDisplayName; }
+  const std::string& UpgradeIcon() const { return _upgradeIcon; }
+  const std::string& ValueFormat() const { return _valueFormat; }
+
+ private:
+  GalleryUpgradeType _upgradeType = GalleryUpgradeType::WorkersSpeed;
+  std::string _upgradeDisplayName;
+  std::string _upgradeIcon;
+  std::string _valueFormat = "{0:0.#}";
+};
+
+// How upgrades are shown, wherever a place has no better words for them.
+class GalleryUpgradeTypeViewsConfig {
+ public:
+  FIELDS(GalleryUpgradeTypeViewsConfig) { FIELD(_upgradeTypeViewsData).Required(); }
+  // Null, and told to the log, if there is none.
+  const GalleryUpgradeTypeViewData* GetViewDataFor(GalleryUpgradeType type) const;
+
+ private:
+  std::vector<GalleryUpgradeTypeViewData> _upgradeTypeViewsData;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,74 @@
+#pragma once
+#include "game/conditions/BaseStaticConditionData.h"
+#include "game/farm/upgrades/IGalleryUpgradesConfigData.h"
+
+namespace Tidewell {
+
+class GalleryStatStartValue {
+ public:
+  FIELDS(GalleryStatStartValue) {
+    FIELD(_upgradeType).Required();
+    FIELD(_startValue).Required();
+  }
+  GalleryUpgradeType UpgradeType() const { return _upgradeType; }
+  float StartValue() const { return _startValue; }
+
+ private:
+  GalleryUpgradeType _upgradeType = GalleryUpgradeType::WorkersSpeed;
+  float _startValue = 0;
+};
+
+class GalleryStatUpgradeValues {
+ public:
+  FIELDS(GalleryStatUpgradeValues) {
+    FIELD(_upgradeType).Required();
+    FIELD(_upgradeValues).Tip("from level 1 on");
+  }
+  GalleryUpgradeType UpgradeType() const { return _upgradeType; }
+  const std::vector<GalleryStatUpgradeData>& UpgradeValues() const { return _upgradeValues; }
+
+ private:
+  GalleryUpgradeType _upgradeType = GalleryUpgradeType::WorkersSpeed;
+  std::vector<GalleryStatUpgradeData> _upgradeValues;
+};
+
+class UpgradeConditionConfigData {
+ public:
+  FIELDS(UpgradeConditionConfigData) {
+    FIELD(_upgradeType).Required();
+    FIELD(_upgradeLevel).Range(1, 1000).Tip("the level that can't be bought before");
+    FIELD(_conditionData).Required();
+  }
+  GalleryUpgradeType UpgradeType() const { return _upgradeType; }
+  int UpgradeLevel() const { return _upgradeLevel; }
+  const BaseStaticConditionData* ConditionData() const { return _conditionData.get(); }
+
+ private:
+  GalleryUpgradeType _upgradeType = GalleryUpgradeType::WorkersSpeed;
+  int _upgradeLevel = 1;
+  std::unique_ptr<BaseStaticConditionData> _conditionData;
+};
+
+// The upgrades of one place. What is read of a place needs a start value, offered or not; what is offered has levels.
+class GalleryUpgradesConfigData : public IGalleryUpgradesConfigData {
+ public:
+  FIELDS(GalleryUpgradesConfigData) {
+    FIELD(_statsStartValues);
+    FIELD(_statsUpgradeValues);
+    FIELD(_upgradeConditions);
+    f.Check(&GalleryUpgradesConfigData::FindMistake);
+  }
+  float GetStartValueFor(GalleryUpgradeType type) const override;
+  const std::vector<GalleryStatUpgradeData>& GetUpgradeDataFor(GalleryUpgradeType type) const override;
+  std::vector<GalleryUpgradeType> GetUpgradableTypes() const override;
+  const BaseStaticConditionData* TryGetConditionData(GalleryUpgradeType type, int targetLevelIndex) const override;
+
+ private:
+  std::string FindMistake() const;
+
+  std::vector<GalleryStatStartValue> _statsStartValues;
+  std::vector<GalleryStatUpgradeValues> _statsUpgradeValues;
+  std::vector<UpgradeConditionConfigData> _upgradeConditions;
+};
+
+}  // namespace Tidewell

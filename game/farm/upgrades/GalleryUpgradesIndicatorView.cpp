@@ -1,0 +1,39 @@
+#include "game/farm/upgrades/GalleryUpgradesIndicatorView.h"
+
+#include "game/farm/upgrades/GalleryUpgradesManager.h"
+
+namespace Tidewell {
+
+void GalleryUpgradesIndicatorView::DescribeFields(FieldList<GalleryUpgradesIndicatorView>& f) {
+  FIELD(_notificationRoot).Required();
+}
+
+void GalleryUpgradesIndicatorView::Initialize(const GalleryUpgradesManager& upgradesManager) {
+  _upgradesManager = &upgradesManager;
+  _hasUpgradeDisposables.Clear();
+  for (const GalleryUpgradeType type : upgradesManager.GalleryUpgradeTypes())
+    _hasUpgradeDisposables +=
+        upgradesManager.GetRxHasUpgrade(type)->SubscribeToChanges([this](bool) { UpdateNotification(); });
+  UpdateNotification();
+}
+
+void GalleryUpgradesIndicatorView::Dispose() {
+  _hasUpgradeDisposables.Clear();
+  _upgradesManager = nullptr;
+}
+
+void GalleryUpgradesIndicatorView::ForceHideNotification(bool hide) {
+  _isForceHidden = hide;
+  UpdateNotification();
+}
+
+void GalleryUpgradesIndicatorView::UpdateNotification() {
+  const auto hasUpgrade = [this](GalleryUpgradeType type) { return _upgradesManager->GetRxHasUpgrade(type)->Get(); };
+  const auto isAnyReady = [&] {
+    const auto& types = _upgradesManager->GalleryUpgradeTypes();
+    return std::any_of(types.begin(), types.end(), hasUpgrade);
+  };
+  _notificationRoot->SetActive(!_isForceHidden && _upgradesManager && isAnyReady());
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,29 @@
+#pragma once
+#include "game/Game.h"
+#include "game/farm/upgrades/GalleryUpgradeType.h"
+
+namespace Engine {
+class Particles;
+}
+
+namespace Tidewell {
+
+class GalleryUpgradesManager;
+
+// Celebrates upgrades of the place itself.
+class GalleryUpgradesParticlesView : public Component, public IDisposable {
+ public:
+  FIELDS(GalleryUpgradesParticlesView);
+  void Initialize(const GalleryUpgradesManager& upgradesManager);
+  void Dispose() override;
+
+ protected:
+  virtual std::vector<GalleryUpgradeType> GetUpgradeTypes() const;
+  const GalleryUpgradesManager* _galleryUpgradesManager = nullptr;
+
+ private:
+  Link<Particles> _upgradesParticleSystem;
+  Subscriptions _lifecycleDisposables;
+};
+
+}  // namespace Tidewell

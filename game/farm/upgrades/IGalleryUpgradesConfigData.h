@@ -1,0 +1,38 @@
+#pragma once
+#include "game/Game.h"
+#include "game/farm/upgrades/GalleryUpgradeType.h"
+
+namespace Tidewell {
+
+class BaseStaticConditionData;
+
+// One level of an upgrade.
+class GalleryStatUpgradeData {
+ public:
+  FIELDS(GalleryStatUpgradeData) {
+    FIELD(_upgradeValue).Required().Tip("the whole value at this level, not what is added");
+    FIELD(_coinsPrice).Range(0, 2e9).Required().Tip("in Money");
+    FIELD(_rewardsCount).Range(0, 100).Tip("advertisements that buy it instead; 0: none do");
+  }
+  float UpgradeValue() const { return _upgradeValue; }
+  int CoinsPrice() const { return _coinsPrice; }
+  int RewardsCount() const { return _rewardsCount; }
+
+ private:
+  float _upgradeValue = 0;
+  int _coinsPrice = 0;
+  int _rewardsCount = 1;
+};
+
+// What can be upgraded about a place.
+struct IGalleryUpgradesConfigData {
+  virtual ~IGalleryUpgradesConfigData() = default;
+  virtual float GetStartValueFor(GalleryUpgradeType type) const = 0;
+  // From level 1 on.
+  virtual const std::vector<GalleryStatUpgradeData>& GetUpgradeDataFor(GalleryUpgradeType type) const = 0;
+  virtual std::vector<GalleryUpgradeType> GetUpgradableTypes() const = 0;
+  // What has to be met before that level can be bought; null if nothing.
+  virtual const BaseStaticConditionData* TryGetConditionData(GalleryUpgradeType type, int targetLevelIndex) const = 0;
+};
+
+}  // namespace Tidewell

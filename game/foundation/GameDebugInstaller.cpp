@@ -1,9 +1,0 @@
-#include "game/foundation/GameDebugInstaller.h"
-
-namespace Tidewell {
-
-void GameDebugInstaller::InstallBindings(Container&) {
-  // ---- money
-}
-
-}  // namespace Tidewell

@@ -1,0 +1,11 @@
+#include "game/foundation/bridges/ButtonVibrationInvoker.h"
+
+#include "engine/ui/Button.h"
+
+namespace Tidewell {
+
+void ButtonVibrationInvoker::Created() {
+  if (auto* button = Owner().Get<Button>()) _clicks = button->Clicked().Subscribe([this] { InvokeVibration(); });
+}
+
+}  // namespace Tidewell

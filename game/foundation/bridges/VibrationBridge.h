@@ -1,0 +1,49 @@
+#pragma once
+#include "framework/core/config/ConfigSection.h"
+#include "framework/services/vibration/VibrationService.h"
+#include "game/Game.h"
+
+namespace Tidewell {
+
+// What the phone trembles for.
+enum class VibrationPlacement {
+  None = 0,
+  TakeAndDropItem = 1,
+  GrabAndSpendMoney = 2,
+  UiClick = 3,
+  Activities = 4,
+  FlyAnimationFinished = 5,
+};
+ENUM_NAMES(VibrationPlacement, None, TakeAndDropItem, GrabAndSpendMoney, UiClick, Activities, FlyAnimationFinished)
+
+// How it trembles for each of them.
+class VibrationConfig : public ConfigSection {
+ public:
+  CONFIG_SECTION(VibrationConfig) {
+    FIELD(TakeAndDropItem);
+    FIELD(CollectAndSpendMoney);
+    FIELD(UIClick);
+    FIELD(ActivitiesInteraction);
+    FIELD(FlyAnimationFinished);
+  }
+  VibrationType TakeAndDropItem = VibrationType::Default;
+  VibrationType CollectAndSpendMoney = VibrationType::Default;
+  VibrationType UIClick = VibrationType::Default;
+  VibrationType ActivitiesInteraction = VibrationType::Default;
+  VibrationType FlyAnimationFinished = VibrationType::Default;
+};
+
+class VibrationBridge : public Object {
+ public:
+  void Construct(VibrationConfig& vibrationConfig, VibrationService& vibrationService) {
+    _vibrationConfig = &vibrationConfig;
+    _vibrationService = &vibrationService;
+  }
+  void PerformVibration(VibrationPlacement placement);
+
+ private:
+  VibrationConfig* _vibrationConfig = nullptr;
+  VibrationService* _vibrationService = nullptr;
+};
+
+}  // namespace Tidewell

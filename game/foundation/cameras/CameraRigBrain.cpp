@@ -1,0 +1,32 @@
+#include "game/foundation/cameras/CameraRigBrain.h"
+
+namespace Tidewell {
+
+void CameraRigBrain::Created() {
+  for (auto& camera : _virtualCameras) _priorities += camera->PriorityChanged().Subscribe([this] { Choose(); });
+  Choose();
+}
+
+void CameraRigBrain::Choose() {
+  VirtualCamera* best = _live.Get();  // among equals the live one stays
+  for (auto& camera : _virtualCameras)
+    if (!best || camera->Priority() > best->Priority()) best = camera.Get();
+  if (best == _live.Get()) return;
+  if (std::exchange(_live, Weak<VirtualCamera>(best))) {
+    _fromPosition = _worldCamera->Owner().Position();
+    _fromRotation = _worldCamera->Owner().Rotation();
+    _blendLeft = _blendDuration;
+  }
+}
+
+void CameraRigBrain::LateUpdate() {
+  for (auto& camera : _virtualCameras) camera->Follow(Time::Delta());
+  if (!_live) return;
+  _blendLeft = std::max(0.0f, _blendLeft - Time::Delta());
+  const float way = IsBlending() ? EaseFunction(_blendEase)(1 - _blendLeft / _blendDuration) : 1;
+  SceneObject& shown = _worldCamera->Owner();
+  shown.SetRotation(glm::slerp(_fromRotation, _live->Owner().Rotation(), way));
+  shown.SetPosition(glm::mix(_fromPosition, _live->Owner().Position(), way));
+}
+
+}  // namespace Tidewell

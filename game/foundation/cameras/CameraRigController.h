@@ -1,0 +1,62 @@
+#pragma once
+#include "game/Game.h"
+#include "game/foundation/cameras/CameraRigBrain.h"
+#include "game/foundation/cameras/VirtualCamera.h"
+
+namespace Tidewell {
+
+class PlayerCharacter;
+
+// Decides what the player sees of the farm: himself, or something worth looking at.
+// Tasks end with the camera's way to its new view.
+class CameraRigController : public Component {
+ public:
+  FIELDS(CameraRigController) {
+    FIELD(_rigBrain).Required();
+    FIELD(_playerCamera).Required();
+    FIELD(_simpleFocusCamera).Required();
+    FIELD(_defaultCameraToPlayerDistance).Range(1, 140);
+    FIELD(_shopPreviewPositionOffset);
+    FIELD(_shopPreviewCameraDistance).Range(1, 140);
+    FIELD(_stockPreviewPositionOffset);
+    FIELD(_stockPreviewCameraDistance).Range(1, 140);
+    FIELD(_tutorialObjectPositionOffset);
+    FIELD(_tutorialObjectCameraDistance).Range(1, 140);
+  }
+  void Created() override;
+
+  bool IsBlending() const { return _rigBrain->IsBlending(); }
+
+  void FocusToPlayer();
+  Task<> FocusToPlayerAsync(CancellationToken cancel);
+  void SetPlayerTarget(PlayerCharacter& player);
+  // As a multiple of the usual distance.
+  void UpdatePlayerCamDistance(float multiplier);
+
+  void FocusToShopPreview(glm::vec3 position);
+  Task<> FocusToShopPreviewAsync(glm::vec3 position, CancellationToken cancel);
+  void FocusToStockGate(glm::vec3 position, float multiplier);
+  Task<> FocusToStockGateAsync(glm::vec3 position, float multiplier, CancellationToken cancel);
+  void FocusToStockPreview(glm::vec3 position);
+  void FocusToTutorialObject(glm::vec3 position);
+  // These two do nothing if the token is cancelled already.
+  Task<> FocusToTutorialObjectAsyncTask(glm::vec3 position, CancellationToken cancel);
+  Task<> FocusToPurchaseAreaTask(glm::vec3 position, float distance, CancellationToken cancel);
+
+ private:
+  void FocusToObject(glm::vec3 position, glm::vec3 offset, float distance);
+  Task<> GetCameraTransitionTask(CancellationToken cancel);
+
+  Link<CameraRigBrain> _rigBrain;
+  Link<VirtualCamera> _playerCamera;
+  Link<VirtualCamera> _simpleFocusCamera;
+  float _defaultCameraToPlayerDistance = 40;
+  glm::vec3 _shopPreviewPositionOffset{0};
+  float _shopPreviewCameraDistance = 40;
+  glm::vec3 _stockPreviewPositionOffset{0};
+  float _stockPreviewCameraDistance = 40;
+  glm::vec3 _tutorialObjectPositionOffset{0};
+  float _tutorialObjectCameraDistance = 40;
+};
+
+}  // namespace Tidewell

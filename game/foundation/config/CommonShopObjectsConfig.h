@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/world/Template.h"
+#include "game/Game.h"
+#include "game/foundation/util/MaterialBlinkVfxData.h"
+
+namespace Tidewell {
+
+// What shows that an object is dirty or broken.
+class CommonShopObjectsConfig {
+ public:
+  FIELDS(CommonShopObjectsConfig) {
+    FIELD(_dirtyStatusBubblePrefab);
+    FIELD(_brokenStatusBubblePrefab);
+    FIELD(_brokenObjectParticlesPrefab);
+    FIELD(_dirtyObjectStatusIcon).Model();
+    FIELD(_brokenObjectStatusIcon).Model();
+    FIELD(_blinkVfxData);
+  }
+  const TemplateRef<SceneObject>& DirtyStatusBubblePrefab() const { return _dirtyStatusBubblePrefab; }
+  const TemplateRef<SceneObject>& BrokenStatusBubblePrefab() const { return _brokenStatusBubblePrefab; }
+  const TemplateRef<SceneObject>& BrokenObjectParticlesPrefab() const { return _brokenObjectParticlesPrefab; }
+  const std::string& DirtyObjectStatusIcon() const { return _dirtyObjectStatusIcon; }
+  const std::string& BrokenObjectStatusIcon() const { return _brokenObjectStatusIcon; }
+  const MaterialBlinkVfxData& BlinkVfxData() const { return _blinkVfxData; }
+
+ private:
+  TemplateRef<SceneObject> _dirtyStatusBubblePrefab;
+  TemplateRef<SceneObject> _brokenStatusBubblePrefab;
+  TemplateRef<SceneObject> _brokenObjectParticlesPrefab;
+  std::string _dirtyObjectStatusIcon;
+  std::string _brokenObjectStatusIcon;
+  MaterialBlinkVfxData _blinkVfxData;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,16 @@
+#include "game/foundation/config/CurrencyViewsConfig.h"
+
+#include "framework/core/util/CoreLogger.h"
+
+namespace Tidewell {
+
+const CurrencyItemViewConfigData* CurrencyViewsConfig::GetCurrencyItemViewData(
+    ConsumableCurrencyTypes currencyType) const {
+  for (const CurrencyItemViewConfigData& view : _itemViewsData) {
+    if (view.CurrencyType() == currencyType) return &view;
+  }
+  CoreLogger::LogError("CurrencyViewsConfig", Format("Cannot get view data for {0} currency type!", currencyType));
+  return nullptr;
+}
+
+}  // namespace Tidewell

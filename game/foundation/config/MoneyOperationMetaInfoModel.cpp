@@ -1,0 +1,13 @@
+#include "game/foundation/config/MoneyOperationMetaInfoModel.h"
+
+#include "game/foundation/analytics/AnalyticsWords.h"
+
+namespace Tidewell {
+
+MoneyOperationMetaInfoModel::MoneyOperationMetaInfoModel(std::string operation, std::string element,
+                                                         std::optional<glm::vec3> position)
+    : operationType(std::move(operation)), elementId(std::move(element)) {
+  if (position) coord = Coordinates(position->x, position->z);
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,49 @@
+#pragma once
+#include "game/Game.h"
+#include "game/foundation/config/ConsumableCurrencyTypes.h"
+#include "game/foundation/config/PriceOption.h"
+
+namespace Tidewell {
+
+// What buttons look like that take money of some kind.
+class PriceOptionViewConfig {
+ public:
+  FIELDS(PriceOptionViewConfig) {
+    FIELD(_softCurrencyBackground).Tip("name of a style");
+    FIELD(_hardCurrencyBackground).Tip("name of a style");
+    FIELD(_rewardedAdBackground).Tip("name of a style");
+    FIELD(_metaCurrencyBackground).Tip("name of a style");
+    FIELD(_softCurrencyIcon).Model();
+    FIELD(_hardCurrencyIcon).Model();
+    FIELD(_rewardedAdIcon).Model();
+    FIELD(_metaCurrencyIcon).Model();
+    FIELD(_singleRewardTextFormat);
+    FIELD(_severalRewardTextFormat);
+  }
+  const std::string& SingleRewardTextFormat() const { return _singleRewardTextFormat; }
+  const std::string& SeveralRewardTextFormat() const { return _severalRewardTextFormat; }
+  // Fails with std::out_of_range for a currency that nothing is sold for.
+  static PriceOptionType MapCurrencyTypeToPriceOption(ConsumableCurrencyTypes currencyType);
+  const std::string& GetPriceOptionBackground(PriceOptionType type) const;
+  const std::string& GetPriceOptionBackground(ConsumableCurrencyTypes currencyType) const {
+    return GetPriceOptionBackground(MapCurrencyTypeToPriceOption(currencyType));
+  }
+  const std::string& GetPriceOptionIcon(PriceOptionType type) const;
+  const std::string& GetPriceOptionIcon(ConsumableCurrencyTypes currencyType) const {
+    return GetPriceOptionIcon(MapCurrencyTypeToPriceOption(currencyType));
+  }
+
+ private:
+  std::string _softCurrencyBackground;
+  std::string _hardCurrencyBackground;
+  std::string _rewardedAdBackground;
+  std::string _metaCurrencyBackground;
+  std::string _softCurrencyIcon;
+  std::string _hardCurrencyIcon;
+  std::string _rewardedAdIcon;
+  std::string _metaCurrencyIcon;
+  std::string _singleRewardTextFormat;
+  std::string _severalRewardTextFormat;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,80 @@
+#pragma once
+#include "engine/world/Template.h"
+#include "game/Game.h"
+#include "game/foundation/config/IKeysProviderConfig.h"
+#include "game/mall/config/ShopTypes.h"
+
+namespace Tidewell {
+
+// Something that is grown or made, carried, stored and sold.
+class ProductInfo {
+ public:
+  FIELDS(ProductInfo) {
+    FIELD(_id).Required();
+    FIELD(_cost).Range(0, 1e9).Tip("what a visitor pays for one");
+    FIELD(_prefabVariants).Required().Tip("its looks");
+    FIELD(_icon).Model();
+    FIELD(_height).Range(0.01, 10).Tip("of one on a stack");
+    FIELD(_isReturnable).Tip("can be put back by whoever carries it");
+  }
+  const std::string& Id() const { return _id; }
+  int Cost() const { return _cost; }
+  const std::string& Icon() const { return _icon; }
+  float Height() const { return _height; }
+  bool IsReturnable() const { return _isReturnable; }
+  // Any of its looks.
+  const TemplateRef<SceneObject>& GetProductPrefab() const;
+
+ private:
+  std::string _id;
+  int _cost = 0;
+  std::vector<TemplateRef<SceneObject>> _prefabVariants;
+  std::string _icon;
+  float _height = 0.5f;
+  bool _isReturnable = true;
+};
+
+class CoefficientByShopZone {
+ public:
+  FIELDS(CoefficientByShopZone) {
+    FIELD(_shopZoneId);
+    FIELD(_coefficient);
+  }
+  BuyShopZoneId ShopZoneId() const { return _shopZoneId; }
+  Decimal Coefficient() const { return Decimal(_coefficient); }
+
+ private:
+  BuyShopZoneId _shopZoneId = BuyShopZoneId::None;
+  float _coefficient = 1;
+};
+
+// All products. The whole game, saves included, knows one by its full name: "FarmProducts/Wheat".
+class ProductsConfig : public IKeysProviderConfig {
+ public:
+  FIELDS(ProductsConfig) {
+    FIELD(_name).Required().Tip("begins the full name of every product; must never change");
+    FIELD(_defaultProductHeightOffset).Range(0, 10).Tip("on a stack, for what isn't in the list");
+    FIELD(_costCoefficientsByShopOrder);
+    FIELD(_products);
+    f.Check(&ProductsConfig::FindMistake);
+  }
+  const std::string& Name() const { return _name; }
+  float DefaultProductHeightOffset() const { return _defaultProductHeightOffset; }
+
+  // By the full name. Null, and told to the log, if there is none.
+  const ProductInfo* TryGetProductInfoById(std::string_view id) const;
+  // 1, and told to the log, if there is none.
+  Decimal GetProductCostCoefficientByShopZone(BuyShopZoneId shopZoneId) const;
+  // The full names.
+  std::vector<std::string> GetKeys() const override;
+
+ private:
+  std::string FindMistake() const;
+
+  std::string _name;
+  float _defaultProductHeightOffset = 0;
+  std::vector<CoefficientByShopZone> _costCoefficientsByShopOrder;
+  std::vector<ProductInfo> _products;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,42 @@
+#pragma once
+#include "framework/core/util/CoreLogger.h"
+#include "game/Game.h"
+
+namespace Tidewell {
+
+// A fixed set of objects that stand in a template, switched on while they are in use.
+//
+//   class TextLabelSimplePool : public SimpleObjectPool<Label> {
+//    public:
+//     FIELDS(TextLabelSimplePool) { f.Base<SimpleObjectPool<Label>>(); }
+//   };
+template <class T>
+class SimpleObjectPool : public Component {
+ public:
+  FIELDS(SimpleObjectPool) { FIELD(_poolElements).Required(); }
+
+  void Initialize() { SwitchAllOff(); }
+  void Dispose() { SwitchAllOff(); }
+
+  // Null, and told to the log, if all are in use.
+  T* TryGetPoolElement() {
+    for (const Link<T>& element : _poolElements) {
+      if (!element || element->Owner().IsActive()) continue;
+      element->Owner().SetActive(true);
+      return element.Get();
+    }
+    CoreLogger::Warning(GetType().name + " cannot get free pool element!");
+    return nullptr;
+  }
+  void ReturnToPool(T& element) { element.Owner().SetActive(false); }
+
+ private:
+  void SwitchAllOff() {
+    for (const Link<T>& element : _poolElements) {
+      if (element) element->Owner().SetActive(false);
+    }
+  }
+  std::vector<Link<T>> _poolElements;
+};
+
+}  // namespace Tidewell

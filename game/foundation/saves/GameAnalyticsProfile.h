@@ -1,0 +1,18 @@
+#pragma once
+#include "framework/core/saves/ProfileSection.h"
+#include "game/Game.h"
+
+namespace Tidewell {
+
+// Events that are sent once and never again.
+class GameAnalyticsProfile : public ProfileSection {
+ public:
+  PROFILE_SECTION(GameAnalyticsProfile) {
+    FIELD(LastOpenedLocation);
+    FIELD(IsRetentionEventSend);
+  }
+  int LastOpenedLocation = -1;  // the highest farm whose opening was told
+  bool IsRetentionEventSend = false;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/ui/Joystick.h"
+#include "game/Game.h"
+#include "game/foundation/config/JoystickInputConfig.h"
+
+namespace Tidewell {
+
+// Lets the joystick write the axes that the player's walk reads.
+class SetupJoystickInputByConfig : public Component {
+ public:
+  FIELDS(SetupJoystickInputByConfig) { FIELD(_joystick).Required(); }
+  void Construct(JoystickInputConfig& config) {
+    _joystick->SetAxes(config.HorizontalAxisKey(), config.VerticalAxisKey());
+  }
+
+ private:
+  Link<Joystick> _joystick;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,15 @@
+#include "game/interactive/zones/OpenPopupZone.h"
+
+#include "game/characters/triggers/CancellablePlayerTrigger.h"
+
+namespace Tidewell {
+
+void OpenPopupZone::DescribeFields(FieldList<OpenPopupZone>& f) { FIELD(_trigger).Required(); }
+
+void OpenPopupZone::Initialize() {
+  _playerEntered = _trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit&) { _rxOpenPopup.Send(); });
+}
+
+void OpenPopupZone::Dispose() { _playerEntered.Dispose(); }
+
+}  // namespace Tidewell

@@ -1,0 +1,41 @@
+#include "game/interactive/zones/RisingForPlayer.h"
+
+#include "engine/ui/Graphic.h"
+#include "game/characters/triggers/CancellablePlayerTrigger.h"
+
+namespace Tidewell {
+
+void RisingForPlayer::DescribeFields(FieldList<RisingForPlayer>& f) {
+  FIELD(_playerTrigger).Required();
+  FIELD(_position).Tip("where it is while he is there");
+  FIELD(_rotation);
+  FIELD(_seconds).Range(0.01, 10);
+  FIELD(_board).Tip("what it is written on up there; on the ground it isn't seen");
+}
+
+void RisingForPlayer::Enabled() {
+  _rest = {Owner().LocalPosition(), Owner().LocalRotation()};
+  if (_board) _board->SetAlpha(0);
+  _visits = _playerTrigger->RxIsPlayerInZone().SubscribeToChanges([this](bool isInside) { Move(isInside); });
+}
+
+void RisingForPlayer::Disabled() {
+  _visits.Dispose();
+  _movement.Kill();
+  _way = 0;
+  Owner().SetLocalPosition(_rest.position);
+  Owner().SetLocalRotation(_rest.rotation);
+}
+
+void RisingForPlayer::Move(bool isUp) {
+  const glm::quat up(glm::radians(_rotation));
+  _movement.Kill();
+  _movement = Tween::Value<float>(*this, _way, isUp ? 1 : 0, _seconds, [this, up](float way) {
+                _way = way;
+                Owner().SetLocalPosition(glm::mix(_rest.position, _position, way));
+                Owner().SetLocalRotation(glm::slerp(_rest.rotation, up, way));
+                if (_board) _board->SetAlpha(way);
+              }).SetEase(isUp ? Ease::OutBack : Ease::InOutSine);
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,72 @@
+#pragma once
+#include "game/Game.h"
+#include "game/foundation/config/ConsumableCurrencyTypes.h"
+#include "game/mall/config/CardTypes.h"
+
+namespace Tidewell {
+
+// What a level of a manager costs.
+struct ICardManagerUpgradeLevelInfo {
+  virtual ~ICardManagerUpgradeLevelInfo() = default;
+  virtual int CurrencyCost() const = 0;
+  virtual int CardCost() const = 0;
+  virtual ConsumableCurrencyTypes CurrencyType() const = 0;
+};
+
+class ManagerUpgradeLevelInfo : public ICardManagerUpgradeLevelInfo {
+ public:
+  FIELDS(ManagerUpgradeLevelInfo) {
+    FIELD(_currencyType);
+    FIELD(_currencyCost).Range(0, 2e9);
+    FIELD(_cardCost).Range(0, 1e6);
+    FIELD(_absoluteProfitPercent);
+  }
+  ConsumableCurrencyTypes CurrencyType() const override { return _currencyType; }
+  int CurrencyCost() const override { return _currencyCost; }
+  int CardCost() const override { return _cardCost; }
+  float AbsoluteProfitPercent() const { return _absoluteProfitPercent; }
+
+ private:
+  ConsumableCurrencyTypes _currencyType = ConsumableCurrencyTypes::Crystals;
+  int _currencyCost = 0;
+  int _cardCost = 0;
+  float _absoluteProfitPercent = 0;
+};
+
+class ManagerUpgradesConfigInfo {
+ public:
+  FIELDS(ManagerUpgradesConfigInfo) {
+    FIELD(_cardType);
+    FIELD(_levels);
+  }
+  BaseCardType CardType() const { return _cardType; }
+  const std::vector<ManagerUpgradeLevelInfo>& Levels() const { return _levels; }
+  int MaxLevel() const { return static_cast<int>(_levels.size()); }
+
+ private:
+  BaseCardType _cardType = BaseCardType::None;
+  std::vector<ManagerUpgradeLevelInfo> _levels;
+};
+
+// One table for each kind of card. Cards of the first mall stand for those of all malls.
+class CommonManagersUpgradesConfig {
+ public:
+  FIELDS(CommonManagersUpgradesConfig) {
+    FIELD(_countShopManagerCardsForShowShopManagersStorageButton);
+    FIELD(_shopManagersConfigInfo);
+    f.Check(&CommonManagersUpgradesConfig::FindMistake);
+  }
+  int CountShopManagerCardsForShowShopManagersStorageButton() const {
+    return _countShopManagerCardsForShowShopManagersStorageButton;
+  }
+  // Null, and told to the log, if there is none.
+  const ManagerUpgradesConfigInfo* TryGetShopManagerConfigInfo(BaseCardType cardType) const;
+
+ private:
+  std::string FindMistake() const;
+
+  int _countShopManagerCardsForShowShopManagersStorageButton = 0;
+  std::vector<ManagerUpgradesConfigInfo> _shopManagersConfigInfo;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,72 @@
+#pragma once
+#include "engine/data/ConfigRef.h"
+#include "game/Game.h"
+#include "game/mall/config/CardTypes.h"
+
+namespace Tidewell {
+
+class PickupConfigItemData {
+ public:
+  FIELDS(PickupConfigItemData) {
+    FIELD(_cardType).Name("_managerCardType");
+    FIELD(_cardsCount).Range(1, 1e6);
+    FIELD(_initialWeight).Range(0, 1e6);
+    FIELD(_isOpenWithoutBuildBuilding).Tip("comes up even before its shop stands");
+  }
+  BaseCardType CardType() const { return _cardType; }
+  int CardsCount() const { return _cardsCount; }
+  int InitialWeight() const { return _initialWeight; }
+  bool IsOpenWithoutBuildBuilding() const { return _isOpenWithoutBuildBuilding; }
+
+ private:
+  BaseCardType _cardType = BaseCardType::None;
+  int _cardsCount = 1;
+  int _initialWeight = 1;
+  bool _isOpenWithoutBuildBuilding = false;
+};
+
+// Cards to draw from. What isn't drawn comes up more easily the next time.
+class PickupConfigData {
+ public:
+  FIELDS(PickupConfigData) {
+    FIELD(_id).Required();
+    FIELD(_increaseWeightAmount).Range(0, 1e6);
+    FIELD(_isAllowAnyItemIfFailedAllCondition);
+    FIELD(_items);
+  }
+  const std::string& Id() const { return _id; }
+  int IncreaseWeightAmount() const { return _increaseWeightAmount; }
+  bool IsAllowAnyItemIfFailedAllCondition() const { return _isAllowAnyItemIfFailedAllCondition; }
+  const std::vector<PickupConfigItemData>& Items() const { return _items; }
+
+ private:
+  std::string _id;
+  int _increaseWeightAmount = 1;
+  bool _isAllowAnyItemIfFailedAllCondition = false;
+  std::vector<PickupConfigItemData> _items;
+};
+
+class LootBoxConfigItemData {
+ public:
+  FIELDS(LootBoxConfigItemData) {
+    FIELD(_pickupConfigData);
+    FIELD(_tries).Range(1, 100).Tip("cards drawn");
+  }
+  const ConfigRef<Tidewell::PickupConfigData>& PickupConfigData() const { return _pickupConfigData; }
+  int Tries() const { return _tries; }
+
+ private:
+  ConfigRef<Tidewell::PickupConfigData> _pickupConfigData;
+  int _tries = 1;
+};
+
+class LootBoxConfigData {
+ public:
+  FIELDS(LootBoxConfigData) { FIELD(_itemsData); }
+  const std::vector<LootBoxConfigItemData>& ItemsData() const { return _itemsData; }
+
+ private:
+  std::vector<LootBoxConfigItemData> _itemsData;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,104 @@
+#pragma once
+#include "game/Game.h"
+#include "game/foundation/config/PlayerStatId.h"
+#include "game/mall/config/CardTypes.h"
+
+namespace Tidewell {
+
+enum class ExpLevelRewardType { Currency = 0, PlayerUpgrade = 1, Skin = 2, ManagerCard = 3 };
+ENUM_NAMES(ExpLevelRewardType, Currency, PlayerUpgrade, Skin, ManagerCard)
+
+class BaseExpLevelRewardInfo {
+ public:
+  virtual ~BaseExpLevelRewardInfo() = default;
+  virtual ExpLevelRewardType Type() const = 0;
+};
+
+class CurrencyExpLevelRewardInfo : public BaseExpLevelRewardInfo {
+ public:
+  FIELDS(CurrencyExpLevelRewardInfo) {
+    FIELD(_isHardCurrency);
+    FIELD(_rewardAmount);
+  }
+  bool IsHardCurrency() const { return _isHardCurrency; }
+  int RewardAmount() const { return _rewardAmount; }
+  ExpLevelRewardType Type() const override { return ExpLevelRewardType::Currency; }
+
+ private:
+  bool _isHardCurrency = false;
+  int _rewardAmount = 0;
+};
+
+class PlayerUpgradeExpLevelRewardInfo : public BaseExpLevelRewardInfo {
+ public:
+  FIELDS(PlayerUpgradeExpLevelRewardInfo) {
+    FIELD(_statId);
+    FIELD(_addValue);
+  }
+  PlayerStatId StatId() const { return _statId; }
+  float AddValue() const { return _addValue; }
+  ExpLevelRewardType Type() const override { return ExpLevelRewardType::PlayerUpgrade; }
+
+ private:
+  PlayerStatId _statId = PlayerStatId::Movement;
+  float _addValue = 0;
+};
+
+class SkinExpLevelRewardInfo : public BaseExpLevelRewardInfo {
+ public:
+  FIELDS(SkinExpLevelRewardInfo) { FIELD(_skinId); }
+  const std::string& SkinId() const { return _skinId; }
+  ExpLevelRewardType Type() const override { return ExpLevelRewardType::Skin; }
+
+ private:
+  std::string _skinId;
+};
+
+class ManagerCardExpLevelRewardInfo : public BaseExpLevelRewardInfo {
+ public:
+  FIELDS(ManagerCardExpLevelRewardInfo) {
+    FIELD(_cardType);
+    FIELD(_cardsCount);
+  }
+  BaseCardType CardType() const { return _cardType; }
+  int CardsCount() const { return _cardsCount; }
+  ExpLevelRewardType Type() const override { return ExpLevelRewardType::ManagerCard; }
+
+ private:
+  BaseCardType _cardType = BaseCardType::None;
+  int _cardsCount = 0;
+};
+
+// A level of experience, and what the player gets for it.
+class PlayerExpLevelInfo {
+ public:
+  FIELDS(PlayerExpLevelInfo) {
+    FIELD(_expToReachNextLevel).Range(0, 2e9);
+    FIELD(_rewardType).Tip("which of the rewards counts");
+    FIELD(_currencyReward);
+    FIELD(_playerUpgradeReward);
+    FIELD(_skinReward);
+    FIELD(_managerCardReward);
+  }
+  int ExpToReachNextLevel() const { return _expToReachNextLevel; }
+  const BaseExpLevelRewardInfo& GetRewardInfo() const;
+
+ private:
+  int _expToReachNextLevel = 0;
+  ExpLevelRewardType _rewardType = ExpLevelRewardType::Currency;
+  CurrencyExpLevelRewardInfo _currencyReward;
+  PlayerUpgradeExpLevelRewardInfo _playerUpgradeReward;
+  SkinExpLevelRewardInfo _skinReward;
+  ManagerCardExpLevelRewardInfo _managerCardReward;
+};
+
+class PlayerExpLevelsConfig {
+ public:
+  FIELDS(PlayerExpLevelsConfig) { FIELD(_expLevelsInfo); }
+  const std::vector<PlayerExpLevelInfo>& ExpLevelsInfo() const { return _expLevelsInfo; }
+
+ private:
+  std::vector<PlayerExpLevelInfo> _expLevelsInfo;
+};
+
+}  // namespace Tidewell

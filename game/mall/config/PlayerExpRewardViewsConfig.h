@@ -1,0 +1,95 @@
+#pragma once
+#include "game/Game.h"
+#include "game/foundation/config/PlayerStatId.h"
+
+namespace Tidewell {
+
+class CurrencyRewardViewData {
+ public:
+  FIELDS(CurrencyRewardViewData) {
+    FIELD(_hardCurrencyIcon).Model();
+    FIELD(_softCurrencyIcon).Model();
+    FIELD(_hardCurrencyName);
+    FIELD(_softCurrencyName);
+  }
+  const std::string& HardCurrencyIcon() const { return _hardCurrencyIcon; }
+  const std::string& SoftCurrencyIcon() const { return _softCurrencyIcon; }
+  const std::string& HardCurrencyName() const { return _hardCurrencyName; }
+  const std::string& SoftCurrencyName() const { return _softCurrencyName; }
+
+ private:
+  std::string _hardCurrencyIcon;
+  std::string _softCurrencyIcon;
+  std::string _hardCurrencyName;
+  std::string _softCurrencyName;
+};
+
+class PlayerStatViewData {
+ public:
+  FIELDS(PlayerStatViewData) {
+    FIELD(_statId);
+    FIELD(_displayName);
+    FIELD(_icon).Model();
+  }
+  PlayerStatId StatId() const { return _statId; }
+  const std::string& DisplayName() const { return _displayName; }
+  const std::string& Icon() const { return _icon; }
+
+ private:
+  PlayerStatId _statId = PlayerStatId::Movement;
+  std::string _displayName;
+  std::string _icon;
+};
+
+class PlayerUpgradeRewardViewData {
+ public:
+  FIELDS(PlayerUpgradeRewardViewData) { FIELD(_playerStatViewData); }
+  // Null, and told to the log, if there is none.
+  const Tidewell::PlayerStatViewData* GetPlayerStatViewData(PlayerStatId statId) const;
+
+ private:
+  std::vector<Tidewell::PlayerStatViewData> _playerStatViewData;
+};
+
+class SkinRewardViewData {
+ public:
+  FIELDS(SkinRewardViewData) { FIELD(_rewardDescription); }
+  const std::string& RewardDescription() const { return _rewardDescription; }
+
+ private:
+  std::string _rewardDescription;
+};
+
+class ManagerCardRewardViewData {
+ public:
+  FIELDS(ManagerCardRewardViewData) { FIELD(_rewardDescriptionFormat); }
+  const std::string& RewardDescriptionFormat() const { return _rewardDescriptionFormat; }
+
+ private:
+  std::string _rewardDescriptionFormat;
+};
+
+// How the rewards for experience are shown.
+class PlayerExpRewardViewsConfig {
+ public:
+  FIELDS(PlayerExpRewardViewsConfig) {
+    FIELD(_currencyRewardViewData);
+    FIELD(_playerUpgradeRewardViewData);
+    FIELD(_skinRewardViewData);
+    FIELD(_managerCardRewardViewData);
+  }
+  const Tidewell::CurrencyRewardViewData& CurrencyRewardViewData() const { return _currencyRewardViewData; }
+  const Tidewell::PlayerUpgradeRewardViewData& PlayerUpgradeRewardViewData() const {
+    return _playerUpgradeRewardViewData;
+  }
+  const Tidewell::SkinRewardViewData& SkinRewardViewData() const { return _skinRewardViewData; }
+  const Tidewell::ManagerCardRewardViewData& ManagerCardRewardViewData() const { return _managerCardRewardViewData; }
+
+ private:
+  Tidewell::CurrencyRewardViewData _currencyRewardViewData;
+  Tidewell::PlayerUpgradeRewardViewData _playerUpgradeRewardViewData;
+  Tidewell::SkinRewardViewData _skinRewardViewData;
+  Tidewell::ManagerCardRewardViewData _managerCardRewardViewData;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,13 @@
+#include "game/mall/config/PlayerSkinsConfig.h"
+
+namespace Tidewell {
+
+const PlayerSkinInfo* PlayerSkinsConfig::TryGetSkinInfo(const std::string& id) const {
+  for (const PlayerSkinInfo& skin : _skinsInfo) {
+    if (skin.Id() == id) return &skin;
+  }
+  Log::Error("PlayerSkinsConfig cannot get skin info with id: " + id);
+  return nullptr;
+}
+
+}  // namespace Tidewell

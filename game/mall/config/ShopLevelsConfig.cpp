@@ -1,0 +1,13 @@
+#include "game/mall/config/ShopLevelsConfig.h"
+
+namespace Tidewell {
+
+float ShopLevelsRange::GetRangeCoefficientByShopOrder(BuyShopZoneId shopOrder) const {
+  for (const CoefficientByShopOrder& entry : _rangeCoefficientsByShopOrder) {
+    if (entry.ShopOrder() == shopOrder) return entry.Coefficient();
+  }
+  Log::Error(Format("Cannot find range coefficient for shop order {0}", shopOrder));
+  return 0;
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,72 @@
+#pragma once
+#include "game/Game.h"
+#include "game/mall/config/ShopTypes.h"
+
+namespace Tidewell {
+
+class CoefficientByShopOrder {
+ public:
+  FIELDS(CoefficientByShopOrder) {
+    FIELD(_shopOrder);
+    FIELD(_coefficient);
+  }
+  BuyShopZoneId ShopOrder() const { return _shopOrder; }
+  float Coefficient() const { return _coefficient; }
+
+ private:
+  BuyShopZoneId _shopOrder = BuyShopZoneId::None;
+  float _coefficient = 0;
+};
+
+class ShopLevelInfo {
+ public:
+  FIELDS(ShopLevelInfo) {
+    FIELD(_upgradeCostCoefficient);
+    FIELD(_incomeBuffPercentAdd).Range(0, 100).Tip("in percent, all levels so far together");
+  }
+  float UpgradeCostCoefficient() const { return _upgradeCostCoefficient; }
+  int IncomeBuffPercentAdd() const { return _incomeBuffPercentAdd; }
+
+ private:
+  float _upgradeCostCoefficient = 0;
+  int _incomeBuffPercentAdd = 0;
+};
+
+class ShopLevelsRange {
+ public:
+  // The manager's level that opens the range.
+  struct ManagerLevel {
+    FIELDS(ManagerLevel) { FIELD(_targetLevel); }
+    int _targetLevel = 0;
+  };
+  FIELDS(ShopLevelsRange) {
+    FIELD(_managerLevelCondition);
+    FIELD(_rangeCoefficientsByShopOrder);
+    FIELD(_levels);
+  }
+  const ManagerLevel& ManagerLevelCondition() const { return _managerLevelCondition; }
+  const std::vector<ShopLevelInfo>& Levels() const { return _levels; }
+  // 0, and told to the log, if there is none.
+  float GetRangeCoefficientByShopOrder(BuyShopZoneId shopOrder) const;
+
+ private:
+  ManagerLevel _managerLevelCondition;
+  std::vector<CoefficientByShopOrder> _rangeCoefficientsByShopOrder;
+  std::vector<ShopLevelInfo> _levels;
+};
+
+class ShopLevelsConfig {
+ public:
+  FIELDS(ShopLevelsConfig) {
+    FIELD(_baseShopLevelUpgradeCost).Range(0, 2e9);
+    FIELD(_levelsRanges);
+  }
+  int BaseShopLevelUpgradeCost() const { return _baseShopLevelUpgradeCost; }
+  const std::vector<ShopLevelsRange>& LevelsRanges() const { return _levelsRanges; }
+
+ private:
+  int _baseShopLevelUpgradeCost = 0;
+  std::vector<ShopLevelsRange> _levelsRanges;
+};
+
+}  // namespace Tidewell

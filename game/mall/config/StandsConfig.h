@@ -1,0 +1,47 @@
+#pragma once
+#include "game/Game.h"
+#include "game/conditions/BaseStaticConditionData.h"
+#include "game/foundation/config/IKeysProviderConfig.h"
+
+namespace Tidewell {
+
+class StandModel {
+ public:
+  FIELDS(StandModel) {
+    FIELD(_standId).Required();
+    FIELD(_price).Range(0, 2e9);
+    FIELD(_exp);
+    FIELD(_conditionInfo).Tip("when the stand is offered");
+  }
+  const std::string& StandId() const { return _standId; }
+  int Price() const { return _price; }
+  int Exp() const { return _exp; }
+  const BaseStaticConditionData* ConditionInfo() const { return _conditionInfo.get(); }
+
+ private:
+  std::string _standId;
+  int _price = 0;
+  int _exp = 0;
+  std::unique_ptr<BaseStaticConditionData> _conditionInfo;
+};
+
+// Lookups tell the log where there is no such stand.
+class StandsConfig : public IKeysProviderConfig {
+ public:
+  FIELDS(StandsConfig) {
+    FIELD(_standModels);
+    f.Check(&StandsConfig::FindMistake);
+  }
+  const BaseStaticConditionData* GetConditionByStandId(const std::string& standId) const;
+  int GetPriceByStandId(const std::string& standId) const;
+  int GetExpByStandId(const std::string& standId) const;
+  std::vector<std::string> GetKeys() const override;
+
+ private:
+  const StandModel* Find(const std::string& standId, const char* asking) const;
+  std::string FindMistake() const;
+
+  std::vector<StandModel> _standModels;
+};
+
+}  // namespace Tidewell

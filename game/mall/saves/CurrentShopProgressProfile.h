@@ -1,0 +1,29 @@
+#pragma once
+#include "framework/core/saves/ProfileSection.h"
+#include "game/Game.h"
+#include "game/foundation/saves/ILevelDataProfile.h"
+
+namespace Tidewell {
+
+// What has been bought inside the mall's shops, by id.
+class CurrentShopProgressProfile : public ProfileSection, public ILevelDataProfile {
+ public:
+  PROFILE_SECTION(CurrentShopProgressProfile) {
+    FIELD(CurrentShopCashboxProgress);
+    FIELD(CurrentShopContainersProgress);
+    FIELD(CurrentShopStaffProgress);
+    FIELD(CurrentShopGeneratorProgress);
+    FIELD(CurrentShopIntermediateProgress);
+    FIELD(CurrentShopFoodTruckConverterProgress);
+  }
+  void ClearLevelData() override;
+
+  ReactiveList<std::string> CurrentShopCashboxProgress;
+  ReactiveList<std::string> CurrentShopContainersProgress;
+  ReactiveList<std::string> CurrentShopStaffProgress;
+  ReactiveList<std::string> CurrentShopGeneratorProgress;
+  ReactiveList<std::string> CurrentShopIntermediateProgress;
+  ReactiveList<std::string> CurrentShopFoodTruckConverterProgress;
+};
+
+}  // namespace Tidewell

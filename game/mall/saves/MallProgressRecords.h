@@ -1,0 +1,64 @@
+#pragma once
+#include "game/Game.h"
+#include "game/mall/config/ShopTypes.h"
+
+// What the mall mode saves of its shops, staff and orders.
+namespace Tidewell {
+
+// A shop that stands in the mall.
+struct ShopProgressModel {
+  FIELDS(ShopProgressModel) {
+    FIELD(PointId);
+    FIELD(ShopType);
+  }
+  BuyShopZoneId PointId = BuyShopZoneId::None;
+  ShopTypes ShopType = ShopTypes::None;
+  bool operator==(const ShopProgressModel&) const = default;
+};
+
+// Levels bought for the staff of one shop, or of the warehouse.
+struct StaffProgressModel {
+  FIELDS(StaffProgressModel) {
+    FIELD(SpeedProgress);
+    FIELD(CapacityProgress);
+    FIELD(EmployeeProgress);
+  }
+  Property<int> SpeedProgress;
+  Property<int> CapacityProgress;
+  Property<int> EmployeeProgress;
+
+  void Clear() {
+    SpeedProgress = 0;
+    CapacityProgress = 0;
+    EmployeeProgress = 0;
+  }
+};
+
+// One line of a truck's order.
+struct OrderProgressModel {
+  FIELDS(OrderProgressModel) {
+    FIELD(ProductId);
+    FIELD(CurrentValue);
+    FIELD(TargetValue);
+  }
+  OrderProgressModel() = default;
+  OrderProgressModel(std::string productId, int targetValue)
+      : ProductId(std::move(productId)), TargetValue(targetValue) {}
+
+  std::string ProductId;
+  Property<int> CurrentValue;
+  int TargetValue = 0;
+};
+
+struct PlayerSkinsSaveData {
+  FIELDS(PlayerSkinsSaveData) {
+    FIELD(ActiveSkin);
+    FIELD(UnlockedSkins);
+    FIELD(CanShowNotificationBubble);
+  }
+  Property<std::string> ActiveSkin;
+  ReactiveList<std::string> UnlockedSkins;
+  Property<bool> CanShowNotificationBubble;
+};
+
+}  // namespace Tidewell

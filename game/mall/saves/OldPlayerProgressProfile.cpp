@@ -1,0 +1,113 @@
+#include "game/mall/saves/OldPlayerProgressProfile.h"
+
+#include "framework/core/network/InternetTime.h"
+#include "framework/core/util/CoreLogger.h"
+
+namespace Tidewell {
+
+Decimal PlayerExpLevel::GetPlayerCurrenciesIncomeModifier(ConsumableCurrencyTypes currencyType) const {
+  switch (currencyType) {
+    case ConsumableCurrencyTypes::Money: return PlayerIncomeModifierAdd;
+    case ConsumableCurrencyTypes::Meta: return PlayerMetaIncomeModifierAdd;
+    case ConsumableCurrencyTypes::Coins: return PlayerCoinsIncomeModifierAdd;
+    default:
+      CoreLogger::LogError("PlayerExpLevel",
+                           Format("Cannot get income modifier value for {0} currency type.", currencyType));
+      return 0;
+  }
+}
+
+OldPlayerProgressProfile::OldPlayerProgressProfile() : LocationPlayedTimeInfo(0, InternetTime::UtcNow()) {}
+
+void OldPlayerProgressProfile::DescribeSection(FieldList<OldPlayerProgressProfile>& f) {
+  FIELD(IsEntranceUnlocked);
+  FIELD(MaxPurchaseZoneCostBought);
+  FIELD(LevelsPassedCount);
+  FIELD(CurrentBuiltShops);
+  FIELD(FullyUpgradedShops);
+  FIELD(CurrentStandsProgress);
+  FIELD(StaffProgress);
+  FIELD(ManagersLevelProgress);
+  FIELD(ZonesPurchaseProgress);
+  FIELD(ShopPurchaseProgress);
+  FIELD(StockPurchaseProgress);
+  FIELD(StockShopTablePurchaseProgress);
+  FIELD(BuffTimers);
+  FIELD(MoneyStackProgress);
+  FIELD(PlayerUpgradesSaveData);
+  FIELD(PlayerExpLevel);
+  FIELD(PlayerSkinsData);
+  FIELD(PickupWeights);
+  FIELD(ShopsLevelsProgress);
+  FIELD(ShopsLevelsProgressNew);
+  FIELD(ConvertersPendingModifications);
+  FIELD(ConvertersUpgrades);
+  FIELD(ShopObjectFillStates);
+  FIELD(TimeActivatePurchasingNotBoughtPurchaseArea);
+  FIELD(LastPlayerPosition);
+  FIELD(LastTimeActivityForCalculateOfflineIncome);
+  FIELD(GoToNextMall);
+  FIELD(LocationPlayedTimeInfo);
+}
+
+void OldPlayerProgressProfile::ClearLevelData() {
+  IsEntranceUnlocked = false;
+  MaxPurchaseZoneCostBought = 0;
+  CurrentBuiltShops.Clear();
+  FullyUpgradedShops.Clear();
+  CurrentStandsProgress.Clear();
+  StaffProgress.Clear();
+  ZonesPurchaseProgress.Clear();
+  ShopPurchaseProgress.Clear();
+  StockPurchaseProgress.Clear();
+  StockShopTablePurchaseProgress.Clear();
+  BuffTimers.Clear();
+  MoneyStackProgress.Clear();
+  PlayerUpgradesSaveData.Clear();
+  ShopsLevelsProgress.Clear();
+  ShopsLevelsProgressNew.Clear();
+  ConvertersPendingModifications.Clear();
+  ConvertersUpgrades.Clear();
+  ShopObjectFillStates.Clear();
+  TimeActivatePurchasingNotBoughtPurchaseArea.Clear();
+  LastPlayerPosition.reset();
+  LastTimeActivityForCalculateOfflineIncome = {};
+}
+
+std::vector<BumpToVersion> OldPlayerProgressProfile::Migrations() {
+  return {{"1.5.0", [this] { MigrateTo_1_5_0(); }}, {"1.9.0", [this] { MigrateTo_1_9_0(); }}};
+}
+
+// The warehouse became a shop like the others.
+void OldPlayerProgressProfile::MigrateTo_1_5_0() {
+  if (StockPurchaseProgress.IsEmpty()) return;
+  if (StockPurchaseProgress.begin()->second < 1) {
+    CurrentBuiltShops.Add({BuyShopZoneId::Storage, ShopTypes::Stock});
+  }
+  if (StockPurchaseProgress.Count() > 1) {
+    CoreLogger::LogError(
+        "OldPlayerProgressProfile",
+        "Migrate \"MigrateTo_1_5_0\" not processes more than 1 object, now founded " +
+            Format("\"{0}.{1}\"={2}", "StockPurchaseProgress", "Count", StockPurchaseProgress.Count()));
+  }
+}
+
+// Others listen to the levels of shops now.
+void OldPlayerProgressProfile::MigrateTo_1_9_0() {
+  if (ShopsLevelsProgress.IsEmpty()) return;
+  if (ShopsLevelsProgressNew.Count() > 0) {
+    return CoreLogger::LogError("OldPlayerProgressProfile",
+                                "<MigrateTo_1_9_0> unexpected behaviour. Both old ShopsLevelsProgress and new "
+                                "ShopsLevelsProgressNew has data!");
+  }
+  for (const auto& [shop, old] : ShopsLevelsProgress) {
+    auto level = std::make_shared<ShopLevelSaveDataNew>();
+    level->CurrentRangeIndex = old.CurrentRangeIndex;
+    level->CurrentLevelIndex = old.CurrentLevelIndex;
+    level->CurrentIncomeBuffPercent = old.CurrentIncomeBuffPercent;
+    ShopsLevelsProgressNew.Set(shop, std::move(level));
+  }
+  ShopsLevelsProgress.Clear();
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,109 @@
+#pragma once
+#include "framework/core/saves/ProfileSection.h"
+#include "game/Game.h"
+#include "game/economy/boosts/BuffType.h"
+#include "game/economy/stats/PlayerUpgradesSaveData.h"
+#include "game/foundation/config/ConsumableCurrencyTypes.h"
+#include "game/foundation/saves/ILevelDataProfile.h"
+#include "game/foundation/saves/PlayedTimeInfo.h"
+#include "game/interactive/converters/ConverterPendingModificationProfileData.h"
+#include "game/interactive/converters/ProductsConverterUpgradeProfileData.h"
+#include "game/interactive/objects/ShopObjectProfileData.h"
+#include "game/mall/config/CardTypes.h"
+#include "game/mall/saves/MallProgressRecords.h"
+
+namespace Tidewell {
+
+// The player's experience in the mall, and what its rewards have added.
+struct PlayerExpLevel {
+  FIELDS(PlayerExpLevel) {
+    FIELD(CurrentExpLevelIndex);
+    FIELD(ExpCollectedAtCurrentLevel);
+    FIELD(ClaimedRewardsCount);
+    FIELD(PlayerMoveSpeedAdd);
+    FIELD(PlayerProductsCapacityAdd);
+    FIELD(PlayerIncomeModifierAdd);
+    FIELD(PlayerMetaIncomeModifierAdd);
+    FIELD(PlayerCoinsIncomeModifierAdd);
+  }
+  int CurrentExpLevelIndex = 0;
+  int ExpCollectedAtCurrentLevel = 0;
+  int ClaimedRewardsCount = 0;
+  float PlayerMoveSpeedAdd = 0;
+  int PlayerProductsCapacityAdd = 0;
+  Decimal PlayerIncomeModifierAdd;
+  Decimal PlayerMetaIncomeModifierAdd;
+  Decimal PlayerCoinsIncomeModifierAdd;
+
+  Decimal GetPlayerCurrenciesIncomeModifier(ConsumableCurrencyTypes currencyType) const;
+};
+
+// Before version 1.9.0; see ShopLevelSaveDataNew.
+struct ShopLevelSaveData {
+  FIELDS(ShopLevelSaveData) {
+    FIELD(CurrentRangeIndex);
+    FIELD(CurrentLevelIndex);
+    FIELD(CurrentIncomeBuffPercent);
+  }
+  int CurrentRangeIndex = 0;
+  int CurrentLevelIndex = -1;
+  int CurrentIncomeBuffPercent = 0;
+};
+
+struct ShopLevelSaveDataNew {
+  FIELDS(ShopLevelSaveDataNew) {
+    FIELD(CurrentRangeIndex);
+    FIELD(CurrentLevelIndex);
+    FIELD(CurrentIncomeBuffPercent);
+  }
+  Property<int> CurrentRangeIndex;
+  Property<int> CurrentLevelIndex{-1};  // none bought in this range
+  int CurrentIncomeBuffPercent = 0;
+};
+
+// Everything that the mall mode keeps. Farms have their own PlayerProgressProfile.
+// Progress of purchases is what remains to be paid, by the id of the place.
+class OldPlayerProgressProfile : public ProfileSection, public ILevelDataProfile {
+ public:
+  OldPlayerProgressProfile();
+  PROFILE_SECTION(OldPlayerProgressProfile);
+  void ClearLevelData() override;
+
+  bool IsEntranceUnlocked = false;
+  int MaxPurchaseZoneCostBought = 0;
+  Property<int> LevelsPassedCount;  // CommonProfile counts them now
+  ReactiveList<ShopProgressModel> CurrentBuiltShops;
+  ReactiveList<ShopTypes> FullyUpgradedShops;
+  OrderedMap<std::string, int> CurrentStandsProgress;
+  OrderedMap<ShopTypes, StaffProgressModel> StaffProgress;
+  ReactiveMap<BaseCardType, std::shared_ptr<Property<int>>> ManagersLevelProgress;
+  OrderedMap<std::string, int> ZonesPurchaseProgress;
+  OrderedMap<std::string, int> ShopPurchaseProgress;
+  OrderedMap<std::string, int> StockPurchaseProgress;
+  OrderedMap<std::string, int> StockShopTablePurchaseProgress;
+  OrderedMap<BuffType, DateTime> BuffTimers;
+  OrderedMap<std::string, int> MoneyStackProgress;
+  Tidewell::PlayerUpgradesSaveData PlayerUpgradesSaveData;
+  Tidewell::PlayerExpLevel PlayerExpLevel;
+  PlayerSkinsSaveData PlayerSkinsData;
+  OrderedMap<std::string, std::vector<int>> PickupWeights;
+  OrderedMap<ShopTypes, ShopLevelSaveData> ShopsLevelsProgress;  // of older files; empty since 1.9.0
+  ReactiveMap<ShopTypes, std::shared_ptr<ShopLevelSaveDataNew>> ShopsLevelsProgressNew;
+  OrderedMap<std::string, ConverterPendingModificationProfileData> ConvertersPendingModifications;
+  OrderedMap<std::string, ProductsConverterUpgradeProfileData> ConvertersUpgrades;
+  OrderedMap<std::string, ShopObjectProfileData> ShopObjectFillStates;
+  OrderedMap<std::string, DateTime> TimeActivatePurchasingNotBoughtPurchaseArea;
+  std::optional<glm::vec3> LastPlayerPosition;
+  DateTime LastTimeActivityForCalculateOfflineIncome;
+  bool GoToNextMall = false;
+  PlayedTimeInfo LocationPlayedTimeInfo;
+
+ protected:
+  std::vector<BumpToVersion> Migrations() override;
+
+ private:
+  void MigrateTo_1_5_0();
+  void MigrateTo_1_9_0();
+};
+
+}  // namespace Tidewell

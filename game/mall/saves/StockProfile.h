@@ -1,0 +1,54 @@
+#pragma once
+#include "framework/core/saves/ProfileSection.h"
+#include "game/Game.h"
+#include "game/foundation/saves/ILevelDataProfile.h"
+#include "game/mall/config/CardTypes.h"
+#include "game/mall/saves/MallProgressRecords.h"
+
+namespace Tidewell {
+
+struct StockLevelSaveData {
+  FIELDS(StockLevelSaveData) {
+    FIELD(CurrentRangeIndex);
+    FIELD(CurrentLevelIndex);
+    FIELD(CurrentIncomeBuffPercent);
+  }
+  Property<int> CurrentRangeIndex;
+  Property<int> CurrentLevelIndex{-1};
+  int CurrentIncomeBuffPercent = 0;
+
+  void Clear() {
+    CurrentRangeIndex = 0;
+    CurrentLevelIndex = -1;
+    CurrentIncomeBuffPercent = 0;
+  }
+};
+
+// The mall's warehouse.
+class StockProfile : public ProfileSection, public ILevelDataProfile {
+ public:
+  PROFILE_SECTION(StockProfile) {
+    FIELD(StockLevelProgress);
+    FIELD(StaffProgress);
+    FIELD(BuiltFuelConverters);
+    FIELD(BuiltPackingTables);
+    FIELD(BuiltPackingTableCashiers);
+    FIELD(BuiltHrRooms);
+    FIELD(StockOrdersProgress);
+    FIELD(OrderCompleteDate);
+    FIELD(TableManagersLevelProgress);
+  }
+  void ClearLevelData() override;
+
+  StockLevelSaveData StockLevelProgress;
+  StaffProgressModel StaffProgress;
+  ReactiveList<std::string> BuiltFuelConverters;
+  ReactiveList<std::string> BuiltPackingTables;
+  ReactiveList<std::string> BuiltPackingTableCashiers;
+  ReactiveList<std::string> BuiltHrRooms;
+  OrderedMap<std::string, std::deque<OrderProgressModel>> StockOrdersProgress;  // by gate
+  OrderedMap<std::string, DateTime> OrderCompleteDate;                          // by gate
+  ReactiveMap<BaseCardType, std::shared_ptr<Property<int>>> TableManagersLevelProgress;
+};
+
+}  // namespace Tidewell

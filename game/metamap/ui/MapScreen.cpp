@@ -1,0 +1,12 @@
+#include "game/metamap/ui/MapScreen.h"
+
+#include "game/foundation/session/GameModules.h"
+
+namespace Tidewell {
+
+void MapScreen::Initialize() {
+  Panel::Initialize();
+  Disposers() += _goToMallButton->Clicked().Subscribe([this] { _moduleToken->Finish(MapResult::GoToMall); });
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,20 @@
+#pragma once
+#include "framework/services/purchases/Products.h"
+#include "game/Game.h"
+#include "game/foundation/config/ConsumableCurrencyTypes.h"
+#include "game/mall/config/CardTypes.h"
+
+namespace Tidewell {
+
+// Tells, line by line, what the player gets for a product.
+struct InappProductsParserUtility {
+  using OnCurrency = std::function<void(ConsumableCurrencyTypes, int)>;
+  using OnCard = std::function<void(BaseCardType, int)>;
+
+  static void ParseInappProduct(const PurchaseInfo& info, const OnCurrency& onCurrencyRewardParsed,
+                                const OnCard& onCardRewardParsed);
+  static void ParseInappProduct(const ProductConfigModel& product, const OnCurrency& onCurrencyRewardParsed,
+                                const OnCard& onCardRewardParsed);
+};
+
+}  // namespace Tidewell

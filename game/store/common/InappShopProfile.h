@@ -1,0 +1,58 @@
+#pragma once
+#include "framework/core/saves/ProfileSection.h"
+#include "framework/services/purchases/Products.h"
+#include "game/Game.h"
+#include "game/store/common/StoreRecords.h"
+
+namespace Tidewell {
+
+// What the store and the offers remember.
+class InappShopProfile : public ProfileSection {
+ public:
+  PROFILE_SECTION(InappShopProfile) {
+    FIELD(DailyAdLootBoxOpenedCount);
+    FIELD(DailyAdCoinsLootBoxOpenedCount);
+    FIELD(FreeLootBoxLastOpenTime);
+    FIELD(FreeCoinsLootBoxLastOpenTime);
+    FIELD(FreeCrystalsLastCollectTime);
+    FIELD(ShowedNotificationOneTimeByProductName);
+    FIELD(ShowedBundleOfferPopupOneTimeByProductName);
+    FIELD(ProductBoughtCount);
+    FIELD(InappMonthlyCardProfileData);
+    FIELD(SpecialOfferProfileData);
+    FIELD(PiggyBankProfileData);
+    FIELD(InappEndlessOffersProfileData);
+    FIELD(DailyRewardsCollectedCount);
+    FIELD(DailyRewardsLastRefreshTime);
+    FIELD(DailyAdSlotDeal);
+    FIELD(DailyFirstSlotDeal);
+    FIELD(DailyFirstSlotCollected);
+    FIELD(DailySecondSlotDeal);
+    FIELD(DailySecondSlotCollected);
+    FIELD(DailyRewardSeriesInAppProfileData);
+    FIELD(NotHandledPurchases);
+  }
+  Property<int> DailyAdLootBoxOpenedCount;
+  Property<int> DailyAdCoinsLootBoxOpenedCount;
+  Property<DateTime> FreeLootBoxLastOpenTime;
+  Property<DateTime> FreeCoinsLootBoxLastOpenTime;
+  Property<DateTime> FreeCrystalsLastCollectTime;
+  std::vector<std::string> ShowedNotificationOneTimeByProductName;
+  std::vector<std::string> ShowedBundleOfferPopupOneTimeByProductName;
+  OrderedMap<std::string, int> ProductBoughtCount;
+  Tidewell::InappMonthlyCardProfileData InappMonthlyCardProfileData;
+  InappSpecialOfferProfileData SpecialOfferProfileData;
+  InappPiggyBankProfileData PiggyBankProfileData;
+  Tidewell::InappEndlessOffersProfileData InappEndlessOffersProfileData;
+  Property<int> DailyRewardsCollectedCount;
+  Property<DateTime> DailyRewardsLastRefreshTime;
+  std::optional<DailyRewardAdSaveModel> DailyAdSlotDeal;  // the deals are there once a day has begun
+  std::optional<DailyPurchasableSaveModel> DailyFirstSlotDeal;
+  Property<bool> DailyFirstSlotCollected;
+  std::optional<DailyPurchasableSaveModel> DailySecondSlotDeal;
+  Property<bool> DailySecondSlotCollected;
+  Tidewell::DailyRewardSeriesInAppProfileData DailyRewardSeriesInAppProfileData;
+  std::vector<PurchaseInfo> NotHandledPurchases;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,133 @@
+#pragma once
+#include "game/foundation/config/ConsumableCurrencyTypes.h"
+#include "game/mall/config/CardTypes.h"
+
+// What the store and the offers save.
+namespace Tidewell {
+
+// A deal of the day that is paid with advertisements.
+struct DailyRewardAdSaveModel {
+  FIELDS(DailyRewardAdSaveModel) {
+    FIELD(NeededRewardsCount);
+    FIELD(RewardsWatched);
+    FIELD(IsCard);
+    FIELD(CardType);
+    FIELD(Amount);
+    FIELD(CurrencyType);
+  }
+  int NeededRewardsCount = 0;
+  int RewardsWatched = 0;
+  bool IsCard = false;
+  BaseCardType CardType = BaseCardType::None;
+  int Amount = 0;
+  ConsumableCurrencyTypes CurrencyType = ConsumableCurrencyTypes::None;
+};
+
+// A deal of the day that is bought.
+struct DailyPurchasableSaveModel {
+  FIELDS(DailyPurchasableSaveModel) {
+    FIELD(IsCard);
+    FIELD(CardType);
+    FIELD(Amount);
+    FIELD(Price);
+    FIELD(CurrencyType);
+    FIELD(CurrencyToPay);
+  }
+  bool IsCard = false;
+  BaseCardType CardType = BaseCardType::None;
+  int Amount = 0;
+  int Price = 0;
+  ConsumableCurrencyTypes CurrencyType = ConsumableCurrencyTypes::None;
+  ConsumableCurrencyTypes CurrencyToPay = ConsumableCurrencyTypes::None;
+};
+
+struct DailyRewardSeriesElementInAppProfileData {
+  FIELDS(DailyRewardSeriesElementInAppProfileData) {
+    FIELD(TimeGotActiveElement);
+    FIELD(SoftRewardCollected);
+    FIELD(IsTimeSkipped);
+    FIELD(IsCollected);
+  }
+  DateTime TimeGotActiveElement = DateTime::FromUnixSeconds(0);
+  int SoftRewardCollected = 0;
+  bool IsTimeSkipped = false;
+  bool IsCollected = false;
+};
+
+struct DailyRewardSeriesInAppProfileData {
+  FIELDS(DailyRewardSeriesInAppProfileData) {
+    FIELD(Elements);
+    FIELD(IndexActiveDailyElement);
+    FIELD(DayActiveRewardSeries);
+  }
+  std::vector<DailyRewardSeriesElementInAppProfileData> Elements;
+  int IndexActiveDailyElement = -1;
+  DateTime DayActiveRewardSeries = DateTime::FromUnixSeconds(0);
+};
+
+struct InappMonthlyCardProfileData {
+  FIELDS(InappMonthlyCardProfileData) {
+    FIELD(LastCardBoughtDate);
+    FIELD(LastClaimedRewardIndex);
+    FIELD(LastCardStartTime);
+    FIELD(ShownInterstitialsCountAfterCardIsAvailableForPurchase);
+    FIELD(LastDiscountStartDate);
+  }
+  std::optional<DateTime> LastCardBoughtDate;
+  std::optional<int> LastClaimedRewardIndex;
+  std::optional<DateTime> LastCardStartTime;
+  int ShownInterstitialsCountAfterCardIsAvailableForPurchase = 0;
+  std::optional<DateTime> LastDiscountStartDate;
+};
+
+struct InappPiggyBankProfileData {
+  FIELDS(InappPiggyBankProfileData) {
+    FIELD(ActivatedDate);
+    FIELD(CurrentFill);
+    FIELD(IsCompleted);
+  }
+  std::optional<DateTime> ActivatedDate;
+  int CurrentFill = 0;
+  bool IsCompleted = false;
+};
+
+// The special offers take turns: one is active for a while, then comes a pause.
+struct InappSpecialOfferProfileData {
+  FIELDS(InappSpecialOfferProfileData) {
+    FIELD(LastActiveSpecialOfferIndex);
+    FIELD(TimerActivationDate);
+    FIELD(IsCoolDownInProcess);
+  }
+  std::optional<int> LastActiveSpecialOfferIndex;
+  DateTime TimerActivationDate;
+  bool IsCoolDownInProcess = false;
+
+  void SetOfferActiveState(int offerIndex, DateTime activationTime) {
+    IsCoolDownInProcess = false;
+    LastActiveSpecialOfferIndex = offerIndex;
+    TimerActivationDate = activationTime;
+  }
+  void SetCooldownState(DateTime activationTime) {
+    TimerActivationDate = activationTime;
+    IsCoolDownInProcess = true;
+  }
+};
+
+struct InappEndlessOffersProfileData {
+  FIELDS(InappEndlessOffersProfileData) {
+    FIELD(LastStateModificationChangeDate);
+    FIELD(IsInCoolDownState);
+    FIELD(ClaimedRewardsCount);
+  }
+  std::optional<DateTime> LastStateModificationChangeDate;
+  bool IsInCoolDownState = false;
+  int ClaimedRewardsCount = 0;
+
+  void SetCooldownState(DateTime activationTime) {
+    LastStateModificationChangeDate = activationTime;
+    IsInCoolDownState = true;
+    ClaimedRewardsCount = 0;
+  }
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,33 @@
+#pragma once
+#include "game/ui/bubbles/BaseProgressBar.h"
+
+namespace Engine {
+class Graphic;
+class ProgressBar;
+}  // namespace Engine
+
+namespace Tidewell {
+
+// Something that fills up: a ring, a box.
+class BubbleFillImageProgressBar : public BaseProgressBar {
+ public:
+  FIELDS(BubbleFillImageProgressBar);
+  void Report(float value) override;
+  void SetActive(bool isActive) override;
+
+ private:
+  Link<Graphic> _backgroundImage;
+  Link<Graphic> _fillImage;
+};
+
+class BubbleSliderProgressBar : public BaseProgressBar {
+ public:
+  FIELDS(BubbleSliderProgressBar);
+  void Report(float value) override;
+  void SetActive(bool isActive) override;
+
+ private:
+  Link<ProgressBar> _slider;
+};
+
+}  // namespace Tidewell

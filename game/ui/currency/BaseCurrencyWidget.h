@@ -1,0 +1,38 @@
+#pragma once
+#include "game/Game.h"
+#include "game/ui/animation/TweenAnimations.h"
+#include "game/ui/currency/ICurrencyWidget.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Tidewell {
+
+class CurrencyWidgetsManager;
+
+// A number that punches when it changes.
+class BaseCurrencyWidget : public Component, public ICurrencyWidget {
+ public:
+  FIELDS(BaseCurrencyWidget);
+  void UpdateValueImmediate(int newValue) override;
+
+ protected:
+  // It shows the last value it was told, whichever change led to it.
+  void SetValue(int newValue) { _value = newValue; }
+  void ShowValue();
+  void AnimateValueAdd() { Animate(_addAnimation, _removeAnimation); }
+  void AnimateValueRemove() { Animate(_removeAnimation, _addAnimation); }
+
+ private:
+  void Animate(PunchScaleAnimation& animation, PunchScaleAnimation& opposite);
+
+  Link<Label> _valueText;
+  Link<SceneObject> _animationRoot;
+  float _textUpdateAnimationPosition = 0.5f;
+  PunchScaleAnimation _addAnimation;
+  PunchScaleAnimation _removeAnimation;
+  int _value = 0;
+};
+
+}  // namespace Tidewell

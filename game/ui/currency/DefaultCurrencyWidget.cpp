@@ -1,0 +1,21 @@
+#include "game/ui/currency/DefaultCurrencyWidget.h"
+
+#include "game/ui/currency/CurrencyWidgetsManager.h"
+
+namespace Tidewell {
+
+void DefaultCurrencyWidget::Initialize() { _widgetsManager->RegisterWidget(*this); }
+
+void DefaultCurrencyWidget::Dispose() { _widgetsManager->UnregisterWidget(*this); }
+
+void DefaultCurrencyWidget::UpdateValue(int oldValue, int newValue, glm::vec3, bool) {
+  SetValue(newValue);
+  if (newValue > oldValue)
+    AnimateValueAdd();
+  else if (newValue < oldValue)
+    AnimateValueRemove();
+  else
+    ShowValue();
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,19 @@
+#pragma once
+#include "game/foundation/config/ConsumableCurrencyTypes.h"
+
+#include <glm/vec3.hpp>
+
+namespace Tidewell {
+
+// Shows how much the player has of one currency.
+struct ICurrencyWidget {
+  virtual ~ICurrencyWidget() = default;
+  virtual ConsumableCurrencyTypes Type() const = 0;
+  // Where gains fly to, and how large they are when they rest in the middle of the screen.
+  virtual glm::vec3 FlyTargetPos() const = 0;
+  virtual float OnScreenCenterScaleWhenFlying() const = 0;
+  virtual void UpdateValue(int oldValue, int newValue, glm::vec3 flyMidScreenPos, bool flyModeEnabled) = 0;
+  virtual void UpdateValueImmediate(int newValue) = 0;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,75 @@
+#pragma once
+#include "game/Game.h"
+#include "game/ui/popups/PlayerStatView.h"
+
+namespace Zolt::Core {
+class AnalyticsService;
+class AudioService;
+class CommonProfile;
+}  // namespace Zolt::Core
+
+namespace Tidewell {
+
+class CurrencyStorage;
+class FarmLevelsConfigProviderService;
+class PlayerProgressProfile;
+class PlayerUpgradeInfo;
+class PlayerUpgradesConfig;
+class ProfilesMediator;
+struct PlayerUpgradesSaveData;
+
+// Where the player becomes faster, stronger and a better salesman.
+class PlayerUpgradesTab : public Component {
+ public:
+  static constexpr const char* SPEED_STAT_NAME = "speed";
+  static constexpr const char* CAPACITY_STAT_NAME = "capacity";
+  static constexpr const char* PROFIT_STAT_NAME = "profit";
+
+  FIELDS(PlayerUpgradesTab);
+  void Construct(FarmLevelsConfigProviderService& configs, CurrencyStorage& currencyStorage,
+                 PlayerProgressProfile& progressProfile, ProfilesMediator& profilesMediator, AdsService& adsService,
+                 AnalyticsService& analyticsService, AudioService& audioService, CommonProfile& commonProfile);
+  // While its popup is shown.
+  void Initialize();
+  void Dispose();
+
+ private:
+  // One of the abilities, and how far it is on the way through its levels.
+  struct Stat {
+    const char* name;
+    PlayerStatView* view;
+    Property<int>* progress;
+    const std::vector<PlayerUpgradeInfo>* levels;
+    float valueAtFirst;
+
+    bool IsAtLastLevel() const;
+    float ValueAt(int level) const;
+  };
+
+  std::vector<Stat> Stats() const;
+  void UpdateViews();
+  void UpdateView(const Stat& stat);
+  Task<> OnStatUpgradeButtonClicked(Stat stat, PlayerStatView::Click click);
+  bool PayWithMoney(const Stat& stat);
+  Task<bool> PayWithAdvertisement(Stat stat, int needed);
+  std::string RewardsKey(const Stat& stat) const { return _savePrefix + stat.name; }
+
+  Link<PlayerStatView> _speedStatView;
+  Link<PlayerStatView> _capacityStatView;
+  Link<PlayerStatView> _profitStatView;
+
+  const PlayerUpgradesConfig* _config = nullptr;
+  CurrencyStorage* _currencyStorage = nullptr;
+  PlayerUpgradesSaveData* _upgradesSaveData = nullptr;
+  ProfilesMediator* _profilesMediator = nullptr;
+  AdsService* _adsService = nullptr;
+  AudioService* _audioService = nullptr;
+  AnalyticsService* _analyticsService = nullptr;
+  CommonProfile* _commonProfile = nullptr;
+  std::string _savePrefix = "Player";
+  std::set<std::string> _purchasesInProgress;  // by ability: a second tap doesn't buy the same level again
+  Subscriptions _upgradeButtonClickedDisposables;
+  Subscription _resourceDisposable;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,41 @@
+#include "game/ui/popups/SettingsSwitch.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+
+namespace Tidewell {
+
+void SettingsSwitch::DescribeFields(FieldList<SettingsSwitch>& f) {
+  FIELD(_switchButton).Required();
+  FIELD(_onBackground).Required().Tip("lies over the one that says off");
+  FIELD(_handle).Required();
+  FIELD(_handleOffPosition);
+  FIELD(_handleOnPosition);
+  FIELD(_slideDuration).Range(0, 5).Tip("seconds");
+}
+
+void SettingsSwitch::Initialize(bool isOn) {
+  _isOn = isOn;
+  _clicks = _switchButton->Clicked().Subscribe([this] { OnClicked(); });
+  _animation.Kill();
+  ShowSlide(isOn);
+}
+
+void SettingsSwitch::OnClicked() {
+  _isOn = !_isOn;
+  _rxClicked.Send(_isOn);
+  PlaySwitchAnim(_isOn);
+}
+
+void SettingsSwitch::PlaySwitchAnim(bool isOn) {
+  _animation.Kill();
+  _animation = Tween::Value<float>(*this, _slide, isOn, _slideDuration, [this](float slide) { ShowSlide(slide); });
+}
+
+void SettingsSwitch::ShowSlide(float slide) {
+  _slide = slide;
+  _onBackground->SetAlpha(slide);
+  _handle->SetAnchoredPosition(glm::mix(_handleOffPosition, _handleOnPosition, slide));
+}
+
+}  // namespace Tidewell

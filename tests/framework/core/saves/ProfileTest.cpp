@@ -1,0 +1,256 @@
+#include <atomic>
+#include <csignal>
+
+#include <sys/mman.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "engine/platform/AtomicFile.h"
+#include "framework/core/saves/PlayedTimeProvider.h"
+#include "framework/core/saves/ProfileSaverService.h"
+#include "tests/framework/TestApplication.h"
+
+namespace Zolt::Core {
+namespace {
+
+using testing::AllOf;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+class FarmProfile : public ProfileSection {
+ public:
+  PROFILE_SECTION(FarmProfile) {
+    FIELD(Money);
+    FIELD(Owner);
+    FIELD(Beds);
+  }
+  Property<int> Money{100};
+  std::string Owner = "nobody";
+  std::vector<int> Beds{1, 2};
+  std::string history;  // not saved
+
+ protected:
+  void SectionCreated() override { history += "created "; }
+  void SectionLoaded() override { history += "loaded"; }
+  std::vector<BumpToVersion> Migrations() override {
+    const auto note = [this](const char* name) { return [this, name] { history += std::string(name) + " "; }; };
+    return {{"1.5.0", note("1.5.0")},
+            {"0.9", note("0.9")},
+            {"1.2.0", note("first")},
+            {"1.2.0", note("second")},
+            {"1.2", note("1.2")}};
+  }
+};
+
+class BarnProfile : public ProfileSection {
+ public:
+  PROFILE_SECTION(BarnProfile) { FIELD(Hens); }
+  int Hens = 0;
+};
+
+struct NoModules : Object, IModuleHistory {
+  const Subject<Container*>& OnModuleLoaded() const override { return loaded; }
+  const Subject<Container*>& OnModuleUnloaded() const override { return unloaded; }
+  std::vector<std::pair<std::string, float>> GetAverageLoadingTime() const override { return {}; }
+  Camera* BaseCamera() const override { return nullptr; }
+  Subject<Container*> loaded, unloaded;
+};
+
+// The program from its start to its end, as far as saving goes.
+struct Game {
+  Game() {
+    container->Run();
+    profiles.Load().Forget();
+    saver.Load().Forget();
+    profiles.WaitForDisk();
+  }
+  ~Game() { container->Close(); }
+
+  static Ref<Container> Bind() {
+    auto container = New<Container>();
+    container->Bind<FarmProfile>();
+    container->Bind<BarnProfile>();
+    container->Bind<CommonProfile>();
+    container->Bind<NoModules>();
+    container->Bind<ProfileService>();
+    container->Bind<ProfileSaverService>();
+    return container;
+  }
+
+  Ref<Container> container = Bind();
+  FarmProfile& farm = container->Get<FarmProfile>();
+  BarnProfile& barn = container->Get<BarnProfile>();
+  CommonProfile& common = container->Get<CommonProfile>();
+  ProfileService& profiles = container->Get<ProfileService>();
+  ProfileSaverService& saver = container->Get<ProfileSaverService>();
+};
+
+class ProfileTests : public TestApplication {
+ protected:
+  std::string File(const std::string& name) { return AtomicFile::Read(folder / "profiles/" + name).value_or("none"); }
+  void Put(const std::string& name, const std::string& text) { AtomicFile::Write(folder / "profiles/" + name, text); }
+};
+
+TEST_F(ProfileTests, ASecondRunContinuesTheFirst) {
+  BuildAs("1.4.0");
+  {
+    Game run;
+    EXPECT_EQ(run.farm.history, "created loaded");
+    EXPECT_EQ(run.common.Session, 0);
+    EXPECT_EQ(run.common.FirstOpen, Noon);
+    run.farm.Money = 5;
+    run.farm.Beds = {7};
+    application.SetFocus(false);
+    run.profiles.WaitForDisk();
+    EXPECT_EQ(File("FarmProfile.json"), R"({"Version":"1.4.0","Money":{"Value":5},"Owner":"nobody","Beds":[7]})");
+    EXPECT_THAT(File("Common.json"), HasSubstr(R"("PauseTime":"2026-06-15T12:00:00Z")"));
+  }
+  Advance(1);
+  Game run;
+  EXPECT_EQ(run.farm.history, "loaded");
+  EXPECT_EQ(run.farm.Money, 5);
+  EXPECT_THAT(run.farm.Beds, ElementsAre(7));
+  EXPECT_EQ(run.common.Session, 1);
+  EXPECT_EQ(run.common.FirstOpen, Noon);
+  EXPECT_THAT(problems, IsEmpty());
+}
+
+TEST_F(ProfileTests, SavesWhatIsAskedForAndNothingAfterAReset) {
+  Game run;
+  run.farm.Money = 1;
+  run.barn.Hens = 1;
+  run.farm.Save();
+  run.profiles.WaitForDisk();
+  EXPECT_THAT(File("FarmProfile.json"), HasSubstr(R"("Money":{"Value":1})"));
+  EXPECT_THAT(File("BarnProfile.json"), HasSubstr(R"("Hens":0)"));
+
+  auto& modules = run.container->Get<NoModules>();
+  modules.unloaded.Send(nullptr);
+  run.profiles.WaitForDisk();
+  EXPECT_THAT(File("BarnProfile.json"), HasSubstr(R"("Hens":1)"));
+
+  run.profiles.ResetAllSaves();
+  modules.unloaded.Send(nullptr);
+  run.profiles.WaitForDisk();
+  EXPECT_THAT(AtomicFile::List(folder / "profiles"), IsEmpty());
+
+  run.saver.Terminate();
+  run.saver.Save();
+  EXPECT_THAT(problems, ElementsAre(HasSubstr("Can't save profile because State is Disabled")));
+}
+
+TEST_F(ProfileTests, MigratesWhatIsNewerThanTheFile) {
+  BuildAs("1.4.0");
+  const std::pair<std::string, std::string> cases[] = {
+      {R"({})", "0.9 1.2 first second 1.5.0 loaded"},
+      {R"({"Version": null})", "0.9 1.2 first second 1.5.0 loaded"},
+      {R"({"Version": "1.2"})", "first second 1.5.0 loaded"},
+      {R"({"Version": "1.2.0"})", "1.5.0 loaded"},
+      {R"({"Version": "1.4.0"})", "loaded"},
+      {R"({"Version": "1.10"})", "loaded"},
+  };
+  for (const auto& [text, history] : cases) {
+    Put("FarmProfile.json", text);
+    Game run;
+    EXPECT_EQ(run.farm.history, history) << text;
+    EXPECT_EQ(run.farm.Version, "1.4.0");
+  }
+  EXPECT_THAT(problems, IsEmpty());
+}
+
+TEST_F(ProfileTests, KeepsADamagedFileAndStartsAnyway) {
+  struct Case {
+    std::string text, problem;
+    int money;
+    std::string owner;
+  };
+  const Case cases[] = {
+      {R"({"Version":"1.0.0","Money":{"Value":70},"Owner":"Ida","Be)", "FarmProfile.json:1:", 70, "Ida"},
+      {R"({"Money":{"Value":"much"},"Owner":"Ida"})", "Money.Value: expected a whole number, found \"much\"", 100,
+       "Ida"},
+      {R"({"Money":70,"Owner":["Ida"]})", "Money: expected an object with a \"Value\", found 70; 1 more", 100,
+       "nobody"},
+      {R"({"Version":"old","Owner":"Ida"})", "Version: \"old\" is no version number", 100, "Ida"},
+      {std::string("\x7f\0ELF\xff\xfe", 7), "FarmProfile.json:1:", 100, "nobody"},
+      {"null", "this is no saved section", 100, "nobody"},
+      {"[1, 2]", "this is no saved section", 100, "nobody"},
+      {"", "FarmProfile.json", 100, "nobody"},
+  };
+  for (const Case& damaged : cases) {
+    SCOPED_TRACE(damaged.text);
+    problems.clear();
+    std::filesystem::remove_all(folder / "profiles");
+    Put("FarmProfile.json", damaged.text);
+    for (const char* history : {"created loaded", "loaded"}) {
+      Game run;
+      EXPECT_EQ(run.farm.history, history);
+      EXPECT_EQ(run.farm.Money, damaged.money);
+      EXPECT_EQ(run.farm.Owner, damaged.owner);
+      EXPECT_TRUE(IsReady(run.profiles.State()));
+    }
+    EXPECT_EQ(File("FarmProfile.json.damaged"), damaged.text);
+    EXPECT_THAT(problems,
+                ElementsAre(AllOf(HasSubstr("Failed to load FarmProfile from file"), HasSubstr(damaged.problem)),
+                            HasSubstr("FarmProfile.json.damaged")));
+  }
+}
+
+// The child is killed anywhere: while it starts, between two sections, in the middle of a file.
+TEST_F(ProfileTests, AKillAtAnyMomentLosesNothingThatWasSaved) {
+  void* shared = mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+  auto& saved = *new (shared) std::atomic<int>(100);
+  {
+    Game first;
+    first.barn.Hens = first.farm.Money;
+    first.profiles.Save();
+  }
+  for (int round = 0; round < 200; ++round) {
+    const pid_t child = fork();
+    if (child == 0) {
+      Game run;
+      run.farm.Owner = std::string(20'000, 'x');
+      while (true) {
+        run.farm.Money = run.barn.Hens = saved + 1;
+        run.profiles.Save();
+        ++saved;
+      }
+    }
+    // Every other one has saved before its end comes.
+    for (const int before = saved; round % 2 == 1 && saved == before;) usleep(50);
+    usleep(static_cast<useconds_t>(round * 37 % (round % 2 == 1 ? 500 : 6000)));
+    kill(child, SIGKILL);
+    waitpid(child, nullptr, 0);
+
+    Game run;
+    ASSERT_THAT(problems, IsEmpty()) << "round " << round;
+    ASSERT_THAT(run.farm.Money.Get() - saved, testing::AnyOf(0, 1)) << "round " << round;
+    ASSERT_EQ(run.barn.Hens, run.farm.Money) << "round " << round << ": sections stay together";
+  }
+  munmap(shared, sizeof(int));
+}
+
+TEST_F(ProfileTests, TakesUpASaveThatWasOnItsWayUnlessAPowerCutDamagedIt) {
+  const std::string path = folder / "profiles/FarmProfile.json";
+  AtomicFile::Write(path, R"({"Money":{"Value":5}})");
+  AtomicFile::WriteBeside(path, R"({"Money":{"Value":6}})");
+  EXPECT_EQ(Game().farm.Money, 6);
+  AtomicFile::WriteBeside(path, R"({"Money":{"Value":7})");
+  EXPECT_EQ(Game().farm.Money, 6);
+  EXPECT_THAT(problems, IsEmpty());
+}
+
+TEST_F(ProfileTests, PlayedTimeGoesOnFromRunToRun) {
+  Put("Common.json", R"({"PlayedTimeMilliseconds": 60000, "UserId": "somebody"})");
+  Game run;
+  run.container->Bind<PlayedTimeProvider>();
+  auto& played = run.container->Get<PlayedTimeProvider>();
+  Advance(2);
+  played.GetPlayedTime();
+  EXPECT_NEAR(played.GetPlayedTime(), 62000, 20);
+  EXPECT_EQ(run.common.PlayedTimeMilliseconds, played.GetPlayedTime());
+  EXPECT_EQ(run.common.UserId, "somebody");
+}
+
+}  // namespace
+}  // namespace Zolt::Core

@@ -1,0 +1,52 @@
+#include "framework/core/util/AssetReferenceExtensions.h"
+#include "framework/core/util/CameraExtensions.h"
+#include "tests/framework/TestApplication.h"
+
+#include "engine/view/Camera.h"
+
+namespace Zolt::Core {
+namespace {
+
+TEST(ExtensionTests, CamerasChooseLayersByNameAndMask) {
+  auto camera = New<Camera>();
+  using Cameras = CameraExtensions;
+  camera->SetCullingMask(1);
+  EXPECT_FALSE(Cameras::LayerCullingIncludes(*camera, "UI"));
+  Cameras::LayerCullingToggle(*camera, "UI", false);
+  EXPECT_EQ(camera->CullingMask(), 1u);
+  Cameras::LayerCullingToggle(*camera, "UI", true);
+  Cameras::LayerCullingToggle(*camera, "UI", true);
+  EXPECT_EQ(camera->CullingMask(), 33u);
+  Cameras::LayerCullingToggle(*camera, 3);
+  EXPECT_EQ(camera->CullingMask(), 34u);
+  Cameras::LayerCullingHide(*camera, "UI");
+  EXPECT_EQ(camera->CullingMask(), 2u);
+
+  camera->SetCullingMask(~0u);
+  EXPECT_FALSE(Cameras::LayerCullingIncludes(*camera, "no such layer"));
+  Cameras::LayerCullingHide(*camera, "no such layer");
+  EXPECT_EQ(camera->CullingMask(), ~0u >> 1);
+}
+
+TEST(ExtensionTests, ReferencesAreValidIfTheAssetIsThere) {
+  ASSERT_TRUE(Assets::FindFolder());
+  struct Case {
+    const char* text;
+    bool isValid;
+  };
+  for (const Case& one : {Case{"texts.json", true},
+                          {"texts.json:Part", true},
+                          {"templates/ui/VersionPanel", true},
+                          {"templates/ui/NoSuchPanel", false},
+                          {"", false},
+                          {":", false},
+                          {"../CMakeLists.txt", false}})
+    EXPECT_EQ(AssetReferenceExtensions::IsValidReference(AssetReferenceExtensions::CreateAssetReference(one.text)),
+              one.isValid)
+        << one.text;
+  EXPECT_FALSE(AssetReferenceExtensions::IsValidReference(TemplateRef<SceneObject>()));
+  EXPECT_TRUE(AssetReferenceExtensions::IsValidReference(TemplateRef<SceneObject>("templates/ui/VersionPanel")));
+}
+
+}  // namespace
+}  // namespace Zolt::Core

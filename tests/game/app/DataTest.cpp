@@ -1,0 +1,98 @@
+#include "engine/data/Assets.h"
+#include "engine/platform/AtomicFile.h"
+#include "engine/world/Template.h"
+#include "framework/services/audio/AudioConfig.h"
+#include "framework/services/audio/AudioKeys.h"
+#include "game/Game.h"
+#include "game/app/GameComponents.h"
+#include "game/app/GameData.h"
+#include "game/farm/level/FarmSounds.h"
+#include "game/foundation/bridges/SoundKeys.h"
+#include "tests/framework/TestApplication.h"
+
+#include <filesystem>
+
+namespace Tidewell {
+namespace {
+
+using Zolt::Core::CommonSounds;
+
+class ShippedData : public Zolt::Core::TestApplication {
+ protected:
+  ShippedData() { AddGameComponents(); }
+  ~ShippedData() override {
+    Template::ForgetAll();
+    Assets::Unload();
+  }
+};
+
+// Each line names file, line and reason.
+TEST_F(ShippedData, IsSound) {
+  for (auto& mistake : CheckGameData()) ADD_FAILURE() << mistake.ToText();
+}
+
+TEST_F(ShippedData, HasASoundForEveryNameThatItGivesOne) {
+  const std::map<std::string, const EnumTable*> categories = {{"CommonSounds", &EnumTableOf(CommonSounds())},
+                                                              {"BackgroundMusic", &EnumTableOf(BackgroundMusic())},
+                                                              {"BackgroundSound", &EnumTableOf(BackgroundSound())},
+                                                              {"GameSounds", &EnumTableOf(GameSounds())},
+                                                              {"UiSounds", &EnumTableOf(UiSounds())},
+                                                              {"FarmSounds", &EnumTableOf(FarmSounds())}};
+  for (auto& category : Assets::Load<AudioConfig>("Configs/AudioConfig.json").Categories()) {
+    const auto keys = categories.find(category._category);
+    ASSERT_NE(keys, categories.end()) << category._category;
+    for (auto& sound : category._sounds) {
+      EXPECT_TRUE(keys->second->Find(sound._name)) << "nobody plays " << category._category << "." << sound._name;
+      for (auto& file : sound._sounds) EXPECT_TRUE(Assets::Exists("sounds/" + file + ".ogg")) << file;
+    }
+  }
+}
+
+struct Mistake {
+  std::string file, right, wrong, told;
+  friend void PrintTo(const Mistake& mistake, std::ostream* out) { *out << mistake.wrong << " in " << mistake.file; }
+};
+
+class DamagedData : public ShippedData, public testing::WithParamInterface<Mistake> {
+ protected:
+  // The shipped assets, but for one folder of which there is a copy.
+  DamagedData() {
+    namespace fs = std::filesystem;
+    for (auto& entry : fs::directory_iterator(_shipped))
+      if (entry.path().filename() != "data") fs::create_symlink(entry, fs::path(folder / "") / entry.path().filename());
+    fs::copy(_shipped + "/data", folder / "data", fs::copy_options::recursive);
+    Assets::Unload();
+    Assets::FindFolder(folder.Path());
+  }
+  ~DamagedData() override { Assets::FindFolder(_shipped); }
+
+  const std::string _shipped = Assets::Folder();
+};
+
+TEST_P(DamagedData, IsReported) {
+  const auto& [file, right, wrong, told] = GetParam();
+  std::string text = *AtomicFile::Read(folder / file);
+  ASSERT_NE(text.find(right), text.npos);
+  AtomicFile::Write(folder / file, text.replace(text.find(right), right.size(), wrong));
+  std::string all;
+  for (auto& mistake : CheckGameData()) all += mistake.ToText() + "\n";
+  EXPECT_THAT(all, testing::HasSubstr(told));
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Files, DamagedData,
+    testing::Values(
+        Mistake{"data/farms/Products.json", "\"_cost\": 10", "\"_cost\": \"ten\"",
+                "data/farms/Products.json:14: _products[1]._cost: "},
+        Mistake{"data/farms/Farm2Objects.json", "\"Farm2\"", "\"Farm1\"", "another farm is called Farm1"},
+        Mistake{"data/farms/Farm1Objects.json", "[\"Farm1/PumpkinField\"]", "[\"Farm1/Desk2\"]",
+                "Desk2 can never be bought"},
+        Mistake{"data/farms/Farm1Gallery.json", "\"_upgradeValue\": 6", "\"_upgradeValue\": 7",
+                "Farm1/WheatField offers 7 plots and has room for 6"},
+        Mistake{"data/farms/Farm1Gallery.json", "\"Products/Wheat\"", "\"Products/Pumpkin\"",
+                "sells Products/Wheat, which doesn't grow here"},
+        Mistake{"data/farms/Farm1Goals.json", "Farm1/Desk2", "Farm1/Desk3", "the goal f1_desk2 waits for Farm1/Desk3"},
+        Mistake{"data/farms/Farm2Goals.json", "{", "{ \"_hasNextLevel\": true, ", "a next farm that doesn't exist"}));
+
+}  // namespace
+}  // namespace Tidewell

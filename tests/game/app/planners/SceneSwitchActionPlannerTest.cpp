@@ -1,0 +1,122 @@
+#include "engine/data/JsonText.h"
+#include "framework/core/saves/CommonProfile.h"
+#include "game/app/planners/ActionPlannerStrategiesFactory.h"
+#include "game/app/planners/ActionsPlannerStatus.h"
+#include "game/app/planners/SceneSwitchActionPlanner.h"
+#include "game/conditions/GameConditionsController.h"
+#include "game/foundation/session/GameModules.h"
+#include "game/store/common/OfferManagers.h"
+#include "tests/game/economy/EconomyTest.h"
+
+namespace Tidewell {
+namespace {
+
+// An offer that stays until somebody closes it.
+class TestOffers : public Object, public InappSpecialOffersScheduler {
+ public:
+  Task<bool> TryShowOfferPopupAndWaitForCloseOfferAsync() override {
+    ++shown;
+    co_await closed;
+    co_return true;
+  }
+  int shown = 0;
+  Completion<> closed;
+};
+
+class SceneSwitchActionPlannerTests : public EconomyTest {
+ protected:
+  void Plan(std::string_view entries) {
+    config = Read(entries);
+    program->BindInstance(*config);
+    program->Bind<ActionsPlannerStatus>();
+    program->Bind<ActionPlannerStrategiesFactory>();
+    program->Bind<SceneSwitchActionPlanner>();
+    program->Run();
+    offers->closed.TrySet();
+  }
+  static std::unique_ptr<SceneSwitchActionPlannerConfig> Read(std::string_view entries) {
+    auto read = std::make_unique<SceneSwitchActionPlannerConfig>();
+    const auto problems =
+        ReadJson(R"({"_orderActionInfosInfos": [)" + std::string(entries) + "]}", *read, JsonMode::Authored);
+    EXPECT_TRUE(problems.empty()) << problems.front().ToText();
+    return read;
+  }
+  // Ends the module that is played, and begins another.
+  template <class TToken>
+  void Enter() {
+    Leave();
+    module = New<Container>("module", program.Get());
+    lifetime = CancellationSource();
+    module->BindInstance(New<TToken>());
+    module->BindValue(lifetime.Token());
+    module->BindInstance(Ref<TestOffers>(offers));
+    module->Bind<GameConditionsController>();
+    module->Run();
+    auto& history = program->Get<ModuleHistory>();
+    history.SendModuleLoaded(*module);
+    history.SendModuleBegan(*module);
+    Advance(2 * Frame);
+  }
+  void Leave() {
+    if (!module) return;
+    lifetime.Cancel();
+    program->Get<ModuleHistory>().SendModuleUnloaded(*module);
+    std::exchange(module, nullptr)->Close();
+  }
+  ~SceneSwitchActionPlannerTests() override { Leave(); }
+
+  std::unique_ptr<SceneSwitchActionPlannerConfig> config;
+  Ref<TestOffers> offers = New<TestOffers>();
+  Ref<Container> module;
+  CancellationSource lifetime;
+};
+
+std::string Offers(const std::string& more) { return R"({"_actionType": "ShowOffersPopup", )" + more + "}"; }
+std::string FarmsPassed(int count) {
+  return R"("_condition": {"$type": "LevelsPassedConditionData", "_targetLevelsPassed": )" + std::to_string(count) +
+         "}";
+}
+
+TEST_F(SceneSwitchActionPlannerTests, GreetsWhoComesBackFromTheMap) {
+  Plan(Offers(FarmsPassed(0)));
+  Enter<GameplayToken>();
+  EXPECT_EQ(offers->shown, 0) << "the game has only just begun";
+  Enter<GameplayToken>();
+  EXPECT_EQ(offers->shown, 0) << "the next farm";
+  Enter<MapToken>();
+  EXPECT_EQ(offers->shown, 0);
+  Enter<GameplayToken>();
+  EXPECT_EQ(offers->shown, 1);
+}
+
+TEST_F(SceneSwitchActionPlannerTests, PassesOverWhatIsOffOrNotYetDue) {
+  Plan(Offers(R"("_isEnable": false, )" + FarmsPassed(0)) + "," + Offers(FarmsPassed(1)) + "," +
+       Offers(R"("_condition": {"$type": "ShopObjectsCountByShopZoneIdConditionData"})") + "," +
+       Offers(R"("_durationBetweenExecutionActionInMinutes": 5, )" + FarmsPassed(0)));
+  const auto comeBack = [&] {
+    Enter<MapToken>();
+    Enter<GameplayToken>();
+    return offers->shown;
+  };
+  EXPECT_EQ(comeBack(), 0) << "not in the first five minutes";
+  Time::Advance(300);
+  EXPECT_EQ(comeBack(), 1);
+  EXPECT_EQ(comeBack(), 1);
+  Time::Advance(300);
+  EXPECT_EQ(comeBack(), 2);
+}
+
+TEST_F(SceneSwitchActionPlannerTests, GoesNoFurtherOnceTheFarmIsLeft) {
+  Plan(Offers(FarmsPassed(0)) + "," + Offers(FarmsPassed(0)));
+  offers->closed = {};
+  Enter<MapToken>();
+  Enter<GameplayToken>();
+  EXPECT_EQ(offers->shown, 1);
+  Leave();
+  offers->closed.TrySet();
+  Advance(1);
+  EXPECT_EQ(offers->shown, 1);
+}
+
+}  // namespace
+}  // namespace Tidewell

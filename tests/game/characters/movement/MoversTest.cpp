@@ -1,0 +1,115 @@
+#include "game/characters/movement/AutoNavigationCharacterMover.h"
+#include "game/characters/movement/SimpleInputCharacterMover.h"
+#include "tests/game/characters/TestYard.h"
+
+namespace Tidewell {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+class MoversTest : public TestYard {
+ protected:
+  // A walk, and what became of it.
+  struct Walk : Object {
+    int ends = 0;
+    CancellationSource stop;
+  };
+  static Task<> Follow(Ref<Walk> walk, Ref<AutoNavigationCharacterMover> mover, glm::vec3 target) {
+    co_await mover->RunAsync(target, walk->stop);
+    ++walk->ends;
+  }
+  Ref<Walk> Send(BaseCharacter& character, glm::vec3 target) {
+    auto walk = New<Walk>();
+    Follow(walk, character.Owner().Get<AutoNavigationCharacterMover>(), target).Forget();
+    return walk;
+  }
+};
+
+TEST_F(MoversTest, WalksAroundAWallAndStopsAtThePlaceHoweverSlowTheFrames) {
+  AddWall({0, 0, 5}, {6, 2, 0.5f});
+  const glm::vec3 target(0, 0, 10);
+  for (const float frame : {1 / 60.0f, 0.1f, 0.3f}) {
+    auto& worker = AddWorker();
+    auto walk = Send(worker, target);
+    EXPECT_TRUE(worker.RxIsMove());
+    float seconds = 0;
+    for (; walk->ends == 0 && seconds < 10; seconds += frame) {
+      world->Advance(frame);
+      EXPECT_THAT(world->GetPhysics().At(worker.CurrentPosition()), IsEmpty()) << "walks through the wall";
+    }
+    EXPECT_NEAR(seconds, 12 / 3.0f, 0.6f + frame) << "12 units at 3 a second; frames of " << frame;
+    EXPECT_LT(glm::distance(worker.CurrentPosition(), target), 0.03f);
+    EXPECT_FALSE(worker.RxIsMove());
+    EXPECT_EQ(worker.Velocity(), glm::vec3(0));
+  }
+}
+
+TEST_F(MoversTest, TakesTheNewWayWhenTheWallIsGone) {
+  auto& wall = AddWall({0, 0, 5}, {20, 2, 0.5f});
+  auto& worker = AddWorker();
+  auto walk = Send(worker, {0, 0, 10});
+  Advance(1);
+  EXPECT_GT(std::abs(worker.CurrentPosition().x), 2) << "on the long way round";
+  wall.SetActive(false);
+  worker.RecalculateRote();
+  Advance(3.6);
+  EXPECT_EQ(walk->ends, 1);
+  EXPECT_LT(glm::distance(worker.CurrentPosition(), glm::vec3(0, 0, 10)), 0.03f);
+}
+
+TEST_F(MoversTest, AStoppedWalkEndsAtOnceAndLeavesTheBodyInMotion) {
+  auto& worker = AddWorker();
+  auto first = Send(worker, {0, 0, 10});
+  Advance(1);
+  first->stop.Cancel();
+  auto second = Send(worker, {5, 0, 3});
+  Advance(Frame);
+  EXPECT_EQ(first->ends, 1);
+  EXPECT_TRUE(worker.RxIsMove());
+  Advance(2);
+  EXPECT_EQ(second->ends, 1);
+  EXPECT_LT(glm::distance(worker.CurrentPosition(), glm::vec3(5, 0, 3)), 0.03f) << "the second walk was disturbed";
+
+  auto last = Send(worker, {0, 0, 0});
+  worker.Owner().Get<AutoNavigationCharacterMover>()->Dispose();
+  Advance(Frame);
+  EXPECT_EQ(last->ends, 1);
+  EXPECT_TRUE(worker.RxIsMove());
+}
+
+TEST_F(MoversTest, WhereThereIsNoWayTheWalkEndsInTheNextFrame) {
+  auto& worker = AddWorker({100, 0, 0});
+  auto walk = Send(worker, {0, 0, 0});
+  EXPECT_EQ(walk->ends, 0);
+  Advance(Frame);
+  EXPECT_EQ(walk->ends, 1);
+  EXPECT_FALSE(worker.RxIsMove());
+  EXPECT_THAT(problems, testing::Contains(HasSubstr("There is no way for")));
+}
+
+TEST_F(MoversTest, ThePlayerGoesWhereTheStickPoints) {
+  auto& player = AddPlayer();
+  const auto& isMoving = player.Owner().Get<SimpleInputCharacterMover>()->IsMoving();
+  Push({1, 1});  // further than a thumb can push
+  Advance(1);
+  EXPECT_TRUE(isMoving);
+  EXPECT_NEAR(glm::length(player.CurrentPosition()), 4, 0.1f);
+  EXPECT_NEAR(player.Owner().Forward().x, std::sqrt(0.5f), 0.01f) << "looks where it goes";
+  Push({0, -0.001f});
+  Advance(Frame);
+  EXPECT_TRUE(isMoving);
+  Push({0, 0});
+  const glm::vec3 place = player.CurrentPosition();
+  Advance(0.5);
+  EXPECT_FALSE(isMoving);
+  EXPECT_EQ(player.CurrentPosition(), place);
+  stats.speed = 8;
+  Push({0, -0.5f});
+  Advance(1);
+  EXPECT_NEAR(glm::distance(player.CurrentPosition(), place), 4, 0.1f) << "half a push at twice the speed";
+}
+
+}  // namespace
+}  // namespace Tidewell

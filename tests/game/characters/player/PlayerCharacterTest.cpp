@@ -1,0 +1,116 @@
+#include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/characters/player/IPlayerInteractObject.h"
+#include "game/characters/player/PlayerCharacterStateReturnProduct.h"
+#include "tests/game/characters/TestYard.h"
+
+namespace Tidewell {
+namespace {
+
+// Work of any length, which a test can refuse.
+class TestWork : public Component, public IPlayerInteractObject {
+ public:
+  bool CanInteractWithWorker(const BaseCharacterWithProductHolder&) const override { return isOpen; }
+  Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder>, CancellationToken token) override {
+    ++begun;
+    if (seconds > 0) co_await Seconds(seconds, token);
+  }
+  Transform& GetWorkerInteractionPoint() const override { return Owner(); }
+  PlayerActionEvent GetPlayerInteractionEvent(int total) const override { return {"test", "work", total, {}, 1}; }
+  TemplateRef<SceneObject> InstrumentTemplate() const override { return tool; }
+
+  bool isOpen = true;
+  double seconds = 0.3;
+  int begun = 0;
+  TemplateRef<SceneObject> tool;
+};
+
+class PlayerCharacterTest : public TestYard {
+ protected:
+  PlayerCharacterTest() : player(AddPlayer()), work(scene->Create("work")->Add<TestWork>()) {
+    events = container->Get<AnalyticsService>().Events().Subscribe(
+        [this](const AnalyticsEvent* event) { noted.push_back(event->ToString()); });
+  }
+  void Come() { player.InteractWithShopObject(work, visit.Renew()); }
+  void Leave() {
+    visit.Cancel();
+    Advance(2 * Frame);
+  }
+  bool HasTool() { return !player.Owner().Find("Body/Tool")->Children().empty(); }
+
+  PlayerCharacter& player;
+  TestWork& work;
+  CancellationSource visit;
+  std::vector<std::string> noted;
+  Subscription events;
+};
+
+TEST_F(PlayerCharacterTest, WorksStepAfterStepAndTellsOfWholeStepsWhenHeLeaves) {
+  work.tool = TemplateRef<SceneObject>("templates/products/Wheat");
+  Come();
+  Advance(1);
+  EXPECT_EQ(work.begun, 4);
+  EXPECT_TRUE(HasTool());
+  EXPECT_TRUE(noted.empty());
+  Leave();
+  EXPECT_FALSE(HasTool());
+  ASSERT_EQ(noted.size(), 1u);
+  EXPECT_THAT(noted[0], testing::HasSubstr("3"));
+  Advance(1);
+  EXPECT_EQ(work.begun, 4);
+}
+
+TEST_F(PlayerCharacterTest, WaitsForWorkThatIsNotThereYet) {
+  work.isOpen = false;
+  work.tool = TemplateRef<SceneObject>("templates/products/Wheat");
+  Come();
+  Advance(0.3);
+  Leave();
+  EXPECT_TRUE(noted.empty());
+  Come();
+  Advance(1);
+  EXPECT_EQ(work.begun, 0);
+  work.isOpen = true;
+  Advance(0.55);
+  EXPECT_GE(work.begun, 1);
+  work.isOpen = false;
+  Advance(0.35);
+  EXPECT_FALSE(HasTool());
+}
+
+TEST_F(PlayerCharacterTest, StepsWithoutLengthDoNotHoldUpTheGame) {
+  work.seconds = 0;
+  Come();
+  Advance(0.2);
+  EXPECT_NEAR(work.begun, 10, 2);
+  player.Dispose();
+  Advance(0.2);
+  EXPECT_LE(work.begun, 12) << "works on after his end";
+}
+
+TEST_F(PlayerCharacterTest, ATutorialCanForbidGivingBack) {
+  auto state = New<PlayerCharacterStateReturnProduct>(player);
+  EXPECT_FALSE(state->RxIsCanReturnProducts());
+  player.ProductsHolder().AddProduct("Test/Wheat");
+  EXPECT_TRUE(state->RxIsCanReturnProducts());
+  state->BlockingReturningObjects();
+  EXPECT_FALSE(state->RxIsCanReturnProducts());
+  player.ProductsHolder().AddProduct("Test/Wheat");
+  EXPECT_FALSE(state->RxIsCanReturnProducts());
+  state->UnblockingReturningObjects();
+  EXPECT_TRUE(state->RxIsCanReturnProducts());
+  player.Test_ClearProducts();
+  EXPECT_FALSE(state->RxIsCanReturnProducts());
+  state->Dispose();
+}
+
+TEST_F(PlayerCharacterTest, ShowsOnlyMoneyOverHisHead) {
+  auto shown = player.ShowIncome(ConsumableCurrencyTypes::Money, 50);
+  EXPECT_FALSE(shown.IsDone());
+  EXPECT_TRUE(player.ShowIncome(ConsumableCurrencyTypes::Crystals, 5).IsDone());
+  EXPECT_THAT(problems, testing::Contains(testing::HasSubstr("There is no type Crystals in switch case")));
+  Advance(1);
+  EXPECT_TRUE(shown.IsDone());
+}
+
+}  // namespace
+}  // namespace Tidewell

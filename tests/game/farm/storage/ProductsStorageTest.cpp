@@ -1,0 +1,76 @@
+#include "game/app/GameComponents.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/farm/level/PlayerProgressProfile.h"
+#include "game/farm/storage/ProductsStorage.h"
+#include "game/farm/storage/StorageProviderHelper.h"
+#include "tests/game/characters/TestYard.h"
+
+namespace Tidewell {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class ProductsStorageTest : public TestYard {
+ protected:
+  ProductsStorageTest() {
+    AddGameComponents();
+    container->Bind<PlayerProgressProfile>();
+    container->Bind<StorageProviderHelper>();
+  }
+  ProductsStorage& AddPile(const std::string& id, const std::string& product, int count) {
+    auto& progress = container->Get<PlayerProgressProfile>();
+    progress.InteractiveObjectsFillStates[id] = count;
+    auto& pile = *TemplateRef<ProductsStorage>("templates/farm/Pile").Instantiate(*container);
+    pile.Initialize(id, product, piles, progress, Products());
+    return pile;
+  }
+  StorageProviderHelper piles;
+};
+
+TEST_F(ProductsStorageTest, NoProductIsLostOnItsWayToTheHands) {
+  auto& pile = AddPile("pile", "Test/Wheat", 5);
+  auto& worker = AddWorker();
+  auto& hands = worker.ProductsHolder();
+  CancellationSource stay;
+  pile.InteractWithWorker(&worker, stay).Forget();
+  pile.InteractWithWorker(&worker, stay).Forget();  // his hands are still busy with the first one
+  EXPECT_EQ(pile.FillState(), 3) << "gone as soon as somebody reaches for it";
+  Advance(0.1);
+  stay.Cancel();
+  Advance(1);
+  EXPECT_EQ(hands.ProductsCount(), 1);
+  EXPECT_EQ(pile.FillState(), 4);
+  hands.ReturnProductsToSources({}).Forget();
+  Advance(1);
+  EXPECT_EQ(pile.FillState(), 5);
+}
+
+TEST_F(ProductsStorageTest, WhatIsThrownOntoThePileCountsAtOnce) {
+  auto& pile = AddPile("pile", "Test/Wheat", 0);
+  const auto thrown = [&] { return pile.Owner().Children().size(); };
+  const std::size_t before = thrown();
+  pile.AddProductAsync("Test/Wheat", 3, {4, 0, 0}, {}).Forget();
+  EXPECT_EQ(pile.FillState(), 3);
+  EXPECT_EQ(thrown(), before + 1) << "one flies for all of them";
+  Advance(1);
+  EXPECT_EQ(thrown(), before);
+  pile.AddProduct("Test/Pumpkin", 1);
+  EXPECT_EQ(pile.FillState(), 3);
+  EXPECT_THAT(problems, ElementsAre(HasSubstr("Cannot add product Test/Pumpkin, expected Test/Wheat")));
+}
+
+TEST_F(ProductsStorageTest, PilesAreFoundInTheOrderInWhichTheyCame) {
+  auto &first = AddPile("1", "Test/Wheat", 0), &second = AddPile("2", "Test/Pumpkin", 0),
+       &third = AddPile("3", "Test/Wheat", 0);
+  piles.RegisterStorage(first);
+  EXPECT_THAT(piles.GetStorages("Test/Wheat"), ElementsAre(&first, &third));
+  EXPECT_THAT(piles.GetPossibleProductsIds(), ElementsAre("Test/Wheat", "Test/Pumpkin"));
+  first.Dispose();
+  EXPECT_EQ(piles.GetStorage("Test/Wheat"), &third);
+  second.Dispose();
+  EXPECT_EQ(piles.GetStorage("Test/Pumpkin"), nullptr);
+}
+
+}  // namespace
+}  // namespace Tidewell

@@ -1,0 +1,57 @@
+#include "game/foundation/util/InGameTimer.h"
+#include "tests/engine/TestWorld.h"
+
+namespace Tidewell {
+namespace {
+
+using testing::ElementsAre;
+
+class InGameTimerTests : public TestWorld {
+ protected:
+  InGameTimerTests() { timer.Initialize(); }
+  ~InGameTimerTests() override { timer.Dispose(); }
+  auto Note(std::string what) {
+    return [this, what] { heard.push_back(what); };
+  }
+
+  InGameTimer timer;
+  std::vector<std::string> heard;
+};
+
+TEST_F(InGameTimerTests, CountsDownAndTellsTheEndInTheSameFrame) {
+  auto text = timer.StartTimer(0.03f, Note("end"), [&](const std::string& left) { heard.push_back(left); });
+  std::vector<float> seconds;
+  auto number = timer.StartTimer(0.03f, Note("other end"), [&](float left) { seconds.push_back(left); });
+  Advance(1);
+  EXPECT_THAT(heard, ElementsAre("0s", "0s", "end", "other end"));
+  EXPECT_THAT(seconds, ElementsAre(testing::FloatNear(0.01f, 1e-4f), testing::FloatNear(-0.01f, 1e-4f)));
+}
+
+// A day is long for small steps: a counter that rounds each of them would be minutes off.
+TEST_F(InGameTimerTests, LongCountdownsKeepTheTime) {
+  constexpr float FourDays = 4 * 86400;
+  float left = 0;
+  auto countdown = timer.StartTimer(FourDays, {}, [&](float seconds) { left = seconds; });
+  for (int i = 0; i < 10'000; ++i) Advance(Frame);
+  EXPECT_NEAR(left, FourDays - 200, 0.1);
+}
+
+TEST_F(InGameTimerTests, CallbacksMayStartAndStopCountdowns) {
+  Subscription stopped, own, late, next;
+  // Stopping an earlier one must not cost the next one its turn.
+  stopped = timer.StartTimer(0.03f, Note("never"));
+  auto stopping = timer.StartTimer(0.01f, [&] {
+    heard.push_back("stopping");
+    stopped.Dispose();
+    late = timer.StartTimer(0.01f, Note("started and ended in this frame"));
+  });
+  next = timer.StartTimer(0.01f, Note("next"));
+  own = timer.StartTimer(0.01f, Note("never"), [&](float) { own.Dispose(); });
+  Advance(Frame);
+  EXPECT_THAT(heard, ElementsAre("stopping", "next", "started and ended in this frame"));
+  Advance(1);
+  EXPECT_EQ(heard.size(), 3u);
+}
+
+}  // namespace
+}  // namespace Tidewell

@@ -1,0 +1,49 @@
+#include "engine/ui/ScrollView.h"
+#include "game/foundation/cameras/ICamerasSpecification.h"
+#include "game/foundation/cameras/LookAtCamera.h"
+#include "game/foundation/util/ScrollRectExtensions.h"
+#include "tests/engine/ui/TestScreen.h"
+
+namespace Tidewell {
+namespace {
+
+class SceneHelperTests : public TestScreen {};
+
+struct Cameras : Object, ICamerasSpecification {
+  CameraRigController& CameraController() const override { throw std::logic_error("not asked for"); }
+  void AddLookAtCameraListener(LookAtCamera& listener) override { listeners.push_back(&listener); }
+  void RemoveLookAtCameraListener(LookAtCamera& listener) override { std::erase(listeners, &listener); }
+  std::vector<LookAtCamera*> listeners;
+};
+
+TEST_F(SceneHelperTests, SignsFollowTheCameraOnceAndOnlyWhileTheyAreThere) {
+  ComponentRegister::Add<LookAtCamera>();
+  container->Bind<Cameras>();
+  auto& cameras = container->Get<Cameras>();
+  SceneObject& sign = Show(R"({"components": {"LookAtCamera": {}}})");
+  const std::vector once{sign.Get<LookAtCamera>()};
+  EXPECT_EQ(cameras.listeners, once);
+  sign.SetActive(false);
+  EXPECT_TRUE(cameras.listeners.empty());
+  sign.SetActive(true);
+  EXPECT_EQ(cameras.listeners, once);
+  sign.Destroy();
+  Frame();
+  EXPECT_TRUE(cameras.listeners.empty());
+}
+
+TEST_F(SceneHelperTests, ScrollsAnItemToTheMiddle) {
+  SceneObject& list = Show(R"({
+    "components": {"RectTransform": {"_size": [400, 600]}, "ScrollView": {"_content": "Content"}},
+    "children": {"Content": {
+      "components": {"RectTransform": {"_anchor": "TopEdge", "_size": [0, 3000]}},
+      "children": {"Item": {"components": {"RectTransform": {"_anchor": "Top", "_position": [0, -1500], "_size": [100, 100]}}}}
+    }}})");
+  auto& item = *list.Find("Content/Item")->Get<RectTransform>();
+  ScrollRectExtensions::ScrollImmediateTo(*list.Get<ScrollView>(), item, canvas->ScaleFactor());
+  Frame();
+  EXPECT_NEAR(item.Owner().Position().y, list.Position().y, 1);
+}
+
+}  // namespace
+}  // namespace Tidewell

@@ -1,0 +1,102 @@
+#include "engine/ui/Button.h"
+#include "engine/ui/ProgressBar.h"
+#include "engine/ui/UiComponents.h"
+#include "engine/world/Template.h"
+#include "game/ui/GameUiComponents.h"
+#include "game/ui/animation/TweenAnimationMonos.h"
+#include "game/ui/bubbles/BaseBubbleView.h"
+#include "game/ui/popups/TabsSwitcher.h"
+#include "tests/framework/TestApplication.h"
+
+namespace Tidewell {
+namespace {
+
+using testing::ElementsAre;
+
+class SmallMovementsTest : public TestApplication {
+ protected:
+  SmallMovementsTest() {
+    AddUiComponents();
+    AddGameUiComponents();
+  }
+  SceneObject& Show(std::string_view text) {
+    Problems mistakes;
+    auto made = Template::FromText(text, "test", mistakes);
+    for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
+    return *made->Instantiate(scene->GetContainer());
+  }
+  std::function<void()> Say(std::string what) {
+    return [this, what] { said.push_back(what); };
+  }
+  std::vector<std::string> said;
+};
+
+TEST_F(SmallMovementsTest, ANewPunchEndsTheOldOneAndNobodyIsForgotten) {
+  auto& object =
+      Show(R"({ "components": { "PunchScaleAnimationMono": { "punchScaleAnimation": { "duration": 1 } } } })");
+  auto& punch = *object.Get<PunchScaleAnimationMono>();
+  punch.Play(object, nullptr, Say("first ends"), Say("first half"), 0.5f);
+  Advance(0.1);
+  punch.Play(object, nullptr, Say("second ends"), Say("second begins"), 0);
+  Advance(0.1);
+  EXPECT_THAT(said, ElementsAre("first ends", "second begins", "first half"));
+  Advance(2);
+  EXPECT_EQ(said.back(), "second ends");
+  EXPECT_EQ(object.LocalScale(), glm::vec3(1)) << "two punches don't add up";
+}
+
+TEST_F(SmallMovementsTest, DriftingAwayGoesOnFromWhereTheLastDriftEnds) {
+  auto& object = Show(R"({ "components": { "FloatingAnimationMono": {
+    "floatingAnimation": { "duration": 1, "speed": 10, "floatDirection": [0, 3, 0] } } } })");
+  auto& drift = *object.Get<FloatingAnimationMono>();
+  drift.Play(object, nullptr, Say("gone"));
+  Advance(0.5);
+  drift.Play(object);
+  EXPECT_THAT(said, ElementsAre("gone"));
+  Advance(2);
+  EXPECT_NEAR(object.Position().y, 20, 1e-3);
+}
+
+TEST_F(SmallMovementsTest, OneOfTwoTabsIsOpen) {
+  auto& object = Show(R"({
+    "components": { "TabsSwitcher": { "_openLeftButton": "Left", "_openRightButton": "Right" } },
+    "children": { "Left": { "components": { "RectTransform": {}, "Button": {} } },
+                  "Right": { "components": { "RectTransform": {}, "Button": {} } } }
+  })");
+  auto& tabs = *object.Get<TabsSwitcher>();
+  const auto heard = tabs.RxTabSwitched().Subscribe([this](TabType tab) { said.push_back(EnumName(tab)); });
+  tabs.Initialize(TabType::None);
+  object.Find("Left")->Get<Button>()->Click();
+  object.Find("Right")->Get<Button>()->Click();
+  object.Find("Right")->Get<Button>()->Click();
+  EXPECT_THAT(said, ElementsAre("Left", "Right"));
+}
+
+TEST_F(SmallMovementsTest, ABubbleFillsUpAndIsEmptyWhenThatIsCancelled) {
+  auto& object =
+      Show(R"({ "components": { "RectTransform": {}, "ProgressBar": {}, "BubbleSliderProgressBar": { "_slider": "." },
+                                           "BaseBubbleView": { "_progressBar": "." } } })");
+  const auto& bar = *object.Get<ProgressBar>();
+  auto& bubble = *object.Get<BaseBubbleView>();
+  CancellationSource source;
+  auto filling = bubble.FillStatusBubbleAsync(2, source);
+  Advance(1);
+  EXPECT_NEAR(bar.Value(), 0.5, 0.02);
+  source.Cancel();
+  Advance(Frame);
+  EXPECT_EQ(bar.Value(), 0);
+  EXPECT_TRUE(filling.IsDone());
+}
+
+TEST_F(SmallMovementsTest, ABubbleWithoutABarStillTakesItsTime) {
+  auto& bubble = *Show(R"({ "components": { "BaseBubbleView": {} } })").Get<BaseBubbleView>();
+  auto filling = bubble.FillStatusBubbleAsync(1, {});
+  Advance(0.9);
+  EXPECT_FALSE(filling.IsDone());
+  Advance(0.2);
+  EXPECT_TRUE(filling.IsDone());
+  EXPECT_EQ(problems.size(), 1u);
+}
+
+}  // namespace
+}  // namespace Tidewell

@@ -1,0 +1,92 @@
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "framework/core/saves/ProfileSaverService.h"
+#include "framework/services/ads/AdsService.h"
+#include "framework/services/audio/AudioService.h"
+#include "game/app/GameComponents.h"
+#include "game/foundation/config/ApplicationConfig.h"
+#include "game/foundation/session/ProfilesMediator.h"
+#include "game/ui/popups/PlayerUpgradesTab.h"
+#include "tests/game/economy/EconomyTest.h"
+
+namespace Tidewell {
+namespace {
+
+class PlayerUpgradesTabTest : public EconomyTest {
+ protected:
+  PlayerUpgradesTabTest() {
+    AddGameComponents();
+    AuthorPlayerUpgrades(R"({
+      "_defaultMovementSpeed": 4,
+      "_movementSpeedUpgrades": [{"_upgradeValue": 4.5, "_price": 100}, {"_upgradeValue": 5, "_price": 200}],
+      "_productsCapacityUpgrades": [{"_upgradeValue": 7, "_price": 0}],
+      "_banknotePackIncomeUpgrades": [{"_upgradeValue": 15, "_price": 5000, "_rewardsCount": 3}]
+    })");
+    module->Bind<ApplicationConfig>();
+    module->Bind<ProfileSaverService>();
+    module->Bind<ProfilesMediator>();
+    module->Bind<AdsService>();
+    module->Bind<AudioConfig>();
+    module->Bind<AudioService>();
+    tab = Show();
+    tab->Initialize();
+  }
+  ~PlayerUpgradesTabTest() override {
+    tab->Dispose();
+    module->Close();
+  }
+  // The rows of the shipped popup, without the purse that hangs beside them.
+  PlayerUpgradesTab* Show() {
+    Problems mistakes;
+    auto made = Template::FromText(R"({
+      "components": { "PlayerUpgradesTab": { "_speedStatView": "Speed", "_capacityStatView": "Capacity", "_profitStatView": "Profit" } },
+      "children": { "Speed": { "base": "templates/ui/PlayerStatRow" }, "Capacity": { "base": "templates/ui/PlayerStatRow" },
+                    "Profit": { "base": "templates/ui/PlayerStatRow" } }
+    })",
+                                   "tab", mistakes);
+    for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
+    return made->Instantiate(*module)->Get<PlayerUpgradesTab>();
+  }
+  Button& Buy(const char* row) { return *tab->Owner().Find(std::string(row) + "/Buttons/Money")->Get<Button>(); }
+  const std::string& Text(const char* path) { return tab->Owner().Find(path)->Get<Label>()->Text(); }
+
+  Ref<Container> module = New<Container>("module", program.Get());
+  PlayerUpgradesSaveData& bought = program->Get<PlayerProgressProfile>().PlayerUpgradesSaveData;
+  PlayerUpgradesTab* tab = nullptr;
+};
+
+TEST_F(PlayerUpgradesTabTest, MoneyBuysLevelAfterLevelUntilTheLast) {
+  EXPECT_FALSE(Buy("Speed").IsInteractable());
+  EXPECT_EQ(Text("Speed/Frame/Level"), "Lv 1");
+  Earn(299);
+  EXPECT_TRUE(Buy("Speed").IsInteractable()) << "as soon as there is money";
+  currencies.AddRewardsProgress("Playerspeed", 1);
+  Buy("Speed").Click();
+  EXPECT_EQ(Balance(), 199);
+  EXPECT_EQ(bought.MovementSpeedProgress, 1);
+  EXPECT_EQ(currencies.GetRewardProgressValue("Playerspeed"), 0);
+  EXPECT_THAT(events.back(),
+              testing::HasSubstr(R"("level":1,"upgrade_param":"speed","params":{"speed":1,"capacity":0,)"));
+  EXPECT_EQ(Text("Speed/Frame/Level"), "Lv 2");
+  Buy("Speed").Click();
+  EXPECT_EQ(bought.MovementSpeedProgress, 1) << "one Money is missing";
+
+  Earn(1);
+  Buy("Speed").Click();
+  Buy("Speed").Click();
+  EXPECT_EQ(bought.MovementSpeedProgress, 2);
+  EXPECT_EQ(Balance(), 0);
+  EXPECT_EQ(Text("Speed/Frame/Level"), "Lv 3");
+  EXPECT_TRUE(tab->Owner().Find("Speed/Max")->IsActive());
+  EXPECT_FALSE(Buy("Speed").Owner().IsActive());
+}
+
+TEST_F(PlayerUpgradesTabTest, WhatCostsNothingIsFree) {
+  EXPECT_EQ(Text("Capacity/Buttons/Money/Text"), "Free");
+  Buy("Capacity").Click();
+  EXPECT_EQ(bought.ProductsCapacityProgress, 1);
+  EXPECT_EQ(Text("Profit/Buttons/Advertisement/Text"), "0/3");
+}
+
+}  // namespace
+}  // namespace Tidewell
