@@ -1,6 +1,6 @@
 #include "engine/EngineComponents.h"
 
-#include "engine/demo/GalleryComponents.h"
+#include "engine/demo/DemoComponents.h"
 #include "engine/motion/MotionComponents.h"
 #include "engine/navigation/NavigationComponents.h"
 #include "engine/physics/PhysicsComponents.h"
@@ -18,7 +18,7 @@ void AddEngineComponents() {
   AddMotionComponents();
   AddPhysicsComponents();
   AddNavigationComponents();
-  AddGalleryComponents();
+  AddDemoComponents();
 }
 
 }  // namespace Engine

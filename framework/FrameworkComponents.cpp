@@ -3,7 +3,7 @@
 #include "framework/core/app/Bootstrapper.h"
 #include "framework/core/app/CoreInstaller.h"
 #include "framework/core/app/MonoFacade.h"
-#include "framework/demo/PanelGallery.h"
+#include "framework/demo/PanelDemo.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/audio/AudioService.h"
 #include "framework/services/audio/ButtonAudioInvoker.h"
@@ -24,7 +24,7 @@ void AddFrameworkComponents() {
   ComponentRegister::Add<Panel, PanelMotion, LoadingPanel, Popup, MessagePopup, NoInternetPopup, RevivePopup, GdprPanel,
                          VersionPanel, CorePanelsInstaller>();
   ComponentRegister::Add<ScreenSafeArea, ButtonAudioInvoker, ButtonClickScale, HyperlinkOpener, Spinning>();
-  ComponentRegister::Add<PanelGallery>();
+  ComponentRegister::Add<PanelDemo>();
 }
 
 }  // namespace Zolt::Core

@@ -68,7 +68,7 @@ Container::Asking::Asking(const std::type_info& asking) : type(asking), outer(st
 }
 Container::Asking::~Asking() { topAsking = outer; }
 
-Container::Container(std::string name, Container* parent) : _parent(parent), _home(std::move(name)) {
+Container::Container(std::string name, Container* parent) : _parent(parent), _scope(std::move(name)) {
   BindInstance(*this);
 }
 
@@ -197,7 +197,7 @@ void Container::Tick() {
 void Container::Close() {
   if (std::exchange(_isClosed, true)) return;
   _tickables.clear();
-  _home.Close();
+  _scope.Close();
   // The latest made first: whoever needs something goes before it.
   std::vector<Binding*> order(_made.rbegin(), _made.rend());
   std::stable_sort(order.begin(), order.end(), [](auto* a, auto* b) { return a->_disposeOrder > b->_disposeOrder; });
@@ -210,10 +210,10 @@ void Container::Close() {
       Log::Exception(TypeName(*binding->_type) + ".Dispose: " + exception.what());
     }
   }
-  _home.Close();  // what Dispose has started
+  _scope.Close();  // what Dispose has started
   for (auto* binding : order) {
     if (binding->_object && binding->_object->ReferenceCount() > 1)
-      Log::Warning(TypeName(*binding->_type) + " is still held by somebody after " + _home.Name() + " has closed");
+      Log::Warning(TypeName(*binding->_type) + " is still held by somebody after " + _scope.Name() + " has closed");
     binding->_object = nullptr;
   }
   _made.clear();

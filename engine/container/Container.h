@@ -7,8 +7,8 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/core/Home.h"
 #include "engine/core/Object.h"
+#include "engine/core/TaskScope.h"
 
 // Makes objects and gives them what they need. A class says in its Construct what that is, and nowhere else:
 //
@@ -93,7 +93,7 @@ class Container : public Object {
   Binding& Bind() {
     auto& binding = Add(typeid(T));
     binding._make = [](Container& container, Binding& made) {
-      Home::Enter enter(&container._home);
+      TaskScope::Enter enter(&container._scope);
       auto object = New<T>();
       made._object = object;
       made._instance = object.Get();  // known before it is injected: two classes may need each other
@@ -189,7 +189,7 @@ class Container : public Object {
   // A new object that isn't bound: the arguments go to its constructor, the rest comes through Construct.
   template <class T, class... Arguments>
   Ref<T> Create(Arguments&&... arguments) {
-    Home::Enter enter(&_home);
+    TaskScope::Enter enter(&_scope);
     auto object = New<T>(std::forward<Arguments>(arguments)...);
     Inject(*object);
     return object;
@@ -203,7 +203,7 @@ class Container : public Object {
       static_assert(!HasHiddenConstruct<T>(), "Construct must be public, and there must be one only");
   }
 
-  Home& GetTaskHome() { return _home; }
+  TaskScope& GetTaskScope() { return _scope; }
   Container* Parent() const { return _parent; }
 
  private:
@@ -269,7 +269,7 @@ class Container : public Object {
   static void CheckSuper(const std::type_info& type, const std::type_info& super);
 
   Container* _parent;
-  Home _home;
+  TaskScope _scope;
   std::vector<std::unique_ptr<Binding>> _bindings;
   std::vector<Binding*> _made;  // in the order of making
   std::vector<std::function<void(Container&)>> _queue;

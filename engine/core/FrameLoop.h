@@ -5,7 +5,7 @@
 namespace Engine {
 
 // Waits that resume in the order in which they began, at one point of the frame.
-class WaitRow {
+class WaitQueue {
  public:
   void Append(Wait& wait) { _waits.Append(wait); }
   void Run();
@@ -20,12 +20,12 @@ class FrameLoop {
  public:
   static FrameLoop& Get();
 
-  WaitRow Update;                  // waits for a frame, for time, for a condition
+  WaitQueue Update;                // waits for a frame, for time, for a condition
   Subject<Unit> EveryUpdate;       // right after them
   Subject<Unit> EveryPhysicsStep;  // before them, 0 or more times a frame
   Subject<Unit> EveryLateUpdate;   // after contacts
-  WaitRow EndOfUpdate;
-  WaitRow EndOfFrame;
+  WaitQueue EndOfUpdate;
+  WaitQueue EndOfFrame;
 };
 
 }  // namespace Engine

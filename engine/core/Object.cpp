@@ -3,14 +3,14 @@
 #include <cstdio>
 #include <cstdlib>
 
-#include "engine/core/Home.h"
+#include "engine/core/TaskScope.h"
 
 namespace Engine {
 namespace {
 int objectCount = 0;
 }
 
-Object::Object() : _home(Home::Current()) { ++objectCount; }
+Object::Object() : _scope(TaskScope::Current()) { ++objectCount; }
 
 Object::~Object() {
   MarkGone();

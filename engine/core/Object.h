@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-class Home;
+class TaskScope;
 class Object;
 
 // Tells weak references whether their object still belongs to the world. It outlives the object.
@@ -27,7 +27,7 @@ class Object {
 
   bool IsAlive() const { return !_gone; }
   // The container that made this object. When it closes, waits of this object's tasks end.
-  Home* GetHome() const { return _home; }
+  TaskScope* GetScope() const { return _scope; }
 
   // How many objects there are in the program, for tests that look for what was left over.
   static int Count();
@@ -47,7 +47,7 @@ class Object {
   mutable int _references = 1;  // New() adopts the first one, so that a constructor may already start a task
   mutable WeakFlag* _weakFlag = nullptr;
   bool _gone = false;
-  Home* _home;
+  TaskScope* _scope;
 };
 
 namespace Detail {

@@ -8,42 +8,42 @@
 
 namespace Engine {
 namespace {
-Home* currentHome = nullptr;
-Home* programHome = nullptr;
-std::vector<Home*> homes;
+TaskScope* currentScope = nullptr;
+TaskScope* programScope = nullptr;
+std::vector<TaskScope*> scopes;
 }  // namespace
 
-Home::Home(std::string name) : _name(std::move(name)) {
-  homes.push_back(this);
-  if (!programHome) programHome = currentHome = this;
+TaskScope::TaskScope(std::string name) : _name(std::move(name)) {
+  scopes.push_back(this);
+  if (!programScope) programScope = currentScope = this;
 }
 
-Home::~Home() {
+TaskScope::~TaskScope() {
   Close();
-  std::erase(homes, this);
-  if (programHome == this) programHome = nullptr;
-  if (currentHome == this) currentHome = programHome;
+  std::erase(scopes, this);
+  if (programScope == this) programScope = nullptr;
+  if (currentScope == this) currentScope = programScope;
 }
 
-Home* Home::Current() { return currentHome; }
-Home* Home::Program() { return programHome; }
+TaskScope* TaskScope::Current() { return currentScope; }
+TaskScope* TaskScope::Program() { return programScope; }
 
-Home::Enter::Enter(Home* home) : _before(std::exchange(currentHome, home)) {}
-Home::Enter::~Enter() { currentHome = _before; }
+TaskScope::Enter::Enter(TaskScope* scope) : _before(std::exchange(currentScope, scope)) {}
+TaskScope::Enter::~Enter() { currentScope = _before; }
 
-int Home::WaitCount() const {
+int TaskScope::WaitCount() const {
   int count = 0;
   for (auto* link = _waits.First(); link != &_waits; link = link->After()) ++count;
   return count;
 }
 
-int Home::CountAllWaits() {
+int TaskScope::CountAllWaits() {
   int count = 0;
-  for (auto* home : homes) count += home->WaitCount();
+  for (auto* scope : scopes) count += scope->WaitCount();
   return count;
 }
 
-void Home::Close() {
+void TaskScope::Close() {
   // A task may answer its end with another wait, to put something away in peace. It can't do that for ever.
   constexpr int Patience = 8;
   for (int round = 0; !_waits.IsEmpty(); ++round) {
@@ -53,15 +53,15 @@ void Home::Close() {
                      static_cast<Wait*>(link)->GetTask()->where.function_name());
       std::abort();
     }
-    ListLink<InHome> now;
+    ListLink<InScope> now;
     now.TakeAll(_waits);
     while (!now.IsEmpty()) static_cast<Wait*>(now.First())->CancelNow();
   }
 }
 
-void Wait::Suspend(TaskFrame& task, const CancellationToken& token, bool inHome) {
+void Wait::Suspend(TaskFrame& task, const CancellationToken& token, bool inScope) {
   _task = &task;
-  if (inHome && task.home) task.home->Add(*this);
+  if (inScope && task.scope) task.scope->Add(*this);
   if (auto* state = token.State()) {
     if (state->cancelled)
       CancelAtNextUpdate();
@@ -72,16 +72,16 @@ void Wait::Suspend(TaskFrame& task, const CancellationToken& token, bool inHome)
 
 void Wait::Continue() {
   ListLink<AtSource>::Unlink();
-  ListLink<InHome>::Unlink();
+  ListLink<InScope>::Unlink();
   ListLink<AtToken>::Unlink();
-  Home::Enter enter(_task->home);  // what a task makes belongs where the task belongs
+  TaskScope::Enter enter(_task->scope);  // what a task makes belongs where the task belongs
   _task->handle.resume();
 }
 
 void Wait::CancelAtNextUpdate() {
   ListLink<AtToken>::Unlink();
   _cancelled = true;
-  if (!_standsInRow) FrameLoop::Get().Update.Append(*this);
+  if (!_isQueued) FrameLoop::Get().Update.Append(*this);
 }
 
 void CancelState::Cancel() {

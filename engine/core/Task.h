@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/core/Cancellation.h"
-#include "engine/core/Home.h"
+#include "engine/core/TaskScope.h"
 
 // Asynchronous work, in ten rules.
 //  1. A task starts inside the call and runs to its first real wait. Awaiting a finished task doesn't suspend.
@@ -17,7 +17,7 @@
 //  5. A cancelled wait ends at the next update by throwing Cancelled, which ends a task quietly.
 //  6. co_await takes the task away, so it has one waiter. Several waiters share a Completion.
 //  7. A dropped task goes on. A failure that nobody awaits is logged with the name of the function.
-//  8. A task's home is the container that made its object. Closing that home throws Cancelled into every wait left in it.
+//  8. A task's scope is the container that made its object. Closing that scope throws Cancelled into every wait left in it.
 //  9. A loop whose steps may take no time asks a LoopPace for its next turn; otherwise the game would stand still.
 // 10. After a wait `this` is valid memory. Whether it still belongs to the world is asked with IsAlive().
 namespace Engine {
@@ -29,18 +29,18 @@ class Task;
 struct TaskFrame {
   std::coroutine_handle<> handle;
   Ref<const Object> self;
-  Home* home = nullptr;
+  TaskScope* scope = nullptr;
   std::source_location where;
 };
 
 // One suspended co_await. It lives inside the frame that waits and leaves every ring by itself.
-class Wait : public ListLink<AtSource>, public ListLink<InHome>, public ListLink<AtToken> {
+class Wait : public ListLink<AtSource>, public ListLink<InScope>, public ListLink<AtToken> {
  public:
   virtual ~Wait() = default;
   // Asked once a frame of waits that stand in a row of the frame loop.
   virtual bool IsOver() { return true; }
 
-  void Suspend(TaskFrame& task, const CancellationToken& token, bool inHome = true);
+  void Suspend(TaskFrame& task, const CancellationToken& token, bool inScope = true);
   void Continue();
   void CancelNow() {
     _cancelled = true;
@@ -55,10 +55,10 @@ class Wait : public ListLink<AtSource>, public ListLink<InHome>, public ListLink
   const TaskFrame* GetTask() const { return _task; }
 
  protected:
-  bool _standsInRow = false;
+  bool _isQueued = false;
 
  private:
-  friend class Home;
+  friend class TaskScope;
   TaskFrame* _task = nullptr;
   bool _cancelled = false;
 };
@@ -88,19 +88,19 @@ struct PromiseBase : TaskFrame {
   bool done = false;
   bool dropped = false;
 
-  PromiseBase() { home = Home::Program(); }
+  PromiseBase() { scope = TaskScope::Program(); }
   template <class First, class... Rest>
   explicit PromiseBase(First& first, Rest&...) {
-    home = Home::Program();
+    scope = TaskScope::Program();
     if constexpr (std::is_base_of_v<Object, std::remove_cv_t<First>>) {
       self = Ref<const Object>(&first);
-      home = first.GetHome();
-    } else if constexpr (requires { first->GetHome(); }) {
-      if (first) home = first->GetHome();
-    } else if constexpr (requires { first.HomeOfTask(); }) {
-      home = first.HomeOfTask();
-    } else if constexpr (requires { first.front().HomeOfTask(); }) {
-      if (!first.empty()) home = first.front().HomeOfTask();
+      scope = first.GetScope();
+    } else if constexpr (requires { first->GetScope(); }) {
+      if (first) scope = first->GetScope();
+    } else if constexpr (requires { first.ScopeOfTask(); }) {
+      scope = first.ScopeOfTask();
+    } else if constexpr (requires { first.front().ScopeOfTask(); }) {
+      if (!first.empty()) scope = first.front().ScopeOfTask();
     }
   }
 
@@ -128,7 +128,7 @@ struct PromiseBase : TaskFrame {
       if (promise.waiter.IsEmpty()) return std::noop_coroutine();
       auto* wait = static_cast<Wait*>(promise.waiter.First());
       wait->ListLink<AtSource>::Unlink();
-      wait->ListLink<InHome>::Unlink();
+      wait->ListLink<InScope>::Unlink();
       wait->ListLink<AtToken>::Unlink();
       return wait->GetTask()->handle;
     }
@@ -185,7 +185,7 @@ class [[nodiscard]] Task {
   // Lets the work go on by itself.
   void Forget() && { Task dropped = std::move(*this); }
   bool IsDone() const { return !_handle || _handle.promise().done; }
-  Home* HomeOfTask() const { return _handle ? _handle.promise().home : Home::Program(); }
+  TaskScope* ScopeOfTask() const { return _handle ? _handle.promise().scope : TaskScope::Program(); }
 
   struct Awaiter : Wait {
     Awaiter(Task task, CancellationToken token) : _awaited(std::move(task)), _token(std::move(token)) {}
@@ -194,8 +194,8 @@ class [[nodiscard]] Task {
     void await_suspend(std::coroutine_handle<Promise> handle) {
       auto& inner = _awaited._handle.promise();
       inner.waiter.Append(*this);
-      // Waits for a task of the same home are not ended by that home: the inner task unwinds first, then the outer one.
-      Suspend(handle.promise(), _token, inner.home != handle.promise().home);
+      // Waits for a task of the same scope are not ended by that scope: the inner task unwinds first, then the outer one.
+      Suspend(handle.promise(), _token, inner.scope != handle.promise().scope);
     }
     T await_resume() {
       ThrowIfCancelled();

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-void WaitRow::Run() {
+void WaitQueue::Run() {
   ListLink<AtSource> now;
   now.TakeAll(_waits);
   while (!now.IsEmpty()) {

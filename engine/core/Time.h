@@ -40,7 +40,7 @@ class Time {
 
 // Waits for the next update.
 struct NextFrame : Wait {
-  explicit NextFrame(CancellationToken token = {}) : _token(std::move(token)) { _standsInRow = true; }
+  explicit NextFrame(CancellationToken token = {}) : _token(std::move(token)) { _isQueued = true; }
   bool await_ready() const {
     _token.ThrowIfCancelled();
     return false;

@@ -15,7 +15,7 @@ class LiveNumbers : public Component {
     ++_frames;
     if (Time::UnscaledNow() < _since + Every) return;
     const double seconds = Time::UnscaledNow() - std::exchange(_since, Time::UnscaledNow());
-    _text->SetText(_format, std::exchange(_frames, 0) / seconds, Object::Count(), Home::CountAllWaits());
+    _text->SetText(_format, std::exchange(_frames, 0) / seconds, Object::Count(), TaskScope::CountAllWaits());
   }
 
  private:

@@ -18,7 +18,7 @@ constexpr CaseRange CaseRanges[] = {
 
 }  // namespace
 
-char32_t TakeLetter(std::string_view& text) {
+char32_t DecodeUtf8(std::string_view& text) {
   constexpr char32_t Broken = 0xFFFD;
   if (text.empty()) return 0;
   const auto first = static_cast<unsigned char>(text[0]);

@@ -158,7 +158,7 @@ RichText RichText::Parse(std::string_view text, float size, bool tags) {
         continue;
       }
     }
-    char32_t letter = TakeLetter(text);
+    char32_t letter = DecodeUtf8(text);
     if (letter == PictureCode) letter = 0xFFFD;
     if (!letterCase) {
       add(letter);

@@ -125,7 +125,7 @@ Host::~Host() {
   _script = nullptr;
   _world = nullptr;
   _events = nullptr;
-  _home.Close();
+  _scope.Close();
   Template::ForgetAll();
   Assets::Unload();  // records remember their templates
   _drawer = nullptr;

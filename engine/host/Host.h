@@ -49,7 +49,7 @@ class Host {
   glm::vec2 PixelOf(int x, int y) const;
 
   LaunchOptions _options;
-  Home _home{"program"};
+  TaskScope _scope{"program"};
   DataFolder _data;
   RunClock _clock;
   std::unique_ptr<Application> _application;

@@ -52,7 +52,7 @@ const char* LaunchOptions::Help() {
   return R"(usage: play [OPTION VALUE]...
 
   --headless          without window, picture and sound, as fast as the machine can
-  --scene NAME        begins with assets/scenes/NAME.json; "gallery" shows what the engine can do
+  --scene NAME        begins with assets/scenes/NAME.json; "demo" shows what the engine can do
   --data FOLDER       keeps the player's progress there
   --size WxH          of the window, or of the pictures that a script takes
   --notch PIXELS      something covers so much of the upper edge

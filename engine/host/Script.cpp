@@ -121,7 +121,7 @@ Task<std::string> Script::Do(Command command) {
     co_return co_await WalkTo({number(1), number(2)});
   } else if (name == "tap") {
     if (words.size() != 3 || !IsNumber(words[1])) co_return co_await Tap(RestOfLine(command.text, 1));
-    co_await _hands->TapPoint({number(1), Screen::Size().y - number(2)});  // people count from the top
+    co_await _input->TapPoint({number(1), Screen::Size().y - number(2)});  // people count from the top
   } else if (name == "clock") {
     _host.MoveClockAhead(number(1));
   } else if (name == "network") {
@@ -167,12 +167,12 @@ Task<std::string> Script::Wait(std::string text, double seconds) {
   }
 }
 
-// ---- hands
+// ---- input
 
 Task<std::string> Script::Push(glm::vec2 direction, double seconds) {
-  if (!_hands->PushStick(direction)) co_return "there is no joystick to push";
+  if (!_input->PushStick(direction)) co_return "there is no joystick to push";
   co_await Seconds(seconds, {}, ClockKind::Unscaled);
-  _hands->ReleaseStick();
+  _input->ReleaseStick();
   co_await NextFrame();
   co_return std::string();
 }
@@ -182,9 +182,9 @@ Task<std::string> Script::WalkTo(glm::vec2 place) {
   const double end = Time::UnscaledNow() + WalkPatience;
   for (; Time::UnscaledNow() < end; co_await NextFrame()) {
     SceneObject* walker = player ? player() : nullptr;
-    if (walker && _hands->SteerTo(*walker, {place.x, 0, place.y})) co_return std::string();
+    if (walker && _input->SteerTo(*walker, {place.x, 0, place.y})) co_return std::string();
   }
-  _hands->ReleaseStick();
+  _input->ReleaseStick();
   SceneObject* walker = player ? player() : nullptr;
   co_return walker ? "the player got no further than " + Print("player") : std::string("there is no player");
 }
@@ -196,7 +196,7 @@ Task<std::string> Script::Tap(std::string name) {
     const auto element = FindElement(name);
     wasSeen |= static_cast<bool>(element);
     if (!element.canBeTapped) continue;
-    co_await _hands->TapPoint(element.center);
+    co_await _input->TapPoint(element.center);
     co_return std::string();
   }
   co_return wasSeen ? "it can be seen, but a tap doesn't reach it" : "nothing of that name can be seen";
@@ -211,7 +211,7 @@ std::string Script::Print(const std::string& name) const {
   }
   if (name == "objects") return std::to_string(Object::Count());
   if (name == "bytes") return std::to_string(mallinfo2().uordblks);
-  if (name == "tasks") return std::to_string(Home::CountAllWaits());
+  if (name == "tasks") return std::to_string(TaskScope::CountAllWaits());
   if (name == "drawcalls") return _host.Drawer() ? std::to_string(_host.Drawer()->DrawCalls()) : "0";
   return {};
 }

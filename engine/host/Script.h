@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/core/Task.h"
-#include "engine/host/Hands.h"
+#include "engine/host/ScriptedInput.h"
 #include "engine/world/SceneObject.h"
 
 namespace Engine {
@@ -47,7 +47,7 @@ class Script : public Object {
   std::string _path;
   std::vector<Command> _commands;
   std::vector<std::string> _heard;  // log lines since the last `until`
-  Ref<Hands> _hands = New<Hands>();
+  Ref<ScriptedInput> _input = New<ScriptedInput>();
 };
 
 }  // namespace Engine

@@ -111,7 +111,7 @@ void Animator::Enter(int index, int state, float fadeSeconds) {
     playing.override = _overrides.Find(playing.state->blend[0].id);
   ChangePose();
   if (!_entered.HasListeners()) return;
-  Home::Enter enter(GetHome());
+  TaskScope::Enter enter(GetScope());
   _entered.Send({index, *playing.state->name});
 }
 
@@ -134,7 +134,7 @@ void Animator::Advance(float seconds) {
   }
   if (seconds > 0) ChangePose();
   if (_dueEvents.empty()) return;
-  Home::Enter enter(GetHome());
+  TaskScope::Enter enter(GetScope());
   for (const AnimatorEvent* event : std::exchange(_dueEvents, {})) _events.Send(event->call);
 }
 

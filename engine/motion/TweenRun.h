@@ -46,7 +46,7 @@ class TweenRun : public Object {
   void Kill();
   void Join(Wait& wait) { _waits.Append(wait); }
   // Whose home new objects get that its callbacks make.
-  Home* HomeOfTarget() const { return _target ? _target->GetHome() : GetHome(); }
+  TaskScope* ScopeOfTarget() const { return _target ? _target->GetScope() : GetScope(); }
 
  protected:
   static constexpr float Outside = 1e-3f;  // so far before the beginning, or behind the end, nothing has happened yet

@@ -24,7 +24,7 @@ void Tweens::Update() {
   for (std::size_t i = 0; i < count; ++i) {
     Ref<TweenRun> run = _runs[i];
     if (!run->_isPlaying || run->_isPart) continue;
-    Home::Enter enter(run->HomeOfTarget());
+    TaskScope::Enter enter(run->ScopeOfTarget());
     try {
       run->Advance();
     } catch (...) {

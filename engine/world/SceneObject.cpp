@@ -203,7 +203,7 @@ void SceneObject::Awaken() {
 }
 
 Component& SceneObject::AddComponent(const ComponentType& type) {
-  Home::Enter enter(GetHome());
+  TaskScope::Enter enter(GetScope());
   Ref<Component> component = type.make();
   component->_owner = this;
   component->_type = &type;

@@ -98,7 +98,7 @@ bool Template::Exists(const std::string& address) { return Assets::Exists(FileOf
 const Template* Template::Find(const std::string& address) {
   KnownTemplate& known = Known()[address];
   if (!known.isRead) {
-    Home::Enter enter(Home::Program());
+    TaskScope::Enter enter(TaskScope::Program());
     Problems problems;
     Ref<Template> made;
     if (auto text = Assets::Read(FileOf(address), problems)) made = FromText(*text, address, problems);
@@ -243,8 +243,8 @@ void Template::Connect(SceneObject& root, SceneObject& object, const Node& node,
 }
 
 Ref<SceneObject> Template::Instantiate(Container& container, SceneObject* parent, std::optional<Place> pose,
-                                       bool isActive, Home* home) const {
-  Home::Enter enter(home ? home : &container.GetTaskHome());
+                                       bool isActive, TaskScope* scope) const {
+  TaskScope::Enter enter(scope ? scope : &container.GetTaskScope());
   auto object = Build(_root);
   Connect(*object, *object, _root, nullptr);
   if (!isActive) object->_isActive = false;
@@ -272,7 +272,7 @@ bool Template::IsEarly(std::size_t root) const { return _root.children[root].isE
 
 SceneObject& Template::GetExample() const {
   if (!_example) {
-    Home::Enter enter(Home::Program());
+    TaskScope::Enter enter(TaskScope::Program());
     _example = Build(_root);
     Connect(*_example, *_example, _root, nullptr);
   }

@@ -50,9 +50,9 @@ class Template : public Object {
     return GetExample().template GetInChildren<T>();
   }
 
-  // The home is the container's, unless the object will outlive that.
+  // The scope is the container's, unless the object will outlive that.
   Ref<SceneObject> Instantiate(Container& container, SceneObject* parent = nullptr, std::optional<Place> pose = {},
-                               bool isActive = true, Home* home = nullptr) const;
+                               bool isActive = true, TaskScope* scope = nullptr) const;
   // For scenes, which have no container yet: builds the objects below the root and leaves them asleep.
   std::vector<Ref<SceneObject>> BuildRoots() const;
   bool IsEarly(std::size_t root) const;

@@ -27,7 +27,7 @@ void Attempt(const char* what, F action) {
 Scene::Scene(std::string name, Container* parent) : _name(name), _container(New<Container>(std::move(name), parent)) {}
 
 Ref<SceneObject> Scene::Create(std::string name) {
-  Home::Enter enter(&_container->GetTaskHome());
+  TaskScope::Enter enter(&_container->GetTaskScope());
   auto object = New<SceneObject>(std::move(name));
   Adopt(object);
   object->Awaken();
@@ -90,7 +90,7 @@ Ref<Scene> World::LoadScene(const std::string& name) {
   const Template* content = Template::Find("scenes/" + name);
   if (!content) return {};
   auto scene = AddScene(name);
-  Home::Enter enter(&scene->GetContainer().GetTaskHome());
+  TaskScope::Enter enter(&scene->GetContainer().GetTaskScope());
   auto roots = content->BuildRoots();
   for (auto& root : roots) scene->Adopt(root);
   const bool hasContext = scene->FindFirst<SceneContext>() != nullptr;

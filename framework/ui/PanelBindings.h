@@ -24,7 +24,7 @@ PanelLoader<TPanel>& BindPanel(Container& container, Ref<PanelLoader<TPanel>> lo
 template <class TPanel>
 bool TryBindPanel(Container& container, TPanel* panel, PanelOptions options = PanelOptions::None, const char* id = "") {
   if (!panel) return false;
-  Home::Enter enter(&container.GetTaskHome());
+  TaskScope::Enter enter(&container.GetTaskScope());
   BindPanel<TPanel>(container, New<PanelLoaderFromScene<TPanel>>(*panel, options), id);
   return true;
 }
@@ -34,7 +34,7 @@ bool TryBindPanel(Container& container, TemplateRef<TPanel> panelRef,
                   BasePanelLoader::PanelParent root = PanelParentType::Game, PanelOptions options = PanelOptions::None,
                   const char* id = "") {
   if (panelRef.IsEmpty()) return false;
-  Home::Enter enter(&container.GetTaskHome());
+  TaskScope::Enter enter(&container.GetTaskScope());
   BindPanel<TPanel>(container,
                     New<PanelLoaderFromAddressedAssets<TPanel>>(std::move(panelRef), std::move(root), options), id);
   return true;

@@ -93,7 +93,7 @@ class BasePanelLoader : public Object, public IPanelLoader, public IInitializabl
   // Serves new panels: the module's container while a module is there.
   Container& GetContainer() const { return _current ? *_current : *_root; }
   // Panels may outlive the module that served them, so their tasks belong here.
-  Home& GetPanelHome() const { return _root->GetTaskHome(); }
+  TaskScope& GetPanelScope() const { return _root->GetTaskScope(); }
 
  private:
   Task<> Start();

@@ -22,7 +22,7 @@ class PanelLoaderFromAddressedAssets : public PanelLoader<TPanel> {
   std::string GetLocationName() const override { return "(Asset) " + _assetReference.Address(); }
   bool LoadSync() override { return (_originalAsset = _assetReference.Get()) != nullptr; }
   Panel* Instantiate(Transform* parent) override {
-    auto object = _originalAsset->Instantiate(this->GetContainer(), parent, {}, false, &this->GetPanelHome());
+    auto object = _originalAsset->Instantiate(this->GetContainer(), parent, {}, false, &this->GetPanelScope());
     _gameObject = object;
     if (auto* panel = object->template Get<TPanel>()) return panel;
     object->Destroy();

@@ -28,13 +28,13 @@
 #include "game/farm/market/MarketGallery.h"
 #include "game/farm/market/MarketStorage.h"
 #include "game/farm/purchase/GalleryPurchaseArea.h"
+#include "game/farm/purchase/GrowInAnimation.h"
 #include "game/farm/purchase/InteractiveObjectPurchaseArea.h"
 #include "game/farm/purchase/NodeGauge.h"
 #include "game/farm/purchase/PurchaseAreaCostCell.h"
 #include "game/farm/purchase/PurchaseAreaCostCellGrid.h"
 #include "game/farm/purchase/PurchaseAreaIndicator.h"
 #include "game/farm/purchase/PurchaseAreaServicesLocator.h"
-#include "game/farm/purchase/Sprouting.h"
 #include "game/farm/staff/GalleryStaffManager.h"
 #include "game/farm/staff/GalleryStaffZoneUpgradesParticlesView.h"
 #include "game/farm/staff/StaffUpgradeZone.h"
@@ -59,7 +59,7 @@ void AddFarmComponents() {
   ComponentRegister::Add<DropItemHudButtonController, GoalsHudButtonController, PlayerHudButtonController>();
   // What is sold, and what it costs.
   ComponentRegister::Add<GalleryPurchaseArea, InteractiveObjectPurchaseArea, NodeGauge, PurchaseAreaCostCell,
-                         PurchaseAreaCostCellGrid, PurchaseAreaIndicator, Sprouting>();
+                         PurchaseAreaCostCellGrid, PurchaseAreaIndicator, GrowInAnimation>();
   // What grows, what waters it, and where it lies ready.
   ComponentRegister::Add<FarmGallery, FarmGarden, FarmGardenZone, FarmGardenZonePurchaseArea, FarmWaterGenerator,
                          FarmWaterGeneratorPurchaseArea, WaterGeneratorProgressWidget>();

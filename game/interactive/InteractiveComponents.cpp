@@ -1,7 +1,7 @@
 #include "game/interactive/InteractiveComponents.h"
 
 #include "game/interactive/objects/ContainersCounter.h"
-#include "game/interactive/zones/Beckoning.h"
+#include "game/interactive/zones/BobAnimation.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 #include "game/interactive/zones/RisingForPlayer.h"
 #include "game/interactive/zones/ShopExitTrigger.h"
@@ -9,7 +9,7 @@
 namespace Tidewell {
 
 void AddInteractiveComponents() {
-  ComponentRegister::Add<Beckoning, ContainersCounter, OpenPopupZone, RisingForPlayer, ShopExitTrigger>();
+  ComponentRegister::Add<BobAnimation, ContainersCounter, OpenPopupZone, RisingForPlayer, ShopExitTrigger>();
 }
 
 }  // namespace Tidewell

@@ -6,14 +6,14 @@ namespace Engine {
 // A world to stand in: one empty scene, and time that a test advances.
 class TestWorld : public ::testing::Test {
  protected:
-  TestWorld() : home("program"), world(New<World>()), scene(world->AddScene("test")) {}
+  TestWorld() : scope("program"), world(New<World>()), scene(world->AddScene("test")) {}
 
   void Advance(double seconds) {
     for (double left = seconds; left > 1e-6; left -= Frame) world->Advance(Frame);
   }
   static constexpr float Frame = 0.02f;
 
-  Home home;
+  TaskScope scope;
   Ref<World> world;
   Ref<Scene> scene;
 };

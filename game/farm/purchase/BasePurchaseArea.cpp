@@ -12,11 +12,11 @@
 #include "game/economy/currency/CurrencyDrain.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/level/PlayerProgressProfile.h"
+#include "game/farm/purchase/GrowInAnimation.h"
 #include "game/farm/purchase/PurchasableObjectBlockersHelper.h"
 #include "game/farm/purchase/PurchasableObjectsConfig.h"
 #include "game/farm/purchase/PurchaseAreaIndicator.h"
 #include "game/farm/purchase/PurchaseAreaServicesLocator.h"
-#include "game/farm/purchase/Sprouting.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
@@ -69,7 +69,7 @@ void BasePurchaseArea::SetBlockedState() {
 
 void BasePurchaseArea::Open() {
   SetActivePurchasingState();
-  Sprouting::Play(_isPurchased ? *_completedPurchaseStateObject : *_activePurchasingStateObject);
+  GrowInAnimation::Play(_isPurchased ? *_completedPurchaseStateObject : *_activePurchasingStateObject);
 }
 
 void BasePurchaseArea::SetActivePurchasingState() {
@@ -180,7 +180,7 @@ void BasePurchaseArea::OnAreaBought() {
   _completedPurchaseParticlesObject->Owner().SetActive(true);
   _completedPurchaseParticlesObject->Play();
   SetCompletedPurchaseState();
-  Sprouting::Play(*_completedPurchaseStateObject);
+  GrowInAnimation::Play(*_completedPurchaseStateObject);
   SendAreaBoughtAnalytics();
 }
 

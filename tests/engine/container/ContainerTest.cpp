@@ -41,7 +41,7 @@ class ContainerTest : public ::testing::Test {
     }
     return "none";
   }
-  Home home{"program"};
+  TaskScope scope{"program"};
   Ref<Container> container = New<Container>("farm");
 };
 
@@ -107,7 +107,7 @@ TEST_F(ContainerTest, GivesWhatConstructAsksFor) {
   EXPECT_EQ(shepherd->named, &container->Get<Tractor>("RED"));
   season.Cancel();
   EXPECT_TRUE(shepherd->token.IsCancelled());
-  EXPECT_EQ(shepherd->GetHome(), &field->GetTaskHome());
+  EXPECT_EQ(shepherd->GetScope(), &field->GetTaskScope());
   field->Close();
 }
 

@@ -181,7 +181,7 @@ TEST_F(TaskTest, FailuresReachWhoeverAwaitsAndElseTheLog) {
 TEST_F(TaskTest, AClosingHomeEndsInnerTasksBeforeOuterOnes) {
   auto module = std::make_unique<Home>("module");
   {
-    Home::Enter enter(module.get());
+    TaskScope::Enter enter(module.get());
     worker = New<Worker>(diary);
   }
   diary.Read();
@@ -209,15 +209,15 @@ TEST_F(TaskTest, WhatATaskMakesBelongsToItsHome) {
     }
     Ref<Maker> made;
   };
-  Home module("module");
+  TaskScope module("module");
   Ref<Maker> maker;
   {
-    Home::Enter enter(&module);
+    TaskScope::Enter enter(&module);
     maker = New<Maker>();
   }
   maker->Make().Forget();
   Advance(Frame);
-  EXPECT_EQ(maker->made->GetHome(), &module);
+  EXPECT_EQ(maker->made->GetScope(), &module);
 }
 
 TEST_F(TaskTest, ALoopWhoseStepsTakeNoTimeTurnsOnceAFrame) {
@@ -250,13 +250,13 @@ TEST_F(TaskTest, ManyWaitsLeaveNothingBehind) {
   {
     CancellationSource source;
     for (int i = 0; i < 10000; ++i) worker->Sleep("", i % 2 ? 0.05 : 1000, source).Forget();
-    EXPECT_EQ(home.WaitCount(), 10000);
+    EXPECT_EQ(scope.WaitCount(), 10000);
     Advance(0.1);
-    EXPECT_EQ(home.WaitCount(), 5000);
+    EXPECT_EQ(scope.WaitCount(), 5000);
     source.Cancel();
     Advance(Frame);
   }
-  EXPECT_EQ(home.WaitCount(), 0);
+  EXPECT_EQ(scope.WaitCount(), 0);
   EXPECT_EQ(Object::Count(), objects);
   EXPECT_EQ(worker->ReferenceCount(), 1);
 }

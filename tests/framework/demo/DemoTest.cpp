@@ -8,17 +8,17 @@
 namespace Zolt::Core {
 namespace {
 
-using Engine::AtomicFile, Engine::Home, Engine::Host, Engine::Object;
+using Engine::AtomicFile, Engine::TaskScope, Engine::Host, Engine::Object;
 
 // All that the engine can do, for many minutes, with every panel coming, going and being interrupted meanwhile.
-class GalleryTest : public ::testing::Test {
+class DemoTest : public ::testing::Test {
  protected:
   std::string Play(const std::string& script) {
     AtomicFile::Write(folder / "script", script);
     testing::internal::CaptureStdout();
     testing::internal::CaptureStderr();
     const int status = Host::Run({"--headless", "--data", folder / "data", "--script", folder / "script"},
-                                 {"gallery", AddFrameworkComponents});
+                                 {"demo", AddFrameworkComponents});
     std::string said = testing::internal::GetCapturedStdout();
     const std::string complained = testing::internal::GetCapturedStderr();
     EXPECT_EQ(status, 0) << complained;
@@ -35,7 +35,7 @@ class GalleryTest : public ::testing::Test {
   TemporaryFolder folder;
 };
 
-TEST_F(GalleryTest, TenThousandFramesLeaveNothingBehind) {
+TEST_F(DemoTest, TenThousandFramesLeaveNothingBehind) {
   const std::string round =
       "tap Buttons/Widgets\nwait 1\ntap Buttons/Texts\nwait 1\ntap Buttons/Panels\nwait 1\ntap All\n"
       "until 100 All panels came and went\ntap Panels/Window/Close\nwalk 2 -2\nwalk 0 1\nwait 20\n"
@@ -49,12 +49,12 @@ TEST_F(GalleryTest, TenThousandFramesLeaveNothingBehind) {
   EXPECT_NEAR(bytes[3], bytes[1], 16 * 1024) << "what the heap keeps for itself";
 }
 
-TEST_F(GalleryTest, TheWholeGalleryGoesWithItsHost) {
+TEST_F(DemoTest, TheWholeDemoGoesWithItsHost) {
   Play("wait 1");
   const int objects = Object::Count();
   Play("wait 3\ntap Buttons/Panels\nwait 1\ntap All\nwait 5\n");  // in the midst of everything
   EXPECT_EQ(Object::Count(), objects);
-  EXPECT_EQ(Home::CountAllWaits(), 0);
+  EXPECT_EQ(TaskScope::CountAllWaits(), 0);
 }
 
 }  // namespace

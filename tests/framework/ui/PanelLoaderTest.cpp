@@ -70,9 +70,9 @@ TEST_F(PanelLoaderTests, OptionsSayWhatIsLoadedAndWhen) {
 }
 
 TEST_F(PanelLoaderTests, APanelOfTheSceneMovesAndComesBack) {
-  auto home = scene->Create("Home");
+  auto scope = scene->Create("Home");
   auto object = scene->Create("Splash");
-  object->SetParent(home.Get(), false);
+  object->SetParent(scope.Get(), false);
   BindPanel(*container, object->Add<Panel>(), PanelOptions::None, "SPLASH");
   EXPECT_FALSE(object->IsActive());
   Start();
@@ -84,7 +84,7 @@ TEST_F(PanelLoaderTests, APanelOfTheSceneMovesAndComesBack) {
     EXPECT_EQ(object->Parent(), overlayRoot);
     EXPECT_TRUE(object->IsActiveInHierarchy());
     panel->Hide();
-    EXPECT_EQ(object->Parent(), home.Get());
+    EXPECT_EQ(object->Parent(), scope.Get());
     EXPECT_FALSE(object->IsActive());
   }
   object->DestroyNow();
@@ -116,7 +116,7 @@ TEST_F(PanelLoaderTests, ShownPanelsAreKnownAndHideTheBanner) {
 // What the player presses in a popup may end the module while the popup is still closing.
 TEST_F(PanelLoaderTests, AModuleThatEndsTakesItsClosingPopupAlong) {
   Start();
-  Home::Enter enter(&home);
+  TaskScope::Enter enter(&scope);
   auto module = New<Container>("module", container.Get());
   BindPanel(*module, TemplateRef<Popup>("templates/ui/panels/PurchaseFailed"), PanelParentType::Game);
   module->Run();

@@ -79,10 +79,10 @@ TEST_F(PanelTests, AThousandPopupsLeaveNothingBehind) {
     player->popup = nullptr;
   };
   openAndClose();
-  const int objects = Object::Count(), waits = Home::CountAllWaits(), inWorld = world->ObjectCount();
+  const int objects = Object::Count(), waits = TaskScope::CountAllWaits(), inWorld = world->ObjectCount();
   for (int i = 0; i < 1000; ++i) openAndClose();
   EXPECT_EQ(Object::Count(), objects);
-  EXPECT_EQ(Home::CountAllWaits(), waits);
+  EXPECT_EQ(TaskScope::CountAllWaits(), waits);
   EXPECT_EQ(world->ObjectCount(), inWorld);
   EXPECT_EQ(player->result, PopupResult::Close);
 }

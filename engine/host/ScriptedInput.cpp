@@ -1,4 +1,4 @@
-#include "engine/host/Hands.h"
+#include "engine/host/ScriptedInput.h"
 
 #include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
@@ -18,7 +18,7 @@ glm::vec3 OnGround(glm::vec3 point) { return {point.x, 0, point.z}; }
 
 }  // namespace
 
-Joystick* Hands::FindStick() {
+Joystick* ScriptedInput::FindStick() {
   const auto canBePushed = [](Joystick& stick) { return stick.IsTracking() && stick.Owner().IsActiveInHierarchy(); };
   if (_stick && canBePushed(*_stick)) return _stick.Get();
   for (auto& scene : World::Current().Scenes())
@@ -27,7 +27,7 @@ Joystick* Hands::FindStick() {
   return nullptr;
 }
 
-bool Hands::PushStick(glm::vec2 direction) {
+bool ScriptedInput::PushStick(glm::vec2 direction) {
   Joystick* stick = FindStick();
   if (!stick) return false;
   if (!_isPushing) {
@@ -46,11 +46,11 @@ bool Hands::PushStick(glm::vec2 direction) {
   return true;
 }
 
-void Hands::ReleaseStick() {
+void ScriptedInput::ReleaseStick() {
   if (std::exchange(_isPushing, false)) Input::Feed({Finger, _thumb, TouchPhase::Ended});
 }
 
-bool Hands::SteerTo(const SceneObject& walker, glm::vec3 place) {
+bool ScriptedInput::SteerTo(const SceneObject& walker, glm::vec3 place) {
   const glm::vec3 now = OnGround(walker.Position());
   const glm::vec3 goal = OnGround(place);
   const bool stands = glm::distance(now, std::exchange(_before, now)) < 1e-4f;
@@ -76,7 +76,7 @@ bool Hands::SteerTo(const SceneObject& walker, glm::vec3 place) {
   return false;
 }
 
-Task<> Hands::TapPoint(glm::vec2 pixel) {
+Task<> ScriptedInput::TapPoint(glm::vec2 pixel) {
   ReleaseStick();
   Input::Feed({Finger, pixel, TouchPhase::Began});
   co_await Seconds(0.08, {}, ClockKind::Unscaled);

@@ -5,9 +5,9 @@
 namespace Tidewell {
 
 // Moves a little, so that one sees from afar: there is something to do here.
-class Beckoning : public Component {
+class BobAnimation : public Component {
  public:
-  FIELDS(Beckoning) {
+  FIELDS(BobAnimation) {
     FIELD(_seconds).Range(0.1, 60).Tip("there and back");
     FIELD(_lift).Tip("how far up");
     FIELD(_stretch).Tip("how much taller, as a part of its height; it gets narrower by half of that");

@@ -1,4 +1,4 @@
-#include "framework/demo/PanelGallery.h"
+#include "framework/demo/PanelDemo.h"
 
 #include "engine/ui/Label.h"
 #include "engine/world/PartOf.h"
@@ -11,7 +11,7 @@
 
 namespace Zolt::Core {
 
-void PanelGallery::Started() {
+void PanelDemo::Started() {
   InstallBindings();
   Add<Panel>("Splash", BaseApp::APP_SPLASH);
   Add<Panel>("Loading", BaseApp::LOADING);
@@ -27,14 +27,14 @@ void PanelGallery::Started() {
   _clicks += _all->Clicked().Subscribe([this] { TreatAll().Forget(); });
 }
 
-void PanelGallery::Destroyed() {
+void PanelDemo::Destroyed() {
   _clicks.Dispose();
   _exhibits.clear();
   if (_container) _container->Close();
 }
 
 // What panels need of a program, and nothing else of it.
-void PanelGallery::InstallBindings() {
+void PanelDemo::InstallBindings() {
   _container = New<Container>("panels", _sceneContainer);
   _container->BindInstance(*_gamePanels).Id(BaseApp::GAME_POPUPS_ROOT_ID);
   _container->BindInstance(*_systemPanels).Id(BaseApp::SYSTEM_POPUPS_ROOT_ID);
@@ -51,12 +51,12 @@ void PanelGallery::InstallBindings() {
 }
 
 template <class TPanel>
-void PanelGallery::Add(const std::string& name, const char* id) {
+void PanelDemo::Add(const std::string& name, const char* id) {
   auto* loader = &_container->Get<PanelLoader<TPanel>>(id);
   _exhibits.push_back({name, loader, [this, loader] { return Load(loader); }});
 }
 
-void PanelGallery::AddRow(std::size_t exhibit) {
+void PanelDemo::AddRow(std::size_t exhibit) {
   auto* row = _row.Instantiate(*_sceneContainer, _rows.Get());
   if (!row) return;
   row->SetName(_exhibits[exhibit].name);
@@ -70,7 +70,7 @@ void PanelGallery::AddRow(std::size_t exhibit) {
   }
 }
 
-Task<> PanelGallery::Treat(std::size_t exhibit, Treatment treatment, bool closesByItself) {
+Task<> PanelDemo::Treat(std::size_t exhibit, Treatment treatment, bool closesByItself) {
   constexpr float LongEnough = 1.5f, HalfWay = 0.12f;
   const Exhibit& chosen = _exhibits[exhibit];
   if (chosen.loader->State().Get() != PanelLoaderState::Unloaded) co_return;  // the second tap of a quick finger
@@ -84,7 +84,7 @@ Task<> PanelGallery::Treat(std::size_t exhibit, Treatment treatment, bool closes
   co_await panel->WaitForState(PanelState::Hide);
 }
 
-Task<> PanelGallery::TreatAll() {
+Task<> PanelDemo::TreatAll() {
   if (std::exchange(_isTreatingAll, true)) co_return;
   for (std::size_t i = 0; i < _exhibits.size(); ++i)
     for (const Treatment treatment : {Treatment::Open, Treatment::Interrupt, Treatment::Twice})

@@ -1,14 +1,14 @@
-#include "game/farm/purchase/Sprouting.h"
+#include "game/farm/purchase/GrowInAnimation.h"
 
 #include "engine/navigation/NavigationObstacle.h"
 
 namespace Tidewell {
 
-void Sprouting::Play(const SceneObject& object) {
-  if (auto* sprouting = object.Get<Sprouting>()) sprouting->Play();
+void GrowInAnimation::Play(const SceneObject& object) {
+  if (auto* sprouting = object.Get<GrowInAnimation>()) sprouting->Play();
 }
 
-void Sprouting::Play() {
+void GrowInAnimation::Play() {
   StandStill();
   for (auto* obstacle : Owner().GetAllInChildren<NavigationObstacle>()) {
     if (!obstacle->IsEnabled()) continue;
@@ -30,16 +30,16 @@ void Sprouting::Play() {
     _growing.back().growth.OnComplete([this] { StandStill(); });
 }
 
-void Sprouting::Grow(SceneObject& part, float delay) {
+void GrowInAnimation::Grow(SceneObject& part, float delay) {
   const glm::vec3 scale = part.LocalScale();
   part.SetLocalScale(scale * _startScale);
   _growing.push_back(
       {part, scale, Tween::Scale(part, scale, _seconds).SetDelay(delay).SetEase(Ease::OutBack).LiveWith(*this)});
 }
 
-void Sprouting::Disabled() { StandStill(); }
+void GrowInAnimation::Disabled() { StandStill(); }
 
-void Sprouting::StandStill() {
+void GrowInAnimation::StandStill() {
   for (Part& part : std::exchange(_growing, {})) {
     part.growth.Kill();
     if (part.object) part.object->SetLocalScale(part.scale);

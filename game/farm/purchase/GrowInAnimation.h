@@ -6,9 +6,9 @@ namespace Tidewell {
 
 // Comes out of the ground, one part after the other, when somebody says so. Nobody plans a way around it before it
 // stands.
-class Sprouting : public Component {
+class GrowInAnimation : public Component {
  public:
-  FIELDS(Sprouting) {
+  FIELDS(GrowInAnimation) {
     FIELD(_parts).Tip("in their order; all children, if none are given");
     FIELD(_delay).Range(0, 60);
     FIELD(_partDelay).Range(0, 60).Tip("between one part and the next");

@@ -6,9 +6,9 @@ namespace Engine {
 class Joystick;
 
 // One finger of a player who isn't there: it pushes the joystick and taps, and can do nothing that a person couldn't.
-class Hands : public Object {
+class ScriptedInput : public Object {
  public:
-  ~Hands() override { ReleaseStick(); }
+  ~ScriptedInput() override { ReleaseStick(); }
 
   // Keeps the stick pushed; x and y from -1 to 1. False if there is none that follows touches.
   bool PushStick(glm::vec2 direction);

@@ -1,25 +1,25 @@
-# A room of the house: one library for one folder, with a precompiled header of its own (PCH.h in that folder).
+# A layer of the house: one library for one folder, with a precompiled header of its own (PCH.h in that folder).
 set(WARNINGS -Wall -Wextra -Wno-missing-field-initializers -Wno-unused-parameter -Wno-deprecated-declarations)
 
-function(room name)
-  cmake_parse_arguments(ROOM "" "" "USES" ${ARGN})
+function(layer name)
+  cmake_parse_arguments(LAYER "" "" "USES" ${ARGN})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/${name}/*.cpp)
   add_library(${name} STATIC ${sources})
   target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR})
-  target_link_libraries(${name} PUBLIC ${ROOM_USES})
+  target_link_libraries(${name} PUBLIC ${LAYER_USES})
   target_compile_options(${name} PRIVATE ${WARNINGS})
   target_precompile_headers(${name} PRIVATE <${name}/PCH.h>)
 endfunction()
 
-# The tests of a room lie in tests/<room>/, in the folders of the code they test.
-function(tests name room)
+# The tests of a layer lie in tests/<layer>/, in the folders of the code they test.
+function(tests name layer)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tests/${name}/*.cpp)
   if(NOT sources)
     return()
   endif()
   find_package(GTest REQUIRED)
   add_executable(${name}_tests ${sources})
-  target_link_libraries(${name}_tests PRIVATE ${room} GTest::gmock GTest::gtest_main)
+  target_link_libraries(${name}_tests PRIVATE ${layer} GTest::gmock GTest::gtest_main)
   target_compile_options(${name}_tests PRIVATE ${WARNINGS})
   target_precompile_headers(${name}_tests PRIVATE <tests/PCH.h>)
   add_test(NAME ${name} COMMAND ${name}_tests WORKING_DIRECTORY ${PROJECT_SOURCE_DIR})

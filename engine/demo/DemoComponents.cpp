@@ -1,4 +1,4 @@
-#include "engine/demo/GalleryComponents.h"
+#include "engine/demo/DemoComponents.h"
 
 #include "engine/demo/ClipShow.h"
 #include "engine/demo/FillShow.h"
@@ -16,7 +16,7 @@
 
 namespace Engine {
 
-void AddGalleryComponents() {
+void AddDemoComponents() {
   ComponentRegister::Add<JoystickWalker, FollowingCamera, Stroller, WanderingWall, StepPlate>();
   ComponentRegister::Add<Swinging, ClipShow, ModelMuseum>();
   ComponentRegister::Add<Pages, FillShow, LinkListener, SoundButton, LiveNumbers>();

@@ -1,8 +1,8 @@
-#include "game/interactive/zones/Beckoning.h"
+#include "game/interactive/zones/BobAnimation.h"
 
 namespace Tidewell {
 
-void Beckoning::Enabled() {
+void BobAnimation::Enabled() {
   _restPosition = Owner().LocalPosition();
   _restScale = Owner().LocalScale();
   // Neighbours are never in step.
@@ -14,12 +14,12 @@ void Beckoning::Enabled() {
                 .SetDelay(delay);
 }
 
-void Beckoning::Disabled() {
+void BobAnimation::Disabled() {
   _motion.Kill();
   Show(0);
 }
 
-void Beckoning::Show(float share) {
+void BobAnimation::Show(float share) {
   Owner().SetLocalPosition(_restPosition + glm::vec3(0, _lift * share, 0));
   Owner().SetLocalScale(_restScale *
                         glm::vec3(1 - _stretch * share / 2, 1 + _stretch * share, 1 - _stretch * share / 2));

@@ -6,10 +6,10 @@
 namespace Zolt::Core {
 
 // Opens, interrupts and double-taps every panel of the framework, one by one or all in turn. It is no part of the
-// engine's gallery because the engine knows nothing of panels.
-class PanelGallery : public Component {
+// engine's demo because the engine knows nothing of panels.
+class PanelDemo : public Component {
  public:
-  FIELDS(PanelGallery) {
+  FIELDS(PanelDemo) {
     FIELD(_row).Required().Tip("for one panel: \"Name\", and the buttons \"Open\", \"Interrupt\" and \"Twice\"");
     FIELD(_rows).Required().Tip("where the rows go");
     FIELD(_all).Required().Tip("does everything with every panel");
