@@ -4,6 +4,13 @@
 
 namespace Engine {
 
+void ClipShow::DescribeFields(FieldList<ClipShow>& f) {
+  FIELD(_player).Required();
+  FIELD(_model).Required().Tip("whose clips they are");
+  FIELD(_name);
+  FIELD(_seconds).Range(0.1, 100).Tip("for each, at least");
+}
+
 Task<> ClipShow::Show(CancellationToken token) {
   const auto model = Models::Get(_model);
   if (model->Clips().empty()) co_return;

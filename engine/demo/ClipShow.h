@@ -7,12 +7,7 @@ namespace Engine {
 // Plays all clips that a model brings, one after another, and says their names.
 class ClipShow : public Component {
  public:
-  FIELDS(ClipShow) {
-    FIELD(_player).Required();
-    FIELD(_model).Required().Tip("whose clips they are");
-    FIELD(_name);
-    FIELD(_seconds).Range(0.1, 100).Tip("for each, at least");
-  }
+  FIELDS(ClipShow);
   void Started() override { Show(DestroyToken()).Forget(); }
 
  private:

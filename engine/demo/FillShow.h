@@ -7,13 +7,7 @@ namespace Engine {
 // What a slider says is seen everywhere at once.
 class FillShow : public Component {
  public:
-  FIELDS(FillShow) {
-    FIELD(_slider).Required();
-    FIELD(_bars);
-    FIELD(_graphics).Tip("filled as much");
-    FIELD(_number);
-    FIELD(_format);
-  }
+  FIELDS(FillShow);
   void Started() override {
     Show();
     _changes = _slider->ValueChanged().Subscribe([this] { Show(); });

@@ -6,11 +6,7 @@ namespace Engine {
 // Keeps its place relative to somebody, within bounds.
 class FollowingCamera : public Component {
  public:
-  FIELDS(FollowingCamera) {
-    FIELD(_target).Required();
-    FIELD(_least).Tip("x and z that the point it looks at never goes below");
-    FIELD(_most).Tip("nor above");
-  }
+  FIELDS(FollowingCamera);
   void Created() override { _offset = Owner().Position(); }
   void LateUpdate();
 

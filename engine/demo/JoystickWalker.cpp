@@ -5,6 +5,12 @@
 
 namespace Engine {
 
+void JoystickWalker::DescribeFields(FieldList<JoystickWalker>& f) {
+  FIELD(_body).Required();
+  FIELD(_animator).Required().Tip("its graph has a parameter \"moveSpeed\", below 0 for standing");
+  FIELD(_speed).Range(0, 100).Tip("units a second");
+}
+
 // Scripts can tell it where to go.
 void JoystickWalker::Created() {
   ScriptHooks::Get().player = [this] { return &Owner(); };

@@ -7,11 +7,7 @@ namespace Engine {
 // Tells which link of a text was tapped.
 class LinkListener : public Component, public IClickHandler {
  public:
-  FIELDS(LinkListener) {
-    FIELD(_text).Required();
-    FIELD(_answer).Required();
-    FIELD(_format);
-  }
+  FIELDS(LinkListener);
   void PointerClicked(const PointerEvent& event) override {
     const std::string link = _text->LinkAt(event.position);
     if (!link.empty()) _answer->SetText(_format, link);

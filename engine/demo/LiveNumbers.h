@@ -6,10 +6,7 @@ namespace Engine {
 // What the engine is busy with: frames a second, objects, and tasks that wait.
 class LiveNumbers : public Component {
  public:
-  FIELDS(LiveNumbers) {
-    FIELD(_text).Required();
-    FIELD(_format);
-  }
+  FIELDS(LiveNumbers);
   void Update() {
     constexpr double Every = 0.5;  // seconds; faster ones can't be read
     ++_frames;

@@ -8,6 +8,13 @@
 
 namespace Engine {
 
+void ModelMuseum::DescribeFields(FieldList<ModelMuseum>& f) {
+  FIELD(_stand).Required().Tip("holds one model: the object \"Model\" shows it, \"Name\" says its name");
+  FIELD(_columns).Range(1, 100);
+  FIELD(_cell).Tip("x and z from one to the next");
+  FIELD(_size).Range(0.1, 100).Tip("larger ones are made so small");
+}
+
 void ModelMuseum::Started() {
   int count = 0;
   for (const std::string& address : Assets::List("models", ".glb")) {

@@ -6,12 +6,7 @@ namespace Engine {
 // Stands every model that ships with the game in rows, each with its name.
 class ModelMuseum : public Component {
  public:
-  FIELDS(ModelMuseum) {
-    FIELD(_stand).Required().Tip("holds one model: the object \"Model\" shows it, \"Name\" says its name");
-    FIELD(_columns).Range(1, 100);
-    FIELD(_cell).Tip("x and z from one to the next");
-    FIELD(_size).Range(0.1, 100).Tip("larger ones are made so small");
-  }
+  FIELDS(ModelMuseum);
   void Construct(Container& container) { _container = &container; }
   void Started() override;
 

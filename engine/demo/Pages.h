@@ -7,11 +7,7 @@ namespace Engine {
 // A button for each page. A page slides up from below the screen, and the last one gives way.
 class Pages : public Component {
  public:
-  FIELDS(Pages) {
-    FIELD(_buttons).Required();
-    FIELD(_pages).Required().Tip("in the order of their buttons");
-    FIELD(_closeButtons);
-  }
+  FIELDS(Pages);
   void Started() override;
 
  private:

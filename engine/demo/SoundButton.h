@@ -7,11 +7,7 @@ namespace Engine {
 // Plays a sound. One that loops ends with the next press.
 class SoundButton : public Component {
  public:
-  FIELDS(SoundButton) {
-    FIELD(_button).Required();
-    FIELD(_sound).Required().Tip("an address, like sounds/coin-1.ogg");
-    FIELD(_isLooping);
-  }
+  FIELDS(SoundButton);
   void Started() override;
   void Disabled() override { Stop(); }
 

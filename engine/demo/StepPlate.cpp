@@ -5,6 +5,13 @@
 
 namespace Engine {
 
+void StepPlate::DescribeFields(FieldList<StepPlate>& f) {
+  FIELD(_plate).Required();
+  FIELD(_count).Required().Tip("shows how many stand on it");
+  FIELD(_color).Tip("while somebody does");
+  FIELD(_sound).Tip("an address, like sounds/coin-1.ogg");
+}
+
 void StepPlate::TriggerEntered(Collider&) {
   Show(_standing + 1);
   SoundButton::Play(_sound);

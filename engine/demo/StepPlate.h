@@ -8,12 +8,7 @@ namespace Engine {
 // A trigger that shows who stands on it, and rings.
 class StepPlate : public Component {
  public:
-  FIELDS(StepPlate) {
-    FIELD(_plate).Required();
-    FIELD(_count).Required().Tip("shows how many stand on it");
-    FIELD(_color).Tip("while somebody does");
-    FIELD(_sound).Tip("an address, like sounds/coin-1.ogg");
-  }
+  FIELDS(StepPlate);
   void TriggerEntered(Collider&) override;
   void TriggerExited(Collider&) override { Show(_standing - 1); }
 

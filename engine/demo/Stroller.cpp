@@ -6,6 +6,12 @@
 
 namespace Engine {
 
+void Stroller::DescribeFields(FieldList<Stroller>& f) {
+  FIELD(_places).Required();
+  FIELD(_animator).Required();
+  FIELD(_speed).Range(0, 100).Tip("units a second");
+}
+
 Task<> Stroller::Stroll(CancellationToken token) {
   for (std::size_t next = 0;; next = (next + 1) % _places.size()) {
     _plannedOn = -1;

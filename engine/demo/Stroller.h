@@ -7,11 +7,7 @@ namespace Engine {
 // Walks from place to place for ever, around whatever stands in the way.
 class Stroller : public Component {
  public:
-  FIELDS(Stroller) {
-    FIELD(_places).Required();
-    FIELD(_animator).Required();
-    FIELD(_speed).Range(0, 100).Tip("units a second");
-  }
+  FIELDS(Stroller);
   void Started() override {
     if (!_places.empty()) Stroll(DestroyToken()).Forget();
   }

@@ -2,6 +2,15 @@
 
 namespace Engine {
 
+void Swinging::DescribeFields(FieldList<Swinging>& f) {
+  FIELD(_way).Tip("how far it goes");
+  FIELD(_turn).Tip("degrees around each axis that it turns meanwhile");
+  FIELD(_scale).Range(0, 100).Tip("how large it becomes");
+  FIELD(_seconds).Range(0.01, 1000);
+  FIELD(_ease);
+  FIELD(_name).Tip("shows the easing's name");
+}
+
 void Swinging::Started() {
   if (_name) _name->SetText(EnumName(_ease));
   auto& object = Owner();

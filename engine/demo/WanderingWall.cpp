@@ -4,6 +4,12 @@
 
 namespace Engine {
 
+void WanderingWall::DescribeFields(FieldList<WanderingWall>& f) {
+  FIELD(_obstacle).Required();
+  FIELD(_places).Required().Tip("seen from the parent");
+  FIELD(_rest).Range(0.1, 1000).Tip("seconds in each place");
+}
+
 Task<> WanderingWall::Wander(CancellationToken token) {
   for (std::size_t next = 0;; next = (next + 1) % _places.size()) {
     co_await Seconds(_rest, token);

@@ -6,11 +6,7 @@ namespace Engine {
 // A wall that stands somewhere else every few seconds. Whoever walks has to find another way.
 class WanderingWall : public Component {
  public:
-  FIELDS(WanderingWall) {
-    FIELD(_obstacle).Required();
-    FIELD(_places).Required().Tip("seen from the parent");
-    FIELD(_rest).Range(0.1, 1000).Tip("seconds in each place");
-  }
+  FIELDS(WanderingWall);
   void Started() override { Wander(DestroyToken()).Forget(); }
 
  private:

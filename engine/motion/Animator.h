@@ -15,10 +15,7 @@ namespace Engine {
 // Works the same without a model, and without a picture.
 class Animator : public NodeAnimation {
  public:
-  FIELDS(Animator) {
-    FIELD(_graphName).Name("_graph").Tip("a file in assets/animators, without its ending");
-    FIELD(_speed).Range(0, 100);
-  }
+  FIELDS(Animator);
 
   const std::string& GraphName() const { return _graphName; }
   void SetGraph(const std::string& name);

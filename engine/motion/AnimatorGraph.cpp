@@ -8,6 +8,55 @@
 
 namespace Engine {
 
+void AnimatorTransition::DescribeFields(FieldList<AnimatorTransition>& f) {
+  FIELD(to).Required();
+  FIELD(when).Tip("all of them must hold");
+  FIELD(after).Range(0, 1000).Tip("not before so many turns of the clip");
+  FIELD(fade).Range(0, 10).Tip("seconds");
+}
+
+void AnimatorEvent::DescribeFields(FieldList<AnimatorEvent>& f) {
+  FIELD(at).Range(0, 1000).Tip("seconds of the clip");
+  FIELD(call).Required().Tip("what listeners know it by");
+}
+
+void AnimatorMotion::DescribeFields(FieldList<AnimatorMotion>& f) {
+  FIELD(clip).Required();
+  FIELD(at).Tip("the value of the parameter where only this clip shows");
+  FIELD(stride).Range(0, 100).Tip("how far one turn carries a body; its feet then match its way");
+}
+
+void AnimatorState::DescribeFields(FieldList<AnimatorState>& f) {
+  FIELD(clip);
+  FIELD(blendBy).Tip("a parameter that chooses between several clips");
+  FIELD(blend);
+  FIELD(seconds).Range(0, 1000).Tip("the length of a state without clips");
+  FIELD(speed).Range(0, 100);
+  FIELD(speedBy).Tip("a parameter that multiplies the speed");
+  FIELD(isOnce).Tip("holds its last moment");
+  FIELD(isInStep).Tip("keeps time with the first layer");
+  FIELD(transitions);
+  FIELD(events);
+}
+
+void AnimatorLayer::DescribeFields(FieldList<AnimatorLayer>& f) {
+  FIELD(name).Required();
+  FIELD(below).Tip("the node from which on it moves the body: Body; without it, everything");
+  FIELD(weight).Range(0, 1);
+  FIELD(states).Required().Tip("begins with the first one");
+  FIELD(fromAny).Tip("transitions that count in every state");
+}
+
+void AnimatorGraph::DescribeFields(FieldList<AnimatorGraph>& f) {
+  FIELD(clips).Tip("the model whose clips are meant where only a clip is named");
+  FIELD(parameters).Tip("with the values they start from; yes is 1 and no is 0");
+  FIELD(triggers).Tip("parameters that fall back when a transition has used them");
+  FIELD(pace).Tip("a parameter that holds how fast the object moves, in units a second");
+  FIELD(layers).Required();
+  f.AfterRead(&AnimatorGraph::Connect);
+  f.Check(&AnimatorGraph::_mistake);
+}
+
 bool AnimatorCondition::Parse(std::string_view text, AnimatorCondition& into) {
   AnimatorCondition made;
   made._text = text;

@@ -29,12 +29,7 @@ class AnimatorCondition {
 };
 
 struct AnimatorTransition {
-  FIELDS(AnimatorTransition) {
-    FIELD(to).Required();
-    FIELD(when).Tip("all of them must hold");
-    FIELD(after).Range(0, 1000).Tip("not before so many turns of the clip");
-    FIELD(fade).Range(0, 10).Tip("seconds");
-  }
+  FIELDS(AnimatorTransition);
   std::string to;
   std::vector<AnimatorCondition> when;
   float after = 0;
@@ -43,20 +38,13 @@ struct AnimatorTransition {
 };
 
 struct AnimatorEvent {
-  FIELDS(AnimatorEvent) {
-    FIELD(at).Range(0, 1000).Tip("seconds of the clip");
-    FIELD(call).Required().Tip("what listeners know it by");
-  }
+  FIELDS(AnimatorEvent);
   float at = 0;
   std::string call;
 };
 
 struct AnimatorMotion {
-  FIELDS(AnimatorMotion) {
-    FIELD(clip).Required();
-    FIELD(at).Tip("the value of the parameter where only this clip shows");
-    FIELD(stride).Range(0, 100).Tip("how far one turn carries a body; its feet then match its way");
-  }
+  FIELDS(AnimatorMotion);
   std::string clip;
   float at = 0;
   float stride = 0;
@@ -65,18 +53,7 @@ struct AnimatorMotion {
 };
 
 struct AnimatorState {
-  FIELDS(AnimatorState) {
-    FIELD(clip);
-    FIELD(blendBy).Tip("a parameter that chooses between several clips");
-    FIELD(blend);
-    FIELD(seconds).Range(0, 1000).Tip("the length of a state without clips");
-    FIELD(speed).Range(0, 100);
-    FIELD(speedBy).Tip("a parameter that multiplies the speed");
-    FIELD(isOnce).Tip("holds its last moment");
-    FIELD(isInStep).Tip("keeps time with the first layer");
-    FIELD(transitions);
-    FIELD(events);
-  }
+  FIELDS(AnimatorState);
   std::string clip;
   std::string blendBy;
   std::vector<AnimatorMotion> blend;
@@ -94,13 +71,7 @@ struct AnimatorState {
 };
 
 struct AnimatorLayer {
-  FIELDS(AnimatorLayer) {
-    FIELD(name).Required();
-    FIELD(below).Tip("the node from which on it moves the body: Body; without it, everything");
-    FIELD(weight).Range(0, 1);
-    FIELD(states).Required().Tip("begins with the first one");
-    FIELD(fromAny).Tip("transitions that count in every state");
-  }
+  FIELDS(AnimatorLayer);
   std::string name;
   std::string below;
   float weight = 1;
@@ -112,15 +83,7 @@ struct AnimatorLayer {
 // What an Animator can do, written in assets/animators: parameters that the game sets, and layers of states that play
 // clips and lead to one another.
 struct AnimatorGraph {
-  FIELDS(AnimatorGraph) {
-    FIELD(clips).Tip("the model whose clips are meant where only a clip is named");
-    FIELD(parameters).Tip("with the values they start from; yes is 1 and no is 0");
-    FIELD(triggers).Tip("parameters that fall back when a transition has used them");
-    FIELD(pace).Tip("a parameter that holds how fast the object moves, in units a second");
-    FIELD(layers).Required();
-    f.AfterRead(&AnimatorGraph::Connect);
-    f.Check(&AnimatorGraph::_mistake);
-  }
+  FIELDS(AnimatorGraph);
   // "person" is assets/animators/person.json. One that can't be read does nothing.
   static const AnimatorGraph& Get(const std::string& name);
 

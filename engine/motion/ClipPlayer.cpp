@@ -6,6 +6,12 @@
 
 namespace Engine {
 
+void ClipPlayer::DescribeFields(FieldList<ClipPlayer>& f) {
+  FIELD(_clipName).Name("_clip").Tip("the one that Play plays");
+  FIELD(_isAutomatic).Tip("plays as soon as it is there");
+  FIELD(_isLooping);
+}
+
 void ClipPlayer::Enabled() {
   NodeAnimation::Enabled();
   if (_isAutomatic && !_clipName.empty()) Play();

@@ -12,11 +12,7 @@ namespace Engine {
 // that model, by those they were added under, or as "Well:Pump" from any model.
 class ClipPlayer : public NodeAnimation {
  public:
-  FIELDS(ClipPlayer) {
-    FIELD(_clipName).Name("_clip").Tip("the one that Play plays");
-    FIELD(_isAutomatic).Tip("plays as soon as it is there");
-    FIELD(_isLooping);
-  }
+  FIELDS(ClipPlayer);
 
   const std::string& ClipName() const { return _clipName; }
   void SetClip(std::string name) { _clipName = std::move(name); }

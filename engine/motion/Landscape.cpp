@@ -43,6 +43,20 @@ Footprint FootprintOf(const GroundPlan::Piece& piece) {
 
 }  // namespace
 
+void Sowing::DescribeFields(FieldList<Sowing>& f) {
+  FIELD(Models).Required().Tip(
+      "files in assets/models, one after another; a name that comes twice grows twice as often");
+  FIELD(From).Tip("x and z of the corner at the lower left of the screen");
+  FIELD(To);
+  FIELD(Count).Range(0, 5000).Tip("how many places are tried; where there is no room nothing grows");
+  FIELD(Room).Range(-1, 20).Tip("to everything that stands there, and to the ways; less than 0: also on their rims");
+  FIELD(Distance).Range(0, 20).Tip("to the next one of its kind");
+  FIELD(Scale).Tip("from and to");
+  FIELD(Shade).Range(0, 20).Tip("how wide the grass around it is darker");
+}
+
+void FenceLine::DescribeFields(FieldList<FenceLine>& f) { FIELD(Points).Required(); }
+
 void Landscape::DescribeFields(FieldList<Landscape>& f) {
   FIELD(_ground).Required().Tip("its ways stay free, and its grass is darker where something stands");
   FIELD(_sowings);

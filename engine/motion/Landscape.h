@@ -15,17 +15,7 @@ class GroundView;
 
 // Plants that grow wherever there is room for them.
 struct Sowing {
-  FIELDS(Sowing) {
-    FIELD(Models).Required().Tip(
-        "files in assets/models, one after another; a name that comes twice grows twice as often");
-    FIELD(From).Tip("x and z of the corner at the lower left of the screen");
-    FIELD(To);
-    FIELD(Count).Range(0, 5000).Tip("how many places are tried; where there is no room nothing grows");
-    FIELD(Room).Range(-1, 20).Tip("to everything that stands there, and to the ways; less than 0: also on their rims");
-    FIELD(Distance).Range(0, 20).Tip("to the next one of its kind");
-    FIELD(Scale).Tip("from and to");
-    FIELD(Shade).Range(0, 20).Tip("how wide the grass around it is darker");
-  }
+  FIELDS(Sowing);
   std::vector<std::string> Models;
   glm::vec2 From{0}, To{0};
   int Count = 0;
@@ -37,7 +27,7 @@ struct Sowing {
 
 // A fence along these points, with a post at its end.
 struct FenceLine {
-  FIELDS(FenceLine) { FIELD(Points).Required(); }
+  FIELDS(FenceLine);
   std::vector<glm::vec2> Points;
 };
 

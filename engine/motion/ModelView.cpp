@@ -8,6 +8,13 @@
 
 namespace Engine {
 
+void ModelView::DescribeFields(FieldList<ModelView>& f) {
+  FIELD(_modelName).Name("_model").Tip("a file in assets/models, without its ending");
+  FIELD(_tint).Tip("multiplies the colours");
+  FIELD(_isVisible);
+  FIELD(_hasShadow);
+}
+
 void ModelView::SetModel(const std::string& name) {
   if (name == _modelName) return;
   _modelName = name;

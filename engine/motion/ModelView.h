@@ -18,12 +18,7 @@ struct IPoseSource;
 // Shows a model where its object stands, in the pose that an Animator or a ClipPlayer on the same object gives it.
 class ModelView : public Component {
  public:
-  FIELDS(ModelView) {
-    FIELD(_modelName).Name("_model").Tip("a file in assets/models, without its ending");
-    FIELD(_tint).Tip("multiplies the colours");
-    FIELD(_isVisible);
-    FIELD(_hasShadow);
-  }
+  FIELDS(ModelView);
 
   const std::string& ModelName() const { return _modelName; }
   void SetModel(const std::string& name);

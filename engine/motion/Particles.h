@@ -38,10 +38,7 @@ class Particles : public Component {
 
  private:
   struct Burst {
-    FIELDS(Burst) {
-      FIELD(at).Range(0, 1000).Tip("seconds");
-      FIELD(count).Range(0, 1000);
-    }
+    FIELDS(Burst);
     float at = 0;
     int count = 10;
   };

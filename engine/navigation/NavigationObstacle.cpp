@@ -6,6 +6,12 @@
 
 namespace Engine {
 
+void NavigationObstacle::DescribeFields(FieldList<NavigationObstacle>& f) {
+  FIELD(_shape);
+  FIELD(_center);
+  FIELD(_size).Tip("0 for that of the object's solid collider");
+}
+
 void NavigationObstacle::Enabled() { World::Current().GetNavigation().Add(*this); }
 void NavigationObstacle::Disabled() { World::Current().GetNavigation().Remove(*this); }
 

@@ -7,11 +7,7 @@ namespace Engine {
 // Who plans a way goes around this object. Without a size of its own it is as large as the solid collider beside it.
 class NavigationObstacle : public Component {
  public:
-  FIELDS(NavigationObstacle) {
-    FIELD(_shape);
-    FIELD(_center);
-    FIELD(_size).Tip("0 for that of the object's solid collider");
-  }
+  FIELDS(NavigationObstacle);
 
   ColliderShape Shape() const { return _shape; }
   void SetShape(ColliderShape shape) { _shape = shape; }

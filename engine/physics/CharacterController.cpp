@@ -8,6 +8,11 @@
 
 namespace Engine {
 
+void CharacterController::DescribeFields(FieldList<CharacterController>& f) {
+  f.Base<Collider>();
+  FIELD(_stepHeight).Tip("what is lower than this is no obstacle");
+}
+
 // What can stop a round body near a place.
 class Surroundings {
  public:

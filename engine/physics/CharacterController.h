@@ -9,10 +9,7 @@ class Surroundings;
 // triggers. It is the object's collider, too. Walkers don't stop one another.
 class CharacterController : public Collider {
  public:
-  FIELDS(CharacterController) {
-    f.Base<Collider>();
-    FIELD(_stepHeight).Tip("what is lower than this is no obstacle");
-  }
+  FIELDS(CharacterController);
   CharacterController();
 
   // Walks for one frame, in units per second; up and down don't count. To be called every frame, also when standing:

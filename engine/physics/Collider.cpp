@@ -4,6 +4,16 @@
 #include "engine/world/World.h"
 
 namespace Engine {
+
+void Collider::DescribeFields(FieldList<Collider>& f) {
+  FIELD(_shape);
+  FIELD(_center);
+  FIELD(_size).Tip("of a box; a circle takes x as its diameter");
+  FIELD(_isTrigger).Tip("reports who is in it and stops nobody");
+  FIELD(_isMoving).Tip("belongs to somebody who walks: triggers report it");
+  FIELD(_layers).Tip("a trigger reports only visitors on these layers: \"all\", or like \"1 3\"");
+}
+
 namespace {
 std::uint64_t lastNumber = 0;
 }

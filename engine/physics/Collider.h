@@ -10,14 +10,7 @@ namespace Engine {
 // Unless it is a trigger or moves, it is solid: a CharacterController can't walk through.
 class Collider : public Component {
  public:
-  FIELDS(Collider) {
-    FIELD(_shape);
-    FIELD(_center);
-    FIELD(_size).Tip("of a box; a circle takes x as its diameter");
-    FIELD(_isTrigger).Tip("reports who is in it and stops nobody");
-    FIELD(_isMoving).Tip("belongs to somebody who walks: triggers report it");
-    FIELD(_layers).Tip("a trigger reports only visitors on these layers: \"all\", or like \"1 3\"");
-  }
+  FIELDS(Collider);
   Collider();
 
   // In the world; moving and resizing count from the next contacts on.

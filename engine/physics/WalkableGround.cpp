@@ -5,6 +5,11 @@
 
 namespace Engine {
 
+void WalkableGround::DescribeFields(FieldList<WalkableGround>& f) {
+  FIELD(_size).Tip("of a rectangle around the object, if there is no outline");
+  FIELD(_outline).Tip("the corners of the edge one after another, as [x, z] from the object");
+}
+
 void WalkableGround::Enabled() { World::Current().GetPhysics().Add(*this); }
 void WalkableGround::Disabled() { World::Current().GetPhysics().Remove(*this); }
 

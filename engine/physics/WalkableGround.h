@@ -7,10 +7,7 @@ namespace Engine {
 // Flat ground to walk on, at the height of its object. A world may have several: where they touch, one walks across.
 class WalkableGround : public Component {
  public:
-  FIELDS(WalkableGround) {
-    FIELD(_size).Tip("of a rectangle around the object, if there is no outline");
-    FIELD(_outline).Tip("the corners of the edge one after another, as [x, z] from the object");
-  }
+  FIELDS(WalkableGround);
 
   void SetSize(glm::vec2 size) { _size = size, _isStale = true; }
   void SetOutline(std::vector<glm::vec2> outline) { _outline = std::move(outline), _isStale = true; }

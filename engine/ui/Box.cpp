@@ -2,6 +2,14 @@
 
 namespace Engine {
 
+void Box::DescribeFields(FieldList<Box>& f) {
+  f.Base<Graphic>();
+  FIELD(_style).Tip("a box of data/ui/styles.json");
+  FIELD(_color).Tip("in place of the style's");
+  FIELD(_amount).Range(0, 1);
+  FIELD(_from).Tip("where it begins to fill");
+}
+
 void Box::Paint(Painter& painter, const Rect& place) {
   BoxStyle style = Styles::Box(_style);
   if (_color) {

@@ -7,13 +7,7 @@ namespace Engine {
 // A rounded box in one of the named styles.
 class Box : public Graphic {
  public:
-  FIELDS(Box) {
-    f.Base<Graphic>();
-    FIELD(_style).Tip("a box of data/ui/styles.json");
-    FIELD(_color).Tip("in place of the style's");
-    FIELD(_amount).Range(0, 1);
-    FIELD(_from).Tip("where it begins to fill");
-  }
+  FIELDS(Box);
 
   const std::string& Style() const { return _style; }
   void SetStyle(std::string style) { _style = std::move(style); }

@@ -5,6 +5,12 @@
 
 namespace Engine {
 
+void Button::DescribeFields(FieldList<Button>& f) {
+  FIELD(_isInteractable);
+  FIELD(_disabledStyle).Tip("box style while it can't be pressed");
+  FIELD(_pressDepth).Range(0, 100);
+}
+
 bool Button::CanBePressed() const {
   return _isInteractable && IsActiveAndEnabled() && CanvasGroup::IsInteractableAt(Owner());
 }

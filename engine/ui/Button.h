@@ -9,11 +9,7 @@ class Box;
 // Can be pressed. While it is, everything on it lies lower, as if pushed into the ground.
 class Button : public Component, public IPressHandler, public IClickHandler {
  public:
-  FIELDS(Button) {
-    FIELD(_isInteractable);
-    FIELD(_disabledStyle).Tip("box style while it can't be pressed");
-    FIELD(_pressDepth).Range(0, 100);
-  }
+  FIELDS(Button);
 
   const Signal& Clicked() const { return _clicked; }
   // Its own switch; the groups above it have a say, too.

@@ -59,6 +59,15 @@ void PaintTree(RectTransform& rect, Painter& painter) {
 
 }  // namespace
 
+void Canvas::DescribeFields(FieldList<Canvas>& f) {
+  FIELD(_kind);
+  FIELD(_order).Tip("higher ones lie before lower ones");
+  FIELD(_leastSize).Tip("units that always fit on the screen");
+  FIELD(_unitsPerPixel).Tip("in the world: how large a unit of the canvas is there");
+  FIELD(_facesCamera).Tip("in the world: turns with the camera");
+  FIELD(_isHidden).Tip("in the world: disappears behind nearer things");
+}
+
 void Canvas::Created() {
   _rect = &Owner().GetOrAdd<RectTransform>();
   _rect->TreeChanged(true);  // it may have been there before the canvas

@@ -19,14 +19,7 @@ ENUM_NAMES(CanvasKind, Screen, World)
 // below, tablets at the sides, and a finger finds buttons of the same size. The place of an object on it is its pixel.
 class Canvas : public Component {
  public:
-  FIELDS(Canvas) {
-    FIELD(_kind);
-    FIELD(_order).Tip("higher ones lie before lower ones");
-    FIELD(_leastSize).Tip("units that always fit on the screen");
-    FIELD(_unitsPerPixel).Tip("in the world: how large a unit of the canvas is there");
-    FIELD(_facesCamera).Tip("in the world: turns with the camera");
-    FIELD(_isHidden).Tip("in the world: disappears behind nearer things");
-  }
+  FIELDS(Canvas);
 
   CanvasKind Kind() const { return _kind; }
   int Order() const { return _order; }

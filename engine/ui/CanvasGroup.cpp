@@ -4,6 +4,12 @@
 
 namespace Engine {
 
+void CanvasGroup::DescribeFields(FieldList<CanvasGroup>& f) {
+  FIELD(_alpha).Range(0, 1);
+  FIELD(_isInteractable).Tip("buttons and sliders below it can be used");
+  FIELD(_blocksPointers).Tip("touches end here and reach nothing behind it");
+}
+
 bool CanvasGroup::IsInteractableAt(const SceneObject& object) {
   for (const SceneObject* at = &object; at; at = at->Parent())
     if (auto* group = at->Get<CanvasGroup>(); group && group->IsEnabled() && !group->_isInteractable) return false;

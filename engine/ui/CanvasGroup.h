@@ -6,11 +6,7 @@ namespace Engine {
 // Says something of a whole part of the interface.
 class CanvasGroup : public Component {
  public:
-  FIELDS(CanvasGroup) {
-    FIELD(_alpha).Range(0, 1);
-    FIELD(_isInteractable).Tip("buttons and sliders below it can be used");
-    FIELD(_blocksPointers).Tip("touches end here and reach nothing behind it");
-  }
+  FIELDS(CanvasGroup);
 
   float Alpha() const { return _alpha; }
   void SetAlpha(float alpha) { _alpha = std::clamp(alpha, 0.0f, 1.0f); }

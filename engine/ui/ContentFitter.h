@@ -6,12 +6,7 @@ namespace Engine {
 // Makes a rectangle as large as what is in it: a text, or a layout.
 class ContentFitter : public Component {
  public:
-  FIELDS(ContentFitter) {
-    FIELD(_width);
-    FIELD(_height);
-    FIELD(_smallest);
-    FIELD(_largest);
-  }
+  FIELDS(ContentFitter);
   bool Fits(int axis) const { return IsEnabled() && (axis == 0 ? _width : _height); }
   float Limit(int axis, float size) const {
     return std::clamp(size, _smallest[axis], std::max(_smallest[axis], _largest[axis]));

@@ -2,6 +2,11 @@
 
 namespace Engine {
 
+void Graphic::DescribeFields(FieldList<Graphic>& f) {
+  FIELD(_alpha).Range(0, 1);
+  FIELD(_takesPointers).Tip("touches end here; by default boxes do, texts and pictures only where something listens");
+}
+
 RectTransform& Graphic::GetRect() const {
   if (!_rect) _rect = &Owner().GetOrAdd<RectTransform>();
   return *_rect;

@@ -9,10 +9,7 @@ namespace Engine {
 // Something to see, or at least to touch, in a rectangle. An object may have several; they are drawn in their order.
 class Graphic : public Component {
  public:
-  FIELDS(Graphic) {
-    FIELD(_alpha).Range(0, 1);
-    FIELD(_takesPointers).Tip("touches end here; by default boxes do, texts and pictures only where something listens");
-  }
+  FIELDS(Graphic);
 
   RectTransform& GetRect() const;
 

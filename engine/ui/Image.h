@@ -7,15 +7,7 @@ namespace Engine {
 // The picture of one of the game's models.
 class Image : public Graphic {
  public:
-  FIELDS(Image) {
-    f.Base<Graphic>();
-    FIELD(_icon).Tip("name of a model");
-    FIELD(_tint);
-    FIELD(_grey).Range(0, 1);
-    FIELD(_amount).Range(0, 1);
-    FIELD(_from).Tip("where it begins to fill");
-    FIELD(_hasShadow);
-  }
+  FIELDS(Image);
 
   const std::string& Icon() const { return _icon; }
   void SetIcon(std::string icon) { _icon = std::move(icon); }

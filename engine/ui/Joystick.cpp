@@ -5,6 +5,17 @@
 
 namespace Engine {
 
+void Joystick::DescribeFields(FieldList<Joystick>& f) {
+  f.Base<Graphic>();
+  FIELD(_horizontalAxis);
+  FIELD(_verticalAxis);
+  FIELD(_radius).Range(1, 1000).Tip("of the rim; there the axes reach 1");
+  FIELD(_knobRadius).Range(1, 1000);
+  FIELD(_deadZone).Range(0, 0.9).Tip("part of the radius in which nothing happens yet");
+  FIELD(_rimStyle);
+  FIELD(_knobStyle);
+}
+
 void Joystick::SetAxes(std::string horizontal, std::string vertical) {
   Push({0, 0});
   _horizontalAxis = std::move(horizontal);

@@ -8,16 +8,7 @@ namespace Engine {
 // Writes two of the input's axes. Arrow keys push it, too.
 class Joystick : public Graphic, public IPressHandler, public IDragHandler {
  public:
-  FIELDS(Joystick) {
-    f.Base<Graphic>();
-    FIELD(_horizontalAxis);
-    FIELD(_verticalAxis);
-    FIELD(_radius).Range(1, 1000).Tip("of the rim; there the axes reach 1");
-    FIELD(_knobRadius).Range(1, 1000);
-    FIELD(_deadZone).Range(0, 0.9).Tip("part of the radius in which nothing happens yet");
-    FIELD(_rimStyle);
-    FIELD(_knobStyle);
-  }
+  FIELDS(Joystick);
 
   void SetAxes(std::string horizontal, std::string vertical);
   // Off, it lets go at once, stays away and leaves the axes at zero.

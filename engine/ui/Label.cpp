@@ -2,6 +2,18 @@
 
 namespace Engine {
 
+void Label::DescribeFields(FieldList<Label>& f) {
+  f.Base<Graphic>();
+  FIELD(_text).Tip("may have tags: <b>, <color=#2FA84F>, <icon=\"Coin\">, <link=\"id\">");
+  FIELD(_style).Tip("a text of data/ui/styles.json");
+  FIELD(_size).Tip("in place of the style's");
+  FIELD(_color).Tip("in place of the style's");
+  FIELD(_alignX);
+  FIELD(_alignY);
+  FIELD(_wrap);
+  FIELD(_padding).Tip("left, lower, right, upper");
+}
+
 void Label::SetText(std::string text) {
   if (text == _text) return;
   _text = std::move(text);

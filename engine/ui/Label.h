@@ -9,17 +9,7 @@ namespace Engine {
 // A text that keeps inside its rectangle: it wraps, and then shrinks.
 class Label : public Graphic, public ILayoutContent {
  public:
-  FIELDS(Label) {
-    f.Base<Graphic>();
-    FIELD(_text).Tip("may have tags: <b>, <color=#2FA84F>, <icon=\"Coin\">, <link=\"id\">");
-    FIELD(_style).Tip("a text of data/ui/styles.json");
-    FIELD(_size).Tip("in place of the style's");
-    FIELD(_color).Tip("in place of the style's");
-    FIELD(_alignX);
-    FIELD(_alignY);
-    FIELD(_wrap);
-    FIELD(_padding).Tip("left, lower, right, upper");
-  }
+  FIELDS(Label);
 
   const std::string& Text() const { return _text; }
   void SetText(std::string text);

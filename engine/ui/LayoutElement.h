@@ -13,11 +13,7 @@ struct ILayoutContent {
 // What a layout should know of one of its children.
 class LayoutElement : public Component {
  public:
-  FIELDS(LayoutElement) {
-    FIELD(_isIgnored).Tip("the layout passes over it");
-    FIELD(_smallest).Tip("never smaller than this");
-    FIELD(_share).Tip("of the room that is left over, where the layout lets children grow");
-  }
+  FIELDS(LayoutElement);
 
   bool IsIgnored() const { return _isIgnored; }
   glm::vec2 Smallest() const { return _smallest; }

@@ -5,6 +5,20 @@
 
 namespace Engine {
 
+void LayoutGroup::DescribeFields(FieldList<LayoutGroup>& f) {
+  FIELD(_padding).Tip("left, lower, right, upper");
+  FIELD(_spacing);
+  FIELD(_align).Tip("where the children stand in room that is left over");
+  FIELD(_childWidth);
+  FIELD(_childHeight);
+}
+
+void GridLayout::DescribeFields(FieldList<GridLayout>& f) {
+  f.Base<LayoutGroup>();
+  FIELD(_cell);
+  FIELD(_columns).Range(0, 1000).Tip("0: as many as fit");
+}
+
 RectTransform& LayoutGroup::GetRect() const { return Owner().GetOrAdd<RectTransform>(); }
 
 void LayoutGroup::Enabled() { Layout::Changed(GetRect()); }

@@ -14,13 +14,7 @@ ENUM_NAMES(ChildSize, Own, Preferred, Grow)
 // Puts the rectangles below it in order. Inactive children take no room.
 class LayoutGroup : public Component, public ILayoutContent {
  public:
-  FIELDS(LayoutGroup) {
-    FIELD(_padding).Tip("left, lower, right, upper");
-    FIELD(_spacing);
-    FIELD(_align).Tip("where the children stand in room that is left over");
-    FIELD(_childWidth);
-    FIELD(_childHeight);
-  }
+  FIELDS(LayoutGroup);
 
   virtual void Arrange(int axis) = 0;
   // True if it gives this child its size.
@@ -78,11 +72,7 @@ class VerticalLayout : public LineLayout {
 // Cells of one size, row after row.
 class GridLayout : public LayoutGroup {
  public:
-  FIELDS(GridLayout) {
-    f.Base<LayoutGroup>();
-    FIELD(_cell);
-    FIELD(_columns).Range(0, 1000).Tip("0: as many as fit");
-  }
+  FIELDS(GridLayout);
   float PreferredSize(int axis) override;
   void Arrange(int axis) override;
 

@@ -6,7 +6,7 @@ namespace Engine {
 // What lies below it is seen and touched only inside its rectangle.
 class Mask : public Component {
  public:
-  FIELDS(Mask) { FIELD(_radius).Tip("of round corners"); }
+  FIELDS(Mask);
   float Radius() const { return _radius; }
 
  private:

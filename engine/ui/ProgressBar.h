@@ -6,12 +6,7 @@ namespace Engine {
 // Shows a value between two others. The filling is a box in a mask, and its right edge stands where the value is.
 class ProgressBar : public Component {
  public:
-  FIELDS(ProgressBar) {
-    FIELD(_filling);
-    FIELD(_least);
-    FIELD(_most);
-    FIELD(_value);
-  }
+  FIELDS(ProgressBar);
 
   float Value() const { return _value; }
   float Least() const { return _least; }

@@ -6,13 +6,7 @@ namespace Engine {
 // Fills up clockwise: a timer, a plant that grows.
 class Ring : public Graphic {
  public:
-  FIELDS(Ring) {
-    f.Base<Graphic>();
-    FIELD(_color);
-    FIELD(_track).Tip("of the part not yet filled");
-    FIELD(_thickness).Tip("0: a whole disc");
-    FIELD(_amount).Range(0, 1);
-  }
+  FIELDS(Ring);
 
   void SetColor(Color color) { _color = color; }
   void SetFillAmount(float amount) override { _amount = std::clamp(amount, 0.0f, 1.0f); }

@@ -13,6 +13,14 @@ constexpr float WheelStep = 120;    // units
 float Resisted(float beyond, float room) { return beyond * room / (std::abs(beyond) * 1.8f + room); }
 }  // namespace
 
+void ScrollView::DescribeFields(FieldList<ScrollView>& f) {
+  f.Base<Graphic>();
+  FIELD(_content).Required();
+  FIELD(_viewport).Tip("where it isn't given, the object itself");
+  FIELD(_vertical);
+  FIELD(_horizontal);
+}
+
 RectTransform& ScrollView::Viewport() const { return _viewport ? *_viewport : GetRect(); }
 
 float ScrollView::WayBack(int axis) const {

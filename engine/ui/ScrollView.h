@@ -9,13 +9,7 @@ namespace Engine {
 // The content lies in the viewport, neither turned nor scaled. A ContentFitter makes the view grow with it up to a limit.
 class ScrollView : public Graphic, public ILayoutContent, public IDragHandler, public IScrollHandler {
  public:
-  FIELDS(ScrollView) {
-    f.Base<Graphic>();
-    FIELD(_content).Required();
-    FIELD(_viewport).Tip("where it isn't given, the object itself");
-    FIELD(_vertical);
-    FIELD(_horizontal);
-  }
+  FIELDS(ScrollView);
 
   RectTransform* Content() const { return _content.Get(); }
   RectTransform& Viewport() const;

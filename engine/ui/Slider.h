@@ -7,12 +7,7 @@ namespace Engine {
 // A progress bar whose value the player sets.
 class Slider : public ProgressBar, public IPressHandler, public IDragHandler {
  public:
-  FIELDS(Slider) {
-    f.Base<ProgressBar>();
-    FIELD(_knob);
-    FIELD(_isInteractable);
-    FIELD(_wholeNumbers);
-  }
+  FIELDS(Slider);
 
   void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
 

@@ -4,6 +4,11 @@
 
 namespace Engine {
 
+void Styles::DescribeFields(FieldList<Styles>& f) {
+  FIELD(_boxes).Name("boxes");
+  FIELD(_texts).Name("texts");
+}
+
 void NamedBoxStyle::DescribeFields(FieldList<NamedBoxStyle>& f) {
   FIELD(Fill);
   FIELD(FillBelow).Tip("at the lower edge, where it differs");

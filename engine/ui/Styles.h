@@ -24,10 +24,7 @@ struct NamedTextStyle : TextStyle, TextLook {
 // How boxes and texts of the interface look, by name: assets/data/ui/styles.json.
 class Styles {
  public:
-  FIELDS(Styles) {
-    FIELD(_boxes).Name("boxes");
-    FIELD(_texts).Name("texts");
-  }
+  FIELDS(Styles);
 
   // A name that isn't there is told once, and looks plain.
   static const BoxStyle& Box(const std::string& name);

@@ -6,6 +6,14 @@
 
 namespace Engine {
 
+void Switch::DescribeFields(FieldList<Switch>& f) {
+  FIELD(_isOn);
+  FIELD(_knob);
+  FIELD(_onStyle).Tip("of the box on the same object");
+  FIELD(_offStyle);
+  FIELD(_slideSeconds).Range(0, 5);
+}
+
 void Switch::Created() { SetOn(_isOn); }
 
 void Switch::SetOn(bool isOn) {

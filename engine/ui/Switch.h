@@ -7,13 +7,7 @@ namespace Engine {
 // On or off, with a knob that slides from one end to the other.
 class Switch : public Component, public IClickHandler {
  public:
-  FIELDS(Switch) {
-    FIELD(_isOn);
-    FIELD(_knob);
-    FIELD(_onStyle).Tip("of the box on the same object");
-    FIELD(_offStyle);
-    FIELD(_slideSeconds).Range(0, 5);
-  }
+  FIELDS(Switch);
 
   const Property<bool>& IsOn() const { return _state; }
   // At once, as when a screen opens.

@@ -4,6 +4,17 @@
 
 namespace Engine {
 
+void Toggle::DescribeFields(FieldList<Toggle>& f) {
+  FIELD(_isOn);
+  FIELD(_isInteractable);
+  FIELD(_mark).Tip("seen while it is on");
+  FIELD(_group);
+}
+
+void ToggleGroup::DescribeFields(FieldList<ToggleGroup>& f) {
+  FIELD(_allowsNone).Tip("a press switches off the one that is on");
+}
+
 void Toggle::Created() {
   if (_group) _group->_toggles.push_back(this);
   _state.Set(_isOn);

@@ -9,12 +9,7 @@ class ToggleGroup;
 // On or off; a press changes it. In a group one at most is on.
 class Toggle : public Component, public IClickHandler {
  public:
-  FIELDS(Toggle) {
-    FIELD(_isOn);
-    FIELD(_isInteractable);
-    FIELD(_mark).Tip("seen while it is on");
-    FIELD(_group);
-  }
+  FIELDS(Toggle);
 
   const Property<bool>& IsOn() const { return _state; }
   void SetOn(bool isOn);
@@ -37,7 +32,7 @@ class Toggle : public Component, public IClickHandler {
 
 class ToggleGroup : public Component {
  public:
-  FIELDS(ToggleGroup) { FIELD(_allowsNone).Tip("a press switches off the one that is on"); }
+  FIELDS(ToggleGroup);
   Toggle* Active() const;
 
  private:

@@ -69,6 +69,36 @@ std::vector<glm::vec2> Smooth(const std::vector<glm::vec2>& points) {
 
 }  // namespace
 
+void GroundDescription::DescribeFields(FieldList<GroundDescription>& f) {
+  FIELD(Minimum).Tip("x and z of the corner at the lower left of the screen");
+  FIELD(Maximum);
+  FIELD(Height);
+  FIELD(Paths);
+  FIELD(Areas);
+  FIELD(Blots).Tip("darker grass around what stands there");
+}
+
+void GroundDescription::Path::DescribeFields(FieldList<Path>& f) {
+  FIELD(Points);
+  FIELD(Width).Range(0.1, 100);
+  FIELD(Of);
+}
+
+void GroundDescription::Area::DescribeFields(FieldList<Area>& f) {
+  FIELD(Center);
+  FIELD(Size);
+  FIELD(Turn).Tip("degrees");
+  FIELD(Radius).Tip("of the corners");
+  FIELD(Of);
+}
+
+void GroundDescription::Blot::DescribeFields(FieldList<Blot>& f) {
+  FIELD(Center);
+  FIELD(Size);
+  FIELD(Turn).Tip("degrees");
+  FIELD(Strength).Range(0, 1);
+}
+
 Ground::Ground(const GroundDescription& about)
     : _minimum(glm::min(about.Minimum, about.Maximum)),
       _maximum(glm::max(about.Maximum, _minimum + 1.f)),

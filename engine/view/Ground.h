@@ -16,48 +16,26 @@ ENUM_NAMES(GroundSurface, Sand, Soil, WetSoil, Water)
 
 // What the ground of a scene looks like. Places are (x, z); colours are written as in a picture editor.
 struct GroundDescription {
-  FIELDS(GroundDescription) {
-    FIELD(Minimum).Tip("x and z of the corner at the lower left of the screen");
-    FIELD(Maximum);
-    FIELD(Height);
-    FIELD(Paths);
-    FIELD(Areas);
-    FIELD(Blots).Tip("darker grass around what stands there");
-  }
+  FIELDS(GroundDescription);
   using Surface = GroundSurface;
 
   // A way that winds smoothly through its points.
   struct Path {
-    FIELDS(Path) {
-      FIELD(Points);
-      FIELD(Width).Range(0.1, 100);
-      FIELD(Of);
-    }
+    FIELDS(Path);
     std::vector<glm::vec2> Points;
     float Width = 1.3f;
     Surface Of = Surface::Sand;
   };
   // A place with round corners and an edge that no ruler drew.
   struct Area {
-    FIELDS(Area) {
-      FIELD(Center);
-      FIELD(Size);
-      FIELD(Turn).Tip("degrees");
-      FIELD(Radius).Tip("of the corners");
-      FIELD(Of);
-    }
+    FIELDS(Area);
     glm::vec2 Center{0}, Size{1};
     float Turn = 0, Radius = 0.5f;
     Surface Of = Surface::Sand;
   };
   // Darker grass round something that stands there.
   struct Blot {
-    FIELDS(Blot) {
-      FIELD(Center);
-      FIELD(Size);
-      FIELD(Turn).Tip("degrees");
-      FIELD(Strength).Range(0, 1);
-    }
+    FIELDS(Blot);
     glm::vec2 Center{0}, Size{1};
     float Turn = 0;
     float Strength = 0.55f;

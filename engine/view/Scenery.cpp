@@ -6,6 +6,15 @@ std::vector<GroundView*> grounds;
 std::vector<LightView*> lights;
 }  // namespace
 
+void GroundView::DescribeFields(FieldList<GroundView>& f) { FIELD(_ground); }
+
+void LightView::DescribeFields(FieldList<LightView>& f) {
+  FIELD(_sunDirection).Tip("where the light travels");
+  FIELD(_sunColor).Tip("linear");
+  FIELD(_background);
+  FIELD(_mist).Range(0, 1).Tip("over the top of the screen");
+}
+
 void GroundView::Enabled() { grounds.push_back(this); }
 void GroundView::Disabled() { std::erase(grounds, this); }
 

@@ -11,7 +11,7 @@ namespace Engine {
 // What a scene stands on. Painted when it is first drawn.
 class GroundView : public Component {
  public:
-  FIELDS(GroundView) { FIELD(_ground); }
+  FIELDS(GroundView);
 
   const GroundDescription& Description() const { return _ground; }
   // A building that appears darkens the grass around it.
@@ -29,12 +29,7 @@ class GroundView : public Component {
 // The light of a scene. That of the scene which came last counts.
 class LightView : public Component {
  public:
-  FIELDS(LightView) {
-    FIELD(_sunDirection).Tip("where the light travels");
-    FIELD(_sunColor).Tip("linear");
-    FIELD(_background);
-    FIELD(_mist).Range(0, 1).Tip("over the top of the screen");
-  }
+  FIELDS(LightView);
   SceneLight Light() const;
   void Enabled() override;
   void Disabled() override;

@@ -5,6 +5,10 @@
 
 namespace Engine {
 
+void SceneContext::DescribeFields(FieldList<SceneContext>& f) {
+  FIELD(_installerObjects).Name("_installers").Tip("objects whose installers run, in this order");
+}
+
 std::vector<Ref<IInstaller>>& SceneContext::Installers() {
   if (!std::exchange(_hasCollected, true)) {
     for (auto& object : _installerObjects) {

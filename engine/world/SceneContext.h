@@ -13,9 +13,7 @@ struct IInstaller {
 // Running it installs, injects every object of the scene, wakes them, and starts what the container has to start.
 class SceneContext : public Component {
  public:
-  FIELDS(SceneContext) {
-    FIELD(_installerObjects).Name("_installers").Tip("objects whose installers run, in this order");
-  }
+  FIELDS(SceneContext);
 
   std::vector<Ref<IInstaller>>& Installers();
   void Run();

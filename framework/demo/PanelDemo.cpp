@@ -11,6 +11,16 @@
 
 namespace Zolt::Core {
 
+void PanelDemo::DescribeFields(FieldList<PanelDemo>& f) {
+  FIELD(_row).Required().Tip("for one panel: \"Name\", and the buttons \"Open\", \"Interrupt\" and \"Twice\"");
+  FIELD(_rows).Required().Tip("where the rows go");
+  FIELD(_all).Required().Tip("does everything with every panel");
+  FIELD(_camera).Required();
+  FIELD(_gamePanels).Required();
+  FIELD(_systemPanels).Required();
+  FIELD(_overlay).Required();
+}
+
 void PanelDemo::Started() {
   InstallBindings();
   Add<Panel>("Splash", BaseApp::APP_SPLASH);

@@ -9,15 +9,7 @@ namespace Zolt::Core {
 // engine's demo because the engine knows nothing of panels.
 class PanelDemo : public Component {
  public:
-  FIELDS(PanelDemo) {
-    FIELD(_row).Required().Tip("for one panel: \"Name\", and the buttons \"Open\", \"Interrupt\" and \"Twice\"");
-    FIELD(_rows).Required().Tip("where the rows go");
-    FIELD(_all).Required().Tip("does everything with every panel");
-    FIELD(_camera).Required();
-    FIELD(_gamePanels).Required();
-    FIELD(_systemPanels).Required();
-    FIELD(_overlay).Required();
-  }
+  FIELDS(PanelDemo);
   void Construct(Container& container) { _sceneContainer = &container; }
   void Started() override;
   void Update() { _container->Tick(); }

@@ -28,10 +28,7 @@ class NotificationsConfig : public ConfigSection {
 // Pages that the player can open.
 class SocialConfig : public ConfigSection {
  public:
-  CONFIG_SECTION(SocialConfig) {
-    FIELD(PrivacyPolicyLink);
-    FIELD(TermsOfUseLink);
-  }
+  CONFIG_SECTION(SocialConfig);
   std::string Name() const override { return "Social"; }
   std::string PrivacyPolicyLink;
   std::string TermsOfUseLink;

@@ -11,15 +11,7 @@ ENUM_NAMES(MoveVerticalAlign, Center, Top, Bottom)
 // How one part of a panel comes, or goes.
 class AnimationConfig {
  public:
-  FIELDS(AnimationConfig) {
-    FIELD(_delay).Range(0, 60).Tip("seconds after the panel has begun to move");
-    FIELD(_speed).Range(0.01, 100);
-    FIELD(_useScale).Tip("grows while it appears");
-    FIELD(_instant);
-    FIELD(_horizontalAlign).Tip("the edge from which it slides in");
-    FIELD(_verticalAlign).Tip("the edge from which it slides in");
-    FIELD(_overrideAnimatorController).Tip("another text like data/ui/PanelMotion.json");
-  }
+  FIELDS(AnimationConfig);
 
   AnimationConfig() = default;
   AnimationConfig(float speed, float delay, bool useScale, bool instant, MoveHorizontalAlign horizontalAlign,

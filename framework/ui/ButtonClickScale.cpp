@@ -2,6 +2,13 @@
 
 namespace Zolt::Core {
 
+void ButtonClickScale::DescribeFields(FieldList<ButtonClickScale>& f) {
+  FIELD(_interactableTarget).Tip("presses count only while this can be used");
+  FIELD(_transformsToScale);
+  FIELD(_scalePercent).Range(0, 2);
+  FIELD(_scaleTime).Range(0, 5);
+}
+
 void ButtonClickScale::Started() {
   _startScale = Owner().LocalScale();
   _targetScale = _startScale * _scalePercent;

@@ -9,12 +9,7 @@ namespace Zolt::Core {
 // Shrinks things a little while a finger is on this one.
 class ButtonClickScale : public Component, public IPressHandler {
  public:
-  FIELDS(ButtonClickScale) {
-    FIELD(_interactableTarget).Tip("presses count only while this can be used");
-    FIELD(_transformsToScale);
-    FIELD(_scalePercent).Range(0, 2);
-    FIELD(_scaleTime).Range(0, 5);
-  }
+  FIELDS(ButtonClickScale);
 
   void Started() override;
   void PointerDown(const PointerEvent& event) override;

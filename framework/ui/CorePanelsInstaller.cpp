@@ -5,6 +5,19 @@
 
 namespace Zolt::Core {
 
+void CorePanelsInstaller::DescribeFields(FieldList<CorePanelsInstaller>& f) {
+  FIELD(_loading);
+  FIELD(_appSplash);
+  FIELD(_consentBackground);
+  FIELD(_gdpr);
+  FIELD(_noInternet);
+  FIELD(_revive);
+  FIELD(_spin);
+  FIELD(_purchaseFailed);
+  FIELD(_purchaseRestored);
+  FIELD(_purchaseNothingToRestore);
+}
+
 void CorePanelsInstaller::InstallBindings(Container& container) {
   constexpr auto System = PanelParentType::System;
   constexpr auto None = PanelOptions::None;

@@ -10,18 +10,7 @@ namespace Zolt::Core {
 // Offers the framework's own panels. They can be shown in every module.
 class CorePanelsInstaller : public Component, public IInstaller {
  public:
-  FIELDS(CorePanelsInstaller) {
-    FIELD(_loading);
-    FIELD(_appSplash);
-    FIELD(_consentBackground);
-    FIELD(_gdpr);
-    FIELD(_noInternet);
-    FIELD(_revive);
-    FIELD(_spin);
-    FIELD(_purchaseFailed);
-    FIELD(_purchaseRestored);
-    FIELD(_purchaseNothingToRestore);
-  }
+  FIELDS(CorePanelsInstaller);
   void InstallBindings(Container& container) override;
 
  private:

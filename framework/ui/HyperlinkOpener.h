@@ -11,7 +11,7 @@ namespace Zolt::Core {
 // Tells which link of a text was tapped. A finger is thick: near it is enough.
 class HyperlinkOpener : public Component, public IClickHandler {
  public:
-  FIELDS(HyperlinkOpener) { FIELD(_alwaysOpenURL).Tip("also opens the link's id as an address"); }
+  FIELDS(HyperlinkOpener);
 
   bool AlwaysOpenURL() const { return _alwaysOpenURL; }
   void SetAlwaysOpenURL(bool opens) { _alwaysOpenURL = opens; }

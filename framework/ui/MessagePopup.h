@@ -6,10 +6,7 @@ namespace Zolt::Core {
 // Says one thing; its button agrees.
 class MessagePopup : public Popup {
  public:
-  FIELDS(MessagePopup) {
-    f.Base<Panel>();
-    FIELD(_ok).Required();
-  }
+  FIELDS(MessagePopup);
 
  protected:
   void Initialize() override {

@@ -6,10 +6,7 @@ namespace Zolt::Core {
 // Says that something needs the network. Ok: try again.
 class NoInternetPopup : public Popup {
  public:
-  FIELDS(NoInternetPopup) {
-    f.Base<Panel>();
-    FIELD(_retry).Required();
-  }
+  FIELDS(NoInternetPopup);
 
  protected:
   void Initialize() override {

@@ -4,6 +4,14 @@
 
 namespace Zolt::Core {
 
+void Panel::DescribeFields(FieldList<Panel>& f) {
+  FIELD(_closeButtons).Tip("buttons that close the panel");
+  FIELD(_instantShow);
+  FIELD(_instantHide);
+  FIELD(_isBannerRequired).Tip("off: no banner while this panel is shown");
+  FIELD(_animators).Tip("none: everything below it that has a PanelMotion");
+}
+
 Panel::Panel() : _animationController(New<PanelAnimationController>()) {}
 
 void Panel::FindAnimators() {

@@ -19,13 +19,7 @@ class Panel : public Component {
  public:
   using Callback = std::function<Task<>()>;
 
-  FIELDS(Panel) {
-    FIELD(_closeButtons).Tip("buttons that close the panel");
-    FIELD(_instantShow);
-    FIELD(_instantHide);
-    FIELD(_isBannerRequired).Tip("off: no banner while this panel is shown");
-    FIELD(_animators).Tip("none: everything below it that has a PanelMotion");
-  }
+  FIELDS(Panel);
   Panel();
 
   const Property<PanelState>& State() const { return _animationController->State(); }

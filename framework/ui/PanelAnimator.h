@@ -6,11 +6,7 @@ namespace Zolt::Core {
 // Plays one part of a panel's show and hide. A part that is missing counts as done.
 class PanelAnimator {
  public:
-  FIELDS(PanelAnimator) {
-    FIELD(_animator);
-    FIELD(_showConfig);
-    FIELD(_hideConfig);
-  }
+  FIELDS(PanelAnimator);
 
   PanelAnimator() = default;
   explicit PanelAnimator(PanelMotion* animator, AnimationConfig showConfig = {}, AnimationConfig hideConfig = {})

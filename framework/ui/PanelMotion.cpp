@@ -6,6 +6,22 @@
 
 namespace Zolt::Core {
 
+void PanelMotionConfig::DescribeFields(FieldList<PanelMotionConfig>& f) {
+  FIELD(_showSeconds).Range(0, 5);
+  FIELD(_hideSeconds).Range(0, 5);
+  FIELD(_showEase);
+  FIELD(_hideEase);
+  FIELD(_growsFrom).Range(0, 2).Tip("scale at which parts that grow begin");
+  FIELD(_growEase);
+  FIELD(_slideMargin).Tip("how far beyond its own size a part that slides begins");
+}
+
+void PanelMotion::DescribeFields(FieldList<PanelMotion>& f) {
+  FIELD(_show).Tip("how it comes, unless the panel itself lists its animators");
+  FIELD(_hide).Tip("and goes");
+  FIELD(_config).Tip("how fast and how far");
+}
+
 void PanelMotion::Created() {
   _rect = Owner().Get<RectTransform>();
   Pose();  // nothing is seen of a panel before it is shown

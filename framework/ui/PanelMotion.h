@@ -8,15 +8,7 @@ namespace Zolt::Core {
 // How the parts of panels come and go. One text serves them all: data/ui/PanelMotion.json.
 class PanelMotionConfig {
  public:
-  FIELDS(PanelMotionConfig) {
-    FIELD(_showSeconds).Range(0, 5);
-    FIELD(_hideSeconds).Range(0, 5);
-    FIELD(_showEase);
-    FIELD(_hideEase);
-    FIELD(_growsFrom).Range(0, 2).Tip("scale at which parts that grow begin");
-    FIELD(_growEase);
-    FIELD(_slideMargin).Tip("how far beyond its own size a part that slides begins");
-  }
+  FIELDS(PanelMotionConfig);
 
  private:
   friend class PanelMotion;
@@ -36,11 +28,7 @@ class PanelMotion : public Component {
   static constexpr std::string_view VerticalAlign = "vertical_align", HorizontalAlign = "horizontal_align";
   static constexpr std::string_view ShownState = "ui_panel_anim_show", HiddenState = "ui_panel_anim_hide";
 
-  FIELDS(PanelMotion) {
-    FIELD(_show).Tip("how it comes, unless the panel itself lists its animators");
-    FIELD(_hide).Tip("and goes");
-    FIELD(_config).Tip("how fast and how far");
-  }
+  FIELDS(PanelMotion);
   const AnimationConfig& ShowConfig() const { return _show; }
   const AnimationConfig& HideConfig() const { return _hide; }
 

@@ -9,6 +9,10 @@
 
 namespace Zolt::Core {
 
+void ScreenSafeArea::DescribeFields(FieldList<ScreenSafeArea>& f) {
+  FIELD(_isAsymmetricalIOSSafeArea).Tip("held sideways, only the side with the notch stays free");
+}
+
 bool ScreenSafeArea::IsAsymmetricalSafeArea() const {
 #if defined(TARGET_OS_IPHONE) && TARGET_OS_IPHONE
   return _isAsymmetricalIOSSafeArea;

@@ -11,9 +11,7 @@ namespace Zolt::Core {
 // Keeps a rectangle within the part of the screen that neither notches nor round corners cover.
 class ScreenSafeArea : public Component {
  public:
-  FIELDS(ScreenSafeArea) {
-    FIELD(_isAsymmetricalIOSSafeArea).Tip("held sideways, only the side with the notch stays free");
-  }
+  FIELDS(ScreenSafeArea);
 
   glm::vec4 SafeArea() const { return Screen::SafeArea(); }
   bool IsAsymmetricalSafeArea() const;

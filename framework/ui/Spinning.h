@@ -6,7 +6,7 @@ namespace Zolt::Core {
 // Turns and turns: something is going on.
 class Spinning : public Component {
  public:
-  FIELDS(Spinning) { FIELD(_degreesPerSecond); }
+  FIELDS(Spinning);
   void Update() {
     const float angle = glm::radians(_degreesPerSecond * Time::UnscaledDelta());
     Owner().SetLocalRotation(Owner().LocalRotation() * glm::angleAxis(angle, glm::vec3(0, 0, 1)));

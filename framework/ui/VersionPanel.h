@@ -7,7 +7,7 @@ namespace Zolt::Core {
 // In development builds: which build this is, and the way to the debug menu.
 class VersionPanel : public Component {
  public:
-  FIELDS(VersionPanel) { FIELD(_openDebug).Required(); }
+  FIELDS(VersionPanel);
   Button& OpenDebug() const { return *_openDebug; }
 
  private:

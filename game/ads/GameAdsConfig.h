@@ -7,13 +7,7 @@ namespace Tidewell {
 
 class GameAdsConfig : public ConfigSection {
  public:
-  CONFIG_SECTION(GameAdsConfig) {
-    FIELD(InterstitialActivationCondition);
-    FIELD(SecondsWithoutTouch).Range(0, 86400).Tip("of an idle player, who is then shown an advertisement");
-    FIELD(CurrencyShowMeTimer).Range(0, 86400);
-    FIELD(CrystalsReward).Range(0, 1e6).Tip("for each interstitial");
-    FIELD(DelayToShowTimerBeforeInterstitial).Range(0, 60).Tip("seconds of warning before it");
-  }
+  CONFIG_SECTION(GameAdsConfig);
   ShopObjectsCountByShopZoneIdConditionData InterstitialActivationCondition;
   int SecondsWithoutTouch = 0;
   int CurrencyShowMeTimer = 0;

@@ -17,10 +17,7 @@ class NextLevelDataProfilesPreparer;
 class QuillmoorApp : public BaseApp {
  public:
   using Super = BaseApp;
-  FIELDS(QuillmoorApp) {
-    FIELD(_gameScene);
-    FIELD(_mapScene);
-  }
+  FIELDS(QuillmoorApp);
   void Construct(NextLevelDataProfilesPreparer& nextLevelDataProfilesPreparer, CommonProfile& commonProfile,
                  AnalyticsService& analyticsService, AudioService& audioService, IAdsMediator& adsMediator);
 

@@ -8,10 +8,7 @@ struct IMovementAnimationController;
 // Somebody who walks. A mover steers it; the character itself knows how quickly it goes and turns.
 class BaseCharacter : public Component, public ICharacterMover {
  public:
-  FIELDS(BaseCharacter) {
-    FIELD(_speedRotation).Name("speedRotation").Range(0, 10000).Tip("degrees a second");
-    FIELD(_speedMovement).Name("speedMovement").Range(0, 100).Tip("units a second");
-  }
+  FIELDS(BaseCharacter);
   virtual IMovementAnimationController& MovementAnimationController() const = 0;
   // Whoever made the character begins and ends its life.
   virtual void Initialize() {}

@@ -21,10 +21,7 @@ struct IGoalConditionData {
 // So many boosts taken, over all farms.
 class CollectBuffsConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(CollectBuffsConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_countBuffs).Range(0, 1e9);
-  }
+  FIELDS(CollectBuffsConditionData);
   int CountBuffs() const { return _countBuffs; }
 
  protected:
@@ -55,11 +52,7 @@ ENUM_NAMES(CompositeConditionData::MatchType, Any, All)
 // So much earned on this farm, whatever was spent meanwhile.
 class CurrencyAccumulatedConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(CurrencyAccumulatedConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_typeCurrency);
-    FIELD(_targetAccumulatedCurrency).Range(0, 2e9);
-  }
+  FIELDS(CurrencyAccumulatedConditionData);
   ConsumableCurrencyTypes TypeCurrency() const { return _typeCurrency; }
   int TargetAccumulatedCurrency() const { return _targetAccumulatedCurrency; }
 
@@ -74,10 +67,7 @@ class CurrencyAccumulatedConditionData : public BaseStaticConditionData {
 // So many hexes bought on the map.
 class HexesBoughtCountConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(HexesBoughtCountConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_neededHexCount).Range(0, 1e9);
-  }
+  FIELDS(HexesBoughtCountConditionData);
   int NeededHexCount() const { return _neededHexCount; }
 
  protected:
@@ -90,10 +80,7 @@ class HexesBoughtCountConditionData : public BaseStaticConditionData {
 // So many farms finished.
 class LevelsPassedConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(LevelsPassedConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_targetLevelsPassed).Range(0, 1e9);
-  }
+  FIELDS(LevelsPassedConditionData);
   int TargetLevelsPassed() const { return _targetLevelsPassed; }
 
  protected:
@@ -121,10 +108,7 @@ class AnyGoalConditionData : public BaseStaticConditionData, public IGoalConditi
 
 class CurrenMallGoalConditionData : public BaseStaticConditionData, public IGoalConditionData {
  public:
-  FIELDS(CurrenMallGoalConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_goalId);
-  }
+  FIELDS(CurrenMallGoalConditionData);
   const std::string& GoalId() const override { return _goalId; }
 
  protected:

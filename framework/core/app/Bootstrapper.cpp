@@ -10,6 +10,12 @@
 
 namespace Zolt::Core {
 
+void Bootstrapper::DescribeFields(FieldList<Bootstrapper>& f) {
+  FIELD(_coreInstaller);
+  FIELD(_debugInstaller);
+  FIELD(_debugVersionPanel).Tip("seen in development builds only");
+}
+
 void Bootstrapper::Created() { Start().Forget(); }
 
 Task<> Bootstrapper::Start() {

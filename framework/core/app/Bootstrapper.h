@@ -10,11 +10,7 @@ namespace Zolt::Core {
 // the application object.
 class Bootstrapper : public Component {
  public:
-  FIELDS(Bootstrapper) {
-    FIELD(_coreInstaller);
-    FIELD(_debugInstaller);
-    FIELD(_debugVersionPanel).Tip("seen in development builds only");
-  }
+  FIELDS(Bootstrapper);
 
   void Created() override;
 

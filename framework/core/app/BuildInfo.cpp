@@ -13,6 +13,16 @@ constexpr const char* Resource = "BuildInfo.json";
 
 }  // namespace
 
+void BuildInfo::DescribeFields(FieldList<BuildInfo>& f) {
+  FIELD(_version).Name("VERSION");
+  FIELD(_versionCode).Name("VERSION_CODE");
+  FIELD(_type).Name("BUILD_TYPE");
+  FIELD(_environment).Name("ENVIRONMENT");
+  FIELD(_distributor).Name("DISTRIBUTOR");
+  FIELD(_branch).Name("BRANCH");
+  FIELD(_commit).Name("COMMIT");
+}
+
 const BuildInfo& BuildInfo::Info() {
   // A text that lacks something may still be completed by a packaging step, so only a whole one is kept.
   if (!cached || !cached->_isValid) cached = Read();

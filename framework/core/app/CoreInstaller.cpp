@@ -31,6 +31,16 @@
 
 namespace Zolt::Core {
 
+void CoreInstaller::DescribeFields(FieldList<CoreInstaller>& f) {
+  FIELD(_systemCamera);
+  FIELD(_gamePopupsRoot);
+  FIELD(_systemPopupsRoot);
+  FIELD(_systemOverlay);
+  FIELD(_staticSplash);
+  FIELD(_uiSystemCanvas);
+  FIELD(_uiSystemGraphicRaycaster).Tip("the object of the system canvas");
+}
+
 void CoreInstaller::InstallBindings(Container& container) {
   BindSections(container);
   BindApplication(container);

@@ -11,15 +11,7 @@ namespace Zolt::Core {
 // Binds the framework's own objects. They live as long as the program.
 class CoreInstaller : public Component, public IInstaller {
  public:
-  FIELDS(CoreInstaller) {
-    FIELD(_systemCamera);
-    FIELD(_gamePopupsRoot);
-    FIELD(_systemPopupsRoot);
-    FIELD(_systemOverlay);
-    FIELD(_staticSplash);
-    FIELD(_uiSystemCanvas);
-    FIELD(_uiSystemGraphicRaycaster).Tip("the object of the system canvas");
-  }
+  FIELDS(CoreInstaller);
   void InstallBindings(Container& container) override;
 
  private:

@@ -14,11 +14,7 @@ struct AdminCommandsTypes {
 };
 
 struct CommandModel {
-  FIELDS(CommandModel) {
-    FIELD(UUID).Name("uuid");
-    FIELD(Action).Name("action");
-    FIELD(Message).Name("message");
-  }
+  FIELDS(CommandModel);
   std::string UUID;
   std::string Action;
   std::string Message;  // in a form that depends on the action
@@ -26,11 +22,7 @@ struct CommandModel {
 
 // What a server asks of all players, and of this one.
 struct AdminCommandsWrapper {
-  FIELDS(AdminCommandsWrapper) {
-    FIELD(GlobalCommands).Name("globalMessages");
-    FIELD(PersonalCommands).Name("directAdminMessages");
-    FIELD(Time).Name("time");
-  }
+  FIELDS(AdminCommandsWrapper);
   std::vector<CommandModel> GlobalCommands;
   std::vector<CommandModel> PersonalCommands;
   std::string Time;
@@ -38,10 +30,7 @@ struct AdminCommandsWrapper {
 
 // The commands that were carried out, by their id.
 struct CommandsExecutionResults {
-  FIELDS(CommandsExecutionResults) {
-    FIELD(GlobalCommandsResults).Name("globalMessages");
-    FIELD(PersonalCommandsResults).Name("directAdminMessages");
-  }
+  FIELDS(CommandsExecutionResults);
   std::vector<std::string> GlobalCommandsResults;
   std::vector<std::string> PersonalCommandsResults;
 };

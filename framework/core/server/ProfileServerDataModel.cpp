@@ -6,6 +6,16 @@
 
 namespace Zolt::Core {
 
+void BaseProfileServerDataModel::DescribeFields(FieldList<BaseProfileServerDataModel>& f) {
+  FIELD(Music);
+  FIELD(Sounds);
+  FIELD(RewardedVideoCounter);
+  FIELD(InterVideoCounter);
+  FIELD(LevelPassedCount);
+  FIELD(PurchasesCounter);
+  FIELD(BoughtNonConsumables);
+}
+
 void BaseProfileServerDataModel::PrepareInfoForSend() {
   SendValues();
   ShareCollections();

@@ -17,15 +17,7 @@ struct IProfileServerDataModel {
 // The values that every game has. A game adds its own: fields, SendValues and ReceiveValues.
 class BaseProfileServerDataModel : public Object, public IProfileServerDataModel, public ICommandHandler {
  public:
-  FIELDS(BaseProfileServerDataModel) {
-    FIELD(Music);
-    FIELD(Sounds);
-    FIELD(RewardedVideoCounter);
-    FIELD(InterVideoCounter);
-    FIELD(LevelPassedCount);
-    FIELD(PurchasesCounter);
-    FIELD(BoughtNonConsumables);
-  }
+  FIELDS(BaseProfileServerDataModel);
   virtual const DataType& GetFields() const { return Fields::Of<BaseProfileServerDataModel>(); }
   void Construct(CommonProfile& commonProfile) { _commonProfile = &commonProfile; }
 

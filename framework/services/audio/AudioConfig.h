@@ -8,15 +8,7 @@ ENUM_NAMES(AudioType, Music, Sound)
 
 // One sound of a category. Several files: each time another one of them.
 struct AudioPropertyContainer {
-  FIELDS(AudioPropertyContainer) {
-    FIELD(_name).Required();
-    FIELD(_sounds).Required().Tip("names of files in assets/sounds");
-    FIELD(_volume).Range(0, 1);
-    FIELD(_pitchVariation).Range(0, 1);
-    FIELD(_loop);
-    FIELD(_fadeInTime).Range(0, 60);
-    FIELD(_fadeOutTime).Range(0, 60);
-  }
+  FIELDS(AudioPropertyContainer);
   std::string _name;
   std::vector<std::string> _sounds;
   float _volume = 1;
@@ -28,12 +20,7 @@ struct AudioPropertyContainer {
 
 // The name is that of the enumeration whose values name the sounds.
 struct CategorySettings {
-  FIELDS(CategorySettings) {
-    FIELD(_category).Required();
-    FIELD(_soundType);
-    FIELD(_stopOnFocusLost);
-    FIELD(_sounds);
-  }
+  FIELDS(CategorySettings);
   std::string _category;
   AudioType _soundType = AudioType::Sound;
   bool _stopOnFocusLost = false;
@@ -42,7 +29,7 @@ struct CategorySettings {
 
 class AudioConfig : public ConfigSection {
  public:
-  CONFIG_SECTION(AudioConfig) { FIELD(_categorySettings); }
+  CONFIG_SECTION(AudioConfig);
   const std::vector<CategorySettings>& Categories() const { return _categorySettings; }
 
  private:

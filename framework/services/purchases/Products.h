@@ -20,22 +20,13 @@ ENUM_NAMES(ProductType, Consumable, NonConsumable, Subscription)
 
 // One line of what a product contains.
 struct Payout {
-  FIELDS(Payout) {
-    FIELD(CurrencyName).Tip("a currency or a card, by its name in the game");
-    FIELD(Amount);
-  }
+  FIELDS(Payout);
   std::string CurrencyName;
   int Amount = -1;  // never filled in
 };
 
 struct ProductConfigModel {
-  FIELDS(ProductConfigModel) {
-    FIELD(ProductName);
-    FIELD(ProductId).Tip("in the platform's store");
-    FIELD(PaymentType);
-    FIELD(ProductType);
-    FIELD(Payouts);
-  }
+  FIELDS(ProductConfigModel);
   std::string ProductName = "Enter name";
   std::string ProductId;
   Core::PaymentType PaymentType = Core::PaymentType::None;
@@ -45,25 +36,14 @@ struct ProductConfigModel {
 
 // The same line as the store gives it back.
 struct PayoutDefinition {
-  FIELDS(PayoutDefinition) {
-    FIELD(subtype);
-    FIELD(quantity);
-  }
+  FIELDS(PayoutDefinition);
   std::string subtype;
   double quantity = 0;
 };
 
 // A purchase that the store has confirmed.
 struct PurchaseInfo {
-  FIELDS(PurchaseInfo) {
-    FIELD(Placement);
-    FIELD(Type);
-    FIELD(ProductName);
-    FIELD(ProductId);
-    FIELD(Price);
-    FIELD(Currency);
-    FIELD(Payout);
-  }
+  FIELDS(PurchaseInfo);
   std::string Placement;
   ProductType Type = ProductType::Consumable;
   std::string ProductName;

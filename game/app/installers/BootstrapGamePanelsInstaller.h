@@ -10,10 +10,7 @@ namespace Tidewell {
 // Windows that both the farm and the map open.
 class BootstrapGamePanelsInstaller : public Component, public IInstaller {
  public:
-  FIELDS(BootstrapGamePanelsInstaller) {
-    FIELD(_settingsPopup);
-    FIELD(_interstitialTimerPopup);
-  }
+  FIELDS(BootstrapGamePanelsInstaller);
   void InstallBindings(Container& container) override;
 
  private:

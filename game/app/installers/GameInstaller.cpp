@@ -52,6 +52,11 @@
 
 namespace Tidewell {
 
+void GameInstaller::DescribeFields(FieldList<GameInstaller>& f) {
+  FIELD(_camerasDistributor).Required();
+  FIELD(_joystick).Required();
+}
+
 // Objects that begin with the module do so in this order: goals, then the farm with its player, then what needs them.
 void GameInstaller::InstallBindings(Container& container) {
   // ---- conditions and goals; conditions are asked to the very end

@@ -9,10 +9,7 @@ namespace Tidewell {
 // What a farm consists of. Made anew for each farm, and each time the player comes back from the map.
 class GameInstaller : public Component, public IInstaller {
  public:
-  FIELDS(GameInstaller) {
-    FIELD(_camerasDistributor).Required();
-    FIELD(_joystick).Required();
-  }
+  FIELDS(GameInstaller);
   void InstallBindings(Container& container) override;
 
  private:

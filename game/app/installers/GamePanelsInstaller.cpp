@@ -4,6 +4,13 @@
 
 namespace Tidewell {
 
+void GamePanelsInstaller::DescribeFields(FieldList<GamePanelsInstaller>& f) {
+  FIELD(_gameScreen);
+  FIELD(_goalsPopup);
+  FIELD(_galleryUpgradesPopup);
+  FIELD(_playerCharacterPopup);
+}
+
 void GamePanelsInstaller::InstallBindings(Container& container) {
   // ---- the farm and its progress
   BindPanel(container, _gameScreen);

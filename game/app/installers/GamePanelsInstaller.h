@@ -12,12 +12,7 @@ namespace Tidewell {
 // The farm's screen and windows.
 class GamePanelsInstaller : public Component, public IInstaller {
  public:
-  FIELDS(GamePanelsInstaller) {
-    FIELD(_gameScreen);
-    FIELD(_goalsPopup);
-    FIELD(_galleryUpgradesPopup);
-    FIELD(_playerCharacterPopup);
-  }
+  FIELDS(GamePanelsInstaller);
   void InstallBindings(Container& container) override;
 
  private:

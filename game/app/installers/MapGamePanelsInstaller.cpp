@@ -5,6 +5,8 @@
 
 namespace Tidewell {
 
+void MapGamePanelsInstaller::DescribeFields(FieldList<MapGamePanelsInstaller>& f) { FIELD(_mapScreen); }
+
 void MapGamePanelsInstaller::InstallBindings(Container& container) {
   BindPanel(container, _mapScreen, PanelParentType::Game, PanelOptions::PreloadAtStart);
 

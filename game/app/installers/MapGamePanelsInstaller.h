@@ -9,7 +9,7 @@ namespace Tidewell {
 // The map's screen and windows.
 class MapGamePanelsInstaller : public Component, public IInstaller {
  public:
-  FIELDS(MapGamePanelsInstaller) { FIELD(_mapScreen); }
+  FIELDS(MapGamePanelsInstaller);
   void InstallBindings(Container& container) override;
 
  private:

@@ -22,12 +22,7 @@ ENUM_NAMES(PlannerActionType, ShowOfflineIncomePopup, ShowOffersPopup, ShowMonth
 
 class SceneSwitchActionInfo {
  public:
-  FIELDS(SceneSwitchActionInfo) {
-    FIELD(_condition).Required();
-    FIELD(_actionType);
-    FIELD(_durationBetweenExecutionActionInMinutes).Range(0, 1e6);
-    FIELD(_isEnable);
-  }
+  FIELDS(SceneSwitchActionInfo);
   const BaseStaticConditionData* Condition() const { return _condition.get(); }
   PlannerActionType ActionType() const { return _actionType; }
   float DurationBetweenExecutionActionInMinutes() const { return _durationBetweenExecutionActionInMinutes; }
@@ -42,12 +37,7 @@ class SceneSwitchActionInfo {
 
 class StartSessionActionInfo {
  public:
-  FIELDS(StartSessionActionInfo) {
-    FIELD(_isIgnoreCondition);
-    FIELD(_condition);
-    FIELD(_actionType);
-    FIELD(_isEnable);
-  }
+  FIELDS(StartSessionActionInfo);
   bool IsIgnoreCondition() const { return _isIgnoreCondition; }
   const BaseStaticConditionData* Condition() const { return _condition.get(); }
   PlannerActionType ActionType() const { return _actionType; }
@@ -62,13 +52,7 @@ class StartSessionActionInfo {
 
 class MallApplicationFocusActionInfo {
  public:
-  FIELDS(MallApplicationFocusActionInfo) {
-    FIELD(_isIgnoreCondition);
-    FIELD(_condition);
-    FIELD(_timeOffApplicationToActivate).Range(0, 1e6).Tip("minutes away, at least");
-    FIELD(_actionType);
-    FIELD(_isEnable);
-  }
+  FIELDS(MallApplicationFocusActionInfo);
   bool IsIgnoreCondition() const { return _isIgnoreCondition; }
   const BaseStaticConditionData* Condition() const { return _condition.get(); }
   float TimeOffApplicationToActivate() const { return _timeOffApplicationToActivate; }
@@ -85,7 +69,7 @@ class MallApplicationFocusActionInfo {
 
 class SceneSwitchActionPlannerConfig {
  public:
-  FIELDS(SceneSwitchActionPlannerConfig) { FIELD(_orderActionInfosInfos); }
+  FIELDS(SceneSwitchActionPlannerConfig);
   const std::vector<SceneSwitchActionInfo>& OrderActionInfos() const { return _orderActionInfosInfos; }
 
  private:
@@ -94,7 +78,7 @@ class SceneSwitchActionPlannerConfig {
 
 class StartSessionActionPlannerConfig {
  public:
-  FIELDS(StartSessionActionPlannerConfig) { FIELD(_orderActionInfosInfos); }
+  FIELDS(StartSessionActionPlannerConfig);
   const std::vector<StartSessionActionInfo>& OrderActionInfos() const { return _orderActionInfosInfos; }
 
  private:
@@ -103,7 +87,7 @@ class StartSessionActionPlannerConfig {
 
 class MallApplicationFocusActionPlannerConfig {
  public:
-  FIELDS(MallApplicationFocusActionPlannerConfig) { FIELD(_orderActionInfosInfos); }
+  FIELDS(MallApplicationFocusActionPlannerConfig);
   const std::vector<MallApplicationFocusActionInfo>& OrderActionInfos() const { return _orderActionInfosInfos; }
 
  private:
@@ -113,12 +97,7 @@ class MallApplicationFocusActionPlannerConfig {
 // How the camera shows what can be bought next.
 class ActionsPlannerConfig {
  public:
-  FIELDS(ActionsPlannerConfig) {
-    FIELD(_purchaseAreaFocusOffset);
-    FIELD(_purchaseAreaCameraFocusTimeSeconds).Range(0, 60);
-    FIELD(_purchaseAreaCameraDistance).Range(1, 140);
-    FIELD(_purchaseAreaHighlightVfxPrefab);
-  }
+  FIELDS(ActionsPlannerConfig);
   glm::vec3 PurchaseAreaFocusOffset() const { return _purchaseAreaFocusOffset; }
   float PurchaseAreaCameraFocusTimeSeconds() const { return _purchaseAreaCameraFocusTimeSeconds; }
   float PurchaseAreaCameraDistance() const { return _purchaseAreaCameraDistance; }

@@ -28,6 +28,44 @@ void Copy(double from, Property<DateTime>& to) { to = DateTime::FromUnixSeconds(
 
 }  // namespace
 
+void ProfileServerDataModel::DescribeFields(FieldList<ProfileServerDataModel>& f) {
+  f.Base<BaseProfileServerDataModel>();
+  FIELD(StockLevelProgress);
+  FIELD(StockStaffProgress);
+  FIELD(BuiltFuelConverters);
+  FIELD(BuiltPackingTables);
+  FIELD(BuiltPackingTableCashiers);
+  FIELD(BuiltHrRooms);
+  FIELD(StockOrdersProgress);
+  FIELD(OrderCompleteDate);
+  FIELD(TableManagersLevelProgress);
+  FIELD(DailyAdLootBoxOpenedCount);
+  FIELD(DailyAdCoinsLootBoxOpenedCount);
+  FIELD(FreeLootBoxLastOpenTime);
+  FIELD(FreeCoinsLootBoxOpenTime);
+  FIELD(FreeCrystalsLastCollectTime);
+  FIELD(InappMonthlyCardProfileData);
+  FIELD(SpecialOfferProfileData);
+  FIELD(PiggyBankProfileData);
+  FIELD(CurrentGoldValue);
+  FIELD(CurrentHardCurrencyValue);
+  FIELD(CurrentMetaCurrencyValue);
+  FIELD(CurrentCoinsCurrencyValue);
+  FIELD(RewardsProgress);
+  FIELD(ManagerCardsInInventory);
+  FIELD(BrokeObjectData);
+  FIELD(SaveIdAndCompletedStepsLocale);
+  FIELD(HexMapState);
+  FIELD(StockHexesProgress);
+  FIELD(MallHexesProgress);
+  FIELD(ShopHexesProgress);
+  FIELD(CurrentShopStaffProgress);
+  FIELD(CurrentShopCashboxProgress);
+  FIELD(CurrentShopGeneratorProgress);
+  FIELD(CurrentShopContainersProgress);
+  FIELD(CurrentShopIntermediateProgress);
+}
+
 void ProfileServerDataModel::Construct(StockProfile& stockProfile, InappShopProfile& inappShopProfile,
                                        CurrencyProfile& currencyProfile, ActivitiesProfile& activitiesProfile,
                                        StepsCompletedProfile& stepsCompletedProfile,

@@ -16,43 +16,7 @@ class StepsCompletedProfile;
 class ProfileServerDataModel : public BaseProfileServerDataModel {
  public:
   using Super = BaseProfileServerDataModel;
-  FIELDS(ProfileServerDataModel) {
-    f.Base<BaseProfileServerDataModel>();
-    FIELD(StockLevelProgress);
-    FIELD(StockStaffProgress);
-    FIELD(BuiltFuelConverters);
-    FIELD(BuiltPackingTables);
-    FIELD(BuiltPackingTableCashiers);
-    FIELD(BuiltHrRooms);
-    FIELD(StockOrdersProgress);
-    FIELD(OrderCompleteDate);
-    FIELD(TableManagersLevelProgress);
-    FIELD(DailyAdLootBoxOpenedCount);
-    FIELD(DailyAdCoinsLootBoxOpenedCount);
-    FIELD(FreeLootBoxLastOpenTime);
-    FIELD(FreeCoinsLootBoxOpenTime);
-    FIELD(FreeCrystalsLastCollectTime);
-    FIELD(InappMonthlyCardProfileData);
-    FIELD(SpecialOfferProfileData);
-    FIELD(PiggyBankProfileData);
-    FIELD(CurrentGoldValue);
-    FIELD(CurrentHardCurrencyValue);
-    FIELD(CurrentMetaCurrencyValue);
-    FIELD(CurrentCoinsCurrencyValue);
-    FIELD(RewardsProgress);
-    FIELD(ManagerCardsInInventory);
-    FIELD(BrokeObjectData);
-    FIELD(SaveIdAndCompletedStepsLocale);
-    FIELD(HexMapState);
-    FIELD(StockHexesProgress);
-    FIELD(MallHexesProgress);
-    FIELD(ShopHexesProgress);
-    FIELD(CurrentShopStaffProgress);
-    FIELD(CurrentShopCashboxProgress);
-    FIELD(CurrentShopGeneratorProgress);
-    FIELD(CurrentShopContainersProgress);
-    FIELD(CurrentShopIntermediateProgress);
-  }
+  FIELDS(ProfileServerDataModel);
   const DataType& GetFields() const override { return Fields::Of<ProfileServerDataModel>(); }
   void Construct(StockProfile& stockProfile, InappShopProfile& inappShopProfile, CurrencyProfile& currencyProfile,
                  ActivitiesProfile& activitiesProfile, StepsCompletedProfile& stepsCompletedProfile,

@@ -5,10 +5,7 @@ namespace Tidewell {
 
 class AnimalAnimationController : public SimpleMovementAnimationController {
  public:
-  FIELDS(AnimalAnimationController) {
-    f.Base<SimpleMovementAnimationController>();
-    FIELD(_eatingAnimParamHash).Name("_eatingAnimParam");
-  }
+  FIELDS(AnimalAnimationController);
   void StartEatingAnimation() { SetEating(true); }
   void StopEatingAnimation() { SetEating(false); }
 

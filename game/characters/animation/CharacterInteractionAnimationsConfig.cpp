@@ -4,6 +4,22 @@
 
 namespace Tidewell {
 
+void CharacterInteractionAnimatorStateData::DescribeFields(FieldList<CharacterInteractionAnimatorStateData>& f) {
+  FIELD(_layerIndex).Range(0, 100);
+  FIELD(_stateAndLayerNameHash).Name("_stateAndLayerName").Required();
+  FIELD(_motionNameHash).Name("_motionName").Tip("the clip that the state plays by itself; others take its place");
+}
+
+void CharacterInteractionAnimationsConfig::DescribeFields(FieldList<CharacterInteractionAnimationsConfig>& f) {
+  FIELD(_originAnimatorController).Required().Tip("the graph that everybody's animator has");
+  FIELD(_crossFadeTransitionDurationSeconds).Range(0, 10);
+  FIELD(_idleInteractionStateData).Required();
+  FIELD(_startInteractionStateData).Required();
+  FIELD(_loopInteractionStateData).Required();
+  FIELD(_endInteractionStateData).Required();
+  f.Check(&CharacterInteractionAnimationsConfig::FindMissingState);
+}
+
 std::string CharacterInteractionAnimationsConfig::FindMissingState() const {
   const AnimatorGraph& graph = AnimatorGraph::Get(_originAnimatorController);
   for (auto* wanted : {&_idleInteractionStateData, &_startInteractionStateData, &_loopInteractionStateData,

@@ -7,11 +7,7 @@ namespace Tidewell {
 // A state of the people's animator that an interaction can fill with a clip of its own.
 class CharacterInteractionAnimatorStateData {
  public:
-  FIELDS(CharacterInteractionAnimatorStateData) {
-    FIELD(_layerIndex).Range(0, 100);
-    FIELD(_stateAndLayerNameHash).Name("_stateAndLayerName").Required();
-    FIELD(_motionNameHash).Name("_motionName").Tip("the clip that the state plays by itself; others take its place");
-  }
+  FIELDS(CharacterInteractionAnimatorStateData);
   int LayerIndex() const { return _layerIndex; }
   const AnimatorName& StateAndLayerNameHash() const { return _stateAndLayerNameHash; }
   const AnimatorName& MotionNameHash() const { return _motionNameHash; }
@@ -24,15 +20,7 @@ class CharacterInteractionAnimatorStateData {
 
 class CharacterInteractionAnimationsConfig {
  public:
-  FIELDS(CharacterInteractionAnimationsConfig) {
-    FIELD(_originAnimatorController).Required().Tip("the graph that everybody's animator has");
-    FIELD(_crossFadeTransitionDurationSeconds).Range(0, 10);
-    FIELD(_idleInteractionStateData).Required();
-    FIELD(_startInteractionStateData).Required();
-    FIELD(_loopInteractionStateData).Required();
-    FIELD(_endInteractionStateData).Required();
-    f.Check(&CharacterInteractionAnimationsConfig::FindMissingState);
-  }
+  FIELDS(CharacterInteractionAnimationsConfig);
   float CrossFadeTransitionDurationSeconds() const { return _crossFadeTransitionDurationSeconds; }
   const CharacterInteractionAnimatorStateData& IdleInteractionStateData() const { return _idleInteractionStateData; }
   const CharacterInteractionAnimatorStateData& StartInteractionStateData() const { return _startInteractionStateData; }

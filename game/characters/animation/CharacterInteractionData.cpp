@@ -4,6 +4,33 @@
 
 namespace Tidewell {
 
+void CharacterInteractionAnimationClipData::DescribeFields(FieldList<CharacterInteractionAnimationClipData>& f) {
+  FIELD(_interactionType);
+  FIELD(_interactionTimeSeconds).Range(0, 600);
+  FIELD(_interactionClip);
+  FIELD(_interactionClipCyclesCount).Range(1, 1000).Tip("how often the clip plays in that time");
+}
+
+void SimpleCharacterFixedTimeInteractionData::DescribeFields(FieldList<SimpleCharacterFixedTimeInteractionData>& f) {
+  FIELD(_ignoreCarryObjectState);
+  FIELD(_clipData);
+}
+
+void ComplexCharacterFixedTimeInteractionData::DescribeFields(FieldList<ComplexCharacterFixedTimeInteractionData>& f) {
+  FIELD(_ignoreCarryObjectState);
+  FIELD(_clipsData);
+}
+
+void PartialCharacterInteractionAnimationClipData::DescribeFields(
+    FieldList<PartialCharacterInteractionAnimationClipData>& f) {
+  FIELD(_interactionType);
+  FIELD(_interactionClip);
+}
+
+void CharacterNonFixedTimeInteractionData::DescribeFields(FieldList<CharacterNonFixedTimeInteractionData>& f) {
+  FIELD(_interactionClip);
+}
+
 std::vector<const ICharacterInteractionAnimationClipData*> ComplexCharacterFixedTimeInteractionData::GetClipsData()
     const {
   std::vector<const ICharacterInteractionAnimationClipData*> clips;

@@ -26,12 +26,7 @@ struct ICharacterFixedTimeInteractionData {
 
 class CharacterInteractionAnimationClipData : public ICharacterInteractionAnimationClipData {
  public:
-  FIELDS(CharacterInteractionAnimationClipData) {
-    FIELD(_interactionType);
-    FIELD(_interactionTimeSeconds).Range(0, 600);
-    FIELD(_interactionClip);
-    FIELD(_interactionClipCyclesCount).Range(1, 1000).Tip("how often the clip plays in that time");
-  }
+  FIELDS(CharacterInteractionAnimationClipData);
   CharacterInteractionType InteractionType() const override { return _interactionType; }
   float InteractionTimeSeconds() const override { return _interactionTimeSeconds; }
   const ClipRef& InteractionClip() const override { return _interactionClip; }
@@ -46,10 +41,7 @@ class CharacterInteractionAnimationClipData : public ICharacterInteractionAnimat
 
 class SimpleCharacterFixedTimeInteractionData : public ICharacterFixedTimeInteractionData {
  public:
-  FIELDS(SimpleCharacterFixedTimeInteractionData) {
-    FIELD(_ignoreCarryObjectState);
-    FIELD(_clipData);
-  }
+  FIELDS(SimpleCharacterFixedTimeInteractionData);
   bool IgnoreCarryObjectState() const override { return _ignoreCarryObjectState; }
   std::vector<const ICharacterInteractionAnimationClipData*> GetClipsData() const override { return {&_clipData}; }
   float GetTotalInteractionTimeSeconds() const override { return _clipData.InteractionTimeSeconds(); }
@@ -61,10 +53,7 @@ class SimpleCharacterFixedTimeInteractionData : public ICharacterFixedTimeIntera
 
 class ComplexCharacterFixedTimeInteractionData : public ICharacterFixedTimeInteractionData {
  public:
-  FIELDS(ComplexCharacterFixedTimeInteractionData) {
-    FIELD(_ignoreCarryObjectState);
-    FIELD(_clipsData);
-  }
+  FIELDS(ComplexCharacterFixedTimeInteractionData);
   bool IgnoreCarryObjectState() const override { return _ignoreCarryObjectState; }
   std::vector<const ICharacterInteractionAnimationClipData*> GetClipsData() const override;
   float GetTotalInteractionTimeSeconds() const override;
@@ -78,10 +67,7 @@ class ComplexCharacterFixedTimeInteractionData : public ICharacterFixedTimeInter
 // A clip whose time is known only in the game.
 class PartialCharacterInteractionAnimationClipData {
  public:
-  FIELDS(PartialCharacterInteractionAnimationClipData) {
-    FIELD(_interactionType);
-    FIELD(_interactionClip);
-  }
+  FIELDS(PartialCharacterInteractionAnimationClipData);
   CharacterInteractionType InteractionType() const { return _interactionType; }
   const ClipRef& InteractionClip() const { return _interactionClip; }
 
@@ -124,7 +110,7 @@ class RuntimeCharacterFixedTimeInteractionData : public ICharacterFixedTimeInter
 // A clip that is repeated until somebody stops it.
 class CharacterNonFixedTimeInteractionData {
  public:
-  FIELDS(CharacterNonFixedTimeInteractionData) { FIELD(_interactionClip); }
+  FIELDS(CharacterNonFixedTimeInteractionData);
   const ClipRef& InteractionClip() const { return _interactionClip; }
 
  private:

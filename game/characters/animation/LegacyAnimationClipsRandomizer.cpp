@@ -5,6 +5,11 @@
 
 namespace Tidewell {
 
+void AnimationClipWeightPair::DescribeFields(FieldList<AnimationClipWeightPair>& f) {
+  FIELD(_clip).Required();
+  FIELD(_weight).Range(0, 1e6);
+}
+
 void LegacyAnimationClipsRandomizer::DescribeFields(FieldList<LegacyAnimationClipsRandomizer>& f) {
   FIELD(_animation).Required();
   FIELD(_defaultClip).Required();

@@ -9,10 +9,7 @@ namespace Tidewell {
 
 class AnimationClipWeightPair {
  public:
-  FIELDS(AnimationClipWeightPair) {
-    FIELD(_clip).Required();
-    FIELD(_weight).Range(0, 1e6);
-  }
+  FIELDS(AnimationClipWeightPair);
   const std::string& Clip() const { return _clip; }
   int Weight() const { return _weight; }
 

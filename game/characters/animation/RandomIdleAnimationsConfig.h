@@ -9,10 +9,7 @@ ENUM_NAMES(RandomIdleAnimationIndex, IdleBreathe, IdleLookAround, IdleWaitLookAr
 
 class RandomIdleAnimationIndexWeightPair {
  public:
-  FIELDS(RandomIdleAnimationIndexWeightPair) {
-    FIELD(_index);
-    FIELD(_weight).Range(0, 1e6);
-  }
+  FIELDS(RandomIdleAnimationIndexWeightPair);
   RandomIdleAnimationIndex Index() const { return _index; }
   int Weight() const { return _weight; }
 
@@ -23,10 +20,7 @@ class RandomIdleAnimationIndexWeightPair {
 
 class RandomIdleAnimationsConfig {
  public:
-  FIELDS(RandomIdleAnimationsConfig) {
-    FIELD(_cyclesCountBeforeIdleRandom).Range(0, 1000).Tip("turns of the plain idle before another one");
-    FIELD(_animationIndexWeightPairs);
-  }
+  FIELDS(RandomIdleAnimationsConfig);
   int CyclesCountBeforeIdleRandom() const { return _cyclesCountBeforeIdleRandom; }
   const std::vector<RandomIdleAnimationIndexWeightPair>& AnimationIndexWeightPairs() const {
     return _animationIndexWeightPairs;

@@ -5,6 +5,8 @@
 
 namespace Tidewell {
 
+void CarryingFrame::DescribeFields(FieldList<CarryingFrame>& f) { FIELD(_frame).Required(); }
+
 void CarryingFrame::Created() {
   _frame->SetLocalScale(0);
   const auto isUsed = Owner().Get<BaseProductsHolder>()->ProductsCountObservable().AsStream().Select(

@@ -6,7 +6,7 @@ namespace Tidewell {
 // What the pile beside it stands on. Seen only while there is a pile.
 class CarryingFrame : public Component {
  public:
-  FIELDS(CarryingFrame) { FIELD(_frame).Required(); }
+  FIELDS(CarryingFrame);
   void Created() override;
 
  private:

@@ -4,6 +4,11 @@
 
 namespace Tidewell {
 
+void TurnLean::DescribeFields(FieldList<TurnLean>& f) {
+  FIELD(_degreesPerTurn).Range(0, 90).Tip("of lean, for one turn a second at one unit a second");
+  FIELD(_largestLean).Range(0, 90).Tip("degrees");
+}
+
 void TurnLean::Enabled() {
   _character = Owner().GetInParents<BaseCharacter>();
   if (_character) _lastRotation = _character->Owner().LocalRotation();

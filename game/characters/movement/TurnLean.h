@@ -8,10 +8,7 @@ class BaseCharacter;
 // Leans a body into the turns of the character above it.
 class TurnLean : public Component {
  public:
-  FIELDS(TurnLean) {
-    FIELD(_degreesPerTurn).Range(0, 90).Tip("of lean, for one turn a second at one unit a second");
-    FIELD(_largestLean).Range(0, 90).Tip("degrees");
-  }
+  FIELDS(TurnLean);
   void Enabled() override;
   void Update();
 

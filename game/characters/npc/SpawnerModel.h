@@ -7,10 +7,7 @@ namespace Tidewell {
 // Which zones of a mall get their visitors from a spawner.
 class SpawnerModel {
  public:
-  FIELDS(SpawnerModel) {
-    FIELD(_possibleId);
-    FIELD(_spawner);
-  }
+  FIELDS(SpawnerModel);
   VisitorsSpawner* Spawner() const { return _spawner.Get(); }
   bool IsShopIdPresented(BuyShopZoneId shopZoneId) const {
     return std::find(_possibleId.begin(), _possibleId.end(), shopZoneId) != _possibleId.end();

@@ -4,6 +4,21 @@
 
 namespace Tidewell {
 
+void SpriteModel::DescribeFields(FieldList<SpriteModel>& f) {
+  FIELD(_shopType);
+  FIELD(_sprite).Required();
+}
+
+void SpriteByProductIdModel::DescribeFields(FieldList<SpriteByProductIdModel>& f) {
+  FIELD(_productId).Required();
+  FIELD(_sprite).Required();
+}
+
+void VisitorNeedsIconsConfig::DescribeFields(FieldList<VisitorNeedsIconsConfig>& f) {
+  FIELD(_needIconsByShopType);
+  FIELD(_needIconsByProductId);
+}
+
 const std::string* VisitorNeedsIconsConfig::GetNeedIconByShopType(ShopTypes shopType) const {
   for (auto& icon : _needIconsByShopType) {
     if (icon.ShopType() == shopType) return &icon.Sprite();

@@ -7,10 +7,7 @@ namespace Tidewell {
 // Icons are names of models.
 class SpriteModel {
  public:
-  FIELDS(SpriteModel) {
-    FIELD(_shopType);
-    FIELD(_sprite).Required();
-  }
+  FIELDS(SpriteModel);
   ShopTypes ShopType() const { return _shopType; }
   const std::string& Sprite() const { return _sprite; }
 
@@ -21,10 +18,7 @@ class SpriteModel {
 
 class SpriteByProductIdModel {
  public:
-  FIELDS(SpriteByProductIdModel) {
-    FIELD(_productId).Required();
-    FIELD(_sprite).Required();
-  }
+  FIELDS(SpriteByProductIdModel);
   const std::string& ProductId() const { return _productId; }
   const std::string& Sprite() const { return _sprite; }
 
@@ -36,10 +30,7 @@ class SpriteByProductIdModel {
 // What visitors of the mall think of when they want something.
 class VisitorNeedsIconsConfig {
  public:
-  FIELDS(VisitorNeedsIconsConfig) {
-    FIELD(_needIconsByShopType);
-    FIELD(_needIconsByProductId);
-  }
+  FIELDS(VisitorNeedsIconsConfig);
   // Null, with a line in the log, if there is none.
   const std::string* GetNeedIconByShopType(ShopTypes shopType) const;
   const std::string* GetNeedIconByProductId(const std::string& productId) const;

@@ -4,6 +4,16 @@
 
 namespace Tidewell {
 
+void VisitorStandAccessoryRoot::DescribeFields(FieldList<VisitorStandAccessoryRoot>& f) {
+  FIELD(_rootType);
+  FIELD(_transform).Required();
+}
+
+void VisitorStandAccessoriesController::DescribeFields(FieldList<VisitorStandAccessoriesController>& f) {
+  FIELD(_accessoryRoots);
+  FIELD(_defaultAccessoryRoot).Required();
+}
+
 void VisitorStandAccessoriesController::TryAddAccessoryFromStand(const TemplateRef<SceneObject>& accessory) {
   auto type = VisitorStandAccessoryRootType::Default;
   const SceneObject* example = accessory.Example();

@@ -6,10 +6,7 @@ namespace Tidewell {
 
 class VisitorStandAccessoryRoot {
  public:
-  FIELDS(VisitorStandAccessoryRoot) {
-    FIELD(_rootType);
-    FIELD(_transform).Required();
-  }
+  FIELDS(VisitorStandAccessoryRoot);
   VisitorStandAccessoryRootType RootType() const { return _rootType; }
   SceneObject* Transform() const { return _transform.Get(); }
 
@@ -20,10 +17,7 @@ class VisitorStandAccessoryRoot {
 
 class VisitorStandAccessoriesController : public Component, public IVisitorStandAccessoriesController {
  public:
-  FIELDS(VisitorStandAccessoriesController) {
-    FIELD(_accessoryRoots);
-    FIELD(_defaultAccessoryRoot).Required();
-  }
+  FIELDS(VisitorStandAccessoriesController);
   void Construct(Container& container) { _container = &container; }
   void Initialize() {}
   void Dispose() { ClearAllVFx(); }

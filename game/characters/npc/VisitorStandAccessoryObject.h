@@ -9,7 +9,7 @@ ENUM_NAMES(VisitorStandAccessoryRootType, Default, Head, Chest, Hips)
 // Marks something that visitors can wear.
 class VisitorStandAccessoryObject : public Component {
  public:
-  FIELDS(VisitorStandAccessoryObject) { FIELD(_rootType).Tip("where it is worn"); }
+  FIELDS(VisitorStandAccessoryObject);
   VisitorStandAccessoryRootType RootType() const { return _rootType; }
 
  private:

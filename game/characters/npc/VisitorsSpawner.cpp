@@ -4,6 +4,13 @@
 
 namespace Tidewell {
 
+void VisitorsSpawner::DescribeFields(FieldList<VisitorsSpawner>& f) {
+  FIELD(_spawnDelay).Range(0, 3600).Tip("seconds between two of them, at least");
+  FIELD(_spawnPoints).Required();
+  FIELD(_exitPoint).Required();
+  FIELD(_visitorsPrefabs).Required();
+}
+
 void VisitorsSpawner::Construct(VisitorCharacter::Factory& visitorFactory,
                                 VisitorCharacterPositionManager& positionManager) {
   _visitorFactory = &visitorFactory;

@@ -10,12 +10,7 @@ class VisitorCharacterPositionManager;
 // A building's supply of visitors. They come one at a time and not too quickly; looks and entrances take turns.
 class VisitorsSpawner : public Component, public IInitializable, public IDisposable {
  public:
-  FIELDS(VisitorsSpawner) {
-    FIELD(_spawnDelay).Range(0, 3600).Tip("seconds between two of them, at least");
-    FIELD(_spawnPoints).Required();
-    FIELD(_exitPoint).Required();
-    FIELD(_visitorsPrefabs).Required();
-  }
+  FIELDS(VisitorsSpawner);
   void Construct(VisitorCharacter::Factory& visitorFactory, VisitorCharacterPositionManager& positionManager);
   void Initialize() override;
   void Dispose() override;

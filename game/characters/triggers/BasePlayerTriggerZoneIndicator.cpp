@@ -2,6 +2,11 @@
 
 namespace Tidewell {
 
+void BasePlayerTriggerZoneIndicator::DescribeFields(FieldList<BasePlayerTriggerZoneIndicator>& f) {
+  FIELD(_indicatorRoot).Tip("what swells; this object, if none is given");
+  FIELD(_animationConfig);
+}
+
 void BasePlayerTriggerZoneIndicator::Enabled() { SubscribeToTrigger(); }
 
 void BasePlayerTriggerZoneIndicator::Started() { _originScale = Root().LocalScale().x; }

@@ -9,10 +9,7 @@ namespace Tidewell {
 // The mark on the ground of a zone. It swells while somebody is inside.
 class BasePlayerTriggerZoneIndicator : public Component {
  public:
-  FIELDS(BasePlayerTriggerZoneIndicator) {
-    FIELD(_indicatorRoot).Tip("what swells; this object, if none is given");
-    FIELD(_animationConfig);
-  }
+  FIELDS(BasePlayerTriggerZoneIndicator);
   void Enabled() override;
   void Started() override;
   void Disabled() override;

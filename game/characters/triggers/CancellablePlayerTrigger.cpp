@@ -5,6 +5,11 @@
 
 namespace Tidewell {
 
+void CancellablePlayerTrigger::DescribeFields(FieldList<CancellablePlayerTrigger>& f) {
+  FIELD(_triggerCollider).Tip("the one beside it, if none is given");
+  FIELD(_isAllowToMove).Tip("on: counts as soon as the player is inside, also while he walks");
+}
+
 void CancellablePlayerTrigger::Created() {
   Collider* collider = _triggerCollider ? _triggerCollider.Get() : Owner().Get<Collider>();
   if (collider) collider->SetTrigger(true);

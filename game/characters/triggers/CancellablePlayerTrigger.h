@@ -18,10 +18,7 @@ struct PlayerVisit {
 //   });
 class CancellablePlayerTrigger : public Component {
  public:
-  FIELDS(CancellablePlayerTrigger) {
-    FIELD(_triggerCollider).Tip("the one beside it, if none is given");
-    FIELD(_isAllowToMove).Tip("on: counts as soon as the player is inside, also while he walks");
-  }
+  FIELDS(CancellablePlayerTrigger);
 
   const Subject<PlayerVisit>& PlayerEnteredTrigger() const { return _playerEnteredTrigger; }
   const Subject<PlayerCharacter*>& PlayerExitedTrigger() const { return _playerExitedTrigger; }

@@ -2,6 +2,11 @@
 
 namespace Tidewell {
 
+void CancellablePlayerTriggerZoneIndicator::DescribeFields(FieldList<CancellablePlayerTriggerZoneIndicator>& f) {
+  f.Base<BasePlayerTriggerZoneIndicator>();
+  FIELD(_playerTrigger).Tip("the closest one, from this object upwards, if none is given");
+}
+
 void CancellablePlayerTriggerZoneIndicator::SubscribeToTrigger() {
   const auto* trigger = Find(_playerTrigger);
   if (!trigger) return;

@@ -7,10 +7,7 @@ namespace Tidewell {
 // Follows a zone in which the player has to stop.
 class CancellablePlayerTriggerZoneIndicator : public BasePlayerTriggerZoneIndicator {
  public:
-  FIELDS(CancellablePlayerTriggerZoneIndicator) {
-    f.Base<BasePlayerTriggerZoneIndicator>();
-    FIELD(_playerTrigger).Tip("the closest one, from this object upwards, if none is given");
-  }
+  FIELDS(CancellablePlayerTriggerZoneIndicator);
 
  protected:
   void SubscribeToTrigger() override;

@@ -2,6 +2,10 @@
 
 namespace Tidewell {
 
+void TriggerTransmitter::DescribeFields(FieldList<TriggerTransmitter>& f) {
+  FIELD(_layerMask).Name("layerMask").Tip("on which layers somebody is reported");
+}
+
 void TriggerTransmitter::TriggerEntered(Collider& other) {
   if (!_layerMask.Has(other.Layer())) return;
   _playerCollider = other;

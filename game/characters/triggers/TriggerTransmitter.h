@@ -7,7 +7,7 @@ namespace Tidewell {
 // Tells who comes into the trigger beside it, and when he leaves. It keeps one in mind: the last one who came.
 class TriggerTransmitter : public Component {
  public:
-  FIELDS(TriggerTransmitter) { FIELD(_layerMask).Name("layerMask").Tip("on which layers somebody is reported"); }
+  FIELDS(TriggerTransmitter);
 
   const Subject<Collider*>& TriggerEntered() const { return _triggerEntered; }
   const Subject<Collider*>& TriggerExited() const { return _triggerExited; }

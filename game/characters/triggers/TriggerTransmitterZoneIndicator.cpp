@@ -2,6 +2,11 @@
 
 namespace Tidewell {
 
+void TriggerTransmitterZoneIndicator::DescribeFields(FieldList<TriggerTransmitterZoneIndicator>& f) {
+  f.Base<BasePlayerTriggerZoneIndicator>();
+  FIELD(_playerTrigger).Tip("the closest one, from this object upwards, if none is given");
+}
+
 void TriggerTransmitterZoneIndicator::SubscribeToTrigger() {
   const auto* trigger = Find(_playerTrigger);
   if (!trigger) return;

@@ -7,10 +7,7 @@ namespace Tidewell {
 // Follows a zone that anybody may cross.
 class TriggerTransmitterZoneIndicator : public BasePlayerTriggerZoneIndicator {
  public:
-  FIELDS(TriggerTransmitterZoneIndicator) {
-    f.Base<BasePlayerTriggerZoneIndicator>();
-    FIELD(_playerTrigger).Tip("the closest one, from this object upwards, if none is given");
-  }
+  FIELDS(TriggerTransmitterZoneIndicator);
 
  protected:
   void SubscribeToTrigger() override;

@@ -4,6 +4,18 @@
 
 namespace Tidewell {
 
+void GoalConfigInfo::DescribeFields(FieldList<GoalConfigInfo>& f) {
+  FIELD(_icon);
+  FIELD(_id).Required().Tip("saved games know the goal by it");
+  FIELD(_description).Required();
+  FIELD(_rewardType).Required();
+  FIELD(_rewardValue).Range(0, 2e9).Required();
+  FIELD(_isEnablingByCondition).Tip("it appears only when its enabling condition is met");
+  FIELD(_enablingConditionData);
+  FIELD(_conditionData).Required();
+  f.Check(&GoalConfigInfo::FindMistake);
+}
+
 std::string GoalConfigInfo::FindMistake() const {
   if (_id == IGoalConditionData::NONE_SELECT_CONDITION_ID) return "\"None\" stands for no goal";
   if (_isEnablingByCondition && !_enablingConditionData) return "the goal waits for a condition that is missing";

@@ -8,17 +8,7 @@ namespace Tidewell {
 // Something to reach on a farm, and what it brings.
 class GoalConfigInfo {
  public:
-  FIELDS(GoalConfigInfo) {
-    FIELD(_icon);
-    FIELD(_id).Required().Tip("saved games know the goal by it");
-    FIELD(_description).Required();
-    FIELD(_rewardType).Required();
-    FIELD(_rewardValue).Range(0, 2e9).Required();
-    FIELD(_isEnablingByCondition).Tip("it appears only when its enabling condition is met");
-    FIELD(_enablingConditionData);
-    FIELD(_conditionData).Required();
-    f.Check(&GoalConfigInfo::FindMistake);
-  }
+  FIELDS(GoalConfigInfo);
   const std::string& GoalIcon() const { return _icon; }
   const std::string& Id() const { return _id; }
   // Also a format for the progress and its target.

@@ -2,6 +2,15 @@
 
 namespace Tidewell {
 
+void GoalsProfile::DescribeSection(FieldList<GoalsProfile>& f) {
+  FIELD(CollectedBuffs);
+  FIELD(ActiveGoalsTimeInfo);
+  FIELD(GoalsReadyTakeRewards);
+  FIELD(GoalsTakedRewards);
+  FIELD(ClientsServedByGallery);
+  FIELD(AccumulatedCurrencies);
+}
+
 void GoalsProfile::ClearLevelData() {
   AccumulatedCurrencies.Clear();
   ClientsServedByGallery.Clear();

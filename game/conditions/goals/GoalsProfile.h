@@ -11,14 +11,7 @@ namespace Tidewell {
 // What the goals of a farm count, and which of them are reached.
 class GoalsProfile : public ProfileSection, public ILevelDataProfile {
  public:
-  PROFILE_SECTION(GoalsProfile) {
-    FIELD(CollectedBuffs);
-    FIELD(ActiveGoalsTimeInfo);
-    FIELD(GoalsReadyTakeRewards);
-    FIELD(GoalsTakedRewards);
-    FIELD(ClientsServedByGallery);
-    FIELD(AccumulatedCurrencies);
-  }
+  PROFILE_SECTION(GoalsProfile);
   void ClearLevelData() override;
 
   // Both counted on this farm, from 0.

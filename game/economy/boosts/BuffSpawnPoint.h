@@ -7,7 +7,7 @@ namespace Tidewell {
 // A place beside a building where a boost may wait for the player.
 class BuffSpawnPoint : public Component {
  public:
-  FIELDS(BuffSpawnPoint) { FIELD(_possibleBuffTypes).Required(); }
+  FIELDS(BuffSpawnPoint);
   const std::vector<BuffType>& PossibleBuffTypes() const { return _possibleBuffTypes; }
 
   bool IsBusy = false;  // one boost at a time

@@ -5,11 +5,7 @@ namespace Tidewell {
 
 // How many upgrades of each kind the player has bought.
 struct PlayerUpgradesSaveData {
-  FIELDS(PlayerUpgradesSaveData) {
-    FIELD(MovementSpeedProgress);
-    FIELD(ProductsCapacityProgress);
-    FIELD(BanknotePackCostProgress);
-  }
+  FIELDS(PlayerUpgradesSaveData);
   Property<int> MovementSpeedProgress;
   Property<int> ProductsCapacityProgress;
   Property<int> BanknotePackCostProgress;

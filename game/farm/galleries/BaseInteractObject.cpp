@@ -5,6 +5,10 @@
 
 namespace Tidewell {
 
+void BaseInteractObject::DescribeFields(FieldList<BaseInteractObject>& f) {
+  FIELD(_visitorInteractionPoint).Required().Tip("where a visitor stands who is served");
+}
+
 Task<> BaseInteractObject::InteractWithVisitorInternal(Ref<VisitorCharacter> visitor, CancellationToken token) {
   visitor->InteractionsAnimationController().PlayFixedTimeInteraction(VisitorInteractionData(), token).Forget();
   try {

@@ -10,7 +10,7 @@ class VisitorCharacter;
 // Something in a building that serves visitors: a cash desk, a guest room.
 class BaseInteractObject : public Component, public IDisposable {
  public:
-  FIELDS(BaseInteractObject) { FIELD(_visitorInteractionPoint).Required().Tip("where a visitor stands who is served"); }
+  FIELDS(BaseInteractObject);
 
   SceneObject& GetVisitorInteractionPoint() const { return *_visitorInteractionPoint; }
   virtual const ICharacterFixedTimeInteractionData& VisitorInteractionData() const = 0;

@@ -11,6 +11,25 @@ void ReportMissing(const std::string& id) {
 
 }  // namespace
 
+void FarmGardenZoneConfigData::DescribeFields(FieldList<FarmGardenZoneConfigData>& f) {
+  FIELD(_id).Required();
+  FIELD(_gardenZoneProductId).Required().Tip("what is harvested");
+  FIELD(_upgradesConfigData).Required();
+  f.Check(&FarmGardenZoneConfigData::FindMistake);
+}
+
+void FarmPlantConfigData::DescribeFields(FieldList<FarmPlantConfigData>& f) {
+  FIELD(_gardenId).Required().Tip("id of the field");
+  FIELD(_plantConfig).Required();
+}
+
+void FarmGalleryConfig::DescribeFields(FieldList<FarmGalleryConfig>& f) {
+  FIELD(_waterGeneratorConfigData).Required();
+  FIELD(_plantConfigs).Required();
+  FIELD(_gardenZones).Required();
+  f.Check(&FarmGalleryConfig::FindMistake);
+}
+
 // Plots appear with the level of their number, so that has to be offered. What else is read needs a value, too.
 std::string FarmGardenZoneConfigData::FindMistake() const {
   using enum GalleryUpgradeType;

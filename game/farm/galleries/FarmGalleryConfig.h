@@ -9,12 +9,7 @@ namespace Tidewell {
 // A field. It has the id under which it is bought.
 class FarmGardenZoneConfigData {
  public:
-  FIELDS(FarmGardenZoneConfigData) {
-    FIELD(_id).Required();
-    FIELD(_gardenZoneProductId).Required().Tip("what is harvested");
-    FIELD(_upgradesConfigData).Required();
-    f.Check(&FarmGardenZoneConfigData::FindMistake);
-  }
+  FIELDS(FarmGardenZoneConfigData);
   const std::string& Id() const { return _id; }
   const std::string& GardenZoneProductId() const { return _gardenZoneProductId; }
   const GalleryUpgradesConfigData& UpgradesConfigData() const { return _upgradesConfigData; }
@@ -30,10 +25,7 @@ class FarmGardenZoneConfigData {
 // What grows on which field.
 class FarmPlantConfigData {
  public:
-  FIELDS(FarmPlantConfigData) {
-    FIELD(_gardenId).Required().Tip("id of the field");
-    FIELD(_plantConfig).Required();
-  }
+  FIELDS(FarmPlantConfigData);
   const std::string& GardenId() const { return _gardenId; }
   const FarmPlantConfig& PlantConfig() const { return *_plantConfig; }
 
@@ -45,12 +37,7 @@ class FarmPlantConfigData {
 // The fields and the well of a farm.
 class FarmGalleryConfig {
  public:
-  FIELDS(FarmGalleryConfig) {
-    FIELD(_waterGeneratorConfigData).Required();
-    FIELD(_plantConfigs).Required();
-    FIELD(_gardenZones).Required();
-    f.Check(&FarmGalleryConfig::FindMistake);
-  }
+  FIELDS(FarmGalleryConfig);
   const FarmWaterGeneratorConfigData& WaterGeneratorConfigData() const { return _waterGeneratorConfigData; }
   // Null and empty, with an error in the log, for a field that isn't listed.
   const FarmGardenZoneConfigData* GetGardenZoneConfigData(const std::string& id) const;

@@ -13,10 +13,7 @@ class BaseInteractElementMappingModel {
 
 class BasePurchasableInteractElementMappingModel : public BaseInteractElementMappingModel {
  public:
-  FIELDS(BasePurchasableInteractElementMappingModel) {
-    f.Base<BaseInteractElementMappingModel>();
-    FIELD(_purchaseArea).Required();
-  }
+  FIELDS(BasePurchasableInteractElementMappingModel);
   InteractiveObjectPurchaseArea& PurchaseArea() const { return *_purchaseArea; }
   // What it is sold as, and what it saves its progress under.
   const std::string& OrderId() const { return _purchaseArea->PurchasableObjectId(); }

@@ -4,6 +4,31 @@
 
 namespace Tidewell {
 
+void BaseFarmGardenStateData::DescribeFields(FieldList<BaseFarmGardenStateData>& f) {
+  FIELD(_stateName).Required().Tip("also told to whoever evaluates how the game is played");
+  FIELD(_stateMesh).Required().Tip("name of a model: the whole plot, as it looks now");
+  FIELD(_stateIcon).Required().Tip("name of a model, shown over the plot");
+  f.Check(&BaseFarmGardenStateData::FindMistake);
+}
+
+void FarmGardenSeedStateData::DescribeFields(FieldList<FarmGardenSeedStateData>& f) {
+  f.Base<BaseFarmGardenStateData>();
+  FIELD(_npcSeedInteractionData).Required();
+  FIELD(_playerSeedInteractionData).Required();
+}
+
+void FarmGardenGrowthStateData::DescribeFields(FieldList<FarmGardenGrowthStateData>& f) {
+  f.Base<BaseFarmGardenStateData>();
+  FIELD(_youngMesh).Tip("for the first half of the time");
+  f.Check(&FarmGardenGrowthStateData::FindMistake);
+}
+
+void FarmGardenHarvestStateData::DescribeFields(FieldList<FarmGardenHarvestStateData>& f) {
+  f.Base<BaseFarmGardenStateData>();
+  FIELD(_npcHarvestInteractionData).Required();
+  FIELD(_playerHarvestInteractionData).Required();
+}
+
 const KindList<BaseFarmGardenStateData>& BaseFarmGardenStateData::Kinds() {
   static const auto kinds =
       KindList<BaseFarmGardenStateData>::Of<FarmGardenSeedStateData, FarmGardenWaterStateData,

@@ -8,12 +8,7 @@ namespace Tidewell {
 
 class BaseFarmGardenStateData : public IStateData {
  public:
-  FIELDS(BaseFarmGardenStateData) {
-    FIELD(_stateName).Required().Tip("also told to whoever evaluates how the game is played");
-    FIELD(_stateMesh).Required().Tip("name of a model: the whole plot, as it looks now");
-    FIELD(_stateIcon).Required().Tip("name of a model, shown over the plot");
-    f.Check(&BaseFarmGardenStateData::FindMistake);
-  }
+  FIELDS(BaseFarmGardenStateData);
   static const KindList<BaseFarmGardenStateData>& Kinds();
 
   const std::string& StateName() const override { return _stateName; }
@@ -34,11 +29,7 @@ class BaseFarmGardenStateData : public IStateData {
 
 class FarmGardenSeedStateData : public BaseFarmGardenStateData {
  public:
-  FIELDS(FarmGardenSeedStateData) {
-    f.Base<BaseFarmGardenStateData>();
-    FIELD(_npcSeedInteractionData).Required();
-    FIELD(_playerSeedInteractionData).Required();
-  }
+  FIELDS(FarmGardenSeedStateData);
   const PartialCharacterInteractionAnimationClipData& NpcSeedInteractionData() const { return _npcSeedInteractionData; }
   const SimpleCharacterFixedTimeInteractionData& PlayerSeedInteractionData() const {
     return _playerSeedInteractionData;
@@ -56,11 +47,7 @@ class FarmGardenWaterStateData : public BaseFarmGardenStateData {
 
 class FarmGardenGrowthStateData : public BaseFarmGardenStateData {
  public:
-  FIELDS(FarmGardenGrowthStateData) {
-    f.Base<BaseFarmGardenStateData>();
-    FIELD(_youngMesh).Tip("for the first half of the time");
-    f.Check(&FarmGardenGrowthStateData::FindMistake);
-  }
+  FIELDS(FarmGardenGrowthStateData);
   const std::string& YoungMesh() const { return _youngMesh; }
 
  private:
@@ -70,11 +57,7 @@ class FarmGardenGrowthStateData : public BaseFarmGardenStateData {
 
 class FarmGardenHarvestStateData : public BaseFarmGardenStateData {
  public:
-  FIELDS(FarmGardenHarvestStateData) {
-    f.Base<BaseFarmGardenStateData>();
-    FIELD(_npcHarvestInteractionData).Required();
-    FIELD(_playerHarvestInteractionData).Required();
-  }
+  FIELDS(FarmGardenHarvestStateData);
   const PartialCharacterInteractionAnimationClipData& NpcHarvestInteractionData() const {
     return _npcHarvestInteractionData;
   }

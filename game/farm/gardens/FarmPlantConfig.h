@@ -6,7 +6,7 @@ namespace Tidewell {
 // Everything a plant goes through, in this order, and then again.
 class FarmPlantConfig {
  public:
-  FIELDS(FarmPlantConfig) { FIELD(_gardenStatesData).Required(); }
+  FIELDS(FarmPlantConfig);
   const std::vector<std::unique_ptr<BaseFarmGardenStateData>>& GardenStatesData() const { return _gardenStatesData; }
 
  private:

@@ -11,6 +11,28 @@ std::string Join(const std::vector<std::string>& texts) {
 
 }  // namespace
 
+void GalleryAnyUpgradesConditionData::DescribeFields(FieldList<GalleryAnyUpgradesConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_objectId).Required().Tip("\"MarketGallery\", or the full name of a field");
+  FIELD(_typeUpgrades).Required();
+  FIELD(_targetUpgradeLevels).Range(1, 1000).Required();
+}
+
+void HotelClientsServedConditionData::DescribeFields(FieldList<HotelClientsServedConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_targetClientsServed).Range(0, 1e9).Required();
+}
+
+void PurchaseAreaPurchasedConditionData::DescribeFields(FieldList<PurchaseAreaPurchasedConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_purchaseAreaId).Required().Tip("full name of what is bought");
+}
+
+void ManyPurchaseAreaPurchasedConditionData::DescribeFields(FieldList<ManyPurchaseAreaPurchasedConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_purchaseAreaIds).Required();
+}
+
 std::string GalleryAnyUpgradesConditionData::GenerateSystemIdAfterDeserialize() const {
   std::vector<std::string> types;
   for (const GalleryUpgradeType type : _typeUpgrades) types.push_back(EnumName(type));

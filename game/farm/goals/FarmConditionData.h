@@ -8,12 +8,7 @@ namespace Tidewell {
 // Any of several upgrades of one place brought to a level.
 class GalleryAnyUpgradesConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(GalleryAnyUpgradesConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_objectId).Required().Tip("\"MarketGallery\", or the full name of a field");
-    FIELD(_typeUpgrades).Required();
-    FIELD(_targetUpgradeLevels).Range(1, 1000).Required();
-  }
+  FIELDS(GalleryAnyUpgradesConditionData);
   const std::string& ObjectId() const { return _objectId; }
   const std::vector<GalleryUpgradeType>& TypeUpgrades() const { return _typeUpgrades; }
   int TargetUpgradeLevels() const { return _targetUpgradeLevels; }
@@ -30,10 +25,7 @@ class GalleryAnyUpgradesConditionData : public BaseStaticConditionData {
 // So many guests who have paid at the hotel's reception.
 class HotelClientsServedConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(HotelClientsServedConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_targetClientsServed).Range(0, 1e9).Required();
-  }
+  FIELDS(HotelClientsServedConditionData);
   static constexpr const char* HotelGalleryId = "HotelGallery";
   int TargetClientsServed() const { return _targetClientsServed; }
 
@@ -47,10 +39,7 @@ class HotelClientsServedConditionData : public BaseStaticConditionData {
 // One thing bought.
 class PurchaseAreaPurchasedConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(PurchaseAreaPurchasedConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_purchaseAreaId).Required().Tip("full name of what is bought");
-  }
+  FIELDS(PurchaseAreaPurchasedConditionData);
   const std::string& PurchaseAreaId() const { return _purchaseAreaId; }
 
  protected:
@@ -63,10 +52,7 @@ class PurchaseAreaPurchasedConditionData : public BaseStaticConditionData {
 // Several things bought, in any order.
 class ManyPurchaseAreaPurchasedConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(ManyPurchaseAreaPurchasedConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_purchaseAreaIds).Required();
-  }
+  FIELDS(ManyPurchaseAreaPurchasedConditionData);
   const std::vector<std::string>& PurchaseAreaIds() const { return _purchaseAreaIds; }
 
  protected:

@@ -7,13 +7,7 @@ namespace Tidewell {
 // What there is to reach on a farm.
 class FarmGoalsConfig {
  public:
-  FIELDS(FarmGoalsConfig) {
-    FIELD(_hasNextLevel).Tip("another farm follows this one");
-    FIELD(_currentLevelPreview);
-    FIELD(_nextLevelPreview);
-    FIELD(_openGoalsButtonConditionData).Tip("when the button of the goals appears");
-    FIELD(_goalsInfo);
-  }
+  FIELDS(FarmGoalsConfig);
   bool HasNextLevel() const { return _hasNextLevel; }
   const std::string& CurrentLevelPreview() const { return _currentLevelPreview; }
   const std::string& NextLevelPreview() const { return _nextLevelPreview; }

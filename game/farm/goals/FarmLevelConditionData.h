@@ -17,11 +17,7 @@ ENUM_NAMES(CheckType, GreaterThan, LessThan, EqualTo, GreaterThanOrEqualTo, Less
 // The number of farms that the player has left behind, compared with a number.
 class FarmLevelConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(FarmLevelConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_checkType);
-    FIELD(_farmLevel).Range(0, 1e6);
-  }
+  FIELDS(FarmLevelConditionData);
   Tidewell::CheckType CheckType() const { return _checkType; }
   int FarmLevel() const { return _farmLevel; }
 

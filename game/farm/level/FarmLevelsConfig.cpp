@@ -4,6 +4,17 @@
 
 namespace Tidewell {
 
+void FarmLevelConfigsData::DescribeFields(FieldList<FarmLevelConfigsData>& f) {
+  FIELD(_productsConfig).Required();
+  FIELD(_purchasableObjectsConfig).Required();
+  FIELD(_farmGalleryConfig).Required();
+  FIELD(_marketGalleryConfig).Required();
+  FIELD(_farmGoalsConfig).Required();
+  FIELD(_playerUpgradesConfig).Required();
+}
+
+void FarmLevelsConfig::DescribeFields(FieldList<FarmLevelsConfig>& f) { FIELD(_farmLevels).Required(); }
+
 const FarmLevelConfigsData* FarmLevelsConfig::GetFarmLevelConfigsData(int levelNumber) const {
   if (HasFarmLevel(levelNumber)) return &_farmLevels[static_cast<std::size_t>(levelNumber) - 1];
   CoreLogger::LogError("FarmLevelsConfig",

@@ -13,14 +13,7 @@ namespace Tidewell {
 // What one farm is configured with.
 class FarmLevelConfigsData {
  public:
-  FIELDS(FarmLevelConfigsData) {
-    FIELD(_productsConfig).Required();
-    FIELD(_purchasableObjectsConfig).Required();
-    FIELD(_farmGalleryConfig).Required();
-    FIELD(_marketGalleryConfig).Required();
-    FIELD(_farmGoalsConfig).Required();
-    FIELD(_playerUpgradesConfig).Required();
-  }
+  FIELDS(FarmLevelConfigsData);
   const Tidewell::ProductsConfig& ProductsConfig() const { return *_productsConfig; }
   const Tidewell::PurchasableObjectsConfig& PurchasableObjectsConfig() const { return *_purchasableObjectsConfig; }
   const Tidewell::FarmGalleryConfig& FarmGalleryConfig() const { return *_farmGalleryConfig; }
@@ -40,7 +33,7 @@ class FarmLevelConfigsData {
 // All farms, in the order in which they are played.
 class FarmLevelsConfig {
  public:
-  FIELDS(FarmLevelsConfig) { FIELD(_farmLevels).Required(); }
+  FIELDS(FarmLevelsConfig);
 
   // Numbers begin at 1. Null, with an error in the log, if there is no such farm.
   const FarmLevelConfigsData* GetFarmLevelConfigsData(int levelNumber) const;

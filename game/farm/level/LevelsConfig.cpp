@@ -4,6 +4,13 @@
 
 namespace Tidewell {
 
+void LevelModel::DescribeFields(FieldList<LevelModel>& f) {
+  FIELD(LevelNumber).Name("_levelNumber").Range(1, 1e6).Required();
+  FIELD(Level).Name("_level").Required();
+}
+
+void LevelsConfig::DescribeFields(FieldList<LevelsConfig>& f) { FIELD(_levels).Required(); }
+
 const LevelModel* LevelsConfig::GetLevel(int levelNumber) const {
   for (const LevelModel& level : _levels)
     if (level.LevelNumber == levelNumber) return &level;

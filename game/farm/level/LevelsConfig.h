@@ -6,10 +6,7 @@
 namespace Tidewell {
 
 struct LevelModel {
-  FIELDS(LevelModel) {
-    FIELD(LevelNumber).Name("_levelNumber").Range(1, 1e6).Required();
-    FIELD(Level).Name("_level").Required();
-  }
+  FIELDS(LevelModel);
   int LevelNumber = 0;
   TemplateRef<Tidewell::Level> Level;
 };
@@ -17,7 +14,7 @@ struct LevelModel {
 // Which template each farm is made from.
 class LevelsConfig {
  public:
-  FIELDS(LevelsConfig) { FIELD(_levels).Required(); }
+  FIELDS(LevelsConfig);
   // Null, with an error in the log, if there is no such farm.
   const LevelModel* GetLevel(int levelNumber) const;
   const LevelModel* LastLevel() const { return _levels.empty() ? nullptr : &_levels.back(); }

@@ -4,6 +4,22 @@
 
 namespace Tidewell {
 
+void PlayerProgressProfile::DescribeSection(FieldList<PlayerProgressProfile>& f) {
+  FIELD(TimeActivatePurchasingNotBoughtPurchaseArea);
+  FIELD(InteractiveObjectsFillStates);
+  FIELD(ObjectsPurchaseProgress);
+  FIELD(GalleriesProgress);
+  FIELD(RxBoughtObjects);
+  FIELD(ConvertersPendingModifications);
+  FIELD(FarmObjectsStateData);
+  FIELD(BuffTimers);
+  FIELD(PlayerUpgradesSaveData);
+  FIELD(MoneyStackProgress);
+  FIELD(LastPlayerPosition);
+  FIELD(GoToNextLevel);
+  FIELD(LocationPlayedTimeInfo);
+}
+
 PlayerProgressProfile::PlayerProgressProfile() : LocationPlayedTimeInfo(0, InternetTime::UtcNow()) {}
 
 void PlayerProgressProfile::ClearLevelData() {

@@ -17,21 +17,7 @@ namespace Tidewell {
 class PlayerProgressProfile : public ProfileSection, public ILevelDataProfile {
  public:
   PlayerProgressProfile();
-  PROFILE_SECTION(PlayerProgressProfile) {
-    FIELD(TimeActivatePurchasingNotBoughtPurchaseArea);
-    FIELD(InteractiveObjectsFillStates);
-    FIELD(ObjectsPurchaseProgress);
-    FIELD(GalleriesProgress);
-    FIELD(RxBoughtObjects);
-    FIELD(ConvertersPendingModifications);
-    FIELD(FarmObjectsStateData);
-    FIELD(BuffTimers);
-    FIELD(PlayerUpgradesSaveData);
-    FIELD(MoneyStackProgress);
-    FIELD(LastPlayerPosition);
-    FIELD(GoToNextLevel);
-    FIELD(LocationPlayedTimeInfo);
-  }
+  PROFILE_SECTION(PlayerProgressProfile);
   void ClearLevelData() override;
 
   // ---- of this farm

@@ -4,6 +4,24 @@
 
 namespace Tidewell {
 
+void MarketCashBoxConfigData::DescribeFields(FieldList<MarketCashBoxConfigData>& f) {
+  FIELD(_id).Required();
+  FIELD(_maxStorageCapacity).Range(1, 1000).Required().Tip("of each of its shelves");
+  FIELD(_visitors).Required().Tip("who may queue: from nobody on, step by step");
+}
+
+void MarketClientProductCountWeightModel::DescribeFields(FieldList<MarketClientProductCountWeightModel>& f) {
+  FIELD(_count).Range(0, 100).Required();
+  FIELD(_weight).Range(0, 1e6).Required();
+}
+
+void MarketGalleryConfig::DescribeFields(FieldList<MarketGalleryConfig>& f) {
+  FIELD(_marketCashBoxConfig).Required();
+  FIELD(_marketProductCountWeight).Required();
+  FIELD(_upgradesConfig).Required();
+  f.Check(&MarketGalleryConfig::FindMistake);
+}
+
 int MarketGalleryConfig::GetProductsCount(int maxProductsCount) const {
   std::vector<MarketClientProductCountWeightModel> possible;
   for (auto& entry : _marketProductCountWeight)

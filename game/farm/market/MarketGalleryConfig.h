@@ -7,11 +7,7 @@ namespace Tidewell {
 // A cash desk of the market. It has the id under which it is bought.
 class MarketCashBoxConfigData {
  public:
-  FIELDS(MarketCashBoxConfigData) {
-    FIELD(_id).Required();
-    FIELD(_maxStorageCapacity).Range(1, 1000).Required().Tip("of each of its shelves");
-    FIELD(_visitors).Required().Tip("who may queue: from nobody on, step by step");
-  }
+  FIELDS(MarketCashBoxConfigData);
   const std::string& Id() const { return _id; }
   int MaxStorageCapacity() const { return _maxStorageCapacity; }
   const std::vector<VisitorConfigInfo>& Visitors() const { return _visitors; }
@@ -25,10 +21,7 @@ class MarketCashBoxConfigData {
 // How many kinds of goods a customer wants, and how often that happens.
 class MarketClientProductCountWeightModel {
  public:
-  FIELDS(MarketClientProductCountWeightModel) {
-    FIELD(_count).Range(0, 100).Required();
-    FIELD(_weight).Range(0, 1e6).Required();
-  }
+  FIELDS(MarketClientProductCountWeightModel);
   int Count() const { return _count; }
   int Weight() const { return _weight; }
 
@@ -40,12 +33,7 @@ class MarketClientProductCountWeightModel {
 // The market of one farm.
 class MarketGalleryConfig {
  public:
-  FIELDS(MarketGalleryConfig) {
-    FIELD(_marketCashBoxConfig).Required();
-    FIELD(_marketProductCountWeight).Required();
-    FIELD(_upgradesConfig).Required();
-    f.Check(&MarketGalleryConfig::FindMistake);
-  }
+  FIELDS(MarketGalleryConfig);
   // By chance, and no more than there are.
   int GetProductsCount(int maxProductsCount) const;
   // Null if there is none.

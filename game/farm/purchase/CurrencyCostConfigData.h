@@ -6,10 +6,7 @@ namespace Tidewell {
 
 // A price in one currency.
 struct CurrencyCostConfigData {
-  FIELDS(CurrencyCostConfigData) {
-    FIELD(CurrencyType);
-    FIELD(Amount).Range(0, 2e9);
-  }
+  FIELDS(CurrencyCostConfigData);
   ConsumableCurrencyTypes CurrencyType = ConsumableCurrencyTypes::None;
   int Amount = 0;
 };

@@ -4,6 +4,14 @@
 
 namespace Tidewell {
 
+void GrowInAnimation::DescribeFields(FieldList<GrowInAnimation>& f) {
+  FIELD(_parts).Tip("in their order; all children, if none are given");
+  FIELD(_delay).Range(0, 60);
+  FIELD(_partDelay).Range(0, 60).Tip("between one part and the next");
+  FIELD(_seconds).Range(0.01, 60).Tip("for one part");
+  FIELD(_startScale).Tip("how much there is of a part at first, in each direction");
+}
+
 void GrowInAnimation::Play(const SceneObject& object) {
   if (auto* sprouting = object.Get<GrowInAnimation>()) sprouting->Play();
 }

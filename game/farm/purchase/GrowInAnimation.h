@@ -8,13 +8,7 @@ namespace Tidewell {
 // stands.
 class GrowInAnimation : public Component {
  public:
-  FIELDS(GrowInAnimation) {
-    FIELD(_parts).Tip("in their order; all children, if none are given");
-    FIELD(_delay).Range(0, 60);
-    FIELD(_partDelay).Range(0, 60).Tip("between one part and the next");
-    FIELD(_seconds).Range(0.01, 60).Tip("for one part");
-    FIELD(_startScale).Tip("how much there is of a part at first, in each direction");
-  }
+  FIELDS(GrowInAnimation);
   void Play();
   // If the object does such a thing at all.
   static void Play(const SceneObject& object);

@@ -7,10 +7,7 @@ namespace Tidewell {
 // Shows how much there is of something by the width of a part of the model beside it.
 class NodeGauge : public Component, public IPoseSource {
  public:
-  FIELDS(NodeGauge) {
-    FIELD(_node).Required();
-    FIELD(_share).Range(0, 1);
-  }
+  FIELDS(NodeGauge);
   void SetShare(float share);
   float Share() const { return _share; }
 

@@ -4,6 +4,19 @@
 
 namespace Tidewell {
 
+void PurchasableObjectConfigModel::DescribeFields(FieldList<PurchasableObjectConfigModel>& f) {
+  FIELD(_name).Required();
+  FIELD(_costData);
+  FIELD(_blockerByOtherPurchases).Tip("full names of what has to be bought before");
+  FIELD(_blockerByCondition);
+}
+
+void PurchasableObjectsConfig::DescribeFields(FieldList<PurchasableObjectsConfig>& f) {
+  FIELD(_name).Required().Tip("begins every full name; another one for each farm, and it must never change");
+  FIELD(_objects).Required();
+  f.Check(&PurchasableObjectsConfig::FindMistake);
+}
+
 const PurchasableObjectConfigModel* PurchasableObjectsConfig::GetPurchasableObjectData(std::string_view id) const {
   for (auto& model : _objects)
     if (GetFullName(model) == id) return &model;

@@ -9,12 +9,7 @@ namespace Tidewell {
 // Something on the farm that can be bought, and what must have happened before.
 class PurchasableObjectConfigModel {
  public:
-  FIELDS(PurchasableObjectConfigModel) {
-    FIELD(_name).Required();
-    FIELD(_costData);
-    FIELD(_blockerByOtherPurchases).Tip("full names of what has to be bought before");
-    FIELD(_blockerByCondition);
-  }
+  FIELDS(PurchasableObjectConfigModel);
   const std::string& Name() const { return _name; }
   const PurchaseAreaCostConfigData& CostData() const { return _costData; }
   const std::vector<std::string>& BlockerByOtherPurchases() const { return _blockerByOtherPurchases; }
@@ -30,11 +25,7 @@ class PurchasableObjectConfigModel {
 // All that can be bought on one farm. The whole game, saves included, knows a thing by its full name: "Farm1/Well".
 class PurchasableObjectsConfig : public IKeysProviderConfig {
  public:
-  FIELDS(PurchasableObjectsConfig) {
-    FIELD(_name).Required().Tip("begins every full name; another one for each farm, and it must never change");
-    FIELD(_objects).Required();
-    f.Check(&PurchasableObjectsConfig::FindMistake);
-  }
+  FIELDS(PurchasableObjectsConfig);
   const std::string& Name() const { return _name; }
   const std::vector<PurchasableObjectConfigModel>& PurchasableObjects() const { return _objects; }
 

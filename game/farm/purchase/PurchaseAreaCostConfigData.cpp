@@ -2,6 +2,22 @@
 
 namespace Tidewell {
 
+void PurchaseAreaCurrencyCostConfigData::DescribeFields(FieldList<PurchaseAreaCurrencyCostConfigData>& f) {
+  FIELD(_currencyType).Required();
+  FIELD(_amount).Range(0, 2e9).Required();
+}
+
+void PurchaseAreaProductCostConfigData::DescribeFields(FieldList<PurchaseAreaProductCostConfigData>& f) {
+  FIELD(_productId).Required();
+  FIELD(_amount).Range(0, 1e6).Required();
+}
+
+void PurchaseAreaCostConfigData::DescribeFields(FieldList<PurchaseAreaCostConfigData>& f) {
+  FIELD(_currencyCosts);
+  FIELD(_productCosts);
+  f.Check(&PurchaseAreaCostConfigData::FindMistake);
+}
+
 bool PurchaseAreaCostConfigData::IsCostZero() const {
   std::int64_t sum = 0;
   for (auto& cost : _currencyCosts) sum += cost.Amount();

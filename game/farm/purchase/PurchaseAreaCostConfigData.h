@@ -6,10 +6,7 @@ namespace Tidewell {
 
 class PurchaseAreaCurrencyCostConfigData {
  public:
-  FIELDS(PurchaseAreaCurrencyCostConfigData) {
-    FIELD(_currencyType).Required();
-    FIELD(_amount).Range(0, 2e9).Required();
-  }
+  FIELDS(PurchaseAreaCurrencyCostConfigData);
   ConsumableCurrencyTypes CurrencyType() const { return _currencyType; }
   int Amount() const { return _amount; }
 
@@ -20,10 +17,7 @@ class PurchaseAreaCurrencyCostConfigData {
 
 class PurchaseAreaProductCostConfigData {
  public:
-  FIELDS(PurchaseAreaProductCostConfigData) {
-    FIELD(_productId).Required();
-    FIELD(_amount).Range(0, 1e6).Required();
-  }
+  FIELDS(PurchaseAreaProductCostConfigData);
   const std::string& ProductId() const { return _productId; }
   int Amount() const { return _amount; }
 
@@ -35,11 +29,7 @@ class PurchaseAreaProductCostConfigData {
 // What something on the farm costs: money and goods. Nothing at all makes it free.
 class PurchaseAreaCostConfigData {
  public:
-  FIELDS(PurchaseAreaCostConfigData) {
-    FIELD(_currencyCosts);
-    FIELD(_productCosts);
-    f.Check(&PurchaseAreaCostConfigData::FindMistake);
-  }
+  FIELDS(PurchaseAreaCostConfigData);
   const std::vector<PurchaseAreaCurrencyCostConfigData>& CurrencyCosts() const { return _currencyCosts; }
   const std::vector<PurchaseAreaProductCostConfigData>& ProductCosts() const { return _productCosts; }
   // All amounts together are less than one.

@@ -4,6 +4,11 @@
 
 namespace Tidewell {
 
+void PurchaseAreaProfileData::DescribeFields(FieldList<PurchaseAreaProfileData>& f) {
+  FIELD(CurrentCurrencyCosts);
+  FIELD(CurrentProductsCost);
+}
+
 PurchaseAreaProfileData::PurchaseAreaProfileData(const PurchaseAreaRuntimeCostData& costData) {
   for (auto& [currency, amount] : costData.GetCurrencyCosts()) CurrentCurrencyCosts[currency] += amount;
   for (auto& [product, amount] : costData.GetProductsCosts()) CurrentProductsCost[product] += amount;

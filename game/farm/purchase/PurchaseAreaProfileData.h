@@ -9,10 +9,7 @@ class PurchaseAreaRuntimeCostData;
 
 // What is still to be paid for a place that isn't bought. Entries stay when nothing is left of them.
 struct PurchaseAreaProfileData {
-  FIELDS(PurchaseAreaProfileData) {
-    FIELD(CurrentCurrencyCosts);
-    FIELD(CurrentProductsCost);
-  }
+  FIELDS(PurchaseAreaProfileData);
   PurchaseAreaProfileData() = default;  // to be filled from a file
   // Nothing of that has been paid.
   explicit PurchaseAreaProfileData(const PurchaseAreaRuntimeCostData& costData);

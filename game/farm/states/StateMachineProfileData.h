@@ -6,10 +6,7 @@ namespace Tidewell {
 
 // In which phase something is that lives through the same phases again and again, and since when.
 struct StateMachineProfileData {
-  FIELDS(StateMachineProfileData) {
-    FIELD(LastActiveStateIndex);
-    FIELD(LastStateChangeDate);
-  }
+  FIELDS(StateMachineProfileData);
   int LastActiveStateIndex = 0;
   std::optional<DateTime> LastStateChangeDate;
 };

@@ -7,7 +7,7 @@ namespace Tidewell {
 // How far each upgrade of one place has come.
 class GalleryProgressModel {
  public:
-  FIELDS(GalleryProgressModel) { FIELD(UpgradesProgress); }
+  FIELDS(GalleryProgressModel);
   GalleryProgressModel() = default;  // to be filled from a file
   explicit GalleryProgressModel(const std::vector<GalleryUpgradeType>& types) {
     for (const GalleryUpgradeType type : types) UpgradesProgress[type];

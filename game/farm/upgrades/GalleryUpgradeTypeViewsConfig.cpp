@@ -4,6 +4,17 @@
 
 namespace Tidewell {
 
+void GalleryUpgradeTypeViewData::DescribeFields(FieldList<GalleryUpgradeTypeViewData>& f) {
+  FIELD(_upgradeType).Required();
+  FIELD(_upgradeDisplayName).Required();
+  FIELD(_upgradeIcon).Model();
+  FIELD(_valueFormat).Tip("how the value itself is written");
+}
+
+void GalleryUpgradeTypeViewsConfig::DescribeFields(FieldList<GalleryUpgradeTypeViewsConfig>& f) {
+  FIELD(_upgradeTypeViewsData).Required();
+}
+
 const GalleryUpgradeTypeViewData* GalleryUpgradeTypeViewsConfig::GetViewDataFor(GalleryUpgradeType type) const {
   for (auto& view : _upgradeTypeViewsData)
     if (view.UpgradeType() == type) return &view;

@@ -6,12 +6,7 @@ namespace Tidewell {
 
 class GalleryUpgradeTypeViewData {
  public:
-  FIELDS(GalleryUpgradeTypeViewData) {
-    FIELD(_upgradeType).Required();
-    FIELD(_upgradeDisplayName).Required();
-    FIELD(_upgradeIcon).Model();
-    FIELD(_valueFormat).Tip("how the value itself is written");
-  }
+  FIELDS(GalleryUpgradeTypeViewData);
   GalleryUpgradeTypeViewData() = default;
   GalleryUpgradeTypeViewData(GalleryUpgradeType upgradeType, std::string upgradeDisplayName, std::string upgradeIcon)
       : _upgradeType(upgradeType),
@@ -32,7 +27,7 @@ class GalleryUpgradeTypeViewData {
 // How upgrades are shown, wherever a place has no better words for them.
 class GalleryUpgradeTypeViewsConfig {
  public:
-  FIELDS(GalleryUpgradeTypeViewsConfig) { FIELD(_upgradeTypeViewsData).Required(); }
+  FIELDS(GalleryUpgradeTypeViewsConfig);
   // Null, and told to the log, if there is none.
   const GalleryUpgradeTypeViewData* GetViewDataFor(GalleryUpgradeType type) const;
 

@@ -14,6 +14,29 @@ const Entry* FindFor(const std::vector<Entry>& entries, GalleryUpgradeType type)
 
 }  // namespace
 
+void GalleryStatStartValue::DescribeFields(FieldList<GalleryStatStartValue>& f) {
+  FIELD(_upgradeType).Required();
+  FIELD(_startValue).Required();
+}
+
+void GalleryStatUpgradeValues::DescribeFields(FieldList<GalleryStatUpgradeValues>& f) {
+  FIELD(_upgradeType).Required();
+  FIELD(_upgradeValues).Tip("from level 1 on");
+}
+
+void UpgradeConditionConfigData::DescribeFields(FieldList<UpgradeConditionConfigData>& f) {
+  FIELD(_upgradeType).Required();
+  FIELD(_upgradeLevel).Range(1, 1000).Tip("the level that can't be bought before");
+  FIELD(_conditionData).Required();
+}
+
+void GalleryUpgradesConfigData::DescribeFields(FieldList<GalleryUpgradesConfigData>& f) {
+  FIELD(_statsStartValues);
+  FIELD(_statsUpgradeValues);
+  FIELD(_upgradeConditions);
+  f.Check(&GalleryUpgradesConfigData::FindMistake);
+}
+
 float GalleryUpgradesConfigData::GetStartValueFor(GalleryUpgradeType type) const {
   if (const auto* start = FindFor(_statsStartValues, type)) return start->StartValue();
   CoreLogger::LogError("GalleryUpgradesConfigData",

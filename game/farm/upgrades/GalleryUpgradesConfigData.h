@@ -6,10 +6,7 @@ namespace Tidewell {
 
 class GalleryStatStartValue {
  public:
-  FIELDS(GalleryStatStartValue) {
-    FIELD(_upgradeType).Required();
-    FIELD(_startValue).Required();
-  }
+  FIELDS(GalleryStatStartValue);
   GalleryUpgradeType UpgradeType() const { return _upgradeType; }
   float StartValue() const { return _startValue; }
 
@@ -20,10 +17,7 @@ class GalleryStatStartValue {
 
 class GalleryStatUpgradeValues {
  public:
-  FIELDS(GalleryStatUpgradeValues) {
-    FIELD(_upgradeType).Required();
-    FIELD(_upgradeValues).Tip("from level 1 on");
-  }
+  FIELDS(GalleryStatUpgradeValues);
   GalleryUpgradeType UpgradeType() const { return _upgradeType; }
   const std::vector<GalleryStatUpgradeData>& UpgradeValues() const { return _upgradeValues; }
 
@@ -34,11 +28,7 @@ class GalleryStatUpgradeValues {
 
 class UpgradeConditionConfigData {
  public:
-  FIELDS(UpgradeConditionConfigData) {
-    FIELD(_upgradeType).Required();
-    FIELD(_upgradeLevel).Range(1, 1000).Tip("the level that can't be bought before");
-    FIELD(_conditionData).Required();
-  }
+  FIELDS(UpgradeConditionConfigData);
   GalleryUpgradeType UpgradeType() const { return _upgradeType; }
   int UpgradeLevel() const { return _upgradeLevel; }
   const BaseStaticConditionData* ConditionData() const { return _conditionData.get(); }
@@ -52,12 +42,7 @@ class UpgradeConditionConfigData {
 // The upgrades of one place. What is read of a place needs a start value, offered or not; what is offered has levels.
 class GalleryUpgradesConfigData : public IGalleryUpgradesConfigData {
  public:
-  FIELDS(GalleryUpgradesConfigData) {
-    FIELD(_statsStartValues);
-    FIELD(_statsUpgradeValues);
-    FIELD(_upgradeConditions);
-    f.Check(&GalleryUpgradesConfigData::FindMistake);
-  }
+  FIELDS(GalleryUpgradesConfigData);
   float GetStartValueFor(GalleryUpgradeType type) const override;
   const std::vector<GalleryStatUpgradeData>& GetUpgradeDataFor(GalleryUpgradeType type) const override;
   std::vector<GalleryUpgradeType> GetUpgradableTypes() const override;

@@ -9,11 +9,7 @@ class BaseStaticConditionData;
 // One level of an upgrade.
 class GalleryStatUpgradeData {
  public:
-  FIELDS(GalleryStatUpgradeData) {
-    FIELD(_upgradeValue).Required().Tip("the whole value at this level, not what is added");
-    FIELD(_coinsPrice).Range(0, 2e9).Required().Tip("in Money");
-    FIELD(_rewardsCount).Range(0, 100).Tip("advertisements that buy it instead; 0: none do");
-  }
+  FIELDS(GalleryStatUpgradeData);
   float UpgradeValue() const { return _upgradeValue; }
   int CoinsPrice() const { return _coinsPrice; }
   int RewardsCount() const { return _rewardsCount; }

@@ -6,10 +6,7 @@ namespace Tidewell {
 
 // So many more visitors may queue once something has been reached.
 struct VisitorConfigInfo {
-  FIELDS(VisitorConfigInfo) {
-    FIELD(IncrementVisitorsCount).Range(0, 100).Required();
-    FIELD(ConditionData).Required();
-  }
+  FIELDS(VisitorConfigInfo);
   int IncrementVisitorsCount = 0;
   std::unique_ptr<BaseStaticConditionData> ConditionData;
 };

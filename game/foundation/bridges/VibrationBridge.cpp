@@ -4,6 +4,14 @@
 
 namespace Tidewell {
 
+void VibrationConfig::DescribeFields(FieldList<VibrationConfig>& f) {
+  FIELD(TakeAndDropItem);
+  FIELD(CollectAndSpendMoney);
+  FIELD(UIClick);
+  FIELD(ActivitiesInteraction);
+  FIELD(FlyAnimationFinished);
+}
+
 void VibrationBridge::PerformVibration(VibrationPlacement placement) {
   switch (placement) {
     case VibrationPlacement::TakeAndDropItem: return _vibrationService->Vibrate(_vibrationConfig->TakeAndDropItem);

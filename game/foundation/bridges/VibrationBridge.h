@@ -19,13 +19,7 @@ ENUM_NAMES(VibrationPlacement, None, TakeAndDropItem, GrabAndSpendMoney, UiClick
 // How it trembles for each of them.
 class VibrationConfig : public ConfigSection {
  public:
-  CONFIG_SECTION(VibrationConfig) {
-    FIELD(TakeAndDropItem);
-    FIELD(CollectAndSpendMoney);
-    FIELD(UIClick);
-    FIELD(ActivitiesInteraction);
-    FIELD(FlyAnimationFinished);
-  }
+  CONFIG_SECTION(VibrationConfig);
   VibrationType TakeAndDropItem = VibrationType::Default;
   VibrationType CollectAndSpendMoney = VibrationType::Default;
   VibrationType UIClick = VibrationType::Default;

@@ -7,7 +7,7 @@ namespace Tidewell {
 // Lets the phone tremble when the object's owner asks for it.
 class VibrationInvoker : public Component {
  public:
-  FIELDS(VibrationInvoker) { FIELD(_placement); }
+  FIELDS(VibrationInvoker);
   void Construct(VibrationBridge& vibrationBridge) { _vibrationBridge = &vibrationBridge; }
   void InvokeVibration() { _vibrationBridge->PerformVibration(_placement); }
 

@@ -2,6 +2,13 @@
 
 namespace Tidewell {
 
+void CameraRigBrain::DescribeFields(FieldList<CameraRigBrain>& f) {
+  FIELD(_worldCamera).Required();
+  FIELD(_virtualCameras).Required();
+  FIELD(_blendDuration).Range(0, 60).Tip("seconds from one view to another");
+  FIELD(_blendEase);
+}
+
 void CameraRigBrain::Created() {
   for (auto& camera : _virtualCameras) _priorities += camera->PriorityChanged().Subscribe([this] { Choose(); });
   Choose();

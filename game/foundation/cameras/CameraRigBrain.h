@@ -10,12 +10,7 @@ namespace Tidewell {
 // at the moment the priorities change, so whoever changed them can ask at once how long it takes.
 class CameraRigBrain : public Component {
  public:
-  FIELDS(CameraRigBrain) {
-    FIELD(_worldCamera).Required();
-    FIELD(_virtualCameras).Required();
-    FIELD(_blendDuration).Range(0, 60).Tip("seconds from one view to another");
-    FIELD(_blendEase);
-  }
+  FIELDS(CameraRigBrain);
   void Created() override;
   void LateUpdate();
 

@@ -4,6 +4,19 @@
 
 namespace Tidewell {
 
+void CameraRigController::DescribeFields(FieldList<CameraRigController>& f) {
+  FIELD(_rigBrain).Required();
+  FIELD(_playerCamera).Required();
+  FIELD(_simpleFocusCamera).Required();
+  FIELD(_defaultCameraToPlayerDistance).Range(1, 140);
+  FIELD(_shopPreviewPositionOffset);
+  FIELD(_shopPreviewCameraDistance).Range(1, 140);
+  FIELD(_stockPreviewPositionOffset);
+  FIELD(_stockPreviewCameraDistance).Range(1, 140);
+  FIELD(_tutorialObjectPositionOffset);
+  FIELD(_tutorialObjectCameraDistance).Range(1, 140);
+}
+
 void CameraRigController::Created() { FocusToPlayer(); }
 
 void CameraRigController::FocusToPlayer() {

@@ -11,18 +11,7 @@ class PlayerCharacter;
 // Tasks end with the camera's way to its new view.
 class CameraRigController : public Component {
  public:
-  FIELDS(CameraRigController) {
-    FIELD(_rigBrain).Required();
-    FIELD(_playerCamera).Required();
-    FIELD(_simpleFocusCamera).Required();
-    FIELD(_defaultCameraToPlayerDistance).Range(1, 140);
-    FIELD(_shopPreviewPositionOffset);
-    FIELD(_shopPreviewCameraDistance).Range(1, 140);
-    FIELD(_stockPreviewPositionOffset);
-    FIELD(_stockPreviewCameraDistance).Range(1, 140);
-    FIELD(_tutorialObjectPositionOffset);
-    FIELD(_tutorialObjectCameraDistance).Range(1, 140);
-  }
+  FIELDS(CameraRigController);
   void Created() override;
 
   bool IsBlending() const { return _rigBrain->IsBlending(); }

@@ -4,6 +4,11 @@
 
 namespace Tidewell {
 
+void CamerasDistributor::DescribeFields(FieldList<CamerasDistributor>& f) {
+  FIELD(_worldCamera).Required();
+  FIELD(_cameraController).Required();
+}
+
 void CamerasDistributor::AddLookAtCameraListener(LookAtCamera& listener) {
   _lookAtCameraListeners.push_back(&listener);
 }

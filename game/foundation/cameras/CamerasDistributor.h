@@ -10,10 +10,7 @@ namespace Tidewell {
 // The farm's cameras, for everybody. Turns what has to face the player once the camera has its place.
 class CamerasDistributor : public Component, public ICamerasSpecification, public ICameraStateProvider {
  public:
-  FIELDS(CamerasDistributor) {
-    FIELD(_worldCamera).Required();
-    FIELD(_cameraController).Required();
-  }
+  FIELDS(CamerasDistributor);
   void LateUpdate();
 
   CameraRigController& CameraController() const override { return *_cameraController; }

@@ -6,7 +6,7 @@ namespace Tidewell {
 // The one way in which signs, bubbles and markers are turned towards the camera.
 class LookAtCameraConfig {
  public:
-  FIELDS(LookAtCameraConfig) { FIELD(_lookAtCameraRotation).Tip("degrees around x, y and z"); }
+  FIELDS(LookAtCameraConfig);
   const glm::vec3& LookAtCameraRotation() const { return _lookAtCameraRotation; }
 
  private:

@@ -7,7 +7,7 @@ namespace Tidewell {
 // Is turned towards the camera once, and stays so. Enough where the camera never turns.
 class LookAtCameraOnStart : public Component {
  public:
-  FIELDS(LookAtCameraOnStart) { FIELD(_config); }
+  FIELDS(LookAtCameraOnStart);
   void Started() override { Owner().SetRotation(glm::quat(glm::radians(_config->LookAtCameraRotation()))); }
 
  private:

@@ -2,6 +2,13 @@
 
 namespace Tidewell {
 
+void VirtualCamera::DescribeFields(FieldList<VirtualCamera>& f) {
+  FIELD(_priority);
+  FIELD(_distance).Range(0, 140).Tip("from the target");
+  FIELD(_targetOffset).Tip("from the target's feet to the point in the middle of the picture");
+  FIELD(_damping).Range(0, 10).Tip("seconds in which most of a gap to the target is closed; 0: no gap");
+}
+
 void VirtualCamera::SetPriority(int priority) {
   if (_priority == priority) return;
   _priority = priority;

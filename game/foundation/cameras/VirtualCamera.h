@@ -7,12 +7,7 @@ namespace Tidewell {
 // a distance along its own direction, which never changes; otherwise it stays where it is put.
 class VirtualCamera : public Component {
  public:
-  FIELDS(VirtualCamera) {
-    FIELD(_priority);
-    FIELD(_distance).Range(0, 140).Tip("from the target");
-    FIELD(_targetOffset).Tip("from the target's feet to the point in the middle of the picture");
-    FIELD(_damping).Range(0, 10).Tip("seconds in which most of a gap to the target is closed; 0: no gap");
-  }
+  FIELDS(VirtualCamera);
 
   int Priority() const { return _priority; }
   void SetPriority(int priority);

@@ -5,6 +5,119 @@
 
 namespace Tidewell {
 
+void InappRewardPopupAnimationConfig::DescribeFields(FieldList<InappRewardPopupAnimationConfig>& f) {
+  FIELD(_itemFlyDuration).Range(0, 60).Tip("seconds");
+  FIELD(_itemFlyEase);
+  FIELD(_itemFlyTargetScale);
+  FIELD(_itemFlyScaleEase);
+  FIELD(_backgroundFadeDuration).Range(0, 60).Tip("seconds");
+  FIELD(_backgroundFadeEase);
+  FIELD(_mapButtonScalePunch);
+  FIELD(_mapButtonPunchDuration).Range(0, 60).Tip("seconds");
+  FIELD(_mapButtonPunchVibrato);
+  FIELD(_mapButtonPunchElasticity).Range(0, 1);
+}
+
+void LootBoxPopupAnimationConfig::DescribeFields(FieldList<LootBoxPopupAnimationConfig>& f) {
+  FIELD(_lootBoxStartScale);
+  FIELD(_lootBoxTargetScale);
+  FIELD(_lootBoxScaleDuration).Range(0, 60).Tip("seconds");
+  FIELD(_lootBoxScaleEase);
+  FIELD(_lootBoxOpenAddScale);
+  FIELD(_lootBoxOpenDuration).Range(0, 60).Tip("seconds");
+  FIELD(_lootBoxOpenVibrato);
+  FIELD(_lootBoxOpenElasticity).Range(0, 1);
+  FIELD(_cardMoveDuration).Range(0, 60).Tip("seconds");
+  FIELD(_cardMoveEase);
+  FIELD(_delayBetweenCards).Range(0, 60).Tip("seconds");
+  FIELD(_cardStartScale);
+  FIELD(_cardTargetScale);
+  FIELD(_cardScaleDuration).Range(0, 60).Tip("seconds");
+  FIELD(_cardScaleEase);
+  FIELD(_cardStartRotation);
+  FIELD(_cardTargetRotation);
+  FIELD(_cardRotationDuration).Range(0, 60).Tip("seconds");
+  FIELD(_cardRotationEase);
+  FIELD(_cardStartAlpha).Range(0, 1);
+  FIELD(_cardTargetAlpha).Range(0, 1);
+  FIELD(_cardAlphaDuration).Range(0, 60).Tip("seconds");
+  FIELD(_cardAlphaEase);
+}
+
+void PackingBoxAnimationConfig::DescribeFields(FieldList<PackingBoxAnimationConfig>& f) {
+  FIELD(_xScaleBoxShow);
+  FIELD(_yScaleBoxShow);
+  FIELD(_zScaleBoxShow);
+  FIELD(_xScaleBoxCoverShow);
+  FIELD(_yScaleBoxCoverShow);
+  FIELD(_zScaleBoxCoverShow);
+  FIELD(_yCurveAbsolute);
+}
+
+void PackingBoxDurationConfig::DescribeFields(FieldList<PackingBoxDurationConfig>& f) {
+  FIELD(_boxShowDuration).Range(0, 60).Tip("seconds");
+  FIELD(_boxCoverShowDuration).Range(0, 60).Tip("seconds");
+  FIELD(_closeDuration).Range(0, 60).Tip("seconds");
+  FIELD(_productFlyDelay).Range(0, 60).Tip("seconds");
+}
+
+void ProductsStackAnimationConfig::DescribeFields(FieldList<ProductsStackAnimationConfig>& f) {
+  FIELD(_movementDuration).Range(0, 60).Tip("seconds");
+  FIELD(_movementCurveHeight);
+  FIELD(_movementEase);
+  FIELD(_clearEachProductAsyncFrameDelay).Range(0, 600).Tip("frames between two products");
+}
+
+void ShopObjectShowConfig::DescribeFields(FieldList<ShopObjectShowConfig>& f) {
+  FIELD(_colliderShowDuration).Range(0, 60).Tip("seconds");
+  FIELD(_animationDuration).Range(0, 60).Tip("seconds");
+  FIELD(_xScale).Tip("over the time from 0 to 1");
+  FIELD(_yScale);
+  FIELD(_zScale);
+}
+
+void TriggerZoneIndicatorAnimationConfig::DescribeFields(FieldList<TriggerZoneIndicatorAnimationConfig>& f) {
+  FIELD(_scaleMultiplier).Range(0.1, 10);
+  FIELD(_duration).Range(0, 60).Tip("seconds");
+  FIELD(_ease);
+}
+
+void UiPointFlyAnimationConfig::DescribeFields(FieldList<UiPointFlyAnimationConfig>& f) {
+  FIELD(_durationToScreenCenter).Range(0, 60).Tip("seconds");
+  FIELD(_durationToTarget).Range(0, 60).Tip("seconds");
+  FIELD(_onScreenCenterDelay).Range(0, 60).Tip("seconds");
+  FIELD(_startScale);
+  FIELD(_onScreenCenterScale);
+  FIELD(_targetScale);
+  FIELD(_movementEaseToScreenCenter);
+  FIELD(_movementEaseToTarget);
+  FIELD(_scaleEaseToCenter);
+  FIELD(_scaleEaseToTarget);
+  FIELD(_scaleToCenterAmplitude).Tip("for elastic scaling only");
+  FIELD(_scaleToCenterPeriod).Tip("for elastic scaling only");
+}
+
+void UiPopupTextAnimationConfig::DescribeFields(FieldList<UiPopupTextAnimationConfig>& f) {
+  FIELD(_speedCurve);
+  FIELD(_scaleXCurve);
+  FIELD(_scaleYCurve);
+  FIELD(_duration).Range(0, 60).Tip("seconds");
+}
+
+void VisitorIndicatorsAnimationConfig::DescribeFields(FieldList<VisitorIndicatorsAnimationConfig>& f) {
+  FIELD(_scaleFrom);
+  FIELD(_scaleTo);
+  FIELD(_scaleDuration).Range(0, 60).Tip("seconds");
+  FIELD(_scaleEase);
+  FIELD(_scaleEaseBack);
+}
+
+void VisitorSitAnimationConfig::DescribeFields(FieldList<VisitorSitAnimationConfig>& f) {
+  FIELD(_turnDuration).Range(0, 60).Tip("seconds");
+  FIELD(_sitCurve);
+  FIELD(_getUpCurve);
+}
+
 Task<> ShopObjectShowConfig::AnimateShow(SceneObject& object, CancellationToken token) const {
   auto show = [&object, x = _xScale, y = _yScale, z = _zScale](float progress) {
     object.SetLocalScale({x.At(progress), y.At(progress), z.At(progress)});

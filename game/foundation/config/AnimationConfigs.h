@@ -12,18 +12,7 @@ namespace Tidewell {
 // What was bought flies to where it belongs.
 class InappRewardPopupAnimationConfig {
  public:
-  FIELDS(InappRewardPopupAnimationConfig) {
-    FIELD(_itemFlyDuration).Range(0, 60).Tip("seconds");
-    FIELD(_itemFlyEase);
-    FIELD(_itemFlyTargetScale);
-    FIELD(_itemFlyScaleEase);
-    FIELD(_backgroundFadeDuration).Range(0, 60).Tip("seconds");
-    FIELD(_backgroundFadeEase);
-    FIELD(_mapButtonScalePunch);
-    FIELD(_mapButtonPunchDuration).Range(0, 60).Tip("seconds");
-    FIELD(_mapButtonPunchVibrato);
-    FIELD(_mapButtonPunchElasticity).Range(0, 1);
-  }
+  FIELDS(InappRewardPopupAnimationConfig);
   float ItemFlyDuration() const { return _itemFlyDuration; }
   Ease ItemFlyEase() const { return _itemFlyEase; }
   float ItemFlyTargetScale() const { return _itemFlyTargetScale; }
@@ -51,31 +40,7 @@ class InappRewardPopupAnimationConfig {
 // The box pops up, opens, and its cards fly out.
 class LootBoxPopupAnimationConfig {
  public:
-  FIELDS(LootBoxPopupAnimationConfig) {
-    FIELD(_lootBoxStartScale);
-    FIELD(_lootBoxTargetScale);
-    FIELD(_lootBoxScaleDuration).Range(0, 60).Tip("seconds");
-    FIELD(_lootBoxScaleEase);
-    FIELD(_lootBoxOpenAddScale);
-    FIELD(_lootBoxOpenDuration).Range(0, 60).Tip("seconds");
-    FIELD(_lootBoxOpenVibrato);
-    FIELD(_lootBoxOpenElasticity).Range(0, 1);
-    FIELD(_cardMoveDuration).Range(0, 60).Tip("seconds");
-    FIELD(_cardMoveEase);
-    FIELD(_delayBetweenCards).Range(0, 60).Tip("seconds");
-    FIELD(_cardStartScale);
-    FIELD(_cardTargetScale);
-    FIELD(_cardScaleDuration).Range(0, 60).Tip("seconds");
-    FIELD(_cardScaleEase);
-    FIELD(_cardStartRotation);
-    FIELD(_cardTargetRotation);
-    FIELD(_cardRotationDuration).Range(0, 60).Tip("seconds");
-    FIELD(_cardRotationEase);
-    FIELD(_cardStartAlpha).Range(0, 1);
-    FIELD(_cardTargetAlpha).Range(0, 1);
-    FIELD(_cardAlphaDuration).Range(0, 60).Tip("seconds");
-    FIELD(_cardAlphaEase);
-  }
+  FIELDS(LootBoxPopupAnimationConfig);
   float LootBoxStartScale() const { return _lootBoxStartScale; }
   float LootBoxTargetScale() const { return _lootBoxTargetScale; }
   float LootBoxScaleDuration() const { return _lootBoxScaleDuration; }
@@ -129,15 +94,7 @@ class LootBoxPopupAnimationConfig {
 // Scales while the box and its cover come into view, and the height while the box leaves.
 class PackingBoxAnimationConfig {
  public:
-  FIELDS(PackingBoxAnimationConfig) {
-    FIELD(_xScaleBoxShow);
-    FIELD(_yScaleBoxShow);
-    FIELD(_zScaleBoxShow);
-    FIELD(_xScaleBoxCoverShow);
-    FIELD(_yScaleBoxCoverShow);
-    FIELD(_zScaleBoxCoverShow);
-    FIELD(_yCurveAbsolute);
-  }
+  FIELDS(PackingBoxAnimationConfig);
   const Curve& XScaleBoxShow() const { return _xScaleBoxShow; }
   const Curve& YScaleBoxShow() const { return _yScaleBoxShow; }
   const Curve& ZScaleBoxShow() const { return _zScaleBoxShow; }
@@ -158,12 +115,7 @@ class PackingBoxAnimationConfig {
 
 class PackingBoxDurationConfig {
  public:
-  FIELDS(PackingBoxDurationConfig) {
-    FIELD(_boxShowDuration).Range(0, 60).Tip("seconds");
-    FIELD(_boxCoverShowDuration).Range(0, 60).Tip("seconds");
-    FIELD(_closeDuration).Range(0, 60).Tip("seconds");
-    FIELD(_productFlyDelay).Range(0, 60).Tip("seconds");
-  }
+  FIELDS(PackingBoxDurationConfig);
   float BoxShowDuration() const { return _boxShowDuration; }
   float BoxCoverShowDuration() const { return _boxCoverShowDuration; }
   float CloseDuration() const { return _closeDuration; }
@@ -179,12 +131,7 @@ class PackingBoxDurationConfig {
 // How products fly onto a stack and off it.
 class ProductsStackAnimationConfig {
  public:
-  FIELDS(ProductsStackAnimationConfig) {
-    FIELD(_movementDuration).Range(0, 60).Tip("seconds");
-    FIELD(_movementCurveHeight);
-    FIELD(_movementEase);
-    FIELD(_clearEachProductAsyncFrameDelay).Range(0, 600).Tip("frames between two products");
-  }
+  FIELDS(ProductsStackAnimationConfig);
   float MovementDuration() const { return _movementDuration; }
   float MovementCurveHeight() const { return _movementCurveHeight; }
   Ease MovementEase() const { return _movementEase; }
@@ -200,13 +147,7 @@ class ProductsStackAnimationConfig {
 // An object of a building grows when it comes into view, and so do the colliders that belong to it.
 class ShopObjectShowConfig {
  public:
-  FIELDS(ShopObjectShowConfig) {
-    FIELD(_colliderShowDuration).Range(0, 60).Tip("seconds");
-    FIELD(_animationDuration).Range(0, 60).Tip("seconds");
-    FIELD(_xScale).Tip("over the time from 0 to 1");
-    FIELD(_yScale);
-    FIELD(_zScale);
-  }
+  FIELDS(ShopObjectShowConfig);
   // Cancelling leaves everything as it is at that moment, and ends the task without an error.
   Task<> AnimateShow(SceneObject& object, CancellationToken token) const;
   Task<> AnimateCollider(Collider& collider, glm::vec3 targetScale, CancellationToken token) const;
@@ -222,11 +163,7 @@ class ShopObjectShowConfig {
 // The marker of a zone swells while the player is in it.
 class TriggerZoneIndicatorAnimationConfig {
  public:
-  FIELDS(TriggerZoneIndicatorAnimationConfig) {
-    FIELD(_scaleMultiplier).Range(0.1, 10);
-    FIELD(_duration).Range(0, 60).Tip("seconds");
-    FIELD(_ease);
-  }
+  FIELDS(TriggerZoneIndicatorAnimationConfig);
   float ScaleMultiplier() const { return _scaleMultiplier; }
   float Duration() const { return _duration; }
   Engine::Ease Ease() const { return _ease; }
@@ -240,20 +177,7 @@ class TriggerZoneIndicatorAnimationConfig {
 // Icons fly to the middle of the screen, rest there, and go on to their target.
 class UiPointFlyAnimationConfig {
  public:
-  FIELDS(UiPointFlyAnimationConfig) {
-    FIELD(_durationToScreenCenter).Range(0, 60).Tip("seconds");
-    FIELD(_durationToTarget).Range(0, 60).Tip("seconds");
-    FIELD(_onScreenCenterDelay).Range(0, 60).Tip("seconds");
-    FIELD(_startScale);
-    FIELD(_onScreenCenterScale);
-    FIELD(_targetScale);
-    FIELD(_movementEaseToScreenCenter);
-    FIELD(_movementEaseToTarget);
-    FIELD(_scaleEaseToCenter);
-    FIELD(_scaleEaseToTarget);
-    FIELD(_scaleToCenterAmplitude).Tip("for elastic scaling only");
-    FIELD(_scaleToCenterPeriod).Tip("for elastic scaling only");
-  }
+  FIELDS(UiPointFlyAnimationConfig);
   float DurationToScreenCenter() const { return _durationToScreenCenter; }
   float DurationToTarget() const { return _durationToTarget; }
   float OnScreenCenterDelay() const { return _onScreenCenterDelay; }
@@ -289,12 +213,7 @@ class UiPointFlyAnimationConfig {
 // A text that rises and goes. Curves run over its way from 0 to 1.
 class UiPopupTextAnimationConfig {
  public:
-  FIELDS(UiPopupTextAnimationConfig) {
-    FIELD(_speedCurve);
-    FIELD(_scaleXCurve);
-    FIELD(_scaleYCurve);
-    FIELD(_duration).Range(0, 60).Tip("seconds");
-  }
+  FIELDS(UiPopupTextAnimationConfig);
   const Curve& SpeedCurve() const { return _speedCurve; }
   const Curve& ScaleXCurve() const { return _scaleXCurve; }
   const Curve& ScaleYCurve() const { return _scaleYCurve; }
@@ -309,13 +228,7 @@ class UiPopupTextAnimationConfig {
 
 class VisitorIndicatorsAnimationConfig {
  public:
-  FIELDS(VisitorIndicatorsAnimationConfig) {
-    FIELD(_scaleFrom);
-    FIELD(_scaleTo);
-    FIELD(_scaleDuration).Range(0, 60).Tip("seconds");
-    FIELD(_scaleEase);
-    FIELD(_scaleEaseBack);
-  }
+  FIELDS(VisitorIndicatorsAnimationConfig);
   float ScaleFrom() const { return _scaleFrom; }
   float ScaleTo() const { return _scaleTo; }
   float ScaleDuration() const { return _scaleDuration; }
@@ -332,11 +245,7 @@ class VisitorIndicatorsAnimationConfig {
 
 class VisitorSitAnimationConfig {
  public:
-  FIELDS(VisitorSitAnimationConfig) {
-    FIELD(_turnDuration).Range(0, 60).Tip("seconds");
-    FIELD(_sitCurve);
-    FIELD(_getUpCurve);
-  }
+  FIELDS(VisitorSitAnimationConfig);
   float TurnDuration() const { return _turnDuration; }
   const Curve& SitCurve() const { return _sitCurve; }
   const Curve& GetUpCurve() const { return _getUpCurve; }

@@ -7,10 +7,7 @@ namespace Tidewell {
 
 class AppCommonConfig {
  public:
-  FIELDS(AppCommonConfig) {
-    FIELD(_mapButtonActivationCondition).Tip("when the way to the map opens");
-    FIELD(_showMeTipConfig);
-  }
+  FIELDS(AppCommonConfig);
   const BaseStaticConditionData* MapButtonActivationCondition() const { return _mapButtonActivationCondition.get(); }
   const UiPopupTextAnimationConfig& ShowMeTipConfig() const { return _showMeTipConfig; }
 

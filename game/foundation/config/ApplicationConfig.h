@@ -6,10 +6,7 @@ namespace Tidewell {
 
 class ApplicationConfig : public ConfigSection {
  public:
-  CONFIG_SECTION(ApplicationConfig) {
-    FIELD(AutoSaveCooldown).Range(1, 86400).Tip("seconds between two saves");
-    FIELD(RetentionEventTimeSec).Range(0, 1e9).Tip("seconds played until analytics hears of it, once");
-  }
+  CONFIG_SECTION(ApplicationConfig);
   int AutoSaveCooldown = 0;
   std::int64_t RetentionEventTimeSec = 0;
 };

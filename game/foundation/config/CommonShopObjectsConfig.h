@@ -8,14 +8,7 @@ namespace Tidewell {
 // What shows that an object is dirty or broken.
 class CommonShopObjectsConfig {
  public:
-  FIELDS(CommonShopObjectsConfig) {
-    FIELD(_dirtyStatusBubblePrefab);
-    FIELD(_brokenStatusBubblePrefab);
-    FIELD(_brokenObjectParticlesPrefab);
-    FIELD(_dirtyObjectStatusIcon).Model();
-    FIELD(_brokenObjectStatusIcon).Model();
-    FIELD(_blinkVfxData);
-  }
+  FIELDS(CommonShopObjectsConfig);
   const TemplateRef<SceneObject>& DirtyStatusBubblePrefab() const { return _dirtyStatusBubblePrefab; }
   const TemplateRef<SceneObject>& BrokenStatusBubblePrefab() const { return _brokenStatusBubblePrefab; }
   const TemplateRef<SceneObject>& BrokenObjectParticlesPrefab() const { return _brokenObjectParticlesPrefab; }

@@ -4,6 +4,14 @@
 
 namespace Tidewell {
 
+void CurrencyItemViewConfigData::DescribeFields(FieldList<CurrencyItemViewConfigData>& f) {
+  FIELD(_currencyType);
+  FIELD(_icon).Model();
+  FIELD(_title);
+}
+
+void CurrencyViewsConfig::DescribeFields(FieldList<CurrencyViewsConfig>& f) { FIELD(_itemViewsData); }
+
 const CurrencyItemViewConfigData* CurrencyViewsConfig::GetCurrencyItemViewData(
     ConsumableCurrencyTypes currencyType) const {
   for (const CurrencyItemViewConfigData& view : _itemViewsData) {

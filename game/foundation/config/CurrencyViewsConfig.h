@@ -7,11 +7,7 @@ namespace Tidewell {
 // How a currency is shown.
 class CurrencyItemViewConfigData {
  public:
-  FIELDS(CurrencyItemViewConfigData) {
-    FIELD(_currencyType);
-    FIELD(_icon).Model();
-    FIELD(_title);
-  }
+  FIELDS(CurrencyItemViewConfigData);
   ConsumableCurrencyTypes CurrencyType() const { return _currencyType; }
   const std::string& Icon() const { return _icon; }
   const std::string& Title() const { return _title; }
@@ -24,7 +20,7 @@ class CurrencyItemViewConfigData {
 
 class CurrencyViewsConfig {
  public:
-  FIELDS(CurrencyViewsConfig) { FIELD(_itemViewsData); }
+  FIELDS(CurrencyViewsConfig);
   // Null, and told to the log, if there is none.
   const CurrencyItemViewConfigData* GetCurrencyItemViewData(ConsumableCurrencyTypes currencyType) const;
 

@@ -6,10 +6,7 @@ namespace Tidewell {
 // The joystick's two axes, by the names under which the player's walk asks for them.
 class JoystickInputConfig {
  public:
-  FIELDS(JoystickInputConfig) {
-    FIELD(_horizontalAxisKey).Name("horizontalAxisKey").Required();
-    FIELD(_verticalAxisKey).Name("verticalAxisKey").Required();
-  }
+  FIELDS(JoystickInputConfig);
   const std::string& HorizontalAxisKey() const { return _horizontalAxisKey; }
   const std::string& VerticalAxisKey() const { return _verticalAxisKey; }
 

@@ -7,17 +7,7 @@ namespace Tidewell {
 // Piles of money.
 class MoneyStackConfig {
  public:
-  FIELDS(MoneyStackConfig) {
-    FIELD(_maxMoneyStackVisualIncome).Range(1, 1e9).Tip("a richer pile looks the same");
-    FIELD(_withdrawMoneyStackMinDuration).Range(0, 60).Tip("seconds");
-    FIELD(_withdrawMoneyStackMaxDuration).Range(0, 60).Tip("seconds");
-    FIELD(_withdrawMoneyStackEase);
-    f.Check([](const MoneyStackConfig& config) {
-      return config._withdrawMoneyStackMinDuration > config._withdrawMoneyStackMaxDuration
-                 ? "the shortest collecting takes longer than the longest"
-                 : "";
-    });
-  }
+  FIELDS(MoneyStackConfig);
   int MaxMoneyStackVisualIncome() const { return _maxMoneyStackVisualIncome; }
   float WithdrawMoneyStackMinDuration() const { return _withdrawMoneyStackMinDuration; }
   float WithdrawMoneyStackMaxDuration() const { return _withdrawMoneyStackMaxDuration; }

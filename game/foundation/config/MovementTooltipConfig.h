@@ -7,11 +7,7 @@ namespace Tidewell {
 // Reminds a player who stands still of how to walk.
 class MovementTooltipConfig {
  public:
-  FIELDS(MovementTooltipConfig) {
-    FIELD(_secondsWithNoInputToShowMovementTooltip).Range(1, 3600);
-    FIELD(_activateConditionData);
-    FIELD(_deactivateConditionData).Tip("no reminder ever again");
-  }
+  FIELDS(MovementTooltipConfig);
   int SecondsWithNoInputToShowMovementTooltip() const { return _secondsWithNoInputToShowMovementTooltip; }
   const BaseStaticConditionData* ActivateConditionData() const { return _activateConditionData.get(); }
   const BaseStaticConditionData* DeactivateConditionData() const { return _deactivateConditionData.get(); }

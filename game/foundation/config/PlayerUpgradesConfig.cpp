@@ -2,6 +2,23 @@
 
 namespace Tidewell {
 
+void PlayerUpgradeInfo::DescribeFields(FieldList<PlayerUpgradeInfo>& f) {
+  FIELD(_upgradeValue).Tip("a speed, a capacity, or a bonus in percent");
+  FIELD(_price).Range(0, 2e9);
+  FIELD(_rewardsCount).Range(1, 100).Tip("advertisements that buy it, too");
+}
+
+void PlayerUpgradesConfig::DescribeFields(FieldList<PlayerUpgradesConfig>& f) {
+  FIELD(_showUpgradesButtonCondition);
+  FIELD(_defaultMovementSpeed).Range(0.1, 20).Tip("units a second");
+  FIELD(_defaultProductsCapacity).Range(1, 100);
+  FIELD(_defaultBanknotePackIncome).Range(1, 1e6).Tip("money in one pack of a pile");
+  FIELD(_movementSpeedUpgrades);
+  FIELD(_productsCapacityUpgrades);
+  FIELD(_banknotePackIncomeUpgrades);
+  f.Check(&PlayerUpgradesConfig::FindMistake);
+}
+
 std::string PlayerUpgradesConfig::FindMistake() const {
   auto rises = [](const std::vector<PlayerUpgradeInfo>& upgrades, float from, float (*effect)(float)) {
     return std::all_of(upgrades.begin(), upgrades.end(), [&](const PlayerUpgradeInfo& upgrade) {

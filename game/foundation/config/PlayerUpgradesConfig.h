@@ -7,11 +7,7 @@ namespace Tidewell {
 // One step of an upgrade: the value it brings, not what it adds.
 class PlayerUpgradeInfo {
  public:
-  FIELDS(PlayerUpgradeInfo) {
-    FIELD(_upgradeValue).Tip("a speed, a capacity, or a bonus in percent");
-    FIELD(_price).Range(0, 2e9);
-    FIELD(_rewardsCount).Range(1, 100).Tip("advertisements that buy it, too");
-  }
+  FIELDS(PlayerUpgradeInfo);
   float UpgradeValue() const { return _upgradeValue; }
   int Price() const { return _price; }
   int RewardsCount() const { return _rewardsCount; }
@@ -25,16 +21,7 @@ class PlayerUpgradeInfo {
 // What the player is able to do at first, and after each upgrade.
 class PlayerUpgradesConfig {
  public:
-  FIELDS(PlayerUpgradesConfig) {
-    FIELD(_showUpgradesButtonCondition);
-    FIELD(_defaultMovementSpeed).Range(0.1, 20).Tip("units a second");
-    FIELD(_defaultProductsCapacity).Range(1, 100);
-    FIELD(_defaultBanknotePackIncome).Range(1, 1e6).Tip("money in one pack of a pile");
-    FIELD(_movementSpeedUpgrades);
-    FIELD(_productsCapacityUpgrades);
-    FIELD(_banknotePackIncomeUpgrades);
-    f.Check(&PlayerUpgradesConfig::FindMistake);
-  }
+  FIELDS(PlayerUpgradesConfig);
   const BaseStaticConditionData* ShowUpgradesButtonCondition() const { return _showUpgradesButtonCondition.get(); }
   float DefaultMovementSpeed() const { return _defaultMovementSpeed; }
   int DefaultProductsCapacity() const { return _defaultProductsCapacity; }

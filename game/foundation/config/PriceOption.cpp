@@ -4,6 +4,11 @@
 
 namespace Tidewell {
 
+void PriceOption::DescribeFields(FieldList<PriceOption>& f) {
+  FIELD(_type);
+  FIELD(_priceValue).Range(0, 2e9);
+}
+
 std::string PriceOption::GetTypeAsAnalyticsString() const {
   switch (_type) {
     case PriceOptionType::SoftCurrency: return "buy_coins";

@@ -9,10 +9,7 @@ ENUM_NAMES(PriceOptionType, SoftCurrency, HardCurrency, RewardAd, MetaCurrency)
 // One way to pay for something.
 class PriceOption {
  public:
-  FIELDS(PriceOption) {
-    FIELD(_type);
-    FIELD(_priceValue).Range(0, 2e9);
-  }
+  FIELDS(PriceOption);
   PriceOptionType Type() const { return _type; }
   int PriceValue() const { return _priceValue; }
   std::string GetTypeAsAnalyticsString() const;

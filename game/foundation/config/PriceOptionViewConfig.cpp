@@ -9,6 +9,19 @@ const std::string Nothing;
 
 }  // namespace
 
+void PriceOptionViewConfig::DescribeFields(FieldList<PriceOptionViewConfig>& f) {
+  FIELD(_softCurrencyBackground).Tip("name of a style");
+  FIELD(_hardCurrencyBackground).Tip("name of a style");
+  FIELD(_rewardedAdBackground).Tip("name of a style");
+  FIELD(_metaCurrencyBackground).Tip("name of a style");
+  FIELD(_softCurrencyIcon).Model();
+  FIELD(_hardCurrencyIcon).Model();
+  FIELD(_rewardedAdIcon).Model();
+  FIELD(_metaCurrencyIcon).Model();
+  FIELD(_singleRewardTextFormat);
+  FIELD(_severalRewardTextFormat);
+}
+
 PriceOptionType PriceOptionViewConfig::MapCurrencyTypeToPriceOption(ConsumableCurrencyTypes currencyType) {
   switch (currencyType) {
     case ConsumableCurrencyTypes::Money: return PriceOptionType::SoftCurrency;

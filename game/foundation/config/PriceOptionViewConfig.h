@@ -8,18 +8,7 @@ namespace Tidewell {
 // What buttons look like that take money of some kind.
 class PriceOptionViewConfig {
  public:
-  FIELDS(PriceOptionViewConfig) {
-    FIELD(_softCurrencyBackground).Tip("name of a style");
-    FIELD(_hardCurrencyBackground).Tip("name of a style");
-    FIELD(_rewardedAdBackground).Tip("name of a style");
-    FIELD(_metaCurrencyBackground).Tip("name of a style");
-    FIELD(_softCurrencyIcon).Model();
-    FIELD(_hardCurrencyIcon).Model();
-    FIELD(_rewardedAdIcon).Model();
-    FIELD(_metaCurrencyIcon).Model();
-    FIELD(_singleRewardTextFormat);
-    FIELD(_severalRewardTextFormat);
-  }
+  FIELDS(PriceOptionViewConfig);
   const std::string& SingleRewardTextFormat() const { return _singleRewardTextFormat; }
   const std::string& SeveralRewardTextFormat() const { return _severalRewardTextFormat; }
   // Fails with std::out_of_range for a currency that nothing is sold for.

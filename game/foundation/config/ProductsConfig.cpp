@@ -4,6 +4,28 @@
 
 namespace Tidewell {
 
+void ProductInfo::DescribeFields(FieldList<ProductInfo>& f) {
+  FIELD(_id).Required();
+  FIELD(_cost).Range(0, 1e9).Tip("what a visitor pays for one");
+  FIELD(_prefabVariants).Required().Tip("its looks");
+  FIELD(_icon).Model();
+  FIELD(_height).Range(0.01, 10).Tip("of one on a stack");
+  FIELD(_isReturnable).Tip("can be put back by whoever carries it");
+}
+
+void CoefficientByShopZone::DescribeFields(FieldList<CoefficientByShopZone>& f) {
+  FIELD(_shopZoneId);
+  FIELD(_coefficient);
+}
+
+void ProductsConfig::DescribeFields(FieldList<ProductsConfig>& f) {
+  FIELD(_name).Required().Tip("begins the full name of every product; must never change");
+  FIELD(_defaultProductHeightOffset).Range(0, 10).Tip("on a stack, for what isn't in the list");
+  FIELD(_costCoefficientsByShopOrder);
+  FIELD(_products);
+  f.Check(&ProductsConfig::FindMistake);
+}
+
 const TemplateRef<SceneObject>& ProductInfo::GetProductPrefab() const {
   static const TemplateRef<SceneObject> none;
   return _prefabVariants.empty() ? none : Random::Pick(_prefabVariants);

@@ -9,14 +9,7 @@ namespace Tidewell {
 // Something that is grown or made, carried, stored and sold.
 class ProductInfo {
  public:
-  FIELDS(ProductInfo) {
-    FIELD(_id).Required();
-    FIELD(_cost).Range(0, 1e9).Tip("what a visitor pays for one");
-    FIELD(_prefabVariants).Required().Tip("its looks");
-    FIELD(_icon).Model();
-    FIELD(_height).Range(0.01, 10).Tip("of one on a stack");
-    FIELD(_isReturnable).Tip("can be put back by whoever carries it");
-  }
+  FIELDS(ProductInfo);
   const std::string& Id() const { return _id; }
   int Cost() const { return _cost; }
   const std::string& Icon() const { return _icon; }
@@ -36,10 +29,7 @@ class ProductInfo {
 
 class CoefficientByShopZone {
  public:
-  FIELDS(CoefficientByShopZone) {
-    FIELD(_shopZoneId);
-    FIELD(_coefficient);
-  }
+  FIELDS(CoefficientByShopZone);
   BuyShopZoneId ShopZoneId() const { return _shopZoneId; }
   Decimal Coefficient() const { return Decimal(_coefficient); }
 
@@ -51,13 +41,7 @@ class CoefficientByShopZone {
 // All products. The whole game, saves included, knows one by its full name: "FarmProducts/Wheat".
 class ProductsConfig : public IKeysProviderConfig {
  public:
-  FIELDS(ProductsConfig) {
-    FIELD(_name).Required().Tip("begins the full name of every product; must never change");
-    FIELD(_defaultProductHeightOffset).Range(0, 10).Tip("on a stack, for what isn't in the list");
-    FIELD(_costCoefficientsByShopOrder);
-    FIELD(_products);
-    f.Check(&ProductsConfig::FindMistake);
-  }
+  FIELDS(ProductsConfig);
   const std::string& Name() const { return _name; }
   float DefaultProductHeightOffset() const { return _defaultProductHeightOffset; }
 

@@ -2,6 +2,22 @@
 
 namespace Tidewell {
 
+void PurchaseAreaFillWithCrystalsCost::DescribeFields(FieldList<PurchaseAreaFillWithCrystalsCost>& f) {
+  FIELD(_maxFillPercent).Range(0, 1).Tip("the largest unpaid share with this price");
+  FIELD(_crystalsCost).Range(0, 1e9);
+}
+
+void PurchaseAreaConfig::DescribeFields(FieldList<PurchaseAreaConfig>& f) {
+  FIELD(_paymentTime).Range(0.05, 60).Tip("seconds for the whole remaining price");
+  FIELD(_fillWithExtrasCondition)
+      .Former("_fillWithCrystalsCondition")
+      .Tip("when crystals and advertisements may pay, too");
+  FIELD(_fillWithExtrasPopupOffset).Former("_fillWithCrystalsPopupOffset");
+  FIELD(_fillWithCrystalsCosts);
+  FIELD(_fillWithAdsCost).Range(1, 100);
+  f.Check(&PurchaseAreaConfig::FindMistake);
+}
+
 int PurchaseAreaConfig::GetFillWithCrystalsCost(float purchaseAreaLeftFill) const {
   const PurchaseAreaFillWithCrystalsCost* closest = nullptr;
   for (const PurchaseAreaFillWithCrystalsCost& cost : _fillWithCrystalsCosts) {

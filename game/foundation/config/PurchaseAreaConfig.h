@@ -6,10 +6,7 @@ namespace Tidewell {
 
 class PurchaseAreaFillWithCrystalsCost {
  public:
-  FIELDS(PurchaseAreaFillWithCrystalsCost) {
-    FIELD(_maxFillPercent).Range(0, 1).Tip("the largest unpaid share with this price");
-    FIELD(_crystalsCost).Range(0, 1e9);
-  }
+  FIELDS(PurchaseAreaFillWithCrystalsCost);
   float MaxFillPercent() const { return _maxFillPercent; }
   int CrystalsCost() const { return _crystalsCost; }
 
@@ -21,16 +18,7 @@ class PurchaseAreaFillWithCrystalsCost {
 // How places are paid for.
 class PurchaseAreaConfig {
  public:
-  FIELDS(PurchaseAreaConfig) {
-    FIELD(_paymentTime).Range(0.05, 60).Tip("seconds for the whole remaining price");
-    FIELD(_fillWithExtrasCondition)
-        .Former("_fillWithCrystalsCondition")
-        .Tip("when crystals and advertisements may pay, too");
-    FIELD(_fillWithExtrasPopupOffset).Former("_fillWithCrystalsPopupOffset");
-    FIELD(_fillWithCrystalsCosts);
-    FIELD(_fillWithAdsCost).Range(1, 100);
-    f.Check(&PurchaseAreaConfig::FindMistake);
-  }
+  FIELDS(PurchaseAreaConfig);
   float PaymentTime() const { return _paymentTime; }
   const BaseStaticConditionData* FillWithExtrasCondition() const { return _fillWithExtrasCondition.get(); }
   const glm::vec3& FillWithExtrasPopupOffset() const { return _fillWithExtrasPopupOffset; }

@@ -20,10 +20,7 @@ ENUM_NAMES(CreateObjectVfxType, None, _2X2, _3_5X2, _3X3, _4X3, _4X4, _6X3, _9X5
 
 class CreateObjectVfxConfigData {
  public:
-  FIELDS(CreateObjectVfxConfigData) {
-    FIELD(_type);
-    FIELD(_createObjectVfxPrefab);
-  }
+  FIELDS(CreateObjectVfxConfigData);
   CreateObjectVfxType Type() const { return _type; }
   const TemplateRef<SceneObject>& CreateObjectVfxPrefab() const { return _createObjectVfxPrefab; }
 
@@ -35,14 +32,7 @@ class CreateObjectVfxConfigData {
 // What is seen when something is paid for, bought and built.
 class PurchaseAreasVfxConfig {
  public:
-  FIELDS(PurchaseAreasVfxConfig) {
-    FIELD(_moneyPaymentVfxPrefab);
-    FIELD(_metaPaymentVfxPrefab);
-    FIELD(_successVfxPrefab);
-    FIELD(_createShopVfxPrefab);
-    FIELD(_paymentVfxOffset);
-    FIELD(_createObjectVfxData);
-  }
+  FIELDS(PurchaseAreasVfxConfig);
   const TemplateRef<SceneObject>& MoneyPaymentVfxPrefab() const { return _moneyPaymentVfxPrefab; }
   const TemplateRef<SceneObject>& MetaPaymentVfxPrefab() const { return _metaPaymentVfxPrefab; }
   const TemplateRef<SceneObject>& SuccessVfxPrefab() const { return _successVfxPrefab; }

@@ -9,14 +9,7 @@ namespace Tidewell {
 // What the player owns. CurrencyStorage is the one who changes it.
 class CurrencyProfile : public ProfileSection, public ILevelDataProfile {
  public:
-  PROFILE_SECTION(CurrencyProfile) {
-    FIELD(CurrentGoldValue);
-    FIELD(CurrentHardCurrencyValue);
-    FIELD(CurrentMetaCurrencyValue);
-    FIELD(CurrentCoinsCurrencyValue);
-    FIELD(RewardsProgress);
-    FIELD(ManagerCardsInInventory);
-  }
+  PROFILE_SECTION(CurrencyProfile);
   // Money stays on its farm; everything else comes along.
   void ClearLevelData() override { CurrentGoldValue = 0; }
 

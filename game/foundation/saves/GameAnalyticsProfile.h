@@ -7,10 +7,7 @@ namespace Tidewell {
 // Events that are sent once and never again.
 class GameAnalyticsProfile : public ProfileSection {
  public:
-  PROFILE_SECTION(GameAnalyticsProfile) {
-    FIELD(LastOpenedLocation);
-    FIELD(IsRetentionEventSend);
-  }
+  PROFILE_SECTION(GameAnalyticsProfile);
   int LastOpenedLocation = -1;  // the highest farm whose opening was told
   bool IsRetentionEventSend = false;
 };

@@ -6,10 +6,7 @@ namespace Tidewell {
 // When something began: by the time played so far, and by the clock.
 class PlayedTimeInfo {
  public:
-  FIELDS(PlayedTimeInfo) {
-    FIELD(_gameTime);
-    FIELD(_realTime);
-  }
+  FIELDS(PlayedTimeInfo);
   PlayedTimeInfo() = default;  // to be filled from a file
   PlayedTimeInfo(std::int64_t gameTime, DateTime realTime) : _gameTime(gameTime), _realTime(realTime) {}
 

@@ -9,10 +9,7 @@ namespace Tidewell {
 // counter, inside a building.
 class Navigator : public Component {
  public:
-  FIELDS(Navigator) {
-    FIELD(_navmesh).Name("navmesh");
-    FIELD(_maxDistanceToSearchNearbyPoint).Name("maxDistanceToSearchNearbyPoint").Range(0, 100);
-  }
+  FIELDS(Navigator);
 
   // Its status tells whether it leads all the way.
   NavigationPath PreparePath(glm::vec3 startPosition, glm::vec3 endPosition) const;

@@ -7,10 +7,7 @@ namespace Tidewell {
 // Marks a place in a scene for whoever edits it. Does nothing in the game.
 class Point : public Component {
  public:
-  FIELDS(Point) {
-    FIELD(_color).Name("color");
-    FIELD(_radius).Name("radius").Range(0, 100);
-  }
+  FIELDS(Point);
 
  private:
   Color _color{0xFFFFFF};

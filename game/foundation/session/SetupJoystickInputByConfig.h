@@ -8,7 +8,7 @@ namespace Tidewell {
 // Lets the joystick write the axes that the player's walk reads.
 class SetupJoystickInputByConfig : public Component {
  public:
-  FIELDS(SetupJoystickInputByConfig) { FIELD(_joystick).Required(); }
+  FIELDS(SetupJoystickInputByConfig);
   void Construct(JoystickInputConfig& config) {
     _joystick->SetAxes(config.HorizontalAxisKey(), config.VerticalAxisKey());
   }

@@ -5,10 +5,7 @@ namespace Tidewell {
 
 // A box along the axes.
 struct Bounds {
-  FIELDS(Bounds) {
-    FIELD(center);
-    FIELD(size);
-  }
+  FIELDS(Bounds);
   glm::vec3 center{0};
   glm::vec3 size{0};
 

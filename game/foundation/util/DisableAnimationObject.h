@@ -6,7 +6,7 @@ namespace Tidewell {
 // Lets an animation switch an object off at its end.
 class DisableAnimationObject : public Component {
  public:
-  FIELDS(DisableAnimationObject) { FIELD(_targetObject).Tip("its own object if none is given"); }
+  FIELDS(DisableAnimationObject);
   void DisableObject() { (_targetObject ? *_targetObject : Owner()).SetActive(false); }
 
  private:

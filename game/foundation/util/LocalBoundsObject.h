@@ -6,7 +6,7 @@ namespace Tidewell {
 // How much room an object takes, for those who point at it.
 class LocalBoundsObject : public Component {
  public:
-  FIELDS(LocalBoundsObject) { FIELD(_localBounds); }
+  FIELDS(LocalBoundsObject);
   // The size stays as it is, however the object is turned and scaled.
   Bounds GetWorldBounds() const { return {Owner().ToWorld(_localBounds.center), _localBounds.size}; }
 

@@ -7,12 +7,7 @@ namespace Tidewell {
 // A colour that comes and goes over something that needs attention.
 class MaterialBlinkVfxData {
  public:
-  FIELDS(MaterialBlinkVfxData) {
-    FIELD(_startColor);
-    FIELD(_endColor);
-    FIELD(_singleBlinkTime).Range(0.05, 60).Tip("seconds, there and back");
-    FIELD(_blinkEase);
-  }
+  FIELDS(MaterialBlinkVfxData);
   const Color& StartColor() const { return _startColor; }
   const Color& EndColor() const { return _endColor; }
   float SingleBlinkTime() const { return _singleBlinkTime; }

@@ -5,7 +5,7 @@ namespace Tidewell {
 
 // When a converter began the piece it works on; nothing while it stands still.
 struct ConverterPendingModificationProfileData {
-  FIELDS(ConverterPendingModificationProfileData) { FIELD(ModificationTime); }
+  FIELDS(ConverterPendingModificationProfileData);
   std::optional<DateTime> ModificationTime;
 };
 

@@ -4,12 +4,7 @@
 namespace Tidewell {
 
 struct ProductsConverterUpgradeProfileData {
-  FIELDS(ProductsConverterUpgradeProfileData) {
-    FIELD(CurrentRangeIndex);
-    FIELD(CurrentLevelIndex);
-    FIELD(CapacityLimit);
-    FIELD(Timer);
-  }
+  FIELDS(ProductsConverterUpgradeProfileData);
   int CurrentRangeIndex = 0;
   int CurrentLevelIndex = 0;
   int CapacityLimit = 0;

@@ -6,7 +6,7 @@ namespace Tidewell {
 // Something in a shop that serves visitors.
 class BaseShopObject : public Component {
  public:
-  FIELDS(BaseShopObject) { FIELD(_visitorInteractionPoint).Required(); }
+  FIELDS(BaseShopObject);
   Transform& GetVisitorInteractionPoint() const { return *_visitorInteractionPoint; }
 
  private:

@@ -4,7 +4,7 @@
 namespace Tidewell {
 
 struct ShopObjectProfileData {
-  FIELDS(ShopObjectProfileData) { FIELD(CurrentFill); }
+  FIELDS(ShopObjectProfileData);
   Property<int> CurrentFill;
 };
 

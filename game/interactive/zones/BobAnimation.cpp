@@ -2,6 +2,12 @@
 
 namespace Tidewell {
 
+void BobAnimation::DescribeFields(FieldList<BobAnimation>& f) {
+  FIELD(_seconds).Range(0.1, 60).Tip("there and back");
+  FIELD(_lift).Tip("how far up");
+  FIELD(_stretch).Tip("how much taller, as a part of its height; it gets narrower by half of that");
+}
+
 void BobAnimation::Enabled() {
   _restPosition = Owner().LocalPosition();
   _restScale = Owner().LocalScale();

@@ -7,11 +7,7 @@ namespace Tidewell {
 // Moves a little, so that one sees from afar: there is something to do here.
 class BobAnimation : public Component {
  public:
-  FIELDS(BobAnimation) {
-    FIELD(_seconds).Range(0.1, 60).Tip("there and back");
-    FIELD(_lift).Tip("how far up");
-    FIELD(_stretch).Tip("how much taller, as a part of its height; it gets narrower by half of that");
-  }
+  FIELDS(BobAnimation);
   void Enabled() override;
   void Disabled() override;
 

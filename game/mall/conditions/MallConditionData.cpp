@@ -2,6 +2,72 @@
 
 namespace Tidewell {
 
+void AnyManagersLevelConditionData::DescribeFields(FieldList<AnyManagersLevelConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_targetLevel);
+}
+
+void FullyBuildingShopObjectsConditionData::DescribeFields(FieldList<FullyBuildingShopObjectsConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_targetMallLevelNumber);
+  FIELD(_shopType);
+}
+
+void ManagerLevelStaticConditionData::DescribeFields(FieldList<ManagerLevelStaticConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_targetCardType);
+  FIELD(_targetLevel);
+}
+
+void ShopLevelRangeConditionData::DescribeFields(FieldList<ShopLevelRangeConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_targetMallLevelNumber);
+  FIELD(_shopType);
+  FIELD(_levelRangeIndex);
+  FIELD(_levelIndex);
+}
+
+void ShopObjectPurchasedConditionData::DescribeFields(FieldList<ShopObjectPurchasedConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_targetMallLevelNumber);
+  FIELD(_shopType);
+  FIELD(_objectType);
+  FIELD(_orderId);
+  FIELD(_provideCustomDescription);
+  FIELD(_conditionDescription);
+}
+
+void ShopObjectsCountByShopTypeConditionData::DescribeFields(FieldList<ShopObjectsCountByShopTypeConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_targetMallLevelNumber);
+  FIELD(_shopType);
+  FIELD(_targetObjectsCount);
+}
+
+void ShopObjectsCountByShopZoneIdConditionData::DescribeFields(
+    FieldList<ShopObjectsCountByShopZoneIdConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_targetMallLevelNumber);
+  FIELD(_shopZoneId);
+  FIELD(_targetObjectsCount);
+}
+
+void SumUpgradeStaffConditionData::DescribeFields(FieldList<SumUpgradeStaffConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_targetMallLevelNumber);
+  FIELD(_sumUpgradeAnyParameter);
+  FIELD(_shopType);
+}
+
+void UpgradeStaffConditionData::DescribeFields(FieldList<UpgradeStaffConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_targetMallLevelNumber);
+  FIELD(_countUpgradeAnyParameter);
+  FIELD(_shopType);
+}
+
+void ManagerLevelDynamicConditionData::Serializable::DescribeFields(FieldList<Serializable>& f) { FIELD(_targetLevel); }
+
 std::string AnyManagersLevelConditionData::GenerateSystemIdAfterDeserialize() const {
   return Format("wait_any_managers_level_{0}", _targetLevel);
 }

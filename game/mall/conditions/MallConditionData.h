@@ -23,10 +23,7 @@ struct IStaffConditionData {
 
 class AnyManagersLevelConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(AnyManagersLevelConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_targetLevel);
-  }
+  FIELDS(AnyManagersLevelConditionData);
   int TargetLevel() const { return _targetLevel; }
 
  protected:
@@ -38,11 +35,7 @@ class AnyManagersLevelConditionData : public BaseStaticConditionData {
 
 class FullyBuildingShopObjectsConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(FullyBuildingShopObjectsConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_targetMallLevelNumber);
-    FIELD(_shopType);
-  }
+  FIELDS(FullyBuildingShopObjectsConditionData);
   int TargetMallLevelNumber() const { return _targetMallLevelNumber; }
   ShopTypes ShopType() const { return _shopType; }
 
@@ -56,11 +49,7 @@ class FullyBuildingShopObjectsConditionData : public BaseStaticConditionData {
 
 class ManagerLevelStaticConditionData : public BaseStaticConditionData, public IManagerLevelConditionData {
  public:
-  FIELDS(ManagerLevelStaticConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_targetCardType);
-    FIELD(_targetLevel);
-  }
+  FIELDS(ManagerLevelStaticConditionData);
   ConcreteCardType TargetCardType() const override { return _targetCardType; }
   int TargetLevel() const override { return _targetLevel; }
 
@@ -74,13 +63,7 @@ class ManagerLevelStaticConditionData : public BaseStaticConditionData, public I
 
 class ShopLevelRangeConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(ShopLevelRangeConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_targetMallLevelNumber);
-    FIELD(_shopType);
-    FIELD(_levelRangeIndex);
-    FIELD(_levelIndex);
-  }
+  FIELDS(ShopLevelRangeConditionData);
   int TargetMallLevelNumber() const { return _targetMallLevelNumber; }
   ShopTypes ShopType() const { return _shopType; }
   int LevelRangeIndex() const { return _levelRangeIndex; }
@@ -98,15 +81,7 @@ class ShopLevelRangeConditionData : public BaseStaticConditionData {
 
 class ShopObjectPurchasedConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(ShopObjectPurchasedConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_targetMallLevelNumber);
-    FIELD(_shopType);
-    FIELD(_objectType);
-    FIELD(_orderId);
-    FIELD(_provideCustomDescription);
-    FIELD(_conditionDescription);
-  }
+  FIELDS(ShopObjectPurchasedConditionData);
   int TargetMallLevelNumber() const { return _targetMallLevelNumber; }
   ShopTypes ShopType() const { return _shopType; }
   ShopElementType ObjectType() const { return _objectType; }
@@ -128,12 +103,7 @@ class ShopObjectPurchasedConditionData : public BaseStaticConditionData {
 
 class ShopObjectsCountByShopTypeConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(ShopObjectsCountByShopTypeConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_targetMallLevelNumber);
-    FIELD(_shopType);
-    FIELD(_targetObjectsCount);
-  }
+  FIELDS(ShopObjectsCountByShopTypeConditionData);
   int TargetMallLevelNumber() const { return _targetMallLevelNumber; }
   ShopTypes ShopType() const { return _shopType; }
   int TargetObjectsCount() const { return _targetObjectsCount; }
@@ -150,12 +120,7 @@ class ShopObjectsCountByShopTypeConditionData : public BaseStaticConditionData {
 // Can be edited while the game runs; RegenerateSystemId then makes the id follow.
 class ShopObjectsCountByShopZoneIdConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(ShopObjectsCountByShopZoneIdConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_targetMallLevelNumber);
-    FIELD(_shopZoneId);
-    FIELD(_targetObjectsCount);
-  }
+  FIELDS(ShopObjectsCountByShopZoneIdConditionData);
   int TargetMallLevelNumber() const { return _targetMallLevelNumber; }
   void SetTargetMallLevelNumber(int number) { _targetMallLevelNumber = number; }
   BuyShopZoneId ShopZoneId() const { return _shopZoneId; }
@@ -177,12 +142,7 @@ class ShopObjectsCountByShopZoneIdConditionData : public BaseStaticConditionData
 
 class SumUpgradeStaffConditionData : public BaseStaticConditionData, public IStaffConditionData {
  public:
-  FIELDS(SumUpgradeStaffConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_targetMallLevelNumber);
-    FIELD(_sumUpgradeAnyParameter);
-    FIELD(_shopType);
-  }
+  FIELDS(SumUpgradeStaffConditionData);
   int TargetMallLevelNumber() const { return _targetMallLevelNumber; }
   int SumUpgradeAnyParameter() const { return _sumUpgradeAnyParameter; }
   ShopTypes ShopType() const override { return _shopType; }
@@ -215,12 +175,7 @@ ENUM_NAMES(UpgradePlayerCharacterConditionData::ParameterUpgrade, None, Any, Any
 
 class UpgradeStaffConditionData : public BaseStaticConditionData, public IStaffConditionData {
  public:
-  FIELDS(UpgradeStaffConditionData) {
-    f.Base<BaseStaticConditionData>();
-    FIELD(_targetMallLevelNumber);
-    FIELD(_countUpgradeAnyParameter);
-    FIELD(_shopType);
-  }
+  FIELDS(UpgradeStaffConditionData);
   int TargetMallLevelNumber() const { return _targetMallLevelNumber; }
   int CountUpgradeAnyParameter() const { return _countUpgradeAnyParameter; }
   ShopTypes ShopType() const override { return _shopType; }
@@ -239,7 +194,7 @@ class ManagerLevelDynamicConditionData : public IConditionData, public IManagerL
  public:
   class Serializable {
    public:
-    FIELDS(Serializable) { FIELD(_targetLevel); }
+    FIELDS(Serializable);
     int TargetLevel() const { return _targetLevel; }
 
    private:

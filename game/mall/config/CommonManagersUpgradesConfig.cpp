@@ -2,6 +2,24 @@
 
 namespace Tidewell {
 
+void ManagerUpgradeLevelInfo::DescribeFields(FieldList<ManagerUpgradeLevelInfo>& f) {
+  FIELD(_currencyType);
+  FIELD(_currencyCost).Range(0, 2e9);
+  FIELD(_cardCost).Range(0, 1e6);
+  FIELD(_absoluteProfitPercent);
+}
+
+void ManagerUpgradesConfigInfo::DescribeFields(FieldList<ManagerUpgradesConfigInfo>& f) {
+  FIELD(_cardType);
+  FIELD(_levels);
+}
+
+void CommonManagersUpgradesConfig::DescribeFields(FieldList<CommonManagersUpgradesConfig>& f) {
+  FIELD(_countShopManagerCardsForShowShopManagersStorageButton);
+  FIELD(_shopManagersConfigInfo);
+  f.Check(&CommonManagersUpgradesConfig::FindMistake);
+}
+
 const ManagerUpgradesConfigInfo* CommonManagersUpgradesConfig::TryGetShopManagerConfigInfo(
     BaseCardType cardType) const {
   for (const ManagerUpgradesConfigInfo& table : _shopManagersConfigInfo) {

@@ -15,12 +15,7 @@ struct ICardManagerUpgradeLevelInfo {
 
 class ManagerUpgradeLevelInfo : public ICardManagerUpgradeLevelInfo {
  public:
-  FIELDS(ManagerUpgradeLevelInfo) {
-    FIELD(_currencyType);
-    FIELD(_currencyCost).Range(0, 2e9);
-    FIELD(_cardCost).Range(0, 1e6);
-    FIELD(_absoluteProfitPercent);
-  }
+  FIELDS(ManagerUpgradeLevelInfo);
   ConsumableCurrencyTypes CurrencyType() const override { return _currencyType; }
   int CurrencyCost() const override { return _currencyCost; }
   int CardCost() const override { return _cardCost; }
@@ -35,10 +30,7 @@ class ManagerUpgradeLevelInfo : public ICardManagerUpgradeLevelInfo {
 
 class ManagerUpgradesConfigInfo {
  public:
-  FIELDS(ManagerUpgradesConfigInfo) {
-    FIELD(_cardType);
-    FIELD(_levels);
-  }
+  FIELDS(ManagerUpgradesConfigInfo);
   BaseCardType CardType() const { return _cardType; }
   const std::vector<ManagerUpgradeLevelInfo>& Levels() const { return _levels; }
   int MaxLevel() const { return static_cast<int>(_levels.size()); }
@@ -51,11 +43,7 @@ class ManagerUpgradesConfigInfo {
 // One table for each kind of card. Cards of the first mall stand for those of all malls.
 class CommonManagersUpgradesConfig {
  public:
-  FIELDS(CommonManagersUpgradesConfig) {
-    FIELD(_countShopManagerCardsForShowShopManagersStorageButton);
-    FIELD(_shopManagersConfigInfo);
-    f.Check(&CommonManagersUpgradesConfig::FindMistake);
-  }
+  FIELDS(CommonManagersUpgradesConfig);
   int CountShopManagerCardsForShowShopManagersStorageButton() const {
     return _countShopManagerCardsForShowShopManagersStorageButton;
   }

@@ -7,12 +7,7 @@ namespace Tidewell {
 
 class PickupConfigItemData {
  public:
-  FIELDS(PickupConfigItemData) {
-    FIELD(_cardType).Name("_managerCardType");
-    FIELD(_cardsCount).Range(1, 1e6);
-    FIELD(_initialWeight).Range(0, 1e6);
-    FIELD(_isOpenWithoutBuildBuilding).Tip("comes up even before its shop stands");
-  }
+  FIELDS(PickupConfigItemData);
   BaseCardType CardType() const { return _cardType; }
   int CardsCount() const { return _cardsCount; }
   int InitialWeight() const { return _initialWeight; }
@@ -28,12 +23,7 @@ class PickupConfigItemData {
 // Cards to draw from. What isn't drawn comes up more easily the next time.
 class PickupConfigData {
  public:
-  FIELDS(PickupConfigData) {
-    FIELD(_id).Required();
-    FIELD(_increaseWeightAmount).Range(0, 1e6);
-    FIELD(_isAllowAnyItemIfFailedAllCondition);
-    FIELD(_items);
-  }
+  FIELDS(PickupConfigData);
   const std::string& Id() const { return _id; }
   int IncreaseWeightAmount() const { return _increaseWeightAmount; }
   bool IsAllowAnyItemIfFailedAllCondition() const { return _isAllowAnyItemIfFailedAllCondition; }
@@ -48,10 +38,7 @@ class PickupConfigData {
 
 class LootBoxConfigItemData {
  public:
-  FIELDS(LootBoxConfigItemData) {
-    FIELD(_pickupConfigData);
-    FIELD(_tries).Range(1, 100).Tip("cards drawn");
-  }
+  FIELDS(LootBoxConfigItemData);
   const ConfigRef<Tidewell::PickupConfigData>& PickupConfigData() const { return _pickupConfigData; }
   int Tries() const { return _tries; }
 
@@ -62,7 +49,7 @@ class LootBoxConfigItemData {
 
 class LootBoxConfigData {
  public:
-  FIELDS(LootBoxConfigData) { FIELD(_itemsData); }
+  FIELDS(LootBoxConfigData);
   const std::vector<LootBoxConfigItemData>& ItemsData() const { return _itemsData; }
 
  private:

@@ -4,6 +4,22 @@
 
 namespace Tidewell {
 
+void ManagerCardData::DescribeFields(FieldList<ManagerCardData>& f) {
+  FIELD(_baseCardType);
+  FIELD(_concreteCardType);
+  FIELD(_matchingShopType);
+  FIELD(_cardOwnerType);
+  FIELD(_shopDisplayName);
+  FIELD(_managerIcon).Model();
+  FIELD(_managerPlayerLevelRewardIcon).Model();
+  FIELD(_labelColor);
+}
+
+void ManagerCardsConfig::DescribeFields(FieldList<ManagerCardsConfig>& f) {
+  FIELD(_shopManagerCardsData);
+  FIELD(_stockManagerCardsData);
+}
+
 template <class T>
 const ManagerCardData* ManagerCardsConfig::Find(T (ManagerCardData::*key)() const, T wanted, const char* what) const {
   for (const auto* cards : {&_shopManagerCardsData, &_stockManagerCardsData}) {

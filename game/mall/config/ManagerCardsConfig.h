@@ -7,16 +7,7 @@ namespace Tidewell {
 
 class ManagerCardData {
  public:
-  FIELDS(ManagerCardData) {
-    FIELD(_baseCardType);
-    FIELD(_concreteCardType);
-    FIELD(_matchingShopType);
-    FIELD(_cardOwnerType);
-    FIELD(_shopDisplayName);
-    FIELD(_managerIcon).Model();
-    FIELD(_managerPlayerLevelRewardIcon).Model();
-    FIELD(_labelColor);
-  }
+  FIELDS(ManagerCardData);
   Tidewell::BaseCardType BaseCardType() const { return _baseCardType; }
   Tidewell::ConcreteCardType ConcreteCardType() const { return _concreteCardType; }
   ShopTypes MatchingShopType() const { return _matchingShopType; }
@@ -43,10 +34,7 @@ class ManagerCardData {
 // Who manages the shops and the warehouse. Lookups return null, and tell the log, where there is nothing.
 class ManagerCardsConfig {
  public:
-  FIELDS(ManagerCardsConfig) {
-    FIELD(_shopManagerCardsData);
-    FIELD(_stockManagerCardsData);
-  }
+  FIELDS(ManagerCardsConfig);
   const std::vector<ManagerCardData>& ShopsManagerCardsData() const { return _shopManagerCardsData; }
   const std::vector<ManagerCardData>& StockManagerCardsData() const { return _stockManagerCardsData; }
   const ManagerCardData* GetManagerCardDataByCardType(BaseCardType type) const;

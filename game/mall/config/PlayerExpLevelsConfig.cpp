@@ -4,6 +4,34 @@
 
 namespace Tidewell {
 
+void CurrencyExpLevelRewardInfo::DescribeFields(FieldList<CurrencyExpLevelRewardInfo>& f) {
+  FIELD(_isHardCurrency);
+  FIELD(_rewardAmount);
+}
+
+void PlayerUpgradeExpLevelRewardInfo::DescribeFields(FieldList<PlayerUpgradeExpLevelRewardInfo>& f) {
+  FIELD(_statId);
+  FIELD(_addValue);
+}
+
+void SkinExpLevelRewardInfo::DescribeFields(FieldList<SkinExpLevelRewardInfo>& f) { FIELD(_skinId); }
+
+void ManagerCardExpLevelRewardInfo::DescribeFields(FieldList<ManagerCardExpLevelRewardInfo>& f) {
+  FIELD(_cardType);
+  FIELD(_cardsCount);
+}
+
+void PlayerExpLevelInfo::DescribeFields(FieldList<PlayerExpLevelInfo>& f) {
+  FIELD(_expToReachNextLevel).Range(0, 2e9);
+  FIELD(_rewardType).Tip("which of the rewards counts");
+  FIELD(_currencyReward);
+  FIELD(_playerUpgradeReward);
+  FIELD(_skinReward);
+  FIELD(_managerCardReward);
+}
+
+void PlayerExpLevelsConfig::DescribeFields(FieldList<PlayerExpLevelsConfig>& f) { FIELD(_expLevelsInfo); }
+
 const BaseExpLevelRewardInfo& PlayerExpLevelInfo::GetRewardInfo() const {
   switch (_rewardType) {
     case ExpLevelRewardType::Currency: return _currencyReward;

@@ -16,10 +16,7 @@ class BaseExpLevelRewardInfo {
 
 class CurrencyExpLevelRewardInfo : public BaseExpLevelRewardInfo {
  public:
-  FIELDS(CurrencyExpLevelRewardInfo) {
-    FIELD(_isHardCurrency);
-    FIELD(_rewardAmount);
-  }
+  FIELDS(CurrencyExpLevelRewardInfo);
   bool IsHardCurrency() const { return _isHardCurrency; }
   int RewardAmount() const { return _rewardAmount; }
   ExpLevelRewardType Type() const override { return ExpLevelRewardType::Currency; }
@@ -31,10 +28,7 @@ class CurrencyExpLevelRewardInfo : public BaseExpLevelRewardInfo {
 
 class PlayerUpgradeExpLevelRewardInfo : public BaseExpLevelRewardInfo {
  public:
-  FIELDS(PlayerUpgradeExpLevelRewardInfo) {
-    FIELD(_statId);
-    FIELD(_addValue);
-  }
+  FIELDS(PlayerUpgradeExpLevelRewardInfo);
   PlayerStatId StatId() const { return _statId; }
   float AddValue() const { return _addValue; }
   ExpLevelRewardType Type() const override { return ExpLevelRewardType::PlayerUpgrade; }
@@ -46,7 +40,7 @@ class PlayerUpgradeExpLevelRewardInfo : public BaseExpLevelRewardInfo {
 
 class SkinExpLevelRewardInfo : public BaseExpLevelRewardInfo {
  public:
-  FIELDS(SkinExpLevelRewardInfo) { FIELD(_skinId); }
+  FIELDS(SkinExpLevelRewardInfo);
   const std::string& SkinId() const { return _skinId; }
   ExpLevelRewardType Type() const override { return ExpLevelRewardType::Skin; }
 
@@ -56,10 +50,7 @@ class SkinExpLevelRewardInfo : public BaseExpLevelRewardInfo {
 
 class ManagerCardExpLevelRewardInfo : public BaseExpLevelRewardInfo {
  public:
-  FIELDS(ManagerCardExpLevelRewardInfo) {
-    FIELD(_cardType);
-    FIELD(_cardsCount);
-  }
+  FIELDS(ManagerCardExpLevelRewardInfo);
   BaseCardType CardType() const { return _cardType; }
   int CardsCount() const { return _cardsCount; }
   ExpLevelRewardType Type() const override { return ExpLevelRewardType::ManagerCard; }
@@ -72,14 +63,7 @@ class ManagerCardExpLevelRewardInfo : public BaseExpLevelRewardInfo {
 // A level of experience, and what the player gets for it.
 class PlayerExpLevelInfo {
  public:
-  FIELDS(PlayerExpLevelInfo) {
-    FIELD(_expToReachNextLevel).Range(0, 2e9);
-    FIELD(_rewardType).Tip("which of the rewards counts");
-    FIELD(_currencyReward);
-    FIELD(_playerUpgradeReward);
-    FIELD(_skinReward);
-    FIELD(_managerCardReward);
-  }
+  FIELDS(PlayerExpLevelInfo);
   int ExpToReachNextLevel() const { return _expToReachNextLevel; }
   const BaseExpLevelRewardInfo& GetRewardInfo() const;
 
@@ -94,7 +78,7 @@ class PlayerExpLevelInfo {
 
 class PlayerExpLevelsConfig {
  public:
-  FIELDS(PlayerExpLevelsConfig) { FIELD(_expLevelsInfo); }
+  FIELDS(PlayerExpLevelsConfig);
   const std::vector<PlayerExpLevelInfo>& ExpLevelsInfo() const { return _expLevelsInfo; }
 
  private:

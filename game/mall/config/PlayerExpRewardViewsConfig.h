@@ -6,12 +6,7 @@ namespace Tidewell {
 
 class CurrencyRewardViewData {
  public:
-  FIELDS(CurrencyRewardViewData) {
-    FIELD(_hardCurrencyIcon).Model();
-    FIELD(_softCurrencyIcon).Model();
-    FIELD(_hardCurrencyName);
-    FIELD(_softCurrencyName);
-  }
+  FIELDS(CurrencyRewardViewData);
   const std::string& HardCurrencyIcon() const { return _hardCurrencyIcon; }
   const std::string& SoftCurrencyIcon() const { return _softCurrencyIcon; }
   const std::string& HardCurrencyName() const { return _hardCurrencyName; }
@@ -26,11 +21,7 @@ class CurrencyRewardViewData {
 
 class PlayerStatViewData {
  public:
-  FIELDS(PlayerStatViewData) {
-    FIELD(_statId);
-    FIELD(_displayName);
-    FIELD(_icon).Model();
-  }
+  FIELDS(PlayerStatViewData);
   PlayerStatId StatId() const { return _statId; }
   const std::string& DisplayName() const { return _displayName; }
   const std::string& Icon() const { return _icon; }
@@ -43,7 +34,7 @@ class PlayerStatViewData {
 
 class PlayerUpgradeRewardViewData {
  public:
-  FIELDS(PlayerUpgradeRewardViewData) { FIELD(_playerStatViewData); }
+  FIELDS(PlayerUpgradeRewardViewData);
   // Null, and told to the log, if there is none.
   const Tidewell::PlayerStatViewData* GetPlayerStatViewData(PlayerStatId statId) const;
 
@@ -53,7 +44,7 @@ class PlayerUpgradeRewardViewData {
 
 class SkinRewardViewData {
  public:
-  FIELDS(SkinRewardViewData) { FIELD(_rewardDescription); }
+  FIELDS(SkinRewardViewData);
   const std::string& RewardDescription() const { return _rewardDescription; }
 
  private:
@@ -62,7 +53,7 @@ class SkinRewardViewData {
 
 class ManagerCardRewardViewData {
  public:
-  FIELDS(ManagerCardRewardViewData) { FIELD(_rewardDescriptionFormat); }
+  FIELDS(ManagerCardRewardViewData);
   const std::string& RewardDescriptionFormat() const { return _rewardDescriptionFormat; }
 
  private:
@@ -72,12 +63,7 @@ class ManagerCardRewardViewData {
 // How the rewards for experience are shown.
 class PlayerExpRewardViewsConfig {
  public:
-  FIELDS(PlayerExpRewardViewsConfig) {
-    FIELD(_currencyRewardViewData);
-    FIELD(_playerUpgradeRewardViewData);
-    FIELD(_skinRewardViewData);
-    FIELD(_managerCardRewardViewData);
-  }
+  FIELDS(PlayerExpRewardViewsConfig);
   const Tidewell::CurrencyRewardViewData& CurrencyRewardViewData() const { return _currencyRewardViewData; }
   const Tidewell::PlayerUpgradeRewardViewData& PlayerUpgradeRewardViewData() const {
     return _playerUpgradeRewardViewData;

@@ -10,15 +10,7 @@ ENUM_NAMES(SkinType, Default, ShouldBuy, GetFromPlayerLevel)
 
 class PlayerSkinInfo {
  public:
-  FIELDS(PlayerSkinInfo) {
-    FIELD(_id).Required();
-    FIELD(_type);
-    FIELD(_skinMesh).Model();
-    FIELD(_icon).Model();
-    FIELD(_largeIcon).Model();
-    FIELD(_title);
-    FIELD(_priceOptions).Tip("for skins that are bought");
-  }
+  FIELDS(PlayerSkinInfo);
   const std::string& Id() const { return _id; }
   SkinType Type() const { return _type; }
   const std::string& SkinMesh() const { return _skinMesh; }
@@ -40,12 +32,7 @@ class PlayerSkinInfo {
 // In the order of the menu.
 class PlayerSkinsConfig {
  public:
-  FIELDS(PlayerSkinsConfig) {
-    FIELD(_showSkinsCondition);
-    FIELD(_defaultSkinId);
-    FIELD(_defaultAlternativeSkinId);
-    FIELD(_skinsInfo);
-  }
+  FIELDS(PlayerSkinsConfig);
   const BaseStaticConditionData* ShowSkinsCondition() const { return _showSkinsCondition.get(); }
   const std::string& DefaultSkinId() const { return _defaultSkinId; }
   const std::string& DefaultAlternativeSkinId() const { return _defaultAlternativeSkinId; }

@@ -2,6 +2,29 @@
 
 namespace Tidewell {
 
+void CoefficientByShopOrder::DescribeFields(FieldList<CoefficientByShopOrder>& f) {
+  FIELD(_shopOrder);
+  FIELD(_coefficient);
+}
+
+void ShopLevelInfo::DescribeFields(FieldList<ShopLevelInfo>& f) {
+  FIELD(_upgradeCostCoefficient);
+  FIELD(_incomeBuffPercentAdd).Range(0, 100).Tip("in percent, all levels so far together");
+}
+
+void ShopLevelsRange::ManagerLevel::DescribeFields(FieldList<ManagerLevel>& f) { FIELD(_targetLevel); }
+
+void ShopLevelsRange::DescribeFields(FieldList<ShopLevelsRange>& f) {
+  FIELD(_managerLevelCondition);
+  FIELD(_rangeCoefficientsByShopOrder);
+  FIELD(_levels);
+}
+
+void ShopLevelsConfig::DescribeFields(FieldList<ShopLevelsConfig>& f) {
+  FIELD(_baseShopLevelUpgradeCost).Range(0, 2e9);
+  FIELD(_levelsRanges);
+}
+
 float ShopLevelsRange::GetRangeCoefficientByShopOrder(BuyShopZoneId shopOrder) const {
   for (const CoefficientByShopOrder& entry : _rangeCoefficientsByShopOrder) {
     if (entry.ShopOrder() == shopOrder) return entry.Coefficient();

@@ -6,10 +6,7 @@ namespace Tidewell {
 
 class CoefficientByShopOrder {
  public:
-  FIELDS(CoefficientByShopOrder) {
-    FIELD(_shopOrder);
-    FIELD(_coefficient);
-  }
+  FIELDS(CoefficientByShopOrder);
   BuyShopZoneId ShopOrder() const { return _shopOrder; }
   float Coefficient() const { return _coefficient; }
 
@@ -20,10 +17,7 @@ class CoefficientByShopOrder {
 
 class ShopLevelInfo {
  public:
-  FIELDS(ShopLevelInfo) {
-    FIELD(_upgradeCostCoefficient);
-    FIELD(_incomeBuffPercentAdd).Range(0, 100).Tip("in percent, all levels so far together");
-  }
+  FIELDS(ShopLevelInfo);
   float UpgradeCostCoefficient() const { return _upgradeCostCoefficient; }
   int IncomeBuffPercentAdd() const { return _incomeBuffPercentAdd; }
 
@@ -36,14 +30,10 @@ class ShopLevelsRange {
  public:
   // The manager's level that opens the range.
   struct ManagerLevel {
-    FIELDS(ManagerLevel) { FIELD(_targetLevel); }
+    FIELDS(ManagerLevel);
     int _targetLevel = 0;
   };
-  FIELDS(ShopLevelsRange) {
-    FIELD(_managerLevelCondition);
-    FIELD(_rangeCoefficientsByShopOrder);
-    FIELD(_levels);
-  }
+  FIELDS(ShopLevelsRange);
   const ManagerLevel& ManagerLevelCondition() const { return _managerLevelCondition; }
   const std::vector<ShopLevelInfo>& Levels() const { return _levels; }
   // 0, and told to the log, if there is none.
@@ -57,10 +47,7 @@ class ShopLevelsRange {
 
 class ShopLevelsConfig {
  public:
-  FIELDS(ShopLevelsConfig) {
-    FIELD(_baseShopLevelUpgradeCost).Range(0, 2e9);
-    FIELD(_levelsRanges);
-  }
+  FIELDS(ShopLevelsConfig);
   int BaseShopLevelUpgradeCost() const { return _baseShopLevelUpgradeCost; }
   const std::vector<ShopLevelsRange>& LevelsRanges() const { return _levelsRanges; }
 

@@ -6,12 +6,7 @@ namespace Tidewell {
 
 class ShopVfxConfig {
  public:
-  FIELDS(ShopVfxConfig) {
-    FIELD(_defaultVfxPrefab);
-    FIELD(_keyLevelVfxPrefab);
-    FIELD(_showMeVfxPrefab);
-    FIELD(_defaultVfxPrefabPoolSize).Range(1, 100);
-  }
+  FIELDS(ShopVfxConfig);
   const TemplateRef<SceneObject>& DefaultVfxPrefab() const { return _defaultVfxPrefab; }
   const TemplateRef<SceneObject>& KeyLevelVfxPrefab() const { return _keyLevelVfxPrefab; }
   const TemplateRef<SceneObject>& ShowMeVfxPrefab() const { return _showMeVfxPrefab; }

@@ -2,6 +2,18 @@
 
 namespace Tidewell {
 
+void StandModel::DescribeFields(FieldList<StandModel>& f) {
+  FIELD(_standId).Required();
+  FIELD(_price).Range(0, 2e9);
+  FIELD(_exp);
+  FIELD(_conditionInfo).Tip("when the stand is offered");
+}
+
+void StandsConfig::DescribeFields(FieldList<StandsConfig>& f) {
+  FIELD(_standModels);
+  f.Check(&StandsConfig::FindMistake);
+}
+
 const StandModel* StandsConfig::Find(const std::string& standId, const char* asking) const {
   for (const StandModel& stand : _standModels) {
     if (stand.StandId() == standId) return &stand;

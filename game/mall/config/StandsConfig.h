@@ -7,12 +7,7 @@ namespace Tidewell {
 
 class StandModel {
  public:
-  FIELDS(StandModel) {
-    FIELD(_standId).Required();
-    FIELD(_price).Range(0, 2e9);
-    FIELD(_exp);
-    FIELD(_conditionInfo).Tip("when the stand is offered");
-  }
+  FIELDS(StandModel);
   const std::string& StandId() const { return _standId; }
   int Price() const { return _price; }
   int Exp() const { return _exp; }
@@ -28,10 +23,7 @@ class StandModel {
 // Lookups tell the log where there is no such stand.
 class StandsConfig : public IKeysProviderConfig {
  public:
-  FIELDS(StandsConfig) {
-    FIELD(_standModels);
-    f.Check(&StandsConfig::FindMistake);
-  }
+  FIELDS(StandsConfig);
   const BaseStaticConditionData* GetConditionByStandId(const std::string& standId) const;
   int GetPriceByStandId(const std::string& standId) const;
   int GetExpByStandId(const std::string& standId) const;

@@ -9,11 +9,7 @@ namespace Tidewell {
 
 // The object of a mall that is out of order.
 struct BrokeObjectSaveData {
-  FIELDS(BrokeObjectSaveData) {
-    FIELD(ShopZoneId);
-    FIELD(ObjectType);
-    FIELD(ObjectIndex);
-  }
+  FIELDS(BrokeObjectSaveData);
   BuyShopZoneId ShopZoneId = BuyShopZoneId::None;
   ShopElementType ObjectType = ShopElementType::None;
   int ObjectIndex = -1;
@@ -31,10 +27,7 @@ struct BrokeObjectSaveData {
 
 // The hex of the map that is out of order.
 struct MapHexBreakdownProfileData {
-  FIELDS(MapHexBreakdownProfileData) {
-    FIELD(HexType);
-    FIELD(HexGridCellPos);
-  }
+  FIELDS(MapHexBreakdownProfileData);
   Property<std::optional<Tidewell::HexType>> HexType;
   std::optional<glm::ivec3> HexGridCellPos;
 
@@ -48,10 +41,7 @@ struct MapHexBreakdownProfileData {
 // What has broken down and waits for the player.
 class ActivitiesProfile : public ProfileSection, public ILevelDataProfile {
  public:
-  PROFILE_SECTION(ActivitiesProfile) {
-    FIELD(BrokeObjectData);
-    FIELD(HexBreakdownProfileData);
-  }
+  PROFILE_SECTION(ActivitiesProfile);
   // The map is the same from farm to farm, so its broken hex stays broken.
   void ClearLevelData() override { BrokeObjectData.Clear(); }
 

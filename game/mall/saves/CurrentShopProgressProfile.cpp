@@ -2,6 +2,15 @@
 
 namespace Tidewell {
 
+void CurrentShopProgressProfile::DescribeSection(FieldList<CurrentShopProgressProfile>& f) {
+  FIELD(CurrentShopCashboxProgress);
+  FIELD(CurrentShopContainersProgress);
+  FIELD(CurrentShopStaffProgress);
+  FIELD(CurrentShopGeneratorProgress);
+  FIELD(CurrentShopIntermediateProgress);
+  FIELD(CurrentShopFoodTruckConverterProgress);
+}
+
 void CurrentShopProgressProfile::ClearLevelData() {
   CurrentShopCashboxProgress.Clear();
   CurrentShopContainersProgress.Clear();

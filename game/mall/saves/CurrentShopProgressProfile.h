@@ -8,14 +8,7 @@ namespace Tidewell {
 // What has been bought inside the mall's shops, by id.
 class CurrentShopProgressProfile : public ProfileSection, public ILevelDataProfile {
  public:
-  PROFILE_SECTION(CurrentShopProgressProfile) {
-    FIELD(CurrentShopCashboxProgress);
-    FIELD(CurrentShopContainersProgress);
-    FIELD(CurrentShopStaffProgress);
-    FIELD(CurrentShopGeneratorProgress);
-    FIELD(CurrentShopIntermediateProgress);
-    FIELD(CurrentShopFoodTruckConverterProgress);
-  }
+  PROFILE_SECTION(CurrentShopProgressProfile);
   void ClearLevelData() override;
 
   ReactiveList<std::string> CurrentShopCashboxProgress;

@@ -7,10 +7,7 @@ namespace Tidewell {
 
 // A shop that stands in the mall.
 struct ShopProgressModel {
-  FIELDS(ShopProgressModel) {
-    FIELD(PointId);
-    FIELD(ShopType);
-  }
+  FIELDS(ShopProgressModel);
   BuyShopZoneId PointId = BuyShopZoneId::None;
   ShopTypes ShopType = ShopTypes::None;
   bool operator==(const ShopProgressModel&) const = default;
@@ -18,11 +15,7 @@ struct ShopProgressModel {
 
 // Levels bought for the staff of one shop, or of the warehouse.
 struct StaffProgressModel {
-  FIELDS(StaffProgressModel) {
-    FIELD(SpeedProgress);
-    FIELD(CapacityProgress);
-    FIELD(EmployeeProgress);
-  }
+  FIELDS(StaffProgressModel);
   Property<int> SpeedProgress;
   Property<int> CapacityProgress;
   Property<int> EmployeeProgress;
@@ -36,11 +29,7 @@ struct StaffProgressModel {
 
 // One line of a truck's order.
 struct OrderProgressModel {
-  FIELDS(OrderProgressModel) {
-    FIELD(ProductId);
-    FIELD(CurrentValue);
-    FIELD(TargetValue);
-  }
+  FIELDS(OrderProgressModel);
   OrderProgressModel() = default;
   OrderProgressModel(std::string productId, int targetValue)
       : ProductId(std::move(productId)), TargetValue(targetValue) {}
@@ -51,11 +40,7 @@ struct OrderProgressModel {
 };
 
 struct PlayerSkinsSaveData {
-  FIELDS(PlayerSkinsSaveData) {
-    FIELD(ActiveSkin);
-    FIELD(UnlockedSkins);
-    FIELD(CanShowNotificationBubble);
-  }
+  FIELDS(PlayerSkinsSaveData);
   Property<std::string> ActiveSkin;
   ReactiveList<std::string> UnlockedSkins;
   Property<bool> CanShowNotificationBubble;

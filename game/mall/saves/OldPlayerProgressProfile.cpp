@@ -5,6 +5,29 @@
 
 namespace Tidewell {
 
+void PlayerExpLevel::DescribeFields(FieldList<PlayerExpLevel>& f) {
+  FIELD(CurrentExpLevelIndex);
+  FIELD(ExpCollectedAtCurrentLevel);
+  FIELD(ClaimedRewardsCount);
+  FIELD(PlayerMoveSpeedAdd);
+  FIELD(PlayerProductsCapacityAdd);
+  FIELD(PlayerIncomeModifierAdd);
+  FIELD(PlayerMetaIncomeModifierAdd);
+  FIELD(PlayerCoinsIncomeModifierAdd);
+}
+
+void ShopLevelSaveData::DescribeFields(FieldList<ShopLevelSaveData>& f) {
+  FIELD(CurrentRangeIndex);
+  FIELD(CurrentLevelIndex);
+  FIELD(CurrentIncomeBuffPercent);
+}
+
+void ShopLevelSaveDataNew::DescribeFields(FieldList<ShopLevelSaveDataNew>& f) {
+  FIELD(CurrentRangeIndex);
+  FIELD(CurrentLevelIndex);
+  FIELD(CurrentIncomeBuffPercent);
+}
+
 Decimal PlayerExpLevel::GetPlayerCurrenciesIncomeModifier(ConsumableCurrencyTypes currencyType) const {
   switch (currencyType) {
     case ConsumableCurrencyTypes::Money: return PlayerIncomeModifierAdd;

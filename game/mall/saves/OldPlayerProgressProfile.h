@@ -16,16 +16,7 @@ namespace Tidewell {
 
 // The player's experience in the mall, and what its rewards have added.
 struct PlayerExpLevel {
-  FIELDS(PlayerExpLevel) {
-    FIELD(CurrentExpLevelIndex);
-    FIELD(ExpCollectedAtCurrentLevel);
-    FIELD(ClaimedRewardsCount);
-    FIELD(PlayerMoveSpeedAdd);
-    FIELD(PlayerProductsCapacityAdd);
-    FIELD(PlayerIncomeModifierAdd);
-    FIELD(PlayerMetaIncomeModifierAdd);
-    FIELD(PlayerCoinsIncomeModifierAdd);
-  }
+  FIELDS(PlayerExpLevel);
   int CurrentExpLevelIndex = 0;
   int ExpCollectedAtCurrentLevel = 0;
   int ClaimedRewardsCount = 0;
@@ -40,22 +31,14 @@ struct PlayerExpLevel {
 
 // Before version 1.9.0; see ShopLevelSaveDataNew.
 struct ShopLevelSaveData {
-  FIELDS(ShopLevelSaveData) {
-    FIELD(CurrentRangeIndex);
-    FIELD(CurrentLevelIndex);
-    FIELD(CurrentIncomeBuffPercent);
-  }
+  FIELDS(ShopLevelSaveData);
   int CurrentRangeIndex = 0;
   int CurrentLevelIndex = -1;
   int CurrentIncomeBuffPercent = 0;
 };
 
 struct ShopLevelSaveDataNew {
-  FIELDS(ShopLevelSaveDataNew) {
-    FIELD(CurrentRangeIndex);
-    FIELD(CurrentLevelIndex);
-    FIELD(CurrentIncomeBuffPercent);
-  }
+  FIELDS(ShopLevelSaveDataNew);
   Property<int> CurrentRangeIndex;
   Property<int> CurrentLevelIndex{-1};  // none bought in this range
   int CurrentIncomeBuffPercent = 0;

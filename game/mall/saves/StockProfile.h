@@ -8,11 +8,7 @@
 namespace Tidewell {
 
 struct StockLevelSaveData {
-  FIELDS(StockLevelSaveData) {
-    FIELD(CurrentRangeIndex);
-    FIELD(CurrentLevelIndex);
-    FIELD(CurrentIncomeBuffPercent);
-  }
+  FIELDS(StockLevelSaveData);
   Property<int> CurrentRangeIndex;
   Property<int> CurrentLevelIndex{-1};
   int CurrentIncomeBuffPercent = 0;
@@ -27,17 +23,7 @@ struct StockLevelSaveData {
 // The mall's warehouse.
 class StockProfile : public ProfileSection, public ILevelDataProfile {
  public:
-  PROFILE_SECTION(StockProfile) {
-    FIELD(StockLevelProgress);
-    FIELD(StaffProgress);
-    FIELD(BuiltFuelConverters);
-    FIELD(BuiltPackingTables);
-    FIELD(BuiltPackingTableCashiers);
-    FIELD(BuiltHrRooms);
-    FIELD(StockOrdersProgress);
-    FIELD(OrderCompleteDate);
-    FIELD(TableManagersLevelProgress);
-  }
+  PROFILE_SECTION(StockProfile);
   void ClearLevelData() override;
 
   StockLevelSaveData StockLevelProgress;

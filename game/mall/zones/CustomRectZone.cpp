@@ -9,6 +9,11 @@ double AreaOfTriangle(glm::vec3 a, glm::vec3 b, glm::vec3 c) {
 
 }  // namespace
 
+void CustomRectZone::DescribeFields(FieldList<CustomRectZone>& f) {
+  FIELD(_size).Tip("width and depth; the height doesn't count");
+  FIELD(_areaAccuracyOffset).Range(0, 10).Tip("square units");
+}
+
 void CustomRectZone::Initialize() {
   const glm::vec3 forward = Owner().Forward();
   const glm::quat turn = LookRotation({forward.x, 0, forward.z});

@@ -8,10 +8,7 @@ namespace Tidewell {
 // A rectangle on the floor, turned like its object.
 class CustomRectZone : public Component {
  public:
-  FIELDS(CustomRectZone) {
-    FIELD(_size).Tip("width and depth; the height doesn't count");
-    FIELD(_areaAccuracyOffset).Range(0, 10).Tip("square units");
-  }
+  FIELDS(CustomRectZone);
   // It stays where its object is now.
   void Initialize();
   bool IsPositionInsideRect(glm::vec3 position) const;

@@ -18,6 +18,44 @@ Amount* Choose(ConsumableCurrencyTypes currencyType, Amount& coins, Amount& mone
 
 }  // namespace
 
+void HexStateProfileData::DescribeFields(FieldList<HexStateProfileData>& f) { FIELD(State); }
+
+void HexMapStateProfileData::DescribeFields(FieldList<HexMapStateProfileData>& f) {
+  FIELD(CurrentActiveClusterIndex);
+  FIELD(CurrentActiveRegionIndex);
+  FIELD(CurrentActiveAreaIndex);
+  FIELD(CurrentHexesStatesInArea);
+  FIELD(TotalHexesBoughtCount);
+  FIELD(IsInitialStateWasSetup);
+}
+
+void CurrencyProducerHexProfileData::DescribeFields(FieldList<CurrencyProducerHexProfileData>& f) {
+  FIELD(CurrentRangeIndex);
+  FIELD(CurrentLevelIndex);
+  FIELD(LastProductionStartTime);
+  FIELD(_coinsProduction).Name("CurrentCoinsProduction");
+  FIELD(_moneyProduction).Name("CurrentMoneyProduction");
+  FIELD(_metaProduction).Name("CurrentMetaProduction");
+  FIELD(_producedCoins).Name("ProducedCoinsToCollect");
+  FIELD(_producedMoney).Name("ProducedMoneyToCollect");
+  FIELD(_producedMeta).Name("ProducedMetaToCollect");
+  FIELD(_coinsCapacityLimit).Name("CurrentCapacityLimit");
+  FIELD(_moneyCapacityLimit).Name("CurrentMoneyCapacityLimit");
+  FIELD(_metaCapacityLimit).Name("CurrentMetaCapacityLimit");
+}
+
+void StockHexProfileData::DescribeFields(FieldList<StockHexProfileData>& f) { FIELD(CurrentRangeIndex); }
+
+void StockHexProfileDataNew::DescribeFields(FieldList<StockHexProfileDataNew>& f) { FIELD(CurrentRangeIndex); }
+
+void MetaMapProgressProfile::DescribeSection(FieldList<MetaMapProgressProfile>& f) {
+  FIELD(HexMapState);
+  FIELD(MallHexesProgress);
+  FIELD(ShopHexesProgress);
+  FIELD(StockHexesProgress);
+  FIELD(StockHexesProgressNew);
+}
+
 CurrencyProducerHexProfileData::CurrencyProducerHexProfileData(int baseCoinsCapacityLimit, int baseMoneyCapacityLimit,
                                                                int baseMetaCapacityLimit, int baseCoinsProduction,
                                                                int baseMoneyProduction, int baseMetaProduction)

@@ -7,20 +7,13 @@
 namespace Tidewell {
 
 struct HexStateProfileData {
-  FIELDS(HexStateProfileData) { FIELD(State); }
+  FIELDS(HexStateProfileData);
   HexState State = HexState::None;
 };
 
 // How far the player has come on the map.
 struct HexMapStateProfileData {
-  FIELDS(HexMapStateProfileData) {
-    FIELD(CurrentActiveClusterIndex);
-    FIELD(CurrentActiveRegionIndex);
-    FIELD(CurrentActiveAreaIndex);
-    FIELD(CurrentHexesStatesInArea);
-    FIELD(TotalHexesBoughtCount);
-    FIELD(IsInitialStateWasSetup);
-  }
+  FIELDS(HexMapStateProfileData);
   int CurrentActiveClusterIndex = 0;
   int CurrentActiveRegionIndex = 0;
   int CurrentActiveAreaIndex = 0;
@@ -32,20 +25,7 @@ struct HexMapStateProfileData {
 // A hex that makes Coins, Money or Meta. Other currencies are errors, and change nothing.
 class CurrencyProducerHexProfileData {
  public:
-  FIELDS(CurrencyProducerHexProfileData) {
-    FIELD(CurrentRangeIndex);
-    FIELD(CurrentLevelIndex);
-    FIELD(LastProductionStartTime);
-    FIELD(_coinsProduction).Name("CurrentCoinsProduction");
-    FIELD(_moneyProduction).Name("CurrentMoneyProduction");
-    FIELD(_metaProduction).Name("CurrentMetaProduction");
-    FIELD(_producedCoins).Name("ProducedCoinsToCollect");
-    FIELD(_producedMoney).Name("ProducedMoneyToCollect");
-    FIELD(_producedMeta).Name("ProducedMetaToCollect");
-    FIELD(_coinsCapacityLimit).Name("CurrentCapacityLimit");
-    FIELD(_moneyCapacityLimit).Name("CurrentMoneyCapacityLimit");
-    FIELD(_metaCapacityLimit).Name("CurrentMetaCapacityLimit");
-  }
+  FIELDS(CurrencyProducerHexProfileData);
   CurrencyProducerHexProfileData() = default;  // to be filled from a file
   CurrencyProducerHexProfileData(int baseCoinsCapacityLimit, int baseMoneyCapacityLimit, int baseMetaCapacityLimit,
                                  int baseCoinsProduction, int baseMoneyProduction, int baseMetaProduction);
@@ -72,25 +52,19 @@ class CurrencyProducerHexProfileData {
 
 // Before version 1.9.0; see StockHexProfileDataNew.
 struct StockHexProfileData {
-  FIELDS(StockHexProfileData) { FIELD(CurrentRangeIndex); }
+  FIELDS(StockHexProfileData);
   int CurrentRangeIndex = 0;
 };
 
 struct StockHexProfileDataNew {
-  FIELDS(StockHexProfileDataNew) { FIELD(CurrentRangeIndex); }
+  FIELDS(StockHexProfileDataNew);
   Property<int> CurrentRangeIndex;
 };
 
 // The map of hexes, the same for all farms. Records lie at the index that a hex has among those of its type.
 class MetaMapProgressProfile : public ProfileSection {
  public:
-  PROFILE_SECTION(MetaMapProgressProfile) {
-    FIELD(HexMapState);
-    FIELD(MallHexesProgress);
-    FIELD(ShopHexesProgress);
-    FIELD(StockHexesProgress);
-    FIELD(StockHexesProgressNew);
-  }
+  PROFILE_SECTION(MetaMapProgressProfile);
   // Made when it is first asked for.
   StockHexProfileDataNew& GetStockHexProfileData(int uniqueIndex);
 

@@ -4,6 +4,11 @@
 
 namespace Tidewell {
 
+void MapScreen::DescribeFields(FieldList<MapScreen>& f) {
+  f.Base<Panel>();
+  FIELD(_goToMallButton).Required();
+}
+
 void MapScreen::Initialize() {
   Panel::Initialize();
   Disposers() += _goToMallButton->Clicked().Subscribe([this] { _moduleToken->Finish(MapResult::GoToMall); });

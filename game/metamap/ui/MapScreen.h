@@ -10,10 +10,7 @@ class MapToken;
 class MapScreen : public Panel {
  public:
   using Super = Panel;
-  FIELDS(MapScreen) {
-    f.Base<Panel>();
-    FIELD(_goToMallButton).Required();
-  }
+  FIELDS(MapScreen);
   void Construct(MapToken& moduleToken) { _moduleToken = &moduleToken; }
 
  protected:

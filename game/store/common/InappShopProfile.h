@@ -9,29 +9,7 @@ namespace Tidewell {
 // What the store and the offers remember.
 class InappShopProfile : public ProfileSection {
  public:
-  PROFILE_SECTION(InappShopProfile) {
-    FIELD(DailyAdLootBoxOpenedCount);
-    FIELD(DailyAdCoinsLootBoxOpenedCount);
-    FIELD(FreeLootBoxLastOpenTime);
-    FIELD(FreeCoinsLootBoxLastOpenTime);
-    FIELD(FreeCrystalsLastCollectTime);
-    FIELD(ShowedNotificationOneTimeByProductName);
-    FIELD(ShowedBundleOfferPopupOneTimeByProductName);
-    FIELD(ProductBoughtCount);
-    FIELD(InappMonthlyCardProfileData);
-    FIELD(SpecialOfferProfileData);
-    FIELD(PiggyBankProfileData);
-    FIELD(InappEndlessOffersProfileData);
-    FIELD(DailyRewardsCollectedCount);
-    FIELD(DailyRewardsLastRefreshTime);
-    FIELD(DailyAdSlotDeal);
-    FIELD(DailyFirstSlotDeal);
-    FIELD(DailyFirstSlotCollected);
-    FIELD(DailySecondSlotDeal);
-    FIELD(DailySecondSlotCollected);
-    FIELD(DailyRewardSeriesInAppProfileData);
-    FIELD(NotHandledPurchases);
-  }
+  PROFILE_SECTION(InappShopProfile);
   Property<int> DailyAdLootBoxOpenedCount;
   Property<int> DailyAdCoinsLootBoxOpenedCount;
   Property<DateTime> FreeLootBoxLastOpenTime;

@@ -7,14 +7,7 @@ namespace Tidewell {
 
 // A deal of the day that is paid with advertisements.
 struct DailyRewardAdSaveModel {
-  FIELDS(DailyRewardAdSaveModel) {
-    FIELD(NeededRewardsCount);
-    FIELD(RewardsWatched);
-    FIELD(IsCard);
-    FIELD(CardType);
-    FIELD(Amount);
-    FIELD(CurrencyType);
-  }
+  FIELDS(DailyRewardAdSaveModel);
   int NeededRewardsCount = 0;
   int RewardsWatched = 0;
   bool IsCard = false;
@@ -25,14 +18,7 @@ struct DailyRewardAdSaveModel {
 
 // A deal of the day that is bought.
 struct DailyPurchasableSaveModel {
-  FIELDS(DailyPurchasableSaveModel) {
-    FIELD(IsCard);
-    FIELD(CardType);
-    FIELD(Amount);
-    FIELD(Price);
-    FIELD(CurrencyType);
-    FIELD(CurrencyToPay);
-  }
+  FIELDS(DailyPurchasableSaveModel);
   bool IsCard = false;
   BaseCardType CardType = BaseCardType::None;
   int Amount = 0;
@@ -42,12 +28,7 @@ struct DailyPurchasableSaveModel {
 };
 
 struct DailyRewardSeriesElementInAppProfileData {
-  FIELDS(DailyRewardSeriesElementInAppProfileData) {
-    FIELD(TimeGotActiveElement);
-    FIELD(SoftRewardCollected);
-    FIELD(IsTimeSkipped);
-    FIELD(IsCollected);
-  }
+  FIELDS(DailyRewardSeriesElementInAppProfileData);
   DateTime TimeGotActiveElement = DateTime::FromUnixSeconds(0);
   int SoftRewardCollected = 0;
   bool IsTimeSkipped = false;
@@ -55,24 +36,14 @@ struct DailyRewardSeriesElementInAppProfileData {
 };
 
 struct DailyRewardSeriesInAppProfileData {
-  FIELDS(DailyRewardSeriesInAppProfileData) {
-    FIELD(Elements);
-    FIELD(IndexActiveDailyElement);
-    FIELD(DayActiveRewardSeries);
-  }
+  FIELDS(DailyRewardSeriesInAppProfileData);
   std::vector<DailyRewardSeriesElementInAppProfileData> Elements;
   int IndexActiveDailyElement = -1;
   DateTime DayActiveRewardSeries = DateTime::FromUnixSeconds(0);
 };
 
 struct InappMonthlyCardProfileData {
-  FIELDS(InappMonthlyCardProfileData) {
-    FIELD(LastCardBoughtDate);
-    FIELD(LastClaimedRewardIndex);
-    FIELD(LastCardStartTime);
-    FIELD(ShownInterstitialsCountAfterCardIsAvailableForPurchase);
-    FIELD(LastDiscountStartDate);
-  }
+  FIELDS(InappMonthlyCardProfileData);
   std::optional<DateTime> LastCardBoughtDate;
   std::optional<int> LastClaimedRewardIndex;
   std::optional<DateTime> LastCardStartTime;
@@ -81,11 +52,7 @@ struct InappMonthlyCardProfileData {
 };
 
 struct InappPiggyBankProfileData {
-  FIELDS(InappPiggyBankProfileData) {
-    FIELD(ActivatedDate);
-    FIELD(CurrentFill);
-    FIELD(IsCompleted);
-  }
+  FIELDS(InappPiggyBankProfileData);
   std::optional<DateTime> ActivatedDate;
   int CurrentFill = 0;
   bool IsCompleted = false;
@@ -93,11 +60,7 @@ struct InappPiggyBankProfileData {
 
 // The special offers take turns: one is active for a while, then comes a pause.
 struct InappSpecialOfferProfileData {
-  FIELDS(InappSpecialOfferProfileData) {
-    FIELD(LastActiveSpecialOfferIndex);
-    FIELD(TimerActivationDate);
-    FIELD(IsCoolDownInProcess);
-  }
+  FIELDS(InappSpecialOfferProfileData);
   std::optional<int> LastActiveSpecialOfferIndex;
   DateTime TimerActivationDate;
   bool IsCoolDownInProcess = false;
@@ -114,11 +77,7 @@ struct InappSpecialOfferProfileData {
 };
 
 struct InappEndlessOffersProfileData {
-  FIELDS(InappEndlessOffersProfileData) {
-    FIELD(LastStateModificationChangeDate);
-    FIELD(IsInCoolDownState);
-    FIELD(ClaimedRewardsCount);
-  }
+  FIELDS(InappEndlessOffersProfileData);
   std::optional<DateTime> LastStateModificationChangeDate;
   bool IsInCoolDownState = false;
   int ClaimedRewardsCount = 0;

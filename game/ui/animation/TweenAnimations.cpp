@@ -4,6 +4,23 @@
 
 namespace Tidewell {
 
+void PunchScaleAnimation::DescribeFields(FieldList<PunchScaleAnimation>& f) {
+  FIELD(scalePunch).Tip("how much is added to the scale at most");
+  FIELD(duration).Range(0, 60).Tip("seconds");
+  FIELD(vibrato).Range(1, 100).Tip("swings");
+  FIELD(elasticity).Range(0, 1).Tip("how far it swings below its size");
+}
+
+void ScaleAnimation::DescribeFields(FieldList<ScaleAnimation>& f) {
+  FIELD(scaleFrom);
+  FIELD(scaleTo);
+  FIELD(duration).Range(0, 60).Tip("seconds, each way");
+  FIELD(afterScaleInterval).Range(0, 60).Tip("seconds");
+  FIELD(scaleEase);
+  FIELD(scaleBackAtEnd);
+  FIELD(scaleBackEase);
+}
+
 void FloatingAnimation::DescribeFields(FieldList<FloatingAnimation>& f) {
   FIELD(duration).Range(0, 60).Tip("seconds");
   FIELD(speed).Tip("units a second");

@@ -39,12 +39,7 @@ class FloatingAnimation : public ITweenAnimation {
 // Swells and swings back to its size.
 class PunchScaleAnimation : public ITweenAnimation {
  public:
-  FIELDS(PunchScaleAnimation) {
-    FIELD(scalePunch).Tip("how much is added to the scale at most");
-    FIELD(duration).Range(0, 60).Tip("seconds");
-    FIELD(vibrato).Range(1, 100).Tip("swings");
-    FIELD(elasticity).Range(0, 1).Tip("how far it swings below its size");
-  }
+  FIELDS(PunchScaleAnimation);
   void Play(Transform& animRoot, Callback onStart = nullptr, Callback onComplete = nullptr) override;
   // Also calls when that part of the duration is over, or the punch itself before that.
   void Play(Transform& animRoot, Callback onStart, Callback onComplete, Callback onPositionReached,
@@ -62,15 +57,7 @@ class PunchScaleAnimation : public ITweenAnimation {
 // Grows, stays, and may shrink again.
 class ScaleAnimation : public ITweenAnimation {
  public:
-  FIELDS(ScaleAnimation) {
-    FIELD(scaleFrom);
-    FIELD(scaleTo);
-    FIELD(duration).Range(0, 60).Tip("seconds, each way");
-    FIELD(afterScaleInterval).Range(0, 60).Tip("seconds");
-    FIELD(scaleEase);
-    FIELD(scaleBackAtEnd);
-    FIELD(scaleBackEase);
-  }
+  FIELDS(ScaleAnimation);
   void Play(Transform& animRoot, Callback onStart = nullptr, Callback onComplete = nullptr) override;
   void ForceComplete(bool withCallbacks) override;
 

@@ -2,6 +2,10 @@
 
 namespace Tidewell {
 
+void UiIndicator::DescribeFields(FieldList<UiIndicator>& f) {
+  FIELD(tweenAnimation).Tip("by default the one on the same object");
+}
+
 void UiIndicator::Created() {
   if (!tweenAnimation) tweenAnimation.Connect(Owner().Get<BaseTweenAnimationMono>());
 }

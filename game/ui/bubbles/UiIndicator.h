@@ -6,7 +6,7 @@ namespace Tidewell {
 // Comes with a movement and goes at once.
 class UiIndicator : public Component {
  public:
-  FIELDS(UiIndicator) { FIELD(tweenAnimation).Tip("by default the one on the same object"); }
+  FIELDS(UiIndicator);
   void Created() override;
   void Show(std::function<void()> onComplete = nullptr);
   void Hide() { Owner().SetActive(false); }

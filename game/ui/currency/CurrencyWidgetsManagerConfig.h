@@ -6,10 +6,7 @@ namespace Tidewell {
 // Several gains at once rest side by side in the middle of the screen.
 class CurrencyWidgetsManagerConfig {
  public:
-  FIELDS(CurrencyWidgetsManagerConfig) {
-    FIELD(_flyWidgetCellWidth).Range(0, 1080).Tip("units of the canvas for each");
-    FIELD(_flyWidgetCellSpacing).Range(0, 1080).Tip("and between them");
-  }
+  FIELDS(CurrencyWidgetsManagerConfig);
   int FlyWidgetCellWidth() const { return _flyWidgetCellWidth; }
   int FlyWidgetCellSpacing() const { return _flyWidgetCellSpacing; }
 

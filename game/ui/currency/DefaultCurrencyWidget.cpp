@@ -4,6 +4,11 @@
 
 namespace Tidewell {
 
+void DefaultCurrencyWidget::DescribeFields(FieldList<DefaultCurrencyWidget>& f) {
+  f.Base<BaseCurrencyWidget>();
+  FIELD(_currencyType).Required();
+}
+
 void DefaultCurrencyWidget::Initialize() { _widgetsManager->RegisterWidget(*this); }
 
 void DefaultCurrencyWidget::Dispose() { _widgetsManager->UnregisterWidget(*this); }

@@ -6,10 +6,7 @@ namespace Tidewell {
 // A counter that gains and losses only punch.
 class DefaultCurrencyWidget : public BaseCurrencyWidget {
  public:
-  FIELDS(DefaultCurrencyWidget) {
-    f.Base<BaseCurrencyWidget>();
-    FIELD(_currencyType).Required();
-  }
+  FIELDS(DefaultCurrencyWidget);
   void Construct(CurrencyWidgetsManager& widgetsManager) { _widgetsManager = &widgetsManager; }
   // While its screen is shown.
   void Initialize();

@@ -10,10 +10,7 @@ namespace Tidewell {
 
 // What a picture is painted with.
 struct PictureMaterial {
-  FIELDS(PictureMaterial) {
-    FIELD(grey).Range(0, 1);
-    FIELD(tint);
-  }
+  FIELDS(PictureMaterial);
   float grey = 0;
   Color tint;
 };

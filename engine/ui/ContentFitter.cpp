@@ -1,0 +1,12 @@
+#include "engine/ui/ContentFitter.h"
+
+namespace Engine {
+
+void ContentFitter::DescribeFields(FieldList<ContentFitter>& f) {
+  FIELD(_width);
+  FIELD(_height);
+  FIELD(_smallest);
+  FIELD(_largest);
+}
+
+}  // namespace Engine

@@ -1,0 +1,7 @@
+#include "engine/ui/Mask.h"
+
+namespace Engine {
+
+void Mask::DescribeFields(FieldList<Mask>& f) { FIELD(_radius).Tip("of round corners"); }
+
+}  // namespace Engine

@@ -1,0 +1,7 @@
+#include "game/economy/boosts/BuffSpawnPoint.h"
+
+namespace Tidewell {
+
+void BuffSpawnPoint::DescribeFields(FieldList<BuffSpawnPoint>& f) { FIELD(_possibleBuffTypes).Required(); }
+
+}  // namespace Tidewell

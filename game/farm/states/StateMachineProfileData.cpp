@@ -1,0 +1,10 @@
+#include "game/farm/states/StateMachineProfileData.h"
+
+namespace Tidewell {
+
+void StateMachineProfileData::DescribeFields(FieldList<StateMachineProfileData>& f) {
+  FIELD(LastActiveStateIndex);
+  FIELD(LastStateChangeDate);
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,7 @@
+#include "game/farm/upgrades/GalleryProgressModel.h"
+
+namespace Tidewell {
+
+void GalleryProgressModel::DescribeFields(FieldList<GalleryProgressModel>& f) { FIELD(UpgradesProgress); }
+
+}  // namespace Tidewell

@@ -1,0 +1,10 @@
+#include "game/foundation/config/ApplicationConfig.h"
+
+namespace Tidewell {
+
+void ApplicationConfig::DescribeFields(FieldList<ApplicationConfig>& f) {
+  FIELD(AutoSaveCooldown).Range(1, 86400).Tip("seconds between two saves");
+  FIELD(RetentionEventTimeSec).Range(0, 1e9).Tip("seconds played until analytics hears of it, once");
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,7 @@
+#include "game/interactive/objects/ShopObjectProfileData.h"
+
+namespace Tidewell {
+
+void ShopObjectProfileData::DescribeFields(FieldList<ShopObjectProfileData>& f) { FIELD(CurrentFill); }
+
+}  // namespace Tidewell
