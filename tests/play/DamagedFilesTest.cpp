@@ -76,7 +76,7 @@ TEST_P(DamagedFiles, NeverCrashTheGame) {
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(Scenes, DamagedFiles, ::testing::Values("boot", "gallery"));
+INSTANTIATE_TEST_SUITE_P(Scenes, DamagedFiles, ::testing::Values("boot", "demo"));
 
 }  // namespace
 }  // namespace Tidewell

@@ -179,7 +179,7 @@ TEST_F(TaskTest, FailuresReachWhoeverAwaitsAndElseTheLog) {
 }
 
 TEST_F(TaskTest, AClosingHomeEndsInnerTasksBeforeOuterOnes) {
-  auto module = std::make_unique<Home>("module");
+  auto module = std::make_unique<TaskScope>("module");
   {
     TaskScope::Enter enter(module.get());
     worker = New<Worker>(diary);

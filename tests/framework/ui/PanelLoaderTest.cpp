@@ -70,9 +70,9 @@ TEST_F(PanelLoaderTests, OptionsSayWhatIsLoadedAndWhen) {
 }
 
 TEST_F(PanelLoaderTests, APanelOfTheSceneMovesAndComesBack) {
-  auto scope = scene->Create("Home");
+  auto home = scene->Create("Home");
   auto object = scene->Create("Splash");
-  object->SetParent(scope.Get(), false);
+  object->SetParent(home.Get(), false);
   BindPanel(*container, object->Add<Panel>(), PanelOptions::None, "SPLASH");
   EXPECT_FALSE(object->IsActive());
   Start();
