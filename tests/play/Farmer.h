@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/host/Hands.h"
+#include "engine/host/ScriptedInput.h"
 #include "engine/host/Host.h"
 #include "tests/play/FarmView.h"
 

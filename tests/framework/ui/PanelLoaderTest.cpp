@@ -84,7 +84,7 @@ TEST_F(PanelLoaderTests, APanelOfTheSceneMovesAndComesBack) {
     EXPECT_EQ(object->Parent(), overlayRoot);
     EXPECT_TRUE(object->IsActiveInHierarchy());
     panel->Hide();
-    EXPECT_EQ(object->Parent(), scope.Get());
+    EXPECT_EQ(object->Parent(), home.Get());
     EXPECT_FALSE(object->IsActive());
   }
   object->DestroyNow();
