@@ -54,7 +54,11 @@ std::map<std::string, const ComponentType*, std::less<>>& KnownComponents() {
 }
 }  // namespace
 
-void ComponentRegister::AddType(const ComponentType& type) { KnownComponents().emplace(type.name, &type); }
+void ComponentRegister::AddType(const ComponentType& type) {
+  const auto [known, isNew] = KnownComponents().emplace(type.name, &type);
+  // Templates name components without their namespace, so the second class could never be reached.
+  if (!isNew && *known->second->type != *type.type) throw std::logic_error("Two components are named " + type.name);
+}
 
 const ComponentType* ComponentRegister::Find(std::string_view name) {
   auto found = KnownComponents().find(name);

@@ -6,10 +6,10 @@
 #include "framework/core/util/InputUtility.h"
 #include "framework/ui/PanelHelper.h"
 #include "game/ads/GameAdsConfig.h"
+#include "game/ads/IStorePanel.h"
 #include "game/ads/InterstitialTimerPopup.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/analytics/AnalyticsWords.h"
-#include "game/store/shop/InappShopPopup.h"
 
 namespace Tidewell {
 
@@ -34,12 +34,12 @@ void GameAdsBridge::StartLogic() {
   _adsLogicCts.emplace();
   // Nobody is idle who looks at the store.
   _adsLogicDisposable += _panelHelper->Panels().Added().Subscribe([this](const ItemChange<Panel*>& added) {
-    if (!dynamic_cast<InappShopPopup*>(added.item)) return;
+    if (!dynamic_cast<IStorePanel*>(added.item)) return;
     _afkTimerDisposable.Dispose();
     _timer = 0;
   });
   _adsLogicDisposable += _panelHelper->Panels().Removed().Subscribe([this](const ItemChange<Panel*>& removed) {
-    if (dynamic_cast<InappShopPopup*>(removed.item)) StartAfkTimer();
+    if (dynamic_cast<IStorePanel*>(removed.item)) StartAfkTimer();
   });
   _adsInterWithTimerService->StartLogic();
   StartAfkTimer();

@@ -2,28 +2,38 @@
 
 #include "engine/EngineComponents.h"
 #include "framework/FrameworkComponents.h"
-#include "game/characters/CharactersComponents.h"
-#include "game/conditions/ConditionsComponents.h"
-#include "game/economy/EconomyComponents.h"
-#include "game/farm/FarmComponents.h"
-#include "game/foundation/FoundationComponents.h"
-#include "game/interactive/InteractiveComponents.h"
-#include "game/tutorials/TutorialsComponents.h"
-#include "game/ui/GameUiComponents.h"
+#include "game/ads/AdsBindings.h"
+#include "game/app/AppBindings.h"
+#include "game/characters/CharactersBindings.h"
+#include "game/conditions/ConditionsBindings.h"
+#include "game/conditions/goals/GoalsBindings.h"
+#include "game/economy/boosts/BoostsBindings.h"
+#include "game/economy/currency/CurrencyBindings.h"
+#include "game/farm/FarmBindings.h"
+#include "game/foundation/FoundationBindings.h"
+#include "game/interactive/InteractiveBindings.h"
+#include "game/metamap/MetaMapBindings.h"
+#include "game/tutorials/TutorialsBindings.h"
+#include "game/ui/GameUiBindings.h"
 
 namespace Tidewell {
 
 void AddGameComponents() {
   Engine::AddEngineComponents();
   Zolt::Core::AddFrameworkComponents();
+  AddAppComponents();
   AddFoundationComponents();
-  AddEconomyComponents();
-  AddConditionsComponents();
+  AddAdsComponents();
   AddCharactersComponents();
+  AddConditionsComponents();
+  AddGoalsComponents();
+  AddCurrencyComponents();
+  AddBoostsComponents();
   AddInteractiveComponents();
-  AddFarmComponents();
-  AddTutorialsComponents();
   AddGameUiComponents();
+  AddTutorialsComponents();
+  AddMetaMapComponents();
+  AddFarmComponents();
 }
 
 }  // namespace Tidewell

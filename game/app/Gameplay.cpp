@@ -1,15 +1,14 @@
 #include "game/app/Gameplay.h"
 
 #include "framework/services/OutsideServices.h"
-#include "framework/ui/PanelLoader.h"
-#include "game/farm/hud/GameScreen.h"
 #include "game/foundation/session/ProfilesMediator.h"
+#include "game/ui/hud/IGameHud.h"
 
 namespace Tidewell {
 
-void Gameplay::Construct(PanelLoader<GameScreen>& gameScreen, NotificationsService& notificationsService,
+void Gameplay::Construct(IGameHud& hud, NotificationsService& notificationsService,
                          ProfilesMediator& profilesMediator) {
-  _gameScreen = &gameScreen;
+  _hud = &hud;
   _notificationsService = &notificationsService;
   _profilesMediator = &profilesMediator;
 }
@@ -21,8 +20,7 @@ void Gameplay::Begin() {
 }
 
 Task<> Gameplay::ShowGameScreen() {
-  const auto screen = co_await _gameScreen->LoadPanel();
-  screen->Show();
+  co_await _hud->LoadAndShow();
   _notificationsService->TryRequestNotificationsPermissionAsync().Forget();
 }
 

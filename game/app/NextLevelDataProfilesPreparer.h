@@ -10,7 +10,7 @@ class PlayedTimeProvider;
 namespace Tidewell {
 
 struct ILevelDataProfile;
-class PlayerProgressProfile;
+struct ILevelProgress;
 
 // Puts a finished farm behind the player before the next one is entered: its saved data go, and the count of farms goes
 // up.
@@ -18,7 +18,7 @@ class NextLevelDataProfilesPreparer : public Object {
  public:
   void Construct(All<ILevelDataProfile> levelDataProfiles, CommonProfile& commonProfile,
                  PlayedTimeProvider& playedTimeProvider, AnalyticsService& analyticsService,
-                 PlayerProgressProfile& playerProgressProfile);
+                 ILevelProgress& levelProgress);
   // Does nothing unless a farm was finished.
   void TryPrepareProfilesForNextLevel();
 
@@ -27,7 +27,7 @@ class NextLevelDataProfilesPreparer : public Object {
   CommonProfile* _commonProfile = nullptr;
   PlayedTimeProvider* _playedTimeProvider = nullptr;
   AnalyticsService* _analyticsService = nullptr;
-  PlayerProgressProfile* _playerProgressProfile = nullptr;
+  ILevelProgress* _levelProgress = nullptr;
 };
 
 }  // namespace Tidewell

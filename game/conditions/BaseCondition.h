@@ -1,8 +1,8 @@
 #pragma once
 #include "framework/core/util/CoreLogger.h"
 #include "game/Game.h"
-#include "game/conditions/BaseStaticConditionData.h"
 #include "game/conditions/ICondition.h"
+#include "game/foundation/config/BaseStaticConditionData.h"
 
 namespace Tidewell {
 

@@ -1,23 +1,15 @@
 #include "game/conditions/GameConditionsController.h"
 
 #include "framework/core/saves/CommonProfile.h"
+#include "game/conditions/IConditionKinds.h"
 #include "game/conditions/goals/GoalCondition.h"
 #include "game/conditions/goals/GoalsProfile.h"
 #include "game/conditions/kinds/CollectBuffsCondition.h"
 #include "game/conditions/kinds/CompositeCondition.h"
 #include "game/conditions/kinds/CurrencyAccumulatedCondition.h"
 #include "game/conditions/kinds/LevelsPassedCondition.h"
-#include "game/farm/goals/FarmLevelCondition.h"
-#include "game/farm/goals/GalleryAnyUpgradesCondition.h"
-#include "game/farm/goals/HotelClientsServedCondition.h"
-#include "game/farm/goals/ManyPurchaseAreaPurchasedCondition.h"
-#include "game/farm/goals/PurchaseAreaPurchasedCondition.h"
-#include "game/farm/level/FarmLevelsConfigProviderService.h"
-#include "game/farm/level/PlayerProgressProfile.h"
-#include "game/foundation/util/BaseDataToInstanceFactory.h"
-#include "game/metamap/conditions/HexesBoughtCountCondition.h"
-#include "game/metamap/conditions/StockHexLevelCondition.h"
-#include "game/metamap/saves/MetaMapProgressProfile.h"
+#include "game/foundation/config/ILevelConfigs.h"
+#include "game/foundation/saves/ILevelProgress.h"
 
 namespace Tidewell {
 namespace {
@@ -36,27 +28,14 @@ class UnmetCondition : public BaseCondition<IConditionData> {
 
 }  // namespace
 
-class GameConditionsController::ConditionsFactory : public BaseDataToInstanceFactory<IConditionData, ICondition> {
- public:
-  explicit ConditionsFactory(Container& container) : BaseDataToInstanceFactory(container) {
-    Map<CompositeConditionData, CompositeCondition>();
-    Map<AnyGoalConditionData, GoalCondition>();
-    Map<CurrenMallGoalConditionData, GoalCondition>();
-    Map<CurrencyAccumulatedConditionData, CurrencyAccumulatedCondition>();
-    Map<CollectBuffsConditionData, CollectBuffsCondition>();
-    Map<LevelsPassedConditionData, LevelsPassedCondition>();
-    Map<HexesBoughtCountConditionData, HexesBoughtCountCondition>();
-    Map<StockHexLevelConditionData, StockHexLevelCondition>();
-    Map<FarmLevelConditionData, FarmLevelCondition>();
-    Map<GalleryAnyUpgradesConditionData, GalleryAnyUpgradesCondition>();
-    Map<HotelClientsServedConditionData, HotelClientsServedCondition>();
-    Map<PurchaseAreaPurchasedConditionData, PurchaseAreaPurchasedCondition>();
-    Map<ManyPurchaseAreaPurchasedConditionData, ManyPurchaseAreaPurchasedCondition>();
-  }
-};
-
 void GameConditionsController::Construct(Container& container) {
   _factory = std::make_shared<ConditionsFactory>(container);
+  _factory->Map<CompositeConditionData, CompositeCondition>();
+  _factory->Map<CurrenMallGoalConditionData, GoalCondition>();
+  _factory->Map<CurrencyAccumulatedConditionData, CurrencyAccumulatedCondition>();
+  _factory->Map<CollectBuffsConditionData, CollectBuffsCondition>();
+  _factory->Map<LevelsPassedConditionData, LevelsPassedCondition>();
+  for (const IConditionKinds* kinds : container.GetAll<IConditionKinds>()) kinds->AddTo(*_factory);
 }
 
 void GameConditionsController::Dispose() {

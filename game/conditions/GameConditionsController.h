@@ -4,6 +4,8 @@
 
 namespace Tidewell {
 
+class ConditionsFactory;
+
 // Watches whether requirements are met. Everybody who asks for the same one shares its condition; a condition that is
 // met goes a second later, and the next one who asks gets a new one.
 class GameConditionsController : public Object, public IDisposable {
@@ -17,7 +19,6 @@ class GameConditionsController : public Object, public IDisposable {
   const Property<bool>& ObserveCondition(const IConditionData& data) { return GetCondition(data)->IsCompleted(); }
 
  private:
-  class ConditionsFactory;
   struct ConditionSub {
     Ref<ICondition> condition;
     Subscription sub;

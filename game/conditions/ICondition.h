@@ -1,6 +1,6 @@
 #pragma once
 #include "game/Game.h"
-#include "game/conditions/IConditionData.h"
+#include "game/foundation/config/IConditionData.h"
 
 namespace Tidewell {
 

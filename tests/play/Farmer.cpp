@@ -46,13 +46,13 @@ const std::string& ProductOf(const FarmGardenZone& field) { return field.ActiveG
 void Farmer::Play() {
   if (!_view.Look(_host.GetWorld())) {
     _place.reset();
-    return _hands->ReleaseStick();
+    return _input->ReleaseStick();
   }
   if (Time::UnscaledNow() >= _nextThought) {
     _nextThought = Time::UnscaledNow() + ReactionTime;
     Decide();
   }
-  if (_place) _hands->SteerTo(_view.player->Owner(), *_place);
+  if (_place) _input->SteerTo(_view.player->Owner(), *_place);
 }
 
 std::string Farmer::Tell() const {
@@ -75,7 +75,7 @@ void Farmer::Decide() {
   if (isBusy) return;
   _plan = "waits";
   _place.reset();
-  _hands->ReleaseStick();
+  _input->ReleaseStick();
 }
 
 bool Farmer::RunOff() {
@@ -250,7 +250,7 @@ void Farmer::TapOnce(glm::vec2 pixel, std::string plan) {
   _place.reset();
   _plan = std::move(plan);
   _nextThought = Time::UnscaledNow() + BetweenTaps;
-  _hands->TapPoint(pixel).Forget();
+  _input->TapPoint(pixel).Forget();
 }
 
 bool Farmer::OpenWindow(const std::string& button) {

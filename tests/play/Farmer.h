@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/host/ScriptedInput.h"
 #include "engine/host/Host.h"
+#include "engine/host/ScriptedInput.h"
 #include "tests/play/FarmView.h"
 
 namespace Engine {
@@ -51,7 +51,7 @@ class Farmer {
 
   Host& _host;
   FarmView _view;
-  Ref<Hands> _hands = New<Hands>();
+  Ref<ScriptedInput> _input = New<ScriptedInput>();
   std::string _plan;
   std::optional<glm::vec3> _place;
   FarmGarden* _watered = nullptr;

@@ -14,21 +14,22 @@
 #include "game/app/server/ServerCommandsHandler.h"
 #include "game/conditions/goals/GoalsProfile.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/farm/goals/FarmConditionKinds.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/config/ApplicationConfig.h"
+#include "game/foundation/saves/ActivitiesProfile.h"
 #include "game/foundation/saves/CurrencyProfile.h"
 #include "game/foundation/saves/GameAnalyticsProfile.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/foundation/util/InGameTimer.h"
-#include "game/mall/saves/ActivitiesProfile.h"
 #include "game/mall/saves/CurrentShopProgressProfile.h"
 #include "game/mall/saves/StockProfile.h"
+#include "game/metamap/conditions/MapConditionKinds.h"
 #include "game/metamap/saves/MetaMapProgressProfile.h"
 #include "game/store/common/InappLimitedOffersCountTracker.h"
 #include "game/store/common/InappShopProfile.h"
-#include "game/store/shop/InappShopManager.h"
 
 namespace Tidewell {
 
@@ -53,6 +54,8 @@ void BootstrapInstaller::InstallBindings(Container& container) {
   container.Bind<ServerCommandsHandler>();
   container.Bind<InGameTimer>();
   BindService<FarmLevelsConfigProviderService>(container);
+  container.Bind<FarmConditionKinds>();
+  container.Bind<MapConditionKinds>();
   container.Bind<VibrationBridge>();
   container.Bind<NextLevelDataProfilesPreparer>();
   container.Bind<GameScriptHooks>();

@@ -2,7 +2,7 @@
 #include "engine/world/SceneContext.h"
 #include "engine/world/Template.h"
 #include "game/Game.h"
-#include "game/farm/goals/GoalsPopup.h"
+#include "game/conditions/goals/GoalsPopup.h"
 #include "game/farm/hud/GameScreen.h"
 #include "game/farm/upgrades/GalleryUpgradesPopup.h"
 #include "game/ui/popups/PlayerCharacterPopup.h"

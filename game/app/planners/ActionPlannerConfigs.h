@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/world/Template.h"
 #include "game/Game.h"
-#include "game/conditions/BaseStaticConditionData.h"
+#include "game/foundation/config/BaseStaticConditionData.h"
 
 // What the player is shown at certain moments of a session, in which order, and under which conditions.
 namespace Tidewell {

@@ -8,7 +8,7 @@
 #include "game/app/planners/PlannerActions.h"
 #include "game/app/planners/ShowerLastPurchaseZoneActionByPlanner.h"
 #include "game/conditions/goals/GameGoalsController.h"
-#include "game/farm/goals/GoalsPopup.h"
+#include "game/conditions/goals/GoalsPopup.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/mall/progression/OfflineMallIncome.h"

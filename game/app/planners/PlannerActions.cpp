@@ -3,7 +3,7 @@
 #include "framework/ui/PanelLoader.h"
 #include "game/app/planners/MallApplicationFocusActionPlanner.h"
 #include "game/conditions/goals/GameGoalsController.h"
-#include "game/farm/goals/GoalsPopup.h"
+#include "game/conditions/goals/GoalsPopup.h"
 #include "game/mall/progression/OfflineMallIncome.h"
 #include "game/store/common/OfferManagers.h"
 

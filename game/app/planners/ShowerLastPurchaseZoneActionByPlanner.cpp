@@ -2,9 +2,9 @@
 
 #include "engine/ui/Joystick.h"
 #include "framework/core/util/InputUtility.h"
-#include "game/farm/purchase/BasePurchaseArea.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
+#include "game/interactive/purchase/IOpenPurchaseArea.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 
 namespace Tidewell {
@@ -21,7 +21,7 @@ void ShowerLastPurchaseZoneActionByPlanner::Construct(Container& container,
 }
 
 Task<> ShowerLastPurchaseZoneActionByPlanner::ExecuteAsync(CancellationToken token) {
-  BasePurchaseArea* area = nullptr;
+  IOpenPurchaseArea* area = nullptr;
   if (!_purchaseAreasRegister->TryGetLastOpenPurchaseArea(area)) co_return;
   const Place place{area->AreaIndicator().Position(), area->AreaIndicator().Rotation()};
   const Weak<SceneObject> highlight =

@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/core/server/ProfileServerDataModel.h"
 #include "game/Game.h"
-#include "game/mall/saves/ActivitiesProfile.h"
+#include "game/foundation/saves/ActivitiesProfile.h"
 #include "game/mall/saves/StockProfile.h"
 #include "game/metamap/saves/MetaMapProgressProfile.h"
 #include "game/store/common/InappShopProfile.h"

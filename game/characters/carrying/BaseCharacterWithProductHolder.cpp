@@ -2,7 +2,8 @@
 
 #include "game/characters/animation/CharacterInteractionAnimationController.h"
 #include "game/characters/animation/VfxPlaytimeModifier.h"
-#include "game/farm/level/FarmLevelsConfigProviderService.h"
+#include "game/foundation/config/ILevelConfigs.h"
+#include "game/foundation/config/ProductsConfig.h"
 
 namespace Tidewell {
 
@@ -13,7 +14,7 @@ void BaseCharacterWithProductHolder::DescribeFields(FieldList<BaseCharacterWithP
   FIELD(_vfxRoot).Tip("where the tool's effect is seen");
 }
 
-void BaseCharacterWithProductHolder::Construct(Container& container, FarmLevelsConfigProviderService& configs) {
+void BaseCharacterWithProductHolder::Construct(Container& container, ILevelConfigs& configs) {
   _container = &container;
   _productsConfig = &configs.ProductsConfig();
 }

@@ -6,7 +6,7 @@ namespace Tidewell {
 
 class BaseProductsHolder;
 class CharacterInteractionAnimationController;
-class FarmLevelsConfigProviderService;
+struct ILevelConfigs;
 struct IInteractionsAnimationController;
 class ProductsConfig;
 class VfxPlaytimeModifier;
@@ -15,7 +15,7 @@ class VfxPlaytimeModifier;
 class BaseCharacterWithProductHolder : public BaseCharacter {
  public:
   FIELDS(BaseCharacterWithProductHolder);
-  void Construct(Container& container, FarmLevelsConfigProviderService& configs);
+  void Construct(Container& container, ILevelConfigs& configs);
 
   virtual BaseProductsHolder& ProductsHolder() const = 0;
   IInteractionsAnimationController& InteractionsAnimationController() const;

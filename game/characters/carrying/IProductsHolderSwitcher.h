@@ -1,5 +1,5 @@
 #pragma once
-#include "game/mall/config/ShopTypes.h"
+#include "game/foundation/ids/ShopTypes.h"
 
 namespace Tidewell {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/characters/npc/VisitorsSpawner.h"
-#include "game/mall/config/ShopTypes.h"
+#include "game/foundation/ids/ShopTypes.h"
 
 namespace Tidewell {
 

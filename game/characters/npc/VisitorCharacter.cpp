@@ -5,11 +5,11 @@
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/carrying/ProductsHolderController.h"
 #include "game/characters/movement/AutoNavigationCharacterMover.h"
+#include "game/characters/npc/IVisitorQueueSupport.h"
 #include "game/characters/npc/IWorkerInteractObject.h"
 #include "game/characters/npc/VisitorStandAccessoriesController.h"
-#include "game/farm/galleries/BaseInteractObject.h"
-#include "game/farm/visitors/IVisitorQueueSupport.h"
 #include "game/foundation/pools/MonoPoolsManager.h"
+#include "game/interactive/objects/BaseInteractObject.h"
 #include "game/interactive/objects/BaseShopObject.h"
 #include "game/ui/bubbles/VisitorNeedsIndicatorController.h"
 

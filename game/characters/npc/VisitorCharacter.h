@@ -2,9 +2,9 @@
 #include "game/characters/animation/CharacterInteractionData.h"
 #include "game/characters/carrying/BaseCharacterWithProductHolder.h"
 #include "game/characters/npc/VisitorState.h"
+#include "game/foundation/ids/ShopTypes.h"
 #include "game/foundation/pools/IMonoPoolable.h"
 #include "game/foundation/pools/MonoPool.h"
-#include "game/mall/config/ShopTypes.h"
 
 namespace Tidewell {
 

@@ -1,7 +1,7 @@
 #include "game/characters/npc/VisitorCharacterPositionManager.h"
 
 #include "game/characters/npc/VisitorCharacter.h"
-#include "game/mall/zones/CustomRectZone.h"
+#include "game/foundation/util/CustomRectZone.h"
 
 namespace Tidewell {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/characters/carrying/BaseCharacterWithProductHolder.h"
-#include "game/foundation/config/ConsumableCurrencyTypes.h"
+#include "game/foundation/ids/ConsumableCurrencyTypes.h"
 
 namespace Engine {
 class CharacterController;

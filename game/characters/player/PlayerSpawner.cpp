@@ -3,16 +3,16 @@
 #include "engine/host/Application.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/player/PlayerCharacterStateReturnProduct.h"
-#include "game/farm/level/PlayerProgressProfile.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
+#include "game/foundation/saves/ILevelProgress.h"
 
 namespace Tidewell {
 
-void PlayerSpawner::Construct(Container& container, PlayerProgressProfile& playerProgressProfile,
+void PlayerSpawner::Construct(Container& container, ILevelProgress& levelProgress,
                               ICamerasSpecification& camerasSpecification) {
   _container = &container;
-  _playerProgressProfile = &playerProgressProfile;
+  _levelProgress = &levelProgress;
   _cameraController = &camerasSpecification.CameraController();
 }
 
@@ -33,13 +33,13 @@ void PlayerSpawner::SpawnPlayer(const TemplateRef<PlayerCharacter>& playerPrefab
   _cameraController->SetPlayerTarget(*player);
   _hasPlayer = true;
   _focusDisposable = Application::Get().FocusChanged.Subscribe([this](bool hasFocus) {
-    if (!hasFocus && _playerInstance) _playerProgressProfile->LastPlayerPosition = _playerInstance->Owner().Position();
+    if (!hasFocus && _playerInstance) _levelProgress->GetLastPlayerPosition() = _playerInstance->Owner().Position();
   });
 }
 
 glm::vec3 PlayerSpawner::GetClosestSpawnPoint(glm::vec3 defaultPoint) const {
   constexpr float CloseEnough = 0.5f;
-  const auto& last = _playerProgressProfile->LastPlayerPosition;
+  const auto& last = _levelProgress->GetLastPlayerPosition();
   if (_spawnPoints.empty() || !last) return defaultPoint;
   glm::vec3 closest = defaultPoint;
   float least = std::numeric_limits<float>::infinity();

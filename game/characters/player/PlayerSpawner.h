@@ -7,13 +7,12 @@ namespace Tidewell {
 
 class CameraRigController;
 struct ICamerasSpecification;
-class PlayerProgressProfile;
+struct ILevelProgress;
 
 // Brings the player into a farm.
 class PlayerSpawner : public Object, public ILazyPlayerInstanceProvider, public IDisposable {
  public:
-  void Construct(Container& container, PlayerProgressProfile& playerProgressProfile,
-                 ICamerasSpecification& camerasSpecification);
+  void Construct(Container& container, ILevelProgress& levelProgress, ICamerasSpecification& camerasSpecification);
   void Dispose() override;
 
   void RegisterSpawnPoints(const std::vector<glm::vec3>& points);
@@ -31,7 +30,7 @@ class PlayerSpawner : public Object, public ILazyPlayerInstanceProvider, public 
 
  private:
   Container* _container = nullptr;
-  PlayerProgressProfile* _playerProgressProfile = nullptr;
+  ILevelProgress* _levelProgress = nullptr;
   CameraRigController* _cameraController = nullptr;
   std::vector<glm::vec3> _spawnPoints;
   Property<bool> _hasPlayer;

@@ -5,11 +5,11 @@
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/conditions/GameConditionsController.h"
+#include "game/conditions/goals/BaseGoalsConfig.h"
 #include "game/conditions/goals/GoalsProfile.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/farm/goals/FarmGoalsConfig.h"
-#include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
+#include "game/foundation/config/ILevelConfigs.h"
 
 namespace Tidewell {
 namespace {
@@ -27,8 +27,8 @@ Subscription WhenMet(const IReadOnlyCondition& condition, std::function<void()> 
 
 void GameGoalsController::Construct(GoalsProfile& goalsProfile, CurrencyStorage& currencyStorage,
                                     AnalyticsService& analyticsService, PlayedTimeProvider& playedTimeProvider,
-                                    GameConditionsController& conditionsController,
-                                    FarmLevelsConfigProviderService& configs, CommonProfile& commonProfile) {
+                                    GameConditionsController& conditionsController, ILevelConfigs& configs,
+                                    CommonProfile& commonProfile) {
   _goalsProfile = &goalsProfile;
   _currencyStorage = &currencyStorage;
   _analyticsService = &analyticsService;
@@ -123,7 +123,7 @@ void GameGoalsController::TakeReward(Ref<CompletedGoalModelInfo> model) {
   _goalsProfile->GoalsTakedRewards.Add(goal.Id());
 }
 
-const FarmGoalsConfig& GameGoalsController::GoalsConfig() const { return _configs->FarmGoalsConfig(); }
+const BaseGoalsConfig& GameGoalsController::GoalsConfig() const { return _configs->GoalsConfig(); }
 
 int GameGoalsController::TotalGoals() const { return static_cast<int>(GoalsConfig().GoalsInfo().size()); }
 

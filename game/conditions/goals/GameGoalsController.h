@@ -12,8 +12,8 @@ class PlayedTimeProvider;
 namespace Tidewell {
 
 class CurrencyStorage;
-class FarmGoalsConfig;
-class FarmLevelsConfigProviderService;
+class BaseGoalsConfig;
+struct ILevelConfigs;
 class GameConditionsController;
 class GoalsProfile;
 
@@ -23,14 +23,14 @@ class GameGoalsController : public Object, public IBeginable, public IDisposable
  public:
   void Construct(GoalsProfile& goalsProfile, CurrencyStorage& currencyStorage, AnalyticsService& analyticsService,
                  PlayedTimeProvider& playedTimeProvider, GameConditionsController& conditionsController,
-                 FarmLevelsConfigProviderService& configs, CommonProfile& commonProfile);
+                 ILevelConfigs& configs, CommonProfile& commonProfile);
   void Begin() override;
   void Dispose() override;
 
   // Pays, unless the reward has been taken already.
   void TakeReward(Ref<CompletedGoalModelInfo> goal);
 
-  const FarmGoalsConfig& GoalsConfig() const;
+  const BaseGoalsConfig& GoalsConfig() const;
   int TotalGoals() const;
   int CountWaitEnableGoals() const { return static_cast<int>(_waitEnableGoalModelInfos.Count()); }
   // In the order in which they appeared.
@@ -57,7 +57,7 @@ class GameGoalsController : public Object, public IBeginable, public IDisposable
   AnalyticsService* _analyticsService = nullptr;
   PlayedTimeProvider* _playedTimeProvider = nullptr;
   GameConditionsController* _conditionsController = nullptr;
-  FarmLevelsConfigProviderService* _configs = nullptr;
+  ILevelConfigs* _configs = nullptr;
   CommonProfile* _commonProfile = nullptr;
   ReactiveList<const GoalConfigInfo*> _waitEnableGoalModelInfos;
   ReactiveList<Ref<ProgressGoalModelInfo>> _notSortedActiveGoalModelInfos;

@@ -1,14 +1,14 @@
 #include "game/conditions/goals/GoalCondition.h"
 
+#include "game/conditions/goals/BaseGoalsConfig.h"
 #include "game/conditions/goals/GoalsProfile.h"
-#include "game/farm/goals/FarmGoalsConfig.h"
-#include "game/farm/level/FarmLevelsConfigProviderService.h"
+#include "game/foundation/config/ILevelConfigs.h"
 
 namespace Tidewell {
 
-void GoalCondition::Construct(GoalsProfile& goalsProfile, FarmLevelsConfigProviderService& configs) {
+void GoalCondition::Construct(GoalsProfile& goalsProfile, ILevelConfigs& configs) {
   _goalsProfile = &goalsProfile;
-  _currentGoalsConfig = &configs.FarmGoalsConfig();
+  _currentGoalsConfig = &configs.GoalsConfig();
 }
 
 void GoalCondition::Initialize() {

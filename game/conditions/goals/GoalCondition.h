@@ -1,17 +1,17 @@
 #pragma once
-#include "game/conditions/ConditionData.h"
 #include "game/conditions/ProgressCondition.h"
+#include "game/conditions/kinds/ConditionData.h"
 
 namespace Tidewell {
 
-class FarmGoalsConfig;
-class FarmLevelsConfigProviderService;
+class BaseGoalsConfig;
+struct ILevelConfigs;
 class GoalsProfile;
 
 // A goal counts as reached from the moment on which its reward can be taken.
 class GoalCondition : public ProgressCondition<IGoalConditionData> {
  public:
-  void Construct(GoalsProfile& goalsProfile, FarmLevelsConfigProviderService& configs);
+  void Construct(GoalsProfile& goalsProfile, ILevelConfigs& configs);
   int TargetProgress() const override { return 1; }
 
  protected:
@@ -22,7 +22,7 @@ class GoalCondition : public ProgressCondition<IGoalConditionData> {
   void Complete();
 
   GoalsProfile* _goalsProfile = nullptr;
-  const FarmGoalsConfig* _currentGoalsConfig = nullptr;
+  const BaseGoalsConfig* _currentGoalsConfig = nullptr;
 };
 
 }  // namespace Tidewell

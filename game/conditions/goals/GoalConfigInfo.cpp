@@ -1,6 +1,6 @@
 #include "game/conditions/goals/GoalConfigInfo.h"
 
-#include "game/conditions/ConditionData.h"
+#include "game/conditions/kinds/ConditionData.h"
 
 namespace Tidewell {
 

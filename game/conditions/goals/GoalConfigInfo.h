@@ -1,7 +1,7 @@
 #pragma once
 #include "game/Game.h"
-#include "game/conditions/BaseStaticConditionData.h"
-#include "game/foundation/config/ConsumableCurrencyTypes.h"
+#include "game/foundation/config/BaseStaticConditionData.h"
+#include "game/foundation/ids/ConsumableCurrencyTypes.h"
 
 namespace Tidewell {
 

@@ -2,7 +2,7 @@
 #include "engine/core/OrderedMap.h"
 #include "framework/core/saves/ProfileSection.h"
 #include "game/Game.h"
-#include "game/foundation/config/ConsumableCurrencyTypes.h"
+#include "game/foundation/ids/ConsumableCurrencyTypes.h"
 #include "game/foundation/saves/ILevelDataProfile.h"
 #include "game/foundation/saves/PlayedTimeInfo.h"
 

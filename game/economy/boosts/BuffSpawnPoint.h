@@ -1,6 +1,6 @@
 #pragma once
 #include "game/Game.h"
-#include "game/economy/boosts/BuffType.h"
+#include "game/foundation/ids/BuffType.h"
 
 namespace Tidewell {
 

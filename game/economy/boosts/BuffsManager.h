@@ -1,7 +1,7 @@
 #pragma once
 #include "game/Game.h"
 #include "game/economy/boosts/BuffSpawnPoint.h"
-#include "game/economy/boosts/BuffType.h"
+#include "game/foundation/ids/BuffType.h"
 
 namespace Tidewell {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/Game.h"
-#include "game/foundation/config/ConsumableCurrencyTypes.h"
+#include "game/foundation/ids/ConsumableCurrencyTypes.h"
 
 namespace Engine {
 class Label;

@@ -10,13 +10,13 @@
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/farm/level/FarmLevelsConfigProviderService.h"
-#include "game/farm/level/PlayerProgressProfile.h"
 #include "game/foundation/analytics/AnalyticsWords.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/bridges/VibrationBridge.h"
+#include "game/foundation/config/ILevelConfigs.h"
 #include "game/foundation/config/MoneyStackConfig.h"
 #include "game/foundation/config/PlayerUpgradesConfig.h"
+#include "game/foundation/saves/ILevelProgress.h"
 #include "game/foundation/util/MaterialBlinkVfxController.h"
 
 namespace Tidewell {
@@ -35,13 +35,12 @@ void CurrencyStack::DescribeFields(FieldList<CurrencyStack>& f) {
 }
 
 void CurrencyStack::Construct(MoneyStackConfig& moneyStackConfig, VibrationBridge& vibrationBridge,
-                              CurrencyStorage& currencyStorage, PlayerProgressProfile& progressProfile,
-                              AudioService& audioService, FarmLevelsConfigProviderService& configs,
-                              GameAdsBridge& adsBridge) {
+                              CurrencyStorage& currencyStorage, ILevelProgress& levelProgress,
+                              AudioService& audioService, ILevelConfigs& configs, GameAdsBridge& adsBridge) {
   _moneyStackConfig = &moneyStackConfig;
   _vibrationBridge = &vibrationBridge;
   _currencyStorage = &currencyStorage;
-  _progressProfile = &progressProfile;
+  _levelProgress = &levelProgress;
   _audioService = &audioService;
   _adsBridge = &adsBridge;
   _defaultBanknotePackCost = configs.PlayerUpgradesConfig().DefaultBanknotePackIncome();
@@ -53,7 +52,7 @@ void CurrencyStack::Initialize(std::string progressId, std::string operationType
   _progressId = std::move(progressId);
   _operationType = std::move(operationType);
   _lifecycleCts.Renew();
-  const int* saved = _progressProfile->MoneyStackProgress.Find(_progressId);
+  const int* saved = _levelProgress->GetMoneyStackProgress().Find(_progressId);
   SetRawIncome(saved ? *saved : initValue);
   _triggerSubscriptions.Clear();
   _triggerSubscriptions +=
@@ -83,7 +82,7 @@ void CurrencyStack::SetExternalIncomeModificator(Decimal multiplier) {
 
 void CurrencyStack::SetRawIncome(int income) {
   _currentRawIncome = income;
-  _progressProfile->MoneyStackProgress.Set(_progressId, income);
+  _levelProgress->GetMoneyStackProgress().Set(_progressId, income);
   UpdateFinalIncome();
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/motion/Tween.h"
 #include "game/Game.h"
-#include "game/foundation/config/ConsumableCurrencyTypes.h"
 #include "game/foundation/config/MoneyOperationMetaInfoModel.h"
+#include "game/foundation/ids/ConsumableCurrencyTypes.h"
 
 namespace Engine {
 class Collider;
@@ -16,13 +16,13 @@ class AudioService;
 namespace Tidewell {
 
 class CurrencyStorage;
-class FarmLevelsConfigProviderService;
+struct ILevelConfigs;
 class GameAdsBridge;
 class MaterialBlinkVfxController;
 class MaterialBlinkVfxData;
 class MoneyStackConfig;
 class PlayerCharacter;
-class PlayerProgressProfile;
+struct ILevelProgress;
 class TriggerTransmitter;
 class VibrationBridge;
 
@@ -33,8 +33,8 @@ class CurrencyStack : public Component {
   FIELDS(CurrencyStack);
 
   void Construct(MoneyStackConfig& moneyStackConfig, VibrationBridge& vibrationBridge, CurrencyStorage& currencyStorage,
-                 PlayerProgressProfile& progressProfile, AudioService& audioService,
-                 FarmLevelsConfigProviderService& configs, GameAdsBridge& adsBridge);
+                 ILevelProgress& levelProgress, AudioService& audioService, ILevelConfigs& configs,
+                 GameAdsBridge& adsBridge);
   // The owner calls it once, when he has been bought. The initial value counts only for a pile that was never saved.
   void Initialize(std::string progressId, std::string operationType, int initValue = 0);
   void Dispose();
@@ -77,7 +77,7 @@ class CurrencyStack : public Component {
   MoneyStackConfig* _moneyStackConfig = nullptr;
   VibrationBridge* _vibrationBridge = nullptr;
   CurrencyStorage* _currencyStorage = nullptr;
-  PlayerProgressProfile* _progressProfile = nullptr;
+  ILevelProgress* _levelProgress = nullptr;
   AudioService* _audioService = nullptr;
   GameAdsBridge* _adsBridge = nullptr;
   Ref<MaterialBlinkVfxController> _blinkVfxController;

@@ -4,9 +4,9 @@
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/analytics/AnalyticsService.h"
+#include "game/economy/currency/ICrystalsShop.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/saves/CurrencyProfile.h"
-#include "game/store/shop/InappShopManager.h"
 
 namespace Tidewell {
 namespace {
@@ -28,7 +28,7 @@ void CurrencyStorage::Construct(IModuleHistory& moduleHistory, CurrencyProfile& 
 
 void CurrencyStorage::Initialize() {
   _moduleLoaded = _moduleHistory->OnModuleLoaded().Subscribe(
-      [this](Container* module) { _shopManager = module->TryGet<InappShopManager>(); });
+      [this](Container* module) { _shopManager = module->TryGet<ICrystalsShop>(); });
 }
 
 void CurrencyStorage::Dispose() {
@@ -152,7 +152,7 @@ Task<bool> CurrencyStorage::TryOpenShopForBuyCurrency(ConsumableCurrencyTypes ty
     CoreLogger::Warning(Key, Format("No type {0} presented in switch case.", type));
     co_return false;
   }
-  co_await _shopManager->OpenShopAndWaitForClose(InappShopPopup::CategoryType::Crystals);
+  co_await _shopManager->OpenCrystalsShopAndWaitForClose();
   co_return true;
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/Game.h"
 #include "game/economy/currency/ResourceChangeInfo.h"
-#include "game/foundation/config/ConsumableCurrencyTypes.h"
 #include "game/foundation/config/MoneyOperationMetaInfoModel.h"
+#include "game/foundation/ids/ConsumableCurrencyTypes.h"
 
 namespace Zolt::Core {
 class AnalyticsService;
@@ -13,7 +13,7 @@ struct IModuleHistory;
 namespace Tidewell {
 
 class CurrencyProfile;
-struct InappShopManager;
+struct ICrystalsShop;
 
 // The player's purse. Every reward and every payment goes through it.
 class CurrencyStorage : public Object, public IInitializable, public IDisposable {
@@ -66,7 +66,7 @@ class CurrencyStorage : public Object, public IInitializable, public IDisposable
   CommonProfile* _commonProfile = nullptr;
   AnalyticsService* _analyticsService = nullptr;
   Subject<ResourceChangeInfo> _rxCurrencyChanged;
-  Weak<InappShopManager> _shopManager;  // of the module that was loaded last
+  Weak<ICrystalsShop> _shopManager;  // of the module that was loaded last
   std::map<ConsumableCurrencyTypes, ResourceChangeInfo> _cachedChanges;
   std::map<ConsumableCurrencyTypes, int> _draining;  // taken by payments in progress; nobody has heard of it yet
   Subscription _moduleLoaded;

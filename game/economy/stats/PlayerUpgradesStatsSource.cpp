@@ -3,9 +3,9 @@
 #include "engine/core/Rounding.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/farm/level/FarmLevelsConfigProviderService.h"
-#include "game/farm/level/PlayerProgressProfile.h"
+#include "game/foundation/config/ILevelConfigs.h"
 #include "game/foundation/config/PlayerUpgradesConfig.h"
+#include "game/foundation/saves/ILevelProgress.h"
 
 namespace Tidewell {
 namespace {
@@ -19,11 +19,11 @@ float ValueAt(const std::vector<PlayerUpgradeInfo>& steps, int level, float atFi
 
 }  // namespace
 
-void PlayerUpgradesStatsSource::Construct(FarmLevelsConfigProviderService& configs,
-                                          PlayerProgressProfile& progressProfile, CurrencyStorage& currencyStorage,
+void PlayerUpgradesStatsSource::Construct(ILevelConfigs& configs, ILevelProgress& levelProgress,
+                                          CurrencyStorage& currencyStorage,
                                           GameConditionsController& conditionsController) {
   _configs = &configs;
-  _upgradesSaveData = &progressProfile.PlayerUpgradesSaveData;
+  _upgradesSaveData = &levelProgress.GetPlayerUpgradesSaveData();
   _currencyStorage = &currencyStorage;
   _conditionsController = &conditionsController;
 }

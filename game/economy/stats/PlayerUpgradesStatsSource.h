@@ -7,9 +7,9 @@
 namespace Tidewell {
 
 class CurrencyStorage;
-class FarmLevelsConfigProviderService;
+struct ILevelConfigs;
 class GameConditionsController;
-class PlayerProgressProfile;
+struct ILevelProgress;
 class PlayerUpgradesConfig;
 struct PlayerUpgradesSaveData;
 
@@ -19,8 +19,8 @@ class PlayerUpgradesStatsSource : public Object,
                                   public IPlayerUpgradesInfoProvider,
                                   public IBeginable {
  public:
-  void Construct(FarmLevelsConfigProviderService& configs, PlayerProgressProfile& progressProfile,
-                 CurrencyStorage& currencyStorage, GameConditionsController& conditionsController);
+  void Construct(ILevelConfigs& configs, ILevelProgress& levelProgress, CurrencyStorage& currencyStorage,
+                 GameConditionsController& conditionsController);
   void Initialize() override;
   void Begin() override;
   void Dispose() override;
@@ -41,7 +41,7 @@ class PlayerUpgradesStatsSource : public Object,
   void OnUpgradesChanged();
   void ValidateUpgradeReachability();
 
-  FarmLevelsConfigProviderService* _configs = nullptr;
+  ILevelConfigs* _configs = nullptr;
   const PlayerUpgradesSaveData* _upgradesSaveData = nullptr;
   CurrencyStorage* _currencyStorage = nullptr;
   GameConditionsController* _conditionsController = nullptr;

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/farm/galleries/BaseInteractObject.h"
 #include "game/farm/purchase/InteractiveObjectPurchaseArea.h"
+#include "game/interactive/objects/BaseInteractObject.h"
 
 // Which area sells which thing. A building that has several of one kind lists them so.
 namespace Tidewell {

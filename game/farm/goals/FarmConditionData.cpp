@@ -1,5 +1,7 @@
 #include "game/farm/goals/FarmConditionData.h"
 
+#include "game/farm/goals/FarmGoalsConfig.h"
+
 namespace Tidewell {
 namespace {
 
@@ -49,6 +51,21 @@ std::string PurchaseAreaPurchasedConditionData::GenerateSystemIdAfterDeserialize
 
 std::string ManyPurchaseAreaPurchasedConditionData::GenerateSystemIdAfterDeserialize() const {
   return "purchase_areas_" + Join(_purchaseAreaIds);
+}
+
+void AnyGoalConditionData::DescribeFields(FieldList<AnyGoalConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_goalsConfig);
+  FIELD(_goalId);
+}
+
+std::string AnyGoalConditionData::GenerateSystemIdAfterDeserialize() const { return SystemIdOf(_goalId); }
+
+std::vector<std::string> AnyGoalConditionData::EDITOR_All_Goals_Ids() const {
+  if (_goalsConfig.ToText().empty()) return {};
+  std::vector<std::string> ids{NONE_SELECT_CONDITION_ID};
+  for (const GoalConfigInfo& goal : _goalsConfig->GoalsInfo()) ids.push_back(goal.Id());
+  return ids;
 }
 
 }  // namespace Tidewell

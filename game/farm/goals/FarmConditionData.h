@@ -1,9 +1,29 @@
 #pragma once
-#include "game/conditions/BaseStaticConditionData.h"
+#include "engine/data/ConfigRef.h"
+#include "game/conditions/kinds/ConditionData.h"
 #include "game/farm/upgrades/GalleryUpgradeType.h"
+#include "game/foundation/config/BaseStaticConditionData.h"
 
 // What authored data can ask for about the farm that is played.
 namespace Tidewell {
+
+class FarmGoalsConfig;
+
+// A goal of this farm reached. The goals configuration only helps people who choose one.
+class AnyGoalConditionData : public BaseStaticConditionData, public IGoalConditionData {
+ public:
+  FIELDS(AnyGoalConditionData);
+  const std::string& GoalId() const override { return _goalId; }
+  // "None" and the goals of that configuration; nothing without one.
+  std::vector<std::string> EDITOR_All_Goals_Ids() const;
+
+ protected:
+  std::string GenerateSystemIdAfterDeserialize() const override;
+
+ private:
+  ConfigRef<FarmGoalsConfig> _goalsConfig;
+  std::string _goalId = NONE_SELECT_CONDITION_ID;
+};
 
 // Any of several upgrades of one place brought to a level.
 class GalleryAnyUpgradesConditionData : public BaseStaticConditionData {

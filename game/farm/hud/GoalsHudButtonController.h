@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/ui/PanelLoader.h"
-#include "game/farm/goals/GoalsPopup.h"
+#include "game/conditions/goals/GoalsPopup.h"
 #include "game/ui/hud/BottomBarButtonController.h"
 
 namespace Tidewell {

@@ -36,7 +36,7 @@ void FarmLevelsConfigProviderService::SelectLevel(int levelNumber) {
     _currentFarmLevelConfigsData = _farmLevelsConfig->GetFarmLevelConfigsData(_farmLevelsConfig->FarmLevelsCount());
 }
 
-bool FarmLevelsConfigProviderService::HasNextFarm() const {
+bool FarmLevelsConfigProviderService::HasNextLevel() const {
   return _farmLevelsConfig->HasFarmLevel(_commonProfile->LevelsPassedCount + 2);
 }
 

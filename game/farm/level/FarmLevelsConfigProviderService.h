@@ -3,6 +3,7 @@
 #include "framework/core/app/Service.h"
 #include "game/Game.h"
 #include "game/farm/level/FarmLevelsConfig.h"
+#include "game/foundation/config/ILevelConfigs.h"
 
 namespace Zolt::Core {
 class CommonProfile;
@@ -11,23 +12,26 @@ class CommonProfile;
 namespace Tidewell {
 
 // What the farm is configured with that is played, or was played last.
-class FarmLevelsConfigProviderService : public Service {
+class FarmLevelsConfigProviderService : public Service, public ILevelConfigs {
  public:
   void Construct(IModuleHistory& moduleHistory, FarmLevelsConfig& farmLevelsConfig, CommonProfile& commonProfile);
   std::vector<RequireService> Requirements() const override;
   void Terminate() override;
 
   // Whether there is one after the farm that the player has reached.
-  bool HasNextFarm() const;
+  bool HasNextLevel() const override;
 
-  const Tidewell::ProductsConfig& ProductsConfig() const { return Current().ProductsConfig(); }
+  const Tidewell::ProductsConfig& ProductsConfig() const override { return Current().ProductsConfig(); }
   const Tidewell::PurchasableObjectsConfig& PurchasableObjectsConfig() const {
     return Current().PurchasableObjectsConfig();
   }
   const Tidewell::FarmGalleryConfig& FarmGalleryConfig() const { return Current().FarmGalleryConfig(); }
   const Tidewell::MarketGalleryConfig& MarketGalleryConfig() const { return Current().MarketGalleryConfig(); }
   const Tidewell::FarmGoalsConfig& FarmGoalsConfig() const { return Current().FarmGoalsConfig(); }
-  const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const { return Current().PlayerUpgradesConfig(); }
+  const BaseGoalsConfig& GoalsConfig() const override { return FarmGoalsConfig(); }
+  const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const override {
+    return Current().PlayerUpgradesConfig();
+  }
 
  protected:
   Task<> InitializeAsync() override;

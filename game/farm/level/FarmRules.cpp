@@ -1,6 +1,6 @@
 #include "game/farm/level/FarmRules.h"
 
-#include "game/conditions/ConditionData.h"
+#include "game/conditions/kinds/ConditionData.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/gardens/FarmGardenZonePurchaseArea.h"
 #include "game/farm/goals/FarmConditionData.h"

@@ -2,23 +2,38 @@
 #include "engine/core/OrderedMap.h"
 #include "framework/core/saves/ProfileSection.h"
 #include "game/Game.h"
-#include "game/economy/boosts/BuffType.h"
-#include "game/economy/stats/PlayerUpgradesSaveData.h"
 #include "game/farm/purchase/PurchaseAreaProfileData.h"
 #include "game/farm/states/StateMachineProfileData.h"
 #include "game/farm/upgrades/GalleryProgressModel.h"
+#include "game/foundation/ids/BuffType.h"
+#include "game/foundation/saves/ConverterPendingModificationProfileData.h"
 #include "game/foundation/saves/ILevelDataProfile.h"
+#include "game/foundation/saves/ILevelProgress.h"
 #include "game/foundation/saves/PlayedTimeInfo.h"
-#include "game/interactive/converters/ConverterPendingModificationProfileData.h"
+#include "game/foundation/saves/PlayerUpgradesSaveData.h"
 
 namespace Tidewell {
 
 // All that a farm remembers. Whoever owns an id makes its entry when it is first needed.
-class PlayerProgressProfile : public ProfileSection, public ILevelDataProfile {
+class PlayerProgressProfile : public ProfileSection, public ILevelDataProfile, public ILevelProgress {
  public:
   PlayerProgressProfile();
   PROFILE_SECTION(PlayerProgressProfile);
   void ClearLevelData() override;
+
+  OrderedMap<std::string, int>& GetMoneyStackProgress() override { return MoneyStackProgress; }
+  OrderedMap<BuffType, DateTime>& GetBuffTimers() override { return BuffTimers; }
+  Tidewell::PlayerUpgradesSaveData& GetPlayerUpgradesSaveData() override { return PlayerUpgradesSaveData; }
+  std::optional<glm::vec3>& GetLastPlayerPosition() override { return LastPlayerPosition; }
+  OrderedMap<std::string, DateTime>& GetPurchaseAreaOpeningTimes() override {
+    return TimeActivatePurchasingNotBoughtPurchaseArea;
+  }
+  OrderedMap<std::string, ConverterPendingModificationProfileData>& GetConvertersPendingModifications() override {
+    return ConvertersPendingModifications;
+  }
+  PlayedTimeInfo& GetLocationPlayedTimeInfo() override { return LocationPlayedTimeInfo; }
+  bool IsLevelFinished() const override { return GoToNextLevel; }
+  void SetLevelFinished(bool isFinished) override { GoToNextLevel = isFinished; }
 
   // ---- of this farm
   OrderedMap<std::string, DateTime> TimeActivatePurchasingNotBoughtPurchaseArea;

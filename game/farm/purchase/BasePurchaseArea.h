@@ -6,6 +6,7 @@
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/config/MoneyOperationMetaInfoModel.h"
 #include "game/foundation/config/PurchaseAreaConfig.h"
+#include "game/interactive/purchase/IOpenPurchaseArea.h"
 
 namespace Engine {
 class Particles;
@@ -24,7 +25,7 @@ class PurchaseAreaServicesLocator;
 // A patch of ground that sells something of the farm. The player pays by standing on it: money first, then goods out of
 // his hands. What is left to pay stays for the next visit. Whoever owns the area starts what it sells when IsPurchased
 // becomes true.
-class BasePurchaseArea : public Component, public IDisposable {
+class BasePurchaseArea : public Component, public IDisposable, public IOpenPurchaseArea {
  public:
   FIELDS(BasePurchaseArea);
 
@@ -34,9 +35,9 @@ class BasePurchaseArea : public Component, public IDisposable {
 
   const Property<bool>& IsPurchased() const { return _isPurchased; }
   // What it sells, as saved games know it.
-  const std::string& PurchasableObjectId() const { return _purchasableObjectId; }
+  const std::string& PurchasableObjectId() const override { return _purchasableObjectId; }
   // Where its price stands.
-  SceneObject& AreaIndicator() const;
+  SceneObject& AreaIndicator() const override;
 
  protected:
   virtual GameSounds MoneySpentSounds() const { return GameSounds::BuyElement; }

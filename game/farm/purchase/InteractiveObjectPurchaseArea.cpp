@@ -1,6 +1,6 @@
 #include "game/farm/purchase/InteractiveObjectPurchaseArea.h"
 
-#include "game/farm/galleries/BaseInteractObject.h"
+#include "game/interactive/objects/BaseInteractObject.h"
 
 namespace Tidewell {
 

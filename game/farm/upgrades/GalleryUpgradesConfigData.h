@@ -1,6 +1,6 @@
 #pragma once
-#include "game/conditions/BaseStaticConditionData.h"
 #include "game/farm/upgrades/IGalleryUpgradesConfigData.h"
+#include "game/foundation/config/BaseStaticConditionData.h"
 
 namespace Tidewell {
 

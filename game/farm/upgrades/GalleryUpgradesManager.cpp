@@ -1,13 +1,13 @@
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
 
 #include "framework/core/util/CoreLogger.h"
-#include "game/conditions/BaseStaticConditionData.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/upgrades/GalleryProgressModel.h"
 #include "game/farm/upgrades/GalleryUpgradeTypeExtensions.h"
 #include "game/farm/upgrades/IGalleryUpgradesConfigData.h"
+#include "game/foundation/config/BaseStaticConditionData.h"
 
 namespace Tidewell {
 namespace {

@@ -2,8 +2,8 @@
 #include "framework/services/analytics/AnalyticsEvent.h"
 #include "framework/services/purchases/Products.h"
 #include "game/Game.h"
-#include "game/economy/boosts/BuffType.h"
-#include "game/mall/config/ActivityTypes.h"
+#include "game/foundation/ids/ActivityTypes.h"
+#include "game/foundation/ids/BuffType.h"
 
 // What the game tells of a player's way through it. The location is the number of the farm; whoever evaluates the
 // events expects it as a number from some, and as a text from others.

@@ -1,7 +1,5 @@
 #include "game/foundation/cameras/CameraRigController.h"
 
-#include "game/characters/player/PlayerCharacter.h"
-
 namespace Tidewell {
 
 void CameraRigController::DescribeFields(FieldList<CameraRigController>& f) {
@@ -29,7 +27,7 @@ Task<> CameraRigController::FocusToPlayerAsync(CancellationToken cancel) {
   return GetCameraTransitionTask(std::move(cancel));
 }
 
-void CameraRigController::SetPlayerTarget(PlayerCharacter& player) {
+void CameraRigController::SetPlayerTarget(Component& player) {
   _playerCamera->SetDistance(_defaultCameraToPlayerDistance);
   _playerCamera->SetTarget(&player.Owner());
 }

@@ -5,8 +5,6 @@
 
 namespace Tidewell {
 
-class PlayerCharacter;
-
 // Decides what the player sees of the farm: himself, or something worth looking at.
 // Tasks end with the camera's way to its new view.
 class CameraRigController : public Component {
@@ -18,7 +16,7 @@ class CameraRigController : public Component {
 
   void FocusToPlayer();
   Task<> FocusToPlayerAsync(CancellationToken cancel);
-  void SetPlayerTarget(PlayerCharacter& player);
+  void SetPlayerTarget(Component& player);
   // As a multiple of the usual distance.
   void UpdatePlayerCamDistance(float multiplier);
 

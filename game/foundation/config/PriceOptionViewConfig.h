@@ -1,7 +1,7 @@
 #pragma once
 #include "game/Game.h"
-#include "game/foundation/config/ConsumableCurrencyTypes.h"
 #include "game/foundation/config/PriceOption.h"
+#include "game/foundation/ids/ConsumableCurrencyTypes.h"
 
 namespace Tidewell {
 

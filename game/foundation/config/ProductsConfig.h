@@ -2,7 +2,7 @@
 #include "engine/world/Template.h"
 #include "game/Game.h"
 #include "game/foundation/config/IKeysProviderConfig.h"
-#include "game/mall/config/ShopTypes.h"
+#include "game/foundation/ids/ShopTypes.h"
 
 namespace Tidewell {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "framework/core/saves/ProfileSection.h"
 #include "game/Game.h"
+#include "game/foundation/ids/CardTypes.h"
 #include "game/foundation/saves/ILevelDataProfile.h"
-#include "game/mall/config/CardTypes.h"
 
 namespace Tidewell {
 

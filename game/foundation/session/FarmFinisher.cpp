@@ -1,22 +1,21 @@
 #include "game/foundation/session/FarmFinisher.h"
 
 #include "framework/core/util/CoreLogger.h"
-#include "game/farm/level/FarmLevelsConfigProviderService.h"
-#include "game/farm/level/PlayerProgressProfile.h"
+#include "game/foundation/config/ILevelConfigs.h"
+#include "game/foundation/saves/ILevelProgress.h"
 #include "game/foundation/session/GameModules.h"
 
 namespace Tidewell {
 
-void FarmFinisher::Construct(PlayerProgressProfile& playerProgressProfile, GameplayToken& gameplayToken,
-                             FarmLevelsConfigProviderService& levelConfigs) {
-  _playerProgressProfile = &playerProgressProfile;
+void FarmFinisher::Construct(ILevelProgress& levelProgress, GameplayToken& gameplayToken, ILevelConfigs& levelConfigs) {
+  _levelProgress = &levelProgress;
   _gameplayToken = &gameplayToken;
   _levelConfigs = &levelConfigs;
 }
 
 void FarmFinisher::GoToNextFarm() {
-  if (!_levelConfigs->HasNextFarm()) return CoreLogger::LogError("FarmFinisher", "There is no farm after this one");
-  _playerProgressProfile->GoToNextLevel = true;
+  if (!_levelConfigs->HasNextLevel()) return CoreLogger::LogError("FarmFinisher", "There is no farm after this one");
+  _levelProgress->SetLevelFinished(true);
   _gameplayToken->Finish(GameplayResult::GoToNextFarm);
 }
 

@@ -3,22 +3,21 @@
 
 namespace Tidewell {
 
-class FarmLevelsConfigProviderService;
+struct ILevelConfigs;
 class GameplayToken;
-class PlayerProgressProfile;
+struct ILevelProgress;
 
 // Ends a farm for good.
 class FarmFinisher : public Object {
  public:
-  void Construct(PlayerProgressProfile& playerProgressProfile, GameplayToken& gameplayToken,
-                 FarmLevelsConfigProviderService& levelConfigs);
+  void Construct(ILevelProgress& levelProgress, GameplayToken& gameplayToken, ILevelConfigs& levelConfigs);
   // Stays, and tells the log, if this is the last one.
   void GoToNextFarm();
 
  private:
-  PlayerProgressProfile* _playerProgressProfile = nullptr;
+  ILevelProgress* _levelProgress = nullptr;
   GameplayToken* _gameplayToken = nullptr;
-  FarmLevelsConfigProviderService* _levelConfigs = nullptr;
+  ILevelConfigs* _levelConfigs = nullptr;
 };
 
 }  // namespace Tidewell

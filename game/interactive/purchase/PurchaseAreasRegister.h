@@ -1,28 +1,28 @@
 #pragma once
 #include "engine/core/OrderedMap.h"
 #include "game/Game.h"
-#include "game/farm/purchase/BasePurchaseArea.h"
+#include "game/interactive/purchase/IOpenPurchaseArea.h"
 
 namespace Tidewell {
 
-class PlayerProgressProfile;
+struct ILevelProgress;
 
 // What can be bought at the moment, and since when.
 class PurchaseAreasRegister : public Object {
  public:
-  void Construct(PlayerProgressProfile& playerProgressProfile) { _playerProgressProfile = &playerProgressProfile; }
+  void Construct(ILevelProgress& levelProgress) { _levelProgress = &levelProgress; }
 
-  void RegisterActivatePurchasing(BasePurchaseArea& area);
-  void UnregisterActivatePurchasing(BasePurchaseArea& area);
+  void RegisterActivatePurchasing(IOpenPurchaseArea& area);
+  void UnregisterActivatePurchasing(IOpenPurchaseArea& area);
   // The one that opened last, counting from the first time it ever did. False if there is none.
-  bool TryGetLastOpenPurchaseArea(BasePurchaseArea*& area) const;
-  const OrderedMap<std::string, Weak<BasePurchaseArea>>& ActivatePurchasingPurchaseAreas() const {
+  bool TryGetLastOpenPurchaseArea(IOpenPurchaseArea*& area) const;
+  const OrderedMap<std::string, Weak<IOpenPurchaseArea>>& ActivatePurchasingPurchaseAreas() const {
     return _activatePurchasingPurchaseAreas;
   }
 
  private:
-  OrderedMap<std::string, Weak<BasePurchaseArea>> _activatePurchasingPurchaseAreas;
-  PlayerProgressProfile* _playerProgressProfile = nullptr;
+  OrderedMap<std::string, Weak<IOpenPurchaseArea>> _activatePurchasingPurchaseAreas;
+  ILevelProgress* _levelProgress = nullptr;
 };
 
 }  // namespace Tidewell

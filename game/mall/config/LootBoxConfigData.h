@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/data/ConfigRef.h"
 #include "game/Game.h"
-#include "game/mall/config/CardTypes.h"
+#include "game/foundation/ids/CardTypes.h"
 
 namespace Tidewell {
 

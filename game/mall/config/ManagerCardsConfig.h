@@ -1,7 +1,7 @@
 #pragma once
 #include "game/Game.h"
-#include "game/mall/config/CardTypes.h"
-#include "game/mall/config/ShopTypes.h"
+#include "game/foundation/ids/CardTypes.h"
+#include "game/foundation/ids/ShopTypes.h"
 
 namespace Tidewell {
 

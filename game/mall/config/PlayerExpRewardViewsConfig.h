@@ -1,6 +1,6 @@
 #pragma once
 #include "game/Game.h"
-#include "game/foundation/config/PlayerStatId.h"
+#include "game/foundation/ids/PlayerStatId.h"
 
 namespace Tidewell {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/Game.h"
-#include "game/conditions/BaseStaticConditionData.h"
+#include "game/foundation/config/BaseStaticConditionData.h"
 #include "game/foundation/config/IKeysProviderConfig.h"
 
 namespace Tidewell {

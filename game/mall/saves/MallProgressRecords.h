@@ -1,6 +1,6 @@
 #pragma once
 #include "game/Game.h"
-#include "game/mall/config/ShopTypes.h"
+#include "game/foundation/ids/ShopTypes.h"
 
 // What the mall mode saves of its shops, staff and orders.
 namespace Tidewell {

@@ -1,15 +1,16 @@
 #pragma once
 #include "framework/core/saves/ProfileSection.h"
 #include "game/Game.h"
-#include "game/economy/boosts/BuffType.h"
-#include "game/economy/stats/PlayerUpgradesSaveData.h"
-#include "game/foundation/config/ConsumableCurrencyTypes.h"
+#include "game/foundation/ids/BuffType.h"
+#include "game/foundation/ids/CardTypes.h"
+#include "game/foundation/ids/ConsumableCurrencyTypes.h"
+#include "game/foundation/saves/ConverterPendingModificationProfileData.h"
 #include "game/foundation/saves/ILevelDataProfile.h"
+#include "game/foundation/saves/ILevelProgress.h"
 #include "game/foundation/saves/PlayedTimeInfo.h"
-#include "game/interactive/converters/ConverterPendingModificationProfileData.h"
+#include "game/foundation/saves/PlayerUpgradesSaveData.h"
 #include "game/interactive/converters/ProductsConverterUpgradeProfileData.h"
 #include "game/interactive/objects/ShopObjectProfileData.h"
-#include "game/mall/config/CardTypes.h"
 #include "game/mall/saves/MallProgressRecords.h"
 
 namespace Tidewell {
@@ -46,11 +47,25 @@ struct ShopLevelSaveDataNew {
 
 // Everything that the mall mode keeps. Farms have their own PlayerProgressProfile.
 // Progress of purchases is what remains to be paid, by the id of the place.
-class OldPlayerProgressProfile : public ProfileSection, public ILevelDataProfile {
+class OldPlayerProgressProfile : public ProfileSection, public ILevelDataProfile, public ILevelProgress {
  public:
   OldPlayerProgressProfile();
   PROFILE_SECTION(OldPlayerProgressProfile);
   void ClearLevelData() override;
+
+  OrderedMap<std::string, int>& GetMoneyStackProgress() override { return MoneyStackProgress; }
+  OrderedMap<BuffType, DateTime>& GetBuffTimers() override { return BuffTimers; }
+  Tidewell::PlayerUpgradesSaveData& GetPlayerUpgradesSaveData() override { return PlayerUpgradesSaveData; }
+  std::optional<glm::vec3>& GetLastPlayerPosition() override { return LastPlayerPosition; }
+  OrderedMap<std::string, DateTime>& GetPurchaseAreaOpeningTimes() override {
+    return TimeActivatePurchasingNotBoughtPurchaseArea;
+  }
+  OrderedMap<std::string, ConverterPendingModificationProfileData>& GetConvertersPendingModifications() override {
+    return ConvertersPendingModifications;
+  }
+  PlayedTimeInfo& GetLocationPlayedTimeInfo() override { return LocationPlayedTimeInfo; }
+  bool IsLevelFinished() const override { return GoToNextMall; }
+  void SetLevelFinished(bool isFinished) override { GoToNextMall = isFinished; }
 
   bool IsEntranceUnlocked = false;
   int MaxPurchaseZoneCostBought = 0;

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/conditions/BaseCondition.h"
-#include "game/conditions/ConditionData.h"
+#include "game/metamap/conditions/HexConditionData.h"
 
 namespace Tidewell {
 

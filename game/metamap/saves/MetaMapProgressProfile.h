@@ -1,8 +1,8 @@
 #pragma once
 #include "framework/core/saves/ProfileSection.h"
 #include "game/Game.h"
-#include "game/foundation/config/ConsumableCurrencyTypes.h"
-#include "game/metamap/HexType.h"
+#include "game/foundation/ids/ConsumableCurrencyTypes.h"
+#include "game/foundation/ids/HexType.h"
 
 namespace Tidewell {
 

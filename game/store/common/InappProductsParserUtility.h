@@ -1,8 +1,8 @@
 #pragma once
 #include "framework/services/purchases/Products.h"
 #include "game/Game.h"
-#include "game/foundation/config/ConsumableCurrencyTypes.h"
-#include "game/mall/config/CardTypes.h"
+#include "game/foundation/ids/CardTypes.h"
+#include "game/foundation/ids/ConsumableCurrencyTypes.h"
 
 namespace Tidewell {
 

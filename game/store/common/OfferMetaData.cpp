@@ -1,6 +1,6 @@
 #include "game/store/common/OfferMetaData.h"
 
-#include "game/foundation/config/ConsumableCurrencyTypes.h"
+#include "game/foundation/ids/ConsumableCurrencyTypes.h"
 
 namespace Tidewell {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/foundation/config/ConsumableCurrencyTypes.h"
-#include "game/mall/config/CardTypes.h"
+#include "game/foundation/ids/CardTypes.h"
+#include "game/foundation/ids/ConsumableCurrencyTypes.h"
 
 // What the store and the offers save.
 namespace Tidewell {

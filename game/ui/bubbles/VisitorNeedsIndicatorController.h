@@ -3,7 +3,7 @@
 #include "engine/motion/Tween.h"
 #include "game/Game.h"
 #include "game/foundation/config/AnimationConfigs.h"
-#include "game/mall/config/ShopTypes.h"
+#include "game/foundation/ids/ShopTypes.h"
 
 namespace Engine {
 class Image;

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/foundation/config/ConsumableCurrencyTypes.h"
+#include "game/foundation/ids/ConsumableCurrencyTypes.h"
 
 #include <glm/vec3.hpp>
 

@@ -4,8 +4,8 @@
 #include "game/conditions/GameConditionsController.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/config/AppCommonConfig.h"
+#include "game/foundation/saves/ActivitiesProfile.h"
 #include "game/foundation/session/GameModules.h"
-#include "game/mall/saves/ActivitiesProfile.h"
 
 namespace Tidewell {
 

@@ -5,12 +5,12 @@
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/farm/level/FarmLevelsConfigProviderService.h"
-#include "game/farm/level/PlayerProgressProfile.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/analytics/AnalyticsWords.h"
 #include "game/foundation/bridges/SoundKeys.h"
+#include "game/foundation/config/ILevelConfigs.h"
 #include "game/foundation/config/PlayerUpgradesConfig.h"
+#include "game/foundation/saves/ILevelProgress.h"
 #include "game/foundation/session/ProfilesMediator.h"
 
 namespace Tidewell {
@@ -21,13 +21,13 @@ void PlayerUpgradesTab::DescribeFields(FieldList<PlayerUpgradesTab>& f) {
   FIELD(_profitStatView).Required();
 }
 
-void PlayerUpgradesTab::Construct(FarmLevelsConfigProviderService& configs, CurrencyStorage& currencyStorage,
-                                  PlayerProgressProfile& progressProfile, ProfilesMediator& profilesMediator,
+void PlayerUpgradesTab::Construct(ILevelConfigs& configs, CurrencyStorage& currencyStorage,
+                                  ILevelProgress& levelProgress, ProfilesMediator& profilesMediator,
                                   AdsService& adsService, AnalyticsService& analyticsService,
                                   AudioService& audioService, CommonProfile& commonProfile) {
   _config = &configs.PlayerUpgradesConfig();
   _currencyStorage = &currencyStorage;
-  _upgradesSaveData = &progressProfile.PlayerUpgradesSaveData;
+  _upgradesSaveData = &levelProgress.GetPlayerUpgradesSaveData();
   _profilesMediator = &profilesMediator;
   _adsService = &adsService;
   _analyticsService = &analyticsService;

@@ -11,8 +11,8 @@ class CommonProfile;
 namespace Tidewell {
 
 class CurrencyStorage;
-class FarmLevelsConfigProviderService;
-class PlayerProgressProfile;
+struct ILevelConfigs;
+struct ILevelProgress;
 class PlayerUpgradeInfo;
 class PlayerUpgradesConfig;
 class ProfilesMediator;
@@ -26,9 +26,9 @@ class PlayerUpgradesTab : public Component {
   static constexpr const char* PROFIT_STAT_NAME = "profit";
 
   FIELDS(PlayerUpgradesTab);
-  void Construct(FarmLevelsConfigProviderService& configs, CurrencyStorage& currencyStorage,
-                 PlayerProgressProfile& progressProfile, ProfilesMediator& profilesMediator, AdsService& adsService,
-                 AnalyticsService& analyticsService, AudioService& audioService, CommonProfile& commonProfile);
+  void Construct(ILevelConfigs& configs, CurrencyStorage& currencyStorage, ILevelProgress& levelProgress,
+                 ProfilesMediator& profilesMediator, AdsService& adsService, AnalyticsService& analyticsService,
+                 AudioService& audioService, CommonProfile& commonProfile);
   // While its popup is shown.
   void Initialize();
   void Dispose();

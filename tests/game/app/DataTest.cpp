@@ -4,7 +4,6 @@
 #include "framework/services/audio/AudioConfig.h"
 #include "framework/services/audio/AudioKeys.h"
 #include "game/Game.h"
-#include "game/app/GameComponents.h"
 #include "game/app/GameData.h"
 #include "game/farm/level/FarmSounds.h"
 #include "game/foundation/bridges/SoundKeys.h"
@@ -19,7 +18,6 @@ using Zolt::Core::CommonSounds;
 
 class ShippedData : public Zolt::Core::TestApplication {
  protected:
-  ShippedData() { AddGameComponents(); }
   ~ShippedData() override {
     Template::ForgetAll();
     Assets::Unload();

@@ -1,7 +1,7 @@
 #include "engine/data/JsonText.h"
+#include "game/foundation/saves/ActivitiesProfile.h"
 #include "game/foundation/saves/CurrencyProfile.h"
 #include "game/foundation/saves/GameAnalyticsProfile.h"
-#include "game/mall/saves/ActivitiesProfile.h"
 #include "game/mall/saves/CurrentShopProgressProfile.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/saves/StockProfile.h"

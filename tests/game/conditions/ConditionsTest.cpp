@@ -1,6 +1,9 @@
-#include "game/conditions/ConditionData.h"
+#include "game/conditions/kinds/ConditionData.h"
+#include "game/conditions/kinds/MallConditionData.h"
+#include "game/farm/goals/FarmConditionKinds.h"
 #include "game/mall/conditions/BaseMallCondition.h"
-#include "game/mall/conditions/MallConditionData.h"
+#include "game/metamap/conditions/HexConditionData.h"
+#include "game/metamap/conditions/MapConditionKinds.h"
 #include "tests/game/economy/EconomyTest.h"
 
 namespace Tidewell {
@@ -20,7 +23,11 @@ struct AnyCondition {
 
 class ConditionsTest : public EconomyTest {
  protected:
-  ConditionsTest() { module->Bind<GameConditionsController>(); }
+  ConditionsTest() {
+    module->Bind<FarmConditionKinds>();
+    module->Bind<MapConditionKinds>();
+    module->Bind<GameConditionsController>();
+  }
   ~ConditionsTest() override { module->Close(); }
 
   static AnyCondition Read(const std::string& record) {

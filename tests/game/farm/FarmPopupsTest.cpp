@@ -4,9 +4,9 @@
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/audio/AudioService.h"
 #include "framework/ui/PanelLoaderFromAddressedAssets.h"
-#include "game/app/GameComponents.h"
 #include "game/conditions/goals/GameGoalsController.h"
-#include "game/farm/goals/GoalsPopup.h"
+#include "game/conditions/goals/GoalsPopup.h"
+#include "game/farm/goals/FarmConditionKinds.h"
 #include "game/farm/upgrades/GalleryUpgradeTypeViewsConfig.h"
 #include "game/farm/upgrades/GalleryUpgradesConfigData.h"
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
@@ -28,7 +28,7 @@ using testing::HasSubstr;
 class FarmPopupsTest : public EconomyTest {
  protected:
   FarmPopupsTest() {
-    AddGameComponents();
+    module->Bind<FarmConditionKinds>();
     module->Bind<GameConditionsController>().DisposeOrder(-10);
     module->Bind<GameGoalsController>();
     module->Bind<AudioConfig>();

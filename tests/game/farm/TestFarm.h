@@ -4,6 +4,7 @@
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/FarmComponents.h"
 #include "game/farm/gardens/FarmGardenStatesFactory.h"
+#include "game/farm/goals/FarmConditionKinds.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/storage/StorageProviderHelper.h"
 #include "game/farm/upgrades/DefaultGalleryUpgradeElementViewProvider.h"
@@ -24,6 +25,7 @@ class TestFarm : public TestYard {
     container->Bind<CurrencyProfile>();
     container->Bind<PlayerProgressProfile>();
     container->Bind<CurrencyStorage>();
+    container->Bind<FarmConditionKinds>();
     container->Bind<GameConditionsController>();
     container->Bind<AdsService>();
     container->Bind<StorageProviderHelper>();

@@ -1,6 +1,6 @@
 #include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/characters/npc/IVisitorQueueSupport.h"
 #include "game/characters/npc/VisitorCharacterPositionManager.h"
-#include "game/farm/visitors/IVisitorQueueSupport.h"
 #include "tests/game/characters/TestYard.h"
 
 namespace Tidewell {

@@ -1,5 +1,6 @@
 #include "game/conditions/goals/GameGoalsController.h"
 #include "game/conditions/goals/GoalListenerChangeCurrency.h"
+#include "game/farm/goals/FarmConditionKinds.h"
 #include "tests/game/economy/EconomyTest.h"
 
 namespace Tidewell {
@@ -31,6 +32,7 @@ class GoalsTest : public EconomyTest {
   void StartModule() {
     if (module) module->Close();
     module = New<Container>("module", program.Get());
+    module->Bind<FarmConditionKinds>();
     module->Bind<GameConditionsController>().DisposeOrder(-10);
     module->Bind<GameGoalsController>();
     module->Bind<GoalListenerChangeCurrency>();

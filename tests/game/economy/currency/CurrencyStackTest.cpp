@@ -1,6 +1,5 @@
 #include "engine/ui/Label.h"
 #include "game/ads/GameAdsBridge.h"
-#include "game/app/GameComponents.h"
 #include "game/economy/currency/CurrencyStack.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/level/PlayerProgressProfile.h"
@@ -16,7 +15,6 @@ namespace {
 class CurrencyStackTest : public TestYard {
  protected:
   CurrencyStackTest() {
-    AddGameComponents();
     container->Bind<CurrencyProfile>();
     container->Bind<PlayerProgressProfile>();
     container->Bind<CurrencyStorage>();

@@ -1,5 +1,5 @@
 #include "game/economy/currency/CurrencyDrain.h"
-#include "game/store/shop/InappShopManager.h"
+#include "game/economy/currency/ICrystalsShop.h"
 #include "tests/game/economy/EconomyTest.h"
 
 namespace Tidewell {
@@ -62,8 +62,8 @@ TEST_F(CurrencyStorageTest, WhatIsNoCurrencyChangesNothing) {
 }
 
 TEST_F(CurrencyStorageTest, AStoreHelpsOutWithCrystalsOnly) {
-  struct Store : Object, InappShopManager {
-    Task<> OpenShopAndWaitForClose(InappShopPopup::CategoryType) override { co_await closed; }
+  struct Store : Object, ICrystalsShop {
+    Task<> OpenCrystalsShopAndWaitForClose() override { co_await closed; }
     Completion<> closed;
   };
   const auto module = New<Container>("module", program.Get());

@@ -1,6 +1,7 @@
 #include "game/economy/stats/PlayerStatsController.h"
 #include "game/economy/stats/PlayerStatsDebugSource.h"
 #include "game/economy/stats/PlayerUpgradesStatsSource.h"
+#include "game/farm/goals/FarmConditionKinds.h"
 #include "tests/game/economy/EconomyTest.h"
 
 namespace Tidewell {
@@ -17,6 +18,7 @@ class PlayerStatsTest : public EconomyTest {
       "_productsCapacityUpgrades": [{"_upgradeValue": 6.9, "_price": 300}, {"_upgradeValue": 8.7, "_price": 300}],
       "_banknotePackIncomeUpgrades": [{"_upgradeValue": 15, "_price": 400}]
     })");
+    module->Bind<FarmConditionKinds>();
     module->Bind<GameConditionsController>();
     module->Bind<BuffsManager>();
     module->Bind<PlayerUpgradesStatsSource>();

@@ -32,9 +32,9 @@ TEST_F(FarmLevelsTest, EachFarmBringsItsConfigurationAndTheMapKeepsIt) {
 TEST_F(FarmLevelsTest, NobodyLeavesTheLastFarmAndWhoeverIsBeyondItPlaysItAgain) {
   const auto token = New<GameplayToken>();
   program->BindInstance(token);
-  EXPECT_TRUE(configs.HasNextFarm());
+  EXPECT_TRUE(configs.HasNextLevel());
   program->Get<CommonProfile>().LevelsPassedCount = 1;
-  EXPECT_FALSE(configs.HasNextFarm());
+  EXPECT_FALSE(configs.HasNextLevel());
   program->Create<FarmFinisher>()->GoToNextFarm();
   EXPECT_FALSE(program->Get<PlayerProgressProfile>().GoToNextLevel);
 

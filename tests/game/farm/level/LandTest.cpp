@@ -5,7 +5,6 @@
 #include "engine/view/Models.h"
 #include "engine/view/Scenery.h"
 #include "engine/world/Template.h"
-#include "game/app/GameComponents.h"
 #include "game/farm/level/Level.h"
 #include "tests/framework/TestApplication.h"
 
@@ -85,7 +84,6 @@ class Land : public Zolt::Core::TestApplication, public testing::WithParamInterf
 };
 
 TEST_P(Land, NeverHidesItsPlayerAndNeverEndsInSight) {
-  AddGameComponents();
   const auto* farm = Template::Find(GetParam())->Example<Level>();
   ASSERT_TRUE(farm);
   Places places = WalkableFrom(*farm);

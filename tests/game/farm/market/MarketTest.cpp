@@ -5,13 +5,13 @@
 #include "game/ads/GameAdsBridge.h"
 #include "game/ads/GameAdsConfig.h"
 #include "game/ads/InterstitialTimerPopup.h"
-#include "game/app/GameComponents.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/VisitorCharacterPositionManager.h"
 #include "game/characters/npc/VisitorsSpawner.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/boosts/BuffsManager.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/farm/goals/FarmConditionKinds.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/market/MarketCashBox.h"
 #include "game/farm/market/MarketCashboxPurchaseArea.h"
@@ -43,7 +43,6 @@ const std::string Wheat = "Products/Wheat", Pumpkin = "Products/Pumpkin";
 class MarketTest : public TestYard {
  protected:
   MarketTest() {
-    AddGameComponents();
     Read(R"({ "_name": "Products", "_products": [
       { "_id": "Wheat", "_cost": 10, "_icon": "WheatSheaf", "_prefabVariants": ["templates/products/Wheat"] },
       { "_id": "Pumpkin", "_cost": 18, "_icon": "Pumpkin", "_prefabVariants": ["templates/products/Pumpkin"] }
@@ -70,6 +69,7 @@ class MarketTest : public TestYard {
 
     container->Bind<CurrencyProfile>();
     container->Bind<CurrencyStorage>();
+    container->Bind<FarmConditionKinds>();
     container->Bind<GameConditionsController>();
     container->Bind<PurchaseAreasRegister>();
     container->Bind<GlobalPurchaseAreaBoughtObservable>();

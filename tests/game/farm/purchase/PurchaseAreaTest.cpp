@@ -5,10 +5,10 @@
 #include "game/ads/GameAdsBridge.h"
 #include "game/ads/GameAdsConfig.h"
 #include "game/ads/InterstitialTimerPopup.h"
-#include "game/app/GameComponents.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/farm/goals/FarmConditionKinds.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
 #include "game/farm/purchase/PurchasableObjectBlockersHelper.h"
@@ -36,10 +36,10 @@ class TestArea : public BasePurchaseArea {
 class MarketDay : public TestYard {
  protected:
   MarketDay() {
-    AddGameComponents();
     container->Bind<CurrencyProfile>();
     container->Bind<PlayerProgressProfile>();
     container->Bind<CurrencyStorage>();
+    container->Bind<FarmConditionKinds>();
     container->Bind<GameConditionsController>();
     container->Bind<PurchaseAreasRegister>();
     container->Bind<GlobalPurchaseAreaBoughtObservable>();

@@ -14,7 +14,6 @@ using testing::HasSubstr;
 class ProductsStorageTest : public TestYard {
  protected:
   ProductsStorageTest() {
-    AddGameComponents();
     container->Bind<PlayerProgressProfile>();
     container->Bind<StorageProviderHelper>();
   }

@@ -1,4 +1,5 @@
 #include "game/farm/goals/FarmConditionData.h"
+#include "game/farm/goals/FarmConditionKinds.h"
 #include "game/farm/upgrades/GalleryUpgradeTypeExtensions.h"
 #include "game/farm/upgrades/GalleryUpgradesConfigData.h"
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
@@ -17,6 +18,7 @@ using enum GalleryUpgradeType;
 class GalleryUpgradesTest : public EconomyTest {
  protected:
   GalleryUpgradesTest() {
+    module->Bind<FarmConditionKinds>();
     module->Bind<GameConditionsController>();
     for (auto& mistake : ReadJson(Offer, config, JsonMode::Authored)) ADD_FAILURE() << mistake.ToText();
     stall = Open();

@@ -26,7 +26,7 @@ class PurchaseAreasRegisterTest : public TestApplication {
     return *made->Instantiate(*container)->Get<Patch>();
   }
   BasePurchaseArea* LastOpened() {
-    BasePurchaseArea* last = nullptr;
+    IOpenPurchaseArea* last = nullptr;
     EXPECT_EQ(areas.TryGetLastOpenPurchaseArea(last), last != nullptr);
     return last;
   }
@@ -53,7 +53,7 @@ TEST_F(PurchaseAreasRegisterTest, TheLastOneToOpenCountsFromItsFirstTime) {
   later.Construct(*progress);
   Advance(5);
   later.RegisterActivatePurchasing(barn);
-  BasePurchaseArea* last = nullptr;
+  IOpenPurchaseArea* last = nullptr;
   EXPECT_TRUE(later.TryGetLastOpenPurchaseArea(last));
   EXPECT_EQ(last, &barn);
   later.RegisterActivatePurchasing(press);

@@ -1,9 +1,9 @@
 #include "engine/ui/Button.h"
 #include "engine/world/Template.h"
-#include "game/app/GameComponents.h"
+#include "game/farm/goals/FarmConditionKinds.h"
 #include "game/foundation/config/AppCommonConfig.h"
+#include "game/foundation/saves/ActivitiesProfile.h"
 #include "game/foundation/session/GameModules.h"
-#include "game/mall/saves/ActivitiesProfile.h"
 #include "game/ui/hud/BottomBarPanel.h"
 #include "tests/game/economy/EconomyTest.h"
 
@@ -16,8 +16,8 @@ using testing::HasSubstr;
 class BottomBarTest : public EconomyTest {
  protected:
   BottomBarTest() {
-    AddGameComponents();
     module->Bind<ActivitiesProfile>();
+    module->Bind<FarmConditionKinds>();
     module->Bind<GameConditionsController>();
     module->Bind<GameplayToken>();
     for (auto& mistake : ReadJson(R"({ "_mapButtonActivationCondition": { "$type": "CurrencyAccumulatedConditionData",

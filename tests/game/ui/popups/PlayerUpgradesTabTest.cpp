@@ -3,7 +3,6 @@
 #include "framework/core/saves/ProfileSaverService.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/audio/AudioService.h"
-#include "game/app/GameComponents.h"
 #include "game/foundation/config/ApplicationConfig.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/ui/popups/PlayerUpgradesTab.h"
@@ -15,7 +14,6 @@ namespace {
 class PlayerUpgradesTabTest : public EconomyTest {
  protected:
   PlayerUpgradesTabTest() {
-    AddGameComponents();
     AuthorPlayerUpgrades(R"({
       "_defaultMovementSpeed": 4,
       "_movementSpeedUpgrades": [{"_upgradeValue": 4.5, "_price": 100}, {"_upgradeValue": 5, "_price": 200}],

@@ -3,7 +3,6 @@
 #include "framework/services/OutsideSections.h"
 #include "framework/services/OutsideServices.h"
 #include "framework/services/audio/AudioService.h"
-#include "game/app/GameComponents.h"
 #include "game/ui/popups/SettingsPopup.h"
 #include "tests/framework/ui/PanelStage.h"
 
@@ -13,7 +12,6 @@ namespace {
 class SettingsPopupTest : public PanelStage {
  protected:
   SettingsPopupTest() {
-    AddGameComponents();
     BuildAs("1.4.2");
     container->Bind<CommonProfile>();
     container->Bind<SocialConfig>();

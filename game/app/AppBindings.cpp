@@ -1,0 +1,31 @@
+#include "game/app/AppBindings.h"
+
+#include "framework/core/saves/CommonProfile.h"
+#include "framework/services/ads/AdsService.h"
+#include "framework/services/analytics/AnalyticsService.h"
+#include "framework/services/audio/AudioService.h"
+#include "game/app/NextLevelDataProfilesPreparer.h"
+#include "game/app/QuillmoorApp.h"
+#include "game/app/installers/BootstrapConfigInstaller.h"
+#include "game/app/installers/BootstrapGamePanelsInstaller.h"
+#include "game/app/installers/BootstrapInstaller.h"
+#include "game/app/installers/GameConfigInstaller.h"
+#include "game/app/installers/GameDebugInstaller.h"
+#include "game/app/installers/GameInstaller.h"
+#include "game/app/installers/GamePanelsInstaller.h"
+#include "game/app/installers/MapConfigsInstaller.h"
+#include "game/app/installers/MapGameDebugInstaller.h"
+#include "game/app/installers/MapGamePanelsInstaller.h"
+#include "game/app/installers/MapInstaller.h"
+#include "game/app/installers/ServerInstaller.h"
+
+namespace Tidewell {
+
+void AddAppComponents() {
+  ComponentRegister::Add<QuillmoorApp>();
+  ComponentRegister::Add<BootstrapInstaller, BootstrapConfigInstaller, BootstrapGamePanelsInstaller, ServerInstaller,
+                         GameInstaller, GameConfigInstaller, GamePanelsInstaller, GameDebugInstaller, MapInstaller,
+                         MapConfigsInstaller, MapGamePanelsInstaller, MapGameDebugInstaller>();
+}
+
+}  // namespace Tidewell

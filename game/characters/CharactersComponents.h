@@ -1,8 +1,0 @@
-#pragma once
-
-namespace Tidewell {
-
-// Lets scenes and templates name the components of this folder.
-void AddCharactersComponents();
-
-}  // namespace Tidewell

@@ -1,0 +1,152 @@
+#include "game/conditions/goals/GoalsPopup.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "framework/services/audio/AudioService.h"
+#include "game/conditions/GameConditionsController.h"
+#include "game/conditions/goals/BaseGoalsConfig.h"
+#include "game/conditions/goals/GameGoalsController.h"
+#include "game/foundation/bridges/SoundKeys.h"
+#include "game/foundation/config/ILevelConfigs.h"
+#include "game/foundation/session/FarmFinisher.h"
+
+namespace Tidewell {
+
+void GoalsPopup::DescribeFields(FieldList<GoalsPopup>& f) {
+  f.Base<Panel>();
+  FIELD(_goalsRoot).Required();
+  FIELD(_readyRewardsGoalsRoot).Required();
+  FIELD(_activeGoalsRoot).Required();
+  FIELD(_activeGoalItemTemplate).Required();
+  FIELD(_readyRewardGoalItemTemplate).Required();
+  FIELD(_headerText).Required();
+  FIELD(_defaultHeaderText);
+  FIELD(_taskCompletedHeaderText).Tip("when the next farm can be opened");
+  FIELD(_counterCompletedTasksLabel).Required();
+  FIELD(_counterCompletedTasksFormat).Tip("{0}: reached, {1}: all");
+  FIELD(_descriptionForNextMallLabel).Required();
+  FIELD(_scrollRectGoals).Required();
+  FIELD(_openNextFarmButton).Required();
+  FIELD(_openNextFarmButtonRoot).Required();
+  FIELD(_comingSoonRoot).Required().Tip("seen on the last farm");
+  FIELD(_infoPanelRoot).Required().Tip("seen when no goal is left");
+  FIELD(_infoPanelNoTask).Required();
+  FIELD(_infoPanelNextFarmImage).Required();
+}
+
+void GoalsPopup::Construct(Container& container, GameConditionsController& conditionsController,
+                           CompletedGoalViewFactory& completedGoalViewFactory, IGameHud& hud,
+                           ILevelConfigs& levelConfigs, GameGoalsController& goalsController,
+                           AudioService& audioService, FarmFinisher& farmFinisher) {
+  _container = &container;
+  _gameConditionsController = &conditionsController;
+  _completedGoalViewFactory = &completedGoalViewFactory;
+  _hud = &hud;
+  _levelConfigs = &levelConfigs;
+  _gameGoalsController = &goalsController;
+  _audioService = &audioService;
+  _farmFinisher = &farmFinisher;
+}
+
+void GoalsPopup::Initialize() {
+  SetCurrenciesVisible(false);
+  _lifeCycleDisposable += _openNextFarmButton->Clicked().Subscribe([this] { _farmFinisher->GoToNextFarm(); });
+  for (const auto& goal : _gameGoalsController->ReadyGetRewardsGoalModelInfos()) SpawnReadyRewardItem(goal);
+  for (const auto& goal : _gameGoalsController->GetActiveGoalsSortedByConfig()) SpawnActiveGoalItem(goal, false);
+  ListenToGoals();
+  UpdateCounterCompletedTasks();
+  UpdateNextMallStateView();
+  _scrollRectGoals->SetVerticalPosition(1);
+  const std::string& nextFarm = _levelConfigs->GoalsConfig().NextLevelPreview();
+  if (!nextFarm.empty()) _infoPanelNextFarmImage->SetIcon(nextFarm);
+  Panel::Initialize();
+}
+
+void GoalsPopup::DeInitialize() {
+  SetCurrenciesVisible(true);
+  _lifeCycleDisposable.Clear();
+  for (auto& [goal, item] : std::exchange(_activeGoalItemsByProgressGoals, {})) item->Dispose();
+  for (auto& [goal, item] : std::exchange(_rewardGoalItemsByCompletedGoals, {})) item->Dispose();
+  Panel::DeInitialize();
+}
+
+void GoalsPopup::SetCurrenciesVisible(bool isVisible) { _hud->SetCurrenciesVisible(isVisible); }
+
+// ---- its rows
+
+void GoalsPopup::ListenToGoals() {
+  const auto& active = _gameGoalsController->NotSortedActiveGoalModelInfos();
+  const auto& ready = _gameGoalsController->ReadyGetRewardsGoalModelInfos();
+  _lifeCycleDisposable += active.Removed().Subscribe([this](const ItemChange<Ref<ProgressGoalModelInfo>>& change) {
+    if (auto row = _activeGoalItemsByProgressGoals.extract(change.item.Get())) row.mapped()->Owner().Destroy();
+    UpdateCounterCompletedTasks();
+  });
+  _lifeCycleDisposable += ready.Removed().Subscribe([this](const ItemChange<Ref<CompletedGoalModelInfo>>& change) {
+    if (auto row = _rewardGoalItemsByCompletedGoals.extract(change.item.Get())) row.mapped()->Owner().Destroy();
+    UpdateNextMallStateView();
+  });
+  _lifeCycleDisposable += active.Added().Subscribe(
+      [this](const ItemChange<Ref<ProgressGoalModelInfo>>& change) { SpawnActiveGoalItem(change.item, true); });
+  _lifeCycleDisposable += ready.Added().Subscribe(
+      [this](const ItemChange<Ref<CompletedGoalModelInfo>>& change) { SpawnReadyRewardItem(change.item); });
+}
+
+void GoalsPopup::SpawnActiveGoalItem(Ref<ProgressGoalModelInfo> goal, bool isAtTop) {
+  ActiveGoalItemView* item = _activeGoalItemTemplate.Instantiate(*_container, _activeGoalsRoot.Get());
+  if (!item) return;
+  if (isAtTop) item->Owner().SetSiblingIndex(0);
+  item->Configure(goal);
+  _activeGoalItemsByProgressGoals[goal.Get()] = item;
+}
+
+void GoalsPopup::SpawnReadyRewardItem(Ref<CompletedGoalModelInfo> goal) {
+  ReadyRewardGoalItemView* item = _completedGoalViewFactory->Create(*this, goal);
+  if (!item) return;
+  _lifeCycleDisposable +=
+      item->OnRewardTook().Subscribe([this](const Ref<CompletedGoalModelInfo>& taken) { OnRewardTook(taken); });
+  _rewardGoalItemsByCompletedGoals[goal.Get()] = item;
+  _readyRewardsGoalsRoot->SetActive(true);
+}
+
+ReadyRewardGoalItemView* GoalsPopup::CompletedGoalViewFactory::Create(GoalsPopup& popup,
+                                                                      Ref<CompletedGoalModelInfo> goal) {
+  auto* item = popup._readyRewardGoalItemTemplate.Instantiate(*_container, popup._readyRewardsGoalsRoot.Get());
+  if (item) item->Configure(std::move(goal), *popup._gameConditionsController);
+  return item;
+}
+
+void GoalsPopup::OnRewardTook(Ref<CompletedGoalModelInfo> goal) {
+  if (const auto row = _rewardGoalItemsByCompletedGoals.find(goal.Get()); row != _rewardGoalItemsByCompletedGoals.end())
+    _currenPositionTakeCurrency = row->second->TakeCurrencyButtonPosition();
+  _gameGoalsController->TakeReward(goal);
+  _audioService->PlaySound(UiSounds::LevelUp);
+}
+
+// ---- how far the farm is
+
+void GoalsPopup::UpdateCounterCompletedTasks() {
+  const int total = _gameGoalsController->TotalGoals();
+  const int open = static_cast<int>(_gameGoalsController->NotSortedActiveGoalModelInfos().Count()) +
+                   _gameGoalsController->CountWaitEnableGoals();
+  _counterCompletedTasksLabel->SetText(_counterCompletedTasksFormat, total - open, total);
+}
+
+void GoalsPopup::UpdateNextMallStateView() {
+  const bool hasRewards = !_gameGoalsController->ReadyGetRewardsGoalModelInfos().IsEmpty();
+  const bool noGoalsLeft = !hasRewards && _gameGoalsController->NotSortedActiveGoalModelInfos().IsEmpty() &&
+                           _gameGoalsController->CountWaitEnableGoals() == 0;
+  const bool hasNext = _levelConfigs->GoalsConfig().HasNextLevel() && _levelConfigs->HasNextLevel();
+  _readyRewardsGoalsRoot->SetActive(hasRewards);
+  _goalsRoot->SetActive(!noGoalsLeft);
+  _descriptionForNextMallLabel->SetActive(!noGoalsLeft);
+  _counterCompletedTasksLabel->Owner().SetActive(!noGoalsLeft);
+  _openNextFarmButtonRoot->SetActive(hasNext);
+  _openNextFarmButton->SetInteractable(noGoalsLeft && hasNext);
+  _comingSoonRoot->SetActive(!hasNext);
+  _infoPanelRoot->SetActive(noGoalsLeft);
+  _infoPanelNextFarmImage->Owner().SetActive(noGoalsLeft && hasNext);
+  _infoPanelNoTask->SetActive(noGoalsLeft && !hasNext);
+  _headerText->SetText(noGoalsLeft && hasNext ? _taskCompletedHeaderText : _defaultHeaderText);
+}
+
+}  // namespace Tidewell

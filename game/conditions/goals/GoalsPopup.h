@@ -1,0 +1,86 @@
+#pragma once
+#include "engine/ui/ScrollView.h"
+#include "engine/world/Template.h"
+#include "framework/ui/Panel.h"
+#include "game/conditions/goals/ActiveGoalItemView.h"
+#include "game/conditions/goals/ReadyRewardGoalItemView.h"
+#include "game/ui/hud/IGameHud.h"
+
+namespace Tidewell {
+
+class CompletedGoalModelInfo;
+class FarmFinisher;
+struct ILevelConfigs;
+class GameGoalsController;
+class ProgressGoalModelInfo;
+
+// The goals of the farm: rewards that wait come first, then what there is to do. When nothing is left, the way to the
+// next farm is open.
+class GoalsPopup : public Panel {
+ public:
+  // Makes rows for rewards.
+  class CompletedGoalViewFactory : public Object {
+   public:
+    void Construct(Container& container) { _container = &container; }
+    ReadyRewardGoalItemView* Create(GoalsPopup& popup, Ref<CompletedGoalModelInfo> goal);
+
+   private:
+    Container* _container = nullptr;
+  };
+
+  FIELDS(GoalsPopup);
+  void Construct(Container& container, GameConditionsController& conditionsController,
+                 CompletedGoalViewFactory& completedGoalViewFactory, IGameHud& hud, ILevelConfigs& levelConfigs,
+                 GameGoalsController& goalsController, AudioService& audioService, FarmFinisher& farmFinisher);
+
+  // Where the button stood with which the last reward was taken.
+  glm::vec3 GetAnimationCurrencyStartPosition() const { return _currenPositionTakeCurrency; }
+
+ protected:
+  void Initialize() override;
+  void DeInitialize() override;
+
+ private:
+  void ListenToGoals();
+  void SpawnActiveGoalItem(Ref<ProgressGoalModelInfo> goal, bool isAtTop);
+  void SpawnReadyRewardItem(Ref<CompletedGoalModelInfo> goal);
+  void OnRewardTook(Ref<CompletedGoalModelInfo> goal);
+  void UpdateCounterCompletedTasks();
+  void UpdateNextMallStateView();
+  void SetCurrenciesVisible(bool isVisible);
+
+  Link<SceneObject> _goalsRoot;
+  Link<SceneObject> _readyRewardsGoalsRoot;
+  Link<SceneObject> _activeGoalsRoot;
+  TemplateRef<ActiveGoalItemView> _activeGoalItemTemplate;
+  TemplateRef<ReadyRewardGoalItemView> _readyRewardGoalItemTemplate;
+  Link<Label> _headerText;
+  std::string _defaultHeaderText;
+  std::string _taskCompletedHeaderText;
+  Link<Label> _counterCompletedTasksLabel;
+  std::string _counterCompletedTasksFormat = "{0}/{1}";
+  Link<SceneObject> _descriptionForNextMallLabel;
+  Link<ScrollView> _scrollRectGoals;
+  Link<Button> _openNextFarmButton;
+  Link<SceneObject> _openNextFarmButtonRoot;
+  Link<SceneObject> _comingSoonRoot;
+  Link<SceneObject> _infoPanelRoot;
+  Link<SceneObject> _infoPanelNoTask;
+  Link<Image> _infoPanelNextFarmImage;
+
+  Container* _container = nullptr;
+  GameConditionsController* _gameConditionsController = nullptr;
+  CompletedGoalViewFactory* _completedGoalViewFactory = nullptr;
+  IGameHud* _hud = nullptr;
+  ILevelConfigs* _levelConfigs = nullptr;
+  GameGoalsController* _gameGoalsController = nullptr;
+  AudioService* _audioService = nullptr;
+  FarmFinisher* _farmFinisher = nullptr;
+
+  std::map<const ProgressGoalModelInfo*, ActiveGoalItemView*> _activeGoalItemsByProgressGoals;
+  std::map<const CompletedGoalModelInfo*, ReadyRewardGoalItemView*> _rewardGoalItemsByCompletedGoals;
+  glm::vec3 _currenPositionTakeCurrency{0};
+  Subscriptions _lifeCycleDisposable;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,55 @@
+#include "game/conditions/kinds/ConditionData.h"
+
+namespace Tidewell {
+
+void CollectBuffsConditionData::DescribeFields(FieldList<CollectBuffsConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_countBuffs).Range(0, 1e9);
+}
+
+void CurrencyAccumulatedConditionData::DescribeFields(FieldList<CurrencyAccumulatedConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_typeCurrency);
+  FIELD(_targetAccumulatedCurrency).Range(0, 2e9);
+}
+
+void LevelsPassedConditionData::DescribeFields(FieldList<LevelsPassedConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_targetLevelsPassed).Range(0, 1e9);
+}
+
+void CurrenMallGoalConditionData::DescribeFields(FieldList<CurrenMallGoalConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_goalId);
+}
+
+std::string CollectBuffsConditionData::GenerateSystemIdAfterDeserialize() const {
+  return Format("collected_buffs_{0}", _countBuffs);
+}
+
+void CompositeConditionData::DescribeFields(FieldList<CompositeConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_conditionMatchType);
+  FIELD(_conditionsData);
+}
+
+std::string CompositeConditionData::GenerateSystemIdAfterDeserialize() const {
+  std::string id = Format("composite_{0}", _conditionMatchType);
+  for (const auto& condition : _conditionsData)
+    if (condition) id += "_" + condition->SystemId();
+  return id;
+}
+
+std::string CurrencyAccumulatedConditionData::GenerateSystemIdAfterDeserialize() const {
+  return Format("accumulate_{0}_value_{1}", _typeCurrency, _targetAccumulatedCurrency);
+}
+
+std::string LevelsPassedConditionData::GenerateSystemIdAfterDeserialize() const {
+  return Format("levels_passed_{0}", _targetLevelsPassed);
+}
+
+std::string IGoalConditionData::SystemIdOf(const std::string& goalId) { return "goal_id_" + goalId + "_completed"; }
+
+std::string CurrenMallGoalConditionData::GenerateSystemIdAfterDeserialize() const { return SystemIdOf(_goalId); }
+
+}  // namespace Tidewell

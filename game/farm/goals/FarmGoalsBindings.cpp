@@ -1,0 +1,15 @@
+#include "game/farm/goals/FarmGoalsBindings.h"
+
+#include "game/farm/goals/FarmConditionData.h"
+#include "game/farm/goals/FarmLevelConditionData.h"
+#include "game/foundation/config/BaseStaticConditionData.h"
+
+namespace Tidewell {
+
+void AddFarmGoalsComponents() {
+  BaseStaticConditionData::AddKinds<AnyGoalConditionData, FarmLevelConditionData, GalleryAnyUpgradesConditionData,
+                                    HotelClientsServedConditionData, PurchaseAreaPurchasedConditionData,
+                                    ManyPurchaseAreaPurchasedConditionData>();
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,27 @@
+#include "game/farm/hud/FarmHudBindings.h"
+
+#include "framework/core/saves/CommonProfile.h"
+#include "framework/services/analytics/AnalyticsService.h"
+#include "framework/services/audio/AudioService.h"
+#include "game/characters/player/ILazyPlayerInstanceProvider.h"
+#include "game/conditions/GameConditionsController.h"
+#include "game/conditions/goals/GameGoalsController.h"
+#include "game/economy/stats/IPlayerUpgradesInfoProvider.h"
+#include "game/farm/hud/DropItemHudButtonController.h"
+#include "game/farm/hud/GameScreen.h"
+#include "game/farm/hud/GoalsHudButtonController.h"
+#include "game/farm/hud/PlayerHudButtonController.h"
+#include "game/farm/level/FarmLevelsConfigProviderService.h"
+#include "game/foundation/config/PlayerUpgradesConfig.h"
+#include "game/ui/hud/GameHud.h"
+
+namespace Tidewell {
+
+void AddFarmHudComponents() {
+  ComponentRegister::Add<GameScreen, DropItemHudButtonController, GoalsHudButtonController,
+                         PlayerHudButtonController>();
+}
+
+void InstallFarmHud(Container& container) { container.Bind<GameHud<GameScreen>>(); }
+
+}  // namespace Tidewell

@@ -1,0 +1,21 @@
+#include "game/farm/level/FarmLevelBindings.h"
+
+#include "framework/services/analytics/AnalyticsService.h"
+#include "game/characters/player/PlayerSpawner.h"
+#include "game/economy/currency/CurrencyStorage.h"
+#include "game/economy/stats/IPlayerStatsSource.h"
+#include "game/farm/level/Level.h"
+#include "game/farm/level/LevelDecorator.h"
+#include "game/farm/level/LevelsConfig.h"
+#include "game/foundation/config/ConfigAssets.h"
+#include "game/foundation/saves/GameAnalyticsProfile.h"
+
+namespace Tidewell {
+
+void AddFarmLevelComponents() { ComponentRegister::Add<Level>(); }
+
+void InstallFarmLevel(Container& container) { container.Bind<LevelDecorator>(); }
+
+void ListFarmLevelConfigs(ConfigAssets assets) { assets.Add<LevelsConfig>(); }
+
+}  // namespace Tidewell

@@ -1,0 +1,26 @@
+#include "game/interactive/InteractiveBindings.h"
+
+#include "game/economy/currency/CurrencyStorage.h"
+#include "game/economy/stats/IPlayerStatsSource.h"
+#include "game/foundation/saves/ILevelProgress.h"
+#include "game/interactive/objects/ContainersCounter.h"
+#include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
+#include "game/interactive/purchase/PurchaseAreasRegister.h"
+#include "game/interactive/zones/BobAnimation.h"
+#include "game/interactive/zones/OpenPopupZone.h"
+#include "game/interactive/zones/RisingForPlayer.h"
+#include "game/interactive/zones/ShopExitTrigger.h"
+
+namespace Tidewell {
+
+void AddInteractiveComponents() {
+  ComponentRegister::Add<ContainersCounter>();
+  ComponentRegister::Add<BobAnimation, OpenPopupZone, RisingForPlayer, ShopExitTrigger>();
+}
+
+void InstallInteractive(Container& container) {
+  container.Bind<PurchaseAreasRegister>();
+  container.Bind<GlobalPurchaseAreaBoughtObservable>();
+}
+
+}  // namespace Tidewell

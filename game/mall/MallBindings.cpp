@@ -1,0 +1,20 @@
+#include "game/mall/MallBindings.h"
+
+#include "game/foundation/config/ConfigAssets.h"
+#include "game/mall/config/CommonManagersUpgradesConfig.h"
+#include "game/mall/config/PlayerExpLevelsConfig.h"
+#include "game/mall/config/PlayerExpRewardViewsConfig.h"
+#include "game/mall/config/PlayerSkinsConfig.h"
+#include "game/mall/config/ShopVfxConfig.h"
+
+namespace Tidewell {
+
+void ListMallConfigs(ConfigAssets assets) {
+  assets.Add<PlayerExpLevelsConfig>();
+  assets.Add<PlayerSkinsConfig>();
+  assets.Add<PlayerExpRewardViewsConfig>();
+  assets.Add<ShopVfxConfig>();
+  assets.Add<CommonManagersUpgradesConfig>();
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,21 @@
+#include "game/metamap/conditions/HexConditionData.h"
+
+#include "game/foundation/ids/HexType.h"
+
+namespace Tidewell {
+
+void HexesBoughtCountConditionData::DescribeFields(FieldList<HexesBoughtCountConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_neededHexCount).Range(0, 1e9);
+}
+
+std::string HexesBoughtCountConditionData::GenerateSystemIdAfterDeserialize() const {
+  return Format("hexes_bought_count_{0}", _neededHexCount);
+}
+
+StockHexLevelConditionData::StockHexLevelConditionData(int stockHexUniqueIndex, int requiredLevel)
+    : _stockHexUniqueIndex(stockHexUniqueIndex),
+      _requiredLevel(requiredLevel),
+      _systemId(Format("{0}_hex_{1}_level_{2}", HexType::Stock, stockHexUniqueIndex, requiredLevel)) {}
+
+}  // namespace Tidewell

@@ -1,0 +1,34 @@
+#pragma once
+#include "game/foundation/config/BaseStaticConditionData.h"
+
+namespace Tidewell {
+
+// So many hexes bought on the map.
+class HexesBoughtCountConditionData : public BaseStaticConditionData {
+ public:
+  FIELDS(HexesBoughtCountConditionData);
+  int NeededHexCount() const { return _neededHexCount; }
+
+ protected:
+  std::string GenerateSystemIdAfterDeserialize() const override;
+
+ private:
+  int _neededHexCount = 0;
+};
+
+// A stock hex brought to a level. Shop hexes ask for it in code.
+class StockHexLevelConditionData : public IConditionData {
+ public:
+  StockHexLevelConditionData() = default;
+  StockHexLevelConditionData(int stockHexUniqueIndex, int requiredLevel);
+  int StockHexUniqueIndex() const { return _stockHexUniqueIndex; }
+  int RequiredLevel() const { return _requiredLevel; }
+  const std::string& SystemId() const override { return _systemId; }
+
+ private:
+  int _stockHexUniqueIndex = 0;
+  int _requiredLevel = 0;
+  std::string _systemId;
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,63 @@
+#include "game/ui/GameUiBindings.h"
+
+#include "framework/core/saves/CommonProfile.h"
+#include "framework/services/OutsideSections.h"
+#include "framework/services/OutsideServices.h"
+#include "framework/services/ads/AdsService.h"
+#include "framework/services/analytics/AnalyticsService.h"
+#include "framework/services/audio/AudioService.h"
+#include "framework/services/support/IContactUs.h"
+#include "game/conditions/GameConditionsController.h"
+#include "game/economy/currency/CurrencyStorage.h"
+#include "game/economy/stats/IPlayerStatsSource.h"
+#include "game/foundation/bridges/VibrationBridge.h"
+#include "game/foundation/cameras/ICameraStateProvider.h"
+#include "game/foundation/cameras/WorldToUIConverter.h"
+#include "game/foundation/config/AppCommonConfig.h"
+#include "game/foundation/config/ILevelConfigs.h"
+#include "game/foundation/saves/ActivitiesProfile.h"
+#include "game/foundation/saves/ILevelProgress.h"
+#include "game/foundation/session/GameModules.h"
+#include "game/foundation/session/ProfilesMediator.h"
+#include "game/ui/animation/TweenAnimationMonos.h"
+#include "game/ui/animation/UiPopupText.h"
+#include "game/ui/bubbles/BaseBubbleView.h"
+#include "game/ui/bubbles/BubbleProgressBars.h"
+#include "game/ui/bubbles/FillableBubble.h"
+#include "game/ui/bubbles/UiIndicator.h"
+#include "game/ui/bubbles/VisitorNeedsIndicatorController.h"
+#include "game/ui/currency/ClickableCurrencyWidgets.h"
+#include "game/ui/currency/CurrencyWidgetsManager.h"
+#include "game/ui/currency/CurrencyWidgetsManagerConfig.h"
+#include "game/ui/currency/DefaultCurrencyWidget.h"
+#include "game/ui/currency/FlyCurrencyWidget.h"
+#include "game/ui/currency/PopupCurrencyWidget.h"
+#include "game/ui/currency/UiPointsFlyAnimation.h"
+#include "game/ui/hud/BottomBarButtonView.h"
+#include "game/ui/hud/BottomBarPanel.h"
+#include "game/ui/hud/MapButtonController.h"
+#include "game/ui/hud/MovementTooltip.h"
+#include "game/ui/popups/BasePopup.h"
+#include "game/ui/popups/PlayerCharacterPopup.h"
+#include "game/ui/popups/PlayerStatView.h"
+#include "game/ui/popups/PlayerUpgradesTab.h"
+#include "game/ui/popups/SettingsPopup.h"
+#include "game/ui/popups/SettingsSwitch.h"
+#include "game/ui/popups/TabsSwitcher.h"
+
+namespace Tidewell {
+
+void AddGameUiComponents() {
+  ComponentRegister::Add<FloatingAnimationMono, PunchScaleAnimationMono, ScaleAnimationMono, UiPopupText>();
+  ComponentRegister::Add<UiIndicator, BaseBubbleView, BubbleFillImageProgressBar, BubbleSliderProgressBar,
+                         FillableBubble, VisitorNeedsIndicatorController>();
+  ComponentRegister::Add<UiPointsFlyAnimation, DefaultCurrencyWidget, FlyCurrencyWidget, PopupCurrencyWidget,
+                         ClickableDefaultCurrencyWidget, ClickableFlyCurrencyWidget>();
+  ComponentRegister::Add<BottomBarPanel, BottomBarButtonView, MapButtonController, MovementTooltip>();
+  ComponentRegister::Add<TabsSwitcher, BasePopup, SettingsPopup, SettingsSwitch, PlayerCharacterPopup,
+                         PlayerUpgradesTab, PlayerStatView>();
+}
+
+void InstallGameUi(Container& container) { container.Bind<CurrencyWidgetsManager>(); }
+
+}  // namespace Tidewell

@@ -1,0 +1,26 @@
+#pragma once
+#include "framework/ui/PanelLoader.h"
+#include "game/ui/hud/IGameHud.h"
+
+namespace Tidewell {
+
+// Implements IGameHud with the panel loader of a mode's heads-up screen.
+template <class TScreen>
+class GameHud : public Object, public IGameHud {
+ public:
+  void Construct(PanelLoader<TScreen>& loader) { _loader = &loader; }
+
+  Task<> LoadAndShow() override {
+    const auto screen = co_await _loader->LoadPanel();
+    if (screen) screen->Show();
+  }
+  bool IsShowing() const override { return _loader->State().Get() == PanelLoaderState::Showing; }
+  void SetCurrenciesVisible(bool isVisible) override {
+    if (TScreen* screen = _loader->GetPanel()) screen->SetCurrenciesVisible(isVisible);
+  }
+
+ private:
+  PanelLoader<TScreen>* _loader = nullptr;
+};
+
+}  // namespace Tidewell
