@@ -172,6 +172,7 @@ void Container::EachOwn(std::size_t from, const std::function<void(Contract&, Bi
 }
 
 void Container::Run() {
+  TaskScope::Enter enter(&_scope);
   const std::size_t from = std::exchange(_initialized, _bindings.size());
   for (std::size_t i = from; i < _bindings.size(); ++i)
     if (!_bindings[i]->_isLazy) Instance(*_bindings[i]);
@@ -184,6 +185,7 @@ void Container::Run() {
 }
 
 void Container::Tick() {
+  TaskScope::Enter enter(&_scope);
   for (std::size_t i = 0; i < _tickables.size(); ++i) {
     ITickable& tickable = *_tickables[i];
     try {
@@ -197,7 +199,7 @@ void Container::Tick() {
 void Container::Close() {
   if (std::exchange(_isClosed, true)) return;
   _tickables.clear();
-  _scope.Close();
+  _scope.CancelWaits();
   // The latest made first: whoever needs something goes before it.
   std::vector<Binding*> order(_made.rbegin(), _made.rend());
   std::stable_sort(order.begin(), order.end(), [](auto* a, auto* b) { return a->_disposeOrder > b->_disposeOrder; });

@@ -9,7 +9,7 @@ namespace Engine {
 
 struct AtToken;
 
-// What a cancelled wait throws. It ends a task quietly.
+// Thrown by a cancelled co_await. A task that ends with it is not logged as failed.
 struct Cancelled {};
 
 class CancelState : public Object {
@@ -20,7 +20,7 @@ class CancelState : public Object {
   ListLink<AtToken> callbacks;
 };
 
-// Asks a piece of work to end. A token is a value: it may be asked after its source is gone.
+// Observes a CancellationSource. Cheap to copy, and valid after the source is gone. The default token is never cancelled.
 class CancellationToken {
  public:
   CancellationToken() = default;
@@ -38,7 +38,7 @@ class CancellationToken {
   Ref<CancelState> _state;
 };
 
-// Runs once, inside the call that cancels; at once if the token is cancelled already. Dropping it forgets the call.
+// Calls an action once, inside Cancel(), or at once if the token is already cancelled. Destruction unregisters it.
 class CancellationCallback : private ListLink<AtToken> {
  public:
   CancellationCallback() = default;
@@ -54,11 +54,11 @@ class CancellationCallback : private ListLink<AtToken> {
   std::function<void()> _action;
 };
 
-// The end of a source doesn't cancel: whoever wants that says so.
+// Issues tokens and cancels them. Destroying a source does not cancel it.
 class CancellationSource {
  public:
   CancellationSource() = default;
-  // Also cancelled when one of the others is.
+  // Linked source: also cancelled when `a` or `b` is.
   CancellationSource(const CancellationToken& a, const CancellationToken& b = {});
   CancellationSource(CancellationSource&&) = default;
   CancellationSource& operator=(CancellationSource&&) = default;
@@ -67,7 +67,7 @@ class CancellationSource {
   operator CancellationToken() const { return Token(); }
   bool IsCancelled() const { return _state->cancelled; }
   void Cancel() { Ref<CancelState>(_state)->Cancel(); }
-  // Cancels what ran under the old token and gives a fresh one.
+  // Cancels the current token and returns a new one.
   CancellationToken Renew();
 
  private:

@@ -2,13 +2,14 @@
 
 #include <cstdio>
 #include <cstdlib>
-
-#include "engine/core/TaskScope.h"
+#include <stdexcept>
 
 namespace Engine {
 namespace {
 int objectCount = 0;
 }
+
+void Detail::ThrowEmptyWeak() { throw std::runtime_error("A weak reference was used after its object was destroyed"); }
 
 Object::Object() : _scope(TaskScope::Current()) { ++objectCount; }
 

@@ -3,19 +3,20 @@
 #include <type_traits>
 #include <utility>
 
+#include "engine/core/TaskScope.h"
+
 namespace Engine {
 
-class TaskScope;
 class Object;
 
-// Tells weak references whether their object still belongs to the world. It outlives the object.
+// Shared between an Object and its Weak references, which it outlives.
 struct WeakFlag {
   int references = 1;
   bool alive = true;
 };
 
-// Everything that tasks work for is counted: a task keeps its object in memory until it has ended.
-// Whether an object still belongs to the world is another question: IsAlive().
+// Base class with an intrusive, non-atomic reference count. Main thread only. Create with New<T>() and own with Ref<T>.
+// A running task holds a reference to its object, so memory can outlast the object's use: see IsAlive().
 class Object {
  public:
   Object(const Object&) = delete;
@@ -25,17 +26,18 @@ class Object {
   void Release() const;
   int ReferenceCount() const { return _references; }
 
+  // False once the object has been destroyed in the world (MarkGone), even if references keep its memory.
   bool IsAlive() const { return !_gone; }
-  // The container that made this object. When it closes, waits of this object's tasks end.
-  TaskScope* GetScope() const { return _scope; }
+  // The scope that was current at construction. When it closes, the tasks of this object are cancelled.
+  TaskScope* GetScope() const { return _scope.Get(); }
 
-  // How many objects there are in the program, for tests that look for what was left over.
+  // The number of objects that exist, for tests that look for leaks.
   static int Count();
 
  protected:
   Object();
   virtual ~Object();
-  // From here on every weak reference reads as empty, even while a task still holds the memory.
+  // Makes IsAlive() false and every Weak reference empty.
   void MarkGone();
 
  private:
@@ -47,20 +49,22 @@ class Object {
   mutable int _references = 1;  // New() adopts the first one, so that a constructor may already start a task
   mutable WeakFlag* _weakFlag = nullptr;
   bool _gone = false;
-  TaskScope* _scope;
+  ScopeRef _scope;
 };
 
 namespace Detail {
+[[noreturn]] void ThrowEmptyWeak();
+
 template <class T>
 const Object* CountedObject(const T* pointer) {
   if constexpr (std::is_base_of_v<Object, T>)
     return pointer;
   else
-    return dynamic_cast<const Object*>(pointer);  // an interface is not counted itself; whoever implements it is
+    return dynamic_cast<const Object*>(pointer);  // an interface is counted through the Object that implements it
 }
 }  // namespace Detail
 
-// Owns a share of an object. Interfaces stay plain: Ref<IThing> counts whoever implements it.
+// Owning pointer to an Object, or to an interface that an Object implements.
 template <class T>
 class Ref {
  public:
@@ -90,6 +94,8 @@ class Ref {
   }
 
   T* Get() const { return _pointer; }
+  // The Object that holds the reference count.
+  const Object* Counted() const { return _object; }
   T* operator->() const { return _pointer; }
   T& operator*() const { return *_pointer; }
   explicit operator bool() const { return _pointer != nullptr; }
@@ -105,7 +111,7 @@ Ref<T> New(Arguments&&... arguments) {
   return Ref<T>(new T(std::forward<Arguments>(arguments)...), typename Ref<T>::Adopt{});
 }
 
-// Refers to an object without owning it, and reads as empty once the object has left the world.
+// Non-owning pointer that becomes empty when its object is no longer alive. Dereferencing an empty one throws, as Link does.
 template <class T>
 class Weak {
  public:
@@ -134,8 +140,11 @@ class Weak {
   }
 
   T* Get() const { return _flag && _flag->alive ? _pointer : nullptr; }
-  T* operator->() const { return Get(); }
-  T& operator*() const { return *Get(); }
+  T* operator->() const { return &**this; }
+  T& operator*() const {
+    if (T* object = Get()) return *object;
+    Detail::ThrowEmptyWeak();
+  }
   explicit operator bool() const { return Get() != nullptr; }
   friend bool operator==(const Weak& a, const Weak& b) { return a.Get() == b.Get(); }
 

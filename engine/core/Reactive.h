@@ -116,7 +116,9 @@ class Listeners {
     } walk(*state);
     for (std::size_t i = 0; i < count && !state->isDisposed && goOn(); ++i) {
       Ref<Listener> listener = state->all[i];
-      if (!listener->isGone) listener->action(value);
+      if (listener->isGone) continue;
+      TaskScope::Enter enter(listener->GetScope());  // the scope in which it subscribed
+      listener->action(value);
     }
   }
   void Notify(const T& value) const {

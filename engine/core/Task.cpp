@@ -14,22 +14,26 @@ std::vector<TaskScope*> scopes;
 }  // namespace
 
 TaskScope::TaskScope(std::string name) : _name(std::move(name)) {
+  _self._cell = new ScopeRef::Cell{this};
   scopes.push_back(this);
   if (!programScope) programScope = currentScope = this;
 }
 
+TaskScope::TaskScope(AlreadyClosed) : _name("closed"), _isClosed(true) { _self._cell = new ScopeRef::Cell{this}; }
+
 TaskScope::~TaskScope() {
+  // Never destroyed, because objects in static storage may refer to it until the process ends.
+  static TaskScope* const closed = new TaskScope(AlreadyClosed{});
   Close();
   std::erase(scopes, this);
+  _self._cell->Scope = closed;
   if (programScope == this) programScope = nullptr;
-  if (currentScope == this) currentScope = programScope;
+  if (currentScope == this) currentScope = programScope ? closed : nullptr;
 }
 
 TaskScope* TaskScope::Current() { return currentScope; }
 TaskScope* TaskScope::Program() { return programScope; }
-
-TaskScope::Enter::Enter(TaskScope* scope) : _before(std::exchange(currentScope, scope)) {}
-TaskScope::Enter::~Enter() { currentScope = _before; }
+TaskScope* TaskScope::Switch(TaskScope* scope) { return std::exchange(currentScope, scope); }
 
 int TaskScope::WaitCount() const {
   int count = 0;
@@ -43,14 +47,14 @@ int TaskScope::CountAllWaits() {
   return count;
 }
 
-void TaskScope::Close() {
-  // A task may answer its end with another wait, to put something away in peace. It can't do that for ever.
-  constexpr int Patience = 8;
+void TaskScope::CancelWaits() {
+  // A task may catch Cancelled and wait again in order to clean up, but one that always does would hang the program.
+  constexpr int MaxRounds = 8;
   for (int round = 0; !_waits.IsEmpty(); ++round) {
-    if (round == Patience) {
+    if (round == MaxRounds) {
       for (auto* link = _waits.First(); link != &_waits; link = link->After())
         std::fprintf(stderr, "Still running when %s closed: %s\n", _name.c_str(),
-                     static_cast<Wait*>(link)->GetTask()->where.function_name());
+                     static_cast<Wait*>(link)->GetTask()->Where.function_name());
       std::abort();
     }
     ListLink<InScope> now;
@@ -59,29 +63,95 @@ void TaskScope::Close() {
   }
 }
 
-void Wait::Suspend(TaskFrame& task, const CancellationToken& token, bool inScope) {
+void TaskScope::Close() {
+  CancelWaits();
+  _isClosed = true;
+}
+
+void TaskFrame::EnterScope() { _callerScope = TaskScope::Switch(Scope.Get()); }
+
+void TaskFrame::LeaveScope() {
+  if (std::exchange(_isInFirstRun, false)) TaskScope::Switch(std::exchange(_callerScope, {}).Get());
+}
+
+std::coroutine_handle<> TaskFrame::ResumeInOwnScope(Wait& wait) {
+  wait.Detach();
+  // The Wait::Continue further up the stack restores the scope that was current before.
+  TaskScope::Switch(wait._task->Scope.Get());
+  return wait._task->Handle;
+}
+
+void TaskFrame::Cancel() {
+  _isCancelled = true;
+  if (!_wait) return;
+  TaskFrame* awaited = _wait->_awaitedTask;
+  if (!awaited || awaited->Owner != Owner) return _wait->CancelAtNextUpdate();
+  // The wait throws when the inner task has ended, even if that one catches Cancelled.
+  _wait->_cancelled = true;
+  awaited->Cancel();
+}
+
+void TaskFrame::CancelWith(const CancellationToken& token) {
+  _onCancel = std::make_unique<CancellationCallback>(token, [this] { Cancel(); });
+}
+
+void Detail::PromiseBase::SetOwner(const Object* owner) {
+  Owner = owner;
+  Scope = owner ? owner->GetScope() : TaskScope::Current();
+}
+
+std::coroutine_handle<> Detail::PromiseBase::Finish() noexcept {
+  IsDone = true;
+  LeaveScope();
+  // Released here, so that an object that stores its own finished task is not kept alive by it.
+  const auto owner = std::move(Owner);
+  if (IsDropped) {
+    ReportIfUnawaited();
+    Handle.destroy();
+    return std::noop_coroutine();
+  }
+  if (Waiter.IsEmpty()) return std::noop_coroutine();
+  return ResumeInOwnScope(*static_cast<Wait*>(Waiter.First()));
+}
+
+void Wait::Suspend(TaskFrame& task, const CancellationToken& token, TaskFrame* awaited) {
+  TaskScope* scope = task.Scope.Get();
+  if (scope && scope->IsClosed()) throw Cancelled{};
   _task = &task;
-  if (inScope && task.scope) task.scope->Add(*this);
+  _awaitedTask = awaited;
+  task._wait = this;
+  // The scope cancels only the innermost of its tasks; the outer ones unwind through the exception, in order.
+  if (scope && (!awaited || awaited->Scope.Get() != scope)) scope->Add(*this);
   if (auto* state = token.State()) {
     if (state->cancelled)
       CancelAtNextUpdate();
     else
       state->waits.Append(*this);
   }
+  if (task._isCancelled) task.Cancel();
+  task.LeaveScope();
 }
 
-void Wait::Continue() {
+void Wait::Detach() {
   ListLink<AtSource>::Unlink();
   ListLink<InScope>::Unlink();
   ListLink<AtToken>::Unlink();
-  TaskScope::Enter enter(_task->scope);  // what a task makes belongs where the task belongs
-  _task->handle.resume();
+  _task->_wait = nullptr;
+}
+
+void Wait::Continue() {
+  Detach();
+  TaskScope::Enter enter(_task->Scope.Get());
+  _task->Handle.resume();
 }
 
 void Wait::CancelAtNextUpdate() {
   ListLink<AtToken>::Unlink();
   _cancelled = true;
-  if (!_isQueued) FrameLoop::Get().Update.Append(*this);
+  if (_isQueued) return;
+  // The awaited task no longer resumes this one, so the scope must, if it closes before the next update.
+  if (TaskScope* scope = _task->Scope.Get(); scope && std::exchange(_awaitedTask, nullptr)) scope->Add(*this);
+  FrameLoop::Get().Update.Append(*this);
 }
 
 void CancelState::Cancel() {
@@ -123,9 +193,11 @@ CancellationToken CancellationSource::Renew() {
   return Token();
 }
 
-void Detail::ReportUnawaited(std::exception_ptr error, const char* function) {
+void Detail::PromiseBase::ReportIfUnawaited() {
+  if (!Error) return;
+  const char* function = Where.function_name();
   try {
-    std::rethrow_exception(error);
+    std::rethrow_exception(std::exchange(Error, nullptr));
   } catch (const Cancelled&) {
   } catch (const std::exception& exception) {
     Log::Exception(std::string(exception.what()) + " (in " + function + ", which nobody awaited)");

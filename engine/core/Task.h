@@ -3,44 +3,72 @@
 #include <exception>
 #include <optional>
 #include <source_location>
+#include <span>
+#include <string_view>
 #include <vector>
 
 #include "engine/core/Cancellation.h"
 #include "engine/core/TaskScope.h"
 
-// Asynchronous work, in ten rules.
-//  1. A task starts inside the call and runs to its first real wait. Awaiting a finished task doesn't suspend.
-//  2. A task is a member of an Object, which it keeps in memory, or a free function whose first parameter is a Ref<> to
-//     what it works for.
-//  3. Its parameters are values or Ref<>s. Other references, and lambdas, are refused by the compiler.
-//  4. Whoever completes a source resumes its waiters inside that call. Waits for a frame resume first come, first served.
-//  5. A cancelled wait ends at the next update by throwing Cancelled, which ends a task quietly.
-//  6. co_await takes the task away, so it has one waiter. Several waiters share a Completion.
-//  7. A dropped task goes on. A failure that nobody awaits is logged with the name of the function.
-//  8. A task's scope is the container that made its object. Closing that scope throws Cancelled into every wait left in it.
-//  9. A loop whose steps may take no time asks a LoopPace for its next turn; otherwise the game would stand still.
-// 10. After a wait `this` is valid memory. Whether it still belongs to the world is asked with IsAlive().
+// Task<T> is an eagerly started C++20 coroutine that runs on the frame loop. Rules:
+//  1. A task starts inside the call and runs to its first suspension. Awaiting a finished task does not suspend.
+//  2. A task has an owner, which it keeps in memory: it is a member of an Object, or a free function whose first parameter
+//     is a Ref<> (or another Task, whose owner it shares). Anything else, lambdas included, does not compile.
+//  3. Parameters are values. References, string_view and span do not compile. A raw pointer is allowed only for an object
+//     that outlives the task's scope, such as a service or a configuration record.
+//  4. A task runs in its owner's TaskScope from its first statement to its last. Closing the scope cancels the task.
+//  5. Cancellation throws Cancelled from the co_await, at the next update, and unwinds the task; clean up with destructors.
+//     A task that returns normally when it is cancelled says so in its comment.
+//  6. Destroying a component does not by itself end its tasks. Start them with Component::StartTask(), which does. In any
+//     other task `this` is valid memory after a co_await, but may no longer be IsAlive().
+//  7. co_await consumes the task, so it has one waiter. Several waiters share a Completion.
+//  8. A dropped task keeps running. An exception that nobody awaits is logged with the name of the function.
+//  9. Completing a source resumes its waiters inside that call. Waits for a frame resume in the order they began.
+// 10. A loop whose iterations may not suspend awaits LoopPace::Next(); otherwise it would block the frame.
 namespace Engine {
 
 struct AtSource;
 template <class T = void>
 class Task;
 
+class Wait;
+
+// The part of a coroutine's promise that does not depend on its result type.
 struct TaskFrame {
-  std::coroutine_handle<> handle;
-  Ref<const Object> self;
-  TaskScope* scope = nullptr;
-  std::source_location where;
+  std::coroutine_handle<> Handle;
+  Ref<const Object> Owner;
+  ScopeRef Scope;
+  std::source_location Where;
+
+  // Makes the current wait, and every later one, throw Cancelled. An awaited task of the same owner is cancelled first.
+  void Cancel();
+  void CancelWith(const CancellationToken& token);
+
+ protected:
+  void EnterScope();
+  // Gives the caller its scope back when the first run, inside the call, ends. Wait::Continue does so for later runs.
+  void LeaveScope();
+  // For the transfer from a finished task to its waiter.
+  static std::coroutine_handle<> ResumeInOwnScope(Wait& wait);
+
+ private:
+  friend class Wait;
+  ScopeRef _callerScope;
+  Wait* _wait = nullptr;
+  std::unique_ptr<CancellationCallback> _onCancel;
+  bool _isInFirstRun = true;
+  bool _isCancelled = false;
 };
 
-// One suspended co_await. It lives inside the frame that waits and leaves every ring by itself.
+// Base of every awaiter: one suspended co_await. It lives in the coroutine frame and unlinks itself when destroyed.
 class Wait : public ListLink<AtSource>, public ListLink<InScope>, public ListLink<AtToken> {
  public:
   virtual ~Wait() = default;
-  // Asked once a frame of waits that stand in a row of the frame loop.
+  // Polled once a frame while the wait is in a WaitQueue.
   virtual bool IsOver() { return true; }
 
-  void Suspend(TaskFrame& task, const CancellationToken& token, bool inScope = true);
+  // Throws Cancelled if the scope of `task` is closed. `awaited` is the task that is waited for, if it is one.
+  void Suspend(TaskFrame& task, const CancellationToken& token, TaskFrame* awaited = nullptr);
   void Continue();
   void CancelNow() {
     _cancelled = true;
@@ -58,83 +86,94 @@ class Wait : public ListLink<AtSource>, public ListLink<InScope>, public ListLin
   bool _isQueued = false;
 
  private:
-  friend class TaskScope;
+  friend struct TaskFrame;
+  void Detach();
+
   TaskFrame* _task = nullptr;
+  TaskFrame* _awaitedTask = nullptr;
   bool _cancelled = false;
 };
 
 namespace Detail {
 
-void ReportUnawaited(std::exception_ptr error, const char* function);
+template <class T>
+constexpr bool IsView = std::is_same_v<T, std::string_view>;
+template <class T, std::size_t N>
+constexpr bool IsView<std::span<T, N>> = true;
+template <class T>
+constexpr bool IsValue = !std::is_reference_v<T> && !IsView<std::remove_cv_t<T>>;
 
-// What may be a parameter of a task: values. Only the object whose member it is comes as a reference; it is kept alive.
-template <class P>
-constexpr bool IsKeptAlive = !std::is_reference_v<P>;
-template <class P>
-constexpr bool IsKeptAlive<P&> = [] {
-  if constexpr (requires { sizeof(P); })
-    return std::is_base_of_v<Object, P>;
+// The first parameter of a coroutine; for a member function that is the object, as a reference.
+template <class T>
+constexpr bool IsOwner = false;
+template <class T>
+constexpr bool IsOwner<T&> = [] {
+  if constexpr (requires { sizeof(T); })
+    return std::is_base_of_v<Object, T>;
   else
     return false;  // a lambda's own type is incomplete here
 }();
+template <class T>
+constexpr bool IsOwner<Ref<T>> = true;
+template <class T>
+constexpr bool IsOwner<Task<T>> = true;
+template <class T>
+constexpr bool IsOwner<std::vector<Task<T>>> = true;
+
 template <class... A>
-constexpr bool OutliveWaits = true;
+constexpr bool AreTaskParameters = false;
 template <class First, class... Rest>
-constexpr bool OutliveWaits<First, Rest...> = IsKeptAlive<First> && (!std::is_reference_v<Rest> && ...);
+constexpr bool AreTaskParameters<First, Rest...> = IsOwner<First> && (IsValue<Rest> && ...);
 
 struct PromiseBase : TaskFrame {
-  ListLink<AtSource> waiter;
-  std::exception_ptr error;
-  bool done = false;
-  bool dropped = false;
+  ListLink<AtSource> Waiter;
+  std::exception_ptr Error;
+  bool IsDone = false;
+  bool IsDropped = false;
 
-  PromiseBase() { scope = TaskScope::Program(); }
   template <class First, class... Rest>
   explicit PromiseBase(First& first, Rest&...) {
-    scope = TaskScope::Program();
-    if constexpr (std::is_base_of_v<Object, std::remove_cv_t<First>>) {
-      self = Ref<const Object>(&first);
-      scope = first.GetScope();
-    } else if constexpr (requires { first->GetScope(); }) {
-      if (first) scope = first->GetScope();
-    } else if constexpr (requires { first.ScopeOfTask(); }) {
-      scope = first.ScopeOfTask();
-    } else if constexpr (requires { first.front().ScopeOfTask(); }) {
-      if (!first.empty()) scope = first.front().ScopeOfTask();
-    }
+    SetOwner(OwnerOf(first));
   }
 
   std::suspend_never initial_suspend(std::source_location location = std::source_location::current()) {
-    where = location;
+    Where = location;
+    EnterScope();
     return {};
   }
-  void unhandled_exception() { error = std::current_exception(); }
-  void ReportIfUnawaited() {
-    if (error) ReportUnawaited(std::exchange(error, nullptr), where.function_name());
-  }
+  void unhandled_exception() { Error = std::current_exception(); }
+  void ReportIfUnawaited();
 
   struct Final {
     bool await_ready() noexcept { return false; }
     template <class Promise>
     std::coroutine_handle<> await_suspend(std::coroutine_handle<Promise> handle) noexcept {
-      Promise& promise = handle.promise();
-      promise.done = true;
-      auto keep = std::move(promise.self);  // an object may hold its own finished task: no circle stays
-      if (promise.dropped) {
-        promise.ReportIfUnawaited();
-        handle.destroy();
-        return std::noop_coroutine();
-      }
-      if (promise.waiter.IsEmpty()) return std::noop_coroutine();
-      auto* wait = static_cast<Wait*>(promise.waiter.First());
-      wait->ListLink<AtSource>::Unlink();
-      wait->ListLink<InScope>::Unlink();
-      wait->ListLink<AtToken>::Unlink();
-      return wait->GetTask()->handle;
+      return handle.promise().Finish();
     }
     void await_resume() noexcept {}
   };
   Final final_suspend() noexcept { return {}; }
+
+ private:
+  static const Object* OwnerOf(const Object& object) { return &object; }
+  template <class T>
+  static const Object* OwnerOf(const Ref<T>& object) {
+    return object.Counted();
+  }
+  template <class T>
+  static const Object* OwnerOf(const Task<T>& task) {
+    return task.Owner();
+  }
+  template <class T>
+  static const Object* OwnerOf(const std::vector<Task<T>>& tasks) {
+    for (const Task<T>& task : tasks) {
+      if (const Object* owner = task.Owner()) return owner;
+    }
+    return nullptr;
+  }
+  void SetOwner(const Object* owner);
+  // Returns the coroutine to run next. Destroys the frame of a dropped task.
+  std::coroutine_handle<> Finish() noexcept;
 };
 
 template <class T>
@@ -165,7 +204,7 @@ class [[nodiscard]] Task {
   using Handle = std::coroutine_handle<Detail::Promise<T>>;
 
   Task() = default;  // a finished task
-  explicit Task(Handle handle) : _handle(handle) { handle.promise().handle = handle; }
+  explicit Task(Handle handle) : _handle(handle) { handle.promise().Handle = handle; }
   Task(Task&& other) noexcept : _handle(std::exchange(other._handle, {})) {}
   Task& operator=(Task other) noexcept {
     std::swap(_handle, other._handle);
@@ -174,18 +213,24 @@ class [[nodiscard]] Task {
   ~Task() {
     if (!_handle) return;
     auto& promise = _handle.promise();
-    if (promise.done) {
+    if (promise.IsDone) {
       promise.ReportIfUnawaited();
       _handle.destroy();
     } else {
-      promise.dropped = true;
+      promise.IsDropped = true;
     }
   }
 
-  // Lets the work go on by itself.
+  // Drops the task, which keeps running.
   void Forget() && { Task dropped = std::move(*this); }
-  bool IsDone() const { return !_handle || _handle.promise().done; }
-  TaskScope* ScopeOfTask() const { return _handle ? _handle.promise().scope : TaskScope::Program(); }
+  bool IsDone() const { return !_handle || _handle.promise().IsDone; }
+  // Null once the task has finished.
+  const Object* Owner() const { return _handle ? _handle.promise().Owner.Get() : nullptr; }
+  // Cancels the task itself with the token, and with it the tasks of the same owner that it awaits.
+  Task CancelWith(const CancellationToken& token) && {
+    if (!IsDone()) _handle.promise().CancelWith(token);
+    return std::move(*this);
+  }
 
   struct Awaiter : Wait {
     Awaiter(Task task, CancellationToken token) : _awaited(std::move(task)), _token(std::move(token)) {}
@@ -193,9 +238,8 @@ class [[nodiscard]] Task {
     template <class Promise>
     void await_suspend(std::coroutine_handle<Promise> handle) {
       auto& inner = _awaited._handle.promise();
-      inner.waiter.Append(*this);
-      // Waits for a task of the same scope are not ended by that scope: the inner task unwinds first, then the outer one.
-      Suspend(handle.promise(), _token, inner.scope != handle.promise().scope);
+      inner.Waiter.Append(*this);
+      Suspend(handle.promise(), _token, &inner);
     }
     T await_resume() {
       ThrowIfCancelled();
@@ -203,7 +247,7 @@ class [[nodiscard]] Task {
         if (!_awaited._handle) return;
       }
       auto& promise = _awaited._handle.promise();
-      if (promise.error) std::rethrow_exception(std::exchange(promise.error, nullptr));
+      if (promise.Error) std::rethrow_exception(std::exchange(promise.Error, nullptr));
       return promise.Take();
     }
 
@@ -212,7 +256,7 @@ class [[nodiscard]] Task {
     CancellationToken _token;
   };
   Awaiter operator co_await() && { return {std::move(*this), {}}; }
-  // Ends the wait when the token is cancelled, not the work.
+  // Cancels the wait with the token; the task itself keeps running.
   Awaiter Until(CancellationToken token) && { return {std::move(*this), std::move(token)}; }
 
  private:
@@ -231,7 +275,7 @@ struct Unit {
   friend bool operator==(Unit, Unit) { return true; }
 };
 
-// Something that will be known once. Any number of tasks may wait for it; they resume inside TrySet.
+// A result that is set once. Copies share it. Any number of tasks may await it; they resume inside TrySet.
 template <class T = Unit>
 class Completion {
   struct State : Object {
@@ -251,7 +295,7 @@ class Completion {
     ResumeAll();
     return true;
   }
-  // Whoever waits, or comes later, gets Cancelled.
+  // Present and future waiters get Cancelled.
   bool TryCancel() {
     if (IsCompleted()) return false;
     _state->cancelled = true;
@@ -290,7 +334,7 @@ class Completion {
   Ref<State> _state = New<State>();
 };
 
-// Waits for all, then throws the first failure, if there was one.
+// Awaits every task, then rethrows the first exception, if there was one.
 Task<> WhenAll(std::vector<Task<>> tasks);
 template <class... Tasks>
 Task<> WhenAll(Task<> first, Tasks... rest) {
@@ -299,7 +343,7 @@ Task<> WhenAll(Task<> first, Tasks... rest) {
   (tasks.push_back(std::move(rest)), ...);
   return WhenAll(std::move(tasks));
 }
-// Cancellation as a value in place of an exception: true if the task was cancelled.
+// Awaits the task and returns true if it was cancelled, instead of throwing. With a token: as Task::Until.
 Task<bool> WasCancelled(Task<> task);
 Task<bool> WasCancelled(Task<> task, CancellationToken token);
 
@@ -307,9 +351,8 @@ Task<bool> WasCancelled(Task<> task, CancellationToken token);
 
 template <class T, class... Arguments>
 struct std::coroutine_traits<Engine::Task<T>, Arguments...> {
-  static_assert(
-      Engine::Detail::OutliveWaits<Arguments...>,
-      "a task keeps its own object alive, nothing else: take parameters by value or as Ref<>, make it a member "
-      "of an Object, and never start it from a lambda");
+  static_assert(Engine::Detail::AreTaskParameters<Arguments...>,
+                "a task needs an owner (an Object whose member it is, or a Ref<> as first parameter), and takes its "
+                "other parameters by value: no references, no views, no lambdas");
   using promise_type = Engine::Detail::Promise<T>;
 };

@@ -40,6 +40,12 @@ class Component : public Object {
 
   // Cancelled when this component leaves the world.
   CancellationToken DestroyToken();
+  // Runs a task of this component in the background, and cancels it when the component is destroyed:
+  // `StartTask(ServeVisitors());`. Tasks of other objects that it awaits keep running.
+  template <class T>
+  void StartTask(Task<T> task) {
+    if (!task.IsDone()) std::move(task).CancelWith(DestroyToken()).Forget();
+  }
 
   virtual void Created() {}
   virtual void Enabled() {}

@@ -36,7 +36,10 @@ Task<> BaseApp::PlayModuleInternal(std::string scene, Ref<ModuleToken> token, Ca
     {
       DebugStopwatch step("Initialize IInitializeAsync", loading);
       std::vector<Task<>> tasks;
-      for (auto* one : container->GetAll<IInitializeAsync>()) tasks.push_back(one->InitializeAsync());
+      {
+        TaskScope::Enter enter(&container->GetTaskScope());
+        for (auto* one : container->GetAll<IInitializeAsync>()) tasks.push_back(one->InitializeAsync());
+      }
       co_await WhenAll(std::move(tasks));
     }
     _moduleHistory->ReportLoadingTime(scene, static_cast<float>(Time::Real() - start));
@@ -46,6 +49,7 @@ Task<> BaseApp::PlayModuleInternal(std::string scene, Ref<ModuleToken> token, Ca
     }
     {
       DebugStopwatch step("Call IBeginale.Begin", loading);
+      TaskScope::Enter enter(&container->GetTaskScope());
       for (auto* one : container->GetAll<IBeginable>()) one->Begin();
     }
     {

@@ -17,7 +17,7 @@ void LegacyAnimationClipsRandomizer::DescribeFields(FieldList<LegacyAnimationCli
   FIELD(_secondsBeforeRandomizingClip).Range(0.1, 3600);
 }
 
-void LegacyAnimationClipsRandomizer::Enabled() { RandomizeClips(_lifeCycleCts.Renew()).Forget(); }
+void LegacyAnimationClipsRandomizer::Enabled() { StartTask(RandomizeClips(_lifeCycleCts.Renew())); }
 
 void LegacyAnimationClipsRandomizer::Disabled() { _lifeCycleCts.Cancel(); }
 

@@ -39,7 +39,7 @@ void CollectedCurrencyShow::ShowFinalAmountCurrency(int amount) {
   ShowAmount(amount);
   SceneObject& label = _text->Owner();
   Tween::PunchScale(label, label.LocalScale() * 0.3f, 0.3f, 2);
-  HideLater(token).Forget();
+  StartTask(HideLater(token));
 }
 
 Task<> CollectedCurrencyShow::HideLater(CancellationToken token) {

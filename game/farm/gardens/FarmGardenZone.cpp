@@ -52,7 +52,7 @@ void FarmGardenZone::Initialize(const std::string& waterProductId, const FarmGar
   _openPopupZone->Initialize();
   _upgradesIndicatorView->Initialize(*_upgradesManager);
   for (auto& view : _upgradesParticlesViews) view->Initialize(*_upgradesManager);
-  _openPopup = _openPopupZone->RxOpenPopup().Subscribe([this] { OpenUpgrades().Forget(); });
+  _openPopup = _openPopupZone->RxOpenPopup().Subscribe([this] { StartTask(OpenUpgrades()); });
 }
 
 Task<> FarmGardenZone::OpenUpgrades() {

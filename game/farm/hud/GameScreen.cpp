@@ -22,7 +22,7 @@ void GameScreen::Construct(AudioService& audioService, PanelLoader<SettingsPopup
 void GameScreen::Initialize() {
   _bottomBarPanel->Initialize();
   _moneyCurrencyWidget->Initialize();
-  _buttonClickDisposable += _settingsButton->Clicked().Subscribe([this] { OpenSettings().Forget(); });
+  _buttonClickDisposable += _settingsButton->Clicked().Subscribe([this] { StartTask(OpenSettings()); });
   Panel::Initialize();
 }
 

@@ -20,7 +20,7 @@ class GoalsHudButtonController : public BottomBarButtonController {
  protected:
   void InitializeInternal() override;
   void DeInitializeInternal() override { _rxDisposable.Dispose(); }
-  void OnButtonClickedInternal() override { OpenGoals().Forget(); }
+  void OnButtonClickedInternal() override { StartTask(OpenGoals()); }
 
  private:
   void OnGoalsButtonShowStateChanged(bool isUnlocked);

@@ -20,7 +20,7 @@ class PlayerHudButtonController : public BottomBarButtonController {
  protected:
   void InitializeInternal() override;
   void DeInitializeInternal() override { _disposable.Clear(); }
-  void OnButtonClickedInternal() override { OpenPlayerPopup().Forget(); }
+  void OnButtonClickedInternal() override { StartTask(OpenPlayerPopup()); }
 
  private:
   void OnPlayerButtonShowStateChanged(bool isUnlocked);

@@ -58,7 +58,7 @@ void MarketGallery::Initialize() {
                                                         *_conditionsController, *_playerProgressProfile);
   _staffUpgradeZone->Initialize(*_galleryUpgradesManager, _config->UpgradesConfig());
   if (const Signal* openPopup = _staffUpgradeZone->RxOpenPopup())
-    _openPopupZoneDisposable = openPopup->Subscribe([this] { ShowUpgradesPopup().Forget(); });
+    _openPopupZoneDisposable = openPopup->Subscribe([this] { StartTask(ShowUpgradesPopup()); });
   for (auto& view : _upgradesParticlesViews) view->Initialize(*_galleryUpgradesManager);
   _aiManager = New<MarketWorkerAiManager>(*this);
   _staffManager->Initialize(*_galleryUpgradesManager, *_aiManager);
@@ -75,7 +75,7 @@ void MarketGallery::OnCashBoxPurchased(MarketCashboxPurchaseArea& area) {
 
 Task<> MarketGallery::ShowUpgradesPopup() {
   const auto popup = co_await _upgradesPopupLoader->LoadPanel();
-  if (!popup || !IsAlive()) co_return;
+  if (!popup) co_return;
   popup->Initialize(*_galleryUpgradesManager, *_upgradeElementViewProvider);
   popup->Show();
 }
@@ -115,7 +115,7 @@ std::vector<MarketCashBox*> MarketGallery::FindOpenCashBoxes(std::vector<std::st
 }
 
 void MarketGallery::ManipulateVisitor(VisitorCharacter& visitorCharacter) {
-  DoVisitorLogic(&visitorCharacter).Forget();
+  StartTask(DoVisitorLogic(&visitorCharacter));
 }
 
 // Up to the queue nothing waits: whoever comes next finds everything settled.

@@ -47,7 +47,7 @@ void FarmWaterGenerator::Initialize(const std::string& generatorId, const FarmWa
   _subscriptions += _playerTrigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
     _vibrationInvoker->InvokeVibration();
     ShowAdBalloon(true);
-    if (visit.player->ProductsHolder().ProductsCount() == 0) ProduceWhilePlayerIsThere(visit.token).Forget();
+    if (visit.player->ProductsHolder().ProductsCount() == 0) StartTask(ProduceWhilePlayerIsThere(visit.token));
   });
   _subscriptions += _playerTrigger->PlayerExitedTrigger().Subscribe([this] { ShowAdBalloon(false); });
   _progressWidget->Initialize(config.AutomationTimeSeconds());

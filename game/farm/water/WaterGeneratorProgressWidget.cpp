@@ -30,7 +30,7 @@ void WaterGeneratorProgressWidget::SwitchToManualView() {
 
 void WaterGeneratorProgressWidget::SwitchToAutomationView(float automationSeconds, CancellationToken token) {
   _automationTimerText->Owner().SetActive(true);
-  CountDown(automationSeconds, std::move(token)).Forget();
+  StartTask(CountDown(automationSeconds, std::move(token)));
 }
 
 Task<> WaterGeneratorProgressWidget::CountDown(float seconds, CancellationToken token) {
