@@ -45,9 +45,9 @@ FullFarm::~FullFarm() {
 
 void FullFarm::OpenFarm(const std::string& dataFolder) {
   LaunchOptions options;
-  options.isHeadless = true;
-  options.data = dataFolder;
-  options.seed = 1;
+  options.IsHeadless = true;
+  options.Data = dataFolder;
+  options.Seed = 1;
   _host = nullptr;  // one at a time
   _host = std::make_unique<Host>(options, Host::Game{"boot", AddGameComponents});
   for (int frame = 0; frame < 600; ++frame) {

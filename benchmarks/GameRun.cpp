@@ -29,10 +29,10 @@ GameRun GameRun::Play(const std::string& dataFolder, const std::string& script) 
     int status = 0;
     rusage used{};
     wait4(child, &status, 0, &used);
-    run.seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-    run.megabytes = static_cast<double>(used.ru_maxrss) / 1024;
+    run.Seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+    run.Megabytes = static_cast<double>(used.ru_maxrss) / 1024;
     // A script may end with `kill`.
-    run.isFine =
+    run.IsFine =
         (WIFEXITED(status) && WEXITSTATUS(status) == 0) || (WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL);
   }
   posix_spawn_file_actions_destroy(&files);

@@ -102,7 +102,7 @@ void MeasureProgram(const std::string& savedFarm) {
     std::vector<double> all;
     for (int i = 0; i < Runs; ++i) {
       const GameRun run = GameRun::Play(savedFarm, script);
-      if (!run.isFine) return {};
+      if (!run.IsFine) return {};
       all.push_back(run.*value);
     }
     return Median(all);
@@ -111,17 +111,17 @@ void MeasureProgram(const std::string& savedFarm) {
     PrintRow(what, promised, found ? Format(format, *found) : NotMeasured);
   };
 
-  const auto toFirstModule = median("until 30 Core Startup\nkill\n", &GameRun::seconds);
-  const auto toFarm = median("until 30 Show panel GameScreen\nkill\n", &GameRun::seconds);
+  const auto toFirstModule = median("until 30 Core Startup\nkill\n", &GameRun::Seconds);
+  const auto toFarm = median("until 30 Show panel GameScreen\nkill\n", &GameRun::Seconds);
   print("from process start to the first module, headless", "under 0.3 s", toFirstModule, "{0:0.00} s");
   print("from process start to the farm, headless", "under 0.3 s", toFarm, "{0:0.00} s");
 
   constexpr double GameSeconds = 120;
-  const auto played = median("until 30 Show panel GameScreen\nwait 120\nkill\n", &GameRun::seconds);
+  const auto played = median("until 30 Show panel GameScreen\nwait 120\nkill\n", &GameRun::Seconds);
   print("headless game time on the first farm", "over 150 times real time",
         played && toFarm ? std::optional(GameSeconds / (*played - *toFarm)) : std::nullopt, "{0:0} times");
   print("memory at its highest, headless", "under 150 MB",
-        median("until 30 Show panel GameScreen\nwait 120\nkill\n", &GameRun::megabytes), "{0:0} MB");
+        median("until 30 Show panel GameScreen\nwait 120\nkill\n", &GameRun::Megabytes), "{0:0} MB");
 }
 
 // In a process of its own: Linux counts the memory of a parent as that of its children, too.

@@ -63,10 +63,10 @@ namespace {
 thread_local void* topAsking = nullptr;
 }
 
-Container::Asking::Asking(const std::type_info& asking) : type(asking), outer(static_cast<Asking*>(topAsking)) {
+Container::Asking::Asking(const std::type_info& asking) : Type(asking), Outer(static_cast<Asking*>(topAsking)) {
   topAsking = this;
 }
-Container::Asking::~Asking() { topAsking = outer; }
+Container::Asking::~Asking() { topAsking = Outer; }
 
 Container::Container(std::string name, Container* parent) : _parent(parent), _scope(std::move(name)) {
   BindInstance(*this);
@@ -98,7 +98,7 @@ Container::Binding* Container::FindBinding(const std::type_info& type, const cha
     if (!as.empty() && std::none_of(as.begin(), as.end(), [&](auto* one) { return *one == type; })) continue;
     if (binding->_onlyFor) {
       auto* asking = static_cast<Asking*>(topAsking);
-      if (!asking || asking->type != *binding->_onlyFor) continue;
+      if (!asking || asking->Type != *binding->_onlyFor) continue;
     }
     const bool isExact = *binding->_type == type;
     if (found && !isExact) {
@@ -134,8 +134,8 @@ void* Container::Need(const std::type_info& type, const char* id) {
   if (*id) message += std::string(" \"") + id + '"';
   message += " is not bound";
   const char* separator = "; asked for by ";
-  for (auto* asking = static_cast<Asking*>(topAsking); asking; asking = asking->outer) {
-    message += separator + TypeName(asking->type);
+  for (auto* asking = static_cast<Asking*>(topAsking); asking; asking = asking->Outer) {
+    message += separator + TypeName(asking->Type);
     separator = " <- ";
   }
   throw std::runtime_error(message);
@@ -224,27 +224,27 @@ void Container::Close() {
 
 void Container::CheckSuper(const std::type_info& type, const std::type_info& super) {
   struct Known {
-    const std::type_info* type;
-    bool hasSuper;
+    const std::type_info* Type;
+    bool HasSuper;
   };
   static std::vector<Known> known;  // every class with a Construct that was injected so far
-  if (std::any_of(known.begin(), known.end(), [&](const Known& one) { return *one.type == type; })) return;
+  if (std::any_of(known.begin(), known.end(), [&](const Known& one) { return *one.Type == type; })) return;
   known.push_back({&type, super != typeid(void)});
-  if (const auto* base = FirstBase(type); known.back().hasSuper && base && *base != super)
+  if (const auto* base = FirstBase(type); known.back().HasSuper && base && *base != super)
     throw std::logic_error(TypeName(type) + " says Super is " + TypeName(super) + ", but its base is " +
                            TypeName(*base));
 
   const auto demandSuper = [](const Known& derived, const std::type_info& withConstruct) {
-    if (derived.hasSuper) return;
-    for (const auto* base = FirstBase(*derived.type); base; base = FirstBase(*base))
+    if (derived.HasSuper) return;
+    for (const auto* base = FirstBase(*derived.Type); base; base = FirstBase(*base))
       if (*base == withConstruct)
-        throw std::logic_error(TypeName(*derived.type) +
-                               " must say `using Super = " + TypeName(*FirstBase(*derived.type)) +
+        throw std::logic_error(TypeName(*derived.Type) +
+                               " must say `using Super = " + TypeName(*FirstBase(*derived.Type)) +
                                "`, or the Construct of " + TypeName(withConstruct) + " never runs");
   };
   // The base may turn up before or after whoever has forgotten it.
   for (const Known& one : known) {
-    demandSuper(known.back(), *one.type);
+    demandSuper(known.back(), *one.Type);
     demandSuper(one, type);
   }
 }

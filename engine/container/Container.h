@@ -26,17 +26,17 @@ class SceneObject;
 
 template <std::size_t N>
 struct NameText {
-  char text[N];
-  constexpr NameText(const char (&name)[N]) { std::copy_n(name, N, text); }
+  char Text[N];
+  constexpr NameText(const char (&name)[N]) { std::copy_n(name, N, Text); }
 };
 template <class T>
 struct All : std::vector<T*> {};
 template <NameText Id, class T>
 struct Named {
-  T* pointer;
-  T* operator->() const { return pointer; }
-  operator T&() const { return *pointer; }
-  T& Get() const { return *pointer; }
+  T* Pointer;
+  T* operator->() const { return Pointer; }
+  operator T&() const { return *Pointer; }
+  T& Get() const { return *Pointer; }
 };
 
 // Contracts that the container itself calls.
@@ -151,11 +151,11 @@ class Container : public Object {
   template <class T>
   Binding& BindValue(T value) {
     struct Holder : Object {
-      explicit Holder(T v) : value(std::move(v)) {}
-      T value;
+      explicit Holder(T v) : Value(std::move(v)) {}
+      T Value;
     };
     auto holder = New<Holder>(std::move(value));
-    auto& binding = BindInstance(holder->value);
+    auto& binding = BindInstance(holder->Value);
     binding._object = Ref<Object>(holder);
     return binding;
   }
@@ -224,8 +224,8 @@ class Container : public Object {
   struct Asking {
     explicit Asking(const std::type_info& type);
     ~Asking();
-    const std::type_info& type;
-    Asking* outer;
+    const std::type_info& Type;
+    Asking* Outer;
   };
 
   template <class T, class C, class... A>
@@ -254,7 +254,7 @@ class Container : public Object {
   };
   template <NameText Id, class T, class A>
   struct Argument<Named<Id, T>, A> {
-    static Named<Id, T> From(Container& container) { return {&container.Get<T>(Id.text)}; }
+    static Named<Id, T> From(Container& container) { return {&container.Get<T>(Id.Text)}; }
   };
 
   Binding& Add(const std::type_info& type);

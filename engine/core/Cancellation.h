@@ -15,9 +15,9 @@ struct Cancelled {};
 class CancelState : public Object {
  public:
   void Cancel();
-  bool cancelled = false;
-  ListLink<AtToken> waits;
-  ListLink<AtToken> callbacks;
+  bool Cancelled = false;
+  ListLink<AtToken> Waits;
+  ListLink<AtToken> Callbacks;
 };
 
 // Observes a CancellationSource. Cheap to copy, and valid after the source is gone. The default token is never cancelled.
@@ -27,7 +27,7 @@ class CancellationToken {
   CancellationToken(std::nullptr_t) {}
   explicit CancellationToken(Ref<CancelState> state) : _state(std::move(state)) {}
 
-  bool IsCancelled() const { return _state && _state->cancelled; }
+  bool IsCancelled() const { return _state && _state->Cancelled; }
   void ThrowIfCancelled() const {
     if (IsCancelled()) throw Cancelled{};
   }
@@ -65,7 +65,7 @@ class CancellationSource {
 
   CancellationToken Token() const { return CancellationToken(_state); }
   operator CancellationToken() const { return Token(); }
-  bool IsCancelled() const { return _state->cancelled; }
+  bool IsCancelled() const { return _state->Cancelled; }
   void Cancel() { Ref<CancelState>(_state)->Cancel(); }
   // Cancels the current token and returns a new one.
   CancellationToken Renew();

@@ -14,8 +14,8 @@ Curve Curve::Straight(float from, float to) {
 void Curve::Sort() {
   // Each key moves before the later ones; keys of the same time keep their order, for they make a jump.
   for (auto key = _keys.begin(); key != _keys.end(); ++key) {
-    auto place = std::upper_bound(_keys.begin(), key, key->time,
-                                  [](float time, const CurveKey& other) { return time < other.time; });
+    auto place = std::upper_bound(_keys.begin(), key, key->Time,
+                                  [](float time, const CurveKey& other) { return time < other.Time; });
     std::rotate(place, key, key + 1);
   }
 }
@@ -23,17 +23,17 @@ void Curve::Sort() {
 float Curve::At(float time) const {
   if (_keys.empty()) return 0;
   auto after = std::upper_bound(_keys.begin(), _keys.end(), time,
-                                [](float wanted, const CurveKey& key) { return wanted < key.time; });
-  if (after == _keys.begin()) return _keys.front().value;
-  if (after == _keys.end()) return _keys.back().value;
+                                [](float wanted, const CurveKey& key) { return wanted < key.Time; });
+  if (after == _keys.begin()) return _keys.front().Value;
+  if (after == _keys.end()) return _keys.back().Value;
 
   const CurveKey& from = after[-1];
   const CurveKey& to = *after;
-  float length = to.time - from.time;
-  float t = (time - from.time) / length, left = 1 - t;
+  float length = to.Time - from.Time;
+  float t = (time - from.Time) / length, left = 1 - t;
   // The cubic that has the right value and slope at both ends.
-  return (1 + 2 * t) * left * left * from.value + t * left * left * length * from.outSlope +
-         t * t * (3 - 2 * t) * to.value - t * t * left * length * to.inSlope;
+  return (1 + 2 * t) * left * left * from.Value + t * left * left * length * from.OutSlope +
+         t * t * (3 - 2 * t) * to.Value - t * t * left * length * to.InSlope;
 }
 
 }  // namespace Engine

@@ -5,10 +5,10 @@ namespace Engine {
 
 // A point of a curve, and how steeply the curve comes in and goes out. Flat ones give soft turns.
 struct CurveKey {
-  float time = 0;
-  float value = 0;
-  float inSlope = 0;
-  float outSlope = 0;
+  float Time = 0;
+  float Value = 0;
+  float InSlope = 0;
+  float OutSlope = 0;
   friend bool operator==(const CurveKey&, const CurveKey&) = default;
 };
 
@@ -26,7 +26,7 @@ class Curve {
 
   const std::vector<CurveKey>& Keys() const { return _keys; }
   bool IsEmpty() const { return _keys.empty(); }
-  float EndTime() const { return _keys.empty() ? 0 : _keys.back().time; }
+  float EndTime() const { return _keys.empty() ? 0 : _keys.back().Time; }
   friend bool operator==(const Curve&, const Curve&) = default;
 
  private:

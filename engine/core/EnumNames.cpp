@@ -7,40 +7,40 @@
 namespace Engine {
 
 EnumTable::EnumTable(std::string_view type, bool flags, std::string_view names, const std::vector<std::int64_t>& values)
-    : type(type), flags(flags) {
+    : Type(type), Flags(flags) {
   // The names arrive as they stand in the source: "Spring, Summer".
   std::vector<std::string_view> parts = SplitText(names, ',');
   for (std::size_t i = 0; i < values.size() && i < parts.size(); ++i) {
-    entries.push_back({TrimText(parts[i]), values[i]});
+    Entries.push_back({TrimText(parts[i]), values[i]});
   }
 }
 
 const Enumerator* EnumTable::Find(std::int64_t value) const {
-  for (const Enumerator& entry : entries) {
-    if (entry.value == value) return &entry;
+  for (const Enumerator& entry : Entries) {
+    if (entry.Value == value) return &entry;
   }
   return nullptr;
 }
 
 const Enumerator* EnumTable::Find(std::string_view name) const {
-  for (const Enumerator& entry : entries) {
-    if (entry.name == name) return &entry;
+  for (const Enumerator& entry : Entries) {
+    if (entry.Name == name) return &entry;
   }
-  for (const Enumerator& entry : entries) {
-    if (EqualsIgnoringCase(entry.name, name)) return &entry;
+  for (const Enumerator& entry : Entries) {
+    if (EqualsIgnoringCase(entry.Name, name)) return &entry;
   }
   return nullptr;
 }
 
 std::string EnumTable::ToText(std::int64_t value) const {
-  if (const Enumerator* entry = Find(value)) return std::string(entry->name);
+  if (const Enumerator* entry = Find(value)) return std::string(entry->Name);
   std::int64_t rest = value;
   std::string text;
-  if (flags) {
-    for (const Enumerator& entry : entries) {
-      if (entry.value == 0 || (value & entry.value) != entry.value || (rest & entry.value) == 0) continue;
-      text += (text.empty() ? "" : ", ") + std::string(entry.name);
-      rest &= ~entry.value;
+  if (Flags) {
+    for (const Enumerator& entry : Entries) {
+      if (entry.Value == 0 || (value & entry.Value) != entry.Value || (rest & entry.Value) == 0) continue;
+      text += (text.empty() ? "" : ", ") + std::string(entry.Name);
+      rest &= ~entry.Value;
     }
   }
   return rest == 0 && !text.empty() ? text : std::to_string(value);
@@ -49,7 +49,7 @@ std::string EnumTable::ToText(std::int64_t value) const {
 bool EnumTable::FromText(std::string_view text, std::int64_t& value) const {
   text = TrimText(text);
   if (const Enumerator* entry = Find(text)) {
-    value = entry->value;
+    value = entry->Value;
     return true;
   }
   const char* end = text.data() + text.size();
@@ -58,12 +58,12 @@ bool EnumTable::FromText(std::string_view text, std::int64_t& value) const {
     value = number;
     return true;
   }
-  if (!flags || text.find(',') == std::string_view::npos) return false;
+  if (!Flags || text.find(',') == std::string_view::npos) return false;
   std::int64_t combined = 0;
   for (std::string_view part : SplitText(text, ',')) {
     const Enumerator* entry = Find(TrimText(part));
     if (!entry) return false;
-    combined |= entry->value;
+    combined |= entry->Value;
   }
   value = combined;
   return true;
@@ -71,7 +71,7 @@ bool EnumTable::FromText(std::string_view text, std::int64_t& value) const {
 
 std::string EnumTable::AllNames() const {
   std::string all;
-  for (const Enumerator& entry : entries) all += (all.empty() ? "" : ", ") + std::string(entry.name);
+  for (const Enumerator& entry : Entries) all += (all.empty() ? "" : ", ") + std::string(entry.Name);
   return all;
 }
 

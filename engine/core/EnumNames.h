@@ -9,15 +9,15 @@
 namespace Engine {
 
 struct Enumerator {
-  std::string_view name;
-  std::int64_t value;
+  std::string_view Name;
+  std::int64_t Value;
 };
 
 // The enumerators of one type, in the order they were named.
 struct EnumTable {
-  std::string_view type;
-  bool flags = false;  // values may be combined
-  std::vector<Enumerator> entries;
+  std::string_view Type;
+  bool Flags = false;  // values may be combined
+  std::vector<Enumerator> Entries;
 
   EnumTable(std::string_view type, bool flags, std::string_view names, const std::vector<std::int64_t>& values);
 

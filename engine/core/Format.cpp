@@ -19,14 +19,14 @@ std::string ShortestText(T value) {
 
 // How many digits a number gets at least and at most.
 struct Digits {
-  int whole = 1;
-  int leastFraction = 0;
-  int mostFraction = 0;
-  bool grouped = false;
+  int Whole = 1;
+  int LeastFraction = 0;
+  int MostFraction = 0;
+  bool Grouped = false;
 };
 
 std::string WriteDigits(Decimal number, const Digits& digits) {
-  std::string text = Round::HalfAwayFromZero(number, digits.mostFraction).ToText();
+  std::string text = Round::HalfAwayFromZero(number, digits.MostFraction).ToText();
   bool negative = text.starts_with('-');
   if (negative) text.erase(0, 1);
 
@@ -34,9 +34,9 @@ std::string WriteDigits(Decimal number, const Digits& digits) {
   std::string whole = text.substr(0, point);
   std::string fraction = point == std::string::npos ? "" : text.substr(point + 1);
   if (whole == "0") whole.clear();
-  if (static_cast<int>(whole.size()) < digits.whole) whole.insert(0, digits.whole - whole.size(), '0');
-  if (static_cast<int>(fraction.size()) < digits.leastFraction) fraction.resize(digits.leastFraction, '0');
-  if (digits.grouped) {
+  if (static_cast<int>(whole.size()) < digits.Whole) whole.insert(0, digits.Whole - whole.size(), '0');
+  if (static_cast<int>(fraction.size()) < digits.LeastFraction) fraction.resize(digits.LeastFraction, '0');
+  if (digits.Grouped) {
     for (int at = static_cast<int>(whole.size()) - 3; at > 0; at -= 3) whole.insert(at, 1, ',');
   }
   return (negative ? "-" : "") + whole + (fraction.empty() ? "" : "." + fraction);
@@ -85,15 +85,15 @@ bool AppendByPattern(Decimal number, std::string_view form, std::string& text) {
     if (c == '.')
       behindPoint = true;
     else if (c == ',')
-      digits.grouped = true;
+      digits.Grouped = true;
     else if (c != '0' && c != '#')
       return false;
     else if (!behindPoint)
-      digits.whole += c == '0' || digits.whole > 0;
-    else if (++digits.mostFraction; c == '0')
-      digits.leastFraction = digits.mostFraction;
+      digits.Whole += c == '0' || digits.Whole > 0;
+    else if (++digits.MostFraction; c == '0')
+      digits.LeastFraction = digits.MostFraction;
   }
-  if (digits.mostFraction > Decimal::Places) return false;
+  if (digits.MostFraction > Decimal::Places) return false;
   text += form.substr(0, first);
   text += WriteDigits(number, digits);
   text += form.substr(last + 1);

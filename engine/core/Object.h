@@ -11,8 +11,8 @@ class Object;
 
 // Shared between an Object and its Weak references, which it outlives.
 struct WeakFlag {
-  int references = 1;
-  bool alive = true;
+  int References = 1;
+  bool Alive = true;
 };
 
 // Base class with an intrusive, non-atomic reference count. Main thread only. Create with New<T>() and own with Ref<T>.
@@ -120,18 +120,18 @@ class Weak {
   Weak(T* pointer) : _pointer(pointer) {
     if (const Object* object = pointer ? Detail::CountedObject(pointer) : nullptr) {
       _flag = object->GetWeakFlag();
-      ++_flag->references;
+      ++_flag->References;
     }
   }
   Weak(T& object) : Weak(&object) {}
   Weak(const Ref<T>& object) : Weak(object.Get()) {}
   Weak(const Weak& other) : _pointer(other._pointer), _flag(other._flag) {
-    if (_flag) ++_flag->references;
+    if (_flag) ++_flag->References;
   }
   Weak(Weak&& other) noexcept
       : _pointer(std::exchange(other._pointer, nullptr)), _flag(std::exchange(other._flag, nullptr)) {}
   ~Weak() {
-    if (_flag && --_flag->references == 0) delete _flag;
+    if (_flag && --_flag->References == 0) delete _flag;
   }
   Weak& operator=(Weak other) noexcept {
     std::swap(_pointer, other._pointer);
@@ -139,7 +139,7 @@ class Weak {
     return *this;
   }
 
-  T* Get() const { return _flag && _flag->alive ? _pointer : nullptr; }
+  T* Get() const { return _flag && _flag->Alive ? _pointer : nullptr; }
   T* operator->() const { return &**this; }
   T& operator*() const {
     if (T* object = Get()) return *object;

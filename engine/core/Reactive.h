@@ -71,15 +71,15 @@ namespace Detail {
 template <class T>
 class Listeners {
   struct Listener : Object {
-    std::function<void(const T&)> action;
-    bool isGone = false;
+    std::function<void(const T&)> Action;
+    bool IsGone = false;
   };
   struct State : Object {
-    std::vector<Ref<Listener>> all;
-    int walks = 0;  // while somebody walks the list, leavers only mark themselves
-    bool isDisposed = false;
+    std::vector<Ref<Listener>> All;
+    int Walks = 0;  // while somebody walks the list, leavers only mark themselves
+    bool IsDisposed = false;
     void Sweep() {
-      if (walks == 0) std::erase_if(all, [](auto& listener) { return listener->isGone; });
+      if (Walks == 0) std::erase_if(All, [](auto& listener) { return listener->isGone; });
     }
   };
 
@@ -107,11 +107,11 @@ class Listeners {
     Ref<State> state = _state;  // the source may be destroyed by a listener
     const std::size_t count = state->all.size();
     struct Walk {
-      State& state;
-      explicit Walk(State& s) : state(s) { ++state.walks; }
+      State& State;
+      explicit Walk(State& s) : State(s) { ++State.Walks; }
       ~Walk() {
-        --state.walks;
-        state.Sweep();
+        --State.Walks;
+        State.Sweep();
       }
     } walk(*state);
     for (std::size_t i = 0; i < count && !state->isDisposed && goOn(); ++i) {
@@ -362,8 +362,8 @@ class Property {
 
 template <class T>
 struct ItemChange {
-  std::size_t index;
-  T item;
+  std::size_t Index;
+  T Item;
 };
 
 template <class T>
@@ -420,9 +420,9 @@ class ReactiveList {
 
 template <class K, class V>
 struct EntryChange {
-  K key;
-  V value;
-  std::optional<V> before = {};
+  K Key;
+  V Value;
+  std::optional<V> Before = {};
 };
 
 // Keeps the order in which keys came.
@@ -500,13 +500,13 @@ template <class U>
 Stream<std::pair<T, U>> Stream<T>::CombineLatest(Stream<U> other) const {
   return Stream<std::pair<T, U>>([a = _source, b = other._source](std::function<void(const std::pair<T, U>&)> next) {
     struct Both {
-      std::optional<T> first;
-      std::optional<U> second;
-      Subscription a, b;
+      std::optional<T> First;
+      std::optional<U> Second;
+      Subscription A, B;
     };
     auto both = std::make_shared<Both>();
     auto tell = [next](Both& now) {
-      if (now.first && now.second) next({*now.first, *now.second});
+      if (now.First && now.Second) next({*now.First, *now.Second});
     };
     std::weak_ptr<Both> weak = both;
     both->a = a([weak, tell](const T& value) {
@@ -550,8 +550,8 @@ template <class T>
 Stream<T> Stream<T>::SampleFrame() const {
   return {[source = _source](Action next) {
     struct State {
-      std::optional<T> newest;
-      Subscription source, waiting;
+      std::optional<T> Newest;
+      Subscription Source, Waiting;
     };
     auto state = std::make_shared<State>();
     state->source = source([weak = std::weak_ptr(state), next](const T& value) {
@@ -589,8 +589,8 @@ template <class T>
 Stream<T> Stream<T>::Delay(double seconds) const {
   return {[source = _source, seconds](Action next) {
     struct State {
-      Subscription source;
-      Subscriptions waiting;
+      Subscription Source;
+      Subscriptions Waiting;
     };
     auto state = std::make_shared<State>();
     state->source = source([weak = std::weak_ptr(state), seconds, next](const T& value) {

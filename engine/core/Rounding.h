@@ -22,9 +22,9 @@ Whole Fit(Number whole) {
 
 // The whole part towards zero, and what is left beside it.
 struct Parts {
-  __int128 whole, rest;
+  __int128 Whole, Rest;
   explicit Parts(Decimal value, __int128 unit = Decimal::One)
-      : whole(value.Units() / unit), rest(value.Units() % unit) {}
+      : Whole(value.Units() / unit), Rest(value.Units() % unit) {}
 };
 
 template <class Whole>
@@ -35,12 +35,12 @@ Whole Fit(__int128 whole) {
 }
 
 inline __int128 AwayFromZero(Parts parts, __int128 unit) {
-  __int128 left = parts.rest < 0 ? -parts.rest : parts.rest;
-  return left * 2 < unit ? parts.whole : parts.whole + (parts.rest < 0 ? -1 : 1);
+  __int128 left = parts.Rest < 0 ? -parts.Rest : parts.Rest;
+  return left * 2 < unit ? parts.Whole : parts.Whole + (parts.Rest < 0 ? -1 : 1);
 }
 inline __int128 ToEven(Parts parts, __int128 unit) {
-  __int128 left = parts.rest < 0 ? -parts.rest : parts.rest;
-  return left * 2 == unit && parts.whole % 2 == 0 ? parts.whole : AwayFromZero(parts, unit);
+  __int128 left = parts.Rest < 0 ? -parts.Rest : parts.Rest;
+  return left * 2 == unit && parts.Whole % 2 == 0 ? parts.Whole : AwayFromZero(parts, unit);
 }
 inline __int128 UnitOf(int places) {
   __int128 unit = Decimal::One;
@@ -79,7 +79,7 @@ Whole Truncate(Number value) {
 }
 template <class Whole = int>
 Whole Truncate(Decimal value) {
-  return Detail::Fit<Whole>(Detail::Parts(value).whole);
+  return Detail::Fit<Whole>(Detail::Parts(value).Whole);
 }
 
 // Down: -2.1 becomes -3.
@@ -90,7 +90,7 @@ Whole Floor(Number value) {
 template <class Whole = int>
 Whole Floor(Decimal value) {
   Detail::Parts parts(value);
-  return Detail::Fit<Whole>(parts.whole - (parts.rest < 0 ? 1 : 0));
+  return Detail::Fit<Whole>(parts.Whole - (parts.Rest < 0 ? 1 : 0));
 }
 
 // Up: 2.1 becomes 3.
@@ -101,7 +101,7 @@ Whole Ceil(Number value) {
 template <class Whole = int>
 Whole Ceil(Decimal value) {
   Detail::Parts parts(value);
-  return Detail::Fit<Whole>(parts.whole + (parts.rest > 0 ? 1 : 0));
+  return Detail::Fit<Whole>(parts.Whole + (parts.Rest > 0 ? 1 : 0));
 }
 
 // To so many decimal places, 0 to 12.

@@ -34,11 +34,11 @@ void DataChecker::CheckFile(std::string_view address, Problems& problems) const 
 
   if (const JsonValue* named = file.Find("$type")) {
     for (const DataType* type : _known) {
-      if (type->name == named->Text()) return CheckRecord(file, *type, problems);
+      if (type->Name == named->Text()) return CheckRecord(file, *type, problems);
     }
     problems.push_back({std::string(address), named->Line(), "$type", "nobody knows a \"" + named->Text() + "\""});
   } else if (const Expected* expected = Closest(address)) {
-    expected->check(file, problems);
+    expected->Check(file, problems);
   } else {
     problems.push_back(
         {std::string(address), 0, "", "nobody reads this file: it has no \"$type\", and nothing is expected here"});
@@ -48,9 +48,9 @@ void DataChecker::CheckFile(std::string_view address, Problems& problems) const 
 const DataChecker::Expected* DataChecker::Closest(std::string_view address) const {
   const Expected* closest = nullptr;
   for (const Expected& expected : _expected) {
-    bool isHere = address.starts_with(expected.address) &&
-                  (address.size() == expected.address.size() || address[expected.address.size()] == '/');
-    if (isHere && (!closest || expected.address.size() > closest->address.size())) closest = &expected;
+    bool isHere = address.starts_with(expected.Address) &&
+                  (address.size() == expected.Address.size() || address[expected.Address.size()] == '/');
+    if (isHere && (!closest || expected.Address.size() > closest->Address.size())) closest = &expected;
   }
   return closest;
 }

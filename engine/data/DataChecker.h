@@ -34,8 +34,8 @@ class DataChecker {
 
  private:
   struct Expected {
-    std::string address;
-    Check check;
+    std::string Address;
+    Check Check;
   };
   void CheckFile(std::string_view address, Problems& problems) const;
   const Expected* Closest(std::string_view address) const;

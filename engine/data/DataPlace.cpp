@@ -3,10 +3,10 @@
 namespace Engine {
 
 std::string DataPlace::ToText() const {
-  std::string text = outer ? outer->ToText() : "";
-  if (isIndex) return text + "[" + std::to_string(index) + "]";
-  if (!text.empty() && !name.empty()) text += '.';
-  return text.append(name);
+  std::string text = Outer ? Outer->ToText() : "";
+  if (IsIndex) return text + "[" + std::to_string(Index) + "]";
+  if (!text.empty() && !Name.empty()) text += '.';
+  return text.append(Name);
 }
 
 }  // namespace Engine

@@ -5,14 +5,14 @@
 namespace Engine {
 
 const Field* DataType::FindField(std::string_view fieldName) const {
-  for (const Field& field : fields) {
-    if (field.name == fieldName) return &field;
+  for (const Field& field : Fields) {
+    if (field.Name == fieldName) return &field;
   }
-  for (const Field& field : fields) {
-    if (EqualsIgnoringCase(field.name, fieldName)) return &field;
+  for (const Field& field : Fields) {
+    if (EqualsIgnoringCase(field.Name, fieldName)) return &field;
   }
-  for (const Field& field : fields) {
-    if (!fieldName.empty() && field.formerName == fieldName) return &field;
+  for (const Field& field : Fields) {
+    if (!fieldName.empty() && field.FormerName == fieldName) return &field;
   }
   return nullptr;
 }

@@ -6,15 +6,15 @@ namespace Engine {
 
 DataType TypeTable<glm::quat>::Make() {
   DataType type{DataKind::Numbers, "rotation"};
-  type.parts = {"x", "y", "z"};
-  type.neededParts = 3;
-  type.getParts = [](const void* value, double* degrees) {
+  type.Parts = {"x", "y", "z"};
+  type.NeededParts = 3;
+  type.GetParts = [](const void* value, double* degrees) {
     // Near a right angle the smallest error counts, so the length is put right first.
     glm::dquat exact = glm::normalize(glm::dquat(*static_cast<const glm::quat*>(value)));
     glm::dvec3 angles = glm::degrees(glm::eulerAngles(exact));
     for (int i = 0; i < 3; ++i) degrees[i] = angles[i];
   };
-  type.setParts = [](void* value, const double* degrees) {
+  type.SetParts = [](void* value, const double* degrees) {
     *static_cast<glm::quat*>(value) = glm::quat(glm::radians(glm::vec3(degrees[0], degrees[1], degrees[2])));
   };
   return type;
@@ -41,35 +41,35 @@ static bool ParseHexColor(void* value, std::string_view text) {
 
 DataType TypeTable<Color>::Make() {
   DataType type{DataKind::Numbers, "colour"};
-  type.parts = {"r", "g", "b", "a"};
-  type.neededParts = 3;
-  type.getParts = [](const void* value, double* parts) {
+  type.Parts = {"r", "g", "b", "a"};
+  type.NeededParts = 3;
+  type.GetParts = [](const void* value, double* parts) {
     const Color& color = *static_cast<const Color*>(value);
-    parts[0] = color.r;
-    parts[1] = color.g;
-    parts[2] = color.b;
-    parts[3] = color.a;
+    parts[0] = color.R;
+    parts[1] = color.G;
+    parts[2] = color.B;
+    parts[3] = color.A;
   };
-  type.setParts = [](void* value, const double* parts) {
+  type.SetParts = [](void* value, const double* parts) {
     *static_cast<Color*>(value) = {static_cast<float>(parts[0]), static_cast<float>(parts[1]),
                                    static_cast<float>(parts[2]), static_cast<float>(parts[3])};
   };
-  type.fromText = ParseHexColor;
+  type.FromText = ParseHexColor;
   return type;
 }
 
 DataType TypeTable<CurveKey>::Make() {
   DataType type{DataKind::Numbers, "key of a curve"};
-  type.parts = {"time", "value", "in", "out"};
-  type.neededParts = 2;
-  type.getParts = [](const void* value, double* parts) {
+  type.Parts = {"time", "value", "in", "out"};
+  type.NeededParts = 2;
+  type.GetParts = [](const void* value, double* parts) {
     const CurveKey& key = *static_cast<const CurveKey*>(value);
-    parts[0] = key.time;
-    parts[1] = key.value;
-    parts[2] = key.inSlope;
-    parts[3] = key.outSlope;
+    parts[0] = key.Time;
+    parts[1] = key.Value;
+    parts[2] = key.InSlope;
+    parts[3] = key.OutSlope;
   };
-  type.setParts = [](void* value, const double* parts) {
+  type.SetParts = [](void* value, const double* parts) {
     *static_cast<CurveKey*>(value) = {static_cast<float>(parts[0]), static_cast<float>(parts[1]),
                                       static_cast<float>(parts[2]), static_cast<float>(parts[3])};
   };
@@ -78,12 +78,12 @@ DataType TypeTable<CurveKey>::Make() {
 
 DataType TypeTable<Curve>::Make() {
   DataType type{DataKind::List, "curve"};
-  type.item = &Fields::Of<CurveKey>;
-  type.count = [](const void* curve) { return static_cast<const Curve*>(curve)->_keys.size(); };
-  type.at = [](void* curve, std::size_t index) -> void* { return &static_cast<Curve*>(curve)->_keys[index]; };
-  type.clear = [](void* curve) { static_cast<Curve*>(curve)->_keys.clear(); };
-  type.add = [](void* curve, const void*) -> void* { return &static_cast<Curve*>(curve)->_keys.emplace_back(); };
-  type.afterRead.push_back([](void* curve) { static_cast<Curve*>(curve)->Sort(); });
+  type.Item = &Fields::Of<CurveKey>;
+  type.Count = [](const void* curve) { return static_cast<const Curve*>(curve)->_keys.size(); };
+  type.At = [](void* curve, std::size_t index) -> void* { return &static_cast<Curve*>(curve)->_keys[index]; };
+  type.Clear = [](void* curve) { static_cast<Curve*>(curve)->_keys.clear(); };
+  type.Add = [](void* curve, const void*) -> void* { return &static_cast<Curve*>(curve)->_keys.emplace_back(); };
+  type.AfterRead.push_back([](void* curve) { static_cast<Curve*>(curve)->Sort(); });
   return type;
 }
 

@@ -38,9 +38,9 @@ struct Fields {
     static const DataType type = [] {
       DataType made = TypeTable<T>::Make();
       if constexpr (std::is_default_constructible_v<T>) {
-        made.create = []() -> void* { return new T(); };
-        made.destroy = [](void* value) { delete static_cast<T*>(value); };
-        made.reset = [](void* value) {
+        made.Create = []() -> void* { return new T(); };
+        made.Destroy = [](void* value) { delete static_cast<T*>(value); };
+        made.Reset = [](void* value) {
           std::destroy_at(static_cast<T*>(value));
           std::construct_at(static_cast<T*>(value));
         };
@@ -62,7 +62,7 @@ class FieldList {
     // Compilers keep such a pointer as the distance from the object's start.
     Member T::* own = member;
     static_assert(sizeof own == sizeof(std::ptrdiff_t));
-    return _type.fields.emplace_back(name, &Fields::Of<Member>,
+    return _type.Fields.emplace_back(name, &Fields::Of<Member>,
                                      static_cast<std::size_t>(std::bit_cast<std::ptrdiff_t>(own)));
   }
 
@@ -72,28 +72,28 @@ class FieldList {
     static_assert(std::derived_from<T, B>);
     const DataType& base = Fields::Of<B>();
     const std::size_t offset = OffsetOf<B>();
-    for (Field field : base.fields) {
-      field.offset += offset;
-      _type.fields.push_back(std::move(field));
+    for (Field field : base.Fields) {
+      field.Offset += offset;
+      _type.Fields.push_back(std::move(field));
     }
-    for (const auto& check : base.checks) {
-      _type.checks.push_back([=](const void* record) { return check(static_cast<const char*>(record) + offset); });
+    for (const auto& check : base.Checks) {
+      _type.Checks.push_back([=](const void* record) { return check(static_cast<const char*>(record) + offset); });
     }
-    for (const auto& prepare : base.afterRead) {
-      _type.afterRead.push_back([=](void* record) { prepare(static_cast<char*>(record) + offset); });
+    for (const auto& prepare : base.AfterRead) {
+      _type.AfterRead.push_back([=](void* record) { prepare(static_cast<char*>(record) + offset); });
     }
   }
 
   // Says what is wrong with the record as a whole, or returns an empty text.
   template <class Function>
   void Check(Function check) {
-    _type.checks.push_back(
+    _type.Checks.push_back(
         [=](const void* record) -> std::string { return std::invoke(check, *static_cast<const T*>(record)); });
   }
   // Called when the record and everything in it has been read.
   template <class Function>
   void AfterRead(Function prepare) {
-    _type.afterRead.push_back([=](void* record) { std::invoke(prepare, *static_cast<T*>(record)); });
+    _type.AfterRead.push_back([=](void* record) { std::invoke(prepare, *static_cast<T*>(record)); });
   }
 
  private:
@@ -139,10 +139,10 @@ template <std::integral T>
 struct TypeTable<T> {
   static DataType Make() {
     DataType type{std::same_as<T, bool> ? DataKind::Bool : DataKind::Integer, "number"};
-    type.getInteger = [](const void* value) { return static_cast<std::int64_t>(*static_cast<const T*>(value)); };
-    type.setInteger = [](void* value, std::int64_t number) { *static_cast<T*>(value) = static_cast<T>(number); };
-    type.lowest = static_cast<std::int64_t>(std::numeric_limits<T>::min());
-    type.highest = sizeof(T) == 8 ? INT64_MAX : static_cast<std::int64_t>(std::numeric_limits<T>::max());
+    type.GetInteger = [](const void* value) { return static_cast<std::int64_t>(*static_cast<const T*>(value)); };
+    type.SetInteger = [](void* value, std::int64_t number) { *static_cast<T*>(value) = static_cast<T>(number); };
+    type.Lowest = static_cast<std::int64_t>(std::numeric_limits<T>::min());
+    type.Highest = sizeof(T) == 8 ? INT64_MAX : static_cast<std::int64_t>(std::numeric_limits<T>::max());
     return type;
   }
 };
@@ -166,13 +166,13 @@ struct TypeTable<E> {
   static_assert(NamedEnum<E>, "Give the enumeration its names: ENUM_NAMES(Enumeration, ...) beside it");
   static DataType Make() {
     const EnumTable& table = EnumTableOf(E{});
-    DataType type{DataKind::Enum, std::string(table.type)};
-    type.enumeration = &table;
-    type.getInteger = [](const void* value) { return static_cast<std::int64_t>(*static_cast<const E*>(value)); };
-    type.setInteger = [](void* value, std::int64_t number) { *static_cast<E*>(value) = static_cast<E>(number); };
+    DataType type{DataKind::Enum, std::string(table.Type)};
+    type.Enumeration = &table;
+    type.GetInteger = [](const void* value) { return static_cast<std::int64_t>(*static_cast<const E*>(value)); };
+    type.SetInteger = [](void* value, std::int64_t number) { *static_cast<E*>(value) = static_cast<E>(number); };
     using Whole = std::underlying_type_t<E>;
-    type.lowest = static_cast<std::int64_t>(std::numeric_limits<Whole>::min());
-    type.highest = sizeof(E) == 8 ? INT64_MAX : static_cast<std::int64_t>(std::numeric_limits<Whole>::max());
+    type.Lowest = static_cast<std::int64_t>(std::numeric_limits<Whole>::min());
+    type.Highest = sizeof(E) == 8 ? INT64_MAX : static_cast<std::int64_t>(std::numeric_limits<Whole>::max());
     return type;
   }
 };
@@ -184,14 +184,14 @@ struct TypeTable<glm::vec<N, T, Q>> {
   using Vector = glm::vec<N, T, Q>;
   static DataType Make() {
     DataType type{DataKind::Numbers, "vector"};
-    type.parts = {"x", "y", "z", "w"};
-    type.parts.resize(N);
-    type.neededParts = N;
-    type.wholeParts = std::integral<T>;
-    type.getParts = [](const void* value, double* numbers) {
+    type.Parts = {"x", "y", "z", "w"};
+    type.Parts.resize(N);
+    type.NeededParts = N;
+    type.WholeParts = std::integral<T>;
+    type.GetParts = [](const void* value, double* numbers) {
       for (int i = 0; i < N; ++i) numbers[i] = (*static_cast<const Vector*>(value))[i];
     };
-    type.setParts = [](void* value, const double* numbers) {
+    type.SetParts = [](void* value, const double* numbers) {
       for (int i = 0; i < N; ++i) (*static_cast<Vector*>(value))[i] = static_cast<T>(numbers[i]);
     };
     return type;
@@ -242,10 +242,10 @@ template <HasText T>
 struct TypeTable<T> {
   static DataType Make() {
     DataType type{DataKind::Written, WrittenName<T>};
-    type.isNumber = std::same_as<T, Decimal>;
-    type.emptyIfNotText = std::same_as<T, AssetRef>;
-    type.toText = [](const void* value) { return std::string(static_cast<const T*>(value)->ToText()); };
-    type.fromText = [](void* value, std::string_view text) { return T::Parse(text, *static_cast<T*>(value)); };
+    type.IsNumber = std::same_as<T, Decimal>;
+    type.EmptyIfNotText = std::same_as<T, AssetRef>;
+    type.ToText = [](const void* value) { return std::string(static_cast<const T*>(value)->ToText()); };
+    type.FromText = [](void* value, std::string_view text) { return T::Parse(text, *static_cast<T*>(value)); };
     return type;
   }
 };
@@ -265,11 +265,11 @@ struct TypeTable<L> {
   static_assert(!std::same_as<L, std::vector<bool>>, "std::vector<bool> has no real items; use std::deque<bool>");
   static DataType Make() {
     DataType type{DataKind::List, "list"};
-    type.item = &Fields::Of<Item>;
-    type.count = [](const void* list) { return static_cast<const L*>(list)->size(); };
-    type.at = [](void* list, std::size_t index) -> void* { return &(*static_cast<L*>(list))[index]; };
-    type.clear = [](void* list) { static_cast<L*>(list)->clear(); };
-    type.add = [](void* list, const void*) -> void* { return &static_cast<L*>(list)->emplace_back(); };
+    type.Item = &Fields::Of<Item>;
+    type.Count = [](const void* list) { return static_cast<const L*>(list)->size(); };
+    type.At = [](void* list, std::size_t index) -> void* { return &(*static_cast<L*>(list))[index]; };
+    type.Clear = [](void* list) { static_cast<L*>(list)->clear(); };
+    type.Add = [](void* list, const void*) -> void* { return &static_cast<L*>(list)->emplace_back(); };
     return type;
   }
 };
@@ -279,9 +279,9 @@ struct TypeTable<std::array<Item, N>> {
   using L = std::array<Item, N>;
   static DataType Make() {
     DataType type{DataKind::List, "list"};
-    type.item = &Fields::Of<Item>;
-    type.count = [](const void*) { return N; };
-    type.at = [](void* list, std::size_t index) -> void* { return &(*static_cast<L*>(list))[index]; };
+    type.Item = &Fields::Of<Item>;
+    type.Count = [](const void*) { return N; };
+    type.At = [](void* list, std::size_t index) -> void* { return &(*static_cast<L*>(list))[index]; };
     return type;
   }
 };
@@ -291,13 +291,13 @@ struct SetTable {
   using Item = typename S::value_type;
   static DataType Make() {
     DataType type{DataKind::Set, "list"};
-    type.item = &Fields::Of<Item>;
-    type.count = [](const void* set) { return static_cast<const S*>(set)->size(); };
-    type.clear = [](void* set) { static_cast<S*>(set)->clear(); };
-    type.forEach = [](void* set, const std::function<void(const void*, void*)>& visit) {
+    type.Item = &Fields::Of<Item>;
+    type.Count = [](const void* set) { return static_cast<const S*>(set)->size(); };
+    type.Clear = [](void* set) { static_cast<S*>(set)->clear(); };
+    type.ForEach = [](void* set, const std::function<void(const void*, void*)>& visit) {
       for (const Item& item : *static_cast<S*>(set)) visit(nullptr, const_cast<Item*>(&item));
     };
-    type.put = [](void* set, const void*, void* item) {
+    type.Put = [](void* set, const void*, void* item) {
       static_cast<S*>(set)->insert(std::move(*static_cast<Item*>(item)));
     };
     return type;
@@ -310,24 +310,24 @@ template <class K, class V, class M>
 struct MapTable {
   static DataType Make() {
     DataType type{DataKind::Map, "map"};
-    type.key = &Fields::Of<K>;
-    type.item = &Fields::Of<V>;
-    type.clear = [](void* map) {
+    type.Key = &Fields::Of<K>;
+    type.Item = &Fields::Of<V>;
+    type.Clear = [](void* map) {
       if constexpr (requires(M& m) { m.Clear(); })
         static_cast<M*>(map)->Clear();
       else
         static_cast<M*>(map)->clear();
     };
-    type.count = [](const void* map) -> std::size_t {
+    type.Count = [](const void* map) -> std::size_t {
       if constexpr (requires(const M& m) { m.Count(); })
         return static_cast<const M*>(map)->Count();
       else
         return static_cast<const M*>(map)->size();
     };
-    type.forEach = [](void* map, const std::function<void(const void*, void*)>& visit) {
+    type.ForEach = [](void* map, const std::function<void(const void*, void*)>& visit) {
       for (auto& [key, item] : *static_cast<M*>(map)) visit(&key, &item);
     };
-    type.add = [](void* map, const void* key) -> void* {
+    type.Add = [](void* map, const void* key) -> void* {
       return &(*static_cast<M*>(map))[*static_cast<const K*>(key)];
     };
     return type;
@@ -345,11 +345,11 @@ struct TypeTable<std::optional<T>> {
   using Holder = std::optional<T>;
   static DataType Make() {
     DataType type{DataKind::Optional, "optional"};
-    type.item = &Fields::Of<T>;
-    type.count = [](const void* holder) -> std::size_t { return static_cast<const Holder*>(holder)->has_value(); };
-    type.at = [](void* holder, std::size_t) -> void* { return &**static_cast<Holder*>(holder); };
-    type.clear = [](void* holder) { static_cast<Holder*>(holder)->reset(); };
-    type.add = [](void* holder, const void*) -> void* { return &static_cast<Holder*>(holder)->emplace(); };
+    type.Item = &Fields::Of<T>;
+    type.Count = [](const void* holder) -> std::size_t { return static_cast<const Holder*>(holder)->has_value(); };
+    type.At = [](void* holder, std::size_t) -> void* { return &**static_cast<Holder*>(holder); };
+    type.Clear = [](void* holder) { static_cast<Holder*>(holder)->reset(); };
+    type.Add = [](void* holder, const void*) -> void* { return &static_cast<Holder*>(holder)->emplace(); };
     return type;
   }
 };
@@ -364,8 +364,8 @@ struct PointerTable {
 
   static DataType Make() {
     DataType type = MakeKind();
-    if constexpr (!HasKinds<T> || HasFields<T>) type.item = &Fields::Of<T>;
-    type.clear = [](void* holder) { static_cast<P*>(holder)->reset(); };
+    if constexpr (!HasKinds<T> || HasFields<T>) type.Item = &Fields::Of<T>;
+    type.Clear = [](void* holder) { static_cast<P*>(holder)->reset(); };
     return type;
   }
 
@@ -373,12 +373,12 @@ struct PointerTable {
   static DataType MakeKind() {
     if constexpr (HasKinds<T>) {
       DataType type{DataKind::OneOf, "record"};
-      type.at = [](void* holder, std::size_t) -> void* { return dynamic_cast<void*>(static_cast<P*>(holder)->get()); };
-      type.actual = [](const void* holder) -> const DataType* {
+      type.At = [](void* holder, std::size_t) -> void* { return dynamic_cast<void*>(static_cast<P*>(holder)->get()); };
+      type.Actual = [](const void* holder) -> const DataType* {
         const P& pointer = *static_cast<const P*>(holder);
         return pointer ? T::Kinds().TypeOf(*pointer) : nullptr;
       };
-      type.make = [](void* holder, std::string_view kind) -> void* {
+      type.Make = [](void* holder, std::string_view kind) -> void* {
         // The list may belong to a base, and hold kinds that are no T.
         auto made = T::Kinds().Make(kind);
         T* wanted = dynamic_cast<T*>(made.get());
@@ -387,13 +387,13 @@ struct PointerTable {
         static_cast<P*>(holder)->reset(wanted);
         return dynamic_cast<void*>(wanted);
       };
-      type.kinds = [] { return T::Kinds().template NamesFor<T>(); };
+      type.Kinds = [] { return T::Kinds().template NamesFor<T>(); };
       return type;
     } else {
       DataType type{DataKind::Optional, "optional"};
-      type.count = [](const void* holder) -> std::size_t { return *static_cast<const P*>(holder) != nullptr; };
-      type.at = [](void* holder, std::size_t) -> void* { return static_cast<P*>(holder)->get(); };
-      type.add = [](void* holder, const void*) -> void* {
+      type.Count = [](const void* holder) -> std::size_t { return *static_cast<const P*>(holder) != nullptr; };
+      type.At = [](void* holder, std::size_t) -> void* { return static_cast<P*>(holder)->get(); };
+      type.Add = [](void* holder, const void*) -> void* {
         static_cast<P*>(holder)->reset(new T());
         return static_cast<P*>(holder)->get();
       };
@@ -410,12 +410,12 @@ template <class T>
 struct TypeTable<Link<T>> {
   static DataType Make() {
     DataType type{DataKind::Link, "path"};
-    type.toText = [](const void* link) { return static_cast<const Link<T>*>(link)->Path(); };
-    type.fromText = [](void* link, std::string_view path) {
+    type.ToText = [](const void* link) { return static_cast<const Link<T>*>(link)->Path(); };
+    type.FromText = [](void* link, std::string_view path) {
       *static_cast<Link<T>*>(link) = Link<T>(std::string(path));
       return true;
     };
-    type.connect = [](void* link, Object* target) {
+    type.Connect = [](void* link, Object* target) {
       T* wanted = dynamic_cast<T*>(target);
       if (wanted) static_cast<Link<T>*>(link)->Connect(wanted);
       return wanted != nullptr;
@@ -437,11 +437,11 @@ struct TypeTable<P> {
   using Value = std::remove_cvref_t<decltype(std::declval<P&>().Get())>;
   static DataType Make() {
     DataType type{DataKind::Observable, "observable"};
-    type.item = &Fields::Of<Value>;
-    type.at = [](void* property, std::size_t) -> void* {
+    type.Item = &Fields::Of<Value>;
+    type.At = [](void* property, std::size_t) -> void* {
       return const_cast<Value*>(&static_cast<P*>(property)->Get());
     };
-    type.put = [](void* property, const void*, void* value) {
+    type.Put = [](void* property, const void*, void* value) {
       static_cast<P*>(property)->Set(std::move(*static_cast<Value*>(value)));
     };
     return type;
@@ -454,13 +454,13 @@ struct TypeTable<ReactiveList<Item>> {
   using L = ReactiveList<Item>;
   static DataType Make() {
     DataType type{DataKind::List, "list"};
-    type.item = &Fields::Of<Item>;
-    type.count = [](const void* list) { return static_cast<const L*>(list)->Count(); };
-    type.at = [](void* list, std::size_t index) -> void* {
+    type.Item = &Fields::Of<Item>;
+    type.Count = [](const void* list) { return static_cast<const L*>(list)->Count(); };
+    type.At = [](void* list, std::size_t index) -> void* {
       return const_cast<Item*>(&(*static_cast<const L*>(list))[index]);
     };
-    type.clear = [](void* list) { static_cast<L*>(list)->Clear(); };
-    type.put = [](void* list, const void*, void* item) {
+    type.Clear = [](void* list) { static_cast<L*>(list)->Clear(); };
+    type.Put = [](void* list, const void*, void* item) {
       static_cast<L*>(list)->Add(std::move(*static_cast<Item*>(item)));
     };
     return type;
@@ -472,14 +472,14 @@ struct TypeTable<ReactiveMap<K, V>> {
   using M = ReactiveMap<K, V>;
   static DataType Make() {
     DataType type{DataKind::Map, "map"};
-    type.key = &Fields::Of<K>;
-    type.item = &Fields::Of<V>;
-    type.count = [](const void* map) { return static_cast<const M*>(map)->Count(); };
-    type.clear = [](void* map) { static_cast<M*>(map)->Clear(); };
-    type.forEach = [](void* map, const std::function<void(const void*, void*)>& visit) {
+    type.Key = &Fields::Of<K>;
+    type.Item = &Fields::Of<V>;
+    type.Count = [](const void* map) { return static_cast<const M*>(map)->Count(); };
+    type.Clear = [](void* map) { static_cast<M*>(map)->Clear(); };
+    type.ForEach = [](void* map, const std::function<void(const void*, void*)>& visit) {
       for (const auto& [key, item] : *static_cast<const M*>(map)) visit(&key, const_cast<V*>(&item));
     };
-    type.put = [](void* map, const void* key, void* item) {
+    type.Put = [](void* map, const void* key, void* item) {
       static_cast<M*>(map)->Set(*static_cast<const K*>(key), std::move(*static_cast<V*>(item)));
     };
     return type;

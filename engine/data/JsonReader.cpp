@@ -28,10 +28,10 @@ std::string Describe(const JsonValue& value) {
 class JsonReader {
  public:
   explicit JsonReader(JsonMode mode) : _mode(mode) {}
-  Problems problems;
+  Problems Problems;
 
   void Read(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
-    switch (type.kind) {
+    switch (type.Kind) {
       case DataKind::Bool: return ReadBool(from, type, into, place);
       case DataKind::Integer: return ReadInteger(from, type, into, place);
       case DataKind::Float: return ReadNumber(from, *static_cast<float*>(into), place);
@@ -53,7 +53,7 @@ class JsonReader {
 
  private:
   void Report(const JsonValue& value, const DataPlace& place, std::string what) {
-    problems.push_back({value.File(), value.Line(), place.ToText(), std::move(what)});
+    Problems.push_back({value.File(), value.Line(), place.ToText(), std::move(what)});
   }
   void Expected(std::string_view wanted, const JsonValue& found, const DataPlace& place) {
     Report(found, place, "expected " + std::string(wanted) + ", found " + Describe(found));
@@ -61,16 +61,16 @@ class JsonReader {
 
   void ReadBool(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     if (from.GetKind() != JsonValue::Kind::Bool) return Expected("true or false", from, place);
-    type.setInteger(into, from.ToBool());
+    type.SetInteger(into, from.ToBool());
   }
 
   void ReadInteger(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     std::int64_t number = from.ToInteger(0);
     if (!from.IsNumber() || from.ToInteger(1) != number) return Expected("a whole number", from, place);
-    if (number < type.lowest || number > type.highest) {
+    if (number < type.Lowest || number > type.Highest) {
       return Report(from, place, from.Text() + " is beyond what this number can hold");
     }
-    if (InRange(static_cast<double>(number), from, place)) type.setInteger(into, number);
+    if (InRange(static_cast<double>(number), from, place)) type.SetInteger(into, number);
   }
 
   template <class Number>
@@ -86,9 +86,9 @@ class JsonReader {
 
   // Saves are believed: they hold what the program itself has reached, also with older rules.
   bool InRange(double number, const JsonValue& from, const DataPlace& place) {
-    if (_mode == JsonMode::Fill || !_field || (number >= _field->lowest && number <= _field->highest)) return true;
-    JsonValue lowest = JsonValue::Of(_field->lowest), highest = JsonValue::Of(_field->highest);
-    bool below = number < _field->lowest;
+    if (_mode == JsonMode::Fill || !_field || (number >= _field->Lowest && number <= _field->Highest)) return true;
+    JsonValue lowest = JsonValue::Of(_field->Lowest), highest = JsonValue::Of(_field->Highest);
+    bool below = number < _field->Lowest;
     Report(from, place, from.Text() + (below ? " is less than " + lowest.Text() : " is more than " + highest.Text()));
     return false;
   }
@@ -97,72 +97,72 @@ class JsonReader {
     if (from.IsNull() && _mode != JsonMode::Authored) return into.clear();
     if (!from.IsText()) return Expected("a text", from, place);
     into = from.Text();
-    if (_mode != JsonMode::Authored || !_field || !_field->isModel || into.empty()) return;
+    if (_mode != JsonMode::Authored || !_field || !_field->IsModel || into.empty()) return;
     if (!Assets::Exists("models/" + into + ".glb")) Report(from, place, "there is no model " + Describe(from));
   }
 
   void ReadEnum(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     std::int64_t value = 0;
     if (from.IsText()) {
-      if (!type.enumeration->FromText(from.Text(), value)) {
-        return Report(from, place, Describe(from) + " is none of " + type.enumeration->AllNames());
+      if (!type.Enumeration->FromText(from.Text(), value)) {
+        return Report(from, place, Describe(from) + " is none of " + type.Enumeration->AllNames());
       }
     } else {
       value = from.ToInteger(INT64_MIN);
-      if (value == INT64_MIN) return Expected("one of " + type.enumeration->AllNames(), from, place);
+      if (value == INT64_MIN) return Expected("one of " + type.Enumeration->AllNames(), from, place);
     }
-    if (value < type.lowest || value > type.highest) return Expected("the number of a " + type.name, from, place);
-    type.setInteger(into, value);
+    if (value < type.Lowest || value > type.Highest) return Expected("the number of a " + type.Name, from, place);
+    type.SetInteger(into, value);
   }
 
   void ReadNumbers(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     std::array<double, DataType::MostParts> numbers{};
-    type.getParts(into, numbers.data());
+    type.GetParts(into, numbers.data());
     auto read = [&](const JsonValue& part, std::size_t i) {
-      DataPlace partPlace{&place, type.parts[i]};
-      std::size_t before = problems.size();
+      DataPlace partPlace{&place, type.Parts[i]};
+      std::size_t before = Problems.size();
       double number = numbers[i];
       ReadNumber(part, number, partPlace);
-      if (type.wholeParts && problems.size() == before && part.ToInteger(0) != number) {
+      if (type.WholeParts && Problems.size() == before && part.ToInteger(0) != number) {
         return Expected("a whole number", part, partPlace);
       }
       numbers[i] = number;
     };
 
-    if (from.IsText() && type.fromText) {
-      if (!type.fromText(into, from.Text())) Expected("a " + type.name, from, place);
+    if (from.IsText() && type.FromText) {
+      if (!type.FromText(into, from.Text())) Expected("a " + type.Name, from, place);
       return;
     }
     if (from.IsList()) {
       std::size_t count = from.Items().size();
-      if (count < type.neededParts || count > type.parts.size()) {
+      if (count < type.NeededParts || count > type.Parts.size()) {
         return Report(from, place,
-                      "a " + type.name + " has " + std::to_string(type.parts.size()) + " numbers, found " +
+                      "a " + type.Name + " has " + std::to_string(type.Parts.size()) + " numbers, found " +
                           std::to_string(count));
       }
       for (std::size_t i = 0; i < count; ++i) read(from.Items()[i], i);
     } else if (from.IsObject()) {
       for (const JsonValue& member : from.Items()) {
-        auto part = std::find_if(type.parts.begin(), type.parts.end(),
+        auto part = std::find_if(type.Parts.begin(), type.Parts.end(),
                                  [&](std::string_view name) { return EqualsIgnoringCase(name, member.Key()); });
-        if (part != type.parts.end())
-          read(member, part - type.parts.begin());
+        if (part != type.Parts.end())
+          read(member, part - type.Parts.begin());
         else
           ReportUnknown(member, place);
       }
     } else {
-      return Expected("a " + type.name, from, place);
+      return Expected("a " + type.Name, from, place);
     }
-    type.setParts(into, numbers.data());
+    type.SetParts(into, numbers.data());
   }
 
   void ReadWritten(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
-    bool hasForm = type.isNumber ? from.IsNumber() : from.IsText();
-    if (!hasForm && type.emptyIfNotText && _mode != JsonMode::Authored) {
-      type.fromText(into, "");
+    bool hasForm = type.IsNumber ? from.IsNumber() : from.IsText();
+    if (!hasForm && type.EmptyIfNotText && _mode != JsonMode::Authored) {
+      type.FromText(into, "");
       return;
     }
-    if (!hasForm || !type.fromText(into, from.Text())) return Expected("a " + type.name, from, place);
+    if (!hasForm || !type.FromText(into, from.Text())) return Expected("a " + type.Name, from, place);
     if (_mode == JsonMode::Authored && &type == &Fields::Of<AssetRef>()) CheckAsset(from, into, place);
   }
 
@@ -173,22 +173,22 @@ class JsonReader {
 
   void ReadList(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     if (!from.IsList() && !from.IsNull()) return Expected("a list", from, place);
-    const DataType& itemType = type.item();
+    const DataType& itemType = type.Item();
     const std::vector<JsonValue>& items = from.Items();
 
-    if (!type.clear) {
-      std::size_t room = type.count(into);
+    if (!type.Clear) {
+      std::size_t room = type.Count(into);
       if (items.size() > room) {
         Report(from, place, "has room for " + std::to_string(room) + ", found " + std::to_string(items.size()));
       }
       for (std::size_t i = 0; i < room; ++i) {
-        itemType.reset(type.at(into, i));
-        if (i < items.size()) Read(items[i], itemType, type.at(into, i), {&place, {}, i, true});
+        itemType.Reset(type.At(into, i));
+        if (i < items.size()) Read(items[i], itemType, type.At(into, i), {&place, {}, i, true});
       }
       return;
     }
 
-    type.clear(into);
+    type.Clear(into);
     for (std::size_t i = 0; i < items.size(); ++i) {
       ReadNewItem(items[i], type, into, nullptr, {&place, {}, i, true});
     }
@@ -197,7 +197,7 @@ class JsonReader {
 
   void ReadSet(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     if (!from.IsList() && !from.IsNull()) return Expected("a list", from, place);
-    type.clear(into);
+    type.Clear(into);
     for (std::size_t i = 0; i < from.Items().size(); ++i) {
       ReadNewItem(from.Items()[i], type, into, nullptr, {&place, {}, i, true});
     }
@@ -205,69 +205,69 @@ class JsonReader {
 
   void ReadMap(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     if (!from.IsObject() && !from.IsNull()) return Expected("an object", from, place);
-    type.clear(into);
+    type.Clear(into);
     ReportRepeated(from, place);
     for (const JsonValue& member : from.Items()) {
       DataPlace memberPlace{&place, member.Key()};
-      LooseValue key(type.key());
-      if (ReadKey(member, type.key(), key.Get(), memberPlace)) {
+      LooseValue key(type.Key());
+      if (ReadKey(member, type.Key(), key.Get(), memberPlace)) {
         ReadNewItem(member, type, into, key.Get(), memberPlace);
       }
     }
   }
 
   bool ReadKey(const JsonValue& member, const DataType& type, void* key, const DataPlace& place) {
-    if (type.kind == DataKind::Text) {
+    if (type.Kind == DataKind::Text) {
       *static_cast<std::string*>(key) = member.Key();
       return true;
     }
-    if (type.kind == DataKind::Enum) {
+    if (type.Kind == DataKind::Enum) {
       std::int64_t value = 0;
-      if (type.enumeration->FromText(member.Key(), value)) {
-        type.setInteger(key, value);
+      if (type.Enumeration->FromText(member.Key(), value)) {
+        type.SetInteger(key, value);
         return true;
       }
-      Report(member, place, "\"" + member.Key() + "\" is none of " + type.enumeration->AllNames());
+      Report(member, place, "\"" + member.Key() + "\" is none of " + type.Enumeration->AllNames());
       return false;
     }
     std::int64_t value = 0;
     const char* end = member.Key().data() + member.Key().size();
     auto [rest, error] = std::from_chars(member.Key().data(), end, value);
-    if (type.kind == DataKind::Integer && error == std::errc{} && rest == end && value >= type.lowest &&
-        value <= type.highest) {
-      type.setInteger(key, value);
+    if (type.Kind == DataKind::Integer && error == std::errc{} && rest == end && value >= type.Lowest &&
+        value <= type.Highest) {
+      type.SetInteger(key, value);
       return true;
     }
-    if (type.fromText && type.fromText(key, member.Key())) return true;
-    Report(member, place, "\"" + member.Key() + "\" is no " + type.name);
+    if (type.FromText && type.FromText(key, member.Key())) return true;
+    Report(member, place, "\"" + member.Key() + "\" is no " + type.Name);
     return false;
   }
 
   // Whoever listens to a collection hears of complete items only.
   void ReadNewItem(const JsonValue& from, const DataType& collection, void* into, const void* key,
                    const DataPlace& place) {
-    const DataType& type = collection.item();
-    if (collection.add) return Read(from, type, collection.add(into, key), place);
-    std::size_t before = problems.size();
+    const DataType& type = collection.Item();
+    if (collection.Add) return Read(from, type, collection.Add(into, key), place);
+    std::size_t before = Problems.size();
     LooseValue item(type);
     Read(from, type, item.Get(), place);
-    if (problems.size() == before) collection.put(into, key, item.Get());
+    if (Problems.size() == before) collection.Put(into, key, item.Get());
   }
 
   void ReadOptional(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
-    if (from.IsNull()) return type.clear(into);
-    bool wasThere = type.count(into) > 0;
-    if (wasThere && _mode == JsonMode::Fill) return Read(from, type.item(), type.at(into, 0), place);
-    std::size_t before = problems.size();
-    Read(from, type.item(), type.add(into, nullptr), place);
+    if (from.IsNull()) return type.Clear(into);
+    bool wasThere = type.Count(into) > 0;
+    if (wasThere && _mode == JsonMode::Fill) return Read(from, type.Item(), type.At(into, 0), place);
+    std::size_t before = Problems.size();
+    Read(from, type.Item(), type.Add(into, nullptr), place);
     // Half a record tells more than none; a number that can't be read doesn't.
-    if (problems.size() > before && type.item().kind != DataKind::Record) type.clear(into);
+    if (Problems.size() > before && type.Item().Kind != DataKind::Record) type.Clear(into);
   }
 
   void ReadRecord(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     if (from.IsNull() && _mode != JsonMode::Authored) return;
-    if (!from.IsObject()) return Expected("an object with the fields of " + type.name, from, place);
-    if (place.outer && _mode != JsonMode::Fill && type.reset) type.reset(into);
+    if (!from.IsObject()) return Expected("an object with the fields of " + type.Name, from, place);
+    if (place.Outer && _mode != JsonMode::Fill && type.Reset) type.Reset(into);
     ReadFields(from, type, into, place);
   }
 
@@ -281,44 +281,44 @@ class JsonReader {
         continue;
       }
       _field = field;
-      Read(member, field->type(), field->In(into), {&place, field->name});
+      Read(member, field->Type(), field->In(into), {&place, field->Name});
     }
     _field = outerField;
 
     if (_mode != JsonMode::Fill) {
-      for (const Field& field : type.fields) {
-        if (field.required && !IsGiven(from, field)) Report(from, {&place, field.name}, "must be given");
+      for (const Field& field : type.Fields) {
+        if (field.Required && !IsGiven(from, field)) Report(from, {&place, field.Name}, "must be given");
       }
     }
     Finish(from, type, into, place);
   }
 
   void Finish(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
-    for (const auto& prepare : type.afterRead) prepare(into);
+    for (const auto& prepare : type.AfterRead) prepare(into);
     if (_mode == JsonMode::Fill) return;
-    for (const auto& check : type.checks) {
+    for (const auto& check : type.Checks) {
       if (std::string wrong = check(into); !wrong.empty()) Report(from, place, std::move(wrong));
     }
   }
 
   void ReadOneOf(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
-    if (from.IsNull()) return type.clear(into);
+    if (from.IsNull()) return type.Clear(into);
     if (!from.IsObject()) return Expected("an object", from, place);
 
-    const DataType* present = type.actual(into);
+    const DataType* present = type.Actual(into);
     const JsonValue* named = from.Find(TypeKey);
-    std::string kind = named ? named->Text() : type.item ? type.item().name : "";
-    if (present && _mode == JsonMode::Fill && (!named || present->name == kind)) {
-      return ReadFields(from, *present, type.at(into, 0), place);
+    std::string kind = named ? named->Text() : type.Item ? type.Item().Name : "";
+    if (present && _mode == JsonMode::Fill && (!named || present->Name == kind)) {
+      return ReadFields(from, *present, type.At(into, 0), place);
     }
-    void* made = type.make(into, kind);
+    void* made = type.Make(into, kind);
     if (!made) {
       std::string known;
-      for (const std::string& name : type.kinds()) known += (known.empty() ? "" : ", ") + name;
+      for (const std::string& name : type.Kinds()) known += (known.empty() ? "" : ", ") + name;
       return Report(named ? *named : from, place,
                     (named ? Describe(*named) + " is none of " : "needs a \"$type\", one of ") + known);
     }
-    ReadFields(from, *type.actual(into), made, place);
+    ReadFields(from, *type.Actual(into), made, place);
   }
 
   void ReadObservable(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
@@ -334,7 +334,7 @@ class JsonReader {
 
   static bool IsGiven(const JsonValue& from, const Field& field) {
     return std::any_of(from.Items().begin(), from.Items().end(), [&](const JsonValue& member) {
-      return !member.IsNull() && EqualsIgnoringCase(member.Key(), field.name);
+      return !member.IsNull() && EqualsIgnoringCase(member.Key(), field.Name);
     });
   }
 
@@ -372,7 +372,7 @@ class JsonReader {
 Problems ReadJson(const JsonValue& tree, const DataType& type, void* into, JsonMode mode) {
   JsonReader reader(mode);
   reader.Read(tree, type, into, {});
-  return std::move(reader.problems);
+  return std::move(reader.Problems);
 }
 
 Problems ReadJson(std::string_view text, const DataType& type, void* into, JsonMode mode, std::string_view file) {

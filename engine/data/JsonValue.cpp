@@ -24,15 +24,15 @@ class CountingReader {
   using reference = const char&;
 
   struct Position {
-    int line = 1;
-    bool lineEnded = false;  // the next character begins a new line
+    int Line = 1;
+    bool LineEnded = false;  // the next character begins a new line
   };
 
   CountingReader(const char* at, Position* position) : _at(at), _position(position) {}
   const char& operator*() const { return *_at; }
   CountingReader& operator++() {
-    if (_position->lineEnded) ++_position->line;
-    _position->lineEnded = *_at++ == '\n';
+    if (_position->LineEnded) ++_position->Line;
+    _position->LineEnded = *_at++ == '\n';
     return *this;
   }
   CountingReader operator++(int) {
@@ -68,9 +68,9 @@ class JsonTreeBuilder : public nlohmann::json_sax<nlohmann::json> {
  public:
   explicit JsonTreeBuilder(const std::string* file) : _file(file) {}
 
-  JsonValue root;
-  CountingReader::Position position;
-  std::string error;
+  JsonValue Root;
+  CountingReader::Position Position;
+  std::string Error;
 
   bool null() override { return Put(JsonValue::Kind::Null); }
   bool boolean(bool value) override { return Put(JsonValue::Kind::Bool, value ? "true" : "false"); }
@@ -85,23 +85,23 @@ class JsonTreeBuilder : public nlohmann::json_sax<nlohmann::json> {
   bool end_array() override { return Close(); }
   bool key(string_t& text) override {
     _key = std::move(text);
-    _keyLine = position.line;
+    _keyLine = Position.Line;
     return true;
   }
   bool parse_error(std::size_t, const std::string&, const nlohmann::detail::exception& exception) override {
-    error = PlainMessage(exception.what());
+    Error = PlainMessage(exception.what());
     return false;
   }
 
  private:
   bool Put(JsonValue::Kind kind, std::string text = {}) {
-    JsonValue& value = _open.empty() ? root : _open.back()->Items().emplace_back();
+    JsonValue& value = _open.empty() ? Root : _open.back()->Items().emplace_back();
     value._kind = kind;
     value._text = std::move(text);
     value._key = std::move(_key);
     value._file = _file;
     // A member is looked for where its key stands.
-    value._line = _keyLine ? _keyLine : position.line;
+    value._line = _keyLine ? _keyLine : Position.Line;
     _key.clear();
     _keyLine = 0;
     _last = &value;
@@ -109,7 +109,7 @@ class JsonTreeBuilder : public nlohmann::json_sax<nlohmann::json> {
   }
   bool Open(JsonValue::Kind kind) {
     if (_open.size() >= DeepestNesting) {
-      error = "nested too deeply";
+      Error = "nested too deeply";
       return false;
     }
     Put(kind);
@@ -130,10 +130,10 @@ class JsonTreeBuilder : public nlohmann::json_sax<nlohmann::json> {
 
 JsonValue JsonValue::Parse(std::string_view text, std::string_view file, Problems& problems) {
   JsonTreeBuilder builder(KeepFileName(file));
-  CountingReader begin(text.data(), &builder.position), end(text.data() + text.size(), &builder.position);
+  CountingReader begin(text.data(), &builder.Position), end(text.data() + text.size(), &builder.Position);
   bool whole = nlohmann::json::sax_parse(begin, end, &builder, nlohmann::json::input_format_t::json, true, true);
-  if (!whole) problems.push_back({std::string(file), builder.position.line, "", builder.error});
-  return std::move(builder.root);
+  if (!whole) problems.push_back({std::string(file), builder.Position.Line, "", builder.Error});
+  return std::move(builder.Root);
 }
 
 JsonValue JsonValue::FromWord(Kind kind, std::string text) {

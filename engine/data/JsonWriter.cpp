@@ -12,45 +12,45 @@ class JsonWriter {
 
   void Write(const DataType& type, const void* from) {
     void* value = const_cast<void*>(from);  // the tables have one way in, for reading and for writing
-    switch (type.kind) {
-      case DataKind::Bool: return _print.Word(type.getInteger(from) ? "true" : "false");
+    switch (type.Kind) {
+      case DataKind::Bool: return _print.Word(type.GetInteger(from) ? "true" : "false");
       case DataKind::Integer:
-      case DataKind::Enum: return _print.Word(std::to_string(type.getInteger(from)));
+      case DataKind::Enum: return _print.Word(std::to_string(type.GetInteger(from)));
       case DataKind::Float: return _print.Number(*static_cast<const float*>(from));
       case DataKind::Double: return _print.Number(*static_cast<const double*>(from));
       case DataKind::Text: return _print.Text(*static_cast<const std::string*>(from));
       case DataKind::Numbers: return WriteNumbers(type, from);
       case DataKind::Written:
-      case DataKind::Link: return type.isNumber ? _print.Word(type.toText(from)) : _print.Text(type.toText(from));
+      case DataKind::Link: return type.IsNumber ? _print.Word(type.ToText(from)) : _print.Text(type.ToText(from));
       case DataKind::List:
         _print.Open('[');
-        for (std::size_t i = 0; i < type.count(from); ++i) Write(type.item(), type.at(value, i));
+        for (std::size_t i = 0; i < type.Count(from); ++i) Write(type.Item(), type.At(value, i));
         return _print.Close(']');
       case DataKind::Set:
         _print.Open('[');
-        type.forEach(value, [&](const void*, void* item) { Write(type.item(), item); });
+        type.ForEach(value, [&](const void*, void* item) { Write(type.Item(), item); });
         return _print.Close(']');
       case DataKind::Map:
         _print.Open('{');
-        type.forEach(value, [&](const void* key, void* item) {
-          _print.Key(KeyText(type.key(), key));
-          Write(type.item(), item);
+        type.ForEach(value, [&](const void* key, void* item) {
+          _print.Key(KeyText(type.Key(), key));
+          Write(type.Item(), item);
         });
         return _print.Close('}');
       case DataKind::Optional:
-        if (type.count(from) == 0) return _print.Word("null");
-        return Write(type.item(), type.at(value, 0));
+        if (type.Count(from) == 0) return _print.Word("null");
+        return Write(type.Item(), type.At(value, 0));
       case DataKind::Record: return WriteRecord(type, from, false);
       case DataKind::OneOf: {
-        const DataType* actual = type.actual(from);
+        const DataType* actual = type.Actual(from);
         if (!actual) return _print.Word("null");
-        bool isDeclaredType = type.item && &type.item() == actual;
-        return WriteRecord(*actual, type.at(value, 0), _namesTypes && !isDeclaredType);
+        bool isDeclaredType = type.Item && &type.Item() == actual;
+        return WriteRecord(*actual, type.At(value, 0), _namesTypes && !isDeclaredType);
       }
       case DataKind::Observable:
-        _print.Open('{', IsSmall(type.item().kind));
+        _print.Open('{', IsSmall(type.Item().Kind));
         _print.Key("Value");
-        Write(type.item(), type.at(value, 0));
+        Write(type.Item(), type.At(value, 0));
         return _print.Close('}');
     }
   }
@@ -62,23 +62,23 @@ class JsonWriter {
     _print.Open('{');
     if (named) {
       _print.Key("$type");
-      _print.Text(type.name);
+      _print.Text(type.Name);
     }
-    for (const Field& field : type.fields) {
-      _print.Key(field.name);
-      Write(field.type(), field.In(from));
+    for (const Field& field : type.Fields) {
+      _print.Key(field.Name);
+      Write(field.Type(), field.In(from));
     }
     _print.Close('}');
   }
 
   void WriteNumbers(const DataType& type, const void* from) {
     std::array<double, DataType::MostParts> numbers{};
-    type.getParts(from, numbers.data());
+    type.GetParts(from, numbers.data());
     _print.Open('{', true);
-    for (std::size_t i = 0; i < type.parts.size(); ++i) {
-      _print.Key(type.parts[i]);
+    for (std::size_t i = 0; i < type.Parts.size(); ++i) {
+      _print.Key(type.Parts[i]);
       // They were single ones: 0.1 is not to become 0.10000000149.
-      if (type.wholeParts)
+      if (type.WholeParts)
         _print.Word(std::to_string(static_cast<std::int64_t>(numbers[i])));
       else
         _print.Number(static_cast<float>(numbers[i]));
@@ -87,10 +87,10 @@ class JsonWriter {
   }
 
   static std::string KeyText(const DataType& type, const void* key) {
-    if (type.kind == DataKind::Text) return *static_cast<const std::string*>(key);
-    if (type.kind == DataKind::Enum) return type.enumeration->ToText(type.getInteger(key));
-    if (type.kind == DataKind::Integer) return std::to_string(type.getInteger(key));
-    return type.toText(key);
+    if (type.Kind == DataKind::Text) return *static_cast<const std::string*>(key);
+    if (type.Kind == DataKind::Enum) return type.Enumeration->ToText(type.GetInteger(key));
+    if (type.Kind == DataKind::Integer) return std::to_string(type.GetInteger(key));
+    return type.ToText(key);
   }
 
   static bool IsSmall(DataKind kind) { return kind <= DataKind::Written; }

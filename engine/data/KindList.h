@@ -36,13 +36,13 @@ class KindList {
   // Null for a name that isn't in the list.
   std::unique_ptr<B> Make(std::string_view name) const {
     for (const Entry& entry : _entries) {
-      if (entry.name == name) return entry.make();
+      if (entry.Name == name) return entry.Make();
     }
     return nullptr;
   }
   const DataType* TypeOf(const B& object) const {
     for (const Entry& entry : _entries) {
-      if (*entry.type == typeid(object)) return &entry.table();
+      if (*entry.Type == typeid(object)) return &entry.Table();
     }
     return nullptr;
   }
@@ -51,17 +51,17 @@ class KindList {
   std::vector<std::string> NamesFor() const {
     std::vector<std::string> names;
     for (const Entry& entry : _entries) {
-      if (std::is_same_v<T, B> || dynamic_cast<T*>(entry.make().get())) names.emplace_back(entry.name);
+      if (std::is_same_v<T, B> || dynamic_cast<T*>(entry.Make().get())) names.emplace_back(entry.Name);
     }
     return names;
   }
 
  private:
   struct Entry {
-    std::string_view name;
-    const std::type_info* type;
-    DataTypeOf table;
-    std::unique_ptr<B> (*make)();
+    std::string_view Name;
+    const std::type_info* Type;
+    DataTypeOf Table;
+    std::unique_ptr<B> (*Make)();
   };
   std::vector<Entry> _entries;
 };

@@ -3,10 +3,10 @@
 namespace Engine {
 
 std::string Problem::ToText() const {
-  std::string text = file;
-  if (line > 0) text += (text.empty() ? "line " : ":") + std::to_string(line);
-  if (!where.empty()) text += (text.empty() ? "" : ": ") + where;
-  return text + (text.empty() ? "" : ": ") + what;
+  std::string text = File;
+  if (Line > 0) text += (text.empty() ? "line " : ":") + std::to_string(Line);
+  if (!Where.empty()) text += (text.empty() ? "" : ": ") + Where;
+  return text + (text.empty() ? "" : ": ") + What;
 }
 
 }  // namespace Engine

@@ -13,10 +13,10 @@ void JoystickWalker::DescribeFields(FieldList<JoystickWalker>& f) {
 
 // Scripts can tell it where to go.
 void JoystickWalker::Created() {
-  ScriptHooks::Get().player = [this] { return &Owner(); };
+  ScriptHooks::Get().Player = [this] { return &Owner(); };
 }
 
-void JoystickWalker::Destroyed() { ScriptHooks::Get().player = nullptr; }
+void JoystickWalker::Destroyed() { ScriptHooks::Get().Player = nullptr; }
 
 void JoystickWalker::Update() {
   constexpr float DegreesPerSecond = 720;

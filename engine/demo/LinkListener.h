@@ -9,7 +9,7 @@ class LinkListener : public Component, public IClickHandler {
  public:
   FIELDS(LinkListener);
   void PointerClicked(const PointerEvent& event) override {
-    const std::string link = _text->LinkAt(event.position);
+    const std::string link = _text->LinkAt(event.Position);
     if (!link.empty()) _answer->SetText(_format, link);
   }
 

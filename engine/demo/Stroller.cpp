@@ -27,7 +27,7 @@ bool Stroller::StepTowards(glm::vec3 goal) {
   auto& navigation = World::Current().GetNavigation();
   if (_plannedOn != navigation.BuildCount()) {
     // Something has been built, or has moved.
-    _way = navigation.FindPath(Owner().Position(), goal).corners;
+    _way = navigation.FindPath(Owner().Position(), goal).Corners;
     _plannedOn = navigation.BuildCount();
   }
   float left = _speed * Time::Delta();

@@ -445,7 +445,7 @@ void Painter::Picture(const Rect& place, const TexturePart& sprite, const Pictur
                              0.5f);
 
   const int slot = SlotFor(sprite.Texture);
-  if (style.Shadow.a > 0)
+  if (style.Shadow.A > 0)
     if (Shape* shadow = Add(SilhouetteKind, shown.Moved(style.ShadowOffset), style.ShadowBlur)) {
       shadow->Numbers[0] = style.ShadowBlur;
       shadow->Part = corners;
@@ -473,7 +473,7 @@ void Painter::Text(const TextLayout& layout, glm::vec2 position, const TextLook&
   // All shadows lie below all outlines, and those below all letters: neighbours never darken each other.
   bool shadows = false, outlines = false;
   for (const RichText::Run& run : layout.Runs()) {
-    shadows |= LookOf(run, look).Shadow.a > 0;
+    shadows |= LookOf(run, look).Shadow.A > 0;
     outlines |= LookOf(run, look).OutlineWidth > 0;
   }
   Save();
@@ -483,7 +483,7 @@ void Painter::Text(const TextLayout& layout, glm::vec2 position, const TextLook&
   TextLayer(layout, look, Layer::Surface);
   if (_icons)
     for (const TextLayout::Icon& icon : layout.Icons())
-      Picture(icon.Place, _icons(icon.Name), {.Tint = {0xFFFFFF, look.Fill.a}});
+      Picture(icon.Place, _icons(icon.Name), {.Tint = {0xFFFFFF, look.Fill.A}});
   Restore();
 }
 
@@ -498,12 +498,12 @@ void Painter::TextLayer(const TextLayout& layout, const TextLook& look, Layer la
     const TextLook& own = LookOf(run, look);
     switch (layer) {
       case Layer::Shadow:
-        if (own.Shadow.a <= 0) return std::nullopt;
+        if (own.Shadow.A <= 0) return std::nullopt;
         return Ink{own.Shadow, own.OutlineWidth, own.ShadowBlur, own.ShadowOffset};
       case Layer::Outline:
         if (own.OutlineWidth <= 0) return std::nullopt;
         return Ink{own.Outline, own.OutlineWidth};
-      default: return Ink{run.Tint ? run.Tint->Faded(own.Fill.a) : own.Fill};
+      default: return Ink{run.Tint ? run.Tint->Faded(own.Fill.A) : own.Fill};
     }
   };
 
@@ -526,7 +526,7 @@ void Painter::TextLayer(const TextLayout& layout, const TextLook& look, Layer la
       if (Shape* shape = Add(PictureKind, place, 0)) {
         shape->Part = entry.Part;
         shape->Sheet = uint8_t(slot);
-        shape->Colors[0] = Pack({0xFFFFFF, ink->Fill.a});
+        shape->Colors[0] = Pack({0xFFFFFF, ink->Fill.A});
       }
       continue;
     }

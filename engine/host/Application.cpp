@@ -16,12 +16,12 @@ Application& Application::Get() { return *current; }
 
 Application::Application(const Settings& settings)
     : _settings(settings),
-      _data(settings.dataFolder),
+      _data(settings.DataFolder),
       _preferences(_data / "preferences.json"),
-      _web(settings.network, [] { return Time::UtcNow().ToUnixSeconds(); }),
+      _web(settings.Network, [] { return Time::UtcNow().ToUnixSeconds(); }),
       _before(std::exchange(current, this)) {
   if (!_data.Problem().empty()) Log::Error(_data.Problem());
-  if (settings.hasDevice) _audio.OpenDevice();
+  if (settings.HasDevice) _audio.OpenDevice();
 }
 
 Application::~Application() {
@@ -60,7 +60,7 @@ std::string Application::DeviceIdentifier() {
 
 void Application::OpenAddress(const std::string& address) {
   _lastOpenedAddress = address;
-  if (_settings.hasDevice)
+  if (_settings.HasDevice)
     SDL_OpenURL(address.c_str());
   else
     Log::Info("Would open " + address);
@@ -68,7 +68,7 @@ void Application::OpenAddress(const std::string& address) {
 
 void Application::CopyToClipboard(const std::string& text) {
   _clipboard = text;
-  if (_settings.hasDevice) SDL_SetClipboardText(text.c_str());
+  if (_settings.HasDevice) SDL_SetClipboardText(text.c_str());
 }
 
 void Application::Update(float seconds) {

@@ -14,12 +14,12 @@ namespace Engine {
 class Application {
  public:
   struct Settings {
-    std::string dataFolder;
-    Network network = Network::Local;
-    bool hasDevice = false;  // somebody looks and listens: sound, links, clipboard
-    std::string version = "1.0.0";
-    std::string identifier = "com.quillmoor.farm";
-    std::string productName = "Quillmoor";
+    std::string DataFolder;
+    Network Network = Network::Local;
+    bool HasDevice = false;  // somebody looks and listens: sound, links, clipboard
+    std::string Version = "1.0.0";
+    std::string Identifier = "com.quillmoor.farm";
+    std::string ProductName = "Quillmoor";
   };
   explicit Application(const Settings& settings);
   ~Application();
@@ -37,10 +37,10 @@ class Application {
   bool WantsToQuit() const { return _wantsToQuit; }
 
   // ---- what it is
-  const std::string& Version() const { return _settings.version; }
-  void SetVersion(std::string version) { _settings.version = std::move(version); }
-  const std::string& Identifier() const { return _settings.identifier; }
-  const std::string& ProductName() const { return _settings.productName; }
+  const std::string& Version() const { return _settings.Version; }
+  void SetVersion(std::string version) { _settings.Version = std::move(version); }
+  const std::string& Identifier() const { return _settings.Identifier; }
+  const std::string& ProductName() const { return _settings.ProductName; }
   std::string DeviceIdentifier();  // the same on every start
   const std::string& PersistentDataPath() const { return _data.Path(); }
 

@@ -53,7 +53,7 @@ int Host::Run(const std::vector<std::string>& words, const Game& game) {
     std::fprintf(stderr, "%s\n", error.c_str());
     return 2;
   }
-  if (!Assets::FindFolder(options->assets)) {
+  if (!Assets::FindFolder(options->Assets)) {
     std::fputs(
         "The folder \"assets\" is missing. Start the game from the folder that holds it, or name it with --assets.\n",
         stderr);
@@ -65,51 +65,51 @@ int Host::Run(const std::vector<std::string>& words, const Game& game) {
 
 Host::Host(const LaunchOptions& options, const Game& game)
     : _options(options),
-      _data(options.data.empty() ? DataFolder::ForUser("quillmoor") : options.data),
+      _data(options.Data.empty() ? DataFolder::ForUser("quillmoor") : options.Data),
       _clock(_data.Path(), options) {
   if (!_data.Problem().empty()) Log::Error(_data.Problem());
   auto& clocks = Time::Control();
   clocks = {};
   clocks.wall = [this] { return _clock.Now(); };
-  if (!options.isHeadless) clocks.real = RealSeconds;
-  if (options.seed)
-    Random::Seed(options.seed);
-  else if (options.isHeadless)
+  if (!options.IsHeadless) clocks.real = RealSeconds;
+  if (options.Seed)
+    Random::Seed(options.Seed);
+  else if (options.IsHeadless)
     Random::Seed(1);
   else
     Random::Seed(static_cast<std::uint32_t>(MachineClock()));
 
   Application::Settings settings;
-  settings.dataFolder = _data.Path();
-  settings.network = options.network.value_or(options.isHeadless ? Network::Local : Network::Real);
-  settings.hasDevice = !options.isHeadless;
+  settings.DataFolder = _data.Path();
+  settings.Network = options.Network.value_or(options.IsHeadless ? Network::Local : Network::Real);
+  settings.HasDevice = !options.IsHeadless;
   _application = std::make_unique<Application>(settings);
 
-  Screen::SetSize(options.size.x ? options.size : Phone);
-  if (!options.isHeadless && !OpenWindow()) {
+  Screen::SetSize(options.Size.x ? options.Size : Phone);
+  if (!options.IsHeadless && !OpenWindow()) {
     // A script can go on without a picture. A person can't, and time would race by unseen.
-    if (options.script.empty()) {
+    if (options.Script.empty()) {
       Leave(1);
       return;
     }
-    _options.isHeadless = true;
+    _options.IsHeadless = true;
   }
-  Screen::SetCovered({options.notch.x, options.notch.w, options.notch.z, options.notch.y});
+  Screen::SetCovered({options.Notch.x, options.Notch.w, options.Notch.z, options.Notch.y});
 
   _world = New<World>();
   _events = New<EventSystem>();
   AddEngineComponents();
-  game.addComponents();
-  if (!options.script.empty()) {
+  game.AddComponents();
+  if (!options.Script.empty()) {
     try {
-      _script = New<Script>(*this, options.script);
+      _script = New<Script>(*this, options.Script);
     } catch (const std::exception& problem) {
       std::fprintf(stderr, "%s\n", problem.what());
       Leave(1);
       return;
     }
   }
-  const std::string scene = options.scene.empty() ? game.firstScene : options.scene;
+  const std::string scene = options.Scene.empty() ? game.FirstScene : options.Scene;
   try {
     if (!_world->LoadScene(scene)) throw std::runtime_error("assets/scenes/" + scene + ".json should hold it.");
   } catch (const std::exception& problem) {
@@ -144,7 +144,7 @@ bool Host::OpenWindow() {
   std::string error;
   GraphicsDevice::Options device;
   device.Title = _application->ProductName();
-  device.Size = _options.size;
+  device.Size = _options.Size;
   if (!device.Size.x) {
     // As tall as the display allows, in the shape of a phone.
     SDL_DisplayMode mode{};
@@ -198,7 +198,7 @@ void Host::Frame(float seconds) {
 int Host::RunFrames() {
   double last = RealSeconds();
   while (!_isLeaving) {
-    if (_options.isHeadless) {
+    if (_options.IsHeadless) {
       Frame(FrameSeconds);
     } else {
       ReadEvents();
@@ -207,9 +207,9 @@ int Host::RunFrames() {
       last = now;
       _clock.Follow(MachineClock());
       // A faster run has more frames, never longer ones.
-      const int frames = std::max(1, static_cast<int>(_options.speed));
+      const int frames = std::max(1, static_cast<int>(_options.Speed));
       for (int i = 0; i < frames && !_isLeaving; ++i)
-        Frame(elapsed * static_cast<float>(std::min(1.0, _options.speed)));
+        Frame(elapsed * static_cast<float>(std::min(1.0, _options.Speed)));
       _drawer->Draw();
       _drawer->Device().Present();
       const double spare = 1.0 / _application->TargetFrameRate - (RealSeconds() - now);

@@ -20,8 +20,8 @@ class Script;
 class Host {
  public:
   struct Game {
-    std::string firstScene;
-    std::function<void()> addComponents;  // that its scenes and templates name
+    std::string FirstScene;
+    std::function<void()> AddComponents;  // that its scenes and templates name
   };
   // The program's own exit status.
   static int Run(const std::vector<std::string>& words, const Game& game);

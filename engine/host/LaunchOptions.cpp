@@ -25,22 +25,22 @@ bool ToClock(const std::string& text, LaunchOptions& options) {
   if (text.starts_with('+')) {
     double seconds = 0;
     if (!ToNumber(text.substr(1), seconds)) return false;
-    options.clockAhead = seconds;
+    options.ClockAhead = seconds;
     return true;
   }
   DateTime moment;
   if (!DateTime::Parse(text, moment)) return false;
-  options.clock = moment.ToUnixSeconds();
+  options.Clock = moment.ToUnixSeconds();
   return true;
 }
 
 bool ToNetwork(const std::string& text, LaunchOptions& options) {
   if (text == "real")
-    options.network = Network::Real;
+    options.Network = Network::Real;
   else if (text == "local")
-    options.network = Network::Local;
+    options.Network = Network::Local;
   else if (text == "off")
-    options.network = Network::Off;
+    options.Network = Network::Off;
   else
     return false;
   return true;
@@ -86,7 +86,7 @@ std::optional<LaunchOptions> LaunchOptions::Parse(const std::vector<std::string>
   for (std::size_t i = 0; i < words.size(); ++i) {
     const std::string& word = words[i];
     if (word == "--headless") {
-      options.isHeadless = true;
+      options.IsHeadless = true;
       continue;
     }
     static const std::vector<std::string> known = {"--scene", "--data",  "--size",    "--notch",  "--speed",
@@ -103,25 +103,25 @@ std::optional<LaunchOptions> LaunchOptions::Parse(const std::vector<std::string>
     double number = 0;
     bool isFine = true;
     if (word == "--scene")
-      options.scene = value;
+      options.Scene = value;
     else if (word == "--data")
-      options.data = value;
+      options.Data = value;
     else if (word == "--assets")
-      options.assets = value;
+      options.Assets = value;
     else if (word == "--script")
-      options.script = value;
+      options.Script = value;
     else if (word == "--size")
-      isFine = ToSize(value, options.size);
+      isFine = ToSize(value, options.Size);
     else if (word == "--clock")
       isFine = ToClock(value, options);
     else if (word == "--network")
       isFine = ToNetwork(value, options);
     else if (word == "--notch")
-      isFine = ToNumber(value, number), options.notch.y = static_cast<float>(number);
+      isFine = ToNumber(value, number), options.Notch.y = static_cast<float>(number);
     else if (word == "--speed")
-      isFine = ToNumber(value, options.speed) && options.speed > 0 && options.speed <= 1000;
+      isFine = ToNumber(value, options.Speed) && options.Speed > 0 && options.Speed <= 1000;
     else if (word == "--seed")
-      isFine = ToNumber(value, number), options.seed = static_cast<std::uint32_t>(number);
+      isFine = ToNumber(value, number), options.Seed = static_cast<std::uint32_t>(number);
     if (!isFine) {
       error = "\"" + value + "\" is no value for " + word + ". --help shows what it takes.";
       return {};

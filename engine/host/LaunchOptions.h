@@ -13,18 +13,18 @@ namespace Engine {
 
 // What stands behind the program's name when it is started.
 struct LaunchOptions {
-  bool isHeadless = false;
-  std::string scene;   // another first scene than the game's own
-  std::string data;    // the persistent data folder; empty: the user's
-  std::string assets;  // where "assets" lies; empty: looked for
-  std::string script;
-  glm::ivec2 size{0};  // of the window or the pictures; 0: fitted to the display
-  glm::vec4 notch{0};  // left, top, right, bottom parts of the screen that something covers
-  double speed = 1;
-  std::uint32_t seed = 0;            // 0: a new one each time with a window, always the same without
-  std::optional<double> clock;       // seconds since 1970
-  std::optional<double> clockAhead;  // seconds after the end of the last run
-  std::optional<Network> network;
+  bool IsHeadless = false;
+  std::string Scene;   // another first scene than the game's own
+  std::string Data;    // the persistent data folder; empty: the user's
+  std::string Assets;  // where "assets" lies; empty: looked for
+  std::string Script;
+  glm::ivec2 Size{0};  // of the window or the pictures; 0: fitted to the display
+  glm::vec4 Notch{0};  // left, top, right, bottom parts of the screen that something covers
+  double Speed = 1;
+  std::uint32_t Seed = 0;            // 0: a new one each time with a window, always the same without
+  std::optional<double> Clock;       // seconds since 1970
+  std::optional<double> ClockAhead;  // seconds after the end of the last run
+  std::optional<Network> Network;
 
   static const char* Help();
   // Null with a line in `error` that says what to do.

@@ -38,10 +38,10 @@ std::optional<double> EndOfLastRun(const std::string& path) {
 RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options)
     : _path(dataFolder + "/" + DataFolder::LastRun) {
   const auto last = EndOfLastRun(_path);
-  if (options.clock)
-    _now = *options.clock;
-  else if (options.clockAhead)
-    _now = last.value_or(Machine()) + *options.clockAhead;
+  if (options.Clock)
+    _now = *options.Clock;
+  else if (options.ClockAhead)
+    _now = last.value_or(Machine()) + *options.ClockAhead;
   else
     _now = std::max(Machine(), last.value_or(0));
   Note();

@@ -99,7 +99,7 @@ Task<> Script::Run() {
   for (auto& command : _commands) {
     const std::string problem = co_await Do(command);
     if (problem.empty()) continue;
-    std::fprintf(stderr, "%s:%d: %s: %s\n", _path.c_str(), command.line, command.text.c_str(), problem.c_str());
+    std::fprintf(stderr, "%s:%d: %s: %s\n", _path.c_str(), command.Line, command.Text.c_str(), problem.c_str());
     _host.Leave(1);
     co_return;
   }
@@ -107,20 +107,20 @@ Task<> Script::Run() {
 }
 
 Task<std::string> Script::Do(Command command) {
-  const auto& words = command.words;
+  const auto& words = command.Words;
   const std::string& name = words[0];
   const auto number = [&](int index) { return Number(words[static_cast<std::size_t>(index)]); };
   auto& application = _host.GetApplication();
   if (name == "wait") {
     co_await Seconds(number(1), {}, ClockKind::Unscaled);
   } else if (name == "until") {
-    co_return co_await Wait(RestOfLine(command.text, 2), number(1));
+    co_return co_await Wait(RestOfLine(command.Text, 2), number(1));
   } else if (name == "stick") {
     co_return co_await Push({number(1), number(2)}, number(3));
   } else if (name == "walk") {
     co_return co_await WalkTo({number(1), number(2)});
   } else if (name == "tap") {
-    if (words.size() != 3 || !IsNumber(words[1])) co_return co_await Tap(RestOfLine(command.text, 1));
+    if (words.size() != 3 || !IsNumber(words[1])) co_return co_await Tap(RestOfLine(command.Text, 1));
     co_await _input->TapPoint({number(1), Screen::Size().y - number(2)});  // people count from the top
   } else if (name == "clock") {
     _host.MoveClockAhead(number(1));
@@ -131,7 +131,7 @@ Task<std::string> Script::Do(Command command) {
     if (words[1] != "lost" && words[1] != "gained") co_return "it is lost or gained";
     application.SetFocus(words[1] == "gained");
   } else if (name == "finish") {
-    auto& finish = ScriptHooks::Get().finishModule;
+    auto& finish = ScriptHooks::Get().FinishModule;
     if (!finish || !finish(words[1])) co_return "no running module ends with that";
   } else if (name == "shot") {
     co_await EndOfFrame();
@@ -178,7 +178,7 @@ Task<std::string> Script::Push(glm::vec2 direction, double seconds) {
 }
 
 Task<std::string> Script::WalkTo(glm::vec2 place) {
-  auto& player = ScriptHooks::Get().player;
+  auto& player = ScriptHooks::Get().Player;
   const double end = Time::UnscaledNow() + WalkPatience;
   for (; Time::UnscaledNow() < end; co_await NextFrame()) {
     SceneObject* walker = player ? player() : nullptr;
@@ -195,8 +195,8 @@ Task<std::string> Script::Tap(std::string name) {
   for (; Time::UnscaledNow() < end; co_await NextFrame()) {
     const auto element = FindElement(name);
     wasSeen |= static_cast<bool>(element);
-    if (!element.canBeTapped) continue;
-    co_await _input->TapPoint(element.center);
+    if (!element.CanBeTapped) continue;
+    co_await _input->TapPoint(element.Center);
     co_return std::string();
   }
   co_return wasSeen ? "it can be seen, but a tap doesn't reach it" : "nothing of that name can be seen";
@@ -204,9 +204,9 @@ Task<std::string> Script::Tap(std::string name) {
 
 std::string Script::Print(const std::string& name) const {
   auto& hooks = ScriptHooks::Get();
-  if (auto value = hooks.values.find(name); value != hooks.values.end()) return value->second();
+  if (auto value = hooks.Values.find(name); value != hooks.Values.end()) return value->second();
   if (name == "player") {
-    SceneObject* player = hooks.player ? hooks.player() : nullptr;
+    SceneObject* player = hooks.Player ? hooks.Player() : nullptr;
     return player ? Format("{0:0.00} {1:0.00}", player->Position().x, player->Position().z) : std::string();
   }
   if (name == "objects") return std::to_string(Object::Count());

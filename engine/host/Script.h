@@ -14,9 +14,9 @@ class Host;
 
 // What a script can ask of the game beyond the engine. The game fills it in when it starts.
 struct ScriptHooks {
-  std::function<SceneObject*()> player;
-  std::function<bool(const std::string& result)> finishModule;
-  std::map<std::string, std::function<std::string()>> values;  // for `print`
+  std::function<SceneObject*()> Player;
+  std::function<bool(const std::string& result)> FinishModule;
+  std::map<std::string, std::function<std::string()>> Values;  // for `print`
   static ScriptHooks& Get();
 };
 
@@ -31,9 +31,9 @@ class Script : public Object {
 
  private:
   struct Command {
-    int line;
-    std::string text;
-    std::vector<std::string> words;
+    int Line;
+    std::string Text;
+    std::vector<std::string> Words;
   };
   // An empty text means it went well.
   Task<std::string> Do(Command command);

@@ -62,7 +62,7 @@ bool ScriptedInput::SteerTo(const SceneObject& walker, glm::vec3 place) {
   _blockedFrames = stands ? _blockedFrames + 1 : 0;
   if (_way.empty() || _way.back() != goal || _blockedFrames > Patience) {
     auto& navigation = World::Current().GetNavigation();
-    _way = navigation.FindPath(navigation.NearestPoint(now, 1).value_or(now), goal).corners;
+    _way = navigation.FindPath(navigation.NearestPoint(now, 1).value_or(now), goal).Corners;
     for (auto& corner : _way) corner = OnGround(corner);
     _way.push_back(goal);
     _blockedFrames = 0;

@@ -39,8 +39,8 @@ Graphic* TouchTree(RectTransform& rect, glm::vec2 point, glm::vec2 screenPoint) 
   SceneObject& object = rect.Owner();
   if (!object.IsActive()) return nullptr;
   const auto& parts = rect.GetParts();
-  if (parts.group && parts.group->IsEnabled() && !parts.group->BlocksPointers()) return nullptr;
-  if (!parts.canvas) {
+  if (parts.Group && parts.Group->IsEnabled() && !parts.Group->BlocksPointers()) return nullptr;
+  if (!parts.Canvas) {
     const glm::vec3 scale = object.LocalScale();
     if (std::abs(scale.x) < 1e-5f || std::abs(scale.y) < 1e-5f) return nullptr;
     const glm::vec3 back =
@@ -48,13 +48,13 @@ Graphic* TouchTree(RectTransform& rect, glm::vec2 point, glm::vec2 screenPoint) 
     point = glm::vec2(back) / glm::vec2(scale);
   }
   const bool isInside = rect.Contains(point);
-  if (isInside || !parts.mask || !parts.mask->IsEnabled()) {
+  if (isInside || !parts.Mask || !parts.Mask->IsEnabled()) {
     const auto& children = rect.ChildRects();
     for (auto child = children.rbegin(); child != children.rend(); ++child)
       if (Graphic* touched = TouchTree(**child, point, screenPoint)) return touched;
   }
   if (!isInside) return nullptr;
-  for (auto graphic = parts.graphics.rbegin(); graphic != parts.graphics.rend(); ++graphic)
+  for (auto graphic = parts.Graphics.rbegin(); graphic != parts.Graphics.rend(); ++graphic)
     if ((*graphic)->IsEnabled() && (*graphic)->TakesPointers() && (*graphic)->AcceptsPointer(screenPoint))
       return *graphic;
   return nullptr;
@@ -96,8 +96,8 @@ void EventSystem::Process(const Touch& touch) {
   if (!_isEnabled) return;
   Ref<EventSystem> keep(this);
   auto pointer =
-      std::find_if(_pointers.begin(), _pointers.end(), [&](auto& one) { return one.event.touch == touch.id; });
-  if (touch.phase == TouchPhase::Began) {
+      std::find_if(_pointers.begin(), _pointers.end(), [&](auto& one) { return one.event.touch == touch.Id; });
+  if (touch.Phase == TouchPhase::Began) {
     if (pointer != _pointers.end()) {
       Pointer lost = *pointer;
       _pointers.erase(pointer);
@@ -106,74 +106,74 @@ void EventSystem::Process(const Touch& touch) {
     return Begin(touch);
   }
   if (pointer == _pointers.end()) return;
-  pointer->event.delta = touch.position - pointer->event.position;
-  pointer->event.position = touch.position;
-  if (touch.phase == TouchPhase::Moved) {
+  pointer->Event.Delta = touch.Position - pointer->Event.Position;
+  pointer->Event.Position = touch.Position;
+  if (touch.Phase == TouchPhase::Moved) {
     // Listeners may switch the event system off, which empties the list.
     Pointer moved = *pointer;
     Move(moved);
     for (auto& one : _pointers)
-      if (one.event.touch == touch.id) one = moved;
+      if (one.Event.Touch == touch.Id) one = moved;
     return;
   }
   Pointer ended = *pointer;
   _pointers.erase(pointer);
-  End(ended, touch.phase == TouchPhase::Cancelled);
+  End(ended, touch.Phase == TouchPhase::Cancelled);
 }
 
 void EventSystem::Begin(const Touch& touch) {
-  Graphic* touched = Raycast(touch.position);
+  Graphic* touched = Raycast(touch.Position);
   if (!touched) return;
   Pointer pointer;
-  pointer.target = touched->Owner();
-  pointer.event = {touch.id, touch.position, touch.position, {0, 0}, &touched->Owner()};
-  pointer.pressed = Listener<IPressHandler>(&touched->Owner());
-  pointer.clicked = Listener<IClickHandler>(&touched->Owner());
-  pointer.dragged = Listener<IDragHandler>(&touched->Owner());
+  pointer.Target = touched->Owner();
+  pointer.Event = {touch.Id, touch.Position, touch.Position, {0, 0}, &touched->Owner()};
+  pointer.Pressed = Listener<IPressHandler>(&touched->Owner());
+  pointer.Clicked = Listener<IClickHandler>(&touched->Owner());
+  pointer.Dragged = Listener<IDragHandler>(&touched->Owner());
   _pointers.push_back(pointer);
-  Tell<IDragHandler>(pointer.dragged, [&](auto& handler) { handler.DragMayBegin(pointer.event); });
-  Tell<IPressHandler>(pointer.pressed, [&](auto& handler) { handler.PointerDown(pointer.event); });
+  Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { handler.DragMayBegin(pointer.Event); });
+  Tell<IPressHandler>(pointer.Pressed, [&](auto& handler) { handler.PointerDown(pointer.Event); });
 }
 
 void EventSystem::Release(Pointer& pointer) {
-  const auto pressed = std::exchange(pointer.pressed, {});
-  Tell<IPressHandler>(pressed, [&](auto& handler) { handler.PointerUp(pointer.event); });
+  const auto pressed = std::exchange(pointer.Pressed, {});
+  Tell<IPressHandler>(pressed, [&](auto& handler) { handler.PointerUp(pointer.Event); });
 }
 
 void EventSystem::Move(Pointer& pointer) {
-  pointer.event.target = pointer.target.Get();
-  const glm::vec2 way = pointer.event.position - pointer.event.pressedAt;
-  if (!pointer.isDragging && pointer.dragged && glm::length(way) > DragThreshold()) {
-    pointer.isDragging = true;
+  pointer.Event.Target = pointer.Target.Get();
+  const glm::vec2 way = pointer.Event.Position - pointer.Event.PressedAt;
+  if (!pointer.IsDragging && pointer.Dragged && glm::length(way) > DragThreshold()) {
+    pointer.IsDragging = true;
     // A list under a button takes the finger over; the button was only where it began.
-    if (pointer.pressed != pointer.dragged) {
+    if (pointer.Pressed != pointer.Dragged) {
       Release(pointer);
-      pointer.clicked = nullptr;
+      pointer.Clicked = nullptr;
     }
     // It begins where the finger left the threshold: nothing jumps, and no part of a fast movement is lost.
-    PointerEvent begin = pointer.event;
-    begin.position = begin.pressedAt + way / glm::length(way) * DragThreshold();
-    Tell<IDragHandler>(pointer.dragged, [&](auto& handler) { handler.DragBegan(begin); });
+    PointerEvent begin = pointer.Event;
+    begin.Position = begin.PressedAt + way / glm::length(way) * DragThreshold();
+    Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { handler.DragBegan(begin); });
   }
-  if (pointer.isDragging) Tell<IDragHandler>(pointer.dragged, [&](auto& handler) { handler.Dragged(pointer.event); });
-  if (!pointer.pressed) return;
-  Graphic* touched = Raycast(pointer.event.position);
-  const bool isInside = touched && touched->Owner().IsUnder(*pointer.pressed);
-  if (isInside == pointer.isInside) return;
-  pointer.isInside = isInside;
-  Tell<IPressHandler>(pointer.pressed, [&](auto& handler) {
-    isInside ? handler.PointerEntered(pointer.event) : handler.PointerLeft(pointer.event);
+  if (pointer.IsDragging) Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { handler.Dragged(pointer.Event); });
+  if (!pointer.Pressed) return;
+  Graphic* touched = Raycast(pointer.Event.Position);
+  const bool isInside = touched && touched->Owner().IsUnder(*pointer.Pressed);
+  if (isInside == pointer.IsInside) return;
+  pointer.IsInside = isInside;
+  Tell<IPressHandler>(pointer.Pressed, [&](auto& handler) {
+    isInside ? handler.PointerEntered(pointer.Event) : handler.PointerLeft(pointer.Event);
   });
 }
 
 void EventSystem::End(Pointer pointer, bool isCancelled) {
-  pointer.event.target = pointer.target.Get();
-  if (pointer.isDragging) Tell<IDragHandler>(pointer.dragged, [&](auto& handler) { handler.DragEnded(pointer.event); });
+  pointer.Event.Target = pointer.Target.Get();
+  if (pointer.IsDragging) Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { handler.DragEnded(pointer.Event); });
   // Who is under the finger now, before the release changes anything.
-  Graphic* touched = isCancelled || !pointer.clicked ? nullptr : Raycast(pointer.event.position);
-  const bool isClick = touched && Listener<IClickHandler>(&touched->Owner()) == pointer.clicked.Get();
+  Graphic* touched = isCancelled || !pointer.Clicked ? nullptr : Raycast(pointer.Event.Position);
+  const bool isClick = touched && Listener<IClickHandler>(&touched->Owner()) == pointer.Clicked.Get();
   Release(pointer);
-  if (isClick) Tell<IClickHandler>(pointer.clicked, [&](auto& handler) { handler.PointerClicked(pointer.event); });
+  if (isClick) Tell<IClickHandler>(pointer.Clicked, [&](auto& handler) { handler.PointerClicked(pointer.Event); });
 }
 
 void EventSystem::Scroll(glm::vec2 screenPoint, float steps) {

@@ -28,10 +28,10 @@ class EventSystem : public Object {
 
  private:
   struct Pointer {
-    PointerEvent event;
-    Weak<SceneObject> target, pressed, clicked, dragged;
-    bool isInside = true;
-    bool isDragging = false;
+    PointerEvent Event;
+    Weak<SceneObject> Target, Pressed, Clicked, Dragged;
+    bool IsInside = true;
+    bool IsDragging = false;
   };
   void Begin(const Touch& touch);
   void Move(Pointer& pointer);

@@ -7,11 +7,11 @@ class SceneObject;
 
 // What a finger does to the interface. Places are pixels of the screen, y up.
 struct PointerEvent {
-  int touch = 0;
-  glm::vec2 position{0};
-  glm::vec2 pressedAt{0};
-  glm::vec2 delta{0};             // since the last event of this touch
-  SceneObject* target = nullptr;  // the frontmost object under the finger when it came down
+  int Touch = 0;
+  glm::vec2 Position{0};
+  glm::vec2 PressedAt{0};
+  glm::vec2 Delta{0};             // since the last event of this touch
+  SceneObject* Target = nullptr;  // the frontmost object under the finger when it came down
 };
 
 // A touch goes to the frontmost object under it that takes pointers, and from there up to the first one with a component

@@ -21,13 +21,13 @@ void Animator::SetGraph(const std::string& name) {
 
 void Animator::SetGraph(const AnimatorGraph& graph) {
   _graph = &graph;
-  _values = _graph->startValues;
+  _values = _graph->StartValues;
   _layers.clear();
   for (const AnimatorLayer& layer : _graph->layers) {
-    if (layer.list.empty()) continue;
+    if (layer.List.empty()) continue;
     Layer& made = _layers.emplace_back();
-    made.graph = &layer;
-    made.weight = layer.weight;
+    made.Graph = &layer;
+    made.Weight = layer.weight;
   }
   for (std::size_t i = 0; i < _layers.size(); ++i) Enter(int(i), 0, 0);
 }
@@ -67,36 +67,36 @@ float Animator::GetFloat(NameId parameter) const {
 
 int Animator::FindLayer(std::string_view name) const {
   for (std::size_t i = 0; i < _layers.size(); ++i)
-    if (_layers[i].graph->name == name) return int(i);
+    if (_layers[i].Graph->name == name) return int(i);
   return -1;
 }
 
 float Animator::LayerWeight(int layer) const {
-  return layer >= 0 && layer < int(_layers.size()) ? _layers[layer].weight : 0;
+  return layer >= 0 && layer < int(_layers.size()) ? _layers[layer].Weight : 0;
 }
 
 void Animator::SetLayerWeight(int layer, float weight) {
   if (layer < 0 || layer >= int(_layers.size())) return;
-  _layers[layer].weight = std::clamp(weight, 0.f, 1.f);
+  _layers[layer].Weight = std::clamp(weight, 0.f, 1.f);
   ChangePose();
 }
 
 const std::string& Animator::CurrentState(int layer) const {
   static const std::string none;
-  return layer >= 0 && layer < int(_layers.size()) ? *_layers[layer].playing[0].state->name : none;
+  return layer >= 0 && layer < int(_layers.size()) ? *_layers[layer].Playing[0].State->name : none;
 }
 
 float Animator::Turns(int layer) const {
   if (layer < 0 || layer >= int(_layers.size())) return 0;
-  const Playing& playing = _layers[layer].playing[0];
-  return float(playing.turns) + playing.phase;
+  const Playing& playing = _layers[layer].Playing[0];
+  return float(playing.Turns) + playing.Phase;
 }
 
 void Animator::CrossFade(NameId state, float seconds, int layer) {
   if (layer < 0 || layer >= int(_layers.size())) return;
-  const auto& list = _layers[layer].graph->list;
+  const auto& list = _layers[layer].Graph->List;
   for (std::size_t i = 0; i < list.size(); ++i)
-    if (list[i]->id == state || list[i]->fullId == state) return Enter(layer, int(i), seconds);
+    if (list[i]->Id == state || list[i]->FullId == state) return Enter(layer, int(i), seconds);
   std::string known;
   for (auto* one : list) known += " " + *one->name;
   ReportUnknown(state, "state", known);
@@ -104,20 +104,20 @@ void Animator::CrossFade(NameId state, float seconds, int layer) {
 
 void Animator::Enter(int index, int state, float fadeSeconds) {
   Layer& layer = _layers[index];
-  if (fadeSeconds > 0 && layer.count > 0) {
-    std::move_backward(layer.playing.begin(), layer.playing.end() - 1, layer.playing.end());
-    layer.count = std::min(layer.count + 1, int(layer.playing.size()));
+  if (fadeSeconds > 0 && layer.Count > 0) {
+    std::move_backward(layer.Playing.begin(), layer.Playing.end() - 1, layer.Playing.end());
+    layer.Count = std::min(layer.Count + 1, int(layer.Playing.size()));
   } else {
-    layer.count = 1;
+    layer.Count = 1;
   }
-  Playing& playing = layer.playing[0];
-  playing = {.state = layer.graph->list[state], .fade = layer.count > 1 ? 0.f : 1.f, .fadeSeconds = fadeSeconds};
-  if (!_overrides.IsEmpty() && playing.state->blend.size() == 1)
-    playing.override = _overrides.Find(playing.state->blend[0].id);
+  Playing& playing = layer.Playing[0];
+  playing = {.State = layer.Graph->List[state], .Fade = layer.Count > 1 ? 0.f : 1.f, .FadeSeconds = fadeSeconds};
+  if (!_overrides.IsEmpty() && playing.State->blend.size() == 1)
+    playing.Override = _overrides.Find(playing.State->blend[0].Id);
   ChangePose();
   if (!_entered.HasListeners()) return;
   TaskScope::Enter enter(GetScope());
-  _entered.Send({index, *playing.state->name});
+  _entered.Send({index, *playing.State->name});
 }
 
 Subscription Animator::OnEvent(std::string name, std::function<void()> action) {
@@ -130,11 +130,11 @@ Subscription Animator::OnEvent(std::string name, std::function<void()> action) {
 
 void Animator::Advance(float seconds) {
   if (!_graph) return;
-  if (_graph->paceIndex >= 0 && seconds > 0) MeasurePace(seconds);
+  if (_graph->PaceIndex >= 0 && seconds > 0) MeasurePace(seconds);
   for (std::size_t i = 0; i < _layers.size(); ++i) {
     Layer& layer = _layers[i];
-    for (int p = 0; p < layer.count; ++p) Run(layer, layer.playing[p], seconds);
-    while (layer.count > 1 && layer.playing[layer.count - 2].fade >= 1) --layer.count;
+    for (int p = 0; p < layer.Count; ++p) Run(layer, layer.Playing[p], seconds);
+    while (layer.Count > 1 && layer.Playing[layer.Count - 2].Fade >= 1) --layer.Count;
     Follow(int(i));
   }
   if (seconds > 0) ChangePose();
@@ -152,53 +152,53 @@ void Animator::MeasurePace(float seconds) {
   _lastPosition = position;
   if (speed < Jump) _pace += (speed - _pace) * std::min(1.f, seconds / Smoothing);
   _scale = glm::length(glm::vec3(place[1]));
-  _values[_graph->paceIndex] = _pace / std::max(_scale, 1e-3f);
+  _values[_graph->PaceIndex] = _pace / std::max(_scale, 1e-3f);
 }
 
 Animator::Mix Animator::MixOf(const Playing& playing) {
-  const auto& motions = playing.state->blend;
+  const auto& motions = playing.State->blend;
   std::size_t next = 1;
-  while (next < motions.size() && motions[next].at < playing.blend) ++next;
+  while (next < motions.size() && motions[next].at < playing.Blend) ++next;
   const AnimatorMotion& from = motions[next - 1];
   if (next == motions.size()) return {&from, &from, 0};
   const AnimatorMotion& to = motions[next];
-  return {&from, &to, std::clamp((playing.blend - from.at) / std::max(to.at - from.at, 1e-6f), 0.f, 1.f)};
+  return {&from, &to, std::clamp((playing.Blend - from.at) / std::max(to.at - from.at, 1e-6f), 0.f, 1.f)};
 }
 
 void Animator::Run(Layer& layer, Playing& playing, float seconds) {
-  const AnimatorState& state = *playing.state;
-  if (playing.fade < 1) playing.fade = std::min(1.f, playing.fade + seconds / playing.fadeSeconds);
-  if (state.isOnce && playing.turns > 0) return;
+  const AnimatorState& state = *playing.State;
+  if (playing.Fade < 1) playing.Fade = std::min(1.f, playing.Fade + seconds / playing.FadeSeconds);
+  if (state.isOnce && playing.Turns > 0) return;
   // What fades keeps the look it had.
-  if (state.blendIndex >= 0 && &playing == &layer.playing[0]) playing.blend = _values[state.blendIndex];
-  if (state.isInStep && layer.graph != _layers[0].graph) {
-    playing.phase = _layers[0].playing[0].phase;
+  if (state.BlendIndex >= 0 && &playing == &layer.Playing[0]) playing.Blend = _values[state.BlendIndex];
+  if (state.isInStep && layer.Graph != _layers[0].Graph) {
+    playing.Phase = _layers[0].Playing[0].Phase;
     return;
   }
 
   float length = state.seconds, stride = 0;
-  if (playing.override) {
-    length = playing.override->Length();
+  if (playing.Override) {
+    length = playing.Override->Length();
   } else if (!state.blend.empty()) {
     const Mix mix = MixOf(playing);
-    const auto lengthOf = [](const AnimatorMotion& motion) { return motion.loaded ? motion.loaded->Length() : 0; };
-    length = lengthOf(*mix.from) + (lengthOf(*mix.to) - lengthOf(*mix.from)) * mix.share;
-    stride = mix.from->stride + (mix.to->stride - mix.from->stride) * mix.share;
+    const auto lengthOf = [](const AnimatorMotion& motion) { return motion.Loaded ? motion.Loaded->Length() : 0; };
+    length = lengthOf(*mix.From) + (lengthOf(*mix.To) - lengthOf(*mix.From)) * mix.Share;
+    stride = mix.From->stride + (mix.To->stride - mix.From->stride) * mix.Share;
   }
   if (length <= 0) {
-    playing.turns = std::max(playing.turns, 1);
+    playing.Turns = std::max(playing.Turns, 1);
     return;
   }
   float step = seconds * _speed * state.speed / length;
-  if (state.speedIndex >= 0) step *= _values[state.speedIndex];
+  if (state.SpeedIndex >= 0) step *= _values[state.SpeedIndex];
   // Feet stay where they stand. Somebody who pushes against a wall still moves them.
   if (stride > 0) step *= std::clamp(_pace / std::max(_scale, 1e-3f) * length / stride, 0.5f, 2.5f);
 
-  const float before = playing.phase, end = before + std::max(0.f, step);
+  const float before = playing.Phase, end = before + std::max(0.f, step);
   const int turns = int(end);
-  playing.phase = end - float(turns);
-  playing.turns += turns;
-  if (state.isOnce && playing.turns > 0) playing.phase = 0;
+  playing.Phase = end - float(turns);
+  playing.Turns += turns;
+  if (state.isOnce && playing.Turns > 0) playing.Phase = 0;
   for (const AnimatorEvent& event : state.events) {
     const float at = std::clamp(event.at / length, 1e-4f, 1.f);
     if ((at > before && at <= end) || at + 1 <= end) _dueEvents.push_back(&event);
@@ -206,21 +206,21 @@ void Animator::Run(Layer& layer, Playing& playing, float seconds) {
 }
 
 bool Animator::Holds(const AnimatorTransition& transition, const Playing& playing) const {
-  if (transition.target < 0 || float(playing.turns) + playing.phase < transition.after) return false;
+  if (transition.Target < 0 || float(playing.Turns) + playing.Phase < transition.after) return false;
   for (const AnimatorCondition& condition : transition.when)
-    if (condition.index < 0 || !condition.Holds(_values[condition.index])) return false;
+    if (condition.Index < 0 || !condition.Holds(_values[condition.Index])) return false;
   return true;
 }
 
 void Animator::Follow(int index) {
   const Layer& layer = _layers[index];
-  const Playing& playing = layer.playing[0];
-  for (const auto* transitions : {&layer.graph->fromAny, &playing.state->transitions}) {
+  const Playing& playing = layer.Playing[0];
+  for (const auto* transitions : {&layer.Graph->fromAny, &playing.State->transitions}) {
     for (const AnimatorTransition& transition : *transitions) {
       if (!Holds(transition, playing)) continue;
       for (const AnimatorCondition& condition : transition.when)
-        if (condition.index >= _graph->firstTrigger) _values[condition.index] = 0;
-      return Enter(index, transition.target, transition.fade);
+        if (condition.Index >= _graph->FirstTrigger) _values[condition.Index] = 0;
+      return Enter(index, transition.Target, transition.fade);
     }
   }
 }
@@ -228,37 +228,37 @@ void Animator::Follow(int index) {
 // ---- looks
 
 void Animator::ShowState(const Playing& playing, Pose& pose, const NodeMask& mask) {
-  const bool isOver = playing.state->isOnce && playing.turns > 0;
-  const auto timeIn = [&](const Clip& clip) { return (isOver ? 1 : playing.phase) * clip.Length(); };
-  if (playing.override) return pose.Overlay(*playing.override, timeIn(*playing.override), 1, mask);
-  if (playing.state->blend.empty()) return;
+  const bool isOver = playing.State->isOnce && playing.Turns > 0;
+  const auto timeIn = [&](const Clip& clip) { return (isOver ? 1 : playing.Phase) * clip.Length(); };
+  if (playing.Override) return pose.Overlay(*playing.Override, timeIn(*playing.Override), 1, mask);
+  if (playing.State->blend.empty()) return;
   const Mix mix = MixOf(playing);
-  if (mix.from->loaded) pose.Overlay(*mix.from->loaded, timeIn(*mix.from->loaded), 1, mask);
-  if (mix.to->loaded && mix.to != mix.from) pose.Overlay(*mix.to->loaded, timeIn(*mix.to->loaded), mix.share, mask);
+  if (mix.From->Loaded) pose.Overlay(*mix.From->Loaded, timeIn(*mix.From->Loaded), 1, mask);
+  if (mix.To->Loaded && mix.To != mix.From) pose.Overlay(*mix.To->Loaded, timeIn(*mix.To->Loaded), mix.Share, mask);
 }
 
 void Animator::Show(const Model& model, Pose& pose) {
   pose.Reset();
   for (Layer& layer : _layers) {
-    if (layer.weight <= 0) continue;
-    if (layer.maskModel != &model) {
-      layer.maskModel = &model;
-      layer.mask = layer.graph->below.empty() ? NodeMask() : MaskBelow(model, layer.graph->below);
+    if (layer.Weight <= 0) continue;
+    if (layer.MaskModel != &model) {
+      layer.MaskModel = &model;
+      layer.Mask = layer.Graph->below.empty() ? NodeMask() : MaskBelow(model, layer.Graph->below);
     }
-    if (layer.count == 1 && layer.weight >= 1) {
-      ShowState(layer.playing[0], pose, layer.mask);
+    if (layer.Count == 1 && layer.Weight >= 1) {
+      ShowState(layer.Playing[0], pose, layer.Mask);
       continue;
     }
     const Pose below = pose;
     Pose shown = below;
-    ShowState(layer.playing[layer.count - 1], shown, layer.mask);
-    for (int i = layer.count - 2; i >= 0; --i) {
+    ShowState(layer.Playing[layer.Count - 1], shown, layer.Mask);
+    for (int i = layer.Count - 2; i >= 0; --i) {
       Pose next = below;
-      ShowState(layer.playing[i], next, layer.mask);
-      const float fade = layer.playing[i].fade;
-      shown.Blend(next, fade * fade * (3 - 2 * fade), layer.mask);
+      ShowState(layer.Playing[i], next, layer.Mask);
+      const float fade = layer.Playing[i].Fade;
+      shown.Blend(next, fade * fade * (3 - 2 * fade), layer.Mask);
     }
-    pose.Blend(shown, layer.weight, layer.mask);
+    pose.Blend(shown, layer.Weight, layer.Mask);
   }
 }
 

@@ -54,8 +54,8 @@ class Animator : public NodeAnimation {
 
   // ---- listening
   struct Entry {
-    int layer = 0;
-    std::string_view state;
+    int Layer = 0;
+    std::string_view State;
   };
   // Also when a state follows itself.
   const Subject<Entry>& StateEntered() const { return _entered; }
@@ -69,24 +69,24 @@ class Animator : public NodeAnimation {
  private:
   // A state that plays, or one that still fades.
   struct Playing {
-    const AnimatorState* state = nullptr;
-    std::shared_ptr<const Clip> override;
-    float blend = 0;
-    float phase = 0;  // in the present turn, 0 to 1
-    int turns = 0;
-    float fade = 1, fadeSeconds = 0;
+    const AnimatorState* State = nullptr;
+    std::shared_ptr<const Clip> Override;
+    float Blend = 0;
+    float Phase = 0;  // in the present turn, 0 to 1
+    int Turns = 0;
+    float Fade = 1, FadeSeconds = 0;
   };
   struct Layer {
-    const AnimatorLayer* graph = nullptr;
-    float weight = 1;
-    int count = 0;
-    std::array<Playing, 3> playing;  // the newest first
-    const Model* maskModel = nullptr;
-    NodeMask mask;
+    const AnimatorLayer* Graph = nullptr;
+    float Weight = 1;
+    int Count = 0;
+    std::array<Playing, 3> Playing;  // the newest first
+    const Model* MaskModel = nullptr;
+    NodeMask Mask;
   };
   struct Mix {
-    const AnimatorMotion *from, *to;
-    float share;
+    const AnimatorMotion *From, *To;
+    float Share;
   };
 
   int FindParameter(NameId parameter) const;

@@ -100,8 +100,8 @@ const AnimatorGraph& AnimatorGraph::Get(const std::string& name) {
 }
 
 int AnimatorGraph::IndexOf(NameId parameter) const {
-  for (std::size_t i = 0; i < parameterIds.size(); ++i)
-    if (parameterIds[i] == parameter) return int(i);
+  for (std::size_t i = 0; i < ParameterIds.size(); ++i)
+    if (ParameterIds[i] == parameter) return int(i);
   return -1;
 }
 
@@ -119,42 +119,42 @@ int AnimatorGraph::Look(const std::string& parameter) {
 }
 
 void AnimatorGraph::ConnectTransition(const AnimatorLayer& layer, AnimatorTransition& transition) {
-  for (AnimatorCondition& condition : transition.when) condition.index = Look(condition.Parameter());
-  transition.target = -1;
-  for (std::size_t i = 0; i < layer.list.size(); ++i)
-    if (*layer.list[i]->name == transition.to) transition.target = int(i);
-  if (transition.target < 0) Complain("layer " + layer.name + " has no state \"" + transition.to + "\"");
+  for (AnimatorCondition& condition : transition.when) condition.Index = Look(condition.Parameter());
+  transition.Target = -1;
+  for (std::size_t i = 0; i < layer.List.size(); ++i)
+    if (*layer.List[i]->name == transition.to) transition.Target = int(i);
+  if (transition.Target < 0) Complain("layer " + layer.name + " has no state \"" + transition.to + "\"");
 }
 
 void AnimatorGraph::Connect() {
   for (auto& [name, value] : parameters) {
-    parameterIds.emplace_back(name);
-    startValues.push_back(value);
+    ParameterIds.emplace_back(name);
+    StartValues.push_back(value);
   }
-  firstTrigger = int(parameterIds.size());
-  for (auto& name : triggers) parameterIds.emplace_back(name);
-  startValues.resize(parameterIds.size());
-  paceIndex = Look(pace);
+  FirstTrigger = int(ParameterIds.size());
+  for (auto& name : triggers) ParameterIds.emplace_back(name);
+  StartValues.resize(ParameterIds.size());
+  PaceIndex = Look(pace);
 
   for (AnimatorLayer& layer : layers) {
     for (auto& [name, state] : layer.states) {
-      layer.list.push_back(&state);
+      layer.List.push_back(&state);
       state.name = &name;
-      state.id = name;
-      state.fullId = layer.name + "." + name;
-      state.blendIndex = Look(state.blendBy);
-      state.speedIndex = Look(state.speedBy);
+      state.Id = name;
+      state.FullId = layer.name + "." + name;
+      state.BlendIndex = Look(state.blendBy);
+      state.SpeedIndex = Look(state.speedBy);
       if (!state.clip.empty()) state.blend.insert(state.blend.begin(), 1, {.clip = state.clip});
       for (AnimatorMotion& motion : state.blend) {
         const bool namesModel = motion.clip.find(':') != std::string::npos;
-        motion.loaded = Models::GetClip(namesModel ? motion.clip : clips + ":" + motion.clip);
-        motion.id = std::string_view(motion.clip).substr(namesModel ? motion.clip.find(':') + 1 : 0);
-        if (!motion.loaded) Complain("there is no clip \"" + motion.clip + "\"");
+        motion.Loaded = Models::GetClip(namesModel ? motion.clip : clips + ":" + motion.clip);
+        motion.Id = std::string_view(motion.clip).substr(namesModel ? motion.clip.find(':') + 1 : 0);
+        if (!motion.Loaded) Complain("there is no clip \"" + motion.clip + "\"");
       }
-      if (state.blend.size() > 1 && state.blendIndex < 0) Complain("state " + name + " needs a blendBy for its clips");
+      if (state.blend.size() > 1 && state.BlendIndex < 0) Complain("state " + name + " needs a blendBy for its clips");
       std::stable_sort(state.blend.begin(), state.blend.end(), [](auto& a, auto& b) { return a.at < b.at; });
     }
-    if (layer.list.empty()) Complain("layer " + layer.name + " has no states");
+    if (layer.List.empty()) Complain("layer " + layer.name + " has no states");
     for (auto& [name, state] : layer.states)
       for (AnimatorTransition& transition : state.transitions) ConnectTransition(layer, transition);
     for (AnimatorTransition& transition : layer.fromAny) ConnectTransition(layer, transition);

@@ -19,7 +19,7 @@ class AnimatorCondition {
 
   const std::string& Parameter() const { return _parameter; }
   bool Holds(float value) const;
-  int index = -1;  // of the parameter
+  int Index = -1;  // of the parameter
 
  private:
   enum class Comparison { Equal, Different, Less, LessOrEqual, Greater, GreaterOrEqual };
@@ -34,7 +34,7 @@ struct AnimatorTransition {
   std::vector<AnimatorCondition> when;
   float after = 0;
   float fade = 0.15f;
-  int target = -1;
+  int Target = -1;
 };
 
 struct AnimatorEvent {
@@ -48,8 +48,8 @@ struct AnimatorMotion {
   std::string clip;
   float at = 0;
   float stride = 0;
-  NameId id;
-  std::shared_ptr<const Clip> loaded;
+  NameId Id;
+  std::shared_ptr<const Clip> Loaded;
 };
 
 struct AnimatorState {
@@ -66,8 +66,8 @@ struct AnimatorState {
   std::vector<AnimatorEvent> events;
 
   const std::string* name = nullptr;
-  NameId id, fullId;
-  int blendIndex = -1, speedIndex = -1;
+  NameId Id, FullId;
+  int BlendIndex = -1, SpeedIndex = -1;
 };
 
 struct AnimatorLayer {
@@ -77,7 +77,7 @@ struct AnimatorLayer {
   float weight = 1;
   OrderedMap<std::string, AnimatorState> states;
   std::vector<AnimatorTransition> fromAny;
-  std::vector<const AnimatorState*> list;
+  std::vector<const AnimatorState*> List;
 };
 
 // What an Animator can do, written in assets/animators: parameters that the game sets, and layers of states that play
@@ -95,10 +95,10 @@ struct AnimatorGraph {
   std::string pace;
   std::vector<AnimatorLayer> layers;
 
-  std::vector<NameId> parameterIds;  // triggers come last
-  std::vector<float> startValues;
-  int firstTrigger = 0;
-  int paceIndex = -1;
+  std::vector<NameId> ParameterIds;  // triggers come last
+  std::vector<float> StartValues;
+  int FirstTrigger = 0;
+  int PaceIndex = -1;
 
  private:
   void Connect();

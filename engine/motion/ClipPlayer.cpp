@@ -53,7 +53,7 @@ bool ClipPlayer::CrossFade(const std::string& name, float seconds) {
   if (!clip) return false;
   _queue.clear();
   _before = std::exchange(_now, {name, std::move(clip)});
-  _fade = seconds > 0 && _before.clip ? 0.f : 1.f;
+  _fade = seconds > 0 && _before.Clip ? 0.f : 1.f;
   _fadeSeconds = seconds;
   _isPlaying = true;
   ChangePose();
@@ -66,18 +66,18 @@ void ClipPlayer::Stop() {
 }
 
 void ClipPlayer::Sample(float seconds) {
-  _now.time = seconds;
+  _now.Time = seconds;
   _fade = 1;
   ChangePose();
 }
 
 bool ClipPlayer::Run(Playing& playing, float seconds) {
   for (auto& [name, speed] : _speeds)
-    if (name == playing.name) seconds *= speed;
-  const float length = playing.clip->Length();
-  playing.time += std::max(0.f, seconds);
-  if (playing.time < length) return false;
-  playing.time = _isLooping && length > 0 ? std::fmod(playing.time, length) : length;
+    if (name == playing.Name) seconds *= speed;
+  const float length = playing.Clip->Length();
+  playing.Time += std::max(0.f, seconds);
+  if (playing.Time < length) return false;
+  playing.Time = _isLooping && length > 0 ? std::fmod(playing.Time, length) : length;
   return true;
 }
 
@@ -91,7 +91,7 @@ void ClipPlayer::Advance(float seconds) {
   if (!Run(_now, seconds)) return;
   if (!_queue.empty()) {
     const std::vector<Queued> queue = std::move(_queue);
-    CrossFade(queue[0].name, queue[0].fadeSeconds);
+    CrossFade(queue[0].Name, queue[0].FadeSeconds);
     _queue.assign(queue.begin() + 1, queue.end());
   } else if (!_isLooping) {
     _isPlaying = false;
@@ -100,11 +100,11 @@ void ClipPlayer::Advance(float seconds) {
 
 void ClipPlayer::Show(const Model& model, Pose& pose) {
   pose.Reset();
-  if (!_now.clip) return;
-  if (_fade >= 1) return pose.Overlay(*_now.clip, _now.time);
-  pose.Overlay(*_before.clip, _before.time);
+  if (!_now.Clip) return;
+  if (_fade >= 1) return pose.Overlay(*_now.Clip, _now.Time);
+  pose.Overlay(*_before.Clip, _before.Time);
   Pose next(model);
-  next.Overlay(*_now.clip, _now.time);
+  next.Overlay(*_now.Clip, _now.Time);
   pose.Blend(next, _fade);
 }
 

@@ -33,7 +33,7 @@ class ClipPlayer : public NodeAnimation {
   // Everything stays as it looks now.
   void Stop();
   bool IsPlaying() const { return _isPlaying; }
-  const std::string& CurrentClip() const { return _now.name; }
+  const std::string& CurrentClip() const { return _now.Name; }
   // Shows a moment of the present clip at once, whether it plays or not.
   void Sample(float seconds);
 
@@ -43,13 +43,13 @@ class ClipPlayer : public NodeAnimation {
 
  private:
   struct Playing {
-    std::string name;
-    std::shared_ptr<const Clip> clip;
-    float time = 0;
+    std::string Name;
+    std::shared_ptr<const Clip> Clip;
+    float Time = 0;
   };
   struct Queued {
-    std::string name;
-    float fadeSeconds;
+    std::string Name;
+    float FadeSeconds;
   };
   std::shared_ptr<const Clip> Find(const std::string& name) const;
   // True at the end of a turn.

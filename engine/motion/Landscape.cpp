@@ -33,11 +33,11 @@ float Pick(std::mt19937& chance, float from, float to) {
 }
 
 Footprint FootprintOf(const GroundPlan::Piece& piece) {
-  glm::vec2 low = piece.outline.front(), high = low;
-  for (const glm::vec2 corner : piece.outline) low = glm::min(low, corner), high = glm::max(high, corner);
+  glm::vec2 low = piece.Outline.front(), high = low;
+  for (const glm::vec2 corner : piece.Outline) low = glm::min(low, corner), high = glm::max(high, corner);
   Footprint made;
-  made.center = (low + high) / 2.f;
-  made.half = (high - low) / 2.f;
+  made.Center = (low + high) / 2.f;
+  made.Half = (high - low) / 2.f;
   return made;
 }
 
@@ -86,9 +86,9 @@ void Landscape::ShadeWhatStands() {
   const SceneObject* root = &Owner();
   while (root->Parent()) root = root->Parent();
   const auto shade = [&](const Footprint& thing, float strength) {
-    _ground->AddBlot({.Center = thing.center,
-                      .Size = glm::max(thing.half * 2.f, glm::vec2(1.4f)),
-                      .Turn = glm::degrees(std::atan2(thing.right.y, thing.right.x)),
+    _ground->AddBlot({.Center = thing.Center,
+                      .Size = glm::max(thing.Half * 2.f, glm::vec2(1.4f)),
+                      .Turn = glm::degrees(std::atan2(thing.Right.y, thing.Right.x)),
                       .Strength = strength});
   };
   // What is still asleep will stand there one day.
@@ -100,7 +100,7 @@ void Landscape::ShadeWhatStands() {
   constexpr float Raised = 0.05f;
   for (auto* soil : root->GetAllInChildren<WalkableGround>()) {
     const auto piece = soil->GetPiece();
-    if (piece.height < Raised) continue;
+    if (piece.Height < Raised) continue;
     _standing.push_back(FootprintOf(piece));
     shade(_standing.back(), 0.3f);
   }
@@ -137,9 +137,9 @@ void Landscape::Sow(const Sowing& sowing, std::mt19937& chance) {
   // What is sown next keeps away from what needs much room itself.
   for (const glm::vec2 point : own) {
     Footprint plant;
-    plant.shape = ColliderShape::Circle;
-    plant.center = point;
-    plant.half = glm::vec2(sowing.Shade / 4);
+    plant.Shape = ColliderShape::Circle;
+    plant.Center = point;
+    plant.Half = glm::vec2(sowing.Shade / 4);
     _standing.push_back(plant);
   }
 }
@@ -151,9 +151,9 @@ bool Landscape::IsFree(glm::vec2 point, float room) const {
       if (DistanceToLine(point, path.Points[i - 1], path.Points[i]) < path.Width / 2 + room) return false;
   for (const auto& area : ground.Areas) {
     Footprint place;
-    place.center = area.Center;
-    place.half = area.Size / 2.f;
-    place.right = {std::cos(glm::radians(area.Turn)), std::sin(glm::radians(area.Turn))};
+    place.Center = area.Center;
+    place.Half = area.Size / 2.f;
+    place.Right = {std::cos(glm::radians(area.Turn)), std::sin(glm::radians(area.Turn))};
     glm::vec2 away;
     if (place.Distance(point, away) < room) return false;
   }
@@ -170,8 +170,8 @@ void Landscape::AddTo(DrawList& list) {
 void Landscape::Merge() {
   std::map<std::pair<int, int>, std::vector<ModelPlace>> parts;
   for (const Thing& thing : _things) {
-    const glm::ivec2 part(glm::floor(glm::vec2(thing.place[3].x, thing.place[3].z) / PartSize));
-    parts[{part.x, part.y}].push_back({Models::Get(thing.model), thing.place});
+    const glm::ivec2 part(glm::floor(glm::vec2(thing.Place[3].x, thing.Place[3].z) / PartSize));
+    parts[{part.x, part.y}].push_back({Models::Get(thing.Model), thing.Place});
   }
   for (auto& [part, places] : parts) _parts.push_back(MergeModels("Landscape", places));
 }

@@ -40,8 +40,8 @@ class Landscape : public Component {
 
   // Of each model where it stands.
   struct Thing {
-    std::string model;
-    glm::mat4 place;
+    std::string Model;
+    glm::mat4 Place;
   };
   const std::vector<Thing>& Things() const { return _things; }
   void AddTo(DrawList& list);

@@ -69,8 +69,8 @@ glm::mat4 ModelView::NodeInWorld(std::string_view name) {
 void ModelView::AddTo(DrawList& list) {
   if (!_isVisible) return;
   const Model& model = GetModel();
-  const DrawStyle style{.Tint = {_tint.r, _tint.g, _tint.b},
-                        .Blink = {_blink.r, _blink.g, _blink.b, _blink.a},
+  const DrawStyle style{.Tint = {_tint.R, _tint.G, _tint.B},
+                        .Blink = {_blink.R, _blink.G, _blink.B, _blink.A},
                         .Layer = std::uint8_t(Owner().Layer()),
                         .HasShadow = _hasShadow};
   if (RefreshPose())

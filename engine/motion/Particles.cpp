@@ -121,7 +121,7 @@ void Particles::AddIfFlying(std::uint32_t number, float born) {
   particle.Rotation = glm::angleAxis(turn, _loadedModel ? luck.Direction(180) : glm::vec3(0, 0, 1));
   const Color own = _colors.empty() ? Color() : _colors[std::size_t(luck.Next() * float(_colors.size()))];
   const Color now = ColorAt(_colorOverLife, share);
-  particle.Color = {own.r * now.r, own.g * now.g, own.b * now.b, own.a * now.a};
+  particle.Color = {own.R * now.R, own.G * now.G, own.B * now.B, own.A * now.A};
 }
 
 const std::vector<Particle>& Particles::Flying() {

@@ -7,7 +7,7 @@
 namespace Engine {
 
 Tween Tween::Start(Ref<TweenRun> run, float seconds) {
-  run->settings.length = std::max(0.f, seconds);
+  run->Settings.Length = std::max(0.f, seconds);
   Tweens::Start(run);
   return Tween(std::move(run));
 }
@@ -88,8 +88,8 @@ namespace {
 
 // Points close together, and how far along the line each is.
 struct Path {
-  std::vector<glm::vec3> points;
-  std::vector<float> distances;
+  std::vector<glm::vec3> Points;
+  std::vector<float> Distances;
 
   Path(std::span<const glm::vec3> through, int subdivisions) {
     const int last = int(through.size()) - 1;
@@ -107,17 +107,17 @@ struct Path {
     }
   }
   void Add(glm::vec3 point) {
-    distances.push_back(points.empty() ? 0 : distances.back() + glm::distance(points.back(), point));
-    points.push_back(point);
+    Distances.push_back(Points.empty() ? 0 : Distances.back() + glm::distance(Points.back(), point));
+    Points.push_back(point);
   }
   glm::vec3 At(float share) const {
-    const float distance = share * distances.back();
-    const auto next = std::upper_bound(distances.begin(), distances.end(), distance);
-    if (next == distances.begin() || next == distances.end())
-      return next == distances.end() ? points.back() : points[0];
-    const std::size_t after = std::size_t(next - distances.begin());
+    const float distance = share * Distances.back();
+    const auto next = std::upper_bound(Distances.begin(), Distances.end(), distance);
+    if (next == Distances.begin() || next == Distances.end())
+      return next == Distances.end() ? Points.back() : Points[0];
+    const std::size_t after = std::size_t(next - Distances.begin());
     const float part = (distance - next[-1]) / (*next - next[-1]);
-    return glm::mix(points[after - 1], points[after], part);
+    return glm::mix(Points[after - 1], Points[after], part);
   }
 };
 
@@ -151,23 +151,23 @@ Tween& Tween::StartFrom(glm::vec4 value) {
   return *this;
 }
 Tween& Tween::SetEase(EaseFunction ease) {
-  if (_run) _run->settings.ease = std::move(ease);
+  if (_run) _run->Settings.Ease = std::move(ease);
   return *this;
 }
 Tween& Tween::SetDelay(float seconds) {
-  if (_run) _run->settings.delay = std::max(0.f, seconds);
+  if (_run) _run->Settings.Delay = std::max(0.f, seconds);
   return *this;
 }
 Tween& Tween::SetLoops(int turns) {
-  if (_run) _run->settings.turns = turns;
+  if (_run) _run->Settings.Turns = turns;
   return *this;
 }
 Tween& Tween::SetYoyo(int turns) {
-  if (_run) _run->settings.isThereAndBack = true;
+  if (_run) _run->Settings.IsThereAndBack = true;
   return SetLoops(turns);
 }
 Tween& Tween::SetUnscaled(bool isUnscaled) {
-  if (_run) _run->settings.isUnscaled = isUnscaled;
+  if (_run) _run->Settings.IsUnscaled = isUnscaled;
   return *this;
 }
 Tween& Tween::LiveWith(const Object& owner) {
@@ -175,15 +175,15 @@ Tween& Tween::LiveWith(const Object& owner) {
   return *this;
 }
 Tween& Tween::OnStart(std::function<void()> callback) {
-  if (_run) _run->settings.onStart = std::move(callback);
+  if (_run) _run->Settings.OnStart = std::move(callback);
   return *this;
 }
 Tween& Tween::OnUpdate(std::function<void()> callback) {
-  if (_run) _run->settings.onUpdate = std::move(callback);
+  if (_run) _run->Settings.OnUpdate = std::move(callback);
   return *this;
 }
 Tween& Tween::OnComplete(std::function<void()> callback) {
-  if (_run) _run->settings.onComplete = std::move(callback);
+  if (_run) _run->Settings.OnComplete = std::move(callback);
   return *this;
 }
 

@@ -112,7 +112,7 @@ class Tween {
   static glm::vec4 Pack(glm::vec2 value) { return {value, 0, 0}; }
   static glm::vec4 Pack(glm::vec3 value) { return {value, 0}; }
   static glm::vec4 Pack(glm::vec4 value) { return value; }
-  static glm::vec4 Pack(Color value) { return {value.r, value.g, value.b, value.a}; }
+  static glm::vec4 Pack(Color value) { return {value.R, value.G, value.B, value.A}; }
   template <class T>
   static T Unpack(const glm::vec4& value) {
     if constexpr (std::is_same_v<T, float>)

@@ -21,7 +21,7 @@ void TweenRun::Play(bool withDelay) {
   if (_interference != mine) return;
   _turn = 0;
   _place = -Outside;
-  _time = withDelay ? 0 : settings.delay;
+  _time = withDelay ? 0 : Settings.Delay;
   _hasBegun = false;
   _isPlaying = true;
   _firstFrame = Time::Frame();
@@ -32,12 +32,12 @@ void TweenRun::Advance() {
   if (HasLostTarget()) return Kill();
   // The time before it was made, in the same frame, isn't its own.
   const bool isNew = _firstFrame == Time::Frame();
-  const float seconds = isNew ? 0 : settings.isUnscaled ? Time::UnscaledDelta() : Time::Delta();
+  const float seconds = isNew ? 0 : Settings.IsUnscaled ? Time::UnscaledDelta() : Time::Delta();
   if (GoTo(_time + seconds, true)) Finish(true);
 }
 
 float TweenRun::PlaceInTurn(int turn, float part) const {
-  return settings.isThereAndBack && turn % 2 == 1 ? settings.length - part : part;
+  return Settings.IsThereAndBack && turn % 2 == 1 ? Settings.Length - part : part;
 }
 
 void TweenRun::PassTo(float place, bool withCallbacks) { Pass(std::exchange(_place, place), place, withCallbacks); }
@@ -46,11 +46,11 @@ bool TweenRun::GoTo(double time, bool withCallbacks) {
   if (!_isPlaying || HasLostTarget()) return false;
   constexpr float ShortestTurn = 1e-4f;
   const int mine = _interference;
-  const double end = settings.turns == Endless && !_isPart ? INFINITY : TotalLength();
+  const double end = Settings.Turns == Endless && !_isPart ? INFINITY : TotalLength();
   const bool reachesEnd = time >= end && (_time < end || !_hasBegun);
   _time = std::clamp(time, -double(Outside), end);
 
-  const double played = _time - settings.delay;
+  const double played = _time - Settings.Delay;
   if (played < 0) {
     if (_hasBegun) {
       // A sequence takes it back to before its beginning.
@@ -63,25 +63,25 @@ bool TweenRun::GoTo(double time, bool withCallbacks) {
   if (!_hasBegun) {
     _hasBegun = true;
     Begin();
-    if (withCallbacks && settings.onStart) settings.onStart();
+    if (withCallbacks && Settings.OnStart) Settings.OnStart();
   }
 
   int turn = 0;
-  float part = settings.length;
-  if (settings.length >= ShortestTurn) {
-    turn = int(played / settings.length);
-    part = float(played - double(turn) * settings.length);
-    if (_time >= end) turn = std::max(1, settings.turns) - 1, part = settings.length;
+  float part = Settings.Length;
+  if (Settings.Length >= ShortestTurn) {
+    turn = int(played / Settings.Length);
+    part = float(played - double(turn) * Settings.Length);
+    if (_time >= end) turn = std::max(1, Settings.Turns) - 1, part = Settings.Length;
   }
   while (_turn != turn && _interference == mine) {
     const bool isForward = turn > _turn;
-    PassTo(PlaceInTurn(_turn, isForward ? settings.length : 0), withCallbacks);
+    PassTo(PlaceInTurn(_turn, isForward ? Settings.Length : 0), withCallbacks);
     if (_interference != mine) return false;
     _turn += isForward ? 1 : -1;
-    if (!settings.isThereAndBack) PassTo(isForward ? -Outside : settings.length + Outside, false);
+    if (!Settings.IsThereAndBack) PassTo(isForward ? -Outside : Settings.Length + Outside, false);
   }
   if (_interference == mine) PassTo(PlaceInTurn(turn, part), withCallbacks);
-  if (_interference == mine && withCallbacks && settings.onUpdate) settings.onUpdate();
+  if (_interference == mine && withCallbacks && Settings.OnUpdate) Settings.OnUpdate();
   return reachesEnd && _interference == mine;
 }
 
@@ -92,7 +92,7 @@ void TweenRun::Finish(bool withCallback) {
   ++_interference;
   ListLink<AtSource> waits;  // those who begin to wait in the callback wait for another turn
   waits.TakeAll(_waits);
-  if (withCallback && settings.onComplete) settings.onComplete();
+  if (withCallback && Settings.OnComplete) Settings.OnComplete();
   while (!waits.IsEmpty()) static_cast<Wait*>(waits.First())->Continue();
 }
 
@@ -100,10 +100,10 @@ void TweenRun::Complete(bool withInnerCallbacks) {
   if (!IsPlaying()) return;
   Ref<TweenRun> keep(this);
   const int mine = _interference;
-  if (settings.turns != Endless) {
+  if (Settings.Turns != Endless) {
     GoTo(TotalLength(), withInnerCallbacks);
   } else if (_hasBegun) {
-    PassTo(PlaceInTurn(_turn, settings.length), withInnerCallbacks);  // it has no end but that of its present turn
+    PassTo(PlaceInTurn(_turn, Settings.Length), withInnerCallbacks);  // it has no end but that of its present turn
   }
   if (_interference == mine) Finish(true);
 }
@@ -131,18 +131,18 @@ void ValueRun::Begin() {
 }
 
 void ValueRun::Pass(float, float to, bool) {
-  const float share = settings.length > 0 ? std::clamp(to / settings.length, 0.f, 1.f) : to < 0 ? 0.f : 1.f;
-  _set(_from + (_to - _from) * settings.ease(share));
+  const float share = Settings.Length > 0 ? std::clamp(to / Settings.Length, 0.f, 1.f) : to < 0 ? 0.f : 1.f;
+  _set(_from + (_to - _from) * Settings.Ease(share));
 }
 
 // ---- sequences
 
 void SequenceRun::Add(Part part) {
-  _lastStart = part.start;
-  const float end = part.start + (part.run ? float(part.run->TotalLength()) : 0);
-  settings.length = std::max(settings.length, end);
-  auto place = std::upper_bound(_parts.begin(), _parts.end(), part.start,
-                                [](float start, const Part& other) { return start < other.start; });
+  _lastStart = part.Start;
+  const float end = part.Start + (part.Run ? float(part.Run->TotalLength()) : 0);
+  Settings.Length = std::max(Settings.Length, end);
+  auto place = std::upper_bound(_parts.begin(), _parts.end(), part.Start,
+                                [](float start, const Part& other) { return start < other.Start; });
   _parts.insert(place, std::move(part));
 }
 
@@ -156,13 +156,13 @@ void SequenceRun::Insert(float time, Callback callback) { Add({time, {}, std::mo
 void SequenceRun::KillFor(const Object& object) {
   TweenRun::KillFor(object);
   for (auto& part : _parts)
-    if (part.run) part.run->KillFor(object);
+    if (part.Run) part.Run->KillFor(object);
 }
 
 void SequenceRun::EndWaits() {
   TweenRun::EndWaits();
   for (std::size_t i = 0; i < _parts.size(); ++i)
-    if (Ref<TweenRun> run = _parts[i].run) run->EndWaits();
+    if (Ref<TweenRun> run = _parts[i].Run) run->EndWaits();
 }
 
 void SequenceRun::Pass(float from, float to, bool withCallbacks) {
@@ -170,15 +170,15 @@ void SequenceRun::Pass(float from, float to, bool withCallbacks) {
   const bool isForward = to >= from;
   for (std::size_t i = 0; i < _parts.size() && Interference() == mine; ++i) {
     const Part& part = _parts[isForward ? i : _parts.size() - 1 - i];
-    if (!part.run) {
-      const bool isPassed = isForward ? from < part.start && part.start <= to : to <= part.start && part.start < from;
-      if (isPassed && withCallbacks) part.callback();
+    if (!part.Run) {
+      const bool isPassed = isForward ? from < part.Start && part.Start <= to : to <= part.Start && part.Start < from;
+      if (isPassed && withCallbacks) part.Callback();
       continue;
     }
-    const float end = part.start + float(part.run->TotalLength());
-    if (isForward ? part.start > to || end < from : part.start > from || end < to) continue;
-    Ref<TweenRun> run = part.run;
-    if (run->GoTo(to - part.start, withCallbacks)) run->Finish(withCallbacks);
+    const float end = part.Start + float(part.Run->TotalLength());
+    if (isForward ? part.Start > to || end < from : part.Start > from || end < to) continue;
+    Ref<TweenRun> run = part.Run;
+    if (run->GoTo(to - part.Start, withCallbacks)) run->Finish(withCallbacks);
   }
 }
 

@@ -17,15 +17,15 @@ class TweenRun : public Object {
   static constexpr int Endless = -1;
 
   struct Settings {
-    EaseFunction ease;
-    float length = 0;  // of one turn, in seconds
-    float delay = 0;
-    int turns = 1;
-    bool isThereAndBack = false;
-    bool isUnscaled = false;
-    Callback onStart, onUpdate, onComplete;
+    EaseFunction Ease;
+    float Length = 0;  // of one turn, in seconds
+    float Delay = 0;
+    int Turns = 1;
+    bool IsThereAndBack = false;
+    bool IsUnscaled = false;
+    Callback OnStart, OnUpdate, OnComplete;
   };
-  Settings settings;
+  Settings Settings;
 
   explicit TweenRun(const Object& target) : _target(&target) {}
 
@@ -36,9 +36,9 @@ class TweenRun : public Object {
 
   bool IsPlaying() const { return _isPlaying && !HasLostTarget(); }
   bool IsPart() const { return _isPart; }
-  double Elapsed() const { return std::max(0.0, _time - settings.delay); }
+  double Elapsed() const { return std::max(0.0, _time - Settings.Delay); }
   // Delay and all turns. In a sequence, which has to end, an endless one has a single turn.
-  double TotalLength() const { return settings.delay + double(settings.length) * std::max(1, settings.turns); }
+  double TotalLength() const { return Settings.Delay + double(Settings.Length) * std::max(1, Settings.Turns); }
 
   void Play(bool withDelay = true);  // from the beginning
   void Advance();                    // by this frame
@@ -122,9 +122,9 @@ class SequenceRun : public TweenRun {
 
  private:
   struct Part {
-    float start;
-    Ref<TweenRun> run;
-    Callback callback;  // where there is no run
+    float Start;
+    Ref<TweenRun> Run;
+    Callback Callback;  // where there is no run
   };
   void Add(Part part);
 

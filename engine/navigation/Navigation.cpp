@@ -27,7 +27,7 @@ glm::vec3 ToVector(const float* place) { return {place[0], place[1], place[2]}; 
 
 float NavigationPath::Length() const {
   float length = 0;
-  for (std::size_t i = 1; i < corners.size(); ++i) length += glm::distance(corners[i - 1], corners[i]);
+  for (std::size_t i = 1; i < Corners.size(); ++i) length += glm::distance(Corners[i - 1], Corners[i]);
   return length;
 }
 
@@ -54,8 +54,8 @@ void Navigation::Add(NavigationObstacle& obstacle) {
 
 void Navigation::Remove(NavigationObstacle& obstacle) {
   std::erase_if(_obstacles, [&](const Obstacle& one) {
-    if (one.component != &obstacle) return false;
-    if (one.footprint) MarkStale(*one.footprint);
+    if (one.Component != &obstacle) return false;
+    if (one.Footprint) MarkStale(*one.Footprint);
     return true;
   });
   _hasNews = true;
@@ -69,7 +69,7 @@ void Navigation::MarkStale(glm::vec2 low, glm::vec2 high) {
 }
 
 void Navigation::MarkStale(const Footprint& footprint) {
-  MarkStale(footprint.center - footprint.Reach(), footprint.center + footprint.Reach());
+  MarkStale(footprint.Center - footprint.Reach(), footprint.Center + footprint.Reach());
 }
 
 void Navigation::FollowGround() {
@@ -80,8 +80,8 @@ void Navigation::FollowGround() {
                             const std::vector<GroundPlan::Piece>& others) {
     for (auto& piece : pieces) {
       if (std::find(others.begin(), others.end(), piece) != others.end()) continue;
-      glm::vec2 low = piece.outline.front(), high = low;
-      for (glm::vec2 corner : piece.outline) low = glm::min(low, corner), high = glm::max(high, corner);
+      glm::vec2 low = piece.Outline.front(), high = low;
+      for (glm::vec2 corner : piece.Outline) low = glm::min(low, corner), high = glm::max(high, corner);
       MarkStale(low, high);
     }
   };
@@ -94,11 +94,11 @@ void Navigation::Update() {
   _hasNews = false;
   FollowGround();
   for (auto& obstacle : _obstacles) {
-    const Footprint footprint = obstacle.component->GetFootprint();
-    if (obstacle.footprint == footprint) continue;
-    if (obstacle.footprint) MarkStale(*obstacle.footprint);
+    const Footprint footprint = obstacle.Component->GetFootprint();
+    if (obstacle.Footprint == footprint) continue;
+    if (obstacle.Footprint) MarkStale(*obstacle.Footprint);
     MarkStale(footprint);
-    obstacle.footprint = footprint;
+    obstacle.Footprint = footprint;
   }
   for (auto [z, x] : std::exchange(_staleTiles, {})) BuildTile({x, z});
 }
@@ -108,7 +108,7 @@ void Navigation::BuildTile(glm::ivec2 tile) {
   std::vector<Footprint> obstacles;
   for (auto& [component, footprint] : _obstacles) {
     if (!footprint) continue;
-    const glm::vec2 gap = glm::abs(footprint->center - middle) - half - footprint->Reach();
+    const glm::vec2 gap = glm::abs(footprint->Center - middle) - half - footprint->Reach();
     if (gap.x < NavigationTile::Reach && gap.y < NavigationTile::Reach) obstacles.push_back(*footprint);
   }
   int length = 0;
@@ -158,18 +158,18 @@ NavigationPath Navigation::FindPath(glm::vec3 from, glm::vec3 to) {
   glm::vec3 wall;
   if (dtStatusSucceed(_query->raycast(first, &start.x, &end.x, &AllAreas, &reached, &wall.x, nullptr, nullptr, 0)) &&
       reached > 1) {
-    path.status = PathStatus::Complete;
-    path.corners = {start, end};
+    path.Status = PathStatus::Complete;
+    path.Corners = {start, end};
     return path;
   }
 
   path = Search(first, start, last, end);
-  if (path.status != PathStatus::Complete) return path;
+  if (path.Status != PathStatus::Complete) return path;
   // The search judges large open spaces by their middle, and so takes the wrong side of a house now and then. It errs
   // elsewhere on the way back.
   NavigationPath back = Search(last, end, first, start);
-  if (back.status != PathStatus::Complete || back.Length() >= path.Length()) return path;
-  std::reverse(back.corners.begin(), back.corners.end());
+  if (back.Status != PathStatus::Complete || back.Length() >= path.Length()) return path;
+  std::reverse(back.Corners.begin(), back.Corners.end());
   return back;
 }
 
@@ -183,15 +183,15 @@ NavigationPath Navigation::Search(unsigned first, glm::vec3 start, unsigned last
   _query->updateSlicedFindPath(MostNodes * 16, nullptr);
   _query->finalizeSlicedFindPath(polygons, &count, MostPolygons);
   if (count == 0) return path;
-  path.status = polygons[count - 1] == last ? PathStatus::Complete : PathStatus::Partial;
-  if (path.status == PathStatus::Partial) _query->closestPointOnPoly(polygons[count - 1], &end.x, &end.x, nullptr);
+  path.Status = polygons[count - 1] == last ? PathStatus::Complete : PathStatus::Partial;
+  if (path.Status == PathStatus::Partial) _query->closestPointOnPoly(polygons[count - 1], &end.x, &end.x, nullptr);
 
   constexpr int MostCorners = 256;
   float corners[MostCorners * 3];
   int cornerCount = 0;
   _query->findStraightPath(&start.x, &end.x, polygons, count, corners, nullptr, nullptr, &cornerCount, MostCorners);
-  for (int i = 0; i < cornerCount; ++i) path.corners.push_back(ToVector(corners + i * 3));
-  if (path.corners.size() == 1) path.corners.push_back(end);
+  for (int i = 0; i < cornerCount; ++i) path.Corners.push_back(ToVector(corners + i * 3));
+  if (path.Corners.size() == 1) path.Corners.push_back(end);
   return path;
 }
 

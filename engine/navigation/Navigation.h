@@ -27,8 +27,8 @@ enum class PathStatus {
 ENUM_NAMES(PathStatus, Complete, Partial, Invalid)
 
 struct NavigationPath {
-  PathStatus status = PathStatus::Invalid;
-  std::vector<glm::vec3> corners;  // the first is the start, the last is the end
+  PathStatus Status = PathStatus::Invalid;
+  std::vector<glm::vec3> Corners;  // the first is the start, the last is the end
 
   float Length() const;
 };
@@ -57,8 +57,8 @@ class Navigation {
 
  private:
   struct Obstacle {
-    NavigationObstacle* component;
-    std::optional<Footprint> footprint;  // as the mesh knows it
+    NavigationObstacle* Component;
+    std::optional<Footprint> Footprint;  // as the mesh knows it
   };
   void FollowGround();
   void MarkStale(glm::vec2 low, glm::vec2 high);

@@ -44,7 +44,7 @@ class OpenCells {
 
   void Carve(const Footprint& obstacle) {
     const glm::vec2 reach = obstacle.Reach() + Distance;
-    const glm::vec2 from = (obstacle.center - reach - _low) / Cell, to = (obstacle.center + reach - _low) / Cell;
+    const glm::vec2 from = (obstacle.Center - reach - _low) / Cell, to = (obstacle.Center + reach - _low) / Cell;
     Keep(glm::ivec2(glm::clamp(from, 0.f, float(Side))), glm::ivec2(glm::clamp(to, -1.f, Side - 1.f)),
          [&](glm::vec2 point) {
            glm::vec2 away;
@@ -80,10 +80,10 @@ unsigned char* NavigationTile::Build(glm::ivec2 tile, const GroundPlan& ground, 
   }
   for (auto& obstacle : obstacles) cells.Carve(obstacle);
 
-  float lowest = ground.Pieces().front().height, highest = lowest;
+  float lowest = ground.Pieces().front().Height, highest = lowest;
   for (auto& piece : ground.Pieces()) {
-    lowest = std::min(lowest, piece.height);
-    highest = std::max(highest, piece.height);
+    lowest = std::min(lowest, piece.Height);
+    highest = std::max(highest, piece.Height);
   }
   // A surface lies on top of its cell.
   const float least[3]{low.x, lowest - HeightUnit, low.y}, most[3]{high.x, highest + 1, high.y};

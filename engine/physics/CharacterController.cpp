@@ -17,9 +17,9 @@ void CharacterController::DescribeFields(FieldList<CharacterController>& f) {
 class Surroundings {
  public:
   Surroundings(Physics& physics, const Footprint& body, float stepHeight, float reach)
-      : _ground(physics.Ground()), _radius(body.half.x), _solids(physics.SolidsAround(body.center, _radius + reach)) {
+      : _ground(physics.Ground()), _radius(body.Half.x), _solids(physics.SolidsAround(body.Center, _radius + reach)) {
     std::erase_if(_solids, [&](const Footprint& solid) {
-      return solid.top <= body.bottom + stepHeight || solid.bottom >= body.top;
+      return solid.Top <= body.Bottom + stepHeight || solid.Bottom >= body.Top;
     });
   }
 
@@ -93,13 +93,13 @@ void CharacterController::SimpleMove(glm::vec3 velocity) {
   if (const float length = glm::length(way); length > FarthestSearch) way *= FarthestSearch / length;
 
   const Surroundings around(physics, body, _stepHeight, glm::length(way) + 1);
-  glm::vec2 place = body.center;
+  glm::vec2 place = body.Center;
   if (!around.PushOut(place)) {
-    place = body.center;
+    place = body.Center;
     Surroundings(physics, body, _stepHeight, FarthestSearch).FindFreePlace(place, FarthestSearch);
   }
   // Steps shorter than the body can't jump over a wall, however slow the frames are.
-  const int steps = static_cast<int>(std::ceil(glm::length(way) / std::max(body.half.x * 0.5f, 0.05f)));
+  const int steps = static_cast<int>(std::ceil(glm::length(way) / std::max(body.Half.x * 0.5f, 0.05f)));
   for (int i = 0; i < steps; ++i) {
     glm::vec2 step = way / static_cast<float>(steps);
     // Two walls with a gap a little too narrow: a shorter step rests between their corners instead of squeezing in.
@@ -111,7 +111,7 @@ void CharacterController::SimpleMove(glm::vec3 velocity) {
     }
   }
 
-  const glm::vec2 moved = place - body.center;
+  const glm::vec2 moved = place - body.Center;
   glm::vec3 position = Owner().Position() + glm::vec3(moved.x, 0, moved.y);
   if (auto height = physics.Ground().HeightAt(place)) position.y = *height;
   Owner().SetPosition(position);

@@ -15,10 +15,10 @@ class Collider;
 class ColliderGrid {
  public:
   struct Box {
-    glm::vec2 low{0}, high{0};
+    glm::vec2 Low{0}, High{0};
     static Box Around(glm::vec2 center, glm::vec2 reach) { return {center - reach, center + reach}; }
     bool Touches(const Box& other) const {
-      return low.x <= other.high.x && high.x >= other.low.x && low.y <= other.high.y && high.y >= other.low.y;
+      return Low.x <= other.High.x && High.x >= other.Low.x && Low.y <= other.High.y && High.y >= other.Low.y;
     }
   };
 
@@ -28,7 +28,7 @@ class ColliderGrid {
   // The box must be the one with which it was added.
   void Remove(Collider& collider, const Box& box) {
     ForEachSquare(box, [&](auto& square) {
-      std::erase_if(square, [&](const Entry& entry) { return entry.collider == &collider; });
+      std::erase_if(square, [&](const Entry& entry) { return entry.Collider == &collider; });
     });
   }
   // Names a collider once for each square that it shares with the place.
@@ -36,14 +36,14 @@ class ColliderGrid {
   void ForEach(const Box& place, Visit visit) {
     ForEachSquare(place, [&](auto& square) {
       for (const Entry& entry : square)
-        if (entry.box.Touches(place)) visit(*entry.collider);
+        if (entry.Box.Touches(place)) visit(*entry.Collider);
     });
   }
 
  private:
   struct Entry {
-    Box box;
-    Collider* collider;
+    Box Box;
+    Collider* Collider;
   };
   static constexpr int Count = 64;
   static constexpr float Size = 4;
@@ -51,10 +51,10 @@ class ColliderGrid {
 
   template <class Visit>
   void ForEachSquare(const Box& box, Visit visit) {
-    const int left = Index(box.low.x), near = Index(box.low.y);
+    const int left = Index(box.Low.x), near = Index(box.Low.y);
     // Once around is everywhere.
-    const int right = std::min(Index(box.high.x), left + Count - 1);
-    const int far = std::min(Index(box.high.y), near + Count - 1);
+    const int right = std::min(Index(box.High.x), left + Count - 1);
+    const int far = std::min(Index(box.High.y), near + Count - 1);
     for (int z = near; z <= far; ++z)
       for (int x = left; x <= right; ++x) visit(_squares[(z & (Count - 1)) * Count + (x & (Count - 1))]);
   }

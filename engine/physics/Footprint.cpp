@@ -10,14 +10,14 @@ glm::vec2 Sideways(glm::vec2 direction) { return {-direction.y, direction.x}; }
 
 // Half the length of a shape's shadow on a line.
 float Shadow(const Footprint& shape, glm::vec2 line) {
-  if (shape.shape == ColliderShape::Circle) return shape.half.x;
-  return std::abs(glm::dot(shape.right, line)) * shape.half.x +
-         std::abs(glm::dot(Sideways(shape.right), line)) * shape.half.y;
+  if (shape.Shape == ColliderShape::Circle) return shape.Half.x;
+  return std::abs(glm::dot(shape.Right, line)) * shape.Half.x +
+         std::abs(glm::dot(Sideways(shape.Right), line)) * shape.Half.y;
 }
 
 bool BoxesOverlap(const Footprint& a, const Footprint& b) {
-  const glm::vec2 between = b.center - a.center;
-  for (glm::vec2 line : {a.right, Sideways(a.right), b.right, Sideways(b.right)})
+  const glm::vec2 between = b.Center - a.Center;
+  for (glm::vec2 line : {a.Right, Sideways(a.Right), b.Right, Sideways(b.Right)})
     if (std::abs(glm::dot(between, line)) > Shadow(a, line) + Shadow(b, line)) return false;
   return true;
 }
@@ -26,35 +26,35 @@ bool BoxesOverlap(const Footprint& a, const Footprint& b) {
 
 Footprint Footprint::Of(const glm::mat4& place, ColliderShape shape, glm::vec3 center, glm::vec3 size) {
   Footprint made;
-  made.shape = shape;
+  made.Shape = shape;
   const glm::vec3 middle(place * glm::vec4(center, 1));
-  made.center = {middle.x, middle.z};
+  made.Center = {middle.x, middle.z};
   const glm::vec3 scale{glm::length(glm::vec3(place[0])), glm::length(glm::vec3(place[1])),
                         glm::length(glm::vec3(place[2]))};
   const glm::vec3 half = glm::abs(size) * scale * 0.5f;
-  made.bottom = middle.y - half.y;
-  made.top = middle.y + half.y;
+  made.Bottom = middle.y - half.y;
+  made.Top = middle.y + half.y;
   if (shape == ColliderShape::Circle) {
-    made.half = glm::vec2(half.x);
+    made.Half = glm::vec2(half.x);
     return made;
   }
-  made.half = {half.x, half.z};
+  made.Half = {half.x, half.z};
   const glm::vec2 right{place[0].x, place[0].z};
-  if (const float length = glm::length(right); length > 1e-3f * scale.x && length > 0) made.right = right / length;
+  if (const float length = glm::length(right); length > 1e-3f * scale.x && length > 0) made.Right = right / length;
   return made;
 }
 
 float Footprint::Distance(glm::vec2 point, glm::vec2& away) const {
-  const glm::vec2 offset = point - center;
-  if (shape == ColliderShape::Circle) {
+  const glm::vec2 offset = point - Center;
+  if (Shape == ColliderShape::Circle) {
     const float length = glm::length(offset);
     away = length > 1e-6f ? offset / length : glm::vec2(1, 0);
-    return length - half.x;
+    return length - Half.x;
   }
-  const glm::vec2 forward = Sideways(right);
-  const glm::vec2 local{glm::dot(offset, right), glm::dot(offset, forward)};
+  const glm::vec2 forward = Sideways(Right);
+  const glm::vec2 local{glm::dot(offset, Right), glm::dot(offset, forward)};
   const glm::vec2 side{local.x < 0 ? -1.f : 1.f, local.y < 0 ? -1.f : 1.f};
-  const glm::vec2 beyond = glm::abs(local) - half;
+  const glm::vec2 beyond = glm::abs(local) - Half;
   glm::vec2 direction;
   float distance;
   if (beyond.x > 0 && beyond.y > 0) {
@@ -67,15 +67,15 @@ float Footprint::Distance(glm::vec2 point, glm::vec2& away) const {
     distance = beyond.y;
     direction = {0, side.y};
   }
-  away = right * direction.x + forward * direction.y;
+  away = Right * direction.x + forward * direction.y;
   return distance;
 }
 
 bool Footprint::Overlaps(const Footprint& other) const {
-  if (bottom > other.top || other.bottom > top) return false;
+  if (Bottom > other.Top || other.Bottom > Top) return false;
   glm::vec2 away;
-  if (shape == ColliderShape::Circle) return other.Distance(center, away) <= half.x;
-  if (other.shape == ColliderShape::Circle) return Distance(other.center, away) <= other.half.x;
+  if (Shape == ColliderShape::Circle) return other.Distance(Center, away) <= Half.x;
+  if (other.Shape == ColliderShape::Circle) return Distance(other.Center, away) <= other.Half.x;
   return BoxesOverlap(*this, other);
 }
 

@@ -12,12 +12,12 @@ ENUM_NAMES(ColliderShape, Box, Circle)
 
 // What a thing covers of the ground, seen from above: (x, z) in the world, and from where to where it reaches upwards.
 struct Footprint {
-  ColliderShape shape = ColliderShape::Box;
-  glm::vec2 center{0};
-  glm::vec2 half{0};      // a circle has its radius in both
-  glm::vec2 right{1, 0};  // where the box's own x axis points
-  float bottom = 0;
-  float top = 0;
+  ColliderShape Shape = ColliderShape::Box;
+  glm::vec2 Center{0};
+  glm::vec2 Half{0};      // a circle has its radius in both
+  glm::vec2 Right{1, 0};  // where the box's own x axis points
+  float Bottom = 0;
+  float Top = 0;
 
   // A thing that leans or lies is taken as if it stood upright.
   static Footprint Of(const glm::mat4& place, ColliderShape shape, glm::vec3 center, glm::vec3 size);

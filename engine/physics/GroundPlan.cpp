@@ -33,7 +33,7 @@ bool IsCounterClockwise(const std::vector<glm::vec2>& outline) {
 }  // namespace
 
 void GroundPlan::SetPieces(std::vector<Piece> pieces) {
-  std::erase_if(pieces, [](const Piece& piece) { return piece.outline.size() < 3; });
+  std::erase_if(pieces, [](const Piece& piece) { return piece.Outline.size() < 3; });
   _pieces = std::move(pieces);
   _edges.clear();
   ++_version;
@@ -42,9 +42,9 @@ void GroundPlan::SetPieces(std::vector<Piece> pieces) {
 
 // Keeps the parts of a piece's outline behind which no other piece goes on.
 void GroundPlan::AddEdges(const Piece& piece) {
-  const float side = IsCounterClockwise(piece.outline) ? 1.f : -1.f;
-  for (std::size_t i = 0, before = piece.outline.size() - 1; i < piece.outline.size(); before = i++) {
-    const glm::vec2 from = piece.outline[before], way = piece.outline[i] - from;
+  const float side = IsCounterClockwise(piece.Outline) ? 1.f : -1.f;
+  for (std::size_t i = 0, before = piece.Outline.size() - 1; i < piece.Outline.size(); before = i++) {
+    const glm::vec2 from = piece.Outline[before], way = piece.Outline[i] - from;
     const float length = glm::length(way);
     if (length < 1e-4f) continue;
     const glm::vec2 inward = glm::vec2(-way.y, way.x) / length * side;
@@ -52,8 +52,8 @@ void GroundPlan::AddEdges(const Piece& piece) {
     std::vector<float> cuts{0, 1};
     for (auto& other : _pieces) {
       if (&other == &piece) continue;
-      for (std::size_t j = 0, last = other.outline.size() - 1; j < other.outline.size(); last = j++) {
-        const glm::vec2 start = other.outline[last] - from, line = other.outline[j] - other.outline[last];
+      for (std::size_t j = 0, last = other.Outline.size() - 1; j < other.Outline.size(); last = j++) {
+        const glm::vec2 start = other.Outline[last] - from, line = other.Outline[j] - other.Outline[last];
         const float slant = Cross(way, line);
         // Where two outlines run along one line, the corners of the other one are the places to cut.
         if (std::abs(slant) < 1e-5f * length * glm::length(line))
@@ -69,7 +69,7 @@ void GroundPlan::AddEdges(const Piece& piece) {
       end = std::min(end, 1.f);
       const glm::vec2 behind = from + way * ((start + end) / 2) - inward * Seam;
       const bool goesOn = std::any_of(_pieces.begin(), _pieces.end(), [&](const Piece& other) {
-        return &other != &piece && IsInside(other.outline, behind);
+        return &other != &piece && IsInside(other.Outline, behind);
       });
       if (!goesOn) _edges.push_back({from + way * start, from + way * end, inward});
       start = end;
@@ -80,7 +80,7 @@ void GroundPlan::AddEdges(const Piece& piece) {
 std::optional<float> GroundPlan::HeightAt(glm::vec2 point) const {
   std::optional<float> height;
   for (auto& piece : _pieces)
-    if ((!height || piece.height > *height) && IsInside(piece.outline, point)) height = piece.height;
+    if ((!height || piece.Height > *height) && IsInside(piece.Outline, point)) height = piece.Height;
   return height;
 }
 
@@ -94,20 +94,20 @@ float GroundPlan::Distance(glm::vec2 point, glm::vec2& inward) const {
   const bool isInside = ContainsNearly(point);
   inward = {0, 0};
   for (auto& edge : _edges) {
-    const glm::vec2 way = edge.to - edge.from;
-    const float share = std::clamp(glm::dot(point - edge.from, way) / glm::dot(way, way), 0.f, 1.f);
-    const glm::vec2 offset = point - (edge.from + way * share);
+    const glm::vec2 way = edge.To - edge.From;
+    const float share = std::clamp(glm::dot(point - edge.From, way) / glm::dot(way, way), 0.f, 1.f);
+    const glm::vec2 offset = point - (edge.From + way * share);
     const float distance = glm::length(offset);
     if (distance >= nearest) continue;
     nearest = distance;
-    inward = distance > 1e-5f ? offset / (isInside ? distance : -distance) : edge.inward;
+    inward = distance > 1e-5f ? offset / (isInside ? distance : -distance) : edge.Inward;
   }
   return isInside ? nearest : -nearest;
 }
 
 bool GroundPlan::HasEdgeIn(glm::vec2 low, glm::vec2 high) const {
   return std::any_of(_edges.begin(), _edges.end(), [&](const Edge& edge) {
-    const glm::vec2 least = glm::min(edge.from, edge.to), most = glm::max(edge.from, edge.to);
+    const glm::vec2 least = glm::min(edge.From, edge.To), most = glm::max(edge.From, edge.To);
     return least.x <= high.x && most.x >= low.x && least.y <= high.y && most.y >= low.y;
   });
 }

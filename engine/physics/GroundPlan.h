@@ -10,8 +10,8 @@ namespace Engine {
 class GroundPlan {
  public:
   struct Piece {
-    std::vector<glm::vec2> outline;
-    float height = 0;
+    std::vector<glm::vec2> Outline;
+    float Height = 0;
     bool operator==(const Piece&) const = default;
   };
 
@@ -32,7 +32,7 @@ class GroundPlan {
 
  private:
   struct Edge {
-    glm::vec2 from, to, inward;
+    glm::vec2 From, To, Inward;
   };
   void AddEdges(const Piece& piece);
   bool ContainsNearly(glm::vec2 point) const;

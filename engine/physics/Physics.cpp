@@ -17,7 +17,7 @@ bool Insert(std::vector<Item>& sorted, const Item& item, Before isBefore) {
 }
 
 ColliderGrid::Box BoxAround(const Footprint& footprint) {
-  return ColliderGrid::Box::Around(footprint.center, footprint.Reach());
+  return ColliderGrid::Box::Around(footprint.Center, footprint.Reach());
 }
 
 }  // namespace
@@ -25,19 +25,19 @@ ColliderGrid::Box BoxAround(const Footprint& footprint) {
 // Keeps everybody in memory while components are told.
 struct Physics::Report {
   explicit Report(const Contact& contact)
-      : contact(contact),
-        visitor(contact.visitor),
-        trigger(contact.trigger),
-        visitorOwner(&visitor->Owner()),
-        triggerOwner(&trigger->Owner()) {}
-  Contact contact;
-  Ref<Collider> visitor, trigger;
-  Ref<SceneObject> visitorOwner, triggerOwner;
+      : Contact(contact),
+        Visitor(contact.Visitor),
+        Trigger(contact.Trigger),
+        VisitorOwner(&Visitor->Owner()),
+        TriggerOwner(&Trigger->Owner()) {}
+  Contact Contact;
+  Ref<Collider> Visitor, Trigger;
+  Ref<SceneObject> VisitorOwner, TriggerOwner;
 };
 
 bool Physics::IsBefore(const Contact& a, const Contact& b) {
-  if (a.visitor != b.visitor) return a.visitor->_number < b.visitor->_number;
-  return a.trigger->_number < b.trigger->_number;
+  if (a.Visitor != b.Visitor) return a.Visitor->_number < b.Visitor->_number;
+  return a.Trigger->_number < b.Trigger->_number;
 }
 
 // ---- who is there
@@ -58,7 +58,7 @@ void Physics::Remove(Collider& collider) {
   if (std::erase(_placed, &collider)) _grid.Remove(collider, collider._box);
   std::vector<Report> ended;
   std::erase_if(_contacts, [&](const Contact& contact) {
-    if (contact.trigger != &collider && contact.visitor != &collider) return false;
+    if (contact.Trigger != &collider && contact.Visitor != &collider) return false;
     ended.emplace_back(contact);
     return true;
   });
@@ -122,22 +122,22 @@ void Physics::Contacts() {
       ++before, ++now;
   }
   for (auto& report : ended)
-    if (std::erase(_contacts, report.contact)) Tell(report, false);
+    if (std::erase(_contacts, report.Contact)) Tell(report, false);
   for (auto& report : begun) {
-    if (!report.visitor->IsActiveAndEnabled() || !report.trigger->IsActiveAndEnabled()) continue;
-    Insert(_contacts, report.contact, IsBefore);
+    if (!report.Visitor->IsActiveAndEnabled() || !report.Trigger->IsActiveAndEnabled()) continue;
+    Insert(_contacts, report.Contact, IsBefore);
     Tell(report, true);
   }
 }
 
 void Physics::Tell(const Report& report, bool isInside) {
-  const std::pair<SceneObject*, Collider*> sides[] = {{report.triggerOwner.Get(), report.visitor.Get()},
-                                                      {report.visitorOwner.Get(), report.trigger.Get()}};
+  const std::pair<SceneObject*, Collider*> sides[] = {{report.TriggerOwner.Get(), report.Visitor.Get()},
+                                                      {report.VisitorOwner.Get(), report.Trigger.Get()}};
   for (auto [owner, other] : sides) {
     const auto components = owner->Components();
     for (auto& component : components) {
       // Somebody's answer to the entry may have ended the contact; nobody hears of it after that.
-      if (isInside && !IsThere(report.contact)) return;
+      if (isInside && !IsThere(report.Contact)) return;
       if (!component->IsAlive()) continue;
       CallBack(*component, [isInside, other = other](Component& told) {
         isInside ? told.TriggerEntered(*other) : told.TriggerExited(*other);

@@ -31,8 +31,8 @@ class Physics {
 
  private:
   struct Contact {
-    Collider* visitor;
-    Collider* trigger;
+    Collider* Visitor;
+    Collider* Trigger;
     bool operator==(const Contact&) const = default;
   };
   struct Report;

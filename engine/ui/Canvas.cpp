@@ -20,11 +20,11 @@ void PaintTree(RectTransform& rect, Painter& painter) {
   SceneObject& object = rect.Owner();
   if (!object.IsActive()) return;
   const auto& parts = rect.GetParts();
-  const bool fades = parts.group && parts.group->IsEnabled() && parts.group->Alpha() < 1;
-  if (fades && parts.group->Alpha() <= 0) return;
+  const bool fades = parts.Group && parts.Group->IsEnabled() && parts.Group->Alpha() < 1;
+  if (fades && parts.Group->Alpha() <= 0) return;
   painter.Save();
-  if (fades) painter.Fade(parts.group->Alpha());
-  if (!parts.canvas) {
+  if (fades) painter.Fade(parts.Group->Alpha());
+  if (!parts.Canvas) {
     const glm::vec2 at = glm::vec2(object.LocalPosition()) + rect.DrawOffset;
     painter.Move({at.x, -at.y});
     const glm::quat turned = object.LocalRotation();
@@ -41,7 +41,7 @@ void PaintTree(RectTransform& rect, Painter& painter) {
   }
   const glm::vec2 corner = rect.LowerLeft(), size = rect.Size();
   const Rect place{corner.x, -corner.y - size.y, size.x, size.y};
-  for (Graphic* graphic : parts.graphics) {
+  for (Graphic* graphic : parts.Graphics) {
     if (!graphic->IsEnabled() || graphic->Alpha() <= 0) continue;
     if (graphic->Alpha() < 1) {
       painter.Save();
@@ -52,7 +52,7 @@ void PaintTree(RectTransform& rect, Painter& painter) {
       graphic->Paint(painter, place);
     }
   }
-  if (parts.mask && parts.mask->IsEnabled()) painter.Clip(place, parts.mask->Radius());
+  if (parts.Mask && parts.Mask->IsEnabled()) painter.Clip(place, parts.Mask->Radius());
   for (RectTransform* child : rect.ChildRects()) PaintTree(*child, painter);
   painter.Restore();
 }

@@ -22,7 +22,7 @@ bool HasPath(const SceneObject& object, std::string_view path) {
 void Collect(RectTransform& rect, std::string_view path, std::vector<RectTransform*>& found) {
   if (!rect.Owner().IsActive()) return;
   const auto& parts = rect.GetParts();
-  if (parts.group && parts.group->IsEnabled() && parts.group->Alpha() <= 0) return;
+  if (parts.Group && parts.Group->IsEnabled() && parts.Group->Alpha() <= 0) return;
   const auto& children = rect.ChildRects();
   for (auto child = children.rbegin(); child != children.rend(); ++child) Collect(**child, path, found);
   if (HasPath(rect.Owner(), path)) found.push_back(&rect);
@@ -40,13 +40,13 @@ FoundElement FindElement(std::string_view nameOrPath) {
     for (RectTransform* rect : named) {
       FoundElement element{&rect->Owner(), (*canvas)->ToScreen(rect->WorldCenter())};
       auto* events = EventSystem::Current();
-      Graphic* touched = events && events->IsEnabled() ? EventSystem::Raycast(element.center) : nullptr;
+      Graphic* touched = events && events->IsEnabled() ? EventSystem::Raycast(element.Center) : nullptr;
       // A label on a button, or a picture in a row: what counts is who would be clicked.
-      element.canBeTapped =
+      element.CanBeTapped =
           touched && (touched->Owner().IsUnder(rect->Owner()) ||
                       (EventSystem::ClickedBy(&touched->Owner()) &&
                        EventSystem::ClickedBy(&touched->Owner()) == EventSystem::ClickedBy(&rect->Owner())));
-      if (element.canBeTapped) return element;
+      if (element.CanBeTapped) return element;
       if (!first) first = element;
     }
   }

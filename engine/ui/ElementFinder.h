@@ -6,11 +6,11 @@
 namespace Engine {
 
 struct FoundElement {
-  SceneObject* object = nullptr;
-  glm::vec2 center{0};       // in pixels of the screen, y up
-  bool canBeTapped = false;  // a tap there, now, would reach it
+  SceneObject* Object = nullptr;
+  glm::vec2 Center{0};       // in pixels of the screen, y up
+  bool CanBeTapped = false;  // a tap there, now, would reach it
 
-  explicit operator bool() const { return object != nullptr; }
+  explicit operator bool() const { return Object != nullptr; }
 };
 
 // The frontmost visible element of that name, for scripts. A path, "Helpers/Buy", names the last of its ancestors too.

@@ -43,19 +43,19 @@ glm::vec2 Joystick::ToRect(glm::vec2 screenPoint) const { return GetRect().ToLoc
 void Joystick::PointerDown(const PointerEvent& event) {
   if (!_isTracking || _isHeld) return;
   _isHeld = true;
-  _touch = event.touch;
-  _center = _thumb = ToRect(event.position);
+  _touch = event.Touch;
+  _center = _thumb = ToRect(event.Position);
 }
 
 void Joystick::PointerUp(const PointerEvent& event) {
-  if (_isHeld && event.touch == _touch) LetGo();
+  if (_isHeld && event.Touch == _touch) LetGo();
 }
 
 void Joystick::Update() {
   if (!_isTracking) return;
   const Touch* touch = _isHeld ? Input::Find(_touch) : nullptr;
   if (!touch) return Push(Input::Keys());
-  _thumb = ToRect(touch->position);
+  _thumb = ToRect(touch->Position);
   glm::vec2 offset = _thumb - _center;
   const float length = glm::length(offset);
   if (length > _radius) {

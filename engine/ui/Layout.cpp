@@ -16,7 +16,7 @@ int Depth(const RectTransform& rect) {
 }
 bool IsArranged(RectTransform& rect) {
   const auto& parts = rect.GetParts();
-  return (parts.layout && parts.layout->IsEnabled()) || (parts.fitter && parts.fitter->IsEnabled());
+  return (parts.Layout && parts.Layout->IsEnabled()) || (parts.Fitter && parts.Fitter->IsEnabled());
 }
 }  // namespace
 
@@ -62,10 +62,10 @@ void Layout::Arrange(RectTransform& root) {
 
 void Layout::Arrange(RectTransform& rect, int axis) {
   const auto& parts = rect.GetParts();
-  const bool isHeld = rect.ParentRect() && rect.ParentRect()->GetParts().layout &&
-                      rect.ParentRect()->GetParts().layout->Decides(rect, axis);
-  if (parts.fitter && parts.fitter->Fits(axis) && !isHeld) rect.SetSize(axis, OwnSize(rect, axis));
-  if (parts.layout && parts.layout->IsEnabled()) parts.layout->Arrange(axis);
+  const bool isHeld = rect.ParentRect() && rect.ParentRect()->GetParts().Layout &&
+                      rect.ParentRect()->GetParts().Layout->Decides(rect, axis);
+  if (parts.Fitter && parts.Fitter->Fits(axis) && !isHeld) rect.SetSize(axis, OwnSize(rect, axis));
+  if (parts.Layout && parts.Layout->IsEnabled()) parts.Layout->Arrange(axis);
   const auto& children = rect.ChildRects();
   for (std::size_t i = 0; i < children.size(); ++i)
     if (children[i]->Owner().IsActive()) Arrange(*children[i], axis);
@@ -74,18 +74,18 @@ void Layout::Arrange(RectTransform& rect, int axis) {
 float Layout::PreferredSize(RectTransform& rect, int axis) {
   const auto& parts = rect.GetParts();
   float size = -1;
-  for (ILayoutContent* content : parts.contents)
+  for (ILayoutContent* content : parts.Contents)
     if (dynamic_cast<Component*>(content)->IsEnabled()) size = std::max(size, content->PreferredSize(axis));
   if (size < 0) size = rect.SizeDelta()[axis];
-  if (parts.fitter && parts.fitter->Fits(axis)) size = parts.fitter->Limit(axis, size);
-  if (parts.element) size = std::max(size, parts.element->Smallest()[axis]);
+  if (parts.Fitter && parts.Fitter->Fits(axis)) size = parts.Fitter->Limit(axis, size);
+  if (parts.Element) size = std::max(size, parts.Element->Smallest()[axis]);
   return size;
 }
 
 float Layout::OwnSize(RectTransform& rect, int axis) {
   const auto& parts = rect.GetParts();
-  if (parts.fitter && parts.fitter->Fits(axis)) return PreferredSize(rect, axis);
-  return parts.element ? std::max(rect.Size()[axis], parts.element->Smallest()[axis]) : rect.Size()[axis];
+  if (parts.Fitter && parts.Fitter->Fits(axis)) return PreferredSize(rect, axis);
+  return parts.Element ? std::max(rect.Size()[axis], parts.Element->Smallest()[axis]) : rect.Size()[axis];
 }
 
 }  // namespace Engine

@@ -36,14 +36,14 @@ void LayoutGroup::SetPadding(glm::vec4 padding) {
 std::vector<RectTransform*> LayoutGroup::Children() const {
   std::vector<RectTransform*> children;
   for (RectTransform* child : GetRect().ChildRects()) {
-    const LayoutElement* element = child->GetParts().element;
+    const LayoutElement* element = child->GetParts().Element;
     if (child->Owner().IsActive() && !(element && element->IsIgnored())) children.push_back(child);
   }
   return children;
 }
 
 bool LayoutGroup::Decides(RectTransform& child, int axis) const {
-  const LayoutElement* element = child.GetParts().element;
+  const LayoutElement* element = child.GetParts().Element;
   return IsEnabled() && SizeOfChildren(axis) != ChildSize::Own && !(element && element->IsIgnored());
 }
 
@@ -110,23 +110,23 @@ void LineLayout::Arrange(int axis) {
   for (RectTransform* child : children) {
     sizes.push_back(MeasuredSize(*child, axis));
     free -= sizes.back();
-    const LayoutElement* element = child->GetParts().element;
+    const LayoutElement* element = child->GetParts().Element;
     shares += element ? element->Share()[axis] : 1;
   }
   if (free < 0 && SizeOfChildren(axis) != ChildSize::Own) {
     // Only what has contents, a text for example, can do with less.
     float yielding = 0;
     for (std::size_t i = 0; i < children.size(); ++i)
-      if (!children[i]->GetParts().contents.empty()) yielding += sizes[i];
+      if (!children[i]->GetParts().Contents.empty()) yielding += sizes[i];
     const float factor = yielding > 0 ? std::max(0.0f, 1 + free / yielding) : 1;
     for (std::size_t i = 0; i < children.size(); ++i)
-      if (!children[i]->GetParts().contents.empty()) sizes[i] *= factor;
+      if (!children[i]->GetParts().Contents.empty()) sizes[i] *= factor;
     if (yielding > 0) free = std::min(0.0f, free + yielding);
   }
   float at = start;
   if (grows && shares > 0 && free > 0) {
     for (std::size_t i = 0; i < children.size(); ++i) {
-      const LayoutElement* element = children[i]->GetParts().element;
+      const LayoutElement* element = children[i]->GetParts().Element;
       sizes[i] += free * (element ? element->Share()[axis] : 1) / shares;
     }
   } else {

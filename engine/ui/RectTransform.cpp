@@ -14,7 +14,7 @@ namespace Engine {
 namespace {
 
 struct Anchors {
-  glm::vec2 least, most;
+  glm::vec2 Least, Most;
 };
 Anchors AnchorsOf(Anchor anchor) {
   switch (anchor) {
@@ -52,8 +52,8 @@ void RectTransform::DescribeFields(FieldList<RectTransform>& f) {
 
 void RectTransform::Prepare() {
   if (_anchor != Anchor::Free) {
-    _anchorMin = AnchorsOf(_anchor).least;
-    _anchorMax = AnchorsOf(_anchor).most;
+    _anchorMin = AnchorsOf(_anchor).Least;
+    _anchorMax = AnchorsOf(_anchor).Most;
   }
   _pivot = _authoredPivot.value_or((_anchorMin + _anchorMax) / 2.0f);
   for (int axis = 0; axis < 2; ++axis) {
@@ -83,7 +83,7 @@ const std::vector<RectTransform*>& RectTransform::ChildRects() {
     _children.clear();
     for (auto& child : Owner().Children()) {
       auto* rect = child->Get<RectTransform>();
-      if (!rect || rect->_isGone || rect->GetParts().canvas) continue;
+      if (!rect || rect->_isGone || rect->GetParts().Canvas) continue;
       rect->_parent = this;
       _children.push_back(rect);
     }
@@ -99,15 +99,15 @@ const RectTransform::Parts& RectTransform::GetParts() {
   _parts = {};
   for (auto& one : components) {
     Component* component = one.Get();
-    if (auto* graphic = dynamic_cast<Graphic*>(component)) _parts.graphics.push_back(graphic);
-    if (auto* content = dynamic_cast<ILayoutContent*>(component)) _parts.contents.push_back(content);
-    if (auto* canvas = dynamic_cast<Canvas*>(component)) _parts.canvas = canvas;
-    if (auto* group = dynamic_cast<CanvasGroup*>(component)) _parts.group = group;
-    if (auto* mask = dynamic_cast<Mask*>(component)) _parts.mask = mask;
-    if (auto* layout = dynamic_cast<LayoutGroup*>(component)) _parts.layout = layout;
-    if (auto* element = dynamic_cast<LayoutElement*>(component)) _parts.element = element;
-    if (auto* fitter = dynamic_cast<ContentFitter*>(component)) _parts.fitter = fitter;
-    _parts.handlesPointers |= dynamic_cast<IPressHandler*>(component) || dynamic_cast<IClickHandler*>(component) ||
+    if (auto* graphic = dynamic_cast<Graphic*>(component)) _parts.Graphics.push_back(graphic);
+    if (auto* content = dynamic_cast<ILayoutContent*>(component)) _parts.Contents.push_back(content);
+    if (auto* canvas = dynamic_cast<Canvas*>(component)) _parts.Canvas = canvas;
+    if (auto* group = dynamic_cast<CanvasGroup*>(component)) _parts.Group = group;
+    if (auto* mask = dynamic_cast<Mask*>(component)) _parts.Mask = mask;
+    if (auto* layout = dynamic_cast<LayoutGroup*>(component)) _parts.Layout = layout;
+    if (auto* element = dynamic_cast<LayoutElement*>(component)) _parts.Element = element;
+    if (auto* fitter = dynamic_cast<ContentFitter*>(component)) _parts.Fitter = fitter;
+    _parts.HandlesPointers |= dynamic_cast<IPressHandler*>(component) || dynamic_cast<IClickHandler*>(component) ||
                               dynamic_cast<IDragHandler*>(component);
   }
   return _parts;
@@ -191,8 +191,8 @@ void RectTransform::SetAnchors(glm::vec2 least, glm::vec2 most) {
 void RectTransform::SetAnchor(Anchor anchor) {
   NoticeMove();
   const auto anchors = AnchorsOf(anchor);
-  _anchorMin = anchors.least;
-  _anchorMax = anchors.most;
+  _anchorMin = anchors.Least;
+  _anchorMax = anchors.Most;
   _pivot = (_anchorMin + _anchorMax) / 2.0f;
   Place();
 }

@@ -89,15 +89,15 @@ class RectTransform : public Component {
 
   // What the other components of the object do with it.
   struct Parts {
-    std::vector<Graphic*> graphics;
-    std::vector<ILayoutContent*> contents;
-    Canvas* canvas = nullptr;
-    CanvasGroup* group = nullptr;
-    Mask* mask = nullptr;
-    LayoutGroup* layout = nullptr;
-    LayoutElement* element = nullptr;
-    ContentFitter* fitter = nullptr;
-    bool handlesPointers = false;
+    std::vector<Graphic*> Graphics;
+    std::vector<ILayoutContent*> Contents;
+    Canvas* Canvas = nullptr;
+    CanvasGroup* Group = nullptr;
+    Mask* Mask = nullptr;
+    LayoutGroup* Layout = nullptr;
+    LayoutElement* Element = nullptr;
+    ContentFitter* Fitter = nullptr;
+    bool HandlesPointers = false;
   };
   const Parts& GetParts();
 
@@ -117,7 +117,7 @@ class RectTransform : public Component {
   friend class Layout;
   void Prepare();
   // The canvas itself decides where it lies.
-  bool IsRoot() { return GetParts().canvas != nullptr; }
+  bool IsRoot() { return GetParts().Canvas != nullptr; }
   void FindParent();
   glm::vec2 AnchorPlace() const;
   void NoticeMove();

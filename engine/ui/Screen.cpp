@@ -3,10 +3,10 @@
 namespace Engine {
 namespace {
 struct State {
-  glm::vec2 size{1080, 2340};
-  glm::vec4 covered{0};
-  ScreenOrientation orientation = ScreenOrientation::Portrait;
-  Signal changed;
+  glm::vec2 Size{1080, 2340};
+  glm::vec4 Covered{0};
+  ScreenOrientation Orientation = ScreenOrientation::Portrait;
+  Signal Changed;
 };
 State& Now() {
   static State state;
@@ -16,11 +16,11 @@ template <class T>
 void Change(T& value, const T& wanted) {
   if (value == wanted) return;
   value = wanted;
-  Now().changed.Send();
+  Now().Changed.Send();
 }
 }  // namespace
 
-glm::vec2 Screen::Size() { return Now().size; }
+glm::vec2 Screen::Size() { return Now().Size; }
 
 glm::vec4 Screen::SafeArea() {
   const auto& [size, covered, orientation, changed] = Now();
@@ -28,11 +28,11 @@ glm::vec4 Screen::SafeArea() {
   return {corner, glm::max(size - corner - glm::vec2(covered.z, covered.w), glm::vec2(0))};
 }
 
-ScreenOrientation Screen::Orientation() { return Now().orientation; }
-const Signal& Screen::Changed() { return Now().changed; }
+ScreenOrientation Screen::Orientation() { return Now().Orientation; }
+const Signal& Screen::Changed() { return Now().Changed; }
 
-void Screen::SetSize(glm::ivec2 pixels) { Change(Now().size, glm::vec2(pixels)); }
-void Screen::SetOrientation(ScreenOrientation orientation) { Change(Now().orientation, orientation); }
-void Screen::SetCovered(glm::vec4 edges) { Change(Now().covered, glm::max(edges, glm::vec4(0))); }
+void Screen::SetSize(glm::ivec2 pixels) { Change(Now().Size, glm::vec2(pixels)); }
+void Screen::SetOrientation(ScreenOrientation orientation) { Change(Now().Orientation, orientation); }
+void Screen::SetCovered(glm::vec4 edges) { Change(Now().Covered, glm::max(edges, glm::vec4(0))); }
 
 }  // namespace Engine

@@ -77,7 +77,7 @@ void ScrollView::ShowItem(RectTransform& item) {
 void ScrollView::DragMayBegin(const PointerEvent&) { _speed = {0, 0}; }
 
 void ScrollView::DragBegan(const PointerEvent& event) {
-  const auto grip = Viewport().ToLocal(event.position);
+  const auto grip = Viewport().ToLocal(event.Position);
   if (!grip || !_content) return;
   _isDragged = true;
   _grip = *grip;
@@ -85,7 +85,7 @@ void ScrollView::DragBegan(const PointerEvent& event) {
 }
 
 void ScrollView::Dragged(const PointerEvent& event) {
-  const auto finger = Viewport().ToLocal(event.position);
+  const auto finger = Viewport().ToLocal(event.Position);
   if (!_isDragged || !finger || !_content) return;
   for (int axis = 0; axis < 2; ++axis) {
     if (!Moves(axis)) continue;

@@ -22,7 +22,7 @@ void Slider::Show() {
 void Slider::Follow(const PointerEvent& event) {
   auto* rect = Owner().Get<RectTransform>();
   if (!_isInteractable || !rect || rect->Width() <= 0 || !CanvasGroup::IsInteractableAt(Owner())) return;
-  const auto local = rect->ToLocal(event.position);
+  const auto local = rect->ToLocal(event.Position);
   if (!local) return;
   float value = Least() + (local->x - rect->LowerLeft().x) / rect->Width() * (Most() - Least());
   if (_wholeNumbers) value = std::round(value);

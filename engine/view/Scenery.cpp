@@ -30,7 +30,7 @@ SceneLight LightView::Light() const {
   SceneLight light;
   light.SunDirection = _sunDirection;
   light.SunColor = _sunColor;
-  light.Background = {_background.r, _background.g, _background.b, 1};
+  light.Background = {_background.R, _background.G, _background.B, 1};
   light.Mist.a = _mist;
   return light;
 }

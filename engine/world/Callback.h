@@ -15,7 +15,7 @@ void CallBack(Component& component, F call) {
   } catch (...) {
     ReportFailure([&] {
       // Whoever has left the world may have lost its object.
-      return component.GetType().name + (component.IsAlive() ? " of " + component.Owner().Path() : std::string());
+      return component.GetType().Name + (component.IsAlive() ? " of " + component.Owner().Path() : std::string());
     });
   }
 }

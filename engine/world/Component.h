@@ -16,15 +16,15 @@ class SceneObject;
 
 // What the world must know of a component's class.
 struct ComponentType {
-  std::string name;
-  const std::type_info* type = nullptr;
-  const DataType* fields = nullptr;  // null: nothing to set in a template
-  std::size_t fieldsOffset = 0;
-  Ref<Component> (*make)() = nullptr;
-  void (*inject)(Container&, Component&) = nullptr;
-  void (*update)(Component&) = nullptr;
-  void (*lateUpdate)(Component&) = nullptr;
-  void (*physicsStep)(Component&) = nullptr;
+  std::string Name;
+  const std::type_info* Type = nullptr;
+  const DataType* Fields = nullptr;  // null: nothing to set in a template
+  std::size_t FieldsOffset = 0;
+  Ref<Component> (*Make)() = nullptr;
+  void (*Inject)(Container&, Component&) = nullptr;
+  void (*Update)(Component&) = nullptr;
+  void (*LateUpdate)(Component&) = nullptr;
+  void (*PhysicsStep)(Component&) = nullptr;
 };
 
 // A part of a scene object. Its life: fields and links are set, injection (Construct, base first), Created, Enabled,
@@ -81,26 +81,26 @@ namespace Detail {
 template <class T>
 ComponentType MakeComponentType() {
   ComponentType made;
-  made.type = &typeid(T);
-  made.name = TypeName<T>();
+  made.Type = &typeid(T);
+  made.Name = TypeName<T>();
   if constexpr (requires { typename T::FieldsOwner; }) {
     using Owner = typename T::FieldsOwner;
-    made.fields = &Fields::Of<Owner>();
+    made.Fields = &Fields::Of<Owner>();
     constexpr std::uintptr_t Somewhere = 1 << 20;
     auto* component = static_cast<Component*>(reinterpret_cast<T*>(Somewhere));
-    made.fieldsOffset = reinterpret_cast<std::uintptr_t>(static_cast<Owner*>(reinterpret_cast<T*>(Somewhere))) -
+    made.FieldsOffset = reinterpret_cast<std::uintptr_t>(static_cast<Owner*>(reinterpret_cast<T*>(Somewhere))) -
                         reinterpret_cast<std::uintptr_t>(component);
   }
   if constexpr (!std::is_abstract_v<T>) {
-    made.make = []() -> Ref<Component> { return New<T>(); };
-    made.inject = [](Container& container, Component& component) { container.Inject(static_cast<T&>(component)); };
+    made.Make = []() -> Ref<Component> { return New<T>(); };
+    made.Inject = [](Container& container, Component& component) { container.Inject(static_cast<T&>(component)); };
   }
   if constexpr (!std::is_same_v<decltype(&T::Update), void (Component::*)()>)
-    made.update = [](Component& component) { static_cast<T&>(component).Update(); };
+    made.Update = [](Component& component) { static_cast<T&>(component).Update(); };
   if constexpr (!std::is_same_v<decltype(&T::LateUpdate), void (Component::*)()>)
-    made.lateUpdate = [](Component& component) { static_cast<T&>(component).LateUpdate(); };
+    made.LateUpdate = [](Component& component) { static_cast<T&>(component).LateUpdate(); };
   if constexpr (!std::is_same_v<decltype(&T::PhysicsStep), void (Component::*)()>)
-    made.physicsStep = [](Component& component) { static_cast<T&>(component).PhysicsStep(); };
+    made.PhysicsStep = [](Component& component) { static_cast<T&>(component).PhysicsStep(); };
   return made;
 }
 }  // namespace Detail

@@ -55,7 +55,7 @@ std::map<std::string, const ComponentType*, std::less<>>& KnownComponents() {
 }  // namespace
 
 void ComponentRegister::AddType(const ComponentType& type) {
-  const auto [known, isNew] = KnownComponents().emplace(type.name, &type);
+  const auto [known, isNew] = KnownComponents().emplace(type.Name, &type);
   // Templates name components without their namespace, so the second class could never be reached.
   if (!isNew && *known->second->type != *type.type) throw std::logic_error("Two components are named " + type.name);
 }
@@ -208,7 +208,7 @@ void SceneObject::Awaken() {
 
 Component& SceneObject::AddComponent(const ComponentType& type) {
   TaskScope::Enter enter(GetScope());
-  Ref<Component> component = type.make();
+  Ref<Component> component = type.Make();
   component->_owner = this;
   component->_type = &type;
   _components.push_back(component);

@@ -8,9 +8,9 @@ namespace Engine {
 namespace {
 
 struct KnownTemplate {
-  Ref<Template> made;
-  bool isRead = false;  // what stands in it is what the file says
-  bool isThere = false;
+  Ref<Template> Made;
+  bool IsRead = false;  // what stands in it is what the file says
+  bool IsThere = false;
 };
 std::map<std::string, KnownTemplate>& Known() {
   static std::map<std::string, KnownTemplate> known;
@@ -58,37 +58,37 @@ JsonValue Expand(const JsonValue& text, Problems& problems, int depth) {
 }
 
 void* FieldsIn(Component& component, const ComponentType& type) {
-  return reinterpret_cast<char*>(&component) + type.fieldsOffset;
+  return reinterpret_cast<char*>(&component) + type.FieldsOffset;
 }
 
 void ForEachLink(const DataType& type, void* value, const std::string& where,
                  const std::function<void(const DataType&, void*, const std::string&)>& visit) {
-  switch (type.kind) {
+  switch (type.Kind) {
     case DataKind::Link: return visit(type, value, where);
     case DataKind::Record:
-      for (auto& field : type.fields) ForEachLink(field.type(), field.In(value), where + "." + field.name, visit);
+      for (auto& field : type.Fields) ForEachLink(field.Type(), field.In(value), where + "." + field.Name, visit);
       return;
     case DataKind::List:
     case DataKind::Optional:
-      for (std::size_t i = 0; i < type.count(value); ++i)
-        ForEachLink(type.item(), type.at(value, i), where + "[" + std::to_string(i) + "]", visit);
+      for (std::size_t i = 0; i < type.Count(value); ++i)
+        ForEachLink(type.Item(), type.At(value, i), where + "[" + std::to_string(i) + "]", visit);
       return;
     case DataKind::OneOf:
-      if (auto* actual = type.actual(value)) ForEachLink(*actual, type.at(value, 0), where, visit);
+      if (auto* actual = type.Actual(value)) ForEachLink(*actual, type.At(value, 0), where, visit);
       return;
     case DataKind::Map:
-      type.forEach(value, [&](const void*, void* item) { ForEachLink(type.item(), item, where, visit); });
+      type.ForEach(value, [&](const void*, void* item) { ForEachLink(type.Item(), item, where, visit); });
       return;
     default: return;
   }
 }
 
 bool HoldsLinks(const DataType& type, int depth = 0) {
-  if (type.kind == DataKind::Link || type.kind == DataKind::OneOf) return true;
+  if (type.Kind == DataKind::Link || type.Kind == DataKind::OneOf) return true;
   if (depth > 8) return true;  // a record that may hold itself: looking at each instance is safe
-  for (auto& field : type.fields)
-    if (HoldsLinks(field.type(), depth + 1)) return true;
-  return type.item && type.kind != DataKind::Observable && HoldsLinks(type.item(), depth + 1);
+  for (auto& field : type.Fields)
+    if (HoldsLinks(field.Type(), depth + 1)) return true;
+  return type.Item && type.Kind != DataKind::Observable && HoldsLinks(type.Item(), depth + 1);
 }
 
 }  // namespace
@@ -97,20 +97,20 @@ bool Template::Exists(const std::string& address) { return Assets::Exists(FileOf
 
 const Template* Template::Find(const std::string& address) {
   KnownTemplate& known = Known()[address];
-  if (!known.isRead) {
+  if (!known.IsRead) {
     TaskScope::Enter enter(TaskScope::Program());
     Problems problems;
     Ref<Template> made;
     if (auto text = Assets::Read(FileOf(address), problems)) made = FromText(*text, address, problems);
     for (auto& problem : problems) Log::Error(problem.ToText());
-    known.isRead = true;
-    known.isThere = static_cast<bool>(made);
-    if (known.made && made)
-      known.made->_root = std::move(made->_root);
+    known.IsRead = true;
+    known.IsThere = static_cast<bool>(made);
+    if (known.Made && made)
+      known.Made->_root = std::move(made->_root);
     else if (made)
-      known.made = made;
+      known.Made = made;
   }
-  return known.isThere ? known.made.Get() : nullptr;
+  return known.IsThere ? known.Made.Get() : nullptr;
 }
 
 Problems Template::Check(const std::string& address) {
@@ -126,8 +126,8 @@ Problems Template::Check(const std::string& address) {
 // The templates themselves stay where they are: configuration, which outlives every game, refers to them.
 void Template::ForgetAll() {
   for (auto& [address, known] : Known()) {
-    known.isRead = false;
-    if (known.made) known.made->_example = nullptr;
+    known.IsRead = false;
+    if (known.Made) known.Made->_example = nullptr;
   }
 }
 
@@ -135,12 +135,12 @@ Ref<Template> Template::FromText(std::string_view text, const std::string& name,
   auto made = New<Template>();
   made->_address = name;
   const JsonValue tree = Expand(JsonValue::Parse(text, FileOf(name), problems), problems, 0);
-  made->_root.name = name.substr(name.rfind('/') + 1);
+  made->_root.Name = name.substr(name.rfind('/') + 1);
   Compile(tree, made->_root, problems);
   return made;
 }
 
-std::string Template::Name() const { return _root.name; }
+std::string Template::Name() const { return _root.Name; }
 
 void Template::Compile(const JsonValue& text, Node& node, Problems& problems) {
   const auto vector = [&](const JsonValue& value, glm::vec3 otherwise) {
@@ -150,47 +150,47 @@ void Template::Compile(const JsonValue& text, Node& node, Problems& problems) {
   for (auto& member : text.Items()) {
     const std::string& key = member.Key();
     if (key == "position") {
-      node.pose.position = vector(member, {});
+      node.Pose.Position = vector(member, {});
     } else if (key == "rotation") {
       const glm::vec3 angles = member.IsNumber() ? glm::vec3(0, member.ToNumber(), 0) : vector(member, {});
-      node.pose.rotation = glm::quat(glm::radians(angles));
+      node.Pose.Rotation = glm::quat(glm::radians(angles));
     } else if (key == "scale") {
-      node.scale = member.IsNumber() ? glm::vec3(static_cast<float>(member.ToNumber())) : vector(member, {});
+      node.Scale = member.IsNumber() ? glm::vec3(static_cast<float>(member.ToNumber())) : vector(member, {});
     } else if (key == "active") {
-      node.isActive = member.ToBool(true);
+      node.IsActive = member.ToBool(true);
     } else if (key == "early") {
-      node.isEarly = member.ToBool();
+      node.IsEarly = member.ToBool();
     } else if (key == "layer") {
-      node.layer = static_cast<int>(member.ToInteger());
+      node.Layer = static_cast<int>(member.ToInteger());
     } else if (key == "name") {
-      node.name = member.Text();
+      node.Name = member.Text();
     } else if (key == "components") {
       for (auto& component : member.Items()) {
         if (component.IsNull()) continue;
         const auto typeName = component.Key().substr(0, component.Key().find(' '));
         const auto* type = ComponentRegister::Find(typeName);
-        if (!type || !type->make) {
-          Complain(problems, component, node.name, "there is no component \"" + typeName + "\"");
+        if (!type || !type->Make) {
+          Complain(problems, component, node.Name, "there is no component \"" + typeName + "\"");
           continue;
         }
-        if (!type->fields && !component.Items().empty()) {
-          Complain(problems, component, node.name, typeName + " has no fields to set");
+        if (!type->Fields && !component.Items().empty()) {
+          Complain(problems, component, node.Name, typeName + " has no fields to set");
           continue;
         }
         // Mistakes are told once, here, and not for every object that is made.
-        if (type->fields) {
-          Ref<Component> trial = type->make();
-          for (auto& problem : ReadJson(component, *type->fields, FieldsIn(*trial, *type), JsonMode::Authored)) {
+        if (type->Fields) {
+          Ref<Component> trial = type->Make();
+          for (auto& problem : ReadJson(component, *type->Fields, FieldsIn(*trial, *type), JsonMode::Authored)) {
             problems.push_back(problem);
-            problems.back().where = node.name + "/" + typeName + (problem.where.empty() ? "" : "." + problem.where);
+            problems.back().Where = node.Name + "/" + typeName + (problem.Where.empty() ? "" : "." + problem.Where);
           }
         }
-        node.components.push_back({type, component, type->fields && HoldsLinks(*type->fields)});
+        node.Components.push_back({type, component, type->Fields && HoldsLinks(*type->Fields)});
       }
     } else if (key == "children") {
       for (auto& child : member.Items()) {
-        auto& inner = node.children.emplace_back();
-        inner.name = child.Key();
+        auto& inner = node.Children.emplace_back();
+        inner.Name = child.Key();
         Compile(child, inner, problems);
       }
     } else {
@@ -200,18 +200,18 @@ void Template::Compile(const JsonValue& text, Node& node, Problems& problems) {
 }
 
 Ref<SceneObject> Template::Build(const Node& node) {
-  auto object = New<SceneObject>(node.name);
-  object->_position = node.pose.position;
-  object->_rotation = node.pose.rotation;
-  object->_scale = node.scale;
-  object->_isActive = node.isActive;
-  object->_layer = node.layer;
-  for (auto& part : node.components) {
-    auto& component = object->AddComponent(*part.type);
-    if (!part.fields.Items().empty())
-      ReadJson(part.fields, *part.type->fields, FieldsIn(component, *part.type), JsonMode::Authored);
+  auto object = New<SceneObject>(node.Name);
+  object->_position = node.Pose.Position;
+  object->_rotation = node.Pose.Rotation;
+  object->_scale = node.Scale;
+  object->_isActive = node.IsActive;
+  object->_layer = node.Layer;
+  for (auto& part : node.Components) {
+    auto& component = object->AddComponent(*part.Type);
+    if (!part.Fields.Items().empty())
+      ReadJson(part.Fields, *part.Type->Fields, FieldsIn(component, *part.Type), JsonMode::Authored);
   }
-  for (auto& child : node.children) {
+  for (auto& child : node.Children) {
     auto made = Build(child);
     made->_parent = object.Get();
     object->_children.push_back(std::move(made));
@@ -220,26 +220,26 @@ Ref<SceneObject> Template::Build(const Node& node) {
 }
 
 void Template::Connect(SceneObject& root, SceneObject& object, const Node& node, Problems* problems) {
-  for (std::size_t i = 0; i < node.components.size(); ++i) {
-    if (!node.components[i].hasLinks) continue;
+  for (std::size_t i = 0; i < node.Components.size(); ++i) {
+    if (!node.Components[i].HasLinks) continue;
     auto& component = *object.Components()[i];
-    const auto& type = *node.components[i].type;
-    ForEachLink(*type.fields, FieldsIn(component, type), type.name,
+    const auto& type = *node.Components[i].Type;
+    ForEachLink(*type.Fields, FieldsIn(component, type), type.Name,
                 [&](const DataType& linkType, void* link, const std::string& where) {
-                  const std::string path = linkType.toText(link);
+                  const std::string path = linkType.ToText(link);
                   if (path.empty()) return;
                   SceneObject* target =
                       path[0] == '/' ? root.Find(std::string_view(path).substr(1)) : object.Find(path);
-                  bool isConnected = target && linkType.connect(link, target);
+                  bool isConnected = target && linkType.Connect(link, target);
                   for (std::size_t j = 0; target && !isConnected && j < target->Components().size(); ++j)
-                    isConnected = linkType.connect(link, target->Components()[j].Get());
+                    isConnected = linkType.Connect(link, target->Components()[j].Get());
                   if (!isConnected && problems)
-                    Complain(*problems, node.components[i].fields, node.name + "/" + where,
+                    Complain(*problems, node.Components[i].Fields, node.Name + "/" + where,
                              target ? "\"" + path + "\" is not what this field wants" : "there is no \"" + path + "\"");
                 });
   }
-  for (std::size_t i = 0; i < node.children.size(); ++i)
-    Connect(root, *object.Children()[i], node.children[i], problems);
+  for (std::size_t i = 0; i < node.Children.size(); ++i)
+    Connect(root, *object.Children()[i], node.Children[i], problems);
 }
 
 Ref<SceneObject> Template::Instantiate(Container& container, SceneObject* parent, std::optional<Place> pose,
@@ -252,8 +252,8 @@ Ref<SceneObject> Template::Instantiate(Container& container, SceneObject* parent
   object->SetParent(parent, false);
   if (!parent && !object->GetScene()) World::Current().ActiveScene()->Adopt(object);
   if (pose) {
-    object->SetPosition(pose->position);
-    object->SetRotation(pose->rotation);
+    object->SetPosition(pose->Position);
+    object->SetRotation(pose->Rotation);
   }
   if (!object->_isAwake && (!parent || parent->_isAwake)) object->Awaken();
   return object;
@@ -268,7 +268,7 @@ std::vector<Ref<SceneObject>> Template::BuildRoots() const {
   return roots;
 }
 
-bool Template::IsEarly(std::size_t root) const { return _root.children[root].isEarly; }
+bool Template::IsEarly(std::size_t root) const { return _root.Children[root].IsEarly; }
 
 SceneObject& Template::GetExample() const {
   if (!_example) {
@@ -282,7 +282,7 @@ SceneObject& Template::GetExample() const {
 void InjectTree(Container& container, SceneObject& root) {
   for (std::size_t i = 0; i < root.Components().size(); ++i) {
     Ref<Component> component = root.Components()[i];
-    component->GetType().inject(container, *component);
+    component->GetType().Inject(container, *component);
   }
   for (std::size_t i = 0; i < root.Children().size(); ++i) InjectTree(container, *Ref<SceneObject>(root.Children()[i]));
 }

@@ -11,8 +11,8 @@ namespace Engine {
 
 // Where something stands and how it is turned.
 struct Place {
-  glm::vec3 position{0};
-  glm::quat rotation{1, 0, 0, 0};
+  glm::vec3 Position{0};
+  glm::quat Rotation{1, 0, 0, 0};
 };
 
 // A tree of scene objects written down in a text under assets/. It may start from another template and state only what
@@ -59,19 +59,19 @@ class Template : public Object {
 
  private:
   struct ComponentNode {
-    const ComponentType* type;
-    JsonValue fields;
-    bool hasLinks = false;
+    const ComponentType* Type;
+    JsonValue Fields;
+    bool HasLinks = false;
   };
   struct Node {
-    std::string name;
-    Place pose;
-    glm::vec3 scale{1};
-    bool isActive = true;
-    bool isEarly = false;
-    int layer = 0;
-    std::vector<ComponentNode> components;
-    std::vector<Node> children;
+    std::string Name;
+    Place Pose;
+    glm::vec3 Scale{1};
+    bool IsActive = true;
+    bool IsEarly = false;
+    int Layer = 0;
+    std::vector<ComponentNode> Components;
+    std::vector<Node> Children;
   };
   static void Compile(const JsonValue& text, Node& node, Problems& problems);
   static Ref<SceneObject> Build(const Node& node);

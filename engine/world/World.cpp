@@ -123,40 +123,40 @@ int World::ObjectCount() const {
 // ---- callbacks
 
 void World::Calls::Remove(Component& component) {
-  for (auto& one : components)
+  for (auto& one : Components)
     if (one == &component) one = nullptr;
 }
 
 void World::Calls::Run(void (*ComponentType::*callback)(Component&)) {
-  ++walks;
-  const std::size_t count = components.size();  // newcomers have their first turn in the next frame
+  ++Walks;
+  const std::size_t count = Components.size();  // newcomers have their first turn in the next frame
   for (std::size_t i = 0; i < count; ++i) {
-    Component* component = components[i];
+    Component* component = Components[i];
     if (!component) continue;
     CallBack(*component, component->GetType().*callback);
   }
-  if (--walks == 0) std::erase(components, nullptr);
+  if (--Walks == 0) std::erase(Components, nullptr);
 }
 
 void World::Join(Component& component) {
   const auto& type = component.GetType();
-  if (type.update) _updates.components.push_back(&component);
-  if (type.lateUpdate) _lateUpdates.components.push_back(&component);
-  if (type.physicsStep) _physicsSteps.components.push_back(&component);
+  if (type.Update) _updates.Components.push_back(&component);
+  if (type.LateUpdate) _lateUpdates.Components.push_back(&component);
+  if (type.PhysicsStep) _physicsSteps.Components.push_back(&component);
   if (!component._isStarted) _toStart.emplace_back(&component);
 }
 
 void World::Leave(Component& component) {
   const auto& type = component.GetType();
-  if (type.update) _updates.Remove(component);
-  if (type.lateUpdate) _lateUpdates.Remove(component);
-  if (type.physicsStep) _physicsSteps.Remove(component);
+  if (type.Update) _updates.Remove(component);
+  if (type.LateUpdate) _lateUpdates.Remove(component);
+  if (type.PhysicsStep) _physicsSteps.Remove(component);
 }
 
 // ---- one frame
 
 void World::StepPhysics() {
-  _physicsSteps.Run(&ComponentType::physicsStep);
+  _physicsSteps.Run(&ComponentType::PhysicsStep);
   Attempt("what listens to every physics step", [] { FrameLoop::Get().EveryPhysicsStep.Send(); });
 }
 
@@ -170,7 +170,7 @@ void World::Update() {
     CallBack(*component, [](Component& started) { started.Started(); });
   }
   _toStart.clear();
-  _updates.Run(&ComponentType::update);
+  _updates.Run(&ComponentType::Update);
   for (std::size_t i = 0; i < _systems.size(); ++i) Attempt("a system of the world", _systems[i]);
   FrameLoop::Get().EndOfUpdate.Run();
 }
@@ -178,7 +178,7 @@ void World::Update() {
 void World::Contacts() { _physics->Contacts(); }
 
 void World::LateUpdate() {
-  _lateUpdates.Run(&ComponentType::lateUpdate);
+  _lateUpdates.Run(&ComponentType::LateUpdate);
   Attempt("what listens to every late update", [] { FrameLoop::Get().EveryLateUpdate.Send(); });
 }
 

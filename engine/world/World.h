@@ -67,8 +67,8 @@ class World : public Object {
   friend class Component;
   friend class SceneObject;
   struct Calls {
-    std::vector<Component*> components;  // in the order of creation; null once they have left
-    int walks = 0;
+    std::vector<Component*> Components;  // in the order of creation; null once they have left
+    int Walks = 0;
     void Run(void (*ComponentType::*callback)(Component&));
     void Remove(Component& component);
   };

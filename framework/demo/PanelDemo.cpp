@@ -69,8 +69,8 @@ void PanelDemo::Add(const std::string& name, const char* id) {
 void PanelDemo::AddRow(std::size_t exhibit) {
   auto* row = _row.Instantiate(*_sceneContainer, _rows.Get());
   if (!row) return;
-  row->SetName(_exhibits[exhibit].name);
-  PartOf<Label>(*row, "Name").SetText(_exhibits[exhibit].name);
+  row->SetName(_exhibits[exhibit].Name);
+  PartOf<Label>(*row, "Name").SetText(_exhibits[exhibit].Name);
   const std::pair<const char*, Treatment> buttons[] = {
       {"Open", Treatment::Open}, {"Interrupt", Treatment::Interrupt}, {"Twice", Treatment::Twice}};
   for (const auto& [name, treatment] : buttons) {
@@ -83,8 +83,8 @@ void PanelDemo::AddRow(std::size_t exhibit) {
 Task<> PanelDemo::Treat(std::size_t exhibit, Treatment treatment, bool closesByItself) {
   constexpr float LongEnough = 1.5f, HalfWay = 0.12f;
   const Exhibit& chosen = _exhibits[exhibit];
-  if (chosen.loader->State().Get() != PanelLoaderState::Unloaded) co_return;  // the second tap of a quick finger
-  const Ref<Panel> panel = co_await chosen.load();
+  if (chosen.Loader->State().Get() != PanelLoaderState::Unloaded) co_return;  // the second tap of a quick finger
+  const Ref<Panel> panel = co_await chosen.Load();
   panel->Show();
   if (treatment == Treatment::Twice) Treat(exhibit, Treatment::Open, false).Forget();
   if (treatment == Treatment::Open && !closesByItself && !panel->CloseButtons().empty()) co_return;

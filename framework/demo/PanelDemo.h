@@ -17,9 +17,9 @@ class PanelDemo : public Component {
 
  private:
   struct Exhibit {
-    std::string name;
-    IPanelLoader* loader;
-    std::function<Task<Ref<Panel>>()> load;
+    std::string Name;
+    IPanelLoader* Loader;
+    std::function<Task<Ref<Panel>>()> Load;
   };
   enum class Treatment { Open, Interrupt, Twice };
 

@@ -23,7 +23,7 @@ void HyperlinkOpener::DescribeFields(FieldList<HyperlinkOpener>& f) {
 void HyperlinkOpener::Created() { _text = Owner().Get<Label>(); }
 
 void HyperlinkOpener::PointerClicked(const PointerEvent& event) {
-  const std::string link = FindLink(event.position);
+  const std::string link = FindLink(event.Position);
   if (link.empty()) return;
   _onLinkClicked.Send(link);
   if (_alwaysOpenURL) OpenAddress(link);

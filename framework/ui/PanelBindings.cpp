@@ -4,14 +4,14 @@ namespace Zolt::Core {
 
 void TakeUntilHide(Subscription subscription, const Panel& panel) {
   struct Both {
-    Subscription subscription, state;
+    Subscription Subscription, State;
   };
   auto both = std::make_shared<Both>();
-  both->subscription = std::move(subscription);
-  both->state = panel.State().SubscribeToChanges([both](PanelState state) {
+  both->Subscription = std::move(subscription);
+  both->State = panel.State().SubscribeToChanges([both](PanelState state) {
     if (state != PanelState::Hide) return;
-    both->subscription.Dispose();
-    both->state.Dispose();
+    both->Subscription.Dispose();
+    both->State.Dispose();
   });
 }
 

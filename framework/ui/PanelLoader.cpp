@@ -66,8 +66,8 @@ Task<> BasePanelLoader::Preload(bool sync) {
 }
 
 Transform* BasePanelLoader::SelectParent(const PanelParent& parent) const {
-  if (!parent.embedded) return parent.transform.Get();
-  switch (*parent.embedded) {
+  if (!parent.Embedded) return parent.Transform.Get();
+  switch (*parent.Embedded) {
     case PanelParentType::Game: return _gamePanelsRoot.Get();
     case PanelParentType::System: return _systemPopupsRoot.Get();
     case PanelParentType::Overlay: return _overlayPopupsRoot.Get();
@@ -103,7 +103,7 @@ void BasePanelLoader::LeaveModule(Container& module) {
   _current = nullptr;
   // A panel of the game works with the module's services, which are about to go. Those of the system stay: the loading
   // screen is one of them.
-  const bool isOfSystem = _defaultParent.embedded.value_or(PanelParentType::Game) != PanelParentType::Game;
+  const bool isOfSystem = _defaultParent.Embedded.value_or(PanelParentType::Game) != PanelParentType::Game;
   if (_panel && _servedBy == &module && !isOfSystem) _panel->Terminate();
 }
 

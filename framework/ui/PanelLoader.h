@@ -49,11 +49,11 @@ struct IPanelLoader {
 class BasePanelLoader : public Object, public IPanelLoader, public IInitializable, public IDisposable {
  public:
   struct PanelParent {
-    std::optional<PanelParentType> embedded;
-    Weak<Transform> transform;
+    std::optional<PanelParentType> Embedded;
+    Weak<Transform> Transform;
 
-    PanelParent(PanelParentType type) : embedded(type) {}
-    PanelParent(Transform* parent) : transform(parent) {}
+    PanelParent(PanelParentType type) : Embedded(type) {}
+    PanelParent(Transform* parent) : Transform(parent) {}
   };
 
   void Construct(Container& container, PanelHelper& helper, IModuleHistory& history,

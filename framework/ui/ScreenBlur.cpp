@@ -30,14 +30,14 @@ Task<TexturePart> ScreenBlur::CaptureScreenshotAndBlurIt() {
   if (!baseCamera) co_return TexturePart();
 
   struct Capture {
-    ScreenBlur& blur;
-    Capture(ScreenBlur& owner, Camera& camera) : blur(owner) {
-      blur._isCapturing = true;
-      blur.HideLayers(camera);
+    ScreenBlur& Blur;
+    Capture(ScreenBlur& owner, Camera& camera) : Blur(owner) {
+      Blur._isCapturing = true;
+      Blur.HideLayers(camera);
     }
     ~Capture() {
-      blur.RestoreLayers();
-      blur._isCapturing = false;
+      Blur.RestoreLayers();
+      Blur._isCapturing = false;
     }
   } capture(*this, *baseCamera);
   VerboseLog("Layers are hidden, waiting for the picture");

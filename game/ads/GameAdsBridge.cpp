@@ -102,22 +102,22 @@ Task<> GameAdsBridge::ShowRequestedInter(AdPlacementInfo info) {
 Task<> GameAdsBridge::ShowInterstitialTimerPopup() {
   // Everything here is taken back however the countdown ends.
   struct Countdown {
-    bool& isShown;
-    Subscription input = InputUtility::DisableUiInput();
-    Ref<InterstitialTimerPopup> popup;
-    explicit Countdown(bool& flag) : isShown(flag) { isShown = true; }
+    bool& IsShown;
+    Subscription Input = InputUtility::DisableUiInput();
+    Ref<InterstitialTimerPopup> Popup;
+    explicit Countdown(bool& flag) : IsShown(flag) { IsShown = true; }
     ~Countdown() {
-      input.Dispose();
-      if (popup && popup->IsAlive()) popup->Hide();
-      isShown = false;
+      Input.Dispose();
+      if (Popup && Popup->IsAlive()) Popup->Hide();
+      IsShown = false;
     }
   } countdown(_isInterstitialTimerPopupShown);
 
   const CancellationToken token = LogicToken();
   const float seconds = _gameAdsConfig->DelayToShowTimerBeforeInterstitial;
-  countdown.popup = co_await _interstitialTimerPopupLoader->LoadPanel();
-  countdown.popup->Initialize(seconds, _gameAdsConfig->CrystalsReward);
-  co_await countdown.popup->ShowAsync();
+  countdown.Popup = co_await _interstitialTimerPopupLoader->LoadPanel();
+  countdown.Popup->Initialize(seconds, _gameAdsConfig->CrystalsReward);
+  co_await countdown.Popup->ShowAsync();
   co_await Seconds(seconds, token);
 }
 

@@ -25,14 +25,14 @@ void GameScriptHooks::Initialize() {
   _modules += _moduleHistory->OnModuleUnloaded().Subscribe([this] { _module = nullptr; });
 
   ScriptHooks& hooks = ScriptHooks::Get();
-  hooks.player = [this] { return FindPlayer(); };
-  hooks.finishModule = [this](const std::string& result) { return FinishModule(result); };
+  hooks.Player = [this] { return FindPlayer(); };
+  hooks.FinishModule = [this](const std::string& result) { return FinishModule(result); };
   const auto balance = [this](ConsumableCurrencyTypes type) {
     return [this, type] { return std::to_string(_currencyStorage->GetCurrencyValue(type)); };
   };
-  hooks.values["money"] = balance(ConsumableCurrencyTypes::Money);
-  hooks.values["crystals"] = balance(ConsumableCurrencyTypes::Crystals);
-  hooks.values["farm"] = [this] { return std::to_string(_commonProfile->LevelsPassedCount + 1); };
+  hooks.Values["money"] = balance(ConsumableCurrencyTypes::Money);
+  hooks.Values["crystals"] = balance(ConsumableCurrencyTypes::Crystals);
+  hooks.Values["farm"] = [this] { return std::to_string(_commonProfile->LevelsPassedCount + 1); };
 }
 
 void GameScriptHooks::Dispose() {

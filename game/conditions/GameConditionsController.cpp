@@ -40,14 +40,14 @@ void GameConditionsController::Construct(Container& container) {
 
 void GameConditionsController::Dispose() {
   for (auto& [id, active] : std::exchange(_activeConditions, {})) {
-    active.sub.Dispose();
-    active.condition->Dispose();
+    active.Sub.Dispose();
+    active.Condition->Dispose();
   }
 }
 
 Ref<IReadOnlyCondition> GameConditionsController::GetCondition(const IConditionData& data) {
   const auto active = _activeConditions.find(data.SystemId());
-  if (active != _activeConditions.end()) return active->second.condition;
+  if (active != _activeConditions.end()) return active->second.Condition;
 
   const Ref<ICondition> condition = CreateCondition(data);
   const std::string id = data.SystemId();
@@ -74,7 +74,7 @@ Ref<ICondition> GameConditionsController::CreateCondition(const IConditionData& 
 }
 
 void GameConditionsController::OnConditionCompleted(const std::string& systemId) {
-  if (auto done = _activeConditions.extract(systemId)) done.mapped().condition->Dispose();
+  if (auto done = _activeConditions.extract(systemId)) done.mapped().Condition->Dispose();
 }
 
 }  // namespace Tidewell

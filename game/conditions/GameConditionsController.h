@@ -20,8 +20,8 @@ class GameConditionsController : public Object, public IDisposable {
 
  private:
   struct ConditionSub {
-    Ref<ICondition> condition;
-    Subscription sub;
+    Ref<ICondition> Condition;
+    Subscription Sub;
   };
   Ref<ICondition> CreateCondition(const IConditionData& data);
   void OnConditionCompleted(const std::string& systemId);

@@ -11,7 +11,7 @@ namespace Zolt::Core {
 // of a day in 2026. Lines that go to the log are kept, not shown.
 class TestApplication : public Engine::TestWorld {
  protected:
-  TestApplication() : folder(MemoryFolder()), application({.dataFolder = folder.Path()}) {
+  TestApplication() : folder(MemoryFolder()), application({.DataFolder = folder.Path()}) {
     Time::Control() = {};
     Time::Control().wall = [this] { return Noon.ToUnixSeconds() + Time::UnscaledNow() + clockShift; };
     InternetTime::Forget();

@@ -28,23 +28,23 @@ bool FarmView::LookAgain(World& world) {
   constexpr double SecondsBetweenLooks = 0.5;
   _nextLook = Time::UnscaledNow() + SecondsBetweenLooks;
   Scene* farm = world.Scenes().back().Get();
-  player = farm->FindFirst<PlayerCharacter>(false);
-  if (!player) {
+  Player = farm->FindFirst<PlayerCharacter>(false);
+  if (!Player) {
     _farm = nullptr;
     return false;
   }
   if (farm != _farm.Get()) Enter(*farm);
-  well = farm->FindFirst<FarmWaterGenerator>(false);
-  areas = farm->FindAll<BasePurchaseArea>(false);
-  gardens.clear();
+  Well = farm->FindFirst<FarmWaterGenerator>(false);
+  Areas = farm->FindAll<BasePurchaseArea>(false);
+  Gardens.clear();
   for (auto* zone : farm->FindAll<FarmGardenZone>(false))
-    for (auto* garden : zone->ActiveGardens()) gardens.push_back(garden);
-  piles = farm->FindAll<ProductsStorage>(false);
-  shelves = farm->FindAll<MarketStorage>(false);
-  stalls = farm->FindAll<MarketCashBox>(false);
-  moneyPiles = farm->FindAll<CurrencyStack>(false);
-  upgradeSpots = farm->FindAll<OpenPopupZone>(false);
-  workers = farm->FindAll<WorkerCharacter>(false);
+    for (auto* garden : zone->ActiveGardens()) Gardens.push_back(garden);
+  Piles = farm->FindAll<ProductsStorage>(false);
+  Shelves = farm->FindAll<MarketStorage>(false);
+  Stalls = farm->FindAll<MarketCashBox>(false);
+  MoneyPiles = farm->FindAll<CurrencyStack>(false);
+  UpgradeSpots = farm->FindAll<OpenPopupZone>(false);
+  Workers = farm->FindAll<WorkerCharacter>(false);
   return true;
 }
 
@@ -52,13 +52,13 @@ void FarmView::Enter(Scene& farm) {
   ++_visit;
   _farm = farm;
   Container& services = farm.GetContainer();
-  purse = &services.Get<CurrencyStorage>();
-  progress = &services.Get<PlayerProgressProfile>();
-  goals = &services.Get<GoalsProfile>();
-  configs = &services.Get<FarmLevelsConfigProviderService>();
+  Purse = &services.Get<CurrencyStorage>();
+  Progress = &services.Get<PlayerProgressProfile>();
+  Goals = &services.Get<GoalsProfile>();
+  Configs = &services.Get<FarmLevelsConfigProviderService>();
 }
 
-BaseProductsHolder& FarmView::Hands() const { return player->ProductsHolder(); }
+BaseProductsHolder& FarmView::Hands() const { return Player->ProductsHolder(); }
 
 const SceneObject* FarmView::PlaceOf(const Component& component) {
   if (auto* zone = component.Owner().GetInChildren<CancellablePlayerTrigger>(false)) return &zone->Owner();

@@ -37,21 +37,21 @@ class FarmView {
   // What a plot waits for: "Seed", "Water", "Growth" or "Harvest".
   static const std::string& PhaseOf(const FarmGarden& garden);
 
-  PlayerCharacter* player = nullptr;
-  FarmWaterGenerator* well = nullptr;
-  std::vector<BasePurchaseArea*> areas;
-  std::vector<FarmGarden*> gardens;
-  std::vector<ProductsStorage*> piles;
-  std::vector<MarketStorage*> shelves;
-  std::vector<MarketCashBox*> stalls;
-  std::vector<CurrencyStack*> moneyPiles;
-  std::vector<OpenPopupZone*> upgradeSpots;
-  std::vector<WorkerCharacter*> workers;
+  PlayerCharacter* Player = nullptr;
+  FarmWaterGenerator* Well = nullptr;
+  std::vector<BasePurchaseArea*> Areas;
+  std::vector<FarmGarden*> Gardens;
+  std::vector<ProductsStorage*> Piles;
+  std::vector<MarketStorage*> Shelves;
+  std::vector<MarketCashBox*> Stalls;
+  std::vector<CurrencyStack*> MoneyPiles;
+  std::vector<OpenPopupZone*> UpgradeSpots;
+  std::vector<WorkerCharacter*> Workers;
 
-  CurrencyStorage* purse = nullptr;
-  PlayerProgressProfile* progress = nullptr;
-  GoalsProfile* goals = nullptr;
-  FarmLevelsConfigProviderService* configs = nullptr;
+  CurrencyStorage* Purse = nullptr;
+  PlayerProgressProfile* Progress = nullptr;
+  GoalsProfile* Goals = nullptr;
+  FarmLevelsConfigProviderService* Configs = nullptr;
 
  private:
   void Enter(Scene& farm);

@@ -30,13 +30,13 @@ namespace {
 constexpr const char* Water = "Products/Water";
 constexpr double ReactionTime = 0.2, BetweenTaps = 0.8, BetweenUpgrades = 20;
 
-int Money(const FarmView& view) { return view.purse->GetSpendableValue(ConsumableCurrencyTypes::Money); }
+int Money(const FarmView& view) { return view.Purse->GetSpendableValue(ConsumableCurrencyTypes::Money); }
 
 // Null for what is bought, or can't be bought yet.
 const PurchaseAreaProfileData* PriceOf(const FarmView& view, const BasePurchaseArea& area) {
   const auto* place = FarmView::PlaceOf(area);
   if (area.IsPurchased() || !place || !place->IsActiveInHierarchy()) return nullptr;
-  return view.progress->ObjectsPurchaseProgress.Find(area.PurchasableObjectId());
+  return view.Progress->ObjectsPurchaseProgress.Find(area.PurchasableObjectId());
 }
 
 const std::string& ProductOf(const FarmGardenZone& field) { return field.ActiveGardens().front()->GardenProductId(); }
@@ -56,12 +56,12 @@ void Farmer::Play() {
 }
 
 std::string Farmer::Tell() const {
-  if (!_view.player) return "no farm is open";
-  const glm::vec3 here = _view.player->Owner().Position();
+  if (!_view.Player) return "no farm is open";
+  const glm::vec3 here = _view.Player->Owner().Position();
   std::string text = Format("{0} at {1:0.0} {2:0.0}, carries {3}, money {4}", _plan, here.x, here.z,
                             _view.Hands().ProductsCount(), Money(_view));
-  for (auto* pile : _view.piles) text += Format(", {0} {1}", pile->ProductId(), pile->FillState().Get());
-  for (auto* stall : _view.stalls) {
+  for (auto* pile : _view.Piles) text += Format(", {0} {1}", pile->ProductId(), pile->FillState().Get());
+  for (auto* stall : _view.Stalls) {
     text += Format("; {0} queue for", stall->RxVisitorsQueue().Count());
     for (auto* shelf : stall->Storages()) text += Format(" {0} {1}", shelf->FillState().Get(), shelf->ProductId());
   }
@@ -81,16 +81,16 @@ void Farmer::Decide() {
 bool Farmer::RunOff() {
   if (!_isClumsy || Random::Range(0.0f, 1.0f) > 0.07f) return false;
   if (Random::Range(0, 10) == 0 && OpenWindow("PutBack")) return true;
-  std::vector<const Component*> places{_view.well};
-  places.insert(places.end(), _view.gardens.begin(), _view.gardens.end());
-  places.insert(places.end(), _view.piles.begin(), _view.piles.end());
-  places.insert(places.end(), _view.shelves.begin(), _view.shelves.end());
+  std::vector<const Component*> places{_view.Well};
+  places.insert(places.end(), _view.Gardens.begin(), _view.Gardens.end());
+  places.insert(places.end(), _view.Piles.begin(), _view.Piles.end());
+  places.insert(places.end(), _view.Shelves.begin(), _view.Shelves.end());
   _nextThought += Random::Range(0.0f, 1.5f);
   return Stand(*Random::Pick(places), "runs off");
 }
 
 float Farmer::DistanceTo(const Component& component) const {
-  return glm::distance(component.Owner().Position(), _view.player->Owner().Position());
+  return glm::distance(component.Owner().Position(), _view.Player->Owner().Position());
 }
 
 bool Farmer::Stand(const Component& component, std::string plan) {
@@ -107,7 +107,7 @@ bool Farmer::Stand(const Component& component, std::string plan) {
 // ---- money
 
 bool Farmer::Buy() {
-  for (auto* area : _view.areas) {
+  for (auto* area : _view.Areas) {
     const auto* price = PriceOf(_view, *area);
     if (price && price->RemainingCost() <= Money(_view)) return Stand(*area, "buys " + area->PurchasableObjectId());
   }
@@ -116,7 +116,7 @@ bool Farmer::Buy() {
 
 // For something that he will soon be able to pay.
 bool Farmer::IsSaving() const {
-  return std::any_of(_view.areas.begin(), _view.areas.end(), [this](auto* area) {
+  return std::any_of(_view.Areas.begin(), _view.Areas.end(), [this](auto* area) {
     const auto* price = PriceOf(_view, *area);
     return price && price->RemainingCost() < 2 * Money(_view);
   });
@@ -128,7 +128,7 @@ bool Farmer::Upgrade() {
   // Helping hands are the best buy.
   const OpenPopupZone* chosen = nullptr;
   float least = 0;
-  for (auto* spot : _view.upgradeSpots) {
+  for (auto* spot : _view.UpgradeSpots) {
     const auto* arrow = spot->Owner().Find("Arrow");
     const auto* field = spot->Owner().GetInParents<FarmGardenZone>();
     if (!arrow || !arrow->IsActiveInHierarchy() || (field && HasPlentyOf(ProductOf(*field)))) continue;
@@ -140,7 +140,7 @@ bool Farmer::Upgrade() {
 
 bool Farmer::CollectMoney() {
   constexpr float WorthAStep = 10;
-  for (auto* pile : _view.moneyPiles)
+  for (auto* pile : _view.MoneyPiles)
     if (static_cast<float>(pile->RxCurrentFinalIncome()) >= WorthAStep * std::max(2.0f, DistanceTo(*pile)))
       return Stand(*pile, "collects money");
   return false;
@@ -149,14 +149,14 @@ bool Farmer::CollectMoney() {
 // ---- goods
 
 ProductsStorage* Farmer::PileOf(const std::string& product, int atLeast) const {
-  for (auto* pile : _view.piles)
+  for (auto* pile : _view.Piles)
     if (pile->ProductId() == product && pile->FillState() >= atLeast) return pile;
   return nullptr;
 }
 
 MarketStorage* Farmer::EmptiestShelfFor(const std::string& product) const {
   MarketStorage* emptiest = nullptr;
-  for (auto* shelf : _view.shelves)
+  for (auto* shelf : _view.Shelves)
     if (shelf->ProductId() == product && shelf->FillState() < shelf->MaxCapacity() &&
         (!emptiest || shelf->FillState() < emptiest->FillState()))
       emptiest = shelf;
@@ -181,12 +181,12 @@ bool Farmer::UseWhatHeCarries() {
 
 // Empty ones first: customers wait there. But what is ripe comes along.
 bool Farmer::RestockShelves(int withAtMost) {
-  for (auto* pile : _view.piles) {
+  for (auto* pile : _view.Piles) {
     const std::string& product = pile->ProductId();
     const auto* shelf = EmptiestShelfFor(product);
     if (product == Water || pile->FillState() == 0 || !shelf || shelf->FillState() > withAtMost) continue;
     const bool isMoreRipe =
-        !HasPlentyOf(product) && std::any_of(_view.gardens.begin(), _view.gardens.end(), [&](auto* garden) {
+        !HasPlentyOf(product) && std::any_of(_view.Gardens.begin(), _view.Gardens.end(), [&](auto* garden) {
           return garden->GardenProductId() == product && FarmView::PhaseOf(*garden) == "Harvest";
         });
     if (!isMoreRipe || pile->FillState() >= _view.Hands().MaxProductsCapacity())
@@ -202,7 +202,7 @@ FarmGarden* Farmer::NextGarden(std::initializer_list<std::string_view> phases) c
   constexpr float WorthTheWay = 20;
   FarmGarden* next = nullptr;
   float least = 0;
-  for (auto* garden : _view.gardens) {
+  for (auto* garden : _view.Gardens) {
     const std::string& product = garden->GardenProductId();
     if (std::find(phases.begin(), phases.end(), FarmView::PhaseOf(*garden)) == phases.end() || HasPlentyOf(product))
       continue;
@@ -215,7 +215,7 @@ FarmGarden* Farmer::NextGarden(std::initializer_list<std::string_view> phases) c
 }
 
 int Farmer::ThirstyGardens() const {
-  return static_cast<int>(std::count_if(_view.gardens.begin(), _view.gardens.end(), [this](auto* garden) {
+  return static_cast<int>(std::count_if(_view.Gardens.begin(), _view.Gardens.end(), [this](auto* garden) {
     return FarmView::PhaseOf(*garden) == "Water" && !HasPlentyOf(garden->GardenProductId());
   }));
 }
@@ -239,9 +239,9 @@ bool Farmer::WorkOnTheFields() {
 
 bool Farmer::FetchWater() {
   const int needed = std::min(ThirstyGardens(), _view.Hands().MaxProductsCapacity());
-  if (needed == 0 || !_view.well) return false;
+  if (needed == 0 || !_view.Well) return false;
   if (auto* pile = PileOf(Water, needed)) return Stand(*pile, std::string("takes ") + Water);
-  return Stand(*_view.well, "pumps");
+  return Stand(*_view.Well, "pumps");
 }
 
 // ---- taps
@@ -255,8 +255,8 @@ void Farmer::TapOnce(glm::vec2 pixel, std::string plan) {
 
 bool Farmer::OpenWindow(const std::string& button) {
   const auto element = FindElement(button);
-  if (element.canBeTapped) TapOnce(element.center, "taps " + button);
-  return element.canBeTapped;
+  if (element.CanBeTapped) TapOnce(element.Center, "taps " + button);
+  return element.CanBeTapped;
 }
 
 bool Farmer::TakeRewards() { return FindElement("Goals/Badge") && OpenWindow("Goals"); }
@@ -278,7 +278,7 @@ bool Farmer::UseWindow() {
       }
     }
   }
-  if (close.canBeTapped) TapOnce(close.center, "closes the window");
+  if (close.CanBeTapped) TapOnce(close.Center, "closes the window");
   return true;
 }
 

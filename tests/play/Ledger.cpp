@@ -25,7 +25,7 @@ constexpr double LongestFlight = 10;
 
 void Count(const BaseProductsHolder& hands, std::map<std::string, int>& goods) {
   for (auto& product : hands.CurrentProducts())
-    if (!product->isThrown) ++goods[product->ID];
+    if (!product->IsThrown) ++goods[product->ID];
 }
 
 }  // namespace
@@ -49,24 +49,24 @@ void Ledger::Open() {
   _customers.clear();
   _workers.clear();
   _bought.clear();
-  for (auto& [product, count] : GoodsThatAreThere()) _books[product] = {.made = count, .balanced = Time::UnscaledNow()};
+  for (auto& [product, count] : GoodsThatAreThere()) _books[product] = {.Made = count, .Balanced = Time::UnscaledNow()};
   const std::size_t known = _purchases.size();
   _wealth = Wealth();
   _purchases.resize(known);
 
-  const auto& well = _view.configs->FarmGalleryConfig().WaterGeneratorConfigData();
-  for (auto* pile : _view.piles) {
+  const auto& well = _view.Configs->FarmGalleryConfig().WaterGeneratorConfigData();
+  for (auto* pile : _view.Piles) {
     if (pile->ProductId() != well.OutcomeProductId()) continue;
     // What is put back comes one at a time.
     _pumped = pile->FillState().SubscribeToChanges([&, before = pile->FillState().Get()](int now) mutable {
       if (now - std::exchange(before, now) == well.OutcomeProductCount())
-        _books[well.OutcomeProductId()].made += well.OutcomeProductCount();
+        _books[well.OutcomeProductId()].Made += well.OutcomeProductCount();
     });
   }
   _pours.clear();
   _poured = _view.Hands().CurrentProducts().Removed().Subscribe([&](auto& change) {
     if (change.item->ID != well.OutcomeProductId() || change.item->isThrown) return;
-    for (auto* garden : _view.gardens)
+    for (auto* garden : _view.Gardens)
       if (garden->Owner().GetInChildren<CancellablePlayerTrigger>()->RxIsPlayerInZone())
         _pours.push_back({garden, Time::UnscaledNow()});
   });
@@ -77,28 +77,28 @@ void Ledger::Open() {
 // Whoever leaves the queue has paid for what he holds.
 void Ledger::WatchSales() {
   std::vector<Ref<VisitorCharacter>> queueing;
-  for (auto* stall : _view.stalls)
+  for (auto* stall : _view.Stalls)
     for (auto* customer : stall->RxVisitorsQueue()) queueing.emplace_back(customer);
   for (auto& customer : _customers) {
     if (std::find(queueing.begin(), queueing.end(), customer) != queueing.end()) continue;
     std::map<std::string, int> goods;
     Count(customer->ProductsHolder(), goods);
     for (auto& [product, count] : goods) {
-      _books[product].sold += count;
-      _wealth += count * _view.configs->ProductsConfig().TryGetProductInfoById(product)->Cost();
+      _books[product].Sold += count;
+      _wealth += count * _view.Configs->ProductsConfig().TryGetProductInfoById(product)->Cost();
     }
   }
   _customers = std::move(queueing);
 }
 
 void Ledger::WatchFields() {
-  for (auto* garden : _view.gardens) {
+  for (auto* garden : _view.Gardens) {
     const std::string& now = FarmView::PhaseOf(*garden);
     std::string& before = _phases.try_emplace(garden, now).first->second;
     if (before == now) continue;
-    if (before == "Harvest") ++_books[garden->GardenProductId()].made;
+    if (before == "Harvest") ++_books[garden->GardenProductId()].Made;
     if (before == "Water") {
-      ++_books[garden->WaterProductId()].poured;
+      ++_books[garden->WaterProductId()].Poured;
       // The last one did it.
       const auto pour = std::find_if(_pours.rbegin(), _pours.rend(), [&](auto& one) { return one.garden == garden; });
       if (pour != _pours.rend()) _pours.erase(std::next(pour).base());
@@ -111,21 +111,21 @@ void Ledger::WatchFields() {
 void Ledger::WatchPouring() {
   constexpr double LongestPour = 2;
   std::erase_if(_pours, [this](const Pour& pour) {
-    if (Time::UnscaledNow() < pour.time + LongestPour) return false;
-    ++_books[pour.garden->WaterProductId()].thrownAway;
+    if (Time::UnscaledNow() < pour.Time + LongestPour) return false;
+    ++_books[pour.Garden->WaterProductId()].ThrownAway;
     return true;
   });
 }
 
 // A hand who comes to a full shelf throws away what he has brought.
 void Ledger::WatchWorkers() {
-  for (auto* worker : _view.workers) {
+  for (auto* worker : _view.Workers) {
     if (_workers.contains(worker)) continue;
     auto& load = worker->ProductsHolder().CurrentProducts();
     auto both = std::make_shared<std::pair<Subscription, std::string>>();
     both->first = load.Added().Subscribe([what = &both->second](auto& change) { *what = change.item->ID; });
     _workers[worker] = load.WasReset().Subscribe(
-        [this, both, &load] { _books[both->second].thrownAway += static_cast<int>(load.CountProperty().Get()); });
+        [this, both, &load] { _books[both->second].ThrownAway += static_cast<int>(load.CountProperty().Get()); });
   }
 }
 
@@ -133,10 +133,10 @@ void Ledger::WatchWorkers() {
 
 std::map<std::string, int> Ledger::GoodsThatAreThere() const {
   std::map<std::string, int> goods;
-  for (auto* pile : _view.piles) goods[pile->ProductId()] += pile->FillState();
-  for (auto* shelf : _view.shelves) goods[shelf->ProductId()] += shelf->FillState();
+  for (auto* pile : _view.Piles) goods[pile->ProductId()] += pile->FillState();
+  for (auto* shelf : _view.Shelves) goods[shelf->ProductId()] += shelf->FillState();
   Count(_view.Hands(), goods);
-  for (auto* worker : _view.workers) Count(worker->ProductsHolder(), goods);
+  for (auto* worker : _view.Workers) Count(worker->ProductsHolder(), goods);
   for (auto& customer : _customers) Count(customer->ProductsHolder(), goods);
   return goods;
 }
@@ -146,12 +146,12 @@ void Ledger::CheckGoods() {
   for (auto& [product, count] : GoodsThatAreThere()) {
     Book& book = _books[product];
     const int missing = book.Expected() - count;
-    if (missing == 0) book.balanced = now;
-    if (missing >= 0 && now - book.balanced < LongestFlight) continue;
+    if (missing == 0) book.Balanced = now;
+    if (missing >= 0 && now - book.Balanced < LongestFlight) continue;
     _faults.push_back(
         Format("{0:0.0}: {1} {2} of {3}", now, std::abs(missing), missing > 0 ? "lost" : "too many", product));
-    book.made -= missing;
-    book.balanced = now;
+    book.Made -= missing;
+    book.Balanced = now;
   }
 }
 
@@ -163,17 +163,17 @@ void Ledger::CheckMoney() {
 }
 
 int Ledger::Wealth() {
-  int wealth = _view.purse->GetSpendableValue(ConsumableCurrencyTypes::Money) + PaidSoFar();
-  for (auto& [pile, money] : _view.progress->MoneyStackProgress) wealth += money;
-  const auto& taken = _view.goals->GoalsTakedRewards;
-  for (auto& goal : _view.configs->FarmGoalsConfig().GoalsInfo())
+  int wealth = _view.Purse->GetSpendableValue(ConsumableCurrencyTypes::Money) + PaidSoFar();
+  for (auto& [pile, money] : _view.Progress->MoneyStackProgress) wealth += money;
+  const auto& taken = _view.Goals->GoalsTakedRewards;
+  for (auto& goal : _view.Configs->FarmGoalsConfig().GoalsInfo())
     if (goal.RewardType() == ConsumableCurrencyTypes::Money && taken.Contains(goal.Id())) wealth -= goal.RewardValue();
   return wealth;
 }
 
 int Ledger::PaidSoFar() {
-  const PlayerProgressProfile& progress = *_view.progress;
-  const FarmLevelsConfigProviderService& configs = *_view.configs;
+  const PlayerProgressProfile& progress = *_view.Progress;
+  const FarmLevelsConfigProviderService& configs = *_view.Configs;
   int paid = 0;
   const auto& objects = configs.PurchasableObjectsConfig();
   for (auto& object : objects.PurchasableObjects()) {
@@ -229,8 +229,8 @@ long Ledger::PurchasesOnFarm(int farm) const {
 std::string Ledger::Summary() const {
   std::string text;
   for (auto& [product, book] : _books)
-    text += Format("{0}: {1} made, {2} sold, {3} poured, {4} thrown away, {5} left\n", product, book.made, book.sold,
-                   book.poured, book.thrownAway, book.Expected());
+    text += Format("{0}: {1} made, {2} sold, {3} poured, {4} thrown away, {5} left\n", product, book.Made, book.Sold,
+                   book.Poured, book.ThrownAway, book.Expected());
   return text;
 }
 

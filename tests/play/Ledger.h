@@ -13,10 +13,10 @@ class VisitorCharacter;
 class Ledger {
  public:
   struct Purchase {
-    double time;  // seconds since the start of the game
-    std::string what;
-    int price;
-    int farm;  // the first one that was opened is 1
+    double Time;  // seconds since the start of the game
+    std::string What;
+    int Price;
+    int Farm;  // the first one that was opened is 1
   };
 
   // After each frame.
@@ -33,13 +33,13 @@ class Ledger {
  private:
   // Water that has left the player's hands over a plot.
   struct Pour {
-    FarmGarden* garden;
-    double time;
+    FarmGarden* Garden;
+    double Time;
   };
   struct Book {
-    int made = 0, sold = 0, poured = 0, thrownAway = 0;
-    double balanced = 0;  // when nothing was missing last
-    int Expected() const { return made - sold - poured - thrownAway; }
+    int Made = 0, Sold = 0, Poured = 0, ThrownAway = 0;
+    double Balanced = 0;  // when nothing was missing last
+    int Expected() const { return Made - Sold - Poured - ThrownAway; }
   };
 
   void Open();

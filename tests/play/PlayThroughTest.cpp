@@ -10,7 +10,7 @@ class PlayThrough : public FarmTest, public ::testing::WithParamInterface<int> {
 TEST_P(PlayThrough, FromAnEmptyFolderToTheNextFarm) {
   constexpr double Patience = 40 * 60, LongestWait = 4 * 60;
   PlayedFarm game(Options(GetParam()));
-  const Ledger& ledger = game.ledger;
+  const Ledger& ledger = game.Ledger;
   std::size_t told = 0;
   double lastPurchase = 0;
   std::string goods;
@@ -22,8 +22,8 @@ TEST_P(PlayThrough, FromAnEmptyFolderToTheNextFarm) {
     if (ledger.Farms() == 1) goods = ledger.Summary();
     for (; told < ledger.Purchases().size(); ++told) {
       const auto& purchase = ledger.Purchases()[told];
-      std::printf("%5.0f s  %s for %d\n", purchase.time, purchase.what.c_str(), purchase.price);
-      EXPECT_LT(purchase.time - std::exchange(lastPurchase, purchase.time), LongestWait);
+      std::printf("%5.0f s  %s for %d\n", purchase.Time, purchase.What.c_str(), purchase.Price);
+      EXPECT_LT(purchase.Time - std::exchange(lastPurchase, purchase.Time), LongestWait);
     }
   }
   std::printf("%5.0f s  %s\n%s", Time::UnscaledNow(), game.farmer.Tell().c_str(), goods.c_str());
@@ -51,8 +51,8 @@ TEST_F(FarmTest, NothingIsLostWhereManyWork) {
   PlayedFarm game(Options());
   game.farmer.LoseHisHead();
   game.Play(15 * 60);
-  std::printf("%s", game.ledger.Summary().c_str());
-  EXPECT_THAT(game.ledger.Faults(), testing::IsEmpty());
+  std::printf("%s", game.Ledger.Summary().c_str());
+  EXPECT_THAT(game.Ledger.Faults(), testing::IsEmpty());
 }
 
 }  // namespace

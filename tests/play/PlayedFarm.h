@@ -10,7 +10,7 @@ namespace Tidewell {
 // The whole game without a window, a farmer who plays it, and a ledger that watches him.
 class PlayedFarm {
  public:
-  explicit PlayedFarm(const LaunchOptions& options) : host(options, {"boot", AddGameComponents}) {}
+  explicit PlayedFarm(const LaunchOptions& options) : Host(options, {"boot", AddGameComponents}) {}
 
   // Until then, or until so many seconds have passed. False if it never came to that.
   template <class Condition>
@@ -24,15 +24,15 @@ class PlayedFarm {
   // Nobody touches anything until a farm is open and the loading screen gone.
   void Open() {
     constexpr double Loading = 10, LastOfTheScreen = 0.5;
-    Wait(Loading, [this] { return view.Look(host.GetWorld()); });
+    Wait(Loading, [this] { return View.Look(Host.GetWorld()); });
     Wait(LastOfTheScreen, [] { return false; });
-    view.LookAgain(host.GetWorld());
+    View.LookAgain(Host.GetWorld());
   }
 
-  Host host;
-  Farmer farmer{host};
-  Ledger ledger;
-  FarmView view;
+  Host Host;
+  Farmer Farmer{host};
+  Ledger Ledger;
+  FarmView View;
 
  private:
   static constexpr int FramesPerSecond = 60;
@@ -40,12 +40,12 @@ class PlayedFarm {
   template <class Condition>
   void Wait(double seconds, Condition isOver) {
     for (int frames = static_cast<int>(seconds * FramesPerSecond); frames > 0 && !isOver(); --frames)
-      host.Frame(1.0f / FramesPerSecond);
+      Host.Frame(1.0f / FramesPerSecond);
   }
   void Frame() {
-    host.Frame(1.0f / FramesPerSecond);
+    Host.Frame(1.0f / FramesPerSecond);
     farmer.Play();
-    ledger.Watch(host.GetWorld());
+    Ledger.Watch(Host.GetWorld());
   }
 };
 
@@ -65,9 +65,9 @@ class FarmTest : public ::testing::Test {
   }
   LaunchOptions Options(int seed = 1) const {
     LaunchOptions options;
-    options.isHeadless = true;
-    options.data = _folder.Path();
-    options.seed = static_cast<std::uint32_t>(seed);
+    options.IsHeadless = true;
+    options.Data = _folder.Path();
+    options.Seed = static_cast<std::uint32_t>(seed);
     return options;
   }
   std::string File(const std::string& name) const { return _folder / name; }

@@ -25,17 +25,17 @@ namespace {
 std::string Describe(World& world) {
   FarmView view;
   if (!view.LookAgain(world)) return "no farm is open\n";
-  std::string text = Format("{0} in the purse\n", view.purse->GetSpendableValue(ConsumableCurrencyTypes::Money));
-  for (auto* garden : view.gardens) text += garden->GardenProductId() + " plot: " + FarmView::PhaseOf(*garden) + "\n";
-  for (auto* pile : view.piles) text += Format("pile of {0} {1}\n", pile->FillState().Get(), pile->ProductId());
-  for (auto* shelf : view.shelves) text += Format("shelf with {0} {1}\n", shelf->FillState().Get(), shelf->ProductId());
-  for (auto* pile : view.moneyPiles) text += Format("pile of {0} Money\n", pile->RxCurrentFinalIncome().Get());
-  for (auto& [id, owed] : view.progress->ObjectsPurchaseProgress)
+  std::string text = Format("{0} in the purse\n", view.Purse->GetSpendableValue(ConsumableCurrencyTypes::Money));
+  for (auto* garden : view.Gardens) text += garden->GardenProductId() + " plot: " + FarmView::PhaseOf(*garden) + "\n";
+  for (auto* pile : view.Piles) text += Format("pile of {0} {1}\n", pile->FillState().Get(), pile->ProductId());
+  for (auto* shelf : view.Shelves) text += Format("shelf with {0} {1}\n", shelf->FillState().Get(), shelf->ProductId());
+  for (auto* pile : view.MoneyPiles) text += Format("pile of {0} Money\n", pile->RxCurrentFinalIncome().Get());
+  for (auto& [id, owed] : view.Progress->ObjectsPurchaseProgress)
     text += Format("{0} costs {1}\n", id, owed.RemainingCost());
-  for (auto& id : view.progress->RxBoughtObjects) text += id + " is bought\n";
-  for (auto& [gallery, levels] : view.progress->GalleriesProgress)
+  for (auto& id : view.Progress->RxBoughtObjects) text += id + " is bought\n";
+  for (auto& [gallery, levels] : view.Progress->GalleriesProgress)
     for (auto& [type, level] : levels->UpgradesProgress) text += Format("{0} {1} {2}\n", gallery, type, level.Get());
-  const auto& player = view.progress->PlayerUpgradesSaveData;
+  const auto& player = view.Progress->PlayerUpgradesSaveData;
   return text +
          Format("speed {0}, capacity {1}\n", player.MovementSpeedProgress.Get(), player.ProductsCapacityProgress.Get());
 }
@@ -58,8 +58,8 @@ class SavedFarm : public FarmTest {
       PlayedFarm game(Options(seed));
       std::string farm;
       Log::Listen([&](LogLevel, const std::string& line) {
-        if (!line.ends_with("Save all profile sections") || !game.view.LookAgain(game.host.GetWorld())) return;
-        AtomicFile::WriteBeside(File("to be saved"), farm = Describe(game.host.GetWorld()));
+        if (!line.ends_with("Save all profile sections") || !game.View.LookAgain(game.Host.GetWorld())) return;
+        AtomicFile::WriteBeside(File("to be saved"), farm = Describe(game.Host.GetWorld()));
       });
       while (true) {
         game.PlayUntil([&] { return !farm.empty(); }, 60);
@@ -83,28 +83,28 @@ TEST_F(SavedFarm, IsAsItWasWhateverTimePassesMeanwhile) {
   {
     PlayedFarm game(Options());
     const auto isBusy = [&] {
-      const FarmView& view = game.view;
-      if (!game.view.Look(game.host.GetWorld()) || view.Hands().ProductsCount() == 0) return false;
+      const FarmView& view = game.View;
+      if (!game.View.Look(game.Host.GetWorld()) || view.Hands().ProductsCount() == 0) return false;
       const auto isGrowing = [](auto* garden) { return FarmView::PhaseOf(*garden) == "Growth"; };
       const auto hasMoney = [](auto* pile) { return pile->RxCurrentFinalIncome() > 0; };
       const auto hasCustomers = [](auto* stall) { return stall->RxVisitorsQueue().Count() > 0; };
-      return std::any_of(view.gardens.begin(), view.gardens.end(), isGrowing) &&
-             std::any_of(view.moneyPiles.begin(), view.moneyPiles.end(), hasMoney) &&
-             std::any_of(view.stalls.begin(), view.stalls.end(), hasCustomers);
+      return std::any_of(view.Gardens.begin(), view.Gardens.end(), isGrowing) &&
+             std::any_of(view.MoneyPiles.begin(), view.MoneyPiles.end(), hasMoney) &&
+             std::any_of(view.Stalls.begin(), view.Stalls.end(), hasCustomers);
     };
     game.Play(400);
     ASSERT_TRUE(game.PlayUntil(isBusy, 300));
-    game.host.GetApplication().SetFocus(false);
-    farm = Ripened(Describe(game.host.GetWorld()));
+    game.Host.GetApplication().SetFocus(false);
+    farm = Ripened(Describe(game.Host.GetWorld()));
   }
   for (const double seconds : {TenMinutes, Hour, Week}) {
     LaunchOptions options = Options();
-    options.clockAhead = seconds;
+    options.ClockAhead = seconds;
     PlayedFarm game(options);
     game.Open();
-    EXPECT_EQ(Describe(game.host.GetWorld()), farm) << "after " << seconds << " seconds";
-    EXPECT_EQ(game.view.Hands().ProductsCount(), 0);
-    for (auto* stall : game.view.stalls) EXPECT_EQ(stall->RxVisitorsQueue().Count(), 0u);
+    EXPECT_EQ(Describe(game.Host.GetWorld()), farm) << "after " << seconds << " seconds";
+    EXPECT_EQ(game.View.Hands().ProductsCount(), 0);
+    for (auto* stall : game.View.Stalls) EXPECT_EQ(stall->RxVisitorsQueue().Count(), 0u);
   }
 }
 
@@ -115,11 +115,11 @@ TEST_F(SavedFarm, IsAsLastSavedWheneverTheGameIsKilled) {
     SCOPED_TRACE("round " + std::to_string(round) + ", killed after " + std::to_string(milliseconds) + " ms");
     PlayedFarm game(Options(round));
     game.Open();
-    const std::string farm = Describe(game.host.GetWorld());
+    const std::string farm = Describe(game.Host.GetWorld());
     if (round > 0) EXPECT_THAT(Ripened(farm), testing::AnyOf(Noted("saved"), Noted("to be saved")));
     // And it goes on from there.
-    EXPECT_TRUE(game.PlayUntil([&] { return Describe(game.host.GetWorld()) != farm; }, 30));
-    EXPECT_THAT(game.ledger.Faults(), testing::IsEmpty());
+    EXPECT_TRUE(game.PlayUntil([&] { return Describe(game.Host.GetWorld()) != farm; }, 30));
+    EXPECT_THAT(game.Ledger.Faults(), testing::IsEmpty());
   }
 }
 

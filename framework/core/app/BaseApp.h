@@ -32,7 +32,7 @@ class BaseApp : public Component {
   void Construct(ModuleHistory& moduleHistory, SystemView& systemView, Named<"SYSTEM_CAMERA_ID", Camera> systemCamera) {
     _moduleHistory = &moduleHistory;
     _systemView = &systemView;
-    _systemCamera = systemCamera.pointer;
+    _systemCamera = systemCamera.Pointer;
   }
 
   virtual void StartGame() = 0;

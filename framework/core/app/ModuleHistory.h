@@ -20,7 +20,7 @@ struct IModuleHistory {
 
 class ModuleHistory : public Object, public IModuleHistory {
  public:
-  void Construct(Named<"SYSTEM_CAMERA_ID", Camera> systemCamera) { _baseCamera = Weak<Camera>(systemCamera.pointer); }
+  void Construct(Named<"SYSTEM_CAMERA_ID", Camera> systemCamera) { _baseCamera = Weak<Camera>(systemCamera.Pointer); }
 
   const Subject<Container*>& OnModuleLoaded() const override { return _loaded; }
   const Subject<Container*>& OnModuleBegan() const { return _began; }

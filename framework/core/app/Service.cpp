@@ -8,13 +8,13 @@ void Service::CollectDependencies(const std::vector<Service*>& services) {
   for (auto& requirement : Requirements()) {
     bool isFound = false;
     for (auto* service : services) {
-      if (!requirement.fits(*service)) continue;
+      if (!requirement.Fits(*service)) continue;
       isFound = true;
       if (std::find(_dependencies.begin(), _dependencies.end(), service) == _dependencies.end())
         _dependencies.push_back(service);
     }
     if (!isFound && requirement.atleastOne)
-      LogError("Trying to add " + requirement.name + " as dependency but it isn't exist in SceneContext");
+      LogError("Trying to add " + requirement.Name + " as dependency but it isn't exist in SceneContext");
   }
   VerboseLog(Format("Total count of dependencies is {0}:", _dependencies.size()));
   for (auto* dependency : _dependencies) VerboseLog(TypeName(typeid(*dependency)));

@@ -26,9 +26,9 @@ class Service;
 
 // Another service, or whatever implements an interface, that must have ended its load before this one begins.
 struct RequireService {
-  std::string name;
+  std::string Name;
   bool atleastOne = true;
-  bool (*fits)(const Service&) = nullptr;
+  bool (*Fits)(const Service&) = nullptr;
 
   template <class T>
   static RequireService Of(bool atleastOne = true);

@@ -20,7 +20,7 @@ class ConfigSection : public Object {
   FIELDS(ConfigSection) {}
   virtual const DataType& GetFields() const { return Fields::Of<ConfigSection>(); }
 
-  virtual std::string Name() const { return GetFields().name; }
+  virtual std::string Name() const { return GetFields().Name; }
   // Once, when all sections have been filled.
   virtual void OnConfigLoaded() {}
   // Whenever somebody has changed values from outside.

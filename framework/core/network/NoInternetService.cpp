@@ -20,8 +20,8 @@ Task<> NoInternetService::InitializeAsync() {
 Task<> NoInternetService::TellUntilReachable() {
   _isTelling = true;
   struct End {
-    bool& isTelling;
-    ~End() { isTelling = false; }
+    bool& IsTelling;
+    ~End() { IsTelling = false; }
   } end{_isTelling};
   while (true) {
     co_await ShowPopup();

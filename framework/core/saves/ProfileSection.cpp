@@ -20,7 +20,7 @@ void ProfileSection::UpdateVersion() {
   if (current >= VersionNumber(GetBuildVersion())) return;
   std::multimap<VersionNumber, std::function<void()>> due;
   for (BumpToVersion& bump : Migrations())
-    if (bump.version > current) due.emplace(std::move(bump.version), std::move(bump.migrate));
+    if (bump.Version > current) due.emplace(std::move(bump.Version), std::move(bump.Migrate));
   for (auto& [version, migrate] : due) migrate();
 }
 

@@ -6,8 +6,8 @@ namespace Zolt::Core {
 
 // Converts what an older build has saved to the layout that this version brought.
 struct BumpToVersion {
-  VersionNumber version;
-  std::function<void()> migrate;
+  VersionNumber Version;
+  std::function<void()> Migrate;
 };
 
 // A part of what the player keeps, in a file of its own. It is read once, at the start; from then on the object is the
@@ -46,7 +46,7 @@ class ProfileSection : public Object {
   std::optional<std::string> Version;
 
   // Also the name of the file.
-  virtual std::string Name() const { return GetFields().name; }
+  virtual std::string Name() const { return GetFields().Name; }
 
   // Asks for this one section to be written now.
   void Save() { _saveRequested.Send(this); }

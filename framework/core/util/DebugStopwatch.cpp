@@ -15,16 +15,16 @@ double NowMs() {
 
 void Append(const DebugStopwatch::Record& record, std::size_t indent, std::string& text) {
   text += std::string(2 * indent, '-');
-  text += Format("Elapsed={0}ms; Frames={1}", record.elapsedMs, record.frames);
-  if (record.records.empty()) {
+  text += Format("Elapsed={0}ms; Frames={1}", record.ElapsedMs, record.Frames);
+  if (record.Records.empty()) {
     text += " - " + record.context + "\n";
     return;
   }
   std::vector<const DebugStopwatch::Record*> children;
   std::int64_t sum = 0;
-  for (auto& child : record.records) {
+  for (auto& child : record.Records) {
     children.push_back(&child);
-    sum += child.elapsedMs;
+    sum += child.ElapsedMs;
   }
   text += Format("; Child={0} ({1}ms) - ", children.size(), sum) + record.context + ":\n";
   std::stable_sort(children.begin(), children.end(), [](auto* a, auto* b) { return a->elapsedMs > b->elapsedMs; });

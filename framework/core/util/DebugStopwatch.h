@@ -12,9 +12,9 @@ class DebugStopwatch {
  public:
   struct Record {
     std::string context;
-    int frames = 0;
-    std::int64_t elapsedMs = 0;
-    std::vector<Record> records;  // of the steps inside, in closing order
+    int Frames = 0;
+    std::int64_t ElapsedMs = 0;
+    std::vector<Record> Records;  // of the steps inside, in closing order
   };
 
   explicit DebugStopwatch(std::string context);

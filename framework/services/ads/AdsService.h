@@ -11,9 +11,9 @@ ENUM_NAMES(AdsResult, None, Success, Aborted, Canceled, NoInternet, Failed)
 
 // Where an advertisement is shown, how many are asked for there and how many were seen.
 struct AdPlacementInfo {
-  std::string origin;
-  std::string item;
-  int demand = 0;
+  std::string Origin;
+  std::string Item;
+  int Demand = 0;
   int progress = 0;
 };
 

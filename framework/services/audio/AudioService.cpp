@@ -42,7 +42,7 @@ Task<> AudioService::InitializeAsync() {
 }
 
 void AudioService::Terminate() {
-  for (auto& [key, sound] : _sounds) Application::Get().GetAudio().Stop(sound.voice);
+  for (auto& [key, sound] : _sounds) Application::Get().GetAudio().Stop(sound.Voice);
   _sounds.clear();
   Service::Terminate();
 }
@@ -69,7 +69,7 @@ Task<> AudioService::PlayToEnd(std::string key, bool fromBeginning) {
   Play(key, fromBeginning);
   const auto found = _sounds.find(key);
   if (found == _sounds.end()) co_return;
-  const int voice = found->second.voice;
+  const int voice = found->second.Voice;
   co_await WaitWhile([voice] { return Application::Get().GetAudio().IsPlaying(voice); });
 }
 
@@ -78,8 +78,8 @@ void AudioService::Stop(const std::string& key, float duration) {
   if (found == _sounds.end()) return;
   auto& sound = found->second;
   auto& output = Application::Get().GetAudio();
-  if (!output.IsPlaying(sound.voice)) return;
-  output.Stop(sound.voice, duration < 0 ? sound.settings->_fadeOutTime : duration);
+  if (!output.IsPlaying(sound.Voice)) return;
+  output.Stop(sound.Voice, duration < 0 ? sound.Settings->_fadeOutTime : duration);
   Log("Stop sound " + key + ".");
 }
 
@@ -89,7 +89,7 @@ bool AudioService::IsCategoryMuted(const CategorySettings& category) const {
 
 void AudioService::RefreshMuted() {
   for (auto& [key, sound] : _sounds)
-    Application::Get().GetAudio().SetMuted(sound.voice, IsCategoryMuted(*sound.category));
+    Application::Get().GetAudio().SetMuted(sound.Voice, IsCategoryMuted(*sound.category));
 }
 
 }  // namespace Zolt::Core

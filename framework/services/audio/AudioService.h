@@ -42,8 +42,8 @@ class AudioService : public Service {
  private:
   struct Sound {
     const CategorySettings* category;
-    const AudioPropertyContainer* settings;
-    int voice = 0;
+    const AudioPropertyContainer* Settings;
+    int Voice = 0;
   };
 
   template <NamedEnum T>

@@ -29,19 +29,19 @@ Task<> ShowerLastPurchaseZoneActionByPlanner::ExecuteAsync(CancellationToken tok
 
   // Whatever happens on the way, the player gets his hands back.
   struct StickHold {
-    Weak<Joystick> stick;
-    explicit StickHold(Weak<Joystick> held) : stick(std::move(held)) {
-      if (stick) stick->SetTracking(false);
+    Weak<Joystick> Stick;
+    explicit StickHold(Weak<Joystick> held) : Stick(std::move(held)) {
+      if (Stick) Stick->SetTracking(false);
     }
     ~StickHold() {
-      if (stick) stick->SetTracking(true);
+      if (Stick) Stick->SetTracking(true);
     }
   } const stick(_joystick);
   const Subscription input = InputUtility::DisableEventSystem();
 
   // A cancelled token shortens the way; the camera still comes home.
   co_await WasCancelled(_cameraController->FocusToPlayerAsync(token));
-  co_await WasCancelled(_cameraController->FocusToPurchaseAreaTask(place.position + _config->PurchaseAreaFocusOffset(),
+  co_await WasCancelled(_cameraController->FocusToPurchaseAreaTask(place.Position + _config->PurchaseAreaFocusOffset(),
                                                                    _config->PurchaseAreaCameraDistance(), token));
   if (highlight) highlight->SetActive(true);
   co_await WasCancelled(Rest(_config->PurchaseAreaCameraFocusTimeSeconds(), token));

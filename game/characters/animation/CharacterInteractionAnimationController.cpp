@@ -22,7 +22,7 @@ void CharacterInteractionAnimationController::Construct(
 void CharacterInteractionAnimationController::Started() {
   _randomIdle.SetData(*_randomIdleAnimationsConfig);
   _idleEntered = _animator->StateEntered().Subscribe([this](const Animator::Entry& entry) {
-    if (entry.state == "Idle") _randomIdle.OnStateEnter(*_animator);
+    if (entry.State == "Idle") _randomIdle.OnStateEnter(*_animator);
   });
 }
 

@@ -49,12 +49,12 @@ Task<> CharacterInteractionsAnimationSystem::PlayClips(Ref<Animator> animator, s
   };
   for (const PlayedClip& clip : clips) {
     if (isOurs()) {
-      animator->SetSpeed(clip.clipSeconds > 0 ? clip.clipSeconds / clip.cycleSeconds : 1);
-      animator->CrossFade(clip.state->StateAndLayerNameHash(), _config->CrossFadeTransitionDurationSeconds(),
-                          clip.state->LayerIndex());
+      animator->SetSpeed(clip.ClipSeconds > 0 ? clip.ClipSeconds / clip.CycleSeconds : 1);
+      animator->CrossFade(clip.State->StateAndLayerNameHash(), _config->CrossFadeTransitionDurationSeconds(),
+                          clip.State->LayerIndex());
     }
-    if (listener) listener({clip.type, clip.seconds, clip.cycleSeconds, token});
-    const double end = Time::Now() + clip.seconds;
+    if (listener) listener({clip.Type, clip.Seconds, clip.CycleSeconds, token});
+    const double end = Time::Now() + clip.Seconds;
     while (Time::Now() < end && !token.IsCancelled()) co_await NextFrame();
     if (token.IsCancelled()) break;
   }

@@ -27,11 +27,11 @@ class CharacterInteractionsAnimationSystem : public Object, public IDisposable {
 
  private:
   struct PlayedClip {
-    const CharacterInteractionAnimatorStateData* state;
-    CharacterInteractionType type;
-    float seconds;
-    float cycleSeconds;
-    float clipSeconds;
+    const CharacterInteractionAnimatorStateData* State;
+    CharacterInteractionType Type;
+    float Seconds;
+    float CycleSeconds;
+    float ClipSeconds;
   };
   Task<> PlayClips(Ref<Animator> animator, std::vector<PlayedClip> clips, int play, CancellationToken token,
                    InteractionClipListener listener);

@@ -5,10 +5,10 @@ namespace Tidewell {
 
 // A clip of an interaction begins.
 struct InteractionClipChange {
-  CharacterInteractionType type;
-  float interactionTimeSeconds;
-  float cycleTimeSeconds;  // of one turn of the clip
-  CancellationToken token;
+  CharacterInteractionType Type;
+  float InteractionTimeSeconds;
+  float CycleTimeSeconds;  // of one turn of the clip
+  CancellationToken Token;
 };
 using InteractionClipListener = std::function<void(const InteractionClipChange&)>;
 

@@ -63,7 +63,7 @@ bool BaseProductsHolder::CanAddProduct(const std::string& productId) const {
 
 Ref<BaseProductsHolder::ProductInHandModel> BaseProductsHolder::FindProduct(const std::string& productId) const {
   const auto isIt = [&](const Ref<ProductInHandModel>& product) {
-    return product->ID == productId && !product->isThrown;
+    return product->ID == productId && !product->IsThrown;
   };
   const auto& products = _currentProducts.Items();
   if (!_canAddDifferentProducts) return !products.empty() && isIt(products.back()) ? products.back() : nullptr;
@@ -137,8 +137,8 @@ Task<bool> BaseProductsHolder::AddProductAsync(std::string productId, glm::vec3 
 }
 
 void BaseProductsHolder::Arrive(ProductInHandModel& product) {
-  if (!_currentProducts.Contains(Ref(&product)) || product.isThrown) return;  // has left again meanwhile
-  product.hasArrived = true;
+  if (!_currentProducts.Contains(Ref(&product)) || product.IsThrown) return;  // has left again meanwhile
+  product.HasArrived = true;
   OnProductAddAnimationCompleted();
 }
 
@@ -219,7 +219,7 @@ Task<> BaseProductsHolder::ThrowProducts(std::optional<glm::vec3> targetPos, Can
   for (auto at = products.rbegin(); at != products.rend(); ++at) {
     const Ref<ProductInHandModel>& product = *at;
     if (!_currentProducts.Contains(product)) continue;  // somebody has taken it out meanwhile
-    product->isThrown = true;
+    product->IsThrown = true;
     ThrowProduct(product, targetPos).Forget();
     for (int i = 0; i < _animationConfig->ClearEachProductAsyncFrameDelay() && !hurry.IsCancelled(); ++i)
       co_await NextFrame();

@@ -17,8 +17,8 @@ class BaseProductsHolder : public Component {
     std::function<void()> ReturnProductToSource;
     glm::vec3 SourcePosition{0};            // in the world
     glm::vec3 OriginSpawnLocalPosition{0};  // its place in the pile
-    bool hasArrived = false;
-    bool isThrown = false;  // leaves with the whole pile
+    bool HasArrived = false;
+    bool IsThrown = false;  // leaves with the whole pile
   };
   using ProductList = ReactiveList<Ref<ProductInHandModel>>;
 

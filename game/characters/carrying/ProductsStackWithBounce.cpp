@@ -8,7 +8,7 @@ namespace {
 
 constexpr float StandingSpeed = 0.01f;
 
-bool HasArrived(const Ref<BaseProductsHolder::ProductInHandModel>& product) { return product->hasArrived; }
+bool HasArrived(const Ref<BaseProductsHolder::ProductInHandModel>& product) { return product->HasArrived; }
 
 }  // namespace
 
@@ -74,7 +74,7 @@ void ProductsStackWithBounce::MoveProducts() {
   const float lean = isLeaning ? _config->MaxTopPointOffset() * share : 0;
   const int reference = std::max(MaxProductsCapacity(), _config->ExpectedMaxProductsCountToOffset());
   for (std::size_t i = 0; i < products.size(); ++i) {
-    if (!products[i]->hasArrived) continue;
+    if (!products[i]->HasArrived) continue;
     const float height = static_cast<float>(i) / static_cast<float>(std::max(1, reference - 1));
     const float back = lean == 0 ? 0 : _config->NormalizedOffsetCurve().At(height) * lean;
     products[i]->ProductObj->SetLocalPosition(products[i]->OriginSpawnLocalPosition + glm::vec3(0, hop, -back));

@@ -34,7 +34,7 @@ void AutoNavigationCharacterMover::RecalculateRote() {
 }
 
 void AutoNavigationCharacterMover::PlanPath() {
-  _currentPath = _navigator->PreparePath(Owner().Position(), *_target).corners;
+  _currentPath = _navigator->PreparePath(Owner().Position(), *_target).Corners;
   _nextCorner = 0;
 }
 

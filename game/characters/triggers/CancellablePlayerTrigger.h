@@ -8,8 +8,8 @@ class PlayerCharacter;
 
 // The player has stopped in a zone. The token is cancelled when he leaves it, or the zone is switched off.
 struct PlayerVisit {
-  PlayerCharacter* player = nullptr;
-  CancellationToken token;
+  PlayerCharacter* Player = nullptr;
+  CancellationToken Token;
 };
 
 // A zone in which the player does something by standing still. Whoever walks through is not reported.

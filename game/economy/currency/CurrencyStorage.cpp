@@ -38,8 +38,8 @@ void CurrencyStorage::Dispose() {
 
 template <class TMoney, class TCrystals, class TMeta, class TCoins>
 void CurrencyStorage::LogChange(ConsumableCurrencyTypes type, int amount, const MoneyOperationMetaInfoModel& info) {
-  const std::string& operation = info.operationType;
-  const std::string& element = info.elementId;
+  const std::string& operation = info.OperationType;
+  const std::string& element = info.ElementId;
   const int balance = GetCurrencyValue(type);
   const int location = _commonProfile->LevelsPassedCount + 1;
   switch (type) {
@@ -50,7 +50,7 @@ void CurrencyStorage::LogChange(ConsumableCurrencyTypes type, int amount, const 
     case ConsumableCurrencyTypes::Meta:
       return _analyticsService->LogEvent(TMeta(operation, element, amount, balance, location));
     case ConsumableCurrencyTypes::Coins:
-      return _analyticsService->LogEvent(TCoins(operation, element, amount, balance, info.coord, location));
+      return _analyticsService->LogEvent(TCoins(operation, element, amount, balance, info.Coord, location));
     default: break;
   }
 }

@@ -40,7 +40,7 @@ void FarmGarden::Initialize(const std::string& gardenId, const std::string& gard
       _answer = Tween::PunchScale(_meshFilter->Owner(), glm::vec3(0.06f, 0.18f, 0.06f), 0.3f, 2);
   });
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
-      [this](const PlayerVisit& visit) { visit.player->InteractWithShopObject(*this, visit.token); });
+      [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
 }
 
 void FarmGarden::Dispose() {
@@ -73,9 +73,9 @@ bool FarmGarden::CanBeFilledWithWater(const BaseCharacterWithProductHolder& char
 Task<> FarmGarden::InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) {
   if (token.IsCancelled() || !CurrentState()) co_return;
   struct Running {
-    bool& flag;
-    explicit Running(bool& running) : flag(running) { flag = true; }
-    ~Running() { flag = false; }
+    bool& Flag;
+    explicit Running(bool& running) : Flag(running) { Flag = true; }
+    ~Running() { Flag = false; }
   } running(_isInteractionInProcess);
   co_await CurrentState()->InteractWithCharacter(character, token);
 }

@@ -28,27 +28,27 @@ FarmGardenZone::~FarmGardenZone() = default;
 void FarmGardenZone::Initialize(const std::string& waterProductId, const FarmGardenZoneConfigData& zoneConfig,
                                 const std::vector<const IStateData*>& statesData, const Services& services,
                                 CancellationToken lifecycleToken) {
-  _outcomeStorage->Initialize(zoneConfig.Id() + "_storage", zoneConfig.GardenZoneProductId(), services.storageProvider,
-                              services.progress, services.productsConfig);
-  _upgradesManager = New<GalleryUpgradesManager>(zoneConfig.Id(), zoneConfig.UpgradesConfigData(), services.currencies,
-                                                 services.conditions, services.progress);
+  _outcomeStorage->Initialize(zoneConfig.Id() + "_storage", zoneConfig.GardenZoneProductId(), services.StorageProvider,
+                              services.Progress, services.ProductsConfig);
+  _upgradesManager = New<GalleryUpgradesManager>(zoneConfig.Id(), zoneConfig.UpgradesConfigData(), services.Currencies,
+                                                 services.Conditions, services.Progress);
   std::vector<FarmGarden*> gardens;
   for (auto& garden : _gardens) gardens.push_back(&*garden);
   _gardensUpgradeManager = std::make_unique<FarmGardenZoneGardensUpgradeManager>(
       FarmGardenZoneGardensUpgradeManager::Settings{
-          .zoneId = zoneConfig.Id(),
-          .gardenProductId = zoneConfig.GardenZoneProductId(),
-          .waterProductId = waterProductId,
-          .outcomeStorage = *_outcomeStorage,
-          .statesData = statesData,
-          .statesFactory = services.statesFactory,
-          .upgradesManager = *_upgradesManager,
-          .progress = services.progress,
-          .lifecycleToken = std::move(lifecycleToken),
+          .ZoneId = zoneConfig.Id(),
+          .GardenProductId = zoneConfig.GardenZoneProductId(),
+          .WaterProductId = waterProductId,
+          .OutcomeStorage = *_outcomeStorage,
+          .StatesData = statesData,
+          .StatesFactory = services.StatesFactory,
+          .UpgradesManager = *_upgradesManager,
+          .Progress = services.Progress,
+          .LifecycleToken = std::move(lifecycleToken),
       },
       std::move(gardens));
 
-  _upgradesPopup = &services.upgradesPopup;
+  _upgradesPopup = &services.UpgradesPopup;
   _openPopupZone->Initialize();
   _upgradesIndicatorView->Initialize(*_upgradesManager);
   for (auto& view : _upgradesParticlesViews) view->Initialize(*_upgradesManager);

@@ -27,13 +27,13 @@ class FarmGardenZone : public Component, public IDisposable {
  public:
   // What a zone needs of the farm.
   struct Services {
-    const BaseStatesFactory& statesFactory;
-    StorageProviderHelper& storageProvider;
-    PanelLoader<GalleryUpgradesPopup>& upgradesPopup;
-    CurrencyStorage& currencies;
-    GameConditionsController& conditions;
-    PlayerProgressProfile& progress;
-    const ProductsConfig& productsConfig;
+    const BaseStatesFactory& StatesFactory;
+    StorageProviderHelper& StorageProvider;
+    PanelLoader<GalleryUpgradesPopup>& UpgradesPopup;
+    CurrencyStorage& Currencies;
+    GameConditionsController& Conditions;
+    PlayerProgressProfile& Progress;
+    const ProductsConfig& ProductsConfig;
   };
 
   FIELDS(FarmGardenZone);

@@ -11,7 +11,7 @@ FarmGardenZoneGardensUpgradeManager::FarmGardenZoneGardensUpgradeManager(Setting
                                                                          std::vector<FarmGarden*> gardens)
     : _settings(std::move(settings)), _gardens(std::move(gardens)) {
   for (FarmGarden* garden : _gardens) garden->Owner().SetActive(false);
-  const Property<int>* level = _settings.upgradesManager.TryGetRxProgressValueFor(GalleryUpgradeType::FarmGardensCount);
+  const Property<int>* level = _settings.UpgradesManager.TryGetRxProgressValueFor(GalleryUpgradeType::FarmGardensCount);
   if (level)
     _levelChanged = level->Subscribe([this](int now) { OnGardensLevelChanged(now); });
   else
@@ -20,18 +20,18 @@ FarmGardenZoneGardensUpgradeManager::FarmGardenZoneGardensUpgradeManager(Setting
 
 void FarmGardenZoneGardensUpgradeManager::OnGardensLevelChanged(int level) {
   const int wanted =
-      Round::Truncate(_settings.upgradesManager.GetStatValue(GalleryUpgradeType::FarmGardensCount, level));
+      Round::Truncate(_settings.UpgradesManager.GetStatValue(GalleryUpgradeType::FarmGardensCount, level));
   const auto count = std::min(static_cast<std::size_t>(std::max(wanted, 0)), _gardens.size());
   if (wanted > static_cast<int>(_gardens.size()))
     CoreLogger::LogError("FarmGardenZoneGardensUpgradeManager",
-                         Engine::Format("{0} has only {1} of {2} gardens", _settings.zoneId, _gardens.size(), wanted));
+                         Engine::Format("{0} has only {1} of {2} gardens", _settings.ZoneId, _gardens.size(), wanted));
   while (_activeGardensCount < count) {
     FarmGarden& garden = *_gardens[_activeGardensCount++];
     garden.Owner().SetActive(true);
-    garden.Initialize(Engine::Format("{0}_garden_{1}", _settings.zoneId, _activeGardensCount),
-                      _settings.gardenProductId, _settings.waterProductId, _settings.outcomeStorage,
-                      _settings.statesData, _settings.statesFactory, _settings.upgradesManager, _settings.progress,
-                      _settings.lifecycleToken);
+    garden.Initialize(Engine::Format("{0}_garden_{1}", _settings.ZoneId, _activeGardensCount),
+                      _settings.GardenProductId, _settings.WaterProductId, _settings.OutcomeStorage,
+                      _settings.StatesData, _settings.StatesFactory, _settings.UpgradesManager, _settings.Progress,
+                      _settings.LifecycleToken);
   }
 }
 

@@ -14,15 +14,15 @@ class FarmGardenZoneGardensUpgradeManager : public IDisposable {
  public:
   // What each plot is made with.
   struct Settings {
-    std::string zoneId;
-    std::string gardenProductId;
-    std::string waterProductId;
-    ProductsStorage& outcomeStorage;
-    std::vector<const IStateData*> statesData;
-    const BaseStatesFactory& statesFactory;
-    GalleryUpgradesManager& upgradesManager;
-    PlayerProgressProfile& progress;
-    CancellationToken lifecycleToken;
+    std::string ZoneId;
+    std::string GardenProductId;
+    std::string WaterProductId;
+    ProductsStorage& OutcomeStorage;
+    std::vector<const IStateData*> StatesData;
+    const BaseStatesFactory& StatesFactory;
+    GalleryUpgradesManager& UpgradesManager;
+    PlayerProgressProfile& Progress;
+    CancellationToken LifecycleToken;
   };
   FarmGardenZoneGardensUpgradeManager(Settings settings, std::vector<FarmGarden*> gardens);
   void Dispose() override;

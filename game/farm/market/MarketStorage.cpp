@@ -30,7 +30,7 @@ void MarketStorage::Initialize(const std::string& progressId, int maxCapacity, P
   _initialPos = Owner().Position();
   _capacityCounter->Owner().SetRotation(glm::quat(glm::radians(_cameraRotationConfig->LookAtCameraRotation())));
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
-      [this](const PlayerVisit& visit) { visit.player->InteractWithShopObject(*this, visit.token); });
+      [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
   _fillState = &progressProfile.InteractiveObjectsFillStates[progressId];
   ShownProducts::Dress(_productObjects, *_productIcon, _productId, productsConfig);
   SetFill(*_fillState);

@@ -89,7 +89,7 @@ void BasePurchaseArea::ShowState(bool isForSale, bool isPurchased) {
   _playerEntered.Dispose();
   if (isForSale) {
     _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
-      StartWithdrawMoneyAsync(Ref<PlayerCharacter>(visit.player), visit.token).Forget();
+      StartWithdrawMoneyAsync(Ref<PlayerCharacter>(visit.Player), visit.Token).Forget();
     });
     _servicesLocator->PurchaseAreasRegister->RegisterActivatePurchasing(*this);
   } else {
@@ -175,7 +175,7 @@ void BasePurchaseArea::ShowMoneyFlying(const PlayerCharacter& player) {
 
 void BasePurchaseArea::OnAreaBought() {
   AddToBoughtObjects();
-  _servicesLocator->AdsBridge->ShowInter({.origin = "purchase_area_bought", .item = _purchasableObjectId});
+  _servicesLocator->AdsBridge->ShowInter({.Origin = "purchase_area_bought", .Item = _purchasableObjectId});
   _servicesLocator->GlobalBoughtObservable->InvokePurchaseAreBoughtEvent();
   _completedPurchaseParticlesObject->Owner().SetActive(true);
   _completedPurchaseParticlesObject->Play();

@@ -35,7 +35,7 @@ void GrowInAnimation::Play() {
   if (_growing.empty())
     StandStill();
   else
-    _growing.back().growth.OnComplete([this] { StandStill(); });
+    _growing.back().Growth.OnComplete([this] { StandStill(); });
 }
 
 void GrowInAnimation::Grow(SceneObject& part, float delay) {
@@ -49,8 +49,8 @@ void GrowInAnimation::Disabled() { StandStill(); }
 
 void GrowInAnimation::StandStill() {
   for (Part& part : std::exchange(_growing, {})) {
-    part.growth.Kill();
-    if (part.object) part.object->SetLocalScale(part.scale);
+    part.Growth.Kill();
+    if (part.Object) part.Object->SetLocalScale(part.Scale);
   }
   for (auto& obstacle : std::exchange(_obstacles, {}))
     if (obstacle) obstacle->SetEnabled(true);

@@ -16,9 +16,9 @@ class GrowInAnimation : public Component {
 
  private:
   struct Part {
-    Weak<SceneObject> object;
-    glm::vec3 scale;
-    Tween growth;
+    Weak<SceneObject> Object;
+    glm::vec3 Scale;
+    Tween Growth;
   };
   void Grow(SceneObject& part, float delay);
   void StandStill();

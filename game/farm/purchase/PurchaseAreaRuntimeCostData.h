@@ -11,8 +11,8 @@ class PurchaseAreaRuntimeCostData {
     int currencyAmount;
   };
   struct ProductCost {
-    std::string productId;
-    int productAmount;
+    std::string ProductId;
+    int ProductAmount;
   };
 
   PurchaseAreaRuntimeCostData(const PurchaseAreaCostConfigData& costConfigData, float priceCoef)

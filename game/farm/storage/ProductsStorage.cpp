@@ -42,7 +42,7 @@ void ProductsStorage::Initialize(const std::string& storageId, const std::string
   _initialPos = Owner().Position();
   _capacityCounter->Owner().SetRotation(glm::quat(glm::radians(_cameraRotationConfig->LookAtCameraRotation())));
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
-      [this](const PlayerVisit& visit) { visit.player->InteractWithShopObject(*this, visit.token); });
+      [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
   _fillState = &progressProfile.InteractiveObjectsFillStates[storageId];
   ShownProducts::Dress(_productObjects, *_productIcon, _productId, productsConfig);
   UpdateView();

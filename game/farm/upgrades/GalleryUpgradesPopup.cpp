@@ -101,9 +101,9 @@ Task<bool> GalleryUpgradesPopup::PayWithAdvertisement(GalleryUpgradeType type, i
   const Ref<GalleryUpgradesManager> upgrades = _upgradesManager;
   const std::string id = GalleryUpgradeTypeExtensions::GetUniqueUpgradeId(type, upgrades->GalleryId());
   co_await _audioService->PlayAndWaitTillPlayed(UiSounds::ButtonUpgrade);
-  const AdPlacementInfo placement{.origin = AdsOrigins::STAFF_UPGRADE,
-                                  .item = id,
-                                  .demand = neededRewards,
+  const AdPlacementInfo placement{.Origin = AdsOrigins::STAFF_UPGRADE,
+                                  .Item = id,
+                                  .Demand = neededRewards,
                                   .progress = _currencyStorage->GetRewardProgressValue(id)};
   if (co_await _adsService->ShowRewarded(placement) != AdsResult::Success) co_return false;
   if (neededRewards < 2) co_return true;

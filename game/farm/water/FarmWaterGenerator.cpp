@@ -47,7 +47,7 @@ void FarmWaterGenerator::Initialize(const std::string& generatorId, const FarmWa
   _subscriptions += _playerTrigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
     _vibrationInvoker->InvokeVibration();
     ShowAdBalloon(true);
-    if (visit.player->ProductsHolder().ProductsCount() == 0) StartTask(ProduceWhilePlayerIsThere(visit.token));
+    if (visit.Player->ProductsHolder().ProductsCount() == 0) StartTask(ProduceWhilePlayerIsThere(visit.Token));
   });
   _subscriptions += _playerTrigger->PlayerExitedTrigger().Subscribe([this] { ShowAdBalloon(false); });
   _progressWidget->Initialize(config.AutomationTimeSeconds());
@@ -100,11 +100,11 @@ void FarmWaterGenerator::ShowAdBalloon(bool isShown) {
 Task<> FarmWaterGenerator::AutomateForAdvertisement() {
   if (_isAutomating) co_return;
   struct Running {
-    bool& flag;
-    explicit Running(bool& running) : flag(running) { flag = true; }
-    ~Running() { flag = false; }
+    bool& Flag;
+    explicit Running(bool& running) : Flag(running) { Flag = true; }
+    ~Running() { Flag = false; }
   } running(_isAutomating);
-  const AdPlacementInfo placement{.origin = "automate_water_generator_with_ads", .item = _generatorId, .demand = 1};
+  const AdPlacementInfo placement{.Origin = "automate_water_generator_with_ads", .Item = _generatorId, .Demand = 1};
   if (co_await _adsService->ShowRewarded(placement, _lifecycleToken) == AdsResult::Success) co_await Automate();
 }
 

@@ -16,8 +16,8 @@ struct ICameraStateProvider;
 
 // A part of the canvas: its centre where objects of the canvas stand, its size in units of the canvas.
 struct ClickArea {
-  glm::vec3 center{0};
-  glm::vec2 size{0};
+  glm::vec3 Center{0};
+  glm::vec2 Size{0};
 };
 
 // Where something of the world is on the canvas of the popups, for whatever is shown over it there.

@@ -6,8 +6,8 @@ namespace Tidewell {
 
 MoneyOperationMetaInfoModel::MoneyOperationMetaInfoModel(std::string operation, std::string element,
                                                          std::optional<glm::vec3> position)
-    : operationType(std::move(operation)), elementId(std::move(element)) {
-  if (position) coord = Coordinates(position->x, position->z);
+    : OperationType(std::move(operation)), ElementId(std::move(element)) {
+  if (position) Coord = Coordinates(position->x, position->z);
 }
 
 }  // namespace Tidewell

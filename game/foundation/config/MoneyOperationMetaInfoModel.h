@@ -8,14 +8,14 @@ struct MoneyOperationMetaInfoModel {
   MoneyOperationMetaInfoModel(std::string operationType, std::string elementId,
                               std::optional<glm::vec3> position = std::nullopt);
 
-  std::string operationType;
-  std::string elementId;             // "NaN" where there is no object
-  std::optional<std::string> coord;  // "12.5:-3": x and z
+  std::string OperationType;
+  std::string ElementId;             // "NaN" where there is no object
+  std::optional<std::string> Coord;  // "12.5:-3": x and z
 };
 
 // The same for manager cards.
 struct SpecialItemMetaInfoModel {
-  std::string type;
+  std::string Type;
   std::string id;
 };
 

@@ -24,7 +24,7 @@ MonoPool::MonoPool(Container& container, const Template& source, SceneObject& pa
       _originalParent(New<SceneObject>("[" + source.Name() + "_pool]")),
       _settings(settings) {
   _originalParent->SetParent(&parent, false);
-  Grow(_settings.initialSize);
+  Grow(_settings.InitialSize);
 }
 
 SceneObject& MonoPool::Spawn(SceneObject* parent, std::optional<Place> place) {
@@ -36,8 +36,8 @@ SceneObject& MonoPool::Spawn(SceneObject* parent, std::optional<Place> place) {
   _active.emplace_back(instance);
   if (parent) instance->SetParent(parent, false);
   if (place) {
-    instance->SetPosition(place->position);
-    instance->SetRotation(place->rotation);
+    instance->SetPosition(place->Position);
+    instance->SetRotation(place->Rotation);
   }
   instance->SetActive(true);
   Poolable(*instance).OnSpawned(*this);
@@ -53,7 +53,7 @@ void MonoPool::Despawn(SceneObject& instance) {
   instance.SetActive(false);
   instance.SetParent(_originalParent.Get(), false);
   _inactive.push_back(std::move(keep));
-  while (InactiveCount() > _settings.maxSize) DestroyOldest();
+  while (InactiveCount() > _settings.MaxSize) DestroyOldest();
 }
 
 void MonoPool::Clear() {

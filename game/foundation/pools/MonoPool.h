@@ -7,8 +7,8 @@ namespace Tidewell {
 struct IMonoPoolable;
 
 struct MemoryPoolSettings {
-  int initialSize = 4;
-  int maxSize = 16;  // of those that wait
+  int InitialSize = 4;
+  int MaxSize = 16;  // of those that wait
 };
 
 // Objects of one template. Those that wait are asleep below the pool's own object; the last one returned goes first.

@@ -18,7 +18,7 @@ Subscription InGameTimer::StartTimer(float seconds, Completed onTimerCompleted,
                                      std::function<void(float)> onTimerUpdated) {
   auto model = std::make_shared<TimerModel>(seconds, std::move(onTimerCompleted), std::move(onTimerUpdated));
   _timers.push_back(model);
-  return Subscription([model] { model->isRemoved = true; });
+  return Subscription([model] { model->IsRemoved = true; });
 }
 
 Subscription InGameTimer::StartTimer(float seconds, Completed onTimerCompleted) {
@@ -31,7 +31,7 @@ void InGameTimer::Initialize() {
 
 void InGameTimer::Dispose() {
   _updateDisposable.Dispose();
-  for (auto& model : _timers) model->isRemoved = true;
+  for (auto& model : _timers) model->IsRemoved = true;
   _timers.clear();
 }
 
@@ -41,12 +41,12 @@ void InGameTimer::CustomUpdate() {
   const double delta = Time::Delta();
   for (std::size_t i = 0; i < _timers.size(); ++i) {
     const std::shared_ptr<TimerModel> model = _timers[i];
-    if (model->isRemoved) continue;
-    model->seconds -= delta;
-    if (model->onTimerUpdated) model->onTimerUpdated(static_cast<float>(model->seconds));
-    if (model->seconds > 0 || model->isRemoved) continue;
-    model->isRemoved = true;
-    if (model->onComplete) model->onComplete();
+    if (model->IsRemoved) continue;
+    model->Seconds -= delta;
+    if (model->OnTimerUpdated) model->OnTimerUpdated(static_cast<float>(model->Seconds));
+    if (model->Seconds > 0 || model->IsRemoved) continue;
+    model->IsRemoved = true;
+    if (model->OnComplete) model->OnComplete();
   }
   std::erase_if(_timers, [](auto& model) { return model->isRemoved; });
 }

@@ -23,10 +23,10 @@ class InGameTimer : public Object, public IInitializable, public IDisposable {
 
  private:
   struct TimerModel {
-    double seconds;  // days of small steps add up
-    Completed onComplete;
-    std::function<void(float)> onTimerUpdated;
-    bool isRemoved = false;
+    double Seconds;  // days of small steps add up
+    Completed OnComplete;
+    std::function<void(float)> OnTimerUpdated;
+    bool IsRemoved = false;
   };
   void CustomUpdate();
 

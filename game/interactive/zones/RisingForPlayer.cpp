@@ -23,8 +23,8 @@ void RisingForPlayer::Disabled() {
   _visits.Dispose();
   _movement.Kill();
   _way = 0;
-  Owner().SetLocalPosition(_rest.position);
-  Owner().SetLocalRotation(_rest.rotation);
+  Owner().SetLocalPosition(_rest.Position);
+  Owner().SetLocalRotation(_rest.Rotation);
 }
 
 void RisingForPlayer::Move(bool isUp) {
@@ -32,8 +32,8 @@ void RisingForPlayer::Move(bool isUp) {
   _movement.Kill();
   _movement = Tween::Value<float>(*this, _way, isUp ? 1 : 0, _seconds, [this, up](float way) {
                 _way = way;
-                Owner().SetLocalPosition(glm::mix(_rest.position, _position, way));
-                Owner().SetLocalRotation(glm::slerp(_rest.rotation, up, way));
+                Owner().SetLocalPosition(glm::mix(_rest.Position, _position, way));
+                Owner().SetLocalRotation(glm::slerp(_rest.Rotation, up, way));
                 if (_board) _board->SetAlpha(way);
               }).SetEase(isUp ? Ease::OutBack : Ease::InOutSine);
 }

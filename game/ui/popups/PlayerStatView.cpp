@@ -25,9 +25,9 @@ void PlayerStatView::DescribeFields(FieldList<PlayerStatView>& f) {
 
 void PlayerStatView::Initialize(AdsService& adsService) {
   _buttonDisposables += _upgradeForAdButton->Clicked().Subscribe(
-      [this] { _upgradeButtonClicked.Send({.isAds = true, .amount = _rewardsCount}); });
+      [this] { _upgradeButtonClicked.Send({.IsAds = true, .Amount = _rewardsCount}); });
   _buttonDisposables += _upgradeForMoneyButton->Clicked().Subscribe(
-      [this] { _upgradeButtonClicked.Send({.isAds = false, .amount = _price}); });
+      [this] { _upgradeButtonClicked.Send({.IsAds = false, .Amount = _price}); });
   _buttonDisposables +=
       adsService.IsRewardReady().Subscribe([this](bool isReady) { _upgradeForAdButton->SetInteractable(isReady); });
 }

@@ -16,8 +16,8 @@ namespace Tidewell {
 class PlayerStatView : public Component {
  public:
   struct Click {
-    bool isAds = false;
-    int amount = 0;  // advertisements or money
+    bool IsAds = false;
+    int Amount = 0;  // advertisements or money
   };
 
   FIELDS(PlayerStatView);

@@ -44,18 +44,18 @@ std::vector<PlayerUpgradesTab::Stat> PlayerUpgradesTab::Stats() const {
            &_config->BanknotePackIncomeUpgrades(), 0}};
 }
 
-bool PlayerUpgradesTab::Stat::IsAtLastLevel() const { return *progress >= static_cast<int>(levels->size()); }
+bool PlayerUpgradesTab::Stat::IsAtLastLevel() const { return *Progress >= static_cast<int>(Levels->size()); }
 
 // An earlier farm may have sold more levels than this one knows.
 float PlayerUpgradesTab::Stat::ValueAt(int level) const {
-  if (level < 1 || levels->empty()) return valueAtFirst;
-  return (*levels)[std::min(static_cast<std::size_t>(level), levels->size()) - 1].UpgradeValue();
+  if (level < 1 || Levels->empty()) return ValueAtFirst;
+  return (*Levels)[std::min(static_cast<std::size_t>(level), Levels->size()) - 1].UpgradeValue();
 }
 
 void PlayerUpgradesTab::Initialize() {
   for (const Stat& stat : Stats()) {
-    stat.view->Initialize(*_adsService);
-    _upgradeButtonClickedDisposables += stat.view->RxUpgradeButtonClicked().Subscribe(
+    stat.View->Initialize(*_adsService);
+    _upgradeButtonClickedDisposables += stat.View->RxUpgradeButtonClicked().Subscribe(
         [this, stat](const PlayerStatView::Click& click) { OnStatUpgradeButtonClicked(stat, click).Forget(); });
   }
   UpdateViews();
@@ -66,7 +66,7 @@ void PlayerUpgradesTab::Initialize() {
 
 void PlayerUpgradesTab::Dispose() {
   _upgradeButtonClickedDisposables.Clear();
-  for (const Stat& stat : Stats()) stat.view->DeInitialize();
+  for (const Stat& stat : Stats()) stat.View->DeInitialize();
   _resourceDisposable.Dispose();
 }
 
@@ -75,44 +75,44 @@ void PlayerUpgradesTab::UpdateViews() {
 }
 
 void PlayerUpgradesTab::UpdateView(const Stat& stat) {
-  const int level = *stat.progress;
+  const int level = *stat.Progress;
   if (stat.IsAtLastLevel()) {
-    stat.view->SetMaxLevelReachedState(level + 1);
-    stat.view->ShowValue(stat.ValueAt(level), {});
+    stat.View->SetMaxLevelReachedState(level + 1);
+    stat.View->ShowValue(stat.ValueAt(level), {});
     return;
   }
-  const PlayerUpgradeInfo& next = (*stat.levels)[level];
+  const PlayerUpgradeInfo& next = (*stat.Levels)[level];
   const int watched = next.RewardsCount() >= 2 ? _currencyStorage->GetRewardProgressValue(RewardsKey(stat)) : 0;
-  stat.view->UpdateView(level + 1, next.Price(), watched, next.RewardsCount(),
+  stat.View->UpdateView(level + 1, next.Price(), watched, next.RewardsCount(),
                         _currencyStorage->HasEnoughCurrency(ConsumableCurrencyTypes::Money, next.Price()));
-  stat.view->ShowValue(stat.ValueAt(level), next.UpgradeValue());
+  stat.View->ShowValue(stat.ValueAt(level), next.UpgradeValue());
 }
 
 // ---- buying
 
 Task<> PlayerUpgradesTab::OnStatUpgradeButtonClicked(Stat stat, PlayerStatView::Click click) {
-  if (stat.IsAtLastLevel() || !_purchasesInProgress.insert(stat.name).second) co_return;
+  if (stat.IsAtLastLevel() || !_purchasesInProgress.insert(stat.Name).second) co_return;
   struct Purchase {
-    PlayerUpgradesTab& tab;
-    const char* name;
-    ~Purchase() { tab._purchasesInProgress.erase(name); }
-  } purchase{*this, stat.name};
+    PlayerUpgradesTab& Tab;
+    const char* Name;
+    ~Purchase() { Tab._purchasesInProgress.erase(Name); }
+  } purchase{*this, stat.Name};
 
   _audioService->PlaySound(UiSounds::ButtonUpgrade);
-  if (click.isAds ? !co_await PayWithAdvertisement(stat, click.amount) : !PayWithMoney(stat)) co_return;
+  if (click.IsAds ? !co_await PayWithAdvertisement(stat, click.Amount) : !PayWithMoney(stat)) co_return;
 
   _currencyStorage->RemoveRewardsProgress(RewardsKey(stat));
-  *stat.progress = *stat.progress + 1;
+  *stat.Progress = *stat.Progress + 1;
   AnalyticsValue::Map all;
-  for (const Stat& each : Stats()) all[each.name] = each.progress->Get();
+  for (const Stat& each : Stats()) all[each.Name] = each.Progress->Get();
   _analyticsService->LogEvent(
-      PlayerUpgradeEvent(*stat.progress, stat.name, std::move(all), _commonProfile->LevelsPassedCount + 1));
+      PlayerUpgradeEvent(*stat.Progress, stat.Name, std::move(all), _commonProfile->LevelsPassedCount + 1));
   _profilesMediator->Save();
   if (IsAlive()) UpdateViews();
 }
 
 bool PlayerUpgradesTab::PayWithMoney(const Stat& stat) {
-  const int price = (*stat.levels)[*stat.progress].Price();
+  const int price = (*stat.Levels)[*stat.Progress].Price();
   if (!_currencyStorage->HasEnoughCurrency(ConsumableCurrencyTypes::Money, price)) return false;
   _currencyStorage->RemoveCurrencyAsync(ConsumableCurrencyTypes::Money, price, {"Player upgrade", "Player upgrade"})
       .Forget();
@@ -121,9 +121,9 @@ bool PlayerUpgradesTab::PayWithMoney(const Stat& stat) {
 
 Task<bool> PlayerUpgradesTab::PayWithAdvertisement(Stat stat, int needed) {
   const std::string key = RewardsKey(stat);
-  const AdPlacementInfo placement{.origin = AdsOrigins::PLAYER_UPGRADE,
-                                  .item = stat.name,
-                                  .demand = needed,
+  const AdPlacementInfo placement{.Origin = AdsOrigins::PLAYER_UPGRADE,
+                                  .Item = stat.Name,
+                                  .Demand = needed,
                                   .progress = _currencyStorage->GetRewardProgressValue(key)};
   if (co_await _adsService->ShowRewarded(placement) != AdsResult::Success) co_return false;
   if (needed < 2 || _currencyStorage->AddRewardsProgress(key, 1) >= needed) co_return true;

@@ -36,11 +36,11 @@ class PlayerUpgradesTab : public Component {
  private:
   // One of the abilities, and how far it is on the way through its levels.
   struct Stat {
-    const char* name;
-    PlayerStatView* view;
-    Property<int>* progress;
-    const std::vector<PlayerUpgradeInfo>* levels;
-    float valueAtFirst;
+    const char* Name;
+    PlayerStatView* View;
+    Property<int>* Progress;
+    const std::vector<PlayerUpgradeInfo>* Levels;
+    float ValueAtFirst;
 
     bool IsAtLastLevel() const;
     float ValueAt(int level) const;
@@ -52,7 +52,7 @@ class PlayerUpgradesTab : public Component {
   Task<> OnStatUpgradeButtonClicked(Stat stat, PlayerStatView::Click click);
   bool PayWithMoney(const Stat& stat);
   Task<bool> PayWithAdvertisement(Stat stat, int needed);
-  std::string RewardsKey(const Stat& stat) const { return _savePrefix + stat.name; }
+  std::string RewardsKey(const Stat& stat) const { return _savePrefix + stat.Name; }
 
   Link<PlayerStatView> _speedStatView;
   Link<PlayerStatView> _capacityStatView;

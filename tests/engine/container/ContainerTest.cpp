@@ -85,7 +85,7 @@ struct Shepherd : Object {
   void Construct(All<IAnimal> every, Tractor* optional, Named<"RED", Tractor> red, CancellationToken copied) {
     for (auto* animal : every) animals.push_back(animal->Name());
     any = optional;
-    named = red.pointer;
+    named = red.Pointer;
     token = copied;
   }
   std::vector<std::string> animals;

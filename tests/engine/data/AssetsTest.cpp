@@ -152,10 +152,10 @@ TEST(DataVisitor, FindsTheLinksOfATemplate) {
   Ref<Stone> stone = New<Stone>();
   std::vector<std::string> found;
   VisitData(Fields::Of<Bird>(), &bird, [&](const DataType& type, void* value, const DataPlace& place) {
-    if (type.kind != DataKind::Link) return;
-    found.push_back(place.ToText() + " " + type.toText(value));
-    EXPECT_FALSE(type.connect(value, stone.Get()));
-    EXPECT_TRUE(type.connect(value, wing.Get()));
+    if (type.Kind != DataKind::Link) return;
+    found.push_back(place.ToText() + " " + type.ToText(value));
+    EXPECT_FALSE(type.Connect(value, stone.Get()));
+    EXPECT_TRUE(type.Connect(value, wing.Get()));
   });
   EXPECT_THAT(found, ElementsAre("Wings[0] Left", "Wings[1] Right"));
   EXPECT_EQ(bird.Wings[1].Get(), wing.Get());

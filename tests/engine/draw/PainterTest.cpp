@@ -184,7 +184,7 @@ TEST_F(PainterTest, CoversWhatItShould) {
   for (const Case& test : cases) {
     const Engine::Picture picture = Paint({216, 468}, test.Draw);
     const glm::ivec4 found = picture.At(int(test.Point.x / 5), int(test.Point.y / 5));
-    const glm::vec3 expected{test.Expected.r, test.Expected.g, test.Expected.b};
+    const glm::vec3 expected{test.Expected.R, test.Expected.G, test.Expected.B};
     EXPECT_LT(glm::distance(glm::vec3(found) / 255.f, expected), 0.02f)
         << test.Name << ": " << found.r << " " << found.g << " " << found.b;
   }

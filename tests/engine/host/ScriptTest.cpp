@@ -77,9 +77,9 @@ TEST_F(ScriptTest, EveryCommandDoesWhatItSays) {
   std::string finished;
   std::vector<std::string> events;
   auto& hooks = ScriptHooks::Get();
-  hooks.finishModule = [&](const std::string& result) { return finished = result, result == "GoToMap"; };
-  hooks.values["hour"] = [] { return std::to_string(Time::UtcNow().Hour()); };
-  hooks.values["focus"] = [] { return std::string(Application::Get().HasFocus() ? "yes" : "no"); };
+  hooks.FinishModule = [&](const std::string& result) { return finished = result, result == "GoToMap"; };
+  hooks.Values["hour"] = [] { return std::to_string(Time::UtcNow().Hour()); };
+  hooks.Values["focus"] = [] { return std::string(Application::Get().HasFocus() ? "yes" : "no"); };
   const Result result = Play(
       "# comments and empty lines don't count\n\n"
       "print hour\nclock 7200\nprint hour\n"
@@ -150,7 +150,7 @@ TEST_F(ScriptTest, AKilledProgramSaysNoGoodbye) {
 
 // Headless runs are ahead of the machine's clock: the next one goes on behind the last.
 TEST_F(ScriptTest, TheClockNeverRunsBackwards) {
-  ScriptHooks::Get().values["minute"] = [] { return std::to_string(int(Time::UtcNow().ToUnixSeconds() / 60)); };
+  ScriptHooks::Get().Values["minute"] = [] { return std::to_string(int(Time::UtcNow().ToUnixSeconds() / 60)); };
   const auto minute = [&](const std::string& script, std::vector<std::string> more = {}) {
     return std::stoi(Play(script + "print minute\n", std::move(more)).said.substr(9));
   };

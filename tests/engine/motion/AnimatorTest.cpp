@@ -113,7 +113,7 @@ TEST_F(AnimatorTest, FadeLeadsSoftlyFromOnePoseToTheOther) {
 TEST_F(AnimatorTest, TellsOfStatesThatBegin) {
   std::vector<std::string> entered;
   auto subscription = animator.StateEntered().Subscribe([&](const Animator::Entry& entry) {
-    entered.emplace_back(entry.state);
+    entered.emplace_back(entry.State);
     animator.SetFloat("idle", float(entered.size()));
   });
   Advance(2.5);

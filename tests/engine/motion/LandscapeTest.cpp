@@ -24,7 +24,7 @@ class LandscapeTest : public TestWorld {
     for (auto& problem : problems) ADD_FAILURE() << problem.ToText();
     return *land->Instantiate(scene->GetContainer())->Get<Landscape>();
   }
-  static glm::vec2 PlaceOf(const Landscape::Thing& thing) { return {thing.place[3].x, thing.place[3].z}; }
+  static glm::vec2 PlaceOf(const Landscape::Thing& thing) { return {thing.Place[3].x, thing.Place[3].z}; }
 
   Ref<Template> land;
 };
@@ -49,7 +49,7 @@ TEST_F(LandscapeTest, WhatNeverMovesIsDrawnByTheLand) {
                          R"("Tree": { "position": [1, 0, 9], "components": { "ModelView": { "_model": "Tree" } } },
       "Flag": { "components": { "ModelView": { "_model": "PersonClips" }, "ClipPlayer": {} } })");
   std::map<std::string, int> counts;
-  for (auto& thing : landscape.Things()) ++counts[thing.model];
+  for (auto& thing : landscape.Things()) ++counts[thing.Model];
   EXPECT_EQ(counts, (std::map<std::string, int>{{"Tree", 1}, {"FenceSection", 5}, {"FencePost", 1}}));
   EXPECT_FALSE(landscape.Owner().Find("Tree")->Get<ModelView>()->IsVisible());
   EXPECT_TRUE(landscape.Owner().Find("Flag")->Get<ModelView>()->IsVisible()) << "it moves";

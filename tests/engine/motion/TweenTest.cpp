@@ -250,14 +250,14 @@ TEST_F(TweenTest, WaitEndsWhenTheTweenDoesHoweverItDoes) {
 // ---- easing
 
 TEST(EasingTest, EveryEaseLeadsFromStartToTarget) {
-  for (const auto& entry : EnumTableOf(Ease{}).entries) {
-    const EaseFunction ease(static_cast<Ease>(entry.value));
-    EXPECT_NEAR(ease(0), 0, 1e-5) << entry.name;
-    EXPECT_NEAR(ease(1), 1, 1e-5) << entry.name;
+  for (const auto& entry : EnumTableOf(Ease{}).Entries) {
+    const EaseFunction ease(static_cast<Ease>(entry.Value));
+    EXPECT_NEAR(ease(0), 0, 1e-5) << entry.Name;
+    EXPECT_NEAR(ease(1), 1, 1e-5) << entry.Name;
     float largestStep = 0;
     for (int i = 0; i < 1000; ++i)
       largestStep = std::max(largestStep, std::abs(ease((i + 1) / 1000.f) - ease(i / 1000.f)));
-    EXPECT_LT(largestStep, 0.05) << entry.name << " jumps";
+    EXPECT_LT(largestStep, 0.05) << entry.Name << " jumps";
   }
 }
 

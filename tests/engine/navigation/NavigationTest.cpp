@@ -30,9 +30,9 @@ class NavigationTest : public TestWorld {
   // Solid things that a way comes too close to.
   std::string Touched(const NavigationPath& path) {
     std::string touched;
-    for (std::size_t i = 1; i < path.corners.size(); ++i)
+    for (std::size_t i = 1; i < path.Corners.size(); ++i)
       for (float share = 0; share <= 1; share += 0.01f) {
-        const glm::vec3 at = glm::mix(path.corners[i - 1], path.corners[i], share);
+        const glm::vec3 at = glm::mix(path.Corners[i - 1], path.Corners[i], share);
         for (auto* solid : world->GetPhysics().InCircle(at, 0.25f))
           return solid->Owner().Name() + " at " + std::to_string(at.x) + ", " + std::to_string(at.z) + "\n" + Map(path);
       }
@@ -44,8 +44,8 @@ class NavigationTest : public TestWorld {
     for (int z = 20; z >= -20; --z, map += '\n')
       for (int x = -20; x <= 20; ++x) {
         char letter = navigation.CanStand({x, 0, z}) ? '.' : '#';
-        for (std::size_t i = 0; i < path.corners.size(); ++i)
-          if (glm::distance(path.corners[i], glm::vec3(x, 0, z)) < 0.71f) letter = static_cast<char>('0' + i % 10);
+        for (std::size_t i = 0; i < path.Corners.size(); ++i)
+          if (glm::distance(path.Corners[i], glm::vec3(x, 0, z)) < 0.71f) letter = static_cast<char>('0' + i % 10);
         map += letter;
       }
     return map;
@@ -60,7 +60,7 @@ TEST_F(NavigationTest, AWallAppearsAcrossThePathAndTheNextPathGoesRoundIt) {
   EXPECT_NEAR(navigation.FindPath(from, to).Length(), 20, 0.01);
   auto& wall = House({0, 0, 0}, {1, 2, 12});
   auto around = navigation.FindPath(from, to);
-  EXPECT_EQ(around.status, PathStatus::Complete);
+  EXPECT_EQ(around.Status, PathStatus::Complete);
   EXPECT_EQ(Touched(around), "");
   EXPECT_NEAR(around.Length(), 2 * std::hypot(10, 5.4), 0.3) << Map(around);
   // It turns, and a frame later the way is free again.
@@ -92,7 +92,7 @@ TEST_F(NavigationTest, ABuildingCostsOnlyTheTilesItTouches) {
   EXPECT_EQ(built(), 3);
   Ground({85, 0, 8}, {10, 4});  // a new meadow behind the edge
   EXPECT_LE(built(), 6);
-  EXPECT_EQ(navigation.FindPath({0, 0, 8}, {89, 0, 8}).status, PathStatus::Complete);
+  EXPECT_EQ(navigation.FindPath({0, 0, 8}, {89, 0, 8}).Status, PathStatus::Complete);
 }
 
 TEST_F(NavigationTest, FindsTheNearestPlaceToStand) {
@@ -113,16 +113,16 @@ TEST_F(NavigationTest, FindsTheNearestPlaceToStand) {
 }
 
 TEST_F(NavigationTest, SaysHowFarAPathLeads) {
-  EXPECT_EQ(navigation.FindPath({0, 0, 0}, {1, 0, 0}).status, PathStatus::Invalid) << "there is no ground";
+  EXPECT_EQ(navigation.FindPath({0, 0, 0}, {1, 0, 0}).Status, PathStatus::Invalid) << "there is no ground";
   Ground({0, 0, 0}, {20, 20});
   Ground({30, 0, 0}, {20, 20});
   const auto partial = navigation.FindPath({0, 0, 0}, {25, 0, 0});
-  EXPECT_EQ(partial.status, PathStatus::Partial);
-  EXPECT_NEAR(partial.corners.back().x, 9.6, 0.15);
-  EXPECT_EQ(navigation.FindPath({0, 0, 0}, {15, 0, 0}).status, PathStatus::Invalid);
+  EXPECT_EQ(partial.Status, PathStatus::Partial);
+  EXPECT_NEAR(partial.Corners.back().x, 9.6, 0.15);
+  EXPECT_EQ(navigation.FindPath({0, 0, 0}, {15, 0, 0}).Status, PathStatus::Invalid);
   Ground({15, 0, 0}, {10, 3});  // a bridge
-  EXPECT_EQ(navigation.FindPath({0, 0, 0}, {25, 0, 0}).status, PathStatus::Complete);
-  EXPECT_EQ(navigation.FindPath({1, 0, 1}, {1, 0, 1}).corners.size(), 2u);
+  EXPECT_EQ(navigation.FindPath({0, 0, 0}, {25, 0, 0}).Status, PathStatus::Complete);
+  EXPECT_EQ(navigation.FindPath({1, 0, 1}, {1, 0, 1}).Corners.size(), 2u);
 }
 
 TEST_F(NavigationTest, WaysThroughAVillageKeepClearOfTheHousesAndAreShort) {
@@ -136,7 +136,7 @@ TEST_F(NavigationTest, WaysThroughAVillageKeepClearOfTheHousesAndAreShort) {
     const auto to = navigation.NearestPoint({any(-19, 19), 0, any(-19, 19)}, 5);
     ASSERT_TRUE(from && to);
     const auto path = navigation.FindPath(*from, *to);
-    if (path.status != PathStatus::Complete) continue;
+    if (path.Status != PathStatus::Complete) continue;
     ASSERT_EQ(Touched(path), "");
     EXPECT_LT(path.Length(), glm::distance(*from, *to) * 1.5f + 2) << Map(path);
     EXPECT_NEAR(path.Length(), navigation.FindPath(*to, *from).Length(), 0.01f) << "the way back\n" << Map(path);

@@ -13,19 +13,19 @@ namespace Engine {
 
 struct PictureStage::Tools {
   explicit Tools(std::unique_ptr<GraphicsDevice> made)
-      : device(std::move(made)),
-        renderer(*device),
-        models("assets/models", [](const std::string& error) { ADD_FAILURE() << error; }),
-        icons(renderer, models),
-        farm(models) {
-    painter.SetIcons([this](std::string_view name) { return icons.GetIcon(std::string(name)); });
+      : Device(std::move(made)),
+        Renderer(*Device),
+        Models("assets/models", [](const std::string& error) { ADD_FAILURE() << error; }),
+        Icons(Renderer, Models),
+        Farm(Models) {
+    Painter.SetIcons([this](std::string_view name) { return Icons.GetIcon(std::string(name)); });
   }
-  std::unique_ptr<GraphicsDevice> device;
-  Renderer renderer;
-  ModelLibrary models;
-  IconRenderer icons;
-  SampleFarm farm;
-  Painter painter;
+  std::unique_ptr<GraphicsDevice> Device;
+  Renderer Renderer;
+  ModelLibrary Models;
+  IconRenderer Icons;
+  SampleFarm Farm;
+  Painter Painter;
 };
 
 PictureStage::PictureStage() {

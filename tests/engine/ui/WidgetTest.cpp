@@ -97,11 +97,11 @@ TEST_F(ScrollTest, GoesWhereItIsTold) {
 TEST_F(ScrollTest, WhatTheMaskHidesCannotBeTapped) {
   auto hidden = FindElement("Row7");
   EXPECT_TRUE(hidden);
-  EXPECT_FALSE(hidden.canBeTapped);
-  view.ShowItem(*hidden.object->Get<RectTransform>());
+  EXPECT_FALSE(hidden.CanBeTapped);
+  view.ShowItem(*hidden.Object->Get<RectTransform>());
   hidden = FindElement("Content/Row7");
-  ASSERT_TRUE(hidden.canBeTapped);
-  Tap(hidden.center);
+  ASSERT_TRUE(hidden.CanBeTapped);
+  Tap(hidden.Center);
   EXPECT_EQ(clicked, 7);
 }
 
@@ -121,13 +121,13 @@ TEST_F(WidgetTest, ScriptsFindWhatATapWouldReach) {
     "Cover": { "active": false, "components": { "RectTransform": { "_size": [900, 200] }, "Box": {}, "CanvasGroup": {} } } } })");
   const auto found = [](const char* path) {
     const auto element = FindElement(path);
-    return element ? element.object->Parent()->Name() + (element.canBeTapped ? "" : " covered") : "nothing";
+    return element ? element.Object->Parent()->Name() + (element.CanBeTapped ? "" : " covered") : "nothing";
   };
   EXPECT_EQ(found("Buy"), "Second");
   EXPECT_EQ(found("First/Buy"), "First");
   EXPECT_EQ(found("First/Buy/Text"), "Buy");
   EXPECT_EQ(found("Third/Buy"), "nothing");
-  EXPECT_EQ(FindElement("First/Buy").center, glm::vec2(540, 1470));
+  EXPECT_EQ(FindElement("First/Buy").Center, glm::vec2(540, 1470));
   screen.Find("Cover")->SetActive(true);
   EXPECT_EQ(found("Buy"), "First");
   EXPECT_EQ(found("Second/Buy"), "Second covered");

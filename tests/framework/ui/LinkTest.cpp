@@ -23,7 +23,7 @@ class HyperlinkTests : public Engine::TestScreen {
   HyperlinkTests() { Log::SetQuiet(true); }
   ~HyperlinkTests() override { Log::SetQuiet(false); }
   TemporaryFolder folder;
-  Application application{{.dataFolder = folder.Path()}};
+  Application application{{.DataFolder = folder.Path()}};
 };
 
 TEST_F(HyperlinkTests, ATapBesideALinkFindsItAndOnlyAddressesAreOpened) {

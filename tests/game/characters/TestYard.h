@@ -29,14 +29,14 @@ namespace Tidewell {
 
 // What the player is able to do, as a test says.
 struct TestStats : IPlayerStatsInfoProvider {
-  Property<float> speed{4};
-  Property<int> capacity{5};
-  Property<Decimal> none;
-  const Property<float>& RxCurrentMoveSpeed() const override { return speed; }
-  const Property<int>& RxCurrentProductsCapacity() const override { return capacity; }
-  const Property<Decimal>& RxCurrentIncomeBonusPercent() const override { return none; }
-  const Property<Decimal>& RxCurrentMetaIncomeBonusPercent() const override { return none; }
-  const Property<Decimal>& RxCurrentCoinsIncomeBonusPercent() const override { return none; }
+  Property<float> Speed{4};
+  Property<int> Capacity{5};
+  Property<Decimal> None;
+  const Property<float>& RxCurrentMoveSpeed() const override { return Speed; }
+  const Property<int>& RxCurrentProductsCapacity() const override { return Capacity; }
+  const Property<Decimal>& RxCurrentIncomeBonusPercent() const override { return None; }
+  const Property<Decimal>& RxCurrentMetaIncomeBonusPercent() const override { return None; }
+  const Property<Decimal>& RxCurrentCoinsIncomeBonusPercent() const override { return None; }
 };
 
 // Forty by forty units of ground, people from the shipped templates, and three kinds of goods: "Test/Wheat" and

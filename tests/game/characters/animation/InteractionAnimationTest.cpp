@@ -39,7 +39,7 @@ TEST_F(InteractionAnimationTest, ClipsFitIntoTheirTime) {
   ] })");
   std::vector<std::string> clips;
   auto playing = control.PlayFixedTimeInteraction(work, {}, [&](const InteractionClipChange& clip) {
-    clips.push_back(Format("{0} {1} {2}", clip.type, clip.interactionTimeSeconds, clip.cycleTimeSeconds));
+    clips.push_back(Format("{0} {1} {2}", clip.Type, clip.InteractionTimeSeconds, clip.CycleTimeSeconds));
   });
   EXPECT_NEAR(animator.Speed(), 2, 0.01f);
   Advance(0.5);

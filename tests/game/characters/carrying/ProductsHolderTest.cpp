@@ -48,7 +48,7 @@ TEST_F(ProductsHolderTest, HoldsOneKindAndGivesTheTopOne) {
   EXPECT_TRUE(sign->IsActive());
   EXPECT_NEAR(sign->Position().y - holder.Owner().Position().y, 5 * 0.3f + 0.5f, 0.02f);
   EXPECT_FALSE(holder.AddProduct(Wheat));
-  stats.capacity = 7;
+  stats.Capacity = 7;
   EXPECT_FALSE(sign->IsActive());
   EXPECT_TRUE(holder.RemoveProduct(Wheat));
   EXPECT_EQ(holder.ProductsCount(), 4);

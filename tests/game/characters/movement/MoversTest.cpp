@@ -105,7 +105,7 @@ TEST_F(MoversTest, ThePlayerGoesWhereTheStickPoints) {
   Advance(0.5);
   EXPECT_FALSE(isMoving);
   EXPECT_EQ(player.CurrentPosition(), place);
-  stats.speed = 8;
+  stats.Speed = 8;
   Push({0, -0.5f});
   Advance(1);
   EXPECT_NEAR(glm::distance(player.CurrentPosition(), place), 4, 0.1f) << "half a push at twice the speed";

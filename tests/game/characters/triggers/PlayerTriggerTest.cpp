@@ -13,8 +13,8 @@ class PlayerTriggerTests : public TestYard {
     zone->Add<Collider>().SetSize({2, 2, 2});
     trigger = &zone->Add<CancellablePlayerTrigger>();
     subscriptions += trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
-      EXPECT_EQ(visit.player, &player);
-      visits.push_back(visit.token);
+      EXPECT_EQ(visit.Player, &player);
+      visits.push_back(visit.Token);
     });
     subscriptions += trigger->PlayerExitedTrigger().Subscribe([this] { ++exits; });
   }

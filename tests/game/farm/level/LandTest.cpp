@@ -99,7 +99,7 @@ TEST_P(Land, NeverHidesItsPlayerAndNeverEndsInSight) {
 
   auto& landscape = *farm->Owner().GetInChildren<Landscape>();
   landscape.Created();  // sows
-  for (auto& thing : landscape.Things()) Hide(*Models::Get(thing.model), thing.place, places);
+  for (auto& thing : landscape.Things()) Hide(*Models::Get(thing.Model), thing.Place, places);
   for (auto* view : farm->Owner().GetAllInChildren<ModelView>())
     Hide(view->GetModel(), view->Owner().WorldMatrix(), places);
   for (auto& [place, isHidden] : places)

@@ -23,10 +23,10 @@ TEST(AnalyticsEventTests, SayWhatTheyAlwaysSaid) {
           Case{MetaCurrencyRemoveEvent("Buy", "x", 5, 20, 3),
                R"("Meta Currency Remove" {"type":"Buy","product":"x","amount":5,"balance":20,"location":"3"})"},
           Case{
-              CoinsCurrencyAddEvent("a", "b", 1, 2, there.coord, 3),
+              CoinsCurrencyAddEvent("a", "b", 1, 2, there.Coord, 3),
               R"("Meta Coins Add" {"type":"a","product":"b","amount":1,"balance":2,"coordinates":"1.5:-3","location":"3"})"},
           Case{
-              CoinsCurrencyRemoveEvent("a", "b", 1, 2, nowhere.coord, 3),
+              CoinsCurrencyRemoveEvent("a", "b", 1, 2, nowhere.Coord, 3),
               R"("Meta Coins Remove" {"type":"a","product":"b","amount":1,"balance":2,"coordinates":null,"location":"3"})"},
           Case{BuildingInstallEvent("Farm", "Well", place, 1),
                R"("Building Install" {"category":"Farm","product":"Well","coordinates":"10:4","location":1})"},

@@ -52,9 +52,9 @@ TEST_F(WorldToUIConverterTests, FindsPlacesOnTheScreen) {
 
 TEST_F(WorldToUIConverterTests, AreasAreMeasuredOnTheGroundInUnitsOfTheCanvas) {
   const ClickArea area = converter.WorldToUIClickArea({{0, 1, 0}, {2, 30, 1}});
-  EXPECT_NEAR(area.size.x, 2 * PixelsPerUnit / 2, 0.1);
-  EXPECT_NEAR(area.size.y, PixelsPerUnit / 2, 0.1);
-  EXPECT_NEAR(area.center.x, 1080, 0.1);
+  EXPECT_NEAR(area.Size.x, 2 * PixelsPerUnit / 2, 0.1);
+  EXPECT_NEAR(area.Size.y, PixelsPerUnit / 2, 0.1);
+  EXPECT_NEAR(area.Center.x, 1080, 0.1);
 }
 
 TEST(CameraFrustumUtilsTests, AnglesAndHeightsBelongTogether) {
