@@ -1,11 +1,11 @@
 #pragma once
 #include <string>
 
-// One run of the shipped program, started as a player starts it.
+// The result of running the game as a child process.
 struct GameRun {
   bool IsFine = false;
   double Seconds = 0;    // from the start of the process to its end
-  double Megabytes = 0;  // at the highest
+  double Megabytes = 0;  // peak resident memory
 
   // Without a window; the script says what happens. The program lies beside this one.
   static GameRun Play(const std::string& dataFolder, const std::string& script);

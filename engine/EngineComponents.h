@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-// Lets scenes and templates name every component of the engine.
+// Registers the engine's component types, so that scenes and templates can name them.
 void AddEngineComponents();
 
 }  // namespace Engine

@@ -1,3 +1,3 @@
 #pragma once
-// Read once for the whole library. Only what nearly every file needs, and nothing that is slow to read.
+// Precompiled header of the engine. Only what nearly every source needs.
 #include "engine/core/Core.h"

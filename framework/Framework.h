@@ -1,5 +1,5 @@
 #pragma once
-// What every file of the framework and the game may take for granted.
+// Common includes and namespace imports of the framework and the game.
 #include "engine/container/Container.h"
 #include "engine/core/Core.h"
 #include "engine/core/EnumNames.h"

@@ -2,7 +2,7 @@
 
 namespace Zolt::Core {
 
-// Lets scenes and templates name the framework's components.
+// Registers the framework's components, so that scenes and templates can name them.
 void AddFrameworkComponents();
 
 }  // namespace Zolt::Core

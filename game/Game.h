@@ -1,5 +1,5 @@
 #pragma once
-// What every file of the game may take for granted.
+// Included by every game source: imports the engine and framework namespaces.
 #include "framework/Framework.h"
 
 namespace Tidewell {

@@ -76,7 +76,7 @@ AudioClip::~AudioClip() {
 
 void AudioClip::StartDecoding() {
   if (_decoder->Samples) return;
-  // Left as it is found: clearing the room for a whole tune would hold up the frame.
+  // Not zero-initialized: clearing the buffer of a whole music track would stall the frame.
   _decoder->Samples = std::make_unique_for_overwrite<int16_t[]>(static_cast<size_t>(_frameCount * _channelCount));
   _decoder->Thread = std::thread([this] { _decoder->Decode(_path, _frameCount, _channelCount); });
 }

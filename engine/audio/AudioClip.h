@@ -7,11 +7,11 @@
 
 namespace Engine {
 
-// A recorded sound (WAV or OGG). Its length is known at once; its samples are decoded in the background when somebody
-// first wants to hear them, and never in a run without sound.
+// A sound file (WAV or OGG, mono or stereo). Open() reads only the header; the samples are decoded on a background
+// thread after StartDecoding(), which a run without sound never calls.
 class AudioClip {
  public:
-  // Nothing for a missing or damaged file, with a line in the log.
+  // Returns null and logs a warning if the file is missing or damaged.
   static std::shared_ptr<AudioClip> Open(const std::string& path);
 
   ~AudioClip();
@@ -25,13 +25,13 @@ class AudioClip {
   double Length() const { return static_cast<double>(_frameCount) / _framesPerSecond; }
 
   void StartDecoding();
-  void FinishDecoding();  // waits for the last sample
+  void FinishDecoding();  // blocks until the decoder thread has finished
 
-  // May be asked on any thread while the clip is being decoded.
+  // Thread-safe, also during decoding. Only the first ReadyFrameCount() frames of Samples() are valid.
   int64_t ReadyFrameCount() const;
   const int16_t* Samples() const;
 
-  // Whether decoding met damage that opening didn't; the rest of the clip is silent then.
+  // True if decoding failed after a successful Open(); the rest of the clip is then silent.
   bool IsDamaged() const;
 
  private:

@@ -9,7 +9,7 @@ namespace {
 
 void IgnoreMessage(const char* file, int line, const char* function, int error, const char* format, ...) {}
 
-// ALSA would tell the standard error in eight lines what SDL tells us in one.
+// ALSA prints several lines to stderr for a failure that SDL also reports, in one.
 void SilenceAlsaMessages() {
   auto setHandler =
       reinterpret_cast<int (*)(decltype(&IgnoreMessage))>(dlsym(RTLD_DEFAULT, "snd_lib_error_set_handler"));

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// The machine's loudspeaker and the mixer that feeds it, on a thread of the device's own.
+// The SDL audio device and the AudioMixer that feeds it on the audio thread.
 class AudioDevice {
  public:
   AudioDevice();
@@ -15,10 +15,10 @@ class AudioDevice {
   AudioDevice(const AudioDevice&) = delete;
   AudioDevice& operator=(const AudioDevice&) = delete;
 
-  // Empty, or why there is no sound.
+  // Why the device could not be opened; empty on success.
   const std::string& Problem() const { return _problem; }
 
-  // The device waits meanwhile, so be quick.
+  // Calls `change` with the audio thread locked, so it must return quickly.
   void Change(const std::function<void(AudioMixer&)>& change);
 
  private:

@@ -4,10 +4,10 @@ namespace Engine {
 
 namespace {
 
-// Volume never jumps while a voice sounds: that would click.
+// Seconds. A step in the gain would be heard as a click.
 constexpr float ShortestFade = 0.008f;
 
-// Loud moments are rounded off instead of being cut.
+// Compresses peaks above the knee instead of clipping them.
 float SoftLimit(float sample) {
   constexpr float Knee = 0.7f;
   float size = std::abs(sample);
@@ -113,7 +113,7 @@ AudioMixer::Voice* AudioMixer::Find(int number) {
   return found == _voices.end() ? nullptr : &*found;
 }
 
-// From where the volume is now to where it has to be.
+// Starts a ramp from the current gain to the gain that the voice's state requires.
 void AudioMixer::Fade(Voice& voice, float seconds) {
   float now = voice.Gain - voice.GainStep * static_cast<float>(voice.GainLeft);
   bool isSilent = voice.IsStopping || voice.IsPaused || voice.IsMuted || _isPaused;

@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// Adds playing clips up into one stereo stream. It has no clock and no device: it moves on by exactly the frames it is
-// asked for, whether they are wanted or only counted, so equal calls give equal sound and equal ends.
+// Mixes playing clips into one stereo stream. Deterministic: it has no clock or device and advances by exactly the
+// frames passed to Mix() or Skip(). Not thread-safe. Fades are in seconds.
 class AudioMixer {
  public:
   static constexpr int FramesPerSecond = 44100;
@@ -22,7 +22,7 @@ class AudioMixer {
     bool IsMuted = false;
   };
 
-  // Voices have numbers chosen by the caller; calls for a number that is through do nothing.
+  // The caller chooses each voice's number. Calls for a stopped or finished voice do nothing.
   void Start(int number, std::shared_ptr<AudioClip> clip, const Settings& settings);
   void Stop(int number, float fadeSeconds);
   void Pause(int number, float fadeSeconds);
@@ -31,18 +31,18 @@ class AudioMixer {
   void SetMuted(int number, bool isMuted);
   void PauseAll(bool isPaused);
 
-  // True from the start until the clip has ended or was told to stop; a paused one has done neither.
+  // True from Start() until the clip ends or Stop() is called; also true while paused.
   bool IsPlaying(int number) const;
 
-  // Writes pairs of samples, left and right. What isn't decoded yet is waited for in silence.
+  // Writes interleaved stereo samples. A voice whose next samples are not decoded yet stays silent and doesn't advance.
   void Mix(float* target, int frameCount);
-  // The same without sound.
+  // Advances like Mix() without producing samples.
   void Skip(int64_t frameCount);
 
-  // Waits until everything that plays can be heard.
+  // Blocks until the clips of all voices are decoded.
   void FinishDecoding();
-  // Forgets the voices that are through and hands over their clips: the last one to let go of a clip frees a lot of
-  // memory, which is nothing to do while a device waits.
+  // Removes finished voices and moves their clips to `clips`, so that the caller can free the sample buffers outside
+  // the device lock.
   void Sweep(std::vector<std::shared_ptr<AudioClip>>& clips);
 
   template <class Visitor>
@@ -54,8 +54,8 @@ class AudioMixer {
   struct Voice {
     int Number;
     std::shared_ptr<AudioClip> Clip;
-    double Step;     // clip frames for one frame of ours
-    int64_t Length;  // in our frames, like the next
+    double Step;     // clip frames per output frame
+    int64_t Length;  // in output frames, as is Played
     int64_t Played = 0;
     float Volume;
     bool Loop;
@@ -64,7 +64,7 @@ class AudioMixer {
     bool IsStopping = false;
     bool IsThrough = false;
 
-    float Gain = 0;  // where a fade goes; it has GainLeft frames to go, GainStep each
+    float Gain = 0;  // target of the current fade, which has GainLeft frames left of GainStep each
     float GainStep = 0;
     int64_t GainLeft = 0;
   };

@@ -19,7 +19,7 @@ void AudioOutput::OpenDevice() {
 
 AudioOutput::Voice AudioOutput::Play(std::shared_ptr<AudioClip> clip, const SoundSettings& settings) {
   if (!clip) return 0;
-  _chance = _chance * 1664525 + 1013904223;  // the same pitches in every run
+  _chance = _chance * 1664525 + 1013904223;  // own generator: the same pitches in every run
   float variation = settings.PitchVariation * (static_cast<float>(_chance >> 8) / (1 << 23) - 1);
   AudioMixer::Settings mixed;
   mixed.Volume = settings.Volume;

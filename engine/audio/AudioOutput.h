@@ -16,24 +16,25 @@ class AudioRecording;
 struct SoundSettings {
   float Volume = 1;  // 0 to 1
   float Pitch = 1;
-  float PitchVariation = 0;  // 0.1: each time another pitch, up to a tenth higher or lower
+  float PitchVariation = 0;  // 0.1: a random pitch up to 10% higher or lower
   float FadeIn = 0;          // seconds
   bool Loop = false;
   bool IsMuted = false;
 };
 
-// Everything that can be heard. When a sound has ended is told by the game's own time, so a game without a device, or
-// faster than real time, goes on just like one with loudspeakers.
+// Plays audio clips. Playback state follows game time (Update), not the device, so the game behaves the same without a
+// device or faster than real time. Main thread only.
 class AudioOutput {
  public:
-  using Voice = int;  // 0 is none; calls for a voice that is through do nothing
+  using Voice = int;  // 0 is none; calls for a finished voice do nothing
 
   AudioOutput();
   ~AudioOutput();
 
-  // Without this call, and without a device (which is logged), everything works in silence.
+  // Optional: without it, or if no device opens (which is logged), everything works silently.
   void OpenDevice();
 
+  // Returns 0 for a null clip.
   Voice Play(std::shared_ptr<AudioClip> clip, const SoundSettings& settings = {});
 
   // Fades are in seconds.
@@ -43,18 +44,18 @@ class AudioOutput {
   void SetVolume(Voice voice, float volume, float fade = 0);
   void SetMuted(Voice voice, bool isMuted);
 
-  // True from the start until the clip has ended or Stop() was called; a paused voice has done neither.
+  // True from Play() until the clip ends or Stop() is called; also true while paused.
   bool IsPlaying(Voice voice) const { return _heard.IsPlaying(voice); }
 
-  // Holds everything, also what is started meanwhile.
+  // Pauses all voices, including those started before ResumeAll().
   void PauseAll();
   void ResumeAll();
 
-  // Once a frame, with the game time that has passed, not scaled by slow motion.
+  // Call once per frame with the unscaled frame time.
   void Update(double elapsedSeconds);
 
-  // Writes what would be heard to a WAV file, exactly as long as the game time that passes until StopRecording().
-  // False, with a line in the log, if the file can't be written.
+  // Writes the output to a WAV file, exactly as long as the game time that passes until StopRecording(). Returns false
+  // and logs a warning if the file can't be created.
   bool Record(const std::string& path);
   void StopRecording();
 
@@ -63,7 +64,7 @@ class AudioOutput {
   void WriteRecording(int64_t frameCount);
   void LogDamage();
 
-  AudioMixer _heard;  // runs in game time, and is the one that is asked
+  AudioMixer _heard;  // runs in game time; answers IsPlaying() and feeds the recording
   std::unique_ptr<AudioDevice> _device;
   std::unique_ptr<AudioRecording> _recording;
   std::vector<std::string> _damaged;

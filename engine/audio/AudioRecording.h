@@ -5,16 +5,16 @@
 
 namespace Engine {
 
-// A WAV file that grows. It can be read at any time, also after a crash.
+// Appends to a 16-bit stereo WAV file. The header is updated on every write, so the file stays valid after a crash.
 class AudioRecording {
  public:
-  // Throws std::runtime_error if the file can't be made.
+  // Throws std::runtime_error if the file can't be created.
   explicit AudioRecording(const std::string& path);
   ~AudioRecording();
   AudioRecording(const AudioRecording&) = delete;
   AudioRecording& operator=(const AudioRecording&) = delete;
 
-  // Pairs of samples, left and right. Throws when the disk is full.
+  // Interleaved stereo samples. Throws std::runtime_error if the write fails.
   void Write(const float* samples, int frameCount);
 
  private:

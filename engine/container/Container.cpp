@@ -11,8 +11,8 @@
 namespace Engine {
 namespace {
 
-// Where does one class lie inside an object of another? The compiler's own class descriptions know, so no binding has to
-// list its bases and interfaces. Negative: it isn't there.
+// Byte offset of the public, non-virtual base `wanted` inside `within`; negative if there is none. Uses the Itanium
+// ABI's RTTI, so that a binding need not list its bases and interfaces.
 std::ptrdiff_t OffsetOf(const std::type_info& wanted, const std::type_info& within) {
   if (within == wanted) return 0;
   if (auto* single = dynamic_cast<const abi::__si_class_type_info*>(&within))
@@ -83,7 +83,7 @@ Container::Binding& Container::Add(const std::type_info& type) {
 void* Container::Instance(Binding& binding) {
   if (!binding._instance) {
     binding._make(*this, binding);
-    _made.push_back(&binding);  // behind what it has asked for, which it may need to the end
+    _made.push_back(&binding);  // after its dependencies, so that it is disposed before them
   }
   return binding._instance;
 }
@@ -164,7 +164,7 @@ template <class Contract>
 void Container::EachOwn(std::size_t from, const std::function<void(Contract&, Binding&)>& action) {
   for (std::size_t i = from; i < _bindings.size(); ++i) {
     auto& binding = *_bindings[i];
-    if (!binding._make) continue;  // given instances are looked after by whoever gave them
+    if (!binding._make) continue;  // the container does not manage the lifecycle of BindInstance objects
     const auto offset = OffsetOf(typeid(Contract), *binding._type);
     if (offset < 0) continue;
     action(*static_cast<Contract*>(At(Instance(binding), offset)), binding);
@@ -200,7 +200,7 @@ void Container::Close() {
   if (std::exchange(_isClosed, true)) return;
   _tickables.clear();
   _scope.CancelWaits();
-  // The latest made first: whoever needs something goes before it.
+  // Reverse order of creation, so that an object is disposed before its dependencies.
   std::vector<Binding*> order(_made.rbegin(), _made.rend());
   std::stable_sort(order.begin(), order.end(), [](auto* a, auto* b) { return a->_disposeOrder > b->_disposeOrder; });
   for (auto* binding : order) {
@@ -212,7 +212,7 @@ void Container::Close() {
       Log::Exception(TypeName(*binding->_type) + ".Dispose: " + exception.what());
     }
   }
-  _scope.Close();  // what Dispose has started
+  _scope.Close();  // cancels tasks started by Dispose
   for (auto* binding : order) {
     if (binding->_object && binding->_object->ReferenceCount() > 1)
       Log::Warning(TypeName(*binding->_type) + " is still held by somebody after " + _scope.Name() + " has closed");
@@ -242,7 +242,7 @@ void Container::CheckSuper(const std::type_info& type, const std::type_info& sup
                                " must say `using Super = " + TypeName(*FirstBase(*derived.Type)) +
                                "`, or the Construct of " + TypeName(withConstruct) + " never runs");
   };
-  // The base may turn up before or after whoever has forgotten it.
+  // Check both directions: the base may be injected before or after the class that lacks `Super`.
   for (const Known& one : known) {
     demandSuper(known.back(), *one.Type);
     demandSuper(one, type);

@@ -10,7 +10,7 @@
 #include "engine/core/Object.h"
 #include "engine/core/TaskScope.h"
 
-// Makes objects and gives them what they need. A class says in its Construct what that is, and nowhere else:
+// Dependency-injection container. It resolves the parameters of a class's Construct():
 //
 //   class MarketGallery : public BaseGallery {
 //    public:
@@ -18,8 +18,9 @@
 //     void Construct(CurrencyStorage& currencies, Store* store, All<IPlayerStatsSource> stats);
 //   };
 //
-// T& must be there, T* is null if unbound, All<T> is every one (own container first, in binding order), Named<"ID", T> is
-// bound under an identifier, and a plain value (CancellationToken) is copied from the bound one.
+// T& is required (throws if unbound); T* is null if unbound; All<T> is every match (own container first, in binding
+// order); Named<"ID", T> is the binding with that identifier; a value parameter (CancellationToken) is copied from the
+// bound instance. What a container lacks is looked up in its parent.
 namespace Engine {
 
 class SceneObject;
@@ -39,8 +40,8 @@ struct Named {
   T& Get() const { return *Pointer; }
 };
 
-// Contracts that the container itself calls.
-struct IInitializable {  // once, when everything of the container can be asked for
+// Lifecycle interfaces. The container calls them on the objects it created or adopted.
+struct IInitializable {  // called once by Run(), after injection
   virtual ~IInitializable() = default;
   virtual void Initialize() = 0;
 };
@@ -48,7 +49,7 @@ struct ITickable {  // every frame
   virtual ~ITickable() = default;
   virtual void Tick() = 0;
 };
-struct IDisposable {  // when the container goes
+struct IDisposable {  // called by Close()
   virtual ~IDisposable() = default;
   virtual void Dispose() = 0;
 };
@@ -62,14 +63,14 @@ class Container : public Object {
    public:
     Binding& Id(std::string id) { return _id = std::move(id), *this; }
     Binding& NonLazy() { return _isLazy = false, *this; }
-    // Higher numbers are disposed first; the usual order is 0, the latest made first.
+    // Higher values are disposed first (default 0). Equal values are disposed in reverse order of creation.
     Binding& DisposeOrder(int order) { return _disposeOrder = order, *this; }
-    // Answers only to these types, whatever else the class is.
+    // Restricts the binding to these types, instead of all its bases.
     template <class... Types>
     Binding& As() {
       return (_onlyAs.push_back(&typeid(Types)), ...), *this;
     }
-    // Visible only to objects of type T.
+    // Injects this binding only into T::Construct.
     template <class T>
     Binding& OnlyFor() {
       return _onlyFor = &typeid(T), *this;
@@ -79,8 +80,8 @@ class Container : public Object {
     friend class Container;
     const std::type_info* _type = nullptr;
     std::string _id;
-    void* _instance = nullptr;  // as its own type
-    Ref<Object> _object;        // holds what the container made
+    void* _instance = nullptr;  // points to the complete object of type _type
+    Ref<Object> _object;        // null if the container does not own the instance
     std::function<void(Container&, Binding&)> _make;
     bool _isLazy = true;
     int _disposeOrder = 0;
@@ -88,7 +89,7 @@ class Container : public Object {
     const std::type_info* _onlyFor = nullptr;
   };
 
-  // One instance, made when first asked for, found under its own type, its bases and its interfaces.
+  // Binds a lazily created singleton, resolvable by its own type and by its public, non-virtual bases.
   template <class T>
   Binding& Bind() {
     auto& binding = Add(typeid(T));
@@ -96,16 +97,16 @@ class Container : public Object {
       TaskScope::Enter enter(&container._scope);
       auto object = New<T>();
       made._object = object;
-      made._instance = object.Get();  // known before it is injected: two classes may need each other
+      made._instance = object.Get();  // set before injection, to allow circular dependencies
       container.Inject(*object);
     };
     return binding;
   }
-  // An object that exists already. Not owned when given by reference.
+  // Binds an existing object, without injection or lifecycle calls. By reference: not owned. By Ref: kept alive.
   template <class T>
   Binding& BindInstance(T& instance) {
     auto& object = const_cast<std::remove_const_t<T>&>(instance);
-    if constexpr (std::is_polymorphic_v<T>) {  // it may be more than it is called here
+    if constexpr (std::is_polymorphic_v<T>) {  // bind by the dynamic type
       auto& binding = Add(typeid(object));
       binding._instance = dynamic_cast<void*>(&object);
       return binding;
@@ -121,14 +122,14 @@ class Container : public Object {
     binding._object = Ref<Object>(instance);
     return binding;
   }
-  // An object that exists already and gets what it needs when the container runs.
+  // Like BindInstance, and Run() injects the object.
   template <class T>
   Binding& BindAndInject(Ref<T> instance) {
     auto& binding = BindInstance(instance);
     QueueForInjection(*instance);
     return binding;
   }
-  // An object that exists already and from now on lives with the container, like one that the container has made.
+  // Takes over an existing object: it is injected, initialized and disposed as if the container had created it.
   template <class T>
   Binding& Adopt(Ref<T> instance) {
     auto& binding = BindInstance(*instance);
@@ -145,9 +146,9 @@ class Container : public Object {
   void QueueForInjection(T& instance) {
     WhenRun([&instance](Container& container) { container.Inject(instance); });
   }
-  // Called when everything is bound, before anything is initialized.
+  // Queues a callback for Run(), which calls it before any Initialize().
   void WhenRun(std::function<void(Container&)> inject) { _queue.push_back(std::move(inject)); }
-  // A value that is copied to whoever asks.
+  // Binds a copy of `value`, owned by the container.
   template <class T>
   Binding& BindValue(T value) {
     struct Holder : Object {
@@ -160,10 +161,10 @@ class Container : public Object {
     return binding;
   }
 
-  // Injects what is queued, makes what isn't lazy and what the container calls by contract, then initializes it.
-  // Bindings added later work, too; a later Run takes care of their contracts.
+  // Creates the non-lazy bindings, runs the queued injections, creates the objects with a lifecycle interface and calls
+  // Initialize(). May be called again for bindings added later.
   void Run();
-  // Ends the tasks of this container, then disposes its objects.
+  // Cancels the tasks in this container's scope, then disposes and releases its objects. Idempotent.
   void Close();
   void Tick();
 
@@ -186,7 +187,7 @@ class Container : public Object {
     return HasBinding(typeid(T), id);
   }
 
-  // A new object that isn't bound: the arguments go to its constructor, the rest comes through Construct.
+  // Creates and injects an object without binding it. `arguments` go to its constructor.
   template <class T, class... Arguments>
   Ref<T> Create(Arguments&&... arguments) {
     TaskScope::Enter enter(&_scope);
@@ -220,7 +221,7 @@ class Container : public Object {
     }
   }
 
-  // Who is being served, for messages and for bindings that only some may see.
+  // Stack of the types being injected, for error messages and OnlyFor().
   struct Asking {
     explicit Asking(const std::type_info& type);
     ~Asking();
@@ -271,14 +272,14 @@ class Container : public Object {
   Container* _parent;
   TaskScope _scope;
   std::vector<std::unique_ptr<Binding>> _bindings;
-  std::vector<Binding*> _made;  // in the order of making
+  std::vector<Binding*> _made;  // in order of creation
   std::vector<std::function<void(Container&)>> _queue;
   std::vector<ITickable*> _tickables;
   std::size_t _initialized = 0;
   bool _isClosed = false;
 };
 
-// The name of a type as its author wrote it, without namespaces.
+// The demangled name of a type, without namespaces.
 std::string TypeName(const std::type_info& type);
 template <class T>
 std::string TypeName() {

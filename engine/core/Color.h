@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// Red, green, blue and opacity from 0 to 1, as they are seen on the screen. Written like in a picture editor:
-// Color(0x6B4128), or {0x6B4128, 0.5f} for half of it.
+// An sRGB colour with straight alpha, each channel from 0 to 1. Color(0x6B4128) is opaque; {0x6B4128, 0.5f} is half
+// transparent.
 struct Color {
   float R = 1, G = 1, B = 1, A = 1;
 
@@ -19,7 +19,7 @@ struct Color {
     return {from.R + (to.R - from.R) * share, from.G + (to.G - from.G) * share, from.B + (to.B - from.B) * share,
             from.A + (to.A - from.A) * share};
   }
-  // One byte for each part, red first in memory.
+  // RGBA8, with red in the lowest byte.
   constexpr uint32_t Packed() const { return Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24; }
   constexpr bool operator==(const Color&) const = default;
 

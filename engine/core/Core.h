@@ -1,5 +1,5 @@
 #pragma once
-// What every file of the engine, the framework and the game may take for granted.
+// The precompiled header of engine, framework and game.
 #include <algorithm>
 #include <cmath>
 #include <cstdint>

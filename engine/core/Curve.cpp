@@ -12,7 +12,7 @@ Curve Curve::Straight(float from, float to) {
 }
 
 void Curve::Sort() {
-  // Each key moves before the later ones; keys of the same time keep their order, for they make a jump.
+  // Stable insertion sort: keys with equal times keep their order, because they form a step.
   for (auto key = _keys.begin(); key != _keys.end(); ++key) {
     auto place = std::upper_bound(_keys.begin(), key, key->Time,
                                   [](float time, const CurveKey& other) { return time < other.Time; });
@@ -31,7 +31,7 @@ float Curve::At(float time) const {
   const CurveKey& to = *after;
   float length = to.Time - from.Time;
   float t = (time - from.Time) / length, left = 1 - t;
-  // The cubic that has the right value and slope at both ends.
+  // Cubic Hermite interpolation.
   return (1 + 2 * t) * left * left * from.Value + t * left * left * length * from.OutSlope +
          t * t * (3 - 2 * t) * to.Value - t * t * left * length * to.InSlope;
 }

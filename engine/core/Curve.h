@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-// A point of a curve, and how steeply the curve comes in and goes out. Flat ones give soft turns.
+// A key frame with its incoming and outgoing slopes. Zero slopes ease in and out.
 struct CurveKey {
   float Time = 0;
   float Value = 0;
@@ -12,16 +12,16 @@ struct CurveKey {
   friend bool operator==(const CurveKey&, const CurveKey&) = default;
 };
 
-// A line through given points. Before the first and behind the last one it keeps their value.
+// A cubic Hermite spline through key frames. Outside their time range it returns the first or the last value.
 class Curve {
  public:
   Curve() = default;
   explicit Curve(std::vector<CurveKey> keys);
-  // From one value to another, in the time from 0 to 1.
+  // Linear (Straight) or eased (Soft) interpolation over the time from 0 to 1.
   static Curve Straight(float from, float to);
   static Curve Soft(float from, float to) { return Curve({{0, from}, {1, to}}); }
 
-  // A curve without points is 0 everywhere.
+  // Returns 0 if there are no keys.
   float At(float time) const;
 
   const std::vector<CurveKey>& Keys() const { return _keys; }

@@ -13,7 +13,7 @@ namespace {
 
 constexpr std::int64_t TicksPerSecond = TimeSpan::TicksPerSecond;
 constexpr std::int64_t TicksPerDay = TicksPerSecond * 86400;
-constexpr std::int64_t UnixDay = 719162;  // 1970-01-01, counted from the first day of the year 1
+constexpr std::int64_t UnixDay = 719162;                                  // days from 0001-01-01 to 1970-01-01
 constexpr std::int64_t LastTick = (UnixDay + 2932897) * TicksPerDay - 1;  // the end of the year 9999
 
 std::int64_t DayNumber(int year, int month, int day) {
@@ -28,7 +28,7 @@ std::chrono::year_month_day CalendarDay(std::int64_t ticks) {
   return std::chrono::sys_days(std::chrono::days(ticks / TicksPerDay - UnixDay));
 }
 
-// Reads a text piece by piece; after the first piece that doesn't fit, everything fails.
+// Sequential parser with a sticky error flag: after one mismatch, Done() returns false.
 class Scanner {
  public:
   explicit Scanner(std::string_view text) : _rest(text) {}
@@ -43,7 +43,7 @@ class Scanner {
     _rest.remove_prefix(digits);
     return number < lowest || number > highest ? Fail() : number;
   }
-  // As many digits as there are; those beyond a tick are dropped.
+  // Reads fractional seconds as ticks. Digits finer than a tick are ignored.
   std::int64_t Fraction() {
     std::int64_t ticks = 0, unit = TicksPerSecond / 10;
     if (_rest.empty() || !IsDigit(_rest[0])) return Fail();
@@ -182,7 +182,7 @@ int DateTime::DayOfWeek() const { return static_cast<int>((_ticks / TicksPerDay 
 DateTime DateTime::Date() const { return DateTime(_ticks - _ticks % TicksPerDay, _kind); }
 
 DateTime operator+(DateTime moment, TimeSpan span) {
-  // Beyond the calendar's ends there are no dates to write; the ends stand for them.
+  // Saturate at the years 1 and 9999, because dates outside that range cannot be formatted.
   TimeSpan sum = TimeSpan::FromTicks(moment._ticks) + span;
   return DateTime(std::clamp<std::int64_t>(sum.Ticks(), 0, LastTick), moment._kind);
 }

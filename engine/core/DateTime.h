@@ -3,23 +3,24 @@
 
 namespace Engine {
 
-// A moment, counted from the first of January of the year 1. A default one is that very day and means "never".
-// There is no "now" here: what time it is only the host knows.
+// A point in time, in 100 ns ticks since 0001-01-01. The default value (tick 0) means "never". Arithmetic saturates at
+// the years 1 and 9999. For the current time use Time::UtcNow().
 class DateTime {
  public:
-  // Whether the moment is known to be universal time. Files keep the difference: a "Z" at the end, or none.
+  // Whether the value is known to be UTC. Serialized as a trailing "Z"; ignored by comparisons.
   enum class Kind : std::uint8_t { Unspecified, Utc };
 
   constexpr DateTime() = default;
   static constexpr DateTime FromTicks(std::int64_t ticks, Kind kind = Kind::Utc) { return DateTime(ticks, kind); }
-  // Days beyond the month's end, hours beyond the day's end and so on run over into the next.
+  // Out-of-range fields carry over: hour 25 is 01:00 on the next day.
   static DateTime Utc(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
   static DateTime FromUnixSeconds(double seconds);
 
-  // "2026-12-26T05:33:32.5Z". An offset such as "+02:00" is worked in, giving universal time.
+  // ISO 8601, e.g. "2026-12-26T05:33:32.5Z". An offset such as "+02:00" is converted to UTC. On failure returns false
+  // and leaves `moment` unchanged.
   static bool Parse(std::string_view text, DateTime& moment);
   std::string ToText() const;
-  // The date in the head of a web answer: "Sat, 26 Dec 2026 05:33:32 GMT".
+  // Parses an HTTP Date header: "Sat, 26 Dec 2026 05:33:32 GMT".
   static bool ParseHttp(std::string_view text, DateTime& moment);
 
   constexpr std::int64_t Ticks() const { return _ticks; }

@@ -23,7 +23,7 @@ Wide Multiply(Wide a, Wide b) {
   return product;
 }
 
-// a / b, to the nearest; halves go to the even one.
+// a / b, rounded half to even.
 Wide DivideRounded(Wide a, Wide b) {
   Wide quotient = a / b, rest = a % b;
   Wide left = rest < 0 ? -rest : rest, size = b < 0 ? -b : b;
@@ -53,7 +53,7 @@ bool Decimal::Parse(std::string_view text, Decimal& value) {
   bool negative = at != end && *at == '-';
   if (negative) ++at;
 
-  // All digits first, then the place of the point, which an exponent moves.
+  // Collect the digits as one integer; `point` is its decimal exponent.
   Wide digits = 0;
   long point = 0;
   bool any = false, fraction = false, dropped = false;
@@ -93,7 +93,7 @@ bool Decimal::Parse(std::string_view text, Decimal& value) {
       digits /= 10;
     }
     unit = 10;
-    // A half that had something behind it is more than a half.
+    // A 5 followed by dropped non-zero digits is above the midpoint, so it rounds up.
     digits = digits % 10 == 5 && dropped ? digits / 10 + 1 : DivideRounded(digits, unit);
   }
   value = FromUnits(negative ? -digits : digits);
@@ -115,7 +115,7 @@ std::string Decimal::ToText() const {
 }
 
 double Decimal::ToDouble() const {
-  // Through the text: dividing two rounded doubles would not give the nearest one.
+  // Convert via text: dividing two rounded doubles would not give the nearest double.
   std::string text = ToText();
   double value = 0;
   std::from_chars(text.data(), text.data() + text.size(), value);
@@ -126,7 +126,7 @@ Decimal operator+(Decimal a, Decimal b) { return Decimal::FromUnits(Add(a._units
 Decimal operator-(Decimal a, Decimal b) { return Decimal::FromUnits(Add(a._units, -b._units)); }
 
 Decimal operator*(Decimal a, Decimal b) {
-  // Whole part and fraction apart, so that amounts up to billions multiply without running over.
+  // Multiply the integer and fractional parts separately, so that amounts in the billions do not overflow.
   Wide whole = a._units / Decimal::One, fraction = a._units % Decimal::One;
   return Decimal::FromUnits(Add(Multiply(whole, b._units), DivideRounded(Multiply(fraction, b._units), Decimal::One)));
 }

@@ -6,29 +6,29 @@
 
 namespace Engine {
 
-// A number with twelve exact decimal places, for money: 50 * 1.15 is 57.5 and not a little less.
-// Results beyond its range (about 10 to the power of 26) stay at the end of it.
+// Fixed-point number with 12 decimal places, for money: 50 * 1.15 is exactly 57.5.
+// Arithmetic saturates at about +-1e26.
 class Decimal {
  public:
   constexpr Decimal() = default;
   constexpr Decimal(int value) : _units(static_cast<__int128>(value) * One) {}
   constexpr Decimal(std::int64_t value) : _units(static_cast<__int128>(value) * One) {}
-  // Configured numbers mean what was written: the seven digits that a float keeps, or the fifteen of a double.
+  // Rounds to 7 (float) or 15 (double) significant digits, so that 1.15f becomes exactly 1.15. NaN becomes 0.
   explicit Decimal(float value);
   explicit Decimal(double value);
 
   static bool Parse(std::string_view text, Decimal& value);
-  // As short as it goes: "57.5".
+  // Without trailing zeros: "57.5".
   std::string ToText() const;
 
-  // Rounding to whole numbers has several ways, each with a name in Rounding.h.
+  // For conversion to an integer see Rounding.h.
   double ToDouble() const;
   float ToFloat() const { return static_cast<float>(ToDouble()); }
 
   friend Decimal operator+(Decimal a, Decimal b);
   friend Decimal operator-(Decimal a, Decimal b);
   friend Decimal operator*(Decimal a, Decimal b);
-  // Fails with std::domain_error when b is zero.
+  // Throws std::domain_error if b is zero.
   friend Decimal operator/(Decimal a, Decimal b);
   friend Decimal operator-(Decimal a) { return Decimal() - a; }
   Decimal& operator+=(Decimal other) { return *this = *this + other; }
@@ -39,7 +39,7 @@ class Decimal {
 
   static constexpr int Places = 12;
   static constexpr std::int64_t One = 1'000'000'000'000;
-  // The number in units of its last place.
+  // The raw value, in units of 1e-12.
   constexpr __int128 Units() const { return _units; }
   static constexpr Decimal FromUnits(__int128 units) {
     Decimal value;

@@ -8,7 +8,7 @@ namespace Engine {
 
 EnumTable::EnumTable(std::string_view type, bool flags, std::string_view names, const std::vector<std::int64_t>& values)
     : Type(type), Flags(flags) {
-  // The names arrive as they stand in the source: "Spring, Summer".
+  // `names` is the stringified macro argument list: "Spring, Summer".
   std::vector<std::string_view> parts = SplitText(names, ',');
   for (std::size_t i = 0; i < values.size() && i < parts.size(); ++i) {
     Entries.push_back({TrimText(parts[i]), values[i]});

@@ -13,32 +13,32 @@ struct Enumerator {
   std::int64_t Value;
 };
 
-// The enumerators of one type, in the order they were named.
+// Reflection data of one enum: its names and values, in the order given to ENUM_NAMES.
 struct EnumTable {
   std::string_view Type;
-  bool Flags = false;  // values may be combined
+  bool Flags = false;  // values are bit flags
   std::vector<Enumerator> Entries;
 
   EnumTable(std::string_view type, bool flags, std::string_view names, const std::vector<std::int64_t>& values);
 
   // Null for a value without a name, and for combined flags.
   const Enumerator* Find(std::int64_t value) const;
-  // Exactly, or else ignoring case.
+  // Prefers an exact match, then ignores case. Null if there is none.
   const Enumerator* Find(std::string_view name) const;
 
-  // "Money"; "Walk, Carry" for combined flags; the number where there is no name.
+  // "Money"; "Walk, Carry" for combined flags; the number for a value without a name.
   std::string ToText(std::int64_t value) const;
-  // Understands everything ToText writes.
+  // The inverse of ToText. On failure returns false and leaves `value` unchanged.
   bool FromText(std::string_view text, std::int64_t& value) const;
   // "None, Money, Crystals"
   std::string AllNames() const;
 };
 
-// Gives an enumeration its names. Stands beside the enumeration, in its namespace:
+// Defines the reflection table of an enum. Put it in the enum's namespace, where argument-dependent lookup finds it:
 //   enum class Season { Spring, Summer };
 //   ENUM_NAMES(Season, Spring, Summer)
 #define ENUM_NAMES(Enumeration, ...) ENUM_TABLE(Enumeration, false, __VA_ARGS__)
-// The same for values that are combined bit by bit.
+// The same for an enum of bit flags.
 #define ENUM_FLAGS(Enumeration, ...) ENUM_TABLE(Enumeration, true, __VA_ARGS__)
 #define ENUM_TABLE(Enumeration, areFlags, ...)                                          \
   inline const ::Engine::EnumTable& EnumTableOf(Enumeration) {                          \

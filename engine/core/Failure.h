@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// For `catch (...)`: tells the log what was thrown, and where. Only once, for what fails every frame. A cancelled wait is
-// no failure.
+// Call inside `catch (...)`: logs the current exception and `where()`. Identical messages are logged only once, so that
+// a failure in every frame does not flood the log. Cancelled is ignored.
 void ReportFailure(const std::function<std::string()>& where);
 
 }  // namespace Engine

@@ -17,7 +17,7 @@ std::string ShortestText(T value) {
   return std::string(room, std::to_chars(room, room + sizeof room, value).ptr);
 }
 
-// How many digits a number gets at least and at most.
+// Minimum and maximum digit counts of a formatted number.
 struct Digits {
   int Whole = 1;
   int LeastFraction = 0;
@@ -74,7 +74,7 @@ bool AppendByLetter(Decimal number, std::string_view form, std::string& text) {
   }
 }
 
-// "0.0", "#,##0", "0.##%": digits, and whatever text stands around them.
+// "0.0", "#,##0", "0.##%": digit placeholders with an optional literal prefix and suffix.
 bool AppendByPattern(Decimal number, std::string_view form, std::string& text) {
   std::size_t first = form.find_first_of("0#.");
   if (first == std::string_view::npos) return false;

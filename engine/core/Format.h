@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-// A value on its way into a text: a number, which can be written in several forms, or a text.
+// A type-erased argument of Format(): a number, to which a format specifier applies, or a string.
 class FormatArgument {
  public:
   FormatArgument(bool value) : _text(value ? "True" : "False") {}
@@ -27,7 +27,7 @@ class FormatArgument {
     requires requires(const T& value) { std::string(value.ToText()); }
   FormatArgument(const T& value) : _text(value.ToText()) {}
 
-  // False for a form that doesn't exist.
+  // Appends the value formatted with the specifier `form`. Returns false if the specifier is invalid.
   bool Append(std::string_view form, std::string& text) const;
 
  private:
@@ -36,11 +36,10 @@ class FormatArgument {
   bool _isNumber = false;
 };
 
-// Fills "{0} of {1}", and writes numbers in the form that stands behind a colon:
-//   {0:0.0}   57.5 as "57.5", 3 as "3.0"; with # in place of a 0 the digit only stands where it is needed
-//   {0:F1}    the same; {0:N0} also groups thousands, {0:D2} fills up with zeros, {0:X} is hexadecimal
-// Braces of the text itself are doubled. These texts come from data and translations: one that can't be filled is
-// returned as it stands, for people to see.
+// Replaces positional placeholders ("{0} of {1}"). A number may have a format specifier after a colon:
+// "{0:0.0}" gives "57.5" or "3.0" (# in place of 0 marks an optional digit); "{0:F1}" is the same; "{0:N0}" groups
+// thousands; "{0:D2}" pads with zeros; "{0:X}" is hexadecimal. "{{" and "}}" are literal braces.
+// Format strings come from data and translations, so an invalid one does not throw: it is returned unchanged.
 std::string FormatText(std::string_view format, std::initializer_list<FormatArgument> arguments);
 
 template <class... Arguments>

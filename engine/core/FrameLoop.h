@@ -4,7 +4,8 @@
 
 namespace Engine {
 
-// Waits that resume in the order in which they began, at one point of the frame.
+// FIFO queue of suspended coroutines. Run() resumes those whose wait is over or cancelled; waits added meanwhile are
+// first checked by the next Run().
 class WaitQueue {
  public:
   void Append(Wait& wait) { _waits.Append(wait); }
@@ -14,16 +15,15 @@ class WaitQueue {
   ListLink<AtSource> _waits;
 };
 
-// The heartbeat. The host calls the steps of a frame in the one order that everything relies on; what follows here are
-// the places in a frame where game code can hook in.
+// Singleton with the points in a frame at which coroutines resume and subscribers are called. World runs them.
 class FrameLoop {
  public:
   static FrameLoop& Get();
 
-  WaitQueue Update;                // waits for a frame, for time, for a condition
-  Subject<Unit> EveryUpdate;       // right after them
-  Subject<Unit> EveryPhysicsStep;  // before them, 0 or more times a frame
-  Subject<Unit> EveryLateUpdate;   // after contacts
+  WaitQueue Update;                // NextFrame, Frames, Seconds and WaitUntil resume here
+  Subject<Unit> EveryUpdate;       // sent right after the Update queue
+  Subject<Unit> EveryPhysicsStep;  // sent before the Update queue, 0 or more times a frame
+  Subject<Unit> EveryLateUpdate;   // sent after trigger contacts and the components' LateUpdate
   WaitQueue EndOfUpdate;
   WaitQueue EndOfFrame;
 };

@@ -2,8 +2,8 @@
 
 namespace Engine {
 
-// A place in a ring. A link leaves its ring by itself when it dies, so nobody has to remember to unsubscribe.
-// The tag tells apart the several rings that one object can be in.
+// Node (or head) of an intrusive, circular, doubly linked list. It unlinks itself on destruction.
+// `Tag` distinguishes the links of an object that is in several lists.
 template <class Tag>
 class ListLink {
  public:
@@ -30,7 +30,7 @@ class ListLink {
     _before = _after = this;
   }
 
-  // Moves all of another ring behind what is here.
+  // Splices all nodes of `from` onto the end of this list.
   void TakeAll(ListLink& from) {
     if (from.IsEmpty()) return;
     from._after->_before = _before;

@@ -6,7 +6,7 @@ namespace Engine {
 
 enum class LogLevel { Info, Warning, Error, Exception };
 
-// The engine's log. Lines go to standard output, warnings and errors to standard error, just as they come in.
+// Unbuffered log: Info goes to stdout, the other levels to stderr. Main thread only.
 class Log {
  public:
   static void Info(const std::string& message);
@@ -15,9 +15,9 @@ class Log {
   static void Exception(const std::string& message);
 
   using Listener = std::function<void(LogLevel, const std::string&)>;
-  // Hears every line besides; returns the one that listened before. Tests and scripts wait for lines with it.
+  // Sets the one callback that also receives every line, and returns the previous one. Used by tests and scripts.
   static Listener Listen(Listener listener);
-  // Stops writing to the standard streams (tests that provoke errors on purpose).
+  // Suppresses stdout and stderr; the listener is still called. For tests that provoke errors.
   static void SetQuiet(bool quiet);
 };
 

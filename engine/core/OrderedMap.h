@@ -6,9 +6,8 @@
 
 namespace Engine {
 
-// A map that keeps the order in which its keys were added, so that saved files and everything that walks over them
-// stay the same from run to run. Values keep their address for as long as they are in the map: others may refer to
-// them.
+// Hash map that iterates in insertion order, which keeps save files and iteration deterministic.
+// Pointers and references to a value stay valid until its entry is removed.
 template <class K, class V>
 class OrderedMap {
  public:
@@ -40,7 +39,7 @@ class OrderedMap {
     return *this;
   }
 
-  // The value of a key, made if it wasn't there.
+  // Inserts a default-constructed value if the key is missing.
   V& operator[](const K& key) {
     if (V* value = Find(key)) return *value;
     _entries.emplace_back(std::piecewise_construct, std::forward_as_tuple(key), std::forward_as_tuple());
@@ -66,7 +65,7 @@ class OrderedMap {
     if (found == _index.end()) return false;
     auto entry = found->second;
     _index.erase(found);
-    _entries.erase(entry);  // last: the key asked for may be the entry's own
+    _entries.erase(entry);  // last, because `key` may refer to the entry's own key
     return true;
   }
   void Clear() {
@@ -81,7 +80,7 @@ class OrderedMap {
   const_iterator begin() const { return _entries.begin(); }
   const_iterator end() const { return _entries.end(); }
 
-  // Maps with the same entries in another order are different.
+  // Order-sensitive: the same entries in another order compare unequal.
   friend bool operator==(const OrderedMap& a, const OrderedMap& b) { return a._entries == b._entries; }
 
  private:

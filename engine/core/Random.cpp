@@ -4,7 +4,7 @@
 
 namespace Engine {
 namespace {
-std::mt19937 dice{1};  // the same on every machine, unlike the library's distributions
+std::mt19937 dice{1};  // used without the standard distributions, whose results differ between libraries
 }
 
 void Random::Seed(std::uint32_t seed) { dice.seed(seed); }

@@ -5,16 +5,16 @@
 
 namespace Engine {
 
-// The game's dice. With the same seed they fall the same way.
+// The global pseudo-random number generator. The same seed gives the same sequence on every platform.
 class Random {
  public:
   static void Seed(std::uint32_t seed);
-  // From 0 up to, but not including, 1.
+  // Uniform in [0, 1).
   static double Value();
-  // Both ends included.
+  // Uniform between `from` and `to`. The int overload includes both ends.
   static float Range(float from, float to);
   static int Range(int from, int to);
-  // 0 to count - 1.
+  // Uniform in [0, count - 1].
   static std::size_t Index(std::size_t count);
   template <class T>
   static const T& Pick(const std::vector<T>& list) {

@@ -11,11 +11,11 @@
 #include "engine/core/Object.h"
 #include "engine/core/Task.h"
 
-// Values that tell of their changes. Everybody who listens is called synchronously, inside the change, in the order of
-// subscribing. A listener may do anything meanwhile: subscribe, leave, change the value again, destroy its source.
+// Observable values and events. Subscribers are called synchronously, in order of subscription. A subscriber may
+// subscribe, unsubscribe, set the value again or destroy the source while it is being called.
 namespace Engine {
 
-// Ends a subscription when it goes.
+// Move-only RAII handle: unsubscribes on destruction or Dispose(). May outlive the source.
 class Subscription {
  public:
   Subscription() = default;
@@ -38,7 +38,7 @@ class Subscription {
   std::function<void()> _end;
 };
 
-// Subscriptions that end together. Clear makes room for new ones; after Dispose newcomers end at once.
+// A group of subscriptions. Clear() ends them all; after Dispose(), subscriptions added later end at once too.
 class Subscriptions {
  public:
   void Add(Subscription subscription) {
@@ -76,7 +76,7 @@ class Listeners {
   };
   struct State : Object {
     std::vector<Ref<Listener>> All;
-    int Walks = 0;  // while somebody walks the list, leavers only mark themselves
+    int Walks = 0;  // depth of Notify calls; while it is not 0, removal only sets isGone
     bool IsDisposed = false;
     void Sweep() {
       if (Walks == 0) std::erase_if(All, [](auto& listener) { return listener->isGone; });
@@ -100,11 +100,11 @@ class Listeners {
     });
   }
 
-  // goOn is asked before each call: a value that has changed again meanwhile needs no further telling.
+  // Stops as soon as `goOn` returns false. Property uses that to drop a value that a nested Set has superseded.
   template <class GoOn>
   void Notify(const T& value, GoOn goOn) const {
     if (!_state || _state->all.empty()) return;
-    Ref<State> state = _state;  // the source may be destroyed by a listener
+    Ref<State> state = _state;  // a subscriber may destroy the source
     const std::size_t count = state->all.size();
     struct Walk {
       State& State;
@@ -139,8 +139,8 @@ class Listeners {
 
 }  // namespace Detail
 
-// A stream of values that can be filtered and joined before somebody listens. Made from a source and used at once: it
-// does not keep the source.
+// A chain of operators (filter, map, combine) over a Subject or Property. It does not own the source, which must be
+// alive when Subscribe() is called.
 template <class T>
 class Stream {
  public:
@@ -182,7 +182,7 @@ class Stream {
       });
     }};
   }
-  // Each value together with the one before it.
+  // Emits (previous, current), starting with the second value.
   Stream<std::pair<T, T>> Pairwise() const {
     return Stream<std::pair<T, T>>([source = _source](std::function<void(const std::pair<T, T>&)> next) {
       return source([last = std::optional<T>(), next](const T& value) mutable {
@@ -202,13 +202,13 @@ class Stream {
       });
     }};
   }
-  // The newest values of both, once each has had one.
+  // Emits the latest values of both streams whenever either emits, once both have emitted.
   template <class U>
   Stream<std::pair<T, U>> CombineLatest(Stream<U> other) const;
-  // Ends for good when the other stream gives its first value.
+  // Unsubscribes when `other` emits its first value.
   template <class U>
   Stream TakeUntil(Stream<U> other) const;
-  // Only the first value, then it ends by itself.
+  // Emits the first value, then unsubscribes.
   Stream First() const {
     return {[source = _source](Action next) {
       auto subscription = std::make_shared<Subscription>();
@@ -222,14 +222,14 @@ class Stream {
       return Subscription([subscription] { subscription->Dispose(); });
     }};
   }
-  // The newest value of each frame, at the end of its update.
+  // Emits the last value of each frame, at the end of that frame's update.
   Stream SampleFrame() const;
-  // A value counts once nothing newer has come for that long (scaled time).
+  // Emits a value once no newer one has arrived for `seconds` of scaled time.
   Stream Debounce(double seconds) const;
-  // Later by that much (scaled time).
+  // Emits each value `seconds` of scaled time later.
   Stream Delay(double seconds) const;
 
-  // Waits for the first value that fits.
+  // Awaitable that yields the first value satisfying `fits`. Throws Cancelled if the token is cancelled.
   struct FirstAwaiter : Wait {
     FirstAwaiter(Source source, std::function<bool(const T&)> fits, CancellationToken token)
         : _source(std::move(source)), _fits(std::move(fits)), _token(std::move(token)) {}
@@ -273,7 +273,7 @@ class Stream {
   Source _source;
 };
 
-// Says something to all who listen now.
+// An event without a stored value: Send() calls the current subscribers.
 template <class T>
 class Subject {
  public:
@@ -281,7 +281,7 @@ class Subject {
   [[nodiscard]] Subscription Subscribe(std::function<void(const T&)> action) const {
     return _listeners.Add(std::move(action));
   }
-  // For listeners that don't care what was said.
+  // Overload for callbacks without a parameter.
   template <class F>
     requires(std::is_invocable_v<F> && !std::is_invocable_v<F, const T&>)
   [[nodiscard]] Subscription Subscribe(F action) const {
@@ -299,8 +299,8 @@ class Subject {
 };
 using Signal = Subject<Unit>;
 
-// A value that tells of its changes: to a newcomer what it is now, then each change to something different.
-// A const Property is the read-only view of it. After Dispose it keeps its last value, and setting it does nothing.
+// An observable value. Subscribe() calls back at once with the current value, then on every change to a different
+// value. Expose it as `const Property&` for read-only access. After Dispose() it keeps its value and ignores Set().
 template <class T>
 class Property {
  public:
@@ -318,14 +318,14 @@ class Property {
     Set(std::move(value));
     return *this;
   }
-  // Tells everybody even when the value is the same.
+  // Notifies subscribers even if the value is unchanged.
   void SetAndNotify(T value) {
     if (_listeners.IsDisposed()) return;
     _value = std::move(value);
     auto version = _version;
     if (!version) version = _version = std::make_shared<int>(0);
     const int mine = ++*version;
-    const T now = _value;  // the property may be gone before the last listener has heard
+    const T now = _value;  // a copy, because a subscriber may destroy the property
     _listeners.Notify(now, [&] { return *version == mine; });
   }
 
@@ -333,7 +333,7 @@ class Property {
     action(_value);
     return _listeners.Add(std::move(action));
   }
-  // Changes only.
+  // Like Subscribe(), but without the initial call.
   [[nodiscard]] Subscription SubscribeToChanges(std::function<void(const T&)> action) const {
     return _listeners.Add(std::move(action));
   }
@@ -366,6 +366,7 @@ struct ItemChange {
   T Item;
 };
 
+// An observable vector. Events are sent after the change; Clear() sends WasReset and no Removed.
 template <class T>
 class ReactiveList {
  public:
@@ -425,7 +426,7 @@ struct EntryChange {
   std::optional<V> Before = {};
 };
 
-// Keeps the order in which keys came.
+// An observable map in insertion order. Lookup is linear.
 template <class K, class V>
 class ReactiveMap {
  public:
@@ -486,10 +487,10 @@ class ReactiveMap {
   Property<std::size_t> _count{0};
 };
 
-// ---- operators that need more than their own source
+// ---- Stream operators that combine sources or use time
 
 namespace Detail {
-// Calls the action after that many seconds of game time, unless the subscription ends first.
+// Calls `action` after `seconds` of scaled time, unless the subscription is disposed first.
 Subscription After(double seconds, std::function<void()> action);
 // Calls the action at the end of this frame's update.
 Subscription AtEndOfUpdate(std::function<void()> action);

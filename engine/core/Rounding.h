@@ -5,22 +5,22 @@
 #include <cstdint>
 #include <limits>
 
-// Every way to make a whole number, by its name: prices, capacities and rewards each round in their own, and a silent
-// conversion hides which. Results that are too large for the type stay at its end.
+// Conversions to integers with an explicit rounding mode, because prices, capacities and rewards each round differently
+// and a cast would hide which. Results saturate at the limits of the integer type; NaN gives 0.
 namespace Engine::Round {
 
 namespace Detail {
 
 template <class Whole, class Number>
 Whole Fit(Number whole) {
-  // The largest whole number may not exist as a float; the next one above it always does.
+  // max() may not be representable as a float, but max() + 1 is a power of two and always is.
   constexpr Number End = static_cast<Number>(std::numeric_limits<Whole>::max() / 2 + 1) * 2;
   if (!(whole < End)) return whole == whole ? std::numeric_limits<Whole>::max() : Whole{};
   if (whole <= -End) return std::numeric_limits<Whole>::min();
   return static_cast<Whole>(whole);
 }
 
-// The whole part towards zero, and what is left beside it.
+// Quotient (truncated towards zero) and remainder.
 struct Parts {
   __int128 Whole, Rest;
   explicit Parts(Decimal value, __int128 unit = Decimal::One)
@@ -104,7 +104,7 @@ Whole Ceil(Decimal value) {
   return Detail::Fit<Whole>(parts.Whole + (parts.Rest > 0 ? 1 : 0));
 }
 
-// To so many decimal places, 0 to 12.
+// Rounds to `places` decimal places (0 to 12).
 inline Decimal HalfAwayFromZero(Decimal value, int places) {
   __int128 unit = Detail::UnitOf(places);
   return Decimal::FromUnits(Detail::AwayFromZero(Detail::Parts(value, unit), unit) * unit);

@@ -5,10 +5,10 @@
 
 namespace Engine {
 
-// Case only matters in the letters A to Z: names in files and in code use no others.
+// ASCII only, which is enough for identifiers and keys in data files.
 bool EqualsIgnoringCase(std::string_view a, std::string_view b);
 std::string_view TrimText(std::string_view text);
-// "a,,b" has three parts, and an empty text has one.
+// Keeps empty parts: "a,,b" gives three and "" gives one. The views point into `text`.
 std::vector<std::string_view> SplitText(std::string_view text, char separator);
 
 }  // namespace Engine

@@ -7,21 +7,21 @@
 
 namespace Engine {
 
-// Every clock that game code can read. The host alone moves them: without a window they advance with the frames and with
-// nothing else, so the same touches lead to the same game.
+// The clocks that game code may read. Only the host advances them. In headless mode they all advance by whole frames,
+// so the same input gives the same game.
 class Time {
  public:
   static constexpr float PhysicsStep = 0.02f;
 
-  static float Delta();  // seconds since the last frame, slowed or hurried by Scale
+  static float Delta();  // seconds since the last frame, multiplied by Scale()
   static float UnscaledDelta();
   static double Now();  // scaled seconds since the start
   static double UnscaledNow();
-  static double Real();  // real seconds since the start; goes on within a frame when there is a window
+  static double Real();  // real seconds since the start; with a window it also advances within a frame
   static std::int64_t Frame();
   static float Scale();
   static void SetScale(float scale);
-  // The device's clock.
+  // The device's wall clock.
   static DateTime UtcNow();
 
   // For hosts and tests.
@@ -38,7 +38,7 @@ class Time {
   static void Advance(float seconds);
 };
 
-// Waits for the next update.
+// Awaitable that resumes in the next update. Like all waits here, it throws Cancelled if the token is cancelled.
 struct NextFrame : Wait {
   explicit NextFrame(CancellationToken token = {}) : _token(std::move(token)) { _isQueued = true; }
   bool await_ready() const {
@@ -57,7 +57,7 @@ struct NextFrame : Wait {
   CancellationToken _token;
 };
 
-// Waits n updates; none at all for 0.
+// Waits for `count` updates; does not suspend for 0.
 struct Frames : NextFrame {
   explicit Frames(int count, CancellationToken token = {});
   bool await_ready() const;
@@ -78,7 +78,7 @@ struct Seconds : NextFrame {
   double _until;
 };
 
-// Asks once a frame, and now: if the condition holds already, there is no wait.
+// Polls the condition once a frame; does not suspend if it is already true.
 struct WaitUntil : NextFrame {
   explicit WaitUntil(std::function<bool()> condition, CancellationToken token = {});
   bool await_ready() const;
@@ -90,7 +90,7 @@ struct WaitUntil : NextFrame {
 
  private:
   std::function<bool()> _condition;
-  std::exception_ptr _failure;  // of the condition; it belongs to whoever waits
+  std::exception_ptr _failure;  // thrown by the condition; rethrown in the awaiting task
 };
 struct WaitWhile : WaitUntil {
   explicit WaitWhile(std::function<bool()> condition, CancellationToken token = {})
@@ -110,7 +110,7 @@ struct EndOfFrame : NextFrame {
   void Join() override;
 };
 
-// Paces a loop: waits for the next frame only when the last turn took none.
+// Keeps a coroutine loop from spinning: Next() suspends for one frame only if the last iteration did not suspend.
 class LoopPace {
  public:
   struct Turn : NextFrame {

@@ -6,20 +6,21 @@
 
 namespace Engine {
 
-// A length of time, exact to a ten-millionth of a second.
+// A signed duration in 100 ns ticks. Arithmetic saturates.
 class TimeSpan {
  public:
   static constexpr std::int64_t TicksPerSecond = 10'000'000;
 
   constexpr TimeSpan() = default;
   static constexpr TimeSpan FromTicks(std::int64_t ticks) { return TimeSpan(ticks); }
-  // Rounded to whole milliseconds, halves away from zero; endless times become the longest there is.
+  // Rounds to whole milliseconds, half away from zero. Saturates on overflow; NaN gives zero.
   static TimeSpan FromSeconds(double seconds);
   static TimeSpan FromMinutes(double minutes) { return FromSeconds(minutes * 60); }
   static TimeSpan FromHours(double hours) { return FromSeconds(hours * 3600); }
   static TimeSpan FromDays(double days) { return FromSeconds(days * 86400); }
 
-  // "1.02:03:04.5000000": days, hours, minutes, seconds. Days and parts of a second only where there are any.
+  // Format "[-][d.]hh:mm:ss[.fffffff]", e.g. "1.02:03:04.5000000". On failure returns false and leaves `span`
+  // unchanged.
   static bool Parse(std::string_view text, TimeSpan& span);
   std::string ToText() const;
 
@@ -28,7 +29,7 @@ class TimeSpan {
   constexpr double TotalMinutes() const { return TotalSeconds() / 60; }
   constexpr double TotalHours() const { return TotalSeconds() / 3600; }
   constexpr double TotalDays() const { return TotalSeconds() / 86400; }
-  // What is left beside the larger units, as on a clock.
+  // Components, not totals: 26 hours gives Days() 1 and Hours() 2.
   constexpr int Days() const { return static_cast<int>(_ticks / TicksPerSecond / 86400); }
   constexpr int Hours() const { return static_cast<int>(_ticks / TicksPerSecond / 3600 % 24); }
   constexpr int Minutes() const { return static_cast<int>(_ticks / TicksPerSecond / 60 % 60); }

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Names an asset, and perhaps an object inside it: "models/hen.glb:Wing". Empty means none.
+// Reference to an asset by address, optionally to an object inside it: "models/hen.glb:Wing". Empty means none.
 class AssetRef {
  public:
   AssetRef() = default;

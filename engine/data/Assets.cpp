@@ -30,7 +30,7 @@ LoadedRecords& Loaded() {
   return loaded;
 }
 
-// Nothing for an address that leads elsewhere.
+// Returns nullopt for an address that could leave the assets folder.
 std::optional<fs::path> Locate(std::string_view address) {
   std::string_view file = address.substr(0, address.find(':'));
   if (file.empty() || file.find('\0') != std::string_view::npos || file.find('\\') != std::string_view::npos) return {};
@@ -53,7 +53,7 @@ bool Assets::FindFolder(const std::string& known) {
     candidates.emplace_back(known);
   } else {
     candidates.emplace_back(fs::current_path(error) / FolderName);
-    // Development builds stand some folders below the project's own.
+    // The executable of a build tree lies a few folders below the project root.
     fs::path folder = fs::read_symlink("/proc/self/exe", error).parent_path();
     for (int level = 0; level < 4 && !folder.empty(); ++level, folder = folder.parent_path()) {
       candidates.push_back(folder / FolderName);

@@ -11,30 +11,29 @@
 
 namespace Engine {
 
-// Everything that ships with the game, by its address: the path below the folder "assets", "data/farm/crops.json".
-// An address may go on to name a part inside the file, "models/Hen.glb:Wing"; here only the file counts.
-// No address leads out of the folder.
+// Read access to the shipped files. An address is the path below the folder "assets": "data/farm/crops.json". A ":Part"
+// suffix ("models/Hen.glb:Wing") is ignored here. Addresses that would leave the folder are rejected.
 class Assets {
  public:
-  // The folder itself, if it is known: an option of the program's start. Otherwise it is looked for in the working
-  // folder, then beside the program and in the folders above it. False if there is none.
+  // Uses `known` if given. Otherwise searches the working directory, then the executable's folder and its parents.
+  // Returns false if no assets folder is found.
   static bool FindFolder(const std::string& known = {});
   static const std::string& Folder();
 
   static bool Exists(std::string_view address);
   // In bytes; -1 if there is no such asset.
   static std::int64_t Size(std::string_view address);
-  // Where the file lies, for libraries that open files themselves. Empty if there is no such asset.
+  // The file system path, for libraries that open files themselves. Empty if there is no such asset.
   static std::string PathOf(std::string_view address);
-  // Texts and bytes alike. Nothing if it can't be read, and the reason in problems.
+  // Reads a text or binary file. On failure returns nullopt and appends the reason to `problems`.
   static std::optional<std::string> Read(std::string_view address, Problems& problems);
-  // The same; the reason goes to the log.
+  // As above, but logs the reason.
   static std::optional<std::string> Read(std::string_view address);
-  // The addresses of all files in a folder and the folders in it, sorted.
+  // The addresses of all files under `folder`, recursively, sorted.
   static std::vector<std::string> List(std::string_view folder, std::string_view ending = {});
 
-  // A record of configuration, read on first use and the same for everybody. What can't be read keeps the values of the
-  // constructor, so the game goes on without it; the log, or problems, tells.
+  // Deserializes an authored record on first use and caches it; all callers share the instance. Fields that can't be
+  // read keep their defaults, and the errors go to the log or to `problems`.
   template <class T>
   static T& Load(std::string_view address) {
     return *static_cast<T*>(LoadRecord(address, Fields::Of<T>(), nullptr));
@@ -43,7 +42,7 @@ class Assets {
   static T& Load(std::string_view address, Problems& problems) {
     return *static_cast<T*>(LoadRecord(address, Fields::Of<T>(), &problems));
   }
-  // Forgets all loaded records. Nobody may hold one any more.
+  // Empties the cache. Invalidates every reference returned by Load.
   static void Unload();
 
  private:

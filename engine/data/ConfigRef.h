@@ -5,14 +5,14 @@
 
 namespace Tidewell {
 
-// The files that fields have named so far, and what they hold: for whoever checks the authored data.
+// Every address that a ConfigRef has been parsed from, with its record type. Used by the data check.
 inline OrderedMap<std::string, const DataType*>& NamedConfigs() {
   static OrderedMap<std::string, const DataType*> named;
   return named;
 }
 
-// A field that names a file of configuration which several objects share: "data/animations/ZoneMarker.json".
-// Without one, everybody gets what the record's constructor gives.
+// A field that refers to a shared configuration file: "data/animations/ZoneMarker.json". The file is loaded on first
+// access. An empty reference yields a default-constructed T.
 template <class T>
 class ConfigRef {
  public:

@@ -30,7 +30,7 @@ void DataChecker::CheckFile(std::string_view address, Problems& problems) const 
   if (!text) return;
   std::size_t before = problems.size();
   JsonValue file = JsonValue::Parse(*text, address, problems);
-  if (problems.size() > before) return;  // the rest would only follow from this
+  if (problems.size() > before) return;  // further errors would only be consequences of the syntax error
 
   if (const JsonValue* named = file.Find("$type")) {
     for (const DataType* type : _known) {

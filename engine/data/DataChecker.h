@@ -9,27 +9,26 @@
 
 namespace Engine {
 
-// Reads all authored data as the game would, to find its mistakes before a player does. Each folder of the game tells
-// it what its files are.
+// Validates authored data by deserializing every file as the game would. Each feature registers the types of its files.
 class DataChecker {
  public:
   using Check = std::function<void(const JsonValue& file, Problems& problems)>;
 
-  // What lies at an address, or in a folder and the folders in it; the closest one counts.
+  // Registers the type of the file at `address`, or of all files under that folder. The longest match wins.
   template <class T>
   void Expect(std::string address) {
     Expect(std::move(address), Fields::Of<T>());
   }
   void Expect(std::string address, const DataType& type);
-  // For files that are more than one record: scenes, templates.
+  // Registers a custom check, for files that are not one record (scenes, templates).
   void Expect(std::string address, Check check);
-  // For files that say themselves what they are, with a "$type" at the top.
+  // Registers a type that files can name with a top-level "$type".
   template <class T>
   void Know() {
     _known.push_back(&Fields::Of<T>());
   }
 
-  // Everything that is wrong in the files of that folder.
+  // Returns the problems of all .json files under `folder`. A file without a registered type is a problem too.
   Problems CheckAll(std::string_view folder = "data") const;
 
  private:

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// The way to a value inside others, link by link. Costs nothing until somebody needs it as a text.
+// The path to a nested value, as a linked list on the stack. It is only formatted when an error needs it.
 struct DataPlace {
   const DataPlace* Outer = nullptr;
   std::string_view Name;

@@ -14,11 +14,10 @@ namespace Engine {
 struct DataType;
 class Object;
 
-// Types refer to one another by function: a record may hold a list of itself.
+// Types refer to each other through functions, so that a record can contain a list of itself.
 using DataTypeOf = const DataType& (*)();
 
-// What a value is, for everything that handles values without knowing their class: save files, configuration,
-// templates, the editors of the debug menu, the data checker.
+// The category of a reflected type. Serialization, templates, the debug editors and the data check switch on it.
 enum class DataKind : std::uint8_t {
   Bool,
   Integer,
@@ -26,19 +25,19 @@ enum class DataKind : std::uint8_t {
   Double,
   Text,
   Enum,
-  Numbers,  // a few numbers with names: vectors, rotations, colours
-  Written,  // has a text form of its own: dates, time spans, decimals, references to assets
-  List,     // also of a fixed size
+  Numbers,  // a few named components: vectors, rotations, colours
+  Written,  // has ToText and Parse: dates, time spans, decimals, asset references
+  List,     // dynamic or fixed size
   Set,
   Map,
-  Optional,    // there or not, and always of the same type
-  Record,      // has fields
-  OneOf,       // there or not; a record of one of several types
-  Observable,  // tells its listeners when it is set
-  Link,        // to another object of the same template
+  Optional,    // nullable, of one fixed type
+  Record,      // has a field list
+  OneOf,       // nullable, polymorphic record
+  Observable,  // a Property: notifies subscribers when set
+  Link,        // refers to another object of the same template
 };
 
-// One entry of a field list. What follows FIELD(...) sets the details.
+// Reflection data of one member. The setters are chained after FIELD(...).
 struct Field {
   std::string Name;
   DataTypeOf Type;
@@ -50,23 +49,23 @@ struct Field {
   bool IsModel = false;
   bool Required = false;
 
-  // The name in files, where it differs from the member's.
+  // Sets the key in files, where it differs from the member's name.
   Field& Name(std::string other) {
     Name = std::move(other);
     return *this;
   }
-  // The name in older files, which is understood as well.
+  // Sets a key of older files that is still accepted.
   Field& Former(const char* older) {
     FormerName = older;
     return *this;
   }
-  // For every number the field holds, also inside lists and maps.
+  // Inclusive bounds for every number the field holds, also inside lists and maps.
   Field& Range(double from, double to) {
     Lowest = from;
     Highest = to;
     return *this;
   }
-  // The text is the name of a model, "Hen". Authored data must name one that exists, or none.
+  // The text is a model name ("Hen"). In authored data it must be empty or name an existing model.
   Field& Model() {
     IsModel = true;
     return *this;
@@ -75,7 +74,7 @@ struct Field {
     Tip = text;
     return *this;
   }
-  // Authored data must give it.
+  // Omitting the field in authored data is an error.
   Field& Required() {
     Required = true;
     return *this;
@@ -85,15 +84,15 @@ struct Field {
   const void* In(const void* record) const { return static_cast<const char*>(record) + Offset; }
 };
 
-// The table of one type. Which functions are there depends on the kind.
+// Reflection data of one type: type-erased accessors. Which members are set depends on `kind`.
 struct DataType {
   DataKind Kind;
   std::string Name;
 
-  // A loose value of this type: something to read into before it goes to its place. Null if it can't be made.
+  // Allocates a default-constructed value. Null if the type has no default constructor.
   void* (*Create)() = nullptr;
   void (*Destroy)(void* value) = nullptr;
-  // Makes the value what its constructor gives.
+  // Resets the value to its default-constructed state.
   void (*Reset)(void* value) = nullptr;
 
   // Bool, Integer, Enum
@@ -106,50 +105,50 @@ struct DataType {
   static constexpr std::size_t MostParts = 4;
   std::vector<const char*> Parts;
   bool WholeParts = false;
-  std::size_t NeededParts = 0;  // in the short form, [1, 2]; the others keep what they are
+  std::size_t NeededParts = 0;  // minimum count in the list form [1, 2]; the rest keep their values
   void (*GetParts)(const void* value, double* numbers) = nullptr;
   void (*SetParts)(void* value, const double* numbers) = nullptr;
 
   // Written, Link; Numbers may have it too
   std::string (*ToText)(const void* value) = nullptr;
   bool (*FromText)(void* value, std::string_view text) = nullptr;
-  bool IsNumber = false;        // the text is that of a number and stands in files without quotes
-  bool EmptyIfNotText = false;  // anything else than a text is understood as none
+  bool IsNumber = false;        // the text is a number and is written without quotes
+  bool EmptyIfNotText = false;  // any non-text value is read as empty
 
-  // What a List, Set, Map, Optional or Observable holds; for OneOf the type it was declared as
+  // The element type of a List, Set, Map, Optional or Observable; the declared base type of a OneOf
   DataTypeOf Item = nullptr;
   DataTypeOf Key = nullptr;
 
   // List, Set, Map, Optional: number of items
   std::size_t (*Count)(const void* value) = nullptr;
   void (*Clear)(void* value) = nullptr;  // also OneOf; null for lists of a fixed size
-  // List, Optional, Observable, OneOf: the address of what is inside. Behind an Observable it must not be changed.
+  // List, Optional, Observable, OneOf: the address of the element. An Observable's must not be written through.
   void* (*At)(void* value, std::size_t index) = nullptr;
   // Set, Map
   void (*ForEach)(void* value, const std::function<void(const void* key, void* item)>& visit) = nullptr;
-  // New items are filled where they will stay...
+  // Inserts a default element and returns it, to be filled in place.
   void* (*Add)(void* value, const void* key) = nullptr;
-  // ...or handed over when they are complete, where others listen. Also sets an Observable.
+  // Inserts a complete element; used instead of `add` where subscribers are notified. Also sets an Observable.
   void (*Put)(void* value, const void* key, void* item) = nullptr;
 
   // Record
   std::vector<Field> Fields;
-  std::vector<std::function<std::string(const void* record)>> Checks;  // each says what is wrong, or nothing
-  std::vector<std::function<void(void* record)>> AfterRead;            // inner records come first
+  std::vector<std::function<std::string(const void* record)>> Checks;  // each returns an error text or ""
+  std::vector<std::function<void(void* record)>> AfterRead;            // nested records run first
 
   // OneOf
-  const DataType* (*Actual)(const void* value) = nullptr;       // null when there is nothing
-  void* (*Make)(void* value, std::string_view kind) = nullptr;  // replaces what is there; null for an unknown kind
+  const DataType* (*Actual)(const void* value) = nullptr;       // null if the pointer is empty
+  void* (*Make)(void* value, std::string_view kind) = nullptr;  // replaces the value; null for an unknown kind
   std::vector<std::string> (*Kinds)() = nullptr;
 
-  // Link: true if the object is what the link wants; it then points there
+  // Link: points the link at `target`. Returns false if the target has the wrong type.
   bool (*Connect)(void* value, Object* target) = nullptr;
 
-  // Exactly, or else ignoring case, or else by its former name.
+  // Matches the exact name first, then ignoring case, then the former name. Null if none matches.
   const Field* FindField(std::string_view fieldName) const;
 };
 
-// A value of its own, made from its table.
+// Owns a default-constructed value of a reflected type.
 class LooseValue {
  public:
   explicit LooseValue(const DataType& type) : _type(type), _value(type.Create()) {}

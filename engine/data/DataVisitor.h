@@ -8,8 +8,8 @@ namespace Engine {
 
 using DataVisit = std::function<void(const DataType& type, void* value, const DataPlace& place)>;
 
-// Shows every value to the visitor, outer ones first: a record, its fields, the items of their lists and so on.
-// Whoever wants the links or the references to assets picks them out by their type.
+// Calls `visit` for the value and, recursively, for its fields and elements (pre-order). Callers filter by type, for
+// example to find links or asset references.
 void VisitData(const DataType& type, void* value, const DataVisit& visit, const DataPlace& place = {});
 
 }  // namespace Engine

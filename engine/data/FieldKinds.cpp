@@ -9,7 +9,7 @@ DataType TypeTable<glm::quat>::Make() {
   type.Parts = {"x", "y", "z"};
   type.NeededParts = 3;
   type.GetParts = [](const void* value, double* degrees) {
-    // Near a right angle the smallest error counts, so the length is put right first.
+    // Euler angles are ill-conditioned near 90 degrees, so normalize in double precision first.
     glm::dquat exact = glm::normalize(glm::dquat(*static_cast<const glm::quat*>(value)));
     glm::dvec3 angles = glm::degrees(glm::eulerAngles(exact));
     for (int i = 0; i < 3; ++i) degrees[i] = angles[i];

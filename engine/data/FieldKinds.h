@@ -1,5 +1,5 @@
 #pragma once
-// What a field may hold, and how the table of each such type is made.
+// The types that a field may have, and how the DataType of each is built.
 #include "engine/core/Color.h"
 #include "engine/core/Curve.h"
 #include "engine/core/DateTime.h"
@@ -28,7 +28,7 @@
 
 namespace Engine {
 
-// A new kind of value is a specialisation of this, with a static Make().
+// To make a new type reflectable, specialize this with a static Make().
 template <class T>
 struct TypeTable;
 
@@ -51,7 +51,7 @@ struct Fields {
   }
 };
 
-// Collects the fields of one class while its list is read.
+// The builder passed to T::DescribeFields.
 template <class T>
 class FieldList {
  public:
@@ -59,14 +59,14 @@ class FieldList {
 
   template <class Member, class Owner>
   Field& Add(const char* name, Member Owner::* member) {
-    // Compilers keep such a pointer as the distance from the object's start.
+    // In the Itanium C++ ABI a pointer to a data member is the member's offset.
     Member T::* own = member;
     static_assert(sizeof own == sizeof(std::ptrdiff_t));
     return _type.Fields.emplace_back(name, &Fields::Of<Member>,
                                      static_cast<std::size_t>(std::bit_cast<std::ptrdiff_t>(own)));
   }
 
-  // The fields of a base class. Come first, as the base does.
+  // Includes the fields, checks and AfterRead callbacks of base class B. Call it first.
   template <class B>
   void Base() {
     static_assert(std::derived_from<T, B>);
@@ -84,13 +84,13 @@ class FieldList {
     }
   }
 
-  // Says what is wrong with the record as a whole, or returns an empty text.
+  // Adds a validation of the whole record. `check` returns an error text, or an empty one.
   template <class Function>
   void Check(Function check) {
     _type.Checks.push_back(
         [=](const void* record) -> std::string { return std::invoke(check, *static_cast<const T*>(record)); });
   }
-  // Called when the record and everything in it has been read.
+  // Adds a callback that runs after the record and everything in it has been deserialized.
   template <class Function>
   void AfterRead(Function prepare) {
     _type.AfterRead.push_back([=](void* record) { std::invoke(prepare, *static_cast<T*>(record)); });
@@ -99,7 +99,7 @@ class FieldList {
  private:
   template <class B>
   static std::size_t OffsetOf() {
-    // Any address will do: only the distance counts.
+    // Any non-null address works: only the offset is used.
     constexpr std::uintptr_t Somewhere = 1 << 20;
     T* whole = reinterpret_cast<T*>(Somewhere);
     return reinterpret_cast<std::uintptr_t>(static_cast<B*>(whole)) - Somewhere;
@@ -177,7 +177,7 @@ struct TypeTable<E> {
   }
 };
 
-// --- A few numbers with names
+// --- Vectors, rotations, colours, curves
 
 template <glm::length_t N, class T, glm::qualifier Q>
 struct TypeTable<glm::vec<N, T, Q>> {
@@ -198,12 +198,12 @@ struct TypeTable<glm::vec<N, T, Q>> {
   }
 };
 
-// Turned by degrees around x, y and z: what a person can write.
+// Serialized as Euler angles in degrees around x, y and z.
 template <>
 struct TypeTable<glm::quat> {
   static DataType Make();
 };
-// Also written "#FFCC00", or with the opacity "#FFCC0080".
+// Also accepts "#FFCC00", or "#FFCC0080" with opacity.
 template <>
 struct TypeTable<Color> {
   static DataType Make();
@@ -219,7 +219,7 @@ struct TypeTable<Curve> {
   static DataType Make();
 };
 
-// --- Values with a text form of their own
+// --- Types with ToText and Parse
 
 template <class T>
 concept HasText = requires(const T& value, T& into, std::string_view text) {
@@ -338,7 +338,7 @@ struct TypeTable<OrderedMap<K, V>> : MapTable<K, V, OrderedMap<K, V>> {};
 template <class K, class V>
 struct TypeTable<std::map<K, V>> : MapTable<K, V, std::map<K, V>> {};
 
-// --- There or not
+// --- Optional values and pointers
 
 template <class T>
 struct TypeTable<std::optional<T>> {
@@ -354,7 +354,7 @@ struct TypeTable<std::optional<T>> {
   }
 };
 
-// A base class with a list of its kinds, BaseCondition::Kinds(), makes a field that holds any of them.
+// A pointer to a class with a static Kinds() (see KindList) is polymorphic: it may hold any of the listed classes.
 template <class B>
 concept HasKinds = requires { B::Kinds(); };
 
@@ -379,7 +379,7 @@ struct PointerTable {
         return pointer ? T::Kinds().TypeOf(*pointer) : nullptr;
       };
       type.Make = [](void* holder, std::string_view kind) -> void* {
-        // The list may belong to a base, and hold kinds that are no T.
+        // The list may be inherited from a base of T and contain classes that don't derive from T.
         auto made = T::Kinds().Make(kind);
         T* wanted = dynamic_cast<T*>(made.get());
         if (!wanted) return nullptr;
@@ -424,7 +424,7 @@ struct TypeTable<Link<T>> {
   }
 };
 
-// --- Values that others listen to
+// --- Observables
 
 template <class P>
 concept Settable = requires(P& property) {
@@ -448,7 +448,7 @@ struct TypeTable<P> {
   }
 };
 
-// Emptied first, then filled item by item, so that listeners hear of each.
+// Cleared, then filled element by element, so that subscribers see each addition.
 template <class Item>
 struct TypeTable<ReactiveList<Item>> {
   using L = ReactiveList<Item>;

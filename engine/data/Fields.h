@@ -2,7 +2,7 @@
 #include "engine/data/DataType.h"
 #include "engine/data/FieldKinds.h"
 
-// One list of fields per class. Files, configuration, templates, editors and checks all read it:
+// Reflection: each class lists its fields once. Serialization, templates, editors and the data check use that list:
 //
 //   class PlotConfig {
 //    public:
@@ -16,12 +16,12 @@
 //     std::string _crop;
 //   };
 //
-// A class that names others by forward declaration only says FIELDS(PlotConfig); and lists them in its source file:
+// To keep headers cheap, declare the list with FIELDS(PlotConfig); and define it in the source file:
 //
 //   void PlotConfig::DescribeFields(Engine::FieldList<PlotConfig>& f) { ... }
 //
-// The values that the constructor gives are the defaults. f.Base<B>() takes over the fields of a base class, f.Check
-// looks at the whole record, f.AfterRead prepares it for use.
+// The constructor's values are the defaults. f.Base<B>() includes the fields of a base class, f.Check validates the
+// whole record, f.AfterRead runs after deserialization.
 #define FIELDS(Class)                             \
   using FieldsOwner = Class;                      \
   static constexpr const char* TypeName = #Class; \

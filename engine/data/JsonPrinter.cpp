@@ -8,7 +8,7 @@
 namespace Engine {
 namespace {
 
-// The length of the character that starts here, or 0 if this is no UTF-8.
+// The byte length of the first UTF-8 character, or 0 if it is invalid.
 std::size_t CharacterLength(std::string_view text) {
   auto byte = [&](std::size_t i) { return static_cast<unsigned char>(text[i]); };
   unsigned char first = byte(0);
@@ -18,7 +18,7 @@ std::size_t CharacterLength(std::string_view text) {
   for (std::size_t i = 1; i < length; ++i) {
     if ((byte(i) & 0xC0) != 0x80) return 0;
   }
-  // Characters written longer than needed, halves of pairs, and numbers that Unicode doesn't have.
+  // Overlong encodings, surrogates and code points above U+10FFFF.
   if ((first == 0xE0 && byte(1) < 0xA0) || (first == 0xED && byte(1) > 0x9F) || (first == 0xF0 && byte(1) < 0x90) ||
       (first == 0xF4 && byte(1) > 0x8F)) {
     return 0;
@@ -63,7 +63,7 @@ void JsonPrinter::Word(std::string_view word) {
 
 template <class T>
 static std::string_view ShortestNumber(T number, char (&room)[40]) {
-  // JSON has no words for these, and a file with them could not be read again.
+  // JSON can't represent NaN or infinity; writing them would make the file unreadable.
   if (std::isnan(number)) number = 0;
   number = std::clamp(number, std::numeric_limits<T>::lowest(), std::numeric_limits<T>::max());
   return {room, std::to_chars(room, room + sizeof room, number).ptr};
@@ -97,7 +97,7 @@ void JsonPrinter::Quote(std::string_view text) {
     std::size_t length = CharacterLength(text);
     char c = text.front();
     if (length == 0) {
-      _text += "\xEF\xBF\xBD";  // the sign for a damaged character; left as it is, it would make the file unreadable
+      _text += "\xEF\xBF\xBD";  // U+FFFD; invalid UTF-8 would make the file unreadable
       length = 1;
     } else if (c == '"' || c == '\\') {
       _text += '\\';

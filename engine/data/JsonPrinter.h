@@ -6,17 +6,17 @@
 
 namespace Engine {
 
-// Puts the commas, quotes and line ends where they belong.
+// Streaming JSON writer: handles commas, quoting and indentation.
 class JsonPrinter {
  public:
   explicit JsonPrinter(JsonLayout layout) : _indented(layout == JsonLayout::Indented) {}
 
-  // Short groups stay on one line.
+  // Begins an object or a list. With `onOneLine` it is not broken into lines.
   void Open(char bracket, bool onOneLine = false);
   void Close(char bracket);
   void Key(std::string_view key);
   void Text(std::string_view text);
-  // Numbers, true, false, null.
+  // Writes a number, true, false or null verbatim.
   void Word(std::string_view word);
   void Number(double number);
   void Number(float number);
@@ -30,10 +30,10 @@ class JsonPrinter {
 
   std::string _text;
   bool _indented;
-  bool _first = true;  // nothing stands in this group yet
+  bool _first = true;  // the current object or list is still empty
   bool _afterKey = false;
   int _depth = 0;
-  int _oneLineDepth = 0;  // groups on one line hold no others on several
+  int _oneLineDepth = 0;  // everything nested in a one-line group stays on that line
 };
 
 }  // namespace Engine

@@ -24,7 +24,7 @@ std::string Describe(const JsonValue& value) {
   }
 }
 
-// Fills objects from a tree. Goes on after a problem, so that one reading finds them all.
+// Deserializes a JsonValue into reflected objects. Continues after an error, so that one pass reports them all.
 class JsonReader {
  public:
   explicit JsonReader(JsonMode mode) : _mode(mode) {}
@@ -84,7 +84,7 @@ class JsonReader {
     if (InRange(number, from, place)) into = number;
   }
 
-  // Saves are believed: they hold what the program itself has reached, also with older rules.
+  // Saves are not range-checked: they may have been written under older rules.
   bool InRange(double number, const JsonValue& from, const DataPlace& place) {
     if (_mode == JsonMode::Fill || !_field || (number >= _field->Lowest && number <= _field->Highest)) return true;
     JsonValue lowest = JsonValue::Of(_field->Lowest), highest = JsonValue::Of(_field->Highest);
@@ -243,7 +243,7 @@ class JsonReader {
     return false;
   }
 
-  // Whoever listens to a collection hears of complete items only.
+  // Observable collections get their elements through `put`, so that subscribers never see a half-read one.
   void ReadNewItem(const JsonValue& from, const DataType& collection, void* into, const void* key,
                    const DataPlace& place) {
     const DataType& type = collection.Item();
@@ -260,7 +260,7 @@ class JsonReader {
     if (wasThere && _mode == JsonMode::Fill) return Read(from, type.Item(), type.At(into, 0), place);
     std::size_t before = Problems.size();
     Read(from, type.Item(), type.Add(into, nullptr), place);
-    // Half a record tells more than none; a number that can't be read doesn't.
+    // A partly read record is kept; any other value that failed to read is dropped.
     if (Problems.size() > before && type.Item().Kind != DataKind::Record) type.Clear(into);
   }
 
@@ -348,7 +348,7 @@ class JsonReader {
     const std::vector<JsonValue>& members = from.Items();
     auto report = [&](const JsonValue& member) { Report(member, {&place, member.Key()}, "is given twice"); };
     constexpr std::size_t Few = 16;
-    if (members.size() <= Few) {  // most objects: comparing them all is quicker than anything clever
+    if (members.size() <= Few) {  // for small objects a quadratic scan is faster than a hash set
       for (std::size_t i = 1; i < members.size(); ++i) {
         for (std::size_t before = 0; before < i; ++before) {
           if (members[i].Key() == members[before].Key()) report(members[i]);
@@ -364,7 +364,7 @@ class JsonReader {
 
   static constexpr std::string_view TypeKey = "$type";
   JsonMode _mode;
-  const Field* _field = nullptr;  // whose range holds for the numbers that are being read
+  const Field* _field = nullptr;  // the field being read; its range applies to nested numbers
 };
 
 }  // namespace
@@ -378,7 +378,7 @@ Problems ReadJson(const JsonValue& tree, const DataType& type, void* into, JsonM
 Problems ReadJson(std::string_view text, const DataType& type, void* into, JsonMode mode, std::string_view file) {
   Problems problems;
   JsonValue tree = JsonValue::Parse(text, file, problems);
-  // What stood before a damaged place is still worth having.
+  // After a syntax error the values that precede it are still read.
   if (!problems.empty() && tree.IsNull()) return problems;
   Problems more = ReadJson(tree, type, into, mode);
   problems.insert(problems.end(), more.begin(), more.end());

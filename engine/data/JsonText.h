@@ -9,17 +9,16 @@
 namespace Engine {
 
 enum class JsonMode {
-  // Saves. Objects that are there are filled where they are, so that whoever listens to them hears the loaded values.
-  // What the text doesn't give stays as it was, and keys that nobody knows are passed over. Classes are not named.
+  // For saves. Existing objects are filled in place, so their subscribers see the loaded values. Missing keys leave the
+  // value unchanged, unknown keys are ignored, and no "$type" is written.
   Fill,
-  // Configuration. Objects are made anew and hold exactly what the text gives. "$type" names the class of a value
-  // where the field allows several.
+  // For configuration. Nested records are reset before they are read. "$type" names the class of a polymorphic value.
   Replace,
-  // Data made by people for this very program: like configuration, but unknown keys are mistakes.
+  // For shipped data. Like Replace, but unknown and repeated keys are errors.
   Authored,
 };
 
-// Returns what was wrong; everything else has been read.
+// Deserializes into `into`. Returns the errors; all other values have been read.
 Problems ReadJson(const JsonValue& tree, const DataType& type, void* into, JsonMode mode);
 Problems ReadJson(std::string_view text, const DataType& type, void* into, JsonMode mode, std::string_view file = {});
 std::string WriteJson(const DataType& type, const void* from, JsonMode mode, JsonLayout layout = JsonLayout::Compact);

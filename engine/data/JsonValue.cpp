@@ -11,10 +11,10 @@
 namespace Engine {
 namespace {
 
-// Trees are walked by functions that call themselves. No honest file comes near this depth.
+// Trees are traversed recursively, so the depth is limited to protect the stack.
 constexpr std::size_t DeepestNesting = 200;
 
-// Counts the lines while the parser reads: its events don't tell where they are.
+// Input iterator that counts lines, because the SAX events carry no position.
 class CountingReader {
  public:
   using iterator_category = std::input_iterator_tag;
@@ -54,7 +54,7 @@ const std::string* KeepFileName(std::string_view file) {
   return &*(found == names.end() ? names.emplace(file).first : found);
 }
 
-// The library's message without what only its developers need.
+// Strips the exception id and the position from the library's message.
 std::string PlainMessage(std::string message) {
   for (std::string_view mark : {"] ", " - "}) {
     if (std::size_t at = message.find(mark); at != std::string::npos) message.erase(0, at + mark.size());
@@ -100,7 +100,7 @@ class JsonTreeBuilder : public nlohmann::json_sax<nlohmann::json> {
     value._text = std::move(text);
     value._key = std::move(_key);
     value._file = _file;
-    // A member is looked for where its key stands.
+    // A member is reported at the line of its key.
     value._line = _keyLine ? _keyLine : Position.Line;
     _key.clear();
     _keyLine = 0;
@@ -122,7 +122,7 @@ class JsonTreeBuilder : public nlohmann::json_sax<nlohmann::json> {
   }
 
   const std::string* _file;
-  std::vector<JsonValue*> _open;  // their own lists don't grow while something inside them is open
+  std::vector<JsonValue*> _open;  // stable: a parent's vector doesn't grow while a child is open
   JsonValue* _last = nullptr;
   std::string _key;
   int _keyLine = 0;
@@ -175,7 +175,7 @@ double JsonValue::ToNumber(double otherwise) const {
 
 JsonValue* JsonValue::Find(std::string_view key) {
   if (_kind != Kind::Object) return nullptr;
-  // From the end: where a key was written twice, the last one counts.
+  // Search backwards: of duplicate keys the last one wins.
   for (auto item = _items.rbegin(); item != _items.rend(); ++item) {
     if (item->_key == key) return &*item;
   }

@@ -11,15 +11,15 @@ namespace Engine {
 
 enum class JsonLayout { Compact, Indented };
 
-// A JSON text as a tree, for code that looks at it before it becomes an object: saves of older versions, templates that
-// state only what differs from their base. Keeps the order of members, and the file and line that each value came from.
+// A JSON document tree, for code that inspects or edits JSON before deserializing it (migrations, template
+// inheritance). Preserves the order of members and the file and line of each value.
 class JsonValue {
  public:
   enum class Kind : std::uint8_t { Null, Bool, Number, Text, List, Object };
 
   JsonValue() = default;
   explicit JsonValue(Kind kind) : _kind(kind) {}
-  // A text, a number, true or false.
+  // Makes a text, number or boolean value.
   template <class T>
   static JsonValue Of(const T& value) {
     if constexpr (std::is_same_v<T, bool>)
@@ -32,7 +32,7 @@ class JsonValue {
       return FromWord(Kind::Text, std::string(value));
   }
 
-  // Comments are allowed. After an error in the text the result holds what stood before it.
+  // Comments are allowed. On a syntax error appends to `problems` and returns the part before the error.
   static JsonValue Parse(std::string_view text, std::string_view file, Problems& problems);
   std::string ToText(JsonLayout layout = JsonLayout::Indented) const;
 
@@ -43,9 +43,9 @@ class JsonValue {
   bool IsList() const { return _kind == Kind::List; }
   bool IsObject() const { return _kind == Kind::Object; }
 
-  // The text, or a number as it was written; empty for all others.
+  // The text, or a number or boolean as it was written; empty for other kinds.
   const std::string& Text() const { return _text; }
-  // These return the other value where this one is of another kind, or doesn't fit.
+  // These return `otherwise` if the value is of another kind or out of range.
   bool ToBool(bool otherwise = false) const;
   std::int64_t ToInteger(std::int64_t otherwise = 0) const;
   double ToNumber(double otherwise = 0) const;
@@ -55,15 +55,15 @@ class JsonValue {
   const std::vector<JsonValue>& Items() const { return _items; }
   const std::string& Key() const { return _key; }
 
-  // Members of an object, by their exact key; null if there is none.
+  // Finds a member by its exact key; null if there is none.
   JsonValue* Find(std::string_view key);
   const JsonValue* Find(std::string_view key) const { return const_cast<JsonValue*>(this)->Find(key); }
-  // Adds the member, or replaces it where it stands.
+  // Adds the member, or replaces it in place.
   JsonValue& Set(std::string_view key, JsonValue value);
   bool Remove(std::string_view key);
   bool Rename(std::string_view key, std::string_view newKey);
   JsonValue& Add(JsonValue item);
-  // Takes over what the other states: objects are merged member by member, everything else is replaced.
+  // Applies `differences`: objects are merged recursively, every other value is replaced.
   void Merge(const JsonValue& differences);
 
   int Line() const { return _line; }
@@ -78,7 +78,7 @@ class JsonValue {
   std::vector<JsonValue> _items;
   std::string _key;
   std::string _text;
-  const std::string* _file = nullptr;  // shared by all values of a file, and kept for ever
+  const std::string* _file = nullptr;  // interned, never freed
   int _line = 0;
   Kind _kind = Kind::Null;
 };

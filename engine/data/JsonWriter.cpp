@@ -11,7 +11,7 @@ class JsonWriter {
   JsonWriter(JsonMode mode, JsonLayout layout) : _print(layout), _namesTypes(mode != JsonMode::Fill) {}
 
   void Write(const DataType& type, const void* from) {
-    void* value = const_cast<void*>(from);  // the tables have one way in, for reading and for writing
+    void* value = const_cast<void*>(from);  // DataType's accessors are not const-qualified
     switch (type.Kind) {
       case DataKind::Bool: return _print.Word(type.GetInteger(from) ? "true" : "false");
       case DataKind::Integer:
@@ -77,7 +77,7 @@ class JsonWriter {
     _print.Open('{', true);
     for (std::size_t i = 0; i < type.Parts.size(); ++i) {
       _print.Key(type.Parts[i]);
-      // They were single ones: 0.1 is not to become 0.10000000149.
+      // The components are floats: printing them as doubles would turn 0.1 into 0.10000000149.
       if (type.WholeParts)
         _print.Word(std::to_string(static_cast<std::int64_t>(numbers[i])));
       else

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-// All classes that a field of type Base may hold. Data can name these and no others:
+// The classes that a polymorphic field of type B may hold. Data can name only these in "$type":
 //
 //   class BaseCondition {
 //    public:
@@ -33,7 +33,7 @@ class KindList {
   template <class Kind>
   void Add();
 
-  // Null for a name that isn't in the list.
+  // Creates the class of that name; null if it isn't in the list.
   std::unique_ptr<B> Make(std::string_view name) const {
     for (const Entry& entry : _entries) {
       if (entry.Name == name) return entry.Make();
@@ -46,7 +46,7 @@ class KindList {
     }
     return nullptr;
   }
-  // Those that a field of type T may hold.
+  // The names of the listed classes that derive from T.
   template <class T>
   std::vector<std::string> NamesFor() const {
     std::vector<std::string> names;

@@ -10,8 +10,8 @@ namespace Detail {
 [[noreturn]] void ThrowMissingLink(const std::string& path);
 }
 
-// Refers to another object of the same template. Data gives the path; whoever makes the objects connects them before
-// anybody uses the link. Reads as empty once the other object has left the world.
+// Weak reference to another object of the same template. Data gives the path; the link is connected when the template
+// is instantiated, before any component runs. It is empty once the target has been destroyed.
 template <class T>
 class Link {
  public:
@@ -19,7 +19,7 @@ class Link {
   explicit Link(std::string path) : _path(std::move(path)) {}
 
   T* Get() const { return _target.Get(); }
-  // Throws if it leads nowhere: data may be damaged, and the rest of the game goes on.
+  // Throws std::runtime_error if the link is empty, so that damaged data is reported instead of crashing.
   T* operator->() const { return &**this; }
   T& operator*() const {
     if (T* target = Get()) return *target;

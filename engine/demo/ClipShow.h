@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Plays all clips that a model brings, one after another, and says their names.
+// Plays a model's clips in turn and shows their names.
 class ClipShow : public Component {
  public:
   FIELDS(ClipShow);

@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-// What only the demo needs: ./play --scene demo. Each component is a small example of how to use the engine.
+// Registers the components of ./play --scene demo. Each is a small example of how to use the engine.
 void AddDemoComponents();
 
 }  // namespace Engine

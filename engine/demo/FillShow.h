@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// What a slider says is seen everywhere at once.
+// Mirrors a slider's value in progress bars, filled graphics and a label.
 class FillShow : public Component {
  public:
   FIELDS(FillShow);

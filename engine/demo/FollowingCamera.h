@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-// Keeps its place relative to somebody, within bounds.
+// Follows a target at a fixed offset, within bounds.
 class FollowingCamera : public Component {
  public:
   FIELDS(FollowingCamera);

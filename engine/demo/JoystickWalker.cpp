@@ -11,7 +11,7 @@ void JoystickWalker::DescribeFields(FieldList<JoystickWalker>& f) {
   FIELD(_speed).Range(0, 100).Tip("units a second");
 }
 
-// Scripts can tell it where to go.
+// Registers as the player for the script command `walk`.
 void JoystickWalker::Created() {
   ScriptHooks::Get().Player = [this] { return &Owner(); };
 }

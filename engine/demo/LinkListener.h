@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Tells which link of a text was tapped.
+// Shows the id of the link that was tapped in a label.
 class LinkListener : public Component, public IClickHandler {
  public:
   FIELDS(LinkListener);

@@ -3,12 +3,12 @@
 
 namespace Engine {
 
-// What the engine is busy with: frames a second, objects, and tasks that wait.
+// Shows the frame rate and the numbers of live objects and waiting tasks.
 class LiveNumbers : public Component {
  public:
   FIELDS(LiveNumbers);
   void Update() {
-    constexpr double Every = 0.5;  // seconds; faster ones can't be read
+    constexpr double Every = 0.5;  // seconds between updates
     ++_frames;
     if (Time::UnscaledNow() < _since + Every) return;
     const double seconds = Time::UnscaledNow() - std::exchange(_since, Time::UnscaledNow());

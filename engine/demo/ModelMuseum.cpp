@@ -9,10 +9,10 @@
 namespace Engine {
 
 void ModelMuseum::DescribeFields(FieldList<ModelMuseum>& f) {
-  FIELD(_stand).Required().Tip("holds one model: the object \"Model\" shows it, \"Name\" says its name");
+  FIELD(_stand).Required().Tip("template for one model, with the children \"Model\" (ModelView) and \"Name\" (Label)");
   FIELD(_columns).Range(1, 100);
-  FIELD(_cell).Tip("x and z from one to the next");
-  FIELD(_size).Range(0.1, 100).Tip("larger ones are made so small");
+  FIELD(_cell).Tip("grid spacing in x and z");
+  FIELD(_size).Range(0.1, 100).Tip("larger models are scaled down to this size");
 }
 
 void ModelMuseum::Started() {
@@ -20,7 +20,7 @@ void ModelMuseum::Started() {
   for (const std::string& address : Assets::List("models", ".glb")) {
     const auto start = address.rfind('/') + 1;
     const std::string name = address.substr(start, address.rfind('.') - start);
-    if (Models::Get(name)->Shape().Indices.empty()) continue;  // there are files with nothing but movements
+    if (Models::Get(name)->Shape().Indices.empty()) continue;  // some files hold only clips
     const glm::vec2 place =
         _cell * glm::vec2(static_cast<float>(count % _columns) - static_cast<float>(_columns - 1) / 2,
                           static_cast<float>(count / _columns));

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-// Stands every model that ships with the game in rows, each with its name.
+// Lays out every shipped model on a grid, each with its name.
 class ModelMuseum : public Component {
  public:
   FIELDS(ModelMuseum);

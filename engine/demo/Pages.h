@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// A button for each page. A page slides up from below the screen, and the last one gives way.
+// Tabs: each button slides its page up from below the screen and closes the previous one.
 class Pages : public Component {
  public:
   FIELDS(Pages);

@@ -4,14 +4,14 @@
 
 namespace Engine {
 
-// Plays a sound. One that loops ends with the next press.
+// Plays a sound when clicked. A looping sound stops on the next click.
 class SoundButton : public Component {
  public:
   FIELDS(SoundButton);
   void Started() override;
   void Disabled() override { Stop(); }
 
-  // Silence for an address that is empty or wrong.
+  // Returns 0 and plays nothing if the address is empty or unknown.
   static AudioOutput::Voice Play(const std::string& sound, const SoundSettings& settings = {});
 
  private:

@@ -7,8 +7,8 @@ namespace Engine {
 
 void StepPlate::DescribeFields(FieldList<StepPlate>& f) {
   FIELD(_plate).Required();
-  FIELD(_count).Required().Tip("shows how many stand on it");
-  FIELD(_color).Tip("while somebody does");
+  FIELD(_count).Required().Tip("shows the number of colliders inside");
+  FIELD(_color).Tip("tint while occupied");
   FIELD(_sound).Tip("an address, like sounds/coin-1.ogg");
 }
 

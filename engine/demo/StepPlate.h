@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// A trigger that shows who stands on it, and rings.
+// A trigger that counts the colliders inside it and plays a sound when one enters.
 class StepPlate : public Component {
  public:
   FIELDS(StepPlate);

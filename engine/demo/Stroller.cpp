@@ -26,7 +26,7 @@ bool Stroller::StepTowards(glm::vec3 goal) {
   constexpr float DegreesPerSecond = 540;
   auto& navigation = World::Current().GetNavigation();
   if (_plannedOn != navigation.BuildCount()) {
-    // Something has been built, or has moved.
+    // The navigation data was rebuilt, so the path may be blocked.
     _way = navigation.FindPath(Owner().Position(), goal).Corners;
     _plannedOn = navigation.BuildCount();
   }

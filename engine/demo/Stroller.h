@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Walks from place to place for ever, around whatever stands in the way.
+// Walks through _places in a loop, along navigation paths.
 class Stroller : public Component {
  public:
   FIELDS(Stroller);
@@ -14,7 +14,7 @@ class Stroller : public Component {
 
  private:
   Task<> Stroll(CancellationToken token);
-  // One frame on the way. True: is there.
+  // Moves for one frame. Returns true on arrival.
   bool StepTowards(glm::vec3 goal);
 
   std::vector<Link<SceneObject>> _places;
@@ -22,7 +22,7 @@ class Stroller : public Component {
   float _speed = 2;
 
   std::vector<glm::vec3> _way;
-  int _plannedOn = -1;  // how often the ground had been built by then
+  int _plannedOn = -1;  // Navigation::BuildCount() when _way was computed
 };
 
 }  // namespace Engine

@@ -3,9 +3,9 @@
 namespace Engine {
 
 void Swinging::DescribeFields(FieldList<Swinging>& f) {
-  FIELD(_way).Tip("how far it goes");
-  FIELD(_turn).Tip("degrees around each axis that it turns meanwhile");
-  FIELD(_scale).Range(0, 100).Tip("how large it becomes");
+  FIELD(_way).Tip("offset at the far end");
+  FIELD(_turn).Tip("rotation at the far end, in degrees around each axis");
+  FIELD(_scale).Range(0, 100).Tip("scale at the far end");
   FIELD(_seconds).Range(0.01, 1000);
   FIELD(_ease);
   FIELD(_name).Tip("shows the easing's name");

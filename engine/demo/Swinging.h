@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Moves to and fro for ever. Several of them side by side show how easings differ.
+// A looping yoyo tween, to demonstrate an easing.
 class Swinging : public Component {
  public:
   FIELDS(Swinging);

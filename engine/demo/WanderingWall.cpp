@@ -6,14 +6,14 @@ namespace Engine {
 
 void WanderingWall::DescribeFields(FieldList<WanderingWall>& f) {
   FIELD(_obstacle).Required();
-  FIELD(_places).Required().Tip("seen from the parent");
+  FIELD(_places).Required().Tip("local positions");
   FIELD(_rest).Range(0.1, 1000).Tip("seconds in each place");
 }
 
 Task<> WanderingWall::Wander(CancellationToken token) {
   for (std::size_t next = 0;; next = (next + 1) % _places.size()) {
     co_await Seconds(_rest, token);
-    // The ground is built once for each place, and not in every frame on the way there.
+    // Disabled while it moves, so that the navigation data is not rebuilt every frame.
     _obstacle->SetEnabled(false);
     co_await Tween::MoveLocal(Owner(), _places[next], 0.7f).SetEase(Ease::InOutBack).KillOn(token);
     token.ThrowIfCancelled();

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-// A wall that stands somewhere else every few seconds. Whoever walks has to find another way.
+// A navigation obstacle that moves every few seconds, forcing walkers to replan.
 class WanderingWall : public Component {
  public:
   FIELDS(WanderingWall);

@@ -17,11 +17,11 @@ namespace {
 constexpr Font::Glyph Unknown = 0xFFFF;
 constexpr const char* MainFile = "Quicksand-Bold.ttf";
 constexpr const char* PictographFile = "NotoColorEmoji.ttf";
-// For alphabets and signs that the main family lacks, and in its place when it is missing.
+// Fallbacks for glyphs that MainFile lacks, or for all if it is missing.
 constexpr const char* OtherFiles[] = {"Nunito-Bold.ttf", "DejaVuSans-Bold.ttf", "NotoSans-Bold.ttf",
                                       "LiberationSans-Bold.ttf", "FreeSansBold.ttf"};
 
-// Signs that the family lacks, drawn with its own round pen. In ems, y up from the base line.
+// Built-in glyphs that MainFile lacks, as strokes of width Pen. In ems, y up from the baseline.
 struct Stroke {
   glm::vec2 From, To;
 };
@@ -48,7 +48,7 @@ const std::vector<Sign>& Signs() {
        {{{0.33f, 0.06f}, {0.33f, 0.64f}}, {{0.33f, 0.06f}, {0.12f, 0.28f}}, {{0.33f, 0.06f}, {0.54f, 0.28f}}}},
       {U'\u2713', 0.78f, {{{0.12f, 0.32f}, {0.31f, 0.12f}}, {{0.31f, 0.12f}, {0.66f, 0.56f}}}},
       {U'\u2715', 0.76f, {{{0.13f, 0.1f}, {0.63f, 0.6f}}, {{0.13f, 0.6f}, {0.63f, 0.1f}}}},
-      // In place of every letter that no font has.
+      // The replacement glyph.
       {U'\uFFFD',
        0.62f,
        {{{0.12f, 0.06f}, {0.5f, 0.06f}},
@@ -76,7 +76,7 @@ bool IsThinSpace(char32_t letter) {
   return (letter >= 0x2000 && letter <= 0x200A) || letter == 0x202F || letter == 0x205F;
 }
 
-// Parts of a pictograph that say how to draw the one before; we draw that one plainly.
+// Emoji joiners and modifiers. They are dropped, leaving the base emoji.
 bool IsJoiner(char32_t letter) {
   return letter == 0x200D || letter == 0x20E3 || (letter >= 0xFE00 && letter <= 0xFE0F) ||
          (letter >= 0x1F3FB && letter <= 0x1F3FF) || (letter >= 0xE0000 && letter <= 0xE01EF);
@@ -115,7 +115,7 @@ float SquaredDistance(glm::vec2 point, const Stroke& stroke) {
   return glm::dot(rest, rest);
 }
 
-// The distances to an outline, or to the edge of what a pen leaves behind. In pixels, y up.
+// Computes the signed distance field of an outline (pen == 0) or of strokes of width `pen`. In pixels, y up.
 Font::Image MeasureDistances(const std::vector<Stroke>& strokes, float pen) {
   if (strokes.empty()) return {};
   glm::vec2 least = strokes[0].From, most = least;
@@ -126,7 +126,7 @@ Font::Image MeasureDistances(const std::vector<Stroke>& strokes, float pen) {
   const float reach = Font::Reach + pen / 2;
   const glm::ivec2 corner = glm::floor(least - reach), size = glm::ivec2(glm::ceil(most + reach)) - corner;
   std::vector<float> nearest(size_t(size.x) * size.y, reach * reach);
-  std::vector<int> turns(nearest.size() + 1);  // how often the outline runs around a pixel, as changes along its row
+  std::vector<int> turns(nearest.size() + 1);  // changes of the winding number along each row
   for (const Stroke& stroke : strokes) {
     const glm::vec2 from = stroke.From - glm::vec2(corner) - 0.5f, to = stroke.To - glm::vec2(corner) - 0.5f;
     const glm::ivec2 first = glm::max(glm::ivec2(glm::ceil(glm::min(from, to) - reach)), 0);
@@ -158,7 +158,7 @@ Font::Image MeasureDistances(const std::vector<Stroke>& strokes, float pen) {
   return image;
 }
 
-// An outline with its curves taken apart into lines short enough to look round.
+// Approximates the outline's curves with line segments.
 std::vector<Stroke> Flatten(FT_Outline& outline) {
   struct Path {
     std::vector<Stroke> Lines;
@@ -216,7 +216,7 @@ struct Font::Library {
 
 struct Font::Face {
   FT_Face Handle = nullptr;
-  hb_font_t* Shaper = nullptr;  // knows which letters move together
+  hb_font_t* Shaper = nullptr;  // for kerning
   bool Colored = false;
 
   ~Face() {
@@ -320,7 +320,7 @@ float Font::Kerning(Glyph left, Glyph right) {
   if (!a.Source || a.Source != b.Source || !a.Source->Shaper) return 0;
   const auto [found, added] = _kerning.try_emplace(uint32_t(left) << 16 | right, 0.f);
   if (!added) return found->second;
-  // The pair is shaped like a word of two letters; what the first advances more than alone is the kerning.
+  // Shape the pair; the kerning is the difference from the first glyph's own advance.
   hb_buffer_t* word = hb_buffer_create();
   const char32_t letters[] = {a.Letter, b.Letter};
   hb_buffer_add_codepoints(word, reinterpret_cast<const hb_codepoint_t*>(letters), 2, 0, 2);

@@ -6,8 +6,8 @@ namespace Engine {
 namespace {
 
 constexpr int Side = 1024;
-constexpr int Gap = 4;               // keeps neighbours apart, also on the smaller copies
-constexpr int PictographCopies = 3;  // pictographs are stored larger than most texts show them
+constexpr int Gap = 4;               // pixels; keeps neighbours from bleeding in at the smaller mipmap levels
+constexpr int PictographCopies = 3;  // mipmap levels; emoji are usually drawn scaled down
 
 void Clear(unsigned texture, bool colored) {
   const std::vector<uint8_t> zeros(size_t(Side) * Side * (colored ? 4 : 1));

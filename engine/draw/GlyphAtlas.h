@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// The letters drawn so far, on two textures: distances to their edges, and coloured pictographs.
+// Glyph cache on two textures: signed distance fields and colour emoji. Glyphs are added on first use.
 class GlyphAtlas {
  public:
   struct Entry {
@@ -25,11 +25,11 @@ class GlyphAtlas {
     if (glyph < _entries.size() && _entries[glyph].Known) return _entries[glyph];
     return Add(glyph);
   }
-  // To be called between two frames: makes room where a sheet has run full.
+  // Call between frames. Empties the cache if a texture has filled up.
   void BeginFrame();
 
   unsigned Distances() const { return _distances.Texture; }
-  // Zero until a text has one.
+  // Zero until the first emoji is drawn.
   unsigned Pictographs() const { return _pictographs.Texture; }
 
  private:

@@ -3,10 +3,10 @@
 namespace Engine {
 namespace {
 
-// Stretches of the alphabet in which upper and lower case lie a fixed distance apart, or take turns.
+// A range of code points whose upper and lower case are a fixed distance apart, or alternate.
 struct CaseRange {
   char32_t First, Last;  // upper case letters
-  int Distance;          // to the lower case letter; 1 means that they take turns, beginning with First
+  int Distance;          // to the lower case letter; 1 means alternating, beginning with First
 };
 constexpr CaseRange CaseRanges[] = {
     {'A', 'Z', 32},     {0xC0, 0xD6, 32},   {0xD8, 0xDE, 32},     {0x100, 0x12E, 1},   {0x132, 0x136, 1},
@@ -45,7 +45,7 @@ char32_t DecodeUtf8(std::string_view& text) {
 char32_t ToUpper(char32_t letter) {
   if (letter < 0x80) return letter >= 'a' && letter <= 'z' ? letter - 32 : letter;
   if (letter == 0x131) return 'I';
-  if (letter == 0x3C2) return 0x3A3;  // the sigma at the end of a word
+  if (letter == 0x3C2) return 0x3A3;  // final sigma
   for (const CaseRange& range : CaseRanges) {
     if (range.Distance == 1 && letter > range.First && letter <= range.Last + 1)
       return (letter - range.First) % 2 ? letter - 1 : letter;

@@ -3,11 +3,10 @@
 
 namespace Engine {
 
-// Takes the first letter off a UTF-8 text. Bytes that are no letter come out as U+FFFD, one by one, so that any text
-// comes to its end.
+// Removes and returns the first code point of `text`; 0 if it is empty. An invalid byte is consumed as U+FFFD.
 char32_t DecodeUtf8(std::string_view& text);
 
-// Letter case of the languages of Europe, the same on every machine whatever its locale.
+// Locale-independent case mapping for the Latin, Greek and Cyrillic alphabets.
 char32_t ToUpper(char32_t letter);
 char32_t ToLower(char32_t letter);
 

@@ -14,10 +14,10 @@ constexpr float Slant = 0.2f;         // of italic letters
 constexpr float BoldWeight = 0.012f;  // in ems, on each side of a stroke
 constexpr glm::vec2 Everywhere{1e9f, 1e9f};
 
-// Every shape is four corners made from one record; the fragment program computes how much of a pixel it covers.
+// Each shape is one instanced quad; the fragment shader computes its coverage from a signed distance.
 constexpr const char* VertexSource = R"(
 layout(location = 0) in vec4 Axes;
-layout(location = 1) in vec4 Origin;  // x, y, room around the place, amount
+layout(location = 1) in vec4 Origin;  // x, y, margin around Place, fill amount
 layout(location = 2) in vec4 Place;
 layout(location = 3) in vec4 FirstNumbers;
 layout(location = 4) in vec4 MoreNumbers;
@@ -31,7 +31,7 @@ layout(location = 11) in vec4 Color4;
 layout(location = 12) in vec4 Color5;
 uniform highp sampler2D Table;
 
-out vec4 Point;  // from the middle of the place, and on the panel
+out vec4 Point;  // xy: from the centre of Place; zw: in panel space
 flat out vec4 Half;
 flat out vec4 Numbers;
 flat out vec4 Numbers2;
@@ -95,7 +95,7 @@ float ToBox(vec2 point, vec2 size, float radius) {
   return length(max(away, 0.0)) + min(max(away.x, away.y), 0.0) - radius;
 }
 
-// A slice of a pie begins at the top and goes clockwise. Seen from its middle it has two equal halves.
+// Signed distance to a pie slice that runs clockwise from the top. Uses the slice's mirror symmetry.
 float ToSlice(vec2 point) {
   vec2 rim = Numbers2.zw;
   vec2 turned = vec2(abs(rim.y * point.x + rim.x * point.y), rim.x * point.x - rim.y * point.y);
@@ -129,7 +129,7 @@ vec4 Box(vec2 point, float pixel) {
   vec2 size = Half.xy;
   float outside = ToBox(point, size, radius);
   if (Half.z < 1.0) {
-    // The same box, pushed back: so the growing end is as round as the box itself.
+    // Intersect with a shifted copy, so that the growing end has the box's corner radius.
     vec2 back = 2.0 * size * (1.0 - Half.z);
     vec2 push = Kind.w == 0u ? vec2(back.x, 0) : Kind.w == 1u ? vec2(-back.x, 0) : Kind.w == 2u ? vec2(0, back.y) : vec2(0, -back.y);
     outside = Kind.w == 4u ? max(outside, ToSlice(point)) : max(outside, ToBox(point + push, size, radius));
@@ -141,7 +141,7 @@ vec4 Box(vec2 point, float pixel) {
   }
   if (border > 0.0) surface = mix(Premultiplied(Border), surface, Cover(outside + border, pixel));
   vec4 result = surface * Cover(outside, pixel);
-  // Nothing of what lies below shows through a thin or fading surface; it ends just inside the smooth edge.
+  // Edge and shadow must not show through a translucent surface, so they end just inside its outline.
   float below = 1.0 - Cover(outside + pixel, pixel);
   if (edge > 0.0)
     result = Over(result, Premultiplied(Edge) * below * Cover(ToBox(point - vec2(0, edge), size, radius), pixel));
@@ -182,7 +182,7 @@ float Clipped(uint clip, vec2 canvas, float pixel) {
   return visible;
 }
 
-// The length of a pixel's side where `at` moves like this from pixel to pixel.
+// The size of a pixel in the space whose screen derivatives are dx and dy.
 float Pixel(vec2 dx, vec2 dy) { return max(sqrt(abs(dx.x * dy.y - dx.y * dy.x)), 1e-5); }
 
 void main() {
@@ -192,9 +192,9 @@ void main() {
   float pixel = Pixel(dFdx(point), dFdy(point));
   float canvasPixel = Pixel(dFdx(Point.zw), dFdy(Point.zw));
   vec4 color;
-  // A shadow is the picture seen through its smaller copies.
+  // A silhouette is blurred by sampling a smaller mipmap level.
   float blur = Kind.x == 3u ? 1.0 + Numbers.x / pixel : 1.0;
-  // What a pixel sees may not reach over to the neighbours on the sheet.
+  // Clamp the footprint so that neighbours in the atlas do not bleed in.
   vec2 low = min(Area.xy, Area.zw), high = max(Area.xy, Area.zw);
   vec2 inset = Kind.x == 4u ? vec2(0) : min(0.5 * blur * (abs(dx) + abs(dy)), 0.5 * (high - low));
   at = clamp(at, low + inset, high - inset);
@@ -216,7 +216,7 @@ void main() {
 
 }  // namespace
 
-// What the vertex program reads; its inputs explain the parts.
+// Per-instance vertex data; see the inputs of VertexSource.
 struct Painter::Shape {
   glm::vec2 AxisX, AxisY, Origin;
   float Grow, Amount;
@@ -332,7 +332,7 @@ void Painter::Place(const glm::mat4& toClip, bool hidden) {
   _state.Hidden = hidden;
   _state.Least = -Everywhere;
   _state.Most = Everywhere;
-  // How large a pixel is there decides how far smooth edges reach.
+  // The size of a pixel on the panel determines the margin needed for antialiasing.
   const auto toPixels = [&](float x, float y) {
     const glm::vec4 point = toClip * glm::vec4(x, y, 0, 1);
     return glm::vec2(point) / std::max(point.w, 1e-3f) * _window / 2.f;
@@ -366,7 +366,7 @@ Painter::Shape* Painter::Add(int kind, const Rect& place, float grow) {
   return &shape;
 }
 
-// One call cannot draw both what nearer things hide and what they don't.
+// The depth test is per draw call, so a change of Hidden starts a new batch.
 Painter::Batch& Painter::CurrentBatch() {
   Batch& last = _batches.back();
   if (last.Hidden == _state.Hidden) return last;
@@ -375,7 +375,7 @@ Painter::Batch& Painter::CurrentBatch() {
   return last;
 }
 
-// Called before the shape is added: a full batch ends here.
+// Call before adding the shape: starts a new batch if all texture slots are taken.
 int Painter::SlotFor(unsigned texture) {
   Batch* batch = &CurrentBatch();
   for (int slot = 0; slot < batch->Used; ++slot)
@@ -415,7 +415,7 @@ void Painter::Circle(glm::vec2 center, float radius, BoxStyle style) {
 void Painter::Ring(glm::vec2 center, float radius, const RingStyle& style) {
   Shape* shape = Add(RingKind, Rect::Around(center, glm::vec2(2 * radius)), 0);
   if (!shape) return;
-  // A pie has no hole, not even one of a single point.
+  // A pie uses twice the radius, or antialiasing would leave a hole at its centre.
   shape->Numbers[0] = style.Thickness > 0 && style.Thickness < radius ? style.Thickness : 2 * radius;
   shape->Amount = style.Amount;
   shape->Colors[0] = Pack(style.Fill);
@@ -470,7 +470,7 @@ const TextLook& Painter::LookOf(const RichText::Run& run, const TextLook& look) 
 }
 
 void Painter::Text(const TextLayout& layout, glm::vec2 position, const TextLook& look) {
-  // All shadows lie below all outlines, and those below all letters: neighbours never darken each other.
+  // Draw all shadows, then all outlines, then all letters, so that neighbours never cover each other.
   bool shadows = false, outlines = false;
   for (const RichText::Run& run : layout.Runs()) {
     shadows |= LookOf(run, look).Shadow.A > 0;
@@ -493,7 +493,7 @@ void Painter::TextLayer(const TextLayout& layout, const TextLook& look, Layer la
     float Growth = 0, Blur = 0;
     glm::vec2 Offset{};
   };
-  // What a run is drawn with on this layer, if it has a part there.
+  // How a run is drawn on this layer; nullopt if it is not.
   const auto inkOf = [&](const RichText::Run& run) -> std::optional<Ink> {
     const TextLook& own = LookOf(run, look);
     switch (layer) {
@@ -532,7 +532,7 @@ void Painter::TextLayer(const TextLayout& layout, const TextLook& look, Layer la
     }
     if (run.Italic) _state.AxisY -= _state.AxisX * Slant;
     if (Shape* shape = Add(LetterKind, place, 0)) {
-      // Farther out than the atlas knows distances there is nothing to draw.
+      // The distance field ends at Font::Reach, which limits growth and blur.
       const float reach = float(Font::Reach - 1) / Font::PixelsPerEm * letter.Size;
       const float weight = LookOf(run, look).Weight / 2 + (run.Bold ? BoldWeight * letter.Size : 0);
       const float growth = std::min(ink->Growth + weight, reach);

@@ -21,23 +21,23 @@ class GlyphAtlas;
 class Shader;
 class TextLayout;
 
-// From where something fills up as its amount grows from 0 to 1.
+// The side from which a shape fills as its amount grows from 0 to 1.
 enum class FillFrom { Left, Right, Top, Bottom, Clockwise };
 
-// A rounded box, from its surface down to its shadow. Lengths are canvas units, y points down.
+// The look of a rounded box. Lengths are canvas units, y points down.
 struct BoxStyle {
   Color Fill = Color::Clear();
-  std::optional<Color> FillBelow;  // the colour at the lower edge, where it differs
+  std::optional<Color> FillBelow;  // makes a vertical gradient from Fill to this
   float Radius = 0;                // more than half of the height makes round ends
   Color Border;
   float BorderWidth = 0;  // inside the box
   Color Light{0xFFFFFF, 0.35f};
   float LightHeight = 0;  // a bright line along the inside of the upper edge
   Color Edge;
-  float EdgeHeight = 0;  // the side of a thick thing seen from above, below the box
+  float EdgeHeight = 0;  // a solid lip below the box, which makes it look thick
   Color Shadow{0x32320A, 0.25f};
   float ShadowDrop = 0, ShadowBlur = 0;
-  float Amount = 1;  // how much of the box there is: the filling of a progress bar
+  float Amount = 1;  // the share of the box that is drawn, for progress bars
   FillFrom From = FillFrom::Left;
 };
 
@@ -50,18 +50,18 @@ struct RingStyle {
 
 struct PictureStyle {
   Color Tint;
-  float Grey = 0;  // 1 takes all colour away
+  float Grey = 0;  // 1 is fully desaturated
   float Radius = 0;
   float Amount = 1;
   FillFrom From = FillFrom::Left;
-  Color Shadow = Color::Clear();  // in the shape of the picture; soft if its texture has smaller copies (mipmaps)
+  Color Shadow = Color::Clear();  // the picture's silhouette; blurred only if the texture has mipmaps
   glm::vec2 ShadowOffset{0, 4};
   float ShadowBlur = 3;
 };
 
 struct TextLook {
   Color Fill{0x6B4128};
-  float Weight = 0;  // how much fatter than usual, in canvas units
+  float Weight = 0;  // extra stroke width, in canvas units
   Color Outline;
   float OutlineWidth = 0;
   Color Shadow = Color::Clear();
@@ -69,11 +69,9 @@ struct TextLook {
   float ShadowBlur = 0;  // outlines and shadows reach up to a sixth of the letters' size
 };
 
-// Draws the interface: collects a frame's shapes, pictures and texts, and hands them to the graphics card in one call
-// as long as they use few textures.
-//
-// The canvas is DesignSize large; where the window has another shape, it is longer in one direction. Save() remembers
-// what Move, Scale, Turn, Fade, Clip and Place have changed since, Restore() returns to it.
+// Immediate-mode 2D renderer for the UI. Collects boxes, pictures and texts between Begin() and End() and draws them in
+// as few instanced calls as possible. The canvas is DesignSize, extended along one axis to the window's aspect ratio.
+// Save() and Restore() push and pop the state set by Move, Scale, Turn, Fade, Clip and Place.
 class Painter {
  public:
   static constexpr glm::vec2 DesignSize{1080, 2340};
@@ -84,14 +82,14 @@ class Painter {
   Painter(const Painter&) = delete;
   Painter& operator=(const Painter&) = delete;
 
-  // Where the pictures between letters come from, by the name of their model.
+  // Sets the callback that supplies the texture for a model's name, used by Icon() and by icon tags in texts.
   void SetIcons(std::function<TexturePart(std::string_view)> icons) { _icons = std::move(icons); }
   TexturePart Icon(std::string_view name) const { return _icons ? _icons(name) : TexturePart{}; }
-  // How texts between material="name" tags look, whatever the rest of their text looks like.
+  // Defines the look of text inside material="name" tags.
   void SetMaterial(std::string name, const TextLook& look) { _materials[std::move(name)] = look; }
 
   void Begin(glm::ivec2 window);
-  // Draws all that was collected, onto what is bound.
+  // Draws the collected shapes into the bound framebuffer.
   void End();
 
   glm::vec2 CanvasSize() const { return _canvas; }
@@ -101,7 +99,7 @@ class Painter {
   void Circle(glm::vec2 center, float radius, BoxStyle style);
   void Ring(glm::vec2 center, float radius, const RingStyle& style);
   void Picture(const Rect& place, const TexturePart& sprite, const PictureStyle& style = {});
-  // `position` is the upper left corner of the room that the text was laid out for.
+  // `position` is the upper left corner of the layout's `room`.
   void Text(const TextLayout& layout, glm::vec2 position, const TextLook& look = {});
 
   void Save() { _saved.push_back(_state); }
@@ -110,10 +108,10 @@ class Painter {
   void Scale(glm::vec2 by, glm::vec2 around = {0, 0});
   void Turn(float degrees, glm::vec2 around = {0, 0});  // clockwise
   void Fade(float opacity) { _state.Opacity *= glm::clamp(opacity, 0.f, 1.f); }
-  // Only what lies inside all clips is drawn.
+  // Intersects the current clip region with a rounded rectangle.
   void Clip(const Rect& place, float radius = 0);
-  // What follows lies on a panel somewhere in the world: `toClip` takes its canvas units to clip space. With `hidden`
-  // it disappears behind nearer things.
+  // Draws what follows on a plane in the world: `toClip` maps its canvas units to clip space. `hidden` enables the
+  // depth test. Resets the transform and the clip region.
   void Place(const glm::mat4& toClip, bool hidden = false);
 
   // Of the last frame.
@@ -121,7 +119,7 @@ class Painter {
   int Shapes() const { return _shapeCount; }
 
  private:
-  static constexpr int Sheets = 4;  // textures in one call, besides the letters
+  static constexpr int Sheets = 4;  // texture slots per draw call, besides the glyph atlas
   struct Shape;
   struct Batch {
     size_t First = 0;
@@ -133,7 +131,7 @@ class Painter {
     glm::vec2 AxisX{1, 0}, AxisY{0, 1}, Origin{0, 0};
     float Opacity = 1;
     float Pixel = 1;               // in canvas units
-    glm::vec2 Least{}, Most{};     // outside of it nothing is visible
+    glm::vec2 Least{}, Most{};     // bounds of the visible region, for culling
     uint16_t Panel = 0, Clip = 0;  // rows of the table
     bool Hidden = false;
   };
@@ -143,7 +141,7 @@ class Painter {
   void TextLayer(const TextLayout& layout, const TextLook& look, Layer layer);
 
   glm::vec2 ToPanel(glm::vec2 point) const { return _state.AxisX * point.x + _state.AxisY * point.y + _state.Origin; }
-  // Null where nothing of it would be seen.
+  // Returns null if the shape is culled.
   Shape* Add(int kind, const Rect& place, float grow);
   Batch& CurrentBatch();
   int SlotFor(unsigned texture);
@@ -161,7 +159,7 @@ class Painter {
   std::vector<State> _saved;
   std::vector<Shape> _shapes;
   std::vector<Batch> _batches;
-  std::vector<glm::mat4> _table;  // panels and clips, which shapes name by their row
+  std::vector<glm::mat4> _table;  // panel matrices and clip regions; shapes refer to them by index
 
   unsigned _vertexArray = 0, _buffer = 0, _tableTexture = 0;
   int _tableRows = 0, _mostRows = 0;

@@ -52,17 +52,17 @@ std::optional<float> ReadScale(std::string_view value, float size) {
   const char* end = value.data() + value.size();
   if (value.empty() || std::from_chars(value.data(), end, number).ptr != end) return std::nullopt;
   number /= percent ? 100 : size;
-  // A size that would hide the text or burst the picture is a slip of the pen.
+  // Extreme sizes are taken for typing errors.
   if (!(number >= 0.05f && number <= 20)) return std::nullopt;
   return number;
 }
 
-// The tags that are open at one place of the text.
+// The tags that are open at the parser's position.
 class OpenTags {
  public:
   explicit OpenTags(float size) : _size(size) {}
 
-  // False where the tag is none of ours.
+  // Returns false if the tag is unknown or its value invalid.
   bool Take(const Tag& tag) {
     if (int* count = Switch(tag.Name)) {
       if (tag.HasValue) return false;
@@ -167,7 +167,7 @@ RichText RichText::Parse(std::string_view text, float size, bool tags) {
     } else {
       const char32_t upper = ToUpper(letter);
       const float scale = *letterCase == Case::Small && (upper != letter || letter == U'ß') ? 0.8f : 1;
-      if (letter == U'ß') add('S', scale);  // has no capital of its own in everyday use
+      if (letter == U'ß') add('S', scale);  // upper case is "SS"
       add(letter == U'ß' ? U'S' : upper, scale);
     }
   }

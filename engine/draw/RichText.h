@@ -9,14 +9,14 @@
 
 namespace Engine {
 
-// A text with its tags taken out and remembered: b, i, u, s (or strikethrough), lowercase, uppercase, smallcaps,
-// color=#RRGGBBAA, link="id", material="name", size=40 or size=120%, and the picture of a model, icon="Name".
-// Tags need not be closed in order. What begins no known tag stays as it was written.
+// A text parsed into code points and style runs. Tags: b, i, u, s (or strikethrough), lowercase, uppercase, smallcaps,
+// color=#RRGGBBAA, link="id", material="name", size=40 or size=120%, and icon="Model". Tags need not be closed in
+// order. Unknown or malformed tags remain as literal text.
 struct RichText {
-  // What letters between the same tags have in common.
+  // The style shared by consecutive letters.
   struct Run {
     bool Bold = false, Italic = false, Underline = false, Strikethrough = false;
-    float Scale = 1;  // to the size of the whole text
+    float Scale = 1;  // relative to the text's size
     std::optional<Color> Tint;
     std::string Link, Material;
     bool operator==(const Run&) const = default;
@@ -24,7 +24,7 @@ struct RichText {
   struct Letter {
     char32_t Code = 0;  // PictureCode for a picture
     uint16_t Run = 0;
-    uint16_t Icon = 0;  // its place in Icons
+    uint16_t Icon = 0;  // index into Icons
     float Scale = 1;    // small capitals are capitals at a smaller size
   };
   static constexpr char32_t PictureCode = 0xFFFC;
@@ -33,7 +33,7 @@ struct RichText {
   std::vector<Run> Runs;
   std::vector<std::string> Icons;
 
-  // `size` is what size=40 is compared with. Without `tags` the text is taken as it stands.
+  // `size` is the base size that absolute size tags are divided by. If `tags` is false, the text is taken literally.
   static RichText Parse(std::string_view text, float size, bool tags = true);
 };
 

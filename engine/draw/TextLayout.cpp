@@ -4,10 +4,10 @@ namespace Engine {
 namespace {
 
 constexpr float IconSize = 1.25f;      // of a picture between letters, in ems
-constexpr float BoldAdvance = 0.024f;  // bold letters are fatter, so they need more room
-constexpr float Slack = 0.01f;         // lengths that differ by less are equal
+constexpr float BoldAdvance = 0.024f;  // extra advance of bold letters, in ems
+constexpr float Slack = 0.01f;         // tolerance when comparing lengths
 
-// A letter or picture with its measures at the wanted size of the text.
+// A glyph or icon, measured at TextStyle::Size.
 struct Piece {
   char32_t Code = 0;
   Font::Glyph Glyph = 0;
@@ -28,7 +28,7 @@ bool IsSpace(char32_t code) {
   return code == ' ' || code == 0x200B || (code >= 0x2000 && code <= 0x200A && code != 0x2007);
 }
 
-// Writing without spaces may break anywhere.
+// Scripts without spaces may break between any two characters.
 bool IsIdeograph(char32_t code) { return (code >= 0x2E80 && code < 0xA4D0) || (code >= 0xAC00 && code < 0xD7B0); }
 
 bool MayBreakBetween(const Piece& piece, const Piece& next) {
@@ -47,11 +47,11 @@ class Setting {
   const std::vector<Piece>& Pieces() const { return _pieces; }
   float LineHeight() const { return (_font.Ascent() + _font.Descent()) * _style.Size * _style.LineSpacing; }
 
-  // All lengths at the wanted size. `whole` tells whether every word stayed in one piece.
+  // Breaks the text into lines at TextStyle::Size. `whole` is set to false if a word had to be split.
   std::vector<Line> Break(float width, bool& whole) const {
     whole = true;
     std::vector<Line> lines;
-    size_t first = 0, gap = 0;  // where the line began, and the last place to break it
+    size_t first = 0, gap = 0;  // the line's start, and its last break opportunity
     float x = 0;
     for (size_t i = 0; i < _pieces.size(); ++i) {
       const Piece& piece = _pieces[i];
@@ -84,14 +84,14 @@ class Setting {
     return height;
   }
 
-  // Letters fill their line height only partly, so the last line may reach a little out of its room.
+  // The last line's descent may overflow `room`.
   bool Fits(const std::vector<Line>& lines, glm::vec2 room) const {
     for (const Line& line : lines)
       if (line.Width > room.x + Slack) return false;
     return Height(lines) - _font.Descent() * _style.Size <= room.y + Slack;
   }
 
-  // Leaves out what does not fit and says so with dots. True if something went.
+  // Truncates what does not fit and adds an ellipsis. Returns true if anything was removed.
   bool Cut(std::vector<Line>& lines, glm::vec2 room) const {
     bool cut = false;
     float height = Height(lines) - _font.Descent() * _style.Size;
@@ -175,7 +175,7 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, glm::vec2 
   bool whole = true;
   std::vector<Line> lines = setting.Break(room.x, whole);
   if (style.SmallestSize > 0 && style.SmallestSize < style.Size && !(whole && setting.Fits(lines, room))) {
-    // Making the letters smaller is the same as making the room larger, which spares measuring them again.
+    // Binary search for the size. Enlarging `room` instead of shrinking the letters avoids measuring again.
     float small = style.SmallestSize / style.Size, large = 1;
     for (int i = 0; i < 8; ++i) {
       const float middle = (small + large) / 2;
@@ -194,7 +194,7 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, glm::vec2 
   _bounds = {std::numeric_limits<float>::max(), top, 0, height};
   _letters.reserve(pieces.size());
 
-  // Extends the last stretch of the same tags, or begins one.
+  // Extends the last stretch if it has the same run and line, otherwise starts a new one.
   const auto stretch = [](std::vector<Stretch>& all, size_t begun, uint16_t run, Rect place) {
     if (all.size() > begun && all.back().Run == run && all.back().Place.Y == place.Y)
       all.back().Place.Width = place.Right() - all.back().Place.X;

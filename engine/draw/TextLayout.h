@@ -21,16 +21,16 @@ struct TextStyle {
   float LineSpacing = 1;
   float LetterSpacing = 0;  // in ems
   bool Wrap = true;
-  bool Ellipsis = true;  // ends with "…" what does not fit even at its smallest
+  bool Ellipsis = true;  // truncates with "…" what does not fit at the smallest size
   bool Tags = true;
   bool operator==(const TextStyle&) const = default;
 };
 
-// A text broken into lines and set: where every letter stands. Knows nothing of the screen, so a game without a
-// picture measures the same. All places are relative to the upper left corner of the room the text was given.
+// A text broken into lines, with the position of every glyph. Needs no graphics device, so headless runs measure the
+// same. Positions are relative to the upper left corner of `room`, the available area.
 class TextLayout {
  public:
-  // Room without end in a direction: the text is aligned to the point it is drawn at.
+  // An unbounded extent of `room`: on that axis the text is aligned to the point it is drawn at.
   static constexpr float Endless = std::numeric_limits<float>::infinity();
 
   struct Letter {
@@ -44,7 +44,7 @@ class TextLayout {
     Rect Place;
     uint16_t Run = 0;
   };
-  // The part of an underline, of a line through text or of a link that lies on one line.
+  // One line's segment of an underline, strikethrough or link.
   struct Stretch {
     Rect Place;
     uint16_t Run = 0;
@@ -57,9 +57,9 @@ class TextLayout {
   Rect Bounds() const { return _bounds; }  // of the lines, as high as their line height
   float Size() const { return _size; }     // of the letters, after shrinking
   int Lines() const { return _lines; }
-  bool IsCut() const { return _cut; }  // something is missing
+  bool IsCut() const { return _cut; }  // whether the text was truncated
 
-  // The id of the link under a point, or nothing.
+  // The id of the link at `point`, or an empty string.
   std::string_view LinkAt(glm::vec2 point) const;
 
   const std::vector<Letter>& Letters() const { return _letters; }

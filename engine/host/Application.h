@@ -10,13 +10,14 @@
 
 namespace Engine {
 
-// The program as the game sees it: what the device tells, and what it can be asked for.
+// The game's access to the platform: lifecycle events, identity, preferences, network and audio. Owned by the Host;
+// Get() returns the instance created last.
 class Application {
  public:
   struct Settings {
     std::string DataFolder;
     Network Network = Network::Local;
-    bool HasDevice = false;  // somebody looks and listens: sound, links, clipboard
+    bool HasDevice = false;  // false when headless: no sound, browser or clipboard
     std::string Version = "1.0.0";
     std::string Identifier = "com.quillmoor.farm";
     std::string ProductName = "Quillmoor";
@@ -25,40 +26,40 @@ class Application {
   ~Application();
   static Application& Get();
 
-  // ---- what happens to the program
+  // ---- lifecycle
   Subject<bool> FocusChanged;
   Subject<bool> PauseChanged;
   Signal Quitting;
   bool HasFocus() const { return _hasFocus; }
   void SetFocus(bool hasFocus);
   void Pause(bool isPaused);
-  // Leaves after this frame, as when the window is closed.
+  // Ends the program after this frame, like closing the window.
   void Quit() { _wantsToQuit = true; }
   bool WantsToQuit() const { return _wantsToQuit; }
 
-  // ---- what it is
+  // ---- identity
   const std::string& Version() const { return _settings.Version; }
   void SetVersion(std::string version) { _settings.Version = std::move(version); }
   const std::string& Identifier() const { return _settings.Identifier; }
   const std::string& ProductName() const { return _settings.ProductName; }
-  std::string DeviceIdentifier();  // the same on every start
+  std::string DeviceIdentifier();  // random; stored in the preferences on first use
   const std::string& PersistentDataPath() const { return _data.Path(); }
 
-  // ---- what it has
+  // ---- services
   Preferences& GetPreferences() { return _preferences; }
   WebRequests& GetWeb() { return _web; }
   AudioOutput& GetAudio() { return _audio; }
 
-  // ---- what the device can do
+  // ---- device functions
   int TargetFrameRate = 60;
   bool KeepsScreenOn = false;
   void OpenAddress(const std::string& address);
   void CopyToClipboard(const std::string& text);
-  // What was asked of the device, where there is none: tests look here.
+  // The last requests, recorded for tests.
   const std::string& LastOpenedAddress() const { return _lastOpenedAddress; }
   const std::string& Clipboard() const { return _clipboard; }
 
-  // Once a frame, before the game's own work.
+  // Called by the Host each frame, before the world is updated.
   void Update(float seconds);
 
  private:

@@ -12,7 +12,7 @@ class IconRenderer;
 class Painter;
 class Renderer;
 
-// Draws what there is to be seen: the world through its cameras, then the interface.
+// Draws one frame: the world through its cameras, then the canvases. Owns the graphics device.
 class FrameDrawer {
  public:
   explicit FrameDrawer(std::unique_ptr<GraphicsDevice> device);

@@ -26,7 +26,7 @@ namespace Engine {
 namespace {
 
 constexpr float FrameSeconds = 1 / 60.0f;
-constexpr float LongestFrame = 0.1f;  // after a break the game goes on where it was, in no great leap
+constexpr float LongestFrame = 0.1f;  // seconds; limits the time step after a stall
 constexpr glm::ivec2 Phone{1080, 2340};
 
 double RealSeconds() {
@@ -87,7 +87,7 @@ Host::Host(const LaunchOptions& options, const Game& game)
 
   Screen::SetSize(options.Size.x ? options.Size : Phone);
   if (!options.IsHeadless && !OpenWindow()) {
-    // A script can go on without a picture. A person can't, and time would race by unseen.
+    // A script can continue headless; an interactive run cannot.
     if (options.Script.empty()) {
       Leave(1);
       return;
@@ -121,13 +121,13 @@ Host::Host(const LaunchOptions& options, const Game& game)
 }
 
 Host::~Host() {
-  // The world first: its components still use what the application has.
+  // Destroy the world first: its components still use the Application.
   _script = nullptr;
   _world = nullptr;
   _events = nullptr;
   _scope.Close();
   Template::ForgetAll();
-  Assets::Unload();  // records remember their templates
+  Assets::Unload();  // loaded records hold references to templates
   _drawer = nullptr;
   _clock.Save();
   _application = nullptr;
@@ -146,7 +146,7 @@ bool Host::OpenWindow() {
   device.Title = _application->ProductName();
   device.Size = _options.Size;
   if (!device.Size.x) {
-    // As tall as the display allows, in the shape of a phone.
+    // A phone's aspect ratio, as tall as the display allows.
     SDL_DisplayMode mode{};
     const bool isKnown = SDL_Init(SDL_INIT_VIDEO) == 0 && SDL_GetDesktopDisplayMode(0, &mode) == 0;
     const int height = isKnown ? mode.h * 85 / 100 : 1170;
@@ -206,7 +206,7 @@ int Host::RunFrames() {
       const float elapsed = std::min(static_cast<float>(now - last), LongestFrame);
       last = now;
       _clock.Follow(MachineClock());
-      // A faster run has more frames, never longer ones.
+      // --speed adds frames instead of lengthening them, so that the simulation behaves the same.
       const int frames = std::max(1, static_cast<int>(_options.Speed));
       for (int i = 0; i < frames && !_isLeaving; ++i)
         Frame(elapsed * static_cast<float>(std::min(1.0, _options.Speed)));
@@ -273,7 +273,7 @@ void Host::ReadEvents() {
                   isDown(SDL_SCANCODE_UP, SDL_SCANCODE_W) - isDown(SDL_SCANCODE_DOWN, SDL_SCANCODE_S)});
 }
 
-// Windows count in points from the top, the game in pixels from the bottom.
+// Converts window points (y down) to screen pixels (y up).
 glm::vec2 Host::PixelOf(int x, int y) const {
   int width = 1, height = 1;
   SDL_GetWindowSize(_drawer->Device().Window(), &width, &height);

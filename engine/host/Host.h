@@ -15,18 +15,18 @@ class EventSystem;
 class FrameDrawer;
 class Script;
 
-// Runs a game: with a window, or without picture and sound as fast as the machine can. Both go through the same frames;
-// all clocks that the game can read come from here.
+// The main loop. Runs a game in a window, or headless at a fixed time step as fast as possible. Owns the Application
+// and the World, and drives every clock that the game can read.
 class Host {
  public:
   struct Game {
     std::string FirstScene;
-    std::function<void()> AddComponents;  // that its scenes and templates name
+    std::function<void()> AddComponents;  // registers the component types that the game's data names
   };
-  // The program's own exit status.
+  // Parses the command line, runs the game and returns the process exit status.
   static int Run(const std::vector<std::string>& words, const Game& game);
 
-  // For tests and measurements, which advance the frames themselves: a host without a window.
+  // Tests and benchmarks construct a Host and call Frame() themselves.
   Host(const LaunchOptions& options, const Game& game);
   ~Host();
   void Frame(float seconds);
@@ -36,7 +36,7 @@ class Host {
   void Leave(int status);
 
   // For scripts.
-  FrameDrawer* Drawer();  // null, with a line in the log, where nothing can be drawn
+  FrameDrawer* Drawer();  // created on demand; logs an error and returns null if there is no OpenGL
   bool SavePicture(const std::string& path);
   void MoveClockAhead(double seconds) { _clock.MoveAhead(seconds); }
   Application& GetApplication() { return *_application; }

@@ -11,8 +11,8 @@
 namespace Engine {
 namespace {
 
-// A run that is killed can't say when it ended, so the clock is noted as it goes: beside the file, because no frame can
-// wait for the disk.
+// Seconds. A killed process cannot record its end, so the time is written periodically. WriteBeside does not sync to
+// disk, which would stall the frame.
 constexpr double NoteEvery = 1;
 
 double Machine() {

@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// The wall clock of a run. It never begins before the end of the last run in the same data folder: runs without a window
-// are far ahead of the machine, and the next one would find what was sown in the future.
+// The game's wall clock, persisted in the data folder. By default it starts no earlier than the previous run ended:
+// headless runs get ahead of the system clock, and the next run would find timestamps from the future.
 class RunClock {
  public:
   RunClock(const std::string& dataFolder, const LaunchOptions& options);
@@ -16,9 +16,9 @@ class RunClock {
   double Now() const { return _now; }
   void Advance(double seconds);
   void MoveAhead(double seconds);
-  // With a window it also follows the machine, which may have slept.
+  // Keeps pace with the system clock, for example across a suspend. Never moves backwards.
   void Follow(double machineSeconds);
-  // At the end of the run.
+  // Call at the end of the run.
   void Save();
 
  private:

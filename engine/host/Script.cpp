@@ -38,7 +38,7 @@ bool IsNumber(const std::string& word) {
 }
 double Number(const std::string& word) { return std::strtod(word.c_str(), nullptr); }
 
-// How each command is written: n stands for a number, t for a word, * for the rest of the line.
+// The argument patterns of each command: n is a number, t a word, * the rest of the line.
 const std::map<std::string, std::vector<std::string>>& Commands() {
   static const std::map<std::string, std::vector<std::string>> commands = {
       {"wait", {"n"}},   {"until", {"n*"}},  {"stick", {"nnn"}}, {"walk", {"nn"}},  {"tap", {"nn", "*"}},
@@ -121,7 +121,7 @@ Task<std::string> Script::Do(Command command) {
     co_return co_await WalkTo({number(1), number(2)});
   } else if (name == "tap") {
     if (words.size() != 3 || !IsNumber(words[1])) co_return co_await Tap(RestOfLine(command.Text, 1));
-    co_await _input->TapPoint({number(1), Screen::Size().y - number(2)});  // people count from the top
+    co_await _input->TapPoint({number(1), Screen::Size().y - number(2)});  // scripts count y from the top
   } else if (name == "clock") {
     _host.MoveClockAhead(number(1));
   } else if (name == "network") {
@@ -147,7 +147,7 @@ Task<std::string> Script::Do(Command command) {
     Log::Info(words[1] + " = " + value);
   } else if (name == "quit") {
     application.Quit();
-    co_await Seconds(60, {}, ClockKind::Unscaled);  // the program ends meanwhile
+    co_await Seconds(60, {}, ClockKind::Unscaled);  // the Host exits before this ends
   } else if (name == "kill") {
     std::fflush(nullptr);
     std::raise(SIGKILL);

@@ -12,7 +12,7 @@ namespace Engine {
 
 class Host;
 
-// What a script can ask of the game beyond the engine. The game fills it in when it starts.
+// Callbacks through which script commands reach the game. The game sets them at startup.
 struct ScriptHooks {
   std::function<SceneObject*()> Player;
   std::function<bool(const std::string& result)> FinishModule;
@@ -20,10 +20,10 @@ struct ScriptHooks {
   static ScriptHooks& Get();
 };
 
-// A player made of text: one command a line, for tests and for people who want to reproduce something.
+// Runs the commands of a --script file (see LaunchOptions::Help), then ends the Host: with status 1 if a command fails.
 class Script : public Object {
  public:
-  // Throws std::runtime_error with a line that names the mistake.
+  // Throws std::runtime_error with file and line if the script is missing or malformed.
   Script(Host& host, const std::string& path);
   ~Script() override;
 
@@ -35,7 +35,7 @@ class Script : public Object {
     std::string Text;
     std::vector<std::string> Words;
   };
-  // An empty text means it went well.
+  // These return an error message, or an empty string on success.
   Task<std::string> Do(Command command);
   Task<std::string> Wait(std::string text, double seconds);
   Task<std::string> Push(glm::vec2 direction, double seconds);

@@ -10,9 +10,9 @@
 namespace Engine {
 namespace {
 
-constexpr int Finger = 100;  // real ones count from 0
+constexpr int Finger = 100;  // a touch id that no real pointer uses
 constexpr float CloseEnough = 0.2f, Accepted = 0.5f;
-constexpr int Patience = 20;  // frames before something that is in the way makes him look for another one
+constexpr int Patience = 20;  // frames without movement before the path is recomputed
 
 glm::vec3 OnGround(glm::vec3 point) { return {point.x, 0, point.z}; }
 
@@ -31,7 +31,7 @@ bool ScriptedInput::PushStick(glm::vec2 direction) {
   Joystick* stick = FindStick();
   if (!stick) return false;
   if (!_isPushing) {
-    // Where the thumb finds the stick and no button.
+    // Find a point of the joystick that no button covers.
     const auto corners = stick->GetRect().WorldCorners();
     for (float height : {0.35f, 0.3f, 0.4f, 0.25f, 0.5f, 0.6f}) {
       _thumb = glm::mix(glm::vec2(corners[0]), glm::vec2(corners[2]), glm::vec2(0.5f, height));
@@ -71,7 +71,7 @@ bool ScriptedInput::SteerTo(const SceneObject& walker, glm::vec3 place) {
   const glm::vec3 next = _way.front();
   const glm::vec3 way = next - now;
   const float length = glm::length(way);
-  // Gently at the end, so that he doesn't run past it.
+  // Slow down near the goal to avoid overshooting.
   if (length > 1e-4f) PushStick(glm::vec2(way.x, way.z) / length * std::clamp(distance, 0.35f, 1.0f));
   return false;
 }

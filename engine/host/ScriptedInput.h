@@ -5,17 +5,16 @@ namespace Engine {
 
 class Joystick;
 
-// One finger of a player who isn't there: it pushes the joystick and taps, and can do nothing that a person couldn't.
+// Simulates one finger for scripts and tests. It only feeds touches to Input, so it can do no more than a player.
 class ScriptedInput : public Object {
  public:
   ~ScriptedInput() override { ReleaseStick(); }
 
-  // Keeps the stick pushed; x and y from -1 to 1. False if there is none that follows touches.
+  // Holds the joystick at `direction` (-1 to 1 on each axis). Returns false if no joystick can be touched.
   bool PushStick(glm::vec2 direction);
   void ReleaseStick();
 
-  // To be called every frame: pushes the stick so that the walker comes to the place, around obstacles. True as soon as he
-  // stands there.
+  // Call every frame: steers `walker` along a navigation path to `place`. Returns true once it stands there.
   bool SteerTo(const SceneObject& walker, glm::vec3 place);
 
   Task<> TapPoint(glm::vec2 pixel);
@@ -27,7 +26,7 @@ class ScriptedInput : public Object {
   bool _isPushing = false;
   glm::vec2 _thumb{0};
   glm::vec3 _before{1e9f};
-  // The way he has chosen. Whoever thought it over at each step would dither between two that are equally long.
+  // The path is kept between frames, because replanning each frame can oscillate between equally long routes.
   std::vector<glm::vec3> _way;
   int _blockedFrames = 0;
 };

@@ -13,7 +13,7 @@ namespace {
 
 EventSystem* current = nullptr;
 
-// The first object, going up, with a component that listens.
+// The nearest object, from `from` upwards, with an enabled component that implements Handler.
 template <class Handler>
 SceneObject* Listener(SceneObject* from) {
   for (SceneObject* object = from; object; object = object->Parent())
@@ -25,7 +25,7 @@ SceneObject* Listener(SceneObject* from) {
 template <class Handler, class Call>
 void Tell(const Weak<SceneObject>& object, Call call) {
   if (!object) return;
-  const auto components = object->Components();  // listeners may destroy the object
+  const auto components = object->Components();  // a copy, because a handler may destroy the object
   for (auto& component : components) {
     if (!component->IsActiveAndEnabled()) continue;
     auto* handler = dynamic_cast<Handler*>(component.Get());
@@ -34,7 +34,7 @@ void Tell(const Weak<SceneObject>& object, Call call) {
   }
 }
 
-// `point` as the parent sees it.
+// Hit test, front to back. `point` is in the parent's local space.
 Graphic* TouchTree(RectTransform& rect, glm::vec2 point, glm::vec2 screenPoint) {
   SceneObject& object = rect.Owner();
   if (!object.IsActive()) return nullptr;
@@ -60,7 +60,7 @@ Graphic* TouchTree(RectTransform& rect, glm::vec2 point, glm::vec2 screenPoint) 
   return nullptr;
 }
 
-// Fingers tremble. In pixels.
+// In pixels. Smaller movements still count as a tap.
 float DragThreshold() { return 0.015f * std::min(Screen::Size().x, Screen::Size().y); }
 
 }  // namespace
@@ -109,7 +109,7 @@ void EventSystem::Process(const Touch& touch) {
   pointer->Event.Delta = touch.Position - pointer->Event.Position;
   pointer->Event.Position = touch.Position;
   if (touch.Phase == TouchPhase::Moved) {
-    // Listeners may switch the event system off, which empties the list.
+    // Work on a copy: a handler may disable the event system, which clears _pointers.
     Pointer moved = *pointer;
     Move(moved);
     for (auto& one : _pointers)
@@ -145,12 +145,12 @@ void EventSystem::Move(Pointer& pointer) {
   const glm::vec2 way = pointer.Event.Position - pointer.Event.PressedAt;
   if (!pointer.IsDragging && pointer.Dragged && glm::length(way) > DragThreshold()) {
     pointer.IsDragging = true;
-    // A list under a button takes the finger over; the button was only where it began.
+    // When an ancestor (a scroll view) takes over the drag, the pressed button is released and not clicked.
     if (pointer.Pressed != pointer.Dragged) {
       Release(pointer);
       pointer.Clicked = nullptr;
     }
-    // It begins where the finger left the threshold: nothing jumps, and no part of a fast movement is lost.
+    // Start the drag at the threshold, so that the content neither jumps nor loses part of a fast movement.
     PointerEvent begin = pointer.Event;
     begin.Position = begin.PressedAt + way / glm::length(way) * DragThreshold();
     Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { handler.DragBegan(begin); });
@@ -169,7 +169,7 @@ void EventSystem::Move(Pointer& pointer) {
 void EventSystem::End(Pointer pointer, bool isCancelled) {
   pointer.Event.Target = pointer.Target.Get();
   if (pointer.IsDragging) Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { handler.DragEnded(pointer.Event); });
-  // Who is under the finger now, before the release changes anything.
+  // Hit-test before PointerUp, whose handlers may change the UI.
   Graphic* touched = isCancelled || !pointer.Clicked ? nullptr : Raycast(pointer.Event.Position);
   const bool isClick = touched && Listener<IClickHandler>(&touched->Owner()) == pointer.Clicked.Get();
   Release(pointer);

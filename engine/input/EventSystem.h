@@ -7,20 +7,20 @@ namespace Engine {
 
 class Graphic;
 
-// Brings touches to the interface. The newest one made is the current one.
+// Dispatches touches to the UI's pointer handlers (PointerHandlers.h). The most recently constructed one is Current().
 class EventSystem : public Object {
  public:
   EventSystem();
   ~EventSystem() override;
   static EventSystem* Current();
 
-  // Switched off, it lets go of everything and tells nobody of touches.
+  // Disabling cancels all active touches and ignores new ones.
   bool IsEnabled() const { return _isEnabled; }
   void SetEnabled(bool isEnabled);
 
-  // What a finger would touch there; null where it would reach the world.
+  // The frontmost Graphic that takes pointers at that point; null if there is none.
   static Graphic* Raycast(glm::vec2 screenPoint);
-  // The object a tap on this one would click; null if nothing there listens.
+  // The object whose IClickHandler a tap on `touched` would reach; null if there is none.
   static SceneObject* ClickedBy(SceneObject* touched);
 
   void Process(const Touch& touch);

@@ -57,7 +57,7 @@ void Input::BeginFrame() {
       else
         *held = touch;
     } else {
-      if (held == now.Touches.end() || IsOver(*held)) continue;  // its beginning was somebody else's
+      if (held == now.Touches.end() || IsOver(*held)) continue;  // its Began was never fed, or it has already ended
       *held = touch;
     }
     if (auto* events = EventSystem::Current()) events->Process(touch);

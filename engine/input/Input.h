@@ -6,28 +6,28 @@
 
 namespace Engine {
 
-// What the player's hands do at the moment.
+// The current frame's input state: touches, virtual axes and direction keys.
 class Input {
  public:
-  // Those that have ended in this frame included, so that a short tap is seen by everybody.
+  // Includes touches that ended in this frame, so that polling code sees a tap shorter than a frame.
   static const std::vector<Touch>& Touches();
   static int TouchCount() { return static_cast<int>(Touches().size()); }
   static const Touch* Find(int id);
 
-  // Named directions from -1 to 1. The joystick writes "Horizontal" and "Vertical".
+  // Virtual axes from -1 to 1; 0 if never set. Joystick writes "Horizontal" and "Vertical".
   static float Axis(std::string_view name);
   static void SetAxis(std::string_view name, float value);
-  // Where arrow keys push the joystick; length 1 at most.
+  // The direction of the pressed movement keys, with length at most 1.
   static glm::vec2 Keys();
 
   // ---- for the host
-  // At any time; a mouse's y axis has to be turned over.
+  // Queues an event for the next BeginFrame(). Positions are y up, so mouse coordinates must be flipped.
   static void Feed(const Touch& touch);
   static void FeedWheel(glm::vec2 position, float steps);
   static void SetKeys(glm::vec2 direction);
-  // First thing in a frame: tells the interface of what was fed.
+  // Applies the queued events and passes them to the current EventSystem. Call first in each frame.
   static void BeginFrame();
-  // The window has lost the player's attention: nothing is held any more.
+  // Cancels all touches and releases the keys. Call when the window loses focus.
   static void LetGo();
 };
 

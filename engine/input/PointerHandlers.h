@@ -5,23 +5,23 @@ namespace Engine {
 
 class SceneObject;
 
-// What a finger does to the interface. Places are pixels of the screen, y up.
+// A touch or mouse event on the UI. Positions are in screen pixels, y up.
 struct PointerEvent {
   int Touch = 0;
   glm::vec2 Position{0};
   glm::vec2 PressedAt{0};
   glm::vec2 Delta{0};             // since the last event of this touch
-  SceneObject* Target = nullptr;  // the frontmost object under the finger when it came down
+  SceneObject* Target = nullptr;  // the object that was hit when the touch began
 };
 
-// A touch goes to the frontmost object under it that takes pointers, and from there up to the first one with a component
-// that listens. All such components of that object hear of it.
+// An event starts at the frontmost Graphic that takes pointers and bubbles up to the first object with an enabled
+// component implementing the handler interface. All such components of that object are called.
 struct IPressHandler {
   virtual ~IPressHandler() = default;
   virtual void PointerDown(const PointerEvent& event) = 0;
-  // Also when the touch was cancelled, or became a drag of something further up.
+  // Also called when the touch is cancelled or an ancestor takes it over as a drag.
   virtual void PointerUp(const PointerEvent& event) = 0;
-  // The finger, still down, has slid off the object, or back onto it.
+  // The pointer, still pressed, has left or re-entered the object.
   virtual void PointerLeft(const PointerEvent& /*event*/) {}
   virtual void PointerEntered(const PointerEvent& /*event*/) {}
 };
@@ -33,7 +33,7 @@ struct IClickHandler {
 
 struct IDragHandler {
   virtual ~IDragHandler() = default;
-  // The finger has come down, here or on something further down the tree.
+  // A touch has begun on this object or a descendant.
   virtual void DragMayBegin(const PointerEvent& /*event*/) {}
   virtual void DragBegan(const PointerEvent& event) = 0;
   virtual void Dragged(const PointerEvent& event) = 0;
@@ -42,7 +42,7 @@ struct IDragHandler {
 
 struct IScrollHandler {
   virtual ~IScrollHandler() = default;
-  // Steps of a mouse wheel, away from the person positive.
+  // `steps` of the mouse wheel; positive is away from the user.
   virtual void Scrolled(const PointerEvent& event, float steps) = 0;
 };
 

@@ -5,7 +5,7 @@ namespace Engine {
 
 enum class TouchPhase { Began, Moved, Ended, Cancelled };
 
-// A finger, or the pressed mouse.
+// A finger on the screen, or the mouse while its button is down.
 struct Touch {
   int Id = 0;
   glm::vec2 Position{0};  // in pixels from the lower left corner of the screen

@@ -6,7 +6,7 @@
 namespace Engine {
 
 void Animator::DescribeFields(FieldList<Animator>& f) {
-  FIELD(_graphName).Name("_graph").Tip("a file in assets/animators, without its ending");
+  FIELD(_graphName).Name("_graph").Tip("a file in assets/animators, without extension");
   FIELD(_speed).Range(0, 100);
 }
 
@@ -46,7 +46,7 @@ int Animator::FindParameter(NameId parameter) const {
   return index;
 }
 
-// Once for each name: the game may ask every frame.
+// Logs once per name, because callers may repeat the call every frame.
 void Animator::ReportUnknown(NameId id, const char* what, const std::string& known) const {
   static std::set<std::pair<std::string, std::int32_t>> reported;
   if (reported.emplace(_graphName, id.Number()).second)
@@ -144,8 +144,8 @@ void Animator::Advance(float seconds) {
 }
 
 void Animator::MeasurePace(float seconds) {
-  constexpr float Smoothing = 0.08f;  // bodies move in steps of their own, which don't fall evenly into frames
-  constexpr float Jump = 40;          // faster than this nobody walks
+  constexpr float Smoothing = 0.08f;  // seconds; bodies move in fixed steps that don't align with frames
+  constexpr float Jump = 40;          // units per second; anything faster is a teleport
   const glm::mat4& place = Owner().WorldMatrix();
   const glm::vec3 position(place[3]);
   const float speed = _lastPosition ? glm::distance(position, *_lastPosition) / seconds : 0;
@@ -169,7 +169,7 @@ void Animator::Run(Layer& layer, Playing& playing, float seconds) {
   const AnimatorState& state = *playing.State;
   if (playing.Fade < 1) playing.Fade = std::min(1.f, playing.Fade + seconds / playing.FadeSeconds);
   if (state.isOnce && playing.Turns > 0) return;
-  // What fades keeps the look it had.
+  // A state that is fading out keeps its last blend value.
   if (state.BlendIndex >= 0 && &playing == &layer.Playing[0]) playing.Blend = _values[state.BlendIndex];
   if (state.isInStep && layer.Graph != _layers[0].Graph) {
     playing.Phase = _layers[0].Playing[0].Phase;
@@ -191,7 +191,7 @@ void Animator::Run(Layer& layer, Playing& playing, float seconds) {
   }
   float step = seconds * _speed * state.speed / length;
   if (state.SpeedIndex >= 0) step *= _values[state.SpeedIndex];
-  // Feet stay where they stand. Somebody who pushes against a wall still moves them.
+  // Match the clip to the movement so that feet don't slide. The lower limit keeps them moving against a wall.
   if (stride > 0) step *= std::clamp(_pace / std::max(_scale, 1e-3f) * length / stride, 0.5f, 2.5f);
 
   const float before = playing.Phase, end = before + std::max(0.f, step);
@@ -225,7 +225,7 @@ void Animator::Follow(int index) {
   }
 }
 
-// ---- looks
+// ---- poses
 
 void Animator::ShowState(const Playing& playing, Pose& pose, const NodeMask& mask) {
   const bool isOver = playing.State->isOnce && playing.Turns > 0;

@@ -11,18 +11,18 @@
 
 namespace Engine {
 
-// Moves the model beside it as an AnimatorGraph says. The game sets parameters; the graph chooses states and clips.
-// Works the same without a model, and without a picture.
+// Animation state machine for the ModelView on the same object. Callers set parameters; the AnimatorGraph selects
+// states and clips. States and events also run without a model and without rendering.
 class Animator : public NodeAnimation {
  public:
   FIELDS(Animator);
 
   const std::string& GraphName() const { return _graphName; }
   void SetGraph(const std::string& name);
-  // One that somebody else keeps.
+  // Not owned: `graph` must outlive the animator.
   void SetGraph(const AnimatorGraph& graph);
 
-  // ---- parameters, by name or number
+  // ---- parameters; an unknown name logs one warning and reads as 0
   void SetFloat(NameId parameter, float value);
   void SetInt(NameId parameter, int value) { SetFloat(parameter, float(value)); }
   void SetBool(NameId parameter, bool value) { SetFloat(parameter, value ? 1.f : 0.f); }
@@ -34,32 +34,32 @@ class Animator : public NodeAnimation {
   // ---- playing
   float Speed() const { return _speed; }
   void SetSpeed(float speed) { _speed = speed; }
-  // States are known by their names, or as "Layer.State". The fade takes so many seconds whatever the speed.
+  // `state` is "State" or "Layer.State". The fade's duration is independent of Speed().
   void CrossFade(NameId state, float seconds, int layer = 0);
   void Play(NameId state, int layer = 0) { CrossFade(state, 0, layer); }
-  // Acts on new parameters now, not only in the next frame.
+  // Evaluates transitions now instead of in the next frame.
   void Evaluate() { Advance(0); }
 
   int FindLayer(std::string_view name) const;  // -1: none
   float LayerWeight(int layer) const;
   void SetLayerWeight(int layer, float weight);
-  // While one state fades into another, the new one counts. Empty where there is no such layer.
+  // During a cross-fade, the state being entered. Empty if there is no such layer.
   const std::string& CurrentState(int layer = 0) const;
-  // How many turns of its clip the state has played.
+  // Normalized time of the current state: loops completed, plus the fraction of the current one.
   float Turns(int layer = 0) const;
 
-  // States take up new clips when they are entered.
+  // Takes effect the next time a state is entered.
   void SetOverrides(ClipOverrides overrides) { _overrides = std::move(overrides); }
   const ClipOverrides& Overrides() const { return _overrides; }
 
-  // ---- listening
+  // ---- events
   struct Entry {
     int Layer = 0;
     std::string_view State;
   };
-  // Also when a state follows itself.
+  // Also sent when a state is re-entered.
   const Subject<Entry>& StateEntered() const { return _entered; }
-  // The clip has come to a moment that the graph marks with this name.
+  // Calls `action` whenever playback passes an AnimatorEvent whose `call` is `name`.
   [[nodiscard]] Subscription OnEvent(std::string name, std::function<void()> action);
 
   void Advance(float seconds) override;
@@ -67,12 +67,12 @@ class Animator : public NodeAnimation {
   void Created() override;
 
  private:
-  // A state that plays, or one that still fades.
+  // The current state of a layer, or one that is fading out.
   struct Playing {
     const AnimatorState* State = nullptr;
     std::shared_ptr<const Clip> Override;
     float Blend = 0;
-    float Phase = 0;  // in the present turn, 0 to 1
+    float Phase = 0;  // position in the current loop, 0 to 1
     int Turns = 0;
     float Fade = 1, FadeSeconds = 0;
   };

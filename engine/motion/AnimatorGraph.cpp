@@ -10,48 +10,48 @@ namespace Engine {
 
 void AnimatorTransition::DescribeFields(FieldList<AnimatorTransition>& f) {
   FIELD(to).Required();
-  FIELD(when).Tip("all of them must hold");
-  FIELD(after).Range(0, 1000).Tip("not before so many turns of the clip");
+  FIELD(when).Tip("conditions that must all hold");
+  FIELD(after).Range(0, 1000).Tip("earliest time, in loops of the clip");
   FIELD(fade).Range(0, 10).Tip("seconds");
 }
 
 void AnimatorEvent::DescribeFields(FieldList<AnimatorEvent>& f) {
-  FIELD(at).Range(0, 1000).Tip("seconds of the clip");
-  FIELD(call).Required().Tip("what listeners know it by");
+  FIELD(at).Range(0, 1000).Tip("seconds from the start of the clip");
+  FIELD(call).Required().Tip("the name passed to Animator::OnEvent");
 }
 
 void AnimatorMotion::DescribeFields(FieldList<AnimatorMotion>& f) {
   FIELD(clip).Required();
-  FIELD(at).Tip("the value of the parameter where only this clip shows");
-  FIELD(stride).Range(0, 100).Tip("how far one turn carries a body; its feet then match its way");
+  FIELD(at).Tip("the blend parameter's value at which only this clip plays");
+  FIELD(stride).Range(0, 100).Tip("distance covered by one loop; if set, playback speed follows the object's speed");
 }
 
 void AnimatorState::DescribeFields(FieldList<AnimatorState>& f) {
   FIELD(clip);
-  FIELD(blendBy).Tip("a parameter that chooses between several clips");
+  FIELD(blendBy).Tip("the parameter that blends between several clips");
   FIELD(blend);
   FIELD(seconds).Range(0, 1000).Tip("the length of a state without clips");
   FIELD(speed).Range(0, 100);
   FIELD(speedBy).Tip("a parameter that multiplies the speed");
-  FIELD(isOnce).Tip("holds its last moment");
-  FIELD(isInStep).Tip("keeps time with the first layer");
+  FIELD(isOnce).Tip("plays once and holds the last frame");
+  FIELD(isInStep).Tip("synchronizes its phase with the first layer");
   FIELD(transitions);
   FIELD(events);
 }
 
 void AnimatorLayer::DescribeFields(FieldList<AnimatorLayer>& f) {
   FIELD(name).Required();
-  FIELD(below).Tip("the node from which on it moves the body: Body; without it, everything");
+  FIELD(below).Tip("affects only this node and its descendants, e.g. Body; empty for the whole model");
   FIELD(weight).Range(0, 1);
-  FIELD(states).Required().Tip("begins with the first one");
-  FIELD(fromAny).Tip("transitions that count in every state");
+  FIELD(states).Required().Tip("the first one is the initial state");
+  FIELD(fromAny).Tip("transitions checked in every state");
 }
 
 void AnimatorGraph::DescribeFields(FieldList<AnimatorGraph>& f) {
-  FIELD(clips).Tip("the model whose clips are meant where only a clip is named");
-  FIELD(parameters).Tip("with the values they start from; yes is 1 and no is 0");
-  FIELD(triggers).Tip("parameters that fall back when a transition has used them");
-  FIELD(pace).Tip("a parameter that holds how fast the object moves, in units a second");
+  FIELD(clips).Tip("the model that provides clips named without a model");
+  FIELD(parameters).Tip("names and initial values; true is 1 and false is 0");
+  FIELD(triggers).Tip("parameters that are reset when a transition uses them");
+  FIELD(pace).Tip("a parameter that is set to the object's speed, in units per second");
   FIELD(layers).Required();
   f.AfterRead(&AnimatorGraph::Connect);
   f.Check(&AnimatorGraph::_mistake);
@@ -105,7 +105,7 @@ int AnimatorGraph::IndexOf(NameId parameter) const {
   return -1;
 }
 
-// ---- names become what they mean
+// ---- name resolution
 
 void AnimatorGraph::Complain(std::string mistake) {
   if (_mistake.empty()) _mistake = std::move(mistake);

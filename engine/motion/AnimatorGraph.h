@@ -11,7 +11,7 @@
 
 namespace Engine {
 
-// "isEating", "!isEating", "moveSpeed >= 0"
+// A transition condition on one parameter, parsed from text such as "isEating", "!isEating" or "moveSpeed >= 0".
 class AnimatorCondition {
  public:
   static bool Parse(std::string_view text, AnimatorCondition& into);
@@ -80,11 +80,11 @@ struct AnimatorLayer {
   std::vector<const AnimatorState*> List;
 };
 
-// What an Animator can do, written in assets/animators: parameters that the game sets, and layers of states that play
-// clips and lead to one another.
+// The definition of an Animator's state machine, loaded from assets/animators: parameters, and layers of states with
+// clips and transitions. Names are resolved to indices after reading.
 struct AnimatorGraph {
   FIELDS(AnimatorGraph);
-  // "person" is assets/animators/person.json. One that can't be read does nothing.
+  // Cached; "person" loads assets/animators/person.json. An unreadable file gives a graph that does nothing.
   static const AnimatorGraph& Get(const std::string& name);
 
   int IndexOf(NameId parameter) const;  // -1: none
@@ -105,7 +105,7 @@ struct AnimatorGraph {
   void ConnectTransition(const AnimatorLayer& layer, AnimatorTransition& transition);
   int Look(const std::string& parameter);
   void Complain(std::string mistake);
-  std::string _mistake;  // the first one
+  std::string _mistake;  // the first error found by Connect()
 };
 
 }  // namespace Engine

@@ -8,10 +8,10 @@
 
 namespace Engine {
 
-// Clips that one animator plays instead of those in its graph, by the names that stand there.
+// Replacement clips for one Animator, keyed by the clip names used in its graph.
 class ClipOverrides {
  public:
-  // Without a clip the graph's own counts again.
+  // A null clip removes the override.
   void Set(NameId name, std::shared_ptr<const Clip> clip) {
     std::erase_if(_clips, [&](auto& entry) { return entry.first == name; });
     if (clip) _clips.emplace_back(name, std::move(clip));

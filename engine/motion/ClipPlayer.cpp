@@ -7,8 +7,8 @@
 namespace Engine {
 
 void ClipPlayer::DescribeFields(FieldList<ClipPlayer>& f) {
-  FIELD(_clipName).Name("_clip").Tip("the one that Play plays");
-  FIELD(_isAutomatic).Tip("plays as soon as it is there");
+  FIELD(_clipName).Name("_clip").Tip("the default clip, used by Play()");
+  FIELD(_isAutomatic).Tip("plays the default clip whenever the component is enabled");
   FIELD(_isLooping);
 }
 

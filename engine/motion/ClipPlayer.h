@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// Plays clips on the model beside it: a crank that turns, a lid that opens. Clips are known by the names they have in
-// that model, by those they were added under, or as "Well:Pump" from any model.
+// Plays animation clips, without a state machine, on the ModelView of the same object. A clip name is one given to
+// AddClip(), one of that model's clips, or "Model:Clip" for a clip of any model.
 class ClipPlayer : public NodeAnimation {
  public:
   FIELDS(ClipPlayer);
@@ -24,17 +24,17 @@ class ClipPlayer : public NodeAnimation {
   void SetLooping(bool isLooping) { _isLooping = isLooping; }
   void SetAutomatic(bool isAutomatic) { _isAutomatic = isAutomatic; }
 
-  // From the start. False if there is no such clip.
+  // Starts from time 0. Returns false and changes nothing if there is no such clip.
   bool Play() { return Play(_clipName); }
   bool Play(const std::string& name) { return CrossFade(name, 0); }
   bool CrossFade(const std::string& name, float seconds);
-  // When the present clip has come to its end, or to the end of its turn.
+  // Cross-fades when the current clip reaches its end, or the end of its loop.
   void QueueCrossFade(const std::string& name, float seconds) { _queue.push_back({name, seconds}); }
-  // Everything stays as it looks now.
+  // Keeps the current pose and clears the queue.
   void Stop();
   bool IsPlaying() const { return _isPlaying; }
   const std::string& CurrentClip() const { return _now.Name; }
-  // Shows a moment of the present clip at once, whether it plays or not.
+  // Jumps to a time in the current clip, whether or not it is playing.
   void Sample(float seconds);
 
   void Advance(float seconds) override;
@@ -52,7 +52,7 @@ class ClipPlayer : public NodeAnimation {
     float FadeSeconds;
   };
   std::shared_ptr<const Clip> Find(const std::string& name) const;
-  // True at the end of a turn.
+  // Advances `playing`. Returns true if it reached the end of the clip.
   bool Run(Playing& playing, float seconds);
 
   std::string _clipName;

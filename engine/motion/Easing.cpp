@@ -33,7 +33,7 @@ float EaseFunction::Elastic(float time, float period) const {
   return -amplitude * std::exp2(10 * (time - 1)) * std::sin((time - 1 - late) * 2 * Pi / period);
 }
 
-// The slow start of each family. The other two forms are made of it.
+// The ease-in form of each family; operator() derives Out and InOut from it.
 float EaseFunction::In(float time) const {
   switch (_ease) {
     case Ease::InSine:

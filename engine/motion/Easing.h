@@ -7,8 +7,7 @@
 
 namespace Engine {
 
-// How a movement speeds up and slows down. In: slow at the start; Out: slow at the end.
-// Flash goes there and back and there again.
+// Easing curves. In starts slowly, Out ends slowly. Flash alternates between the start and the end value.
 enum class Ease : std::uint8_t {
   Default,  // OutQuad
   Linear,
@@ -52,15 +51,14 @@ ENUM_NAMES(Ease, Default, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, I
            InOutCirc, InElastic, OutElastic, InOutElastic, InBack, OutBack, InOutBack, InBounce, OutBounce, InOutBounce,
            Flash, InFlash, OutFlash, InOutFlash)
 
-// Turns the share of the time that has passed into the share of the way. Both run from 0 to 1; elastic and back ones
-// overshoot meanwhile.
+// Maps normalized time (0 to 1) to progress (0 to 1). Elastic and Back overshoot that range.
 class EaseFunction {
  public:
   EaseFunction(Ease ease = Ease::Default) : _ease(ease) {}
-  // Elastic: how far it swings (at least 1), and the time of one swing as a share of the whole; 0 chooses.
-  // Back: how far it overshoots. Flash: the number of ways, odd ones end at the target.
+  // `amplitude` is, for Elastic, the amplitude (at least 1); for Back, the overshoot; for Flash, the number of passes
+  // (an odd number ends at the target). `period` is Elastic's, as a fraction of the duration. 0 selects the default.
   EaseFunction(Ease ease, float amplitude, float period = 0) : _ease(ease), _amplitude(amplitude), _period(period) {}
-  // An authored curve over the time from 0 to 1. One without points is no easing of its own.
+  // An authored curve over time 0 to 1. An empty curve gives Ease::Default.
   EaseFunction(const Curve& curve);
 
   float operator()(float time) const;

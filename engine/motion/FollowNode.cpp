@@ -7,8 +7,8 @@
 namespace Engine {
 
 void FollowNode::DescribeFields(FieldList<FollowNode>& f) {
-  FIELD(_model).Tip("whose node it is; without it, the nearest model above");
-  FIELD(_node).Required().Tip("HandR, Back");
+  FIELD(_model).Tip("the model to follow; by default the nearest ModelView among the ancestors");
+  FIELD(_node).Required().Tip("name of the node, e.g. HandR or Back");
 }
 
 void FollowNode::Enabled() {
@@ -22,7 +22,7 @@ void FollowNode::Disabled() { World::Current().System<WorldView>().Remove(*this)
 void FollowNode::Follow() {
   if (!_model) return;
   const glm::mat4 place = _model->NodeInWorld(_node);
-  // Bodies squash and stretch; what hangs on them doesn't.
+  // Remove the scale, so that attached objects don't squash and stretch with the body.
   const glm::mat3 axes(glm::normalize(glm::vec3(place[0])), glm::normalize(glm::vec3(place[1])),
                        glm::normalize(glm::vec3(place[2])));
   Owner().SetPosition(glm::vec3(place[3]));

@@ -8,8 +8,8 @@ namespace Engine {
 
 class ModelView;
 
-// Hangs its object on a node of a model: a tool in a hand, a load on a back. It moves when somebody looks; without a
-// picture it stays where it was at the start, so the game must not ask it where things are.
+// Attaches its object to a node of a model, such as a tool to a hand. The transform is updated only when a frame is
+// rendered, so game logic must not depend on it.
 class FollowNode : public Component {
  public:
   FIELDS(FollowNode);

@@ -14,7 +14,7 @@
 namespace Engine {
 namespace {
 
-constexpr float PartSize = 12;  // so much land is drawn or left out as one
+constexpr float PartSize = 12;  // side of the squares that are merged and culled as one mesh
 
 glm::mat4 Standing(glm::vec2 point, float degrees, float scale = 1) {
   return glm::scale(glm::translate(glm::mat4(1), {point.x, 0, point.y}) * glm::mat4_cast(Turned(degrees)),
@@ -27,7 +27,7 @@ float DistanceToLine(glm::vec2 point, glm::vec2 from, glm::vec2 to) {
   return glm::length(way - along * (square > 0 ? glm::clamp(glm::dot(way, along) / square, 0.f, 1.f) : 0));
 }
 
-// The same everywhere, unlike what the standard library makes of its generators.
+// The standard distributions give different values in different standard libraries.
 float Pick(std::mt19937& chance, float from, float to) {
   return from + (to - from) * float(chance() >> 8) / float(1 << 24);
 }
@@ -44,21 +44,20 @@ Footprint FootprintOf(const GroundPlan::Piece& piece) {
 }  // namespace
 
 void Sowing::DescribeFields(FieldList<Sowing>& f) {
-  FIELD(Models).Required().Tip(
-      "files in assets/models, one after another; a name that comes twice grows twice as often");
-  FIELD(From).Tip("x and z of the corner at the lower left of the screen");
+  FIELD(Models).Required().Tip("files in assets/models, used in rotation; repeat a name to make it more frequent");
+  FIELD(From).Tip("x and z of the area's corner at the lower left of the screen");
   FIELD(To);
-  FIELD(Count).Range(0, 5000).Tip("how many places are tried; where there is no room nothing grows");
-  FIELD(Room).Range(-1, 20).Tip("to everything that stands there, and to the ways; less than 0: also on their rims");
-  FIELD(Distance).Range(0, 20).Tip("to the next one of its kind");
-  FIELD(Scale).Tip("from and to");
-  FIELD(Shade).Range(0, 20).Tip("how wide the grass around it is darker");
+  FIELD(Count).Range(0, 5000).Tip("number of random positions to try; occupied ones are skipped");
+  FIELD(Room).Range(-1, 20).Tip("clearance from objects and paths; a negative value allows overlapping their edges");
+  FIELD(Distance).Range(0, 20).Tip("minimum distance between plants of this entry");
+  FIELD(Scale).Tip("minimum and maximum");
+  FIELD(Shade).Range(0, 20).Tip("width of the darkened grass around each plant");
 }
 
 void FenceLine::DescribeFields(FieldList<FenceLine>& f) { FIELD(Points).Required(); }
 
 void Landscape::DescribeFields(FieldList<Landscape>& f) {
-  FIELD(_ground).Required().Tip("its ways stay free, and its grass is darker where something stands");
+  FIELD(_ground).Required().Tip("the GroundView whose paths are kept clear and whose grass is darkened under objects");
   FIELD(_sowings);
   FIELD(_fences);
 }
@@ -91,7 +90,7 @@ void Landscape::ShadeWhatStands() {
                       .Turn = glm::degrees(std::atan2(thing.Right.y, thing.Right.x)),
                       .Strength = strength});
   };
-  // What is still asleep will stand there one day.
+  // Includes inactive objects, which are buildings that appear later.
   for (auto* collider : root->GetAllInChildren<Collider>()) {
     if (collider->IsMoving()) continue;
     _standing.push_back(collider->GetFootprint());
@@ -134,7 +133,7 @@ void Landscape::Sow(const Sowing& sowing, std::mt19937& chance) {
     if (sowing.Shade > 0)
       _ground->AddBlot({.Center = point, .Size = glm::vec2(sowing.Shade * scale), .Strength = 0.5f});
   }
-  // What is sown next keeps away from what needs much room itself.
+  // Later sowings keep clear of these plants in proportion to their Shade.
   for (const glm::vec2 point : own) {
     Footprint plant;
     plant.Shape = ColliderShape::Circle;

@@ -13,7 +13,7 @@ namespace Engine {
 
 class GroundView;
 
-// Plants that grow wherever there is room for them.
+// A rule for scattering plant models at random free positions in a rectangle.
 struct Sowing {
   FIELDS(Sowing);
   std::vector<std::string> Models;
@@ -31,14 +31,13 @@ struct FenceLine {
   std::vector<glm::vec2> Points;
 };
 
-// What stands in the world and never moves: all models below its object, whatever has been sown, and fences. Each part
-// of the land is drawn as one thing. It looks for room when it is created, so that later buildings find their place
-// free.
+// Static scenery: the unanimated models below this object, scattered plants and fences, merged into one mesh per square
+// for drawing. Placement is deterministic and happens in Created(); it keeps clear of inactive buildings too.
 class Landscape : public Component {
  public:
   FIELDS(Landscape);
 
-  // Of each model where it stands.
+  // One model instance and its world transform.
   struct Thing {
     std::string Model;
     glm::mat4 Place;
@@ -63,7 +62,7 @@ class Landscape : public Component {
   std::vector<FenceLine> _fences;
   std::vector<Thing> _things;
   std::vector<Footprint> _standing;
-  std::vector<std::shared_ptr<Model>> _parts;  // merged when they are first seen
+  std::vector<std::shared_ptr<Model>> _parts;  // merged on the first AddTo()
 };
 
 }  // namespace Engine

@@ -9,7 +9,7 @@
 namespace Engine {
 
 void ModelView::DescribeFields(FieldList<ModelView>& f) {
-  FIELD(_modelName).Name("_model").Tip("a file in assets/models, without its ending");
+  FIELD(_modelName).Name("_model").Tip("a file in assets/models, without extension");
   FIELD(_tint).Tip("multiplies the colours");
   FIELD(_isVisible);
   FIELD(_hasShadow);
@@ -46,7 +46,7 @@ void ModelView::SetPoseSource(IPoseSource* source) {
   _pose.reset();
 }
 
-// False while the model stands at rest.
+// Returns false if there is no pose source, so that the rest pose applies.
 bool ModelView::RefreshPose() {
   if (!_poseSource) return false;
   const std::uint32_t version = _poseSource->PoseVersion();

@@ -15,7 +15,7 @@ namespace Engine {
 
 struct IPoseSource;
 
-// Shows a model where its object stands, in the pose that an Animator or a ClipPlayer on the same object gives it.
+// Draws a model at its object's transform, posed by an Animator or ClipPlayer on the same object.
 class ModelView : public Component {
  public:
   FIELDS(ModelView);
@@ -30,11 +30,11 @@ class ModelView : public Component {
   void SetShadow(bool hasShadow) { _hasShadow = hasShadow; }
   Color Tint() const { return _tint; }
   void SetTint(Color tint) { _tint = tint; }
-  // A colour over the whole thing, as much as it is opaque.
+  // A colour blended over the whole model; its alpha is the blend factor.
   Color Blink() const { return _blink; }
   void SetBlink(Color blink) { _blink = blink; }
 
-  // Where a node stands now, for things that hang on it: "HandR", "Back". Without such a node it is the object's place.
+  // World transform of a node such as "HandR" in the current pose; the object's own if there is no such node.
   glm::mat4 NodeInWorld(std::string_view node);
 
   void AddTo(DrawList& list);
@@ -52,12 +52,12 @@ class ModelView : public Component {
   Color _blink = Color::Clear();
   bool _isVisible = true;
   bool _hasShadow = true;
-  mutable std::shared_ptr<const Model> _model;  // loaded when somebody looks
+  mutable std::shared_ptr<const Model> _model;  // loaded lazily by GetModel()
   IPoseSource* _poseSource = nullptr;
   std::optional<Pose> _pose;
   std::optional<std::uint32_t> _poseVersion;
   std::vector<glm::mat4> _parts;
-  std::size_t _place = 0;  // in the world's list
+  std::size_t _place = 0;  // index in WorldView::Models()
 };
 
 }  // namespace Engine

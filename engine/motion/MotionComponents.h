@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-// What scenes and templates can name from this folder.
+// Registers this folder's components, so that scenes and templates can name them.
 void AddMotionComponents();
 
 }  // namespace Engine

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// A name as a number, for what is looked up every frame: parameters, states, clips.
+// A 32-bit FNV-1a hash of a name, for per-frame lookups of parameters, states and clips.
 class NameId {
  public:
   constexpr NameId() = default;
@@ -14,7 +14,7 @@ class NameId {
   }
   constexpr NameId(const char* name) : NameId(std::string_view(name)) {}
   NameId(const std::string& name) : NameId(std::string_view(name)) {}
-  // What Number gave.
+  // From a value returned by Number().
   constexpr explicit NameId(std::int32_t number) : _id(static_cast<std::uint32_t>(number)) {}
   constexpr std::int32_t Number() const { return static_cast<std::int32_t>(_id); }
 

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// What Animator and ClipPlayer have in common. Only their time runs each frame; poses wait until somebody looks.
+// Base class of Animator and ClipPlayer. Time advances every frame; the pose is computed lazily by Show().
 class NodeAnimation : public Component, public IPoseSource {
  public:
   virtual void Advance(float seconds) = 0;
@@ -22,7 +22,7 @@ class NodeAnimation : public Component, public IPoseSource {
   std::uint32_t _poseVersion = 0;
 };
 
-// Advances all of them, after the tweens.
+// World system that advances all enabled NodeAnimation components once per frame, after the tweens.
 class Animations {
  public:
   Animations();
@@ -31,7 +31,7 @@ class Animations {
   void Update();
 
  private:
-  std::vector<NodeAnimation*> _all;  // null once they have left
+  std::vector<NodeAnimation*> _all;  // entries removed during Update() are null until it ends
   bool _isUpdating = false;
 };
 

@@ -9,7 +9,7 @@ namespace {
 
 constexpr float Endless = std::numeric_limits<float>::infinity();
 
-// The luck of one particle: the same each time it is asked.
+// Random number generator of one particle; the same seed and number always give the same sequence.
 class Luck {
  public:
   Luck(std::uint32_t seed, std::uint32_t number) : _state(seed * 0x9E3779B9u ^ number * 0x85EBCA6Bu) {}
@@ -21,7 +21,7 @@ class Luck {
     return float((mixed ^ mixed >> 15) >> 8) / float(1 << 24);
   }
   float Between(glm::vec2 range) { return range.x + (range.y - range.x) * Next(); }
-  // Evenly in all directions that lean away from "up" by so many degrees at most.
+  // Uniformly distributed in a cone of `spread` degrees around +y.
   glm::vec3 Direction(float spread) {
     const float up = 1 - Next() * (1 - std::cos(glm::radians(spread)));
     const float around = Next() * glm::two_pi<float>(), flat = std::sqrt(std::max(0.f, 1 - up * up));
@@ -54,26 +54,26 @@ void Particles::Burst::DescribeFields(FieldList<Burst>& f) {
 }
 
 void Particles::DescribeFields(FieldList<Particles>& f) {
-  FIELD(_duration).Range(0.01, 1000).Tip("seconds in which new ones come");
+  FIELD(_duration).Range(0.01, 1000).Tip("seconds of emission");
   FIELD(_isLooping);
-  FIELD(_isAutomatic).Tip("plays whenever its object is switched on");
-  FIELD(_destroysItself).Tip("with its object, when all is over");
+  FIELD(_isAutomatic).Tip("plays whenever its object is activated");
+  FIELD(_destroysItself).Tip("destroys its object after the last particle has expired");
   FIELD(_simulationSpeed).Range(0, 100);
-  FIELD(_rate).Range(0, 1000).Tip("new ones a second");
-  FIELD(_bursts).Tip("many at once");
-  FIELD(_life).Range(0.01, 60).Tip("seconds, from and to");
-  FIELD(_speed).Range(-100, 100).Tip("from and to");
+  FIELD(_rate).Range(0, 1000).Tip("particles emitted per second");
+  FIELD(_bursts).Tip("groups of particles emitted at once");
+  FIELD(_life).Range(0.01, 60).Tip("seconds, minimum and maximum");
+  FIELD(_speed).Range(-100, 100).Tip("minimum and maximum");
   FIELD(_direction);
-  FIELD(_spread).Range(0, 180).Tip("degrees away from the direction");
-  FIELD(_radius).Range(0, 100).Tip("of the ball in which they start");
+  FIELD(_spread).Range(0, 180).Tip("largest angle from the direction, in degrees");
+  FIELD(_radius).Range(0, 100).Tip("radius of the sphere in which particles start");
   FIELD(_gravity).Range(-100, 100);
-  FIELD(_comesHome).Tip("each ends at the object's own place, wherever it starts");
-  FIELD(_offset).Tip("where they start, seen from the object");
-  FIELD(_size).Range(0, 100).Tip("from and to");
+  FIELD(_comesHome).Tip("each particle ends its life at the object's position");
+  FIELD(_offset).Tip("local position of the emitter");
+  FIELD(_size).Range(0, 100).Tip("minimum and maximum");
   FIELD(_sizeOverLife).Tip("multiplies the size; time runs from 0 to 1");
-  FIELD(_colors).Tip("each gets one of them");
-  FIELD(_colorOverLife).Tip("multiplies the colour, evenly spread over the life");
-  FIELD(_spin).Tip("degrees a second, from and to");
+  FIELD(_colors).Tip("each particle gets one of these at random");
+  FIELD(_colorOverLife).Tip("multiplies the colour; a gradient with evenly spaced stops over the lifetime");
+  FIELD(_spin).Tip("degrees per second, minimum and maximum");
   FIELD(_model).Tip("a model in place of a flat shape");
   FIELD(_shape);
 }

@@ -9,23 +9,23 @@
 
 namespace Engine {
 
-// Many small things that fly: confetti, drops, coins, sparks. Where each of them is follows from the time alone, so
-// nothing is computed until somebody looks.
+// A particle emitter. Each particle's state is a function of the elapsed time, so nothing is simulated and particles
+// are computed only when they are drawn.
 class Particles : public Component {
  public:
   FIELDS(Particles);
 
-  // From the beginning.
+  // Restarts from time 0.
   void Play();
-  // Nothing new comes; what flies flies on.
+  // Stops emitting; existing particles live out their lifetime.
   void Stop();
-  // Something flies, or will.
+  // True while emitting, and for the longest lifetime after that.
   bool IsPlaying() const;
 
   float Duration() const { return _duration; }
   float SimulationSpeed() const { return _simulationSpeed; }
   void SetSimulationSpeed(float speed) { _simulationSpeed = speed; }
-  // Where they come out, seen from the object.
+  // Local position of the emitter.
   glm::vec3 Offset() const { return _offset; }
   void SetOffset(glm::vec3 offset) { _offset = offset; }
 

@@ -5,11 +5,11 @@
 
 namespace Engine {
 
-// Moves the nodes of the model beside it. Asked only when somebody looks.
+// Supplies the pose for the ModelView on the same object. Show() is called only when the pose is needed.
 struct IPoseSource {
   virtual ~IPoseSource() = default;
   virtual void Show(const Model& model, Pose& pose) = 0;
-  // Stays the same as long as the pose does.
+  // Must change whenever the pose changes; ModelView caches the pose by it.
   virtual std::uint32_t PoseVersion() const = 0;
 };
 

@@ -3,18 +3,19 @@
 
 namespace Engine {
 
-// Several tweens as one:
+// A tween that plays other tweens and callbacks on a timeline:
 //
 //   Sequence(*this).Append(Tween::Scale(tip, 1, 0.3f).From(0.f)).AppendInterval(2).AppendCallback([this] { Hide(); });
 //
-// The owner is whoever the callbacks belong to: the sequence ends with it. Parts whose own target is gone are left out.
+// It is killed when `owner` is destroyed, so callbacks may capture the owner. Parts with a destroyed target are
+// skipped.
 class Sequence : public Tween {
  public:
-  Sequence() = default;  // one that has ended
+  Sequence() = default;  // an empty handle; nothing may be added to it
   explicit Sequence(const Object& owner);
 
   Sequence& Append(const Tween& tween);
-  // Begins together with what was added last.
+  // Starts at the same time as the last part added.
   Sequence& Join(const Tween& tween);
   Sequence& Insert(float time, const Tween& tween);
   Sequence& AppendInterval(float seconds);

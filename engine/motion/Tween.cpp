@@ -12,7 +12,7 @@ Tween Tween::Start(Ref<TweenRun> run, float seconds) {
   return Tween(std::move(run));
 }
 
-// ---- what moves
+// ---- factories
 
 Tween Tween::Scale(SceneObject& object, glm::vec3 scale, float seconds) {
   return To(
@@ -46,7 +46,7 @@ namespace {
 
 glm::quat FromDegrees(glm::vec3 degrees) { return glm::quat(glm::radians(degrees)); }
 
-// The same rotation has many names; this is the one next to where it goes.
+// A rotation has many Euler representations; returns the one closest to `target`.
 glm::vec3 DegreesNear(glm::quat rotation, glm::vec3 target) {
   const glm::vec3 degrees = glm::degrees(glm::eulerAngles(glm::normalize(rotation)));
   const glm::vec3 flipped(degrees.x + 180, 180 - degrees.y, degrees.z + 180);
@@ -82,11 +82,11 @@ Tween Tween::PunchScale(SceneObject& object, glm::vec3 punch, float seconds, int
       .SetEase(Ease::Linear);
 }
 
-// ---- along a line
+// ---- paths
 
 namespace {
 
-// Points close together, and how far along the line each is.
+// A Catmull-Rom spline sampled as a polyline, with the arc length at each point.
 struct Path {
   std::vector<glm::vec3> Points;
   std::vector<float> Distances;
@@ -140,7 +140,7 @@ Tween Tween::MoveAlongLocal(SceneObject& object, std::span<const glm::vec3> poin
   return MoveOn(object, points, seconds, subdivisions, true);
 }
 
-// ---- how
+// ---- settings
 
 Tween& Tween::StartFrom(glm::vec4 value) {
   auto* run = dynamic_cast<ValueRun*>(_run.Get());
@@ -222,7 +222,7 @@ bool Tween::Awaiter::await_ready() const {
 
 void Tween::Awaiter::ListenToToken() {
   _cancellation.Set(_token, [this] {
-    // As every cancelled wait, it ends in the next update.
+    // Like every cancelled wait, it resumes in the next update.
     ListLink<AtSource>::Unlink();
     FrameLoop::Get().Update.Append(*this);
     if (_isKilled) Ref<TweenRun>(_run)->Kill();

@@ -11,18 +11,18 @@ namespace Engine {
 
 class SceneObject;
 
-// A small movement that runs by itself, and a handle to it. It begins in the frame in which it is made, so the rest of
-// the sentence still counts:
+// Handle to an interpolation that the world advances every frame. It starts automatically, but not before the creating
+// statement ends, so settings can be chained:
 //
 //   Tween::Scale(indicator, 1.2f, 0.3f).SetEase(Ease::InOutSine).OnComplete([this] { Hide(); });
 //   co_await Tween::Move(product, shelf, 0.3f).KillOn(token);
 //
-// It ends, without completing, when its target is destroyed. A handle may be dropped, copied, and used after the end.
+// It is killed, without OnComplete, when its target is destroyed. A handle may be dropped, copied or used afterwards.
 class Tween {
  public:
-  Tween() = default;  // one that has ended
+  Tween() = default;  // an empty handle, which behaves like a finished tween
 
-  // ---- what moves. Starts from where things stand when it begins, unless From says otherwise.
+  // ---- factories. The start value is read when the tween begins, after its delay, unless From() sets it.
   static Tween Scale(SceneObject& object, float scale, float seconds) {
     return Scale(object, glm::vec3(scale), seconds);
   }
@@ -32,18 +32,18 @@ class Tween {
   static Tween ScaleZ(SceneObject& object, float scale, float seconds) { return ScaleAxis(object, 2, scale, seconds); }
   static Tween Move(SceneObject& object, glm::vec3 position, float seconds);
   static Tween MoveLocal(SceneObject& object, glm::vec3 position, float seconds);
-  // Degrees around each axis. More than half a turn needs a From.
+  // Euler angles in degrees. Takes the shorter way; use From() to rotate by more than 180 degrees.
   static Tween Rotate(SceneObject& object, glm::vec3 degrees, float seconds);
   static Tween RotateLocal(SceneObject& object, glm::vec3 degrees, float seconds);
-  // A soft line through all points, at even speed before easing.
+  // Follows a spline through all points, at constant speed before easing.
   static Tween MoveAlong(SceneObject& object, std::span<const glm::vec3> points, float seconds, int subdivisions = 10);
   static Tween MoveAlongLocal(SceneObject& object, std::span<const glm::vec3> points, float seconds,
                               int subdivisions = 10);
-  // Swings out by so much and back, `vibrato` times in all, each time less. Elasticity says how far it swings past the
-  // rest: 1 as far as out, 0 not at all.
+  // Oscillates the scale by `punch` in `vibrato` decaying swings. `elasticity` (0 to 1) scales the swings that go below
+  // the original scale.
   static Tween PunchScale(SceneObject& object, glm::vec3 punch, float seconds, int vibrato = 10, float elasticity = 1);
 
-  // Anything else. The target is whoever the function belongs to.
+  // Tweens any value through callbacks. They are not called after `target` is destroyed, so they may capture it.
   template <class T>
   static Tween Value(const Object& target, T from, T to, float seconds,
                      std::type_identity_t<std::function<void(T)>> set) {
@@ -60,39 +60,39 @@ class Tween {
         seconds);
   }
 
-  // ---- how
-  // Shows this start at once.
+  // ---- settings
+  // Sets the start value and applies it immediately.
   template <class T>
   Tween& From(T value) {
     return StartFrom(Pack(value));
   }
   Tween& SetEase(EaseFunction ease);
   Tween& SetDelay(float seconds);
-  Tween& SetLoops(int turns);                     // each from the start
-  Tween& SetYoyo(int turns = TweenRun::Endless);  // there, back, there...
+  Tween& SetLoops(int turns);                     // each loop restarts from the start value
+  Tween& SetYoyo(int turns = TweenRun::Endless);  // alternates forward and backward
   Tween& SetEndless() { return SetLoops(TweenRun::Endless); }
-  Tween& SetUnscaled(bool isUnscaled = true);  // also runs while the game stands still
-  Tween& LiveWith(const Object& owner);        // ends with this one, too
+  Tween& SetUnscaled(bool isUnscaled = true);  // ignores the time scale, so it runs while paused
+  Tween& LiveWith(const Object& owner);        // also killed when `owner` is destroyed
   Tween& OnStart(std::function<void()> callback);
   Tween& OnUpdate(std::function<void()> callback);
   Tween& OnComplete(std::function<void()> callback);
 
   // ---- control
   bool IsPlaying() const { return _run && _run->IsPlaying(); }
-  float Elapsed() const { return _run ? float(_run->Elapsed()) : 0; }  // since the delay
-  void Kill();                                                         // stays where it is
-  // To the end at once. The callback for its own end is called in any case, those of parts only if wanted.
+  float Elapsed() const { return _run ? float(_run->Elapsed()) : 0; }  // seconds, excluding the delay
+  void Kill();                                                         // keeps the current value
+  // Jumps to the end and calls OnComplete. Callbacks of a sequence's parts run only if `withInnerCallbacks`.
   void Complete(bool withInnerCallbacks = false);
-  // From the beginning, also after its end.
+  // Plays from the beginning, also after it has finished.
   void Restart(bool withDelay = true);
   static void KillAll(const Object& target);
 
-  // ---- waiting for the end, however it comes
+  // ---- awaiting. The wait ends when the tween completes or is killed.
   struct Awaiter;
   Awaiter operator co_await() const;
-  // Cancelling ends the wait, and the tween goes on.
+  // Cancelling `token` ends the wait normally, without throwing; the tween continues.
   Awaiter Until(CancellationToken token) const;
-  // Cancelling ends both: everything stays where it is.
+  // Cancelling `token` kills the tween and ends the wait normally, without throwing.
   Awaiter KillOn(CancellationToken token) const;
   Task<> AsTask(CancellationToken killOn = {}) const;
 
@@ -131,7 +131,7 @@ struct Tween::Awaiter : Wait {
   template <class Promise>
   void await_suspend(std::coroutine_handle<Promise> handle) {
     _run->Join(*this);
-    Suspend(handle.promise(), {});  // the end of the token is no failure here
+    Suspend(handle.promise(), {});  // no token: cancelling _token must not throw Cancelled
     ListenToToken();
   }
   void await_resume() const { ThrowIfCancelled(); }

@@ -30,7 +30,7 @@ void TweenRun::Play(bool withDelay) {
 void TweenRun::Advance() {
   Ref<TweenRun> keep(this);
   if (HasLostTarget()) return Kill();
-  // The time before it was made, in the same frame, isn't its own.
+  // In the frame of its creation, the frame's delta is time that passed before the tween existed.
   const bool isNew = _firstFrame == Time::Frame();
   const float seconds = isNew ? 0 : Settings.IsUnscaled ? Time::UnscaledDelta() : Time::Delta();
   if (GoTo(_time + seconds, true)) Finish(true);
@@ -53,7 +53,7 @@ bool TweenRun::GoTo(double time, bool withCallbacks) {
   const double played = _time - Settings.Delay;
   if (played < 0) {
     if (_hasBegun) {
-      // A sequence takes it back to before its beginning.
+      // A sequence has rewound this part to before its start.
       _turn = 0;
       PassTo(-Outside, false);
       _hasBegun = false;
@@ -87,10 +87,10 @@ bool TweenRun::GoTo(double time, bool withCallbacks) {
 
 void TweenRun::Finish(bool withCallback) {
   Ref<TweenRun> keep(this);
-  // A part stays ready: its sequence may play it once more.
+  // A part stays playing, because its sequence may loop or restart.
   if (!_isPart) _isPlaying = false;
   ++_interference;
-  ListLink<AtSource> waits;  // those who begin to wait in the callback wait for another turn
+  ListLink<AtSource> waits;  // waits that onComplete adds belong to the next run
   waits.TakeAll(_waits);
   if (withCallback && Settings.OnComplete) Settings.OnComplete();
   while (!waits.IsEmpty()) static_cast<Wait*>(waits.First())->Continue();
@@ -103,7 +103,7 @@ void TweenRun::Complete(bool withInnerCallbacks) {
   if (Settings.Turns != Endless) {
     GoTo(TotalLength(), withInnerCallbacks);
   } else if (_hasBegun) {
-    PassTo(PlaceInTurn(_turn, Settings.Length), withInnerCallbacks);  // it has no end but that of its present turn
+    PassTo(PlaceInTurn(_turn, Settings.Length), withInnerCallbacks);  // endless: finish the current loop
   }
   if (_interference == mine) Finish(true);
 }

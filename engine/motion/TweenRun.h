@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-// What runs behind a Tween. All it shows follows from its time, so that a sequence can play it forwards, backwards and
-// again.
+// The shared state behind Tween handles. Its output is a function of its time, so a sequence can play it forwards,
+// backwards and repeatedly.
 class TweenRun : public Object {
  public:
   using Callback = std::function<void()>;
@@ -18,7 +18,7 @@ class TweenRun : public Object {
 
   struct Settings {
     EaseFunction Ease;
-    float Length = 0;  // of one turn, in seconds
+    float Length = 0;  // of one loop, in seconds
     float Delay = 0;
     int Turns = 1;
     bool IsThereAndBack = false;
@@ -29,38 +29,38 @@ class TweenRun : public Object {
 
   explicit TweenRun(const Object& target) : _target(&target) {}
 
-  // Ends when either is gone.
+  // The run is then killed when either the target or `owner` is destroyed.
   void LiveWith(const Object& owner);
-  // Kills it, or those of its parts, that are for this object.
+  // Kills this run, and any of its parts, whose target or owner is `object`.
   virtual void KillFor(const Object& object);
 
   bool IsPlaying() const { return _isPlaying && !HasLostTarget(); }
   bool IsPart() const { return _isPart; }
   double Elapsed() const { return std::max(0.0, _time - Settings.Delay); }
-  // Delay and all turns. In a sequence, which has to end, an endless one has a single turn.
+  // The delay plus all loops, in seconds. An endless run counts as one loop, which is what a sequence plays of it.
   double TotalLength() const { return Settings.Delay + double(Settings.Length) * std::max(1, Settings.Turns); }
 
   void Play(bool withDelay = true);  // from the beginning
-  void Advance();                    // by this frame
+  void Advance();                    // by the frame's delta time
   void Complete(bool withInnerCallbacks);
   void Kill();
   void Join(Wait& wait) { _waits.Append(wait); }
-  // Whose home new objects get that its callbacks make.
+  // The task scope in which its callbacks run.
   TaskScope* ScopeOfTarget() const { return _target ? _target->GetScope() : GetScope(); }
 
  protected:
-  static constexpr float Outside = 1e-3f;  // so far before the beginning, or behind the end, nothing has happened yet
+  static constexpr float Outside = 1e-3f;  // seconds before the start or after the end that count as outside
 
-  // Before it moves: the moment to look where things stand.
+  // Called when the delay has passed, before the first Pass(); reads the start value.
   virtual void Begin() {}
   virtual void EndWaits();
-  // Moves within a turn.
+  // Applies the change between two times within one loop.
   virtual void Pass(float from, float to, bool withCallbacks) = 0;
 
-  // Moves to a time since the beginning, delay included. True if that reached the end.
+  // Seeks to `time`, which includes the delay. Returns true if this call reached the end.
   bool GoTo(double time, bool withCallbacks);
   void Finish(bool withCallback);
-  // Changes whenever somebody interferes: whoever is walking through turns or parts then stops.
+  // Changes on Play(), Finish() and Kill(). Loops that run callbacks compare it to detect re-entrant calls and stop.
   int Interference() const { return _interference; }
   void BecomePart() { _isPart = true; }
 
@@ -85,7 +85,7 @@ class TweenRun : public Object {
   ListLink<AtSource> _waits;
 };
 
-// Moves up to four numbers from where they are to where they should be.
+// Interpolates a value of up to four floats.
 class ValueRun : public TweenRun {
  public:
   using Getter = std::function<glm::vec4()>;
@@ -107,7 +107,7 @@ class ValueRun : public TweenRun {
   Setter _set;
 };
 
-// Plays others at their times.
+// Plays child runs and callbacks at their start times.
 class SequenceRun : public TweenRun {
  public:
   using TweenRun::TweenRun;
@@ -124,11 +124,11 @@ class SequenceRun : public TweenRun {
   struct Part {
     float Start;
     Ref<TweenRun> Run;
-    Callback Callback;  // where there is no run
+    Callback Callback;  // used if `run` is null
   };
   void Add(Part part);
 
-  std::vector<Part> _parts;  // by their starts
+  std::vector<Part> _parts;  // sorted by start
   float _lastStart = 0;
 };
 

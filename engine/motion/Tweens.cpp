@@ -14,13 +14,13 @@ void Tweens::Start(Ref<TweenRun> run, bool withDelay) {
 void Tweens::KillAll(const Object& target) {
   auto& runs = World::Current().System<Tweens>()._runs;
   for (std::size_t i = 0; i < runs.size(); ++i) {
-    Ref<TweenRun> run = runs[i];  // whoever waited for it may start further ones
+    Ref<TweenRun> run = runs[i];  // a copy: resumed tasks may start tweens and reallocate `runs`
     run->KillFor(target);
   }
 }
 
 void Tweens::Update() {
-  const std::size_t count = _runs.size();  // newcomers have their first turn in the next frame
+  const std::size_t count = _runs.size();  // tweens started during this loop first advance in the next frame
   for (std::size_t i = 0; i < count; ++i) {
     Ref<TweenRun> run = _runs[i];
     if (!run->_isPlaying || run->_isPart) continue;

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Moves everything that plays, once a frame. Belongs to the world.
+// World system that keeps the playing tweens alive and advances them once per frame.
 class Tweens {
  public:
   static void Start(Ref<TweenRun> run, bool withDelay = true);

@@ -9,10 +9,10 @@ class Landscape;
 class ModelView;
 class Particles;
 
-// Everything in the world that can be seen at the moment. Components come and go by themselves.
+// Registry of the world's enabled drawable components. It doesn't own them; they add and remove themselves.
 class WorldView {
  public:
-  // What the world looks like now, to be drawn by any number of cameras.
+  // Adds the current state of the world to `list`, which any number of cameras can then draw.
   static void Fill(DrawList& list);
 
   void Add(ModelView& view);

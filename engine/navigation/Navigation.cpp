@@ -16,7 +16,7 @@ namespace {
 
 constexpr int MostTiles = 1024;
 constexpr int MostNodes = 4096;
-// An end of a path may lie this far beside the mesh.
+// How far off the mesh a path's start or end may lie.
 constexpr float Nearby = 0.1f;
 
 const dtQueryFilter AllAreas;
@@ -45,7 +45,7 @@ Navigation::~Navigation() {
   dtFreeNavMesh(_mesh);
 }
 
-// ---- keeping up with the world
+// ---- mesh updates
 
 void Navigation::Add(NavigationObstacle& obstacle) {
   _obstacles.push_back({&obstacle, {}});
@@ -126,7 +126,7 @@ void Navigation::Prepare() {
   if (_hasNews || _physics.Ground().Version() != _groundVersion) Update();
 }
 
-// ---- questions
+// ---- queries
 
 std::optional<glm::vec3> Navigation::NearestPoint(glm::vec3 point, float radius) {
   Prepare();
@@ -153,7 +153,7 @@ NavigationPath Navigation::FindPath(glm::vec3 from, glm::vec3 to) {
   _query->findNearestPoly(&to.x, &reach.x, &AllAreas, &last, &end.x);
   if (!first || !last) return path;
 
-  // Mostly nothing is in the way.
+  // A straight line is the common case and needs no search.
   float reached = 0;
   glm::vec3 wall;
   if (dtStatusSucceed(_query->raycast(first, &start.x, &end.x, &AllAreas, &reached, &wall.x, nullptr, nullptr, 0)) &&
@@ -165,8 +165,8 @@ NavigationPath Navigation::FindPath(glm::vec3 from, glm::vec3 to) {
 
   path = Search(first, start, last, end);
   if (path.Status != PathStatus::Complete) return path;
-  // The search judges large open spaces by their middle, and so takes the wrong side of a house now and then. It errs
-  // elsewhere on the way back.
+  // The search estimates costs from one point per polygon, so with large polygons it sometimes passes a building on the
+  // longer side. The reverse search errs in other places; take the shorter result.
   NavigationPath back = Search(last, end, first, start);
   if (back.Status != PathStatus::Complete || back.Length() >= path.Length()) return path;
   std::reverse(back.Corners.begin(), back.Corners.end());
@@ -178,7 +178,7 @@ NavigationPath Navigation::Search(unsigned first, glm::vec3 start, unsigned last
   NavigationPath path;
   dtPolyRef polygons[MostPolygons];
   int count = 0;
-  // Looks along straight lines while it searches: otherwise people bend around corners that aren't there.
+  // Without DT_FINDPATH_ANY_ANGLE, paths bend at polygon corners where there is no obstacle.
   _query->initSlicedFindPath(first, last, &start.x, &end.x, &AllAreas, DT_FINDPATH_ANY_ANGLE);
   _query->updateSlicedFindPath(MostNodes * 16, nullptr);
   _query->finalizeSlicedFindPath(polygons, &count, MostPolygons);

@@ -21,8 +21,8 @@ class Physics;
 
 enum class PathStatus {
   Complete,
-  Partial,  // leads as close as one can get
-  Invalid,  // one of the ends is not on the ground; there are no corners
+  Partial,  // ends at the reachable point closest to the target
+  Invalid,  // the start or the end is off the mesh; there are no corners
 };
 ENUM_NAMES(PathStatus, Complete, Partial, Invalid)
 
@@ -33,8 +33,8 @@ struct NavigationPath {
   float Length() const;
 };
 
-// Finds ways over the walkable ground and around obstacles, for somebody as wide as a person. What has come, gone or
-// moved by the end of a frame counts in the next one; what is new or gone counts at once.
+// Pathfinding on a tiled navigation mesh, built from the walkable ground minus the obstacles, for one agent radius.
+// Added and removed obstacles and ground changes apply to the next query; moved obstacles after the next Update().
 class Navigation {
  public:
   explicit Navigation(Physics& physics);
@@ -42,37 +42,37 @@ class Navigation {
   Navigation(const Navigation&) = delete;
   Navigation& operator=(const Navigation&) = delete;
 
-  // The nearest place where one can stand, if there is one so close.
+  // The nearest point on the mesh within `radius`, if any.
   std::optional<glm::vec3> NearestPoint(glm::vec3 point, float radius);
   bool CanStand(glm::vec3 point);
-  // Both ends should be places where one can stand.
+  // Both ends must be on the mesh (see NearestPoint), or the path is Invalid.
   NavigationPath FindPath(glm::vec3 from, glm::vec3 to);
 
   void Add(NavigationObstacle& obstacle);
   void Remove(NavigationObstacle& obstacle);
-  // Brings the mesh up to date, only where something has changed.
+  // Rebuilds the tiles affected by changes since the last call.
   void Update();
-  // How many tiles were built so far.
+  // Number of tile builds so far.
   int BuildCount() const { return _buildCount; }
 
  private:
   struct Obstacle {
     NavigationObstacle* Component;
-    std::optional<Footprint> Footprint;  // as the mesh knows it
+    std::optional<Footprint> Footprint;  // as last built into the mesh
   };
   void FollowGround();
   void MarkStale(glm::vec2 low, glm::vec2 high);
   void MarkStale(const Footprint& footprint);
   void BuildTile(glm::ivec2 tile);
   void Prepare();
-  // Between two places on polygons of the mesh.
+  // `start` lies on polygon `first`, `end` on polygon `last`.
   NavigationPath Search(unsigned first, glm::vec3 start, unsigned last, glm::vec3 end) const;
 
   Physics& _physics;
   std::vector<Obstacle> _obstacles;
   bool _hasNews = false;
   int _groundVersion = 0;
-  std::vector<GroundPlan::Piece> _pieces;  // of the ground, as the mesh knows it
+  std::vector<GroundPlan::Piece> _pieces;  // the ground as last built into the mesh
   std::set<std::pair<int, int>> _staleTiles;
   int _buildCount = 0;
   dtNavMesh* _mesh;

@@ -9,7 +9,7 @@ namespace Engine {
 void NavigationObstacle::DescribeFields(FieldList<NavigationObstacle>& f) {
   FIELD(_shape);
   FIELD(_center);
-  FIELD(_size).Tip("0 for that of the object's solid collider");
+  FIELD(_size).Tip("0 uses the shape of the object's solid collider");
 }
 
 void NavigationObstacle::Enabled() { World::Current().GetNavigation().Add(*this); }

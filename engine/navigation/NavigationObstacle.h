@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Who plans a way goes around this object. Without a size of its own it is as large as the solid collider beside it.
+// Cuts its footprint out of the navigation mesh while enabled. With a zero size it uses the object's solid collider.
 class NavigationObstacle : public Component {
  public:
   FIELDS(NavigationObstacle);

@@ -14,12 +14,12 @@ namespace {
 
 constexpr float Cell = 0.2f;
 constexpr float HeightUnit = 0.01f;
-constexpr int Border = 4;  // cells of the neighbours, so that both sides agree on where their edge is open
+constexpr int Border = 4;  // cells shared with adjacent tiles, so that the edges of both match
 constexpr int Side = static_cast<int>(NavigationTile::Size / Cell + 0.5f) + 2 * Border;
-// The mesh cuts corners of its cells; the walker shall keep clear of the wall all the same.
+// Contour simplification cuts cell corners; the margin keeps characters clear of walls anyway.
 constexpr float Distance = NavigationTile::WalkerRadius + 0.1f;
 
-// Which cells of a tile a walker's middle may enter.
+// The cells of a tile that a character's centre may enter.
 class OpenCells {
  public:
   explicit OpenCells(glm::vec2 low) : _low(low), _cells(Side * Side, 1) {}
@@ -27,7 +27,7 @@ class OpenCells {
   glm::vec2 Middle(int x, int z) const { return _low + (glm::vec2(x, z) + 0.5f) * Cell; }
   bool IsOpen(int x, int z) const { return _cells[static_cast<std::size_t>(z * Side + x)]; }
 
-  // Keeps what lies far enough from something's border. One look decides over all cells up to that border.
+  // Closes the cells nearer than Distance to a shape. One distance sample decides a whole run of cells.
   template <class GetDistance>
   void Keep(glm::ivec2 from, glm::ivec2 to, GetDistance getDistance) {
     for (int z = from.y; z <= to.y; ++z) {
@@ -85,7 +85,7 @@ unsigned char* NavigationTile::Build(glm::ivec2 tile, const GroundPlan& ground, 
     lowest = std::min(lowest, piece.Height);
     highest = std::max(highest, piece.Height);
   }
-  // A surface lies on top of its cell.
+  // A span's surface is the top of its cell.
   const float least[3]{low.x, lowest - HeightUnit, low.y}, most[3]{high.x, highest + 1, high.y};
 
   rcContext context(false);

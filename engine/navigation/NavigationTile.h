@@ -6,17 +6,17 @@
 
 namespace Engine {
 
-// One square of the navigation mesh, in the form that Detour keeps. Each is built for itself, so that a new building
-// costs the squares it touches and never the whole mesh.
+// Builds one tile of the navigation mesh in Detour's format. Tiles are independent, so a new building rebuilds only
+// those it touches.
 struct NavigationTile {
   static constexpr float Size = 16;
   static constexpr float WalkerRadius = 0.3f;
-  // How far an obstacle can lie outside of a tile and still count for it.
+  // How far outside a tile an obstacle can still affect it.
   static constexpr float Reach = 1;
-  // Upwards nothing separates pieces of ground: they are steps.
+  // Large enough that a height difference never disconnects adjacent pieces of ground.
   static constexpr float HighestStep = 100;
 
-  // Data that Detour frees, or null if there is nothing to walk on.
+  // Returns data to pass to addTile() or dtFree() and sets `length`; null if the tile has no walkable area.
   static unsigned char* Build(glm::ivec2 tile, const GroundPlan& ground, const std::vector<Footprint>& obstacles,
                               int& length);
 };

@@ -6,7 +6,7 @@ namespace Engine {
 
 namespace {
 
-// By hand, for strftime would name days and months in the user's language.
+// Not strftime, which would use the locale's day and month names.
 std::string HttpDate(double secondsSince1970) {
   static constexpr const char* Days[] = {"Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"};
   static constexpr const char* Months[] = {"Jan", "Feb", "Mar", "Apr", "May", "Jun",

@@ -7,13 +7,13 @@
 
 namespace Engine {
 
-// Stands in for every server of the internet, inside the process: it answers any address, with the time of the clock
-// it was given in the "date" header. It can misbehave the way servers do.
+// In-process fake web server. It answers every address, with the time of `clock` in the "date" header, and can simulate
+// failures, delays and malformed responses.
 class LocalAnswerer {
  public:
-  enum class Manner { Proper, Failing, Nonsense };  // Failing: nobody answers
+  enum class Manner { Proper, Failing, Nonsense };  // Failing: a connection error
 
-  // The clock tells seconds since the beginning of 1970, universal time.
+  // `clock` returns Unix time in seconds.
   explicit LocalAnswerer(std::function<double()> clock) : _clock(std::move(clock)) {}
 
   WebResponse Answer(const std::string& address) const;

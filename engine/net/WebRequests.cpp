@@ -55,7 +55,7 @@ class WebRequests::Transfers {
     if (size > request.BytesLeft) return 0;
     request.BytesLeft -= size;
     std::string_view line(data, size);
-    if (line.starts_with("HTTP/")) request.Response.ClearHeaders();  // a redirection has headers of its own
+    if (line.starts_with("HTTP/")) request.Response.ClearHeaders();  // keep only the last redirect's headers
     size_t colon = line.find(':');
     if (colon == std::string_view::npos) return size;
     std::string_view value = line.substr(colon + 1);
@@ -148,7 +148,7 @@ void WebRequests::SetNetwork(Network network) { _network = network; }
 bool WebRequests::IsNetworkPresent() const {
   if (_network != Network::Real) return _network == Network::Local;
   ifaddrs* addresses = nullptr;
-  if (getifaddrs(&addresses) != 0) return true;  // unknown, so a request may find out
+  if (getifaddrs(&addresses) != 0) return true;  // unknown: let the request decide
   bool isPresent = false;
   for (ifaddrs* each = addresses; each; each = each->ifa_next) {
     if (!each->ifa_addr || !(each->ifa_flags & IFF_RUNNING) || (each->ifa_flags & IFF_LOOPBACK)) continue;
@@ -174,7 +174,7 @@ void WebRequests::StartTransfer(Request& request) {
     curl_easy_setopt(transfer, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(transfer, CURLOPT_MAXREDIRS, 10L);
     curl_easy_setopt(transfer, CURLOPT_NOSIGNAL, 1L);
-    curl_easy_setopt(transfer, CURLOPT_QUICK_EXIT, 1L);  // or ending a request waits for a slow name server
+    curl_easy_setopt(transfer, CURLOPT_QUICK_EXIT, 1L);  // don't block on a slow DNS lookup when cancelling
     curl_easy_setopt(transfer, CURLOPT_SUPPRESS_CONNECT_HEADERS, 1L);
     curl_easy_setopt(transfer, CURLOPT_ERRORBUFFER, request.Error);
     curl_easy_setopt(transfer, CURLOPT_HEADERFUNCTION, &Transfers::TakeHeader);

@@ -13,37 +13,36 @@ namespace Engine {
 
 enum class Network { Real, Local, Off };
 
-// Requests that travel while the game goes on. Everything happens on the main thread: the answers are handed out by
-// Update(), never inside Get().
+// Asynchronous HTTP client. Main thread only; callbacks are called from Update(), never from Get().
 class WebRequests {
  public:
   using Answered = std::function<void(const WebResponse&)>;
 
-  // The clock is the local answerer's: seconds since the beginning of 1970, universal time.
+  // `clock` is for the LocalAnswerer and returns Unix time in seconds.
   WebRequests(Network network, std::function<double()> clock);
-  ~WebRequests();  // whoever still waits hears nothing
+  ~WebRequests();  // pending callbacks are not called
   WebRequests(const WebRequests&) = delete;
   WebRequests& operator=(const WebRequests&) = delete;
 
-  // Only http and https. The number is for Cancel().
+  // Starts a GET request (http or https only). Returns an id for Cancel().
   int Get(const std::string& address, float timeoutSeconds, Answered answered);
 
-  // The answer won't be delivered. A number that is through is fine.
+  // The callback will not be called. Does nothing for a finished request.
   void Cancel(int number);
 
-  // Once a frame, with the seconds since the last call; the local answerer's delays and time-outs go by them.
+  // Call once per frame. The LocalAnswerer's delays and time-outs advance by `elapsedSeconds`.
   void Update(float elapsedSeconds);
 
-  // Switching off cuts the requests that are under way; other switches let them finish as they began.
+  // Network::Off fails pending requests; other changes let them finish on the network they started on.
   void SetNetwork(Network network);
   Network CurrentNetwork() const { return _network; }
 
-  // Whether this machine has any connection at all; says nothing about what can be reached through it.
+  // Whether the machine has a usable network interface. Does not test that any server is reachable.
   bool IsNetworkPresent() const;
 
   LocalAnswerer& Answerer() { return _answerer; }
 
-  // For body and headers together; a longer answer is cut off as incomplete.
+  // Limits headers plus body; a larger response ends as WebOutcome::Incomplete.
   void SetSizeLimit(size_t bytes) { _sizeLimit = bytes; }
 
  private:

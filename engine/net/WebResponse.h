@@ -7,10 +7,10 @@
 namespace Engine {
 
 enum class WebOutcome {
-  Answered,         // also with an HTTP status that means an error
-  ConnectionError,  // nobody answered
+  Answered,         // includes HTTP error statuses
+  ConnectionError,  // no response
   TimedOut,
-  Incomplete,  // an answer began, but broke off, was too large or couldn't be followed
+  Incomplete,  // the response was cut short or too large, or a redirect failed
 };
 
 class WebResponse {
@@ -18,15 +18,15 @@ class WebResponse {
   WebOutcome Outcome = WebOutcome::Answered;
   int Status = 0;
   std::string Body;
-  std::string Error;  // what went wrong, for the log
+  std::string Error;  // for the log
 
-  // Empty if the answer has no such header. Capitals don't matter in names; repeated headers are joined by ", ".
+  // Empty if there is no such header. Names are case-insensitive; repeated headers are joined by ", ".
   std::string Header(std::string_view name) const;
   void AddHeader(std::string_view name, std::string_view value);
   void ClearHeaders() { _headers.clear(); }
 
  private:
-  std::map<std::string, std::string> _headers;  // by name in small letters
+  std::map<std::string, std::string> _headers;  // keyed by lower-case name
 };
 
 }  // namespace Engine

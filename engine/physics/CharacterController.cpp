@@ -10,10 +10,10 @@ namespace Engine {
 
 void CharacterController::DescribeFields(FieldList<CharacterController>& f) {
   f.Base<Collider>();
-  FIELD(_stepHeight).Tip("what is lower than this is no obstacle");
+  FIELD(_stepHeight).Tip("solids lower than this don't block the character");
 }
 
-// What can stop a round body near a place.
+// The solid colliders and the ground edge that can block a circular body near its position.
 class Surroundings {
  public:
   Surroundings(Physics& physics, const Footprint& body, float stepHeight, float reach)
@@ -28,8 +28,7 @@ class Surroundings {
     return DeepestTouch(place, push) <= Tolerance;
   }
 
-  // Moves a place until nothing touches the body any more, always away from what it touches most.
-  // In a corner the pushes take turns. False if there is no room.
+  // Resolves overlaps iteratively, deepest penetration first. Returns false if they remain after the last iteration.
   bool PushOut(glm::vec2& place) const {
     for (int round = 0; round < 16; ++round) {
       glm::vec2 push;
@@ -40,7 +39,7 @@ class Surroundings {
     return false;
   }
 
-  // The nearest free place, for somebody whom a new building has shut in.
+  // Searches in rings for the nearest free position, for a character enclosed by a new building.
   bool FindFreePlace(glm::vec2& place, float reach) const {
     constexpr float Step = 0.2f;
     for (int ring = 1; static_cast<float>(ring) * Step < reach; ++ring) {
@@ -98,11 +97,11 @@ void CharacterController::SimpleMove(glm::vec3 velocity) {
     place = body.Center;
     Surroundings(physics, body, _stepHeight, FarthestSearch).FindFreePlace(place, FarthestSearch);
   }
-  // Steps shorter than the body can't jump over a wall, however slow the frames are.
+  // Sub-steps shorter than the body's radius prevent tunnelling through walls at low frame rates.
   const int steps = static_cast<int>(std::ceil(glm::length(way) / std::max(body.Half.x * 0.5f, 0.05f)));
   for (int i = 0; i < steps; ++i) {
     glm::vec2 step = way / static_cast<float>(steps);
-    // Two walls with a gap a little too narrow: a shorter step rests between their corners instead of squeezing in.
+    // At a gap slightly narrower than the body, a shorter step stops between the corners instead of entering it.
     for (int attempt = 0; attempt < 5; ++attempt, step *= 0.5f) {
       glm::vec2 next = place + step;
       if (!around.PushOut(next)) continue;

@@ -5,15 +5,15 @@ namespace Engine {
 
 class Surroundings;
 
-// The body of somebody who is steered: slides along what is solid and along the edge of the ground, and is reported by
-// triggers. It is the object's collider, too. Walkers don't stop one another.
+// A kinematic character body. It slides along solid colliders and the edge of the ground, and is the object's moving
+// collider, so triggers report it. Characters don't block one another.
 class CharacterController : public Collider {
  public:
   FIELDS(CharacterController);
   CharacterController();
 
-  // Walks for one frame, in units per second; up and down don't count. To be called every frame, also when standing:
-  // a building that appears on top of somebody pushes them out.
+  // Moves for one frame; `velocity` is in units per second and its y is ignored. Call it every frame, also with zero
+  // velocity, because it pushes the character out of solids that appear on top of it.
   void SimpleMove(glm::vec3 velocity);
 
  private:

@@ -8,10 +8,10 @@ namespace Engine {
 void Collider::DescribeFields(FieldList<Collider>& f) {
   FIELD(_shape);
   FIELD(_center);
-  FIELD(_size).Tip("of a box; a circle takes x as its diameter");
-  FIELD(_isTrigger).Tip("reports who is in it and stops nobody");
-  FIELD(_isMoving).Tip("belongs to somebody who walks: triggers report it");
-  FIELD(_layers).Tip("a trigger reports only visitors on these layers: \"all\", or like \"1 3\"");
+  FIELD(_size).Tip("size of a box; a circle uses x as its diameter");
+  FIELD(_isTrigger).Tip("reports moving colliders that overlap it and blocks nothing");
+  FIELD(_isMoving).Tip("belongs to a moving character: triggers report it");
+  FIELD(_layers).Tip("a trigger reports only colliders on these layers: \"all\", or a list such as \"1 3\"");
 }
 
 namespace {

@@ -6,14 +6,14 @@
 
 namespace Engine {
 
-// An upright box, turned as its object is, or a cylinder. Everything that has a place on the ground is one of the two.
-// Unless it is a trigger or moves, it is solid: a CharacterController can't walk through.
+// An upright box, rotated with its object, or a cylinder. A collider that is neither a trigger nor moving is solid and
+// blocks a CharacterController. It is registered with Physics while enabled.
 class Collider : public Component {
  public:
   FIELDS(Collider);
   Collider();
 
-  // In the world; moving and resizing count from the next contacts on.
+  // In world space. Moving or resizing affects triggers from the next Physics::Contacts() on.
   glm::vec3 Center() const { return Owner().ToWorld(_center); }
   Footprint GetFootprint() const { return Footprint::Of(Owner().WorldMatrix(), _shape, _center, _size); }
 
@@ -50,17 +50,17 @@ class Collider : public Component {
     field = value;
     _isStale = true;
   }
-  // What was a trigger until now ends its contacts.
+  // Re-registers the collider with Physics, which ends its current contacts.
   void ChangeRole(bool& role, bool value);
-  // Follows the object. Returns whether anything has changed.
+  // Updates the cached footprint from the object's transform. Returns whether it changed.
   bool Refresh();
 
-  const std::uint64_t _number;  // in the order of creation, which is the order of every report
+  const std::uint64_t _number;  // creation order, by which contacts and query results are sorted
   bool _isStale = true;
   std::uint32_t _lastSearch = 0;
   glm::mat4 _place{0};
   Footprint _footprint;
-  ColliderGrid::Box _box;  // as the grid knows it
+  ColliderGrid::Box _box;  // the bounds under which it is stored in the grid
 };
 
 }  // namespace Engine

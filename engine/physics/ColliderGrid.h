@@ -10,8 +10,8 @@ namespace Engine {
 
 class Collider;
 
-// Finds what may lie near a place, without asking everything there is. The squares repeat every 256 units, so the world
-// has no edge here.
+// Spatial hash for broad-phase queries; it doesn't own the colliders. Cell coordinates wrap every 256 units, so the
+// world is unbounded.
 class ColliderGrid {
  public:
   struct Box {
@@ -25,13 +25,13 @@ class ColliderGrid {
   void Add(Collider& collider, const Box& box) {
     ForEachSquare(box, [&](auto& square) { square.push_back({box, &collider}); });
   }
-  // The box must be the one with which it was added.
+  // `box` must equal the one passed to Add().
   void Remove(Collider& collider, const Box& box) {
     ForEachSquare(box, [&](auto& square) {
       std::erase_if(square, [&](const Entry& entry) { return entry.Collider == &collider; });
     });
   }
-  // Names a collider once for each square that it shares with the place.
+  // Visits a collider once per cell that it shares with `place`, so callers must skip duplicates.
   template <class Visit>
   void ForEach(const Box& place, Visit visit) {
     ForEachSquare(place, [&](auto& square) {
@@ -52,7 +52,7 @@ class ColliderGrid {
   template <class Visit>
   void ForEachSquare(const Box& box, Visit visit) {
     const int left = Index(box.Low.x), near = Index(box.Low.y);
-    // Once around is everywhere.
+    // Cells wrap around, so Count of them cover a whole axis.
     const int right = std::min(Index(box.High.x), left + Count - 1);
     const int far = std::min(Index(box.High.y), near + Count - 1);
     for (int z = near; z <= far; ++z)

@@ -8,7 +8,7 @@ namespace {
 
 glm::vec2 Sideways(glm::vec2 direction) { return {-direction.y, direction.x}; }
 
-// Half the length of a shape's shadow on a line.
+// Half the length of the shape's projection onto the unit vector `line` (separating axis test).
 float Shadow(const Footprint& shape, glm::vec2 line) {
   if (shape.Shape == ColliderShape::Circle) return shape.Half.x;
   return std::abs(glm::dot(shape.Right, line)) * shape.Half.x +

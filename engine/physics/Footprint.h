@@ -10,23 +10,23 @@ namespace Engine {
 enum class ColliderShape { Box, Circle };
 ENUM_NAMES(ColliderShape, Box, Circle)
 
-// What a thing covers of the ground, seen from above: (x, z) in the world, and from where to where it reaches upwards.
+// A collider's shape projected onto the ground, in world (x, z), with its vertical extent.
 struct Footprint {
   ColliderShape Shape = ColliderShape::Box;
   glm::vec2 Center{0};
-  glm::vec2 Half{0};      // a circle has its radius in both
-  glm::vec2 Right{1, 0};  // where the box's own x axis points
+  glm::vec2 Half{0};      // half extents; a circle has its radius in both
+  glm::vec2 Right{1, 0};  // direction of the box's local x axis
   float Bottom = 0;
   float Top = 0;
 
-  // A thing that leans or lies is taken as if it stood upright.
+  // Tilt is ignored: the shape is treated as upright.
   static Footprint Of(const glm::mat4& place, ColliderShape shape, glm::vec3 center, glm::vec3 size);
 
-  // From a point to the border, less than 0 inside. `away` is the direction that leads away from it fastest.
+  // Signed distance from `point` to the outline, negative inside. Sets `away` to the outward unit normal.
   float Distance(glm::vec2 point, glm::vec2& away) const;
-  // Touching is enough.
+  // Shapes that only touch count as overlapping.
   bool Overlaps(const Footprint& other) const;
-  // Half of the upright box around it, along the world's axes.
+  // Half extents of the axis-aligned bounding box.
   glm::vec2 Reach() const;
   bool operator==(const Footprint&) const = default;
 };

@@ -8,7 +8,7 @@
 namespace Engine {
 namespace {
 
-// Pieces so close to one another are joined: nobody measures a seam exactly.
+// Pieces closer than this count as joined, because authored edges rarely match exactly.
 constexpr float Seam = 0.01f;
 
 float Cross(glm::vec2 a, glm::vec2 b) { return a.x * b.y - a.y * b.x; }
@@ -40,7 +40,7 @@ void GroundPlan::SetPieces(std::vector<Piece> pieces) {
   for (auto& piece : _pieces) AddEdges(piece);
 }
 
-// Keeps the parts of a piece's outline behind which no other piece goes on.
+// Adds the segments of the piece's outline that don't border on or lie inside another piece.
 void GroundPlan::AddEdges(const Piece& piece) {
   const float side = IsCounterClockwise(piece.Outline) ? 1.f : -1.f;
   for (std::size_t i = 0, before = piece.Outline.size() - 1; i < piece.Outline.size(); before = i++) {
@@ -55,7 +55,7 @@ void GroundPlan::AddEdges(const Piece& piece) {
       for (std::size_t j = 0, last = other.Outline.size() - 1; j < other.Outline.size(); last = j++) {
         const glm::vec2 start = other.Outline[last] - from, line = other.Outline[j] - other.Outline[last];
         const float slant = Cross(way, line);
-        // Where two outlines run along one line, the corners of the other one are the places to cut.
+        // Collinear outlines have no intersection point; cut at the other outline's corners.
         if (std::abs(slant) < 1e-5f * length * glm::length(line))
           cuts.push_back(glm::dot(start, way) / (length * length));
         else if (const float at = Cross(start, way) / slant; at >= -1e-4f && at <= 1 + 1e-4f)

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// Where one can walk at all, seen from above: pieces that overlap or lie side by side are one ground with one edge.
+// The walkable area in world (x, z): the union of flat polygons, with the outer edge of that union.
 class GroundPlan {
  public:
   struct Piece {
@@ -17,17 +17,17 @@ class GroundPlan {
 
   void SetPieces(std::vector<Piece> pieces);
   const std::vector<Piece>& Pieces() const { return _pieces; }
-  // Another one after every change.
+  // Incremented by every SetPieces().
   int Version() const { return _version; }
-  // No ground at all means that nobody drew an edge, not that there is no place to stand.
+  // CharacterController treats an empty plan as unbounded ground.
   bool IsEmpty() const { return _pieces.empty(); }
 
   bool Contains(glm::vec2 point) const { return HeightAt(point).has_value(); }
-  // Of the highest piece there.
+  // Height of the highest piece at `point`; empty outside the ground.
   std::optional<float> HeightAt(glm::vec2 point) const;
-  // To the edge, less than 0 outside of it. `inward` is the direction that leads away from the edge, or back.
+  // Signed distance to the edge, negative outside. Sets `inward` to the unit direction into the ground.
   float Distance(glm::vec2 point, glm::vec2& inward) const;
-  // Whether the edge comes so close to a rectangle.
+  // Conservative: true if the bounding box of any edge segment intersects the rectangle.
   bool HasEdgeIn(glm::vec2 low, glm::vec2 high) const;
 
  private:

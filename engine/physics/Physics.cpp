@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-// Returns false if it is there already.
+// Inserts into a sorted vector. Returns false if the item is already present.
 template <class Item, class Before>
 bool Insert(std::vector<Item>& sorted, const Item& item, Before isBefore) {
   auto place = std::lower_bound(sorted.begin(), sorted.end(), item, isBefore);
@@ -22,7 +22,7 @@ ColliderGrid::Box BoxAround(const Footprint& footprint) {
 
 }  // namespace
 
-// Keeps everybody in memory while components are told.
+// Holds strong references, because a trigger callback may destroy either object.
 struct Physics::Report {
   explicit Report(const Contact& contact)
       : Contact(contact),
@@ -40,7 +40,7 @@ bool Physics::IsBefore(const Contact& a, const Contact& b) {
   return a.Trigger->_number < b.Trigger->_number;
 }
 
-// ---- who is there
+// ---- registration
 
 void Physics::Add(Collider& collider) {
   auto isOlder = [](const Collider* a, const Collider* b) { return a->_number < b->_number; };
@@ -108,8 +108,7 @@ void Physics::Contacts() {
     FindContacts(*visitor, _current);
   }
 
-  // What components do when they are told may end contacts, or whole objects: so the lists of changes are complete
-  // first.
+  // Callbacks may end contacts or destroy objects, so collect all changes before calling any.
   std::vector<Report> ended, begun;
   auto before = _contacts.begin();
   auto now = _current.begin();
@@ -136,7 +135,7 @@ void Physics::Tell(const Report& report, bool isInside) {
   for (auto [owner, other] : sides) {
     const auto components = owner->Components();
     for (auto& component : components) {
-      // Somebody's answer to the entry may have ended the contact; nobody hears of it after that.
+      // An earlier TriggerEntered may have ended the contact; don't report the entry after its exit.
       if (isInside && !IsThere(report.Contact)) return;
       if (!component->IsAlive()) continue;
       CallBack(*component, [isInside, other = other](Component& told) {
@@ -146,7 +145,7 @@ void Physics::Tell(const Report& report, bool isInside) {
   }
 }
 
-// ---- what lies where
+// ---- queries
 
 std::vector<Collider*> Physics::InCircle(glm::vec3 center, float radius, LayerMask layers) {
   Refresh();

@@ -8,23 +8,24 @@ namespace Engine {
 
 class WalkableGround;
 
-// Who stands in which trigger, what lies where, and how far the ground reaches.
+// The world's 2D collision system: trigger contacts, overlap queries and the walkable ground. It doesn't own the
+// components, which add and remove themselves.
 class Physics {
  public:
   void Add(Collider& collider);
-  // Ends the contacts of a collider inside the call, on both sides.
+  // Ends the collider's contacts synchronously, calling TriggerExited on both objects.
   void Remove(Collider& collider);
   void Add(WalkableGround& ground);
   void Remove(WalkableGround& ground);
 
-  // Compares who overlaps now with who did before, and reports the difference: exits before entries.
+  // Finds the current overlaps and reports the changes since the last call, exits before entries.
   void Contacts();
   static bool Overlap(const Collider& a, const Collider& b) { return a.GetFootprint().Overlaps(b.GetFootprint()); }
 
-  // What lies there, in the order of creation. Seen from above: heights don't count.
+  // Colliders at a point or in a circle, in creation order. Heights are ignored.
   std::vector<Collider*> At(glm::vec3 point, LayerMask layers = {}) { return InCircle(point, 0, layers); }
   std::vector<Collider*> InCircle(glm::vec3 center, float radius, LayerMask layers = {});
-  // What stands in the way there.
+  // Footprints of the solid colliders whose bounds are near the circle.
   std::vector<Footprint> SolidsAround(glm::vec2 center, float radius);
 
   const GroundPlan& Ground();
@@ -44,11 +45,11 @@ class Physics {
   bool IsThere(const Contact& contact) const;
   void Tell(const Report& report, bool isInside);
 
-  // All in the order of creation.
-  std::vector<Collider*> _placed;  // triggers and solid ones, which the grid knows
+  // All sorted by creation order.
+  std::vector<Collider*> _placed;  // triggers and solids, which are stored in _grid
   std::vector<Collider*> _moving;
   std::vector<Contact> _contacts;
-  std::vector<Contact> _current;  // kept for its memory
+  std::vector<Contact> _current;  // scratch buffer of Contacts()
   ColliderGrid _grid;
   std::uint32_t _search = 0;
 

@@ -6,8 +6,8 @@
 namespace Engine {
 
 void WalkableGround::DescribeFields(FieldList<WalkableGround>& f) {
-  FIELD(_size).Tip("of a rectangle around the object, if there is no outline");
-  FIELD(_outline).Tip("the corners of the edge one after another, as [x, z] from the object");
+  FIELD(_size).Tip("size of a rectangle centred on the object; used if there is no outline");
+  FIELD(_outline).Tip("corners of the polygon in order, as local [x, z]");
 }
 
 void WalkableGround::Enabled() { World::Current().GetPhysics().Add(*this); }

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Flat ground to walk on, at the height of its object. A world may have several: where they touch, one walks across.
+// A flat walkable polygon at the height of its object. Pieces that touch or overlap form one area (see GroundPlan).
 class WalkableGround : public Component {
  public:
   FIELDS(WalkableGround);

@@ -18,7 +18,7 @@ constexpr std::string_view UnfinishedEnding = ".unfinished";
 constexpr std::string_view BesideEnding = ".newest";
 
 std::string Beside(const std::string& path) { return path + std::string(BesideEnding); }
-std::mutex besideFiles;  // held where one takes the place of another
+std::mutex besideFiles;  // guards renames of and onto ".newest" files
 
 [[noreturn]] void Fail(const char* what, const std::string& path, int error) {
   throw std::runtime_error(std::string("Can't ") + what + " " + path + ": " + std::generic_category().message(error));
@@ -34,7 +34,7 @@ class Descriptor {
   }
   bool IsOpen() const { return _number >= 0; }
   int Number() const { return _number; }
-  // Some file systems tell only here that the data didn't fit.
+  // Some file systems report a full disk only on close.
   bool Close() { return close(std::exchange(_number, -1)) == 0; }
 
  private:
@@ -51,7 +51,7 @@ bool WriteAll(int descriptor, std::string_view text) {
   return true;
 }
 
-// Without this a power cut can bring back the state before a rename.
+// Without this a power cut can undo the rename.
 void FlushFolder(const std::string& path) {
   std::string folder = std::filesystem::path(path).parent_path().string();
   Descriptor descriptor(open(folder.empty() ? "." : folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
@@ -86,7 +86,7 @@ void AtomicFile::WriteBeside(const std::string& path, std::string_view text) {
 void AtomicFile::MoveOver(const std::string& path) {
   std::string beside = Beside(path);
   Descriptor file(open(beside.c_str(), O_WRONLY | O_CLOEXEC));
-  if (!file.IsOpen() && errno == ENOENT) return;  // an earlier call has taken the newest text
+  if (!file.IsOpen() && errno == ENOENT) return;  // an earlier call has already moved it
   struct stat flushed, present;
   if (!file.IsOpen() || fsync(file.Number()) != 0 || fstat(file.Number(), &flushed) != 0) Fail("write", path, errno);
   {

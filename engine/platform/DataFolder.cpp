@@ -12,7 +12,7 @@ namespace Engine {
 
 std::string DataFolder::ForUser(const std::string& application) {
   const char* data = std::getenv("XDG_DATA_HOME");
-  if (data && data[0] == '/') return std::string(data) + "/" + application;  // a relative one is to be ignored
+  if (data && data[0] == '/') return std::string(data) + "/" + application;  // XDG: relative paths are invalid
   const char* home = std::getenv("HOME");
   if (!home || !*home) {
     const passwd* user = getpwuid(getuid());
@@ -22,7 +22,7 @@ std::string DataFolder::ForUser(const std::string& application) {
 }
 
 DataFolder::DataFolder(const std::string& path) {
-  // Absolute, so that nothing moves when the working folder changes.
+  // Absolute, so that it doesn't depend on the working directory.
   std::error_code error;
   std::filesystem::path absolute = std::filesystem::absolute(path, error);
   _path = error ? path : absolute.lexically_normal().string();
@@ -43,7 +43,7 @@ void DataFolder::BorrowFolder() {
   std::string name = (std::filesystem::temp_directory_path(error) / "quillmoor-XXXXXX").string();
   if (!mkdtemp(name.data())) return;
   _isBorrowed = true;
-  // What was saved before can still be read, perhaps. Any other folder, named by mistake, may hold a whole disk.
+  // Copy existing saves, but only from a real data folder: a mistyped path could hold a whole disk.
   if (std::filesystem::exists(_path + "/" + LastRun, error))
     std::filesystem::copy(_path, name, std::filesystem::copy_options::recursive, error);
   _path = name;

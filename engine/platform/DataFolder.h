@@ -4,16 +4,16 @@
 
 namespace Engine {
 
-// The folder that keeps one person's data between runs.
+// The folder for a user's persistent data.
 class DataFolder {
  public:
-  // The file that every data folder has had since its first run: when the last one ended.
+  // The file with the time at which the last run ended. Every used data folder has it.
   static constexpr const char* LastRun = "last-run";
 
-  // Where an application of that name keeps this user's data unless told otherwise.
+  // The default folder of `application` for this user (XDG_DATA_HOME).
   static std::string ForUser(const std::string& application);
 
-  // Makes the folder if it isn't there. Where nothing can be written, the game goes on with a copy for this run only.
+  // Creates the folder if needed. If it isn't writable, uses a temporary copy that the destructor deletes.
   explicit DataFolder(const std::string& path);
   ~DataFolder();
   DataFolder(const DataFolder&) = delete;
@@ -21,7 +21,7 @@ class DataFolder {
   const std::string& Path() const { return _path; }
   std::string operator/(const std::string& name) const { return _path + "/" + name; }
 
-  // Empty, or the line to show: what the game writes will be lost.
+  // Empty, or the message to show if the folder isn't writable.
   const std::string& Problem() const { return _problem; }
 
  private:

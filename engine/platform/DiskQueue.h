@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// Does the slow half of writing files on a thread of its own. The quick half, AtomicFile::WriteBeside, is the caller's;
-// it may write the same file again at any time.
+// Runs AtomicFile::MoveOver on a background thread. The caller does AtomicFile::WriteBeside first, and may rewrite the
+// same file at any time.
 class DiskQueue {
  public:
   DiskQueue() = default;
@@ -16,13 +16,13 @@ class DiskQueue {
 
   void MoveOver(const std::string& path);
   void Wait();
-  // What went wrong since the last call, or nothing.
+  // Returns and clears the last error; empty if there was none.
   std::string TakeProblem();
 
  private:
   void Work();
 
-  std::mutex _mutex;  // for all but the thread
+  std::mutex _mutex;  // guards all members but _thread
   std::set<std::string> _paths;
   std::string _problem;
   bool _isWorking = false;

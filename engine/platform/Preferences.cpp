@@ -22,7 +22,7 @@ Preferences::Preferences(const std::string& path) : _path(path) {
     problem += ". The old file is now " + AtomicFile::KeepSideCopy(_path);
     _changed = true;
   } catch (const std::runtime_error&) {
-    // What can't be moved can't be written over either.
+    // If the file can't be renamed, Save can't replace it either.
   }
   Log::Warning(problem);
 }

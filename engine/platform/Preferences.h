@@ -7,14 +7,14 @@
 
 namespace Engine {
 
-// Small values that outlast a run, by key. They are read once, when the object is made, and live in memory; Save()
-// brings changes to the disk, so call it when the application is paused, loses the focus or quits.
+// Persistent key-value store for small settings. The constructor reads the file; changes stay in memory until Save(),
+// which should be called on pause, focus loss and quit.
 class Preferences {
  public:
-  // A damaged file is set aside, with a line in the log; what could be read of it stays.
+  // A damaged file is renamed and a warning logged; its readable values are kept.
   explicit Preferences(const std::string& path);
 
-  // The fallback also stands in for a value that isn't of this kind.
+  // `fallback` is also returned for a value of another type.
   int32_t GetInt(const std::string& key, int32_t fallback = 0) const;
   float GetFloat(const std::string& key, float fallback = 0) const;
   std::string GetText(const std::string& key, const std::string& fallback = {}) const;

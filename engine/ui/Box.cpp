@@ -4,10 +4,10 @@ namespace Engine {
 
 void Box::DescribeFields(FieldList<Box>& f) {
   f.Base<Graphic>();
-  FIELD(_style).Tip("a box of data/ui/styles.json");
-  FIELD(_color).Tip("in place of the style's");
+  FIELD(_style).Tip("name of a box style in data/ui/styles.json");
+  FIELD(_color).Tip("overrides the style's fill colour");
   FIELD(_amount).Range(0, 1);
-  FIELD(_from).Tip("where it begins to fill");
+  FIELD(_from).Tip("the side from which _amount fills the box");
 }
 
 void Box::Paint(Painter& painter, const Rect& place) {

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// A rounded box in one of the named styles.
+// Draws a rounded rectangle in a named style (see Styles). Takes pointers by default.
 class Box : public Graphic {
  public:
   FIELDS(Box);
@@ -13,7 +13,7 @@ class Box : public Graphic {
   void SetStyle(std::string style) { _style = std::move(style); }
   void SetColor(std::optional<Color> color) { _color = color; }
   void SetFillAmount(float amount) override { _amount = std::clamp(amount, 0.0f, 1.0f); }
-  // Down on what it stands on: without its edge.
+  // A pressed box is drawn without its bottom edge and shadow.
   void SetPressed(bool isPressed) { _isPressed = isPressed; }
   void Paint(Painter& painter, const Rect& place) override;
 

@@ -7,7 +7,7 @@ namespace Engine {
 
 void Button::DescribeFields(FieldList<Button>& f) {
   FIELD(_isInteractable);
-  FIELD(_disabledStyle).Tip("box style while it can't be pressed");
+  FIELD(_disabledStyle).Tip("box style used while not interactable");
   FIELD(_pressDepth).Range(0, 100);
 }
 

@@ -6,17 +6,17 @@ namespace Engine {
 
 class Box;
 
-// Can be pressed. While it is, everything on it lies lower, as if pushed into the ground.
+// A push button. While pressed, it and its children are drawn _pressDepth units lower.
 class Button : public Component, public IPressHandler, public IClickHandler {
  public:
   FIELDS(Button);
 
   const Signal& Clicked() const { return _clicked; }
-  // Its own switch; the groups above it have a say, too.
+  // The button's own flag. CanBePressed() also checks the CanvasGroups above it.
   bool IsInteractable() const { return _isInteractable; }
   void SetInteractable(bool isInteractable);
   bool CanBePressed() const;
-  // As a finger would.
+  // Sends Clicked if CanBePressed().
   void Click();
 
   void PointerDown(const PointerEvent& event) override;

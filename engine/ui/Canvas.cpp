@@ -12,7 +12,7 @@
 namespace Engine {
 namespace {
 
-std::vector<Canvas*> canvases;  // in the order in which they were switched on
+std::vector<Canvas*> canvases;  // the enabled canvases, in order of enabling
 glm::mat4 worldToClip{1};
 glm::quat cameraRotation{1, 0, 0, 0};
 
@@ -30,7 +30,7 @@ void PaintTree(RectTransform& rect, Painter& painter) {
     const glm::quat turned = object.LocalRotation();
     const glm::vec3 scale = object.LocalScale();
     if (turned != glm::quat(1, 0, 0, 0)) {
-      // A rectangle that is turned out of the screen is narrower, or seen from behind.
+      // Project a 3D rotation onto the screen plane: it foreshortens or mirrors the rectangle.
       const glm::vec3 x = turned * glm::vec3(1, 0, 0), y = turned * glm::vec3(0, 1, 0);
       const float width = std::max(glm::length(glm::vec2(x)), 1e-4f);
       painter.Turn(-glm::degrees(std::atan2(x.y, x.x)));
@@ -61,16 +61,16 @@ void PaintTree(RectTransform& rect, Painter& painter) {
 
 void Canvas::DescribeFields(FieldList<Canvas>& f) {
   FIELD(_kind);
-  FIELD(_order).Tip("higher ones lie before lower ones");
-  FIELD(_leastSize).Tip("units that always fit on the screen");
-  FIELD(_unitsPerPixel).Tip("in the world: how large a unit of the canvas is there");
-  FIELD(_facesCamera).Tip("in the world: turns with the camera");
-  FIELD(_isHidden).Tip("in the world: disappears behind nearer things");
+  FIELD(_order).Tip("higher values are drawn in front");
+  FIELD(_leastSize).Tip("minimum size of a screen canvas, in canvas units");
+  FIELD(_unitsPerPixel).Tip("world canvas: world units per canvas unit");
+  FIELD(_facesCamera).Tip("world canvas: always faces the camera");
+  FIELD(_isHidden).Tip("world canvas: is occluded by nearer geometry");
 }
 
 void Canvas::Created() {
   _rect = &Owner().GetOrAdd<RectTransform>();
-  _rect->TreeChanged(true);  // it may have been there before the canvas
+  _rect->TreeChanged(true);  // the RectTransform may have been created before this Canvas
   _raycaster = &Owner().GetOrAdd<GraphicRaycaster>();
   if (_kind == CanvasKind::World) {
     Owner().SetLocalScale(Owner().LocalScale() * _unitsPerPixel);
@@ -125,7 +125,7 @@ std::optional<glm::vec2> Canvas::ToLocal(glm::vec2 screenPoint) const {
     const glm::vec3 scale = Owner().WorldScale();
     return (screenPoint - glm::vec2(Owner().Position())) / glm::max(glm::vec2(scale), 1e-6f);
   }
-  // The panel's x and y, and 1, give a point in clip space; the other way round is a matrix of three by three.
+  // Invert the 3x3 homography that maps (x, y, 1) on the canvas plane to (x, y, w) in clip space.
   const glm::mat4 toClip = worldToClip * Owner().WorldMatrix();
   const auto column = [&](int i) { return glm::vec3(toClip[i].x, toClip[i].y, toClip[i].w); };
   const glm::mat3 plane(column(0), column(1), column(3));

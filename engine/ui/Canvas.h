@@ -13,10 +13,10 @@ class Painter;
 enum class CanvasKind { Screen, World };
 ENUM_NAMES(CanvasKind, Screen, World)
 
-// Where a part of the interface is shown: on the screen, over everything else, or on a panel somewhere in the world.
+// The root of a UI tree, drawn either as a screen overlay or on a plane in the world.
 //
-// On the screen a canvas is at least 1080 units wide and 1920 high, whatever the window: taller phones have more room
-// below, tablets at the sides, and a finger finds buttons of the same size. The place of an object on it is its pixel.
+// A screen canvas is scaled to be at least 1080 x 1920 units in any window: taller screens add height and wider ones
+// add width. The world position of an object on a screen canvas is its position in screen pixels.
 class Canvas : public Component {
  public:
   FIELDS(Canvas);
@@ -28,19 +28,19 @@ class Canvas : public Component {
   RectTransform& GetRect() const { return *_rect; }
   GraphicRaycaster& GetRaycaster() const { return *_raycaster; }
 
-  // From the screen to the canvas' own plane, seen from its pivot. Nothing for a panel seen from the edge or from behind
-  // the camera.
+  // Converts screen pixels to canvas units relative to the pivot. Empty for a world canvas that is seen edge-on or lies
+  // behind the camera.
   std::optional<glm::vec2> ToLocal(glm::vec2 screenPoint) const;
-  // Where a place in the world (for a canvas on the screen: a pixel) is seen.
+  // Projects a world position to screen pixels.
   glm::vec2 ToScreen(glm::vec3 place) const;
 
   void Paint(Painter& painter);
 
-  // ---- all of them
-  // Canvases that are switched on, in the order in which they are drawn: the world's from far to near, then the screen's.
+  // ---- all canvases
+  // The enabled canvases in draw order: world canvases (by order, then far to near), then screen canvases.
   static std::vector<Canvas*> InOrder();
   static void PaintAll(Painter& painter);
-  // The host says each frame how the world is seen: to clip space, and how the camera is turned.
+  // Sets the camera for world canvases. The host calls it every frame.
   static void SetCamera(const glm::mat4& worldToClip, glm::quat rotation);
 
   void Created() override;

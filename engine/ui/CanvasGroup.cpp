@@ -6,8 +6,8 @@ namespace Engine {
 
 void CanvasGroup::DescribeFields(FieldList<CanvasGroup>& f) {
   FIELD(_alpha).Range(0, 1);
-  FIELD(_isInteractable).Tip("buttons and sliders below it can be used");
-  FIELD(_blocksPointers).Tip("touches end here and reach nothing behind it");
+  FIELD(_isInteractable).Tip("false disables the buttons and sliders in this subtree");
+  FIELD(_blocksPointers).Tip("false lets touches pass through this subtree");
 }
 
 bool CanvasGroup::IsInteractableAt(const SceneObject& object) {

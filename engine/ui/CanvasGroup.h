@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-// Says something of a whole part of the interface.
+// Sets opacity, interactability and hit testing for a whole UI subtree.
 class CanvasGroup : public Component {
  public:
   FIELDS(CanvasGroup);
@@ -15,7 +15,7 @@ class CanvasGroup : public Component {
   bool BlocksPointers() const { return _blocksPointers; }
   void SetBlocksPointers(bool blocks) { _blocksPointers = blocks; }
 
-  // What all groups above an object say together.
+  // The combined values of all enabled groups on the object and its ancestors.
   static bool IsInteractableAt(const SceneObject& object);
   static float AlphaAt(const SceneObject& object);
 

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-// Makes a rectangle as large as what is in it: a text, or a layout.
+// Resizes a rectangle to the preferred size of its content (a Label or a LayoutGroup), within limits.
 class ContentFitter : public Component {
  public:
   FIELDS(ContentFitter);

@@ -9,7 +9,7 @@
 namespace Engine {
 namespace {
 
-// "Market/Helpers/Buy" is named by "Buy", "Helpers/Buy" and, others in between, by "Market/Buy".
+// Ancestors may be skipped: "Market/Helpers/Buy" matches "Buy", "Helpers/Buy" and "Market/Buy".
 bool HasPath(const SceneObject& object, std::string_view path) {
   const auto slash = path.rfind('/');
   if (object.Name() != path.substr(slash == path.npos ? 0 : slash + 1)) return false;
@@ -41,7 +41,7 @@ FoundElement FindElement(std::string_view nameOrPath) {
       FoundElement element{&rect->Owner(), (*canvas)->ToScreen(rect->WorldCenter())};
       auto* events = EventSystem::Current();
       Graphic* touched = events && events->IsEnabled() ? EventSystem::Raycast(element.Center) : nullptr;
-      // A label on a button, or a picture in a row: what counts is who would be clicked.
+      // A label on a button is not hit itself, but counts as tappable if the tap reaches the same click handler.
       element.CanBeTapped =
           touched && (touched->Owner().IsUnder(rect->Owner()) ||
                       (EventSystem::ClickedBy(&touched->Owner()) &&

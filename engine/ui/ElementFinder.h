@@ -7,14 +7,14 @@ namespace Engine {
 
 struct FoundElement {
   SceneObject* Object = nullptr;
-  glm::vec2 Center{0};       // in pixels of the screen, y up
-  bool CanBeTapped = false;  // a tap there, now, would reach it
+  glm::vec2 Center{0};       // in screen pixels, y up
+  bool CanBeTapped = false;  // a tap at `center` would reach it now
 
   explicit operator bool() const { return Object != nullptr; }
 };
 
-// The frontmost visible element of that name, for scripts. A path, "Helpers/Buy", names the last of its ancestors too.
-// Of several, one that a tap would reach is preferred.
+// Finds a visible UI element for scripts, by name or by a path with some of its ancestors ("Helpers/Buy"). Of several
+// matches it returns the frontmost tappable one, or else the frontmost.
 FoundElement FindElement(std::string_view nameOrPath);
 
 }  // namespace Engine

@@ -4,7 +4,7 @@ namespace Engine {
 
 void Graphic::DescribeFields(FieldList<Graphic>& f) {
   FIELD(_alpha).Range(0, 1);
-  FIELD(_takesPointers).Tip("touches end here; by default boxes do, texts and pictures only where something listens");
+  FIELD(_takesPointers).Tip("is hit by touches; default: boxes yes, others only with a pointer handler");
 }
 
 RectTransform& Graphic::GetRect() const {

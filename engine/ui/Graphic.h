@@ -6,7 +6,8 @@
 
 namespace Engine {
 
-// Something to see, or at least to touch, in a rectangle. An object may have several; they are drawn in their order.
+// Base class of UI components that draw or are hit-tested in their rectangle. Several on one object are drawn in
+// component order.
 class Graphic : public Component {
  public:
   FIELDS(Graphic);
@@ -15,15 +16,15 @@ class Graphic : public Component {
 
   float Alpha() const { return _alpha; }
   void SetAlpha(float alpha) { _alpha = std::clamp(alpha, 0.0f, 1.0f); }
-  // How much of it there is, from 0 to 1, for what can fill up.
+  // Sets the filled fraction, 0 to 1. Ignored by graphics that cannot be partly filled.
   virtual void SetFillAmount(float /*amount*/) {}
 
   bool TakesPointers() const { return _takesPointers ? *_takesPointers : TakesPointersByNature(); }
   void SetTakesPointers(bool takes) { _takesPointers = takes; }
-  // Has the last word on a touch inside the rectangle; false lets it through to what lies behind.
+  // Additional hit test for a point inside the rectangle; false lets the touch pass through.
   virtual bool AcceptsPointer(glm::vec2 /*screenPoint*/) const { return true; }
 
-  // The place has its origin in the pivot, y down.
+  // `place` is the rectangle relative to its pivot, y down.
   virtual void Paint(Painter& /*painter*/, const Rect& /*place*/) {}
 
  protected:

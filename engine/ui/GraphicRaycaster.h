@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-// Finds what a finger touches on the canvas of its object. Every canvas has one; disabled, the canvas lets touches through.
+// Enables hit testing for a Canvas, which adds one by itself. While it is disabled, touches pass through the canvas.
 class GraphicRaycaster : public Component {};
 
 }  // namespace Engine

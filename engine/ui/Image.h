@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// The picture of one of the game's models.
+// Draws the icon rendered from a 3D model, as the largest square that fits the rectangle.
 class Image : public Graphic {
  public:
   FIELDS(Image);

@@ -9,9 +9,9 @@ void Joystick::DescribeFields(FieldList<Joystick>& f) {
   f.Base<Graphic>();
   FIELD(_horizontalAxis);
   FIELD(_verticalAxis);
-  FIELD(_radius).Range(1, 1000).Tip("of the rim; there the axes reach 1");
+  FIELD(_radius).Range(1, 1000).Tip("distance at which the axes reach 1");
   FIELD(_knobRadius).Range(1, 1000);
-  FIELD(_deadZone).Range(0, 0.9).Tip("part of the radius in which nothing happens yet");
+  FIELD(_deadZone).Range(0, 0.9).Tip("fraction of the radius within which the axes stay 0");
   FIELD(_rimStyle);
   FIELD(_knobStyle);
 }

@@ -4,19 +4,19 @@
 
 namespace Engine {
 
-// A stick that appears under the thumb, anywhere in its rectangle, and follows where the thumb goes beyond its rim.
-// Writes two of the input's axes. Arrow keys push it, too.
+// A floating virtual joystick: it appears where its rectangle is touched, and its centre follows a touch that moves
+// beyond the radius. Writes two Input axes; without a touch it passes on Input::Keys().
 class Joystick : public Graphic, public IPressHandler, public IDragHandler {
  public:
   FIELDS(Joystick);
 
   void SetAxes(std::string horizontal, std::string vertical);
-  // Off, it lets go at once, stays away and leaves the axes at zero.
+  // Turning tracking off releases the stick, hides it and sets the axes to zero.
   bool IsTracking() const { return _isTracking; }
   void SetTracking(bool isTracking);
   bool IsHeld() const { return _isHeld; }
   glm::vec2 Direction() const { return _direction; }
-  // How many pixels the thumb has to go for the axes to reach 1.
+  // The distance in screen pixels at which the axes reach 1.
   float RadiusOnScreen() const { return _radius * Owner().WorldScale().x; }
 
   void PointerDown(const PointerEvent& event) override;
@@ -43,7 +43,7 @@ class Joystick : public Graphic, public IPressHandler, public IDragHandler {
   bool _isTracking = true;
   bool _isHeld = false;
   int _touch = 0;
-  glm::vec2 _center{0}, _thumb{0};  // in the rectangle
+  glm::vec2 _center{0}, _thumb{0};  // in the rectangle's local space
   glm::vec2 _direction{0};
 };
 

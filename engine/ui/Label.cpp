@@ -5,13 +5,13 @@ namespace Engine {
 void Label::DescribeFields(FieldList<Label>& f) {
   f.Base<Graphic>();
   FIELD(_text).Tip("may have tags: <b>, <color=#2FA84F>, <icon=\"Coin\">, <link=\"id\">");
-  FIELD(_style).Tip("a text of data/ui/styles.json");
-  FIELD(_size).Tip("in place of the style's");
-  FIELD(_color).Tip("in place of the style's");
+  FIELD(_style).Tip("name of a text style in data/ui/styles.json");
+  FIELD(_size).Tip("overrides the style's font size");
+  FIELD(_color).Tip("overrides the style's colour");
   FIELD(_alignX);
   FIELD(_alignY);
   FIELD(_wrap);
-  FIELD(_padding).Tip("left, lower, right, upper");
+  FIELD(_padding).Tip("left, bottom, right, top");
 }
 
 void Label::SetText(std::string text) {

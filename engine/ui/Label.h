@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// A text that keeps inside its rectangle: it wraps, and then shrinks.
+// Draws rich text. To fit its rectangle the text wraps first, then shrinks.
 class Label : public Graphic, public ILayoutContent {
  public:
   FIELDS(Label);
@@ -21,7 +21,7 @@ class Label : public Graphic, public ILayoutContent {
   void SetColor(std::optional<Color> color) { _color = color; }
   void SetSize(std::optional<float> size);
 
-  // The id of the link at a place on the screen; empty if there is none.
+  // The id of the <link> tag at that screen point; empty if there is none.
   std::string LinkAt(glm::vec2 screenPoint) const;
 
   float PreferredSize(int axis) override;
@@ -42,7 +42,7 @@ class Label : public Graphic, public ILayoutContent {
   std::optional<bool> _wrap;
   glm::vec4 _padding{0};
 
-  // Set when first needed; a text that nobody sees costs nothing.
+  // Cached layout, computed on first use so that hidden labels cost nothing.
   mutable std::unique_ptr<TextLayout> _layout;
   mutable glm::vec2 _layoutRoom{-1};
   float _naturalWidth = -1;

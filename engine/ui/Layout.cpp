@@ -21,7 +21,7 @@ bool IsArranged(RectTransform& rect) {
 }  // namespace
 
 void Layout::Changed(RectTransform& rect) {
-  // The topmost of the layouts that stand directly above one another decides for all of them.
+  // Queue the topmost of the directly nested layouts, because a size change propagates up to it.
   RectTransform* top = IsArranged(rect) ? &rect : nullptr;
   for (RectTransform* at = rect.ParentRect(); at && IsArranged(*at); at = at->ParentRect()) top = at;
   if (!top || top->_isQueued) return;
@@ -34,9 +34,9 @@ void Layout::SizeChanged(RectTransform& rect) {
 }
 
 void Layout::Update() {
-  // Listeners of new sizes may change something again, but not forever.
+  // SizeChanged subscribers may invalidate layouts again; the pass limit prevents an endless loop.
   for (int turn = 0; turn < 8 && !queue.empty(); ++turn) {
-    std::multimap<int, Weak<RectTransform>> roots;  // the outer ones first
+    std::multimap<int, Weak<RectTransform>> roots;  // by depth, so that ancestors come first
     for (auto& rect : std::exchange(queue, {})) {
       if (!rect) continue;
       rect->_isQueued = false;

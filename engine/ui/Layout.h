@@ -3,22 +3,22 @@
 
 namespace Engine {
 
-// Arranges what layouts and fitters hold, once a frame and only where something has changed.
+// Runs LayoutGroups and ContentFitters. Changed rectangles are queued and laid out once a frame.
 class Layout {
  public:
-  // The host calls it when everything has moved, before drawing.
+  // Lays out the queued rectangles. The host calls it before drawing.
   static void Update();
-  // For those who read places in the same frame in which they have changed something.
+  // Lays out at once, for callers that read positions or sizes in the frame in which they changed them.
   static void RebuildNow(RectTransform& rect);
 
-  // What is inside the rectangle, or the rectangle itself, wants another size.
+  // Queues a layout because the rectangle's content or preferred size has changed.
   static void Changed(RectTransform& rect);
-  // Its size was changed from outside.
+  // Like Changed(), but ignores size changes made by the layout pass itself.
   static void SizeChanged(RectTransform& rect);
 
-  // How large a rectangle would like to be.
+  // The size that the content asks for, within the fitter's and LayoutElement's limits. Axis 0 is the width.
   static float PreferredSize(RectTransform& rect, int axis);
-  // As it would be with nobody but itself to arrange it.
+  // The size that the rectangle has if no parent layout controls it.
   static float OwnSize(RectTransform& rect, int axis);
 
  private:

@@ -3,9 +3,9 @@
 namespace Engine {
 
 void LayoutElement::DescribeFields(FieldList<LayoutElement>& f) {
-  FIELD(_isIgnored).Tip("the layout passes over it");
-  FIELD(_smallest).Tip("never smaller than this");
-  FIELD(_share).Tip("of the room that is left over, where the layout lets children grow");
+  FIELD(_isIgnored).Tip("the parent layout skips this child");
+  FIELD(_smallest).Tip("minimum size");
+  FIELD(_share).Tip("weight in distributing free space, if the layout's child size is Grow");
 }
 
 }  // namespace Engine

@@ -3,14 +3,14 @@
 
 namespace Engine {
 
-// Something that knows how large it would like to be: a text, or what a layout holds.
+// A component with a preferred size, such as a Label or a LayoutGroup.
 struct ILayoutContent {
   virtual ~ILayoutContent() = default;
-  // Axis 0 is the width. The height is asked when the width is known.
+  // Axis 0 is the width. The height is queried after the width has been set.
   virtual float PreferredSize(int axis) = 0;
 };
 
-// What a layout should know of one of its children.
+// Per-child settings for the parent's LayoutGroup.
 class LayoutElement : public Component {
  public:
   FIELDS(LayoutElement);

@@ -6,9 +6,9 @@
 namespace Engine {
 
 void LayoutGroup::DescribeFields(FieldList<LayoutGroup>& f) {
-  FIELD(_padding).Tip("left, lower, right, upper");
+  FIELD(_padding).Tip("left, bottom, right, top");
   FIELD(_spacing);
-  FIELD(_align).Tip("where the children stand in room that is left over");
+  FIELD(_align).Tip("alignment of the children if there is free space");
   FIELD(_childWidth);
   FIELD(_childHeight);
 }
@@ -66,7 +66,7 @@ float LayoutGroup::FreeBefore(int axis) const {
 }
 
 void LayoutGroup::PlaceChild(RectTransform& child, int axis, float start, float size) const {
-  // Children hang in the upper left corner of a layout, wherever they were authored.
+  // A layout anchors its children to its top left corner, whatever their authored anchors.
   glm::vec2 least = child.AnchorMin(), most = child.AnchorMax();
   const float corner = axis == 0 ? 0 : 1;
   if (least[axis] != corner || most[axis] != corner) {
@@ -114,7 +114,7 @@ void LineLayout::Arrange(int axis) {
     shares += element ? element->Share()[axis] : 1;
   }
   if (free < 0 && SizeOfChildren(axis) != ChildSize::Own) {
-    // Only what has contents, a text for example, can do with less.
+    // On overflow only children with content (a text, a nested layout) shrink.
     float yielding = 0;
     for (std::size_t i = 0; i < children.size(); ++i)
       if (!children[i]->GetParts().Contents.empty()) yielding += sizes[i];

@@ -5,19 +5,19 @@
 namespace Engine {
 
 enum class ChildSize {
-  Own,        // as large as it is
-  Preferred,  // as large as what is in it
-  Grow        // as large as there is room
+  Own,        // keeps its own size
+  Preferred,  // gets its preferred size
+  Grow        // also gets a share of the free space
 };
 ENUM_NAMES(ChildSize, Own, Preferred, Grow)
 
-// Puts the rectangles below it in order. Inactive children take no room.
+// Base class of components that position and size their child rectangles. Inactive children are skipped.
 class LayoutGroup : public Component, public ILayoutContent {
  public:
   FIELDS(LayoutGroup);
 
   virtual void Arrange(int axis) = 0;
-  // True if it gives this child its size.
+  // True if this layout controls the child's size on that axis.
   bool Decides(RectTransform& child, int axis) const;
 
   void SetSpacing(float spacing);
@@ -31,7 +31,7 @@ class LayoutGroup : public Component, public ILayoutContent {
   ChildSize SizeOfChildren(int axis) const { return axis == 0 ? _childWidth : _childHeight; }
   float MeasuredSize(RectTransform& child, int axis) const;
   float Padding(int axis) const { return _padding[axis] + _padding[axis + 2]; }
-  // Of free room: 0 leaves it behind the children, 1 before them. On the vertical axis "before" is above.
+  // The fraction of the free space that lies left of (axis 0) or above (axis 1) the children.
   float FreeBefore(int axis) const;
   // `start` is counted from the left, or from the top.
   void PlaceChild(RectTransform& child, int axis, float start, float size) const;
@@ -44,7 +44,7 @@ class LayoutGroup : public Component, public ILayoutContent {
   ChildSize _childWidth = ChildSize::Own, _childHeight = ChildSize::Own;
 };
 
-// Beside or below one another.
+// Lays out the children in one row or one column.
 class LineLayout : public LayoutGroup {
  public:
   float PreferredSize(int axis) override;
@@ -69,7 +69,7 @@ class VerticalLayout : public LineLayout {
   VerticalLayout() : LineLayout(1) {}
 };
 
-// Cells of one size, row after row.
+// Lays out the children in equal cells, row by row.
 class GridLayout : public LayoutGroup {
  public:
   FIELDS(GridLayout);

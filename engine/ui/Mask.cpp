@@ -2,6 +2,6 @@
 
 namespace Engine {
 
-void Mask::DescribeFields(FieldList<Mask>& f) { FIELD(_radius).Tip("of round corners"); }
+void Mask::DescribeFields(FieldList<Mask>& f) { FIELD(_radius).Tip("corner radius"); }
 
 }  // namespace Engine

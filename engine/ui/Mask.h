@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-// What lies below it is seen and touched only inside its rectangle.
+// Clips drawing and hit testing of its descendants to its rectangle.
 class Mask : public Component {
  public:
   FIELDS(Mask);

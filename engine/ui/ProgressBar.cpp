@@ -40,7 +40,7 @@ void ProgressBar::Show() {
   const glm::vec2 room = _filling->ParentRect()->Size();
   _filling->SetPivot({1, 0.5f});
   _filling->SetAnchors({share, 0}, {share, 1});
-  // Never shorter than high, so that the end stays round; the mask hides what sticks out at the start.
+  // Keep the width at least the height, so that the end stays round. The mask clips the excess on the left.
   _filling->SetWidth(std::max(share * room.x, room.y));
   _filling->SetAnchoredPosition({0, 0});
 }

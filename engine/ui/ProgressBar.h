@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-// Shows a value between two others. The filling is a box in a mask, and its right edge stands where the value is.
+// Shows a value within a range. The filling is a Box inside a Mask, with its right edge at the value.
 class ProgressBar : public Component {
  public:
   FIELDS(ProgressBar);
@@ -13,7 +13,7 @@ class ProgressBar : public Component {
   float Most() const { return _most; }
   void SetValue(float value);
   void SetRange(float least, float most);
-  // Of the way from the least to the most, 0 to 1.
+  // The value normalized to 0..1.
   float Share() const;
   RectTransform* Filling() const { return _filling.Get(); }
   const Subject<float>& ValueChanged() const { return _changed; }

@@ -40,13 +40,13 @@ Anchors AnchorsOf(Anchor anchor) {
 }  // namespace
 
 void RectTransform::DescribeFields(FieldList<RectTransform>& f) {
-  FIELD(_anchor).Tip("where it hangs in its parent");
-  FIELD(_anchorMin).Tip("lower left anchor, 0 to 1, where _anchor is Free");
+  FIELD(_anchor).Tip("anchor preset; Free uses _anchorMin and _anchorMax");
+  FIELD(_anchorMin).Tip("bottom left anchor, 0 to 1; used if _anchor is Free");
   FIELD(_anchorMax);
-  f.Add("_pivot", &RectTransform::_authoredPivot).Tip("0 to 1; where it isn't given, the middle of the anchors");
-  FIELD(_position).Tip("of the pivot, from the anchors, y up");
+  f.Add("_pivot", &RectTransform::_authoredPivot).Tip("0 to 1; default: midway between the anchors");
+  FIELD(_position).Tip("offset of the pivot from the anchors, y up");
   f.Add("_size", &RectTransform::_authoredSize);
-  FIELD(_margins).Tip("left, lower, right, upper; where it stretches");
+  FIELD(_margins).Tip("left, bottom, right, top; for stretched axes");
   f.AfterRead(&RectTransform::Prepare);
 }
 
@@ -66,7 +66,7 @@ void RectTransform::Prepare() {
   }
 }
 
-// ---- the tree
+// ---- hierarchy
 
 void RectTransform::FindParent() {
   RectTransform* parent = !IsRoot() && !_isGone && Owner().Parent() ? Owner().Parent()->Get<RectTransform>() : nullptr;
@@ -143,9 +143,9 @@ void RectTransform::ContentChanged() {
   if (_isPlaced && !_isGone) Layout::Changed(*this);
 }
 
-// ---- the place
+// ---- placement
 
-// Whoever moves the object itself, a tween for example, has moved the rectangle.
+// Folds direct moves of the SceneObject (by a tween, for example) into _position.
 void RectTransform::NoticeMove() {
   const glm::vec2 now = Owner().LocalPosition();
   if (!_isPlaced || IsRoot() || now == _placed) return;
@@ -153,7 +153,7 @@ void RectTransform::NoticeMove() {
   _placed = now;
 }
 
-// Where the pivot would be without a position of its own.
+// The pivot's local position for an anchored position of zero.
 glm::vec2 RectTransform::AnchorPlace() const {
   return _parent ? _parent->LowerLeft() + _parent->_size * glm::mix(_anchorMin, _anchorMax, _pivot) : glm::vec2(0);
 }
@@ -202,7 +202,7 @@ void RectTransform::SetPivot(glm::vec2 pivot) {
   if (!IsRoot()) _position += (pivot - _pivot) * _sizeDelta;
   _pivot = pivot;
   Place();
-  // Children hang in the rectangle, which now lies elsewhere when seen from the pivot.
+  // The children's local positions are relative to the pivot, which has moved.
   for (RectTransform* child : ChildRects()) child->Place();
 }
 

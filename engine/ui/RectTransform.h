@@ -15,9 +15,9 @@ class LayoutGroup;
 class Mask;
 struct ILayoutContent;
 
-// The usual ways to hang a rectangle into another one.
+// Anchor presets.
 enum class Anchor {
-  Free,  // as the anchors say
+  Free,  // uses _anchorMin and _anchorMax
   Center,
   Left,
   Right,
@@ -27,33 +27,33 @@ enum class Anchor {
   TopRight,
   BottomLeft,
   BottomRight,
-  Fill,  // as large as the parent
+  Fill,  // stretched on both axes
   TopEdge,
   BottomEdge,
   LeftEdge,
   RightEdge,
   MiddleRow,
-  MiddleColumn  // stretched along it
+  MiddleColumn  // the edges, the row and the column are stretched on one axis
 };
 ENUM_NAMES(Anchor, Free, Center, Left, Right, Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight, Fill, TopEdge,
            BottomEdge, LeftEdge, RightEdge, MiddleRow, MiddleColumn)
 
-// Makes a scene object a rectangle of the interface. Lengths are canvas units, x to the right, y up.
+// Gives a scene object a UI rectangle. Lengths are in canvas units, x right, y up.
 //
-// Two anchors, in parts of the parent's rectangle, say where it hangs. Where they coincide, _size is its size; where
-// they differ, it stretches with the parent, and _size is added (or _margins say how far it stays away from the edges).
-// _position is where its pivot lies, seen from the anchors. Turning and scaling the object work around the pivot.
+// Two anchors, as fractions of the parent's rectangle, attach it to the parent. On an axis where they coincide, _size
+// is its size; where they differ, it stretches with the parent and _size is added (or _margins give the insets).
+// _position is the pivot's offset from the anchors. The object rotates and scales around the pivot.
 class RectTransform : public Component {
  public:
   FIELDS(RectTransform);
 
-  // ---- place
+  // ---- placement
   glm::vec2 AnchorMin() const { return _anchorMin; }
   glm::vec2 AnchorMax() const { return _anchorMax; }
   void SetAnchors(glm::vec2 least, glm::vec2 most);
   void SetAnchor(Anchor anchor);  // also moves the pivot there
   glm::vec2 Pivot() const { return _pivot; }
-  void SetPivot(glm::vec2 pivot);  // stays where it is
+  void SetPivot(glm::vec2 pivot);  // does not move the rectangle
   glm::vec2 AnchoredPosition();
   void SetAnchoredPosition(glm::vec2 position);
   glm::vec2 SizeDelta() const { return _sizeDelta; }
@@ -69,25 +69,25 @@ class RectTransform : public Component {
   void SetSize(int axis, float size);
   const Signal& SizeChanged() const { return _sizeChanged; }
 
-  // ---- seen from the pivot, as children see it
+  // ---- in local space, relative to the pivot
   glm::vec2 LowerLeft() const { return -_pivot * _size; }
   glm::vec2 UpperRight() const { return (1.0f - _pivot) * _size; }
   glm::vec2 Center() const { return (0.5f - _pivot) * _size; }
   bool Contains(glm::vec2 local) const;
-  // A place on the screen. Nothing where the canvas can't be touched there.
+  // Converts screen pixels to local space. Empty without a canvas, or where Canvas::ToLocal() is.
   std::optional<glm::vec2> ToLocal(glm::vec2 screenPoint) const;
 
   // Lower left, upper left, upper right, lower right.
   std::array<glm::vec3, 4> WorldCorners() const;
   glm::vec3 WorldCenter() const { return Owner().ToWorld({Center(), 0}); }
 
-  // ---- the tree of rectangles
+  // ---- hierarchy
   RectTransform* ParentRect() const { return _parent; }
-  // In the order in which they are drawn.
+  // In draw order.
   const std::vector<RectTransform*>& ChildRects();
   Canvas* GetCanvas() const;
 
-  // What the other components of the object do with it.
+  // Cached pointers to the other UI components of the same object.
   struct Parts {
     std::vector<Graphic*> Graphics;
     std::vector<ILayoutContent*> Contents;
@@ -101,10 +101,10 @@ class RectTransform : public Component {
   };
   const Parts& GetParts();
 
-  // Something in it has another size: whoever arranges it has to look again.
+  // Queues a layout because the content's preferred size has changed.
   void ContentChanged();
 
-  // Drawn elsewhere than it is, y up: a pressed button.
+  // Offset applied only when drawing, y up. Used by pressed buttons.
   glm::vec2 DrawOffset{0};
 
   void Created() override;
@@ -116,7 +116,7 @@ class RectTransform : public Component {
  private:
   friend class Layout;
   void Prepare();
-  // The canvas itself decides where it lies.
+  // The rectangle of a Canvas is not positioned by anchors.
   bool IsRoot() { return GetParts().Canvas != nullptr; }
   void FindParent();
   glm::vec2 AnchorPlace() const;
@@ -135,7 +135,7 @@ class RectTransform : public Component {
   glm::vec2 _sizeDelta{100};
 
   glm::vec2 _size{0};
-  glm::vec2 _placed{0};  // what we gave the object; whoever has moved it since, did so on purpose
+  glm::vec2 _placed{0};  // the local position last set here; NoticeMove() compares against it
   Signal _sizeChanged;
   RectTransform* _parent = nullptr;
   std::vector<RectTransform*> _children;
@@ -144,7 +144,7 @@ class RectTransform : public Component {
   bool _areChildrenKnown = false;
   bool _isPlaced = false;
   bool _isGone = false;
-  bool _isQueued = false;  // for layout
+  bool _isQueued = false;  // in Layout's queue
 };
 
 }  // namespace Engine

@@ -5,8 +5,8 @@ namespace Engine {
 void Ring::DescribeFields(FieldList<Ring>& f) {
   f.Base<Graphic>();
   FIELD(_color);
-  FIELD(_track).Tip("of the part not yet filled");
-  FIELD(_thickness).Tip("0: a whole disc");
+  FIELD(_track).Tip("colour of the unfilled part");
+  FIELD(_thickness).Tip("0 draws a full disc");
   FIELD(_amount).Range(0, 1);
 }
 

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-// Fills up clockwise: a timer, a plant that grows.
+// A circular progress indicator that fills clockwise.
 class Ring : public Graphic {
  public:
   FIELDS(Ring);

@@ -6,17 +6,17 @@
 namespace Engine {
 namespace {
 constexpr float SpeedLeftAfterSecond = 0.1f;
-constexpr float SlowestSpeed = 20;  // units a second
-constexpr float ReturnRate = 14;    // a second
-constexpr float WheelStep = 120;    // units
-// A finger that pulls beyond the end moves the content ever less.
+constexpr float SlowestSpeed = 20;  // canvas units per second
+constexpr float ReturnRate = 14;    // exponential rate, per second
+constexpr float WheelStep = 120;    // canvas units
+// Rubber-band effect for dragging past the end.
 float Resisted(float beyond, float room) { return beyond * room / (std::abs(beyond) * 1.8f + room); }
 }  // namespace
 
 void ScrollView::DescribeFields(FieldList<ScrollView>& f) {
   f.Base<Graphic>();
   FIELD(_content).Required();
-  FIELD(_viewport).Tip("where it isn't given, the object itself");
+  FIELD(_viewport).Tip("default: this object's rectangle");
   FIELD(_vertical);
   FIELD(_horizontal);
 }
@@ -27,7 +27,7 @@ float ScrollView::WayBack(int axis) const {
   const float lower = _content->Owner().LocalPosition()[axis] + _content->LowerLeft()[axis];
   const float upper = lower + _content->Size()[axis];
   const float first = Viewport().LowerLeft()[axis], last = first + Viewport().Size()[axis];
-  // What is smaller than the viewport stays at the top, or at the left.
+  // Content smaller than the viewport is aligned to the top or the left.
   if (upper - lower <= last - first) return axis == 0 ? first - lower : last - upper;
   return lower > first ? first - lower : upper < last ? last - upper : 0;
 }
@@ -66,7 +66,7 @@ void ScrollView::ShowItem(RectTransform& item) {
     if (!Moves(axis)) continue;
     const float first = Viewport().LowerLeft()[axis], last = first + Viewport().Size()[axis];
     _speed[axis] = 0;
-    // The beginning matters more than the end.
+    // If the item is larger than the viewport, show its top or left edge.
     const float toFirst = std::max(0.0f, first - a[axis]), toLast = std::min(0.0f, last - b[axis]);
     const bool isLarger = b[axis] - a[axis] > last - first;
     Shift(axis, isLarger ? (axis == 0 ? first - a[axis] : last - b[axis]) : toFirst + toLast);

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// Shows a part of something larger, which a finger moves. Slides on when let go, and comes back from beyond its end.
-// The content lies in the viewport, neither turned nor scaled. A ContentFitter makes the view grow with it up to a limit.
+// Scrolls content inside a viewport by drag or wheel, with inertia and elastic ends. The content must be an unrotated,
+// unscaled child of the viewport. With a ContentFitter the view grows with its content, up to the fitter's limit.
 class ScrollView : public Graphic, public ILayoutContent, public IDragHandler, public IScrollHandler {
  public:
   FIELDS(ScrollView);
@@ -15,12 +15,12 @@ class ScrollView : public Graphic, public ILayoutContent, public IDragHandler, p
   RectTransform& Viewport() const;
   bool IsVertical() const { return _vertical; }
 
-  // 1 is the top, or the right end.
+  // Normalized scroll positions, 0 to 1; 1 is the top or the right end.
   float VerticalPosition() const { return Position(1); }
   float HorizontalPosition() const { return Position(0); }
   void SetVerticalPosition(float position) { SetPosition(1, position); }
   void SetHorizontalPosition(float position) { SetPosition(0, position); }
-  // At once, and no further than needed to see all of it.
+  // Scrolls, without animation, by the least distance that makes `item` fully visible.
   void ShowItem(RectTransform& item);
 
   float PreferredSize(int axis) override;
@@ -40,14 +40,14 @@ class ScrollView : public Graphic, public ILayoutContent, public IDragHandler, p
   float Position(int axis) const;
   void SetPosition(int axis, float position);
   void Shift(int axis, float by);
-  // How far the content has to move to fill the viewport again.
+  // The offset that brings overscrolled content back into range; 0 if it is in range.
   float WayBack(int axis) const;
 
   Link<RectTransform> _content, _viewport;
   bool _vertical = true, _horizontal = false;
 
   bool _isDragged = false;
-  glm::vec2 _grip{0};  // where the finger was on the viewport when the drag began, and the content's place then
+  glm::vec2 _grip{0};  // pointer position at the start of the drag; _start is the content's position then
   glm::vec2 _start{0};
   glm::vec2 _speed{0}, _before{0};
 };

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// A progress bar whose value the player sets.
+// A ProgressBar whose value is set by pressing or dragging.
 class Slider : public ProgressBar, public IPressHandler, public IDragHandler {
  public:
   FIELDS(Slider);

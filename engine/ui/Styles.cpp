@@ -11,13 +11,13 @@ void Styles::DescribeFields(FieldList<Styles>& f) {
 
 void NamedBoxStyle::DescribeFields(FieldList<NamedBoxStyle>& f) {
   FIELD(Fill);
-  FIELD(FillBelow).Tip("at the lower edge, where it differs");
+  FIELD(FillBelow).Tip("fill colour at the bottom, for a vertical gradient");
   FIELD(Radius);
   FIELD(Border);
   FIELD(BorderWidth);
   FIELD(Light);
   FIELD(LightHeight);
-  FIELD(Edge).Tip("the side of a thick thing, below the box");
+  FIELD(Edge).Tip("colour of the 3D edge below the box");
   FIELD(EdgeHeight);
   FIELD(Shadow);
   FIELD(ShadowDrop);
@@ -32,7 +32,7 @@ NamedTextStyle::NamedTextStyle() {
 
 void NamedTextStyle::DescribeFields(FieldList<NamedTextStyle>& f) {
   FIELD(Size).Range(1, 1000);
-  FIELD(SmallestSize).Tip("a text that doesn't fit shrinks down to this");
+  FIELD(SmallestSize).Tip("minimum font size when shrinking to fit");
   FIELD(AlignX);
   FIELD(AlignY);
   FIELD(LineSpacing);

@@ -21,12 +21,12 @@ struct NamedTextStyle : TextStyle, TextLook {
   NamedTextStyle();
 };
 
-// How boxes and texts of the interface look, by name: assets/data/ui/styles.json.
+// The named box and text styles of assets/data/ui/styles.json.
 class Styles {
  public:
   FIELDS(Styles);
 
-  // A name that isn't there is told once, and looks plain.
+  // An unknown name is logged once and gives the default style.
   static const BoxStyle& Box(const std::string& name);
   static const NamedTextStyle& Text(const std::string& name);
 

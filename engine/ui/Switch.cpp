@@ -9,7 +9,7 @@ namespace Engine {
 void Switch::DescribeFields(FieldList<Switch>& f) {
   FIELD(_isOn);
   FIELD(_knob);
-  FIELD(_onStyle).Tip("of the box on the same object");
+  FIELD(_onStyle).Tip("style of this object's Box while on");
   FIELD(_offStyle);
   FIELD(_slideSeconds).Range(0, 5);
 }
@@ -40,7 +40,7 @@ void Switch::Show() {
   const float at = glm::smoothstep(0.0f, 1.0f, _slide);
   _knob->SetPivot({at, 0.5f});
   _knob->SetAnchors({at, 0.5f}, {at, 0.5f});
-  // The room between knob and rim is the same at both ends.
+  // Keep the same gap between knob and track at both ends.
   const float rim = _knob->ParentRect() ? (_knob->ParentRect()->Height() - _knob->Height()) / 2 : 0;
   _knob->SetAnchoredPosition({glm::mix(rim, -rim, at), 0});
 }

@@ -4,13 +4,13 @@
 
 namespace Engine {
 
-// On or off, with a knob that slides from one end to the other.
+// An on/off switch with a sliding knob.
 class Switch : public Component, public IClickHandler {
  public:
   FIELDS(Switch);
 
   const Property<bool>& IsOn() const { return _state; }
-  // At once, as when a screen opens.
+  // Sets the state without animating the knob.
   void SetOn(bool isOn);
 
   void PointerClicked(const PointerEvent& event) override;
@@ -25,7 +25,7 @@ class Switch : public Component, public IClickHandler {
   std::string _onStyle = "switch on", _offStyle = "switch off";
   float _slideSeconds = 0.15f;
   Property<bool> _state;
-  float _slide = 0;  // 1 is on
+  float _slide = 0;  // knob position: 0 is off, 1 is on
 };
 
 }  // namespace Engine

@@ -7,12 +7,12 @@ namespace Engine {
 void Toggle::DescribeFields(FieldList<Toggle>& f) {
   FIELD(_isOn);
   FIELD(_isInteractable);
-  FIELD(_mark).Tip("seen while it is on");
+  FIELD(_mark).Tip("object that is active while the toggle is on");
   FIELD(_group);
 }
 
 void ToggleGroup::DescribeFields(FieldList<ToggleGroup>& f) {
-  FIELD(_allowsNone).Tip("a press switches off the one that is on");
+  FIELD(_allowsNone).Tip("clicking the toggle that is on turns it off");
 }
 
 void Toggle::Created() {

@@ -6,7 +6,7 @@ namespace Engine {
 
 class ToggleGroup;
 
-// On or off; a press changes it. In a group one at most is on.
+// A check box or, in a ToggleGroup, a radio button: at most one toggle of a group is on.
 class Toggle : public Component, public IClickHandler {
  public:
   FIELDS(Toggle);

@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-// Lets scenes and templates name the components of the interface.
+// Adds the UI components to ComponentRegister.
 void AddUiComponents();
 
 }  // namespace Engine

@@ -3,10 +3,10 @@
 
 namespace Engine {
 
-// While it is seen, the world behind the interface is blurred: eyes stay on what lies in front.
+// While enabled, blurs the 3D scene behind the UI.
 class WorldBlur : public Component {
  public:
-  // From 0 to 1, as much as the most visible of them.
+  // Blur strength, 0 to 1: the highest CanvasGroup alpha among the enabled instances.
   static float Amount();
 
   void Enabled() override;

@@ -6,17 +6,17 @@ namespace Engine {
 
 void Camera::DescribeFields(FieldList<Camera>& f) {
   FIELD(_renderType);
-  FIELD(_fieldOfView).Range(1, 170).Tip("degrees from the lower to the upper edge");
+  FIELD(_fieldOfView).Range(1, 170).Tip("vertical, in degrees");
   FIELD(_orthographicSize).Range(0, 1000).Tip("half the visible height; 0 for perspective");
   FIELD(_near).Range(0.01, 1000);
   FIELD(_far).Range(0.1, 10000);
-  FIELD(_depth).Tip("of several base cameras the lowest is drawn first");
+  FIELD(_depth).Tip("base cameras are drawn in ascending order of depth");
   FIELD(_clearsDepth);
   FIELD(_cullingMask).Tip("one bit for each layer");
 }
 
 namespace {
-std::vector<Camera*> cameras;  // that are switched on, oldest first
+std::vector<Camera*> cameras;  // the enabled cameras, oldest first
 }
 
 void Camera::Enabled() { cameras.push_back(this); }

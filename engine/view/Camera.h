@@ -8,8 +8,8 @@ namespace Engine {
 enum class CameraRenderType { Base, Overlay };
 ENUM_NAMES(CameraRenderType, Base, Overlay)
 
-// Sees the world from its scene object. Base cameras draw a picture, lowest depth first; the overlay cameras in their
-// stack are drawn over it.
+// Camera component, positioned by its scene object. Base cameras are drawn in ascending order of depth, each followed
+// by the overlay cameras in its Stack().
 class Camera : public Component {
  public:
   FIELDS(Camera);
@@ -29,16 +29,16 @@ class Camera : public Component {
   int Depth() const { return _depth; }
 
   CameraView View() const;
-  static float Aspect();  // of the screen, width by height
+  static float Aspect();  // the screen's width divided by its height
   glm::mat4 WorldToClip() const;
-  // Pixels of the screen, y up; z is the distance along the line of sight, negative behind the camera.
+  // Screen pixels, y up; z is the distance along the view direction, negative behind the camera.
   glm::vec3 WorldToScreen(glm::vec3 point) const;
   glm::vec3 ScreenToWorld(glm::vec3 place) const;
   glm::vec3 WorldToViewport(glm::vec3 point) const;
 
-  // What is drawn now: the base cameras that are switched on, each with its stack behind it.
+  // The enabled base cameras, each followed by the enabled cameras of its stack.
   static std::vector<Camera*> InDrawingOrder();
-  // The last base camera drawn: the one that shows the world. Null if there is none.
+  // The enabled base camera with the highest depth, or null.
   static Camera* Main();
 
   void Enabled() override;

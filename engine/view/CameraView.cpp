@@ -26,7 +26,7 @@ glm::mat4 CameraView::ProjectionMatrix(float aspect) const {
 glm::vec3 CameraView::WorldToViewport(glm::vec3 point, float aspect) const {
   const glm::vec3 seen = glm::conjugate(Rotation) * (point - Position);
   const float half = OrthographicSize > 0 ? OrthographicSize : seen.z * std::tan(glm::radians(FieldOfView) / 2);
-  if (half == 0) return {0.5f, 0.5f, seen.z};  // beside the camera there is no right answer
+  if (half == 0) return {0.5f, 0.5f, seen.z};  // avoids dividing by zero in the camera's own plane
   return {0.5f + seen.x / (2 * half * aspect), 0.5f + seen.y / (2 * half), seen.z};
 }
 

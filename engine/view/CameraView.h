@@ -6,25 +6,25 @@
 
 namespace Engine {
 
-// From where one camera looks at the world, and what it shows.
+// A camera's pose and projection as plain data.
 struct CameraView {
   glm::vec3 Position{0};
-  glm::quat Rotation{1, 0, 0, 0};  // without it the camera looks along z
-  float FieldOfView = 30;          // degrees, from the lower to the upper edge
+  glm::quat Rotation{1, 0, 0, 0};  // the identity looks along +z
+  float FieldOfView = 30;          // vertical, in degrees
   float OrthographicSize = 0;      // half the visible height; 0: perspective
   float Near = 1, Far = 150;
-  glm::vec4 Viewport{0, 0, 1, 1};  // x, y, width, height in parts of the screen, from its lower left corner
-  bool ClearDepth = true;          // an overlay that doesn't is hidden by what already stands there
+  glm::vec4 Viewport{0, 0, 1, 1};  // x, y, width, height as fractions of the screen, from the lower left
+  bool ClearDepth = true;          // if false, an overlay is depth-tested against the earlier cameras
   uint32_t Layers = ~0u;
 
-  // Looks down at a point, as the farm is seen: degrees above the ground, degrees around it.
+  // A camera aimed at `target`. `above` is the pitch and `around` the yaw, in degrees.
   static CameraView LookingAt(glm::vec3 target, float distance, float above, float around = 0);
 
   glm::mat4 ViewMatrix() const;
   glm::mat4 ProjectionMatrix(float aspect) const;
 
-  // Places in the viewport run from (0, 0) in the lower left corner to (1, 1); z is the distance along the line of
-  // sight, negative behind the camera. `aspect` is the viewport's width by its height.
+  // Viewport coordinates run from (0, 0) at the lower left to (1, 1); z is the distance along the view direction,
+  // negative behind the camera. `aspect` is the viewport's width divided by its height.
   glm::vec3 WorldToViewport(glm::vec3 point, float aspect) const;
   glm::vec3 ViewportToWorld(glm::vec3 place, float aspect) const;
 };

@@ -7,7 +7,7 @@ namespace Engine {
 namespace {
 
 glm::vec3 Mix(glm::vec3 from, glm::vec3 to, float part) { return glm::mix(from, to, part); }
-// Neighbouring keys are close, so that the cheap way round is as good as the exact one.
+// Neighbouring keys are close, so normalized lerp is as good as slerp.
 glm::quat Mix(glm::quat from, glm::quat to, float part) {
   return glm::normalize(from * (1 - part) + (glm::dot(from, to) < 0 ? -to : to) * part);
 }

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// Where a node stands in its parent.
+// A node's transform relative to its parent.
 struct NodeTransform {
   glm::vec3 Position{0};
   glm::quat Rotation{1, 0, 0, 0};
@@ -17,13 +17,12 @@ struct NodeTransform {
   glm::mat4 Matrix() const;
 };
 
-// A movement of named nodes. It belongs to no model: whatever has nodes of these names can play it.
+// Keyframe animation of nodes, addressed by name. Any model with nodes of these names can play it.
 class Clip {
  public:
   enum class Interpolation : uint8_t { Step, Linear, Cubic };
 
-  // One of the three parts of a node's transform over time. Cubic keys hold three values each:
-  // the slope before, the value, the slope after.
+  // Keyframes of position, rotation or scale. Cubic keys hold three values each: in-tangent, value, out-tangent.
   template <class T>
   struct Curve {
     Interpolation Between = Interpolation::Linear;
@@ -36,7 +35,7 @@ class Clip {
     Curve<glm::quat> Rotation;
     Curve<glm::vec3> Scale;
 
-    // Parts without keys stay as they are. Before the first key and after the last their values hold.
+    // Leaves components without keys unchanged. `time` is in seconds and clamped to the range of the keys.
     void Sample(float time, NodeTransform& transform) const;
   };
 
@@ -45,7 +44,7 @@ class Clip {
   const std::string& Name() const { return _name; }
   float Length() const { return _length; }
   const std::vector<Track>& Tracks() const { return _tracks; }
-  // Differs for every clip ever made, unlike addresses.
+  // Unique within the process, unlike addresses, which are reused. For use as a cache key.
   uint32_t Id() const { return _id; }
 
  private:

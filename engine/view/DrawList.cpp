@@ -14,7 +14,7 @@ uint32_t Pack(glm::vec4 color) {
 
 void DrawList::Clear() {
   _parts.clear();
-  // Most things stay from frame to frame, and so does the memory for them.
+  // Groups rarely change between frames, so their allocations are kept until one goes unused.
   bool isStale = false;
   for (Group& group : _groups) {
     isStale |= group.Instances.empty();
@@ -40,7 +40,7 @@ void DrawList::Add(const Model& model, const glm::mat4& matrix, std::span<const 
   const auto [entry, isNew] = _groupsByKey.try_emplace(key, uint32_t(_groups.size()));
   if (isNew) _groups.push_back({&model, style.Layer, style.HasShadow, {}});
 
-  // Arms and tails may reach further than they do at rest.
+  // More than half the diagonal, because animated parts can reach beyond the rest pose's bounds.
   const float reach = glm::length(model.Maximum() - model.Minimum()) * 0.65f;
   const float scale = std::sqrt(
       std::max({glm::dot(matrix[0], matrix[0]), glm::dot(matrix[1], matrix[1]), glm::dot(matrix[2], matrix[2])}));

@@ -16,19 +16,19 @@ class Model;
 
 struct DrawStyle {
   glm::vec3 Tint{1};      // multiplies the colours
-  glm::vec4 Blink{0};     // a colour, and how much of it covers the thing
-  uint8_t Layer = 0;      // cameras choose layers
-  bool HasShadow = true;  // whether it throws one
+  glm::vec4 Blink{0};     // rgb: an overlay colour; a: its strength
+  uint8_t Layer = 0;      // 0 to 31; see CameraView::Layers
+  bool HasShadow = true;  // whether it casts a shadow
 };
 
-// All that is to be seen in one frame. Filled anew each frame, drawn by any number of cameras. What is added must
-// live until it is drawn.
+// Everything to render in one frame. Refilled each frame and drawn by any number of cameras. Stores pointers: models
+// and grounds must outlive the drawing.
 class DrawList {
  public:
   void Clear();
 
   void Add(const Model& model, const glm::mat4& matrix, const DrawStyle& style = {});
-  // As it stands in a pose: `parts` comes from Pose::Resolve. A part with a matrix of zeros is not seen.
+  // A posed model: `parts` comes from Pose::Resolve. A zero matrix hides its part.
   void Add(const Model& model, const glm::mat4& matrix, std::span<const glm::mat4> parts, const DrawStyle& style = {});
   void Add(const Ground& ground, uint8_t layer = 0);
   void Add(const ParticleBatch& batch);
@@ -37,7 +37,7 @@ class DrawList {
  private:
   friend class Renderer;
 
-  // As the graphics card reads it: the rows of a matrix, then colours.
+  // GPU layout of one part: three matrix rows, then packed colours.
   struct Part {
     glm::vec4 Rows[3];
     uint32_t Tint, Blink, Spare[2];
@@ -47,7 +47,7 @@ class DrawList {
     glm::vec3 Center;
     float Radius;
   };
-  // Things that can be drawn together.
+  // Instances that share one instanced draw call.
   struct Group {
     const Model* Shape;
     uint8_t Layer;

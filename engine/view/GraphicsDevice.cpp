@@ -19,7 +19,7 @@ std::unique_ptr<GraphicsDevice> GraphicsDevice::Create(const Options& options, s
     return nullptr;
   }
   device->_videoStarted = true;
-  // Where there is no display SDL quietly opens windows that nobody can see.
+  // Without a display SDL silently falls back to its offscreen driver.
   if (!options.Offscreen && !SDL_getenv("SDL_VIDEODRIVER") &&
       std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen") {
     error = "no display to draw on; without one, start with --headless";
@@ -37,7 +37,7 @@ std::unique_ptr<GraphicsDevice> GraphicsDevice::Create(const Options& options, s
   const uint32_t flags =
       SDL_WINDOW_OPENGL | (options.Offscreen ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   const glm::ivec2 size = glm::max(options.Size, glm::ivec2(1));
-  // Not every driver smooths edges: the second try does without.
+  // Not every driver supports multisampling, so the second attempt goes without.
   for (int samples : {options.Offscreen ? 0 : options.Samples, 0}) {
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 1);
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples > 1 ? samples : 0);
@@ -142,7 +142,7 @@ void GraphicsDevice::Present() {
 Picture GraphicsDevice::ReadPixels() const {
   const glm::ivec2 size = Size();
   Picture picture{size, std::vector<uint8_t>(size_t(size.x) * size.y * 4)};
-  // Smoothed buffers of our own cannot be read: they are merged into a plain one first.
+  // A multisampled framebuffer cannot be read directly; resolve it into a plain one first.
   unsigned plain = 0, texture = 0;
   if (_offscreen) {
     glGenRenderbuffers(1, &texture);

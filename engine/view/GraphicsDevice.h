@@ -10,27 +10,27 @@ struct SDL_Window;
 
 namespace Engine {
 
-// The one OpenGL context and what it draws on: a window, or memory where there is no display.
-// The current context is a property of the thread: create, draw and destroy on the same one.
+// Owns the OpenGL ES 3.0 context and its target: a window or an offscreen framebuffer. Create, use and destroy it on
+// one thread.
 class GraphicsDevice {
  public:
   struct Options {
     std::string Title;
     glm::ivec2 Size{1080, 2340};
     bool Offscreen = false;
-    int Samples = 4;  // per pixel, for smooth edges; fewer where the driver has fewer
+    int Samples = 4;  // for multisampling; reduced to what the driver supports
   };
 
-  // Null, with one line in `error` that says what to do, where nothing can be drawn.
+  // Returns null and sets `error` to a one-line message for the user if no context can be created.
   static std::unique_ptr<GraphicsDevice> Create(const Options& options, std::string& error);
   ~GraphicsDevice();
   GraphicsDevice(const GraphicsDevice&) = delete;
   GraphicsDevice& operator=(const GraphicsDevice&) = delete;
 
-  glm::ivec2 Size() const;  // in pixels; follows the window by itself
+  glm::ivec2 Size() const;  // in pixels; follows the window's size
   void Resize(glm::ivec2 size);
 
-  // Directs drawing to the whole screen. Whoever has drawn into a texture calls it before drawing on.
+  // Binds the screen's framebuffer and viewport. Call it after rendering to a texture.
   void BindScreen() const;
   void Clear(glm::vec4 color) const;
   void Present();
@@ -48,7 +48,7 @@ class GraphicsDevice {
   SDL_Window* _window = nullptr;
   void* _context = nullptr;
   bool _videoStarted = false;
-  // Without a display the driver's own surface can neither grow nor smooth edges, so we bring ours.
+  // SDL's offscreen surface can be neither resized nor multisampled, so we use our own framebuffer.
   bool _offscreen = false;
   int _samples = 1;
   glm::ivec2 _offscreenSize{};

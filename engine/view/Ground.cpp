@@ -6,9 +6,9 @@ namespace Engine {
 namespace {
 
 constexpr float TexelsPerUnit = 24;
-constexpr int MostTexels = 1'000'000;  // larger grounds are painted coarser
+constexpr int MostTexels = 1'000'000;  // larger grounds get fewer texels per unit
 
-// Smooth hills and valleys between about -0.5 and 0.5, one to a unit, the same on every machine.
+// Deterministic gradient noise in about [-0.5, 0.5], with a wavelength of one unit.
 float Noise(glm::vec2 at, uint32_t seed) {
   const glm::vec2 cell = glm::floor(at), inside = at - cell;
   auto slope = [&](int dx, int dy) {
@@ -22,7 +22,7 @@ float Noise(glm::vec2 at, uint32_t seed) {
   return glm::mix(glm::mix(slope(0, 0), slope(1, 0), t.x), glm::mix(slope(0, 1), slope(1, 1), t.x), t.y);
 }
 
-// The same for a whole picture. Hills are so much wider than its texels that only some are computed.
+// Noise for a whole texture. It varies slowly, so it is computed for every Gap-th texel and interpolated.
 class NoiseMap {
  public:
   NoiseMap(glm::vec2 start, glm::vec2 step, glm::ivec2 size, uint32_t seed) : _width(size.x / Gap + 2) {
@@ -50,7 +50,7 @@ float Rise(float from, float to, float value) {
 
 glm::vec2 Direction(float degrees) { return {std::cos(glm::radians(degrees)), std::sin(glm::radians(degrees))}; }
 
-// Points on a smooth way through the given ones.
+// Samples a Catmull-Rom spline through `points`.
 std::vector<glm::vec2> Smooth(const std::vector<glm::vec2>& points) {
   std::vector<glm::vec2> result;
   const int last = int(points.size()) - 1;
@@ -75,7 +75,7 @@ void GroundDescription::DescribeFields(FieldList<GroundDescription>& f) {
   FIELD(Height);
   FIELD(Paths);
   FIELD(Areas);
-  FIELD(Blots).Tip("darker grass around what stands there");
+  FIELD(Blots).Tip("patches of darker grass around objects");
 }
 
 void GroundDescription::Path::DescribeFields(FieldList<Path>& f) {
@@ -109,7 +109,7 @@ Ground::Ground(const GroundDescription& about)
   const glm::vec2 step = extent / glm::vec2(size);
   const size_t count = size_t(size.x) * size_t(size.y);
 
-  // How far each texel lies outside of the nearest place of each surface, and how dark its grass is.
+  // Per texel: the signed distance to each surface, and the strength of the blots.
   constexpr int Surfaces = 4;
   constexpr float Far = 2, Reach = 0.9f;
   std::array<std::vector<float>, Surfaces> distances;
@@ -126,7 +126,7 @@ Ground::Ground(const GroundDescription& about)
     if (list.empty()) list.assign(count, Far);
     return list;
   };
-  // Outside of a box with round corners, turned about its middle.
+  // Signed distance to a rotated rounded box.
   auto outside = [](glm::vec2 at, glm::vec2 center, glm::vec2 size, glm::vec2 turn, float radius) {
     const glm::vec2 d = at - center;
     const glm::vec2 local(d.x * turn.x + d.y * turn.y, d.y * turn.x - d.x * turn.y);
@@ -212,7 +212,7 @@ Ground::Ground(const GroundDescription& about)
         color = glm::mix(earth, color, Rise(-0.02f, 0.04f, toSoil));
       }
       const float toWater = outsideOf(GroundDescription::Surface::Water);
-      if (toWater < 0.5f) {  // a beach, a light line of foam, then deeper and deeper
+      if (toWater < 0.5f) {  // from the outside in: beach, foam, deepening water
         color = glm::mix(glm::mix(rim, sand, Rise(0.35f, 0.1f, toWater)), color, Rise(0.36f, 0.42f, toWater));
         glm::vec3 lake = glm::mix(deepWater, water, Rise(-4.5f, -0.3f, toWater + 2 * wide));
         lake = glm::mix(lake, glm::vec3(0.85f, 0.95f, 1), Rise(0.3f, 0.36f, ripples.At(x, y)) * 0.18f);

@@ -14,26 +14,26 @@ namespace Engine {
 enum class GroundSurface : uint8_t { Sand, Soil, WetSoil, Water };
 ENUM_NAMES(GroundSurface, Sand, Soil, WetSoil, Water)
 
-// What the ground of a scene looks like. Places are (x, z); colours are written as in a picture editor.
+// Authored description of a scene's ground. Positions are world (x, z); colours are sRGB, 0xRRGGBB.
 struct GroundDescription {
   FIELDS(GroundDescription);
   using Surface = GroundSurface;
 
-  // A way that winds smoothly through its points.
+  // A smooth path through its points.
   struct Path {
     FIELDS(Path);
     std::vector<glm::vec2> Points;
     float Width = 1.3f;
     Surface Of = Surface::Sand;
   };
-  // A place with round corners and an edge that no ruler drew.
+  // A rounded rectangle with a slightly irregular edge.
   struct Area {
     FIELDS(Area);
     glm::vec2 Center{0}, Size{1};
     float Turn = 0, Radius = 0.5f;
     Surface Of = Surface::Sand;
   };
-  // Darker grass round something that stands there.
+  // A patch of darker grass around an object.
   struct Blot {
     FIELDS(Blot);
     glm::vec2 Center{0}, Size{1};
@@ -51,7 +51,7 @@ struct GroundDescription {
   std::vector<Blot> Blots;
 };
 
-// A ground, painted once. Needs a graphics device only when it is drawn.
+// The ground's colour texture, computed on the CPU by the constructor. Only drawing needs a graphics device.
 class Ground {
  public:
   explicit Ground(const GroundDescription& description);
@@ -61,7 +61,7 @@ class Ground {
   float Height() const { return _height; }
   const Picture& Colors() const { return _colors; }  // first row at the smallest z
 
-  mutable std::shared_ptr<void> OnDevice;  // what the renderer keeps here
+  mutable std::shared_ptr<void> OnDevice;  // the Renderer's cached texture
 
  private:
   glm::vec2 _minimum, _maximum;

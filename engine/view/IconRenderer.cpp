@@ -9,7 +9,7 @@
 namespace Engine {
 namespace {
 
-constexpr int Margin = 4;  // the margin keeps neighbours apart when icons are small
+constexpr int Margin = 4;  // pixels; keeps neighbours from bleeding in at the smaller mipmap levels
 constexpr int Levels = 5;
 
 SceneLight IconLight() {
@@ -69,11 +69,10 @@ TexturePart IconRenderer::Draw(const std::string& modelName, Press& press) {
   if (!press.Cell) Prepare(press);
   const int CellSize = press.CellSize;
 
-  // Things of all sizes are brought to the same one first, so that shadows have the same softness.
+  // Normalize the size, so that all icons have equally soft shadows.
   const glm::vec3 extent = model->Maximum() - model->Minimum();
   const float scale = 2 / std::max({extent.x, extent.y, extent.z, 1e-3f});
-  // Whatever shows its best side elsewhere says so by a node: that side then meets the camera as others show their
-  // front.
+  // The rotation of an optional node "Icon" selects the side of the model that faces the camera.
   const int side = model->FindNode("Icon");
   const glm::quat turn = side < 0 ? glm::quat(1, 0, 0, 0) : glm::conjugate(model->Nodes()[size_t(side)].Rest.Rotation);
   const glm::mat4 matrix = glm::mat4_cast(turn) * glm::scale(glm::mat4(1), glm::vec3(scale)) *
@@ -127,7 +126,7 @@ TexturePart IconRenderer::Draw(const std::string& modelName, Press& press) {
   const glm::vec2 sheet = glm::vec2(press.CellsInRow, press.Rows) * float(CellSize);
   const glm::vec2 corner = (glm::vec2(cell * CellSize) + float(Margin)) / sheet;
   const glm::vec2 size = float(CellSize - 2 * Margin) / sheet;
-  return {press.Sheets.back(), {corner.x, corner.y + size.y, size.x, -size.y}};  // drawn from below, as always here
+  return {press.Sheets.back(), {corner.x, corner.y + size.y, size.x, -size.y}};  // GL rows run bottom-up
 }
 
 }  // namespace Engine

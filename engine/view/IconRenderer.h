@@ -11,8 +11,8 @@ namespace Engine {
 class ModelLibrary;
 class Renderer;
 
-// Pictures of the game's own models for the interface. Each is drawn once, when first asked for, cut to fill its
-// square.
+// Renders models into texture atlases for use as UI icons. Each is rendered on first request, scaled to fill its
+// square, and cached for the life of this object.
 class IconRenderer {
  public:
   IconRenderer(Renderer& renderer, ModelLibrary& models);
@@ -20,11 +20,11 @@ class IconRenderer {
   IconRenderer(const IconRenderer&) = delete;
   IconRenderer& operator=(const IconRenderer&) = delete;
 
-  // "Barn@large" is finer, for pictures that fill a good part of the screen.
+  // `name` is a model's name; the suffix "@large" doubles the resolution. Empty for a model without a mesh.
   TexturePart GetIcon(const std::string& name);
 
  private:
-  // What icons of one size are made with, and the sheets on which they lie.
+  // The render targets and atlas textures for one icon size.
   struct Press {
     int CellSize, CellsInRow, Rows;
     std::vector<unsigned> Sheets;

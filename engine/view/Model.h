@@ -13,22 +13,22 @@
 
 namespace Engine {
 
-// A thing to look at: nodes with names, their shapes, and the clips that came with them. Loading and posing need no
-// graphics device; the first drawing brings the shapes there.
+// An immutable model: a hierarchy of named nodes, a mesh and animation clips. Loading and posing need no graphics
+// device; the mesh is uploaded when it is first drawn.
 class Model {
  public:
   struct Node {
     std::string Name;
-    int Parent = -1;  // always stands earlier in the list
+    int Parent = -1;  // a parent precedes its children in Nodes()
     NodeTransform Rest;
-    int Part = -1;  // which part of the mesh hangs here; -1: none
+    int Part = -1;  // the mesh part attached to this node; -1: none
   };
 
-  // Small, because thousands of them pass through the processor where there is no graphics card.
+  // Kept small, because a software driver processes every vertex on the CPU.
   struct Vertex {
     glm::vec3 Position;
-    uint32_t Normal;   // ten bits each
-    uint8_t Color[3];  // roots of the linear values: eight bits are enough for the dark ones, too
+    uint32_t Normal;   // packed 10:10:10
+    uint8_t Color[3];  // square roots of the linear values, which keeps dark colours precise
     uint8_t Part;
   };
   static Vertex MakeVertex(glm::vec3 position, glm::vec3 normal, glm::vec3 linearColor, int part = 0);
@@ -36,10 +36,10 @@ class Model {
 
   struct Mesh {
     std::vector<Vertex> Vertices;
-    std::vector<uint32_t> Indices;  // triangles; their normals by the cross product point outwards
+    std::vector<uint32_t> Indices;  // triangles; cross(b - a, c - a) points outwards
   };
 
-  // For shapes made by code; files come through LoadModel.
+  // For generated meshes; files are read by LoadModel.
   Model(std::string name, std::vector<Node> nodes, Mesh mesh, std::vector<std::shared_ptr<const Clip>> clips = {});
   Model(std::string name, Mesh mesh);  // one node
 
@@ -52,16 +52,16 @@ class Model {
 
   const std::vector<std::shared_ptr<const Clip>>& Clips() const { return _clips; }
   std::shared_ptr<const Clip> FindClip(std::string_view name) const;
-  // For each track of a clip, also of another model's clip, the node that it moves here; -1: none.
+  // The node index for each track of `clip`, which may be another model's; -1 where no node matches. Cached.
   const std::vector<int>& NodesOf(const Clip& clip) const;
 
-  // At rest, in the model's own space.
+  // Bounds of the rest pose, in model space.
   glm::vec3 Minimum() const { return _minimum; }
   glm::vec3 Maximum() const { return _maximum; }
   // Matrices of all parts at rest.
   std::span<const glm::mat4> RestParts() const { return _restParts; }
 
-  // What the renderer keeps here, so that it goes with the model.
+  // The Renderer's cached GPU buffers, freed with the model.
   mutable std::shared_ptr<void> OnDevice;
 
  private:
@@ -75,7 +75,7 @@ class Model {
   mutable std::unordered_map<uint32_t, std::vector<int>> _nodesOfClips;
 };
 
-// Many things that never move, as one: a whole landscape for the price of a single drawing.
+// MergeModels bakes static instances, in their rest poses, into one mesh.
 struct ModelPlace {
   std::shared_ptr<const Model> Model;
   glm::mat4 Matrix{1};

@@ -10,7 +10,7 @@
 namespace Engine {
 namespace {
 
-// Files come from outside: every number in them is checked before it is used.
+// Files are untrusted input: every index and size is checked before use.
 [[noreturn]] void Refuse(const std::string& why) { throw std::runtime_error(why); }
 
 template <class T>
@@ -46,7 +46,7 @@ struct Elements {
   }
   uint32_t Index(size_t element) const {
     const unsigned char* at = Data + element * Stride;
-    uint32_t value = 0;  // little-endian, as all machines that we run on
+    uint32_t value = 0;  // assumes a little-endian machine
     std::memcpy(&value, at, ComponentSize);
     return value;
   }
@@ -96,7 +96,7 @@ glm::vec3 MaterialColor(const tinygltf::Model& file, int material) {
 }
 
 void AddPrimitive(const tinygltf::Model& file, const tinygltf::Primitive& primitive, int part, Model::Mesh& mesh) {
-  if (primitive.mode != TINYGLTF_MODE_TRIANGLES && primitive.mode != -1) return;  // loose edges of a sketch
+  if (primitive.mode != TINYGLTF_MODE_TRIANGLES && primitive.mode != -1) return;  // ignore lines and points
   const Elements positions = Open(file, Attribute(primitive, "POSITION"), 3);
   const int normalsAt = Attribute(primitive, "NORMAL"), colorsAt = Attribute(primitive, "COLOR_0");
   std::optional<Elements> normals, colors;
@@ -126,7 +126,7 @@ void AddPrimitive(const tinygltf::Model& file, const tinygltf::Primitive& primit
           Model::MakeVertex(positions.Vector(i) * mirror, normals->Vector(i) * mirror, color(i), part));
     for (size_t i = 0; i < indices.size(); i += 3)
       for (size_t corner : {0, 2, 1}) mesh.Indices.push_back(first + indices[i + corner]);
-  } else {  // the format asks for flat faces then
+  } else {  // glTF prescribes flat shading if there are no normals
     for (size_t i = 0; i < indices.size(); i += 3) {
       std::array<glm::vec3, 3> corners;
       for (size_t k = 0; k < 3; ++k) corners[k] = positions.Vector(indices[i + k]) * mirror;
@@ -198,7 +198,7 @@ std::shared_ptr<const Clip> ReadClip(const tinygltf::Model& file, const tinygltf
     const auto scale = [](const Elements& e, size_t i, bool) { return e.Vector(i); };
     const auto rotation = [](const Elements& e, size_t i, bool isValue) {
       const glm::quat q(e.Float(i, 3), e.Float(i, 0), e.Float(i, 1), e.Float(i, 2));
-      return isValue ? MirrorRotation(q) : glm::quat(q.w, -q.x, -q.y, q.z);  // slopes have a length of their own
+      return isValue ? MirrorRotation(q) : glm::quat(q.w, -q.x, -q.y, q.z);  // tangents are not normalized
     };
     if (channel.target_path == "translation") track.Position = ReadCurve<glm::vec3>(file, sampler, 3, position);
     if (channel.target_path == "rotation") track.Rotation = ReadCurve<glm::quat>(file, sampler, 4, rotation);
@@ -214,7 +214,7 @@ std::shared_ptr<Model> Build(const tinygltf::Model& file, std::string name) {
   Model::Mesh mesh;
   int parts = 0;
 
-  std::vector<std::pair<int, int>> waiting;  // node in the file, parent in ours; the last one is next
+  std::vector<std::pair<int, int>> waiting;  // stack of (node in the file, parent in `nodes`)
   if (file.scenes.empty()) Refuse("it has no scene");
   const auto& roots = Pick(file.scenes, file.defaultScene < 0 ? 0 : file.defaultScene, "scene").nodes;
   for (auto root = roots.rbegin(); root != roots.rend(); ++root) waiting.emplace_back(*root, -1);
@@ -242,7 +242,7 @@ std::shared_ptr<Model> Build(const tinygltf::Model& file, std::string name) {
   return std::make_shared<Model>(std::move(name), std::move(nodes), std::move(mesh), std::move(clips));
 }
 
-// We use no pictures of models, so none is decoded.
+// Textures are not used, so skip decoding them.
 bool SkipImage(tinygltf::Image*, int, std::string*, std::string*, int, int, const unsigned char*, int, void*) {
   return true;
 }

@@ -7,10 +7,10 @@ namespace Engine {
 
 class Model;
 
-// Reads a binary glTF file: nodes, shapes with vertex colours, node animations. Its right-handed space becomes ours
-// by turning z round. Null, with one line in `error`, for anything it cannot use.
+// Reads a binary glTF file: nodes, meshes with vertex colours, node animations. Negates z to convert to our left-handed
+// space. Returns null and sets `error` (one line) if the file is missing, damaged or unsupported.
 std::shared_ptr<Model> LoadModel(const std::string& path, std::string name, std::string& error);
-// The same from memory; `error` then doesn't say where.
+// Like LoadModel, from memory; `error` has no path.
 std::shared_ptr<Model> ReadModel(std::string_view bytes, std::string name, std::string& error);
 
 }  // namespace Engine

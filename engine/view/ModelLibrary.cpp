@@ -16,7 +16,7 @@ std::shared_ptr<const Model> ModelLibrary::Get(const std::string& name) {
   if (!model) {
     model = std::make_shared<Model>(name, MakeBox({1, 1, 1}, {1, 0, 0.6f}));
     entry->second = model;
-    if (_onError) _onError(error);  // the listener may ask for further models
+    if (_onError) _onError(error);  // may call Get() and invalidate `entry`
     return model;
   }
   return entry->second = model;

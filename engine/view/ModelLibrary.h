@@ -8,8 +8,7 @@ namespace Engine {
 
 class Model;
 
-// Models by name, each read once. Where a file is missing or damaged, a box that nobody overlooks stands in for it,
-// and the error is told once.
+// Cache of models by name. A missing or damaged file yields a magenta box and calls the ErrorListener once.
 class ModelLibrary {
  public:
   using ErrorListener = std::function<void(const std::string&)>;
@@ -17,7 +16,7 @@ class ModelLibrary {
   ModelLibrary(std::string folder, ErrorListener onError);
 
   std::shared_ptr<const Model> Get(const std::string& name);
-  // For shapes that the game makes itself.
+  // Registers a generated model, replacing any of that name.
   void Put(const std::string& name, std::shared_ptr<const Model> model);
 
  private:

@@ -9,7 +9,7 @@ namespace Engine {
 ModelLibrary& Models::Library() {
   static std::string folder;
   static std::unique_ptr<ModelLibrary> library;
-  // A program has one folder of assets; tests have several.
+  // Tests switch between asset folders.
   if (!library || folder != Assets::Folder()) {
     folder = Assets::Folder();
     library = std::make_unique<ModelLibrary>(folder + "/models", [](const std::string& error) { Log::Error(error); });

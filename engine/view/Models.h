@@ -10,13 +10,13 @@ namespace Engine {
 
 class ModelLibrary;
 
-// The models that ship with the game, for everybody: Models::Get("Hen").
+// Global access to the ModelLibrary for assets/models: Models::Get("Hen").
 class Models {
  public:
   static ModelLibrary& Library();
   static std::shared_ptr<const Model> Get(const std::string& name);
   static void Put(const std::string& name, std::shared_ptr<const Model> model);
-  // "Hen:Walk", the clip of a model. Null, with a line in the log, if there is none.
+  // `name` is "Model:Clip", as in "Hen:Walk". Logs an error and returns null if there is no such clip.
   static std::shared_ptr<const Clip> GetClip(std::string_view name);
 };
 

@@ -13,13 +13,13 @@ class Model;
 struct Particle {
   glm::vec3 Position{0};
   float Size = 1;
-  glm::quat Rotation{1, 0, 0, 0};  // flat ones face the camera and only turn about z
-  glm::vec4 Color{1};              // multiplies the colours of a model, which have no opacity
+  glm::quat Rotation{1, 0, 0, 0};  // flat particles face the camera and use only the z rotation
+  glm::vec4 Color{1};              // for a model, a tint whose alpha is ignored
 };
 
-// Many small things of one kind: coins, confetti, drops, sparks. Whoever makes them fly fills the list.
+// Particles of one kind, to be added to a DrawList. The caller simulates them.
 struct ParticleBatch {
-  const Model* Shape = nullptr;  // without a model they are flat
+  const Model* Shape = nullptr;  // if null, the particles are flat shapes
   FlatShape::Kind Flat = FlatShape::Kind::Star;
   uint8_t Layer = 0;
   std::vector<Particle> Particles;

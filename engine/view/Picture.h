@@ -17,7 +17,7 @@ struct Picture {
     return {pixel[0], pixel[1], pixel[2], pixel[3]};
   }
 
-  // False, with one line in `error`, where the file cannot be written.
+  // Returns false and sets `error` (one line) if the file cannot be written.
   bool SavePng(const std::string& path, std::string& error) const;
 };
 

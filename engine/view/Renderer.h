@@ -16,7 +16,7 @@ class GraphicsDevice;
 class Shader;
 struct BlurStyle;
 
-// Draws the world: one call for all things of a kind, one shadow map, and the light over the picture.
+// Renders a DrawList: a shadow map, one instanced call per model, the ground, flat shapes and a vignette.
 class Renderer {
  public:
   explicit Renderer(GraphicsDevice& device);
@@ -24,16 +24,16 @@ class Renderer {
   Renderer(const Renderer&) = delete;
   Renderer& operator=(const Renderer&) = delete;
 
-  // The first camera clears the picture and gives the shadows; the others lie over it in their order.
+  // Draws to the screen. The first camera determines the shadow map; the others are drawn over it in order.
   void Draw(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light);
 
-  // The same picture, small and blurred, to put behind a window. It holds until the next one.
+  // Draws at half size and blurs, for a popup's background. The texture is valid until the next call.
   TexturePart DrawBlurred(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light);
-  // Has a place of its own and holds until the next snapshot.
+  // Like DrawBlurred, into a separate texture that is valid until the next DrawSnapshot.
   TexturePart DrawSnapshot(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light,
                            const BlurStyle& style);
 
-  // Into a framebuffer of one's own; BindScreen leads back.
+  // DrawTo leaves `target` bound; call BindScreen afterwards.
   struct Target {
     unsigned Framebuffer;
     glm::ivec2 Size;
@@ -65,7 +65,7 @@ class Renderer {
   GraphicsDevice& _device;
   std::unique_ptr<Shader> _modelShader, _shadowShader, _groundShadowShader, _groundShader, _flatShader, _overShader,
       _blurShader;
-  std::shared_ptr<int> _isAlive = std::make_shared<int>();  // meshes ask it before they give back their memory
+  std::shared_ptr<int> _isAlive = std::make_shared<int>();  // cached meshes check it before freeing GL objects
   unsigned _parts[3]{}, _partRows[3]{}, _frame = 0;
   unsigned _instances = 0, _empty = 0;
   unsigned _shadowFramebuffer = 0, _shadowMap = 0, _heightSampler = 0;

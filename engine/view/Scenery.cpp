@@ -9,10 +9,10 @@ std::vector<LightView*> lights;
 void GroundView::DescribeFields(FieldList<GroundView>& f) { FIELD(_ground); }
 
 void LightView::DescribeFields(FieldList<LightView>& f) {
-  FIELD(_sunDirection).Tip("where the light travels");
+  FIELD(_sunDirection).Tip("the direction in which the light travels");
   FIELD(_sunColor).Tip("linear");
   FIELD(_background);
-  FIELD(_mist).Range(0, 1).Tip("over the top of the screen");
+  FIELD(_mist).Range(0, 1).Tip("opacity of the mist at the top of the screen");
 }
 
 void GroundView::Enabled() { grounds.push_back(this); }

@@ -8,13 +8,13 @@
 
 namespace Engine {
 
-// What a scene stands on. Painted when it is first drawn.
+// Component that draws a scene's ground. The texture is computed when it is first drawn.
 class GroundView : public Component {
  public:
   FIELDS(GroundView);
 
   const GroundDescription& Description() const { return _ground; }
-  // A building that appears darkens the grass around it.
+  // Darkens the grass around an object. The texture is recomputed on the next draw.
   void AddBlot(const GroundDescription::Blot& blot);
 
   void Enabled() override;
@@ -26,7 +26,7 @@ class GroundView : public Component {
   std::shared_ptr<Ground> _painted;
 };
 
-// The light of a scene. That of the scene which came last counts.
+// Component that sets the scene's light. The one enabled last is used.
 class LightView : public Component {
  public:
   FIELDS(LightView);

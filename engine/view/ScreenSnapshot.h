@@ -8,11 +8,11 @@ namespace Engine {
 
 struct BlurStyle {
   int Passes = 1;   // 0 leaves the picture sharp
-  float Width = 1;  // how far each pass reaches
+  float Width = 1;  // blur radius of each pass, as a factor
 };
 
-// Asks whoever draws the next picture for a blurred one of the world. Where nobody looks nothing is drawn, so it may
-// never be taken.
+// A request for a blurred picture of the world, fulfilled by the next drawn frame. A headless run may never draw one,
+// so do not wait for IsTaken().
 class ScreenSnapshot {
  public:
   explicit ScreenSnapshot(const BlurStyle& style);
@@ -21,7 +21,7 @@ class ScreenSnapshot {
   ScreenSnapshot& operator=(const ScreenSnapshot&) = delete;
 
   bool IsTaken() const { return _picture.has_value(); }
-  // Draws nothing if it wasn't taken.
+  // Empty until IsTaken().
   TexturePart Picture() const { return _picture.value_or(TexturePart()); }
 
   static void TakeAll(const std::function<TexturePart(const BlurStyle&)>& draw);

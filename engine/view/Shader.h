@@ -7,10 +7,10 @@
 
 namespace Engine {
 
-// A vertex and a fragment program. Sources start without a version line; the language is GLSL ES 3.00.
+// A linked OpenGL program. The sources are GLSL ES 3.00 without the version line.
 class Shader {
  public:
-  // Throws std::runtime_error with the driver's complaint and the program's name.
+  // Throws std::runtime_error with the name and the driver's log if compiling or linking fails.
   Shader(std::string name, const std::string& vertexSource, const std::string& fragmentSource);
   ~Shader();
   Shader(const Shader&) = delete;
@@ -18,7 +18,7 @@ class Shader {
 
   void Use() const;
 
-  // All of them want the shader in use. Names that the program does not read are ignored.
+  // Call Use() first. Unknown uniforms are ignored.
   void Set(const char* uniform, int value);
   void Set(const char* uniform, float value);
   void Set(const char* uniform, glm::vec2 value);

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// Every call from the engine to a component goes through here. What it makes belongs to its scope, and what it throws is
-// told to the log: one damaged thing doesn't end the game.
+// Wraps every call from the engine into a component: enters the component's task scope, and logs exceptions instead of
+// propagating them, so that one broken component does not end the game.
 template <class F>
 void CallBack(Component& component, F call) {
   TaskScope::Enter enter(component.GetScope());
@@ -14,7 +14,7 @@ void CallBack(Component& component, F call) {
     call(component);
   } catch (...) {
     ReportFailure([&] {
-      // Whoever has left the world may have lost its object.
+      // The owner of a destroyed component may already be freed.
       return component.GetType().Name + (component.IsAlive() ? " of " + component.Owner().Path() : std::string());
     });
   }

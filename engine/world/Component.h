@@ -14,11 +14,11 @@ class Collider;
 class Component;
 class SceneObject;
 
-// What the world must know of a component's class.
+// Run-time description of a component class: factory, reflected fields, injection and per-frame callbacks.
 struct ComponentType {
   std::string Name;
   const std::type_info* Type = nullptr;
-  const DataType* Fields = nullptr;  // null: nothing to set in a template
+  const DataType* Fields = nullptr;  // null if the class has no FIELDS
   std::size_t FieldsOffset = 0;
   Ref<Component> (*Make)() = nullptr;
   void (*Inject)(Container&, Component&) = nullptr;
@@ -27,8 +27,8 @@ struct ComponentType {
   void (*PhysicsStep)(Component&) = nullptr;
 };
 
-// A part of a scene object. Its life: fields and links are set, injection (Construct, base first), Created, Enabled,
-// Started before its first frame, updates, Disabled, Destroyed.
+// Base class of behaviour attached to a SceneObject, which owns it. Lifecycle: fields and links are deserialized,
+// Construct (base first), Created, Enabled, Started (before its first Update), updates, Disabled, Destroyed.
 class Component : public Object {
  public:
   SceneObject& Owner() const { return *_owner; }
@@ -38,7 +38,7 @@ class Component : public Object {
   void SetEnabled(bool isEnabled);
   bool IsActiveAndEnabled() const { return _isRunning; }
 
-  // Cancelled when this component leaves the world.
+  // Cancelled when this component is destroyed.
   CancellationToken DestroyToken();
   // Runs a task of this component in the background, and cancels it when the component is destroyed:
   // `StartTask(ServeVisitors());`. Tasks of other objects that it awaits keep running.
@@ -52,12 +52,12 @@ class Component : public Object {
   virtual void Started() {}
   virtual void Disabled() {}
   virtual void Destroyed() {}
-  // The object has another parent, or another place among its siblings. `keepsPlace`: it stayed where it was in the world.
+  // The owner's parent or sibling index has changed. `keepsPlace`: its world pose was preserved.
   virtual void TreeChanged(bool /*keepsPlace*/) {}
-  // Contacts between a collider of this object and one of another.
+  // Trigger contacts between a collider of the owner and `other`.
   virtual void TriggerEntered(Collider& /*other*/) {}
   virtual void TriggerExited(Collider& /*other*/) {}
-  // Not virtual: classes that declare their own are called every frame, the others cost nothing.
+  // Deliberately not virtual: only classes that declare their own are put on the per-frame lists.
   void Update() {}
   void LateUpdate() {}
   void PhysicsStep() {}
@@ -111,7 +111,7 @@ const ComponentType& ComponentTypeOf() {
   return type;
 }
 
-// The components that scenes and templates can name. Each folder has one function that adds its own.
+// Registry of the component classes that scenes and templates may use, by class name without namespace.
 class ComponentRegister {
  public:
   template <class... Types>

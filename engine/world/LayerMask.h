@@ -6,10 +6,10 @@
 
 namespace Engine {
 
-// A choice of layers, from 0 to 31. Written "all", "none" or "1 3 7".
+// A set of layers 0 to 31. Serialized as "all", "none" or "1 3 7".
 class LayerMask {
  public:
-  constexpr LayerMask() = default;  // all of them
+  constexpr LayerMask() = default;  // all layers
   constexpr LayerMask(std::initializer_list<int> layers) : _bits(0) {
     for (int layer : layers) _bits |= Bit(layer);
   }
@@ -19,7 +19,7 @@ class LayerMask {
   constexpr bool Has(int layer) const { return (_bits & Bit(layer)) != 0; }
   constexpr bool operator==(const LayerMask&) const = default;
 
-  // The layers that code knows by a name. -1 if there is none.
+  // The index of the layer "Default" or "UI"; -1 for any other name.
   static int Named(std::string_view name);
 
   static bool Parse(std::string_view text, LayerMask& into);

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// The component of an object somewhere below, for code that fills in what a template has made. Throws if it isn't there.
+// Returns the component T of the descendant at `path`. Throws std::runtime_error if either is missing.
 template <class T>
 T& PartOf(SceneObject& object, std::string_view path) {
   SceneObject* part = object.Find(path);

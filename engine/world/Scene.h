@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// Objects that come and go together, and the container that serves them. One scene is there from the start; further ones
-// are added and removed. Their containers ask the first one's for what they don't have.
+// A set of root objects that are loaded and destroyed together, with their dependency-injection container. The first
+// scene's container is the parent of all later scenes' containers.
 class Scene : public Object {
  public:
   Scene(std::string name, Container* parent);
@@ -21,12 +21,12 @@ class Scene : public Object {
   Ref<SceneObject> Create(std::string name);
   void Adopt(Ref<SceneObject> root);
   void Forget(SceneObject& root);
-  // Ends the scene's tasks, disposes what its container made, then destroys its objects.
+  // Closes the container (cancelling its tasks and disposing its objects), then destroys the scene's objects.
   void Close();
-  // Wakes what still sleeps.
+  // Calls Created and Enabled in the root objects that are not awake yet.
   void Awaken();
 
-  // In the order of the tree, depth first.
+  // In depth-first order.
   template <class T>
   std::vector<T*> FindAll(bool includeInactive = true) const {
     std::vector<T*> found;

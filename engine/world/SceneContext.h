@@ -3,14 +3,14 @@
 
 namespace Engine {
 
-// Binds what a scene needs. Usually a component of the scene; several of them can add to one container.
+// Adds bindings to a scene's container. Usually a component of that scene.
 struct IInstaller {
   virtual ~IInstaller() = default;
   virtual void InstallBindings(Container& container) = 0;
 };
 
-// The container of a scene. Until it runs, the scene's objects are there but asleep, except those marked "early".
-// Running it installs, injects every object of the scene, wakes them, and starts what the container has to start.
+// Starts a scene's container. Run() calls the installers, injects every component of the scene, initializes the
+// container, then awakens the scene. Until then only root objects marked "early" get Created and Enabled.
 class SceneContext : public Component {
  public:
   FIELDS(SceneContext);

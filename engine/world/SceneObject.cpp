@@ -70,7 +70,7 @@ const ComponentType* ComponentRegister::Find(std::string_view name) {
 SceneObject::SceneObject(std::string name) : _name(std::move(name)) {}
 
 SceneObject::~SceneObject() {
-  // Whoever held the last share may be a task that has outlived the scene.
+  // A child may outlive its parent if a task still holds a reference to it.
   for (auto& child : _children) child->_parent = nullptr;
 }
 
@@ -176,7 +176,7 @@ void SceneObject::RefreshActive() {
   if (isActive == _isActiveInHierarchy) return;
   _isActiveInHierarchy = isActive;
   Ref<SceneObject> keep(this);
-  // Callbacks may add and remove; each of them leaves a consistent tree.
+  // Index loops, because callbacks may add or remove components and children, or change the active state again.
   for (std::size_t i = 0; i < _components.size() && _isActiveInHierarchy == isActive; ++i)
     _components[i]->RefreshRunning();
   for (std::size_t i = 0; i < _children.size() && _isActiveInHierarchy == isActive; ++i) {
@@ -188,7 +188,7 @@ void SceneObject::RefreshActive() {
 void SceneObject::Awaken() {
   if (!IsAlive()) return;
   Ref<SceneObject> keep(this);
-  // First every Created of the whole tree, then every Enabled: an object may rely on what stands beside it.
+  // All Created calls precede all Enabled calls, so that Enabled can rely on the other components of the tree.
   std::vector<Ref<SceneObject>> tree{keep};
   for (std::size_t i = 0; i < tree.size(); ++i) {
     for (auto& child : tree[i]->_children) tree.push_back(child);
@@ -254,7 +254,7 @@ void SceneObject::End() {
   World::Current().Bury(std::move(_components));
 }
 
-// ---- the place
+// ---- transform
 
 void SceneObject::MarkMoved() {
   if (_hasMoved) return;
@@ -303,8 +303,8 @@ void SceneObject::SetRotation(glm::quat rotation) {
 }
 
 namespace {
-// Half of an angle that is known by its cosine and sine, as (cosine, sine). Everybody who walks asks for it every frame,
-// and angles themselves are slow to compute.
+// (cos, sin) of half the angle with the given cosine and sine. Avoids trigonometric calls, because every walking
+// character needs this in every frame.
 glm::vec2 HalfOf(float cosine, float sine) {
   if (cosine >= 0) {
     const float half = std::sqrt((1 + cosine) / 2);

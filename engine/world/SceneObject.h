@@ -12,8 +12,8 @@ namespace Engine {
 
 class Scene;
 
-// A place in the world with a name, children, and components that make it something.
-// x points right, y up, z away from the viewer; angles are degrees.
+// A node of the scene graph: name, transform, children and components. Owned by its parent or, as a root, by its scene.
+// Left-handed coordinates: x right, y up, z forward. Angles are in degrees.
 class SceneObject : public Object {
  public:
   explicit SceneObject(std::string name = "Object");
@@ -25,25 +25,25 @@ class SceneObject : public Object {
   int Layer() const { return _layer; }
   void SetLayer(int layer) { _layer = layer; }
 
-  // ---- the tree
+  // ---- hierarchy
   Scene* GetScene() const;
   SceneObject* Parent() const { return _parent; }
   const std::vector<Ref<SceneObject>>& Children() const { return _children; }
-  // Keeps the place in the world, or else the place relative to the parent.
+  // Keeps the world pose if `keepWorldPose`, else the local pose. Does nothing if it would create a cycle.
   void SetParent(SceneObject* parent, bool keepWorldPose = true);
   void SetSiblingIndex(std::size_t index);
   std::size_t SiblingIndex() const;
-  // "Board/Label"; "" is this object, ".." its parent.
+  // Finds by relative path: "Board/Label"; "" is this object and ".." its parent. Null if there is none.
   SceneObject* Find(std::string_view path);
   bool IsUnder(const SceneObject& ancestor) const;
 
-  // ---- on and off
+  // ---- activation and destruction
   bool IsActive() const { return _isActive; }
   bool IsActiveInHierarchy() const { return _isActiveInHierarchy; }
-  // Everything that follows (callbacks, ended contacts) has happened when the call returns.
+  // Synchronous: Enabled, Disabled and TriggerExited have been called when it returns.
   void SetActive(bool isActive);
 
-  // Gone at the end of the frame; for everybody else at once.
+  // Destroy() is deferred to the end of the frame; DestroyNow() is immediate. Both include the children.
   void Destroy();
   void DestroyNow();
   const Signal& WhenDestroyed() const { return _destroyed; }
@@ -96,7 +96,7 @@ class SceneObject : public Object {
   Component& AddComponent(const ComponentType& type);
   const std::vector<Ref<Component>>& Components() const { return _components; }
 
-  // ---- the place
+  // ---- transform
   glm::vec3 LocalPosition() const { return _position; }
   glm::quat LocalRotation() const { return _rotation; }
   glm::vec3 LocalScale() const { return _scale; }
@@ -125,13 +125,13 @@ class SceneObject : public Object {
   void MarkMoved();
   void RefreshActive();
   void TellTreeChanged(bool keepsPlace);
-  // Calls Created and Enabled in the whole tree. Objects made from a template are complete before that.
+  // Calls Created, then Enabled, in the whole subtree.
   void Awaken();
   void End();
 
   std::string _name;
   SceneObject* _parent = nullptr;
-  Scene* _scene = nullptr;  // of a root object
+  Scene* _scene = nullptr;  // set only on root objects
   std::vector<Ref<SceneObject>> _children;
   std::vector<Ref<Component>> _components;
   int _layer = 0;
@@ -146,15 +146,15 @@ class SceneObject : public Object {
   Signal _destroyed;
 };
 
-// Where something stands and how it is turned. Every scene object is one.
+// Alias for code that uses an object only for its position and rotation.
 using Transform = SceneObject;
 
 inline glm::quat Turned(float degreesAroundY) {
   return glm::angleAxis(glm::radians(degreesAroundY), glm::vec3(0, 1, 0));
 }
-// Looks along a direction; keeps upright. A direction without length gives no turn.
+// The rotation that points +z along `direction`, without roll. Identity for a zero vector.
 glm::quat LookRotation(glm::vec3 direction);
-// From one rotation towards another, by so many degrees at most.
+// Rotates `from` towards `to` along the shortest arc, by at most `maxDegrees`.
 glm::quat RotateTowards(glm::quat from, glm::quat to, float maxDegrees);
 
 }  // namespace Engine

@@ -9,7 +9,7 @@ namespace {
 
 struct KnownTemplate {
   Ref<Template> Made;
-  bool IsRead = false;  // what stands in it is what the file says
+  bool IsRead = false;  // false: the file has to be read (again)
   bool IsThere = false;
 };
 std::map<std::string, KnownTemplate>& Known() {
@@ -23,7 +23,7 @@ void Complain(Problems& problems, const JsonValue& at, std::string where, std::s
 
 std::string FileOf(const std::string& address) { return address + ".json"; }
 
-// Puts the differences on top of the base, and the bases of children under the children.
+// Resolves "base" recursively: merges this object's overrides into its base template, and likewise for its children.
 JsonValue Expand(const JsonValue& text, Problems& problems, int depth) {
   constexpr int DeepestBase = 16;
   JsonValue result(JsonValue::Kind::Object);
@@ -85,7 +85,7 @@ void ForEachLink(const DataType& type, void* value, const std::string& where,
 
 bool HoldsLinks(const DataType& type, int depth = 0) {
   if (type.Kind == DataKind::Link || type.Kind == DataKind::OneOf) return true;
-  if (depth > 8) return true;  // a record that may hold itself: looking at each instance is safe
+  if (depth > 8) return true;  // a recursive type: assume that it has links
   for (auto& field : type.Fields)
     if (HoldsLinks(field.Type(), depth + 1)) return true;
   return type.Item && type.Kind != DataKind::Observable && HoldsLinks(type.Item(), depth + 1);
@@ -123,7 +123,7 @@ Problems Template::Check(const std::string& address) {
   return problems;
 }
 
-// The templates themselves stay where they are: configuration, which outlives every game, refers to them.
+// Keep the Template objects: TemplateRefs in configuration, which outlives a restart, cache pointers to them.
 void Template::ForgetAll() {
   for (auto& [address, known] : Known()) {
     known.IsRead = false;
@@ -177,7 +177,7 @@ void Template::Compile(const JsonValue& text, Node& node, Problems& problems) {
           Complain(problems, component, node.Name, typeName + " has no fields to set");
           continue;
         }
-        // Mistakes are told once, here, and not for every object that is made.
+        // Report errors once here, rather than on every instantiation.
         if (type->Fields) {
           Ref<Component> trial = type->Make();
           for (auto& problem : ReadJson(component, *type->Fields, FieldsIn(*trial, *type), JsonMode::Authored)) {

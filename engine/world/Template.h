@@ -9,14 +9,14 @@
 
 namespace Engine {
 
-// Where something stands and how it is turned.
+// A position and a rotation.
 struct Place {
   glm::vec3 Position{0};
   glm::quat Rotation{1, 0, 0, 0};
 };
 
-// A tree of scene objects written down in a text under assets/. It may start from another template and state only what
-// differs:
+// A tree of scene objects described by a JSON file under assets/, from which instances are created. It may inherit from
+// a base template and override only what differs:
 //
 //   {
 //     "base": "templates/market/Stall",                   // or none
@@ -25,22 +25,23 @@ struct Place {
 //     "children": { "Board": { "base": "templates/ui/PriceBoard", "position": [0, 1, 0] } }
 //   }
 //
-// A second component of the same class is written "Collider 2". Fields of type Link hold paths: "Board/Label" below the
-// object itself, "../Desk" beside it, "/Board" from the template's root, "." for the object itself.
-// A template is read once; the objects made from it are complete (fields, links, injection) before any of them is told.
+// A second component of the same class is named "Collider 2". Link fields hold paths: "Board/Label" (descendant),
+// "../Desk" (sibling), "/Board" (from the template's root), "." (the object itself).
+// Templates are parsed once and cached. All fields, links and injections of an instance are done before any Created.
 class Template : public Object {
  public:
-  // Null, with one line in the log, if the file is missing or is no template. Smaller mistakes are logged and passed over.
+  // Logs and returns null if the file is missing or unreadable. Lesser errors are logged and the bad entry skipped.
   static const Template* Find(const std::string& address);
   static bool Exists(const std::string& address);
-  // Everything that is wrong with it, for the data checker.
+  // Returns all errors in the template, for the data checker.
   static Problems Check(const std::string& address);
   static Ref<Template> FromText(std::string_view text, const std::string& name, Problems& problems);
   static void ForgetAll();
 
   const std::string& Address() const { return _address; }
   std::string Name() const;
-  // A live example that never joins the world, to read its settings from. Null if the root has no such component.
+  // A component of a cached instance that is never injected or awakened, for reading authored values. Null if the root
+  // has no T.
   template <class T>
   T* Example() const {
     return GetExample().template Get<T>();
@@ -50,10 +51,10 @@ class Template : public Object {
     return GetExample().template GetInChildren<T>();
   }
 
-  // The scope is the container's, unless the object will outlive that.
+  // `scope` defaults to the container's task scope; pass another if the instance will outlive the container.
   Ref<SceneObject> Instantiate(Container& container, SceneObject* parent = nullptr, std::optional<Place> pose = {},
                                bool isActive = true, TaskScope* scope = nullptr) const;
-  // For scenes, which have no container yet: builds the objects below the root and leaves them asleep.
+  // For loading scenes: builds the root's children without injecting or awakening them.
   std::vector<Ref<SceneObject>> BuildRoots() const;
   bool IsEarly(std::size_t root) const;
 
@@ -83,10 +84,11 @@ class Template : public Object {
   mutable Ref<SceneObject> _example;
 };
 
-// Lets a container give every component below an object what it needs.
+// Injects every component of `root` and its descendants.
 void InjectTree(Container& container, SceneObject& root);
 
-// A field that names a template whose root has a T: "templates/characters/Player". TemplateRef<SceneObject> takes any.
+// A serializable reference to a template whose root has a T, e.g. "templates/characters/Player". Loaded on first use.
+// TemplateRef<SceneObject> accepts any template.
 template <class T>
 class TemplateRef {
  public:
@@ -106,7 +108,7 @@ class TemplateRef {
     if (!_template && !_address.empty()) _template = Template::Find(_address);
     return _template;
   }
-  // Settings of the component as the template gives them.
+  // The component with its authored values; see Template::Example().
   const T* Example() const { return Get() ? Get()->template Example<T>() : nullptr; }
   // Null if the template is missing.
   T* Instantiate(Container& container, SceneObject* parent = nullptr, std::optional<Place> pose = {},

@@ -129,7 +129,7 @@ void World::Calls::Remove(Component& component) {
 
 void World::Calls::Run(void (*ComponentType::*callback)(Component&)) {
   ++Walks;
-  const std::size_t count = Components.size();  // newcomers have their first turn in the next frame
+  const std::size_t count = Components.size();  // components added during the loop run from the next frame
   for (std::size_t i = 0; i < count; ++i) {
     Component* component = Components[i];
     if (!component) continue;

@@ -14,7 +14,7 @@ namespace Engine {
 class Navigation;
 class Physics;
 
-// All that is there at the moment: the loaded scenes and what happens in them each frame.
+// Owns the loaded scenes, physics and navigation, and runs the frame. The most recently constructed one is Current().
 class World : public Object {
  public:
   World();
@@ -22,13 +22,13 @@ class World : public Object {
   static World& Current();
 
   // ---- scenes
-  Ref<Scene> AddScene(std::string name);  // empty, and active
-  // From assets/scenes/NAME.json; null, with a line in the log, if there is none. With a SceneContext in it, its objects
-  // sleep until that runs, except those marked "early".
+  Ref<Scene> AddScene(std::string name);  // creates an empty scene and makes it the active one
+  // Loads assets/scenes/NAME.json; logs and returns null if it is missing. If the scene has a SceneContext, only root
+  // objects marked "early" are awakened until SceneContext::Run().
   Ref<Scene> LoadScene(const std::string& name);
   void RemoveScene(Scene& scene);
   const std::vector<Ref<Scene>>& Scenes() const { return _scenes; }
-  // Where new objects without a parent go. When the active scene is removed, the first one takes over.
+  // The scene that receives new objects without a parent. When it is removed, the first scene becomes active.
   Scene* ActiveScene() const { return _active.Get(); }
   void SetActiveScene(Scene& scene) { _active = Ref<Scene>(&scene); }
 
@@ -37,20 +37,19 @@ class World : public Object {
 
   // ---- one frame, called by the host in this order
   void StepPhysics();  // 0 or more times
-  void Update();       // waits, the every-update stream, components, then what others hooked in (tweens, animators)
-  void Contacts();     // exits before entries
+  void Update();       // resumes waits, sends EveryUpdate, updates components, then systems (tweens, animators)
+  void Contacts();     // trigger callbacks, exits before entries
   void LateUpdate();
-  void EndFrame();  // destruction; then the navigation mesh follows what has changed
+  void EndFrame();  // deferred destruction, then navigation mesh updates
 
-  // All of the above, for the time by which the clocks were moved.
+  // Runs all of the above for the current Time::Delta().
   void AdvanceFrame();
-  // Moves the clocks, too: for tests.
+  // Advances Time first. For tests.
   void Advance(float seconds);
 
-  // Systems that move things between components' updates and contacts, in the order in which they were added.
+  // Adds a callback that runs every frame after the components' Update, in the order added.
   void AddSystem(std::function<void()> update) { _systems.push_back(std::move(update)); }
-  // A system that belongs to this world: made when it is first asked for, gone with the world. One that has an Update
-  // gets it there.
+  // Returns this world's instance of T, created on first use. If T has Update(), it is added with AddSystem().
   template <class T>
   T& System() {
     for (auto& [type, system] : _ownSystems)
@@ -67,7 +66,7 @@ class World : public Object {
   friend class Component;
   friend class SceneObject;
   struct Calls {
-    std::vector<Component*> Components;  // in the order of creation; null once they have left
+    std::vector<Component*> Components;  // in order of enabling; null where removed, until Run() compacts it
     int Walks = 0;
     void Run(void (*ComponentType::*callback)(Component&));
     void Remove(Component& component);
@@ -84,8 +83,8 @@ class World : public Object {
   std::vector<Weak<Component>> _toStart;
   Calls _updates, _lateUpdates, _physicsSteps;
   std::vector<Weak<SceneObject>> _doomed;
-  std::vector<Ref<Component>> _buried;         // their memory stays until the end of the frame
-  std::deque<std::function<void()>> _systems;  // keeps its places while one of them adds another
+  std::vector<Ref<Component>> _buried;         // destroyed components, kept in memory until the end of the frame
+  std::deque<std::function<void()>> _systems;  // a deque, because a running system may add another
   std::vector<std::pair<const std::type_info*, std::shared_ptr<void>>> _ownSystems;
   double _physicsTime = 0;
   World* _before;

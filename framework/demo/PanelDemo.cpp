@@ -12,9 +12,9 @@
 namespace Zolt::Core {
 
 void PanelDemo::DescribeFields(FieldList<PanelDemo>& f) {
-  FIELD(_row).Required().Tip("for one panel: \"Name\", and the buttons \"Open\", \"Interrupt\" and \"Twice\"");
-  FIELD(_rows).Required().Tip("where the rows go");
-  FIELD(_all).Required().Tip("does everything with every panel");
+  FIELD(_row).Required().Tip("row template with \"Name\" and the buttons \"Open\", \"Interrupt\" and \"Twice\"");
+  FIELD(_rows).Required().Tip("parent of the rows");
+  FIELD(_all).Required().Tip("runs every action on every panel");
   FIELD(_camera).Required();
   FIELD(_gamePanels).Required();
   FIELD(_systemPanels).Required();
@@ -43,7 +43,7 @@ void PanelDemo::Destroyed() {
   if (_container) _container->Close();
 }
 
-// What panels need of a program, and nothing else of it.
+// Binds only the services that the panels need.
 void PanelDemo::InstallBindings() {
   _container = New<Container>("panels", _sceneContainer);
   _container->BindInstance(*_gamePanels).Id(BaseApp::GAME_POPUPS_ROOT_ID);
@@ -83,7 +83,7 @@ void PanelDemo::AddRow(std::size_t exhibit) {
 Task<> PanelDemo::Treat(std::size_t exhibit, Treatment treatment, bool closesByItself) {
   constexpr float LongEnough = 1.5f, HalfWay = 0.12f;
   const Exhibit& chosen = _exhibits[exhibit];
-  if (chosen.Loader->State().Get() != PanelLoaderState::Unloaded) co_return;  // the second tap of a quick finger
+  if (chosen.Loader->State().Get() != PanelLoaderState::Unloaded) co_return;  // ignore a double tap
   const Ref<Panel> panel = co_await chosen.Load();
   panel->Show();
   if (treatment == Treatment::Twice) Treat(exhibit, Treatment::Open, false).Forget();

@@ -5,8 +5,8 @@
 
 namespace Zolt::Core {
 
-// Opens, interrupts and double-taps every panel of the framework, one by one or all in turn. It is no part of the
-// engine's demo because the engine knows nothing of panels.
+// Demo that opens, interrupts and double-taps every framework panel, singly or in sequence. It is separate from the
+// engine's demo because the engine layer cannot include panels.
 class PanelDemo : public Component {
  public:
   FIELDS(PanelDemo);

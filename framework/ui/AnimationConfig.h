@@ -8,7 +8,7 @@ ENUM_NAMES(MoveHorizontalAlign, Center, Left, Right)
 enum class MoveVerticalAlign { Center = 0, Top = 1, Bottom = 2 };
 ENUM_NAMES(MoveVerticalAlign, Center, Top, Bottom)
 
-// How one part of a panel comes, or goes.
+// Settings for the show or the hide animation of one part of a panel.
 class AnimationConfig {
  public:
   FIELDS(AnimationConfig);

@@ -3,7 +3,7 @@
 namespace Zolt::Core {
 
 void ButtonClickScale::DescribeFields(FieldList<ButtonClickScale>& f) {
-  FIELD(_interactableTarget).Tip("presses count only while this can be used");
+  FIELD(_interactableTarget).Tip("presses are ignored while this button is not interactable");
   FIELD(_transformsToScale);
   FIELD(_scalePercent).Range(0, 2);
   FIELD(_scaleTime).Range(0, 5);

@@ -6,7 +6,7 @@
 
 namespace Zolt::Core {
 
-// Shrinks things a little while a finger is on this one.
+// Press feedback: scales `_transformsToScale` down while the pointer is held on this object. Uses unscaled time.
 class ButtonClickScale : public Component, public IPressHandler {
  public:
   FIELDS(ButtonClickScale);
@@ -23,7 +23,7 @@ class ButtonClickScale : public Component, public IPressHandler {
   std::vector<Link<Transform>> _transformsToScale;
   float _scalePercent = 0.95f;
   float _scaleTime = 0.15f;
-  glm::vec3 _startScale{1}, _targetScale{1};  // for all parts alike
+  glm::vec3 _startScale{1}, _targetScale{1};  // taken from the owner and applied to every target
   std::vector<Tween> _running;
 };
 

@@ -7,7 +7,7 @@
 
 namespace Zolt::Core {
 
-// Offers the framework's own panels. They can be shown in every module.
+// Binds the loaders of the framework's own panels. They can be shown in every module.
 class CorePanelsInstaller : public Component, public IInstaller {
  public:
   FIELDS(CorePanelsInstaller);

@@ -20,7 +20,7 @@ Task<> FullscreenSpinner::DisposableSpin::ShowSpin() {
     panel->SetInstantHide(true);
     co_await panel->ShowAsync();
   } catch (...) {
-    --_counter;  // the caller gets no hold that it could give back
+    --_counter;  // the caller receives no handle to dispose
     throw;
   }
 }

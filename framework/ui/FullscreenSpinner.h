@@ -3,14 +3,14 @@
 
 namespace Zolt::Core {
 
-// A spinner over the whole screen, for as long as anybody holds it:
+// A reference-counted full-screen spinner, visible until every caller has disposed its handle:
 //
 //   Ref<FullscreenSpinner::DisposableSpin> spin = co_await _spinner->ShowAsDisposable();
 //   ...
-//   spin->Dispose();  // once for each time it was taken
+//   spin->Dispose();  // exactly once for each ShowAsDisposable
 class FullscreenSpinner : public Service {
  public:
-  // One for all who hold it.
+  // The handle. All callers share one instance, which counts them.
   class DisposableSpin : public Object {
    public:
     explicit DisposableSpin(PanelLoader<Panel>& panelLoader) : _panelLoader(&panelLoader) {}
@@ -25,7 +25,7 @@ class FullscreenSpinner : public Service {
   std::vector<RequireService> Requirements() const override { return {RequireService::Of<SystemView>()}; }
   void Construct(SystemView& systemView) { _systemView = &systemView; }
 
-  // Over when the spinner is seen.
+  // Completes when the spinner is visible. Throws if its panel cannot be loaded.
   Task<Ref<DisposableSpin>> ShowAsDisposable();
 
  protected:

@@ -4,7 +4,7 @@
 
 namespace Zolt::Core {
 
-// Will ask for the player's consent. Nobody shows it yet.
+// STAND-IN: the consent popup has no behaviour and is never shown.
 class GdprPanel : public PopupOf<GdprState> {};
 
 }  // namespace Zolt::Core

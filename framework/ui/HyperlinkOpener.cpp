@@ -8,7 +8,7 @@
 namespace Zolt::Core {
 namespace {
 
-// A text may come from outside, and other schemes start programs.
+// The text may come from an external source, and other URL schemes can start programs.
 bool IsSafeAddress(std::string address) {
   std::transform(address.begin(), address.end(), address.begin(), [](unsigned char c) { return std::tolower(c); });
   return address.starts_with("https://") || address.starts_with("http://") || address.starts_with("mailto:");

@@ -8,7 +8,7 @@ class Label;
 
 namespace Zolt::Core {
 
-// Tells which link of a text was tapped. A finger is thick: near it is enough.
+// Sends `OnLinkClicked` with the id of the link that was tapped in the owner's Label. Taps near a link count too.
 class HyperlinkOpener : public Component, public IClickHandler {
  public:
   FIELDS(HyperlinkOpener);
@@ -16,7 +16,7 @@ class HyperlinkOpener : public Component, public IClickHandler {
   bool AlwaysOpenURL() const { return _alwaysOpenURL; }
   void SetAlwaysOpenURL(bool opens) { _alwaysOpenURL = opens; }
   const Subject<std::string>& OnLinkClicked() const { return _onLinkClicked; }
-  // In the browser. Anything but web and mail addresses is refused.
+  // Opens a web or mail address with the system's handler. Other schemes are refused with a warning.
   static void OpenAddress(const std::string& address);
 
   void Created() override;

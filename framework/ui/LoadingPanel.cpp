@@ -23,7 +23,7 @@ Task<> LoadingPanel::WaitMinimumDelay() {
 
 void LoadingPanel::Update() {
   if (!_progress || !IsInited()) return;
-  // Nobody knows how far it is: the bar slows down towards the end and never quite gets there.
+  // The real progress is unknown, so the bar approaches 1 asymptotically.
   const float usual = std::max(AverageLoadingTime, MinimumShowTime);
   _progress->SetValue(1 - std::exp(-2.5f * ShownFor() / usual));
 }

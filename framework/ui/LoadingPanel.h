@@ -7,14 +7,14 @@ class ProgressBar;
 
 namespace Zolt::Core {
 
-// The screen between two modules. It stays for a moment even when there was nothing to wait for, or it would only flash.
+// The loading screen between two modules. Stays for at least `MinimumShowTime` seconds so that it does not flicker.
 class LoadingPanel : public Panel {
  public:
   FIELDS(LoadingPanel);
 
-  // How many seconds loading usually takes. Set before it is shown.
+  // Expected loading time in seconds; sets the pace of the progress bar. Set it before showing the panel.
   float AverageLoadingTime = 0;
-  // From the beginning of its show.
+  // Completes `MinimumShowTime` seconds after the panel began to show.
   Task<> WaitMinimumDelay();
 
   void Update();

@@ -3,7 +3,7 @@
 
 namespace Zolt::Core {
 
-// Says one thing; its button agrees.
+// A popup with a fixed message and an OK button.
 class MessagePopup : public Popup {
  public:
   FIELDS(MessagePopup);

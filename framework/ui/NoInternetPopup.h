@@ -3,7 +3,7 @@
 
 namespace Zolt::Core {
 
-// Says that something needs the network. Ok: try again.
+// Reports that the network is unreachable. The result `Ok` means "retry".
 class NoInternetPopup : public Popup {
  public:
   FIELDS(NoInternetPopup);

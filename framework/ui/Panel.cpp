@@ -8,8 +8,8 @@ void Panel::DescribeFields(FieldList<Panel>& f) {
   FIELD(_closeButtons).Tip("buttons that close the panel");
   FIELD(_instantShow);
   FIELD(_instantHide);
-  FIELD(_isBannerRequired).Tip("off: no banner while this panel is shown");
-  FIELD(_animators).Tip("none: everything below it that has a PanelMotion");
+  FIELD(_isBannerRequired).Tip("false hides the ad banner while this panel is shown");
+  FIELD(_animators).Tip("if empty, every PanelMotion among the children is used");
 }
 
 Panel::Panel() : _animationController(New<PanelAnimationController>()) {}

@@ -4,8 +4,8 @@
 
 namespace Zolt::Core {
 
-// A screen, a heads-up display, a popup: something that comes, is there for a while, and goes. Its loader makes it, and
-// puts it away once it has hidden.
+// Base class of screens, HUDs and popups: a UI component with animated show and hide. A PanelLoader instantiates it and
+// releases it once it is hidden.
 //
 //   class GoalsScreen : public Panel {
 //    public:
@@ -24,7 +24,7 @@ class Panel : public Component {
 
   const Property<PanelState>& State() const { return _animationController->State(); }
 
-  // Over when the panel is there, or somebody has hidden it meanwhile. Throws unless it was hidden.
+  // Completes when the show animation ends or a hide interrupts it. Throws unless the state is `Hide`.
   Task<> ShowAsync();
   Task<> HideAsync();
   void Show() { ShowAsync().Forget(); }
@@ -32,9 +32,9 @@ class Panel : public Component {
   Task<> ShowAndWaitForHideAsync();
   Task<> WaitForState(PanelState requiredState);
 
-  // Waited for when the panel is shown next, once.
+  // The next show awaits `initializer` once. Throws if the panel is already shown.
   void AddInitializer(Callback initializer);
-  // Started after each hide.
+  // Started, without being awaited, after every hide.
   void AddDeInitializer(Callback deInitializer) { _deInitializers.push_back(std::move(deInitializer)); }
 
   bool InstantShow() const { return _instantShow; }
@@ -45,19 +45,19 @@ class Panel : public Component {
   const std::vector<Link<Button>>& CloseButtons() const { return _closeButtons; }
 
  protected:
-  // Around the time in which the panel is seen. Overrides call the base first.
+  // Called at the start of each show and at the end of each hide. Overrides must call the base first.
   virtual void Initialize();
   virtual void DeInitialize();
   virtual void HideByCloseButton() { Hide(); }
 
   bool IsInited() const { return _isInited; }
-  // They end when the panel has hidden.
+  // Subscriptions that are disposed when the panel has hidden.
   Subscriptions& Disposers() { return _disposers; }
   void SetCloseButtons(std::vector<Link<Button>> buttons) { _closeButtons = std::move(buttons); }
 
  private:
   friend class BasePanelLoader;
-  // For its loader, which is about to go.
+  // Hides at once, without animation. Used by the loader when it is disposed or the panel's module unloads.
   void Terminate();
   Task<> RunInitializers();
   void FindAnimators();

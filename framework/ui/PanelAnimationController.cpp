@@ -40,7 +40,7 @@ Task<> PanelAnimationController::HideAsync(Ref<Component> panel, std::span<Panel
   _closing = std::move(deInitialize);
   _state = PanelState::Hiding;
   co_await Play(animators, PanelState::Hide, instantHide, token);
-  // The loader has put the panel away by now; its object is there until the end of the frame.
+  // The loader has already destroyed the panel, but its object stays alive until the end of the frame.
   if (!panel->IsAlive()) co_return;
   if (auto close = std::exchange(_closing, nullptr)) close();
 }
@@ -64,7 +64,7 @@ Task<> PanelAnimationController::Play(std::span<PanelAnimator> animators, PanelS
   }
   const auto isDone = [&](PanelAnimator& animator) { return isShow ? animator.IsShowed() : animator.IsHidden(); };
   while (!token.IsCancelled() && !std::all_of(animators.begin(), animators.end(), isDone)) co_await NextFrame();
-  // Whoever has interrupted this has the say about the state now.
+  // If another transition interrupted this one, that transition sets the state.
   if (token.State() == _transition.Token().State()) _state = target;
 }
 

@@ -6,7 +6,7 @@
 
 namespace Zolt::Core {
 
-// Knows what a panel is doing and takes it from one state to the next.
+// The state machine of one Panel. Plays its animators; a new transition cancels the running one.
 class PanelAnimationController : public Object {
  public:
   using Initialize = std::function<Task<>()>;
@@ -14,11 +14,11 @@ class PanelAnimationController : public Object {
 
   const Property<PanelState>& State() const { return _state; }
 
-  // The animators belong to the panel.
+  // `animators` is owned by `panel`, which the task keeps alive.
   Task<> ShowAsync(Ref<Component> panel, std::span<PanelAnimator> animators, Initialize initialize, bool instantShow);
   Task<> HideAsync(Ref<Component> panel, std::span<PanelAnimator> animators, DeInitialize deInitialize,
                    bool instantHide);
-  // To Hide at once, whatever the panel is doing.
+  // Switches to `Hide` at once from any state.
   void Terminate(DeInitialize deInitialize);
 
  private:
@@ -28,7 +28,7 @@ class PanelAnimationController : public Object {
   Property<PanelState> _state{PanelState::Hide};
   CancellationSource _transition;
   Subscriptions _disposable;
-  DeInitialize _closing;  // called once, by whoever ends the hide
+  DeInitialize _closing;  // called exactly once, by HideAsync or Terminate
 };
 
 }  // namespace Zolt::Core

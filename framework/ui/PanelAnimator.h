@@ -3,7 +3,7 @@
 
 namespace Zolt::Core {
 
-// Plays one part of a panel's show and hide. A part that is missing counts as done.
+// Drives one PanelMotion with a show and a hide configuration. A missing PanelMotion counts as finished.
 class PanelAnimator {
  public:
   FIELDS(PanelAnimator);

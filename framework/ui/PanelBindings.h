@@ -5,22 +5,22 @@
 #include "framework/ui/PanelLoaderFromAddressedAssets.h"
 #include "framework/ui/PanelLoaderFromScene.h"
 
-// How installers offer panels:
+// Functions with which installers bind panel loaders:
 //
 //   BindPanel(container, _goalsPopup, PanelParentType::Game, PanelOptions::KeepInMemory);   // TemplateRef<GoalsPopup>
 //
-// With an identifier, `Named<"LOADING", PanelLoader<Panel>>` asks for just that one.
+// A loader bound with an `id` is injected as `Named<"LOADING", PanelLoader<Panel>>`.
 namespace Zolt::Core {
 
 template <class TPanel>
 PanelLoader<TPanel>& BindPanel(Container& container, Ref<PanelLoader<TPanel>> loader, const char* id = "") {
   auto& bound = *loader;
-  container.Adopt(std::move(loader)).DisposeOrder(1);  // a panel goes before the services it works with
+  container.Adopt(std::move(loader)).DisposeOrder(1);  // dispose panels before the services they use
   if (*id) container.BindInstance(bound).Id(id);
   return bound;
 }
 
-// A panel that stands in the scene already. False, and nothing is bound, if it is missing.
+// Binds a panel that already exists in the scene. Returns false and binds nothing if `panel` is null.
 template <class TPanel>
 bool TryBindPanel(Container& container, TPanel* panel, PanelOptions options = PanelOptions::None, const char* id = "") {
   if (!panel) return false;
@@ -28,7 +28,7 @@ bool TryBindPanel(Container& container, TPanel* panel, PanelOptions options = Pa
   BindPanel<TPanel>(container, New<PanelLoaderFromScene<TPanel>>(*panel, options), id);
   return true;
 }
-// A panel made from a template. False, and nothing is bound, if the reference is empty.
+// Binds a panel that is instantiated from a template. Returns false and binds nothing if `panelRef` is empty.
 template <class TPanel>
 bool TryBindPanel(Container& container, TemplateRef<TPanel> panelRef,
                   BasePanelLoader::PanelParent root = PanelParentType::Game, PanelOptions options = PanelOptions::None,
@@ -53,12 +53,12 @@ void BindPanel(Container& container, TemplateRef<TPanel> panelRef,
     throw std::invalid_argument("Invalid panelRef can't be used as IPanelLoader");
 }
 
-// The stream ends as soon as the panel hides, or at once if it is hidden.
+// The returned stream completes when the panel starts hiding, or at once if it is hidden.
 template <class T>
 Stream<T> TakeUntilHide(Stream<T> source, const Panel& panel) {
   return source.TakeUntil(panel.State().AsStream().Where(IsHiddenOrHiding));
 }
-// The subscription ends the next time the panel has hidden.
+// Disposes `subscription` the next time the panel reaches `Hide`.
 void TakeUntilHide(Subscription subscription, const Panel& panel);
 
 }  // namespace Zolt::Core

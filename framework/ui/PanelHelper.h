@@ -4,14 +4,15 @@
 
 namespace Zolt::Core {
 
-// Knows every panel that is shown, from the start of its show to the end of its hide.
+// Registry of the shown panels, each from the start of its show to the end of its hide. Also suppresses the ad banner
+// for panels that ask for it.
 class PanelHelper : public Object {
  public:
   void Construct(IAdsMediator* adsMediator) { _adsMediator = adsMediator; }
 
   // In the order in which they began to show.
   const ReactiveList<Panel*>& Panels() const { return _panels; }
-  // A popup of any type but these: IsAnyPopupShown<GoalsPopup>().
+  // True if a popup of any type other than `Exceptions` is shown: IsAnyPopupShown<GoalsPopup>().
   template <class... Exceptions>
   bool IsAnyPopupShown() const {
     return IsAnyPopupShown({&typeid(Exceptions)...});

@@ -42,7 +42,7 @@ Task<Ref<Panel>> BasePanelLoader::Load(std::optional<PanelParent> parent) {
   };
   throwIfShowing();
   co_await Preload(!HasFlagFast(_options, PanelOptions::AsyncLoad));
-  throwIfShowing();  // somebody else has waited for the same load
+  throwIfShowing();  // another caller may have awaited the same load
   Panel* panel = Instantiate(SelectParent(parent ? *parent : _defaultParent));
   if (!panel) {
     Unload();
@@ -76,7 +76,7 @@ Transform* BasePanelLoader::SelectParent(const PanelParent& parent) const {
 }
 
 void BasePanelLoader::Follow(Panel& panel) {
-  // Another panel may be loaded while this one is still held by somebody, so each is followed by itself.
+  // A new panel can be loaded while this one is still referenced, so each panel has its own subscriptions.
   auto following = std::make_shared<Subscriptions>();
   Weak<BasePanelLoader> loader(this);
   *following += panel.State().SubscribeToChanges([loader, &panel, following](PanelState state) {
@@ -101,8 +101,8 @@ void BasePanelLoader::Release(Panel& panel) {
 
 void BasePanelLoader::LeaveModule(Container& module) {
   _current = nullptr;
-  // A panel of the game works with the module's services, which are about to go. Those of the system stay: the loading
-  // screen is one of them.
+  // Game panels use the module's services, which are about to be disposed. System panels, such as the loading screen,
+  // must stay.
   const bool isOfSystem = _defaultParent.Embedded.value_or(PanelParentType::Game) != PanelParentType::Game;
   if (_panel && _servedBy == &module && !isOfSystem) _panel->Terminate();
 }
@@ -110,7 +110,7 @@ void BasePanelLoader::LeaveModule(Container& module) {
 void BasePanelLoader::Dispose() {
   if (Ref<Panel> panel = _panel) {
     panel->Terminate();
-    if (_panel == panel) Release(*panel);  // it was never shown
+    if (_panel == panel) Release(*panel);  // it was loaded but never shown
   }
   _disposer.Dispose();
   _helper->RemoveLoader(*this);

@@ -10,18 +10,18 @@ namespace Zolt::Core {
 class PanelHelper;
 
 enum class PanelLoaderState {
-  Unloaded = 0,  // holds no template
+  Unloaded = 0,  // the template is not loaded
   Loading = 1,
-  Loaded = 2,  // holds the template; nothing is shown
+  Loaded = 2,  // the template is loaded; the panel is not shown
   Showing = 3,
 };
 ENUM_NAMES(PanelLoaderState, Unloaded, Loading, Loaded, Showing)
 
 enum class PanelOptions {
-  None = 0,  // loaded when it is needed, released after each hide
+  None = 0,  // load on demand and unload after each hide
   PreloadAtStart = 1,
   ShowAtStart = 2,
-  KeepInMemory = 4,  // keeps the template, not the panel
+  KeepInMemory = 4,  // keep the template loaded; the instance is still destroyed
   AsyncLoad = 8,
 };
 constexpr PanelOptions operator|(PanelOptions a, PanelOptions b) {
@@ -31,13 +31,13 @@ constexpr bool HasFlagFast(PanelOptions value, PanelOptions flag) {
   return (static_cast<int>(value) & static_cast<int>(flag)) != 0;
 }
 
-// Where panels hang: those of the game lie below those of the system, and the overlay covers everything.
+// The root under which a panel is placed, in drawing order from back to front.
 enum class PanelParentType { Game = 0, System = 1, Overlay = 2 };
 ENUM_NAMES(PanelParentType, Game, System, Overlay)
 
 struct IPanelLoader {
   virtual ~IPanelLoader() = default;
-  // Null while there is none.
+  // Null unless a panel is instantiated.
   virtual Panel* GetPanel() const = 0;
   virtual const std::type_info& PanelType() const = 0;
   virtual const Property<PanelLoaderState>& State() const = 0;
@@ -45,7 +45,8 @@ struct IPanelLoader {
   virtual bool IsPopup() const = 0;
 };
 
-// What all loaders do alike: they load what a panel is made of, make it, and put it away when it has hidden.
+// Base class of panel loaders: loads the template, instantiates the panel, and releases it once it is hidden. A loader
+// has at most one shown panel.
 class BasePanelLoader : public Object, public IPanelLoader, public IInitializable, public IDisposable {
  public:
   struct PanelParent {
@@ -65,10 +66,10 @@ class BasePanelLoader : public Object, public IPanelLoader, public IInitializabl
   const Property<PanelLoaderState>& State() const override { return _state; }
   PanelOptions Options() const override { return _options; }
 
-  // Loads in the background; nobody waits for it.
+  // Starts loading without waiting for it.
   void PreloadPanel() { Preload(false).Forget(); }
   void SetDefaultParent(PanelParent parent) { _defaultParent = std::move(parent); }
-  // Bytes that have still to be fetched.
+  // Bytes that remain to be downloaded.
   virtual Task<std::int64_t> GetDownloadSize() { co_return 0; }
 
   void Initialize() override;
@@ -78,21 +79,21 @@ class BasePanelLoader : public Object, public IPanelLoader, public IInitializabl
   BasePanelLoader(PanelParent defaultParent, PanelOptions options)
       : _defaultParent(std::move(defaultParent)), _options(options) {}
 
-  // The panel is hidden and has not been initialized.
+  // Returns a new hidden panel. Throws if a panel is already showing or loading fails.
   Task<Ref<Panel>> Load(std::optional<PanelParent> parent);
 
-  // ---- what the kinds of loaders do in their own ways
+  // ---- implemented by each kind of loader
   virtual std::string GetLocationName() const = 0;
   virtual bool LoadSync() = 0;
   virtual Task<bool> LoadAsync() { co_return LoadSync(); }
-  // Null, and nothing left behind, if there is no such panel in it.
+  // Returns null and leaves no object behind if the template lacks the panel component.
   virtual Panel* Instantiate(Transform* parent) = 0;
   virtual void Destroy(Panel& panel) = 0;
   virtual void Unload() = 0;
 
-  // Serves new panels: the module's container while a module is there.
+  // The container that injects new panels: the current module's, or else the loader's own.
   Container& GetContainer() const { return _current ? *_current : *_root; }
-  // Panels may outlive the module that served them, so their tasks belong here.
+  // Panels may outlive the module that injected them, so their tasks belong to the loader's scope.
   TaskScope& GetPanelScope() const { return _root->GetTaskScope(); }
 
  private:
@@ -109,14 +110,14 @@ class BasePanelLoader : public Object, public IPanelLoader, public IInitializabl
   Subscriptions _disposer;
   Container* _root = nullptr;
   Container* _current = nullptr;
-  Container* _servedBy = nullptr;  // where the panel's services come from
+  Container* _servedBy = nullptr;  // the container that injected `_panel`
   PanelHelper* _helper = nullptr;
   IModuleHistory* _history = nullptr;
   Ref<Panel> _panel;
   Weak<Transform> _gamePanelsRoot, _systemPopupsRoot, _overlayPopupsRoot;
 };
 
-// How panels are asked for. Whoever wants one says so in its Construct and shows what it gets:
+// The injectable loader of one panel type:
 //
 //   void Construct(PanelLoader<GoalsPopup>& goals, Named<"LOADING", PanelLoader<Panel>> loading);
 //
@@ -130,7 +131,7 @@ class PanelLoader : public BasePanelLoader {
   bool IsPopup() const override { return std::is_base_of_v<PopupBase, TPanel>; }
 
   Task<Ref<TPanel>> LoadPanel() { return LoadAs({}); }
-  // In another place than usual.
+  // Places the panel under `parent` instead of the default parent.
   Task<Ref<TPanel>> LoadPanel(PanelParent parent) { return LoadAs(std::move(parent)); }
 
  protected:

@@ -4,7 +4,7 @@
 
 namespace Zolt::Core {
 
-// For a panel that is made from a template each time it is shown.
+// Instantiates the panel from a template for each show and destroys it after the hide.
 template <class TPanel>
 class PanelLoaderFromAddressedAssets : public PanelLoader<TPanel> {
  public:
@@ -14,7 +14,7 @@ class PanelLoaderFromAddressedAssets : public PanelLoader<TPanel> {
 
   void Dispose() override {
     BasePanelLoader::Dispose();
-    // Its tasks have no home any more when the frame ends.
+    // A deferred destroy would run after the panel's task scope has closed.
     if (_gameObject) _gameObject->DestroyNow();
   }
 

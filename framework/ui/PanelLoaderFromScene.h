@@ -3,7 +3,7 @@
 
 namespace Zolt::Core {
 
-// For a panel that stands in the scene already. It is switched off while it isn't shown.
+// Loader for a panel that already exists in the scene. The panel's object is inactive while it is hidden.
 template <class TPanel>
 class PanelLoaderFromScene : public PanelLoader<TPanel> {
  public:

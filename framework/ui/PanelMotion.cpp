@@ -11,20 +11,20 @@ void PanelMotionConfig::DescribeFields(FieldList<PanelMotionConfig>& f) {
   FIELD(_hideSeconds).Range(0, 5);
   FIELD(_showEase);
   FIELD(_hideEase);
-  FIELD(_growsFrom).Range(0, 2).Tip("scale at which parts that grow begin");
+  FIELD(_growsFrom).Range(0, 2).Tip("initial scale of parts that use scaling");
   FIELD(_growEase);
-  FIELD(_slideMargin).Tip("how far beyond its own size a part that slides begins");
+  FIELD(_slideMargin).Tip("distance beyond its own size at which a sliding part starts");
 }
 
 void PanelMotion::DescribeFields(FieldList<PanelMotion>& f) {
-  FIELD(_show).Tip("how it comes, unless the panel itself lists its animators");
-  FIELD(_hide).Tip("and goes");
-  FIELD(_config).Tip("how fast and how far");
+  FIELD(_show).Tip("show animation; ignored if the panel lists its own animators");
+  FIELD(_hide).Tip("hide animation");
+  FIELD(_config).Tip("address of a PanelMotionConfig");
 }
 
 void PanelMotion::Created() {
   _rect = Owner().Get<RectTransform>();
-  Pose();  // nothing is seen of a panel before it is shown
+  Pose();  // invisible until the first show
 }
 
 int& PanelMotion::Parameter(std::string_view name) {
@@ -78,7 +78,7 @@ glm::vec2 PanelMotion::SlideFrom() const {
 
 void PanelMotion::Pose() {
   const bool slides = _slide != glm::vec2(0);
-  // What slides is never half there. What grows soon has its colours: through half of a window one would see its parts.
+  // Sliding parts are opaque at once. Scaling parts fade quickly, since a translucent window shows its layers.
   const float haste = slides ? 1000.0f : _grows ? 2.5f : 1.0f;
   Owner().GetOrAdd<CanvasGroup>().SetAlpha(_shown * haste);
   if (_grows) {
@@ -89,7 +89,7 @@ void PanelMotion::Pose() {
   if (!_rect) return;
   const glm::vec2 offset = _slide * (1 - _shown);
   if (offset == _offset) return;
-  // Others may move it meanwhile: only our own part changes.
+  // Other code may move the rect too, so apply only the change of `_offset`.
   _rect->SetAnchoredPosition(_rect->AnchoredPosition() - _offset + offset);
   _offset = offset;
 }

@@ -5,7 +5,7 @@
 
 namespace Zolt::Core {
 
-// How the parts of panels come and go. One text serves them all: data/ui/PanelMotion.json.
+// Durations and easing of panel animations. The default is data/ui/PanelMotion.json.
 class PanelMotionConfig {
  public:
   FIELDS(PanelMotionConfig);
@@ -19,8 +19,8 @@ class PanelMotionConfig {
   float _slideMargin = 300;
 };
 
-// Moves a part of a panel in and out: it fades, grows, or slides in from an edge of the screen. A panel's animator plays
-// it by six parameters and asks for the name of its state.
+// Animates one part of a panel: fade, scale, or slide from a screen edge. PanelAnimator controls it through the six
+// named parameters below and polls `State()`. Uses unscaled time.
 class PanelMotion : public Component {
  public:
   static constexpr std::string_view PlayHide = "play_hide", PlayShow = "play_show";  // triggers
@@ -39,9 +39,9 @@ class PanelMotion : public Component {
   int GetInteger(std::string_view name) const;
   void SetSpeed(float speed) { _speed = speed; }
   void SetConfig(std::string address) { _config = std::move(address); }
-  // Lets parameters act now, and time pass.
+  // Applies pending triggers and advances the animation by `seconds`.
   void Evaluate(float seconds);
-  // Empty on the way from one to the other.
+  // `ShownState` or `HiddenState`; empty during a transition.
   std::string_view State() const;
 
   void Created() override;
@@ -60,8 +60,8 @@ class PanelMotion : public Component {
   float _speed = 1;
 
   bool _isShown = false;
-  float _time = 1;               // of the way, from 0 to 1
-  float _start = 0, _shown = 0;  // how much of it there was when the way began, and is now
+  float _time = 1;               // progress of the transition, 0 to 1
+  float _start = 0, _shown = 0;  // visibility (0 to 1) at the start of the transition, and now
   bool _grows = false;
   glm::vec2 _slide{0}, _offset{0};
   RectTransform* _rect = nullptr;

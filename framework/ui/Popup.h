@@ -5,10 +5,10 @@
 
 namespace Zolt::Core {
 
-// Marks the panels that count as popups.
+// Marker base class for `PanelHelper::IsAnyPopupShown`.
 class PopupBase : public Panel {};
 
-// A panel that hands a result back to whoever showed it, once it has hidden:
+// A popup that returns a result to its caller once it has hidden:
 //
 //   enum class Answer { No, Yes };
 //   class Question : public PopupOf<Answer> {
@@ -25,8 +25,8 @@ class PopupBase : public Panel {};
 template <class TResult>
 class PopupOf : public PopupBase {
  public:
-  // What is given for the flags stays with this popup. If it is shown already, the caller gets the same result as the one
-  // who showed it.
+  // The optional flags are stored in the popup and apply to later shows too. If the popup is already shown, waits for
+  // the same result as the first caller.
   virtual Task<TResult> ShowAndWaitForResult(std::optional<bool> instantShow = {},
                                              std::optional<bool> instantHide = {}) {
     return WaitForResult(instantShow, instantHide);
@@ -43,7 +43,7 @@ class PopupOf : public PopupBase {
   bool HasResult() const { return _token && _token->IsCompleted(); }
   const TResult& GetResult() const { return _result; }
 
-  // Nobody will hide it any more.
+  // Cancels the callers that are waiting for the result.
   void Destroyed() override {
     if (_token) _token->TryCancel();
   }
@@ -85,7 +85,7 @@ class PopupOf : public PopupBase {
 enum class PopupResult { Close = 0, Ok = 1 };
 ENUM_NAMES(PopupResult, Close, Ok)
 
-// Says something; the player agrees or closes it.
+// A popup whose result is `Ok` or, by default, `Close`.
 class Popup : public PopupOf<PopupResult> {
  public:
   using Result = PopupResult;
@@ -95,7 +95,7 @@ class Popup : public PopupOf<PopupResult> {
   Result GetDefaultResult() override { return Result::Close; }
 };
 
-// A popup that must be told something before it is shown.
+// A popup that needs arguments before it is shown.
 template <class TArguments, class TResult>
 class PopupWith : public PopupOf<TResult> {
  public:
@@ -104,7 +104,7 @@ class PopupWith : public PopupOf<TResult> {
     UpdateArguments(std::move(arguments));
     return this->WaitForResult(instantShow, instantHide);
   }
-  // Also while it is shown.
+  // May also be called while the popup is shown.
   void UpdateArguments(TArguments intent) {
     _arguments = std::move(intent);
     ArgumentsUpdated();

@@ -9,7 +9,7 @@ namespace Zolt::Core {
 
 void RevivePopup::DescribeFields(Engine::FieldList<RevivePopup>& f) {
   f.Base<Panel>();
-  FIELD(_isNeedReviveTimer).Tip("offers to start over, after a countdown");
+  FIELD(_isNeedReviveTimer).Tip("shows the restart button after a countdown");
   FIELD(_reviveButton).Required();
   FIELD(_reviveProgress).Tip("empties during the countdown");
   FIELD(_restartButton);

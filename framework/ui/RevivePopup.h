@@ -16,7 +16,7 @@ struct ILocalizer;
 enum class RevivePopupResult { None = 0, Restart = 1, Revive = 2, Lose = 3 };
 ENUM_NAMES(RevivePopupResult, None, Restart, Revive, Lose)
 
-// Go on by watching an advertisement, or start over. Starting over is offered after a moment.
+// Offers to continue for a rewarded advertisement. The restart button appears after a countdown.
 class RevivePopup : public PopupOf<RevivePopupResult> {
  public:
   FIELDS(RevivePopup);

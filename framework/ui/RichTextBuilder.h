@@ -12,7 +12,7 @@ constexpr RichTextProps operator|(RichTextProps a, RichTextProps b) {
 }
 enum class RichTextCase { Normal = 0, LowerCase = 1, UpperCase = 2, SmallCaps = 3 };
 
-// Wraps a text in the tags that labels understand.
+// Wraps a text in Label's rich-text tags. The text itself is not escaped.
 class RichTextBuilder {
  public:
   static std::string Build(const std::string& text, RichTextProps props = RichTextProps::None,

@@ -10,12 +10,12 @@
 namespace Zolt::Core {
 namespace {
 
-// A fast run draws only some of its frames, and one without a window none.
+// In frames. A fast-forwarded run draws only some frames, and a headless run none.
 constexpr int LongestWait = 10;
 
 BlurStyle StyleOf(BlurMode mode, int factor, int iterations) {
   if (mode == BlurMode::None) return {.Passes = 0};
-  // Four passes of half the width are as soft as one, but smoother.
+  // Four passes of half the width give the same radius as one pass, with fewer artefacts.
   const int fineness = mode == BlurMode::Fast ? 1 : mode == BlurMode::Medium ? 2 : 4;
   return {.Passes = iterations * fineness,
           .Width = static_cast<float>(factor) / std::sqrt(static_cast<float>(fineness))};
@@ -24,7 +24,7 @@ BlurStyle StyleOf(BlurMode mode, int factor, int iterations) {
 }  // namespace
 
 Task<TexturePart> ScreenBlur::CaptureScreenshotAndBlurIt() {
-  // A second capture would take the hidden layers for what the cameras are to show.
+  // A concurrent capture would cache the modified culling masks as the original ones.
   co_await WaitUntil([this] { return !_isCapturing; });
   Camera* baseCamera = _history->BaseCamera();
   if (!baseCamera) co_return TexturePart();
@@ -74,7 +74,7 @@ void ScreenBlur::HideLayers(Camera& baseCamera) {
 }
 
 void ScreenBlur::RestoreLayers() {
-  // A camera may stand in the stack twice; its first mask is the true one.
+  // A camera may appear in the stack twice; the mask cached first is the original.
   for (auto& [camera, mask] : std::views::reverse(_cullingCache))
     if (camera) camera->SetCullingMask(mask);
   _cullingCache.clear();

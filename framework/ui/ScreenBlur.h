@@ -11,12 +11,11 @@ namespace Zolt::Core {
 
 struct IModuleHistory;
 
-// The finer ones cost more and are as soft.
+// Finer modes use more passes for the same blur radius.
 enum class BlurMode { None, Fast, Medium, Detail };
 ENUM_NAMES(BlurMode, None, Fast, Medium, Detail)
 
-// Takes a blurred picture of the screen, to put behind a window. It stays as it was taken; a WorldBlur in a template
-// shows the world going on.
+// Captures a blurred, static screenshot to use as a window background. For a live blur use WorldBlur.
 class ScreenBlur : public Service {
  public:
   void Construct(IModuleHistory& history) { _history = &history; }
@@ -26,7 +25,7 @@ class ScreenBlur : public Service {
   Zolt::Core::BlurMode BlurMode = Zolt::Core::BlurMode::Fast;
   std::vector<std::string> BlurIgonreLayers{"UI"};
 
-  // A texture of 0 if nothing is drawn. Holds until the next capture.
+  // The texture is 0 if no frame was drawn. It is valid until the next capture.
   Task<TexturePart> CaptureScreenshotAndBlurIt();
   void Release(TexturePart blurImageTexture);
   void HideCullingLayersForCamera(Camera& camera);

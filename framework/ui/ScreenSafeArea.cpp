@@ -10,7 +10,7 @@
 namespace Zolt::Core {
 
 void ScreenSafeArea::DescribeFields(FieldList<ScreenSafeArea>& f) {
-  FIELD(_isAsymmetricalIOSSafeArea).Tip("held sideways, only the side with the notch stays free");
+  FIELD(_isAsymmetricalIOSSafeArea).Tip("in landscape, insets only the side with the notch");
 }
 
 bool ScreenSafeArea::IsAsymmetricalSafeArea() const {

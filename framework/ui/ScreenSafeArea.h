@@ -8,14 +8,14 @@ class RectTransform;
 
 namespace Zolt::Core {
 
-// Keeps a rectangle within the part of the screen that neither notches nor round corners cover.
+// Anchors the owner's RectTransform to the screen's safe area (clear of notches and rounded corners).
 class ScreenSafeArea : public Component {
  public:
   FIELDS(ScreenSafeArea);
 
   glm::vec4 SafeArea() const { return Screen::SafeArea(); }
   bool IsAsymmetricalSafeArea() const;
-  // Of the area applied last.
+  // Corners of the most recently applied area.
   glm::vec2 AnchorMinInPixels() const;
   glm::vec2 AnchorMaxInPixels() const;
 

@@ -3,7 +3,7 @@
 
 namespace Zolt::Core {
 
-// Turns and turns: something is going on.
+// Rotates the owner continuously in unscaled time; used for busy indicators.
 class Spinning : public Component {
  public:
   FIELDS(Spinning);

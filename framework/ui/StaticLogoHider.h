@@ -3,7 +3,7 @@
 
 namespace Zolt::Core {
 
-// Exchanges the first splash for the application's own while services load.
+// Replaces the static splash with the application splash while the services load.
 class StaticLogoHider : public Service {
  public:
   std::vector<RequireService> Requirements() const override { return {RequireService::Of<SystemView>()}; }

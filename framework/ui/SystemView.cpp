@@ -50,7 +50,7 @@ Task<> SystemView::HideBackground() {
 }
 
 void SystemView::Unload() {
-  // Templates, models and sounds are small and stay for the next module.
+  // Templates, models and sounds are small, so they stay cached for the next module.
 }
 
 }  // namespace Zolt::Core

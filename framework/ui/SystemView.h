@@ -4,7 +4,7 @@
 
 namespace Zolt::Core {
 
-// The panels that lie over everything else: splash screens, loading screen, spinner, the background of consent dialogs.
+// Shows and hides the system panels: splash screens, loading screen, spinner and the consent background.
 class SystemView : public Service {
  public:
   using SystemPanel = PanelLoader<Panel>;
@@ -18,15 +18,15 @@ class SystemView : public Service {
   SystemPanel& Spinner() const { return *_spinner; }
   SystemPanel& Loading() const { return *_loading; }
 
-  // The application's splash takes over from the one that is there from the first frame.
+  // Shows the application splash, then hides the static splash.
   Task<> ReleaseStaticLogo();
-  // The time is how many seconds loading usually takes.
+  // `averageTime` is the expected loading time in seconds.
   Task<> ShowLoading(float averageTime);
-  // Removes the application's splash; if that isn't there, the loading screen.
+  // Hides the application splash if it is shown, otherwise the loading screen.
   Task<> HideLoading();
   Task<> ShowBackground();
   Task<> HideBackground();
-  // Lets go of what was loaded and isn't used.
+  // Hook for releasing unused assets. Does nothing at present.
   void Unload();
 
  private:

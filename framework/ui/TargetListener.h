@@ -3,10 +3,11 @@
 
 namespace Zolt::Core {
 
-// Tells once when something is gone; a component also when its object is switched off.
+// Polls a target every frame and sends `Triggered` once when it is destroyed or, for a component, when its object
+// becomes inactive.
 class TargetListener {
  public:
-  // Replaces the one before.
+  // Replaces the previous target.
   void SetTarget(Object* target);
   const Signal& Triggered() const { return _listeners; }
 

@@ -4,7 +4,7 @@
 
 namespace Zolt::Core {
 
-// In development builds: which build this is, and the way to the debug menu.
+// Development builds only: shows the version and has the button that opens the debug menu.
 class VersionPanel : public Component {
  public:
   FIELDS(VersionPanel);

@@ -32,7 +32,7 @@ void GameAdsBridge::OnMonthlyCardPurchaseStateChanged(bool isPurchased) {
 
 void GameAdsBridge::StartLogic() {
   _adsLogicCts.emplace();
-  // Nobody is idle who looks at the store.
+  // Time spent in the store does not count as idle.
   _adsLogicDisposable += _panelHelper->Panels().Added().Subscribe([this](const ItemChange<Panel*>& added) {
     if (!dynamic_cast<IStorePanel*>(added.item)) return;
     _afkTimerDisposable.Dispose();
@@ -100,7 +100,7 @@ Task<> GameAdsBridge::ShowRequestedInter(AdPlacementInfo info) {
 }
 
 Task<> GameAdsBridge::ShowInterstitialTimerPopup() {
-  // Everything here is taken back however the countdown ends.
+  // Restores input and hides the popup on every exit, including cancellation.
   struct Countdown {
     bool& IsShown;
     Subscription Input = InputUtility::DisableUiInput();

@@ -15,18 +15,17 @@ class CurrencyStorage;
 class GameAdsConfig;
 class InterstitialTimerPopup;
 
-// The game's one way to interstitial advertisements: a short warning, the advertisement, crystals for having seen it.
-// An idle player gets one, too. Nothing of this happens before somebody says that the monthly card isn't bought; until
-// then every call does nothing.
+// The game's entry point for interstitial advertisements: shows a countdown, then the advertisement, then pays
+// crystals. Also shows one to an idle player. Inactive until `OnMonthlyCardPurchaseStateChanged(false)` is called.
 class GameAdsBridge : public Object, public IBeginable, public IDisposable {
  public:
   void Construct(PanelHelper& panelHelper, CurrencyStorage& currencyStorage, GameAdsConfig& gameAdsConfig,
                  AdsInterWithTimerService& adsInterWithTimerService,
                  PanelLoader<InterstitialTimerPopup>& interstitialTimerPopupLoader);
 
-  // After something worth an interruption. Returns at once.
+  // Requests an interstitial after a notable action. Returns at once; ignored if none is allowed now.
   void ShowInter(AdPlacementInfo info);
-  // To be called with alternating values.
+  // Stops (true) or starts (false) the logic. Calls must alternate.
   void OnMonthlyCardPurchaseStateChanged(bool isPurchased);
 
   void Begin() override {}

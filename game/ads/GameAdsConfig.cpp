@@ -4,10 +4,10 @@ namespace Tidewell {
 
 void GameAdsConfig::DescribeFields(FieldList<GameAdsConfig>& f) {
   FIELD(InterstitialActivationCondition);
-  FIELD(SecondsWithoutTouch).Range(0, 86400).Tip("of an idle player, who is then shown an advertisement");
+  FIELD(SecondsWithoutTouch).Range(0, 86400).Tip("idle time after which an interstitial is shown");
   FIELD(CurrencyShowMeTimer).Range(0, 86400);
-  FIELD(CrystalsReward).Range(0, 1e6).Tip("for each interstitial");
-  FIELD(DelayToShowTimerBeforeInterstitial).Range(0, 60).Tip("seconds of warning before it");
+  FIELD(CrystalsReward).Range(0, 1e6).Tip("paid for each interstitial");
+  FIELD(DelayToShowTimerBeforeInterstitial).Range(0, 60).Tip("length of the countdown in seconds");
 }
 
 }  // namespace Tidewell

@@ -11,13 +11,13 @@ namespace Tidewell {
 
 class InGameTimer;
 
-// Says that an advertisement is coming, when, and what it brings.
+// The countdown before an interstitial, with the crystal reward for watching it.
 class InterstitialTimerPopup : public Popup {
  public:
   using Super = Popup;
   FIELDS(InterstitialTimerPopup);
   void Construct(InGameTimer& inGameTimer) { _inGameTimer = &inGameTimer; }
-  // Before it is shown.
+  // Call before showing. `timerDuration` is in seconds.
   void Initialize(float timerDuration, int crystalsReward);
 
  protected:

@@ -2,7 +2,7 @@
 
 namespace Tidewell {
 
-// Lets scenes and templates name every component there is.
+// Registers every component type, so that scenes and templates can name them.
 void AddGameComponents();
 
 }  // namespace Tidewell

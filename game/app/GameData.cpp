@@ -69,12 +69,12 @@ Problems CheckGameData() {
   add(CheckSettings());
   Problems found;
   int known = 0;
-  do {  // files name further files
+  do {  // files can reference further files
     known = NamedConfigs().Count();
     found = CheckData();
   } while (NamedConfigs().Count() > known);
   add(found);
-  if (found.empty())  // then the farms as a whole
+  if (found.empty())  // cross-file rules need valid files
     add(CheckFarms(Assets::Load<FarmLevelsConfig>("data/FarmLevelsConfig.json"),
                    Assets::Load<LevelsConfig>("data/LevelsConfig.json")));
   return problems;

@@ -3,8 +3,8 @@
 
 namespace Tidewell {
 
-// Reads everything that ships below assets/ as the game would, and tells what is wrong with it: data, settings, scenes
-// and templates. A file of data is known by the installer that offers it, or by the field that names it.
+// Validates all shipped data, settings, scenes and templates under assets/ and returns the problems. A data file's type
+// is taken from the installer that lists it, or from the field that references it.
 Engine::Problems CheckGameData();
 
 }  // namespace Tidewell

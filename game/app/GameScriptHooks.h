@@ -10,7 +10,7 @@ namespace Tidewell {
 
 class CurrencyStorage;
 
-// What scripts can ask of the game: where the player is, what he owns, and to leave the module.
+// Exposes the player's object, the balances and "finish module" to input scripts through ScriptHooks.
 class GameScriptHooks : public Object, public IInitializable, public IDisposable {
  public:
   void Construct(IModuleHistory& moduleHistory, CurrencyStorage& currencyStorage, CommonProfile& commonProfile);

@@ -14,7 +14,7 @@ void Gameplay::Construct(IGameHud& hud, NotificationsService& notificationsServi
 }
 
 void Gameplay::Begin() {
-  // Tutorials will do this at their first step that is worth saving.
+  // STAND-IN: the tutorials should start the timer at their first step that is worth saving.
   _profilesMediator->TryStartTimer();
   ShowGameScreen().Forget();
 }

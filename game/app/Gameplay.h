@@ -11,7 +11,7 @@ namespace Tidewell {
 struct IGameHud;
 class ProfilesMediator;
 
-// What happens when a farm opens: its screen appears, and from now on progress is saved now and then.
+// Start-up of the farm module: shows the GameScreen and starts the periodic save.
 class Gameplay : public Object, public IBeginable {
  public:
   void Construct(IGameHud& hud, NotificationsService& notificationsService, ProfilesMediator& profilesMediator);

@@ -12,14 +12,13 @@ namespace Tidewell {
 struct ILevelDataProfile;
 struct ILevelProgress;
 
-// Puts a finished farm behind the player before the next one is entered: its saved data go, and the count of farms goes
-// up.
+// Prepares the saves for the next farm: clears every ILevelDataProfile and increments `LevelsPassedCount`.
 class NextLevelDataProfilesPreparer : public Object {
  public:
   void Construct(All<ILevelDataProfile> levelDataProfiles, CommonProfile& commonProfile,
                  PlayedTimeProvider& playedTimeProvider, AnalyticsService& analyticsService,
                  ILevelProgress& levelProgress);
-  // Does nothing unless a farm was finished.
+  // Does nothing unless `GoToNextLevel` is set.
   void TryPrepareProfilesForNextLevel();
 
  private:

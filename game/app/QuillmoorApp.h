@@ -13,7 +13,7 @@ namespace Tidewell {
 
 class NextLevelDataProfilesPreparer;
 
-// The whole run of the game: the farm and the map, one after the other, for as long as the program lives.
+// The top-level game flow: runs the farm and map modules in turn until the program exits.
 class QuillmoorApp : public BaseApp {
  public:
   using Super = BaseApp;
@@ -22,7 +22,7 @@ class QuillmoorApp : public BaseApp {
                  AnalyticsService& analyticsService, AudioService& audioService, IAdsMediator& adsMediator);
 
   void StartGame() override;
-  // Play one module, and go on to whatever its end leads to.
+  // Each runs one module and then starts the module that its result asks for.
   Task<> OpenMall();
   Task<> OpenMap();
 

@@ -5,12 +5,12 @@ namespace Tidewell {
 
 struct IMovementAnimationController;
 
-// Somebody who walks. A mover steers it; the character itself knows how quickly it goes and turns.
+// Base class of everything that walks. A mover supplies the direction; the character holds speed and turn rate.
 class BaseCharacter : public Component, public ICharacterMover {
  public:
   FIELDS(BaseCharacter);
   virtual IMovementAnimationController& MovementAnimationController() const = 0;
-  // Whoever made the character begins and ends its life.
+  // Called by the factory or spawner that created the character.
   virtual void Initialize() {}
   virtual void Dispose() {}
 
@@ -18,7 +18,7 @@ class BaseCharacter : public Component, public ICharacterMover {
   void Move(glm::vec3 input, float deltaTime) override { MoveInternal(input, deltaTime); }
   void EndMove() override { EndMoveInternal(); }
 
-  // Turns on the spot. Also ends, without an error, when the token is cancelled.
+  // Rotates in place. Returns normally when the token is cancelled or the character is destroyed.
   Task<> RotateToDirection(glm::vec3 rotationDirection, CancellationToken token);
 
   float SpeedMovement() const { return _speedMovement; }
@@ -30,7 +30,7 @@ class BaseCharacter : public Component, public ICharacterMover {
  protected:
   virtual void MoveInternal(glm::vec3 input, float deltaTime);
   virtual void EndMoveInternal();
-  // No faster than the character can walk.
+  // Scales `input` by the movement speed; its length is clamped to 1.
   glm::vec3 ToVelocity(glm::vec3 input) const;
 
   float _speedRotation = 720;

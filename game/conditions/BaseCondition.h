@@ -6,8 +6,8 @@
 
 namespace Tidewell {
 
-// Base of every kind of condition, with the kind of record that asks for it. A kind says in Construct what it needs,
-// starts watching in Initialize, and sets IsCompletedInternal once. What it listens to ends with the condition.
+// Base class of conditions; TData is the data type they are created from. A subclass takes its dependencies in
+// Construct, subscribes in Initialize and sets IsCompletedInternal once. Dispose ends LifeCycleDisposables.
 template <class TData>
 class BaseCondition : public Object, public ICondition {
  public:
@@ -48,7 +48,7 @@ class BaseCondition : public Object, public ICondition {
   virtual void DisposeInternal() {}
   virtual std::string GetDescription() const { return "None"; }
 
-  // Completes at the first value that is large enough; maybe at once.
+  // Completes when `value` first reaches `target`, which may be during this call.
   void CompleteAt(int target, const Property<int>& value) {
     LifeCycleDisposables +=
         value.AsStream().Where([target](int now) { return now >= target; }).First().Subscribe([this](int) {
@@ -60,7 +60,7 @@ class BaseCondition : public Object, public ICondition {
   Subscriptions LifeCycleDisposables;
 
  private:
-  // Authored records stay for as long as the game runs; those made in code are copied.
+  // Authored data lives as long as the program and is referenced; data created in code is copied.
   static constexpr bool IsMadeInCode = !std::is_abstract_v<TData> && !std::is_base_of_v<BaseStaticConditionData, TData>;
 
   std::string _systemId;

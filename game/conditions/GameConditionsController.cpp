@@ -14,7 +14,7 @@
 namespace Tidewell {
 namespace {
 
-// Stands in for a condition that can't be made. A feature that asks for it stays locked; the game goes on.
+// Null object for a condition that cannot be created: the feature that depends on it stays locked.
 class UnmetCondition : public BaseCondition<IConditionData> {
  public:
   const Property<int>& CurrentProgress() const override { return _currentProgress; }
@@ -51,7 +51,7 @@ Ref<IReadOnlyCondition> GameConditionsController::GetCondition(const IConditionD
 
   const Ref<ICondition> condition = CreateCondition(data);
   const std::string id = data.SystemId();
-  // Most who ask have something to do first; none of them should find a condition that is already put away.
+  // Dispose after a delay, so that callers can still read and subscribe to a condition that has just completed.
   auto sub = condition->IsCompleted()
                  .AsStream()
                  .Where([](bool isCompleted) { return isCompleted; })
@@ -65,7 +65,7 @@ Ref<IReadOnlyCondition> GameConditionsController::GetCondition(const IConditionD
 Ref<ICondition> GameConditionsController::CreateCondition(const IConditionData& data) {
   try {
     if (Ref<ICondition> condition = _factory->TryCreate(data)) return condition;
-  } catch (const std::exception& error) {  // something that it needs isn't there in this module
+  } catch (const std::exception& error) {  // a dependency is not bound in this module
     Log::Error("Cannot create the condition " + data.SystemId() + ": " + error.what());
   }
   const Ref<ICondition> unmet = New<UnmetCondition>();

@@ -6,16 +6,16 @@ namespace Tidewell {
 
 class ConditionsFactory;
 
-// Watches whether requirements are met. Everybody who asks for the same one shares its condition; a condition that is
-// met goes a second later, and the next one who asks gets a new one.
+// Creates conditions from their data and caches them by SystemId, so that callers with equal data share one instance. A
+// completed condition is disposed a second later; the next request creates a new one.
 class GameConditionsController : public Object, public IDisposable {
  public:
   void Construct(Container& container);
   void Dispose() override;
 
-  // Never null. Where no condition can be made, the log tells, and the answer is one that is never met.
+  // Never null. If the condition cannot be created, logs an error and returns one that never completes.
   Ref<IReadOnlyCondition> GetCondition(const IConditionData& data);
-  // To be read or listened to at once, not to be kept.
+  // Read or subscribe at once; do not store the reference, which dangles after the condition is released.
   const Property<bool>& ObserveCondition(const IConditionData& data) { return GetCondition(data)->IsCompleted(); }
 
  private:

@@ -4,17 +4,17 @@
 
 namespace Tidewell {
 
-// A requirement that is being watched. Once met, it stays met.
+// An observable requirement. Once completed, it stays completed.
 struct IReadOnlyCondition {
   virtual ~IReadOnlyCondition() = default;
   virtual const Property<bool>& IsCompleted() const = 0;
-  // Kinds without progress say 0 of 0.
+  // Conditions without progress report 0 of 0; CurrentProgress() logs an error for them.
   virtual const Property<int>& CurrentProgress() const = 0;
   virtual int TargetProgress() const = 0;
   virtual const std::string& Description() const = 0;
 };
 
-// What the GameConditionsController does with it besides.
+// Adds the lifecycle methods that GameConditionsController calls.
 struct ICondition : IReadOnlyCondition {
   virtual const std::string& SystemId() const = 0;
   virtual void Initialize(const IConditionData& data) = 0;

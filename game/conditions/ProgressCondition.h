@@ -3,14 +3,15 @@
 
 namespace Tidewell {
 
-// Base of the kinds that can say how far the player is.
+// Base class of conditions that report progress towards a target.
 template <class TData>
 class ProgressCondition : public BaseCondition<TData> {
  public:
   const Property<int>& CurrentProgress() const override { return _currentProgress; }
 
  protected:
-  // Completes when the value reaches the target, maybe at once. The progress is the value on its way there.
+  // Mirrors `value`, clamped to the target, as the progress, and completes when it reaches the target (possibly at
+  // once).
   void FollowToTarget(const Property<int>& value) {
     const int target = this->TargetProgress();
     this->LifeCycleDisposables += value.Subscribe([target, this](int now) {

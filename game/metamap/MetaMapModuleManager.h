@@ -11,7 +11,7 @@ namespace Tidewell {
 
 class MapScreen;
 
-// Opens the map. The land itself is still missing.
+// STAND-IN: shows only the map screen; the hex map is missing.
 class MetaMapModuleManager : public Object, public IBeginable {
  public:
   void Construct(PanelLoader<MapScreen>& screen);

@@ -4,12 +4,12 @@
 
 namespace Tidewell {
 
-// How far the player has come in each tutorial. Farms share it, so it outlives the move to the next one.
+// Save section with the progress of each tutorial. It is kept when the player moves to the next farm.
 class StepsCompletedProfile : public ProfileSection {
  public:
   PROFILE_SECTION(StepsCompletedProfile);
 
-  OrderedMap<std::string, int> SaveIdAndCompletedStepsLocale;  // the last step that counts, by the tutorial's save id
+  OrderedMap<std::string, int> SaveIdAndCompletedStepsLocale;  // last completed step by tutorial save id
 };
 
 }  // namespace Tidewell

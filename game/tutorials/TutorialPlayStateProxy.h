@@ -3,7 +3,8 @@
 
 namespace Tidewell {
 
-// Lets everybody know whether a tutorial runs, without knowing the tutorials. There are none yet.
+// Publishes whether a tutorial is running, without a dependency on the tutorials.
+// STAND-IN: no tutorial sets it.
 class TutorialPlayStateProxy : public Object {
  public:
   Property<bool> IsTutorialPlaying;

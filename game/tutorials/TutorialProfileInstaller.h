@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// The tutorials of all modules share what is saved of them, so it lives as long as the program.
+// Binds StepsCompletedProfile in the program container, because the tutorials of all modules share it.
 class TutorialProfileInstaller : public Component, public IInstaller {
  public:
   void InstallBindings(Container& container) override;

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-// A world to stand in: one empty scene, and time that a test advances.
+// Fixture with a task scope, a World and one empty scene. Time passes only through Advance().
 class TestWorld : public ::testing::Test {
  protected:
   TestWorld() : scope("program"), world(New<World>()), scene(world->AddScene("test")) {}

@@ -7,8 +7,8 @@
 
 namespace Zolt::Core {
 
-// A program to stand in: an empty data folder, a local network, a world, and time that a test advances. It is the noon
-// of a day in 2026. Lines that go to the log are kept, not shown.
+// Fixture with an Application: an empty data folder, the local network, a world, and a clock that starts at `Noon` and
+// moves only in Advance. Log lines are captured instead of printed.
 class TestApplication : public Engine::TestWorld {
  protected:
   TestApplication() : folder(MemoryFolder()), application({.DataFolder = folder.Path()}) {
@@ -38,13 +38,13 @@ class TestApplication : public Engine::TestWorld {
   }
 
   const DateTime Noon = DateTime::Utc(2026, 6, 15, 12);
-  double clockShift = 0;  // somebody has set the device's clock: seconds ahead
+  double clockShift = 0;  // seconds by which the device's clock is ahead
   TemporaryFolder folder;
   Application application;
   std::vector<std::string> lines, problems;  // problems: warnings and errors
 
  private:
-  // Saves are flushed: in memory that costs nothing.
+  // Saves call fsync, which is free on tmpfs.
   static std::filesystem::path MemoryFolder() {
     return std::filesystem::exists("/dev/shm") ? "/dev/shm" : std::filesystem::temp_directory_path();
   }

@@ -20,21 +20,21 @@ class PlayerProgressProfile;
 class ProductsStorage;
 class WorkerCharacter;
 
-// What somebody sees who looks around on the farm. Looking takes long, so he does it only now and then; everything here
-// stays where it is until the farm closes.
+// Cached pointers to the objects of the open farm. Searching the scene is slow, so Look refreshes them twice a second.
+// They stay valid until the farm closes.
 class FarmView {
  public:
-  // False while no farm is open.
+  // Refreshes the cache if it is stale. Returns false while no farm is open.
   bool Look(World& world);
-  // At once, when something new has to be seen.
+  // Refreshes the cache now.
   bool LookAgain(World& world);
-  // Changes with every farm that opens.
+  // The number of times a farm has been opened.
   int Visit() const { return _visit; }
 
   BaseProductsHolder& Hands() const;
-  // Where somebody has to stand for it; null if nobody can now.
+  // The trigger zone in which the player uses `component`; null if none is active.
   static const SceneObject* PlaceOf(const Component& component);
-  // What a plot waits for: "Seed", "Water", "Growth" or "Harvest".
+  // The name of the garden's state: "Seed", "Water", "Growth" or "Harvest".
   static const std::string& PhaseOf(const FarmGarden& garden);
 
   PlayerCharacter* Player = nullptr;

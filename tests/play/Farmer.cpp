@@ -32,7 +32,7 @@ constexpr double ReactionTime = 0.2, BetweenTaps = 0.8, BetweenUpgrades = 20;
 
 int Money(const FarmView& view) { return view.Purse->GetSpendableValue(ConsumableCurrencyTypes::Money); }
 
-// Null for what is bought, or can't be bought yet.
+// Null if the area is bought or not yet available.
 const PurchaseAreaProfileData* PriceOf(const FarmView& view, const BasePurchaseArea& area) {
   const auto* place = FarmView::PlaceOf(area);
   if (area.IsPurchased() || !place || !place->IsActiveInHierarchy()) return nullptr;
@@ -98,7 +98,7 @@ bool Farmer::Stand(const Component& component, std::string plan) {
   if (!place) return false;
   const auto* zone = place->Get<Collider>();
   const glm::vec3 center = zone ? zone->Center() : place->Position();
-  // Many zones lie around something solid: he stands at its side.
+  // Many zones surround an obstacle, so take the nearest walkable point.
   _place = _host.GetWorld().GetNavigation().NearestPoint(center, 2).value_or(center);
   _plan = std::move(plan);
   return true;
@@ -114,7 +114,7 @@ bool Farmer::Buy() {
   return false;
 }
 
-// For something that he will soon be able to pay.
+// True if a purchase is nearly affordable.
 bool Farmer::IsSaving() const {
   return std::any_of(_view.Areas.begin(), _view.Areas.end(), [this](auto* area) {
     const auto* price = PriceOf(_view, *area);
@@ -125,7 +125,7 @@ bool Farmer::IsSaving() const {
 bool Farmer::Upgrade() {
   if (Time::UnscaledNow() < _nextUpgrade || IsSaving()) return false;
   if (FindElement("Player/Badge")) return OpenWindow("Player");
-  // Helping hands are the best buy.
+  // Prefer the market's upgrades (workers) to a field's.
   const OpenPopupZone* chosen = nullptr;
   float least = 0;
   for (auto* spot : _view.UpgradeSpots) {
@@ -167,7 +167,7 @@ bool Farmer::UseWhatHeCarries() {
   const BaseProductsHolder& hands = _view.Hands();
   if (hands.ProductsCount() == 0) return false;
   const std::string product = hands.LastProductId();
-  // While there is more to take, and use for it, he stays where he is.
+  // Stay at the storage while there is more to take and a use for it.
   const bool hasEnough = product == Water && hands.ProductsCount() >= ThirstyGardens();
   if (_plan == "takes " + product && !hasEnough && PileOf(product) && hands.CanAddProduct(product)) return true;
   if (product == Water) {
@@ -175,11 +175,11 @@ bool Farmer::UseWhatHeCarries() {
   } else if (auto* shelf = EmptiestShelfFor(product)) {
     return Stand(*shelf, "fills a shelf");
   }
-  // Nobody wants it now: back where it came from.
+  // Nothing needs this product now.
   return OpenWindow("PutBack");
 }
 
-// Empty ones first: customers wait there. But what is ripe comes along.
+// Fetches goods for a shelf that holds at most `withAtMost`, unless harvesting first would give a fuller load.
 bool Farmer::RestockShelves(int withAtMost) {
   for (auto* pile : _view.Piles) {
     const std::string& product = pile->ProductId();
@@ -197,7 +197,7 @@ bool Farmer::RestockShelves(int withAtMost) {
 
 // ---- fields
 
-// What the market has run out of comes first.
+// Prefers gardens whose product is sold out, then the nearest.
 FarmGarden* Farmer::NextGarden(std::initializer_list<std::string_view> phases) const {
   constexpr float WorthTheWay = 20;
   FarmGarden* next = nullptr;
@@ -220,13 +220,13 @@ int Farmer::ThirstyGardens() const {
   }));
 }
 
-// Whoever walks off with the last drop still in the air has spilt it.
+// Leaving before the watering animation ends wastes the water.
 bool Farmer::FinishPouring() {
   if (_plan != "waters" || _view.Hands().ProductsCount() > 0 || !_watered) return false;
   return FarmView::PhaseOf(*_watered) == "Water";
 }
 
-// A high pile has no need of more, while customers wait for something else.
+// Used to skip a product that is piled up, in favour of those that visitors wait for.
 bool Farmer::HasPlentyOf(const std::string& product) const {
   constexpr int Plenty = 8;
   return PileOf(product, Plenty);

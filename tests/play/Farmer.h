@@ -9,23 +9,23 @@ class Button;
 
 namespace Tidewell {
 
-// A player written in code. He sees the farm as it is, but acts only as a person can: he pushes the joystick and taps.
-// He pays attention, without reckoning: what lies nearest is done first, and what he can afford is bought.
+// A bot that plays the farm. It reads the game state directly but acts only through the joystick and taps. It is
+// greedy: it does the nearest job first and buys whatever it can afford.
 class Farmer {
  public:
   explicit Farmer(Host& host) : _host(host) {}
-  // From now on he often drops what he is about and runs off somewhere else.
+  // From now on the bot often abandons its job and walks to a random place.
   void LoseHisHead() { _isClumsy = true; }
 
-  // One frame of thinking and steering.
+  // Call once per frame.
   void Play();
-  // What he is about, for whoever reads a failed run.
+  // The current plan and the farm's state, for diagnosing a failed run.
   std::string Tell() const;
 
  private:
   void Decide();
   bool RunOff();
-  // Each finds a place to stand, or a button to tap, for one purpose.
+  // Each returns true if it chose a place to stand or a button to tap.
   bool FinishPouring();
   bool UseWhatHeCarries();
   bool TakeRewards();
@@ -35,7 +35,7 @@ class Farmer {
   bool RestockShelves(int withAtMost);
   bool WorkOnTheFields();
   bool FetchWater();
-  // While a window is open he buys there what he can, takes what is offered, and closes it.
+  // In an open popup: buys what is affordable, claims rewards, then closes it.
   bool UseWindow();
   bool OpenWindow(const std::string& button);
 

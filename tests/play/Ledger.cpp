@@ -20,7 +20,7 @@
 namespace Tidewell {
 namespace {
 
-// What flies from one place to another is in neither for a moment.
+// Seconds for which a product in flight may be counted nowhere.
 constexpr double LongestFlight = 10;
 
 void Count(const BaseProductsHolder& hands, std::map<std::string, int>& goods) {
@@ -41,7 +41,7 @@ void Ledger::Watch(World& world) {
   CheckMoney();
 }
 
-// What is there at first is taken as it is.
+// Takes the farm's initial state as the baseline.
 void Ledger::Open() {
   _visit = _view.Visit();
   _books.clear();
@@ -57,7 +57,7 @@ void Ledger::Open() {
   const auto& well = _view.Configs->FarmGalleryConfig().WaterGeneratorConfigData();
   for (auto* pile : _view.Piles) {
     if (pile->ProductId() != well.OutcomeProductId()) continue;
-    // What is put back comes one at a time.
+    // Water that is put back arrives one unit at a time; only a full batch comes from the well.
     _pumped = pile->FillState().SubscribeToChanges([&, before = pile->FillState().Get()](int now) mutable {
       if (now - std::exchange(before, now) == well.OutcomeProductCount())
         _books[well.OutcomeProductId()].Made += well.OutcomeProductCount();
@@ -72,9 +72,9 @@ void Ledger::Open() {
   });
 }
 
-// ---- what happens
+// ---- events
 
-// Whoever leaves the queue has paid for what he holds.
+// A visitor who leaves the queue has paid for what it carries.
 void Ledger::WatchSales() {
   std::vector<Ref<VisitorCharacter>> queueing;
   for (auto* stall : _view.Stalls)
@@ -99,7 +99,7 @@ void Ledger::WatchFields() {
     if (before == "Harvest") ++_books[garden->GardenProductId()].Made;
     if (before == "Water") {
       ++_books[garden->WaterProductId()].Poured;
-      // The last one did it.
+      // The most recent pour was the successful one.
       const auto pour = std::find_if(_pours.rbegin(), _pours.rend(), [&](auto& one) { return one.garden == garden; });
       if (pour != _pours.rend()) _pours.erase(std::next(pour).base());
     }
@@ -107,7 +107,7 @@ void Ledger::WatchFields() {
   }
 }
 
-// Whoever leaves a plot too early has spilt the water.
+// Water is lost if the player leaves the garden before the pour ends.
 void Ledger::WatchPouring() {
   constexpr double LongestPour = 2;
   std::erase_if(_pours, [this](const Pour& pour) {
@@ -117,7 +117,7 @@ void Ledger::WatchPouring() {
   });
 }
 
-// A hand who comes to a full shelf throws away what he has brought.
+// A worker who reaches a full shelf discards its load.
 void Ledger::WatchWorkers() {
   for (auto* worker : _view.Workers) {
     if (_workers.contains(worker)) continue;
@@ -129,7 +129,7 @@ void Ledger::WatchWorkers() {
   }
 }
 
-// ---- what has to be there
+// ---- invariants
 
 std::map<std::string, int> Ledger::GoodsThatAreThere() const {
   std::map<std::string, int> goods;

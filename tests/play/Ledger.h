@@ -7,9 +7,9 @@ namespace Tidewell {
 
 class VisitorCharacter;
 
-// Keeps the books of a farm from the outside. What was made and not sold, poured or thrown away has to lie in piles, on
-// shelves or in hands; what was earned has to be in the purse, in piles of money, or paid for something. All else is a
-// fault of the game.
+// Checks conservation of goods and money by observing a farm. Goods made and not sold, poured or discarded must be in
+// storages, on shelves or carried. Money earned must be in the balance, in money stacks, or spent. Every difference is
+// recorded in Faults().
 class Ledger {
  public:
   struct Purchase {
@@ -19,26 +19,26 @@ class Ledger {
     int Farm;  // the first one that was opened is 1
   };
 
-  // After each frame.
+  // Call after each frame.
   void Watch(World& world);
-  // How many farms have been opened meanwhile.
+  // The number of times a farm has been opened.
   int Farms() const { return _view.Visit(); }
 
   const std::vector<Purchase>& Purchases() const { return _purchases; }
   long PurchasesOnFarm(int farm) const;
   const std::vector<std::string>& Faults() const { return _faults; }
-  // What became of each product on this farm, for people.
+  // One line per product with its totals on this farm.
   std::string Summary() const;
 
  private:
-  // Water that has left the player's hands over a plot.
+  // Water that the player has started to pour on a garden.
   struct Pour {
     FarmGarden* Garden;
     double Time;
   };
   struct Book {
     int Made = 0, Sold = 0, Poured = 0, ThrownAway = 0;
-    double Balanced = 0;  // when nothing was missing last
+    double Balanced = 0;  // the last time at which nothing was missing
     int Expected() const { return Made - Sold - Poured - ThrownAway; }
   };
 
@@ -59,12 +59,12 @@ class Ledger {
   int _visit = 0;
   std::map<std::string, Book> _books;
   std::map<FarmGarden*, std::string> _phases;
-  std::vector<Ref<VisitorCharacter>> _customers;  // who queue
+  std::vector<Ref<VisitorCharacter>> _customers;  // the visitors in the queues
   std::map<WorkerCharacter*, Subscription> _workers;
   Subscription _pumped;
   Subscription _poured;
   std::vector<Pour> _pours;
-  int _wealth = 0;  // all that is owned or was paid on this farm
+  int _wealth = 0;  // money owned plus money spent on this farm
   std::map<std::string, int> _bought;
   std::vector<Purchase> _purchases;
   std::vector<std::string> _faults;

@@ -6,15 +6,15 @@ namespace {
 const std::string Farm = "until 30 Load Module From Scene gameplay\nwait 1\n";
 const std::string Map = "until 30 Load Module From Scene map\nwait 1\n";
 
-TEST_F(PlayedGame, ComingAndGoingLeavesNothingBehind) {
+TEST_F(PlayedGame, SwitchingBetweenFarmAndMapLeaksNothing) {
   const std::string count = "print objects\nprint tasks\nprint bytes\n";
-  std::string script = Farm + "wait 60\n";  // by then every kind of visitor has been there, and his template stays
+  std::string script = Farm + "wait 60\n";  // long enough to cache the template of every kind of visitor
   for (int i = 0; i < 11; ++i) script += "finish GoToMap\n" + Map + "tap ToFarm\n" + Farm + count;
   const std::string said = Play(script);
 
   const auto objects = Printed(said, "objects"), tasks = Printed(said, "tasks"), bytes = Printed(said, "bytes");
   ASSERT_EQ(objects.size(), 11u);
-  constexpr std::size_t Settled = 3;  // by then everything that is loaded on first use has been
+  constexpr std::size_t Settled = 3;  // by this round everything that loads lazily is cached
   for (std::size_t i = Settled + 1; i < objects.size(); ++i) {
     EXPECT_EQ(objects[i], objects[Settled]);
     EXPECT_EQ(tasks[i], tasks[Settled]);
@@ -22,8 +22,7 @@ TEST_F(PlayedGame, ComingAndGoingLeavesNothingBehind) {
   }
 }
 
-// Whatever moment the kill chooses: the player is still on the old farm with everything, or on the new one.
-TEST_F(PlayedGame, AMoveToTheNextFarmIsNeverHalfDone) {
+TEST_F(PlayedGame, KillDuringTheMoveToTheNextFarmLeavesOneFarmOrTheOther) {
   int moved = 0;
   for (const double seconds : {0.0, 0.28, 0.3, 0.32, 0.4, 1.2, 2.5, 40.0}) {
     PutSave("Common", R"({"LevelsPassedCount": {"Value": 0}})");

@@ -7,7 +7,7 @@ namespace {
 
 class PlayThrough : public FarmTest, public ::testing::WithParamInterface<int> {};
 
-TEST_P(PlayThrough, FromAnEmptyFolderToTheNextFarm) {
+TEST_P(PlayThrough, BotReachesTheSecondFarmWithBalancedBooks) {
   constexpr double Patience = 40 * 60, LongestWait = 4 * 60;
   PlayedFarm game(Options(GetParam()));
   const Ledger& ledger = game.Ledger;
@@ -15,7 +15,7 @@ TEST_P(PlayThrough, FromAnEmptyFolderToTheNextFarm) {
   double lastPurchase = 0;
   std::string goods;
 
-  // The next farm has opened when something can be bought there, too.
+  // Play until the first purchase on the second farm.
   while (ledger.PurchasesOnFarm(2) == 0 && Time::UnscaledNow() < Patience) {
     game.Play(1);
     if (std::getenv("QUILLMOOR_TELL")) std::printf("%.0f %s\n", Time::UnscaledNow(), game.farmer.Tell().c_str());
@@ -32,11 +32,11 @@ TEST_P(PlayThrough, FromAnEmptyFolderToTheNextFarm) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Seed, PlayThrough, testing::Values(1, 2));
-// For whoever changes prices: --gtest_also_run_disabled_tests.
+// Run these after changing prices: --gtest_also_run_disabled_tests.
 INSTANTIATE_TEST_SUITE_P(DISABLED_MoreSeeds, PlayThrough, testing::Range(3, 9));
 
-// Three hired hands, two stalls, and a farmer who finishes nothing.
-TEST_F(FarmTest, NothingIsLostWhereManyWork) {
+// Three workers, two cash boxes, and a bot that keeps abandoning its jobs.
+TEST_F(FarmTest, NoGoodsOrMoneyAreLostWithWorkersAndAnErraticPlayer) {
   AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({
     "RxBoughtObjects": ["Farm1/Well", "Farm1/WheatField", "Farm1/Desk1", "Farm1/PumpkinField", "Farm1/Desk2"],
     "GalleriesProgress": {
@@ -46,7 +46,7 @@ TEST_F(FarmTest, NothingIsLostWhereManyWork) {
         "WorkersCount": {"Value": 3}, "WorkersCapacity": {"Value": 2}, "WorkersSpeed": {"Value": 2}}}},
     "PlayerUpgradesSaveData": {"MovementSpeedProgress": {"Value": 2}, "ProductsCapacityProgress": {"Value": 2}}
   })");
-  // He never earns enough here to move on.
+  // Keeps the earnings goal out of reach, so that the bot stays on this farm.
   AtomicFile::Write(File("profiles/GoalsProfile.json"), R"({"AccumulatedCurrencies": {"Money": {"Value": -1000000}}})");
   PlayedFarm game(Options());
   game.farmer.LoseHisHead();

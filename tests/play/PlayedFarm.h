@@ -7,12 +7,12 @@
 
 namespace Tidewell {
 
-// The whole game without a window, a farmer who plays it, and a ledger that watches him.
+// The whole game running headless, played by a Farmer and checked by a Ledger.
 class PlayedFarm {
  public:
   explicit PlayedFarm(const LaunchOptions& options) : Host(options, {"boot", AddGameComponents}) {}
 
-  // Until then, or until so many seconds have passed. False if it never came to that.
+  // Plays until `isOver` or for at most `seconds`. Returns false on time-out.
   template <class Condition>
   bool PlayUntil(Condition isOver, double seconds) {
     for (int frames = static_cast<int>(seconds * FramesPerSecond); frames > 0 && !isOver(); --frames) Frame();
@@ -21,7 +21,7 @@ class PlayedFarm {
   void Play(double seconds) {
     PlayUntil([] { return false; }, seconds);
   }
-  // Nobody touches anything until a farm is open and the loading screen gone.
+  // Runs without input until a farm is open and the loading screen is hidden.
   void Open() {
     constexpr double Loading = 10, LastOfTheScreen = 0.5;
     Wait(Loading, [this] { return View.Look(Host.GetWorld()); });
@@ -49,7 +49,7 @@ class PlayedFarm {
   }
 };
 
-// QUILLMOOR_TELL=1 lets the game talk.
+// Fails on any logged error. Set QUILLMOOR_TELL=1 to print the game's log.
 class FarmTest : public ::testing::Test {
  protected:
   FarmTest() {

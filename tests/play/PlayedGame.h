@@ -13,10 +13,10 @@
 
 namespace Tidewell {
 
-// The shipped game, played by scripts without window and sound. Runs follow one another in the same data folder.
+// Runs the shipped game headless from scripts. Successive runs share one data folder.
 class PlayedGame : public ::testing::Test {
  protected:
-  // Everything the game and the script have said. A script that can't go on fails the test.
+  // Returns the run's standard output. A script that fails also fails the test.
   std::string Play(const std::string& script, const std::vector<std::string>& options = {}) {
     testing::internal::CaptureStdout();
     const int status = Run(script, options);
@@ -36,7 +36,7 @@ class PlayedGame : public ::testing::Test {
     waitpid(child, &status, 0);
     ASSERT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL) << "the script didn't get that far";
   }
-  // What `print` has said of it, in the order of the script.
+  // The values that `print NAME` wrote, in order.
   static std::vector<long> Printed(const std::string& said, const std::string& name) {
     std::vector<long> values;
     std::istringstream lines(said);

@@ -5,13 +5,13 @@
 namespace Tidewell {
 namespace {
 
-// Without the lines that say how long something took on this machine; they are also sorted by that.
+// Removes DebugStopwatch lines, whose values and order depend on the machine.
 std::string WithoutMeasuredTimes(const std::string& said) {
   static const std::regex measured("(^|\n)(--)*Elapsed=[^\n]*");
   return std::regex_replace(said, measured, "");
 }
 
-TEST_F(PlayedGame, TheSameTouchesLeadToTheSameGame) {
+TEST_F(PlayedGame, SameSeedAndInputGiveTheSameLog) {
   const std::string script =
       "until 30 Load Module From Scene gameplay\nwait 1\nwalk 2 5\nwait 4\nwalk -3.5 4\nwait 5\nprint player\n"
       "tap Player\nwait 1\ntap Close\nwalk 0 0\nwait 20\nprint player\nprint money\nprint objects\nprint tasks\n";

@@ -9,10 +9,10 @@
 
 namespace Zolt::Core {
 
-// The application object: owns the flow of the game once everything is loaded, and plays one module after another.
+// Base of the application object. After start-up it runs the game's modules (scenes with own containers) in turn.
 class BaseApp : public Component {
  public:
-  // Identifiers of bindings; each is its own value.
+  // Ids of container bindings.
   static constexpr const char* STATIC_SPLASH = "STATIC_SPLASH";
   static constexpr const char* APP_SPLASH = "APP_SPLASH";
   static constexpr const char* CONSENT_BACKGROUND_ID = "CONSENT_BACKGROUND_ID";
@@ -38,7 +38,7 @@ class BaseApp : public Component {
   virtual void StartGame() = 0;
 
  protected:
-  // Completes when the module's scene is gone; the token that it finished tells how it ended.
+  // Loads the scene, runs it until its token is finished, and unloads it. Returns the token, which holds the result.
   template <class TModuleToken, class TModuleArguments>
   Task<Ref<TModuleToken>> PlayModule(std::string scene, TModuleArguments arguments) {
     auto token = New<TModuleToken>();

@@ -13,7 +13,7 @@ namespace Zolt::Core {
 void Bootstrapper::DescribeFields(FieldList<Bootstrapper>& f) {
   FIELD(_coreInstaller);
   FIELD(_debugInstaller);
-  FIELD(_debugVersionPanel).Tip("seen in development builds only");
+  FIELD(_debugVersionPanel).Tip("shown in development builds only");
 }
 
 void Bootstrapper::Created() { Start().Forget(); }
@@ -92,7 +92,7 @@ Task<> Bootstrapper::PrepareDevelopment(DebugStopwatch* root) {
     Log("Skip 2nd frame before initialization");
     co_await NextFrame();
   }
-  // Assets lie beside the program: there is no cache to wait for.
+  // Assets are local files, so there is no cache to wait for.
   DebugStopwatch step("Waiting for Vantor Cache", *root);
   Log("Waiting for Vantor Cache");
 }

@@ -6,8 +6,8 @@
 
 namespace Zolt::Core {
 
-// Starts the program when the boot scene appears: runs the framework's container, loads every service, and hands over to
-// the application object.
+// Entry point of the boot scene: builds the root dependency-injection container, loads every Service and calls
+// BaseApp::StartGame.
 class Bootstrapper : public Component {
  public:
   FIELDS(Bootstrapper);

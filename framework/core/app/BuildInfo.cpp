@@ -24,7 +24,7 @@ void BuildInfo::DescribeFields(FieldList<BuildInfo>& f) {
 }
 
 const BuildInfo& BuildInfo::Info() {
-  // A text that lacks something may still be completed by a packaging step, so only a whole one is kept.
+  // Only a valid result is cached: a packaging step may still complete the file.
   if (!cached || !cached->_isValid) cached = Read();
   return *cached;
 }

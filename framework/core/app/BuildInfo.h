@@ -10,8 +10,7 @@ ENUM_NAMES(BuildType, Release, Development)
 enum class BuildEnvironment { None = 0, Testing = 1, Development = 2, Stage = 3, Release = 4 };
 ENUM_NAMES(BuildEnvironment, None, Testing, Development, Stage, Release)
 
-// The build that is running, as its packaging has written it into assets/BuildInfo.json. Without a sound text it counts
-// as a development build.
+// Metadata of the running build, read from assets/BuildInfo.json. If that can't be read, it is a development build.
 class BuildInfo {
  public:
   FIELDS(BuildInfo);
@@ -26,7 +25,7 @@ class BuildInfo {
   static const std::string& Branch() { return Info()._branch; }
   static const std::string& Commit() { return Info()._commit; }
 
-  // For tests: the text to read in place of the shipped one, and everything read anew.
+  // For tests: reads `text` instead of the shipped file; nullopt restores it.
   static void UseText(std::optional<std::string> text);
 
  private:

@@ -7,8 +7,7 @@
 
 namespace Zolt::Core {
 
-// How installers bind the kinds of things that the framework knows. The container finds each object under its class, its
-// bases and its interfaces by itself.
+// Binding helpers for installers. The container resolves each object by its class, its bases and its interfaces.
 template <class T>
 void BindService(Container& container) {
   static_assert(std::is_base_of_v<Service, T>);
@@ -25,7 +24,7 @@ void BindConfigSection(Container& container) {
   container.Bind<T>().NonLazy();
 }
 
-// An object that exists before the container runs, and gets what it needs then.
+// Binds an existing instance. Its dependencies are injected when the container runs.
 template <class T>
 Container::Binding& BindCustomClass(Container& container, Ref<T> instance) {
   return container.BindAndInject(std::move(instance));

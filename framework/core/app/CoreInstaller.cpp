@@ -38,7 +38,7 @@ void CoreInstaller::DescribeFields(FieldList<CoreInstaller>& f) {
   FIELD(_systemOverlay);
   FIELD(_staticSplash);
   FIELD(_uiSystemCanvas);
-  FIELD(_uiSystemGraphicRaycaster).Tip("the object of the system canvas");
+  FIELD(_uiSystemGraphicRaycaster).Tip("the object that holds the system canvas");
 }
 
 void CoreInstaller::InstallBindings(Container& container) {

@@ -8,7 +8,7 @@
 
 namespace Zolt::Core {
 
-// Binds the framework's own objects. They live as long as the program.
+// Installs the framework's bindings into the root container, which lives as long as the program.
 class CoreInstaller : public Component, public IInstaller {
  public:
   FIELDS(CoreInstaller);

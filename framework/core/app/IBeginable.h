@@ -3,7 +3,7 @@
 
 namespace Zolt::Core {
 
-// How objects of a module start: first what takes time, all at once, then Begin, one after another.
+// Start-up of a module: every InitializeAsync runs concurrently; when all are done, every Begin is called in turn.
 struct IInitializeAsync {
   virtual ~IInitializeAsync() = default;
   virtual Task<> InitializeAsync() = 0;

@@ -9,7 +9,7 @@
 
 namespace Zolt::Core {
 
-// What is known of the modules that were played. Subscribers to an event get the module's container.
+// Module load events and load times. Subscribers receive the module's container.
 struct IModuleHistory {
   virtual ~IModuleHistory() = default;
   virtual const Subject<Container*>& OnModuleLoaded() const = 0;
@@ -30,11 +30,11 @@ class ModuleHistory : public Object, public IModuleHistory {
   void SendModuleUnloaded(Container& module) { _unloaded.Send(&module); }
 
   void ReportLoadingTime(const std::string& scene, float seconds);
-  // Of the last four loads; 0 for a scene that was never loaded.
+  // Average of the last four loads, in seconds; 0 for a scene that was never loaded.
   float GetAverageLoadingTime(const std::string& scene) const;
   std::vector<std::pair<std::string, float>> GetAverageLoadingTime() const override;
 
-  // The camera that everything else is drawn over.
+  // The camera at the bottom of the camera stack.
   Camera* BaseCamera() const override { return _baseCamera.Get(); }
   void SetBaseCamera(Camera* camera) { _baseCamera = Weak<Camera>(camera); }
 

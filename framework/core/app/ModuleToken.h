@@ -4,7 +4,7 @@
 
 namespace Zolt::Core {
 
-// Whoever finishes it ends the running module.
+// Finish() ends the running module.
 class ModuleToken : public Object {
  public:
   void Finish() { _finished.TrySet(true); }
@@ -17,7 +17,7 @@ class ModuleToken : public Object {
   Completion<bool> _finished;
 };
 
-// The result says where the player goes next. The last one given counts.
+// A ModuleToken with a result. If Finish is called more than once, the last result wins.
 template <class TResult>
 class ModuleTokenOf : public ModuleToken {
  public:
@@ -32,7 +32,7 @@ class ModuleTokenOf : public ModuleToken {
   TResult _result{};
 };
 
-// Binds what a module gets from outside: its token, its lifetime and its arguments.
+// Binds a module's token, lifetime CancellationToken and arguments into its container.
 template <class TModuleToken, class TModuleArguments>
 class ModuleInstaller : public Object, public IInstaller {
  public:

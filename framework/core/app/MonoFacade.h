@@ -9,8 +9,8 @@ namespace Zolt::Core {
 enum class MonoEventType { FocusLost = 0, FocusGain = 1, Paused = 2, Resumed = 3, AppQuit = 4 };
 ENUM_NAMES(MonoEventType, FocusLost, FocusGain, Paused, Resumed, AppQuit)
 
-// What happens to the application, as one stream. Events can be switched off for a while: an advertisement that covers
-// the game is no reason to believe that the player has left. The switches are counted.
+// Focus, pause and quit events as one observable. Events can be suppressed temporarily, for example while an
+// advertisement covers the game. Disable and Enable calls are counted.
 struct IMonoFacade {
   virtual ~IMonoFacade() = default;
   virtual const Subject<MonoEventType>& OnEventFired() const = 0;

@@ -22,7 +22,7 @@ class SceneExtension {
 
 class SceneTools {
  public:
-  // Adds a scene to those that are there and gives the one component of it that the caller works with.
+  // Loads a scene additively and returns its first T. Throws if the scene or the component is missing.
   template <class T>
   static T& LoadScene(const std::string& name, bool activeAfterLoad = true) {
     World& world = World::Current();

@@ -30,7 +30,7 @@ Task<> Service::Load() {
   } catch (const Cancelled&) {
     SetState(ServiceState::Failed);
     _loaded.TrySet(true);
-    throw;  // the program ends
+    throw;  // the program is shutting down
   } catch (const std::exception& exception) {
     LogException(exception);
     SetState(ServiceState::Failed);

@@ -24,7 +24,7 @@ inline bool IsDisabled(ServiceState state) { return state == ServiceState::Disab
 
 class Service;
 
-// Another service, or whatever implements an interface, that must have ended its load before this one begins.
+// A start-up dependency: every service that is a T must finish loading before the dependent one starts.
 struct RequireService {
   std::string Name;
   bool atleastOne = true;
@@ -34,10 +34,11 @@ struct RequireService {
   static RequireService Of(bool atleastOne = true);
 };
 
-// Base of every long-lived service. Each is loaded once, when those it needs have been, whatever became of them.
+// Base of the services that live as long as the program. Each is loaded once, after its requirements have finished
+// loading, successfully or not.
 class Service : public Object {
  public:
-  // What this class needs. Classes derived from a service with needs of its own add to the base's list.
+  // The services to load first. An override should include its base class's list.
   virtual std::vector<RequireService> Requirements() const { return {}; }
   virtual std::string LogTag() const { return TypeName(typeid(*this)); }
   virtual void Terminate() { SetState(ServiceState::Disabled); }
@@ -47,7 +48,7 @@ class Service : public Object {
   Completion<bool>::Awaiter StartAwaiter() const { return _started.Get(); }
 
   void CollectDependencies(const std::vector<Service*>& services);
-  // Never fails; failures end in the state Failed.
+  // An exception in InitializeAsync is logged and sets the state Failed; only Cancelled propagates.
   Task<> Load();
   const std::vector<Service*>& Dependencies() const { return _dependencies; }
   void Dispose();
@@ -76,7 +77,7 @@ class Service : public Object {
   void SetState(ServiceState state);
   std::string Line(const char* level, const std::string& message) const;
 
-  std::vector<Service*> _dependencies;  // each once, in the order in which they were found
+  std::vector<Service*> _dependencies;  // unique, in order of discovery
   Completion<bool> _loaded;
   Completion<bool> _started;
   Subscriptions _disposers;

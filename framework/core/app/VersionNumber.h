@@ -5,11 +5,11 @@
 
 namespace Zolt::Core {
 
-// Two to four numbers with points between them. What comes after "1.2" is "1.2.0", then "1.2.1".
+// A version of two to four dot-separated numbers. Ordered lexicographically: "1.2" < "1.2.0" < "1.2.1".
 class VersionNumber {
  public:
   VersionNumber() : _parts{0, 0} {}
-  // Throws if the text isn't one.
+  // Throws std::runtime_error if `text` is not a version.
   VersionNumber(std::string_view text);
   VersionNumber(const char* text) : VersionNumber(std::string_view(text)) {}
 

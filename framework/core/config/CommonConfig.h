@@ -3,7 +3,7 @@
 
 namespace Zolt::Core {
 
-// What the framework itself lets people tune.
+// The framework's own settings.
 class CommonConfig : public ConfigSection {
  public:
   CONFIG_SECTION(CommonConfig);

@@ -6,18 +6,18 @@ namespace Zolt::Core {
 
 class ConfigSection;
 
-// Where the texts of configuration sections lie, and how they are read.
+// Locates, reads and writes the files of ConfigSections.
 class ConfigHelper {
  public:
-  // Without the characters that a file can't have in its name.
+  // Removes white space and the characters that are invalid in file names.
   static std::string FixName(std::string_view name);
 
   static std::string PathInPersistentData();
-  // False if there is no such text, or a damaged one.
+  // Reads the override file from the data folder. Returns false if it is missing or damaged.
   static bool TryPopulateFromPersistentDataTo(ConfigSection& section);
   static void SaveSectionToPersistentData(const ConfigSection& section);
 
-  // Never fails: what can't be read keeps the values it had.
+  // Reads the shipped file. Errors are logged, and unreadable fields keep their values.
   static void PopulateFromAddressedAssetsTo(ConfigSection& section);
 };
 

@@ -3,8 +3,7 @@
 
 namespace Zolt::Core {
 
-// Values that are tuned without a compiler. They come from assets/Configs/NAME.json; what the text doesn't give keeps
-// the constructor's value.
+// Base of tunable settings, deserialized from assets/Configs/NAME.json. Missing keys keep their defaults.
 //
 //   class VibrationConfig : public ConfigSection {
 //    public:
@@ -21,9 +20,9 @@ class ConfigSection : public Object {
   virtual const DataType& GetFields() const { return Fields::Of<ConfigSection>(); }
 
   virtual std::string Name() const { return GetFields().Name; }
-  // Once, when all sections have been filled.
+  // Called once, after all sections have been read.
   virtual void OnConfigLoaded() {}
-  // Whenever somebody has changed values from outside.
+  // Called after the values were edited at run time.
   virtual void OnConfigUpdated() {}
 };
 

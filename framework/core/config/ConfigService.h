@@ -4,14 +4,14 @@
 
 namespace Zolt::Core {
 
-// Fills every configuration section at the start.
+// Loads every bound ConfigSection at start-up.
 class ConfigService : public Service {
  public:
   std::vector<RequireService> Requirements() const override;
   std::string LogTag() const override { return "Config"; }
   void Construct(All<ConfigSection> sections) { _sections = std::move(sections); }
 
-  // Development builds prefer the texts in this folder to the shipped ones.
+  // The folder of override files, which development builds prefer to the shipped ones.
   static std::string PathInPersistentData();
   void SaveCurrentConfigOnDevice();
   void DeleteConfigsFromPersistentData();

@@ -9,7 +9,7 @@
 
 namespace Zolt::Core {
 namespace {
-TimeSpan offset;  // by how much the device is ahead
+TimeSpan offset;  // device time minus server time
 bool isSync = false;
 }  // namespace
 
@@ -28,7 +28,7 @@ bool InternetTime::IsTimeSync() { return isSync; }
 
 void InternetTime::ParseTimeFromResponse(const WebResponse& response) {
   DateTime server;
-  // Anybody may answer, the login page of a hotel for one.
+  // The response may come from anywhere, for example a captive portal.
   if (!DateTime::ParseHttp(response.Header("date"), server)) return;
   offset = Time::UtcNow() - server;
   isSync = true;

@@ -7,19 +7,19 @@ class WebResponse;
 
 namespace Zolt::Core {
 
-// What time it is, whatever the player does to the device's clock: corrected by what servers say, once one has
-// answered.
+// Wall-clock time that resists changes of the device's clock: once a server has responded, the offset to its Date
+// header is applied.
 class InternetTime {
  public:
   static Engine::DateTime UtcNow();
-  // The same, for callers that reckon in the server's time.
+  // Same as UtcNow.
   static Engine::DateTime ServerNow() { return UtcNow(); }
-  // In the time zone of the device.
+  // In the device's time zone.
   static Engine::DateTime Now();
 
   static bool IsTimeSync();
   static void ParseTimeFromResponse(const Engine::WebResponse& response);
-  // As at the start of the program, for tests.
+  // For tests: discards the offset.
   static void Forget();
 };
 

@@ -24,7 +24,7 @@ Task<> NetworkService::CheckLoop() {
     try {
       co_await Check();
     } catch (const std::exception& exception) {
-      LogException(exception);  // somebody who listens; the next check is none the worse for it
+      LogException(exception);  // a subscriber threw; keep checking
       _lastUpdate = Time::Real();
     }
     do co_await NextFrame();
@@ -51,7 +51,7 @@ Task<bool> NetworkService::IsAnswered() {
   Application::Get().GetWeb().Get(_commonConfig->CheckNetworkAddress, RequestTimeout,
                                   [answer](const WebResponse& response) mutable { answer.TrySet(response); });
   const WebResponse response = co_await answer;
-  // A server that is troubled is reachable all the same.
+  // An HTTP error status still proves that the network is reachable.
   if (response.Outcome == WebOutcome::ConnectionError || response.Outcome == WebOutcome::TimedOut) co_return false;
   InternetTime::ParseTimeFromResponse(response);
   co_return true;

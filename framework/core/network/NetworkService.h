@@ -7,7 +7,7 @@ namespace Zolt::Core {
 enum class NetworkState { NotChecked = 0, Reachable = 1, NotReachable = 2 };
 ENUM_NAMES(NetworkState, NotChecked, Reachable, NotReachable)
 
-// Asks a server now and then whether it can be reached, and what time it is there.
+// Polls a server to find out whether the network is reachable, and synchronizes InternetTime with it.
 class NetworkService : public Service {
  public:
   std::vector<RequireService> Requirements() const override;
@@ -17,7 +17,7 @@ class NetworkService : public Service {
   const Property<NetworkState>& Reachability() const { return _reachability; }
   bool IsNetworkReachable() const { return _reachability.Get() == NetworkState::Reachable; }
 
-  // Every check then finds no network.
+  // Makes every check report NotReachable.
   bool ForceDisabled = false;
 
  protected:

@@ -6,7 +6,7 @@
 
 namespace Zolt::Core {
 
-// Tells the player that the network is gone, again and again until it is back.
+// While the network is unreachable, alternates the no-internet popup with a spinner.
 class NoInternetService : public Service {
  public:
   std::vector<RequireService> Requirements() const override {

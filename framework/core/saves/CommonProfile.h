@@ -14,7 +14,7 @@ ENUM_NAMES(VibrationState, Enabled, Disabled)
 enum class MonitorModuleState { Full = 0, Text = 1, Basic = 2, Background = 3, Off = 4 };
 ENUM_NAMES(MonitorModuleState, Full, Text, Basic, Background, Off)
 
-// What every game keeps, whatever it is about.
+// The save section of the framework's own state.
 class CommonProfile : public ProfileSection {
  public:
   CommonProfile();
@@ -24,7 +24,7 @@ class CommonProfile : public ProfileSection {
   DateTime FirstOpen;
   std::optional<DateTime> PauseTime;
   std::int64_t PlayedTimeMilliseconds = 0;
-  std::string UserId;  // the device's, until a file tells another
+  std::string UserId;  // defaults to the device identifier
   Property<GdprState> Gdpr;
   Property<AttState> Att;
   Property<int> Session{-1};  // 0 in the first run of an installation

@@ -4,12 +4,12 @@
 
 namespace Zolt::Core {
 
-// How long the game has been played in all its runs.
+// Total play time over all runs.
 class PlayedTimeProvider : public Object {
  public:
   void Construct(CommonProfile& commonProfile, ProfileService& profileService);
 
-  // In milliseconds. The profile learns it only when somebody asks.
+  // In milliseconds. Also stores the value in CommonProfile, which is updated only by this call.
   std::int64_t GetPlayedTime();
 
  private:

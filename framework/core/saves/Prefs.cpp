@@ -11,7 +11,7 @@ T Remember(std::unordered_map<std::string, T>& values, const std::string& key, R
   return values[key] = read();
 }
 
-// False if that is the value already.
+// Returns false if the value is unchanged.
 template <class T>
 bool Change(std::unordered_map<std::string, T>& values, const std::string& key, T value) {
   const auto [known, isNew] = values.try_emplace(key, value);

@@ -6,12 +6,12 @@
 
 namespace Zolt::Core {
 
-// What a development tool remembers of its own look between two runs, under a prefix of its own.
+// Cached access to Engine::Preferences under a key prefix, for the UI state of development tools.
 class Prefs {
  public:
   explicit Prefs(const std::string& prefix, const Prefs* parent = nullptr);
 
-  // The first answer stays, also one that came from the default.
+  // The first result for a key is cached, even if it was the default.
   int GetInt(const std::string& key, int defaultValue = 0);
   void SetInt(const std::string& key, int value);
   float GetFloat(const std::string& key, float defaultValue = 0);

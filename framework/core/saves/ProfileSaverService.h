@@ -4,13 +4,13 @@
 
 namespace Zolt::Core {
 
-// Knows when the player's progress has to be on the disk.
+// Triggers saves: when a module unloads, on focus loss and on quit.
 class ProfileSaverService : public Service {
  public:
   std::vector<RequireService> Requirements() const override;
   void Construct(CommonProfile& commonProfile, ProfileService& profileService, IModuleHistory& moduleHistory);
 
-  // One section, or every one.
+  // Saves one section, or all if null.
   void Save(ProfileSection* section = nullptr);
   void Terminate() override;
 

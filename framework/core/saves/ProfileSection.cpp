@@ -27,7 +27,7 @@ void ProfileSection::UpdateVersion() {
 std::string ProfileSection::GetBuildVersion() {
   std::string version = BuildInfo::Version();
 #ifdef __ANDROID__
-  // Packages for this system end in two characters of their own.
+  // Android package versions carry a two-character suffix.
   version.resize(version.size() - std::min<std::size_t>(version.size(), 2));
 #endif
   return version;

@@ -4,14 +4,14 @@
 
 namespace Zolt::Core {
 
-// Converts what an older build has saved to the layout that this version brought.
+// A migration. It runs for a section that was saved by a build older than `version`.
 struct BumpToVersion {
   VersionNumber Version;
   std::function<void()> Migrate;
 };
 
-// A part of what the player keeps, in a file of its own. It is read once, at the start; from then on the object is the
-// truth, and the file follows it at certain moments. Values that others listen to stay the same objects all the time.
+// Base of a save section, stored in its own file. It is deserialized once at start-up, in place, so subscriptions to
+// its observables stay valid. After that the object is authoritative and ProfileService writes it out.
 //
 //   class CurrencyProfile : public ProfileSection {
 //    public:
@@ -42,20 +42,20 @@ class ProfileSection : public Object {
   FIELDS(ProfileSection) { FIELD(Version); }
   virtual const DataType& GetFields() const = 0;
 
-  // The build that last loaded the section.
+  // The version of the build that last loaded the section.
   std::optional<std::string> Version;
 
   // Also the name of the file.
   virtual std::string Name() const { return GetFields().Name; }
 
-  // Asks for this one section to be written now.
+  // Requests an immediate save of this section only.
   void Save() { _saveRequested.Send(this); }
   Completion<>::Awaiter WaitForSection(CancellationToken token = {}) const { return _loaded.Get(std::move(token)); }
-  // Once, when the section is ready. Whoever may come later uses WaitForSection.
+  // Sent once, after loading. Late subscribers use WaitForSection instead.
   const Subject<ProfileSection*>& OnSectionReady() const { return _ready; }
   const Subject<ProfileSection*>& OnSaveRequested() const { return _saveRequested; }
 
-  // The profile service calls it when the file has been read, or when there was none.
+  // Called by ProfileService after reading the file, or with `justCreated` if there was none. Runs the migrations.
   void SectionLoaded(bool justCreated);
 
   static std::string GetBuildVersion();

@@ -18,8 +18,8 @@ std::string Describe(const Problems& problems) {
   return problems.size() == 1 ? first : Format("{0}; {1} more", first, problems.size() - 1);
 }
 
-// The part of a text that isn't there can't be told from values that an older build didn't know, so a section is only
-// believed as a whole.
+// A truncated file can't be told from one of an older build that had fewer keys, so any problem marks the whole file as
+// damaged.
 Problems ReadSection(const std::string& text, ProfileSection& section) {
   Problems problems;
   const JsonValue tree = JsonValue::Parse(text, section.Name() + ".json", problems);

@@ -6,23 +6,21 @@
 
 namespace Zolt::Core {
 
-// Reads every section of the player's progress at the start, and writes them.
+// Loads every bound ProfileSection at start-up and saves them.
 //
-// All sections are saved together or not at all: while their files are written one after another, one more holds all
-// of them.
+// Saving all sections is atomic: while their files are being replaced, a journal file holds all of them.
 //
-// Flushing a file takes the disk some milliseconds, more than a frame has for all of them. So Save() only leaves the
-// new texts beside the old files, where the next start finds them whatever becomes of the program; another thread
-// flushes them and moves them over the old ones.
+// Flushing takes longer than a frame, so Save() only writes the new texts beside the old files, where the next start
+// finds them after a crash. A background thread flushes and renames them.
 class ProfileService : public Service, public ITickable {
  public:
   std::vector<RequireService> Requirements() const override;
   std::string LogTag() const override { return "Profile"; }
   void Construct(All<ProfileSection> sections, CommonProfile& commonProfile, ServerProfileHelper* serverProfileHelper);
 
-  // One section, or every one.
+  // Saves one section, or all if null. Failures are logged.
   void Save(ProfileSection* section = nullptr);
-  // Until the files themselves hold what was saved.
+  // Blocks until the background thread has flushed everything saved.
   void WaitForDisk();
   void ResetAllSaves();
 
@@ -44,8 +42,8 @@ class ProfileService : public Service, public ITickable {
   void SaveSectionToDisk(const ProfileSection& section, const std::string& text);
   void ReportDiskProblem();
 
-  std::vector<ProfileSection*> _sections;       // in the order in which they were bound
-  std::set<const ProfileSection*> _unreadable;  // their files are kept before they are written again
+  std::vector<ProfileSection*> _sections;       // in binding order
+  std::set<const ProfileSection*> _unreadable;  // their files are set aside before the next write
   CommonProfile* _commonProfile = nullptr;
   ServerProfileHelper* _serverProfileHelper = nullptr;
   DiskQueue _disk;

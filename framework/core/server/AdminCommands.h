@@ -6,7 +6,7 @@
 
 namespace Zolt::Core {
 
-// What a command may want.
+// Values of CommandModel::Action.
 struct AdminCommandsTypes {
   static constexpr const char* ADD_RESOURCE = "ADD_RESOURCE";
   static constexpr const char* REMOVE_RESOURCE = "REMOVE_RESOURCE";
@@ -17,10 +17,10 @@ struct CommandModel {
   FIELDS(CommandModel);
   std::string UUID;
   std::string Action;
-  std::string Message;  // in a form that depends on the action
+  std::string Message;  // format depends on Action
 };
 
-// What a server asks of all players, and of this one.
+// The commands that a server sends: for all players, and for this player.
 struct AdminCommandsWrapper {
   FIELDS(AdminCommandsWrapper);
   std::vector<CommandModel> GlobalCommands;
@@ -28,14 +28,14 @@ struct AdminCommandsWrapper {
   std::string Time;
 };
 
-// The commands that were carried out, by their id.
+// The UUIDs of the executed commands.
 struct CommandsExecutionResults {
   FIELDS(CommandsExecutionResults);
   std::vector<std::string> GlobalCommandsResults;
   std::vector<std::string> PersonalCommandsResults;
 };
 
-// Carries out the commands that it knows, and leaves the others alone.
+// Executes the commands it knows and ignores the others.
 struct ICommandHandler {
   virtual ~ICommandHandler() = default;
   virtual Task<CommandsExecutionResults> ApplyCommand(AdminCommandsWrapper commands) = 0;

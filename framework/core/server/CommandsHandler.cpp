@@ -3,7 +3,7 @@
 namespace Zolt::Core {
 namespace {
 
-// Nobody else is to carry out these commands again.
+// Removes executed commands, so that no later handler runs them again.
 void MoveExecuted(const std::vector<std::string>& executed, std::vector<CommandModel>& commands,
                   std::vector<std::string>& results) {
   for (const std::string& id : executed) {
@@ -34,7 +34,7 @@ void CommandsHandler::Dispose() {
 void CommandsHandler::Collect(Container& container) { _handlers.Set(&container, container.GetAll<ICommandHandler>()); }
 
 Task<CommandsExecutionResults> CommandsHandler::ApplyCommand(AdminCommandsWrapper commands) {
-  std::vector<Ref<ICommandHandler>> handlers;  // a module's own must last until they have answered
+  std::vector<Ref<ICommandHandler>> handlers;  // keeps a module's handlers alive across the awaits
   for (auto& [container, own] : _handlers)
     for (auto* handler : own)
       if (std::ranges::find(handlers, Ref(handler)) == handlers.end()) handlers.emplace_back(handler);
@@ -46,7 +46,7 @@ Task<CommandsExecutionResults> CommandsHandler::ApplyCommand(AdminCommandsWrappe
       MoveExecuted(executed.GlobalCommandsResults, commands.GlobalCommands, results.GlobalCommandsResults);
       MoveExecuted(executed.PersonalCommandsResults, commands.PersonalCommands, results.PersonalCommandsResults);
     } catch (const std::exception& exception) {
-      // What others have done must be reported all the same, or it would be asked for again.
+      // The other handlers' results must still be reported, or the server would resend those commands.
       Log::Exception(exception.what());
     }
   }

@@ -5,7 +5,7 @@
 
 namespace Zolt::Core {
 
-// Brings a server's commands to whoever can carry them out, in the framework and in the modules that are loaded.
+// Dispatches server commands to every ICommandHandler of the root container and of the loaded modules.
 class CommandsHandler : public Object, public IInitializable, public IDisposable {
  public:
   void Construct(Container& container, IModuleHistory& moduleHistory);

@@ -4,17 +4,17 @@
 
 namespace Zolt::Core {
 
-// The player's progress as one record, for a server to keep.
+// A snapshot of the player's progress as one record, for storage on a server.
 struct IProfileServerDataModel {
   virtual ~IProfileServerDataModel() = default;
-  // Takes the values from the sections.
+  // Copies the values from the save sections.
   virtual void PrepareInfoForSend() = 0;
-  // Takes the values that the text gives, and writes all of them into the sections. Throws, with nothing changed, if
-  // the text can't be read.
+  // Deserializes `json` into the snapshot and copies the whole snapshot to the save sections. Throws, with nothing
+  // changed, if `json` can't be read.
   virtual void ParseInfoAfterReceive(const std::string& json) = 0;
 };
 
-// The values that every game has. A game adds its own: fields, SendValues and ReceiveValues.
+// The framework's part of the snapshot. A game adds fields and overrides SendValues and ReceiveValues.
 class BaseProfileServerDataModel : public Object, public IProfileServerDataModel, public ICommandHandler {
  public:
   FIELDS(BaseProfileServerDataModel);
@@ -23,7 +23,7 @@ class BaseProfileServerDataModel : public Object, public IProfileServerDataModel
 
   void PrepareInfoForSend() override;
   void ParseInfoAfterReceive(const std::string& json) override;
-  // Takes over whole states.
+  // Executes SET_STATE commands.
   Task<CommandsExecutionResults> ApplyCommand(AdminCommandsWrapper commands) override;
 
   AudioState Music = AudioState::Enabled;
@@ -35,10 +35,10 @@ class BaseProfileServerDataModel : public Object, public IProfileServerDataModel
   std::set<std::string> BoughtNonConsumables;
 
  protected:
-  // Single values, as they are at the moment of sending.
+  // Copies scalar values from the save sections.
   virtual void SendValues();
-  // Collections and records. Once sent or received they are the section's own: a later message that doesn't name them
-  // must not bring back an older state.
+  // Copies collections and records from the save sections. After the first send or receive this also runs before each
+  // receive, so that a message that omits them doesn't restore an older state.
   virtual void ShareCollections();
   virtual void ReceiveValues();
 

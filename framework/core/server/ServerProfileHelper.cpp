@@ -20,7 +20,7 @@ void ServerProfileHelper::Dispose() { _received.Dispose(); }
 
 Task<> ServerProfileHelper::SendProfilesToServer() {
   co_await _serverService->LoadAwaiter();
-  // There is no way to a server yet.
+  // No server protocol is defined, so nothing is sent.
 }
 
 }  // namespace Zolt::Core

@@ -6,7 +6,7 @@ namespace Zolt::Core {
 
 struct IProfileServerDataModel;
 
-// Joins the player's progress with the copy that a game server keeps.
+// Synchronizes the save sections with a game server's copy.
 class ServerProfileHelper : public Object, public IInitializable, public IDisposable {
  public:
   void Construct(IProfileServerDataModel& model, ServerService& serverService);
@@ -14,7 +14,7 @@ class ServerProfileHelper : public Object, public IInitializable, public IDispos
   void Dispose() override;
 
   Task<> SendProfilesToServer();
-  // A received state has been written into the sections.
+  // Sent after a received state has been written to the save sections.
   const Signal& ProfileUpdated() const { return _profileUpdated; }
 
  private:

@@ -3,7 +3,7 @@
 
 namespace Zolt::Core {
 
-// The connection to a game server. Nothing travels over it yet.
+// The connection to a game server. It has no transport: nothing is sent or received.
 class ServerService : public Service {
  public:
   std::vector<RequireService> Requirements() const override;

@@ -17,7 +17,7 @@ class AssetReferenceExtensions {
     return reference;
   }
 
-  // Whether there is such an asset. Templates are named without the ending of their file.
+  // Whether the asset exists. Templates are named without their file extension.
   static bool IsValidReference(const AssetRef& reference) {
     return !reference.IsEmpty() && (Assets::Exists(reference.Id()) || Template::Exists(reference.Id()));
   }
@@ -25,7 +25,7 @@ class AssetReferenceExtensions {
   static bool IsValidReference(const TemplateRef<T>& reference) {
     return !reference.IsEmpty() && Template::Exists(reference.Address());
   }
-  // All assets lie on the device, so the answer is there at once. Callers needn't rely on that.
+  // Completes synchronously, because all assets are local. Callers should not rely on that.
   static Task<bool> IsValidReferenceAsync(AssetRef reference) { co_return IsValidReference(reference); }
 };
 

@@ -4,11 +4,11 @@
 
 namespace Zolt::Core {
 
-// Attempts that are repeated until one of them is good enough. The first is made inside the call. Cancelling ends the
-// wait, not the attempt that is under way. A failed attempt ends the series.
+// Retry loops: run `task` until `isOver`. The first attempt starts synchronously. Cancellation throws Cancelled but
+// doesn't stop a running attempt. An exception from an attempt ends the loop and propagates.
 class AwaitableExtensions {
  public:
-  // The back-off, if there is one, goes on where it was: whoever owns it resets it after a success.
+  // `backoff` is optional and is not reset here; its owner resets it after a success.
   static Task<> RepeatWhile(std::function<Task<>()> task, std::function<bool()> isOver, CancellationToken token,
                             Ref<ExponentialBackoff> backoff = {}) {
     token.ThrowIfCancelled();

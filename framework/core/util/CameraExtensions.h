@@ -9,7 +9,7 @@ class Camera;
 
 namespace Zolt::Core {
 
-// Chooses what a camera shows: by a mask with one bit for each layer, or by a layer's name.
+// Edits a camera's culling mask, by bit mask or by layer name.
 class CameraExtensions {
  public:
   static void LayerCullingShow(Camera& camera, std::uint32_t mask);
@@ -22,7 +22,7 @@ class CameraExtensions {
   static void LayerCullingToggle(Camera& camera, std::string_view layer, bool isOn) {
     LayerCullingToggle(camera, MaskOf(layer), isOn);
   }
-  // Any of the mask's layers. The last layer, which also stands for names that nobody knows, is never included.
+  // True if any layer of the mask is shown. Layer 31, to which unknown names map, never counts as included.
   static bool LayerCullingIncludes(const Camera& camera, std::uint32_t mask);
   static bool LayerCullingIncludes(const Camera& camera, std::string_view layer) {
     return LayerCullingIncludes(camera, MaskOf(layer));

@@ -5,14 +5,14 @@
 
 namespace Zolt::Core {
 
-// The log for any code. The key in brackets is the class or subject that speaks. Without ENABLE_LOGS nothing is written.
+// Logs lines as "[key] message", where the key names the class or subject. Does nothing without ENABLE_LOGS.
 class CoreLogger {
  public:
   static void Log(const std::string& message) { Log(DefaultKey, message); }
   static void Log(const std::string& customKey, const std::string& message) {
     Write(LogLevel::Info, customKey, message);
   }
-  // The message is a format for the arguments, each of them in its JSON text; a null one is an empty text.
+  // `format` is filled with the JSON text of each argument; a null argument gives an empty text.
   template <class... Arguments>
     requires(sizeof...(Arguments) > 0)
   static void Log(const std::string& customKey, const std::string& format, const Arguments&... arguments) {

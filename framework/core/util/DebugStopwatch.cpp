@@ -8,7 +8,7 @@
 namespace Zolt::Core {
 namespace {
 
-// Real time, also where the game's clocks stand still within a frame.
+// The system's monotonic clock, because the game's clocks don't advance within a frame.
 double NowMs() {
   return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }

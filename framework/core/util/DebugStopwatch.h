@@ -6,15 +6,14 @@
 
 namespace Zolt::Core {
 
-// Times nested steps of work, each from its making to the end of its scope. An outermost step writes the tree of all of
-// them to the log, the slowest first.
+// Scoped timer for nested steps. The outermost one logs the whole tree when it ends, slowest step first.
 class DebugStopwatch {
  public:
   struct Record {
     std::string context;
     int Frames = 0;
     std::int64_t ElapsedMs = 0;
-    std::vector<Record> Records;  // of the steps inside, in closing order
+    std::vector<Record> Records;  // child steps, in order of completion
   };
 
   explicit DebugStopwatch(std::string context);
@@ -22,7 +21,7 @@ class DebugStopwatch {
   DebugStopwatch(const DebugStopwatch&) = delete;
   ~DebugStopwatch() { Dispose(); }
 
-  // Closes the step before its scope ends.
+  // Stops the timer before its scope ends.
   void Dispose();
 
   static std::string Describe(const Record& record);

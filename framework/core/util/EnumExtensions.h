@@ -3,8 +3,8 @@
 
 namespace Zolt::Utilities {
 
-// What people read for an enumerator, and what goes over the wire for it. Both are its name unless the enumeration says
-// otherwise, with a function beside it that returns a text, or null for the name:
+// The display text and the serialized name of an enumerator. Both default to its name. To override them, declare one of
+// these beside the enum; returning null selects the default:
 //   const char* DescriptionOf(Season season);
 //   const char* MemberNameOf(Season season);
 class EnumExtensions {

@@ -6,7 +6,7 @@
 
 namespace Zolt::Core {
 
-// Longer and longer pauses between attempts, up to a longest one. The first is half the base.
+// Exponentially growing retry delays in milliseconds, up to a maximum. The first delay is half of the base.
 class ExponentialBackoff : public Engine::Object {
  public:
   ExponentialBackoff(std::uint64_t delayMilliseconds, std::uint64_t maxDelayMilliseconds)

@@ -11,7 +11,7 @@ namespace {
 
 void Say(const std::string& message) { CoreLogger::Log("InputUtility", message); }
 
-// Keeps one thing switched off for as long as anybody holds it.
+// Keeps a target disabled while at least one hold on it exists.
 template <class Target>
 class SharedHold {
  public:
@@ -28,7 +28,7 @@ class SharedHold {
   }
 
   void Release() {
-    // After a forced release the holder's own comes too late.
+    // A forced release may already have removed this hold.
     if (_counter == 0) return Say(Format("{0} is not blocked any more", _name));
     --_counter;
     Say(Format("Try enable {0}; count blockers left:{1}", _name, _counter));

@@ -7,22 +7,21 @@ class GraphicRaycaster;
 
 namespace Zolt::Core {
 
-// Keeps the player from touching the interface for a while. Several may want that at a time: each keeps what it was
-// given, and the input comes back when the last one lets go.
+// Blocks input temporarily. Blocks are counted: input returns when the last returned Subscription is disposed.
 class InputUtility {
  public:
-  // No touch reaches anything.
+  // Blocks all pointer input.
   [[nodiscard]] static Subscription DisableEventSystem();
-  // The interface is not touched; the rest of the world may be.
+  // Blocks pointer input to the UI only.
   [[nodiscard]] static Subscription DisableUiInput();
   static void SetUiGraphicRaycaster(GraphicRaycaster* raycaster);
 
-  // Each takes one hold away from whoever has it.
+  // For debugging: each releases one block, whoever holds it.
   static void ForceDebugDisposeEventSystem();
   static void ForceDebugUiRaycastingDispose();
 };
 
-// Adds one to somebody's counter for as long as it is held.
+// Increments a counter on construction and decrements it on Dispose or destruction.
 class DisposableCounter {
  public:
   explicit DisposableCounter(Property<int>& counter);

@@ -6,7 +6,7 @@
 
 namespace Zolt::Utilities {
 
-// What the standard library says in more words. Positions are -1 where nothing is found.
+// Shorthands for standard algorithms. Indices are -1 if nothing is found.
 class ListExtensions {
  public:
   template <class Sequence, class Predicate>
@@ -18,13 +18,13 @@ class ListExtensions {
   static int IndexOf(const List& list, const Item& item) {
     return FindIndex(list, [&](const auto& other) { return other == item; });
   }
-  // Both must be in the list.
+  // Throws std::out_of_range for an invalid index.
   template <class List>
   static List& SwapElements(List& list, std::size_t first, std::size_t second) {
     std::swap(list.at(first), list.at(second));
     return list;
   }
-  // Also counts those that were in the set already.
+  // Returns the number of `items`, including those that were already in the set.
   template <class Set, class Sequence>
   static int AddRange(Set& set, const Sequence& items) {
     set.insert(std::begin(items), std::end(items));

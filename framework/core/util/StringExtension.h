@@ -6,7 +6,7 @@ namespace Zolt::Utilities {
 
 class StringExtension {
  public:
-  // The first characters of a text, whatever number of bytes each takes.
+  // Returns the first `maxLength` UTF-8 characters.
   static std::string Truncate(std::string_view value, std::size_t maxLength) {
     std::size_t characters = 0;
     for (std::size_t i = 0; i < value.size(); ++i) {

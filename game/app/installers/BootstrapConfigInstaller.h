@@ -6,7 +6,7 @@ namespace Tidewell {
 
 class ConfigAssets;
 
-// Configuration that is needed everywhere.
+// Binds the data files that every module needs.
 class BootstrapConfigInstaller : public Component, public IInstaller {
  public:
   void InstallBindings(Container& container) override;

@@ -7,7 +7,7 @@
 
 namespace Tidewell {
 
-// Windows that both the farm and the map open.
+// Binds the panels that both the farm and the map open.
 class BootstrapGamePanelsInstaller : public Component, public IInstaller {
  public:
   FIELDS(BootstrapGamePanelsInstaller);

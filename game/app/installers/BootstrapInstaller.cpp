@@ -38,7 +38,7 @@ void BootstrapInstaller::InstallBindings(Container& container) {
   BindConfigSection<VibrationConfig>(container);
   BindConfigSection<GameAdsConfig>(container);
 
-  // Saved in this order, and cleared in this order when the player moves on to the next farm.
+  // The binding order is the order of saving, and of clearing for the next farm.
   BindProfileSection<PlayerProgressProfile>(container);
   BindProfileSection<CurrencyProfile>(container);
   BindProfileSection<GoalsProfile>(container);

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// What lives as long as the program: the player's progress, money, timers, planners.
+// Binds the objects that live as long as the program: saves, currencies, timers, planners.
 class BootstrapInstaller : public Component, public IInstaller {
  public:
   void InstallBindings(Container& container) override;

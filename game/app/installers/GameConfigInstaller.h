@@ -6,7 +6,7 @@ namespace Tidewell {
 
 class ConfigAssets;
 
-// Configuration of the farm.
+// Binds the data files of the farm module.
 class GameConfigInstaller : public Component, public IInstaller {
  public:
   void InstallBindings(Container& container) override;

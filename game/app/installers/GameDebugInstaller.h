@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// Pages of the debug menu that belong to the farm.
+// Binds the farm's debug menu pages.
 class GameDebugInstaller : public Component, public IInstaller {
  public:
   void InstallBindings(Container& container) override;

@@ -6,7 +6,7 @@
 
 namespace Tidewell {
 
-// What a farm consists of. Made anew for each farm, and each time the player comes back from the map.
+// Binds the objects of the farm module. They are created again each time a farm is entered.
 class GameInstaller : public Component, public IInstaller {
  public:
   FIELDS(GameInstaller);

@@ -9,7 +9,7 @@
 
 namespace Tidewell {
 
-// The farm's screen and windows.
+// Binds the farm's screen and popups.
 class GamePanelsInstaller : public Component, public IInstaller {
  public:
   FIELDS(GamePanelsInstaller);

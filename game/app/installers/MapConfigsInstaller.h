@@ -6,7 +6,7 @@ namespace Tidewell {
 
 class ConfigAssets;
 
-// Configuration of the map.
+// Binds the data files of the map module.
 class MapConfigsInstaller : public Component, public IInstaller {
  public:
   void InstallBindings(Container& container) override;

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// Pages of the debug menu that belong to the map.
+// Binds the map's debug menu pages.
 class MapGameDebugInstaller : public Component, public IInstaller {
  public:
   void InstallBindings(Container& container) override;

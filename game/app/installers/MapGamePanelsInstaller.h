@@ -6,7 +6,7 @@
 
 namespace Tidewell {
 
-// The map's screen and windows.
+// Binds the map's screen and popups.
 class MapGamePanelsInstaller : public Component, public IInstaller {
  public:
   FIELDS(MapGamePanelsInstaller);

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// What the map consists of. Made anew each time the map opens.
+// Binds the objects of the map module. They are created again each time the map opens.
 class MapInstaller : public Component, public IInstaller {
  public:
   void InstallBindings(Container& container) override;

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// For a scene of a game that has a server. None has yet.
+// Binds the server data model. No shipped scene uses this installer.
 class ServerInstaller : public Component, public IInstaller {
  public:
   void InstallBindings(Container& container) override;

@@ -19,7 +19,7 @@ void StartSessionActionInfo::DescribeFields(FieldList<StartSessionActionInfo>& f
 void MallApplicationFocusActionInfo::DescribeFields(FieldList<MallApplicationFocusActionInfo>& f) {
   FIELD(_isIgnoreCondition);
   FIELD(_condition);
-  FIELD(_timeOffApplicationToActivate).Range(0, 1e6).Tip("minutes away, at least");
+  FIELD(_timeOffApplicationToActivate).Range(0, 1e6).Tip("minimum minutes without focus");
   FIELD(_actionType);
   FIELD(_isEnable);
 }

@@ -3,7 +3,7 @@
 #include "game/Game.h"
 #include "game/foundation/config/BaseStaticConditionData.h"
 
-// What the player is shown at certain moments of a session, in which order, and under which conditions.
+// Configuration of the action planners: which actions run at a given moment, their order and their conditions.
 namespace Tidewell {
 
 enum class PlannerActionType {
@@ -94,7 +94,7 @@ class MallApplicationFocusActionPlannerConfig {
   std::vector<MallApplicationFocusActionInfo> _orderActionInfosInfos;
 };
 
-// How the camera shows what can be bought next.
+// Camera settings of the `ShowLastPurchaseZone` action.
 class ActionsPlannerConfig {
  public:
   FIELDS(ActionsPlannerConfig);

@@ -7,21 +7,21 @@ struct IModuleHistory;
 
 namespace Tidewell {
 
-// One thing that a planner can do. Over when the player has seen it.
+// One action of a planner. `ExecuteAsync` completes when the action has ended, e.g. when its popup is closed.
 struct IActionPlannerStrategy {
   virtual ~IActionPlannerStrategy() = default;
   virtual PlannerActionType TypePlannerAction() const = 0;
   virtual Task<> ExecuteAsync(CancellationToken token) = 0;
 };
 
-// Makes the planners' actions. They get what they need from the module that was loaded last.
+// Creates planner actions, injecting them from the current module's container.
 class ActionPlannerStrategiesFactory : public Object, public IInitializable, public IDisposable {
  public:
   void Construct(IModuleHistory& moduleHistory) { _moduleHistory = &moduleHistory; }
   void Initialize() override;
   void Dispose() override { _modules.Clear(); }
 
-  // Null, with an error in the log, for a type that doesn't exist.
+  // Logs an error and returns null for an unknown type.
   Ref<IActionPlannerStrategy> CreateAction(PlannerActionType type);
 
  private:

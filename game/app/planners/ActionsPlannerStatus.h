@@ -3,12 +3,12 @@
 
 namespace Tidewell {
 
-// What the planners have done in this run of the program.
+// State shared by the planners for one run of the program. Not saved.
 class ActionsPlannerStatus : public Object {
  public:
   bool IsExecutedStartSessionActionPlanner = false;
 
-  // When an action last ended, in seconds of game time; -1 if it never has.
+  // Game time in seconds at which the action last ended, or -1 if it has not run.
   double GetExecutionLastTimeInGameSeconds(PlannerActionType type) const {
     const auto at = _timeLastExecution.find(type);
     return at == _timeLastExecution.end() ? -1 : at->second;

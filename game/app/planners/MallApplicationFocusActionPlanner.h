@@ -9,7 +9,7 @@ class ActionPlannerStrategiesFactory;
 class GameConditionsController;
 class MallApplicationFocusActionPlannerConfig;
 
-// Shows things to a player who was away for a while without closing the game. Somebody has to switch it on.
+// Runs the configured actions when the application regains focus. Inactive until `Activated()` is called.
 class MallApplicationFocusActionPlanner : public Object, public IDisposable {
  public:
   void Construct(MallApplicationFocusActionPlannerConfig& plannerConfig,

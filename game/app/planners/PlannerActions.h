@@ -6,7 +6,7 @@ template <class TPanel>
 class PanelLoader;
 }
 
-// What planners do by opening a window or switching something on.
+// Planner actions that open a popup or activate a feature.
 namespace Tidewell {
 
 class GameGoalsController;
@@ -74,7 +74,7 @@ class ActivateMallApplicationFocusActionByPlaner : public Object, public IAction
   MallApplicationFocusActionPlanner* _planner = nullptr;
 };
 
-// Once all goals of a farm are reached.
+// Opens the goals popup if all goals of the farm are complete.
 class ShowNextMallPopupByPlanner : public Object, public IActionPlannerStrategy {
  public:
   void Construct(GameGoalsController& goalsController, PanelLoader<GoalsPopup>& goalsPopupLoader);

@@ -12,7 +12,7 @@ class ActionsPlannerStatus;
 class GameConditionsController;
 class SceneSwitchActionPlannerConfig;
 
-// Shows things to a player who comes back from the map.
+// Runs the configured actions when the player returns from the map.
 class SceneSwitchActionPlanner : public Object, public IInitializable, public IDisposable {
  public:
   void Construct(ModuleHistory& moduleHistory, SceneSwitchActionPlannerConfig& plannerConfig,
@@ -24,7 +24,7 @@ class SceneSwitchActionPlanner : public Object, public IInitializable, public ID
  private:
   enum class ModuleType { None = 0, Mall = 1, Map = 2 };  // the farm counts as the mall
   void OnModuleBegan(Container& module);
-  // With the conditions of the module, and until that is left.
+  // `conditions` belongs to the module and is valid until `moduleToken` is cancelled.
   Task<> Run(GameConditionsController* conditions, CancellationToken moduleToken);
 
   ModuleHistory* _moduleHistory = nullptr;

@@ -27,7 +27,7 @@ Task<> ShowerLastPurchaseZoneActionByPlanner::ExecuteAsync(CancellationToken tok
   const Weak<SceneObject> highlight =
       _config->PurchaseAreaHighlightVfxPrefab().Instantiate(*_container, nullptr, place, false);
 
-  // Whatever happens on the way, the player gets his hands back.
+  // Re-enables the joystick on every exit, including cancellation.
   struct StickHold {
     Weak<Joystick> Stick;
     explicit StickHold(Weak<Joystick> held) : Stick(std::move(held)) {
@@ -39,7 +39,7 @@ Task<> ShowerLastPurchaseZoneActionByPlanner::ExecuteAsync(CancellationToken tok
   } const stick(_joystick);
   const Subscription input = InputUtility::DisableEventSystem();
 
-  // A cancelled token shortens the way; the camera still comes home.
+  // Cancellation is swallowed at each step so that the highlight is destroyed and the camera returns to the player.
   co_await WasCancelled(_cameraController->FocusToPlayerAsync(token));
   co_await WasCancelled(_cameraController->FocusToPurchaseAreaTask(place.Position + _config->PurchaseAreaFocusOffset(),
                                                                    _config->PurchaseAreaCameraDistance(), token));

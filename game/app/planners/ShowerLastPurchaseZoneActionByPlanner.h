@@ -11,8 +11,7 @@ class CameraRigController;
 struct ICamerasSpecification;
 class PurchaseAreasRegister;
 
-// Reminds a player who comes back of what can be bought: the camera flies there and returns. Meanwhile nobody can walk
-// or press anything.
+// Moves the camera to the last open purchase area and back. The joystick and UI input are disabled meanwhile.
 class ShowerLastPurchaseZoneActionByPlanner : public Object, public IActionPlannerStrategy {
  public:
   void Construct(Container& container, PurchaseAreasRegister& purchaseAreasRegister, ActionsPlannerConfig& config,

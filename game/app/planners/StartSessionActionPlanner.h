@@ -9,7 +9,7 @@ class ActionsPlannerStatus;
 class GameConditionsController;
 class StartSessionActionPlannerConfig;
 
-// Shows things once in each run of the program, when its module begins.
+// Runs the configured actions once per run of the program, when its module begins.
 class StartSessionActionPlanner : public Object, public IBeginable, public IDisposable {
  public:
   void Construct(StartSessionActionPlannerConfig& plannerConfig,

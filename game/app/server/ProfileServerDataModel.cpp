@@ -8,8 +8,8 @@
 namespace Tidewell {
 namespace {
 
-// Sections hold values that others listen to, which can't be assigned. By way of their text they are filled where they
-// are, and whoever refers to something that hasn't changed keeps it.
+// Sections hold observables, which cannot be copy-assigned. Copying through JSON fills them in place, and skipping
+// equal values keeps references into unchanged collections valid.
 template <class From, class To>
 void Copy(const From& from, To& to) {
   const std::string text = WriteJson(from, JsonMode::Fill);

@@ -12,7 +12,7 @@ class CurrencyProfile;
 class CurrentShopProgressProfile;
 class StepsCompletedProfile;
 
-// What a server keeps of this game's progress.
+// The part of the saved progress that is exchanged with a server.
 class ProfileServerDataModel : public BaseProfileServerDataModel {
  public:
   using Super = BaseProfileServerDataModel;
@@ -34,7 +34,7 @@ class ProfileServerDataModel : public BaseProfileServerDataModel {
   OrderedMap<std::string, DateTime> OrderCompleteDate;
   ReactiveMap<BaseCardType, std::shared_ptr<Property<int>>> TableManagersLevelProgress;
 
-  // ---- the store; times in seconds since 1970
+  // ---- the store; times are Unix seconds
   int DailyAdLootBoxOpenedCount = 0;
   int DailyAdCoinsLootBoxOpenedCount = 0;
   double FreeLootBoxLastOpenTime = 0;
@@ -44,7 +44,7 @@ class ProfileServerDataModel : public BaseProfileServerDataModel {
   InappSpecialOfferProfileData SpecialOfferProfileData;
   InappPiggyBankProfileData PiggyBankProfileData;
 
-  // ---- what the player owns
+  // ---- currencies and cards
   int CurrentGoldValue = 0;
   int CurrentHardCurrencyValue = 0;
   int CurrentMetaCurrencyValue = 0;
@@ -52,7 +52,7 @@ class ProfileServerDataModel : public BaseProfileServerDataModel {
   OrderedMap<std::string, int> RewardsProgress;
   OrderedMap<BaseCardType, int> ManagerCardsInInventory;
 
-  // ---- the way so far
+  // ---- activities, tutorials and the map
   BrokeObjectSaveData BrokeObjectData;
   OrderedMap<std::string, int> SaveIdAndCompletedStepsLocale;
   HexMapStateProfileData HexMapState;
@@ -73,7 +73,7 @@ class ProfileServerDataModel : public BaseProfileServerDataModel {
   void ReceiveValues() override;
 
  private:
-  // Both call exchange(own, theSections) for each pair.
+  // Both call `exchange(this model's member, the section's member)` for each pair.
   template <class Exchange>
   void ForEachValue(Exchange exchange);
   template <class Exchange>

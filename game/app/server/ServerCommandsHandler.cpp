@@ -36,7 +36,7 @@ bool ServerCommandsHandler::Handle(const CommandModel& command) {
   const bool isAdding = command.Action == AdminCommandsTypes::ADD_RESOURCE;
   if (!isAdding && command.Action != AdminCommandsTypes::REMOVE_RESOURCE) return false;
 
-  // One that can't be read must not keep the others from being carried out and reported.
+  // A malformed command must not keep the others from being executed and reported.
   ResourceModel resource;
   Problems problems;
   const JsonValue message = JsonValue::Parse(command.Message, "command " + command.UUID, problems);

@@ -6,14 +6,14 @@ namespace Tidewell {
 
 class CurrencyStorage;
 
-// Lets a server's commands change the player's balances.
+// Executes the server's add-resource and remove-resource commands on the player's balances.
 class ServerCommandsHandler : public Object, public ICommandHandler {
  public:
   void Construct(CurrencyStorage& currencyStorage) { _currencyStorage = &currencyStorage; }
   Task<CommandsExecutionResults> ApplyCommand(AdminCommandsWrapper commands) override;
 
  private:
-  // The commands that were carried out, by their id.
+  // Returns the ids of the commands that were executed.
   std::vector<std::string> Handle(const std::vector<CommandModel>& commands);
   bool Handle(const CommandModel& command);
 

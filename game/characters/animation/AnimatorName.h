@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// A field that names a part of an animator's graph: a parameter, a state, a clip.
+// Serializable name of an animator parameter, state or clip, with its precomputed NameId.
 class AnimatorName {
  public:
   AnimatorName() = default;

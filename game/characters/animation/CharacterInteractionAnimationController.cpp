@@ -8,9 +8,9 @@ namespace Tidewell {
 void CharacterInteractionAnimationController::DescribeFields(FieldList<CharacterInteractionAnimationController>& f) {
   FIELD(_animator).Required();
   FIELD(_randomIdleAnimationsConfig);
-  FIELD(_inHandsAnimatorLayerIndex).Range(0, 100).Tip("the layer that shows carrying");
-  FIELD(_minMovementAnimationReferenceSpeed).Range(0, 100).Tip("units a second of the slowest walk");
-  FIELD(_maxMovementAnimationReferenceSpeed).Range(0, 100).Tip("units a second of the fastest one");
+  FIELD(_inHandsAnimatorLayerIndex).Range(0, 100).Tip("animator layer of the carrying pose");
+  FIELD(_minMovementAnimationReferenceSpeed).Range(0, 100).Tip("speed (units a second) at which the parameter is 0");
+  FIELD(_maxMovementAnimationReferenceSpeed).Range(0, 100).Tip("speed (units a second) at which the parameter is 1");
   FIELD(_normalizedMovementSpeedAnimParam);
 }
 

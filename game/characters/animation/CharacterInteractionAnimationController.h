@@ -14,7 +14,7 @@ namespace Tidewell {
 
 class CharacterInteractionsAnimationSystem;
 
-// A person's animator, as the rest of the game sees it: walking, carrying, working.
+// Drives a human character's Animator: movement speed, the carrying layer and interaction clips.
 class CharacterInteractionAnimationController : public Component,
                                                 public IInteractionsAnimationController,
                                                 public IMovementAnimationController {

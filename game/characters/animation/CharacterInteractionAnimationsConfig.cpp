@@ -7,11 +7,11 @@ namespace Tidewell {
 void CharacterInteractionAnimatorStateData::DescribeFields(FieldList<CharacterInteractionAnimatorStateData>& f) {
   FIELD(_layerIndex).Range(0, 100);
   FIELD(_stateAndLayerNameHash).Name("_stateAndLayerName").Required();
-  FIELD(_motionNameHash).Name("_motionName").Tip("the clip that the state plays by itself; others take its place");
+  FIELD(_motionNameHash).Name("_motionName").Tip("the state's default clip, which interactions override");
 }
 
 void CharacterInteractionAnimationsConfig::DescribeFields(FieldList<CharacterInteractionAnimationsConfig>& f) {
-  FIELD(_originAnimatorController).Required().Tip("the graph that everybody's animator has");
+  FIELD(_originAnimatorController).Required().Tip("the animator graph shared by all human characters");
   FIELD(_crossFadeTransitionDurationSeconds).Range(0, 10);
   FIELD(_idleInteractionStateData).Required();
   FIELD(_startInteractionStateData).Required();

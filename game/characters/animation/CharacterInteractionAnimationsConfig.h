@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// A state of the people's animator that an interaction can fill with a clip of its own.
+// A state of the shared character animator whose clip an interaction overrides.
 class CharacterInteractionAnimatorStateData {
  public:
   FIELDS(CharacterInteractionAnimatorStateData);

@@ -8,7 +8,7 @@ void CharacterInteractionAnimationClipData::DescribeFields(FieldList<CharacterIn
   FIELD(_interactionType);
   FIELD(_interactionTimeSeconds).Range(0, 600);
   FIELD(_interactionClip);
-  FIELD(_interactionClipCyclesCount).Range(1, 1000).Tip("how often the clip plays in that time");
+  FIELD(_interactionClipCyclesCount).Range(1, 1000).Tip("times the clip plays within the interaction time");
 }
 
 void SimpleCharacterFixedTimeInteractionData::DescribeFields(FieldList<SimpleCharacterFixedTimeInteractionData>& f) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/characters/animation/ClipRef.h"
 
-// What a character does with its hands at an object: which clips, in which order, and for how long.
+// Descriptions of interaction animations: the clips, their order and their durations.
 namespace Tidewell {
 
 enum class CharacterInteractionType { Start = 0, Loop = 1, End = 2 };
@@ -12,13 +12,13 @@ struct ICharacterInteractionAnimationClipData {
   virtual CharacterInteractionType InteractionType() const = 0;
   virtual float InteractionTimeSeconds() const = 0;
   virtual const ClipRef& InteractionClip() const = 0;
-  // How often the clip plays in that time.
+  // Number of times the clip plays within InteractionTimeSeconds().
   virtual int InteractionClipCyclesCount() const = 0;
 };
 
 struct ICharacterFixedTimeInteractionData {
   virtual ~ICharacterFixedTimeInteractionData() = default;
-  // Also plays while the character carries something.
+  // If true, the interaction also plays while the character carries products.
   virtual bool IgnoreCarryObjectState() const = 0;
   virtual std::vector<const ICharacterInteractionAnimationClipData*> GetClipsData() const = 0;
   virtual float GetTotalInteractionTimeSeconds() const = 0;
@@ -61,10 +61,10 @@ class ComplexCharacterFixedTimeInteractionData : public ICharacterFixedTimeInter
  private:
   bool _ignoreCarryObjectState = false;
   std::vector<CharacterInteractionAnimationClipData> _clipsData;
-  mutable float _cachedTotalInteractionTimeInSeconds = -1;  // below 0: not added up yet
+  mutable float _cachedTotalInteractionTimeInSeconds = -1;  // negative: not computed yet
 };
 
-// A clip whose time is known only in the game.
+// Authored clip data without a duration; the duration is supplied at run time.
 class PartialCharacterInteractionAnimationClipData {
  public:
   FIELDS(PartialCharacterInteractionAnimationClipData);
@@ -78,7 +78,7 @@ class PartialCharacterInteractionAnimationClipData {
 
 class RuntimeCharacterFixedTimeInteractionData : public ICharacterFixedTimeInteractionData {
  public:
-  // The clip plays as often as it fits into the time, at least once.
+  // The cycle count is the duration divided by the clip's length, rounded down, and at least 1.
   class RuntimeCharacterInteractionAnimationClipData : public ICharacterInteractionAnimationClipData {
    public:
     RuntimeCharacterInteractionAnimationClipData(const PartialCharacterInteractionAnimationClipData& data,
@@ -107,7 +107,7 @@ class RuntimeCharacterFixedTimeInteractionData : public ICharacterFixedTimeInter
   bool _ignoreCarryObjectState;
 };
 
-// A clip that is repeated until somebody stops it.
+// A clip that loops until StopNonFixedTimeInteraction() is called.
 class CharacterNonFixedTimeInteractionData {
  public:
   FIELDS(CharacterNonFixedTimeInteractionData);

@@ -8,7 +8,7 @@ class Animator;
 
 namespace Tidewell {
 
-// Plays what people do on their animators. All of them share one graph, whose states for interactions take any clip.
+// Plays interactions on character animators by overriding the clips of the shared graph's interaction states.
 class CharacterInteractionsAnimationSystem : public Object, public IDisposable {
  public:
   void Construct(CharacterInteractionAnimationsConfig& config) { _config = &config; }
@@ -17,11 +17,11 @@ class CharacterInteractionsAnimationSystem : public Object, public IDisposable {
   Task<> PlayFixedTimeInteractionFor(const ICharacterFixedTimeInteractionData& interactionData,
                                      Animator& targetAnimator, CancellationToken token,
                                      InteractionClipListener onInteractionClipChanged);
-  // Goes on until it is stopped.
+  // Loops until StopNonFixedTimeInteractionFor() is called.
   void PlayNoFixedTimeInteractionFor(const CharacterNonFixedTimeInteractionData& data, Animator& targetAnimator);
   void StopNonFixedTimeInteractionFor(Animator& targetAnimator);
 
-  // Null, with a line in the log, if there is no such state.
+  // Logs an error and returns null for an unknown type.
   const CharacterInteractionAnimatorStateData* GetAnimatorStateDataByInteractionType(
       CharacterInteractionType type) const;
 
@@ -39,7 +39,7 @@ class CharacterInteractionsAnimationSystem : public Object, public IDisposable {
   void ReturnToIdle(Animator& animator);
 
   CharacterInteractionAnimationsConfig* _config = nullptr;
-  // Who plays what at the moment. An older interaction that ends later must leave the newer one alone.
+  // Id of the latest interaction per animator, so that an older one that ends late does not reset a newer one.
   std::unordered_map<const Animator*, int> _plays;
   int _playCount = 0;
   bool _isDisposed = false;

@@ -7,7 +7,7 @@ class Clip;
 
 namespace Tidewell {
 
-// A field that names a clip of a model: "PersonClips:Sow".
+// Serializable reference to a model's animation clip, written as "PersonClips:Sow".
 class ClipRef {
  public:
   ClipRef() = default;
@@ -15,9 +15,9 @@ class ClipRef {
   static bool Parse(std::string_view text, ClipRef& into);
   const std::string& ToText() const { return _name; }
 
-  // Null if there is none.
+  // Null if the name is empty or the clip does not exist.
   std::shared_ptr<const Clip> Get() const;
-  // In seconds.
+  // In seconds; 0 without a clip.
   float Length() const;
 
  private:

@@ -3,20 +3,20 @@
 
 namespace Tidewell {
 
-// A clip of an interaction begins.
+// Passed to the listener when a clip of an interaction starts.
 struct InteractionClipChange {
   CharacterInteractionType Type;
   float InteractionTimeSeconds;
-  float CycleTimeSeconds;  // of one turn of the clip
+  float CycleTimeSeconds;  // duration of one cycle of the clip
   CancellationToken Token;
 };
 using InteractionClipListener = std::function<void(const InteractionClipChange&)>;
 
-// Shows what a character does. With something in its hands it can't do much else.
+// Plays a character's interaction animations. While it carries products, most interactions are skipped.
 struct IInteractionsAnimationController {
   virtual ~IInteractionsAnimationController() = default;
   virtual void ChangeCarryObjectsState(bool isCarryObject) = 0;
-  // Ends when all clips have played; at once when the character's hands are full.
+  // Completes when all clips have played, or at once if the interaction is skipped. Returns normally on cancellation.
   virtual Task<> PlayFixedTimeInteraction(const ICharacterFixedTimeInteractionData& interactionData,
                                           CancellationToken token,
                                           InteractionClipListener onInteractionClipChanged = {}) = 0;

@@ -2,10 +2,10 @@
 
 namespace Tidewell {
 
-// Shows a character's walk.
+// Drives a character's walk animation.
 struct IMovementAnimationController {
   virtual ~IMovementAnimationController() = default;
-  // In units a second; 0 stands.
+  // In units a second; 0 means standing.
   virtual void SetMoveSpeed(float currentSpeed) = 0;
 };
 

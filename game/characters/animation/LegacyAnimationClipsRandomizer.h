@@ -18,7 +18,7 @@ class AnimationClipWeightPair {
   int _weight = 100;
 };
 
-// Lets a thing that moves by itself do something else now and then.
+// While enabled, periodically interrupts a ClipPlayer's default clip with a weighted random one.
 class LegacyAnimationClipsRandomizer : public Component {
  public:
   FIELDS(LegacyAnimationClipsRandomizer);

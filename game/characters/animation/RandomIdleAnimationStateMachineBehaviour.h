@@ -8,7 +8,7 @@ class Animator;
 
 namespace Tidewell {
 
-// Now and then somebody who stands around looks about or stretches. Counts how often the animator comes to its idle.
+// Counts entries into the animator's idle state and picks a weighted random idle variant every few cycles.
 class RandomIdleAnimationStateMachineBehaviour {
  public:
   void SetData(const RandomIdleAnimationsConfig& config);

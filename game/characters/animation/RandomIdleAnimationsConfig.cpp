@@ -8,7 +8,7 @@ void RandomIdleAnimationIndexWeightPair::DescribeFields(FieldList<RandomIdleAnim
 }
 
 void RandomIdleAnimationsConfig::DescribeFields(FieldList<RandomIdleAnimationsConfig>& f) {
-  FIELD(_cyclesCountBeforeIdleRandom).Range(0, 1000).Tip("turns of the plain idle before another one");
+  FIELD(_cyclesCountBeforeIdleRandom).Range(0, 1000).Tip("default idle cycles before a random variant");
   FIELD(_animationIndexWeightPairs);
 }
 

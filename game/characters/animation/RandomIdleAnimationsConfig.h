@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// Ways of standing around; the animator knows them by their numbers.
+// Idle variants. The values are those of the animator's "idle" parameter.
 enum class RandomIdleAnimationIndex { IdleBreathe = 0, IdleLookAround = 1, IdleWaitLookAround = 2, IdleWaitWatch = 3 };
 ENUM_NAMES(RandomIdleAnimationIndex, IdleBreathe, IdleLookAround, IdleWaitLookAround, IdleWaitWatch)
 

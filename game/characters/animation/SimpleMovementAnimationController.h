@@ -8,7 +8,7 @@ class Animator;
 
 namespace Tidewell {
 
-// For characters that only walk.
+// Movement animation for characters without interaction animations: sets one speed parameter.
 class SimpleMovementAnimationController : public Component, public IMovementAnimationController {
  public:
   FIELDS(SimpleMovementAnimationController);

@@ -9,11 +9,11 @@ namespace Tidewell {
 
 struct ICharacterFixedTimeInteractionData;
 
-// Particles that keep time with a character's work.
+// Synchronizes particle effects with an interaction animation.
 class VfxPlaytimeModifier : public Component {
  public:
   FIELDS(VfxPlaytimeModifier);
-  // One turn of the effect takes as long as one turn of the work's first clip.
+  // Scales the simulation speed so that one effect cycle lasts one cycle of the interaction's first clip.
   void SetAnimationParams(const ICharacterFixedTimeInteractionData& interactionData);
   void Play();
 

@@ -10,8 +10,8 @@ namespace Tidewell {
 void BaseCharacterWithProductHolder::DescribeFields(FieldList<BaseCharacterWithProductHolder>& f) {
   f.Base<BaseCharacter>();
   FIELD(_animationController).Required();
-  FIELD(_instrumentRoot).Tip("where a tool is held");
-  FIELD(_vfxRoot).Tip("where the tool's effect is seen");
+  FIELD(_instrumentRoot).Tip("parent of the hand-held instrument");
+  FIELD(_vfxRoot).Tip("parent of the instrument's effect");
 }
 
 void BaseCharacterWithProductHolder::Construct(Container& container, ILevelConfigs& configs) {

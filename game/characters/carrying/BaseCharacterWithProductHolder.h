@@ -11,7 +11,7 @@ struct IInteractionsAnimationController;
 class ProductsConfig;
 class VfxPlaytimeModifier;
 
-// A person: walks, carries things and works with its hands.
+// Base class of human characters: adds a products holder, interaction animations and a hand-held instrument.
 class BaseCharacterWithProductHolder : public BaseCharacter {
  public:
   FIELDS(BaseCharacterWithProductHolder);
@@ -21,7 +21,7 @@ class BaseCharacterWithProductHolder : public BaseCharacter {
   IInteractionsAnimationController& InteractionsAnimationController() const;
   IMovementAnimationController& MovementAnimationController() const override;
 
-  // The effect is played by whoever knows the work.
+  // Replaces the current instrument. The effect is only instantiated; the caller plays it through VfxObject().
   void PutInstrumentInHand(const TemplateRef<SceneObject>& instrument,
                            const TemplateRef<VfxPlaytimeModifier>& vfx = {});
   void RemoveInstrumentFromHand();

@@ -17,7 +17,7 @@ std::array<glm::vec3, 3> Arc(glm::vec3 start, glm::vec3 end, float height) {
 
 }  // namespace
 
-// While one thing happens to the whole pile, or flies in, the others wait. However it ends, they go on.
+// RAII lock that serializes the add and clear animations.
 class BaseProductsHolder::Turn {
  public:
   explicit Turn(BaseProductsHolder& holder) : _isBusy(holder._isWaitUnlockInteractionAsync) { _isBusy = true; }
@@ -31,7 +31,7 @@ void BaseProductsHolder::DescribeFields(FieldList<BaseProductsHolder>& f) {
   FIELD(_animationConfig);
   FIELD(_productsRoot).Required();
   FIELD(_canAddDifferentProducts);
-  FIELD(_maxIndicator).Tip("the sign on a full pile");
+  FIELD(_maxIndicator).Tip("shown when the holder is full");
   FIELD(_canShowMaxIndicator);
 }
 
@@ -44,7 +44,7 @@ void BaseProductsHolder::Initialize(const Tidewell::ProductsConfig& productsConf
   });
 }
 
-// ---- what is there
+// ---- queries
 
 int BaseProductsHolder::GetCountProducts(const std::string& productId) const {
   return static_cast<int>(std::count_if(_currentProducts.begin(), _currentProducts.end(),
@@ -137,14 +137,14 @@ Task<bool> BaseProductsHolder::AddProductAsync(std::string productId, glm::vec3 
 }
 
 void BaseProductsHolder::Arrive(ProductInHandModel& product) {
-  if (!_currentProducts.Contains(Ref(&product)) || product.IsThrown) return;  // has left again meanwhile
+  if (!_currentProducts.Contains(Ref(&product)) || product.IsThrown) return;  // removed during the animation
   product.HasArrived = true;
   OnProductAddAnimationCompleted();
 }
 
 Task<> BaseProductsHolder::AnimateProductAdd(Ref<SceneObject> product, glm::vec3 start, glm::vec3 end,
                                              CancellationToken token, std::function<void()> onComplete) {
-  // Seen from the pile, which may be walking away.
+  // In local space, because the character may move during the animation.
   const auto arc =
       Arc(_productsRoot->ToLocal(start), _productsRoot->ToLocal(end), _animationConfig->MovementCurveHeight());
   product->SetLocalPosition(arc[0]);
@@ -155,7 +155,7 @@ Task<> BaseProductsHolder::AnimateProductAdd(Ref<SceneObject> product, glm::vec3
       .Until(std::move(token));
 }
 
-// ---- taking out
+// ---- removing
 
 Ref<BaseProductsHolder::ProductInHandModel> BaseProductsHolder::TryTakeProduct(const std::string& productId) {
   auto product = FindProduct(productId);
@@ -180,7 +180,7 @@ Task<bool> BaseProductsHolder::RemoveProductAsync(std::string productId, glm::ve
 }
 
 Task<> BaseProductsHolder::AnimateProductRemove(Ref<SceneObject> product, glm::vec3 end, CancellationToken token) {
-  Tween::KillAll(*product);  // it may still be on its way here
+  Tween::KillAll(*product);  // its add animation may still be running
   const auto arc = Arc(product->Position(), end, _animationConfig->MovementCurveHeight());
   co_await Tween::MoveAlong(*product, arc, _animationConfig->MovementDuration(), ArcSubdivisions)
       .SetEase(_animationConfig->MovementEase())
@@ -188,7 +188,7 @@ Task<> BaseProductsHolder::AnimateProductRemove(Ref<SceneObject> product, glm::v
       .Until(std::move(token));
 }
 
-// ---- all of them
+// ---- all products
 
 void BaseProductsHolder::ClearProducts() { ClearWhenIdle().Forget(); }
 
@@ -203,7 +203,7 @@ Task<> BaseProductsHolder::ClearWhenIdle() {
 
 Task<> BaseProductsHolder::ClearProductsAsync(glm::vec3 targetPos, CancellationToken token) {
   while (_isWaitUnlockInteractionAsync && !token.IsCancelled()) co_await NextFrame();
-  // Once it has begun, it goes on to the end.
+  // Once started, clearing cannot be cancelled.
   if (!token.IsCancelled() && IsAlive()) co_await ThrowProducts(targetPos, {});
 }
 
@@ -218,7 +218,7 @@ Task<> BaseProductsHolder::ThrowProducts(std::optional<glm::vec3> targetPos, Can
   const std::vector<Ref<ProductInHandModel>> products = _currentProducts.Items();
   for (auto at = products.rbegin(); at != products.rend(); ++at) {
     const Ref<ProductInHandModel>& product = *at;
-    if (!_currentProducts.Contains(product)) continue;  // somebody has taken it out meanwhile
+    if (!_currentProducts.Contains(product)) continue;  // removed since the list was copied
     product->IsThrown = true;
     ThrowProduct(product, targetPos).Forget();
     for (int i = 0; i < _animationConfig->ClearEachProductAsyncFrameDelay() && !hurry.IsCancelled(); ++i)

@@ -7,37 +7,38 @@ namespace Tidewell {
 
 class ProductsConfig;
 
-// An ordered pile of products: what somebody carries, or what lies ready. Products fly to it and away from it on an
-// arc. One counts as held as soon as it is on its way here, and no longer as soon as it is on its way elsewhere.
+// An ordered collection of carried products and their scene objects. Products are animated in and out along an arc. A
+// product counts from the start of its incoming animation until the start of its outgoing one. The tasks return
+// normally on cancellation.
 class BaseProductsHolder : public Component {
  public:
   struct ProductInHandModel : Object {
     std::string ID;
     Ref<SceneObject> ProductObj;
     std::function<void()> ReturnProductToSource;
-    glm::vec3 SourcePosition{0};            // in the world
-    glm::vec3 OriginSpawnLocalPosition{0};  // its place in the pile
+    glm::vec3 SourcePosition{0};            // world space
+    glm::vec3 OriginSpawnLocalPosition{0};  // relative to _productsRoot
     bool HasArrived = false;
-    bool IsThrown = false;  // leaves with the whole pile
+    bool IsThrown = false;  // being removed by ThrowProducts
   };
   using ProductList = ReactiveList<Ref<ProductInHandModel>>;
 
   FIELDS(BaseProductsHolder);
   void Construct(Container& container) { _container = &container; }
-  // Only the first call counts.
+  // Calls after the first have no effect.
   void Initialize(const Tidewell::ProductsConfig& productsConfig);
 
-  // ---- what is there
+  // ---- queries
   const ProductList& CurrentProducts() const { return _currentProducts; }
   int ProductsCount() const { return static_cast<int>(_currentProducts.Count()); }
   const Property<std::size_t>& ProductsCountObservable() const { return _currentProducts.CountProperty(); }
   int GetCountProducts(const std::string& productId) const;
-  // Of the top one; empty when there is nothing.
+  // Id of the top product; empty if there is none.
   const std::string& LastProductId() const;
-  // Can it be taken out now?
+  // True if RemoveProduct would succeed. A holder of a single kind checks only its top product.
   bool HasProduct(const std::string& productId) const { return static_cast<bool>(FindProduct(productId)); }
   bool CanAddProduct(const std::string& productId) const;
-  // Do they go back to where they came from, if the player wants that?
+  // True if the product added last can be returned to its source; false when the holder is empty.
   const Property<bool>& IsReturnableProducts() const { return _isReturnableProducts; }
 
   int MaxProductsCapacity() const { return _maxProductsCapacity; }
@@ -45,25 +46,26 @@ class BaseProductsHolder : public Component {
   void UpdateVisuals();
 
   glm::vec3 GetLastProductPosition() const;
-  // The time of one flight, in seconds.
+  // Duration of one add or remove animation, in seconds.
   float ProductAnimDuration() const { return _animationConfig->MovementDuration(); }
 
-  // ---- one product
+  // ---- single products
   bool AddProduct(const std::string& productId);
-  // Flies it in, after those that are still under way. Ends with the flight; false if there was no room for it.
+  // Waits for running add and clear animations, then adds the product and completes with its animation. False if the
+  // product could not be added or the token was cancelled before that.
   Task<bool> AddProductAsync(std::string productId, glm::vec3 originPos, CancellationToken token,
                              std::function<void()> returnProductToSource = {});
   bool RemoveProduct(const std::string& productId);
   Task<bool> RemoveProductAsync(std::string productId, glm::vec3 targetPos, CancellationToken token);
 
-  // ---- all of them
+  // ---- all products
   void ClearProducts();
   Task<> ClearProductsAsync(glm::vec3 targetPos, CancellationToken token);
   Task<> ReturnProductsToSources(CancellationToken token);
 
  protected:
   virtual void InitDefaultMaxCapacity() = 0;
-  // Where the next one will lie, in the world.
+  // World position of the next product.
   virtual glm::vec3 GetSpawnedProductPosition() const = 0;
   virtual void UpdateMaxIndicatorPosition(SceneObject& maxIndicator) = 0;
   virtual void OnProductAdded(const std::string& /*productId*/) {}
@@ -86,7 +88,7 @@ class BaseProductsHolder : public Component {
   Ref<ProductInHandModel> TryTakeProduct(const std::string& productId);
   Task<> AnimateProductRemove(Ref<SceneObject> product, glm::vec3 end, CancellationToken token);
   Task<> ClearWhenIdle();
-  // Each to where it came from, if there is no target. In a hurry they go all at once.
+  // Without `targetPos`, returns each product to its source. Cancelling `hurry` skips the delays between products.
   Task<> ThrowProducts(std::optional<glm::vec3> targetPos, CancellationToken hurry);
   Task<> ThrowProduct(Ref<ProductInHandModel> product, std::optional<glm::vec3> targetPos);
 

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// What the pile beside it stands on. Seen only while there is a pile.
+// Shows the frame under a carried stack while the BaseProductsHolder on the same object is not empty.
 class CarryingFrame : public Component {
  public:
   FIELDS(CarryingFrame);

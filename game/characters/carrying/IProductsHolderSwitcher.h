@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// In some shops one carries things differently: on a tray, for example.
+// Selects the products holder (a stack or a tray, for example) that a visitor uses in a type of shop.
 struct IProductsHolderSwitcher {
   virtual ~IProductsHolderSwitcher() = default;
   virtual void SwitchProductsHolderForShop(ShopTypes shopType) = 0;

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// How a pile moves on the back of somebody who walks. Curves run from 0 to 1.
+// Lean and bounce settings of ProductsStackWithBounce. Curves take a normalized input from 0 to 1.
 class ProductStackWithBounceConfig {
  public:
   FIELDS(ProductStackWithBounceConfig);

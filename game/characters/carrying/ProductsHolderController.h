@@ -18,7 +18,7 @@ class ProductsHolderByShop {
   Link<BaseProductsHolder> _productsHolder;
 };
 
-// Chooses what a visitor carries things in.
+// Keeps one of a visitor's products holders active, chosen by shop type, and reports its product count.
 class ProductsHolderController : public Component, public IProductsHolderSwitcher {
  public:
   FIELDS(ProductsHolderController);

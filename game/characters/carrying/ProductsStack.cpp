@@ -7,8 +7,8 @@ namespace Tidewell {
 void ProductsStack::DescribeFields(FieldList<ProductsStack>& f) {
   f.Base<BaseProductsHolder>();
   FIELD(_defaultMaxProductsCapacity).Range(0, 10000);
-  FIELD(_indicatorOffsetFromLastProduct).Range(0, 10).Tip("between the top and the sign on a full pile");
-  FIELD(_isOverrideProductsHeight).Tip("on: all products are equally high");
+  FIELD(_indicatorOffsetFromLastProduct).Range(0, 10).Tip("gap between the top product and the max indicator");
+  FIELD(_isOverrideProductsHeight).Tip("use _overridenProductHeight for all products");
   FIELD(_overridenProductHeight).Range(0, 10);
 }
 
@@ -23,7 +23,7 @@ void ProductsStack::UpdateMaxIndicatorPosition(SceneObject& maxIndicator) {
 void ProductsStack::OnProductAdded(const std::string& productId) { _currentStackHeight += HeightOf(productId); }
 
 void ProductsStack::OnProductRemoved(const std::string& productId) {
-  // Nothing has no height, whatever was rounded on the way.
+  // Reset an empty stack to exactly 0, so that rounding errors do not accumulate.
   _currentStackHeight = ProductsCount() > 0 ? std::max(0.0f, _currentStackHeight - HeightOf(productId)) : 0;
 }
 

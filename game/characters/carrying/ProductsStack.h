@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// One on top of the other.
+// A products holder that stacks its products vertically.
 class ProductsStack : public BaseProductsHolder {
  public:
   FIELDS(ProductsStack);

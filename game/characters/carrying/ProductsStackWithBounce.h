@@ -6,7 +6,7 @@ namespace Tidewell {
 
 class BaseCharacter;
 
-// On the back of somebody who walks: leans back and hops.
+// A ProductsStack that leans back and bounces while its owner walks.
 class ProductsStackWithBounce : public ProductsStack {
  public:
   FIELDS(ProductsStackWithBounce);

@@ -9,7 +9,7 @@ void ProductsTray::DescribeFields(FieldList<ProductsTray>& f) {
   f.Base<BaseProductsHolder>();
   FIELD(_trayView).Required();
   FIELD(_productLocalScale);
-  FIELD(_localProductPoints).Required().Tip("seen from the products' root");
+  FIELD(_localProductPoints).Required().Tip("relative to _productsRoot");
 }
 
 void ProductsTray::Enabled() {

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// Has a place for each product.
+// A products holder with one authored position per product; their number is its capacity.
 class ProductsTray : public BaseProductsHolder {
  public:
   FIELDS(ProductsTray);

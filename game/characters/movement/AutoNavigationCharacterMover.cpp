@@ -19,9 +19,9 @@ Task<> AutoNavigationCharacterMover::RunAsync(glm::vec3 target, CancellationToke
   _baseCharacter->StartMove();
   if (_currentPath.empty()) {
     CoreLogger::LogError("AutoNavigationCharacterMover", "There is no way for " + Owner().Name());
-    co_await NextFrame();  // or somebody who tries again at once would hold up the game
+    co_await NextFrame();  // or a caller that retries in a loop would never yield
   }
-  // Whoever is stopped stays in motion: usually he goes on elsewhere.
+  // An interrupted move does not call EndMove, because another move usually follows at once.
   const auto isStopped = [&] { return movingToken.IsCancelled() || _isDisposed || !IsAlive() || walk != _walkCount; };
   while (!isStopped() && !Walk()) co_await NextFrame();
   if (walk != _walkCount) co_return;
@@ -46,7 +46,7 @@ bool AutoNavigationCharacterMover::Walk() {
     const float distance = glm::length(way);
     const bool isLast = _nextCorner + 1 == _currentPath.size();
     if (distance < (isLast ? _distanceToAcceptEndPath : _distanceToAcceptPathCorner)) continue;
-    // In a long frame the step is shorter, or he would walk past the corner, and back, and past it again.
+    // Limit the step to the remaining distance, or long frames would oscillate around the corner.
     const float step = _baseCharacter->SpeedMovement() * Time::Delta();
     _baseCharacter->Move(way / std::max(distance, step), Time::Delta());
     return false;

@@ -6,22 +6,22 @@ namespace Tidewell {
 class BaseCharacter;
 class Navigator;
 
-// Walks somebody to a place, around everything that stands in the way. A new walk ends the one before.
+// Moves a character along a path found by the Navigator. A new RunAsync call ends the previous one.
 class AutoNavigationCharacterMover : public Component {
  public:
   FIELDS(AutoNavigationCharacterMover);
   void Construct(Navigator& navigator) { _navigator = &navigator; }
-  // For good.
+  // Ends the current move and all later ones.
   void Dispose() { _isDisposed = true; }
 
-  // Ends on arrival, or, without an error, when the token is cancelled or the character is gone.
+  // Completes on arrival. Returns normally when the token is cancelled or the character is destroyed.
   Task<> RunAsync(glm::vec3 target, CancellationToken movingToken);
-  // Looks for a new way to the same place, because something has been built or removed.
+  // Plans a new path to the current target. Call after an obstacle was added or removed.
   void RecalculateRote();
 
  private:
   void PlanPath();
-  // Towards the next corner. True: has arrived.
+  // Moves one step towards the next corner. Returns true on arrival.
   bool Walk();
 
   Link<BaseCharacter> _baseCharacter;

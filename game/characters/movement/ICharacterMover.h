@@ -3,11 +3,11 @@
 
 namespace Tidewell {
 
-// What somebody who steers a character can tell it.
+// The movement commands that a mover sends to a character.
 struct ICharacterMover {
   virtual ~ICharacterMover() = default;
   virtual void StartMove() = 0;
-  // One step. The input is a direction; up to a length of 1 it also says how quickly.
+  // Moves for one frame. `input` is a direction whose length, clamped to 1, scales the speed.
   virtual void Move(glm::vec3 input, float deltaTime) = 0;
   virtual void EndMove() = 0;
 };

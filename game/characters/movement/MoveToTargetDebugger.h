@@ -5,7 +5,7 @@ namespace Tidewell {
 
 class AutoNavigationCharacterMover;
 
-// Sends somebody to a marker, to try out a way.
+// Debugging aid: sends a character to a target object to test navigation.
 class MoveToTargetDebugger : public Component {
  public:
   FIELDS(MoveToTargetDebugger);

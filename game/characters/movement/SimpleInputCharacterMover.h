@@ -10,7 +10,7 @@ namespace Tidewell {
 class BaseCharacterWithProductHolder;
 class JoystickInputConfig;
 
-// Walks the player where the joystick points.
+// Moves the player by the joystick axes and plays the step sound while moving.
 class SimpleInputCharacterMover : public Component {
  public:
   FIELDS(SimpleInputCharacterMover);

@@ -5,7 +5,7 @@
 namespace Tidewell {
 
 void TurnLean::DescribeFields(FieldList<TurnLean>& f) {
-  FIELD(_degreesPerTurn).Range(0, 90).Tip("of lean, for one turn a second at one unit a second");
+  FIELD(_degreesPerTurn).Range(0, 90).Tip("lean at one revolution a second and one unit a second");
   FIELD(_largestLean).Range(0, 90).Tip("degrees");
 }
 

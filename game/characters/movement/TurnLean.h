@@ -5,7 +5,7 @@ namespace Tidewell {
 
 class BaseCharacter;
 
-// Leans a body into the turns of the character above it.
+// Tilts this object sideways while the BaseCharacter among its parents turns.
 class TurnLean : public Component {
  public:
   FIELDS(TurnLean);

@@ -5,10 +5,10 @@ namespace Tidewell {
 
 class VisitorCharacter;
 
-// Something that visitors queue for. Whoever serves them takes them out of the queue.
+// An object that visitors queue at. The code that serves a visitor removes it from the queue.
 struct IVisitorQueueSupport {
   virtual ~IVisitorQueueSupport() = default;
-  // The first one is served next.
+  // Index 0 is served next.
   virtual ReactiveList<VisitorCharacter*>& RxVisitorsQueue() = 0;
   virtual const std::vector<Link<SceneObject>>& QueuePositions() const = 0;
 };

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// Puts on a visitor what he was given at a stand.
+// Attaches accessories received at stands to a visitor.
 struct IVisitorStandAccessoriesController {
   virtual ~IVisitorStandAccessoriesController() = default;
   virtual void TryAddAccessoryFromStand(const TemplateRef<SceneObject>& accessory) = 0;

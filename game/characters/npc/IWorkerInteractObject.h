@@ -5,15 +5,15 @@ namespace Tidewell {
 
 class BaseCharacterWithProductHolder;
 
-// Something that characters work at, one step at a time: take a product, give one, water a plot once. The object alone
-// decides what a step is and how long it takes.
+// An object that characters work at in discrete steps (take a product, deliver one, water a garden). The object defines
+// what a step does and how long it takes.
 struct IWorkerInteractObject {
   virtual ~IWorkerInteractObject() = default;
-  // Could this character do a step now?
+  // True if `worker` can perform a step now.
   virtual bool CanInteractWithWorker(const BaseCharacterWithProductHolder& worker) const = 0;
-  // Exactly one step.
+  // Performs exactly one step.
   virtual Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) = 0;
-  // Where one stands for it, and which way one looks.
+  // Position and facing of a character that works here.
   virtual Transform& GetWorkerInteractionPoint() const = 0;
 };
 

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// Which zones of a mall get their visitors from a spawner.
+// Maps shop zones of a mall to the VisitorsSpawner that supplies their visitors.
 class SpawnerModel {
  public:
   FIELDS(SpawnerModel);

@@ -22,7 +22,7 @@ constexpr glm::vec3 AnyDirection{0};
 
 }  // namespace
 
-// ---- coming
+// ---- spawning
 
 void VisitorCharacter::Factory::PreparePoolsForVisitorTemplates(
     const std::vector<TemplateRef<VisitorCharacter>>& templates) {
@@ -45,11 +45,11 @@ void VisitorCharacter::DescribeFields(FieldList<VisitorCharacter>& f) {
   FIELD(_characterMover).Required();
   FIELD(_indicatorController).Required();
   FIELD(_characterMeshObject).Required();
-  FIELD(_standAccessoriesController).Tip("for visitors of the mall");
+  FIELD(_standAccessoriesController).Tip("mall visitors only");
   FIELD(_angryInteractionData);
   FIELD(_dissatisfiedInteractionData);
   FIELD(_isNeedsDebugLog);
-  FIELD(_shopEnterPos).Tip("of the mall's shop");
+  FIELD(_shopEnterPos).Tip("entrance of the mall shop, in world space");
 }
 
 void VisitorCharacter::Initialize() {
@@ -77,7 +77,7 @@ void VisitorCharacter::OnDeSpawned() {
   if (_standAccessoriesController) _standAccessoriesController->ClearAllVFx();
   ProductsHolder().ClearProducts();
   _routingTokenSource.Cancel();
-  EndMove();  // he may have been stopped on his way
+  EndMove();  // an interrupted move leaves the character in its moving state
 }
 
 void VisitorCharacter::DeSpawn() {
@@ -95,7 +95,7 @@ IVisitorStandAccessoriesController& VisitorCharacter::StandAccessoriesController
   return *_standAccessoriesController;
 }
 
-// ---- walking
+// ---- movement
 
 Task<bool> VisitorCharacter::MoveToPosition(glm::vec3 globalPosition, glm::vec3 rotateDirection,
                                             CancellationToken token) {
@@ -154,7 +154,7 @@ Task<> VisitorCharacter::MoveToQueueAsync(Ref<IVisitorQueueSupport> visitorsQueu
   queue.Add(this);
   int index = findIndex();
   const glm::vec3 direction = index == 0 ? places[0]->Forward() : placeOf(index - 1) - placeOf(index);
-  // Everybody moves up at once, also who is still on his way.
+  // Interrupt the current move when the queue advances, so that a visitor still walking heads for its new position.
   const Subscription movingUp = queue.Removed().Subscribe([&] {
     if (findIndex() != index) _routingTokenSource.Cancel();
   });
@@ -166,7 +166,7 @@ Task<> VisitorCharacter::MoveToQueueAsync(Ref<IVisitorQueueSupport> visitorsQueu
       co_await queue.Removed().AsStream().WaitFirst([&](auto&) { return findIndex() != index; }, token);
     }
     index = findIndex();
-    if (index < 0) throw Cancelled{};  // somebody has sent him away
+    if (index < 0) throw Cancelled{};  // removed from the queue
   }
 }
 
@@ -179,7 +179,7 @@ Task<> VisitorCharacter::MoveToExitAsync(CancellationToken token) {
 
 void VisitorCharacter::RecalculateRote() { _characterMover->RecalculateRote(); }
 
-// ---- to a shop of the mall
+// ---- moving to a mall shop
 
 Task<> VisitorCharacter::MoveToShopEntranceAsyncTask(CancellationToken token) {
   const Completion<> arrival = _moveToShopEntranceTask.emplace();
@@ -190,7 +190,7 @@ Task<> VisitorCharacter::MoveToShopEntranceAsyncTask(CancellationToken token) {
 
 Task<> VisitorCharacter::MoveToShopEntrance(CancellationToken token) {
   const bool hasArrived = co_await MoveToPosition(_shopEnterPos, AnyDirection, token);
-  if (!hasArrived && !token.IsCancelled()) co_return;  // a stand has drawn him away
+  if (!hasArrived && !token.IsCancelled()) co_return;  // diverted by a stand
   _moveToEnterToken.reset();
   if (token.IsCancelled())
     _moveToShopEntranceTask->TryCancel();
@@ -206,7 +206,7 @@ void VisitorCharacter::ContinueMoveToShop() {
     MoveToShopEntrance(*_moveToEnterToken).Forget();
 }
 
-// ---- wishes and moods
+// ---- needs and mood
 
 void VisitorCharacter::SetNeededProducts(const std::vector<std::string>& productIds) {
   _neededProducts.insert(_neededProducts.end(), productIds.begin(), productIds.end());

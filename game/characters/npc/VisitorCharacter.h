@@ -20,8 +20,7 @@ class ProductsHolderController;
 class VisitorNeedsIndicatorController;
 class VisitorStandAccessoriesController;
 
-// Somebody who comes, queues, buys and leaves. Buildings tell visitors where to go; a new walk always ends the one
-// before.
+// A pooled customer character. Buildings drive it through the Move... tasks; starting one ends the previous one.
 class VisitorCharacter : public BaseCharacterWithProductHolder, public IMonoPoolable {
  public:
   static constexpr MemoryPoolSettings PoolSettings{7, 28};
@@ -30,7 +29,7 @@ class VisitorCharacter : public BaseCharacterWithProductHolder, public IMonoPool
    public:
     void Construct(MonoPoolsManager& poolsManager) { _poolsManager = &poolsManager; }
     void PreparePoolsForVisitorTemplates(const std::vector<TemplateRef<VisitorCharacter>>& templates);
-    // Null if the template is missing.
+    // Returns null if the template is missing.
     VisitorCharacter* SpawnCharacter(const TemplateRef<VisitorCharacter>& source, Transform& spawnPoint,
                                      Transform& exitPoint, std::function<void(VisitorCharacter&)> onDespawn);
 
@@ -53,8 +52,9 @@ class VisitorCharacter : public BaseCharacterWithProductHolder, public IMonoPool
   SceneObject* CharacterMeshObject() const { return _characterMeshObject.Get(); }
   bool IsNeedsDebugLog() const { return _isNeedsDebugLog; }
 
-  // ---- walking. All of these end when the visitor has arrived, or is on another way.
-  // Joins the queue, and ends when the visitor is the first in it.
+  // ---- movement. Unless noted, these tasks return normally on arrival, on cancellation and when another move starts.
+  // Joins the queue and completes when the visitor stands first in it. Throws Cancelled if the token is cancelled or
+  // the visitor is removed from the queue.
   Task<> MoveToQueueAsync(Ref<IVisitorQueueSupport> visitorsQueue, CancellationToken token);
   Task<> MoveToInteractableObjectTask(Ref<BaseInteractObject> shopObject, CancellationToken token);
   Task<> MoveToInteractableObjectAsync(Ref<IWorkerInteractObject> shopObject, CancellationToken token);
@@ -62,17 +62,18 @@ class VisitorCharacter : public BaseCharacterWithProductHolder, public IMonoPool
   Task<> MoveToShopObjectWithQueue(Ref<BaseShopObject> shopObject, std::vector<Ref<SceneObject>> queuePositions,
                                    int queueIndex, CancellationToken token);
   Task<> MoveToStand(Ref<SceneObject> position, CancellationToken token);
-  // There the visitor disappears.
+  // Despawns the visitor when the move ends, unless the token was cancelled.
   Task<> MoveToExitAsync(CancellationToken token);
-  // A stand may draw the visitor away meanwhile: the task goes on until he has reached the shop after all.
+  // Stays pending if a stand diverts the visitor, until ContinueMoveToShop has brought it to the entrance. Throws
+  // Cancelled on cancellation.
   Task<> MoveToShopEntranceAsyncTask(CancellationToken token);
   bool IsCanContinueMoveToShop() const { return _moveToEnterToken.has_value(); }
   void ContinueMoveToShop();
   void RecalculateRote();
-  // Has arrived somewhere.
+  // Sent when a move ends by arrival.
   const Signal& RxMoveEnded() const { return _rxMoveEnded; }
 
-  // ---- wishes
+  // ---- needs
   const std::vector<std::string>& NeededProducts() const { return _neededProducts; }
   void SetNeededProducts(const std::vector<std::string>& productIds);
   void ShowSingleNeed(const std::string& productId);
@@ -80,14 +81,14 @@ class VisitorCharacter : public BaseCharacterWithProductHolder, public IMonoPool
   void ShowWarningByProductId(const std::string& productId);
   void HideAllIndicators();
 
-  // ---- moods
+  // ---- mood
   void ShowAngry();
   void StopShowAngry();
   void ShowDissatisfied();
   void StopShowDissatisfied();
   bool IsDissatisfied() const;
 
-  // ---- in the mall
+  // ---- mall
   Property<VisitorState> CurrentState;
   void MarkInteracted(const std::string& standId) { _interactedStands.insert(standId); }
   bool IsCanInteractWithStand(const std::string& standId) const { return !_interactedStands.contains(standId); }

@@ -6,12 +6,12 @@ namespace Tidewell {
 class CustomRectZone;
 class VisitorCharacter;
 
-// Who visits at the moment, in the order of arrival.
+// Non-owning registry of the spawned visitors, in spawn order.
 class VisitorCharacterPositionManager : public Object {
  public:
   void RegisterCharacter(VisitorCharacter& character) { _characters.push_back(&character); }
   void UnregisterCharacter(VisitorCharacter& character) { std::erase(_characters, &character); }
-  // The first one there who fits; null if there is nobody.
+  // The first visitor inside the zone that satisfies `predicate`, or null.
   VisitorCharacter* TryGetFirstCharacterInZone(const CustomRectZone& customRectZone,
                                                const std::function<bool(const VisitorCharacter&)>& predicate) const;
 

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// Icons are names of models.
+// The icon for a shop type. Sprites are model names.
 class SpriteModel {
  public:
   FIELDS(SpriteModel);
@@ -27,11 +27,11 @@ class SpriteByProductIdModel {
   std::string _sprite;
 };
 
-// What visitors of the mall think of when they want something.
+// Icons for the needs indicator of mall visitors.
 class VisitorNeedsIconsConfig {
  public:
   FIELDS(VisitorNeedsIconsConfig);
-  // Null, with a line in the log, if there is none.
+  // Both log an error and return null if no icon is configured.
   const std::string* GetNeedIconByShopType(ShopTypes shopType) const;
   const std::string* GetNeedIconByProductId(const std::string& productId) const;
 

@@ -3,7 +3,7 @@
 namespace Tidewell {
 
 void VisitorStandAccessoryObject::DescribeFields(FieldList<VisitorStandAccessoryObject>& f) {
-  FIELD(_rootType).Tip("where it is worn");
+  FIELD(_rootType).Tip("the root on the visitor that it attaches to");
 }
 
 }  // namespace Tidewell

@@ -6,7 +6,7 @@ namespace Tidewell {
 enum class VisitorStandAccessoryRootType { Default = 0, Head = 1, Chest = 2, Hips = 3 };
 ENUM_NAMES(VisitorStandAccessoryRootType, Default, Head, Chest, Hips)
 
-// Marks something that visitors can wear.
+// Marks a template as a visitor accessory and names the root it attaches to.
 class VisitorStandAccessoryObject : public Component {
  public:
   FIELDS(VisitorStandAccessoryObject);

@@ -5,7 +5,7 @@
 namespace Tidewell {
 
 void VisitorsSpawner::DescribeFields(FieldList<VisitorsSpawner>& f) {
-  FIELD(_spawnDelay).Range(0, 3600).Tip("seconds between two of them, at least");
+  FIELD(_spawnDelay).Range(0, 3600).Tip("minimum seconds between two visitors");
   FIELD(_spawnPoints).Required();
   FIELD(_exitPoint).Required();
   FIELD(_visitorsPrefabs).Required();

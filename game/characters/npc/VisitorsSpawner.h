@@ -7,7 +7,7 @@ namespace Tidewell {
 
 class VisitorCharacterPositionManager;
 
-// A building's supply of visitors. They come one at a time and not too quickly; looks and entrances take turns.
+// Spawns a building's visitors at least `_spawnDelay` apart, cycling through the templates and the spawn points.
 class VisitorsSpawner : public Component, public IInitializable, public IDisposable {
  public:
   FIELDS(VisitorsSpawner);
@@ -15,9 +15,9 @@ class VisitorsSpawner : public Component, public IInitializable, public IDisposa
   void Initialize() override;
   void Dispose() override;
 
-  // The next one, when it is time. Null if the token was cancelled, or the building is gone.
+  // Waits for the spawn delay, then spawns. Returns null if the token is cancelled or the spawner is disposed.
   Task<VisitorCharacter*> TrySpawnVisitor(CancellationToken token);
-  // At once.
+  // Spawns at once, ignoring the delay.
   VisitorCharacter* TrySpawnVisitorOnMallOpen(Transform& spawnPosition);
 
   void DisableTemporarilySpawning();

@@ -8,7 +8,7 @@
 
 namespace Tidewell {
 
-// ---- hiring
+// ---- factory
 
 WorkerCharacter* WorkerCharacter::Factory::CreateWorker(const TemplateRef<WorkerCharacter>& source,
                                                         SceneObject* parent) {
@@ -25,7 +25,7 @@ WorkerCharacter* WorkerCharacter::Factory::Begin(WorkerCharacter* worker) {
   return worker;
 }
 
-// ---- life
+// ---- lifecycle
 
 void WorkerCharacter::DescribeFields(FieldList<WorkerCharacter>& f) {
   f.Base<BaseCharacterWithProductHolder>();
@@ -58,7 +58,7 @@ void WorkerCharacter::PlayUpgradeParticles() {
   _upgradeParticles->Play();
 }
 
-// ---- ways
+// ---- movement
 
 Task<> WorkerCharacter::MoveToShopObjectAsync(Ref<IWorkerInteractObject> shopObject, CancellationToken token) {
   const Transform& point = shopObject->GetWorkerInteractionPoint();

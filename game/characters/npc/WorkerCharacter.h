@@ -11,13 +11,13 @@ class AutoNavigationCharacterMover;
 struct IWorkerInteractObject;
 class ProductsStackWithBounce;
 
-// A hired hand. What it does next is decided by the building it works for.
+// A hired worker. It has no logic of its own; its building's AI manager drives it.
 class WorkerCharacter : public BaseCharacterWithProductHolder {
  public:
   class Factory : public Object {
    public:
     void Construct(Container& container) { _container = &container; }
-    // Where the template itself stands. Null if the template is missing.
+    // Creates and initializes a worker at the template's own position. Returns null if the template is missing.
     WorkerCharacter* CreateWorker(const TemplateRef<WorkerCharacter>& source, SceneObject* parent);
     WorkerCharacter* CreateWorker(const TemplateRef<WorkerCharacter>& source, glm::vec3 position, glm::quat rotation,
                                   SceneObject* parent);
@@ -35,10 +35,10 @@ class WorkerCharacter : public BaseCharacterWithProductHolder {
   void SetMaxProductsCapacity(int capacity);
   void PlayUpgradeParticles();
 
-  // Walks end quietly when the token is cancelled.
+  // The Move... tasks return normally on cancellation.
   Task<> MoveToShopObjectAsync(Ref<IWorkerInteractObject> shopObject, CancellationToken token);
   Task<> MoveToStartPointAsync(CancellationToken token);
-  // To a point, and then looks in a direction.
+  // Moves to `point`, then turns to face the direction `rotation`.
   Task<> MoveToPointAsync(glm::vec3 point, glm::vec3 rotation, CancellationToken token);
   void RecalculateRote();
 

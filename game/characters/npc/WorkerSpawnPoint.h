@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// Where a worker begins.
+// Marks the position and rotation at which a worker is created.
 class WorkerSpawnPoint : public Component {
  public:
   glm::vec3 GetPosition() const { return Owner().Position(); }

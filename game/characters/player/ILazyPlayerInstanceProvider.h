@@ -6,14 +6,14 @@ namespace Tidewell {
 class PlayerCharacter;
 class PlayerCharacterStateReturnProduct;
 
-// The player, for whoever may be there earlier.
+// Access to the player for objects that are created before it is spawned.
 struct ILazyPlayerInstanceProvider {
   virtual ~ILazyPlayerInstanceProvider() = default;
   virtual const Property<bool>& HasPlayer() const = 0;
-  // Both null until there is a player.
+  // Both are null until the player is spawned.
   virtual PlayerCharacter* PlayerInstance() const = 0;
   virtual PlayerCharacterStateReturnProduct* PlayerProductReturnState() const = 0;
-  // Also over, without an error, when the token is cancelled.
+  // Returns normally on cancellation.
   virtual Task<> WaitForPlayerToBeInstantiated(CancellationToken token) = 0;
 };
 

@@ -8,13 +8,13 @@ namespace Tidewell {
 
 class VfxPlaytimeModifier;
 
-// What the player can work at, too: he does so for as long as he stands there.
+// An IWorkerInteractObject that the player can use too. The player repeats steps while standing in its trigger.
 struct IPlayerInteractObject : IWorkerInteractObject {
-  // What to note down when he leaves after so many steps.
+  // The analytics event logged when the player leaves after `totalInteractions` steps.
   virtual PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const = 0;
 
   virtual GameSounds InteractionSound() const { return GameSounds::TakeItem; }
-  // Held in the hand during the work. Most work needs no tool.
+  // The instrument held during the interaction; empty for none.
   virtual TemplateRef<SceneObject> InstrumentTemplate() const { return {}; }
   virtual TemplateRef<VfxPlaytimeModifier> VfxTemplate() const { return {}; }
 };

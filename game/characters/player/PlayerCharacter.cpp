@@ -21,8 +21,8 @@ void PlayerCharacter::DescribeFields(FieldList<PlayerCharacter>& f) {
   FIELD(_productsStack).Required();
   FIELD(_characterController).Required();
   FIELD(_currencyShower).Required();
-  FIELD(_speedUpAnimationRoot).Tip("seen while a boost makes him faster");
-  FIELD(_capacityVfxRoot).Tip("seen while a boost lets him carry more");
+  FIELD(_speedUpAnimationRoot).Tip("shown during a speed boost");
+  FIELD(_capacityVfxRoot).Tip("shown during a capacity boost");
   FIELD(_levelUpVfx);
 }
 
@@ -37,7 +37,7 @@ void PlayerCharacter::Construct(IPlayerStatsInfoProvider& statsController, Audio
 BaseProductsHolder& PlayerCharacter::ProductsHolder() const { return *_productsStack; }
 
 void PlayerCharacter::Initialize() {
-  constexpr std::size_t FeltProducts = 5;  // more would be a rattle
+  constexpr std::size_t FeltProducts = 5;  // no vibration above this count: it would be constant
   _currencyShower->Initialize();
   _lifecycleCts.Renew();
   _productsStack->Initialize(ProductsConfig(), *this);
@@ -58,7 +58,7 @@ void PlayerCharacter::Dispose() {
   _lifecycleCts.Cancel();
 }
 
-// ---- walking
+// ---- movement
 
 void PlayerCharacter::MoveInternal(glm::vec3 input, float /*deltaTime*/) { _velocity = ToVelocity(input); }
 
@@ -69,7 +69,7 @@ void PlayerCharacter::Update() {
   Owner().SetRotation(RotateTowards(Owner().Rotation(), LookRotation(_velocity), _speedRotation * Time::PhysicsStep));
 }
 
-// ---- working
+// ---- interaction
 
 void PlayerCharacter::InteractWithShopObject(IPlayerInteractObject& interactiveObject, CancellationToken triggerToken) {
   InteractWhileThere(&interactiveObject, std::move(triggerToken)).Forget();
@@ -103,13 +103,13 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
       _vibrationBridge->PerformVibration(VibrationPlacement::Activities);
     }
   } catch (const Cancelled&) {
-    // He has left.
+    // The player left the trigger.
   }
   putToolAway();
   if (steps > 0) _analyticsService->LogEvent(interactiveObject->GetPlayerInteractionEvent(steps));
 }
 
-// ---- what he shows
+// ---- visuals
 
 bool PlayerCharacter::CanShowCurrency(ConsumableCurrencyTypes type) const {
   if (type == ConsumableCurrencyTypes::Money || type == ConsumableCurrencyTypes::Meta) return true;

@@ -19,7 +19,7 @@ struct IPlayerStatsInfoProvider;
 class ProductsStackWithBounce;
 class VibrationBridge;
 
-// Who the player is on the farm.
+// The character the player controls. Its speed and carrying capacity follow IPlayerStatsInfoProvider.
 class PlayerCharacter : public BaseCharacterWithProductHolder {
  public:
   using Super = BaseCharacterWithProductHolder;
@@ -32,10 +32,10 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
 
   BaseProductsHolder& ProductsHolder() const override;
 
-  // Works at the object, step after step, until the token is cancelled: the player has left it.
+  // Repeats the object's interaction step in the background until `triggerToken` is cancelled.
   void InteractWithShopObject(IPlayerInteractObject& interactiveObject, CancellationToken triggerToken);
 
-  // Counts money up over the player's head; ends with the counting.
+  // Counts up to `count` above the player's head; completes when the count ends. Money and Meta only.
   Task<> ShowIncome(ConsumableCurrencyTypes type, int count);
   void ShowFinalAmount(ConsumableCurrencyTypes type, int amount);
 

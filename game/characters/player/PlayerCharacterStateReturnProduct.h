@@ -5,7 +5,7 @@ namespace Tidewell {
 
 class PlayerCharacter;
 
-// May the player give back what he carries? A tutorial can forbid it for a while.
+// Observable flag: whether the player may return the carried products. Tutorials can block it temporarily.
 class PlayerCharacterStateReturnProduct : public Object {
  public:
   explicit PlayerCharacterStateReturnProduct(PlayerCharacter& playerCharacter);

@@ -9,7 +9,7 @@ class CameraRigController;
 struct ICamerasSpecification;
 struct ILevelProgress;
 
-// Brings the player into a farm.
+// Instantiates the player and makes it the camera's target. Saves its position when the application loses focus.
 class PlayerSpawner : public Object, public ILazyPlayerInstanceProvider, public IDisposable {
  public:
   void Construct(Container& container, ILevelProgress& levelProgress, ICamerasSpecification& camerasSpecification);
@@ -18,7 +18,7 @@ class PlayerSpawner : public Object, public ILazyPlayerInstanceProvider, public 
   void RegisterSpawnPoints(const std::vector<glm::vec3>& points);
   void SpawnPlayer(const TemplateRef<PlayerCharacter>& playerPrefab, glm::vec3 playerDefaultSpawnPoint,
                    SceneObject* spawnParent);
-  // The registered point closest to where the player was last.
+  // The registered point closest to the saved player position; `defaultPoint` if either is missing.
   glm::vec3 GetClosestSpawnPoint(glm::vec3 defaultPoint) const;
 
   const Property<bool>& HasPlayer() const override { return _hasPlayer; }

@@ -3,7 +3,7 @@
 namespace Tidewell {
 
 void BasePlayerTriggerZoneIndicator::DescribeFields(FieldList<BasePlayerTriggerZoneIndicator>& f) {
-  FIELD(_indicatorRoot).Tip("what swells; this object, if none is given");
+  FIELD(_indicatorRoot).Tip("the object to scale; default: this object");
   FIELD(_animationConfig);
 }
 

@@ -6,7 +6,7 @@
 
 namespace Tidewell {
 
-// The mark on the ground of a zone. It swells while somebody is inside.
+// Scales a zone's ground marker up while its trigger is occupied.
 class BasePlayerTriggerZoneIndicator : public Component {
  public:
   FIELDS(BasePlayerTriggerZoneIndicator);
@@ -19,7 +19,7 @@ class BasePlayerTriggerZoneIndicator : public Component {
   virtual void UnSubscribeFromTrigger() { _trigger.Clear(); }
   void OnPlayerEnteredZone();
   void OnPlayerExitedZone();
-  // The one that was given, or else the closest one, from this object upwards.
+  // The linked trigger, or else the nearest one on this object or its parents.
   template <class TTrigger>
   TTrigger* Find(const Link<TTrigger>& given) const {
     return given ? given.Get() : Owner().GetInParents<TTrigger>();

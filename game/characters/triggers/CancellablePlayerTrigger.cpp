@@ -6,8 +6,8 @@
 namespace Tidewell {
 
 void CancellablePlayerTrigger::DescribeFields(FieldList<CancellablePlayerTrigger>& f) {
-  FIELD(_triggerCollider).Tip("the one beside it, if none is given");
-  FIELD(_isAllowToMove).Tip("on: counts as soon as the player is inside, also while he walks");
+  FIELD(_triggerCollider).Tip("default: the Collider on this object");
+  FIELD(_isAllowToMove).Tip("fire on entering, without waiting for the player to stop");
 }
 
 void CancellablePlayerTrigger::Created() {

@@ -6,13 +6,13 @@ namespace Tidewell {
 
 class PlayerCharacter;
 
-// The player has stopped in a zone. The token is cancelled when he leaves it, or the zone is switched off.
+// Sent when the player stops in a trigger. The token is cancelled when the player leaves or the trigger is disabled.
 struct PlayerVisit {
   PlayerCharacter* Player = nullptr;
   CancellationToken Token;
 };
 
-// A zone in which the player does something by standing still. Whoever walks through is not reported.
+// A trigger that fires when the player stands still inside it. Walking through fires only with `_isAllowToMove`.
 //
 //   _entered = _trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) { Pay(visit.token).Forget();
 //   });

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// Follows a zone in which the player has to stop.
+// Zone indicator for a CancellablePlayerTrigger.
 class CancellablePlayerTriggerZoneIndicator : public BasePlayerTriggerZoneIndicator {
  public:
   FIELDS(CancellablePlayerTriggerZoneIndicator);

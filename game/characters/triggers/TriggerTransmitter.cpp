@@ -3,7 +3,7 @@
 namespace Tidewell {
 
 void TriggerTransmitter::DescribeFields(FieldList<TriggerTransmitter>& f) {
-  FIELD(_layerMask).Name("layerMask").Tip("on which layers somebody is reported");
+  FIELD(_layerMask).Name("layerMask").Tip("only colliders on these layers are reported");
 }
 
 void TriggerTransmitter::TriggerEntered(Collider& other) {

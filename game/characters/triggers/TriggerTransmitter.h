@@ -4,7 +4,8 @@
 
 namespace Tidewell {
 
-// Tells who comes into the trigger beside it, and when he leaves. It keeps one in mind: the last one who came.
+// Publishes the trigger events of this object's collider. Only the collider that entered last gets an exit event, which
+// is also sent when the component is disabled.
 class TriggerTransmitter : public Component {
  public:
   FIELDS(TriggerTransmitter);

@@ -4,7 +4,7 @@ namespace Tidewell {
 
 void TriggerTransmitterZoneIndicator::DescribeFields(FieldList<TriggerTransmitterZoneIndicator>& f) {
   f.Base<BasePlayerTriggerZoneIndicator>();
-  FIELD(_playerTrigger).Tip("the closest one, from this object upwards, if none is given");
+  FIELD(_playerTrigger).Tip("default: the nearest one on this object or its parents");
 }
 
 void TriggerTransmitterZoneIndicator::SubscribeToTrigger() {

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// Follows a zone that anybody may cross.
+// Zone indicator for a TriggerTransmitter.
 class TriggerTransmitterZoneIndicator : public BasePlayerTriggerZoneIndicator {
  public:
   FIELDS(TriggerTransmitterZoneIndicator);

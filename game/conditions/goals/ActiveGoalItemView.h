@@ -5,7 +5,7 @@ namespace Tidewell {
 
 class ProgressGoalModelInfo;
 
-// A goal that the player works at.
+// List item for a goal in progress; updates its counter as the progress changes.
 class ActiveGoalItemView : public GoalItemView, public IDisposable {
  public:
   FIELDS(ActiveGoalItemView) { f.Base<GoalItemView>(); }

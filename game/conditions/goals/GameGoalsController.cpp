@@ -14,7 +14,7 @@
 namespace Tidewell {
 namespace {
 
-// Calls the action once, when the condition is met.
+// Calls `action` once, when the condition completes.
 Subscription WhenMet(const IReadOnlyCondition& condition, std::function<void()> action) {
   return condition.IsCompleted()
       .AsStream()
@@ -58,7 +58,7 @@ void GameGoalsController::Dispose() {
 
 void GameGoalsController::FillCompletedAndActiveGoalsModels() {
   for (const GoalConfigInfo& goal : GoalsConfig().GoalsInfo()) {
-    if (!goal.ConditionData()) continue;  // damaged; whoever read it has told
+    if (!goal.ConditionData()) continue;  // invalid data, reported when it was loaded
     if (_goalsProfile->GoalsTakedRewards.Contains(goal.Id())) continue;
     if (_goalsProfile->GoalsReadyTakeRewards.Contains(goal.Id())) {
       _readyGetRewardsGoalModelInfos.Add(New<CompletedGoalModelInfo>(goal));
@@ -115,7 +115,7 @@ void GameGoalsController::OfferReward(const GoalConfigInfo& goal) {
 }
 
 void GameGoalsController::TakeReward(Ref<CompletedGoalModelInfo> model) {
-  if (!_readyGetRewardsGoalModelInfos.Contains(model)) return;  // a second finger on the same button
+  if (!_readyGetRewardsGoalModelInfos.Contains(model)) return;  // the button was pressed twice
   const GoalConfigInfo& goal = model->GoalInfo();
   _currencyStorage->AddCurrency(goal.RewardType(), goal.RewardValue(), {"Goals reward collected", goal.Id()});
   _readyGetRewardsGoalModelInfos.Remove(model);
@@ -130,7 +130,7 @@ int GameGoalsController::TotalGoals() const { return static_cast<int>(GoalsConfi
 std::vector<Ref<ProgressGoalModelInfo>> GameGoalsController::GetActiveGoalsSortedByConfig() const {
   std::vector<Ref<ProgressGoalModelInfo>> sorted(_notSortedActiveGoalModelInfos.begin(),
                                                  _notSortedActiveGoalModelInfos.end());
-  // Goals lie in one list of the configuration, so their addresses tell the order.
+  // The goals are elements of one vector, so address order is configuration order.
   std::sort(sorted.begin(), sorted.end(), [](const auto& a, const auto& b) { return &a->GoalInfo() < &b->GoalInfo(); });
   return sorted;
 }

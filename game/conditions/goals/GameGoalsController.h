@@ -17,8 +17,8 @@ struct ILevelConfigs;
 class GameConditionsController;
 class GoalsProfile;
 
-// The goals of this farm. Each waits until it may appear, then is worked at, then offers its reward, and is gone when
-// that has been taken.
+// Tracks the goals of the current farm. Each goal is first waiting for its enabling condition, then active, then ready
+// for its reward, and is dropped when the reward is taken.
 class GameGoalsController : public Object, public IBeginable, public IDisposable {
  public:
   void Construct(GoalsProfile& goalsProfile, CurrencyStorage& currencyStorage, AnalyticsService& analyticsService,
@@ -27,22 +27,22 @@ class GameGoalsController : public Object, public IBeginable, public IDisposable
   void Begin() override;
   void Dispose() override;
 
-  // Pays, unless the reward has been taken already.
+  // Pays the reward; does nothing if it was already taken.
   void TakeReward(Ref<CompletedGoalModelInfo> goal);
 
   const BaseGoalsConfig& GoalsConfig() const;
   int TotalGoals() const;
   int CountWaitEnableGoals() const { return static_cast<int>(_waitEnableGoalModelInfos.Count()); }
-  // In the order in which they appeared.
+  // In order of activation.
   const ReactiveList<Ref<ProgressGoalModelInfo>>& NotSortedActiveGoalModelInfos() const {
     return _notSortedActiveGoalModelInfos;
   }
-  // In the order in which they are shown.
+  // In configuration order, which is the display order.
   std::vector<Ref<ProgressGoalModelInfo>> GetActiveGoalsSortedByConfig() const;
   const ReactiveList<Ref<CompletedGoalModelInfo>>& ReadyGetRewardsGoalModelInfos() const {
     return _readyGetRewardsGoalModelInfos;
   }
-  // From the first moment without any goal in one of the lists.
+  // Becomes true when no goal is waiting, active or ready, and stays true.
   const Property<bool>& IsFullCompleted() const { return _isFullCompleted; }
 
  private:

@@ -8,7 +8,7 @@ class BaseGoalsConfig;
 struct ILevelConfigs;
 class GoalsProfile;
 
-// A goal counts as reached from the moment on which its reward can be taken.
+// Completes when a goal's reward becomes available or has been taken.
 class GoalCondition : public ProgressCondition<IGoalConditionData> {
  public:
   void Construct(GoalsProfile& goalsProfile, ILevelConfigs& configs);

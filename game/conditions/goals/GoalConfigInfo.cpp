@@ -6,11 +6,11 @@ namespace Tidewell {
 
 void GoalConfigInfo::DescribeFields(FieldList<GoalConfigInfo>& f) {
   FIELD(_icon);
-  FIELD(_id).Required().Tip("saved games know the goal by it");
+  FIELD(_id).Required().Tip("the goal's key in saved games");
   FIELD(_description).Required();
   FIELD(_rewardType).Required();
   FIELD(_rewardValue).Range(0, 2e9).Required();
-  FIELD(_isEnablingByCondition).Tip("it appears only when its enabling condition is met");
+  FIELD(_isEnablingByCondition).Tip("hide the goal until _enablingConditionData is met");
   FIELD(_enablingConditionData);
   FIELD(_conditionData).Required();
   f.Check(&GoalConfigInfo::FindMistake);

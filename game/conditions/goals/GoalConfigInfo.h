@@ -5,13 +5,13 @@
 
 namespace Tidewell {
 
-// Something to reach on a farm, and what it brings.
+// Configuration of one farm goal: its conditions and its reward.
 class GoalConfigInfo {
  public:
   FIELDS(GoalConfigInfo);
   const std::string& GoalIcon() const { return _icon; }
   const std::string& Id() const { return _id; }
-  // Also a format for the progress and its target.
+  // A format string: {0} is the progress, {1} the target.
   const std::string& Description() const { return _description; }
   ConsumableCurrencyTypes RewardType() const { return _rewardType; }
   int RewardValue() const { return _rewardValue; }

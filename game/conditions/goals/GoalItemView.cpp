@@ -12,7 +12,7 @@ namespace Tidewell {
 void GoalItemView::DescribeFields(FieldList<GoalItemView>& f) {
   FIELD(_descriptionLabel).Required();
   FIELD(_counterLabel).Required();
-  FIELD(_counterFormat).Tip("{0}: reached, {1}: wanted");
+  FIELD(_counterFormat).Tip("{0}: progress, {1}: target");
   FIELD(_progressBar);
   FIELD(_icon).Required();
   FIELD(_rewardIcon).Required();

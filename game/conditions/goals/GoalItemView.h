@@ -14,7 +14,7 @@ namespace Tidewell {
 class GoalConfigInfo;
 struct IReadOnlyCondition;
 
-// A goal in a list: what it is, how far it is, and what it brings.
+// Base class of goal list items: shows description, progress and reward.
 class GoalItemView : public Component {
  public:
   FIELDS(GoalItemView);

@@ -6,7 +6,7 @@ namespace Tidewell {
 class CurrencyStorage;
 class GoalsProfile;
 
-// Counts what the player earns on this farm, whatever is spent again.
+// Adds every increase of a currency to GoalsProfile's accumulated totals.
 class GoalListenerChangeCurrency : public Object, public IInitializable, public IDisposable {
  public:
   void Construct(CurrencyStorage& currencyStorage, GoalsProfile& goalsProfile);

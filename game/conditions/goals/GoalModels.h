@@ -5,7 +5,7 @@
 
 namespace Tidewell {
 
-// A goal that the player works at.
+// An active goal and its condition.
 class ProgressGoalModelInfo : public Object {
  public:
   ProgressGoalModelInfo(const GoalConfigInfo& goalInfo, Ref<IReadOnlyCondition> condition)
@@ -23,7 +23,7 @@ class ProgressGoalModelInfo : public Object {
   Ref<IReadOnlyCondition> _condition;
 };
 
-// A goal that is reached, with its reward still to be taken.
+// A completed goal whose reward has not been taken.
 class CompletedGoalModelInfo : public Object {
  public:
   explicit CompletedGoalModelInfo(const GoalConfigInfo& goalInfo) : _goalInfo(goalInfo) {}

@@ -21,15 +21,15 @@ void GoalsPopup::DescribeFields(FieldList<GoalsPopup>& f) {
   FIELD(_readyRewardGoalItemTemplate).Required();
   FIELD(_headerText).Required();
   FIELD(_defaultHeaderText);
-  FIELD(_taskCompletedHeaderText).Tip("when the next farm can be opened");
+  FIELD(_taskCompletedHeaderText).Tip("header while the next farm can be opened");
   FIELD(_counterCompletedTasksLabel).Required();
-  FIELD(_counterCompletedTasksFormat).Tip("{0}: reached, {1}: all");
+  FIELD(_counterCompletedTasksFormat).Tip("{0}: completed goals, {1}: all goals");
   FIELD(_descriptionForNextMallLabel).Required();
   FIELD(_scrollRectGoals).Required();
   FIELD(_openNextFarmButton).Required();
   FIELD(_openNextFarmButtonRoot).Required();
-  FIELD(_comingSoonRoot).Required().Tip("seen on the last farm");
-  FIELD(_infoPanelRoot).Required().Tip("seen when no goal is left");
+  FIELD(_comingSoonRoot).Required().Tip("active on the last farm");
+  FIELD(_infoPanelRoot).Required().Tip("active when no goal is left");
   FIELD(_infoPanelNoTask).Required();
   FIELD(_infoPanelNextFarmImage).Required();
 }
@@ -72,7 +72,7 @@ void GoalsPopup::DeInitialize() {
 
 void GoalsPopup::SetCurrenciesVisible(bool isVisible) { _hud->SetCurrenciesVisible(isVisible); }
 
-// ---- its rows
+// ---- rows
 
 void GoalsPopup::ListenToGoals() {
   const auto& active = _gameGoalsController->NotSortedActiveGoalModelInfos();
@@ -122,7 +122,7 @@ void GoalsPopup::OnRewardTook(Ref<CompletedGoalModelInfo> goal) {
   _audioService->PlaySound(UiSounds::LevelUp);
 }
 
-// ---- how far the farm is
+// ---- overall progress
 
 void GoalsPopup::UpdateCounterCompletedTasks() {
   const int total = _gameGoalsController->TotalGoals();

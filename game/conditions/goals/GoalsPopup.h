@@ -14,11 +14,11 @@ struct ILevelConfigs;
 class GameGoalsController;
 class ProgressGoalModelInfo;
 
-// The goals of the farm: rewards that wait come first, then what there is to do. When nothing is left, the way to the
-// next farm is open.
+// Lists the farm's goals: unclaimed rewards first, then active goals. Enables the next-farm button once every goal is
+// completed and claimed.
 class GoalsPopup : public Panel {
  public:
-  // Makes rows for rewards.
+  // Instantiates the row of a goal whose reward can be claimed.
   class CompletedGoalViewFactory : public Object {
    public:
     void Construct(Container& container) { _container = &container; }
@@ -33,7 +33,7 @@ class GoalsPopup : public Panel {
                  CompletedGoalViewFactory& completedGoalViewFactory, IGameHud& hud, ILevelConfigs& levelConfigs,
                  GameGoalsController& goalsController, AudioService& audioService, FarmFinisher& farmFinisher);
 
-  // Where the button stood with which the last reward was taken.
+  // Position of the button that claimed the last reward; the currency animation starts there.
   glm::vec3 GetAnimationCurrencyStartPosition() const { return _currenPositionTakeCurrency; }
 
  protected:

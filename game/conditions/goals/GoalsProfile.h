@@ -8,18 +8,18 @@
 
 namespace Tidewell {
 
-// What the goals of a farm count, and which of them are reached.
+// Save section with the goals' counters and states. Moving to the next farm clears all but CollectedBuffs.
 class GoalsProfile : public ProfileSection, public ILevelDataProfile {
  public:
   PROFILE_SECTION(GoalsProfile);
   void ClearLevelData() override;
 
-  // Both counted on this farm, from 0.
+  // Both count from 0 on each farm.
   Property<int>& GetAccumulatedCurrencyRx(ConsumableCurrencyTypes type) { return AccumulatedCurrencies[type]; }
   Property<int>& GetClientServedRx(const std::string& galleryId) { return ClientsServedByGallery[galleryId]; }
 
-  Property<int> CollectedBuffs;                                 // on all farms
-  OrderedMap<std::string, PlayedTimeInfo> ActiveGoalsTimeInfo;  // when somebody began to work at a goal
+  Property<int> CollectedBuffs;                                 // over all farms
+  OrderedMap<std::string, PlayedTimeInfo> ActiveGoalsTimeInfo;  // activation time by goal id
   ReactiveList<std::string> GoalsReadyTakeRewards;
   ReactiveList<std::string> GoalsTakedRewards;
   OrderedMap<std::string, Property<int>> ClientsServedByGallery;

@@ -13,7 +13,7 @@ void ReadyRewardGoalItemView::DescribeFields(FieldList<ReadyRewardGoalItemView>&
 
 void ReadyRewardGoalItemView::Configure(Ref<CompletedGoalModelInfo> goal,
                                         GameConditionsController& conditionsController) {
-  // The condition that was met may be gone; a new one finds the same.
+  // The original condition may be disposed by now; a new one reports the same progress.
   ShowGoal(goal->GoalInfo(), *conditionsController.GetCondition(*goal->GoalInfo().ConditionData()));
   _takeReward = _takeRewardButton->Clicked().Subscribe([this, goal] { _onRewardTook.Send(goal); });
 }

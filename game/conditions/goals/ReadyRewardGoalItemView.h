@@ -10,7 +10,7 @@ namespace Tidewell {
 class CompletedGoalModelInfo;
 class GameConditionsController;
 
-// A goal whose reward waits to be taken.
+// List item for a completed goal, with the button that takes its reward.
 class ReadyRewardGoalItemView : public GoalItemView, public IDisposable {
  public:
   FIELDS(ReadyRewardGoalItemView);

@@ -22,7 +22,7 @@ void CompositeCondition::Initialize() {
 
 void CompositeCondition::UpdateState() {
   if (!_hasAllConditions) return;
-  // Those that the controller has put away meanwhile still know that they were met.
+  // Inner conditions that the controller has disposed keep their completed value.
   const auto isMet = [](const auto& condition) { return condition->IsCompleted().Get(); };
   IsCompletedInternal = Data().ConditionMatchType() == CompositeConditionData::MatchType::Any
                             ? std::any_of(_innerConditions.begin(), _innerConditions.end(), isMet)

@@ -6,7 +6,7 @@ namespace Tidewell {
 
 class GameConditionsController;
 
-// Shares its inner conditions with everybody else who asks for them.
+// Combines conditions with Any or All. The inner ones come from GameConditionsController and are shared.
 class CompositeCondition : public BaseCondition<CompositeConditionData> {
  public:
   void Construct(GameConditionsController& gameConditionsController) {

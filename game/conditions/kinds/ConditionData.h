@@ -3,7 +3,7 @@
 #include "game/foundation/config/BaseStaticConditionData.h"
 #include "game/foundation/ids/ConsumableCurrencyTypes.h"
 
-// What authored data can ask for. The farm's own kinds are in game/farm, the mall's in MallConditionData.h.
+// Condition data shared by all modes. Farm-specific types are in game/farm, mall-specific ones in MallConditionData.h.
 namespace Tidewell {
 
 struct IGoalConditionData {
@@ -15,7 +15,7 @@ struct IGoalConditionData {
   static std::string SystemIdOf(const std::string& goalId);
 };
 
-// So many boosts taken, over all farms.
+// Number of boosts collected, over all farms.
 class CollectBuffsConditionData : public BaseStaticConditionData {
  public:
   FIELDS(CollectBuffsConditionData);
@@ -28,7 +28,7 @@ class CollectBuffsConditionData : public BaseStaticConditionData {
   int _countBuffs = 0;
 };
 
-// One of several requirements, or all of them.
+// Any or all of several conditions.
 class CompositeConditionData : public BaseStaticConditionData {
  public:
   enum class MatchType { Any = 0, All = 1 };
@@ -46,7 +46,7 @@ class CompositeConditionData : public BaseStaticConditionData {
 };
 ENUM_NAMES(CompositeConditionData::MatchType, Any, All)
 
-// So much earned on this farm, whatever was spent meanwhile.
+// Amount of a currency earned on the current farm; spending does not reduce it.
 class CurrencyAccumulatedConditionData : public BaseStaticConditionData {
  public:
   FIELDS(CurrencyAccumulatedConditionData);
@@ -61,7 +61,7 @@ class CurrencyAccumulatedConditionData : public BaseStaticConditionData {
   int _targetAccumulatedCurrency = 0;
 };
 
-// So many farms finished.
+// Number of farms completed.
 class LevelsPassedConditionData : public BaseStaticConditionData {
  public:
   FIELDS(LevelsPassedConditionData);

@@ -4,7 +4,8 @@
 #include "game/foundation/ids/CardTypes.h"
 #include "game/foundation/ids/ShopTypes.h"
 
-// What the mall mode asks for. Farms have no conditions for these.
+// Authored data of the mall's conditions.
+// STAND-IN: the conditions that evaluate this data are not implemented.
 namespace Tidewell {
 
 struct IManagerLevelConditionData {
@@ -117,7 +118,7 @@ class ShopObjectsCountByShopTypeConditionData : public BaseStaticConditionData {
   int _targetObjectsCount = 0;
 };
 
-// Can be edited while the game runs; RegenerateSystemId then makes the id follow.
+// Editable at run time; call RegenerateSystemId after a change.
 class ShopObjectsCountByShopZoneIdConditionData : public BaseStaticConditionData {
  public:
   FIELDS(ShopObjectsCountByShopZoneIdConditionData);
@@ -189,7 +190,7 @@ class UpgradeStaffConditionData : public BaseStaticConditionData, public IStaffC
   ShopTypes _shopType = ShopTypes::None;
 };
 
-// Level and staff upgraders build it for the card of their shop, from the level that their configuration gives.
+// Created at run time by the level and staff upgraders, from their shop's card type and a configured level.
 class ManagerLevelDynamicConditionData : public IConditionData, public IManagerLevelConditionData {
  public:
   class Serializable {

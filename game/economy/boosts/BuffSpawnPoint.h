@@ -4,13 +4,13 @@
 
 namespace Tidewell {
 
-// A place beside a building where a boost may wait for the player.
+// A position at which a boost of one of the listed types can be spawned.
 class BuffSpawnPoint : public Component {
  public:
   FIELDS(BuffSpawnPoint);
   const std::vector<BuffType>& PossibleBuffTypes() const { return _possibleBuffTypes; }
 
-  bool IsBusy = false;  // one boost at a time
+  bool IsBusy = false;  // true while a boost occupies the point
 
  private:
   std::vector<BuffType> _possibleBuffTypes;

@@ -5,10 +5,11 @@
 
 namespace Tidewell {
 
-// Knows where boosts may appear, and tells what they do to the player. Nothing makes boosts yet.
+// Collects the boost spawn points and publishes boost multipliers.
+// STAND-IN: boosts are never spawned.
 class BuffsManager : public Object {
  public:
-  // A boost's factor: its power when it begins, 1 when it ends.
+  // A boost type and its multiplier: the boost's power when it starts, 1 when it ends.
   using StateChange = std::pair<BuffType, Decimal>;
 
   void RegisterPoints(const std::vector<BuffSpawnPoint*>& points) {

@@ -8,15 +8,15 @@ class Label;
 
 namespace Tidewell {
 
-// The number over the player's head that counts up while money comes in.
+// The label above the player's head that counts up collected currency.
 class CollectedCurrencyShow : public Component {
  public:
   FIELDS(CollectedCurrencyShow);
 
   void Initialize();
-  // Counts up from 0; ends with the counting.
+  // Counts from 0 to `count`; completes when the count ends.
   Task<> StartWithdrawCurrencyTask(ConsumableCurrencyTypes currencyType, int count);
-  // The whole sum, for a while.
+  // Shows `amount` and hides the label after `_showTimeAfterMoneyCounted`.
   void ShowFinalAmountCurrency(int amount);
   void Dispose();
 

@@ -15,7 +15,7 @@ CurrencyDrain::CurrencyDrain(CurrencyStorage& currencies, ConsumableCurrencyType
       _held(currencies.GetSpendableValue(currency)) {}
 
 int CurrencyDrain::Affordable() const {
-  // Somebody else may pay from the same purse meanwhile.
+  // Other payments may have lowered the balance since construction.
   return std::min({_held, _currencies.GetSpendableValue(_currency), _price});
 }
 
@@ -37,7 +37,7 @@ int CurrencyDrain::Flow(float deltaTime) {
 void CurrencyDrain::Finish() {
   if (std::exchange(_isFinished, true)) return;
   _currencies.Drain(_currency, -_drained);
-  // Only a command from outside can have emptied the purse in between.
+  // The balance falls short only if an unchecked removal, such as a server command, happened meanwhile.
   const int covered = std::clamp(_currencies.GetSpendableValue(_currency), 0, _drained);
   _price += _drained - covered;
   _currencies.RemoveCurrency(_currency, covered, _operation);

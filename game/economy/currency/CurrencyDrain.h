@@ -7,7 +7,7 @@ namespace Tidewell {
 
 class CurrencyStorage;
 
-// Pays while the player stands still, wherever that is a way to pay:
+// RAII helper for paying a price gradually, while the player stands in a zone:
 //
 //   CurrencyDrain drain(currencies, currency, remainingPrice, config.PaymentTime(), operation);
 //   while (!drain.IsOver() && !token.IsCancelled()) {
@@ -15,22 +15,23 @@ class CurrencyStorage;
 //     co_await NextFrame();
 //   }
 //
-// The price falls bit by bit, and what has flowed can't be spent elsewhere from that moment on. It leaves the balance
-// in one sum when the drain ends, however that comes about.
+// Each Flow() lowers the price and makes that amount unspendable. The total is removed from the balance as one
+// transaction by Finish() or the destructor.
 class CurrencyDrain {
  public:
-  // The price is what remains to be paid, and has to outlive the drain. All of it would take the payment time.
+  // `price` is the remaining price; it is modified and must outlive the drain. Paying all of it takes `paymentTime`
+  // seconds.
   CurrencyDrain(CurrencyStorage& currencies, ConsumableCurrencyTypes currency, int& price, float paymentTime,
                 MoneyOperationMetaInfoModel operation);
   ~CurrencyDrain() { Finish(); }
   CurrencyDrain(const CurrencyDrain&) = delete;
   CurrencyDrain& operator=(const CurrencyDrain&) = delete;
 
-  // Everything is paid, or the money that the player came with is gone.
+  // True when the price is paid, the funds available at construction are used up, or Finish() was called.
   bool IsOver() const;
-  // What a frame brings; returns how much that was.
+  // Pays one frame's share and returns the amount.
   int Flow(float deltaTime);
-  // Takes the sum out of the balance. A price that turns out not to be covered goes up again.
+  // Commits the drained total. Any part that the balance no longer covers is added back to the price.
   void Finish();
 
  private:

@@ -23,15 +23,15 @@ namespace Tidewell {
 
 void CurrencyStack::DescribeFields(FieldList<CurrencyStack>& f) {
   FIELD(_currencyType);
-  FIELD(_banknotePacks).Required().Tip("their height shows how much there is");
-  FIELD(_defaultBanknotePackScale).Tip("of a pack with a single note");
-  FIELD(_packsRoot).Tip("hops when money comes in");
-  FIELD(_readyToTakeEffect).Tip("seen while there is money");
+  FIELD(_banknotePacks).Required().Tip("their heights show the amount");
+  FIELD(_defaultBanknotePackScale).Tip("scale of a pack with one banknote");
+  FIELD(_packsRoot).Tip("bounces when income is added");
+  FIELD(_readyToTakeEffect).Tip("shown while the stack is not empty");
   FIELD(_aiInteractionPoint);
   FIELD(_playerTrigger).Required();
-  FIELD(_moneyStackParticles).Required().Tip("notes on their way to the player; they have to come home");
-  FIELD(_particlesStackOffset).Tip("where they leave the pile");
-  FIELD(_particlesPlayerOffset).Tip("where they reach the player");
+  FIELD(_moneyStackParticles).Required().Tip("banknote particles that fly from the stack to the player");
+  FIELD(_particlesStackOffset).Tip("start of the particles, relative to the stack");
+  FIELD(_particlesPlayerOffset).Tip("end of the particles, relative to the player");
 }
 
 void CurrencyStack::Construct(MoneyStackConfig& moneyStackConfig, VibrationBridge& vibrationBridge,
@@ -117,7 +117,7 @@ Task<> CurrencyStack::TryCollectMoney(Ref<PlayerCharacter> player) {
     if (total < 1) continue;
     _vibrationBridge->PerformVibration(VibrationPlacement::GrabAndSpendMoney);
     co_await WasCancelled(WhenAll(player->ShowIncome(_currencyType, total), WithdrawVisualStack(player)), lifetime);
-    // Customers may have paid meanwhile.
+    // Income may have been added during the animation.
     total += WithdrawRawIncome(operation);
     UpdateVisualStack();
     if (lifetime.IsCancelled()) break;
@@ -129,7 +129,7 @@ Task<> CurrencyStack::TryCollectMoney(Ref<PlayerCharacter> player) {
 int CurrencyStack::WithdrawRawIncome(const MoneyOperationMetaInfoModel& operation) {
   const int income = _rxCurrentFinalIncome;
   if (income < 1) return 0;
-  SetRawIncome(0);  // first: whoever hears of the payment may save the game
+  SetRawIncome(0);  // before AddCurrency, whose subscribers may save the game
   _currencyStorage->AddCurrency(_currencyType, income, operation);
   return income;
 }

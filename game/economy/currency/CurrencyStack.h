@@ -26,8 +26,7 @@ struct ILevelProgress;
 class TriggerTransmitter;
 class VibrationBridge;
 
-// The pile of money beside a cash desk. It grows with what customers pay, stays when the game is closed, and pays out
-// to a player who comes by.
+// A pile of uncollected income, saved in PlayerProgressProfile. It is paid out when the player enters its trigger.
 class CurrencyStack : public Component {
  public:
   FIELDS(CurrencyStack);
@@ -35,25 +34,25 @@ class CurrencyStack : public Component {
   void Construct(MoneyStackConfig& moneyStackConfig, VibrationBridge& vibrationBridge, CurrencyStorage& currencyStorage,
                  ILevelProgress& levelProgress, AudioService& audioService, ILevelConfigs& configs,
                  GameAdsBridge& adsBridge);
-  // The owner calls it once, when he has been bought. The initial value counts only for a pile that was never saved.
+  // Call once, when the owning building is bought. `initValue` applies only if nothing is saved under `progressId`.
   void Initialize(std::string progressId, std::string operationType, int initValue = 0);
   void Dispose();
 
   void AddRawIncome(int amount);
   void SetExternalIncomeModificator(Decimal multiplier);
-  // What a collection would pay now.
+  // The amount a collection would pay now: the raw income times the external multiplier.
   const Property<int>& RxCurrentFinalIncome() const { return _rxCurrentFinalIncome; }
-  // Where somebody stands who works here.
+  // Where an AI character stands to interact with the stack; may be null.
   Transform* AIInteractionPoint() const { return _aiInteractionPoint.Get(); }
 
-  // While a thief has his hands on it, nothing goes in or out.
+  // While blocked, the stack blinks, discards added income and cannot be collected.
   void ChangeStateByThief(bool isBlocked, const MaterialBlinkVfxData& blinkData);
 
  private:
   void OnPlayerEntered(Collider& collider);
   Task<> TryCollectMoney(Ref<PlayerCharacter> player);
   Task<> WithdrawVisualStack(Ref<PlayerCharacter> player);
-  // Pays out what is there, and says how much that was.
+  // Adds the final income to the balance, empties the stack and returns the amount.
   int WithdrawRawIncome(const MoneyOperationMetaInfoModel& operation);
   void SetRawIncome(int income);
   void UpdateFinalIncome();

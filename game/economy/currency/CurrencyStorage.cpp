@@ -11,7 +11,7 @@
 namespace Tidewell {
 namespace {
 
-// The richest player stays rich: a sum beyond the type's end must not wrap around to a debt.
+// Saturating addition: an overflow must not turn a large balance negative.
 int Sum(int balance, std::int64_t change) {
   return static_cast<int>(std::clamp<std::int64_t>(balance + change, INT32_MIN, INT32_MAX));
 }

@@ -15,7 +15,7 @@ namespace Tidewell {
 class CurrencyProfile;
 struct ICrystalsShop;
 
-// The player's purse. Every reward and every payment goes through it.
+// Holds the player's currency balances. All rewards and payments go through it and are logged to analytics.
 class CurrencyStorage : public Object, public IInitializable, public IDisposable {
  public:
   void Construct(IModuleHistory& moduleHistory, CurrencyProfile& resourcesProfile, CommonProfile& commonProfile,
@@ -23,38 +23,38 @@ class CurrencyStorage : public Object, public IInitializable, public IDisposable
   void Initialize() override;
   void Dispose() override;
 
-  // Told inside the call that makes the change. The balance has changed by then.
+  // Sent synchronously, after the balance has changed.
   const Subject<ResourceChangeInfo>& RxCurrencyValueChanged() const { return _rxCurrencyChanged; }
 
-  // Without any check. A silent change is in the balance at once, but nobody hears of it before
+  // Does not validate `amount`. A silent change updates the balance at once, but subscribers are notified only by
   // FireCachedCurrencyChanges.
   void AddCurrency(ConsumableCurrencyTypes type, int amount, const MoneyOperationMetaInfoModel& info,
                    bool isSilent = false);
-  // Pays, if there is enough, before the call returns. If not, it offers the store where it can help, and the answer is
-  // false whatever the player has bought there.
+  // If the balance suffices, pays synchronously and returns true. Otherwise opens the store (for crystals only) and
+  // returns false when it closes, even if the player bought enough there.
   Task<bool> RemoveCurrencyAsync(ConsumableCurrencyTypes type, int amount, MoneyOperationMetaInfoModel info);
-  // Without any check: the balance may fall below zero.
+  // Does not check the balance, which may become negative.
   void RemoveCurrency(ConsumableCurrencyTypes type, int amount, const MoneyOperationMetaInfoModel& info);
 
   int GetCurrencyValue(ConsumableCurrencyTypes type) const;
-  // The balance without what payments in progress have taken already (see CurrencyDrain).
+  // The balance minus the amounts held by running CurrencyDrains.
   int GetSpendableValue(ConsumableCurrencyTypes type) const;
   bool HasEnoughCurrency(ConsumableCurrencyTypes type, int amount) const { return GetSpendableValue(type) >= amount; }
 
-  // One change from the lowest to the highest balance that silent changes have seen.
+  // Sends the cached silent changes as one, from the lowest old value to the highest new value.
   void FireCachedCurrencyChanges(ConsumableCurrencyTypes type);
 
-  // Advertisements watched so far for something that costs several of them, by a name of the caller's choice.
+  // Counters of rewarded advertisements watched for items that cost several, under a key chosen by the caller.
   int AddRewardsProgress(const std::string& key, int amount);
   void RemoveRewardsProgress(const std::string& key);
   int GetRewardProgressValue(const std::string& key) const;
 
  private:
   friend class CurrencyDrain;
-  // Taken out of the purse at once, like the price: whenever the game is saved, a coin is in one place. Negative gives it
-  // back.
+  // Lowers the saved balance without notifying subscribers, so that a save during a CurrencyDrain matches the lowered
+  // price. A negative amount undoes it.
   void Drain(ConsumableCurrencyTypes type, int amount);
-  // Null, with an error in the log, for what is no currency.
+  // Logs an error and returns null for a type without a balance.
   int* FindBalance(ConsumableCurrencyTypes type) const;
   void AddCurrencyChangeInfoToCache(const ResourceChangeInfo& change);
   template <class TMoney, class TCrystals, class TMeta, class TCoins>
@@ -66,9 +66,9 @@ class CurrencyStorage : public Object, public IInitializable, public IDisposable
   CommonProfile* _commonProfile = nullptr;
   AnalyticsService* _analyticsService = nullptr;
   Subject<ResourceChangeInfo> _rxCurrencyChanged;
-  Weak<ICrystalsShop> _shopManager;  // of the module that was loaded last
+  Weak<ICrystalsShop> _shopManager;  // from the module loaded last
   std::map<ConsumableCurrencyTypes, ResourceChangeInfo> _cachedChanges;
-  std::map<ConsumableCurrencyTypes, int> _draining;  // taken by payments in progress; nobody has heard of it yet
+  std::map<ConsumableCurrencyTypes, int> _draining;  // held by running CurrencyDrains
   Subscription _moduleLoaded;
 };
 

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// One change of a balance.
+// The old and new value of one balance change.
 class ResourceChangeInfo {
  public:
   ResourceChangeInfo(ConsumableCurrencyTypes type, int oldValue, int newValue)

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// Tells the interface about the player's upgrades.
+// Observable state of the player upgrades for the UI: whether they are unlocked and whether one is affordable.
 struct IPlayerUpgradesInfoProvider {
   virtual ~IPlayerUpgradesInfoProvider() = default;
   virtual const Property<bool>& RxCanShowUpgrades() const = 0;

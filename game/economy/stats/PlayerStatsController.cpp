@@ -50,7 +50,7 @@ void PlayerStatsController::OnPlayerStatsChanged() {
 
 void PlayerStatsController::OnBuffStateChanged(const BuffsManager::StateChange& change) {
   const auto modifier = _buffsModifiers.find(change.first);
-  if (modifier == _buffsModifiers.end()) return;  // money is paid out and changes nothing about the player
+  if (modifier == _buffsModifiers.end()) return;  // currency boosts do not affect stats
   modifier->second = change.second.ToFloat();
   OnPlayerStatsChanged();
 }

@@ -6,7 +6,7 @@
 
 namespace Tidewell {
 
-// Adds up what the player is able to do from all that contributes to it, and applies the boosts.
+// Sums all IPlayerStatsSource bindings and applies the speed and capacity boost multipliers.
 class PlayerStatsController : public Object,
                               public IPlayerStatsInfoProvider,
                               public IInitializable,

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// Lets developers raise the player's income. A multiplier of 1.5 is a bonus of one half.
+// Stats source for debug income multipliers. A multiplier of 1.5 is a bonus of 0.5.
 class PlayerStatsDebugSource : public Object, public IPlayerStatsSource {
  public:
   void SetIncomeMultiplier(Decimal multiplier) { Set(_incomeBonus, multiplier); }

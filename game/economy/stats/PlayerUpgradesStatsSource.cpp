@@ -10,8 +10,8 @@
 namespace Tidewell {
 namespace {
 
-// What the steps bought so far have brought. A farm may know fewer of them than the player has bought elsewhere; then
-// its last one counts.
+// The value at upgrade `level`, or `atFirst` for level 0. The level is clamped, because this farm may configure fewer
+// steps than the player bought on another.
 float ValueAt(const std::vector<PlayerUpgradeInfo>& steps, int level, float atFirst) {
   if (level < 1 || steps.empty()) return atFirst;
   return steps[std::min(static_cast<std::size_t>(level), steps.size()) - 1].UpgradeValue();
@@ -39,7 +39,7 @@ void PlayerUpgradesStatsSource::Initialize() {
 }
 
 void PlayerUpgradesStatsSource::Begin() {
-  OnUpgradesChanged();  // until now the configuration was that of the farm before
+  OnUpgradesChanged();  // Initialize still saw the previous farm's configuration
   const auto* condition = Config().ShowUpgradesButtonCondition();
   if (!condition) return;
   _conditionDisposable = _conditionsController->ObserveCondition(*condition)

@@ -13,7 +13,8 @@ struct ILevelProgress;
 class PlayerUpgradesConfig;
 struct PlayerUpgradesSaveData;
 
-// What the player has bought for himself. The saved levels stay from farm to farm; what they are worth, each farm says.
+// Stats source for the player's base values and bought upgrades. The saved levels persist across farms; the current
+// farm's configuration gives their values.
 class PlayerUpgradesStatsSource : public Object,
                                   public IPlayerStatsSource,
                                   public IPlayerUpgradesInfoProvider,
@@ -27,7 +28,7 @@ class PlayerUpgradesStatsSource : public Object,
 
   float CurrentMoveSpeedBonus() const override;
   int CurrentProductsCapacityBonus() const override;
-  // Upgrades raise the income in money only.
+  // Upgrades raise only the Money income.
   Decimal CurrentIncomeBonusPercent() const override;
   Decimal CurrentMetaIncomeBonusPercent() const override { return 0; }
   Decimal CurrentCoinsIncomeBonusPercent() const override { return 0; }

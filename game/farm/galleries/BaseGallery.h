@@ -5,11 +5,12 @@ namespace Tidewell {
 
 class BuffsManager;
 
-// A building of the farm, with everything that belongs to it.
+// Base class of a farm's top-level buildings (farm, market, hotel, manufacture). A gallery initializes and disposes the
+// purchase areas and objects that belong to it.
 class BaseGallery : public Component, public IDisposable {
  public:
   void Construct(BuffsManager& buffsManager) { _buffsManager = &buffsManager; }
-  // Once, when the farm has been made, or when the player has bought the building.
+  // Called once: by Level when the farm is created, or by GalleryPurchaseArea when the gallery is bought.
   virtual void Initialize() = 0;
 
  protected:

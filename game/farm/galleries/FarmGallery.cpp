@@ -58,7 +58,7 @@ void FarmGallery::StartObject(FarmWaterGeneratorPurchaseArea& area) {
 
 void FarmGallery::StartObject(FarmGardenZonePurchaseArea& area) {
   const FarmGardenZoneConfigData* zoneConfig = _config->GetGardenZoneConfigData(area.PurchasableObjectId());
-  if (!zoneConfig) return;  // stays as it stands there; the others go on
+  if (!zoneConfig) return;  // already logged; the other zones still start
   const FarmGardenZone::Services services{*_gardenStatesFactory, *_storageProvider, *_upgradesPopup, *_currencies,
                                           *_conditions,          *_progress,        *_productsConfig};
   FarmGardenZone& zone = area.GardenZone();

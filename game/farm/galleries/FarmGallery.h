@@ -21,7 +21,7 @@ class ProductsConfig;
 class PurchaseAreaServicesLocator;
 class StorageProviderHelper;
 
-// What grows and what waters it: wells and fields, each behind its price.
+// Gallery of the water generators and garden zones. Initializes each one when its purchase area is bought.
 class FarmGallery : public BaseGallery {
  public:
   using Super = BaseGallery;
@@ -34,7 +34,7 @@ class FarmGallery : public BaseGallery {
   void Dispose() override;
 
  private:
-  // Starts what the area sells as soon as it has been bought: at once, if that was long ago.
+  // Initializes `area` and calls StartObject once it is purchased (synchronously if it already is).
   template <class TArea>
   void Open(TArea& area);
   void StartObject(FarmWaterGeneratorPurchaseArea& area);

@@ -13,13 +13,13 @@ void ReportMissing(const std::string& id) {
 
 void FarmGardenZoneConfigData::DescribeFields(FieldList<FarmGardenZoneConfigData>& f) {
   FIELD(_id).Required();
-  FIELD(_gardenZoneProductId).Required().Tip("what is harvested");
+  FIELD(_gardenZoneProductId).Required().Tip("id of the harvested product");
   FIELD(_upgradesConfigData).Required();
   f.Check(&FarmGardenZoneConfigData::FindMistake);
 }
 
 void FarmPlantConfigData::DescribeFields(FieldList<FarmPlantConfigData>& f) {
-  FIELD(_gardenId).Required().Tip("id of the field");
+  FIELD(_gardenId).Required().Tip("id of the garden zone");
   FIELD(_plantConfig).Required();
 }
 
@@ -30,7 +30,7 @@ void FarmGalleryConfig::DescribeFields(FieldList<FarmGalleryConfig>& f) {
   f.Check(&FarmGalleryConfig::FindMistake);
 }
 
-// Plots appear with the level of their number, so that has to be offered. What else is read needs a value, too.
+// Gardens are activated by observing the FarmGardensCount level, which exists only if that upgrade is offered.
 std::string FarmGardenZoneConfigData::FindMistake() const {
   using enum GalleryUpgradeType;
   for (const GalleryUpgradeType type : {FarmGardensCount, FarmGardenGrowthTime, FarmGardenInteractionTime})

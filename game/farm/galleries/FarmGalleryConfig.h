@@ -6,7 +6,7 @@
 
 namespace Tidewell {
 
-// A field. It has the id under which it is bought.
+// Configuration of one FarmGardenZone. Its id is the zone's purchasable object id.
 class FarmGardenZoneConfigData {
  public:
   FIELDS(FarmGardenZoneConfigData);
@@ -22,7 +22,7 @@ class FarmGardenZoneConfigData {
   GalleryUpgradesConfigData _upgradesConfigData;
 };
 
-// What grows on which field.
+// Assigns a FarmPlantConfig to a garden zone.
 class FarmPlantConfigData {
  public:
   FIELDS(FarmPlantConfigData);
@@ -34,12 +34,12 @@ class FarmPlantConfigData {
   ConfigRef<FarmPlantConfig> _plantConfig;
 };
 
-// The fields and the well of a farm.
+// Configuration of one farm's garden zones and water generators.
 class FarmGalleryConfig {
  public:
   FIELDS(FarmGalleryConfig);
   const FarmWaterGeneratorConfigData& WaterGeneratorConfigData() const { return _waterGeneratorConfigData; }
-  // Null and empty, with an error in the log, for a field that isn't listed.
+  // For an unknown id these log an error and return null or an empty list.
   const FarmGardenZoneConfigData* GetGardenZoneConfigData(const std::string& id) const;
   std::vector<const IStateData*> GetGardenStatesData(const std::string& gardenZoneId) const;
 

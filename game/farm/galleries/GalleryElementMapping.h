@@ -2,7 +2,7 @@
 #include "game/farm/purchase/InteractiveObjectPurchaseArea.h"
 #include "game/interactive/objects/BaseInteractObject.h"
 
-// Which area sells which thing. A building that has several of one kind lists them so.
+// Base of the authored records that pair a purchase area with the object it sells.
 namespace Tidewell {
 
 class BaseInteractElementMappingModel {
@@ -15,7 +15,7 @@ class BasePurchasableInteractElementMappingModel : public BaseInteractElementMap
  public:
   FIELDS(BasePurchasableInteractElementMappingModel);
   InteractiveObjectPurchaseArea& PurchaseArea() const { return *_purchaseArea; }
-  // What it is sold as, and what it saves its progress under.
+  // The purchasable object id, which is also the key of the object's saved progress.
   const std::string& OrderId() const { return _purchaseArea->PurchasableObjectId(); }
 
  private:
@@ -28,7 +28,7 @@ class BaseGalleryInteractElementMappingModel : public BasePurchasableInteractEle
   virtual BaseInteractObject& InteractObject() const = 0;
 };
 
-// Without a type of its own: for whatever serves visitors.
+// Pairs a purchase area with an interact object of type T.
 template <class T = BaseInteractObject>
 class GalleryInteractElementMappingModel : public BaseGalleryInteractElementMappingModel {
  public:

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// The kinds of buildings on a farm.
+// Kind of gallery, as reported to analytics.
 enum class GalleryType { None = 0, Farm = 1, Hotel = 2, Manufacture = 3, Market = 4 };
 ENUM_NAMES(GalleryType, None, Farm, Hotel, Manufacture, Market)
 

@@ -5,16 +5,18 @@ namespace Tidewell {
 
 class BaseCharacterWithProductHolder;
 
-// Somebody is on his way here to work, so nobody else needs to come. The player minds no such signs.
+// Reserves a work place (garden, storage, room) for one character, so that two workers do not walk to the same job. The
+// player ignores reservations. The reservation is a weak reference and lapses when the character is destroyed.
 class OccupancyLock {
  public:
-  // The object is the one that the log speaks of.
+  // MarkAsBusy logs an error and changes nothing if already reserved; MarkAsFree does so unless `character` holds the
+  // reservation. `object` is used only in those messages.
   void MarkAsBusy(BaseCharacterWithProductHolder& character, const SceneObject& object);
   void MarkAsFree(const BaseCharacterWithProductHolder& character, const SceneObject& object);
 
-  // Nobody else has marked it.
+  // True if unreserved, or reserved by `character`.
   bool IsFreeFor(const BaseCharacterWithProductHolder& character) const;
-  // The same, and the player may always.
+  // Like IsFreeFor, but always true for the player.
   bool IsOpenTo(const BaseCharacterWithProductHolder& character) const;
 
  private:

@@ -12,11 +12,11 @@
 namespace Tidewell {
 
 void FarmGarden::DescribeFields(FieldList<FarmGarden>& f) {
-  FIELD(_meshFilter).Required().Tip("shows how far the plot is");
+  FIELD(_meshFilter).Required().Tip("shows the model of the current state");
   FIELD(_bubbleView).Required();
   FIELD(_workerInteractionPoint).Required();
   FIELD(_playerTrigger).Required();
-  FIELD(_ripeRoot).Tip("seen while there is something to harvest");
+  FIELD(_ripeRoot).Tip("active in the harvest state");
 }
 
 void FarmGarden::Initialize(const std::string& gardenId, const std::string& gardenProductId,
@@ -53,7 +53,7 @@ void FarmGarden::ShowState() {
   if (_ripeRoot) _ripeRoot->SetActive(dynamic_cast<FarmGardenHarvestState*>(CurrentState()));
 }
 
-// ---- working at it
+// ---- interaction
 
 IReadOnlyState* FarmGarden::CurrentState() const {
   return _stateMachine ? _stateMachine->RxCurrentState().Get() : nullptr;
@@ -85,7 +85,7 @@ PlayerActionEvent FarmGarden::GetPlayerInteractionEvent(int totalInteractions) c
                            _initialPos, _commonProfile->LevelsPassedCount + 1);
 }
 
-// ---- what its phases see
+// ---- IFarmGardenStatesContext
 
 std::optional<DateTime> FarmGarden::LastStateChangeDate() const { return _stateMachine->LastStateChangeDate(); }
 

@@ -16,7 +16,8 @@ class CancellablePlayerTrigger;
 class GalleryUpgradesManager;
 class PlayerProgressProfile;
 
-// A plot: sown with empty hands, watered, left alone for a while, harvested with empty hands.
+// One garden bed. A saved StateMachine cycles it through the seed, water, growth and harvest states. Seeding and
+// harvesting need a character that carries nothing; only one character interacts at a time.
 class FarmGarden : public Component,
                    public IFarmGardenStatesContext,
                    public IPlayerInteractObject,
@@ -28,29 +29,29 @@ class FarmGarden : public Component,
 
   FIELDS(FarmGarden);
   void Construct(CommonProfile& commonProfile) { _commonProfile = &commonProfile; }
-  // Goes on with what is saved under its id.
+  // Resumes the state saved under `gardenId`. All references must outlive the garden.
   void Initialize(const std::string& gardenId, const std::string& gardenProductId, const std::string& waterProductId,
                   ProductsStorage& outcomeStorage, const StatesData& statesData, const BaseStatesFactory& statesFactory,
                   const GalleryUpgradesManager& upgradesManager, PlayerProgressProfile& progress,
                   CancellationToken lifecycleToken);
   void Dispose() override;
 
-  // ---- working at it
+  // ---- interaction
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const override;
   Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
   Transform& GetWorkerInteractionPoint() const override { return *_workerInteractionPoint; }
   PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const override;
-  // Waits for water, and nobody else brings it.
+  // True if the garden is in the water state, idle, and not reserved by another character.
   bool CanBeFilledWithWater(const BaseCharacterWithProductHolder& character) const;
   void MarkAsBusy(BaseCharacterWithProductHolder& character) { _occupied.MarkAsBusy(character, Owner()); }
   void MarkAsFree(const BaseCharacterWithProductHolder& character) { _occupied.MarkAsFree(character, Owner()); }
 
-  // ---- for lessons, which can't wait as long as the farm does
+  // ---- tutorial support: overridden stats replace the zone's upgrade values
   void OverrideStat(StatsOverride overrides) { _statsOverride = std::move(overrides); }
   void ClearStatsOverride() { _statsOverride.Clear(); }
   const Tidewell::StateMachine& StateMachine() const override { return *_stateMachine; }
 
-  // ---- what its phases see
+  // ---- IFarmGardenStatesContext
   ModelView& MeshFilter() const override { return *_meshFilter; }
   BaseBubbleView& BubbleView() const override { return *_bubbleView; }
   ProductsStorage& OutcomeStorage() const override { return *_outcomeStorage; }

@@ -21,13 +21,13 @@ bool HasEmptyHands(const BaseCharacterWithProductHolder& character) {
   return character.ProductsHolder().ProductsCount() == 0;
 }
 
-// Others work all over the farm, and would be a racket.
+// Only the player's work is audible: NPCs work all over the farm and would be too noisy.
 void PlayFor(const BaseCharacterWithProductHolder& character, FarmSounds sound, AudioService* audioService) {
   if (audioService && IsPlayer(character)) audioService->PlaySound(sound);
 }
 
-// Somebody works on a plot with his hands, and the bubble over it fills meanwhile. The player takes as long as his
-// movement does, everybody else as long as the field's upgrades say. Ends early when the token is cancelled.
+// Plays the work animation while the bubble fills. The player takes the animation's time, NPCs take
+// FarmGardenInteractionTime. Returns normally if `token` is cancelled.
 Task<> WorkAt(Ref<IFarmGardenStatesContext> garden, Ref<BaseCharacterWithProductHolder> character,
               const SimpleCharacterFixedTimeInteractionData* player,
               const PartialCharacterInteractionAnimationClipData* others, CancellationToken token) {
@@ -49,7 +49,7 @@ void ShowFarmGardenState(IFarmGardenStatesContext& garden, const BaseFarmGardenS
   garden.BubbleView().SetProgress(0);
 }
 
-// ---- seeds
+// ---- seed
 
 void FarmGardenSeedState::Enter() {
   BaseFarmGardenState::Enter();
@@ -89,7 +89,7 @@ Task<> FarmGardenWaterState::InteractWithCharacter(Ref<BaseCharacterWithProductH
   bool hasPoured = false;
   PlayFor(*character, FarmSounds::Splash, _audioService);
   if (IsPlayer(*character)) {
-    // He pours at once, so the water is gone even if he leaves meanwhile.
+    // The product is removed at once, so it is spent even if the player leaves during the animation.
     auto filling = Context().BubbleView().FillStatusBubbleAsync(hands.ProductAnimDuration(), token);
     hasPoured = co_await hands.RemoveProductAsync(water, Context().GardenWaterPoint(), token);
     co_await std::move(filling);
@@ -120,7 +120,7 @@ Task<> FarmGardenGrowthState::InteractWithCharacter(Ref<BaseCharacterWithProduct
 
 Task<> FarmGardenGrowthState::Grow(CancellationToken lifecycle) {
   const DateTime now = InternetTime::UtcNow();
-  // A clock that was set back must not make it wait longer than a whole growth.
+  // Clamped so that a clock set back cannot make growth take longer than its full time.
   const double passed = std::max(0.0, (now - Context().LastStateChangeDate().value_or(now)).TotalSeconds());
   const double whole = Context().GetStatValue(GalleryUpgradeType::FarmGardenGrowthTime);
   const double remaining = whole - passed;
@@ -155,8 +155,8 @@ Task<> FarmGardenHarvestState::InteractWithCharacter(Ref<BaseCharacterWithProduc
   co_await WorkAt(&Context(), character, &Data().PlayerHarvestInteractionData(), &Data().NpcHarvestInteractionData(),
                   token);
   if (IsOver(token)) co_return;
-  // The pile counts the crop at once, so the plot must let go of it at once: whoever leaves the farm while it flies
-  // would find it in both places.
+  // AddProductAsync counts the crop before its animation ends. Leave the state in the same frame, or a save made during
+  // the animation would hold the crop both in the garden and in the storage.
   auto flight = Context().OutcomeStorage().AddProductAsync(Context().GardenProductId(), 1,
                                                            Context().MeshFilter().Owner().Position(), token);
   ExitState();

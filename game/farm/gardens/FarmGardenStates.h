@@ -7,10 +7,10 @@ namespace Zolt::Core {
 class AudioService;
 }
 
-// The phases of a plot at work. The bubble over it always says what it waits for.
+// The states of a FarmGarden. Interactions return normally when cancelled and then leave the state unchanged.
 namespace Tidewell {
 
-// The look of the plot, and the bubble with the icon, without any progress.
+// Shows the state's model and bubble icon, and resets the bubble's progress.
 void ShowFarmGardenState(IFarmGardenStatesContext& garden, const BaseFarmGardenStateData& state);
 
 template <class TData>
@@ -20,7 +20,7 @@ class BaseFarmGardenState : public BaseState<IFarmGardenStatesContext, TData> {
   void Enter() override { ShowFarmGardenState(this->Context(), this->Data()); }
 
  protected:
-  // Whoever worked has left, or the farm has closed meanwhile.
+  // True if the interaction was cancelled or the gallery was disposed.
   bool IsOver(const CancellationToken& token) const {
     return token.IsCancelled() || this->Context().LifecycleToken().IsCancelled();
   }
@@ -50,7 +50,7 @@ class FarmGardenGrowthState : public BaseFarmGardenState<FarmGardenGrowthStateDa
 
  private:
   Task<> Grow(CancellationToken lifecycle);
-  // Young plants look different for the first half of the time.
+  // Shows YoungMesh for `seconds`, then StateMesh.
   Task<> ShowGrownUp(double seconds, CancellationToken lifecycle);
 };
 

@@ -5,9 +5,9 @@
 namespace Tidewell {
 
 void BaseFarmGardenStateData::DescribeFields(FieldList<BaseFarmGardenStateData>& f) {
-  FIELD(_stateName).Required().Tip("also told to whoever evaluates how the game is played");
-  FIELD(_stateMesh).Required().Tip("name of a model: the whole plot, as it looks now");
-  FIELD(_stateIcon).Required().Tip("name of a model, shown over the plot");
+  FIELD(_stateName).Required().Tip("also appears in analytics events");
+  FIELD(_stateMesh).Required().Tip("model of the whole garden in this state");
+  FIELD(_stateIcon).Required().Tip("model shown as the icon in the bubble");
   f.Check(&BaseFarmGardenStateData::FindMistake);
 }
 
@@ -19,7 +19,7 @@ void FarmGardenSeedStateData::DescribeFields(FieldList<FarmGardenSeedStateData>&
 
 void FarmGardenGrowthStateData::DescribeFields(FieldList<FarmGardenGrowthStateData>& f) {
   f.Base<BaseFarmGardenStateData>();
-  FIELD(_youngMesh).Tip("for the first half of the time");
+  FIELD(_youngMesh).Tip("model for the first half of the growth time");
   f.Check(&FarmGardenGrowthStateData::FindMistake);
 }
 

@@ -3,7 +3,7 @@
 #include "game/characters/animation/CharacterInteractionData.h"
 #include "game/farm/states/IState.h"
 
-// The phases of a plot, as authored.
+// Base of the authored data of a FarmGarden state.
 namespace Tidewell {
 
 class BaseFarmGardenStateData : public IStateData {
@@ -16,7 +16,7 @@ class BaseFarmGardenStateData : public IStateData {
   const std::string& StateIcon() const { return _stateIcon; }
 
  protected:
-  // Empty if there is such a model.
+  // Returns an error message, or an empty string if the model exists.
   static std::string FindModelMistake(const std::string& model);
 
  private:

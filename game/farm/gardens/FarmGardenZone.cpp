@@ -14,7 +14,7 @@
 namespace Tidewell {
 
 void FarmGardenZone::DescribeFields(FieldList<FarmGardenZone>& f) {
-  FIELD(_gardens).Required().Tip("in the order in which they open; as many as the last upgrade gives");
+  FIELD(_gardens).Required().Tip("in unlock order; at least the highest FarmGardensCount value");
   FIELD(_outcomeStorage).Required();
   FIELD(_openPopupZone).Required();
   FIELD(_upgradesIndicatorView).Required();
@@ -64,7 +64,7 @@ Task<> FarmGardenZone::OpenUpgrades() {
 }
 
 void FarmGardenZone::Dispose() {
-  if (!_upgradesManager) return;  // has never been started
+  if (!_upgradesManager) return;  // never initialized
   _outcomeStorage->Dispose();
   _upgradesManager->Dispose();
   _gardensUpgradeManager->Dispose();

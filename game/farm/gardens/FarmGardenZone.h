@@ -22,10 +22,10 @@ class ProductsConfig;
 class ProductsStorage;
 class StorageProviderHelper;
 
-// A field: plots of one plant, the pile of what was harvested, and the spot where it is made better.
+// A group of FarmGardens that share one plant, one outcome storage and one set of upgrades.
 class FarmGardenZone : public Component, public IDisposable {
  public:
-  // What a zone needs of the farm.
+  // Dependencies passed in by FarmGallery. They must outlive the zone.
   struct Services {
     const BaseStatesFactory& StatesFactory;
     StorageProviderHelper& StorageProvider;
@@ -42,13 +42,13 @@ class FarmGardenZone : public Component, public IDisposable {
   void Construct(IGalleryUpgradeElementViewProvider& elementViewProvider) {
     _elementViewProvider = &elementViewProvider;
   }
-  // Once it has been bought.
+  // Called once, when the zone is bought or loaded as bought.
   void Initialize(const std::string& waterProductId, const FarmGardenZoneConfigData& zoneConfig,
                   const std::vector<const IStateData*>& statesData, const Services& services,
                   CancellationToken lifecycleToken);
   void Dispose() override;
 
-  // Those that can be used so far.
+  // The gardens unlocked by the current FarmGardensCount level.
   std::vector<FarmGarden*> ActiveGardens() const;
   std::vector<BuffSpawnPoint*> BuffSpawnPoints() const;
 

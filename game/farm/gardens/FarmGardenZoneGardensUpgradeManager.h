@@ -9,10 +9,10 @@ class GalleryUpgradesManager;
 class PlayerProgressProfile;
 class ProductsStorage;
 
-// Opens the plots of a field, one after the other, as their number is upgraded.
+// Activates and initializes a zone's gardens, in order, as FarmGardensCount rises. Disposes the active ones.
 class FarmGardenZoneGardensUpgradeManager : public IDisposable {
  public:
-  // What each plot is made with.
+  // Arguments for FarmGarden::Initialize.
   struct Settings {
     std::string ZoneId;
     std::string GardenProductId;

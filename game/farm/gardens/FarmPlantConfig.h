@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// Everything a plant goes through, in this order, and then again.
+// The garden states of one plant, in the order in which they repeat.
 class FarmPlantConfig {
  public:
   FIELDS(FarmPlantConfig);

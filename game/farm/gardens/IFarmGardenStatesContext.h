@@ -12,12 +12,12 @@ class BaseBubbleView;
 class ProductsStorage;
 class StateMachine;
 
-// A plot, as its phases see it.
+// The part of FarmGarden that its states use.
 struct IFarmGardenStatesContext : IStatesContext {
   virtual ModelView& MeshFilter() const = 0;
   virtual BaseBubbleView& BubbleView() const = 0;
   virtual ProductsStorage& OutcomeStorage() const = 0;
-  // Where water has to land.
+  // World position to which the water product flies.
   virtual glm::vec3 GardenWaterPoint() const = 0;
   virtual const std::string& WaterProductId() const = 0;
   virtual const std::string& GardenProductId() const = 0;

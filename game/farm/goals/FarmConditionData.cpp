@@ -15,7 +15,7 @@ std::string Join(const std::vector<std::string>& texts) {
 
 void GalleryAnyUpgradesConditionData::DescribeFields(FieldList<GalleryAnyUpgradesConditionData>& f) {
   f.Base<BaseStaticConditionData>();
-  FIELD(_objectId).Required().Tip("\"MarketGallery\", or the full name of a field");
+  FIELD(_objectId).Required().Tip("\"MarketGallery\", or the purchasable object id of a zone");
   FIELD(_typeUpgrades).Required();
   FIELD(_targetUpgradeLevels).Range(1, 1000).Required();
 }
@@ -27,7 +27,7 @@ void HotelClientsServedConditionData::DescribeFields(FieldList<HotelClientsServe
 
 void PurchaseAreaPurchasedConditionData::DescribeFields(FieldList<PurchaseAreaPurchasedConditionData>& f) {
   f.Base<BaseStaticConditionData>();
-  FIELD(_purchaseAreaId).Required().Tip("full name of what is bought");
+  FIELD(_purchaseAreaId).Required().Tip("purchasable object id");
 }
 
 void ManyPurchaseAreaPurchasedConditionData::DescribeFields(FieldList<ManyPurchaseAreaPurchasedConditionData>& f) {

@@ -4,17 +4,17 @@
 #include "game/farm/upgrades/GalleryUpgradeType.h"
 #include "game/foundation/config/BaseStaticConditionData.h"
 
-// What authored data can ask for about the farm that is played.
+// Authored data of the conditions that refer to the current farm.
 namespace Tidewell {
 
 class FarmGoalsConfig;
 
-// A goal of this farm reached. The goals configuration only helps people who choose one.
+// A goal of the current farm is completed. `_goalsConfig` only supplies the choices for editing `_goalId`.
 class AnyGoalConditionData : public BaseStaticConditionData, public IGoalConditionData {
  public:
   FIELDS(AnyGoalConditionData);
   const std::string& GoalId() const override { return _goalId; }
-  // "None" and the goals of that configuration; nothing without one.
+  // "None" followed by the goal ids of `_goalsConfig`; empty if that is not set.
   std::vector<std::string> EDITOR_All_Goals_Ids() const;
 
  protected:
@@ -25,7 +25,7 @@ class AnyGoalConditionData : public BaseStaticConditionData, public IGoalConditi
   std::string _goalId = NONE_SELECT_CONDITION_ID;
 };
 
-// Any of several upgrades of one place brought to a level.
+// Met when any of the listed upgrades of one gallery or zone reaches the target level.
 class GalleryAnyUpgradesConditionData : public BaseStaticConditionData {
  public:
   FIELDS(GalleryAnyUpgradesConditionData);
@@ -42,7 +42,7 @@ class GalleryAnyUpgradesConditionData : public BaseStaticConditionData {
   int _targetUpgradeLevels = 0;
 };
 
-// So many guests who have paid at the hotel's reception.
+// Met when the target number of visitors have paid at the hotel reception.
 class HotelClientsServedConditionData : public BaseStaticConditionData {
  public:
   FIELDS(HotelClientsServedConditionData);
@@ -56,7 +56,7 @@ class HotelClientsServedConditionData : public BaseStaticConditionData {
   int _targetClientsServed = 0;
 };
 
-// One thing bought.
+// Met when one purchasable object is bought.
 class PurchaseAreaPurchasedConditionData : public BaseStaticConditionData {
  public:
   FIELDS(PurchaseAreaPurchasedConditionData);
@@ -69,7 +69,7 @@ class PurchaseAreaPurchasedConditionData : public BaseStaticConditionData {
   std::string _purchaseAreaId;
 };
 
-// Several things bought, in any order.
+// Met when all listed purchasable objects are bought, in any order.
 class ManyPurchaseAreaPurchasedConditionData : public BaseStaticConditionData {
  public:
   FIELDS(ManyPurchaseAreaPurchasedConditionData);

@@ -6,7 +6,7 @@ void FarmGoalsConfig::DescribeFields(FieldList<FarmGoalsConfig>& f) {
   FIELD(_hasNextLevel).Tip("another farm follows this one");
   FIELD(_currentLevelPreview);
   FIELD(_nextLevelPreview);
-  FIELD(_openGoalsButtonConditionData).Tip("when the button of the goals appears");
+  FIELD(_openGoalsButtonConditionData).Tip("unlocks the goals button");
   FIELD(_goalsInfo);
 }
 

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// What there is to reach on a farm.
+// The goals of one farm.
 class FarmGoalsConfig : public BaseGoalsConfig {
  public:
   FIELDS(FarmGoalsConfig);

@@ -14,7 +14,7 @@ enum class CheckType {
 };
 ENUM_NAMES(CheckType, GreaterThan, LessThan, EqualTo, GreaterThanOrEqualTo, LessThanOrEqualTo, NotEqualTo)
 
-// The number of farms that the player has left behind, compared with a number.
+// Compares the number of finished farms (CommonProfile::LevelsPassedCount) with FarmLevel().
 class FarmLevelConditionData : public BaseStaticConditionData {
  public:
   FIELDS(FarmLevelConditionData);

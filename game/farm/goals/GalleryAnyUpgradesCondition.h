@@ -7,7 +7,7 @@ namespace Tidewell {
 class GalleryProgressModel;
 class PlayerProgressProfile;
 
-// Waits for the place itself, too, if that isn't there yet.
+// Observes the gallery's upgrade levels. If the gallery has no saved progress yet, waits until it is added.
 class GalleryAnyUpgradesCondition : public ProgressCondition<GalleryAnyUpgradesConditionData> {
  public:
   void Construct(PlayerProgressProfile& progressProfile) { _progressProfile = &progressProfile; }

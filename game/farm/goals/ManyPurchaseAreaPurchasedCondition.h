@@ -17,7 +17,7 @@ class ManyPurchaseAreaPurchasedCondition : public ProgressCondition<ManyPurchase
  private:
   void OnBought(const std::string& id);
 
-  std::vector<std::string> _lostPurchasedAreaIds;  // still missing
+  std::vector<std::string> _lostPurchasedAreaIds;  // not bought yet
   PlayerProgressProfile* _progressProfile = nullptr;
 };
 

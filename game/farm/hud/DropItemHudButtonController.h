@@ -10,7 +10,7 @@ namespace Tidewell {
 
 struct ILazyPlayerInstanceProvider;
 
-// Lets the player put back what he carries. Only seen while that is possible.
+// HUD button that returns the player's carried products to their storages. Active only while they are returnable.
 class DropItemHudButtonController : public BottomBarButtonController {
  public:
   FIELDS(DropItemHudButtonController) { f.Base<BottomBarButtonController>(); }

@@ -12,13 +12,13 @@ namespace Tidewell {
 class BottomBarPanel;
 class DefaultCurrencyWidget;
 
-// What lies over the farm while it is played.
+// The farm's HUD: money counter, settings button and bottom bar.
 class GameScreen : public Panel {
  public:
   FIELDS(GameScreen);
   void Construct(AudioService& audioService, PanelLoader<SettingsPopup>& settingsPopupLoader);
 
-  // While another panel shows what the player has. The counter stays: nothing covers it.
+  // Called by panels that show their own currency widgets. Only logs: no panel covers the farm's money counter.
   void SetCurrenciesVisible(bool isVisible);
 
  protected:

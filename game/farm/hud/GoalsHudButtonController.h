@@ -10,7 +10,7 @@ class FarmLevelsConfigProviderService;
 class GameConditionsController;
 class GameGoalsController;
 
-// Opens the goals. Marked while a reward waits.
+// HUD button that opens GoalsPopup. Shows a notification while a reward is unclaimed.
 class GoalsHudButtonController : public BottomBarButtonController {
  public:
   FIELDS(GoalsHudButtonController) { f.Base<BottomBarButtonController>(); }

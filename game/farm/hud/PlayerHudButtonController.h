@@ -9,7 +9,7 @@ class GameConditionsController;
 struct IPlayerUpgradesInfoProvider;
 class PlayerUpgradesConfig;
 
-// Opens the player's own upgrades. Marked while one of them can be bought.
+// HUD button that opens PlayerCharacterPopup. Shows a notification while a player upgrade is affordable.
 class PlayerHudButtonController : public BottomBarButtonController {
  public:
   FIELDS(PlayerHudButtonController) { f.Base<BottomBarButtonController>(); }

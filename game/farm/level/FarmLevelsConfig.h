@@ -10,7 +10,7 @@
 
 namespace Tidewell {
 
-// What one farm is configured with.
+// References to the configuration files of one farm.
 class FarmLevelConfigsData {
  public:
   FIELDS(FarmLevelConfigsData);
@@ -30,12 +30,12 @@ class FarmLevelConfigsData {
   ConfigRef<Tidewell::PlayerUpgradesConfig> _playerUpgradesConfig;
 };
 
-// All farms, in the order in which they are played.
+// The configurations of all farms, in play order.
 class FarmLevelsConfig {
  public:
   FIELDS(FarmLevelsConfig);
 
-  // Numbers begin at 1. Null, with an error in the log, if there is no such farm.
+  // Level numbers start at 1. Logs an error and returns null for an unknown one.
   const FarmLevelConfigsData* GetFarmLevelConfigsData(int levelNumber) const;
   int FarmLevelsCount() const { return static_cast<int>(_farmLevels.size()); }
   bool HasFarmLevel(int levelNumber) const { return levelNumber >= 1 && levelNumber <= FarmLevelsCount(); }

@@ -29,7 +29,7 @@ void FarmLevelsConfigProviderService::OnModuleLoaded(Container& module) {
   if (const auto* arguments = module.TryGet<GameplayArguments>()) SelectLevel(arguments->LevelNumber());
 }
 
-// Somebody who has come further than there are farms plays the last one.
+// A save from a build with more farms falls back to the last farm.
 void FarmLevelsConfigProviderService::SelectLevel(int levelNumber) {
   _currentFarmLevelConfigsData = _farmLevelsConfig->GetFarmLevelConfigsData(levelNumber);
   if (!_currentFarmLevelConfigsData && _farmLevelsConfig->FarmLevelsCount() > 0)

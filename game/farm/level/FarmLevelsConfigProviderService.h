@@ -11,14 +11,15 @@ class CommonProfile;
 
 namespace Tidewell {
 
-// What the farm is configured with that is played, or was played last.
+// Provides the configuration of the current farm, or of the last one played while another module is loaded. The
+// accessors throw std::runtime_error if no farm is configured.
 class FarmLevelsConfigProviderService : public Service, public ILevelConfigs {
  public:
   void Construct(IModuleHistory& moduleHistory, FarmLevelsConfig& farmLevelsConfig, CommonProfile& commonProfile);
   std::vector<RequireService> Requirements() const override;
   void Terminate() override;
 
-  // Whether there is one after the farm that the player has reached.
+  // True if a farm is configured after the one that the player has reached.
   bool HasNextLevel() const override;
 
   const Tidewell::ProductsConfig& ProductsConfig() const override { return Current().ProductsConfig(); }

@@ -38,7 +38,7 @@ class FarmCheck {
     _problems.push_back({File, 0, Format("_farmLevels[{0}]", _number - 1), _objects.Name() + ": " + std::move(what)});
   }
 
-  // Everything that is sold has its place, and the other way round.
+  // Each purchasable object has exactly one purchase area, and each area has a purchasable object.
   void CheckAreas() {
     for (auto& id : _objects.GetKeys()) {
       const auto places =
@@ -50,7 +50,7 @@ class FarmCheck {
         Report(area->Owner().Path() + " sells " + area->PurchasableObjectId() + ", which has no price");
   }
 
-  // A new farm begins without money.
+  // A farm starts without money, so the first production chain must be free.
   void CheckStart() {
     const auto isGiven = [&](const BasePurchaseArea* area) {
       const auto* object = _objects.GetPurchasableObjectData(area->PurchasableObjectId());
@@ -88,7 +88,7 @@ class FarmCheck {
     }
   }
 
-  // Customers want whatever has a shelf, stocked or not.
+  // Customers ask for any product that has a MarketStorage, and wait forever if it is never stocked.
   void CheckStalls() {
     const auto& market = _configs.MarketGalleryConfig();
     for (auto* area : _areas) {

@@ -6,8 +6,8 @@ namespace Tidewell {
 class FarmLevelsConfig;
 class LevelsConfig;
 
-// What the files of a farm have to agree on, beyond what each record sees for itself: a farm that breaks one of these
-// rules can't be finished, or stands still somewhere.
+// Checks consistency between each farm's configuration files and its template. A farm that breaks one of these rules
+// cannot be finished or stalls. Rules within a single record are checked when it is deserialized.
 Engine::Problems CheckFarms(const FarmLevelsConfig& farms, const LevelsConfig& levels);
 
 }  // namespace Tidewell

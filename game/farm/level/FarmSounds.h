@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// What the player's work on the field sounds like.
+// Sounds of work on the farm.
 enum class FarmSounds { Sow = 0, Splash = 1, Pluck = 2, Pump = 3 };
 ENUM_NAMES(FarmSounds, Sow, Splash, Pluck, Pump)
 

@@ -11,7 +11,7 @@ void Level::DescribeFields(FieldList<Level>& f) {
   FIELD(_playerCharacterPrefab).Required();
   FIELD(_defaultPlayerSpawnPos).Required();
   FIELD(_navigator).Required();
-  FIELD(_galleries).Tip("the buildings that are there from the start, in the order in which they start");
+  FIELD(_galleries).Tip("galleries that need no purchase, in initialization order");
 }
 
 Level& Level::Factory::Create() {

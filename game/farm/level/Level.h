@@ -8,14 +8,15 @@ namespace Tidewell {
 class Navigator;
 class PlayerCharacter;
 
-// A farm: its ground, its buildings, and the place where the player begins.
+// Root component of a farm's template. Initializes and disposes its galleries, and holds the player's spawn point.
 class Level : public Component, public IDisposable {
  public:
   class Factory : public Object {
    public:
     explicit Factory(TemplateRef<Level> level) : _level(std::move(level)) {}
     void Construct(Container& container) { _container = &container; }
-    // From here on everybody in the module finds the farm's navigator.
+    // Instantiates and initializes the level, and binds its Navigator in the module's container. Throws
+    // std::runtime_error if the template has no Level.
     Level& Create();
 
    private:

@@ -15,7 +15,7 @@ void LevelDecorator::Construct(Container& container, LevelsConfig& levelsConfig,
                                GameplayArguments arguments) {
   _levelNumber = arguments.LevelNumber();
   const LevelModel* model = levelsConfig.GetLevel(_levelNumber);
-  if (!model) model = levelsConfig.LastLevel();  // as its configuration, see FarmLevelsConfigProviderService
+  if (!model) model = levelsConfig.LastLevel();  // same fallback as FarmLevelsConfigProviderService
   if (!model) throw std::runtime_error(Engine::Format("Farm {0} doesn't exist", _levelNumber));
   _levelFactory = container.Create<Level::Factory>(model->Level);
   _playerSpawner = &playerSpawner;

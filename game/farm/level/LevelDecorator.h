@@ -14,7 +14,7 @@ class GameAnalyticsProfile;
 class LevelsConfig;
 class PlayerSpawner;
 
-// Makes the farm that is to be played, and puts the player into it.
+// Creates the Level when the gameplay module begins, spawns the player, and disposes the Level with the module.
 class LevelDecorator : public Object, public IBeginable, public IDisposable {
  public:
   void Construct(Container& container, LevelsConfig& levelsConfig, PlayerSpawner& playerSpawner,
@@ -24,7 +24,7 @@ class LevelDecorator : public Object, public IBeginable, public IDisposable {
   void Dispose() override;
 
   int LevelNumber() const { return _levelNumber; }
-  // Null before the module has begun.
+  // Null before Begin().
   Level* CurrentLevel() const { return _level.Get(); }
 
  private:

@@ -11,11 +11,11 @@ struct LevelModel {
   TemplateRef<Tidewell::Level> Level;
 };
 
-// Which template each farm is made from.
+// Maps level numbers to farm templates.
 class LevelsConfig {
  public:
   FIELDS(LevelsConfig);
-  // Null, with an error in the log, if there is no such farm.
+  // Logs an error and returns null for an unknown level number.
   const LevelModel* GetLevel(int levelNumber) const;
   const LevelModel* LastLevel() const { return _levels.empty() ? nullptr : &_levels.back(); }
 

@@ -14,7 +14,7 @@
 
 namespace Tidewell {
 
-// All that a farm remembers. Whoever owns an id makes its entry when it is first needed.
+// Save section with the farm's progress. Map entries are keyed by object id and created by their owner on first use.
 class PlayerProgressProfile : public ProfileSection, public ILevelDataProfile, public ILevelProgress {
  public:
   PlayerProgressProfile();
@@ -35,23 +35,23 @@ class PlayerProgressProfile : public ProfileSection, public ILevelDataProfile, p
   bool IsLevelFinished() const override { return GoToNextLevel; }
   void SetLevelFinished(bool isFinished) override { GoToNextLevel = isFinished; }
 
-  // ---- of this farm
+  // ---- reset by ClearLevelData
   OrderedMap<std::string, DateTime> TimeActivatePurchasingNotBoughtPurchaseArea;
-  OrderedMap<std::string, Property<int>> InteractiveObjectsFillStates;  // how many goods are in it
+  OrderedMap<std::string, Property<int>> InteractiveObjectsFillStates;  // product count by storage id
   OrderedMap<std::string, PurchaseAreaProfileData> ObjectsPurchaseProgress;
   ReactiveMap<std::string, std::shared_ptr<GalleryProgressModel>> GalleriesProgress;
   ReactiveList<std::string> RxBoughtObjects;
 
-  // ---- these come along to the next one
+  // ---- kept when the next farm starts
   OrderedMap<std::string, ConverterPendingModificationProfileData> ConvertersPendingModifications;
   OrderedMap<std::string, StateMachineProfileData> FarmObjectsStateData;
-  OrderedMap<BuffType, DateTime> BuffTimers;  // since when a boost works
+  OrderedMap<BuffType, DateTime> BuffTimers;  // start time of each active buff
   Tidewell::PlayerUpgradesSaveData PlayerUpgradesSaveData;
   OrderedMap<std::string, int> MoneyStackProgress;
   std::optional<glm::vec3> LastPlayerPosition;
 
-  bool GoToNextLevel = false;             // this farm is finished, and the next one hasn't begun
-  PlayedTimeInfo LocationPlayedTimeInfo;  // when this farm was opened
+  bool GoToNextLevel = false;             // this farm is finished and the next has not started
+  PlayedTimeInfo LocationPlayedTimeInfo;  // start and played time of this farm
 };
 
 }  // namespace Tidewell

@@ -13,9 +13,9 @@ namespace Tidewell {
 
 void MarketCashBox::DescribeFields(FieldList<MarketCashBox>& f) {
   f.Base<BaseInteractObject>();
-  FIELD(_storages).Required().Tip("its shelves");
-  FIELD(_queuePositions).Required().Tip("from the one who is served to the last one");
-  FIELD(_visitorInteractionData).Tip("how customers pay");
+  FIELD(_storages).Required().Tip("one for each product sold");
+  FIELD(_queuePositions).Required().Tip("from the head of the queue to its tail");
+  FIELD(_visitorInteractionData).Tip("the visitor's payment animation");
   FIELD(_moneyStack).Required();
   FIELD(_buffSpawnPoints);
 }
@@ -49,7 +49,7 @@ void MarketCashBox::Dispose() {
   _conditionsDisposable.Clear();
 }
 
-// ---- what is sold here
+// ---- storages
 
 std::vector<MarketStorage*> MarketCashBox::Storages() const {
   std::vector<MarketStorage*> storages;
@@ -81,7 +81,7 @@ bool MarketCashBox::FilterPossibleProductIds(const std::vector<std::string>& pro
   return isAnySold;
 }
 
-// ---- who may come
+// ---- visitor limit
 
 void MarketCashBox::SetUpVisitorLimit() {
   for (auto& step : _config->Visitors()) {
@@ -101,7 +101,7 @@ bool MarketCashBox::CanSpawnVisitor() const {
   return HasFreeQueuePosition() && static_cast<int>(_rxVisitorsQueue.Count()) < _currentMaxVisitorsCount;
 }
 
-// ---- paying
+// ---- payment
 
 Task<> MarketCashBox::InteractWithVisitor(Ref<VisitorCharacter> visitor, CancellationToken token) {
   co_await WasCancelled(InteractWithVisitorInternal(std::move(visitor), std::move(token)));

@@ -13,7 +13,7 @@ class MarketCashBoxConfigData;
 class MarketStorage;
 class PlayerProgressProfile;
 
-// A stall: its shelves, the desk where customers queue and pay, and the pile of what they have paid.
+// One market stall: its MarketStorages, its visitor queue, and the CurrencyStack that receives the payments.
 class MarketCashBox : public BaseInteractObject, public IVisitorQueueSupport {
  public:
   FIELDS(MarketCashBox);
@@ -21,26 +21,26 @@ class MarketCashBox : public BaseInteractObject, public IVisitorQueueSupport {
                  GameConditionsController& gameConditionsController);
   void InitializeAfterPurchased(const std::string& purchasableObjectId) override;
   void Dispose() override;
-  // Between the two.
+  // True between InitializeAfterPurchased and Dispose.
   bool Initialized() const { return _initialized; }
 
   std::vector<MarketStorage*> Storages() const;
   std::vector<BuffSpawnPoint*> BuffSpawnPoints() const;
-  // Null if it doesn't sell that.
+  // Null if the product is not sold here.
   MarketStorage* FindStorage(const std::string& productId) const;
-  // Adds what of these is sold here; false if nothing is.
+  // Appends those of `productIds` that are sold here, without duplicates. False if none is sold here.
   bool FilterPossibleProductIds(const std::vector<std::string>& productIds,
                                 std::vector<std::string>& filteredProductIds) const;
 
-  // ---- customers
+  // ---- visitors
   ReactiveList<VisitorCharacter*>& RxVisitorsQueue() override { return _rxVisitorsQueue; }
   const std::vector<Link<SceneObject>>& QueuePositions() const override { return _queuePositions; }
   bool HasFreeQueuePosition() const { return _rxVisitorsQueue.Count() < _queuePositions.size(); }
-  // One more may come.
+  // True if the queue is shorter than both the unlocked visitor limit and the number of positions.
   bool CanSpawnVisitor() const;
   const ICharacterFixedTimeInteractionData& VisitorInteractionData() const override { return _visitorInteractionData; }
   TimeSpan VisitorInteractionTime() const override { return _visitorInteractionTime; }
-  // He pays for what he wanted.
+  // Plays the payment and adds the cost of the visitor's needed products. Returns normally if cancelled.
   Task<> InteractWithVisitor(Ref<VisitorCharacter> visitor, CancellationToken token);
   Task<> InteractWithVisitorInternal(Ref<VisitorCharacter> visitor, CancellationToken token) override;
 
@@ -56,7 +56,7 @@ class MarketCashBox : public BaseInteractObject, public IVisitorQueueSupport {
 
   std::string _id;
   const MarketCashBoxConfigData* _config = nullptr;
-  ReactiveList<VisitorCharacter*> _rxVisitorsQueue;  // the first one is served
+  ReactiveList<VisitorCharacter*> _rxVisitorsQueue;  // index 0 is being served
   TimeSpan _visitorInteractionTime;
   bool _initialized = false;
   int _currentMaxVisitorsCount = 0;

@@ -5,7 +5,7 @@ namespace Tidewell {
 
 class MarketCashBox;
 
-// Sells a stall. The market starts it.
+// Purchase area of a MarketCashBox. MarketGallery initializes the cash box; this area disposes it.
 class MarketCashboxPurchaseArea : public BasePurchaseArea {
  public:
   FIELDS(MarketCashboxPurchaseArea);

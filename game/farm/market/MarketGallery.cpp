@@ -68,7 +68,7 @@ void MarketGallery::Initialize() {
 void MarketGallery::OnCashBoxPurchased(MarketCashboxPurchaseArea& area) {
   MarketCashBox& cashBox = area.CashBox();
   cashBox.InitializeAfterPurchased(area.PurchasableObjectId());
-  if (!cashBox.Initialized()) return;  // stays as it stands there; the others go on
+  if (!cashBox.Initialized()) return;  // already logged; the other cash boxes still start
   for (MarketStorage* storage : cashBox.Storages()) _storages.push_back(storage);
   _buffsManager->RegisterPoints(cashBox.BuffSpawnPoints());
 }
@@ -88,14 +88,14 @@ void MarketGallery::Dispose() {
   _storages.clear();
   _staffUpgradeZone->Dispose();
   _openPopupZoneDisposable.Dispose();
-  if (!_galleryUpgradesManager) return;  // has never been started
+  if (!_galleryUpgradesManager) return;  // never initialized
   _galleryUpgradesManager->Dispose();
   _aiManager->Dispose();
   _staffManager->Dispose();
   for (auto& view : _upgradesParticlesViews) view->Dispose();
 }
 
-// ---- customers
+// ---- visitors
 
 bool MarketGallery::CanSpawnVisitor() const {
   std::vector<std::string> sellableProductIds;
@@ -118,7 +118,7 @@ void MarketGallery::ManipulateVisitor(VisitorCharacter& visitorCharacter) {
   StartTask(DoVisitorLogic(&visitorCharacter));
 }
 
-// Up to the queue nothing waits: whoever comes next finds everything settled.
+// Nothing suspends before the visitor joins the queue, so the next CanSpawnVisitor call already counts this one.
 Task<> MarketGallery::DoVisitorLogic(Ref<VisitorCharacter> visitor) {
   if (const Ref<MarketCashBox> cashBox = ChooseCashBox(*visitor)) {
     co_await visitor->MoveToQueueAsync(cashBox, _lifecycleToken);

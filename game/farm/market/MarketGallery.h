@@ -25,11 +25,12 @@ class StaffUpgradeZone;
 class StorageProviderHelper;
 class VisitorsSpawner;
 
-// Where the farm's goods are sold: stalls, each behind its price, and the hands who fill their shelves.
+// Gallery that sells the farm's products. Owns the purchasable cash boxes, runs each visitor's visit, and manages the
+// workers who restock the MarketStorages.
 class MarketGallery : public BaseGallery, public IVisitorManipulator {
  public:
   using Super = BaseGallery;
-  // Under it the market's upgrades are saved.
+  // Key of the market's saved upgrades.
   static constexpr const char* PROGRESS_ID = "MarketGallery";
 
   FIELDS(MarketGallery);
@@ -41,7 +42,7 @@ class MarketGallery : public BaseGallery, public IVisitorManipulator {
   void Initialize() override;
   void Dispose() override;
 
-  // The shelves of all stalls that have been bought, in that order.
+  // The storages of all bought cash boxes, in order of purchase.
   const std::vector<MarketStorage*>& Storages() const { return _storages; }
   const StorageProviderHelper& StorageProvider() const { return *_storageProvider; }
   const std::vector<Link<MarketCashboxPurchaseArea>>& MarketCashBoxes() const { return _marketCashBoxes; }
@@ -52,14 +53,14 @@ class MarketGallery : public BaseGallery, public IVisitorManipulator {
  private:
   void OnCashBoxPurchased(MarketCashboxPurchaseArea& area);
   Task<> ShowUpgradesPopup();
-  // A customer's whole visit.
+  // Runs one visit: queue, take products, pay, leave.
   Task<> DoVisitorLogic(Ref<VisitorCharacter> visitor);
-  // Decides where he buys, and what. Null if there is nothing for him.
+  // Picks a cash box and sets the visitor's needed products. Null if no cash box is open.
   MarketCashBox* ChooseCashBox(VisitorCharacter& visitor) const;
-  // Stalls that take one more customer, and what can be sold there of all that the farm makes.
+  // Cash boxes that accept another visitor. Appends the farm's products that they sell to `sellableProductIds`.
   std::vector<MarketCashBox*> FindOpenCashBoxes(std::vector<std::string>& sellableProductIds) const;
   std::vector<std::string> ChooseProducts(std::vector<std::string> assortment) const;
-  // Waits for each until there is one. False if the market has ended meanwhile.
+  // Takes each needed product, waiting until it is in stock. Returns false if the gallery is disposed meanwhile.
   Task<bool> TakeProducts(Ref<VisitorCharacter> visitor, Ref<MarketCashBox> cashBox);
   Task<bool> WaitBetweenCheckOrLifecycleExpiredAsync();
 

@@ -6,8 +6,8 @@ namespace Tidewell {
 
 void MarketCashBoxConfigData::DescribeFields(FieldList<MarketCashBoxConfigData>& f) {
   FIELD(_id).Required();
-  FIELD(_maxStorageCapacity).Range(1, 1000).Required().Tip("of each of its shelves");
-  FIELD(_visitors).Required().Tip("who may queue: from nobody on, step by step");
+  FIELD(_maxStorageCapacity).Range(1, 1000).Required().Tip("capacity of each MarketStorage");
+  FIELD(_visitors).Required().Tip("steps that raise the visitor limit, which starts at 0");
 }
 
 void MarketClientProductCountWeightModel::DescribeFields(FieldList<MarketClientProductCountWeightModel>& f) {
@@ -38,7 +38,7 @@ const MarketCashBoxConfigData* MarketGalleryConfig::GetCashBoxConfigById(const s
 std::string MarketGalleryConfig::FindMistake() const {
   for (auto& config : _marketCashBoxConfig)
     if (GetCashBoxConfigById(config.Id()) != &config) return config.Id() + " is described twice";
-  // A stall may have a single kind of goods to offer.
+  // GetProductsCount needs a candidate even when only one product is available.
   for (auto& entry : _marketProductCountWeight)
     if (entry.Count() <= 1 && entry.Weight() > 0) return {};
   return "no customer is content with one product";

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// A cash desk of the market. It has the id under which it is bought.
+// Configuration of one MarketCashBox. Its id is the cash box's purchasable object id.
 class MarketCashBoxConfigData {
  public:
   FIELDS(MarketCashBoxConfigData);
@@ -18,7 +18,7 @@ class MarketCashBoxConfigData {
   std::vector<VisitorConfigInfo> _visitors;
 };
 
-// How many kinds of goods a customer wants, and how often that happens.
+// Random weight of a visitor wanting Count() different products.
 class MarketClientProductCountWeightModel {
  public:
   FIELDS(MarketClientProductCountWeightModel);
@@ -30,13 +30,13 @@ class MarketClientProductCountWeightModel {
   int _weight = 0;
 };
 
-// The market of one farm.
+// Configuration of one farm's MarketGallery.
 class MarketGalleryConfig {
  public:
   FIELDS(MarketGalleryConfig);
-  // By chance, and no more than there are.
+  // Weighted random number of products for a visitor, at most `maxProductsCount`.
   int GetProductsCount(int maxProductsCount) const;
-  // Null if there is none.
+  // Null for an unknown id.
   const MarketCashBoxConfigData* GetCashBoxConfigById(const std::string& id) const;
   const GalleryUpgradesConfigData& UpgradesConfig() const { return _upgradesConfig; }
 

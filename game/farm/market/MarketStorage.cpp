@@ -14,13 +14,13 @@
 namespace Tidewell {
 
 void MarketStorage::DescribeFields(FieldList<MarketStorage>& f) {
-  FIELD(_productId).Required().Tip("full name of what is sold here");
-  FIELD(_modelRootObject).Required().Tip("bounces when something is put there or taken away");
+  FIELD(_productId).Required().Tip("id of the product sold here");
+  FIELD(_modelRootObject).Required().Tip("bounces when a product is added or taken");
   FIELD(_interactionPoint).Required();
   FIELD(_playerTrigger).Required();
   FIELD(_capacityCounter).Required();
   FIELD(_productIcon).Required();
-  FIELD(_productObjects).Required().Tip("the goods that one sees, from the first one on");
+  FIELD(_productObjects).Required().Tip("product models, shown in order as it fills");
   FIELD(_cameraRotationConfig);
 }
 
@@ -81,7 +81,7 @@ Task<> MarketStorage::InteractWithVisitor(Ref<BaseCharacterWithProductHolder> ch
   SetFill(*_fillState - 1);
   ShopObjectExtensions::BounceOnProductReceivedOrTaken(_modelRootObject.Get(), _bounceOnProductTakenTween, *holder);
   const bool isTaken = co_await holder->AddProductAsync(_productId, origin, token);
-  // What his hands can't hold stays on the shelf.
+  // The holder was full or the transfer was cancelled: undo the decrement.
   if (!isTaken && IsAlive()) SetFill(*_fillState + 1);
 }
 

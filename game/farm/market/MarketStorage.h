@@ -21,7 +21,8 @@ class ContainersCounter;
 class PlayerProgressProfile;
 class ProductsConfig;
 
-// A shelf with one kind of goods. The player and the market's hands fill it; customers take from it.
+// A cash box's shelf for one product, with a capacity and a saved fill state. The player and market workers fill it;
+// visitors take from it. The count changes when a transfer starts, not when its animation ends.
 class MarketStorage : public Component, public IPlayerInteractObject, public IDisposable {
  public:
   FIELDS(MarketStorage);
@@ -39,12 +40,12 @@ class MarketStorage : public Component, public IPlayerInteractObject, public IDi
   Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
   Transform& GetWorkerInteractionPoint() const override { return *_interactionPoint; }
   PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const override;
-  // Whatever he carries at the moment.
+  // True if there is space and no other character has reserved it, regardless of what `character` carries.
   bool CanBeFilledByWorker(const BaseCharacterWithProductHolder& character) const;
   void MarkAsBusy(BaseCharacterWithProductHolder& character) { _occupied.MarkAsBusy(character, Owner()); }
   void MarkAsFree(const BaseCharacterWithProductHolder& character) { _occupied.MarkAsFree(character, Owner()); }
 
-  // ---- selling: hands one to a customer
+  // ---- selling: moves one product to `character`; does nothing if empty
   Task<> InteractWithVisitor(Ref<BaseCharacterWithProductHolder> character, CancellationToken token);
 
  private:
@@ -61,7 +62,7 @@ class MarketStorage : public Component, public IPlayerInteractObject, public IDi
   ConfigRef<LookAtCameraConfig> _cameraRotationConfig;
 
   int _maxCapacity = 0;
-  Property<int>* _fillState = nullptr;  // in the saved progress
+  Property<int>* _fillState = nullptr;  // owned by PlayerProgressProfile
   OccupancyLock _occupied;
   glm::vec3 _initialPos{0};
   Tween _bounceOnProductTakenTween;

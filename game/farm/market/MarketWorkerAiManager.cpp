@@ -11,7 +11,7 @@
 namespace Tidewell {
 namespace {
 
-// Keeps other workers away from a place for as long as it lives, however the work there ends.
+// RAII guard that marks a place as busy for a worker and frees it on every exit, including cancellation.
 template <class TPlace>
 class Reservation {
  public:
@@ -42,7 +42,7 @@ Task<bool> MarketWorkerAiManager::TryFillContainerAsync(Ref<WorkerCharacter> wor
   for (MarketStorage* shelf : _market.Storages())
     if (shelf->CanBeFilledByWorker(*worker)) shelves.emplace_back(shelf);
 
-  // What he still carries is brought somewhere first.
+  // Deliver leftover products first: a worker carries only one kind at a time.
   if (!shelves.empty() && worker->ProductsHolder().ProductsCount() > 0) {
     const Ref<MarketStorage> shelf = Random::Pick(shelves);
     const Reservation reservation(shelf, *worker);

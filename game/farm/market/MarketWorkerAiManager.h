@@ -7,7 +7,7 @@ class MarketGallery;
 class MarketStorage;
 class ProductsStorage;
 
-// Market hands fill shelves from the farm's piles.
+// AI of the market workers: they carry products from ProductsStorages to MarketStorages.
 class MarketWorkerAiManager : public BaseWorkerAiManager {
  public:
   explicit MarketWorkerAiManager(const MarketGallery& market) : _market(market) {}
@@ -16,14 +16,14 @@ class MarketWorkerAiManager : public BaseWorkerAiManager {
   Task<> StartWorkerAiCycleAsync(Ref<WorkerCharacter> worker, CancellationToken token) override;
 
  private:
-  // One shelf. False if there was nothing to do.
+  // Restocks one random MarketStorage. False if there was nothing to do.
   Task<bool> TryFillContainerAsync(Ref<WorkerCharacter> worker, CancellationToken token);
-  // Fetches what that shelf needs, and brings it. False if there is nothing to fetch.
+  // Fetches products for `shelf` and delivers them. False if no ProductsStorage has any.
   Task<bool> TryFindStorage(Ref<WorkerCharacter> worker, Ref<MarketStorage> shelf, CancellationToken token);
-  // As much as the shelf has room for, if he can carry it.
+  // Takes as many products as `shelf` has space for, up to the worker's capacity.
   Task<> FetchProducts(Ref<WorkerCharacter> worker, Ref<ProductsStorage> source, Ref<MarketStorage> shelf,
                        CancellationToken token);
-  // Brings what the worker carries. What doesn't fit is thrown away.
+  // Delivers the carried products and discards those that do not fit.
   Task<> FillStorage(Ref<WorkerCharacter> worker, Ref<MarketStorage> shelf, CancellationToken token);
 
   const MarketGallery& _market;

@@ -25,20 +25,20 @@
 namespace Tidewell {
 
 void BasePurchaseArea::DescribeFields(FieldList<BasePurchaseArea>& f) {
-  FIELD(_purchasableObjectId).Required().Tip("full name of what is sold");
+  FIELD(_purchasableObjectId).Required().Tip("id in PurchasableObjectsConfig, such as Farm1/Well");
   FIELD(_areaConfig);
   FIELD(_areaIndicator).Required();
-  FIELD(_productsFlyPoint).Required().Tip("where goods go that are part of the price");
+  FIELD(_productsFlyPoint).Required().Tip("target of the products paid as part of the price");
   FIELD(_playerTrigger).Required();
-  FIELD(_activePurchasingStateObject).Required().Tip("seen while it can be paid for");
-  FIELD(_completedPurchaseStateObject).Required().Tip("seen once it is bought");
+  FIELD(_activePurchasingStateObject).Required().Tip("active while for sale");
+  FIELD(_completedPurchaseStateObject).Required().Tip("active once bought");
   FIELD(_completedPurchaseParticlesObject).Required();
-  FIELD(_moneyParticles).Tip("notes on their way from the player; they have to come home");
+  FIELD(_moneyParticles).Tip("banknote particles that fly from the player to this area");
 }
 
 SceneObject& BasePurchaseArea::AreaIndicator() const { return _areaIndicator->Owner(); }
 
-// ---- its three states
+// ---- states
 
 void BasePurchaseArea::Initialize(const PurchaseAreaServicesLocator& servicesLocator, float priceCoef,
                                   GalleryType galleryType) {
@@ -95,10 +95,10 @@ void BasePurchaseArea::ShowState(bool isForSale, bool isPurchased) {
   } else {
     _servicesLocator->PurchaseAreasRegister->UnregisterActivatePurchasing(*this);
   }
-  _isPurchased = isPurchased;  // last: whoever hears of it starts what is sold here
+  _isPurchased = isPurchased;  // set last: subscribers initialize the sold object
 }
 
-// ---- paying
+// ---- payment
 
 Task<> BasePurchaseArea::StartWithdrawMoneyAsync(Ref<PlayerCharacter> player, CancellationToken token) {
   _servicesLocator->VibrationBridge->PerformVibration(VibrationPlacement::GrabAndSpendMoney);
@@ -151,7 +151,7 @@ Task<> BasePurchaseArea::WithdrawProductAsync(Ref<BaseProductsHolder> productsHo
                                               CancellationToken token) {
   int& price = *_profileData->CurrentProductsCost.Find(productId);
   for (; !token.IsCancelled() && price > 0 && productsHolder->GetCountProducts(productId) > 0; co_await NextFrame()) {
-    if (!productsHolder->HasProduct(productId)) continue;  // still on its way into his hands
+    if (!productsHolder->HasProduct(productId)) continue;  // counted, but still flying to the holder
     --price;
     co_await productsHolder->RemoveProductAsync(productId, _productsFlyPoint->Position(), token);
     if (token.IsCancelled()) co_return;
@@ -171,7 +171,7 @@ void BasePurchaseArea::ShowMoneyFlying(const PlayerCharacter& player) {
   _moneyParticles->Play();
 }
 
-// ---- bought
+// ---- completion
 
 void BasePurchaseArea::OnAreaBought() {
   AddToBoughtObjects();

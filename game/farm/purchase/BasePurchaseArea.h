@@ -22,36 +22,36 @@ class PurchaseAreaIndicator;
 struct PurchaseAreaProfileData;
 class PurchaseAreaServicesLocator;
 
-// A patch of ground that sells something of the farm. The player pays by standing on it: money first, then goods out of
-// his hands. What is left to pay stays for the next visit. Whoever owns the area starts what it sells when IsPurchased
-// becomes true.
+// Base class of the ground areas that sell a farm object. The player pays by standing in the trigger: currencies first,
+// then carried products. The remaining price is saved. The area's owner observes IsPurchased() and initializes the
+// object.
 class BasePurchaseArea : public Component, public IDisposable, public IOpenPurchaseArea {
  public:
   FIELDS(BasePurchaseArea);
 
-  // Once, when the farm is there. What is bought already is so at once, and without any noise.
+  // Call once. If already bought, sets IsPurchased at once, without effects or analytics.
   void Initialize(const PurchaseAreaServicesLocator& servicesLocator, float priceCoef, GalleryType galleryType);
   void Dispose() override {}
 
   const Property<bool>& IsPurchased() const { return _isPurchased; }
-  // What it sells, as saved games know it.
+  // Id of the object in PurchasableObjectsConfig and in saves.
   const std::string& PurchasableObjectId() const override { return _purchasableObjectId; }
-  // Where its price stands.
+  // The object that shows the price.
   SceneObject& AreaIndicator() const override;
 
  protected:
   virtual GameSounds MoneySpentSounds() const { return GameSounds::BuyElement; }
-  // Something else has to be bought, or to happen, before.
+  // Hides the area until its blocking purchases and condition are complete.
   virtual void SetBlockedState();
   virtual void SetActivePurchasingState();
   virtual void SetCompletedPurchaseState();
 
  private:
-  // What it sells has become available while the player is here.
+  // Called when the blockers complete during play; animates the area in.
   void Open();
   void ShowState(bool isForSale, bool isPurchased);
   Task<> StartWithdrawMoneyAsync(Ref<PlayerCharacter> player, CancellationToken token);
-  // True if nothing is left to pay.
+  // Returns true if the price is fully paid. Returns normally if cancelled.
   Task<bool> WithdrawProcessAsync(Ref<PlayerCharacter> player, CancellationToken token);
   Task<> WithdrawCurrencyAsync(ConsumableCurrencyTypes currency, CancellationToken token);
   Task<> WithdrawProductAsync(Ref<BaseProductsHolder> productsHolder, std::string productId, CancellationToken token);
@@ -78,7 +78,7 @@ class BasePurchaseArea : public Component, public IDisposable, public IOpenPurch
   const PurchaseAreaServicesLocator* _servicesLocator = nullptr;
   const PurchasableObjectConfigModel* _config = nullptr;
   std::optional<PurchaseAreaRuntimeCostData> _costData;
-  PurchaseAreaProfileData* _profileData = nullptr;  // in the saved progress; null once all is paid
+  PurchaseAreaProfileData* _profileData = nullptr;  // owned by PlayerProgressProfile; null once bought
   glm::vec3 _initialPos{0};
   GalleryType _galleryType = GalleryType::None;
   Property<bool> _isPurchased;

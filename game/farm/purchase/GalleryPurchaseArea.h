@@ -5,7 +5,7 @@ namespace Tidewell {
 
 class BaseGallery;
 
-// Sells a whole building, and starts it.
+// Purchase area of a whole gallery. Initializes the gallery when bought and disposes it.
 class GalleryPurchaseArea : public BasePurchaseArea {
  public:
   FIELDS(GalleryPurchaseArea);

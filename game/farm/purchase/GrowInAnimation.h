@@ -4,13 +4,13 @@
 
 namespace Tidewell {
 
-// Comes out of the ground, one part after the other, when somebody says so. Nobody plans a way around it before it
-// stands.
+// Scales an object's parts up one after another when Play() is called. Navigation obstacles below the object are
+// disabled until the animation ends, so that the navigation is not rebuilt for intermediate sizes.
 class GrowInAnimation : public Component {
  public:
   FIELDS(GrowInAnimation);
   void Play();
-  // If the object does such a thing at all.
+  // Does nothing if `object` has no GrowInAnimation.
   static void Play(const SceneObject& object);
   void Disabled() override;
 

@@ -5,7 +5,7 @@ namespace Tidewell {
 
 class BaseInteractObject;
 
-// Sells something that serves visitors, and starts it.
+// Purchase area of a BaseInteractObject. Initializes the object when bought and disposes it.
 class InteractiveObjectPurchaseArea : public BasePurchaseArea {
  public:
   FIELDS(InteractiveObjectPurchaseArea);

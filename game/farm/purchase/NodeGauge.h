@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// Shows how much there is of something by the width of a part of the model beside it.
+// Progress bar in a model: scales the X axis of one node of the sibling ModelView by a share from 0 to 1.
 class NodeGauge : public Component, public IPoseSource {
  public:
   FIELDS(NodeGauge);

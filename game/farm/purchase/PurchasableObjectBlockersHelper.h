@@ -7,14 +7,14 @@ class GameConditionsController;
 class PlayerProgressProfile;
 class PurchasableObjectConfigModel;
 
-// Knows what can't be bought yet, and tells when that is over.
+// Evaluates the purchases and the condition that block a purchasable object.
 class PurchasableObjectBlockersHelper : public Object, public IDisposable {
  public:
   void Construct(PlayerProgressProfile& progressProfile, GameConditionsController& conditionsController) {
     _progressProfile = &progressProfile;
     _conditionsController = &conditionsController;
   }
-  // Whoever still waits will hear nothing.
+  // Drops pending callbacks without calling them.
   void Dispose() override { _lifecycleDisposables.Dispose(); }
 
   bool IsObjectBlockedByPurchases(const PurchasableObjectConfigModel& model) const;
@@ -22,7 +22,7 @@ class PurchasableObjectBlockersHelper : public Object, public IDisposable {
   bool IsObjectBlocked(const PurchasableObjectConfigModel& model) const {
     return IsObjectBlockedByPurchases(model) || IsObjectBlockedByCondition(model);
   }
-  // Calls back once, maybe at once.
+  // Calls `callback` once, synchronously if the object is not blocked. `model` must outlive the wait.
   void WaitForBlockersToComplete(const PurchasableObjectConfigModel& model, std::function<void()> callback);
 
  private:

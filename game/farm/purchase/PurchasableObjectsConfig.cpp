@@ -7,12 +7,12 @@ namespace Tidewell {
 void PurchasableObjectConfigModel::DescribeFields(FieldList<PurchasableObjectConfigModel>& f) {
   FIELD(_name).Required();
   FIELD(_costData);
-  FIELD(_blockerByOtherPurchases).Tip("full names of what has to be bought before");
+  FIELD(_blockerByOtherPurchases).Tip("ids of the objects that must be bought first");
   FIELD(_blockerByCondition);
 }
 
 void PurchasableObjectsConfig::DescribeFields(FieldList<PurchasableObjectsConfig>& f) {
-  FIELD(_name).Required().Tip("begins every full name; another one for each farm, and it must never change");
+  FIELD(_name).Required().Tip("prefix of every id; unique for each farm, and saved, so never change it");
   FIELD(_objects).Required();
   f.Check(&PurchasableObjectsConfig::FindMistake);
 }
@@ -29,7 +29,7 @@ std::vector<std::string> PurchasableObjectsConfig::GetKeys() const {
   return keys;
 }
 
-// Buys whatever can be bought, until nothing more can.
+// Simulates buying until no more objects unlock; whatever remains has a cyclic or unknown blocker.
 std::string PurchasableObjectsConfig::FindMistake() const {
   std::set<std::string> bought;
   for (std::size_t before = bought.size() + 1; before != bought.size();) {

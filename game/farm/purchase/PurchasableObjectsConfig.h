@@ -6,7 +6,7 @@
 
 namespace Tidewell {
 
-// Something on the farm that can be bought, and what must have happened before.
+// A purchasable object: its price, and the purchases and condition that block it.
 class PurchasableObjectConfigModel {
  public:
   FIELDS(PurchasableObjectConfigModel);
@@ -22,17 +22,17 @@ class PurchasableObjectConfigModel {
   std::unique_ptr<BaseStaticConditionData> _blockerByCondition;
 };
 
-// All that can be bought on one farm. The whole game, saves included, knows a thing by its full name: "Farm1/Well".
+// All purchasable objects of one farm. An object's id, also in saves, is its full name: "Farm1/Well".
 class PurchasableObjectsConfig : public IKeysProviderConfig {
  public:
   FIELDS(PurchasableObjectsConfig);
   const std::string& Name() const { return _name; }
   const std::vector<PurchasableObjectConfigModel>& PurchasableObjects() const { return _objects; }
 
-  // By the full name; null if there is none.
+  // `id` is the full name. Null if unknown.
   const PurchasableObjectConfigModel* GetPurchasableObjectData(std::string_view id) const;
   std::string GetFullName(const PurchasableObjectConfigModel& model) const { return _name + "/" + model.Name(); }
-  // The full names.
+  // The full names of all objects.
   std::vector<std::string> GetKeys() const override;
 
  private:

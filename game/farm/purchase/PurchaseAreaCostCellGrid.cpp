@@ -9,7 +9,7 @@
 namespace Tidewell {
 
 void PurchaseAreaCostCellGrid::DescribeFields(FieldList<PurchaseAreaCostCellGrid>& f) {
-  FIELD(_costCells).Required().Tip("as many as the largest price has parts");
+  FIELD(_costCells).Required().Tip("one for each currency and product of the largest price");
   FIELD(_currencyViewsConfig);
 }
 

@@ -10,7 +10,7 @@ class PurchaseAreaCostCell;
 struct PurchaseAreaProfileData;
 class PurchaseAreaRuntimeCostData;
 
-// One cell for each part of a price: currencies first, then goods. A cell goes when its part is paid.
+// Shows a remaining price, one cell for each currency and then each product. A fully paid cell is hidden.
 class PurchaseAreaCostCellGrid : public Component {
  public:
   FIELDS(PurchaseAreaCostCellGrid);
@@ -20,7 +20,7 @@ class PurchaseAreaCostCellGrid : public Component {
   void UpdateView();
 
  private:
-  // Null, and told to the log, for more parts than there are cells.
+  // Logs an error and returns null if `index` is out of range.
   PurchaseAreaCostCell* FindCell(std::size_t index) const;
   void ShowCost(std::size_t index, const int* amount);
 

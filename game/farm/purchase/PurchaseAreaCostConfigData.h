@@ -26,13 +26,13 @@ class PurchaseAreaProductCostConfigData {
   int _amount = 0;
 };
 
-// What something on the farm costs: money and goods. Nothing at all makes it free.
+// Authored price of a purchasable object, in currencies and products. An empty price is free.
 class PurchaseAreaCostConfigData {
  public:
   FIELDS(PurchaseAreaCostConfigData);
   const std::vector<PurchaseAreaCurrencyCostConfigData>& CurrencyCosts() const { return _currencyCosts; }
   const std::vector<PurchaseAreaProductCostConfigData>& ProductCosts() const { return _productCosts; }
-  // All amounts together are less than one.
+  // True if all amounts are zero.
   bool IsCostZero() const;
 
  private:

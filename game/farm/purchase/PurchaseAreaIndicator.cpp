@@ -10,7 +10,7 @@ namespace Tidewell {
 
 void PurchaseAreaIndicator::DescribeFields(FieldList<PurchaseAreaIndicator>& f) {
   FIELD(_purchaseAreaCostCellGrid).Required();
-  FIELD(_paidShare).Tip("shows how much of the price is paid");
+  FIELD(_paidShare).Tip("gauge of the share already paid");
 }
 
 void PurchaseAreaIndicator::Construct(FarmLevelsConfigProviderService& levelConfigs) {

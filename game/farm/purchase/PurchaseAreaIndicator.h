@@ -11,12 +11,12 @@ class PurchaseAreaCostCellGrid;
 struct PurchaseAreaProfileData;
 class PurchaseAreaRuntimeCostData;
 
-// The board on a purchase area: what is left to pay.
+// Shows the remaining price of a purchase area.
 class PurchaseAreaIndicator : public Component {
  public:
   FIELDS(PurchaseAreaIndicator);
   void Construct(FarmLevelsConfigProviderService& levelConfigs);
-  // Both have to stay for as long as it is updated.
+  // Both arguments must outlive all later UpdateView calls.
   void Initialize(const PurchaseAreaProfileData& profileData, const PurchaseAreaRuntimeCostData& costData);
   void UpdateView();
 

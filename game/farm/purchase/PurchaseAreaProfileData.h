@@ -7,17 +7,17 @@ namespace Tidewell {
 
 class PurchaseAreaRuntimeCostData;
 
-// What is still to be paid for a place that isn't bought. Entries stay when nothing is left of them.
+// Saved remaining price of a purchase area. Fully paid entries stay in the maps with the value 0.
 struct PurchaseAreaProfileData {
   FIELDS(PurchaseAreaProfileData);
-  PurchaseAreaProfileData() = default;  // to be filled from a file
-  // Nothing of that has been paid.
+  PurchaseAreaProfileData() = default;  // for deserialization
+  // Starts with the full price.
   explicit PurchaseAreaProfileData(const PurchaseAreaRuntimeCostData& costData);
 
   OrderedMap<ConsumableCurrencyTypes, int> CurrentCurrencyCosts;
   OrderedMap<std::string, int> CurrentProductsCost;
 
-  // All currencies and goods together.
+  // Sum of all currency and product amounts.
   std::int64_t RemainingCost() const;
   bool IsCostZero() const { return RemainingCost() < 1; }
 };

@@ -16,7 +16,7 @@ std::vector<PurchaseAreaRuntimeCostData::ProductCost> PurchaseAreaRuntimeCostDat
   return costs;
 }
 
-// The product is a float before it is rounded: 5 at 0.7 is 3.5 then, and makes 4.
+// Multiplies in single precision on purpose: 5 * 0.7f is then exactly 3.5 and rounds to 4.
 int PurchaseAreaRuntimeCostData::Scale(int amount) const {
   const float scaled = static_cast<float>(amount) * _priceCoef;
   return Round::HalfToEven(static_cast<double>(scaled));

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// A price as a building charges it: the configured one times its coefficient.
+// A configured price multiplied by a coefficient. The configuration must outlive this object.
 class PurchaseAreaRuntimeCostData {
  public:
   struct CurrencyCost {
@@ -18,12 +18,12 @@ class PurchaseAreaRuntimeCostData {
   PurchaseAreaRuntimeCostData(const PurchaseAreaCostConfigData& costConfigData, float priceCoef)
       : _costConfigData(&costConfigData), _priceCoef(priceCoef) {}
 
-  // In the order of the configuration.
+  // In configuration order.
   std::vector<CurrencyCost> GetCurrencyCosts() const;
   std::vector<ProductCost> GetProductsCosts() const;
   std::size_t CurrencyCostsCount() const { return _costConfigData->CurrencyCosts().size(); }
   std::size_t ProductsCostsCount() const { return _costConfigData->ProductCosts().size(); }
-  // Free by configuration. A price that only rounds down to nothing has still to be visited.
+  // Refers to the configured price. An area whose price merely rounds to zero must still be entered.
   bool IsCostZero() const { return _costConfigData->IsCostZero(); }
 
  private:

@@ -19,7 +19,8 @@ class PurchasableObjectsConfig;
 class PurchaseAreasRegister;
 class VibrationBridge;
 
-// What every purchase area works with. Made when the farm is there: it keeps the list of what this farm sells.
+// Bundles the dependencies of BasePurchaseArea. One instance for each gameplay module, because it keeps the current
+// farm's PurchasableObjectsConfig.
 class PurchaseAreaServicesLocator : public Object {
  public:
   void Construct(Tidewell::CurrencyStorage& currencyStorage, Zolt::Core::AudioService& audioService,

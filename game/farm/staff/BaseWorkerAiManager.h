@@ -5,25 +5,25 @@ namespace Tidewell {
 
 class WorkerCharacter;
 
-// The hired hands of a building: each goes about its work by itself, until all are told to stop.
+// Base class that runs one AI coroutine for each worker of a gallery. Workers are held by weak reference.
 class BaseWorkerAiManager : public Object, public IDisposable {
  public:
   void Dispose() override;
-  // Begins at once, unless all of them rest.
+  // Starts the worker's coroutine at once, unless the AI is stopped.
   void RegisterNewWorker(WorkerCharacter& worker);
   void ResumeWorkersAi();
-  // They drop what they carry.
+  // Cancels all coroutines and discards the workers' carried products. Logs an error if already stopped.
   void StopWorkersAi();
 
  protected:
-  // One worker's day; ends with the token.
+  // One worker's endless loop. Throws Cancelled when `token` is cancelled.
   virtual Task<> StartWorkerAiCycleAsync(Ref<WorkerCharacter> worker, CancellationToken token) = 0;
-  // How long somebody rests who has found nothing to do.
+  // Wait of a worker that found nothing to do.
   static constexpr double WorkerIdleTimeout = 1;  // seconds
 
  private:
   std::vector<Weak<WorkerCharacter>> _workers;
-  std::optional<CancellationSource> _workersAiCts = CancellationSource();  // none while they rest
+  std::optional<CancellationSource> _workersAiCts = CancellationSource();  // empty while stopped
 };
 
 }  // namespace Tidewell

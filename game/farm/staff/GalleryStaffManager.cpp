@@ -10,7 +10,7 @@ namespace Tidewell {
 void GalleryStaffManager::DescribeFields(FieldList<GalleryStaffManager>& f) {
   FIELD(_workerPrefab).Required();
   FIELD(_workersParent).Required();
-  FIELD(_workersSpawnPoints).Required().Tip("they take turns");
+  FIELD(_workersSpawnPoints).Required().Tip("used round-robin");
 }
 
 void GalleryStaffManager::Initialize(const GalleryUpgradesManager& galleryUpgradesManager,
@@ -42,7 +42,7 @@ void GalleryStaffManager::SubscribeToProgress() {
     });
 }
 
-// ---- hiring
+// ---- spawning
 
 void GalleryStaffManager::SpawnWorker(int level) {
   SpawnWorkers(_galleryUpgradesManager->GetStatValue(GalleryUpgradeType::WorkersCount, level), _spawnToken.Renew())
@@ -75,7 +75,7 @@ void GalleryStaffManager::SetStatsOnSpawn(WorkerCharacter& worker) {
       Round::Truncate(_galleryUpgradesManager->GetStatValue(GalleryUpgradeType::WorkersCapacity)));
 }
 
-// ---- making them better
+// ---- upgrades
 
 void GalleryStaffManager::UpgradeSpeed(int level) {
   for (WorkerCharacter* worker : _spawnedWorkers) {
@@ -92,7 +92,7 @@ void GalleryStaffManager::UpgradeCapacity(int level) {
   }
 }
 
-// ---- all at once
+// ---- AI control
 
 void GalleryStaffManager::ResumeWorkersAi() { _workersAiManager->ResumeWorkersAi(); }
 

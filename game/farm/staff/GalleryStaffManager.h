@@ -8,7 +8,7 @@ namespace Tidewell {
 class BaseWorkerAiManager;
 class GalleryUpgradesManager;
 
-// Hires for a building, as many as its upgrades say, and makes its hands as quick and strong as they say.
+// Spawns a gallery's workers and applies its WorkersCount, WorkersSpeed and WorkersCapacity upgrades to them.
 class GalleryStaffManager : public Component, public IDisposable {
  public:
   FIELDS(GalleryStaffManager);
@@ -21,7 +21,7 @@ class GalleryStaffManager : public Component, public IDisposable {
 
   void ResumeWorkersAi();
   void StopWorkersAi();
-  // The ground has changed: all of them look for new ways, a frame later.
+  // Makes all workers recalculate their paths in the next frame. Call it after the obstacles have changed.
   Task<> RecalculateWorkersRote(CancellationToken token);
 
  private:

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// Celebrates new workers.
+// Plays particles when WorkersCount is upgraded.
 class GalleryStaffZoneUpgradesParticlesView : public GalleryUpgradesParticlesView {
  public:
   FIELDS(GalleryStaffZoneUpgradesParticlesView) { f.Base<GalleryUpgradesParticlesView>(); }

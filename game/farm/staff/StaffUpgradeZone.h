@@ -8,7 +8,7 @@ class GalleryUpgradesIndicatorView;
 class GalleryUpgradesManager;
 class OpenPopupZone;
 
-// The spot before a building where its staff is hired. It is there only if the building has something to offer.
+// Trigger zone that opens a gallery's upgrades popup. Deactivates itself if the gallery offers no upgrades.
 class StaffUpgradeZone : public Component, public IDisposable {
  public:
   FIELDS(StaffUpgradeZone);
@@ -16,7 +16,7 @@ class StaffUpgradeZone : public Component, public IDisposable {
                   const GalleryUpgradesConfigData& upgradesConfigData);
   void Dispose() override;
 
-  // The player wants to see the upgrades. Null if there are none.
+  // Sent when the popup should open. Null if there are no upgrades.
   const Signal* RxOpenPopup() const;
 
  private:

@@ -4,10 +4,8 @@
 
 namespace Tidewell {
 
-// A phase of something that TContext shows, configured with a TData.
-//
-// A phase that takes a while counts from the moment that is saved as its beginning, not from Enter: the farm goes on
-// while the game is closed.
+// Base class of a StateMachine state, with a typed context and typed authored data. A timed state measures from the
+// saved LastStateChangeDate, not from Enter(), so that it progresses while the game is closed.
 template <class TContext, class TData>
 class BaseState : public Object, public IState {
  public:
@@ -26,7 +24,7 @@ class BaseState : public Object, public IState {
  protected:
   TContext& Context() const { return *_context; }
   const TData& Data() const { return *_data; }
-  // The next phase has begun when this returns.
+  // Enters the next state synchronously.
   void ExitState() { _exited.Send(); }
 
  private:

@@ -5,7 +5,7 @@
 
 namespace Tidewell {
 
-// Makes the phases that records of configuration describe. The record's exact class decides:
+// Creates states through the container, chosen by the exact dynamic type of their data:
 //
 //   const InstanceMap& FarmGardenStatesFactory::DataToInstanceMap() const {
 //     static const InstanceMap map{Pair<FarmGardenSeedStateData, FarmGardenSeedState>(), ...};
@@ -15,7 +15,7 @@ class BaseStatesFactory : public Object {
  public:
   void Construct(Container& container) { _container = &container; }
 
-  // Null, and told to the log, for a record that isn't listed.
+  // Logs an error and returns null for a data type that is not in the map.
   Ref<IState> TryCreate(IStatesContext& context, const IStateData& stateData) const;
 
  protected:

@@ -1,18 +1,18 @@
 #pragma once
 #include "game/Game.h"
 
-// The phases that something on the farm lives through again and again: a plot is sown, watered, grows, is harvested.
+// Interfaces of the cyclic state machines of farm objects, such as a garden's seed, water, growth and harvest states.
 namespace Tidewell {
 
 class BaseCharacterWithProductHolder;
 
-// What a phase is configured with.
+// Authored data of a state.
 struct IStateData {
   virtual ~IStateData() = default;
   virtual const std::string& StateName() const = 0;
 };
 
-// How phases see what they happen to. Each kind of thing adds what its phases need.
+// Base of the interfaces through which states access their owner.
 struct IStatesContext {
   virtual ~IStatesContext() = default;
 };
@@ -25,7 +25,7 @@ struct IReadOnlyState {
 };
 
 struct IState : IReadOnlyState {
-  // The phase is over. Only the phase itself knows when.
+  // Sent by the state when it is complete.
   virtual const Signal& Exited() const = 0;
   virtual void Initialize(IStatesContext& context, const IStateData& stateData) = 0;
   virtual void Dispose() = 0;

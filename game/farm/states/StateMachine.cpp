@@ -29,13 +29,13 @@ void StateMachine::OnStateExited() {
 }
 
 void StateMachine::EnterFrom(std::size_t index) {
-  if (index >= _states.size()) index = 0;  // also when there were more phases as this was saved
+  if (index >= _states.size()) index = 0;  // also handles a save made with a longer list of states
   for (std::size_t passed = 0; passed < _states.size(); ++passed, index = (index + 1) % _states.size()) {
     const Ref<IState> state = _states[index];
     if (!state) continue;
     _profileData->LastActiveStateIndex = static_cast<int>(index);
     _rxCurrentState.Set(state.Get());
-    return state->Enter();  // may lead on to the next one before it returns
+    return state->Enter();  // may re-enter this function through ExitState
   }
 }
 

@@ -7,8 +7,8 @@ class BaseStatesFactory;
 class PlayerProgressProfile;
 struct StateMachineProfileData;
 
-// Leads something through its phases, one after the other and then from the start. Which one it is in, and since when,
-// is saved, so it goes on where it was.
+// Runs states in a cycle. The current index and the time of the last change are saved in PlayerProgressProfile under
+// `objectId`, and Start() resumes from them.
 class StateMachine : public Object, public IDisposable {
  public:
   using StatesData = std::vector<const IStateData*>;
@@ -18,17 +18,17 @@ class StateMachine : public Object, public IDisposable {
   void Start();
   void Dispose() override;
 
-  // Null until it has been started.
+  // Null before Start().
   const Property<IReadOnlyState*>& RxCurrentState() const { return _rxCurrentState; }
-  // When the present phase began. It counts from there, also while the game is closed.
+  // UTC time at which the current state was first entered, possibly in an earlier session.
   std::optional<DateTime> LastStateChangeDate() const;
 
  private:
-  // From there on, and around. Does nothing if there is no phase at all.
+  // Enters the first valid state at or after `index`, wrapping around. Does nothing if there is none.
   void EnterFrom(std::size_t index);
   void OnStateExited();
 
-  std::vector<Ref<IState>> _states;  // null where none could be made
+  std::vector<Ref<IState>> _states;  // null where the factory failed
   Subscriptions _exits;
   StateMachineProfileData* _profileData = nullptr;
   Property<IReadOnlyState*> _rxCurrentState{nullptr};

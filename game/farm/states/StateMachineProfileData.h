@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// In which phase something is that lives through the same phases again and again, and since when.
+// Saved position of a StateMachine.
 struct StateMachineProfileData {
   FIELDS(StateMachineProfileData);
   int LastActiveStateIndex = 0;

@@ -17,13 +17,13 @@
 namespace Tidewell {
 
 void ProductsStorage::DescribeFields(FieldList<ProductsStorage>& f) {
-  FIELD(_modelRootObject).Required().Tip("bounces when somebody takes something");
-  FIELD(_productStackRootObject).Required().Tip("goods fly in its space");
+  FIELD(_modelRootObject).Required().Tip("bounces when a product is taken");
+  FIELD(_productStackRootObject).Required().Tip("parent of the products that fly in");
   FIELD(_interactionPoint).Required();
   FIELD(_playerTrigger).Required();
   FIELD(_capacityCounter).Required();
   FIELD(_productIcon).Required();
-  FIELD(_productObjects).Required().Tip("the goods that one sees, from the first one on");
+  FIELD(_productObjects).Required().Tip("product models, shown in order as it fills");
   FIELD(_animationConfig);
   FIELD(_cameraRotationConfig);
 }
@@ -77,7 +77,7 @@ Task<> ProductsStorage::GiveProductToCharacterAsync(Ref<BaseProductsHolder> hold
   const bool isTaken = co_await holder->AddProductAsync(_productId, origin, token, [self = Weak(this)] {
     if (self) self->ReturnProduct();
   });
-  // Whoever leaves while his hands are still busy with the last one has not got this one.
+  // The transfer was cancelled while the holder was still busy with the previous product: undo the decrement.
   if (!isTaken && IsAlive()) ReturnProduct();
 }
 
@@ -129,7 +129,7 @@ Task<> ProductsStorage::AnimateProductAdd(Ref<SceneObject> product, glm::vec3 en
       .Until(std::move(token));
 }
 
-// ---- what one sees
+// ---- view
 
 glm::vec3 ProductsStorage::TopPosition() const {
   return ShownProducts::PositionOf(_productObjects, *_fillState - 1, Owner());

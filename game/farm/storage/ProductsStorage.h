@@ -25,8 +25,8 @@ class PlayerProgressProfile;
 class ProductsConfig;
 class StorageProviderHelper;
 
-// A pile of one kind of goods, as high as need be. Producers throw onto it, and whoever comes takes away one at a time.
-// A product counts as soon as it flies here, and no longer as soon as somebody reaches for it.
+// Unlimited storage for one product, with a saved count. Producers add to it; characters take one at a time. The count
+// changes when a transfer starts, not when its animation ends.
 class ProductsStorage : public Component,
                         public IPlayerInteractObject,
                         public IProductsConverterOutcomeZone,
@@ -54,9 +54,9 @@ class ProductsStorage : public Component,
   // ---- adding
   bool CanAddProduct(const std::string& id, int count) const override { return id == _productId; }
   void AddProduct(const std::string& productId, int count) override;
-  // However many there are, one flies.
+  // Adds `count` at once and animates a single product flying in from `originPosition`.
   Task<> AddProductAsync(std::string productId, int count, glm::vec3 originPosition, CancellationToken token) override;
-  // Somebody has put one back.
+  // Adds one product back, without animation.
   void ReturnProduct() { AddProduct(_productId, 1); }
 
  protected:
@@ -66,7 +66,7 @@ class ProductsStorage : public Component,
  private:
   bool TryAddProductInternal(const std::string& productId, int count);
   Task<> GiveProductToCharacterAsync(Ref<BaseProductsHolder> holder, CancellationToken token);
-  // Where the topmost product lies, as far as one sees them.
+  // World position of the topmost visible product.
   glm::vec3 TopPosition() const;
   void UpdateView();
 
@@ -81,7 +81,7 @@ class ProductsStorage : public Component,
   ConfigRef<LookAtCameraConfig> _cameraRotationConfig;
 
   std::string _productId;
-  Property<int>* _fillState = nullptr;  // in the saved progress
+  Property<int>* _fillState = nullptr;  // owned by PlayerProgressProfile
   OccupancyLock _occupied;
   glm::vec3 _initialPos{0};
   Signal _productCollected;

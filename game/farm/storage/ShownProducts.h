@@ -10,15 +10,15 @@ namespace Tidewell {
 
 class ProductsConfig;
 
-// The goods that one sees on a pile or a shelf: things placed beforehand, shown from the first one on.
+// Helpers for the pre-placed product models that show the fill state of a storage.
 struct ShownProducts {
   using Places = std::vector<Link<ModelView>>;
-  // Makes them, and the icon over them, look like that product.
+  // Sets the models and the icon to those of the product. Does nothing for an unknown product.
   static void Dress(const Places& places, Image& icon, const std::string& productId,
                     const ProductsConfig& productsConfig);
-  // As many as there are, and as there is room for.
+  // Shows the first min(count, places.size()) models.
   static void Show(const Places& places, int count);
-  // Of the place with that index, or of the nearest one that there is.
+  // World position of the model at `index` (clamped), or of `elsewhere` if there are no models.
   static glm::vec3 PositionOf(const Places& places, int index, const SceneObject& elsewhere);
 };
 

@@ -5,16 +5,16 @@ namespace Tidewell {
 
 class ProductsStorage;
 
-// Knows where on the farm goods lie ready. Piles add and remove themselves.
+// Non-owning registry of the farm's ProductsStorages. They register in Initialize and unregister in Dispose.
 class StorageProviderHelper : public Object {
  public:
   void RegisterStorage(ProductsStorage& storage);
   void UnregisterStorage(ProductsStorage& storage);
 
-  // The first one, or null with a line in the log.
+  // The first storage registered for the product. Logs and returns null if there is none.
   ProductsStorage* GetStorage(const std::string& productId) const;
   std::vector<ProductsStorage*> GetStorages(const std::string& productId) const;
-  // Each of them once, whether there is any at the moment or not.
+  // Distinct product ids of all registered storages, including empty ones.
   std::vector<std::string> GetPossibleProductsIds() const;
 
  private:

@@ -4,18 +4,18 @@
 
 namespace Tidewell {
 
-// How far each upgrade of one place has come.
+// Saved upgrade levels of one gallery or zone.
 class GalleryProgressModel {
  public:
   FIELDS(GalleryProgressModel);
-  GalleryProgressModel() = default;  // to be filled from a file
+  GalleryProgressModel() = default;  // for deserialization
   explicit GalleryProgressModel(const std::vector<GalleryUpgradeType>& types) {
     for (const GalleryUpgradeType type : types) UpgradesProgress[type];
   }
 
   OrderedMap<GalleryUpgradeType, Property<int>> UpgradesProgress;
 
-  // Null for an upgrade that the place didn't have yet when this was saved.
+  // Null for an upgrade that was not offered when this model was first saved.
   Property<int>* TryGetRxProgressValueFor(GalleryUpgradeType type) { return UpgradesProgress.Find(type); }
   int GetProgressValueFor(GalleryUpgradeType type) const {
     const Property<int>* level = UpgradesProgress.Find(type);

@@ -20,14 +20,14 @@ void GalleryUpgradeElementView::DescribeFields(FieldList<GalleryUpgradeElementVi
   FIELD(_levelRoot).Required();
   FIELD(_maxText).Required();
   FIELD(_adsText).Required();
-  FIELD(_valueText).Tip("the value now and after the next level");
+  FIELD(_valueText).Tip("shows the current and the next value");
   FIELD(_upgradeCondition).Required();
   FIELD(_upgradeConditionText).Required();
   FIELD(_notEnoughMoneyColor);
-  FIELD(_valueTextFormat).Tip("{0}: now, {1}: then");
+  FIELD(_valueTextFormat).Tip("{0}: current value, {1}: next value");
   FIELD(_levelTextFormat);
-  FIELD(_singleRewardFormat).Tip("when one advertisement is enough");
-  FIELD(_multiplyRewardFormat).Tip("{0}: seen, {1}: needed");
+  FIELD(_singleRewardFormat).Tip("button text when one advertisement is needed");
+  FIELD(_multiplyRewardFormat).Tip("{0}: advertisements watched, {1}: needed");
 }
 
 GalleryUpgradeElementView* GalleryUpgradeElementView::Factory::Create(

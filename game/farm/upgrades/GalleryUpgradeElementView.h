@@ -18,7 +18,7 @@ namespace Tidewell {
 class GalleryUpgradesManager;
 class GalleryUpgradeTypeViewData;
 
-// One upgrade in the popup: what it is, how far it is, and the buttons that buy the next level.
+// One row of GalleryUpgradesPopup: the upgrade's name, level and value, and the buttons that buy the next level.
 class GalleryUpgradeElementView : public Component, public IDisposable {
  public:
   class Factory : public Object {
@@ -32,14 +32,14 @@ class GalleryUpgradeElementView : public Component, public IDisposable {
   };
 
   FIELDS(GalleryUpgradeElementView);
-  // Without view data it shows the bare name of the upgrade.
+  // If `viewData` is null, the title is the enumerator's name.
   void Initialize(GalleryUpgradeType type, GalleryUpgradesManager& upgradesManager,
                   const GalleryUpgradeTypeViewData* viewData, AdsService& adsService);
   void Dispose() override;
 
   Tidewell::GalleryUpgradeType GalleryUpgradeType() const { return _galleryUpgradeType; }
   const std::string& UpgradeName() const;
-  // True for an advertisement. After that one, clicks count again when AllowClickHandling says so.
+  // The value is true for the advertisement button, which ignores further clicks until AllowClickHandling(true).
   const Subject<bool>& RxBuyClicked() const { return _rxBuyClicked; }
   void AllowClickHandling(bool isHandleClick) { _isHandleClick = isHandleClick; }
 

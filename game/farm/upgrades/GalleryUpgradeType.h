@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// What can be upgraded about a place of the farm. Saved by name.
+// Upgradable stats of galleries and zones. Serialized by name.
 enum class GalleryUpgradeType {
   WorkersSpeed = 0,
   WorkersCapacity = 1,

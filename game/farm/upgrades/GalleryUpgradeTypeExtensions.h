@@ -4,17 +4,17 @@
 
 namespace Tidewell {
 
-// Sorts upgrades by what they act on. The order stays, doubles go.
+// Filters upgrade types by what they affect. The filters keep the order and remove duplicates.
 struct GalleryUpgradeTypeExtensions {
   using Types = std::vector<GalleryUpgradeType>;
-  // Each worker.
+  // Upgrades that affect each worker.
   static Types GetWorkersUpgradeTypes(const Types& types);
-  // How many workers there are.
+  // Upgrades of the number of workers.
   static Types GetStaffZoneUpgradeTypes(const Types& types);
-  // The place itself: all others.
+  // All other upgrades.
   static Types GetGalleryUpgradeTypes(const Types& types);
 
-  // "MarketGallery_WorkersSpeed": one upgrade of one place, for money operations and watched advertisements.
+  // Such as "MarketGallery_WorkersSpeed". Used in money operations and as the key of watched advertisements.
   static std::string GetUniqueUpgradeId(GalleryUpgradeType type, const std::string& galleryId);
 };
 

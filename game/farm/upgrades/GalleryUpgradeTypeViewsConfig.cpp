@@ -8,7 +8,7 @@ void GalleryUpgradeTypeViewData::DescribeFields(FieldList<GalleryUpgradeTypeView
   FIELD(_upgradeType).Required();
   FIELD(_upgradeDisplayName).Required();
   FIELD(_upgradeIcon).Model();
-  FIELD(_valueFormat).Tip("how the value itself is written");
+  FIELD(_valueFormat).Tip("format of the stat's value");
 }
 
 void GalleryUpgradeTypeViewsConfig::DescribeFields(FieldList<GalleryUpgradeTypeViewsConfig>& f) {

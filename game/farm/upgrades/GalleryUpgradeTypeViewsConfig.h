@@ -24,11 +24,11 @@ class GalleryUpgradeTypeViewData {
   std::string _valueFormat = "{0:0.#}";
 };
 
-// How upgrades are shown, wherever a place has no better words for them.
+// Default name, icon and value format of each upgrade type.
 class GalleryUpgradeTypeViewsConfig {
  public:
   FIELDS(GalleryUpgradeTypeViewsConfig);
-  // Null, and told to the log, if there is none.
+  // Logs an error and returns null if the type has no entry.
   const GalleryUpgradeTypeViewData* GetViewDataFor(GalleryUpgradeType type) const;
 
  private:

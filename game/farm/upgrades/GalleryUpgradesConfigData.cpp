@@ -21,12 +21,12 @@ void GalleryStatStartValue::DescribeFields(FieldList<GalleryStatStartValue>& f) 
 
 void GalleryStatUpgradeValues::DescribeFields(FieldList<GalleryStatUpgradeValues>& f) {
   FIELD(_upgradeType).Required();
-  FIELD(_upgradeValues).Tip("from level 1 on");
+  FIELD(_upgradeValues).Tip("levels 1, 2, ...");
 }
 
 void UpgradeConditionConfigData::DescribeFields(FieldList<UpgradeConditionConfigData>& f) {
   FIELD(_upgradeType).Required();
-  FIELD(_upgradeLevel).Range(1, 1000).Tip("the level that can't be bought before");
+  FIELD(_upgradeLevel).Range(1, 1000).Tip("the level that the condition unlocks");
   FIELD(_conditionData).Required();
 }
 

@@ -39,7 +39,8 @@ class UpgradeConditionConfigData {
   std::unique_ptr<BaseStaticConditionData> _conditionData;
 };
 
-// The upgrades of one place. What is read of a place needs a start value, offered or not; what is offered has levels.
+// Authored upgrades of one gallery or zone. Every stat that is read needs a start value; a stat is offered as an
+// upgrade only if it also has an entry in _statsUpgradeValues.
 class GalleryUpgradesConfigData : public IGalleryUpgradesConfigData {
  public:
   FIELDS(GalleryUpgradesConfigData);

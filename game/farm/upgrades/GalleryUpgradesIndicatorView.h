@@ -5,13 +5,13 @@ namespace Tidewell {
 
 class GalleryUpgradesManager;
 
-// A badge over a place of which something can be upgraded right now.
+// Shows a badge while any upgrade of a GalleryUpgradesManager can be bought.
 class GalleryUpgradesIndicatorView : public Component, public IDisposable {
  public:
   FIELDS(GalleryUpgradesIndicatorView);
   void Initialize(const GalleryUpgradesManager& upgradesManager);
   void Dispose() override;
-  // Until it is called with false.
+  // Keeps the badge hidden until called with false.
   void ForceHideNotification(bool hide);
 
  private:

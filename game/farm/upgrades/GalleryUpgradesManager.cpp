@@ -48,7 +48,7 @@ void GalleryUpgradesManager::Dispose() {
   _runtimeData.Clear();
 }
 
-// ---- levels and what they mean
+// ---- levels and values
 
 Property<int>* GalleryUpgradesManager::FindProgress(GalleryUpgradeType type) const {
   Property<int>* level = _progressModel->TryGetRxProgressValueFor(type);
@@ -94,7 +94,7 @@ const GalleryUpgradesManager::GalleryUpgradeRuntimeData* GalleryUpgradesManager:
   return data;
 }
 
-// A level without a condition of its own keeps the one before it, which has been met.
+// A level without its own condition keeps the previous one, which is already complete.
 void GalleryUpgradesManager::AttachCondition(GalleryUpgradeType type) {
   GalleryUpgradeRuntimeData* data = _runtimeData.Find(type);
   const auto* conditionData = _config.TryGetConditionData(type, _progressModel->GetProgressValueFor(type) + 1);

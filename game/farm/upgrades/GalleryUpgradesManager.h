@@ -12,11 +12,11 @@ struct IGalleryUpgradesConfigData;
 struct IReadOnlyCondition;
 class PlayerProgressProfile;
 
-// The upgrades of one place of the farm: how far they are, what that means, and what comes next. Lives as long as the
-// place; the levels are saved.
+// Upgrade levels, stat values and prices of one gallery or zone. Levels are saved under `galleryId`. The constructor's
+// references must outlive the manager.
 class GalleryUpgradesManager : public Object, public IDisposable {
  public:
-  // What a shopkeeper would say about an upgrade. At the last level there is no price, no number and no level: -1.
+  // State of an upgrade's next level. At the maximum level NeededRewards, UpgradeProgress and MoneyPrice are -1.
   struct UpgradeStateInfo {
     bool IsMaxUpgraded = false;
     int CurrentRewardsProgress = 0;
@@ -33,22 +33,22 @@ class GalleryUpgradesManager : public Object, public IDisposable {
   void Dispose() override;
 
   const std::string& GalleryId() const { return _galleryId; }
-  // What is offered, in the order of the configuration.
+  // The offered upgrades, in configuration order.
   const std::vector<GalleryUpgradeType>& GalleryUpgradeTypes() const { return _galleryUpgradeTypes; }
 
-  // At the level that is reached, or at another one.
+  // Value at the current level, or at `level` (clamped to the configured levels).
   float GetStatValue(GalleryUpgradeType type) const;
   float GetStatValue(GalleryUpgradeType type, int level) const;
-  // The level, 0 at first. Listeners may hear the same level again. Null for what has never been offered here.
+  // Observable level, starting at 0; may notify with an unchanged value. Null if the save has no such upgrade.
   const Property<int>* TryGetRxProgressValueFor(GalleryUpgradeType type) const;
-  // True while the next level can be bought with the Money there is. Null for what isn't offered.
+  // True while the next level is unlocked and affordable. Logs an error and returns null if not offered.
   const Property<bool>* GetRxHasUpgrade(GalleryUpgradeType type) const;
   UpgradeStateInfo GetStateInfo(GalleryUpgradeType type) const;
   bool CanUpgradeStat(GalleryUpgradeType type, bool& isMaxLevelReached) const;
 
-  // One level up. Asks neither for the price nor for anything else: that is up to the caller.
+  // Raises the level by one. The caller checks and charges the price; this checks neither it nor the maximum.
   bool UpgradeProgress(GalleryUpgradeType type, int& newLevel);
-  // Tells everybody who listens to the level, although it is the same: something else about the upgrade has changed.
+  // Notifies the level's subscribers without changing it, so that views refresh the advertisement progress.
   void NotifyProgress(GalleryUpgradeType type);
 
  private:
@@ -57,9 +57,9 @@ class GalleryUpgradesManager : public Object, public IDisposable {
     Ref<IReadOnlyCondition> UpgradeCondition;
     Subscription UpgradeConditionDisposable;
   };
-  // Null, and told to the log, for what wasn't offered when the place was first saved.
+  // Logs an error and returns null for an upgrade that was not offered when the progress was first saved.
   Property<int>* FindProgress(GalleryUpgradeType type) const;
-  // Null, and told to the log, for what isn't offered.
+  // Logs an error and returns null for an upgrade that is not offered.
   const GalleryUpgradeRuntimeData* FindRuntimeData(GalleryUpgradeType type) const;
   void AttachCondition(GalleryUpgradeType type);
   void UpdateHasUpgrade(GalleryUpgradeType type);

@@ -10,7 +10,7 @@ namespace Tidewell {
 
 class GalleryUpgradesManager;
 
-// Celebrates upgrades of the place itself.
+// Plays particles when one of the gallery's own (non-staff) upgrades changes level.
 class GalleryUpgradesParticlesView : public Component, public IDisposable {
  public:
   FIELDS(GalleryUpgradesParticlesView);

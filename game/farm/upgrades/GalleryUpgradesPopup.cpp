@@ -62,7 +62,7 @@ void GalleryUpgradesPopup::HideByCloseButton() {
 // ---- buying
 
 Task<> GalleryUpgradesPopup::BuyUpgradeAsync(Ref<GalleryUpgradeElementView> element, bool isAds) {
-  // The place may be gone before an advertisement ends.
+  // Keep the manager alive: its owner may be disposed while an advertisement is showing.
   const Ref<GalleryUpgradesManager> upgrades = _upgradesManager;
   const GalleryUpgradeType type = element->GalleryUpgradeType();
   const std::string name = element->UpgradeName();

@@ -17,7 +17,7 @@ class GalleryUpgradesManager;
 struct IGalleryUpgradeElementViewProvider;
 class ProfilesMediator;
 
-// Where the upgrades of one place are bought. Serves one showing:
+// Popup that sells the upgrades of one GalleryUpgradesManager. Each instance is shown once:
 //
 //   auto popup = co_await _upgradesPopup->LoadPanel();
 //   popup->Initialize(*_upgradesManager, *_viewProvider);

@@ -5,10 +5,10 @@ namespace Tidewell {
 
 class GalleryUpgradeTypeViewData;
 
-// Names and pictures of upgrades.
+// Provides the name and icon of an upgrade's row.
 struct IGalleryUpgradeElementViewProvider {
   virtual ~IGalleryUpgradeElementViewProvider() = default;
-  // Null if there is nothing to show.
+  // Null if the type has no view data.
   virtual const GalleryUpgradeTypeViewData* GetViewDataFor(GalleryUpgradeType type) const = 0;
 };
 

@@ -20,14 +20,14 @@ class GalleryStatUpgradeData {
   int _rewardsCount = 1;
 };
 
-// What can be upgraded about a place.
+// Read-only access to the authored upgrades of a gallery or zone.
 struct IGalleryUpgradesConfigData {
   virtual ~IGalleryUpgradesConfigData() = default;
   virtual float GetStartValueFor(GalleryUpgradeType type) const = 0;
-  // From level 1 on.
+  // Element 0 is level 1.
   virtual const std::vector<GalleryStatUpgradeData>& GetUpgradeDataFor(GalleryUpgradeType type) const = 0;
   virtual std::vector<GalleryUpgradeType> GetUpgradableTypes() const = 0;
-  // What has to be met before that level can be bought; null if nothing.
+  // The condition that unlocks the level, or null if it has none.
   virtual const BaseStaticConditionData* TryGetConditionData(GalleryUpgradeType type, int targetLevelIndex) const = 0;
 };
 

@@ -4,17 +4,17 @@
 
 namespace Tidewell {
 
-// Where guest houses find somebody who has work for their guests.
+// Connects the hotel to the gallery that gives its visitors farm work, without a direct dependency. Non-owning.
 class FarmTouristsManipulatorProvider : public Object {
  public:
-  // The last one who comes gets the guests.
+  // Replaces any manipulator registered earlier.
   void RegisterExternalManipulator(IFarmTouristsManipulator& activeManipulator) {
     _activeManipulator = &activeManipulator;
   }
   void UnregisterExternalManipulator(IFarmTouristsManipulator& activeManipulator);
 
   bool CanManipulateVisitor() const { return _activeManipulator != nullptr; }
-  // To be asked for only while there is somebody.
+  // Logs an error and completes at once unless CanManipulateVisitor().
   Task<> ManipulateVisitor(Ref<IHotelTouristsManipulator> hotelTouristsManipulator,
                            Ref<VisitorHomeModel> visitorHomeModel, CancellationToken token);
 

@@ -5,14 +5,14 @@ namespace Tidewell {
 
 class VisitorHomeModel;
 
-// The guest house's side of a guest's work on the farm. Both do nothing for a guest who is there already.
+// Implemented by the hotel: moves a tourist into or out of the room. Each does nothing if already there.
 struct IHotelTouristsManipulator {
   virtual ~IHotelTouristsManipulator() = default;
   virtual Task<> TryReturnToHome(Ref<VisitorHomeModel> visitorHomeModel, CancellationToken token) = 0;
   virtual Task<> TryGoToWork(Ref<VisitorHomeModel> visitorHomeModel, CancellationToken token) = 0;
 };
 
-// The farm's side: finds work for a guest. Ends when he has had enough.
+// Implemented by the farm: gives a tourist jobs. The task completes when the tourist has finished working.
 struct IFarmTouristsManipulator {
   virtual ~IFarmTouristsManipulator() = default;
   virtual Task<> ManipulateVisitor(Ref<IHotelTouristsManipulator> originManipulator,

@@ -5,10 +5,10 @@ namespace Tidewell {
 
 class VisitorCharacter;
 
-// Looks after visitors, from the moment they come.
+// Takes control of newly spawned visitors.
 struct IVisitorManipulator {
   virtual ~IVisitorManipulator() = default;
-  // Returns at once: the visit goes on by itself.
+  // Starts the visit as a background task and returns.
   virtual void ManipulateVisitor(VisitorCharacter& visitorCharacter) = 0;
 };
 

@@ -7,13 +7,13 @@ struct IVisitorManipulator;
 class VisitorCharacter;
 class VisitorsSpawner;
 
-// Fetches visitors for a building, one after the other, for as long as it has room for them.
+// Spawns visitors one at a time while a predicate holds, and passes each to an IVisitorManipulator.
 class SpawnVisitorsForManipulateStrategy : public Object, public IDisposable {
  public:
-  // Whoever comes is added to the visitors; the owner takes out who has left.
+  // Spawned visitors are added to `visitors`; the owner removes them. All arguments must outlive this object.
   SpawnVisitorsForManipulateStrategy(ReactiveList<VisitorCharacter*>& visitors, VisitorsSpawner& visitorsSpawner,
                                      IVisitorManipulator& visitorManipulator);
-  // Goes on by itself until Dispose. Nothing happens if it is at it already.
+  // Starts the spawn loop, which runs until ClearSpawnCts or Dispose. Does nothing if it is already running.
   void InfinitySpawnVisitors(std::function<bool()> canSpawnFunc);
   void ClearSpawnCts();
   void Dispose() override { ClearSpawnCts(); }

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// So many more visitors may queue once something has been reached.
+// Raises a visitor limit by IncrementVisitorsCount once the condition is complete.
 struct VisitorConfigInfo {
   FIELDS(VisitorConfigInfo);
   int IncrementVisitorsCount = 0;

@@ -21,10 +21,10 @@ namespace Tidewell {
 void FarmWaterGenerator::DescribeFields(FieldList<FarmWaterGenerator>& f) {
   FIELD(_outcomeStorage).Required();
   FIELD(_progressWidget).Required();
-  FIELD(_playerTrigger).Required().Tip("on an object of its own, which is switched off while the well pumps by itself");
+  FIELD(_playerTrigger).Required().Tip("needs its own object, which is deactivated during automation");
   FIELD(_vibrationInvoker).Required();
   FIELD(_animator).Required();
-  FIELD(_generatingParameter).Tip("of the animator; true while it pumps");
+  FIELD(_generatingParameter).Tip("animator parameter that is true while producing");
 }
 
 void FarmWaterGenerator::Construct(AnalyticsService& analyticsService, CommonProfile& commonProfile,
@@ -60,7 +60,7 @@ void FarmWaterGenerator::Dispose() {
   _subscriptions.Clear();
 }
 
-// ---- by hand
+// ---- manual production
 
 Task<> FarmWaterGenerator::ProduceWhilePlayerIsThere(CancellationToken token) {
   int cycles = 0;
@@ -85,7 +85,7 @@ Task<> FarmWaterGenerator::Produce(CancellationToken token, float elapsedTime) {
   _progressWidget->FillProgress(0);
 }
 
-// ---- by itself
+// ---- automation
 
 void FarmWaterGenerator::SetAdBalloonDisabledPermanently(bool isDisabled) {
   _isAdBalloonDisabledPermanently = isDisabled;
@@ -111,7 +111,7 @@ Task<> FarmWaterGenerator::AutomateForAdvertisement() {
 Task<> FarmWaterGenerator::Automate() {
   const CancellationToken token = _lifecycleToken;
   const float seconds = _config->ProductionTimeSeconds();
-  // What the player has begun is finished first. Without the zone he can't begin anything new.
+  // Read the progress first: deactivating the trigger cancels the player's cycle, which resets it.
   const float begun = _progressWidget->CurrentProgress();
   _playerTrigger->Owner().SetActive(false);
   _progressWidget->SwitchToAutomationView(_config->AutomationTimeSeconds(), token);

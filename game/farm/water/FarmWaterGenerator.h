@@ -23,12 +23,13 @@ class StorageProviderHelper;
 class VibrationInvoker;
 class WaterGeneratorProgressWidget;
 
-// The well. It pumps while the player stands there with empty hands, or by itself after an advertisement.
+// The well. Produces water while the player stands in its trigger carrying nothing, or automatically for a limited time
+// after a rewarded advertisement.
 class FarmWaterGenerator : public Component, public IDisposable {
  public:
   FIELDS(FarmWaterGenerator);
   void Construct(AnalyticsService& analyticsService, CommonProfile& commonProfile, AudioService* audioService);
-  // Once it has been bought.
+  // Called once, when the generator is bought or loaded as bought.
   void Initialize(const std::string& generatorId, const FarmWaterGeneratorConfigData& config,
                   StorageProviderHelper& storageProvider, PlayerProgressProfile& progress,
                   const ProductsConfig& productsConfig, AdsService& adsService, CancellationToken lifecycleToken);
@@ -37,12 +38,12 @@ class FarmWaterGenerator : public Component, public IDisposable {
   void SetAdBalloonDisabledPermanently(bool isDisabled);
 
  protected:
-  // Finishes what the player has begun and then pumps for as long as an advertisement is worth.
+  // Finishes the cycle in progress, then produces for AutomationTimeSeconds. Returns normally if cancelled.
   Task<> Automate();
 
  private:
   Task<> ProduceWhilePlayerIsThere(CancellationToken token);
-  // Once. Cancelling loses what has been pumped so far.
+  // Runs one production cycle. If cancelled, discards the cycle's progress and returns normally.
   Task<> Produce(CancellationToken token, float elapsedTime = 0);
   Task<> AutomateForAdvertisement();
   void ShowAdBalloon(bool isShown);
@@ -62,7 +63,7 @@ class FarmWaterGenerator : public Component, public IDisposable {
   AudioService* _audioService = nullptr;
   CancellationToken _lifecycleToken;
   bool _isAdBalloonDisabledPermanently = false;
-  bool _isAutomating = false;  // or an advertisement for it is on
+  bool _isAutomating = false;  // also true while the advertisement is showing
   Subscriptions _subscriptions;
 };
 

@@ -8,7 +8,7 @@
 namespace Tidewell {
 
 void WaterGeneratorProgressWidget::DescribeFields(FieldList<WaterGeneratorProgressWidget>& f) {
-  FIELD(_adBalloon).Required().Tip("offers to let it pump by itself; holds the button");
+  FIELD(_adBalloon).Required().Tip("the automation offer; contains the button");
   FIELD(_automateButton).Required();
   FIELD(_automationTimerText).Required();
   FIELD(_totalAutomationTimeText).Required();

@@ -9,7 +9,7 @@ class Label;
 
 namespace Tidewell {
 
-// Over the well: how far the next bucket is, and the offer to let it pump by itself for a while.
+// World-space widget of FarmWaterGenerator: production bar, automation offer and automation countdown.
 class WaterGeneratorProgressWidget : public Component {
  public:
   FIELDS(WaterGeneratorProgressWidget);
@@ -19,7 +19,7 @@ class WaterGeneratorProgressWidget : public Component {
   void SwitchToAutomationView(float automationSeconds, CancellationToken token);
   void ActivateAdBalloon(bool isActive) { _adBalloon->SetActive(isActive); }
 
-  // Until the time is full. Cancelling empties the bar and ends it.
+  // Fills the bar over `fillTime` seconds. If cancelled, empties it and returns normally.
   Task<> FillProgressAsync(float fillTime, CancellationToken token, float elapsedTime = 0);
   void FillProgress(float progress);
   float CurrentProgress() const { return _currentProgress; }

@@ -5,8 +5,8 @@
 #include "game/foundation/ids/ActivityTypes.h"
 #include "game/foundation/ids/BuffType.h"
 
-// What the game tells of a player's way through it. The location is the number of the farm; whoever evaluates the
-// events expects it as a number from some, and as a text from others.
+// The game's analytics events. `location` is the farm number; the backend expects a number in some events and a string
+// in others.
 namespace Tidewell {
 
 enum class UniqueActivityFinishedResult { None = 0, Success = 1, Failed = 2 };
@@ -14,7 +14,7 @@ ENUM_NAMES(UniqueActivityFinishedResult, None, Success, Failed)
 
 class GameEvent : public AnalyticsEvent {
  public:
-  // Names of parameters.
+  // Parameter names.
   static constexpr const char* ACTIVE_OFFERS_COUNT = "active_offers_count";
   static constexpr const char* AMOUNT = "amount";
   static constexpr const char* BALANCE = "balance";
@@ -102,14 +102,14 @@ struct BuildingInstallEvent : GameEvent {
 struct GoalStartedEvent : GameEvent {
   GoalStartedEvent(std::string goalId, int location);
 };
-// Durations in real time and in time played.
+// Durations in wall-clock time and in play time.
 struct GoalCompletedEvent : GameEvent {
   GoalCompletedEvent(std::string goalId, std::int64_t realTime, int gameTime, int location);
 };
 struct ItemPurchasedEvent : GameEvent {
   ItemPurchasedEvent(std::string category, std::string product, std::string item, glm::vec3 position, int location);
 };
-// A farm's number, or "global_map".
+// `location` is a farm number or "global_map".
 struct LocationOpenEvent : GameEvent {
   explicit LocationOpenEvent(std::string location);
 };
@@ -123,7 +123,7 @@ struct MapAreaUnlockEvent : GameEvent {
   MapAreaUnlockEvent(std::string id, int location);
 };
 struct MovingToAppModuleEvent : GameEvent {
-  enum class ModuleId { None = 0, Shop = 1, GlobalMap = 2 };  // the farm is the "shop"
+  enum class ModuleId { None = 0, Shop = 1, GlobalMap = 2 };  // Shop means the farm module
   MovingToAppModuleEvent(ModuleId from, ModuleId to, int location);
 };
 ENUM_NAMES(MovingToAppModuleEvent::ModuleId, None, Shop, GlobalMap)
@@ -137,7 +137,7 @@ struct PlayerUpgradeEvent : GameEvent {
 struct StoreUpgradeEvent : GameEvent {
   StoreUpgradeEvent(std::string id, int level, std::string parameter, int location);
 };
-// The currency is its analytics word, see CurrencyTypeToAnalyticsStringConverter.
+// `currency` is the result of CurrencyTypeToAnalyticsStringConverter.
 struct UpgradeEntityEvent : GameEvent {
   UpgradeEntityEvent(std::string product, std::string item, std::string type, int level, std::string currency,
                      int location);
@@ -170,7 +170,7 @@ struct UniqueActivityFinishedEvent : GameEvent {
 struct ExpAddedEvent : GameEvent {
   ExpAddedEvent(std::string type, int amount, int location);
 };
-// Experience already gained on the new level, and needed to leave it.
+// `balance`: experience already gained on the new level. `exp`: experience needed for the next level.
 struct LevelUpEvent : GameEvent {
   LevelUpEvent(int level, int balance, int exp, int location);
 };

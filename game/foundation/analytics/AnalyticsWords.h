@@ -2,10 +2,10 @@
 #include "game/Game.h"
 #include "game/foundation/ids/ConsumableCurrencyTypes.h"
 
-// Words that whoever evaluates the analytics knows. They stay as they are, spelling included.
+// String values that the analytics backend depends on. Don't change them, not even their spelling.
 namespace Tidewell {
 
-// Where an advertisement is shown.
+// Ad placement names.
 struct AdsOrigins {
   static constexpr const char* BUFFS = "buffs";
   static constexpr const char* SKINS = "skins";
@@ -48,11 +48,11 @@ struct SpecialItemsTypes {
 };
 
 struct CurrencyTypeToAnalyticsStringConverter {
-  // Fails with std::out_of_range for anything that is no currency.
+  // Throws std::out_of_range for None and unknown values.
   static std::string GetCurrencyTypeAsAnalyticsString(ConsumableCurrencyTypes type);
 };
 
-// "12.5:-3"
+// Formats two coordinates as "12.5:-3".
 inline std::string Coordinates(float first, float second) { return Format("{0}:{1}", first, second); }
 
 }  // namespace Tidewell

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// At every click of the button beside it.
+// Vibrates on every click of the Button on the same object.
 class ButtonVibrationInvoker : public VibrationInvoker {
  public:
   using Super = VibrationInvoker;

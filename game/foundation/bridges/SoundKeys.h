@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/core/EnumNames.h"
 
-// The game's sounds by name; framework/services/audio/AudioKeys.h tells how they are found. The numbers may be saved.
+// Sound keys; framework/services/audio/AudioKeys.h describes the lookup. Keep the numeric values: they may be
+// serialized.
 namespace Tidewell {
 
 enum class BackgroundMusic { Music = 0 };

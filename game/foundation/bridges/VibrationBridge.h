@@ -5,7 +5,7 @@
 
 namespace Tidewell {
 
-// What the phone trembles for.
+// The kinds of game event that trigger a vibration.
 enum class VibrationPlacement {
   None = 0,
   TakeAndDropItem = 1,
@@ -16,7 +16,7 @@ enum class VibrationPlacement {
 };
 ENUM_NAMES(VibrationPlacement, None, TakeAndDropItem, GrabAndSpendMoney, UiClick, Activities, FlyAnimationFinished)
 
-// How it trembles for each of them.
+// The vibration type for each VibrationPlacement.
 class VibrationConfig : public ConfigSection {
  public:
   CONFIG_SECTION(VibrationConfig);

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// Lets the phone tremble when the object's owner asks for it.
+// Vibrates with an authored placement when InvokeVibration() is called.
 class VibrationInvoker : public Component {
  public:
   FIELDS(VibrationInvoker);

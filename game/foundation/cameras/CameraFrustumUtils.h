@@ -5,7 +5,7 @@
 
 namespace Tidewell {
 
-// How much a camera sees, width and height. Angles are degrees.
+// Converts between camera settings and the visible width and height in world units. Angles are in degrees.
 struct CameraFrustumUtils {
   static glm::vec2 GetOrthoFrustumSize(float orthographicSize, float cameraAspect) {
     return {2 * orthographicSize * cameraAspect, 2 * orthographicSize};

@@ -5,7 +5,7 @@ namespace Tidewell {
 void CameraRigBrain::DescribeFields(FieldList<CameraRigBrain>& f) {
   FIELD(_worldCamera).Required();
   FIELD(_virtualCameras).Required();
-  FIELD(_blendDuration).Range(0, 60).Tip("seconds from one view to another");
+  FIELD(_blendDuration).Range(0, 60).Tip("seconds to blend between two virtual cameras");
   FIELD(_blendEase);
 }
 
@@ -15,7 +15,7 @@ void CameraRigBrain::Created() {
 }
 
 void CameraRigBrain::Choose() {
-  VirtualCamera* best = _live.Get();  // among equals the live one stays
+  VirtualCamera* best = _live.Get();  // on equal priority the live camera stays
   for (auto& camera : _virtualCameras)
     if (!best || camera->Priority() > best->Priority()) best = camera.Get();
   if (best == _live.Get()) return;

@@ -6,8 +6,8 @@
 
 namespace Tidewell {
 
-// Puts the real camera where the live virtual camera is. When another one takes over, it glides there. The way begins
-// at the moment the priorities change, so whoever changed them can ask at once how long it takes.
+// Moves the world camera to the highest-priority VirtualCamera, blending when that changes. The blend starts
+// synchronously with the priority change, so the caller can read ActiveBlendDuration() right away.
 class CameraRigBrain : public Component {
  public:
   FIELDS(CameraRigBrain);
@@ -15,7 +15,7 @@ class CameraRigBrain : public Component {
   void LateUpdate();
 
   bool IsBlending() const { return _blendLeft > 0; }
-  // Of the whole way, however much of it is done; 0 if there is none.
+  // Total duration of the running blend in seconds (not the remainder); 0 if not blending.
   float ActiveBlendDuration() const { return IsBlending() ? _blendDuration : 0; }
 
  private:

@@ -5,8 +5,8 @@
 
 namespace Tidewell {
 
-// Decides what the player sees of the farm: himself, or something worth looking at.
-// Tasks end with the camera's way to its new view.
+// Switches the level's camera between following the player and focusing on a position. The returned tasks complete when
+// the blend ends; cancellation throws Cancelled.
 class CameraRigController : public Component {
  public:
   FIELDS(CameraRigController);
@@ -17,7 +17,7 @@ class CameraRigController : public Component {
   void FocusToPlayer();
   Task<> FocusToPlayerAsync(CancellationToken cancel);
   void SetPlayerTarget(Component& player);
-  // As a multiple of the usual distance.
+  // `multiplier` scales the default distance.
   void UpdatePlayerCamDistance(float multiplier);
 
   void FocusToShopPreview(glm::vec3 position);
@@ -26,7 +26,7 @@ class CameraRigController : public Component {
   Task<> FocusToStockGateAsync(glm::vec3 position, float multiplier, CancellationToken cancel);
   void FocusToStockPreview(glm::vec3 position);
   void FocusToTutorialObject(glm::vec3 position);
-  // These two do nothing if the token is cancelled already.
+  // These two do nothing and return normally if the token is already cancelled.
   Task<> FocusToTutorialObjectAsyncTask(glm::vec3 position, CancellationToken cancel);
   Task<> FocusToPurchaseAreaTask(glm::vec3 position, float distance, CancellationToken cancel);
 

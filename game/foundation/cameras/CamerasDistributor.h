@@ -7,7 +7,7 @@
 
 namespace Tidewell {
 
-// The farm's cameras, for everybody. Turns what has to face the player once the camera has its place.
+// Provides the farm's cameras for injection, and rotates the LookAtCamera listeners in LateUpdate.
 class CamerasDistributor : public Component, public ICamerasSpecification, public ICameraStateProvider {
  public:
   FIELDS(CamerasDistributor);

@@ -6,11 +6,11 @@ class Camera;
 
 namespace Tidewell {
 
-// How a module's world is seen at the moment.
+// Read access to the current module's world camera.
 struct ICameraStateProvider {
   virtual ~ICameraStateProvider() = default;
   virtual Engine::Camera& WorldCamera() const = 0;
-  // On its way from one view to another.
+  // True while the camera moves between two views.
   virtual bool IsBlending() const = 0;
 };
 

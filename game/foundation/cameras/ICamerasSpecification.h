@@ -5,11 +5,11 @@ namespace Tidewell {
 class CameraRigController;
 class LookAtCamera;
 
-// The cameras of the farm.
+// Access to the farm's camera rig.
 struct ICamerasSpecification {
   virtual ~ICamerasSpecification() = default;
   virtual CameraRigController& CameraController() const = 0;
-  // They are turned like the camera, every frame.
+  // Listeners get the camera's rotation every frame. They are not owned and must remove themselves.
   virtual void AddLookAtCameraListener(LookAtCamera& listener) = 0;
   virtual void RemoveLookAtCameraListener(LookAtCamera& listener) = 0;
 };

@@ -6,7 +6,7 @@ namespace Tidewell {
 
 void LookAtCamera::Construct(ICamerasSpecification& camerasSpecification) {
   _camerasSpecification = &camerasSpecification;
-  if (IsActiveAndEnabled()) Enabled();  // added to an object that is there already
+  if (IsActiveAndEnabled()) Enabled();  // added to an active object: Enabled() ran before injection
 }
 
 void LookAtCamera::Enabled() {

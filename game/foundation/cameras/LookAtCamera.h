@@ -5,7 +5,7 @@ namespace Tidewell {
 
 struct ICamerasSpecification;
 
-// Turns with the camera, so that it always faces the player: signs, bubbles.
+// Billboard: copies the camera's rotation every frame while enabled.
 class LookAtCamera : public Component {
  public:
   void Construct(ICamerasSpecification& camerasSpecification);

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// The one way in which signs, bubbles and markers are turned towards the camera.
+// The fixed rotation that makes signs, bubbles and markers face the camera.
 class LookAtCameraConfig {
  public:
   FIELDS(LookAtCameraConfig);

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// Is turned towards the camera once, and stays so. Enough where the camera never turns.
+// Static billboard: takes the configured rotation once at start. Sufficient when the camera never rotates.
 class LookAtCameraOnStart : public Component {
  public:
   FIELDS(LookAtCameraOnStart);

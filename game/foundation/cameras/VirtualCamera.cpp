@@ -5,8 +5,8 @@ namespace Tidewell {
 void VirtualCamera::DescribeFields(FieldList<VirtualCamera>& f) {
   FIELD(_priority);
   FIELD(_distance).Range(0, 140).Tip("from the target");
-  FIELD(_targetOffset).Tip("from the target's feet to the point in the middle of the picture");
-  FIELD(_damping).Range(0, 10).Tip("seconds in which most of a gap to the target is closed; 0: no gap");
+  FIELD(_targetOffset).Tip("from the target's position to the point at the screen centre");
+  FIELD(_damping).Range(0, 10).Tip("smoothing time constant in seconds; 0 disables smoothing");
 }
 
 void VirtualCamera::SetPriority(int priority) {
@@ -29,7 +29,7 @@ void VirtualCamera::Snap() {
 
 void VirtualCamera::Follow(float seconds) {
   if (!_target) return;
-  // However long a frame takes, the same time brings the camera equally close.
+  // Exponential smoothing, so that the result does not depend on the frame rate.
   const float way = _damping > 0 ? 1 - std::exp(-seconds / _damping) : 1;
   _focus = glm::mix(_focus, _target->Position() + _targetOffset, way);
   _shownDistance = glm::mix(_shownDistance, _distance, way);

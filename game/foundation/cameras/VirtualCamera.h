@@ -3,8 +3,8 @@
 
 namespace Tidewell {
 
-// A view that the real camera can take. The one with the highest priority is live. With a target it looks at that from
-// a distance along its own direction, which never changes; otherwise it stays where it is put.
+// A camera pose that CameraRigBrain can blend to; the one with the highest priority is live. With a target it follows
+// that target at a distance, keeping its own rotation; without one it does not move.
 class VirtualCamera : public Component {
  public:
   FIELDS(VirtualCamera);
@@ -17,9 +17,9 @@ class VirtualCamera : public Component {
   float Distance() const { return _distance; }
   void SetDistance(float distance) { _distance = distance; }
 
-  // Once a frame.
+  // Advances the smoothing towards the target. Call once per frame.
   void Follow(float seconds);
-  // Looks at a point at once, and stays there unless it has a target.
+  // Moves immediately to look at `point`. A target overrides this on the next Follow().
   void LookAt(glm::vec3 point, float distance);
 
  private:

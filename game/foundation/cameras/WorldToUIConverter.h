@@ -14,24 +14,24 @@ namespace Tidewell {
 struct Bounds;
 struct ICameraStateProvider;
 
-// A part of the canvas: its centre where objects of the canvas stand, its size in units of the canvas.
+// A rectangle on the canvas: the centre as a scene position of UI objects, the size in canvas units.
 struct ClickArea {
   glm::vec3 Center{0};
   glm::vec2 Size{0};
 };
 
-// Where something of the world is on the canvas of the popups, for whatever is shown over it there.
+// Converts world positions to positions on the popups' canvas.
 class WorldToUIConverter : public Object {
  public:
   void Construct(ICameraStateProvider& cameraStateProvider, Named<"GAME_POPUPS_ROOT_ID", RectTransform> popupsRoot);
 
   float UiCanvasScaleFactor() const;
-  // What is behind the camera comes out mirrored.
+  // Positions behind the camera are mirrored.
   glm::vec3 WorldToUIPosition(glm::vec3 worldPosition) const;
-  // Over the ground that the box covers; its height doesn't count.
+  // Covers the box's horizontal footprint; its height is ignored.
   ClickArea WorldToUIClickArea(const Bounds& worldBounds) const;
   ClickArea WorldToUiClickArea(const RectTransform& rectTransform) const;
-  // From (0, 0) in the lower left corner to (1, 1).
+  // `viewportPoint` ranges from (0, 0) at the lower left to (1, 1).
   glm::vec3 ViewportToUIPosition(glm::vec2 viewportPoint) const;
   bool IsInCameraFrustum(glm::vec3 worldPosition) const;
   glm::vec2 ScreenToViewport(glm::vec2 screenPosition) const;

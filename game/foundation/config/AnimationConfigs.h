@@ -6,10 +6,10 @@ namespace Engine {
 class Collider;
 }
 
-// How small things move. The values are seconds, scales and eases; whoever moves the thing holds one of these.
+// Authored parameters (seconds, scales, eases) of small animations. The animating component holds the config.
 namespace Tidewell {
 
-// What was bought flies to where it belongs.
+// Purchased items fly from the reward popup to their counters.
 class InappRewardPopupAnimationConfig {
  public:
   FIELDS(InappRewardPopupAnimationConfig);
@@ -91,7 +91,7 @@ class LootBoxPopupAnimationConfig {
   Ease _cardAlphaEase = Ease::Linear;
 };
 
-// Scales while the box and its cover come into view, and the height while the box leaves.
+// Scale curves for showing the box and its cover, and the height curve for when the box leaves.
 class PackingBoxAnimationConfig {
  public:
   FIELDS(PackingBoxAnimationConfig);
@@ -144,11 +144,11 @@ class ProductsStackAnimationConfig {
   int _clearEachProductAsyncFrameDelay = 3;
 };
 
-// An object of a building grows when it comes into view, and so do the colliders that belong to it.
+// Scale-in animation of a building's object and of its colliders.
 class ShopObjectShowConfig {
  public:
   FIELDS(ShopObjectShowConfig);
-  // Cancelling leaves everything as it is at that moment, and ends the task without an error.
+  // On cancellation both keep the current scale and return normally.
   Task<> AnimateShow(SceneObject& object, CancellationToken token) const;
   Task<> AnimateCollider(Collider& collider, glm::vec3 targetScale, CancellationToken token) const;
 
@@ -160,7 +160,7 @@ class ShopObjectShowConfig {
   Curve _zScale = Curve::Soft(0, 1);
 };
 
-// The marker of a zone swells while the player is in it.
+// A trigger zone's marker scales up while the player is inside.
 class TriggerZoneIndicatorAnimationConfig {
  public:
   FIELDS(TriggerZoneIndicatorAnimationConfig);
@@ -174,7 +174,7 @@ class TriggerZoneIndicatorAnimationConfig {
   Engine::Ease _ease = Engine::Ease::InOutSine;
 };
 
-// Icons fly to the middle of the screen, rest there, and go on to their target.
+// Icons fly to the screen centre, pause, and continue to their target.
 class UiPointFlyAnimationConfig {
  public:
   FIELDS(UiPointFlyAnimationConfig);
@@ -210,7 +210,7 @@ class UiPointFlyAnimationConfig {
   float _scaleToCenterPeriod = 0;
 };
 
-// A text that rises and goes. Curves run over its way from 0 to 1.
+// Animation of UiPopupText. The curves are sampled from 0 to 1.
 class UiPopupTextAnimationConfig {
  public:
   FIELDS(UiPopupTextAnimationConfig);

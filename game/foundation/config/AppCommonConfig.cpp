@@ -3,7 +3,7 @@
 namespace Tidewell {
 
 void AppCommonConfig::DescribeFields(FieldList<AppCommonConfig>& f) {
-  FIELD(_mapButtonActivationCondition).Tip("when the way to the map opens");
+  FIELD(_mapButtonActivationCondition).Tip("unlocks the map button");
   FIELD(_showMeTipConfig);
 }
 

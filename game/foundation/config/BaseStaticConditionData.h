@@ -3,8 +3,8 @@
 
 namespace Tidewell {
 
-// A condition as authored data names it. Fields hold any kind: std::unique_ptr<BaseStaticConditionData>, with the kind
-// under "$type". Each kind begins its list of fields with f.Base<BaseStaticConditionData>().
+// Base class of authored condition data. A std::unique_ptr<BaseStaticConditionData> field deserializes to the subclass
+// named by "$type". Each subclass begins its field list with f.Base<BaseStaticConditionData>().
 class BaseStaticConditionData : public IConditionData {
  public:
   FIELDS(BaseStaticConditionData) { f.AfterRead(&BaseStaticConditionData::MakeSystemId); }
@@ -18,7 +18,7 @@ class BaseStaticConditionData : public IConditionData {
   const std::string& SystemId() const override { return _systemId; }
 
  protected:
-  // From the fields alone: records that ask for the same have the same id.
+  // Must depend only on the fields, so that equal data yields equal ids.
   virtual std::string GenerateSystemIdAfterDeserialize() const = 0;
   void MakeSystemId() { _systemId = GenerateSystemIdAfterDeserialize(); }
 

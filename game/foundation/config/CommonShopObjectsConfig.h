@@ -5,7 +5,7 @@
 
 namespace Tidewell {
 
-// What shows that an object is dirty or broken.
+// Indicators and effects for dirty and broken objects.
 class CommonShopObjectsConfig {
  public:
   FIELDS(CommonShopObjectsConfig);

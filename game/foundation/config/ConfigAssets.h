@@ -5,8 +5,8 @@
 
 namespace Tidewell {
 
-// Walks over the configuration that a module offers. Each record is a file named after its type:
-// data/AppCommonConfig.json. The same list serves the container and whoever checks the files.
+// Visitor over a module's config files, each named after its type (data/AppCommonConfig.json). It either loads and
+// binds them in a container or registers them with the data checker, so both use the same list.
 class ConfigAssets {
  public:
   explicit ConfigAssets(Container& container) : _container(&container) {}
@@ -19,7 +19,7 @@ class ConfigAssets {
     else
       _container->BindInstance(Assets::Load<T>(Address<T>()));
   }
-  // Nobody else gets to see it.
+  // Like Add(), but the config is injected only into TOnly.
   template <class T, class TOnly>
   void AddOnlyFor() {
     if (_checker)

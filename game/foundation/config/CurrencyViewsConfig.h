@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// How a currency is shown.
+// Icon and title of a currency.
 class CurrencyItemViewConfigData {
  public:
   FIELDS(CurrencyItemViewConfigData);
@@ -21,7 +21,7 @@ class CurrencyItemViewConfigData {
 class CurrencyViewsConfig {
  public:
   FIELDS(CurrencyViewsConfig);
-  // Null, and told to the log, if there is none.
+  // Logs an error and returns null if the currency has no entry.
   const CurrencyItemViewConfigData* GetCurrencyItemViewData(ConsumableCurrencyTypes currencyType) const;
 
  private:

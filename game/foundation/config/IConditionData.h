@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// What a condition asks for. Whoever asks for the same id shares one live condition.
+// The parameters of a condition. Data with the same SystemId shares one condition instance.
 struct IConditionData {
   virtual ~IConditionData() = default;
   virtual const std::string& SystemId() const = 0;

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// Configuration whose records others name by a key.
+// A config whose entries other data refers to by key.
 struct IKeysProviderConfig {
   virtual ~IKeysProviderConfig() = default;
   virtual std::vector<std::string> GetKeys() const = 0;

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// The joystick's two axes, by the names under which the player's walk asks for them.
+// Names of the two input axes that the joystick writes and player movement reads.
 class JoystickInputConfig {
  public:
   FIELDS(JoystickInputConfig);

@@ -3,7 +3,7 @@
 namespace Tidewell {
 
 void MoneyStackConfig::DescribeFields(FieldList<MoneyStackConfig>& f) {
-  FIELD(_maxMoneyStackVisualIncome).Range(1, 1e9).Tip("a richer pile looks the same");
+  FIELD(_maxMoneyStackVisualIncome).Range(1, 1e9).Tip("amount at which the stack stops growing visually");
   FIELD(_withdrawMoneyStackMinDuration).Range(0, 60).Tip("seconds");
   FIELD(_withdrawMoneyStackMaxDuration).Range(0, 60).Tip("seconds");
   FIELD(_withdrawMoneyStackEase);

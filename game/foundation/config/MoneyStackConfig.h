@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// Piles of money.
+// Size limit and collect animation of money stacks.
 class MoneyStackConfig {
  public:
   FIELDS(MoneyStackConfig);

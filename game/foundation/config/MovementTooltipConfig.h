@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// Reminds a player who stands still of how to walk.
+// When to show the movement tooltip to an idle player.
 class MovementTooltipConfig {
  public:
   FIELDS(MovementTooltipConfig);

@@ -5,7 +5,7 @@ namespace Tidewell {
 void PlayerUpgradeInfo::DescribeFields(FieldList<PlayerUpgradeInfo>& f) {
   FIELD(_upgradeValue).Tip("a speed, a capacity, or a bonus in percent");
   FIELD(_price).Range(0, 2e9);
-  FIELD(_rewardsCount).Range(1, 100).Tip("advertisements that buy it, too");
+  FIELD(_rewardsCount).Range(1, 100).Tip("number of rewarded ads that pay for it instead");
 }
 
 void PlayerUpgradesConfig::DescribeFields(FieldList<PlayerUpgradesConfig>& f) {
@@ -27,7 +27,7 @@ std::string PlayerUpgradesConfig::FindMistake() const {
     });
   };
   const auto asItIs = [](float value) { return value; };
-  const auto whole = [](float value) { return std::trunc(value); };  // nobody carries half a thing
+  const auto whole = [](float value) { return std::trunc(value); };  // capacity is an integer
   if (!rises(_movementSpeedUpgrades, _defaultMovementSpeed, asItIs)) return "an upgrade makes the player no faster";
   if (!rises(_productsCapacityUpgrades, static_cast<float>(_defaultProductsCapacity), whole)) {
     return "an upgrade lets the player carry no more";

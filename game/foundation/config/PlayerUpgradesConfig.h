@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// One step of an upgrade: the value it brings, not what it adds.
+// One upgrade level. UpgradeValue() is the resulting value, not an increment.
 class PlayerUpgradeInfo {
  public:
   FIELDS(PlayerUpgradeInfo);
@@ -18,7 +18,7 @@ class PlayerUpgradeInfo {
   int _rewardsCount = 1;
 };
 
-// What the player is able to do at first, and after each upgrade.
+// The player's base stats and their upgrade levels.
 class PlayerUpgradesConfig {
  public:
   FIELDS(PlayerUpgradesConfig);

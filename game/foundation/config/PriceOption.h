@@ -6,7 +6,7 @@ namespace Tidewell {
 enum class PriceOptionType { SoftCurrency = 0, HardCurrency = 1, RewardAd = 2, MetaCurrency = 3 };
 ENUM_NAMES(PriceOptionType, SoftCurrency, HardCurrency, RewardAd, MetaCurrency)
 
-// One way to pay for something.
+// A payment method and its amount.
 class PriceOption {
  public:
   FIELDS(PriceOption);

@@ -5,13 +5,13 @@
 
 namespace Tidewell {
 
-// What buttons look like that take money of some kind.
+// Background style and icon of buy buttons for each PriceOptionType.
 class PriceOptionViewConfig {
  public:
   FIELDS(PriceOptionViewConfig);
   const std::string& SingleRewardTextFormat() const { return _singleRewardTextFormat; }
   const std::string& SeveralRewardTextFormat() const { return _severalRewardTextFormat; }
-  // Fails with std::out_of_range for a currency that nothing is sold for.
+  // Throws std::out_of_range for a currency without a price option.
   static PriceOptionType MapCurrencyTypeToPriceOption(ConsumableCurrencyTypes currencyType);
   const std::string& GetPriceOptionBackground(PriceOptionType type) const;
   const std::string& GetPriceOptionBackground(ConsumableCurrencyTypes currencyType) const {

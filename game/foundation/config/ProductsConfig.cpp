@@ -7,10 +7,10 @@ namespace Tidewell {
 void ProductInfo::DescribeFields(FieldList<ProductInfo>& f) {
   FIELD(_id).Required();
   FIELD(_cost).Range(0, 1e9).Tip("what a visitor pays for one");
-  FIELD(_prefabVariants).Required().Tip("its looks");
+  FIELD(_prefabVariants).Required().Tip("visual variants; one is picked at random");
   FIELD(_icon).Model();
-  FIELD(_height).Range(0.01, 10).Tip("of one on a stack");
-  FIELD(_isReturnable).Tip("can be put back by whoever carries it");
+  FIELD(_height).Range(0.01, 10).Tip("height of one item in a stack");
+  FIELD(_isReturnable).Tip("a character carrying it may put it back");
 }
 
 void CoefficientByShopZone::DescribeFields(FieldList<CoefficientByShopZone>& f) {
@@ -19,8 +19,8 @@ void CoefficientByShopZone::DescribeFields(FieldList<CoefficientByShopZone>& f) 
 }
 
 void ProductsConfig::DescribeFields(FieldList<ProductsConfig>& f) {
-  FIELD(_name).Required().Tip("begins the full name of every product; must never change");
-  FIELD(_defaultProductHeightOffset).Range(0, 10).Tip("on a stack, for what isn't in the list");
+  FIELD(_name).Required().Tip("prefix of every full product id; saved, so never change it");
+  FIELD(_defaultProductHeightOffset).Range(0, 10).Tip("stack height of a product that is not listed");
   FIELD(_costCoefficientsByShopOrder);
   FIELD(_products);
   f.Check(&ProductsConfig::FindMistake);
@@ -32,7 +32,7 @@ const TemplateRef<SceneObject>& ProductInfo::GetProductPrefab() const {
 }
 
 const ProductInfo* ProductsConfig::TryGetProductInfoById(std::string_view id) const {
-  // Asked for in every frame by whoever carries something: no text is put together here.
+  // Called every frame for carried products, so avoid building strings.
   if (id.size() > _name.size() && id.starts_with(_name) && id[_name.size()] == '/') {
     const std::string_view shortId = id.substr(_name.size() + 1);
     for (const ProductInfo& product : _products) {

@@ -6,7 +6,7 @@
 
 namespace Tidewell {
 
-// Something that is grown or made, carried, stored and sold.
+// Authored data of one product.
 class ProductInfo {
  public:
   FIELDS(ProductInfo);
@@ -15,7 +15,7 @@ class ProductInfo {
   const std::string& Icon() const { return _icon; }
   float Height() const { return _height; }
   bool IsReturnable() const { return _isReturnable; }
-  // Any of its looks.
+  // Returns a random variant.
   const TemplateRef<SceneObject>& GetProductPrefab() const;
 
  private:
@@ -38,18 +38,18 @@ class CoefficientByShopZone {
   float _coefficient = 1;
 };
 
-// All products. The whole game, saves included, knows one by its full name: "FarmProducts/Wheat".
+// The product catalogue. Code and saves refer to a product by its full id, such as "FarmProducts/Wheat".
 class ProductsConfig : public IKeysProviderConfig {
  public:
   FIELDS(ProductsConfig);
   const std::string& Name() const { return _name; }
   float DefaultProductHeightOffset() const { return _defaultProductHeightOffset; }
 
-  // By the full name. Null, and told to the log, if there is none.
+  // Takes the full id. Logs an error and returns null if it is unknown.
   const ProductInfo* TryGetProductInfoById(std::string_view id) const;
-  // 1, and told to the log, if there is none.
+  // Logs an error and returns 1 if the zone has no entry.
   Decimal GetProductCostCoefficientByShopZone(BuyShopZoneId shopZoneId) const;
-  // The full names.
+  // Returns the full ids.
   std::vector<std::string> GetKeys() const override;
 
  private:

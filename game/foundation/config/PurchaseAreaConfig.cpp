@@ -3,15 +3,13 @@
 namespace Tidewell {
 
 void PurchaseAreaFillWithCrystalsCost::DescribeFields(FieldList<PurchaseAreaFillWithCrystalsCost>& f) {
-  FIELD(_maxFillPercent).Range(0, 1).Tip("the largest unpaid share with this price");
+  FIELD(_maxFillPercent).Range(0, 1).Tip("largest unpaid fraction that this cost applies to");
   FIELD(_crystalsCost).Range(0, 1e9);
 }
 
 void PurchaseAreaConfig::DescribeFields(FieldList<PurchaseAreaConfig>& f) {
   FIELD(_paymentTime).Range(0.05, 60).Tip("seconds for the whole remaining price");
-  FIELD(_fillWithExtrasCondition)
-      .Former("_fillWithCrystalsCondition")
-      .Tip("when crystals and advertisements may pay, too");
+  FIELD(_fillWithExtrasCondition).Former("_fillWithCrystalsCondition").Tip("enables paying with crystals or ads");
   FIELD(_fillWithExtrasPopupOffset).Former("_fillWithCrystalsPopupOffset");
   FIELD(_fillWithCrystalsCosts);
   FIELD(_fillWithAdsCost).Range(1, 100);

@@ -15,7 +15,7 @@ class PurchaseAreaFillWithCrystalsCost {
   int _crystalsCost = 0;
 };
 
-// How places are paid for.
+// Payment timing and alternative payment options of purchase areas.
 class PurchaseAreaConfig {
  public:
   FIELDS(PurchaseAreaConfig);
@@ -23,7 +23,7 @@ class PurchaseAreaConfig {
   const BaseStaticConditionData* FillWithExtrasCondition() const { return _fillWithExtrasCondition.get(); }
   const glm::vec3& FillWithExtrasPopupOffset() const { return _fillWithExtrasPopupOffset; }
   int FillWithAdsCost() const { return _fillWithAdsCost; }
-  // For what is still unpaid, from 0 to 1. The closest bound above it counts; without one it is free.
+  // Takes the unpaid fraction (0 to 1). Uses the entry with the smallest bound not below it; 0 if there is none.
   int GetFillWithCrystalsCost(float purchaseAreaLeftFill) const;
 
  private:

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// The footprint of what has been built, in units.
+// Footprint of the built object, in world units.
 enum class CreateObjectVfxType {
   None = 0,
   _2X2 = 1,
@@ -29,7 +29,7 @@ class CreateObjectVfxConfigData {
   TemplateRef<SceneObject> _createObjectVfxPrefab;
 };
 
-// What is seen when something is paid for, bought and built.
+// Effects for paying, completing a purchase and building.
 class PurchaseAreasVfxConfig {
  public:
   FIELDS(PurchaseAreasVfxConfig);

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// What can happen in a mall besides shopping.
+// Kinds of events in a mall.
 enum class ActivityTypes { None = 0, VipClient = 1, AngryClient = 2, BrokenObject = 3, WorkersStrike = 4, Thief = 5 };
 ENUM_NAMES(ActivityTypes, None, VipClient, AngryClient, BrokenObject, WorkersStrike, Thief)
 

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// Manager cards: one kind for each shop, and for each table of the warehouse.
+// Manager card types: one for each shop and for each table of the warehouse.
 enum class BaseCardType {
   None = 0,
   Burger,
@@ -30,7 +30,7 @@ ENUM_NAMES(BaseCardType, None, Burger, Cloth, Games, FoodMarket, ZooMarket, Cand
            StockBurgerTable, StockClothTable, StockFoodMarketTable, StockZooMarketTable, StockCandyTable, StockBarTable,
            StockIkeaTableBedroom, StockIkeaTableKitchen, StockIkeaTableTools)
 
-// The same, told apart by mall.
+// Card types with a separate value for each mall.
 enum class ConcreteCardType {
   None = 0,
   Burger,

@@ -5,15 +5,15 @@ namespace Tidewell {
 
 class MonoPool;
 
-// A component whose object is used again and again. It is made by its pool, spawned, returned, spawned...
-// What it began in one life must end with it: tasks, tweens, subscriptions.
+// A component whose object is reused by a MonoPool: created once, then spawned and despawned repeatedly. Tasks, tweens
+// and subscriptions started while spawned must be ended on despawn.
 struct IMonoPoolable {
   virtual ~IMonoPoolable() = default;
   virtual void OnCreated() {}
   virtual void OnSpawned(MonoPool& pool) = 0;
   virtual void OnDeSpawned() = 0;
   virtual void OnDestroyed() {}
-  // Returns it to the pool it came from.
+  // Returns the object to its pool.
   virtual void DeSpawn() = 0;
 };
 

@@ -5,7 +5,7 @@
 namespace Tidewell {
 namespace {
 
-// A life's tasks end one update after it; until then they could still change the object.
+// Cancelled tasks finish one update later. Until then they hold a reference and could still modify the object.
 bool IsAtRest(const SceneObject& object, int owners) {
   return object.ReferenceCount() == owners &&
          std::all_of(object.Components().begin(), object.Components().end(),
@@ -66,7 +66,7 @@ int MonoPool::TotalCount() const {
 }
 
 void MonoPool::Grow(int count) {
-  std::erase_if(_active, [](auto& instance) { return !instance; });  // destroyed together with what they stood on
+  std::erase_if(_active, [](auto& instance) { return !instance; });  // destroyed along with their parents
   for (int i = 0; i < count; ++i) {
     Ref<SceneObject> instance = _source->Instantiate(*_container, _originalParent.Get(), {}, false);
     Poolable(*instance).OnCreated();

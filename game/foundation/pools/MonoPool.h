@@ -8,18 +8,19 @@ struct IMonoPoolable;
 
 struct MemoryPoolSettings {
   int InitialSize = 4;
-  int MaxSize = 16;  // of those that wait
+  int MaxSize = 16;  // limit on inactive instances
 };
 
-// Objects of one template. Those that wait are asleep below the pool's own object; the last one returned goes first.
+// Object pool for one template. Inactive instances are deactivated children of the pool's object, reused last in, first
+// out.
 class MonoPool : public Object {
  public:
   MonoPool(Container& container, const Template& source, SceneObject& parent, MemoryPoolSettings settings);
 
-  // Without a place it stands where its parent puts it.
+  // Without `place` the instance keeps its local transform.
   SceneObject& Spawn(SceneObject* parent, std::optional<Place> place);
   void Despawn(SceneObject& instance);
-  // Destroys those that wait.
+  // Destroys the inactive instances.
   void Clear();
 
   int InactiveCount() const { return static_cast<int>(_inactive.size()); }

@@ -7,7 +7,7 @@ namespace Tidewell {
 
 void MonoPoolsManager::Construct(Container& container) {
   _container = &container;
-  // Another scene may be the active one while a module begins.
+  // While a module starts, the active scene may still be another module's.
   const auto& scenes = World::Current().Scenes();
   auto own =
       std::find_if(scenes.begin(), scenes.end(), [&](auto& scene) { return &scene->GetContainer() == &container; });

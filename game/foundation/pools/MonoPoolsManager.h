@@ -3,19 +3,19 @@
 
 namespace Tidewell {
 
-// One pool for each template, made when it is first needed. Belongs to a module, and its objects end with it.
+// Creates one MonoPool per template on demand. Belongs to a module; the pooled objects are destroyed with it.
 //
 //   VisitorCharacter* visitor = _pools->Spawn(_template, gate.Position(), gate.Rotation());
 //   ...
 //   visitor->DeSpawn();
 //
-// A class that comes in crowds says so: static constexpr MemoryPoolSettings PoolSettings{7, 28};
+// A class can override the pool sizes: static constexpr MemoryPoolSettings PoolSettings{7, 28};
 class MonoPoolsManager : public Object, public IDisposable {
  public:
   void Construct(Container& container);
   void Dispose() override;
 
-  // Null if the template is missing, or its root has no T.
+  // Returns null if the template is missing or its root has no T.
   template <class T>
   T* Spawn(const TemplateRef<T>& source, SceneObject* parent = nullptr) {
     return SpawnAt(source, parent, std::nullopt);
@@ -28,7 +28,7 @@ class MonoPoolsManager : public Object, public IDisposable {
   void Despawn(const TemplateRef<T>& source, T& instance) {
     if (MonoPool* pool = FindPool(source)) pool->Despawn(instance.Owner());
   }
-  // Makes the first instances now, so that the first spawn doesn't hold up the game.
+  // Creates the pool's initial instances now, to avoid a hitch on the first spawn.
   template <class T>
   void TryPreparePoolForPrefab(const TemplateRef<T>& source) {
     FindPool(source);

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// A fixed set of objects that stand in a template, switched on while they are in use.
+// A fixed-size pool of objects authored in a template. An element is active while in use.
 //
 //   class TextLabelSimplePool : public SimpleObjectPool<Label> {
 //    public:
@@ -18,7 +18,7 @@ class SimpleObjectPool : public Component {
   void Initialize() { SwitchAllOff(); }
   void Dispose() { SwitchAllOff(); }
 
-  // Null, and told to the log, if all are in use.
+  // Logs a warning and returns null if all elements are in use.
   T* TryGetPoolElement() {
     for (const Link<T>& element : _poolElements) {
       if (!element || element->Owner().IsActive()) continue;

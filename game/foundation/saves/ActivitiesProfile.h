@@ -7,7 +7,7 @@
 
 namespace Tidewell {
 
-// The object of a mall that is out of order.
+// Identifies the mall's broken object.
 struct BrokeObjectSaveData {
   FIELDS(BrokeObjectSaveData);
   BuyShopZoneId ShopZoneId = BuyShopZoneId::None;
@@ -25,7 +25,7 @@ struct BrokeObjectSaveData {
   }
 };
 
-// The hex of the map that is out of order.
+// Identifies the map's broken hex.
 struct MapHexBreakdownProfileData {
   FIELDS(MapHexBreakdownProfileData);
   Property<std::optional<Tidewell::HexType>> HexType;
@@ -38,11 +38,11 @@ struct MapHexBreakdownProfileData {
   }
 };
 
-// What has broken down and waits for the player.
+// Saved breakdowns that the player has not repaired yet.
 class ActivitiesProfile : public ProfileSection, public ILevelDataProfile {
  public:
   PROFILE_SECTION(ActivitiesProfile);
-  // The map is the same from farm to farm, so its broken hex stays broken.
+  // The map persists across farms, so its broken hex is kept.
   void ClearLevelData() override { BrokeObjectData.Clear(); }
 
   BrokeObjectSaveData BrokeObjectData;

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// When a converter began the piece it works on; nothing while it stands still.
+// Saved start time of a converter's current conversion; empty while it is idle.
 struct ConverterPendingModificationProfileData {
   FIELDS(ConverterPendingModificationProfileData);
   std::optional<DateTime> ModificationTime;

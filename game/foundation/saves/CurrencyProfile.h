@@ -6,11 +6,11 @@
 
 namespace Tidewell {
 
-// What the player owns. CurrencyStorage is the one who changes it.
+// Saved balances. Change them only through CurrencyStorage.
 class CurrencyProfile : public ProfileSection, public ILevelDataProfile {
  public:
   PROFILE_SECTION(CurrencyProfile);
-  // Money stays on its farm; everything else comes along.
+  // Money is reset for each farm; everything else carries over.
   void ClearLevelData() override { CurrentGoldValue = 0; }
 
   int CurrentGoldValue = 0;          // Money

@@ -4,11 +4,11 @@
 
 namespace Tidewell {
 
-// Events that are sent once and never again.
+// Saved state of analytics events that are sent only once.
 class GameAnalyticsProfile : public ProfileSection {
  public:
   PROFILE_SECTION(GameAnalyticsProfile);
-  int LastOpenedLocation = -1;  // the highest farm whose opening was told
+  int LastOpenedLocation = -1;  // highest farm whose opening was reported
   bool IsRetentionEventSend = false;
 };
 

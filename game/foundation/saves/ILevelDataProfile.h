@@ -2,7 +2,7 @@
 
 namespace Tidewell {
 
-// A saved section of which a part belongs to one farm, and is forgotten when the player moves on to the next.
+// A save section with per-farm data, which is cleared when the player moves to the next farm.
 struct ILevelDataProfile {
   virtual ~ILevelDataProfile() = default;
   virtual void ClearLevelData() = 0;

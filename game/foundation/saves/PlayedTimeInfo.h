@@ -3,11 +3,11 @@
 
 namespace Tidewell {
 
-// When something began: by the time played so far, and by the clock.
+// A timestamp in both total play time and wall-clock time.
 class PlayedTimeInfo {
  public:
   FIELDS(PlayedTimeInfo);
-  PlayedTimeInfo() = default;  // to be filled from a file
+  PlayedTimeInfo() = default;  // for deserialization
   PlayedTimeInfo(std::int64_t gameTime, DateTime realTime) : _gameTime(gameTime), _realTime(realTime) {}
 
   std::int64_t GameTime() const { return _gameTime; }  // milliseconds

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// How many upgrades of each kind the player has bought.
+// The number of player upgrades bought, per stat.
 struct PlayerUpgradesSaveData {
   FIELDS(PlayerUpgradesSaveData);
   Property<int> MovementSpeedProgress;

@@ -7,11 +7,11 @@ struct ILevelConfigs;
 class GameplayToken;
 struct ILevelProgress;
 
-// Ends a farm for good.
+// Ends the current farm permanently and starts the next one.
 class FarmFinisher : public Object {
  public:
   void Construct(ILevelProgress& levelProgress, GameplayToken& gameplayToken, ILevelConfigs& levelConfigs);
-  // Stays, and tells the log, if this is the last one.
+  // Logs an error and does nothing on the last farm.
   void GoToNextFarm();
 
  private:

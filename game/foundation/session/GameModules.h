@@ -2,7 +2,7 @@
 #include "framework/core/app/ModuleToken.h"
 #include "game/Game.h"
 
-// The two modules that the game consists of, and what each gets and gives. Whoever finishes a token ends its module.
+// Arguments, results and tokens of the game's two modules. Finishing a token ends its module.
 namespace Tidewell {
 
 enum class GameplayResult { None = 0, GoToMap = 1, GoToNextFarm = 2 };
@@ -13,7 +13,7 @@ class GameplayToken : public ModuleTokenOf<GameplayResult> {
   using ModuleResult = GameplayResult;
 };
 
-enum class MapResult { None = 0, GoToMall = 1 };  // the farm
+enum class MapResult { None = 0, GoToMall = 1 };  // GoToMall returns to the farm
 ENUM_NAMES(MapResult, None, GoToMall)
 
 class MapToken : public ModuleTokenOf<MapResult> {

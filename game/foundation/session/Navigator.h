@@ -5,13 +5,13 @@
 
 namespace Tidewell {
 
-// Plans ways for everybody who walks by himself. Both ends may lie a little off the ground one can walk on: at a
-// counter, inside a building.
+// Pathfinding for AI characters. Both ends are first snapped to the navigation mesh, so they may lie slightly off it
+// (at a counter, inside a building).
 class Navigator : public Component {
  public:
   FIELDS(Navigator);
 
-  // Its status tells whether it leads all the way.
+  // The path's status says whether it is complete.
   NavigationPath PreparePath(glm::vec3 startPosition, glm::vec3 endPosition) const;
 
  private:

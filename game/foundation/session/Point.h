@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// Marks a place in a scene for whoever edits it. Does nothing in the game.
+// Authoring marker for a position in a scene. Has no runtime behaviour.
 class Point : public Component {
  public:
   FIELDS(Point);

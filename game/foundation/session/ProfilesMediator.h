@@ -9,13 +9,12 @@ namespace Tidewell {
 
 class ApplicationConfig;
 
-// Writes the player's progress to the disk: when somebody asks for it, and from the first TryStartTimer on every so
-// many seconds.
+// Saves all profiles on request and, after the first TryStartTimer(), every AutoSaveCooldown seconds.
 class ProfilesMediator : public Object, public IDisposable {
  public:
   void Construct(ApplicationConfig& applicationConfig, ProfileSaverService& profileSaverService);
 
-  // Also begins a new interval.
+  // Also restarts the autosave interval.
   void Save();
   void TryStartTimer();
   void Dispose() override;

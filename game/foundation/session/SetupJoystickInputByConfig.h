@@ -5,7 +5,7 @@
 
 namespace Tidewell {
 
-// Lets the joystick write the axes that the player's walk reads.
+// Binds the joystick to the axes named in JoystickInputConfig.
 class SetupJoystickInputByConfig : public Component {
  public:
   FIELDS(SetupJoystickInputByConfig);

@@ -5,8 +5,8 @@
 
 namespace Tidewell {
 
-// Makes the object that lives up to a record of configuration. The record's exact class decides; each factory lists the
-// pairs it knows in its constructor. Instances have an Initialize(const Data&).
+// Factory that creates the runtime object for a config record, selected by the record's exact dynamic type. Subclasses
+// register their pairs in the constructor. Instances need an Initialize(const Data&).
 //
 //   ConditionsFactory(Container& container) : BaseDataToInstanceFactory(container) {
 //     Map<LevelsPassedConditionData, LevelsPassedCondition>();
@@ -16,7 +16,7 @@ class BaseDataToInstanceFactory {
  public:
   explicit BaseDataToInstanceFactory(Container& container) : _container(&container) {}
 
-  // Null, and told to the log, for a record that isn't listed.
+  // Logs an error and returns null for an unregistered record type.
   Ref<Instance> TryCreate(const Data& data) const {
     auto found = _dataToInstanceMap.find(typeid(data));
     if (found == _dataToInstanceMap.end()) {

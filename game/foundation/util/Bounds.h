@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// A box along the axes.
+// Axis-aligned bounding box.
 struct Bounds {
   FIELDS(Bounds);
   glm::vec3 center{0};

@@ -10,7 +10,7 @@ using Engine::Decimal;
 std::string CashStringExtension::ToStringAsFormattedView(std::int32_t value, bool showPlusSignIfPositive) {
   static constexpr const char* Suffixes[] = {"", "K", "M", "B", "T", "Qa", "Qi"};
   const std::string sign = value < 0 ? "-" : showPlusSignIfPositive ? "+" : "";
-  const std::int64_t magnitude = std::abs(std::int64_t{value});  // the smallest 32-bit number has no counterpart
+  const std::int64_t magnitude = std::abs(std::int64_t{value});  // 64 bits, because -INT32_MIN overflows
   if (magnitude < 1000) return sign + std::to_string(magnitude);
 
   int power = 0;
@@ -20,7 +20,7 @@ std::string CashStringExtension::ToStringAsFormattedView(std::int32_t value, boo
     ++power;
   }
   shown = Engine::Round::HalfToEven(shown, 1);
-  if (shown >= 1000) {  // 999,950 is a million
+  if (shown >= 1000) {  // 999,950 rounds up to 1M
     shown = shown / 1000;
     ++power;
   }

@@ -5,7 +5,7 @@
 namespace Tidewell {
 
 struct CashStringExtension {
-  // How the game writes every amount of money: "999", "12.3K", "-1.5M". Gains may show a plus.
+  // Abbreviates a currency amount for display: "999", "12.3K", "-1.5M".
   static std::string ToStringAsFormattedView(std::int32_t value, bool showPlusSignIfPositive = false);
 };
 

@@ -10,7 +10,7 @@ double AreaOfTriangle(glm::vec3 a, glm::vec3 b, glm::vec3 c) {
 }  // namespace
 
 void CustomRectZone::DescribeFields(FieldList<CustomRectZone>& f) {
-  FIELD(_size).Tip("width and depth; the height doesn't count");
+  FIELD(_size).Tip("width and depth; y is ignored");
   FIELD(_areaAccuracyOffset).Range(0, 10).Tip("square units");
 }
 
@@ -23,7 +23,7 @@ void CustomRectZone::Initialize() {
   _areaOfTheRectangle = double(_size.x) * double(_size.z);
 }
 
-// From inside, the triangles to the four sides fill the rectangle exactly. From outside, or above, they are larger.
+// For a point inside, the four triangles sum to the rectangle's area. For a point outside or above, the sum is larger.
 bool CustomRectZone::IsPositionInsideRect(glm::vec3 position) const {
   if (_areaOfTheRectangle <= 0) return false;
   double area = 0;

@@ -3,7 +3,7 @@
 namespace Tidewell {
 
 void DisableAnimationObject::DescribeFields(FieldList<DisableAnimationObject>& f) {
-  FIELD(_targetObject).Tip("its own object if none is given");
+  FIELD(_targetObject).Tip("defaults to this component's object");
 }
 
 }  // namespace Tidewell

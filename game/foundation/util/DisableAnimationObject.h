@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// Lets an animation switch an object off at its end.
+// Animation event target that deactivates an object.
 class DisableAnimationObject : public Component {
  public:
   FIELDS(DisableAnimationObject);

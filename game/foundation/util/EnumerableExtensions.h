@@ -6,7 +6,7 @@
 
 namespace Tidewell {
 
-// Choosing by chance. An empty list, or one without any weight, is a mistake of the caller: std::logic_error.
+// Random selection. Throws std::logic_error for an empty list or a total weight of 0.
 struct EnumerableExtensions {
   template <class T>
   static const T& SelectRandom(const std::vector<T>& list) {
@@ -14,7 +14,7 @@ struct EnumerableExtensions {
     return Random::Pick(list);
   }
 
-  // The weight of an item is a whole number; an item twice as heavy comes twice as often.
+  // An item's probability is proportional to its integer weight.
   template <class T, class WeightSelector>
   static const T& SelectWeightedRandom(const std::vector<T>& list, WeightSelector weightSelector) {
     if (list.empty()) throw std::logic_error("Provided collection is empty");
@@ -32,7 +32,7 @@ struct EnumerableExtensions {
   }
 
  private:
-  // Less than no weight is none.
+  // Negative weights count as 0.
   template <class T, class WeightSelector>
   static std::int64_t WeightOf(const T& item, WeightSelector& weightSelector) {
     return std::max<std::int64_t>(std::invoke(weightSelector, item), 0);

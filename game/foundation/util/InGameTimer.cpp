@@ -35,8 +35,8 @@ void InGameTimer::Dispose() {
   _timers.clear();
 }
 
-// Callbacks start and stop countdowns. New ones take part at once; stopped ones are passed over and leave at the end,
-// so that nobody misses a turn.
+// Callbacks may start and stop timers. New timers are updated in this pass; stopped ones are only marked and erased
+// afterwards, so that no timer is skipped.
 void InGameTimer::CustomUpdate() {
   const double delta = Time::Delta();
   for (std::size_t i = 0; i < _timers.size(); ++i) {

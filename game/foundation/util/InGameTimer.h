@@ -3,15 +3,15 @@
 
 namespace Tidewell {
 
-// Countdowns for everybody. They run on game time, and only while the game runs: what must go on without it keeps a
-// date instead. Dropping the subscription stops a countdown; nobody hears of it any more.
+// Countdown timers on game time. They do not advance while the game is closed; store a DateTime for that. Dropping the
+// returned subscription stops the timer without further callbacks.
 //
 //   _countdown = _timer->StartTimer(30, [this] { End(); }, [this](const std::string& left) { _label->SetText(left); });
 class InGameTimer : public Object, public IInitializable, public IDisposable {
  public:
   using Completed = std::function<void()>;
 
-  // Each frame: how much is left, as a text ("3m 20s") or in seconds. The last one is just at or below zero.
+  // onTimerUpdated gets the remaining time every frame, as text ("3m 20s") or seconds. The last value is <= 0.
   [[nodiscard]] Subscription StartTimer(float seconds, Completed onTimerCompleted,
                                         std::function<void(const std::string&)> onTimerUpdated);
   [[nodiscard]] Subscription StartTimer(float seconds, Completed onTimerCompleted,
@@ -23,7 +23,7 @@ class InGameTimer : public Object, public IInitializable, public IDisposable {
 
  private:
   struct TimerModel {
-    double Seconds;  // days of small steps add up
+    double Seconds;  // a float would accumulate rounding errors over days
     Completed OnComplete;
     std::function<void(float)> OnTimerUpdated;
     bool IsRemoved = false;

@@ -3,11 +3,11 @@
 
 namespace Tidewell {
 
-// How much room an object takes, for those who point at it.
+// Authored bounding box of an object, used to highlight or point at it.
 class LocalBoundsObject : public Component {
  public:
   FIELDS(LocalBoundsObject);
-  // The size stays as it is, however the object is turned and scaled.
+  // Only the centre is transformed; the size ignores the object's rotation and scale.
   Bounds GetWorldBounds() const { return {Owner().ToWorld(_localBounds.center), _localBounds.size}; }
 
  private:

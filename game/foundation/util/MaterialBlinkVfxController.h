@@ -9,7 +9,7 @@ class ModelView;
 
 namespace Tidewell {
 
-// Lets everything that is to be seen of some objects blink, until it is disposed.
+// Makes all ModelViews under the target objects blink until disposed or destroyed.
 class MaterialBlinkVfxController : public Object {
  public:
   MaterialBlinkVfxController(const MaterialBlinkVfxData& data, const std::vector<SceneObject*>& targetObjects);

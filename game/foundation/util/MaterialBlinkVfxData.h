@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// A colour that comes and goes over something that needs attention.
+// Colours and timing for MaterialBlinkVfxController.
 class MaterialBlinkVfxData {
  public:
   FIELDS(MaterialBlinkVfxData);

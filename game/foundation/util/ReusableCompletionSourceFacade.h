@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// A gate that tasks wait at, and that can be closed again.
+// A manual-reset event that tasks can await.
 class ReusableCompletionSourceFacade {
  public:
   explicit ReusableCompletionSourceFacade(bool isCompleted) {
@@ -12,9 +12,9 @@ class ReusableCompletionSourceFacade {
   bool IsCompleted() const { return _completionSource.IsSet(); }
   Completion<>::Awaiter Wait(CancellationToken token = {}) const { return _completionSource.Get(std::move(token)); }
 
-  // Opens it. Whoever waits goes on inside this call.
+  // Sets the event. Waiting tasks resume synchronously inside this call.
   void TrySetResult() { _completionSource.TrySet(); }
-  // Closes it.
+  // Makes later Wait() calls block again.
   void Reset() {
     if (IsCompleted()) _completionSource = {};
   }

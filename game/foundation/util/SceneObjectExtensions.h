@@ -4,7 +4,7 @@
 namespace Tidewell {
 
 struct SceneObjectExtensions {
-  // For lists of pointers and of links; those without an object are passed over.
+  // Accepts containers of pointers or links; null entries are skipped.
   template <class Objects>
   static void SetActive(const Objects& objects, bool isActive) {
     for (auto& object : objects) {

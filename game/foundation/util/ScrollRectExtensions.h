@@ -8,7 +8,7 @@ class ScrollView;
 namespace Tidewell {
 
 struct ScrollRectExtensions {
-  // At once, so that the item lies in the middle of what is seen, as far as the list reaches.
+  // Centres `item` in the viewport without animation, as far as the content allows.
   static void ScrollImmediateTo(Engine::ScrollView& scrollRect, Engine::RectTransform& item, float uiCanvasScaleFactor);
 };
 

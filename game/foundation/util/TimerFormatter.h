@@ -4,7 +4,7 @@
 namespace Tidewell {
 
 struct TimerFormatter {
-  // The two largest units at most: "1d 4h", "3m 20s", "5s".
+  // Formats a duration with at most its two largest units: "1d 4h", "3m 20s", "5s".
   static std::string MakeTimerText(float totalSeconds);
 };
 

@@ -6,7 +6,7 @@
 namespace Tidewell {
 
 void BaseInteractObject::DescribeFields(FieldList<BaseInteractObject>& f) {
-  FIELD(_visitorInteractionPoint).Required().Tip("where a visitor stands who is served");
+  FIELD(_visitorInteractionPoint).Required().Tip("where a visitor stands while being served");
 }
 
 Task<> BaseInteractObject::InteractWithVisitorInternal(Ref<VisitorCharacter> visitor, CancellationToken token) {

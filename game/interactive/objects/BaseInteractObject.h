@@ -7,7 +7,7 @@ namespace Tidewell {
 struct ICharacterFixedTimeInteractionData;
 class VisitorCharacter;
 
-// Something in a building that serves visitors: a cash desk, a guest room.
+// Base class of gallery objects that serve visitors, such as a cash box or a hotel home.
 class BaseInteractObject : public Component, public IDisposable {
  public:
   FIELDS(BaseInteractObject);
@@ -15,9 +15,9 @@ class BaseInteractObject : public Component, public IDisposable {
   SceneObject& GetVisitorInteractionPoint() const { return *_visitorInteractionPoint; }
   virtual const ICharacterFixedTimeInteractionData& VisitorInteractionData() const = 0;
   virtual TimeSpan VisitorInteractionTime() const = 0;
-  // Once, when it has been bought, or is found bought. It saves its progress under that id.
+  // Called once, when the object is bought or loaded as bought. The id is the key of its saved progress.
   virtual void InitializeAfterPurchased(const std::string& purchasableObjectId) = 0;
-  // Ends quietly when the token is cancelled.
+  // Plays the visitor's animation and waits VisitorInteractionTime(). Returns normally if `token` is cancelled.
   virtual Task<> InteractWithVisitorInternal(Ref<VisitorCharacter> visitor, CancellationToken token);
 
  private:

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// Something in a shop that serves visitors.
+// Base class of shop objects that visitors walk to.
 class BaseShopObject : public Component {
  public:
   FIELDS(BaseShopObject);

@@ -5,7 +5,7 @@
 namespace Tidewell {
 
 void ContainersCounter::DescribeFields(FieldList<ContainersCounter>& f) {
-  FIELD(_textFormat).Tip("{0} is what is there, {1} what fits in");
+  FIELD(_textFormat).Tip("{0}: count, {1}: capacity");
   FIELD(_noLimitTextFormat);
   FIELD(_text).Required();
 }

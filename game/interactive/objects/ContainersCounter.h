@@ -7,7 +7,7 @@ class Label;
 
 namespace Tidewell {
 
-// Says how much is in something: "3/10", or "x7" where there is no limit.
+// Label that shows a container's fill: "3/10", or "x7" without a limit.
 class ContainersCounter : public Component {
  public:
   FIELDS(ContainersCounter);

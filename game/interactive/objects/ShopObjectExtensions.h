@@ -7,8 +7,8 @@ namespace Tidewell {
 class BaseProductsHolder;
 
 struct ShopObjectExtensions {
-  // A pile, a shelf or a trough answers when something is put there or taken away. The caller keeps the last bounce:
-  // they don't overlap. It lasts a little less than the product flies to the hands or from them.
+  // Bounces `modelRoot` for slightly less than the holder's product animation. Does nothing if `modelRoot` is null or
+  // `lastTween`, which the caller stores, is still playing.
   static void BounceOnProductReceivedOrTaken(Transform* modelRoot, Tween& lastTween,
                                              const BaseProductsHolder& productHolderParticipant);
 };

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// Says whenever something has been paid in full, whatever it is.
+// A signal sent whenever any purchase area has been paid in full.
 class GlobalPurchaseAreaBoughtObservable : public Object, public IDisposable {
  public:
   const Signal& ObsPurchaseAreaBought() const { return _obsPurchaseAreaBought; }

@@ -7,14 +7,14 @@ namespace Tidewell {
 
 struct ILevelProgress;
 
-// What can be bought at the moment, and since when.
+// Registry of the purchase areas that are open for payment. Saves the time at which each first opened.
 class PurchaseAreasRegister : public Object {
  public:
   void Construct(ILevelProgress& levelProgress) { _levelProgress = &levelProgress; }
 
   void RegisterActivatePurchasing(IOpenPurchaseArea& area);
   void UnregisterActivatePurchasing(IOpenPurchaseArea& area);
-  // The one that opened last, counting from the first time it ever did. False if there is none.
+  // Finds the registered area with the latest first-opened time. Returns false if there is none.
   bool TryGetLastOpenPurchaseArea(IOpenPurchaseArea*& area) const;
   const OrderedMap<std::string, Weak<IOpenPurchaseArea>>& ActivatePurchasingPurchaseAreas() const {
     return _activatePurchasingPurchaseAreas;

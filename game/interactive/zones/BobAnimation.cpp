@@ -3,15 +3,15 @@
 namespace Tidewell {
 
 void BobAnimation::DescribeFields(FieldList<BobAnimation>& f) {
-  FIELD(_seconds).Range(0.1, 60).Tip("there and back");
-  FIELD(_lift).Tip("how far up");
-  FIELD(_stretch).Tip("how much taller, as a part of its height; it gets narrower by half of that");
+  FIELD(_seconds).Range(0.1, 60).Tip("duration of one full cycle");
+  FIELD(_lift).Tip("height of the bob");
+  FIELD(_stretch).Tip("relative gain in height; the width shrinks by half of it");
 }
 
 void BobAnimation::Enabled() {
   _restPosition = Owner().LocalPosition();
   _restScale = Owner().LocalScale();
-  // Neighbours are never in step.
+  // Derive the phase from the position, so that neighbours do not move in sync.
   const glm::vec3 place = Owner().Position();
   const float delay = glm::fract(place.x * 0.37f + place.z * 0.61f) * _seconds;
   _motion = Tween::Value<float>(*this, 0, 1, _seconds / 2, [this](float share) { Show(share); })

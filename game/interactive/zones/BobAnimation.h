@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// Moves a little, so that one sees from afar: there is something to do here.
+// Bobs and stretches its object in a loop while enabled, to draw attention to it.
 class BobAnimation : public Component {
  public:
   FIELDS(BobAnimation);

@@ -5,14 +5,14 @@ namespace Tidewell {
 
 class CancellablePlayerTrigger;
 
-// A spot where the player stops because he wants to see something: upgrades, a room. Whoever owns it opens the popup.
+// A zone that requests a popup when the player stops in it. Its owner subscribes and opens the popup.
 class OpenPopupZone : public Component, public IDisposable {
  public:
   FIELDS(OpenPopupZone);
   void Initialize();
   void Dispose() override;
 
-  // Once for each stop. Walking through asks for nothing.
+  // Sent once per visit; not sent when the player walks through.
   const Signal& RxOpenPopup() const { return _rxOpenPopup; }
 
  private:

@@ -7,10 +7,10 @@ namespace Tidewell {
 
 void RisingForPlayer::DescribeFields(FieldList<RisingForPlayer>& f) {
   FIELD(_playerTrigger).Required();
-  FIELD(_position).Tip("where it is while he is there");
+  FIELD(_position).Tip("local position when raised");
   FIELD(_rotation);
   FIELD(_seconds).Range(0.01, 10);
-  FIELD(_board).Tip("what it is written on up there; on the ground it isn't seen");
+  FIELD(_board).Tip("background that fades in as the label rises");
 }
 
 void RisingForPlayer::Enabled() {

@@ -11,7 +11,7 @@ namespace Tidewell {
 
 class CancellablePlayerTrigger;
 
-// Something written on the ground comes up while the player stands on it, and turns to him who looks.
+// Raises a ground label and tilts it towards the camera while the player is in the trigger.
 class RisingForPlayer : public Component {
  public:
   FIELDS(RisingForPlayer);
@@ -28,7 +28,7 @@ class RisingForPlayer : public Component {
   Link<Graphic> _board;
 
   Place _rest;
-  float _way = 0;  // 0 on the ground, 1 above
+  float _way = 0;  // 0: on the ground, 1: raised
   Tween _movement;
   Subscription _visits;
 };

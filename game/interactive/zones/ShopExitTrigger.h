@@ -5,7 +5,7 @@ namespace Tidewell {
 
 class TriggerTransmitter;
 
-// Nothing is carried out of a shop: whoever goes through this door with full hands has empty ones behind it.
+// Discards the products that the player carries through a shop's exit.
 class ShopExitTrigger : public Component {
  public:
   FIELDS(ShopExitTrigger);

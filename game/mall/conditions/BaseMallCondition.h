@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// Base of conditions about one mall. Those of malls left behind count as met; those of later malls wait.
+// Base class of conditions tied to one mall. Conditions of earlier malls are complete; those of later malls are not.
 template <class TData>
 class BaseMallCondition : public BaseCondition<TData> {
  public:
@@ -12,7 +12,7 @@ class BaseMallCondition : public BaseCondition<TData> {
 
  protected:
   virtual int TargetMallLevelNumber() const { return this->Data().TargetMallLevelNumber(); }
-  // Only while the player is in that mall.
+  // Called only if the target mall is the current one.
   virtual void InitializeInternal() = 0;
 
  private:

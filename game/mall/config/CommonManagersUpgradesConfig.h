@@ -5,7 +5,7 @@
 
 namespace Tidewell {
 
-// What a level of a manager costs.
+// The cost of one manager level.
 struct ICardManagerUpgradeLevelInfo {
   virtual ~ICardManagerUpgradeLevelInfo() = default;
   virtual int CurrencyCost() const = 0;
@@ -40,14 +40,14 @@ class ManagerUpgradesConfigInfo {
   std::vector<ManagerUpgradeLevelInfo> _levels;
 };
 
-// One table for each kind of card. Cards of the first mall stand for those of all malls.
+// One upgrade table per BaseCardType, shared by all malls.
 class CommonManagersUpgradesConfig {
  public:
   FIELDS(CommonManagersUpgradesConfig);
   int CountShopManagerCardsForShowShopManagersStorageButton() const {
     return _countShopManagerCardsForShowShopManagersStorageButton;
   }
-  // Null, and told to the log, if there is none.
+  // Logs an error and returns null if there is none.
   const ManagerUpgradesConfigInfo* TryGetShopManagerConfigInfo(BaseCardType cardType) const;
 
  private:

@@ -20,7 +20,7 @@ class PickupConfigItemData {
   bool _isOpenWithoutBuildBuilding = false;
 };
 
-// Cards to draw from. What isn't drawn comes up more easily the next time.
+// A weighted pool of cards. Items that are not drawn gain `IncreaseWeightAmount` for the next draw.
 class PickupConfigData {
  public:
   FIELDS(PickupConfigData);

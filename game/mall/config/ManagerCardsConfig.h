@@ -31,7 +31,7 @@ class ManagerCardData {
   Color _labelColor;
 };
 
-// Who manages the shops and the warehouse. Lookups return null, and tell the log, where there is nothing.
+// The manager cards of the shops and the warehouse. Lookups log an error and return null if nothing matches.
 class ManagerCardsConfig {
  public:
   FIELDS(ManagerCardsConfig);

@@ -23,7 +23,7 @@ void ManagerCardExpLevelRewardInfo::DescribeFields(FieldList<ManagerCardExpLevel
 
 void PlayerExpLevelInfo::DescribeFields(FieldList<PlayerExpLevelInfo>& f) {
   FIELD(_expToReachNextLevel).Range(0, 2e9);
-  FIELD(_rewardType).Tip("which of the rewards counts");
+  FIELD(_rewardType).Tip("selects which of the rewards below is used");
   FIELD(_currencyReward);
   FIELD(_playerUpgradeReward);
   FIELD(_skinReward);

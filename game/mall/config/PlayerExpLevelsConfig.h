@@ -60,7 +60,7 @@ class ManagerCardExpLevelRewardInfo : public BaseExpLevelRewardInfo {
   int _cardsCount = 0;
 };
 
-// A level of experience, and what the player gets for it.
+// One experience level and its reward.
 class PlayerExpLevelInfo {
  public:
   FIELDS(PlayerExpLevelInfo);

@@ -35,7 +35,7 @@ class PlayerStatViewData {
 class PlayerUpgradeRewardViewData {
  public:
   FIELDS(PlayerUpgradeRewardViewData);
-  // Null, and told to the log, if there is none.
+  // Logs an error and returns null if there is none.
   const Tidewell::PlayerStatViewData* GetPlayerStatViewData(PlayerStatId statId) const;
 
  private:
@@ -60,7 +60,7 @@ class ManagerCardRewardViewData {
   std::string _rewardDescriptionFormat;
 };
 
-// How the rewards for experience are shown.
+// Icons and texts of the experience level rewards.
 class PlayerExpRewardViewsConfig {
  public:
   FIELDS(PlayerExpRewardViewsConfig);

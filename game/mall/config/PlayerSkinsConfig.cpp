@@ -9,7 +9,7 @@ void PlayerSkinInfo::DescribeFields(FieldList<PlayerSkinInfo>& f) {
   FIELD(_icon).Model();
   FIELD(_largeIcon).Model();
   FIELD(_title);
-  FIELD(_priceOptions).Tip("for skins that are bought");
+  FIELD(_priceOptions).Tip("used only by ShouldBuy skins");
 }
 
 void PlayerSkinsConfig::DescribeFields(FieldList<PlayerSkinsConfig>& f) {

@@ -29,7 +29,7 @@ class PlayerSkinInfo {
   std::vector<PriceOption> _priceOptions;
 };
 
-// In the order of the menu.
+// The player's skins, in menu order.
 class PlayerSkinsConfig {
  public:
   FIELDS(PlayerSkinsConfig);
@@ -37,7 +37,7 @@ class PlayerSkinsConfig {
   const std::string& DefaultSkinId() const { return _defaultSkinId; }
   const std::string& DefaultAlternativeSkinId() const { return _defaultAlternativeSkinId; }
   const std::vector<PlayerSkinInfo>& SkinsInfo() const { return _skinsInfo; }
-  // Null, and told to the log, if there is none.
+  // Logs an error and returns null if there is none.
   const PlayerSkinInfo* TryGetSkinInfo(const std::string& id) const;
 
  private:

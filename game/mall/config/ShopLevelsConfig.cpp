@@ -9,7 +9,7 @@ void CoefficientByShopOrder::DescribeFields(FieldList<CoefficientByShopOrder>& f
 
 void ShopLevelInfo::DescribeFields(FieldList<ShopLevelInfo>& f) {
   FIELD(_upgradeCostCoefficient);
-  FIELD(_incomeBuffPercentAdd).Range(0, 100).Tip("in percent, all levels so far together");
+  FIELD(_incomeBuffPercentAdd).Range(0, 100).Tip("percent; added to that of the earlier levels");
 }
 
 void ShopLevelsRange::ManagerLevel::DescribeFields(FieldList<ManagerLevel>& f) { FIELD(_targetLevel); }

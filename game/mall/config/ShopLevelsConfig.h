@@ -28,7 +28,7 @@ class ShopLevelInfo {
 
 class ShopLevelsRange {
  public:
-  // The manager's level that opens the range.
+  // The manager level that unlocks the range.
   struct ManagerLevel {
     FIELDS(ManagerLevel);
     int _targetLevel = 0;
@@ -36,7 +36,7 @@ class ShopLevelsRange {
   FIELDS(ShopLevelsRange);
   const ManagerLevel& ManagerLevelCondition() const { return _managerLevelCondition; }
   const std::vector<ShopLevelInfo>& Levels() const { return _levels; }
-  // 0, and told to the log, if there is none.
+  // Logs an error and returns 0 if there is none.
   float GetRangeCoefficientByShopOrder(BuyShopZoneId shopOrder) const;
 
  private:

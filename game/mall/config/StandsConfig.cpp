@@ -6,7 +6,7 @@ void StandModel::DescribeFields(FieldList<StandModel>& f) {
   FIELD(_standId).Required();
   FIELD(_price).Range(0, 2e9);
   FIELD(_exp);
-  FIELD(_conditionInfo).Tip("when the stand is offered");
+  FIELD(_conditionInfo).Tip("condition under which the stand is offered");
 }
 
 void StandsConfig::DescribeFields(FieldList<StandsConfig>& f) {

@@ -20,7 +20,7 @@ class StandModel {
   std::unique_ptr<BaseStaticConditionData> _conditionInfo;
 };
 
-// Lookups tell the log where there is no such stand.
+// Prices and conditions of the stands. Lookups of an unknown id log an error and return null or 0.
 class StandsConfig : public IKeysProviderConfig {
  public:
   FIELDS(StandsConfig);

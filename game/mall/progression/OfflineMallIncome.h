@@ -2,7 +2,7 @@
 #include "framework/ui/Popup.h"
 #include "game/Game.h"
 
-// What a mall earns while nobody plays. The farm has none of this.
+// STAND-IN: the mall's offline income is not implemented; these declare only what the planners call.
 namespace Tidewell {
 
 struct OfflineMallIncomeCounter {

@@ -5,7 +5,7 @@
 
 namespace Tidewell {
 
-// What has been bought inside the mall's shops, by id.
+// Ids of the objects bought inside the mall's shops.
 class CurrentShopProgressProfile : public ProfileSection, public ILevelDataProfile {
  public:
   PROFILE_SECTION(CurrentShopProgressProfile);

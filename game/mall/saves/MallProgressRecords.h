@@ -2,10 +2,10 @@
 #include "game/Game.h"
 #include "game/foundation/ids/ShopTypes.h"
 
-// What the mall mode saves of its shops, staff and orders.
+// Saved records of the mall's shops, staff and orders.
 namespace Tidewell {
 
-// A shop that stands in the mall.
+// A built shop and its zone.
 struct ShopProgressModel {
   FIELDS(ShopProgressModel);
   BuyShopZoneId PointId = BuyShopZoneId::None;

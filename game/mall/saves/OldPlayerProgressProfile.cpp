@@ -101,7 +101,7 @@ std::vector<BumpToVersion> OldPlayerProgressProfile::Migrations() {
   return {{"1.5.0", [this] { MigrateTo_1_5_0(); }}, {"1.9.0", [this] { MigrateTo_1_9_0(); }}};
 }
 
-// The warehouse became a shop like the others.
+// Since 1.5.0 the warehouse is saved as a built shop.
 void OldPlayerProgressProfile::MigrateTo_1_5_0() {
   if (StockPurchaseProgress.IsEmpty()) return;
   if (StockPurchaseProgress.begin()->second < 1) {
@@ -115,7 +115,7 @@ void OldPlayerProgressProfile::MigrateTo_1_5_0() {
   }
 }
 
-// Others listen to the levels of shops now.
+// Since 1.9.0 shop levels are observable.
 void OldPlayerProgressProfile::MigrateTo_1_9_0() {
   if (ShopsLevelsProgress.IsEmpty()) return;
   if (ShopsLevelsProgressNew.Count() > 0) {

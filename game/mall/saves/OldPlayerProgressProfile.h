@@ -15,7 +15,7 @@
 
 namespace Tidewell {
 
-// The player's experience in the mall, and what its rewards have added.
+// The player's experience in the mall and the stat bonuses from its claimed rewards.
 struct PlayerExpLevel {
   FIELDS(PlayerExpLevel);
   int CurrentExpLevelIndex = 0;
@@ -41,12 +41,12 @@ struct ShopLevelSaveData {
 struct ShopLevelSaveDataNew {
   FIELDS(ShopLevelSaveDataNew);
   Property<int> CurrentRangeIndex;
-  Property<int> CurrentLevelIndex{-1};  // none bought in this range
+  Property<int> CurrentLevelIndex{-1};  // -1: no level bought in this range
   int CurrentIncomeBuffPercent = 0;
 };
 
-// Everything that the mall mode keeps. Farms have their own PlayerProgressProfile.
-// Progress of purchases is what remains to be paid, by the id of the place.
+// Saved progress of the mall mode; farms use PlayerProgressProfile. The `*PurchaseProgress` maps hold the remaining
+// price by purchase area id.
 class OldPlayerProgressProfile : public ProfileSection, public ILevelDataProfile, public ILevelProgress {
  public:
   OldPlayerProgressProfile();
@@ -69,7 +69,7 @@ class OldPlayerProgressProfile : public ProfileSection, public ILevelDataProfile
 
   bool IsEntranceUnlocked = false;
   int MaxPurchaseZoneCostBought = 0;
-  Property<int> LevelsPassedCount;  // CommonProfile counts them now
+  Property<int> LevelsPassedCount;  // superseded by CommonProfile::LevelsPassedCount
   ReactiveList<ShopProgressModel> CurrentBuiltShops;
   ReactiveList<ShopTypes> FullyUpgradedShops;
   OrderedMap<std::string, int> CurrentStandsProgress;
@@ -85,7 +85,7 @@ class OldPlayerProgressProfile : public ProfileSection, public ILevelDataProfile
   Tidewell::PlayerExpLevel PlayerExpLevel;
   PlayerSkinsSaveData PlayerSkinsData;
   OrderedMap<std::string, std::vector<int>> PickupWeights;
-  OrderedMap<ShopTypes, ShopLevelSaveData> ShopsLevelsProgress;  // of older files; empty since 1.9.0
+  OrderedMap<ShopTypes, ShopLevelSaveData> ShopsLevelsProgress;  // read from older saves; empty since 1.9.0
   ReactiveMap<ShopTypes, std::shared_ptr<ShopLevelSaveDataNew>> ShopsLevelsProgressNew;
   OrderedMap<std::string, ConverterPendingModificationProfileData> ConvertersPendingModifications;
   OrderedMap<std::string, ProductsConverterUpgradeProfileData> ConvertersUpgrades;

@@ -20,7 +20,7 @@ void StockProfile::DescribeSection(FieldList<StockProfile>& f) {
   FIELD(TableManagersLevelProgress);
 }
 
-// The managers at the tables keep what they have learnt.
+// `TableManagersLevelProgress` persists across malls.
 void StockProfile::ClearLevelData() {
   StockLevelProgress.Clear();
   StaffProgress.Clear();

@@ -20,7 +20,7 @@ struct StockLevelSaveData {
   }
 };
 
-// The mall's warehouse.
+// Saved progress of the mall's warehouse.
 class StockProfile : public ProfileSection, public ILevelDataProfile {
  public:
   PROFILE_SECTION(StockProfile);

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// So many hexes bought on the map.
+// Number of hexes bought on the map.
 class HexesBoughtCountConditionData : public BaseStaticConditionData {
  public:
   FIELDS(HexesBoughtCountConditionData);
@@ -16,7 +16,7 @@ class HexesBoughtCountConditionData : public BaseStaticConditionData {
   int _neededHexCount = 0;
 };
 
-// A stock hex brought to a level. Shop hexes ask for it in code.
+// A stock hex has reached a level. Created in code by shop hexes.
 class StockHexLevelConditionData : public IConditionData {
  public:
   StockHexLevelConditionData() = default;

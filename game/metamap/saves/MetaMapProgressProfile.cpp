@@ -5,7 +5,7 @@
 namespace Tidewell {
 namespace {
 
-// The one of three that belongs to a currency; null, and told to the log, for all others.
+// Selects the amount for `currencyType`. Logs an error and returns null for other currencies.
 template <class Amount>
 Amount* Choose(ConsumableCurrencyTypes currencyType, Amount& coins, Amount& money, Amount& meta, const char* message) {
   switch (currencyType) {
@@ -106,7 +106,7 @@ void CurrencyProducerHexProfileData::UpdateCapacityLimit(ConsumableCurrencyTypes
 }
 
 StockHexProfileDataNew& MetaMapProgressProfile::GetStockHexProfileData(int uniqueIndex) {
-  // Hexes may ask in any order; those before get theirs on the way.
+  // Hexes may ask in any order, so the records of lower indices are created too.
   while (static_cast<int>(StockHexesProgressNew.size()) <= uniqueIndex) StockHexesProgressNew.emplace_back();
   return StockHexesProgressNew.at(static_cast<std::size_t>(uniqueIndex));
 }

@@ -11,7 +11,7 @@ struct HexStateProfileData {
   HexState State = HexState::None;
 };
 
-// How far the player has come on the map.
+// Purchase progress: the active cluster, region and area, and the states of that area's hexes.
 struct HexMapStateProfileData {
   FIELDS(HexMapStateProfileData);
   int CurrentActiveClusterIndex = 0;
@@ -22,11 +22,11 @@ struct HexMapStateProfileData {
   bool IsInitialStateWasSetup = false;
 };
 
-// A hex that makes Coins, Money or Meta. Other currencies are errors, and change nothing.
+// Saved state of a hex that produces Coins, Money or Meta. Other currencies log an error and change nothing.
 class CurrencyProducerHexProfileData {
  public:
   FIELDS(CurrencyProducerHexProfileData);
-  CurrencyProducerHexProfileData() = default;  // to be filled from a file
+  CurrencyProducerHexProfileData() = default;  // for deserialization
   CurrencyProducerHexProfileData(int baseCoinsCapacityLimit, int baseMoneyCapacityLimit, int baseMetaCapacityLimit,
                                  int baseCoinsProduction, int baseMoneyProduction, int baseMetaProduction);
 
@@ -34,13 +34,13 @@ class CurrencyProducerHexProfileData {
   int CurrentLevelIndex = -1;  // not upgraded
   std::optional<DateTime> LastProductionStartTime;
 
-  // What one turn of work brings.
+  // Amount produced per cycle.
   int GetProductionValue(ConsumableCurrencyTypes currencyType) const;
   void UpdateProductionValue(ConsumableCurrencyTypes currencyType, int delta);
-  // What waits to be collected.
+  // Amount produced and not yet collected.
   int GetProducedCurrencyValue(ConsumableCurrencyTypes currencyType) const;
   void SetProducedCurrencyValue(ConsumableCurrencyTypes currencyType, int value);
-  // How much of it can wait.
+  // Upper limit of the uncollected amount.
   int GetCapacityLimit(ConsumableCurrencyTypes currencyType) const;
   void UpdateCapacityLimit(ConsumableCurrencyTypes currencyType, int delta);
 
@@ -61,17 +61,17 @@ struct StockHexProfileDataNew {
   Property<int> CurrentRangeIndex;
 };
 
-// The map of hexes, the same for all farms. Records lie at the index that a hex has among those of its type.
+// Saved state of the hex map, shared by all farms. Each list is indexed by the hex's unique index within its type.
 class MetaMapProgressProfile : public ProfileSection {
  public:
   PROFILE_SECTION(MetaMapProgressProfile);
-  // Made when it is first asked for.
+  // Creates the record on first access.
   StockHexProfileDataNew& GetStockHexProfileData(int uniqueIndex);
 
   HexMapStateProfileData HexMapState;
   std::deque<CurrencyProducerHexProfileData> MallHexesProgress;
   std::deque<CurrencyProducerHexProfileData> ShopHexesProgress;
-  std::vector<StockHexProfileData> StockHexesProgress;  // of older files; empty since 1.9.0
+  std::vector<StockHexProfileData> StockHexesProgress;  // legacy; empty since 1.9.0
   std::deque<StockHexProfileDataNew> StockHexesProgressNew;
 
  protected:

@@ -6,7 +6,7 @@ namespace Tidewell {
 
 class MapToken;
 
-// What lies over the map. So far only the way back to the farm; counters and settings are still missing.
+// STAND-IN: the map's HUD has only the button back to the farm; counters and settings are missing.
 class MapScreen : public Panel {
  public:
   using Super = Panel;

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// How many limited offers the player sees at the moment, so that there are never too many.
+// Counts the active limited offers (monthly card, special offer, piggy bank), so that their number can be capped.
 class InappLimitedOffersCountTracker : public Object {
  public:
   void Construct(InappShopProfile& profile) { _profile = &profile; }

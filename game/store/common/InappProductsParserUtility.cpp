@@ -6,7 +6,7 @@
 namespace Tidewell {
 namespace {
 
-// By its exact name, or by its number.
+// Accepts an enumerator's exact name or its number.
 template <class E>
 std::optional<E> Find(const std::string& text) {
   for (const Enumerator& entry : EnumTableOf(E{}).entries) {

@@ -6,7 +6,7 @@
 
 namespace Tidewell {
 
-// Tells, line by line, what the player gets for a product.
+// Calls one of two callbacks for each payout of a product. An unknown payout name is logged and skipped.
 struct InappProductsParserUtility {
   using OnCurrency = std::function<void(ConsumableCurrencyTypes, int)>;
   using OnCard = std::function<void(BaseCardType, int)>;

@@ -6,7 +6,7 @@
 
 namespace Tidewell {
 
-// What the store and the offers remember.
+// Saved state of the store and the offers.
 class InappShopProfile : public ProfileSection {
  public:
   PROFILE_SECTION(InappShopProfile);
@@ -24,7 +24,7 @@ class InappShopProfile : public ProfileSection {
   Tidewell::InappEndlessOffersProfileData InappEndlessOffersProfileData;
   Property<int> DailyRewardsCollectedCount;
   Property<DateTime> DailyRewardsLastRefreshTime;
-  std::optional<DailyRewardAdSaveModel> DailyAdSlotDeal;  // the deals are there once a day has begun
+  std::optional<DailyRewardAdSaveModel> DailyAdSlotDeal;  // the deals are empty until the first daily refresh
   std::optional<DailyPurchasableSaveModel> DailyFirstSlotDeal;
   Property<bool> DailyFirstSlotCollected;
   std::optional<DailyPurchasableSaveModel> DailySecondSlotDeal;

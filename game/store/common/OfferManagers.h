@@ -1,7 +1,7 @@
 #pragma once
 #include "game/Game.h"
 
-// How limited offers are shown. No module has one of these yet.
+// STAND-IN: the offer managers are not implemented; these declare only what the planners call.
 namespace Tidewell {
 
 struct InappSpecialOffersScheduler {

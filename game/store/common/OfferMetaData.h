@@ -7,12 +7,12 @@ namespace Tidewell {
 
 using ExtraItems = std::vector<std::pair<std::string, int>>;
 
-// What an offer contains, for analytics.
+// The contents of an offer as an analytics value.
 class OfferMetaData {
  public:
   OfferMetaData(const std::vector<Payout>& payouts, const ExtraItems& extraItems);
 
-  // What comes several times is added up.
+  // Amounts with the same name are summed.
   const OrderedMap<std::string, int>& OfferContent() const { return _offerContent; }
   operator AnalyticsValue() const;
 

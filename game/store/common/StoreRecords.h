@@ -2,10 +2,10 @@
 #include "game/foundation/ids/CardTypes.h"
 #include "game/foundation/ids/ConsumableCurrencyTypes.h"
 
-// What the store and the offers save.
+// Records saved in InappShopProfile.
 namespace Tidewell {
 
-// A deal of the day that is paid with advertisements.
+// A daily deal that is paid for with advertisements.
 struct DailyRewardAdSaveModel {
   FIELDS(DailyRewardAdSaveModel);
   int NeededRewardsCount = 0;
@@ -16,7 +16,7 @@ struct DailyRewardAdSaveModel {
   ConsumableCurrencyTypes CurrencyType = ConsumableCurrencyTypes::None;
 };
 
-// A deal of the day that is bought.
+// A daily deal that is paid for with a currency.
 struct DailyPurchasableSaveModel {
   FIELDS(DailyPurchasableSaveModel);
   bool IsCard = false;
@@ -58,7 +58,7 @@ struct InappPiggyBankProfileData {
   bool IsCompleted = false;
 };
 
-// The special offers take turns: one is active for a while, then comes a pause.
+// Special offers rotate: one is active for a while, followed by a cooldown.
 struct InappSpecialOfferProfileData {
   FIELDS(InappSpecialOfferProfileData);
   std::optional<int> LastActiveSpecialOfferIndex;

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/ui/animation/TweenAnimations.h"
 
-// Lets an object of a template carry one movement of each kind.
+// Component wrappers for the animations in TweenAnimations.h.
 namespace Tidewell {
 
 class BaseTweenAnimationMono : public Component, public ITweenAnimation {};

@@ -5,10 +5,10 @@
 namespace Tidewell {
 
 void PunchScaleAnimation::DescribeFields(FieldList<PunchScaleAnimation>& f) {
-  FIELD(scalePunch).Tip("how much is added to the scale at most");
+  FIELD(scalePunch).Tip("maximum added scale");
   FIELD(duration).Range(0, 60).Tip("seconds");
-  FIELD(vibrato).Range(1, 100).Tip("swings");
-  FIELD(elasticity).Range(0, 1).Tip("how far it swings below its size");
+  FIELD(vibrato).Range(1, 100).Tip("number of oscillations");
+  FIELD(elasticity).Range(0, 1).Tip("how far it undershoots the original scale");
 }
 
 void ScaleAnimation::DescribeFields(FieldList<ScaleAnimation>& f) {
@@ -27,9 +27,9 @@ void FloatingAnimation::DescribeFields(FieldList<FloatingAnimation>& f) {
   FIELD(floatDirection);
   FIELD(floatEase);
   FIELD(changeOpacity);
-  FIELD(canvasGroup).Tip("what fades in and out");
+  FIELD(canvasGroup).Tip("faded if changeOpacity is set");
   FIELD(indicatorFadeDuration).Range(0, 60).Tip("seconds, each way");
-  FIELD(indicatorShowDuration).Range(0, 60).Tip("seconds between them");
+  FIELD(indicatorShowDuration).Range(0, 60).Tip("seconds between fade-in and fade-out");
 }
 
 void FloatingAnimation::Play(Transform& animRoot, Callback onStart, Callback onComplete) {

@@ -6,18 +6,18 @@ namespace Engine {
 class CanvasGroup;
 }
 
-// Small movements of the interface that are described in a template and played by code.
+// Small UI animations that are authored in templates and played from code.
 namespace Tidewell {
 
 struct ITweenAnimation {
   using Callback = std::function<void()>;
   virtual ~ITweenAnimation() = default;
   virtual void Play(Transform& animRoot, Callback onStart = nullptr, Callback onComplete = nullptr) = 0;
-  // To the end at once. Who waits for that hears of it in any case; callbacks on the way are called only if wanted.
+  // Jumps to the end. onComplete is always called; intermediate callbacks only if `withCallbacks`.
   virtual void ForceComplete(bool withCallbacks) = 0;
 };
 
-// Drifts away, and may fade in and out meanwhile.
+// Moves in a direction, optionally fading in and out.
 class FloatingAnimation : public ITweenAnimation {
  public:
   FIELDS(FloatingAnimation);
@@ -36,12 +36,12 @@ class FloatingAnimation : public ITweenAnimation {
   Sequence showSequence;
 };
 
-// Swells and swings back to its size.
+// Scales up and oscillates back to the original scale.
 class PunchScaleAnimation : public ITweenAnimation {
  public:
   FIELDS(PunchScaleAnimation);
   void Play(Transform& animRoot, Callback onStart = nullptr, Callback onComplete = nullptr) override;
-  // Also calls when that part of the duration is over, or the punch itself before that.
+  // Also calls onPositionReached after `normalizedPosition` of the duration, or when the tween ends earlier.
   void Play(Transform& animRoot, Callback onStart, Callback onComplete, Callback onPositionReached,
             float normalizedPosition);
   void ForceComplete(bool withCallbacks) override;
@@ -54,7 +54,7 @@ class PunchScaleAnimation : public ITweenAnimation {
   Tween tween;
 };
 
-// Grows, stays, and may shrink again.
+// Scales up, waits, and optionally scales back.
 class ScaleAnimation : public ITweenAnimation {
  public:
   FIELDS(ScaleAnimation);

@@ -10,13 +10,13 @@ namespace Tidewell {
 class UiPopupTextAnimationConfig;
 struct ICameraStateProvider;
 
-// A word that pops up over the screen and goes. One at a time; what comes meanwhile is never shown.
+// Shows a short animated text on the screen. Calls made while one is showing are ignored.
 class UiPopupText : public Component {
  public:
   FIELDS(UiPopupText);
   void Initialize(ICameraStateProvider& cameraStateProvider);
   void Dispose();
-  // Over when it is gone again.
+  // Completes when the text is hidden again. Returns normally if Dispose() interrupts it.
   Task<> Play(std::string text, const UiPopupTextAnimationConfig* config);
 
  private:
@@ -24,7 +24,7 @@ class UiPopupText : public Component {
 
   Link<Label> _textItem;
   ICameraStateProvider* _cameraStateProvider = nullptr;
-  std::optional<CancellationSource> _cts;  // while one is shown
+  std::optional<CancellationSource> _cts;  // set while a text is showing
 };
 
 }  // namespace Tidewell

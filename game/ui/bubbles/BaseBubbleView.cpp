@@ -12,7 +12,7 @@ void BaseBubbleView::DescribeFields(FieldList<BaseBubbleView>& f) {
   FIELD(_iconImage);
   FIELD(_iconBackgroundImage);
   FIELD(_bubbleBackgroundImage);
-  FIELD(_bubbleBackgroundDefaultSprite).Tip("a box of data/ui/styles.json");
+  FIELD(_bubbleBackgroundDefaultSprite).Tip("box style in data/ui/styles.json");
   FIELD(_bubbleBackgroundReadySprite);
   FIELD(_progressBar);
   FIELD(_text);

@@ -11,22 +11,23 @@ namespace Tidewell {
 
 class BaseProgressBar;
 
-// Says over a thing what it waits for, and how far it is. Not every bubble has all the parts.
+// Status bubble above an object, with icon, text and progress bar. All are optional; setting a missing one logs a
+// warning.
 class BaseBubbleView : public Component {
  public:
   FIELDS(BaseBubbleView);
 
-  // The name of a model.
+  // `icon` is a model name.
   void SetIcon(const std::string& icon, bool withBackground);
   void SetBackgroundDefaultImage() { SetBackgroundImage(_bubbleBackgroundDefaultSprite); }
   void SetBackgroundReadyImage() { SetBackgroundImage(_bubbleBackgroundReadySprite); }
-  // The name of a box style.
+  // `sprite` is a box style name.
   void SetBackgroundImage(const std::string& sprite);
   void SetProgress(float progress);
   void SetText(const std::string& text);
   void SetProgressBarActive(bool isActive);
 
-  // From 0 to full in that time. Cancelling empties it again and ends the task without an error.
+  // Fills the bar over `fillTime` seconds. On cancellation it resets the bar to 0 and returns normally.
   Task<> FillStatusBubbleAsync(float fillTime, CancellationToken token);
 
  private:

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// Shows how far something is, from 0 to 1.
+// Displays a progress value from 0 to 1.
 class BaseProgressBar : public Component {
  public:
   virtual void Report(float value) = 0;

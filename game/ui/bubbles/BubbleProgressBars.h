@@ -8,7 +8,7 @@ class ProgressBar;
 
 namespace Tidewell {
 
-// Something that fills up: a ring, a box.
+// Progress bar that sets a Graphic's fill amount.
 class BubbleFillImageProgressBar : public BaseProgressBar {
  public:
   FIELDS(BubbleFillImageProgressBar);

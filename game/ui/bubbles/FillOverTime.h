@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// Reports from 0 to 1 while the view is there. Cancelling empties it again and ends the task without an error.
+// Reports progress from 0 to 1 every frame while `view` is alive. On cancellation it reports 0 and returns normally.
 Task<> FillOverTime(Ref<Component> view, float fillTime, std::function<void(float)> report, CancellationToken token,
                     float elapsed = 0);
 

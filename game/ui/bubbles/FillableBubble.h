@@ -8,12 +8,12 @@ class ProgressBar;
 
 namespace Tidewell {
 
-// A picture over a thing of a shop, and a bar that fills up.
+// Bubble with an icon and a progress bar, shown above a shop object.
 class FillableBubble : public Component {
  public:
   FIELDS(FillableBubble);
   void SetIcon(const std::string& icon, float initialProgress);
-  // From 0 to full in that time. Cancelling empties it again and ends the task without an error.
+  // Fills the bar over `fillTime` seconds. On cancellation it resets the bar to 0 and returns normally.
   Task<> FillStatusBubbleAsync(float fillTime, CancellationToken token);
 
  private:

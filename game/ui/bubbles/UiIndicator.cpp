@@ -3,7 +3,7 @@
 namespace Tidewell {
 
 void UiIndicator::DescribeFields(FieldList<UiIndicator>& f) {
-  FIELD(tweenAnimation).Tip("by default the one on the same object");
+  FIELD(tweenAnimation).Tip("defaults to the one on this object");
 }
 
 void UiIndicator::Created() {

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// Comes with a movement and goes at once.
+// An indicator that is shown with an animation and hidden immediately.
 class UiIndicator : public Component {
  public:
   FIELDS(UiIndicator);

@@ -13,7 +13,7 @@ namespace Tidewell {
 
 class ProductsConfig;
 
-// What a visitor has on his mind, over his head: a wish, a warning, or that he isn't content.
+// The bubble above a visitor: the wanted product, a warning, or dissatisfaction.
 class VisitorNeedsIndicatorController : public Component {
  public:
   FIELDS(VisitorNeedsIndicatorController);

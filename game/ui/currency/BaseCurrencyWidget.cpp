@@ -8,7 +8,7 @@ namespace Tidewell {
 void BaseCurrencyWidget::DescribeFields(FieldList<BaseCurrencyWidget>& f) {
   FIELD(_valueText).Required();
   FIELD(_animationRoot).Required();
-  FIELD(_textUpdateAnimationPosition).Range(0, 1).Tip("part of the punch after which the number changes");
+  FIELD(_textUpdateAnimationPosition).Range(0, 1).Tip("fraction of the punch after which the text is updated");
   FIELD(_addAnimation);
   FIELD(_removeAnimation);
 }

@@ -11,14 +11,14 @@ namespace Tidewell {
 
 class CurrencyWidgetsManager;
 
-// A number that punches when it changes.
+// A balance label that plays a punch animation when its value changes.
 class BaseCurrencyWidget : public Component, public ICurrencyWidget {
  public:
   FIELDS(BaseCurrencyWidget);
   void UpdateValueImmediate(int newValue) override;
 
  protected:
-  // It shows the last value it was told, whichever change led to it.
+  // ShowValue() always displays the latest value, even if an older change's animation triggers it.
   void SetValue(int newValue) { _value = newValue; }
   void ShowValue();
   void AnimateValueAdd() { Animate(_addAnimation, _removeAnimation); }

@@ -6,7 +6,7 @@ namespace Engine {
 class Button;
 }
 
-// Counters that lead to where their currency can be had.
+// Currency widgets with a button, usually one that opens the store.
 namespace Tidewell {
 
 class ClickableDefaultCurrencyWidget : public DefaultCurrencyWidget {

@@ -36,7 +36,7 @@ void CurrencyWidgetsManager::CacheFlyWidgetValues() {
                              static_cast<float>(_config->FlyWidgetCellWidth() + _config->FlyWidgetCellSpacing());
 }
 
-// ---- counters
+// ---- widgets
 
 void CurrencyWidgetsManager::RegisterWidget(ICurrencyWidget& widget) {
   _activeWidgets[widget.Type()].push_back(&widget);
@@ -63,7 +63,7 @@ std::optional<glm::vec3> CurrencyWidgetsManager::TryGetMostRecentWidgetFlyTarget
 
 // ---- changes
 
-// What happens in one go is told in one go, as soon as a frame has passed without anything new.
+// Batches changes until a frame passes without a new one, so that simultaneous gains fly side by side.
 Task<> CurrencyWidgetsManager::DeliverWhenQuiet() {
   do co_await NextFrame();
   while (_lastChangeFrame == Time::Frame());
@@ -93,14 +93,14 @@ glm::vec3 CurrencyWidgetsManager::GetFlyWidgetMidScreenCellPosition(std::size_t 
   return _cachedMidScreenPos + glm::vec3(cellsFromMiddle * _cachedFlyWidgetCellSize * scale, 0, 0);
 }
 
-// ---- gains that stay where they are
+// ---- fly mode
 
 Subscription CurrencyWidgetsManager::FlyModeDisabler::NewDisable() {
   ++_flyModeDisabledCounter;
   return Subscription([disabler = Ref<FlyModeDisabler>(this)] { disabler->Release().Forget(); });
 }
 
-// Changes are told a frame late, so those of the last moment have still to come.
+// Changes are delivered a frame late, so fly mode must stay disabled until the last ones have arrived.
 Task<> CurrencyWidgetsManager::FlyModeDisabler::Release() {
   co_await Frames(2);
   co_await EndOfUpdate();

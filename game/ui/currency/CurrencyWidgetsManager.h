@@ -9,8 +9,8 @@ class CurrencyWidgetsManagerConfig;
 struct ICurrencyWidget;
 class WorldToUIConverter;
 
-// Tells the counters of a module what happens to the player's money. Of several counters for one currency the newest,
-// which lies before the others, makes a show of it.
+// Forwards balance changes to a module's currency widgets. If a currency has several widgets, only the most recently
+// registered one animates. Widgets are not owned and must unregister.
 class CurrencyWidgetsManager : public Object, public IInitializable, public IDisposable {
  public:
   void Construct(const CurrencyWidgetsManagerConfig& config, CurrencyStorage& currencyStorage,
@@ -18,13 +18,13 @@ class CurrencyWidgetsManager : public Object, public IInitializable, public IDis
   void Initialize() override;
   void Dispose() override;
 
-  // It shows the balance at once.
+  // Sets the widget to the current balance immediately.
   void RegisterWidget(ICurrencyWidget& widget);
   void UnregisterWidget(ICurrencyWidget& widget);
-  // Nothing if no counter of that currency is there.
+  // Returns nullopt if no widget of that currency is registered.
   std::optional<glm::vec3> TryGetMostRecentWidgetFlyTargetPos(ConsumableCurrencyTypes type) const;
 
-  // What is gained while somebody holds one of these doesn't fly: the one who gives it has a show of his own.
+  // Suppresses the fly animation while the subscription is held, for callers that animate the gain themselves.
   [[nodiscard]] Subscription DisableFlyMode() { return _flyModeDisabler->NewDisable(); }
 
  private:
@@ -47,11 +47,11 @@ class CurrencyWidgetsManager : public Object, public IInitializable, public IDis
   const CurrencyWidgetsManagerConfig* _config = nullptr;
   CurrencyStorage* _currencyStorage = nullptr;
   WorldToUIConverter* _worldToUIConverter = nullptr;
-  std::map<ConsumableCurrencyTypes, std::vector<ICurrencyWidget*>> _activeWidgets;  // the newest last
+  std::map<ConsumableCurrencyTypes, std::vector<ICurrencyWidget*>> _activeWidgets;  // in order of registration
   Ref<FlyModeDisabler> _flyModeDisabler = New<FlyModeDisabler>();
   glm::vec3 _cachedMidScreenPos{0};
   float _cachedFlyWidgetCellSize = 0;
-  std::vector<ResourceChangeInfo> _changes;  // not yet told
+  std::vector<ResourceChangeInfo> _changes;  // not yet delivered
   std::int64_t _lastChangeFrame = 0;
   Subscription _currencyDisposable;
 };

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// Several gains at once rest side by side in the middle of the screen.
+// Layout of simultaneous gains, which pause side by side at the screen centre.
 class CurrencyWidgetsManagerConfig {
  public:
   FIELDS(CurrencyWidgetsManagerConfig);

@@ -3,12 +3,12 @@
 
 namespace Tidewell {
 
-// A counter that gains and losses only punch.
+// Currency widget without a fly animation.
 class DefaultCurrencyWidget : public BaseCurrencyWidget {
  public:
   FIELDS(DefaultCurrencyWidget);
   void Construct(CurrencyWidgetsManager& widgetsManager) { _widgetsManager = &widgetsManager; }
-  // While its screen is shown.
+  // Call when the screen is shown and hidden.
   void Initialize();
   void Dispose();
 

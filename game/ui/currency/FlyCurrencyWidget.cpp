@@ -9,7 +9,7 @@ namespace Tidewell {
 void FlyCurrencyWidget::DescribeFields(FieldList<FlyCurrencyWidget>& f) {
   f.Base<BaseCurrencyWidget>();
   FIELD(_type).Required();
-  FIELD(_pointsFlyAnimation).Tip("by default the one on the same object");
+  FIELD(_pointsFlyAnimation).Tip("defaults to the one on this object");
   FIELD(_playSoundOnFlyTargetReach);
   FIELD(_sound);
 }

@@ -12,13 +12,13 @@ class UiPointsFlyAnimation;
 class VibrationBridge;
 struct ICameraStateProvider;
 
-// A counter that gains fly to.
+// Currency widget that shows a gain as a number flying into it.
 class FlyCurrencyWidget : public BaseCurrencyWidget {
  public:
   FIELDS(FlyCurrencyWidget);
   void Construct(CurrencyWidgetsManager& widgetsManager, ICameraStateProvider& cameraStateProvider,
                  VibrationBridge& vibrationBridge, AudioService& audioService);
-  // While its screen is shown. Flights begin where the function says, and not before the condition holds.
+  // Call when the screen is shown. A flight waits for the optional condition, then starts at the returned position.
   void Initialize(std::function<glm::vec3()> getAnimationStartPosition,
                   std::function<bool()> animationWaitCondition = nullptr);
   void Dispose();

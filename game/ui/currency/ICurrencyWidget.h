@@ -5,11 +5,11 @@
 
 namespace Tidewell {
 
-// Shows how much the player has of one currency.
+// Displays the balance of one currency.
 struct ICurrencyWidget {
   virtual ~ICurrencyWidget() = default;
   virtual ConsumableCurrencyTypes Type() const = 0;
-  // Where gains fly to, and how large they are when they rest in the middle of the screen.
+  // End position of the fly animation, and its scale while it pauses at the screen centre.
   virtual glm::vec3 FlyTargetPos() const = 0;
   virtual float OnScreenCenterScaleWhenFlying() const = 0;
   virtual void UpdateValue(int oldValue, int newValue, glm::vec3 flyMidScreenPos, bool flyModeEnabled) = 0;

@@ -3,8 +3,8 @@
 
 namespace Tidewell {
 
-// Lets the counter beside it work for as long as its popup is shown. Popups that take or give money have one, as that
-// of the heads-up screen lies in the dark behind them.
+// Registers the DefaultCurrencyWidget on the same object while the parent popup is shown. Popups that change a balance
+// need their own widget, because the HUD's is dimmed behind them.
 class PopupCurrencyWidget : public Component {
  public:
   void Created() override;

@@ -13,21 +13,21 @@ class TextLabelSimplePool;
 class VibrationBridge;
 struct ICameraStateProvider;
 
-// Gains fly as numbers: from where they were made to the middle of the screen, and from there into their counter.
+// Flies a "+N" label from a start position via the screen centre to the currency widget.
 class UiPointsFlyAnimation : public Component {
  public:
   using Callback = std::function<void()>;
 
   FIELDS(UiPointsFlyAnimation);
   void Initialize(ICameraStateProvider& cameraStateProvider, VibrationBridge& vibrationBridge);
-  // Flights that haven't started yet don't any more.
+  // Cancels flights that have not started yet.
   void Dispose();
 
   SceneObject& FlyTarget() const { return *_pointsFlyTarget; }
   float OnScreenCenterScaleWhenFlying() const { return _config->OnScreenCenterScale(); }
 
-  // Waits for a camera that stands still, and for the conditions if there are any. If all numbers are in the air
-  // already, only onFallback is called.
+  // Waits until the camera stops blending and `showConditions` holds. If the label pool is exhausted, only onFallback
+  // is called.
   void Play(int pointsCount, glm::vec3 flyMidScreenPos, Callback onFallback, Callback onComplete,
             std::function<glm::vec3()> getStartPosition, std::function<bool()> showConditions = nullptr);
 

@@ -6,7 +6,7 @@
 namespace Tidewell {
 
 void BottomBarButtonController::DescribeFields(FieldList<BottomBarButtonController>& f) {
-  FIELD(_buttonView).Tip("by default the one on the same object");
+  FIELD(_buttonView).Tip("defaults to the one on this object");
 }
 
 void BottomBarButtonController::Initialize(BottomBarPanel& parentPanel) {

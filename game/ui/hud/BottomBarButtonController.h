@@ -6,7 +6,7 @@ namespace Tidewell {
 class BottomBarButtonView;
 class BottomBarPanel;
 
-// What a button of the bottom bar does. Until a derived class unlocks it, a press only tells that it is locked.
+// Base class for the logic of a bottom bar button. Until the subclass unlocks it, a click shows the locked tooltip.
 //
 //   class GoalsHudButtonController : public BottomBarButtonController {
 //    public:
@@ -14,7 +14,7 @@ class BottomBarPanel;
 class BottomBarButtonController : public Component {
  public:
   FIELDS(BottomBarButtonController);
-  // While the bar's screen is shown.
+  // Call when the bar's screen is shown and hidden.
   void Initialize(BottomBarPanel& parentPanel);
   void DeInitialize();
 

@@ -8,14 +8,14 @@ class Image;
 
 namespace Tidewell {
 
-// What a picture is painted with.
+// Desaturation and tint of an Image.
 struct PictureMaterial {
   FIELDS(PictureMaterial);
   float grey = 0;
   Color tint;
 };
 
-// What the player sees of a button of the bottom bar.
+// View of a bottom bar button: icon, locked look and notification dot.
 class BottomBarButtonView : public Component {
  public:
   FIELDS(BottomBarButtonView);

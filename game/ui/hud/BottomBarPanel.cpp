@@ -9,7 +9,7 @@ void BottomBarPanel::DescribeFields(FieldList<BottomBarPanel>& f) {
   FIELD(_tooltipStartScale);
   FIELD(_tooltipTargetScale);
   FIELD(_tooltipScaleDuration).Range(0, 60).Tip("seconds, each way");
-  FIELD(_tooltipIdleShowTime).Range(0, 60).Tip("seconds between them");
+  FIELD(_tooltipIdleShowTime).Range(0, 60).Tip("seconds at full scale");
   FIELD(_tooltipShowScaleEase);
   FIELD(_tooltipHideScaleEase);
   FIELD(_buttonsControllers);

@@ -6,14 +6,14 @@ namespace Tidewell {
 
 class BottomBarButtonController;
 
-// The row of square buttons at the lower edge of a heads-up screen.
+// The row of square buttons at the bottom of a HUD screen.
 class BottomBarPanel : public Component {
  public:
   FIELDS(BottomBarPanel);
-  // While its screen is shown.
+  // Call when the screen is shown and hidden.
   void Initialize();
   void DeInitialize();
-  // Says for a while that something has still to be earned.
+  // Briefly shows the "locked" tooltip at `pos`.
   void ShowLockedTooltip(glm::vec3 pos);
 
  private:

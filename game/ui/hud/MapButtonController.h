@@ -13,7 +13,7 @@ class GameConditionsController;
 class GameplayToken;
 struct MapHexBreakdownProfileData;
 
-// The way to the map. A dot says that something there has broken down.
+// Bottom bar button that opens the map. Its notification dot shows that a hex has broken down.
 class MapButtonController : public BottomBarButtonController {
  public:
   FIELDS(MapButtonController) { f.Base<BottomBarButtonController>(); }

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// Tells a player who doesn't move how to.
+// Panel that shows an idle player how to move.
 class MovementTooltip : public Panel {
  public:
   FIELDS(MovementTooltip) { f.Base<Panel>(); }

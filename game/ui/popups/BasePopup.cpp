@@ -12,15 +12,15 @@ void BasePopup::DescribeFields(FieldList<BasePopup>& f) {
   FIELD(title).Required();
   FIELD(popupBody).Required();
   FIELD(popupBodyCanvasGroup).Required();
-  FIELD(defaultPopupBodyAnchoredPos).Tip("where the body rests");
+  FIELD(defaultPopupBodyAnchoredPos).Tip("position of the body while shown");
   FIELD(showDuration).Range(0, 60).Tip("seconds");
   FIELD(showEase);
-  FIELD(showPopupBodyMovement).Tip("how far below that it comes from, in its own heights");
+  FIELD(showPopupBodyMovement).Tip("start offset downwards, in body heights");
   FIELD(startingAlpha).Range(0, 1);
   FIELD(showAlphaEase);
   FIELD(hideDuration).Range(0, 60).Tip("seconds");
   FIELD(hideEase);
-  FIELD(hidePopupBodyMovement).Tip("how far below it goes, in its own heights");
+  FIELD(hidePopupBodyMovement).Tip("end offset downwards, in body heights");
   FIELD(endingAlpha).Range(0, 1);
   FIELD(hideAlphaEase);
 }

@@ -11,7 +11,7 @@ class RectTransform;
 
 namespace Tidewell {
 
-// A popup that stands in a scene and belongs to whoever shows it: its buttons only tell that they were pressed.
+// A popup placed in a scene and controlled by its caller. The close buttons only invoke `onClose`; they don't hide it.
 class BasePopup : public Component {
  public:
   FIELDS(BasePopup);
@@ -20,7 +20,7 @@ class BasePopup : public Component {
   void SetTitle(std::string title);
 
  private:
-  // Moves the body, by parts of its height below where it rests, and fades it.
+  // Slides and fades the body. `from` and `to` are offsets below the default position, in body heights.
   Tween Slide(float from, float to, Ease ease, float alpha, Ease alphaEase, float duration);
 
   Link<Button> closeButton;

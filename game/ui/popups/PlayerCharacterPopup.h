@@ -10,7 +10,7 @@ namespace Tidewell {
 
 class PlayerUpgradesTab;
 
-// What the player can do to himself.
+// Popup with the player character's upgrades.
 class PlayerCharacterPopup : public Popup {
  public:
   FIELDS(PlayerCharacterPopup);

@@ -16,7 +16,7 @@ void PlayerStatView::DescribeFields(FieldList<PlayerStatView>& f) {
   FIELD(_priceTextFormat);
   FIELD(_notEnoughMoneyColor);
   FIELD(_adsText).Required();
-  FIELD(_singleRewardTextFormat).Tip("when one advertisement is enough");
+  FIELD(_singleRewardTextFormat).Tip("used when one ad is enough");
   FIELD(_severalRewardTextFormat).Tip("{0}: seen, {1}: needed");
   FIELD(_upgradeForAdButton).Required();
   FIELD(_upgradeForMoneyButton).Required();

@@ -12,12 +12,12 @@ class AdsService;
 
 namespace Tidewell {
 
-// One of the player's abilities, and the buttons that buy its next level.
+// One row of PlayerUpgradesTab: a stat and the buttons that buy its next level.
 class PlayerStatView : public Component {
  public:
   struct Click {
     bool IsAds = false;
-    int Amount = 0;  // advertisements or money
+    int Amount = 0;  // number of ads, or price in Money
   };
 
   FIELDS(PlayerStatView);
@@ -28,7 +28,7 @@ class PlayerStatView : public Component {
   void UpdateView(int level, int price, int currentRewardsWatched, int targetRewardsCount,
                   bool hasEnoughMoneyForUpgrade);
   void SetMaxLevelReachedState(int level);
-  // What the level is worth, and the next one; without that it is the last.
+  // `nextValue` is nullopt at the last level.
   void ShowValue(float value, std::optional<float> nextValue);
 
  private:

@@ -46,7 +46,7 @@ std::vector<PlayerUpgradesTab::Stat> PlayerUpgradesTab::Stats() const {
 
 bool PlayerUpgradesTab::Stat::IsAtLastLevel() const { return *Progress >= static_cast<int>(Levels->size()); }
 
-// An earlier farm may have sold more levels than this one knows.
+// The saved level may exceed this farm's list if an earlier farm had more levels.
 float PlayerUpgradesTab::Stat::ValueAt(int level) const {
   if (level < 1 || Levels->empty()) return ValueAtFirst;
   return (*Levels)[std::min(static_cast<std::size_t>(level), Levels->size()) - 1].UpgradeValue();

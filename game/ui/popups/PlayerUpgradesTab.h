@@ -18,7 +18,7 @@ class PlayerUpgradesConfig;
 class ProfilesMediator;
 struct PlayerUpgradesSaveData;
 
-// Where the player becomes faster, stronger and a better salesman.
+// Sells the player's speed, capacity and profit upgrades for Money or rewarded ads.
 class PlayerUpgradesTab : public Component {
  public:
   static constexpr const char* SPEED_STAT_NAME = "speed";
@@ -29,12 +29,12 @@ class PlayerUpgradesTab : public Component {
   void Construct(ILevelConfigs& configs, CurrencyStorage& currencyStorage, ILevelProgress& levelProgress,
                  ProfilesMediator& profilesMediator, AdsService& adsService, AnalyticsService& analyticsService,
                  AudioService& audioService, CommonProfile& commonProfile);
-  // While its popup is shown.
+  // Call when the popup is shown and hidden.
   void Initialize();
   void Dispose();
 
  private:
-  // One of the abilities, and how far it is on the way through its levels.
+  // A stat's view, saved level and authored levels.
   struct Stat {
     const char* Name;
     PlayerStatView* View;
@@ -67,7 +67,7 @@ class PlayerUpgradesTab : public Component {
   AnalyticsService* _analyticsService = nullptr;
   CommonProfile* _commonProfile = nullptr;
   std::string _savePrefix = "Player";
-  std::set<std::string> _purchasesInProgress;  // by ability: a second tap doesn't buy the same level again
+  std::set<std::string> _purchasesInProgress;  // stat names; keeps a second tap from buying a level twice
   Subscriptions _upgradeButtonClickedDisposables;
   Subscription _resourceDisposable;
 };

@@ -41,7 +41,7 @@ void SettingsPopup::Initialize() {
   PopupBase::Initialize();
   _appVersionLabel->SetText(_appVersionFormat, Format("{0}({1})", BuildInfo::Version(), BuildInfo::VersionCode()));
   std::string shownId = _userInfo->Id();
-  std::erase(shownId, '<');  // saved files may hold anything, but no tags for our text
+  std::erase(shownId, '<');  // the id comes from a save file and must not inject rich text tags
   _userIdField->SetText("<u>Copy ID: </u> " + shownId);
   InitializeSwitches();
   InitializeButtons();

@@ -18,7 +18,7 @@ namespace Tidewell {
 
 class SettingsSwitch;
 
-// Music, sounds and vibration, the legal pages, and what support asks for.
+// Music, sound and vibration switches, legal links, and the user id and version for support.
 class SettingsPopup : public PopupBase {
  public:
   FIELDS(SettingsPopup);

@@ -7,7 +7,7 @@ namespace Tidewell {
 
 void SettingsSwitch::DescribeFields(FieldList<SettingsSwitch>& f) {
   FIELD(_switchButton).Required();
-  FIELD(_onBackground).Required().Tip("lies over the one that says off");
+  FIELD(_onBackground).Required().Tip("drawn over the off background");
   FIELD(_handle).Required();
   FIELD(_handleOffPosition);
   FIELD(_handleOnPosition);

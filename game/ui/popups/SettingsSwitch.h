@@ -10,14 +10,14 @@ class RectTransform;
 
 namespace Tidewell {
 
-// On or off, with a handle that slides to its other end when it is pressed.
+// On/off toggle with a sliding handle.
 class SettingsSwitch : public Component {
  public:
   FIELDS(SettingsSwitch);
-  // While its popup is shown.
+  // Call when the popup is shown and hidden.
   void Initialize(bool isOn);
   void DeInitialize() { _clicks.Dispose(); }
-  // The state after each press.
+  // Emits the new state after each click.
   const Subject<bool>& RxClicked() const { return _rxClicked; }
 
  private:
@@ -32,7 +32,7 @@ class SettingsSwitch : public Component {
   glm::vec2 _handleOnPosition{0};
   float _slideDuration = 0.15f;
   bool _isOn = false;
-  float _slide = 0;  // 1 is on
+  float _slide = 0;  // 0 is off, 1 is on
   Tween _animation;
   Subscription _clicks;
   Subject<bool> _rxClicked;

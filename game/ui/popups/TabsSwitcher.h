@@ -12,7 +12,7 @@ class BaseTweenAnimationMono;
 enum class TabType { None = 0, Left = 1, Right = 2 };
 ENUM_NAMES(TabType, None, Left, Right)
 
-// Two tabs, one of them open.
+// Switches between a left and a right tab.
 class TabsSwitcher : public Component {
  public:
   FIELDS(TabsSwitcher);

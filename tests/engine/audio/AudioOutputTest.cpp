@@ -21,7 +21,7 @@ class AudioOutputTest : public testing::Test {
  protected:
   static constexpr double Frame = 1 / 60.0;
 
-  // A tone of 200 Hz that is half as loud as can be.
+  // A 200 Hz sine at half of full scale.
   std::shared_ptr<AudioClip> Tone(double seconds) {
     std::string path = folder / "tone" + std::to_string(seconds) + ".wav";
     std::vector<float> samples(2 * static_cast<size_t>(std::lround(seconds * AudioMixer::FramesPerSecond)));
@@ -97,7 +97,7 @@ TEST_F(AudioOutputTest, SoundsEndInGameTime) {
   EXPECT_FALSE(output.IsPlaying(voice));
 }
 
-TEST_F(AudioOutputTest, ARecordingHoldsWhatWouldBeHeard) {
+TEST_F(AudioOutputTest, RecordingContainsTheMixAtTheRightTimesAndVolumes) {
   std::string path = folder / "heard.wav";
   ASSERT_TRUE(output.Record(path));
   Run(1);
@@ -121,7 +121,7 @@ TEST_F(AudioOutputTest, ARecordingHoldsWhatWouldBeHeard) {
 }
 
 // A jump in the wave is heard as a click.
-TEST_F(AudioOutputTest, NoCommandClicks) {
+TEST_F(AudioOutputTest, VolumePauseAndStopCommandsCauseNoClicks) {
   std::string path = folder / "heard.wav";
   output.Record(path);
   AudioOutput::Voice voice = output.Play(Tone(0.5), {.Loop = true});
@@ -149,7 +149,7 @@ TEST_F(AudioOutputTest, NoCommandClicks) {
   EXPECT_LT(largest, 0.02f) << "the tone itself moves by 0.0142 at most";
 }
 
-TEST_F(AudioOutputTest, EqualRunsSoundEqual) {
+TEST_F(AudioOutputTest, IdenticalRunsProduceIdenticalRecordings) {
   std::string first;
   for (bool isSecond : {false, true}) {
     AudioOutput fresh;
@@ -183,7 +183,7 @@ TEST_F(AudioOutputTest, DamagedFilesAreReportedOnce) {
   EXPECT_EQ(lines.Get().size(), 2u);
 }
 
-TEST_F(AudioOutputTest, ShippedSoundsCanBeHeardAndAreNotCut) {
+TEST_F(AudioOutputTest, ShippedSoundsDecodeAndAreNeitherSilentNorClipped) {
   std::vector<std::string> names = AtomicFile::List("assets/sounds", ".ogg");
   EXPECT_FALSE(names.empty());
   for (const std::string& name : names) {
@@ -200,7 +200,7 @@ TEST_F(AudioOutputTest, ShippedSoundsCanBeHeardAndAreNotCut) {
   }
 }
 
-TEST_F(AudioOutputTest, AMissingDeviceIsSilence) {
+TEST_F(AudioOutputTest, MissingDeviceIsLoggedAndVoicesStillEnd) {
   setenv("SDL_AUDIODRIVER", "none of these", 1);
   output.OpenDevice();
   unsetenv("SDL_AUDIODRIVER");
@@ -210,8 +210,8 @@ TEST_F(AudioOutputTest, AMissingDeviceIsSilence) {
   EXPECT_FALSE(output.IsPlaying(voice));
 }
 
-// SDL can write to a file in place of a loudspeaker.
-TEST_F(AudioOutputTest, TheDeviceGetsTheSound) {
+// SDL's "disk" driver writes the device output to a file.
+TEST_F(AudioOutputTest, OpenDeviceReceivesTheMixedSamples) {
   std::string path = folder / "device.raw";
   setenv("SDL_AUDIODRIVER", "disk", 1);
   setenv("SDL_DISKAUDIOFILE", path.c_str(), 1);

@@ -54,7 +54,7 @@ TEST_F(ContainerTest, FindsAnObjectByItsClassItsBasesAndItsInterfaces) {
   EXPECT_EQ(&container->Get<Container>(), container.Get());
 }
 
-TEST_F(ContainerTest, SaysWhoAskedForWhatIsMissing) {
+TEST_F(ContainerTest, MissingBindingErrorNamesTheDependencyChain) {
   struct Barn : Object {
     void Construct(Tractor&) {}
   };
@@ -74,7 +74,7 @@ TEST_F(ContainerTest, TwoCandidatesAreAnErrorThatNamesBoth) {
   EXPECT_THAT(complaint, HasSubstr("Hen"));
   EXPECT_THAT(complaint, HasSubstr("Cow"));
   EXPECT_EQ(container->Get<Cow>().hen, &container->Get<Hen>()) << "each by its own name";
-  // The nearest container counts.
+  // A binding in the child container hides those of the parent.
   auto field = New<Container>("field", container.Get());
   field->Bind<Hen>();
   EXPECT_NE(&field->Get<IAnimal>(), &container->Get<Hen>());
@@ -93,7 +93,7 @@ struct Shepherd : Object {
   CancellationToken token;
 };
 
-TEST_F(ContainerTest, GivesWhatConstructAsksFor) {
+TEST_F(ContainerTest, ResolvesAllOptionalNamedAndValueParameters) {
   CancellationSource season;
   container->Bind<Hen>();
   container->Bind<Tractor>().Id("RED");
@@ -111,14 +111,14 @@ TEST_F(ContainerTest, GivesWhatConstructAsksFor) {
   field->Close();
 }
 
-TEST_F(ContainerTest, RunsTheContractsAndDisposesWhoeverNeedsSomethingBeforeIt) {
+TEST_F(ContainerTest, CallsLifecycleInterfacesAndDisposesDependentsFirst) {
   container->Bind<Cow>();
   container->Bind<Hen>();
   struct Fence : Object, IDisposable {
     void Dispose() override { diary.push_back("fence"); }
   };
   container->Bind<Fence>().DisposeOrder(10);
-  container->Bind<Tractor>();  // nobody asks for it
+  container->Bind<Tractor>();  // never resolved
   container->Run();
   container->Run();
   container->Tick();
@@ -127,7 +127,7 @@ TEST_F(ContainerTest, RunsTheContractsAndDisposesWhoeverNeedsSomethingBeforeIt) 
   EXPECT_THAT(diary, ElementsAre("fence", "cow", "hen"));
 }
 
-TEST_F(ContainerTest, ClosingEndsTasksFirstAndNamesWhatIsLeftOver) {
+TEST_F(ContainerTest, CloseCancelsTasksBeforeDisposeAndWarnsOfLeakedObjects) {
   struct Miller : Object, IDisposable {
     Task<> Mill() {
       try {
@@ -149,7 +149,7 @@ TEST_F(ContainerTest, ClosingEndsTasksFirstAndNamesWhatIsLeftOver) {
   EXPECT_THAT(log.Get(), ElementsAre("Tractor is still held by somebody after farm has closed"));
 }
 
-// A class whose base has a Construct, too, must say so. Which of them comes first makes no difference.
+// A class whose base also has a Construct must declare `Super`, whichever of the two is injected first.
 struct Gallery : Object {
   void Construct(Hen& given) { hen = &given; }
   Hen* hen = nullptr;
@@ -186,7 +186,7 @@ TEST_F(ContainerTest, ConstructsTheBaseFirstAndReportsAForgottenSuper) {
               HasSubstr("EarlyForgetful must say `using Super = Studio`"));
 }
 
-TEST_F(ContainerTest, TwoClassesMayNeedEachOther) {
+TEST_F(ContainerTest, CircularDependencyIsResolved) {
   struct Chicken : Object {
     void Construct(IAnimal&) {}
   };

@@ -7,7 +7,7 @@ namespace {
 enum class State { Waiting, Ready };
 ENUM_NAMES(State, Waiting, Ready)
 
-TEST(Format, FillsPlaces) {
+TEST(Format, PlaceholdersAreReplacedByTheirArguments) {
   EXPECT_EQ(Format("{0}/{1}", 3, 12), "3/12");
   EXPECT_EQ(Format("{1} {0} {1}", "a", std::string("b")), "b a b");
   EXPECT_EQ(Format("{0} {1} {2} {3}", true, 7.1F, State::Ready, TimeSpan::FromSeconds(90)), "True 7.1 Ready 00:01:30");
@@ -15,7 +15,7 @@ TEST(Format, FillsPlaces) {
   EXPECT_EQ(Format("plain"), "plain");
 }
 
-TEST(Format, WritesNumbersInTheirForms) {
+TEST(Format, NumbersFollowTheFormatSpecifier) {
   struct Case {
     const char* format;
     FormatArgument number;
@@ -43,7 +43,7 @@ TEST(Format, WritesNumbersInTheirForms) {
   }
 }
 
-TEST(Format, LeavesWrongFormatsAsTheyStand) {
+TEST(Format, InvalidFormatStringIsReturnedUnchanged) {
   for (const char* wrong : {"{0} {1}", "{0", "}", "{}", "{-1}", "{a}", "{0:Q}", "{0:F99}", "{99999999999999999999}"}) {
     EXPECT_EQ(Format(wrong, 5), wrong);
   }

@@ -7,7 +7,7 @@ using ::testing::ElementsAre;
 using ::testing::IsEmpty;
 using ::testing::Pair;
 
-TEST(Reactive, TellsNewcomersWhatItIsAndThenOnlyChanges) {
+TEST(Reactive, SubscriberGetsTheCurrentValueThenOnlyChanges) {
   Property<int> money{5};
   std::vector<int> heard;
   auto all = money.Subscribe([&](int now) { heard.push_back(now); });
@@ -20,8 +20,7 @@ TEST(Reactive, TellsNewcomersWhatItIsAndThenOnlyChanges) {
   EXPECT_EQ(heard.size(), 3u);
 }
 
-// Nobody hears an older value after a newer one.
-TEST(Reactive, AChangeInsideAChangeOvertakesIt) {
+TEST(Reactive, NestedSetDropsTheOlderValueForRemainingSubscribers) {
   Property<int> level{0};
   std::vector<std::string> heard;
   const auto listen = [&](const char* name) {
@@ -37,7 +36,7 @@ TEST(Reactive, AChangeInsideAChangeOvertakesIt) {
   EXPECT_EQ(level.Get(), 2);
 }
 
-TEST(Reactive, ListenersMayComeAndGoWhileTheyAreTold) {
+TEST(Reactive, SubscribersMayBeAddedAndRemovedDuringSend) {
   Signal bell;
   std::string heard;
   Subscription second, third, newcomer;
@@ -57,7 +56,7 @@ TEST(Reactive, ListenersMayComeAndGoWhileTheyAreTold) {
   EXPECT_EQ(heard, "131n");
 }
 
-TEST(Reactive, AListenerMayDestroyTheSource) {
+TEST(Reactive, DestroyingTheSourceInASubscriberSkipsTheRest) {
   auto crop = std::make_unique<Property<std::string>>("sown");
   std::vector<std::string> heard;
   Subscription before = crop->SubscribeToChanges([&](const std::string&) { crop = nullptr; });
@@ -69,7 +68,7 @@ TEST(Reactive, AListenerMayDestroyTheSource) {
   after.Dispose();
 }
 
-TEST(Reactive, DisposedItKeepsItsLastValue) {
+TEST(Reactive, DisposedPropertyIgnoresSetAndKeepsItsValue) {
   Property<int> money{5};
   int calls = 0;
   auto listening = money.SubscribeToChanges([&](int) { ++calls; });
@@ -80,7 +79,7 @@ TEST(Reactive, DisposedItKeepsItsLastValue) {
   EXPECT_EQ(calls, 0);
 }
 
-TEST(Reactive, StreamsFilterJoinAndEnd) {
+TEST(Reactive, StreamOperatorsFilterCombineAndUnsubscribe) {
   Property<int> a{1};
   Property<int> b{10};
   std::vector<std::string> heard;
@@ -111,7 +110,7 @@ TEST(Reactive, StreamsFilterJoinAndEnd) {
   EXPECT_THAT(heard, IsEmpty());
 }
 
-TEST(Reactive, ListsAndMapsSayWhatHasChanged) {
+TEST(Reactive, ListAndMapSendAnEventForEachChange) {
   ReactiveList<std::string> goods;
   std::vector<std::string> heard;
   Subscriptions all;
@@ -139,7 +138,7 @@ TEST(Reactive, ListsAndMapsSayWhatHasChanged) {
 
 class ReactiveTimeTest : public TestWorld {};
 
-TEST_F(ReactiveTimeTest, StreamsThatWait) {
+TEST_F(ReactiveTimeTest, DebounceSampleFrameAndDelayEmitAtTheRightTime) {
   Property<int> typed{0};
   std::vector<std::string> heard;
   const auto write = [&](const char* name) {
@@ -166,7 +165,7 @@ TEST_F(ReactiveTimeTest, StreamsThatWait) {
   EXPECT_THAT(heard, IsEmpty());
 }
 
-TEST_F(ReactiveTimeTest, WaitsForTheFirstValueThatFits) {
+TEST_F(ReactiveTimeTest, WaitForResumesOnTheFirstMatchingValue) {
   struct Guest : Object {
     Task<int> WaitForMoney(const Property<int>* money, int price) {
       co_return co_await money->WaitFor([price](int now) { return now >= price; });

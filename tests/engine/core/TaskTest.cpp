@@ -8,7 +8,7 @@ namespace {
 using ::testing::ElementsAre;
 using ::testing::IsEmpty;
 
-// Writes down what happens around its waits.
+// Records events in order, for comparison with the expected sequence.
 struct Diary {
   std::vector<std::string> lines;
   void operator()(std::string line) { lines.push_back(std::move(line)); }
@@ -66,7 +66,7 @@ struct Worker : Object {
   }
   void Leave() { MarkGone(); }
   Task<> Turn(int* turns) {
-    for (LoopPace pace;; co_await pace.Next()) ++*turns;  // its steps take no time
+    for (LoopPace pace;; co_await pace.Next()) ++*turns;  // the loop body never suspends
   }
   Diary* _diary;
 };
@@ -77,7 +77,7 @@ class TaskTest : public TestWorld {
   Ref<Worker> worker = New<Worker>(diary);
 };
 
-TEST_F(TaskTest, RunsInsideTheCallToItsFirstRealWait) {
+TEST_F(TaskTest, StartsEagerlyAndRunsToItsFirstSuspension) {
   worker->AskAndTell().Forget();
   EXPECT_THAT(diary.Read(), ElementsAre("42")) << "awaiting a finished task doesn't suspend";
   Completion<> done;
@@ -89,7 +89,7 @@ TEST_F(TaskTest, RunsInsideTheCallToItsFirstRealWait) {
   EXPECT_FALSE(waiting.IsDone());
 }
 
-TEST_F(TaskTest, KeepsItsObjectInMemoryAndNotInTheWorld) {
+TEST_F(TaskTest, RunningTaskKeepsADestroyedObjectInMemory) {
   Weak<Worker> seen(worker);
   worker->LookAtItself().Forget();
   worker->Leave();
@@ -100,7 +100,7 @@ TEST_F(TaskTest, KeepsItsObjectInMemoryAndNotInTheWorld) {
   EXPECT_THAT(diary.Read(), ElementsAre("left the world", "gone"));
 }
 
-TEST_F(TaskTest, ACompletionResumesAllItsWaitersInsideTheCallFirstComeFirstServed) {
+TEST_F(TaskTest, CompletionResumesItsWaitersSynchronouslyInOrder) {
   Completion<> bell;
   for (const char* name : {"a", "b", "c"}) worker->WaitFor(name, bell).Forget();
   diary.Read();
@@ -110,7 +110,7 @@ TEST_F(TaskTest, ACompletionResumesAllItsWaitersInsideTheCallFirstComeFirstServe
   EXPECT_FALSE(bell.TryCancel());
 }
 
-TEST_F(TaskTest, WaitsForAFrameResumeInTheOrderInWhichTheyBegan) {
+TEST_F(TaskTest, WaitsEndingInTheSameFrameResumeInStartOrder) {
   worker->Sleep("a", 0.1).Forget();
   worker->Sleep("b", 0.05).Forget();
   worker->Sleep("c", 0.1).Forget();
@@ -118,7 +118,7 @@ TEST_F(TaskTest, WaitsForAFrameResumeInTheOrderInWhichTheyBegan) {
   EXPECT_THAT(diary.Read(), ElementsAre("b wakes", "a wakes", "c wakes"));
 }
 
-TEST_F(TaskTest, ACancelledWaitEndsAtTheNextUpdateAndQuietly) {
+TEST_F(TaskTest, CancelledWaitThrowsAtTheNextUpdateWithoutLogging) {
   LogLines log;
   CancellationSource source;
   Completion<> never;
@@ -135,7 +135,7 @@ TEST_F(TaskTest, ACancelledWaitEndsAtTheNextUpdateAndQuietly) {
   EXPECT_THAT(diary.Read(), ElementsAre("late is cancelled"));
 }
 
-TEST_F(TaskTest, ATokenMayBeAskedAfterItsSourceAndOneSourceFollowsAnother) {
+TEST_F(TaskTest, TokenOutlivesItsSourceAndLinkedSourceIsCancelledWithItsParent) {
   auto outer = std::make_unique<CancellationSource>();
   CancellationSource inner(outer->Token());
   const CancellationToken token = inner, old = outer->Token();
@@ -151,7 +151,7 @@ TEST_F(TaskTest, ATokenMayBeAskedAfterItsSourceAndOneSourceFollowsAnother) {
   EXPECT_FALSE(second.IsCancelled());
 }
 
-TEST_F(TaskTest, UntilEndsTheWaitAndNotTheWork) {
+TEST_F(TaskTest, UntilCancelsTheWaitButNotTheAwaitedTask) {
   CancellationSource patience;
   worker->Around("visitor", WhenAll(worker->Sleep("cook", 1))).Forget();
   Task<bool> gaveUp = WasCancelled(worker->Sleep("waiter", 1), patience);
@@ -163,7 +163,7 @@ TEST_F(TaskTest, UntilEndsTheWaitAndNotTheWork) {
   EXPECT_THAT(diary.Read(), ElementsAre("cook wakes", "visitor ends", "waiter wakes"));
 }
 
-TEST_F(TaskTest, FailuresReachWhoeverAwaitsAndElseTheLog) {
+TEST_F(TaskTest, ExceptionReachesTheAwaiterOrElseTheLog) {
   LogLines log;
   worker->Catch().Forget();
   Advance(Frame);
@@ -178,7 +178,7 @@ TEST_F(TaskTest, FailuresReachWhoeverAwaitsAndElseTheLog) {
   }
 }
 
-TEST_F(TaskTest, AClosingHomeEndsInnerTasksBeforeOuterOnes) {
+TEST_F(TaskTest, ClosingAScopeCancelsInnerTasksBeforeOuterOnes) {
   auto module = std::make_unique<TaskScope>("module");
   {
     TaskScope::Enter enter(module.get());
@@ -201,7 +201,7 @@ TEST_F(TaskTest, AClosingHomeEndsInnerTasksBeforeOuterOnes) {
   EXPECT_THAT(diary.Read(), ElementsAre("gone", "stranger wakes"));
 }
 
-TEST_F(TaskTest, WhatATaskMakesBelongsToItsHome) {
+TEST_F(TaskTest, ObjectCreatedByATaskBelongsToTheTasksScope) {
   struct Maker : Object {
     Task<> Make() {
       co_await NextFrame();
@@ -220,7 +220,7 @@ TEST_F(TaskTest, WhatATaskMakesBelongsToItsHome) {
   EXPECT_EQ(maker->made->GetScope(), &module);
 }
 
-TEST_F(TaskTest, ALoopWhoseStepsTakeNoTimeTurnsOnceAFrame) {
+TEST_F(TaskTest, LoopPaceLimitsANonSuspendingLoopToOneIterationPerFrame) {
   int turns = 0;
   worker->Turn(&turns).Forget();
   const int first = turns;
@@ -228,7 +228,7 @@ TEST_F(TaskTest, ALoopWhoseStepsTakeNoTimeTurnsOnceAFrame) {
   EXPECT_EQ(turns - first, 10);
 }
 
-TEST_F(TaskTest, ClocksRunAsTheyShouldInSlowMotion) {
+TEST_F(TaskTest, TimeScaleSlowsScaledWaitsOnly) {
   const auto sleep = [&](ClockKind clock) {
     struct Sleeper : Object {
       Task<> Sleep(ClockKind clock) { co_await Seconds(1, {}, clock); }
@@ -245,7 +245,7 @@ TEST_F(TaskTest, ClocksRunAsTheyShouldInSlowMotion) {
   Time::SetScale(1);
 }
 
-TEST_F(TaskTest, ManyWaitsLeaveNothingBehind) {
+TEST_F(TaskTest, FinishedAndCancelledWaitsLeakNothing) {
   const int objects = Object::Count();
   {
     CancellationSource source;

@@ -18,7 +18,7 @@ TEST(OrderedMap, KeepsItsOrderAndTheAddressesOfItsValues) {
   int* cow = &map["cow"];
   for (int i = 0; i < 100; ++i) map[std::to_string(i)] = i;
   for (int i = 0; i < 100; ++i) EXPECT_TRUE(map.Remove(std::to_string(i)));
-  map.Set("hen", 5);  // stays where it was
+  map.Set("hen", 5);  // keeps its position
   EXPECT_TRUE(map.Remove("duck"));
   EXPECT_FALSE(map.Remove("duck"));
   map["ant"] = 4;
@@ -36,7 +36,7 @@ TEST(OrderedMap, KeepsItsOrderAndTheAddressesOfItsValues) {
 enum class Job { None = 0, Sow = 1, Water = 2, Carry = 4 };
 ENUM_FLAGS(Job, None, Sow, Water, Carry)
 
-TEST(EnumNames, FlagsAreNamedOneByOne) {
+TEST(EnumNames, CombinedFlagsRoundTripAsAListOfNames) {
   struct Case {
     int value;
     const char* text;
@@ -82,7 +82,7 @@ TEST(DateTime, ReadsAndWritesItsTextForm) {
   EXPECT_EQ(untouched, DateTime::Utc(2026, 1, 1));
 }
 
-TEST(DateTime, ReadsTheDateOfAWebAnswer) {
+TEST(DateTime, ParsesAnHttpDateAndRejectsOtherFormats) {
   DateTime moment;
   ASSERT_TRUE(DateTime::ParseHttp("Sat, 26 Dec 2026 05:33:32 GMT", moment));
   EXPECT_EQ(moment.ToText(), "2026-12-26T05:33:32Z");
@@ -94,7 +94,7 @@ TEST(DateTime, ReadsTheDateOfAWebAnswer) {
   }
 }
 
-TEST(DateTime, StaysWithinTheCalendar) {
+TEST(DateTime, ArithmeticSaturatesAtTheCalendarLimits) {
   DateTime moment = DateTime::Utc(2026, 12, 26, 5);
   EXPECT_EQ((moment + TimeSpan::FromHours(20)).ToText(), "2026-12-27T01:00:00Z");
   EXPECT_EQ(moment - DateTime::Utc(2026, 12, 25), TimeSpan::FromHours(29));
@@ -124,7 +124,7 @@ TEST(TimeSpan, ReadsAndWritesItsTextForm) {
   EXPECT_EQ(TimeSpan::FromSeconds(1e12) + TimeSpan::FromTicks(INT64_MAX), TimeSpan::FromTicks(INT64_MAX));
 }
 
-TEST(Decimal, ComputesMoneyAsPeopleDo) {
+TEST(Decimal, ArithmeticIsExactToTwelvePlacesAndSaturates) {
   EXPECT_EQ((Decimal(50) * Decimal(1.15F)).ToText(), "57.5");
   EXPECT_EQ(Round::HalfAwayFromZero(Decimal(30) * Decimal(1.05F)), 32);
   EXPECT_EQ(Round::Truncate(Decimal(100) * Decimal(0.35F)), 35);
@@ -140,7 +140,7 @@ TEST(Decimal, ComputesMoneyAsPeopleDo) {
   EXPECT_EQ(-most - 1, -most);
 }
 
-TEST(Decimal, ReadsWhatItWrites) {
+TEST(Decimal, ParseRoundsToTwelvePlacesAndRejectsInvalidText) {
   struct Case {
     const char* text;
     const char* written;
@@ -157,7 +157,7 @@ TEST(Decimal, ReadsWhatItWrites) {
   for (const char* wrong : {"", "-", ".", "1,5", "1.2.3", "1e", "e5", "much"}) {
     EXPECT_FALSE(Decimal::Parse(wrong, value)) << wrong;
   }
-  // A float keeps seven digits, wherever the point stands.
+  // Any seven-digit decimal must survive the conversion through float.
   std::mt19937 random(3);
   for (int i = 0; i < 2000; ++i) {
     std::string written = std::to_string(random() % 9000000 + 1000001 | 1);
@@ -167,7 +167,7 @@ TEST(Decimal, ReadsWhatItWrites) {
   }
 }
 
-TEST(Rounding, EveryWayHasItsResults) {
+TEST(Rounding, EachModeRoundsFloatDoubleAndDecimalAlikeAndSaturates) {
   struct Case {
     double value;
     int awayFromZero, toEven, truncated, floor, ceil;
@@ -194,7 +194,7 @@ TEST(Rounding, EveryWayHasItsResults) {
   EXPECT_EQ(Round::HalfAwayFromZero(Decimal(1.05), 1).ToText(), "1.1");
 }
 
-TEST(Curve, RunsThroughItsKeys) {
+TEST(Curve, InterpolatesBetweenKeysAndClampsOutsideThem) {
   Curve curve({{2, 4}, {0, 1}, {1, 3, 0, 5}});
   EXPECT_EQ(curve.At(-1), 1);
   EXPECT_EQ(curve.At(1), 3);

@@ -37,7 +37,7 @@ std::vector<std::string> Texts(const Problems& problems) {
   return texts;
 }
 
-// A folder of assets of its own for each test.
+// Gives each test its own assets folder.
 class AssetsTest : public testing::Test {
  protected:
   AssetsTest() : _before(Assets::Folder()) {
@@ -62,7 +62,7 @@ class AssetsTest : public testing::Test {
   std::filesystem::path _folder;
 };
 
-TEST_F(AssetsTest, AreFoundByAddress) {
+TEST_F(AssetsTest, ExistingFilesAreFoundReadAndListedByAddress) {
   Put("models/Hen.glb", std::string_view("a\0b", 3));
   Put("models/birds/Duck.glb", "");
   Put("notes.txt", "");
@@ -75,7 +75,7 @@ TEST_F(AssetsTest, AreFoundByAddress) {
   EXPECT_THAT(Assets::List("nowhere"), IsEmpty());
 }
 
-TEST_F(AssetsTest, NoAddressLeavesTheFolder) {
+TEST_F(AssetsTest, AddressOutsideTheFolderIsRejected) {
   Put("../secret.txt", "");
   Put("data/a.json", "");
   for (std::string address : {"../secret.txt", "data/../../secret.txt", "/etc/passwd", "", ".", "data//a.json",
@@ -89,7 +89,7 @@ TEST_F(AssetsTest, NoAddressLeavesTheFolder) {
   EXPECT_THAT(Assets::List(".."), IsEmpty());
 }
 
-TEST_F(AssetsTest, RecordsAreReadOnceAndForgivingly) {
+TEST_F(AssetsTest, LoadCachesRecordsAndUsesDefaultsForAMissingFile) {
   Put("models/Wheat.glb", "");
   Put("data/wheat.json", R"({"_growSeconds": 30, "_model": "models/Wheat.glb", "_swing": [[1, 2], [0, 1]]})");
   Problems problems;
@@ -108,7 +108,7 @@ TEST_F(AssetsTest, RecordsAreReadOnceAndForgivingly) {
   EXPECT_THAT(logged, ElementsAre("data/rye.json: there is no such file in " + Assets::Folder()));
 }
 
-TEST_F(AssetsTest, TheCheckerReadsEveryFile) {
+TEST_F(AssetsTest, DataCheckerReportsTheProblemsOfEveryFile) {
   Put("data/crops/wheat.json", "{\n\"_growSeconds\": 700,\n\"_model\": \"models/Wheat.glb\"}");
   Put("data/crops/rye.json", "{");
   Put("data/crops/animals/hen.json", R"({"_name": 5})");
@@ -144,7 +144,7 @@ struct Bird {
   std::optional<Link<Wing>> Beak;
 };
 
-TEST(DataVisitor, FindsTheLinksOfATemplate) {
+TEST(DataVisitor, VisitsEveryLinkOfARecord) {
   Bird bird;
   ASSERT_THAT(ReadJson(R"({"Wings": ["Left", "Right"]})", bird, JsonMode::Authored), IsEmpty());
   Ref<Wing> wing = New<Wing>();

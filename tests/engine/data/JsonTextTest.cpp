@@ -106,7 +106,7 @@ std::vector<std::string> Texts(const Problems& problems) {
   return texts;
 }
 
-TEST(JsonText, WritesASectionAsItsFilesLookLike) {
+TEST(JsonText, SaveSectionIsWrittenInTheFileFormat) {
   Section section;
   section.Balances = {{Coin::Money, 7}, {Coin::None, 1}};
   section.LastVisit = DateTime::Utc(2026, 12, 26, 5, 33, 32);
@@ -119,7 +119,7 @@ TEST(JsonText, WritesASectionAsItsFilesLookLike) {
             R"("Coins":1,"First":{"_price":0,"_speed":7.1},"Owner":null,"Income":1.15})");
 }
 
-TEST(JsonText, FillsASectionInPlace) {
+TEST(JsonText, FillModeUpdatesExistingObjectsInPlace) {
   Section section;
   const int* price = &section.First._price;
   section.Owner = std::make_unique<Named>();
@@ -164,7 +164,7 @@ struct Farm {
   OrderedMap<std::string, Plot> Plots;
 };
 
-TEST(JsonText, ListenersHearOfWhatACollectionIsFilledWith) {
+TEST(JsonText, FillingAnObservableCollectionNotifiesSubscribers) {
   Farm farm;
   farm.Animals.Add("cow");
   std::vector<std::string> heard;
@@ -181,7 +181,7 @@ TEST(JsonText, ListenersHearOfWhatACollectionIsFilledWith) {
   EXPECT_EQ(WriteJson(farm, JsonMode::Fill), text);
 }
 
-TEST(JsonText, ConfigurationReplacesNestedRecords) {
+TEST(JsonText, ReplaceModeResetsNestedRecords) {
   Section section;
   section.First = {5, 50};
   EXPECT_THAT(ReadJson(R"({"First": {"_price": 1}, "Unknown": 1})", section, JsonMode::Replace), IsEmpty());
@@ -189,7 +189,7 @@ TEST(JsonText, ConfigurationReplacesNestedRecords) {
   EXPECT_EQ(section.First._speed, 7.1F);
 }
 
-TEST(JsonText, SaysWhatIsWrongAndWhere) {
+TEST(JsonText, AuthoringErrorsAreReportedWithLineAndPath) {
   Section section;
   Problems problems = ReadJson(R"({
   "Steps": [ {"_price": 100}, // comments are fine
@@ -244,7 +244,7 @@ struct Look {
   std::array<int, 3> Corners{7, 7, 7};
 };
 
-TEST(JsonText, UnderstandsTheShortFormsThatPeopleWrite) {
+TEST(JsonText, ShortFormsOfColoursVectorsAndCurvesAreAccepted) {
   Look look;
   EXPECT_THAT(Texts(ReadJson(R"({"Tint": "#FF000080", "Place": [1, 0.1, -2], "Turn": [0, 90, 0], "Pause": "00:01:30",
                                  "Swing": [[1, 5], [0, 1, 2, 3]], "Corners": [1, 2]})",
@@ -268,7 +268,7 @@ TEST(JsonText, UnderstandsTheShortFormsThatPeopleWrite) {
                           "line 1: Place.up: there is no such field", "line 1: Corners: has room for 3, found 4"));
 }
 
-TEST(JsonText, KeepsTheKindsOfRecords) {
+TEST(JsonText, PolymorphicRecordsRoundTripWithTheirType) {
   Gate gate;
   const char* text = R"({"condition":{"$type":"AllOfCondition","_conditions":[{"$type":"LevelCondition","_level":3}]},)"
                      R"("level":{"_level":4}})";
@@ -285,7 +285,7 @@ TEST(JsonText, KeepsTheKindsOfRecords) {
                           "line 1: level: \"AllOfCondition\" is none of LevelCondition"));
 }
 
-TEST(JsonText, DamagedTextsGiveAProblemAndWhatStoodBefore) {
+TEST(JsonText, SyntaxErrorIsReportedAndEarlierValuesAreRead) {
   struct Case {
     std::string text;
     const char* problem;
@@ -307,8 +307,7 @@ TEST(JsonText, DamagedTextsGiveAProblemAndWhatStoodBefore) {
   }
 }
 
-// Whatever happens to a file, reading it ends, and what was read can be written and read again.
-TEST(JsonText, SurvivesDamagedFiles) {
+TEST(JsonText, RandomlyCorruptedTextIsReadIntoAValueThatRoundTrips) {
   Section section;
   section.Position = glm::ivec3(1, 2, 3);
   section.LastVisit = DateTime::Utc(2026, 1, 1);

@@ -10,8 +10,7 @@ JsonValue Parse(std::string_view text, std::string_view file = "test.json") {
   return value;
 }
 
-// What a save of an older version goes through before it is read.
-TEST(JsonValue, CanBeRewritten) {
+TEST(JsonValue, EditedTreeIsWrittenInItsOriginalOrder) {
   JsonValue save = Parse(R"({"Version": "1.2", "Gold": 5.0, "Old": {"a": [1, true, null, "\u00e4\n"]}, "Big": 1e3})");
   EXPECT_EQ(save.Find("Version")->Text(), "1.2");
   EXPECT_EQ(save.Find("Gold")->ToInteger(), 5);
@@ -27,7 +26,7 @@ TEST(JsonValue, CanBeRewritten) {
             R"({"Version":"1.3","Money":5.0,"Old":{"a":[1,true,null,"ä\n",0.1]},"New":{"x":7}})");
 }
 
-TEST(JsonValue, TakesOverDifferencesAndRemembersWhereTheyCameFrom) {
+TEST(JsonValue, MergeAppliesDifferencesAndKeepsSourceLocations) {
   JsonValue plot = Parse("{\"size\": {\"x\": 1,\n\"y\": 2}, \"crops\": [1, 2], \"name\": \"plot\"}", "base.json");
   plot.Merge(Parse("{\n\n\"size\": {\"y\": 5}, \"crops\": [3], \"colour\": \"red\"}", "big.json"));
   EXPECT_EQ(plot.ToText(JsonLayout::Compact), R"({"size":{"x":1,"y":5},"crops":[3],"name":"plot","colour":"red"})");

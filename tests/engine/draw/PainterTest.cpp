@@ -24,7 +24,7 @@ unsigned ToTexture(const Picture& picture) {
   return texture;
 }
 
-// Zero where there is no such picture.
+// Loads the PNG named by an environment variable into a texture; 0 if there is none.
 unsigned Load(const char* variable) {
   const char* path = std::getenv(variable);
   png_image image{.version = PNG_IMAGE_VERSION};
@@ -115,8 +115,8 @@ TEST_F(PainterTest, DrawsAFullScreenInAFractionOfAFrame) {
   EXPECT_LT(collected, 0.3);
 }
 
-// One small picture for each thing the painter can do: a point that must have a colour, and one that must not.
-TEST_F(PainterTest, CoversWhatItShould) {
+// Each case draws a small picture and checks the colour of one point.
+TEST_F(PainterTest, ShapesClipsAndTransformsColorTheExpectedPixels) {
   const unsigned icons = PlainIcons();
   const Color red = 0xFF0000, green = 0x00FF00, white = 0xFFFFFF;
   const glm::mat4 onScreen = glm::scale(glm::translate(glm::mat4(1), {-1, 1, 0}), {1 / 540.f, -1 / 1170.f, 1});
@@ -151,7 +151,7 @@ TEST_F(PainterTest, CoversWhatItShould) {
   };
   const auto filling = [&](Painter& p) { p.Box(box, {.Fill = red, .Radius = 200, .Amount = 0.5f}); };
   const auto onPanel = [&](Painter& p) {
-    p.Move({5000, 5000});  // is of no concern to a panel
+    p.Move({5000, 5000});  // Place() resets the transform
     p.Place(onScreen);
     p.Box(box, {.Fill = red});
   };
@@ -230,7 +230,7 @@ TEST_F(PainterTest, LettersStandWhereTheyWereMeasured) {
   EXPECT_NEAR(float(most.y) * 2, 300 + layout.Letters()[0].Position.y, 8);
 }
 
-// The canvas never gets smaller than designed, so nothing is cut off.
+// The canvas is never smaller than DesignSize, so nothing is cut off.
 TEST_F(PainterTest, FitsTheCanvasToTheWindow) {
   const std::pair<glm::ivec2, glm::vec2> cases[] = {{{1080, 2340}, {1080, 2340}},
                                                     {{540, 1170}, {1080, 2340}},

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// Two screens like those of the game, to look at and to measure: what lies over the farm, and a popup of upgrades.
+// Painter fixtures that resemble two screens of the game: the farm's HUD and an upgrades popup.
 class SampleScreens {
  public:
   enum Icon {
@@ -60,7 +60,7 @@ class SampleScreens {
 
   Painter& _painter;
   unsigned _icons, _backdrop;
-  std::map<std::pair<std::string, float>, TextLayout> _texts;  // set once, as a label does
+  std::map<std::pair<std::string, float>, TextLayout> _texts;  // cached, as in a Label
 };
 
 }  // namespace Engine

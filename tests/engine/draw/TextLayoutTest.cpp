@@ -8,7 +8,7 @@ namespace {
 
 using testing::ElementsAre;
 
-// The lines as they are read, without their spaces.
+// The text of each line, without spaces.
 std::vector<std::string> Lines(const TextLayout& layout) {
   std::map<Font::Glyph, std::string> names{{Font::Shared().Find(U'…'), "…"}};
   for (char letter = '!'; letter <= '~'; ++letter) names[Font::Shared().Find(char32_t(letter))] = letter;
@@ -28,7 +28,7 @@ std::string Line(const TextLayout& layout) {
 
 float Width(std::string_view text, const TextStyle& style = {}) { return TextLayout(text, style).Bounds().Width; }
 
-TEST(TextLayoutTest, BreaksLines) {
+TEST(TextLayoutTest, BreaksAtSpacesAndHyphensWhenTheLineIsFull) {
   const float carry = Width("carry");
   struct Case {
     const char* Text;
@@ -50,7 +50,7 @@ TEST(TextLayoutTest, BreaksLines) {
     EXPECT_EQ(Lines(TextLayout(test.Text, {}, {test.Width, TextLayout::Endless})), test.Lines) << test.Text;
 }
 
-TEST(TextLayoutTest, UnderstandsTagsAndShowsTheRest) {
+TEST(TextLayoutTest, ValidTagsAreRemovedAndInvalidOnesShownLiterally) {
   const std::pair<const char*, const char*> cases[] = {
       {"<b><i><u><strikethrough><s>all</s></strikethrough></u></i></b>", "all"},
       {"<uppercase>Up</uppercase> <lowercase>DOWN</lowercase> <smallcaps>Sm</smallcaps>", "UPdownSM"},
@@ -70,7 +70,7 @@ TEST(TextLayoutTest, UnderstandsTagsAndShowsTheRest) {
   EXPECT_EQ(Line(TextLayout("<b>x</b>", {.Tags = false})), "<b>x</b>");
 }
 
-TEST(TextLayoutTest, GivesLettersWhatTheirTagsSay) {
+TEST(TextLayoutTest, TagsSetTheStyleOfTheirLetters) {
   const TextLayout layout("a<color=#FF000080><b>b</b><size=200%>c</size></color>d<icon=\"Hen\">", {.Size = 40});
   ASSERT_EQ(layout.Letters().size(), 4u);
   const auto run = [&](int letter) { return layout.Runs()[layout.Letters()[size_t(letter)].Run]; };
@@ -122,7 +122,7 @@ TEST(TextLayoutTest, ShrinksBeforeItCuts) {
   EXPECT_EQ(Lines(TextLayout("too long for one line", {.Wrap = false}, {Width("too long…"), 100})).front(), "toolong…");
 }
 
-TEST(TextLayoutTest, Aligns) {
+TEST(TextLayoutTest, AlignmentPositionsTheBoundsInTheRoom) {
   using Across = TextStyle::Across;
   using Down = TextStyle::Down;
   const glm::vec2 size = TextLayout("Farm").Bounds().Size(), room{500, 300};
@@ -135,7 +135,7 @@ TEST(TextLayoutTest, Aligns) {
   EXPECT_EQ(around.Center(), glm::vec2(0));
 }
 
-TEST(TextLayoutTest, SurvivesAnyText) {
+TEST(TextLayoutTest, RandomMarkupAndInvalidUtf8GiveFinitePositions) {
   std::mt19937 random(7);
   const std::string pieces[] = {
       "<b>",          "</i>", "<color=#", "<link=\"", "\">", "<icon=\"x\">", "<size=900%>",        "\xF0\x9F\x90\x94",
@@ -155,7 +155,7 @@ TEST(TextLayoutTest, SurvivesAnyText) {
   EXPECT_EQ(Line(TextLayout("a\xC3\x28z")), "a?(z");  // only the broken byte is replaced
 }
 
-TEST(TextLayoutTest, WorksWithoutItsFont) {
+TEST(TextLayoutTest, MissingFontIsReportedAndTextStillLaidOut) {
   Font font({"/nowhere"});
   EXPECT_THAT(font.Problem(), testing::HasSubstr("fonts-quicksand"));
   EXPECT_EQ(font.Problem().find('\n'), std::string::npos);
@@ -164,7 +164,7 @@ TEST(TextLayoutTest, WorksWithoutItsFont) {
   EXPECT_FALSE(font.Draw(layout.Letters()[0].Glyph).Pixels.empty());
 }
 
-TEST(LettersTest, ChangeCaseInAllOfEurope) {
+TEST(LettersTest, CaseMappingCoversLatinGreekAndCyrillic) {
   const std::pair<std::u32string, std::u32string> words[] = {
       {U"żółć ąęś", U"ŻÓŁĆ ĄĘŚ"}, {U"příliš žluťoučký", U"PŘÍLIŠ ŽLUŤOUČKÝ"}, {U"ÿçœ÷", U"ŸÇŒ÷"},
       {U"șț őű", U"ȘȚ ŐŰ"},       {U"καλημέρα ώύ", U"ΚΑΛΗΜΈΡΑ ΏΎ"},           {U"ферма ґїє", U"ФЕРМА ҐЇЄ"},

@@ -17,12 +17,12 @@ namespace {
 
 using ::testing::HasSubstr;
 
-// A small world of its own for scripts to play in: ground with a wall, somebody who walks, a joystick and a button.
+// A minimal scene for scripts: ground with a wall, a player, a joystick and buttons.
 class ScriptTest : public ::testing::Test {
  protected:
   ScriptTest() {
     Assets::FindFolder();
-    Models::Library();  // it stays with the folder that it was first used with
+    Models::Library();
     const auto shipped = std::filesystem::absolute(Assets::Folder());
     std::filesystem::create_directories(folder / "assets/scenes");
     for (const char* part : {"models", "data", "templates", "animators", "sounds"})
@@ -73,7 +73,7 @@ class ScriptTest : public ::testing::Test {
   TemporaryFolder folder;
 };
 
-TEST_F(ScriptTest, EveryCommandDoesWhatItSays) {
+TEST_F(ScriptTest, EveryCommandHasItsEffect) {
   std::string finished;
   std::vector<std::string> events;
   auto& hooks = ScriptHooks::Get();
@@ -112,7 +112,7 @@ TEST_F(ScriptTest, EveryCommandDoesWhatItSays) {
       << "the bell";
 }
 
-TEST_F(ScriptTest, SaysInOneLineWhyItCannotGoOn) {
+TEST_F(ScriptTest, FailingCommandExitsWithStatusOneAndOneLineMessage) {
   struct Case {
     const char *script, *complaint;
   };
@@ -137,7 +137,7 @@ TEST_F(ScriptTest, SaysInOneLineWhyItCannotGoOn) {
   }
 }
 
-TEST_F(ScriptTest, AKilledProgramSaysNoGoodbye) {
+TEST_F(ScriptTest, KillEndsTheProcessWithSigkill) {
   const pid_t child = fork();
   if (child == 0) {
     Play("wait 0.1\nkill\n");
@@ -148,8 +148,8 @@ TEST_F(ScriptTest, AKilledProgramSaysNoGoodbye) {
   EXPECT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL);
 }
 
-// Headless runs are ahead of the machine's clock: the next one goes on behind the last.
-TEST_F(ScriptTest, TheClockNeverRunsBackwards) {
+// Headless runs get ahead of the system clock.
+TEST_F(ScriptTest, NextRunStartsNoEarlierThanThePreviousEnded) {
   ScriptHooks::Get().Values["minute"] = [] { return std::to_string(int(Time::UtcNow().ToUnixSeconds() / 60)); };
   const auto minute = [&](const std::string& script, std::vector<std::string> more = {}) {
     return std::stoi(Play(script + "print minute\n", std::move(more)).said.substr(9));

@@ -34,11 +34,11 @@ class AnimatorTest : public TestWorld {
   ModelView& view;
 };
 
-TEST_F(AnimatorTest, WalksWithFeetOnTheGround) {
+TEST_F(AnimatorTest, SupportingFootDoesNotSlideAtAnyWalkingSpeed) {
   EXPECT_EQ(animator.CurrentState(), "Idle");
   Walk(1, 2);
   EXPECT_EQ(animator.CurrentState(), "Move");
-  // A foot that bears the body stands still in the world.
+  // The supporting foot is the lowest one and should be stationary in world space.
   const auto foot = [&] { return glm::vec3(view.NodeInWorld("LegL") * glm::vec4(0, -0.42f, 0, 1)); };
   for (const float speed : {1.5f, 2.5f, 3.5f, 5.f, 7.f}) {
     Walk(1, speed);
@@ -72,12 +72,12 @@ TEST_F(AnimatorTest, CarryingMovesOnlyTheUpperBody) {
   EXPECT_EQ(animator.LayerWeight(hands), 0);
 }
 
-TEST_F(AnimatorTest, PlaysAnotherClipInTheTimeItIsGiven) {
+TEST_F(AnimatorTest, OverrideClipPlaysAtTheAnimatorSpeed) {
   const auto water = Models::GetClip("PersonClips:Water");
   ClipOverrides overrides;
   overrides.Set("Sow", water);
   animator.SetOverrides(overrides);
-  animator.SetSpeed(water->Length() / 1.5f);  // one turn in 1.5 s
+  animator.SetSpeed(water->Length() / 1.5f);  // one loop in 1.5 s
   animator.CrossFade("Body.InteractionLoop", 0.1f);
   EXPECT_EQ(animator.CurrentState(), "InteractionLoop");
   Advance(3);
@@ -95,7 +95,7 @@ TEST_F(AnimatorTest, PlaysAnotherClipInTheTimeItIsGiven) {
   EXPECT_NEAR(animator.Turns(), 0.5, 0.02) << "a second of sowing";
 }
 
-TEST_F(AnimatorTest, FadeLeadsSoftlyFromOnePoseToTheOther) {
+TEST_F(AnimatorTest, InterruptedCrossFadeDoesNotJump) {
   Advance(0.3);
   const float start = Height("HandR");
   animator.CrossFade("InteractionLoop", 0.2f);
@@ -110,7 +110,7 @@ TEST_F(AnimatorTest, FadeLeadsSoftlyFromOnePoseToTheOther) {
   EXPECT_LT(largestStep, 0.12f);
 }
 
-TEST_F(AnimatorTest, TellsOfStatesThatBegin) {
+TEST_F(AnimatorTest, StateEnteredIsSentWhenAStateIsReentered) {
   std::vector<std::string> entered;
   auto subscription = animator.StateEntered().Subscribe([&](const Animator::Entry& entry) {
     entered.emplace_back(entry.State);
@@ -134,7 +134,7 @@ class GraphTest : public TestWorld {
   }
 };
 
-TEST_F(GraphTest, MistakesAreNamed) {
+TEST_F(GraphTest, InvalidGraphIsReportedWithTheOffendingName) {
   const struct {
     const char* layers;
     const char* expected;
@@ -156,7 +156,7 @@ TEST_F(GraphTest, MistakesAreNamed) {
 }
 
 // A panel that opens: no clips, only states that take their time.
-TEST_F(GraphTest, TriggersEventsAndStatesWithoutClips) {
+TEST_F(GraphTest, StatesWithoutClipsFollowTriggersAndSendEvents) {
   AnimatorGraph graph;
   ASSERT_EQ(Read(R"({
     "triggers": ["show", "hide"],
@@ -209,7 +209,7 @@ class ClipPlayerTest : public TestWorld {
   ClipPlayer& player;
 };
 
-TEST_F(ClipPlayerTest, PlaysInTheTimeItIsGivenAndStaysWhereItStops) {
+TEST_F(ClipPlayerTest, ClipEndsAtItsSpeedAndStopKeepsThePose) {
   player.SetLooping(false);
   player.SetSpeed("Pump", player.Length("Pump") / 0.5f);
   ASSERT_TRUE(player.Play("Pump"));
@@ -225,7 +225,7 @@ TEST_F(ClipPlayerTest, PlaysInTheTimeItIsGivenAndStaysWhereItStops) {
   EXPECT_FALSE(player.IsPlaying());
 }
 
-TEST_F(ClipPlayerTest, QueuedFadeWaitsForTheEndOfTheTurn) {
+TEST_F(ClipPlayerTest, QueuedCrossFadeStartsAtTheEndOfTheLoop) {
   view.SetModel("Hen");
   player.Play("Idle");
   player.CrossFade("Peck", 0.5f);
@@ -240,7 +240,7 @@ TEST_F(ClipPlayerTest, QueuedFadeWaitsForTheEndOfTheTurn) {
 
 // ---- models in the world
 
-TEST_F(AnimatorTest, ThingsHangOnTheirNode) {
+TEST_F(AnimatorTest, FollowNodeMovesItsObjectToTheNodeWhenDrawn) {
   auto tool = scene->Create("Tool");
   tool->SetParent(person.Get(), false);
   tool->Add<FollowNode>().SetNode("HandR");
@@ -252,7 +252,7 @@ TEST_F(AnimatorTest, ThingsHangOnTheirNode) {
 }
 
 using WorldViewTest = TestWorld;
-TEST_F(WorldViewTest, OnlyActiveModelsAreSeen) {
+TEST_F(WorldViewTest, OnlyActiveModelViewsAreRegistered) {
   auto& seen = world->System<WorldView>().Models();
   auto a = scene->Create("A"), b = scene->Create("B"), c = scene->Create("C");
   for (auto& object : {a, b, c}) object->Add<ModelView>();

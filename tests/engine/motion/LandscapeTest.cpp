@@ -29,7 +29,7 @@ class LandscapeTest : public TestWorld {
   Ref<Template> land;
 };
 
-TEST_F(LandscapeTest, PlantsLeaveRoomForWaysAndForWhatWillStandThere) {
+TEST_F(LandscapeTest, PlantsKeepClearOfPathsInactiveBuildingsAndEachOther) {
   auto& landscape = Make(R"("_sowings": [
       { "Models": ["GrassTuft"], "From": [-10, -10], "To": [10, 10], "Count": 2000, "Room": 0.5, "Distance": 0.4 }])",
                          R"("Shop": { "position": [5, 0, 5], "active": false,
@@ -44,7 +44,7 @@ TEST_F(LandscapeTest, PlantsLeaveRoomForWaysAndForWhatWillStandThere) {
   }
 }
 
-TEST_F(LandscapeTest, WhatNeverMovesIsDrawnByTheLand) {
+TEST_F(LandscapeTest, StaticModelsAndFencesAreMergedButAnimatedModelsAreNot) {
   auto& landscape = Make(R"("_fences": [{ "Points": [[0, 5], [3.3, 5], [3.3, 7.2]] }])",
                          R"("Tree": { "position": [1, 0, 9], "components": { "ModelView": { "_model": "Tree" } } },
       "Flag": { "components": { "ModelView": { "_model": "PersonClips" }, "ClipPlayer": {} } })");

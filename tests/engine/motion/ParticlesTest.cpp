@@ -18,7 +18,7 @@ class ParticlesTest : public TestWorld {
   Ref<SceneObject> object;
 };
 
-TEST_F(ParticlesTest, BurstFliesFallsAndIsGone) {
+TEST_F(ParticlesTest, BurstFollowsGravityAndThenDestroysItsObject) {
   auto& confetti = Make(R"({"_duration": 1, "_bursts": [{"at": 0.5, "count": 20}], "_life": [1, 1],
                             "_speed": [2, 2], "_spread": 0, "_gravity": 4, "_destroysItself": true})");
   EXPECT_TRUE(confetti.Flying().empty());
@@ -33,7 +33,7 @@ TEST_F(ParticlesTest, BurstFliesFallsAndIsGone) {
   EXPECT_FALSE(gone);
 }
 
-TEST_F(ParticlesTest, StreamEndsSoftlyAndStartsAgainWithItsObject) {
+TEST_F(ParticlesTest, StoppedStreamRunsOutAndRestartsOnActivation) {
   auto& stream = Make(R"({"_isLooping": true, "_rate": 100, "_life": [0.5, 0.5]})");
   Advance(10);
   EXPECT_NEAR(stream.Flying().size(), 50, 1);
@@ -50,7 +50,7 @@ TEST_F(ParticlesTest, StreamEndsSoftlyAndStartsAgainWithItsObject) {
   EXPECT_NEAR(stream.Flying().size(), 25, 2);
 }
 
-TEST_F(ParticlesTest, NotesFlyFromThePileToThePlayer) {
+TEST_F(ParticlesTest, HomingParticlesArcFromTheOffsetToTheObject) {
   auto& notes = Make(R"({"_isLooping": true, "_rate": 50, "_life": [1, 1], "_comesHome": true, "_gravity": 3})");
   object->SetPosition({5, 1, 0});
   notes.SetOffset({-5, 0, 2});

@@ -20,7 +20,7 @@ class TweenTest : public TestWorld {
   std::vector<std::string> notes;
 };
 
-TEST_F(TweenTest, GrowsOverItsTimeAndTellsOnce) {
+TEST_F(TweenTest, ReachesItsEndValueAndCallsOnCompleteOnce) {
   Tween tween = Tween::Scale(*object, 3, 1).SetEase(Ease::Linear).OnComplete(Note("done"));
   Advance(0.5);
   EXPECT_NEAR(Scale(), 2, 0.01);
@@ -32,7 +32,7 @@ TEST_F(TweenTest, GrowsOverItsTimeAndTellsOnce) {
   EXPECT_EQ(world->System<Tweens>().Count(), 0u);
 }
 
-TEST_F(TweenTest, StartsWhereThingsStandAfterTheDelay) {
+TEST_F(TweenTest, StartValueIsReadAfterTheDelayUnlessFromSetsIt) {
   Tween::Scale(*object, 3, 1).SetEase(Ease::Linear).SetDelay(1);
   Tween::MoveLocal(*object, {2, 0, 0}, 1).From(glm::vec3(1, 0, 0)).SetEase(Ease::Linear).SetDelay(1);
   EXPECT_EQ(object->LocalPosition().x, 1) << "a given start shows at once";
@@ -43,7 +43,7 @@ TEST_F(TweenTest, StartsWhereThingsStandAfterTheDelay) {
   EXPECT_NEAR(object->LocalPosition().x, 1.5, 0.02);
 }
 
-TEST_F(TweenTest, EndsWithItsTarget) {
+TEST_F(TweenTest, DestroyingTargetOrOwnerKillsItWithoutOnComplete) {
   float value = 0;
   auto owner = scene->Create("Owner");
   Tween tween = Tween::Value(*owner, 0.f, 1.f, 1, [&](float now) { value = now; }).OnComplete(Note("done"));
@@ -60,7 +60,7 @@ TEST_F(TweenTest, EndsWithItsTarget) {
   EXPECT_TRUE(notes.empty());
 }
 
-TEST_F(TweenTest, TurnsRepeatOrComeBack) {
+TEST_F(TweenTest, LoopsRestartAndYoyoReverses) {
   Tween::ScaleX(*object, 2, 1).SetEase(Ease::Linear).SetLoops(2).OnComplete(Note("done"));
   Tween back = Tween::ScaleY(*object, 2, 1).SetEase(Ease::Linear).SetYoyo();
   Advance(1.25);
@@ -73,7 +73,7 @@ TEST_F(TweenTest, TurnsRepeatOrComeBack) {
   EXPECT_THAT(notes, ElementsAre("done"));
 }
 
-TEST_F(TweenTest, OnlyUnscaledOnesRunWhileTheGameStandsStill) {
+TEST_F(TweenTest, OnlyUnscaledTweensRunAtTimeScaleZero) {
   Time::SetScale(0);
   Tween::ScaleX(*object, 2, 1);
   Tween::ScaleY(*object, 2, 1).SetUnscaled();
@@ -82,7 +82,7 @@ TEST_F(TweenTest, OnlyUnscaledOnesRunWhileTheGameStandsStill) {
   EXPECT_EQ(object->LocalScale(), glm::vec3(1, 2, 1));
 }
 
-TEST_F(TweenTest, KillLeavesThingsAndCompleteFinishesThem) {
+TEST_F(TweenTest, KillKeepsTheValueAndCompleteJumpsToTheEnd) {
   Tween killed = Tween::ScaleX(*object, 3, 1).SetEase(Ease::Linear).OnComplete(Note("killed"));
   Tween completed = Tween::ScaleY(*object, 3, 1).OnComplete(Note("completed"));
   Advance(0.5);
@@ -118,7 +118,7 @@ TEST_F(TweenTest, PunchSwingsBothWaysAndComesToRest) {
   EXPECT_EQ(Scale(), 2);
 }
 
-TEST_F(TweenTest, TurnsTheShortWay) {
+TEST_F(TweenTest, RotationTakesTheShorterWay) {
   object->SetLocalRotation(Turned(350));
   Tween::RotateLocal(*object, {0, 10, 0}, 1).SetEase(Ease::Linear);
   Advance(0.5);
@@ -186,7 +186,7 @@ TEST_F(TweenTest, SequenceRunsBackAndStartsAgainWithItsDelay) {
   EXPECT_NEAR(light, 0.5, 0.03);
 }
 
-TEST_F(TweenTest, CallbacksMayInterfere) {
+TEST_F(TweenTest, CallbacksMayKillRestartOrDestroyTheTarget) {
   Sequence sequence(*object);
   sequence.AppendCallback([&] { sequence.Kill(); }).Append(Tween::Scale(*object, 2, 0)).OnComplete(Note("never"));
   Tween again;
@@ -230,7 +230,7 @@ TEST_F(TweenTest, WaitEndsWithoutErrorWhenCancelled) {
   }
 }
 
-TEST_F(TweenTest, WaitEndsWhenTheTweenDoesHoweverItDoes) {
+TEST_F(TweenTest, WaitEndsOnCompletionKillOrDestroyedTarget) {
   std::string finished, killed, orphaned;
   Tween other = Tween::ScaleY(*object, 2, 5);
   auto target = scene->Create("Target");
@@ -261,7 +261,7 @@ TEST(EasingTest, EveryEaseLeadsFromStartToTarget) {
   }
 }
 
-TEST(EasingTest, KnownShapes) {
+TEST(EasingTest, EasesMatchReferenceValues) {
   const struct {
     EaseFunction ease;
     float time, value;

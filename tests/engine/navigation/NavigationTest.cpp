@@ -27,7 +27,7 @@ class NavigationTest : public TestWorld {
     house->Add<NavigationObstacle>();
     return *house;
   }
-  // Solid things that a way comes too close to.
+  // Describes the first solid that the path comes too close to; empty if there is none.
   std::string Touched(const NavigationPath& path) {
     std::string touched;
     for (std::size_t i = 1; i < path.Corners.size(); ++i)
@@ -38,7 +38,7 @@ class NavigationTest : public TestWorld {
       }
     return {};
   }
-  // What a person would want to see when a test fails: one letter for a unit.
+  // An ASCII map for failure messages, one character per unit.
   std::string Map(const NavigationPath& path) {
     std::string map;
     for (int z = 20; z >= -20; --z, map += '\n')
@@ -75,7 +75,7 @@ TEST_F(NavigationTest, AWallAppearsAcrossThePathAndTheNextPathGoesRoundIt) {
   EXPECT_NEAR(navigation.FindPath(from, to).Length(), 20, 0.01);
 }
 
-TEST_F(NavigationTest, ABuildingCostsOnlyTheTilesItTouches) {
+TEST_F(NavigationTest, ChangedObstacleRebuildsOnlyTheTilesItTouches) {
   Ground({0, 0, 0}, {160, 160});
   Advance(Frame);
   int before = navigation.BuildCount();
@@ -95,7 +95,7 @@ TEST_F(NavigationTest, ABuildingCostsOnlyTheTilesItTouches) {
   EXPECT_EQ(navigation.FindPath({0, 0, 8}, {89, 0, 8}).Status, PathStatus::Complete);
 }
 
-TEST_F(NavigationTest, FindsTheNearestPlaceToStand) {
+TEST_F(NavigationTest, NearestPointIsOnTheMeshAndWithinTheRadius) {
   Ground({0, 0, 0}, {20, 20});
   House({0, 0, 0}, {4, 2, 4});
   EXPECT_EQ(navigation.NearestPoint({5, 1, 5}, 5), glm::vec3(5, 0, 5)) << "from above";
@@ -112,7 +112,7 @@ TEST_F(NavigationTest, FindsTheNearestPlaceToStand) {
   EXPECT_FALSE(navigation.CanStand({11, 0, 0}));
 }
 
-TEST_F(NavigationTest, SaysHowFarAPathLeads) {
+TEST_F(NavigationTest, StatusIsPartialForUnreachableAndInvalidForOffMeshEnds) {
   EXPECT_EQ(navigation.FindPath({0, 0, 0}, {1, 0, 0}).Status, PathStatus::Invalid) << "there is no ground";
   Ground({0, 0, 0}, {20, 20});
   Ground({30, 0, 0}, {20, 20});
@@ -125,7 +125,7 @@ TEST_F(NavigationTest, SaysHowFarAPathLeads) {
   EXPECT_EQ(navigation.FindPath({1, 0, 1}, {1, 0, 1}).Corners.size(), 2u);
 }
 
-TEST_F(NavigationTest, WaysThroughAVillageKeepClearOfTheHousesAndAreShort) {
+TEST_F(NavigationTest, PathsAmongRandomObstaclesKeepClearAndAreShort) {
   Ground({0, 0, 0}, {40, 40});
   std::mt19937 random(7);
   auto any = [&](float low, float high) { return low + (high - low) * static_cast<float>(random() % 10001) / 10000; };

@@ -5,8 +5,8 @@
 #include <thread>
 #include <vector>
 
-// A web server of one's own: it sends the given bytes for each path and closes the connection. A path that isn't known
-// is never answered.
+// Minimal HTTP server on the loopback interface. It sends the given bytes for each path and closes the connection.
+// Requests for unknown paths are never answered.
 class LoopbackServer {
  public:
   explicit LoopbackServer(std::map<std::string, std::string> answers);

@@ -38,7 +38,7 @@ class WebRequestsTest : public testing::Test {
   double longestFrame = 0;
 };
 
-TEST_F(WebRequestsTest, TellWhatCameBackAndWhatWentWrong) {
+TEST_F(WebRequestsTest, EachKindOfResponseGivesItsOutcomeAndStatus) {
   LoopbackServer server({
       {"/fine", "HTTP/1.1 200 OK\r\nDATE:  Tue, 14 Nov 2023 22:13:20 GMT \r\nX: 1\r\nx: 2\r\n\r\nhello"},
       {"/missing", "HTTP/1.1 404 Not Found\r\nDate: today\r\n\r\n"},
@@ -80,7 +80,7 @@ TEST_F(WebRequestsTest, TellWhatCameBackAndWhatWentWrong) {
   EXPECT_EQ(Ask("http://").Outcome, WebOutcome::ConnectionError);
 }
 
-TEST_F(WebRequestsTest, NeverHoldUpAFrame) {
+TEST_F(WebRequestsTest, SilentServerTimesOutWithoutBlockingUpdate) {
   LoopbackServer server({});
   double start = Now();
   EXPECT_EQ(Ask(server.Address("/silent"), 0.2f).Outcome, WebOutcome::TimedOut);
@@ -89,12 +89,12 @@ TEST_F(WebRequestsTest, NeverHoldUpAFrame) {
   EXPECT_LT(longestFrame, 0.05);
 }
 
-TEST_F(WebRequestsTest, NobodyAnswers) {
+TEST_F(WebRequestsTest, ClosedPortGivesAConnectionError) {
   std::string address = LoopbackServer({}).Address("/");  // closed by the time of the request
   EXPECT_EQ(Ask(address).Outcome, WebOutcome::ConnectionError);
 }
 
-TEST_F(WebRequestsTest, SwitchingOffCutsWhatIsUnderWay) {
+TEST_F(WebRequestsTest, SwitchingTheNetworkOffFailsPendingRequests) {
   LoopbackServer server({});
   std::vector<WebOutcome> outcomes;
   auto note = [&](const WebResponse& response) { outcomes.push_back(response.Outcome); };
@@ -108,7 +108,7 @@ TEST_F(WebRequestsTest, SwitchingOffCutsWhatIsUnderWay) {
   EXPECT_THAT(outcomes, testing::ElementsAre(WebOutcome::ConnectionError, WebOutcome::ConnectionError));
 }
 
-TEST_F(WebRequestsTest, AnsweredInsideTheProcess) {
+TEST_F(WebRequestsTest, LocalNetworkAnswersWithTheClocksDate) {
   requests.SetNetwork(Network::Local);
   WebResponse response = Ask("http://example.org/");
   EXPECT_EQ(frames, 1);
@@ -122,8 +122,7 @@ TEST_F(WebRequestsTest, AnsweredInsideTheProcess) {
   EXPECT_EQ(Ask("http://example.org/").Outcome, WebOutcome::ConnectionError);
 }
 
-// Slowness goes by the game's time, not by the machine's.
-TEST_F(WebRequestsTest, ASlowAnswererInGameTime) {
+TEST_F(WebRequestsTest, LocalDelaysAndTimeoutsFollowGameTime) {
   requests.SetNetwork(Network::Local);
   requests.Answerer().SetDelay(3);
   std::string events;

@@ -69,12 +69,12 @@ TEST_F(CharacterControllerTest, StaysOutsideOfAGapThatIsTooNarrowAndWalksOn) {
   EXPECT_GT(Place().x, 3);
 }
 
-TEST_F(CharacterControllerTest, BuildingsOnTopOfSomebodyPushThemOut) {
+TEST_F(CharacterControllerTest, SolidCreatedOnTopOfTheCharacterPushesItOut) {
   Ground({0, 0, 0}, {20, 20});
   const glm::vec3 start{9, 0, 0.5f};
   PlaceAt(start);
-  auto& house = Wall({8.5f, 0, 0}, {3, 2, 3});  // the shortest way out leads over the end of the world
-  auto& barn = Wall({8.5f, 0, 3}, {3, 2, 3});   // and the next one into this
+  auto& house = Wall({8.5f, 0, 0}, {3, 2, 3});  // the shortest way out crosses the ground's edge
+  auto& barn = Wall({8.5f, 0, 3}, {3, 2, 3});   // the next shortest leads into this one
   Walk({}, Frame);
   for (auto* building : {&house, &barn}) EXPECT_FALSE(Physics::Overlap(*building, anna));
   EXPECT_LT(Place().x, 9.71f);
@@ -96,7 +96,7 @@ TEST_F(CharacterControllerTest, SlidesAlongTheEdgeOfTheWorldAndStaysOnTheGround)
   EXPECT_FLOAT_EQ(Place().y, 0);
 }
 
-TEST_F(CharacterControllerTest, WalksThroughOthersAndOverLowThings) {
+TEST_F(CharacterControllerTest, OtherCharactersAndLowSolidsDoNotBlock) {
   auto& other = scene->Create("other")->Add<CharacterController>();
   other.Owner().SetPosition({1, 0, 0});
   Wall({2, 0, 0}, {1, 0.2f, 5});

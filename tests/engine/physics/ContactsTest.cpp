@@ -4,7 +4,7 @@
 namespace Engine {
 namespace {
 
-// Writes down what its object is told.
+// Records the trigger callbacks that its object receives.
 struct Witness : Component {
   void TriggerEntered(Collider& other) override { Tell("+", other); }
   void TriggerExited(Collider& other) override { Tell("-", other); }
@@ -46,7 +46,7 @@ class ContactsTest : public TestWorld {
 using ::testing::ElementsAre;
 using ::testing::IsEmpty;
 
-TEST_F(ContactsTest, WalkInStopLeave) {
+TEST_F(ContactsTest, CrossingATriggerReportsOneEntryAndOneExit) {
   Zone("zone", {0, 0, 0});
   auto& anna = Walker("anna", {5, 0, 0}).Owner();
   int entries = 0, exits = 0;
@@ -58,8 +58,8 @@ TEST_F(ContactsTest, WalkInStopLeave) {
   EXPECT_EQ(exits, 1);
 }
 
-TEST_F(ContactsTest, LeavesOneZoneBeforeEnteringTheNext) {
-  // The later one is entered first in the order of creation, and yet reported behind.
+TEST_F(ContactsTest, ExitsAreReportedBeforeEntries) {
+  // "next" is created first, so creation order alone would report its entry before the exit.
   Zone("next", {4, 0, 0});
   Zone("first", {0, 0, 0});
   auto& anna = Walker("anna", {0, 0, 0}).Owner();
@@ -68,7 +68,7 @@ TEST_F(ContactsTest, LeavesOneZoneBeforeEnteringTheNext) {
   EXPECT_THAT(Told(), ElementsAre("first-anna", "anna-first", "next+anna", "anna+next"));
 }
 
-TEST_F(ContactsTest, SwitchingOffEndsContactsInsideTheCall) {
+TEST_F(ContactsTest, DeactivatingEndsContactsSynchronously) {
   auto& zone = Zone("zone", {0, 0, 0});
   auto& anna = Walker("anna", {0, 0, 0});
   Told();
@@ -83,7 +83,7 @@ TEST_F(ContactsTest, SwitchingOffEndsContactsInsideTheCall) {
   EXPECT_THAT(Told(), ElementsAre("zone-anna", "anna-zone"));
 }
 
-TEST_F(ContactsTest, WhoIsTakenAwayByAnAnswerHearsNoLateEntry) {
+TEST_F(ContactsTest, ColliderRemovedByACallbackGetsNoLaterEntry) {
   auto& coin = Zone("coin", {0, 0, 0});
   auto& second = Zone("second", {0, 0, 0});
   Walker("anna", {0, 0, 0});
@@ -95,7 +95,7 @@ TEST_F(ContactsTest, WhoIsTakenAwayByAnAnswerHearsNoLateEntry) {
   EXPECT_THAT(Told(), ElementsAre("coin+anna", "coin-anna", "anna-coin"));
 }
 
-TEST_F(ContactsTest, OnlyChosenLayersCount) {
+TEST_F(ContactsTest, TriggerReportsOnlyCollidersOnItsLayers) {
   auto& zone = Zone("zone", {0, 0, 0});
   zone.SetLayers({3});
   auto& anna = Walker("anna", {0, 0, 0}).Owner();
@@ -104,7 +104,7 @@ TEST_F(ContactsTest, OnlyChosenLayersCount) {
   EXPECT_THAT(Told(), ElementsAre("zone+anna", "anna+zone"));
 }
 
-TEST_F(ContactsTest, FollowsZonesThatTurnGrowAndMove) {
+TEST_F(ContactsTest, ContactsFollowRotatedResizedAndMovedTriggers) {
   auto& zone = Zone("zone", {0, 0, 0}, {6, 2, 1});
   Walker("anna", {0, 0, 2.5f});
   EXPECT_THAT(Told(), IsEmpty());
@@ -118,7 +118,7 @@ TEST_F(ContactsTest, FollowsZonesThatTurnGrowAndMove) {
   EXPECT_THAT(Told(), ElementsAre("zone-anna", "anna-zone"));
 }
 
-TEST_F(ContactsTest, FindsWhatLiesInACircle) {
+TEST_F(ContactsTest, QueriesReturnOverlappingCollidersInCreationOrder) {
   auto& house = Place("house", {300, 0, 0}, {4, 2, 1});
   house.Owner().SetRotation(Turned(45));
   auto& zone = Zone("zone", {300, 0, 3});

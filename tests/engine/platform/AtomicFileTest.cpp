@@ -34,8 +34,7 @@ TEST(AtomicFile, WritesReadsListsAndSetsAside) {
   EXPECT_THAT(AtomicFile::List(folder / "nowhere"), ElementsAre());
 }
 
-// A process that is killed at any moment of a write leaves one of the two whole texts.
-TEST(AtomicFile, IsWholeAfterAKillDuringWrites) {
+TEST(AtomicFile, KillDuringAWriteLeavesTheOldOrTheNewText) {
   TemporaryFolder folder;
   std::string path = folder / "save.json";
   std::string first(300'000, 'a'), second(500'000, 'b');
@@ -62,7 +61,7 @@ TEST(AtomicFile, KeepsTheOldTextWhenTheNewOneDoesNotFit) {
   std::string path = folder / "save.json";
   AtomicFile::Write(path, "old");
   pid_t child = fork();
-  if (child == 0) {  // a limit on file sizes stands in for a full disk
+  if (child == 0) {  // a file size limit simulates a full disk
     signal(SIGXFSZ, SIG_IGN);
     rlimit limit{1000, 1000};
     setrlimit(RLIMIT_FSIZE, &limit);
@@ -80,7 +79,7 @@ TEST(AtomicFile, KeepsTheOldTextWhenTheNewOneDoesNotFit) {
   EXPECT_EQ(access((path + ".unfinished").c_str(), F_OK), -1);
 }
 
-TEST(AtomicFile, SaysWhatItCouldNotRead) {
+TEST(AtomicFile, UnreadableOrUnwritablePathThrowsWithItsName) {
   TemporaryFolder folder;
   AtomicFile::Write(folder / "file", "");
   EXPECT_THROW(AtomicFile::Read(folder.Path()), std::runtime_error) << "a folder is not an empty file";

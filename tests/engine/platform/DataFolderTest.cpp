@@ -9,7 +9,7 @@ namespace {
 
 using testing::HasSubstr;
 
-TEST(DataFolder, IsTheUsersOwn) {
+TEST(DataFolder, DefaultFolderFollowsXdgDataHomeOrHome) {
   std::string home = getenv("HOME") ? getenv("HOME") : "",
               data = getenv("XDG_DATA_HOME") ? getenv("XDG_DATA_HOME") : "";
   setenv("HOME", "/home/ann", 1);
@@ -23,7 +23,7 @@ TEST(DataFolder, IsTheUsersOwn) {
   data.empty() ? unsetenv("XDG_DATA_HOME") : setenv("XDG_DATA_HOME", data.c_str(), 1);
 }
 
-TEST(DataFolder, IsMadeOrSaysWhyNot) {
+TEST(DataFolder, UnwritableFolderIsReportedAndReplacedByATemporaryOne) {
   TemporaryFolder folder;
   DataFolder data(folder / "new/deeper/");
   EXPECT_EQ(data.Path(), folder / "new/deeper");

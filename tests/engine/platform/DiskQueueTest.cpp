@@ -5,8 +5,7 @@
 namespace Engine {
 namespace {
 
-// The file is written again and again while the thread moves earlier texts.
-TEST(DiskQueue, TheNewestTextWinsAndEveryoneIsWhole) {
+TEST(DiskQueue, FileRewrittenDuringMovesStaysWholeAndEndsWithTheNewestText) {
   TemporaryFolder folder;
   const std::string path = folder / "save.json";
   std::string text;

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// Catches what a test makes the engine log.
+// Captures the log for its lifetime.
 class LogLines {
  public:
   LogLines() {

@@ -18,7 +18,7 @@ class PreferencesTest : public testing::Test {
   LogLines lines;
 };
 
-TEST_F(PreferencesTest, OutlastARun) {
+TEST_F(PreferencesTest, SavedValuesAreReadByTheNextInstance) {
   const std::string text = "two\nlines, \"quoted\", ö";
   {
     Preferences preferences = Open();
@@ -42,7 +42,7 @@ TEST_F(PreferencesTest, OutlastARun) {
   EXPECT_THAT(lines.Get(), ElementsAre());
 }
 
-TEST_F(PreferencesTest, SetADamagedFileAside) {
+TEST_F(PreferencesTest, DamagedFileIsSetAsideAndReadableValuesAreKept) {
   struct Case {
     const char* text;
     int level;
@@ -65,7 +65,7 @@ TEST_F(PreferencesTest, SetADamagedFileAside) {
   }
 }
 
-TEST_F(PreferencesTest, ReportAFailedSaveAndTryAgain) {
+TEST_F(PreferencesTest, FailedSaveIsLoggedAndRetriedByTheNextSave) {
   path = folder / "file/preferences.json";
   Preferences preferences = Open();
   preferences.SetInt("level", 5);

@@ -4,7 +4,7 @@
 #include <filesystem>
 #include <string>
 
-// A folder for one test, gone afterwards.
+// A temporary folder that the destructor deletes.
 class TemporaryFolder {
  public:
   explicit TemporaryFolder(const std::filesystem::path& parent = std::filesystem::temp_directory_path()) {

@@ -8,7 +8,7 @@ namespace {
 
 class LayoutTest : public TestScreen {
  protected:
-  // Left, lower edge, width, height on the canvas.
+  // Left, bottom, width and height in canvas units.
   glm::vec4 PlaceOf(SceneObject& object) {
     const auto corners = object.Get<RectTransform>()->WorldCorners();
     const glm::vec3 a = canvas->Owner().ToLocal(corners[0]), b = canvas->Owner().ToLocal(corners[2]);
@@ -17,7 +17,7 @@ class LayoutTest : public TestScreen {
   }
 };
 
-TEST_F(LayoutTest, RectanglesHangWhereTheirAnchorsSay) {
+TEST_F(LayoutTest, AnchorsPivotAndMarginsDetermineTheRectangle) {
   struct {
     const char* fields;
     glm::vec4 place;
@@ -39,7 +39,7 @@ TEST_F(LayoutTest, RectanglesHangWhereTheirAnchorsSay) {
   }
 }
 
-TEST_F(LayoutTest, FollowsTheWindow) {
+TEST_F(LayoutTest, ResizingTheWindowResizesTheCanvasAndMovesAnchoredChildren) {
   auto& object = Show(R"({ "components": { "RectTransform": { "_anchor": "Right", "_size": [100, 100] } } })");
   struct {
     glm::ivec2 window;
@@ -55,10 +55,10 @@ TEST_F(LayoutTest, FollowsTheWindow) {
   }
 }
 
-TEST_F(LayoutTest, AMoveOfTheObjectIsAMoveOfItsRectangle) {
+TEST_F(LayoutTest, MovingTheObjectChangesItsAnchoredPosition) {
   auto& object = Show(R"({ "components": { "RectTransform": { "_position": [10, 20] } } })");
   auto& rect = *object.Get<RectTransform>();
-  object.SetPosition({740, 1170, 0});  // as a tween does; pixels
+  object.SetPosition({740, 1170, 0});  // in screen pixels, as a tween would move it
   EXPECT_EQ(rect.AnchoredPosition(), glm::vec2(200, 0));
   rect.SetAnchor(Anchor::Left);
   Screen::SetSize({2160, 2340});
@@ -73,10 +73,10 @@ TEST_F(LayoutTest, AMoveOfTheObjectIsAMoveOfItsRectangle) {
   EXPECT_NEAR(PlaceOf(object).y, PlaceOf(other).y + 150 + rect.AnchoredPosition().y - 50, 0.1f);
 }
 
-TEST_F(LayoutTest, PutsChildrenInOrder) {
+TEST_F(LayoutTest, LayoutGroupsPlaceTheirActiveChildren) {
   struct {
     const char* layout;
-    std::vector<glm::vec4> places;  // of three children of 100 x 40, the third inactive; in a room of 400 x 300
+    std::vector<glm::vec4> places;  // of the two active 100 x 40 children, in a 400 x 300 parent
   } cases[] = {
       {R"("HorizontalLayout": { "_spacing": 10 })", {{0, 260, 100, 40}, {110, 260, 100, 40}}},
       {R"("HorizontalLayout": { "_padding": [5, 6, 7, 8], "_align": "BottomRight" })",
@@ -100,7 +100,7 @@ TEST_F(LayoutTest, PutsChildrenInOrder) {
   }
 }
 
-TEST_F(LayoutTest, GrowsWithItsTexts) {
+TEST_F(LayoutTest, ContentFitterFollowsTextLengthAndRemovedChildren) {
   auto& list = Show(R"({ "components": {
       "RectTransform": { "_anchor": "Top", "_size": [400, 0] },
       "VerticalLayout": { "_childWidth": "Grow", "_childHeight": "Preferred", "_spacing": 10 },
@@ -122,7 +122,7 @@ TEST_F(LayoutTest, GrowsWithItsTexts) {
   EXPECT_EQ(PlaceOf(list).w, 0);
 }
 
-TEST_F(LayoutTest, ABarIsFilledUpToItsValue) {
+TEST_F(LayoutTest, ProgressBarFillsUpToItsClampedValue) {
   auto& object = Show(R"({ "base": "templates/ui/ProgressBar", "components": { "ProgressBar": { "_most": 50 } } })");
   auto& bar = *object.Get<ProgressBar>();
   for (float value : {0.0f, 5.0f, 25.0f, 50.0f, 60.0f}) {

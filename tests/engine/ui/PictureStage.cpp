@@ -46,7 +46,7 @@ int PictureStage::Take(const std::string& name, glm::ivec2 size, bool blurred,
     behind = renderer.DrawBlurred(list, {&camera, 1}, {});
   else
     renderer.Draw(list, {&camera, 1}, {});
-  // Icons are drawn when first asked for, so the first round only asks.
+  // Paint twice: icons are rendered on first request, so they are missing in the first pass.
   for (int round = 0; round < 2; ++round) {
     painter.Begin(size);
     if (blurred) painter.Picture({0, 0, painter.CanvasSize().x, painter.CanvasSize().y}, behind);

@@ -9,15 +9,15 @@ namespace Engine {
 
 class Painter;
 
-// Takes pictures of the interface over a farm, without a window.
+// Renders offscreen screenshots of the UI over a sample farm.
 class PictureStage {
  public:
   PictureStage();
   ~PictureStage();
 
-  // Empty, or why there is nothing to draw with.
+  // Why no graphics device could be created; empty on success.
   const std::string& Problem() const { return _problem; }
-  // Into build/pictures; with `blurred`, the farm lies behind a popup. Returns the number of draw calls of the interface.
+  // Writes build/pictures/NAME.png, with the farm blurred if `blurred`. Returns the UI's draw call count.
   int Take(const std::string& name, glm::ivec2 size, bool blurred, const std::function<void(Painter&)>& paint);
 
  private:

@@ -7,7 +7,7 @@ namespace {
 
 class PointerTest : public TestScreen {
  protected:
-  // A button of 200 x 100 around a place, and how often it was clicked.
+  // Adds a 200 x 100 button that appends its name to `clicks` when clicked.
   SceneObject& AddButton(const char* name, glm::vec2 center, SceneObject* parent = nullptr) {
     auto& object = Show(R"({ "components": { "RectTransform": { "_anchor": "BottomLeft", "_pivot": [0.5, 0.5],
                              "_size": [200, 100] }, "Box": {}, "Button": {} } })",
@@ -21,7 +21,7 @@ class PointerTest : public TestScreen {
   Subscriptions subscriptions;
 };
 
-TEST_F(PointerTest, AClickEndsWhereItBegan) {
+TEST_F(PointerTest, ClickNeedsPressAndReleaseOnTheSameButton) {
   AddButton("A", {200, 200});
   AddButton("B", {500, 200});
   struct {
@@ -44,7 +44,7 @@ TEST_F(PointerTest, AClickEndsWhereItBegan) {
   }
 }
 
-TEST_F(PointerTest, TheFrontmostTakesIt) {
+TEST_F(PointerTest, OnlyTheFrontmostButtonIsClicked) {
   AddButton("A", {200, 200});
   auto& front = AddButton("B", {250, 200});
   Tap({200, 200});
@@ -62,7 +62,7 @@ TEST_F(PointerTest, TheFrontmostTakesIt) {
   EXPECT_EQ(clicks, "BAACA");
 }
 
-TEST_F(PointerTest, CanBeSwitchedOff) {
+TEST_F(PointerTest, DisabledEventSystemRaycasterOrButtonPreventsClicks) {
   auto& object = AddButton("A", {200, 200});
   const auto isDead = [&] {
     clicks.clear();
@@ -82,7 +82,7 @@ TEST_F(PointerTest, CanBeSwitchedOff) {
 
   clicks.clear();
   Press({200, 200});
-  events->SetEnabled(false);  // under the finger
+  events->SetEnabled(false);  // while the touch is held
   events->SetEnabled(true);
   Release({200, 200});
   EXPECT_EQ(clicks, "");
@@ -96,7 +96,7 @@ TEST_F(PointerTest, SurvivesAButtonThatDestroysItself) {
   EXPECT_EQ(clicks, "A");
 }
 
-TEST_F(PointerTest, TheJoystickFollowsTheThumb) {
+TEST_F(PointerTest, JoystickAxesFollowTouchAndKeysWhileTracking) {
   auto& object = Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" },
                            "Joystick": { "_radius": 100, "_deadZone": 0 } } })");
   auto& joystick = *object.Get<Joystick>();
@@ -105,7 +105,7 @@ TEST_F(PointerTest, TheJoystickFollowsTheThumb) {
   EXPECT_EQ(axes(), glm::vec2(0));
   MoveTo({550, 500});
   EXPECT_EQ(axes(), glm::vec2(0.5f, 0));
-  MoveTo({800, 500});  // the rim comes along
+  MoveTo({800, 500});  // beyond the radius, so the centre follows
   EXPECT_EQ(axes(), glm::vec2(1, 0));
   MoveTo({700, 500});
   EXPECT_EQ(axes(), glm::vec2(0));

@@ -4,7 +4,7 @@
 namespace Engine {
 namespace {
 
-// To look at, in build/pictures, beside the pictures that the game is meant to look like.
+// Checks draw call counts and writes screenshots to build/pictures for visual review.
 class ScreenPictureTest : public TestScreen {
  protected:
   void SetUp() override {
@@ -22,7 +22,7 @@ constexpr const char* Counters = R"(
   "Crystals": { "base": "templates/ui/Counter", "components": { "RectTransform": { "_position": [372, -112] }, "Label": { "_text": "5" } },
                 "children": { "Icon": { "components": { "Image": { "_icon": "Crystal" } } } } })";
 
-TEST_F(ScreenPictureTest, Popup) {
+TEST_F(ScreenPictureTest, PopupTakesAtMostThreeDrawCalls) {
   Show(std::string(R"({
     "components": { "RectTransform": { "_anchor": "Fill" }, "Box": { "_style": "behind popups" } },
     "children": {)") +
@@ -71,7 +71,7 @@ TEST_F(ScreenPictureTest, Popup) {
   Take("popup-tablet", {1536, 2048}, true);
 }
 
-TEST_F(ScreenPictureTest, OverTheFarm) {
+TEST_F(ScreenPictureTest, HudTakesAtMostThreeDrawCalls) {
   Show(std::string(R"({
     "components": { "RectTransform": { "_anchor": "Fill" } },
     "children": {

@@ -11,7 +11,7 @@
 
 namespace Engine {
 
-// A screen of 1080 x 2340 with one empty canvas, and a finger.
+// Fixture with a 1080 x 2340 screen, one empty canvas and simulated touches.
 class TestScreen : public TestWorld {
  protected:
   TestScreen() {
@@ -25,7 +25,7 @@ class TestScreen : public TestWorld {
     Input::BeginFrame();
   }
 
-  // From the text of a template, below the canvas.
+  // Instantiates template JSON under `parent` (default: the canvas).
   SceneObject& Show(std::string_view text, SceneObject* parent = nullptr) {
     Problems problems;
     auto made = Template::FromText(text, "test", problems);

@@ -15,7 +15,7 @@ namespace {
 
 using WidgetTest = TestScreen;
 
-// Ten rows of 200 in a window of 1000, each a button.
+// A scroll view 1000 units high. ScrollTest fills it with ten buttons of 200.
 constexpr const char* List = R"({
   "components": { "RectTransform": { "_anchor": "BottomLeft", "_size": [1000, 1000] }, "Mask": {}, "ScrollView": { "_content": "Content" } },
   "children": { "Content": { "components": { "RectTransform": { "_anchor": "TopEdge" },
@@ -32,7 +32,7 @@ class ScrollTest : public TestScreen {
     }
     Frame();
   }
-  // Where the upper edge of the content stands above that of the window.
+  // How far the content's top edge is above the viewport's.
   float Scrolled() const { return view.Content()->WorldCorners()[1].y - 1000; }
 
   ScrollView& view = *Show(List).Get<ScrollView>();
@@ -40,7 +40,7 @@ class ScrollTest : public TestScreen {
   int clicked = -1;
 };
 
-TEST_F(ScrollTest, AFingerMovesItAndClicksNothing) {
+TEST_F(ScrollTest, DragScrollsWithInertiaAndClicksNoRow) {
   EXPECT_EQ(view.VerticalPosition(), 1);
   Press({500, 300});
   MoveTo({500, 305});
@@ -62,7 +62,7 @@ TEST_F(ScrollTest, AFingerMovesItAndClicksNothing) {
   EXPECT_EQ(clicked, -1);
 }
 
-TEST_F(ScrollTest, ComesBackFromBeyondItsEnd) {
+TEST_F(ScrollTest, OverscrolledContentSpringsBack) {
   Press({500, 300});
   MoveTo({500, 100});
   const float pulled = Scrolled();
@@ -73,7 +73,7 @@ TEST_F(ScrollTest, ComesBackFromBeyondItsEnd) {
   EXPECT_EQ(Scrolled(), 0);
 }
 
-TEST_F(ScrollTest, GoesWhereItIsTold) {
+TEST_F(ScrollTest, PositionShowItemAndWheelScrollToTheExpectedOffset) {
   struct {
     std::function<void()> act;
     float scrolled;
@@ -81,7 +81,7 @@ TEST_F(ScrollTest, GoesWhereItIsTold) {
       {[&] { view.SetVerticalPosition(0); }, 1000},
       {[&] { view.SetVerticalPosition(0.75f); }, 250},
       {[&] { view.ShowItem(*view.Content()->Owner().Find("Row7")->Get<RectTransform>()); }, 600},
-      {[&] { view.ShowItem(*view.Content()->Owner().Find("Row5")->Get<RectTransform>()); }, 600},  // seen already
+      {[&] { view.ShowItem(*view.Content()->Owner().Find("Row5")->Get<RectTransform>()); }, 600},  // already visible
       {[&] { view.ShowItem(*view.Content()->Owner().Find("Row0")->Get<RectTransform>()); }, 0},
       {[&] { Input::FeedWheel({500, 500}, -2); }, 240},
       {[&] { Input::FeedWheel({500, 500}, 5); }, 0},
@@ -94,7 +94,7 @@ TEST_F(ScrollTest, GoesWhereItIsTold) {
   }
 }
 
-TEST_F(ScrollTest, WhatTheMaskHidesCannotBeTapped) {
+TEST_F(ScrollTest, RowClippedByTheMaskCannotBeTapped) {
   auto hidden = FindElement("Row7");
   EXPECT_TRUE(hidden);
   EXPECT_FALSE(hidden.CanBeTapped);
@@ -105,7 +105,7 @@ TEST_F(ScrollTest, WhatTheMaskHidesCannotBeTapped) {
   EXPECT_EQ(clicked, 7);
 }
 
-TEST_F(WidgetTest, AllShippedTemplatesAreSound) {
+TEST_F(WidgetTest, ShippedUiTemplatesHaveNoErrors) {
   const auto addresses = Assets::List("templates/ui", ".json");
   EXPECT_GT(addresses.size(), 10u);
   for (auto& address : addresses)
@@ -114,7 +114,7 @@ TEST_F(WidgetTest, AllShippedTemplatesAreSound) {
       if (problem.ToText().find("there is no component") == std::string::npos) ADD_FAILURE() << problem.ToText();
 }
 
-TEST_F(WidgetTest, ScriptsFindWhatATapWouldReach) {
+TEST_F(WidgetTest, FindElementPrefersATappableMatch) {
   auto& screen = Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" } }, "children": {
     "First": { "components": { "RectTransform": { "_position": [0, 300] } }, "children": { "Buy": { "base": "templates/ui/PriceButton" } } },
     "Second": { "components": { "RectTransform": {} }, "children": { "Buy": { "base": "templates/ui/PriceButton" } } },
@@ -137,7 +137,7 @@ TEST_F(WidgetTest, ScriptsFindWhatATapWouldReach) {
   EXPECT_EQ(found("Buy"), "Second covered");
 }
 
-TEST_F(WidgetTest, GroupsDecideForAllBelowThem) {
+TEST_F(WidgetTest, NonInteractableCanvasGroupDisablesItsDescendants) {
   auto& group =
       Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "CanvasGroup": { "_isInteractable": false } },
     "children": { "Ok": { "base": "templates/ui/PrimaryButton" }, "On": { "base": "templates/ui/Switch", "components": { "RectTransform": { "_position": [0, 300] } } } } })");
@@ -152,7 +152,7 @@ TEST_F(WidgetTest, GroupsDecideForAllBelowThem) {
   }
 }
 
-TEST_F(WidgetTest, OneOfAGroupIsOn) {
+TEST_F(WidgetTest, ExactlyOneToggleOfAGroupStaysOn) {
   auto& group = Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "ToggleGroup": {} }, "children": {
     "A": { "components": { "RectTransform": { "_position": [0, 300] }, "Box": {}, "Toggle": { "_group": "..", "_isOn": true } } },
     "B": { "components": { "RectTransform": {}, "Box": {}, "Toggle": { "_group": "..", "_mark": "Mark" } }, "children": { "Mark": {} } } } })");
@@ -167,7 +167,7 @@ TEST_F(WidgetTest, OneOfAGroupIsOn) {
   EXPECT_TRUE(a.IsOn() && !b.IsOn());
 }
 
-TEST_F(WidgetTest, ASliderFollowsTheFinger) {
+TEST_F(WidgetTest, SliderValueFollowsTheDragWhileInteractable) {
   auto& slider =
       *Show(R"({ "base": "templates/ui/Slider", "components": { "Slider": { "_most": 10, "_wholeNumbers": true } } })")
            .Get<Slider>();
@@ -183,7 +183,7 @@ TEST_F(WidgetTest, ASliderFollowsTheFinger) {
   EXPECT_EQ(slider.Value(), 10);
 }
 
-TEST_F(WidgetTest, LinksAreFoundUnderTheFinger) {
+TEST_F(WidgetTest, LinkAtReturnsTheIdOnlyOverTheLinkText) {
   auto& label = *Show(R"({ "components": { "RectTransform": { "_size": [600, 100] },
     "Label": { "_alignX": "Left", "_text": "Read the <link=\"terms\">terms of use</link>" } } })")
                      .Get<Label>();
@@ -192,7 +192,7 @@ TEST_F(WidgetTest, LinksAreFoundUnderTheFinger) {
   EXPECT_EQ(label.LinkAt({550, 1300}), "");
 }
 
-TEST_F(WidgetTest, ButtonsInTheWorldTakeTaps) {
+TEST_F(WidgetTest, WorldCanvasButtonIsClickedOnlyWithinItsProjection) {
   SceneObject& panel = *scene->Create("Panel");
   panel.SetPosition({2, 0, 10});
   Problems problems;
@@ -202,7 +202,7 @@ TEST_F(WidgetTest, ButtonsInTheWorldTakeTaps) {
                    ->Instantiate(*container, &panel);
   int clicks = 0;
   auto subscription = board->Get<Button>()->Clicked().Subscribe([&] { ++clicks; });
-  // From the origin along z, 90 degrees wide: the panel, 2 x 2, fills a fifth of half the screen.
+  // A camera at the origin looking along z with a 90 degree field of view: the 2 x 2 panel covers 100 x 100 pixels.
   Screen::SetSize({1000, 1000});
   Canvas::SetCamera(glm::perspectiveLH(glm::radians(90.0f), 1.0f, 0.1f, 100.0f), {1, 0, 0, 0});
   EXPECT_LT(glm::distance(board->Get<Canvas>()->ToScreen(board->Position()), glm::vec2(600, 500)), 0.1f);
@@ -210,7 +210,7 @@ TEST_F(WidgetTest, ButtonsInTheWorldTakeTaps) {
   EXPECT_EQ(clicks, 3);
   for (glm::vec2 point : {glm::vec2(545, 500), {655, 500}, {600, 555}}) Tap(point);
   EXPECT_EQ(clicks, 3);
-  // What lies behind the camera would be seen upside down.
+  // Behind the camera the projection is mirrored onto the same pixels, and must not be hit.
   panel.SetPosition({-2, 0, -10});
   Tap({600, 500});
   EXPECT_EQ(clicks, 3);

@@ -15,8 +15,8 @@ namespace {
 using testing::HasSubstr;
 using testing::StartsWith;
 
-// A body with an arm that hangs one unit to the right and two towards the viewer; "Wave" turns the arm a quarter about
-// the upright and lifts it by one within two seconds. `json` can be damaged on the way.
+// A glTF file with an arm at (1, 0, 2). The clip "Wave" turns the arm 90 degrees around y and lifts it by 1 in two
+// seconds. `find` is replaced in the JSON, to damage the file.
 std::string ArmFile(const std::string& find = "", const std::string& replacement = "") {
   const float data[] = {0, 0,           0, 1, 0, 0,
                         0, 1,           0,  // points of a triangle that faces the viewer
@@ -72,7 +72,7 @@ void ExpectNear(glm::vec3 found, glm::vec3 expected) {
   EXPECT_LT(glm::distance(found, expected), 1e-3f) << found.x << " " << found.y << " " << found.z;
 }
 
-TEST_F(ModelTest, TowardsTheViewerIsNegativeZ) {
+TEST_F(ModelTest, LoadingNegatesZAndKeepsTheWinding) {
   ExpectNear(_model->Minimum(), {1, 0, -2});
   ExpectNear(_model->Maximum(), {2, 1, -2});
   const auto& shape = _model->Shape();
@@ -109,7 +109,7 @@ TEST_F(ModelTest, PosesBlendAndLayer) {
   ExpectNear(Tip(layered, *_model), {1, 1, -1});
 }
 
-TEST(ModelFile, DamagedFilesGiveOneLine) {
+TEST(ModelFile, DamagedFileIsRejectedWithAOneLineError) {
   const struct {
     const char *Find, *Replacement, *Complaint;
   } cases[] = {
@@ -132,7 +132,7 @@ TEST(ModelFile, DamagedFilesGiveOneLine) {
   }
 }
 
-TEST(ModelFile, SurvivesAnyBytes) {
+TEST(ModelFile, RandomlyCorruptedFileLoadsOrReportsAnError) {
   const std::string good = ArmFile();
   std::mt19937 random(1);
   for (int round = 0; round < 3000; ++round) {
@@ -148,7 +148,7 @@ TEST(ModelFile, SurvivesAnyBytes) {
   }
 }
 
-TEST(ModelLibrary, ABoxStandsInForAMissingModel) {
+TEST(ModelLibrary, MissingModelYieldsABoxAndOneError) {
   std::vector<std::string> errors;
   ModelLibrary library(testing::TempDir(), [&](const std::string& error) { errors.push_back(error); });
   EXPECT_FALSE(library.Get("Unicorn")->Shape().Indices.empty());

@@ -15,7 +15,7 @@ namespace {
 
 class RendererTest : public testing::Test {
  protected:
-  // One for all: starting the driver takes longer than drawing.
+  // Shared by the suite, because creating a context takes longer than drawing.
   static void SetUpTestSuite() {
     _device = GraphicsDevice::Create({.Offscreen = true}, _error);
     if (_device) _renderer = std::make_unique<Renderer>(*_device);
@@ -28,7 +28,7 @@ class RendererTest : public testing::Test {
     if (!_device) GTEST_SKIP() << _error;
   }
 
-  // A small picture without the light that lies over a real one.
+  // Draws a small picture without vignette and glow.
   Picture Draw(const DrawList& list, std::initializer_list<CameraView> cameras) {
     _device->Resize({240, 200});
     SceneLight light;
@@ -95,7 +95,7 @@ TEST_F(RendererTest, ShadowsFallAwayFromTheSun) {
   EXPECT_EQ(ColorAt(Draw(shadowless, {_camera}), away).g, ColorAt(empty, away).g);
 }
 
-TEST_F(RendererTest, BlinkingCoversAThingWithAColor) {
+TEST_F(RendererTest, FullBlinkReplacesTheModelsColor) {
   DrawList list;
   list.Add(_red, At(0, 0, 0), {.Blink = {0, 0, 1, 1}});
   EXPECT_TRUE(IsBlue(ColorAt(Draw(list, {_camera}), {0, 0.5f, 0})));
@@ -125,7 +125,7 @@ TEST_F(RendererTest, IconsAndBlurredPicturesCanBeShown) {
   EXPECT_TRUE(IsBlue(ColorAt(shown, up * (seen.y - 0.5f) * 4.f)));
 }
 
-TEST_F(RendererTest, ASnapshotStaysWhileTheWorldBehindWindowsGoesOn) {
+TEST_F(RendererTest, SnapshotIsNotOverwrittenByDrawBlurred) {
   DrawList before, after;
   before.Add(_red, At(0, 0, 0));
   after.Add(_blue, At(0, 0, 0));
@@ -140,7 +140,7 @@ TEST_F(RendererTest, ASnapshotStaysWhileTheWorldBehindWindowsGoesOn) {
   EXPECT_TRUE(IsBlue(show(behind)));
 }
 
-// To look at: build/pictures/farm.png.
+// Also writes build/pictures/farm.png for inspection.
 TEST_F(RendererTest, DrawsAWholeFarmInFewCalls) {
   std::vector<std::string> errors;
   ModelLibrary models("assets/models", [&](const std::string& error) { errors.push_back(error); });

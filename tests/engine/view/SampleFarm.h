@@ -14,12 +14,12 @@
 
 namespace Engine {
 
-// A farm like the game's first one, to look at and to measure, with the models of the game.
+// A DrawList fixture that resembles the first farm, built from the shipped models.
 class SampleFarm {
  public:
   explicit SampleFarm(ModelLibrary& models);
 
-  // The picture at a moment; people walk about.
+  // Adds the scene as it is at `time` (seconds).
   void Fill(DrawList& list, float time);
   CameraView Camera() const { return CameraView::LookingAt({0, 0, 0}, 40, 50); }
 
@@ -32,7 +32,7 @@ class SampleFarm {
   struct Person {
     std::shared_ptr<const Model> Shape;
     std::string Clip;
-    glm::vec3 From, To;  // standing people have but one place
+    glm::vec3 From, To;  // equal for a standing person
     float Turn = 0;      // degrees; 0 looks away from the camera
     int Sheaves = 0;
   };

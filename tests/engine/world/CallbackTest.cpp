@@ -9,7 +9,7 @@ namespace {
 using ::testing::ElementsAre;
 using ::testing::HasSubstr;
 
-// Fails wherever the engine calls it.
+// Throws from every callback.
 struct Broken : Component {
   void Created() override { Fail("Created"); }
   void Enabled() override { Fail("Enabled"); }
@@ -31,7 +31,7 @@ struct Counting : Component {
 
 class CallbackTest : public TestWorld {};
 
-TEST_F(CallbackTest, WhatFailsIsToldOnceAndTheRestGoesOn) {
+TEST_F(CallbackTest, ThrowingCallbackIsLoggedOnceAndOtherComponentsKeepRunning) {
   LogLines log;
   auto broken = scene->Create("Broken");
   broken->Add<Broken>();
@@ -49,7 +49,7 @@ TEST_F(CallbackTest, WhatFailsIsToldOnceAndTheRestGoesOn) {
                                      HasSubstr("TriggerExited"), HasSubstr("Destroyed")));
 }
 
-TEST_F(CallbackTest, ATweenEndsWithItsFailureAndAWaitHandsItOn) {
+TEST_F(CallbackTest, ThrowingTweenStopsAndThrowingWaitConditionFailsItsTask) {
   LogLines log;
   auto object = scene->Create("Object");
   Tween broken = Tween::Move(*object, {1, 0, 0}, 1).OnUpdate([] { throw std::runtime_error("no way"); });

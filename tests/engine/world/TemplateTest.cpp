@@ -30,7 +30,7 @@ class TemplateTest : public TestWorld {
   Ref<Container> container = New<Container>();
 };
 
-TEST_F(TemplateTest, IsCompleteBeforeAnybodyIsTold) {
+TEST_F(TemplateTest, FieldsLinksAndInjectionAreDoneBeforeAnyCreatedCall) {
   Problems problems;
   auto made = Template::FromText(R"({
     "components": { "Greeter": { "_text": "root", "_friend": "Hat/Feather" } },
@@ -45,7 +45,7 @@ TEST_F(TemplateTest, IsCompleteBeforeAnybodyIsTold) {
   EXPECT_EQ(object->Find("Hat/Feather")->Position(), glm::vec3(5, 1, 0));
 }
 
-TEST_F(TemplateTest, NamesEveryMistakeWithItsLine) {
+TEST_F(TemplateTest, AuthoringErrorIsReportedWithFileAndLine) {
   struct {
     const char* text;
     const char* complaint;

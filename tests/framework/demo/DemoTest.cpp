@@ -10,7 +10,7 @@ namespace {
 
 using Engine::AtomicFile, Engine::TaskScope, Engine::Host, Engine::Object;
 
-// All that the engine can do, for many minutes, with every panel coming, going and being interrupted meanwhile.
+// Soak test: runs the whole demo for several minutes while every panel is shown, hidden and interrupted.
 class DemoTest : public ::testing::Test {
  protected:
   std::string Play(const std::string& script) {
@@ -35,7 +35,7 @@ class DemoTest : public ::testing::Test {
   TemporaryFolder folder;
 };
 
-TEST_F(DemoTest, TenThousandFramesLeaveNothingBehind) {
+TEST_F(DemoTest, LongRunLeaksNoObjectsTasksOrMemory) {
   const std::string round =
       "tap Buttons/Widgets\nwait 1\ntap Buttons/Texts\nwait 1\ntap Buttons/Panels\nwait 1\ntap All\n"
       "until 100 All panels came and went\ntap Panels/Window/Close\nwalk 2 -2\nwalk 0 1\nwait 20\n"
@@ -43,16 +43,16 @@ TEST_F(DemoTest, TenThousandFramesLeaveNothingBehind) {
   const std::string said = Play("wait 1\n" + round + round + round + round);
   const auto objects = Printed(said, "objects"), tasks = Printed(said, "tasks"), bytes = Printed(said, "bytes");
   ASSERT_EQ(objects.size(), 4u);
-  // A tween or two more or less may run just now.
+  // The number of running tweens varies a little between samples.
   EXPECT_NEAR(objects[3], objects[1], 12);
   EXPECT_NEAR(tasks[3], tasks[1], 1);
   EXPECT_NEAR(bytes[3], bytes[1], 16 * 1024) << "what the heap keeps for itself";
 }
 
-TEST_F(DemoTest, TheWholeDemoGoesWithItsHost) {
+TEST_F(DemoTest, QuittingDuringAnimationsReleasesAllObjectsAndTasks) {
   Play("wait 1");
   const int objects = Object::Count();
-  Play("wait 3\ntap Buttons/Panels\nwait 1\ntap All\nwait 5\n");  // in the midst of everything
+  Play("wait 3\ntap Buttons/Panels\nwait 1\ntap All\nwait 5\n");  // quits while panels are animating
   EXPECT_EQ(Object::Count(), objects);
   EXPECT_EQ(TaskScope::CountAllWaits(), 0);
 }

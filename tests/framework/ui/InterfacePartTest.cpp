@@ -18,13 +18,13 @@ class InterfacePartTests : public PanelStage {
   }
 };
 
-TEST_F(InterfacePartTests, TheSystemsPanelsAreWrittenWithoutMistakes) {
+TEST_F(InterfacePartTests, SystemPanelTemplatesPassTheCheck) {
   for (const char* name : {"AppSplash", "Loading", "ConsentBackground", "Consent", "NoInternet", "Revive", "Spinner",
                            "PurchaseFailed", "PurchaseRestored", "NothingToRestore"})
     for (auto& mistake : Template::Check(std::string("templates/ui/panels/") + name)) ADD_FAILURE() << mistake.ToText();
 }
 
-TEST_F(InterfacePartTests, ABarSlidesInFromItsEdgeAndEndsWhereItBelongs) {
+TEST_F(InterfacePartTests, SlidingPartReturnsToItsPositionAfterAnInterruptedShow) {
   auto& object = Show(R"({
     "components": { "RectTransform": { "_anchor": "Fill" }, "Panel": {} },
     "children": { "Bar": { "components": {
@@ -37,7 +37,7 @@ TEST_F(InterfacePartTests, ABarSlidesInFromItsEdgeAndEndsWhereItBelongs) {
     panel.Show();
     EXPECT_LT(bar.AnchoredPosition().y, -188) << "outside the screen";
     Advance(0.1);
-    panel.Hide();  // meanwhile
+    panel.Hide();  // interrupts the show
     Advance(1);
     EXPECT_LT(bar.AnchoredPosition().y, -188);
     panel.Show();
@@ -48,7 +48,7 @@ TEST_F(InterfacePartTests, ABarSlidesInFromItsEdgeAndEndsWhereItBelongs) {
   }
 }
 
-TEST_F(InterfacePartTests, TheSafeAreaKeepsClearOfTheNotch) {
+TEST_F(InterfacePartTests, SafeAreaAnchorsExcludeTheCoveredEdges) {
   Screen::SetCovered({0, 60, 0, 80});
   auto& rect = *Show(R"({ "components": { "RectTransform": { "_anchor": "Fill" }, "ScreenSafeArea": {} } })")
                     .Get<RectTransform>();
@@ -57,7 +57,7 @@ TEST_F(InterfacePartTests, TheSafeAreaKeepsClearOfTheNotch) {
   EXPECT_EQ(rect.AnchorMax().x, 1);
 }
 
-TEST_F(InterfacePartTests, PressedButtonsShrinkAndSpringBack) {
+TEST_F(InterfacePartTests, ClickScaleShrinksOnlyWhileAnInteractableButtonIsPressed) {
   auto& object = Show(R"({
     "components": { "RectTransform": {}, "Button": {}, "ButtonClickScale": { "_interactableTarget": ".", "_transformsToScale": ["Icon"] } },
     "children": { "Icon": { "components": { "RectTransform": {} } } }
@@ -78,7 +78,7 @@ TEST_F(InterfacePartTests, PressedButtonsShrinkAndSpringBack) {
   EXPECT_NEAR(icon.LocalScale().x, 1, 1e-4);
 }
 
-TEST_F(InterfacePartTests, ListenersHearOnceThatTheirTargetIsGone) {
+TEST_F(InterfacePartTests, TargetListenerTriggersOnceWhenTheTargetIsInactiveOrDestroyed) {
   auto object = scene->Create("Bell");
   TargetListener listener;
   int times = 0;
@@ -96,7 +96,7 @@ TEST_F(InterfacePartTests, ListenersHearOnceThatTheirTargetIsGone) {
   EXPECT_EQ(times, 2);
 }
 
-TEST_F(InterfacePartTests, StartingOverIsOfferedAfterTheCountdownUnlessTheFilmWasChosen) {
+TEST_F(InterfacePartTests, RestartAppearsAfterTheCountdownUnlessReviveWasPressed) {
   struct Caller : Object {
     Task<> Show(PanelLoader<RevivePopup>* loader) {
       popup = co_await loader->LoadPanel();
@@ -112,7 +112,7 @@ TEST_F(InterfacePartTests, StartingOverIsOfferedAfterTheCountdownUnlessTheFilmWa
     auto& restart = *caller->popup->Owner().Find("Window/Content/Buttons/Restart");
     Advance(1);
     EXPECT_FALSE(restart.Get<Button>()->CanBePressed());
-    // There is no advertisement in the tests: the popup stays open.
+    // No advertisement is available here, so the popup stays open.
     if (choosesFilm) caller->popup->Owner().Find("Window/Content/Buttons/Revive")->Get<Button>()->Click();
     Advance(4);
     EXPECT_EQ(restart.Get<CanvasGroup>()->Alpha(), choosesFilm ? 0 : 1);

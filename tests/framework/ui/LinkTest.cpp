@@ -8,7 +8,7 @@
 namespace Zolt::Core {
 namespace {
 
-TEST(RichTextBuilderTests, WrapsFromTheInside) {
+TEST(RichTextBuilderTests, NestsTagsWithCaseInnermostAndMaterialOutermost) {
   const auto all =
       RichTextProps::Bold | RichTextProps::Italic | RichTextProps::Underline | RichTextProps::Strikethrough;
   EXPECT_EQ(RichTextBuilder::Build("a<b"), "a<b");
@@ -26,7 +26,7 @@ class HyperlinkTests : public Engine::TestScreen {
   Application application{{.DataFolder = folder.Path()}};
 };
 
-TEST_F(HyperlinkTests, ATapBesideALinkFindsItAndOnlyAddressesAreOpened) {
+TEST_F(HyperlinkTests, TapNearALinkReportsItAndOnlyWebAddressesAreOpened) {
   auto& object = Show(R"({ "components": { "RectTransform": { "_anchor": "BottomLeft", "_pivot": [0, 0],
                            "_size": [800, 200] }, "Label": { "_alignX": "Left", "_alignY": "Top" } } })");
   auto& opener = object.Add<HyperlinkOpener>();

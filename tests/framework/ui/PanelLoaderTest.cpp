@@ -27,7 +27,7 @@ class PanelLoaderTests : public PanelStage {
   }
 };
 
-TEST_F(PanelLoaderTests, AFailedLoadSaysWhereAndLeavesNothing) {
+TEST_F(PanelLoaderTests, FailedLoadThrowsWithTheAddressAndLeavesNoObject) {
   BindPanel(*container, TemplateRef<Panel>("templates/ui/panels/Missing"), PanelParentType::Game, PanelOptions::None,
             "MISSING");
   BindPanel(*container, TemplateRef<Popup>("templates/ui/PrimaryButton"), PanelParentType::Game, PanelOptions::None,
@@ -44,7 +44,7 @@ TEST_F(PanelLoaderTests, AFailedLoadSaysWhereAndLeavesNothing) {
   EXPECT_TRUE(gameRoot->Children().empty());
 }
 
-TEST_F(PanelLoaderTests, OptionsSayWhatIsLoadedAndWhen) {
+TEST_F(PanelLoaderTests, OptionsDetermineTheStateAtStartAndAfterHide) {
   const TemplateRef<Panel> splash("templates/ui/panels/AppSplash");
   const auto bind = [&](PanelOptions options, const char* id) {
     BindPanel(*container, splash, PanelParentType::Game, options, id);
@@ -69,7 +69,7 @@ TEST_F(PanelLoaderTests, OptionsSayWhatIsLoadedAndWhen) {
   EXPECT_EQ(Loader<Panel>("keep").GetPanel(), nullptr);
 }
 
-TEST_F(PanelLoaderTests, APanelOfTheSceneMovesAndComesBack) {
+TEST_F(PanelLoaderTests, ScenePanelIsReparentedWhileShownAndRestoredAfterwards) {
   auto home = scene->Create("Home");
   auto object = scene->Create("Splash");
   object->SetParent(home.Get(), false);
@@ -91,7 +91,7 @@ TEST_F(PanelLoaderTests, APanelOfTheSceneMovesAndComesBack) {
   EXPECT_EQ(Load(loader)->message, "Failed to load panel Panel from (Scene) null");
 }
 
-TEST_F(PanelLoaderTests, ShownPanelsAreKnownAndHideTheBanner) {
+TEST_F(PanelLoaderTests, ShownPanelsAreListedAndCanSuppressTheBanner) {
   auto& ads = container->Get<MaxMediator>();
   ads.IsBannerRequired().Set(true);
   Start();
@@ -113,8 +113,8 @@ TEST_F(PanelLoaderTests, ShownPanelsAreKnownAndHideTheBanner) {
   EXPECT_TRUE(ads.IsBannerVisible());
 }
 
-// What the player presses in a popup may end the module while the popup is still closing.
-TEST_F(PanelLoaderTests, AModuleThatEndsTakesItsClosingPopupAlong) {
+// A button in a popup can end the module while the popup is still hiding.
+TEST_F(PanelLoaderTests, UnloadingAModuleTerminatesItsHidingPopupWithItsResult) {
   Start();
   TaskScope::Enter enter(&scope);
   auto module = New<Container>("module", container.Get());
@@ -134,7 +134,7 @@ TEST_F(PanelLoaderTests, AModuleThatEndsTakesItsClosingPopupAlong) {
   EXPECT_EQ(CountProblems("Panel state is hiding, and you are trying to terminate it."), 1);
 }
 
-TEST_F(PanelLoaderTests, TheLoadingScreenOutlivesTheModuleAndGamePanelsDont) {
+TEST_F(PanelLoaderTests, UnloadingAModuleClosesGamePanelsButNotTheLoadingScreen) {
   BindPanel(*container, TemplateRef<Popup>("templates/ui/panels/PurchaseFailed"), PanelParentType::Game,
             PanelOptions::None, "SETTINGS");
   Start();

@@ -18,7 +18,7 @@
 
 namespace Zolt::Core {
 
-// The framework's container with the system's panels, and the canvas they hang on. Start() runs it.
+// Fixture with a canvas and a container in which the system panels are bound. Start() runs the container.
 class PanelStage : public TestApplication {
  protected:
   PanelStage() {

@@ -21,7 +21,7 @@ class PanelTests : public PanelStage {
   static void Click(Panel& panel, std::string_view path) { panel.Owner().Find(path)->Get<Button>()->Click(); }
 };
 
-// Letters: S show, R show and wait for the result, H hide, C the close button, O the button that agrees, "." a second.
+// Steps: S show, R show and wait for the result, H hide, C close button, O OK button, "." wait one second.
 struct Sequence {
   const char* steps;
   const char* states;
@@ -31,7 +31,7 @@ struct Sequence {
 };
 class PanelSequenceTests : public PanelTests, public ::testing::WithParamInterface<Sequence> {};
 
-TEST_P(PanelSequenceTests, PassesThroughItsStates) {
+TEST_P(PanelSequenceTests, StepsProduceTheExpectedStatesAndResult) {
   Start();
   Ref<NoInternetPopup> popup(&Load());
   std::string states;
@@ -69,7 +69,7 @@ INSTANTIATE_TEST_SUITE_P(
       return name;
     });
 
-TEST_F(PanelTests, AThousandPopupsLeaveNothingBehind) {
+TEST_F(PanelTests, OpeningAThousandPopupsLeaksNoObjectsOrTasks) {
   Start();
   const auto openAndClose = [this] {
     player->Show(Ref<Popup>(&Load())).Forget();
@@ -114,7 +114,7 @@ TEST_F(PanelTests, PartsStartAfterTheirDelaysUnlessThePanelIsInstant) {
   EXPECT_EQ(controller->State().Get(), PanelState::Hide) << "at once, within the call";
 }
 
-TEST_F(PanelTests, WorkAddedBeforeTheShowIsWaitedForOnce) {
+TEST_F(PanelTests, ShowAwaitsAnAddedInitializerOnce) {
   Start();
   auto& popup = Load();
   Completion<> ready;
@@ -134,7 +134,7 @@ TEST_F(PanelTests, WorkAddedBeforeTheShowIsWaitedForOnce) {
   EXPECT_EQ(times, 1);
 }
 
-TEST_F(PanelTests, APopupThatForgetsItsBaseSaysSo) {
+TEST_F(PanelTests, ShowThrowsIfInitializeDoesNotCallTheBase) {
   struct Forgetful : Popup {
     void Initialize() override {}
   };

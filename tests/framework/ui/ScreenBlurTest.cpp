@@ -20,7 +20,7 @@ class ScreenBlurTests : public TestApplication {
     const TexturePart picture = co_await blur->CaptureScreenshotAndBlurIt();
     pictures->push_back(picture.Texture);
   }
-  // As the screen is drawn between two frames.
+  // Simulates drawing one frame.
   void Draw(unsigned texture) {
     ScreenSnapshot::TakeAll([&](const BlurStyle&) {
       EXPECT_EQ(base.CullingMask(), ~Interface);
@@ -42,9 +42,9 @@ class ScreenBlurTests : public TestApplication {
   std::vector<unsigned> pictures;
 };
 
-TEST_F(ScreenBlurTests, TheInterfaceIsOnlyGoneFromThePicture) {
+TEST_F(ScreenBlurTests, CaptureHidesTheUiLayerAndRestoresTheCullingMasks) {
   Capture(blur, &pictures).Forget();
-  Capture(blur, &pictures).Forget();  // waits for its turn
+  Capture(blur, &pictures).Forget();  // queued behind the first
   Draw(7);
   Advance(Frame);
   Draw(8);
@@ -58,7 +58,7 @@ TEST_F(ScreenBlurTests, TheInterfaceIsOnlyGoneFromThePicture) {
   EXPECT_THAT(problems, testing::ElementsAre(testing::HasSubstr("Trying to release unexpected blur texture")));
 }
 
-TEST_F(ScreenBlurTests, WithoutAScreenThereIsNoPicture) {
+TEST_F(ScreenBlurTests, CaptureReturnsNoTextureIfNothingIsDrawn) {
   Capture(blur, &pictures).Forget();
   Advance(1);
   EXPECT_THAT(pictures, testing::ElementsAre(0));

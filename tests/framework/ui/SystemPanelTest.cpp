@@ -26,7 +26,7 @@ class SystemPanelTests : public PanelStage {
   bool IsShown(PanelLoader<Panel>& loader) const { return loader.State().Get() == PanelLoaderState::Showing; }
 };
 
-TEST_F(SystemPanelTests, SplashesAndLoadingScreenTakeTurns) {
+TEST_F(SystemPanelTests, SplashesAndLoadingScreenAreHiddenInOrder) {
   Start();
   auto& view = Load<SystemView>();
   EXPECT_TRUE(IsShown(view.StaticSplash()));
@@ -54,7 +54,7 @@ TEST_F(SystemPanelTests, SplashesAndLoadingScreenTakeTurns) {
   EXPECT_EQ(problems, std::vector<std::string>());
 }
 
-TEST_F(SystemPanelTests, TheSpinnerTurnsAsLongAsAnybodyHoldsIt) {
+TEST_F(SystemPanelTests, SpinnerStaysUntilEveryHandleIsDisposed) {
   Start();
   auto& view = Load<SystemView>();
   auto& spinner = Load<FullscreenSpinner>();
@@ -72,7 +72,7 @@ TEST_F(SystemPanelTests, TheSpinnerTurnsAsLongAsAnybodyHoldsIt) {
   EXPECT_FALSE(IsShown(view.Spinner()));
 }
 
-TEST_F(SystemPanelTests, ASpinnerThatCouldNotBeLoadedIsTriedAgain) {
+TEST_F(SystemPanelTests, SpinnerShowsOnRetryAfterAFailedLoad) {
   struct LateLoader : PanelLoaderFromAddressedAssets<Panel> {
     using PanelLoaderFromAddressedAssets::PanelLoaderFromAddressedAssets;
     bool LoadSync() override { return isThere && PanelLoaderFromAddressedAssets::LoadSync(); }
@@ -92,7 +92,7 @@ TEST_F(SystemPanelTests, ASpinnerThatCouldNotBeLoadedIsTriedAgain) {
   EXPECT_FALSE(IsShown(*loader));
 }
 
-TEST_F(SystemPanelTests, WithoutNetworkThePopupReturnsUntilThereIsOne) {
+TEST_F(SystemPanelTests, NoInternetPopupReappearsUntilTheNetworkIsReachable) {
   Start();
   Load<SystemView>();
   Load<FullscreenSpinner>();
@@ -119,7 +119,7 @@ TEST_F(SystemPanelTests, WithoutNetworkThePopupReturnsUntilThereIsOne) {
     EXPECT_FALSE(spins());
     EXPECT_TRUE(isTold()) << "still no network after " << round + 1 << " tries";
   }
-  // It comes, goes and comes back while the player reads: there is nothing left to wait for, and one popup only.
+  // The network changes several times while the popup is open: only one popup appears, and no spinner follows.
   for (const bool isDisabled : {false, true}) {
     network.ForceDisabled = isDisabled;
     ASSERT_TRUE(waitFor([&] { return network.IsNetworkReachable() != isDisabled; }));
@@ -132,7 +132,7 @@ TEST_F(SystemPanelTests, WithoutNetworkThePopupReturnsUntilThereIsOne) {
   EXPECT_FALSE(isTold());
   EXPECT_FALSE(spins());
 
-  // It comes back while the spinner turns.
+  // The network returns while the spinner is shown.
   container->Get<CommonConfig>().SpinnerMaxTime = 60;
   network.ForceDisabled = true;
   ASSERT_TRUE(waitFor(isTold));

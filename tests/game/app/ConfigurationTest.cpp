@@ -33,7 +33,7 @@ class ConfigurationTests : public TestApplication {
   }
 };
 
-TEST_F(ConfigurationTests, ProductsAreFoundByTheirFullNames) {
+TEST_F(ConfigurationTests, ProductsAreFoundOnlyByTheirFullId) {
   auto products = Read<ProductsConfig>(R"({"_name": "Farm", "_costCoefficientsByShopOrder":
       [{"_shopZoneId": "Second", "_coefficient": 1.1}], "_products": [
       {"_id": "Wheat", "_cost": 3, "_prefabVariants": ["templates/ui/Badge"]}, {"_id": "Egg", "_prefabVariants": ["templates/ui/Badge"]}]})");
@@ -51,7 +51,7 @@ TEST_F(ConfigurationTests, ProductsAreFoundByTheirFullNames) {
   EXPECT_EQ(problems.back(), "'Farm' cannot get cost coefficient for shopZoneId 'First' shop order!");
 }
 
-TEST_F(ConfigurationTests, CrystalsBuyByTheClosestBound) {
+TEST_F(ConfigurationTests, CrystalsCostComesFromTheSmallestSufficientFillPercent) {
   struct Case {
     std::string costs;
     float unpaid;
@@ -69,12 +69,12 @@ TEST_F(ConfigurationTests, CrystalsBuyByTheClosestBound) {
     auto config = Read<PurchaseAreaConfig>(R"({"_fillWithCrystalsCosts": )" + c.costs + "}");
     EXPECT_EQ(config->GetFillWithCrystalsCost(c.unpaid), c.expected) << c.unpaid;
   }
-  // Under the name that older files use.
+  // The key that older files use.
   EXPECT_EQ(Read<PurchaseAreaConfig>(R"({"_fillWithCrystalsPopupOffset": [1, 2, 3]})")->FillWithExtrasPopupOffset(),
             glm::vec3(1, 2, 3));
 }
 
-TEST_F(ConfigurationTests, MistakesOfAuthorsAreTold) {
+TEST_F(ConfigurationTests, InvalidConfigsAreReported) {
   EXPECT_THAT(
       MistakeIn<ProductsConfig>(R"({"_name": "F", "_products": [{"_id": "a", "_prefabVariants": ["templates/ui/Badge"]},
                                                                         {"_id": "a", "_prefabVariants": ["templates/ui/Badge"]}]})"),
@@ -100,7 +100,7 @@ TEST_F(ConfigurationTests, MistakesOfAuthorsAreTold) {
   EXPECT_THAT(upgrades(R"({"_upgradeValue": 7}, {"_upgradeValue": 7.5})"), HasSubstr("no more"));
 }
 
-TEST_F(ConfigurationTests, ManagersOfShopsComeBeforeThoseOfTheWarehouse) {
+TEST_F(ConfigurationTests, ShopManagerCardsAreSearchedBeforeStockCards) {
   auto cards = Read<ManagerCardsConfig>(
       R"({"_shopManagerCardsData": [{"_baseCardType": "Cloth", "_shopDisplayName": "shop"}],
           "_stockManagerCardsData": [{"_baseCardType": "Cloth"}, {"_baseCardType": "Stock", "_cardOwnerType": "Table"}]})");
@@ -110,7 +110,7 @@ TEST_F(ConfigurationTests, ManagersOfShopsComeBeforeThoseOfTheWarehouse) {
   EXPECT_THAT(problems, ElementsAre(HasSubstr("Cannot find manager card data by shop type Games")));
 }
 
-TEST_F(ConfigurationTests, WhatIsPaidWithHasItsLook) {
+TEST_F(ConfigurationTests, PriceOptionIconIsFoundByTypeAndThrowsForCoins) {
   auto views = Read<PriceOptionViewConfig>(R"({"_hardCurrencyIcon": "Crystal", "_rewardedAdIcon": "Screen"})");
   EXPECT_EQ(views->GetPriceOptionIcon(ConsumableCurrencyTypes::Crystals), "Crystal");
   EXPECT_EQ(views->GetPriceOptionIcon(PriceOptionType::RewardAd), "Screen");
@@ -118,7 +118,7 @@ TEST_F(ConfigurationTests, WhatIsPaidWithHasItsLook) {
               testing::ThrowsMessage<std::out_of_range>("Price option type is not defined for Coins currency type!"));
 }
 
-TEST_F(ConfigurationTests, OnlyTheRewardOfTheLevelsKindCounts) {
+TEST_F(ConfigurationTests, RewardInfoIsSelectedByRewardType) {
   auto level = Read<PlayerExpLevelInfo>(
       R"({"_rewardType": "Skin", "_currencyReward": {"_rewardAmount": 5}, "_skinReward": {"_skinId": "red"}})");
   EXPECT_EQ(level->GetRewardInfo().Type(), ExpLevelRewardType::Skin);

@@ -24,12 +24,12 @@ class ShippedData : public Zolt::Core::TestApplication {
   }
 };
 
-// Each line names file, line and reason.
-TEST_F(ShippedData, IsSound) {
+// Each failure names the file, line and reason.
+TEST_F(ShippedData, PassesTheDataCheck) {
   for (auto& mistake : CheckGameData()) ADD_FAILURE() << mistake.ToText();
 }
 
-TEST_F(ShippedData, HasASoundForEveryNameThatItGivesOne) {
+TEST_F(ShippedData, EveryConfiguredSoundHasAKeyAndAFile) {
   const std::map<std::string, const EnumTable*> categories = {{"CommonSounds", &EnumTableOf(CommonSounds())},
                                                               {"BackgroundMusic", &EnumTableOf(BackgroundMusic())},
                                                               {"BackgroundSound", &EnumTableOf(BackgroundSound())},
@@ -53,7 +53,7 @@ struct Mistake {
 
 class DamagedData : public ShippedData, public testing::WithParamInterface<Mistake> {
  protected:
-  // The shipped assets, but for one folder of which there is a copy.
+  // Links to the shipped assets, except for data/, which is a writable copy.
   DamagedData() {
     namespace fs = std::filesystem;
     for (auto& entry : fs::directory_iterator(_shipped))

@@ -6,7 +6,7 @@
 namespace Tidewell {
 namespace {
 
-TEST_F(EconomyTest, AFinishedFarmIsPutAwayOnce) {
+TEST_F(EconomyTest, FinishingAFarmClearsItsLevelDataExactlyOnce) {
   auto& progress = program->Get<PlayerProgressProfile>();
   auto& common = program->Get<CommonProfile>();
   const auto preparer = program->Create<NextLevelDataProfilesPreparer>();

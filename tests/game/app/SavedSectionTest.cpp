@@ -21,7 +21,7 @@ class SavedSectionTests : public TestApplication {
  protected:
   SavedSectionTests() { BuildAs("2.0.0"); }
 
-  // As the profile service reads a file.
+  // Reads a section the way the profile service does.
   template <class Section>
   Ref<Section> Load(const std::string& text) {
     auto section = New<Section>();
@@ -35,7 +35,7 @@ class SavedSectionTests : public TestApplication {
   }
 };
 
-TEST_F(SavedSectionTests, EverySectionComesBackAsItWas) {
+TEST_F(SavedSectionTests, EverySectionSurvivesASaveAndLoad) {
   auto comesBack = [&]<class Section>(Section& section) {
     section.ProfileSection::SectionLoaded(true);
     EXPECT_EQ(Save(*Load<Section>(Save(section))), Save(section));
@@ -98,8 +98,7 @@ TEST_F(SavedSectionTests, EverySectionComesBackAsItWas) {
   comesBack(*New<GameAnalyticsProfile>());
 }
 
-// Whoever listens to a value hears what the file says.
-TEST_F(SavedSectionTests, LoadingKeepsListenersAndTellsThem) {
+TEST_F(SavedSectionTests, LoadingKeepsSubscribersAndNotifiesThem) {
   auto shop = New<InappShopProfile>();
   std::vector<int> heard;
   auto listening = shop->DailyRewardsCollectedCount.Subscribe([&](int count) { heard.push_back(count); });
@@ -109,7 +108,7 @@ TEST_F(SavedSectionTests, LoadingKeepsListenersAndTellsThem) {
   EXPECT_FALSE(shop->DailyAdSlotDeal);
 }
 
-TEST_F(SavedSectionTests, ANewFarmForgetsOnlyWhatBelongsToTheOldOne) {
+TEST_F(SavedSectionTests, ClearLevelDataResetsOnlyPerLevelValues) {
   auto currencies = New<CurrencyProfile>();
   currencies->CurrentGoldValue = currencies->CurrentHardCurrencyValue = currencies->CurrentMetaCurrencyValue =
       currencies->CurrentCoinsCurrencyValue = 50;
@@ -128,7 +127,7 @@ TEST_F(SavedSectionTests, ANewFarmForgetsOnlyWhatBelongsToTheOldOne) {
   EXPECT_TRUE(activities->HexBreakdownProfileData.IsValidForActivityLoad(HexType::Shop));
   EXPECT_FALSE(activities->HexBreakdownProfileData.IsValidForActivityLoad(HexType::Mall));
 
-  // These two end as new ones, but for the managers.
+  // These two sections are reset completely, except for the manager levels.
   auto stock = New<StockProfile>();
   stock->StockLevelProgress.CurrentLevelIndex = 3;
   stock->StaffProgress.EmployeeProgress = 2;
@@ -148,7 +147,7 @@ TEST_F(SavedSectionTests, ANewFarmForgetsOnlyWhatBelongsToTheOldOne) {
   EXPECT_EQ(Save(*shops), Save(*New<CurrentShopProgressProfile>()));
 }
 
-TEST_F(SavedSectionTests, OlderFilesAreBroughtUpToDate) {
+TEST_F(SavedSectionTests, OlderVersionsAreMigrated) {
   auto map = Load<MetaMapProgressProfile>(
       R"({"Version": "1.8.0", "StockHexesProgress": [{"CurrentRangeIndex": 2}, {"CurrentRangeIndex": 0}]})");
   EXPECT_THAT(Save(*map), HasSubstr(R"("StockHexesProgress":[],"StockHexesProgressNew":)"
@@ -163,12 +162,12 @@ TEST_F(SavedSectionTests, OlderFilesAreBroughtUpToDate) {
                         R"({"Value":1},"CurrentLevelIndex":{"Value":4},"CurrentIncomeBuffPercent":30}})"));
   EXPECT_THAT(problems, IsEmpty());
 
-  // Not bought yet, and more than there can be.
+  // The stock is not bought yet, and there is one entry too many.
   old = Load<OldPlayerProgressProfile>(R"({"Version": "1.4.0", "StockPurchaseProgress": {"stock": 250, "other": 0}})");
   EXPECT_TRUE(old->CurrentBuiltShops.IsEmpty());
   EXPECT_THAT(problems, ElementsAre(HasSubstr(R"(now founded "StockPurchaseProgress.Count"=2)")));
 
-  // Both layouts at once: nothing is thrown away.
+  // If both the old and the new list have data, neither is discarded.
   problems.clear();
   map = Load<MetaMapProgressProfile>(
       R"({"Version": "1.8.0", "StockHexesProgress": [{}], "StockHexesProgressNew": [{"CurrentRangeIndex": {"Value": 7}}]})");
@@ -177,7 +176,7 @@ TEST_F(SavedSectionTests, OlderFilesAreBroughtUpToDate) {
   EXPECT_THAT(problems, ElementsAre(HasSubstr("<MigrateTo_1_9_0> unexpected behaviour")));
 }
 
-TEST_F(SavedSectionTests, HexesKnowThreeCurrencies) {
+TEST_F(SavedSectionTests, HexDataKeepsThreeCurrenciesAndRejectsOthers) {
   using enum ConsumableCurrencyTypes;
   CurrencyProducerHexProfileData hex(1, 2, 3, 4, 5, 6);
   for (auto [currency, limit, production] :
@@ -196,7 +195,7 @@ TEST_F(SavedSectionTests, HexesKnowThreeCurrencies) {
                                     HasSubstr("Cannot get production value for None currency type!")));
 }
 
-TEST_F(SavedSectionTests, CountsOffersThatThePlayerSees) {
+TEST_F(SavedSectionTests, LimitedOffersCountIncludesOnlyActiveOffers) {
   auto shop = New<InappShopProfile>();
   InappLimitedOffersCountTracker tracker;
   tracker.Construct(*shop);

@@ -27,7 +27,7 @@
 
 namespace Tidewell {
 
-// What the player is able to do, as a test says.
+// Player stats that a test sets directly.
 struct TestStats : IPlayerStatsInfoProvider {
   Property<float> Speed{4};
   Property<int> Capacity{5};
@@ -39,8 +39,8 @@ struct TestStats : IPlayerStatsInfoProvider {
   const Property<Decimal>& RxCurrentCoinsIncomeBonusPercent() const override { return None; }
 };
 
-// Forty by forty units of ground, people from the shipped templates, and three kinds of goods: "Test/Wheat" and
-// "Test/Pumpkin" go back where they came from, "Test/Gift" doesn't.
+// Fixture with 40 x 40 units of walkable ground, the shipped character templates and three products: "Test/Wheat" and
+// "Test/Pumpkin" are returnable, "Test/Gift" is not.
 class TestYard : public TestApplication {
  protected:
   TestYard() {

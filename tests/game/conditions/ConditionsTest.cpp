@@ -14,7 +14,7 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::SizeIs;
 
-// Any kind of record, as data names it.
+// Holder for deserializing condition data of any type.
 struct AnyCondition {
   FIELDS(AnyCondition) { FIELD(condition); }
   std::unique_ptr<BaseStaticConditionData> condition;
@@ -39,7 +39,7 @@ class ConditionsTest : public EconomyTest {
   GameConditionsController& Conditions() { return module->Get<GameConditionsController>(); }
 };
 
-TEST_F(ConditionsTest, RecordsThatAskForTheSameHaveTheSameId) {
+TEST_F(ConditionsTest, SystemIdIsDerivedFromTheFields) {
   const std::pair<const char*, const char*> ids[] = {
       {R"({"$type": "CurrencyAccumulatedConditionData", "_typeCurrency": "Money", "_targetAccumulatedCurrency": 500})",
        "accumulate_Money_value_500"},
@@ -60,7 +60,7 @@ TEST_F(ConditionsTest, RecordsThatAskForTheSameHaveTheSameId) {
   EXPECT_EQ(StockHexLevelConditionData(3, 5).SystemId(), "Stock_hex_3_level_5");
 }
 
-TEST_F(ConditionsTest, EverybodySharesAConditionUntilASecondAfterItIsMet) {
+TEST_F(ConditionsTest, ConditionIsSharedUntilASecondAfterItCompletes) {
   const auto earned = Read(
       R"({"$type": "CurrencyAccumulatedConditionData", "_typeCurrency": "Money", "_targetAccumulatedCurrency": 50})");
   const auto first = Conditions().GetCondition(*earned);
@@ -75,12 +75,12 @@ TEST_F(ConditionsTest, EverybodySharesAConditionUntilASecondAfterItIsMet) {
   Advance(0.9);
   EXPECT_EQ(Conditions().GetCondition(*earned), first);
   Advance(0.2);
-  total = 0;  // the next farm
+  total = 0;  // as on moving to the next farm
   EXPECT_FALSE(Conditions().ObserveCondition(*earned));
   EXPECT_TRUE(first->IsCompleted());
 }
 
-TEST_F(ConditionsTest, AnyIsMetByOneAndAllByEach) {
+TEST_F(ConditionsTest, CompositeAnyNeedsOneInnerConditionAndAllNeedsEach) {
   const std::string parts = R"("_conditionsData": [{"$type": "CollectBuffsConditionData", "_countBuffs": 1},
                                                    {"$type": "LevelsPassedConditionData", "_targetLevelsPassed": 1}]})";
   const auto any = Read(R"({"$type": "CompositeConditionData", "_conditionMatchType": "Any", )" + parts);
@@ -91,7 +91,7 @@ TEST_F(ConditionsTest, AnyIsMetByOneAndAllByEach) {
   goals.CollectedBuffs = 1;
   EXPECT_TRUE(isAnyMet->IsCompleted());
   EXPECT_FALSE(isAllMet->IsCompleted());
-  Advance(2);  // the inner condition is put away, and still counts
+  Advance(2);  // the inner condition is disposed, but must still count
   program->Get<CommonProfile>().LevelsPassedCount = 1;
   EXPECT_TRUE(isAllMet->IsCompleted());
 
@@ -100,7 +100,7 @@ TEST_F(ConditionsTest, AnyIsMetByOneAndAllByEach) {
       Conditions().ObserveCondition(*Read(R"({"$type": "CompositeConditionData", "_conditionMatchType": "All"})")));
 }
 
-TEST_F(ConditionsTest, WhatNobodyCanWatchIsNeverMetAndToldOnce) {
+TEST_F(ConditionsTest, ConditionThatCannotBeCreatedNeverCompletesAndLogsOnce) {
   const auto ofTheMall = Read(R"({"$type": "ShopObjectPurchasedConditionData"})");
   for (int i = 0; i < 3; ++i) EXPECT_FALSE(Conditions().ObserveCondition(*ofTheMall));
   EXPECT_EQ(Conditions().GetCondition(*ofTheMall)->CurrentProgress(), 0);
@@ -115,7 +115,7 @@ TEST_F(ConditionsTest, WhatNobodyCanWatchIsNeverMetAndToldOnce) {
   poor->Close();
 }
 
-TEST_F(ConditionsTest, HexesCountOnTheMap) {
+TEST_F(ConditionsTest, HexConditionsFollowTheMapProfile) {
   auto& map = program->Get<MetaMapProgressProfile>();
   const auto hexes = Read(R"({"$type": "HexesBoughtCountConditionData", "_neededHexCount": 2})");
   const StockHexLevelConditionData stockLevel(3, 1);
@@ -127,7 +127,7 @@ TEST_F(ConditionsTest, HexesCountOnTheMap) {
   EXPECT_EQ(isUpgraded->Description(), "Reach stock level 1");
 }
 
-TEST_F(ConditionsTest, MallsLeftBehindCountAsMet) {
+TEST_F(ConditionsTest, MallConditionIsCompletedForEarlierMallsAndInactiveForLaterOnes) {
   struct MallCondition : BaseMallCondition<ShopObjectPurchasedConditionData> {
     void InitializeInternal() override { isWatching = true; }
     bool isWatching = false;

@@ -17,7 +17,8 @@
 
 namespace Tidewell {
 
-// A player with a purse and saved progress, and a module to play in. Analytics events are kept by name.
+// Fixture with a program container that binds CurrencyStorage and the save sections. Records currency changes and
+// analytics events.
 class EconomyTest : public Zolt::Core::TestApplication {
  protected:
   EconomyTest() {
@@ -45,7 +46,7 @@ class EconomyTest : public Zolt::Core::TestApplication {
     Author(record, text);
     return record;
   }
-  // What the first farm is configured with, in place of what ships.
+  // Replace the first farm's shipped configuration.
   static void AuthorGoals(std::string_view text) {
     Author(Assets::Load<FarmGoalsConfig>("data/farms/Farm1Goals.json"), text);
   }

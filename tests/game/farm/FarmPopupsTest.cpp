@@ -24,7 +24,7 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-// The farm's windows as they ship, without a loader.
+// Instantiates the shipped farm popups directly, without a PanelLoader.
 class FarmPopupsTest : public EconomyTest {
  protected:
   FarmPopupsTest() {
@@ -48,7 +48,7 @@ class FarmPopupsTest : public EconomyTest {
   template <class TPopup>
   TPopup& Make(const std::string& name) {
     Problems mistakes;
-    // The purse needs a camera, and isn't asked here.
+    // The currency widgets need a camera and are not under test, so they are removed.
     made = Template::FromText(R"({ "base": "templates/ui/panels/)" + name + R"(", "children": { "Purse": { "children": {
         "Money": { "components": { "DefaultCurrencyWidget": null, "PopupCurrencyWidget": null } } } } } })",
                               name, mistakes);
@@ -74,7 +74,7 @@ class FarmPopupsTest : public EconomyTest {
       TemplateRef<GameScreen>(), PanelParentType::Game, PanelOptions::None);
 };
 
-TEST_F(FarmPopupsTest, AnUpgradeIsBoughtWithWhatThereIs) {
+TEST_F(FarmPopupsTest, UpgradeButtonBuysOnlyAffordableLevels) {
   struct NoWords : IGalleryUpgradeElementViewProvider {
     const GalleryUpgradeTypeViewData* GetViewDataFor(GalleryUpgradeType) const override { return nullptr; }
   } words;
@@ -113,7 +113,7 @@ TEST_F(FarmPopupsTest, AnUpgradeIsBoughtWithWhatThereIs) {
   stall->Dispose();
 }
 
-TEST_F(FarmPopupsTest, TheLastRewardOpensTheWayToTheNextFarm) {
+TEST_F(FarmPopupsTest, ClaimingTheLastRewardEnablesTheNextFarmButton) {
   AuthorGoals(R"({"_hasNextLevel": true, "_goalsInfo": [
       {"_id": "boost", "_description": "Take {1} boosts", "_rewardType": "Money", "_rewardValue": 20,
        "_conditionData": {"$type": "CollectBuffsConditionData", "_countBuffs": 2}},

@@ -15,7 +15,7 @@
 
 namespace Tidewell {
 
-// A yard on which what stands on a farm can work. The player can step aside.
+// TestYard with the services that farm objects need. `Aside` is a position outside all triggers.
 class TestFarm : public TestYard {
  protected:
   TestFarm() {
@@ -33,7 +33,7 @@ class TestFarm : public TestYard {
     container->BindInstance(viewsConfig);
     container->Bind<DefaultGalleryUpgradeElementViewProvider>();
   }
-  // What lies in a pile, by the id of whoever fills it.
+  // Saved count of the storage owned by the object `id`.
   int InPileOf(const std::string& id) {
     return container->Get<PlayerProgressProfile>().InteractiveObjectsFillStates[id + "_storage"];
   }

@@ -38,7 +38,7 @@ class ConfigTests : public TestApplication {
   ~ConfigTests() override { Assets::FindFolder(assets); }
 
   void Ship(const std::string& text) { AtomicFile::Write(folder / "assets/Configs/TheWell.json", text); }
-  // As at the start of the program.
+  // Loads the configuration as start-up does.
   Ref<Container> Load() {
     auto container = New<Container>();
     container->Bind<WellConfig>();
@@ -50,13 +50,13 @@ class ConfigTests : public TestApplication {
   std::string assets;
 };
 
-TEST(ShippedConfigTests, HaveNoMistakes) {
+TEST(ShippedConfigTests, CommonConfigLoadsWithoutProblems) {
   Problems problems;
   Assets::Load<CommonConfig>("Configs/Common.json", problems);
   EXPECT_TRUE(problems.empty()) << problems[0].ToText();
 }
 
-TEST_F(ConfigTests, TextsReplaceWhatTheyName) {
+TEST_F(ConfigTests, GivenKeysReplaceDefaultsAndOthersStay) {
   Ship(R"({"Buckets": [7], "depth": 12})");
   const auto program = Load();
   const auto& well = program->Get<WellConfig>();
@@ -67,7 +67,7 @@ TEST_F(ConfigTests, TextsReplaceWhatTheyName) {
   EXPECT_THAT(problems, testing::IsEmpty());
 }
 
-TEST_F(ConfigTests, ADevelopmentBuildPrefersWhatWasChangedOnTheDevice) {
+TEST_F(ConfigTests, OverrideFilesApplyOnlyInADevelopmentBuild) {
   Ship(R"({"Depth": 12})");
   {
     const auto program = Load();

@@ -7,7 +7,7 @@ namespace {
 class NetworkTests : public TestApplication {
  protected:
   NetworkTests() {
-    // A server keeps the right time, whatever is done to the device's clock.
+    // The server's clock ignores clockShift.
     Answerer() = LocalAnswerer([this] { return (Noon + TimeSpan::FromSeconds(Time::UnscaledNow())).ToUnixSeconds(); });
     container->Bind<CommonConfig>();
     container->Bind<NetworkService>();
@@ -17,7 +17,7 @@ class NetworkTests : public TestApplication {
 
   LocalAnswerer& Answerer() { return application.GetWeb().Answerer(); }
   void Start() { service->Load().Forget(); }
-  // How long it takes from now.
+  // Advances until the state is reached and returns the elapsed seconds.
   double SecondsUntil(NetworkState state) {
     const double start = Time::Real();
     while (service->Reachability().Get() != state && Time::Real() < start + 300) Advance(Frame);
@@ -28,7 +28,7 @@ class NetworkTests : public TestApplication {
   NetworkService* service = nullptr;
 };
 
-TEST_F(NetworkTests, TheClockFollowsTheServerAndIgnoresNonsense) {
+TEST_F(NetworkTests, InternetTimeFollowsTheServerAndIgnoresMalformedDates) {
   clockShift = 7200;
   Start();
   EXPECT_TRUE(IsReady(service->State())) << "nobody waits for the first answer";
@@ -53,7 +53,7 @@ TEST_F(NetworkTests, TheClockFollowsTheServerAndIgnoresNonsense) {
   EXPECT_LE(secondsFromRight(), 1);
 }
 
-TEST_F(NetworkTests, NoticesWhenTheNetworkGoesAndComes) {
+TEST_F(NetworkTests, ReachabilityFollowsTheNetworkWithinOneCheckInterval) {
   Start();
   EXPECT_LT(SecondsUntil(NetworkState::Reachable), 0.1);
 
@@ -86,7 +86,7 @@ TEST_F(NetworkTests, ChecksAtMostOnceASecond) {
   EXPECT_NEAR(SecondsUntil(NetworkState::NotReachable), 0.55, 0.1);
 }
 
-TEST_F(NetworkTests, AListenerThatFailsDoesNotEndTheChecks) {
+TEST_F(NetworkTests, ThrowingSubscriberDoesNotEndTheChecks) {
   Start();
   Advance(1);
   auto subscription = service->Reachability().SubscribeToChanges([](NetworkState state) {

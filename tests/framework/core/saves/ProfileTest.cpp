@@ -57,7 +57,7 @@ struct NoModules : Object, IModuleHistory {
   Subject<Container*> loaded, unloaded;
 };
 
-// The program from its start to its end, as far as saving goes.
+// One run of the program, reduced to the save services.
 struct Game {
   Game() {
     container->Run();
@@ -92,7 +92,7 @@ class ProfileTests : public TestApplication {
   void Put(const std::string& name, const std::string& text) { AtomicFile::Write(folder / "profiles/" + name, text); }
 };
 
-TEST_F(ProfileTests, ASecondRunContinuesTheFirst) {
+TEST_F(ProfileTests, SecondRunLoadsWhatTheFirstSaved) {
   BuildAs("1.4.0");
   {
     Game run;
@@ -116,7 +116,7 @@ TEST_F(ProfileTests, ASecondRunContinuesTheFirst) {
   EXPECT_THAT(problems, IsEmpty());
 }
 
-TEST_F(ProfileTests, SavesWhatIsAskedForAndNothingAfterAReset) {
+TEST_F(ProfileTests, SectionSaveWritesOnlyThatSectionAndResetStopsSaving) {
   Game run;
   run.farm.Money = 1;
   run.barn.Hens = 1;
@@ -140,7 +140,7 @@ TEST_F(ProfileTests, SavesWhatIsAskedForAndNothingAfterAReset) {
   EXPECT_THAT(problems, ElementsAre(HasSubstr("Can't save profile because State is Disabled")));
 }
 
-TEST_F(ProfileTests, MigratesWhatIsNewerThanTheFile) {
+TEST_F(ProfileTests, MigrationsNewerThanTheFileRunInVersionOrder) {
   BuildAs("1.4.0");
   const std::pair<std::string, std::string> cases[] = {
       {R"({})", "0.9 1.2 first second 1.5.0 loaded"},
@@ -159,7 +159,7 @@ TEST_F(ProfileTests, MigratesWhatIsNewerThanTheFile) {
   EXPECT_THAT(problems, IsEmpty());
 }
 
-TEST_F(ProfileTests, KeepsADamagedFileAndStartsAnyway) {
+TEST_F(ProfileTests, DamagedFileIsSetAsideAndTheServiceStarts) {
   struct Case {
     std::string text, problem;
     int money;
@@ -196,7 +196,7 @@ TEST_F(ProfileTests, KeepsADamagedFileAndStartsAnyway) {
   }
 }
 
-// The child is killed anywhere: while it starts, between two sections, in the middle of a file.
+// The child is killed at arbitrary points: during start-up, between two sections, in the middle of a file.
 TEST_F(ProfileTests, AKillAtAnyMomentLosesNothingThatWasSaved) {
   void* shared = mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
   auto& saved = *new (shared) std::atomic<int>(100);
@@ -216,7 +216,7 @@ TEST_F(ProfileTests, AKillAtAnyMomentLosesNothingThatWasSaved) {
         ++saved;
       }
     }
-    // Every other one has saved before its end comes.
+    // In odd rounds wait for at least one save before the kill.
     for (const int before = saved; round % 2 == 1 && saved == before;) usleep(50);
     usleep(static_cast<useconds_t>(round * 37 % (round % 2 == 1 ? 500 : 6000)));
     kill(child, SIGKILL);
@@ -230,7 +230,7 @@ TEST_F(ProfileTests, AKillAtAnyMomentLosesNothingThatWasSaved) {
   munmap(shared, sizeof(int));
 }
 
-TEST_F(ProfileTests, TakesUpASaveThatWasOnItsWayUnlessAPowerCutDamagedIt) {
+TEST_F(ProfileTests, UnflushedSaveIsLoadedUnlessItIsDamaged) {
   const std::string path = folder / "profiles/FarmProfile.json";
   AtomicFile::Write(path, R"({"Money":{"Value":5}})");
   AtomicFile::WriteBeside(path, R"({"Money":{"Value":6}})");
@@ -240,7 +240,7 @@ TEST_F(ProfileTests, TakesUpASaveThatWasOnItsWayUnlessAPowerCutDamagedIt) {
   EXPECT_THAT(problems, IsEmpty());
 }
 
-TEST_F(ProfileTests, PlayedTimeGoesOnFromRunToRun) {
+TEST_F(ProfileTests, PlayedTimeAccumulatesAcrossRuns) {
   Put("Common.json", R"({"PlayedTimeMilliseconds": 60000, "UserId": "somebody"})");
   Game run;
   run.container->Bind<PlayedTimeProvider>();

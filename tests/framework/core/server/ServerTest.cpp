@@ -15,7 +15,7 @@ struct OneModule : Object, IModuleHistory {
   Subject<Container*> loaded, unloaded;
 };
 
-// Gives money, and breaks at commands for nobody.
+// Executes ADD_RESOURCE; throws on a command with an empty message.
 struct Purse : Object, ICommandHandler {
   Task<CommandsExecutionResults> ApplyCommand(AdminCommandsWrapper commands) override {
     CommandsExecutionResults results;
@@ -58,7 +58,7 @@ class ServerTests : public TestApplication {
   CommonProfile* profile = nullptr;
 };
 
-TEST_F(ServerTests, CommandsFindWhoeverCanCarryThemOutOnce) {
+TEST_F(ServerTests, EachCommandIsExecutedOnceByTheHandlerThatKnowsIt) {
   profile->PurchasesCounter = 7;
   const auto results = Apply({.GlobalCommands = {{"g1", "SET_STATE", R"({"LevelPassedCount": 4})"}},
                               .PersonalCommands = {{"p1", "ADD_RESOURCE", "Money"}, {"p2", "DANCE", "now"}}});
@@ -68,7 +68,7 @@ TEST_F(ServerTests, CommandsFindWhoeverCanCarryThemOutOnce) {
   EXPECT_EQ(profile->PurchasesCounter, 0) << "a state is a whole one";
 }
 
-TEST_F(ServerTests, ABadCommandDoesNotHideWhatWasDone) {
+TEST_F(ServerTests, FailingCommandDoesNotHideTheResultsOfOthers) {
   profile->PurchasesCounter = 7;
   const auto results = Apply({.GlobalCommands = {{"bad", "SET_STATE", R"({"PurchasesCounter": "many", "Music": 1})"},
                                                  {"good", "SET_STATE", R"({"PurchasesCounter": 8})"}},

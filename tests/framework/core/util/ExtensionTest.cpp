@@ -7,7 +7,7 @@
 namespace Zolt::Core {
 namespace {
 
-TEST(ExtensionTests, CamerasChooseLayersByNameAndMask) {
+TEST(ExtensionTests, CullingMaskIsEditedByLayerNameAndMask) {
   auto camera = New<Camera>();
   using Cameras = CameraExtensions;
   camera->SetCullingMask(1);

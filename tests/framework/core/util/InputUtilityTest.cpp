@@ -9,7 +9,7 @@ namespace {
 
 class InputUtilityTests : public TestApplication {};
 
-TEST_F(InputUtilityTests, TheInputComesBackWhenTheLastOneLetsGo) {
+TEST_F(InputUtilityTests, InputReturnsWhenTheLastBlockIsReleased) {
   EXPECT_THROW((void)InputUtility::DisableEventSystem(), std::runtime_error);
   auto events = New<EventSystem>();
   {
@@ -25,12 +25,12 @@ TEST_F(InputUtilityTests, TheInputComesBackWhenTheLastOneLetsGo) {
   Subscription lost = InputUtility::DisableEventSystem();
   InputUtility::ForceDebugDisposeEventSystem();
   EXPECT_TRUE(events->IsEnabled());
-  lost.Dispose();  // comes too late, and must not count
+  lost.Dispose();  // already released by force, so it must not decrement
   Subscription next = InputUtility::DisableEventSystem();
   EXPECT_FALSE(events->IsEnabled());
 }
 
-TEST_F(InputUtilityTests, TheInterfaceAloneCanBeSwitchedOff) {
+TEST_F(InputUtilityTests, DisableUiInputDisablesTheRaycasterUntilReleased) {
   auto& raycaster = scene->Create("Canvas")->Add<GraphicRaycaster>();
   InputUtility::SetUiGraphicRaycaster(&raycaster);
   Subscription hold = InputUtility::DisableUiInput();
@@ -39,7 +39,7 @@ TEST_F(InputUtilityTests, TheInterfaceAloneCanBeSwitchedOff) {
   EXPECT_TRUE(raycaster.IsEnabled());
 }
 
-TEST_F(InputUtilityTests, ACounterIsHeldOnceAndNeverFallsBelowZero) {
+TEST_F(InputUtilityTests, DisposableCounterDecrementsOnceAndNeverBelowZero) {
   Property<int> watchers{0};
   DisposableCounter first(watchers);
   {
@@ -58,7 +58,7 @@ TEST_F(InputUtilityTests, ACounterIsHeldOnceAndNeverFallsBelowZero) {
 
 class PrefsTests : public TestApplication {};
 
-TEST_F(PrefsTests, ValuesLieUnderTheirPrefixAndTheFirstAnswerStays) {
+TEST_F(PrefsTests, KeysArePrefixedAndTheFirstResultIsCached) {
   Prefs root("Root");
   Prefs child("Child", &root);
   EXPECT_EQ(child.GetInt("Level", 5), 5);

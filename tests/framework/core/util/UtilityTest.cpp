@@ -13,7 +13,7 @@ namespace {
 
 using testing::ElementsAre;
 
-TEST(ExponentialBackoffTests, PausesGrowUpToTheLongest) {
+TEST(ExponentialBackoffTests, DelaysGrowUpToTheMaximum) {
   auto backoff = New<ExponentialBackoff>(1000, 64000);
   std::vector<std::uint64_t> delays;
   for (int i = 0; i < 9; ++i) delays.push_back(backoff->NextDelay());
@@ -38,7 +38,7 @@ class RepeatWhileTests : public TestApplication {
   CancellationSource token;
 };
 
-TEST_F(RepeatWhileTests, RepeatsUntilItIsGoodEnough) {
+TEST_F(RepeatWhileTests, RetriesWithBackoffUntilTheConditionHolds) {
   wanted = 1;
   EXPECT_TRUE(Repeat().IsDone());
   wanted = 4;
@@ -53,7 +53,7 @@ TEST_F(RepeatWhileTests, RepeatsUntilItIsGoodEnough) {
   EXPECT_TRUE(series.IsDone());
 }
 
-TEST_F(RepeatWhileTests, AttemptsThatTakeNoTimeLeaveRoomForTheGame) {
+TEST_F(RepeatWhileTests, SynchronousAttemptsYieldToTheFrameLoop) {
   wanted = 1'000'000;
   Repeat().Forget();
   Advance(1);
@@ -64,7 +64,7 @@ TEST_F(RepeatWhileTests, AttemptsThatTakeNoTimeLeaveRoomForTheGame) {
   EXPECT_LE(attempts, before + 1);
 }
 
-TEST_F(RepeatWhileTests, AFailureReachesWhoeverWaits) {
+TEST_F(RepeatWhileTests, ExceptionInAnAttemptEndsTheLoop) {
   failsAt = 2;
   Repeat().Forget();
   Advance(1);
@@ -72,7 +72,7 @@ TEST_F(RepeatWhileTests, AFailureReachesWhoeverWaits) {
   EXPECT_THAT(problems, ElementsAre(testing::HasSubstr("the shop is closed")));
 }
 
-TEST(TextExtensionTests, EnumeratorsAndTextsForPeople) {
+TEST(TextExtensionTests, DescriptionsFallBackToNamesAndTruncateCountsCharacters) {
   EXPECT_EQ(Utilities::EnumExtensions::ToDescription(Crop::Pumpkin), "a round one");
   EXPECT_EQ(Utilities::EnumExtensions::ToDescription(Crop::Wheat), "Wheat");
   EXPECT_EQ(Utilities::EnumExtensions::ToMemberName(Crop::Pumpkin), "Pumpkin");

@@ -11,7 +11,7 @@
 namespace Tidewell {
 namespace {
 
-// An offer that stays until somebody closes it.
+// An offer that stays open until `closed` is set.
 class TestOffers : public Object, public InappSpecialOffersScheduler {
  public:
   Task<bool> TryShowOfferPopupAndWaitForCloseOfferAsync() override {
@@ -41,7 +41,7 @@ class SceneSwitchActionPlannerTests : public EconomyTest {
     EXPECT_TRUE(problems.empty()) << problems.front().ToText();
     return read;
   }
-  // Ends the module that is played, and begins another.
+  // Unloads the current module and begins a new one.
   template <class TToken>
   void Enter() {
     Leave();
@@ -77,7 +77,7 @@ std::string FarmsPassed(int count) {
          "}";
 }
 
-TEST_F(SceneSwitchActionPlannerTests, GreetsWhoComesBackFromTheMap) {
+TEST_F(SceneSwitchActionPlannerTests, RunsOnlyWhenTheFarmFollowsTheMap) {
   Plan(Offers(FarmsPassed(0)));
   Enter<GameplayToken>();
   EXPECT_EQ(offers->shown, 0) << "the game has only just begun";
@@ -89,7 +89,7 @@ TEST_F(SceneSwitchActionPlannerTests, GreetsWhoComesBackFromTheMap) {
   EXPECT_EQ(offers->shown, 1);
 }
 
-TEST_F(SceneSwitchActionPlannerTests, PassesOverWhatIsOffOrNotYetDue) {
+TEST_F(SceneSwitchActionPlannerTests, SkipsDisabledUnmetAndCoolingDownActions) {
   Plan(Offers(R"("_isEnable": false, )" + FarmsPassed(0)) + "," + Offers(FarmsPassed(1)) + "," +
        Offers(R"("_condition": {"$type": "ShopObjectsCountByShopZoneIdConditionData"})") + "," +
        Offers(R"("_durationBetweenExecutionActionInMinutes": 5, )" + FarmsPassed(0)));
@@ -106,7 +106,7 @@ TEST_F(SceneSwitchActionPlannerTests, PassesOverWhatIsOffOrNotYetDue) {
   EXPECT_EQ(comeBack(), 2);
 }
 
-TEST_F(SceneSwitchActionPlannerTests, GoesNoFurtherOnceTheFarmIsLeft) {
+TEST_F(SceneSwitchActionPlannerTests, StopsWhenTheFarmIsUnloaded) {
   Plan(Offers(FarmsPassed(0)) + "," + Offers(FarmsPassed(0)));
   offers->closed = {};
   Enter<MapToken>();

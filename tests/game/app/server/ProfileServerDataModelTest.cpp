@@ -10,7 +10,7 @@ namespace {
 
 using testing::ElementsAre;
 
-// A player's sections on one device.
+// The profile sections of one device.
 struct Device {
   Device() {
     program->Bind<CommonProfile>();
@@ -39,7 +39,7 @@ struct Device {
 
 class ProfileServerDataModelTests : public TestApplication {};
 
-TEST_F(ProfileServerDataModelTests, AnotherDeviceGoesOnWhereTheFirstStopped) {
+TEST_F(ProfileServerDataModelTests, SentProgressIsRestoredOnAnotherDevice) {
   Device first, second;
   auto& stock = first.Get<StockProfile>();
   stock.StockLevelProgress.CurrentLevelIndex = 3;
@@ -74,7 +74,7 @@ TEST_F(ProfileServerDataModelTests, AnotherDeviceGoesOnWhereTheFirstStopped) {
   EXPECT_EQ(second.Get<MetaMapProgressProfile>().GetStockHexProfileData(1).CurrentRangeIndex, 9);
 }
 
-TEST_F(ProfileServerDataModelTests, WhatAMessageDoesNotNameStaysTheSections) {
+TEST_F(ProfileServerDataModelTests, FieldsMissingFromAMessageKeepTheirValues) {
   Device device;
   device.Send();
   auto& stock = device.Get<StockProfile>();

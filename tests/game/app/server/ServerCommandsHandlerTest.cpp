@@ -8,7 +8,7 @@ Task<> Report(Ref<ServerCommandsHandler> handler, AdminCommandsWrapper commands,
   *ids = (co_await handler->ApplyCommand(std::move(commands))).GlobalCommandsResults;
 }
 
-TEST_F(EconomyTest, ServersChangeBalancesAndHearWhatWasDone) {
+TEST_F(EconomyTest, ValidServerCommandsChangeBalancesAndAreReported) {
   struct Case {
     const char* action;
     const char* message;

@@ -22,7 +22,7 @@ class InteractionAnimationTest : public TestYard {
     for (auto& mistake : ReadJson(text, data, JsonMode::Authored)) ADD_FAILURE() << mistake.ToText();
     return data;
   }
-  static PartialCharacterInteractionAnimationClipData Sowing() {  // takes a second
+  static PartialCharacterInteractionAnimationClipData Sowing() {  // the clip lasts one second
     return Read<PartialCharacterInteractionAnimationClipData>(
         R"({ "_interactionType": "Loop", "_interactionClip": "PersonClips:Sow" })");
   }
@@ -32,7 +32,7 @@ class InteractionAnimationTest : public TestYard {
   Animator& animator;
 };
 
-TEST_F(InteractionAnimationTest, ClipsFitIntoTheirTime) {
+TEST_F(InteractionAnimationTest, AnimatorSpeedIsScaledSoThatClipsFillTheirTime) {
   const auto work = Read<ComplexCharacterFixedTimeInteractionData>(R"({ "_clipsData": [
     { "_interactionType": "Start", "_interactionTimeSeconds": 0.45, "_interactionClip": "PersonClips:Take" },
     { "_interactionType": "Loop", "_interactionTimeSeconds": 3, "_interactionClip": "PersonClips:Sow", "_interactionClipCyclesCount": 2 }
@@ -54,7 +54,7 @@ TEST_F(InteractionAnimationTest, ClipsFitIntoTheirTime) {
   EXPECT_EQ(animator.Speed(), 1);
 }
 
-TEST_F(InteractionAnimationTest, AtRunTimeAClipPlaysAsOftenAsItFits) {
+TEST_F(InteractionAnimationTest, RuntimeCycleCountIsDurationOverClipLengthAndAtLeastOne) {
   const std::pair<float, int> cases[] = {{3, 3}, {1.5f, 1}, {0.5f, 1}, {0, 1}};
   for (auto [seconds, cycles] : cases) {
     const RuntimeCharacterFixedTimeInteractionData data(Sowing(), seconds, false);
@@ -62,7 +62,7 @@ TEST_F(InteractionAnimationTest, AtRunTimeAClipPlaysAsOftenAsItFits) {
   }
 }
 
-TEST_F(InteractionAnimationTest, FullHandsDoNothingElse) {
+TEST_F(InteractionAnimationTest, CarryingSkipsInteractionsUnlessTheyIgnoreIt) {
   const RuntimeCharacterFixedTimeInteractionData careful(Sowing(), 1, false), anyway(Sowing(), 1, true);
   const auto waving = Read<CharacterNonFixedTimeInteractionData>(R"({ "_interactionClip": "PersonClips:IdleWave" })");
   control.PlayNonFixedTimeInteraction(waving);
@@ -79,7 +79,7 @@ TEST_F(InteractionAnimationTest, FullHandsDoNothingElse) {
   EXPECT_EQ(animator.LayerWeight(1), 0);
 }
 
-TEST_F(InteractionAnimationTest, AnOlderInteractionLeavesTheNewerAlone) {
+TEST_F(InteractionAnimationTest, CancellingAnOlderInteractionDoesNotStopTheNewerOne) {
   CancellationSource old;
   control.PlayFixedTimeInteraction(RuntimeCharacterFixedTimeInteractionData(Sowing(), 2, false), old).Forget();
   Advance(0.5);
@@ -91,7 +91,7 @@ TEST_F(InteractionAnimationTest, AnOlderInteractionLeavesTheNewerAlone) {
   EXPECT_EQ(animator.CurrentState(), "Idle");
 }
 
-TEST_F(InteractionAnimationTest, SpeedBecomesAShareOfTheReferenceSpeeds) {
+TEST_F(InteractionAnimationTest, MoveSpeedIsNormalizedBetweenTheReferenceSpeeds) {
   const std::pair<float, float> cases[] = {{0, -1}, {1, 0}, {3.75f, 0.5f}, {20, 1}};
   for (auto [speed, expected] : cases) {
     control.SetMoveSpeed(speed);
@@ -99,7 +99,7 @@ TEST_F(InteractionAnimationTest, SpeedBecomesAShareOfTheReferenceSpeeds) {
   }
 }
 
-TEST_F(InteractionAnimationTest, NowAndThenStandsInAnotherWay) {
+TEST_F(InteractionAnimationTest, RandomIdleIsChosenAfterTheConfiguredCycles) {
   RandomIdleAnimationStateMachineBehaviour idle;
   idle.SetData(Read<RandomIdleAnimationsConfig>(
       R"({ "_cyclesCountBeforeIdleRandom": 3, "_animationIndexWeightPairs": [{ "_index": "IdleWaitWatch" }] })"));

@@ -36,7 +36,7 @@ class ProductsHolderTest : public TestYard {
   int returned = 0;
 };
 
-TEST_F(ProductsHolderTest, HoldsOneKindAndGivesTheTopOne) {
+TEST_F(ProductsHolderTest, SingleKindHolderRejectsOtherProductsAndStopsAtCapacity) {
   EXPECT_TRUE(holder.CanAddProduct(Pumpkin));
   EXPECT_TRUE(holder.AddProduct(Wheat));
   EXPECT_FALSE(holder.CanAddProduct(Pumpkin));
@@ -57,7 +57,7 @@ TEST_F(ProductsHolderTest, HoldsOneKindAndGivesTheTopOne) {
   EXPECT_FALSE(AddMixedPile().AddProduct("Test/Nothing"));
 }
 
-TEST_F(ProductsHolderTest, AMixedPileGivesTheLowestThatFits) {
+TEST_F(ProductsHolderTest, MixedHolderRemovesTheLowestMatchingProduct) {
   auto& pile = AddMixedPile();
   for (auto& id : {Wheat, Pumpkin, Wheat}) pile.AddProduct(id);
   const auto lowest = pile.CurrentProducts()[0];
@@ -66,7 +66,7 @@ TEST_F(ProductsHolderTest, AMixedPileGivesTheLowestThatFits) {
   EXPECT_FALSE(pile.CurrentProducts().Contains(lowest));
 }
 
-TEST_F(ProductsHolderTest, ProductsFlyInOneAfterAnotherAndCountFromTheStart) {
+TEST_F(ProductsHolderTest, AsyncAddsRunInSequenceAndCountWhenTheirAnimationStarts) {
   Add(Wheat, 2);
   EXPECT_EQ(holder.ProductsCount(), 1);
   const auto first = holder.CurrentProducts()[0];
@@ -85,14 +85,14 @@ TEST_F(ProductsHolderTest, ProductsFlyInOneAfterAnotherAndCountFromTheStart) {
   EXPECT_EQ(ObjectsInPile(), 2);
 }
 
-TEST_F(ProductsHolderTest, EverythingGoesBackToWhereItCameFrom) {
+TEST_F(ProductsHolderTest, ReturningCallsEverySourceCallbackEvenWhenCancelled) {
   Add(Wheat, 4);
   Advance(1.5);
   holder.ReturnProductsToSources({}).Forget();
-  Add(Wheat);  // has to wait
+  Add(Wheat);  // waits until the return has ended
   EXPECT_EQ(holder.ProductsCount(), 4) << "until the last one is thrown";
   Advance(0.1);
-  // Somebody takes one in the middle of it: the top one is on its way already.
+  // The top product is already being returned, so it cannot be removed.
   EXPECT_FALSE(holder.RemoveProduct(Wheat));
   Advance(2);
   EXPECT_EQ(returned, 4);
@@ -100,7 +100,7 @@ TEST_F(ProductsHolderTest, EverythingGoesBackToWhereItCameFrom) {
   Advance(0.4);
   EXPECT_EQ(ObjectsInPile(), 2);
 
-  // In a hurry all of them leave at once, and none is lost.
+  // Cancelling returns the remaining products at once and loses none.
   Add(Wheat, 3);
   Advance(1.5);
   CancellationSource hurry;
@@ -113,7 +113,7 @@ TEST_F(ProductsHolderTest, EverythingGoesBackToWhereItCameFrom) {
   EXPECT_FALSE(holder.IsReturnableProducts());
 }
 
-TEST_F(ProductsHolderTest, WhatIsTakenWhileThePileIsThrownIsNotThrown) {
+TEST_F(ProductsHolderTest, ProductRemovedDuringAReturnIsNotReturned) {
   auto& pile = AddMixedPile();
   int back = 0;
   for (auto& id : {Wheat, Pumpkin, Pumpkin, Pumpkin}) {
@@ -129,7 +129,7 @@ TEST_F(ProductsHolderTest, WhatIsTakenWhileThePileIsThrownIsNotThrown) {
   EXPECT_NEAR(pile.CurrentProducts()[0]->OriginSpawnLocalPosition.y, 0, 0.001f);
 }
 
-TEST_F(ProductsHolderTest, ClearingWaitsForWhatFliesInAndLeavesNothing) {
+TEST_F(ProductsHolderTest, ClearWaitsForTheRunningAddAndRemovesEverything) {
   Add(Wheat, 2);
   Advance(0.4);
   holder.ClearProducts();
@@ -141,7 +141,7 @@ TEST_F(ProductsHolderTest, ClearingWaitsForWhatFliesInAndLeavesNothing) {
   EXPECT_TRUE(holder.AddProduct(Pumpkin));
 }
 
-TEST_F(ProductsHolderTest, OnlyAnEmptyPileForgetsThatItCanGoBack) {
+TEST_F(ProductsHolderTest, ReturnableFlagFollowsTheLastAddAndResetsWhenEmpty) {
   auto& pile = AddMixedPile();
   pile.AddProduct(Gift);
   EXPECT_FALSE(pile.IsReturnableProducts());
@@ -153,7 +153,7 @@ TEST_F(ProductsHolderTest, OnlyAnEmptyPileForgetsThatItCanGoBack) {
   EXPECT_FALSE(pile.IsReturnableProducts());
 }
 
-TEST_F(ProductsHolderTest, ThePileLeansBackAndHopsWhileItsOwnerWalks) {
+TEST_F(ProductsHolderTest, StackLeansAndBouncesWhileItsOwnerWalks) {
   for (int i = 0; i < 4; ++i) holder.AddProduct(Wheat);
   const auto bottom = holder.CurrentProducts()[0], top = holder.CurrentProducts()[3];
   const auto offset = [](auto& product) {

@@ -11,7 +11,7 @@ using testing::IsEmpty;
 
 class MoversTest : public TestYard {
  protected:
-  // A walk, and what became of it.
+  // Cancellation source and completion count of one RunAsync call.
   struct Walk : Object {
     int ends = 0;
     CancellationSource stop;
@@ -27,7 +27,7 @@ class MoversTest : public TestYard {
   }
 };
 
-TEST_F(MoversTest, WalksAroundAWallAndStopsAtThePlaceHoweverSlowTheFrames) {
+TEST_F(MoversTest, AvoidsAWallAndStopsAtTheTargetAtAnyFrameRate) {
   AddWall({0, 0, 5}, {6, 2, 0.5f});
   const glm::vec3 target(0, 0, 10);
   for (const float frame : {1 / 60.0f, 0.1f, 0.3f}) {
@@ -46,7 +46,7 @@ TEST_F(MoversTest, WalksAroundAWallAndStopsAtThePlaceHoweverSlowTheFrames) {
   }
 }
 
-TEST_F(MoversTest, TakesTheNewWayWhenTheWallIsGone) {
+TEST_F(MoversTest, RecalculatingAfterAWallIsRemovedTakesTheShorterPath) {
   auto& wall = AddWall({0, 0, 5}, {20, 2, 0.5f});
   auto& worker = AddWorker();
   auto walk = Send(worker, {0, 0, 10});
@@ -59,7 +59,7 @@ TEST_F(MoversTest, TakesTheNewWayWhenTheWallIsGone) {
   EXPECT_LT(glm::distance(worker.CurrentPosition(), glm::vec3(0, 0, 10)), 0.03f);
 }
 
-TEST_F(MoversTest, AStoppedWalkEndsAtOnceAndLeavesTheBodyInMotion) {
+TEST_F(MoversTest, CancelledMoveEndsAtOnceWithoutCallingEndMove) {
   auto& worker = AddWorker();
   auto first = Send(worker, {0, 0, 10});
   Advance(1);
@@ -79,7 +79,7 @@ TEST_F(MoversTest, AStoppedWalkEndsAtOnceAndLeavesTheBodyInMotion) {
   EXPECT_TRUE(worker.RxIsMove());
 }
 
-TEST_F(MoversTest, WhereThereIsNoWayTheWalkEndsInTheNextFrame) {
+TEST_F(MoversTest, MoveWithoutAPathLogsAnErrorAndEndsInTheNextFrame) {
   auto& worker = AddWorker({100, 0, 0});
   auto walk = Send(worker, {0, 0, 0});
   EXPECT_EQ(walk->ends, 0);
@@ -89,10 +89,10 @@ TEST_F(MoversTest, WhereThereIsNoWayTheWalkEndsInTheNextFrame) {
   EXPECT_THAT(problems, testing::Contains(HasSubstr("There is no way for")));
 }
 
-TEST_F(MoversTest, ThePlayerGoesWhereTheStickPoints) {
+TEST_F(MoversTest, PlayerFollowsTheJoystickAtTheCurrentSpeed) {
   auto& player = AddPlayer();
   const auto& isMoving = player.Owner().Get<SimpleInputCharacterMover>()->IsMoving();
-  Push({1, 1});  // further than a thumb can push
+  Push({1, 1});  // longer than 1, so it is clamped
   Advance(1);
   EXPECT_TRUE(isMoving);
   EXPECT_NEAR(glm::length(player.CurrentPosition()), 4, 0.1f);

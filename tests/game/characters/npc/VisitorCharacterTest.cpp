@@ -30,7 +30,7 @@ class VisitorCharacterTest : public TestYard {
         TemplateRef<VisitorCharacter>("templates/characters/VisitorGirl"), *gate, *exit,
         [this](VisitorCharacter&) { ++left; });
   }
-  // How his wait in the queue ended.
+  // The outcome of one MoveToQueueAsync call.
   struct Wait : Object {
     std::string end;
   };
@@ -51,7 +51,7 @@ class VisitorCharacterTest : public TestYard {
   int left = 0;
 };
 
-TEST_F(VisitorCharacterTest, AQueueClosesUpBehindWhoIsServed) {
+TEST_F(VisitorCharacterTest, QueueAdvancesWhenTheFirstVisitorIsRemoved) {
   gate->SetPosition({8, 0, 0});
   VisitorCharacter* visitors[] = {&Spawn(), &Spawn(), &Spawn(), &Spawn()};
   std::vector<Ref<Wait>> waits;
@@ -63,7 +63,7 @@ TEST_F(VisitorCharacterTest, AQueueClosesUpBehindWhoIsServed) {
   EXPECT_LT(visitors[1]->Owner().Forward().x, -0.99f);
   EXPECT_TRUE(StandsAt(*visitors[3], 4)) << "more visitors than places: at the last one";
 
-  // Two leave quickly one after the other.
+  // Two removals in quick succession.
   queue->visitors.RemoveAt(0);
   Advance(0.2);
   queue->visitors.RemoveAt(0);
@@ -75,7 +75,7 @@ TEST_F(VisitorCharacterTest, AQueueClosesUpBehindWhoIsServed) {
   EXPECT_EQ(waits[3]->end, "");
 }
 
-TEST_F(VisitorCharacterTest, WaitingEndsWithTheTokenOrWhenHeIsTakenOut) {
+TEST_F(VisitorCharacterTest, QueueWaitThrowsOnCancellationOrRemoval) {
   gate->SetPosition({4, 0, 2});
   CancellationSource token;
   auto first = Queue(Spawn()), second = Queue(Spawn(), token), third = Queue(Spawn());
@@ -88,7 +88,7 @@ TEST_F(VisitorCharacterTest, WaitingEndsWithTheTokenOrWhenHeIsTakenOut) {
   EXPECT_EQ(third->end, "sent away");
 }
 
-TEST_F(VisitorCharacterTest, WhoIsCalledElsewhereOnHisWayOutIsGoneAtOnce) {
+TEST_F(VisitorCharacterTest, NewMoveDuringTheExitDespawnsAtOnce) {
   auto& visitor = Spawn();
   exit->SetPosition({0, 0, 9});
   visitor.MoveToExitAsync({}).Forget();
@@ -99,7 +99,7 @@ TEST_F(VisitorCharacterTest, WhoIsCalledElsewhereOnHisWayOutIsGoneAtOnce) {
   EXPECT_FALSE(visitor.RxIsMove());
 }
 
-TEST_F(VisitorCharacterTest, LeavesThroughTheExitWithNothingOnHisMind) {
+TEST_F(VisitorCharacterTest, ReachingTheExitResetsTheVisitorAndReturnsItToThePool) {
   auto& visitor = Spawn();
   visitor.SetNeededProducts({"Test/Wheat"});
   visitor.ShowSingleNeed("Test/Wheat");

@@ -21,7 +21,7 @@ class VisitorsSpawnerTests : public TestYard {
     spawner = gate->Get<VisitorsSpawner>();
     spawner->Initialize();
   }
-  // Asks for one visitor after another and notes when each came, how he looks and where he stands.
+  // Requests four visitors at once.
   void Open() {
     for (int i = 0; i < 4; ++i) waiting.push_back(spawner->TrySpawnVisitor(token));
   }
@@ -37,7 +37,7 @@ class VisitorsSpawnerTests : public TestYard {
   std::vector<Task<VisitorCharacter*>> waiting;
 };
 
-TEST_F(VisitorsSpawnerTests, OneAtATimeByTurns) {
+TEST_F(VisitorsSpawnerTests, SpawnsOnePerDelayAndAlternatesSpawnPoints) {
   Open();
   Advance(1.9);
   EXPECT_EQ(Arrived().size(), 0u);
@@ -53,7 +53,7 @@ TEST_F(VisitorsSpawnerTests, OneAtATimeByTurns) {
   EXPECT_THAT(places, testing::ElementsAre(std::pair(-5.f, 2), std::pair(5.f, 2)));
 }
 
-TEST_F(VisitorsSpawnerTests, WaitsWhileSomebodyHasStoppedIt) {
+TEST_F(VisitorsSpawnerTests, SpawnsNothingWhileTemporarilyDisabled) {
   spawner->DisableTemporarilySpawning();
   Open();
   Advance(5);
@@ -62,7 +62,7 @@ TEST_F(VisitorsSpawnerTests, WaitsWhileSomebodyHasStoppedIt) {
   EXPECT_GE(Arrived().size(), 1u) << "inside the call";
 }
 
-TEST_F(VisitorsSpawnerTests, EndsWithoutAVisitorWhenTheBuildingGoes) {
+TEST_F(VisitorsSpawnerTests, DisposeEndsPendingRequestsWithoutAVisitor) {
   Open();
   spawner->Dispose();
   Advance(3);

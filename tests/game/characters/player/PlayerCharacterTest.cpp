@@ -6,7 +6,7 @@
 namespace Tidewell {
 namespace {
 
-// Work of any length, which a test can refuse.
+// An interaction object with a configurable step duration and availability.
 class TestWork : public Component, public IPlayerInteractObject {
  public:
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder&) const override { return isOpen; }
@@ -44,7 +44,7 @@ class PlayerCharacterTest : public TestYard {
   Subscription events;
 };
 
-TEST_F(PlayerCharacterTest, WorksStepAfterStepAndTellsOfWholeStepsWhenHeLeaves) {
+TEST_F(PlayerCharacterTest, RepeatsStepsAndLogsTheCompletedOnesOnLeaving) {
   work.tool = TemplateRef<SceneObject>("templates/products/Wheat");
   Come();
   Advance(1);
@@ -59,7 +59,7 @@ TEST_F(PlayerCharacterTest, WorksStepAfterStepAndTellsOfWholeStepsWhenHeLeaves) 
   EXPECT_EQ(work.begun, 4);
 }
 
-TEST_F(PlayerCharacterTest, WaitsForWorkThatIsNotThereYet) {
+TEST_F(PlayerCharacterTest, RetriesUntilTheObjectAllowsInteraction) {
   work.isOpen = false;
   work.tool = TemplateRef<SceneObject>("templates/products/Wheat");
   Come();
@@ -77,7 +77,7 @@ TEST_F(PlayerCharacterTest, WaitsForWorkThatIsNotThereYet) {
   EXPECT_FALSE(HasTool());
 }
 
-TEST_F(PlayerCharacterTest, StepsWithoutLengthDoNotHoldUpTheGame) {
+TEST_F(PlayerCharacterTest, InstantStepsRunOncePerFrameAndStopOnDispose) {
   work.seconds = 0;
   Come();
   Advance(0.2);
@@ -87,7 +87,7 @@ TEST_F(PlayerCharacterTest, StepsWithoutLengthDoNotHoldUpTheGame) {
   EXPECT_LE(work.begun, 12) << "works on after his end";
 }
 
-TEST_F(PlayerCharacterTest, ATutorialCanForbidGivingBack) {
+TEST_F(PlayerCharacterTest, BlockingDisablesReturningUntilUnblocked) {
   auto state = New<PlayerCharacterStateReturnProduct>(player);
   EXPECT_FALSE(state->RxIsCanReturnProducts());
   player.ProductsHolder().AddProduct("Test/Wheat");
@@ -103,7 +103,7 @@ TEST_F(PlayerCharacterTest, ATutorialCanForbidGivingBack) {
   state->Dispose();
 }
 
-TEST_F(PlayerCharacterTest, ShowsOnlyMoneyOverHisHead) {
+TEST_F(PlayerCharacterTest, ShowIncomeRejectsCrystals) {
   auto shown = player.ShowIncome(ConsumableCurrencyTypes::Money, 50);
   EXPECT_FALSE(shown.IsDone());
   EXPECT_TRUE(player.ShowIncome(ConsumableCurrencyTypes::Crystals, 5).IsDone());

@@ -5,7 +5,7 @@
 namespace Tidewell {
 namespace {
 
-// A zone of two by two units, four units away from the player.
+// A trigger of 2 x 2 units, four units from the player.
 class PlayerTriggerTests : public TestYard {
  protected:
   PlayerTriggerTests() {
@@ -32,7 +32,7 @@ class PlayerTriggerTests : public TestYard {
   Subscriptions subscriptions;
 };
 
-TEST_F(PlayerTriggerTests, CountsWhoStopsAndNotWhoWalksThrough) {
+TEST_F(PlayerTriggerTests, FiresWhenThePlayerStopsInsideButNotWhenWalkingThrough) {
   Walk({1, 0}, 2.5);  // through it and out again
   EXPECT_GT(player.Owner().Position().x, 6);
   EXPECT_EQ(visits.size(), 0u);
@@ -57,7 +57,7 @@ TEST_F(PlayerTriggerTests, CountsWhoStopsAndNotWhoWalksThrough) {
   EXPECT_EQ(exits, 1);
 }
 
-TEST_F(PlayerTriggerTests, WhoComesBackWithoutHavingStoppedVisitsOnce) {
+TEST_F(PlayerTriggerTests, CrossingSeveralTimesBeforeStoppingFiresOnce) {
   for (const float way : {1.f, -1.f, 1.f}) Walk({way, 0}, 2.5);
   Walk({-1, 0}, 1.3);
   Stand();
@@ -67,7 +67,7 @@ TEST_F(PlayerTriggerTests, WhoComesBackWithoutHavingStoppedVisitsOnce) {
   EXPECT_EQ(visits.size(), 1u) << "he has stopped outside";
 }
 
-TEST_F(PlayerTriggerTests, SwitchingTheZoneOffEndsTheVisit) {
+TEST_F(PlayerTriggerTests, DeactivatingTheTriggerCancelsTheVisit) {
   Walk({1, 0}, 1);
   Stand();
   ASSERT_EQ(visits.size(), 1u);
@@ -79,7 +79,7 @@ TEST_F(PlayerTriggerTests, SwitchingTheZoneOffEndsTheVisit) {
   EXPECT_EQ(visits.size(), 2u) << "and whoever still stands there begins anew";
 }
 
-TEST_F(PlayerTriggerTests, TheMarkSwellsAndComesBackFromWhereItIs) {
+TEST_F(PlayerTriggerTests, IndicatorScalesUpAndReturnsFromItsCurrentScale) {
   auto mark = scene->Create("mark");
   mark->SetParent(zone.Get());
   mark->SetLocalScale(2);
@@ -97,8 +97,7 @@ TEST_F(PlayerTriggerTests, TheMarkSwellsAndComesBackFromWhereItIs) {
   EXPECT_NEAR(mark->LocalScale().x, 2, 1e-4);
 }
 
-// Reports whoever is on its layers, and remembers one.
-TEST_F(PlayerTriggerTests, TransmittersTellWhoCameAndThatHeLeft) {
+TEST_F(PlayerTriggerTests, TransmitterReportsEveryEntryButOnlyTheLastColliderExit) {
   auto gate = scene->Create("gate");
   gate->SetPosition({0, 0, 10});
   auto& collider = gate->Add<Collider>();

@@ -55,14 +55,14 @@ class GoalsTest : public EconomyTest {
   Ref<Container> module;
 };
 
-TEST_F(GoalsTest, AGoalAppearsIsReachedAndPaysOnce) {
+TEST_F(GoalsTest, CompletedGoalEnablesItsSuccessorAndPaysOnce) {
   EXPECT_THAT(Active(), ElementsAre("earn", "rich"));
   EXPECT_EQ(Goals().CountWaitEnableGoals(), 1);
 
   Advance(3.5);
   Earn(60);
   currencies.RemoveCurrency(ConsumableCurrencyTypes::Money, 60, {"spend", "it"});
-  Earn(60);  // 120 earned, whatever was spent
+  Earn(60);  // 120 earned in total
   EXPECT_THAT(Active(), ElementsAre("boost", "rich"));
   EXPECT_THAT(Ready(), ElementsAre("earn"));
   EXPECT_THAT(events, testing::Contains(HasSubstr(
@@ -72,11 +72,11 @@ TEST_F(GoalsTest, AGoalAppearsIsReachedAndPaysOnce) {
   Goals().TakeReward(reward);
   Goals().TakeReward(reward);
   EXPECT_EQ(Balance(), 100);
-  EXPECT_THAT(Ready(), ElementsAre("rich"));  // the reward itself was earned, too
+  EXPECT_THAT(Ready(), ElementsAre("rich"));  // the reward counts as earned money
   EXPECT_FALSE(Goals().IsFullCompleted());
 }
 
-TEST_F(GoalsTest, AnotherRunGoesOnWhereTheLastOneEnded) {
+TEST_F(GoalsTest, GoalStatesSurviveARestart) {
   Earn(100);
   Goals().TakeReward(Goals().ReadyGetRewardsGoalModelInfos()[0]);
   const auto starts = [&] {
@@ -96,7 +96,7 @@ TEST_F(GoalsTest, AnotherRunGoesOnWhereTheLastOneEnded) {
   EXPECT_TRUE(Goals().IsFullCompleted());
 }
 
-TEST_F(GoalsTest, AGoalThatIsMetAlreadyOnlyOffersItsReward) {
+TEST_F(GoalsTest, GoalAlreadyMetAtStartIsReadyWithoutAStartEvent) {
   module->Close();
   saved.ActiveGoalsTimeInfo.Clear();
   saved.GetAccumulatedCurrencyRx(ConsumableCurrencyTypes::Money) = 500;
@@ -106,7 +106,7 @@ TEST_F(GoalsTest, AGoalThatIsMetAlreadyOnlyOffersItsReward) {
   EXPECT_THAT(events, ElementsAre(HasSubstr(R"("Quest Start" {"quest":"boost")")));
 }
 
-TEST_F(GoalsTest, AGoalThatThisFarmDoesntHaveIsAMistake) {
+TEST_F(GoalsTest, UnknownGoalIdLogsAnErrorAndNeverCompletes) {
   const auto record = Authored<GoalConfigInfo>(
       R"({"_id": "x", "_description": "x", "_rewardType": "Money", "_rewardValue": 1,
           "_conditionData": {"$type": "AnyGoalConditionData", "_goalId": "fly"}})");

@@ -11,14 +11,14 @@
 namespace Tidewell {
 namespace {
 
-// A pile of money four steps away from the player.
+// A CurrencyStack four units from the player.
 class CurrencyStackTest : public TestYard {
  protected:
   CurrencyStackTest() {
     container->Bind<CurrencyProfile>();
     container->Bind<PlayerProgressProfile>();
     container->Bind<CurrencyStorage>();
-    container->BindInstance(New<GameAdsBridge>());  // nobody has told it to begin
+    container->BindInstance(New<GameAdsBridge>());  // not initialized, so it shows no advertisements
     container->BindInstance(Assets::Load<MoneyStackConfig>("data/MoneyStackConfig.json"));
   }
   CurrencyStack& AddPile(int initially = 0) {
@@ -40,7 +40,7 @@ class CurrencyStackTest : public TestYard {
   }
 };
 
-TEST_F(CurrencyStackTest, PaysEverythingToWhoeverWalksOverIt) {
+TEST_F(CurrencyStackTest, PaysTheMultipliedIncomeWhileThePlayerIsInside) {
   auto& player = AddPlayer();
   auto& pile = AddPile(50);
   Decimal bonus;
@@ -51,7 +51,7 @@ TEST_F(CurrencyStackTest, PaysEverythingToWhoeverWalksOverIt) {
   while (Balance() == 0) Walk({0, 1}, 0.02);
   EXPECT_EQ(Balance(), 58);
   EXPECT_EQ(Saved(), 0);
-  pile.AddRawIncome(100);  // a customer pays meanwhile
+  pile.AddRawIncome(100);  // added during the collection
   EXPECT_EQ(Saved(), 100);
   Advance(0.8);
   EXPECT_EQ(Balance(), 58 + 115);
@@ -66,10 +66,10 @@ TEST_F(CurrencyStackTest, PaysEverythingToWhoeverWalksOverIt) {
   Advance(2);
   pile.AddRawIncome(20);
   Advance(1);
-  EXPECT_EQ(Balance(), 58 + 115 + 23);  // nobody there
+  EXPECT_EQ(Balance(), 58 + 115 + 23);  // the player has left
 }
 
-TEST_F(CurrencyStackTest, KeepsWhatLiesThere) {
+TEST_F(CurrencyStackTest, SavedIncomeOverridesTheInitialValue) {
   {
     auto& pile = AddPile(7);
     pile.AddRawIncome(30);
@@ -78,7 +78,7 @@ TEST_F(CurrencyStackTest, KeepsWhatLiesThere) {
   EXPECT_EQ(AddPile(7).RxCurrentFinalIncome(), 37);
 }
 
-TEST_F(CurrencyStackTest, WhatIsLessThanACoinStays) {
+TEST_F(CurrencyStackTest, IncomeThatRoundsToZeroIsNotCollected) {
   AddPlayer();
   auto& pile = AddPile(1);
   Decimal poor;
@@ -89,7 +89,7 @@ TEST_F(CurrencyStackTest, WhatIsLessThanACoinStays) {
   EXPECT_EQ(Saved(), 1);
 }
 
-TEST_F(CurrencyStackTest, AThiefKeepsEverybodyAway) {
+TEST_F(CurrencyStackTest, BlockedStackAcceptsAndPaysNothing) {
   AddPlayer();
   auto& pile = AddPile(50);
   pile.ChangeStateByThief(true, {});
@@ -103,7 +103,7 @@ TEST_F(CurrencyStackTest, AThiefKeepsEverybodyAway) {
   EXPECT_EQ(Balance(), 50);
 }
 
-TEST_F(CurrencyStackTest, NotesSpreadOverThePacks) {
+TEST_F(CurrencyStackTest, BanknotesAreSpreadEvenlyUpToTheVisualLimit) {
   auto& pile = AddPile();
   const auto heights = [&] {
     std::vector<int> notes;

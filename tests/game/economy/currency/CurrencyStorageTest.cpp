@@ -11,7 +11,7 @@ using enum ConsumableCurrencyTypes;
 
 class CurrencyStorageTest : public EconomyTest {};
 
-TEST_F(CurrencyStorageTest, ListenersHearOfAChangeBeforeAnalyticsDo) {
+TEST_F(CurrencyStorageTest, SubscribersAreNotifiedBeforeTheAnalyticsEvent) {
   const auto subscription = currencies.RxCurrencyValueChanged().Subscribe([&](const ResourceChangeInfo& change) {
     EXPECT_EQ(Balance(Coins), change.NewValue());
     EXPECT_THAT(events, IsEmpty());
@@ -22,7 +22,7 @@ TEST_F(CurrencyStorageTest, ListenersHearOfAChangeBeforeAnalyticsDo) {
                                   R"("balance":30,"coordinates":"1:-2.5","location":"1"})"));
 }
 
-TEST_F(CurrencyStorageTest, PaysOnlyWhatIsThere) {
+TEST_F(CurrencyStorageTest, AsyncRemovalPaysOnlyIfTheBalanceSuffices) {
   Earn(50);
   EXPECT_TRUE(currencies.RemoveCurrencyAsync(Money, 20, {"Buy object", "Desk2"}).IsDone());
   EXPECT_EQ(Balance(), 30);
@@ -30,10 +30,10 @@ TEST_F(CurrencyStorageTest, PaysOnlyWhatIsThere) {
   EXPECT_EQ(Balance(), 30);
   currencies.RemoveCurrencyAsync(Money, 30, {"Buy object", "Desk2"}).Forget();
   EXPECT_EQ(Balance(), 0);
-  EXPECT_EQ(events.size(), 3u);  // the one that failed says nothing
+  EXPECT_EQ(events.size(), 3u);  // the failed payment logs no event
 }
 
-TEST_F(CurrencyStorageTest, SilentChangesAreToldLaterAsOne) {
+TEST_F(CurrencyStorageTest, SilentChangesAreSentLaterAsOne) {
   Earn(10, Crystals);
   changes.clear();
   currencies.AddCurrency(Crystals, 100, {"inapp", "box"}, true);
@@ -45,7 +45,7 @@ TEST_F(CurrencyStorageTest, SilentChangesAreToldLaterAsOne) {
   EXPECT_THAT(changes, ElementsAre(ResourceChangeInfo(Crystals, 10, 160)));
 }
 
-TEST_F(CurrencyStorageTest, RichesEndAtTheTypesEnd) {
+TEST_F(CurrencyStorageTest, BalanceSaturatesAtTheIntMaximumAndMayGoNegative) {
   Earn(INT32_MAX);
   Earn(5);
   EXPECT_EQ(Balance(), INT32_MAX);
@@ -54,14 +54,14 @@ TEST_F(CurrencyStorageTest, RichesEndAtTheTypesEnd) {
   EXPECT_EQ(Balance(), -70);
 }
 
-TEST_F(CurrencyStorageTest, WhatIsNoCurrencyChangesNothing) {
+TEST_F(CurrencyStorageTest, TypeNoneLogsAnErrorAndChangesNothing) {
   Earn(7, None);
   EXPECT_THAT(changes, IsEmpty());
   EXPECT_THAT(events, IsEmpty());
   EXPECT_THAT(problems, ElementsAre("[Custom Logs] Such type not presented in switch case None"));
 }
 
-TEST_F(CurrencyStorageTest, AStoreHelpsOutWithCrystalsOnly) {
+TEST_F(CurrencyStorageTest, InsufficientFundsOpenTheStoreOnlyForCrystals) {
   struct Store : Object, ICrystalsShop {
     Task<> OpenCrystalsShopAndWaitForClose() override { co_await closed; }
     Completion<> closed;
@@ -78,15 +78,15 @@ TEST_F(CurrencyStorageTest, AStoreHelpsOutWithCrystalsOnly) {
   Earn(5, Crystals);
   store->closed.TrySet();
   EXPECT_TRUE(forCrystals.IsDone());
-  EXPECT_EQ(Balance(Crystals), 5);  // the player asks again
+  EXPECT_EQ(Balance(Crystals), 5);  // the payment is not retried
   module->Close();
 }
 
-// ---- paying by standing still
+// ---- CurrencyDrain
 
 class CurrencyDrainTest : public EconomyTest {
  protected:
-  // Stands there for that long, or until nothing more flows.
+  // Calls Flow for `seconds` or until the drain is over; returns the time that took.
   float Stand(CurrencyDrain& drain, float seconds) {
     float time = 0;
     for (; time < seconds && !drain.IsOver(); time += Frame) drain.Flow(Frame);
@@ -95,7 +95,7 @@ class CurrencyDrainTest : public EconomyTest {
   int price = 60;
 };
 
-TEST_F(CurrencyDrainTest, APriceTakesThePaymentTimeWhateverItIs) {
+TEST_F(CurrencyDrainTest, AnyPriceTakesThePaymentTime) {
   for (int amount : {1, 60, 12'345, 1'000'000}) {
     Earn(amount);
     price = amount;
@@ -108,7 +108,7 @@ TEST_F(CurrencyDrainTest, APriceTakesThePaymentTimeWhateverItIs) {
   }
 }
 
-TEST_F(CurrencyDrainTest, WhoeverLeavesHasPaidWhatFlowed) {
+TEST_F(CurrencyDrainTest, DestroyingEarlyCommitsTheDrainedAmountAsOneChange) {
   Earn(100);
   changes.clear();
   {
@@ -120,7 +120,7 @@ TEST_F(CurrencyDrainTest, WhoeverLeavesHasPaidWhatFlowed) {
   EXPECT_EQ(changes.size(), 1u);
 }
 
-TEST_F(CurrencyDrainTest, ASaveInBetweenFindsEachCoinOnce) {
+TEST_F(CurrencyDrainTest, SavedBalanceMatchesThePriceDuringTheDrain) {
   Earn(100);
   CurrencyDrain drain(currencies, Money, price, 2, {"Buy object", "Desk2"});
   Stand(drain, 1);
@@ -132,7 +132,7 @@ TEST_F(CurrencyDrainTest, ASaveInBetweenFindsEachCoinOnce) {
   EXPECT_EQ(Balance(), 40);
 }
 
-TEST_F(CurrencyDrainTest, MoneyThatFlowsCantBeSpentElsewhere) {
+TEST_F(CurrencyDrainTest, DrainedMoneyCannotBeSpentElsewhere) {
   Earn(60);
   int otherPrice = 60;
   CurrencyDrain drain(currencies, Money, price, 2, {"Buy object", "Desk2"});
@@ -150,7 +150,7 @@ TEST_F(CurrencyDrainTest, MoneyThatFlowsCantBeSpentElsewhere) {
   EXPECT_EQ(Balance(), 0);
 }
 
-TEST_F(CurrencyDrainTest, WhatAnEmptiedPurseCantCoverIsOwedAgain) {
+TEST_F(CurrencyDrainTest, AmountNoLongerCoveredIsAddedBackToThePrice) {
   Earn(60);
   CurrencyDrain drain(currencies, Money, price, 2, {"Buy object", "Desk2"});
   Stand(drain, 10);
@@ -160,7 +160,7 @@ TEST_F(CurrencyDrainTest, WhatAnEmptiedPurseCantCoverIsOwedAgain) {
   EXPECT_EQ(Balance(), 0);
 }
 
-TEST_F(CurrencyDrainTest, WithoutAPaymentTimeItIsPaidAtOnce) {
+TEST_F(CurrencyDrainTest, ZeroPaymentTimePaysInOneFrame) {
   Earn(60);
   CurrencyDrain drain(currencies, Money, price, 0, {"Buy object", "Desk2"});
   drain.Flow(Frame);

@@ -40,7 +40,7 @@ class PlayerStatsTest : public EconomyTest {
   }
 };
 
-TEST_F(PlayerStatsTest, UpgradesReplaceWhatThePlayerHadAtFirst) {
+TEST_F(PlayerStatsTest, UpgradeValuesReplaceTheDefaults) {
   EXPECT_EQ(Stats().RxCurrentMoveSpeed(), 4);
   EXPECT_EQ(Stats().RxCurrentProductsCapacity(), 5);
   EXPECT_EQ(Stats().RxCurrentIncomeBonusPercent(), Decimal(0));
@@ -54,11 +54,11 @@ TEST_F(PlayerStatsTest, UpgradesReplaceWhatThePlayerHadAtFirst) {
   module->Get<PlayerStatsDebugSource>().SetIncomeMultiplier(3);
   EXPECT_EQ(Stats().RxCurrentIncomeBonusPercent().Get().ToText(), "2.15");
 
-  bought.MovementSpeedProgress = 7;  // of a farm with more steps
+  bought.MovementSpeedProgress = 7;  // more steps than this farm configures
   EXPECT_EQ(Stats().RxCurrentMoveSpeed(), 5);
 }
 
-TEST_F(PlayerStatsTest, BoostsMultiplyAndEnd) {
+TEST_F(PlayerStatsTest, BoostsMultiplySpeedAndCapacityUntilReset) {
   Boost(BuffType::Speed, "2");
   Boost(BuffType::Capacity, "1.5");
   Boost(BuffType::Money, "0.35");
@@ -72,7 +72,7 @@ TEST_F(PlayerStatsTest, BoostsMultiplyAndEnd) {
   EXPECT_EQ(Stats().RxCurrentProductsCapacity(), 5);
 }
 
-TEST_F(PlayerStatsTest, TellsWhenAnUpgradeCanBeBought) {
+TEST_F(PlayerStatsTest, CanBuyAnyUpgradeFollowsBalanceAndLevels) {
   EXPECT_FALSE(Upgrades().RxCanBuyAnyUpgrade());
   Earn(100);
   EXPECT_TRUE(Upgrades().RxCanBuyAnyUpgrade());

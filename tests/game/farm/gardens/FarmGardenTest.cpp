@@ -13,8 +13,8 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-// A field of wheat that is watered with pumpkins. It has two plots, then four; growing takes 10 seconds, and a worker
-// takes 2 for everything.
+// A wheat zone whose water product is Test/Pumpkin. It has two gardens, four after an upgrade. Growth takes 10 seconds
+// and each NPC interaction 2.
 class FarmGardenTest : public TestFarm {
  protected:
   FarmGardenTest() {
@@ -83,7 +83,7 @@ class FarmGardenTest : public TestFarm {
   PlayerCharacter& player = AddPlayer();
 };
 
-TEST_F(FarmGardenTest, SownWateredGrownAndHarvested) {
+TEST_F(FarmGardenTest, PlayerCycleThroughAllStatesYieldsOneCrop) {
   auto& hands = player.ProductsHolder();
   hands.AddProduct("Test/Pumpkin");
   StandOn(Plot(), 1.5);
@@ -111,7 +111,7 @@ TEST_F(FarmGardenTest, SownWateredGrownAndHarvested) {
   EXPECT_EQ(PhaseOf(Plot()), "Seed");
 }
 
-TEST_F(FarmGardenTest, WhoeverLeavesTooEarlyHasDoneNothing) {
+TEST_F(FarmGardenTest, LeavingDuringSeedingKeepsTheSeedState) {
   StandOn(Plot(), 0.5);
   StandAside(2);
   EXPECT_EQ(PhaseOf(Plot()), "Seed");
@@ -122,7 +122,7 @@ TEST_F(FarmGardenTest, WhoeverLeavesTooEarlyHasDoneNothing) {
 TEST_F(FarmGardenTest, GrowsWhileTheGameIsClosed) {
   const struct {
     double secondsAgo, stillWaits;
-  } cases[] = {{6, 4}, {7 * 86400, 0}, {-3600, 10}};  // the last one: somebody has set the clock back meanwhile
+  } cases[] = {{6, 4}, {7 * 86400, 0}, {-3600, 10}};  // the last case: the clock was set back
   for (auto [secondsAgo, stillWaits] : cases) {
     CloseFarm();
     PutIntoPhase(2, InternetTime::UtcNow() - TimeSpan::FromSeconds(secondsAgo));
@@ -135,7 +135,7 @@ TEST_F(FarmGardenTest, GrowsWhileTheGameIsClosed) {
   }
 }
 
-TEST_F(FarmGardenTest, ACropIsNeverInTwoPlaces) {
+TEST_F(FarmGardenTest, HarvestCountsTheCropExactlyOnceInEveryFrame) {
   CloseFarm();
   PutIntoPhase(3, Noon);
   OpenFarm();
@@ -149,7 +149,7 @@ TEST_F(FarmGardenTest, ACropIsNeverInTwoPlaces) {
   FAIL() << "Nobody has harvested";
 }
 
-TEST_F(FarmGardenTest, UpgradesOpenPlotsInTheirOrder) {
+TEST_F(FarmGardenTest, CountUpgradeActivatesGardensInOrder) {
   const auto isOpen = [&](const char* plot) { return zone->Owner().Find(plot)->IsActive(); };
   EXPECT_EQ(zone->ActiveGardens().size(), 2u);
   EXPECT_TRUE(isOpen("Plot2") && !isOpen("Plot3"));
@@ -164,7 +164,7 @@ TEST_F(FarmGardenTest, UpgradesOpenPlotsInTheirOrder) {
   EXPECT_THAT(problems, ElementsAre(HasSubstr("Test/Field has only 6 of 99 gardens")));
 }
 
-TEST_F(FarmGardenTest, WorkersKeepOutOfEachOthersWay) {
+TEST_F(FarmGardenTest, ReservedGardenRefusesOtherWorkersButNotThePlayer) {
   auto& worker = AddWorker();
   auto& other = AddWorker({3, 0, 3});
   Plot().MarkAsBusy(worker);
@@ -189,7 +189,7 @@ TEST_F(FarmGardenTest, WorkersKeepOutOfEachOthersWay) {
   EXPECT_EQ(other.ProductsHolder().ProductsCount(), 0);
 }
 
-TEST_F(FarmGardenTest, LessonsDontWaitForTheWheat) {
+TEST_F(FarmGardenTest, OverriddenGrowthTimeAppliesUntilCleared) {
   Plot().OverrideStat({{GalleryUpgradeType::FarmGardenGrowthTime, 1.0f}});
   StandOn(Plot(), 1.5);
   player.ProductsHolder().AddProduct("Test/Pumpkin");

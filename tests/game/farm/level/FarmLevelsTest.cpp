@@ -19,7 +19,7 @@ class FarmLevelsTest : public EconomyTest {
   const std::string& Farm() const { return configs.PurchasableObjectsConfig().Name(); }
 };
 
-TEST_F(FarmLevelsTest, EachFarmBringsItsConfigurationAndTheMapKeepsIt) {
+TEST_F(FarmLevelsTest, LoadingAFarmSelectsItsConfigAndLoadingTheMapKeepsIt) {
   EXPECT_EQ(Farm(), "Farm1");
   Enter(GameplayArguments(2));
   EXPECT_EQ(Farm(), "Farm2");
@@ -29,7 +29,7 @@ TEST_F(FarmLevelsTest, EachFarmBringsItsConfigurationAndTheMapKeepsIt) {
   EXPECT_EQ(Farm(), "Farm1");
 }
 
-TEST_F(FarmLevelsTest, NobodyLeavesTheLastFarmAndWhoeverIsBeyondItPlaysItAgain) {
+TEST_F(FarmLevelsTest, LastFarmCannotBeFinishedAndHigherLevelsFallBackToIt) {
   const auto token = New<GameplayToken>();
   program->BindInstance(token);
   EXPECT_TRUE(configs.HasNextLevel());
@@ -38,7 +38,7 @@ TEST_F(FarmLevelsTest, NobodyLeavesTheLastFarmAndWhoeverIsBeyondItPlaysItAgain) 
   program->Create<FarmFinisher>()->GoToNextFarm();
   EXPECT_FALSE(program->Get<PlayerProgressProfile>().GoToNextLevel);
 
-  Enter(GameplayArguments(7));  // saved by a game with more farms
+  Enter(GameplayArguments(7));  // as in a save from a build with more farms
   EXPECT_EQ(Farm(), "Farm2");
   EXPECT_THAT(problems, Contains(HasSubstr("level number 7")));
 }

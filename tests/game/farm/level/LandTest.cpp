@@ -14,11 +14,11 @@ namespace Tidewell {
 namespace {
 
 constexpr float Step = 0.25f, BodyRadius = 0.3f;
-using Places = std::map<std::pair<int, int>, bool>;  // of a grid: whether the player is hidden there
+using Places = std::map<std::pair<int, int>, bool>;  // grid cell -> whether the player is hidden there
 
 glm::vec2 PointOf(std::pair<int, int> place) { return glm::vec2(place.first, place.second) * Step; }
 
-// Wherever he can walk to from the start, also when everything has been bought.
+// Flood-fills the cells reachable from the spawn point, with all objects bought.
 Places WalkableFrom(const Level& farm) {
   GroundPlan ground;
   std::vector<GroundPlan::Piece> pieces;
@@ -46,7 +46,7 @@ Places WalkableFrom(const Level& farm) {
   return reached;
 }
 
-// Marks where a thing stands between the player's face and the camera.
+// Marks the cells at which the model is between the player's face and the camera.
 void Hide(const Model& model, const glm::mat4& matrix, Places& places) {
   const float tilt = glm::radians(50.f), FaceHeight = 1.3f;
   const glm::vec3 towardsCamera(0, std::sin(tilt), -std::cos(tilt)), up(0, std::cos(tilt), std::sin(tilt));
@@ -83,7 +83,7 @@ class Land : public Zolt::Core::TestApplication, public testing::WithParamInterf
   ~Land() override { Template::ForgetAll(); }
 };
 
-TEST_P(Land, NeverHidesItsPlayerAndNeverEndsInSight) {
+TEST_P(Land, PlayerIsVisibleAndGroundEdgeIsNotFromEveryWalkableCell) {
   const auto* farm = Template::Find(GetParam())->Example<Level>();
   ASSERT_TRUE(farm);
   Places places = WalkableFrom(*farm);
@@ -98,7 +98,7 @@ TEST_P(Land, NeverHidesItsPlayerAndNeverEndsInSight) {
   }
 
   auto& landscape = *farm->Owner().GetInChildren<Landscape>();
-  landscape.Created();  // sows
+  landscape.Created();  // generates the scenery
   for (auto& thing : landscape.Things()) Hide(*Models::Get(thing.Model), thing.Place, places);
   for (auto* view : farm->Owner().GetAllInChildren<ModelView>())
     Hide(view->GetModel(), view->Owner().WorldMatrix(), places);

@@ -38,8 +38,8 @@ using testing::IsEmpty;
 
 const std::string Wheat = "Products/Wheat", Pumpkin = "Products/Pumpkin";
 
-// A market with two stalls of wheat (10 Money) and pumpkins (18), the first one bought. Its shelves hold 8. Two
-// customers may queue, and five more, of which there is no room for three, once the second stall has been bought.
+// A market with two cash boxes that sell wheat (10 Money) and pumpkins (18); the first is bought. Storages hold 8. The
+// visitor limit is 2 and rises by 5 with the second cash box, but the queue has only 4 positions.
 class MarketTest : public TestYard {
  protected:
   MarketTest() {
@@ -160,7 +160,7 @@ class MarketTest : public TestYard {
   MarketGallery* market = nullptr;
 };
 
-// ---- customers
+// ---- visitors
 
 TEST_F(MarketTest, EveryProductThatLeavesAShelfIsPaidFor) {
   AddPile(Wheat, 0);
@@ -204,7 +204,7 @@ TEST_F(MarketTest, ACustomerWaitsUntilTheShelfIsFilled) {
   EXPECT_EQ(first->ProductsHolder().GetCountProducts(Wheat), 1);
 }
 
-TEST_F(MarketTest, NobodyComesBeforeThereIsSomethingToSell) {
+TEST_F(MarketTest, NoVisitorSpawnsUntilASoldProductHasAStorage) {
   OpenMarket();
   Advance(10);
   EXPECT_EQ(Queue(), 0u);
@@ -214,7 +214,7 @@ TEST_F(MarketTest, NobodyComesBeforeThereIsSomethingToSell) {
   EXPECT_GT(Queue(), 0u);
 }
 
-TEST_F(MarketTest, MoreCustomersQueueWhenMoreIsReachedButOnlyWhereThereIsRoom) {
+TEST_F(MarketTest, CompletedConditionRaisesTheVisitorLimitUpToTheQueueSize) {
   AddPile(Wheat, 0);
   OpenMarket();
   Advance(25);
@@ -224,7 +224,7 @@ TEST_F(MarketTest, MoreCustomersQueueWhenMoreIsReachedButOnlyWhereThereIsRoom) {
   EXPECT_EQ(Queue(), 4u) << "as many as there are places";
 }
 
-TEST_F(MarketTest, WhenTheMarketEndsNobodyElseComes) {
+TEST_F(MarketTest, DisposeStopsSpawningAndSelling) {
   AddPile(Wheat, 0);
   Stock(Wheat, 8);
   OpenMarket();
@@ -241,7 +241,7 @@ TEST_F(MarketTest, WhenTheMarketEndsNobodyElseComes) {
   market = nullptr;
 }
 
-// ---- shelves
+// ---- storages
 
 TEST_F(MarketTest, AShelfTakesWhatItSellsUntilItIsFull) {
   Stock(Wheat, 7);
@@ -274,7 +274,7 @@ TEST_F(MarketTest, ASavedShelfMayHoldMoreThanItsCapacity) {
   EXPECT_FALSE(shelf.CanBeFilledByWorker(AddWorker()));
 }
 
-TEST_F(MarketTest, WhatACustomerCantHoldStaysOnTheShelf) {
+TEST_F(MarketTest, ProductStaysInStorageIfTheVisitorIsFull) {
   Stock(Wheat, 2);
   OpenMarket();
   auto& full = AddWorker();
@@ -287,9 +287,9 @@ TEST_F(MarketTest, WhatACustomerCantHoldStaysOnTheShelf) {
   EXPECT_EQ(Shelf(Wheat).FillState(), 1);
 }
 
-// ---- hired hands
+// ---- workers
 
-TEST_F(MarketTest, AHiredHandBringsWhatAShelfNeeds) {
+TEST_F(MarketTest, WorkerRestocksOnlyTheMissingAmountThenIdles) {
   auto& pile = AddPile(Wheat, 10);
   Stock(Wheat, 3);
   OpenMarket();
@@ -304,7 +304,7 @@ TEST_F(MarketTest, AHiredHandBringsWhatAShelfNeeds) {
   EXPECT_LT(glm::distance(Hands()[0]->CurrentPosition(), {0, 0, 8}), 0.1f) << "and rests";
 }
 
-TEST_F(MarketTest, WhatNoShelfHasRoomForIsThrownAway) {
+TEST_F(MarketTest, WorkerDiscardsProductsThatDoNotFit) {
   Stock(Wheat, 7);
   Stock(Pumpkin, 8);
   OpenMarket();
@@ -316,7 +316,7 @@ TEST_F(MarketTest, WhatNoShelfHasRoomForIsThrownAway) {
   EXPECT_EQ(Hands()[0]->ProductsHolder().ProductsCount(), 0);
 }
 
-TEST_F(MarketTest, HandsRestWhenTheyAreToldToAndGoOnLater) {
+TEST_F(MarketTest, StoppedWorkersReleaseReservationsAndCanResume) {
   AddPile(Wheat, 10);
   OpenMarket();
   market->Owner().GetInChildren<VisitorsSpawner>()->DisableTemporarilySpawning();
@@ -334,7 +334,7 @@ TEST_F(MarketTest, HandsRestWhenTheyAreToldToAndGoOnLater) {
   EXPECT_THAT(problems, IsEmpty());
 }
 
-TEST_F(MarketTest, HandsComeOneAfterTheOtherAndGetBetterTogether) {
+TEST_F(MarketTest, WorkersSpawnWithADelayAndAllReceiveUpgrades) {
   OpenMarket();
   Upgrade(GalleryUpgradeType::WorkersCount);
   Upgrade(GalleryUpgradeType::WorkersCount);

@@ -32,7 +32,7 @@ class TestArea : public BasePurchaseArea {
   FIELDS(TestArea) { f.Base<BasePurchaseArea>(); }
 };
 
-// Somebody who can pay.
+// TestYard with the services that purchase areas need.
 class MarketDay : public TestYard {
  protected:
   MarketDay() {
@@ -58,7 +58,7 @@ class MarketDay : public TestYard {
   GameAdsBridge ads;
 };
 
-// A farm that sells a barn for 1000 Money, a press for 40 Money and 2 sheaves once the barn stands, a free bench, and a
+// Sells a barn for 1000 Money, a press for 40 Money and 2 wheat (blocked by the barn), a free bench (likewise), and a
 // flower for 1 Money.
 class PurchaseAreaTest : public MarketDay {
  protected:
@@ -123,7 +123,7 @@ class PurchaseAreaTest : public MarketDay {
   }
   static bool IsForSale(const TestArea& area) { return area.Owner().Find("ForSale")->IsActive(); }
   static bool Stands(const TestArea& area) { return area.Owner().Find("Bought")->IsActive(); }
-  // "960 2": what the board says.
+  // The visible cost cells, such as "960 2".
   static std::string Price(const TestArea& area) {
     std::string price;
     for (auto& cell : area.Owner().Find("ForSale/Board/Price")->Children())
@@ -142,7 +142,7 @@ class PurchaseAreaTest : public MarketDay {
   Subscription events, signals;
 };
 
-TEST_F(PurchaseAreaTest, TakesWhatThereIsAndRemembersTheRest) {
+TEST_F(PurchaseAreaTest, PartialPaymentIsSavedAndCompletedOnTheNextVisit) {
   auto& barn = AddArea("Barn");
   EXPECT_EQ(Price(barn), "1K");
   Earn(300);
@@ -172,7 +172,7 @@ TEST_F(PurchaseAreaTest, TakesWhatThereIsAndRemembersTheRest) {
   EXPECT_THAT(noted, Contains(HasSubstr("Building Install")));
 }
 
-TEST_F(PurchaseAreaTest, WhoeverLeavesHasPaidUpToThen) {
+TEST_F(PurchaseAreaTest, LeavingMidPaymentChargesOnlyTheAmountPaid) {
   AddArea("Barn");
   Earn(1000);
   Come();
@@ -185,7 +185,7 @@ TEST_F(PurchaseAreaTest, WhoeverLeavesHasPaidUpToThen) {
   EXPECT_EQ(Left("Barn"), left);
 }
 
-TEST_F(PurchaseAreaTest, OpensAfterWhatBlocksItAndTakesGoodsAfterMoney) {
+TEST_F(PurchaseAreaTest, OpensWhenUnblockedAndTakesProductsAfterMoney) {
   auto& press = AddArea("Press");
   auto& bench = AddArea("Bench");
   EXPECT_FALSE(IsForSale(press) || IsForSale(bench) || Stands(bench));
@@ -195,7 +195,7 @@ TEST_F(PurchaseAreaTest, OpensAfterWhatBlocksItAndTakesGoodsAfterMoney) {
   EXPECT_TRUE(progress.RxBoughtObjects.Contains("Test/Bench"));
   EXPECT_EQ(celebrations, 0) << "what is free comes without noise";
 
-  Advance(1.5);  // the board has come out of the ground
+  Advance(1.5);  // let GrowInAnimation finish
   Earn(100);
   for (int i = 0; i < 3; ++i) player.ProductsHolder().AddProduct("Test/Wheat");
   Come();
@@ -210,7 +210,7 @@ TEST_F(PurchaseAreaTest, OpensAfterWhatBlocksItAndTakesGoodsAfterMoney) {
   EXPECT_EQ(Balance(), 60);
 }
 
-TEST_F(PurchaseAreaTest, APriceThatRoundsToNothingWantsAVisitAllTheSame) {
+TEST_F(PurchaseAreaTest, PriceRoundedToZeroStillRequiresEnteringTheArea) {
   auto& flower = AddArea("Flower", 0.4f);
   EXPECT_TRUE(IsForSale(flower));
   Come();
@@ -218,14 +218,14 @@ TEST_F(PurchaseAreaTest, APriceThatRoundsToNothingWantsAVisitAllTheSame) {
   EXPECT_EQ(celebrations, 1);
 }
 
-TEST_F(PurchaseAreaTest, WhatIsBoughtStandsThereFromTheStart) {
+TEST_F(PurchaseAreaTest, AlreadyBoughtObjectAppearsWithoutEffectsOrAnalytics) {
   progress.RxBoughtObjects.Add("Test/Barn");
   EXPECT_TRUE(Stands(AddArea("Barn")));
   EXPECT_EQ(celebrations, 0);
   EXPECT_THAT(noted, IsEmpty());
 }
 
-TEST_F(PurchaseAreaTest, WhatNobodySellsStaysOutOfSight) {
+TEST_F(PurchaseAreaTest, UnknownIdHidesTheAreaAndLogsAnError) {
   auto& ghost = AddArea("Ghost");
   EXPECT_FALSE(IsForSale(ghost) || Stands(ghost));
   EXPECT_THAT(problems, ElementsAre(HasSubstr("Test/Ghost")));

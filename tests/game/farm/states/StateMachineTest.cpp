@@ -58,7 +58,7 @@ class StateMachineTest : public Zolt::Core::TestApplication {
   UnknownData unknown;
 };
 
-TEST_F(StateMachineTest, GoesRoundAndRemembersWhereItIsSinceWhen) {
+TEST_F(StateMachineTest, CyclesAndResumesFromTheSavedStateAndDate) {
   auto machine = Start({&red, &yellow, &green});
   EXPECT_EQ(Saved().LastStateChangeDate, Noon);
   Touch(*machine);
@@ -75,7 +75,7 @@ TEST_F(StateMachineTest, GoesRoundAndRemembersWhereItIsSinceWhen) {
   EXPECT_THAT(lamp.entered, ElementsAre("red", "yellow", "green", "green", "red"));
 }
 
-TEST_F(StateMachineTest, SurvivesAnotherListOfPhases) {
+TEST_F(StateMachineTest, SkipsUnknownStatesAndWrapsAnOutOfRangeSavedIndex) {
   Touch(*Start({&red, &yellow, &green}));
   progress.FarmObjectsStateData["lamp"].LastActiveStateIndex = 7;
   lamp.entered.clear();

@@ -27,13 +27,13 @@ class ProductsStorageTest : public TestYard {
   StorageProviderHelper piles;
 };
 
-TEST_F(ProductsStorageTest, NoProductIsLostOnItsWayToTheHands) {
+TEST_F(ProductsStorageTest, CancelledTransferReturnsTheProductToTheStorage) {
   auto& pile = AddPile("pile", "Test/Wheat", 5);
   auto& worker = AddWorker();
   auto& hands = worker.ProductsHolder();
   CancellationSource stay;
   pile.InteractWithWorker(&worker, stay).Forget();
-  pile.InteractWithWorker(&worker, stay).Forget();  // his hands are still busy with the first one
+  pile.InteractWithWorker(&worker, stay).Forget();  // the holder is still busy with the first product
   EXPECT_EQ(pile.FillState(), 3) << "gone as soon as somebody reaches for it";
   Advance(0.1);
   stay.Cancel();
@@ -45,7 +45,7 @@ TEST_F(ProductsStorageTest, NoProductIsLostOnItsWayToTheHands) {
   EXPECT_EQ(pile.FillState(), 5);
 }
 
-TEST_F(ProductsStorageTest, WhatIsThrownOntoThePileCountsAtOnce) {
+TEST_F(ProductsStorageTest, AddedProductsCountBeforeTheAnimationEnds) {
   auto& pile = AddPile("pile", "Test/Wheat", 0);
   const auto thrown = [&] { return pile.Owner().Children().size(); };
   const std::size_t before = thrown();
@@ -59,7 +59,7 @@ TEST_F(ProductsStorageTest, WhatIsThrownOntoThePileCountsAtOnce) {
   EXPECT_THAT(problems, ElementsAre(HasSubstr("Cannot add product Test/Pumpkin, expected Test/Wheat")));
 }
 
-TEST_F(ProductsStorageTest, PilesAreFoundInTheOrderInWhichTheyCame) {
+TEST_F(ProductsStorageTest, ProviderListsStoragesInRegistrationOrder) {
   auto &first = AddPile("1", "Test/Wheat", 0), &second = AddPile("2", "Test/Pumpkin", 0),
        &third = AddPile("3", "Test/Wheat", 0);
   piles.RegisterStorage(first);

@@ -14,7 +14,7 @@ using testing::IsEmpty;
 
 using enum GalleryUpgradeType;
 
-// A stall whose hands can be hired for 100, 200 and 300 Money; the second one only once somebody walks faster.
+// WorkersCount has levels for 100, 200 and 300 Money; level 2 is unlocked by upgrading WorkersSpeed.
 class GalleryUpgradesTest : public EconomyTest {
  protected:
   GalleryUpgradesTest() {
@@ -58,7 +58,7 @@ class GalleryUpgradesTest : public EconomyTest {
   })";
 };
 
-TEST_F(GalleryUpgradesTest, ANewPlaceStartsAtItsStartValuesAndOffersWhatThereIsMoneyFor) {
+TEST_F(GalleryUpgradesTest, NewGalleryHasStartValuesAndOffersAffordableUpgrades) {
   EXPECT_THAT(stall->GalleryUpgradeTypes(), ElementsAre(WorkersCount, WorkersSpeed));
   EXPECT_EQ(stall->GetStatValue(WorkersCount), 0);
   EXPECT_EQ(stall->GetStatValue(WorkersSpeed), 3);
@@ -70,7 +70,7 @@ TEST_F(GalleryUpgradesTest, ANewPlaceStartsAtItsStartValuesAndOffersWhatThereIsM
   EXPECT_FALSE(CanHire());
 }
 
-TEST_F(GalleryUpgradesTest, EachLevelSaysTheWholeValueAndTheLastOneHasNoPrice) {
+TEST_F(GalleryUpgradesTest, LevelsGiveAbsoluteValuesAndTheMaximumHasNoPrice) {
   Earn(1000);
   EXPECT_EQ(Upgrade(WorkersCount), 1);
   EXPECT_EQ(stall->GetStateInfo(WorkersCount).MoneyPrice, 200);
@@ -81,7 +81,7 @@ TEST_F(GalleryUpgradesTest, EachLevelSaysTheWholeValueAndTheLastOneHasNoPrice) {
 
   Upgrade(WorkersCount);
   EXPECT_EQ(stall->GetStatValue(WorkersCount), 2);
-  Advance(2);  // the condition has been put away
+  Advance(2);  // the completed condition is disposed by now
   EXPECT_TRUE(CanHire());
   EXPECT_EQ(Upgrade(WorkersCount), 3);
   EXPECT_EQ(stall->GetStatValue(WorkersCount), 5);
@@ -93,7 +93,7 @@ TEST_F(GalleryUpgradesTest, EachLevelSaysTheWholeValueAndTheLastOneHasNoPrice) {
   EXPECT_THAT(problems, IsEmpty());
 }
 
-TEST_F(GalleryUpgradesTest, LevelsAreSavedAndAPlaceThatOffersMoreTodayKeepsTheOldOnes) {
+TEST_F(GalleryUpgradesTest, LevelsAreSavedAndAnUpgradeMissingFromTheSaveIsRefused) {
   Upgrade(WorkersSpeed);
   stall->Dispose();
   stall = Open();
@@ -107,7 +107,7 @@ TEST_F(GalleryUpgradesTest, LevelsAreSavedAndAPlaceThatOffersMoreTodayKeepsTheOl
   EXPECT_THAT(problems, testing::Contains(HasSubstr("Cannot get rx upgrade progress for WorkersCount")));
 }
 
-TEST_F(GalleryUpgradesTest, AdvertisementsAreCountedForTheUpgradeOfThePlace) {
+TEST_F(GalleryUpgradesTest, WatchedAdvertisementsAreCountedPerGalleryAndUpgrade) {
   Upgrade(WorkersCount);
   currencies.AddRewardsProgress("Stall_WorkersCount", 2);
   const auto info = stall->GetStateInfo(WorkersCount);
@@ -115,7 +115,7 @@ TEST_F(GalleryUpgradesTest, AdvertisementsAreCountedForTheUpgradeOfThePlace) {
   EXPECT_EQ(info.CurrentRewardsProgress, 2);
 }
 
-// ---- conditions of the farm
+// ---- farm conditions
 
 struct FarmConditionsTest : GalleryUpgradesTest {
   struct AnyCondition {
@@ -134,7 +134,7 @@ struct FarmConditionsTest : GalleryUpgradesTest {
   std::vector<AnyCondition> conditions;
 };
 
-TEST_F(FarmConditionsTest, CountPurchases) {
+TEST_F(FarmConditionsTest, PurchaseConditionsCountOnlyTheirOwnIds) {
   progress.RxBoughtObjects.Add("F/Well");
   const auto one = Watch(R"({"$type": "PurchaseAreaPurchasedConditionData", "_purchaseAreaId": "F/Desk"})");
   EXPECT_EQ(Id(), "purchase_F/Desk");
@@ -151,7 +151,7 @@ TEST_F(FarmConditionsTest, CountPurchases) {
   EXPECT_EQ(Progress(*many), "3/3 done");
 }
 
-TEST_F(FarmConditionsTest, WaitForAPlaceThatIsNotThereYet) {
+TEST_F(FarmConditionsTest, UpgradeConditionObservesAGalleryAddedLater) {
   const auto upgraded = Watch(R"({"$type": "GalleryAnyUpgradesConditionData", "_objectId": "F/Field",
                                   "_typeUpgrades": ["FarmGardensCount", "FarmGardenGrowthTime"],
                                   "_targetUpgradeLevels": 2})");
@@ -165,7 +165,7 @@ TEST_F(FarmConditionsTest, WaitForAPlaceThatIsNotThereYet) {
   EXPECT_EQ(Progress(*upgraded), "1/1 done");
 }
 
-TEST_F(FarmConditionsTest, CountGuestsUpToTheTarget) {
+TEST_F(FarmConditionsTest, ClientsServedProgressIsCappedAtTheTarget) {
   auto& served = program->Get<GoalsProfile>().GetClientServedRx("HotelGallery");
   served = 2;
   const auto guests = Watch(R"({"$type": "HotelClientsServedConditionData", "_targetClientsServed": 5})");
@@ -174,10 +174,10 @@ TEST_F(FarmConditionsTest, CountGuestsUpToTheTarget) {
   EXPECT_EQ(Progress(*guests), "5/5 done");
 }
 
-TEST_F(FarmConditionsTest, CompareFinishedFarms) {
+TEST_F(FarmConditionsTest, FarmLevelConditionAppliesEachCheckType) {
   struct Case {
     const char* check;
-    bool isMetOnTheFirstFarm, isMetOnTheSecond;  // once met it stays met
+    bool isMetOnTheFirstFarm, isMetOnTheSecond;  // a completed condition stays complete
   };
   const Case cases[] = {{"EqualTo", true, true},      {"NotEqualTo", false, true},
                         {"GreaterThan", false, true}, {"GreaterThanOrEqualTo", true, true},

@@ -10,7 +10,7 @@ namespace {
 using testing::Contains;
 using testing::HasSubstr;
 
-// Starts to pump by itself without an advertisement.
+// Exposes Automate(), so that tests need no advertisement.
 class TestWell : public FarmWaterGenerator {
  public:
   using Super = FarmWaterGenerator;
@@ -18,7 +18,7 @@ class TestWell : public FarmWaterGenerator {
   using FarmWaterGenerator::Automate;
 };
 
-// A well that gives two pumpkins every 2 seconds, or 5 seconds long by itself.
+// The generator produces two Test/Pumpkin every 2 seconds; automation lasts 5 seconds.
 class FarmWaterGeneratorTest : public TestFarm {
  protected:
   FarmWaterGeneratorTest() {
@@ -56,7 +56,7 @@ class FarmWaterGeneratorTest : public TestFarm {
   Subscription heard;
 };
 
-TEST_F(FarmWaterGeneratorTest, PumpsWhileSomebodyStandsThereWithEmptyHands) {
+TEST_F(FarmWaterGeneratorTest, ProducesOnlyWhileThePlayerStandsThereCarryingNothing) {
   Come();
   Advance(6);
   EXPECT_GT(Bar(), 0.3f);
@@ -74,7 +74,7 @@ TEST_F(FarmWaterGeneratorTest, PumpsWhileSomebodyStandsThereWithEmptyHands) {
   EXPECT_EQ(Pumped(), 4) << "not for full hands";
 }
 
-TEST_F(FarmWaterGeneratorTest, PumpsByItselfAndFinishesWhatWasBegun) {
+TEST_F(FarmWaterGeneratorTest, AutomationFinishesTheCurrentCycleThenRunsForItsTime) {
   Come();
   Advance(1);
   well->Automate().Forget();

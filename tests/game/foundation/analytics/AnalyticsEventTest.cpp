@@ -6,8 +6,8 @@
 namespace Tidewell {
 namespace {
 
-// Whoever evaluates the events knows these names and kinds of values; a farm's number is a text for some of them.
-TEST(AnalyticsEventTests, SayWhatTheyAlwaysSaid) {
+// The backend depends on these names and value types; some events send the farm number as a string.
+TEST(AnalyticsEventTests, EventsSerializeWithTheExpectedNamesAndTypes) {
   const glm::vec3 place(10, 0.5f, 4);
   const MoneyOperationMetaInfoModel there("Buy hex", "hex", glm::vec3(1.5f, 2, -3)), nowhere("Reward", "NaN");
   const std::vector<Payout> payouts{{"Crystals", 5}, {"Money", 100}, {"Crystals", 2}};
@@ -57,7 +57,7 @@ TEST(AnalyticsEventTests, SayWhatTheyAlwaysSaid) {
       R"({"slot_components":{},"collect_item":"Crystals","capacity_max":500,"capacity_min":500,"filled_amount":120})");
 }
 
-TEST(AnalyticsEventTests, CurrenciesHaveWordsOfTheirOwn) {
+TEST(AnalyticsEventTests, CurrenciesMapToAnalyticsNamesAndNoneThrows) {
   const auto word = &CurrencyTypeToAnalyticsStringConverter::GetCurrencyTypeAsAnalyticsString;
   EXPECT_EQ(word(ConsumableCurrencyTypes::Money), "Coins");
   EXPECT_EQ(word(ConsumableCurrencyTypes::Coins), "Meta Coins");

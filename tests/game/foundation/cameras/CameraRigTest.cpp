@@ -5,11 +5,11 @@
 namespace Tidewell {
 namespace {
 
-// The cameras of the shipped farm, and a player to follow.
+// The shipped farm's camera rig and a player to follow.
 class CameraRigTests : public TestYard {
  protected:
   CameraRigTests() {
-    // The scene's own context would want the whole game.
+    // Only the "Cameras" subtree: the scene's context would need the whole game.
     Problems mistakes;
     const JsonValue whole = JsonValue::Parse(*Assets::Read("scenes/gameplay.json"), "gameplay", mistakes);
     const JsonValue* cameras = whole.Find("children")->Find("Cameras");
@@ -21,9 +21,9 @@ class CameraRigTests : public TestYard {
     Advance(Frame);
   }
   glm::vec3 Eye() const { return distributor->WorldCamera().Owner().Position(); }
-  // How far the player is from the middle of the picture, in parts of its height.
+  // The player's vertical distance from the screen centre, as a fraction of the screen height.
   float Off() const { return std::abs(distributor->WorldCamera().WorldToViewport(player.Owner().Position()).y - 0.5f); }
-  // Where the middle of the picture meets the ground.
+  // The ground point at the screen centre.
   glm::vec3 Seen() const {
     const auto& camera = distributor->WorldCamera().Owner();
     return camera.Position() - camera.Forward() * (camera.Position().y / camera.Forward().y);
@@ -35,7 +35,7 @@ class CameraRigTests : public TestYard {
   CameraRigController* rig = nullptr;
 };
 
-TEST_F(CameraRigTests, FollowsThePlayer) {
+TEST_F(CameraRigTests, CameraFollowsAMovingPlayer) {
   const float atRest = Off();
   EXPECT_LT(atRest, 0.1f);
   Push({0, 1});
@@ -48,7 +48,7 @@ TEST_F(CameraRigTests, FollowsThePlayer) {
   EXPECT_FALSE(rig->IsBlending());
 }
 
-TEST_F(CameraRigTests, FliesToWhatIsWorthSeeingAndTellsWhenItIsThere) {
+TEST_F(CameraRigTests, FocusTaskCompletesWhenTheBlendEnds) {
   const glm::vec3 there(6, 0, 9);
   const Task<> flight = rig->FocusToPurchaseAreaTask(there, 30, {});
   EXPECT_TRUE(rig->IsBlending()) << "from the moment on in which it was asked for";
@@ -68,7 +68,7 @@ TEST_F(CameraRigTests, FliesToWhatIsWorthSeeingAndTellsWhenItIsThere) {
   EXPECT_LT(Off(), 0.1f);
 }
 
-TEST_F(CameraRigTests, ACancelledFlightNeverBegins) {
+TEST_F(CameraRigTests, FocusWithACancelledTokenDoesNotMoveTheCamera) {
   CancellationSource source;
   source.Cancel();
   const glm::vec3 before = Eye();
@@ -77,7 +77,7 @@ TEST_F(CameraRigTests, ACancelledFlightNeverBegins) {
   EXPECT_LT(glm::distance(Eye(), before), 1e-3f);
 }
 
-TEST_F(CameraRigTests, SignsTurnWithTheCameraWhileTheyAreSwitchedOn) {
+TEST_F(CameraRigTests, LookAtCameraRotatesOnlyWhileActive) {
   container->BindInstance(*distributor);
   auto sign = scene->Create("sign");
   auto& looking = sign->Add<LookAtCamera>();

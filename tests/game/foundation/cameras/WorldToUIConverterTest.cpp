@@ -11,11 +11,11 @@
 namespace Tidewell {
 namespace {
 
-// A camera 10 units above the ground that looks straight down and sees 10 units from top to bottom; north is up.
+// An orthographic camera 10 units above the ground, looking straight down, with a view 10 units high; +z is up.
 class WorldToUIConverterTests : public TestWorld, ICameraStateProvider {
  protected:
   WorldToUIConverterTests() {
-    Screen::SetSize({2160, 3840});  // two pixels to each unit of a canvas
+    Screen::SetSize({2160, 3840});  // two pixels per canvas unit
     auto eye = scene->Create("Camera");
     eye->SetPosition({0, 10, 0});
     eye->SetRotation(glm::angleAxis(glm::radians(90.f), glm::vec3(1, 0, 0)));
@@ -34,12 +34,12 @@ class WorldToUIConverterTests : public TestWorld, ICameraStateProvider {
   WorldToUIConverter converter;
 };
 
-TEST_F(WorldToUIConverterTests, FindsPlacesOnTheScreen) {
+TEST_F(WorldToUIConverterTests, WorldAndViewportPositionsMapToScreenPixels) {
   const glm::vec2 middle(1080, 1920);
   const glm::vec2 aside(converter.WorldToUIPosition({1, 0, 0}));
   EXPECT_NEAR(std::abs(aside.x - middle.x), PixelsPerUnit, 0.1);
   EXPECT_NEAR(aside.y, middle.y, 0.1);
-  // Behind the camera: the other way round.
+  // Behind the camera the position is mirrored.
   const glm::vec2 behind(converter.WorldToUIPosition({1, 20, 0}));
   EXPECT_NEAR(behind.x, -aside.x, 0.1);
 
@@ -50,14 +50,14 @@ TEST_F(WorldToUIConverterTests, FindsPlacesOnTheScreen) {
   EXPECT_EQ(glm::vec2(converter.ViewportToUIPosition({1, 1})), glm::vec2(2160, 3840));
 }
 
-TEST_F(WorldToUIConverterTests, AreasAreMeasuredOnTheGroundInUnitsOfTheCanvas) {
+TEST_F(WorldToUIConverterTests, ClickAreaIsTheFootprintInCanvasUnits) {
   const ClickArea area = converter.WorldToUIClickArea({{0, 1, 0}, {2, 30, 1}});
   EXPECT_NEAR(area.Size.x, 2 * PixelsPerUnit / 2, 0.1);
   EXPECT_NEAR(area.Size.y, PixelsPerUnit / 2, 0.1);
   EXPECT_NEAR(area.Center.x, 1080, 0.1);
 }
 
-TEST(CameraFrustumUtilsTests, AnglesAndHeightsBelongTogether) {
+TEST(CameraFrustumUtilsTests, FieldOfViewAndFrustumHeightRoundTrip) {
   const glm::vec2 size = CameraFrustumUtils::GetPerspectiveFrustumSize(40, 0.5f, 20);
   EXPECT_NEAR(size.y, 14.56, 0.01);
   EXPECT_NEAR(size.x, size.y / 2, 1e-4);

@@ -45,7 +45,7 @@ class MonoPoolsTests : public TestWorld {
   const TemplateRef<Bubble> bubble{"Bubble"};
 };
 
-TEST_F(MonoPoolsTests, GrowsByWhatItHasAndKeepsNoMoreThanItMay) {
+TEST_F(MonoPoolsTests, PoolDoublesWhenEmptyAndTrimsToMaxSize) {
   std::vector<Bubble*> out{pools.Spawn(bubble)};
   EXPECT_EQ(Bubble::created, 4);
   while (out.size() < 17) out.push_back(pools.Spawn(bubble));
@@ -59,7 +59,7 @@ TEST_F(MonoPoolsTests, GrowsByWhatItHasAndKeepsNoMoreThanItMay) {
   EXPECT_EQ(Bubble::created, 0);
 }
 
-TEST_F(MonoPoolsTests, TheLastOneReturnedGoesFirstAndStandsWhereItIsPut) {
+TEST_F(MonoPoolsTests, SpawnPlacesTheInstanceAndReusesTheLastDespawned) {
   auto shelf = scene->Create("Shelf");
   shelf->SetPosition({5, 0, 0});
   Bubble* first = pools.Spawn(bubble, {1, 2, 3}, Turned(90), shelf.Get());
@@ -74,8 +74,8 @@ TEST_F(MonoPoolsTests, TheLastOneReturnedGoesFirstAndStandsWhereItIsPut) {
   EXPECT_TRUE(first->IsActiveAndEnabled());
 }
 
-// Otherwise the end of the old life's work would change the new one.
-TEST_F(MonoPoolsTests, WhoeverStillWorksIsNotTakenAgain) {
+// Otherwise a task from the previous spawn could modify the reused instance.
+TEST_F(MonoPoolsTests, InstanceWithARunningTaskIsNotReused) {
   Bubble* busy = pools.Spawn(bubble);
   CancellationSource life;
   busy->Fade(life.Token()).Forget();
@@ -89,7 +89,7 @@ TEST_F(MonoPoolsTests, WhoeverStillWorksIsNotTakenAgain) {
   EXPECT_EQ(pools.Spawn(bubble), busy);
 }
 
-TEST_F(MonoPoolsTests, ReturningTwiceIsAnErrorAndHarmless) {
+TEST_F(MonoPoolsTests, DespawningTwiceLogsAnErrorAndKeepsThePoolValid) {
   std::vector<std::string> errors;
   Log::SetQuiet(true);
   Log::Listen([&](LogLevel, const std::string& line) { errors.push_back(line); });
@@ -102,8 +102,8 @@ TEST_F(MonoPoolsTests, ReturningTwiceIsAnErrorAndHarmless) {
   EXPECT_NE(pools.Spawn(bubble), pools.Spawn(bubble));
 }
 
-// What stands on something goes down with it.
-TEST_F(MonoPoolsTests, InstancesMayBeDestroyedElsewhere) {
+// A spawned instance is destroyed along with its parent.
+TEST_F(MonoPoolsTests, SpawnWorksAfterInstancesWereDestroyedExternally) {
   auto shelf = scene->Create("Shelf");
   for (int i = 0; i < 4; ++i) pools.Spawn(bubble, shelf.Get());
   shelf->Destroy();

@@ -19,19 +19,19 @@ class ProfilesMediatorTests : public TestApplication {
   Ref<ProfilesMediator> mediator = New<ProfilesMediator>();
 };
 
-TEST_F(ProfilesMediatorTests, SavesEverySoOftenOnceItHasBeenStarted) {
+TEST_F(ProfilesMediatorTests, AutosavesAtTheIntervalOnceStarted) {
   Advance(30);
   EXPECT_EQ(Saves(), 0);
   mediator->TryStartTimer();
   mediator->TryStartTimer();
   Advance(25);
   EXPECT_EQ(Saves(), 2);
-  mediator->Save();  // and the interval begins anew
+  mediator->Save();  // restarts the interval
   Advance(9);
   EXPECT_EQ(Saves(), 3);
   Advance(1.1);
   EXPECT_EQ(Saves(), 4);
-  world->Advance(35);  // the game hung: once is enough
+  world->Advance(35);  // one very long frame causes only one save
   Advance(9);
   EXPECT_EQ(Saves(), 5);
 }

@@ -39,7 +39,7 @@ struct Answers : BaseDataToInstanceFactory<Wish, IAnswer> {
 
 class HelperTests : public TestApplication {};
 
-TEST_F(HelperTests, TheExactClassOfARecordDecides) {
+TEST_F(HelperTests, FactoryMatchesOnlyTheExactRecordType) {
   auto container = New<Container>();
   const Answers answers(*container);
   auto answer = answers.TryCreate(WishForWheat());
@@ -50,7 +50,7 @@ TEST_F(HelperTests, TheExactClassOfARecordDecides) {
   EXPECT_THAT(problems, ElementsAre("Cannot create IAnswer from config WishForMuchWheat!"));
 }
 
-TEST_F(HelperTests, HeavyThingsComeMoreOften) {
+TEST_F(HelperTests, WeightedRandomIsProportionalAndThrowsWithoutWeights) {
   Random::Seed(1);
   std::map<int, int> counts;
   for (int i = 0; i < 4000; ++i)
@@ -61,7 +61,7 @@ TEST_F(HelperTests, HeavyThingsComeMoreOften) {
   EXPECT_THROW(EnumerableExtensions::SelectWeightedRandom(std::vector{0, 0}, std::identity()), std::logic_error);
 }
 
-TEST_F(HelperTests, ProductsAreCurrenciesAndCards) {
+TEST_F(HelperTests, InappPayoutsParseAsCurrenciesOrCardsAndUnknownOnesAreLogged) {
   std::vector<std::string> got;
   const auto parse = [&](const auto& product) {
     InappProductsParserUtility::ParseInappProduct(
@@ -82,11 +82,11 @@ struct Walker : Object {
   int passed = 0;
 };
 
-TEST_F(HelperTests, AGateCanBeClosedAgain) {
+TEST_F(HelperTests, CompletionSourceBlocksAgainAfterReset) {
   ReusableCompletionSourceFacade gate(false);
   auto walker = New<Walker>();
   walker->Pass(&gate).Forget();
-  gate.Reset();  // closed already: whoever waits goes on waiting
+  gate.Reset();  // not set yet, so the waiting task is unaffected
   EXPECT_EQ(walker->passed, 0);
   gate.TrySetResult();
   gate.TrySetResult();
@@ -98,12 +98,12 @@ TEST_F(HelperTests, AGateCanBeClosedAgain) {
   gate.TrySetResult();
 }
 
-TEST_F(HelperTests, BlinkingEndsWithoutATrace) {
+TEST_F(HelperTests, DisposingTheBlinkClearsTheColour) {
   auto object = scene->Create("Desk");
   auto& view = object->Add<ModelView>();
   auto gone = scene->Create("Gone");
   gone->Add<ModelView>();
-  MaterialBlinkVfxData data;  // white, there and back in a second
+  MaterialBlinkVfxData data;  // defaults: white, one second per blink
   auto blinking = New<MaterialBlinkVfxController>(data, std::vector{object.Get(), gone.Get()});
   EXPECT_EQ(view.Blink(), data.StartColor());
   gone->Destroy();
@@ -113,7 +113,7 @@ TEST_F(HelperTests, BlinkingEndsWithoutATrace) {
   EXPECT_EQ(view.Blink(), Color::Clear());
 }
 
-TEST_F(HelperTests, ObjectsGrowIntoView) {
+TEST_F(HelperTests, ShowAnimationFollowsItsCurvesAndStopsWhenCancelled) {
   ShopObjectShowConfig show;
   ReadJson(R"({"_animationDuration": 1, "_colliderShowDuration": 0.1,
                "_xScale": [[0, 0, 1, 1], [1, 1, 1, 1]], "_yScale": [[0, 2]], "_zScale": [[0, 0], [1, 3]]})",

@@ -18,7 +18,7 @@ class InGameTimerTests : public TestWorld {
   std::vector<std::string> heard;
 };
 
-TEST_F(InGameTimerTests, CountsDownAndTellsTheEndInTheSameFrame) {
+TEST_F(InGameTimerTests, CompletesInTheFrameOfTheLastUpdate) {
   auto text = timer.StartTimer(0.03f, Note("end"), [&](const std::string& left) { heard.push_back(left); });
   std::vector<float> seconds;
   auto number = timer.StartTimer(0.03f, Note("other end"), [&](float left) { seconds.push_back(left); });
@@ -27,8 +27,8 @@ TEST_F(InGameTimerTests, CountsDownAndTellsTheEndInTheSameFrame) {
   EXPECT_THAT(seconds, ElementsAre(testing::FloatNear(0.01f, 1e-4f), testing::FloatNear(-0.01f, 1e-4f)));
 }
 
-// A day is long for small steps: a counter that rounds each of them would be minutes off.
-TEST_F(InGameTimerTests, LongCountdownsKeepTheTime) {
+// With a float counter, rounding each frame's step would add up to minutes.
+TEST_F(InGameTimerTests, MultiDayCountdownDoesNotDrift) {
   constexpr float FourDays = 4 * 86400;
   float left = 0;
   auto countdown = timer.StartTimer(FourDays, {}, [&](float seconds) { left = seconds; });
@@ -38,7 +38,7 @@ TEST_F(InGameTimerTests, LongCountdownsKeepTheTime) {
 
 TEST_F(InGameTimerTests, CallbacksMayStartAndStopCountdowns) {
   Subscription stopped, own, late, next;
-  // Stopping an earlier one must not cost the next one its turn.
+  // Stopping an earlier timer must not make the next one skip its update.
   stopped = timer.StartTimer(0.03f, Note("never"));
   auto stopping = timer.StartTimer(0.01f, [&] {
     heard.push_back("stopping");

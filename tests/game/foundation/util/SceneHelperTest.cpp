@@ -16,7 +16,7 @@ struct Cameras : Object, ICamerasSpecification {
   std::vector<LookAtCamera*> listeners;
 };
 
-TEST_F(SceneHelperTests, SignsFollowTheCameraOnceAndOnlyWhileTheyAreThere) {
+TEST_F(SceneHelperTests, LookAtCameraIsRegisteredOnceAndOnlyWhileActive) {
   ComponentRegister::Add<LookAtCamera>();
   container->Bind<Cameras>();
   auto& cameras = container->Get<Cameras>();
@@ -32,7 +32,7 @@ TEST_F(SceneHelperTests, SignsFollowTheCameraOnceAndOnlyWhileTheyAreThere) {
   EXPECT_TRUE(cameras.listeners.empty());
 }
 
-TEST_F(SceneHelperTests, ScrollsAnItemToTheMiddle) {
+TEST_F(SceneHelperTests, ScrollImmediateToCentresTheItem) {
   SceneObject& list = Show(R"({
     "components": {"RectTransform": {"_size": [400, 600]}, "ScrollView": {"_content": "Content"}},
     "children": {"Content": {

@@ -4,7 +4,7 @@
 namespace Tidewell {
 namespace {
 
-TEST(ShownNumberTests, MoneyIsShort) {
+TEST(ShownNumberTests, AmountsAreAbbreviatedToOneDecimal) {
   struct Case {
     std::int32_t value;
     std::string text;
@@ -29,7 +29,7 @@ TEST(ShownNumberTests, MoneyIsShort) {
   EXPECT_EQ(CashStringExtension::ToStringAsFormattedView(INT32_MIN), "-2.1B");
 }
 
-TEST(ShownNumberTests, TimeHasTwoUnitsAtMost) {
+TEST(ShownNumberTests, DurationsShowAtMostTwoUnits) {
   constexpr float Minute = 60, Hour = 3600, Day = 86400;
   struct Case {
     float seconds;

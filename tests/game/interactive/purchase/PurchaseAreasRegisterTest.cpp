@@ -37,7 +37,7 @@ class PurchaseAreasRegisterTest : public TestApplication {
   std::vector<Ref<Template>> templates;
 };
 
-TEST_F(PurchaseAreasRegisterTest, TheLastOneToOpenCountsFromItsFirstTime) {
+TEST_F(PurchaseAreasRegisterTest, LastOpenAreaIsChosenByFirstRegistrationTime) {
   EXPECT_EQ(LastOpened(), nullptr);
   auto& barn = Add("Barn");
   auto& press = Add("Press");
@@ -48,7 +48,7 @@ TEST_F(PurchaseAreasRegisterTest, TheLastOneToOpenCountsFromItsFirstTime) {
   areas.RegisterActivatePurchasing(barn);
   EXPECT_EQ(LastOpened(), &press);
 
-  // The next session: what hasn't opened yet in this one doesn't count.
+  // After a restart, areas with a saved time count only once they register again.
   PurchaseAreasRegister later;
   later.Construct(*progress);
   Advance(5);
@@ -61,10 +61,10 @@ TEST_F(PurchaseAreasRegisterTest, TheLastOneToOpenCountsFromItsFirstTime) {
   EXPECT_EQ(last, &press);
 }
 
-TEST_F(PurchaseAreasRegisterTest, WhatIsBoughtIsForgotten) {
+TEST_F(PurchaseAreasRegisterTest, UnregisteringRemovesTheAreaEvenWithoutASavedTime) {
   auto& barn = Add("Barn");
   areas.RegisterActivatePurchasing(barn);
-  progress->TimeActivatePurchasingNotBoughtPurchaseArea.Clear();  // the next farm begins
+  progress->TimeActivatePurchasingNotBoughtPurchaseArea.Clear();  // as on moving to the next farm
   areas.UnregisterActivatePurchasing(barn);
   EXPECT_FALSE(areas.ActivatePurchasingPurchaseAreas().Contains("Barn"));
   EXPECT_EQ(LastOpened(), nullptr);

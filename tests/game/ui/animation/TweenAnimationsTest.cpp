@@ -31,7 +31,7 @@ class SmallMovementsTest : public TestApplication {
   std::vector<std::string> said;
 };
 
-TEST_F(SmallMovementsTest, ANewPunchEndsTheOldOneAndNobodyIsForgotten) {
+TEST_F(SmallMovementsTest, RestartedPunchCompletesTheOldOneAndRunsAllCallbacks) {
   auto& object =
       Show(R"({ "components": { "PunchScaleAnimationMono": { "punchScaleAnimation": { "duration": 1 } } } })");
   auto& punch = *object.Get<PunchScaleAnimationMono>();
@@ -45,7 +45,7 @@ TEST_F(SmallMovementsTest, ANewPunchEndsTheOldOneAndNobodyIsForgotten) {
   EXPECT_EQ(object.LocalScale(), glm::vec3(1)) << "two punches don't add up";
 }
 
-TEST_F(SmallMovementsTest, DriftingAwayGoesOnFromWhereTheLastDriftEnds) {
+TEST_F(SmallMovementsTest, RestartedFloatContinuesFromThePreviousEndPosition) {
   auto& object = Show(R"({ "components": { "FloatingAnimationMono": {
     "floatingAnimation": { "duration": 1, "speed": 10, "floatDirection": [0, 3, 0] } } } })");
   auto& drift = *object.Get<FloatingAnimationMono>();
@@ -57,7 +57,7 @@ TEST_F(SmallMovementsTest, DriftingAwayGoesOnFromWhereTheLastDriftEnds) {
   EXPECT_NEAR(object.Position().y, 20, 1e-3);
 }
 
-TEST_F(SmallMovementsTest, OneOfTwoTabsIsOpen) {
+TEST_F(SmallMovementsTest, ClickingTheOpenTabDoesNotSwitch) {
   auto& object = Show(R"({
     "components": { "TabsSwitcher": { "_openLeftButton": "Left", "_openRightButton": "Right" } },
     "children": { "Left": { "components": { "RectTransform": {}, "Button": {} } },
@@ -72,7 +72,7 @@ TEST_F(SmallMovementsTest, OneOfTwoTabsIsOpen) {
   EXPECT_THAT(said, ElementsAre("Left", "Right"));
 }
 
-TEST_F(SmallMovementsTest, ABubbleFillsUpAndIsEmptyWhenThatIsCancelled) {
+TEST_F(SmallMovementsTest, CancellingABubbleFillResetsTheBar) {
   auto& object =
       Show(R"({ "components": { "RectTransform": {}, "ProgressBar": {}, "BubbleSliderProgressBar": { "_slider": "." },
                                            "BaseBubbleView": { "_progressBar": "." } } })");
@@ -88,7 +88,7 @@ TEST_F(SmallMovementsTest, ABubbleFillsUpAndIsEmptyWhenThatIsCancelled) {
   EXPECT_TRUE(filling.IsDone());
 }
 
-TEST_F(SmallMovementsTest, ABubbleWithoutABarStillTakesItsTime) {
+TEST_F(SmallMovementsTest, BubbleWithoutABarStillWaitsTheFillTime) {
   auto& bubble = *Show(R"({ "components": { "BaseBubbleView": {} } })").Get<BaseBubbleView>();
   auto filling = bubble.FillStatusBubbleAsync(1, {});
   Advance(0.9);

@@ -22,7 +22,7 @@ using enum ConsumableCurrencyTypes;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-// Writes down what it is told: "+5 at 540", "-2 at 540" or, without a show, "=7".
+// Records its updates: "0 to 5 at 540" for UpdateValue, "=7" for UpdateValueImmediate.
 struct RecordingWidget : Object, ICurrencyWidget {
   explicit RecordingWidget(ConsumableCurrencyTypes currency, float size = 1) : currency(currency), size(size) {}
   ConsumableCurrencyTypes Type() const override { return currency; }
@@ -79,7 +79,7 @@ class CurrencyWidgetsTest : public EconomyTest {
   CurrencyWidgetsManager* manager = nullptr;
 };
 
-TEST_F(CurrencyWidgetsTest, ChangesOfOneMomentRestSideBySide) {
+TEST_F(CurrencyWidgetsTest, ChangesInOneFrameGetAdjacentCells) {
   RecordingWidget money(Money), coins(Coins, 2);
   manager->RegisterWidget(money);
   manager->RegisterWidget(coins);
@@ -91,7 +91,7 @@ TEST_F(CurrencyWidgetsTest, ChangesOfOneMomentRestSideBySide) {
   EXPECT_THAT(money.Heard(), ElementsAre("0 to 5 at 540"));
 
   Earn(1);
-  Earn(3, Crystals);  // has no counter, but its place
+  Earn(3, Crystals);  // has no widget but still takes a cell
   Earn(2, Coins);
   EXPECT_THAT(money.Heard(), IsEmpty()) << "not before a frame has passed";
   Advance(Frame);
@@ -101,7 +101,7 @@ TEST_F(CurrencyWidgetsTest, ChangesOfOneMomentRestSideBySide) {
   manager->UnregisterWidget(coins);
 }
 
-TEST_F(CurrencyWidgetsTest, TheNewestCounterMakesTheShow) {
+TEST_F(CurrencyWidgetsTest, OnlyTheLastRegisteredWidgetAnimates) {
   RecordingWidget screen(Money, 1), popup(Money, 2);
   EXPECT_FALSE(manager->TryGetMostRecentWidgetFlyTargetPos(Money));
   manager->RegisterWidget(screen);
@@ -120,7 +120,7 @@ TEST_F(CurrencyWidgetsTest, TheNewestCounterMakesTheShow) {
   EXPECT_THAT(problems, IsEmpty());
 }
 
-TEST_F(CurrencyWidgetsTest, NothingFliesWhileSomebodyElseShowsTheGain) {
+TEST_F(CurrencyWidgetsTest, GainsDoNotFlyWhileFlyModeIsDisabled) {
   RecordingWidget money(Money);
   manager->RegisterWidget(money);
   money.Heard();
@@ -167,7 +167,7 @@ class FlyCurrencyWidgetTest : public CurrencyWidgetsTest {
   bool mayFly = true;
 };
 
-TEST_F(FlyCurrencyWidgetTest, AGainCountsWhenItHasLanded) {
+TEST_F(FlyCurrencyWidgetTest, TextShowsTheCurrentBalanceAfterTheFlightLands) {
   mayFly = false;
   view->isBlending = true;
   Earn(1500);
@@ -181,14 +181,14 @@ TEST_F(FlyCurrencyWidgetTest, AGainCountsWhenItHasLanded) {
   EXPECT_EQ(flying.Get<Label>()->Text(), "+1.5K");
   EXPECT_EQ(Text(), "0");
 
-  Pay(1000);  // meanwhile
+  Pay(1000);  // during the flight
   Advance(5);
   EXPECT_FALSE(flying.IsActive());
   EXPECT_EQ(Text(), "500") << "the balance, not what it was when the number began to fly";
   EXPECT_EQ(module->Get<VibrationService>().Count(), 1);
 }
 
-TEST_F(FlyCurrencyWidgetTest, WithoutAFreeNumberTheCounterOnlyPunches) {
+TEST_F(FlyCurrencyWidgetTest, ExhaustedLabelPoolFallsBackToAPunch) {
   Earn(1);
   Advance(0.1);
   Earn(1);

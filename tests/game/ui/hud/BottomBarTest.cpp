@@ -12,7 +12,7 @@ namespace {
 
 using testing::HasSubstr;
 
-// A bar with the way to the map, which opens when 50 Money have been earned.
+// A bottom bar with a map button that unlocks after 50 Money have been earned.
 class BottomBarTest : public EconomyTest {
  protected:
   BottomBarTest() {
@@ -54,7 +54,7 @@ class BottomBarTest : public EconomyTest {
   Ref<SceneObject> object;
 };
 
-TEST_F(BottomBarTest, ALockedButtonOnlySaysSo) {
+TEST_F(BottomBarTest, ClickingALockedButtonOnlyShowsTheTooltip) {
   SceneObject& tooltip = *object->Find("Locked");
   Press();
   EXPECT_TRUE(tooltip.IsActive());
@@ -67,7 +67,7 @@ TEST_F(BottomBarTest, ALockedButtonOnlySaysSo) {
   EXPECT_FALSE(module->Get<GameplayToken>().IsFinished());
 }
 
-TEST_F(BottomBarTest, TheMapOpensDuringPlayAndLeadsThere) {
+TEST_F(BottomBarTest, MapButtonUnlocksOnItsConditionAndOpensTheMap) {
   auto& broken = module->Get<ActivitiesProfile>().HexBreakdownProfileData;
   broken.HexType = HexType::Stock;
   EXPECT_FALSE(HasDot()) << "nobody can go there yet";

@@ -33,7 +33,7 @@ class PlayerUpgradesTabTest : public EconomyTest {
     tab->Dispose();
     module->Close();
   }
-  // The rows of the shipped popup, without the purse that hangs beside them.
+  // The shipped popup's rows without its currency widget.
   PlayerUpgradesTab* Show() {
     Problems mistakes;
     auto made = Template::FromText(R"({
@@ -79,7 +79,7 @@ TEST_F(PlayerUpgradesTabTest, MoneyBuysLevelAfterLevelUntilTheLast) {
   EXPECT_FALSE(Buy("Speed").Owner().IsActive());
 }
 
-TEST_F(PlayerUpgradesTabTest, WhatCostsNothingIsFree) {
+TEST_F(PlayerUpgradesTabTest, ZeroPriceShowsFreeAndCanBeBought) {
   EXPECT_EQ(Text("Capacity/Buttons/Money/Text"), "Free");
   Buy("Capacity").Click();
   EXPECT_EQ(bought.ProductsCapacityProgress, 1);

@@ -36,7 +36,7 @@ class SettingsPopupTest : public PanelStage {
   CommonProfile& Profile() { return container->Get<CommonProfile>(); }
 };
 
-TEST_F(SettingsPopupTest, SwitchesFollowWhatIsSavedAndEachPressCountsOnce) {
+TEST_F(SettingsPopupTest, SwitchesStartFromTheProfileAndToggleOncePerClick) {
   Profile().Music = AudioState::TemporaryMuted;
   for (int round = 0; round < 2; ++round) {
     SceneObject& content = Open();
@@ -52,7 +52,7 @@ TEST_F(SettingsPopupTest, SwitchesFollowWhatIsSavedAndEachPressCountsOnce) {
   }
 }
 
-TEST_F(SettingsPopupTest, SaysWhatSupportAsksForAndOpensOnlyPages) {
+TEST_F(SettingsPopupTest, ShowsVersionAndUserIdAndOpensOnlyWebLinks) {
   Profile().UserId = "<b>7";
   container->Get<SocialConfig>().TermsOfUseLink = "https://example.com/terms";
   container->Get<SocialConfig>().PrivacyPolicyLink = "file:///etc/passwd";
