@@ -1,6 +1,6 @@
-# A layer of the house: one library for one folder, with a precompiled header of its own (PCH.h in that folder).
 set(WARNINGS -Wall -Wextra -Wno-missing-field-initializers -Wno-unused-parameter -Wno-deprecated-declarations)
 
+# One static library for one top-level folder, with the folder's PCH.h as its precompiled header.
 function(layer name)
   cmake_parse_arguments(LAYER "" "" "USES" ${ARGN})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/${name}/*.cpp)
@@ -11,21 +11,27 @@ function(layer name)
   target_precompile_headers(${name} PRIVATE <${name}/PCH.h>)
 endfunction()
 
-# The tests of a layer lie in tests/<layer>/, in the folders of the code they test.
+# The program <name>_tests, from tests/<name>/. Unit tests are compiled without optimization, which takes longer than
+# running them. WHOLE_GAMES keeps the optimization and makes each test a CTest entry, so that they run in parallel.
 function(tests name layer)
+  cmake_parse_arguments(TESTS "WHOLE_GAMES" "" "" ${ARGN})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tests/${name}/*.cpp)
-  if(NOT sources)
-    return()
-  endif()
   find_package(GTest REQUIRED)
   add_executable(${name}_tests ${sources})
   target_link_libraries(${name}_tests PRIVATE ${layer} GTest::gmock GTest::gtest_main)
   target_compile_options(${name}_tests PRIVATE ${WARNINGS})
-  target_precompile_headers(${name}_tests PRIVATE <tests/PCH.h>)
-  add_test(NAME ${name} COMMAND ${name}_tests WORKING_DIRECTORY ${PROJECT_SOURCE_DIR})
+  target_precompile_headers(${name}_tests PRIVATE <tests/PCH.h> <${layer}/PCH.h>)
+  if(TESTS_WHOLE_GAMES)
+    include(GoogleTest)
+    gtest_discover_tests(${name}_tests TEST_PREFIX ${name}. WORKING_DIRECTORY ${PROJECT_SOURCE_DIR}
+                         DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 600)
+  else()
+    target_compile_options(${name}_tests PRIVATE -O0)
+    add_test(NAME ${name} COMMAND ${name}_tests WORKING_DIRECTORY ${PROJECT_SOURCE_DIR})
+  endif()
 endfunction()
 
-# What speed we promise. The farm that is measured has a player, who comes from the tests.
+# The program behind ./bench. It plays the levels it measures with the test players of tests/play.
 function(benchmark)
   file(GLOB sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/benchmarks/*.cpp)
   add_executable(quillmoor_bench ${sources} tests/play/Farmer.cpp tests/play/FarmView.cpp)

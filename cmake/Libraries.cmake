@@ -1,4 +1,4 @@
-# Everything that stands on other people's shoulders. scripts/install names the packages.
+# Third-party libraries. scripts/install names their packages.
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 pkg_check_modules(SDL2 REQUIRED IMPORTED_TARGET sdl2)

@@ -15,7 +15,7 @@ struct Cancelled {};
 class CancelState : public Object {
  public:
   void Cancel();
-  bool Cancelled = false;
+  bool IsCancelled = false;
   ListLink<AtToken> Waits;
   ListLink<AtToken> Callbacks;
 };
@@ -27,7 +27,7 @@ class CancellationToken {
   CancellationToken(std::nullptr_t) {}
   explicit CancellationToken(Ref<CancelState> state) : _state(std::move(state)) {}
 
-  bool IsCancelled() const { return _state && _state->Cancelled; }
+  bool IsCancelled() const { return _state && _state->IsCancelled; }
   void ThrowIfCancelled() const {
     if (IsCancelled()) throw Cancelled{};
   }
@@ -65,7 +65,7 @@ class CancellationSource {
 
   CancellationToken Token() const { return CancellationToken(_state); }
   operator CancellationToken() const { return Token(); }
-  bool IsCancelled() const { return _state->Cancelled; }
+  bool IsCancelled() const { return _state->IsCancelled; }
   void Cancel() { Ref<CancelState>(_state)->Cancel(); }
   // Cancels the current token and returns a new one.
   CancellationToken Renew();

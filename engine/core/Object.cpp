@@ -15,7 +15,7 @@ Object::Object() : _scope(TaskScope::Current()) { ++objectCount; }
 
 Object::~Object() {
   MarkGone();
-  if (_weakFlag && --_weakFlag->references == 0) delete _weakFlag;
+  if (_weakFlag && --_weakFlag->References == 0) delete _weakFlag;
   --objectCount;
   if (_references != Dying && _references != 1) {
     std::fputs("A task that was started in a destructor outlives its object.\n", stderr);
@@ -33,13 +33,13 @@ void Object::Release() const {
 
 void Object::MarkGone() {
   _gone = true;
-  if (_weakFlag) _weakFlag->alive = false;
+  if (_weakFlag) _weakFlag->Alive = false;
 }
 
 WeakFlag* Object::GetWeakFlag() const {
   if (!_weakFlag) {
     _weakFlag = new WeakFlag;
-    _weakFlag->alive = !_gone;
+    _weakFlag->Alive = !_gone;
   }
   return _weakFlag;
 }

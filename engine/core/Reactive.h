@@ -79,7 +79,7 @@ class Listeners {
     int Walks = 0;  // depth of Notify calls; while it is not 0, removal only sets isGone
     bool IsDisposed = false;
     void Sweep() {
-      if (Walks == 0) std::erase_if(All, [](auto& listener) { return listener->isGone; });
+      if (Walks == 0) std::erase_if(All, [](auto& listener) { return listener->IsGone; });
     }
   };
 
@@ -92,10 +92,10 @@ class Listeners {
     if (_isDisposed) return {};
     if (!_state) _state = New<State>();
     auto listener = New<Listener>();
-    listener->action = std::move(action);
-    _state->all.push_back(listener);
+    listener->Action = std::move(action);
+    _state->All.push_back(listener);
     return Subscription([state = _state, listener] {
-      listener->isGone = true;
+      listener->IsGone = true;
       state->Sweep();
     });
   }
@@ -103,22 +103,22 @@ class Listeners {
   // Stops as soon as `goOn` returns false. Property uses that to drop a value that a nested Set has superseded.
   template <class GoOn>
   void Notify(const T& value, GoOn goOn) const {
-    if (!_state || _state->all.empty()) return;
+    if (!_state || _state->All.empty()) return;
     Ref<State> state = _state;  // a subscriber may destroy the source
-    const std::size_t count = state->all.size();
+    const std::size_t count = state->All.size();
     struct Walk {
-      State& State;
-      explicit Walk(State& s) : State(s) { ++State.Walks; }
+      State& Walked;
+      explicit Walk(State& s) : Walked(s) { ++Walked.Walks; }
       ~Walk() {
-        --State.Walks;
-        State.Sweep();
+        --Walked.Walks;
+        Walked.Sweep();
       }
     } walk(*state);
-    for (std::size_t i = 0; i < count && !state->isDisposed && goOn(); ++i) {
-      Ref<Listener> listener = state->all[i];
-      if (listener->isGone) continue;
+    for (std::size_t i = 0; i < count && !state->IsDisposed && goOn(); ++i) {
+      Ref<Listener> listener = state->All[i];
+      if (listener->IsGone) continue;
       TaskScope::Enter enter(listener->GetScope());  // the scope in which it subscribed
-      listener->action(value);
+      listener->Action(value);
     }
   }
   void Notify(const T& value) const {
@@ -127,10 +127,10 @@ class Listeners {
 
   void Dispose() {
     _isDisposed = true;
-    if (_state) _state->isDisposed = true;
+    if (_state) _state->IsDisposed = true;
   }
   bool IsDisposed() const { return _isDisposed; }
-  bool HasAny() const { return _state && !_state->all.empty(); }
+  bool HasAny() const { return _state && !_state->All.empty(); }
 
  private:
   mutable Ref<State> _state;
@@ -510,21 +510,21 @@ Stream<std::pair<T, U>> Stream<T>::CombineLatest(Stream<U> other) const {
       if (now.First && now.Second) next({*now.First, *now.Second});
     };
     std::weak_ptr<Both> weak = both;
-    both->a = a([weak, tell](const T& value) {
+    both->A = a([weak, tell](const T& value) {
       if (auto now = weak.lock()) {
-        now->first = value;
+        now->First = value;
         tell(*now);
       }
     });
-    both->b = b([weak, tell](const U& value) {
+    both->B = b([weak, tell](const U& value) {
       if (auto now = weak.lock()) {
-        now->second = value;
+        now->Second = value;
         tell(*now);
       }
     });
     return Subscription([both] {
-      both->a.Dispose();
-      both->b.Dispose();
+      both->A.Dispose();
+      both->B.Dispose();
     });
   });
 }
@@ -555,19 +555,19 @@ Stream<T> Stream<T>::SampleFrame() const {
       Subscription Source, Waiting;
     };
     auto state = std::make_shared<State>();
-    state->source = source([weak = std::weak_ptr(state), next](const T& value) {
+    state->Source = source([weak = std::weak_ptr(state), next](const T& value) {
       auto now = weak.lock();
       if (!now) return;
-      const bool isWaiting = now->newest.has_value();
-      now->newest = value;
+      const bool isWaiting = now->Newest.has_value();
+      now->Newest = value;
       if (isWaiting) return;
-      now->waiting = Detail::AtEndOfUpdate([weak, next] {
-        if (auto then = weak.lock()) next(*std::exchange(then->newest, std::nullopt));
+      now->Waiting = Detail::AtEndOfUpdate([weak, next] {
+        if (auto then = weak.lock()) next(*std::exchange(then->Newest, std::nullopt));
       });
     });
     return Subscription([state] {
-      state->source.Dispose();
-      state->waiting.Dispose();
+      state->Source.Dispose();
+      state->Waiting.Dispose();
     });
   }};
 }
@@ -594,12 +594,12 @@ Stream<T> Stream<T>::Delay(double seconds) const {
       Subscriptions Waiting;
     };
     auto state = std::make_shared<State>();
-    state->source = source([weak = std::weak_ptr(state), seconds, next](const T& value) {
-      if (auto now = weak.lock()) now->waiting += Detail::After(seconds, [next, value] { next(value); });
+    state->Source = source([weak = std::weak_ptr(state), seconds, next](const T& value) {
+      if (auto now = weak.lock()) now->Waiting += Detail::After(seconds, [next, value] { next(value); });
     });
     return Subscription([state] {
-      state->source.Dispose();
-      state->waiting.Clear();
+      state->Source.Dispose();
+      state->Waiting.Clear();
     });
   }};
 }

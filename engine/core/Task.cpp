@@ -123,10 +123,10 @@ void Wait::Suspend(TaskFrame& task, const CancellationToken& token, TaskFrame* a
   // The scope cancels only the innermost of its tasks; the outer ones unwind through the exception, in order.
   if (scope && (!awaited || awaited->Scope.Get() != scope)) scope->Add(*this);
   if (auto* state = token.State()) {
-    if (state->cancelled)
+    if (state->IsCancelled)
       CancelAtNextUpdate();
     else
-      state->waits.Append(*this);
+      state->Waits.Append(*this);
   }
   if (task._isCancelled) task.Cancel();
   task.LeaveScope();
@@ -155,11 +155,11 @@ void Wait::CancelAtNextUpdate() {
 }
 
 void CancelState::Cancel() {
-  if (cancelled) return;
-  cancelled = true;
-  while (!waits.IsEmpty()) static_cast<Wait*>(waits.First())->CancelAtNextUpdate();
+  if (IsCancelled) return;
+  IsCancelled = true;
+  while (!Waits.IsEmpty()) static_cast<Wait*>(Waits.First())->CancelAtNextUpdate();
   ListLink<AtToken> now;
-  now.TakeAll(callbacks);
+  now.TakeAll(Callbacks);
   while (!now.IsEmpty()) {
     auto* callback = static_cast<CancellationCallback*>(now.First());
     callback->Unlink();
@@ -172,7 +172,7 @@ void CancellationCallback::Set(const CancellationToken& token, std::function<voi
   if (token.IsCancelled()) return action();
   if (!token.State()) return;
   _action = std::move(action);
-  token.State()->callbacks.Append(*this);
+  token.State()->Callbacks.Append(*this);
 }
 
 CancellationSource::CancellationSource(const CancellationToken& a, const CancellationToken& b) : _parents{a, b} {

@@ -13,9 +13,9 @@
 // Task<T> is an eagerly started C++20 coroutine that runs on the frame loop. Rules:
 //  1. A task starts inside the call and runs to its first suspension. Awaiting a finished task does not suspend.
 //  2. A task has an owner, which it keeps in memory: it is a member of an Object, or a free function whose first parameter
-//     is a Ref<> (or another Task, whose owner it shares). Anything else, lambdas included, does not compile.
+//     is a Ref<> (or a Task, whose owner it shares, or InCallerScope). Anything else, lambdas included, does not compile.
 //  3. Parameters are values. References, string_view and span do not compile. A raw pointer is allowed only for an object
-//     that outlives the task's scope, such as a service or a configuration record.
+//     that outlives the task, such as a service or a configuration record.
 //  4. A task runs in its owner's TaskScope from its first statement to its last. Closing the scope cancels the task.
 //  5. Cancellation throws Cancelled from the co_await, at the next update, and unwinds the task; clean up with destructors.
 //     A task that returns normally when it is cancelled says so in its comment.
@@ -30,6 +30,9 @@ namespace Engine {
 struct AtSource;
 template <class T = void>
 class Task;
+
+// First parameter of a utility coroutine that has no owner and runs in the scope of its caller.
+struct InCallerScope {};
 
 class Wait;
 
@@ -113,6 +116,8 @@ constexpr bool IsOwner<T&> = [] {
   else
     return false;  // a lambda's own type is incomplete here
 }();
+template <>
+inline constexpr bool IsOwner<InCallerScope> = true;
 template <class T>
 constexpr bool IsOwner<Ref<T>> = true;
 template <class T>
@@ -155,6 +160,7 @@ struct PromiseBase : TaskFrame {
   Final final_suspend() noexcept { return {}; }
 
  private:
+  static const Object* OwnerOf(InCallerScope) { return nullptr; }
   static const Object* OwnerOf(const Object& object) { return &object; }
   template <class T>
   static const Object* OwnerOf(const Ref<T>& object) {
@@ -179,13 +185,13 @@ struct PromiseBase : TaskFrame {
 template <class T>
 struct Promise : PromiseBase {
   using PromiseBase::PromiseBase;
-  std::optional<T> value;
+  std::optional<T> Result;
   Task<T> get_return_object();
   template <class U>
   void return_value(U&& result) {
-    value.emplace(std::forward<U>(result));
+    Result.emplace(std::forward<U>(result));
   }
-  T Take() { return std::move(*value); }
+  T Take() { return std::move(*Result); }
 };
 
 template <>
@@ -279,42 +285,42 @@ struct Unit {
 template <class T = Unit>
 class Completion {
   struct State : Object {
-    std::optional<T> value;
-    bool cancelled = false;
-    ListLink<AtSource> waits;
+    std::optional<T> Value;
+    bool IsCancelled = false;
+    ListLink<AtSource> Waits;
   };
 
  public:
-  bool IsSet() const { return _state->value.has_value(); }
-  bool IsCompleted() const { return IsSet() || _state->cancelled; }
-  const T& Value() const { return *_state->value; }
+  bool IsSet() const { return _state->Value.has_value(); }
+  bool IsCompleted() const { return IsSet() || _state->IsCancelled; }
+  const T& Value() const { return *_state->Value; }
 
   bool TrySet(T value = {}) {
     if (IsCompleted()) return false;
-    _state->value = std::move(value);
+    _state->Value = std::move(value);
     ResumeAll();
     return true;
   }
   // Present and future waiters get Cancelled.
   bool TryCancel() {
     if (IsCompleted()) return false;
-    _state->cancelled = true;
+    _state->IsCancelled = true;
     ResumeAll();
     return true;
   }
 
   struct Awaiter : Wait {
     Awaiter(Ref<State> state, CancellationToken token) : _state(std::move(state)), _token(std::move(token)) {}
-    bool await_ready() const { return _state->value.has_value() || _state->cancelled; }
+    bool await_ready() const { return _state->Value.has_value() || _state->IsCancelled; }
     template <class Promise>
     void await_suspend(std::coroutine_handle<Promise> handle) {
-      _state->waits.Append(*this);
+      _state->Waits.Append(*this);
       Suspend(handle.promise(), _token);
     }
     T await_resume() const {
       ThrowIfCancelled();
-      if (_state->cancelled) throw Cancelled{};
-      return *_state->value;
+      if (_state->IsCancelled) throw Cancelled{};
+      return *_state->Value;
     }
 
    private:
@@ -328,7 +334,7 @@ class Completion {
   void ResumeAll() {
     Ref<State> keep = _state;
     ListLink<AtSource> now;
-    now.TakeAll(keep->waits);
+    now.TakeAll(keep->Waits);
     while (!now.IsEmpty()) static_cast<Wait*>(now.First())->Continue();
   }
   Ref<State> _state = New<State>();

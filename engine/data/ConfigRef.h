@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/core/OrderedMap.h"
 #include "engine/data/Assets.h"
-#include "game/Game.h"
+#include "engine/data/Fields.h"
 
-namespace Tidewell {
+namespace Engine {
 
 // Every address that a ConfigRef has been parsed from, with its record type. Used by the data check.
 inline OrderedMap<std::string, const DataType*>& NamedConfigs() {
@@ -42,7 +42,7 @@ class ConfigRef {
   mutable const T* _config = nullptr;
 };
 
-}  // namespace Tidewell
+}  // namespace Engine
 
 template <class T>
-inline constexpr const char* Engine::WrittenName<Tidewell::ConfigRef<T>> = "configuration file that exists";
+inline constexpr const char* Engine::WrittenName<Engine::ConfigRef<T>> = "configuration file that exists";

@@ -6,10 +6,10 @@ namespace Engine {
 
 const Field* DataType::FindField(std::string_view fieldName) const {
   for (const Field& field : Fields) {
-    if (field.Name == fieldName) return &field;
+    if (field.Key == fieldName) return &field;
   }
   for (const Field& field : Fields) {
-    if (EqualsIgnoringCase(field.Name, fieldName)) return &field;
+    if (EqualsIgnoringCase(field.Key, fieldName)) return &field;
   }
   for (const Field& field : Fields) {
     if (!fieldName.empty() && field.FormerName == fieldName) return &field;

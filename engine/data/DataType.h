@@ -39,19 +39,19 @@ enum class DataKind : std::uint8_t {
 
 // Reflection data of one member. The setters are chained after FIELD(...).
 struct Field {
-  std::string Name;
+  std::string Key;
   DataTypeOf Type;
   std::size_t Offset;
   double Lowest = -std::numeric_limits<double>::infinity();
   double Highest = std::numeric_limits<double>::infinity();
-  const char* Tip = "";
+  const char* TipText = "";
   const char* FormerName = "";
   bool IsModel = false;
-  bool Required = false;
+  bool IsRequired = false;
 
   // Sets the key in files, where it differs from the member's name.
   Field& Name(std::string other) {
-    Name = std::move(other);
+    Key = std::move(other);
     return *this;
   }
   // Sets a key of older files that is still accepted.
@@ -71,12 +71,12 @@ struct Field {
     return *this;
   }
   Field& Tip(const char* text) {
-    Tip = text;
+    TipText = text;
     return *this;
   }
   // Omitting the field in authored data is an error.
   Field& Required() {
-    Required = true;
+    IsRequired = true;
     return *this;
   }
 

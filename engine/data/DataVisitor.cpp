@@ -26,7 +26,7 @@ void VisitData(const DataType& type, void* value, const DataVisit& visit, const 
       return;
     case DataKind::Record:
       for (const Field& field : type.Fields) {
-        VisitData(field.Type(), field.In(value), visit, {&place, field.Name});
+        VisitData(field.Type(), field.In(value), visit, {&place, field.Key});
       }
       return;
     default: return;

@@ -117,7 +117,7 @@ template <class Kind>
 void KindList<B>::Add() {
   static_assert(HasFields<Kind>, "Each kind has a field list of its own: FIELDS(Kind)");
   for (const Entry& entry : _entries) {
-    if (*entry.type == typeid(Kind)) return;
+    if (*entry.Type == typeid(Kind)) return;
   }
   _entries.push_back({Kind::TypeName, &typeid(Kind), &Fields::Of<Kind>,
                       []() -> std::unique_ptr<B> { return std::make_unique<Kind>(); }});

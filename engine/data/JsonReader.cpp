@@ -281,13 +281,13 @@ class JsonReader {
         continue;
       }
       _field = field;
-      Read(member, field->Type(), field->In(into), {&place, field->Name});
+      Read(member, field->Type(), field->In(into), {&place, field->Key});
     }
     _field = outerField;
 
     if (_mode != JsonMode::Fill) {
       for (const Field& field : type.Fields) {
-        if (field.Required && !IsGiven(from, field)) Report(from, {&place, field.Name}, "must be given");
+        if (field.IsRequired && !IsGiven(from, field)) Report(from, {&place, field.Key}, "must be given");
       }
     }
     Finish(from, type, into, place);
@@ -334,7 +334,7 @@ class JsonReader {
 
   static bool IsGiven(const JsonValue& from, const Field& field) {
     return std::any_of(from.Items().begin(), from.Items().end(), [&](const JsonValue& member) {
-      return !member.IsNull() && EqualsIgnoringCase(member.Key(), field.Name);
+      return !member.IsNull() && EqualsIgnoringCase(member.Key(), field.Key);
     });
   }
 

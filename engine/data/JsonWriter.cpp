@@ -65,7 +65,7 @@ class JsonWriter {
       _print.Text(type.Name);
     }
     for (const Field& field : type.Fields) {
-      _print.Key(field.Name);
+      _print.Key(field.Key);
       Write(field.Type(), field.In(from));
     }
     _print.Close('}');

@@ -96,7 +96,7 @@ void EventSystem::Process(const Touch& touch) {
   if (!_isEnabled) return;
   Ref<EventSystem> keep(this);
   auto pointer =
-      std::find_if(_pointers.begin(), _pointers.end(), [&](auto& one) { return one.event.touch == touch.Id; });
+      std::find_if(_pointers.begin(), _pointers.end(), [&](auto& one) { return one.Event.Touch == touch.Id; });
   if (touch.Phase == TouchPhase::Began) {
     if (pointer != _pointers.end()) {
       Pointer lost = *pointer;

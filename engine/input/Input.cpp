@@ -50,7 +50,7 @@ void Input::BeginFrame() {
   auto& now = Now();
   std::erase_if(now.Touches, IsOver);
   for (const Touch& touch : std::exchange(now.Fed, {})) {
-    auto held = std::find_if(now.Touches.begin(), now.Touches.end(), [&](auto& one) { return one.id == touch.Id; });
+    auto held = std::find_if(now.Touches.begin(), now.Touches.end(), [&](auto& one) { return one.Id == touch.Id; });
     if (touch.Phase == TouchPhase::Began) {
       if (held == now.Touches.end())
         now.Touches.push_back(touch);

@@ -4,7 +4,7 @@ namespace Engine {
 
 Sequence::Sequence(const Object& owner) : Tween(Start(New<SequenceRun>(owner), 0)) {}
 
-Sequence& Sequence::Append(const Tween& tween) { return Insert(Run().Settings.Length, tween); }
+Sequence& Sequence::Append(const Tween& tween) { return Insert(Run().Options.Length, tween); }
 Sequence& Sequence::Join(const Tween& tween) { return Insert(Run().LastStart(), tween); }
 
 Sequence& Sequence::Insert(float time, const Tween& tween) {
@@ -13,12 +13,12 @@ Sequence& Sequence::Insert(float time, const Tween& tween) {
 }
 
 Sequence& Sequence::AppendInterval(float seconds) {
-  Run().Settings.Length += seconds;
+  Run().Options.Length += seconds;
   return *this;
 }
 
 Sequence& Sequence::AppendCallback(std::function<void()> callback) {
-  return InsertCallback(Run().Settings.Length, std::move(callback));
+  return InsertCallback(Run().Options.Length, std::move(callback));
 }
 
 Sequence& Sequence::InsertCallback(float time, std::function<void()> callback) {

@@ -7,7 +7,7 @@
 namespace Engine {
 
 Tween Tween::Start(Ref<TweenRun> run, float seconds) {
-  run->Settings.Length = std::max(0.f, seconds);
+  run->Options.Length = std::max(0.f, seconds);
   Tweens::Start(run);
   return Tween(std::move(run));
 }
@@ -151,23 +151,23 @@ Tween& Tween::StartFrom(glm::vec4 value) {
   return *this;
 }
 Tween& Tween::SetEase(EaseFunction ease) {
-  if (_run) _run->Settings.Ease = std::move(ease);
+  if (_run) _run->Options.Ease = std::move(ease);
   return *this;
 }
 Tween& Tween::SetDelay(float seconds) {
-  if (_run) _run->Settings.Delay = std::max(0.f, seconds);
+  if (_run) _run->Options.Delay = std::max(0.f, seconds);
   return *this;
 }
 Tween& Tween::SetLoops(int turns) {
-  if (_run) _run->Settings.Turns = turns;
+  if (_run) _run->Options.Turns = turns;
   return *this;
 }
 Tween& Tween::SetYoyo(int turns) {
-  if (_run) _run->Settings.IsThereAndBack = true;
+  if (_run) _run->Options.IsThereAndBack = true;
   return SetLoops(turns);
 }
 Tween& Tween::SetUnscaled(bool isUnscaled) {
-  if (_run) _run->Settings.IsUnscaled = isUnscaled;
+  if (_run) _run->Options.IsUnscaled = isUnscaled;
   return *this;
 }
 Tween& Tween::LiveWith(const Object& owner) {
@@ -175,15 +175,15 @@ Tween& Tween::LiveWith(const Object& owner) {
   return *this;
 }
 Tween& Tween::OnStart(std::function<void()> callback) {
-  if (_run) _run->Settings.OnStart = std::move(callback);
+  if (_run) _run->Options.OnStart = std::move(callback);
   return *this;
 }
 Tween& Tween::OnUpdate(std::function<void()> callback) {
-  if (_run) _run->Settings.OnUpdate = std::move(callback);
+  if (_run) _run->Options.OnUpdate = std::move(callback);
   return *this;
 }
 Tween& Tween::OnComplete(std::function<void()> callback) {
-  if (_run) _run->Settings.OnComplete = std::move(callback);
+  if (_run) _run->Options.OnComplete = std::move(callback);
   return *this;
 }
 

@@ -21,7 +21,7 @@ void TweenRun::Play(bool withDelay) {
   if (_interference != mine) return;
   _turn = 0;
   _place = -Outside;
-  _time = withDelay ? 0 : Settings.Delay;
+  _time = withDelay ? 0 : Options.Delay;
   _hasBegun = false;
   _isPlaying = true;
   _firstFrame = Time::Frame();
@@ -32,12 +32,12 @@ void TweenRun::Advance() {
   if (HasLostTarget()) return Kill();
   // In the frame of its creation, the frame's delta is time that passed before the tween existed.
   const bool isNew = _firstFrame == Time::Frame();
-  const float seconds = isNew ? 0 : Settings.IsUnscaled ? Time::UnscaledDelta() : Time::Delta();
+  const float seconds = isNew ? 0 : Options.IsUnscaled ? Time::UnscaledDelta() : Time::Delta();
   if (GoTo(_time + seconds, true)) Finish(true);
 }
 
 float TweenRun::PlaceInTurn(int turn, float part) const {
-  return Settings.IsThereAndBack && turn % 2 == 1 ? Settings.Length - part : part;
+  return Options.IsThereAndBack && turn % 2 == 1 ? Options.Length - part : part;
 }
 
 void TweenRun::PassTo(float place, bool withCallbacks) { Pass(std::exchange(_place, place), place, withCallbacks); }
@@ -46,11 +46,11 @@ bool TweenRun::GoTo(double time, bool withCallbacks) {
   if (!_isPlaying || HasLostTarget()) return false;
   constexpr float ShortestTurn = 1e-4f;
   const int mine = _interference;
-  const double end = Settings.Turns == Endless && !_isPart ? INFINITY : TotalLength();
+  const double end = Options.Turns == Endless && !_isPart ? INFINITY : TotalLength();
   const bool reachesEnd = time >= end && (_time < end || !_hasBegun);
   _time = std::clamp(time, -double(Outside), end);
 
-  const double played = _time - Settings.Delay;
+  const double played = _time - Options.Delay;
   if (played < 0) {
     if (_hasBegun) {
       // A sequence has rewound this part to before its start.
@@ -63,25 +63,25 @@ bool TweenRun::GoTo(double time, bool withCallbacks) {
   if (!_hasBegun) {
     _hasBegun = true;
     Begin();
-    if (withCallbacks && Settings.OnStart) Settings.OnStart();
+    if (withCallbacks && Options.OnStart) Options.OnStart();
   }
 
   int turn = 0;
-  float part = Settings.Length;
-  if (Settings.Length >= ShortestTurn) {
-    turn = int(played / Settings.Length);
-    part = float(played - double(turn) * Settings.Length);
-    if (_time >= end) turn = std::max(1, Settings.Turns) - 1, part = Settings.Length;
+  float part = Options.Length;
+  if (Options.Length >= ShortestTurn) {
+    turn = int(played / Options.Length);
+    part = float(played - double(turn) * Options.Length);
+    if (_time >= end) turn = std::max(1, Options.Turns) - 1, part = Options.Length;
   }
   while (_turn != turn && _interference == mine) {
     const bool isForward = turn > _turn;
-    PassTo(PlaceInTurn(_turn, isForward ? Settings.Length : 0), withCallbacks);
+    PassTo(PlaceInTurn(_turn, isForward ? Options.Length : 0), withCallbacks);
     if (_interference != mine) return false;
     _turn += isForward ? 1 : -1;
-    if (!Settings.IsThereAndBack) PassTo(isForward ? -Outside : Settings.Length + Outside, false);
+    if (!Options.IsThereAndBack) PassTo(isForward ? -Outside : Options.Length + Outside, false);
   }
   if (_interference == mine) PassTo(PlaceInTurn(turn, part), withCallbacks);
-  if (_interference == mine && withCallbacks && Settings.OnUpdate) Settings.OnUpdate();
+  if (_interference == mine && withCallbacks && Options.OnUpdate) Options.OnUpdate();
   return reachesEnd && _interference == mine;
 }
 
@@ -92,7 +92,7 @@ void TweenRun::Finish(bool withCallback) {
   ++_interference;
   ListLink<AtSource> waits;  // waits that onComplete adds belong to the next run
   waits.TakeAll(_waits);
-  if (withCallback && Settings.OnComplete) Settings.OnComplete();
+  if (withCallback && Options.OnComplete) Options.OnComplete();
   while (!waits.IsEmpty()) static_cast<Wait*>(waits.First())->Continue();
 }
 
@@ -100,10 +100,10 @@ void TweenRun::Complete(bool withInnerCallbacks) {
   if (!IsPlaying()) return;
   Ref<TweenRun> keep(this);
   const int mine = _interference;
-  if (Settings.Turns != Endless) {
+  if (Options.Turns != Endless) {
     GoTo(TotalLength(), withInnerCallbacks);
   } else if (_hasBegun) {
-    PassTo(PlaceInTurn(_turn, Settings.Length), withInnerCallbacks);  // endless: finish the current loop
+    PassTo(PlaceInTurn(_turn, Options.Length), withInnerCallbacks);  // endless: finish the current loop
   }
   if (_interference == mine) Finish(true);
 }
@@ -131,8 +131,8 @@ void ValueRun::Begin() {
 }
 
 void ValueRun::Pass(float, float to, bool) {
-  const float share = Settings.Length > 0 ? std::clamp(to / Settings.Length, 0.f, 1.f) : to < 0 ? 0.f : 1.f;
-  _set(_from + (_to - _from) * Settings.Ease(share));
+  const float share = Options.Length > 0 ? std::clamp(to / Options.Length, 0.f, 1.f) : to < 0 ? 0.f : 1.f;
+  _set(_from + (_to - _from) * Options.Ease(share));
 }
 
 // ---- sequences
@@ -140,7 +140,7 @@ void ValueRun::Pass(float, float to, bool) {
 void SequenceRun::Add(Part part) {
   _lastStart = part.Start;
   const float end = part.Start + (part.Run ? float(part.Run->TotalLength()) : 0);
-  Settings.Length = std::max(Settings.Length, end);
+  Options.Length = std::max(Options.Length, end);
   auto place = std::upper_bound(_parts.begin(), _parts.end(), part.Start,
                                 [](float start, const Part& other) { return start < other.Start; });
   _parts.insert(place, std::move(part));

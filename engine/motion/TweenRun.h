@@ -25,7 +25,7 @@ class TweenRun : public Object {
     bool IsUnscaled = false;
     Callback OnStart, OnUpdate, OnComplete;
   };
-  Settings Settings;
+  Settings Options;
 
   explicit TweenRun(const Object& target) : _target(&target) {}
 
@@ -36,9 +36,9 @@ class TweenRun : public Object {
 
   bool IsPlaying() const { return _isPlaying && !HasLostTarget(); }
   bool IsPart() const { return _isPart; }
-  double Elapsed() const { return std::max(0.0, _time - Settings.Delay); }
+  double Elapsed() const { return std::max(0.0, _time - Options.Delay); }
   // The delay plus all loops, in seconds. An endless run counts as one loop, which is what a sequence plays of it.
-  double TotalLength() const { return Settings.Delay + double(Settings.Length) * std::max(1, Settings.Turns); }
+  double TotalLength() const { return Options.Delay + double(Options.Length) * std::max(1, Options.Turns); }
 
   void Play(bool withDelay = true);  // from the beginning
   void Advance();                    // by the frame's delta time

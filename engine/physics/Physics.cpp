@@ -25,12 +25,12 @@ ColliderGrid::Box BoxAround(const Footprint& footprint) {
 // Holds strong references, because a trigger callback may destroy either object.
 struct Physics::Report {
   explicit Report(const Contact& contact)
-      : Contact(contact),
+      : Pair(contact),
         Visitor(contact.Visitor),
         Trigger(contact.Trigger),
         VisitorOwner(&Visitor->Owner()),
         TriggerOwner(&Trigger->Owner()) {}
-  Contact Contact;
+  Contact Pair;
   Ref<Collider> Visitor, Trigger;
   Ref<SceneObject> VisitorOwner, TriggerOwner;
 };
@@ -121,10 +121,10 @@ void Physics::Contacts() {
       ++before, ++now;
   }
   for (auto& report : ended)
-    if (std::erase(_contacts, report.Contact)) Tell(report, false);
+    if (std::erase(_contacts, report.Pair)) Tell(report, false);
   for (auto& report : begun) {
     if (!report.Visitor->IsActiveAndEnabled() || !report.Trigger->IsActiveAndEnabled()) continue;
-    Insert(_contacts, report.Contact, IsBefore);
+    Insert(_contacts, report.Pair, IsBefore);
     Tell(report, true);
   }
 }
@@ -136,7 +136,7 @@ void Physics::Tell(const Report& report, bool isInside) {
     const auto components = owner->Components();
     for (auto& component : components) {
       // An earlier TriggerEntered may have ended the contact; don't report the entry after its exit.
-      if (isInside && !IsThere(report.Contact)) return;
+      if (isInside && !IsThere(report.Pair)) return;
       if (!component->IsAlive()) continue;
       CallBack(*component, [isInside, other = other](Component& told) {
         isInside ? told.TriggerEntered(*other) : told.TriggerExited(*other);

@@ -57,7 +57,7 @@ std::map<std::string, const ComponentType*, std::less<>>& KnownComponents() {
 void ComponentRegister::AddType(const ComponentType& type) {
   const auto [known, isNew] = KnownComponents().emplace(type.Name, &type);
   // Templates name components without their namespace, so the second class could never be reached.
-  if (!isNew && *known->second->type != *type.type) throw std::logic_error("Two components are named " + type.name);
+  if (!isNew && *known->second->Type != *type.Type) throw std::logic_error("Two components are named " + type.Name);
 }
 
 const ComponentType* ComponentRegister::Find(std::string_view name) {

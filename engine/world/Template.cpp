@@ -66,7 +66,7 @@ void ForEachLink(const DataType& type, void* value, const std::string& where,
   switch (type.Kind) {
     case DataKind::Link: return visit(type, value, where);
     case DataKind::Record:
-      for (auto& field : type.Fields) ForEachLink(field.Type(), field.In(value), where + "." + field.Name, visit);
+      for (auto& field : type.Fields) ForEachLink(field.Type(), field.In(value), where + "." + field.Key, visit);
       return;
     case DataKind::List:
     case DataKind::Optional:

@@ -23,13 +23,13 @@ Task<> Panel::ShowAsync() {
   if (!IsAlive()) throw std::runtime_error("Can't show a Panel that is gone");
   if (_animators.empty()) FindAnimators();
   return _animationController->ShowAsync(
-      Ref<Component>(this), _animators, [this] { return RunInitializers(); }, _instantShow);
+      Ref<Component>(this), &_animators, [this] { return RunInitializers(); }, _instantShow);
 }
 
 Task<> Panel::HideAsync() {
   if (!IsAlive() || State().Get() == PanelState::Hide) return {};
   if (State().Get() == PanelState::Hiding) return WaitForState(PanelState::Hide);
-  return _animationController->HideAsync(Ref<Component>(this), _animators, [this] { DeInitialize(); }, _instantHide);
+  return _animationController->HideAsync(Ref<Component>(this), &_animators, [this] { DeInitialize(); }, _instantHide);
 }
 
 Task<> Panel::ShowAndWaitForHideAsync() {

@@ -14,7 +14,7 @@ CancellationToken PanelAnimationController::BeginTransition(Component& panel) {
   return token;
 }
 
-Task<> PanelAnimationController::ShowAsync(Ref<Component> panel, std::span<PanelAnimator> animators,
+Task<> PanelAnimationController::ShowAsync(Ref<Component> panel, std::vector<PanelAnimator>* animators,
                                            Initialize initialize, bool instantShow) {
   if (_state.Get() != PanelState::Hide)
     throw std::runtime_error(Format("Can't show Panel {0} from state {1}", panel->Owner().Name(), _state.Get()));
@@ -26,7 +26,7 @@ Task<> PanelAnimationController::ShowAsync(Ref<Component> panel, std::span<Panel
   co_await Play(animators, PanelState::Show, instantShow, token);
 }
 
-Task<> PanelAnimationController::HideAsync(Ref<Component> panel, std::span<PanelAnimator> animators,
+Task<> PanelAnimationController::HideAsync(Ref<Component> panel, std::vector<PanelAnimator>* animators,
                                            DeInitialize deInitialize, bool instantHide) {
   if (_state.Get() == PanelState::Showing) {
     _transition.Renew();
@@ -45,11 +45,11 @@ Task<> PanelAnimationController::HideAsync(Ref<Component> panel, std::span<Panel
   if (auto close = std::exchange(_closing, nullptr)) close();
 }
 
-Task<> PanelAnimationController::Play(std::span<PanelAnimator> animators, PanelState target, bool instant,
+Task<> PanelAnimationController::Play(std::vector<PanelAnimator>* animators, PanelState target, bool instant,
                                       CancellationToken token) {
   const bool isShow = target == PanelState::Show;
   std::vector<PanelAnimator*> waiting;
-  for (auto& animator : animators) waiting.push_back(&animator);
+  for (auto& animator : *animators) waiting.push_back(&animator);
   float elapsed = 0;
   while (!token.IsCancelled()) {
     std::erase_if(waiting, [&](PanelAnimator* animator) {
@@ -63,7 +63,7 @@ Task<> PanelAnimationController::Play(std::span<PanelAnimator> animators, PanelS
     elapsed += Time::Delta();
   }
   const auto isDone = [&](PanelAnimator& animator) { return isShow ? animator.IsShowed() : animator.IsHidden(); };
-  while (!token.IsCancelled() && !std::all_of(animators.begin(), animators.end(), isDone)) co_await NextFrame();
+  while (!token.IsCancelled() && !std::all_of(animators->begin(), animators->end(), isDone)) co_await NextFrame();
   // If another transition interrupted this one, that transition sets the state.
   if (token.State() == _transition.Token().State()) _state = target;
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include <span>
+#include <vector>
 
 #include "framework/ui/PanelAnimator.h"
 #include "framework/ui/PanelState.h"
@@ -15,15 +15,16 @@ class PanelAnimationController : public Object {
   const Property<PanelState>& State() const { return _state; }
 
   // `animators` is owned by `panel`, which the task keeps alive.
-  Task<> ShowAsync(Ref<Component> panel, std::span<PanelAnimator> animators, Initialize initialize, bool instantShow);
-  Task<> HideAsync(Ref<Component> panel, std::span<PanelAnimator> animators, DeInitialize deInitialize,
+  Task<> ShowAsync(Ref<Component> panel, std::vector<PanelAnimator>* animators, Initialize initialize,
+                   bool instantShow);
+  Task<> HideAsync(Ref<Component> panel, std::vector<PanelAnimator>* animators, DeInitialize deInitialize,
                    bool instantHide);
   // Switches to `Hide` at once from any state.
   void Terminate(DeInitialize deInitialize);
 
  private:
   CancellationToken BeginTransition(Component& panel);
-  Task<> Play(std::span<PanelAnimator> animators, PanelState target, bool instant, CancellationToken token);
+  Task<> Play(std::vector<PanelAnimator>* animators, PanelState target, bool instant, CancellationToken token);
 
   Property<PanelState> _state{PanelState::Hide};
   CancellationSource _transition;

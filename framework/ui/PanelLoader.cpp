@@ -66,7 +66,7 @@ Task<> BasePanelLoader::Preload(bool sync) {
 }
 
 Transform* BasePanelLoader::SelectParent(const PanelParent& parent) const {
-  if (!parent.Embedded) return parent.Transform.Get();
+  if (!parent.Embedded) return parent.Target.Get();
   switch (*parent.Embedded) {
     case PanelParentType::Game: return _gamePanelsRoot.Get();
     case PanelParentType::System: return _systemPopupsRoot.Get();

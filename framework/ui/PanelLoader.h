@@ -51,10 +51,10 @@ class BasePanelLoader : public Object, public IPanelLoader, public IInitializabl
  public:
   struct PanelParent {
     std::optional<PanelParentType> Embedded;
-    Weak<Transform> Transform;
+    Weak<Transform> Target;
 
     PanelParent(PanelParentType type) : Embedded(type) {}
-    PanelParent(Transform* parent) : Transform(parent) {}
+    PanelParent(Transform* parent) : Target(parent) {}
   };
 
   void Construct(Container& container, PanelHelper& helper, IModuleHistory& history,

@@ -12,7 +12,7 @@ void Wrap(std::string& text, const std::string& tag, const std::string& value = 
 std::string ToHex(Color color) {
   const auto byte = [](float part) { return static_cast<int>(std::lround(std::clamp(part, 0.0f, 1.0f) * 255)); };
   char text[10];
-  std::snprintf(text, sizeof text, "#%02X%02X%02X%02X", byte(color.r), byte(color.g), byte(color.b), byte(color.a));
+  std::snprintf(text, sizeof text, "#%02X%02X%02X%02X", byte(color.R), byte(color.G), byte(color.B), byte(color.A));
   return text;
 }
 

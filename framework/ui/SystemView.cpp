@@ -7,11 +7,11 @@ namespace Zolt::Core {
 void SystemView::Construct(Named<"STATIC_SPLASH", SystemPanel> staticSplash, Named<"APP_SPLASH", SystemPanel> appSplash,
                            Named<"CONSENT_BACKGROUND_ID", SystemPanel> consentBackground,
                            Named<"SPIN_ID", SystemPanel> spin, Named<"LOADING", SystemPanel> loading) {
-  _staticSplash = staticSplash.pointer;
-  _appSplash = appSplash.pointer;
-  _consentBackground = consentBackground.pointer;
-  _spinner = spin.pointer;
-  _loading = loading.pointer;
+  _staticSplash = staticSplash.Pointer;
+  _appSplash = appSplash.Pointer;
+  _consentBackground = consentBackground.Pointer;
+  _spinner = spin.Pointer;
+  _loading = loading.Pointer;
 }
 
 Task<> SystemView::ReleaseStaticLogo() {

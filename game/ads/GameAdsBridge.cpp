@@ -34,12 +34,12 @@ void GameAdsBridge::StartLogic() {
   _adsLogicCts.emplace();
   // Time spent in the store does not count as idle.
   _adsLogicDisposable += _panelHelper->Panels().Added().Subscribe([this](const ItemChange<Panel*>& added) {
-    if (!dynamic_cast<IStorePanel*>(added.item)) return;
+    if (!dynamic_cast<IStorePanel*>(added.Item)) return;
     _afkTimerDisposable.Dispose();
     _timer = 0;
   });
   _adsLogicDisposable += _panelHelper->Panels().Removed().Subscribe([this](const ItemChange<Panel*>& removed) {
-    if (dynamic_cast<IStorePanel*>(removed.item)) StartAfkTimer();
+    if (dynamic_cast<IStorePanel*>(removed.Item)) StartAfkTimer();
   });
   _adsInterWithTimerService->StartLogic();
   StartAfkTimer();

@@ -52,7 +52,7 @@ void Farmer::Play() {
     _nextThought = Time::UnscaledNow() + ReactionTime;
     Decide();
   }
-  if (_place) _input->SteerTo(_view.player->Owner(), *_place);
+  if (_place) _input->SteerTo(_view.Player->Owner(), *_place);
 }
 
 std::string Farmer::Tell() const {

@@ -65,7 +65,7 @@ void Ledger::Open() {
   }
   _pours.clear();
   _poured = _view.Hands().CurrentProducts().Removed().Subscribe([&](auto& change) {
-    if (change.item->ID != well.OutcomeProductId() || change.item->isThrown) return;
+    if (change.Item->ID != well.OutcomeProductId() || change.Item->IsThrown) return;
     for (auto* garden : _view.Gardens)
       if (garden->Owner().GetInChildren<CancellablePlayerTrigger>()->RxIsPlayerInZone())
         _pours.push_back({garden, Time::UnscaledNow()});
@@ -100,7 +100,7 @@ void Ledger::WatchFields() {
     if (before == "Water") {
       ++_books[garden->WaterProductId()].Poured;
       // The most recent pour was the successful one.
-      const auto pour = std::find_if(_pours.rbegin(), _pours.rend(), [&](auto& one) { return one.garden == garden; });
+      const auto pour = std::find_if(_pours.rbegin(), _pours.rend(), [&](auto& one) { return one.Garden == garden; });
       if (pour != _pours.rend()) _pours.erase(std::next(pour).base());
     }
     before = now;
@@ -123,7 +123,7 @@ void Ledger::WatchWorkers() {
     if (_workers.contains(worker)) continue;
     auto& load = worker->ProductsHolder().CurrentProducts();
     auto both = std::make_shared<std::pair<Subscription, std::string>>();
-    both->first = load.Added().Subscribe([what = &both->second](auto& change) { *what = change.item->ID; });
+    both->first = load.Added().Subscribe([what = &both->second](auto& change) { *what = change.Item->ID; });
     _workers[worker] = load.WasReset().Subscribe(
         [this, both, &load] { _books[both->second].ThrownAway += static_cast<int>(load.CountProperty().Get()); });
   }
@@ -223,7 +223,7 @@ int Ledger::Bought(const std::string& what, int price) {
 }
 
 long Ledger::PurchasesOnFarm(int farm) const {
-  return std::count_if(_purchases.begin(), _purchases.end(), [farm](auto& purchase) { return purchase.farm == farm; });
+  return std::count_if(_purchases.begin(), _purchases.end(), [farm](auto& purchase) { return purchase.Farm == farm; });
 }
 
 std::string Ledger::Summary() const {

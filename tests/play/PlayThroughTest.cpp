@@ -18,7 +18,7 @@ TEST_P(PlayThrough, BotReachesTheSecondFarmWithBalancedBooks) {
   // Play until the first purchase on the second farm.
   while (ledger.PurchasesOnFarm(2) == 0 && Time::UnscaledNow() < Patience) {
     game.Play(1);
-    if (std::getenv("QUILLMOOR_TELL")) std::printf("%.0f %s\n", Time::UnscaledNow(), game.farmer.Tell().c_str());
+    if (std::getenv("QUILLMOOR_TELL")) std::printf("%.0f %s\n", Time::UnscaledNow(), game.Farmer.Tell().c_str());
     if (ledger.Farms() == 1) goods = ledger.Summary();
     for (; told < ledger.Purchases().size(); ++told) {
       const auto& purchase = ledger.Purchases()[told];
@@ -26,7 +26,7 @@ TEST_P(PlayThrough, BotReachesTheSecondFarmWithBalancedBooks) {
       EXPECT_LT(purchase.Time - std::exchange(lastPurchase, purchase.Time), LongestWait);
     }
   }
-  std::printf("%5.0f s  %s\n%s", Time::UnscaledNow(), game.farmer.Tell().c_str(), goods.c_str());
+  std::printf("%5.0f s  %s\n%s", Time::UnscaledNow(), game.Farmer.Tell().c_str(), goods.c_str());
   EXPECT_GT(ledger.PurchasesOnFarm(2), 0);
   EXPECT_THAT(ledger.Faults(), testing::IsEmpty());
 }
@@ -49,7 +49,7 @@ TEST_F(FarmTest, NoGoodsOrMoneyAreLostWithWorkersAndAnErraticPlayer) {
   // Keeps the earnings goal out of reach, so that the bot stays on this farm.
   AtomicFile::Write(File("profiles/GoalsProfile.json"), R"({"AccumulatedCurrencies": {"Money": {"Value": -1000000}}})");
   PlayedFarm game(Options());
-  game.farmer.LoseHisHead();
+  game.Farmer.LoseHisHead();
   game.Play(15 * 60);
   std::printf("%s", game.Ledger.Summary().c_str());
   EXPECT_THAT(game.Ledger.Faults(), testing::IsEmpty());

@@ -30,7 +30,7 @@ class PlayedFarm {
   }
 
   Host Host;
-  Farmer Farmer{host};
+  Farmer Farmer{Host};
   Ledger Ledger;
   FarmView View;
 
@@ -44,7 +44,7 @@ class PlayedFarm {
   }
   void Frame() {
     Host.Frame(1.0f / FramesPerSecond);
-    farmer.Play();
+    Farmer.Play();
     Ledger.Watch(Host.GetWorld());
   }
 };

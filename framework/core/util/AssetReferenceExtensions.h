@@ -26,7 +26,10 @@ class AssetReferenceExtensions {
     return !reference.IsEmpty() && Template::Exists(reference.Address());
   }
   // Completes synchronously, because all assets are local. Callers should not rely on that.
-  static Task<bool> IsValidReferenceAsync(AssetRef reference) { co_return IsValidReference(reference); }
+  static Task<bool> IsValidReferenceAsync(AssetRef reference) { return Completed({}, IsValidReference(reference)); }
+
+ private:
+  static Task<bool> Completed(InCallerScope, bool result) { co_return result; }
 };
 
 }  // namespace Zolt::Core

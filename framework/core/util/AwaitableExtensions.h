@@ -11,6 +11,17 @@ class AwaitableExtensions {
   // `backoff` is optional and is not reset here; its owner resets it after a success.
   static Task<> RepeatWhile(std::function<Task<>()> task, std::function<bool()> isOver, CancellationToken token,
                             Ref<ExponentialBackoff> backoff = {}) {
+    return Repeat({}, std::move(task), std::move(isOver), std::move(token), std::move(backoff));
+  }
+  template <class T>
+  static Task<T> RepeatWhile(std::function<Task<T>()> task, std::function<bool(const T&)> isOver,
+                             CancellationToken token) {
+    return Repeat<T>({}, std::move(task), std::move(isOver), std::move(token));
+  }
+
+ private:
+  static Task<> Repeat(InCallerScope, std::function<Task<>()> task, std::function<bool()> isOver,
+                       CancellationToken token, Ref<ExponentialBackoff> backoff) {
     token.ThrowIfCancelled();
     LoopPace pace;
     while (true) {
@@ -23,8 +34,8 @@ class AwaitableExtensions {
   }
 
   template <class T>
-  static Task<T> RepeatWhile(std::function<Task<T>()> task, std::function<bool(const T&)> isOver,
-                             CancellationToken token) {
+  static Task<T> Repeat(InCallerScope, std::function<Task<T>()> task, std::function<bool(const T&)> isOver,
+                        CancellationToken token) {
     token.ThrowIfCancelled();
     LoopPace pace;
     while (true) {

@@ -27,7 +27,7 @@ void Append(const DebugStopwatch::Record& record, std::size_t indent, std::strin
     sum += child.ElapsedMs;
   }
   text += Format("; Child={0} ({1}ms) - ", children.size(), sum) + record.context + ":\n";
-  std::stable_sort(children.begin(), children.end(), [](auto* a, auto* b) { return a->elapsedMs > b->elapsedMs; });
+  std::stable_sort(children.begin(), children.end(), [](auto* a, auto* b) { return a->ElapsedMs > b->ElapsedMs; });
   for (auto* child : children) Append(*child, indent + 1, text);
 }
 

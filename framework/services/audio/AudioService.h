@@ -48,7 +48,7 @@ class AudioService : public Service {
 
   template <NamedEnum T>
   static std::string KeyOf(T key) {
-    return std::string(EnumTableOf(key).type) + "." + EnumName(key);
+    return std::string(EnumTableOf(key).Type) + "." + EnumName(key);
   }
   void Play(const std::string& key, bool fromBeginning);
   Task<> PlayToEnd(std::string key, bool fromBeginning);

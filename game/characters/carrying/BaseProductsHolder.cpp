@@ -225,7 +225,7 @@ Task<> BaseProductsHolder::ThrowProducts(std::optional<glm::vec3> targetPos, Can
       co_await NextFrame();
     if (!IsAlive()) co_return;
   }
-  const auto isThrown = [](auto& product) { return product->isThrown; };
+  const auto isThrown = [](auto& product) { return product->IsThrown; };
   if (std::all_of(_currentProducts.begin(), _currentProducts.end(), isThrown))
     _currentProducts.Clear();
   else

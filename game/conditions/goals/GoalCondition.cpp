@@ -20,7 +20,7 @@ void GoalCondition::Initialize() {
   }
   for (auto* list : {&_goalsProfile->GoalsReadyTakeRewards, &_goalsProfile->GoalsTakedRewards}) {
     LifeCycleDisposables += list->Added().Subscribe([this](const ItemChange<std::string>& change) {
-      if (change.item == Data().GoalId()) Complete();
+      if (change.Item == Data().GoalId()) Complete();
     });
   }
 }

@@ -19,10 +19,7 @@ void GoalConfigInfo::DescribeFields(FieldList<GoalConfigInfo>& f) {
 std::string GoalConfigInfo::FindMistake() const {
   if (_id == IGoalConditionData::NONE_SELECT_CONDITION_ID) return "\"None\" stands for no goal";
   if (_isEnablingByCondition && !_enablingConditionData) return "the goal waits for a condition that is missing";
-  const auto* condition = _conditionData.get();
-  if (dynamic_cast<const CompositeConditionData*>(condition) ||
-      dynamic_cast<const LevelsPassedConditionData*>(condition) ||
-      dynamic_cast<const HexesBoughtCountConditionData*>(condition))
+  if (_conditionData && !_conditionData->HasProgress())
     return "conditions of this kind can't show any progress; they can only enable a goal";
   return {};
 }

@@ -78,17 +78,17 @@ void GoalsPopup::ListenToGoals() {
   const auto& active = _gameGoalsController->NotSortedActiveGoalModelInfos();
   const auto& ready = _gameGoalsController->ReadyGetRewardsGoalModelInfos();
   _lifeCycleDisposable += active.Removed().Subscribe([this](const ItemChange<Ref<ProgressGoalModelInfo>>& change) {
-    if (auto row = _activeGoalItemsByProgressGoals.extract(change.item.Get())) row.mapped()->Owner().Destroy();
+    if (auto row = _activeGoalItemsByProgressGoals.extract(change.Item.Get())) row.mapped()->Owner().Destroy();
     UpdateCounterCompletedTasks();
   });
   _lifeCycleDisposable += ready.Removed().Subscribe([this](const ItemChange<Ref<CompletedGoalModelInfo>>& change) {
-    if (auto row = _rewardGoalItemsByCompletedGoals.extract(change.item.Get())) row.mapped()->Owner().Destroy();
+    if (auto row = _rewardGoalItemsByCompletedGoals.extract(change.Item.Get())) row.mapped()->Owner().Destroy();
     UpdateNextMallStateView();
   });
   _lifeCycleDisposable += active.Added().Subscribe(
-      [this](const ItemChange<Ref<ProgressGoalModelInfo>>& change) { SpawnActiveGoalItem(change.item, true); });
+      [this](const ItemChange<Ref<ProgressGoalModelInfo>>& change) { SpawnActiveGoalItem(change.Item, true); });
   _lifeCycleDisposable += ready.Added().Subscribe(
-      [this](const ItemChange<Ref<CompletedGoalModelInfo>>& change) { SpawnReadyRewardItem(change.item); });
+      [this](const ItemChange<Ref<CompletedGoalModelInfo>>& change) { SpawnReadyRewardItem(change.Item); });
 }
 
 void GoalsPopup::SpawnActiveGoalItem(Ref<ProgressGoalModelInfo> goal, bool isAtTop) {

@@ -6,6 +6,10 @@
 #include "game/conditions/goals/ReadyRewardGoalItemView.h"
 #include "game/ui/hud/IGameHud.h"
 
+namespace Zolt::Core {
+class AudioService;
+}
+
 namespace Tidewell {
 
 class CompletedGoalModelInfo;

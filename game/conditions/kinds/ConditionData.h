@@ -34,6 +34,7 @@ class CompositeConditionData : public BaseStaticConditionData {
   enum class MatchType { Any = 0, All = 1 };
 
   FIELDS(CompositeConditionData);
+  bool HasProgress() const override { return false; }
   MatchType ConditionMatchType() const { return _conditionMatchType; }
   const std::vector<std::unique_ptr<BaseStaticConditionData>>& ConditionsData() const { return _conditionsData; }
 
@@ -65,6 +66,7 @@ class CurrencyAccumulatedConditionData : public BaseStaticConditionData {
 class LevelsPassedConditionData : public BaseStaticConditionData {
  public:
   FIELDS(LevelsPassedConditionData);
+  bool HasProgress() const override { return false; }
   int TargetLevelsPassed() const { return _targetLevelsPassed; }
 
  protected:

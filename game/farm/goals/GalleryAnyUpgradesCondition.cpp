@@ -9,9 +9,9 @@ void GalleryAnyUpgradesCondition::Initialize() {
   if (const auto* progress = galleries.Find(Data().ObjectId())) return ListenTo(**progress);
   LifeCycleDisposables += galleries.Added()
                               .AsStream()
-                              .Where([this](auto& added) { return added.key == Data().ObjectId(); })
+                              .Where([this](auto& added) { return added.Key == Data().ObjectId(); })
                               .First()
-                              .Subscribe([this](auto& added) { ListenTo(*added.value); });
+                              .Subscribe([this](auto& added) { ListenTo(*added.Value); });
 }
 
 void GalleryAnyUpgradesCondition::ListenTo(GalleryProgressModel& progress) {

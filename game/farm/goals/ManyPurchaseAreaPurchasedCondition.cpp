@@ -9,7 +9,7 @@ void ManyPurchaseAreaPurchasedCondition::Initialize() {
   const auto& bought = _progressProfile->RxBoughtObjects;
   for (const std::string& id : bought) OnBought(id);
   LifeCycleDisposables +=
-      bought.Added().Subscribe([this](const ItemChange<std::string>& added) { OnBought(added.item); });
+      bought.Added().Subscribe([this](const ItemChange<std::string>& added) { OnBought(added.Item); });
 }
 
 void ManyPurchaseAreaPurchasedCondition::OnBought(const std::string& id) {

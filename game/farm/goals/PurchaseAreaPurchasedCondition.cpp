@@ -8,7 +8,7 @@ void PurchaseAreaPurchasedCondition::Initialize() {
   const auto& bought = _progressProfile->RxBoughtObjects;
   if (bought.Contains(Data().PurchaseAreaId())) return Complete();
   LifeCycleDisposables += bought.Added().Subscribe([this](const ItemChange<std::string>& added) {
-    if (added.item == Data().PurchaseAreaId()) Complete();
+    if (added.Item == Data().PurchaseAreaId()) Complete();
   });
 }
 

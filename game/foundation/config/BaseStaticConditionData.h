@@ -16,6 +16,8 @@ class BaseStaticConditionData : public IConditionData {
   }
 
   const std::string& SystemId() const override { return _systemId; }
+  // False for kinds that have no progress to show, and so cannot be a goal.
+  virtual bool HasProgress() const { return true; }
 
  protected:
   // Must depend only on the fields, so that equal data yields equal ids.

@@ -25,7 +25,7 @@ class SimpleObjectPool : public Component {
       element->Owner().SetActive(true);
       return element.Get();
     }
-    CoreLogger::Warning(GetType().name + " cannot get free pool element!");
+    CoreLogger::Warning(GetType().Name + " cannot get free pool element!");
     return nullptr;
   }
   void ReturnToPool(T& element) { element.Owner().SetActive(false); }

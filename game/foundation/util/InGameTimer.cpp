@@ -48,7 +48,7 @@ void InGameTimer::CustomUpdate() {
     model->IsRemoved = true;
     if (model->OnComplete) model->OnComplete();
   }
-  std::erase_if(_timers, [](auto& model) { return model->isRemoved; });
+  std::erase_if(_timers, [](auto& model) { return model->IsRemoved; });
 }
 
 }  // namespace Tidewell

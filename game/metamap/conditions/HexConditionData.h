@@ -7,6 +7,7 @@ namespace Tidewell {
 class HexesBoughtCountConditionData : public BaseStaticConditionData {
  public:
   FIELDS(HexesBoughtCountConditionData);
+  bool HasProgress() const override { return false; }
   int NeededHexCount() const { return _neededHexCount; }
 
  protected:

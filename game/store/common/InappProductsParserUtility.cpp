@@ -9,8 +9,8 @@ namespace {
 // Accepts an enumerator's exact name or its number.
 template <class E>
 std::optional<E> Find(const std::string& text) {
-  for (const Enumerator& entry : EnumTableOf(E{}).entries) {
-    if (text == entry.name || text == std::to_string(entry.value)) return static_cast<E>(entry.value);
+  for (const Enumerator& entry : EnumTableOf(E{}).Entries) {
+    if (text == entry.Name || text == std::to_string(entry.Value)) return static_cast<E>(entry.Value);
   }
   return std::nullopt;
 }

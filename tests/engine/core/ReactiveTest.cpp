@@ -115,9 +115,9 @@ TEST(Reactive, ListAndMapSendAnEventForEachChange) {
   std::vector<std::string> heard;
   Subscriptions all;
   all +=
-      goods.Added().Subscribe([&](auto& change) { heard.push_back("+" + std::to_string(change.index) + change.item); });
+      goods.Added().Subscribe([&](auto& change) { heard.push_back("+" + std::to_string(change.Index) + change.Item); });
   all += goods.Removed().Subscribe(
-      [&](auto& change) { heard.push_back("-" + std::to_string(change.index) + change.item); });
+      [&](auto& change) { heard.push_back("-" + std::to_string(change.Index) + change.Item); });
   all += goods.CountProperty().SubscribeToChanges([&](std::size_t count) { heard.push_back(std::to_string(count)); });
   goods.Add("egg");
   goods.Insert(0, "hay");
@@ -127,7 +127,7 @@ TEST(Reactive, ListAndMapSendAnEventForEachChange) {
 
   ReactiveMap<std::string, int> prices;
   all += prices.Replaced().Subscribe([&](auto& change) {
-    heard.push_back(change.key + std::to_string(*change.before) + std::to_string(change.value));
+    heard.push_back(change.Key + std::to_string(*change.Before) + std::to_string(change.Value));
   });
   prices.Set("hay", 3);
   prices.Set("egg", 1);

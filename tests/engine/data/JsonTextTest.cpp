@@ -171,9 +171,9 @@ TEST(JsonText, FillingAnObservableCollectionNotifiesSubscribers) {
   Subscriptions subscriptions;
   subscriptions += farm.Animals.WasReset().Subscribe([&] { heard.push_back("none"); });
   subscriptions +=
-      farm.Animals.Added().Subscribe([&](const ItemChange<std::string>& added) { heard.push_back(added.item); });
+      farm.Animals.Added().Subscribe([&](const ItemChange<std::string>& added) { heard.push_back(added.Item); });
   subscriptions += farm.Cards.Added().Subscribe(
-      [&](const auto& card) { heard.push_back(EnumName(card.key) + std::to_string(card.value->Get())); });
+      [&](const auto& card) { heard.push_back(EnumName(card.Key) + std::to_string(card.Value->Get())); });
   const char* text =
       R"({"Animals":["hen","duck"],"Cards":{"Money":{"Value":5}},"Plots":{"b":{"Fill":{"Value":1}},"a":{"Fill":{"Value":2}}}})";
   EXPECT_THAT(Texts(ReadJson(text, farm, JsonMode::Fill)), IsEmpty());

@@ -103,14 +103,14 @@ TEST_F(PanelTests, PartsStartAfterTheirDelaysUnlessThePanelIsInstant) {
   std::vector<PanelAnimator> animators{add(0), add(0.5f), PanelAnimator(nullptr)};
   auto controller = New<PanelAnimationController>();
   Ref<Component> panel(&object->Add<Panel>());
-  controller->ShowAsync(panel, animators, nullptr, false).Forget();
+  controller->ShowAsync(panel, &animators, nullptr, false).Forget();
   EXPECT_FALSE(animators[0].IsHidden());
   Advance(0.45);
   EXPECT_TRUE(animators[0].IsShowed());
   EXPECT_TRUE(animators[1].IsHidden());
   Advance(0.4);
   EXPECT_EQ(controller->State().Get(), PanelState::Show);
-  controller->HideAsync(panel, animators, nullptr, true).Forget();
+  controller->HideAsync(panel, &animators, nullptr, true).Forget();
   EXPECT_EQ(controller->State().Get(), PanelState::Hide) << "at once, within the call";
 }
 

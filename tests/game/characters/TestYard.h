@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/EngineComponents.h"
 #include "engine/data/Assets.h"
 #include "engine/data/JsonText.h"
 #include "engine/input/Input.h"
@@ -10,19 +9,16 @@
 #include "framework/services/OutsideServices.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
-#include "game/characters/CharactersComponents.h"
 #include "game/characters/animation/CharacterInteractionsAnimationSystem.h"
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/characters/npc/WorkerCharacter.h"
 #include "game/characters/player/PlayerCharacter.h"
-#include "game/economy/EconomyComponents.h"
 #include "game/economy/stats/IPlayerStatsInfoProvider.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/config/JoystickInputConfig.h"
 #include "game/foundation/pools/MonoPoolsManager.h"
 #include "game/foundation/session/Navigator.h"
-#include "game/ui/GameUiComponents.h"
 #include "tests/framework/TestApplication.h"
 
 namespace Tidewell {
@@ -44,10 +40,6 @@ struct TestStats : IPlayerStatsInfoProvider {
 class TestYard : public TestApplication {
  protected:
   TestYard() {
-    AddEngineComponents();
-    AddEconomyComponents();
-    AddCharactersComponents();
-    AddGameUiComponents();
     const Problems mistakes = ReadJson(R"({ "_name": "Test", "_defaultProductHeightOffset": 0.5, "_products": [
       { "_id": "Wheat", "_height": 0.3, "_icon": "WheatSheaf", "_prefabVariants": ["templates/products/Wheat"] },
       { "_id": "Pumpkin", "_height": 0.5, "_icon": "Pumpkin", "_prefabVariants": ["templates/products/Pumpkin"] },

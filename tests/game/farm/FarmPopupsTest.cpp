@@ -7,6 +7,7 @@
 #include "game/conditions/goals/GameGoalsController.h"
 #include "game/conditions/goals/GoalsPopup.h"
 #include "game/farm/goals/FarmConditionKinds.h"
+#include "game/farm/hud/GameScreen.h"
 #include "game/farm/upgrades/GalleryUpgradeTypeViewsConfig.h"
 #include "game/farm/upgrades/GalleryUpgradesConfigData.h"
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
@@ -16,6 +17,7 @@
 #include "game/foundation/session/FarmFinisher.h"
 #include "game/foundation/session/GameModules.h"
 #include "game/foundation/session/ProfilesMediator.h"
+#include "game/ui/hud/GameHud.h"
 #include "tests/game/economy/EconomyTest.h"
 
 namespace Tidewell {
@@ -42,6 +44,7 @@ class FarmPopupsTest : public EconomyTest {
     module->BindInstance(token);
     module->Bind<FarmFinisher>();
     module->BindInstance(screens);
+    module->Bind<GameHud<GameScreen>>();
   }
   ~FarmPopupsTest() override { module->Close(); }
 

@@ -2,15 +2,12 @@
 #include "framework/services/ads/AdsService.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/farm/FarmComponents.h"
 #include "game/farm/gardens/FarmGardenStatesFactory.h"
 #include "game/farm/goals/FarmConditionKinds.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/storage/StorageProviderHelper.h"
 #include "game/farm/upgrades/DefaultGalleryUpgradeElementViewProvider.h"
-#include "game/foundation/FoundationComponents.h"
 #include "game/foundation/saves/CurrencyProfile.h"
-#include "game/interactive/InteractiveComponents.h"
 #include "tests/game/characters/TestYard.h"
 
 namespace Tidewell {
@@ -19,9 +16,6 @@ namespace Tidewell {
 class TestFarm : public TestYard {
  protected:
   TestFarm() {
-    AddFoundationComponents();
-    AddInteractiveComponents();
-    AddFarmComponents();
     container->Bind<CurrencyProfile>();
     container->Bind<PlayerProgressProfile>();
     container->Bind<CurrencyStorage>();

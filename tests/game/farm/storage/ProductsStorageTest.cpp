@@ -1,4 +1,3 @@
-#include "game/app/GameComponents.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/storage/ProductsStorage.h"

@@ -25,7 +25,7 @@ class PurchaseAreasRegisterTest : public TestApplication {
     templates.push_back(made);
     return *made->Instantiate(*container)->Get<Patch>();
   }
-  BasePurchaseArea* LastOpened() {
+  IOpenPurchaseArea* LastOpened() {
     IOpenPurchaseArea* last = nullptr;
     EXPECT_EQ(areas.TryGetLastOpenPurchaseArea(last), last != nullptr);
     return last;

@@ -1,8 +1,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ProgressBar.h"
-#include "engine/ui/UiComponents.h"
 #include "engine/world/Template.h"
-#include "game/ui/GameUiComponents.h"
 #include "game/ui/animation/TweenAnimationMonos.h"
 #include "game/ui/bubbles/BaseBubbleView.h"
 #include "game/ui/popups/TabsSwitcher.h"
@@ -15,10 +13,7 @@ using testing::ElementsAre;
 
 class SmallMovementsTest : public TestApplication {
  protected:
-  SmallMovementsTest() {
-    AddUiComponents();
-    AddGameUiComponents();
-  }
+  SmallMovementsTest() {}
   SceneObject& Show(std::string_view text) {
     Problems mistakes;
     auto made = Template::FromText(text, "test", mistakes);

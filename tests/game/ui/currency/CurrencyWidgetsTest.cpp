@@ -1,15 +1,12 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Screen.h"
-#include "engine/ui/UiComponents.h"
 #include "engine/view/Camera.h"
 #include "engine/world/Template.h"
 #include "framework/services/audio/AudioService.h"
-#include "game/foundation/FoundationComponents.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/cameras/ICameraStateProvider.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
-#include "game/ui/GameUiComponents.h"
 #include "game/ui/currency/CurrencyWidgetsManager.h"
 #include "game/ui/currency/CurrencyWidgetsManagerConfig.h"
 #include "game/ui/currency/FlyCurrencyWidget.h"
@@ -49,9 +46,6 @@ struct FixedCamera : Object, ICameraStateProvider {
 class CurrencyWidgetsTest : public EconomyTest {
  protected:
   CurrencyWidgetsTest() {
-    AddUiComponents();
-    AddFoundationComponents();
-    AddGameUiComponents();
     Screen::SetSize({1080, 1920});
     auto root = New<SceneObject>("Popups");
     root->SetParent(&canvas.Owner(), false);
