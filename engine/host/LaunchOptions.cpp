@@ -69,6 +69,9 @@ const char* LaunchOptions::Help() {
       walk 4 8                 walks to (x, z), around obstacles
       tap NAME                 taps what has that name or path on the screen
       tap 540 1200             taps a point, counted from the upper left
+      drag X Y X2 Y2 SECONDS   drags one finger from one point to another
+      pinch X Y D D2 SECONDS   moves two fingers around a point, from D pixels apart to D2
+      wheel X Y STEPS          turns the mouse wheel over a point
       clock 600                moves the clock 600 seconds ahead
       network on | off
       focus lost | gained

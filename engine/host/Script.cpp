@@ -11,6 +11,7 @@
 #include "engine/core/Time.h"
 #include "engine/host/FrameDrawer.h"
 #include "engine/host/Host.h"
+#include "engine/input/Input.h"
 #include "engine/platform/AtomicFile.h"
 #include "engine/ui/ElementFinder.h"
 #include "engine/ui/Screen.h"
@@ -41,9 +42,10 @@ double Number(const std::string& word) { return std::strtod(word.c_str(), nullpt
 // The argument patterns of each command: n is a number, t a word, * the rest of the line.
 const std::map<std::string, std::vector<std::string>>& Commands() {
   static const std::map<std::string, std::vector<std::string>> commands = {
-      {"wait", {"n"}},   {"until", {"n*"}},  {"stick", {"nnn"}}, {"walk", {"nn"}},  {"tap", {"nn", "*"}},
-      {"clock", {"n"}},  {"network", {"t"}}, {"focus", {"t"}},   {"finish", {"t"}}, {"shot", {"t"}},
-      {"record", {"t"}}, {"print", {"t"}},   {"quit", {""}},     {"kill", {""}}};
+      {"wait", {"n"}},      {"until", {"n*"}},  {"stick", {"nnn"}}, {"walk", {"nn"}},  {"tap", {"nn", "*"}},
+      {"clock", {"n"}},     {"network", {"t"}}, {"focus", {"t"}},   {"finish", {"t"}}, {"shot", {"t"}},
+      {"record", {"t"}},    {"print", {"t"}},   {"quit", {""}},     {"kill", {""}},    {"drag", {"nnnnn"}},
+      {"pinch", {"nnnnn"}}, {"wheel", {"nnn"}}};
   return commands;
 }
 
@@ -110,6 +112,8 @@ Task<std::string> Script::Do(Command command) {
   const auto& words = command.Words;
   const std::string& name = words[0];
   const auto number = [&](int index) { return Number(words[static_cast<std::size_t>(index)]); };
+  // Scripts count y from the top.
+  const auto point = [&](int index) { return glm::vec2(number(index), Screen::Size().y - number(index + 1)); };
   auto& application = _host.GetApplication();
   if (name == "wait") {
     co_await Seconds(number(1), {}, ClockKind::Unscaled);
@@ -121,7 +125,14 @@ Task<std::string> Script::Do(Command command) {
     co_return co_await WalkTo({number(1), number(2)});
   } else if (name == "tap") {
     if (words.size() != 3 || !IsNumber(words[1])) co_return co_await Tap(RestOfLine(command.Text, 1));
-    co_await _input->TapPoint({number(1), Screen::Size().y - number(2)});  // scripts count y from the top
+    co_await _input->TapPoint(point(1));
+  } else if (name == "drag") {
+    co_await _input->Drag(point(1), point(3), number(5));
+  } else if (name == "pinch") {
+    co_await _input->Pinch(point(1), static_cast<float>(number(3)), static_cast<float>(number(4)), number(5));
+  } else if (name == "wheel") {
+    Input::FeedWheel(point(1), static_cast<float>(number(3)));
+    co_await NextFrame();
   } else if (name == "clock") {
     _host.MoveClockAhead(number(1));
   } else if (name == "network") {

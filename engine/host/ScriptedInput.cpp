@@ -84,4 +84,28 @@ Task<> ScriptedInput::TapPoint(glm::vec2 pixel) {
   co_await Frames(2);
 }
 
+Task<> ScriptedInput::Drag(glm::vec2 from, glm::vec2 to, double seconds) { return MoveFingers({{from, to}}, seconds); }
+
+Task<> ScriptedInput::Pinch(glm::vec2 center, float fromDistance, float toDistance, double seconds) {
+  const glm::vec2 from(0, fromDistance / 2), to(0, toDistance / 2);
+  return MoveFingers({{center - from, center - to}, {center + from, center + to}}, seconds);
+}
+
+Task<> ScriptedInput::MoveFingers(std::vector<Stroke> strokes, double seconds) {
+  ReleaseStick();
+  const auto feed = [&strokes](double progress, TouchPhase phase) {
+    for (int finger = Finger; const Stroke& stroke : strokes)
+      Input::Feed({finger++, glm::mix(stroke.From, stroke.To, static_cast<float>(progress)), phase});
+  };
+  feed(0, TouchPhase::Began);
+  const double start = Time::UnscaledNow();
+  for (double progress = 0; progress < 1;) {
+    co_await NextFrame();
+    progress = seconds > 0 ? std::min((Time::UnscaledNow() - start) / seconds, 1.0) : 1;
+    feed(progress, TouchPhase::Moved);
+  }
+  feed(1, TouchPhase::Ended);
+  co_await Frames(2);
+}
+
 }  // namespace Engine

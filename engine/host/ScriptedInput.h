@@ -5,7 +5,7 @@ namespace Engine {
 
 class Joystick;
 
-// Simulates one finger for scripts and tests. It only feeds touches to Input, so it can do no more than a player.
+// Simulates fingers for scripts and tests. It only feeds touches to Input, so it can do no more than a player.
 class ScriptedInput : public Object {
  public:
   ~ScriptedInput() override { ReleaseStick(); }
@@ -18,8 +18,17 @@ class ScriptedInput : public Object {
   bool SteerTo(const SceneObject& walker, glm::vec3 place);
 
   Task<> TapPoint(glm::vec2 pixel);
+  // Moves one finger in a straight line between two pixels and lifts it.
+  Task<> Drag(glm::vec2 from, glm::vec2 to, double seconds);
+  // Moves two fingers, above and below `center`, from one distance in pixels to another and lifts them.
+  Task<> Pinch(glm::vec2 center, float fromDistance, float toDistance, double seconds);
 
  private:
+  struct Stroke {
+    glm::vec2 From, To;
+  };
+
+  Task<> MoveFingers(std::vector<Stroke> strokes, double seconds);
   Joystick* FindStick();
 
   Weak<Joystick> _stick;
