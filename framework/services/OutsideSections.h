@@ -13,14 +13,6 @@ class AnalyticsConfig : public ConfigSection {
  public:
   CONFIG_SECTION(AnalyticsConfig) {}
 };
-class MaxMediatorConfig : public ConfigSection {
- public:
-  CONFIG_SECTION(MaxMediatorConfig) {}
-};
-class InAppConfig : public ConfigSection {
- public:
-  CONFIG_SECTION(InAppConfig) {}
-};
 class NotificationsConfig : public ConfigSection {
  public:
   CONFIG_SECTION(NotificationsConfig) {}

@@ -60,7 +60,7 @@ void RevivePopup::AnimateReviveRestart() {
 Task<> RevivePopup::OnRevive() {
   _countdown.Kill();
   const AdsResult result =
-      co_await _adsService->ShowRewarded({.Origin = "Revive", .Item = "player", .Demand = 1, .progress = 0});
+      co_await _adsService->ShowRewarded({.Origin = "Revive", .Item = "player", .Demand = 1, .Progress = 0});
   if (result == AdsResult::Success) co_await HideWithResultAsync(RevivePopupResult::Revive);
 }
 

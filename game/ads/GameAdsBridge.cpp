@@ -89,7 +89,7 @@ Task<> GameAdsBridge::ShowAfkInter() {
 }
 
 void GameAdsBridge::ShowInter(AdPlacementInfo info) {
-  if (!_adsInterWithTimerService->CanShowInterByTry() || _isInterstitialTimerPopupShown) return;
+  if (!_adsLogicCts || !_adsInterWithTimerService->CanShowInterByTry() || _isInterstitialTimerPopupShown) return;
   ShowRequestedInter(std::move(info)).Forget();
 }
 

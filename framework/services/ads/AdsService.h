@@ -3,29 +3,22 @@
 
 #include "framework/core/app/Service.h"
 #include "framework/core/config/CommonConfig.h"
+#include "framework/services/ads/AdPlacementInfo.h"
 
 namespace Zolt::Core {
 
 enum class AdsResult { None = 0, Success = 1, Aborted = 2, Canceled = 3, NoInternet = 4, Failed = 5 };
 ENUM_NAMES(AdsResult, None, Success, Aborted, Canceled, NoInternet, Failed)
 
-// Where an advertisement is shown, how many are asked for there and how many were seen.
-struct AdPlacementInfo {
-  std::string Origin;
-  std::string Item;
-  int Demand = 0;
-  int progress = 0;
-};
-
 // Advertisements for the game. There is no network of them behind it yet: none is ever ready.
 class AdsService : public Service {
  public:
   std::vector<RequireService> Requirements() const override;
-  const Property<bool>& IsRewardReady() const { return _isRewardReady; }
-  bool IsInterstitialReady() const { return false; }
+  virtual const Property<bool>& IsRewardReady() const { return _isRewardReady; }
+  virtual const Property<bool>& IsInterReady() const { return _isRewardReady; }
   // Only Success means that the reward was earned.
-  Task<AdsResult> ShowRewarded(AdPlacementInfo info, CancellationToken token = {});
-  Task<AdsResult> ShowInterstitial(AdPlacementInfo info, CancellationToken token = {});
+  virtual Task<AdsResult> ShowRewarded(AdPlacementInfo info, CancellationToken token = {});
+  virtual Task<AdsResult> ShowInterstitial(AdPlacementInfo info, CancellationToken token = {});
 
  private:
   Property<bool> _isRewardReady{false};
@@ -42,8 +35,8 @@ class AdsInterWithTimerService : public Service {
 
   void StartLogic();
   void StopLogic();
-  bool CanShowInterByTry() const { return _isAllowed && _adsService->IsInterstitialReady(); }
-  bool CanShowInterByForce() const { return _adsService->IsInterstitialReady(); }
+  bool CanShowInterByTry() const { return _isAllowed && _adsService->IsInterReady(); }
+  bool CanShowInterByForce() const { return _adsService->IsInterReady(); }
   Task<bool> TryShowInterstitial(AdPlacementInfo info, CancellationToken token = {});
   Task<bool> ForceShowInterstitial(AdPlacementInfo info, CancellationToken token = {});
 

@@ -1,23 +1,39 @@
 #include "framework/services/purchases/Products.h"
 
 namespace Zolt::Core {
+namespace {
+
+std::vector<std::string>& PayoutNames() {
+  static std::vector<std::string> names;
+  return names;
+}
+
+}  // namespace
 
 void Payout::DescribeFields(FieldList<Payout>& f) {
-  FIELD(CurrencyName).Tip("a currency or a card, by its name in the game");
-  FIELD(Amount);
+  FIELD(CurrencyName).Tip("the name of a currency or of a card type");
+  FIELD(Amount).Range(-1, 2e9);
 }
 
 void ProductConfigModel::DescribeFields(FieldList<ProductConfigModel>& f) {
-  FIELD(ProductName);
-  FIELD(ProductId).Tip("in the platform's store");
+  FIELD(ProductName).Tip("the game's name of the product; a marker in it selects the purchase handler");
+  FIELD(ProductId).Tip("the id in the platform's store");
   FIELD(PaymentType);
   FIELD(ProductType);
   FIELD(Payouts);
 }
 
+ProductDef ProductConfigModel::ToProductDef() const {
+  ProductDef definition{ProductName, ProductId, PaymentType, ProductType, {}};
+  definition.Payouts.reserve(Payouts.size());
+  for (const Payout& payout : Payouts)
+    definition.Payouts.push_back({payout.CurrencyName, static_cast<double>(payout.Amount)});
+  return definition;
+}
+
 void PayoutDefinition::DescribeFields(FieldList<PayoutDefinition>& f) {
   FIELD(subtype);
-  FIELD(quantity);
+  FIELD(quantity).Range(-1, 2e9);
 }
 
 void PurchaseInfo::DescribeFields(FieldList<PurchaseInfo>& f) {
@@ -29,5 +45,11 @@ void PurchaseInfo::DescribeFields(FieldList<PurchaseInfo>& f) {
   FIELD(Currency);
   FIELD(Payout);
 }
+
+ConsumableCurrenciesAttribute::ConsumableCurrenciesAttribute(const EnumTable& table) {
+  for (const Enumerator& entry : table.Entries) PayoutNames().emplace_back(entry.Name);
+}
+
+const std::vector<std::string>& ConsumableCurrenciesAttribute::AllNames() { return PayoutNames(); }
 
 }  // namespace Zolt::Core

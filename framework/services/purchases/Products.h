@@ -1,9 +1,10 @@
 #pragma once
 #include "framework/Framework.h"
 
-// What the platform's store sells.
+// The records that describe in-app products and confirmed purchases.
 namespace Zolt::Core {
 
+// The commercial kind of a product, for analytics and the offers.
 enum class PaymentType {
   None = 0,
   Regular = 1,
@@ -15,18 +16,39 @@ enum class PaymentType {
 };
 ENUM_NAMES(PaymentType, None, Regular, Offer, Subscription, Moneybox, GlobalOffer, Bundle)
 
+// The kind under which a product is registered with the store.
 enum class ProductType { Consumable = 0, NonConsumable = 1, Subscription = 2 };
 ENUM_NAMES(ProductType, Consumable, NonConsumable, Subscription)
 
-// One line of what a product contains.
+// One reward line of a configured product.
 struct Payout {
   FIELDS(Payout);
   std::string CurrencyName;
-  int Amount = -1;  // never filled in
+  int Amount = -1;  // -1 marks an amount that was never filled in
 };
 
+// A reward line in the store's form. The member names are saved keys.
+struct PayoutDefinition {
+  FIELDS(PayoutDefinition);
+  std::string subtype;
+  double quantity = 0;
+  bool operator==(const PayoutDefinition&) const = default;
+};
+
+// The runtime definition of a product, as PurchaseService takes it.
+struct ProductDef {
+  std::string ProductName;
+  std::string Id;
+  Core::PaymentType PaymentType = Core::PaymentType::None;
+  ProductType Type = ProductType::Consumable;
+  std::vector<PayoutDefinition> Payouts;
+};
+
+// One entry of the catalogue in InAppConfig.
 struct ProductConfigModel {
   FIELDS(ProductConfigModel);
+  ProductDef ToProductDef() const;
+
   std::string ProductName = "Enter name";
   std::string ProductId;
   Core::PaymentType PaymentType = Core::PaymentType::None;
@@ -34,23 +56,26 @@ struct ProductConfigModel {
   std::vector<Payout> Payouts;
 };
 
-// The same line as the store gives it back.
-struct PayoutDefinition {
-  FIELDS(PayoutDefinition);
-  std::string subtype;
-  double quantity = 0;
-};
-
-// A purchase that the store has confirmed.
+// A purchase that the store has confirmed. Saved until it is granted.
 struct PurchaseInfo {
   FIELDS(PurchaseInfo);
   std::string Placement;
   ProductType Type = ProductType::Consumable;
   std::string ProductName;
   std::string ProductId;
-  Decimal Price;
-  std::string Currency;
+  Decimal Price;         // in the user's currency
+  std::string Currency;  // ISO code
   std::vector<PayoutDefinition> Payout;
+  bool operator==(const PurchaseInfo&) const = default;
+};
+
+// Marks an enumeration whose member names are valid values of `Payout::CurrencyName`, for the configuration editor:
+//
+//   inline const ConsumableCurrenciesAttribute CardPayoutNames{EnumTableOf(BaseCardType{})};
+struct ConsumableCurrenciesAttribute {
+  explicit ConsumableCurrenciesAttribute(const EnumTable& table);
+  // The member names of every marked enumeration.
+  static const std::vector<std::string>& AllNames();
 };
 
 }  // namespace Zolt::Core

@@ -4,7 +4,6 @@
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
-#include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/upgrades/GalleryUpgradeTypeExtensions.h"
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
 #include "game/farm/upgrades/IGalleryUpgradeElementViewProvider.h"
@@ -27,7 +26,7 @@ void GalleryUpgradesPopup::Construct(AdsService& adsService, AnalyticsService& a
                                      CommonProfile& commonProfile) {
   _adsService = &adsService;
   _analyticsService = &analyticsService;
-  _currencyStorage = &currencyStorage;
+  _payment = New<UpgradePayment>(currencyStorage, adsService);
   _profilesMediator = &profilesMediator;
   _audioService = &audioService;
   _elementsFactory = &elementsFactory;
@@ -67,52 +66,23 @@ Task<> GalleryUpgradesPopup::BuyUpgradeAsync(Ref<GalleryUpgradeElementView> elem
   const GalleryUpgradeType type = element->GalleryUpgradeType();
   const std::string name = element->UpgradeName();
   const auto info = upgrades->GetStateInfo(type);
+  const std::string id = GalleryUpgradeTypeExtensions::GetUniqueUpgradeId(type, upgrades->GalleryId());
   bool isPaid = false;
   if (isAds) {
-    try {
-      isPaid = co_await PayWithAdvertisement(type, info.NeededRewards);
-    } catch (...) {
-      element->AllowClickHandling(true);
-      throw;
-    }
-    element->AllowClickHandling(true);
+    const Subscription allowClicks([element] { element->AllowClickHandling(true); });
+    co_await _audioService->PlayAndWaitTillPlayed(UiSounds::ButtonUpgrade);
+    const auto result = co_await _payment->PayWithAdvertisement(AdsOrigins::STAFF_UPGRADE, id, id, info.NeededRewards);
+    if (result == UpgradePayment::AdResult::Counted) upgrades->NotifyProgress(type);
+    isPaid = result == UpgradePayment::AdResult::Paid;
   } else {
-    isPaid = PayWithMoney(type, info.MoneyPrice);
+    _audioService->PlaySound(UiSounds::ButtonUpgrade);
+    isPaid = _payment->PayWithMoney(info.MoneyPrice, {"Gallery upgrade", id});
   }
   int newLevel = 0;
   if (info.IsMaxUpgraded || !isPaid || !upgrades->UpgradeProgress(type, newLevel)) co_return;
   _analyticsService->LogEvent(
       StoreUpgradeEvent(upgrades->GalleryId(), newLevel, name, _commonProfile->LevelsPassedCount + 1));
   _profilesMediator->Save();
-}
-
-bool GalleryUpgradesPopup::PayWithMoney(GalleryUpgradeType type, int price) {
-  _audioService->PlaySound(UiSounds::ButtonUpgrade);
-  if (price < 0 || !_currencyStorage->HasEnoughCurrency(ConsumableCurrencyTypes::Money, price)) return false;
-  _currencyStorage
-      ->RemoveCurrencyAsync(
-          ConsumableCurrencyTypes::Money, price,
-          {"Gallery upgrade", GalleryUpgradeTypeExtensions::GetUniqueUpgradeId(type, _upgradesManager->GalleryId())})
-      .Forget();
-  return true;
-}
-
-Task<bool> GalleryUpgradesPopup::PayWithAdvertisement(GalleryUpgradeType type, int neededRewards) {
-  const Ref<GalleryUpgradesManager> upgrades = _upgradesManager;
-  const std::string id = GalleryUpgradeTypeExtensions::GetUniqueUpgradeId(type, upgrades->GalleryId());
-  co_await _audioService->PlayAndWaitTillPlayed(UiSounds::ButtonUpgrade);
-  const AdPlacementInfo placement{.Origin = AdsOrigins::STAFF_UPGRADE,
-                                  .Item = id,
-                                  .Demand = neededRewards,
-                                  .progress = _currencyStorage->GetRewardProgressValue(id)};
-  if (co_await _adsService->ShowRewarded(placement) != AdsResult::Success) co_return false;
-  if (neededRewards < 2) co_return true;
-  if (_currencyStorage->AddRewardsProgress(id, 1) < neededRewards) {
-    upgrades->NotifyProgress(type);
-    co_return false;
-  }
-  _currencyStorage->RemoveRewardsProgress(id);
-  co_return true;
 }
 
 }  // namespace Tidewell

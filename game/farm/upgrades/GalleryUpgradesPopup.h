@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/ui/Popup.h"
 #include "game/Game.h"
+#include "game/economy/currency/UpgradePayment.h"
 #include "game/farm/upgrades/GalleryUpgradeElementView.h"
 
 namespace Zolt::Core {
@@ -37,15 +38,13 @@ class GalleryUpgradesPopup : public PopupBase {
 
  private:
   Task<> BuyUpgradeAsync(Ref<GalleryUpgradeElementView> element, bool isAds);
-  Task<bool> PayWithAdvertisement(GalleryUpgradeType type, int neededRewards);
-  bool PayWithMoney(GalleryUpgradeType type, int price);
 
   TemplateRef<GalleryUpgradeElementView> _upgradeElementTemplate;
   Link<SceneObject> _upgradeElementsRoot;
 
   AdsService* _adsService = nullptr;
   AnalyticsService* _analyticsService = nullptr;
-  CurrencyStorage* _currencyStorage = nullptr;
+  Ref<UpgradePayment> _payment;
   ProfilesMediator* _profilesMediator = nullptr;
   AudioService* _audioService = nullptr;
   GalleryUpgradeElementView::Factory* _elementsFactory = nullptr;

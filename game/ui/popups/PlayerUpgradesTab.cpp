@@ -30,6 +30,7 @@ void PlayerUpgradesTab::Construct(ILevelConfigs& configs, CurrencyStorage& curre
   _upgradesSaveData = &levelProgress.GetPlayerUpgradesSaveData();
   _profilesMediator = &profilesMediator;
   _adsService = &adsService;
+  _payment = New<UpgradePayment>(currencyStorage, adsService);
   _analyticsService = &analyticsService;
   _audioService = &audioService;
   _commonProfile = &commonProfile;
@@ -99,7 +100,14 @@ Task<> PlayerUpgradesTab::OnStatUpgradeButtonClicked(Stat stat, PlayerStatView::
   } purchase{*this, stat.Name};
 
   _audioService->PlaySound(UiSounds::ButtonUpgrade);
-  if (click.IsAds ? !co_await PayWithAdvertisement(stat, click.Amount) : !PayWithMoney(stat)) co_return;
+  if (click.IsAds) {
+    const auto result =
+        co_await _payment->PayWithAdvertisement(AdsOrigins::PLAYER_UPGRADE, stat.Name, RewardsKey(stat), click.Amount);
+    if (result == UpgradePayment::AdResult::Counted && IsAlive()) UpdateViews();
+    if (result != UpgradePayment::AdResult::Paid) co_return;
+  } else if (!_payment->PayWithMoney((*stat.Levels)[*stat.Progress].Price(), {"Player upgrade", "Player upgrade"})) {
+    co_return;
+  }
 
   _currencyStorage->RemoveRewardsProgress(RewardsKey(stat));
   *stat.Progress = *stat.Progress + 1;
@@ -109,26 +117,6 @@ Task<> PlayerUpgradesTab::OnStatUpgradeButtonClicked(Stat stat, PlayerStatView::
       PlayerUpgradeEvent(*stat.Progress, stat.Name, std::move(all), _commonProfile->LevelsPassedCount + 1));
   _profilesMediator->Save();
   if (IsAlive()) UpdateViews();
-}
-
-bool PlayerUpgradesTab::PayWithMoney(const Stat& stat) {
-  const int price = (*stat.Levels)[*stat.Progress].Price();
-  if (!_currencyStorage->HasEnoughCurrency(ConsumableCurrencyTypes::Money, price)) return false;
-  _currencyStorage->RemoveCurrencyAsync(ConsumableCurrencyTypes::Money, price, {"Player upgrade", "Player upgrade"})
-      .Forget();
-  return true;
-}
-
-Task<bool> PlayerUpgradesTab::PayWithAdvertisement(Stat stat, int needed) {
-  const std::string key = RewardsKey(stat);
-  const AdPlacementInfo placement{.Origin = AdsOrigins::PLAYER_UPGRADE,
-                                  .Item = stat.Name,
-                                  .Demand = needed,
-                                  .progress = _currencyStorage->GetRewardProgressValue(key)};
-  if (co_await _adsService->ShowRewarded(placement) != AdsResult::Success) co_return false;
-  if (needed < 2 || _currencyStorage->AddRewardsProgress(key, 1) >= needed) co_return true;
-  if (IsAlive()) UpdateViews();
-  co_return false;
 }
 
 }  // namespace Tidewell

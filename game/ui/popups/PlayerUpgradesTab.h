@@ -1,5 +1,6 @@
 #pragma once
 #include "game/Game.h"
+#include "game/economy/currency/UpgradePayment.h"
 #include "game/ui/popups/PlayerStatView.h"
 
 namespace Zolt::Core {
@@ -50,8 +51,6 @@ class PlayerUpgradesTab : public Component {
   void UpdateViews();
   void UpdateView(const Stat& stat);
   Task<> OnStatUpgradeButtonClicked(Stat stat, PlayerStatView::Click click);
-  bool PayWithMoney(const Stat& stat);
-  Task<bool> PayWithAdvertisement(Stat stat, int needed);
   std::string RewardsKey(const Stat& stat) const { return _savePrefix + stat.Name; }
 
   Link<PlayerStatView> _speedStatView;
@@ -63,6 +62,7 @@ class PlayerUpgradesTab : public Component {
   PlayerUpgradesSaveData* _upgradesSaveData = nullptr;
   ProfilesMediator* _profilesMediator = nullptr;
   AdsService* _adsService = nullptr;
+  Ref<UpgradePayment> _payment;
   AudioService* _audioService = nullptr;
   AnalyticsService* _analyticsService = nullptr;
   CommonProfile* _commonProfile = nullptr;

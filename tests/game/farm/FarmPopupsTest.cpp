@@ -18,6 +18,7 @@
 #include "game/foundation/session/GameModules.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/ui/hud/GameHud.h"
+#include "tests/framework/services/ads/TestAdsService.h"
 #include "tests/game/economy/EconomyTest.h"
 
 namespace Tidewell {
@@ -35,7 +36,7 @@ class FarmPopupsTest : public EconomyTest {
     module->Bind<GameGoalsController>();
     module->Bind<AudioConfig>();
     module->Bind<AudioService>();
-    module->Bind<AdsService>();
+    module->Bind<TestAdsService>();
     module->Bind<ApplicationConfig>();
     module->Bind<ProfileSaverService>();
     module->Bind<ProfilesMediator>();

@@ -8,6 +8,7 @@
 #include "game/farm/storage/StorageProviderHelper.h"
 #include "game/farm/upgrades/DefaultGalleryUpgradeElementViewProvider.h"
 #include "game/foundation/saves/CurrencyProfile.h"
+#include "tests/framework/services/ads/TestAdsService.h"
 #include "tests/game/characters/TestYard.h"
 
 namespace Tidewell {
@@ -21,7 +22,7 @@ class TestFarm : public TestYard {
     container->Bind<CurrencyStorage>();
     container->Bind<FarmConditionKinds>();
     container->Bind<GameConditionsController>();
-    container->Bind<AdsService>();
+    container->Bind<TestAdsService>();
     container->Bind<StorageProviderHelper>();
     container->Bind<FarmGardenStatesFactory>();
     container->BindInstance(viewsConfig);

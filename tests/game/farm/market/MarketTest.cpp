@@ -28,6 +28,7 @@
 #include "game/foundation/saves/CurrencyProfile.h"
 #include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
+#include "tests/framework/services/ads/TestAdsService.h"
 #include "tests/game/characters/TestYard.h"
 
 namespace Tidewell {
@@ -80,7 +81,7 @@ class MarketTest : public TestYard {
     container->Bind<BuffsManager>();
     container->BindInstance(Assets::Load<MoneyStackConfig>("data/MoneyStackConfig.json"));
     container->Bind<CommonConfig>();
-    container->Bind<AdsService>();
+    container->Bind<TestAdsService>();
     container->Bind<AdsInterWithTimerService>();
     container->BindInstance(adsConfig);
     container->Bind<GameAdsBridge>();

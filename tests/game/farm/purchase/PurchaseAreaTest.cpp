@@ -17,6 +17,7 @@
 #include "game/foundation/saves/CurrencyProfile.h"
 #include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
+#include "tests/framework/services/ads/TestAdsService.h"
 #include "tests/game/characters/TestYard.h"
 
 namespace Tidewell {
@@ -45,7 +46,7 @@ class MarketDay : public TestYard {
     container->Bind<GlobalPurchaseAreaBoughtObservable>();
     container->Bind<PurchasableObjectBlockersHelper>();
     container->Bind<CommonConfig>();
-    container->Bind<AdsService>();
+    container->Bind<TestAdsService>();
     container->Bind<AdsInterWithTimerService>();
     ads.Construct(*panels, container->Get<CurrencyStorage>(), adsConfig, container->Get<AdsInterWithTimerService>(),
                   *popups);

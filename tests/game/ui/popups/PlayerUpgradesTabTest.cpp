@@ -6,6 +6,7 @@
 #include "game/foundation/config/ApplicationConfig.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/ui/popups/PlayerUpgradesTab.h"
+#include "tests/framework/services/ads/TestAdsService.h"
 #include "tests/game/economy/EconomyTest.h"
 
 namespace Tidewell {
@@ -23,7 +24,7 @@ class PlayerUpgradesTabTest : public EconomyTest {
     module->Bind<ApplicationConfig>();
     module->Bind<ProfileSaverService>();
     module->Bind<ProfilesMediator>();
-    module->Bind<AdsService>();
+    module->Bind<TestAdsService>();
     module->Bind<AudioConfig>();
     module->Bind<AudioService>();
     tab = Show();

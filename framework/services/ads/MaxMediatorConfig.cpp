@@ -1,0 +1,19 @@
+#include "framework/services/ads/MaxMediatorConfig.h"
+
+namespace Zolt::Core {
+
+void MaxMediatorConfig::DescribeFields(FieldList<MaxMediatorConfig>& f) {
+  FIELD(EnableLogging);
+  FIELD(SdkKey);
+  FIELD(IosGoogleAdId);
+  FIELD(AndroidBannerAdUnitId);
+  FIELD(AndroidInterAdUnitId);
+  FIELD(AndroidRewardAdUnitId);
+  FIELD(IOSBannerAdUnitId);
+  FIELD(IOSInterAdUnitId);
+  FIELD(IOSRewardAdUnitId);
+  FIELD(BannerBackgroundColor);
+  FIELD(BannerCloseColor);
+}
+
+}  // namespace Zolt::Core

@@ -1,0 +1,36 @@
+#include "game/ui/NoIntersectingScreensTracker.h"
+
+#include "framework/ui/PanelHelper.h"
+#include "game/tutorials/TutorialPlayStateProxy.h"
+#include "game/ui/INonBlockingPanel.h"
+
+namespace Tidewell {
+
+void NoIntersectingScreensTracker::Construct(PanelHelper& panelHelper, TutorialPlayStateProxy& tutorialPlayState) {
+  _panelHelper = &panelHelper;
+  _isTutorialPlaying = &tutorialPlayState.IsTutorialPlaying;
+}
+
+bool NoIntersectingScreensTracker::IsBlocked() const {
+  return *_isTutorialPlaying || std::ranges::any_of(_panelHelper->Panels(), [](const Panel* panel) {
+    return !dynamic_cast<const INonBlockingPanel*>(panel);
+  });
+}
+
+void NoIntersectingScreensTracker::ExecuteActionWhenNoIntersectingScreens(std::function<void()> action) {
+  if (!action) return;
+  if (!IsBlocked()) return action();
+  constexpr double QuietSeconds = 1;
+  const auto toUnit = [](const auto&) { return Unit(); };
+  _lifecycleDisposables += _panelHelper->Panels()
+                               .Removed()
+                               .AsStream()
+                               .Select(toUnit)
+                               .Merge(_isTutorialPlaying->Changes().Select(toUnit))
+                               .Debounce(QuietSeconds)
+                               .Where([this](Unit) { return !IsBlocked(); })
+                               .First()
+                               .Subscribe([action = std::move(action)](Unit) { action(); });
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,30 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Zolt::Core {
+class PanelHelper;
+}
+
+namespace Tidewell {
+
+class TutorialPlayStateProxy;
+
+// Delays an action, typically showing an offer, until no panel is open and no tutorial plays. Panels that implement
+// INonBlockingPanel do not count.
+class NoIntersectingScreensTracker : public Object, public IDisposable {
+ public:
+  void Construct(PanelHelper& panelHelper, TutorialPlayStateProxy& tutorialPlayState);
+  // Runs the action inside the call if nothing blocks. Otherwise runs it once, when nothing blocks a second (scaled)
+  // after the last panel closed or the tutorial state changed. Disposing the tracker drops waiting actions.
+  void ExecuteActionWhenNoIntersectingScreens(std::function<void()> action);
+  void Dispose() override { _lifecycleDisposables.Dispose(); }
+
+ private:
+  bool IsBlocked() const;
+
+  PanelHelper* _panelHelper = nullptr;
+  const Property<bool>* _isTutorialPlaying = nullptr;
+  Subscriptions _lifecycleDisposables;
+};
+
+}  // namespace Tidewell
