@@ -76,6 +76,10 @@ void AudioMixer::PauseAll(bool isPaused) {
   for (Voice& voice : _voices) Fade(voice, 0);
 }
 
+int AudioMixer::PlayingCount() const {
+  return int(std::ranges::count_if(_voices, [this](const Voice& voice) { return IsPlaying(voice.Number); }));
+}
+
 bool AudioMixer::IsPlaying(int number) const {
   return std::any_of(_voices.begin(), _voices.end(), [number](const Voice& voice) {
     return voice.Number == number && !voice.IsStopping && !voice.IsThrough;

@@ -33,6 +33,7 @@ class AudioMixer {
 
   // True from Start() until the clip ends or Stop() is called; also true while paused.
   bool IsPlaying(int number) const;
+  int PlayingCount() const;
 
   // Writes interleaved stereo samples. A voice whose next samples are not decoded yet stays silent and doesn't advance.
   void Mix(float* target, int frameCount);

@@ -46,6 +46,8 @@ class AudioOutput {
 
   // True from Play() until the clip ends or Stop() is called; also true while paused.
   bool IsPlaying(Voice voice) const { return _heard.IsPlaying(voice); }
+  // The number of voices for which IsPlaying() is true.
+  int VoiceCount() const { return _heard.PlayingCount(); }
 
   // Pauses all voices, including those started before ResumeAll().
   void PauseAll();

@@ -3,6 +3,8 @@
 #include <cstdio>
 #include <utility>
 
+#include "engine/core/LogReceiver.h"
+
 namespace Engine {
 namespace {
 
@@ -17,6 +19,7 @@ void Write(LogLevel level, const std::string& message) {
     std::fflush(stream);
   }
   if (listening) listening(level, message);
+  LogReceiver::SendToAll(level, message);
 }
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "engine/view/Renderer.h"
 #include "engine/view/Scenery.h"
 #include "engine/view/ScreenSnapshot.h"
+#include "engine/gui/GuiRenderer.h"
 
 namespace Engine {
 
@@ -18,7 +19,8 @@ FrameDrawer::FrameDrawer(std::unique_ptr<GraphicsDevice> device)
     : _device(std::move(device)),
       _renderer(std::make_unique<Renderer>(*_device)),
       _icons(std::make_unique<IconRenderer>(*_renderer, Models::Library())),
-      _painter(std::make_unique<Painter>()) {
+      _painter(std::make_unique<Painter>()),
+      _gui(std::make_unique<GuiRenderer>()) {
   _painter->SetIcons([this](std::string_view name) { return _icons->GetIcon(std::string(name)); });
 }
 
@@ -54,6 +56,7 @@ void FrameDrawer::Draw() {
   Canvas::PaintAll(*_painter);
   _painter->End();
   _drawCalls += _painter->DrawCalls();
+  _gui->Draw();
 }
 
 }  // namespace Engine

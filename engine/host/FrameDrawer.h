@@ -8,6 +8,7 @@
 
 namespace Engine {
 
+class GuiRenderer;
 class IconRenderer;
 class Painter;
 class Renderer;
@@ -27,6 +28,7 @@ class FrameDrawer {
   std::unique_ptr<Renderer> _renderer;
   std::unique_ptr<IconRenderer> _icons;
   std::unique_ptr<Painter> _painter;
+  std::unique_ptr<GuiRenderer> _gui;
   DrawList _list;
   int _drawCalls = 0;
 };

@@ -21,6 +21,7 @@
 #include "engine/ui/Screen.h"
 #include "engine/view/Camera.h"
 #include "engine/world/Template.h"
+#include "engine/input/Keyboard.h"
 
 namespace Engine {
 namespace {
@@ -191,6 +192,7 @@ void Host::Frame(float seconds) {
   Time::Advance(seconds);
   _application->Update(seconds);
   Input::BeginFrame();
+  Keyboard::BeginFrame();
   _world->AdvanceFrame();
   if (auto* camera = Camera::Main()) Canvas::SetCamera(camera->WorldToClip(), camera->Owner().Rotation());
 }
@@ -212,7 +214,8 @@ int Host::RunFrames() {
         Frame(elapsed * static_cast<float>(std::min(1.0, _options.Speed)));
       _drawer->Draw();
       _drawer->Device().Present();
-      const double spare = 1.0 / _application->TargetFrameRate - (RealSeconds() - now);
+      const int rate = _application->TargetFrameRate;
+      const double spare = (rate > 0 ? 1.0 / rate : 0) - (RealSeconds() - now);
       if (spare > 0) std::this_thread::sleep_for(std::chrono::duration<double>(spare));
     }
     if (_application->WantsToQuit()) Leave(0);
@@ -264,11 +267,14 @@ void Host::ReadEvents() {
                      : event.type == SDL_FINGERUP ? TouchPhase::Ended
                                                   : TouchPhase::Moved});
         break;
+      case SDL_KEYDOWN:
+      case SDL_KEYUP: Keyboard::Feed(SDL_GetKeyName(event.key.keysym.sym), event.type == SDL_KEYDOWN); break;
+      case SDL_TEXTINPUT: Keyboard::FeedText(event.text.text); break;
       default: break;
     }
   }
   const Uint8* keys = SDL_GetKeyboardState(nullptr);
-  const auto isDown = [&](int a, int b) { return keys[a] || keys[b] ? 1.0f : 0.0f; };
+  const auto isDown = [&](int a, int b) { return (keys[a] || keys[b]) && !Keyboard::IsCaptured() ? 1.0f : 0.0f; };
   Input::SetKeys({isDown(SDL_SCANCODE_RIGHT, SDL_SCANCODE_D) - isDown(SDL_SCANCODE_LEFT, SDL_SCANCODE_A),
                   isDown(SDL_SCANCODE_UP, SDL_SCANCODE_W) - isDown(SDL_SCANCODE_DOWN, SDL_SCANCODE_S)});
 }

@@ -72,6 +72,9 @@ const char* LaunchOptions::Help() {
       drag X Y X2 Y2 SECONDS   drags one finger from one point to another
       pinch X Y D D2 SECONDS   moves two fingers around a point, from D pixels apart to D2
       wheel X Y STEPS          turns the mouse wheel over a point
+      tap Gold/Add             in the debug menu: scrolls to a control and taps it, by its label and those above it
+      key F8                   presses and releases a key: Escape, Return, Backspace, ...
+      type TEXT                types into the text field that was tapped
       clock 600                moves the clock 600 seconds ahead
       network on | off
       focus lost | gained

@@ -5,6 +5,7 @@
 #include <cstdio>
 #include <stdexcept>
 
+#include <SDL2/SDL_keyboard.h>
 #include <malloc.h>
 
 #include "engine/core/Format.h"
@@ -15,6 +16,8 @@
 #include "engine/platform/AtomicFile.h"
 #include "engine/ui/ElementFinder.h"
 #include "engine/ui/Screen.h"
+#include "engine/gui/GuiContext.h"
+#include "engine/input/Keyboard.h"
 
 namespace Engine {
 namespace {
@@ -45,7 +48,7 @@ const std::map<std::string, std::vector<std::string>>& Commands() {
       {"wait", {"n"}},      {"until", {"n*"}},  {"stick", {"nnn"}}, {"walk", {"nn"}},  {"tap", {"nn", "*"}},
       {"clock", {"n"}},     {"network", {"t"}}, {"focus", {"t"}},   {"finish", {"t"}}, {"shot", {"t"}},
       {"record", {"t"}},    {"print", {"t"}},   {"quit", {""}},     {"kill", {""}},    {"drag", {"nnnnn"}},
-      {"pinch", {"nnnnn"}}, {"wheel", {"nnn"}}};
+      {"pinch", {"nnnnn"}}, {"wheel", {"nnn"}}, {"key", {"*"}}, {"type", {"*"}}};
   return commands;
 }
 
@@ -133,6 +136,12 @@ Task<std::string> Script::Do(Command command) {
   } else if (name == "wheel") {
     Input::FeedWheel(point(1), static_cast<float>(number(3)));
     co_await NextFrame();
+  } else if (name == "key") {
+    co_return co_await PressKey(RestOfLine(command.Text, 1));
+  } else if (name == "type") {
+    if (!Keyboard::IsCaptured()) co_return "no text field has the focus";
+    Keyboard::FeedText(RestOfLine(command.Text, 1));
+    co_await Frames(2);
   } else if (name == "clock") {
     _host.MoveClockAhead(number(1));
   } else if (name == "network") {
@@ -200,10 +209,29 @@ Task<std::string> Script::WalkTo(glm::vec2 place) {
   co_return walker ? "the player got no further than " + Print("player") : std::string("there is no player");
 }
 
+Task<std::string> Script::PressKey(std::string name) {
+  const SDL_Keycode key = SDL_GetKeyFromName(name.c_str());
+  if (key == SDLK_UNKNOWN) co_return "there is no such key";
+  for (const bool isDown : {true, false}) {
+    Keyboard::Feed(SDL_GetKeyName(key), isDown);
+    co_await Frames(2);
+  }
+  co_return std::string();
+}
+
 Task<std::string> Script::Tap(std::string name) {
   const double end = Time::UnscaledNow() + TapPatience;
   bool wasSeen = false;
   for (; Time::UnscaledNow() < end; co_await NextFrame()) {
+    GuiContext* gui = GuiContext::Current();
+    if (const GuiControl* control = gui ? gui->Find(name) : nullptr) {
+      wasSeen = true;
+      const auto point = control->IsEnabled ? gui->Reveal(*control) : std::nullopt;
+      if (!point) continue;
+      co_await _input->TapPoint(*point);
+      co_await NextFrame();  // the GUI gets the press only after the release
+      co_return std::string();
+    }
     const auto element = FindElement(name);
     wasSeen |= static_cast<bool>(element);
     if (!element.CanBeTapped) continue;

@@ -40,6 +40,7 @@ class Script : public Object {
   Task<std::string> Wait(std::string text, double seconds);
   Task<std::string> Push(glm::vec2 direction, double seconds);
   Task<std::string> WalkTo(glm::vec2 place);
+  Task<std::string> PressKey(std::string name);
   Task<std::string> Tap(std::string name);
   std::string Print(const std::string& name) const;
 
