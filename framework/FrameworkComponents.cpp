@@ -16,6 +16,7 @@
 #include "framework/ui/ScreenSafeArea.h"
 #include "framework/ui/Spinning.h"
 #include "framework/ui/VersionPanel.h"
+#include "framework/debug/DebugInstaller.h"
 
 namespace Zolt::Core {
 
@@ -25,6 +26,7 @@ void AddFrameworkComponents() {
                          VersionPanel, CorePanelsInstaller>();
   ComponentRegister::Add<ScreenSafeArea, ButtonAudioInvoker, ButtonClickScale, HyperlinkOpener, Spinning>();
   ComponentRegister::Add<PanelDemo>();
+  AddDebugComponents();
 }
 
 }  // namespace Zolt::Core

@@ -5,10 +5,16 @@
 #include "framework/core/app/BuildInfo.h"
 #include "framework/core/config/ConfigHelper.h"
 #include "framework/ui/SystemView.h"
+#include "engine/gui/Gui.h"
 
 namespace Zolt::Core {
 
 std::vector<RequireService> ConfigService::Requirements() const { return {RequireService::Of<SystemView>()}; }
+
+void ConfigService::Construct(All<ConfigSection> sections, ConfigGUI* editor) {
+  _sections = std::move(sections);
+  _editor = editor;
+}
 
 std::string ConfigService::PathInPersistentData() { return ConfigHelper::PathInPersistentData(); }
 
@@ -35,6 +41,17 @@ void ConfigService::DeleteConfigsFromPersistentData() {
   std::error_code error;
   std::filesystem::remove_all(folder, error);
   if (error) LogError("Can't delete " + folder + ": " + error.message());
+}
+
+DebugEntryResult ConfigService::Draw(Prefs& prefs) {
+  if (Gui::Button("ResetCurrentConfigToDefault")) {
+    DeleteConfigsFromPersistentData();
+    return DebugEntryResult::Restart;
+  }
+  // Before the sections are filled, an edit would save their constructors' values over the shipped ones.
+  if (!_editor || !IsReady(State())) return DebugEntryResult::Nothing;
+  if (Gui::WasEdited([&] { _editor->DrawAllEntries(prefs, _sections); })) SaveCurrentConfigOnDevice();
+  return DebugEntryResult::Nothing;
 }
 
 }  // namespace Zolt::Core
