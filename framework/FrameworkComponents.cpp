@@ -3,6 +3,7 @@
 #include "framework/core/app/Bootstrapper.h"
 #include "framework/core/app/CoreInstaller.h"
 #include "framework/core/app/MonoFacade.h"
+#include "framework/debug/DebugInstaller.h"
 #include "framework/demo/PanelDemo.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/audio/AudioService.h"
@@ -16,7 +17,6 @@
 #include "framework/ui/ScreenSafeArea.h"
 #include "framework/ui/Spinning.h"
 #include "framework/ui/VersionPanel.h"
-#include "framework/debug/DebugInstaller.h"
 
 namespace Zolt::Core {
 

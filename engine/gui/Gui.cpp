@@ -76,12 +76,13 @@ class Item {
 // The text is drawn here and not by ImGui::Button, which would treat "##" in it as the start of an id.
 bool DrawButton(Item& item, std::string_view text, bool isSelected) {
   const GuiLayout::Slot& slot = item.Slot();
-  ImGui::PushStyleColor(ImGuiCol_Button, ImGui::GetStyleColorVec4(isSelected ? ImGuiCol_ButtonActive : ImGuiCol_Button));
+  ImGui::PushStyleColor(ImGuiCol_Button,
+                        ImGui::GetStyleColorVec4(isSelected ? ImGuiCol_ButtonActive : ImGuiCol_Button));
   const float padding = ImGui::GetStyle().FramePadding.x / 2;
   const float indent = std::max(std::floor((slot.Width - TextWidth(text)) / 2), padding);
-  item.Height = std::max(item.Height, ImGui::CalcTextSize(text.data(), text.data() + text.size(), false,
-                                                          std::max(slot.Width - indent, 1.0f))
-                                          .y);
+  item.Height = std::max(
+      item.Height,
+      ImGui::CalcTextSize(text.data(), text.data() + text.size(), false, std::max(slot.Width - indent, 1.0f)).y);
   const bool isPressed = ImGui::Button("##button", {slot.Width, item.Height});
   ImGui::PopStyleColor();
   item.DrawText(text, indent, ImGui::GetColorU32(ImGuiCol_Text));
@@ -156,7 +157,8 @@ glm::vec2 Gui::BeginScrollView(glm::vec2 position, float height) {
   // The window knows the height of its content only from its second pass on; until then `position` must not be clamped.
   float scroll = position.y * state.Scale;
   if (ImGui::GetActiveID() == ImGui::GetWindowScrollbarID(&window, ImGuiAxis_Y)) scroll = window.Scroll.y;
-  scroll += std::exchange(state.PendingScroll, 0) - state.Pointer.ScrollDelta() - state.Wheel * state.ToPixels(WheelStep);
+  scroll +=
+      std::exchange(state.PendingScroll, 0) - state.Pointer.ScrollDelta() - state.Wheel * state.ToPixels(WheelStep);
   if (!window.Appearing && window.ContentSize.y > 0) scroll = std::clamp(scroll, 0.0f, window.ScrollMax.y);
   ImGui::SetScrollY(std::round(scroll));
   state.IsScrolling = std::abs(scroll - window.Scroll.y) > 1;
@@ -187,7 +189,8 @@ void Gui::BeginColumn(GuiStyle style, float width) {
   const GuiLayout::Slot slot = Place(width, state.ToPixels(SmallestField));
   const float height = state.Layout.BeginGroup(slot, false, style == GuiStyle::Box ? state.ToPixels(BoxPadding) : 0);
   if (style != GuiStyle::Box) return;
-  ImGui::GetWindowDrawList()->AddRectFilled(ToImGui(slot.Position), ToImGui(slot.Position + glm::vec2(slot.Width, height)),
+  ImGui::GetWindowDrawList()->AddRectFilled(ToImGui(slot.Position),
+                                            ToImGui(slot.Position + glm::vec2(slot.Width, height)),
                                             IM_COL32(255, 255, 255, 14), ImGui::GetStyle().FrameRounding);
 }
 
@@ -214,8 +217,11 @@ void Gui::Separator(float height) {
 
 void Gui::Label(std::string_view text, float width, GuiStyle style) {
   GuiState& state = GuiState::OfPass();
-  ImGui::PushFont(style == GuiStyle::Title ? state.TitleFont : style == GuiStyle::Heading ? state.HeadingFont : nullptr);
-  DrawLabel(text, width, ImGui::GetColorU32(ImGuiCol_Text, state.IsEnabled ? 1 : ImGui::GetStyle().DisabledAlpha), false);
+  ImGui::PushFont(style == GuiStyle::Title     ? state.TitleFont
+                  : style == GuiStyle::Heading ? state.HeadingFont
+                                               : nullptr);
+  DrawLabel(text, width, ImGui::GetColorU32(ImGuiCol_Text, state.IsEnabled ? 1 : ImGui::GetStyle().DisabledAlpha),
+            false);
   ImGui::PopFont();
 }
 

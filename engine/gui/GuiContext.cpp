@@ -20,12 +20,21 @@ GuiContext* current = nullptr;
 constexpr float TextSize = 14, HeadingSize = 15, TitleSize = 21, Spacing = 4, DragThreshold = 8;  // GUI units
 constexpr float LargestScale = 8;                                                                 // bounds the atlas
 
-constexpr std::pair<ImGuiKey, const char*> EditingKeys[] = {
-    {ImGuiKey_LeftArrow, "Left"}, {ImGuiKey_RightArrow, "Right"},    {ImGuiKey_UpArrow, "Up"},
-    {ImGuiKey_DownArrow, "Down"}, {ImGuiKey_Home, "Home"},           {ImGuiKey_End, "End"},
-    {ImGuiKey_Delete, "Delete"},  {ImGuiKey_Backspace, "Backspace"}, {ImGuiKey_Enter, "Return"},
-    {ImGuiKey_Escape, "Escape"},  {ImGuiKey_A, "A"},                 {ImGuiKey_C, "C"},
-    {ImGuiKey_V, "V"},            {ImGuiKey_X, "X"},                 {ImGuiKey_Z, "Z"}};
+constexpr std::pair<ImGuiKey, const char*> EditingKeys[] = {{ImGuiKey_LeftArrow, "Left"},
+                                                            {ImGuiKey_RightArrow, "Right"},
+                                                            {ImGuiKey_UpArrow, "Up"},
+                                                            {ImGuiKey_DownArrow, "Down"},
+                                                            {ImGuiKey_Home, "Home"},
+                                                            {ImGuiKey_End, "End"},
+                                                            {ImGuiKey_Delete, "Delete"},
+                                                            {ImGuiKey_Backspace, "Backspace"},
+                                                            {ImGuiKey_Enter, "Return"},
+                                                            {ImGuiKey_Escape, "Escape"},
+                                                            {ImGuiKey_A, "A"},
+                                                            {ImGuiKey_C, "C"},
+                                                            {ImGuiKey_V, "V"},
+                                                            {ImGuiKey_X, "X"},
+                                                            {ImGuiKey_Z, "Z"}};
 
 ImFont* AddFont(const char* file, float pixels) {
   static constexpr ImWchar Ranges[] = {0x20, 0x17F, 0x2013, 0x2026, 0x25B2, 0x25BC, 0};  // Latin, dashes, triangles

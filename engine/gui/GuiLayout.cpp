@@ -36,7 +36,8 @@ GuiLayout::Slot GuiLayout::Place(float width, Sizing sizing) {
   const Measure& before = group.Before;
   const float free = group.Inner.Width - before.Rigid - before.Shrinkable;
   if (free < 0 && sizing != Sizing::Rigid && before.Shrinkable > 0) slot.Width *= 1 + free / before.Shrinkable;
-  if (free > 0 && sizing == Sizing::Flexible) slot.Width += free / static_cast<float>(std::max(before.FlexibleCount, 1));
+  if (free > 0 && sizing == Sizing::Flexible)
+    slot.Width += free / static_cast<float>(std::max(before.FlexibleCount, 1));
   slot.Width = std::max(std::floor(slot.Width), 1.0f);
   group.Cursor += slot.Width;
   return slot;

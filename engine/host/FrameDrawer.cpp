@@ -1,6 +1,7 @@
 #include "engine/host/FrameDrawer.h"
 
 #include "engine/draw/Painter.h"
+#include "engine/gui/GuiRenderer.h"
 #include "engine/motion/WorldView.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Screen.h"
@@ -11,7 +12,6 @@
 #include "engine/view/Renderer.h"
 #include "engine/view/Scenery.h"
 #include "engine/view/ScreenSnapshot.h"
-#include "engine/gui/GuiRenderer.h"
 
 namespace Engine {
 

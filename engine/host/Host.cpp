@@ -17,11 +17,11 @@
 #include "engine/host/Script.h"
 #include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
+#include "engine/input/Keyboard.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Screen.h"
 #include "engine/view/Camera.h"
 #include "engine/world/Template.h"
-#include "engine/input/Keyboard.h"
 
 namespace Engine {
 namespace {

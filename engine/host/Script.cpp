@@ -10,14 +10,14 @@
 
 #include "engine/core/Format.h"
 #include "engine/core/Time.h"
+#include "engine/gui/GuiContext.h"
 #include "engine/host/FrameDrawer.h"
 #include "engine/host/Host.h"
 #include "engine/input/Input.h"
+#include "engine/input/Keyboard.h"
 #include "engine/platform/AtomicFile.h"
 #include "engine/ui/ElementFinder.h"
 #include "engine/ui/Screen.h"
-#include "engine/gui/GuiContext.h"
-#include "engine/input/Keyboard.h"
 
 namespace Engine {
 namespace {
@@ -48,7 +48,7 @@ const std::map<std::string, std::vector<std::string>>& Commands() {
       {"wait", {"n"}},      {"until", {"n*"}},  {"stick", {"nnn"}}, {"walk", {"nn"}},  {"tap", {"nn", "*"}},
       {"clock", {"n"}},     {"network", {"t"}}, {"focus", {"t"}},   {"finish", {"t"}}, {"shot", {"t"}},
       {"record", {"t"}},    {"print", {"t"}},   {"quit", {""}},     {"kill", {""}},    {"drag", {"nnnnn"}},
-      {"pinch", {"nnnnn"}}, {"wheel", {"nnn"}}, {"key", {"*"}}, {"type", {"*"}}};
+      {"pinch", {"nnnnn"}}, {"wheel", {"nnn"}}, {"key", {"*"}},     {"type", {"*"}}};
   return commands;
 }
 

@@ -4,6 +4,9 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/world/Scene.h"
 #include "engine/world/Template.h"
+#include "framework/core/app/ModuleHistory.h"
+#include "framework/core/network/NetworkService.h"
+#include "framework/core/saves/ProfileService.h"
 #include "framework/debug/menu/DebugMenu.h"
 #include "framework/debug/menu/DebugMenuOpener.h"
 #include "framework/debug/menu/GuiDispatcher.h"
@@ -13,12 +16,9 @@
 #include "framework/debug/pages/CommonConfigDrawer.h"
 #include "framework/debug/pages/ConfigGUI.h"
 #include "framework/debug/pages/DiagnosticEntry.h"
-#include "framework/ui/VersionPanel.h"
-#include "framework/core/app/ModuleHistory.h"
-#include "framework/core/network/NetworkService.h"
-#include "framework/core/saves/ProfileService.h"
 #include "framework/services/OutsideServices.h"
 #include "framework/services/ads/AdsService.h"
+#include "framework/ui/VersionPanel.h"
 
 namespace Zolt::Core {
 namespace {

@@ -2,10 +2,10 @@
 
 #include <filesystem>
 
+#include "engine/gui/Gui.h"
 #include "framework/core/app/BuildInfo.h"
 #include "framework/core/config/ConfigHelper.h"
 #include "framework/ui/SystemView.h"
-#include "engine/gui/Gui.h"
 
 namespace Zolt::Core {
 

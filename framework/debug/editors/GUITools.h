@@ -44,7 +44,8 @@ class GUITools {
   static float DrawSliderField(std::string_view label, float value, float min, float max, int size = LabelSize);
   static float DrawFloatField(std::string_view label, float value, float min = -FLT_MAX, float max = FLT_MAX,
                               int size = LabelSize);
-  static int DrawIntField(std::string_view label, int value, int min = INT_MIN, int max = INT_MAX, int size = LabelSize);
+  static int DrawIntField(std::string_view label, int value, int min = INT_MIN, int max = INT_MAX,
+                          int size = LabelSize);
   static std::int64_t DrawLongField(std::string_view label, std::int64_t value, std::int64_t min = INT64_MIN,
                                     std::int64_t max = INT64_MAX, int size = LabelSize);
   // Shows "RRGGBBAA"; accepts "#RGB", "#RGBA", "#RRGGBB", "#RRGGBBAA" and basic colour names.
@@ -52,7 +53,9 @@ class GUITools {
   static AssetRef DrawAssetReference(std::string_view label, const AssetRef& value, int size = LabelSize);
 
   // These three draw nothing and change nothing. DrawChoice and Gui::WasEdited are the working forms.
-  static std::string DrawDropdownList(std::string currentValue, const std::vector<std::string>&) { return currentValue; }
+  static std::string DrawDropdownList(std::string currentValue, const std::vector<std::string>&) {
+    return currentValue;
+  }
   static void BeginChangeCheck() {}
   static void EndChangeCheck(const std::function<void()>& /*onChangeCheck*/) {}
 
@@ -120,8 +123,9 @@ class GUITools {
   static std::int64_t DrawEnumField(std::string_view label, std::int64_t value, const Field& field, int size = 75,
                                     int labelSize = LabelSize);
   // The same picker for a list of texts. `key` identifies its open state.
-  static std::string DrawChoice(std::string_view label, const std::string& value, const std::vector<std::string>& choices,
-                                const void* key, int size = 0, int labelSize = LabelSize);
+  static std::string DrawChoice(std::string_view label, const std::string& value,
+                                const std::vector<std::string>& choices, const void* key, int size = 0,
+                                int labelSize = LabelSize);
 
  private:
   struct NumberRange {

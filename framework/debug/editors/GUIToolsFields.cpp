@@ -69,8 +69,8 @@ void GUITools::DrawInteger(std::string_view label, const DataType& type, void* v
     });
   } else {
     // Not DrawLongField: it cannot tell text that does not parse from the old value, which it would clamp.
-    const std::string shown = IsAnyOf<std::uint64_t>(type) ? std::to_string(static_cast<std::uint64_t>(before))
-                                                           : std::to_string(before);
+    const std::string shown =
+        IsAnyOf<std::uint64_t>(type) ? std::to_string(static_cast<std::uint64_t>(before)) : std::to_string(before);
     Edit(number, [&] {
       const auto typed = ParseTypedNumber<std::int64_t>(DrawTextField(label, shown, size));
       const bool fitsField = typed && (type.Highest > INT_MAX || std::in_range<int>(*typed));
@@ -148,8 +148,7 @@ void GUITools::DrawRecordField(const Field& field, void* value) {
 void GUITools::DrawSimpleFields(const DataType& type, void* typeObject, float offset, const Names& exclude) {
   std::multimap<int, const Field*> ownFirst;
   for (const Field& field : type.Fields)
-    if (std::ranges::find(exclude, field.Key) == exclude.end())
-      ownFirst.emplace(0, &field);
+    if (std::ranges::find(exclude, field.Key) == exclude.end()) ownFirst.emplace(0, &field);
   for (const auto& [depth, field] : ownFirst) {
     Gui::Row row;
     Gui::Space(offset);
@@ -161,8 +160,7 @@ std::int64_t GUITools::DrawEnumField(std::string_view label, std::int64_t value,
                                      int labelSize) {
   const EnumTable& table = *field.Type().Enumeration;
   std::multimap<std::int64_t, std::string_view> ascending;
-  for (const Enumerator& entry : table.Entries)
-    ascending.emplace(entry.Value, entry.Name);
+  for (const Enumerator& entry : table.Entries) ascending.emplace(entry.Value, entry.Name);
   std::vector<std::string> names;
   for (const auto& [number, name] : ascending) names.emplace_back(name);
 

@@ -13,7 +13,7 @@ namespace {
 
 constexpr double SampleSeconds = 0.5;
 constexpr std::size_t KeptSamples = 60;
-constexpr float PanelWidth = 170, PanelTop = 90, LineHeight = 18, GraphHeight = 34;  // GUI units
+constexpr float PanelWidth = 170, PanelTop = 90, LineHeight = 18, GraphHeight = 34;                     // GUI units
 constexpr const char* Headlines[] = {"{0:0} FPS", "{0:0.0} MB heap", "{0:0} sounds", "{0:0} objects"};  // by Module
 
 }  // namespace
@@ -76,8 +76,8 @@ void PerformanceMonitor::GuiRender() {
   const float height = Height();
   if (height == 0) return;
   const Rect screen = Utilities::GUITools::ResizeGUI(DebugMenu::Width);
-  Gui::BeginArea("Performance monitor", {screen.Right() - PanelWidth, screen.Y + PanelTop, PanelWidth, height + 8}, 0.7f,
-                 false);
+  Gui::BeginArea("Performance monitor", {screen.Right() - PanelWidth, screen.Y + PanelTop, PanelWidth, height + 8},
+                 0.7f, false);
   for (std::size_t i = 0; i < _series.size(); ++i) {
     const auto& [state, samples] = _series[i];
     if (samples.empty()) continue;

@@ -6,6 +6,7 @@
 #include "framework/core/saves/ProfileSaverService.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/ads/GameAdsConfig.h"
+#include "game/ads/GameAdsConfigDrawer.h"
 #include "game/app/GameScriptHooks.h"
 #include "game/app/NextLevelDataProfilesPreparer.h"
 #include "game/app/planners/ActionPlannerStrategiesFactory.h"
@@ -17,6 +18,7 @@
 #include "game/farm/goals/FarmConditionKinds.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/PlayerProgressProfile.h"
+#include "game/foundation/analytics/PlayedTimeAnalytics.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/config/ApplicationConfig.h"
 #include "game/foundation/saves/ActivitiesProfile.h"
@@ -58,6 +60,8 @@ void BootstrapInstaller::InstallBindings(Container& container) {
   container.Bind<MapConditionKinds>();
   container.Bind<VibrationBridge>();
   container.Bind<NextLevelDataProfilesPreparer>();
+  container.Bind<PlayedTimeAnalytics>();
+  container.Bind<GameAdsConfigDrawer>();
   container.Bind<GameScriptHooks>();
 
   // ---- planners

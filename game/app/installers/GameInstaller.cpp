@@ -9,6 +9,7 @@
 #include "game/economy/boosts/BoostsBindings.h"
 #include "game/economy/stats/StatsBindings.h"
 #include "game/farm/FarmBindings.h"
+#include "game/farm/cheats/CheatsBindings.h"
 #include "game/foundation/FoundationBindings.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/interactive/InteractiveBindings.h"
@@ -39,6 +40,7 @@ void GameInstaller::InstallBindings(Container& container) {
   InstallFarm(container);
 
   container.Bind<Gameplay>();
+  InstallCheats(container);
   InstallBoosts(container);
   InstallStats(container);
 }
