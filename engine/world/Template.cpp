@@ -23,38 +23,74 @@ void Complain(Problems& problems, const JsonValue& at, std::string where, std::s
 
 std::string FileOf(const std::string& address) { return address + ".json"; }
 
-// Resolves "base" recursively: merges this object's overrides into its base template, and likewise for its children.
-JsonValue Expand(const JsonValue& text, Problems& problems, int depth) {
+JsonValue& MemberObject(JsonValue& parent, const std::string& key) {
+  if (JsonValue* member = parent.Find(key); member && !member->IsNull()) return *member;
+  parent.Set(key, JsonValue(JsonValue::Kind::Object));
+  return *parent.Find(key);
+}
+
+void ApplyComponents(JsonValue& components, const JsonValue& overrides, Problems& problems) {
+  for (JsonValue component : overrides.Items()) {
+    const std::string key = component.Key();
+    if (const JsonValue* base = component.Find("base")) {
+      if (const JsonValue* inherited = components.Find(base->Text())) {
+        JsonValue fields = *inherited;
+        components.Remove(base->Text());
+        components.Set(key, std::move(fields));
+      } else {
+        Complain(problems, *base, key, "there is no inherited component \"" + base->Text() + "\"");
+      }
+      component.Remove("base");
+    }
+    if (JsonValue* present = components.Find(key))
+      present->Merge(component);
+    else
+      components.Set(key, std::move(component));
+  }
+}
+
+void Apply(JsonValue& object, const JsonValue& overrides, Problems& problems, int depth);
+
+// `path` is the name of a child, or leads through inherited children: "Bought/Field/Pile".
+void ApplyChild(JsonValue& object, std::string_view path, const JsonValue& overrides, Problems& problems, int depth) {
+  JsonValue& children = MemberObject(object, "children");
+  const auto slash = path.find('/');
+  const std::string name(path.substr(0, slash));
+  if (slash != path.npos) {
+    if (JsonValue* child = children.Find(name))
+      return ApplyChild(*child, path.substr(slash + 1), overrides, problems, depth);
+    return Complain(problems, overrides, overrides.Key(), "there is no \"" + name + "\"");
+  }
+  if (overrides.IsNull())
+    children.Remove(name);
+  else
+    Apply(MemberObject(children, name), overrides, problems, depth);
+}
+
+// Merges `overrides` into the inherited `object`. With a "base", that template replaces what was inherited.
+void Apply(JsonValue& object, const JsonValue& overrides, Problems& problems, int depth) {
   constexpr int DeepestBase = 16;
-  JsonValue result(JsonValue::Kind::Object);
-  if (const auto* base = text.Find("base"); base && !base->IsNull()) {
+  if (const auto* base = overrides.Find("base"); base && !base->IsNull()) {
+    while (!object.Items().empty()) object.Remove(std::string(object.Items().back().Key()));
     if (depth > DeepestBase) {
       Complain(problems, *base, "base", "this template is, over some steps, its own base");
     } else if (auto content = Assets::Read(FileOf(base->Text()), problems)) {
-      result = Expand(JsonValue::Parse(*content, FileOf(base->Text()), problems), problems, depth + 1);
+      Apply(object, JsonValue::Parse(*content, FileOf(base->Text()), problems), problems, depth + 1);
     }
   }
-  JsonValue own = text;
-  own.Remove("base");
-  JsonValue children(JsonValue::Kind::Object);
-  if (auto* inherited = result.Find("children")) children = *inherited;
-  if (auto* given = own.Find("children")) {
-    for (auto& child : given->Items()) {
-      if (child.IsNull()) {
-        children.Remove(child.Key());
-        continue;
-      }
-      const JsonValue expanded = Expand(child, problems, depth + 1);
-      if (auto* inherited = children.Find(child.Key()); inherited && !child.Find("base"))
-        inherited->Merge(expanded);
+  for (const JsonValue& member : overrides.Items()) {
+    const std::string& key = member.Key();
+    if (key == "children") {
+      for (const JsonValue& child : member.Items()) ApplyChild(object, child.Key(), child, problems, depth);
+    } else if (key == "components" && !member.IsNull()) {
+      ApplyComponents(MemberObject(object, key), member, problems);
+    } else if (key != "base" && key != "abstract") {
+      if (JsonValue* present = object.Find(key))
+        present->Merge(member);
       else
-        children.Set(child.Key(), expanded);
+        object.Set(key, member);
     }
   }
-  own.Remove("children");
-  result.Merge(own);
-  result.Set("children", std::move(children));
-  return result;
 }
 
 void* FieldsIn(Component& component, const ComponentType& type) {
@@ -116,6 +152,10 @@ const Template* Template::Find(const std::string& address) {
 Problems Template::Check(const std::string& address) {
   Problems problems;
   if (auto text = Assets::Read(FileOf(address), problems)) {
+    Problems syntax;
+    const JsonValue own = JsonValue::Parse(*text, FileOf(address), syntax);
+    // An abstract template lacks required fields; it is checked as part of each template that completes it.
+    if (const JsonValue* isAbstract = own.Find("abstract"); isAbstract && isAbstract->ToBool()) return syntax;
     auto made = FromText(*text, address, problems);
     auto object = Build(made->_root);
     Connect(*object, *object, made->_root, &problems);
@@ -134,7 +174,8 @@ void Template::ForgetAll() {
 Ref<Template> Template::FromText(std::string_view text, const std::string& name, Problems& problems) {
   auto made = New<Template>();
   made->_address = name;
-  const JsonValue tree = Expand(JsonValue::Parse(text, FileOf(name), problems), problems, 0);
+  JsonValue tree(JsonValue::Kind::Object);
+  Apply(tree, JsonValue::Parse(text, FileOf(name), problems), problems, 0);
   made->_root.Name = name.substr(name.rfind('/') + 1);
   Compile(tree, made->_root, problems);
   return made;

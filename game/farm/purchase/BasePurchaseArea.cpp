@@ -27,12 +27,12 @@ namespace Tidewell {
 void BasePurchaseArea::DescribeFields(FieldList<BasePurchaseArea>& f) {
   FIELD(_purchasableObjectId).Required().Tip("id in PurchasableObjectsConfig, such as Farm1/Well");
   FIELD(_areaConfig);
-  FIELD(_areaIndicator).Required();
-  FIELD(_productsFlyPoint).Required().Tip("target of the products paid as part of the price");
-  FIELD(_playerTrigger).Required();
-  FIELD(_activePurchasingStateObject).Required().Tip("active while for sale");
-  FIELD(_completedPurchaseStateObject).Required().Tip("active once bought");
-  FIELD(_completedPurchaseParticlesObject).Required();
+  FIELD(_areaIndicator);
+  FIELD(_productsFlyPoint).Tip("target of the products paid as part of the price");
+  FIELD(_playerTrigger);
+  FIELD(_activePurchasingStateObject).Tip("active while for sale");
+  FIELD(_completedPurchaseStateObject).Tip("active once bought");
+  FIELD(_completedPurchaseParticlesObject);
   FIELD(_moneyParticles).Tip("banknote particles that fly from the player to this area");
 }
 

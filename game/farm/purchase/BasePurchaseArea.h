@@ -67,13 +67,14 @@ class BasePurchaseArea : public Component, public IDisposable, public IOpenPurch
 
   std::string _purchasableObjectId;
   ConfigRef<PurchaseAreaConfig> _areaConfig;
-  Link<PurchaseAreaIndicator> _areaIndicator;
-  Link<SceneObject> _productsFlyPoint;
-  Link<CancellablePlayerTrigger> _playerTrigger;
-  Link<SceneObject> _activePurchasingStateObject;
-  Link<SceneObject> _completedPurchaseStateObject;
-  Link<Particles> _completedPurchaseParticlesObject;
-  Link<Particles> _moneyParticles;
+  // The default paths are those of templates/farm/PurchaseArea.
+  Link<PurchaseAreaIndicator> _areaIndicator{"ForSale/Board"};
+  Link<SceneObject> _productsFlyPoint{"ForSale/Board"};
+  Link<CancellablePlayerTrigger> _playerTrigger{"ForSale/Zone"};
+  Link<SceneObject> _activePurchasingStateObject{"ForSale"};
+  Link<SceneObject> _completedPurchaseStateObject{"Bought"};
+  Link<Particles> _completedPurchaseParticlesObject{"Coins"};
+  Link<Particles> _moneyParticles{"ForSale/Board/Money"};
 
   const PurchaseAreaServicesLocator* _servicesLocator = nullptr;
   const PurchasableObjectConfigModel* _config = nullptr;

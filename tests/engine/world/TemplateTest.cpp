@@ -19,10 +19,14 @@ struct Greeter : Component {
   Link<Greeter> _friend;
 };
 
+struct LoudGreeter : Greeter {
+  FIELDS(LoudGreeter) { f.Base<Greeter>(); }
+};
+
 class TemplateTest : public TestWorld {
  protected:
   TemplateTest() {
-    ComponentRegister::Add<Greeter>();
+    ComponentRegister::Add<Greeter, LoudGreeter>();
     calls.clear();
     container->BindInstance(bound);
   }
@@ -43,6 +47,34 @@ TEST_F(TemplateTest, FieldsLinksAndInjectionAreDoneBeforeAnyCreatedCall) {
   EXPECT_THAT(calls, ::testing::ElementsAre("inject root hello linked", "inject feather hello linked", "created root",
                                             "created feather", "enabled root", "enabled feather"));
   EXPECT_EQ(object->Find("Hat/Feather")->Position(), glm::vec3(5, 1, 0));
+}
+
+TEST_F(TemplateTest, PathKeysChangeAndRemoveNestedChildrenAndAComponentTakesOverItsBase) {
+  Problems problems;
+  auto made = Template::FromText(R"({ "children": {
+    "Hat": { "children": { "Band": {}, "Feather": { "components": { "Greeter": { "_text": "feather" } } } } },
+    "Hat/Feather": { "position": [0, 2, 0], "components": { "LoudGreeter": { "base": "Greeter" } } },
+    "Hat/Band": null,
+    "Cap/Peak": {}
+  } })",
+                                 "test", problems);
+  const auto object = made->Instantiate(*container);
+
+  ASSERT_EQ(problems.size(), 1u);
+  EXPECT_THAT(problems[0].ToText(), ::testing::HasSubstr("there is no \"Cap\""));
+  EXPECT_EQ(object->Find("Hat/Band"), nullptr);
+  const SceneObject& feather = *object->Find("Hat/Feather");
+  EXPECT_EQ(feather.Position().y, 2);
+  ASSERT_EQ(feather.Components().size(), 1u);
+  EXPECT_EQ(feather.Get<LoudGreeter>()->_text, "feather");
+}
+
+namespace Other {
+struct Greeter : Component {};
+}  // namespace Other
+
+TEST_F(TemplateTest, RegisteringASecondComponentOfTheSameNameThrows) {
+  EXPECT_THROW(ComponentRegister::Add<Other::Greeter>(), std::logic_error);
 }
 
 TEST_F(TemplateTest, AuthoringErrorIsReportedWithFileAndLine) {

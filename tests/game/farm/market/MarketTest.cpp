@@ -116,7 +116,8 @@ class MarketTest : public TestYard {
       "base": "templates/market/Market",
       "components": { "MarketGallery": { "_marketCashBoxes": ["Stall1", "Stall2"] } },
       "children": {
-        "Stall1": { "base": "templates/market/StallArea" },
+        "Stall1": { "base": "templates/market/StallArea",
+                    "components": { "MarketCashboxPurchaseArea": { "_purchasableObjectId": "Farm1/Desk1" } } },
         "Stall2": { "base": "templates/market/StallArea", "position": [-9, 0, 0],
                     "components": { "MarketCashboxPurchaseArea": { "_purchasableObjectId": "Farm1/Desk2" } } },
         "Hiring": { "position": [-12, 0, 9] },
