@@ -41,6 +41,18 @@ double MachineClock() {
   return static_cast<double>(now.tv_sec) + now.tv_nsec * 1e-9;
 }
 
+int CheckData(const Host::Game& game) {
+  TaskScope scope("program");
+  AddEngineComponents();
+  game.AddComponents();
+  const Problems problems = game.CheckData ? game.CheckData() : Problems{};
+  for (const Problem& problem : problems) std::printf("%s\n", problem.ToText().c_str());
+  if (problems.empty()) std::puts("No mistakes found.");
+  Template::ForgetAll();
+  Assets::Unload();
+  return problems.empty() ? 0 : 1;
+}
+
 }  // namespace
 
 int Host::Run(const std::vector<std::string>& words, const Game& game) {
@@ -60,6 +72,7 @@ int Host::Run(const std::vector<std::string>& words, const Game& game) {
         stderr);
     return 2;
   }
+  if (options->ChecksData) return CheckData(game);
   Host host(*options, game);
   return host.RunFrames();
 }

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/data/Problem.h"
 #include "engine/host/Application.h"
 #include "engine/host/LaunchOptions.h"
 #include "engine/host/RunClock.h"
@@ -22,6 +23,7 @@ class Host {
   struct Game {
     std::string FirstScene;
     std::function<void()> AddComponents;  // registers the component types that the game's data names
+    std::function<Problems()> CheckData;  // for --check-data
   };
   // Parses the command line, runs the game and returns the process exit status.
   static int Run(const std::vector<std::string>& words, const Game& game);

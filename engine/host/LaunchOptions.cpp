@@ -60,6 +60,7 @@ const char* LaunchOptions::Help() {
   --seed N            the same dice each time
   --clock TIME        what time it is at the start: 2026-06-15T12:00:00Z, or +3600 for an hour after the last run
   --network KIND      real, local (an answerer of our own) or off
+  --check-data        lists every mistake in the assets, with file and line, instead of playing
   --assets FOLDER     where the game's files lie
   --script FILE       plays by itself; one command a line:
 
@@ -93,6 +94,10 @@ std::optional<LaunchOptions> LaunchOptions::Parse(const std::vector<std::string>
     const std::string& word = words[i];
     if (word == "--headless") {
       options.IsHeadless = true;
+      continue;
+    }
+    if (word == "--check-data") {
+      options.ChecksData = true;
       continue;
     }
     static const std::vector<std::string> known = {"--scene", "--data",  "--size",    "--notch",  "--speed",

@@ -14,6 +14,7 @@ namespace Engine {
 // The parsed command line. Help() describes the options.
 struct LaunchOptions {
   bool IsHeadless = false;
+  bool ChecksData = false;
   std::string Scene;   // overrides the game's first scene
   std::string Data;    // the persistent data folder; empty: the user's
   std::string Assets;  // the assets folder; empty: searched for
