@@ -67,11 +67,12 @@ void ApplyChild(JsonValue& object, std::string_view path, const JsonValue& overr
     Apply(MemberObject(children, name), overrides, problems, depth);
 }
 
-// Merges `overrides` into the inherited `object`. With a "base", that template replaces what was inherited.
+// Merges `overrides` into the inherited `object`. A "base" replaces its components and children, but not its place.
 void Apply(JsonValue& object, const JsonValue& overrides, Problems& problems, int depth) {
   constexpr int DeepestBase = 16;
   if (const auto* base = overrides.Find("base"); base && !base->IsNull()) {
-    while (!object.Items().empty()) object.Remove(std::string(object.Items().back().Key()));
+    object.Remove("components");
+    object.Remove("children");
     if (depth > DeepestBase) {
       Complain(problems, *base, "base", "this template is, over some steps, its own base");
     } else if (auto content = Assets::Read(FileOf(base->Text()), problems)) {
