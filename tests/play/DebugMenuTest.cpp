@@ -250,6 +250,18 @@ TEST_F(DebugMenuTest, TestExceptionsAreLoggedShowThePopupAndLeaveTheMenuWorking)
   EXPECT_THAT(gui->Labels(), Contains(HasSubstr(path)));
 }
 
+TEST_F(DebugMenuTest, FullConsoleDropsItsOldestLinesAndKeepsTheNewestWhole) {
+  const std::string filler(3000, '.');
+  for (int i = 0; i < 2500; ++i) Log::Info(Format("<{0}>{1}", i, i % 10 == 0 ? filler : ""));
+  Log::Warning("twice");
+  Log::Warning("twice");
+
+  const std::string logs = Get<LogConsole>().GetAllLogs();
+  EXPECT_EQ(logs.find("<1000>"), std::string::npos);
+  EXPECT_NE(logs.find("[Info] <2400>" + filler + "\n[Info] <2401>\n"), std::string::npos);
+  EXPECT_TRUE(logs.ends_with("[Info] <2499>\n[Warning] twice (x2)\n"));
+}
+
 TEST_F(DebugMenuTest, WorksWhileInputIsLockedAndReleasesOneHoldPerPress) {
   const auto first = InputUtility::DisableEventSystem(), second = InputUtility::DisableEventSystem();
   gui->Press("F8");

@@ -11,6 +11,7 @@ namespace {
 
 using Utilities::GUITools;
 
+constexpr std::size_t BytesPerLine = 256;
 constexpr std::size_t LongestShownLine = 600;  // copied and shared lines are complete
 constexpr const char* SeverityNames[] = {"Info", "Warning", "Error"};
 constexpr Color SeverityColors[] = {{0xD8DCE2}, {0xFFD152}, {0xFF7B6B}};
@@ -20,10 +21,12 @@ std::string RepeatSuffix(int repeats) { return repeats > 1 ? Format(" (x{0})", r
 }  // namespace
 
 void LogConsole::DescribeFields(FieldList<LogConsole>& f) {
-  FIELD(_capacity).Range(1, 100000).Tip("number of lines kept");
+  FIELD(_capacity).Range(1, 100000).Tip("the most lines kept");
 }
 
 void LogConsole::Created() {
+  _lines.reserve(_capacity);
+  _text.reserve(_capacity * BytesPerLine);
   _receiver.emplace([this](LogLevel level, const std::string& message) { Add(level, message); });
 }
 
@@ -31,12 +34,21 @@ void LogConsole::Add(LogLevel level, const std::string& message) {
   const Severity severity = level == LogLevel::Info      ? Severity::Info
                             : level == LogLevel::Warning ? Severity::Warning
                                                          : Severity::Error;
-  if (!_lines.empty() && _lines.back().Kind == severity && _lines.back().Text == message) {
+  if (!_lines.empty() && _lines.back().Kind == severity && TextOf(_lines.back()) == message) {
     ++_lines.back().Repeats;
     return;
   }
-  _lines.push_back({severity, message});
-  if (std::ssize(_lines) > _capacity) _lines.pop_front();
+  const std::size_t length = std::min(message.size(), _text.capacity());
+  while (std::ssize(_lines) == _capacity || _text.size() + length > _text.capacity()) DropOlderHalf();
+  _lines.push_back({severity, _text.size(), length});
+  _text.append(message, 0, length);
+}
+
+void LogConsole::DropOlderHalf() {
+  _lines.erase(_lines.begin(), _lines.begin() + (std::ssize(_lines) + 1) / 2);
+  const std::size_t dropped = _lines.empty() ? _text.size() : _lines.front().Start;
+  _text.erase(0, dropped);
+  for (Line& line : _lines) line.Start -= dropped;
 }
 
 int LogConsole::Count(Severity severity) const {
@@ -53,7 +65,8 @@ void LogConsole::ShowLogWindow() {
 std::string LogConsole::GetAllLogs() const {
   std::string text;
   for (const Line& line : _lines)
-    text += Format("[{0}] {1}{2}\n", SeverityNames[static_cast<int>(line.Kind)], line.Text, RepeatSuffix(line.Repeats));
+    text +=
+        Format("[{0}] {1}{2}\n", SeverityNames[static_cast<int>(line.Kind)], TextOf(line), RepeatSuffix(line.Repeats));
   return text;
 }
 
@@ -97,14 +110,18 @@ void LogConsole::DrawWindow(const Rect& screen) {
   for (auto line = _lines.rbegin(); line != _lines.rend(); ++line) {  // newest first
     const int kind = static_cast<int>(line->Kind);
     if (!_shows[kind]) continue;
-    Gui::ColoredLabel(Utilities::StringExtension::Truncate(line->Text, LongestShownLine) + RepeatSuffix(line->Repeats),
-                      SeverityColors[kind]);
+    Gui::ColoredLabel(
+        Utilities::StringExtension::Truncate(TextOf(*line), LongestShownLine) + RepeatSuffix(line->Repeats),
+        SeverityColors[kind]);
   }
   Gui::EndScrollView();
   {
     Gui::Row buttons;
     if (Gui::Button("Hide")) _isWindowVisible = false;
-    if (Gui::Button("Clear")) _lines.clear();
+    if (Gui::Button("Clear")) {
+      _lines.clear();
+      _text.clear();
+    }
   }
   Gui::EndArea();
 }

@@ -1,6 +1,4 @@
 #pragma once
-#include <deque>
-
 #include "engine/core/LogReceiver.h"
 #include "engine/draw/Rect.h"
 #include "framework/Framework.h"
@@ -30,10 +28,12 @@ class LogConsole : public Component, public IGuiRenderable {
   enum class Severity { Info, Warning, Error };
   struct Line {
     Severity Kind;
-    std::string Text;
+    std::size_t Start, Length;  // in _text
     int Repeats = 1;
   };
   void Add(LogLevel level, const std::string& message);
+  void DropOlderHalf();
+  std::string_view TextOf(const Line& line) const { return std::string_view(_text).substr(line.Start, line.Length); }
   int Count(Severity severity) const;
   void DrawPopup(const Rect& screen);
   void DrawWindow(const Rect& screen);
@@ -41,7 +41,9 @@ class LogConsole : public Component, public IGuiRenderable {
   int _capacity = 1000;
 
   std::optional<LogReceiver> _receiver;
-  std::deque<Line> _lines;
+  // Both are allocated once, so that the console does not look like a leak to anything that watches the heap.
+  std::vector<Line> _lines;
+  std::string _text;
   std::array<bool, 3> _shows{true, true, true};  // by Severity
   glm::vec2 _scroll{0};
   bool _isPopupEnabled = false;
