@@ -19,6 +19,7 @@
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/config/ApplicationConfig.h"
 #include "game/foundation/config/ConfigAssets.h"
+#include "game/metamap/level/MapRules.h"
 
 namespace Tidewell {
 namespace {
@@ -76,9 +77,13 @@ Problems CheckGameData() {
     found = CheckData();
   } while (NamedConfigs().Count() > known);
   add(found);
-  if (found.empty())  // cross-file rules need valid files
-    add(CheckFarms(Assets::Load<FarmLevelsConfig>("data/FarmLevelsConfig.json"),
-                   Assets::Load<LevelsConfig>("data/LevelsConfig.json")));
+  if (!found.empty()) return problems;  // cross-file rules need valid files
+  const auto& farms = Assets::Load<FarmLevelsConfig>("data/FarmLevelsConfig.json");
+  add(CheckFarms(farms, Assets::Load<LevelsConfig>("data/LevelsConfig.json")));
+  // STAND-IN: the map already has a hex for the third farm.
+  const int farmCount = std::max(farms.FarmLevelsCount(), 3);
+  if (problems.empty())  // the map is built from its templates
+    add(CheckMap(Assets::Load<MapLevelsConfig>("data/MapLevelsConfig.json").FirstMapLevelLayout(), farmCount));
   return problems;
 }
 

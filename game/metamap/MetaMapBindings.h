@@ -5,5 +5,6 @@ namespace Tidewell {
 
 void AddMetaMapComponents();
 void InstallMetaMap(Container& container);
+void ListMetaMapConfigs(ConfigAssets assets);
 
 }  // namespace Tidewell

@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/core/app/IBeginable.h"
-#include "game/Game.h"
+#include "game/metamap/level/MapLevel.h"
 
 namespace Zolt::Core {
 template <class TPanel>
@@ -9,17 +9,24 @@ class PanelLoader;
 
 namespace Tidewell {
 
+class MapLevelsConfig;
 class MapScreen;
 
-// STAND-IN: shows only the map screen; the hex map is missing.
-class MetaMapModuleManager : public Object, public IBeginable {
+// Starts the map module: builds the level and shows the map screen.
+class MetaMapModuleManager : public Object, public IBeginable, public IDisposable {
  public:
-  void Construct(PanelLoader<MapScreen>& screen);
-  void Begin() override { ShowScreen().Forget(); }
+  void Construct(PanelLoader<MapScreen>& mapScreen, MapLevel::Factory& mapLevelFactory,
+                 const MapLevelsConfig& mapLevelsConfig);
+  void Begin() override;
+  void Dispose() override;
 
  private:
   Task<> ShowScreen();
+
   PanelLoader<MapScreen>* _screen = nullptr;
+  MapLevel::Factory* _mapLevelFactory = nullptr;
+  const MapLevelsConfig* _mapLevelsConfig = nullptr;
+  Weak<MapLevel> _mapLevel;
 };
 
 }  // namespace Tidewell

@@ -19,6 +19,7 @@
 #include "game/foundation/saves/ILevelProgress.h"
 #include "game/foundation/session/GameModules.h"
 #include "game/foundation/session/ProfilesMediator.h"
+#include "game/ui/animation/PopInAnimation.h"
 #include "game/ui/animation/TweenAnimationMonos.h"
 #include "game/ui/animation/UiPopupText.h"
 #include "game/ui/bubbles/BaseBubbleView.h"
@@ -38,6 +39,7 @@
 #include "game/ui/hud/MapButtonController.h"
 #include "game/ui/hud/MovementTooltip.h"
 #include "game/ui/popups/BasePopup.h"
+#include "game/ui/popups/LevelLadderView.h"
 #include "game/ui/popups/PlayerCharacterPopup.h"
 #include "game/ui/popups/PlayerStatView.h"
 #include "game/ui/popups/PlayerUpgradesTab.h"
@@ -49,6 +51,7 @@ namespace Tidewell {
 
 void AddGameUiComponents() {
   ComponentRegister::Add<FloatingAnimationMono, PunchScaleAnimationMono, ScaleAnimationMono, UiPopupText>();
+  ComponentRegister::Add<PopInAnimation, LevelLadderView>();
   ComponentRegister::Add<UiIndicator, BaseBubbleView, BubbleFillImageProgressBar, BubbleSliderProgressBar,
                          FillableBubble, VisitorNeedsIndicatorController>();
   ComponentRegister::Add<UiPointsFlyAnimation, DefaultCurrencyWidget, FlyCurrencyWidget, PopupCurrencyWidget,

@@ -93,15 +93,6 @@ def crystal():
         facet(table, "#D9C2FF")
 
 
-@model("HexTile", lies=False)
-def hex_tile():
-    """One field of the map, 3.8 from tip to tip; its top is at height 0."""
-    def corners(radius):
-        return [(radius * math.sin(-i * TAU / 6), radius * math.cos(i * TAU / 6)) for i in range(6)]
-    slab(corners(1.9), .85, (0, 0, -.9), ("#B98A5E", "#8F6544"), .1)
-    slab(corners(1.79), .1, (0, 0, -.1), ("#A9DD62", "#7FC24B"), .05)
-
-
 @model("PlayerHead", lies=False)
 def player_portrait():
     with at(rx=LEAN), at((0, 0, -.88)):

@@ -127,6 +127,12 @@ def plain():
     _plain = before
 
 
+def recolour(change):
+    """Passes the linear colours of everything made so far, one row for each vertex, through a function."""
+    for node in _model.nodes:
+        node.pieces = [(points, normals, change(colours), *rest) for points, normals, colours, *rest in node.pieces]
+
+
 def add(points, normals, triangles, colour, place=(0, 0, 0), rot=(0, 0, 0), scale=(1, 1, 1)):
     points, normals, triangles = np.asarray(points, float), np.asarray(normals, float), np.asarray(triangles, int)
     if isinstance(colour, tuple):

@@ -4,6 +4,7 @@
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/foundation/config/AppCommonConfig.h"
 #include "game/foundation/config/ConfigAssets.h"
+#include "game/metamap/activities/MapActivitiesConfig.h"
 #include "game/ui/currency/CurrencyWidgetsManagerConfig.h"
 
 namespace Tidewell {
@@ -17,6 +18,7 @@ void BootstrapConfigInstaller::List(ConfigAssets assets) {
   // ---- store and offers
 
   // ---- map
+  assets.Add<MapActivitiesConfig>();
 
   // ---- interface
   assets.Add<CurrencyWidgetsManagerConfig>();

@@ -24,6 +24,7 @@
 #include "game/foundation/saves/ActivitiesProfile.h"
 #include "game/foundation/saves/CurrencyProfile.h"
 #include "game/foundation/saves/GameAnalyticsProfile.h"
+#include "game/foundation/saves/PlayerExpLevel.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/foundation/util/InGameTimer.h"
 #include "game/mall/saves/CurrentShopProgressProfile.h"
@@ -58,6 +59,7 @@ void BootstrapInstaller::InstallBindings(Container& container) {
   BindService<FarmLevelsConfigProviderService>(container);
   container.Bind<FarmConditionKinds>();
   container.Bind<MapConditionKinds>();
+  container.BindValue(PlayerExpLevel());  // farms give no experience, so hexes get no bonus from it
   container.Bind<VibrationBridge>();
   container.Bind<NextLevelDataProfilesPreparer>();
   container.Bind<PlayedTimeAnalytics>();

@@ -5,12 +5,16 @@
 
 namespace Tidewell {
 
-void MapGamePanelsInstaller::DescribeFields(FieldList<MapGamePanelsInstaller>& f) { FIELD(_mapScreen); }
+void MapGamePanelsInstaller::DescribeFields(FieldList<MapGamePanelsInstaller>& f) {
+  FIELD(_mapScreen);
+  FIELD(_stockHexUpgradePopup);
+  FIELD(_mallHexUpgradePopup);
+}
 
 void MapGamePanelsInstaller::InstallBindings(Container& container) {
   BindPanel(container, _mapScreen, PanelParentType::Game, PanelOptions::PreloadAtStart);
-
-  // ---- the map
+  BindPanel(container, _stockHexUpgradePopup, PanelParentType::Game, PanelOptions::AsyncLoad);
+  BindPanel(container, _mallHexUpgradePopup, PanelParentType::Game, PanelOptions::AsyncLoad);
 }
 
 }  // namespace Tidewell

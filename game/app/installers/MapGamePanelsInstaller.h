@@ -2,6 +2,7 @@
 #include "engine/world/SceneContext.h"
 #include "engine/world/Template.h"
 #include "game/Game.h"
+#include "game/metamap/ui/HexUpgradePopups.h"
 #include "game/metamap/ui/MapScreen.h"
 
 namespace Tidewell {
@@ -14,6 +15,8 @@ class MapGamePanelsInstaller : public Component, public IInstaller {
 
  private:
   TemplateRef<MapScreen> _mapScreen{"templates/ui/panels/MapScreen"};
+  TemplateRef<StockHexUpgradePopup> _stockHexUpgradePopup{"templates/ui/panels/StockHexUpgrade"};
+  TemplateRef<CoinsProducerHexUpgradePopup> _mallHexUpgradePopup{"templates/ui/panels/ProducerHexUpgrade"};
 };
 
 }  // namespace Tidewell

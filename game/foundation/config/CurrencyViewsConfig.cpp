@@ -21,4 +21,9 @@ const CurrencyItemViewConfigData* CurrencyViewsConfig::GetCurrencyItemViewData(
   return nullptr;
 }
 
+std::string CurrencyViewsConfig::GetIcon(ConsumableCurrencyTypes currencyType) const {
+  const CurrencyItemViewConfigData* view = GetCurrencyItemViewData(currencyType);
+  return view ? view->Icon() : std::string();
+}
+
 }  // namespace Tidewell

@@ -23,6 +23,8 @@ class CurrencyViewsConfig {
   FIELDS(CurrencyViewsConfig);
   // Logs an error and returns null if the currency has no entry.
   const CurrencyItemViewConfigData* GetCurrencyItemViewData(ConsumableCurrencyTypes currencyType) const;
+  // Logs an error and returns an empty name if the currency has no entry.
+  std::string GetIcon(ConsumableCurrencyTypes currencyType) const;
 
  private:
   std::vector<CurrencyItemViewConfigData> _itemViewsData;

@@ -11,6 +11,8 @@ struct Bounds {
 
   glm::vec3 Min() const { return center - size * 0.5f; }
   glm::vec3 Max() const { return center + size * 0.5f; }
+  // Grows the box to contain `other`.
+  void Encapsulate(const Bounds& other);
 };
 
 }  // namespace Tidewell

@@ -5,17 +5,6 @@
 
 namespace Tidewell {
 
-void PlayerExpLevel::DescribeFields(FieldList<PlayerExpLevel>& f) {
-  FIELD(CurrentExpLevelIndex);
-  FIELD(ExpCollectedAtCurrentLevel);
-  FIELD(ClaimedRewardsCount);
-  FIELD(PlayerMoveSpeedAdd);
-  FIELD(PlayerProductsCapacityAdd);
-  FIELD(PlayerIncomeModifierAdd);
-  FIELD(PlayerMetaIncomeModifierAdd);
-  FIELD(PlayerCoinsIncomeModifierAdd);
-}
-
 void ShopLevelSaveData::DescribeFields(FieldList<ShopLevelSaveData>& f) {
   FIELD(CurrentRangeIndex);
   FIELD(CurrentLevelIndex);
@@ -26,18 +15,6 @@ void ShopLevelSaveDataNew::DescribeFields(FieldList<ShopLevelSaveDataNew>& f) {
   FIELD(CurrentRangeIndex);
   FIELD(CurrentLevelIndex);
   FIELD(CurrentIncomeBuffPercent);
-}
-
-Decimal PlayerExpLevel::GetPlayerCurrenciesIncomeModifier(ConsumableCurrencyTypes currencyType) const {
-  switch (currencyType) {
-    case ConsumableCurrencyTypes::Money: return PlayerIncomeModifierAdd;
-    case ConsumableCurrencyTypes::Meta: return PlayerMetaIncomeModifierAdd;
-    case ConsumableCurrencyTypes::Coins: return PlayerCoinsIncomeModifierAdd;
-    default:
-      CoreLogger::LogError("PlayerExpLevel",
-                           Format("Cannot get income modifier value for {0} currency type.", currencyType));
-      return 0;
-  }
 }
 
 OldPlayerProgressProfile::OldPlayerProgressProfile() : LocationPlayedTimeInfo(0, InternetTime::UtcNow()) {}

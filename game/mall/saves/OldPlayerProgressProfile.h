@@ -8,27 +8,13 @@
 #include "game/foundation/saves/ILevelDataProfile.h"
 #include "game/foundation/saves/ILevelProgress.h"
 #include "game/foundation/saves/PlayedTimeInfo.h"
+#include "game/foundation/saves/PlayerExpLevel.h"
 #include "game/foundation/saves/PlayerUpgradesSaveData.h"
 #include "game/interactive/converters/ProductsConverterUpgradeProfileData.h"
 #include "game/interactive/objects/ShopObjectProfileData.h"
 #include "game/mall/saves/MallProgressRecords.h"
 
 namespace Tidewell {
-
-// The player's experience in the mall and the stat bonuses from its claimed rewards.
-struct PlayerExpLevel {
-  FIELDS(PlayerExpLevel);
-  int CurrentExpLevelIndex = 0;
-  int ExpCollectedAtCurrentLevel = 0;
-  int ClaimedRewardsCount = 0;
-  float PlayerMoveSpeedAdd = 0;
-  int PlayerProductsCapacityAdd = 0;
-  Decimal PlayerIncomeModifierAdd;
-  Decimal PlayerMetaIncomeModifierAdd;
-  Decimal PlayerCoinsIncomeModifierAdd;
-
-  Decimal GetPlayerCurrenciesIncomeModifier(ConsumableCurrencyTypes currencyType) const;
-};
 
 // Before version 1.9.0; see ShopLevelSaveDataNew.
 struct ShopLevelSaveData {

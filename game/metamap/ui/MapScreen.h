@@ -2,22 +2,48 @@
 #include "framework/ui/Panel.h"
 #include "game/Game.h"
 
+namespace Engine {
+class Button;
+}
+
+namespace Zolt::Core {
+class AudioService;
+template <class TPanel>
+class PanelLoader;
+}  // namespace Zolt::Core
+
 namespace Tidewell {
 
+class ClickableFlyCurrencyWidget;
+class FlyCurrencyWidget;
 class MapToken;
+class SettingsPopup;
+class WorldToUIConverter;
 
-// STAND-IN: the map's HUD has only the button back to the farm; counters and settings are missing.
+// The map's HUD: four currency counters, the settings button and the way back to the farm. Gains fly to the counters
+// from the hex that paid them.
 class MapScreen : public Panel {
  public:
-  using Super = Panel;
   FIELDS(MapScreen);
-  void Construct(MapToken& moduleToken) { _moduleToken = &moduleToken; }
+  void Construct(AudioService& audioService, PanelLoader<SettingsPopup>& settingsPopupLoader,
+                 WorldToUIConverter& worldToUIConverter, MapToken& moduleToken);
 
  protected:
   void Initialize() override;
+  void DeInitialize() override;
 
  private:
-  Link<Button> _goToMallButton;
+  Task<> ShowSettingsPopupAsync();
+  glm::vec3 GetHexCurrencyFlyAnimationStartPos() const;
+  glm::vec3 GetGemsStartFlyAnimationPosition() const;
+
+  Link<ClickableFlyCurrencyWidget> _gemsAmountDisplay;
+  Link<FlyCurrencyWidget> _metaCurrencyAmountDisplay, _moneyCurrencyAmountDisplay, _coinsCurrencyAmountDisplay;
+  Link<Button> _settingsButton, _goToMallButton;
+
+  AudioService* _audioService = nullptr;
+  PanelLoader<SettingsPopup>* _settingsPopupLoader = nullptr;
+  WorldToUIConverter* _worldToUIConverter = nullptr;
   MapToken* _moduleToken = nullptr;
 };
 

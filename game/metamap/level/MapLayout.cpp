@@ -1,0 +1,52 @@
+#include "game/metamap/level/MapLayout.h"
+
+#include "framework/core/util/CoreLogger.h"
+#include "game/metamap/hexes/BaseHex.h"
+#include "game/metamap/level/MapLevel.h"
+#include "game/metamap/level/MapLevelBuilder.h"
+
+namespace Tidewell {
+
+void MapLayout::Symbol::DescribeFields(FieldList<Symbol>& f) {
+  FIELD(Hex).Required();
+  FIELD(Decor).Model();
+  FIELD(Title);
+}
+
+void MapLayout::Region::DescribeFields(FieldList<Region>& f) {
+  FIELD(Id).Required().Tip("prefix of its areas' ids in analytics");
+  FIELD(Areas).Required();
+  FIELD(Tiles).Required().Model();
+  FIELD(Roadside).Model();
+}
+
+void MapLayout::Cluster::DescribeFields(FieldList<Cluster>& f) { FIELD(Regions).Required(); }
+
+void MapLayout::Road::DescribeFields(FieldList<Road>& f) {
+  FIELD(From).Required();
+  FIELD(To).Required();
+}
+
+void MapLayout::DescribeFields(FieldList<MapLayout>& f) {
+  FIELD(Level).Required();
+  FIELD(RegionTemplate).Required();
+  FIELD(Driveway).Required().Tip("joins a building to a road that lies towards +x");
+  FIELD(Legend).Required();
+  FIELD(Rows).Required();
+  FIELD(Clusters).Required();
+  FIELD(Roads);
+}
+
+void MapLevelsConfig::DescribeFields(FieldList<MapLevelsConfig>& f) { FIELD(_firstMapLevelPrefab).Required(); }
+
+const Template& MapLevelsConfig::FirstMapLevelPrefab() const {
+  if (!_built) {
+    TaskScope::Enter enter(TaskScope::Program());  // the config outlives the module that asks first
+    Problems problems;
+    _built = BuildMapLevel(_firstMapLevelPrefab, problems);
+    for (const Problem& problem : problems) CoreLogger::LogError("MapLevelsConfig", problem.ToText());
+  }
+  return *_built;
+}
+
+}  // namespace Tidewell
