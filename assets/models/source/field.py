@@ -1,21 +1,22 @@
 """What grows on the plots, from dry soil to harvest. Every state is a whole plot."""
 import math
+from functools import partial
 from random import Random
 
-from toy import TAU, at, ball, blade, capsule, cyl, model, round_rect, slab, tube
+from toy import TAU, at, ball, bead, blade, capsule, cyl, model, round_rect, slab, tube
 
 PLOT = 1.4
 GRAIN = ("#FFD95C", "#FFCB3D", "#FBBA30")
 
 
-def ear(scale=1):
+def ear(scale=1, kernel=partial(ball, level=0)):
     """Pointing up. Kernels in threes: a smooth ear is read as a tulip."""
     with at(scale=scale):
         for k, (size, height) in enumerate(((1.12, .035), (1.16, .14), (.95, .245))):
             for j in range(3):
                 a = j * TAU / 3 + (k % 2) * math.pi / 3
-                ball((.062 * size, .062 * size, .084 * size), (.052 * size * math.cos(a), .052 * size * math.sin(a), height), GRAIN[k], level=0)
-        ball((.045, .045, .075), (0, 0, .36), "#FFE07A", level=0)
+                kernel((.062 * size, .062 * size, .084 * size), (.052 * size * math.cos(a), .052 * size * math.sin(a), height), GRAIN[k])
+        kernel((.045, .045, .075), (0, 0, .36), "#FFE07A")
 
 
 def soil(wet):
@@ -82,9 +83,9 @@ def wheat_ripe():
     for x, y, random in spots(8, 5, .255, .025):
         x += .045 if round(y / .255) % 2 else -.045
         with at((x, y, .12), random.random() * 6, random.uniform(.78, .93), rx=random.uniform(.03, .14)):
-            tube([(0, 0, 0), (0, 0, .42)], .034, ("#F3D36B", "#A9B94A"), n=5)
+            tube([(0, 0, 0), (0, 0, .42)], .034, ("#F3D36B", "#A9B94A"), n=3)
             with at((0, 0, .42)):
-                ear(1.22)
+                ear(1.22, bead)
 
 
 def vine(random):

@@ -2,7 +2,15 @@
 import math
 from random import Random
 
-from toy import TAU, at, ball, blade, capsule, cyl, lathe, model
+from mathutils import Vector
+
+from toy import TAU, at, ball, bead, capsule, cyl, lathe, model
+
+
+def spike(a, b, radius, colour):
+    """A leaf of grass in 9 triangles."""
+    along = Vector(b) - Vector(a)
+    lathe([(radius, 0), (radius, along.length * .5), (0, along.length * 1.05)], a, colour, 3, along.to_track_quat("Z", "Y").to_euler(), crease=89)
 
 
 def trunk():
@@ -11,7 +19,7 @@ def trunk():
 
 def crown(top, bottom):
     for place, radius in (((0, 0, 1.95), .92), ((-.58, -.15, 1.55), .6), ((.58, -.1, 1.6), .62), ((.1, .45, 1.55), .62), ((0, -.5, 1.5), .55), ((.12, .05, 2.5), .6)):
-        ball((radius, radius, radius * .92), place, (top, bottom), level=3 if radius > .9 else 2)
+        ball((radius, radius, radius * .92), place, (top, bottom), level=2)
 
 
 @model("Tree")
@@ -55,13 +63,13 @@ def bush_berries():
     with at(scale=.8):
         leaves("#84CC4C", "#358F40")
         for x, y, z in ((-.2, -.36, .42), (.13, -.44, .36), (.3, -.26, .5), (-.5, -.2, .3), (.62, -.18, .3), (0, -.2, .68), (-.12, .1, .73), (.25, .2, .66), (-.62, .2, .36)):
-            ball(.06, (x, y, z), "coral", level=1)
+            bead(.06, (x, y, z), "coral")
 
 
 @model("GrassTuft")
 def grass_tuft():
     for lean, turn, height in ((-.45, .2, .17), (0, 0, .24), (.45, -.3, .18)):
-        blade((lean * .13, 0, 0), (lean * .38, turn * .2, height), .042, ("#A8E25C", "#5DB23C"))
+        spike((lean * .13, 0, 0), (lean * .38, turn * .2, height), .046, ("#A8E25C", "#5DB23C"))
 
 
 def flowers(petals, middle, seed):
@@ -69,11 +77,11 @@ def flowers(petals, middle, seed):
     for k in range(3):
         a = k * TAU / 3 + .4
         with at((.17 * math.cos(a), .17 * math.sin(a), 0), random.random() * 6, random.uniform(.8, 1.1), rx=.3):
-            blade((0, 0, 0), (0, 0, .22), .022, "leafDark", n=4)
+            spike((0, 0, 0), (0, 0, .2), .024, "leafDark")
             for i in range(5):
                 b = i * TAU / 5
-                ball((.062, .062, .025), (.075 * math.cos(b), .075 * math.sin(b), .2), petals, level=0)
-            ball((.05, .05, .035), (0, 0, .215), middle, level=0)
+                lathe([(.06, 0), (0, .016)], (.075 * math.cos(b), .075 * math.sin(b), .2), petals, 6, (0, 0, b))
+            lathe([(.05, 0), (0, .03)], (0, 0, .218), middle, 6)
 
 
 @model("FlowersWhite")
@@ -106,7 +114,7 @@ def sunflower():
 
 @model("Pebble")
 def pebble():
-    ball((.11, .085, .035), (0, 0, 0), "#E2C78F", level=1)
+    lathe([(1, 0), (.65, .8), (0, 1)], (0, 0, 0), "#E2C78F", 7, scale=(.11, .085, .035), crease=89)
 
 
 @model("Stone")

@@ -293,6 +293,11 @@ def ball(radius, place, colour, rot=(0, 0, 0), level=None):
     add(points, points, faces, colour, place, rot, radius)
 
 
+def bead(radius, place, colour, rot=(0, 0, 0)):
+    """A ball of 8 triangles, for what is only a few pixels large and comes by the hundred."""
+    lathe([(0, -1), (1, 0), (0, 1)], place, colour, 4, rot, np.broadcast_to(radius, 3) * 1.2, crease=179)
+
+
 def capsule(a, b, radius, colour, end=None, n=None):
     """A rod with round ends from a to b; end is its radius at b."""
     a, b = Vector(a), Vector(b)
