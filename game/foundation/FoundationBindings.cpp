@@ -2,6 +2,7 @@
 
 #include "game/foundation/bridges/ButtonVibrationInvoker.h"
 #include "game/foundation/bridges/VibrationInvoker.h"
+#include "game/foundation/cameras/CameraBounds.h"
 #include "game/foundation/cameras/CameraRigBrain.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/CamerasDistributor.h"
@@ -35,7 +36,7 @@ namespace Tidewell {
 
 void AddFoundationComponents() {
   ComponentRegister::Add<VibrationInvoker, ButtonVibrationInvoker>();
-  ComponentRegister::Add<VirtualCamera, CameraRigBrain, CameraRigController, CamerasDistributor, LookAtCamera,
+  ComponentRegister::Add<CameraBounds, VirtualCamera, CameraRigBrain, CameraRigController, CamerasDistributor, LookAtCamera,
                          LookAtCameraOnStart>();
   ComponentRegister::Add<TextLabelSimplePool>();
   ComponentRegister::Add<Navigator, Point, SetupJoystickInputByConfig>();

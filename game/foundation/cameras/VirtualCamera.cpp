@@ -1,6 +1,15 @@
 #include "game/foundation/cameras/VirtualCamera.h"
 
+#include "engine/view/Camera.h"
+#include "game/foundation/cameras/CameraBounds.h"
+
 namespace Tidewell {
+namespace {
+
+// In a wider window the camera moves closer, so that it does not show ever more land beside the level.
+constexpr float WidestAspect = 1.3f;
+
+}  // namespace
 
 void VirtualCamera::DescribeFields(FieldList<VirtualCamera>& f) {
   FIELD(_priority);
@@ -20,19 +29,25 @@ void VirtualCamera::SetTarget(SceneObject* target) {
   Snap();
 }
 
-void VirtualCamera::Snap() {
-  if (!_target) return;
-  _focus = _target->Position() + _targetOffset;
-  _shownDistance = _distance;
-  LookAt(_focus, _shownDistance);
-}
+void VirtualCamera::Snap() { Approach(1); }
 
 void VirtualCamera::Follow(float seconds) {
-  if (!_target) return;
   // Exponential smoothing, so that the result does not depend on the frame rate.
-  const float way = _damping > 0 ? 1 - std::exp(-seconds / _damping) : 1;
-  _focus = glm::mix(_focus, _target->Position() + _targetOffset, way);
-  _shownDistance = glm::mix(_shownDistance, _distance, way);
+  Approach(_damping > 0 ? 1 - std::exp(-seconds / _damping) : 1);
+}
+
+void VirtualCamera::Approach(float share) {
+  if (!_target) return;
+  const float distance = _distance * std::min(1.0f, WidestAspect / Camera::Aspect());
+  glm::vec3 focus = _target->Position() + _targetOffset;
+  if (const CameraBounds* bounds = CameraBounds::Current(); bounds && Camera::Main()) {
+    CameraView view = Camera::Main()->View();
+    view.Rotation = Owner().Rotation();
+    view.Position = focus - Owner().Forward() * distance;
+    focus += bounds->Correction(view, Camera::Aspect(), _target->Position());
+  }
+  _focus = glm::mix(_focus, focus, share);
+  _shownDistance = glm::mix(_shownDistance, distance, share);
   LookAt(_focus, _shownDistance);
 }
 

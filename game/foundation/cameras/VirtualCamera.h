@@ -4,7 +4,7 @@
 namespace Tidewell {
 
 // A camera pose that CameraRigBrain can blend to; the one with the highest priority is live. With a target it follows
-// that target at a distance, keeping its own rotation; without one it does not move.
+// that target at a distance, keeping its own rotation and staying within the CameraBounds; without one it does not move.
 class VirtualCamera : public Component {
  public:
   FIELDS(VirtualCamera);
@@ -24,6 +24,8 @@ class VirtualCamera : public Component {
 
  private:
   void Snap();
+  // `share` is how much of the way to the wanted pose is covered, from 0 to 1.
+  void Approach(float share);
 
   int _priority = 0;
   float _distance = 40;

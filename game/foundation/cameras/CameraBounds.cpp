@@ -1,0 +1,44 @@
+#include "game/foundation/cameras/CameraBounds.h"
+
+namespace Tidewell {
+namespace {
+
+// Viewport coordinates of the area that the heads-up display leaves free, and of the one in which the target stays.
+constexpr glm::vec2 FreeLeast{0, 0.15f}, FreeMost{1, 0.86f};
+constexpr glm::vec2 TargetLeast{0.12f, 0.17f}, TargetMost{0.88f, 0.76f};
+
+std::vector<const CameraBounds*> enabled;
+
+struct Area {
+  glm::vec2 Least, Most;  // world (x, z)
+};
+
+// The ground seen in a part of the viewport. Perspective makes that a trapezoid; its width is taken at `row`.
+Area GroundIn(const CameraView& view, float aspect, glm::vec2 least, glm::vec2 most, float row) {
+  const auto at = [&](float x, float y) { return view.ViewportToPlane({x, y}, 0, aspect); };
+  return {{at(least.x, row).x, at(0.5f, least.y).z}, {at(most.x, row).x, at(0.5f, most.y).z}};
+}
+
+}  // namespace
+
+void CameraBounds::DescribeFields(FieldList<CameraBounds>& f) {
+  FIELD(_minimum).Range(-1000, 1000).Tip("world x and z of the corner at the lower left of the screen");
+  FIELD(_maximum).Range(-1000, 1000).Tip("world x and z of the corner at the upper right");
+}
+
+const CameraBounds* CameraBounds::Current() { return enabled.empty() ? nullptr : enabled.back(); }
+void CameraBounds::Enabled() { enabled.push_back(this); }
+void CameraBounds::Disabled() { std::erase(enabled, this); }
+
+glm::vec3 CameraBounds::Correction(const CameraView& view, float aspect, glm::vec3 target) const {
+  const Area seen = GroundIn(view, aspect, FreeLeast, FreeMost, 0.5f);
+  const Area safe = GroundIn(view, aspect, TargetLeast, TargetMost, TargetLeast.y);
+  const glm::vec2 least = _minimum - seen.Least, most = _maximum - seen.Most, feet(target.x, target.z);
+  glm::vec2 shift;
+  for (int axis = 0; axis < 2; ++axis)
+    shift[axis] = least[axis] > most[axis] ? (least[axis] + most[axis]) / 2 : std::clamp(0.f, least[axis], most[axis]);
+  shift = glm::clamp(shift, feet - safe.Most, feet - safe.Least);
+  return {shift.x, 0, shift.y};
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/view/CameraView.h"
+#include "game/Game.h"
+
+namespace Tidewell {
+
+// The part of a level that is worth showing, as a rectangle on the ground. A following VirtualCamera stops scrolling
+// where an edge of it reaches the edge of the screen's free area, between the counters and the bottom bar. Put one on
+// each level; the one enabled last counts.
+class CameraBounds : public Component {
+ public:
+  FIELDS(CameraBounds);
+
+  static const CameraBounds* Current();  // null if none is enabled
+
+  // How far to move `view` along the ground to respect the bounds. Bounds smaller than the free area are centred in it.
+  // `target` stays well inside the screen even if it leaves the bounds. The view must look along +z.
+  glm::vec3 Correction(const CameraView& view, float aspect, glm::vec3 target) const;
+
+  void Enabled() override;
+  void Disabled() override;
+
+ private:
+  glm::vec2 _minimum{-1000}, _maximum{1000};
+};
+
+}  // namespace Tidewell

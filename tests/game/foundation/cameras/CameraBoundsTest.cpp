@@ -1,0 +1,46 @@
+#include "game/foundation/cameras/CameraBounds.h"
+#include "tests/engine/ui/TestScreen.h"
+
+namespace Tidewell {
+namespace {
+
+class CameraBoundsTest : public TestScreen {
+ protected:
+  static constexpr float Aspect = 1080.f / 2340;
+
+  // The farm's camera, following `target` within `bounds`.
+  CameraView ViewOf(glm::vec3 target, const std::string& bounds) {
+    ComponentRegister::Add<CameraBounds>();
+    Show(R"({ "components": { "CameraBounds": )" + bounds + " } }");
+    CameraView view = CameraView::LookingAt(target, 40, 50);
+    view.Position += CameraBounds::Current()->Correction(view, Aspect, target);
+    return view;
+  }
+  const std::string _large = R"({ "_minimum": [-20, -30], "_maximum": [20, 30] })";
+};
+
+TEST_F(CameraBoundsTest, FarFromTheEdgesTheTargetIsCentred) {
+  const glm::vec2 seen = ViewOf({3, 0, 4}, _large).WorldToViewport({3, 0, 4}, Aspect);
+  EXPECT_LT(glm::distance(seen, glm::vec2(0.5f)), 0.001f);
+}
+
+TEST_F(CameraBoundsTest, InACornerTheEdgesStopAtTheScreenSideAndAboveTheBottomBar) {
+  const CameraView view = ViewOf({17, 0, -27}, _large);
+  EXPECT_NEAR(view.ViewportToPlane({1, 0.5f}, 0, Aspect).x, 20, 0.01f);
+  EXPECT_NEAR(view.WorldToViewport({17, 0, -30}, Aspect).y, 0.15f, 0.001f);
+}
+
+TEST_F(CameraBoundsTest, LevelSmallerThanTheViewDoesNotScroll) {
+  const std::string small = R"({ "_minimum": [-3, -6], "_maximum": [3, 6] })";
+  EXPECT_LT(glm::distance(ViewOf({-2, 0, -5}, small).Position, ViewOf({2, 0, 5}, small).Position), 0.001f);
+}
+
+TEST_F(CameraBoundsTest, TargetOutsideTheBoundsStaysOnScreen) {
+  for (const glm::vec3 target : {glm::vec3(40, 0, 0), glm::vec3(-40, 0, -60), glm::vec3(0, 0, 60)}) {
+    const glm::vec2 seen = ViewOf(target, _large).WorldToViewport(target, Aspect);
+    EXPECT_TRUE(seen.x > 0.1f && seen.x < 0.9f && seen.y > 0.15f && seen.y < 0.8f) << seen.x << " " << seen.y;
+  }
+}
+
+}  // namespace
+}  // namespace Tidewell
