@@ -3,6 +3,8 @@
 #include <chrono>
 #include <filesystem>
 #include <fstream>
+#include <sstream>
+#include <vector>
 
 #include <fcntl.h>
 #include <spawn.h>
@@ -10,32 +12,55 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-GameRun GameRun::Play(const std::string& dataFolder, const std::string& script) {
-  const std::string scriptFile = dataFolder + ".script";
+#include "tests/engine/platform/TemporaryFolder.h"
+
+namespace {
+
+std::map<std::string, double> ReadLastSummary(const std::string& outputFile) {
+  const std::string prefix = "frames = ";
+  std::ifstream output(outputFile);
+  std::string summary;
+  for (std::string line; std::getline(output, line);)
+    if (line.starts_with(prefix)) summary = line.substr(prefix.size());
+  std::map<std::string, double> values;
+  std::istringstream pairs(summary);
+  for (std::string name; std::getline(pairs >> std::ws, name, '=');) pairs >> values[name];
+  return values;
+}
+
+}  // namespace
+
+std::optional<GameRun> GameRun::Play(const std::string& dataFolder, const std::string& script, Mode mode) {
+  const TemporaryFolder folder;
+  const std::string data = folder / "data", scriptFile = folder / "script", outputFile = folder / "output";
+  std::filesystem::copy(dataFolder, data, std::filesystem::copy_options::recursive);
   std::ofstream(scriptFile) << script;
   const std::string program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("quillmoor");
-  const char* words[] = {program.c_str(), "--headless",       "--data", dataFolder.c_str(),
-                         "--script",      scriptFile.c_str(), nullptr};
+  std::vector<const char*> words = {program.c_str(), "--data", data.c_str(), "--script", scriptFile.c_str(),
+                                    "--seed",        "1",      "--network",  "local"};
+  if (mode == Mode::Headless)
+    words.push_back("--headless");
+  else
+    words.insert(words.end(), {"--size", "424x918"});  // the default on a 1920x1080 desktop
+  words.push_back(nullptr);
 
   posix_spawn_file_actions_t files;
   posix_spawn_file_actions_init(&files);
-  posix_spawn_file_actions_addopen(&files, STDOUT_FILENO, "/dev/null", O_WRONLY, 0);
-  posix_spawn_file_actions_addopen(&files, STDERR_FILENO, "/dev/null", O_WRONLY, 0);
-
-  GameRun run;
+  posix_spawn_file_actions_addopen(&files, STDOUT_FILENO, outputFile.c_str(), O_WRONLY | O_CREAT, 0600);
   pid_t child = 0;
   const auto start = std::chrono::steady_clock::now();
-  if (posix_spawn(&child, program.c_str(), &files, nullptr, const_cast<char**>(words), environ) == 0) {
-    int status = 0;
-    rusage used{};
-    wait4(child, &status, 0, &used);
-    run.Seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-    run.Megabytes = static_cast<double>(used.ru_maxrss) / 1024;
-    // A script may end with `kill`.
-    run.IsFine =
-        (WIFEXITED(status) && WEXITSTATUS(status) == 0) || (WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL);
-  }
+  const int failure = posix_spawn(&child, program.c_str(), &files, nullptr, const_cast<char**>(words.data()), environ);
   posix_spawn_file_actions_destroy(&files);
-  std::filesystem::remove(scriptFile);
+  if (failure) return std::nullopt;
+
+  int status = 0;
+  rusage used{};
+  wait4(child, &status, 0, &used);
+  const std::chrono::duration<double> seconds = std::chrono::steady_clock::now() - start;
+  const bool endedWithKill = WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL && script.ends_with("kill\n");
+  if (status != 0 && !endedWithKill) return std::nullopt;
+  GameRun run{ReadLastSummary(outputFile)};
+  run.Values["seconds"] = seconds.count();
+  run.Values["megabytes"] = static_cast<double>(used.ru_maxrss) / 1024;
   return run;
 }
