@@ -3,5 +3,6 @@
 #include "game/app/GameData.h"
 
 int main(int count, char** words) {
-  return Engine::Host::Run({words + 1, words + count}, {"boot", Tidewell::AddGameComponents, Tidewell::CheckGameData});
+  return Engine::Host::Run({words + 1, words + count},
+                           {"boot", Tidewell::AddGameComponents, Tidewell::CheckGameData, "PlayerHead"});
 }

@@ -9,7 +9,8 @@
 namespace Engine {
 namespace {
 
-enum Kind { BoxKind, RingKind, PictureKind, SilhouetteKind, LetterKind };
+// A software driver runs every branch of a shader for every pixel, so each kind has a program of its own.
+enum Kind { PlainBoxKind, BoxKind, RingKind, PictureKind, LetterKind };
 constexpr float Slant = 0.2f;         // of italic letters
 constexpr float BoldWeight = 0.012f;  // in ems, on each side of a stroke
 constexpr glm::vec2 Everywhere{1e9f, 1e9f};
@@ -22,7 +23,7 @@ layout(location = 2) in vec4 Place;
 layout(location = 3) in vec4 FirstNumbers;
 layout(location = 4) in vec4 MoreNumbers;
 layout(location = 5) in vec4 Part;
-layout(location = 6) in uvec4 Tags;  // kind and sheet, panel, clip, direction
+layout(location = 6) in uvec4 Tags;  // kind, panel, clip, direction
 layout(location = 7) in vec4 Color0;
 layout(location = 8) in vec4 Color1;
 layout(location = 9) in vec4 Color2;
@@ -60,7 +61,7 @@ void main() {
   float angle = Origin.w * 3.14159265;
   Numbers2 = vec4(MoreNumbers.xy, sin(angle), cos(angle));
   Area = Part;
-  Kind = uvec4(Tags.x & 255u, Tags.x >> 8, Tags.z, Tags.w);
+  Kind = Tags;
   Fill = Color0;
   FillBelow = Color1;
   Border = Color2;
@@ -72,8 +73,7 @@ void main() {
 
 constexpr const char* FragmentSource = R"(
 uniform highp sampler2D Table;
-uniform highp sampler2D Letters;
-uniform mediump sampler2D Sheets[4];
+uniform mediump sampler2D Sheet;
 
 in vec4 Point;
 flat in vec4 Half;
@@ -114,13 +114,8 @@ float SoftCover(float distance, float blur, float pixel) {
 vec4 Premultiplied(vec4 color) { return vec4(color.rgb * color.a, color.a); }
 vec4 Over(vec4 above, vec4 below) { return above + below * (1.0 - above.a); }
 
-vec4 Sheet(uint sheet, vec2 at, vec2 dx, vec2 dy) {
-  switch (sheet) {
-    case 0u: return textureGrad(Sheets[0], at, dx, dy);
-    case 1u: return textureGrad(Sheets[1], at, dx, dy);
-    case 2u: return textureGrad(Sheets[2], at, dx, dy);
-    default: return textureGrad(Sheets[3], at, dx, dy);
-  }
+vec4 Gradient(vec2 point) {
+  return mix(Premultiplied(Fill), Premultiplied(FillBelow), clamp(0.5 + 0.5 * point.y / Half.y, 0.0, 1.0));
 }
 
 vec4 Box(vec2 point, float pixel) {
@@ -134,7 +129,7 @@ vec4 Box(vec2 point, float pixel) {
     vec2 push = Kind.w == 0u ? vec2(back.x, 0) : Kind.w == 1u ? vec2(-back.x, 0) : Kind.w == 2u ? vec2(0, back.y) : vec2(0, -back.y);
     outside = Kind.w == 4u ? max(outside, ToSlice(point)) : max(outside, ToBox(point + push, size, radius));
   }
-  vec4 surface = mix(Premultiplied(Fill), Premultiplied(FillBelow), clamp(0.5 + 0.5 * point.y / size.y, 0.0, 1.0));
+  vec4 surface = Gradient(point);
   if (light > 0.0) {
     float lit = 1.0 - Cover(ToBox(point - vec2(0, light), size - border, max(radius - border, 0.0)), pixel);
     surface = Over(Premultiplied(Light) * lit * surface.a, surface);
@@ -166,7 +161,7 @@ vec4 Picture(vec2 point, float pixel, vec4 color) {
 }
 
 vec4 Letter(float pixel, vec2 at) {
-  float outside = (128.0 / 255.0 - textureLod(Letters, at, 0.0).r) * Numbers.x - Numbers.y;
+  float outside = (128.0 / 255.0 - texture(Sheet, at).r) * Numbers.x - Numbers.y;
   return Premultiplied(Fill) * (Numbers.z > 0.0 ? SoftCover(outside, Numbers.z, pixel) : Cover(outside, pixel));
 }
 
@@ -185,32 +180,36 @@ float Clipped(uint clip, vec2 canvas, float pixel) {
 // The size of a pixel in the space whose screen derivatives are dx and dy.
 float Pixel(vec2 dx, vec2 dy) { return max(sqrt(abs(dx.x * dy.y - dx.y * dy.x)), 1e-5); }
 
+// `blur` selects a smaller mipmap level.
+vec4 Sample(vec2 at, float blur) {
+  vec2 dx = dFdx(at) * blur, dy = dFdy(at) * blur;
+  // Clamp the footprint so that neighbours in the atlas do not bleed in.
+  vec2 low = min(Area.xy, Area.zw), high = max(Area.xy, Area.zw);
+  vec2 inset = min(0.5 * (abs(dx) + abs(dy)), 0.5 * (high - low));
+  return textureGrad(Sheet, clamp(at, low + inset, high - inset), dx, dy);
+}
+
+// KIND and IS_CLIPPED are defined for each program; the numbers are those of enum Kind.
 void main() {
   vec2 point = Point.xy;
   vec2 at = mix(Area.xy, Area.zw, 0.5 + 0.5 * point / max(Half.xy, vec2(1e-5)));
-  vec2 dx = dFdx(at), dy = dFdy(at);
   float pixel = Pixel(dFdx(point), dFdy(point));
-  float canvasPixel = Pixel(dFdx(Point.zw), dFdy(Point.zw));
-  vec4 color;
-  // A silhouette is blurred by sampling a smaller mipmap level.
-  float blur = Kind.x == 3u ? 1.0 + Numbers.x / pixel : 1.0;
-  // Clamp the footprint so that neighbours in the atlas do not bleed in.
-  vec2 low = min(Area.xy, Area.zw), high = max(Area.xy, Area.zw);
-  vec2 inset = Kind.x == 4u ? vec2(0) : min(0.5 * blur * (abs(dx) + abs(dy)), 0.5 * (high - low));
-  at = clamp(at, low + inset, high - inset);
-  if (Kind.x == 2u || Kind.x == 3u) {
-    vec4 texel = Sheet(Kind.y, at, dx * blur, dy * blur);
-    color = Kind.x == 2u ? Picture(point, pixel, texel)
-                         : Premultiplied(Fill) * texel.a * SoftCover(ToBox(point, Half.xy, 0.0), Numbers.x, pixel);
-  } else if (Kind.x == 4u) {
-    color = Letter(pixel, at);
-  } else if (Kind.x == 1u) {
-    color = Ring(point, pixel);
-  } else {
-    color = Box(point, pixel);
-  }
-  if (Kind.z != 0u) color *= Clipped(Kind.z, Point.zw, canvasPixel);
-  Result = color;
+#if KIND == 0
+  Result = Gradient(point) * Cover(ToBox(point, Half.xy, Numbers.x), pixel);
+#elif KIND == 1
+  Result = Box(point, pixel);
+#elif KIND == 2
+  Result = Ring(point, pixel);
+#elif KIND == 3
+  vec4 texel = Sample(at, 1.0 + Numbers.z / pixel);
+  vec4 silhouette = Premultiplied(Fill) * texel.a * SoftCover(ToBox(point, Half.xy, 0.0), Numbers.z, pixel);
+  Result = Numbers.w > 0.0 ? silhouette : Picture(point, pixel, texel);
+#else
+  Result = Letter(pixel, clamp(at, Area.xy, Area.zw));
+#endif
+#if IS_CLIPPED
+  Result *= Clipped(Kind.z, Point.zw, Pixel(dFdx(Point.zw), dFdy(Point.zw)));
+#endif
 }
 )";
 
@@ -223,16 +222,36 @@ struct Painter::Shape {
   Rect Place;
   float Numbers[8];
   glm::u16vec4 Part;
-  uint8_t Kind, Sheet;
-  uint16_t Panel, Clip, From;
+  uint16_t Kind, Panel, Clip, From;
   uint32_t Colors[6];
+  // Not read by the shader:
+  unsigned Texture;
+  bool Hidden;
+};
+
+// An axis-aligned rectangle in normalized device coordinates; empty at first.
+struct Painter::Bounds {
+  glm::vec2 Least = Everywhere, Most = -Everywhere;
+
+  void Include(const Bounds& other) {
+    Least = glm::min(Least, other.Least);
+    Most = glm::max(Most, other.Most);
+  }
+  bool Overlaps(const Bounds& other) const {
+    return Least.x < other.Most.x && other.Least.x < Most.x && Least.y < other.Most.y && other.Least.y < Most.y;
+  }
+};
+
+// The shapes of one draw call.
+struct Painter::Batch {
+  std::vector<const Shape*> Shapes;
+  std::vector<Bounds> Each;
+  Bounds Total;
 };
 
 Painter::Painter() : Painter(Font::Shared()) {}
 
-Painter::Painter(Font& font)
-    : _atlas(std::make_unique<GlyphAtlas>(font)),
-      _shader(std::make_unique<Shader>("interface", VertexSource, FragmentSource)) {
+Painter::Painter(Font& font) : _atlas(std::make_unique<GlyphAtlas>(font)) {
   glGetIntegerv(GL_MAX_TEXTURE_SIZE, &_mostRows);
   _mostRows = std::min(_mostRows, 0xFFFF);
   glGenVertexArrays(1, &_vertexArray);
@@ -243,11 +262,6 @@ Painter::Painter(Font& font)
     glVertexAttribDivisor(input, 1);
   }
   glBindVertexArray(0);
-  _shader->Use();
-  _shader->Set("Table", 0);
-  _shader->Set("Letters", 1);
-  for (int sheet = 0; sheet < Sheets; ++sheet)
-    _shader->Set(("Sheets[" + std::to_string(sheet) + "]").c_str(), 2 + sheet);
 }
 
 Painter::~Painter() {
@@ -264,7 +278,7 @@ void Painter::Begin(glm::ivec2 window) {
   _shapes.clear();
   _saved.clear();
   _table.clear();
-  _batches.assign(1, {});
+  _interruptions.clear();
   _state = {};
   _state.Pixel = _unitsPerPixel;
   _state.Most = _canvas;
@@ -352,7 +366,6 @@ Painter::Shape* Painter::Add(int kind, const Rect& place, float grow) {
   if (glm::any(glm::greaterThanEqual(middle - reach, _state.Most)) ||
       glm::any(glm::lessThanEqual(middle + reach, _state.Least)))
     return nullptr;
-  CurrentBatch();
   Shape& shape = _shapes.emplace_back();
   shape.AxisX = x;
   shape.AxisY = y;
@@ -360,35 +373,20 @@ Painter::Shape* Painter::Add(int kind, const Rect& place, float grow) {
   shape.Grow = grow;
   shape.Amount = 1;
   shape.Place = place;
-  shape.Kind = uint8_t(kind);
+  shape.Kind = uint16_t(kind);
+  shape.Hidden = _state.Hidden;
   shape.Panel = _state.Panel;
   shape.Clip = _state.Clip;
   return &shape;
 }
 
-// The depth test is per draw call, so a change of Hidden starts a new batch.
-Painter::Batch& Painter::CurrentBatch() {
-  Batch& last = _batches.back();
-  if (last.Hidden == _state.Hidden) return last;
-  if (last.First != _shapes.size()) return _batches.emplace_back(Batch{_shapes.size(), _state.Hidden});
-  last.Hidden = _state.Hidden;
-  return last;
-}
-
-// Call before adding the shape: starts a new batch if all texture slots are taken.
-int Painter::SlotFor(unsigned texture) {
-  Batch* batch = &CurrentBatch();
-  for (int slot = 0; slot < batch->Used; ++slot)
-    if (batch->Textures[slot] == texture) return slot;
-  if (batch->Used == Sheets) batch = &_batches.emplace_back(Batch{_shapes.size(), batch->Hidden});
-  batch->Textures[batch->Used] = texture;
-  return batch->Used++;
-}
-
 void Painter::Box(const Rect& place, const BoxStyle& style) {
   const bool shadow = style.ShadowBlur > 0 || style.ShadowDrop != 0;
   const float reach = std::max(shadow ? std::abs(style.ShadowDrop) + style.ShadowBlur : 0, style.EdgeHeight);
-  Shape* shape = Add(BoxKind, place, reach);
+  const bool isPlain = reach <= 0 && style.BorderWidth <= 0 && style.LightHeight <= 0 && style.Amount >= 1;
+  // For a small box, a separate draw call would cost more than the simpler shader saves.
+  const bool isLarge = place.Width * place.Height > DesignSize.x * DesignSize.y / 8;
+  Shape* shape = Add(isPlain && isLarge ? PlainBoxKind : BoxKind, place, reach);
   if (!shape) return;
   const float numbers[] = {std::min(style.Radius, std::min(place.Width, place.Height) / 2),
                            style.BorderWidth,
@@ -444,19 +442,19 @@ void Painter::Picture(const Rect& place, const TexturePart& sprite, const Pictur
   const glm::u16vec4 corners(glm::clamp(glm::vec4(part.X, part.Y, part.Right(), part.Bottom()), 0.f, 1.f) * 65535.f +
                              0.5f);
 
-  const int slot = SlotFor(sprite.Texture);
   if (style.Shadow.A > 0)
-    if (Shape* shadow = Add(SilhouetteKind, shown.Moved(style.ShadowOffset), style.ShadowBlur)) {
-      shadow->Numbers[0] = style.ShadowBlur;
+    if (Shape* shadow = Add(PictureKind, shown.Moved(style.ShadowOffset), style.ShadowBlur)) {
+      shadow->Numbers[2] = style.ShadowBlur;
+      shadow->Numbers[3] = 1;  // only the silhouette
       shadow->Part = corners;
-      shadow->Sheet = uint8_t(slot);
+      shadow->Texture = sprite.Texture;
       shadow->Colors[0] = Pack(style.Shadow);
     }
   if (Shape* shape = Add(PictureKind, shown, 0)) {
     shape->Numbers[0] = std::min(style.Radius, std::min(shown.Width, shown.Height) / 2);
     shape->Numbers[1] = style.Grey;
     shape->Part = corners;
-    shape->Sheet = uint8_t(slot);
+    shape->Texture = sprite.Texture;
     shape->Amount = amount;
     shape->From = uint16_t(style.From);
     shape->Colors[0] = Pack(style.Tint);
@@ -522,10 +520,9 @@ void Painter::TextLayer(const TextLayout& layout, const TextLook& look, Layer la
     _state = start;
     Move(letter.Position + ink->Offset);
     if (entry.Colored) {
-      const int slot = SlotFor(_atlas->Pictographs());
       if (Shape* shape = Add(PictureKind, place, 0)) {
         shape->Part = entry.Part;
-        shape->Sheet = uint8_t(slot);
+        shape->Texture = _atlas->Pictographs();
         shape->Colors[0] = Pack({0xFFFFFF, ink->Fill.A});
       }
       continue;
@@ -540,17 +537,28 @@ void Painter::TextLayer(const TextLayout& layout, const TextLook& look, Layer la
       shape->Numbers[1] = growth;
       shape->Numbers[2] = std::min(ink->Blur, reach - growth);
       shape->Part = entry.Part;
+      shape->Texture = _atlas->Distances();
       shape->Colors[0] = Pack(ink->Fill);
     }
   }
   _state = start;
 }
 
-void Painter::End() {
-  _drawCalls = 0;
-  _shapeCount = int(_shapes.size());
-  if (_shapes.empty()) return;
+void Painter::Interrupt(std::function<void()> action) { _interruptions.push_back({_shapes.size(), std::move(action)}); }
 
+void Painter::End() {
+  _counts = {};
+  SendTable();
+  size_t first = 0;
+  for (const auto& [end, action] : _interruptions) {
+    Draw(std::span(_shapes).subspan(first, end - first));
+    first = end;
+    action();
+  }
+  Draw(std::span(_shapes).subspan(first));
+}
+
+void Painter::SendTable() {
   glActiveTexture(GL_TEXTURE0);
   if (int(_table.size()) > _tableRows) {
     _tableRows = std::min(_mostRows, std::max(64, int(_table.size()) * 2));
@@ -563,46 +571,103 @@ void Painter::End() {
   }
   glBindTexture(GL_TEXTURE_2D, _tableTexture);
   glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 4, int(_table.size()), GL_RGBA, GL_FLOAT, _table.data());
-  glActiveTexture(GL_TEXTURE1);
-  glBindTexture(GL_TEXTURE_2D, _atlas->Distances());
+}
 
-  _shader->Use();
+Painter::Bounds Painter::BoundsOf(const Shape& shape) const {
+  const Rect place = shape.Place.Grown(shape.Grow);
+  Bounds bounds;
+  for (const float x : {place.X, place.Right()})
+    for (const float y : {place.Y, place.Bottom()}) {
+      const glm::vec4 clip = _table[shape.Panel] * glm::vec4(shape.AxisX * x + shape.AxisY * y + shape.Origin, 0, 1);
+      if (clip.w <= 0) return {-Everywhere, Everywhere};
+      bounds.Include({glm::vec2(clip) / clip.w, glm::vec2(clip) / clip.w});
+    }
+  return bounds;
+}
+
+// A shape joins the earliest batch of its kind that it can reach without passing a shape it overlaps.
+std::vector<Painter::Batch> Painter::MakeBatches(std::span<const Shape> shapes) const {
+  const Bounds screen{glm::vec2(-1), glm::vec2(1)};
+  std::vector<Batch> batches;
+  for (const Shape& shape : shapes) {
+    const Bounds bounds = BoundsOf(shape);
+    if (!bounds.Overlaps(screen)) continue;
+    Batch* chosen = nullptr;
+    for (auto batch = batches.rbegin(); batch != batches.rend(); ++batch) {
+      const Shape& other = *batch->Shapes.front();
+      if (other.Kind == shape.Kind && other.Texture == shape.Texture && other.Hidden == shape.Hidden &&
+          !other.Clip == !shape.Clip)
+        chosen = &*batch;
+      const auto overlaps = [&](const Bounds& earlier) { return earlier.Overlaps(bounds); };
+      if (overlaps(batch->Total) && std::any_of(batch->Each.rbegin(), batch->Each.rend(), overlaps)) break;
+    }
+    if (!chosen) chosen = &batches.emplace_back();
+    chosen->Shapes.push_back(&shape);
+    chosen->Each.push_back(bounds);
+    chosen->Total.Include(bounds);
+  }
+  return batches;
+}
+
+Shader& Painter::ShaderFor(const Shape& shape) {
+  const bool isClipped = shape.Clip != 0;
+  std::unique_ptr<Shader>& shader = _shaders[{shape.Kind, isClipped}];
+  if (!shader) {
+    const std::string defines =
+        "#define KIND " + std::to_string(shape.Kind) + "\n#define IS_CLIPPED " + std::to_string(int(isClipped));
+    shader = std::make_unique<Shader>("interface", VertexSource, defines + FragmentSource);
+    shader->Use();
+    shader->Set("Table", 1);
+  }
+  return *shader;
+}
+
+void Painter::PointAttributesAt(size_t firstShape) {
+  const auto at = [&](size_t offset) { return reinterpret_cast<const void*>(firstShape * sizeof(Shape) + offset); };
+  const auto input = [&](unsigned number, unsigned type, size_t offset) {
+    glVertexAttribPointer(number, 4, type, type != GL_FLOAT, sizeof(Shape), at(offset));
+  };
+  input(0, GL_FLOAT, offsetof(Shape, AxisX));
+  input(1, GL_FLOAT, offsetof(Shape, Origin));
+  input(2, GL_FLOAT, offsetof(Shape, Place));
+  input(3, GL_FLOAT, offsetof(Shape, Numbers));
+  input(4, GL_FLOAT, offsetof(Shape, Numbers) + 4 * sizeof(float));
+  input(5, GL_UNSIGNED_SHORT, offsetof(Shape, Part));
+  glVertexAttribIPointer(6, 4, GL_UNSIGNED_SHORT, sizeof(Shape), at(offsetof(Shape, Kind)));
+  for (unsigned color = 0; color < 6; ++color)
+    input(7 + color, GL_UNSIGNED_BYTE, offsetof(Shape, Colors) + color * sizeof(uint32_t));
+}
+
+void Painter::Draw(std::span<const Shape> shapes) {
+  const std::vector<Batch> batches = MakeBatches(shapes);
+  if (batches.empty()) return;
+  std::vector<Shape> ordered;
+  ordered.reserve(shapes.size());
+  for (const Batch& batch : batches)
+    for (const Shape* shape : batch.Shapes) ordered.push_back(*shape);
+
+  glActiveTexture(GL_TEXTURE1);
+  glBindTexture(GL_TEXTURE_2D, _tableTexture);
+  glActiveTexture(GL_TEXTURE0);
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glDisable(GL_CULL_FACE);
   glDepthMask(GL_FALSE);
   glBindVertexArray(_vertexArray);
   glBindBuffer(GL_ARRAY_BUFFER, _buffer);
-  glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(_shapes.size() * sizeof(Shape)), _shapes.data(), GL_STREAM_DRAW);
-
-  for (size_t i = 0; i < _batches.size(); ++i) {
-    const Batch& batch = _batches[i];
-    const size_t end = i + 1 < _batches.size() ? _batches[i + 1].First : _shapes.size();
-    if (end == batch.First) continue;
-    const auto input = [&](unsigned number, int size, unsigned type, bool share, size_t offset) {
-      const void* at = reinterpret_cast<const void*>(batch.First * sizeof(Shape) + offset);
-      glVertexAttribPointer(number, size, type, share, sizeof(Shape), at);
-    };
-    input(0, 4, GL_FLOAT, false, offsetof(Shape, AxisX));
-    input(1, 4, GL_FLOAT, false, offsetof(Shape, Origin));
-    input(2, 4, GL_FLOAT, false, offsetof(Shape, Place));
-    input(3, 4, GL_FLOAT, false, offsetof(Shape, Numbers));
-    input(4, 4, GL_FLOAT, false, offsetof(Shape, Numbers) + 4 * sizeof(float));
-    input(5, 4, GL_UNSIGNED_SHORT, true, offsetof(Shape, Part));
-    glVertexAttribIPointer(6, 4, GL_UNSIGNED_SHORT, sizeof(Shape),
-                           reinterpret_cast<const void*>(batch.First * sizeof(Shape) + offsetof(Shape, Kind)));
-    for (unsigned color = 0; color < 6; ++color)
-      input(7 + color, 4, GL_UNSIGNED_BYTE, true, offsetof(Shape, Colors) + color * sizeof(uint32_t));
-    for (int slot = 0; slot < batch.Used; ++slot) {
-      glActiveTexture(GL_TEXTURE2 + unsigned(slot));
-      glBindTexture(GL_TEXTURE_2D, batch.Textures[slot]);
-    }
-    batch.Hidden ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
-    glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, GLsizei(end - batch.First));
-    ++_drawCalls;
+  glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(ordered.size() * sizeof(Shape)), ordered.data(), GL_STREAM_DRAW);
+  size_t first = 0;
+  for (const Batch& batch : batches) {
+    const Shape& sample = ordered[first];
+    ShaderFor(sample).Use();
+    PointAttributesAt(first);
+    glBindTexture(GL_TEXTURE_2D, sample.Texture);
+    sample.Hidden ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
+    glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, GLsizei(batch.Shapes.size()));
+    _counts.AddCall(2 * int(batch.Shapes.size()));
+    first += batch.Shapes.size();
   }
   glBindVertexArray(0);
-  glActiveTexture(GL_TEXTURE0);
   glDisable(GL_BLEND);
   glDepthMask(GL_TRUE);
 }

@@ -3,10 +3,13 @@
 #include "engine/draw/Rect.h"
 #include "engine/draw/RichText.h"
 #include "engine/draw/TexturePart.h"
+#include "engine/view/DrawCounts.h"
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -114,18 +117,19 @@ class Painter {
   // depth test. Resets the transform and the clip region.
   void Place(const glm::mat4& toClip, bool hidden = false);
 
-  // Of the last frame.
-  int DrawCalls() const { return _drawCalls; }
-  int Shapes() const { return _shapeCount; }
+  // Makes End() call `action` between the shapes added so far and those that follow. It may bind another framebuffer.
+  void Interrupt(std::function<void()> action);
+
+  // Of the last End().
+  DrawCounts Counts() const { return _counts; }
 
  private:
-  static constexpr int Sheets = 4;  // texture slots per draw call, besides the glyph atlas
   struct Shape;
-  struct Batch {
-    size_t First = 0;
-    bool Hidden = false;
-    int Used = 0;
-    unsigned Textures[Sheets] = {};
+  struct Bounds;
+  struct Batch;
+  struct Interruption {
+    size_t ShapesBefore;
+    std::function<void()> Action;
   };
   struct State {
     glm::vec2 AxisX{1, 0}, AxisY{0, 1}, Origin{0, 0};
@@ -143,13 +147,18 @@ class Painter {
   glm::vec2 ToPanel(glm::vec2 point) const { return _state.AxisX * point.x + _state.AxisY * point.y + _state.Origin; }
   // Returns null if the shape is culled.
   Shape* Add(int kind, const Rect& place, float grow);
-  Batch& CurrentBatch();
-  int SlotFor(unsigned texture);
   uint16_t AddRow(const glm::mat4& row);
   uint32_t Pack(const Color& color) const { return color.Faded(_state.Opacity).Packed(); }
 
+  void SendTable();
+  void Draw(std::span<const Shape> shapes);
+  std::vector<Batch> MakeBatches(std::span<const Shape> shapes) const;
+  Bounds BoundsOf(const Shape& shape) const;
+  Shader& ShaderFor(const Shape& shape);
+  static void PointAttributesAt(size_t firstShape);
+
   std::unique_ptr<GlyphAtlas> _atlas;
-  std::unique_ptr<Shader> _shader;
+  std::map<std::pair<int, bool>, std::unique_ptr<Shader>> _shaders;  // by kind and whether clipped
   std::function<TexturePart(std::string_view)> _icons;
   std::unordered_map<std::string, TextLook> _materials;
 
@@ -158,12 +167,12 @@ class Painter {
   State _state;
   std::vector<State> _saved;
   std::vector<Shape> _shapes;
-  std::vector<Batch> _batches;
+  std::vector<Interruption> _interruptions;
   std::vector<glm::mat4> _table;  // panel matrices and clip regions; shapes refer to them by index
 
   unsigned _vertexArray = 0, _buffer = 0, _tableTexture = 0;
   int _tableRows = 0, _mostRows = 0;
-  int _drawCalls = 0, _shapeCount = 0;
+  DrawCounts _counts;
 };
 
 }  // namespace Engine

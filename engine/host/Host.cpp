@@ -14,10 +14,12 @@
 #include "engine/core/Time.h"
 #include "engine/data/Assets.h"
 #include "engine/host/FrameDrawer.h"
+#include "engine/host/FrameStatistics.h"
 #include "engine/host/Script.h"
 #include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
 #include "engine/input/Keyboard.h"
+#include "engine/ui/CancelButton.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Screen.h"
 #include "engine/view/Camera.h"
@@ -29,6 +31,7 @@ namespace {
 constexpr float FrameSeconds = 1 / 60.0f;
 constexpr float LongestFrame = 0.1f;  // seconds; limits the time step after a stall
 constexpr glm::ivec2 Phone{1080, 2340};
+constexpr glm::ivec2 SmallestWindow{360, 640};  // the smallest text is then 9 pixels high
 
 double RealSeconds() {
   static const auto start = std::chrono::steady_clock::now();
@@ -51,6 +54,16 @@ int CheckData(const Host::Game& game) {
   Template::ForgetAll();
   Assets::Unload();
   return problems.empty() ? 0 : 1;
+}
+
+// The shape of a phone, as tall as the display allows. On a low display it is a shorter, wider phone, because the size
+// of text follows the width.
+glm::ivec2 DefaultWindowSize() {
+  constexpr int Unknown = 1080, LegibleWidth = 424, Decorations = 68;  // title bar and task bar
+  SDL_DisplayMode mode{};
+  const int display = SDL_Init(SDL_INIT_VIDEO) == 0 && SDL_GetDesktopDisplayMode(0, &mode) == 0 ? mode.h : Unknown;
+  const int height = std::max(display * 85 / 100, std::min(display - Decorations, LegibleWidth * 16 / 9));
+  return {std::max(height * Phone.x / Phone.y, std::min(LegibleWidth, height * 9 / 16)), height};
 }
 
 }  // namespace
@@ -108,6 +121,7 @@ Host::Host(const LaunchOptions& options, const Game& game)
     }
     _options.IsHeadless = true;
   }
+  if (_drawer && !game.IconModel.empty()) _drawer->SetWindowIcon(game.IconModel);
   Screen::SetCovered({options.Notch.x, options.Notch.w, options.Notch.z, options.Notch.y});
 
   _world = New<World>();
@@ -158,14 +172,8 @@ bool Host::OpenWindow() {
   std::string error;
   GraphicsDevice::Options device;
   device.Title = _application->ProductName();
-  device.Size = _options.Size;
-  if (!device.Size.x) {
-    // A phone's aspect ratio, as tall as the display allows.
-    SDL_DisplayMode mode{};
-    const bool isKnown = SDL_Init(SDL_INIT_VIDEO) == 0 && SDL_GetDesktopDisplayMode(0, &mode) == 0;
-    const int height = isKnown ? mode.h * 85 / 100 : 1170;
-    device.Size = {height * Phone.x / Phone.y, height};
-  }
+  device.Size = _options.Size.x ? _options.Size : DefaultWindowSize();
+  device.SmallestSize = SmallestWindow;
   auto opened = GraphicsDevice::Create(device, error);
   _hasTriedToDraw = true;
   if (!opened) {
@@ -191,6 +199,11 @@ FrameDrawer* Host::Drawer() {
   return _drawer.get();
 }
 
+FrameStatistics& Host::Statistics() {
+  if (!_statistics) _statistics = std::make_unique<FrameStatistics>();
+  return *_statistics;
+}
+
 bool Host::SavePicture(const std::string& path) {
   if (!Drawer()) return false;
   _drawer->Draw();
@@ -201,13 +214,16 @@ bool Host::SavePicture(const std::string& path) {
 }
 
 void Host::Frame(float seconds) {
+  const std::optional<double> start = _statistics ? std::optional(RealSeconds()) : std::nullopt;
   _clock.Advance(seconds);
   Time::Advance(seconds);
   _application->Update(seconds);
   Input::BeginFrame();
   Keyboard::BeginFrame();
+  if (Keyboard::WasPressed("Escape") && !Keyboard::IsCaptured()) CancelButton::ClickTopmost();
   _world->AdvanceFrame();
   if (auto* camera = Camera::Main()) Canvas::SetCamera(camera->WorldToClip(), camera->Owner().Rotation());
+  if (start) _statistics->AddLogic(RealSeconds() - *start);
 }
 
 int Host::RunFrames() {
@@ -218,15 +234,7 @@ int Host::RunFrames() {
     } else {
       ReadEvents();
       const double now = RealSeconds();
-      const float elapsed = std::min(static_cast<float>(now - last), LongestFrame);
-      last = now;
-      _clock.Follow(MachineClock());
-      // --speed adds frames instead of lengthening them, so that the simulation behaves the same.
-      const int frames = std::max(1, static_cast<int>(_options.Speed));
-      for (int i = 0; i < frames && !_isLeaving; ++i)
-        Frame(elapsed * static_cast<float>(std::min(1.0, _options.Speed)));
-      _drawer->Draw();
-      _drawer->Device().Present();
+      RunWindowFrame(std::min(static_cast<float>(now - std::exchange(last, now)), LongestFrame));
       const int rate = _application->TargetFrameRate;
       const double spare = (rate > 0 ? 1.0 / rate : 0) - (RealSeconds() - now);
       if (spare > 0) std::this_thread::sleep_for(std::chrono::duration<double>(spare));
@@ -236,6 +244,18 @@ int Host::RunFrames() {
   _application->Quitting.Send();
   _application->GetPreferences().Save();
   return _status;
+}
+
+void Host::RunWindowFrame(float elapsed) {
+  const double start = RealSeconds();
+  _clock.Follow(MachineClock());
+  // --speed adds frames instead of lengthening them, so that the simulation behaves the same.
+  const int frames = std::max(1, static_cast<int>(_options.Speed));
+  for (int i = 0; i < frames && !_isLeaving; ++i) Frame(elapsed * static_cast<float>(std::min(1.0, _options.Speed)));
+  if (SDL_GetWindowFlags(_drawer->Device().Window()) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)) return;
+  _drawer->Draw();
+  _drawer->Device().Present();
+  if (_statistics) _statistics->AddDrawn(RealSeconds() - start, _drawer->Counts());
 }
 
 void Host::ReadEvents() {

@@ -14,6 +14,7 @@ namespace Engine {
 
 class EventSystem;
 class FrameDrawer;
+class FrameStatistics;
 class Script;
 
 // The main loop. Runs a game in a window, or headless at a fixed time step as fast as possible. Owns the Application
@@ -24,6 +25,7 @@ class Host {
     std::string FirstScene;
     std::function<void()> AddComponents;  // registers the component types that the game's data names
     std::function<Problems()> CheckData;  // for --check-data
+    std::string IconModel;                // rendered as the window's icon; empty for none
   };
   // Parses the command line, runs the game and returns the process exit status.
   static int Run(const std::vector<std::string>& words, const Game& game);
@@ -41,11 +43,13 @@ class Host {
   FrameDrawer* Drawer();  // created on demand; logs an error and returns null if there is no OpenGL
   bool SavePicture(const std::string& path);
   void MoveClockAhead(double seconds) { _clock.MoveAhead(seconds); }
+  FrameStatistics& Statistics();  // recording begins with the first call
   Application& GetApplication() { return *_application; }
   World& GetWorld() { return *_world; }
 
  private:
   int RunFrames();
+  void RunWindowFrame(float elapsed);
   void ReadEvents();
   bool OpenWindow();
   glm::vec2 PixelOf(int x, int y) const;
@@ -60,6 +64,7 @@ class Host {
   bool _hasTriedToDraw = false;
   Ref<EventSystem> _events;
   Ref<Script> _script;
+  std::unique_ptr<FrameStatistics> _statistics;
   int _status = 0;
   bool _isLeaving = false;
 };

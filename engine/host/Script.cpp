@@ -12,6 +12,7 @@
 #include "engine/core/Time.h"
 #include "engine/gui/GuiContext.h"
 #include "engine/host/FrameDrawer.h"
+#include "engine/host/FrameStatistics.h"
 #include "engine/host/Host.h"
 #include "engine/input/Input.h"
 #include "engine/input/Keyboard.h"
@@ -251,7 +252,11 @@ std::string Script::Print(const std::string& name) const {
   if (name == "objects") return std::to_string(Object::Count());
   if (name == "bytes") return std::to_string(mallinfo2().uordblks);
   if (name == "tasks") return std::to_string(TaskScope::CountAllWaits());
-  if (name == "drawcalls") return _host.Drawer() ? std::to_string(_host.Drawer()->DrawCalls()) : "0";
+  if (name == "frames") return _host.Statistics().TakeSummary();
+  if (FrameDrawer* drawer = name == "drawcalls" || name == "triangles" ? _host.Drawer() : nullptr) {
+    drawer->Draw();  // a headless run has drawn nothing yet
+    return std::to_string(name == "triangles" ? drawer->Counts().Triangles : drawer->Counts().Calls);
+  }
   return {};
 }
 

@@ -1,6 +1,5 @@
 #include "engine/host/ScriptedInput.h"
 
-#include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/ui/Joystick.h"
@@ -31,16 +30,11 @@ bool ScriptedInput::PushStick(glm::vec2 direction) {
   Joystick* stick = FindStick();
   if (!stick) return false;
   if (!_isPushing) {
-    // Find a point of the joystick that no button covers.
-    const auto corners = stick->GetRect().WorldCorners();
-    for (float height : {0.35f, 0.3f, 0.4f, 0.25f, 0.5f, 0.6f}) {
-      _thumb = glm::mix(glm::vec2(corners[0]), glm::vec2(corners[2]), glm::vec2(0.5f, height));
-      if (EventSystem::Raycast(_thumb) != stick) continue;
-      Input::Feed({Finger, _thumb, TouchPhase::Began});
-      _isPushing = true;
-      break;
-    }
-    if (!_isPushing) return false;
+    const auto free = stick->FindFreePoint();
+    if (!free) return false;
+    _thumb = *free;
+    Input::Feed({Finger, _thumb, TouchPhase::Began});
+    _isPushing = true;
   }
   Input::Feed({Finger, _thumb + direction * stick->RadiusOnScreen(), TouchPhase::Moved});
   return true;

@@ -9,12 +9,8 @@
 #include "engine/view/Scenery.h"
 #include "engine/world/World.h"
 
-#include <map>
-
 namespace Engine {
 namespace {
-
-constexpr float PartSize = 12;  // side of the squares that are merged and culled as one mesh
 
 glm::mat4 Standing(glm::vec2 point, float degrees, float scale = 1) {
   return glm::scale(glm::translate(glm::mat4(1), {point.x, 0, point.y}) * glm::mat4_cast(Turned(degrees)),
@@ -162,17 +158,10 @@ bool Landscape::IsFree(glm::vec2 point, float room) const {
 }
 
 void Landscape::AddTo(DrawList& list) {
-  if (_parts.empty()) Merge();
-  for (const auto& part : _parts) list.Add(*part, glm::mat4(1), {.Layer = std::uint8_t(Owner().Layer())});
-}
-
-void Landscape::Merge() {
-  std::map<std::pair<int, int>, std::vector<ModelPlace>> parts;
-  for (const Thing& thing : _things) {
-    const glm::ivec2 part(glm::floor(glm::vec2(thing.Place[3].x, thing.Place[3].z) / PartSize));
-    parts[{part.x, part.y}].push_back({Models::Get(thing.Model), thing.Place});
-  }
-  for (auto& [part, places] : parts) _parts.push_back(MergeModels("Landscape", places));
+  if (_models.empty())
+    for (const Thing& thing : _things) _models.push_back(Models::Get(thing.Model));
+  const DrawStyle style{.Layer = std::uint8_t(Owner().Layer())};
+  for (std::size_t i = 0; i < _things.size(); ++i) list.Add(*_models[i], _things[i].Place, style);
 }
 
 }  // namespace Engine

@@ -31,8 +31,8 @@ struct FenceLine {
   std::vector<glm::vec2> Points;
 };
 
-// Static scenery: the unanimated models below this object, scattered plants and fences, merged into one mesh per square
-// for drawing. Placement is deterministic and happens in Created(); it keeps clear of inactive buildings too.
+// Static scenery: the unanimated models below this object, scattered plants and fences, drawn without a scene object
+// each. Placement is deterministic and happens in Created(); it keeps clear of inactive buildings too.
 class Landscape : public Component {
  public:
   FIELDS(Landscape);
@@ -55,14 +55,13 @@ class Landscape : public Component {
   void Build(const FenceLine& fence);
   void Sow(const Sowing& sowing, std::mt19937& chance);
   bool IsFree(glm::vec2 point, float room) const;
-  void Merge();
 
   Link<GroundView> _ground;
   std::vector<Sowing> _sowings;
   std::vector<FenceLine> _fences;
   std::vector<Thing> _things;
   std::vector<Footprint> _standing;
-  std::vector<std::shared_ptr<Model>> _parts;  // merged on the first AddTo()
+  std::vector<std::shared_ptr<const Model>> _models;  // of _things; loaded on the first AddTo()
 };
 
 }  // namespace Engine

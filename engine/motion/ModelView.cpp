@@ -66,13 +66,14 @@ glm::mat4 ModelView::NodeInWorld(std::string_view name) {
   return Owner().WorldMatrix() * Pose(model).NodeMatrix(node);
 }
 
-void ModelView::AddTo(DrawList& list) {
+void ModelView::AddTo(DrawList& list, DrawRole role) {
   if (!_isVisible) return;
   const Model& model = GetModel();
   const DrawStyle style{.Tint = {_tint.R, _tint.G, _tint.B},
                         .Blink = {_blink.R, _blink.G, _blink.B, _blink.A},
                         .Layer = std::uint8_t(Owner().Layer()),
-                        .HasShadow = _hasShadow};
+                        .HasShadow = _hasShadow,
+                        .Role = role};
   if (RefreshPose())
     list.Add(model, Owner().WorldMatrix(), _parts, style);
   else

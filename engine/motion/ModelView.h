@@ -37,7 +37,7 @@ class ModelView : public Component {
   // World transform of a node such as "HandR" in the current pose; the object's own if there is no such node.
   glm::mat4 NodeInWorld(std::string_view node);
 
-  void AddTo(DrawList& list);
+  void AddTo(DrawList& list, DrawRole role = DrawRole::Scenery);
   void SetPoseSource(IPoseSource* source);
 
   void Enabled() override;

@@ -5,7 +5,7 @@
 #include "engine/draw/Painter.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Graphic.h"
-#include "engine/ui/Layout.h"
+#include "engine/ui/KeepInSight.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/Screen.h"
 
@@ -57,6 +57,18 @@ void PaintTree(RectTransform& rect, Painter& painter) {
   painter.Restore();
 }
 
+void IncludeContent(RectTransform& rect, glm::vec2& least, glm::vec2& most) {
+  const auto& parts = rect.GetParts();
+  if (!rect.Owner().IsActive() || (parts.Group && parts.Group->IsEnabled() && parts.Group->Alpha() <= 0)) return;
+  if (std::ranges::any_of(parts.Graphics, [](Graphic* graphic) { return graphic->IsEnabled(); })) {
+    for (const glm::vec3& corner : rect.WorldCorners()) {
+      least = glm::min(least, Canvas::WorldToScreen(corner));
+      most = glm::max(most, Canvas::WorldToScreen(corner));
+    }
+  }
+  for (RectTransform* child : rect.ChildRects()) IncludeContent(*child, least, most);
+}
+
 }  // namespace
 
 void Canvas::DescribeFields(FieldList<Canvas>& f) {
@@ -65,7 +77,7 @@ void Canvas::DescribeFields(FieldList<Canvas>& f) {
   FIELD(_leastSize).Tip("minimum size of a screen canvas, in canvas units");
   FIELD(_unitsPerPixel).Tip("world canvas: world units per canvas unit");
   FIELD(_facesCamera).Tip("world canvas: always faces the camera");
-  FIELD(_isHidden).Tip("world canvas: is occluded by nearer geometry");
+  FIELD(_isHidden).Tip("world canvas: is occluded by all nearer models, not only by characters");
 }
 
 void Canvas::Created() {
@@ -82,6 +94,7 @@ void Canvas::Created() {
 
 void Canvas::Enabled() {
   canvases.push_back(this);
+  Shift = {0, 0};
   if (_kind == CanvasKind::World && _facesCamera) Owner().SetRotation(cameraRotation);
 }
 void Canvas::Disabled() { std::erase(canvases, this); }
@@ -97,13 +110,16 @@ void Canvas::Fit() {
 float Canvas::Distance() const { return (worldToClip * glm::vec4(Owner().Position(), 1)).w; }
 
 std::vector<Canvas*> Canvas::InOrder() {
-  const auto isBehind = [](const Canvas* a, const Canvas* b) {
-    if (a->_kind != b->_kind) return a->_kind == CanvasKind::World;
-    if (a->_order != b->_order) return a->_order < b->_order;
-    return a->_kind == CanvasKind::World && a->Distance() > b->Distance();
-  };
+  std::vector<std::pair<std::tuple<bool, int, float>, Canvas*>> sorted;
+  sorted.reserve(canvases.size());
+  for (Canvas* canvas : canvases) {
+    const bool isScreen = canvas->_kind == CanvasKind::Screen;
+    sorted.push_back({{isScreen, canvas->_order, isScreen ? 0 : -canvas->Distance()}, canvas});
+  }
+  std::stable_sort(sorted.begin(), sorted.end(), [](const auto& a, const auto& b) { return a.first < b.first; });
   std::vector<Canvas*> all;
-  for (Canvas* canvas : canvases) all.insert(std::upper_bound(all.begin(), all.end(), canvas, isBehind), canvas);
+  all.reserve(sorted.size());
+  for (const auto& [key, canvas] : sorted) all.push_back(canvas);
   return all;
 }
 
@@ -114,8 +130,22 @@ void Canvas::SetCamera(const glm::mat4& toClip, glm::quat rotation) {
     if (canvas->_kind == CanvasKind::World && canvas->_facesCamera) canvas->Owner().SetRotation(rotation);
 }
 
+CanvasPass Canvas::Pass() const {
+  if (_kind == CanvasKind::Screen) return CanvasPass::Screen;
+  return _isHidden ? CanvasPass::InScene : CanvasPass::Signs;
+}
+
+Rect Canvas::ContentOnScreen() const {
+  glm::vec2 least(std::numeric_limits<float>::max()), most(std::numeric_limits<float>::lowest());
+  IncludeContent(*_rect, least, most);
+  return least.x < most.x ? Rect{least.x, least.y, most.x - least.x, most.y - least.y} : Rect();
+}
+
 glm::vec2 Canvas::ToScreen(glm::vec3 place) const {
-  if (_kind == CanvasKind::Screen) return place;
+  return _kind == CanvasKind::Screen ? glm::vec2(place) : WorldToScreen(place) + Shift;
+}
+
+glm::vec2 Canvas::WorldToScreen(glm::vec3 place) {
   const glm::vec4 clip = worldToClip * glm::vec4(place, 1);
   return (glm::vec2(clip) / (std::abs(clip.w) > 1e-6f ? clip.w : 1e-6f) * 0.5f + 0.5f) * Screen::Size();
 }
@@ -130,7 +160,7 @@ std::optional<glm::vec2> Canvas::ToLocal(glm::vec2 screenPoint) const {
   const auto column = [&](int i) { return glm::vec3(toClip[i].x, toClip[i].y, toClip[i].w); };
   const glm::mat3 plane(column(0), column(1), column(3));
   if (std::abs(glm::determinant(plane)) < 1e-12f) return {};
-  const glm::vec2 clip = screenPoint / glm::max(Screen::Size(), glm::vec2(1)) * 2.0f - 1.0f;
+  const glm::vec2 clip = (screenPoint - Shift) / glm::max(Screen::Size(), glm::vec2(1)) * 2.0f - 1.0f;
   const glm::vec3 local = glm::inverse(plane) * glm::vec3(clip, 1);
   if (local.z <= 0) return {};  // behind the camera
   return glm::vec2(local) / local.z;
@@ -140,7 +170,10 @@ void Canvas::Paint(Painter& painter) {
   painter.Save();
   if (_kind == CanvasKind::World) {
     if (Distance() > 0) {
-      painter.Place(worldToClip * Owner().WorldMatrix() * glm::scale(glm::mat4(1), glm::vec3(1, -1, 1)), _isHidden);
+      const glm::mat4 shift = glm::translate(glm::mat4(1), glm::vec3(2.0f * Shift / Screen::Size(), 0));
+      const KeepInSight* player = KeepInSight::Current();
+      const bool isPlayersOwn = player && Owner().IsUnder(player->Owner());
+      painter.Place(shift * worldToClip * glm::scale(Owner().WorldMatrix(), glm::vec3(1, -1, 1)), !isPlayersOwn);
       PaintTree(*_rect, painter);
     }
   } else {
@@ -152,9 +185,9 @@ void Canvas::Paint(Painter& painter) {
   painter.Restore();
 }
 
-void Canvas::PaintAll(Painter& painter) {
-  Layout::Update();
-  for (Canvas* canvas : InOrder()) canvas->Paint(painter);
+void Canvas::PaintAll(Painter& painter, CanvasPass pass) {
+  for (Canvas* canvas : InOrder())
+    if (canvas->Pass() == pass) canvas->Paint(painter);
 }
 
 }  // namespace Engine

@@ -9,9 +9,17 @@
 namespace Engine {
 
 class Painter;
+struct Rect;
 
 enum class CanvasKind { Screen, World };
 ENUM_NAMES(CanvasKind, Screen, World)
+
+// The groups in which canvases are drawn, in this order.
+enum class CanvasPass {
+  InScene,  // world canvases that any nearer model hides, such as a price on the ground
+  Signs,    // the other world canvases, which only characters hide; see DrawRole
+  Screen,
+};
 
 // The root of a UI tree, drawn either as a screen overlay or on a plane in the world.
 //
@@ -34,14 +42,20 @@ class Canvas : public Component {
   // Projects a world position to screen pixels.
   glm::vec2 ToScreen(glm::vec3 place) const;
 
-  void Paint(Painter& painter);
+  CanvasPass Pass() const;
+  // The bounds of the visible graphics in screen pixels, y up, without Shift. Empty if there are none.
+  Rect ContentOnScreen() const;
+  // Screen pixels by which a world canvas is drawn, and touched, away from its place. KeepInSight sets it.
+  glm::vec2 Shift{0};
 
   // ---- all canvases
   // The enabled canvases in draw order: world canvases (by order, then far to near), then screen canvases.
   static std::vector<Canvas*> InOrder();
-  static void PaintAll(Painter& painter);
+  // Call Layout::Update() first.
+  static void PaintAll(Painter& painter, CanvasPass pass);
   // Sets the camera for world canvases. The host calls it every frame.
   static void SetCamera(const glm::mat4& worldToClip, glm::quat rotation);
+  static glm::vec2 WorldToScreen(glm::vec3 place);
 
   void Created() override;
   void Enabled() override;
@@ -50,6 +64,7 @@ class Canvas : public Component {
 
  private:
   void Fit();
+  void Paint(Painter& painter);
   float Distance() const;
 
   CanvasKind _kind = CanvasKind::Screen;

@@ -1,5 +1,6 @@
 #include "engine/ui/Joystick.h"
 
+#include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Styles.h"
 
@@ -40,6 +41,17 @@ void Joystick::LetGo() {
 
 glm::vec2 Joystick::ToRect(glm::vec2 screenPoint) const { return GetRect().ToLocal(screenPoint).value_or(_thumb); }
 
+std::optional<glm::vec2> Joystick::FindFreePoint() const {
+  const EventSystem* events = EventSystem::Current();
+  if (!events || !events->IsEnabled()) return std::nullopt;
+  const auto corners = GetRect().WorldCorners();
+  for (const float height : {0.35f, 0.3f, 0.4f, 0.25f, 0.5f, 0.6f}) {
+    const glm::vec2 point = glm::mix(glm::vec2(corners[0]), glm::vec2(corners[2]), glm::vec2(0.5f, height));
+    if (EventSystem::Raycast(point) == this) return point;
+  }
+  return std::nullopt;
+}
+
 void Joystick::PointerDown(const PointerEvent& event) {
   if (!_isTracking || _isHeld) return;
   _isHeld = true;
@@ -54,7 +66,7 @@ void Joystick::PointerUp(const PointerEvent& event) {
 void Joystick::Update() {
   if (!_isTracking) return;
   const Touch* touch = _isHeld ? Input::Find(_touch) : nullptr;
-  if (!touch) return Push(Input::Keys());
+  if (!touch) return Push(Input::Keys() != glm::vec2(0) && FindFreePoint() ? Input::Keys() : glm::vec2(0));
   _thumb = ToRect(touch->Position);
   glm::vec2 offset = _thumb - _center;
   const float length = glm::length(offset);

@@ -5,7 +5,8 @@
 namespace Engine {
 
 // A floating virtual joystick: it appears where its rectangle is touched, and its centre follows a touch that moves
-// beyond the radius. Writes two Input axes; without a touch it passes on Input::Keys().
+// beyond the radius. Writes two Input axes; without a touch it passes on Input::Keys(),
+// unless a touch could not reach it either.
 class Joystick : public Graphic, public IPressHandler, public IDragHandler {
  public:
   FIELDS(Joystick);
@@ -18,6 +19,9 @@ class Joystick : public Graphic, public IPressHandler, public IDragHandler {
   glm::vec2 Direction() const { return _direction; }
   // The distance in screen pixels at which the axes reach 1.
   float RadiusOnScreen() const { return _radius * Owner().WorldScale().x; }
+
+  // A screen point at which a touch would reach the stick; nullopt while it is covered or input is blocked.
+  std::optional<glm::vec2> FindFreePoint() const;
 
   void PointerDown(const PointerEvent& event) override;
   void PointerUp(const PointerEvent& event) override;

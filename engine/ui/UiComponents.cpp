@@ -2,11 +2,13 @@
 
 #include "engine/ui/Box.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/CancelButton.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/ContentFitter.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Joystick.h"
+#include "engine/ui/KeepInSight.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/LayoutGroup.h"
@@ -26,6 +28,7 @@ void AddUiComponents() {
   ComponentRegister::Add<HorizontalLayout, VerticalLayout, GridLayout, LayoutElement, ContentFitter>();
   ComponentRegister::Add<Box, Image, Ring, Label>();
   ComponentRegister::Add<Button, Toggle, ToggleGroup, Switch, ProgressBar, Slider, ScrollView, Joystick>();
+  ComponentRegister::Add<CancelButton, KeepInSight>();
 }
 
 }  // namespace Engine

@@ -35,4 +35,10 @@ glm::vec3 CameraView::ViewportToWorld(glm::vec3 place, float aspect) const {
   return Position + Rotation * glm::vec3((place.x - 0.5f) * 2 * half * aspect, (place.y - 0.5f) * 2 * half, place.z);
 }
 
+glm::vec3 CameraView::ViewportToPlane(glm::vec2 place, float height, float aspect) const {
+  const glm::vec3 from = ViewportToWorld({place, Near}, aspect), to = ViewportToWorld({place, Far}, aspect);
+  const float fall = from.y - to.y;
+  return glm::mix(from, to, fall > 1e-4f ? glm::clamp((from.y - height) / fall, 0.f, 1.f) : 1.f);
+}
+
 }  // namespace Engine

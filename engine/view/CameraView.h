@@ -27,6 +27,8 @@ struct CameraView {
   // negative behind the camera. `aspect` is the viewport's width divided by its height.
   glm::vec3 WorldToViewport(glm::vec3 point, float aspect) const;
   glm::vec3 ViewportToWorld(glm::vec3 place, float aspect) const;
+  // Where the ray through `place` meets the plane y = `height`; its end on the far plane if it does not get there.
+  glm::vec3 ViewportToPlane(glm::vec2 place, float height, float aspect) const;
 };
 
 }  // namespace Engine

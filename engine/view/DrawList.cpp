@@ -19,6 +19,7 @@ void DrawList::Clear() {
   for (Group& group : _groups) {
     isStale |= group.Instances.empty();
     group.Instances.clear();
+    group.LargestScale = 0;
   }
   if (isStale) {
     _groups.clear();
@@ -35,17 +36,20 @@ void DrawList::Add(const Model& model, const glm::mat4& matrix, const DrawStyle&
 void DrawList::Add(const Model& model, const glm::mat4& matrix, std::span<const glm::mat4> parts,
                    const DrawStyle& style) {
   if (parts.empty() || parts.size() != size_t(model.PartCount())) return;
-  const uint64_t key =
-      uint64_t(reinterpret_cast<uintptr_t>(&model)) << 9 | uint64_t(style.Layer) << 1 | style.HasShadow;
+  const uint64_t key = uint64_t(reinterpret_cast<uintptr_t>(&model)) << 11 | uint64_t(style.Layer) << 3 |
+                       uint64_t(style.Role) << 1 | style.HasShadow;
   const auto [entry, isNew] = _groupsByKey.try_emplace(key, uint32_t(_groups.size()));
-  if (isNew) _groups.push_back({&model, style.Layer, style.HasShadow, {}});
+  if (isNew) _groups.push_back({&model, style.Layer, style.HasShadow, style.Role, 0, {}});
+  Group& group = _groups[entry->second];
 
-  // More than half the diagonal, because animated parts can reach beyond the rest pose's bounds.
-  const float reach = glm::length(model.Maximum() - model.Minimum()) * 0.65f;
+  // Animated parts can reach beyond the rest pose's bounds.
+  const bool isPosed = parts.data() != model.RestParts().data();
+  const float reach = glm::length(model.Maximum() - model.Minimum()) * (isPosed ? 0.65f : 0.5f);
   const float scale = std::sqrt(
       std::max({glm::dot(matrix[0], matrix[0]), glm::dot(matrix[1], matrix[1]), glm::dot(matrix[2], matrix[2])}));
   const glm::vec3 center = matrix * glm::vec4((model.Minimum() + model.Maximum()) * 0.5f, 1);
-  _groups[entry->second].Instances.push_back({uint32_t(_parts.size()), center, reach * scale});
+  group.Instances.push_back({uint32_t(_parts.size()), center, reach * scale});
+  group.LargestScale = std::max(group.LargestScale, scale);
 
   const uint32_t tint = Pack(glm::vec4(style.Tint, 1)), blink = Pack(style.Blink);
   for (const glm::mat4& part : parts) {

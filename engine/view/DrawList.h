@@ -14,11 +14,19 @@ namespace Engine {
 class Ground;
 class Model;
 
+// How a model and the signs (world canvases) hide each other.
+enum class DrawRole : uint8_t {
+  Scenery,    // signs are drawn over it
+  Character,  // hides the signs behind it
+  Player,     // hides all signs
+};
+
 struct DrawStyle {
   glm::vec3 Tint{1};      // multiplies the colours
   glm::vec4 Blink{0};     // rgb: an overlay colour; a: its strength
   uint8_t Layer = 0;      // 0 to 31; see CameraView::Layers
   bool HasShadow = true;  // whether it casts a shadow
+  DrawRole Role = DrawRole::Scenery;
 };
 
 // Everything to render in one frame. Refilled each frame and drawn by any number of cameras. Stores pointers: models
@@ -34,9 +42,7 @@ class DrawList {
   void Add(const ParticleBatch& batch);
   void Add(const FlatShape& shape) { _flatShapes.push_back(shape); }
 
- private:
-  friend class Renderer;
-
+  // ---- for the Renderer
   // GPU layout of one part: three matrix rows, then packed colours.
   struct Part {
     glm::vec4 Rows[3];
@@ -52,6 +58,8 @@ class DrawList {
     const Model* Shape;
     uint8_t Layer;
     bool HasShadow;
+    DrawRole Role;
+    float LargestScale;
     std::vector<Instance> Instances;
   };
   struct GroundPlace {
@@ -59,6 +67,12 @@ class DrawList {
     uint8_t Layer;
   };
 
+  const std::vector<Part>& Parts() const { return _parts; }
+  const std::vector<Group>& Groups() const { return _groups; }
+  const std::vector<GroundPlace>& Grounds() const { return _grounds; }
+  const std::vector<FlatShape>& FlatShapes() const { return _flatShapes; }
+
+ private:
   std::vector<Part> _parts;
   std::vector<Group> _groups;
   std::unordered_map<uint64_t, uint32_t> _groupsByKey;

@@ -1,12 +1,25 @@
 #include "engine/view/GraphicsDevice.h"
 
+#include "engine/view/RenderTarget.h"
+
 #include <SDL.h>
 #include <epoxy/gl.h>
 
 #include <algorithm>
+#include <array>
 #include <string_view>
 
 namespace Engine {
+namespace {
+
+bool IsSoftwareRenderer() {
+  const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  const std::string_view renderer = name ? name : "";
+  return std::ranges::any_of(std::array{"llvmpipe", "softpipe", "SwiftShader"},
+                             [&](const char* known) { return renderer.find(known) != renderer.npos; });
+}
+
+}  // namespace
 
 std::unique_ptr<GraphicsDevice> GraphicsDevice::Create(const Options& options, std::string& error) {
   std::unique_ptr<GraphicsDevice> device(new GraphicsDevice);
@@ -32,22 +45,14 @@ std::unique_ptr<GraphicsDevice> GraphicsDevice::Create(const Options& options, s
   SDL_GL_SetAttribute(SDL_GL_RED_SIZE, 8);
   SDL_GL_SetAttribute(SDL_GL_GREEN_SIZE, 8);
   SDL_GL_SetAttribute(SDL_GL_BLUE_SIZE, 8);
-  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);  // the world is rendered into a target of its own
 
   const uint32_t flags =
       SDL_WINDOW_OPENGL | (options.Offscreen ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   const glm::ivec2 size = glm::max(options.Size, glm::ivec2(1));
-  // Not every driver supports multisampling, so the second attempt goes without.
-  for (int samples : {options.Offscreen ? 0 : options.Samples, 0}) {
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 1);
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples > 1 ? samples : 0);
-    device->_window =
-        SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
-    if (device->_window) device->_context = SDL_GL_CreateContext(device->_window);
-    if (device->_context) break;
-    if (device->_window) SDL_DestroyWindow(device->_window);
-    device->_window = nullptr;
-  }
+  device->_window =
+      SDL_CreateWindow(options.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
+  if (device->_window) device->_context = SDL_GL_CreateContext(device->_window);
   if (!device->_context) {
     error =
         std::string("no OpenGL ES 3.0 (") + SDL_GetError() + "); install a graphics driver or start with --headless";
@@ -59,13 +64,13 @@ std::unique_ptr<GraphicsDevice> GraphicsDevice::Create(const Options& options, s
     return nullptr;
   }
   if (options.Offscreen) {
-    int most = 1;
-    glGetIntegerv(GL_MAX_SAMPLES, &most);
-    device->_samples = glm::clamp(options.Samples, 1, glm::max(most, 1));
     device->MakeOffscreenBuffers(size);
   } else {
     SDL_GL_SetSwapInterval(1);
+    const glm::ivec2 smallest = glm::min(options.SmallestSize, size);
+    SDL_SetWindowMinimumSize(device->_window, smallest.x, smallest.y);
   }
+  device->_isSoftware = IsSoftwareRenderer();
   device->BindScreen();
   return device;
 }
@@ -84,13 +89,12 @@ void GraphicsDevice::MakeOffscreenBuffers(glm::ivec2 size) {
   int most = 0;
   glGetIntegerv(GL_MAX_RENDERBUFFER_SIZE, &most);
   _offscreenSize = glm::clamp(size, glm::ivec2(1), glm::ivec2(most));
-  const int samples = _samples > 1 ? _samples : 0;
   glGenRenderbuffers(1, &_color);
   glBindRenderbuffer(GL_RENDERBUFFER, _color);
-  glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_RGBA8, _offscreenSize.x, _offscreenSize.y);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, _offscreenSize.x, _offscreenSize.y);
   glGenRenderbuffers(1, &_depth);
   glBindRenderbuffer(GL_RENDERBUFFER, _depth);
-  glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH_COMPONENT24, _offscreenSize.x, _offscreenSize.y);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, _offscreenSize.x, _offscreenSize.y);
   glGenFramebuffers(1, &_framebuffer);
   glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, _color);
@@ -135,38 +139,22 @@ void GraphicsDevice::Clear(glm::vec4 color) const {
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
 }
 
+void GraphicsDevice::SetWindowIcon(const Picture& icon) {
+  // SDL only reads the pixels, and copies them.
+  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(icon.Pixels.data()), icon.Size.x,
+                                                            icon.Size.y, 32, icon.Size.x * 4, SDL_PIXELFORMAT_RGBA32);
+  if (!surface) return;
+  SDL_SetWindowIcon(_window, surface);
+  SDL_FreeSurface(surface);
+}
+
 void GraphicsDevice::Present() {
   if (!_offscreen) SDL_GL_SwapWindow(_window);
 }
 
 Picture GraphicsDevice::ReadPixels() const {
-  const glm::ivec2 size = Size();
-  Picture picture{size, std::vector<uint8_t>(size_t(size.x) * size.y * 4)};
-  // A multisampled framebuffer cannot be read directly; resolve it into a plain one first.
-  unsigned plain = 0, texture = 0;
-  if (_offscreen) {
-    glGenRenderbuffers(1, &texture);
-    glBindRenderbuffer(GL_RENDERBUFFER, texture);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, size.x, size.y);
-    glGenFramebuffers(1, &plain);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, plain);
-    glFramebufferRenderbuffer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, texture);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, _framebuffer);
-    glDisable(GL_SCISSOR_TEST);
-    glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-  }
-  glBindFramebuffer(GL_READ_FRAMEBUFFER, plain);
-  glPixelStorei(GL_PACK_ALIGNMENT, 4);
-  glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels.data());
-  if (_offscreen) {
-    glDeleteFramebuffers(1, &plain);
-    glDeleteRenderbuffers(1, &texture);
-  }
   BindScreen();
-
-  const size_t row = size_t(size.x) * 4;
-  for (int top = 0, bottom = size.y - 1; top < bottom; ++top, --bottom)
-    std::swap_ranges(&picture.Pixels[top * row], &picture.Pixels[top * row] + row, &picture.Pixels[bottom * row]);
+  Picture picture = ReadFramebuffer(Size());
   for (size_t alpha = 3; alpha < picture.Pixels.size(); alpha += 4) picture.Pixels[alpha] = 255;  // a screen is opaque
   return picture;
 }

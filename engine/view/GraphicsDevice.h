@@ -18,7 +18,7 @@ class GraphicsDevice {
     std::string Title;
     glm::ivec2 Size{1080, 2340};
     bool Offscreen = false;
-    int Samples = 4;  // for multisampling; reduced to what the driver supports
+    glm::ivec2 SmallestSize{1};  // to which the user can resize the window
   };
 
   // Returns null and sets `error` to a one-line message for the user if no context can be created.
@@ -38,7 +38,11 @@ class GraphicsDevice {
   // What was drawn since the last Present; top row first.
   Picture ReadPixels() const;
 
+  // Whether OpenGL is emulated on the CPU, which makes pixels and multisampling far more expensive.
+  bool IsSoftware() const { return _isSoftware; }
+  bool IsOffscreen() const { return _offscreen; }
   SDL_Window* Window() const { return _window; }
+  void SetWindowIcon(const Picture& icon);
 
  private:
   GraphicsDevice() = default;
@@ -48,9 +52,9 @@ class GraphicsDevice {
   SDL_Window* _window = nullptr;
   void* _context = nullptr;
   bool _videoStarted = false;
-  // SDL's offscreen surface can be neither resized nor multisampled, so we use our own framebuffer.
+  bool _isSoftware = false;
+  // SDL's offscreen surface cannot be resized, so we use our own framebuffer.
   bool _offscreen = false;
-  int _samples = 1;
   glm::ivec2 _offscreenSize{};
   unsigned _framebuffer = 0, _color = 0, _depth = 0;
 };

@@ -52,6 +52,7 @@ struct GroundDescription {
 };
 
 // The ground's colour texture, computed on the CPU by the constructor. Only drawing needs a graphics device.
+// A scene's only ground is drawn without an edge: the texture's border continues outwards.
 class Ground {
  public:
   explicit Ground(const GroundDescription& description);

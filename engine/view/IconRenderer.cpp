@@ -23,36 +23,27 @@ SceneLight IconLight() {
   return light;
 }
 
+void Attach(unsigned framebuffer, unsigned target, unsigned texture, int level) {
+  glBindFramebuffer(target, framebuffer);
+  glFramebufferTexture2D(target, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, level);
+}
+
 }  // namespace
 
 IconRenderer::IconRenderer(Renderer& renderer, ModelLibrary& models) : _renderer(renderer), _models(models) {}
 
-void IconRenderer::Prepare(Press& press) {
-  int samples = 0;
-  glGetIntegerv(GL_MAX_SAMPLES, &samples);
-  samples = std::min(samples, 4);
-  glGenRenderbuffers(2, press.Buffers);
-  glBindRenderbuffer(GL_RENDERBUFFER, press.Buffers[0]);
-  glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_RGBA8, press.CellSize, press.CellSize);
-  glBindRenderbuffer(GL_RENDERBUFFER, press.Buffers[1]);
-  glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH_COMPONENT24, press.CellSize, press.CellSize);
-  glGenTextures(1, &press.Cell);
-  glBindTexture(GL_TEXTURE_2D, press.Cell);
-  glTexStorage2D(GL_TEXTURE_2D, Levels, GL_RGBA8, press.CellSize, press.CellSize);
-
-  glGenFramebuffers(3, press.Framebuffers);
-  glBindFramebuffer(GL_FRAMEBUFFER, press.Framebuffers[0]);
-  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, press.Buffers[0]);
-  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, press.Buffers[1]);
-  glBindFramebuffer(GL_FRAMEBUFFER, 0);
+void IconRenderer::Prepare(Atlas& atlas) {
+  glGenTextures(1, &atlas.Cell);
+  glBindTexture(GL_TEXTURE_2D, atlas.Cell);
+  glTexStorage2D(GL_TEXTURE_2D, Levels, GL_RGBA8, atlas.CellSize, atlas.CellSize);
+  glGenFramebuffers(2, atlas.Framebuffers);
 }
 
 IconRenderer::~IconRenderer() {
-  for (Press* press : {&_usual, &_large}) {
-    glDeleteFramebuffers(3, press->Framebuffers);
-    glDeleteRenderbuffers(2, press->Buffers);
-    glDeleteTextures(1, &press->Cell);
-    glDeleteTextures(int(press->Sheets.size()), press->Sheets.data());
+  for (Atlas* atlas : {&_usual, &_large}) {
+    glDeleteFramebuffers(2, atlas->Framebuffers);
+    glDeleteTextures(1, &atlas->Cell);
+    glDeleteTextures(int(atlas->Sheets.size()), atlas->Sheets.data());
   }
 }
 
@@ -63,24 +54,30 @@ TexturePart IconRenderer::GetIcon(const std::string& name) {
   return _icons[name] = Draw(name.substr(0, at), at == name.npos ? _usual : _large);
 }
 
-TexturePart IconRenderer::Draw(const std::string& modelName, Press& press) {
-  const std::shared_ptr<const Model> model = _models.Get(modelName);
-  if (model->Shape().Vertices.empty()) return {};
-  if (!press.Cell) Prepare(press);
-  const int CellSize = press.CellSize;
+Picture IconRenderer::GetPicture(const std::string& modelName) {
+  const int size = _usual.CellSize;
+  Render(*_models.Get(modelName), _usual);
+  Picture picture = ReadFramebuffer(glm::ivec2(size));
+  _renderer.BindScreen();
+  return picture;
+}
+
+void IconRenderer::Render(const Model& model, Atlas& atlas) {
+  if (!atlas.Cell) Prepare(atlas);
+  const int CellSize = atlas.CellSize;
 
   // Normalize the size, so that all icons have equally soft shadows.
-  const glm::vec3 extent = model->Maximum() - model->Minimum();
+  const glm::vec3 extent = model.Maximum() - model.Minimum();
   const float scale = 2 / std::max({extent.x, extent.y, extent.z, 1e-3f});
   // The rotation of an optional node "Icon" selects the side of the model that faces the camera.
-  const int side = model->FindNode("Icon");
-  const glm::quat turn = side < 0 ? glm::quat(1, 0, 0, 0) : glm::conjugate(model->Nodes()[size_t(side)].Rest.Rotation);
+  const int side = model.FindNode("Icon");
+  const glm::quat turn = side < 0 ? glm::quat(1, 0, 0, 0) : glm::conjugate(model.Nodes()[size_t(side)].Rest.Rotation);
   const glm::mat4 matrix = glm::mat4_cast(turn) * glm::scale(glm::mat4(1), glm::vec3(scale)) *
-                           glm::translate(glm::mat4(1), -(model->Minimum() + model->Maximum()) * 0.5f);
+                           glm::translate(glm::mat4(1), -(model.Minimum() + model.Maximum()) * 0.5f);
   CameraView camera = CameraView::LookingAt(glm::vec3(0), 10, 28, 22);
   glm::vec2 least(1e9f), most(-1e9f);
-  for (const Model::Vertex& vertex : model->Shape().Vertices) {
-    const glm::vec3 place = matrix * model->RestParts()[vertex.Part] * glm::vec4(vertex.Position, 1);
+  for (const Model::Vertex& vertex : model.Shape().Vertices) {
+    const glm::vec3 place = matrix * model.RestParts()[vertex.Part] * glm::vec4(vertex.Position, 1);
     const glm::vec2 seen = glm::conjugate(camera.Rotation) * (place - camera.Position);
     least = glm::min(least, seen);
     most = glm::max(most, seen);
@@ -91,42 +88,45 @@ TexturePart IconRenderer::Draw(const std::string& modelName, Press& press) {
   camera.Far = 20;
 
   DrawList list;
-  list.Add(*model, matrix);
-  _renderer.DrawTo({press.Framebuffers[0], glm::ivec2(CellSize)}, list, {&camera, 1}, IconLight());
+  list.Add(model, matrix);
+  _renderer.DrawTo(atlas.Target, glm::ivec2(CellSize), list, camera, IconLight());
+  Attach(atlas.Framebuffers[0], GL_READ_FRAMEBUFFER, atlas.Target.Texture(), 0);
+}
 
-  if (press.Sheets.empty() || press.CellsInUse == press.CellsInRow * press.Rows) {
-    glGenTextures(1, &press.Sheets.emplace_back());
-    glBindTexture(GL_TEXTURE_2D, press.Sheets.back());
-    glTexStorage2D(GL_TEXTURE_2D, Levels, GL_RGBA8, CellSize * press.CellsInRow, CellSize * press.Rows);
+TexturePart IconRenderer::Draw(const std::string& modelName, Atlas& atlas) {
+  const std::shared_ptr<const Model> model = _models.Get(modelName);
+  if (model->Shape().Vertices.empty()) return {};
+  Render(*model, atlas);
+  const int CellSize = atlas.CellSize;
+
+  if (atlas.Sheets.empty() || atlas.CellsInUse == atlas.CellsInRow * atlas.Rows) {
+    glGenTextures(1, &atlas.Sheets.emplace_back());
+    glBindTexture(GL_TEXTURE_2D, atlas.Sheets.back());
+    glTexStorage2D(GL_TEXTURE_2D, Levels, GL_RGBA8, CellSize * atlas.CellsInRow, CellSize * atlas.Rows);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
-    press.CellsInUse = 0;
+    atlas.CellsInUse = 0;
   }
-  const glm::ivec2 cell(press.CellsInUse % press.CellsInRow, press.CellsInUse / press.CellsInRow);
-  ++press.CellsInUse;
+  const glm::ivec2 cell(atlas.CellsInUse % atlas.CellsInRow, atlas.CellsInUse / atlas.CellsInRow);
+  ++atlas.CellsInUse;
 
-  auto attach = [&](int framebuffer, unsigned target, unsigned texture, int level) {
-    glBindFramebuffer(target, press.Framebuffers[framebuffer]);
-    glFramebufferTexture2D(target, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, level);
-  };
-  attach(1, GL_DRAW_FRAMEBUFFER, press.Cell, 0);
-  glBindFramebuffer(GL_READ_FRAMEBUFFER, press.Framebuffers[0]);
+  Attach(atlas.Framebuffers[1], GL_DRAW_FRAMEBUFFER, atlas.Cell, 0);
   glBlitFramebuffer(0, 0, CellSize, CellSize, 0, 0, CellSize, CellSize, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-  glBindTexture(GL_TEXTURE_2D, press.Cell);
+  glBindTexture(GL_TEXTURE_2D, atlas.Cell);
   glGenerateMipmap(GL_TEXTURE_2D);
   for (int level = 0; level < Levels; ++level) {
     const int size = CellSize >> level;
     const glm::ivec2 corner = cell * size;
-    attach(1, GL_READ_FRAMEBUFFER, press.Cell, level);
-    attach(2, GL_DRAW_FRAMEBUFFER, press.Sheets.back(), level);
+    Attach(atlas.Framebuffers[0], GL_READ_FRAMEBUFFER, atlas.Cell, level);
+    Attach(atlas.Framebuffers[1], GL_DRAW_FRAMEBUFFER, atlas.Sheets.back(), level);
     glBlitFramebuffer(0, 0, size, size, corner.x, corner.y, corner.x + size, corner.y + size, GL_COLOR_BUFFER_BIT,
                       GL_NEAREST);
   }
   _renderer.BindScreen();
 
-  const glm::vec2 sheet = glm::vec2(press.CellsInRow, press.Rows) * float(CellSize);
+  const glm::vec2 sheet = glm::vec2(atlas.CellsInRow, atlas.Rows) * float(CellSize);
   const glm::vec2 corner = (glm::vec2(cell * CellSize) + float(Margin)) / sheet;
   const glm::vec2 size = float(CellSize - 2 * Margin) / sheet;
-  return {press.Sheets.back(), {corner.x, corner.y + size.y, size.x, -size.y}};  // GL rows run bottom-up
+  return {atlas.Sheets.back(), {corner.x, corner.y + size.y, size.x, -size.y}};  // GL rows run bottom-up
 }
 
 }  // namespace Engine

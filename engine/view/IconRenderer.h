@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/TexturePart.h"
+#include "engine/view/RenderTarget.h"
 
 #include <memory>
 #include <string>
@@ -8,6 +9,7 @@
 
 namespace Engine {
 
+class Model;
 class ModelLibrary;
 class Renderer;
 
@@ -22,22 +24,27 @@ class IconRenderer {
 
   // `name` is a model's name; the suffix "@large" doubles the resolution. Empty for a model without a mesh.
   TexturePart GetIcon(const std::string& name);
+  // The same icon as pixels, with premultiplied alpha. Not cached.
+  Picture GetPicture(const std::string& modelName);
 
  private:
   // The render targets and atlas textures for one icon size.
-  struct Press {
+  struct Atlas {
     int CellSize, CellsInRow, Rows;
     std::vector<unsigned> Sheets;
     int CellsInUse = 0;  // of the last sheet
-    unsigned Framebuffers[3]{}, Buffers[2]{}, Cell = 0;
+    unsigned Framebuffers[2]{}, Cell = 0;
+    RenderTarget Target;
   };
-  static void Prepare(Press& press);
-  TexturePart Draw(const std::string& modelName, Press& press);
+  static void Prepare(Atlas& atlas);
+  // Leaves the result bound as the read framebuffer.
+  void Render(const Model& model, Atlas& atlas);
+  TexturePart Draw(const std::string& modelName, Atlas& atlas);
 
   Renderer& _renderer;
   ModelLibrary& _models;
   std::unordered_map<std::string, TexturePart> _icons;
-  Press _usual{256, 8, 8}, _large{512, 4, 2};
+  Atlas _usual{256, 8, 4}, _large{512, 4, 2};
 };
 
 }  // namespace Engine

@@ -7,7 +7,6 @@
 namespace Engine {
 namespace {
 
-glm::vec3 NormalOf(const Model::Vertex& vertex) { return glm::vec3(glm::unpackSnorm3x10_1x2(vertex.Normal)); }
 uint32_t PackNormal(glm::vec3 normal) {
   const float length = glm::length(normal);
   return glm::packSnorm3x10_1x2(length > 0 && std::isfinite(length) ? glm::vec4(normal / length, 0)
@@ -60,36 +59,6 @@ const std::vector<int>& Model::NodesOf(const Clip& clip) const {
   if (isNew)
     for (const Clip::Track& track : clip.Tracks()) entry->second.push_back(FindNode(track.Node));
   return entry->second;
-}
-
-std::shared_ptr<Model> MergeModels(std::string name, std::span<const ModelPlace> places) {
-  Model::Mesh merged;
-  size_t vertices = 0, indices = 0;
-  for (const ModelPlace& place : places) {
-    vertices += place.Model->Shape().Vertices.size();
-    indices += place.Model->Shape().Indices.size();
-  }
-  merged.Vertices.reserve(vertices);
-  merged.Indices.reserve(indices);
-  std::vector<glm::mat4> matrices;
-  std::vector<glm::mat3> turns;
-  for (const ModelPlace& place : places) {
-    matrices.clear();
-    turns.clear();
-    for (const glm::mat4& part : place.Model->RestParts()) {
-      matrices.push_back(place.Matrix * part);
-      turns.push_back(glm::transpose(glm::inverse(glm::mat3(matrices.back()))));
-    }
-    const uint32_t first = uint32_t(merged.Vertices.size());
-    for (Model::Vertex vertex : place.Model->Shape().Vertices) {
-      vertex.Position = matrices[vertex.Part] * glm::vec4(vertex.Position, 1);
-      vertex.Normal = PackNormal(turns[vertex.Part] * NormalOf(vertex));
-      vertex.Part = 0;
-      merged.Vertices.push_back(vertex);
-    }
-    for (uint32_t index : place.Model->Shape().Indices) merged.Indices.push_back(first + index);
-  }
-  return std::make_shared<Model>(std::move(name), std::move(merged));
 }
 
 }  // namespace Engine

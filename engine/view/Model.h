@@ -61,7 +61,7 @@ class Model {
   // Matrices of all parts at rest.
   std::span<const glm::mat4> RestParts() const { return _restParts; }
 
-  // The Renderer's cached GPU buffers, freed with the model.
+  // The Renderer's cached DetailLevels, freed with the model.
   mutable std::shared_ptr<void> OnDevice;
 
  private:
@@ -74,12 +74,5 @@ class Model {
   glm::vec3 _minimum{0}, _maximum{0};
   mutable std::unordered_map<uint32_t, std::vector<int>> _nodesOfClips;
 };
-
-// MergeModels bakes static instances, in their rest poses, into one mesh.
-struct ModelPlace {
-  std::shared_ptr<const Model> Model;
-  glm::mat4 Matrix{1};
-};
-std::shared_ptr<Model> MergeModels(std::string name, std::span<const ModelPlace> places);
 
 }  // namespace Engine

@@ -1,22 +1,28 @@
 #pragma once
 #include "engine/view/CameraView.h"
+#include "engine/view/DrawCounts.h"
 #include "engine/view/DrawList.h"
+#include "engine/view/RenderTarget.h"
 #include "engine/view/SceneLight.h"
+#include "engine/view/ScreenSnapshot.h"
+#include "engine/view/Shader.h"
+#include "engine/view/ShadowMap.h"
+#include "engine/view/VisibleModels.h"
 
 #include <cstdint>
 #include <memory>
 #include <span>
-#include <vector>
+#include <utility>
 
 #include <glm/glm.hpp>
 
 namespace Engine {
 
 class GraphicsDevice;
-class Shader;
-struct BlurStyle;
 
-// Renders a DrawList: a shadow map, one instanced call per model, the ground, flat shapes and a vignette.
+// Renders a DrawList into an antialiased offscreen target: a shadow map, one instanced call per model, the ground and
+// the flat shapes. Each model is drawn at the coarsest level of detail that looks the same at its size on the screen,
+// and coarser while the frame would exceed its triangle budget.
 class Renderer {
  public:
   explicit Renderer(GraphicsDevice& device);
@@ -24,57 +30,59 @@ class Renderer {
   Renderer(const Renderer&) = delete;
   Renderer& operator=(const Renderer&) = delete;
 
-  // Draws to the screen. The first camera determines the shadow map; the others are drawn over it in order.
+  // DrawWorld, then Present.
   void Draw(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light);
 
-  // Draws at half size and blurs, for a popup's background. The texture is valid until the next call.
-  TexturePart DrawBlurred(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light);
-  // Like DrawBlurred, into a separate texture that is valid until the next DrawSnapshot.
+  // The first camera determines the shadow map; the others are drawn over it in order. Leaves the offscreen target
+  // bound, so that the caller can draw into the world before Present.
+  void DrawWorld(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light);
+  // Rewrites the world's depth so that what is drawn next, with the depth test, is hidden as DrawRole describes.
+  // Only `places` are affected: rectangles in screen pixels, y up.
+  void PrepareDepthForSigns(std::span<const Rect> places);
+  // Copies the world to the screen, with the light's vignette and mist, and leaves the screen bound.
+  void Present();
+
+  // Keeps a blurred copy of the last DrawWorld, for a popup's background. It is valid until the next call.
+  TexturePart BlurBackdrop();
+  void PresentBackdrop(float opacity);
+  // Draws and blurs the world into a separate texture, which is valid until the next DrawSnapshot.
   TexturePart DrawSnapshot(const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light,
                            const BlurStyle& style);
 
-  // DrawTo leaves `target` bound; call BindScreen afterwards.
-  struct Target {
-    unsigned Framebuffer;
-    glm::ivec2 Size;
-  };
-  void DrawTo(Target target, const DrawList& list, std::span<const CameraView> cameras, const SceneLight& light);
+  // Draws into `target` at full detail and without vignette. Call BindScreen afterwards.
+  void DrawTo(RenderTarget& target, glm::ivec2 size, const DrawList& list, const CameraView& camera,
+              const SceneLight& light);
   void BindScreen() const;
 
-  // Of the last Draw.
-  int DrawCalls() const { return _drawCalls; }
+  // What was drawn since the last call.
+  DrawCounts TakeCounts() { return std::exchange(_counts, {}); }
 
  private:
-  struct DeviceMesh;
-  struct BlurTarget {
-    unsigned Framebuffers[2]{}, Textures[2]{}, Depth = 0;
-    glm::ivec2 Size{0};
-  };
-  TexturePart DrawBlurred(BlurTarget& into, const DrawList& list, std::span<const CameraView> cameras,
-                          const SceneLight& light, const BlurStyle& style);
-  static void Release(BlurTarget& target);
+  enum class Detail { Automatic, Full };
+
+  RenderTarget::Format WorldFormat() const;
+  void Render(RenderTarget& target, const RenderTarget::Format& format, const DrawList& list,
+              std::span<const CameraView> cameras, const SceneLight& light, Detail detail);
+  void FitDetailToBudget(float pixelSize);
   void SendParts(const DrawList& list);
-  void DrawShadows(const DrawList& list, const CameraView& camera, float aspect, const SceneLight& light);
-  void DrawModels(const DrawList& list, const glm::mat4& viewProjection, uint32_t layers, bool onlyShadows);
-  void DrawGrounds(const DrawList& list, uint32_t layers);
+  void DrawModels(const glm::mat4& viewProjection, const SceneLight& light, float tolerance);
+  void DrawGrounds(const DrawList& list, uint32_t layers, const glm::mat4& viewProjection, const SceneLight& light);
   void DrawFlatShapes(const DrawList& list, const CameraView& camera, const glm::mat4& viewProjection);
-  void DrawOverPicture(const SceneLight& light);
-  void UseLight(Shader& shader, const SceneLight& light);
-  const DeviceMesh& MeshOf(const Model& model);
+  void DrawScreenTriangle();
+  void Show(unsigned texture, const SceneLight& light, float opacity);
+  TexturePart Blur(RenderTarget& into, const BlurStyle& style);
 
   GraphicsDevice& _device;
-  std::unique_ptr<Shader> _modelShader, _shadowShader, _groundShadowShader, _groundShader, _flatShader, _overShader,
-      _blurShader;
-  std::shared_ptr<int> _isAlive = std::make_shared<int>();  // cached meshes check it before freeing GL objects
+  std::shared_ptr<int> _context = std::make_shared<int>();  // cached meshes check it before freeing GL objects
+  Shader _modelShader, _groundShader, _flatShader, _depthShader, _presentShader, _blurShader;
+  ShadowMap _shadows;
+  RenderTarget _world, _backdrop, _snapshot, _blurScratch;
+  SceneLight _light;  // of the last DrawWorld
+  VisibleModels _visible, _casters;
+  int _detailStep = 0;  // how much coarser than ideal the models are drawn
   unsigned _parts[3]{}, _partRows[3]{}, _frame = 0;
-  unsigned _instances = 0, _empty = 0;
-  unsigned _shadowFramebuffer = 0, _shadowMap = 0, _heightSampler = 0;
-  unsigned _groundShadowFramebuffer = 0, _groundShadows = 0;
-  glm::mat4 _shadowMatrix{1};
-  unsigned _flatArray = 0, _flatBuffer = 0;
-  BlurTarget _behindWindows, _snapshot;
-  std::vector<uint32_t> _visible;
-  int _calls = 0, _drawCalls = 0;
+  unsigned _instances = 0, _empty = 0, _rectangleArray = 0, _flatArray = 0, _flatBuffer = 0;
+  DrawCounts _counts;
 };
 
 }  // namespace Engine

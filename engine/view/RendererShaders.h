@@ -1,9 +1,9 @@
 #pragma once
 
-// What the graphics card runs for the Renderer. Seen by nobody else.
+// GLSL sources of the Renderer and its ShadowMap.
 namespace Engine::RendererShaders {
 
-// Finds the matrix and the colours of this vertex's part.
+// Fetches the matrix and the colours of this vertex's part, and returns the vertex's world position.
 inline constexpr const char* ReadPart = R"(
   layout(location = 0) in vec3 position;
   layout(location = 3) in uint part;
@@ -31,7 +31,7 @@ inline constexpr const char* ModelVertex = R"(
   layout(location = 2) in vec4 color;
   uniform mat4 viewProjection, shadowMatrix;
   uniform vec3 sunDirection, shadeAbove, shadeBelow;
-  centroid out vec3 albedo;  // at edges the middle of a pixel may lie outside of the triangle
+  centroid out vec3 albedo;  // with multisampling, a pixel's centre may lie outside the triangle
   centroid out vec3 shade;
   centroid out vec4 shadowPlace;
   void main() {
@@ -47,116 +47,82 @@ inline constexpr const char* ModelVertex = R"(
   }
 )";
 
-// Light is counted in linear values, the screen wants them bent: close to the exact curve, without powers.
-inline constexpr const char* Bend = R"(
-  vec3 Bend(vec3 c) {
-    vec3 a = sqrt(c), b = sqrt(a), d = sqrt(b);
-    return 0.662002687 * a + 0.684122060 * b - 0.323583601 * d - 0.022541147 * c;
-  }
-)";
-
 inline constexpr const char* ModelFragment = R"(
   centroid in vec3 albedo;
   centroid in vec3 shade;
   centroid in vec4 shadowPlace;
   uniform highp sampler2DShadow shadowMap;
   uniform vec3 sunColor;
-  uniform vec2 shadowTexel;
   out vec4 result;
+  // The sRGB curve to within 1.5 of 255, without pow().
+  vec3 ToSrgb(vec3 c) {
+    vec3 root = sqrt(c);
+    return root * (1.2913 + root * (0.13 * root - 0.3979)) - 0.0243;
+  }
   void main() {
-    vec3 a = vec3(shadowTexel * vec2(0.9, 0.4), 0.0), b = vec3(shadowTexel * vec2(-0.4, 0.9), 0.0);
-    float sun = texture(shadowMap, shadowPlace.xyz + a) + texture(shadowMap, shadowPlace.xyz - a) +
-                texture(shadowMap, shadowPlace.xyz + b) + texture(shadowMap, shadowPlace.xyz - b);
-    vec3 light = shade + albedo * sunColor * (max(shadowPlace.w, 0.0) * sun * 0.25);
-    result = vec4(Bend(light), 1.0);
+    float sun = texture(shadowMap, shadowPlace.xyz);
+    result = vec4(ToSrgb(shade + albedo * sunColor * (max(shadowPlace.w, 0.0) * sun)), 1.0);
   }
 )";
 
-inline constexpr const char* ShadowVertex = R"(
-  uniform mat4 viewProjection;
-  void main() { gl_Position = viewProjection * vec4(ReadPart(), 1.0); }
-)";
-inline constexpr const char* ShadowFragment = "void main() {}";
-
-// Most of a picture is ground, so its shadows are softened once, in a map of their own, and not for every pixel.
-// They are sharp at the foot of a thing and widen with its height.
-inline constexpr const char* GroundShadowFragment = R"(
-  in vec2 at;
-  uniform highp sampler2DShadow shadowMap;
-  uniform sampler2D shadowHeights;
-  uniform vec2 widest;
-  uniform float softness, level;
-  out vec4 result;
-  const mat2 goldenTurn = mat2(-0.7374, 0.6755, -0.6755, -0.7374);
-  void main() {
-    vec2 turn = vec2(0.8, 0.6);
-    float cover = 0.0, sum = 0.0;
-    for (int i = 0; i < 12; ++i) {
-      float height = level - texture(shadowHeights, at + turn * widest * sqrt((float(i) + 0.2) / 12.0)).r;
-      turn = goldenTurn * turn;
-      if (height > 0.003) {
-        cover += 1.0;
-        sum += height;
-      }
-    }
-    float light = 1.0;
-    vec2 spread = widest * clamp(sum / max(cover, 1.0) * softness, 0.2, 1.0);
-    for (int i = 0; i < (cover > 0.0 ? 16 : 0); ++i) {  // a loop, because processors that draw skip no conditions
-      light -= (1.0 - texture(shadowMap, vec3(at + turn * spread * sqrt((float(i) + 0.5) / 16.0), level))) / 16.0;
-      turn = goldenTurn * turn;
-    }
-    result = vec4(light);
-  }
-)";
-
+// `margin` extends the quad beyond its texture, whose edge texels repeat there.
 inline constexpr const char* GroundVertex = R"(
   uniform vec4 area;
-  uniform float height;
+  uniform float height, margin;
   uniform mat4 viewProjection, shadowMatrix;
-  out vec2 at;
-  out vec2 shadowPlace;
+  out vec4 at;  // in the colours, and in the shadow map
   void main() {
-    at = vec2(gl_VertexID & 1, gl_VertexID >> 1);
-    vec4 place = vec4(mix(area.x, area.z, at.x), height, mix(area.y, area.w, at.y), 1.0);
+    vec2 corner = mix(area.xy - margin, area.zw + margin, vec2(gl_VertexID & 1, gl_VertexID >> 1));
+    vec4 place = vec4(corner.x, height, corner.y, 1.0);
     gl_Position = viewProjection * place;
-    shadowPlace = (shadowMatrix * place).xy;
+    at = vec4((corner - area.xy) / (area.zw - area.xy), (shadowMatrix * place).xy);
   }
 )";
+// Lights the sRGB colours without decoding them: but for its offset the curve is a power, so factors pass through it.
 inline constexpr const char* GroundFragment = R"(
-  in vec2 at;
-  in vec2 shadowPlace;
-  uniform sampler2D colors, groundShadows;
-  uniform vec3 shadeAbove, sunColor;
-  uniform float sunHeight;
+  in vec4 at;
+  uniform sampler2D colors, groundLight;
+  uniform vec3 inShade, inSun;
   out vec4 result;
   void main() {
-    vec3 light = shadeAbove + sunColor * (sunHeight * texture(groundShadows, shadowPlace).r);
-    result = vec4(Bend(texture(colors, at).rgb * light), 1.0);
+    vec3 light = mix(inShade, inSun, texture(groundLight, at.zw).r);
+    result = vec4((texture(colors, at.xy).rgb + 0.055) * light - 0.055, 1.0);
   }
 )";
 
-inline constexpr const char* OverVertex = R"(
+// One triangle that covers the viewport.
+inline constexpr const char* ScreenVertex = R"(
   out vec2 at;
   void main() {
     at = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0;
     gl_Position = vec4(at * 2.0 - 1.0, 0.0, 1.0);
   }
 )";
-inline constexpr const char* OverFragment = R"(
-  in vec2 at;
-  uniform vec4 edges, glow, mist;
-  uniform float mistEnd;
-  out vec4 result;
-  vec4 Over(vec4 below, vec4 color, float amount) {
-    float a = color.a * amount;
-    return vec4(color.rgb * a, a) + below * (1.0 - a);
+inline constexpr const char* RectangleVertex = R"(
+  layout(location = 0) in vec4 pixels;  // x, y, width, height
+  uniform vec2 screen;
+  uniform float depth;
+  void main() {
+    vec2 corner = pixels.xy + pixels.zw * vec2(gl_VertexID & 1, gl_VertexID >> 1);
+    gl_Position = vec4(corner / screen * 2.0 - 1.0, depth, 1.0);
   }
+)";
+inline constexpr const char* DepthOnlyFragment = "void main() {}";
+
+inline constexpr const char* PresentFragment = R"(
+  in vec2 at;
+  uniform sampler2D picture;
+  uniform vec4 edges, glow, mist;
+  uniform float mistEnd, opacity;
+  out vec4 result;
   void main() {
     float far = length((at - vec2(0.5, 0.52)) / vec2(1.2, 0.75));
-    vec4 sum = Over(vec4(0.0), glow, max(1.0 - far / 0.45, 0.0));
-    sum = Over(sum, edges, clamp((far - 0.45) / 0.55, 0.0, 1.0));
     float down = (1.0 - at.y) / mistEnd;
-    result = Over(sum, mist, down < 0.42 ? mix(1.0, 0.67, down / 0.42) : max(0.67 * (1.0 - down) / 0.58, 0.0));
+    vec3 color = texture(picture, at).rgb;
+    color = mix(color, glow.rgb, glow.a * max(1.0 - far / 0.45, 0.0));
+    color = mix(color, edges.rgb, edges.a * clamp((far - 0.45) / 0.55, 0.0, 1.0));
+    color = mix(color, mist.rgb, mist.a * max(min(1.0 - 0.786 * down, 1.155 * (1.0 - down)), 0.0));
+    result = vec4(color, 1.0) * opacity;
   }
 )";
 

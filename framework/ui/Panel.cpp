@@ -2,6 +2,8 @@
 
 #include <stdexcept>
 
+#include "engine/ui/CancelButton.h"
+
 namespace Zolt::Core {
 
 void Panel::DescribeFields(FieldList<Panel>& f) {
@@ -57,6 +59,7 @@ void Panel::Initialize() {
   _isInited = true;
   for (auto& button : _closeButtons) {
     if (!button) continue;
+    button->Owner().GetOrAdd<Engine::CancelButton>();
     _disposers += button->Clicked().Subscribe([this] {
       if (IsShownOrShowing(State().Get())) HideByCloseButton();
     });

@@ -36,8 +36,8 @@ namespace Tidewell {
 
 void AddFoundationComponents() {
   ComponentRegister::Add<VibrationInvoker, ButtonVibrationInvoker>();
-  ComponentRegister::Add<CameraBounds, VirtualCamera, CameraRigBrain, CameraRigController, CamerasDistributor, LookAtCamera,
-                         LookAtCameraOnStart>();
+  ComponentRegister::Add<CameraBounds, VirtualCamera, CameraRigBrain, CameraRigController, CamerasDistributor,
+                         LookAtCamera, LookAtCameraOnStart>();
   ComponentRegister::Add<TextLabelSimplePool>();
   ComponentRegister::Add<Navigator, Point, SetupJoystickInputByConfig>();
   ComponentRegister::Add<DisableAnimationObject, LocalBoundsObject>();

@@ -41,11 +41,8 @@ int PictureStage::Take(const std::string& name, glm::ivec2 size, bool blurred,
   DrawList list;
   farm.Fill(list, 1);
   const CameraView camera = farm.Camera();
-  TexturePart behind;
-  if (blurred)
-    behind = renderer.DrawBlurred(list, {&camera, 1}, {});
-  else
-    renderer.Draw(list, {&camera, 1}, {});
+  renderer.Draw(list, {&camera, 1}, {});
+  const TexturePart behind = blurred ? renderer.BlurBackdrop() : TexturePart();
   // Paint twice: icons are rendered on first request, so they are missing in the first pass.
   for (int round = 0; round < 2; ++round) {
     painter.Begin(size);
@@ -57,7 +54,7 @@ int PictureStage::Take(const std::string& name, glm::ivec2 size, bool blurred,
   std::filesystem::create_directories("build/pictures");
   std::string error;
   EXPECT_TRUE(device->ReadPixels().SavePng("build/pictures/" + name + ".png", error)) << error;
-  return painter.DrawCalls();
+  return painter.Counts().Calls;
 }
 
 }  // namespace Engine

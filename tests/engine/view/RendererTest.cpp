@@ -116,8 +116,8 @@ TEST_F(RendererTest, IconsAndBlurredPicturesCanBeShown) {
 
   DrawList scene;
   scene.Add(_blue, At(0, 0, 3));  // in the upper half
-  const FlatShape behind{
-      .Of = FlatShape::Kind::Picture, .Size = {4.8f, 4}, .Image = _renderer->DrawBlurred(scene, {&_camera, 1}, {})};
+  Draw(scene, {_camera});
+  const FlatShape behind{.Of = FlatShape::Kind::Picture, .Size = {4.8f, 4}, .Image = _renderer->BlurBackdrop()};
   DrawList popup;
   popup.Add(behind);
   const Picture shown = Draw(popup, {_camera});
@@ -125,12 +125,13 @@ TEST_F(RendererTest, IconsAndBlurredPicturesCanBeShown) {
   EXPECT_TRUE(IsBlue(ColorAt(shown, up * (seen.y - 0.5f) * 4.f)));
 }
 
-TEST_F(RendererTest, SnapshotIsNotOverwrittenByDrawBlurred) {
+TEST_F(RendererTest, SnapshotIsNotOverwrittenByTheBackdrop) {
   DrawList before, after;
   before.Add(_red, At(0, 0, 0));
   after.Add(_blue, At(0, 0, 0));
   const TexturePart snapshot = _renderer->DrawSnapshot(before, {&_camera, 1}, {}, {.Passes = 2});
-  const TexturePart behind = _renderer->DrawBlurred(after, {&_camera, 1}, {});
+  Draw(after, {_camera});
+  const TexturePart behind = _renderer->BlurBackdrop();
   auto show = [&](TexturePart image) {
     DrawList popup;
     popup.Add(FlatShape{.Of = FlatShape::Kind::Picture, .Size = {4.8f, 4}, .Image = image});
@@ -138,6 +139,31 @@ TEST_F(RendererTest, SnapshotIsNotOverwrittenByDrawBlurred) {
   };
   EXPECT_TRUE(IsRed(show(snapshot)));
   EXPECT_TRUE(IsBlue(show(behind)));
+}
+
+TEST_F(RendererTest, GroundContinuesBeyondItsTexture) {
+  const Ground pond({.Minimum = {-1, -1}, .Maximum = {1, 1}, .Areas = {{.Size = {9, 9}, .Of = GroundSurface::Water}}});
+  DrawList list;
+  list.Add(pond);
+  const glm::ivec4 corner = Draw(list, {_camera}).At(0, 0);
+  EXPECT_GT(corner.b, corner.g);
+}
+
+TEST_F(RendererTest, FarmWithACrowdStaysWithinTheTriangleBudget) {
+  ModelLibrary models("assets/models", nullptr);
+  SampleFarm farm(models);
+  DrawList list;
+  farm.Fill(list, 1);
+  for (int i = 0; i < 100; ++i) list.Add(*models.Get("VisitorGirl"), At(float(i % 10) - 4.5f, 0, float(i / 10) - 5));
+  const CameraView camera = farm.Camera();
+  _device->Resize({424, 918});
+  _renderer->TakeCounts();
+
+  _renderer->Draw(list, {&camera, 1}, {});
+
+  const int triangles = _renderer->TakeCounts().Triangles;
+  EXPECT_LT(triangles, 120'000);
+  EXPECT_GT(triangles, 50'000) << "no coarser than needed";
 }
 
 // Also writes build/pictures/farm.png for inspection.
@@ -149,8 +175,9 @@ TEST_F(RendererTest, DrawsAWholeFarmInFewCalls) {
   farm.Fill(list, 1);
   const CameraView camera = farm.Camera();
   _device->Resize({1080, 2340});
+  _renderer->TakeCounts();
   _renderer->Draw(list, {&camera, 1}, {});
-  EXPECT_LT(_renderer->DrawCalls(), 80);
+  EXPECT_LT(_renderer->TakeCounts().Calls, 80);
   EXPECT_THAT(errors, testing::IsEmpty());
   Save("farm.png");
 }

@@ -62,7 +62,6 @@ SampleFarm::SampleFarm(ModelLibrary& models) : _models(models), _clips(models.Ge
   Fence({-6, -9}, {-1.8f, -9});
   Fence({1.6f, -9}, {6, -9});
   Scatter();
-  _landscape = MergeModels("Landscape", _scenery);
   _ground.emplace(ground);
 
   const auto person = [&](const char* model, const char* clip, glm::vec2 from, glm::vec2 to, float turn,
@@ -80,7 +79,7 @@ void SampleFarm::Fence(glm::vec2 from, glm::vec2 to) {
   const int sections = int(glm::distance(from, to) / 1.1f);
   for (int i = 0; i <= sections; ++i) {
     const glm::vec2 at = from + (to - from) * (float(i) / float(sections));
-    _scenery.push_back(
+    _things.push_back(
         {_models.Get(i < sections ? "FenceSection" : "FencePost"), At(at.x + (i < sections ? 0.55f : 0), at.y)});
   }
 }
@@ -100,7 +99,7 @@ void SampleFarm::Scatter() {
     return true;
   };
   const auto tree = [&](const char* model, float x, float z, float scale) {
-    _scenery.push_back({_models.Get(model), At(x, z, pick(0, 360), scale)});
+    _things.push_back({_models.Get(model), At(x, z, pick(0, 360), scale)});
     _description.Blots.push_back({{x, z}, glm::vec2(1.5f * scale), 0, 0.5f});
   };
   tree("Tree", -5.2f, 2.2f, 1.1f);
@@ -117,7 +116,7 @@ void SampleFarm::Scatter() {
   for (int i = 0; i < 190; ++i) {
     const glm::vec2 at(pick(-7, 7), pick(-13, 14));
     const char* const model = small[i % std::size(small)];
-    if (isFree(at, 0.25f)) _scenery.push_back({_models.Get(model), At(at.x, at.y, pick(0, 360), pick(0.8f, 1.15f))});
+    if (isFree(at, 0.25f)) _things.push_back({_models.Get(model), At(at.x, at.y, pick(0, 360), pick(0.8f, 1.15f))});
   }
 }
 
@@ -141,7 +140,6 @@ void SampleFarm::Draw(DrawList& list, const Person& person, float time) {
 
 void SampleFarm::Fill(DrawList& list, float time) {
   list.Add(*_ground);
-  list.Add(*_landscape, glm::mat4(1));
   for (const Thing& thing : _things) list.Add(*thing.Shape, thing.Matrix, thing.Style);
   for (const Person& person : _people) Draw(list, person, time);
 

@@ -46,8 +46,6 @@ class SampleFarm {
   ModelLibrary& _models;
   std::shared_ptr<const Model> _clips;
   GroundDescription _description;
-  std::vector<ModelPlace> _scenery;
-  std::shared_ptr<const Model> _landscape;
   std::vector<Thing> _things;
   std::vector<Person> _people;
   std::optional<Ground> _ground;

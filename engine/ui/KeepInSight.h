@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/world/SceneObject.h"
+
+namespace Engine {
+
+// Marks the player's character. Its models, and those below it, are drawn over all signs (world canvases); while it
+// stands still, the signs that it covers slide aside to stay readable. The one enabled last counts.
+class KeepInSight : public Component {
+ public:
+  FIELDS(KeepInSight);
+
+  static KeepInSight* Current();  // null if none is enabled
+
+  // Advances the signs' Canvas::Shift. Only drawn frames need it: `seconds` is the time since the last call.
+  static void MoveSignsAside(float seconds);
+
+  void Update();
+  void Enabled() override;
+  void Disabled() override;
+
+ private:
+  float _radius = 0.5f, _height = 2;
+  glm::vec3 _lastPosition{0};
+  float _secondsStill = 0;
+};
+
+}  // namespace Engine

@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/view/Model.h"
+
+#include <array>
+#include <memory>
+#include <vector>
+
+namespace Engine {
+
+// A model's automatically simplified meshes (levels of detail) and their GPU buffers. They are computed on first use,
+// which takes some milliseconds, and cached in Model::OnDevice. A tolerance is the acceptable error in model units.
+class DetailLevels {
+ public:
+  // Expires with the OpenGL context, which a model may outlive.
+  using Context = std::weak_ptr<void>;
+
+  static DetailLevels& Of(const Model& model, const Context& context);
+  DetailLevels(const Model& model, Context context) : _model(model), _context(std::move(context)) {}
+  ~DetailLevels();
+  DetailLevels(const DetailLevels&) = delete;
+  DetailLevels& operator=(const DetailLevels&) = delete;
+
+  // The coarsest mesh within `tolerance`; the model's own if there is none.
+  const Model::Mesh& Shaded(float tolerance);
+  const Model::Mesh& Shadow(float tolerance);
+  // Binds the vertex array of Shaded(tolerance). Attribute 4 is enabled per instance and left for the caller to set.
+  void Bind(float tolerance);
+
+  // Simplifies now instead of on first use. Returns false if that had already been done.
+  bool Prepare();
+
+ private:
+  static constexpr int Count = 14;
+  struct Buffers {
+    unsigned Array = 0, Data[2]{};
+  };
+  // 0 is the model's own mesh, 1 to Count are the simplified ones.
+  static int LevelFor(float tolerance);
+
+  const Model& _model;
+  Context _context;
+  std::vector<Model::Mesh> _shaded, _shadows;
+  std::array<Buffers, Count + 1> _buffers;
+};
+
+}  // namespace Engine

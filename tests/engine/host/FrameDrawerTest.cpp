@@ -1,0 +1,98 @@
+#include "engine/EngineComponents.h"
+#include "engine/data/Assets.h"
+#include "engine/host/FrameDrawer.h"
+#include "engine/view/Camera.h"
+#include "engine/view/Models.h"
+#include "engine/view/Shapes.h"
+#include "tests/engine/ui/TestScreen.h"
+
+namespace Engine {
+namespace {
+
+constexpr glm::ivec2 Size(200, 400);
+
+// A camera that looks along z at a red sign in the middle of the screen.
+class FrameDrawerTest : public TestScreen {
+ protected:
+  void SetUp() override {
+    std::string error;
+    auto device = GraphicsDevice::Create({.Size = Size, .Offscreen = true}, error);
+    if (!device) GTEST_SKIP() << error;
+    Assets::FindFolder();
+    AddEngineComponents();
+    Screen::SetSize(Size);
+    Models::Put("TestBlock", std::make_shared<Model>("TestBlock", MakeBox({1, 2, 0.2f}, {0, 0, 1})));
+    _drawer = std::make_unique<FrameDrawer>(std::move(device));
+    _camera = Put(R"({ "position": [0, 1, -20], "components": { "Camera": {} } })").Get<Camera>();
+    Put(R"({ "position": [0, 1, 0], "components": {
+      "Canvas": { "_kind": "World", "_facesCamera": true }, "RectTransform": { "_size": [60, 60] },
+      "Box": { "_style": "sign", "_color": "#FF0000" } } })");
+  }
+
+  SceneObject& Put(const std::string& text) { return Show(text, _root.Get()); }
+  SceneObject& PutBlock(float z, const std::string& moreComponents) {
+    return Put(R"({ "position": [0, 0, )" + std::to_string(z) + R"(], "components": { )" + moreComponents +
+               R"( "ModelView": { "_model": "TestBlock" } } })");
+  }
+  Picture Draw() {
+    Canvas::SetCamera(_camera->WorldToClip(), _camera->Owner().Rotation());
+    _drawer->Draw();
+    return _drawer->Device().ReadPixels();
+  }
+  static bool IsRed(glm::ivec4 color) { return color.r > 200 && color.g < 60; }
+  static int RedPixels(const Picture& picture) {
+    int count = 0;
+    for (int y = 0; y < Size.y; ++y)
+      for (int x = 0; x < Size.x; ++x) count += IsRed(picture.At(x, y));
+    return count;
+  }
+
+  Ref<SceneObject> _root{scene->Create("World")};
+  Camera* _camera = nullptr;
+  std::unique_ptr<FrameDrawer> _drawer;
+};
+
+TEST_F(FrameDrawerTest, SignCoversSceneryButNotCharactersInFrontNorThePlayer) {
+  const std::string character = R"("Animator": { "_graph": "person" },)", player = R"("KeepInSight": {},)";
+  const struct {
+    std::string Components;
+    float Z;
+    bool ShowsSign;
+  } cases[] = {{"", -2, true}, {character, -2, false}, {character, 2, true}, {player, -2, false}, {player, 2, false}};
+  for (const auto& [components, z, showsSign] : cases) {
+    SceneObject& block = PutBlock(z, components);
+    EXPECT_EQ(IsRed(Draw().At(Size.x / 2, Size.y / 2)), showsSign) << components << " at " << z;
+    block.DestroyNow();
+  }
+}
+
+TEST_F(FrameDrawerTest, SignSlidesOutFromUnderAStandingPlayerAndReturnsWhenHeLeaves) {
+  const int whole = RedPixels(Draw());
+  SceneObject& player = PutBlock(0.5f, R"("KeepInSight": {},)");
+
+  Advance(1);
+  const Picture aside = Draw();
+  EXPECT_FALSE(IsRed(aside.At(Size.x / 2, Size.y / 2)));
+  EXPECT_NEAR(RedPixels(aside), whole, whole / 6);
+
+  player.SetPosition({3, 0, 0});
+  Advance(1);
+  EXPECT_TRUE(IsRed(Draw().At(Size.x / 2, Size.y / 2)));
+}
+
+TEST_F(FrameDrawerTest, BehindAPopupSignsAreBlurredAndTheWorldIsDrawnOnlyOnce) {
+  PutBlock(5, "");
+  const int sharp = RedPixels(Draw());
+  Show(R"({ "components": { "WorldBlur": {} } })");
+
+  const Picture first = Draw();
+  EXPECT_LT(RedPixels(first), sharp / 2);
+  EXPECT_EQ(Draw().Pixels, first.Pixels);
+  EXPECT_EQ(_drawer->Counts().Calls, 1);
+
+  _camera->Owner().SetPosition({1, 1, -20});
+  EXPECT_NE(Draw().Pixels, first.Pixels) << "the backdrop follows the camera";
+}
+
+}  // namespace
+}  // namespace Engine
