@@ -97,8 +97,14 @@ void HexContinent::SetUpInitialState() {
 // The save may have been written for another version of the map.
 void HexContinent::FitSavedStateToMap() {
   HexMapStateProfileData& saved = *_hexMapState;
+  // The areas before the start have no bought neighbours, so they cannot be played.
+  auto position = std::tie(saved.CurrentActiveClusterIndex, saved.CurrentActiveRegionIndex, saved.CurrentActiveAreaIndex);
+  const std::tuple start(_config->CurrentActiveClusterNumber() - 1, _config->CurrentActiveRegionNumber() - 1,
+                         _config->CurrentActiveAreaNumber() - 1);
+  bool isChanged = position < start;
+  if (isChanged) position = start;
   // An index equal to the number of clusters is valid: the map is finished.
-  bool isChanged = ClampIndex(saved.CurrentActiveClusterIndex, std::ssize(_hexClusters));
+  isChanged |= ClampIndex(saved.CurrentActiveClusterIndex, std::ssize(_hexClusters));
   if (saved.CurrentActiveClusterIndex < std::ssize(_hexClusters)) {
     const auto& regions = _hexClusters[saved.CurrentActiveClusterIndex]->Regions();
     isChanged |= ClampIndex(saved.CurrentActiveRegionIndex, std::ssize(regions) - 1);

@@ -1,0 +1,170 @@
+#include "engine/data/JsonText.h"
+#include "engine/ui/Screen.h"
+#include "engine/view/Camera.h"
+#include "game/foundation/saves/PlayerExpLevel.h"
+#include "game/metamap/hexes/HexMeshControllers.h"
+#include "game/metamap/production/BaseCurrenciesProducerHex.h"
+#include "game/metamap/camera/CameraZoomController.h"
+#include "tests/play/map/MapTest.h"
+
+namespace Tidewell {
+namespace {
+
+using namespace MapCells;
+
+TEST_F(MapTest, ATapBuysAHexOnlyIfItIsOnSaleAndAffordable) {
+  constexpr glm::ivec2 InNextArea{2, 3};
+  OpenMap();
+  Tap(Road);
+  EXPECT_EQ(StateOf(Road), HexState::CanBuy);
+
+  Tap(Farm);
+  EXPECT_EQ(map->Balance(Coins), 100);
+  Tap(Road);
+  EXPECT_EQ(StateOf(Road), HexState::Bought);
+  Tap(Road);
+  Tap(InNextArea);
+  EXPECT_EQ(StateOf(InNextArea), HexState::NotActive);
+  EXPECT_EQ(map->Balance(Coins), 85);
+}
+
+TEST_F(MapTest, AShopProducesOnlyOnceItsRoadIsBought) {
+  OpenMap();
+  Tap(Farm);
+  Tap(Bakery);
+  ASSERT_EQ(StateOf(Bakery), HexState::Bought);
+  map->Wait(25);
+  EXPECT_EQ(CoinsIn(Bakery), 0);
+
+  Tap(Road);
+  map->Wait(25);
+  EXPECT_EQ(CoinsIn(Bakery), 2);
+}
+
+TEST_F(MapTest, ABrokenRoadStopsEverythingBehindItAndTheTimeAwayIsNotCredited) {
+  OpenMap();
+  Give(Coins, 100);
+  Tap(Road);
+  Tap(Bakery);
+  map.reset();
+  PutSave("ActivitiesProfile",
+          R"({"HexBreakdownProfileData": {"HexType": {"Value": "Road"}, "HexGridCellPos": {"x": 1, "y": 1, "z": 0}}})");
+  OpenMap();
+  ASSERT_EQ(map->BrokenHex(), &map->Hex(Junction));
+  EXPECT_FALSE(Works(Stock));
+  EXPECT_FALSE(Works(Bakery));
+  EXPECT_TRUE(Works(Farm));
+
+  OpenMap(3600);
+  EXPECT_EQ(CoinsIn(Bakery), 0);
+  Tap(Junction);
+  EXPECT_TRUE(Works(Bakery));
+  EXPECT_EQ(map->Balance(Coins), 100 - 15 - 30 - 10);
+  EXPECT_EQ(map->Balance(Meta), 12);
+}
+
+TEST_F(MapTest, AShopsSecondRangeWaitsForItsStock) {
+  OpenMap();
+  Give(Coins, 45);
+  Give(Meta, 3 + 4 + 6 + 12 + 6);
+  Tap(Road);
+  Tap(Bakery);
+  const auto& upgrades = *dynamic_cast<BaseCurrenciesProducerHex&>(map->Hex(Bakery)).UpgradeController();
+  MapPlayer player(*map);
+  player.Upgrade(map->Hex(Bakery));
+  EXPECT_EQ(upgrades.State().CurrentRangeLevelNumber, 4);
+  EXPECT_EQ(upgrades.State().CurrentCoinsProduction, 10);
+  EXPECT_EQ(upgrades.State().CurrentCapacityLimit, 100);
+  EXPECT_FALSE(upgrades.UpgradeConditionCompleted());
+
+  player.Upgrade(map->Hex(Stock));
+  player.Upgrade(map->Hex(Bakery));
+  EXPECT_EQ(upgrades.State().CurrentRangeLevelNumber, 5);
+  EXPECT_EQ(map->Balance(Meta), 0);
+}
+
+TEST_F(MapTest, AnIncomeBonusIsRoundedHalfAwayFromZero) {
+  OpenMap();
+  ASSERT_TRUE(ReadJson(R"({"PlayerCoinsIncomeModifierAdd": 0.15})", map->Get<PlayerExpLevel>(), JsonMode::Authored).empty());
+  map->RecordOf(map->Hex(Farm))->SetProducedCurrencyValue(Coins, 50);
+  Tap(Farm);
+  EXPECT_EQ(map->Balance(Coins), 58);  // 57.499999 in floating point
+}
+
+TEST_F(MapTest, AFinishedFarmChangesItsHexAndAlsoPaysMetaAndMoney) {
+  OpenMap();
+  const std::string unfinished = map->Hex(Farm).MeshController().GetDecorMesh();
+  map.reset();
+  map.emplace(Options());
+  map->FinishFarm();
+  map->OpenMap();
+  EXPECT_NE(map->Hex(Farm).MeshController().GetDecorMesh(), unfinished);
+
+  map->Wait(62);
+  Tap(Farm);
+  EXPECT_EQ(map->Balance(Coins), 100);
+  EXPECT_EQ(map->Balance(Meta), 3);
+  EXPECT_EQ(map->Balance(Money), 10);
+}
+
+// ---- camera
+
+TEST_F(MapTest, ADragMovesTheCameraStopsAtTheBorderAndBuysNothing) {
+  OpenMap();
+  Give(Coins, 100);
+  const SceneObject& camera = map->WorldCamera().Owner();
+  const glm::vec3 start = camera.Position();
+  const glm::vec2 onRoad = map->WorldCamera().WorldToScreen(map->Hex(Road).Owner().Position());
+  const glm::vec2 down(0, -Screen::Size().y / 4);
+  map->Drag(onRoad, onRoad + down);
+  EXPECT_GT(camera.Position().z, start.z + 2);
+  EXPECT_NEAR(camera.Position().y, start.y, 0.01f);
+  EXPECT_EQ(map->Balance(Coins), 100);
+
+  for (int i = 0; i < 20; ++i) map->Drag(onRoad, onRoad + down);
+  const glm::vec2 lastHex = map->WorldCamera().WorldToViewport(map->Hex({2, 17}).Owner().Position());
+  EXPECT_GT(lastHex.y, 0.5f);
+  EXPECT_LT(lastHex.y, 0.9f);
+}
+
+TEST_F(MapTest, APinchZoomsWithinTheLimitsAndDoesNotPan) {
+  OpenMap();
+  const auto width = [&] { return map->Get<CameraZoomController>().CurrentFrustumSize().x; };
+  const float start = width(), height = Screen::Size().y;
+  const glm::vec3 position = map->WorldCamera().Owner().Position();
+  map->Pinch(0.2f * height, 0.25f * height);
+  EXPECT_LT(width(), start - 0.2f);
+  EXPECT_LT(glm::distance(map->WorldCamera().Owner().Position(), position), 0.5f);
+
+  for (int i = 0; i < 3; ++i) map->Pinch(0.1f * height, 0.6f * height);
+  EXPECT_NEAR(width(), 8, 0.01f);
+  for (int i = 0; i < 3; ++i) map->Pinch(0.6f * height, 0.1f * height);
+  EXPECT_NEAR(width(), 20, 0.01f);
+}
+
+TEST_F(MapTest, ScriptsDragPinchAndTurnTheWheel) {
+  struct Case {
+    std::string Command;
+    int Zoom, Pan;  // signs of the changes in the view's width and the camera's z
+  };
+  for (const auto& [command, zoom, pan] : {Case{"drag 200 400 200 600 0.3", 0, 1}, Case{"pinch 200 450 300 150 0.3", 1, 0},
+                                           Case{"wheel 200 450 2", -1, 0}}) {
+    SCOPED_TRACE(command);
+    AtomicFile::Write(File("script"), "until 30 Load Module From Scene map\nwait 2\n" + command + "\nwait 60\n");
+    LaunchOptions options = Options();
+    options.Size = {424, 918};
+    options.Script = File("script");
+    OpenMap(options);
+    const auto view = [&] {
+      return glm::vec2(map->Get<CameraZoomController>().CurrentFrustumSize().x,
+                       map->WorldCamera().Owner().Position().z);
+    };
+    const glm::vec2 before = view();
+    map->Wait(4);
+    const glm::vec2 change = view() - before;
+    EXPECT_EQ(glm::ivec2(glm::sign(glm::round(change))), glm::ivec2(zoom, pan));
+  }
+}
+
+}  // namespace
+}  // namespace Tidewell

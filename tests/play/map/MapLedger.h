@@ -1,0 +1,42 @@
+#pragma once
+#include <map>
+
+#include "tests/play/map/PlayedMap.h"
+
+namespace Tidewell {
+
+// Checks the four balances during one visit to the map. In every frame, their changes must equal what left the hexes
+// and what repairs paid, minus the prices of the hexes, levels and repairs that were bought. A difference fails the test.
+class MapLedger {
+ public:
+  using Amounts = std::map<ConsumableCurrencyTypes, int>;
+  struct Totals {
+    Amounts Earned, Spent;
+    int Collections = 0, Purchases = 0, Upgrades = 0, Repairs = 0;
+  };
+
+  // Watches `map`, which must be open, until destruction, and adds to `totals`.
+  MapLedger(PlayedMap& map, Totals& totals);
+  ~MapLedger() { _map.AfterEachFrame = nullptr; }
+
+ private:
+  struct HexRecord {
+    bool IsBought = false, IsBroken = false;
+    int Level = 0, LevelPrice = 0;
+    Amounts Waiting;
+  };
+
+  HexRecord Read(const BaseHex& hex) const;
+  void Check();
+  void BookChanges(const BaseHex& hex, const HexRecord& before, const HexRecord& now);
+  void Earn(ConsumableCurrencyTypes currency, int amount);
+  void Spend(ConsumableCurrencyTypes currency, int amount);
+
+  PlayedMap& _map;
+  Totals& _totals;
+  std::vector<std::pair<const BaseHex*, HexRecord>> _hexes;
+  Amounts _expected;
+  Amounts _uncertain;  // a hex can produce a unit in the frame in which it is emptied
+};
+
+}  // namespace Tidewell

@@ -1,0 +1,101 @@
+#include "tests/play/map/MapPlayer.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/ui/ElementFinder.h"
+#include "game/metamap/activities/MapActivitiesConfig.h"
+#include "game/metamap/hexes/StockHex.h"
+#include "game/metamap/hexes/StockHexUpgradeController.h"
+#include "game/metamap/production/BaseCurrenciesProducerHex.h"
+#include "game/metamap/ui/HexIndicatorViews.h"
+
+namespace Tidewell {
+namespace {
+
+constexpr const char* UpgradeButton = "Window/Content/Upgrade";
+
+bool IsBought(const BaseHex* hex) { return hex->State().Get() == HexState::Bought; }
+bool IsOnSale(const BaseHex* hex) { return hex->State().Get() == HexState::CanBuy; }
+bool ShowsCollectSign(const BaseHex& hex) { return hex.Owner().GetInChildren<BaseHexCurrenciesIndicatorView>(false); }
+
+// Null for a hex that has no levels or is not bought.
+const BaseHexUpgradeController* UpgradesOf(const BaseHex& hex) {
+  if (const auto* stock = dynamic_cast<const StockHex*>(&hex)) return stock->UpgradeController();
+  const auto* producer = dynamic_cast<const BaseCurrenciesProducerHex*>(&hex);
+  return producer ? producer->UpgradeController() : nullptr;
+}
+
+bool CanUpgrade(const BaseHex& hex) {
+  return UpgradesOf(hex) && UpgradesOf(hex)->RxCanUpgrade().Get() && hex.WorkStatusController().CanWork().Get();
+}
+
+}  // namespace
+
+void MapPlayer::Visit() {
+  RepairBrokenHex();
+  CollectAll();
+  _map.WaitUntil([this] { return _map.BrokenHex(); }, _map.Get<MapActivitiesConfig>().SecondsFromSessionStart);
+  RepairBrokenHex();
+  BuyHexes();
+  BuyUpgrades();
+}
+
+void MapPlayer::CollectAll() {
+  for (const BaseHex* hex : _map.Hexes())
+    if (ShowsCollectSign(*hex)) _map.Tap(*hex);
+}
+
+void MapPlayer::RepairBrokenHex() {
+  if (const BaseHex* hex = _map.BrokenHex()) _map.Tap(*hex);
+}
+
+bool MapPlayer::BuyCheapestHex() {
+  std::vector<BaseHex*> offers = _map.Hexes();
+  std::erase_if(offers, std::not_fn(IsOnSale));
+  const auto cheapest = std::ranges::min_element(offers, {}, &BaseHex::HexCost);
+  if (cheapest == offers.end() || (*cheapest)->HexCost() > _map.Balance(ConsumableCurrencyTypes::Coins)) return false;
+  _map.Tap(**cheapest);
+  if (!IsBought(*cheapest)) _map.Tap(**cheapest);  // the first tap can hit a neighbour's collect sign
+  EXPECT_TRUE(IsBought(*cheapest)) << "a tap does not buy " << (*cheapest)->CellId();
+  return IsBought(*cheapest);
+}
+
+void MapPlayer::BuyHexes() {
+  while (BuyCheapestHex()) {
+    const auto isUnlockOver = [this] { return IsMapBought() || std::ranges::any_of(_map.Hexes(), IsOnSale); };
+    EXPECT_TRUE(_map.WaitUntil(isUnlockOver, 20)) << "nothing is on sale";
+    _map.Wait(0.2);
+  }
+}
+
+// The oldest hexes come first. Their levels are the cheapest.
+void MapPlayer::BuyUpgrades() {
+  for (const BaseHex* hex : _map.Hexes())
+    if (CanUpgrade(*hex)) Upgrade(*hex);
+}
+
+void MapPlayer::Upgrade(const BaseHex& hex) {
+  const auto isPopupOpen = [] { return FindElement(UpgradeButton).CanBeTapped; };
+  for (int taps = 0; taps < 3 && !isPopupOpen(); ++taps) {  // a tap collects first
+    _map.Tap(hex);
+    _map.WaitUntil(isPopupOpen, 1);
+  }
+  ASSERT_TRUE(isPopupOpen()) << "no popup opens for " << hex.CellId();
+  _map.Wait(0.5);
+  for (int taps = 0; taps < 50 && UpgradesOf(hex)->RxCanUpgrade().Get(); ++taps) _map.Tap(UpgradeButton);
+  EXPECT_FALSE(UpgradesOf(hex)->RxCanUpgrade().Get()) << "the popup does not upgrade " << hex.CellId();
+  EXPECT_TRUE(_map.Tap("Window/Close"));
+  _map.Wait(0.5);
+}
+
+bool MapPlayer::IsMapBought() const { return std::ranges::all_of(_map.Hexes(), IsBought); }
+
+bool MapPlayer::HasFullyUpgraded(HexType type) const {
+  return std::ranges::any_of(_map.Hexes(), [type](const BaseHex* hex) {
+    if (hex->Type() != type || !IsBought(hex)) return false;
+    if (type == HexType::Stock) return static_cast<const StockHex*>(hex)->UpgradeController()->IsMaxLevelReached();
+    return static_cast<const BaseCurrenciesProducerHex*>(hex)->UpgradeController()->State().IsMaxLevelReached;
+  });
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,71 @@
+#pragma once
+#include "engine/host/Host.h"
+#include "engine/host/ScriptedInput.h"
+#include "game/foundation/ids/ConsumableCurrencyTypes.h"
+#include "game/metamap/hexes/BaseHex.h"
+#include "game/metamap/roads/HexWorkStatusController.h"
+
+namespace Engine {
+class Camera;
+}
+
+namespace Tidewell {
+
+class CurrencyProducerHexProfileData;
+
+// Cells of the shipped layout. The farm, the junction and the stock are owned from the start.
+namespace MapCells {
+constexpr glm::ivec2 Farm{2, 0}, Junction{1, 1}, Stock{1, 2}, Road{2, 2}, Bakery{1, 3};
+}
+
+// One run of the whole game, headless, with touches for the map. Destruction saves and ends the run.
+class PlayedMap {
+ public:
+  // Runs until the farm is open.
+  explicit PlayedMap(const LaunchOptions& options);
+  ~PlayedMap() { _host.GetApplication().Quitting.Send(); }
+
+  // These return when the loading screen is gone.
+  void OpenMap();
+  void FinishFarm();
+
+  void Wait(double seconds);
+  // Returns false on time-out.
+  bool WaitUntil(const std::function<bool()>& isOver, double seconds);
+
+  // Drags the hex into view and taps its centre.
+  void Tap(const BaseHex& hex);
+  // Returns false, without a tap, if the element cannot be tapped now.
+  bool Tap(std::string_view element);
+  // In pixels, y up. Both wait for the camera to come to rest.
+  void Drag(glm::vec2 from, glm::vec2 to);
+  void Pinch(float fromDistance, float toDistance);
+
+  // A service of the open module.
+  template <class T>
+  T& Get() {
+    return _host.GetWorld().Scenes().back()->GetContainer().Get<T>();
+  }
+  int Balance(ConsumableCurrencyTypes currency);
+
+  // These require the map to be open.
+  std::vector<BaseHex*> Hexes();
+  BaseHex& Hex(glm::ivec2 cell);
+  BaseHex* BrokenHex();
+  // Null for a hex that produces nothing.
+  CurrencyProducerHexProfileData* RecordOf(const BaseHex& hex);
+  Camera& WorldCamera();
+
+  std::function<void()> AfterEachFrame;
+
+ private:
+  void WaitForScene(std::string_view screenElement);
+  void BringIntoView(glm::vec3 point);
+  void Finish(Task<> gesture);
+  void WaitForCameraToRest();
+
+  Host _host;
+  Ref<ScriptedInput> _input = New<ScriptedInput>();
+};
+
+}  // namespace Tidewell
