@@ -55,25 +55,40 @@ class DamagedFiles : public ::testing::TestWithParam<const char*> {
     return WIFSIGNALED(status) ? WTERMSIG(status) : 0;
   }
 
+  void ExpectNoCrashes(const char* scene) {
+    for (int run = 0; run < 20; ++run) {
+      std::string damaged;
+      std::map<std::string, std::string> whole;
+      for (int i = 0; i < 3; ++i) {
+        const std::string& address = addresses[chance() % addresses.size()];
+        const std::string path = folder / ("assets/" + address);
+        whole.emplace(path, *AtomicFile::Read(path));
+        AtomicFile::Write(path, Damage(*AtomicFile::Read(path)));
+        damaged += " " + address;
+      }
+      EXPECT_EQ(SignalOf(scene), 0) << "run " << run << " with" << damaged;
+      for (auto& [path, text] : whole) AtomicFile::Write(path, text);
+    }
+  }
+
   std::mt19937 chance{7};
   TemporaryFolder folder;
   std::vector<std::string> addresses;
 };
 
-TEST_P(DamagedFiles, NeverCrashTheGame) {
-  for (int run = 0; run < 20; ++run) {
-    std::string damaged;
-    std::map<std::string, std::string> whole;
-    for (int i = 0; i < 3; ++i) {
-      const std::string& address = addresses[chance() % addresses.size()];
-      const std::string path = folder / ("assets/" + address);
-      whole.emplace(path, *AtomicFile::Read(path));
-      AtomicFile::Write(path, Damage(*AtomicFile::Read(path)));
-      damaged += " " + address;
-    }
-    EXPECT_EQ(SignalOf(GetParam()), 0) << "run " << run << " with" << damaged;
-    for (auto& [path, text] : whole) AtomicFile::Write(path, text);
-  }
+TEST_P(DamagedFiles, NeverCrashTheGame) { ExpectNoCrashes(GetParam()); }
+
+using DamagedMapFiles = DamagedFiles;
+
+TEST_F(DamagedMapFiles, NeverCrashTheMap) {
+  std::erase_if(addresses, [](const std::string& address) {
+    return !address.ends_with(".json") || (address.find("map") == address.npos && address.find("Map") == address.npos);
+  });
+  // The taps collect, buy a road and a shop, and open the shop's popup.
+  AtomicFile::Write(folder / "script",
+                    "until 30 Load Module From Scene gameplay\nfinish GoToMap\nuntil 10 Load Module From Scene map\n"
+                    "wait 1\ntap 450 1465\ntap 460 1290\ntap 305 1070\ntap 305 1070\nwait 4\n");
+  ExpectNoCrashes("boot");
 }
 
 INSTANTIATE_TEST_SUITE_P(Scenes, DamagedFiles, ::testing::Values("boot", "demo"));

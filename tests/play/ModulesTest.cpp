@@ -9,11 +9,11 @@ const std::string Map = "until 30 Load Module From Scene map\nwait 1\n";
 TEST_F(PlayedGame, SwitchingBetweenFarmAndMapLeaksNothing) {
   const std::string count = "print objects\nprint tasks\nprint bytes\n";
   std::string script = Farm + "wait 60\n";  // long enough to cache the template of every kind of visitor
-  for (int i = 0; i < 11; ++i) script += "finish GoToMap\n" + Map + "tap ToFarm\n" + Farm + count;
+  for (int i = 0; i < 50; ++i) script += "finish GoToMap\n" + Map + "tap ToFarm\n" + Farm + count;
   const std::string said = Play(script);
 
   const auto objects = Printed(said, "objects"), tasks = Printed(said, "tasks"), bytes = Printed(said, "bytes");
-  ASSERT_EQ(objects.size(), 11u);
+  ASSERT_EQ(objects.size(), 50u);
   constexpr std::size_t Settled = 3;  // by this round everything that loads lazily is cached
   for (std::size_t i = Settled + 1; i < objects.size(); ++i) {
     EXPECT_EQ(objects[i], objects[Settled]);

@@ -73,18 +73,18 @@ for tile_name, tile_top, tile_side in (
         ("Grass", ("#A9DD62", "#7FC24B"), EARTH), ("GrassDark", ("#97D256", "#72B845"), EARTH),
         ("Autumn", ("#D9D465", "#B9B04A"), EARTH), ("AutumnDark", ("#E6C560", "#C6A148"), EARTH),
         ("Sand", ("#FBE7B0", "#E8C886"), SANDSTONE), ("SandDark", ("#F4DA9A", "#DFBA78"), SANDSTONE),
-        ("Snow", ("#F8FCFF", "#CFE2F7"), ROCK), ("SnowDark", ("#E4F1FE", "#BFD6F0"), ROCK),
+        ("Snow", ("#FFFFFF", "#E0EFFF"), ROCK), ("SnowDark", ("#F0F8FF", "#D2E6FF"), ROCK),
         ("Plaster", ("#E9DDC2", "#D3C29E"), ("#CDBB98", "#AE9C7C"))):
     model("MapTile" + tile_name, lies=False)(lambda top=tile_top, side=tile_side: tile(top, side))
 
 
 @model("MapTileLocked", lies=False)
 def locked_tile():
-    tile(("#B7C5DA", "#9FB0CA"), ("#A3B3CB", "#8798B4"))
-    for x, y, turn, size in ((-.55, .55, .3, 1), (.85, -.65, 2.2, .68)):
+    tile(("#D2DEEF", "#B4C4DC"), ("#B4C3D9", "#95A6C1"))
+    for x, y, turn, size in ((-.35, .4, .3, 1.25), (.9, -.75, -.5, .72)):
         with at((x, y, .42 * size), turn, size), plain():
             for place, radius in (((0, 0, .1), .74), ((.74, .08, -.04), .54), ((-.72, -.08, -.04), .56), ((.1, -.5, -.1), .46)):
-                blob(radius, place, ("#FFFFFF", "#C6D6EE"), n=12, squash=.8)
+                blob(radius, place, ("#FFFFFF", "#DCE8FA"), n=14, squash=.7)
 
 
 @model("MapForSale", lies=False)
@@ -535,8 +535,8 @@ def waves():
 @model("MapRegionLock", lies=False)
 def region_lock():
     with at((0, 0, .7), rx=-.55):
-        slab(round_rect(1.7, 1.35, .32), .5, (0, .25, 0), "#FFC83A", .12, UPRIGHT)
-        tube([(.5 * math.cos(i * math.pi / 10), 0, .62 + .68 * math.sin(i * math.pi / 10) ** .7) for i in range(10)] + [(-.5, 0, .62)], .14, "#8E9CB3")
+        slab(round_rect(1.7, 1.35, .32), .5, (0, .25, 0), "#FFB31F", .12, UPRIGHT)
+        tube([(.5 * math.cos(i * math.pi / 10), 0, .62 + .68 * math.sin(i * math.pi / 10) ** .7) for i in range(10)] + [(-.5, 0, .62)], .15, "#5E6C88")
         with plain():
             cyl(.18, .05, (0, -.22, .12), "woodDark", rot=UPRIGHT, bevel=.01, n=12)
             box((.15, .05, .36), (0, -.245, -.32), "woodDark", .02)
@@ -552,7 +552,9 @@ def rank_star():
 
 @model("MapUpgradeArrow", lies=False)
 def upgrade_arrow():
-    slab([(.2, -.45), (.2, 0), (.46, 0), (0, .5), (-.46, 0), (-.2, 0), (-.2, -.45)], .2, (0, .1, .5), "#3FC24A", .06, UPRIGHT, soft=.14)
+    """Outlined in white, because it stands on grass."""
+    slab([(.31, -.5), (.31, -.1), (.62, -.1), (0, .6), (-.62, -.1), (-.31, -.1), (-.31, -.5)], .14, (0, .14, .5), "white", .04, UPRIGHT, soft=.14)
+    slab([(.19, -.39), (.19, .01), (.38, .01), (0, .43), (-.38, .01), (-.19, .01), (-.19, -.39)], .1, (0, .02, .5), "#3FC24A", .03, UPRIGHT, soft=.14)
 
 
 @model("MapWrench", lies=False)

@@ -2,6 +2,10 @@
 #include "engine/ui/Screen.h"
 #include "engine/view/Camera.h"
 #include "game/foundation/saves/PlayerExpLevel.h"
+#include "engine/host/Script.h"
+#include "engine/ui/ElementFinder.h"
+#include "game/metamap/effects/HexMapVfxController.h"
+#include "game/metamap/effects/OneShotEffect.h"
 #include "game/metamap/hexes/HexMeshControllers.h"
 #include "game/metamap/production/BaseCurrenciesProducerHex.h"
 #include "game/metamap/camera/CameraZoomController.h"
@@ -105,6 +109,38 @@ TEST_F(MapTest, AFinishedFarmChangesItsHexAndAlsoPaysMetaAndMoney) {
   EXPECT_EQ(map->Balance(Coins), 100);
   EXPECT_EQ(map->Balance(Meta), 3);
   EXPECT_EQ(map->Balance(Money), 10);
+}
+
+// ---- unlocking a region
+
+TEST_F(MapTest, AnUnlockBlocksInputUntilItEndsOrTheMapIsLeft) {
+  OpenMap();
+  Give(Coins, 5000);
+  BuyHexes(HexesOnSaleInFirstRegion);
+  map->Tap("ToFarm");
+  map->Wait(0.5);
+  EXPECT_FALSE(FindElement("Loading"));
+
+  ASSERT_TRUE(ScriptHooks::Get().FinishModule("GoToMall"));
+  map->Wait(5);
+  map->OpenMap();
+  BuyHexes(1);
+}
+
+TEST_F(MapTest, TheUnlockEffectsCanBePreparedInNoTimeAndReleasedWhileFilling) {
+  OpenMap();
+  auto& effects = map->Get<HexMapVfxController>();
+  const auto objects = [&] { return map->Hex(Farm).Owner().GetScene()->FindAll<OneShotEffect>(true).size(); };
+  const std::size_t before = objects();
+  effects.PrepareUnlockHexVfxInstances(10, 0);
+  EXPECT_EQ(objects(), before + 10);
+  effects.ReleaseUnlockHexVfxInstances();
+  map->Wait(1);
+
+  effects.PrepareUnlockHexVfxInstances(10, 2);
+  effects.ReleaseUnlockHexVfxInstances();
+  map->Wait(3);
+  EXPECT_EQ(objects(), before);
 }
 
 // ---- camera

@@ -11,6 +11,7 @@ namespace Tidewell {
 class MapTest : public FarmTest {
  protected:
   using enum ConsumableCurrencyTypes;
+  static constexpr int HexesOnSaleInFirstRegion = 13;
 
   // Ends the current run, if any, and starts another `secondsAway` later.
   void OpenMap(double secondsAway = 0) {

@@ -10,8 +10,6 @@ namespace {
 
 using namespace MapCells;
 
-constexpr int HexesOnSaleInFirstRegion = 13;
-
 class SavedMap : public MapTest {
  protected:
   // Plays in a child process that is killed afterwards. Removes the saves of earlier runs first.
