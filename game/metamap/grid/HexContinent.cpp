@@ -98,7 +98,8 @@ void HexContinent::SetUpInitialState() {
 void HexContinent::FitSavedStateToMap() {
   HexMapStateProfileData& saved = *_hexMapState;
   // The areas before the start have no bought neighbours, so they cannot be played.
-  auto position = std::tie(saved.CurrentActiveClusterIndex, saved.CurrentActiveRegionIndex, saved.CurrentActiveAreaIndex);
+  auto position =
+      std::tie(saved.CurrentActiveClusterIndex, saved.CurrentActiveRegionIndex, saved.CurrentActiveAreaIndex);
   const std::tuple start(_config->CurrentActiveClusterNumber() - 1, _config->CurrentActiveRegionNumber() - 1,
                          _config->CurrentActiveAreaNumber() - 1);
   bool isChanged = position < start;

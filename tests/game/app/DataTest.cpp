@@ -97,21 +97,21 @@ constexpr const char *Layout = "data/map/Layout.json", *MapCosts = "data/map/Met
 
 INSTANTIATE_TEST_SUITE_P(
     Map, DamagedData,
-    testing::Values(
-        Mistake{Layout, "Tc  .", "Xc  .", "\"Xc\" is not a legend key"},
-        Mistake{Layout, "Nm  Zm", "Nc  Zm", "can never be bought"},
-        Mistake{Layout, "Ra  Mb", "Ma  Mb", "no road hexes lead from \"Fa\" to \"Wa\""},
-        Mistake{Layout, "\"To\": \"Cc\"", "\"To\": \"Bb\"", "is the target of more than one road"},
-        Mistake{Layout, "Bb  Rc", "Bb  Rg", "sold more than one area later"},
-        Mistake{Layout, "Ae  Ye", "Ae  Fg", "4 mall hexes but only 3 farms"},
-        Mistake{Layout, "\"MapWood\"", "\"MapBoat\"", "the decor MapBoat has no grey tone"},
-        Mistake{MapCosts, "AreaNumber\": 2", "AreaNumber\": 1", "the start position must be an area after the first"},
-        Mistake{MapCosts, "MallHex\": 100", "MallHex\": 5", "the initial amount does not buy any hex"},
-        Mistake{MapCosts, "MallHex\": 100", "MallHex\": 500", "exceeds the capacity"},
-        Mistake{MapCosts, "{ \"_hexBuyCostCoefficient\": 180, \"_hexRepairCostCoefficient\": 25 },", "",
-                "has no cost coefficients"},
-        Mistake{Shops, "[0, 1, 2, 3]", "[0, 1, 2, 4]", "stock level 4, which does not exist"},
-        Mistake{Stocks, "[1, 1.5, 2, 3]", "[1]", "4 Stock hexes but only 1 coefficients"}));
+    testing::Values(Mistake{Layout, "Tc  .", "Xc  .", "\"Xc\" is not a legend key"},
+                    Mistake{Layout, "Nm  Zm", "Nc  Zm", "can never be bought"},
+                    Mistake{Layout, "Ra  Mb", "Ma  Mb", "no road hexes lead from \"Fa\" to \"Wa\""},
+                    Mistake{Layout, "\"To\": \"Cc\"", "\"To\": \"Bb\"", "is the target of more than one road"},
+                    Mistake{Layout, "Bb  Rc", "Bb  Rg", "sold more than one area later"},
+                    Mistake{Layout, "Ae  Ye", "Ae  Fg", "4 mall hexes but only 3 farms"},
+                    Mistake{Layout, "\"MapWood\"", "\"MapBoat\"", "the decor MapBoat has no grey tone"},
+                    Mistake{MapCosts, "AreaNumber\": 2", "AreaNumber\": 1",
+                            "the start position must be an area after the first"},
+                    Mistake{MapCosts, "MallHex\": 100", "MallHex\": 5", "the initial amount does not buy any hex"},
+                    Mistake{MapCosts, "MallHex\": 100", "MallHex\": 500", "exceeds the capacity"},
+                    Mistake{MapCosts, "{ \"_hexBuyCostCoefficient\": 180, \"_hexRepairCostCoefficient\": 25 },", "",
+                            "has no cost coefficients"},
+                    Mistake{Shops, "[0, 1, 2, 3]", "[0, 1, 2, 4]", "stock level 4, which does not exist"},
+                    Mistake{Stocks, "[1, 1.5, 2, 3]", "[1]", "4 Stock hexes but only 1 coefficients"}));
 
 }  // namespace
 }  // namespace Tidewell

@@ -1,20 +1,31 @@
 #include "engine/data/JsonText.h"
+#include "engine/host/Script.h"
+#include "engine/ui/ElementFinder.h"
 #include "engine/ui/Screen.h"
 #include "engine/view/Camera.h"
 #include "game/foundation/saves/PlayerExpLevel.h"
-#include "engine/host/Script.h"
-#include "engine/ui/ElementFinder.h"
+#include "game/metamap/camera/CameraZoomController.h"
 #include "game/metamap/effects/HexMapVfxController.h"
 #include "game/metamap/effects/OneShotEffect.h"
 #include "game/metamap/hexes/HexMeshControllers.h"
 #include "game/metamap/production/BaseCurrenciesProducerHex.h"
-#include "game/metamap/camera/CameraZoomController.h"
 #include "tests/play/map/MapTest.h"
 
 namespace Tidewell {
 namespace {
 
 using namespace MapCells;
+
+TEST_F(MapTest, TheMapButtonIsLockedForANewPlayerAndOpenOnLaterFarms) {
+  map.emplace(Options());
+  const auto doesButtonOpenMap = [&] {
+    map->Tap("Map");
+    return map->WaitUntil([] { return static_cast<bool>(FindElement("MapScreen")); }, 3);
+  };
+  EXPECT_FALSE(doesButtonOpenMap());
+  map->FinishFarm();
+  EXPECT_TRUE(doesButtonOpenMap());
+}
 
 TEST_F(MapTest, ATapBuysAHexOnlyIfItIsOnSaleAndAffordable) {
   constexpr glm::ivec2 InNextArea{2, 3};
@@ -89,7 +100,8 @@ TEST_F(MapTest, AShopsSecondRangeWaitsForItsStock) {
 
 TEST_F(MapTest, AnIncomeBonusIsRoundedHalfAwayFromZero) {
   OpenMap();
-  ASSERT_TRUE(ReadJson(R"({"PlayerCoinsIncomeModifierAdd": 0.15})", map->Get<PlayerExpLevel>(), JsonMode::Authored).empty());
+  ASSERT_TRUE(
+      ReadJson(R"({"PlayerCoinsIncomeModifierAdd": 0.15})", map->Get<PlayerExpLevel>(), JsonMode::Authored).empty());
   map->RecordOf(map->Hex(Farm))->SetProducedCurrencyValue(Coins, 50);
   Tap(Farm);
   EXPECT_EQ(map->Balance(Coins), 58);  // 57.499999 in floating point
@@ -183,8 +195,8 @@ TEST_F(MapTest, ScriptsDragPinchAndTurnTheWheel) {
     std::string Command;
     int Zoom, Pan;  // signs of the changes in the view's width and the camera's z
   };
-  for (const auto& [command, zoom, pan] : {Case{"drag 200 400 200 600 0.3", 0, 1}, Case{"pinch 200 450 300 150 0.3", 1, 0},
-                                           Case{"wheel 200 450 2", -1, 0}}) {
+  for (const auto& [command, zoom, pan] : {Case{"drag 200 400 200 600 0.3", 0, 1},
+                                           Case{"pinch 200 450 300 150 0.3", 1, 0}, Case{"wheel 200 450 2", -1, 0}}) {
     SCOPED_TRACE(command);
     AtomicFile::Write(File("script"), "until 30 Load Module From Scene map\nwait 2\n" + command + "\nwait 60\n");
     LaunchOptions options = Options();

@@ -5,13 +5,13 @@
 #include "engine/host/Script.h"
 #include "engine/ui/ElementFinder.h"
 #include "engine/ui/Screen.h"
+#include "engine/view/Camera.h"
 #include "game/app/GameComponents.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/metamap/camera/MetaMapCameraStateProvider.h"
 #include "game/metamap/grid/HexMapGrid.h"
 #include "game/metamap/production/BaseCurrenciesProducerHex.h"
 #include "game/metamap/saves/MetaMapProgressProfile.h"
-#include "engine/view/Camera.h"
 
 namespace Tidewell {
 namespace {

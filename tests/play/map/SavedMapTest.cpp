@@ -79,8 +79,9 @@ TEST_F(SavedMap, AKillDuringABreakdownKeepsItAndItsRepairIsRewardedOnce) {
 }
 
 TEST_F(SavedMap, ABreakdownOfAHexThatIsNotThereIsDroppedAndOthersFollow) {
-  PutSave("ActivitiesProfile",
-          R"({"HexBreakdownProfileData": {"HexType": {"Value": "Road"}, "HexGridCellPos": {"x": 40, "y": 1, "z": 0}}})");
+  PutSave(
+      "ActivitiesProfile",
+      R"({"HexBreakdownProfileData": {"HexType": {"Value": "Road"}, "HexGridCellPos": {"x": 40, "y": 1, "z": 0}}})");
   std::vector<std::string> errors;
   Log::Listen([&](LogLevel level, const std::string& line) {
     if (level >= LogLevel::Error) errors.push_back(line);
@@ -126,13 +127,15 @@ TEST_F(SavedMap, ASaveThatDoesNotFitTheMapContinuesWithSomethingOnSale) {
     SCOPED_TRACE(saved.Name);
     map.reset();
     std::string states;
-    for (const int state : saved.States) states += (states.empty() ? "" : ",") + ("{\"State\":" + std::to_string(state) + "}");
-    PutSave("MetaMapProgressProfile",
-            "{\"HexMapState\": {" +
-                Format(R"("CurrentActiveClusterIndex": {0}, "CurrentActiveRegionIndex": {1}, "CurrentActiveAreaIndex": {2},
+    for (const int state : saved.States)
+      states += (states.empty() ? "" : ",") + ("{\"State\":" + std::to_string(state) + "}");
+    PutSave(
+        "MetaMapProgressProfile",
+        "{\"HexMapState\": {" +
+            Format(R"("CurrentActiveClusterIndex": {0}, "CurrentActiveRegionIndex": {1}, "CurrentActiveAreaIndex": {2},
                           "CurrentHexesStatesInArea": [{3}], "IsInitialStateWasSetup": true)",
-                       saved.Cluster, saved.Region, saved.Area, states) +
-                "}}");
+                   saved.Cluster, saved.Region, saved.Area, states) +
+            "}}");
     OpenMap();
     Give(Coins, 5000);
     BuyHexes(2);
