@@ -11,10 +11,14 @@ namespace Engine {
 struct WebRequests::Request {
   ~Request() {
     if (Transfer) curl_easy_cleanup(Transfer);
+    curl_slist_free_all(HeaderList);
   }
 
   int Number = 0;
   std::string Address;
+  std::optional<std::string> PostBody;
+  std::vector<std::string> Headers;
+  curl_slist* HeaderList = nullptr;
   Answered Callback;
   WebResponse Response;
   float Timeout = 0;
@@ -99,7 +103,20 @@ WebRequests::~WebRequests() {
 }
 
 int WebRequests::Get(const std::string& address, float timeoutSeconds, Answered answered) {
+  return Start(std::make_unique<Request>(), address, timeoutSeconds, std::move(answered));
+}
+
+int WebRequests::Post(const std::string& address, std::vector<std::string> headers, std::string body,
+                      float timeoutSeconds, Answered answered) {
   auto request = std::make_unique<Request>();
+  request->Headers = std::move(headers);
+  request->PostBody = std::move(body);
+  return Start(std::move(request), address, timeoutSeconds, std::move(answered));
+}
+
+int WebRequests::Start(std::unique_ptr<Request> request, const std::string& address, float timeoutSeconds,
+                       Answered answered) {
+  const auto hasLineBreak = [](const std::string& header) { return header.find_first_of("\r\n") != header.npos; };
   request->Number = ++_lastNumber;
   request->Address = address;
   request->Callback = std::move(answered);
@@ -108,6 +125,10 @@ int WebRequests::Get(const std::string& address, float timeoutSeconds, Answered 
   if (strncasecmp(address.c_str(), "http://", 7) != 0 && strncasecmp(address.c_str(), "https://", 8) != 0) {
     request->Response.Outcome = WebOutcome::ConnectionError;
     request->Response.Error = "Not an http or https address: " + address;
+    request->IsDone = true;
+  } else if (std::ranges::any_of(request->Headers, hasLineBreak)) {
+    request->Response.Outcome = WebOutcome::ConnectionError;
+    request->Response.Error = "A header contains a line break";
     request->IsDone = true;
   } else if (_network == Network::Real) {
     StartTransfer(*request);
@@ -171,7 +192,7 @@ void WebRequests::StartTransfer(Request& request) {
     curl_easy_setopt(transfer, CURLOPT_TIMEOUT_MS, std::max(1L, std::lround(request.Timeout * 1000.0)));
     curl_easy_setopt(transfer, CURLOPT_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(transfer, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
-    curl_easy_setopt(transfer, CURLOPT_FOLLOWLOCATION, 1L);
+    curl_easy_setopt(transfer, CURLOPT_FOLLOWLOCATION, request.PostBody ? 0L : 1L);
     curl_easy_setopt(transfer, CURLOPT_MAXREDIRS, 10L);
     curl_easy_setopt(transfer, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(transfer, CURLOPT_QUICK_EXIT, 1L);  // don't block on a slow DNS lookup when cancelling
@@ -181,6 +202,15 @@ void WebRequests::StartTransfer(Request& request) {
     curl_easy_setopt(transfer, CURLOPT_HEADERDATA, &request);
     curl_easy_setopt(transfer, CURLOPT_WRITEFUNCTION, &Transfers::TakeBody);
     curl_easy_setopt(transfer, CURLOPT_WRITEDATA, &request);
+    for (const std::string& header : request.Headers)
+      request.HeaderList = curl_slist_append(request.HeaderList, header.c_str());
+    curl_easy_setopt(transfer, CURLOPT_HTTPHEADER, request.HeaderList);
+    if (request.PostBody) {
+      curl_easy_setopt(transfer, CURLOPT_POSTFIELDS, request.PostBody->data());
+      curl_easy_setopt(transfer, CURLOPT_POSTFIELDSIZE, static_cast<long>(request.PostBody->size()));
+      // A proxy from the environment would see the credentials of a plain http request.
+      if (strncasecmp(request.Address.c_str(), "http://", 7) == 0) curl_easy_setopt(transfer, CURLOPT_PROXY, "");
+    }
     if (_transfers->Add(request)) return;
     curl_easy_cleanup(std::exchange(request.Transfer, nullptr));
   }

@@ -26,6 +26,10 @@ class WebRequests {
 
   // Starts a GET request (http or https only). Returns an id for Cancel().
   int Get(const std::string& address, float timeoutSeconds, Answered answered);
+  // Starts a POST request with `headers` of the form "Name: value". Redirects are not followed, so that credentials go
+  // only to `address`. A header that contains a line break fails the request.
+  int Post(const std::string& address, std::vector<std::string> headers, std::string body, float timeoutSeconds,
+           Answered answered);
 
   // The callback will not be called. Does nothing for a finished request.
   void Cancel(int number);
@@ -49,6 +53,7 @@ class WebRequests {
   struct Request;
   class Transfers;
 
+  int Start(std::unique_ptr<Request> request, const std::string& address, float timeoutSeconds, Answered answered);
   void StartTransfer(Request& request);
   bool IsThrough(Request& request, float elapsedSeconds);
 

@@ -27,14 +27,29 @@ std::string LoopbackServer::Address(const std::string& path) const {
   return "http://127.0.0.1:" + std::to_string(_port) + path;
 }
 
+std::vector<std::string> LoopbackServer::Requests() const {
+  const std::lock_guard lock(_mutex);
+  return _requests;
+}
+
+static bool IsComplete(const std::string& request) {
+  const std::string lengthHeader = "Content-Length: ";
+  const size_t end = request.find("\r\n\r\n"), length = request.find(lengthHeader);
+  if (end == std::string::npos) return false;
+  return length > end || request.size() >= end + 4 + std::stoul(request.substr(length + lengthHeader.size()));
+}
+
 void LoopbackServer::Serve() {
   std::vector<int> unanswered;
   for (int client; (client = accept(_socket, nullptr, nullptr)) >= 0;) {
     std::string request;
     char piece[4096];
-    for (ssize_t count;
-         request.find("\r\n\r\n") == std::string::npos && (count = read(client, piece, sizeof piece)) > 0;)
+    for (ssize_t count; !IsComplete(request) && (count = read(client, piece, sizeof piece)) > 0;)
       request.append(piece, static_cast<size_t>(count));
+    {
+      const std::lock_guard lock(_mutex);
+      _requests.push_back(request);
+    }
     size_t path = request.find(' ') + 1;
     auto answer = _answers.find(request.substr(path, request.find(' ', path) - path));
     if (answer == _answers.end()) {

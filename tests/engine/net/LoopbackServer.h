@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <mutex>
 #include <string>
 #include <thread>
 #include <vector>
@@ -13,11 +14,15 @@ class LoopbackServer {
   ~LoopbackServer();
 
   std::string Address(const std::string& path) const;
+  // The requests received so far, with headers and body.
+  std::vector<std::string> Requests() const;
 
  private:
   void Serve();
 
   std::map<std::string, std::string> _answers;
+  mutable std::mutex _mutex;
+  std::vector<std::string> _requests;
   int _socket;
   int _port;
   std::thread _thread;
