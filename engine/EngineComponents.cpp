@@ -1,5 +1,6 @@
 #include "engine/EngineComponents.h"
 
+#include "engine/audio/AudioSource.h"
 #include "engine/demo/DemoComponents.h"
 #include "engine/motion/MotionComponents.h"
 #include "engine/navigation/NavigationComponents.h"
@@ -12,7 +13,7 @@
 namespace Engine {
 
 void AddEngineComponents() {
-  ComponentRegister::Add<SceneContext>();
+  ComponentRegister::Add<SceneContext, AudioSource>();
   ComponentRegister::Add<Camera, GroundView, LightView>();
   AddUiComponents();
   AddMotionComponents();

@@ -18,13 +18,13 @@ void SilenceAlsaMessages() {
 
 }  // namespace
 
-AudioDevice::AudioDevice() {
+AudioDevice::AudioDevice(int bufferFrames) {
   SilenceAlsaMessages();
   SDL_AudioSpec wanted{};
   wanted.freq = AudioMixer::FramesPerSecond;
   wanted.format = AUDIO_F32SYS;
   wanted.channels = 2;
-  wanted.samples = 1024;
+  wanted.samples = static_cast<Uint16>(bufferFrames);
   wanted.userdata = &_mixer;
   wanted.callback = [](void* mixer, Uint8* target, int size) {
     static_cast<AudioMixer*>(mixer)->Mix(reinterpret_cast<float*>(target), size / int(2 * sizeof(float)));

@@ -10,7 +10,7 @@ namespace Engine {
 // The SDL audio device and the AudioMixer that feeds it on the audio thread.
 class AudioDevice {
  public:
-  AudioDevice();
+  explicit AudioDevice(int bufferFrames);
   ~AudioDevice();
   AudioDevice(const AudioDevice&) = delete;
   AudioDevice& operator=(const AudioDevice&) = delete;

@@ -11,10 +11,22 @@ AudioOutput::~AudioOutput() = default;
 
 void AudioOutput::OpenDevice() {
   if (_device) return;
-  _device = std::make_unique<AudioDevice>();
+  _device = std::make_unique<AudioDevice>(_configuration.BufferFrames);
   if (_device->Problem().empty()) return;
   Log::Warning("No sound: " + _device->Problem() + ". The game goes on in silence.");
   _device.reset();
+}
+
+void AudioOutput::Reset(const AudioConfiguration& configuration) {
+  _configuration = configuration;
+  if (!_device) return;
+  _device.reset();
+  OpenDevice();
+  if (_device) _device->Change([this](AudioMixer& mixer) { mixer = _heard; });
+}
+
+void AudioOutput::Prepare(AudioClip& clip) {
+  if (_device) clip.StartDecoding();
 }
 
 AudioOutput::Voice AudioOutput::Play(std::shared_ptr<AudioClip> clip, const SoundSettings& settings) {
@@ -27,7 +39,7 @@ AudioOutput::Voice AudioOutput::Play(std::shared_ptr<AudioClip> clip, const Soun
   mixed.FadeIn = settings.FadeIn;
   mixed.Loop = settings.Loop;
   mixed.IsMuted = settings.IsMuted;
-  if (_device) clip->StartDecoding();
+  Prepare(*clip);
   Voice voice = ++_lastVoice;
   Change([&](AudioMixer& mixer) { mixer.Start(voice, clip, mixed); });
   return voice;

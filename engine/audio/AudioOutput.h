@@ -22,6 +22,10 @@ struct SoundSettings {
   bool IsMuted = false;
 };
 
+struct AudioConfiguration {
+  int BufferFrames = 1024;  // of the device; fewer mean less latency and more risk of dropouts
+};
+
 // Plays audio clips. Playback state follows game time (Update), not the device, so the game behaves the same without a
 // device or faster than real time. Main thread only.
 class AudioOutput {
@@ -33,6 +37,12 @@ class AudioOutput {
 
   // Optional: without it, or if no device opens (which is logged), everything works silently.
   void OpenDevice();
+  const AudioConfiguration& Configuration() const { return _configuration; }
+  // Reopens the device, if one is open, with `configuration`. Playing voices continue.
+  void Reset(const AudioConfiguration& configuration);
+
+  // Starts decoding `clip` in the background if there is a device, so that a later Play() is heard at once.
+  void Prepare(AudioClip& clip);
 
   // Returns 0 for a null clip.
   Voice Play(std::shared_ptr<AudioClip> clip, const SoundSettings& settings = {});
@@ -67,6 +77,7 @@ class AudioOutput {
   void LogDamage();
 
   AudioMixer _heard;  // runs in game time; answers IsPlaying() and feeds the recording
+  AudioConfiguration _configuration;
   std::unique_ptr<AudioDevice> _device;
   std::unique_ptr<AudioRecording> _recording;
   std::vector<std::string> _damaged;

@@ -5,6 +5,7 @@
 
 #include "engine/core/FrameLoop.h"
 #include "engine/core/Log.h"
+#include "engine/core/UnawaitedFailures.h"
 
 namespace Engine {
 namespace {
@@ -195,14 +196,18 @@ CancellationToken CancellationSource::Renew() {
 
 void Detail::PromiseBase::ReportIfUnawaited() {
   if (!Error) return;
+  const auto report = [](const std::string& line) {
+    Log::Exception(line);
+    UnawaitedFailures().Send(line);
+  };
   const char* function = Where.function_name();
   try {
     std::rethrow_exception(std::exchange(Error, nullptr));
   } catch (const Cancelled&) {
   } catch (const std::exception& exception) {
-    Log::Exception(std::string(exception.what()) + " (in " + function + ", which nobody awaited)");
+    report(std::string(exception.what()) + " (in " + function + ", which nobody awaited)");
   } catch (...) {
-    Log::Exception(std::string("Unknown failure in ") + function + ", which nobody awaited");
+    report(std::string("Unknown failure in ") + function + ", which nobody awaited");
   }
 }
 

@@ -51,6 +51,7 @@ class Application {
   AudioOutput& GetAudio() { return _audio; }
 
   // ---- device functions
+  bool HasDevice() const { return _settings.HasDevice; }
   int TargetFrameRate = 60;
   bool KeepsScreenOn = false;
   void OpenAddress(const std::string& address);

@@ -21,6 +21,7 @@
 #include "engine/input/Keyboard.h"
 #include "engine/ui/CancelButton.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/ElementFinder.h"
 #include "engine/ui/Screen.h"
 #include "engine/view/Camera.h"
 #include "engine/world/Template.h"
@@ -64,6 +65,13 @@ glm::ivec2 DefaultWindowSize() {
   const int display = SDL_Init(SDL_INIT_VIDEO) == 0 && SDL_GetDesktopDisplayMode(0, &mode) == 0 ? mode.h : Unknown;
   const int height = std::max(display * 85 / 100, std::min(display - Decorations, LegibleWidth * 16 / 9));
   return {std::max(height * Phone.x / Phone.y, std::min(LegibleWidth, height * 9 / 16)), height};
+}
+
+Task<> TapIfShown(Ref<ScriptedInput> input, std::string name) {
+  constexpr double StartUpSeconds = 5;
+  for (; Time::UnscaledNow() < StartUpSeconds; co_await NextFrame())
+    if (const FoundElement element = FindElement(name); element.CanBeTapped)
+      co_return co_await input->TapPoint(element.Center);
 }
 
 }  // namespace
@@ -145,6 +153,7 @@ Host::Host(const LaunchOptions& options, const Game& game)
     Leave(1);
     return;
   }
+  if (!options.AutoTap.empty()) TapIfShown(New<ScriptedInput>(), options.AutoTap).Forget();
   if (_script) _script->Run().Forget();
 }
 

@@ -62,6 +62,7 @@ const char* LaunchOptions::Help() {
   --network KIND      real, local (an answerer of our own) or off
   --check-data        lists every mistake in the assets, with file and line, instead of playing
   --assets FOLDER     where the game's files lie
+  --auto-tap NAME     taps NAME if it appears in the first 5 seconds; ConsentPlay gets a script past the consent panel
   --script FILE       plays by itself; one command a line:
 
       wait 2.5                 seconds of game time
@@ -101,8 +102,9 @@ std::optional<LaunchOptions> LaunchOptions::Parse(const std::vector<std::string>
       options.ChecksData = true;
       continue;
     }
-    static const std::vector<std::string> known = {"--scene", "--data",  "--size",    "--notch",  "--speed",
-                                                   "--seed",  "--clock", "--network", "--script", "--assets"};
+    static const std::vector<std::string> known = {"--scene",  "--data",   "--size",    "--notch",
+                                                   "--speed",  "--seed",   "--clock",   "--network",
+                                                   "--script", "--assets", "--auto-tap"};
     if (std::find(known.begin(), known.end(), word) == known.end()) {
       error = "There is no option \"" + word + "\". --help lists them all.";
       return {};
@@ -120,6 +122,8 @@ std::optional<LaunchOptions> LaunchOptions::Parse(const std::vector<std::string>
       options.Data = value;
     else if (word == "--assets")
       options.Assets = value;
+    else if (word == "--auto-tap")
+      options.AutoTap = value;
     else if (word == "--script")
       options.Script = value;
     else if (word == "--size")

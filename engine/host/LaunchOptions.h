@@ -19,8 +19,9 @@ struct LaunchOptions {
   std::string Data;    // the persistent data folder; empty: the user's
   std::string Assets;  // the assets folder; empty: searched for
   std::string Script;
-  glm::ivec2 Size{0};  // of the window or the pictures; 0: fitted to the display
-  glm::vec4 Notch{0};  // covered pixels at the left, top, right and bottom
+  std::string AutoTap;  // name of an element to tap if it appears during start-up
+  glm::ivec2 Size{0};   // of the window or the pictures; 0: fitted to the display
+  glm::vec4 Notch{0};   // covered pixels at the left, top, right and bottom
   double Speed = 1;
   std::uint32_t Seed = 0;            // 0: random with a window, fixed when headless
   std::optional<double> Clock;       // seconds since 1970
