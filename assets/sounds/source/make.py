@@ -11,12 +11,14 @@ import numpy as np
 
 import air
 import effects
+import rewards
 import tune
 from synth import RATE, decibels, loudness
 
 # The loops of the background, by how loud they seem; the rest goes by its peak.
 BACKGROUND = {"tune": (tune.tune, -20), "farm-air": (air.farm, -28), "map-air": (air.map, -27)}
-LOOPS = [*BACKGROUND, "steps", "money-pickup", "money-spend"]
+LOOPS = [*BACKGROUND, "steps", "money-pickup", "money-spend", *rewards.LOOPS]
+EFFECTS = {**effects.EFFECTS, **rewards.EFFECTS}
 
 
 def write(name, sound):
@@ -38,7 +40,7 @@ def make(name):
         sound = build()
         sound = sound * 10 ** ((wanted - loudness(sound)) / 20)
     else:
-        build, wanted = effects.EFFECTS[name]
+        build, wanted = EFFECTS[name]
         sound = build()
         if name not in LOOPS:
             heard = np.nonzero(np.abs(sound) > 0.001 * np.max(np.abs(sound)))[0][-1]  # no silent tail
@@ -52,5 +54,5 @@ def make(name):
     )
 
 
-for each in sys.argv[1:] or [*effects.EFFECTS, *BACKGROUND]:
+for each in sys.argv[1:] or [*EFFECTS, *BACKGROUND]:
     make(each)
