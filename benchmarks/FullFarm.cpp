@@ -48,6 +48,7 @@ void FullFarm::OpenFarm(const std::string& dataFolder) {
   options.IsHeadless = true;
   options.Data = dataFolder;
   options.Seed = 1;
+  options.AutoTap = "ConsentPlay";
   _host = nullptr;  // one at a time
   _host = std::make_unique<Host>(options, Host::Game{"boot", AddGameComponents});
   for (int frame = 0; frame < 600; ++frame) {

@@ -6,9 +6,11 @@
 #include "framework/debug/DebugInstaller.h"
 #include "framework/demo/PanelDemo.h"
 #include "framework/services/ads/AdsService.h"
+#include "framework/services/audio/AudioDisabler.h"
 #include "framework/services/audio/AudioService.h"
 #include "framework/services/audio/ButtonAudioInvoker.h"
-#include "framework/services/localization/Localizer.h"
+#include "framework/services/localization/ILocalizer.h"
+#include "framework/services/sdk/SdkBindings.h"
 #include "framework/ui/ButtonClickScale.h"
 #include "framework/ui/CorePanelsInstaller.h"
 #include "framework/ui/HyperlinkOpener.h"
@@ -24,7 +26,9 @@ void AddFrameworkComponents() {
   ComponentRegister::Add<Bootstrapper, CoreInstaller, MonoFacade>();
   ComponentRegister::Add<Panel, PanelMotion, LoadingPanel, Popup, MessagePopup, NoInternetPopup, RevivePopup, GdprPanel,
                          VersionPanel, CorePanelsInstaller>();
-  ComponentRegister::Add<ScreenSafeArea, ButtonAudioInvoker, ButtonClickScale, HyperlinkOpener, Spinning>();
+  ComponentRegister::Add<ScreenSafeArea, ButtonClickScale, HyperlinkOpener, Spinning>();
+  ComponentRegister::Add<AudioInvoker, ButtonAudioInvoker, AudioDisabler>();
+  AddSdkComponents();
   ComponentRegister::Add<PanelDemo>();
   AddDebugComponents();
 }

@@ -16,8 +16,9 @@
 #include "framework/debug/pages/CommonConfigDrawer.h"
 #include "framework/debug/pages/ConfigGUI.h"
 #include "framework/debug/pages/DiagnosticEntry.h"
-#include "framework/services/OutsideServices.h"
 #include "framework/services/ads/AdsService.h"
+#include "framework/services/sdk/UserInfo.h"
+#include "framework/services/vibration/VibrationDebug.h"
 #include "framework/ui/VersionPanel.h"
 
 namespace Zolt::Core {
@@ -56,6 +57,7 @@ void DebugInstaller::InstallBindings(Container& container) {
   container.Bind<DebugMenuOpener>();
   container.Bind<BuildInfoDrawer>();
   container.Bind<DiagnosticEntry>();
+  container.Bind<VibrationDebug>();
 
   container.Bind<ConfigGUI>();
   container.Bind<CommonConfigDrawer>();

@@ -5,7 +5,7 @@
 #include "framework/core/app/BaseApp.h"
 #include "framework/core/app/ModuleHistory.h"
 #include "framework/services/ads/AdsService.h"
-#include "framework/services/localization/Localizer.h"
+#include "framework/services/localization/TableLocalizer.h"
 #include "framework/ui/CorePanelsInstaller.h"
 #include "framework/ui/PanelHelper.h"
 
@@ -52,7 +52,8 @@ void PanelDemo::InstallBindings() {
   _container->BindInstance(*_camera).Id(BaseApp::SYSTEM_CAMERA_ID);
   _container->Bind<ModuleHistory>();
   _container->Bind<PanelHelper>();
-  _container->Bind<Localizer>();
+  _container->Bind<TableLocalizer>();
+  _container->Bind<SocialConfig>();
   _container->Bind<CommonConfig>();
   _container->Bind<MaxMediator>();
   _container->Bind<AdsService>();

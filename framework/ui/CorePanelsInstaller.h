@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/world/SceneContext.h"
 #include "engine/world/Template.h"
-#include "framework/ui/GdprPanel.h"
+#include "framework/services/consent/GdprPanel.h"
 #include "framework/ui/NoInternetPopup.h"
 #include "framework/ui/RevivePopup.h"
 

@@ -3,7 +3,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "framework/services/ads/AdsService.h"
-#include "framework/services/localization/Localizer.h"
+#include "framework/services/localization/ILocalizer.h"
 
 namespace Zolt::Core {
 

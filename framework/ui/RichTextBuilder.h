@@ -7,10 +7,12 @@
 namespace Zolt::Core {
 
 enum class RichTextProps { None = 0, Bold = 2, Italic = 4, Underline = 8, Strikethrough = 16 };
+ENUM_FLAGS(RichTextProps, None, Bold, Italic, Underline, Strikethrough)
 constexpr RichTextProps operator|(RichTextProps a, RichTextProps b) {
   return static_cast<RichTextProps>(static_cast<int>(a) | static_cast<int>(b));
 }
 enum class RichTextCase { Normal = 0, LowerCase = 1, UpperCase = 2, SmallCaps = 3 };
+ENUM_NAMES(RichTextCase, Normal, LowerCase, UpperCase, SmallCaps)
 
 // Wraps a text in Label's rich-text tags. The text itself is not escaped.
 class RichTextBuilder {

@@ -1,12 +1,18 @@
 #include "game/app/GameData.h"
 
+#include "engine/data/Assets.h"
 #include "engine/data/ConfigRef.h"
 #include "engine/ui/Styles.h"
 #include "engine/world/Template.h"
 #include "framework/core/config/CommonConfig.h"
-#include "framework/services/OutsideSections.h"
 #include "framework/services/ads/MaxMediatorConfig.h"
+#include "framework/services/analytics/AnalyticsConfig.h"
 #include "framework/services/audio/AudioConfig.h"
+#include "framework/services/audio/AudioMixerAsset.h"
+#include "framework/services/audio/AudioRules.h"
+#include "framework/services/consent/SocialConfig.h"
+#include "framework/services/localization/StringTables.h"
+#include "framework/services/notifications/NotificationsConfig.h"
 #include "framework/services/purchases/InAppConfig.h"
 #include "framework/ui/PanelMotion.h"
 #include "game/ads/GameAdsConfig.h"
@@ -53,6 +59,17 @@ Problems CheckSettings() {
   return checker.CheckAll("Configs");
 }
 
+Problems CheckSoundsAndTexts() {
+  DataChecker checker;
+  checker.Expect<AudioMixerAsset>("sounds");
+  checker.Expect<StringTables::Table>("localization");
+  Problems unreadable;  // reported by CheckSettings()
+  Problems problems = CheckAudioConfig(Assets::Load<AudioConfig>("Configs/AudioConfig.json", unreadable));
+  for (const char* folder : {"sounds", "localization"})
+    std::ranges::copy(checker.CheckAll(folder), std::back_inserter(problems));
+  return problems;
+}
+
 Problems CheckData() {
   DataChecker checker;
   BootstrapConfigInstaller::List(ConfigAssets(checker));
@@ -70,6 +87,7 @@ Problems CheckGameData() {
   Problems problems = CheckTemplates();
   const auto add = [&](const Problems& found) { problems.insert(problems.end(), found.begin(), found.end()); };
   add(CheckSettings());
+  add(CheckSoundsAndTexts());
   Problems found;
   int known = 0;
   do {  // files can reference further files

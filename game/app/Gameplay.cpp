@@ -1,6 +1,6 @@
 #include "game/app/Gameplay.h"
 
-#include "framework/services/OutsideServices.h"
+#include "framework/services/notifications/NotificationsService.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/ui/hud/IGameHud.h"
 

@@ -52,14 +52,14 @@ int QuillmoorApp::LevelNumber() const { return _commonProfile->LevelsPassedCount
 
 Task<> QuillmoorApp::OpenMall() {
   _nextLevelDataProfilesPreparer->TryPrepareProfilesForNextLevel();
-  _audioService->PlaySound(BackgroundSound::BackgroundSound);
+  co_await _audioService->PlaySound(BackgroundSound::BackgroundSound);
   const auto token = co_await PlayModule<GameplayToken>(_gameScene, GameplayArguments(LevelNumber()));
   _adsMediator->IsBannerRequired() = false;
   switch (token->Result()) {
     case GameplayResult::GoToMap:
       _analyticsService->LogEvent(MovingToAppModuleEvent(MovingToAppModuleEvent::ModuleId::Shop,
                                                          MovingToAppModuleEvent::ModuleId::GlobalMap, LevelNumber()));
-      _audioService->StopSound(BackgroundSound::BackgroundSound);
+      co_await _audioService->StopSound(BackgroundSound::BackgroundSound);
       OpenMap().Forget();
       break;
     case GameplayResult::GoToNextFarm: OpenMall().Forget(); break;
@@ -68,7 +68,7 @@ Task<> QuillmoorApp::OpenMall() {
 }
 
 Task<> QuillmoorApp::OpenMap() {
-  _audioService->PlaySound(BackgroundSound::HexMapAmbient);
+  co_await _audioService->PlaySound(BackgroundSound::HexMapAmbient);
   const auto token = co_await PlayModule<MapToken>(_mapScene, MapArguments(LevelNumber()));
   _adsMediator->IsBannerRequired() = false;
   if (token->Result() != MapResult::GoToMall) {
@@ -77,7 +77,7 @@ Task<> QuillmoorApp::OpenMap() {
   }
   _analyticsService->LogEvent(MovingToAppModuleEvent(MovingToAppModuleEvent::ModuleId::GlobalMap,
                                                      MovingToAppModuleEvent::ModuleId::Shop, LevelNumber()));
-  _audioService->StopSound(BackgroundSound::HexMapAmbient);
+  co_await _audioService->StopSound(BackgroundSound::HexMapAmbient);
   OpenMall().Forget();
 }
 

@@ -1,11 +1,11 @@
 #include "game/ui/GameUiBindings.h"
 
 #include "framework/core/saves/CommonProfile.h"
-#include "framework/services/OutsideSections.h"
-#include "framework/services/OutsideServices.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
+#include "framework/services/consent/SocialConfig.h"
+#include "framework/services/sdk/UserInfo.h"
 #include "framework/services/support/IContactUs.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/currency/CurrencyStorage.h"

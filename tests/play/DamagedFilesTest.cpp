@@ -17,7 +17,7 @@ class DamagedFiles : public ::testing::TestWithParam<const char*> {
       AtomicFile::Write(folder / ("assets/" + address), *Assets::Read(address));
       if (address.ends_with(".json") || address.ends_with(".glb")) addresses.push_back(address);
     }
-    AtomicFile::Write(folder / "script", "wait 1.5\n");
+    AtomicFile::Write(folder / "script", "wait 4\n");
   }
 
   std::string Damage(std::string text) {
@@ -45,8 +45,8 @@ class DamagedFiles : public ::testing::TestWithParam<const char*> {
     const pid_t child = fork();
     if (child == 0) {
       if (!std::freopen("/dev/null", "w", stdout) || !std::freopen("/dev/null", "w", stderr)) _exit(1);
-      Host::Run({"--headless", "--scene", scene, "--assets", folder / "assets", "--data", folder / "data", "--script",
-                 folder / "script"},
+      Host::Run({"--headless", "--auto-tap", "ConsentPlay", "--scene", scene, "--assets", folder / "assets", "--data",
+                 folder / "data", "--script", folder / "script"},
                 {scene, AddGameComponents});
       _exit(0);
     }

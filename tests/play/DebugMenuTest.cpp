@@ -13,6 +13,8 @@
 #include "framework/core/util/InputUtility.h"
 #include "framework/debug/menu/DebugMenuOpener.h"
 #include "framework/debug/menu/LogConsole.h"
+#include "framework/services/consent/GdprPanel.h"
+#include "framework/ui/PanelLoader.h"
 #include "framework/ui/VersionPanel.h"
 #include "game/ads/GameAdsConfig.h"
 #include "game/app/GameComponents.h"
@@ -60,7 +62,11 @@ class DebugMenuTest : public ::testing::Test {
     });
     WaitForModule();
   }
-  void WaitForModule() { gui->Frames(static_cast<int>(4 / Frame)); }
+  void WaitForModule() {
+    gui->Frames(static_cast<int>(1.5 / Frame));
+    if (GdprPanel* consent = Get<PanelLoader<GdprPanel>>().GetPanel()) consent->Accept();
+    gui->Frames(static_cast<int>(4 / Frame));
+  }
 
   template <class T>
   T& Get() {

@@ -10,7 +10,7 @@ namespace Tidewell {
 // The whole game running headless, played by a Farmer and checked by a Ledger.
 class PlayedFarm {
  public:
-  explicit PlayedFarm(const LaunchOptions& options) : Host(options, {"boot", AddGameComponents}) {}
+  explicit PlayedFarm(const LaunchOptions& options) : Host(WithConsent(options), {"boot", AddGameComponents}) {}
 
   // Plays until `isOver` or for at most `seconds`. Returns false on time-out.
   template <class Condition>
@@ -36,6 +36,11 @@ class PlayedFarm {
 
  private:
   static constexpr int FramesPerSecond = 60;
+
+  static LaunchOptions WithConsent(LaunchOptions options) {
+    options.AutoTap = "ConsentPlay";
+    return options;
+  }
 
   template <class Condition>
   void Wait(double seconds, Condition isOver) {

@@ -54,6 +54,7 @@ class PlayedGame : public ::testing::Test {
   int Run(const std::string& script, const std::vector<std::string>& options = {}) {
     AtomicFile::Write(folder / "script.txt", script);
     std::vector<std::string> words = {"--headless", "--data", folder / "data", "--script", folder / "script.txt"};
+    words.insert(words.end(), {"--auto-tap", "ConsentPlay"});
     words.insert(words.end(), options.begin(), options.end());
     return Host::Run(words, {"boot", AddGameComponents});
   }

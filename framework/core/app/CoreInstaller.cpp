@@ -15,14 +15,21 @@
 #include "framework/core/saves/ProfileSaverService.h"
 #include "framework/core/saves/ProfileService.h"
 #include "framework/core/util/InputUtility.h"
-#include "framework/services/OutsideSections.h"
 #include "framework/services/OutsideServices.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/ads/MaxMediatorConfig.h"
 #include "framework/services/analytics/AnalyticsService.h"
+#include "framework/services/analytics/AppsflyerDriver.h"
+#include "framework/services/analytics/FirebaseDriver.h"
+#include "framework/services/analytics/PavolyticDriver.h"
 #include "framework/services/audio/AudioService.h"
-#include "framework/services/localization/Localizer.h"
+#include "framework/services/consent/Gdpr.h"
+#include "framework/services/consent/UserConsent.h"
+#include "framework/services/localization/TableLocalizer.h"
 #include "framework/services/purchases/InAppConfig.h"
+#include "framework/services/sdk/CrashlyticsController.h"
+#include "framework/services/sdk/SdkBindings.h"
+#include "framework/services/support/HelpShiftService.h"
 #include "framework/services/vibration/VibrationService.h"
 #include "framework/ui/FullscreenSpinner.h"
 #include "framework/ui/PanelBindings.h"
@@ -85,7 +92,7 @@ void CoreInstaller::BindBaseClasses(Container& container) {
   container.Bind<PanelHelper>();
   container.Bind<ModuleHistory>();
   container.BindInstance(Owner().GetScene()->Create("MonoFacade")->Add<MonoFacade>());
-  container.Bind<Localizer>();
+  InstallSdks(container);
 }
 
 void CoreInstaller::BindServices(Container& container) {
@@ -112,6 +119,7 @@ void CoreInstaller::BindServices(Container& container) {
   container.Bind<PurchaseHandler>().NonLazy();
   BindService<PurchaseService>(container);
   BindService<HelpShiftService>(container);
+  BindService<TableLocalizer>(container);
   BindService<ScreenBlur>(container);
   BindService<AdsService>(container);
   BindService<AdsInterWithTimerService>(container);

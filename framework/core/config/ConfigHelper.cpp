@@ -1,5 +1,6 @@
 #include "framework/core/config/ConfigHelper.h"
 
+#include "engine/core/Text.h"
 #include "engine/data/Assets.h"
 #include "engine/data/JsonText.h"
 #include "engine/host/Application.h"
@@ -12,6 +13,19 @@ namespace {
 std::string FileName(const ConfigSection& section) { return ConfigHelper::FixName(section.Name()) + ".json"; }
 std::string OverridePath(const ConfigSection& section) {
   return ConfigHelper::PathInPersistentData() + "/" + FileName(section);
+}
+
+// Leaves out each line that names an access token or a key, and the value's line if that is the next one.
+std::string WithoutSecrets(std::string_view text) {
+  std::string kept;
+  bool awaitsValue = false;
+  for (const std::string_view line : SplitText(text, '\n')) {
+    const bool isSecret = awaitsValue || line.find("Token") != line.npos || line.find("Key") != line.npos;
+    awaitsValue = isSecret && (TrimText(line).empty() || TrimText(line).ends_with(':'));
+    kept.append(isSecret ? "(hidden)" : line).push_back('\n');
+  }
+  kept.pop_back();
+  return kept;
 }
 
 bool Populate(ConfigSection& section, const std::string& text, const std::string& file) {
@@ -68,7 +82,8 @@ void ConfigHelper::PopulateFromAddressedAssetsTo(ConfigSection& section) {
   const auto text = Assets::Read("Configs/" + file, problems);
   if (!text)
     return Log::Warning("Can't load " + file + ": " + (problems.empty() ? "no such asset" : problems[0].ToText()));
-  if (!Populate(section, *text, file)) Log::Error("Can't load config " + file + ": wrong json\n" + *text);
+  if (!Populate(section, *text, file))
+    Log::Error("Can't load config " + file + ": wrong json\n" + WithoutSecrets(*text));
 }
 
 }  // namespace Zolt::Core

@@ -34,6 +34,11 @@ void CommonProfile::DescribeSection(FieldList<CommonProfile>& f) {
   FIELD(AcceptedReceipts);
   FIELD(ResetPurchasesInProgress);
   FIELD(Vibration);
+  // A save made during an advertisement holds TemporaryMuted, and no hold exists after a load that could undo it.
+  f.AfterRead([](CommonProfile& profile) {
+    for (Property<AudioState>* setting : {&profile.Music, &profile.Sounds})
+      if (setting->Get() == AudioState::TemporaryMuted) setting->Set(AudioState::Enabled);
+  });
 }
 
 }  // namespace Zolt::Core

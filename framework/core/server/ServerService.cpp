@@ -1,7 +1,7 @@
 #include "framework/core/server/ServerService.h"
 
 #include "framework/core/saves/ProfileService.h"
-#include "framework/services/OutsideServices.h"
+#include "framework/services/consent/Gdpr.h"
 
 namespace Zolt::Core {
 

@@ -4,8 +4,9 @@
 #include "framework/core/config/ConfigService.h"
 #include "framework/core/network/NetworkService.h"
 #include "framework/core/saves/ProfileService.h"
-#include "framework/services/OutsideServices.h"
 #include "framework/services/analytics/AnalyticsService.h"
+#include "framework/services/consent/UserConsent.h"
+#include "framework/services/sdk/UserInfo.h"
 
 namespace Zolt::Core {
 

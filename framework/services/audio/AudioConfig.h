@@ -1,39 +1,75 @@
 #pragma once
 #include "framework/core/config/ConfigSection.h"
+#include "framework/services/audio/AudioKeys.h"
 
 namespace Zolt::Core {
 
-enum class AudioType { Music = 0, Sound = 1 };
-ENUM_NAMES(AudioType, Music, Sound)
-
-// One sound of a category. Several files: each time another one of them.
-struct AudioPropertyContainer {
-  FIELDS(AudioPropertyContainer);
-  std::string _name;
-  std::vector<std::string> _sounds;
-  float _volume = 1;
-  float _pitchVariation = 0;
-  bool _loop = false;
-  float _fadeInTime = 0;
-  float _fadeOutTime = 0.1f;
+struct MixerProvider {
+  FIELDS(MixerProvider);
+  AssetRef MixerGroup;  // an AudioMixerAsset; empty: not set
 };
 
-// The name is that of the enumeration whose values name the sounds.
+// How a sound is played. Fade times are in seconds; -1 means not set.
+struct CategoryPropertyProvider : MixerProvider {
+  FIELDS(CategoryPropertyProvider);
+  bool Loop = false;
+  float Volume = 1;
+  float FadeInTime = -1;
+  float FadeOutTime = -1;
+};
+
+// One sound's differences from its category. Volume is an offset, -1 to 1, that is added to the category's.
+struct AudioPropertyProvider : CategoryPropertyProvider {
+  FIELDS(AudioPropertyProvider);
+  AudioPropertyProvider() { Volume = 0; }
+
+  // The sound's own fade time if it is set, otherwise that of `category`.
+  float FadeInOr(const CategoryPropertyProvider& category) const;
+  float FadeOutOr(const CategoryPropertyProvider& category) const;
+};
+
+// One sound of a category.
+struct AudioPropertyContainer {
+  FIELDS(AudioPropertyContainer);
+  AudioPropertyContainer() = default;
+  explicit AudioPropertyContainer(std::string name) : Name(std::move(name)) {}
+
+  std::string Name;
+  bool KeepInMemory = false;
+  bool Preload = false;
+  AudioPropertyProvider Provider;
+  AssetRef Sound;
+  bool PlayOneShot = false;
+  float PitchVariation = 0;
+};
+
+// One category, named after the enumeration whose values name its sounds. Categories with the same name are equal.
 struct CategorySettings {
   FIELDS(CategorySettings);
-  std::string _category;
-  AudioType _soundType = AudioType::Sound;
-  bool _stopOnFocusLost = false;
-  std::vector<AudioPropertyContainer> _sounds;
+  CategorySettings() = default;
+  CategorySettings(std::string category, AudioType soundType, bool singleMode)
+      : Category(std::move(category)), SoundType(soundType), SingleMode(singleMode) {}
+
+  // A copy with an empty sound list and StopOnFocusLost true, from which the configuration editor rebuilds a category.
+  CategorySettings CopyWithoutSounds() const;
+  bool operator==(const CategorySettings& other) const { return Category == other.Category; }
+
+  std::string Category;
+  AudioType SoundType = AudioType::Music;
+  bool SingleMode = false;
+  int InitialPoolSize = 0;
+  int MaxPoolSize = 0;
+  bool StopOnFocusLost = true;
+  CategoryPropertyProvider DefaultProvider;
+  std::vector<AudioPropertyContainer> SoundPropertyContainers;
 };
 
 class AudioConfig : public ConfigSection {
  public:
   CONFIG_SECTION(AudioConfig);
-  const std::vector<CategorySettings>& Categories() const { return _categorySettings; }
-
- private:
-  std::vector<CategorySettings> _categorySettings;
+  MixerProvider DefaultProvider;
+  int UnusedAssetLifetimeSeconds = 5;
+  std::vector<Core::CategorySettings> CategorySettings;
 };
 
 }  // namespace Zolt::Core

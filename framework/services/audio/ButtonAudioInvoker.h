@@ -1,18 +1,15 @@
 #pragma once
-#include "framework/Framework.h"
+#include "framework/services/audio/AudioInvoker.h"
 
 namespace Zolt::Core {
 
-class AudioService;
-
-// Lets the button beside it click. Choosing another sound is still missing.
-class ButtonAudioInvoker : public Component {
+// Plays its sound on every click of the Button on the same object.
+class ButtonAudioInvoker : public AudioInvoker {
  public:
-  void Construct(AudioService* audioService) { _audioService = audioService; }
   void Created() override;
+  void Destroyed() override { _clicks.Dispose(); }
 
  private:
-  AudioService* _audioService = nullptr;
   Subscription _clicks;
 };
 

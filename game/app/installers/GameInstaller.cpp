@@ -1,6 +1,6 @@
 #include "game/app/installers/GameInstaller.h"
 
-#include "framework/services/OutsideServices.h"
+#include "framework/services/notifications/NotificationsService.h"
 #include "game/ads/AdsBindings.h"
 #include "game/app/Gameplay.h"
 #include "game/characters/CharactersBindings.h"

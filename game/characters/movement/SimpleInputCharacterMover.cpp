@@ -32,7 +32,7 @@ void SimpleInputCharacterMover::Stop() {
   if (!_isMoving) return;
   _isMoving = false;
   _baseCharacter->EndMove();
-  _audioService->StopSound(GameSounds::PlayerSteps);
+  if (_audioService) _audioService->StopSound(GameSounds::PlayerSteps);
 }
 
 }  // namespace Tidewell

@@ -26,7 +26,7 @@ class SimpleInputCharacterMover : public Component {
   Link<BaseCharacterWithProductHolder> _baseCharacter;
   Property<bool> _isMoving;
   JoystickInputConfig* _config = nullptr;
-  AudioService* _audioService = nullptr;
+  Weak<AudioService> _audioService;  // Stop() may run during teardown, after the container has closed
 };
 
 }  // namespace Tidewell

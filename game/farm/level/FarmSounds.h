@@ -1,10 +1,12 @@
 #pragma once
-#include "engine/core/EnumNames.h"
+#include "framework/services/audio/AudioKeys.h"
+#include "game/Game.h"
 
 namespace Tidewell {
 
 // Sounds of work on the farm.
 enum class FarmSounds { Sow = 0, Splash = 1, Pluck = 2, Pump = 3 };
 ENUM_NAMES(FarmSounds, Sow, Splash, Pluck, Pump)
+inline const AudioCategoryContainerAttribute FarmSoundsCategory{EnumTableOf(FarmSounds{}), AudioType::Sound};
 
 }  // namespace Tidewell

@@ -4,8 +4,9 @@
 
 namespace Tidewell {
 
+const AnalyticsEventAttribute MoneyAddedEvent::Attribute{"Coins Add", {TYPE, PRODUCT, INCOME, BALANCE, LOCATION}};
 MoneyAddedEvent::MoneyAddedEvent(std::string type, std::string product, int amount, int balance, int location)
-    : GameEvent("Coins Add") {
+    : GameEvent(Attribute) {
   AddParam(TYPE, std::move(type));
   AddParam(PRODUCT, std::move(product));
   AddParam(INCOME, amount);
@@ -13,8 +14,9 @@ MoneyAddedEvent::MoneyAddedEvent(std::string type, std::string product, int amou
   AddParam(LOCATION, location);
 }
 
+const AnalyticsEventAttribute MoneyRemoveEvent::Attribute{"Coins Remove", {TYPE, PRODUCT, OUTCOME, BALANCE, LOCATION}};
 MoneyRemoveEvent::MoneyRemoveEvent(std::string type, std::string product, int amount, int balance, int location)
-    : GameEvent("Coins Remove") {
+    : GameEvent(Attribute) {
   AddParam(TYPE, std::move(type));
   AddParam(PRODUCT, std::move(product));
   AddParam(OUTCOME, amount);
@@ -22,8 +24,9 @@ MoneyRemoveEvent::MoneyRemoveEvent(std::string type, std::string product, int am
   AddParam(LOCATION, location);
 }
 
+const AnalyticsEventAttribute HardCurrencyAddEvent::Attribute{"Cash Add", {TYPE, PRODUCT, INCOME, BALANCE, LOCATION}};
 HardCurrencyAddEvent::HardCurrencyAddEvent(std::string type, std::string product, int amount, int balance, int location)
-    : GameEvent("Cash Add") {
+    : GameEvent(Attribute) {
   AddParam(TYPE, std::move(type));
   AddParam(PRODUCT, std::move(product));
   AddParam(INCOME, amount);
@@ -31,9 +34,11 @@ HardCurrencyAddEvent::HardCurrencyAddEvent(std::string type, std::string product
   AddParam(LOCATION, location);
 }
 
+const AnalyticsEventAttribute HardCurrencyRemoveEvent::Attribute{"Cash Remove",
+                                                                 {TYPE, PRODUCT, OUTCOME, BALANCE, LOCATION}};
 HardCurrencyRemoveEvent::HardCurrencyRemoveEvent(std::string type, std::string product, int amount, int balance,
                                                  int location)
-    : GameEvent("Cash Remove") {
+    : GameEvent(Attribute) {
   AddParam(TYPE, std::move(type));
   AddParam(PRODUCT, std::move(product));
   AddParam(OUTCOME, amount);
@@ -41,8 +46,10 @@ HardCurrencyRemoveEvent::HardCurrencyRemoveEvent(std::string type, std::string p
   AddParam(LOCATION, location);
 }
 
+const AnalyticsEventAttribute MetaCurrencyAddEvent::Attribute{"Meta Currency Add",
+                                                              {TYPE, PRODUCT, INCOME, BALANCE, LOCATION}};
 MetaCurrencyAddEvent::MetaCurrencyAddEvent(std::string type, std::string product, int amount, int balance, int location)
-    : GameEvent("Meta Currency Add") {
+    : GameEvent(Attribute) {
   AddParam(TYPE, std::move(type));
   AddParam(PRODUCT, std::move(product));
   AddParam(INCOME, amount);
@@ -50,9 +57,11 @@ MetaCurrencyAddEvent::MetaCurrencyAddEvent(std::string type, std::string product
   AddParam(LOCATION, std::to_string(location));
 }
 
+const AnalyticsEventAttribute MetaCurrencyRemoveEvent::Attribute{"Meta Currency Remove",
+                                                                 {TYPE, PRODUCT, OUTCOME, BALANCE, LOCATION}};
 MetaCurrencyRemoveEvent::MetaCurrencyRemoveEvent(std::string type, std::string product, int amount, int balance,
                                                  int location)
-    : GameEvent("Meta Currency Remove") {
+    : GameEvent(Attribute) {
   AddParam(TYPE, std::move(type));
   AddParam(PRODUCT, std::move(product));
   AddParam(OUTCOME, amount);
@@ -60,9 +69,11 @@ MetaCurrencyRemoveEvent::MetaCurrencyRemoveEvent(std::string type, std::string p
   AddParam(LOCATION, std::to_string(location));
 }
 
+const AnalyticsEventAttribute CoinsCurrencyAddEvent::Attribute{"Meta Coins Add",
+                                                               {TYPE, PRODUCT, INCOME, BALANCE, COORDINATES, LOCATION}};
 CoinsCurrencyAddEvent::CoinsCurrencyAddEvent(std::string type, std::string product, int amount, int balance,
                                              std::optional<std::string> coordinates, int location)
-    : GameEvent("Meta Coins Add") {
+    : GameEvent(Attribute) {
   AddParam(TYPE, std::move(type));
   AddParam(PRODUCT, std::move(product));
   AddParam(INCOME, amount);
@@ -71,9 +82,11 @@ CoinsCurrencyAddEvent::CoinsCurrencyAddEvent(std::string type, std::string produ
   AddParam(LOCATION, std::to_string(location));
 }
 
+const AnalyticsEventAttribute CoinsCurrencyRemoveEvent::Attribute{
+    "Meta Coins Remove", {TYPE, PRODUCT, OUTCOME, BALANCE, COORDINATES, LOCATION}};
 CoinsCurrencyRemoveEvent::CoinsCurrencyRemoveEvent(std::string type, std::string product, int amount, int balance,
                                                    std::optional<std::string> coordinates, int location)
-    : GameEvent("Meta Coins Remove") {
+    : GameEvent(Attribute) {
   AddParam(TYPE, std::move(type));
   AddParam(PRODUCT, std::move(product));
   AddParam(OUTCOME, amount);
@@ -82,38 +95,46 @@ CoinsCurrencyRemoveEvent::CoinsCurrencyRemoveEvent(std::string type, std::string
   AddParam(LOCATION, std::to_string(location));
 }
 
+const AnalyticsEventAttribute BuffActivateEvent::Attribute{"Buff Activate", {BONUS, DURATION, TYPE, LOCATION}};
 BuffActivateEvent::BuffActivateEvent(BuffType bonus, int seconds, std::string type, int location)
-    : GameEvent("Buff Activate") {
+    : GameEvent(Attribute) {
   AddParam(BONUS, EnumName(bonus));
   AddParam(DURATION, seconds);
   AddParam(TYPE, std::move(type));
   AddParam(LOCATION, location);
 }
 
+const AnalyticsEventAttribute BuildingInstallEvent::Attribute{"Building Install",
+                                                              {CATEGORY, PRODUCT, COORDINATES, LOCATION}};
 BuildingInstallEvent::BuildingInstallEvent(std::string category, std::string product, glm::vec3 position, int location)
-    : GameEvent("Building Install") {
+    : GameEvent(Attribute) {
   AddParam(CATEGORY, std::move(category));
   AddParam(PRODUCT, std::move(product));
   AddParam(COORDINATES, Coordinates(position.x, position.z));
   AddParam(LOCATION, location);
 }
 
-GoalStartedEvent::GoalStartedEvent(std::string goalId, int location) : GameEvent("Quest Start") {
+const AnalyticsEventAttribute GoalStartedEvent::Attribute{"Quest Start", {GOAL_ID, LOCATION}};
+GoalStartedEvent::GoalStartedEvent(std::string goalId, int location) : GameEvent(Attribute) {
   AddParam(GOAL_ID, std::move(goalId));
   AddParam(LOCATION, location);
 }
 
+const AnalyticsEventAttribute GoalCompletedEvent::Attribute{
+    "Quest Complete", {GOAL_ID, REAL_TIME_DURATION, GAME_TIME_DURATION, LOCATION}};
 GoalCompletedEvent::GoalCompletedEvent(std::string goalId, std::int64_t realTime, int gameTime, int location)
-    : GameEvent("Quest Complete") {
+    : GameEvent(Attribute) {
   AddParam(GOAL_ID, std::move(goalId));
   AddParam(REAL_TIME_DURATION, realTime);
   AddParam(GAME_TIME_DURATION, gameTime);
   AddParam(LOCATION, location);
 }
 
+const AnalyticsEventAttribute ItemPurchasedEvent::Attribute{"Shop Item Install",
+                                                            {CATEGORY, PRODUCT, ITEM, COORDINATES, LOCATION}};
 ItemPurchasedEvent::ItemPurchasedEvent(std::string category, std::string product, std::string item, glm::vec3 position,
                                        int location)
-    : GameEvent("Shop Item Install") {
+    : GameEvent(Attribute) {
   AddParam(CATEGORY, std::move(category));
   AddParam(PRODUCT, std::move(product));
   AddParam(ITEM, std::move(item));
@@ -121,35 +142,42 @@ ItemPurchasedEvent::ItemPurchasedEvent(std::string category, std::string product
   AddParam(LOCATION, std::to_string(location));
 }
 
-LocationOpenEvent::LocationOpenEvent(std::string location) : GameEvent("Location Open") {
+const AnalyticsEventAttribute LocationOpenEvent::Attribute{"Location Open", {LOCATION}};
+LocationOpenEvent::LocationOpenEvent(std::string location) : GameEvent(Attribute) {
   AddParam(LOCATION, std::move(location));
 }
 
-LocationUnlockEvent::LocationUnlockEvent(std::string location) : GameEvent("Location Unlock") {
+const AnalyticsEventAttribute LocationUnlockEvent::Attribute{"Location Unlock", {LOCATION}};
+LocationUnlockEvent::LocationUnlockEvent(std::string location) : GameEvent(Attribute) {
   AddParam(LOCATION, std::move(location));
 }
 
-LocationCloseEvent::LocationCloseEvent(int location, int realTime, int gameTime) : GameEvent("Location Close") {
+const AnalyticsEventAttribute LocationCloseEvent::Attribute{"Location Close",
+                                                            {LOCATION, REAL_TIME_DURATION, GAME_TIME_DURATION}};
+LocationCloseEvent::LocationCloseEvent(int location, int realTime, int gameTime) : GameEvent(Attribute) {
   AddParam(LOCATION, std::to_string(location));
   AddParam(REAL_TIME_DURATION, realTime);
   AddParam(GAME_TIME_DURATION, gameTime);
 }
 
-MapAreaUnlockEvent::MapAreaUnlockEvent(std::string id, int location) : GameEvent("Map Unlock") {
+const AnalyticsEventAttribute MapAreaUnlockEvent::Attribute{"Map Unlock", {ID, LOCATION}};
+MapAreaUnlockEvent::MapAreaUnlockEvent(std::string id, int location) : GameEvent(Attribute) {
   AddParam(ID, std::move(id));
   AddParam(LOCATION, std::to_string(location));
 }
 
-MovingToAppModuleEvent::MovingToAppModuleEvent(ModuleId from, ModuleId to, int location)
-    : GameEvent("Moving To Location") {
+const AnalyticsEventAttribute MovingToAppModuleEvent::Attribute{"Moving To Location", {FROM, TO, LOCATION}};
+MovingToAppModuleEvent::MovingToAppModuleEvent(ModuleId from, ModuleId to, int location) : GameEvent(Attribute) {
   AddParam(FROM, EnumName(from));
   AddParam(TO, EnumName(to));
   AddParam(LOCATION, std::to_string(location));
 }
 
+const AnalyticsEventAttribute PlayerActionEvent::Attribute{"Player Action",
+                                                           {TYPE, PRODUCT, AMOUNT, COORDINATES, LOCATION}};
 PlayerActionEvent::PlayerActionEvent(std::string type, std::string product, int amount, glm::vec3 position,
                                      int location)
-    : GameEvent("Player Action") {
+    : GameEvent(Attribute) {
   AddParam(TYPE, std::move(type));
   AddParam(PRODUCT, std::move(product));
   AddParam(AMOUNT, amount);
@@ -157,25 +185,29 @@ PlayerActionEvent::PlayerActionEvent(std::string type, std::string product, int 
   AddParam(LOCATION, location);
 }
 
+const AnalyticsEventAttribute PlayerUpgradeEvent::Attribute{"Player Upgrade", {LEVEL, UPGRADE_PARAM, PARAMS, LOCATION}};
 PlayerUpgradeEvent::PlayerUpgradeEvent(int level, std::string parameter, AnalyticsValue::Map all, int location)
-    : GameEvent("Player Upgrade") {
+    : GameEvent(Attribute) {
   AddParam(LEVEL, level);
   AddParam(UPGRADE_PARAM, std::move(parameter));
   AddParam(PARAMS, std::move(all));
   AddParam(LOCATION, location);
 }
 
+const AnalyticsEventAttribute StoreUpgradeEvent::Attribute{"Store Upgrade", {ID, LEVEL, UPGRADE_PARAM, LOCATION}};
 StoreUpgradeEvent::StoreUpgradeEvent(std::string id, int level, std::string parameter, int location)
-    : GameEvent("Store Upgrade") {
+    : GameEvent(Attribute) {
   AddParam(ID, std::move(id));
   AddParam(LEVEL, level);
   AddParam(UPGRADE_PARAM, std::move(parameter));
   AddParam(LOCATION, location);
 }
 
+const AnalyticsEventAttribute UpgradeEntityEvent::Attribute{"Upgrade",
+                                                            {PRODUCT, ITEM, TYPE, LEVEL, CURRENCY, LOCATION}};
 UpgradeEntityEvent::UpgradeEntityEvent(std::string product, std::string item, std::string type, int level,
                                        std::string currency, int location)
-    : GameEvent("Upgrade") {
+    : GameEvent(Attribute) {
   AddParam(PRODUCT, std::move(product));
   AddParam(ITEM, std::move(item));
   AddParam(TYPE, std::move(type));
@@ -184,11 +216,14 @@ UpgradeEntityEvent::UpgradeEntityEvent(std::string product, std::string item, st
   AddParam(LOCATION, std::to_string(location));
 }
 
-RetentionEvent::RetentionEvent(int location) : GameEvent("Retention 30 min") { AddParam(LOCATION, location); }
+const AnalyticsEventAttribute RetentionEvent::Attribute{"Retention 30 min", {LOCATION}};
+RetentionEvent::RetentionEvent(int location) : GameEvent(Attribute) { AddParam(LOCATION, location); }
 
+const AnalyticsEventAttribute OfferStartEvent::Attribute{
+    "Offer Start", {ID, OFFER_TYPE, ORIGIN, ACTIVE_OFFERS_COUNT, EXPIRATION, SLOTS_COUNT, LOCATION}};
 OfferStartEvent::OfferStartEvent(std::string id, std::string offerType, PaymentType origin, int activeOffersCount,
                                  std::int64_t expirationTime, int slotsCount, int location)
-    : GameEvent("Offer Start") {
+    : GameEvent(Attribute) {
   AddParam(ID, std::move(id));
   AddParam(OFFER_TYPE, std::move(offerType));
   AddParam(ORIGIN, EnumName(origin));
@@ -198,11 +233,14 @@ OfferStartEvent::OfferStartEvent(std::string id, std::string offerType, PaymentT
   AddParam(LOCATION, std::to_string(location));
 }
 
+const AnalyticsEventAttribute OfferSlotStartEvent::Attribute{"Offer Slot Start",
+                                                             {ID, OFFER_TYPE, ORIGIN, ACTIVE_OFFERS_COUNT, SLOT_NUMBER,
+                                                              EXPIRATION_TIME, PACK, PRICE, LOCATION, SPECIFIC_PARAMS}};
 OfferSlotStartEvent::OfferSlotStartEvent(std::string id, std::string offerType, PaymentType origin,
                                          int activeOffersCount, int slotNumber, std::int64_t expirationTime,
                                          std::string pack, Decimal price, int location,
                                          std::optional<AnalyticsValue> specificParams)
-    : GameEvent("Offer Slot Start") {
+    : GameEvent(Attribute) {
   AddParam(ID, std::move(id));
   AddParam(OFFER_TYPE, std::move(offerType));
   AddParam(ORIGIN, EnumName(origin));
@@ -215,11 +253,14 @@ OfferSlotStartEvent::OfferSlotStartEvent(std::string id, std::string offerType, 
   if (specificParams) AddParam(SPECIFIC_PARAMS, std::move(*specificParams));
 }
 
+const AnalyticsEventAttribute OfferSlotCompleteEvent::Attribute{
+    "Offer Slot Complete",
+    {ID, OFFER_TYPE, ORIGIN, ACTIVE_OFFERS_COUNT, SLOT_NUMBER, DURATION, PACK, PRICE, LOCATION, SPECIFIC_PARAMS}};
 OfferSlotCompleteEvent::OfferSlotCompleteEvent(std::string id, std::string offerType, PaymentType origin,
                                                int activeOffersCount, int slotNumber, int duration, std::string pack,
                                                Decimal price, int location,
                                                std::optional<AnalyticsValue> specificParams)
-    : GameEvent("Offer Slot Complete") {
+    : GameEvent(Attribute) {
   AddParam(ID, std::move(id));
   AddParam(OFFER_TYPE, std::move(offerType));
   AddParam(ORIGIN, EnumName(origin));
@@ -232,9 +273,11 @@ OfferSlotCompleteEvent::OfferSlotCompleteEvent(std::string id, std::string offer
   if (specificParams) AddParam(SPECIFIC_PARAMS, std::move(*specificParams));
 }
 
+const AnalyticsEventAttribute UniqueActivityStartedEvent::Attribute{"Special Case",
+                                                                    {TYPE, DEMAND, TIMER, COORDINATES, LOCATION}};
 UniqueActivityStartedEvent::UniqueActivityStartedEvent(ActivityTypes type, AnalyticsValue demand,
                                                        std::optional<int> timer, glm::vec3 position, int location)
-    : GameEvent("Special Case") {
+    : GameEvent(Attribute) {
   AddParam(TYPE, EnumName(type));
   AddParam(DEMAND, std::move(demand));
   AddParam(TIMER, timer);
@@ -242,9 +285,11 @@ UniqueActivityStartedEvent::UniqueActivityStartedEvent(ActivityTypes type, Analy
   AddParam(LOCATION, std::to_string(location));
 }
 
+const AnalyticsEventAttribute UniqueActivityFinishedEvent::Attribute{"Special Case Fix",
+                                                                     {TYPE, RESULT, STATUS, COORDINATES, LOCATION}};
 UniqueActivityFinishedEvent::UniqueActivityFinishedEvent(ActivityTypes type, UniqueActivityFinishedResult result,
                                                          AnalyticsValue status, glm::vec3 position, int location)
-    : GameEvent("Special Case Fix") {
+    : GameEvent(Attribute) {
   AddParam(TYPE, EnumName(type));
   AddParam(RESULT, result == UniqueActivityFinishedResult::Success  ? "success"
                    : result == UniqueActivityFinishedResult::Failed ? "failed"
@@ -254,34 +299,40 @@ UniqueActivityFinishedEvent::UniqueActivityFinishedEvent(ActivityTypes type, Uni
   AddParam(LOCATION, std::to_string(location));
 }
 
-ExpAddedEvent::ExpAddedEvent(std::string type, int amount, int location) : GameEvent("Exp Add") {
+const AnalyticsEventAttribute ExpAddedEvent::Attribute{"Exp Add", {TYPE, AMOUNT, LOCATION}};
+ExpAddedEvent::ExpAddedEvent(std::string type, int amount, int location) : GameEvent(Attribute) {
   AddParam(TYPE, std::move(type));
   AddParam(AMOUNT, amount);
   AddParam(LOCATION, std::to_string(location));
 }
 
-LevelUpEvent::LevelUpEvent(int level, int balance, int exp, int location) : GameEvent("Level Up") {
+const AnalyticsEventAttribute LevelUpEvent::Attribute{"Level Up", {LEVEL, BALANCE, EXP, LOCATION}};
+LevelUpEvent::LevelUpEvent(int level, int balance, int exp, int location) : GameEvent(Attribute) {
   AddParam(LEVEL, level);
   AddParam(BALANCE, balance);
   AddParam(EXP, exp);
   AddParam(LOCATION, std::to_string(location));
 }
 
-SkinAddEvent::SkinAddEvent(std::string type, std::string skin, int location) : GameEvent("Skin Add") {
+const AnalyticsEventAttribute SkinAddEvent::Attribute{"Skin Add", {TYPE, SKIN, LOCATION}};
+SkinAddEvent::SkinAddEvent(std::string type, std::string skin, int location) : GameEvent(Attribute) {
   AddParam(TYPE, std::move(type));
   AddParam(SKIN, std::move(skin));
   AddParam(LOCATION, std::to_string(location));
 }
 
-SkinChangeEvent::SkinChangeEvent(std::string oldSkin, std::string newSkin, int location) : GameEvent("Skin Change") {
+const AnalyticsEventAttribute SkinChangeEvent::Attribute{"Skin Change", {OLD, NEW, LOCATION}};
+SkinChangeEvent::SkinChangeEvent(std::string oldSkin, std::string newSkin, int location) : GameEvent(Attribute) {
   AddParam(OLD, std::move(oldSkin));
   AddParam(NEW, std::move(newSkin));
   AddParam(LOCATION, std::to_string(location));
 }
 
+const AnalyticsEventAttribute SpecialItemAddEvent::Attribute{
+    "Special Item Add", {TYPE, ITEM_ID, SOURCE_TYPE, SOURCE_ID, AMOUNT, BALANCE, LOCATION}};
 SpecialItemAddEvent::SpecialItemAddEvent(std::string type, std::string itemId, std::string sourceType,
                                          std::string sourceId, int amount, int balance, int location)
-    : GameEvent("Special Item Add") {
+    : GameEvent(Attribute) {
   AddParam(TYPE, std::move(type));
   AddParam(ITEM_ID, std::move(itemId));
   AddParam(SOURCE_TYPE, std::move(sourceType));
@@ -291,9 +342,11 @@ SpecialItemAddEvent::SpecialItemAddEvent(std::string type, std::string itemId, s
   AddParam(LOCATION, std::to_string(location));
 }
 
+const AnalyticsEventAttribute SpecialItemRemoveEvent::Attribute{
+    "Special Item Remove", {TYPE, ITEM_ID, PRODUCT_TYPE, PRODUCT_ID, AMOUNT, BALANCE, LOCATION}};
 SpecialItemRemoveEvent::SpecialItemRemoveEvent(std::string type, std::string itemId, std::string productType,
                                                std::string productId, int amount, int balance, int location)
-    : GameEvent("Special Item Remove") {
+    : GameEvent(Attribute) {
   AddParam(TYPE, std::move(type));
   AddParam(ITEM_ID, std::move(itemId));
   AddParam(PRODUCT_TYPE, std::move(productType));

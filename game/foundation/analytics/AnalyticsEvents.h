@@ -67,124 +67,158 @@ class GameEvent : public AnalyticsEvent {
 
 // Money
 struct MoneyAddedEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   MoneyAddedEvent(std::string type, std::string product, int amount, int balance, int location);
 };
 struct MoneyRemoveEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   MoneyRemoveEvent(std::string type, std::string product, int amount, int balance, int location);
 };
 // Crystals
 struct HardCurrencyAddEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   HardCurrencyAddEvent(std::string type, std::string product, int amount, int balance, int location);
 };
 struct HardCurrencyRemoveEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   HardCurrencyRemoveEvent(std::string type, std::string product, int amount, int balance, int location);
 };
 struct MetaCurrencyAddEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   MetaCurrencyAddEvent(std::string type, std::string product, int amount, int balance, int location);
 };
 struct MetaCurrencyRemoveEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   MetaCurrencyRemoveEvent(std::string type, std::string product, int amount, int balance, int location);
 };
 struct CoinsCurrencyAddEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   CoinsCurrencyAddEvent(std::string type, std::string product, int amount, int balance,
                         std::optional<std::string> coordinates, int location);
 };
 struct CoinsCurrencyRemoveEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   CoinsCurrencyRemoveEvent(std::string type, std::string product, int amount, int balance,
                            std::optional<std::string> coordinates, int location);
 };
 struct BuffActivateEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   BuffActivateEvent(BuffType bonus, int seconds, std::string type, int location);
 };
 struct BuildingInstallEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   BuildingInstallEvent(std::string category, std::string product, glm::vec3 position, int location);
 };
 struct GoalStartedEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   GoalStartedEvent(std::string goalId, int location);
 };
 // Durations in wall-clock time and in play time.
 struct GoalCompletedEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   GoalCompletedEvent(std::string goalId, std::int64_t realTime, int gameTime, int location);
 };
 struct ItemPurchasedEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   ItemPurchasedEvent(std::string category, std::string product, std::string item, glm::vec3 position, int location);
 };
 // `location` is a farm number or "global_map".
 struct LocationOpenEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   explicit LocationOpenEvent(std::string location);
 };
 struct LocationUnlockEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   explicit LocationUnlockEvent(std::string location);
 };
 struct LocationCloseEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   LocationCloseEvent(int location, int realTime, int gameTime);
 };
 struct MapAreaUnlockEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   MapAreaUnlockEvent(std::string id, int location);
 };
 struct MovingToAppModuleEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   enum class ModuleId { None = 0, Shop = 1, GlobalMap = 2 };  // Shop means the farm module
   MovingToAppModuleEvent(ModuleId from, ModuleId to, int location);
 };
 ENUM_NAMES(MovingToAppModuleEvent::ModuleId, None, Shop, GlobalMap)
 
 struct PlayerActionEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   PlayerActionEvent(std::string type, std::string product, int amount, glm::vec3 position, int location);
 };
 struct PlayerUpgradeEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   PlayerUpgradeEvent(int level, std::string parameter, AnalyticsValue::Map all, int location);
 };
 struct StoreUpgradeEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   StoreUpgradeEvent(std::string id, int level, std::string parameter, int location);
 };
 // `currency` is the result of CurrencyTypeToAnalyticsStringConverter.
 struct UpgradeEntityEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   UpgradeEntityEvent(std::string product, std::string item, std::string type, int level, std::string currency,
                      int location);
 };
 struct RetentionEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   explicit RetentionEvent(int location);
 };
 struct OfferStartEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   OfferStartEvent(std::string id, std::string offerType, PaymentType origin, int activeOffersCount,
                   std::int64_t expirationTime, int slotsCount, int location);
 };
 struct OfferSlotStartEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   OfferSlotStartEvent(std::string id, std::string offerType, PaymentType origin, int activeOffersCount, int slotNumber,
                       std::int64_t expirationTime, std::string pack, Decimal price, int location,
                       std::optional<AnalyticsValue> specificParams = std::nullopt);
 };
 struct OfferSlotCompleteEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   OfferSlotCompleteEvent(std::string id, std::string offerType, PaymentType origin, int activeOffersCount,
                          int slotNumber, int duration, std::string pack, Decimal price, int location,
                          std::optional<AnalyticsValue> specificParams = std::nullopt);
 };
 struct UniqueActivityStartedEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   UniqueActivityStartedEvent(ActivityTypes type, AnalyticsValue demand, std::optional<int> timer, glm::vec3 position,
                              int location);
 };
 struct UniqueActivityFinishedEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   UniqueActivityFinishedEvent(ActivityTypes type, UniqueActivityFinishedResult result, AnalyticsValue status,
                               glm::vec3 position, int location);
 };
 struct ExpAddedEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   ExpAddedEvent(std::string type, int amount, int location);
 };
 // `balance`: experience already gained on the new level. `exp`: experience needed for the next level.
 struct LevelUpEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   LevelUpEvent(int level, int balance, int exp, int location);
 };
 struct SkinAddEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   SkinAddEvent(std::string type, std::string skin, int location);
 };
 struct SkinChangeEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   SkinChangeEvent(std::string oldSkin, std::string newSkin, int location);
 };
 struct SpecialItemAddEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   SpecialItemAddEvent(std::string type, std::string itemId, std::string sourceType, std::string sourceId, int amount,
                       int balance, int location);
 };
 struct SpecialItemRemoveEvent : GameEvent {
+  static const AnalyticsEventAttribute Attribute;
   SpecialItemRemoveEvent(std::string type, std::string itemId, std::string productType, std::string productId,
                          int amount, int balance, int location);
 };

@@ -8,7 +8,7 @@
 #include "framework/FrameworkComponents.h"
 #include "framework/core/app/BaseApp.h"
 #include "framework/core/network/NoInternetService.h"
-#include "framework/services/localization/Localizer.h"
+#include "framework/services/localization/TableLocalizer.h"
 #include "framework/ui/CorePanelsInstaller.h"
 #include "framework/ui/LoadingPanel.h"
 #include "framework/ui/PanelBindings.h"
@@ -32,7 +32,8 @@ class PanelStage : public TestApplication {
     container->BindInstance(scene->Create("Camera")->Add<Camera>()).Id(BaseApp::SYSTEM_CAMERA_ID);
     container->Bind<ModuleHistory>();
     container->Bind<PanelHelper>();
-    container->Bind<Localizer>();
+    container->Bind<TableLocalizer>();
+    container->Bind<SocialConfig>();
     container->Bind<MaxMediator>();
     container->Bind<AdsService>();
     container->Bind<CommonConfig>();

@@ -1,20 +1,14 @@
 #include "engine/data/Assets.h"
 #include "engine/platform/AtomicFile.h"
 #include "engine/world/Template.h"
-#include "framework/services/audio/AudioConfig.h"
-#include "framework/services/audio/AudioKeys.h"
 #include "game/Game.h"
 #include "game/app/GameData.h"
-#include "game/farm/level/FarmSounds.h"
-#include "game/foundation/bridges/SoundKeys.h"
 #include "tests/framework/TestApplication.h"
 
 #include <filesystem>
 
 namespace Tidewell {
 namespace {
-
-using Zolt::Core::CommonSounds;
 
 class ShippedData : public Zolt::Core::TestApplication {
  protected:
@@ -27,23 +21,6 @@ class ShippedData : public Zolt::Core::TestApplication {
 // Each failure names the file, line and reason.
 TEST_F(ShippedData, PassesTheDataCheck) {
   for (auto& mistake : CheckGameData()) ADD_FAILURE() << mistake.ToText();
-}
-
-TEST_F(ShippedData, EveryConfiguredSoundHasAKeyAndAFile) {
-  const std::map<std::string, const EnumTable*> categories = {{"CommonSounds", &EnumTableOf(CommonSounds())},
-                                                              {"BackgroundMusic", &EnumTableOf(BackgroundMusic())},
-                                                              {"BackgroundSound", &EnumTableOf(BackgroundSound())},
-                                                              {"GameSounds", &EnumTableOf(GameSounds())},
-                                                              {"UiSounds", &EnumTableOf(UiSounds())},
-                                                              {"FarmSounds", &EnumTableOf(FarmSounds())}};
-  for (auto& category : Assets::Load<AudioConfig>("Configs/AudioConfig.json").Categories()) {
-    const auto keys = categories.find(category._category);
-    ASSERT_NE(keys, categories.end()) << category._category;
-    for (auto& sound : category._sounds) {
-      EXPECT_TRUE(keys->second->Find(sound._name)) << "nobody plays " << category._category << "." << sound._name;
-      for (auto& file : sound._sounds) EXPECT_TRUE(Assets::Exists("sounds/" + file + ".ogg")) << file;
-    }
-  }
 }
 
 struct Mistake {

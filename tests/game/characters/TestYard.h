@@ -6,7 +6,6 @@
 #include "engine/physics/Physics.h"
 #include "engine/physics/WalkableGround.h"
 #include "framework/core/app/ModuleHistory.h"
-#include "framework/services/OutsideServices.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/characters/animation/CharacterInteractionsAnimationSystem.h"

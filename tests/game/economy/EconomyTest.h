@@ -4,7 +4,6 @@
 #include "framework/core/app/ModuleHistory.h"
 #include "framework/core/config/CommonConfig.h"
 #include "framework/core/saves/PlayedTimeProvider.h"
-#include "framework/services/OutsideServices.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/conditions/goals/GoalsProfile.h"

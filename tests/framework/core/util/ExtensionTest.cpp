@@ -34,8 +34,8 @@ TEST(ExtensionTests, ReferencesAreValidIfTheAssetIsThere) {
     const char* text;
     bool isValid;
   };
-  for (const Case& one : {Case{"texts.json", true},
-                          {"texts.json:Part", true},
+  for (const Case& one : {Case{"Configs/Common.json", true},
+                          {"Configs/Common.json:Part", true},
                           {"templates/ui/VersionPanel", true},
                           {"templates/ui/NoSuchPanel", false},
                           {"", false},

@@ -10,6 +10,7 @@
 #include "game/ui/currency/CurrencyWidgetsManager.h"
 #include "game/ui/currency/CurrencyWidgetsManagerConfig.h"
 #include "game/ui/currency/FlyCurrencyWidget.h"
+#include "tests/framework/services/vibration/FakeHaptics.h"
 #include "tests/game/economy/EconomyTest.h"
 
 namespace Tidewell {
@@ -57,6 +58,7 @@ class CurrencyWidgetsTest : public EconomyTest {
         Authored<CurrencyWidgetsManagerConfig>(R"({ "_flyWidgetCellWidth": 80, "_flyWidgetCellSpacing": 20 })"));
     module->Bind<CurrencyWidgetsManager>();
     module->Bind<VibrationConfig>();
+    module->Bind<FakeHaptics>();
     module->Bind<VibrationService>();
     module->Bind<VibrationBridge>();
     module->Bind<AudioConfig>();
@@ -179,7 +181,7 @@ TEST_F(FlyCurrencyWidgetTest, TextShowsTheCurrentBalanceAfterTheFlightLands) {
   Advance(5);
   EXPECT_FALSE(flying.IsActive());
   EXPECT_EQ(Text(), "500") << "the balance, not what it was when the number began to fly";
-  EXPECT_EQ(module->Get<VibrationService>().Count(), 1);
+  EXPECT_EQ(module->Get<FakeHaptics>().Played.size(), 1u);
 }
 
 TEST_F(FlyCurrencyWidgetTest, ExhaustedLabelPoolFallsBackToAPunch) {
@@ -190,7 +192,7 @@ TEST_F(FlyCurrencyWidgetTest, ExhaustedLabelPoolFallsBackToAPunch) {
   EXPECT_NE(widget->Owner().LocalScale().x, 1);
   Advance(5);
   EXPECT_EQ(Text(), "2");
-  EXPECT_EQ(module->Get<VibrationService>().Count(), 1);
+  EXPECT_EQ(module->Get<FakeHaptics>().Played.size(), 1u);
 }
 
 }  // namespace

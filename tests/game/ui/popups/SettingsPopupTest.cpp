@@ -1,8 +1,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "framework/services/OutsideSections.h"
-#include "framework/services/OutsideServices.h"
 #include "framework/services/audio/AudioService.h"
+#include "framework/services/consent/SocialConfig.h"
+#include "framework/services/sdk/UserInfo.h"
 #include "game/ui/popups/SettingsPopup.h"
 #include "tests/framework/ui/PanelStage.h"
 

@@ -1,0 +1,22 @@
+#pragma once
+#include "framework/core/saves/CommonProfile.h"
+
+namespace Zolt::Core {
+
+// Obsolete: use AudioService instead. Mutes the AudioSource on the same object by one of the player's settings, and logs
+// an error each time it is injected.
+class AudioDisabler : public Component {
+ public:
+  enum class SoundType { Music = 0, Sounds = 1 };
+
+  FIELDS(AudioDisabler);
+  void Construct(CommonProfile& profile);
+  void Destroyed() override { _setting.Dispose(); }
+
+ private:
+  SoundType _type = SoundType::Music;
+  Subscription _setting;
+};
+ENUM_NAMES(AudioDisabler::SoundType, Music, Sounds)
+
+}  // namespace Zolt::Core

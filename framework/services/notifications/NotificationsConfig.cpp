@@ -1,0 +1,43 @@
+#include "framework/services/notifications/NotificationsConfig.h"
+
+namespace Zolt::Core {
+
+void AndroidNotificationsConfig::DescribeFields(FieldList<AndroidNotificationsConfig>& f) {
+  FIELD(ChannelId);
+  FIELD(ChannelName);
+  FIELD(ChannelDescription);
+  FIELD(ChannelImportance);
+  FIELD(DefaultSmallIconId);
+  FIELD(DefaultLargeIconId);
+}
+
+void IosNotificationsConfig::DescribeFields(FieldList<IosNotificationsConfig>& f) { FIELD(ThreadId); }
+
+void NotificationInfo::DescribeFields(FieldList<NotificationInfo>& f) {
+  FIELD(Id);
+  FIELD(Title);
+  FIELD(Text);
+  FIELD(SmallIconId).Tip("empty: the default icon");
+  FIELD(LargeIconId).Tip("empty: the default icon");
+  FIELD(ScheduleBehaviour);
+}
+
+void ReminderNotificationInfo::DescribeFields(FieldList<ReminderNotificationInfo>& f) {
+  FIELD(NotificationId).Tip(NotificationIdAttribute);
+  FIELD(TimeInterval).Tip("the delay, and the period if it repeats");
+  FIELD(Repeats);
+}
+
+void NotificationsConfig::DescribeFields(FieldList<NotificationsConfig>& f) {
+  FIELD(AndroidSettings);
+  FIELD(IosSettings);
+  FIELD(NotificationsInfo);
+  FIELD(ReminderNotifications);
+}
+
+const NotificationInfo* NotificationsConfig::FindNotification(const std::string& id) const {
+  const auto found = std::ranges::find(NotificationsInfo, id, &NotificationInfo::Id);
+  return found == NotificationsInfo.end() ? nullptr : &*found;
+}
+
+}  // namespace Zolt::Core

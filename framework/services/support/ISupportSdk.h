@@ -1,0 +1,28 @@
+#pragma once
+#include <variant>
+
+#include "framework/Framework.h"
+
+namespace Zolt::Core {
+
+// Receives the support SDK's events, on the main thread.
+struct ISupportEventsListener {
+  virtual ~ISupportEventsListener() = default;
+  virtual void HandleEvent(const std::string& name) = 0;
+  virtual void AuthenticationFailedForUser(const std::string& reason) = 0;
+};
+
+// Implemented by a publisher with a customer-support SDK. All calls are made on the main thread and must return at once.
+struct ISupportSdk {
+  using Configuration = std::map<std::string, std::variant<bool, std::string>>;
+  using UserData = std::map<std::string, std::string>;
+
+  virtual ~ISupportSdk() = default;
+  virtual void Install(const std::string& appId, const std::string& domain, const Configuration& configuration) = 0;
+  virtual void SetEventsListener(std::shared_ptr<ISupportEventsListener> listener) = 0;
+  virtual void Login(const UserData& user) = 0;
+  virtual void RegisterPushToken(const std::string& token) = 0;
+  virtual void ShowConversation() = 0;
+};
+
+}  // namespace Zolt::Core

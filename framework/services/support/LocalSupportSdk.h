@@ -1,0 +1,42 @@
+#pragma once
+#include "framework/services/support/ISupportSdk.h"
+#include "framework/ui/MessagePopup.h"
+#include "framework/ui/PanelLoader.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Zolt::Core {
+
+// Says that no support desk is connected, and shows the user id.
+class SupportPopup : public MessagePopup {
+ public:
+  FIELDS(SupportPopup);
+  void SetUserId(std::string id);
+
+ private:
+  Link<Label> _userId;
+  std::string _userIdFormat = "Your player ID:\n{0}";
+};
+
+// Desktop implementation: the conversation is a SupportPopup, and nothing is sent anywhere.
+class LocalSupportSdk : public Object, public ISupportSdk {
+ public:
+  void Construct(PanelLoader<SupportPopup>& popupLoader) { _popupLoader = &popupLoader; }
+
+  void Install(const std::string&, const std::string&, const Configuration&) override {}
+  void SetEventsListener(std::shared_ptr<ISupportEventsListener>) override {}
+  void Login(const UserData& user) override { _user = user; }
+  void RegisterPushToken(const std::string&) override {}
+  // Does nothing while the popup is open.
+  void ShowConversation() override { ShowPopup().Forget(); }
+
+ private:
+  Task<> ShowPopup();
+
+  PanelLoader<SupportPopup>* _popupLoader = nullptr;
+  UserData _user;
+};
+
+}  // namespace Zolt::Core
