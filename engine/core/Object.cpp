@@ -9,6 +9,8 @@ namespace {
 int objectCount = 0;
 }
 
+void Detail::ThrowNullRef() { throw std::runtime_error("A null Ref was dereferenced"); }
+
 void Detail::ThrowEmptyWeak() { throw std::runtime_error("A weak reference was used after its object was destroyed"); }
 
 Object::Object() : _scope(TaskScope::Current()) { ++objectCount; }

@@ -54,6 +54,7 @@ class Object {
 
 namespace Detail {
 [[noreturn]] void ThrowEmptyWeak();
+[[noreturn]] void ThrowNullRef();
 
 template <class T>
 const Object* CountedObject(const T* pointer) {
@@ -96,8 +97,12 @@ class Ref {
   T* Get() const { return _pointer; }
   // The Object that holds the reference count.
   const Object* Counted() const { return _object; }
-  T* operator->() const { return _pointer; }
-  T& operator*() const { return *_pointer; }
+  // Throws std::runtime_error if the Ref is null.
+  T* operator->() const { return &**this; }
+  T& operator*() const {
+    if (!_pointer) Detail::ThrowNullRef();
+    return *_pointer;
+  }
   explicit operator bool() const { return _pointer != nullptr; }
   friend bool operator==(const Ref& a, const Ref& b) { return a._pointer == b._pointer; }
 

@@ -15,6 +15,7 @@ class Random {
   static float Range(float from, float to);
   static int Range(int from, int to);
   // Uniform in [0, count - 1].
+  // Index and Pick throw std::out_of_range if there is nothing to choose from.
   static std::size_t Index(std::size_t count);
   template <class T>
   static const T& Pick(const std::vector<T>& list) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/EnumNames.h"
 
+#include <cmath>
 #include <cstddef>
 #include <cstdint>
 #include <functional>
@@ -39,6 +40,10 @@ enum class DataKind : std::uint8_t {
 
 // Reflection data of one member. The setters are chained after FIELD(...).
 struct Field {
+  // Also bounds the floating-point numbers of authored fields that have no Range.
+  static constexpr double LargeNumber = 1e9;
+
+  bool HasRange() const { return std::isfinite(Lowest) && std::isfinite(Highest); }
   std::string Key;
   DataTypeOf Type;
   std::size_t Offset;
@@ -60,11 +65,14 @@ struct Field {
     return *this;
   }
   // Inclusive bounds for every number the field holds, also inside lists and maps.
+  // A saved number is clamped to them; an authored one outside them is an error and is not read.
   Field& Range(double from, double to) {
     Lowest = from;
     Highest = to;
     return *this;
   }
+  // The range of counts, levels and indices. It leaves room to add to an int without overflow.
+  Field& NonNegative() { return Range(0, LargeNumber); }
   // The text is a model name ("Hen"). In authored data it must be empty or name an existing model.
   Field& Model() {
     IsModel = true;
@@ -75,6 +83,7 @@ struct Field {
     return *this;
   }
   // Omitting the field in authored data is an error.
+  // So is an empty list, link or pointer. A list or map drops a record whose required pointer is empty.
   Field& Required() {
     IsRequired = true;
     return *this;
@@ -130,6 +139,9 @@ struct DataType {
   void* (*Add)(void* value, const void* key) = nullptr;
   // Inserts a complete element; used instead of `add` where subscribers are notified. Also sets an Observable.
   void (*Put)(void* value, const void* key, void* item) = nullptr;
+  // List, Map: undoes the last Add.
+  void (*TakeBack)(void* value, const void* key) = nullptr;
+  bool IsPointer = false;  // OneOf, and an Optional that is not a std::optional
 
   // Record
   std::vector<Field> Fields;
@@ -143,6 +155,7 @@ struct DataType {
 
   // Link: points the link at `target`. Returns false if the target has the wrong type.
   bool (*Connect)(void* value, Object* target) = nullptr;
+  const Object* (*Target)(const void* value) = nullptr;  // Link: null if it is empty
 
   // Matches the exact name first, then ignoring case, then the former name. Null if none matches.
   const Field* FindField(std::string_view fieldName) const;

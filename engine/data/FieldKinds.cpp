@@ -83,6 +83,7 @@ DataType TypeTable<Curve>::Make() {
   type.At = [](void* curve, std::size_t index) -> void* { return &static_cast<Curve*>(curve)->_keys[index]; };
   type.Clear = [](void* curve) { static_cast<Curve*>(curve)->_keys.clear(); };
   type.Add = [](void* curve, const void*) -> void* { return &static_cast<Curve*>(curve)->_keys.emplace_back(); };
+  type.TakeBack = [](void* curve, const void*) { static_cast<Curve*>(curve)->_keys.pop_back(); };
   type.AfterRead.push_back([](void* curve) { static_cast<Curve*>(curve)->Sort(); });
   return type;
 }

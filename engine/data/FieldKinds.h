@@ -270,6 +270,7 @@ struct TypeTable<L> {
     type.At = [](void* list, std::size_t index) -> void* { return &(*static_cast<L*>(list))[index]; };
     type.Clear = [](void* list) { static_cast<L*>(list)->clear(); };
     type.Add = [](void* list, const void*) -> void* { return &static_cast<L*>(list)->emplace_back(); };
+    type.TakeBack = [](void* list, const void*) { static_cast<L*>(list)->pop_back(); };
     return type;
   }
 };
@@ -330,6 +331,12 @@ struct MapTable {
     type.Add = [](void* map, const void* key) -> void* {
       return &(*static_cast<M*>(map))[*static_cast<const K*>(key)];
     };
+    type.TakeBack = [](void* map, const void* key) {
+      if constexpr (requires(M& m) { m.Count(); })
+        static_cast<M*>(map)->Remove(*static_cast<const K*>(key));
+      else
+        static_cast<M*>(map)->erase(*static_cast<const K*>(key));
+    };
     return type;
   }
 };
@@ -364,6 +371,7 @@ struct PointerTable {
 
   static DataType Make() {
     DataType type = MakeKind();
+    type.IsPointer = true;
     if constexpr (!HasKinds<T> || HasFields<T>) type.Item = &Fields::Of<T>;
     type.Clear = [](void* holder) { static_cast<P*>(holder)->reset(); };
     return type;
@@ -419,6 +427,10 @@ struct TypeTable<Link<T>> {
       T* wanted = dynamic_cast<T*>(target);
       if (wanted) static_cast<Link<T>*>(link)->Connect(wanted);
       return wanted != nullptr;
+    };
+    type.Target = [](const void* link) -> const Object* {
+      const auto& typed = *static_cast<const Link<T>*>(link);
+      return typed ? dynamic_cast<const Object*>(typed.Get()) : nullptr;
     };
     return type;
   }

@@ -11,6 +11,29 @@
 namespace Engine {
 namespace {
 
+bool IsNullable(const DataType& type) { return type.Kind == DataKind::Optional || type.Kind == DataKind::OneOf; }
+
+bool IsNullPointer(const DataType& type, const void* value) {
+  return type.IsPointer && (type.Kind == DataKind::OneOf ? !type.Actual(value) : type.Count(value) == 0);
+}
+
+// Gives a link without a path one that matches nothing, so that Link::Get() throws instead of returning null.
+void BreakIfEmptyLink(const DataType& type, void* value) {
+  if (type.Kind == DataKind::Link && type.ToText(value).empty()) type.FromText(value, "(not given)");
+}
+
+// The default of a field that could not be read may lie outside the field's range.
+void ClampToRange(const Field& field, void* value) {
+  const DataType& type = field.Type();
+  const auto clamp = [&](double number) { return std::clamp(number, field.Lowest, field.Highest); };
+  if (!field.HasRange()) return;
+  if (type.Kind == DataKind::Integer)
+    type.SetInteger(value, static_cast<std::int64_t>(clamp(static_cast<double>(type.GetInteger(value)))));
+  if (type.Kind == DataKind::Float)
+    *static_cast<float*>(value) = static_cast<float>(clamp(*static_cast<float*>(value)));
+  if (type.Kind == DataKind::Double) *static_cast<double*>(value) = clamp(*static_cast<double*>(value));
+}
+
 std::string Describe(const JsonValue& value) {
   switch (value.GetKind()) {
     case JsonValue::Kind::Null: return "null";
@@ -31,6 +54,7 @@ class JsonReader {
   Problems Problems;
 
   void Read(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
+    if (from.IsNull() && _mode == JsonMode::Fill && !IsNullable(type)) return;
     switch (type.Kind) {
       case DataKind::Bool: return ReadBool(from, type, into, place);
       case DataKind::Integer: return ReadInteger(from, type, into, place);
@@ -70,7 +94,9 @@ class JsonReader {
     if (number < type.Lowest || number > type.Highest) {
       return Report(from, place, from.Text() + " is beyond what this number can hold");
     }
-    if (InRange(static_cast<double>(number), from, place)) type.SetInteger(into, number);
+    const auto given = static_cast<double>(number);
+    if (const auto fitted = FitRange(given, std::numeric_limits<double>::infinity(), from, place))
+      type.SetInteger(into, *fitted == given ? number : static_cast<std::int64_t>(*fitted));
   }
 
   template <class Number>
@@ -81,16 +107,23 @@ class JsonReader {
     if (std::from_chars(text.data(), text.data() + text.size(), number).ec != std::errc{}) {
       return Report(from, place, text + " is beyond what this number can hold");
     }
-    if (InRange(number, from, place)) into = number;
+    // Compared as a double, so that 0.05 is inside Range(0.05, 1) although the nearest float may not be.
+    const double given = from.ToNumber();
+    const double limit = _mode == JsonMode::Fill ? std::numeric_limits<double>::infinity() : Field::LargeNumber;
+    if (const auto fitted = FitRange(given, limit, from, place))
+      into = *fitted == given ? number : static_cast<Number>(*fitted);
   }
 
-  // Saves are not range-checked: they may have been written under older rules.
-  bool InRange(double number, const JsonValue& from, const DataPlace& place) {
-    if (_mode == JsonMode::Fill || !_field || (number >= _field->Lowest && number <= _field->Highest)) return true;
-    JsonValue lowest = JsonValue::Of(_field->Lowest), highest = JsonValue::Of(_field->Highest);
-    bool below = number < _field->Lowest;
-    Report(from, place, from.Text() + (below ? " is less than " + lowest.Text() : " is more than " + highest.Text()));
-    return false;
+  // Clamps a saved number; reports any other that is out of range and returns nullopt. Without a range on the field,
+  // `limit` bounds the magnitude.
+  std::optional<double> FitRange(double number, double limit, const JsonValue& from, const DataPlace& place) {
+    const bool hasRange = _field && (std::isfinite(_field->Lowest) || std::isfinite(_field->Highest));
+    const double fitted =
+        hasRange ? std::clamp(number, _field->Lowest, _field->Highest) : std::clamp(number, -limit, limit);
+    if (fitted == number || _mode == JsonMode::Fill) return fitted;
+    Report(from, place,
+           from.Text() + (number < fitted ? " is less than " : " is more than ") + JsonValue::Of(fitted).Text());
+    return {};
   }
 
   void ReadText(const JsonValue& from, std::string& into, const DataPlace& place) {
@@ -123,7 +156,7 @@ class JsonReader {
       std::size_t before = Problems.size();
       double number = numbers[i];
       ReadNumber(part, number, partPlace);
-      if (type.WholeParts && Problems.size() == before && part.ToInteger(0) != number) {
+      if (type.WholeParts && Problems.size() == before && part.ToInteger(0) != part.ToNumber()) {
         return Expected("a whole number", part, partPlace);
       }
       numbers[i] = number;
@@ -162,7 +195,13 @@ class JsonReader {
       type.FromText(into, "");
       return;
     }
-    if (!hasForm || !type.FromText(into, from.Text())) return Expected("a " + type.Name, from, place);
+    std::string text = from.Text();
+    if (hasForm && type.IsNumber) {
+      const auto fitted = FitRange(from.ToNumber(), std::numeric_limits<double>::infinity(), from, place);
+      if (!fitted) return;
+      if (*fitted != from.ToNumber()) text = std::to_string(*fitted);
+    }
+    if (!hasForm || !type.FromText(into, text)) return Expected("a " + type.Name, from, place);
     if (_mode == JsonMode::Authored && &type == &Fields::Of<AssetRef>()) CheckAsset(from, into, place);
   }
 
@@ -208,6 +247,7 @@ class JsonReader {
     type.Clear(into);
     ReportRepeated(from, place);
     for (const JsonValue& member : from.Items()) {
+      if (member.IsNull() && _mode == JsonMode::Fill && (!IsNullable(type.Item()) || type.Item().IsPointer)) continue;
       DataPlace memberPlace{&place, member.Key()};
       LooseValue key(type.Key());
       if (ReadKey(member, type.Key(), key.Get(), memberPlace)) {
@@ -247,11 +287,22 @@ class JsonReader {
   void ReadNewItem(const JsonValue& from, const DataType& collection, void* into, const void* key,
                    const DataPlace& place) {
     const DataType& type = collection.Item();
-    if (collection.Add) return Read(from, type, collection.Add(into, key), place);
+    if (collection.Add) {
+      if (!ReadItem(from, type, collection.Add(into, key), place)) collection.TakeBack(into, key);
+      return;
+    }
     std::size_t before = Problems.size();
     LooseValue item(type);
-    Read(from, type, item.Get(), place);
-    if (Problems.size() == before) collection.Put(into, key, item.Get());
+    if (ReadItem(from, type, item.Get(), place) && Problems.size() == before) collection.Put(into, key, item.Get());
+  }
+
+  // Returns false if the element must be dropped, because using it would dereference a null pointer.
+  bool ReadItem(const JsonValue& from, const DataType& type, void* item, const DataPlace& place) {
+    const bool wasIncomplete = std::exchange(_isIncomplete, false);
+    Read(from, type, item, place);
+    if (from.IsNull() && type.IsPointer && _mode == JsonMode::Authored) Expected("an object", from, place);
+    if (_field && _field->IsRequired) BreakIfEmptyLink(type, item);
+    return !std::exchange(_isIncomplete, wasIncomplete) && !IsNullPointer(type, item);
   }
 
   void ReadOptional(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
@@ -273,6 +324,7 @@ class JsonReader {
 
   void ReadFields(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     const Field* outerField = _field;
+    const bool wasIncomplete = std::exchange(_isIncomplete, false);
     ReportRepeated(from, place);
     for (const JsonValue& member : from.Items()) {
       const Field* field = type.FindField(member.Key());
@@ -281,16 +333,37 @@ class JsonReader {
         continue;
       }
       _field = field;
-      Read(member, field->Type(), field->In(into), {&place, field->Key});
+      ReadField(member, *field, into, {&place, field->Key});
     }
     _field = outerField;
-
     if (_mode != JsonMode::Fill) {
-      for (const Field& field : type.Fields) {
-        if (field.IsRequired && !IsGiven(from, field)) Report(from, {&place, field.Key}, "must be given");
-      }
+      for (const Field& field : type.Fields)
+        if (field.IsRequired) CheckRequired(from, field, into, {&place, field.Key});
     }
-    Finish(from, type, into, place);
+    // AfterRead and Check callbacks may rely on required pointers.
+    if (!_isIncomplete) Finish(from, type, into, place);
+    _isIncomplete |= wasIncomplete;
+  }
+
+  void ReadField(const JsonValue& from, const Field& field, void* record, const DataPlace& place) {
+    const DataType& type = field.Type();
+    const std::size_t before = Problems.size();
+    const bool wasIncomplete = std::exchange(_isIncomplete, false);
+    Read(from, type, field.In(record), place);
+    if (IsNullable(type) && std::exchange(_isIncomplete, false)) type.Clear(field.In(record));
+    _isIncomplete |= wasIncomplete;
+    if (Problems.size() > before) ClampToRange(field, field.In(record));
+  }
+
+  void CheckRequired(const JsonValue& from, const Field& field, void* record, const DataPlace& place) {
+    const DataType& type = field.Type();
+    void* value = field.In(record);
+    if (!IsGiven(from, field)) {
+      Report(from, place, "must be given");
+      ClampToRange(field, value);
+    }
+    BreakIfEmptyLink(type, value);
+    _isIncomplete |= IsNullPointer(type, value);
   }
 
   void Finish(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
@@ -334,7 +407,8 @@ class JsonReader {
 
   static bool IsGiven(const JsonValue& from, const Field& field) {
     return std::any_of(from.Items().begin(), from.Items().end(), [&](const JsonValue& member) {
-      return !member.IsNull() && EqualsIgnoringCase(member.Key(), field.Key);
+      const bool isEmpty = member.IsNull() || (member.IsList() && member.Items().empty());
+      return !isEmpty && EqualsIgnoringCase(member.Key(), field.Key);
     });
   }
 
@@ -364,6 +438,7 @@ class JsonReader {
 
   static constexpr std::string_view TypeKey = "$type";
   JsonMode _mode;
+  bool _isIncomplete = false;     // the record being read, or one embedded in it, lacks a required pointer
   const Field* _field = nullptr;  // the field being read; its range applies to nested numbers
 };
 

@@ -11,6 +11,7 @@ namespace Engine {
 enum class JsonMode {
   // For saves. Existing objects are filled in place, so their subscribers see the loaded values. Missing keys leave the
   // value unchanged, unknown keys are ignored, and no "$type" is written.
+  // Numbers are clamped to their field's range, and null counts as a missing key (but clears an optional value).
   Fill,
   // For configuration. Nested records are reset before they are read. "$type" names the class of a polymorphic value.
   Replace,
@@ -19,6 +20,7 @@ enum class JsonMode {
 };
 
 // Deserializes into `into`. Returns the errors; all other values have been read.
+// Lists and maps never receive a null pointer.
 Problems ReadJson(const JsonValue& tree, const DataType& type, void* into, JsonMode mode);
 Problems ReadJson(std::string_view text, const DataType& type, void* into, JsonMode mode, std::string_view file = {});
 std::string WriteJson(const DataType& type, const void* from, JsonMode mode, JsonLayout layout = JsonLayout::Compact);

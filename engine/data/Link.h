@@ -18,21 +18,29 @@ class Link {
   Link() = default;
   explicit Link(std::string path) : _path(std::move(path)) {}
 
-  T* Get() const { return _target.Get(); }
+  // Null if the link has no path or its target was destroyed. Throws std::runtime_error if the path leads nowhere.
+  T* Get() const {
+    if (!_isConnected && !_path.empty()) Detail::ThrowMissingLink(_path);
+    return _target.Get();
+  }
   // Throws std::runtime_error if the link is empty, so that damaged data is reported instead of crashing.
   T* operator->() const { return &**this; }
   T& operator*() const {
     if (T* target = Get()) return *target;
     Detail::ThrowMissingLink(_path);
   }
-  explicit operator bool() const { return Get() != nullptr; }
+  explicit operator bool() const { return _target.Get() != nullptr; }
 
   const std::string& Path() const { return _path; }
-  void Connect(T* target) { _target = Weak<T>(target); }
+  void Connect(T* target) {
+    _target = Weak<T>(target);
+    _isConnected = true;
+  }
 
  private:
   std::string _path;
   Weak<T> _target;
+  bool _isConnected = false;
 };
 
 }  // namespace Engine

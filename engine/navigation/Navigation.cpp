@@ -61,7 +61,16 @@ void Navigation::Remove(NavigationObstacle& obstacle) {
   _hasNews = true;
 }
 
+static std::pair<glm::vec2, glm::vec2> BoundsOf(const GroundPlan::Piece& piece) {
+  glm::vec2 low = piece.Outline.front(), high = low;
+  for (const glm::vec2 corner : piece.Outline) low = glm::min(low, corner), high = glm::max(high, corner);
+  return {low, high};
+}
+
 void Navigation::MarkStale(glm::vec2 low, glm::vec2 high) {
+  const glm::vec2 tiles = (high - low) / NavigationTile::Size + 1.0f;
+  if (!(tiles.x * tiles.y < 4 * MostTiles) || !(glm::length(low) < 1e6f))
+    return Log::Error("A piece of walkable ground is too large, or too far away, for the navigation mesh");
   const glm::ivec2 first = glm::floor((low - NavigationTile::Reach) / NavigationTile::Size);
   const glm::ivec2 last = glm::floor((high + NavigationTile::Reach) / NavigationTile::Size);
   for (int z = first.y; z <= last.y; ++z)
@@ -69,7 +78,13 @@ void Navigation::MarkStale(glm::vec2 low, glm::vec2 high) {
 }
 
 void Navigation::MarkStale(const Footprint& footprint) {
-  MarkStale(footprint.Center - footprint.Reach(), footprint.Center + footprint.Reach());
+  // Only tiles with ground can change, and an obstacle may be of any size.
+  for (const auto& piece : _pieces) {
+    const auto [low, high] = BoundsOf(piece);
+    const glm::vec2 from = glm::max(low - NavigationTile::Reach, footprint.Center - footprint.Reach());
+    const glm::vec2 to = glm::min(high + NavigationTile::Reach, footprint.Center + footprint.Reach());
+    if (from.x <= to.x && from.y <= to.y) MarkStale(from, to);
+  }
 }
 
 void Navigation::FollowGround() {
@@ -80,8 +95,7 @@ void Navigation::FollowGround() {
                             const std::vector<GroundPlan::Piece>& others) {
     for (auto& piece : pieces) {
       if (std::find(others.begin(), others.end(), piece) != others.end()) continue;
-      glm::vec2 low = piece.Outline.front(), high = low;
-      for (glm::vec2 corner : piece.Outline) low = glm::min(low, corner), high = glm::max(high, corner);
+      const auto [low, high] = BoundsOf(piece);
       MarkStale(low, high);
     }
   };

@@ -12,7 +12,12 @@ std::shared_ptr<const Model> ModelLibrary::Get(const std::string& name) {
   const auto [entry, isNew] = _models.try_emplace(name);
   if (!isNew) return entry->second;
   std::string error;
-  std::shared_ptr<const Model> model = LoadModel(_folder + "/" + name + ".glb", name, error);
+  std::shared_ptr<const Model> model;
+  try {
+    model = LoadModel(_folder + "/" + name + ".glb", name, error);
+  } catch (const std::exception& exception) {
+    error = "The model \"" + name + "\" can't be read: " + exception.what();
+  }
   if (!model) {
     model = std::make_shared<Model>(name, MakeBox({1, 1, 1}, {1, 0, 0.6f}));
     entry->second = model;

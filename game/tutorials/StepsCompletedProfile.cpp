@@ -3,7 +3,7 @@
 namespace Tidewell {
 
 void StepsCompletedProfile::DescribeSection(FieldList<StepsCompletedProfile>& f) {
-  FIELD(SaveIdAndCompletedStepsLocale);
+  FIELD(SaveIdAndCompletedStepsLocale).Range(-1, Field::LargeNumber);
 }
 
 }  // namespace Tidewell

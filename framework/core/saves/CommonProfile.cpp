@@ -9,12 +9,12 @@ CommonProfile::CommonProfile() : UserId(Application::Get().DeviceIdentifier()) {
 void CommonProfile::DescribeSection(FieldList<CommonProfile>& f) {
   FIELD(FirstOpen);
   FIELD(PauseTime);
-  FIELD(PlayedTimeMilliseconds);
+  FIELD(PlayedTimeMilliseconds).Range(0, 1e15);
   FIELD(UserId);
   FIELD(Gdpr);
   FIELD(Att);
-  FIELD(Session);
-  FIELD(TotalPlayTime);
+  FIELD(Session).Range(-1, Field::LargeNumber);
+  FIELD(TotalPlayTime).Range(0, 1e15);
   FIELD(Music);
   FIELD(Sounds);
   FIELD(LogsWidgetEnabled);
@@ -23,13 +23,13 @@ void CommonProfile::DescribeSection(FieldList<CommonProfile>& f) {
   FIELD(MonitorAudioState);
   FIELD(MonitorAdvancedState);
   FIELD(SkipAds);
-  FIELD(RewardedVideoCounter);
-  FIELD(InterVideoCounter);
-  FIELD(SessionRewardedVideoCounter);
-  FIELD(SessionInterVideoCounter);
-  FIELD(SessionFocusCounter);
-  FIELD(LevelsPassedCount);
-  FIELD(PurchasesCounter);
+  FIELD(RewardedVideoCounter).NonNegative();
+  FIELD(InterVideoCounter).NonNegative();
+  FIELD(SessionRewardedVideoCounter).NonNegative();
+  FIELD(SessionInterVideoCounter).NonNegative();
+  FIELD(SessionFocusCounter).NonNegative();
+  FIELD(LevelsPassedCount).NonNegative();
+  FIELD(PurchasesCounter).NonNegative();
   FIELD(BoughtNonConsumables);
   FIELD(AcceptedReceipts);
   FIELD(ResetPurchasesInProgress);

@@ -9,10 +9,10 @@ namespace Zolt::Core {
 void BaseProfileServerDataModel::DescribeFields(FieldList<BaseProfileServerDataModel>& f) {
   FIELD(Music);
   FIELD(Sounds);
-  FIELD(RewardedVideoCounter);
-  FIELD(InterVideoCounter);
-  FIELD(LevelPassedCount);
-  FIELD(PurchasesCounter);
+  FIELD(RewardedVideoCounter).NonNegative();
+  FIELD(InterVideoCounter).NonNegative();
+  FIELD(LevelPassedCount).NonNegative();
+  FIELD(PurchasesCounter).NonNegative();
   FIELD(BoughtNonConsumables);
 }
 

@@ -3,12 +3,12 @@
 namespace Tidewell {
 
 void GoalsProfile::DescribeSection(FieldList<GoalsProfile>& f) {
-  FIELD(CollectedBuffs);
+  FIELD(CollectedBuffs).NonNegative();
   FIELD(ActiveGoalsTimeInfo);
   FIELD(GoalsReadyTakeRewards);
   FIELD(GoalsTakedRewards);
-  FIELD(ClientsServedByGallery);
-  FIELD(AccumulatedCurrencies);
+  FIELD(ClientsServedByGallery).NonNegative();
+  FIELD(AccumulatedCurrencies).Range(INT32_MIN, INT32_MAX);
 }
 
 void GoalsProfile::ClearLevelData() {

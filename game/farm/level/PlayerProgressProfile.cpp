@@ -6,7 +6,7 @@ namespace Tidewell {
 
 void PlayerProgressProfile::DescribeSection(FieldList<PlayerProgressProfile>& f) {
   FIELD(TimeActivatePurchasingNotBoughtPurchaseArea);
-  FIELD(InteractiveObjectsFillStates);
+  FIELD(InteractiveObjectsFillStates).NonNegative();
   FIELD(ObjectsPurchaseProgress);
   FIELD(GalleriesProgress);
   FIELD(RxBoughtObjects);
@@ -14,8 +14,8 @@ void PlayerProgressProfile::DescribeSection(FieldList<PlayerProgressProfile>& f)
   FIELD(FarmObjectsStateData);
   FIELD(BuffTimers);
   FIELD(PlayerUpgradesSaveData);
-  FIELD(MoneyStackProgress);
-  FIELD(LastPlayerPosition);
+  FIELD(MoneyStackProgress).Range(0, INT32_MAX);
+  FIELD(LastPlayerPosition).Range(-1e6, 1e6);
   FIELD(GoToNextLevel);
   FIELD(LocationPlayedTimeInfo);
 }

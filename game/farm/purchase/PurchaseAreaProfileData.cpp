@@ -5,8 +5,8 @@
 namespace Tidewell {
 
 void PurchaseAreaProfileData::DescribeFields(FieldList<PurchaseAreaProfileData>& f) {
-  FIELD(CurrentCurrencyCosts);
-  FIELD(CurrentProductsCost);
+  FIELD(CurrentCurrencyCosts).Range(0, INT32_MAX);
+  FIELD(CurrentProductsCost).Range(0, INT32_MAX);
 }
 
 PurchaseAreaProfileData::PurchaseAreaProfileData(const PurchaseAreaRuntimeCostData& costData) {

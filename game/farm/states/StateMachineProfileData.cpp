@@ -3,7 +3,7 @@
 namespace Tidewell {
 
 void StateMachineProfileData::DescribeFields(FieldList<StateMachineProfileData>& f) {
-  FIELD(LastActiveStateIndex);
+  FIELD(LastActiveStateIndex).NonNegative();
   FIELD(LastStateChangeDate);
 }
 

@@ -2,6 +2,6 @@
 
 namespace Tidewell {
 
-void GalleryProgressModel::DescribeFields(FieldList<GalleryProgressModel>& f) { FIELD(UpgradesProgress); }
+void GalleryProgressModel::DescribeFields(FieldList<GalleryProgressModel>& f) { FIELD(UpgradesProgress).NonNegative(); }
 
 }  // namespace Tidewell

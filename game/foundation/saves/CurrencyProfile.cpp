@@ -3,12 +3,12 @@
 namespace Tidewell {
 
 void CurrencyProfile::DescribeSection(FieldList<CurrencyProfile>& f) {
-  FIELD(CurrentGoldValue);
-  FIELD(CurrentHardCurrencyValue);
-  FIELD(CurrentMetaCurrencyValue);
-  FIELD(CurrentCoinsCurrencyValue);
-  FIELD(RewardsProgress);
-  FIELD(ManagerCardsInInventory);
+  FIELD(CurrentGoldValue).Range(INT32_MIN, INT32_MAX);
+  FIELD(CurrentHardCurrencyValue).Range(INT32_MIN, INT32_MAX);
+  FIELD(CurrentMetaCurrencyValue).Range(INT32_MIN, INT32_MAX);
+  FIELD(CurrentCoinsCurrencyValue).Range(INT32_MIN, INT32_MAX);
+  FIELD(RewardsProgress).NonNegative();
+  FIELD(ManagerCardsInInventory).NonNegative();
 }
 
 }  // namespace Tidewell

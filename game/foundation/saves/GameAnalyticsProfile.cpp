@@ -3,7 +3,7 @@
 namespace Tidewell {
 
 void GameAnalyticsProfile::DescribeSection(FieldList<GameAnalyticsProfile>& f) {
-  FIELD(LastOpenedLocation);
+  FIELD(LastOpenedLocation).Range(-1, Field::LargeNumber);
   FIELD(IsRetentionEventSend);
 }
 

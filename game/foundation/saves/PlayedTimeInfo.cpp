@@ -3,7 +3,7 @@
 namespace Tidewell {
 
 void PlayedTimeInfo::DescribeFields(FieldList<PlayedTimeInfo>& f) {
-  FIELD(_gameTime);
+  FIELD(_gameTime).Range(0, 1e15);
   FIELD(_realTime);
 }
 

@@ -5,14 +5,14 @@
 namespace Tidewell {
 
 void PlayerExpLevel::DescribeFields(FieldList<PlayerExpLevel>& f) {
-  FIELD(CurrentExpLevelIndex);
-  FIELD(ExpCollectedAtCurrentLevel);
-  FIELD(ClaimedRewardsCount);
-  FIELD(PlayerMoveSpeedAdd);
-  FIELD(PlayerProductsCapacityAdd);
-  FIELD(PlayerIncomeModifierAdd);
-  FIELD(PlayerMetaIncomeModifierAdd);
-  FIELD(PlayerCoinsIncomeModifierAdd);
+  FIELD(CurrentExpLevelIndex).NonNegative();
+  FIELD(ExpCollectedAtCurrentLevel).NonNegative();
+  FIELD(ClaimedRewardsCount).NonNegative();
+  FIELD(PlayerMoveSpeedAdd).NonNegative();
+  FIELD(PlayerProductsCapacityAdd).NonNegative();
+  FIELD(PlayerIncomeModifierAdd).NonNegative();
+  FIELD(PlayerMetaIncomeModifierAdd).NonNegative();
+  FIELD(PlayerCoinsIncomeModifierAdd).NonNegative();
 }
 
 Decimal PlayerExpLevel::GetPlayerCurrenciesIncomeModifier(ConsumableCurrencyTypes currencyType) const {

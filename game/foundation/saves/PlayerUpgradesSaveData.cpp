@@ -3,9 +3,9 @@
 namespace Tidewell {
 
 void PlayerUpgradesSaveData::DescribeFields(FieldList<PlayerUpgradesSaveData>& f) {
-  FIELD(MovementSpeedProgress);
-  FIELD(ProductsCapacityProgress);
-  FIELD(BanknotePackCostProgress);
+  FIELD(MovementSpeedProgress).NonNegative();
+  FIELD(ProductsCapacityProgress).NonNegative();
+  FIELD(BanknotePackCostProgress).NonNegative();
 }
 
 }  // namespace Tidewell

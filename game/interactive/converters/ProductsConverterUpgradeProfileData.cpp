@@ -3,9 +3,9 @@
 namespace Tidewell {
 
 void ProductsConverterUpgradeProfileData::DescribeFields(FieldList<ProductsConverterUpgradeProfileData>& f) {
-  FIELD(CurrentRangeIndex);
-  FIELD(CurrentLevelIndex);
-  FIELD(CapacityLimit);
+  FIELD(CurrentRangeIndex).NonNegative();
+  FIELD(CurrentLevelIndex).Range(-1, Field::LargeNumber);
+  FIELD(CapacityLimit).NonNegative();
   FIELD(Timer);
 }
 

@@ -2,6 +2,6 @@
 
 namespace Tidewell {
 
-void ShopObjectProfileData::DescribeFields(FieldList<ShopObjectProfileData>& f) { FIELD(CurrentFill); }
+void ShopObjectProfileData::DescribeFields(FieldList<ShopObjectProfileData>& f) { FIELD(CurrentFill).NonNegative(); }
 
 }  // namespace Tidewell

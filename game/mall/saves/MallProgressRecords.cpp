@@ -8,15 +8,15 @@ void ShopProgressModel::DescribeFields(FieldList<ShopProgressModel>& f) {
 }
 
 void StaffProgressModel::DescribeFields(FieldList<StaffProgressModel>& f) {
-  FIELD(SpeedProgress);
-  FIELD(CapacityProgress);
-  FIELD(EmployeeProgress);
+  FIELD(SpeedProgress).NonNegative();
+  FIELD(CapacityProgress).NonNegative();
+  FIELD(EmployeeProgress).NonNegative();
 }
 
 void OrderProgressModel::DescribeFields(FieldList<OrderProgressModel>& f) {
   FIELD(ProductId);
-  FIELD(CurrentValue);
-  FIELD(TargetValue);
+  FIELD(CurrentValue).NonNegative();
+  FIELD(TargetValue).NonNegative();
 }
 
 void PlayerSkinsSaveData::DescribeFields(FieldList<PlayerSkinsSaveData>& f) {

@@ -6,45 +6,45 @@
 namespace Tidewell {
 
 void ShopLevelSaveData::DescribeFields(FieldList<ShopLevelSaveData>& f) {
-  FIELD(CurrentRangeIndex);
-  FIELD(CurrentLevelIndex);
-  FIELD(CurrentIncomeBuffPercent);
+  FIELD(CurrentRangeIndex).NonNegative();
+  FIELD(CurrentLevelIndex).Range(-1, Field::LargeNumber);
+  FIELD(CurrentIncomeBuffPercent).NonNegative();
 }
 
 void ShopLevelSaveDataNew::DescribeFields(FieldList<ShopLevelSaveDataNew>& f) {
-  FIELD(CurrentRangeIndex);
-  FIELD(CurrentLevelIndex);
-  FIELD(CurrentIncomeBuffPercent);
+  FIELD(CurrentRangeIndex).NonNegative();
+  FIELD(CurrentLevelIndex).Range(-1, Field::LargeNumber);
+  FIELD(CurrentIncomeBuffPercent).NonNegative();
 }
 
 OldPlayerProgressProfile::OldPlayerProgressProfile() : LocationPlayedTimeInfo(0, InternetTime::UtcNow()) {}
 
 void OldPlayerProgressProfile::DescribeSection(FieldList<OldPlayerProgressProfile>& f) {
   FIELD(IsEntranceUnlocked);
-  FIELD(MaxPurchaseZoneCostBought);
-  FIELD(LevelsPassedCount);
+  FIELD(MaxPurchaseZoneCostBought).Range(0, INT32_MAX);
+  FIELD(LevelsPassedCount).NonNegative();
   FIELD(CurrentBuiltShops);
   FIELD(FullyUpgradedShops);
-  FIELD(CurrentStandsProgress);
+  FIELD(CurrentStandsProgress).NonNegative();
   FIELD(StaffProgress);
-  FIELD(ManagersLevelProgress);
-  FIELD(ZonesPurchaseProgress);
-  FIELD(ShopPurchaseProgress);
-  FIELD(StockPurchaseProgress);
-  FIELD(StockShopTablePurchaseProgress);
+  FIELD(ManagersLevelProgress).NonNegative();
+  FIELD(ZonesPurchaseProgress).Range(0, INT32_MAX);
+  FIELD(ShopPurchaseProgress).Range(0, INT32_MAX);
+  FIELD(StockPurchaseProgress).Range(0, INT32_MAX);
+  FIELD(StockShopTablePurchaseProgress).Range(0, INT32_MAX);
   FIELD(BuffTimers);
-  FIELD(MoneyStackProgress);
+  FIELD(MoneyStackProgress).Range(0, INT32_MAX);
   FIELD(PlayerUpgradesSaveData);
   FIELD(PlayerExpLevel);
   FIELD(PlayerSkinsData);
-  FIELD(PickupWeights);
+  FIELD(PickupWeights).NonNegative();
   FIELD(ShopsLevelsProgress);
   FIELD(ShopsLevelsProgressNew);
   FIELD(ConvertersPendingModifications);
   FIELD(ConvertersUpgrades);
   FIELD(ShopObjectFillStates);
   FIELD(TimeActivatePurchasingNotBoughtPurchaseArea);
-  FIELD(LastPlayerPosition);
+  FIELD(LastPlayerPosition).Range(-1e6, 1e6);
   FIELD(LastTimeActivityForCalculateOfflineIncome);
   FIELD(GoToNextMall);
   FIELD(LocationPlayedTimeInfo);

@@ -3,9 +3,9 @@
 namespace Tidewell {
 
 void StockLevelSaveData::DescribeFields(FieldList<StockLevelSaveData>& f) {
-  FIELD(CurrentRangeIndex);
-  FIELD(CurrentLevelIndex);
-  FIELD(CurrentIncomeBuffPercent);
+  FIELD(CurrentRangeIndex).NonNegative();
+  FIELD(CurrentLevelIndex).Range(-1, Field::LargeNumber);
+  FIELD(CurrentIncomeBuffPercent).NonNegative();
 }
 
 void StockProfile::DescribeSection(FieldList<StockProfile>& f) {
@@ -17,7 +17,7 @@ void StockProfile::DescribeSection(FieldList<StockProfile>& f) {
   FIELD(BuiltHrRooms);
   FIELD(StockOrdersProgress);
   FIELD(OrderCompleteDate);
-  FIELD(TableManagersLevelProgress);
+  FIELD(TableManagersLevelProgress).NonNegative();
 }
 
 // `TableManagersLevelProgress` persists across malls.

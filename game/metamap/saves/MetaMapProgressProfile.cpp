@@ -21,32 +21,34 @@ Amount* Choose(ConsumableCurrencyTypes currencyType, Amount& coins, Amount& mone
 void HexStateProfileData::DescribeFields(FieldList<HexStateProfileData>& f) { FIELD(State); }
 
 void HexMapStateProfileData::DescribeFields(FieldList<HexMapStateProfileData>& f) {
-  FIELD(CurrentActiveClusterIndex);
-  FIELD(CurrentActiveRegionIndex);
-  FIELD(CurrentActiveAreaIndex);
+  FIELD(CurrentActiveClusterIndex).NonNegative();
+  FIELD(CurrentActiveRegionIndex).NonNegative();
+  FIELD(CurrentActiveAreaIndex).NonNegative();
   FIELD(CurrentHexesStatesInArea);
-  FIELD(TotalHexesBoughtCount);
+  FIELD(TotalHexesBoughtCount).NonNegative();
   FIELD(IsInitialStateWasSetup);
 }
 
 void CurrencyProducerHexProfileData::DescribeFields(FieldList<CurrencyProducerHexProfileData>& f) {
-  FIELD(CurrentRangeIndex);
-  FIELD(CurrentLevelIndex);
+  FIELD(CurrentRangeIndex).NonNegative();
+  FIELD(CurrentLevelIndex).Range(-1, Field::LargeNumber);
   FIELD(LastProductionStartTime);
-  FIELD(_coinsProduction).Name("CurrentCoinsProduction");
-  FIELD(_moneyProduction).Name("CurrentMoneyProduction");
-  FIELD(_metaProduction).Name("CurrentMetaProduction");
-  FIELD(_producedCoins).Name("ProducedCoinsToCollect");
-  FIELD(_producedMoney).Name("ProducedMoneyToCollect");
-  FIELD(_producedMeta).Name("ProducedMetaToCollect");
-  FIELD(_coinsCapacityLimit).Name("CurrentCapacityLimit");
-  FIELD(_moneyCapacityLimit).Name("CurrentMoneyCapacityLimit");
-  FIELD(_metaCapacityLimit).Name("CurrentMetaCapacityLimit");
+  FIELD(_coinsProduction).Name("CurrentCoinsProduction").NonNegative();
+  FIELD(_moneyProduction).Name("CurrentMoneyProduction").NonNegative();
+  FIELD(_metaProduction).Name("CurrentMetaProduction").NonNegative();
+  FIELD(_producedCoins).Name("ProducedCoinsToCollect").NonNegative();
+  FIELD(_producedMoney).Name("ProducedMoneyToCollect").NonNegative();
+  FIELD(_producedMeta).Name("ProducedMetaToCollect").NonNegative();
+  FIELD(_coinsCapacityLimit).Name("CurrentCapacityLimit").NonNegative();
+  FIELD(_moneyCapacityLimit).Name("CurrentMoneyCapacityLimit").NonNegative();
+  FIELD(_metaCapacityLimit).Name("CurrentMetaCapacityLimit").NonNegative();
 }
 
-void StockHexProfileData::DescribeFields(FieldList<StockHexProfileData>& f) { FIELD(CurrentRangeIndex); }
+void StockHexProfileData::DescribeFields(FieldList<StockHexProfileData>& f) { FIELD(CurrentRangeIndex).NonNegative(); }
 
-void StockHexProfileDataNew::DescribeFields(FieldList<StockHexProfileDataNew>& f) { FIELD(CurrentRangeIndex); }
+void StockHexProfileDataNew::DescribeFields(FieldList<StockHexProfileDataNew>& f) {
+  FIELD(CurrentRangeIndex).NonNegative();
+}
 
 void MetaMapProgressProfile::DescribeSection(FieldList<MetaMapProgressProfile>& f) {
   FIELD(HexMapState);

@@ -3,19 +3,19 @@
 namespace Tidewell {
 
 void InappShopProfile::DescribeSection(FieldList<InappShopProfile>& f) {
-  FIELD(DailyAdLootBoxOpenedCount);
-  FIELD(DailyAdCoinsLootBoxOpenedCount);
+  FIELD(DailyAdLootBoxOpenedCount).NonNegative();
+  FIELD(DailyAdCoinsLootBoxOpenedCount).NonNegative();
   FIELD(FreeLootBoxLastOpenTime);
   FIELD(FreeCoinsLootBoxLastOpenTime);
   FIELD(FreeCrystalsLastCollectTime);
   FIELD(ShowedNotificationOneTimeByProductName);
   FIELD(ShowedBundleOfferPopupOneTimeByProductName);
-  FIELD(ProductBoughtCount);
+  FIELD(ProductBoughtCount).NonNegative();
   FIELD(InappMonthlyCardProfileData);
   FIELD(SpecialOfferProfileData);
   FIELD(PiggyBankProfileData);
   FIELD(InappEndlessOffersProfileData);
-  FIELD(DailyRewardsCollectedCount);
+  FIELD(DailyRewardsCollectedCount).NonNegative();
   FIELD(DailyRewardsLastRefreshTime);
   FIELD(DailyAdSlotDeal);
   FIELD(DailyFirstSlotDeal);

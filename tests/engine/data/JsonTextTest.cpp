@@ -141,7 +141,7 @@ TEST(JsonText, FillModeUpdatesExistingObjectsInPlace) {
   EXPECT_THAT(section.Steps, IsEmpty());
   EXPECT_THAT(heard, ElementsAre(12));
   EXPECT_EQ(section.Gold(), 4);
-  EXPECT_EQ(*price, 5000) << "a save is believed, also beyond the range for authored data";
+  EXPECT_EQ(*price, 1000) << "clamped to the field's range";
   EXPECT_EQ(section.First._speed, 7.1F) << "not in the text: as before";
   EXPECT_EQ(section.Owner.get(), owner);
   EXPECT_EQ(owner->Name, "Ann");
@@ -283,6 +283,88 @@ TEST(JsonText, PolymorphicRecordsRoundTripWithTheirType) {
                              JsonMode::Replace)),
               ElementsAre("line 1: condition: \"Nonsense\" is none of LevelCondition, AllOfCondition",
                           "line 1: level: \"AllOfCondition\" is none of LevelCondition"));
+}
+
+struct Barn {
+  FIELDS(Barn) {
+    FIELD(Levels).NonNegative();
+    FIELD(Stalls);
+    FIELD(Income).Range(0, 2);
+    FIELD(Place).Range(-5, 5);
+    FIELD(Hens).Range(1, 9);
+    FIELD(Height);
+    FIELD(Name);
+  }
+  OrderedMap<std::string, Property<int>> Levels;
+  ReactiveMap<std::string, std::shared_ptr<Named>> Stalls;
+  Decimal Income = 1;
+  glm::ivec2 Place{0};
+  int Hens = 0;
+  float Height = 2;
+  std::string Name = "barn";
+};
+
+TEST(JsonText, SavedNumbersAreClampedAndNullCountsAsAbsent) {
+  Barn barn;
+  EXPECT_THAT(
+      Texts(ReadJson(R"({"Levels": {"a": {"Value": -1}, "b": {"Value": 2147483647}, "c": null, "d": {"Value": null}},
+                                 "Stalls": {"a": null, "b": {}}, "Income": 7.5, "Place": [-9, 3], "Hens": 10,
+                                 "Height": null, "Name": null})",
+                     barn, JsonMode::Fill)),
+      IsEmpty());
+  EXPECT_EQ(WriteJson(barn, JsonMode::Fill),
+            R"({"Levels":{"a":{"Value":0},"b":{"Value":1000000000},"d":{"Value":0}},"Stalls":{"b":{"Name":"none"}},)"
+            R"("Income":2,"Place":{"x":-5,"y":3},"Hens":9,"Height":2,"Name":"barn"})");
+}
+
+TEST(JsonText, RefusedAuthoredNumberLeavesAValueInsideTheRange) {
+  Barn barn;
+  EXPECT_THAT(Texts(ReadJson(R"({"Hens": 10, "Height": 1e30, "Income": 3})", barn, JsonMode::Authored)),
+              ElementsAre("line 1: Hens: 10 is more than 9", "line 1: Height: 1e30 is more than 1e+09",
+                          "line 1: Income: 3 is more than 2"));
+  EXPECT_EQ(barn.Hens, 1) << "the default, 0, is outside the range";
+  EXPECT_EQ(barn.Height, 2);
+}
+
+struct Door : Object {};
+struct Queue {
+  struct Place {
+    FIELDS(Place) { FIELD(Opens).Required(); }
+    std::unique_ptr<Condition> Opens;
+  };
+  FIELDS(Queue) {
+    FIELD(Places).Required();
+    FIELD(Conditions);
+    FIELD(Entrance).Required();
+    FIELD(Exit);
+    FIELD(Window);
+  }
+  std::vector<Place> Places;
+  std::vector<std::unique_ptr<Condition>> Conditions;
+  Link<Door> Entrance, Exit, Window;
+};
+
+TEST(JsonText, ElementsThatWouldHoldANullPointerAreReportedAndDropped) {
+  Queue queue;
+  const Problems problems = ReadJson(R"({"Entrance": "Door",
+      "Places": [{}, {"Opens": {"$type": "Typo"}}, {"Opens": {"$type": "LevelCondition"}}],
+      "Conditions": [null, {"$type": "Typo"}, 3, {"$type": "LevelCondition"}]})",
+                                     queue, JsonMode::Authored);
+  EXPECT_EQ(problems.size(), 5u);
+  ASSERT_EQ(queue.Places.size(), 1u);
+  EXPECT_TRUE(queue.Places[0].Opens);
+  ASSERT_EQ(queue.Conditions.size(), 1u);
+  EXPECT_TRUE(queue.Conditions[0]);
+}
+
+TEST(JsonText, LinkThatLeadsNowhereThrowsUnlessItIsOptionalAndEmpty) {
+  Queue queue;
+  EXPECT_THAT(Texts(ReadJson(R"({"Places": [], "Exit": "Misspelt"})", queue, JsonMode::Authored)),
+              ElementsAre("line 1: Places: must be given", "line 1: Entrance: must be given"));
+  EXPECT_THROW(queue.Entrance.Get(), std::runtime_error);
+  EXPECT_THROW(queue.Exit.Get(), std::runtime_error);
+  EXPECT_FALSE(queue.Exit);
+  EXPECT_EQ(queue.Window.Get(), nullptr);
 }
 
 TEST(JsonText, SyntaxErrorIsReportedAndEarlierValuesAreRead) {

@@ -95,6 +95,13 @@ TEST_F(NavigationTest, ChangedObstacleRebuildsOnlyTheTilesItTouches) {
   EXPECT_EQ(navigation.FindPath({0, 0, 8}, {89, 0, 8}).Status, PathStatus::Complete);
 }
 
+TEST_F(NavigationTest, HugeObstacleBuildsOnlyTheTilesOfTheGround) {
+  Ground({0, 0, 0}, {20, 20});
+  House({0, 0, 0}, {1e8f, 1, 1e8f});
+  EXPECT_FALSE(navigation.CanStand({0, 0, 0}));
+  EXPECT_LT(navigation.BuildCount(), 100);
+}
+
 TEST_F(NavigationTest, NearestPointIsOnTheMeshAndWithinTheRadius) {
   Ground({0, 0, 0}, {20, 20});
   House({0, 0, 0}, {4, 2, 4});
