@@ -16,7 +16,7 @@ class AtomicFile {
 
   // Write in two steps, for callers that can't block. WriteBeside is fast and leaves the text in "<path>.newest", which
   // survives a killed process but not a power cut. MoveOver flushes that file and renames it to `path`. It takes
-  // milliseconds and may run on another thread (DiskQueue); it skips a file that was rewritten during the flush.
+  // milliseconds and may run on another thread (SaveFolder); it skips a file that was rewritten during the flush.
   static void WriteBeside(const std::string& path, std::string_view text);
   static void MoveOver(const std::string& path);
   // Reads the "<path>.newest" that an interrupted run left behind. After a power cut it may be damaged.

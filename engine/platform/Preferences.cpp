@@ -16,7 +16,9 @@ Preferences::Preferences(const std::string& path) : _path(path) {
     if (isWhole) return;
     problem = "The preferences were damaged; " + std::to_string(_values.Items().size()) + " of them could be read";
   } catch (const std::runtime_error& error) {
-    problem = error.what();
+    _isReadOnly = true;
+    Log::Warning(error.what());
+    return;
   }
   try {
     problem += ". The old file is now " + AtomicFile::KeepSideCopy(_path);
@@ -44,7 +46,7 @@ std::string Preferences::GetText(const std::string& key, const std::string& fall
 }
 
 void Preferences::Save() {
-  if (!_changed) return;
+  if (!_changed || _isReadOnly) return;
   try {
     AtomicFile::Write(_path, _values.ToText() + "\n");
     _changed = false;

@@ -12,6 +12,7 @@ namespace Engine {
 class Preferences {
  public:
   // A damaged file is renamed and a warning logged; its readable values are kept.
+  // A file that can't be read at all is left alone, and Save() does nothing.
   explicit Preferences(const std::string& path);
 
   // `fallback` is also returned for a value of another type.
@@ -35,6 +36,7 @@ class Preferences {
   std::string _path;
   JsonValue _values{JsonValue::Kind::Object};
   bool _changed = false;
+  bool _isReadOnly = false;
 };
 
 }  // namespace Engine

@@ -27,8 +27,8 @@ class CommonProfile : public ProfileSection {
   std::string UserId;  // defaults to the device identifier
   Property<GdprState> Gdpr;
   Property<AttState> Att;
-  Property<int> Session{-1};  // 0 in the first run of an installation
-  Property<float> TotalPlayTime;
+  Property<int> Session{-1};       // 0 in the first run of an installation
+  Property<double> TotalPlayTime;  // seconds; a float stops growing by one frame after a few days
   Property<AudioState> Music;
   Property<AudioState> Sounds;
   Property<bool> LogsWidgetEnabled;

@@ -23,7 +23,7 @@ Task<> ProfileSaverService::InitializeAsync() {
   }));
   AddDisposer(application.Quitting.Subscribe([this] {
     SaveBeforePause();
-    _profileService->WaitForDisk();
+    if (_profileService->HasLastSaveFailed()) Application::Get().MarkRunAsFailed();
   }));
   return {};
 }

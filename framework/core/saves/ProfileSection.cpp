@@ -24,6 +24,12 @@ void ProfileSection::UpdateVersion() {
   for (auto& [version, migrate] : due) migrate();
 }
 
+VersionNumber ProfileSection::LastMigrationVersion() {
+  VersionNumber last;
+  for (const BumpToVersion& bump : Migrations()) last = std::max(last, bump.Version);
+  return last;
+}
+
 std::string ProfileSection::GetBuildVersion() {
   std::string version = BuildInfo::Version();
 #ifdef __ANDROID__

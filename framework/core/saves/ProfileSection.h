@@ -59,6 +59,8 @@ class ProfileSection : public Object {
   void SectionLoaded(bool justCreated);
 
   static std::string GetBuildVersion();
+  // The highest version among Migrations(). While the build's is lower, that migration runs again at every update.
+  VersionNumber LastMigrationVersion();
 
  protected:
   virtual void SectionCreated() {}

@@ -5,7 +5,6 @@
 
 #include "engine/data/JsonText.h"
 #include "engine/host/Application.h"
-#include "engine/platform/AtomicFile.h"
 #include "framework/core/config/ConfigService.h"
 #include "framework/core/network/InternetTime.h"
 #include "framework/ui/SystemView.h"
@@ -36,7 +35,7 @@ Problems ReadSection(const std::string& text, ProfileSection& section) {
 }
 
 std::string TextOf(const ProfileSection& section) { return WriteJson(section.GetFields(), &section, JsonMode::Fill); }
-std::string TogetherPath() { return ProfileService::ProfilesDirectory() + "/all"; }
+std::string FileNameOf(const ProfileSection& section) { return section.Name() + ".json"; }
 
 }  // namespace
 
@@ -61,19 +60,9 @@ bool ProfileService::IsFileExistsForSection(const ProfileSection& section) {
 
 Task<> ProfileService::InitializeAsync() {
   Log(Format("Prepare all profile sections. Total count is {0}", _sections.size()));
-  TakeUpTornSave();
-  std::set<ProfileSection*> created;
-  std::string names;
-  for (auto* section : _sections) {
-    TakeUpUnfinishedSave(*section);
-    if (IsFileExistsForSection(*section)) continue;
-    created.insert(section);
-    names += (names.empty() ? "" : ", ") + section->Name();
-  }
-  if (!created.empty()) Log(Format("New section count is {0}: {1}", created.size(), names));
-  if (created.size() < _sections.size()) Log("Load existing sections from disk");
-  for (auto* section : _sections)
-    if (!created.contains(section) && !LoadSectionFromDisk(*section)) created.insert(section);
+  // A malformed build version must fail here: written into the files, it would make them all count as damaged.
+  [[maybe_unused]] const VersionNumber buildVersion(ProfileSection::GetBuildVersion());
+  const std::set<ProfileSection*> created = LoadSections();
 
   Log("Update 'FirstOpen' and 'Session' in CommonProfile");
   if (_commonProfile->FirstOpen.IsNever()) _commonProfile->FirstOpen = InternetTime::UtcNow();
@@ -89,97 +78,89 @@ Task<> ProfileService::InitializeAsync() {
   return {};
 }
 
-void ProfileService::TakeUpUnfinishedSave(const ProfileSection& section) {
-  const std::string path = GetSectionPath(section);
+std::set<ProfileSection*> ProfileService::LoadSections() {
+  _canSave = true;
   try {
-    const auto text = AtomicFile::ReadBeside(path);
-    if (!text) return;
-    Problems problems;
-    const bool isWhole = JsonValue::Parse(*text, path, problems).IsObject() && problems.empty();
-    if (isWhole)
-      AtomicFile::MoveOver(path);
-    else
-      AtomicFile::RemoveBeside(path);
+    _folder.Recover();
   } catch (const std::exception& exception) {
-    LogException(exception);
+    ForbidSaving("Failed to load the last save from " + ProfilesDirectory(), exception);
   }
+
+  std::set<ProfileSection*> created(_sections.begin(), _sections.end());
+  std::vector<std::pair<ProfileSection*, std::string>> existing;
+  std::string newNames;
+  int newCount = 0;
+  for (auto* section : _sections) {
+    try {
+      if (auto text = _folder.Read(FileNameOf(*section)))
+        existing.emplace_back(section, std::move(*text));
+      else
+        newNames += (newCount++ == 0 ? "" : ", ") + section->Name();
+    } catch (const std::exception& exception) {
+      ForbidSaving("Failed to load " + section->Name() + " from file " + GetSectionPath(*section), exception);
+    }
+  }
+  if (newCount > 0) Log(Format("New section count is {0}: {1}", newCount, newNames));
+  if (!existing.empty()) Log("Load existing sections from disk");
+  for (const auto& [section, text] : existing)
+    if (LoadSection(*section, text)) created.erase(section);
+  return created;
 }
 
-bool ProfileService::LoadSectionFromDisk(ProfileSection& section) {
+bool ProfileService::LoadSection(ProfileSection& section, const std::string& text) {
   const std::string path = GetSectionPath(section);
   Log("Load section " + section.Name() + " from " + path);
   std::string error;
   try {
-    const Problems problems = ReadSection(AtomicFile::Read(path).value_or(""), section);
+    const Problems problems = ReadSection(text, section);
     if (problems.empty()) return true;
     error = Describe(problems);
   } catch (const std::exception& exception) {
     error = exception.what();
   }
   LogError("Failed to load " + section.Name() + " from file " + path + ": " + error);
-  _unreadable.insert(&section);
+  try {
+    if (_canSave)
+      LogWarning("The damaged file of " + section.Name() + " is now " + _folder.SetAside(FileNameOf(section)));
+  } catch (const std::exception& exception) {
+    ForbidSaving("Failed to keep a copy of " + path, exception);
+  }
   return false;
+}
+
+void ProfileService::ForbidSaving(const std::string& what, const std::exception& reason) {
+  _canSave = false;
+  LogError(what + ": " + reason.what() + ". Nothing is saved in this run, so that the files stay as they are.");
 }
 
 void ProfileService::Save(ProfileSection* section) {
   ReportDiskProblem();
   Log(section ? "Save profile section: " + section->Name() : "Save all profile sections");
   try {
-    if (section)
-      SaveSectionToDisk(*section, TextOf(*section));
-    else
-      SaveAllToDisk();
+    if (!_canSave) throw std::runtime_error("The saved progress has not been read, so it is not overwritten");
+    SaveFolder::Texts texts;
+    for (const auto* one : section ? std::vector{section} : _sections) texts[FileNameOf(*one)] = TextOf(*one);
+    if (!texts.empty()) _folder.Write(texts);
+    _hasWriteFailed = false;
   } catch (const std::exception& exception) {
+    _hasWriteFailed = true;
     LogError("Can't save profile. See details below");
     LogException(exception);
   }
 }
 
-void ProfileService::SaveAllToDisk() {
-  std::vector<std::string> texts;
-  std::string together;
-  for (auto* section : _sections) {
-    texts.push_back(TextOf(*section));
-    together += (together.empty() ? "{\"" : ",\"") + section->Name() + "\":" + texts.back();
-  }
-  AtomicFile::WriteBeside(TogetherPath(), together + "}");
-  for (std::size_t i = 0; i < _sections.size(); ++i) SaveSectionToDisk(*_sections[i], texts[i]);
-  AtomicFile::RemoveBeside(TogetherPath());
-}
-
-void ProfileService::TakeUpTornSave() {
-  try {
-    const auto text = AtomicFile::ReadBeside(TogetherPath());
-    if (!text) return;
-    Problems problems;
-    const JsonValue together = JsonValue::Parse(*text, TogetherPath(), problems);
-    for (auto* section : _sections) {
-      const JsonValue* saved = problems.empty() ? together.Find(section->Name()) : nullptr;
-      if (saved) AtomicFile::WriteBeside(GetSectionPath(*section), saved->ToText(JsonLayout::Compact));
-    }
-    AtomicFile::RemoveBeside(TogetherPath());
-  } catch (const std::exception& exception) {
-    LogException(exception);
-  }
-}
-
-void ProfileService::SaveSectionToDisk(const ProfileSection& section, const std::string& text) {
-  const std::string path = GetSectionPath(section);
-  AtomicFile::WriteBeside(path, text);
-  if (_unreadable.contains(&section)) {
-    LogWarning("The unreadable file of " + section.Name() + " is now " + AtomicFile::KeepSideCopy(path));
-    _unreadable.erase(&section);
-  }
-  _disk.MoveOver(path);
-}
-
 void ProfileService::WaitForDisk() {
-  _disk.Wait();
+  _folder.Wait();
   ReportDiskProblem();
 }
 
+bool ProfileService::HasLastSaveFailed() {
+  WaitForDisk();
+  return _hasWriteFailed || !_folder.IsFlushed();
+}
+
 void ProfileService::ReportDiskProblem() {
-  const std::string problem = _disk.TakeProblem();
+  const std::string problem = _folder.TakeProblem();
   if (problem.empty()) return;
   LogError("Can't save profile. See details below");
   LogException(std::runtime_error(problem));
@@ -189,10 +170,7 @@ void ProfileService::ResetAllSaves() {
   Log("Delete all profile sections");
   WaitForDisk();
   try {
-    for (auto* section : _sections) {
-      AtomicFile::RemoveBeside(GetSectionPath(*section));
-      AtomicFile::Remove(GetSectionPath(*section));
-    }
+    for (auto* section : _sections) _folder.Remove(FileNameOf(*section));
     _sections.clear();
   } catch (const std::exception& exception) {
     LogError("Can't delete profile. See details below");

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/platform/DiskQueue.h"
+#include "engine/platform/SaveFolder.h"
 #include "framework/core/app/Service.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/core/server/ServerProfileHelper.h"
@@ -8,10 +8,8 @@ namespace Zolt::Core {
 
 // Loads every bound ProfileSection at start-up and saves them.
 //
-// Saving all sections is atomic: while their files are being replaced, a journal file holds all of them.
-//
-// Flushing takes longer than a frame, so Save() only writes the new texts beside the old files, where the next start
-// finds them after a crash. A background thread flushes and renames them.
+// A save is atomic and doesn't wait for the disk (see SaveFolder). A damaged file is set aside and its section starts
+// anew. If a file can't be read at all, nothing is saved in this run: the sections depend on each other.
 class ProfileService : public Service, public ITickable {
  public:
   std::vector<RequireService> Requirements() const override;
@@ -22,6 +20,8 @@ class ProfileService : public Service, public ITickable {
   void Save(ProfileSection* section = nullptr);
   // Blocks until the background thread has flushed everything saved.
   void WaitForDisk();
+  // Whether the last save failed, also in the background. Waits for the disk.
+  bool HasLastSaveFailed();
   void ResetAllSaves();
 
   static std::string ProfilesDirectory();
@@ -35,18 +35,18 @@ class ProfileService : public Service, public ITickable {
   Task<> InitializeAsync() override;
 
  private:
-  void TakeUpUnfinishedSave(const ProfileSection& section);
-  bool LoadSectionFromDisk(ProfileSection& section);
-  void SaveAllToDisk();
-  void TakeUpTornSave();
-  void SaveSectionToDisk(const ProfileSection& section, const std::string& text);
+  // Returns the sections that have no usable file.
+  std::set<ProfileSection*> LoadSections();
+  bool LoadSection(ProfileSection& section, const std::string& text);
+  void ForbidSaving(const std::string& what, const std::exception& reason);
   void ReportDiskProblem();
 
-  std::vector<ProfileSection*> _sections;       // in binding order
-  std::set<const ProfileSection*> _unreadable;  // their files are set aside before the next write
+  std::vector<ProfileSection*> _sections;  // in binding order
   CommonProfile* _commonProfile = nullptr;
   ServerProfileHelper* _serverProfileHelper = nullptr;
-  DiskQueue _disk;
+  SaveFolder _folder{ProfilesDirectory()};
+  bool _canSave = false;
+  bool _hasWriteFailed = false;
 };
 
 }  // namespace Zolt::Core

@@ -65,6 +65,15 @@ TEST_F(PreferencesTest, DamagedFileIsSetAsideAndReadableValuesAreKept) {
   }
 }
 
+TEST_F(PreferencesTest, UnreadableFileIsNeitherRenamedNorOverwritten) {
+  std::filesystem::create_symlink(path, path);  // opening fails with ELOOP, even for root
+  Preferences preferences = Open();
+  preferences.SetInt("level", 5);
+  preferences.Save();
+  EXPECT_TRUE(std::filesystem::is_symlink(path));
+  EXPECT_THAT(lines.Get(), ElementsAre(HasSubstr(path)));
+}
+
 TEST_F(PreferencesTest, FailedSaveIsLoggedAndRetriedByTheNextSave) {
   path = folder / "file/preferences.json";
   Preferences preferences = Open();

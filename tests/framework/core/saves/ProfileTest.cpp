@@ -230,14 +230,59 @@ TEST_F(ProfileTests, AKillAtAnyMomentLosesNothingThatWasSaved) {
   munmap(shared, sizeof(int));
 }
 
-TEST_F(ProfileTests, UnflushedSaveIsLoadedUnlessItIsDamaged) {
-  const std::string path = folder / "profiles/FarmProfile.json";
-  AtomicFile::Write(path, R"({"Money":{"Value":5}})");
-  AtomicFile::WriteBeside(path, R"({"Money":{"Value":6}})");
-  EXPECT_EQ(Game().farm.Money, 6);
-  AtomicFile::WriteBeside(path, R"({"Money":{"Value":7})");
-  EXPECT_EQ(Game().farm.Money, 6);
-  EXPECT_THAT(problems, IsEmpty());
+TEST_F(ProfileTests, SectionSaveAfterAFailedSaveOfAllWins) {
+  {
+    Game run;
+    std::filesystem::create_directory(folder / "profiles/BarnProfile.json.unfinished");
+    run.farm.Money = run.barn.Hens = 1;
+    run.profiles.Save();
+    EXPECT_TRUE(run.profiles.HasLastSaveFailed());
+    std::filesystem::remove(folder / "profiles/BarnProfile.json.unfinished");
+    run.farm.Money = 2;
+    run.farm.Save();
+    EXPECT_FALSE(run.profiles.HasLastSaveFailed());
+  }
+  Game run;
+  EXPECT_EQ(run.farm.Money, 2);
+  EXPECT_EQ(run.barn.Hens, 1);
+}
+
+TEST_F(ProfileTests, UnreadableFileKeepsEveryFileFromBeingWritten) {
+  Put("BarnProfile.json", R"({"Hens":3})");
+  const std::string farm = folder / "profiles/FarmProfile.json";
+  std::filesystem::create_symlink(farm, farm);  // opening fails with ELOOP, even for root
+
+  Game run;
+  run.barn.Hens = 4;
+  run.profiles.Save();
+
+  EXPECT_TRUE(IsReady(run.profiles.State()));
+  EXPECT_TRUE(run.profiles.HasLastSaveFailed());
+  EXPECT_TRUE(std::filesystem::is_symlink(farm));
+  EXPECT_EQ(File("BarnProfile.json"), R"({"Hens":3})");
+}
+
+TEST_F(ProfileTests, MalformedBuildVersionFailsTheServiceAndLeavesTheFilesAlone) {
+  Put("BarnProfile.json", R"({"Hens":3})");
+  BuildAs("1.0.0-beta");
+
+  Game run;
+  run.saver.Save();
+  run.profiles.WaitForDisk();
+
+  EXPECT_EQ(run.profiles.State(), ServiceState::Failed);
+  EXPECT_THAT(AtomicFile::List(folder / "profiles"), ElementsAre("BarnProfile.json"));
+  EXPECT_EQ(File("BarnProfile.json"), R"({"Hens":3})");
+}
+
+TEST_F(ProfileTests, TotalPlayTimeStillGrowsAfterAWeek) {
+  Put("Common.json", R"({"TotalPlayTime": {"Value": 600000}})");
+  Game run;
+  for (int frame = 0; frame < 100; ++frame) {
+    Advance(Frame);
+    run.profiles.Tick();
+  }
+  EXPECT_NEAR(run.common.TotalPlayTime, 600000 + 100.0 * Frame, 0.01);
 }
 
 TEST_F(ProfileTests, PlayedTimeAccumulatesAcrossRuns) {
