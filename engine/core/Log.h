@@ -19,6 +19,8 @@ class Log {
   static Listener Listen(Listener listener);
   // Suppresses stdout and stderr; the listener is still called. For tests that provoke errors.
   static void SetQuiet(bool quiet);
+  // Lines below `level` are not printed. The listener still receives them.
+  static void SetPrintedLevel(LogLevel level);
 };
 
 }  // namespace Engine

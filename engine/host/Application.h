@@ -4,6 +4,7 @@
 
 #include "engine/audio/AudioOutput.h"
 #include "engine/core/Reactive.h"
+#include "engine/host/Build.h"
 #include "engine/net/WebRequests.h"
 #include "engine/platform/DataFolder.h"
 #include "engine/platform/Preferences.h"
@@ -18,7 +19,7 @@ class Application {
     std::string DataFolder;
     Network Network = Network::Local;
     bool HasDevice = false;  // false when headless: no sound, browser or clipboard
-    std::string Version = "1.0.0";
+    std::string Version = Build::Version();
     std::string Identifier = "com.quillmoor.farm";
     std::string ProductName = "Quillmoor";
   };
@@ -36,10 +37,12 @@ class Application {
   // Ends the program after this frame, like closing the window.
   void Quit() { _wantsToQuit = true; }
   bool WantsToQuit() const { return _wantsToQuit; }
+  // Makes the process end with a status other than 0, whenever it ends.
+  void MarkRunAsFailed() { _hasFailed = true; }
+  bool HasFailed() const { return _hasFailed; }
 
   // ---- identity
   const std::string& Version() const { return _settings.Version; }
-  void SetVersion(std::string version) { _settings.Version = std::move(version); }
   const std::string& Identifier() const { return _settings.Identifier; }
   const std::string& ProductName() const { return _settings.ProductName; }
   std::string DeviceIdentifier();  // random; stored in the preferences on first use
@@ -72,6 +75,7 @@ class Application {
   bool _hasFocus = true;
   bool _isPaused = false;
   bool _wantsToQuit = false;
+  bool _hasFailed = false;
   std::string _lastOpenedAddress, _clipboard;
   Application* _before;
 };

@@ -20,6 +20,7 @@
 #include "engine/input/Input.h"
 #include "engine/input/Keyboard.h"
 #include "engine/ui/CancelButton.h"
+#include "engine/platform/FolderLock.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ElementFinder.h"
 #include "engine/ui/Screen.h"
@@ -94,14 +95,20 @@ int Host::Run(const std::vector<std::string>& words, const Game& game) {
     return 2;
   }
   if (options->ChecksData) return CheckData(game);
+  const FolderLock lock(options->DataFolderPath());
+  if (lock.IsRefused()) {
+    std::fprintf(stderr,
+                 "The game is already running with the data folder %s. Close it, or choose another with --data.\n",
+                 options->DataFolderPath().c_str());
+    return 1;
+  }
+  Log::SetPrintedLevel(options->PrintedLevel(Build::IsRelease()));
   Host host(*options, game);
   return host.RunFrames();
 }
 
 Host::Host(const LaunchOptions& options, const Game& game)
-    : _options(options),
-      _data(options.Data.empty() ? DataFolder::ForUser("quillmoor") : options.Data),
-      _clock(_data.Path(), options) {
+    : _options(options), _data(options.DataFolderPath()), _clock(_data.Path(), options) {
   if (!_data.Problem().empty()) Log::Error(_data.Problem());
   auto& clocks = Time::Control();
   clocks = {};
@@ -116,7 +123,7 @@ Host::Host(const LaunchOptions& options, const Game& game)
 
   Application::Settings settings;
   settings.DataFolder = _data.Path();
-  settings.Network = options.Network.value_or(options.IsHeadless ? Network::Local : Network::Real);
+  settings.Network = options.Network.value_or(Network::Local);
   settings.HasDevice = !options.IsHeadless;
   _application = std::make_unique<Application>(settings);
 
@@ -252,7 +259,8 @@ int Host::RunFrames() {
   }
   _application->Quitting.Send();
   _application->GetPreferences().Save();
-  return _status;
+  const bool isProgressLost = _application->HasFailed() || !_data.Problem().empty();
+  return _status == 0 && isProgressLost ? 1 : _status;
 }
 
 void Host::RunWindowFrame(float elapsed) {

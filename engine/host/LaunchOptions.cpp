@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "engine/core/DateTime.h"
+#include "engine/platform/DataFolder.h"
 
 namespace Engine {
 namespace {
@@ -48,6 +49,8 @@ bool ToNetwork(const std::string& text, LaunchOptions& options) {
 
 }  // namespace
 
+std::string LaunchOptions::DataFolderPath() const { return Data.empty() ? DataFolder::ForUser("quillmoor") : Data; }
+
 const char* LaunchOptions::Help() {
   return R"(usage: play [OPTION VALUE]...
 
@@ -59,7 +62,7 @@ const char* LaunchOptions::Help() {
   --speed N           so many times as fast
   --seed N            the same dice each time
   --clock TIME        what time it is at the start: 2026-06-15T12:00:00Z, or +3600 for an hour after the last run
-  --network KIND      real, local (an answerer of our own) or off
+  --network KIND      local (the default: a server inside the game), real or off
   --check-data        lists every mistake in the assets, with file and line, instead of playing
   --assets FOLDER     where the game's files lie
   --auto-tap NAME     taps NAME if it appears in the first 5 seconds; ConsentPlay gets a script past the consent panel

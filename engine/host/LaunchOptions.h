@@ -7,6 +7,7 @@
 #include <glm/vec2.hpp>
 #include <glm/vec4.hpp>
 
+#include "engine/core/Log.h"
 #include "engine/net/WebRequests.h"
 
 namespace Engine {
@@ -27,6 +28,12 @@ struct LaunchOptions {
   std::optional<double> Clock;       // seconds since 1970
   std::optional<double> ClockAhead;  // seconds after the end of the last run
   std::optional<Network> Network;
+
+  std::string DataFolderPath() const;
+  // A release that a person plays prints only warnings and errors.
+  LogLevel PrintedLevel(bool isRelease) const {
+    return isRelease && !IsHeadless && Script.empty() ? LogLevel::Warning : LogLevel::Info;
+  }
 
   static const char* Help();
   // Returns nullopt and sets `error` to a one-line message if the arguments are invalid.

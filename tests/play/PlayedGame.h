@@ -50,7 +50,6 @@ class PlayedGame : public ::testing::Test {
 
   TemporaryFolder folder;
 
- private:
   int Run(const std::string& script, const std::vector<std::string>& options = {}) {
     AtomicFile::Write(folder / "script.txt", script);
     std::vector<std::string> words = {"--headless", "--data", folder / "data", "--script", folder / "script.txt"};

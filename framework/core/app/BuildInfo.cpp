@@ -1,15 +1,14 @@
 #include "framework/core/app/BuildInfo.h"
 
-#include "engine/data/Assets.h"
 #include "engine/data/JsonText.h"
 #include "engine/host/Application.h"
+#include "engine/host/Build.h"
 
 namespace Zolt::Core {
 namespace {
 
 std::optional<BuildInfo> cached;
 std::optional<std::string> textInstead;
-constexpr const char* Resource = "BuildInfo.json";
 
 }  // namespace
 
@@ -24,17 +23,13 @@ void BuildInfo::DescribeFields(FieldList<BuildInfo>& f) {
 }
 
 const BuildInfo& BuildInfo::Info() {
-  // Only a valid result is cached: a packaging step may still complete the file.
   if (!cached || !cached->_isValid) cached = Read();
   return *cached;
 }
 
 BuildInfo BuildInfo::Read() {
   BuildInfo info;
-  Problems problems;
-  const auto text = textInstead ? textInstead : Assets::Read(Resource, problems);
-  if (text) problems = ReadJson(*text, info, JsonMode::Authored, Resource);
-  if (text && problems.empty()) {
+  if (ReadJson(textInstead.value_or(Build::InfoText()), info, JsonMode::Authored).empty()) {
     info._isValid = !info._branch.empty() && !info._commit.empty() && !info._distributor.empty();
     return info;
   }

@@ -10,7 +10,8 @@ ENUM_NAMES(BuildType, Release, Development)
 enum class BuildEnvironment { None = 0, Testing = 1, Development = 2, Stage = 3, Release = 4 };
 ENUM_NAMES(BuildEnvironment, None, Testing, Development, Stage, Release)
 
-// Metadata of the running build, read from assets/BuildInfo.json. If that can't be read, it is a development build.
+// Metadata of the running build, read from the text that the build generates (Engine::Build). If that text is malformed,
+// it is a development build.
 class BuildInfo {
  public:
   FIELDS(BuildInfo);
@@ -25,7 +26,7 @@ class BuildInfo {
   static const std::string& Branch() { return Info()._branch; }
   static const std::string& Commit() { return Info()._commit; }
 
-  // For tests: reads `text` instead of the shipped file; nullopt restores it.
+  // For tests: reads `text` instead of the generated one; nullopt restores it.
   static void UseText(std::optional<std::string> text);
 
  private:

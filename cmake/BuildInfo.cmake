@@ -1,0 +1,30 @@
+# Compiles the version from project() and the build type of the preset into `target` (see engine/host/Build.h).
+option(QUILLMOOR_RELEASE "A build for players: no development tools, no override files" OFF)
+
+function(git_output variable)
+  execute_process(COMMAND git ${ARGN} WORKING_DIRECTORY ${PROJECT_SOURCE_DIR} RESULT_VARIABLE status
+                  OUTPUT_VARIABLE output OUTPUT_STRIP_TRAILING_WHITESPACE ERROR_QUIET)
+  if(status EQUAL 0)
+    set(${variable} "${output}" PARENT_SCOPE)
+  endif()
+endfunction()
+
+function(build_info target)
+  math(EXPR version_code "${PROJECT_VERSION_MAJOR} * 10000 + ${PROJECT_VERSION_MINOR} * 100 + ${PROJECT_VERSION_PATCH}")
+  set(build_type Development)
+  # A development build names no commit, so that committing doesn't relink every test program.
+  set(branch local)
+  set(commit local)
+  if(QUILLMOOR_RELEASE)
+    set(build_type Release)
+    git_output(branch rev-parse --abbrev-ref HEAD)
+    git_output(commit rev-parse --short HEAD)
+    git_output(head_log rev-parse --path-format=absolute --git-path logs/HEAD)
+    string(REGEX REPLACE "[^A-Za-z0-9/._-]" "_" branch "${branch}")
+    if(EXISTS "${head_log}")
+      set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS "${head_log}")
+    endif()
+  endif()
+  configure_file(${PROJECT_SOURCE_DIR}/engine/host/Build.cpp.in ${PROJECT_BINARY_DIR}/Build.cpp @ONLY)
+  target_sources(${target} PRIVATE ${PROJECT_BINARY_DIR}/Build.cpp)
+endfunction()
