@@ -172,6 +172,27 @@ void Template::ForgetAll() {
   }
 }
 
+void Template::ReleaseUnused() {
+  for (auto& [address, known] : Known())
+    if (known.Made && !std::exchange(known.Made->_wasUsed, false)) known.Made->Unload();
+}
+
+void Template::Unload() const {
+  _root = {.Name = std::move(_root.Name)};
+  _isReleased = true;
+}
+
+const Template::Node& Template::Root() const {
+  _wasUsed = true;
+  if (std::exchange(_isReleased, false)) {
+    const TaskScope::Enter enter(TaskScope::Program());
+    Problems reportedByFind;
+    if (const auto text = Assets::Read(FileOf(_address)))
+      _root = std::move(FromText(*text, _address, reportedByFind)->_root);
+  }
+  return _root;
+}
+
 Ref<Template> Template::FromText(std::string_view text, const std::string& name, Problems& problems) {
   auto made = New<Template>();
   made->_address = name;
@@ -287,7 +308,7 @@ void Template::Connect(SceneObject& root, SceneObject& object, const Node& node,
 Ref<SceneObject> Template::Instantiate(Container& container, SceneObject* parent, std::optional<Place> pose,
                                        bool isActive, TaskScope* scope) const {
   TaskScope::Enter enter(scope ? scope : &container.GetTaskScope());
-  auto object = Build(_root);
+  auto object = Build(Root());
   Connect(*object, *object, _root, nullptr);
   if (!isActive) object->_isActive = false;
   InjectTree(container, *object);
@@ -302,7 +323,7 @@ Ref<SceneObject> Template::Instantiate(Container& container, SceneObject* parent
 }
 
 std::vector<Ref<SceneObject>> Template::BuildRoots() const {
-  auto object = Build(_root);
+  auto object = Build(Root());
   Connect(*object, *object, _root, nullptr);
   std::vector<Ref<SceneObject>> roots = object->_children;
   object->_children.clear();
@@ -310,12 +331,12 @@ std::vector<Ref<SceneObject>> Template::BuildRoots() const {
   return roots;
 }
 
-bool Template::IsEarly(std::size_t root) const { return _root.Children[root].IsEarly; }
+bool Template::IsEarly(std::size_t root) const { return Root().Children[root].IsEarly; }
 
 SceneObject& Template::GetExample() const {
   if (!_example) {
     TaskScope::Enter enter(TaskScope::Program());
-    _example = Build(_root);
+    _example = Build(Root());
     Connect(*_example, *_example, _root, nullptr);
   }
   return *_example;

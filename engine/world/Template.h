@@ -37,6 +37,10 @@ class Template : public Object {
   static Problems Check(const std::string& address);
   static Ref<Template> FromText(std::string_view text, const std::string& name, Problems& problems);
   static void ForgetAll();
+  // Frees the parsed data of every template that was not instantiated since the previous call.
+  static void ReleaseUnused();
+  // Frees the parsed data; the next use reads the file again. Instances and examples stay valid.
+  void Unload() const;
 
   const std::string& Address() const { return _address; }
   std::string Name() const;
@@ -78,9 +82,12 @@ class Template : public Object {
   static Ref<SceneObject> Build(const Node& node);
   static void Connect(SceneObject& root, SceneObject& object, const Node& node, Problems* problems);
   SceneObject& GetExample() const;
+  const Node& Root() const;
 
   std::string _address;
-  Node _root;
+  mutable Node _root;
+  mutable bool _isReleased = false;
+  mutable bool _wasUsed = false;
   mutable Ref<SceneObject> _example;
 };
 

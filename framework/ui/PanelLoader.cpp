@@ -49,7 +49,7 @@ Task<Ref<Panel>> BasePanelLoader::Load(std::optional<PanelParent> parent) {
     _state = PanelLoaderState::Unloaded;
     throw std::runtime_error("[" + Engine::TypeName(typeid(*this)) + "]: Can't find TPanel in " + GetLocationName());
   }
-  _panel = Ref<Panel>(panel);
+  SetPanel(*panel);
   _servedBy = &GetContainer();
   Follow(*panel);
   co_return _panel;
@@ -83,12 +83,30 @@ void BasePanelLoader::Follow(Panel& panel) {
     if (state == PanelState::Hide) following->Clear();
     if (!loader) return;
     if (state == PanelState::Hide) loader->Release(panel);
-    if (state == PanelState::Showing) loader->_state = PanelLoaderState::Showing;
+    if (state == PanelState::Showing && loader->_state.Get() != PanelLoaderState::Showing) {
+      loader->SetPanel(panel);  // after two loads, the one that is shown decides the loader's state
+      loader->_state = PanelLoaderState::Showing;
+    }
   });
   *following += panel.Owner().WhenDestroyed().Subscribe([loader, &panel, following] {
     following->Clear();
     if (loader) loader->Release(panel);
   });
+}
+
+void BasePanelLoader::SetPanel(Panel& panel) {
+  std::erase_if(_replacedPanels, [&](const Weak<Panel>& other) { return !other || other.Get() == &panel; });
+  if (_panel && _panel.Get() != &panel) _replacedPanels.emplace_back(_panel);
+  _panel = Ref<Panel>(&panel);
+}
+
+void BasePanelLoader::ReleaseReplacedPanels() {
+  for (const Weak<Panel>& replaced : std::exchange(_replacedPanels, {})) {
+    const Ref<Panel> panel(replaced.Get());
+    if (!panel) continue;
+    panel->Terminate();
+    Release(*panel);
+  }
 }
 
 void BasePanelLoader::Release(Panel& panel) {
@@ -104,10 +122,13 @@ void BasePanelLoader::LeaveModule(Container& module) {
   // Game panels use the module's services, which are about to be disposed. System panels, such as the loading screen,
   // must stay.
   const bool isOfSystem = _defaultParent.Embedded.value_or(PanelParentType::Game) != PanelParentType::Game;
-  if (_panel && _servedBy == &module && !isOfSystem) _panel->Terminate();
+  if (_servedBy != &module || isOfSystem) return;
+  ReleaseReplacedPanels();
+  if (_panel) _panel->Terminate();
 }
 
 void BasePanelLoader::Dispose() {
+  ReleaseReplacedPanels();
   if (Ref<Panel> panel = _panel) {
     panel->Terminate();
     if (_panel == panel) Release(*panel);  // it was loaded but never shown

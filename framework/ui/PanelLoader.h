@@ -68,6 +68,8 @@ class BasePanelLoader : public Object, public IPanelLoader, public IInitializabl
 
   // Starts loading without waiting for it.
   void PreloadPanel() { Preload(false).Forget(); }
+  // LoadPanel for callers that don't know the panel's type.
+  Task<Ref<Panel>> LoadUntypedPanel() { return Load({}); }
   void SetDefaultParent(PanelParent parent) { _defaultParent = std::move(parent); }
   // Bytes that remain to be downloaded.
   virtual Task<std::int64_t> GetDownloadSize() { co_return 0; }
@@ -101,6 +103,8 @@ class BasePanelLoader : public Object, public IPanelLoader, public IInitializabl
   Task<> Preload(bool sync);
   Transform* SelectParent(const PanelParent& parent) const;
   void Follow(Panel& panel);
+  void SetPanel(Panel& panel);
+  void ReleaseReplacedPanels();
   void Release(Panel& panel);
   void LeaveModule(Container& module);
 
@@ -114,6 +118,7 @@ class BasePanelLoader : public Object, public IPanelLoader, public IInitializabl
   PanelHelper* _helper = nullptr;
   IModuleHistory* _history = nullptr;
   Ref<Panel> _panel;
+  std::vector<Weak<Panel>> _replacedPanels;  // instances that were still alive when another became _panel
   Weak<Transform> _gamePanelsRoot, _systemPopupsRoot, _overlayPopupsRoot;
 };
 

@@ -21,6 +21,11 @@ class PanelLoaderFromAddressedAssets : public PanelLoader<TPanel> {
  protected:
   std::string GetLocationName() const override { return "(Asset) " + _assetReference.Address(); }
   bool LoadSync() override { return (_originalAsset = _assetReference.Get()) != nullptr; }
+  // Templates can only be parsed on the main thread, so an asynchronous load is deferred to the next frame.
+  Task<bool> LoadAsync() override {
+    co_await NextFrame();
+    co_return LoadSync();
+  }
   Panel* Instantiate(Transform* parent) override {
     auto object = _originalAsset->Instantiate(this->GetContainer(), parent, {}, false, &this->GetPanelScope());
     _gameObject = object;
@@ -29,7 +34,9 @@ class PanelLoaderFromAddressedAssets : public PanelLoader<TPanel> {
     return nullptr;
   }
   void Destroy(Panel& panel) override { panel.Owner().Destroy(); }
-  void Unload() override { _originalAsset = nullptr; }
+  void Unload() override {
+    if (const Template* asset = std::exchange(_originalAsset, nullptr)) asset->Unload();
+  }
 
  private:
   TemplateRef<TPanel> _assetReference;

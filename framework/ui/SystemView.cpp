@@ -1,5 +1,6 @@
 #include "framework/ui/SystemView.h"
 
+#include "engine/world/Template.h"
 #include "framework/ui/LoadingPanel.h"
 
 namespace Zolt::Core {
@@ -49,8 +50,7 @@ Task<> SystemView::HideBackground() {
     co_await _consentBackground->GetPanel()->HideAsync();
 }
 
-void SystemView::Unload() {
-  // Templates, models and sounds are small, so they stay cached for the next module.
-}
+// Models and sounds stay cached: both modules use most of them.
+void SystemView::Unload() { Template::ReleaseUnused(); }
 
 }  // namespace Zolt::Core

@@ -17,7 +17,7 @@ Task<> BaseApp::PlayModuleInternal(std::string scene, Ref<ModuleToken> token, Ca
     const double start = Time::Real();
     {
       DebugStopwatch step("Load Scene", loading);
-      context = Ref<SceneContext>(&SceneTools::LoadScene<SceneContext>(scene));
+      context = co_await SceneTools::LoadScene<SceneContext>({}, scene);
     }
     {
       DebugStopwatch step("Build Cameras Stack", loading);
@@ -81,11 +81,9 @@ Task<> BaseApp::PlayModuleInternal(std::string scene, Ref<ModuleToken> token, Ca
   }
   {
     DebugStopwatch step("Unload scene", unloading);
-    SceneTools::UnloadScene(*moduleScene);
     container = nullptr;
     context = nullptr;
-    moduleScene = nullptr;
-    co_await NextFrame();
+    co_await SceneTools::UnloadScene({}, std::move(moduleScene));
   }
 }
 

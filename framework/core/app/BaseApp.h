@@ -48,6 +48,10 @@ class BaseApp : public Component {
     co_await PlayModuleInternal(std::move(scene), token, std::move(lifetime), std::move(installer));
     co_return token;
   }
+  template <class TModuleToken>
+  Task<Ref<TModuleToken>> PlayModule(std::string scene) {
+    return PlayModule<TModuleToken>(std::move(scene), Unit());
+  }
 
   ModuleHistory* _moduleHistory = nullptr;
   Camera* _systemCamera = nullptr;

@@ -34,4 +34,22 @@ Container::Binding& BindCustomClass(Container& container) {
   return BindCustomClass(container, New<T>());
 }
 
+// Binds the instance under `id`, and its `Interfaces` also without an id.
+template <class T, class... Interfaces>
+void BindCustomClass(Container& container, Ref<T> instance, const std::string& id) {
+  if constexpr (sizeof...(Interfaces) > 0) container.BindInstance(instance).template As<Interfaces...>();
+  container.BindAndInject(std::move(instance)).Id(id);
+}
+template <class T, class... Interfaces>
+void BindCustomClass(Container& container, const std::string& id) {
+  BindCustomClass<T, Interfaces...>(container, New<T>(), id);
+}
+
+// Every binding answers to its base classes; this only asserts that `Parent` is one.
+template <class T, class Parent>
+void BindCustomClassWithParent(Container& container, Ref<T> instance) {
+  static_assert(std::is_base_of_v<Parent, T>);
+  BindCustomClass(container, std::move(instance));
+}
+
 }  // namespace Zolt::Core

@@ -24,16 +24,18 @@ class SceneTools {
  public:
   // Loads a scene additively and returns its first T. Throws if the scene or the component is missing.
   template <class T>
-  static T& LoadScene(const std::string& name, bool activeAfterLoad = true) {
+  static Task<Ref<T>> LoadScene(InCallerScope, std::string name, bool activeAfterLoad = true) {
+    co_await NextFrame();  // loading blocks the main thread, so let the current frame be drawn first
     World& world = World::Current();
     Ref<Scene> before(world.ActiveScene());
     Ref<Scene> scene = world.LoadScene(name);
     if (!scene) throw std::runtime_error("Can't load scene " + name);
     if (!activeAfterLoad && before) world.SetActiveScene(*before);
-    if (T* component = scene->FindFirst<T>()) return *component;
+    if (T* component = scene->FindFirst<T>(true)) co_return Ref<T>(component);
     throw std::runtime_error("Can't find component of type " + TypeName<T>() + " in scene " + name);
   }
-  static void UnloadScene(Scene& scene);
+  // Removes the scene, then releases unused templates.
+  static Task<> UnloadScene(InCallerScope, Ref<Scene> scene);
 };
 
 }  // namespace Zolt::Core

@@ -56,9 +56,13 @@ TEST_F(PanelLoaderTests, OptionsDetermineTheStateAtStartAndAfterHide) {
   Start();
   const auto state = [this](const char* id) { return Loader<Panel>(id).State().Get(); };
   EXPECT_EQ(state("none"), PanelLoaderState::Unloaded);
+  EXPECT_EQ(state("preload"), PanelLoaderState::Loading);
+  Advance(Frame);
   EXPECT_EQ(state("preload"), PanelLoaderState::Loaded);
   EXPECT_EQ(state("show"), PanelLoaderState::Showing);
-  Load(Loader<Panel>("keep"))->panel->Show();
+  const auto caller = Load(Loader<Panel>("keep"));
+  Advance(Frame);
+  caller->panel->Show();
   Advance(1);
   EXPECT_EQ(Load(Loader<Panel>("keep"))->message, "Can't load Panel Panel from state Showing");
   Loader<Panel>("keep").GetPanel()->Hide();
@@ -89,6 +93,22 @@ TEST_F(PanelLoaderTests, ScenePanelIsReparentedWhileShownAndRestoredAfterwards) 
   }
   object->DestroyNow();
   EXPECT_EQ(Load(loader)->message, "Failed to load panel Panel from (Scene) null");
+}
+
+TEST_F(PanelLoaderTests, HidingTheFirstOfTwoLoadedInstancesFreesTheLoader) {
+  Start();
+  auto& loader = Loader<Popup>(BaseApp::PURCHASE_FAILED_ID);
+  const auto first = Load(loader)->panel, second = Load(loader)->panel;
+
+  first->Show();
+  Advance(1);
+  EXPECT_THAT(Panels().Items(), ::testing::ElementsAre(first.Get()));
+  first->Hide();
+  Advance(1);
+
+  EXPECT_EQ(loader.State().Get(), PanelLoaderState::Unloaded);
+  EXPECT_TRUE(Panels().IsEmpty());
+  EXPECT_EQ(Load(loader)->message, "");
 }
 
 TEST_F(PanelLoaderTests, ShownPanelsAreListedAndCanSuppressTheBanner) {
