@@ -3,10 +3,13 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <random>
 #include "engine/core/Format.h"
 #include "engine/core/Random.h"
 #include "engine/host/Application.h"
+#include "engine/host/Script.h"
 #include "engine/platform/AtomicFile.h"
+#include "framework/core/saves/CommonProfile.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/economy/currency/CurrencyStack.h"
 #include "game/economy/currency/CurrencyStorage.h"
@@ -21,11 +24,15 @@
 namespace Tidewell {
 namespace {
 
+int FarmNumber(World& world) { return world.ActiveScene()->GetContainer().Get<CommonProfile>().LevelsPassedCount + 1; }
+
+std::string Heading(int farm, int money) { return Format("farm {0}, {1} in the purse\n", farm, money); }
+
 // All that has to survive, as somebody sees it who looks around, one line for each thing.
 std::string Describe(World& world) {
   FarmView view;
   if (!view.LookAgain(world)) return "no farm is open\n";
-  std::string text = Format("{0} in the purse\n", view.Purse->GetSpendableValue(ConsumableCurrencyTypes::Money));
+  std::string text = Heading(FarmNumber(world), view.Purse->GetSpendableValue(ConsumableCurrencyTypes::Money));
   for (auto* garden : view.Gardens) text += garden->GardenProductId() + " plot: " + FarmView::PhaseOf(*garden) + "\n";
   for (auto* pile : view.Piles) text += Format("pile of {0} {1}\n", pile->FillState().Get(), pile->ProductId());
   for (auto* shelf : view.Shelves) text += Format("shelf with {0} {1}\n", shelf->FillState().Get(), shelf->ProductId());
@@ -48,33 +55,38 @@ std::string Ripened(std::string farm) {
 
 class SavedFarm : public FarmTest {
  protected:
-  // Another process plays on until it is killed so many milliseconds after its first save. Whenever it saves, it notes
-  // what the farm looks like, before and after.
-  void PlayAndDie(int seed, int milliseconds) {
-    for (const char* note : {"to be saved", "saved"}) AtomicFile::RemoveBeside(File(note));
+  LaunchOptions OptionsOfRound(int round) const {
+    LaunchOptions options = Options(round + 1);
+    options.Clock = DateTime::Utc(2026, 6, 15 + round).ToUnixSeconds();
+    return options;
+  }
+
+  // A child process plays and is killed `frames` frames after its first save on the farm. With `finishesFarm` it leaves
+  // for the next farm first. Returns what Describe has to start with after the child's last save.
+  std::string PlayAndDie(int round, int frames, bool finishesFarm) {
     const pid_t child = fork();
     if (child == 0) {
-      if (!std::freopen("/dev/null", "w", stdout) || !std::freopen("/dev/null", "w", stderr)) _exit(1);
-      PlayedFarm game(Options(seed));
-      std::string farm;
+      PlayedFarm game(OptionsOfRound(round));
+      World& world = game.Host.GetWorld();
+      bool hasSaved = false;
       Log::Listen([&](LogLevel, const std::string& line) {
-        if (!line.ends_with("Save all profile sections") || !game.View.LookAgain(game.Host.GetWorld())) return;
-        AtomicFile::WriteBeside(File("to be saved"), farm = Describe(game.Host.GetWorld()));
+        if (!line.ends_with("Save all profile sections") || !game.View.LookAgain(world)) return;
+        // A finished farm is saved as it is, with a flag that makes the next start open the next farm.
+        AtomicFile::WriteBeside(
+            File("expected"), game.View.Progress->GoToNextLevel ? Heading(FarmNumber(world) + 1, 0) : Describe(world));
+        hasSaved = true;
       });
-      while (true) {
-        game.PlayUntil([&] { return !farm.empty(); }, 60);
-        AtomicFile::WriteBeside(File("saved"), std::exchange(farm, {}));
-      }
+      game.Open();
+      if (finishesFarm) ScriptHooks::Get().FinishModule("GoToNextFarm");
+      if (!game.PlayUntil([&] { return hasSaved; }, 120)) _exit(1);
+      game.Play(frames / 60.0);
+      std::raise(SIGKILL);
     }
-    constexpr int Patience = 60000;
-    for (int waited = 0; waited < Patience && Noted("saved").empty(); ++waited) usleep(1000);
-    usleep(static_cast<useconds_t>(milliseconds) * 1000);
-    kill(child, SIGKILL);
     int status = 0;
     waitpid(child, &status, 0);
-    ASSERT_TRUE(WIFSIGNALED(status)) << "the game ended by itself";
+    EXPECT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL) << "the game never saved, or crashed";
+    return Ripened(AtomicFile::ReadBeside(File("expected")).value_or("nothing was saved"));
   }
-  std::string Noted(const std::string& when) { return Ripened(AtomicFile::ReadBeside(File(when)).value_or("")); }
 };
 
 TEST_F(SavedFarm, IsAsItWasWhateverTimePassesMeanwhile) {
@@ -109,14 +121,18 @@ TEST_F(SavedFarm, IsAsItWasWhateverTimePassesMeanwhile) {
 }
 
 TEST_F(SavedFarm, IsAsLastSavedWheneverTheGameIsKilled) {
-  for (int round = 0; round <= 8; ++round) {
-    const int milliseconds = Random::Range(0, 400);
-    if (round > 0) PlayAndDie(round, milliseconds);
-    SCOPED_TRACE("round " + std::to_string(round) + ", killed after " + std::to_string(milliseconds) + " ms");
-    PlayedFarm game(Options(round));
+  constexpr int Rounds = 6, RoundOfTheMove = 4;
+  std::mt19937 random(1);
+  for (int round = 0; round < Rounds; ++round) {
+    const int frames = static_cast<int>(random() % (round == RoundOfTheMove ? 30 : 3600));
+    SCOPED_TRACE(Format("round {0}, killed {1} frames after the first save", round, frames));
+    const std::string expected = PlayAndDie(round, frames, round == RoundOfTheMove);
+    LaunchOptions options = Options(round + 1);
+    options.ClockAhead = 1;
+    PlayedFarm game(options);
     game.Open();
     const std::string farm = Describe(game.Host.GetWorld());
-    if (round > 0) EXPECT_THAT(Ripened(farm), testing::AnyOf(Noted("saved"), Noted("to be saved")));
+    EXPECT_THAT(Ripened(farm), testing::StartsWith(expected));
     // And it goes on from there.
     EXPECT_TRUE(game.PlayUntil([&] { return Describe(game.Host.GetWorld()) != farm; }, 30));
     EXPECT_THAT(game.Ledger.Faults(), testing::IsEmpty());

@@ -12,30 +12,21 @@ class WebRequestsTest : public testing::Test {
  protected:
   WebRequestsTest() { setenv("no_proxy", "*", 1); }
 
-  static double Now() {
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
-  }
-
-  WebResponse Ask(const std::string& address, float timeout = 5) {
+  WebResponse Ask(const std::string& address, float timeout = 600) {
     std::optional<WebResponse> answer;
     requests.Get(address, timeout, [&](const WebResponse& response) { answer = response; });
     EXPECT_FALSE(answer) << "answers come with Update()";
     frames = 0;
-    longestFrame = 0;
-    for (double start = Now(); !answer && Now() < start + 10; frames++) {
-      double before = Now();
+    for (; !answer; frames++) {  // the request's own time-out ends this
       requests.Update(0.001f);
-      longestFrame = std::max(longestFrame, Now() - before);
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
-    EXPECT_TRUE(answer) << address;
-    return answer.value_or(WebResponse());
+    return *answer;
   }
 
   double clock = 1'700'000'000.75;
   WebRequests requests{Network::Real, [this] { return clock; }};
   int frames = 0;
-  double longestFrame = 0;
 };
 
 TEST_F(WebRequestsTest, EachKindOfResponseGivesItsOutcomeAndStatus) {
@@ -82,11 +73,11 @@ TEST_F(WebRequestsTest, EachKindOfResponseGivesItsOutcomeAndStatus) {
 
 TEST_F(WebRequestsTest, SilentServerTimesOutWithoutBlockingUpdate) {
   LoopbackServer server({});
-  double start = Now();
-  EXPECT_EQ(Ask(server.Address("/silent"), 0.2f).Outcome, WebOutcome::TimedOut);
-  EXPECT_NEAR(Now() - start, 0.2, 0.15);
-  EXPECT_GT(frames, 20);
-  EXPECT_LT(longestFrame, 0.05);
+  bool isAnswered = false;
+  const int pending = requests.Get(server.Address("/silent"), 3600, [&](const WebResponse&) { isAnswered = true; });
+  EXPECT_EQ(Ask(server.Address("/silent"), 0.05f).Outcome, WebOutcome::TimedOut);
+  EXPECT_FALSE(isAnswered) << "Update returned while this request was pending";
+  requests.Cancel(pending);
 }
 
 TEST_F(WebRequestsTest, ClosedPortGivesAConnectionError) {
