@@ -38,7 +38,7 @@ void BaseProductsHolder::DescribeFields(FieldList<BaseProductsHolder>& f) {
 void BaseProductsHolder::Initialize(const Tidewell::ProductsConfig& productsConfig) {
   if (_productsConfig) return;
   _productsConfig = &productsConfig;
-  InitDefaultMaxCapacity();
+  SetMaxProductsCapacity(DefaultMaxProductsCapacity());
   _countDisposable = ProductsCountObservable().Subscribe([this](std::size_t count) {
     if (count == 0) _isReturnableProducts = false;
   });
@@ -220,7 +220,7 @@ Task<> BaseProductsHolder::ThrowProducts(std::optional<glm::vec3> targetPos, Can
     const Ref<ProductInHandModel>& product = *at;
     if (!_currentProducts.Contains(product)) continue;  // removed since the list was copied
     product->IsThrown = true;
-    ThrowProduct(product, targetPos).Forget();
+    ThrowProduct(product, targetPos, hurry).Forget();
     for (int i = 0; i < _animationConfig->ClearEachProductAsyncFrameDelay() && !hurry.IsCancelled(); ++i)
       co_await NextFrame();
     if (!IsAlive()) co_return;
@@ -233,8 +233,9 @@ Task<> BaseProductsHolder::ThrowProducts(std::optional<glm::vec3> targetPos, Can
   UpdateVisuals();
 }
 
-Task<> BaseProductsHolder::ThrowProduct(Ref<ProductInHandModel> product, std::optional<glm::vec3> targetPos) {
-  co_await AnimateProductRemove(product->ProductObj, targetPos.value_or(product->SourcePosition), {});
+Task<> BaseProductsHolder::ThrowProduct(Ref<ProductInHandModel> product, std::optional<glm::vec3> targetPos,
+                                        CancellationToken hurry) {
+  co_await AnimateProductRemove(product->ProductObj, targetPos.value_or(product->SourcePosition), std::move(hurry));
   if (!targetPos && product->ReturnProductToSource) product->ReturnProductToSource();
 }
 

@@ -41,6 +41,9 @@ class BaseProductsHolder : public Component {
   // True if the product added last can be returned to its source; false when the holder is empty.
   const Property<bool>& IsReturnableProducts() const { return _isReturnableProducts; }
 
+  bool CanAddDifferentProducts() const { return _canAddDifferentProducts; }
+  // The capacity after Initialize.
+  virtual int DefaultMaxProductsCapacity() const = 0;
   int MaxProductsCapacity() const { return _maxProductsCapacity; }
   void SetMaxProductsCapacity(int capacity);
   void UpdateVisuals();
@@ -64,7 +67,6 @@ class BaseProductsHolder : public Component {
   Task<> ReturnProductsToSources(CancellationToken token);
 
  protected:
-  virtual void InitDefaultMaxCapacity() = 0;
   // World position of the next product.
   virtual glm::vec3 GetSpawnedProductPosition() const = 0;
   virtual void UpdateMaxIndicatorPosition(SceneObject& maxIndicator) = 0;
@@ -90,7 +92,7 @@ class BaseProductsHolder : public Component {
   Task<> ClearWhenIdle();
   // Without `targetPos`, returns each product to its source. Cancelling `hurry` skips the delays between products.
   Task<> ThrowProducts(std::optional<glm::vec3> targetPos, CancellationToken hurry);
-  Task<> ThrowProduct(Ref<ProductInHandModel> product, std::optional<glm::vec3> targetPos);
+  Task<> ThrowProduct(Ref<ProductInHandModel> product, std::optional<glm::vec3> targetPos, CancellationToken hurry);
 
   ConfigRef<ProductsStackAnimationConfig> _animationConfig;
   Link<SceneObject> _productsRoot;

@@ -8,8 +8,9 @@ class ProductsStack : public BaseProductsHolder {
  public:
   FIELDS(ProductsStack);
 
+  int DefaultMaxProductsCapacity() const override { return _defaultMaxProductsCapacity; }
+
  protected:
-  void InitDefaultMaxCapacity() override { SetMaxProductsCapacity(_defaultMaxProductsCapacity); }
   glm::vec3 GetSpawnedProductPosition() const override;
   void UpdateMaxIndicatorPosition(SceneObject& maxIndicator) override;
   void OnProductAdded(const std::string& productId) override;

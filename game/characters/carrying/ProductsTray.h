@@ -10,8 +10,9 @@ class ProductsTray : public BaseProductsHolder {
   void Enabled() override;
   void Disabled() override;
 
+  int DefaultMaxProductsCapacity() const override { return static_cast<int>(_localProductPoints.size()); }
+
  protected:
-  void InitDefaultMaxCapacity() override { SetMaxProductsCapacity(static_cast<int>(_localProductPoints.size())); }
   glm::vec3 GetSpawnedProductPosition() const override;
   void UpdateMaxIndicatorPosition(SceneObject&) override {}
   Task<> AnimateProductAdd(Ref<SceneObject> product, glm::vec3 start, glm::vec3 end, CancellationToken token,

@@ -32,6 +32,7 @@ Task<VisitorCharacter*> VisitorsSpawner::TrySpawnVisitor(CancellationToken token
   }
   if (either.IsCancelled()) co_return nullptr;
 
+  if (_spawnPoints.empty()) throw std::runtime_error(Owner().Path() + " has no spawn points");
   VisitorCharacter* visitor = Spawn(*_spawnPoints[_spawnPointIndex]);
   _spawnPointIndex = (_spawnPointIndex + 1) % _spawnPoints.size();
   _lastSpawnTime = Time::Now();
@@ -49,6 +50,7 @@ VisitorCharacter* VisitorsSpawner::Spawn(Transform& place) {
 }
 
 const TemplateRef<VisitorCharacter>& VisitorsSpawner::GetNextVisitorPrefab() {
+  if (_visitorsPrefabs.empty()) throw std::runtime_error(Owner().Path() + " has no visitor templates");
   return _visitorsPrefabs[static_cast<std::size_t>(++_nextVisitorIndex) % _visitorsPrefabs.size()];
 }
 

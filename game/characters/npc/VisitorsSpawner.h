@@ -23,6 +23,7 @@ class VisitorsSpawner : public Component, public IInitializable, public IDisposa
   void DisableTemporarilySpawning();
   void EnableByTemporarilyDisableSpawning();
   const TemplateRef<VisitorCharacter>& GetNextVisitorPrefab();
+  const std::vector<TemplateRef<VisitorCharacter>>& VisitorsPrefabs() const { return _visitorsPrefabs; }
 
  private:
   VisitorCharacter* Spawn(Transform& place);

@@ -18,8 +18,6 @@ class FarmLevelCondition : public ProgressCondition<FarmLevelConditionData> {
   std::string GetDescription() const override { return "Check farm level"; }
 
  private:
-  bool IsMetAt(int farmsFinished) const;
-
   CommonProfile* _commonProfile = nullptr;
 };
 

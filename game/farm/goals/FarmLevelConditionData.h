@@ -20,6 +20,7 @@ class FarmLevelConditionData : public BaseStaticConditionData {
   FIELDS(FarmLevelConditionData);
   Tidewell::CheckType CheckType() const { return _checkType; }
   int FarmLevel() const { return _farmLevel; }
+  bool IsMetAt(int farmsFinished) const;
 
  protected:
   std::string GenerateSystemIdAfterDeserialize() const override {

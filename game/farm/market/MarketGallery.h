@@ -44,6 +44,7 @@ class MarketGallery : public BaseGallery, public IVisitorManipulator {
 
   // The storages of all bought cash boxes, in order of purchase.
   const std::vector<MarketStorage*>& Storages() const { return _storages; }
+  const VisitorsSpawner& GetVisitorsSpawner() const { return *_visitorsSpawner; }
   const StorageProviderHelper& StorageProvider() const { return *_storageProvider; }
   const std::vector<Link<MarketCashboxPurchaseArea>>& MarketCashBoxes() const { return _marketCashBoxes; }
 

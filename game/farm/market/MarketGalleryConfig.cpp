@@ -29,6 +29,13 @@ int MarketGalleryConfig::GetProductsCount(int maxProductsCount) const {
   return EnumerableExtensions::SelectWeightedRandom(possible, [](auto& entry) { return entry.Weight(); }).Count();
 }
 
+int MarketGalleryConfig::MaxProductsCount() const {
+  int most = 0;
+  for (const auto& entry : _marketProductCountWeight)
+    if (entry.Weight() > 0) most = std::max(most, entry.Count());
+  return most;
+}
+
 const MarketCashBoxConfigData* MarketGalleryConfig::GetCashBoxConfigById(const std::string& id) const {
   for (auto& config : _marketCashBoxConfig)
     if (config.Id() == id) return &config;

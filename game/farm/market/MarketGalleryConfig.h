@@ -36,6 +36,8 @@ class MarketGalleryConfig {
   FIELDS(MarketGalleryConfig);
   // Weighted random number of products for a visitor, at most `maxProductsCount`.
   int GetProductsCount(int maxProductsCount) const;
+  // The most that GetProductsCount can return.
+  int MaxProductsCount() const;
   // Null for an unknown id.
   const MarketCashBoxConfigData* GetCashBoxConfigById(const std::string& id) const;
   const GalleryUpgradesConfigData& UpgradesConfig() const { return _upgradesConfig; }

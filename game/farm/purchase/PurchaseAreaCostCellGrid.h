@@ -16,6 +16,7 @@ class PurchaseAreaCostCellGrid : public Component {
   FIELDS(PurchaseAreaCostCellGrid);
   void Initialize(const PurchaseAreaProfileData& profileData, const PurchaseAreaRuntimeCostData& costData,
                   const ProductsConfig& productsConfig);
+  std::size_t CellsCount() const { return _costCells.size(); }
   void InitViews();
   void UpdateView();
 

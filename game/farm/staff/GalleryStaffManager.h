@@ -12,6 +12,7 @@ class GalleryUpgradesManager;
 class GalleryStaffManager : public Component, public IDisposable {
  public:
   FIELDS(GalleryStaffManager);
+  const TemplateRef<WorkerCharacter>& WorkerPrefab() const { return _workerPrefab; }
   void Construct(WorkerCharacter::Factory& workersFactory) { _workersFactory = &workersFactory; }
   void Initialize(const GalleryUpgradesManager& galleryUpgradesManager, BaseWorkerAiManager& workersAiManager);
   void Dispose() override;

@@ -30,12 +30,15 @@ struct Mistake {
 
 class DamagedData : public ShippedData, public testing::WithParamInterface<Mistake> {
  protected:
-  // Links to the shipped assets, except for data/, which is a writable copy.
+  // Links to the shipped assets, except for data/ and templates/, which are writable copies.
   DamagedData() {
     namespace fs = std::filesystem;
     for (auto& entry : fs::directory_iterator(_shipped))
-      if (entry.path().filename() != "data") fs::create_symlink(entry, fs::path(folder / "") / entry.path().filename());
-    fs::copy(_shipped + "/data", folder / "data", fs::copy_options::recursive);
+      if (const auto name = entry.path().filename(); name == "data" || name == "templates")
+        fs::copy(entry, folder / name, fs::copy_options::recursive);
+      else
+        fs::create_symlink(entry, folder / name);
+    Template::ForgetAll();
     Assets::Unload();
     Assets::FindFolder(folder.Path());
   }
@@ -65,8 +68,38 @@ INSTANTIATE_TEST_SUITE_P(
         Mistake{"data/farms/Farm1Gallery.json", "\"_upgradeValue\": 6", "\"_upgradeValue\": 7",
                 "Farm1/WheatField offers 7 plots and has room for 6"},
         Mistake{"data/farms/Farm1Gallery.json", "\"Products/Wheat\"", "\"Products/Pumpkin\"",
-                "sells Products/Wheat, which doesn't grow here"},
+                "needs Products/Wheat, which nothing here makes"},
         Mistake{"data/farms/Farm1Goals.json", "Farm1/Desk2", "Farm1/Desk3", "the goal f1_desk2 waits for Farm1/Desk3"},
+        Mistake{"data/farms/Farm1Gallery.json", "Products/Water", "Products/Wter", "the well names Products/Wter"},
+        Mistake{"data/farms/Farm1Gallery.json", "\"_productionTimeSeconds\": 1.3", "\"_productionTimeSeconds\": 0",
+                "_productionTimeSeconds: 0 is less than"},
+        Mistake{"data/farms/Farm1Gallery.json", "\"_automationTimeSeconds\": ", "\"_automationTimeSeconds\": 0.5 // ",
+                "shorter than one cycle"},
+        Mistake{"data/farms/Farm1Gallery.json", "\"FarmGardensCount\", \"_startValue\": 3",
+                "\"FarmGardensCount\", \"_startValue\": 30", "offers 30 plots"},
+        Mistake{"data/farms/Farm1Objects.json", "\"_currencyCosts\"",
+                R"("_productCosts": [{"_productId": "Products/Gold", "_amount": 1}], "_currencyCosts")",
+                "names Products/Gold, which is no product"},
+        Mistake{
+            "data/farms/Farm1Objects.json", "\"_currencyCosts\": [",
+            R"("_currencyCosts": [{"_currencyType": "Crystals", "_amount": 1}, {"_currencyType": "Coins", "_amount": 1},
+                                      {"_currencyType": "Meta", "_amount": 1}, )",
+            "has 4 parts, and its board has 3 cells"},
+        Mistake{"data/farms/Farm1Goals.json", "[\"WorkersCount\"]", "[\"FarmGardensCount\"]",
+                "FarmGardensCount, which MarketGallery doesn't offer"},
+        Mistake{"data/farms/Farm1Goals.json", "\"_targetUpgradeLevels\": 1", "\"_targetUpgradeLevels\": 91",
+                "waits for level 91"},
+        Mistake{"data/farms/Farm1Goals.json", "f1_desk2", "f1_field", "two goals have the id f1_field"},
+        Mistake{"data/PlayerUpgradesConfig.json", "{",
+                R"({"_showUpgradesButtonCondition":
+                    {"$type": "PurchaseAreaPurchasedConditionData", "_purchaseAreaId": "Farm1/Well"}, )",
+                "Farm2: the upgrades button waits for Farm1/Well"},
+        Mistake{"templates/characters/Visitor.json", "\"_canAddDifferentProducts\": true",
+                "\"_canAddDifferentProducts\": false", "needs _canAddDifferentProducts"},
+        Mistake{"templates/characters/Visitor.json", "\"_defaultMaxProductsCapacity\": 10",
+                "\"_defaultMaxProductsCapacity\": 1", "carries 1 products and may ask for"},
+        Mistake{"templates/market/Market.json", "[\"Start\"]", "[]", "_spawnPoints: must be given"},
+        Mistake{"templates/farms/Farm1.json", "[\"WheatField\", ", "[", "WheatField, so it never starts"},
         Mistake{"data/farms/Farm2Goals.json", "{", "{ \"_hasNextLevel\": true, ", "a next farm that doesn't exist"}));
 
 constexpr const char *Layout = "data/map/Layout.json", *MapCosts = "data/map/MetaMapConfig.json",

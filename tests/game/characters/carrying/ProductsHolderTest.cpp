@@ -108,7 +108,6 @@ TEST_F(ProductsHolderTest, ReturningCallsEverySourceCallbackEvenWhenCancelled) {
   hurry.Cancel();
   Advance(2 * Frame);
   EXPECT_EQ(holder.ProductsCount(), 0);
-  Advance(0.4);
   EXPECT_EQ(returned, 8);
   EXPECT_FALSE(holder.IsReturnableProducts());
 }

@@ -1,0 +1,18 @@
+#include "game/farm/goals/GoalRules.h"
+
+#include "game/farm/level/FarmCheck.h"
+
+namespace Tidewell {
+
+void CheckGoals(FarmCheck& check) {
+  const FarmGoalsConfig& goals = check.Configs().FarmGoalsConfig();
+  check.ExpectCondition(goals.OpenGoalsButtonConditionData(), "the goals button");
+  std::set<std::string> ids;
+  for (const GoalConfigInfo& goal : goals.GoalsInfo()) {
+    if (!ids.insert(goal.Id()).second) check.Report("two goals have the id " + goal.Id());
+    check.ExpectCondition(goal.ConditionData(), "the goal " + goal.Id());
+    check.ExpectCondition(goal.EnablingConditionData(), "the goal " + goal.Id());
+  }
+}
+
+}  // namespace Tidewell
