@@ -1,5 +1,6 @@
 #include "game/app/NextLevelDataProfilesPreparer.h"
 
+#include "engine/core/Rounding.h"
 #include "framework/core/network/InternetTime.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/core/saves/PlayedTimeProvider.h"
@@ -26,7 +27,7 @@ void NextLevelDataProfilesPreparer::TryPrepareProfilesForNextLevel() {
   const PlayedTimeInfo& opened = _levelProgress->GetLocationPlayedTimeInfo();
   const double realSeconds = (InternetTime::UtcNow() - opened.RealTime()).TotalSeconds();
   _analyticsService->LogEvent(
-      LocationCloseEvent(_commonProfile->LevelsPassedCount + 1, static_cast<int>(std::max(0.0, realSeconds)),
+      LocationCloseEvent(_commonProfile->LevelsPassedCount + 1, Round::Truncate(std::max(0.0, realSeconds)),
                          static_cast<int>(_playedTimeProvider->GetPlayedTime() - opened.GameTime())));
 
   for (auto* profile : _levelDataProfiles) profile->ClearLevelData();

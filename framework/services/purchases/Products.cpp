@@ -41,7 +41,7 @@ void PurchaseInfo::DescribeFields(FieldList<PurchaseInfo>& f) {
   FIELD(Type);
   FIELD(ProductName);
   FIELD(ProductId);
-  FIELD(Price);
+  FIELD(Price).NonNegative();
   FIELD(Currency);
   FIELD(Payout);
 }

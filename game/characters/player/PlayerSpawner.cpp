@@ -23,9 +23,8 @@ void PlayerSpawner::RegisterSpawnPoints(const std::vector<glm::vec3>& points) {
 void PlayerSpawner::SpawnPlayer(const TemplateRef<PlayerCharacter>& playerPrefab, glm::vec3 playerDefaultSpawnPoint,
                                 SceneObject* spawnParent) {
   _spawnPoints.push_back(playerDefaultSpawnPoint);
-  const glm::quat towardsViewer = Turned(180);
-  PlayerCharacter* player = playerPrefab.Instantiate(
-      *_container, spawnParent, Place{GetClosestSpawnPoint(playerDefaultSpawnPoint), towardsViewer});
+  PlayerCharacter* player =
+      playerPrefab.Instantiate(*_container, spawnParent, Place{GetClosestSpawnPoint(playerDefaultSpawnPoint)});
   if (!player) throw std::runtime_error("There is no player in " + playerPrefab.Address());
   _playerInstance = player;
   player->Initialize();

@@ -21,7 +21,7 @@ void GoalItemView::DescribeFields(FieldList<GoalItemView>& f) {
 }
 
 void GoalItemView::ShowGoal(const GoalConfigInfo& goal, const IReadOnlyCondition& condition) {
-  _descriptionLabel->SetText(Format(goal.Description(), condition.CurrentProgress().Get(), condition.TargetProgress()));
+  _description = goal.Description();
   _icon->SetIcon(goal.GoalIcon());
   _rewardIcon->SetIcon(_priceOptionViewConfig->GetPriceOptionIcon(goal.RewardType()));
   _rewardCountLabel->SetText(CashStringExtension::ToStringAsFormattedView(goal.RewardValue()));
@@ -30,6 +30,7 @@ void GoalItemView::ShowGoal(const GoalConfigInfo& goal, const IReadOnlyCondition
 
 void GoalItemView::FillCounter(const IReadOnlyCondition& condition) {
   const int reached = condition.CurrentProgress(), wanted = condition.TargetProgress();
+  _descriptionLabel->SetText(Format(_description, reached, wanted));
   _counterLabel->SetText(_counterFormat, reached, wanted);
   if (!_progressBar) return;
   _progressBar->SetRange(0, static_cast<float>(std::max(wanted, 1)));

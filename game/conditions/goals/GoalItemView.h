@@ -24,6 +24,7 @@ class GoalItemView : public Component {
   void FillCounter(const IReadOnlyCondition& condition);
 
  private:
+  std::string _description;  // a format: {0} is the progress, {1} the target
   Link<Label> _descriptionLabel;
   Link<Label> _counterLabel;
   std::string _counterFormat = "{0}/{1}";

@@ -14,6 +14,10 @@ class ProgressGoalModelInfo : public Object {
   const GoalConfigInfo& GoalInfo() const { return _goalInfo; }
   const IReadOnlyCondition& Condition() const { return *_condition; }
   const Property<bool>& IsCompleted() const { return _condition->IsCompleted(); }
+  // Emits this model for the current progress and for each change. Dispose the subscription before the model.
+  Stream<const ProgressGoalModelInfo*> ObsProgressUpdated() const {
+    return _condition->CurrentProgress().AsStream().Select([this](int) { return this; });
+  }
   std::string GetProgressDescription() const {
     return Format(_goalInfo.Description(), _condition->CurrentProgress().Get(), _condition->TargetProgress());
   }

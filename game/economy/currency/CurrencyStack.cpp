@@ -6,6 +6,7 @@
 #include "engine/motion/Sequence.h"
 #include "engine/physics/Collider.h"
 #include "framework/services/audio/AudioService.h"
+#include "framework/services/audio/ScopedSound.h"
 #include "game/ads/GameAdsBridge.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
@@ -137,7 +138,7 @@ int CurrencyStack::WithdrawRawIncome(const MoneyOperationMetaInfoModel& operatio
 Task<> CurrencyStack::WithdrawVisualStack(Ref<PlayerCharacter> player) {
   if (_isWithdrawing) co_return;
   _isWithdrawing = true;
-  _audioService->PlaySound(GameSounds::MoneyPickup);
+  const ScopedSound sound(*_audioService, GameSounds::MoneyPickup);
 
   Sequence shrinking(*this);
   for (auto& pack : _banknotePacks) {
@@ -154,7 +155,6 @@ Task<> CurrencyStack::WithdrawVisualStack(Ref<PlayerCharacter> player) {
   shrinking.OnUpdate([this, player] { PlaceParticles(*player); });
   co_await shrinking.Until(_lifecycleCts.Token());
 
-  _audioService->StopSound(GameSounds::MoneyPickup);
   _isWithdrawing = false;
   UpdateVisualStack();
 }

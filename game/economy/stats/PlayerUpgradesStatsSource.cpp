@@ -41,7 +41,10 @@ void PlayerUpgradesStatsSource::Initialize() {
 void PlayerUpgradesStatsSource::Begin() {
   OnUpgradesChanged();  // Initialize still saw the previous farm's configuration
   const auto* condition = Config().ShowUpgradesButtonCondition();
-  if (!condition) return;
+  if (!condition) {
+    _rxCanShowUpgrades = true;
+    return;
+  }
   _conditionDisposable = _conditionsController->ObserveCondition(*condition)
                              .AsStream()
                              .Where([](bool isMet) { return isMet; })

@@ -16,19 +16,27 @@ void GalleryAnyUpgradesCondition::Initialize() {
 
 void GalleryAnyUpgradesCondition::ListenTo(GalleryProgressModel& progress) {
   for (const GalleryUpgradeType type : Data().TypeUpgrades()) {
-    const Property<int>* level = progress.TryGetRxProgressValueFor(type);
-    if (!level) {
-      CoreLogger::LogError(
-          "GalleryAnyUpgradesCondition",
-          Format("Progress for upgrade type of '{0}' not founded for object '{1}'.", type, Data().ObjectId()));
-      continue;
+    if (progress.HasAllTypes() || progress.TryGetRxProgressValueFor(type)) {
+      ListenToLevel(progress, type);
+    } else {
+      LifeCycleDisposables +=
+          progress.HasAllTypes().SubscribeToChanges([this, &progress, type](bool) { ListenToLevel(progress, type); });
     }
-    LifeCycleDisposables += level->Subscribe([this](int reached) {
-      if (reached < Data().TargetUpgradeLevels()) return;
-      _currentProgress = TargetProgress();
-      IsCompletedInternal = true;
-    });
   }
+}
+
+void GalleryAnyUpgradesCondition::ListenToLevel(GalleryProgressModel& progress, GalleryUpgradeType type) {
+  const Property<int>* level = progress.TryGetRxProgressValueFor(type);
+  if (!level) {
+    return CoreLogger::LogError(
+        "GalleryAnyUpgradesCondition",
+        Format("Progress for upgrade type of '{0}' not founded for object '{1}'.", type, Data().ObjectId()));
+  }
+  LifeCycleDisposables += level->Subscribe([this](int reached) {
+    if (reached < Data().TargetUpgradeLevels()) return;
+    _currentProgress = TargetProgress();
+    IsCompletedInternal = true;
+  });
 }
 
 }  // namespace Tidewell

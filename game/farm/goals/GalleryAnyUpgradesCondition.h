@@ -18,6 +18,7 @@ class GalleryAnyUpgradesCondition : public ProgressCondition<GalleryAnyUpgradesC
 
  private:
   void ListenTo(GalleryProgressModel& progress);
+  void ListenToLevel(GalleryProgressModel& progress, GalleryUpgradeType type);
 
   PlayerProgressProfile* _progressProfile = nullptr;
 };

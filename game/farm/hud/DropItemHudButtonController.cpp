@@ -10,7 +10,8 @@
 namespace Tidewell {
 
 void DropItemHudButtonController::Construct(ILazyPlayerInstanceProvider& player, AnalyticsService& analyticsService,
-                                            CommonProfile& commonProfile) {
+                                            CommonProfile& commonProfile, CancellationToken moduleLifetime) {
+  _moduleLifetime = std::move(moduleLifetime);
   _player = &player;
   _analyticsService = &analyticsService;
   _commonProfile = &commonProfile;
@@ -18,7 +19,8 @@ void DropItemHudButtonController::Construct(ILazyPlayerInstanceProvider& player,
 
 void DropItemHudButtonController::InitializeInternal() {
   UpdateUnlockedState(true);
-  _lifetimeCancellationTokenSource.Renew();
+  // The screen closes only after the module's last save, too late for the products that are still flying back.
+  _lifetimeCancellationTokenSource = CancellationSource(_moduleLifetime, {});
   _observeReturnDisposable = _player->PlayerInstance()->ProductsHolder().IsReturnableProducts().Subscribe(
       [this](bool isReturnable) { Owner().SetActive(isReturnable); });
 }

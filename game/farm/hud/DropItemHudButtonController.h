@@ -14,7 +14,8 @@ struct ILazyPlayerInstanceProvider;
 class DropItemHudButtonController : public BottomBarButtonController {
  public:
   FIELDS(DropItemHudButtonController) { f.Base<BottomBarButtonController>(); }
-  void Construct(ILazyPlayerInstanceProvider& player, AnalyticsService& analyticsService, CommonProfile& commonProfile);
+  void Construct(ILazyPlayerInstanceProvider& player, AnalyticsService& analyticsService, CommonProfile& commonProfile,
+                 CancellationToken moduleLifetime);
 
  protected:
   void InitializeInternal() override;
@@ -25,6 +26,7 @@ class DropItemHudButtonController : public BottomBarButtonController {
   ILazyPlayerInstanceProvider* _player = nullptr;
   AnalyticsService* _analyticsService = nullptr;
   CommonProfile* _commonProfile = nullptr;
+  CancellationToken _moduleLifetime;
   CancellationSource _lifetimeCancellationTokenSource;
   Subscription _observeReturnDisposable;
 };

@@ -5,6 +5,7 @@
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
+#include "framework/services/audio/ScopedSound.h"
 #include "game/ads/GameAdsBridge.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/PlayerCharacter.h"
@@ -109,7 +110,7 @@ Task<> BasePurchaseArea::StartWithdrawMoneyAsync(Ref<PlayerCharacter> player, Ca
 Task<bool> BasePurchaseArea::WithdrawProcessAsync(Ref<PlayerCharacter> player, CancellationToken token) {
   const Ref<BaseProductsHolder> productsHolder(&player->ProductsHolder());
   if (!CanWithdrawAnyResource(*productsHolder)) co_return _profileData->IsCostZero();
-  _servicesLocator->AudioService->PlaySound(MoneySpentSounds());
+  ScopedSound sound(*_servicesLocator->AudioService, MoneySpentSounds());
 
   std::vector<Task<>> payments;
   for (auto& [currency, amount] : _profileData->CurrentCurrencyCosts)
@@ -125,7 +126,7 @@ Task<bool> BasePurchaseArea::WithdrawProcessAsync(Ref<PlayerCharacter> player, C
   }
 
   const bool isPaid = _profileData && _profileData->IsCostZero();
-  if (!isPaid) _servicesLocator->AudioService->StopSound(MoneySpentSounds());
+  if (isPaid) sound.Release();  // not a loop: after a purchase it plays to its end
   co_return isPaid;
 }
 
@@ -154,8 +155,8 @@ Task<> BasePurchaseArea::WithdrawProductAsync(Ref<BaseProductsHolder> productsHo
     if (!productsHolder->HasProduct(productId)) continue;  // counted, but still flying to the holder
     --price;
     co_await productsHolder->RemoveProductAsync(productId, _productsFlyPoint->Position(), token);
+    if (_profileData) _areaIndicator->UpdateView();
     if (token.IsCancelled()) co_return;
-    _areaIndicator->UpdateView();
   }
 }
 

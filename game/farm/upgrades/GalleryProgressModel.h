@@ -9,9 +9,15 @@ class GalleryProgressModel {
  public:
   FIELDS(GalleryProgressModel);
   GalleryProgressModel() = default;  // for deserialization
-  explicit GalleryProgressModel(const std::vector<GalleryUpgradeType>& types) {
+  explicit GalleryProgressModel(const std::vector<GalleryUpgradeType>& types) { AddMissingTypes(types); }
+
+  // Starts each of the offered `types` at level 0 unless it has a level. A save may predate an upgrade.
+  void AddMissingTypes(const std::vector<GalleryUpgradeType>& types) {
     for (const GalleryUpgradeType type : types) UpgradesProgress[type];
+    _hasAllTypes = true;
   }
+  // False for a loaded model until AddMissingTypes has been called.
+  const Property<bool>& HasAllTypes() const { return _hasAllTypes; }
 
   OrderedMap<GalleryUpgradeType, Property<int>> UpgradesProgress;
 
@@ -22,6 +28,9 @@ class GalleryProgressModel {
     return level ? level->Get() : 0;
   }
   void Clear() { UpgradesProgress.Clear(); }
+
+ private:
+  Property<bool> _hasAllTypes;
 };
 
 }  // namespace Tidewell

@@ -29,6 +29,7 @@ GalleryUpgradesManager::GalleryUpgradesManager(std::string galleryId, const IGal
   if (!galleries.Contains(_galleryId))
     galleries.Set(_galleryId, std::make_shared<GalleryProgressModel>(_galleryUpgradeTypes));
   _progressModel = *galleries.Find(_galleryId);
+  _progressModel->AddMissingTypes(_galleryUpgradeTypes);
 
   for (const GalleryUpgradeType type : _galleryUpgradeTypes) {
     _runtimeData[type];

@@ -67,6 +67,10 @@ Task<> GalleryUpgradesPopup::BuyUpgradeAsync(Ref<GalleryUpgradeElementView> elem
   const std::string name = element->UpgradeName();
   const auto info = upgrades->GetStateInfo(type);
   const std::string id = GalleryUpgradeTypeExtensions::GetUniqueUpgradeId(type, upgrades->GalleryId());
+  if (info.IsMaxUpgraded) {
+    element->AllowClickHandling(true);
+    co_return;
+  }
   bool isPaid = false;
   if (isAds) {
     const Subscription allowClicks([element] { element->AllowClickHandling(true); });
@@ -79,7 +83,7 @@ Task<> GalleryUpgradesPopup::BuyUpgradeAsync(Ref<GalleryUpgradeElementView> elem
     isPaid = _payment->PayWithMoney(info.MoneyPrice, {"Gallery upgrade", id});
   }
   int newLevel = 0;
-  if (info.IsMaxUpgraded || !isPaid || !upgrades->UpgradeProgress(type, newLevel)) co_return;
+  if (!isPaid || !upgrades->UpgradeProgress(type, newLevel)) co_return;
   _analyticsService->LogEvent(
       StoreUpgradeEvent(upgrades->GalleryId(), newLevel, name, _commonProfile->LevelsPassedCount + 1));
   _profilesMediator->Save();

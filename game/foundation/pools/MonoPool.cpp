@@ -52,7 +52,7 @@ void MonoPool::Despawn(SceneObject& instance) {
   Poolable(instance).OnDeSpawned();
   instance.SetActive(false);
   instance.SetParent(_originalParent.Get(), false);
-  _inactive.push_back(std::move(keep));
+  _inactive.push_back({std::move(keep), Time::Frame() + 2});
   while (InactiveCount() > _settings.MaxSize) DestroyOldest();
 }
 
@@ -70,15 +70,15 @@ void MonoPool::Grow(int count) {
   for (int i = 0; i < count; ++i) {
     Ref<SceneObject> instance = _source->Instantiate(*_container, _originalParent.Get(), {}, false);
     Poolable(*instance).OnCreated();
-    _inactive.push_back(std::move(instance));
+    _inactive.push_back({std::move(instance)});
   }
 }
 
 Ref<SceneObject> MonoPool::TakeInactive() {
   constexpr int Owners = 2;  // the parent and this pool
   for (auto instance = _inactive.rbegin(); instance != _inactive.rend(); ++instance) {
-    if (!IsAtRest(**instance, Owners)) continue;
-    Ref<SceneObject> taken = std::move(*instance);
+    if (Time::Frame() < instance->SettledAtFrame && !IsAtRest(*instance->Instance, Owners)) continue;
+    Ref<SceneObject> taken = std::move(instance->Instance);
     _inactive.erase(std::next(instance).base());
     return taken;
   }
@@ -86,7 +86,7 @@ Ref<SceneObject> MonoPool::TakeInactive() {
 }
 
 void MonoPool::DestroyOldest() {
-  Ref<SceneObject> instance = std::move(_inactive.front());
+  Ref<SceneObject> instance = std::move(_inactive.front().Instance);
   _inactive.erase(_inactive.begin());
   Poolable(*instance).OnDestroyed();
   instance->Destroy();

@@ -35,7 +35,11 @@ class MonoPool : public Object {
   const Template* _source;
   Ref<SceneObject> _originalParent;
   MemoryPoolSettings _settings;
-  std::vector<Ref<SceneObject>> _inactive;
+  struct InactiveInstance {
+    Ref<SceneObject> Instance;
+    std::int64_t SettledAtFrame = 0;  // by then the tasks cancelled at its return have unwound
+  };
+  std::vector<InactiveInstance> _inactive;
   std::vector<Weak<SceneObject>> _active;
 };
 

@@ -1,9 +1,15 @@
 #include "game/foundation/util/DisableAnimationObject.h"
+#include "engine/motion/Animator.h"
 
 namespace Tidewell {
 
 void DisableAnimationObject::DescribeFields(FieldList<DisableAnimationObject>& f) {
   FIELD(_targetObject).Tip("defaults to this component's object");
+}
+
+void DisableAnimationObject::Created() {
+  if (auto* animator = Owner().Get<Animator>())
+    _animationEvent = animator->OnEvent("DisableObject", [this] { DisableObject(); });
 }
 
 }  // namespace Tidewell

@@ -7,10 +7,13 @@ namespace Tidewell {
 class DisableAnimationObject : public Component {
  public:
   FIELDS(DisableAnimationObject);
+  // Subscribes to the event "DisableObject" of the Animator on the same object.
+  void Created() override;
   void DisableObject() { (_targetObject ? *_targetObject : Owner()).SetActive(false); }
 
  private:
   Link<SceneObject> _targetObject;
+  Subscription _animationEvent;
 };
 
 }  // namespace Tidewell

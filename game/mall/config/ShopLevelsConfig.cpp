@@ -12,8 +12,6 @@ void ShopLevelInfo::DescribeFields(FieldList<ShopLevelInfo>& f) {
   FIELD(_incomeBuffPercentAdd).Range(0, 100).Tip("percent; added to that of the earlier levels");
 }
 
-void ShopLevelsRange::ManagerLevel::DescribeFields(FieldList<ManagerLevel>& f) { FIELD(_targetLevel); }
-
 void ShopLevelsRange::DescribeFields(FieldList<ShopLevelsRange>& f) {
   FIELD(_managerLevelCondition);
   FIELD(_rangeCoefficientsByShopOrder);

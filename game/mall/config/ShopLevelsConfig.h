@@ -1,5 +1,6 @@
 #pragma once
 #include "game/Game.h"
+#include "game/conditions/kinds/MallConditionData.h"
 #include "game/foundation/ids/ShopTypes.h"
 
 namespace Tidewell {
@@ -29,10 +30,7 @@ class ShopLevelInfo {
 class ShopLevelsRange {
  public:
   // The manager level that unlocks the range.
-  struct ManagerLevel {
-    FIELDS(ManagerLevel);
-    int _targetLevel = 0;
-  };
+  using ManagerLevel = ManagerLevelDynamicConditionData::Serializable;
   FIELDS(ShopLevelsRange);
   const ManagerLevel& ManagerLevelCondition() const { return _managerLevelCondition; }
   const std::vector<ShopLevelInfo>& Levels() const { return _levels; }

@@ -119,7 +119,7 @@ TEST_F(FarmPopupsTest, UpgradeButtonBuysOnlyAffordableLevels) {
 
 TEST_F(FarmPopupsTest, ClaimingTheLastRewardEnablesTheNextFarmButton) {
   AuthorGoals(R"({"_hasNextLevel": true, "_goalsInfo": [
-      {"_id": "boost", "_description": "Take {1} boosts", "_rewardType": "Money", "_rewardValue": 20,
+      {"_id": "boost", "_description": "Take {0} of {1} boosts", "_rewardType": "Money", "_rewardValue": 20,
        "_conditionData": {"$type": "CollectBuffsConditionData", "_countBuffs": 2}},
       {"_id": "well", "_description": "Build a well", "_rewardType": "Money", "_rewardValue": 40,
        "_conditionData": {"$type": "PurchaseAreaPurchasedConditionData", "_purchaseAreaId": "Farm1/Well"}}]})");
@@ -128,12 +128,13 @@ TEST_F(FarmPopupsTest, ClaimingTheLastRewardEnablesTheNextFarmButton) {
   auto& popup = Make<GoalsPopup>("Goals");
   popup.Show();
   Advance(1);
-  EXPECT_THAT(Texts(popup, "Name"), ElementsAre("Build a well", "Take 2 boosts"));
+  EXPECT_THAT(Texts(popup, "Name"), ElementsAre("Build a well", "Take 0 of 2 boosts"));
   EXPECT_THAT(Texts(popup, "Counter"), ElementsAre("1 of 2"));
 
   auto& boosts = program->Get<GoalsProfile>().CollectedBuffs;
   boosts = 1;
   EXPECT_THAT(Texts(popup, "Count"), ElementsAre("1/2"));
+  EXPECT_THAT(Texts(popup, "Name"), testing::Contains("Take 1 of 2 boosts"));
   boosts = 2;
   Advance(0.1);
   EXPECT_THAT(Texts(popup, "Counter"), ElementsAre("2 of 2"));

@@ -72,6 +72,13 @@ TEST_F(PlayerStatsTest, BoostsMultiplySpeedAndCapacityUntilReset) {
   EXPECT_EQ(Stats().RxCurrentProductsCapacity(), 5);
 }
 
+TEST_F(PlayerStatsTest, UpgradesCanBeShownAtOnceWithoutAShowCondition) {
+  ASSERT_FALSE(Upgrades().RxCanShowUpgrades());
+  AuthorPlayerUpgrades("{}");
+  module->Get<PlayerUpgradesStatsSource>().Begin();
+  EXPECT_TRUE(Upgrades().RxCanShowUpgrades());
+}
+
 TEST_F(PlayerStatsTest, CanBuyAnyUpgradeFollowsBalanceAndLevels) {
   EXPECT_FALSE(Upgrades().RxCanBuyAnyUpgrade());
   Earn(100);

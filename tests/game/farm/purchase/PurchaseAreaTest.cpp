@@ -211,6 +211,19 @@ TEST_F(PurchaseAreaTest, OpensWhenUnblockedAndTakesProductsAfterMoney) {
   EXPECT_EQ(Balance(), 60);
 }
 
+TEST_F(PurchaseAreaTest, BoardCountsAProductThatWasStillFlyingWhenThePlayerLeft) {
+  progress.RxBoughtObjects.Add("Test/Barn");
+  auto& press = AddArea("Press");
+  Earn(100);
+  for (int i = 0; i < 2; ++i) player.ProductsHolder().AddProduct("Test/Wheat");
+
+  Come();
+  for (int frame = 0; frame < 600 && player.ProductsHolder().ProductsCount() == 2; ++frame) Advance(Frame);
+  Leave();
+
+  EXPECT_EQ(Price(press), "1");
+}
+
 TEST_F(PurchaseAreaTest, PriceRoundedToZeroStillRequiresEnteringTheArea) {
   auto& flower = AddArea("Flower", 0.4f);
   EXPECT_TRUE(IsForSale(flower));

@@ -9,7 +9,6 @@ namespace Tidewell {
 namespace {
 
 using testing::ElementsAre;
-using testing::HasSubstr;
 using testing::IsEmpty;
 
 using enum GalleryUpgradeType;
@@ -93,7 +92,7 @@ TEST_F(GalleryUpgradesTest, LevelsGiveAbsoluteValuesAndTheMaximumHasNoPrice) {
   EXPECT_THAT(problems, IsEmpty());
 }
 
-TEST_F(GalleryUpgradesTest, LevelsAreSavedAndAnUpgradeMissingFromTheSaveIsRefused) {
+TEST_F(GalleryUpgradesTest, LevelsAreSavedAndAnUpgradeMissingFromTheSaveStartsAtZero) {
   Upgrade(WorkersSpeed);
   stall->Dispose();
   stall = Open();
@@ -102,9 +101,9 @@ TEST_F(GalleryUpgradesTest, LevelsAreSavedAndAnUpgradeMissingFromTheSaveIsRefuse
   stall->Dispose();
   progress.GalleriesProgress.Set("Stall", std::make_shared<GalleryProgressModel>(std::vector{WorkersSpeed}));
   stall = Open();
-  EXPECT_EQ(Upgrade(WorkersCount), 0);
   EXPECT_EQ(stall->GetStatValue(WorkersCount), 0);
-  EXPECT_THAT(problems, testing::Contains(HasSubstr("Cannot get rx upgrade progress for WorkersCount")));
+  EXPECT_EQ(Upgrade(WorkersCount), 1);
+  EXPECT_THAT(problems, IsEmpty());
 }
 
 TEST_F(GalleryUpgradesTest, WatchedAdvertisementsAreCountedPerGalleryAndUpgrade) {
@@ -163,6 +162,19 @@ TEST_F(FarmConditionsTest, UpgradeConditionObservesAGalleryAddedLater) {
   EXPECT_EQ(Progress(*upgraded), "0/1");
   field->UpgradesProgress[FarmGardenGrowthTime] = 2;
   EXPECT_EQ(Progress(*upgraded), "1/1 done");
+}
+
+TEST_F(FarmConditionsTest, UpgradeConditionObservesAnUpgradeThatTheSaveLacked) {
+  stall->Dispose();
+  progress.GalleriesProgress.Set("Stall", std::make_shared<GalleryProgressModel>());
+  const auto hired = Watch(R"({"$type": "GalleryAnyUpgradesConditionData", "_objectId": "Stall",
+                               "_typeUpgrades": ["WorkersCount"], "_targetUpgradeLevels": 1})");
+  stall = Open();
+
+  Upgrade(WorkersCount);
+
+  EXPECT_EQ(Progress(*hired), "1/1 done");
+  EXPECT_THAT(problems, IsEmpty());
 }
 
 TEST_F(FarmConditionsTest, ClientsServedProgressIsCappedAtTheTarget) {

@@ -89,6 +89,22 @@ TEST_F(MonoPoolsTests, InstanceWithARunningTaskIsNotReused) {
   EXPECT_EQ(pools.Spawn(bubble), busy);
 }
 
+TEST_F(MonoPoolsTests, InstanceThatIsAlwaysBusyIsSpawnedAndReused) {
+  struct Busy : BaseMonoPoolable {
+    void OnCreated() override { Idle().Forget(); }
+    Task<> Idle() { co_await Seconds(5); }
+  };
+  ComponentRegister::Add<Busy>();
+  std::ofstream(folder / "Busy.json") << R"({"components": {")" + ComponentTypeOf<Busy>().Name + R"(": {}}})";
+
+  Busy* first = pools.Spawn(TemplateRef<Busy>("Busy"));
+  ASSERT_TRUE(first);
+  first->DeSpawn();
+  Advance(2 * Frame);
+
+  EXPECT_EQ(pools.Spawn(TemplateRef<Busy>("Busy")), first);
+}
+
 TEST_F(MonoPoolsTests, DespawningTwiceLogsAnErrorAndKeepsThePoolValid) {
   std::vector<std::string> errors;
   Log::SetQuiet(true);

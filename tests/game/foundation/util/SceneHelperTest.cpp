@@ -1,6 +1,9 @@
+#include "engine/data/JsonText.h"
+#include "engine/motion/Animator.h"
 #include "engine/ui/ScrollView.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/foundation/cameras/LookAtCamera.h"
+#include "game/foundation/util/DisableAnimationObject.h"
 #include "game/foundation/util/ScrollRectExtensions.h"
 #include "tests/engine/ui/TestScreen.h"
 
@@ -30,6 +33,23 @@ TEST_F(SceneHelperTests, LookAtCameraIsRegisteredOnceAndOnlyWhileActive) {
   sign.Destroy();
   Frame();
   EXPECT_TRUE(cameras.listeners.empty());
+}
+
+TEST_F(SceneHelperTests, AnimationEventDisablesTheObject) {
+  AnimatorGraph graph;
+  ASSERT_THAT(ReadJson(R"({"layers": [{"name": "Base", "states": {
+      "Fading": {"seconds": 0.5, "isOnce": true, "events": [{"at": 0.5, "call": "DisableObject"}]}}}]})",
+                       graph, JsonMode::Authored),
+              testing::IsEmpty());
+  const auto object = scene->Create("Sparkle");
+  object->Add<Animator>().SetGraph(graph);
+  object->Add<DisableAnimationObject>();
+
+  Advance(0.4);
+  EXPECT_TRUE(object->IsActive());
+  Advance(0.2);
+  EXPECT_FALSE(object->IsActive());
+  object->DestroyNow();
 }
 
 TEST_F(SceneHelperTests, ScrollImmediateToCentresTheItem) {
