@@ -300,7 +300,6 @@ class JsonReader {
   bool ReadItem(const JsonValue& from, const DataType& type, void* item, const DataPlace& place) {
     const bool wasIncomplete = std::exchange(_isIncomplete, false);
     Read(from, type, item, place);
-    if (from.IsNull() && type.IsPointer && _mode == JsonMode::Authored) Expected("an object", from, place);
     if (_field && _field->IsRequired) BreakIfEmptyLink(type, item);
     return !std::exchange(_isIncomplete, wasIncomplete) && !IsNullPointer(type, item);
   }

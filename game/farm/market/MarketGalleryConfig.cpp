@@ -7,7 +7,7 @@ namespace Tidewell {
 void MarketCashBoxConfigData::DescribeFields(FieldList<MarketCashBoxConfigData>& f) {
   FIELD(_id).Required();
   FIELD(_maxStorageCapacity).Range(1, 1000).Required().Tip("capacity of each MarketStorage");
-  FIELD(_visitors).Required().Tip("steps that raise the visitor limit, which starts at 0");
+  FIELD(_visitors).Tip("steps that raise the visitor limit, which starts at 0");
 }
 
 void MarketClientProductCountWeightModel::DescribeFields(FieldList<MarketClientProductCountWeightModel>& f) {

@@ -350,7 +350,7 @@ TEST(JsonText, ElementsThatWouldHoldANullPointerAreReportedAndDropped) {
       "Places": [{}, {"Opens": {"$type": "Typo"}}, {"Opens": {"$type": "LevelCondition"}}],
       "Conditions": [null, {"$type": "Typo"}, 3, {"$type": "LevelCondition"}]})",
                                      queue, JsonMode::Authored);
-  EXPECT_EQ(problems.size(), 5u);
+  EXPECT_EQ(problems.size(), 4u) << "a plain null is no mistake";
   ASSERT_EQ(queue.Places.size(), 1u);
   EXPECT_TRUE(queue.Places[0].Opens);
   ASSERT_EQ(queue.Conditions.size(), 1u);

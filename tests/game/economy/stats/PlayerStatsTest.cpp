@@ -74,7 +74,7 @@ TEST_F(PlayerStatsTest, BoostsMultiplySpeedAndCapacityUntilReset) {
 
 TEST_F(PlayerStatsTest, UpgradesCanBeShownAtOnceWithoutAShowCondition) {
   ASSERT_FALSE(Upgrades().RxCanShowUpgrades());
-  AuthorPlayerUpgrades("{}");
+  AuthorPlayerUpgrades(R"({"_showUpgradesButtonCondition": null})");
   module->Get<PlayerUpgradesStatsSource>().Begin();
   EXPECT_TRUE(Upgrades().RxCanShowUpgrades());
 }
