@@ -18,7 +18,7 @@ TEST_F(PlayedGame, SwitchingBetweenFarmAndMapLeaksNothing) {
   for (std::size_t i = Settled + 1; i < objects.size(); ++i) {
     EXPECT_EQ(objects[i], objects[Settled]);
     EXPECT_EQ(tasks[i], tasks[Settled]);
-    EXPECT_NEAR(bytes[i], bytes[Settled], 16 * 1024) << "what the heap keeps for itself";
+    EXPECT_LT(bytes[i], bytes[Settled] + 16 * 1024) << "it may shrink: unused templates are released";
   }
 }
 
