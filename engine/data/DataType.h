@@ -53,6 +53,12 @@ struct Field {
   const char* FormerName = "";
   bool IsModel = false;
   bool IsRequired = false;
+  bool IsSecret = false;
+  // Used only by the debug menu's editors.
+  bool IsHidden = false;
+  int InheritanceDepth = 0;  // 0 for the record's own fields, 1 for those of its base, and so on
+  const char* ItemLabel = "";
+  std::function<bool(std::int64_t)> OffersValue;
 
   // Sets the key in files, where it differs from the member's name.
   Field& Name(std::string other) {
@@ -86,6 +92,27 @@ struct Field {
   // So is an empty list, link or pointer. A list or map drops a record whose required pointer is empty.
   Field& Required() {
     IsRequired = true;
+    return *this;
+  }
+  // The debug menu does not show the field.
+  Field& Hidden() {
+    IsHidden = true;
+    return *this;
+  }
+  // For access tokens: read from files, but never written to one and never shown.
+  Field& Secret() {
+    IsSecret = true;
+    return Hidden();
+  }
+  // The label of each item of a list in the debug menu.
+  Field& MembersName(const char* label) {
+    ItemLabel = label;
+    return *this;
+  }
+  // The debug menu offers only the enum values for which `condition` returns true.
+  template <class E>
+  Field& EnumCondition(bool (*condition)(E)) {
+    OffersValue = [condition](std::int64_t value) { return condition(static_cast<E>(value)); };
     return *this;
   }
 

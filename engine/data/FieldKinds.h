@@ -74,6 +74,7 @@ class FieldList {
     const std::size_t offset = OffsetOf<B>();
     for (Field field : base.Fields) {
       field.Offset += offset;
+      ++field.InheritanceDepth;
       _type.Fields.push_back(std::move(field));
     }
     for (const auto& check : base.Checks) {

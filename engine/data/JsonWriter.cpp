@@ -65,6 +65,7 @@ class JsonWriter {
       _print.Text(type.Name);
     }
     for (const Field& field : type.Fields) {
+      if (field.IsSecret) continue;
       _print.Key(field.Key);
       Write(field.Type(), field.In(from));
     }
