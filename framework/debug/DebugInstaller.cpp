@@ -12,10 +12,14 @@
 #include "framework/debug/menu/GuiDispatcher.h"
 #include "framework/debug/menu/LogConsole.h"
 #include "framework/debug/menu/PerformanceMonitor.h"
+#include "framework/debug/pages/AnalyticsConfigDrawer.h"
+#include "framework/debug/pages/AudioConfigDrawer.h"
 #include "framework/debug/pages/BuildInfoDrawer.h"
 #include "framework/debug/pages/CommonConfigDrawer.h"
 #include "framework/debug/pages/ConfigGUI.h"
 #include "framework/debug/pages/DiagnosticEntry.h"
+#include "framework/debug/pages/InappConfigDrawer.h"
+#include "framework/debug/pages/NotificationsConfigDrawer.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/sdk/UserInfo.h"
 #include "framework/services/vibration/VibrationDebug.h"
@@ -61,6 +65,10 @@ void DebugInstaller::InstallBindings(Container& container) {
 
   container.Bind<ConfigGUI>();
   container.Bind<CommonConfigDrawer>();
+  container.Bind<AnalyticsConfigDrawer>();
+  container.Bind<AudioConfigDrawer>();
+  container.Bind<InappConfigDrawer>();
+  container.Bind<NotificationsConfigDrawer>();
 }
 
 void AddDebugComponents() { ComponentRegister::Add<DebugInstaller, LogConsole, PerformanceMonitor>(); }

@@ -9,6 +9,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "framework/core/app/BuildInfo.h"
 #include "framework/core/config/ConfigHelper.h"
+#include "framework/core/network/NetworkService.h"
 #include "framework/core/saves/ProfileService.h"
 #include "framework/core/util/InputUtility.h"
 #include "framework/debug/menu/DebugMenuOpener.h"
@@ -18,6 +19,8 @@
 #include "framework/ui/VersionPanel.h"
 #include "game/ads/GameAdsConfig.h"
 #include "game/app/GameComponents.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/config/ApplicationConfig.h"
@@ -163,6 +166,44 @@ TEST_F(DebugMenuTest, EntriesAppearOnceInOrderOfWeightWithTheModulesFirst) {
       shown.push_back(control.Path.back());
 
   EXPECT_THAT(shown, ElementsAre("Diagnostic", "Build Info", "Gold", "Configs", "LevelCheats", "PlayerCheats"));
+}
+
+TEST_F(DebugMenuTest, InitializationTabIsShownOnlyWhileAServiceIsNotReady) {
+  gui->Press("F8");
+  EXPECT_THAT(gui->Labels(), Not(Contains("Initialization")));
+
+  Get<NetworkService>().Terminate();
+
+  EXPECT_THAT(gui->Labels(), ::testing::IsSupersetOf({"Initialization", "NetworkService:", "Disabled"}));
+}
+
+TEST_F(DebugMenuTest, GeneralTabEditsTheProfileAndLeavesATemporaryMuteAlone) {
+  auto& profile = Get<CommonProfile>();
+  profile.Gdpr = GdprState::Applied;
+  profile.Music = AudioState::TemporaryMuted;
+  gui->Press("F8");
+
+  for (const char* control : {"Gdpr/Reset", "Successfully Skip Ads", "Sounds muted", "User ID/Copy"}) gui->Tap(control);
+
+  EXPECT_EQ(profile.Gdpr.Get(), GdprState::NotAsked);
+  EXPECT_TRUE(profile.SkipAds.Get());
+  EXPECT_EQ(profile.Sounds.Get(), AudioState::Muted);
+  EXPECT_EQ(profile.Music.Get(), AudioState::TemporaryMuted);
+  EXPECT_EQ(host->GetApplication().Clipboard(), profile.UserId);
+}
+
+TEST_F(DebugMenuTest, CheatsEmptyThePlayersHandsAndFinishAFarmWithOpenGoals) {
+  auto& hands = Get<ILazyPlayerInstanceProvider>().PlayerInstance()->ProductsHolder();
+  ASSERT_TRUE(hands.AddProduct("Wheat"));
+  gui->Press("F8");
+
+  gui->Tap("Clear player products in hands");
+  EXPECT_EQ(hands.ProductsCount(), 0);
+
+  gui->Tap("Go to next farm");
+  WaitForModule();
+  EXPECT_EQ(Get<CommonProfile>().LevelsPassedCount.Get(), 1);
+  EXPECT_TRUE(gui->Has("Go to next farm")) << "the new module's page has replaced the old one";
 }
 
 TEST_F(DebugMenuTest, OpeningAndClosingEveryFoldoutWritesNoConfigAndChangesNoSave) {

@@ -40,6 +40,26 @@ bool Populate(ConfigSection& section, const std::string& text, const std::string
   return problems.empty();
 }
 
+// Copies the Secret() texts of `from` that are empty in `into`, also in nested records.
+void CopySecrets(const DataType& type, const void* from, void* into) {
+  for (const Field& field : type.Fields) {
+    if (field.Type().Kind == DataKind::Record) CopySecrets(field.Type(), field.In(from), field.In(into));
+    if (!field.IsSecret || field.Type().Kind != DataKind::Text) continue;
+    auto& secret = *static_cast<std::string*>(field.In(into));
+    if (secret.empty()) secret = *static_cast<const std::string*>(field.In(from));
+  }
+}
+
+// An override file is written without secrets, so they still come from the shipped text.
+void RestoreSecrets(ConfigSection& section) {
+  Problems ignored;
+  const auto text = Assets::Read("Configs/" + FileName(section), ignored);
+  if (!text) return;
+  const LooseValue shipped(section.GetFields());
+  ReadJson(*text, section.GetFields(), shipped.Get(), JsonMode::Replace);
+  CopySecrets(section.GetFields(), shipped.Get(), &section);
+}
+
 }  // namespace
 
 std::string ConfigHelper::FixName(std::string_view name) {
@@ -59,7 +79,9 @@ bool ConfigHelper::TryPopulateFromPersistentDataTo(ConfigSection& section) {
   const std::string path = OverridePath(section);
   try {
     const auto text = AtomicFile::Read(path);
-    return text && Populate(section, *text, path);
+    if (!text || !Populate(section, *text, path)) return false;
+    RestoreSecrets(section);
+    return true;
   } catch (const std::exception& exception) {
     Log::Warning(exception.what());
     return false;

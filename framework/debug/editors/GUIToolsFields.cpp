@@ -127,7 +127,7 @@ void GUITools::DrawListOfAny(const Field& field, void* value) {
         return CreateInstance<T>();
     };
     DrawList(field.Key, EditorOf(*list, create),
-             [&](int index) { DrawValue("", Fields::Of<T>(), &(*list)[index], range, ListLabelSize); });
+             [&](int index) { DrawValue(field.ItemLabel, Fields::Of<T>(), &(*list)[index], range, ListLabelSize); });
   };
   (draw(As<std::vector<Items>>(field.Type(), value)), ...);
 }
@@ -148,7 +148,8 @@ void GUITools::DrawRecordField(const Field& field, void* value) {
 void GUITools::DrawSimpleFields(const DataType& type, void* typeObject, float offset, const Names& exclude) {
   std::multimap<int, const Field*> ownFirst;
   for (const Field& field : type.Fields)
-    if (std::ranges::find(exclude, field.Key) == exclude.end()) ownFirst.emplace(0, &field);
+    if (!field.IsHidden && std::ranges::find(exclude, field.Key) == exclude.end())
+      ownFirst.emplace(field.InheritanceDepth, &field);
   for (const auto& [depth, field] : ownFirst) {
     Gui::Row row;
     Gui::Space(offset);
@@ -160,7 +161,8 @@ std::int64_t GUITools::DrawEnumField(std::string_view label, std::int64_t value,
                                      int labelSize) {
   const EnumTable& table = *field.Type().Enumeration;
   std::multimap<std::int64_t, std::string_view> ascending;
-  for (const Enumerator& entry : table.Entries) ascending.emplace(entry.Value, entry.Name);
+  for (const Enumerator& entry : table.Entries)
+    if (!field.OffersValue || field.OffersValue(entry.Value)) ascending.emplace(entry.Value, entry.Name);
   std::vector<std::string> names;
   for (const auto& [number, name] : ascending) names.emplace_back(name);
 

@@ -133,6 +133,7 @@ void DebugMenu::DrawGeneralTab() {
     const auto box = GUITools::BeginSectionScope();
     Gui::Label(_userInfo->Id());
   }
+  GUITools::DrawField("Country Code:", _userInfo->CountryCode().Get());
   GUITools::DrawField("Session:", std::to_string(_profile->Session.Get()));
   {
     Gui::Row row;

@@ -29,17 +29,17 @@ void PavolyticConfig::DescribeFields(FieldList<PavolyticConfig>& f) {
   f.Base<AnalyticsDriverConfig>();
   FIELD(PostUrl).Tip("relative to the base address");
   FIELD(DevelopmentUrl).Tip("also for Testing builds");
-  FIELD(DevelopmentToken);
+  FIELD(DevelopmentToken).Secret();
   FIELD(StageUrl);
-  FIELD(StageToken);
+  FIELD(StageToken).Secret();
   FIELD(ReleaseUrl);
-  FIELD(ReleaseToken);
+  FIELD(ReleaseToken).Secret();
 }
 
 void AppsflyerConfig::DescribeFields(FieldList<AppsflyerConfig>& f) {
   f.Base<AnalyticsDriverConfig>();
   FIELD(IsDebug).Tip("ignored in the Release environment");
-  FIELD(DevKey);
+  FIELD(DevKey).Secret();
   FIELD(AppId);
 }
 

@@ -18,6 +18,7 @@ class WellConfig : public ConfigSection {
     FIELD(Buckets);
     FIELD(Depth).Range(1, 50);
     FIELD(Stone);
+    FIELD(Password).Secret();
   }
   std::string Name() const override { return "The Well"; }
   void OnConfigLoaded() override { depthWhenLoaded = Depth; }
@@ -25,6 +26,7 @@ class WellConfig : public ConfigSection {
   std::vector<int> Buckets{1, 2, 3};
   int Depth = 10;
   std::string Stone = "grey";
+  std::string Password;
   int depthWhenLoaded = 0;  // not configured
 };
 
@@ -65,6 +67,21 @@ TEST_F(ConfigTests, GivenKeysReplaceDefaultsAndOthersStay) {
   EXPECT_EQ(well.depthWhenLoaded, 12);
   EXPECT_EQ(well.Stone, "grey");
   EXPECT_THAT(problems, testing::IsEmpty());
+}
+
+TEST_F(ConfigTests, SecretIsLeftOutOfTheOverrideFileAndStillComesFromTheShippedText) {
+  Ship(R"({"Password": "sesame"})");
+  {
+    const auto program = Load();
+    program->Get<WellConfig>().Depth = 20;
+    program->Get<ConfigService>().SaveCurrentConfigOnDevice();
+  }
+  const auto program = Load();
+
+  EXPECT_THAT(AtomicFile::Read(ConfigHelper::PathInPersistentData() + "/TheWell.json").value(),
+              testing::Not(HasSubstr("sesame")));
+  EXPECT_EQ(program->Get<WellConfig>().Depth, 20);
+  EXPECT_EQ(program->Get<WellConfig>().Password, "sesame");
 }
 
 TEST_F(ConfigTests, OverrideFilesApplyOnlyInADevelopmentBuild) {
