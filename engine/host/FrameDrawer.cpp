@@ -47,6 +47,10 @@ void FrameDrawer::Draw() {
   const auto seconds = float(Time::UnscaledNow() - std::exchange(_lastDrawn, Time::UnscaledNow()));
   _views.clear();
   for (auto* camera : Camera::InDrawingOrder()) _views.push_back(camera->View());
+  _renderTextures.Update([this](RenderTarget& target, glm::ivec2 size, const CameraView& view) {
+    FillList();
+    _renderer->DrawTo(target, size, _list, view, Scenery::Light());
+  });
   ScreenSnapshot::TakeAll([&](const BlurStyle& style) {
     if (_views.empty()) return TexturePart();
     FillList();

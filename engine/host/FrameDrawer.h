@@ -8,6 +8,7 @@
 #include "engine/view/DrawCounts.h"
 #include "engine/view/DrawList.h"
 #include "engine/view/GraphicsDevice.h"
+#include "engine/view/RenderTextures.h"
 
 namespace Engine {
 
@@ -45,6 +46,7 @@ class FrameDrawer {
   std::unique_ptr<IconRenderer> _icons;
   std::unique_ptr<Painter> _painter;
   std::unique_ptr<GuiRenderer> _gui;
+  RenderTextures _renderTextures;
   DrawList _list;
   std::vector<CameraView> _views;
   std::optional<Backdrop> _backdrop;  // what the Renderer's backdrop was drawn for

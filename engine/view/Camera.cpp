@@ -56,7 +56,7 @@ glm::vec3 Camera::ScreenToWorld(glm::vec3 place) const {
 std::vector<Camera*> Camera::InDrawingOrder() {
   std::vector<Camera*> bases;
   for (auto* camera : cameras)
-    if (camera->_renderType == CameraRenderType::Base) bases.push_back(camera);
+    if (camera->IsScreenBase()) bases.push_back(camera);
   std::stable_sort(bases.begin(), bases.end(), [](auto* a, auto* b) { return a->_depth < b->_depth; });
   std::vector<Camera*> order;
   for (auto* base : bases) {
@@ -67,10 +67,17 @@ std::vector<Camera*> Camera::InDrawingOrder() {
   return order;
 }
 
+std::vector<Camera*> Camera::WithTargets() {
+  std::vector<Camera*> found;
+  for (auto* camera : cameras)
+    if (camera->_targetTexture) found.push_back(camera);
+  return found;
+}
+
 Camera* Camera::Main() {
   Camera* main = nullptr;
   for (auto* camera : cameras)
-    if (camera->_renderType == CameraRenderType::Base && (!main || camera->_depth >= main->_depth)) main = camera;
+    if (camera->IsScreenBase() && (!main || camera->_depth >= main->_depth)) main = camera;
   return main;
 }
 

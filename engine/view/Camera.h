@@ -5,6 +5,8 @@
 
 namespace Engine {
 
+struct RenderTexture;
+
 enum class CameraRenderType { Base, Overlay };
 ENUM_NAMES(CameraRenderType, Base, Overlay)
 
@@ -27,6 +29,9 @@ class Camera : public Component {
   std::uint32_t CullingMask() const { return _cullingMask; }
   void SetCullingMask(std::uint32_t mask) { _cullingMask = mask; }
   int Depth() const { return _depth; }
+  // A camera with a target draws into that texture, and not to the screen.
+  const std::shared_ptr<RenderTexture>& TargetTexture() const { return _targetTexture; }
+  void SetTargetTexture(std::shared_ptr<RenderTexture> texture) { _targetTexture = std::move(texture); }
 
   CameraView View() const;
   static float Aspect();  // the screen's width divided by its height
@@ -40,11 +45,15 @@ class Camera : public Component {
   static std::vector<Camera*> InDrawingOrder();
   // The enabled base camera with the highest depth, or null.
   static Camera* Main();
+  // The enabled cameras that have a target texture.
+  static std::vector<Camera*> WithTargets();
 
   void Enabled() override;
   void Disabled() override;
 
  private:
+  bool IsScreenBase() const { return _renderType == CameraRenderType::Base && !_targetTexture; }
+
   CameraRenderType _renderType = CameraRenderType::Base;
   float _fieldOfView = 30;
   float _orthographicSize = 0;
@@ -53,6 +62,7 @@ class Camera : public Component {
   bool _clearsDepth = true;
   std::uint32_t _cullingMask = ~0u;
   std::vector<Weak<Camera>> _stack;
+  std::shared_ptr<RenderTexture> _targetTexture;
 };
 
 }  // namespace Engine

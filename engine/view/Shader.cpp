@@ -4,6 +4,9 @@
 
 #include <epoxy/gl.h>
 
+#include "engine/view/RenderTexture.h"
+#include "engine/view/ShaderGlobals.h"
+
 namespace Engine {
 namespace {
 
@@ -54,9 +57,22 @@ Shader::Shader(std::string name, const std::string& vertexSource, const std::str
 
 Shader::~Shader() { glDeleteProgram(_program); }
 
-void Shader::Use() const { glUseProgram(_program); }
+void Shader::Use() const {
+  glUseProgram(_program);
+  const ShaderGlobals& globals = ShaderGlobals::Get();
+  for (const auto& [name, value] : globals.Vectors) glUniform4fv(Location(name.c_str()), 1, &value[0]);
+  int unit = 15;  // the highest that every device has; the shaders' own textures count up from 0
+  for (const auto& [name, texture] : globals.Textures) {
+    const int location = Location(name.c_str());
+    if (location < 0) continue;
+    glActiveTexture(GL_TEXTURE0 + unit);
+    glBindTexture(GL_TEXTURE_2D, texture->Texture);
+    glActiveTexture(GL_TEXTURE0);
+    glUniform1i(location, unit--);
+  }
+}
 
-int Shader::Location(const char* uniform) {
+int Shader::Location(const char* uniform) const {
   for (const auto& [name, location] : _locations)
     if (name == uniform) return location;
   return _locations.emplace_back(uniform, glGetUniformLocation(_program, uniform)).second;

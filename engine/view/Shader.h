@@ -16,6 +16,7 @@ class Shader {
   Shader(const Shader&) = delete;
   Shader& operator=(const Shader&) = delete;
 
+  // Also applies the ShaderGlobals.
   void Use() const;
 
   // Call Use() first. Unknown uniforms are ignored.
@@ -27,11 +28,11 @@ class Shader {
   void Set(const char* uniform, const glm::mat4& value);
 
  private:
-  int Location(const char* uniform);
+  int Location(const char* uniform) const;
 
   std::string _name;
   unsigned _program = 0;
-  std::vector<std::pair<std::string, int>> _locations;
+  mutable std::vector<std::pair<std::string, int>> _locations;
 };
 
 }  // namespace Engine

@@ -24,6 +24,8 @@
 #include "game/foundation/pools/MonoPoolsManager.h"
 #include "game/foundation/pools/TextLabelSimplePool.h"
 #include "game/foundation/saves/ILevelProgress.h"
+#include "game/foundation/scene/RotationLocker.h"
+#include "game/foundation/scene/SceneSettings.h"
 #include "game/foundation/session/FarmFinisher.h"
 #include "game/foundation/session/GameModules.h"
 #include "game/foundation/session/Navigator.h"
@@ -39,6 +41,7 @@ void AddFoundationComponents() {
   ComponentRegister::Add<CameraBounds, VirtualCamera, CameraRigBrain, CameraRigController, CamerasDistributor,
                          LookAtCamera, LookAtCameraOnStart>();
   ComponentRegister::Add<TextLabelSimplePool>();
+  ComponentRegister::Add<SceneMasksSettings, SceneShadowSettings, RotationLocker>();
   ComponentRegister::Add<Navigator, Point, SetupJoystickInputByConfig>();
   ComponentRegister::Add<DisableAnimationObject, LocalBoundsObject>();
 }

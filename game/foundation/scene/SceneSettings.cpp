@@ -1,0 +1,53 @@
+#include "game/foundation/scene/SceneSettings.h"
+
+#include "engine/view/ShaderGlobals.h"
+
+namespace Tidewell {
+
+void BaseSceneSettings::DescribeFields(FieldList<BaseSceneSettings>& f) {
+  FIELD(_updateEachFrame).Name("updateEachFrame").Tip("has no effect in the game");
+}
+
+void SceneMasksSettings::DescribeFields(FieldList<SceneMasksSettings>& f) {
+  f.Base<BaseSceneSettings>();
+  FIELD(_sceneMasksRenderTexture).Name("sceneMasksRenderTexture");
+  FIELD(_masksRenderingCamera).Name("masksRenderingCamera").Tip("must look straight down");
+  FIELD(_sceneMasksBottomLeftCorner).Name("sceneMasksBottomLeftCorner").Range(-10000, 10000).Tip("world x and z");
+  FIELD(_sceneMasksTextureSize).Name("sceneMasksTextureSize").Range(1, 2000).Tip("side of the square, in world units");
+}
+
+void SceneMasksSettings::UpdateSettingsOnEnableAndInEditor() {
+  ShaderGlobals& globals = ShaderGlobals::Get();
+  if (_sceneMasksRenderTexture) {
+    const auto size = static_cast<float>(_sceneMasksTextureSize);
+    globals.Vectors[SceneMasksTextureParams] = {-_sceneMasksBottomLeftCorner / size, 1 / size, 0};
+    SetupMasksRenderCamera();
+  }
+  globals.Textures[SceneMasksTexture] =
+      _sceneMasksRenderTexture ? _sceneMasksRenderTexture : DefaultSceneMasksTexture2D();
+}
+
+void SceneMasksSettings::SetupMasksRenderCamera() {
+  constexpr float CameraHeight = 5;
+  if (!_masksRenderingCamera) return;
+  const float half = static_cast<float>(_sceneMasksTextureSize) * 0.5f;
+  const glm::vec2 center = _sceneMasksBottomLeftCorner + half;
+  _masksRenderingCamera->SetTargetTexture(_sceneMasksRenderTexture);
+  _masksRenderingCamera->SetOrthographicSize(half);
+  _masksRenderingCamera->Owner().SetPosition({center.x, CameraHeight, center.y});
+}
+
+std::shared_ptr<RenderTexture> SceneMasksSettings::DefaultSceneMasksTexture2D() {
+  return std::make_shared<RenderTexture>(RenderTexture{.Size = {4, 4}, .Fill = {0.5f, 0.5f, 0, 1}});
+}
+
+void SceneShadowSettings::DescribeFields(FieldList<SceneShadowSettings>& f) {
+  f.Base<BaseSceneSettings>();
+  FIELD(_shadowColor).Name("shadowColor");
+}
+
+void SceneShadowSettings::UpdateSettingsOnEnableAndInEditor() {
+  ShaderGlobals::Get().Vectors[ShadowColor] = {_shadowColor.r, _shadowColor.g, _shadowColor.b, _shadowColor.a};
+}
+
+}  // namespace Tidewell
