@@ -1,8 +1,10 @@
 #include "game/farm/FarmBindings.h"
 
+#include "game/farm/animals/AnimalsBindings.h"
 #include "game/farm/galleries/GalleriesBindings.h"
 #include "game/farm/gardens/GardensBindings.h"
 #include "game/farm/goals/FarmGoalsBindings.h"
+#include "game/farm/hotel/HotelBindings.h"
 #include "game/farm/hud/FarmHudBindings.h"
 #include "game/farm/level/FarmLevelBindings.h"
 #include "game/farm/market/MarketBindings.h"
@@ -24,6 +26,8 @@ void AddFarmComponents() {
   AddFarmGoalsComponents();
   AddGardensComponents();
   AddWaterComponents();
+  AddAnimalsComponents();
+  AddHotelComponents();
   AddStorageComponents();
   AddMarketComponents();
   AddStaffComponents();
@@ -35,6 +39,7 @@ void InstallFarm(Container& container) {
   InstallFarmLevel(container);
   InstallGalleryUpgrades(container);
   InstallGardens(container);
+  InstallAnimals(container);
   InstallStorage(container);
   InstallFarmVisitors(container);
   InstallFarmHud(container);
@@ -43,6 +48,7 @@ void InstallFarm(Container& container) {
 void ListFarmConfigs(ConfigAssets assets) {
   ListFarmLevelConfigs(assets);
   ListGalleryUpgradesConfigs(assets);
+  ListAnimalsConfigs(assets);
 }
 
 }  // namespace Tidewell

@@ -8,6 +8,7 @@
 #include "game/conditions/goals/GoalsProfile.h"
 #include "game/economy/currency/CurrencyStack.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/economy/stats/IPlayerStatsInfoProvider.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/gardens/FarmGardenZone.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
@@ -34,6 +35,7 @@ bool FarmView::LookAgain(World& world) {
     return false;
   }
   if (farm != _farm.Get()) Enter(*farm);
+  _found.clear();
   Well = farm->FindFirst<FarmWaterGenerator>(false);
   Areas = farm->FindAll<BasePurchaseArea>(false);
   Gardens.clear();
@@ -55,8 +57,21 @@ void FarmView::Enter(Scene& farm) {
   Purse = &services.Get<CurrencyStorage>();
   Progress = &services.Get<PlayerProgressProfile>();
   Goals = &services.Get<GoalsProfile>();
+  Stats = &services.Get<IPlayerStatsInfoProvider>();
   Configs = &services.Get<FarmLevelsConfigProviderService>();
 }
+
+ProductsStorage* FarmView::PileOf(const std::string& product, int atLeast) const {
+  for (auto* pile : Piles)
+    if (pile->ProductId() == product && pile->FillState() >= atLeast) return pile;
+  return nullptr;
+}
+
+const std::string& FarmView::WaterId() const {
+  return Configs->FarmGalleryConfig().WaterGeneratorConfigData().OutcomeProductId();
+}
+
+int FarmView::Money() const { return Purse->GetSpendableValue(ConsumableCurrencyTypes::Money); }
 
 BaseProductsHolder& FarmView::Hands() const { return Player->ProductsHolder(); }
 

@@ -1,4 +1,8 @@
 #pragma once
+#include <any>
+#include <map>
+#include <typeindex>
+
 #include "engine/world/World.h"
 #include "game/Game.h"
 
@@ -12,6 +16,7 @@ class FarmGarden;
 class FarmLevelsConfigProviderService;
 class FarmWaterGenerator;
 class GoalsProfile;
+struct IPlayerStatsInfoProvider;
 class MarketCashBox;
 class MarketStorage;
 class OpenPopupZone;
@@ -30,6 +35,18 @@ class FarmView {
   bool LookAgain(World& world);
   // The number of times a farm has been opened.
   int Visit() const { return _visit; }
+
+  // The active components of a type, cached like the lists below.
+  template <class T>
+  const std::vector<T*>& All() const {
+    std::any& found = _found[typeid(T)];
+    if (!found.has_value()) found = _farm->FindAll<T>(false);
+    return std::any_cast<const std::vector<T*>&>(found);
+  }
+  // The first storage of the product that holds `atLeast`, or null.
+  ProductsStorage* PileOf(const std::string& product, int atLeast = 1) const;
+  const std::string& WaterId() const;
+  int Money() const;
 
   BaseProductsHolder& Hands() const;
   // The trigger zone in which the player uses `component`; null if none is active.
@@ -51,12 +68,14 @@ class FarmView {
   CurrencyStorage* Purse = nullptr;
   PlayerProgressProfile* Progress = nullptr;
   GoalsProfile* Goals = nullptr;
+  const IPlayerStatsInfoProvider* Stats = nullptr;
   FarmLevelsConfigProviderService* Configs = nullptr;
 
  private:
   void Enter(Scene& farm);
 
   Weak<Scene> _farm;
+  mutable std::map<std::type_index, std::any> _found;
   int _visit = 0;
   double _nextLook = 0;
 };

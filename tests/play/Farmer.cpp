@@ -13,7 +13,6 @@
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/economy/currency/CurrencyStack.h"
-#include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/gardens/FarmGardenZone.h"
 #include "game/farm/level/PlayerProgressProfile.h"
@@ -21,22 +20,24 @@
 #include "game/farm/market/MarketStorage.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
 #include "game/farm/storage/ProductsStorage.h"
-#include "game/farm/water/FarmWaterGenerator.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 
 namespace Tidewell {
 namespace {
 
-constexpr const char* Water = "Products/Water";
 constexpr double ReactionTime = 0.2, BetweenTaps = 0.8, BetweenUpgrades = 20;
-
-int Money(const FarmView& view) { return view.Purse->GetSpendableValue(ConsumableCurrencyTypes::Money); }
 
 // Null if the area is bought or not yet available.
 const PurchaseAreaProfileData* PriceOf(const FarmView& view, const BasePurchaseArea& area) {
   const auto* place = FarmView::PlaceOf(area);
   if (area.IsPurchased() || !place || !place->IsActiveInHierarchy()) return nullptr;
   return view.Progress->ObjectsPurchaseProgress.Find(area.PurchasableObjectId());
+}
+
+int MoneyOf(const PurchaseAreaProfileData& price) {
+  int money = 0;
+  for (auto& [currency, amount] : price.CurrentCurrencyCosts) money += amount;
+  return money;
 }
 
 const std::string& ProductOf(const FarmGardenZone& field) { return field.ActiveGardens().front()->GardenProductId(); }
@@ -59,7 +60,7 @@ std::string Farmer::Tell() const {
   if (!_view.Player) return "no farm is open";
   const glm::vec3 here = _view.Player->Owner().Position();
   std::string text = Format("{0} at {1:0.0} {2:0.0}, carries {3}, money {4}", _plan, here.x, here.z,
-                            _view.Hands().ProductsCount(), Money(_view));
+                            _view.Hands().ProductsCount(), _view.Money());
   for (auto* pile : _view.Piles) text += Format(", {0} {1}", pile->ProductId(), pile->FillState().Get());
   for (auto* stall : _view.Stalls) {
     text += Format("; {0} queue for", stall->RxVisitorsQueue().Count());
@@ -69,9 +70,9 @@ std::string Farmer::Tell() const {
 }
 
 void Farmer::Decide() {
-  const bool isBusy = UseWindow() || RunOff() || FinishPouring() || TakeRewards() || UseWhatHeCarries() || Buy() ||
-                      CollectMoney() || Upgrade() || RestockShelves(0) || WorkOnTheFields() || FetchWater() ||
-                      RestockShelves(4);
+  using enum Routine::Urgency;
+  const bool isBusy = UseWindow() || RunOff() || FinishStep() || TakeRewards() || UseWhatHeCarries() || Buy() ||
+                      CollectMoney() || Upgrade() || Work(Urgent) || Work(Regular) || Work(Spare);
   if (isBusy) return;
   _plan = "waits";
   _place.reset();
@@ -81,10 +82,8 @@ void Farmer::Decide() {
 bool Farmer::RunOff() {
   if (!_isClumsy || Random::Range(0.0f, 1.0f) > 0.07f) return false;
   if (Random::Range(0, 10) == 0 && OpenWindow("PutBack")) return true;
-  std::vector<const Component*> places{_view.Well};
-  places.insert(places.end(), _view.Gardens.begin(), _view.Gardens.end());
-  places.insert(places.end(), _view.Piles.begin(), _view.Piles.end());
-  places.insert(places.end(), _view.Shelves.begin(), _view.Shelves.end());
+  std::vector<const Component*> places(_view.Piles.begin(), _view.Piles.end());
+  for (auto& routine : _routines) routine->ListPlaces(places);
   _nextThought += Random::Range(0.0f, 1.5f);
   return Stand(*Random::Pick(places), "runs off");
 }
@@ -97,9 +96,12 @@ bool Farmer::Stand(const Component& component, std::string plan) {
   const auto* place = FarmView::PlaceOf(component);
   if (!place) return false;
   const auto* zone = place->Get<Collider>();
-  const glm::vec3 center = zone ? zone->Center() : place->Position();
+  return StandAt(zone ? zone->Center() : place->Position(), std::move(plan));
+}
+
+bool Farmer::StandAt(glm::vec3 place, std::string plan) {
   // Many zones surround an obstacle, so take the nearest walkable point.
-  _place = _host.GetWorld().GetNavigation().NearestPoint(center, 2).value_or(center);
+  _place = _host.GetWorld().GetNavigation().NearestPoint(place, 2).value_or(place);
   _plan = std::move(plan);
   return true;
 }
@@ -109,7 +111,11 @@ bool Farmer::Stand(const Component& component, std::string plan) {
 bool Farmer::Buy() {
   for (auto* area : _view.Areas) {
     const auto* price = PriceOf(_view, *area);
-    if (price && price->RemainingCost() <= Money(_view)) return Stand(*area, "buys " + area->PurchasableObjectId());
+    if (!price) continue;
+    // Products in a price are brought by a routine, once the money is paid.
+    const int money = MoneyOf(*price);
+    if (money <= _view.Money() && (money > 0 || price->IsCostZero()))
+      return Stand(*area, "buys " + area->PurchasableObjectId());
   }
   return false;
 }
@@ -118,7 +124,7 @@ bool Farmer::Buy() {
 bool Farmer::IsSaving() const {
   return std::any_of(_view.Areas.begin(), _view.Areas.end(), [this](auto* area) {
     const auto* price = PriceOf(_view, *area);
-    return price && price->RemainingCost() < 2 * Money(_view);
+    return price && MoneyOf(*price) > 0 && MoneyOf(*price) < 2 * _view.Money();
   });
 }
 
@@ -146,21 +152,19 @@ bool Farmer::CollectMoney() {
   return false;
 }
 
-// ---- goods
+// ---- buildings
 
-ProductsStorage* Farmer::PileOf(const std::string& product, int atLeast) const {
-  for (auto* pile : _view.Piles)
-    if (pile->ProductId() == product && pile->FillState() >= atLeast) return pile;
-  return nullptr;
+bool Farmer::FinishStep() {
+  return std::ranges::any_of(_routines, [](auto& routine) { return routine->IsInStep(); });
 }
 
-MarketStorage* Farmer::EmptiestShelfFor(const std::string& product) const {
-  MarketStorage* emptiest = nullptr;
-  for (auto* shelf : _view.Shelves)
-    if (shelf->ProductId() == product && shelf->FillState() < shelf->MaxCapacity() &&
-        (!emptiest || shelf->FillState() < emptiest->FillState()))
-      emptiest = shelf;
-  return emptiest;
+bool Farmer::Work(Routine::Urgency urgency) {
+  return std::ranges::any_of(_routines, [urgency](auto& routine) { return routine->Work(urgency); });
+}
+
+bool Farmer::Take(const ProductsStorage& pile, Routine& routine) {
+  _errand = &routine;
+  return Stand(pile, "takes " + pile.ProductId());
 }
 
 bool Farmer::UseWhatHeCarries() {
@@ -168,80 +172,22 @@ bool Farmer::UseWhatHeCarries() {
   if (hands.ProductsCount() == 0) return false;
   const std::string product = hands.LastProductId();
   // Stay at the storage while there is more to take and a use for it.
-  const bool hasEnough = product == Water && hands.ProductsCount() >= ThirstyGardens();
-  if (_plan == "takes " + product && !hasEnough && PileOf(product) && hands.CanAddProduct(product)) return true;
-  if (product == Water) {
-    if ((_watered = NextGarden({"Water"}))) return Stand(*_watered, "waters");
-  } else if (auto* shelf = EmptiestShelfFor(product)) {
-    return Stand(*shelf, "fills a shelf");
-  }
+  const bool wantsMore = _errand && hands.ProductsCount() < _errand->Demand(product) && hands.CanAddProduct(product);
+  const auto isHere = [&](auto* pile) {
+    return pile->ProductId() == product && pile->FillState() > 0 && DistanceTo(*pile) < 2;
+  };
+  if (_plan == "takes " + product && wantsMore && std::ranges::any_of(_view.Piles, isHere)) return true;
+
+  if (_errand && _errand->Deliver(product)) return true;
+  _errand = nullptr;
+  if (std::ranges::any_of(_routines, [&](auto& routine) { return routine->Deliver(product); })) return true;
   // Nothing needs this product now.
   return OpenWindow("PutBack");
 }
 
-// Fetches goods for a shelf that holds at most `withAtMost`, unless harvesting first would give a fuller load.
-bool Farmer::RestockShelves(int withAtMost) {
-  for (auto* pile : _view.Piles) {
-    const std::string& product = pile->ProductId();
-    const auto* shelf = EmptiestShelfFor(product);
-    if (product == Water || pile->FillState() == 0 || !shelf || shelf->FillState() > withAtMost) continue;
-    const bool isMoreRipe =
-        !HasPlentyOf(product) && std::any_of(_view.Gardens.begin(), _view.Gardens.end(), [&](auto* garden) {
-          return garden->GardenProductId() == product && FarmView::PhaseOf(*garden) == "Harvest";
-        });
-    if (!isMoreRipe || pile->FillState() >= _view.Hands().MaxProductsCapacity())
-      return Stand(*pile, "takes " + product);
-  }
-  return false;
-}
-
-// ---- fields
-
-// Prefers gardens whose product is sold out, then the nearest.
-FarmGarden* Farmer::NextGarden(std::initializer_list<std::string_view> phases) const {
-  constexpr float WorthTheWay = 20;
-  FarmGarden* next = nullptr;
-  float least = 0;
-  for (auto* garden : _view.Gardens) {
-    const std::string& product = garden->GardenProductId();
-    if (std::find(phases.begin(), phases.end(), FarmView::PhaseOf(*garden)) == phases.end() || HasPlentyOf(product))
-      continue;
-    const auto* shelf = EmptiestShelfFor(product);
-    const bool isWanted = shelf && shelf->FillState() == 0 && !PileOf(product);
-    const float distance = DistanceTo(*garden) + (isWanted ? 0 : WorthTheWay);
-    if (!next || distance < least) next = garden, least = distance;
-  }
-  return next;
-}
-
-int Farmer::ThirstyGardens() const {
-  return static_cast<int>(std::count_if(_view.Gardens.begin(), _view.Gardens.end(), [this](auto* garden) {
-    return FarmView::PhaseOf(*garden) == "Water" && !HasPlentyOf(garden->GardenProductId());
-  }));
-}
-
-// Leaving before the watering animation ends wastes the water.
-bool Farmer::FinishPouring() {
-  if (_plan != "waters" || _view.Hands().ProductsCount() > 0 || !_watered) return false;
-  return FarmView::PhaseOf(*_watered) == "Water";
-}
-
-// Used to skip a product that is piled up, in favour of those that visitors wait for.
 bool Farmer::HasPlentyOf(const std::string& product) const {
   constexpr int Plenty = 8;
-  return PileOf(product, Plenty);
-}
-
-bool Farmer::WorkOnTheFields() {
-  auto* garden = NextGarden({"Harvest", "Seed"});
-  return garden && Stand(*garden, FarmView::PhaseOf(*garden) == "Seed" ? "sows" : "harvests");
-}
-
-bool Farmer::FetchWater() {
-  const int needed = std::min(ThirstyGardens(), _view.Hands().MaxProductsCapacity());
-  if (needed == 0 || !_view.Well) return false;
-  if (auto* pile = PileOf(Water, needed)) return Stand(*pile, std::string("takes ") + Water);
-  return Stand(*_view.Well, "pumps");
+  return _view.PileOf(product, Plenty);
 }
 
 // ---- taps

@@ -3,18 +3,12 @@
 #include "engine/core/Format.h"
 #include "engine/core/Time.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
-#include "game/characters/npc/VisitorCharacter.h"
 #include "game/characters/npc/WorkerCharacter.h"
 #include "game/characters/player/PlayerCharacter.h"
-#include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/conditions/goals/GoalsProfile.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/PlayerProgressProfile.h"
-#include "game/farm/market/MarketCashBox.h"
-#include "game/farm/market/MarketGallery.h"
-#include "game/farm/market/MarketStorage.h"
 #include "game/farm/storage/ProductsStorage.h"
 
 namespace Tidewell {
@@ -23,20 +17,13 @@ namespace {
 // Seconds for which a product in flight may be counted nowhere.
 constexpr double LongestFlight = 10;
 
-void Count(const BaseProductsHolder& hands, std::map<std::string, int>& goods) {
-  for (auto& product : hands.CurrentProducts())
-    if (!product->IsThrown) ++goods[product->ID];
-}
-
 }  // namespace
 
 void Ledger::Watch(World& world) {
   if (!_view.Look(world)) return;
   if (_visit != _view.Visit()) return Open();
-  WatchSales();
-  WatchFields();
-  WatchPouring();
-  WatchWorkers();
+  for (auto* worker : _view.Workers) WatchCarrier(*worker);
+  for (auto& account : _accounts) account->Watch();
   CheckGoods();
   CheckMoney();
 }
@@ -45,100 +32,55 @@ void Ledger::Watch(World& world) {
 void Ledger::Open() {
   _visit = _view.Visit();
   _books.clear();
-  _phases.clear();
-  _customers.clear();
-  _workers.clear();
+  _carriers.clear();
   _bought.clear();
+  WatchCarrier(*_view.Player);
+  _accounts = MakeAccounts(*this);
+  for (auto& account : _accounts) account->Watch();
   for (auto& [product, count] : GoodsThatAreThere()) _books[product] = {.Made = count, .Balanced = Time::UnscaledNow()};
   const std::size_t known = _purchases.size();
   _wealth = Wealth();
   _purchases.resize(known);
+}
 
-  const auto& well = _view.Configs->FarmGalleryConfig().WaterGeneratorConfigData();
-  for (auto* pile : _view.Piles) {
-    if (pile->ProductId() != well.OutcomeProductId()) continue;
-    // Water that is put back arrives one unit at a time; only a full batch comes from the well.
-    _pumped = pile->FillState().SubscribeToChanges([&, before = pile->FillState().Get()](int now) mutable {
-      if (now - std::exchange(before, now) == well.OutcomeProductCount())
-        _books[well.OutcomeProductId()].Made += well.OutcomeProductCount();
-    });
-  }
-  _pours.clear();
-  _poured = _view.Hands().CurrentProducts().Removed().Subscribe([&](auto& change) {
-    if (change.Item->ID != well.OutcomeProductId() || change.Item->IsThrown) return;
-    for (auto* garden : _view.Gardens)
-      if (garden->Owner().GetInChildren<CancellablePlayerTrigger>()->RxIsPlayerInZone())
-        _pours.push_back({garden, Time::UnscaledNow()});
+// ---- carriers
+
+void Ledger::Count(const BaseProductsHolder& holder, Goods& goods) {
+  for (auto& product : holder.CurrentProducts())
+    if (!product->IsThrown) ++goods[product->ID];
+}
+
+void Ledger::WatchCarrier(const BaseCharacterWithProductHolder& carrier) {
+  const auto [entry, isNew] = _carriers.try_emplace(&carrier);
+  if (!isNew) return;
+  Carrier& watched = entry->second;
+  const auto& products = carrier.ProductsHolder().CurrentProducts();
+  watched.Changes += products.Removed().Subscribe([this, &carrier](auto& change) {
+    if (!change.Item->IsThrown) _handovers.Send({&carrier, change.Item->ID});
   });
-}
-
-// ---- events
-
-// A visitor who leaves the queue has paid for what it carries.
-void Ledger::WatchSales() {
-  std::vector<Ref<VisitorCharacter>> queueing;
-  for (auto* stall : _view.Stalls)
-    for (auto* customer : stall->RxVisitorsQueue()) queueing.emplace_back(customer);
-  for (auto& customer : _customers) {
-    if (std::find(queueing.begin(), queueing.end(), customer) != queueing.end()) continue;
-    std::map<std::string, int> goods;
-    Count(customer->ProductsHolder(), goods);
-    for (auto& [product, count] : goods) {
-      _books[product].Sold += count;
-      _wealth += count * _view.Configs->ProductsConfig().TryGetProductInfoById(product)->Cost();
-    }
-  }
-  _customers = std::move(queueing);
-}
-
-void Ledger::WatchFields() {
-  for (auto* garden : _view.Gardens) {
-    const std::string& now = FarmView::PhaseOf(*garden);
-    std::string& before = _phases.try_emplace(garden, now).first->second;
-    if (before == now) continue;
-    if (before == "Harvest") ++_books[garden->GardenProductId()].Made;
-    if (before == "Water") {
-      ++_books[garden->WaterProductId()].Poured;
-      // The most recent pour was the successful one.
-      const auto pour = std::find_if(_pours.rbegin(), _pours.rend(), [&](auto& one) { return one.Garden == garden; });
-      if (pour != _pours.rend()) _pours.erase(std::next(pour).base());
-    }
-    before = now;
-  }
-}
-
-// Water is lost if the player leaves the garden before the pour ends.
-void Ledger::WatchPouring() {
-  constexpr double LongestPour = 2;
-  std::erase_if(_pours, [this](const Pour& pour) {
-    if (Time::UnscaledNow() < pour.Time + LongestPour) return false;
-    ++_books[pour.Garden->WaterProductId()].ThrownAway;
-    return true;
+  watched.Changes +=
+      products.CountProperty().Subscribe([&watched, &products](std::size_t) { watched.Load = products.Items(); });
+  // Products that are put back are marked as thrown first. All others are destroyed when the holder is cleared.
+  watched.Changes += products.WasReset().Subscribe([this, &watched] {
+    for (auto& product : watched.Load)
+      if (!product->IsThrown) ++_books[product->ID].ThrownAway;
   });
-}
-
-// A worker who reaches a full shelf discards its load.
-void Ledger::WatchWorkers() {
-  for (auto* worker : _view.Workers) {
-    if (_workers.contains(worker)) continue;
-    auto& load = worker->ProductsHolder().CurrentProducts();
-    auto both = std::make_shared<std::pair<Subscription, std::string>>();
-    both->first = load.Added().Subscribe([what = &both->second](auto& change) { *what = change.Item->ID; });
-    _workers[worker] = load.WasReset().Subscribe(
-        [this, both, &load] { _books[both->second].ThrownAway += static_cast<int>(load.CountProperty().Get()); });
-  }
 }
 
 // ---- invariants
 
-std::map<std::string, int> Ledger::GoodsThatAreThere() const {
-  std::map<std::string, int> goods;
+Goods Ledger::GoodsThatAreThere() const {
+  Goods goods;
   for (auto* pile : _view.Piles) goods[pile->ProductId()] += pile->FillState();
-  for (auto* shelf : _view.Shelves) goods[shelf->ProductId()] += shelf->FillState();
-  Count(_view.Hands(), goods);
-  for (auto* worker : _view.Workers) Count(worker->ProductsHolder(), goods);
-  for (auto& customer : _customers) Count(customer->ProductsHolder(), goods);
+  for (auto& [carrier, watched] : _carriers) Count(carrier->ProductsHolder(), goods);
+  for (auto& account : _accounts) account->CountGoods(goods);
   return goods;
+}
+
+const IGalleryUpgradesConfigData& Ledger::UpgradesOf(const std::string& galleryId) const {
+  for (auto& account : _accounts)
+    if (const auto* upgrades = account->FindUpgrades(galleryId)) return *upgrades;
+  throw std::logic_error("No account knows the upgrades of " + galleryId);
 }
 
 void Ledger::CheckGoods() {
@@ -188,10 +130,7 @@ int Ledger::PaidSoFar() {
     }
   }
   for (auto& [gallery, levels] : progress.GalleriesProgress) {
-    const IGalleryUpgradesConfigData& upgrades =
-        gallery == MarketGallery::PROGRESS_ID
-            ? configs.MarketGalleryConfig().UpgradesConfig()
-            : configs.FarmGalleryConfig().GetGardenZoneConfigData(gallery)->UpgradesConfigData();
+    const IGalleryUpgradesConfigData& upgrades = UpgradesOf(gallery);
     for (auto& [type, level] : levels->UpgradesProgress) {
       std::vector<int> prices;
       for (auto& step : upgrades.GetUpgradeDataFor(type)) prices.push_back(step.CoinsPrice());
@@ -229,8 +168,8 @@ long Ledger::PurchasesOnFarm(int farm) const {
 std::string Ledger::Summary() const {
   std::string text;
   for (auto& [product, book] : _books)
-    text += Format("{0}: {1} made, {2} sold, {3} poured, {4} thrown away, {5} left\n", product, book.Made, book.Sold,
-                   book.Poured, book.ThrownAway, book.Expected());
+    text += Format("{0}: {1} made, {2} sold, {3} used, {4} thrown away, {5} left\n", product, book.Made, book.Sold,
+                   book.Used, book.ThrownAway, book.Expected());
   return text;
 }
 

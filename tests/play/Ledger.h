@@ -1,15 +1,17 @@
 #pragma once
 #include <map>
 
+#include "game/characters/carrying/BaseProductsHolder.h"
 #include "tests/play/FarmView.h"
+#include "tests/play/buildings/Buildings.h"
 
 namespace Tidewell {
 
-class VisitorCharacter;
+class BaseCharacterWithProductHolder;
 
-// Checks conservation of goods and money by observing a farm. Goods made and not sold, poured or discarded must be in
+// Checks conservation of goods and money by observing a farm. Goods made and not sold, used or discarded must be in
 // storages, on shelves or carried. Money earned must be in the balance, in money stacks, or spent. Every difference is
-// recorded in Faults().
+// recorded in Faults(). What happens at each kind of building is booked by an Account in buildings/.
 class Ledger {
  public:
   struct Purchase {
@@ -30,26 +32,37 @@ class Ledger {
   // One line per product with its totals on this farm.
   std::string Summary() const;
 
- private:
-  // Water that the player has started to pour on a garden.
-  struct Pour {
-    FarmGarden* Garden;
-    double Time;
-  };
+  // ---- for accounts
   struct Book {
-    int Made = 0, Sold = 0, Poured = 0, ThrownAway = 0;
+    int Made = 0, Sold = 0, Used = 0, ThrownAway = 0;
     double Balanced = 0;  // the last time at which nothing was missing
-    int Expected() const { return Made - Sold - Poured - ThrownAway; }
+    int Expected() const { return Made - Sold - Used - ThrownAway; }
+  };
+  struct Handover {
+    const BaseCharacterWithProductHolder* Carrier;
+    std::string ProductId;
+  };
+
+  const FarmView& View() const { return _view; }
+  Book& BookOf(const std::string& product) { return _books[product]; }
+  void Earn(int money) { _wealth += money; }
+  // From now on counts what `carrier` holds, and books what it discards. Does nothing the second time.
+  void WatchCarrier(const BaseCharacterWithProductHolder& carrier);
+  // Sent when a single product leaves a watched carrier for a building.
+  const Subject<Handover>& Handovers() const { return _handovers; }
+  static void Count(const BaseProductsHolder& holder, Goods& goods);
+
+ private:
+  struct Carrier {
+    std::vector<Ref<BaseProductsHolder::ProductInHandModel>> Load;  // what it held before the last change
+    Subscriptions Changes;
   };
 
   void Open();
-  void WatchSales();
-  void WatchFields();
-  void WatchPouring();
-  void WatchWorkers();
   void CheckGoods();
   void CheckMoney();
-  std::map<std::string, int> GoodsThatAreThere() const;
+  Goods GoodsThatAreThere() const;
+  const IGalleryUpgradesConfigData& UpgradesOf(const std::string& galleryId) const;
   int Wealth();
   int PaidSoFar();
   int PriceOfLevels(const std::string& what, const std::vector<int>& prices, int level);
@@ -58,12 +71,9 @@ class Ledger {
   FarmView _view;
   int _visit = 0;
   std::map<std::string, Book> _books;
-  std::map<FarmGarden*, std::string> _phases;
-  std::vector<Ref<VisitorCharacter>> _customers;  // the visitors in the queues
-  std::map<WorkerCharacter*, Subscription> _workers;
-  Subscription _pumped;
-  Subscription _poured;
-  std::vector<Pour> _pours;
+  Subject<Handover> _handovers;
+  std::map<const BaseCharacterWithProductHolder*, Carrier> _carriers;
+  std::vector<std::unique_ptr<Account>> _accounts;
   int _wealth = 0;  // money owned plus money spent on this farm
   std::map<std::string, int> _bought;
   std::vector<Purchase> _purchases;

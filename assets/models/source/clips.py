@@ -247,8 +247,8 @@ def cheer(t):
     return p
 
 
-@model("PersonClips", walks=True)
-def clips():
+def skeleton():
+    """The nodes of a person without any shape, for a file that holds only clips."""
     parts = dict(Hips=dict(Body=dict(Head={}, Back={}, ArmL=dict(HandL={}), ArmR=dict(HandR={})), LegL={}, LegR={}))
 
     def nest(inner):
@@ -256,6 +256,11 @@ def clips():
             with part(name, JOINTS[name]):
                 nest(below)
     nest(parts)
+
+
+@model("PersonClips", walks=True)
+def clips():
+    skeleton()
     for name, seconds, pose in (
             ("Idle", 2.4, idle), ("IdleLook", 3.2, idle_look), ("IdleStretch", 2.4, idle_stretch), ("IdleWave", 2, idle_wave), ("IdleScratch", 2.2, idle_scratch),
             ("Walk", .56, walk), ("Run", .46, run), ("CarryIdle", 2, carry_idle), ("CarryWalk", .58, carry_walk),

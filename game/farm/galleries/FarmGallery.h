@@ -1,6 +1,9 @@
 #pragma once
 #include "framework/ui/PanelLoader.h"
+#include "game/farm/animals/AnimalMoveableCharacter.h"
 #include "game/farm/galleries/BaseGallery.h"
+#include "game/farm/visitors/FarmVisitorsAiManager.h"
+#include "game/farm/visitors/IFarmObjectsProvider.h"
 
 namespace Zolt::Core {
 class AdsService;
@@ -8,11 +11,14 @@ class AdsService;
 
 namespace Tidewell {
 
+class AnimalStatesFactory;
+class AnimalYardPurchaseArea;
 class CurrencyStorage;
 class FarmGalleryConfig;
 class FarmGardenStatesFactory;
 class FarmGardenZonePurchaseArea;
 class FarmLevelsConfigProviderService;
+class FarmTouristsManipulatorProvider;
 class FarmWaterGeneratorPurchaseArea;
 class GalleryUpgradesPopup;
 class GameConditionsController;
@@ -21,17 +27,24 @@ class ProductsConfig;
 class PurchaseAreaServicesLocator;
 class StorageProviderHelper;
 
-// Gallery of the water generators and garden zones. Initializes each one when its purchase area is bought.
-class FarmGallery : public BaseGallery {
+// Gallery of the water generators, garden zones and animal yards. Initializes each one when its purchase area is
+// bought, and offers their jobs to hotel visitors.
+class FarmGallery : public BaseGallery, public IFarmObjectsProvider {
  public:
   using Super = BaseGallery;
   FIELDS(FarmGallery);
   void Construct(FarmLevelsConfigProviderService& levelConfigs, FarmGardenStatesFactory& gardenStatesFactory,
                  PurchaseAreaServicesLocator& purchaseAreaServices, StorageProviderHelper& storageProvider,
                  PanelLoader<GalleryUpgradesPopup>& upgradesPopup, CurrencyStorage& currencies,
-                 GameConditionsController& conditions, PlayerProgressProfile& progress, AdsService& adsService);
+                 GameConditionsController& conditions, PlayerProgressProfile& progress, AdsService& adsService,
+                 AnimalStatesFactory& animalStatesFactory, AnimalMoveableCharacter::Factory& animalsFactory,
+                 FarmTouristsManipulatorProvider& touristsManipulatorProvider);
   void Initialize() override;
   void Dispose() override;
+
+  std::vector<FarmGarden*> GetPurchasedGardens() const override;
+  std::vector<AnimalContainer*> GetPurchasedAnimals() const override;
+  std::vector<AnimalYardProductContainer*> GetPurchasedAnimalYardProductContainers() const override;
 
  private:
   // Initializes `area` and calls StartObject once it is purchased (synchronously if it already is).
@@ -39,9 +52,11 @@ class FarmGallery : public BaseGallery {
   void Open(TArea& area);
   void StartObject(FarmWaterGeneratorPurchaseArea& area);
   void StartObject(FarmGardenZonePurchaseArea& area);
+  void StartObject(AnimalYardPurchaseArea& area);
 
   std::vector<Link<FarmWaterGeneratorPurchaseArea>> _waterGeneratorAreas;
   std::vector<Link<FarmGardenZonePurchaseArea>> _gardenZoneAreas;
+  std::vector<Link<AnimalYardPurchaseArea>> _animalYardAreas;
 
   const FarmGalleryConfig* _config = nullptr;
   const ProductsConfig* _productsConfig = nullptr;
@@ -53,9 +68,13 @@ class FarmGallery : public BaseGallery {
   GameConditionsController* _conditions = nullptr;
   PlayerProgressProfile* _progress = nullptr;
   AdsService* _adsService = nullptr;
+  AnimalStatesFactory* _animalStatesFactory = nullptr;
+  AnimalMoveableCharacter::Factory* _animalsFactory = nullptr;
+  FarmTouristsManipulatorProvider* _touristsManipulatorProvider = nullptr;
 
   CancellationSource _lifecycle;
   Subscriptions _purchases;
+  Ref<FarmVisitorsAiManager> _visitorsAiManager;
 };
 
 }  // namespace Tidewell

@@ -25,8 +25,12 @@ void FarmPlantConfigData::DescribeFields(FieldList<FarmPlantConfigData>& f) {
 
 void FarmGalleryConfig::DescribeFields(FieldList<FarmGalleryConfig>& f) {
   FIELD(_waterGeneratorConfigData).Required();
+  FIELD(_aiConfigData).Tip("the farm work of hotel visitors");
   FIELD(_plantConfigs).Required();
   FIELD(_gardenZones).Required();
+  FIELD(_waterContainerFilledMesh).Model().Tip("shown in a water trough while it is not empty");
+  FIELD(_animalStatesData);
+  FIELD(_animalYards);
   f.Check(&FarmGalleryConfig::FindMistake);
 }
 
@@ -65,6 +69,20 @@ std::vector<const IStateData*> FarmGalleryConfig::GetGardenStatesData(const std:
   }
   ReportMissing(gardenZoneId);
   return states;
+}
+
+std::vector<const IStateData*> FarmGalleryConfig::AnimalStatesData() const {
+  std::vector<const IStateData*> states;
+  for (auto& state : _animalStatesData)
+    if (state) states.push_back(state.get());
+  return states;
+}
+
+const FarmAnimalYardConfigData* FarmGalleryConfig::GetAnimalYardConfigData(const std::string& id) const {
+  for (auto& yard : _animalYards)
+    if (yard.Id() == id) return &yard;
+  CoreLogger::LogError("FarmGalleryConfig", "Cannot get " + id + " animal yard config");
+  return nullptr;
 }
 
 }  // namespace Tidewell

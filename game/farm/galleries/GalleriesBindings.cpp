@@ -5,6 +5,7 @@
 #include "game/economy/boosts/BuffsManager.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/economy/stats/IPlayerStatsSource.h"
+#include "game/farm/animals/AnimalStatesFactory.h"
 #include "game/farm/galleries/FarmGallery.h"
 #include "game/farm/gardens/FarmGardenStatesFactory.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
@@ -12,6 +13,7 @@
 #include "game/farm/purchase/PurchaseAreaServicesLocator.h"
 #include "game/farm/storage/StorageProviderHelper.h"
 #include "game/farm/upgrades/GalleryUpgradesPopup.h"
+#include "game/farm/visitors/FarmTouristsManipulatorProvider.h"
 
 namespace Tidewell {
 

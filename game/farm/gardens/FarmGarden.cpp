@@ -1,5 +1,6 @@
 #include "game/farm/gardens/FarmGarden.h"
 
+#include "engine/core/ScopeExit.h"
 #include "engine/motion/ModelView.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "game/characters/player/PlayerCharacter.h"
@@ -72,11 +73,8 @@ bool FarmGarden::CanBeFilledWithWater(const BaseCharacterWithProductHolder& char
 
 Task<> FarmGarden::InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) {
   if (token.IsCancelled() || !CurrentState()) co_return;
-  struct Running {
-    bool& Flag;
-    explicit Running(bool& running) : Flag(running) { Flag = true; }
-    ~Running() { Flag = false; }
-  } running(_isInteractionInProcess);
+  _isInteractionInProcess = true;
+  const ScopeExit done([this] { _isInteractionInProcess = false; });
   co_await CurrentState()->InteractWithCharacter(character, token);
 }
 

@@ -52,15 +52,7 @@ void FarmGardenZone::Initialize(const std::string& waterProductId, const FarmGar
   _openPopupZone->Initialize();
   _upgradesIndicatorView->Initialize(*_upgradesManager);
   for (auto& view : _upgradesParticlesViews) view->Initialize(*_upgradesManager);
-  _openPopup = _openPopupZone->RxOpenPopup().Subscribe([this] { StartTask(OpenUpgrades()); });
-}
-
-Task<> FarmGardenZone::OpenUpgrades() {
-  if (_upgradesPopup->State().Get() == PanelLoaderState::Showing) co_return;
-  const auto popup = co_await _upgradesPopup->LoadPanel();
-  if (!popup || !IsAlive()) co_return;
-  popup->Initialize(*_upgradesManager, *_elementViewProvider);
-  popup->Show();
+  _openPopup = _openPopupZone->RxOpenPopup().Subscribe([this] { StartTask(GalleryUpgradesPopup::Open(_upgradesManager, _upgradesPopup, _elementViewProvider)); });
 }
 
 void FarmGardenZone::Dispose() {

@@ -53,8 +53,6 @@ class FarmGardenZone : public Component, public IDisposable {
   std::vector<BuffSpawnPoint*> BuffSpawnPoints() const;
 
  private:
-  Task<> OpenUpgrades();
-
   std::vector<Link<FarmGarden>> _gardens;
   Link<ProductsStorage> _outcomeStorage;
   Link<OpenPopupZone> _openPopupZone;

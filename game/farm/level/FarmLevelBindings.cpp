@@ -1,18 +1,20 @@
 #include "game/farm/level/FarmLevelBindings.h"
 
 #include "framework/services/analytics/AnalyticsService.h"
+#include "framework/services/audio/AudioService.h"
 #include "game/characters/player/PlayerSpawner.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/farm/level/Level.h"
 #include "game/farm/level/LevelDecorator.h"
 #include "game/farm/level/LevelsConfig.h"
+#include "game/farm/level/NearbySound.h"
 #include "game/foundation/config/ConfigAssets.h"
 #include "game/foundation/saves/GameAnalyticsProfile.h"
 
 namespace Tidewell {
 
-void AddFarmLevelComponents() { ComponentRegister::Add<Level>(); }
+void AddFarmLevelComponents() { ComponentRegister::Add<Level, NearbySound>(); }
 
 void InstallFarmLevel(Container& container) { container.Bind<LevelDecorator>(); }
 

@@ -9,6 +9,7 @@ void FarmLevelConfigsData::DescribeFields(FieldList<FarmLevelConfigsData>& f) {
   FIELD(_purchasableObjectsConfig).Required();
   FIELD(_farmGalleryConfig).Required();
   FIELD(_marketGalleryConfig).Required();
+  FIELD(_hotelGalleryConfig).Tip("left out for a farm without a hotel");
   FIELD(_farmGoalsConfig).Required();
   FIELD(_playerUpgradesConfig).Required();
 }

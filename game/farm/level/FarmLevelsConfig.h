@@ -3,6 +3,7 @@
 #include "game/Game.h"
 #include "game/farm/galleries/FarmGalleryConfig.h"
 #include "game/farm/goals/FarmGoalsConfig.h"
+#include "game/farm/hotel/HotelGalleryConfig.h"
 #include "game/farm/market/MarketGalleryConfig.h"
 #include "game/farm/purchase/PurchasableObjectsConfig.h"
 #include "game/foundation/config/PlayerUpgradesConfig.h"
@@ -18,6 +19,7 @@ class FarmLevelConfigsData {
   const Tidewell::PurchasableObjectsConfig& PurchasableObjectsConfig() const { return *_purchasableObjectsConfig; }
   const Tidewell::FarmGalleryConfig& FarmGalleryConfig() const { return *_farmGalleryConfig; }
   const Tidewell::MarketGalleryConfig& MarketGalleryConfig() const { return *_marketGalleryConfig; }
+  const Tidewell::HotelGalleryConfig& HotelGalleryConfig() const { return *_hotelGalleryConfig; }
   const Tidewell::FarmGoalsConfig& FarmGoalsConfig() const { return *_farmGoalsConfig; }
   const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const { return *_playerUpgradesConfig; }
 
@@ -26,6 +28,7 @@ class FarmLevelConfigsData {
   ConfigRef<Tidewell::PurchasableObjectsConfig> _purchasableObjectsConfig;
   ConfigRef<Tidewell::FarmGalleryConfig> _farmGalleryConfig;
   ConfigRef<Tidewell::MarketGalleryConfig> _marketGalleryConfig;
+  ConfigRef<Tidewell::HotelGalleryConfig> _hotelGalleryConfig;
   ConfigRef<Tidewell::FarmGoalsConfig> _farmGoalsConfig;
   ConfigRef<Tidewell::PlayerUpgradesConfig> _playerUpgradesConfig;
 };

@@ -28,6 +28,7 @@ class FarmLevelsConfigProviderService : public Service, public ILevelConfigs {
   }
   const Tidewell::FarmGalleryConfig& FarmGalleryConfig() const { return Current().FarmGalleryConfig(); }
   const Tidewell::MarketGalleryConfig& MarketGalleryConfig() const { return Current().MarketGalleryConfig(); }
+  const Tidewell::HotelGalleryConfig& HotelGalleryConfig() const { return Current().HotelGalleryConfig(); }
   const Tidewell::FarmGoalsConfig& FarmGoalsConfig() const { return Current().FarmGoalsConfig(); }
   const BaseGoalsConfig& GoalsConfig() const override { return FarmGoalsConfig(); }
   const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const override {

@@ -5,8 +5,19 @@
 namespace Tidewell {
 
 // Sounds of work on the farm.
-enum class FarmSounds { Sow = 0, Splash = 1, Pluck = 2, Pump = 3 };
-ENUM_NAMES(FarmSounds, Sow, Splash, Pluck, Pump)
+enum class FarmSounds {
+  Sow = 0,
+  Splash = 1,
+  Pluck = 2,
+  Pump = 3,
+  Cluck = 4,
+  Moo = 5,
+  Baa = 6,
+  Sweep = 7,
+  Sparkle = 8,
+  DeskBell = 9
+};
+ENUM_NAMES(FarmSounds, Sow, Splash, Pluck, Pump, Cluck, Moo, Baa, Sweep, Sparkle, DeskBell)
 inline const AudioCategoryContainerAttribute FarmSoundsCategory{EnumTableOf(FarmSounds{}), AudioType::Sound};
 
 }  // namespace Tidewell

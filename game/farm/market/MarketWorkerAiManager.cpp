@@ -3,30 +3,13 @@
 #include "engine/core/Random.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/WorkerCharacter.h"
+#include "game/farm/galleries/Reservation.h"
 #include "game/farm/market/MarketGallery.h"
 #include "game/farm/market/MarketStorage.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "game/farm/storage/StorageProviderHelper.h"
 
 namespace Tidewell {
-namespace {
-
-// RAII guard that marks a place as busy for a worker and frees it on every exit, including cancellation.
-template <class TPlace>
-class Reservation {
- public:
-  Reservation(Ref<TPlace> place, WorkerCharacter& worker) : _place(std::move(place)), _worker(worker) {
-    _place->MarkAsBusy(worker);
-  }
-  Reservation(const Reservation&) = delete;
-  ~Reservation() { _place->MarkAsFree(_worker); }
-
- private:
-  Ref<TPlace> _place;
-  WorkerCharacter& _worker;
-};
-
-}  // namespace
 
 Task<> MarketWorkerAiManager::StartWorkerAiCycleAsync(Ref<WorkerCharacter> worker, CancellationToken token) {
   for (LoopPace pace;; co_await pace.Next(token)) {

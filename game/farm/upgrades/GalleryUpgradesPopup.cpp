@@ -33,6 +33,16 @@ void GalleryUpgradesPopup::Construct(AdsService& adsService, AnalyticsService& a
   _commonProfile = &commonProfile;
 }
 
+Task<> GalleryUpgradesPopup::Open(Ref<GalleryUpgradesManager> upgradesManager,
+                                  PanelLoader<GalleryUpgradesPopup>* loader,
+                                  const IGalleryUpgradeElementViewProvider* viewProvider) {
+  if (loader->State().Get() == PanelLoaderState::Showing) co_return;
+  const auto popup = co_await loader->LoadPanel();
+  if (!popup) co_return;
+  popup->Initialize(*upgradesManager, *viewProvider);
+  popup->Show();
+}
+
 void GalleryUpgradesPopup::Initialize(GalleryUpgradesManager& upgradesManager,
                                       const IGalleryUpgradeElementViewProvider& viewProvider) {
   _upgradesManager = &upgradesManager;

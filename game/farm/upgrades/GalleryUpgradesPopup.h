@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/ui/PanelLoader.h"
 #include "framework/ui/Popup.h"
 #include "game/Game.h"
 #include "game/economy/currency/UpgradePayment.h"
@@ -18,17 +19,16 @@ class GalleryUpgradesManager;
 struct IGalleryUpgradeElementViewProvider;
 class ProfilesMediator;
 
-// Popup that sells the upgrades of one GalleryUpgradesManager. Each instance is shown once:
-//
-//   auto popup = co_await _upgradesPopup->LoadPanel();
-//   popup->Initialize(*_upgradesManager, *_viewProvider);
-//   popup->Show();
+// Popup that sells the upgrades of one GalleryUpgradesManager. Each instance is shown once; see Open.
 class GalleryUpgradesPopup : public PopupBase {
  public:
   FIELDS(GalleryUpgradesPopup);
   void Construct(AdsService& adsService, AnalyticsService& analyticsService, CurrencyStorage& currencyStorage,
                  ProfilesMediator& profilesMediator, AudioService& audioService,
                  GalleryUpgradeElementView::Factory& elementsFactory, CommonProfile& commonProfile);
+  // Loads, initializes and shows the popup, unless it is already showing. `viewProvider` must outlive the task.
+  static Task<> Open(Ref<GalleryUpgradesManager> upgradesManager, PanelLoader<GalleryUpgradesPopup>* loader,
+                     const IGalleryUpgradeElementViewProvider* viewProvider);
   void Initialize(GalleryUpgradesManager& upgradesManager, const IGalleryUpgradeElementViewProvider& viewProvider);
 
  protected:

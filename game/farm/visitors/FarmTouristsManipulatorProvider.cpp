@@ -1,6 +1,7 @@
 #include "game/farm/visitors/FarmTouristsManipulatorProvider.h"
 
 #include "framework/core/util/CoreLogger.h"
+#include "game/farm/visitors/VisitorHomeModel.h"
 
 namespace Tidewell {
 

@@ -1,0 +1,32 @@
+#include "game/farm/animals/AnimalCountUpgradeTypeViewsConfig.h"
+
+#include "framework/core/util/CoreLogger.h"
+
+namespace Tidewell {
+
+void AnimalCountUpgradeTypeViewData::DescribeFields(FieldList<AnimalCountUpgradeTypeViewData>& f) {
+  FIELD(_id).Required().Tip("id in AnimalsConfig");
+  FIELD(_displayName).Required();
+  FIELD(_upgradeIcon).Model();
+}
+
+void AnimalCountUpgradeTypeViewsConfig::DescribeFields(FieldList<AnimalCountUpgradeTypeViewsConfig>& f) {
+  FIELD(_upgradeTypeViewsData);
+}
+
+const AnimalCountUpgradeTypeViewData* AnimalCountUpgradeTypeViewsConfig::Find(const std::string& animalId) const {
+  for (const auto& view : _upgradeTypeViewsData)
+    if (view.ID() == animalId) return &view;
+  return nullptr;
+}
+
+std::optional<GalleryUpgradeTypeViewData> AnimalCountUpgradeTypeViewsConfig::GetViewDataFor(
+    const std::string& animalId) const {
+  if (const auto* view = Find(animalId))
+    return GalleryUpgradeTypeViewData(GalleryUpgradeType::AnimalYardAnimalsCount, view->DisplayName(),
+                                      view->UpgradeIcon());
+  CoreLogger::LogError("AnimalCountUpgradeTypeViewsConfig", "Cannot get view data for " + animalId + " animal config");
+  return std::nullopt;
+}
+
+}  // namespace Tidewell

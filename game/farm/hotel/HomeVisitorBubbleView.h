@@ -1,0 +1,31 @@
+#pragma once
+#include "game/farm/hotel/HomeRoomModel.h"
+#include "game/ui/bubbles/BaseBubbleView.h"
+
+namespace Tidewell {
+
+// Shows whether one room is free, booked or dirty, and the progress of its cleaning.
+class HomeVisitorBubbleView : public BaseBubbleView, public IDisposable {
+ public:
+  FIELDS(HomeVisitorBubbleView);
+
+  void Initialize(Ref<HomeRoomModel> roomModel);
+  void Dispose() override;
+  void UpdateView();
+
+ private:
+  void Show(const std::string& sprite, const std::string& background);
+
+  std::string _freeRoomSprite;
+  std::string _busyRoomSprite;
+  std::string _dirtyRoomSprite;
+  std::string _freeRoomBackground;
+  std::string _busyRoomBackground;
+  std::string _dirtyRoomBackground;
+
+  Ref<HomeRoomModel> _roomModel;
+  Subscription _listenerChangeRoomStateDisposer;
+  Subscription _listenerChangeCleaningProgress;
+};
+
+}  // namespace Tidewell

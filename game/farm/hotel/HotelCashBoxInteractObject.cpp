@@ -1,0 +1,62 @@
+#include "game/farm/hotel/HotelCashBoxInteractObject.h"
+
+#include "game/characters/npc/VisitorCharacter.h"
+#include "game/conditions/goals/GoalsProfile.h"
+#include "game/economy/currency/CurrencyStack.h"
+#include "game/economy/stats/IPlayerStatsInfoProvider.h"
+#include "game/farm/level/NearbySound.h"
+
+namespace Tidewell {
+
+void HotelCashBoxInteractObject::DescribeFields(FieldList<HotelCashBoxInteractObject>& f) {
+  f.Base<BaseInteractObject>();
+  FIELD(_visitorInteractionData).Tip("the visitor's payment animation");
+  FIELD(_moneyStack).Required();
+  FIELD(_queuePositions).Required().Tip("from the head of the queue to its tail");
+  FIELD(_bell).Tip("played when a visitor checks in");
+}
+
+void HotelCashBoxInteractObject::Construct(GoalsProfile& goalsProfile,
+                                           IPlayerStatsInfoProvider& playerStatsInfoProvider) {
+  _goalsProfile = &goalsProfile;
+  _playerStatsInfoProvider = &playerStatsInfoProvider;
+}
+
+void HotelCashBoxInteractObject::InitializeAfterPurchased(const std::string& purchasableObjectId) {
+  _interactState = InteractState::ReadyToInteract;
+  _visitorInteractionTime = TimeSpan::FromSeconds(_visitorInteractionData.GetTotalInteractionTimeSeconds());
+  _moneyStack->Initialize(purchasableObjectId, "collect revenue", 0);
+  _isInitialized = true;
+  _listenerChangePlayerIncomeBuffDisposer = _playerStatsInfoProvider->RxCurrentIncomeBonusPercent().Subscribe(
+      [this](const Decimal& bonus) { SetIncomeModificator(Decimal(1) + bonus); });
+}
+
+void HotelCashBoxInteractObject::Dispose() {
+  _listenerChangePlayerIncomeBuffDisposer.Dispose();
+  _moneyStack->Dispose();
+}
+
+void HotelCashBoxInteractObject::SetIncomeModificator(Decimal modificator) {
+  _moneyStack->SetExternalIncomeModificator(modificator);
+}
+
+bool HotelCashBoxInteractObject::CanInteractWithVisitor(const VisitorCharacter& visitor) const {
+  return _interactState == InteractState::ReadyToInteract && !_rxVisitorsQueue.IsEmpty() &&
+         _rxVisitorsQueue[0] == &visitor;
+}
+
+Task<> HotelCashBoxInteractObject::InteractWithVisitor(Ref<VisitorCharacter> visitor, CancellationToken token) {
+  // Read now: removing the visitor from the queue may let the next one set its own price.
+  const int orderCost = _currentOrderCost;
+  _interactState = InteractState::InteractWithVisitor;
+  if (_bell) _bell->Play();
+  co_await InteractWithVisitorInternal(visitor, token);
+  _interactState = InteractState::ReadyToInteract;
+  _rxVisitorsQueue.Remove(visitor.Get());
+  if (!_moneyStack) co_return;  // the farm was destroyed meanwhile
+  _moneyStack->AddRawIncome(orderCost);
+  Property<int>& served = _goalsProfile->GetClientServedRx(_galleryIdOwner);
+  served = served + 1;
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,30 @@
+#pragma once
+#include "game/Game.h"
+#include "game/farm/level/FarmSounds.h"
+
+namespace Zolt::Core {
+class AudioService;
+}
+
+namespace Tidewell {
+
+struct ILazyPlayerInstanceProvider;
+
+// A sound of a farm object that is played only while the player is within range, so that a busy farm stays quiet.
+class NearbySound : public Component {
+ public:
+  FIELDS(NearbySound);
+  // Silent if either service is not bound.
+  void Construct(AudioService* audioService, ILazyPlayerInstanceProvider* player);
+
+  void Play() const;
+
+ private:
+  FarmSounds _sound = FarmSounds::Sow;
+  float _range = 6;
+
+  AudioService* _audioService = nullptr;
+  ILazyPlayerInstanceProvider* _player = nullptr;
+};
+
+}  // namespace Tidewell
