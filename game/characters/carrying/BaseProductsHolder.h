@@ -37,6 +37,7 @@ class BaseProductsHolder : public Component {
   const std::string& LastProductId() const;
   // True if RemoveProduct would succeed. A holder of a single kind checks only its top product.
   bool HasProduct(const std::string& productId) const { return static_cast<bool>(FindProduct(productId)); }
+  bool CarriesOtherThan(const std::string& productId) const { return ProductsCount() > 0 && !HasProduct(productId); }
   bool CanAddProduct(const std::string& productId) const;
   // True if the product added last can be returned to its source; false when the holder is empty.
   const Property<bool>& IsReturnableProducts() const { return _isReturnableProducts; }

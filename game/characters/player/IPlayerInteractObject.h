@@ -13,6 +13,10 @@ struct IPlayerInteractObject : IWorkerInteractObject {
   // The analytics event logged when the player leaves after `totalInteractions` steps.
   virtual PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const = 0;
 
+  // Asked while `player` cannot interact. If work is waiting that needs other products or empty hands, returns the
+  // bubble or sign that shows it; otherwise null.
+  virtual SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& /*player*/) const { return nullptr; }
+
   virtual GameSounds InteractionSound() const { return GameSounds::TakeItem; }
   // The instrument held during the interaction; empty for none.
   virtual TemplateRef<SceneObject> InstrumentTemplate() const { return {}; }

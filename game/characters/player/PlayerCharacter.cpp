@@ -79,7 +79,9 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
                                            CancellationToken triggerToken) {
   constexpr double SecondsBetweenAttempts = 0.5;
   const CancellationSource stay(triggerToken, _lifecycleCts);
-  int steps = 0;
+  // Not at the first attempt, so that walking across a trigger shows nothing.
+  constexpr int AttemptsBetweenRefusals = 4, FirstRefusedAttempt = 2;
+  int steps = 0, failedAttempts = 0;
   bool hasTool = false;
   const auto putToolAway = [&] {
     if (std::exchange(hasTool, false)) RemoveInstrumentFromHand();
@@ -89,9 +91,11 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
     for (LoopPace pace;; co_await pace.Next(stay)) {
       if (!interactiveObject->CanInteractWithWorker(*this)) {
         putToolAway();
+        if (++failedAttempts % AttemptsBetweenRefusals == FirstRefusedAttempt) ShowRefusal(*interactiveObject);
         co_await Seconds(SecondsBetweenAttempts, stay);
         continue;
       }
+      failedAttempts = 0;
       _vibrationBridge->PerformVibration(VibrationPlacement::Activities);
       _audioService->PlaySound(interactiveObject->InteractionSound());
       if (const auto tool = interactiveObject->InstrumentTemplate(); !hasTool && !tool.IsEmpty()) {
@@ -110,6 +114,19 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
 }
 
 // ---- visuals
+
+void PlayerCharacter::ShowRefusal(const IPlayerInteractObject& interactiveObject) {
+  constexpr float Seconds = 0.6f, Swings = 3, Amplitude = 0.16f;
+  SceneObject* sign = interactiveObject.FindRefusalSign(*this);
+  if (!sign || _signShake.IsPlaying()) return;
+  // Only x changes, because bubbles also bob along y.
+  _signShake = Tween::Value<float>(*sign, 0, 1, Seconds, [sign, restX = sign->LocalPosition().x](float progress) {
+                 glm::vec3 position = sign->LocalPosition();
+                 position.x = restX + Amplitude * (1 - progress) * std::sin(glm::radians(360 * Swings * progress));
+                 sign->SetLocalPosition(position);
+               }).SetEase(Ease::Linear);
+  _refused.Send();
+}
 
 bool PlayerCharacter::CanShowCurrency(ConsumableCurrencyTypes type) const {
   if (type == ConsumableCurrencyTypes::Money || type == ConsumableCurrencyTypes::Meta) return true;

@@ -1,6 +1,7 @@
 #pragma once
 #include "game/characters/carrying/BaseCharacterWithProductHolder.h"
 #include "game/foundation/ids/ConsumableCurrencyTypes.h"
+#include "engine/motion/Tween.h"
 
 namespace Engine {
 class CharacterController;
@@ -34,6 +35,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
 
   // Repeats the object's interaction step in the background until `triggerToken` is cancelled.
   void InteractWithShopObject(IPlayerInteractObject& interactiveObject, CancellationToken triggerToken);
+  // Sent repeatedly while the player waits at an object that cannot be used with the current load.
+  const Signal& Refused() const { return _refused; }
 
   // Counts up to `count` above the player's head; completes when the count ends. Money and Meta only.
   Task<> ShowIncome(ConsumableCurrencyTypes type, int count);
@@ -49,6 +52,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
 
  private:
   Task<> InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject, CancellationToken triggerToken);
+  void ShowRefusal(const IPlayerInteractObject& interactiveObject);
   bool CanShowCurrency(ConsumableCurrencyTypes type) const;
 
   Link<ProductsStackWithBounce> _productsStack;
@@ -62,6 +66,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   AudioService* _audioService = nullptr;
   VibrationBridge* _vibrationBridge = nullptr;
   AnalyticsService* _analyticsService = nullptr;
+  Signal _refused;
+  Tween _signShake;
   CancellationSource _lifecycleCts;
   Subscriptions _lifecycleDisposables;
 };

@@ -8,6 +8,7 @@
 #include "game/farm/animals/AnimalMoveableCharacter.h"
 #include "game/farm/animals/AnimalMovementStrategies.h"
 #include "game/ui/bubbles/BaseBubbleView.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
 
 namespace Tidewell {
 
@@ -92,6 +93,11 @@ PlayerActionEvent AnimalContainer::GetPlayerInteractionEvent(int totalInteractio
 bool AnimalContainer::CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const {
   return IsAlive() && Owner().IsActiveInHierarchy() && _occupied.IsOpenTo(character) && !_isInteractingNow &&
          CurrentState() && CurrentState()->CanInteractWithCharacter(character);
+}
+
+SceneObject* AnimalContainer::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
+  const bool isRefused = _isResourceCollectionAvailable && player.ProductsHolder().ProductsCount() > 0;
+  return isRefused ? &CollectResourceBubble().Owner() : nullptr;
 }
 
 Task<> AnimalContainer::InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) {

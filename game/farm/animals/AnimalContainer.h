@@ -55,6 +55,7 @@ class AnimalContainer : public Component,
   // ---- IPlayerInteractObject
   PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const override;
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const override;
+  SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& player) const override;
   Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
   Transform& GetWorkerInteractionPoint() const override { return *_workerInteractionPoint; }
 

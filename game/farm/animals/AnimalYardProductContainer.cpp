@@ -82,6 +82,11 @@ bool AnimalYardProductContainer::CanInteractWithWorker(const BaseCharacterWithPr
   return HasSpace() && _occupied.IsOpenTo(character) && character.ProductsHolder().HasProduct(_productId);
 }
 
+SceneObject* AnimalYardProductContainer::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
+  const bool isRefused = HasSpace() && player.ProductsHolder().CarriesOtherThan(_productId);
+  return isRefused ? &_capacityCounter->Owner() : nullptr;
+}
+
 bool AnimalYardProductContainer::CanBeFilledWithProduct(const BaseCharacterWithProductHolder& character) const {
   return HasSpace() && _occupied.IsFreeFor(character);
 }

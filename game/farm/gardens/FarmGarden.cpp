@@ -65,6 +65,12 @@ bool FarmGarden::CanInteractWithWorker(const BaseCharacterWithProductHolder& cha
          CurrentState() && CurrentState()->CanInteractWithCharacter(character);
 }
 
+SceneObject* FarmGarden::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
+  const bool isWaiting = CurrentState() && !dynamic_cast<const FarmGardenGrowthState*>(CurrentState());
+  const bool isRefused = isWaiting && !_isInteractionInProcess && !CurrentState()->CanInteractWithCharacter(player);
+  return isRefused ? &_bubbleView->Owner() : nullptr;
+}
+
 bool FarmGarden::CanBeFilledWithWater(const BaseCharacterWithProductHolder& character) const {
   const auto* thirsty = dynamic_cast<const FarmGardenWaterState*>(CurrentState());
   return IsAlive() && Owner().IsActiveInHierarchy() && _occupied.IsFreeFor(character) && !_isInteractionInProcess &&

@@ -213,6 +213,11 @@ bool HotelHomeInteractObject::CanInteractWithWorker(const BaseCharacterWithProdu
   return HasDirtyRooms();
 }
 
+SceneObject* HotelHomeInteractObject::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
+  const bool isRefused = HasDirtyRooms() && player.ProductsHolder().ProductsCount() > 0;
+  return isRefused ? &_homeVisitorsIndicatorView->Owner() : nullptr;
+}
+
 Task<> HotelHomeInteractObject::InteractWithWorker(Ref<BaseCharacterWithProductHolder> character,
                                                    CancellationToken token) {
   HomeRoomModel* room = FindRoom(HomeRoomModel::State::Dirty);

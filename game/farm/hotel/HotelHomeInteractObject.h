@@ -82,6 +82,7 @@ class HotelHomeInteractObject : public BaseInteractObject, public IPlayerInterac
   PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const override;
   // The player must carry nothing.
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const override;
+  SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& player) const override;
   // Cleans the first Dirty room. If cancelled, leaves it Dirty and returns normally.
   Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
   Transform& GetWorkerInteractionPoint() const override { return *_workerInteractionPoint; }

@@ -11,12 +11,17 @@ namespace {
 
 using enum GalleryUpgradeType;
 
+bool Offers(const IGalleryUpgradesConfigData& upgrades, GalleryUpgradeType type) {
+  return std::ranges::count(upgrades.GetUpgradableTypes(), type) > 0;
+}
+
 void CheckLevelIndices(FarmCheck& check, const HotelHomeConfigData& home) {
   const IGalleryUpgradesConfigData& upgrades = home.UpgradesConfigData();
-  if (!std::ranges::count(upgrades.GetUpgradableTypes(), HotelHomeLevelIndex))
-    return check.Report(home.HomeId() + " doesn't offer HotelHomeLevelIndex");
-  std::vector<float> indices{upgrades.GetStartValueFor(HotelHomeLevelIndex)};
-  for (const auto& level : upgrades.GetUpgradeDataFor(HotelHomeLevelIndex)) indices.push_back(level.UpgradeValue());
+  std::vector<float> indices{0};  // a home that cannot be upgraded stays at its first level
+  if (Offers(upgrades, HotelHomeLevelIndex)) {
+    indices = {upgrades.GetStartValueFor(HotelHomeLevelIndex)};
+    for (const auto& level : upgrades.GetUpgradeDataFor(HotelHomeLevelIndex)) indices.push_back(level.UpgradeValue());
+  }
   const int count = static_cast<int>(home.HomeUpgradeLevelsByIndex().size());
   for (const float value : indices)
     if (const int index = static_cast<int>(value); index < 0 || index >= count)
@@ -24,7 +29,7 @@ void CheckLevelIndices(FarmCheck& check, const HotelHomeConfigData& home) {
 }
 
 void CheckHome(FarmCheck& check, const HotelGallery::HomeMapping& mapping) {
-  const std::string& id = mapping.PurchaseArea().PurchasableObjectId();
+  const std::string& id = mapping.OrderId();
   const HotelHomeConfigData* home = check.Configs().HotelGalleryConfig().FindHome(id);
   if (!home) return check.Report(id + " isn't described in the farm's hotel");
   check.AddUpgrades(id, home->UpgradesConfigData());
@@ -52,8 +57,10 @@ void CheckHotel(FarmCheck& check) {
   const GalleryUpgradesConfigData& upgrades = config.UpgradesConfigData();
   check.AddUpgrades(HotelGallery::PROGRESS_ID, upgrades);
   check.CheckStartValues(upgrades, {WorkersCapacity, WorkersSpeed, HotelHomesWorkerDurationCleaning}, "the hotel");
-  if (!upgrades.GetUpgradableTypes().empty())  // all of them are about workers
-    check.CheckCountUpgrade(upgrades, WorkersCount, std::numeric_limits<int>::max(), "the hotel", "workers");
+  if (upgrades.GetUpgradableTypes().empty()) return;  // a hotel without staff
+  check.CheckCountUpgrade(upgrades, WorkersCount, std::numeric_limits<int>::max(), "the hotel", "workers");
+  if (!Offers(upgrades, HotelHomesWorkerDurationCleaning))
+    check.Report("the hotel doesn't offer HotelHomesWorkerDurationCleaning, so its workers clean in no time");
 }
 
 }  // namespace Tidewell

@@ -23,11 +23,18 @@ void DropItemHudButtonController::InitializeInternal() {
   _lifetimeCancellationTokenSource = CancellationSource(_moduleLifetime, {});
   _observeReturnDisposable = _player->PlayerInstance()->ProductsHolder().IsReturnableProducts().Subscribe(
       [this](bool isReturnable) { Owner().SetActive(isReturnable); });
+  _refusals = _player->PlayerInstance()->Refused().Subscribe([this] { Beckon(); });
+}
+
+void DropItemHudButtonController::Beckon() {
+  if (!Owner().IsActiveInHierarchy() || _beckoning.IsPlaying()) return;
+  _beckoning = Tween::Scale(Owner(), 1.22f, 0.22f).From(glm::vec3(1)).SetEase(Ease::InOutSine).SetYoyo(4);
 }
 
 void DropItemHudButtonController::DeInitializeInternal() {
   _lifetimeCancellationTokenSource.Cancel();
   _observeReturnDisposable.Dispose();
+  _refusals.Dispose();
 }
 
 void DropItemHudButtonController::OnButtonClickedInternal() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "game/ui/hud/BottomBarButtonController.h"
+#include "engine/motion/Tween.h"
 
 namespace Zolt::Core {
 class AnalyticsService;
@@ -11,6 +12,7 @@ namespace Tidewell {
 struct ILazyPlayerInstanceProvider;
 
 // HUD button that returns the player's carried products to their storages. Active only while they are returnable.
+// Pulses when they keep the player from working.
 class DropItemHudButtonController : public BottomBarButtonController {
  public:
   FIELDS(DropItemHudButtonController) { f.Base<BottomBarButtonController>(); }
@@ -23,12 +25,16 @@ class DropItemHudButtonController : public BottomBarButtonController {
   void OnButtonClickedInternal() override;
 
  private:
+  void Beckon();
+
   ILazyPlayerInstanceProvider* _player = nullptr;
   AnalyticsService* _analyticsService = nullptr;
   CommonProfile* _commonProfile = nullptr;
   CancellationToken _moduleLifetime;
   CancellationSource _lifetimeCancellationTokenSource;
   Subscription _observeReturnDisposable;
+  Subscription _refusals;
+  Tween _beckoning;
 };
 
 }  // namespace Tidewell

@@ -9,6 +9,8 @@
 #include "game/farm/purchase/PurchaseRules.h"
 #include "game/foundation/config/AppCommonConfig.h"
 #include "game/foundation/config/MovementTooltipConfig.h"
+#include "game/farm/animals/AnimalRules.h"
+#include "game/farm/hotel/HotelRules.h"
 
 #include <algorithm>
 
@@ -33,7 +35,9 @@ void CheckSharedConditions(FarmCheck& check) {
 constexpr void (*Rules[])(FarmCheck&) = {
     CheckPurchases,  //
     CheckGardens,    //
+    CheckAnimals,    //
     CheckMarket,     //
+    CheckHotel,      //
     CheckGoals,      //
     CheckSharedConditions,
 };

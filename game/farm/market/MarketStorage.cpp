@@ -54,6 +54,11 @@ bool MarketStorage::CanInteractWithWorker(const BaseCharacterWithProductHolder& 
   return HasRoom() && _occupied.IsOpenTo(character) && character.ProductsHolder().HasProduct(_productId);
 }
 
+SceneObject* MarketStorage::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
+  const bool isRefused = HasRoom() && player.ProductsHolder().CarriesOtherThan(_productId);
+  return isRefused ? &_capacityCounter->Owner() : nullptr;
+}
+
 bool MarketStorage::CanBeFilledByWorker(const BaseCharacterWithProductHolder& character) const {
   return HasRoom() && _occupied.IsFreeFor(character);
 }

@@ -63,6 +63,11 @@ bool ProductsStorage::CanInteractWithWorker(const BaseCharacterWithProductHolder
          character.ProductsHolder().CanAddProduct(_productId);
 }
 
+SceneObject* ProductsStorage::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
+  const bool isRefused = _fillState && *_fillState > 0 && player.ProductsHolder().CarriesOtherThan(_productId);
+  return isRefused ? &_capacityCounter->Owner() : nullptr;
+}
+
 Task<> ProductsStorage::InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) {
   if (!token.IsCancelled()) co_await GiveProductToCharacterAsync(&character->ProductsHolder(), token);
 }

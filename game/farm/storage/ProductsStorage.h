@@ -44,6 +44,7 @@ class ProductsStorage : public Component,
 
   // ---- taking
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const override;
+  SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& player) const override;
   Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
   Transform& GetWorkerInteractionPoint() const override { return *_interactionPoint; }
   PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const override;

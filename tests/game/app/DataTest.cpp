@@ -100,6 +100,17 @@ INSTANTIATE_TEST_SUITE_P(
                 "\"_defaultMaxProductsCapacity\": 1", "carries 1 products and may ask for"},
         Mistake{"templates/market/Market.json", "[\"Start\"]", "[]", "_spawnPoints: must be given"},
         Mistake{"templates/farms/Farm1.json", "[\"WheatField\", ", "[", "WheatField, so it never starts"},
+        Mistake{"data/farms/Farm1Gallery.json", "\"Hen\"", "\"Goose\"", "keeps the unknown animal Goose"},
+        Mistake{"data/farms/Farm1Gallery.json", "\"_requiredProductCount\": 1", "\"_requiredProductCount\": 99",
+                "but Eating takes 99"},
+        Mistake{"templates/animals/Yard.json", ", \"Slot5\"]", "]", "offers 5 animal slots and has room for 4"},
+        Mistake{"templates/animals/Yard.json", "\"PathPoints\": [",
+                R"("PathPoints": ["Pen", "Pen"] }, { "PathPoints": [)", "a walk path without two distinct points"},
+        Mistake{"data/farms/Farm1Hotel.json", "\"HotelHomeLevelIndex\", \"_startValue\": 0",
+                "\"HotelHomeLevelIndex\", \"_startValue\": 3", "and none with index 3"},
+        Mistake{"data/farms/Farm1Hotel.json", "\"_countRooms\": 1", "\"_countRooms\": 5", "5 rooms and 4 room bubbles"},
+        Mistake{"data/farms/Farm1Hotel.json", "\"_homeId\": \"Farm1/Home1\"", "\"_homeId\": \"Farm1/Hut\"",
+                "Farm1/Home1 isn't described in the farm's hotel"},
         Mistake{"data/farms/Farm2Goals.json", "{", "{ \"_hasNextLevel\": true, ", "a next farm that doesn't exist"}));
 
 constexpr const char *Layout = "data/map/Layout.json", *MapCosts = "data/map/MetaMapConfig.json",

@@ -107,6 +107,34 @@ TEST_F(HotelTest, UpgradeAddsRoomsNeverRemovesThemAndClampsAnUnknownIndex) {
   EXPECT_THAT(problems, ElementsAre(HasSubstr("Test/Home1 has no level with the index 7")));
 }
 
+TEST_F(HotelTest, WaitingAtADirtyHomeWithALoadShakesTheRoomBubbles) {
+  Own({"Home1"});
+  OpenWithoutGuests();
+  auto& player = AddPlayer();
+  int refusals = 0;
+  const Subscription counting = player.Refused().Subscribe([&] { ++refusals; });
+  const SceneObject& bubbles = *Home().Owner().Find("Rooms");
+  const glm::vec3 rest = bubbles.LocalPosition(), mark = Home().Owner().Find("Zone")->Position();
+  player.ProductsHolder().AddProduct(Food);
+  player.Owner().SetPosition(mark);
+  Advance(3);
+  EXPECT_EQ(refusals, 0) << "there is nothing to clean";
+
+  player.Owner().SetPosition(Aside);
+  Advance(1);
+  Home().Rooms()[0]->MarkDirty();
+  player.Owner().SetPosition(mark);
+  Advance(0.3);
+  EXPECT_EQ(refusals, 0) << "the player may only be passing";
+  AdvanceUntil([&] { return bubbles.LocalPosition() != rest; }, 1);
+  EXPECT_EQ(refusals, 1);
+
+  player.Owner().SetPosition(Aside);
+  Advance(3);
+  EXPECT_EQ(refusals, 1);
+  EXPECT_EQ(bubbles.LocalPosition(), rest);
+}
+
 TEST_F(HotelTest, PlayerCleansWithEmptyHandsAndLeavingMakesTheRoomDirtyAgain) {
   Own({"Home1"});
   OpenWithoutGuests();
