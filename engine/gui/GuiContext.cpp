@@ -59,7 +59,6 @@ void ApplyScale(GuiState& state) {
 
   ImGuiStyle& style = ImGui::GetStyle() = ImGuiStyle();
   style.WindowPadding = style.ItemSpacing = {0, 0};
-  style.WindowMinSize = {1, 1};
   style.WindowBorderSize = 0;
   style.FramePadding = {4, 6};
   style.FrameRounding = style.GrabRounding = 4;
@@ -67,6 +66,7 @@ void ApplyScale(GuiState& state) {
   style.GrabMinSize = 16;
   style.DisabledAlpha = 0.4f;
   style.ScaleAllSizes(state.Scale);
+  style.WindowMinSize = {1, 1};  // after scaling, which could round it down to an invalid 0
   style.Colors[ImGuiCol_WindowBg] = {0.07f, 0.08f, 0.1f, 1};
 }
 
