@@ -1,7 +1,7 @@
 #include "engine/motion/Animator.h"
 
 #include "engine/motion/ModelView.h"
-#include "engine/world/SceneObject.h"
+#include "engine/world/UncachedPosition.h"
 
 namespace Engine {
 
@@ -146,12 +146,11 @@ void Animator::Advance(float seconds) {
 void Animator::MeasurePace(float seconds) {
   constexpr float Smoothing = 0.08f;  // seconds; bodies move in fixed steps that don't align with frames
   constexpr float Jump = 40;          // units per second; anything faster is a teleport
-  const glm::mat4& place = Owner().WorldMatrix();
-  const glm::vec3 position(place[3]);
+  const glm::vec3 position = UncachedPosition(Owner());
   const float speed = _lastPosition ? glm::distance(position, *_lastPosition) / seconds : 0;
   _lastPosition = position;
   if (speed < Jump) _pace += (speed - _pace) * std::min(1.f, seconds / Smoothing);
-  _scale = glm::length(glm::vec3(place[1]));
+  _scale = std::abs(Owner().WorldScale().y);
   _values[_graph->PaceIndex] = _pace / std::max(_scale, 1e-3f);
 }
 

@@ -1,8 +1,21 @@
 #include "game/characters/BaseCharacter.h"
 
+#include "engine/world/UncachedPosition.h"
 #include "game/characters/animation/IMovementAnimationController.h"
 
 namespace Tidewell {
+namespace {
+
+// Whether `rotation` is upright and looks along the horizontal `direction`, to a few hundredths of a degree. On a
+// straight path that is nearly always so, and this test is much cheaper than turning.
+bool Faces(glm::quat rotation, glm::vec3 direction) {
+  if (rotation.x != 0 || rotation.z != 0) return false;
+  const glm::vec2 forward(2 * rotation.w * rotation.y, 1 - 2 * rotation.y * rotation.y);
+  const float along = forward.x * direction.x + forward.y * direction.z;
+  return std::abs(forward.x * direction.z - forward.y * direction.x) < 5e-4f * along;
+}
+
+}  // namespace
 
 void BaseCharacter::DescribeFields(FieldList<BaseCharacter>& f) {
   FIELD(_speedRotation).Name("speedRotation").Range(0, 10000).Tip("degrees a second");
@@ -18,9 +31,10 @@ void BaseCharacter::MoveInternal(glm::vec3 input, float deltaTime) {
   _velocity = ToVelocity(input);
   SceneObject& body = Owner();
   const glm::vec3 flat(input.x, 0, input.z);
-  if (flat != glm::vec3(0))
-    body.SetRotation(RotateTowards(body.Rotation(), LookRotation(flat), _speedRotation * deltaTime));
-  body.SetPosition(body.Position() + _velocity * deltaTime);
+  body.SetPosition(UncachedPosition(body) + _velocity * deltaTime);
+  const glm::quat rotation = body.Rotation();
+  if (flat != glm::vec3(0) && !Faces(rotation, flat))
+    body.SetRotation(RotateTowards(rotation, LookRotation(flat), _speedRotation * deltaTime));
   MovementAnimationController().SetMoveSpeed(glm::length(_velocity));
 }
 

@@ -1,5 +1,6 @@
 #include "game/characters/movement/AutoNavigationCharacterMover.h"
 
+#include "engine/world/UncachedPosition.h"
 #include "framework/core/util/CoreLogger.h"
 #include "game/characters/BaseCharacter.h"
 #include "game/foundation/session/Navigator.h"
@@ -39,7 +40,7 @@ void AutoNavigationCharacterMover::PlanPath() {
 }
 
 bool AutoNavigationCharacterMover::Walk() {
-  const glm::vec3 position = Owner().Position();
+  const glm::vec3 position = UncachedPosition(Owner());
   for (; _nextCorner < _currentPath.size(); ++_nextCorner) {
     glm::vec3 way = _currentPath[_nextCorner] - position;
     way.y = 0;
