@@ -1,16 +1,17 @@
 #include "engine/view/DetailLevels.h"
 
-#include "engine/view/MeshSimplifier.h"
-
+#include <algorithm>
 #include <cstddef>
+#include <utility>
 
 #include <epoxy/gl.h>
 
 namespace Engine {
 namespace {
 
-constexpr float FinestTolerance = 0.002f;
-constexpr float LevelsPerDoubling = 2;
+constexpr float FinestShaded = 0.004f, FinestShadow = 0.016f, Coarsest = 0.25f;  // tolerances
+constexpr float ToleranceRatio = 1.19f;                                          // from one level to the next
+constexpr float LargestShare = 0.82f;  // of the previous level's triangles; a level that saves less is not kept
 
 }  // namespace
 
@@ -23,52 +24,57 @@ DetailLevels& DetailLevels::Of(const Model& model, const Context& context) {
 
 DetailLevels::~DetailLevels() {
   if (_context.expired()) return;
-  for (const Buffers& buffers : _buffers) {
-    glDeleteVertexArrays(1, &buffers.Array);
-    glDeleteBuffers(2, buffers.Data);
-  }
+  const auto release = [](const Level& level) {
+    glDeleteVertexArrays(1, &level.Array);
+    glDeleteBuffers(2, level.Buffers);
+  };
+  release(_full);
+  for (const Level& level : _shaded) release(level);
 }
 
-int DetailLevels::LevelFor(float tolerance) {
-  if (!(tolerance >= FinestTolerance)) return 0;
-  return 1 + int(std::min(std::log2(tolerance / FinestTolerance) * LevelsPerDoubling, float(Count - 1)));
+std::vector<DetailLevels::Level> DetailLevels::MakeLevels(const Model::Mesh& mesh, SimplifyFor purpose,
+                                                          float finestTolerance) {
+  std::vector<float> tolerances;
+  for (float tolerance = finestTolerance; tolerance < Coarsest; tolerance *= ToleranceRatio)
+    tolerances.push_back(tolerance);
+  std::vector<Model::Mesh> meshes = SimplifyMesh(mesh, tolerances, purpose);
+  std::vector<Level> levels;
+  size_t indices = mesh.Indices.size();
+  for (size_t i = 0; i < meshes.size(); ++i) {
+    if (float(meshes[i].Indices.size()) >= float(indices) * LargestShare) continue;
+    indices = meshes[i].Indices.size();
+    levels.push_back({tolerances[i], std::move(meshes[i])});
+  }
+  return levels;
 }
 
 bool DetailLevels::Prepare() {
-  if (!_shaded.empty()) return false;
-  std::array<float, Count> tolerances;
-  for (int i = 0; i < Count; ++i) tolerances[i] = FinestTolerance * std::exp2(float(i) / LevelsPerDoubling);
-  _shaded = SimplifyMesh(_model.Shape(), tolerances, SimplifyFor::Shading);
-  // Shadows are never sharp enough to need the finest levels, and starting from a reduced mesh is faster.
-  _shadows = SimplifyMesh(_shaded[LevelFor(4 * FinestTolerance) - 1], tolerances, SimplifyFor::Shadow);
+  if (std::exchange(_isPrepared, true)) return false;
+  _shaded = MakeLevels(_model.Shape(), SimplifyFor::Shading, FinestShaded);
+  _shadows = MakeLevels(_model.Shape(), SimplifyFor::Shadow, FinestShadow);
   return true;
 }
 
-const Model::Mesh& DetailLevels::Shaded(float tolerance) {
-  const int level = LevelFor(tolerance);
-  if (level == 0) return _model.Shape();
-  Prepare();
-  return _shaded[level - 1];
+DetailLevels::Level& DetailLevels::Find(std::vector<Level>& levels, float tolerance) {
+  if (tolerance >= FinestShaded) Prepare();
+  const auto tooCoarse = std::ranges::upper_bound(levels, tolerance, {}, &Level::Tolerance);
+  return tooCoarse == levels.begin() ? _full : *(tooCoarse - 1);
 }
 
-const Model::Mesh& DetailLevels::Shadow(float tolerance) {
-  const int level = LevelFor(tolerance);
-  if (level == 0) return _model.Shape();
-  Prepare();
-  return _shadows[level - 1];
-}
+const Model::Mesh& DetailLevels::Shaded(float tolerance) { return MeshOf(Find(_shaded, tolerance)); }
+const Model::Mesh& DetailLevels::Shadow(float tolerance) { return MeshOf(Find(_shadows, tolerance)); }
 
 void DetailLevels::Bind(float tolerance) {
-  Buffers& buffers = _buffers[LevelFor(tolerance)];
-  if (buffers.Array) return glBindVertexArray(buffers.Array);
+  Level& level = Find(_shaded, tolerance);
+  if (level.Array) return glBindVertexArray(level.Array);
 
-  const auto& [vertices, indices] = Shaded(tolerance);
-  glGenVertexArrays(1, &buffers.Array);
-  glGenBuffers(2, buffers.Data);
-  glBindVertexArray(buffers.Array);
-  glBindBuffer(GL_ARRAY_BUFFER, buffers.Data[0]);
+  const auto& [vertices, indices] = MeshOf(level);
+  glGenVertexArrays(1, &level.Array);
+  glGenBuffers(2, level.Buffers);
+  glBindVertexArray(level.Array);
+  glBindBuffer(GL_ARRAY_BUFFER, level.Buffers[0]);
   glBufferData(GL_ARRAY_BUFFER, ptrdiff_t(vertices.size() * sizeof(Model::Vertex)), vertices.data(), GL_STATIC_DRAW);
-  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers.Data[1]);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, level.Buffers[1]);
   glBufferData(GL_ELEMENT_ARRAY_BUFFER, ptrdiff_t(indices.size() * sizeof(uint32_t)), indices.data(), GL_STATIC_DRAW);
   const auto at = [](size_t offset) { return reinterpret_cast<void*>(offset); };
   for (unsigned i = 0; i <= 4; ++i) glEnableVertexAttribArray(i);

@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/view/MeshSimplifier.h"
 #include "engine/view/Model.h"
 
-#include <array>
 #include <memory>
 #include <vector>
 
@@ -30,17 +30,20 @@ class DetailLevels {
   bool Prepare();
 
  private:
-  static constexpr int Count = 14;
-  struct Buffers {
-    unsigned Array = 0, Data[2]{};
+  struct Level {
+    float Tolerance;
+    Model::Mesh Mesh;
+    unsigned Array = 0, Buffers[2]{};
   };
-  // 0 is the model's own mesh, 1 to Count are the simplified ones.
-  static int LevelFor(float tolerance);
+  static std::vector<Level> MakeLevels(const Model::Mesh& mesh, SimplifyFor purpose, float finestTolerance);
+  Level& Find(std::vector<Level>& levels, float tolerance);
+  const Model::Mesh& MeshOf(const Level& level) const { return &level == &_full ? _model.Shape() : level.Mesh; }
 
   const Model& _model;
   Context _context;
-  std::vector<Model::Mesh> _shaded, _shadows;
-  std::array<Buffers, Count + 1> _buffers;
+  Level _full{0, {}};                    // stands for the model's own mesh
+  std::vector<Level> _shaded, _shadows;  // finest first
+  bool _isPrepared = false;
 };
 
 }  // namespace Engine

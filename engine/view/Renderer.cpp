@@ -18,14 +18,14 @@ using namespace RendererShaders;
 constexpr int PartsInRow = 256;  // of the texture that holds the matrices; a part takes four texels
 
 // Acceptable errors of the levels of detail, in screen pixels. They grow in steps while the budget is exceeded.
-constexpr float ModelError = 0.75f, ShadowError = 2.6f;
-constexpr int CoarsestStep = 5;
-// For models and their shadows, on a screen up to this height; taller ones get more in proportion.
-constexpr float TriangleBudget = 105'000, BudgetScreenHeight = 920;
+constexpr float ModelError = 0.68f, ShadowError = 2.2f;
+constexpr int CoarsestStep = 10;
+// For models and their shadows, in the default window. A larger one gets more in proportion, up to a limit.
+constexpr float TriangleBudget = 100'000, DefaultPixels = 424 * 918, LargestBudgetFactor = 3;
 
 constexpr float GroundMargin = 100;  // farther than any camera sees
 
-float StepFactor(int step) { return std::exp2(float(step) / 2); }
+Tolerance AtStep(float ideal, int step) { return {ideal, ideal * std::exp2(float(step) / 4)}; }
 
 // The world size of a screen pixel where the ground is comparatively near. One value for the whole picture keeps models
 // from changing their level of detail as they scroll by.
@@ -183,7 +183,7 @@ void Renderer::Render(RenderTarget& target, const RenderTarget::Format& format, 
     _casters.Find(list, _shadows.WorldToClip(), first.Layers, VisibleModels::Pass::Shadow, _context);
     _visible.Find(list, viewProjection(first), first.Layers, VisibleModels::Pass::Color, _context);
     if (detail == Detail::Automatic) FitDetailToBudget(pixelSize(first));
-    _shadows.Draw(list, _casters, pixelSize(first) * ShadowError * StepFactor(_detailStep), _counts);
+    _shadows.Draw(list, _casters, AtStep(pixelSize(first) * ShadowError, _detailStep), _counts);
     if (!list.Grounds().empty()) _shadows.SoftenOnGround(list.Grounds()[0].Shape->Height(), _counts);
   }
 
@@ -200,7 +200,7 @@ void Renderer::Render(RenderTarget& target, const RenderTarget::Format& format, 
     if (i > 0) _visible.Find(list, matrix, camera.Layers, VisibleModels::Pass::Color, _context);
     // Signs are tested against the depth afterwards, so an empty overlay must not clear it.
     if (i > 0 && camera.ClearDepth && !_visible.Batches().empty()) glClear(GL_DEPTH_BUFFER_BIT);
-    DrawModels(matrix, light, pixelSize(camera) * ModelError * StepFactor(_detailStep));
+    DrawModels(matrix, light, AtStep(pixelSize(camera) * ModelError, _detailStep));
     DrawGrounds(list, camera.Layers, matrix, light);
     DrawFlatShapes(list, camera, matrix);
   }
@@ -211,11 +211,11 @@ void Renderer::Render(RenderTarget& target, const RenderTarget::Format& format, 
 void Renderer::FitDetailToBudget(float pixelSize) {
   constexpr float FacingTheSun = 0.65f;  // the share of the casters' triangles that is drawn, at most
   constexpr float Hysteresis = 0.85f;
-  const float budget = TriangleBudget * std::max(1.f, float(_device.Size().y) / BudgetScreenHeight);
+  const glm::vec2 screen = _device.Size();
+  const float budget = TriangleBudget * std::clamp(screen.x * screen.y / DefaultPixels, 1.f, LargestBudgetFactor);
   const auto triangles = [&](int step) {
-    const float error = pixelSize * StepFactor(step);
-    return float(_visible.CountTriangles(error * ModelError)) +
-           float(_casters.CountTriangles(error * ShadowError)) * FacingTheSun;
+    return float(_visible.CountTriangles(AtStep(pixelSize * ModelError, step))) +
+           float(_casters.CountTriangles(AtStep(pixelSize * ShadowError, step))) * FacingTheSun;
   };
   while (_detailStep > 0 && triangles(_detailStep - 1) < budget * Hysteresis) --_detailStep;
   while (_detailStep < CoarsestStep && triangles(_detailStep) > budget) ++_detailStep;
@@ -243,7 +243,7 @@ void Renderer::SendParts(const DrawList& list) {
                     &list.Parts()[size_t(whole) * PartsInRow]);
 }
 
-void Renderer::DrawModels(const glm::mat4& viewProjection, const SceneLight& light, float tolerance) {
+void Renderer::DrawModels(const glm::mat4& viewProjection, const SceneLight& light, Tolerance tolerance) {
   if (_visible.Batches().empty()) return;
   _modelShader.Use();
   _modelShader.Set("viewProjection", viewProjection);
@@ -262,7 +262,7 @@ void Renderer::DrawModels(const glm::mat4& viewProjection, const SceneLight& lig
   glBindBuffer(GL_ARRAY_BUFFER, _instances);
   glBufferData(GL_ARRAY_BUFFER, ptrdiff_t(firstParts.size() * sizeof(uint32_t)), firstParts.data(), GL_STREAM_DRAW);
   for (const VisibleModels::Batch& batch : _visible.Batches()) {
-    const float own = VisibleModels::ToleranceFor(batch, tolerance);
+    const float own = _visible.ToleranceFor(batch, tolerance);
     const auto indices = int(batch.Levels->Shaded(own).Indices.size());
     if (indices == 0) continue;
     // The stencil buffer records each pixel's DrawRole. Scenery comes first and leaves the cleared 0.

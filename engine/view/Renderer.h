@@ -65,7 +65,7 @@ class Renderer {
               std::span<const CameraView> cameras, const SceneLight& light, Detail detail);
   void FitDetailToBudget(float pixelSize);
   void SendParts(const DrawList& list);
-  void DrawModels(const glm::mat4& viewProjection, const SceneLight& light, float tolerance);
+  void DrawModels(const glm::mat4& viewProjection, const SceneLight& light, Tolerance tolerance);
   void DrawGrounds(const DrawList& list, uint32_t layers, const glm::mat4& viewProjection, const SceneLight& light);
   void DrawFlatShapes(const DrawList& list, const CameraView& camera, const glm::mat4& viewProjection);
   void DrawScreenTriangle();

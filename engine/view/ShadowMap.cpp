@@ -147,11 +147,11 @@ void ShadowMap::AddCaster(const Model::Mesh& mesh, const DrawList::Part* parts, 
   }
 }
 
-void ShadowMap::Draw(const DrawList& list, const VisibleModels& casters, float tolerance, DrawCounts& counts) {
+void ShadowMap::Draw(const DrawList& list, const VisibleModels& casters, Tolerance tolerance, DrawCounts& counts) {
   _vertices.clear();
   _indices.clear();
   for (const VisibleModels::Batch& batch : casters.Batches()) {
-    const Model::Mesh& mesh = batch.Levels->Shadow(VisibleModels::ToleranceFor(batch, tolerance));
+    const Model::Mesh& mesh = batch.Levels->Shadow(casters.ToleranceFor(batch, tolerance));
     for (uint32_t i = batch.First; i < batch.First + batch.Count; ++i)
       AddCaster(mesh, &list.Parts()[casters.FirstParts()[i]], batch.Group->Shape->PartCount());
   }

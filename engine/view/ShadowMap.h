@@ -23,8 +23,8 @@ class ShadowMap {
 
   // Places the map over what `camera` sees. Call it first in a frame.
   void Fit(const CameraView& camera, float aspect, const SceneLight& light);
-  // Draws all casters in one call. `tolerance` selects their level of detail, in world units.
-  void Draw(const DrawList& list, const VisibleModels& casters, float tolerance, DrawCounts& counts);
+  // Draws all casters in one call.
+  void Draw(const DrawList& list, const VisibleModels& casters, Tolerance tolerance, DrawCounts& counts);
   // Computes GroundLight() for a horizontal plane: sharp at the foot of an object, softer with its height.
   void SoftenOnGround(float groundHeight, DrawCounts& counts);
 

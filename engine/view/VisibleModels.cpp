@@ -8,6 +8,8 @@ namespace {
 
 // World units. The shadows of grass and pebbles would cover only a few pixels.
 constexpr float SmallestCasterRadius = 0.24f;
+// A batch with fewer triangles keeps its ideal detail: reducing it would show, and save next to nothing.
+constexpr int CheapBatch = 700;
 
 class Frustum {
  public:
@@ -46,23 +48,28 @@ void VisibleModels::Find(const DrawList& list, const glm::mat4& viewProjection, 
     const auto count = uint32_t(_firstParts.size()) - first;
     if (count > 0) _batches.push_back({&group, &DetailLevels::Of(*group.Shape, context), first, count});
   }
-  std::stable_sort(_batches.begin(), _batches.end(),
-                   [](const Batch& a, const Batch& b) { return a.Group->Role < b.Group->Role; });
+  // Seen from above, tall things cover low ones, whose pixels then fail the depth test before they are shaded.
+  const auto order = [](const Batch& batch) { return std::pair(batch.Group->Role, -batch.Group->Shape->Maximum().y); };
+  std::ranges::stable_sort(_batches, {}, order);
 }
 
-float VisibleModels::ToleranceFor(const Batch& batch, float worldTolerance) {
-  const float importance = batch.Group->Role == DrawRole::Player ? 2 : 1;
-  return worldTolerance / (batch.Group->LargestScale * importance);
+float VisibleModels::ToleranceFor(const Batch& batch, Tolerance tolerance) const {
+  const bool isPlayer = batch.Group->Role == DrawRole::Player;
+  const float toModel = (isPlayer ? 0.6f : 1) / batch.Group->LargestScale;
+  const bool isCheap = _pass == Pass::Color && CountTriangles(batch, tolerance.Ideal * toModel) < CheapBatch;
+  return (isCheap ? tolerance.Ideal : tolerance.Reduced) * toModel;
 }
 
-int VisibleModels::CountTriangles(float worldTolerance) const {
-  size_t indices = 0;
-  for (const Batch& batch : _batches) {
-    const float tolerance = ToleranceFor(batch, worldTolerance);
-    const Model::Mesh& mesh = _pass == Pass::Shadow ? batch.Levels->Shadow(tolerance) : batch.Levels->Shaded(tolerance);
-    indices += mesh.Indices.size() * batch.Count;
-  }
-  return int(indices / 3);
+int VisibleModels::CountTriangles(const Batch& batch, float modelTolerance) const {
+  DetailLevels& levels = *batch.Levels;
+  const Model::Mesh& mesh = _pass == Pass::Shadow ? levels.Shadow(modelTolerance) : levels.Shaded(modelTolerance);
+  return int(mesh.Indices.size() / 3 * batch.Count);
+}
+
+int VisibleModels::CountTriangles(Tolerance tolerance) const {
+  int triangles = 0;
+  for (const Batch& batch : _batches) triangles += CountTriangles(batch, ToleranceFor(batch, tolerance));
+  return triangles;
 }
 
 }  // namespace Engine
