@@ -38,10 +38,8 @@ std::optional<GameRun> GameRun::Play(const std::string& dataFolder, const std::s
   const std::string program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("quillmoor");
   std::vector<const char*> words = {program.c_str(), "--data", data.c_str(), "--script", scriptFile.c_str(),
                                     "--seed",        "1",      "--network",  "local"};
-  if (mode == Mode::Headless)
-    words.push_back("--headless");
-  else
-    words.insert(words.end(), {"--size", "424x918"});  // the default on a 1920x1080 desktop
+  words.insert(words.end(), {"--size", "424x918"});  // the default on a 1920x1080 desktop
+  if (mode == Mode::Headless) words.push_back("--headless");
   words.push_back(nullptr);
 
   posix_spawn_file_actions_t files;

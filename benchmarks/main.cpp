@@ -13,6 +13,7 @@
 #include "framework/core/saves/ProfileService.h"
 #include "framework/ui/LoadingPanel.h"
 #include "game/app/GameComponents.h"
+#include "game/farm/hud/GameScreen.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 #include "tests/play/Farmer.h"
 
@@ -26,6 +27,12 @@ double Milliseconds(Action action) {
   const auto start = std::chrono::steady_clock::now();
   action();
   return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+}
+
+double ThreadProcessorMilliseconds() {
+  timespec now{};
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+  return double(now.tv_sec) * 1e3 + double(now.tv_nsec) * 1e-6;
 }
 
 // Linux includes a parent's peak memory in its children's, so this process must never load the game itself.
@@ -92,17 +99,24 @@ void MeasurePlayThrough(const std::string& saves) {
   Farmer farmer(host);
   const auto isLoading = [&] {
     const auto& scenes = host.GetWorld().Scenes();
-    return scenes.size() < 2 || scenes.front()->FindFirst<LoadingPanel>(false);
+    return scenes.size() < 2 || !scenes.front()->FindFirst<GameScreen>(false) ||
+           scenes.front()->FindFirst<LoadingPanel>(false);
   };
-  double longest = 0, when = 0;
+  double longest = 0, mostWork = 0, when = 0;
   for (int frame = 0; frame < Minutes * 60 * FramesPerSecond; ++frame) {
     const bool wasLoading = isLoading();
+    const double workBefore = ThreadProcessorMilliseconds();
     const double time = Milliseconds([&] { host.Frame(1.0f / FramesPerSecond); });
-    if (time > longest && !wasLoading && !isLoading()) longest = time, when = double(frame) / FramesPerSecond;
+    const double work = ThreadProcessorMilliseconds() - workBefore;
+    if (!wasLoading && !isLoading()) {
+      longest = std::max(longest, time);
+      if (work > mostWork) mostWork = work, when = double(frame) / FramesPerSecond;
+    }
     farmer.Play();
   }
+  // The processor time tells the game's own slow frames from interruptions by the system.
   PrintRow("longest frame of game logic, loading screens aside", {8, "ms"}, longest,
-           Format("(after {0:0.0} s of {1} minutes)", when, Minutes));
+           Format("(most processor time: {0:0.0} ms, after {1:0.0} s)", mostWork, when));
 }
 
 // ./bench times the builds and passes the results in the environment.
