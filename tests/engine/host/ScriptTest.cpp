@@ -112,6 +112,11 @@ TEST_F(ScriptTest, EveryCommandHasItsEffect) {
       << "the bell";
 }
 
+TEST_F(ScriptTest, PrintFramesCoversOnlyTheFramesSinceTheLastOne) {
+  const Result result = Play("wait 2\nprint frames\nwait 2\nprint frames\nwait 0.5\nprint frames\n");
+  EXPECT_THAT(result.said, testing::ContainsRegex("count=0\n.*count=1(19|20|21) .*\n.*count=(29|30|31) logic-median="));
+}
+
 TEST_F(ScriptTest, FailingCommandExitsWithStatusOneAndOneLineMessage) {
   struct Case {
     const char *script, *complaint;
