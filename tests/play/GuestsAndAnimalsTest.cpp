@@ -86,9 +86,12 @@ TEST_F(BuiltFarm, TwoHoursLeftToGuestsAndWorkersNothingSticksOrGrows) {
     for (auto* home : hotel.GetPurchasedHomes())
       for (auto& room : home->Rooms()) {
         ++rooms;
-        watch.Observe(room.Get(), std::pair(int(room->RxCurrentState().Get()), static_cast<void*>(room->CurrentVisitor())), 300, "a room");
+        watch.Observe(room.Get(),
+                      std::pair(int(room->RxCurrentState().Get()), static_cast<void*>(room->CurrentVisitor())), 300,
+                      "a room");
       }
-    for (auto* animal : view.All<AnimalContainer>()) watch.Observe(animal, animal->CurrentState()->StateName(), 600, "an animal");
+    for (auto* animal : view.All<AnimalContainer>())
+      watch.Observe(animal, animal->CurrentState()->StateName(), 600, "an animal");
     for (auto* guest : hotel.Visitors()) {
       const glm::vec3 place = guest->CurrentPosition();
       const bool mayRest = queue.Contains(guest) || !guest->Owner().IsActive();

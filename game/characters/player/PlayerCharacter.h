@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/motion/Tween.h"
 #include "game/characters/carrying/BaseCharacterWithProductHolder.h"
 #include "game/foundation/ids/ConsumableCurrencyTypes.h"
-#include "engine/motion/Tween.h"
 
 namespace Engine {
 class CharacterController;

@@ -3,12 +3,12 @@
 #include "engine/core/Random.h"
 #include "engine/core/ScopeExit.h"
 #include "framework/core/saves/CommonProfile.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/farm/animals/AnimalMoveableCharacter.h"
 #include "game/farm/animals/AnimalMovementStrategies.h"
 #include "game/ui/bubbles/BaseBubbleView.h"
-#include "game/characters/carrying/BaseProductsHolder.h"
 
 namespace Tidewell {
 

@@ -4,7 +4,6 @@ namespace Tidewell {
 
 class FarmCheck;
 
-
 // Data check of a farm's animal yards.
 void CheckAnimals(FarmCheck& check);
 

@@ -4,7 +4,6 @@ namespace Tidewell {
 
 class FarmCheck;
 
-
 // Data check of a farm's hotel, its homes and its staff.
 void CheckHotel(FarmCheck& check);
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/ui/hud/BottomBarButtonController.h"
 #include "engine/motion/Tween.h"
+#include "game/ui/hud/BottomBarButtonController.h"
 
 namespace Zolt::Core {
 class AnalyticsService;

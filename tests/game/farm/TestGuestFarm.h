@@ -51,7 +51,8 @@ class TestGuestFarm : private UnloadsAssets, public TestFarm {
   TestGuestFarm() {
     InstallAnimals(*container);
     container->BindInstance(Assets::Load<AnimalsConfig>("data/AnimalsConfig.json"));
-    container->BindInstance(Assets::Load<AnimalCountUpgradeTypeViewsConfig>("data/AnimalCountUpgradeTypeViewsConfig.json"));
+    container->BindInstance(
+        Assets::Load<AnimalCountUpgradeTypeViewsConfig>("data/AnimalCountUpgradeTypeViewsConfig.json"));
     container->BindInstance(Assets::Load<MoneyStackConfig>("data/MoneyStackConfig.json"));
     container->Bind<GoalsProfile>();
     container->Bind<PurchaseAreasRegister>();
@@ -75,7 +76,8 @@ class TestGuestFarm : private UnloadsAssets, public TestFarm {
   ~TestGuestFarm() override { CloseFarm(); }
 
   void SetFarmWork(int actions, int tries) {
-    Read(Format(R"({{ "_aiConfigData": {{ "_actionsCount": {0}, "_perActionTriesCount": {1} }},)", actions, tries) + FarmConfig,
+    Read(Format(R"({{ "_aiConfigData": {{ "_actionsCount": {0}, "_perActionTriesCount": {1} }},)", actions, tries) +
+             FarmConfig,
          Assets::Load<FarmGalleryConfig>("data/farms/Farm1Gallery.json"));
   }
   // Call before OpenFarm.

@@ -22,7 +22,8 @@ class AnimalYardTest : public TestGuestFarm {
     player.Owner().SetPosition(Aside);
   }
   void SaveHen(int number, StateIndex state, double secondsAgo = 0) {
-    progress.FarmObjectsStateData[Format("Test/Yard_animal_{0}", number)] = {state, InternetTime::UtcNow() - TimeSpan::FromSeconds(secondsAgo)};
+    progress.FarmObjectsStateData[Format("Test/Yard_animal_{0}", number)] = {
+        state, InternetTime::UtcNow() - TimeSpan::FromSeconds(secondsAgo)};
   }
   AnimalContainer& Hen(int number = 1) const { return *yard->ActiveAnimals().at(number - 1); }
   std::string StateOf(int number = 1) const { return Hen(number).CurrentState()->StateName(); }
@@ -74,7 +75,8 @@ TEST_F(AnimalYardTest, BuyingTheYardDuringPlayStartsAWalkingAnimal) {
   container->Get<CurrencyStorage>().AddCurrency(ConsumableCurrencyTypes::Money, 1, {"test", "purse"});
   player.Owner().SetPosition(root->Find("Farm/Yard/ForSale")->Position());
   AdvanceUntil([&] { return !farm->GetPurchasedAnimals().empty(); });
-  EXPECT_THAT(farm->GetPurchasedAnimalYardProductContainers(), ElementsAre(&yard->WaterContainer(), &yard->FoodContainer()));
+  EXPECT_THAT(farm->GetPurchasedAnimalYardProductContainers(),
+              ElementsAre(&yard->WaterContainer(), &yard->FoodContainer()));
   EXPECT_EQ(FoodSign(), "0/4");
   Advance(8);
   const glm::vec3 hen = Hen().AnimalCharacter().CurrentPosition();
@@ -182,7 +184,8 @@ TEST_F(AnimalYardTest, MisusedAnimalReservationIsLoggedAndChangesNothing) {
   EXPECT_EQ(food, 2);
   EXPECT_TRUE(trough.CanRemoveProductByAnimal(first, Food, 2));
   EXPECT_THAT(problems, ElementsAre(HasSubstr("already occupied by"), HasSubstr("occupant animal do not match"),
-                                    HasSubstr("[Food] Cannot remove product Test/Wheat in count of 1"), HasSubstr("in count of 3")));
+                                    HasSubstr("[Food] Cannot remove product Test/Wheat in count of 1"),
+                                    HasSubstr("in count of 3")));
 }
 
 TEST_F(AnimalYardTest, CountUpgradeFillsSlotsInOrderAndStopsAtTheLastSlot) {

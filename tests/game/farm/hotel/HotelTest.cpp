@@ -24,7 +24,9 @@ class HotelTest : public TestGuestFarm {
     for (auto& room : Home(number).Rooms()) states.push_back(room->RxCurrentState());
     return states;
   }
-  ReactiveList<VisitorCharacter*>& Queue() const { return root->GetInChildren<HotelCashBoxInteractObject>()->RxVisitorsQueue(); }
+  ReactiveList<VisitorCharacter*>& Queue() const {
+    return root->GetInChildren<HotelCashBoxInteractObject>()->RxVisitorsQueue();
+  }
   int Paid() const { return progress.MoneyStackProgress["HotelGallery"]; }
   int Served() const { return container->Get<GoalsProfile>().GetClientServedRx("HotelGallery"); }
   std::string BubbleIcon() const { return Home().Owner().Find("Rooms/1/Icon")->Get<Image>()->Icon(); }
