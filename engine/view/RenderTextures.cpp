@@ -29,7 +29,7 @@ RenderTarget& RenderTextures::TargetOf(const std::shared_ptr<RenderTexture>& tex
   RenderTarget& target = entry->second;
   if (isNew) {
     target.Bind({.Size = texture->Size});
-    glClearColor(texture->Fill.r, texture->Fill.g, texture->Fill.b, texture->Fill.a);
+    glClearColor(texture->Fill.R, texture->Fill.G, texture->Fill.B, texture->Fill.A);
     glClear(GL_COLOR_BUFFER_BIT);
     texture->Texture = target.Texture();
   }

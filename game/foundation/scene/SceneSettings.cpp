@@ -47,7 +47,7 @@ void SceneShadowSettings::DescribeFields(FieldList<SceneShadowSettings>& f) {
 }
 
 void SceneShadowSettings::UpdateSettingsOnEnableAndInEditor() {
-  ShaderGlobals::Get().Vectors[ShadowColor] = {_shadowColor.r, _shadowColor.g, _shadowColor.b, _shadowColor.a};
+  ShaderGlobals::Get().Vectors[ShadowColor] = {_shadowColor.R, _shadowColor.G, _shadowColor.B, _shadowColor.A};
 }
 
 }  // namespace Tidewell

@@ -74,7 +74,7 @@ TEST_F(GUIToolsTest, LookingAtFieldsAndFocusingThemChangesNoValue) {
   for (const char* path : {"Huge", "Limited", "Precise", "Price", "Tint", "When/...", "When/Spring"}) gui.Tap(path);
 
   EXPECT_EQ(WriteJson(sample, JsonMode::Replace), before);
-  EXPECT_EQ(sample.Tint.r, 0.123f);
+  EXPECT_EQ(sample.Tint.R, 0.123f);
   EXPECT_EQ(edits, 0);
   EXPECT_THAT(problems, IsEmpty());
 }
