@@ -194,7 +194,7 @@ TEST_F(DebugMenuTest, GeneralTabEditsTheProfileAndLeavesATemporaryMuteAlone) {
 
 TEST_F(DebugMenuTest, CheatsEmptyThePlayersHandsAndFinishAFarmWithOpenGoals) {
   auto& hands = Get<ILazyPlayerInstanceProvider>().PlayerInstance()->ProductsHolder();
-  ASSERT_TRUE(hands.AddProduct("Wheat"));
+  ASSERT_TRUE(hands.AddProduct("Products/Wheat"));
   gui->Press("F8");
 
   gui->Tap("Clear player products in hands");

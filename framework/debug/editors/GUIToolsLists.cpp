@@ -18,11 +18,13 @@ void GUITools::DrawList(std::string_view header, const ListEditor& list, const s
   Gui::Column column;
   for (int index = 0; index < list.Count();) {
     Gui::Row row;
+    const std::string number = Format("{0}:", index + 1);
+    Gui::NameGroup(number);
     if (DrawEditButton("-", ButtonWidth)) {
       list.Remove(index);
       continue;
     }
-    Gui::Label(Format("{0}:", index + 1), 25);
+    Gui::Label(number, 25);
     drawItem(index);
     if (DrawEditButton("▲", ButtonWidth, index > 0)) list.Swap(index, index - 1);
     if (DrawEditButton("▼", ButtonWidth, index < list.Count() - 1)) list.Swap(index, index + 1);

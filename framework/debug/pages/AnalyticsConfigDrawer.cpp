@@ -68,7 +68,7 @@ template <class DriverConfig>
 void DrawAnalyticsDriver(DriverConfig& config, Prefs& prefs, const std::string& name) {
   if (!Gui::IsChanged()) RemoveUselessFilters(config);
   Gui::Column column;
-  Gui::NameGroup(name);
+  Gui::NameGroup(name + " driver");  // lets scripts tell the unlabelled toggle from the foldout
   if (!DrawDriverTitle(config, prefs, name)) return;
   const auto section = GUITools::BeginSectionScope();
   GUITools::DrawSimpleFields(config, {"Enabled", "Properties"});

@@ -71,7 +71,8 @@ class GUIToolsTest : public GuiPageTest {
 
 TEST_F(GUIToolsTest, LookingAtFieldsAndFocusingThemChangesNoValue) {
   const std::string before = WriteJson(sample, JsonMode::Replace);
-  for (const char* path : {"Huge", "Limited", "Precise", "Price", "Tint", "When/...", "When/Spring"}) gui.Tap(path);
+  for (const char* path : {"Huge", "Limited", "Precise", "Price", "Tint", "When/...", "When/Spring", "When/..."})
+    gui.Tap(path);
 
   EXPECT_EQ(WriteJson(sample, JsonMode::Replace), before);
   EXPECT_EQ(sample.Tint.R, 0.123f);

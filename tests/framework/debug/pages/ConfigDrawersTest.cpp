@@ -72,7 +72,7 @@ TEST_F(ConfigDrawersTest, AnalyticsFilterExistsOnlyWhileItDisablesSomething) {
           .FirebaseDriverData.EventsData;
   EXPECT_THAT(filters, IsEmpty()) << "no such event is declared";
   EXPECT_EQ(edits, 1);
-  gui.Tap("Firebase/Firebase");
+  gui.Tap("Firebase");
 
   gui.Tap("Harvest/crop");
   ASSERT_EQ(filters.size(), 1u);
@@ -88,13 +88,14 @@ TEST_F(ConfigDrawersTest, AnalyticsFilterExistsOnlyWhileItDisablesSomething) {
 
 TEST_F(ConfigDrawersTest, DisabledAnalyticsDriverShowsClosedAndReopensWhenEnabled) {
   auto& driver = Open<AnalyticsConfig>().FirebaseDriverData;
-  gui.Tap("Firebase/Firebase");
+  gui.Tap("Firebase");
   gui.Tap("Supported Properties/+");
   gui.Type("Supported Properties", "level");
 
-  driver.Enabled = false;
+  gui.Tap("Firebase driver");
+  EXPECT_FALSE(driver.Enabled);
   EXPECT_FALSE(gui.Has("VerboseLogging"));
-  driver.Enabled = true;
+  gui.Tap("Firebase driver");
   EXPECT_TRUE(gui.Has("VerboseLogging"));
   EXPECT_THAT(driver.Properties, ElementsAre("level"));
 }
@@ -102,8 +103,8 @@ TEST_F(ConfigDrawersTest, DisabledAnalyticsDriverShowsClosedAndReopensWhenEnable
 TEST_F(ConfigDrawersTest, AccessTokensAreNeitherDrawnNorWritten) {
   const auto& config = Open<AnalyticsConfig>(R"({"AppsflyerDriverData": {"DevKey": "sesame"}, "PavolyticDriverData":
       {"DevelopmentToken": "sesame", "StageToken": "sesame", "ReleaseToken": "sesame", "StageUrl": "shown"}})");
-  gui.Tap("Pavolytics/Pavolytics");
-  gui.Tap("AppsFlyer/AppsFlyer");
+  gui.Tap("Pavolytics");
+  gui.Tap("AppsFlyer");
 
   EXPECT_EQ(gui.Control("StageUrl").Value, "shown");
   for (const GuiControl& control : context.Controls()) EXPECT_NE(control.Value, "sesame");
