@@ -14,7 +14,7 @@ void Gameplay::Construct(IGameHud& hud, NotificationsService& notificationsServi
 }
 
 void Gameplay::Begin() {
-  // STAND-IN: the tutorials should start the timer at their first step that is worth saving.
+  // A tutorial step that writes the profiles starts the timer too, but not every level has a tutorial.
   _profilesMediator->TryStartTimer();
   ShowGameScreen().Forget();
 }

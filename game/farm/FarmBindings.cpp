@@ -11,6 +11,7 @@
 #include "game/farm/purchase/FarmPurchaseBindings.h"
 #include "game/farm/staff/StaffBindings.h"
 #include "game/farm/storage/StorageBindings.h"
+#include "game/farm/tutorial/FarmTutorialBindings.h"
 #include "game/farm/upgrades/GalleryUpgradesBindings.h"
 #include "game/farm/visitors/FarmVisitorsBindings.h"
 #include "game/farm/water/WaterBindings.h"
@@ -32,6 +33,7 @@ void AddFarmComponents() {
   AddMarketComponents();
   AddStaffComponents();
   AddFarmHudComponents();
+  AddFarmTutorialComponents();
 }
 
 void InstallFarm(Container& container) {

@@ -3,8 +3,7 @@
 
 namespace Tidewell {
 
-// Publishes whether a tutorial is running, without a dependency on the tutorials.
-// STAND-IN: no tutorial sets it.
+// Publishes whether a tutorial is playing, without a dependency on the tutorials. TutorialsIterator writes it.
 class TutorialPlayStateProxy : public Object {
  public:
   Property<bool> IsTutorialPlaying;

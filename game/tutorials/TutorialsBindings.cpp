@@ -1,11 +1,49 @@
 #include "game/tutorials/TutorialsBindings.h"
 
+#include "engine/ui/Joystick.h"
+#include "framework/core/saves/PlayedTimeProvider.h"
+#include "framework/services/analytics/AnalyticsService.h"
+#include "game/foundation/cameras/ICamerasSpecification.h"
+#include "game/foundation/config/TutorialConfig.h"
+#include "game/foundation/session/ProfilesMediator.h"
+#include "game/tutorials/LinearTutorial.h"
+#include "game/tutorials/PrepareLinearTutorial.h"
+#include "game/tutorials/StepsCompletedProfile.h"
+#include "game/tutorials/TutorialIdCheckers.h"
+#include "game/tutorials/TutorialInstaller.h"
 #include "game/tutorials/TutorialPlayStateProxy.h"
 #include "game/tutorials/TutorialProfileInstaller.h"
+#include "game/tutorials/screen/JoystickHintAnimation.h"
+#include "game/tutorials/screen/RaycastFilter.h"
+#include "game/tutorials/screen/TutorialTargetShower.h"
+#include "game/tutorials/screen/TutorialUiObject.h"
+#include "game/tutorials/steps/ObjectSteps.h"
+#include "game/tutorials/steps/PlayerSteps.h"
+#include "game/tutorials/steps/PointingSteps.h"
+#include "game/tutorials/steps/ScreenSteps.h"
+#include "game/ui/popups/PlayerCharacterPopup.h"
 
 namespace Tidewell {
 
-void AddTutorialsComponents() { ComponentRegister::Add<TutorialProfileInstaller>(); }
+void AddTutorialsComponents() {
+  ComponentRegister::Add<TutorialInstaller, MetaMapTutorialInstaller, TutorialProfileInstaller, UiTutorialInstaller>();
+  ComponentRegister::Add<LinearTutorial, PrepareLinearTutorial>();
+  ComponentRegister::Add<TutorialScreen, ArrowPointingScreen, EmptyClickCatcher, RaycastFilter, JoystickHintAnimation,
+                         TutorialUiObject>();
+  ComponentRegister::Add<MapPrepareTutorialStepsTutorialStep, ShowTutorialMessageTutorialStep,
+                         HideTutorialMessageTutorialStep, ShowTutorialJoystickTutorialStep,
+                         HideTutorialJoystickTutorialStep, WaitClickByUiObject>();
+  ComponentRegister::Add<ShopPrepareTutorialStepsTutorialStep, PrepareTutorialStepsTutorialStep,
+                         ShowTargetArrowTutorialStep, HideTargetArrowTutorialStep, OldShowTargetArrowTutorialStep,
+                         MoveCameraToObjectTutorialStep>();
+  ComponentRegister::Add<DisableReturningObjectByPlayerCharacterTutorialStep,
+                         EnableReturningObjectByPlayerCharacterTutorialStep, WaitMoveJoystick,
+                         WaitPlayerCharacterHasObjectInHand>();
+  ComponentRegister::Add<PutCurrencyIncomeTutorialStep, WaitCurrencyStackChangeStateTutorialStep,
+                         ChangeEnablingVisitorSpawnerTutorialStep, WaitChangeCapacityProductsHolder,
+                         WaitTriggerTransmitterDetectedTutorialStep, WaitEnterCancellablePlayerTriggerTutorialStep,
+                         WaitOpenedPlayerCharacterUpgradePanel>();
+}
 
 void InstallTutorials(Container& container) { container.Bind<TutorialPlayStateProxy>(); }
 

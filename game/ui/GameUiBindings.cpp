@@ -19,6 +19,8 @@
 #include "game/foundation/saves/ILevelProgress.h"
 #include "game/foundation/session/GameModules.h"
 #include "game/foundation/session/ProfilesMediator.h"
+#include "game/ui/LayoutGroupChildrenListener.h"
+#include "game/ui/animation/GraphicBlinker.h"
 #include "game/ui/animation/PopInAnimation.h"
 #include "game/ui/animation/TweenAnimationMonos.h"
 #include "game/ui/animation/UiPopupText.h"
@@ -50,6 +52,7 @@
 namespace Tidewell {
 
 void AddGameUiComponents() {
+  ComponentRegister::Add<GraphicBlinker, LayoutGroupChildrenListener>();
   ComponentRegister::Add<FloatingAnimationMono, PunchScaleAnimationMono, ScaleAnimationMono, UiPopupText>();
   ComponentRegister::Add<PopInAnimation, LevelLadderView>();
   ComponentRegister::Add<UiIndicator, BaseBubbleView, BubbleFillImageProgressBar, BubbleSliderProgressBar,

@@ -9,16 +9,7 @@ void FarmLevelConditionData::DescribeFields(FieldList<FarmLevelConditionData>& f
 }
 
 bool FarmLevelConditionData::IsMetAt(int farmsFinished) const {
-  using enum Tidewell::CheckType;
-  switch (_checkType) {
-    case GreaterThan: return farmsFinished > _farmLevel;
-    case LessThan: return farmsFinished < _farmLevel;
-    case EqualTo: return farmsFinished == _farmLevel;
-    case GreaterThanOrEqualTo: return farmsFinished >= _farmLevel;
-    case LessThanOrEqualTo: return farmsFinished <= _farmLevel;
-    case NotEqualTo: return farmsFinished != _farmLevel;
-  }
-  return false;
+  return PassesCheck(farmsFinished, _checkType, _farmLevel);
 }
 
 }  // namespace Tidewell

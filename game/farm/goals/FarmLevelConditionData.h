@@ -1,18 +1,9 @@
 #pragma once
 #include "game/Game.h"
 #include "game/foundation/config/BaseStaticConditionData.h"
+#include "game/foundation/util/CheckType.h"
 
 namespace Tidewell {
-
-enum class CheckType {
-  GreaterThan = 0,
-  LessThan = 1,
-  EqualTo = 2,
-  GreaterThanOrEqualTo = 3,
-  LessThanOrEqualTo = 4,
-  NotEqualTo = 5,
-};
-ENUM_NAMES(CheckType, GreaterThan, LessThan, EqualTo, GreaterThanOrEqualTo, LessThanOrEqualTo, NotEqualTo)
 
 // Compares the number of finished farms (CommonProfile::LevelsPassedCount) with FarmLevel().
 class FarmLevelConditionData : public BaseStaticConditionData {

@@ -12,7 +12,10 @@ class GameHud : public Object, public IGameHud {
 
   Task<> LoadAndShow() override {
     const auto screen = co_await _loader->LoadPanel();
-    if (screen) screen->Show();
+    if (!screen) co_return;
+    // Tutorial screens may have been loaded earlier, and must lie above it.
+    screen->Owner().SetSiblingIndex(0);
+    screen->Show();
   }
   bool IsShowing() const override { return _loader->State().Get() == PanelLoaderState::Showing; }
   void SetCurrenciesVisible(bool isVisible) override {

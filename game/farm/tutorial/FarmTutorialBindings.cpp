@@ -1,0 +1,20 @@
+#include "game/farm/tutorial/FarmTutorialBindings.h"
+
+#include "framework/core/saves/PlayedTimeProvider.h"
+#include "game/farm/tutorial/GardenSteps.h"
+#include "game/farm/tutorial/HotelSteps.h"
+#include "game/farm/tutorial/TradeSteps.h"
+#include "game/foundation/session/ProfilesMediator.h"
+
+namespace Tidewell {
+
+void AddFarmTutorialComponents() {
+  ComponentRegister::Add<OverrideFarmGardenStatsTutorialStep, ClearOverrideFarmGardenStatsTutorialStep,
+                         WaitFarmGardenStateTutorialStep, ShowWaterBubbleAdBalloonTutorialStep,
+                         HideWaterBubbleAdBalloonTutorialStep>();
+  ComponentRegister::Add<WaitAnyDirtyRoomInHotelHomeTutorialStep, WaitAnyCleanedRoomInHotelHomeTutorialStep>();
+  ComponentRegister::Add<WaitFillMarketStorageTutorialStep, WaitFillProductsStorageTutorialStep,
+                         WaitPurchasedPurchaseAreaTutorialStep>();
+}
+
+}  // namespace Tidewell

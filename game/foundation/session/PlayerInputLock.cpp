@@ -1,0 +1,16 @@
+#include "game/foundation/session/PlayerInputLock.h"
+
+#include "engine/ui/Joystick.h"
+#include "framework/core/util/InputUtility.h"
+
+namespace Tidewell {
+
+PlayerInputLock::PlayerInputLock(Joystick* joystick) : _touches(InputUtility::DisableEventSystem()) {
+  if (!joystick) return;
+  joystick->SetTracking(false);
+  _joystick = Subscription([stick = Weak(joystick)] {
+    if (stick) stick->SetTracking(true);
+  });
+}
+
+}  // namespace Tidewell

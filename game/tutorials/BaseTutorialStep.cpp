@@ -1,0 +1,61 @@
+#include "game/tutorials/BaseTutorialStep.h"
+
+#include <cstdio>
+
+#include "framework/core/saves/PlayedTimeProvider.h"
+#include "framework/core/util/CoreLogger.h"
+#include "game/foundation/session/ProfilesMediator.h"
+
+namespace Tidewell {
+
+void BaseTutorialStep::DescribeFields(FieldList<BaseTutorialStep>& f) {
+  FIELD(_isSendAnalytic);
+  FIELD(_analyticEventId);
+  FIELD(_isSaveStep).Tip("a restart resumes after this step");
+  FIELD(_isWriteProfilesToDisk).Tip("saves every section, so that the tutorial and the level agree after a kill");
+}
+
+BaseTutorialStep& BaseTutorialStep::Factory::Create(BaseTutorialStep& step) {
+  step.GetType().Inject(*_container, step);
+  return step;
+}
+
+void BaseTutorialStep::Construct(PlayedTimeProvider& playedTimeProvider, ProfilesMediator& profilesMediator) {
+  _playedTimeProvider = &playedTimeProvider;
+  _profilesMediator = &profilesMediator;
+}
+
+Task<> BaseTutorialStep::DoAndWaitAsync(CancellationToken token) {
+  _startTimeStep = _playedTimeProvider->GetPlayedTime();
+  CoreLogger::Log("Tutorial", "Start tutorial step '" + NameForLog() + "'");
+  try {
+    co_await DoAndWaitProtectedAsync(token);
+  } catch (const Cancelled&) {
+    if (!token.IsCancelled()) throw;
+  }
+}
+
+void BaseTutorialStep::OnCompletedTutorial(bool isAfterSavedCompleted) {
+  const float seconds = static_cast<float>(_playedTimeProvider->GetPlayedTime() - _startTimeStep) / 1000;
+  StepCompletionDurationInSeconds = static_cast<int>(std::min(seconds, 2e9f));
+  if (_isWriteProfilesToDisk) {
+    _profilesMediator->Save();
+    _profilesMediator->TryStartTimer();
+  }
+  if (!isAfterSavedCompleted) CoreLogger::Log("Tutorial", "OnCompletedTutorial '" + NameForLog() + "'");
+}
+
+std::string BaseTutorialStep::NameForLog() const {
+  // A hash rather than the address identifies the step, so that equal runs give equal logs.
+  const auto id = static_cast<unsigned>(std::hash<std::string>{}(Owner().Path() + GetType().Name) & 0xFFFFFF);
+  char hex[8];
+  std::snprintf(hex, sizeof hex, "%X", id);
+  return Owner().Name() + "." + hex;
+}
+
+std::vector<Ref<BaseTutorialStep>> CollectTutorialSteps(const SceneObject& root) {
+  const auto steps = root.GetAllInChildren<BaseTutorialStep>(false);
+  return {steps.begin(), steps.end()};
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,52 @@
+#pragma once
+#include "game/tutorials/BaseTutorialStep.h"
+#include "game/tutorials/ILinearTutorial.h"
+
+namespace Zolt::Core {
+class AnalyticsService;
+class PlayedTimeProvider;
+}  // namespace Zolt::Core
+
+namespace Tidewell {
+
+class StepsCompletedProfile;
+class TutorialLinearIdCheckerRegister;
+
+// A tutorial whose progress is saved. It queues itself when it starts, replays the completion of the steps up to its
+// last saved one, and then plays the rest in order.
+class LinearTutorial : public Component, public ITutorialSaveId, public ILinearTutorial {
+ public:
+  FIELDS(LinearTutorial);
+  void Construct(ITutorialsIterator& iterator, TutorialLinearIdCheckerRegister& idChecker,
+                 StepsCompletedProfile& profile, AnalyticsService& analyticsService,
+                 PlayedTimeProvider& playedTimeProvider);
+  void Created() override;
+  void Started() override;
+
+  const std::string& SaveId() const override { return _analyticAndSaveId; }
+  bool IsFirstShopOnly() const override { return _isFirstShopOnly; }
+  Task<> PlayAsync(CancellationToken token) override;
+  void CheatCompleted() override;
+
+ private:
+  void OnStepTutorialCompleted(int index);
+  void Finish();
+  int StepCount() const { return static_cast<int>(_tutorialSteps.size()); }
+
+  Link<SceneObject> _rootSteps{"."};
+  bool _isFirstShopOnly = false;
+  std::string _analyticAndSaveId;
+
+  ITutorialsIterator* _iterator = nullptr;
+  TutorialLinearIdCheckerRegister* _idChecker = nullptr;
+  StepsCompletedProfile* _profile = nullptr;
+  AnalyticsService* _analyticsService = nullptr;
+  PlayedTimeProvider* _playedTimeProvider = nullptr;
+
+  std::vector<Ref<BaseTutorialStep>> _tutorialSteps;
+  CancellationSource _playingCts;
+  int _lastCompletedStep = 0;
+  int _startFromSaveSteps = 0;
+};
+
+}  // namespace Tidewell

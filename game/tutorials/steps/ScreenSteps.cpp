@@ -1,0 +1,73 @@
+#include "game/tutorials/steps/ScreenSteps.h"
+
+#include "engine/core/FrameLoop.h"
+#include "engine/ui/Screen.h"
+#include "game/tutorials/screen/TutorialUIObjectsRegister.h"
+
+namespace Tidewell {
+
+Task<> BaseScreenTutorialStep::LoadAndShowScreen() {
+  const auto screen = co_await _tutorialScreenLoader->LoadPanel();
+  co_await screen->ShowAsync();
+}
+
+Subscription BaseScreenTutorialStep::PointAt(const ITutorialUIObject& element) {
+  const Weak<TutorialScreen> screen = GetScreen();
+  const auto place = [screen, target = Weak<const ITutorialUIObject>(element)] {
+    if (!screen) return;
+    if (!target) return screen->HideUiPointer();
+    screen->ShowUiPointerWithClickLimitations(target->GetPointerScreenPosition(), target->GetScreenClickArea(),
+                                              target->IsReversePointerScaleByX());
+  };
+  place();
+  // The element may still be sliding in, and the window may be resized. A mask left behind would block it for good.
+  const auto following = std::make_shared<Subscription>(FrameLoop::Get().EveryLateUpdate.Subscribe(place));
+  return Subscription([screen, following] {
+    following->Dispose();
+    if (screen) screen->HideUiPointer();
+  });
+}
+
+void ShowTutorialMessageTutorialStep::DescribeFields(FieldList<ShowTutorialMessageTutorialStep>& f) {
+  f.Base<BaseTutorialStep>();
+  FIELD(_message).Required();
+}
+
+Task<> ShowTutorialMessageTutorialStep::DoAndWaitProtectedAsync(CancellationToken) {
+  if (TutorialScreen* screen = GetScreen()) screen->ShowMessage(_message);
+  return {};
+}
+
+void HideTutorialMessageTutorialStep::OnCompletedTutorial(bool isAfterSavedCompleted) {
+  if (TutorialScreen* screen = GetScreen()) screen->HideMessage();
+  BaseTutorialStep::OnCompletedTutorial(isAfterSavedCompleted);
+}
+
+Task<> ShowTutorialJoystickTutorialStep::DoAndWaitProtectedAsync(CancellationToken) {
+  if (TutorialScreen* screen = GetScreen()) screen->ShowTutorialJoystick();
+  return {};
+}
+
+void HideTutorialJoystickTutorialStep::OnCompletedTutorial(bool isAfterSavedCompleted) {
+  if (TutorialScreen* screen = GetScreen()) screen->HideTutorialJoystick();
+  BaseTutorialStep::OnCompletedTutorial(isAfterSavedCompleted);
+}
+
+void WaitClickByUiObject::DescribeFields(FieldList<WaitClickByUiObject>& f) {
+  f.Base<BaseTutorialStep>();
+  FIELD(_tutorialObjectId);
+  FIELD(_isShowPointer);
+}
+
+Task<> WaitClickByUiObject::DoAndWaitProtectedAsync(CancellationToken token) {
+  const Ref<ITutorialUIObject> element = _tutorialUIObjectsRegister->TryGetTutorialObject(_tutorialObjectId);
+  if (!element) co_return;
+  Subscription pointer;
+  if (_isShowPointer) {
+    co_await NextFrame(token);
+    pointer = PointAt(*element);
+  }
+  co_await element->WaitForClick(token);
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,24 @@
+#include "game/ui/LayoutGroupChildrenListener.h"
+
+#include "engine/ui/RectTransform.h"
+
+namespace Tidewell {
+
+void LayoutGroupChildrenListener::DescribeFields(FieldList<LayoutGroupChildrenListener>& f) {
+  FIELD(_shownWithChildren).Tip("objects, such as a heading, that are active only while a child is");
+}
+
+void LayoutGroupChildrenListener::Created() {
+  _sizeChanged = Owner().GetOrAdd<RectTransform>().SizeChanged().Subscribe([this] {
+    StartTask(
+        ReportAtEndOfFrame(std::ranges::any_of(Owner().Children(), [](auto& child) { return child->IsActive(); })));
+  });
+}
+
+Task<> LayoutGroupChildrenListener::ReportAtEndOfFrame(bool isAnyActive) {
+  co_await EndOfFrame();
+  for (const auto& object : _shownWithChildren) object->SetActive(isAnyActive);
+  (isAnyActive ? _anyChildrenActive : _allChildrenDisabled).Send();
+}
+
+}  // namespace Tidewell
