@@ -248,6 +248,38 @@ TEST_F(DebugMenuTest, EditedConfigSurvivesARestartUntilItIsReset) {
   EXPECT_THAT(errors, IsEmpty());
 }
 
+TEST_F(DebugMenuTest, EditsOfEveryKindSurviveARestartWithAllOtherValues) {
+  const auto configs = [] {
+    std::string texts;
+    for (ConfigSection* section : World::Current().Scenes().front()->GetContainer().GetAll<ConfigSection>())
+      texts += WriteJson(section->GetFields(), dynamic_cast<void*>(section), JsonMode::Replace);
+    return texts;
+  };
+  std::string previous = configs();
+  const auto hasChanged = [&] { return std::exchange(previous, configs()) != configs(); };
+  gui->Press("F8");
+  for (const char* foldout : {"Configs", "Configs/Common", "Applovin", "Social", "VibrationConfig", "UIClick/...",
+                              "AudioConfig", "CommonSounds", "DefaultClick", "InAppConfig"})
+    gui->Tap(foldout);
+  hasChanged();  // the audio page has sorted its categories
+
+  for (const char* control :
+       {"Applovin/EnableLogging", "UIClick/Nope", "DefaultClick/PitchVariation", "Add new offer/+"}) {
+    gui->Tap(control);
+    EXPECT_TRUE(hasChanged()) << control;
+  }
+  for (const auto& [field, text] : {std::pair{"HelpShiftDomain", "Grüße"},
+                                    {"GdprDelay", "0,75"},
+                                    {"BannerCloseColor", "#12345678"},
+                                    {"DefaultClick/Sound", ""}}) {
+    gui->Type(field, text);
+    EXPECT_TRUE(hasChanged()) << field;
+  }
+
+  Launch();
+  EXPECT_FALSE(hasChanged());
+}
+
 TEST_F(DebugMenuTest, RestartKeepsAddedCurrencyAndLeaksNoObjects) {
   const int before = Get<CurrencyStorage>().GetCurrencyValue(ConsumableCurrencyTypes::Crystals);
   std::vector<int> objects;

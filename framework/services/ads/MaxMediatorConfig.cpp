@@ -4,7 +4,7 @@ namespace Zolt::Core {
 
 void MaxMediatorConfig::DescribeFields(FieldList<MaxMediatorConfig>& f) {
   FIELD(EnableLogging);
-  FIELD(SdkKey);
+  FIELD(SdkKey).Secret();
   FIELD(IosGoogleAdId);
   FIELD(AndroidBannerAdUnitId);
   FIELD(AndroidInterAdUnitId);
