@@ -20,6 +20,7 @@
 #include "game/foundation/session/GameModules.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/ui/LayoutGroupChildrenListener.h"
+#include "game/ui/LoadingScreen.h"
 #include "game/ui/animation/GraphicBlinker.h"
 #include "game/ui/animation/PopInAnimation.h"
 #include "game/ui/animation/TweenAnimationMonos.h"
@@ -54,7 +55,7 @@ namespace Tidewell {
 void AddGameUiComponents() {
   ComponentRegister::Add<GraphicBlinker, LayoutGroupChildrenListener>();
   ComponentRegister::Add<FloatingAnimationMono, PunchScaleAnimationMono, ScaleAnimationMono, UiPopupText>();
-  ComponentRegister::Add<PopInAnimation, LevelLadderView>();
+  ComponentRegister::Add<PopInAnimation, LevelLadderView, LoadingScreen>();
   ComponentRegister::Add<UiIndicator, BaseBubbleView, BubbleFillImageProgressBar, BubbleSliderProgressBar,
                          FillableBubble, VisitorNeedsIndicatorController>();
   ComponentRegister::Add<UiPointsFlyAnimation, DefaultCurrencyWidget, FlyCurrencyWidget, PopupCurrencyWidget,

@@ -131,7 +131,7 @@ TEST_F(MapTest, AnUnlockBlocksInputUntilItEndsOrTheMapIsLeft) {
   BuyHexes(HexesOnSaleInFirstRegion);
   map->Tap("ToFarm");
   map->Wait(0.5);
-  EXPECT_FALSE(FindElement("Loading"));
+  EXPECT_FALSE(FindElement("LoadingScreen"));
 
   ASSERT_TRUE(ScriptHooks::Get().FinishModule("GoToMall"));
   map->Wait(5);

@@ -18,9 +18,14 @@ namespace {
 
 constexpr int FramesPerSecond = 30;
 
+LaunchOptions WithConsent(LaunchOptions options) {
+  options.AutoTap = "ConsentPlay";
+  return options;
+}
+
 }  // namespace
 
-PlayedMap::PlayedMap(const LaunchOptions& options) : _host(options, {"boot", AddGameComponents}) {
+PlayedMap::PlayedMap(const LaunchOptions& options) : _host(WithConsent(options), {"boot", AddGameComponents}) {
   WaitForScene("GameScreen");
 }
 
@@ -36,7 +41,7 @@ void PlayedMap::FinishFarm() {
 }
 
 void PlayedMap::WaitForScene(std::string_view screenElement) {
-  if (!WaitUntil([&] { return FindElement(screenElement) && !FindElement("Loading"); }, 60))
+  if (!WaitUntil([&] { return FindElement(screenElement) && !FindElement("LoadingScreen"); }, 60))
     throw std::runtime_error(std::string(screenElement) + " does not appear");
   Wait(0.5);
 }
