@@ -8,7 +8,7 @@ namespace {
 
 // World units. The shadows of grass and pebbles would cover only a few pixels.
 constexpr float SmallestCasterRadius = 0.24f;
-// A batch with fewer triangles keeps its ideal detail: reducing it would show, and save next to nothing.
+// A batch with fewer triangles gets more detail: reducing it would show, and save next to nothing.
 constexpr int CheapBatch = 700;
 
 class Frustum {
@@ -56,8 +56,10 @@ void VisibleModels::Find(const DrawList& list, const glm::mat4& viewProjection, 
 float VisibleModels::ToleranceFor(const Batch& batch, Tolerance tolerance) const {
   const bool isPlayer = batch.Group->Role == DrawRole::Player;
   const float toModel = (isPlayer ? 0.6f : 1) / batch.Group->LargestScale;
-  const bool isCheap = _pass == Pass::Color && CountTriangles(batch, tolerance.Ideal * toModel) < CheapBatch;
-  return (isCheap ? tolerance.Ideal : tolerance.Reduced) * toModel;
+  if (_pass == Pass::Color)
+    for (const float finer : {tolerance.Ideal / 2, tolerance.Ideal})
+      if (CountTriangles(batch, finer * toModel) < CheapBatch) return finer * toModel;
+  return tolerance.Reduced * toModel;
 }
 
 int VisibleModels::CountTriangles(const Batch& batch, float modelTolerance) const {

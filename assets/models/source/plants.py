@@ -69,7 +69,7 @@ def bush_berries():
 @model("GrassTuft")
 def grass_tuft():
     for lean, turn, height in ((-.45, .2, .17), (0, 0, .24), (.45, -.3, .18)):
-        spike((lean * .13, 0, 0), (lean * .38, turn * .2, height), .046, ("#A8E25C", "#5DB23C"))
+        spike((lean * .13, 0, 0), (lean * .38, turn * .2, height), .052, ("#B4E868", "#74C244"))
 
 
 def flowers(petals, middle, seed):
