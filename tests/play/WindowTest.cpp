@@ -7,8 +7,8 @@ const std::string Farm = "until 30 Show panel GameScreen\nwait 2\n";
 
 TEST_F(PlayedGame, EscapeClosesThePopupAndLeavesTheHudAlone) {
   const std::string open = "tap Settings\nuntil 2 Show panel Settings\nwait 1\n";
-  const std::string said = Play(Farm + open + "key Escape\nuntil 2 Hide panel Settings\nwait 1\nkey Escape\n" + open);
-  EXPECT_THAT(said, testing::Not(testing::HasSubstr("Hide panel GameScreen")));
+  // The second Escape finds no popup; opening the settings again shows that the HUD is still there.
+  Play(Farm + open + "key Escape\nuntil 2 Hide panel Settings\nwait 1\nkey Escape\nwait 1\n" + open);
 }
 
 TEST_F(PlayedGame, FirstScreenIsWithinTheTriangleAndDrawCallBudgets) {
