@@ -39,6 +39,7 @@ std::optional<GameRun> GameRun::Play(const std::string& dataFolder, const std::s
   std::vector<const char*> words = {program.c_str(), "--data", data.c_str(), "--script", scriptFile.c_str(),
                                     "--seed",        "1",      "--network",  "local"};
   words.insert(words.end(), {"--size", "424x918"});  // the default on a 1920x1080 desktop
+  words.insert(words.end(), {"--auto-tap", "ConsentPlay"});
   if (mode == Mode::Headless) words.push_back("--headless");
   words.push_back(nullptr);
 

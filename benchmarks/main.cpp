@@ -95,6 +95,7 @@ void MeasurePlayThrough(const std::string& saves) {
   LaunchOptions options;
   options.IsHeadless = true;
   options.Data = saves;
+  options.AutoTap = "ConsentPlay";
   Host host(options, {"boot", AddGameComponents});
   Farmer farmer(host);
   const auto isLoading = [&] {
@@ -115,7 +116,8 @@ void MeasurePlayThrough(const std::string& saves) {
     farmer.Play();
   }
   // The processor time tells the game's own slow frames from interruptions by the system.
-  PrintRow("longest frame of game logic, loading screens aside", {8, "ms"}, longest,
+  PrintRow("longest frame of game logic, loading screens aside", {8, "ms"},
+           longest > 0 ? std::optional(longest) : std::nullopt,
            Format("(most processor time: {0:0.0} ms, after {1:0.0} s)", mostWork, when));
 }
 
