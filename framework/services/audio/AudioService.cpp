@@ -13,13 +13,35 @@ namespace Zolt::Core {
 
 namespace {
 
+using Descriptor = AudioService::Descriptor;
+
 // Null if the sound has ended.
-AudioServiceSource* LiveSourceOf(const AudioService::Descriptor& descriptor) {
+AudioServiceSource* LiveSourceOf(const Descriptor& descriptor) {
   AudioServiceSource* source = descriptor ? descriptor->AudioServiceSource() : nullptr;
   return source && source->ClipState().Get() != ClipStateKeys::Stop ? source : nullptr;
 }
 
 bool IsPlaying(const AudioServiceSource& source) { return source.ClipState().Get() == ClipStateKeys::Playing; }
+
+Task<> TryStopByDescription(const Descriptor& descriptor, float duration, CancellationToken token) {
+  AudioServiceSource* source = LiveSourceOf(descriptor);
+  return source ? source->Stop(duration, std::move(token)) : Task<>();
+}
+
+Task<> TryPauseByDescription(const Descriptor& descriptor, float duration, CancellationToken token) {
+  AudioServiceSource* source = LiveSourceOf(descriptor);
+  return source && IsPlaying(*source) ? source->Pause(duration, std::move(token)) : Task<>();
+}
+
+Task<> TryResumeByDescription(const Descriptor& descriptor, float duration, CancellationToken token) {
+  AudioServiceSource* source = LiveSourceOf(descriptor);
+  return source && !IsPlaying(*source) ? source->UnPause(duration, std::move(token)) : Task<>();
+}
+
+Task<> TryOneShotByDescription(const Descriptor& descriptor, float duration, CancellationToken token) {
+  AudioServiceSource* source = LiveSourceOf(descriptor);
+  return source ? source->PlayOneShot(duration, std::move(token)) : Task<>();
+}
 
 }  // namespace
 
@@ -131,7 +153,7 @@ AudioTask<AudioService::Descriptor> AudioService::PlaySound(std::string key, Can
 Task<AudioService::Descriptor> AudioService::Play(std::string key, CancellationToken token, bool fromBeginning) {
   if (!CheckKey(key)) co_return nullptr;
   co_await LoadComplete(key);
-  const auto lock = co_await _keyLocks->Acquire(key, std::move(token));
+  const auto lock = co_await _keyLocks->CancelBySound(key, std::move(token));
   if (!lock || lock->Token().IsCancelled()) co_return nullptr;
 
   const AudioPropertyContainer& sound = _configCache->PropertiesForSound(key).Container;
@@ -140,17 +162,15 @@ Task<AudioService::Descriptor> AudioService::Play(std::string key, CancellationT
     co_return nullptr;
   }
   if (const Descriptor live = FindDescriptor(key)) {
-    AudioServiceSource* source = LiveSourceOf(live);
     if (fromBeginning) {
       Log("Try stop playing " + key + ".");
-      if (source) co_await source->Stop(0, lock->Token());
+      co_await TryStopByDescription(live, 0, lock->Token());
     } else {
-      if (source && sound.PlayOneShot)
-        co_await source->PlayOneShot(0, lock->Token());
-      else if (source && !IsPlaying(*source))
-        co_await source->UnPause(0, lock->Token());
-      Log(Format("{0} resumed == {1}", key, source != nullptr));
-      if (source) co_return live;
+      const bool isResumed = LiveSourceOf(live) != nullptr;
+      const auto resume = sound.PlayOneShot ? TryOneShotByDescription : TryResumeByDescription;
+      co_await resume(live, 0, lock->Token());
+      Log(Format("{0} resumed == {1}", key, isResumed));
+      if (isResumed) co_return live;
     }
   }
   co_return co_await StartSound(key, lock->Token());
@@ -183,20 +203,18 @@ Task<> AudioService::PlayAndWaitTillPlayed(std::string key, bool fromBeginning) 
 
 // False if a newer request for the key superseded this one before it began.
 Task<bool> AudioService::Run(Command command, std::string key, float duration, std::string logLine, float volume) {
-  const auto lock = co_await _keyLocks->Acquire(key);
+  const auto lock = co_await _keyLocks->CancelBySound(key);
   if (!lock) co_return false;
   Log(!logLine.empty(), logLine);
-  AudioServiceSource* source = LiveSourceOf(FindDescriptor(key));
-  if (!source) co_return true;
+  const Descriptor live = FindDescriptor(key);
   switch (command) {
-    case Command::Stop: co_await source->Stop(duration, lock->Token()); break;
-    case Command::Pause:
-      if (IsPlaying(*source)) co_await source->Pause(duration, lock->Token());
+    case Command::Stop: co_await TryStopByDescription(live, duration, lock->Token()); break;
+    case Command::Pause: co_await TryPauseByDescription(live, duration, lock->Token()); break;
+    case Command::Resume: co_await TryResumeByDescription(live, duration, lock->Token()); break;
+    case Command::SetVolume:
+      if (AudioServiceSource* source = LiveSourceOf(live))
+        co_await source->ApplyVolume(volume, duration, lock->Token());
       break;
-    case Command::Resume:
-      if (!IsPlaying(*source)) co_await source->UnPause(duration, lock->Token());
-      break;
-    case Command::SetVolume: co_await source->ApplyVolume(volume, duration, lock->Token()); break;
   }
   co_return true;
 }

@@ -16,7 +16,7 @@ void LogPreloadError(const std::string& message) {
 
 Task<> AudioServicePreloadsController::StartPreloading() {
   for (const AudioPropertyContainer& sound : _settings.SoundPropertyContainers)
-    if (sound.Preload) Preload(sound).Forget();
+    if (sound.Preload) RegisterPreloading(sound).Forget();
   co_await WaitUntil([this] { return AllPreloadsCompleted(); });
 }
 
@@ -30,7 +30,7 @@ void AudioServicePreloadsController::Dispose() {
   _tasks.clear();
 }
 
-Task<> AudioServicePreloadsController::Preload(AudioPropertyContainer sound) {
+Task<> AudioServicePreloadsController::RegisterPreloading(AudioPropertyContainer sound) {
   const std::string key = _settings.Category + "." + sound.Name;
   for (int retries = 0;; ++retries) {
     Completion<> task;

@@ -22,7 +22,7 @@ class AudioServicePreloadsController : public Object, public IDisposable {
   void Dispose() override;
 
  private:
-  Task<> Preload(AudioPropertyContainer sound);
+  Task<> RegisterPreloading(AudioPropertyContainer sound);
   Task<AudioClipPtr> TryLoad(AssetRef sound);
 
   CategorySettings _settings;

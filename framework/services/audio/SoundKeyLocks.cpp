@@ -16,7 +16,8 @@ SoundKeyLocks::Lock::~Lock() {
     _released.TrySet();
 }
 
-Task<std::unique_ptr<SoundKeyLocks::Lock>> SoundKeyLocks::Acquire(std::string key, CancellationToken callerToken) {
+Task<std::unique_ptr<SoundKeyLocks::Lock>> SoundKeyLocks::CancelBySound(std::string key,
+                                                                        CancellationToken callerToken) {
   KeyState& state = _keys[key];  // entries are never erased
   const std::uint64_t request = ++state.NewestRequest;
   if (state.Holder) {

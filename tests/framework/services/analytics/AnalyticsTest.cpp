@@ -1,4 +1,6 @@
-#include "engine/data/JsonText.h"
+#include "engine/data/Assets.h"
+#include "engine/platform/AtomicFile.h"
+#include "framework/core/config/ConfigHelper.h"
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "framework/services/ads/AdPlacementInfo.h"
 #include "framework/services/analytics/AnalyticsService.h"
@@ -377,6 +379,28 @@ TEST_F(IngestionTest, TokenIsNeverSentWithoutTlsExceptToLoopback) {
     Analytics().LogEvent(GameOpenEvent(1));
     EXPECT_THAT(problems, ElementsAre(HasSubstr("neither https"), HasSubstr("Httpclient is null"))) << url;
   }
+}
+
+TEST_F(IngestionTest, TokenWithALineBreakIsNotSent) {
+  Start(server.Address("/ok/x"), "token\r\nX-Injected: 1");
+  Analytics().LogEvent(GameOpenEvent(1));
+  WaitFor([&] { return Count(lines, "event sent") + problems.size() > 0; });
+
+  EXPECT_THAT(problems, ElementsAre(HasSubstr("A header contains a line break")));
+  EXPECT_THAT(server.Requests(), IsEmpty());
+}
+
+TEST_F(IngestionTest, DamagedConfigurationIsLoggedWithoutItsTokens) {
+  AtomicFile::Write(folder / "assets/Configs/Analytics.json",
+                    "{\"PavolyticDriverData\": {\n\"StageToken\": \"secret-1\",\n\"ReleaseToken\":\n\"secret-2\",\n"
+                    "\"Enabled\": 7}}");
+  const std::string shipped = Assets::Folder();
+  Assets::FindFolder(folder / "assets");
+  ConfigHelper::PopulateFromAddressedAssetsTo(config);
+  Assets::FindFolder(shipped);
+
+  EXPECT_THAT(problems, Contains(EndsWith("\"Enabled\": 7}}")));
+  EXPECT_EQ(Count(problems, "secret-"), 0);
 }
 
 TEST_F(IngestionTest, EnvironmentWithoutATokenIsReadyButHasNoClient) {

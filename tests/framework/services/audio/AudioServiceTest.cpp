@@ -3,10 +3,9 @@
 #include "engine/audio/AudioRecording.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/data/JsonText.h"
-#include "engine/ui/Button.h"
 #include "framework/services/audio/AudioConfigsCache.h"
 #include "framework/services/audio/AudioDisabler.h"
-#include "framework/services/audio/AudioMemoryManager.h"
+#include "framework/services/audio/AudioRules.h"
 #include "framework/services/audio/AudioServiceSource.h"
 #include "framework/services/audio/ButtonAudioInvoker.h"
 #include "tests/framework/services/ServiceTest.h"
@@ -114,6 +113,18 @@ TEST_F(AudioServiceTest, CacheMergesSoundAndCategoryProperties) {
   EXPECT_EQ(cache.FadeInForSound("Fx.Swell"), 3);
   EXPECT_EQ(cache.PropertiesForSound("Fx.Swell").Properties.FadeInTime, 0);
   EXPECT_THAT(cache.GetCategoriesByType(AudioType::Sound), ElementsAre("Fx", "Ui"));
+}
+
+TEST_F(AudioServiceTest, DataCheckNamesUndeclaredUnconfiguredAndUnlinkedSounds) {
+  config.CategorySettings[1].SoundPropertyContainers.push_back(Click());
+  Click().Sound = {"sounds/click.ogg"};
+  std::vector<std::string> found;
+  for (const Problem& problem : CheckAudioConfig(config)) found.push_back(problem.ToText());
+
+  for (const char* expected : {"Fx.Hum: no enumeration", "Fx.Unlinked: there is no clip", "Music.A: there is no mixer",
+                               "Ui.Click: another category keeps", "CommonSounds.DefaultClick: the sound is declared"})
+    EXPECT_EQ(Count(found, expected), 1) << expected;
+  EXPECT_EQ(Count(found, "Ui.Click: there is no clip"), 0);
 }
 
 TEST_F(AudioServiceTest, DuplicateSoundNameFailsTheStart) {
