@@ -85,7 +85,7 @@ CharacterController::CharacterController() {
 
 void CharacterController::SimpleMove(glm::vec3 velocity) {
   if (!IsActiveAndEnabled()) return;
-  constexpr float FarthestSearch = 40;
+  constexpr float FarthestSearch = 40, SecondsBetweenFailedSearches = 10;
   Physics& physics = World::Current().GetPhysics();
   const Footprint body = GetFootprint();
   glm::vec2 way = glm::vec2(velocity.x, velocity.z) * Time::Delta();
@@ -95,7 +95,9 @@ void CharacterController::SimpleMove(glm::vec3 velocity) {
   glm::vec2 place = body.Center;
   if (!around.PushOut(place)) {
     place = body.Center;
-    Surroundings(physics, body, _stepHeight, FarthestSearch).FindFreePlace(place, FarthestSearch);
+    if (Time::Now() >= _nextSearchTime &&
+        !Surroundings(physics, body, _stepHeight, FarthestSearch).FindFreePlace(place, FarthestSearch))
+      _nextSearchTime = Time::Now() + SecondsBetweenFailedSearches;
   }
   // Sub-steps shorter than the body's radius prevent tunnelling through walls at low frame rates.
   const int steps = static_cast<int>(std::ceil(glm::length(way) / std::max(body.Half.x * 0.5f, 0.05f)));

@@ -18,6 +18,7 @@ class CharacterController : public Collider {
 
  private:
   float _stepHeight = 0.3f;
+  double _nextSearchTime = 0;  // a search for a free place that failed is too slow to repeat every frame
 };
 
 }  // namespace Engine
