@@ -86,7 +86,7 @@ const char* LaunchOptions::Help() {
       finish RESULT            ends the running module: GoToMap, GoToMall, GoToNextFarm
       shot FILE.png            takes a picture
       record FILE.wav | off    writes what would be heard
-      print NAME               player, money, objects, tasks, bytes, drawcalls or triangles
+      print NAME               player, money, saved, objects, tasks, bytes, drawcalls or triangles
       print frames             frame times since the last `print frames`, in milliseconds
       quit                     leaves as a person would
       kill                     ends the process on the spot

@@ -41,6 +41,17 @@ bool IsNumber(const std::string& word) {
   const char* end = word.data() + word.size();
   return std::from_chars(word.data(), end, number).ptr == end;
 }
+// malloc counts the free blocks in its per-thread cache as allocated. Filling that cache first makes its share constant.
+std::size_t AllocatedBytes() {
+  constexpr std::size_t LargestCachedBlock = 1032, SizeStep = 16, BlocksPerSize = 32;
+  for (std::size_t size = 24; size <= LargestCachedBlock; size += SizeStep) {
+    void* volatile blocks[BlocksPerSize];
+    for (auto& block : blocks) block = std::malloc(size);
+    for (void* block : blocks) std::free(block);
+  }
+  return mallinfo2().uordblks;
+}
+
 double Number(const std::string& word) { return std::strtod(word.c_str(), nullptr); }
 
 // The argument patterns of each command: n is a number, t a word, * the rest of the line.
@@ -250,7 +261,7 @@ std::string Script::Print(const std::string& name) const {
     return player ? Format("{0:0.00} {1:0.00}", player->Position().x, player->Position().z) : std::string();
   }
   if (name == "objects") return std::to_string(Object::Count());
-  if (name == "bytes") return std::to_string(mallinfo2().uordblks);
+  if (name == "bytes") return std::to_string(AllocatedBytes());
   if (name == "tasks") return std::to_string(TaskScope::CountAllWaits());
   if (name == "frames") return _host.Statistics().TakeSummary();
   if (FrameDrawer* drawer = name == "drawcalls" || name == "triangles" ? _host.Drawer() : nullptr) {

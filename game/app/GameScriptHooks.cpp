@@ -10,11 +10,13 @@
 #include "game/foundation/session/GameModules.h"
 
 #include <malloc.h>
+#include "framework/core/saves/ProfileService.h"
 
 namespace Tidewell {
 
 void GameScriptHooks::Construct(IModuleHistory& moduleHistory, CurrencyStorage& currencyStorage,
-                                CommonProfile& commonProfile) {
+                                CommonProfile& commonProfile, ProfileService& profileService) {
+  _profileService = &profileService;
   _moduleHistory = &moduleHistory;
   _currencyStorage = &currencyStorage;
   _commonProfile = &commonProfile;
@@ -32,6 +34,7 @@ void GameScriptHooks::Initialize() {
   };
   hooks.Values["money"] = balance(ConsumableCurrencyTypes::Money);
   hooks.Values["crystals"] = balance(ConsumableCurrencyTypes::Crystals);
+  hooks.Values["saved"] = [this] { return _profileService->HasLastSaveFailed() ? "no" : "yes"; };  // waits for the disk
   hooks.Values["farm"] = [this] { return std::to_string(_commonProfile->LevelsPassedCount + 1); };
 }
 

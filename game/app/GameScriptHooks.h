@@ -3,6 +3,7 @@
 
 namespace Zolt::Core {
 class CommonProfile;
+class ProfileService;
 struct IModuleHistory;
 }  // namespace Zolt::Core
 
@@ -13,7 +14,8 @@ class CurrencyStorage;
 // Exposes the player's object, the balances and "finish module" to input scripts through ScriptHooks.
 class GameScriptHooks : public Object, public IInitializable, public IDisposable {
  public:
-  void Construct(IModuleHistory& moduleHistory, CurrencyStorage& currencyStorage, CommonProfile& commonProfile);
+  void Construct(IModuleHistory& moduleHistory, CurrencyStorage& currencyStorage, CommonProfile& commonProfile,
+                 ProfileService& profileService);
   void Initialize() override;
   void Dispose() override;
 
@@ -24,6 +26,7 @@ class GameScriptHooks : public Object, public IInitializable, public IDisposable
   IModuleHistory* _moduleHistory = nullptr;
   CurrencyStorage* _currencyStorage = nullptr;
   CommonProfile* _commonProfile = nullptr;
+  ProfileService* _profileService = nullptr;
   Container* _module = nullptr;
   Subscriptions _modules;
 };

@@ -7,7 +7,8 @@ const std::string Farm = "until 30 Load Module From Scene gameplay\nwait 1\n";
 const std::string Map = "until 30 Load Module From Scene map\nwait 1\n";
 
 TEST_F(PlayedGame, SwitchingBetweenFarmAndMapLeaksNothing) {
-  const std::string count = "print objects\nprint tasks\nprint bytes\n";
+  // "saved" waits for the thread that writes the saves, whose buffers would count or not by the machine's speed.
+  const std::string count = "print saved\nprint objects\nprint tasks\nprint bytes\n";
   std::string script = Farm + "wait 60\n";  // long enough to cache the template of every kind of visitor
   for (int i = 0; i < 50; ++i) script += "finish GoToMap\n" + Map + "tap ToFarm\n" + Farm + count;
   const std::string said = Play(script);
