@@ -1,0 +1,218 @@
+// Damages the saves or the assets of an advanced game by their structure, then runs a GameTour in a child process. The
+// game may report errors and lack things; it must not crash or hang.
+//
+// New save sections, asset files, buttons and popups are picked up by themselves. A collection that is still empty after
+// the tour needs an example in ExtraSaves. A failure prints the damage and how to repeat it:
+//   QUILLMOOR_DAMAGE_ROUNDS=500   more rounds
+//   QUILLMOOR_DAMAGE_FIRST=17     start with that round (each has its own seed)
+//   QUILLMOOR_TELL=1              print the game's log
+#include "engine/data/Assets.h"
+#include "engine/platform/AtomicFile.h"
+#include "framework/core/saves/ProfileService.h"
+#include "game/app/GameComponents.h"
+#include "game/farm/level/FarmLevelsConfigProviderService.h"
+#include "game/farm/level/PlayerProgressProfile.h"
+#include "tests/engine/platform/TemporaryFolder.h"
+#include "tests/play/damage/GameTour.h"
+#include "tests/play/damage/JsonDamage.h"
+
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <fstream>
+
+namespace Tidewell {
+namespace {
+
+namespace fs = std::filesystem;
+using Files = std::map<std::string, JsonValue>;  // by path below the test's folder
+
+// The advanced game starts from these saves, with everything on the first farm bought but its last object.
+const std::map<std::string, std::string> ExtraSaves = {
+    {"CurrencyProfile",
+     R"({"CurrentGoldValue": 50000, "CurrentHardCurrencyValue": 500, "CurrentMetaCurrencyValue": 5000,
+                            "CurrentCoinsCurrencyValue": 5000, "RewardsProgress": {"Playerspeed": 1}})"},
+    {"GoalsProfile", R"({"AccumulatedCurrencies": {"Money": {"Value": 1500}}})"},
+    {"PlayerProgressProfile", R"({"MoneyStackProgress": {"Farm1/Desk1": 300},
+                                  "InteractiveObjectsFillStates": {"Farm1/WheatField_storage": {"Value": 20}}})"},
+};
+
+int FromEnvironment(const char* name, int otherwise) {
+  const char* text = std::getenv(name);
+  return text ? std::atoi(text) : otherwise;
+}
+
+JsonValue Parse(const std::string& text) {
+  Problems problems;
+  JsonValue value = JsonValue::Parse(text, {}, problems);
+  EXPECT_THAT(problems, testing::IsEmpty()) << text;
+  return value;
+}
+
+class DamagedGame : public testing::Test {
+ protected:
+  DamagedGame() {
+    Assets::FindFolder();
+    for (const std::string& address : Assets::List("")) {
+      if (address.find("/source/") != std::string::npos) continue;
+      if (address.ends_with(".json")) {
+        assets["assets/" + address] = Parse(*Assets::Read(address));
+        Put("assets/" + address, *Assets::Read(address));
+      } else {
+        fs::create_directories(fs::path(_folder / ("assets/" + address)).parent_path());
+        fs::create_symlink(Assets::PathOf(address), _folder / ("assets/" + address));
+      }
+    }
+  }
+
+  void SetUp() override {
+    if (advancedSaves.empty()) ASSERT_NO_FATAL_FAILURE(PlayAdvancedGame());
+  }
+
+  // Empty if the game survives these files in place of the sound ones; otherwise how it ended.
+  std::string Tour(const Files& damaged) {
+    fs::remove_all(_folder / "data");
+    for (const auto& [path, document] : advancedSaves) Put(path, document.ToText());
+    for (const auto& [path, document] : damaged) Put(path, document.ToText());
+    const std::string result = InChild([](Host& host) { GameTour(host).Run(); });
+    for (const auto& [path, document] : damaged)
+      if (assets.contains(path)) Put(path, assets[path].ToText());
+    return result;
+  }
+
+  void RunRounds(const Files& sound, int defaultRounds, int changesPerRound) {
+    // Larger files are damaged more often.
+    std::vector<const std::string*> lots;
+    for (const auto& [path, document] : sound)
+      lots.insert(lots.end(), 1 + std::min<std::size_t>(document.ToText(JsonLayout::Compact).size() / 400, 8), &path);
+
+    const int first = FromEnvironment("QUILLMOOR_DAMAGE_FIRST", 0);
+    for (int round = first; round < first + FromEnvironment("QUILLMOOR_DAMAGE_ROUNDS", defaultRounds); ++round) {
+      std::mt19937 random(static_cast<unsigned>(round));
+      Files damaged;
+      std::string changes;
+      for (int i = 0; i < changesPerRound; ++i) {
+        const std::string& path = *lots[random() % lots.size()];
+        changes +=
+            "\n  " + path + ": " + DamageOneValue(damaged.try_emplace(path, sound.at(path)).first->second, random);
+      }
+      if (std::getenv("QUILLMOOR_TELL")) std::printf("round %d%s\n", round, changes.c_str());
+      EXPECT_EQ(Tour(damaged), "") << "QUILLMOOR_DAMAGE_FIRST=" << round << " QUILLMOOR_DAMAGE_ROUNDS=1" << changes;
+    }
+  }
+
+  static inline Files advancedSaves;  // made once for all tests
+  Files assets;
+
+ private:
+  void Put(const std::string& path, const std::string& text) const {
+    fs::create_directories(fs::path(_folder / path).parent_path());
+    std::ofstream(_folder / path) << text;
+  }
+
+  std::string InChild(const std::function<void(Host&)>& play) const {
+    std::fflush(nullptr);
+    const pid_t child = fork();
+    if (child == 0) {
+      constexpr rlimit Hang{120, 120};  // seconds of processor time; a tour takes less than one
+      setrlimit(RLIMIT_CPU, &Hang);
+      RunGame(play);
+      std::fflush(nullptr);
+      _exit(testing::Test::HasFailure() && !_hadFailed ? 1 : 0);
+    }
+    int status = 0;
+    waitpid(child, &status, 0);
+    if (WIFSIGNALED(status)) return strsignal(WTERMSIG(status));
+    return WEXITSTATUS(status) == 0 ? "" : "exit status " + std::to_string(WEXITSTATUS(status));
+  }
+
+  // noexcept: an exception that leaves the Host ends the real game too.
+  void RunGame(const std::function<void(Host&)>& play) const noexcept {
+    _hadFailed = testing::Test::HasFailure();
+    Log::SetQuiet(!std::getenv("QUILLMOOR_TELL"));
+    Assets::FindFolder(_folder / "assets");
+    LaunchOptions options;
+    options.IsHeadless = true;
+    options.AutoTap = "ConsentPlay";
+    options.Data = _folder / "data";
+    options.Clock = DateTime::Utc(2026, 6, 15, advancedSaves.empty() ? 12 : 13).ToUnixSeconds();
+    Host host(options, {"boot", AddGameComponents});
+    play(host);
+  }
+
+  void PlayAdvancedGame() {
+    for (const auto& [section, text] : ExtraSaves) Put("data/profiles/" + section + ".json", text);
+    ASSERT_EQ(InChild(BuyNearlyEverything), "");
+    ASSERT_EQ(InChild([this](Host& host) { TourAndKeepSaves(host); }), "") << "without any damage";
+    for (const std::string& name : AtomicFile::List(_folder / "advanced", ".json"))
+      advancedSaves["data/profiles/" + name] = Parse(*AtomicFile::Read(_folder / ("advanced/" + name)));
+    ASSERT_FALSE(advancedSaves.empty());
+  }
+
+  static void BuyNearlyEverything(Host& host) {
+    for (int frame = 0; frame < 120; ++frame) host.Frame(1 / 60.0f);
+    Container& game = host.GetWorld().Scenes().front()->GetContainer();
+    auto& bought = game.Get<PlayerProgressProfile>().RxBoughtObjects;
+    const auto ids = game.Get<FarmLevelsConfigProviderService>().PurchasableObjectsConfig().GetKeys();
+    for (std::size_t i = 0; i + 1 < ids.size(); ++i)
+      if (!bought.Contains(ids[i])) bought.Add(ids[i]);
+    game.Get<ProfileService>().Save();
+  }
+
+  // Keeps the saves as they are before the tour moves on to the next farm.
+  void TourAndKeepSaves(Host& host) const {
+    GameTour tour(host);
+    tour.Run([&] {
+      auto& profiles = host.GetWorld().Scenes().front()->GetContainer().Get<ProfileService>();
+      profiles.Save();
+      profiles.WaitForDisk();
+      fs::copy(_folder / "data/profiles", _folder / "advanced");
+    });
+    EXPECT_TRUE(tour.HasSeenTheMap());
+    EXPECT_THAT(tour.MissedPopups(), testing::IsEmpty());
+  }
+
+  TemporaryFolder _folder{fs::exists("/dev/shm") ? "/dev/shm" : fs::temp_directory_path()};
+  mutable bool _hadFailed = false;  // in a child: inherited from the parent
+};
+
+TEST_F(DamagedGame, DamagedSavesNeverCrashIt) { RunRounds(advancedSaves, 6, 25); }
+
+TEST_F(DamagedGame, DamagedAssetsNeverCrashIt) { RunRounds(assets, 12, 4); }
+
+// Sets every member named `key`, at any depth. Returns how many there were.
+int SetAll(JsonValue& document, const std::string& key, const JsonValue& value) {
+  int count = 0;
+  for (JsonValue& item : document.Items()) count += SetAll(item, key, value);
+  if (!document.Find(key)) return count;
+  document.Set(key, value);
+  return count + 1;
+}
+
+TEST_F(DamagedGame, DamageThatOnceCrashedOrHungItDoesNotAnyMore) {
+  struct Case {
+    std::string File, Key, Value;
+  };
+  const std::string progress = "data/profiles/PlayerProgressProfile.json";
+  const Case cases[] = {
+      {progress, "MarketGallery", "null"},
+      {progress, "Value", "-2000000000"},
+      {progress, "Value", "2147483647"},
+      {"assets/data/farms/plants/Wheat.json", "$type", R"("Misspelt")"},
+      {"assets/data/farms/Farm1Market.json", "ConditionData", "null"},
+      {"assets/templates/ui/panels/PlayerCharacter.json", "_capacityStatView", R"("Misspelt")"},
+      {"assets/templates/market/Market.json", "_spawnPoints", "[]"},
+      {"assets/templates/market/Market.json", "_visitorsPrefabs", "[]"},
+      {"assets/templates/characters/VisitorBoy.json", "_model", R"("\u0000")"},
+      {"assets/templates/land/Scarecrow.json", "_size", "[100000, 1, 100000]"},
+  };
+  for (const auto& [file, key, value] : cases) {
+    JsonValue document = (assets.contains(file) ? assets : advancedSaves).at(file);
+    ASSERT_GT(SetAll(document, key, Parse(value)), 0) << file << " has no " << key;
+    EXPECT_EQ(Tour({{file, document}}), "") << file << ": " << key << " = " << value;
+  }
+}
+
+}  // namespace
+}  // namespace Tidewell

@@ -1,0 +1,172 @@
+#include "tests/play/damage/GameTour.h"
+
+#include "engine/host/Script.h"
+#include "engine/ui/Button.h"
+#include "framework/ui/PanelHelper.h"
+#include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "game/characters/triggers/TriggerTransmitter.h"
+#include "game/foundation/session/GameModules.h"
+
+#include <algorithm>
+
+namespace Tidewell {
+namespace {
+
+constexpr float FrameSeconds = 0.1f;  // the longest frame that the Host makes; short ones only cost time here
+constexpr double AnimationSeconds = 0.5;
+
+// Popups that crash or throw when shown without the arguments of their own Initialize. The tour must reach them through
+// a button or a zone.
+const std::set<std::string> PopupsWithArguments = {};
+
+// Buttons that leave the module or the game. The tour does that itself.
+const std::set<std::string> ButtonsToAvoid = {"Map", "ToFarm", "NextFarm"};
+
+// The popup loaders by class name. A class that is bound more than once gets a "+" for each repetition.
+std::map<std::string, BasePanelLoader*> PopupLoadersOf(Container& module) {
+  std::map<std::string, BasePanelLoader*> loaders;
+  for (BasePanelLoader* loader : module.GetAll<BasePanelLoader>()) {
+    std::string name = TypeName(loader->PanelType());
+    while (loader->IsPopup() && !loaders.try_emplace(name, loader).second) name += '+';
+  }
+  return loaders;
+}
+
+bool IsUsable(const Button& button) {
+  return button.IsAlive() && button.Owner().IsActiveInHierarchy() && button.CanBePressed();
+}
+
+}  // namespace
+
+void GameTour::Run(const std::function<void()>& beforeNextFarm) {
+  if (!WaitForModule()) return;
+  TourModule();
+  if (!LeaveModule("GoToMap")) return;
+  _hasSeenTheMap = FindModule()->Has<MapToken>();
+  TourModule();
+  if (!LeaveModule("GoToMall")) return;
+  beforeNextFarm();
+  LeaveModule("GoToNextFarm");
+}
+
+std::set<std::string> GameTour::MissedPopups() const {
+  std::set<std::string> missed;
+  std::ranges::set_difference(_boundPopups, _shownPopups, std::inserter(missed, missed.end()));
+  return missed;
+}
+
+void GameTour::Try(const std::function<void()>& step) {
+  try {
+    step();
+  } catch (const std::exception& exception) {
+    Log::Exception(exception.what());
+  }
+}
+
+void GameTour::Wait(double seconds) {
+  for (double left = seconds; left > 0; left -= FrameSeconds) _host.Frame(FrameSeconds);
+}
+
+Container* GameTour::FindModule() const {
+  for (const auto& scene : _host.GetWorld().Scenes())
+    if (scene->GetContainer().Has<ModuleToken>()) return &scene->GetContainer();
+  return nullptr;
+}
+
+bool GameTour::WaitForModule() {
+  if (_host.Status() != 0) return false;
+  Wait(3);
+  return FindModule() != nullptr;
+}
+
+bool GameTour::LeaveModule(const std::string& result) {
+  bool isLeft = false;
+  Try([&] { isLeft = ScriptHooks::Get().FinishModule && ScriptHooks::Get().FinishModule(result); });
+  return isLeft && WaitForModule();
+}
+
+void GameTour::TourModule() {
+  Try([this] { UseShownPopups(0); });
+  Try([this] { VisitZones(); });
+  Try([this] {
+    for (const Ref<Scene>& scene : std::vector(_host.GetWorld().Scenes()))
+      for (const Ref<SceneObject>& root : std::vector(scene->Roots())) PressButtons(*root, 0);
+  });
+  Try([this] { ShowRemainingPopups(); });
+  _host.GetApplication().SetFocus(false);  // saves
+  _host.GetApplication().SetFocus(true);
+}
+
+void GameTour::VisitZones() {
+  const Weak<SceneObject> player = ScriptHooks::Get().Player ? ScriptHooks::Get().Player() : nullptr;
+  if (!player) return;
+  std::vector<Weak<SceneObject>> zones;
+  for (auto* zone : player->GetScene()->FindAll<CancellablePlayerTrigger>(false)) zones.emplace_back(zone->Owner());
+  for (auto* zone : player->GetScene()->FindAll<TriggerTransmitter>(false)) zones.emplace_back(zone->Owner());
+
+  std::set<std::string> visited;
+  for (const Weak<SceneObject>& zone : zones) {
+    if (!zone || !player) continue;
+    // Of numbered siblings ("Plot1", "Plot2") one is enough.
+    std::string kind = zone->Path();
+    std::erase_if(kind, [](char c) { return c >= '0' && c <= '9'; });
+    if (!visited.insert(kind).second) continue;
+    player->SetPosition(zone->Position());
+    Wait(1);
+    UseShownPopups(0);
+  }
+}
+
+void GameTour::PressButtons(SceneObject& root, int depth) {
+  const auto found = root.GetAllInChildren<Button>();
+  for (const Ref<Button>& button : std::vector<Ref<Button>>(found.begin(), found.end())) {
+    const std::string& name = button->Owner().Name();
+    if (!IsUsable(*button) || name == "Close" || ButtonsToAvoid.contains(name)) continue;
+    if (!_pressedButtons.insert(button->Owner().Path()).second) continue;
+    const std::size_t shownBefore = ShownPopups().size();
+    Try([&] { button->Click(); });
+    Wait(FrameSeconds);
+    if (ShownPopups().size() > shownBefore) UseShownPopups(depth);
+  }
+}
+
+std::vector<Ref<Panel>> GameTour::ShownPopups() {
+  std::vector<Ref<Panel>> popups;
+  Container* module = FindModule();
+  if (!module) return popups;
+  for (Panel* panel : module->Get<PanelHelper>().Panels())
+    if (dynamic_cast<PopupBase*>(panel)) popups.emplace_back(panel);
+  if (popups.empty()) return popups;
+  for (const auto& [name, loader] : PopupLoadersOf(*module))
+    if (loader->State().Get() == PanelLoaderState::Showing) _shownPopups.insert(name);
+  return popups;
+}
+
+// Presses the buttons of all shown popups but the lowest `depth`, and closes them.
+void GameTour::UseShownPopups(int depth) {
+  const std::vector<Ref<Panel>> popups = ShownPopups();
+  for (int i = static_cast<int>(popups.size()) - 1; i >= depth; --i) {
+    Panel& popup = *popups[static_cast<std::size_t>(i)];
+    Wait(AnimationSeconds);
+    if (popup.IsAlive()) PressButtons(popup.Owner(), i + 1);
+    if (popup.IsAlive()) Try([&] { popup.Hide(); });
+    Wait(AnimationSeconds);
+  }
+}
+
+void GameTour::ShowRemainingPopups() {
+  Container* module = FindModule();
+  if (!module) return;
+  for (const auto& [name, loader] : PopupLoadersOf(*module)) {
+    _boundPopups.insert(name);
+    if (_shownPopups.contains(name) || PopupsWithArguments.contains(name)) continue;
+    loader->LoadUntypedPanel().Forget();
+    Wait(2 * FrameSeconds);
+    if (FindModule() != module) return;  // the loaders went with it
+    if (Panel* popup = loader->GetPanel()) Try([&] { popup->Show(); });
+    UseShownPopups(0);
+    if (FindModule() != module) return;
+  }
+}
+
+}  // namespace Tidewell
