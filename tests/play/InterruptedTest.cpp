@@ -40,9 +40,12 @@ class Interrupted : public FarmTest {
 TEST_F(Interrupted, LeavingTheFarmDuringACollectionStopsTheMoneySound) {
   std::string log;
   const Log::Listener failOnErrors = Log::Listen([&](LogLevel, const std::string& line) { log += line + "\n"; });
-  StandAt(*game->View.MoneyPiles.at(0));
+  const auto stack =
+      std::ranges::find_if(game->View.MoneyPiles, [](auto* one) { return one->RxCurrentFinalIncome() > 0; });
+  ASSERT_NE(stack, game->View.MoneyPiles.end());
+  StandAt(**stack);
   Wait(0.1);
-  ASSERT_EQ(game->View.MoneyPiles[0]->RxCurrentFinalIncome(), 0);
+  ASSERT_EQ((*stack)->RxCurrentFinalIncome(), 0);
 
   ScriptHooks::Get().FinishModule("GoToMap");
   Wait(3);

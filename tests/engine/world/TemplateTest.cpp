@@ -1,6 +1,9 @@
 #include "engine/world/Template.h"
 
+#include "engine/data/Assets.h"
+#include "engine/platform/AtomicFile.h"
 #include "tests/engine/TestWorld.h"
+#include "tests/engine/platform/TemporaryFolder.h"
 
 namespace Engine {
 namespace {
@@ -33,6 +36,23 @@ class TemplateTest : public TestWorld {
   std::string bound = "hello";
   Ref<Container> container = New<Container>();
 };
+
+TEST_F(TemplateTest, OnlyAnUnusedTemplateIsReleasedAndThenReadAgain) {
+  const TemporaryFolder folder;
+  Assets::FindFolder(folder.Path());
+  AtomicFile::Write(folder / "Released.json", R"({"layer": 1})");
+  const Template* source = Template::Find("Released");
+  source->Instantiate(*container);
+  AtomicFile::Write(folder / "Released.json", R"({"layer": 2})");
+
+  Template::ReleaseUnused();
+  EXPECT_EQ(source->Instantiate(*container)->Layer(), 1);
+  Template::ReleaseUnused();
+  Template::ReleaseUnused();
+  EXPECT_EQ(source->Instantiate(*container)->Layer(), 2);
+
+  Assets::FindFolder();
+}
 
 TEST_F(TemplateTest, FieldsLinksAndInjectionAreDoneBeforeAnyCreatedCall) {
   Problems problems;

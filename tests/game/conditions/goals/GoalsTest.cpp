@@ -55,6 +55,17 @@ class GoalsTest : public EconomyTest {
   Ref<Container> module;
 };
 
+TEST_F(GoalsTest, ObsProgressUpdatedEmitsTheCurrentProgressAndEachChange) {
+  const auto goal = Goals().GetActiveGoalsSortedByConfig().at(0);
+  std::vector<int> progress;
+  const Subscription subscription = goal->ObsProgressUpdated().Subscribe(
+      [&](const ProgressGoalModelInfo* model) { progress.push_back(model->Condition().CurrentProgress()); });
+
+  Earn(30);
+
+  EXPECT_THAT(progress, ElementsAre(0, 30));
+}
+
 TEST_F(GoalsTest, CompletedGoalEnablesItsSuccessorAndPaysOnce) {
   EXPECT_THAT(Active(), ElementsAre("earn", "rich"));
   EXPECT_EQ(Goals().CountWaitEnableGoals(), 1);
