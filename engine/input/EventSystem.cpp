@@ -7,6 +7,7 @@
 #include "engine/ui/Mask.h"
 #include "engine/ui/Screen.h"
 #include "engine/world/Callback.h"
+#include "engine/ui/Joystick.h"
 
 namespace Engine {
 namespace {
@@ -74,13 +75,18 @@ EventSystem* EventSystem::Current() { return current; }
 Graphic* EventSystem::Raycast(glm::vec2 screenPoint) {
   Layout::Update();
   const auto canvases = Canvas::InOrder();
+  // A joystick covers the whole screen, so it gives way to anything clickable behind it, such as a button in the world.
+  Graphic* joystick = nullptr;
   for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
     if (!(*canvas)->GetRaycaster().IsEnabled()) continue;
     const auto point = (*canvas)->ToLocal(screenPoint);
     if (!point) continue;
-    if (Graphic* touched = TouchTree((*canvas)->GetRect(), *point, screenPoint)) return touched;
+    Graphic* touched = TouchTree((*canvas)->GetRect(), *point, screenPoint);
+    if (!touched || (joystick && !ClickedBy(&touched->Owner()))) continue;
+    if (!dynamic_cast<Joystick*>(touched)) return touched;
+    joystick = touched;
   }
-  return nullptr;
+  return joystick;
 }
 
 SceneObject* EventSystem::ClickedBy(SceneObject* touched) { return Listener<IClickHandler>(touched); }
