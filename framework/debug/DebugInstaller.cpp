@@ -20,7 +20,7 @@
 #include "framework/debug/pages/DiagnosticEntry.h"
 #include "framework/debug/pages/InappConfigDrawer.h"
 #include "framework/debug/pages/NotificationsConfigDrawer.h"
-#include "framework/services/ads/AdsService.h"
+#include "framework/services/ads/IAdsMediator.h"
 #include "framework/services/sdk/UserInfo.h"
 #include "framework/services/vibration/VibrationDebug.h"
 #include "framework/ui/VersionPanel.h"

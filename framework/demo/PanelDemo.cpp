@@ -8,6 +8,8 @@
 #include "framework/services/localization/TableLocalizer.h"
 #include "framework/ui/CorePanelsInstaller.h"
 #include "framework/ui/PanelHelper.h"
+#include "framework/core/network/NetworkService.h"
+#include "framework/core/saves/CommonProfile.h"
 
 namespace Zolt::Core {
 
@@ -55,7 +57,8 @@ void PanelDemo::InstallBindings() {
   _container->Bind<TableLocalizer>();
   _container->Bind<SocialConfig>();
   _container->Bind<CommonConfig>();
-  _container->Bind<MaxMediator>();
+  _container->Bind<CommonProfile>();
+  _container->Bind<NetworkService>();
   _container->Bind<AdsService>();
   New<CorePanelsInstaller>()->InstallBindings(*_container);
   _container->Run();

@@ -3,10 +3,15 @@
 
 namespace Zolt::Core {
 
+template <class TPanel>
+class PanelLoader;
+
 // Reports that the network is unreachable. The result `Ok` means "retry".
 class NoInternetPopup : public Popup {
  public:
   FIELDS(NoInternetPopup);
+  // Shows the popup, or waits for the result of the one that is already open.
+  static Task<PopupResult> ShowOrJoin(Ref<PanelLoader<NoInternetPopup>> loader);
 
  protected:
   void Initialize() override {

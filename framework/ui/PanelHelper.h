@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/services/ads/AdsService.h"
+#include "framework/services/ads/IAdsMediator.h"
 #include "framework/ui/PanelLoader.h"
 
 namespace Zolt::Core {

@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/core/app/IBeginable.h"
-#include "framework/services/ads/AdsService.h"
+#include "framework/services/ads/AdsInterWithTimerService.h"
 #include "game/Game.h"
 
 namespace Zolt::Core {

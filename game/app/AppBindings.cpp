@@ -1,7 +1,7 @@
 #include "game/app/AppBindings.h"
 
 #include "framework/core/saves/CommonProfile.h"
-#include "framework/services/ads/AdsService.h"
+#include "framework/services/ads/IAdsMediator.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/app/NextLevelDataProfilesPreparer.h"

@@ -3,7 +3,7 @@
 #include "engine/host/Application.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/core/util/CoreLogger.h"
-#include "framework/services/ads/AdsService.h"
+#include "framework/services/ads/IAdsMediator.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/app/NextLevelDataProfilesPreparer.h"

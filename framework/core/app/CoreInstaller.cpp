@@ -15,8 +15,7 @@
 #include "framework/core/saves/ProfileSaverService.h"
 #include "framework/core/saves/ProfileService.h"
 #include "framework/core/util/InputUtility.h"
-#include "framework/services/OutsideServices.h"
-#include "framework/services/ads/AdsService.h"
+#include "framework/services/ads/AdsInterWithTimerService.h"
 #include "framework/services/ads/MaxMediatorConfig.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/analytics/AppsflyerDriver.h"
@@ -37,6 +36,10 @@
 #include "framework/ui/ScreenBlur.h"
 #include "framework/ui/StaticLogoHider.h"
 #include "framework/ui/SystemView.h"
+#include "framework/services/ads/MaxMediator.h"
+#include "framework/services/purchases/PurchaseHandler.h"
+#include "framework/services/purchases/PurchaseService.h"
+#include "framework/services/ads/IAdsSdk.h"
 
 namespace Zolt::Core {
 

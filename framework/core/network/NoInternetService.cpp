@@ -24,16 +24,11 @@ Task<> NoInternetService::TellUntilReachable() {
     ~End() { IsTelling = false; }
   } end{_isTelling};
   while (true) {
-    co_await ShowPopup();
+    co_await NoInternetPopup::ShowOrJoin(_popupLoader);
     if (_networkService->IsNetworkReachable()) co_return;
     co_await WaitWithSpinner();
     if (_networkService->IsNetworkReachable()) co_return;
   }
-}
-
-Task<> NoInternetService::ShowPopup() {
-  Ref<NoInternetPopup> popup = co_await _popupLoader->LoadPanel();
-  co_await popup->ShowAndWaitForResult();
 }
 
 Task<> NoInternetService::WaitWithSpinner() {

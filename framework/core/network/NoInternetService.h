@@ -20,7 +20,6 @@ class NoInternetService : public Service {
 
  private:
   Task<> TellUntilReachable();
-  Task<> ShowPopup();
   Task<> WaitWithSpinner();
 
   NetworkService* _networkService = nullptr;

@@ -8,7 +8,7 @@
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/debug/editors/GUITools.h"
 #include "framework/debug/menu/LogConsole.h"
-#include "framework/services/ads/AdsService.h"
+#include "framework/services/ads/IAdsMediator.h"
 #include "framework/services/sdk/UserInfo.h"
 
 namespace Zolt::Core {

@@ -5,10 +5,14 @@
 #include "framework/services/support/LocalSupportSdk.h"
 #include "framework/services/vibration/GamepadHaptics.h"
 #include "framework/ui/PanelBindings.h"
+#include "framework/services/ads/local/LocalAdsSdk.h"
+#include "framework/services/ads/local/PlaceholderAd.h"
+#include "framework/services/purchases/local/LocalStoreSdk.h"
+#include "framework/services/purchases/local/StoreSheet.h"
 
 namespace Zolt::Core {
 
-void AddSdkComponents() { ComponentRegister::Add<SupportPopup>(); }
+void AddSdkComponents() { ComponentRegister::Add<SupportPopup, PlaceholderAd, StoreSheet>(); }
 
 void InstallSdks(Container& container) {
   container.Bind<LocalAnalyticsSdk>();
@@ -18,6 +22,8 @@ void InstallSdks(Container& container) {
   container.Bind<LocalNotificationCenter>();
   container.Bind<GamepadHaptics>();
   container.Bind<LocalSupportSdk>();
+  container.Bind<LocalAdsSdk>();
+  container.Bind<LocalStoreSdk>();
   BindPanel(container, TemplateRef<SupportPopup>("templates/ui/panels/Support"), PanelParentType::System);
 }
 

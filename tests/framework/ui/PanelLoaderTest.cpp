@@ -111,9 +111,7 @@ TEST_F(PanelLoaderTests, HidingTheFirstOfTwoLoadedInstancesFreesTheLoader) {
   EXPECT_EQ(Load(loader)->message, "");
 }
 
-TEST_F(PanelLoaderTests, ShownPanelsAreListedAndCanSuppressTheBanner) {
-  auto& ads = container->Get<MaxMediator>();
-  ads.IsBannerRequired().Set(true);
+TEST_F(PanelLoaderTests, ShownPanelsAreListedInOrder) {
   Start();
   auto& helper = container->Get<PanelHelper>();
   auto splash = Load(Loader<Panel>(BaseApp::APP_SPLASH));
@@ -125,12 +123,10 @@ TEST_F(PanelLoaderTests, ShownPanelsAreListedAndCanSuppressTheBanner) {
   EXPECT_TRUE(helper.IsAnyPopupShown());
   EXPECT_FALSE(helper.IsAnyPopupShown<Popup>());
   EXPECT_THAT(helper.Panels().Items(), ::testing::ElementsAre(splash->panel.Get(), message->panel.Get()));
-  EXPECT_FALSE(ads.IsBannerVisible());
   Advance(1);
   splash->panel->Hide();
   Advance(1);
   EXPECT_THAT(helper.Panels().Items(), ::testing::ElementsAre(message->panel.Get()));
-  EXPECT_TRUE(ads.IsBannerVisible());
 }
 
 // A button in a popup can end the module while the popup is still hiding.

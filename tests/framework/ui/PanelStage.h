@@ -15,6 +15,8 @@
 #include "framework/ui/PanelHelper.h"
 #include "framework/ui/StaticLogoHider.h"
 #include "tests/framework/TestApplication.h"
+#include "framework/core/saves/CommonProfile.h"
+#include "framework/services/ads/AdsService.h"
 
 namespace Zolt::Core {
 
@@ -34,7 +36,8 @@ class PanelStage : public TestApplication {
     container->Bind<PanelHelper>();
     container->Bind<TableLocalizer>();
     container->Bind<SocialConfig>();
-    container->Bind<MaxMediator>();
+    container->Bind<CommonProfile>();
+    container->Bind<NetworkService>();
     container->Bind<AdsService>();
     container->Bind<CommonConfig>();
     New<CorePanelsInstaller>()->InstallBindings(*container);

@@ -12,7 +12,6 @@ class SystemPanelTests : public PanelStage {
     container->Bind<SystemView>();
     container->Bind<FullscreenSpinner>();
     container->Bind<StaticLogoHider>();
-    container->Bind<NetworkService>();
     container->Bind<NoInternetService>();
     Answerer() = LocalAnswerer([this] { return Noon.ToUnixSeconds() + Time::UnscaledNow(); });
   }

@@ -1,0 +1,27 @@
+#pragma once
+#include "framework/Framework.h"
+
+namespace Zolt::Core {
+
+// The products that LocalStoreSdk sells; on a phone, the store's console holds this information.
+struct LocalStoreCatalog {
+  static constexpr const char* Address = "data/LocalStoreCatalog.json";
+
+  struct Product {
+    FIELDS(Product);
+    std::string Id;
+    std::string Title;
+    std::string Icon;
+    Decimal Price;
+    std::string PriceText;
+  };
+
+  FIELDS(LocalStoreCatalog);
+  // Null if the product is not for sale.
+  const Product* Find(const std::string& id) const;
+
+  std::string Currency;
+  std::vector<Product> Products;
+};
+
+}  // namespace Zolt::Core
