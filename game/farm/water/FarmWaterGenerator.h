@@ -37,15 +37,13 @@ class FarmWaterGenerator : public Component, public IDisposable {
 
   void SetAdBalloonDisabledPermanently(bool isDisabled);
 
- protected:
-  // Finishes the cycle in progress, then produces for AutomationTimeSeconds. Returns normally if cancelled.
-  Task<> Automate();
-
  private:
   Task<> ProduceWhilePlayerIsThere(CancellationToken token);
   // Runs one production cycle. If cancelled, discards the cycle's progress and returns normally.
   Task<> Produce(CancellationToken token, float elapsedTime = 0);
   Task<> AutomateForAdvertisement();
+  // Finishes the cycle in progress, then produces for AutomationTimeSeconds. Returns normally if cancelled.
+  Task<> Automate();
   void ShowAdBalloon(bool isShown);
 
   Link<ProductsStorage> _outcomeStorage;

@@ -78,7 +78,7 @@ class FarmPopupsTest : public EconomyTest {
       TemplateRef<GameScreen>(), PanelParentType::Game, PanelOptions::None);
 };
 
-TEST_F(FarmPopupsTest, UpgradeButtonBuysOnlyAffordableLevels) {
+TEST_F(FarmPopupsTest, UpgradeLevelsAreBoughtWithEnoughMoneyOrAdvertisements) {
   struct NoWords : IGalleryUpgradeElementViewProvider {
     const GalleryUpgradeTypeViewData* GetViewDataFor(GalleryUpgradeType) const override { return nullptr; }
   } words;
@@ -86,7 +86,8 @@ TEST_F(FarmPopupsTest, UpgradeButtonBuysOnlyAffordableLevels) {
   ASSERT_TRUE(ReadJson(R"({ "_statsStartValues": [{ "_upgradeType": "WorkersCount", "_startValue": 0 }],
     "_statsUpgradeValues": [{ "_upgradeType": "WorkersCount", "_upgradeValues": [
       { "_upgradeValue": 1, "_coinsPrice": 100, "_rewardsCount": 0 },
-      { "_upgradeValue": 2, "_coinsPrice": 200, "_rewardsCount": 0 }] }] })",
+      { "_upgradeValue": 2, "_coinsPrice": 200, "_rewardsCount": 0 },
+      { "_upgradeValue": 3, "_coinsPrice": 900, "_rewardsCount": 2 }] }] })",
                        config, JsonMode::Authored)
                   .empty());
   const auto stall = New<GalleryUpgradesManager>("Stall", config, currencies, module->Get<GameConditionsController>(),
@@ -110,6 +111,17 @@ TEST_F(FarmPopupsTest, UpgradeButtonBuysOnlyAffordableLevels) {
 
   Earn(150);
   FindButton(popup, "Money")->Click();
+
+  auto& ads = module->Get<TestAdsService>();
+  ads.IsReady = true;
+  ads.Results = {AdsResult::Success, AdsResult::Failed, AdsResult::Success};
+  for (const char* shown : {"0/2", "1/2", "1/2"}) {
+    ASSERT_THAT(Texts(popup, "Text"), ElementsAre("900", shown));
+    FindButton(popup, "Advertisement")->Click();
+    Advance(2);
+  }
+  EXPECT_EQ(stall->GetStatValue(GalleryUpgradeType::WorkersCount), 3);
+  EXPECT_EQ(Balance(), 0);
   EXPECT_FALSE(FindButton(popup, "Money"));
   EXPECT_EQ(Texts(popup, "Max").size(), 1u);
   popup.Hide();

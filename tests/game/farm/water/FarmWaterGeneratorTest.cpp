@@ -3,6 +3,7 @@
 #include "game/farm/water/FarmWaterGeneratorConfigData.h"
 #include "game/farm/water/WaterGeneratorProgressWidget.h"
 #include "tests/game/farm/TestFarm.h"
+#include "engine/ui/Button.h"
 
 namespace Tidewell {
 namespace {
@@ -10,29 +11,15 @@ namespace {
 using testing::Contains;
 using testing::HasSubstr;
 
-// Exposes Automate(), so that tests need no advertisement.
-class TestWell : public FarmWaterGenerator {
- public:
-  using Super = FarmWaterGenerator;
-  FIELDS(TestWell) { f.Base<FarmWaterGenerator>(); }
-  using FarmWaterGenerator::Automate;
-};
-
 // The generator produces two Test/Pumpkin every 2 seconds; automation lasts 5 seconds.
 class FarmWaterGeneratorTest : public TestFarm {
  protected:
   FarmWaterGeneratorTest() {
-    ComponentRegister::Add<TestWell>();
     Problems mistakes = ReadJson(R"({ "_outcomeProductId": "Test/Pumpkin", "_productionTimeSeconds": 2,
       "_outcomeProductCount": 2, "_automationTimeSeconds": 5 })",
                                  config, JsonMode::Authored);
-    made =
-        Template::FromText(R"({ "base": "templates/farm/Well", "components": { "FarmWaterGenerator": null, "TestWell": {
-      "_outcomeStorage": "Pile", "_progressWidget": "Progress", "_playerTrigger": "Spot", "_vibrationInvoker": ".",
-      "_animator": "Well" } } })",
-                           "well", mistakes);
     for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
-    well = made->Instantiate(*container)->Get<TestWell>();
+    well = TemplateRef<FarmWaterGenerator>("templates/farm/Well").Instantiate(*container);
     well->Initialize("Test/Well", config, container->Get<StorageProviderHelper>(), progress, Products(),
                      container->Get<AdsService>(), life);
     heard = container->Get<AnalyticsService>().Events().Subscribe(
@@ -43,14 +30,19 @@ class FarmWaterGeneratorTest : public TestFarm {
 
   void Come() { player.Owner().SetPosition(well->Owner().Find("Spot")->Position()); }
   void Leave() { player.Owner().SetPosition(Aside); }
+  SceneObject& Balloon() { return *well->Owner().Find("Progress/Offer"); }
+  void WatchAdvertisement(AdsResult result = AdsResult::Success) {
+    ads.Results = {result};
+    Balloon().Find("Button")->Get<Button>()->Click();
+  }
   int Pumped() { return InPileOf("Test/Well"); }
   float Bar() { return well->Owner().GetInChildren<WaterGeneratorProgressWidget>()->CurrentProgress(); }
 
   FarmWaterGeneratorConfigData config;
   PlayerProgressProfile& progress = container->Get<PlayerProgressProfile>();
   CancellationSource life;
-  Ref<Template> made;
-  TestWell* well = nullptr;
+  TestAdsService& ads = container->Get<TestAdsService>();
+  FarmWaterGenerator* well = nullptr;
   PlayerCharacter& player = AddPlayer();
   std::vector<std::string> noted;
   Subscription heard;
@@ -77,8 +69,9 @@ TEST_F(FarmWaterGeneratorTest, ProducesOnlyWhileThePlayerStandsThereCarryingNoth
 TEST_F(FarmWaterGeneratorTest, AutomationFinishesTheCurrentCycleThenRunsForItsTime) {
   Come();
   Advance(1);
-  well->Automate().Forget();
+  WatchAdvertisement();
   Advance(1.5);
+  EXPECT_FALSE(Balloon().IsActive());
   EXPECT_EQ(Pumped(), 2) << "half a bucket was there";
   Leave();
   Advance(6);
@@ -86,12 +79,28 @@ TEST_F(FarmWaterGeneratorTest, AutomationFinishesTheCurrentCycleThenRunsForItsTi
   Advance(5);
   EXPECT_EQ(Pumped(), 6);
 
-  well->Automate().Forget();
   Come();
-  Advance(5);
-  EXPECT_EQ(Pumped(), 10);
-  Advance(2.5);
-  EXPECT_EQ(Pumped(), 12) << "whoever stands there takes over";
+  Advance(0.1);
+  WatchAdvertisement();
+  Advance(8);
+  EXPECT_GE(Pumped(), 12);
+  EXPECT_TRUE(Balloon().IsActive());
+  const int automated = Pumped();
+  Advance(3);
+  EXPECT_EQ(Pumped(), automated + 2) << "whoever stands there takes over";
+}
+
+TEST_F(FarmWaterGeneratorTest, AdvertisementClosedEarlyLeavesTheOfferAndAutomatesNothing) {
+  player.ProductsHolder().AddProduct("Test/Wheat");
+  Come();
+  Advance(0.5);
+  WatchAdvertisement(AdsResult::Canceled);
+  Advance(6);
+  EXPECT_EQ(ads.Placements.at(0).Origin, "automate_water_generator_with_ads");
+  EXPECT_EQ(Pumped(), 0);
+  EXPECT_TRUE(Balloon().IsActive());
+  well->SetAdBalloonDisabledPermanently(true);
+  EXPECT_FALSE(Balloon().IsActive());
 }
 
 }  // namespace

@@ -87,5 +87,27 @@ TEST_F(PlayerUpgradesTabTest, ZeroPriceShowsFreeAndCanBeBought) {
   EXPECT_EQ(Text("Profit/Buttons/Advertisement/Text"), "0/3");
 }
 
+TEST_F(PlayerUpgradesTabTest, OnlyWatchedAdvertisementsCountTowardsALevel) {
+  auto& ads = module->Get<TestAdsService>();
+  auto& watch = *tab->Owner().Find("Profit/Buttons/Advertisement")->Get<Button>();
+  EXPECT_FALSE(watch.IsInteractable());
+  ads.IsReady = true;
+  ads.ShowSeconds = 1;
+  ads.Results = {AdsResult::Success, AdsResult::Canceled, AdsResult::Success, AdsResult::Success};
+  for (const char* shown : {"1/3", "1/3", "2/3"}) {
+    watch.Click();
+    watch.Click();  // ignored while the first advertisement runs
+    Advance(2);
+    EXPECT_EQ(Text("Profit/Buttons/Advertisement/Text"), shown);
+  }
+  EXPECT_EQ(bought.BanknotePackCostProgress, 0);
+  watch.Click();
+  Advance(2);
+  EXPECT_EQ(bought.BanknotePackCostProgress, 1);
+  EXPECT_EQ(currencies.GetRewardProgressValue("Playerprofit"), 0);
+  ASSERT_EQ(ads.Placements.size(), 4u);
+  EXPECT_EQ(ads.Placements.back().Progress, 2);
+}
+
 }  // namespace
 }  // namespace Tidewell
