@@ -3,11 +3,11 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/Joystick.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/Screen.h"
 #include "engine/world/Callback.h"
-#include "engine/ui/Joystick.h"
 
 namespace Engine {
 namespace {

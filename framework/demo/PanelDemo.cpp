@@ -4,12 +4,12 @@
 #include "engine/world/PartOf.h"
 #include "framework/core/app/BaseApp.h"
 #include "framework/core/app/ModuleHistory.h"
+#include "framework/core/network/NetworkService.h"
+#include "framework/core/saves/CommonProfile.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/localization/TableLocalizer.h"
 #include "framework/ui/CorePanelsInstaller.h"
 #include "framework/ui/PanelHelper.h"
-#include "framework/core/network/NetworkService.h"
-#include "framework/core/saves/CommonProfile.h"
 
 namespace Zolt::Core {
 

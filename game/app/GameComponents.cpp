@@ -13,6 +13,7 @@
 #include "game/foundation/FoundationBindings.h"
 #include "game/interactive/InteractiveBindings.h"
 #include "game/metamap/MetaMapBindings.h"
+#include "game/store/StoreBindings.h"
 #include "game/tutorials/TutorialsBindings.h"
 #include "game/ui/GameUiBindings.h"
 
@@ -24,6 +25,7 @@ void AddGameComponents() {
   AddAppComponents();
   AddFoundationComponents();
   AddAdsComponents();
+  AddStoreComponents();
   AddCharactersComponents();
   AddConditionsComponents();
   AddGoalsComponents();

@@ -14,6 +14,7 @@
 #include "framework/services/localization/StringTables.h"
 #include "framework/services/notifications/NotificationsConfig.h"
 #include "framework/services/purchases/InAppConfig.h"
+#include "framework/services/purchases/local/LocalStoreCatalog.h"
 #include "framework/ui/PanelMotion.h"
 #include "game/ads/GameAdsConfig.h"
 #include "game/app/installers/BootstrapConfigInstaller.h"
@@ -26,6 +27,7 @@
 #include "game/foundation/config/ApplicationConfig.h"
 #include "game/foundation/config/ConfigAssets.h"
 #include "game/metamap/level/MapRules.h"
+#include "game/store/StoreRules.h"
 
 namespace Tidewell {
 namespace {
@@ -75,6 +77,7 @@ Problems CheckData() {
   BootstrapConfigInstaller::List(ConfigAssets(checker));
   GameConfigInstaller::List(ConfigAssets(checker));
   MapConfigsInstaller::List(ConfigAssets(checker));
+  checker.Expect<LocalStoreCatalog>(LocalStoreCatalog::Address);
   checker.Expect<Styles>("data/ui/styles.json");
   checker.Expect<PanelMotionConfig>("data/ui/PanelMotion.json");
   for (const auto& [address, type] : NamedConfigs()) checker.Expect(address, *type);
@@ -95,7 +98,8 @@ Problems CheckGameData() {
     found = CheckData();
   } while (NamedConfigs().Count() > known);
   add(found);
-  if (!found.empty()) return problems;  // cross-file rules need valid files
+  if (!found.empty()) return problems;      // cross-file rules need valid files
+  if (problems.empty()) add(CheckStore());  // it reads settings too
   const auto& farms = Assets::Load<FarmLevelsConfig>("data/FarmLevelsConfig.json");
   add(CheckFarms(farms, Assets::Load<LevelsConfig>("data/LevelsConfig.json")));
   // STAND-IN: the map already has a hex for the third farm.

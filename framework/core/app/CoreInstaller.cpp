@@ -16,6 +16,8 @@
 #include "framework/core/saves/ProfileService.h"
 #include "framework/core/util/InputUtility.h"
 #include "framework/services/ads/AdsInterWithTimerService.h"
+#include "framework/services/ads/IAdsSdk.h"
+#include "framework/services/ads/MaxMediator.h"
 #include "framework/services/ads/MaxMediatorConfig.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/analytics/AppsflyerDriver.h"
@@ -26,6 +28,8 @@
 #include "framework/services/consent/UserConsent.h"
 #include "framework/services/localization/TableLocalizer.h"
 #include "framework/services/purchases/InAppConfig.h"
+#include "framework/services/purchases/PurchaseHandler.h"
+#include "framework/services/purchases/PurchaseService.h"
 #include "framework/services/sdk/CrashlyticsController.h"
 #include "framework/services/sdk/SdkBindings.h"
 #include "framework/services/support/HelpShiftService.h"
@@ -36,10 +40,6 @@
 #include "framework/ui/ScreenBlur.h"
 #include "framework/ui/StaticLogoHider.h"
 #include "framework/ui/SystemView.h"
-#include "framework/services/ads/MaxMediator.h"
-#include "framework/services/purchases/PurchaseHandler.h"
-#include "framework/services/purchases/PurchaseService.h"
-#include "framework/services/ads/IAdsSdk.h"
 
 namespace Zolt::Core {
 

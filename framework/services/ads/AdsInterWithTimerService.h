@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/services/ads/AdsService.h"
 #include "framework/core/config/CommonConfig.h"
+#include "framework/services/ads/AdsService.h"
 
 namespace Zolt::Core {
 

@@ -14,8 +14,8 @@
 #include "framework/services/analytics/FrameworkEvents.h"
 #include "framework/services/audio/AudioUtility.h"
 #include "framework/services/consent/UserConsent.h"
-#include "framework/services/sdk/UserInfo.h"
 #include "framework/services/sdk/PlatformInfo.h"
+#include "framework/services/sdk/UserInfo.h"
 
 namespace Zolt::Core {
 namespace {

@@ -86,8 +86,7 @@ class MaxMediator : public Service, public IAdsMediator, public IDebugEntry {
   std::function<void(AdsSdkEvent)> MakeSdkCallback();
   void OnSdkEvent(const AdsSdkEvent& event);
   Subscription HoldPauseAndFocusEvents();
-  void ReportRevenue(AdWatchResultType result, const AdInfo& info, int impressionDepth,
-                     std::string auctionId);
+  void ReportRevenue(AdWatchResultType result, const AdInfo& info, int impressionDepth, std::string auctionId);
 
   // ---- MaxMediatorFullScreen.cpp
   Task<AdLoadResult> LoadAd(FullScreenAd* ad);

@@ -212,8 +212,8 @@ Task<> MaxMediator::WatchForLostCallback(FullScreenAd* ad) {
     if (Application::Get().HasFocus()) waited += Time::Delta();
   }
   LogError(TextsOf(ad->Kind).Name + " - the SDK never reported the end of the show");
-  Complete(shower, ad->Show->IsRewardGranted ? AdShowResult{AdShowState::Showed}
-                                             : AdShowResult::Timeout(LostCallbackSeconds));
+  Complete(shower,
+           ad->Show->IsRewardGranted ? AdShowResult{AdShowState::Showed} : AdShowResult::Timeout(LostCallbackSeconds));
 }
 
 void MaxMediator::OnFullScreenEvent(FullScreenAd& ad, const AdsSdkEvent& event) {
@@ -238,7 +238,8 @@ void MaxMediator::OnDisplayed(FullScreenAd& ad, const AdsSdkEvent& event) {
 }
 
 void MaxMediator::OnDisplayFailed(FullScreenAd& ad, const AdsSdkEvent& event) {
-  LogError(Format("{0} - show failed. Info = {1}. Error = {2}", TextsOf(ad.Kind).Name, event.Info, event.Error.Message));
+  LogError(
+      Format("{0} - show failed. Info = {1}. Error = {2}", TextsOf(ad.Kind).Name, event.Info, event.Error.Message));
   ad.Show->FocusEventsHold.Dispose();
   ReportWatch(ad, AdWatchResultType::Error);
   const std::string& instance = ad.Kind == AdKind::Rewarded ? event.AdUnitId : event.Info.CreativeId;

@@ -35,8 +35,8 @@ Task<PurchaseLoadResult> ProductsFetcher::FetchProductsAsync(std::uint32_t opera
       result = co_await std::move(preparation);
     } catch (const std::exception& failure) {
       Log::Exception(failure.what());
-      LogWarning(
-          Format("[FETCH {0}] Products fetching failed with exception. See console logs for more information", operationId));
+      LogWarning(Format("[FETCH {0}] Products fetching failed with exception. See console logs for more information",
+                        operationId));
     }
   } else if (token.IsCancelled()) {
     LogWarning(Format("[FETCH {0}] Products fetching was canceled", operationId));
@@ -53,9 +53,10 @@ Task<PurchaseLoadResult> ProductsFetcher::Prepare(std::uint32_t operationId, std
   LogInfo(Format("[FETCH {0}] Preparing fetching operation for products: {1}", operationId, JoinIds(products)));
   if (_currentOperation) {
     if (std::ranges::all_of(products, [this](const ProductDef& one) { return _currentProducts.contains(one.Id); })) {
-      LogInfo(Format("[FETCH {0}] There is active operation that fetching all products that needed for this operation "
-                     "- just wait it",
-                     operationId));
+      LogInfo(
+          Format("[FETCH {0}] There is active operation that fetching all products that needed for this operation "
+                 "- just wait it",
+                 operationId));
       co_return co_await *_currentOperation;
     }
     LogInfo(Format("[FETCH {0}] There is active operation in progress - wait for it", operationId));

@@ -10,7 +10,8 @@ void PurchaseHandler::Construct(Container& container, IModuleHistory& moduleHist
 }
 
 void PurchaseHandler::Initialize() {
-  _modules += _moduleHistory->OnModuleLoaded().Subscribe([this](Container* module) { FindHandlersInContainer(*module); });
+  _modules +=
+      _moduleHistory->OnModuleLoaded().Subscribe([this](Container* module) { FindHandlersInContainer(*module); });
   _modules +=
       _moduleHistory->OnModuleUnloaded().Subscribe([this](Container* module) { RemoveContainerHandlers(*module); });
   FindHandlersInContainer(*_container);

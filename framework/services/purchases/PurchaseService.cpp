@@ -133,7 +133,8 @@ Task<PurchaseLoadResult> PurchaseService::FetchProductsAsync(std::vector<Product
 
   Log(Format("[FETCH {0}] Call {1}.{2} and wait for result", id, "ProductsFetcher", "FetchProductsAsync"));
   const PurchaseLoadResult result = co_await _fetcher->FetchProductsAsync(id, products, remaining, token);
-  Log(Format("[FETCH {0}] Call {1}.{2} finished with result: {3}", id, "ProductsFetcher", "FetchProductsAsync", result));
+  Log(Format("[FETCH {0}] Call {1}.{2} finished with result: {3}", id, "ProductsFetcher", "FetchProductsAsync",
+             result));
   if (result != PurchaseLoadResult::Success) co_return result;
   std::erase_if(products, [this](const ProductDef& product) { return HasProducts(product); });
   if (products.empty()) co_return PurchaseLoadResult::Success;
@@ -167,7 +168,8 @@ std::optional<PurchaseLoadResult> PurchaseService::CheckBeforeFetch(std::uint32_
 
 Task<PurchaseLoadResult> PurchaseService::Reconnect(std::uint32_t operationId, std::vector<ProductDef> products,
                                                     float timeout, CancellationToken token) {
-  Log(Format("[FETCH {0}] {1} isn't ready yet - try to initialize it with timeout {2}s", operationId, SdkName, timeout));
+  Log(Format("[FETCH {0}] {1} isn't ready yet - try to initialize it with timeout {2}s", operationId, SdkName,
+             timeout));
   CancellationSource local(token);
   const double deadline = Time::Now() + timeout;
   const Task<> attempts =

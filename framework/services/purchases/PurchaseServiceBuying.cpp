@@ -49,9 +49,10 @@ Task<> PurchaseService::InternalPurchase(ProductDef product, std::string placeme
   }
   const StoreProduct* known = FindProduct(product.Id);
   if (!known) {
-    LogError(Format("[PURCHASE {0}] Even after successful fetch information about product {1} it still unavailable. "
-                    "Can't continue purchasing",
-                    id, product.Id));
+    LogError(
+        Format("[PURCHASE {0}] Even after successful fetch information about product {1} it still unavailable. "
+               "Can't continue purchasing",
+               id, product.Id));
     co_return callback(PurchaseOutcome(PurchaseLoadResult::ProductNotFound, placement));
   }
   if (known->Definition.Type == ProductType::NonConsumable && !known->Receipt.empty()) {
@@ -142,8 +143,12 @@ PurchaseInfo PurchaseService::TakePurchaseInfo(const StoreProduct& product) {
   const std::string& id = product.Definition.Id;
   const auto& catalogue = _inappConfig->InappProducts;
   const auto model = std::ranges::find(catalogue, id, &ProductConfigModel::ProductId);
-  PurchaseInfo info{_purchasePlacement,     product.Definition.Type, model == catalogue.end() ? id : model->ProductName,
-                    id,                     product.LocalizedPrice,  product.IsoCurrencyCode,
+  PurchaseInfo info{_purchasePlacement,
+                    product.Definition.Type,
+                    model == catalogue.end() ? id : model->ProductName,
+                    id,
+                    product.LocalizedPrice,
+                    product.IsoCurrencyCode,
                     product.Definition.Payouts};
   if (const auto name = _productNamesMap.find(id); name != _productNamesMap.end() && !name->second.empty())
     info.ProductName = name->second;

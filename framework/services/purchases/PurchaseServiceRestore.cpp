@@ -2,8 +2,8 @@
 #include "framework/core/network/NetworkService.h"
 #include "framework/services/purchases/InAppConfig.h"
 #include "framework/services/purchases/PurchaseService.h"
-#include "framework/ui/FullscreenSpinner.h"
 #include "framework/services/sdk/PlatformInfo.h"
+#include "framework/ui/FullscreenSpinner.h"
 
 namespace Zolt::Core {
 namespace {
@@ -27,8 +27,9 @@ Task<RestorePurchasesResult> PurchaseService::RestorePurchase() {
   if (_initializationPromise) {
     Log(Format("[RESTORE {0}] There is initialization of {1} in progress - waiting", id, SdkName));
     co_await *_initializationPromise;
-    Log(Format("[RESTORE {0}] Initialization of {1} finished with result '{2}'. Continue purchasing restoring if possible",
-               id, SdkName, _lastLoadResult));
+    Log(Format(
+        "[RESTORE {0}] Initialization of {1} finished with result '{2}'. Continue purchasing restoring if possible", id,
+        SdkName, _lastLoadResult));
   }
   if (!IsReady()) {
     LogWarning(Format("[RESTORE {0}] Can't restore purchases because store is not ready. Result of last try is '{1}'",
@@ -36,7 +37,8 @@ Task<RestorePurchasesResult> PurchaseService::RestorePurchase() {
     co_return RestorePurchasesResult::StoreNotReady;
   }
   if (_purchasingIsBusy) {
-    LogError(Format("[RESTORE {0}] It is not possible to restore products - another restoring or purchasing in progress", id));
+    LogError(Format(
+        "[RESTORE {0}] It is not possible to restore products - another restoring or purchasing in progress", id));
     co_return RestorePurchasesResult::PurchasingIsBusy;
   }
   Log(Format("[RESTORE {0}] Getting {1} from {2}", id, ExtensionName, SdkName));

@@ -1,14 +1,14 @@
 #include "framework/services/sdk/SdkBindings.h"
 
+#include "framework/services/ads/local/LocalAdsSdk.h"
+#include "framework/services/ads/local/PlaceholderAd.h"
 #include "framework/services/notifications/LocalNotificationCenter.h"
+#include "framework/services/purchases/local/LocalStoreSdk.h"
+#include "framework/services/purchases/local/StoreSheet.h"
 #include "framework/services/sdk/LocalSdks.h"
 #include "framework/services/support/LocalSupportSdk.h"
 #include "framework/services/vibration/GamepadHaptics.h"
 #include "framework/ui/PanelBindings.h"
-#include "framework/services/ads/local/LocalAdsSdk.h"
-#include "framework/services/ads/local/PlaceholderAd.h"
-#include "framework/services/purchases/local/LocalStoreSdk.h"
-#include "framework/services/purchases/local/StoreSheet.h"
 
 namespace Zolt::Core {
 

@@ -5,6 +5,7 @@
 #include "game/foundation/config/AppCommonConfig.h"
 #include "game/foundation/config/ConfigAssets.h"
 #include "game/metamap/activities/MapActivitiesConfig.h"
+#include "game/store/StoreBindings.h"
 #include "game/ui/currency/CurrencyWidgetsManagerConfig.h"
 
 namespace Tidewell {
@@ -16,6 +17,7 @@ void BootstrapConfigInstaller::List(ConfigAssets assets) {
   assets.Add<SceneSwitchActionPlannerConfig>();
 
   // ---- store and offers
+  ListStoreConfigs(assets);
 
   // ---- map
   assets.Add<MapActivitiesConfig>();

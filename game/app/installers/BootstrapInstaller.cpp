@@ -31,7 +31,7 @@
 #include "game/mall/saves/StockProfile.h"
 #include "game/metamap/conditions/MapConditionKinds.h"
 #include "game/metamap/saves/MetaMapProgressProfile.h"
-#include "game/store/common/InappLimitedOffersCountTracker.h"
+#include "game/store/StoreBindings.h"
 #include "game/store/common/InappShopProfile.h"
 
 namespace Tidewell {
@@ -71,8 +71,7 @@ void BootstrapInstaller::InstallBindings(Container& container) {
   container.Bind<ActionPlannerStrategiesFactory>();
   container.Bind<SceneSwitchActionPlanner>();
 
-  // ---- store
-  container.Bind<InappLimitedOffersCountTracker>();
+  InstallStorePurchases(container);
 }
 
 }  // namespace Tidewell

@@ -11,6 +11,7 @@
 #include "game/metamap/camera/CameraPositionController.h"
 #include "game/metamap/camera/CameraZoomController.h"
 #include "game/metamap/camera/MetaMapCameraStateProvider.h"
+#include "game/store/StoreBindings.h"
 #include "game/tutorials/TutorialsBindings.h"
 #include "game/ui/GameUiBindings.h"
 
@@ -31,6 +32,7 @@ void MapInstaller::InstallBindings(Container& container) {
   container.BindInstance(*_cameraPositionController);
   container.BindInstance(*_cameraZoomController);
   container.BindInstance(*_cameraStateProvider);
+  InstallMonthlyCard(container);
   InstallMetaMap(container);
   InstallTutorials(container);
 }

@@ -13,6 +13,7 @@
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/mall/progression/OfflineMallIncome.h"
 #include "game/store/common/OfferManagers.h"
+#include "game/store/offers/monthly/InappMonthlyCardManager.h"
 
 namespace Tidewell {
 

@@ -6,6 +6,7 @@
 #include "game/conditions/goals/GoalsPopup.h"
 #include "game/mall/progression/OfflineMallIncome.h"
 #include "game/store/common/OfferManagers.h"
+#include "game/store/offers/monthly/InappMonthlyCardManager.h"
 
 namespace Tidewell {
 
@@ -26,7 +27,7 @@ Task<> ShowerOffersPopupActionByPlanner::ExecuteAsync(CancellationToken) {
 }
 
 Task<> ShowerMonthCardPopupActionByPlanner::ExecuteAsync(CancellationToken) {
-  if (!_manager->RxIsPurchased()) co_await _manager->TryShowMonthlyCardPopupAndWaitHideAsync();
+  if (!_manager->State().RxIsPurchased()) co_await _manager->TryShowMonthlyCardPopupAndWaitHideAsync();
 }
 
 Task<> RunTrackingPlayerOfflineIncomeActivityActionByPlaner::ExecuteAsync(CancellationToken token) {

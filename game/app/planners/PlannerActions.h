@@ -14,7 +14,7 @@ class GoalsPopup;
 class MallApplicationFocusActionPlanner;
 class OfflineMallIncomePopup;
 struct InappEndlessOffersManager;
-struct InappMonthlyCardManager;
+class InappMonthlyCardManager;
 struct InappSpecialOffersScheduler;
 struct OfflineMallIncomeCounter;
 struct OfflineMallIncomePlayerActivityRegister;

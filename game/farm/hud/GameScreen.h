@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/ui/PanelLoader.h"
 #include "game/Game.h"
+#include "game/ui/INonBlockingPanel.h"
 #include "game/ui/popups/SettingsPopup.h"
 
 namespace Zolt::Core {
@@ -13,7 +14,7 @@ class BottomBarPanel;
 class DefaultCurrencyWidget;
 
 // The farm's HUD: money counter, settings button and bottom bar.
-class GameScreen : public Panel {
+class GameScreen : public Panel, public INonBlockingPanel {
  public:
   FIELDS(GameScreen);
   void Construct(AudioService& audioService, PanelLoader<SettingsPopup>& settingsPopupLoader);

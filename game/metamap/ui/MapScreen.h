@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/ui/Panel.h"
 #include "game/Game.h"
+#include "game/ui/INonBlockingPanel.h"
 
 namespace Engine {
 class Button;
@@ -22,7 +23,7 @@ class WorldToUIConverter;
 
 // The map's HUD: four currency counters, the settings button and the way back to the farm. Gains fly to the counters
 // from the hex that paid them.
-class MapScreen : public Panel {
+class MapScreen : public Panel, public INonBlockingPanel {
  public:
   FIELDS(MapScreen);
   void Construct(AudioService& audioService, PanelLoader<SettingsPopup>& settingsPopupLoader,

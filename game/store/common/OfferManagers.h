@@ -9,12 +9,6 @@ struct InappSpecialOffersScheduler {
   virtual Task<bool> TryShowOfferPopupAndWaitForCloseOfferAsync() = 0;
 };
 
-struct InappMonthlyCardManager {
-  virtual ~InappMonthlyCardManager() = default;
-  virtual const Property<bool>& RxIsPurchased() const = 0;
-  virtual Task<> TryShowMonthlyCardPopupAndWaitHideAsync() = 0;
-};
-
 struct InappEndlessOffersManager {
   virtual ~InappEndlessOffersManager() = default;
   virtual Task<> TryShowOfferPopupAndWaitHideAsync() = 0;

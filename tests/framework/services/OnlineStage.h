@@ -33,8 +33,9 @@ class OnlineStage : public PanelStage {
   CommonProfile& Profile() { return container->Get<CommonProfile>(); }
   // The recorded events that contain both texts.
   long CountEvents(std::string_view name, std::string_view text = {}) const {
-    return std::ranges::count_if(
-        events, [&](const std::string& event) { return event.find(name) != event.npos && event.find(text) != event.npos; });
+    return std::ranges::count_if(events, [&](const std::string& event) {
+      return event.find(name) != event.npos && event.find(text) != event.npos;
+    });
   }
 
   Ref<EventSystem> input = New<EventSystem>();

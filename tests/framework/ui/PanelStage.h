@@ -8,6 +8,8 @@
 #include "framework/FrameworkComponents.h"
 #include "framework/core/app/BaseApp.h"
 #include "framework/core/network/NoInternetService.h"
+#include "framework/core/saves/CommonProfile.h"
+#include "framework/services/ads/AdsService.h"
 #include "framework/services/localization/TableLocalizer.h"
 #include "framework/ui/CorePanelsInstaller.h"
 #include "framework/ui/LoadingPanel.h"
@@ -15,8 +17,6 @@
 #include "framework/ui/PanelHelper.h"
 #include "framework/ui/StaticLogoHider.h"
 #include "tests/framework/TestApplication.h"
-#include "framework/core/saves/CommonProfile.h"
-#include "framework/services/ads/AdsService.h"
 
 namespace Zolt::Core {
 

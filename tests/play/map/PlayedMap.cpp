@@ -12,6 +12,7 @@
 #include "game/metamap/grid/HexMapGrid.h"
 #include "game/metamap/production/BaseCurrenciesProducerHex.h"
 #include "game/metamap/saves/MetaMapProgressProfile.h"
+#include "game/store/common/InappShopProfile.h"
 
 namespace Tidewell {
 namespace {
@@ -30,8 +31,13 @@ PlayedMap::PlayedMap(const LaunchOptions& options) : _host(WithConsent(options),
 }
 
 void PlayedMap::OpenMap() {
+  const std::optional<DateTime>& offerStart = Get<InappShopProfile>().InappMonthlyCardProfileData.LastCardStartTime;
+  const bool wasOffered = offerStart.has_value();
   if (!ScriptHooks::Get().FinishModule("GoToMap")) throw std::runtime_error("no farm is open");
   WaitForScene("MapScreen");
+  if (wasOffered || !offerStart) return;
+  Wait(1.5);  // the monthly card's popup opens a second after the loading screen has gone
+  if (Tap("MonthlyCardPopup/Close")) Wait(0.5);
 }
 
 void PlayedMap::FinishFarm() {

@@ -25,9 +25,7 @@ AdsSdkEvent MakeEvent(EventType what, AdKind kind, const std::string& adUnitId, 
 }  // namespace
 
 // That of a phone whose screen is 1080 pixels wide, scaled like the canvases.
-float LocalAdsSdk::ScreenDensity() const {
-  return 2.625f * std::min(Screen::Size().x / 1080, Screen::Size().y / 1920);
-}
+float LocalAdsSdk::ScreenDensity() const { return 2.625f * std::min(Screen::Size().x / 1080, Screen::Size().y / 1920); }
 
 void LocalAdsSdk::Initialize(Callback callback) {
   _callback = std::move(callback);

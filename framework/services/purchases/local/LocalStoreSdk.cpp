@@ -74,8 +74,9 @@ Task<> LocalStoreSdk::Sell(std::string id) {
     if (_listener) _listener->OnPurchaseFailed(id, reason, message);
   };
   if (!_products.contains(id)) co_return refuse(PurchaseFailureReason::ProductUnavailable);
-  const bool hasPending = std::ranges::any_of(
-      _ledger.Transactions(), [&](const auto& transaction) { return transaction.ProductId == id && !transaction.IsCompleted; });
+  const bool hasPending = std::ranges::any_of(_ledger.Transactions(), [&](const auto& transaction) {
+    return transaction.ProductId == id && !transaction.IsCompleted;
+  });
   if (_isAsking || hasPending) co_return refuse(PurchaseFailureReason::ExistingPurchasePending);
 
   LocalStoreLedger::Transaction transaction;
@@ -92,7 +93,8 @@ Task<> LocalStoreSdk::Sell(std::string id) {
 Task<bool> LocalStoreSdk::AskPlayer(std::string id) {
   _isAsking = true;
   const Subscription stopAsking([this] { _isAsking = false; });
-  const Ref<StoreSheet> sheet = PlatformWindow::Instantiate(*_container, "templates/local/StoreSheet").Get<StoreSheet>();
+  const Ref<StoreSheet> sheet =
+      PlatformWindow::Instantiate(*_container, "templates/local/StoreSheet").Get<StoreSheet>();
   if (!sheet) throw std::runtime_error("The template has no StoreSheet");
   sheet->SetProduct(*Catalog().Find(id));
   co_return co_await sheet->ShowAndWaitForResult() == PopupResult::Ok;

@@ -79,7 +79,8 @@ TEST_P(AdsShowTest, CallbacksGiveTheResultAndEverythingIsRestored) {
   const bool isRewarded = show.Kind == AdKind::Rewarded;
   StartLoaded();
 
-  const TaskResult result = isRewarded ? Ads().ShowRewarded({"place", "item"}) : Ads().ShowInterstitial({"place", "item"});
+  const TaskResult result =
+      isRewarded ? Ads().ShowRewarded({"place", "item"}) : Ads().ShowInterstitial({"place", "item"});
   EXPECT_EQ(sdk->Calls.back(), isRewarded ? "show reward place" : "show inter place");
   EXPECT_TRUE(sdk->IsMuted);
   EXPECT_FALSE(input->IsEnabled());
@@ -121,7 +122,8 @@ INSTANTIATE_TEST_SUITE_P(
                      "Success"},
             ShowCase{"silent", AdKind::Rewarded, {}, AdsResult::Failed, nullptr},
             ShowCase{"never hidden", AdKind::Rewarded, {Displayed, RewardReceived}, AdsResult::Success, "Success"},
-            ShowCase{"interstitial", AdKind::Interstitial, {Displayed, Displayed, Hidden}, AdsResult::Success, "Success"},
+            ShowCase{
+                "interstitial", AdKind::Interstitial, {Displayed, Displayed, Hidden}, AdsResult::Success, "Success"},
             ShowCase{"failed interstitial", AdKind::Interstitial, {DisplayFailed}, AdsResult::Failed, nullptr}),
         testing::Bool()));
 
@@ -214,7 +216,8 @@ TEST_F(AdsTest, UnknownPlatformHasNoAdUnitsAndLoadsNothing) {
   const Subscription other = PlatformInfo::Override(platform);
   StartWorking();
   EXPECT_EQ(sdk->Calls.back(), "initialize");
-  EXPECT_EQ(TaskResult(Mediator().ShowRewardedVideoAsync({}))->ToText(), "MediatorError; Error=RewardAdUnitId is empty;");
+  EXPECT_EQ(TaskResult(Mediator().ShowRewardedVideoAsync({}))->ToText(),
+            "MediatorError; Error=RewardAdUnitId is empty;");
 }
 
 TEST_F(AdsTest, FailedLoadsAreRetriedWithGrowingPausesUntilOneSucceeds) {

@@ -12,7 +12,9 @@ class TestAdsSdk : public Object, public IAdsSdk {
   void SetSdkKey(const std::string& key) override { Calls.push_back("key " + key); }
   void SetUserId(const std::string&) override {}
   void SetMuted(bool isMuted) override { IsMuted = isMuted; }
-  void SetExtraParameter(const std::string& key, const std::string& value) override { Calls.push_back(key + "=" + value); }
+  void SetExtraParameter(const std::string& key, const std::string& value) override {
+    Calls.push_back(key + "=" + value);
+  }
   void SetHasUserConsent(bool hasConsent) override { HasConsent = hasConsent; }
   void Initialize(Callback callback) override {
     _callback = std::move(callback);

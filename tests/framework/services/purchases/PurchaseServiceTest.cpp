@@ -71,7 +71,8 @@ TEST_F(PurchaseServiceTest, ConfirmedPurchaseIsDispatchedSavedAndReportedOnce) {
   EXPECT_EQ(sdk->Deliver("gems", "order-1"), PurchaseProcessingResult::Complete);
 
   EXPECT_TRUE(outcome->Succeeded());
-  const PurchaseInfo expected{"shop", ProductType::Consumable, "gems_pack", "gems", Decimal(4.99), "USD", {{"Crystals", 100}}};
+  const PurchaseInfo expected{"shop", ProductType::Consumable, "gems_pack", "gems", Decimal(4.99),
+                              "USD",  {{"Crystals", 100}}};
   EXPECT_THAT(handler->Applied, testing::ElementsAre(expected));
   EXPECT_EQ(Profile().PurchasesCounter, 1);
   ASSERT_EQ(events.size(), 2u);
@@ -159,7 +160,8 @@ TEST_F(PurchaseServiceTest, OfflinePurchaseNeverReachesTheStore) {
 TEST_F(PurchaseServiceTest, MalformedReceiptGrantsButIsNotReported) {
   StartConnected();
   const TaskResult outcome = Service().PurchaseAsync(Gems());
-  EXPECT_EQ(sdk->Deliver("gems", "order-1", R"({"Store": "GooglePlay", "Payload": 7})"), PurchaseProcessingResult::Complete);
+  EXPECT_EQ(sdk->Deliver("gems", "order-1", R"({"Store": "GooglePlay", "Payload": 7})"),
+            PurchaseProcessingResult::Complete);
   EXPECT_TRUE(outcome->Succeeded());
   EXPECT_EQ(handler->Applied.size(), 1u);
   EXPECT_THAT(events, testing::IsEmpty());
@@ -262,8 +264,9 @@ TEST_F(PurchaseServiceTest, RestoreReportsWhetherAnythingReachedTheHandlers) {
   platform.Platform = RuntimePlatform::IPhonePlayer;
   const Subscription phone = PlatformInfo::Override(platform);
 
-  for (const auto& [expected, popup] : {std::pair(RestorePurchasesResult::RestoreSuccessful, BaseApp::SUCCESSFUL_RESTORE_ID),
-                                        std::pair(RestorePurchasesResult::NothingRestore, BaseApp::NOTHING_RESTORE_ID)}) {
+  for (const auto& [expected, popup] :
+       {std::pair(RestorePurchasesResult::RestoreSuccessful, BaseApp::SUCCESSFUL_RESTORE_ID),
+        std::pair(RestorePurchasesResult::NothingRestore, BaseApp::NOTHING_RESTORE_ID)}) {
     const TaskResult result = Service().RestorePurchase();
     EXPECT_EQ(*TaskResult(Service().RestorePurchase()), RestorePurchasesResult::PurchasingIsBusy);
     sdk->RestoreDone(true, "");
@@ -286,7 +289,8 @@ TEST_F(PurchaseServiceTest, RestoreReportsWhetherAnythingReachedTheHandlers) {
 TEST(GoogleReceiptTest, ReadsTheFirstItemDetailsAndRejectsMalformedTexts) {
   const auto withDetails = [](const std::string& details) {
     return R"({"Store":"GooglePlay","Payload":"{\"json\":\"{\\\"productId\\\":\\\"gems\\\",\\\"orderId\\\":\\\"o1\\\"}\",)"
-           R"(\"skuDetails\":)" + details + R"(}"})";
+           R"(\"skuDetails\":)" +
+           details + R"(}"})";
   };
   const std::pair<std::string, std::string> cases[] = {
       {withDetails(R"([\"{\\\"price_amount_micros\\\":990000,\\\"price_currency_code\\\":\\\"USD\\\"}\",\"{}\"])"),
@@ -302,9 +306,10 @@ TEST(GoogleReceiptTest, ReadsTheFirstItemDetailsAndRejectsMalformedTexts) {
   for (const auto& [text, expected] : cases) {
     std::string error;
     const auto receipt = GoogleReceipt::Parse(text, error);
-    EXPECT_EQ(receipt ? Format("{0} {1} {2} {3}", receipt->ProductId, receipt->OrderId, receipt->Price, receipt->CurrencyCode)
-                      : error,
-              expected)
+    EXPECT_EQ(
+        receipt ? Format("{0} {1} {2} {3}", receipt->ProductId, receipt->OrderId, receipt->Price, receipt->CurrencyCode)
+                : error,
+        expected)
         << text;
   }
 }

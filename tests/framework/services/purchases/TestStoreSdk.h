@@ -29,7 +29,9 @@ class TestStoreSdk : public Object, public IStoreSdk, public IRestoreExtension {
   }
   void InitiatePurchase(const std::string& id) override { Purchases.push_back(id); }
   IRestoreExtension* RestoreExtension() override { return this; }
-  void RestoreTransactions(std::function<void(bool, const std::string&)> done) override { RestoreDone = std::move(done); }
+  void RestoreTransactions(std::function<void(bool, const std::string&)> done) override {
+    RestoreDone = std::move(done);
+  }
 
   void AnswerInitialization() {
     Register(Initializations.back());

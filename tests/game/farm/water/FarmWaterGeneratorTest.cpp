@@ -1,9 +1,9 @@
+#include "engine/ui/Button.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/farm/water/FarmWaterGenerator.h"
 #include "game/farm/water/FarmWaterGeneratorConfigData.h"
 #include "game/farm/water/WaterGeneratorProgressWidget.h"
 #include "tests/game/farm/TestFarm.h"
-#include "engine/ui/Button.h"
 
 namespace Tidewell {
 namespace {

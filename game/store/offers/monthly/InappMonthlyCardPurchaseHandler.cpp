@@ -1,0 +1,40 @@
+#include "game/store/offers/monthly/InappMonthlyCardPurchaseHandler.h"
+
+#include "engine/core/Rounding.h"
+#include "framework/core/network/InternetTime.h"
+#include "framework/core/util/CoreLogger.h"
+#include "game/economy/currency/CurrencyStorage.h"
+#include "game/store/common/InappShopProfile.h"
+#include "game/store/common/ProductNameMarkers.h"
+
+namespace Tidewell {
+
+void InappMonthlyCardPurchaseHandler::Construct(CurrencyStorage& currencyStorage, InappShopProfile& shopProfile) {
+  _currencyStorage = &currencyStorage;
+  _profileData = &shopProfile.InappMonthlyCardProfileData;
+}
+
+bool InappMonthlyCardPurchaseHandler::Grants(const std::string& productName) const {
+  return ProductNameMarkers::Has(productName, ProductNameMarkers::MonthlyCard);
+}
+
+void InappMonthlyCardPurchaseHandler::Grant(const PurchaseInfo& purchase) {
+  constexpr auto Crystals = ConsumableCurrencyTypes::Crystals;
+  const auto payout = std::ranges::find(purchase.Payout, EnumName(Crystals), &PayoutDefinition::subtype);
+  // The player has paid, so the card starts even if its crystals are configured wrongly.
+  if (payout == purchase.Payout.end() || payout->quantity < 1)
+    CoreLogger::LogError("InappMonthlyCardPurchaseHandler", "No crystals are configured for " + purchase.ProductName);
+  else
+    _currencyStorage->AddCurrency(Crystals, Round::Truncate(payout->quantity), {"Buy monthly card", purchase.ProductId},
+                                  /*isSilent=*/true);
+  _profileData->LastCardBoughtDate = InternetTime::ServerNow();
+}
+
+void InappMonthlyCardPurchaseHandler::OnGranted(const PurchaseInfo& purchase) {
+  _cachedOperationInfo = purchase;
+  // Held back until the next visit to the map, the change would set the counters to a balance that is out of date.
+  if (!_onPurchased.HasListeners()) _currencyStorage->FireCachedCurrencyChanges(ConsumableCurrencyTypes::Crystals);
+  _onPurchased.Send(purchase);
+}
+
+}  // namespace Tidewell
