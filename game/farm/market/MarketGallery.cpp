@@ -74,11 +74,7 @@ void MarketGallery::OnCashBoxPurchased(MarketCashboxPurchaseArea& area) {
 }
 
 Task<> MarketGallery::ShowUpgradesPopup() {
-  if (_upgradesPopupLoader->State().Get() == PanelLoaderState::Showing) co_return;
-  const auto popup = co_await _upgradesPopupLoader->LoadPanel();
-  if (!popup) co_return;
-  popup->Initialize(*_galleryUpgradesManager, *_upgradeElementViewProvider);
-  popup->Show();
+  return GalleryUpgradesPopup::Open(_galleryUpgradesManager, _upgradesPopupLoader, _upgradeElementViewProvider);
 }
 
 void MarketGallery::Dispose() {

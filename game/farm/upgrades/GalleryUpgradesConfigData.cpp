@@ -28,6 +28,7 @@ void UpgradeConditionConfigData::DescribeFields(FieldList<UpgradeConditionConfig
   FIELD(_upgradeType).Required();
   FIELD(_upgradeLevel).Range(1, 1000).Tip("the level that the condition unlocks");
   FIELD(_conditionData).Required();
+  FIELD(_lockedText).Tip("shown in place of the price; most farm conditions have no description of their own");
 }
 
 void GalleryUpgradesConfigData::DescribeFields(FieldList<GalleryUpgradesConfigData>& f) {
@@ -59,8 +60,19 @@ std::vector<GalleryUpgradeType> GalleryUpgradesConfigData::GetUpgradableTypes() 
 
 const BaseStaticConditionData* GalleryUpgradesConfigData::TryGetConditionData(GalleryUpgradeType type,
                                                                               int targetLevelIndex) const {
+  const auto* entry = FindCondition(type, targetLevelIndex);
+  return entry ? entry->ConditionData() : nullptr;
+}
+
+std::string GalleryUpgradesConfigData::GetLockedText(GalleryUpgradeType type, int targetLevelIndex) const {
+  const auto* entry = FindCondition(type, targetLevelIndex);
+  return entry ? entry->LockedText() : "";
+}
+
+const UpgradeConditionConfigData* GalleryUpgradesConfigData::FindCondition(GalleryUpgradeType type,
+                                                                           int targetLevelIndex) const {
   for (auto& entry : _upgradeConditions)
-    if (entry.UpgradeType() == type && entry.UpgradeLevel() == targetLevelIndex) return entry.ConditionData();
+    if (entry.UpgradeType() == type && entry.UpgradeLevel() == targetLevelIndex) return &entry;
   return nullptr;
 }
 

@@ -32,11 +32,13 @@ class UpgradeConditionConfigData {
   GalleryUpgradeType UpgradeType() const { return _upgradeType; }
   int UpgradeLevel() const { return _upgradeLevel; }
   const BaseStaticConditionData* ConditionData() const { return _conditionData.get(); }
+  const std::string& LockedText() const { return _lockedText; }
 
  private:
   GalleryUpgradeType _upgradeType = GalleryUpgradeType::WorkersSpeed;
   int _upgradeLevel = 1;
   std::unique_ptr<BaseStaticConditionData> _conditionData;
+  std::string _lockedText;
 };
 
 // Authored upgrades of one gallery or zone. Every stat that is read needs a start value; a stat is offered as an
@@ -48,8 +50,10 @@ class GalleryUpgradesConfigData : public IGalleryUpgradesConfigData {
   const std::vector<GalleryStatUpgradeData>& GetUpgradeDataFor(GalleryUpgradeType type) const override;
   std::vector<GalleryUpgradeType> GetUpgradableTypes() const override;
   const BaseStaticConditionData* TryGetConditionData(GalleryUpgradeType type, int targetLevelIndex) const override;
+  std::string GetLockedText(GalleryUpgradeType type, int targetLevelIndex) const override;
 
  private:
+  const UpgradeConditionConfigData* FindCondition(GalleryUpgradeType type, int targetLevelIndex) const;
   std::string FindMistake() const;
 
   std::vector<GalleryStatStartValue> _statsStartValues;

@@ -140,7 +140,8 @@ GalleryUpgradesManager::UpgradeStateInfo GalleryUpgradesManager::GetStateInfo(Ga
   }
   if (const auto* data = FindRuntimeData(type); data && data->UpgradeCondition) {
     info.IsConditionCompleted = data->UpgradeCondition->IsCompleted();
-    info.ConditionDescription = data->UpgradeCondition->Description();
+    const std::string lockedText = _config.GetLockedText(type, _progressModel->GetProgressValueFor(type) + 1);
+    info.ConditionDescription = lockedText.empty() ? data->UpgradeCondition->Description() : lockedText;
   }
   return info;
 }

@@ -29,6 +29,8 @@ struct IGalleryUpgradesConfigData {
   virtual std::vector<GalleryUpgradeType> GetUpgradableTypes() const = 0;
   // The condition that unlocks the level, or null if it has none.
   virtual const BaseStaticConditionData* TryGetConditionData(GalleryUpgradeType type, int targetLevelIndex) const = 0;
+  // What the player reads while that condition is not met. Empty if the condition's own description is to be shown.
+  virtual std::string GetLockedText(GalleryUpgradeType type, int targetLevelIndex) const = 0;
 };
 
 }  // namespace Tidewell

@@ -53,7 +53,7 @@ class GalleryUpgradesTest : public EconomyTest {
       { "_upgradeType": "WorkersSpeed", "_upgradeValues": [{ "_upgradeValue": 4, "_coinsPrice": 0 }] }],
     "_upgradeConditions": [{ "_upgradeType": "WorkersCount", "_upgradeLevel": 2, "_conditionData": {
       "$type": "GalleryAnyUpgradesConditionData", "_objectId": "Stall", "_typeUpgrades": ["WorkersSpeed"],
-      "_targetUpgradeLevels": 1 } }]
+      "_targetUpgradeLevels": 1 }, "_lockedText": "Walk faster first" }]
   })";
 };
 
@@ -75,6 +75,7 @@ TEST_F(GalleryUpgradesTest, LevelsGiveAbsoluteValuesAndTheMaximumHasNoPrice) {
   EXPECT_EQ(stall->GetStateInfo(WorkersCount).MoneyPrice, 200);
   EXPECT_FALSE(CanHire()) << "nobody walks faster yet";
   EXPECT_FALSE(stall->GetStateInfo(WorkersCount).IsConditionCompleted);
+  EXPECT_EQ(stall->GetStateInfo(WorkersCount).ConditionDescription, "Walk faster first");
   Upgrade(WorkersSpeed);
   EXPECT_TRUE(CanHire()) << "by itself";
 
