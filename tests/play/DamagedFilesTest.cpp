@@ -72,7 +72,8 @@ class DamagedFiles : public ::testing::TestWithParam<const char*> {
   }
 
   std::mt19937 chance{7};
-  TemporaryFolder folder;
+  // In memory, because every file is flushed.
+  TemporaryFolder folder{std::filesystem::exists("/dev/shm") ? "/dev/shm" : std::filesystem::temp_directory_path()};
   std::vector<std::string> addresses;
 };
 
