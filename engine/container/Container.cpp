@@ -82,7 +82,14 @@ Container::Binding& Container::Add(const std::type_info& type) {
 
 void* Container::Instance(Binding& binding) {
   if (!binding._instance) {
-    binding._make(*this, binding);
+    try {
+      binding._make(*this, binding);
+    } catch (...) {
+      // The object exists but lacks its dependencies. Later requests fail in the same way instead of receiving it.
+      binding._instance = nullptr;
+      binding._make = [failure = std::current_exception()](Container&, Binding&) { std::rethrow_exception(failure); };
+      throw;
+    }
     _made.push_back(&binding);  // after its dependencies, so that it is disposed before them
   }
   return binding._instance;

@@ -41,8 +41,8 @@ Footprint FootprintOf(const GroundPlan::Piece& piece) {
 
 void Sowing::DescribeFields(FieldList<Sowing>& f) {
   FIELD(Models).Required().Tip("files in assets/models, used in rotation; repeat a name to make it more frequent");
-  FIELD(From).Tip("x and z of the area's corner at the lower left of the screen");
-  FIELD(To);
+  FIELD(From).Range(-1000, 1000).Tip("x and z of the area's corner at the lower left of the screen");
+  FIELD(To).Range(-1000, 1000);
   FIELD(Count).Range(0, 5000).Tip("number of random positions to try; occupied ones are skipped");
   FIELD(Room).Range(-1, 20).Tip("clearance from objects and paths; a negative value allows overlapping their edges");
   FIELD(Distance).Range(0, 20).Tip("minimum distance between plants of this entry");
@@ -50,7 +50,7 @@ void Sowing::DescribeFields(FieldList<Sowing>& f) {
   FIELD(Shade).Range(0, 20).Tip("width of the darkened grass around each plant");
 }
 
-void FenceLine::DescribeFields(FieldList<FenceLine>& f) { FIELD(Points).Required(); }
+void FenceLine::DescribeFields(FieldList<FenceLine>& f) { FIELD(Points).Range(-1000, 1000).Required(); }
 
 void Landscape::DescribeFields(FieldList<Landscape>& f) {
   FIELD(_ground).Required().Tip("the GroundView whose paths are kept clear and whose grass is darkened under objects");
@@ -103,6 +103,7 @@ void Landscape::ShadeWhatStands() {
 
 void Landscape::Build(const FenceLine& fence) {
   constexpr float SectionLength = 1.1f;
+  if (fence.Points.empty()) return;
   for (std::size_t i = 1; i < fence.Points.size(); ++i) {
     const glm::vec2 from = fence.Points[i - 1], way = fence.Points[i] - from;
     const int count = std::max(1, int(std::lround(glm::length(way) / SectionLength)));

@@ -237,8 +237,8 @@ class GroundPainter {
 }  // namespace
 
 void GroundDescription::DescribeFields(FieldList<GroundDescription>& f) {
-  FIELD(Minimum).Tip("x and z of the corner at the lower left of the screen");
-  FIELD(Maximum);
+  FIELD(Minimum).Range(-1000, 1000).Tip("x and z of the corner at the lower left of the screen");
+  FIELD(Maximum).Range(-1000, 1000);
   FIELD(Height);
   FIELD(Paths);
   FIELD(Areas);
@@ -246,22 +246,22 @@ void GroundDescription::DescribeFields(FieldList<GroundDescription>& f) {
 }
 
 void GroundDescription::Path::DescribeFields(FieldList<Path>& f) {
-  FIELD(Points);
+  FIELD(Points).Range(-1000, 1000);
   FIELD(Width).Range(0.1, 100);
   FIELD(Of);
 }
 
 void GroundDescription::Area::DescribeFields(FieldList<Area>& f) {
-  FIELD(Center);
-  FIELD(Size);
+  FIELD(Center).Range(-1000, 1000);
+  FIELD(Size).Range(-1000, 1000);
   FIELD(Turn).Tip("degrees");
   FIELD(Radius).Tip("of the corners");
   FIELD(Of);
 }
 
 void GroundDescription::Blot::DescribeFields(FieldList<Blot>& f) {
-  FIELD(Center);
-  FIELD(Size);
+  FIELD(Center).Range(-1000, 1000);
+  FIELD(Size).Range(-1000, 1000);
   FIELD(Turn).Tip("degrees");
   FIELD(Strength).Range(0, 1);
 }

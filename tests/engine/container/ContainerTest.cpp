@@ -186,6 +186,15 @@ TEST_F(ContainerTest, ConstructsTheBaseFirstAndReportsAForgottenSuper) {
               HasSubstr("EarlyForgetful must say `using Super = Studio`"));
 }
 
+TEST_F(ContainerTest, ObjectWhoseInjectionFailedIsNeverHandedOut) {
+  struct Keeper : Object {
+    void Construct(IAnimal&) {}
+  };
+  container->Bind<Keeper>();
+  EXPECT_THROW(container->Get<Keeper>(), std::exception);
+  EXPECT_THROW(container->Get<Keeper>(), std::exception);
+}
+
 TEST_F(ContainerTest, CircularDependencyIsResolved) {
   struct Chicken : Object {
     void Construct(IAnimal&) {}

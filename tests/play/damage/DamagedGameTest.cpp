@@ -117,6 +117,10 @@ class DamagedGame : public testing::Test {
     if (child == 0) {
       constexpr rlimit Hang{120, 120};  // seconds of processor time; a tour takes less than one
       setrlimit(RLIMIT_CPU, &Hang);
+#if !__has_feature(address_sanitizer)  // which reserves terabytes
+      constexpr rlimit Memory{2UL << 30, 2UL << 30};
+      setrlimit(RLIMIT_DATA, &Memory);
+#endif
       RunGame(play);
       std::fflush(nullptr);
       _exit(testing::Test::HasFailure() && !_hadFailed ? 1 : 0);
@@ -205,6 +209,7 @@ TEST_F(DamagedGame, DamageThatOnceCrashedOrHungItDoesNotAnyMore) {
       {"assets/templates/market/Market.json", "_spawnPoints", "[]"},
       {"assets/templates/market/Market.json", "_visitorsPrefabs", "[]"},
       {"assets/templates/characters/VisitorBoy.json", "_model", R"("\u0000")"},
+      {"assets/templates/farms/Farm1Land.json", "_fences", "[{}]"},
       {"assets/templates/land/Scarecrow.json", "_size", "[100000, 1, 100000]"},
   };
   for (const auto& [file, key, value] : cases) {
