@@ -1,6 +1,8 @@
 #include "tests/play/FarmView.h"
 
 #include "engine/core/Time.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/ElementFinder.h"
 #include "game/characters/npc/WorkerCharacter.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
@@ -72,6 +74,13 @@ const std::string& FarmView::WaterId() const {
 }
 
 int FarmView::Money() const { return Purse->GetSpendableValue(ConsumableCurrencyTypes::Money); }
+
+std::optional<glm::vec2> FarmView::TutorialPointer() const {
+  const FoundElement hand = FindElement("Pointer/Hand");
+  if (!hand) return std::nullopt;
+  const auto& pointer = *hand.Object->Parent()->Get<RectTransform>();
+  return pointer.GetCanvas()->ToScreen(pointer.WorldCenter());
+}
 
 BaseProductsHolder& FarmView::Hands() const { return Player->ProductsHolder(); }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include <any>
 #include <map>
+#include <optional>
 #include <typeindex>
 
 #include "engine/world/World.h"
@@ -47,6 +48,8 @@ class FarmView {
   ProductsStorage* PileOf(const std::string& product, int atLeast = 1) const;
   const std::string& WaterId() const;
   int Money() const;
+  // The pixel at which a tutorial's pointer demands a tap.
+  std::optional<glm::vec2> TutorialPointer() const;
 
   BaseProductsHolder& Hands() const;
   // The trigger zone in which the player uses `component`; null if none is active.

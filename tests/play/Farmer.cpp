@@ -19,6 +19,7 @@
 #include "game/farm/market/MarketCashBox.h"
 #include "game/farm/market/MarketStorage.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
+#include "game/farm/staff/StaffUpgradeZone.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 
@@ -53,7 +54,19 @@ void Farmer::Play() {
     _nextThought = Time::UnscaledNow() + ReactionTime;
     Decide();
   }
-  if (_place) _input->SteerTo(_view.Player->Owner(), *_place);
+  if (_place) Steer(*_place);
+}
+
+void Farmer::Steer(glm::vec3 place) {
+  constexpr double Patience = 0.5;
+  const SceneObject& player = _view.Player->Owner();
+  const bool hasArrived = _input->SteerTo(player, place);
+  if (hasArrived || player.Position() != std::exchange(_lastPosition, player.Position()))
+    _lastProgress = Time::UnscaledNow();
+  if (Time::UnscaledNow() < _lastProgress + Patience) return;
+  // A camera flight cancels the touch, and the joystick then needs a new one.
+  _input->ReleaseStick();
+  _lastProgress = Time::UnscaledNow();
 }
 
 std::string Farmer::Tell() const {
@@ -71,7 +84,7 @@ std::string Farmer::Tell() const {
 
 void Farmer::Decide() {
   using enum Routine::Urgency;
-  const bool isBusy = UseWindow() || RunOff() || FinishStep() || TakeRewards() || UseWhatHeCarries() || Buy() ||
+  const bool isBusy = UseWindow() || FollowPointer() || RunOff() || FinishStep() || TakeRewards() || UseWhatHeCarries() || Buy() ||
                       CollectMoney() || Upgrade() || Work(Urgent) || Work(Regular) || Work(Spare);
   if (isBusy) return;
   _plan = "waits";
@@ -131,14 +144,14 @@ bool Farmer::IsSaving() const {
 bool Farmer::Upgrade() {
   if (Time::UnscaledNow() < _nextUpgrade || IsSaving()) return false;
   if (FindElement("Player/Badge")) return OpenWindow("Player");
-  // Prefer the market's upgrades (workers) to a field's.
+  // Hiring comes first, and then whatever is nearest.
   const OpenPopupZone* chosen = nullptr;
   float least = 0;
   for (auto* spot : _view.UpgradeSpots) {
     const auto* arrow = spot->Owner().Find("Arrow");
     const auto* field = spot->Owner().GetInParents<FarmGardenZone>();
     if (!arrow || !arrow->IsActiveInHierarchy() || (field && HasPlentyOf(ProductOf(*field)))) continue;
-    const float distance = field ? DistanceTo(*spot) : 0;
+    const float distance = spot->Owner().Get<StaffUpgradeZone>() ? 0 : DistanceTo(*spot);
     if (!chosen || distance < least) chosen = spot, least = distance;
   }
   return chosen && Stand(*chosen, "goes to upgrade");
@@ -203,6 +216,12 @@ bool Farmer::OpenWindow(const std::string& button) {
   const auto element = FindElement(button);
   if (element.CanBeTapped) TapOnce(element.Center, "taps " + button);
   return element.CanBeTapped;
+}
+
+bool Farmer::FollowPointer() {
+  const auto pixel = _view.TutorialPointer();
+  if (pixel) TapOnce(*pixel, "taps where the tutorial points");
+  return pixel.has_value();
 }
 
 bool Farmer::TakeRewards() { return FindElement("Goals/Badge") && OpenWindow("Goals"); }

@@ -38,7 +38,9 @@ class Farmer {
 
  private:
   void Decide();
+  void Steer(glm::vec3 place);
   // Each returns true if it chose a place to stand or a button to tap.
+  bool FollowPointer();
   bool RunOff();
   bool FinishStep();
   bool UseWhatHeCarries();
@@ -62,6 +64,8 @@ class Farmer {
   std::vector<std::unique_ptr<Routine>> _routines = MakeRoutines(*this);
   Routine* _errand = nullptr;  // the routine for which the carried products were taken
   bool _isClumsy = false;
+  glm::vec3 _lastPosition{0};
+  double _lastProgress = 0;
   double _nextThought = 0;
   double _nextUpgrade = 0;
 };

@@ -44,6 +44,7 @@ class Ledger {
   };
 
   const FarmView& View() const { return _view; }
+  const std::map<std::string, Book>& Books() const { return _books; }
   Book& BookOf(const std::string& product) { return _books[product]; }
   void Earn(int money) { _wealth += money; }
   // From now on counts what `carrier` holds, and books what it discards. Does nothing the second time.

@@ -1,39 +1,113 @@
 #include "engine/core/Time.h"
 #include "engine/platform/AtomicFile.h"
+#include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "tests/play/PlayedFarm.h"
+#include "tests/play/Timeline.h"
 
 namespace Tidewell {
 namespace {
 
-class PlayThrough : public FarmTest, public ::testing::WithParamInterface<int> {};
+constexpr double Minute = 60;
 
-TEST_P(PlayThrough, BotReachesTheSecondFarmWithBalancedBooks) {
-  constexpr double Patience = 40 * 60, LongestWait = 4 * 60;
-  PlayedFarm game(Options(GetParam()));
-  const Ledger& ledger = game.Ledger;
-  std::size_t told = 0;
-  double lastPurchase = 0;
-  std::string goods;
+// What a farm is tuned for, and what a player typically brings to it from the earlier farms.
+struct FarmPlan {
+  int Number;
+  double ShortestMinutes, LongestMinutes;
+  int SpeedLevel = 0, CapacityLevel = 0, IncomeLevel = 0;
+  int Boosts = 0, Crystals = 0;
+};
 
-  // Play until the first purchase on the second farm.
-  while (ledger.PurchasesOnFarm(2) == 0 && Time::UnscaledNow() < Patience) {
-    game.Play(1);
-    if (std::getenv("QUILLMOOR_TELL")) std::printf("%.0f %s\n", Time::UnscaledNow(), game.Farmer.Tell().c_str());
-    if (ledger.Farms() == 1) goods = ledger.Summary();
-    for (; told < ledger.Purchases().size(); ++told) {
-      const auto& purchase = ledger.Purchases()[told];
-      std::printf("%5.0f s  %s for %d\n", purchase.Time, purchase.What.c_str(), purchase.Price);
-      EXPECT_LT(purchase.Time - std::exchange(lastPurchase, purchase.Time), LongestWait);
-    }
-  }
-  std::printf("%5.0f s  %s\n%s", Time::UnscaledNow(), game.Farmer.Tell().c_str(), goods.c_str());
-  EXPECT_GT(ledger.PurchasesOnFarm(2), 0);
-  EXPECT_THAT(ledger.Faults(), testing::IsEmpty());
+constexpr FarmPlan Plans[] = {
+    {.Number = 1, .ShortestMinutes = 10, .LongestMinutes = 45},
+    {.Number = 2, .ShortestMinutes = 5, .LongestMinutes = 54, .SpeedLevel = 2, .CapacityLevel = 2, .Boosts = 2},
+};
+
+void PrintTo(const FarmPlan& plan, std::ostream* out) { *out << "Farm" << plan.Number; }
+
+void ExpectGoodPacing(const Timeline& timeline, const FarmPlan& plan) {
+  EXPECT_GT(timeline.Length(), plan.ShortestMinutes * Minute);
+  EXPECT_LT(timeline.Length(), plan.LongestMinutes * Minute);
+  EXPECT_LT(timeline.LongestTimeWithoutPurchase(), 5 * Minute);
 }
 
-INSTANTIATE_TEST_SUITE_P(Seed, PlayThrough, testing::Values(1, 2));
-// Run these after changing prices: --gtest_also_run_disabled_tests.
-INSTANTIATE_TEST_SUITE_P(DISABLED_MoreSeeds, PlayThrough, testing::Range(3, 9));
+// The Farmer plays without advertisements and prints each farm's timeline. QUILLMOOR_SEED=N changes the dice,
+// QUILLMOOR_TELL=1 prints what he does each second, and QUILLMOOR_MILESTONES=DIR keeps the milestones.
+class PlayThrough : public FarmTest {
+ protected:
+  void StartAt(const FarmPlan& plan) {
+    if (plan.Number > 1) WriteSaveOnArrival(plan);
+    const char* seed = std::getenv("QUILLMOOR_SEED");
+    game.emplace(Options(seed ? std::atoi(seed) : 1));
+    game->FramesPerSecond = 30;
+    ASSERT_TRUE(game->PlayUntil([this] { return game->Ledger.Farms() == 1; }, Minute)) << "no farm opens";
+  }
+
+  // Plays the open farm to its end, and then goes on to the next one, if there is one.
+  void PlayFarm(const FarmPlan& plan) {
+    const Ledger& ledger = game->Ledger;
+    const int visit = ledger.Farms();
+    const bool hasNext = ledger.View().Configs->FarmGoalsConfig().HasNextLevel();
+    EXPECT_EQ(hasNext, plan.Number < std::ssize(Plans)) << "every farm needs a row in Plans";
+    Timeline timeline(ledger, Folder());
+    ASSERT_EQ(timeline.FarmNumber(), plan.Number);
+    game->PlayUntil(
+        [&] {
+          timeline.Watch();
+          Tell();
+          return timeline.IsFinished();
+        },
+        1.3 * plan.LongestMinutes * Minute);
+    std::printf("%s", timeline.Describe().c_str());
+    EXPECT_THAT(ledger.Faults(), testing::IsEmpty());
+    ASSERT_TRUE(timeline.IsFinished()) << game->Farmer.Tell();
+    ExpectGoodPacing(timeline, plan);
+    if (!hasNext) return;
+    ASSERT_TRUE(game->PlayUntil([&] { return ledger.Farms() > visit; }, Minute)) << game->Farmer.Tell();
+  }
+
+  std::optional<PlayedFarm> game;
+
+ private:
+  void WriteSaveOnArrival(const FarmPlan& plan) const {
+    const auto value = [](const char* key, int number) {
+      return std::string("\"") + key + "\": {\"Value\": " + std::to_string(number) + "}";
+    };
+    const auto write = [this](const std::string& section, const std::string& members) {
+      AtomicFile::Write(File("profiles/" + section + ".json"), "{" + members + "}");
+    };
+    write("Common", value("LevelsPassedCount", plan.Number - 1));
+    write("GoalsProfile", value("CollectedBuffs", plan.Boosts));
+    write("CurrencyProfile", "\"CurrentHardCurrencyValue\": " + std::to_string(plan.Crystals));
+    write("PlayerProgressProfile", "\"PlayerUpgradesSaveData\": {" + value("MovementSpeedProgress", plan.SpeedLevel) +
+                                       ", " + value("ProductsCapacityProgress", plan.CapacityLevel) + ", " +
+                                       value("BanknotePackCostProgress", plan.IncomeLevel) + "}");
+  }
+
+  void Tell() {
+    if (!_isTelling || Time::UnscaledNow() < _nextTelling) return;
+    _nextTelling = Time::UnscaledNow() + 1;
+    std::printf("%.0f %s\n", Time::UnscaledNow(), game->Farmer.Tell().c_str());
+  }
+
+  const bool _isTelling = std::getenv("QUILLMOOR_TELL");
+  double _nextTelling = 0;
+};
+
+// One test for each farm, so that they can run in parallel.
+class FarmPlayThrough : public PlayThrough, public ::testing::WithParamInterface<FarmPlan> {};
+
+TEST_P(FarmPlayThrough, IsFinishedAtAGoodPaceWithBalancedBooks) {
+  ASSERT_NO_FATAL_FAILURE(StartAt(GetParam()));
+  PlayFarm(GetParam());
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, FarmPlayThrough, testing::ValuesIn(Plans), testing::PrintToStringParamName());
+
+// Repeats the tests above in one run. Use --gtest_also_run_disabled_tests after changing prices.
+TEST_F(PlayThrough, DISABLED_FromAnEmptyFolderEveryFarmIsFinishedInTurn) {
+  ASSERT_NO_FATAL_FAILURE(StartAt(Plans[0]));
+  for (const FarmPlan& plan : Plans) ASSERT_NO_FATAL_FAILURE(PlayFarm(plan));
+}
 
 // Three workers, two cash boxes, and a bot that keeps abandoning its jobs.
 TEST_F(FarmTest, NoGoodsOrMoneyAreLostWithWorkersAndAnErraticPlayer) {

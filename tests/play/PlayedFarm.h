@@ -33,10 +33,9 @@ class PlayedFarm {
   Farmer Farmer{Host};
   Ledger Ledger;
   FarmView View;
+  int FramesPerSecond = 60;
 
  private:
-  static constexpr int FramesPerSecond = 60;
-
   static LaunchOptions WithConsent(LaunchOptions options) {
     options.AutoTap = "ConsentPlay";
     return options;
@@ -75,6 +74,7 @@ class FarmTest : public ::testing::Test {
     options.Seed = static_cast<std::uint32_t>(seed);
     return options;
   }
+  std::string Folder() const { return _folder.Path(); }
   std::string File(const std::string& name) const { return _folder / name; }
 
  private:

@@ -16,6 +16,7 @@ class VisitorsSpawner;
 class PutCurrencyIncomeTutorialStep : public BaseTutorialStep {
  public:
   FIELDS(PutCurrencyIncomeTutorialStep);
+  int StartValue() const { return _startValue; }
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;

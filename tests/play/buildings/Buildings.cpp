@@ -7,10 +7,11 @@
 namespace Tidewell {
 
 extern const BuildingKind PurchaseAreasKind, MarketKind, HotelKind, YardsKind, FieldsKind;
+extern const BuildingKind TutorialsKind;
 
 namespace {
 
-constexpr const BuildingKind* Kinds[] = {&PurchaseAreasKind, &MarketKind, &HotelKind, &YardsKind, &FieldsKind};
+constexpr const BuildingKind* Kinds[] = {&PurchaseAreasKind, &MarketKind, &HotelKind, &YardsKind, &FieldsKind, &TutorialsKind};
 
 }  // namespace
 
