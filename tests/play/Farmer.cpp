@@ -84,8 +84,9 @@ std::string Farmer::Tell() const {
 
 void Farmer::Decide() {
   using enum Routine::Urgency;
-  const bool isBusy = UseWindow() || FollowPointer() || RunOff() || FinishStep() || TakeRewards() || UseWhatHeCarries() || Buy() ||
-                      CollectMoney() || Upgrade() || Work(Urgent) || Work(Regular) || Work(Spare);
+  const bool isBusy = UseWindow() || FollowPointer() || RunOff() || FinishStep() || TakeRewards() ||
+                      UseWhatHeCarries() || Buy() || CollectMoney() || Upgrade() || Work(Urgent) || Work(Regular) ||
+                      Work(Spare);
   if (isBusy) return;
   _plan = "waits";
   _place.reset();

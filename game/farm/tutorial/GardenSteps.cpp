@@ -43,6 +43,7 @@ void WaitFarmGardenStateTutorialStep::DescribeFields(FieldList<WaitFarmGardenSta
   f.Base<BaseTutorialStep>();
   FIELD(_farmGarden).Required();
   FIELD(_targetStateTypeName).Required();
+  FIELD(_isWaitForLeaving).Tip("completes in every state but the named one");
 }
 
 Task<> WaitFarmGardenStateTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
@@ -50,7 +51,7 @@ Task<> WaitFarmGardenStateTutorialStep::DoAndWaitProtectedAsync(CancellationToke
   const auto* garden = _farmGarden->Get<ITutorialFarmGarden>();
   if (!garden) co_return CoreLogger::LogError("_farmGarden don't implemented ITutorialFarmGarden");
   const auto isTarget = [this](IReadOnlyState* state) {
-    return state && Engine::TypeName(typeid(*state)) == _targetStateTypeName;
+    return state && (Engine::TypeName(typeid(*state)) == _targetStateTypeName) != _isWaitForLeaving;
   };
   co_await garden->StateMachine().RxCurrentState().WaitFor(isTarget, token);
 }

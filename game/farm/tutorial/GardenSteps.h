@@ -29,7 +29,8 @@ class ClearOverrideFarmGardenStatsTutorialStep : public BaseTutorialStep {
   Link<FarmGarden> _farmGarden;
 };
 
-// Completes when the garden is in the state whose class has the given name, such as "FarmGardenWaterState".
+// Completes when the garden is in the state whose class has the given name, such as "FarmGardenWaterState". With
+// _isWaitForLeaving it completes in every other state instead, so a player who is ahead need not go round again.
 class WaitFarmGardenStateTutorialStep : public BaseTutorialStep {
  public:
   FIELDS(WaitFarmGardenStateTutorialStep);
@@ -40,6 +41,7 @@ class WaitFarmGardenStateTutorialStep : public BaseTutorialStep {
  private:
   Link<SceneObject> _farmGarden;
   std::string _targetStateTypeName;
+  bool _isWaitForLeaving = false;
 };
 
 class ShowWaterBubbleAdBalloonTutorialStep : public BaseTutorialStep {

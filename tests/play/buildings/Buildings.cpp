@@ -11,7 +11,8 @@ extern const BuildingKind TutorialsKind;
 
 namespace {
 
-constexpr const BuildingKind* Kinds[] = {&PurchaseAreasKind, &MarketKind, &HotelKind, &YardsKind, &FieldsKind, &TutorialsKind};
+constexpr const BuildingKind* Kinds[] = {&PurchaseAreasKind, &MarketKind, &HotelKind,
+                                         &YardsKind,         &FieldsKind, &TutorialsKind};
 
 }  // namespace
 
