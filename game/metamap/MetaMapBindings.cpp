@@ -1,6 +1,7 @@
 #include "game/metamap/MetaMapBindings.h"
 
 #include "framework/core/saves/CommonProfile.h"
+#include "framework/core/saves/PlayedTimeProvider.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
 #include "framework/ui/PanelLoader.h"
@@ -55,6 +56,8 @@
 #include "game/metamap/roads/CarsSpawner.h"
 #include "game/metamap/roads/MetaMapCarsConfig.h"
 #include "game/metamap/saves/MetaMapProgressProfile.h"
+#include "game/metamap/tutorial/MapTutorialSteps.h"
+#include "game/metamap/tutorial/MetaMapTutorialUiHexCollectIndicator.h"
 #include "game/metamap/ui/HexBubbles.h"
 #include "game/metamap/ui/HexIndicatorViews.h"
 #include "game/metamap/ui/HexLevelIndicatorView.h"
@@ -74,6 +77,8 @@ void AddMetaMapComponents() {
   ComponentRegister::Add<MapScreen, CoinsProducerHexUpgradePopup, StockHexUpgradePopup, SingleHexCurrencyIndicatorView,
                          MultipleHexCurrenciesIndicatorView, HexLevelIndicatorView, HexBuyLabel, BrokenHexBubble,
                          HexNotWorkingBubble>();
+  ComponentRegister::Add<MetaMapMoveCameraToObjectTutorialStep, MetaMapWaitBuyHexTutorialStep,
+                         MetaMapWaitClickByWorldUiObject, MetaMapTutorialUiHexCollectIndicator>();
   BaseStaticConditionData::AddKinds<HexesBoughtCountConditionData>();
 }
 

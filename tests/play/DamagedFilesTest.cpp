@@ -88,7 +88,7 @@ TEST_F(DamagedMapFiles, NeverCrashTheMap) {
   // The taps collect, buy a road and a shop, and open the shop's popup.
   AtomicFile::Write(folder / "script",
                     "until 30 Load Module From Scene gameplay\nfinish GoToMap\nuntil 10 Load Module From Scene map\n"
-                    "wait 1\ntap 450 1700\ntap 460 1290\ntap 305 1070\ntap 305 1070\nwait 4\n");
+                    "wait 2\ntap 510 1500\ntap 510 1290\ntap 350 1070\ntap 350 1070\nwait 4\n");
   ExpectNoCrashes("boot");
 }
 

@@ -1,4 +1,5 @@
 #include "tests/play/PlayedGame.h"
+#include "tests/play/map/MapTutorialSave.h"
 
 namespace Tidewell {
 namespace {
@@ -7,6 +8,7 @@ const std::string Farm = "until 30 Load Module From Scene gameplay\nwait 1\n";
 const std::string Map = "until 30 Load Module From Scene map\nwait 1\n";
 
 TEST_F(PlayedGame, SwitchingBetweenFarmAndMapLeaksNothing) {
+  PutSave("StepsCompletedProfile", MapTutorialCompleted);
   // "saved" waits for the thread that writes the saves, whose buffers would count or not by the machine's speed.
   const std::string count = "print saved\nprint objects\nprint tasks\nprint bytes\n";
   std::string script = Farm + "wait 60\n";  // long enough to cache the template of every kind of visitor

@@ -18,6 +18,7 @@
 #include "game/tutorials/TutorialPlayStateProxy.h"
 #include "tests/play/PlayedFarm.h"
 #include "tests/play/PlayedGame.h"
+#include "tests/play/map/MapTutorialSave.h"
 
 // Advertisements, purchases and the monthly card in the whole game, with the local SDKs.
 namespace Tidewell {
@@ -166,6 +167,8 @@ TEST_F(MonetizationTest, InterstitialsRunOnlyWhileTheirLogicIsStarted) {
 
 class MonthlyCardTest : public MonetizationTest {
  protected:
+  MonthlyCardTest() { AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), MapTutorialCompleted); }
+
   void StartWithOffer() {
     Start();
     Get<CommonProfile>().LevelsPassedCount = 1;
@@ -314,6 +317,7 @@ class KilledPurchaseTest : public PlayedGame, public testing::WithParamInterface
 
 TEST_P(KilledPurchaseTest, IsGrantedExactlyOnceAfterTheRestart) {
   const auto [steps, isPaid] = GetParam();
+  PutSave("StepsCompletedProfile", MapTutorialCompleted);
   PutSave("Common", R"({"LevelsPassedCount": {"Value": 1}})");
   PlayAndDie(std::string("wait 3\nfinish GoToMap\nwait 4\ntap BuyCard\nwait 1\n") + steps + "kill\n");
   PlayAndDie("wait 3\nkill\n");  // again, before a grant left in the journal is due

@@ -121,9 +121,9 @@ constexpr const char *Layout = "data/map/Layout.json", *MapCosts = "data/map/Met
 
 INSTANTIATE_TEST_SUITE_P(
     Map, DamagedData,
-    testing::Values(Mistake{Layout, "Tc  .", "Xc  .", "\"Xc\" is not a legend key"},
+    testing::Values(Mistake{Layout, "Tc  .", "?c  .", "\"?c\" is not a legend key"},
                     Mistake{Layout, "Nm  Zm", "Nc  Zm", "can never be bought"},
-                    Mistake{Layout, "Ra  Mb", "Ma  Mb", "no road hexes lead from \"Fa\" to \"Wa\""},
+                    Mistake{Layout, "Ra  Mb", "Ma  Mb", "no road hexes lead from \"Xa\" to \"Wa\""},
                     Mistake{Layout, "\"To\": \"Cc\"", "\"To\": \"Bb\"", "is the target of more than one road"},
                     Mistake{Layout, "Bb  Rc", "Bb  Rg", "sold more than one area later"},
                     Mistake{Layout, "Ae  Ye", "Ae  Fg", "4 mall hexes but only 3 farms"},

@@ -8,6 +8,7 @@
 #include "game/metamap/hexes/StockHexUpgradeController.h"
 #include "game/metamap/production/BaseCurrenciesProducerHex.h"
 #include "game/metamap/ui/HexIndicatorViews.h"
+#include "game/tutorials/TutorialPlayStateProxy.h"
 
 namespace Tidewell {
 namespace {
@@ -32,12 +33,26 @@ bool CanUpgrade(const BaseHex& hex) {
 }  // namespace
 
 void MapPlayer::Visit() {
+  FollowTutorial();
   RepairBrokenHex();
   CollectAll();
   _map.WaitUntil([this] { return _map.BrokenHex(); }, _map.Get<MapActivitiesConfig>().SecondsFromSessionStart);
   RepairBrokenHex();
   BuyHexes();
   BuyUpgrades();
+}
+
+void MapPlayer::FollowTutorial() {
+  for (int taps = 0; TapWhereTutorialPoints(); ++taps) ASSERT_LT(taps, 5) << "the tutorial does not end";
+}
+
+bool MapPlayer::TapWhereTutorialPoints() {
+  const Property<bool>& isPlaying = _map.Get<TutorialPlayStateProxy>().IsTutorialPlaying;
+  EXPECT_TRUE(_map.WaitUntil([&] { return !isPlaying.Get() || FindElement("MapTutorial/Pointer/Hand"); }, 10));
+  const FoundElement pointer = FindElement("MapTutorial/Pointer");
+  if (!isPlaying.Get() || !pointer) return false;
+  _map.TapPoint(pointer.Center);
+  return true;
 }
 
 void MapPlayer::CollectAll() {

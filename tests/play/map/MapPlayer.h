@@ -11,6 +11,9 @@ class MapPlayer {
   // Collects, buys and upgrades what it can, and stays for one breakdown.
   void Visit();
 
+  void FollowTutorial();
+  // Waits for the tutorial's pointer. Returns false if the tutorial ends first.
+  bool TapWhereTutorialPoints();
   void CollectAll();
   // Returns false if no hex is affordable. Does not wait for an unlock that follows.
   bool BuyCheapestHex();

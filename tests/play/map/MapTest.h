@@ -4,6 +4,12 @@
 #include "game/metamap/saves/MetaMapProgressProfile.h"
 #include "tests/play/PlayedFarm.h"
 #include "tests/play/map/MapPlayer.h"
+#include "tests/play/map/MapTutorialSave.h"
+
+#include <csignal>
+
+#include <sys/wait.h>
+#include <unistd.h>
 
 namespace Tidewell {
 
@@ -21,8 +27,28 @@ class MapTest : public FarmTest {
   }
   void OpenMap(const LaunchOptions& options) {
     map.reset();
+    if (isTutorialSkipped) PutSave("StepsCompletedProfile", MapTutorialCompleted);
     map.emplace(options);
     map->OpenMap();
+  }
+  // Plays in a child process that is killed afterwards. Removes the saves of earlier runs first.
+  void PlayAndKill(const std::function<void()>& play) {
+    map.reset();
+    std::filesystem::remove_all(File("profiles"));
+    const pid_t child = fork();
+    if (child == 0) {
+      try {
+        OpenMap();
+        play();
+        if (!HasFailure()) std::raise(SIGKILL);
+      } catch (const std::exception& error) {
+        std::cerr << error.what() << "\n";
+      }
+      _exit(1);
+    }
+    int status = 0;
+    waitpid(child, &status, 0);
+    ASSERT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL) << "the run failed before the kill";
   }
   void PutSave(const std::string& section, const std::string& text) {
     AtomicFile::Write(File("profiles/" + section + ".json"), text);
@@ -39,6 +65,7 @@ class MapTest : public FarmTest {
   }
 
   std::optional<PlayedMap> map;
+  bool isTutorialSkipped = true;
 };
 
 }  // namespace Tidewell

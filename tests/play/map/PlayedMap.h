@@ -37,6 +37,7 @@ class PlayedMap {
   void Tap(const BaseHex& hex);
   // Returns false, without a tap, if the element cannot be tapped now.
   bool Tap(std::string_view element);
+  void TapPoint(glm::vec2 pixel) { Finish(_input->TapPoint(pixel)); }
   // In pixels, y up. Both wait for the camera to come to rest.
   void Drag(glm::vec2 from, glm::vec2 to);
   void Pinch(float fromDistance, float toDistance);

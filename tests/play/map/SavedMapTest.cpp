@@ -1,10 +1,5 @@
 #include "tests/play/map/MapTest.h"
 
-#include <csignal>
-
-#include <sys/wait.h>
-#include <unistd.h>
-
 namespace Tidewell {
 namespace {
 
@@ -12,25 +7,6 @@ using namespace MapCells;
 
 class SavedMap : public MapTest {
  protected:
-  // Plays in a child process that is killed afterwards. Removes the saves of earlier runs first.
-  void PlayAndKill(const std::function<void()>& play) {
-    map.reset();
-    std::filesystem::remove_all(File("profiles"));
-    const pid_t child = fork();
-    if (child == 0) {
-      try {
-        OpenMap();
-        play();
-        if (!HasFailure()) std::raise(SIGKILL);
-      } catch (const std::exception& error) {
-        std::cerr << error.what() << "\n";
-      }
-      _exit(1);
-    }
-    int status = 0;
-    waitpid(child, &status, 0);
-    ASSERT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL) << "the run failed before the kill";
-  }
   int BoughtCount() { return map->Get<MetaMapProgressProfile>().HexMapState.TotalHexesBoughtCount.Get(); }
 };
 

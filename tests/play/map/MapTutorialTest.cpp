@@ -1,0 +1,75 @@
+#include "engine/ui/ElementFinder.h"
+#include "engine/ui/Screen.h"
+#include "engine/view/Camera.h"
+#include "game/tutorials/TutorialPlayStateProxy.h"
+#include "tests/play/map/MapTest.h"
+
+namespace Tidewell {
+namespace {
+
+using namespace MapCells;
+
+class MapTutorial : public MapTest {
+ protected:
+  MapTutorial() { isTutorialSkipped = false; }
+
+  bool IsPlaying() { return map->Get<TutorialPlayStateProxy>().IsTutorialPlaying.Get(); }
+  bool CanDrag() {
+    const glm::vec3 before = map->WorldCamera().Owner().Position();
+    map->Drag(Screen::Size() * 0.6f, Screen::Size() * 0.4f);
+    return map->WorldCamera().Owner().Position() != before;
+  }
+  void ExpectCompleted() {
+    MapPlayer(*map).FollowTutorial();
+    EXPECT_TRUE(Works(Bakery));
+    EXPECT_FALSE(FindElement("MapTutorial/Message"));
+    EXPECT_TRUE(CanDrag());
+  }
+};
+
+TEST_F(MapTutorial, LimitsTapsAndDragsUntilItIsOverAndIsPlayedOnce) {
+  OpenMap();
+  map->Wait(2);
+  map->Tap("ToFarm");
+  EXPECT_FALSE(CanDrag());
+  ASSERT_TRUE(MapPlayer(*map).TapWhereTutorialPoints());
+  EXPECT_EQ(map->Balance(Coins), 100);
+
+  Tap(Bakery);  // not the hex it asks for
+  EXPECT_TRUE(IsPlaying());
+  EXPECT_FALSE(CanDrag());
+  ExpectCompleted();
+  EXPECT_EQ(map->Balance(Coins), 55);
+
+  OpenMap(3600);
+  EXPECT_FALSE(IsPlaying());
+}
+
+TEST_F(MapTutorial, AKillAfterAnyTapResumesIt) {
+  for (int taps = 0; taps <= 3; ++taps) {
+    SCOPED_TRACE(taps);
+    PlayAndKill([&] {
+      for (int i = 0; i < taps; ++i) EXPECT_TRUE(MapPlayer(*map).TapWhereTutorialPoints());
+    });
+    OpenMap();
+    ExpectCompleted();
+    EXPECT_EQ(map->Balance(Coins), 55);
+  }
+}
+
+TEST_F(MapTutorial, WorksIfTheFirstFarmIsAlreadyFinished) {
+  map.emplace(Options());
+  map->FinishFarm();
+  map->OpenMap();
+  ExpectCompleted();
+}
+
+TEST_F(MapTutorial, EndsByItselfIfThereIsNothingToCollectOrBuy) {
+  PutSave("MetaMapProgressProfile",
+          R"({"HexMapState": {"CurrentActiveClusterIndex": 1, "IsInitialStateWasSetup": true}})");
+  OpenMap();
+  EXPECT_TRUE(map->WaitUntil([&] { return !IsPlaying(); }, 3));
+}
+
+}  // namespace
+}  // namespace Tidewell
