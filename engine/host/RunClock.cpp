@@ -1,7 +1,10 @@
 #include "engine/host/RunClock.h"
 
-#include <charconv>
 #include <ctime>
+#include <tuple>
+
+#include <fcntl.h>
+#include <unistd.h>
 
 #include "engine/core/DateTime.h"
 #include "engine/core/Log.h"
@@ -11,9 +14,10 @@
 namespace Engine {
 namespace {
 
-// Seconds. A killed process cannot record its end, so the time is written periodically. WriteBeside does not sync to
-// disk, which would stall the frame.
+// Seconds. A killed process cannot record its end, so the time is written periodically.
 constexpr double NoteEvery = 1;
+// Every note is padded to this length, so that it covers the previous one completely.
+constexpr size_t NoteLength = 32;
 
 double Machine() {
   timespec now{};
@@ -22,15 +26,23 @@ double Machine() {
 }
 
 std::optional<double> EndOfLastRun(const std::string& path) {
-  for (auto read : {AtomicFile::ReadBeside, AtomicFile::Read}) {
-    try {
-      DateTime moment;
-      if (auto text = read(path); text && DateTime::Parse(*text, moment)) return moment.ToUnixSeconds();
-    } catch (const std::exception& exception) {
-      Log::Warning(exception.what());
-    }
+  try {
+    DateTime moment;
+    if (auto text = AtomicFile::Read(path); text && DateTime::Parse(*text, moment)) return moment.ToUnixSeconds();
+  } catch (const std::exception& exception) {
+    Log::Warning(exception.what());
   }
   return {};
+}
+
+// Not AtomicFile: replacing a file waits for the disk, and a headless run writes a thousand notes a second. A kill cannot
+// tear one short write, and a note lost to a power cut only makes the next run start at the system's time.
+void OverwriteInPlace(const std::string& path, std::string text) {
+  const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC, 0644);
+  if (file < 0) return;  // an unwritable data folder has been reported already
+  text.resize(NoteLength, ' ');
+  std::ignore = write(file, text.data(), text.size());
+  close(file);
 }
 
 }  // namespace
@@ -66,18 +78,12 @@ void RunClock::Follow(double machineSeconds) {
 void RunClock::Note() {
   _noted = _now;
   try {
-    AtomicFile::WriteBeside(_path, DateTime::FromUnixSeconds(_now).ToText());
+    OverwriteInPlace(_path, DateTime::FromUnixSeconds(_now).ToText());
   } catch (const std::exception&) {
-    // An unwritable data folder has been reported already.
+    // The clock has been moved beyond the calendar's range; the previous note stays.
   }
 }
 
-void RunClock::Save() {
-  Note();
-  try {
-    AtomicFile::MoveOver(_path);
-  } catch (const std::exception&) {
-  }
-}
+void RunClock::Save() { Note(); }
 
 }  // namespace Engine
