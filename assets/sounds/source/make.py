@@ -12,6 +12,7 @@ import numpy as np
 import air
 import effects
 import farmyard
+import manufacture
 import rewards
 import tune
 from synth import RATE, decibels, loudness
@@ -19,7 +20,7 @@ from synth import RATE, decibels, loudness
 # The loops of the background, by how loud they seem; the rest goes by its peak.
 BACKGROUND = {"tune": (tune.tune, -20), "farm-air": (air.farm, -28), "map-air": (air.map, -27)}
 LOOPS = [*BACKGROUND, "steps", "money-pickup", "money-spend", *rewards.LOOPS]
-EFFECTS = {**effects.EFFECTS, **farmyard.EFFECTS, **rewards.EFFECTS}
+EFFECTS = {**effects.EFFECTS, **farmyard.EFFECTS, **manufacture.EFFECTS, **rewards.EFFECTS}
 
 
 def write(name, sound):
