@@ -1,0 +1,59 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Tidewell {
+
+struct ConverterPendingModificationProfileData;
+struct IProductRecipe;
+struct IProductsConverterAnimationController;
+struct IProductsConverterLoadZone;
+struct IProductsConverterOutcomeZone;
+struct IProductsConverterStatsProvider;
+struct IRequireProductIndicatorView;
+
+// The conversion loop of every timed converter: withdraws a recipe's inputs from the load zone, waits one production
+// time (scaled game time), adds the outcome to the outcome zone, and repeats while it can. The start of the running
+// conversion is kept in a save record, from which the next Initialize catches up in whole production times.
+// Initialize and Dispose it once each. The collaborators must stay alive until Dispose.
+class ProductsConverterStrategy : public Object, public IDisposable {
+ public:
+  // An empty `startConversionCondition` always holds; `requireProductIndicatorView` may be null.
+  void Initialize(const IProductRecipe& recipe, ConverterPendingModificationProfileData& pendingModification,
+                  const IProductsConverterStatsProvider& statsProvider, IProductsConverterLoadZone& loadZone,
+                  IProductsConverterOutcomeZone& outcomeZone,
+                  IProductsConverterAnimationController& animationController, bool shouldCalculateOfflineConversion,
+                  std::function<bool()> startConversionCondition,
+                  IRequireProductIndicatorView* requireProductIndicatorView, glm::vec3 productFlyOrigin);
+  // Cancels a running conversion without an outcome and leaves its start in the save record.
+  void Dispose() override;
+
+  // Runs the loop. Completes at once if it is already running or no conversion is possible, so it is always safe to call.
+  Task<> TryStartConversionAsync();
+  const Property<bool>& IsConversionInProcess() const { return _isConversionInProcess; }
+
+ private:
+  void OnItemLoadedIntoLoadZone() { TryStartConversionAsync().Forget(); }
+  void OnOutcomeProductCollectedByWorker() { TryStartConversionAsync().Forget(); }
+  Task<> Convert(CancellationToken token);
+  void CalculateOfflineConversion();
+  // Also updates the indicator with the first missing product.
+  bool HasEnoughItemsForProduction();
+  bool HasRoomForOutcome() const;
+  bool CanMakeConversion();
+  void WithdrawRecipeRequiredItems();
+
+  const IProductRecipe* _recipe = nullptr;
+  ConverterPendingModificationProfileData* _pendingModification = nullptr;
+  const IProductsConverterStatsProvider* _statsProvider = nullptr;
+  IProductsConverterLoadZone* _loadZone = nullptr;
+  IProductsConverterOutcomeZone* _outcomeZone = nullptr;
+  IProductsConverterAnimationController* _animationController = nullptr;
+  IRequireProductIndicatorView* _requireProductIndicatorView = nullptr;
+  glm::vec3 _productFlyOrigin{0};
+  std::function<bool()> _startConversionCondition;
+  CancellationSource _lifeCycleCts;
+  Property<bool> _isConversionInProcess;
+  Subscriptions _zoneSubscriptions;
+};
+
+}  // namespace Tidewell
