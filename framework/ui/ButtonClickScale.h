@@ -16,11 +16,13 @@ class ButtonClickScale : public Component, public IPressHandler {
   void PointerUp(const PointerEvent& event) override;
   void Destroyed() override;
 
+ protected:
+  Link<Button> _interactableTarget;
+  std::vector<Link<Transform>> _transformsToScale;
+
  private:
   void ScaleTo(glm::vec3 scale);
 
-  Link<Button> _interactableTarget;
-  std::vector<Link<Transform>> _transformsToScale;
   float _scalePercent = 0.95f;
   float _scaleTime = 0.15f;
   glm::vec3 _startScale{1}, _targetScale{1};  // taken from the owner and applied to every target

@@ -7,6 +7,7 @@
 #include "game/characters/CharactersBindings.h"
 #include "game/conditions/ConditionsBindings.h"
 #include "game/conditions/goals/GoalsBindings.h"
+#include "game/conditions/showme/ShowMeBindings.h"
 #include "game/economy/boosts/BoostsBindings.h"
 #include "game/economy/currency/CurrencyBindings.h"
 #include "game/farm/FarmBindings.h"
@@ -29,6 +30,7 @@ void AddGameComponents() {
   AddCharactersComponents();
   AddConditionsComponents();
   AddGoalsComponents();
+  AddShowMeComponents();
   AddCurrencyComponents();
   AddBoostsComponents();
   AddInteractiveComponents();

@@ -23,6 +23,7 @@
 #include "game/farm/level/FarmLevelsConfig.h"
 #include "game/farm/level/FarmRules.h"
 #include "game/farm/level/LevelsConfig.h"
+#include "game/farm/manufacture/ManufacturesGroupConfig.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/config/ApplicationConfig.h"
 #include "game/foundation/config/ConfigAssets.h"
@@ -78,6 +79,7 @@ Problems CheckData() {
   GameConfigInstaller::List(ConfigAssets(checker));
   MapConfigsInstaller::List(ConfigAssets(checker));
   checker.Expect<LocalStoreCatalog>(LocalStoreCatalog::Address);
+  checker.Expect<ManufacturesGroupConfig>("data/farms/manufactures");
   checker.Expect<Styles>("data/ui/styles.json");
   checker.Expect<PanelMotionConfig>("data/ui/PanelMotion.json");
   for (const auto& [address, type] : NamedConfigs()) checker.Expect(address, *type);

@@ -7,6 +7,7 @@
 #include "game/farm/hotel/HotelBindings.h"
 #include "game/farm/hud/FarmHudBindings.h"
 #include "game/farm/level/FarmLevelBindings.h"
+#include "game/farm/manufacture/ManufactureBindings.h"
 #include "game/farm/market/MarketBindings.h"
 #include "game/farm/purchase/FarmPurchaseBindings.h"
 #include "game/farm/staff/StaffBindings.h"
@@ -30,6 +31,7 @@ void AddFarmComponents() {
   AddAnimalsComponents();
   AddHotelComponents();
   AddStorageComponents();
+  AddManufactureComponents();
   AddMarketComponents();
   AddStaffComponents();
   AddFarmHudComponents();

@@ -30,6 +30,9 @@
 #include "game/ui/bubbles/FillableBubble.h"
 #include "game/ui/bubbles/UiIndicator.h"
 #include "game/ui/bubbles/VisitorNeedsIndicatorController.h"
+#include "game/ui/buttons/ButtonClickAnimator.h"
+#include "game/ui/buttons/HyperLinkButton.h"
+#include "game/ui/buttons/PriceOptionButton.h"
 #include "game/ui/currency/ClickableCurrencyWidgets.h"
 #include "game/ui/currency/CurrencyWidgetsManager.h"
 #include "game/ui/currency/CurrencyWidgetsManagerConfig.h"
@@ -60,6 +63,7 @@ void AddGameUiComponents() {
                          FillableBubble, VisitorNeedsIndicatorController>();
   ComponentRegister::Add<UiPointsFlyAnimation, DefaultCurrencyWidget, FlyCurrencyWidget, PopupCurrencyWidget,
                          ClickableDefaultCurrencyWidget, ClickableFlyCurrencyWidget>();
+  ComponentRegister::Add<ButtonClickAnimator, HyperLinkButton, PriceOptionButton>();
   ComponentRegister::Add<BottomBarPanel, BottomBarButtonView, MapButtonController, MovementTooltip>();
   ComponentRegister::Add<TabsSwitcher, BasePopup, SettingsPopup, SettingsSwitch, PlayerCharacterPopup,
                          PlayerUpgradesTab, PlayerStatView>();

@@ -231,7 +231,7 @@ bool Farmer::UseWindow() {
   const auto close = FindElement("Close");
   if (!close) return false;
   _nextUpgrade = Time::UnscaledNow() + BetweenUpgrades;
-  for (const char* wanted : {"Take", "Money", "NextFarm"}) {
+  for (const char* wanted : {"Take", "Money", "Pay", "NextFarm"}) {
     for (auto& scene : _host.GetWorld().Scenes()) {
       for (auto* button : scene->FindAll<Button>(false)) {
         if (button->Owner().Name() != wanted || !button->CanBePressed()) continue;

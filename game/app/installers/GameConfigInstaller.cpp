@@ -2,6 +2,8 @@
 
 #include "game/app/planners/ActionPlannerConfigs.h"
 #include "game/characters/CharactersBindings.h"
+#include "game/conditions/showme/ShowMeBindings.h"
+#include "game/economy/boosts/BoostsBindings.h"
 #include "game/farm/FarmBindings.h"
 #include "game/foundation/FoundationBindings.h"
 #include "game/foundation/config/ConfigAssets.h"
@@ -17,6 +19,8 @@ void GameConfigInstaller::List(ConfigAssets assets) {
   assets.Add<StartSessionActionPlannerConfig>();
   ListFoundationConfigs(assets);
   ListCharactersConfigs(assets);
+  ListBoostsConfigs(assets);
+  ListShowMeConfigs(assets);
   ListMallConfigs(assets);
   ListFarmConfigs(assets);
 }

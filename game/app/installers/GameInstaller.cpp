@@ -6,6 +6,7 @@
 #include "game/characters/CharactersBindings.h"
 #include "game/conditions/ConditionsBindings.h"
 #include "game/conditions/goals/GoalsBindings.h"
+#include "game/conditions/showme/ShowMeBindings.h"
 #include "game/economy/boosts/BoostsBindings.h"
 #include "game/economy/stats/StatsBindings.h"
 #include "game/farm/FarmBindings.h"
@@ -30,6 +31,7 @@ void GameInstaller::InstallBindings(Container& container) {
   container.BindInstance(*_joystick);
   InstallConditions(container);
   InstallGoals(container);
+  InstallShowMe(container);
   InstallInteractive(container);
   InstallCharacters(container);
   InstallFoundation(container);

@@ -9,6 +9,9 @@ void GamePanelsInstaller::DescribeFields(FieldList<GamePanelsInstaller>& f) {
   FIELD(_goalsPopup);
   FIELD(_galleryUpgradesPopup);
   FIELD(_playerCharacterPopup);
+  FIELD(_capacityBuffPopup);
+  FIELD(_speedBuffPopup);
+  FIELD(_moneyBuffPopup);
 }
 
 void GamePanelsInstaller::InstallBindings(Container& container) {
@@ -21,6 +24,9 @@ void GamePanelsInstaller::InstallBindings(Container& container) {
   BindPanel(container, _playerCharacterPopup);
 
   // ---- boosts
+  BindPanel(container, _capacityBuffPopup);
+  BindPanel(container, _speedBuffPopup);
+  BindPanel(container, _moneyBuffPopup);
 }
 
 }  // namespace Tidewell

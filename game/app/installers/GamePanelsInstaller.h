@@ -3,6 +3,7 @@
 #include "engine/world/Template.h"
 #include "game/Game.h"
 #include "game/conditions/goals/GoalsPopup.h"
+#include "game/economy/boosts/BuffPopups.h"
 #include "game/farm/hud/GameScreen.h"
 #include "game/farm/upgrades/GalleryUpgradesPopup.h"
 #include "game/ui/popups/PlayerCharacterPopup.h"
@@ -20,6 +21,9 @@ class GamePanelsInstaller : public Component, public IInstaller {
   TemplateRef<GoalsPopup> _goalsPopup{"templates/ui/panels/Goals"};
   TemplateRef<GalleryUpgradesPopup> _galleryUpgradesPopup{"templates/ui/panels/GalleryUpgrades"};
   TemplateRef<PlayerCharacterPopup> _playerCharacterPopup{"templates/ui/panels/PlayerCharacter"};
+  TemplateRef<CapacityBuffPopup> _capacityBuffPopup{"templates/ui/panels/CapacityBoost"};
+  TemplateRef<SpeedBuffPopup> _speedBuffPopup{"templates/ui/panels/SpeedBoost"};
+  TemplateRef<MoneyBuffPopup> _moneyBuffPopup{"templates/ui/panels/MoneyBoost"};
 };
 
 }  // namespace Tidewell

@@ -1,9 +1,9 @@
 #include "game/app/planners/ShowerLastPurchaseZoneActionByPlanner.h"
 
 #include "engine/ui/Joystick.h"
-#include "framework/core/util/InputUtility.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
+#include "game/foundation/session/PlayerInputLock.h"
 #include "game/interactive/purchase/IOpenPurchaseArea.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 
@@ -27,17 +27,7 @@ Task<> ShowerLastPurchaseZoneActionByPlanner::ExecuteAsync(CancellationToken tok
   const Weak<SceneObject> highlight =
       _config->PurchaseAreaHighlightVfxPrefab().Instantiate(*_container, nullptr, place, false);
 
-  // Re-enables the joystick on every exit, including cancellation.
-  struct StickHold {
-    Weak<Joystick> Stick;
-    explicit StickHold(Weak<Joystick> held) : Stick(std::move(held)) {
-      if (Stick) Stick->SetTracking(false);
-    }
-    ~StickHold() {
-      if (Stick) Stick->SetTracking(true);
-    }
-  } const stick(_joystick);
-  const Subscription input = InputUtility::DisableEventSystem();
+  const PlayerInputLock inputLock(_joystick.Get());
 
   // Cancellation is swallowed at each step so that the highlight is destroyed and the camera returns to the player.
   co_await WasCancelled(_cameraController->FocusToPlayerAsync(token));

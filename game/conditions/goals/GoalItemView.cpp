@@ -1,5 +1,6 @@
 #include "game/conditions/goals/GoalItemView.h"
 
+#include "engine/ui/Box.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
@@ -16,6 +17,7 @@ void GoalItemView::DescribeFields(FieldList<GoalItemView>& f) {
   FIELD(_progressBar);
   FIELD(_icon).Required();
   FIELD(_rewardIcon).Required();
+  FIELD(_rewardIconBackground).Tip("takes the style of the reward's currency");
   FIELD(_rewardCountLabel).Required();
   FIELD(_priceOptionViewConfig);
 }
@@ -24,6 +26,8 @@ void GoalItemView::ShowGoal(const GoalConfigInfo& goal, const IReadOnlyCondition
   _description = goal.Description();
   _icon->SetIcon(goal.GoalIcon());
   _rewardIcon->SetIcon(_priceOptionViewConfig->GetPriceOptionIcon(goal.RewardType()));
+  if (_rewardIconBackground)
+    _rewardIconBackground->SetStyle(_priceOptionViewConfig->GetPriceOptionBackground(goal.RewardType()));
   _rewardCountLabel->SetText(CashStringExtension::ToStringAsFormattedView(goal.RewardValue()));
   FillCounter(condition);
 }

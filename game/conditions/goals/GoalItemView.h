@@ -4,6 +4,7 @@
 #include "game/foundation/config/PriceOptionViewConfig.h"
 
 namespace Engine {
+class Box;
 class Image;
 class Label;
 class ProgressBar;
@@ -31,6 +32,7 @@ class GoalItemView : public Component {
   Link<ProgressBar> _progressBar;
   Link<Image> _icon;
   Link<Image> _rewardIcon;
+  Link<Box> _rewardIconBackground;
   Link<Label> _rewardCountLabel;
   ConfigRef<PriceOptionViewConfig> _priceOptionViewConfig;
 };

@@ -10,6 +10,7 @@
 #include "game/conditions/goals/GoalsPopup.h"
 #include "game/conditions/goals/GoalsProfile.h"
 #include "game/conditions/goals/ReadyRewardGoalItemView.h"
+#include "game/conditions/showme/GoalsShowMeFactory.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/foundation/config/ILevelConfigs.h"

@@ -1,11 +1,17 @@
 #include "game/conditions/goals/GoalsPopup.h"
 
+#include "engine/core/ScopeExit.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
+#include "framework/core/util/CoreLogger.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/conditions/goals/BaseGoalsConfig.h"
 #include "game/conditions/goals/GameGoalsController.h"
+#include "game/conditions/showme/GoalsShowMeFactory.h"
+#include "game/conditions/showme/ShowMeMessageView.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/config/ILevelConfigs.h"
 #include "game/foundation/session/FarmFinisher.h"
@@ -26,6 +32,8 @@ void GoalsPopup::DescribeFields(FieldList<GoalsPopup>& f) {
   FIELD(_counterCompletedTasksFormat).Tip("{0}: completed goals, {1}: all goals");
   FIELD(_descriptionForNextMallLabel).Required();
   FIELD(_scrollRectGoals).Required();
+  FIELD(_alphaPopup).Required().Tip("makes the whole popup transparent during a show-me");
+  FIELD(_showMeMessageView).Required();
   FIELD(_openNextFarmButton).Required();
   FIELD(_openNextFarmButtonRoot).Required();
   FIELD(_comingSoonRoot).Required().Tip("active on the last farm");
@@ -37,19 +45,22 @@ void GoalsPopup::DescribeFields(FieldList<GoalsPopup>& f) {
 void GoalsPopup::Construct(Container& container, GameConditionsController& conditionsController,
                            CompletedGoalViewFactory& completedGoalViewFactory, IGameHud& hud,
                            ILevelConfigs& levelConfigs, GameGoalsController& goalsController,
-                           AudioService& audioService, FarmFinisher& farmFinisher) {
+                           GoalsShowMeFactory& showMeFactory, AudioService& audioService, FarmFinisher& farmFinisher) {
   _container = &container;
   _gameConditionsController = &conditionsController;
   _completedGoalViewFactory = &completedGoalViewFactory;
   _hud = &hud;
   _levelConfigs = &levelConfigs;
   _gameGoalsController = &goalsController;
+  _goalsShowMeFactory = &showMeFactory;
   _audioService = &audioService;
   _farmFinisher = &farmFinisher;
 }
 
 void GoalsPopup::Initialize() {
   SetCurrenciesVisible(false);
+  ClearingItems();
+  _showMeMessageView->Initialize();
   _lifeCycleDisposable += _openNextFarmButton->Clicked().Subscribe([this] { _farmFinisher->GoToNextFarm(); });
   for (const auto& goal : _gameGoalsController->ReadyGetRewardsGoalModelInfos()) SpawnReadyRewardItem(goal);
   for (const auto& goal : _gameGoalsController->GetActiveGoalsSortedByConfig()) SpawnActiveGoalItem(goal, false);
@@ -64,6 +75,7 @@ void GoalsPopup::Initialize() {
 
 void GoalsPopup::DeInitialize() {
   SetCurrenciesVisible(true);
+  _lifeCycleCts.Renew();
   _lifeCycleDisposable.Clear();
   for (auto& [goal, item] : std::exchange(_activeGoalItemsByProgressGoals, {})) item->Dispose();
   for (auto& [goal, item] : std::exchange(_rewardGoalItemsByCompletedGoals, {})) item->Dispose();
@@ -73,6 +85,13 @@ void GoalsPopup::DeInitialize() {
 void GoalsPopup::SetCurrenciesVisible(bool isVisible) { _hud->SetCurrenciesVisible(isVisible); }
 
 // ---- rows
+
+void GoalsPopup::ClearingItems() {
+  for (const SceneObject* root : {&*_readyRewardsGoalsRoot, &*_activeGoalsRoot}) {
+    const auto rows = root->Children();
+    for (const auto& row : rows) row->Destroy();
+  }
+}
 
 void GoalsPopup::ListenToGoals() {
   const auto& active = _gameGoalsController->NotSortedActiveGoalModelInfos();
@@ -95,7 +114,10 @@ void GoalsPopup::SpawnActiveGoalItem(Ref<ProgressGoalModelInfo> goal, bool isAtT
   ActiveGoalItemView* item = _activeGoalItemTemplate.Instantiate(*_container, _activeGoalsRoot.Get());
   if (!item) return;
   if (isAtTop) item->Owner().SetSiblingIndex(0);
-  item->Configure(goal);
+  ActiveGoalItemView::ShowMeCallback showMe;
+  if (_goalsShowMeFactory->HasStrategy(*goal->GoalInfo().ConditionData()))
+    showMe = [this](const GoalConfigInfo& info, ActiveGoalItemView& row) { ClickByActiveItemCallback(info, row); };
+  item->Configure(goal, std::move(showMe));
   _activeGoalItemsByProgressGoals[goal.Get()] = item;
 }
 
@@ -120,6 +142,31 @@ void GoalsPopup::OnRewardTook(Ref<CompletedGoalModelInfo> goal) {
     _currenPositionTakeCurrency = row->second->TakeCurrencyButtonPosition();
   _gameGoalsController->TakeReward(goal);
   _audioService->PlaySound(UiSounds::LevelUp);
+}
+
+// ---- show-me
+
+void GoalsPopup::ClickByActiveItemCallback(const GoalConfigInfo& goal, ActiveGoalItemView& item) {
+  StartTask(DoShowMeAsync(goal.ConditionData(), &item, _lifeCycleCts));
+}
+
+Task<> GoalsPopup::DoShowMeAsync(const IConditionData* conditionData, Ref<ActiveGoalItemView> item,
+                                 CancellationToken token) {
+  const Ref<IGoalShowMeStrategy> strategy = _goalsShowMeFactory->TryCreate(*conditionData);
+  if (!strategy) {
+    CoreLogger::Log(Engine::TypeName(typeid(*this)),
+                    "Failed to create ShowMe by condition data '" + Engine::TypeName(typeid(*conditionData)) + "'");
+    co_return;
+  }
+  if (!strategy->CanShowShowMe()) {
+    _showMeMessageView->ShowMessage(strategy->GetMessage(), *item->Owner().Get<RectTransform>());
+    co_return;
+  }
+  _alphaPopup->SetAlpha(0);
+  const ScopeExit restoreAlpha([this] {
+    if (_alphaPopup) _alphaPopup->SetAlpha(1);
+  });
+  co_await strategy->ShowAsync(token);
 }
 
 // ---- overall progress

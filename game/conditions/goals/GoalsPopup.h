@@ -10,13 +10,20 @@ namespace Zolt::Core {
 class AudioService;
 }
 
+namespace Engine {
+class CanvasGroup;
+}
+
 namespace Tidewell {
 
 class CompletedGoalModelInfo;
 class FarmFinisher;
 struct ILevelConfigs;
 class GameGoalsController;
+class GoalsShowMeFactory;
+struct IConditionData;
 class ProgressGoalModelInfo;
+class ShowMeMessageView;
 
 // Lists the farm's goals: unclaimed rewards first, then active goals. Enables the next-farm button once every goal is
 // completed and claimed.
@@ -35,20 +42,29 @@ class GoalsPopup : public Panel {
   FIELDS(GoalsPopup);
   void Construct(Container& container, GameConditionsController& conditionsController,
                  CompletedGoalViewFactory& completedGoalViewFactory, IGameHud& hud, ILevelConfigs& levelConfigs,
-                 GameGoalsController& goalsController, AudioService& audioService, FarmFinisher& farmFinisher);
+                 GameGoalsController& goalsController, GoalsShowMeFactory& showMeFactory, AudioService& audioService,
+                 FarmFinisher& farmFinisher);
 
   // Position of the button that claimed the last reward; the currency animation starts there.
   glm::vec3 GetAnimationCurrencyStartPosition() const { return _currenPositionTakeCurrency; }
+
+  void OnShowNextMallPanelView() { UpdateNextMallStateView(); }
+  // Does nothing: the popup has no shop button.
+  void OnShopButtonClicked() {}
 
  protected:
   void Initialize() override;
   void DeInitialize() override;
 
  private:
+  void ClearingItems();
   void ListenToGoals();
   void SpawnActiveGoalItem(Ref<ProgressGoalModelInfo> goal, bool isAtTop);
   void SpawnReadyRewardItem(Ref<CompletedGoalModelInfo> goal);
   void OnRewardTook(Ref<CompletedGoalModelInfo> goal);
+  void ClickByActiveItemCallback(const GoalConfigInfo& goal, ActiveGoalItemView& item);
+  // The popup is transparent while the camera shows the target, and opaque again however the task ends.
+  Task<> DoShowMeAsync(const IConditionData* conditionData, Ref<ActiveGoalItemView> item, CancellationToken token);
   void UpdateCounterCompletedTasks();
   void UpdateNextMallStateView();
   void SetCurrenciesVisible(bool isVisible);
@@ -65,6 +81,8 @@ class GoalsPopup : public Panel {
   std::string _counterCompletedTasksFormat = "{0}/{1}";
   Link<SceneObject> _descriptionForNextMallLabel;
   Link<ScrollView> _scrollRectGoals;
+  Link<CanvasGroup> _alphaPopup;
+  Link<ShowMeMessageView> _showMeMessageView;
   Link<Button> _openNextFarmButton;
   Link<SceneObject> _openNextFarmButtonRoot;
   Link<SceneObject> _comingSoonRoot;
@@ -78,12 +96,14 @@ class GoalsPopup : public Panel {
   IGameHud* _hud = nullptr;
   ILevelConfigs* _levelConfigs = nullptr;
   GameGoalsController* _gameGoalsController = nullptr;
+  GoalsShowMeFactory* _goalsShowMeFactory = nullptr;
   AudioService* _audioService = nullptr;
   FarmFinisher* _farmFinisher = nullptr;
 
   std::map<const ProgressGoalModelInfo*, ActiveGoalItemView*> _activeGoalItemsByProgressGoals;
   std::map<const CompletedGoalModelInfo*, ReadyRewardGoalItemView*> _rewardGoalItemsByCompletedGoals;
   glm::vec3 _currenPositionTakeCurrency{0};
+  CancellationSource _lifeCycleCts;
   Subscriptions _lifeCycleDisposable;
 };
 

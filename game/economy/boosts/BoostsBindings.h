@@ -4,6 +4,8 @@
 namespace Tidewell {
 
 void AddBoostsComponents();
+// The container also needs a MaxPurchaseZonePriceService and the loaders of the three popups.
 void InstallBoosts(Container& container);
+void ListBoostsConfigs(ConfigAssets assets);
 
 }  // namespace Tidewell

@@ -2,6 +2,6 @@
 
 namespace Tidewell {
 
-void BuffSpawnPoint::DescribeFields(FieldList<BuffSpawnPoint>& f) { FIELD(_possibleBuffTypes).Required(); }
+void BuffSpawnPoint::DescribeFields(FieldList<BuffSpawnPoint>& f) { FIELD(_possibleBuffTypes); }
 
 }  // namespace Tidewell

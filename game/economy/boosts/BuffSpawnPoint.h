@@ -13,7 +13,7 @@ class BuffSpawnPoint : public Component {
   bool IsBusy = false;  // true while a boost occupies the point
 
  private:
-  std::vector<BuffType> _possibleBuffTypes;
+  std::vector<BuffType> _possibleBuffTypes{BuffType::Speed, BuffType::Capacity, BuffType::Money};
 };
 
 }  // namespace Tidewell

@@ -1,6 +1,7 @@
 #include "game/farm/hud/GameScreen.h"
 
 #include "framework/services/audio/AudioService.h"
+#include "game/economy/boosts/BuffGameScreenTimer.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/ui/currency/DefaultCurrencyWidget.h"
 #include "game/ui/hud/BottomBarPanel.h"
@@ -12,6 +13,7 @@ void GameScreen::DescribeFields(FieldList<GameScreen>& f) {
   FIELD(_bottomBarPanel).Required();
   FIELD(_moneyCurrencyWidget).Required();
   FIELD(_settingsButton).Required();
+  FIELD(_buffTimers).Tip("in screen order");
 }
 
 void GameScreen::Construct(AudioService& audioService, PanelLoader<SettingsPopup>& settingsPopupLoader) {
@@ -22,6 +24,7 @@ void GameScreen::Construct(AudioService& audioService, PanelLoader<SettingsPopup
 void GameScreen::Initialize() {
   _bottomBarPanel->Initialize();
   _moneyCurrencyWidget->Initialize();
+  for (auto& timer : _buffTimers) timer->Hide();
   _buttonClickDisposable += _settingsButton->Clicked().Subscribe([this] { StartTask(OpenSettings()); });
   Panel::Initialize();
 }
@@ -35,6 +38,14 @@ void GameScreen::DeInitialize() {
 
 void GameScreen::SetCurrenciesVisible(bool isVisible) {
   Log::Info(Format("Changed state CurrencyVisible to: {0}", isVisible));
+}
+
+void GameScreen::StartBuffTimer(BuffType type, const Subject<std::string>& timeLeft) {
+  if (auto* freeSlot = BuffGameScreenTimer::Find(_buffTimers, BuffType::None)) freeSlot->Show(type, timeLeft);
+}
+
+void GameScreen::EndBuffTimer(BuffType type) {
+  if (auto* slot = BuffGameScreenTimer::Find(_buffTimers, type)) slot->Hide();
 }
 
 Task<> GameScreen::OpenSettings() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/ui/PanelLoader.h"
 #include "game/Game.h"
+#include "game/foundation/ids/BuffType.h"
 #include "game/ui/INonBlockingPanel.h"
 #include "game/ui/popups/SettingsPopup.h"
 
@@ -11,9 +12,10 @@ class AudioService;
 namespace Tidewell {
 
 class BottomBarPanel;
+class BuffGameScreenTimer;
 class DefaultCurrencyWidget;
 
-// The farm's HUD: money counter, settings button and bottom bar.
+// The farm's HUD: money counter, settings button, boost countdowns and bottom bar.
 class GameScreen : public Panel, public INonBlockingPanel {
  public:
   FIELDS(GameScreen);
@@ -21,6 +23,9 @@ class GameScreen : public Panel, public INonBlockingPanel {
 
   // Called by panels that show their own currency widgets. Only logs: no panel covers the farm's money counter.
   void SetCurrenciesVisible(bool isVisible);
+  // See IGameHud.
+  void StartBuffTimer(BuffType type, const Subject<std::string>& timeLeft);
+  void EndBuffTimer(BuffType type);
 
  protected:
   void Initialize() override;
@@ -32,6 +37,7 @@ class GameScreen : public Panel, public INonBlockingPanel {
   Link<BottomBarPanel> _bottomBarPanel;
   Link<DefaultCurrencyWidget> _moneyCurrencyWidget;
   Link<Button> _settingsButton;
+  std::vector<Link<BuffGameScreenTimer>> _buffTimers;
 
   AudioService* _audioService = nullptr;
   PanelLoader<SettingsPopup>* _settingsPopupLoader = nullptr;

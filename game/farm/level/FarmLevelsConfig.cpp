@@ -7,6 +7,7 @@ namespace Tidewell {
 void FarmLevelConfigsData::DescribeFields(FieldList<FarmLevelConfigsData>& f) {
   FIELD(_productsConfig).Required();
   FIELD(_purchasableObjectsConfig).Required();
+  FIELD(_manufacturesGroupConfig).Tip("may be left out on a farm without manufactures");
   FIELD(_farmGalleryConfig).Required();
   FIELD(_marketGalleryConfig).Required();
   FIELD(_hotelGalleryConfig).Tip("left out for a farm without a hotel");

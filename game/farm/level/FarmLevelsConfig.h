@@ -4,6 +4,7 @@
 #include "game/farm/galleries/FarmGalleryConfig.h"
 #include "game/farm/goals/FarmGoalsConfig.h"
 #include "game/farm/hotel/HotelGalleryConfig.h"
+#include "game/farm/manufacture/ManufacturesGroupConfig.h"
 #include "game/farm/market/MarketGalleryConfig.h"
 #include "game/farm/purchase/PurchasableObjectsConfig.h"
 #include "game/foundation/config/PlayerUpgradesConfig.h"
@@ -17,6 +18,7 @@ class FarmLevelConfigsData {
   FIELDS(FarmLevelConfigsData);
   const Tidewell::ProductsConfig& ProductsConfig() const { return *_productsConfig; }
   const Tidewell::PurchasableObjectsConfig& PurchasableObjectsConfig() const { return *_purchasableObjectsConfig; }
+  const Tidewell::ManufacturesGroupConfig& ManufacturesGroupConfig() const { return *_manufacturesGroupConfig; }
   const Tidewell::FarmGalleryConfig& FarmGalleryConfig() const { return *_farmGalleryConfig; }
   const Tidewell::MarketGalleryConfig& MarketGalleryConfig() const { return *_marketGalleryConfig; }
   const Tidewell::HotelGalleryConfig& HotelGalleryConfig() const { return *_hotelGalleryConfig; }
@@ -26,6 +28,7 @@ class FarmLevelConfigsData {
  private:
   ConfigRef<Tidewell::ProductsConfig> _productsConfig;
   ConfigRef<Tidewell::PurchasableObjectsConfig> _purchasableObjectsConfig;
+  ConfigRef<Tidewell::ManufacturesGroupConfig> _manufacturesGroupConfig;
   ConfigRef<Tidewell::FarmGalleryConfig> _farmGalleryConfig;
   ConfigRef<Tidewell::MarketGalleryConfig> _marketGalleryConfig;
   ConfigRef<Tidewell::HotelGalleryConfig> _hotelGalleryConfig;

@@ -26,6 +26,9 @@ class FarmLevelsConfigProviderService : public Service, public ILevelConfigs {
   const Tidewell::PurchasableObjectsConfig& PurchasableObjectsConfig() const {
     return Current().PurchasableObjectsConfig();
   }
+  const Tidewell::ManufacturesGroupConfig& ManufacturesGroupConfig() const {
+    return Current().ManufacturesGroupConfig();
+  }
   const Tidewell::FarmGalleryConfig& FarmGalleryConfig() const { return Current().FarmGalleryConfig(); }
   const Tidewell::MarketGalleryConfig& MarketGalleryConfig() const { return Current().MarketGalleryConfig(); }
   const Tidewell::HotelGalleryConfig& HotelGalleryConfig() const { return Current().HotelGalleryConfig(); }

@@ -5,8 +5,10 @@
 #include "game/farm/gardens/GardenRules.h"
 #include "game/farm/goals/GoalRules.h"
 #include "game/farm/hotel/HotelRules.h"
+#include "game/farm/level/BoostRules.h"
 #include "game/farm/level/FarmCheck.h"
 #include "game/farm/level/LevelsConfig.h"
+#include "game/farm/manufacture/ManufactureRules.h"
 #include "game/farm/market/MarketRules.h"
 #include "game/farm/purchase/PurchaseRules.h"
 #include "game/foundation/config/AppCommonConfig.h"
@@ -33,12 +35,14 @@ void CheckSharedConditions(FarmCheck& check) {
 
 // One line for each kind of building.
 constexpr void (*Rules[])(FarmCheck&) = {
-    CheckPurchases,  //
-    CheckGardens,    //
-    CheckAnimals,    //
-    CheckMarket,     //
-    CheckHotel,      //
-    CheckGoals,      //
+    CheckPurchases,     //
+    CheckGardens,       //
+    CheckAnimals,       //
+    CheckManufactures,  //
+    CheckMarket,        //
+    CheckHotel,         //
+    CheckBoosts,        //
+    CheckGoals,         //
     CheckSharedConditions,
 };
 

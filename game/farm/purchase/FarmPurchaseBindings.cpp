@@ -9,6 +9,7 @@
 #include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/PlayerProgressProfile.h"
+#include "game/farm/purchase/FarmMaxPurchaseZonePriceService.h"
 #include "game/farm/purchase/GalleryPurchaseArea.h"
 #include "game/farm/purchase/GrowInAnimation.h"
 #include "game/farm/purchase/InteractiveObjectPurchaseArea.h"
@@ -32,6 +33,7 @@ void AddFarmPurchaseComponents() {
 void InstallFarmPurchase(Container& container) {
   container.Bind<PurchasableObjectBlockersHelper>();
   container.Bind<PurchaseAreaServicesLocator>();
+  container.Bind<FarmMaxPurchaseZonePriceService>();
 }
 
 }  // namespace Tidewell

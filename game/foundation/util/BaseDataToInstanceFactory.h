@@ -28,6 +28,8 @@ class BaseDataToInstanceFactory {
     return instance;
   }
 
+  bool CanCreate(const Data& data) const { return _dataToInstanceMap.contains(typeid(data)); }
+
  protected:
   template <class Kind, class Made>
   void Map() {

@@ -21,6 +21,12 @@ class GameHud : public Object, public IGameHud {
   void SetCurrenciesVisible(bool isVisible) override {
     if (TScreen* screen = _loader->GetPanel()) screen->SetCurrenciesVisible(isVisible);
   }
+  void StartBuffTimer(BuffType type, const Subject<std::string>& timeLeft) override {
+    if (TScreen* screen = _loader->GetPanel()) screen->StartBuffTimer(type, timeLeft);
+  }
+  void EndBuffTimer(BuffType type) override {
+    if (TScreen* screen = _loader->GetPanel()) screen->EndBuffTimer(type);
+  }
 
  private:
   PanelLoader<TScreen>* _loader = nullptr;

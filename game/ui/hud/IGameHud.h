@@ -1,5 +1,6 @@
 #pragma once
 #include "game/Game.h"
+#include "game/foundation/ids/BuffType.h"
 
 namespace Tidewell {
 
@@ -11,6 +12,10 @@ struct IGameHud {
   virtual bool IsShowing() const = 0;
   // Does nothing while the screen isn't loaded.
   virtual void SetCurrenciesVisible(bool isVisible) = 0;
+  // Shows the texts of `timeLeft` in the first free countdown slot; does nothing without one or without the screen.
+  virtual void StartBuffTimer(BuffType type, const Subject<std::string>& timeLeft) = 0;
+  // Frees the slot that shows the type, if any.
+  virtual void EndBuffTimer(BuffType type) = 0;
 };
 
 }  // namespace Tidewell

@@ -6,6 +6,7 @@
 #include "framework/ui/PanelLoaderFromAddressedAssets.h"
 #include "game/conditions/goals/GameGoalsController.h"
 #include "game/conditions/goals/GoalsPopup.h"
+#include "game/conditions/showme/GoalsShowMeFactory.h"
 #include "game/farm/goals/FarmConditionKinds.h"
 #include "game/farm/hud/GameScreen.h"
 #include "game/farm/upgrades/GalleryUpgradeTypeViewsConfig.h"
@@ -43,6 +44,7 @@ class FarmPopupsTest : public EconomyTest {
     module->Bind<GalleryUpgradeElementView::Factory>();
     module->Bind<GoalsPopup::CompletedGoalViewFactory>();
     module->BindInstance(token);
+    module->Bind<GoalsShowMeFactory>();
     module->Bind<FarmFinisher>();
     module->BindInstance(screens);
     module->Bind<GameHud<GameScreen>>();

@@ -6,13 +6,13 @@
 
 namespace Tidewell {
 
-extern const BuildingKind PurchaseAreasKind, MarketKind, HotelKind, YardsKind, FieldsKind;
+extern const BuildingKind PurchaseAreasKind, MarketKind, BoostsKind, ManufacturesKind, HotelKind, YardsKind, FieldsKind;
 extern const BuildingKind TutorialsKind;
 
 namespace {
 
-constexpr const BuildingKind* Kinds[] = {&PurchaseAreasKind, &MarketKind, &HotelKind,
-                                         &YardsKind,         &FieldsKind, &TutorialsKind};
+constexpr const BuildingKind* Kinds[] = {&PurchaseAreasKind, &MarketKind, &BoostsKind, &ManufacturesKind,
+                                         &HotelKind,         &YardsKind,  &FieldsKind, &TutorialsKind};
 
 }  // namespace
 

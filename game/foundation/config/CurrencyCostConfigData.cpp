@@ -1,4 +1,4 @@
-#include "game/farm/purchase/CurrencyCostConfigData.h"
+#include "game/foundation/config/CurrencyCostConfigData.h"
 
 namespace Tidewell {
 

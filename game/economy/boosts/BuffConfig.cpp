@@ -1,0 +1,43 @@
+#include "game/economy/boosts/BuffConfig.h"
+#include "framework/core/util/CoreLogger.h"
+
+namespace Tidewell {
+
+void ConcreteBuffConfigModel::DescribeFields(FieldList<ConcreteBuffConfigModel>& f) {
+  FIELD(_type).Required();
+  FIELD(_conditionInfo).Tip("when it is met, the first pickup appears without a cooldown");
+  FIELD(_cooldownSeconds).Range(1, 86400).Tip("wait before each pickup");
+  FIELD(_durationSeconds).Range(0, 86400).Tip("of the effect; the popup shows whole minutes");
+  FIELD(_waitingStateDuration).Range(1, 86400).Tip("how long an untouched pickup stays");
+  FIELD(_buffPowerInPercents).Range(0, 100).Tip("factor on the stat, or on the highest purchase price for Money");
+  FIELD(_adsCountPrice).Range(1, 100);
+  FIELD(_currencyCost);
+}
+
+void BuffConfig::DescribeFields(FieldList<BuffConfig>& f) {
+  FIELD(_buffViewTemplates).Required();
+  FIELD(_buffs).Required();
+  f.Check(&BuffConfig::FindMistake);
+}
+
+std::string BuffConfig::FindMistake() const {
+  for (const BuffType type : {BuffType::Speed, BuffType::Capacity, BuffType::Money})
+    if (std::ranges::count(_buffs, type, &ConcreteBuffConfigModel::Type) != 1)
+      return Format("_buffs needs exactly one entry of type {0}", type);
+  return {};
+}
+
+const ConcreteBuffConfigModel* BuffConfig::GetBuffModel(BuffType type) const {
+  const auto found = std::ranges::find(_buffs, type, &ConcreteBuffConfigModel::Type);
+  if (found != _buffs.end()) return &*found;
+  CoreLogger::LogError("BuffConfig", Format("No {0} type in collection", type));
+  return nullptr;
+}
+
+const TemplateRef<BuffView>* BuffConfig::TryGetBuffViewTemplate(BuffType type) const {
+  for (const TemplateRef<BuffView>& source : _buffViewTemplates)
+    if (const BuffView* view = source.Example(); view && view->Type() == type) return &source;
+  return nullptr;
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,8 @@
+#pragma once
+#include "game/foundation/config/FeatureBindings.h"
+
+namespace Tidewell {
+
+void AddManufactureComponents();
+
+}  // namespace Tidewell

@@ -1,0 +1,15 @@
+#include "game/ui/buttons/ButtonClickAnimator.h"
+
+#include "engine/ui/Button.h"
+
+namespace Tidewell {
+
+void ButtonClickAnimator::DescribeFields(FieldList<ButtonClickAnimator>& f) { f.Base<ButtonClickScale>(); }
+
+void ButtonClickAnimator::Started() {
+  if (!_interactableTarget) _interactableTarget.Connect(Owner().Get<Button>());
+  _transformsToScale.emplace_back().Connect(&Owner());
+  ButtonClickScale::Started();
+}
+
+}  // namespace Tidewell
