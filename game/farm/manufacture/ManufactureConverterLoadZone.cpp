@@ -46,6 +46,11 @@ bool ManufactureConverterLoadZone::CanInteractWithWorker(const BaseCharacterWith
   return _occupied.IsOpenTo(character) && !IsFull() && character.ProductsHolder().HasProduct(_productId);
 }
 
+SceneObject* ManufactureConverterLoadZone::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
+  const bool isRefused = !IsFull() && player.ProductsHolder().CarriesOtherThan(_productId);
+  return isRefused ? &_data->ProgressWidget().Owner() : nullptr;
+}
+
 Task<> ManufactureConverterLoadZone::InteractWithWorker(Ref<BaseCharacterWithProductHolder> character,
                                                         CancellationToken token) {
   if (token.IsCancelled() || IsFull()) co_return;

@@ -58,6 +58,7 @@ class ManufactureConverterLoadZone : public Object,
   bool CanBeFilledByWorker(const BaseCharacterWithProductHolder& character) const;
 
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const override;
+  SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& player) const override;
   // Returns normally on cancellation. A product that has left the character counts, unless the zone filled up meanwhile.
   Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
   Transform& GetWorkerInteractionPoint() const override { return _data->InteractionPoint(); }

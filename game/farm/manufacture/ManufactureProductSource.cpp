@@ -54,6 +54,12 @@ bool ManufactureProductSource::CanInteractWithWorker(const BaseCharacterWithProd
          character.ProductsHolder().ProductsCount() == 0;
 }
 
+// A source has no sign, so its model shakes.
+SceneObject* ManufactureProductSource::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
+  const bool isRefused = _currentCapacity > 0 && player.ProductsHolder().ProductsCount() > 0;
+  return isRefused ? _modelRootObject.Get() : nullptr;
+}
+
 Task<> ManufactureProductSource::InteractWithWorker(Ref<BaseCharacterWithProductHolder> character,
                                                     CancellationToken token) {
   if (_currentCapacity <= 0) co_return;

@@ -41,6 +41,7 @@ class ManufactureProductSource : public Component, public IPlayerInteractObject,
   void MarkAsFree(const BaseCharacterWithProductHolder& character) { _occupied.MarkAsFree(character, Owner()); }
 
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const override;
+  SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& player) const override;
   // The product is taken when the animation ends; cancelling before that takes nothing.
   Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
   Transform& GetWorkerInteractionPoint() const override { return *_interactionPoint; }
