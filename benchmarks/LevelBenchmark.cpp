@@ -1,5 +1,7 @@
 #include "benchmarks/LevelBenchmark.h"
 
+#include <cstdio>
+
 #include "benchmarks/GameRun.h"
 #include "benchmarks/Table.h"
 #include "engine/platform/AtomicFile.h"
@@ -19,6 +21,7 @@ class Runs {
       for (const auto& [name, value] : run->Values) _values[name].push_back(value);
     }
   }
+  bool HasFailed() const { return _values.empty(); }
   // The median.
   std::optional<double> operator[](const std::string& name) const {
     const auto found = _values.find(name);
@@ -38,17 +41,23 @@ std::string Measuring(const std::string& before, const std::string& measured) {
   return before + "print frames\n" + measured + "print frames\n";
 }
 
-void MeasureWindow(const std::string& folder, const std::string& enter, const std::string& play) {
+bool MeasureWindow(const std::string& folder, const std::string& enter, const std::string& play) {
+  constexpr double FewestTriangles = 5000;  // behind a popup the world is a still picture
   const Runs runs(folder, Measuring(enter + "wait 4\n", play), GameRun::Mode::Window, 1);
+  if (runs["drawn-count"] && runs["most-triangles"] < FewestTriangles) {
+    std::fputs("  No drawn rows: a popup covers the level. Close it in enter.script.\n", stderr);
+    return false;
+  }
   PrintRow("a drawn frame, default window", {17, "ms"}, runs["drawn-median"]);
   PrintRow("the longest drawn frame", {25, "ms"}, runs["drawn-longest"]);
   PrintRow("processor time of a drawn frame, all threads", {50, "ms"}, runs["processor-mean"]);
   PrintRow("triangles a frame at most, shadow pass included", {120'000, ""}, runs["most-triangles"]);
   PrintRow("draw calls a frame at most", {120, ""}, runs["most-calls"]);
   PrintRow("memory with a window and its driver", {250, "MB"}, runs["drawn-count"] ? runs["megabytes"] : std::nullopt);
+  return !runs.HasFailed();
 }
 
-void MeasureHeadless(const std::string& folder, const std::string& enter, const std::string& play, bool isMall) {
+bool MeasureHeadless(const std::string& folder, const std::string& enter, const std::string& play, bool isMall) {
   constexpr double FrameMilliseconds = 1000.0 / 60;
   const Runs played(folder, Measuring(enter + "wait 60\n", play + "wait 120\n"), GameRun::Mode::Headless, 3);
   std::optional<double> speed;
@@ -60,16 +69,17 @@ void MeasureHeadless(const std::string& folder, const std::string& enter, const 
            Runs(folder, enter, GameRun::Mode::Headless, 5)["seconds"]);
 
   const std::string leave = ReadScript(folder, "leave");
-  if (leave == "\n") return;
+  if (leave == "\n") return !played.HasFailed();
   // Headless frames follow each other without a pause, so the fades add almost nothing to their total.
   const Runs left(folder, Measuring(enter + "wait 2\n", leave), GameRun::Mode::Headless, 5);
   PrintRow("switching module, without the fades", {150, "ms"}, left["logic-total"]);
+  return !played.HasFailed() && !left.HasFailed();
 }
 
 }  // namespace
 
-void MeasureLevel(const std::string& name, const std::string& folder) {
+bool MeasureLevel(const std::string& name, const std::string& folder) {
   const std::string enter = ReadScript(folder, "enter"), play = ReadScript(folder, "play");
-  MeasureWindow(folder, enter, play);
-  MeasureHeadless(folder, enter, play, name.starts_with("mall"));
+  const bool isDrawn = MeasureWindow(folder, enter, play);
+  return MeasureHeadless(folder, enter, play, name.starts_with("mall")) && isDrawn;
 }

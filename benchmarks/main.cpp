@@ -86,8 +86,8 @@ bool MeasureFolder(const fs::path& level) {
     farm.Save();
   };
   if (isFarm && !InChildProcess(complete)) return false;
-  MeasureLevel(name, saves);
-  return !isFarm || InChildProcess([&] { MeasureCrowd(saves); });
+  const bool isMeasured = MeasureLevel(name, saves);
+  return (!isFarm || InChildProcess([&] { MeasureCrowd(saves); })) && isMeasured;
 }
 
 void MeasurePlayThrough(const std::string& saves) {
