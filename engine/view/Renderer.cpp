@@ -23,6 +23,10 @@ constexpr int CoarsestStep = 10;
 // For models and their shadows, in the default window. A larger one gets more in proportion, up to a limit.
 constexpr float TriangleBudget = 100'000, DefaultPixels = 424 * 918, LargestBudgetFactor = 3;
 
+// World units. What covers the player from nearer than this, such as crops around his legs, shows no silhouette.
+constexpr float SilhouetteLead = 0.7f;
+constexpr glm::vec4 SilhouetteColor{0.25f, 0.6f, 1, 0.75f};
+
 constexpr float GroundMargin = 100;  // farther than any camera sees
 
 Tolerance AtStep(float ideal, int step) { return {ideal, ideal * std::exp2(float(step) / 4)}; }
@@ -90,6 +94,7 @@ unsigned TextureOf(const Ground& ground, const std::shared_ptr<int>& context) {
 Renderer::Renderer(GraphicsDevice& device)
     : _device(device),
       _modelShader("model", std::string(ReadPart) + ModelVertex, ModelFragment),
+      _silhouetteShader("silhouette", std::string(ReadPart) + SilhouetteVertex, SilhouetteFragment),
       _groundShader("ground", GroundVertex, GroundFragment),
       _flatShader("flat shape", FlatVertex, FlatFragment),
       _depthShader("depth", RectangleVertex, DepthOnlyFragment),
@@ -200,7 +205,7 @@ void Renderer::Render(RenderTarget& target, const RenderTarget::Format& format, 
     if (i > 0) _visible.Find(list, matrix, camera.Layers, VisibleModels::Pass::Color, _context);
     // Signs are tested against the depth afterwards, so an empty overlay must not clear it.
     if (i > 0 && camera.ClearDepth && !_visible.Batches().empty()) glClear(GL_DEPTH_BUFFER_BIT);
-    DrawModels(matrix, light, AtStep(pixelSize(camera) * ModelError, _detailStep));
+    DrawModels(camera, matrix, light, AtStep(pixelSize(camera) * ModelError, _detailStep));
     DrawGrounds(list, camera.Layers, matrix, light);
     DrawFlatShapes(list, camera, matrix);
   }
@@ -243,7 +248,7 @@ void Renderer::SendParts(const DrawList& list) {
                     &list.Parts()[size_t(whole) * PartsInRow]);
 }
 
-void Renderer::DrawModels(const glm::mat4& viewProjection, const SceneLight& light, Tolerance tolerance) {
+void Renderer::DrawModels(const CameraView& camera, const glm::mat4& viewProjection, const SceneLight& light, Tolerance tolerance) {
   if (_visible.Batches().empty()) return;
   _modelShader.Use();
   _modelShader.Set("viewProjection", viewProjection);
@@ -261,23 +266,54 @@ void Renderer::DrawModels(const glm::mat4& viewProjection, const SceneLight& lig
   const std::vector<uint32_t>& firstParts = _visible.FirstParts();
   glBindBuffer(GL_ARRAY_BUFFER, _instances);
   glBufferData(GL_ARRAY_BUFFER, ptrdiff_t(firstParts.size() * sizeof(uint32_t)), firstParts.data(), GL_STREAM_DRAW);
-  for (const VisibleModels::Batch& batch : _visible.Batches()) {
-    const float own = _visible.ToleranceFor(batch, tolerance);
-    const auto indices = int(batch.Levels->Shaded(own).Indices.size());
-    if (indices == 0) continue;
-    // The stencil buffer records each pixel's DrawRole. Scenery comes first and leaves the cleared 0.
-    if (batch.Group->Role != DrawRole::Scenery) {
-      glEnable(GL_STENCIL_TEST);
-      glStencilFunc(GL_ALWAYS, int(batch.Group->Role), ~0u);
+  const auto& batches = _visible.Batches();
+  const auto player = std::ranges::find(batches, DrawRole::Player, [](const auto& batch) { return batch.Group->Role; });
+  for (auto batch = batches.begin(); batch != batches.end(); ++batch) {
+    // Before the player himself, or his own body would count as covering him.
+    if (batch == player) {
+      DrawSilhouette({player, batches.end()}, camera.Position, viewProjection, tolerance);
+      _modelShader.Use();
     }
-    batch.Levels->Bind(own);
-    glBindBuffer(GL_ARRAY_BUFFER, _instances);
-    glVertexAttribIPointer(4, 1, GL_UNSIGNED_INT, 0, reinterpret_cast<void*>(batch.First * sizeof(uint32_t)));
-    glDrawElementsInstanced(GL_TRIANGLES, indices, GL_UNSIGNED_INT, nullptr, int(batch.Count));
-    _counts.AddCall(indices / 3 * int(batch.Count));
+    // The stencil buffer records each pixel's DrawRole. Scenery comes first and leaves the cleared 0.
+    if (batch->Group->Role != DrawRole::Scenery) {
+      glEnable(GL_STENCIL_TEST);
+      glStencilFunc(GL_ALWAYS, int(batch->Group->Role), ~0u);
+    }
+    DrawBatch(*batch, tolerance);
   }
   glDisable(GL_STENCIL_TEST);
   glDisable(GL_CULL_FACE);
+}
+
+// Tints the pixels in which other models cover the player.
+void Renderer::DrawSilhouette(std::span<const VisibleModels::Batch> player, glm::vec3 eye,
+                              const glm::mat4& viewProjection, Tolerance tolerance) {
+  _silhouetteShader.Use();
+  _silhouetteShader.Set("viewProjection", viewProjection);
+  _silhouetteShader.Set("eye", eye);
+  _silhouetteShader.Set("lead", SilhouetteLead);
+  _silhouetteShader.Set("color", SilhouetteColor);
+  glEnable(GL_STENCIL_TEST);
+  glStencilFunc(GL_NOTEQUAL, int(DrawRole::Player), ~0u);  // blends each pixel only once
+  glDepthFunc(GL_GREATER);
+  glDepthMask(GL_FALSE);
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  for (const VisibleModels::Batch& batch : player) DrawBatch(batch, tolerance);
+  glDisable(GL_BLEND);
+  glDepthMask(GL_TRUE);
+  glDepthFunc(GL_LEQUAL);
+}
+
+void Renderer::DrawBatch(const VisibleModels::Batch& batch, Tolerance tolerance) {
+  const float own = _visible.ToleranceFor(batch, tolerance);
+  const auto indices = int(batch.Levels->Shaded(own).Indices.size());
+  if (indices == 0) return;
+  batch.Levels->Bind(own);
+  glBindBuffer(GL_ARRAY_BUFFER, _instances);
+  glVertexAttribIPointer(4, 1, GL_UNSIGNED_INT, 0, reinterpret_cast<void*>(batch.First * sizeof(uint32_t)));
+  glDrawElementsInstanced(GL_TRIANGLES, indices, GL_UNSIGNED_INT, nullptr, int(batch.Count));
+  _counts.AddCall(indices / 3 * int(batch.Count));
 }
 
 void Renderer::DrawGrounds(const DrawList& list, uint32_t layers, const glm::mat4& viewProjection,

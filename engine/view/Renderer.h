@@ -65,7 +65,11 @@ class Renderer {
               std::span<const CameraView> cameras, const SceneLight& light, Detail detail);
   void FitDetailToBudget(float pixelSize);
   void SendParts(const DrawList& list);
-  void DrawModels(const glm::mat4& viewProjection, const SceneLight& light, Tolerance tolerance);
+  void DrawModels(const CameraView& camera, const glm::mat4& viewProjection, const SceneLight& light,
+                  Tolerance tolerance);
+  void DrawSilhouette(std::span<const VisibleModels::Batch> player, glm::vec3 eye, const glm::mat4& viewProjection,
+                      Tolerance tolerance);
+  void DrawBatch(const VisibleModels::Batch& batch, Tolerance tolerance);
   void DrawGrounds(const DrawList& list, uint32_t layers, const glm::mat4& viewProjection, const SceneLight& light);
   void DrawFlatShapes(const DrawList& list, const CameraView& camera, const glm::mat4& viewProjection);
   void DrawScreenTriangle();
@@ -74,7 +78,7 @@ class Renderer {
 
   GraphicsDevice& _device;
   std::shared_ptr<int> _context = std::make_shared<int>();  // cached meshes check it before freeing GL objects
-  Shader _modelShader, _groundShader, _flatShader, _depthShader, _presentShader, _blurShader;
+  Shader _modelShader, _silhouetteShader, _groundShader, _flatShader, _depthShader, _presentShader, _blurShader;
   ShadowMap _shadows;
   RenderTarget _world, _backdrop, _snapshot, _blurScratch;
   SceneLight _light;  // of the last DrawWorld

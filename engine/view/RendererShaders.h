@@ -65,6 +65,22 @@ inline constexpr const char* ModelFragment = R"(
   }
 )";
 
+// Moves each vertex towards the eye, which changes only its depth.
+inline constexpr const char* SilhouetteVertex = R"(
+  uniform mat4 viewProjection;
+  uniform vec3 eye;
+  uniform float lead;
+  void main() {
+    vec3 place = ReadPart();
+    gl_Position = viewProjection * vec4(place + normalize(eye - place) * lead, 1.0);
+  }
+)";
+inline constexpr const char* SilhouetteFragment = R"(
+  uniform vec4 color;
+  out vec4 result;
+  void main() { result = vec4(color.rgb, 1.0) * color.a; }
+)";
+
 // `margin` extends the quad beyond its texture, whose edge texels repeat there.
 inline constexpr const char* GroundVertex = R"(
   uniform vec4 area;

@@ -1,8 +1,12 @@
+#include <epoxy/gl.h>
+
 #include "engine/EngineComponents.h"
 #include "engine/data/Assets.h"
 #include "engine/host/FrameDrawer.h"
 #include "engine/view/Camera.h"
 #include "engine/view/Models.h"
+#include "engine/view/RenderTexture.h"
+#include "engine/view/Shader.h"
 #include "engine/view/Shapes.h"
 #include "tests/engine/ui/TestScreen.h"
 
@@ -64,6 +68,47 @@ TEST_F(FrameDrawerTest, SignCoversSceneryButNotCharactersInFrontNorThePlayer) {
     EXPECT_EQ(IsRed(Draw().At(Size.x / 2, Size.y / 2)), showsSign) << components << " at " << z;
     block.DestroyNow();
   }
+}
+
+TEST_F(FrameDrawerTest, PlayerShowsThroughSceneryUnlessItIsRightInFrontOfHim) {
+  Models::Put("TestWall", std::make_shared<Model>("TestWall", MakeBox({4, 4, 0.2f}, {0, 1, 0})));
+  Put(R"({ "position": [0, 0, -3], "components": { "ModelView": { "_model": "TestWall" } } })");
+  const auto pixel = [&] { return Draw().At(Size.x / 2, Size.y / 2 + 30); };  // below the sign
+  const glm::ivec4 wall = pixel();
+  const struct {
+    std::string Components;
+    float Z;
+    bool ShowsThrough;
+  } cases[] = {{R"("KeepInSight": {},)", 0, true},
+               {R"("KeepInSight": {},)", -2.6f, false},
+               {R"("Animator": { "_graph": "person" },)", 0, false}};
+  for (const auto& [components, z, showsThrough] : cases) {
+    SceneObject& block = PutBlock(z, components);
+    EXPECT_EQ(pixel().b > wall.b + 100, showsThrough) << components << " at " << z;
+    block.DestroyNow();
+  }
+}
+
+TEST_F(FrameDrawerTest, CameraWithATargetTextureDrawsIntoItAndLeavesTheScreenUnchanged) {
+  PutBlock(5, "");
+  const Picture without = Draw();
+  const auto texture = std::make_shared<RenderTexture>(RenderTexture{.Size = {32, 32}});
+  Put(R"({ "position": [0, 5, 5], "rotation": [90, 0, 0], "components": { "Camera": { "_orthographicSize": 0.05 } } })")
+      .Get<Camera>()
+      ->SetTargetTexture(texture);
+
+  EXPECT_EQ(Draw().Pixels, without.Pixels);
+
+  Shader copy("copy", "void main() { gl_Position = vec4(vec2(gl_VertexID & 1, gl_VertexID >> 1) * 4.0 - 1.0, 0, 1); }",
+              "uniform sampler2D mask; out vec4 result; void main() { result = texture(mask, vec2(0.5)); }");
+  copy.Use();
+  glDisable(GL_DEPTH_TEST);
+  glDisable(GL_SCISSOR_TEST);
+  glBindTexture(GL_TEXTURE_2D, texture->Texture);
+  glDrawArrays(GL_TRIANGLES, 0, 3);
+  const glm::ivec4 blockTop = _drawer->Device().ReadPixels().At(1, 1);
+  EXPECT_GT(blockTop.b, 150);
+  EXPECT_LT(blockTop.g, 30);
 }
 
 TEST_F(FrameDrawerTest, SignSlidesOutFromUnderAStandingPlayerAndReturnsWhenHeLeaves) {
