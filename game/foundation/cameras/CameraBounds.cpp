@@ -6,6 +6,7 @@ namespace {
 // Viewport coordinates of the area that the heads-up display leaves free, and of the one in which the target stays.
 constexpr glm::vec2 FreeLeast{0, 0.15f}, FreeMost{1, 0.86f};
 constexpr glm::vec2 TargetLeast{0.12f, 0.17f}, TargetMost{0.88f, 0.76f};
+constexpr float LeanFadeDistance = 5;  // world units
 
 std::vector<const CameraBounds*> enabled;
 
@@ -24,6 +25,8 @@ Area GroundIn(const CameraView& view, float aspect, glm::vec2 least, glm::vec2 m
 void CameraBounds::DescribeFields(FieldList<CameraBounds>& f) {
   FIELD(_minimum).Range(-1000, 1000).Tip("world x and z of the corner at the lower left of the screen");
   FIELD(_maximum).Range(-1000, 1000).Tip("world x and z of the corner at the upper right");
+  FIELD(_lean).Range(0, 5).Tip("how far the camera shifts towards the lower edge, to keep the queues above the bottom bar");
+  FIELD(_leanBelowZ).Range(-1000, 1000).Tip("the shift fades out as the target walks up from this world z");
 }
 
 const CameraBounds* CameraBounds::Current() { return enabled.empty() ? nullptr : enabled.back(); }
@@ -34,9 +37,9 @@ glm::vec3 CameraBounds::Correction(const CameraView& view, float aspect, glm::ve
   const Area seen = GroundIn(view, aspect, FreeLeast, FreeMost, 0.5f);
   const Area safe = GroundIn(view, aspect, TargetLeast, TargetMost, TargetLeast.y);
   const glm::vec2 least = _minimum - seen.Least, most = _maximum - seen.Most, feet(target.x, target.z);
-  glm::vec2 shift;
+  glm::vec2 shift(0, -_lean * (1 - glm::smoothstep(_leanBelowZ, _leanBelowZ + LeanFadeDistance, target.z)));
   for (int axis = 0; axis < 2; ++axis)
-    shift[axis] = least[axis] > most[axis] ? (least[axis] + most[axis]) / 2 : std::clamp(0.f, least[axis], most[axis]);
+    shift[axis] = least[axis] > most[axis] ? (least[axis] + most[axis]) / 2 : std::clamp(shift[axis], least[axis], most[axis]);
   shift = glm::clamp(shift, feet - safe.Most, feet - safe.Least);
   return {shift.x, 0, shift.y};
 }

@@ -22,6 +22,7 @@ class CameraBounds : public Component {
 
  private:
   glm::vec2 _minimum{-1000}, _maximum{1000};
+  float _lean = 0, _leanBelowZ = 0;
 };
 
 }  // namespace Tidewell

@@ -30,6 +30,12 @@ TEST_F(CameraBoundsTest, InACornerTheEdgesStopAtTheScreenSideAndAboveTheBottomBa
   EXPECT_NEAR(view.WorldToViewport({17, 0, -30}, Aspect).y, 0.15f, 0.001f);
 }
 
+TEST_F(CameraBoundsTest, LeanAppliesOnlyBelowItsLimitAndNeverBeyondTheEdge) {
+  const std::string leaning = R"({ "_minimum": [-20, -30], "_maximum": [20, 30], "_lean": 2, "_leanBelowZ": 5 })";
+  for (const auto& [z, shift] : {std::pair(4.f, -2.f), std::pair(12.f, 0.f), std::pair(-27.f, 0.f)})
+    EXPECT_NEAR(ViewOf({0, 0, z}, leaning).Position.z - ViewOf({0, 0, z}, _large).Position.z, shift, 0.001f) << z;
+}
+
 TEST_F(CameraBoundsTest, LevelSmallerThanTheViewDoesNotScroll) {
   const std::string small = R"({ "_minimum": [-3, -6], "_maximum": [3, 6] })";
   EXPECT_LT(glm::distance(ViewOf({-2, 0, -5}, small).Position, ViewOf({2, 0, 5}, small).Position), 0.001f);
