@@ -6,7 +6,7 @@
 namespace Engine {
 namespace {
 
-glm::vec2 PositionOf(const Touch& touch) { return {touch.Position.x, Screen::Size().y - touch.Position.y}; }
+glm::vec2 ToYDown(glm::vec2 point) { return {point.x, Screen::Size().y - point.y}; }
 bool HasEnded(const Touch& touch) { return touch.Phase == TouchPhase::Ended || touch.Phase == TouchPhase::Cancelled; }
 
 }  // namespace
@@ -26,7 +26,7 @@ void GuiPointer::Update(bool acceptsTouches, const Rect& scrollArea, float thres
   if (_phase == Phase::None && isNewTouch && acceptsTouches) {
     _phase = Phase::Undecided;
     _touch = touches.front().Id;
-    _start = _position = PositionOf(touches.front());
+    _start = _position = ToYDown(Input::StartOf(touches.front()));
   }
   if (_phase != Phase::None) Follow(scrollArea, threshold);
 }
@@ -37,7 +37,7 @@ void GuiPointer::Follow(const Rect& scrollArea, float threshold) {
     _phase = Phase::None;
     return;
   }
-  const glm::vec2 position = PositionOf(*touch);
+  const glm::vec2 position = ToYDown(touch->Position);
   if (_phase == Phase::Undecided) {
     const glm::vec2 moved = glm::abs(position - _start);
     if (glm::length(moved) <= threshold) {

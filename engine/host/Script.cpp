@@ -147,7 +147,7 @@ Task<std::string> Script::Do(Command command) {
     co_await _input->Pinch(point(1), static_cast<float>(number(3)), static_cast<float>(number(4)), number(5));
   } else if (name == "wheel") {
     Input::FeedWheel(point(1), static_cast<float>(number(3)));
-    co_await NextFrame();
+    co_await Frames(2);  // until the debug GUI has begun to scroll
   } else if (name == "key") {
     co_return co_await PressKey(RestOfLine(command.Text, 1));
   } else if (name == "type") {
@@ -241,7 +241,8 @@ Task<std::string> Script::Tap(std::string name) {
       const auto point = control->IsEnabled ? gui->Reveal(*control) : std::nullopt;
       if (!point) continue;
       co_await _input->TapPoint(*point);
-      co_await NextFrame();  // the GUI gets the press only after the release
+      // The GUI gets the press only after the release, and lays out its result one pass later.
+      co_await Frames(2);
       co_return std::string();
     }
     const auto element = FindElement(name);

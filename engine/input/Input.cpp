@@ -12,6 +12,7 @@ struct State {
   std::vector<Touch> Fed;
   std::vector<Wheel> Wheel;
   std::vector<Touch> Touches;
+  std::map<int, glm::vec2> Starts;  // by touch id
   std::map<std::string, float, std::less<>> Axes;
   glm::vec2 Keys{0};
 };
@@ -29,6 +30,8 @@ const Touch* Input::Find(int id) {
     if (touch.Id == id) return &touch;
   return nullptr;
 }
+
+glm::vec2 Input::StartOf(const Touch& touch) { return Now().Starts.at(touch.Id); }
 
 float Input::Axis(std::string_view name) {
   auto found = Now().Axes.find(name);
@@ -52,6 +55,7 @@ void Input::BeginFrame() {
   for (const Touch& touch : std::exchange(now.Fed, {})) {
     auto held = std::find_if(now.Touches.begin(), now.Touches.end(), [&](auto& one) { return one.Id == touch.Id; });
     if (touch.Phase == TouchPhase::Began) {
+      now.Starts[touch.Id] = touch.Position;
       if (held == now.Touches.end())
         now.Touches.push_back(touch);
       else

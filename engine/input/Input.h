@@ -13,6 +13,8 @@ class Input {
   static const std::vector<Touch>& Touches();
   static int TouchCount() { return static_cast<int>(Touches().size()); }
   static const Touch* Find(int id);
+  // Where one of Touches() began. A fast touch has moved, or even ended, by the time it is first polled.
+  static glm::vec2 StartOf(const Touch& touch);
 
   // Virtual axes from -1 to 1; 0 if never set. Joystick writes "Horizontal" and "Vertical".
   static float Axis(std::string_view name);

@@ -248,7 +248,8 @@ void Renderer::SendParts(const DrawList& list) {
                     &list.Parts()[size_t(whole) * PartsInRow]);
 }
 
-void Renderer::DrawModels(const CameraView& camera, const glm::mat4& viewProjection, const SceneLight& light, Tolerance tolerance) {
+void Renderer::DrawModels(const CameraView& camera, const glm::mat4& viewProjection, const SceneLight& light,
+                          Tolerance tolerance) {
   if (_visible.Batches().empty()) return;
   _modelShader.Use();
   _modelShader.Set("viewProjection", viewProjection);

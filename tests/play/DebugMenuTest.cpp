@@ -371,6 +371,13 @@ TEST_F(DebugScriptTest, ScriptWorksTheMenuByLabelsOnTheFarmAndOnTheMap) {
   EXPECT_THAT(money, ElementsAre(money.at(0), money[0] + 40, money[0] + 80));
 }
 
+TEST_F(DebugScriptTest, TapAfterAnEditThatMovesTheControlsHitsItsControl) {
+  Play(
+      "wait 4\nkey F8\ntap Configs\ntap InAppConfig\n"
+      "tap Add new offer/+\nuntil 1 Save configs\ntap Add new offer/+\nuntil 1 Save configs\n"
+      "tap Add new offer/+\nuntil 1 Save configs\n");
+}
+
 TEST_F(DebugScriptTest, RetentionEventIsSentOnceWhenThePlayedTimePassesItsThreshold) {
   PutSave("Common", R"({"PlayedTimeMilliseconds": 1790000})");
   const auto isSent = [this] {

@@ -121,4 +121,10 @@ Rect GUITools::ResizeGUI(int screenWidth, float botOffset) {
   return {safe.x / scale, top / scale, static_cast<float>(screenWidth), (safe.w - botOffset) / scale};
 }
 
+Rect GUITools::FitToScreen(int width) {
+  constexpr float LeastHeight = 500;  // GUI units
+  const glm::vec4 safe = Screen::SafeArea();
+  return ResizeGUI(std::max(width, static_cast<int>(LeastHeight * safe.z / std::max(safe.w, 1.0f))));
+}
+
 }  // namespace Zolt::Utilities

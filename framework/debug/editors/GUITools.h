@@ -62,6 +62,9 @@ class GUITools {
   // Scales the GUI so that the safe area is `screenWidth` units wide, and returns the safe area in those units (y down),
   // shortened by `botOffset` pixels.
   static Rect ResizeGUI(int screenWidth, float botOffset = 0);
+  // ResizeGUI for a tool designed `width` units wide. A window wider than an upright tablet gets more units instead of
+  // larger controls. All areas of a pass share one scale, so every tool must use this with the same `width`.
+  static Rect FitToScreen(int width);
 
   // ---- any value with a field table
   // Picks the editor by T: bool, number, string, Decimal, Color, AssetRef, vector or, for a record, DrawSimpleFields.

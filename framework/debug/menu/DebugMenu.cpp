@@ -111,7 +111,7 @@ void DebugMenu::LogsHandler(LogLevel level) {
 void DebugMenu::GuiRender() {
   constexpr float BottomBarHeight = 35, Margin = 4;
   if (!_background->BlocksPointers()) return;
-  Rect = GUITools::ResizeGUI(Width);
+  Rect = GUITools::FitToScreen(Width);
   Gui::BeginArea("Debug menu", Rect, 1);
   SetScrollPosition(Gui::BeginScrollView(ScrollPosition(), Rect.Height - BottomBarHeight - Margin));
   DrawGeneralTab();

@@ -84,9 +84,9 @@ void LogConsole::ShareAllLogs() {
 
 void LogConsole::GuiRender() {
   if (_isWindowVisible)
-    DrawWindow(GUITools::ResizeGUI(DebugMenu::Width));
+    DrawWindow(GUITools::FitToScreen(DebugMenu::Width));
   else if (_isPopupEnabled)
-    DrawPopup(GUITools::ResizeGUI(DebugMenu::Width));
+    DrawPopup(GUITools::FitToScreen(DebugMenu::Width));
 }
 
 void LogConsole::DrawPopup(const Rect& screen) {

@@ -75,7 +75,7 @@ float PerformanceMonitor::Height() const {
 void PerformanceMonitor::GuiRender() {
   const float height = Height();
   if (height == 0) return;
-  const Rect screen = Utilities::GUITools::ResizeGUI(DebugMenu::Width);
+  const Rect screen = Utilities::GUITools::FitToScreen(DebugMenu::Width);
   Gui::BeginArea("Performance monitor", {screen.Right() - PanelWidth, screen.Y + PanelTop, PanelWidth, height + 8},
                  0.7f, false);
   for (std::size_t i = 0; i < _series.size(); ++i) {

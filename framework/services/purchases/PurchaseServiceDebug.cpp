@@ -29,7 +29,7 @@ Task<> PurchaseService::ResetPurchasesLocker::InitializeAsync() {
 void PurchaseService::ResetPurchasesLocker::GuiRender() {
   if (!IsResetInProgress(*_profile)) return;
   constexpr int Width = 380;
-  const Rect area = GUITools::ResizeGUI(Width);
+  const Rect area = GUITools::FitToScreen(Width);
   Gui::BeginArea("ResetPurchasesLocker", area, 1);
   {
     const auto section = GUITools::BeginSectionScope();

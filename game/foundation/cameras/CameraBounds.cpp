@@ -25,7 +25,8 @@ Area GroundIn(const CameraView& view, float aspect, glm::vec2 least, glm::vec2 m
 void CameraBounds::DescribeFields(FieldList<CameraBounds>& f) {
   FIELD(_minimum).Range(-1000, 1000).Tip("world x and z of the corner at the lower left of the screen");
   FIELD(_maximum).Range(-1000, 1000).Tip("world x and z of the corner at the upper right");
-  FIELD(_lean).Range(0, 5).Tip("how far the camera shifts towards the lower edge, to keep the queues above the bottom bar");
+  FIELD(_lean).Range(0, 5).Tip(
+      "how far the camera shifts towards the lower edge, to keep the queues above the bottom bar");
   FIELD(_leanBelowZ).Range(-1000, 1000).Tip("the shift fades out as the target walks up from this world z");
 }
 
@@ -39,7 +40,8 @@ glm::vec3 CameraBounds::Correction(const CameraView& view, float aspect, glm::ve
   const glm::vec2 least = _minimum - seen.Least, most = _maximum - seen.Most, feet(target.x, target.z);
   glm::vec2 shift(0, -_lean * (1 - glm::smoothstep(_leanBelowZ, _leanBelowZ + LeanFadeDistance, target.z)));
   for (int axis = 0; axis < 2; ++axis)
-    shift[axis] = least[axis] > most[axis] ? (least[axis] + most[axis]) / 2 : std::clamp(shift[axis], least[axis], most[axis]);
+    shift[axis] =
+        least[axis] > most[axis] ? (least[axis] + most[axis]) / 2 : std::clamp(shift[axis], least[axis], most[axis]);
   shift = glm::clamp(shift, feet - safe.Most, feet - safe.Least);
   return {shift.x, 0, shift.y};
 }

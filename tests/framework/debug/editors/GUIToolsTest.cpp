@@ -168,6 +168,31 @@ TEST_F(GUIToolsTest, VerticalDragOverASliderScrollsWithoutEditing) {
   EXPECT_EQ(edits, 0);
 }
 
+TEST_F(GUIToolsTest, SwipeWithinOneFrameScrollsAndPressesNothingWhereItEnds) {
+  draw = [] {
+    GUITools::DrawEditButton("Delete", 0);
+    Gui::Space(1000);
+  };
+  const glm::vec2 end = gui.PointOf("Delete");
+
+  Input::Feed({1, end - glm::vec2(0, 100), TouchPhase::Began});
+  gui.Touch(TouchPhase::Ended, end);
+  gui.Frames(2);
+
+  EXPECT_NEAR(scroll.y, 100, 1);
+  EXPECT_EQ(edits, 0);
+}
+
+TEST_F(GUIToolsTest, WideWindowGetsMoreUnitsInsteadOfHugeControls) {
+  for (const auto& [size, units] : {std::pair(glm::ivec2(760, 1600), glm::vec2(380, 800)),
+                                    std::pair(glm::ivec2(2000, 1000), glm::vec2(1000, 500))}) {
+    Screen::SetSize(size);
+    Rect area;
+    context.RunPass([&] { area = GUITools::FitToScreen(380); });
+    EXPECT_EQ(area.Size(), units);
+  }
+}
+
 TEST_F(GUIToolsTest, EnumPickerOffersPermittedValuesInAscendingOrderAndClosesOnAChoice) {
   gui.Tap("When/...");
   EXPECT_FALSE(gui.Has("When/Autumn"));
