@@ -7,6 +7,9 @@ namespace Engine {
 class ContentFitter : public Component {
  public:
   FIELDS(ContentFitter);
+  // Takes effect at the next layout.
+  void SetSmallest(int axis, float size) { _smallest[axis] = size; }
+
   bool Fits(int axis) const { return IsEnabled() && (axis == 0 ? _width : _height); }
   float Limit(int axis, float size) const {
     return std::clamp(size, _smallest[axis], std::max(_smallest[axis], _largest[axis]));

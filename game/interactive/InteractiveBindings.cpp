@@ -4,6 +4,7 @@
 #include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/foundation/saves/ILevelProgress.h"
 #include "game/interactive/objects/ContainersCounter.h"
+#include "game/interactive/objects/PlaceCaption.h"
 #include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/interactive/zones/BobAnimation.h"
@@ -14,7 +15,7 @@
 namespace Tidewell {
 
 void AddInteractiveComponents() {
-  ComponentRegister::Add<ContainersCounter>();
+  ComponentRegister::Add<ContainersCounter, PlaceCaption, PlaceCaptionView>();
   ComponentRegister::Add<BobAnimation, OpenPopupZone, RisingForPlayer, ShopExitTrigger>();
 }
 

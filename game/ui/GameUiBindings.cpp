@@ -21,7 +21,9 @@
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/ui/LayoutGroupChildrenListener.h"
 #include "game/ui/LoadingScreen.h"
+#include "game/ui/animation/ConfettiBurst.h"
 #include "game/ui/animation/GraphicBlinker.h"
+#include "game/ui/animation/LevelUpEffect.h"
 #include "game/ui/animation/PopInAnimation.h"
 #include "game/ui/animation/TweenAnimationMonos.h"
 #include "game/ui/animation/UiPopupText.h"
@@ -42,6 +44,7 @@
 #include "game/ui/currency/UiPointsFlyAnimation.h"
 #include "game/ui/hud/BottomBarButtonView.h"
 #include "game/ui/hud/BottomBarPanel.h"
+#include "game/ui/hud/ILockHints.h"
 #include "game/ui/hud/MapButtonController.h"
 #include "game/ui/hud/MovementTooltip.h"
 #include "game/ui/popups/BasePopup.h"
@@ -56,7 +59,7 @@
 namespace Tidewell {
 
 void AddGameUiComponents() {
-  ComponentRegister::Add<GraphicBlinker, LayoutGroupChildrenListener>();
+  ComponentRegister::Add<ConfettiBurst, LevelUpEffect, GraphicBlinker, LayoutGroupChildrenListener>();
   ComponentRegister::Add<FloatingAnimationMono, PunchScaleAnimationMono, ScaleAnimationMono, UiPopupText>();
   ComponentRegister::Add<PopInAnimation, LevelLadderView, LoadingScreen>();
   ComponentRegister::Add<UiIndicator, BaseBubbleView, BubbleFillImageProgressBar, BubbleSliderProgressBar,

@@ -138,7 +138,8 @@ Task<> VisitorCharacter::MoveToStand(Ref<SceneObject> position, CancellationToke
   return MoveToPoint(std::move(position), std::move(token));
 }
 
-Task<> VisitorCharacter::MoveToQueueAsync(Ref<IVisitorQueueSupport> visitorsQueue, CancellationToken token) {
+Task<> VisitorCharacter::MoveToQueueAsync(Ref<IVisitorQueueSupport> visitorsQueue, CancellationToken token,
+                                          std::optional<float> laneZ) {
   if (!IsAlive()) {
     CoreLogger::LogError("VisitorCharacter", "Tried to move a null visitor");
     throw std::invalid_argument("VisitorCharacter");
@@ -158,6 +159,12 @@ Task<> VisitorCharacter::MoveToQueueAsync(Ref<IVisitorQueueSupport> visitorsQueu
   const Subscription movingUp = queue.Removed().Subscribe([&] {
     if (findIndex() != index) _routingTokenSource.Cancel();
   });
+  while (laneZ && index >= 0) {
+    if (co_await MoveToPosition({placeOf(index).x, placeOf(index).y, *laneZ}, AnyDirection, token)) laneZ.reset();
+    token.ThrowIfCancelled();
+    index = IsAlive() ? findIndex() : -1;
+  }
+  if (index < 0) throw Cancelled{};
   while (true) {
     co_await MoveToPosition(placeOf(index), direction, token);
     token.ThrowIfCancelled();
@@ -175,6 +182,13 @@ Task<> VisitorCharacter::MoveToExitAsync(CancellationToken token) {
   HideAllIndicators();
   co_await MoveToPosition(_exitPosition->Position(), AnyDirection, token);
   if (!token.IsCancelled() && IsAlive()) DeSpawn();
+}
+
+Task<> VisitorCharacter::MoveToExitLane(CancellationToken token) {
+  if (!IsAlive()) co_return;
+  HideAllIndicators();
+  const glm::vec3 exit = _exitPosition->Position();
+  co_await MoveToPosition({CurrentPosition().x, exit.y, exit.z}, AnyDirection, std::move(token));
 }
 
 void VisitorCharacter::RecalculateRote() { _characterMover->RecalculateRote(); }

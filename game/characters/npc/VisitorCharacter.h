@@ -54,8 +54,10 @@ class VisitorCharacter : public BaseCharacterWithProductHolder, public IMonoPool
 
   // ---- movement. Unless noted, these tasks return normally on arrival, on cancellation and when another move starts.
   // Joins the queue and completes when the visitor stands first in it. Throws Cancelled if the token is cancelled or
-  // the visitor is removed from the queue.
-  Task<> MoveToQueueAsync(Ref<IVisitorQueueSupport> visitorsQueue, CancellationToken token);
+  // the visitor is removed from the queue. With `laneZ`, it first walks along that world z until it is level with its
+  // position, and so passes nobody who waits.
+  Task<> MoveToQueueAsync(Ref<IVisitorQueueSupport> visitorsQueue, CancellationToken token,
+                          std::optional<float> laneZ = {});
   Task<> MoveToInteractableObjectTask(Ref<BaseInteractObject> shopObject, CancellationToken token);
   Task<> MoveToInteractableObjectAsync(Ref<IWorkerInteractObject> shopObject, CancellationToken token);
   Task<> MoveToShopObject(Ref<BaseShopObject> interactableObject, CancellationToken token);
@@ -64,6 +66,8 @@ class VisitorCharacter : public BaseCharacterWithProductHolder, public IMonoPool
   Task<> MoveToStand(Ref<SceneObject> position, CancellationToken token);
   // Despawns the visitor when the move ends, unless the token was cancelled.
   Task<> MoveToExitAsync(CancellationToken token);
+  // Steps along z onto the lane that leads to the exit point along x.
+  Task<> MoveToExitLane(CancellationToken token);
   // Stays pending if a stand diverts the visitor, until ContinueMoveToShop has brought it to the entrance. Throws
   // Cancelled on cancellation.
   Task<> MoveToShopEntranceAsyncTask(CancellationToken token);

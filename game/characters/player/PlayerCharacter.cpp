@@ -11,6 +11,7 @@
 #include "game/characters/player/IPlayerInteractObject.h"
 #include "game/economy/currency/CollectedCurrencyShow.h"
 #include "game/economy/stats/IPlayerStatsInfoProvider.h"
+#include "game/foundation/bridges/FeedbackSounds.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/util/SceneObjectExtensions.h"
 
@@ -92,6 +93,9 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
       if (!interactiveObject->CanInteractWithWorker(*this)) {
         putToolAway();
         if (++failedAttempts % AttemptsBetweenRefusals == FirstRefusedAttempt) ShowRefusal(*interactiveObject);
+        // Only once in a stay, although the sign goes on shaking.
+        if (failedAttempts == FirstRefusedAttempt && interactiveObject->FindRefusalSign(*this))
+          _audioService->PlaySound(FeedbackSounds::Error);
         co_await Seconds(SecondsBetweenAttempts, stay);
         continue;
       }

@@ -8,6 +8,7 @@
 #include "game/conditions/goals/ActiveGoalItemView.h"
 #include "game/conditions/goals/GameGoalsController.h"
 #include "game/conditions/goals/GoalsPopup.h"
+#include "game/conditions/goals/GoalsPopupEffects.h"
 #include "game/conditions/goals/GoalsProfile.h"
 #include "game/conditions/goals/ReadyRewardGoalItemView.h"
 #include "game/conditions/showme/GoalsShowMeFactory.h"
@@ -18,7 +19,9 @@
 
 namespace Tidewell {
 
-void AddGoalsComponents() { ComponentRegister::Add<ActiveGoalItemView, ReadyRewardGoalItemView, GoalsPopup>(); }
+void AddGoalsComponents() {
+  ComponentRegister::Add<GoalsPopupEffects, ActiveGoalItemView, ReadyRewardGoalItemView, GoalsPopup>();
+}
 
 void InstallGoals(Container& container) {
   container.Bind<GameGoalsController>();

@@ -10,6 +10,7 @@
 #include "game/conditions/GameConditionsController.h"
 #include "game/conditions/goals/BaseGoalsConfig.h"
 #include "game/conditions/goals/GameGoalsController.h"
+#include "game/conditions/goals/GoalsPopupEffects.h"
 #include "game/conditions/showme/GoalsShowMeFactory.h"
 #include "game/conditions/showme/ShowMeMessageView.h"
 #include "game/foundation/bridges/SoundKeys.h"
@@ -40,6 +41,7 @@ void GoalsPopup::DescribeFields(FieldList<GoalsPopup>& f) {
   FIELD(_infoPanelRoot).Required().Tip("active when no goal is left");
   FIELD(_infoPanelNoTask).Required();
   FIELD(_infoPanelNextFarmImage).Required();
+  FIELD(_effects).Required();
 }
 
 void GoalsPopup::Construct(Container& container, GameConditionsController& conditionsController,
@@ -138,8 +140,13 @@ ReadyRewardGoalItemView* GoalsPopup::CompletedGoalViewFactory::Create(GoalsPopup
 }
 
 void GoalsPopup::OnRewardTook(Ref<CompletedGoalModelInfo> goal) {
-  if (const auto row = _rewardGoalItemsByCompletedGoals.find(goal.Get()); row != _rewardGoalItemsByCompletedGoals.end())
+  if (const auto row = _rewardGoalItemsByCompletedGoals.find(goal.Get());
+      row != _rewardGoalItemsByCompletedGoals.end()) {
     _currenPositionTakeCurrency = row->second->TakeCurrencyButtonPosition();
+    // The list of rewards is hidden with its last row.
+    SceneObject& gapParent = _rewardGoalItemsByCompletedGoals.size() > 1 ? *_readyRewardsGoalsRoot : *_activeGoalsRoot;
+    _effects->PlayRewardTaken(row->second->Owner(), gapParent, _currenPositionTakeCurrency);
+  }
   _gameGoalsController->TakeReward(goal);
   _audioService->PlaySound(UiSounds::LevelUp);
 }
@@ -190,6 +197,7 @@ void GoalsPopup::UpdateNextMallStateView() {
   _openNextFarmButtonRoot->SetActive(hasNext);
   _openNextFarmButton->SetInteractable(noGoalsLeft && hasNext);
   _comingSoonRoot->SetActive(!hasNext);
+  if (noGoalsLeft && !_infoPanelRoot->IsActive()) _effects->PlayLevelFinished();
   _infoPanelRoot->SetActive(noGoalsLeft);
   _infoPanelNextFarmImage->Owner().SetActive(noGoalsLeft && hasNext);
   _infoPanelNoTask->SetActive(noGoalsLeft && !hasNext);

@@ -20,6 +20,7 @@ class CompletedGoalModelInfo;
 class FarmFinisher;
 struct ILevelConfigs;
 class GameGoalsController;
+class GoalsPopupEffects;
 class GoalsShowMeFactory;
 struct IConditionData;
 class ProgressGoalModelInfo;
@@ -89,6 +90,7 @@ class GoalsPopup : public Panel {
   Link<SceneObject> _infoPanelRoot;
   Link<SceneObject> _infoPanelNoTask;
   Link<Image> _infoPanelNextFarmImage;
+  Link<GoalsPopupEffects> _effects;
 
   Container* _container = nullptr;
   GameConditionsController* _gameConditionsController = nullptr;

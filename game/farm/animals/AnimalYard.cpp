@@ -95,7 +95,7 @@ void AnimalYard::Dispose() {
 
 Task<> AnimalYard::ShowUpgradesPopup() {
   const AnimalYardUpgradeElementViewProvider views(*_defaultViewProvider, *_animalViewsConfig, _config->AnimalId());
-  co_await GalleryUpgradesPopup::Open(_upgradesManager, _upgradesPopup, &views);
+  co_await GalleryUpgradesPopup::Open(_upgradesManager, _upgradesPopup, &views, &Owner());
 }
 
 std::vector<AnimalContainer*> AnimalYard::ActiveAnimals() const {

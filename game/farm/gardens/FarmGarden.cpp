@@ -2,11 +2,14 @@
 
 #include "engine/core/ScopeExit.h"
 #include "engine/motion/ModelView.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/farm/gardens/FarmGardenStates.h"
 #include "game/farm/states/StateMachine.h"
+#include "game/farm/storage/ProductsStorage.h"
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
 #include "game/ui/bubbles/BaseBubbleView.h"
 
@@ -18,6 +21,8 @@ void FarmGarden::DescribeFields(FieldList<FarmGarden>& f) {
   FIELD(_workerInteractionPoint).Required();
   FIELD(_playerTrigger).Required();
   FIELD(_ripeRoot).Tip("active in the harvest state");
+  FIELD(_hiddenWhenRipe).Tip("the bubble, which would cover the crop");
+  FIELD(_cropIcon).Tip("shows the crop before it can be recognized");
 }
 
 void FarmGarden::Initialize(const std::string& gardenId, const std::string& gardenProductId,
@@ -32,6 +37,7 @@ void FarmGarden::Initialize(const std::string& gardenId, const std::string& gard
   _upgradesManager = &upgradesManager;
   _lifecycleToken = std::move(lifecycleToken);
   _initialPos = Owner().Position();
+  if (_cropIcon) _cropIcon->SetIcon(outcomeStorage.ProductIcon());
   _stateMachine = New<Tidewell::StateMachine>(gardenId, *this, statesData, statesFactory, progress);
   _stateMachine->Start();
   ShowState();
@@ -51,7 +57,9 @@ void FarmGarden::Dispose() {
 }
 
 void FarmGarden::ShowState() {
-  if (_ripeRoot) _ripeRoot->SetActive(dynamic_cast<FarmGardenHarvestState*>(CurrentState()));
+  const bool isRipe = dynamic_cast<FarmGardenHarvestState*>(CurrentState());
+  if (_ripeRoot) _ripeRoot->SetActive(isRipe);
+  if (_hiddenWhenRipe) _hiddenWhenRipe->SetAlpha(isRipe ? 0 : 1);
 }
 
 // ---- interaction
@@ -68,7 +76,9 @@ bool FarmGarden::CanInteractWithWorker(const BaseCharacterWithProductHolder& cha
 SceneObject* FarmGarden::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
   const bool isWaiting = CurrentState() && !dynamic_cast<const FarmGardenGrowthState*>(CurrentState());
   const bool isRefused = isWaiting && !_isInteractionInProcess && !CurrentState()->CanInteractWithCharacter(player);
-  return isRefused ? &_bubbleView->Owner() : nullptr;
+  if (!isRefused) return nullptr;
+  const bool isBubbleHidden = _hiddenWhenRipe && _hiddenWhenRipe->Alpha() == 0;
+  return isBubbleHidden ? &_meshFilter->Owner() : &_bubbleView->Owner();
 }
 
 bool FarmGarden::CanBeFilledWithWater(const BaseCharacterWithProductHolder& character) const {

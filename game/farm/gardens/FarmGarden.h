@@ -5,6 +5,10 @@
 #include "game/farm/galleries/OccupancyLock.h"
 #include "game/farm/gardens/IFarmGardenStatesContext.h"
 
+namespace Engine {
+class CanvasGroup;
+class Image;
+}  // namespace Engine
 namespace Zolt::Core {
 class CommonProfile;
 }
@@ -72,6 +76,8 @@ class FarmGarden : public Component,
   Link<SceneObject> _workerInteractionPoint;
   Link<CancellablePlayerTrigger> _playerTrigger;
   Link<SceneObject> _ripeRoot;
+  Link<CanvasGroup> _hiddenWhenRipe;
+  Link<Image> _cropIcon;
 
   std::string _gardenId;
   std::string _gardenProductId;

@@ -52,8 +52,9 @@ void FarmGardenZone::Initialize(const std::string& waterProductId, const FarmGar
   _openPopupZone->Initialize();
   _upgradesIndicatorView->Initialize(*_upgradesManager);
   for (auto& view : _upgradesParticlesViews) view->Initialize(*_upgradesManager);
-  _openPopup = _openPopupZone->RxOpenPopup().Subscribe(
-      [this] { StartTask(GalleryUpgradesPopup::Open(_upgradesManager, _upgradesPopup, _elementViewProvider)); });
+  _openPopup = _openPopupZone->RxOpenPopup().Subscribe([this] {
+    StartTask(GalleryUpgradesPopup::Open(_upgradesManager, _upgradesPopup, _elementViewProvider, &Owner()));
+  });
 }
 
 void FarmGardenZone::Dispose() {

@@ -7,11 +7,15 @@
 #include "game/farm/gardens/FarmGardenStatesFactory.h"
 #include "game/farm/gardens/FarmGardenZone.h"
 #include "game/farm/gardens/FarmGardenZonePurchaseArea.h"
+#include "game/farm/gardens/GardenZoneCaption.h"
+#include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/upgrades/IGalleryUpgradeElementViewProvider.h"
 
 namespace Tidewell {
 
-void AddGardensComponents() { ComponentRegister::Add<FarmGarden, FarmGardenZone, FarmGardenZonePurchaseArea>(); }
+void AddGardensComponents() {
+  ComponentRegister::Add<FarmGarden, FarmGardenZone, FarmGardenZonePurchaseArea, GardenZoneCaption>();
+}
 
 void InstallGardens(Container& container) { container.Bind<FarmGardenStatesFactory>(); }
 

@@ -106,7 +106,8 @@ void HotelGallery::Dispose() {
 }
 
 void HotelGallery::ShowUpgradesPopup() {
-  StartTask(GalleryUpgradesPopup::Open(_galleryUpgradesManager, _upgradesPopupLoader, _upgradeElementViewProvider));
+  StartTask(
+      GalleryUpgradesPopup::Open(_galleryUpgradesManager, _upgradesPopupLoader, _upgradeElementViewProvider, &Owner()));
 }
 
 // ---- homes

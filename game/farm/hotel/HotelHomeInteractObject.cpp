@@ -122,7 +122,8 @@ void HotelHomeInteractObject::InitializeUpgradesZone() {
 }
 
 void HotelHomeInteractObject::ShowUpgradesPopup() {
-  StartTask(GalleryUpgradesPopup::Open(_homeUpgradeManager, _upgradesPopupLoader, _upgradeElementViewProvider));
+  StartTask(
+      GalleryUpgradesPopup::Open(_homeUpgradeManager, _upgradesPopupLoader, _upgradeElementViewProvider, &Owner()));
 }
 
 void HotelHomeInteractObject::OnUpdateWorkerDurationCleaning(int level) {

@@ -8,10 +8,12 @@
 #include "game/conditions/goals/GameGoalsController.h"
 #include "game/economy/stats/IPlayerUpgradesInfoProvider.h"
 #include "game/farm/hud/DropItemHudButtonController.h"
+#include "game/farm/hud/FarmLockHints.h"
 #include "game/farm/hud/GameScreen.h"
 #include "game/farm/hud/GoalsHudButtonController.h"
 #include "game/farm/hud/PlayerHudButtonController.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
+#include "game/farm/level/LevelDecorator.h"
 #include "game/foundation/config/PlayerUpgradesConfig.h"
 #include "game/ui/hud/GameHud.h"
 
@@ -22,6 +24,9 @@ void AddFarmHudComponents() {
                          PlayerHudButtonController>();
 }
 
-void InstallFarmHud(Container& container) { container.Bind<GameHud<GameScreen>>(); }
+void InstallFarmHud(Container& container) {
+  container.Bind<GameHud<GameScreen>>();
+  container.Bind<FarmLockHints>();
+}
 
 }  // namespace Tidewell

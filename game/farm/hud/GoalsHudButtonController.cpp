@@ -1,23 +1,30 @@
 #include "game/farm/hud/GoalsHudButtonController.h"
 
+#include "framework/services/audio/AudioService.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/conditions/goals/GameGoalsController.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
+#include "game/foundation/bridges/FeedbackSounds.h"
 
 namespace Tidewell {
 
 void GoalsHudButtonController::Construct(GameGoalsController& goalsController,
                                          GameConditionsController& conditionsController,
                                          PanelLoader<GoalsPopup>& goalsPopupLoader,
-                                         FarmLevelsConfigProviderService& levelConfigs) {
+                                         FarmLevelsConfigProviderService& levelConfigs, AudioService& audioService) {
+  _audioService = &audioService;
   _goalsController = &goalsController;
   _conditionsController = &conditionsController;
   _goalsPopupLoader = &goalsPopupLoader;
   _farmGoalsConfig = &levelConfigs.FarmGoalsConfig();
 }
 
+const BaseStaticConditionData* GoalsHudButtonController::UnlockCondition() const {
+  return _farmGoalsConfig->OpenGoalsButtonConditionData();
+}
+
 void GoalsHudButtonController::InitializeInternal() {
-  const auto* condition = _farmGoalsConfig->OpenGoalsButtonConditionData();
+  const auto* condition = UnlockCondition();
   if (!condition) return OnGoalsButtonShowStateChanged(true);
   const Property<bool>& isOpen = _conditionsController->ObserveCondition(*condition);
   if (!isOpen)
@@ -25,11 +32,18 @@ void GoalsHudButtonController::InitializeInternal() {
   OnGoalsButtonShowStateChanged(isOpen);
 }
 
+void GoalsHudButtonController::DeInitializeInternal() {
+  _rxDisposable.Dispose();
+  _goalReached.Dispose();
+}
+
 void GoalsHudButtonController::OnGoalsButtonShowStateChanged(bool isUnlocked) {
   UpdateUnlockedState(isUnlocked);
   if (!isUnlocked) return;
   _rxDisposable = _goalsController->ReadyGetRewardsGoalModelInfos().CountProperty().Subscribe(
       [this](std::size_t rewards) { ShowNotification(rewards > 0); });
+  _goalReached = _goalsController->ReadyGetRewardsGoalModelInfos().Added().Subscribe(
+      [this] { _audioService->PlaySound(FeedbackSounds::Goal); });
 }
 
 Task<> GoalsHudButtonController::OpenGoals() {

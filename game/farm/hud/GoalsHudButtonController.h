@@ -10,16 +10,19 @@ class FarmLevelsConfigProviderService;
 class GameConditionsController;
 class GameGoalsController;
 
-// HUD button that opens GoalsPopup. Shows a notification while a reward is unclaimed.
+// HUD button that opens GoalsPopup. Shows a notification while a reward is unclaimed, and plays a sound when a
+// goal is reached.
 class GoalsHudButtonController : public BottomBarButtonController {
  public:
   FIELDS(GoalsHudButtonController) { f.Base<BottomBarButtonController>(); }
   void Construct(GameGoalsController& goalsController, GameConditionsController& conditionsController,
-                 PanelLoader<GoalsPopup>& goalsPopupLoader, FarmLevelsConfigProviderService& levelConfigs);
+                 PanelLoader<GoalsPopup>& goalsPopupLoader, FarmLevelsConfigProviderService& levelConfigs,
+                 AudioService& audioService);
 
  protected:
+  const BaseStaticConditionData* UnlockCondition() const override;
   void InitializeInternal() override;
-  void DeInitializeInternal() override { _rxDisposable.Dispose(); }
+  void DeInitializeInternal() override;
   void OnButtonClickedInternal() override { StartTask(OpenGoals()); }
 
  private:
@@ -30,7 +33,9 @@ class GoalsHudButtonController : public BottomBarButtonController {
   GameConditionsController* _conditionsController = nullptr;
   PanelLoader<GoalsPopup>* _goalsPopupLoader = nullptr;
   const FarmGoalsConfig* _farmGoalsConfig = nullptr;
+  AudioService* _audioService = nullptr;
   Subscription _rxDisposable;
+  Subscription _goalReached;
 };
 
 }  // namespace Tidewell

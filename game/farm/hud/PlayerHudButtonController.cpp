@@ -20,8 +20,12 @@ void PlayerHudButtonController::Construct(IPlayerUpgradesInfoProvider& upgrades,
   _audioService = &audioService;
 }
 
+const BaseStaticConditionData* PlayerHudButtonController::UnlockCondition() const {
+  return _upgradesConfig->ShowUpgradesButtonCondition();
+}
+
 void PlayerHudButtonController::InitializeInternal() {
-  const auto* condition = _upgradesConfig->ShowUpgradesButtonCondition();
+  const auto* condition = UnlockCondition();
   if (!condition) return OnPlayerButtonShowStateChanged(true);
   const Property<bool>& isOpen = _conditionsController->ObserveCondition(*condition);
   if (!isOpen)

@@ -18,6 +18,7 @@ class PlayerHudButtonController : public BottomBarButtonController {
                  AudioService& audioService);
 
  protected:
+  const BaseStaticConditionData* UnlockCondition() const override;
   void InitializeInternal() override;
   void DeInitializeInternal() override { _disposable.Clear(); }
   void OnButtonClickedInternal() override { StartTask(OpenPlayerPopup()); }

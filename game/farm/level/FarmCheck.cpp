@@ -52,8 +52,14 @@ void FarmCheck::AddProduct(const std::string& productId, const std::string& user
 void FarmCheck::AddUpgrades(const std::string& id, const IGalleryUpgradesConfigData& upgrades) {
   _upgrades[id] = &upgrades;
   for (const GalleryUpgradeType type : upgrades.GetUpgradableTypes()) {
-    for (int level = 1; level <= std::ssize(upgrades.GetUpgradeDataFor(type)); ++level)
-      ExpectCondition(upgrades.TryGetConditionData(type, level), Format("level {0} of {1} of {2}", level, type, id));
+    for (int level = 1; level <= std::ssize(upgrades.GetUpgradeDataFor(type)); ++level) {
+      const auto* condition = upgrades.TryGetConditionData(type, level);
+      const std::string user = Format("level {0} of {1} of {2}", level, type, id);
+      ExpectCondition(condition, user);
+      // The conditions' own descriptions are not meant for players.
+      if (condition && upgrades.GetLockedText(type, level).empty())
+        Report(user + " has a condition but no _lockedText");
+    }
   }
 }
 

@@ -1,10 +1,12 @@
 #include "game/farm/level/FarmLevelBindings.h"
 
+#include "framework/core/saves/ProfileSaverService.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/characters/player/PlayerSpawner.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/economy/stats/IPlayerStatsSource.h"
+#include "game/farm/level/CarriedProductsReturner.h"
 #include "game/farm/level/Level.h"
 #include "game/farm/level/LevelDecorator.h"
 #include "game/farm/level/LevelsConfig.h"
@@ -16,7 +18,10 @@ namespace Tidewell {
 
 void AddFarmLevelComponents() { ComponentRegister::Add<Level, NearbySound>(); }
 
-void InstallFarmLevel(Container& container) { container.Bind<LevelDecorator>(); }
+void InstallFarmLevel(Container& container) {
+  container.Bind<LevelDecorator>();
+  container.Bind<CarriedProductsReturner>();
+}
 
 void ListFarmLevelConfigs(ConfigAssets assets) { assets.Add<LevelsConfig>(); }
 

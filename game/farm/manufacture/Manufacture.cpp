@@ -66,7 +66,7 @@ void Manufacture::InitializeUpgradeViews(const ManufactureConfigData& config) {
 }
 
 Task<> Manufacture::ShowUpgradesPopup() {
-  co_await GalleryUpgradesPopup::Open(_upgradesManager, _upgradesPopupLoader, _upgradeElementViewProvider);
+  co_await GalleryUpgradesPopup::Open(_upgradesManager, _upgradesPopupLoader, _upgradeElementViewProvider, &Owner());
 }
 
 void Manufacture::Dispose() {

@@ -74,7 +74,8 @@ void MarketGallery::OnCashBoxPurchased(MarketCashboxPurchaseArea& area) {
 }
 
 Task<> MarketGallery::ShowUpgradesPopup() {
-  return GalleryUpgradesPopup::Open(_galleryUpgradesManager, _upgradesPopupLoader, _upgradeElementViewProvider);
+  return GalleryUpgradesPopup::Open(_galleryUpgradesManager, _upgradesPopupLoader, _upgradeElementViewProvider,
+                                    &Owner());
 }
 
 void MarketGallery::Dispose() {
@@ -118,11 +119,13 @@ void MarketGallery::ManipulateVisitor(VisitorCharacter& visitorCharacter) {
 // Nothing suspends before the visitor joins the queue, so the next CanSpawnVisitor call already counts this one.
 Task<> MarketGallery::DoVisitorLogic(Ref<VisitorCharacter> visitor) {
   if (const Ref<MarketCashBox> cashBox = ChooseCashBox(*visitor)) {
-    co_await visitor->MoveToQueueAsync(cashBox, _lifecycleToken);
+    // Visitors arrive along the z of their spawn point.
+    co_await visitor->MoveToQueueAsync(cashBox, _lifecycleToken, visitor->CurrentPosition().z);
     const bool isServed = co_await TakeProducts(visitor, cashBox);
     if (isServed) co_await cashBox->InteractWithVisitor(visitor, _lifecycleToken);
     cashBox->RxVisitorsQueue().Remove(visitor.Get());
     if (!isServed) co_return;
+    co_await visitor->MoveToExitLane(_lifecycleToken);
   }
   co_await visitor->MoveToExitAsync(_lifecycleToken);
   _visitors.Remove(visitor.Get());

@@ -19,6 +19,7 @@
 #include "game/farm/purchase/PurchaseAreaIndicator.h"
 #include "game/farm/purchase/PurchaseAreaServicesLocator.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
+#include "game/foundation/bridges/FeedbackSounds.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
@@ -180,6 +181,7 @@ void BasePurchaseArea::OnAreaBought() {
   _servicesLocator->GlobalBoughtObservable->InvokePurchaseAreBoughtEvent();
   _completedPurchaseParticlesObject->Owner().SetActive(true);
   _completedPurchaseParticlesObject->Play();
+  _servicesLocator->AudioService->PlaySound(FeedbackSounds::Building);
   SetCompletedPurchaseState();
   GrowInAnimation::Play(*_completedPurchaseStateObject);
   SendAreaBoughtAnalytics();

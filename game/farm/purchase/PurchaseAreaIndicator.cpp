@@ -5,12 +5,14 @@
 #include "game/farm/purchase/PurchaseAreaCostCellGrid.h"
 #include "game/farm/purchase/PurchaseAreaProfileData.h"
 #include "game/farm/purchase/PurchaseAreaRuntimeCostData.h"
+#include "game/interactive/objects/PlaceCaption.h"
 
 namespace Tidewell {
 
 void PurchaseAreaIndicator::DescribeFields(FieldList<PurchaseAreaIndicator>& f) {
   FIELD(_purchaseAreaCostCellGrid).Required();
   FIELD(_paidShare).Tip("gauge of the share already paid");
+  FIELD(_preview).Tip("shows what the price buys");
 }
 
 void PurchaseAreaIndicator::Construct(FarmLevelsConfigProviderService& levelConfigs) {
@@ -20,6 +22,7 @@ void PurchaseAreaIndicator::Construct(FarmLevelsConfigProviderService& levelConf
 void PurchaseAreaIndicator::Initialize(const PurchaseAreaProfileData& profileData,
                                        const PurchaseAreaRuntimeCostData& costData) {
   _profileData = &profileData;
+  if (_preview) _preview->Show(Owner());
   _wholeCost = PurchaseAreaProfileData(costData).RemainingCost();
   _purchaseAreaCostCellGrid->Initialize(profileData, costData, *_productsConfig);
   ShowPaidShare();

@@ -6,12 +6,13 @@ namespace Tidewell {
 
 class FarmLevelsConfigProviderService;
 class NodeGauge;
+class PlaceCaptionView;
 class ProductsConfig;
 class PurchaseAreaCostCellGrid;
 struct PurchaseAreaProfileData;
 class PurchaseAreaRuntimeCostData;
 
-// Shows the remaining price of a purchase area.
+// Shows the remaining price of a purchase area, and what it buys.
 class PurchaseAreaIndicator : public Component {
  public:
   FIELDS(PurchaseAreaIndicator);
@@ -25,6 +26,7 @@ class PurchaseAreaIndicator : public Component {
 
   Link<PurchaseAreaCostCellGrid> _purchaseAreaCostCellGrid;
   Link<NodeGauge> _paidShare;
+  Link<PlaceCaptionView> _preview;
 
   const ProductsConfig* _productsConfig = nullptr;
   const PurchaseAreaProfileData* _profileData = nullptr;

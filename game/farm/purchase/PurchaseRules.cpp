@@ -7,6 +7,7 @@
 #include "game/farm/market/MarketCashboxPurchaseArea.h"
 #include "game/farm/purchase/PurchaseAreaCostCellGrid.h"
 #include "game/farm/water/FarmWaterGeneratorPurchaseArea.h"
+#include "game/interactive/objects/PlaceCaption.h"
 
 #include <algorithm>
 
@@ -61,6 +62,8 @@ void CheckPurchases(FarmCheck& check) {
   const std::set<const Object*> listed = ListedByGalleries(check);
   for (const BasePurchaseArea* area : areas) {
     if (!listed.contains(area)) check.Report("no gallery lists " + area->Owner().Path() + ", so it never starts");
+    if (!area->Owner().Get<PlaceCaption>())
+      check.Report(area->Owner().Path() + " has no PlaceCaption, so its price doesn't show what it buys");
     if (const auto* object = objects.GetPurchasableObjectData(area->PurchasableObjectId()))
       CheckPrice(check, *area, object->CostData());
     else

@@ -7,6 +7,7 @@
 #include "game/farm/upgrades/GalleryUpgradeTypeViewsConfig.h"
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
 #include "game/foundation/util/CashStringExtension.h"
+#include "game/ui/animation/LevelUpEffect.h"
 
 namespace Tidewell {
 
@@ -23,9 +24,10 @@ void GalleryUpgradeElementView::DescribeFields(FieldList<GalleryUpgradeElementVi
   FIELD(_valueText).Tip("shows the current and the next value");
   FIELD(_upgradeCondition).Required();
   FIELD(_upgradeConditionText).Required();
+  FIELD(_levelUpEffect);
   FIELD(_notEnoughMoneyColor);
   FIELD(_valueTextFormat).Tip("{0}: current value, {1}: next value");
-  FIELD(_levelTextFormat);
+  FIELD(_levelTextFormat).Tip("{0}: levels bought, {1}: the level counted from 1");
   FIELD(_singleRewardFormat).Tip("button text when one advertisement is needed");
   FIELD(_multiplyRewardFormat).Tip("{0}: advertisements watched, {1}: needed");
 }
@@ -70,7 +72,7 @@ void GalleryUpgradeElementView::UpdateView() {
   const auto info = _upgradesManager->GetStateInfo(_galleryUpgradeType);
   if (info.IsMaxUpgraded) return SetMaxUpgradeState();
   ShowValue(info.UpgradeProgress, true);
-  _levelText->SetText(_levelTextFormat, info.UpgradeProgress);
+  _levelText->SetText(_levelTextFormat, info.UpgradeProgress, info.UpgradeProgress + 1);
   _priceText->SetText(info.MoneyPrice < 1 ? "FREE" : CashStringExtension::ToStringAsFormattedView(info.MoneyPrice));
   bool isMaxLevelReached = false;
   const bool canBuy = _upgradesManager->CanUpgradeStat(_galleryUpgradeType, isMaxLevelReached);
@@ -96,6 +98,7 @@ void GalleryUpgradeElementView::SetMaxUpgradeState() {
 }
 
 void GalleryUpgradeElementView::ShowValue(int level, bool hasNext) {
+  if (_levelUpEffect) _levelUpEffect->ShowLevel(level);
   if (!_valueText) return;
   const auto value = [this](int at) {
     return Format(_valueFormat, _upgradesManager->GetStatValue(_galleryUpgradeType, at));

@@ -17,6 +17,7 @@ namespace Tidewell {
 
 class GalleryUpgradesManager;
 class GalleryUpgradeTypeViewData;
+class LevelUpEffect;
 
 // One row of GalleryUpgradesPopup: the upgrade's name, level and value, and the buttons that buy the next level.
 class GalleryUpgradeElementView : public Component, public IDisposable {
@@ -61,6 +62,7 @@ class GalleryUpgradeElementView : public Component, public IDisposable {
   Link<Label> _valueText;
   Link<SceneObject> _upgradeCondition;
   Link<Label> _upgradeConditionText;
+  Link<LevelUpEffect> _levelUpEffect;
   Color _notEnoughMoneyColor{0xE2523F};
   std::string _valueTextFormat = "{0} > {1}";
   std::string _levelTextFormat = "{0}";

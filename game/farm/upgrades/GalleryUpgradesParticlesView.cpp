@@ -1,6 +1,7 @@
 #include "game/farm/upgrades/GalleryUpgradesParticlesView.h"
 
 #include "engine/motion/Particles.h"
+#include "engine/ui/WorldBlur.h"
 #include "game/farm/upgrades/GalleryUpgradeTypeExtensions.h"
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
 
@@ -19,8 +20,15 @@ void GalleryUpgradesParticlesView::Initialize(const GalleryUpgradesManager& upgr
     _lifecycleDisposables += level->SubscribeToChanges([this](int) {
       _upgradesParticleSystem->Owner().SetActive(true);
       _upgradesParticleSystem->Play();
+      if (WorldBlur::Amount() > 0 && !std::exchange(_isReplayPending, true)) StartTask(ReplayWhenVisible());
     });
   }
+}
+
+Task<> GalleryUpgradesParticlesView::ReplayWhenVisible() {
+  co_await WaitWhile([] { return WorldBlur::Amount() > 0; });
+  _isReplayPending = false;
+  _upgradesParticleSystem->Play();
 }
 
 void GalleryUpgradesParticlesView::Dispose() { _lifecycleDisposables.Clear(); }

@@ -10,7 +10,8 @@ namespace Tidewell {
 
 class GalleryUpgradesManager;
 
-// Plays particles when one of the gallery's own (non-staff) upgrades changes level.
+// Plays particles when one of the gallery's own (non-staff) upgrades changes level, and again when the
+// popup that hid them has closed.
 class GalleryUpgradesParticlesView : public Component, public IDisposable {
  public:
   FIELDS(GalleryUpgradesParticlesView);
@@ -22,7 +23,10 @@ class GalleryUpgradesParticlesView : public Component, public IDisposable {
   const GalleryUpgradesManager* _galleryUpgradesManager = nullptr;
 
  private:
+  Task<> ReplayWhenVisible();
+
   Link<Particles> _upgradesParticleSystem;
+  bool _isReplayPending = false;
   Subscriptions _lifecycleDisposables;
 };
 

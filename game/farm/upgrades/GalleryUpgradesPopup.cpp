@@ -11,6 +11,7 @@
 #include "game/foundation/analytics/AnalyticsWords.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/session/ProfilesMediator.h"
+#include "game/interactive/objects/PlaceCaption.h"
 
 namespace Tidewell {
 
@@ -18,6 +19,7 @@ void GalleryUpgradesPopup::DescribeFields(FieldList<GalleryUpgradesPopup>& f) {
   f.Base<Panel>();
   FIELD(_upgradeElementTemplate).Required();
   FIELD(_upgradeElementsRoot).Required();
+  FIELD(_title).Required();
 }
 
 void GalleryUpgradesPopup::Construct(AdsService& adsService, AnalyticsService& analyticsService,
@@ -35,11 +37,12 @@ void GalleryUpgradesPopup::Construct(AdsService& adsService, AnalyticsService& a
 
 Task<> GalleryUpgradesPopup::Open(Ref<GalleryUpgradesManager> upgradesManager,
                                   PanelLoader<GalleryUpgradesPopup>* loader,
-                                  const IGalleryUpgradeElementViewProvider* viewProvider) {
+                                  const IGalleryUpgradeElementViewProvider* viewProvider, Ref<SceneObject> place) {
   if (loader->State().Get() == PanelLoaderState::Showing) co_return;
   const auto popup = co_await loader->LoadPanel();
   if (!popup) co_return;
   popup->Initialize(*upgradesManager, *viewProvider);
+  popup->_title->Show(*place);
   popup->Show();
 }
 

@@ -17,6 +17,7 @@ namespace Tidewell {
 class CurrencyStorage;
 class GalleryUpgradesManager;
 struct IGalleryUpgradeElementViewProvider;
+class PlaceCaptionView;
 class ProfilesMediator;
 
 // Popup that sells the upgrades of one GalleryUpgradesManager. Each instance is shown once; see Open.
@@ -26,9 +27,10 @@ class GalleryUpgradesPopup : public PopupBase {
   void Construct(AdsService& adsService, AnalyticsService& analyticsService, CurrencyStorage& currencyStorage,
                  ProfilesMediator& profilesMediator, AudioService& audioService,
                  GalleryUpgradeElementView::Factory& elementsFactory, CommonProfile& commonProfile);
-  // Loads, initializes and shows the popup, unless it is already showing. `viewProvider` must outlive the task.
+  // Loads, initializes and shows the popup, unless it is already showing. `viewProvider` must outlive the task. The
+  // title is the PlaceCaption that applies to `place`.
   static Task<> Open(Ref<GalleryUpgradesManager> upgradesManager, PanelLoader<GalleryUpgradesPopup>* loader,
-                     const IGalleryUpgradeElementViewProvider* viewProvider);
+                     const IGalleryUpgradeElementViewProvider* viewProvider, Ref<SceneObject> place);
   void Initialize(GalleryUpgradesManager& upgradesManager, const IGalleryUpgradeElementViewProvider& viewProvider);
 
  protected:
@@ -41,6 +43,7 @@ class GalleryUpgradesPopup : public PopupBase {
 
   TemplateRef<GalleryUpgradeElementView> _upgradeElementTemplate;
   Link<SceneObject> _upgradeElementsRoot;
+  Link<PlaceCaptionView> _title;
 
   AdsService* _adsService = nullptr;
   AnalyticsService* _analyticsService = nullptr;

@@ -2,8 +2,9 @@
 #include "game/Game.h"
 
 namespace Engine {
+class CanvasGroup;
 class Label;
-}
+}  // namespace Engine
 
 namespace Tidewell {
 
@@ -15,9 +16,13 @@ class ContainersCounter : public Component {
   void UpdateView(int currentCount);
 
  private:
+  void FadeIfEmpty(int currentCount);
+
   std::string _textFormat = "{0}/{1}";
   std::string _noLimitTextFormat = "x{0}";
   Link<Label> _text;
+  Link<CanvasGroup> _fadedGroup;
+  float _emptyAlpha = 1;
 };
 
 }  // namespace Tidewell

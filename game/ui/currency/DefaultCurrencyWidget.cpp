@@ -1,5 +1,6 @@
 #include "game/ui/currency/DefaultCurrencyWidget.h"
 
+#include "game/economy/currency/CurrencyStorage.h"
 #include "game/ui/currency/CurrencyWidgetsManager.h"
 
 namespace Tidewell {
@@ -7,6 +8,18 @@ namespace Tidewell {
 void DefaultCurrencyWidget::DescribeFields(FieldList<DefaultCurrencyWidget>& f) {
   f.Base<BaseCurrencyWidget>();
   FIELD(_currencyType).Required();
+}
+
+void DefaultCurrencyWidget::Construct(CurrencyWidgetsManager& widgetsManager, CurrencyStorage& currencyStorage) {
+  _widgetsManager = &widgetsManager;
+  _currencyStorage = &currencyStorage;
+}
+
+// A drain reports its change only when it ends.
+void DefaultCurrencyWidget::Update() {
+  if (!_currencyStorage) return;
+  const int spendable = _currencyStorage->GetSpendableValue(_currencyType);
+  if (spendable != _currencyStorage->GetCurrencyValue(_currencyType)) UpdateValueImmediate(spendable);
 }
 
 void DefaultCurrencyWidget::Initialize() { _widgetsManager->RegisterWidget(*this); }

@@ -3,11 +3,14 @@
 
 namespace Tidewell {
 
-// Currency widget without a fly animation.
+class CurrencyStorage;
+
+// Currency widget without a fly animation. While a CurrencyDrain runs, it shows what is left to spend.
 class DefaultCurrencyWidget : public BaseCurrencyWidget {
  public:
   FIELDS(DefaultCurrencyWidget);
-  void Construct(CurrencyWidgetsManager& widgetsManager) { _widgetsManager = &widgetsManager; }
+  void Construct(CurrencyWidgetsManager& widgetsManager, CurrencyStorage& currencyStorage);
+  void Update();
   // Call when the screen is shown and hidden.
   void Initialize();
   void Dispose();
@@ -20,6 +23,7 @@ class DefaultCurrencyWidget : public BaseCurrencyWidget {
  private:
   ConsumableCurrencyTypes _currencyType = ConsumableCurrencyTypes::None;
   CurrencyWidgetsManager* _widgetsManager = nullptr;
+  const CurrencyStorage* _currencyStorage = nullptr;
 };
 
 }  // namespace Tidewell

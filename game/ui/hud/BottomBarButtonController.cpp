@@ -33,7 +33,7 @@ void BottomBarButtonController::OnButtonClicked() {
   if (_isUnlocked)
     OnButtonClickedInternal();
   else
-    _parentPanel->ShowLockedTooltip(_buttonView->Owner().Position());
+    _parentPanel->ShowLockedTooltip(_buttonView->Owner().Position(), UnlockCondition());
 }
 
 }  // namespace Tidewell

@@ -3,6 +3,7 @@
 
 namespace Tidewell {
 
+class BaseStaticConditionData;
 class BottomBarButtonView;
 class BottomBarPanel;
 
@@ -22,6 +23,8 @@ class BottomBarButtonController : public Component {
   virtual void InitializeInternal() = 0;
   virtual void DeInitializeInternal() = 0;
   virtual void OnButtonClickedInternal() = 0;
+  // The condition that the locked tooltip explains; null if the button is not unlocked by one.
+  virtual const BaseStaticConditionData* UnlockCondition() const { return nullptr; }
 
   void UpdateUnlockedState(bool isUnlocked);
   void ShowNotification(bool isShown);

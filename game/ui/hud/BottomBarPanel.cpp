@@ -1,11 +1,17 @@
 #include "game/ui/hud/BottomBarPanel.h"
 
+#include "engine/ui/Label.h"
+#include "framework/services/audio/AudioService.h"
+#include "game/foundation/bridges/FeedbackSounds.h"
 #include "game/ui/hud/BottomBarButtonController.h"
+#include "game/ui/hud/ILockHints.h"
 
 namespace Tidewell {
 
 void BottomBarPanel::DescribeFields(FieldList<BottomBarPanel>& f) {
   FIELD(_lockedTooltip).Required();
+  FIELD(_lockedLabel);
+  FIELD(_defaultLockedText).Tip("for a condition without a hint");
   FIELD(_tooltipStartScale);
   FIELD(_tooltipTargetScale);
   FIELD(_tooltipScaleDuration).Range(0, 60).Tip("seconds, each way");
@@ -13,6 +19,11 @@ void BottomBarPanel::DescribeFields(FieldList<BottomBarPanel>& f) {
   FIELD(_tooltipShowScaleEase);
   FIELD(_tooltipHideScaleEase);
   FIELD(_buttonsControllers);
+}
+
+void BottomBarPanel::Construct(ILockHints* lockHints, AudioService* audioService) {
+  _lockHints = lockHints;
+  _audioService = audioService;
 }
 
 void BottomBarPanel::Initialize() {
@@ -24,7 +35,11 @@ void BottomBarPanel::DeInitialize() {
   for (auto& button : _buttonsControllers) button->DeInitialize();
 }
 
-void BottomBarPanel::ShowLockedTooltip(glm::vec3 pos) {
+void BottomBarPanel::ShowLockedTooltip(glm::vec3 pos, const BaseStaticConditionData* condition) {
+  const std::string hint = condition && _lockHints ? _lockHints->GetHint(*condition) : std::string();
+  if (_lockedLabel) _lockedLabel->SetText(hint.empty() ? _defaultLockedText : hint);
+  if (_audioService) _audioService->PlaySound(FeedbackSounds::Locked);
+
   _tooltipTween.Complete(true);
   SceneObject& tooltip = *_lockedTooltip;
   tooltip.SetPosition(pos);

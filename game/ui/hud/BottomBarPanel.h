@@ -2,22 +2,35 @@
 #include "engine/motion/Sequence.h"
 #include "game/Game.h"
 
+namespace Engine {
+class Label;
+}
+namespace Zolt::Core {
+class AudioService;
+}
+
 namespace Tidewell {
 
+class BaseStaticConditionData;
 class BottomBarButtonController;
+struct ILockHints;
 
 // The row of square buttons at the bottom of a HUD screen.
 class BottomBarPanel : public Component {
  public:
   FIELDS(BottomBarPanel);
+  // Both may be null.
+  void Construct(ILockHints* lockHints, AudioService* audioService);
   // Call when the screen is shown and hidden.
   void Initialize();
   void DeInitialize();
-  // Briefly shows the "locked" tooltip at `pos`.
-  void ShowLockedTooltip(glm::vec3 pos);
+  // Briefly shows the "locked" tooltip at `pos`, saying how to meet `condition` if one is given.
+  void ShowLockedTooltip(glm::vec3 pos, const BaseStaticConditionData* condition = nullptr);
 
  private:
   Link<SceneObject> _lockedTooltip;
+  Link<Label> _lockedLabel;
+  std::string _defaultLockedText;
   float _tooltipStartScale = 0;
   float _tooltipTargetScale = 1;
   float _tooltipScaleDuration = 0.2f;
@@ -25,6 +38,8 @@ class BottomBarPanel : public Component {
   Ease _tooltipShowScaleEase = Ease::OutBack;
   Ease _tooltipHideScaleEase = Ease::InBack;
   std::vector<Link<BottomBarButtonController>> _buttonsControllers;
+  const ILockHints* _lockHints = nullptr;
+  AudioService* _audioService = nullptr;
   Sequence _tooltipTween;
 };
 

@@ -19,8 +19,12 @@ void MapButtonController::Construct(const AppCommonConfig& appCommonConfig, Acti
   _analyticsService = &analyticsService;
 }
 
+const BaseStaticConditionData* MapButtonController::UnlockCondition() const {
+  return _appCommonConfig->MapButtonActivationCondition();
+}
+
 void MapButtonController::InitializeInternal() {
-  const auto* condition = _appCommonConfig->MapButtonActivationCondition();
+  const auto* condition = UnlockCondition();
   const bool isUnlocked = !condition || _gameConditionsController->ObserveCondition(*condition);
   UpdateUnlockedState(isUnlocked);
   if (isUnlocked) return FollowBreakdown();

@@ -22,6 +22,7 @@ class MapButtonController : public BottomBarButtonController {
                  AnalyticsService& analyticsService);
 
  protected:
+  const BaseStaticConditionData* UnlockCondition() const override;
   void InitializeInternal() override;
   void DeInitializeInternal() override { _canShowButton.Dispose(); }
   void OnButtonClickedInternal() override;

@@ -3,12 +3,14 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "framework/services/ads/AdsService.h"
+#include "game/ui/animation/LevelUpEffect.h"
 
 namespace Tidewell {
 
 void PlayerStatView::DescribeFields(FieldList<PlayerStatView>& f) {
   FIELD(_statLvlText).Required();
   FIELD(_statLvlFormat);
+  FIELD(_levelUpEffect);
   FIELD(_statValueText).Required();
   FIELD(_statValueFormat).Tip("for the value of one level");
   FIELD(_statChangeFormat).Tip("{0}: now, {1}: after the next level");
@@ -39,6 +41,7 @@ void PlayerStatView::UpdateView(int level, int price, int currentRewardsWatched,
   _price = price;
   _rewardsCount = targetRewardsCount;
   _statLvlText->SetText(_statLvlFormat, level);
+  if (_levelUpEffect) _levelUpEffect->ShowLevel(level);
   if (price < 1)
     _priceText->SetText("Free");
   else
@@ -54,6 +57,7 @@ void PlayerStatView::UpdateView(int level, int price, int currentRewardsWatched,
 
 void PlayerStatView::SetMaxLevelReachedState(int level) {
   _statLvlText->SetText(_statLvlFormat, level);
+  if (_levelUpEffect) _levelUpEffect->ShowLevel(level);
   _upgradeForAdButton->Owner().SetActive(false);
   _upgradeForMoneyButton->Owner().SetActive(false);
   _maxPanel->SetActive(true);

@@ -12,6 +12,8 @@ class AdsService;
 
 namespace Tidewell {
 
+class LevelUpEffect;
+
 // One row of PlayerUpgradesTab: a stat and the buttons that buy its next level.
 class PlayerStatView : public Component {
  public:
@@ -34,6 +36,7 @@ class PlayerStatView : public Component {
  private:
   Link<Label> _statLvlText;
   std::string _statLvlFormat = "Lv {0}";
+  Link<LevelUpEffect> _levelUpEffect;
   Link<Label> _statValueText;
   std::string _statValueFormat = "{0}";
   std::string _statChangeFormat = "{0} > {1}";

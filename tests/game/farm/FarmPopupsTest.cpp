@@ -55,8 +55,7 @@ class FarmPopupsTest : public EconomyTest {
   TPopup& Make(const std::string& name) {
     Problems mistakes;
     // The currency widgets need a camera and are not under test, so they are removed.
-    made = Template::FromText(R"({ "base": "templates/ui/panels/)" + name + R"(", "children": { "Purse": { "children": {
-        "Money": { "components": { "DefaultCurrencyWidget": null, "PopupCurrencyWidget": null } } } } } })",
+    made = Template::FromText(R"({ "base": "templates/ui/panels/)" + name + R"(", "children": { "Purse": null } })",
                               name, mistakes);
     for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
     return *made->Instantiate(*module)->template Get<TPopup>();

@@ -120,8 +120,7 @@ class MarketTest : public TestYard {
                     "components": { "MarketCashboxPurchaseArea": { "_purchasableObjectId": "Farm1/Desk1" } } },
         "Stall2": { "base": "templates/market/StallArea", "position": [-9, 0, 0],
                     "components": { "MarketCashboxPurchaseArea": { "_purchasableObjectId": "Farm1/Desk2" } } },
-        "Hiring": { "position": [-12, 0, 9] },
-        "Staff": { "position": [0, 0, 8] },
+        "Hiring": { "position": [-12, 0, 9], "children": { "Wait1": { "position": [12, 0, -1] } } },
         "Road": { "children": { "Start": { "position": [9, 0, -5] }, "End": { "position": [-9, 0, -7] } } }
       } })",
                               "market", mistakes);

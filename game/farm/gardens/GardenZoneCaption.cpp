@@ -1,0 +1,31 @@
+#include "game/farm/gardens/GardenZoneCaption.h"
+
+#include "game/farm/level/FarmLevelsConfigProviderService.h"
+#include "game/farm/purchase/BasePurchaseArea.h"
+
+namespace Tidewell {
+
+void GardenZoneCaption::DescribeFields(FieldList<GardenZoneCaption>& f) {
+  f.Base<PlaceCaption>();
+  FIELD(_namesByProduct).Tip("a crop that is not listed gets _name");
+}
+
+std::string GardenZoneCaption::ProductId() const {
+  const auto* area = Owner().Get<BasePurchaseArea>();
+  if (!area) return {};
+  const auto* zone = _levelConfigs->FarmGalleryConfig().GetGardenZoneConfigData(area->PurchasableObjectId());
+  return zone ? zone->GardenZoneProductId() : std::string();
+}
+
+std::string GardenZoneCaption::DisplayName() const {
+  const auto name = _namesByProduct.find(ProductId());
+  return name != _namesByProduct.end() ? name->second : PlaceCaption::DisplayName();
+}
+
+std::string GardenZoneCaption::Icon() const {
+  const std::string id = ProductId();
+  const ProductInfo* crop = id.empty() ? nullptr : _levelConfigs->ProductsConfig().TryGetProductInfoById(id);
+  return crop ? crop->Icon() : PlaceCaption::Icon();
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,54 @@
+#include "game/farm/level/CarriedProductsReturner.h"
+
+#include "engine/host/Application.h"
+#include "engine/world/Scene.h"
+#include "framework/core/saves/ProfileSaverService.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/farm/level/LevelDecorator.h"
+
+namespace Tidewell {
+namespace {
+
+void ReturnAtOnce(BaseProductsHolder& holder) {
+  const auto products = holder.CurrentProducts().Items();
+  for (auto product = products.rbegin(); product != products.rend(); ++product) {
+    // Taken from the product, because a "Put back" in progress would call it again.
+    const auto returnToSource = std::exchange((*product)->ReturnProductToSource, nullptr);
+    if (!returnToSource) continue;
+    returnToSource();
+    if (!(*product)->IsThrown) holder.RemoveProduct((*product)->ID);  // if this fails, the "Put back" removes it
+  }
+  // The farm runs on while the loading screen fades in; nothing may be picked up again. Not 0, which would show
+  // the "full" indicator.
+  if (holder.MaxProductsCapacity() > 0) holder.SetMaxProductsCapacity(-1);
+}
+
+}  // namespace
+
+void CarriedProductsReturner::Construct(LevelDecorator& levelDecorator, ProfileSaverService& profileSaver,
+                                        CancellationToken moduleLifetime) {
+  _levelDecorator = &levelDecorator;
+  _profileSaver = &profileSaver;
+  _moduleLifetime = std::move(moduleLifetime);
+}
+
+void CarriedProductsReturner::Begin() {
+  _moduleEnded.Set(_moduleLifetime, [this] { ReturnAll(); });
+  _quitting = Application::Get().Quitting.Subscribe([this] {
+    ReturnAll();
+    _profileSaver->Save();  // the saver subscribed earlier and has already written the profiles
+  });
+}
+
+void CarriedProductsReturner::Dispose() {
+  _moduleEnded.Reset();
+  _quitting.Dispose();
+}
+
+void CarriedProductsReturner::ReturnAll() {
+  const Level* level = _levelDecorator->CurrentLevel();
+  if (!level) return;
+  for (auto* holder : level->Owner().GetScene()->FindAll<BaseProductsHolder>(false)) ReturnAtOnce(*holder);
+}
+
+}  // namespace Tidewell

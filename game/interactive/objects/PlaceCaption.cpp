@@ -1,0 +1,25 @@
+#include "game/interactive/objects/PlaceCaption.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+namespace Tidewell {
+
+void PlaceCaption::DescribeFields(FieldList<PlaceCaption>& f) {
+  FIELD(_name).Required();
+  FIELD(_icon).Required().Tip("model name");
+}
+
+void PlaceCaptionView::DescribeFields(FieldList<PlaceCaptionView>& f) {
+  FIELD(_nameLabel).Required();
+  FIELD(_iconImage).Required();
+}
+
+void PlaceCaptionView::Show(const SceneObject& place) {
+  const auto* caption = place.GetInParents<PlaceCaption>();
+  if (!caption) return;
+  _nameLabel->SetText(caption->DisplayName());
+  _iconImage->SetIcon(caption->Icon());
+}
+
+}  // namespace Tidewell
