@@ -1,5 +1,10 @@
 #include "engine/net/WebRequests.h"
 
+#include <atomic>
+#include <map>
+#include <mutex>
+#include <thread>
+
 #include <arpa/inet.h>
 #include <curl/curl.h>
 #include <ifaddrs.h>
@@ -8,99 +13,157 @@
 
 namespace Engine {
 
-struct WebRequests::Request {
-  ~Request() {
-    if (Transfer) curl_easy_cleanup(Transfer);
+namespace {
+
+// One request over the real network. From Transfers::Add() until `IsDone` is set, only the worker thread touches the
+// members that are not atomic.
+struct Transfer {
+  ~Transfer() {
+    curl_easy_cleanup(Handle);
     curl_slist_free_all(HeaderList);
   }
 
+  CURL* Handle = curl_easy_init();
+  curl_slist* HeaderList = nullptr;
+  WebResponse Response;
+  size_t BytesLeft = 0;
+  char Error[CURL_ERROR_SIZE] = {};
+  std::atomic<bool> IsDone = false;
+  std::atomic<bool> IsCancelled = false;
+};
+
+size_t TakeHeader(char* data, size_t one, size_t size, void* target) {
+  Transfer& transfer = *static_cast<Transfer*>(target);
+  if (size > transfer.BytesLeft) return 0;
+  transfer.BytesLeft -= size;
+  std::string_view line(data, size);
+  if (line.starts_with("HTTP/")) transfer.Response.ClearHeaders();  // keep only the last redirect's headers
+  size_t colon = line.find(':');
+  if (colon == std::string_view::npos) return size;
+  std::string_view value = line.substr(colon + 1);
+  value.remove_prefix(std::min(value.find_first_not_of(" \t\r\n"), value.size()));
+  value = value.substr(0, value.find_last_not_of(" \t\r\n") + 1);
+  transfer.Response.AddHeader(line.substr(0, colon), value);
+  return size;
+}
+
+size_t TakeBody(char* data, size_t one, size_t size, void* target) {
+  Transfer& transfer = *static_cast<Transfer*>(target);
+  if (size > transfer.BytesLeft) return 0;
+  transfer.BytesLeft -= size;
+  transfer.Response.Body.append(data, size);
+  return size;
+}
+
+void Finish(Transfer& transfer, CURLcode result) {
+  long status = 0;
+  curl_easy_getinfo(transfer.Handle, CURLINFO_RESPONSE_CODE, &status);
+  transfer.Response.Status = static_cast<int>(status);
+  if (result != CURLE_OK) {
+    transfer.Response.Outcome = result == CURLE_OPERATION_TIMEDOUT ? WebOutcome::TimedOut
+                                : status == 0                      ? WebOutcome::ConnectionError
+                                                                   : WebOutcome::Incomplete;
+    transfer.Response.Error = transfer.Error[0] ? transfer.Error : curl_easy_strerror(result);
+  }
+  transfer.IsDone = true;
+}
+
+}  // namespace
+
+struct WebRequests::Request {
   int Number = 0;
   std::string Address;
   std::optional<std::string> PostBody;
   std::vector<std::string> Headers;
-  curl_slist* HeaderList = nullptr;
   Answered Callback;
   WebResponse Response;
   float Timeout = 0;
   float Age = 0;
   bool IsDone = false;
-
-  CURL* Transfer = nullptr;  // only over the real network
-  size_t BytesLeft = 0;
-  char Error[CURL_ERROR_SIZE] = {};
+  std::shared_ptr<Transfer> RealTransfer;  // only over the real network
 };
 
+// Runs the transfers on a worker thread: libcurl reads the system's certificates for every new TLS connection, which
+// takes several frames' time.
 class WebRequests::Transfers {
  public:
   Transfers() {
     static const CURLcode ready = curl_global_init(CURL_GLOBAL_DEFAULT);
     if (ready == CURLE_OK) _all = curl_multi_init();
+    if (_all) _worker = std::thread([this] { Run(); });
   }
-  ~Transfers() { curl_multi_cleanup(_all); }
-
-  bool Add(Request& request) { return _all && curl_multi_add_handle(_all, request.Transfer) == CURLM_OK; }
-  void Remove(Request& request) { curl_multi_remove_handle(_all, request.Transfer); }
-
-  void Update() {
-    int running = 0;
-    curl_multi_perform(_all, &running);
-    int left = 0;
-    while (CURLMsg* message = curl_multi_info_read(_all, &left)) {
-      if (message->msg != CURLMSG_DONE) continue;
-      char* request = nullptr;
-      CURLcode result = message->data.result;
-      curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &request);
-      Finish(*reinterpret_cast<Request*>(request), result);
-    }
+  ~Transfers() {
+    if (!_all) return;
+    _isStopping = true;
+    curl_multi_wakeup(_all);
+    _worker.join();
+    curl_multi_cleanup(_all);
   }
 
-  static size_t TakeHeader(char* data, size_t one, size_t size, void* target) {
-    Request& request = *static_cast<Request*>(target);
-    if (size > request.BytesLeft) return 0;
-    request.BytesLeft -= size;
-    std::string_view line(data, size);
-    if (line.starts_with("HTTP/")) request.Response.ClearHeaders();  // keep only the last redirect's headers
-    size_t colon = line.find(':');
-    if (colon == std::string_view::npos) return size;
-    std::string_view value = line.substr(colon + 1);
-    value.remove_prefix(std::min(value.find_first_not_of(" \t\r\n"), value.size()));
-    value = value.substr(0, value.find_last_not_of(" \t\r\n") + 1);
-    request.Response.AddHeader(line.substr(0, colon), value);
-    return size;
+  bool Add(std::shared_ptr<Transfer> transfer) {
+    if (!_all) return false;
+    const std::lock_guard lock(_mutex);
+    _added.push_back(std::move(transfer));
+    curl_multi_wakeup(_all);
+    return true;
   }
-
-  static size_t TakeBody(char* data, size_t one, size_t size, void* target) {
-    Request& request = *static_cast<Request*>(target);
-    if (size > request.BytesLeft) return 0;
-    request.BytesLeft -= size;
-    request.Response.Body.append(data, size);
-    return size;
+  void Cancel(Transfer& transfer) {
+    transfer.IsCancelled = true;
+    curl_multi_wakeup(_all);
   }
 
  private:
-  static void Finish(Request& request, CURLcode result) {
-    long status = 0;
-    curl_easy_getinfo(request.Transfer, CURLINFO_RESPONSE_CODE, &status);
-    request.Response.Status = static_cast<int>(status);
-    request.IsDone = true;
-    if (result == CURLE_OK) return;
-    request.Response.Outcome = result == CURLE_OPERATION_TIMEDOUT ? WebOutcome::TimedOut
-                               : status == 0                      ? WebOutcome::ConnectionError
-                                                                  : WebOutcome::Incomplete;
-    request.Response.Error = request.Error[0] ? request.Error : curl_easy_strerror(result);
+  void Run() {
+    constexpr int LongestSleepMilliseconds = 60'000;  // libcurl shortens it to its next time-out
+    while (!_isStopping) {
+      StartAdded();
+      RemoveIf([](const Transfer& transfer) { return transfer.IsCancelled.load(); });
+      int count = 0;
+      curl_multi_perform(_all, &count);
+      while (const CURLMsg* message = curl_multi_info_read(_all, &count))
+        if (message->msg == CURLMSG_DONE) Complete(message->easy_handle, message->data.result);
+      curl_multi_poll(_all, nullptr, 0, LongestSleepMilliseconds, nullptr);
+    }
+    RemoveIf([](const Transfer&) { return true; });
+  }
+
+  void StartAdded() {
+    std::unique_lock lock(_mutex);
+    const auto added = std::exchange(_added, {});
+    lock.unlock();
+    for (const auto& transfer : added) {
+      if (curl_multi_add_handle(_all, transfer->Handle) == CURLM_OK)
+        _running.emplace(transfer->Handle, transfer);
+      else
+        Finish(*transfer, CURLE_FAILED_INIT);
+    }
+  }
+
+  void Complete(CURL* handle, CURLcode result) {
+    curl_multi_remove_handle(_all, handle);
+    Finish(*_running.extract(handle).mapped(), result);
+  }
+
+  void RemoveIf(bool (*isToRemove)(const Transfer&)) {
+    std::erase_if(_running, [&](const auto& entry) {
+      if (!isToRemove(*entry.second)) return false;
+      curl_multi_remove_handle(_all, entry.first);
+      return true;
+    });
   }
 
   CURLM* _all = nullptr;
+  std::mutex _mutex;
+  std::vector<std::shared_ptr<Transfer>> _added;        // guarded by _mutex
+  std::map<CURL*, std::shared_ptr<Transfer>> _running;  // worker thread only
+  std::atomic<bool> _isStopping = false;
+  std::thread _worker;
 };
 
 WebRequests::WebRequests(Network network, std::function<double()> clock)
     : _network(network), _answerer(std::move(clock)) {}
 
-WebRequests::~WebRequests() {
-  for (auto& request : _waiting) {
-    if (request->Transfer) _transfers->Remove(*request);
-  }
-}
+WebRequests::~WebRequests() = default;
 
 int WebRequests::Get(const std::string& address, float timeoutSeconds, Answered answered) {
   return Start(std::make_unique<Request>(), address, timeoutSeconds, std::move(answered));
@@ -142,16 +205,13 @@ void WebRequests::Cancel(int number) {
   std::erase_if(_through, isIt);
   auto found = std::find_if(_waiting.begin(), _waiting.end(), isIt);
   if (found == _waiting.end()) return;
-  if ((*found)->Transfer) _transfers->Remove(**found);
+  if ((*found)->RealTransfer) _transfers->Cancel(*(*found)->RealTransfer);
   _waiting.erase(found);
 }
 
 void WebRequests::Update(float elapsedSeconds) {
-  if (_transfers) _transfers->Update();
-
   for (auto& request : _waiting) {
     if (!IsThrough(*request, elapsedSeconds)) continue;
-    if (request->Transfer) _transfers->Remove(*request);
     _through.push_back(std::move(request));
   }
   std::erase(_waiting, nullptr);
@@ -184,35 +244,36 @@ bool WebRequests::IsNetworkPresent() const {
 
 void WebRequests::StartTransfer(Request& request) {
   if (!_transfers) _transfers = std::make_unique<Transfers>();
-  request.BytesLeft = _sizeLimit;
-  CURL* transfer = request.Transfer = curl_easy_init();
-  if (transfer) {
-    curl_easy_setopt(transfer, CURLOPT_URL, request.Address.c_str());
-    curl_easy_setopt(transfer, CURLOPT_PRIVATE, &request);
-    curl_easy_setopt(transfer, CURLOPT_TIMEOUT_MS, std::max(1L, std::lround(request.Timeout * 1000.0)));
-    curl_easy_setopt(transfer, CURLOPT_PROTOCOLS_STR, "http,https");
-    curl_easy_setopt(transfer, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
-    curl_easy_setopt(transfer, CURLOPT_FOLLOWLOCATION, request.PostBody ? 0L : 1L);
-    curl_easy_setopt(transfer, CURLOPT_MAXREDIRS, 10L);
-    curl_easy_setopt(transfer, CURLOPT_NOSIGNAL, 1L);
-    curl_easy_setopt(transfer, CURLOPT_QUICK_EXIT, 1L);  // don't block on a slow DNS lookup when cancelling
-    curl_easy_setopt(transfer, CURLOPT_SUPPRESS_CONNECT_HEADERS, 1L);
-    curl_easy_setopt(transfer, CURLOPT_ERRORBUFFER, request.Error);
-    curl_easy_setopt(transfer, CURLOPT_HEADERFUNCTION, &Transfers::TakeHeader);
-    curl_easy_setopt(transfer, CURLOPT_HEADERDATA, &request);
-    curl_easy_setopt(transfer, CURLOPT_WRITEFUNCTION, &Transfers::TakeBody);
-    curl_easy_setopt(transfer, CURLOPT_WRITEDATA, &request);
+  const auto transfer = std::make_shared<Transfer>();
+  transfer->BytesLeft = _sizeLimit;
+  if (CURL* handle = transfer->Handle) {
+    curl_easy_setopt(handle, CURLOPT_URL, request.Address.c_str());
+    curl_easy_setopt(handle, CURLOPT_TIMEOUT_MS, std::max(1L, std::lround(request.Timeout * 1000.0)));
+    curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, request.PostBody ? 0L : 1L);
+    curl_easy_setopt(handle, CURLOPT_MAXREDIRS, 10L);
+    curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(handle, CURLOPT_QUICK_EXIT, 1L);  // don't block on a slow DNS lookup when cancelling
+    curl_easy_setopt(handle, CURLOPT_SUPPRESS_CONNECT_HEADERS, 1L);
+    curl_easy_setopt(handle, CURLOPT_ERRORBUFFER, transfer->Error);
+    curl_easy_setopt(handle, CURLOPT_HEADERFUNCTION, &TakeHeader);
+    curl_easy_setopt(handle, CURLOPT_HEADERDATA, transfer.get());
+    curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, &TakeBody);
+    curl_easy_setopt(handle, CURLOPT_WRITEDATA, transfer.get());
     for (const std::string& header : request.Headers)
-      request.HeaderList = curl_slist_append(request.HeaderList, header.c_str());
-    curl_easy_setopt(transfer, CURLOPT_HTTPHEADER, request.HeaderList);
+      transfer->HeaderList = curl_slist_append(transfer->HeaderList, header.c_str());
+    curl_easy_setopt(handle, CURLOPT_HTTPHEADER, transfer->HeaderList);
     if (request.PostBody) {
-      curl_easy_setopt(transfer, CURLOPT_POSTFIELDS, request.PostBody->data());
-      curl_easy_setopt(transfer, CURLOPT_POSTFIELDSIZE, static_cast<long>(request.PostBody->size()));
+      curl_easy_setopt(handle, CURLOPT_POSTFIELDSIZE, static_cast<long>(request.PostBody->size()));
+      curl_easy_setopt(handle, CURLOPT_COPYPOSTFIELDS, request.PostBody->data());
       // A proxy from the environment would see the credentials of a plain http request.
-      if (strncasecmp(request.Address.c_str(), "http://", 7) == 0) curl_easy_setopt(transfer, CURLOPT_PROXY, "");
+      if (strncasecmp(request.Address.c_str(), "http://", 7) == 0) curl_easy_setopt(handle, CURLOPT_PROXY, "");
     }
-    if (_transfers->Add(request)) return;
-    curl_easy_cleanup(std::exchange(request.Transfer, nullptr));
+    if (_transfers->Add(transfer)) {
+      request.RealTransfer = transfer;
+      return;
+    }
   }
   request.Response.Outcome = WebOutcome::ConnectionError;
   request.Response.Error = "The request couldn't be started";
@@ -221,13 +282,17 @@ void WebRequests::StartTransfer(Request& request) {
 
 bool WebRequests::IsThrough(Request& request, float elapsedSeconds) {
   if (request.IsDone) return true;
+  if (request.RealTransfer && request.RealTransfer->IsDone) {
+    request.Response = std::move(request.RealTransfer->Response);
+    return true;
+  }
   if (_network == Network::Off) {
-    request.Response = WebResponse();
+    if (request.RealTransfer) _transfers->Cancel(*request.RealTransfer);
     request.Response.Outcome = WebOutcome::ConnectionError;
     request.Response.Error = "The network is off";
     return true;
   }
-  if (request.Transfer) return false;
+  if (request.RealTransfer) return false;
 
   request.Age += elapsedSeconds;
   if (request.Age < _answerer.Delay() && request.Age < request.Timeout) return false;

@@ -80,6 +80,16 @@ TEST_F(WebRequestsTest, SilentServerTimesOutWithoutBlockingUpdate) {
   requests.Cancel(pending);
 }
 
+// Connecting, and above all setting up TLS, must not take the frame's time.
+TEST_F(WebRequestsTest, RealTransferProceedsWithoutUpdate) {
+  LoopbackServer server({});
+  requests.Post(server.Address("/event"), {}, "body", 600, {});
+  const auto limit = std::chrono::steady_clock::now() + std::chrono::minutes(1);  // reached only by a failing test
+  while (server.Requests().empty() && std::chrono::steady_clock::now() < limit)
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  EXPECT_THAT(server.Requests(), testing::ElementsAre(testing::EndsWith("body")));
+}
+
 TEST_F(WebRequestsTest, ClosedPortGivesAConnectionError) {
   std::string address = LoopbackServer({}).Address("/");  // closed by the time of the request
   EXPECT_EQ(Ask(address).Outcome, WebOutcome::ConnectionError);
