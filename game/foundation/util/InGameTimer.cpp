@@ -35,18 +35,22 @@ void InGameTimer::Dispose() {
   _timers.clear();
 }
 
-// Callbacks may start and stop timers. New timers are updated in this pass; stopped ones are only marked and erased
-// afterwards, so that no timer is skipped.
+// Callbacks may start and stop timers. Stopped ones are only marked and erased afterwards, so that no timer is skipped.
+// The second round updates the timers that the first has started. Those that it starts in turn wait for the next frame:
+// a short timer that restarts itself would otherwise never let the frame end.
 void InGameTimer::CustomUpdate() {
   const double delta = Time::Delta();
-  for (std::size_t i = 0; i < _timers.size(); ++i) {
-    const std::shared_ptr<TimerModel> model = _timers[i];
-    if (model->IsRemoved) continue;
-    model->Seconds -= delta;
-    if (model->OnTimerUpdated) model->OnTimerUpdated(static_cast<float>(model->Seconds));
-    if (model->Seconds > 0 || model->IsRemoved) continue;
-    model->IsRemoved = true;
-    if (model->OnComplete) model->OnComplete();
+  std::size_t i = 0;
+  for (int round = 0; round < 2; ++round) {
+    for (const std::size_t end = _timers.size(); i < std::min(end, _timers.size()); ++i) {
+      const std::shared_ptr<TimerModel> model = _timers[i];
+      if (model->IsRemoved) continue;
+      model->Seconds -= delta;
+      if (model->OnTimerUpdated) model->OnTimerUpdated(static_cast<float>(model->Seconds));
+      if (model->Seconds > 0 || model->IsRemoved) continue;
+      model->IsRemoved = true;
+      if (model->OnComplete) model->OnComplete();
+    }
   }
   std::erase_if(_timers, [](auto& model) { return model->IsRemoved; });
 }

@@ -145,8 +145,7 @@ void InappMonthlyCardManager::TryStartDailyRewardTimer() {
   if (!IsBought() || _state->IsLastRewardClaimed()) return;
   const DateTime now = InternetTime::ServerNow();
   const DateTime target = std::min(now.Date() + TimeSpan::FromDays(1), GetCardExpireDate());
-  // The timer can end just before the clock reaches the target, and then restarts. InGameTimer updates a restarted timer
-  // in the same frame, so one shorter than the frame would restart for ever.
+  // The timer can end just before the clock reaches the target, and then restarts; the minimum limits how often.
   _dailyRewardTimerDisposable = _inGameTimer->StartTimer(
       std::max(SecondsOf(target - now), 1.0f),
       [this] {

@@ -53,5 +53,18 @@ TEST_F(InGameTimerTests, CallbacksMayStartAndStopCountdowns) {
   EXPECT_EQ(heard.size(), 3u);
 }
 
+TEST_F(InGameTimerTests, TimerThatRestartsItselfLetsTheFrameEnd) {
+  int completions = 0;
+  Subscription countdown;
+  std::function<void()> restart = [&] {
+    if (++completions < 1000) countdown = timer.StartTimer(0, restart);
+  };
+  countdown = timer.StartTimer(0, restart);
+  Advance(Frame);
+  EXPECT_EQ(completions, 2);
+  Advance(Frame);
+  EXPECT_EQ(completions, 4);
+}
+
 }  // namespace
 }  // namespace Tidewell
