@@ -26,6 +26,8 @@ void Layout::Changed(RectTransform& rect) {
   for (RectTransform* at = rect.ParentRect(); at && IsArranged(*at); at = at->ParentRect()) top = at;
   if (!top || top->_isQueued) return;
   top->_isQueued = true;
+  // A run that neither draws nor takes touches never calls Update(), and would collect destroyed rectangles for ever.
+  if (queue.size() == queue.capacity()) std::erase_if(queue, [](const auto& queued) { return !queued; });
   queue.emplace_back(top);
 }
 
