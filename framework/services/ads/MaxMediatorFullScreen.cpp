@@ -184,7 +184,13 @@ void MaxMediator::StartRealShow(FullScreenAd& ad, AdPlacementInfo placementInfo)
   ad.IsLoaded = false;
   ad.ImpressionId = InternetTime::UtcNow().ToUnixSeconds();
   _sdk->SetMuted(IsMuted(_profile->Music.Get()));
-  _sdk->Show(ad.Kind, ad.AdUnitId, ad.LastPlacementInfo.Origin);
+  try {
+    _sdk->Show(ad.Kind, ad.AdUnitId, ad.LastPlacementInfo.Origin);
+  } catch (const std::exception& failure) {  // the show must end, or the pause and focus events would stay disabled
+    AdsSdkEvent event{EventType::DisplayFailed, ad.Kind, ad.AdUnitId};
+    event.Error.Message = failure.what();
+    OnFullScreenEvent(ad, event);
+  }
 }
 
 Task<> MaxMediator::EmulateShow(FullScreenAd* ad) {

@@ -115,7 +115,18 @@ Task<PurchaseLoadResult> PurchaseService::FetchProductsAsync(std::vector<Product
   const std::uint32_t id = _operationIdCounter++;
   Log(Format("[FETCH {0}] Getting products information. Count: {1}; {2}", id, products.size(), JoinIds(products)));
   if (const auto result = CheckBeforeFetch(id, products)) co_return *result;
+  try {
+    co_return co_await InternalFetchProductsAsync(id, std::move(products), timeout, std::move(token));
+  } catch (const std::exception& failure) {
+    LogException(failure);
+    LogWarning(
+        Format("[FETCH {0}] Products fetching failed with exception. See console logs for more information", id));
+    co_return PurchaseLoadResult::Unknown;
+  }
+}
 
+Task<PurchaseLoadResult> PurchaseService::InternalFetchProductsAsync(std::uint32_t id, std::vector<ProductDef> products,
+                                                                     float timeout, CancellationToken token) {
   const double deadline = Time::Now() + timeout;
   if (!_sdk->IsCoreInitialized()) {
     Log(Format("[FETCH {0}] Initialize {1} before use {2}", id, "online services", SdkName));
@@ -217,8 +228,12 @@ Task<std::string> PurchaseService::TryGetProductPriceStringAsync(ProductDef prod
 
 Task<bool> PurchaseService::WaitForProduct(ProductDef product) {
   // Only a fetch retries a failed connection. Without one here, a game started offline would never show a price.
+  double nextAttempt = 0;  // a fetch that fails at once must not be repeated in every frame
   while (!IsReady()) {
-    if (_networkService->IsNetworkReachable() && !_initializationPromise) co_await FetchProductsAsync(product);
+    if (_networkService->IsNetworkReachable() && !_initializationPromise && Time::Now() >= nextAttempt) {
+      nextAttempt = Time::Now() + DefaultTimeout;
+      co_await FetchProductsAsync(product);
+    }
     if (!IsReady()) co_await NextFrame();
   }
   if (!HasProducts(product)) co_await FetchProductsAsync(product);

@@ -94,6 +94,8 @@ class PurchaseService : public Service, public IStoreListener, public IDebugEntr
   const StoreProduct* FindProduct(const std::string& id) const;
   std::optional<PurchaseLoadResult> CheckBeforeFetch(std::uint32_t operationId,
                                                      const std::vector<ProductDef>& products) const;
+  Task<PurchaseLoadResult> InternalFetchProductsAsync(std::uint32_t operationId, std::vector<ProductDef> products,
+                                                      float timeout, CancellationToken token);
   Task<PurchaseLoadResult> Reconnect(std::uint32_t operationId, std::vector<ProductDef> products, float timeout,
                                      CancellationToken token);
   Task<bool> WaitForProduct(ProductDef product);

@@ -74,7 +74,11 @@ Task<> PurchaseService::InitiatePurchase(ProductDef product, std::string placeme
   _productNamesMap.try_emplace(product.Id, product.ProductName);
   _purchasePayoutOverride[product.Id] = product.Payouts;
   const double deadline = Time::Now() + timeout;
-  _sdk->InitiatePurchase(product.Id);
+  try {
+    _sdk->InitiatePurchase(product.Id);
+  } catch (const std::exception& failure) {  // the caller keeps the input blocked until it has an outcome
+    OnPurchaseFailed(product.Id, PurchaseFailureReason::Unknown, failure.what());
+  }
 
   // The wait ignores `token`: even for a caller that has cancelled, a silent store must not block fetches for ever.
   co_await WaitUntil([&] { return purchase->IsAnswered || Time::Now() >= deadline; });

@@ -127,6 +127,16 @@ INSTANTIATE_TEST_SUITE_P(
             ShowCase{"failed interstitial", AdKind::Interstitial, {DisplayFailed}, AdsResult::Failed, nullptr}),
         testing::Bool()));
 
+TEST_F(AdsTest, SdkThatThrowsFailsTheShowAndEverythingIsRestored) {
+  StartLoaded();
+  sdk->IsBroken = true;
+  const TaskResult result = Ads().ShowRewarded({"place", "item"});
+  Advance(Frame);
+  EXPECT_EQ(*result, AdsResult::Failed);
+  ExpectEverythingRestored();
+  EXPECT_EQ(sdk->Count("load reward"), 2) << "the next one is loading";
+}
+
 TEST_F(AdsTest, LongAdvertisementIsNotCutOffWhileTheGameHasNoFocus) {
   StartLoaded();
   const TaskResult result = Ads().ShowRewarded({});

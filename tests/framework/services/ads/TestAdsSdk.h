@@ -22,6 +22,7 @@ class TestAdsSdk : public Object, public IAdsSdk {
   }
   void Load(AdKind, const std::string& adUnitId) override { Calls.push_back("load " + adUnitId); }
   void Show(AdKind, const std::string& adUnitId, const std::string& placement) override {
+    if (IsBroken) throw std::runtime_error("The SDK is broken");
     Calls.push_back("show " + adUnitId + " " + placement);
   }
   void CreateBanner(const std::string& adUnitId) override { Calls.push_back("create " + adUnitId); }
@@ -41,6 +42,7 @@ class TestAdsSdk : public Object, public IAdsSdk {
   long Count(const std::string& call) const { return std::ranges::count(Calls, call); }
 
   std::vector<std::string> Calls;
+  bool IsBroken = false;  // Show throws
   bool Tablet = false, IsMuted = false, HasConsent = false, IsBannerShown = false;
 
  private:

@@ -148,6 +148,21 @@ TEST_F(PurchaseServiceTest, RefusalGrantsNothingAndShowsOnePopup) {
   EXPECT_THAT(problems, testing::IsEmpty());
 }
 
+TEST_F(PurchaseServiceTest, SdkThatThrowsEndsThePurchaseWithAnErrorAndLeavesTheServiceUsable) {
+  StartConnected();
+  sdk->IsBroken = true;
+  const TaskResult unknown = Service().PurchaseAsync(Extra("hat"));
+  const TaskResult known = Service().PurchaseAsync(Gems());
+  Advance(1);
+  ASSERT_TRUE(*unknown && *known);
+  EXPECT_EQ(unknown->FetchError, LoadResult::Unknown);
+  EXPECT_EQ(known->PurchaseError, PurchaseFailureReason::Unknown);
+
+  sdk->IsBroken = false;
+  Service().FetchProductsAsync(Extra("hat")).Forget();
+  EXPECT_EQ(sdk->Fetches.size(), 1u);
+}
+
 TEST_F(PurchaseServiceTest, OfflinePurchaseNeverReachesTheStore) {
   StartConnected();
   SetOnline(false);

@@ -14,8 +14,11 @@ class TestStoreSdk : public Object, public IStoreSdk, public IRestoreExtension {
     FetchFailed Failed;
   };
 
-  bool IsCoreInitialized() const override { return true; }
-  Task<> InitializeCoreAsync() override { return {}; }
+  bool IsCoreInitialized() const override { return !IsBroken; }
+  Task<> InitializeCoreAsync() override {
+    if (IsBroken) throw std::runtime_error("The SDK is broken");
+    co_return;
+  }
   void Initialize(std::vector<StoreProductDefinition> products, Weak<IStoreListener> listener) override {
     Initializations.push_back(std::move(products));
     Listener = std::move(listener);
@@ -27,7 +30,10 @@ class TestStoreSdk : public Object, public IStoreSdk, public IRestoreExtension {
                                FetchFailed failed) override {
     Fetches.push_back({std::move(products), std::move(succeeded), std::move(failed)});
   }
-  void InitiatePurchase(const std::string& id) override { Purchases.push_back(id); }
+  void InitiatePurchase(const std::string& id) override {
+    if (IsBroken) throw std::runtime_error("The SDK is broken");
+    Purchases.push_back(id);
+  }
   IRestoreExtension* RestoreExtension() override { return this; }
   void RestoreTransactions(std::function<void(bool, const std::string&)> done) override {
     RestoreDone = std::move(done);
@@ -52,6 +58,7 @@ class TestStoreSdk : public Object, public IStoreSdk, public IRestoreExtension {
     return Listener->ProcessPurchase(product);
   }
 
+  bool IsBroken = false;  // InitializeCoreAsync and InitiatePurchase throw
   Weak<IStoreListener> Listener;
   std::set<std::string> NotForSale;
   std::map<std::string, StoreProduct> Products;
