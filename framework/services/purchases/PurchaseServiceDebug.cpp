@@ -1,6 +1,8 @@
 // PurchaseService: the page of the debug menu, and the lock screen of the purchase reset.
 #include "engine/gui/Gui.h"
+#include "engine/gui/GuiFontSize.h"
 #include "engine/host/Application.h"
+#include "engine/ui/Screen.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/debug/editors/GUITools.h"
 #include "framework/services/purchases/ResetPurchasesLocker.h"
@@ -33,7 +35,10 @@ void PurchaseService::ResetPurchasesLocker::GuiRender() {
   Gui::BeginArea("ResetPurchasesLocker", area, 1);
   {
     const auto section = GUITools::BeginSectionScope();
-    Gui::ColoredLabel("Quit game\nthen CLEAR CACHE\nThis will reset purchases", Color(1, 0, 1, 1));
+    {
+      const GuiFontSize size(static_cast<int>(Screen::SafeArea().w * 4 / 100));
+      Gui::ColoredLabel("Quit game\nthen CLEAR CACHE\nThis will reset purchases", Color(1, 0, 1, 1));
+    }
     Gui::Label(" ");
   }
   if (Gui::Button("QUIT", 0, area.Size().y / 10)) Application::Get().Quit();
