@@ -152,6 +152,8 @@ class DamagedGame : public testing::Test {
     for (const std::string& name : AtomicFile::List(_folder / "advanced", ".json"))
       advancedSaves["data/profiles/" + name] = Parse(*AtomicFile::Read(_folder / ("advanced/" + name)));
     ASSERT_FALSE(advancedSaves.empty());
+    for (const std::string path : {"data/store/ledger.json", "data/notifications.json"})
+      advancedSaves[path] = Parse(AtomicFile::Read(_folder / path).value_or(""));
   }
 
   static void BuyNearlyEverything(Host& host) {
@@ -174,6 +176,7 @@ class DamagedGame : public testing::Test {
       fs::copy(_folder / "data/profiles", _folder / "advanced");
     });
     EXPECT_TRUE(tour.HasSeenTheMap());
+    EXPECT_THAT(tour.PressedWindowButtons(), testing::ElementsAre("CloseAd", "ConfirmPurchase", "Strip"));
     EXPECT_THAT(tour.MissedPopups(), testing::IsEmpty());
   }
 
@@ -184,6 +187,18 @@ class DamagedGame : public testing::Test {
 TEST_F(DamagedGame, DamagedSavesNeverCrashIt) { RunRounds(advancedSaves, 6, 25); }
 
 TEST_F(DamagedGame, DamagedAssetsNeverCrashIt) { RunRounds(assets, 12, 4); }
+
+// These are few and small, so the other tests seldom pick them.
+TEST_F(DamagedGame, DamagedFilesOfTheLocalSdksNeverCrashIt) {
+  Files files = assets;
+  files.insert(advancedSaves.begin(), advancedSaves.end());
+  std::erase_if(files, [](const auto& file) {
+    const std::string& path = file.first;
+    return !path.starts_with("assets/templates/local/") && !path.starts_with("data/store/") &&
+           !path.ends_with("LocalStoreCatalog.json") && !path.ends_with("notifications.json");
+  });
+  RunRounds(files, 4, 4);
+}
 
 // Sets every member named `key`, at any depth. Returns how many there were.
 int SetAll(JsonValue& document, const std::string& key, const JsonValue& value) {

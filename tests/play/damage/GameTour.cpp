@@ -2,6 +2,11 @@
 
 #include "engine/host/Script.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/ElementFinder.h"
+#include "framework/services/ads/AdsService.h"
+#include "framework/services/ads/IAdsMediator.h"
+#include "framework/services/purchases/InAppConfig.h"
+#include "framework/services/purchases/PurchaseService.h"
 #include "framework/ui/PanelHelper.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
@@ -40,6 +45,7 @@ bool IsUsable(const Button& button) {
 
 void GameTour::Run(const std::function<void()>& beforeNextFarm) {
   if (!WaitForModule()) return;
+  Try([this] { UseOutsideServices(); });
   TourModule();
   if (!LeaveModule("GoToMap")) return;
   _hasSeenTheMap = FindModule()->Has<MapToken>();
@@ -95,6 +101,33 @@ void GameTour::TourModule() {
   Try([this] { ShowRemainingPopups(); });
   _host.GetApplication().SetFocus(false);  // saves
   _host.GetApplication().SetFocus(true);
+}
+
+// The windows of the local SDKs have no loader, so ShowRemainingPopups does not find them.
+void GameTour::UseOutsideServices() {
+  Container* module = FindModule();
+  module->Get<AdsService>().ShowRewarded({"tour", "tour"}).Forget();
+  Wait(3);
+  PressWindowButton("CloseAd");
+
+  module->Get<IAdsMediator>().IsBannerRequired() = true;
+  PressWindowButton("Strip");
+  module->Get<IAdsMediator>().IsBannerRequired() = false;
+
+  const auto& products = module->Get<InAppConfig>().InappProducts;
+  if (products.empty()) return;
+  module->Get<PurchaseService>().Purchase(products.front().ToProductDef());
+  PressWindowButton("ConfirmPurchase");
+}
+
+void GameTour::PressWindowButton(const std::string& name) {
+  Wait(AnimationSeconds);
+  const FoundElement element = FindElement(name);
+  if (Button* button = element ? element.Object->Get<Button>() : nullptr) {
+    button->Click();
+    _pressedWindowButtons.insert(name);
+  }
+  Wait(2 * AnimationSeconds);
 }
 
 void GameTour::VisitZones() {

@@ -22,6 +22,8 @@ class GameTour {
 
   // Class names of the popups that are bound and were never shown.
   std::set<std::string> MissedPopups() const;
+  // The buttons that were pressed in the windows of the local SDKs.
+  const std::set<std::string>& PressedWindowButtons() const { return _pressedWindowButtons; }
   bool HasSeenTheMap() const { return _hasSeenTheMap; }
 
  private:
@@ -32,6 +34,8 @@ class GameTour {
   bool WaitForModule();
   bool LeaveModule(const std::string& result);
   void TourModule();
+  void UseOutsideServices();
+  void PressWindowButton(const std::string& name);
   void VisitZones();
   void PressButtons(SceneObject& root, int depth);
   std::vector<Ref<Panel>> ShownPopups();
@@ -40,6 +44,7 @@ class GameTour {
 
   Host& _host;
   std::set<std::string> _pressedButtons;  // by path
+  std::set<std::string> _pressedWindowButtons;
   std::set<std::string> _boundPopups, _shownPopups;
   bool _hasSeenTheMap = false;
 };
