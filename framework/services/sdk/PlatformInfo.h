@@ -14,8 +14,6 @@ struct PlatformInfo {
   std::string OsVersion;                   // dotted numbers
   std::string CultureLanguage = "en";      // ISO 639-1
   std::string SystemLanguage = "English";  // "Unknown" for a language without a name here
-  bool IsTablet = false;
-  float Density = 1;  // pixels per density-independent point
 
   static const PlatformInfo& Current();
   // For tests: Current() returns `info` until the result is disposed.

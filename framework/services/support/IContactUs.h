@@ -2,7 +2,7 @@
 
 namespace Zolt::Core {
 
-// The way to the people who help. Not every build has one.
+// Opens customer support. Optional: a container need not bind one.
 struct IContactUs {
   virtual ~IContactUs() = default;
   // Returns at once.
