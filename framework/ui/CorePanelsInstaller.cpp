@@ -1,6 +1,7 @@
 #include "framework/ui/CorePanelsInstaller.h"
 
 #include "framework/core/app/BaseApp.h"
+#include "framework/services/consent/LegalDocuments.h"
 #include "framework/ui/PanelBindings.h"
 
 namespace Zolt::Core {
@@ -10,6 +11,8 @@ void CorePanelsInstaller::DescribeFields(FieldList<CorePanelsInstaller>& f) {
   FIELD(_appSplash);
   FIELD(_consentBackground);
   FIELD(_gdpr);
+  FIELD(_termsOfUse);
+  FIELD(_privacyPolicy);
   FIELD(_noInternet);
   FIELD(_revive);
   FIELD(_spin);
@@ -25,6 +28,9 @@ void CorePanelsInstaller::InstallBindings(Container& container) {
   BindPanel(container, _loading, System, None, BaseApp::LOADING);
   BindPanel(container, _consentBackground, System, None, BaseApp::CONSENT_BACKGROUND_ID);
   BindPanel(container, _gdpr, System);
+  BindPanel(container, _termsOfUse, System, None, LegalDocuments::TermsPopupId);
+  BindPanel(container, _privacyPolicy, System, None, LegalDocuments::PrivacyPopupId);
+  container.Bind<LegalDocuments>();
   BindPanel(container, _noInternet, System);
   BindPanel(container, _revive, System);
   BindPanel(container, _spin, PanelParentType::Overlay, None, BaseApp::SPIN_ID);

@@ -18,6 +18,8 @@ class CorePanelsInstaller : public Component, public IInstaller {
   TemplateRef<Panel> _appSplash{"templates/ui/panels/AppSplash"};
   TemplateRef<Panel> _consentBackground{"templates/ui/panels/ConsentBackground"};
   TemplateRef<GdprPanel> _gdpr{"templates/ui/panels/Consent"};
+  TemplateRef<Popup> _termsOfUse{"templates/ui/panels/TermsOfUse"};
+  TemplateRef<Popup> _privacyPolicy{"templates/ui/panels/PrivacyPolicy"};
   TemplateRef<NoInternetPopup> _noInternet{"templates/ui/panels/NoInternet"};
   TemplateRef<RevivePopup> _revive{"templates/ui/panels/Revive"};
   TemplateRef<Panel> _spin{"templates/ui/panels/Spinner"};

@@ -1,8 +1,6 @@
 #include "framework/services/consent/GdprPanel.h"
 
-#include "engine/core/Text.h"
 #include "engine/ui/Label.h"
-#include "framework/core/util/CoreLogger.h"
 #include "framework/ui/HyperlinkOpener.h"
 
 namespace Zolt::Core {
@@ -46,17 +44,14 @@ std::string GdprPanel::BuildLink(const std::string& text, const char* id) const 
   return RichTextBuilder::Build(text, _linksStyle, _linksCase, _linksColor, _linksClicks ? id : "", _linksMaterial);
 }
 
-void GdprPanel::OpenLink(const std::string& linkId) {
-  Open(linkId == TermsLinkId ? _socialConfig->TermsOfUseLink : _socialConfig->PrivacyPolicyLink).Forget();
-}
+void GdprPanel::OpenLink(const std::string& linkId) { Open(linkId == TermsLinkId).Forget(); }
 
-Task<> GdprPanel::Open(std::string address) {
+Task<> GdprPanel::Open(bool isTerms) {
   co_await NextFrame();
-  const std::string_view scheme = SplitText(address, ':').front();
-  if (EqualsIgnoringCase(scheme, "https") || EqualsIgnoringCase(scheme, "http"))
-    HyperlinkOpener::OpenAddress(address);
+  if (isTerms)
+    _documents->OpenTermsOfUse();
   else
-    CoreLogger::Warning("GdprPanel", "Not opened, as it is no web address: " + address);
+    _documents->OpenPrivacyPolicy();
 }
 
 }  // namespace Zolt::Core

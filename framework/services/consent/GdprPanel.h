@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/core/saves/CommonProfile.h"
-#include "framework/services/consent/SocialConfig.h"
+#include "framework/services/consent/LegalDocuments.h"
 #include "framework/ui/Popup.h"
 #include "framework/ui/RichTextBuilder.h"
 
@@ -17,11 +17,10 @@ class GdprPanel : public PopupOf<GdprState> {
   static constexpr const char* PrivacyLinkId = "privacy";
 
   FIELDS(GdprPanel);
-  void Construct(SocialConfig& socialConfig) { _socialConfig = &socialConfig; }
+  void Construct(LegalDocuments& documents) { _documents = &documents; }
 
   void Accept() { HideWithResult(GdprState::Applied); }
-  // Opens the terms for TermsLinkId and the privacy policy for any other id, in the browser, one frame later. An address
-  // that is not http or https is refused with a warning.
+  // Opens the terms for TermsLinkId and the privacy policy for any other id, one frame later.
   void OpenLink(const std::string& linkId);
 
  protected:
@@ -31,7 +30,7 @@ class GdprPanel : public PopupOf<GdprState> {
  private:
   void Setup();
   std::string BuildLink(const std::string& text, const char* id) const;
-  Task<> Open(std::string address);
+  Task<> Open(bool isTerms);
 
   Link<Label> _title, _description, _play;
   Link<Button> _playButton;
@@ -45,7 +44,7 @@ class GdprPanel : public PopupOf<GdprState> {
   std::string _termsText = "Terms of Use";
   std::string _policyText = "Privacy Policy";
   std::string _playText = "Play";
-  SocialConfig* _socialConfig = nullptr;
+  LegalDocuments* _documents = nullptr;
 };
 
 }  // namespace Zolt::Core

@@ -5,10 +5,8 @@
 #include "framework/core/app/BuildInfo.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/services/audio/AudioService.h"
-#include "framework/services/consent/SocialConfig.h"
 #include "framework/services/sdk/UserInfo.h"
 #include "framework/services/support/IContactUs.h"
-#include "framework/ui/HyperlinkOpener.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/ui/popups/SettingsSwitch.h"
 
@@ -28,10 +26,10 @@ void SettingsPopup::DescribeFields(FieldList<SettingsPopup>& f) {
   FIELD(_appVersionFormat).Tip("{0}: version and build number");
 }
 
-void SettingsPopup::Construct(CommonProfile& commonProfile, SocialConfig& socialConfig, AudioService& audioService,
+void SettingsPopup::Construct(CommonProfile& commonProfile, LegalDocuments& documents, AudioService& audioService,
                               UserInfo& userInfo, IContactUs* contactUs) {
   _commonProfile = &commonProfile;
-  _socialConfig = &socialConfig;
+  _documents = &documents;
   _audioService = &audioService;
   _userInfo = &userInfo;
   _contactUs = contactUs;
@@ -61,10 +59,8 @@ void SettingsPopup::InitializeSwitches() {
 }
 
 void SettingsPopup::InitializeButtons() {
-  _buttonDisposables +=
-      _termsOfUseButton->Clicked().Subscribe([this] { HyperlinkOpener::OpenAddress(_socialConfig->TermsOfUseLink); });
-  _buttonDisposables += _privacyPolicyButton->Clicked().Subscribe(
-      [this] { HyperlinkOpener::OpenAddress(_socialConfig->PrivacyPolicyLink); });
+  _buttonDisposables += _termsOfUseButton->Clicked().Subscribe([this] { _documents->OpenTermsOfUse(); });
+  _buttonDisposables += _privacyPolicyButton->Clicked().Subscribe([this] { _documents->OpenPrivacyPolicy(); });
   _buttonDisposables +=
       _copyUserIdButton->Clicked().Subscribe([this] { Application::Get().CopyToClipboard(_userInfo->Id()); });
   _contactusButton->Owner().SetActive(_contactUs != nullptr);

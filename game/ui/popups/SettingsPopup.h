@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/services/consent/LegalDocuments.h"
 #include "framework/ui/Popup.h"
 #include "game/Game.h"
 
@@ -9,7 +10,6 @@ class Label;
 namespace Zolt::Core {
 class AudioService;
 class CommonProfile;
-class SocialConfig;
 class UserInfo;
 struct IContactUs;
 }  // namespace Zolt::Core
@@ -22,7 +22,7 @@ class SettingsSwitch;
 class SettingsPopup : public PopupBase {
  public:
   FIELDS(SettingsPopup);
-  void Construct(CommonProfile& commonProfile, SocialConfig& socialConfig, AudioService& audioService,
+  void Construct(CommonProfile& commonProfile, LegalDocuments& documents, AudioService& audioService,
                  UserInfo& userInfo, IContactUs* contactUs);
 
  protected:
@@ -46,7 +46,7 @@ class SettingsPopup : public PopupBase {
   std::string _appVersionFormat = "Version {0}";
 
   CommonProfile* _commonProfile = nullptr;
-  SocialConfig* _socialConfig = nullptr;
+  LegalDocuments* _documents = nullptr;
   AudioService* _audioService = nullptr;
   UserInfo* _userInfo = nullptr;
   IContactUs* _contactUs = nullptr;

@@ -1,6 +1,7 @@
 #include "framework/services/consent/GdprPanel.h"
 
 #include "engine/ui/Label.h"
+#include "framework/services/consent/LegalDocuments.h"
 #include "framework/ui/HyperlinkOpener.h"
 #include "tests/framework/ui/PanelStage.h"
 
@@ -51,11 +52,27 @@ TEST_F(GdprPanelTest, LinksOpenTheConfiguredPagesButOnlyWebAddresses) {
   EXPECT_THAT(opener.Owner().Get<Label>()->Text(), testing::ContainsRegex(R"(<link="terms">.*<link="privacy">)"));
   EXPECT_EQ(click("terms"), config.TermsOfUseLink);
   EXPECT_EQ(click("anything else"), config.PrivacyPolicyLink);
-  for (const char* address : {"file:///etc/passwd", "mailto:a@example.com", ""}) {
+  for (const char* address : {"file:///etc/passwd", "mailto:a@example.com", "example.com"}) {
     config.TermsOfUseLink = address;
     EXPECT_EQ(click("terms"), config.PrivacyPolicyLink) << address;
   }
   EXPECT_EQ(CountProblems("Not opened"), 3u);
+}
+
+TEST_F(GdprPanelTest, LinkWithoutAnAddressShowsTheShippedTextOnceAboveThePanel) {
+  GdprPanel& panel = Show();
+  for (const auto& [link, id] :
+       {std::pair("terms", LegalDocuments::TermsPopupId), std::pair("privacy", LegalDocuments::PrivacyPopupId)}) {
+    for (int tap = 0; tap < 2; ++tap) panel.OpenLink(link);
+    Advance(1);
+    Panel* document = Loader<Popup>(id).GetPanel();
+    ASSERT_TRUE(document) << link;
+    EXPECT_EQ(std::vector<Panel*>(Panels().begin(), Panels().end()), (std::vector<Panel*>{&panel, document}));
+    document->Hide();
+    Advance(1);
+  }
+  EXPECT_FALSE(caller->Result);
+  EXPECT_EQ(application.LastOpenedAddress(), "");
 }
 
 }  // namespace
