@@ -51,7 +51,7 @@ void MapActivitiesManager::StartWhenPossible() {
     _activityAvailabilityDisposable += strategy->IsActivityPossible().SubscribeToChanges([this](bool isPossible) {
       if (!isPossible) return;
       _activityAvailabilityDisposable.Clear();
-      StartActivity();
+      StartActivity().Forget();
     });
   }
 }
@@ -59,15 +59,16 @@ void MapActivitiesManager::StartWhenPossible() {
 void MapActivitiesManager::StartAfter(float seconds) {
   _timerDisposable = _timer->TryStartTimer(seconds).Subscribe([this] {
     _timerDisposable.Dispose();
-    StartActivity();
+    StartActivity().Forget();
   });
 }
 
-void MapActivitiesManager::StartActivity() {
+// Fails if no activity is possible. As a task, it does so without interrupting the timer's other countdowns.
+Task<> MapActivitiesManager::StartActivity() {
   const auto candidates = PossibleStrategies();
   IMapConcreteActivityStrategy* strategy =
       EnumerableExtensions::SelectWeightedRandom(candidates, &IMapConcreteActivityStrategy::ActivityWeight);
-  ScheduleNextAfter(strategy->StartActivity(_lifecycleCts)).Forget();
+  co_await ScheduleNextAfter(strategy->StartActivity(_lifecycleCts));
 }
 
 Task<> MapActivitiesManager::ScheduleNextAfter(Task<> activity) {

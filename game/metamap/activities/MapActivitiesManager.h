@@ -24,7 +24,7 @@ class MapActivitiesManager : public Object, public IBeginable, public IDisposabl
   std::vector<IMapConcreteActivityStrategy*> PossibleStrategies() const;
   void StartWhenPossible();
   void StartAfter(float seconds);
-  void StartActivity();
+  Task<> StartActivity();
   Task<> ScheduleNextAfter(Task<> activity);
 
   const MapActivitiesConfig* _config = nullptr;

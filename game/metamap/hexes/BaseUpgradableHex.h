@@ -1,6 +1,5 @@
 #pragma once
 #include "framework/ui/PanelLoader.h"
-#include "framework/ui/PanelState.h"
 #include "game/metamap/hexes/BaseHex.h"
 #include "game/metamap/hexes/UpgradableHexPreviewData.h"
 #include "game/metamap/ui/HexLevelIndicatorView.h"
@@ -28,9 +27,9 @@ class BaseUpgradableHex : public BaseHex {
 
   template <class TPopup, class TController>
   Task<> ShowUpgradePopupAsync(PanelLoader<TPopup>* loader, Ref<TController> upgradeController) {
+    // Taps still reach the map while the popup loads.
+    if (loader->GetPanel() || loader->State().Get() == PanelLoaderState::Loading) co_return;
     const Ref<TPopup> popup = co_await loader->LoadPanel();
-    // A second tap during the load gets the same popup.
-    if (!popup || popup->State().Get() != PanelState::Hide) co_return;
     popup->SetData(_previewData, std::move(upgradeController));
     popup->Show();
   }

@@ -6,13 +6,24 @@
 #include "game/metamap/camera/CameraFocusController.h"
 
 namespace Tidewell {
+namespace {
+
+void FaceCamera(SceneObject& object, const LookAtCameraConfig& config) {
+  object.SetRotation(glm::quat(glm::radians(config.LookAtCameraRotation())));
+}
+
+}  // namespace
 
 void HexBuyLabel::DescribeFields(FieldList<HexBuyLabel>& f) {
+  FIELD(_config);
+  FIELD(_lookAtCameraTransform);
   FIELD(_labelText).Required();
   FIELD(_background).Required();
   FIELD(_affordableStyle).Tip("box style in data/ui/styles.json");
   FIELD(_unaffordableStyle);
 }
+
+void HexBuyLabel::OnSpawnedInternal() { FaceCamera(*_lookAtCameraTransform, *_config); }
 
 void HexBuyLabel::SetText(std::string text) { _labelText->SetText(std::move(text)); }
 
@@ -47,9 +58,12 @@ void BrokenHexBubble::PointerClicked(const PointerEvent&) {
 }
 
 void HexNotWorkingBubble::DescribeFields(FieldList<HexNotWorkingBubble>& f) {
+  FIELD(_config);
   FIELD(_mainIcon).Required();
   FIELD(_reasonIcon).Required();
 }
+
+void HexNotWorkingBubble::OnSpawnedInternal() { FaceCamera(Owner(), *_config); }
 
 void HexNotWorkingBubble::SetData(std::string mainIcon, std::string reasonIcon, glm::vec3 hexPos) {
   _mainIcon->SetIcon(std::move(mainIcon));

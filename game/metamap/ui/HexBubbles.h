@@ -3,6 +3,7 @@
 #include "engine/data/ConfigRef.h"
 #include "engine/input/PointerHandlers.h"
 #include "engine/world/Template.h"
+#include "game/foundation/cameras/LookAtCameraConfig.h"
 #include "game/foundation/config/CurrencyViewsConfig.h"
 #include "game/foundation/ids/ConsumableCurrencyTypes.h"
 #include "game/foundation/pools/BaseMonoPoolable.h"
@@ -37,7 +38,12 @@ class HexBuyLabel : public BaseMonoPoolable {
   // Chooses the background.
   void SetAffordable(bool isAffordable);
 
+ protected:
+  void OnSpawnedInternal() override;
+
  private:
+  ConfigRef<LookAtCameraConfig> _config;
+  Link<SceneObject> _lookAtCameraTransform{"."};
   Link<Label> _labelText;
   Link<Box> _background;
   std::string _affordableStyle, _unaffordableStyle;
@@ -69,7 +75,11 @@ class HexNotWorkingBubble : public BaseMonoPoolable, public IClickHandler {
   void Click();
   void PointerClicked(const PointerEvent& /*event*/) override { Click(); }
 
+ protected:
+  void OnSpawnedInternal() override;
+
  private:
+  ConfigRef<LookAtCameraConfig> _config;
   Link<Image> _mainIcon, _reasonIcon;
   CameraFocusController* _focusController = nullptr;
   glm::vec3 _focusPos{0};
