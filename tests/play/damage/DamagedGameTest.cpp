@@ -34,6 +34,12 @@ const std::map<std::string, std::string> ExtraSaves = {
      R"({"CurrentGoldValue": 50000, "CurrentHardCurrencyValue": 500, "CurrentMetaCurrencyValue": 5000,
                             "CurrentCoinsCurrencyValue": 5000, "RewardsProgress": {"Playerspeed": 1}})"},
     {"GoalsProfile", R"({"AccumulatedCurrencies": {"Money": {"Value": 1500}}})"},
+    {"InappShopProfile", R"({"NotHandledPurchases": [{"ProductName": "unknown", "Payout": [{"subtype": "Crystals"}]}],
+                             "InappMonthlyCardProfileData": {"LastCardBoughtDate": "2026-06-14T12:30:00Z",
+                                                             "LastCardStartTime": "2026-06-14T12:00:00Z",
+                                                             "LastDiscountStartDate": "2026-06-15T00:00:00Z"}})"},
+    // The purchases of the first tour start a breakdown, and those of the next unlock a region.
+    {"MetaMapProgressProfile", R"({"HexMapState": {"CurrentActiveAreaIndex": 2, "IsInitialStateWasSetup": true}})"},
     {"PlayerProgressProfile", R"({"MoneyStackProgress": {"Farm1/Desk1": 300},
                                   "InteractiveObjectsFillStates": {"Farm1/WheatField_storage": {"Value": 20}}})"},
 };
@@ -207,6 +213,19 @@ int SetAll(JsonValue& document, const std::string& key, const JsonValue& value) 
   if (!document.Find(key)) return count;
   document.Set(key, value);
   return count + 1;
+}
+
+TEST_F(DamagedGame, DamagedFilesOfTheMapAndTheMonthlyCardNeverCrashIt) {
+  const JsonValue& breakdown = advancedSaves.at("data/profiles/ActivitiesProfile.json");
+  EXPECT_THAT(breakdown.ToText(), testing::HasSubstr("\"x\"")) << "no hex is broken";
+
+  Files files = assets;
+  files.insert(advancedSaves.begin(), advancedSaves.end());
+  std::erase_if(files, [](const auto& file) {
+    const auto isInPath = [&](const char* word) { return file.first.find(word) != std::string::npos; };
+    return std::ranges::none_of(std::array{"map", "Map", "Hex", "Activities", "MonthlyCard", "InappShop"}, isInPath);
+  });
+  RunRounds(files, 6, 3);
 }
 
 TEST_F(DamagedGame, DamageThatOnceCrashedOrHungItDoesNotAnyMore) {

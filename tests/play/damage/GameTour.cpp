@@ -11,6 +11,10 @@
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
 #include "game/foundation/session/GameModules.h"
+#include "game/metamap/grid/HexMapGrid.h"
+#include "game/metamap/hexes/BaseHex.h"
+#include "game/metamap/roads/HexWorkStatusController.h"
+#include "game/store/offers/monthly/InappMonthlyCardManager.h"
 
 #include <algorithm>
 
@@ -22,7 +26,8 @@ constexpr double AnimationSeconds = 0.5;
 
 // Popups that crash or throw when shown without the arguments of their own Initialize. The tour must reach them through
 // a button or a zone.
-const std::set<std::string> PopupsWithArguments = {};
+const std::set<std::string> PopupsWithArguments = {"CoinsProducerHexUpgradePopup", "InappMonthlyCardPopup",
+                                                   "StockHexUpgradePopup"};
 
 // Buttons that leave the module or the game. The tour does that itself.
 const std::set<std::string> ButtonsToAvoid = {"Map", "ToFarm", "NextFarm"};
@@ -49,6 +54,8 @@ void GameTour::Run(const std::function<void()>& beforeNextFarm) {
   TourModule();
   if (!LeaveModule("GoToMap")) return;
   _hasSeenTheMap = FindModule()->Has<MapToken>();
+  Try([this] { TapHexes(); });
+  Try([this] { OpenMonthlyCard(); });
   TourModule();
   if (!LeaveModule("GoToMall")) return;
   beforeNextFarm();
@@ -148,6 +155,34 @@ void GameTour::VisitZones() {
     Wait(1);
     UseShownPopups(0);
   }
+}
+
+// Repairs, collects from and upgrades the owned hexes, then buys a few.
+void GameTour::TapHexes() {
+  constexpr int Purchases = 5;
+  constexpr double UnlockSeconds = 6;
+  std::vector<Ref<BaseHex>> hexes;
+  for (const auto& hex : FindModule()->Get<HexMapGrid>().Hexes()) hexes.emplace_back(&*hex);
+
+  for (const auto& hex : hexes)
+    if (hex->WorkStatusController().IsBroken()) hex->OnClicked();
+  for (const auto& hex : hexes) {
+    if (hex->State().Get() != HexState::Bought || hex->Type() == HexType::Empty) continue;
+    for (int tap = 0; tap < 2; ++tap) Try([&] { hex->OnClicked(); });  // the first one may only collect
+    Wait(2 * FrameSeconds);
+    UseShownPopups(0);
+  }
+  for (int i = 0; i < Purchases; ++i) {
+    const auto onSale = std::ranges::find(hexes, HexState::CanBuy, [](const auto& hex) { return hex->State().Get(); });
+    if (onSale != hexes.end()) Try([&] { (*onSale)->OnClicked(); });
+  }
+  Wait(UnlockSeconds);
+}
+
+void GameTour::OpenMonthlyCard() {
+  FindModule()->Get<InappMonthlyCardManager>().TryShowMonthlyCardPopup();
+  Wait(2 * FrameSeconds);
+  UseShownPopups(0);
 }
 
 void GameTour::PressButtons(SceneObject& root, int depth) {

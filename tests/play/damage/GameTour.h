@@ -10,8 +10,8 @@ class Panel;
 
 namespace Tidewell {
 
-// Exercises as much of a game as it can reach, on the farm and on the map: it stands in every trigger zone, presses
-// every button, and shows every popup that is bound. It finds all of these in the scene and the containers, so new
+// Exercises as much of a game as it can reach, on the farm and on the map: it stands in every trigger zone, taps
+// hexes, presses every button, and shows every popup that is bound. It finds all of these in the scene and the containers, so new
 // ones need no change here. It expects nothing to work, because the game's data may be damaged.
 class GameTour {
  public:
@@ -37,6 +37,8 @@ class GameTour {
   void UseOutsideServices();
   void PressWindowButton(const std::string& name);
   void VisitZones();
+  void TapHexes();
+  void OpenMonthlyCard();
   void PressButtons(SceneObject& root, int depth);
   std::vector<Ref<Panel>> ShownPopups();
   void UseShownPopups(int depth);

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/ui/Panel.h"
+#include "framework/ui/Popup.h"
 #include "game/Game.h"
 
 namespace Engine {
@@ -20,7 +20,7 @@ class ProductBuyer;
 
 // Shows the card's bonuses, rewards and price, with the buy or the claim button. An instance serves one showing;
 // InappMonthlyCardManager configures it and keeps it up to date.
-class InappMonthlyCardPopup : public Panel {
+class InappMonthlyCardPopup : public PopupBase {
  public:
   using Action = std::function<void()>;
 
