@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "game/metamap/grid/Coefficients.h"
+#include "game/metamap/production/CurrenciesProducerHexUpgradesConfig.h"
 
 namespace Tidewell {
 namespace {
@@ -28,6 +29,17 @@ TEST(HexCell, NeighboursAreSixDifferentCellsOneWidthAwayAndMeetHalfwayBetweenThe
 TEST(HexCell, ATipBelongsToItsOwnCellAlthoughItReachesIntoTheNextRow) {
   EXPECT_EQ(CellAt({0, 5, 0.48f * CellSize.y}, CellSize), glm::ivec3(0));
   EXPECT_EQ(CellAt({0.2f * CellSize.x, 0, 0.48f * CellSize.y}, CellSize), glm::ivec3(0, 1, 0));
+}
+
+TEST(CoefficientLookup, AListThatIsTooShortYieldsItsLastEntryAndOneError) {
+  int errors = 0;
+  Log::Listen([&](LogLevel level, const std::string&) { errors += level >= LogLevel::Error; });
+  const std::vector<CoinsProducerHexCoefficientsConfigData> list{{1, 2}, {3, 4}};
+  const CoefficientLookup lookup;
+  EXPECT_EQ(lookup.At(list, 0).UpgradeCostCoefficient, 2);
+  for (const int index : {2, 9}) EXPECT_EQ(lookup.At(list, index).UpgradeCostCoefficient, 4);
+  Log::Listen({});
+  EXPECT_EQ(errors, 1);
 }
 
 TEST(ScaleByCoefficient, RoundsTheSinglePrecisionProductHalfToEven) {

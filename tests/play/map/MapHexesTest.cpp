@@ -1,5 +1,7 @@
 #include "engine/data/JsonText.h"
 #include "engine/host/Script.h"
+#include "engine/input/EventSystem.h"
+#include "engine/input/Input.h"
 #include "engine/ui/ElementFinder.h"
 #include "engine/ui/Screen.h"
 #include "engine/view/Camera.h"
@@ -9,6 +11,8 @@
 #include "game/metamap/effects/OneShotEffect.h"
 #include "game/metamap/hexes/HexMeshControllers.h"
 #include "game/metamap/production/BaseCurrenciesProducerHex.h"
+#include "game/metamap/roads/Car.h"
+#include "game/store/common/InappShopProfile.h"
 #include "tests/play/map/MapTest.h"
 
 namespace Tidewell {
@@ -62,8 +66,7 @@ TEST_F(MapTest, ABrokenRoadStopsEverythingBehindItAndTheTimeAwayIsNotCredited) {
   Tap(Road);
   Tap(Bakery);
   map.reset();
-  PutSave("ActivitiesProfile",
-          R"({"HexBreakdownProfileData": {"HexType": {"Value": "Road"}, "HexGridCellPos": {"x": 1, "y": 1, "z": 0}}})");
+  PutSave("ActivitiesProfile", BrokenJunction);
   OpenMap();
   ASSERT_EQ(map->BrokenHex(), &map->Hex(Junction));
   EXPECT_FALSE(Works(Stock));
@@ -123,6 +126,57 @@ TEST_F(MapTest, AFinishedFarmChangesItsHexAndAlsoPaysMetaAndMoney) {
   EXPECT_EQ(map->Balance(Money), 10);
 }
 
+TEST_F(MapTest, AFinishedFarmIsCreditedOnlyItsMetaForTheTimeAway) {
+  PutSave("Common", R"({"LevelsPassedCount": {"Value": 1}})");
+  OpenMap();
+  Tap(Farm);
+  OpenMap(3600);
+  const CurrencyProducerHexProfileData& record = *map->RecordOf(map->Hex(Farm));
+  EXPECT_EQ(record.GetProducedCurrencyValue(Meta), record.GetCapacityLimit(Meta));
+  EXPECT_LT(record.GetProducedCurrencyValue(Coins), record.GetProductionValue(Coins));
+}
+
+TEST_F(MapTest, TheMonthlyCardRaisesWhatAHexPays) {
+  OpenMap();
+  map->Get<InappShopProfile>().InappMonthlyCardProfileData.LastCardBoughtDate = DateTime::Utc(2026, 6, 15);
+  Tap(Farm);
+  EXPECT_EQ(map->Balance(Coins), 120);
+}
+
+TEST_F(MapTest, TwoTapsBeforeThePopupHasLoadedOpenItOnce) {
+  OpenMap();
+  for (int i = 0; i < 2; ++i) map->Hex(Stock).OnClicked();
+  map->Wait(1);
+  EXPECT_TRUE(map->Tap("Window/Close"));
+  map->Wait(1);
+  EXPECT_FALSE(FindElement("Window/Close"));
+}
+
+TEST_F(MapTest, CarsDriveOnlyWhileARoadsTargetWorks) {
+  const auto isCarOut = [&] { return !map->Hex(Farm).Owner().GetScene()->FindAll<Car>(false).empty(); };
+  PutSave("ActivitiesProfile", BrokenJunction);
+  OpenMap();
+  EXPECT_FALSE(map->WaitUntil(isCarOut, 20));
+  Tap(Junction);
+  EXPECT_FALSE(Works(Stock)) << "a repair needs Coins";
+  Tap(Farm);
+  Tap(Junction);
+  ASSERT_TRUE(map->WaitUntil(isCarOut, 20));
+  const Car& car = *map->Hex(Farm).Owner().GetScene()->FindAll<Car>(false).front();
+  const glm::vec3 junction = map->Hex(Junction).Owner().Position();
+  EXPECT_TRUE(map->WaitUntil([&] { return glm::distance(car.Owner().Position(), junction) < 0.5f; }, 5));
+}
+
+TEST_F(MapTest, ATapOnAStoppedHexMovesTheCameraToTheCause) {
+  OpenMap();
+  Tap(Farm);
+  Tap(Bakery);
+  Tap(Bakery);
+  map->Wait(2);
+  const glm::vec2 road = map->WorldCamera().WorldToViewport(map->Hex(Road).Owner().Position());
+  EXPECT_LT(glm::distance(road, glm::vec2(0.5f)), 0.05f);
+}
+
 // ---- unlocking a region
 
 TEST_F(MapTest, AnUnlockBlocksInputUntilItEndsOrTheMapIsLeft) {
@@ -173,6 +227,25 @@ TEST_F(MapTest, ADragMovesTheCameraStopsAtTheBorderAndBuysNothing) {
   const glm::vec2 lastHex = map->WorldCamera().WorldToViewport(map->Hex({2, 17}).Owner().Position());
   EXPECT_GT(lastHex.y, 0.5f);
   EXPECT_LT(lastHex.y, 0.9f);
+}
+
+TEST_F(MapTest, AFingerLiftedWhileInputIsBlockedDoesNotStopLaterDrags) {
+  OpenMap();
+  const glm::vec2 center = Screen::Size() / 2.0f, below = center - glm::vec2(0, Screen::Size().y / 4);
+  const auto touch = [&](glm::vec2 pixel, TouchPhase phase) {
+    Input::Feed({7, pixel, phase});
+    map->Wait(0.1);
+  };
+  touch(center, TouchPhase::Began);
+  touch((center + below) / 2.0f, TouchPhase::Moved);
+  EventSystem::Current()->SetEnabled(false);
+  touch(below, TouchPhase::Ended);
+  EventSystem::Current()->SetEnabled(true);
+  map->Wait(2);
+
+  const float before = map->WorldCamera().Owner().Position().z;
+  map->Drag(center, below);
+  EXPECT_GT(map->WorldCamera().Owner().Position().z, before + 2);
 }
 
 TEST_F(MapTest, APinchZoomsWithinTheLimitsAndDoesNotPan) {

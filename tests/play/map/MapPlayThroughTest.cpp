@@ -1,3 +1,4 @@
+#include "engine/platform/AtomicFile.h"
 #include "game/metamap/saves/MetaMapProgressProfile.h"
 #include "tests/play/Milestones.h"
 #include "tests/play/PlayedFarm.h"
@@ -8,15 +9,25 @@ namespace Tidewell {
 namespace {
 
 using enum ConsumableCurrencyTypes;
-using MapPlayThrough = FarmTest;
 
-// The farms are not played: the first is finished by a script command before the third visit.
-TEST_F(MapPlayThrough, APlayerWhoReturnsEveryFourHoursBuysTheMapAndUpgradesEveryKindOfHex) {
-  constexpr int MostVisits = 40;
+// The farms are not played. A script command finishes the first one before the given visit; 0 is never.
+struct Player {
+  const char* Name;
+  int FinishesFarmBeforeVisit;
+  const char* LastMilestone;
+  bool KeepsMilestones = false;
+};
+
+class MapPlayThrough : public FarmTest, public testing::WithParamInterface<Player> {};
+
+TEST_P(MapPlayThrough, APlayerWhoReturnsEveryFourHoursAlwaysHasSomethingToCollectAndToBuy) {
+  constexpr int MostVisits = 45;
+  // Repairing a farm costs Money. Until one is finished, only playing the farm earns it.
+  AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 500})");
   MapLedger::Totals totals;
   std::set<std::string> reached;
   int visit = 0, visitsToBuyTheMap = 0;
-  while (!reached.contains("map-upgraded") && !HasFailure()) {
+  while (!reached.contains(GetParam().LastMilestone) && !HasFailure()) {
     ASSERT_LE(++visit, MostVisits);
     const MapLedger::Totals before = totals;
     std::vector<std::string> milestones{"map-first-visit"};
@@ -24,7 +35,7 @@ TEST_F(MapPlayThrough, APlayerWhoReturnsEveryFourHoursBuysTheMapAndUpgradesEvery
     options.ClockAhead = 4 * 3600;
     {
       PlayedMap map(options);
-      if (visit == 3) map.FinishFarm();
+      if (visit == GetParam().FinishesFarmBeforeVisit) map.FinishFarm();
       map.OpenMap();
       const MapLedger ledger(map, totals);
       MapPlayer player(map);
@@ -49,14 +60,21 @@ TEST_F(MapPlayThrough, APlayerWhoReturnsEveryFourHoursBuysTheMapAndUpgradesEvery
     EXPECT_GT(totals.Purchases + totals.Upgrades, before.Purchases + before.Upgrades)
         << "nothing to buy in visit " << visit;
     for (const std::string& milestone : milestones)
-      if (reached.insert(milestone).second) KeepMilestone(milestone, options.Data);
+      if (reached.insert(milestone).second && GetParam().KeepsMilestones) KeepMilestone(milestone, options.Data);
   }
   EXPECT_GE(totals.Repairs, 5);
-  std::cout << Format("The map is bought after {0} visits, and one hex of each kind is fully upgraded after {1}.\n",
-                      visitsToBuyTheMap, visit);
+  std::cout << Format("The map is bought after {0} visits.\n", visitsToBuyTheMap);
+  if (reached.contains("map-upgraded"))
+    std::cout << Format("One hex of each kind is fully upgraded after {0}.\n", visit);
   for (const auto currency : {Coins, Meta, Money, Crystals})
     std::cout << Format("{0}: {1} earned, {2} spent\n", currency, totals.Earned[currency], totals.Spent[currency]);
 }
+
+INSTANTIATE_TEST_SUITE_P(Players, MapPlayThrough,
+                         testing::Values(Player{"FinishesAFarmSoon", 3, "map-upgraded", true},
+                                         Player{"FinishesAFarmFirst", 1, "map-upgraded"},
+                                         Player{"NeverFinishesAFarm", 0, "map-bought"}),
+                         [](const auto& info) { return info.param.Name; });
 
 }  // namespace
 }  // namespace Tidewell

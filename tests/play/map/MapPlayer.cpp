@@ -4,9 +4,12 @@
 
 #include "engine/ui/ElementFinder.h"
 #include "game/metamap/activities/MapActivitiesConfig.h"
+#include "game/metamap/grid/Coefficients.h"
+#include "game/metamap/grid/HexArea.h"
 #include "game/metamap/hexes/StockHex.h"
 #include "game/metamap/hexes/StockHexUpgradeController.h"
 #include "game/metamap/production/BaseCurrenciesProducerHex.h"
+#include "game/metamap/ui/HexBubbles.h"
 #include "game/metamap/ui/HexIndicatorViews.h"
 #include "game/tutorials/TutorialPlayStateProxy.h"
 
@@ -33,7 +36,9 @@ bool CanUpgrade(const BaseHex& hex) {
 }  // namespace
 
 void MapPlayer::Visit() {
+  const bool isFirstVisit = _map.Get<TutorialPlayStateProxy>().IsTutorialPlaying.Get();
   FollowTutorial();
+  if (isFirstVisit) _map.DeclineMonthlyCard();
   RepairBrokenHex();
   CollectAll();
   _map.WaitUntil([this] { return _map.BrokenHex(); }, _map.Get<MapActivitiesConfig>().SecondsFromSessionStart);
@@ -61,7 +66,14 @@ void MapPlayer::CollectAll() {
 }
 
 void MapPlayer::RepairBrokenHex() {
-  if (const BaseHex* hex = _map.BrokenHex()) _map.Tap(*hex);
+  const BaseHex* hex = _map.BrokenHex();
+  if (!hex) return;
+  const auto& settings = *_map.Get<MapActivitiesConfig>().TryGetBreakDownSettings(hex->Type());
+  const int cost = ScaleByCoefficient(settings.DefaultRepairCost, hex->ParentArea().HexRepairCostCoefficient());
+  if (_map.Balance(settings.RepairCurrencyType) < cost) return;
+  _map.Wait(0.5);  // the bubble pops in
+  _map.Tap(*hex->Owner().GetInChildren<BrokenHexBubble>(false));
+  EXPECT_FALSE(_map.BrokenHex()) << "a tap on its bubble does not repair " << hex->CellId();
 }
 
 bool MapPlayer::BuyCheapestHex() {

@@ -18,6 +18,9 @@ class MapTest : public FarmTest {
  protected:
   using enum ConsumableCurrencyTypes;
   static constexpr int HexesOnSaleInFirstRegion = 13;
+  // An ActivitiesProfile.
+  static constexpr const char* BrokenJunction =
+      R"({"HexBreakdownProfileData": {"HexType": {"Value": "Road"}, "HexGridCellPos": {"x": 1, "y": 1, "z": 0}}})";
 
   // Ends the current run, if any, and starts another `secondsAway` later.
   void OpenMap(double secondsAway = 0) {

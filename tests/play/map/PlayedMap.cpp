@@ -35,8 +35,11 @@ void PlayedMap::OpenMap() {
   const bool wasOffered = offerStart.has_value();
   if (!ScriptHooks::Get().FinishModule("GoToMap")) throw std::runtime_error("no farm is open");
   WaitForScene("MapScreen");
-  if (wasOffered || !offerStart) return;
-  Wait(1.5);  // the monthly card's popup opens a second after the loading screen has gone
+  if (!wasOffered && offerStart) DeclineMonthlyCard();
+}
+
+void PlayedMap::DeclineMonthlyCard() {
+  Wait(1.5);  // its popup opens a second after the loading screen or a tutorial has gone
   if (Tap("MonthlyCardPopup/Close")) Wait(0.5);
 }
 
@@ -64,9 +67,9 @@ bool PlayedMap::WaitUntil(const std::function<bool()>& isOver, double seconds) {
   return isOver();
 }
 
-void PlayedMap::Tap(const BaseHex& hex) {
-  BringIntoView(hex.Owner().Position());
-  Finish(_input->TapPoint(WorldCamera().WorldToScreen(hex.Owner().Position())));
+void PlayedMap::Tap(const Component& target) {
+  BringIntoView(target.Owner().Position());
+  Finish(_input->TapPoint(WorldCamera().WorldToScreen(target.Owner().Position())));
 }
 
 bool PlayedMap::Tap(std::string_view element) {

@@ -28,13 +28,15 @@ class PlayedMap {
   // These return when the loading screen is gone.
   void OpenMap();
   void FinishFarm();
+  // Closes the card's popup, if it is about to open.
+  void DeclineMonthlyCard();
 
   void Wait(double seconds);
   // Returns false on time-out.
   bool WaitUntil(const std::function<bool()>& isOver, double seconds);
 
-  // Drags the hex into view and taps its centre.
-  void Tap(const BaseHex& hex);
+  // Drags a hex or a sign into view and taps its centre.
+  void Tap(const Component& target);
   // Returns false, without a tap, if the element cannot be tapped now.
   bool Tap(std::string_view element);
   void TapPoint(glm::vec2 pixel) { Finish(_input->TapPoint(pixel)); }
