@@ -314,9 +314,18 @@ class JsonReader {
     if (Problems.size() > before && type.Item().Kind != DataKind::Record) type.Clear(into);
   }
 
+  bool LacksRequiredPointer(const DataType& type, void* record) {
+    return std::ranges::any_of(type.Fields, [&](const Field& field) {
+      return field.IsRequired && IsNullPointer(field.Type(), field.In(record));
+    });
+  }
+
   void ReadRecord(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
     if (from.IsNull() && _mode != JsonMode::Authored) return;
-    if (!from.IsObject()) return Expected("an object with the fields of " + type.Name, from, place);
+    if (!from.IsObject()) {
+      _isIncomplete |= _mode != JsonMode::Fill && LacksRequiredPointer(type, into);
+      return Expected("an object with the fields of " + type.Name, from, place);
+    }
     if (place.Outer && _mode != JsonMode::Fill && type.Reset) type.Reset(into);
     ReadFields(from, type, into, place);
   }

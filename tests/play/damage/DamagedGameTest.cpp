@@ -239,6 +239,7 @@ TEST_F(DamagedGame, DamageThatOnceCrashedOrHungItDoesNotAnyMore) {
       {progress, "Value", "2147483647"},
       {"assets/data/farms/plants/Wheat.json", "$type", R"("Misspelt")"},
       {"assets/data/farms/Farm1Market.json", "ConditionData", "null"},
+      {"assets/data/farms/Farm1Market.json", "_visitors", "[null]"},
       {"assets/templates/ui/panels/PlayerCharacter.json", "_capacityStatView", R"("Misspelt")"},
       {"assets/templates/market/Market.json", "_spawnPoints", "[]"},
       {"assets/templates/market/Market.json", "_visitorsPrefabs", "[]"},
