@@ -71,7 +71,9 @@ void GroundPlan::AddEdges(const Piece& piece) {
       const bool goesOn = std::any_of(_pieces.begin(), _pieces.end(), [&](const Piece& other) {
         return &other != &piece && IsInside(other.Outline, behind);
       });
-      if (!goesOn) _edges.push_back({from + way * start, from + way * end, inward});
+      // Cuts that differ only by rounding give an edge without length, whose distance would be NaN.
+      const Edge edge{from + way * start, from + way * end, inward};
+      if (!goesOn && edge.From != edge.To) _edges.push_back(edge);
       start = end;
     }
   }
