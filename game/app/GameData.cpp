@@ -29,15 +29,18 @@
 #include "game/foundation/config/ConfigAssets.h"
 #include "game/metamap/level/MapRules.h"
 #include "game/store/StoreRules.h"
+#include "game/tutorials/TutorialRules.h"
 
 namespace Tidewell {
 namespace {
+
+std::string AddressOf(const std::string& file) { return file.substr(0, file.size() - std::string_view(".json").size()); }
 
 Problems CheckTemplates() {
   Problems problems;
   for (const char* folder : {"scenes", "templates"}) {
     for (const std::string& file : Assets::List(folder, ".json")) {
-      const Problems found = Template::Check(file.substr(0, file.size() - std::string_view(".json").size()));
+      const Problems found = Template::Check(AddressOf(file));
       problems.insert(problems.end(), found.begin(), found.end());
     }
   }
@@ -86,6 +89,16 @@ Problems CheckData() {
   return checker.CheckAll("data");
 }
 
+// The scenes, and the levels that they load.
+std::vector<std::string> ListPlayedTemplates() {
+  std::vector<std::string> addresses;
+  for (const std::string& file : Assets::List("scenes", ".json")) addresses.push_back(AddressOf(file));
+  for (const LevelModel& farm : Assets::Load<LevelsConfig>("data/LevelsConfig.json").Levels())
+    addresses.push_back(farm.Level.Address());
+  addresses.push_back(Assets::Load<MapLevelsConfig>("data/MapLevelsConfig.json").FirstMapLevelLayout()->Level.Address());
+  return addresses;
+}
+
 }  // namespace
 
 Problems CheckGameData() {
@@ -102,6 +115,7 @@ Problems CheckGameData() {
   add(found);
   if (!found.empty()) return problems;      // cross-file rules need valid files
   if (problems.empty()) add(CheckStore());  // it reads settings too
+  if (problems.empty()) add(CheckTutorials(ListPlayedTemplates()));
   const auto& farms = Assets::Load<FarmLevelsConfig>("data/FarmLevelsConfig.json");
   add(CheckFarms(farms, Assets::Load<LevelsConfig>("data/LevelsConfig.json")));
   // STAND-IN: the map already has a hex for the third farm.

@@ -24,6 +24,7 @@ class LinearTutorial : public Component, public ITutorialSaveId, public ILinearT
   void Started() override;
 
   const std::string& SaveId() const override { return _analyticAndSaveId; }
+  const SceneObject& RootSteps() const { return *_rootSteps; }
   bool IsFirstShopOnly() const override { return _isFirstShopOnly; }
   Task<> PlayAsync(CancellationToken token) override;
   void CheatCompleted() override;

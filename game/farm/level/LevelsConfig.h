@@ -17,6 +17,7 @@ class LevelsConfig {
   FIELDS(LevelsConfig);
   // Logs an error and returns null for an unknown level number.
   const LevelModel* GetLevel(int levelNumber) const;
+  const std::vector<LevelModel>& Levels() const { return _levels; }
   const LevelModel* LastLevel() const { return _levels.empty() ? nullptr : &_levels.back(); }
 
  private:
