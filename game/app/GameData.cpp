@@ -34,7 +34,9 @@
 namespace Tidewell {
 namespace {
 
-std::string AddressOf(const std::string& file) { return file.substr(0, file.size() - std::string_view(".json").size()); }
+std::string AddressOf(const std::string& file) {
+  return file.substr(0, file.size() - std::string_view(".json").size());
+}
 
 Problems CheckTemplates() {
   Problems problems;
@@ -95,7 +97,8 @@ std::vector<std::string> ListPlayedTemplates() {
   for (const std::string& file : Assets::List("scenes", ".json")) addresses.push_back(AddressOf(file));
   for (const LevelModel& farm : Assets::Load<LevelsConfig>("data/LevelsConfig.json").Levels())
     addresses.push_back(farm.Level.Address());
-  addresses.push_back(Assets::Load<MapLevelsConfig>("data/MapLevelsConfig.json").FirstMapLevelLayout()->Level.Address());
+  addresses.push_back(
+      Assets::Load<MapLevelsConfig>("data/MapLevelsConfig.json").FirstMapLevelLayout()->Level.Address());
   return addresses;
 }
 

@@ -160,9 +160,15 @@ bool Farmer::Upgrade() {
 
 bool Farmer::CollectMoney() {
   constexpr float WorthAStep = 10;
-  for (auto* pile : _view.MoneyPiles)
-    if (static_cast<float>(pile->RxCurrentFinalIncome()) >= WorthAStep * std::max(2.0f, DistanceTo(*pile)))
+  for (auto* pile : _view.MoneyPiles) {
+    const int money = pile->RxCurrentFinalIncome();
+    const bool completesPrice = std::ranges::any_of(_view.Areas, [&](auto* area) {
+      const auto* price = PriceOf(_view, *area);
+      return price && MoneyOf(*price) > _view.Money() && MoneyOf(*price) <= _view.Money() + money;
+    });
+    if (completesPrice || static_cast<float>(money) >= WorthAStep * std::max(2.0f, DistanceTo(*pile)))
       return Stand(*pile, "collects money");
+  }
   return false;
 }
 

@@ -16,6 +16,7 @@
 #include "game/store/common/InappShopProfile.h"
 #include "game/store/offers/monthly/InappMonthlyCardManager.h"
 #include "game/tutorials/TutorialPlayStateProxy.h"
+#include "tests/play/FarmTutorialSave.h"
 #include "tests/play/PlayedFarm.h"
 #include "tests/play/PlayedGame.h"
 #include "tests/play/map/MapTutorialSave.h"
@@ -111,6 +112,7 @@ TEST_F(MonetizationTest, UpgradeIsGivenForAWatchedAdvertisementButNotForOneClose
 }
 
 TEST_F(MonetizationTest, WellBalloonCanBeTappedThroughTheJoystick) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
   Start();
   Player().SetPosition(Well().Find("Spot")->Position());
   Wait(2);

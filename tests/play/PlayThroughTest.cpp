@@ -1,6 +1,9 @@
 #include "engine/core/Time.h"
 #include "engine/platform/AtomicFile.h"
+#include "game/characters/player/PlayerCharacter.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
+#include "game/tutorials/LinearTutorial.h"
+#include "game/tutorials/StepsCompletedProfile.h"
 #include "tests/play/PlayedFarm.h"
 #include "tests/play/Timeline.h"
 
@@ -18,7 +21,7 @@ struct FarmPlan {
 };
 
 constexpr FarmPlan Plans[] = {
-    {.Number = 1, .ShortestMinutes = 10, .LongestMinutes = 45},
+    {.Number = 1, .ShortestMinutes = 24, .LongestMinutes = 36},
     {.Number = 2, .ShortestMinutes = 5, .LongestMinutes = 54, .SpeedLevel = 2, .CapacityLevel = 2, .Boosts = 2},
 };
 
@@ -27,7 +30,14 @@ void PrintTo(const FarmPlan& plan, std::ostream* out) { *out << "Farm" << plan.N
 void ExpectGoodPacing(const Timeline& timeline, const FarmPlan& plan) {
   EXPECT_GT(timeline.Length(), plan.ShortestMinutes * Minute);
   EXPECT_LT(timeline.Length(), plan.LongestMinutes * Minute);
-  EXPECT_LT(timeline.LongestTimeWithoutPurchase(), 5 * Minute);
+  EXPECT_LE(timeline.LongestTimeWithoutPurchase(), (plan.Number == 1 ? 3 : 5) * Minute);
+  if (plan.Number > 1) return;
+  EXPECT_LE(timeline.FirstMoney(), 45);
+  EXPECT_LE(timeline.FirstPurchase(), 90);
+  EXPECT_LE(timeline.FirstHelper(), 6 * Minute);
+  EXPECT_LE(timeline.LongestTimeWithoutNovelty(), 6 * Minute);
+  EXPECT_GT(timeline.MapOpened(), timeline.Length() / 2);
+  EXPECT_LT(timeline.MapOpened(), timeline.Length());
 }
 
 // The Farmer plays without advertisements and prints each farm's timeline. QUILLMOOR_SEED=N changes the dice,
@@ -61,6 +71,7 @@ class PlayThrough : public FarmTest {
     EXPECT_THAT(ledger.Faults(), testing::IsEmpty());
     ASSERT_TRUE(timeline.IsFinished()) << game->Farmer.Tell();
     ExpectGoodPacing(timeline, plan);
+    ExpectTutorialsAreOver();
     if (!hasNext) return;
     ASSERT_TRUE(game->PlayUntil([&] { return ledger.Farms() > visit; }, Minute)) << game->Farmer.Tell();
   }
@@ -81,6 +92,13 @@ class PlayThrough : public FarmTest {
     write("PlayerProgressProfile", "\"PlayerUpgradesSaveData\": {" + value("MovementSpeedProgress", plan.SpeedLevel) +
                                        ", " + value("ProductsCapacityProgress", plan.CapacityLevel) + ", " +
                                        value("BanknotePackCostProgress", plan.IncomeLevel) + "}");
+  }
+
+  void ExpectTutorialsAreOver() const {
+    const FarmView& view = game->Ledger.View();
+    const auto& profile = view.Player->Owner().GetScene()->GetContainer().Get<StepsCompletedProfile>();
+    for (const LinearTutorial* tutorial : view.All<LinearTutorial>())
+      EXPECT_THAT(profile.CompletedTutorials, testing::Contains(tutorial->SaveId()));
   }
 
   void Tell() {

@@ -41,7 +41,8 @@ std::string Describe(World& world) {
     text += Format("{0} costs {1}\n", id, owed.RemainingCost());
   for (auto& id : view.Progress->RxBoughtObjects) text += id + " is bought\n";
   for (auto& [gallery, levels] : view.Progress->GalleriesProgress)
-    for (auto& [type, level] : levels->UpgradesProgress) text += Format("{0} {1} {2}\n", gallery, type, level.Get());
+    for (auto& [type, level] : levels->UpgradesProgress)
+      if (level > 0) text += Format("{0} {1} {2}\n", gallery, type, level.Get());
   const auto& player = view.Progress->PlayerUpgradesSaveData;
   return text +
          Format("speed {0}, capacity {1}\n", player.MovementSpeedProgress.Get(), player.ProductsCapacityProgress.Get());

@@ -4,6 +4,7 @@
 #include "engine/core/Time.h"
 #include "engine/data/Assets.h"
 #include "framework/core/saves/CommonProfile.h"
+#include "framework/core/saves/ProfileService.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/conditions/goals/GoalsProfile.h"
@@ -108,6 +109,7 @@ bool Timeline::AddOnce(Kind kind, const std::string& what) {
 void Timeline::ReachMilestone(const std::string& name) {
   if (!AddOnce(Kind::Milestone, name)) return;
   Services().Get<ProfilesMediator>().Save();
+  Services().Get<Zolt::Core::ProfileService>().WaitForDisk();
   KeepMilestone(Format("farm-{0}-{1}", _farmNumber, name), _dataFolder);
 }
 

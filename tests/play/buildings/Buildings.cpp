@@ -11,8 +11,8 @@ extern const BuildingKind TutorialsKind;
 
 namespace {
 
-constexpr const BuildingKind* Kinds[] = {&PurchaseAreasKind, &MarketKind, &BoostsKind, &ManufacturesKind,
-                                         &HotelKind,         &YardsKind,  &FieldsKind, &TutorialsKind};
+constexpr const BuildingKind* Kinds[] = {&PurchaseAreasKind, &YardsKind, &MarketKind, &BoostsKind,
+                                         &ManufacturesKind,  &HotelKind, &FieldsKind, &TutorialsKind};
 
 }  // namespace
 

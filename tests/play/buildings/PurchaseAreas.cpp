@@ -19,10 +19,9 @@ class PurchaseAreasRoutine : public Routine {
   }
 
   bool Work(Urgency urgency) override {
-    for (auto* pile : _view.Piles) {
-      const int wanted = std::min(Demand(pile->ProductId()), urgency == Urgency::Urgent ? 3 : 1);
-      if (urgency != Urgency::Regular && wanted > 0 && pile->FillState() >= wanted) return _farmer.Take(*pile, *this);
-    }
+    if (urgency != Urgency::Urgent) return false;
+    for (auto* pile : _view.Piles)
+      if (pile->FillState() > 0 && Demand(pile->ProductId()) > 0) return _farmer.Take(*pile, *this);
     return false;
   }
 

@@ -4,6 +4,7 @@
 #include "game/farm/animals/AnimalYardProductContainer.h"
 #include "game/farm/animals/AnimalYardPurchaseArea.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
+#include "game/farm/market/MarketStorage.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "tests/play/Farmer.h"
 #include "tests/play/Ledger.h"
@@ -30,8 +31,9 @@ class YardsRoutine : public Routine {
         nearest = animal;
     if (nearest && (urgency != Urgency::Urgent || _farmer.DistanceTo(*nearest) < Nearby) &&
         (urgency == Urgency::Spare || !_farmer.HasPlentyOf(nearest->OutcomeStorage().ProductId())))
-      return _farmer.StandAt(nearest->GetWorkerInteractionPoint().Position(), "collects from an animal");
-    return urgency != Urgency::Urgent && FetchForEmptyTrough(urgency == Urgency::Regular ? 3 : 1);
+      return _farmer.StandAt(PlaceBeside(*nearest), "collects from an animal");
+    if (urgency == Urgency::Urgent) return IsSoldOut() && FetchForEmptyTrough(2);
+    return FetchForEmptyTrough(urgency == Urgency::Regular ? 3 : 1);
   }
 
   int Demand(const std::string& product) const override {
@@ -60,6 +62,21 @@ class YardsRoutine : public Routine {
 
  private:
   static constexpr const char* Feeding = "fills a trough";
+
+  // The workers' point lies so near the edge of the player's zone that the Farmer may stop outside.
+  static glm::vec3 PlaceBeside(const AnimalContainer& animal) {
+    return glm::mix(animal.GetWorkerInteractionPoint().Position(), animal.Owner().Position(), 0.3f);
+  }
+
+  // A customer who waits for an animal's product blocks the whole queue.
+  bool IsSoldOut() const {
+    return std::ranges::any_of(_view.All<AnimalContainer>(), [this](auto* animal) {
+      const std::string& product = animal->OutcomeStorage().ProductId();
+      return !_view.PileOf(product) && std::ranges::any_of(_view.Shelves, [&](auto* shelf) {
+        return shelf->ProductId() == product && shelf->FillState() == 0;
+      });
+    });
+  }
 
   bool FetchForEmptyTrough(int atLeast) {
     for (auto* trough : _view.All<Trough>()) {

@@ -14,7 +14,7 @@ namespace Tidewell {
 namespace {
 
 constexpr float Step = 0.25f, BodyRadius = 0.3f;
-using Places = std::map<std::pair<int, int>, bool>;  // grid cell -> whether the player is hidden there
+using Places = std::map<std::pair<int, int>, std::string>;  // grid cell -> the model that hides the player there
 
 glm::vec2 PointOf(std::pair<int, int> place) { return glm::vec2(place.first, place.second) * Step; }
 
@@ -39,7 +39,7 @@ Places WalkableFrom(const Level& farm) {
   while (!open.empty()) {
     const auto place = open.back();
     open.pop_back();
-    if (!canStand(PointOf(place)) || !reached.emplace(place, false).second) continue;
+    if (!canStand(PointOf(place)) || !reached.emplace(place, "").second) continue;
     for (auto [x, z] : {std::pair(1, 0), {-1, 0}, {0, 1}, {0, -1}})
       open.emplace_back(place.first + x, place.second + z);
   }
@@ -47,7 +47,8 @@ Places WalkableFrom(const Level& farm) {
 }
 
 // Marks the cells at which the model is between the player's face and the camera.
-void Hide(const Model& model, const glm::mat4& matrix, Places& places) {
+void Hide(const std::string& name, const glm::mat4& matrix, Places& places) {
+  const Model& model = *Models::Get(name);
   const float tilt = glm::radians(50.f), FaceHeight = 1.3f;
   const glm::vec3 towardsCamera(0, std::sin(tilt), -std::cos(tilt)), up(0, std::cos(tilt), std::sin(tilt));
   const auto seen = [&](glm::vec3 point) {
@@ -73,7 +74,8 @@ void Hide(const Model& model, const glm::mat4& matrix, Places& places) {
         const glm::vec3 face = seen({float(x) * Step, FaceHeight, float(z) * Step});
         const float ab = cross(a, b, face), bc = cross(b, c, face), ca = cross(c, a, face);
         const bool isInside = (ab >= 0 && bc >= 0 && ca >= 0) || (ab <= 0 && bc <= 0 && ca <= 0);
-        if (isInside && high.z > face.z) place->second = true;
+        const float area = ab + bc + ca;
+        if (isInside && area != 0 && (bc * a.z + ca * b.z + ab * c.z) / area > face.z) place->second = name;
       }
   }
 }
@@ -90,7 +92,7 @@ TEST_P(Land, PlayerIsVisibleAndGroundEdgeIsNotFromEveryWalkableCell) {
   ASSERT_GT(places.size(), 3000u) << "room to walk";
 
   const auto& ground = farm->Owner().GetInChildren<GroundView>()->Description();
-  for (auto& [place, isHidden] : places) {
+  for (auto& [place, hider] : places) {
     const glm::vec2 point = PointOf(place);
     ASSERT_TRUE(glm::all(glm::greaterThan(point - glm::vec2(6, 12), ground.Minimum)) &&
                 glm::all(glm::lessThan(point + glm::vec2(7, 16), ground.Maximum)))
@@ -99,11 +101,11 @@ TEST_P(Land, PlayerIsVisibleAndGroundEdgeIsNotFromEveryWalkableCell) {
 
   auto& landscape = *farm->Owner().GetInChildren<Landscape>();
   landscape.Created();  // generates the scenery
-  for (auto& thing : landscape.Things()) Hide(*Models::Get(thing.Model), thing.Place, places);
+  for (auto& thing : landscape.Things()) Hide(thing.Model, thing.Place, places);
   for (auto* view : farm->Owner().GetAllInChildren<ModelView>())
-    Hide(view->GetModel(), view->Owner().WorldMatrix(), places);
-  for (auto& [place, isHidden] : places)
-    EXPECT_FALSE(isHidden) << "something hides his face at " << PointOf(place).x << ", " << PointOf(place).y;
+    if (!view->ModelName().empty()) Hide(view->ModelName(), view->Owner().WorldMatrix(), places);
+  for (auto& [place, hider] : places)
+    EXPECT_EQ(hider, "") << "hides his face at " << PointOf(place).x << ", " << PointOf(place).y;
 }
 
 INSTANTIATE_TEST_SUITE_P(Farms, Land, testing::Values("templates/farms/Farm1", "templates/farms/Farm2"));
