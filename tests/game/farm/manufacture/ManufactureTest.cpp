@@ -2,6 +2,7 @@
 #include "framework/ui/PanelLoaderFromAddressedAssets.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "game/conditions/goals/GoalsProfile.h"
 #include "game/farm/manufacture/Manufacture.h"
 #include "game/farm/manufacture/ManufactureConverter.h"
 #include "game/farm/manufacture/ManufactureProductSource.h"
@@ -28,6 +29,7 @@ constexpr Kind JuicePress{"JuicePressArea", "Farm1", "Farm1/JuicePress"};
 class ManufactureTest : public TestFarm {
  protected:
   ManufactureTest() {
+    container->Bind<GoalsProfile>();  // for the conditions of upgrades
     // TestYard has replaced the shipped products by its own.
     EXPECT_THAT(ReadJson(*Assets::Read("data/farms/Products.json"), Products(), JsonMode::Replace), testing::IsEmpty());
     timer->Initialize();
