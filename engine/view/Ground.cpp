@@ -1,6 +1,7 @@
 #include "engine/view/Ground.h"
 
-#include "engine/view/Shapes.h"
+
+#include <glm/gtc/color_space.hpp>
 
 namespace Engine {
 namespace {
@@ -101,15 +102,17 @@ struct TexelGrid {
   }
 };
 
+glm::vec3 Linear(Color color) { return glm::convertSRGBToLinear(glm::vec3(color.R, color.G, color.B)); }
+
 // The colours of a GroundDescription, made linear.
 struct Palette {
   explicit Palette(const GroundDescription& about) : About(about) {}
   const GroundDescription& About;
-  glm::vec3 Grass = LinearColor(About.Grass), SunnyGrass = LinearColor(About.SunnyGrass);
-  glm::vec3 ShadyGrass = LinearColor(About.ShadyGrass), EdgeGrass = LinearColor(About.EdgeGrass);
-  glm::vec3 Sand = LinearColor(About.Sand), DarkSand = LinearColor(About.DarkSand), Rim = LinearColor(About.SandRim);
-  glm::vec3 Soil = LinearColor(About.Soil), WetSoil = LinearColor(About.WetSoil);
-  glm::vec3 Water = LinearColor(About.Water), DeepWater = LinearColor(About.DeepWater), Foam{0.85f, 0.95f, 1};
+  glm::vec3 Grass = Linear(About.Grass), SunnyGrass = Linear(About.SunnyGrass);
+  glm::vec3 ShadyGrass = Linear(About.ShadyGrass), EdgeGrass = Linear(About.EdgeGrass);
+  glm::vec3 Sand = Linear(About.Sand), DarkSand = Linear(About.DarkSand), Rim = Linear(About.SandRim);
+  glm::vec3 Soil = Linear(About.Soil), WetSoil = Linear(About.WetSoil);
+  glm::vec3 Water = Linear(About.Water), DeepWater = Linear(About.DeepWater), Foam{0.85f, 0.95f, 1};
 };
 
 // Rasterizes paths, areas and blots into distance fields, then colours each texel from those and from noise.
@@ -240,6 +243,17 @@ void GroundDescription::DescribeFields(FieldList<GroundDescription>& f) {
   FIELD(Minimum).Range(-1000, 1000).Tip("x and z of the corner at the lower left of the screen");
   FIELD(Maximum).Range(-1000, 1000);
   FIELD(Height);
+  FIELD(Grass);
+  FIELD(SunnyGrass);
+  FIELD(ShadyGrass);
+  FIELD(EdgeGrass);
+  FIELD(Sand);
+  FIELD(DarkSand);
+  FIELD(SandRim);
+  FIELD(Soil);
+  FIELD(WetSoil);
+  FIELD(Water);
+  FIELD(DeepWater);
   FIELD(Paths);
   FIELD(Areas);
   FIELD(Blots).Tip("patches of darker grass around objects");

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Color.h"
 #include "engine/core/EnumNames.h"
 #include "engine/data/Fields.h"
 #include "engine/view/Picture.h"
@@ -14,7 +15,7 @@ namespace Engine {
 enum class GroundSurface : uint8_t { Sand, Soil, WetSoil, Water };
 ENUM_NAMES(GroundSurface, Sand, Soil, WetSoil, Water)
 
-// Authored description of a scene's ground. Positions are world (x, z); colours are sRGB, 0xRRGGBB.
+// Authored description of a scene's ground. Positions are world (x, z).
 struct GroundDescription {
   FIELDS(GroundDescription);
   using Surface = GroundSurface;
@@ -43,9 +44,9 @@ struct GroundDescription {
 
   glm::vec2 Minimum{-20}, Maximum{20};
   float Height = 0;
-  uint32_t Grass = 0x98D257, SunnyGrass = 0xB0DF68, ShadyGrass = 0x7FC24B, EdgeGrass = 0x67AE42;
-  uint32_t Sand = 0xF6E0A8, DarkSand = 0xEBCB8C, SandRim = 0xD9B06C;
-  uint32_t Soil = 0xA66B45, WetSoil = 0x734530, Water = 0x45BDF7, DeepWater = 0x2A9FE0;
+  Color Grass{0x98D257}, SunnyGrass{0xB0DF68}, ShadyGrass{0x7FC24B}, EdgeGrass{0x67AE42};
+  Color Sand{0xF6E0A8}, DarkSand{0xEBCB8C}, SandRim{0xD9B06C};
+  Color Soil{0xA66B45}, WetSoil{0x734530}, Water{0x45BDF7}, DeepWater{0x2A9FE0};
   std::vector<Path> Paths;
   std::vector<Area> Areas;
   std::vector<Blot> Blots;
