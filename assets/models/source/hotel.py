@@ -1,5 +1,6 @@
 """The hotel: guest houses in three sizes, the reception, its people and their props."""
 import math
+from functools import partial
 
 from clips import Pose, skeleton, stand, wave
 from people import face, hair, legs, person, shirt
@@ -7,6 +8,10 @@ from toy import at, ball, box, capsule, clip, cloth, cyl, lathe, model, plain, r
 
 DEPTH, FRONT, DOOR = 1.9, -.95, -.7          # the same at every level, so that door and markers stay where they are
 UPRIGHT = (math.pi / 2, 0, 0)
+# Tiles in a normal, a light and a dark tone, and the ridge. Each farm has its own.
+BLUE = ("roof", "roofLight", "roofDark", "#8BBBFB")
+GREEN = ("#2FA58C", "#4CBFA4", "#228873", "#7FD8C0")
+TERRACOTTA = ("#E8703E", "#F58F58", "#CF5A32", "#FAB07C")
 
 
 def window(x, y, z, flowers=True):
@@ -20,21 +25,22 @@ def window(x, y, z, flowers=True):
             ball(.095, (x - .27 + k * .18, y - .14, z + .06), ("#FF8FA8", "white", "leafLight", "#FF8FA8")[k], level=0)
 
 
-def tiled_roof(width, eaves, rise):
+def tiled_roof(width, eaves, rise, tiles):
+    normal, light, dark, ridge = tiles
     slope, length = math.atan2(rise, DEPTH / 2), math.hypot(rise, DEPTH / 2) + .12
     columns, rows = round(width / .48), 3
     wide = (width + .3) / columns
     with at((0, 0, eaves + rise), rx=-slope):
-        box((width + .3, length, .1), (0, length / 2, 0), "roofDark", .03)
+        box((width + .3, length, .1), (0, length / 2, 0), dark, .03)
     with at((0, 0, eaves + rise), rx=slope):
         for j in range(rows):
             for i in range(columns):
                 place = ((i - (columns - 1) / 2) * wide, -(j + .5) * length / rows, .03 - .012 * j)
-                box((wide - .01, length / rows + .06, .1), place, ("roof", "roofLight", "roofDark", "roof")[(i + 2 * j + i // 3) % 4], .035, (-.07, 0, 0))
-    box((width + .36, .24, .15), (0, 0, eaves + rise + .03), "#8BBBFB", .06)
+                box((wide - .01, length / rows + .06, .1), place, (normal, light, dark, normal)[(i + 2 * j + i // 3) % 4], .035, (-.07, 0, 0))
+    box((width + .36, .24, .15), (0, 0, eaves + rise + .03), ridge, .06)
 
 
-def house(width, eaves, rise):
+def house(width, eaves, rise, tiles):
     slab(round_rect(width + .3, DEPTH + .3, .15, 2), .14, (0, 0, -.01), ("#E4DED4", "stoneDark"), .04)
     outline = [(-DEPTH / 2, .1), (DEPTH / 2, .1), (DEPTH / 2, eaves), (0, eaves + rise), (-DEPTH / 2, eaves)]
     slab(outline, width, (-width / 2, 0, 0), "#FFF3D8", .04, (math.pi / 2, 0, math.pi / 2))
@@ -44,7 +50,7 @@ def house(width, eaves, rise):
     box((.62, .12, 1.05), (DOOR, FRONT - .04, .12), "blue", .04)
     ball(.055, (DOOR + .2, FRONT - .12, .62), "yellow", level=0)
     box((.95, .3, .09), (DOOR, FRONT - .26, 0), "stoneDark", .03)
-    tiled_roof(width, eaves, rise)
+    tiled_roof(width, eaves, rise, tiles)
     with at((width / 2 - .6, .3, eaves + rise - .4)):
         box((.34, .34, .62), (0, 0, 0), ("#E9735E", "#D25848"), .04)
         box((.44, .44, .12), (0, 0, .58), "cream", .03)
@@ -62,22 +68,22 @@ def dormer(x, z):
 
 
 @model("HotelHome1")
-def small_home():
-    house(2.6, 1.6, .8)
+def small_home(tiles=BLUE):
+    house(2.6, 1.6, .8, tiles)
     window(.55, FRONT, .6)
 
 
 @model("HotelHome2")
-def wide_home():
-    house(3.2, 1.6, .95)
+def wide_home(tiles=BLUE):
+    house(3.2, 1.6, .95, tiles)
     window(.25, FRONT, .6)
     window(1.08, FRONT, .6)
     dormer(DOOR, 1.78)
 
 
 @model("HotelHome3")
-def tall_home():
-    house(3.4, 2.6, .8)
+def tall_home(tiles=BLUE):
+    house(3.4, 2.6, .8, tiles)
     box((3.4, .14, .13), (0, FRONT, 1.42), "wood", .03)
     for x in (.3, 1.15):
         window(x, FRONT, .55)
@@ -87,6 +93,11 @@ def tall_home():
         for i in range(5):
             box((.22, .42, .06), ((i - 2) * .21, -.2, 0), ("coral", "cream")[i % 2], .02)
     dormer(.25, 2.72)
+
+
+for level, home in enumerate((small_home, wide_home, tall_home), 1):
+    model(f"ValleyHome{level}")(partial(home, GREEN))
+    model(f"CoastHome{level}")(partial(home, TERRACOTTA))
 
 
 def bed(blanket):

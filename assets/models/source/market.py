@@ -47,6 +47,21 @@ def stall_green():
     stall("leaf")
 
 
+@model("StallYellow")
+def stall_yellow():
+    stall("#FFB52E")
+
+
+@model("StallTeal")
+def stall_teal():
+    stall("teal")
+
+
+@model("StallViolet")
+def stall_violet():
+    stall("violet")
+
+
 @model("CashDesk")
 def cash_desk():
     with at(scale=.82):
