@@ -12,6 +12,7 @@
 #include "engine/ui/Graphic.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/PlayerCharacter.h"
+#include "game/conditions/goals/GoalsProfile.h"
 #include "game/economy/currency/CurrencyStack.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/gardens/FarmGardenZone.h"
@@ -159,14 +160,16 @@ bool Farmer::Upgrade() {
 }
 
 bool Farmer::CollectMoney() {
-  constexpr float WorthAStep = 10;
+  // On a rich farm every pile is always worth 10 a step, and he would do nothing else.
+  const int earned = _view.Goals->GetAccumulatedCurrencyRx(ConsumableCurrencyTypes::Money);
+  const float worthAStep = std::max(10.0f, static_cast<float>(earned - 10'000) / 300);
   for (auto* pile : _view.MoneyPiles) {
     const int money = pile->RxCurrentFinalIncome();
     const bool completesPrice = std::ranges::any_of(_view.Areas, [&](auto* area) {
       const auto* price = PriceOf(_view, *area);
       return price && MoneyOf(*price) > _view.Money() && MoneyOf(*price) <= _view.Money() + money;
     });
-    if (completesPrice || static_cast<float>(money) >= WorthAStep * std::max(2.0f, DistanceTo(*pile)))
+    if (completesPrice || static_cast<float>(money) >= worthAStep * std::max(2.0f, DistanceTo(*pile)))
       return Stand(*pile, "collects money");
   }
   return false;

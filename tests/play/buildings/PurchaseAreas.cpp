@@ -1,5 +1,7 @@
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/PlayerProgressProfile.h"
+#include "game/farm/manufacture/Manufacture.h"
+#include "game/farm/manufacture/ManufactureConverter.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "tests/play/Farmer.h"
@@ -21,7 +23,7 @@ class PurchaseAreasRoutine : public Routine {
   bool Work(Urgency urgency) override {
     if (urgency != Urgency::Urgent) return false;
     for (auto* pile : _view.Piles)
-      if (pile->FillState() > 0 && Demand(pile->ProductId()) > 0) return _farmer.Take(*pile, *this);
+      if (Demand(pile->ProductId()) > 0 && (pile->FillState() > 0 || IsAboutToBeFilled(*pile))) return _farmer.Take(*pile, *this);
     return false;
   }
 
@@ -39,6 +41,14 @@ class PurchaseAreasRoutine : public Routine {
 
  private:
   static constexpr const char* Paying = "pays with products";
+
+  // The market's workers take every product at once, so he has to wait for it at the pile.
+  bool IsAboutToBeFilled(const ProductsStorage& pile) const {
+    return std::ranges::any_of(_view.All<Manufacture>(), [&](auto* manufacture) {
+      return &manufacture->OutcomeProductsStorage() == &pile &&
+             std::ranges::any_of(manufacture->Converters(), [](auto* one) { return one->IsConversionInProcess().Get(); });
+    });
+  }
 
   bool IsCompleting() const {
     const auto& prices = _view.Progress->ObjectsPurchaseProgress;
