@@ -1,6 +1,5 @@
 #include "engine/view/Ground.h"
 
-
 #include <glm/gtc/color_space.hpp>
 
 namespace Engine {

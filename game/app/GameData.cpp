@@ -121,10 +121,9 @@ Problems CheckGameData() {
   if (problems.empty()) add(CheckTutorials(ListPlayedTemplates()));
   const auto& farms = Assets::Load<FarmLevelsConfig>("data/FarmLevelsConfig.json");
   add(CheckFarms(farms, Assets::Load<LevelsConfig>("data/LevelsConfig.json")));
-  // STAND-IN: the map already has a hex for the third farm.
-  const int farmCount = std::max(farms.FarmLevelsCount(), 3);
   if (problems.empty())  // the map is built from its templates
-    add(CheckMap(Assets::Load<MapLevelsConfig>("data/MapLevelsConfig.json").FirstMapLevelLayout(), farmCount));
+    add(CheckMap(Assets::Load<MapLevelsConfig>("data/MapLevelsConfig.json").FirstMapLevelLayout(),
+                 farms.FarmLevelsCount()));
   return problems;
 }
 

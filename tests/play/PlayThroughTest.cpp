@@ -22,7 +22,14 @@ struct FarmPlan {
 
 constexpr FarmPlan Plans[] = {
     {.Number = 1, .ShortestMinutes = 24, .LongestMinutes = 36},
-    {.Number = 2, .ShortestMinutes = 5, .LongestMinutes = 54, .SpeedLevel = 2, .CapacityLevel = 2, .Boosts = 2},
+    {.Number = 2, .ShortestMinutes = 37, .LongestMinutes = 53, .SpeedLevel = 2, .CapacityLevel = 2, .Boosts = 2},
+    {.Number = 3,
+     .ShortestMinutes = 50,
+     .LongestMinutes = 70,
+     .SpeedLevel = 3,
+     .CapacityLevel = 3,
+     .IncomeLevel = 3,
+     .Boosts = 5},
 };
 
 void PrintTo(const FarmPlan& plan, std::ostream* out) { *out << "Farm" << plan.Number; }
@@ -30,7 +37,7 @@ void PrintTo(const FarmPlan& plan, std::ostream* out) { *out << "Farm" << plan.N
 void ExpectGoodPacing(const Timeline& timeline, const FarmPlan& plan) {
   EXPECT_GT(timeline.Length(), plan.ShortestMinutes * Minute);
   EXPECT_LT(timeline.Length(), plan.LongestMinutes * Minute);
-  EXPECT_LE(timeline.LongestTimeWithoutPurchase(), (plan.Number == 1 ? 3 : 5) * Minute);
+  EXPECT_LE(timeline.LongestTimeWithoutPurchase(), 3 * Minute);
   if (plan.Number > 1) return;
   EXPECT_LE(timeline.FirstMoney(), 45);
   EXPECT_LE(timeline.FirstPurchase(), 90);

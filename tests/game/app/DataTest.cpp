@@ -25,6 +25,7 @@ TEST_F(ShippedData, PassesTheDataCheck) {
 
 struct Mistake {
   std::string file, right, wrong, told;
+  bool everywhere = false;  // otherwise only the first occurrence is replaced
   friend void PrintTo(const Mistake& mistake, std::ostream* out) { *out << mistake.wrong << " in " << mistake.file; }
 };
 
@@ -48,10 +49,12 @@ class DamagedData : public ShippedData, public testing::WithParamInterface<Mista
 };
 
 TEST_P(DamagedData, IsReported) {
-  const auto& [file, right, wrong, told] = GetParam();
+  const auto& [file, right, wrong, told, everywhere] = GetParam();
   std::string text = *AtomicFile::Read(folder / file);
   ASSERT_NE(text.find(right), text.npos);
-  AtomicFile::Write(folder / file, text.replace(text.find(right), right.size(), wrong));
+  do text.replace(text.find(right), right.size(), wrong);
+  while (everywhere && text.find(right) != text.npos);
+  AtomicFile::Write(folder / file, text);
   std::string all;
   for (auto& mistake : CheckGameData()) all += mistake.ToText() + "\n";
   EXPECT_THAT(all, testing::HasSubstr(told));
@@ -62,7 +65,7 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(
         Mistake{"data/farms/Products.json", "\"_cost\": 10", "\"_cost\": \"ten\"",
                 "data/farms/Products.json:14: _products[1]._cost: "},
-        Mistake{"data/farms/Farm2Objects.json", "\"Farm2\"", "\"Farm1\"", "another farm is called Farm1"},
+        Mistake{"data/farms/farm2/Objects.json", "Farm2", "Farm1", "another farm is called Farm1", true},
         Mistake{"data/farms/Farm1Objects.json", "[\"Farm1/PumpkinField\"]", "[\"Farm1/Desk2\"]",
                 "Home1 can never be bought"},
         Mistake{"data/farms/Farm1Gallery.json", "\"_upgradeValue\": 6", "\"_upgradeValue\": 7",
@@ -128,7 +131,7 @@ INSTANTIATE_TEST_SUITE_P(
         Mistake{"data/farms/Farm1Hotel.json", "\"_countRooms\": 1", "\"_countRooms\": 5", "5 rooms and 4 room bubbles"},
         Mistake{"data/farms/Farm1Hotel.json", "\"_homeId\": \"Farm1/Home1\"", "\"_homeId\": \"Farm1/Hut\"",
                 "Farm1/Home1 isn't described in the farm's hotel"},
-        Mistake{"data/farms/Farm2Goals.json", "{", "{ \"_hasNextLevel\": true, ", "a next farm that doesn't exist"}));
+        Mistake{"data/farms/farm3/Goals.json", "{", "{ \"_hasNextLevel\": true, ", "a next farm that doesn't exist"}));
 
 constexpr const char *Layout = "data/map/Layout.json", *MapCosts = "data/map/MetaMapConfig.json",
                      *Shops = "data/map/ShopHexUpgrades.json", *Stocks = "data/map/StockHexUpgrades.json";

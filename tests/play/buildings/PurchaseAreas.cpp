@@ -23,7 +23,8 @@ class PurchaseAreasRoutine : public Routine {
   bool Work(Urgency urgency) override {
     if (urgency != Urgency::Urgent) return false;
     for (auto* pile : _view.Piles)
-      if (Demand(pile->ProductId()) > 0 && (pile->FillState() > 0 || IsAboutToBeFilled(*pile))) return _farmer.Take(*pile, *this);
+      if (Demand(pile->ProductId()) > 0 && (pile->FillState() > 0 || IsAboutToBeFilled(*pile)))
+        return _farmer.Take(*pile, *this);
     return false;
   }
 
@@ -46,7 +47,8 @@ class PurchaseAreasRoutine : public Routine {
   bool IsAboutToBeFilled(const ProductsStorage& pile) const {
     return std::ranges::any_of(_view.All<Manufacture>(), [&](auto* manufacture) {
       return &manufacture->OutcomeProductsStorage() == &pile &&
-             std::ranges::any_of(manufacture->Converters(), [](auto* one) { return one->IsConversionInProcess().Get(); });
+             std::ranges::any_of(manufacture->Converters(),
+                                 [](auto* one) { return one->IsConversionInProcess().Get(); });
     });
   }
 

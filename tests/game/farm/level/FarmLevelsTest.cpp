@@ -33,13 +33,13 @@ TEST_F(FarmLevelsTest, LastFarmCannotBeFinishedAndHigherLevelsFallBackToIt) {
   const auto token = New<GameplayToken>();
   program->BindInstance(token);
   EXPECT_TRUE(configs.HasNextLevel());
-  program->Get<CommonProfile>().LevelsPassedCount = 1;
+  program->Get<CommonProfile>().LevelsPassedCount = 2;
   EXPECT_FALSE(configs.HasNextLevel());
   program->Create<FarmFinisher>()->GoToNextFarm();
   EXPECT_FALSE(program->Get<PlayerProgressProfile>().GoToNextLevel);
 
   Enter(GameplayArguments(7));  // as in a save from a build with more farms
-  EXPECT_EQ(Farm(), "Farm2");
+  EXPECT_EQ(Farm(), "Farm3");
   EXPECT_THAT(problems, Contains(HasSubstr("level number 7")));
 }
 

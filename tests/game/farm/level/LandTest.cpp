@@ -5,7 +5,10 @@
 #include "engine/view/Models.h"
 #include "engine/view/Scenery.h"
 #include "engine/world/Template.h"
+#include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "game/farm/animals/AnimalContainer.h"
 #include "game/farm/level/Level.h"
+#include "game/farm/purchase/BasePurchaseArea.h"
 #include "tests/framework/TestApplication.h"
 
 #include <map>
@@ -108,7 +111,31 @@ TEST_P(Land, PlayerIsVisibleAndGroundEdgeIsNotFromEveryWalkableCell) {
     EXPECT_EQ(hider, "") << "hides his face at " << PointOf(place).x << ", " << PointOf(place).y;
 }
 
-INSTANTIATE_TEST_SUITE_P(Farms, Land, testing::Values("templates/farms/Farm1", "templates/farms/Farm2"));
+// A price disappears when its building appears, and the animals of a yard are collected from in passing.
+bool MayOverlap(const SceneObject& a, const SceneObject& b) {
+  const auto isPrice = [](const SceneObject& zone) { return zone.Parent()->Name() == "ForSale"; };
+  const auto isAnimal = [](const SceneObject& zone) { return zone.Parent()->Get<AnimalContainer>() != nullptr; };
+  return a.GetInParents<BasePurchaseArea>() == b.GetInParents<BasePurchaseArea>() &&
+         (isPrice(a) || isPrice(b) || (isAnimal(a) && isAnimal(b)));
+}
+
+TEST_P(Land, NoTwoTriggerZonesOverlap) {
+  const auto* farm = Template::Find(GetParam())->Example<Level>();
+  ASSERT_TRUE(farm);
+  const auto triggers = farm->Owner().GetAllInChildren<CancellablePlayerTrigger>();
+  ASSERT_GT(triggers.size(), 30u);
+  for (std::size_t i = 0; i < triggers.size(); ++i) {
+    for (std::size_t j = 0; j < i; ++j) {
+      const SceneObject &a = triggers[i]->Owner(), &b = triggers[j]->Owner();
+      if (MayOverlap(a, b)) continue;
+      EXPECT_FALSE(a.Get<Collider>()->GetFootprint().Overlaps(b.Get<Collider>()->GetFootprint()))
+          << a.Path() << " and " << b.Path();
+    }
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(Farms, Land,
+                         testing::Values("templates/farms/Farm1", "templates/farms/Farm2", "templates/farms/Farm3"));
 
 }  // namespace
 }  // namespace Tidewell

@@ -23,7 +23,7 @@ struct Kind {
   const char* Config;
   const char* Id;
 };
-constexpr Kind JuicePress{"JuicePressArea", "Farm1", "Farm1/JuicePress"};
+constexpr Kind JuicePress{"JuicePressArea", "manufactures/Farm1", "Farm1/JuicePress"};
 
 // One shipped manufacture with its shipped configuration, at the origin.
 class ManufactureTest : public TestFarm {
@@ -42,7 +42,7 @@ class ManufactureTest : public TestFarm {
   }
 
   void Start(const Kind& kind = JuicePress) {
-    config = Assets::Load<ManufacturesGroupConfig>(Format("data/farms/manufactures/{0}.json", kind.Config))
+    config = Assets::Load<ManufacturesGroupConfig>(Format("data/farms/{0}.json", kind.Config))
                  .GetManufactureConfigById(kind.Id);
     Problems mistakes;
     placed = Template::FromText(Format(R"({{"base": "templates/manufacture/{0}",
@@ -191,7 +191,7 @@ TEST_P(ShippedManufacture, TwoWorkersRunTheChainWithoutLosingAProduct) {
     return count;
   };
 
-  Advance(180);
+  Advance(260);
   // A product flying into a converter is counted nowhere.
   for (int frames = 0; present() != taken && frames < 200; ++frames) Advance(Frame);
   EXPECT_EQ(present(), taken);
@@ -200,9 +200,9 @@ TEST_P(ShippedManufacture, TwoWorkersRunTheChainWithoutLosingAProduct) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Kinds, ShippedManufacture,
-                         testing::Values(JuicePress, Kind{"ClayKilnArea", "Farm2", "Farm2/ClayKiln"},
-                                         Kind{"SawmillArea", "Farm3", "Farm3/Sawmill"},
-                                         Kind{"SpicePressArea", "Farm3", "Farm3/SpicePress"}),
+                         testing::Values(JuicePress, Kind{"ClayKilnArea", "farm2/Manufactures", "Farm2/ClayKiln"},
+                                         Kind{"SawmillArea", "farm3/Manufactures", "Farm3/Sawmill"},
+                                         Kind{"SpicePressArea", "farm3/Manufactures", "Farm3/SpicePress"}),
                          [](const auto& info) { return std::string(info.param.Template); });
 
 }  // namespace
