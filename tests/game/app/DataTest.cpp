@@ -115,6 +115,8 @@ INSTANTIATE_TEST_SUITE_P(
         Mistake{"data/farms/manufactures/Farm1.json", "Products/Apple", "Products/Wheat", "Products/Wheat has a shelf"},
         Mistake{"data/farms/manufactures/Farm1.json", "\"_upgradeValue\": 3", "\"_upgradeValue\": 4",
                 "offers 4 converters and has room for 3"},
+        Mistake{"data/BuffConfig.json", "\"templates/boosts/SpeedPickup\", ", "",
+                "the Speed boost has no pickup template"},
         Mistake{"templates/market/Market.json", "[\"Start\"]", "[]", "_spawnPoints: must be given"},
         Mistake{"templates/farms/Farm1.json", "[\"WheatField\", ", "[", "WheatField, so it never starts"},
         Mistake{"templates/tutorials/farm1/Goals.json", "\"_isSaveStep\": true", "\"_isSaveStep\": false",
