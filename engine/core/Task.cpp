@@ -12,6 +12,23 @@ namespace {
 TaskScope* currentScope = nullptr;
 TaskScope* programScope = nullptr;
 std::vector<TaskScope*> scopes;
+
+// WhenAll's wait for one task. It knows the tasks that come after it, so that a cancellation reaches all of them at once.
+struct GroupWait : Task<>::Awaiter {
+  GroupWait(Task<> task, std::span<Task<>> later) : Awaiter(std::move(task), {}), _later(later) {}
+
+  void CancelLaterTasksOf(const Object* owner) {
+    CancellationSource cancelled;
+    cancelled.Cancel();
+    for (Task<>& task : _later) {
+      if (task.Owner() == owner) task = std::move(task).CancelWith(cancelled);
+    }
+  }
+
+ private:
+  std::span<Task<>> _later;
+};
+
 }  // namespace
 
 TaskScope::TaskScope(std::string name) : _name(std::move(name)) {
@@ -50,7 +67,8 @@ int TaskScope::CountAllWaits() {
 
 void TaskScope::CancelWaits() {
   // A task may catch Cancelled and wait again in order to clean up, but one that always does would hang the program.
-  constexpr int MaxRounds = 8;
+  // The limit is generous because a loop over a list may catch it once for every element.
+  constexpr int MaxRounds = 1000;
   for (int round = 0; !_waits.IsEmpty(); ++round) {
     if (round == MaxRounds) {
       for (auto* link = _waits.First(); link != &_waits; link = link->After())
@@ -85,6 +103,7 @@ std::coroutine_handle<> TaskFrame::ResumeInOwnScope(Wait& wait) {
 void TaskFrame::Cancel() {
   _isCancelled = true;
   if (!_wait) return;
+  if (auto* group = dynamic_cast<GroupWait*>(_wait)) group->CancelLaterTasksOf(Owner.Get());
   TaskFrame* awaited = _wait->_awaitedTask;
   if (!awaited || awaited->Owner != Owner) return _wait->CancelAtNextUpdate();
   // The wait throws when the inner task has ended, even if that one catches Cancelled.
@@ -93,7 +112,11 @@ void TaskFrame::Cancel() {
 }
 
 void TaskFrame::CancelWith(const CancellationToken& token) {
-  _onCancel = std::make_unique<CancellationCallback>(token, [this] { Cancel(); });
+  if (token.IsCancelled()) return Cancel();
+  if (!token.CanBeCancelled()) return;
+  // The new callback owns the earlier one, so that every token given so far cancels the task.
+  const std::shared_ptr<CancellationCallback> earlier = std::move(_onCancel);
+  _onCancel = std::make_unique<CancellationCallback>(token, [this, earlier] { Cancel(); });
 }
 
 void Detail::PromiseBase::SetOwner(const Object* owner) {
@@ -213,9 +236,9 @@ void Detail::PromiseBase::ReportIfUnawaited() {
 
 Task<> WhenAll(std::vector<Task<>> tasks) {
   std::exception_ptr first;
-  for (auto& task : tasks) {
+  for (std::size_t i = 0; i < tasks.size(); ++i) {
     try {
-      co_await std::move(task);
+      co_await GroupWait(std::move(tasks[i]), std::span(tasks).subspan(i + 1));
     } catch (...) {
       if (!first) first = std::current_exception();
     }

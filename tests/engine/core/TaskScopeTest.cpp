@@ -102,7 +102,7 @@ TEST_F(TaskScopeTest, TaskStartedAfterItsScopeWasDestroyedIsCancelledAtItsFirstW
 
 struct Cashier : Component {
   Task<> Work() {
-    co_await WhenAll(Count(), Count());
+    co_await WhenAll(Count(), Count(), Count());
     HasContinued = true;
   }
   Task<> WorkDespiteCancellation() {
@@ -112,6 +112,9 @@ struct Cashier : Component {
   Task<> Ask(Ref<Service> service) {
     co_await service->Run();
     HasContinued = true;
+  }
+  Task<> CountQuietlyInTurn(int times) {
+    for (int i = 0; i < times; ++i) co_await CountQuietly();
   }
   Task<> CountQuietly() { co_await WasCancelled(Count()); }
   Task<> Count() {
@@ -133,6 +136,38 @@ TEST_F(TaskScopeTest, DestroyingAComponentEndsItsStartedTasksAndTheirSubtasks) {
 
   EXPECT_FALSE(cashier->HasContinued);
   EXPECT_EQ(TaskScope::CountAllWaits(), 0);
+}
+
+TEST_F(TaskScopeTest, CancellingATaskStopsEverySubtaskOfItsWhenAllAtTheNextUpdate) {
+  Cashier& cashier = scene->Create("Desk")->Add<Cashier>();
+  CancellationSource source;
+  const Task<> work = cashier.Work().CancelWith(source);
+
+  source.Cancel();
+  Advance(5 * Frame);
+
+  EXPECT_EQ(cashier.Turns, 0);
+  EXPECT_TRUE(work.IsDone());
+}
+
+TEST_F(TaskScopeTest, TaskWithTwoTokensIsCancelledByEither) {
+  for (const int cancelled : {0, 1}) {
+    CancellationSource sources[2];
+    const Task<> loop = NewInModule<Looper>()->Loop().CancelWith(sources[0]).CancelWith(sources[1]);
+
+    sources[cancelled].Cancel();
+    Advance(Frame);
+
+    EXPECT_TRUE(loop.IsDone()) << "token " << cancelled;
+  }
+}
+
+TEST_F(TaskScopeTest, ClosingAScopeEndsATaskThatCatchesCancelledForEveryElementOfAList) {
+  const Task<> work = NewInModule<Cashier>()->CountQuietlyInTurn(20);
+
+  module.reset();
+
+  EXPECT_TRUE(work.IsDone());
 }
 
 TEST_F(TaskScopeTest, CancellingATaskThatAwaitsAServiceLetsTheServiceFinish) {
