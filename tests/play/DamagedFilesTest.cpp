@@ -6,8 +6,8 @@
 namespace Tidewell {
 namespace {
 
-// Copies of the shipped files, three of them damaged each time: cut short, with rubbish in them, or with values that mean
-// nothing where they stand. The game may lack something then, but it never crashes.
+// Starts the game on a copy of the assets in which some files are truncated, have random bytes, or have values of the wrong
+// type. The game may report errors and lack things; it must not crash. DamagedGameTest.cpp covers well-formed JSON.
 class DamagedFiles : public ::testing::TestWithParam<const char*> {
  protected:
   DamagedFiles() {
@@ -40,11 +40,11 @@ class DamagedFiles : public ::testing::TestWithParam<const char*> {
     }
   }
 
-  // The signal that ended it, or 0.
-  int SignalOf(const char* scene) {
+  // The child's wait status. It is 0 unless the game crashed or a sanitizer ended it; a failed script does not count.
+  int StatusOf(const char* scene) {
     const pid_t child = fork();
     if (child == 0) {
-      if (!std::freopen("/dev/null", "w", stdout) || !std::freopen("/dev/null", "w", stderr)) _exit(1);
+      if (!std::freopen("/dev/null", "w", stdout) || !std::freopen((folder / "errors").c_str(), "w", stderr)) _exit(1);
       Host::Run({"--headless", "--auto-tap", "ConsentPlay", "--scene", scene, "--assets", folder / "assets", "--data",
                  folder / "data", "--script", folder / "script"},
                 {scene, AddGameComponents});
@@ -52,21 +52,22 @@ class DamagedFiles : public ::testing::TestWithParam<const char*> {
     }
     int status = 0;
     waitpid(child, &status, 0);
-    return WIFSIGNALED(status) ? WTERMSIG(status) : 0;
+    return status;
   }
 
   void ExpectNoCrashes(const char* scene) {
-    for (int run = 0; run < 20; ++run) {
+    constexpr int Runs = 20, FilesPerRun = 3;
+    for (int run = 0; run < Runs; ++run) {
       std::string damaged;
       std::map<std::string, std::string> whole;
-      for (int i = 0; i < 3; ++i) {
+      for (int i = 0; i < FilesPerRun; ++i) {
         const std::string& address = addresses[chance() % addresses.size()];
         const std::string path = folder / ("assets/" + address);
         whole.emplace(path, *AtomicFile::Read(path));
         AtomicFile::Write(path, Damage(*AtomicFile::Read(path)));
         damaged += " " + address;
       }
-      EXPECT_EQ(SignalOf(scene), 0) << "run " << run << " with" << damaged;
+      EXPECT_EQ(StatusOf(scene), 0) << "run " << run << " with" << damaged << "\n" << *AtomicFile::Read(folder / "errors");
       for (auto& [path, text] : whole) AtomicFile::Write(path, text);
     }
   }

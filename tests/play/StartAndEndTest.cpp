@@ -1,7 +1,10 @@
+#include "engine/data/JsonText.h"
 #include "engine/platform/FolderLock.h"
 #include "engine/ui/Label.h"
 #include "framework/core/app/BuildInfo.h"
 #include "framework/core/app/Service.h"
+#include "game/characters/player/PlayerCharacter.h"
+#include "game/foundation/config/ApplicationConfig.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "tests/play/PlayedFarm.h"
 #include "tests/play/PlayedGame.h"
@@ -54,6 +57,24 @@ TEST_F(StartUp, ReleaseBuildLoadsAllServicesAndOpensTheFarmWithoutTheVersion) {
     EXPECT_EQ(service->State(), ServiceState::Ready) << TypeName(typeid(*service));
   EXPECT_TRUE(game.View.Look(game.Host.GetWorld()));
   EXPECT_FALSE(ShowsTheVersion(game));
+}
+
+TEST_F(StartUp, PlayerIsSpawnedWithoutRotation) {
+  PlayedFarm game(Options());
+  game.Open();
+
+  EXPECT_EQ(game.View.Player->Owner().Rotation(), glm::quat(1, 0, 0, 0));
+}
+
+TEST(ApplicationConfigTest, MissingOrRefusedAutoSaveCooldownLeavesAnIntervalOfSeveralSeconds) {
+  for (const char* text : {"{}", R"({"AutoSaveCooldown": "x"})", R"({"AutoSaveCooldown": 100000})"}) {
+    const auto config = New<ApplicationConfig>();
+    Problems problems;
+
+    ReadJson(JsonValue::Parse(text, {}, problems), config->GetFields(), config.Get(), JsonMode::Fill);
+
+    EXPECT_GE(config->AutoSaveCooldown, 10) << text;
+  }
 }
 
 // Appends the path of every number in `type` that loading would not clamp.
