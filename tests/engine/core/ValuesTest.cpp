@@ -25,7 +25,7 @@ TEST(OrderedMap, KeepsItsOrderAndTheAddressesOfItsValues) {
 
   OrderedMap<std::string, int> copy = map, moved = std::move(map);
   EXPECT_EQ(&moved["cow"], cow);
-  EXPECT_TRUE(map.IsEmpty());
+  EXPECT_TRUE(map.IsEmpty());  // NOLINT(bugprone-use-after-move): the moved-from state is under test
   EXPECT_EQ(copy, moved);
   copy["hen"] = 6;
   EXPECT_EQ(moved["hen"], 5);
