@@ -9,16 +9,16 @@ namespace Tidewell {
 class Farmer;
 class VisitorCharacter;
 
-// The first farm with everything bought and as good as it gets, its player at work, and as many people as one likes.
+// The first farm, fully bought and upgraded, played by the test player, with an adjustable number of characters.
 class FullFarm {
  public:
-  // Continues what is saved in the folder, and buys the rest.
+  // Loads the save in the folder and buys whatever it lacks.
   explicit FullFarm(const std::string& dataFolder);
   ~FullFarm();
 
-  // Plays, and says how many seconds each frame took without the player's thinking.
+  // Returns the duration of each frame in seconds, excluding the test player's own work.
   std::vector<double> Play(double gameSeconds);
-  // Until there are so many, everybody included. Those who come along stroll about.
+  // Adds wandering characters until the farm has `people` in all.
   void FillUpTo(int people);
   void Save();
 

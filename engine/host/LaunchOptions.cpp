@@ -58,13 +58,13 @@ const char* LaunchOptions::Help() {
   --scene NAME        begins with assets/scenes/NAME.json; "demo" shows what the engine can do
   --data FOLDER       keeps the player's progress there
   --size WxH          of the window, or of the pictures that a script takes
-  --notch PIXELS      something covers so much of the upper edge
-  --speed N           so many times as fast
-  --seed N            the same dice each time
+  --notch PIXELS      height of a display cutout at the upper edge
+  --speed N           runs N times as fast
+  --seed N            seeds the random numbers, so that runs can be repeated
   --clock TIME        what time it is at the start: 2026-06-15T12:00:00Z, or +3600 for an hour after the last run
   --network KIND      local (the default: a server inside the game), real or off
   --check-data        lists every mistake in the assets, with file and line, instead of playing
-  --assets FOLDER     where the game's files lie
+  --assets FOLDER     reads the assets from there
   --auto-tap NAME     taps NAME if it appears in the first 5 seconds; ConsentPlay gets a script past the consent panel
   --script FILE       plays by itself; one command a line:
 

@@ -67,7 +67,8 @@ class DamagedFiles : public ::testing::TestWithParam<const char*> {
         AtomicFile::Write(path, Damage(*AtomicFile::Read(path)));
         damaged += " " + address;
       }
-      EXPECT_EQ(StatusOf(scene), 0) << "run " << run << " with" << damaged << "\n" << *AtomicFile::Read(folder / "errors");
+      EXPECT_EQ(StatusOf(scene), 0) << "run " << run << " with" << damaged << "\n"
+                                    << *AtomicFile::Read(folder / "errors");
       for (auto& [path, text] : whole) AtomicFile::Write(path, text);
     }
   }

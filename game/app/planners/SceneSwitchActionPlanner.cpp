@@ -34,13 +34,13 @@ void SceneSwitchActionPlanner::OnModuleBegan(Container& module) {
 }
 
 Task<> SceneSwitchActionPlanner::Run(GameConditionsController* conditions, CancellationToken moduleToken) {
-  constexpr double SECONDS_IN_MINUTE = 60;
+  constexpr double SecondsInMinute = 60;
   const CancellationSource both(_lifeCycleCts, moduleToken);
   co_await NextFrame(both);
   for (const SceneSwitchActionInfo& info : _plannerConfig->OrderActionInfos()) {
     if (!info.IsEnable() || !info.Condition() || !conditions->ObserveCondition(*info.Condition())) continue;
     const double last = _actionsPlannerStatus->GetExecutionLastTimeInGameSeconds(info.ActionType());
-    if (info.DurationBetweenExecutionActionInMinutes() > (Time::Now() - last) / SECONDS_IN_MINUTE) continue;
+    if (info.DurationBetweenExecutionActionInMinutes() > (Time::Now() - last) / SecondsInMinute) continue;
 
     const auto action = _actionPlannerStrategiesFactory->CreateAction(info.ActionType());
     if (!action) continue;
