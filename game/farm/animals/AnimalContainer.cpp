@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/ScopeExit.h"
 #include "framework/core/saves/CommonProfile.h"
+#include "framework/services/analytics/AnalyticsService.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
@@ -19,9 +20,11 @@ void AnimalContainer::DescribeFields(FieldList<AnimalContainer>& f) {
   FIELD(_animalSpawnPoint).Required().Tip("where the animal starts, and where it offers its product");
 }
 
-void AnimalContainer::Construct(All<IAnimalMovementStrategy> movementStrategies, CommonProfile& commonProfile) {
+void AnimalContainer::Construct(All<IAnimalMovementStrategy> movementStrategies, CommonProfile& commonProfile,
+                                AnalyticsService& analyticsService) {
   _movementStrategies = std::move(movementStrategies);
   _commonProfile = &commonProfile;
+  _analyticsService = &analyticsService;
 }
 
 void AnimalContainer::Initialize(const std::string& animalId, IAnimalParentYard& yard,
@@ -104,7 +107,12 @@ Task<> AnimalContainer::InteractWithWorker(Ref<BaseCharacterWithProductHolder> c
   if (token.IsCancelled() || !CurrentState()) co_return;
   _isInteractingNow = true;
   const ScopeExit done([this] { _isInteractingNow = false; });
+  const IReadOnlyState* state = CurrentState();
+  const PlayerActionEvent event = GetPlayerInteractionEvent(1);
   co_await _stateMachine->RxCurrentState().Get()->InteractWithCharacter(character, token);
+  // A completed collection deactivates the trigger, so the player's loop takes it for cancelled and reports nothing.
+  if (IsAlive() && CurrentState() != state && dynamic_cast<PlayerCharacter*>(character.Get()))
+    _analyticsService->LogEvent(event);
 }
 
 }  // namespace Tidewell

@@ -6,8 +6,9 @@
 #include "game/farm/states/StateMachine.h"
 
 namespace Zolt::Core {
+class AnalyticsService;
 class CommonProfile;
-}
+}  // namespace Zolt::Core
 
 namespace Tidewell {
 
@@ -22,7 +23,8 @@ class AnimalContainer : public Component,
                         public IDisposable {
  public:
   FIELDS(AnimalContainer);
-  void Construct(All<IAnimalMovementStrategy> movementStrategies, CommonProfile& commonProfile);
+  void Construct(All<IAnimalMovementStrategy> movementStrategies, CommonProfile& commonProfile,
+                 AnalyticsService& analyticsService);
 
   // Resumes the state saved under `animalId`. All references must outlive the slot.
   void Initialize(const std::string& animalId, IAnimalParentYard& yard, AnimalMoveableCharacter& character,
@@ -80,6 +82,7 @@ class AnimalContainer : public Component,
 
   std::vector<IAnimalMovementStrategy*> _movementStrategies;
   const CommonProfile* _commonProfile = nullptr;
+  AnalyticsService* _analyticsService = nullptr;
 };
 
 }  // namespace Tidewell

@@ -1,6 +1,7 @@
 #include "game/farm/animals/AnimalsBindings.h"
 
 #include "framework/core/saves/CommonProfile.h"
+#include "framework/services/analytics/AnalyticsService.h"
 #include "game/farm/animals/AnimalContainer.h"
 #include "game/farm/animals/AnimalCountUpgradeTypeViewsConfig.h"
 #include "game/farm/animals/AnimalMovementStrategies.h"

@@ -1,5 +1,6 @@
 #include "engine/ui/Label.h"
 #include "framework/core/network/InternetTime.h"
+#include "framework/services/analytics/AnalyticsService.h"
 #include "game/farm/animals/AnimalYardUpgradeElementViewProvider.h"
 #include "game/ui/bubbles/BaseBubbleView.h"
 #include "tests/game/farm/TestGuestFarm.h"
@@ -136,6 +137,23 @@ TEST_F(AnimalYardTest, CollectingNeedsEmptyHandsAndTheWholeTime) {
   AdvanceUntil([&] { return eggs > 0; });
   EXPECT_EQ(progress.FarmObjectsStateData["Test/Yard_animal_1"].LastActiveStateIndex, Walk)
       << "a save in this frame must not hold the product twice";
+}
+
+TEST_F(AnimalYardTest, CompletedCollectionIsReportedOnceAndAnAbandonedOneIsNot) {
+  std::vector<std::string> events;
+  const Subscription logged = container->Get<AnalyticsService>().Events().Subscribe([&](const AnalyticsEvent* event) {
+    if (event->ToString().find("Interacting with animal") != std::string::npos) events.push_back(event->ToString());
+  });
+  OpenWithEggReady();
+  const std::string collectState = StateOf();
+  StandAt(Hen(), 0.7);
+  StandAside(0.5);
+  EXPECT_THAT(events, IsEmpty());
+
+  StandAt(Hen(), 0);
+  AdvanceUntil([&] { return eggs > 0; });
+  StandAside(1);
+  EXPECT_THAT(events, ElementsAre(HasSubstr("Interacting with animal " + collectState)));
 }
 
 TEST_F(AnimalYardTest, ReservedAnimalRefusesOtherWorkersAndOnlyOneCharacterCollects) {
