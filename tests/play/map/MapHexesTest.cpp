@@ -13,6 +13,7 @@
 #include "game/metamap/production/BaseCurrenciesProducerHex.h"
 #include "game/metamap/roads/Car.h"
 #include "game/store/common/InappShopProfile.h"
+#include "tests/play/FarmTutorialSave.h"
 #include "tests/play/map/MapTest.h"
 
 namespace Tidewell {
@@ -21,6 +22,7 @@ namespace {
 using namespace MapCells;
 
 TEST_F(MapTest, TheMapButtonIsLockedForANewPlayerAndOpenOnLaterFarms) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
   map.emplace(Options());
   const auto doesButtonOpenMap = [&] {
     map->Tap("Map");
