@@ -162,7 +162,9 @@ bool Farmer::Upgrade() {
 bool Farmer::CollectMoney() {
   // On a rich farm every pile is always worth 10 a step, and he would do nothing else.
   const int earned = _view.Goals->GetAccumulatedCurrencyRx(ConsumableCurrencyTypes::Money);
-  const float worthAStep = std::max(10.0f, static_cast<float>(earned - 10'000) / 300);
+  float worthAStep = std::max(10.0f, static_cast<float>(earned - 10'000) / 300);
+  // The way out of a pen may lead away from the pile at first; he must not turn back for that.
+  if (_plan == "collects money") worthAStep *= 0.7f;
   for (auto* pile : _view.MoneyPiles) {
     const int money = pile->RxCurrentFinalIncome();
     const bool completesPrice = std::ranges::any_of(_view.Areas, [&](auto* area) {

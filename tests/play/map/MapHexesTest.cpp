@@ -22,7 +22,7 @@ namespace {
 using namespace MapCells;
 
 TEST_F(MapTest, TheMapButtonIsLockedForANewPlayerAndOpenOnLaterFarms) {
-  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
+  PutSave("StepsCompletedProfile", FarmTutorialsCompleted);
   map.emplace(Options());
   const auto doesButtonOpenMap = [&] {
     map->Tap("Map");
