@@ -9,6 +9,10 @@
 #include <array>
 #include <string_view>
 
+#if __has_feature(address_sanitizer)
+#include <sanitizer/lsan_interface.h>
+#endif
+
 namespace Engine {
 namespace {
 
@@ -22,6 +26,11 @@ bool IsSoftwareRenderer() {
 }  // namespace
 
 std::unique_ptr<GraphicsDevice> GraphicsDevice::Create(const Options& options, std::string& error) {
+#if __has_feature(address_sanitizer)
+  // The software driver never frees two small blocks from its start-up. It is unloaded before the leak check runs, so a
+  // suppression could not name it.
+  const __lsan::ScopedDisabler driverLeaks;
+#endif
   std::unique_ptr<GraphicsDevice> device(new GraphicsDevice);
   device->_offscreen = options.Offscreen;
   if (options.Offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
