@@ -114,7 +114,9 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
     // The player left the trigger.
   }
   putToolAway();
-  if (steps > 0) _analyticsService->LogEvent(interactiveObject->GetPlayerInteractionEvent(steps));
+  // A destroyed object has no position to report.
+  if (steps > 0 && interactiveObject.Counted()->IsAlive())
+    _analyticsService->LogEvent(interactiveObject->GetPlayerInteractionEvent(steps));
 }
 
 // ---- visuals
