@@ -128,8 +128,8 @@ TEST_P(FarmPlayThrough, IsFinishedAtAGoodPaceWithBalancedBooks) {
 
 INSTANTIATE_TEST_SUITE_P(Each, FarmPlayThrough, testing::ValuesIn(Plans), testing::PrintToStringParamName());
 
-// Repeats the tests above in one run. Use --gtest_also_run_disabled_tests after changing prices.
-TEST_F(PlayThrough, DISABLED_FromAnEmptyFolderEveryFarmIsFinishedInTurn) {
+// The tests above start each farm from a written save; this one carries a real save from farm to farm.
+TEST_F(PlayThrough, FromAnEmptyFolderEveryFarmIsFinishedInTurn) {
   ASSERT_NO_FATAL_FAILURE(StartAt(Plans[0]));
   for (const FarmPlan& plan : Plans) ASSERT_NO_FATAL_FAILURE(PlayFarm(plan));
 }
