@@ -73,6 +73,8 @@ struct Worker : Object {
 
 class TaskTest : public TestWorld {
  protected:
+  ~TaskTest() override { scope.CancelWaits(); }  // unfinished tasks write to `diary` as they unwind
+
   Diary diary;
   Ref<Worker> worker = New<Worker>(diary);
 };

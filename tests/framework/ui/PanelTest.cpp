@@ -35,9 +35,9 @@ TEST_P(PanelSequenceTests, StepsProduceTheExpectedStatesAndResult) {
   Start();
   Ref<NoInternetPopup> popup(&Load());
   std::string states;
-  int closings = 0;
+  const auto closings = std::make_shared<int>(0);  // a popup that stays open is closed after the test body
   auto listening = popup->State().SubscribeToChanges([&](PanelState state) { states += Format("{0} ", state); });
-  popup->AddDeInitializer([&] { return ++closings, Task<>(); });
+  popup->AddDeInitializer([closings] { return ++*closings, Task<>(); });
   for (const char* step = GetParam().steps; *step; ++step) {
     switch (*step) {
       case 'S': popup->Show(); break;
@@ -49,7 +49,7 @@ TEST_P(PanelSequenceTests, StepsProduceTheExpectedStatesAndResult) {
     }
   }
   EXPECT_EQ(states, GetParam().states);
-  EXPECT_EQ(closings, GetParam().closings);
+  EXPECT_EQ(*closings, GetParam().closings);
   EXPECT_EQ(CountProblems("Can't "), GetParam().failures);
   EXPECT_EQ(player->result, GetParam().result);
 }
