@@ -10,7 +10,8 @@
 #include <string_view>
 
 #if __has_feature(address_sanitizer)
-#include <sanitizer/lsan_interface.h>
+// Keeps the graphics driver loaded. It holds two blocks in globals, which would count as leaks once it is unloaded.
+extern "C" int dlclose(void*) { return 0; }
 #endif
 
 namespace Engine {
@@ -26,11 +27,6 @@ bool IsSoftwareRenderer() {
 }  // namespace
 
 std::unique_ptr<GraphicsDevice> GraphicsDevice::Create(const Options& options, std::string& error) {
-#if __has_feature(address_sanitizer)
-  // The software driver never frees two small blocks from its start-up. It is unloaded before the leak check runs, so a
-  // suppression could not name it.
-  const __lsan::ScopedDisabler driverLeaks;
-#endif
   std::unique_ptr<GraphicsDevice> device(new GraphicsDevice);
   device->_offscreen = options.Offscreen;
   if (options.Offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);

@@ -12,6 +12,7 @@ void OccupancyLock::MarkAsBusy(BaseCharacterWithProductHolder& character, const 
 }
 
 void OccupancyLock::MarkAsFree(const BaseCharacterWithProductHolder& character, const SceneObject& object) {
+  if (!character.IsAlive()) return;  // the reservation has lapsed, and `object` may be gone too
   if (_occupiedByCharacter.Get() != &character)
     return Log::Error("Cannot mark object as free cause occupant characters do not match (" + object.Path() + ")");
   _occupiedByCharacter = nullptr;

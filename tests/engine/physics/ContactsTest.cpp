@@ -18,6 +18,8 @@ struct Witness : Component {
 
 class ContactsTest : public TestWorld {
  protected:
+  ~ContactsTest() override { scene->Close(); }  // the last exits are written to `told`
+
   Collider& Place(const std::string& name, glm::vec3 position, glm::vec3 size) {
     auto object = scene->Create(name);
     object->SetPosition(position);
