@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/data/JsonText.h"
+#include "engine/data/RecordFile.h"
 
 #include <algorithm>
 #include <cerrno>
@@ -130,8 +131,8 @@ void* Assets::LoadRecord(std::string_view address, const DataType& type, Problem
 
   Problems found;
   auto record = std::make_unique<LooseValue>(type);
-  if (std::optional<std::string> text = Read(address, found)) {
-    Problems wrong = ReadJson(*text, type, record->Get(), JsonMode::Authored, address);
+  if (std::optional<JsonValue> file = ReadRecordFile(address, found)) {
+    Problems wrong = ReadJson(*file, type, record->Get(), JsonMode::Authored);
     found.insert(found.end(), wrong.begin(), wrong.end());
   }
   if (problems)

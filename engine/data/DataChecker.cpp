@@ -2,6 +2,9 @@
 
 #include "engine/data/Assets.h"
 #include "engine/data/JsonText.h"
+#include "engine/data/RecordFile.h"
+
+#include <set>
 
 namespace Engine {
 
@@ -9,6 +12,16 @@ static void CheckRecord(const JsonValue& file, const DataType& type, Problems& p
   LooseValue record(type);
   Problems found = ReadJson(file, type, record.Get(), JsonMode::Authored);
   problems.insert(problems.end(), found.begin(), found.end());
+}
+
+static std::set<std::string> ListBases(const std::vector<std::string>& addresses) {
+  std::set<std::string> bases;
+  Problems reportedLater;
+  for (const std::string& address : addresses) {
+    const JsonValue file = JsonValue::Parse(Assets::Read(address, reportedLater).value_or(""), address, reportedLater);
+    if (const JsonValue* base = file.Find("base")) bases.insert(base->Text());
+  }
+  return bases;
 }
 
 void DataChecker::Expect(std::string address, const DataType& type) {
@@ -20,17 +33,22 @@ void DataChecker::Expect(std::string address, Check check) {
 }
 
 Problems DataChecker::CheckAll(std::string_view folder) const {
+  const std::vector<std::string> addresses = Assets::List(folder, ".json");
+  const std::set<std::string> bases = ListBases(addresses);
   Problems problems;
-  for (const std::string& address : Assets::List(folder, ".json")) CheckFile(address, problems);
+  for (const std::string& address : addresses)
+    if (!bases.contains(address) || Closest(address)) CheckFile(address, problems);
+  // A mistake in a base is found through every file that inherits it.
+  std::set<std::string> reported;
+  std::erase_if(problems, [&](const Problem& problem) { return !reported.insert(problem.ToText()).second; });
   return problems;
 }
 
 void DataChecker::CheckFile(std::string_view address, Problems& problems) const {
-  std::optional<std::string> text = Assets::Read(address, problems);
-  if (!text) return;
-  std::size_t before = problems.size();
-  JsonValue file = JsonValue::Parse(*text, address, problems);
-  if (problems.size() > before) return;  // further errors would only be consequences of the syntax error
+  const std::size_t before = problems.size();
+  const std::optional<JsonValue> read = ReadRecordFile(address, problems);
+  if (!read || problems.size() > before) return;  // further errors would only be consequences of this one
+  const JsonValue& file = *read;
 
   if (const JsonValue* named = file.Find("$type")) {
     for (const DataType* type : _known) {

@@ -20,7 +20,7 @@ class DataChecker {
     Expect(std::move(address), Fields::Of<T>());
   }
   void Expect(std::string address, const DataType& type);
-  // Registers a custom check, for files that are not one record (scenes, templates).
+  // Registers a custom check, for files that are not one record.
   void Expect(std::string address, Check check);
   // Registers a type that files can name with a top-level "$type".
   template <class T>
@@ -28,7 +28,8 @@ class DataChecker {
     _known.push_back(&Fields::Of<T>());
   }
 
-  // Returns the problems of all .json files under `folder`. A file without a registered type is a problem too.
+  // Returns the problems of all .json files under `folder`. A file without a registered type is a problem too,
+  // unless it is the "base" of another, with which it is checked.
   Problems CheckAll(std::string_view folder = "data") const;
 
  private:

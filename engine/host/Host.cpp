@@ -95,11 +95,11 @@ int Host::Run(const std::vector<std::string>& words, const Game& game) {
     return 2;
   }
   if (options->ChecksData) return CheckData(game);
-  const FolderLock lock(options->DataFolderPath());
+  const FolderLock lock(options->DataFolderPath(game.FirstScene));
   if (lock.IsRefused()) {
     std::fprintf(stderr,
                  "The game is already running with the data folder %s. Close it, or choose another with --data.\n",
-                 options->DataFolderPath().c_str());
+                 options->DataFolderPath(game.FirstScene).c_str());
     return 1;
   }
   Log::SetPrintedLevel(options->PrintedLevel(Build::IsRelease()));
@@ -108,7 +108,7 @@ int Host::Run(const std::vector<std::string>& words, const Game& game) {
 }
 
 Host::Host(const LaunchOptions& options, const Game& game)
-    : _options(options), _data(options.DataFolderPath()), _clock(_data.Path(), options) {
+    : _options(options), _data(options.DataFolderPath(game.FirstScene)), _clock(_data.Path(), options) {
   if (!_data.Problem().empty()) Log::Error(_data.Problem());
   auto& clocks = Time::Control();
   clocks = {};

@@ -49,14 +49,17 @@ bool ToNetwork(const std::string& text, LaunchOptions& options) {
 
 }  // namespace
 
-std::string LaunchOptions::DataFolderPath() const { return Data.empty() ? DataFolder::ForUser("quillmoor") : Data; }
+std::string LaunchOptions::DataFolderPath(const std::string& gamesFirstScene) const {
+  const std::string folder = Data.empty() ? DataFolder::ForUser("quillmoor") : Data;
+  return Scene.empty() || Scene == gamesFirstScene ? folder : folder + "/" + Scene;
+}
 
 const char* LaunchOptions::Help() {
   return R"(usage: play [OPTION VALUE]...
 
   --headless          without window, picture and sound, as fast as the machine can
-  --scene NAME        begins with assets/scenes/NAME.json; "demo" shows what the engine can do
-  --data FOLDER       keeps the player's progress there
+  --scene NAME        begins with assets/scenes/NAME.json: "mall" is the second game mode, "demo" shows the engine
+  --data FOLDER       keeps the player's progress there; with --scene, in FOLDER/NAME
   --size WxH          of the window, or of the pictures that a script takes
   --notch PIXELS      height of a display cutout at the upper edge
   --speed N           runs N times as fast

@@ -29,7 +29,8 @@ struct LaunchOptions {
   std::optional<double> ClockAhead;  // seconds after the end of the last run
   std::optional<Network> Network;
 
-  std::string DataFolderPath() const;
+  // A first scene other than the game's own keeps its data in a subfolder of its name.
+  std::string DataFolderPath(const std::string& gamesFirstScene) const;
   // A release that a person plays prints only warnings and errors.
   LogLevel PrintedLevel(bool isRelease) const {
     return isRelease && !IsHeadless && Script.empty() ? LogLevel::Warning : LogLevel::Info;

@@ -31,6 +31,7 @@ struct ComponentType {
 // Construct (base first), Created, Enabled, Started (before its first Update), updates, Disabled, Destroyed.
 class Component : public Object {
  public:
+  // Valid as long as this component is in memory. After its destruction the owner is an empty, detached object.
   SceneObject& Owner() const { return *_owner; }
   const ComponentType& GetType() const { return *_type; }
 
@@ -69,6 +70,7 @@ class Component : public Object {
   void End();
 
   SceneObject* _owner = nullptr;
+  Ref<Object> _destroyedOwner;  // keeps `_owner` in memory for tasks that outlive it
   const ComponentType* _type = nullptr;
   std::unique_ptr<CancellationSource> _destroySource;
   bool _isEnabled = true;

@@ -251,6 +251,7 @@ void SceneObject::End() {
   for (std::size_t i = 0; i < _components.size(); ++i) _components[i]->End();
   MarkGone();
   _destroyed.Send();
+  for (auto& component : _components) component->_destroyedOwner = this;
   World::Current().Bury(std::move(_components));
 }
 

@@ -33,13 +33,9 @@ void ApplyComponents(JsonValue& components, const JsonValue& overrides, Problems
   for (JsonValue component : overrides.Items()) {
     const std::string key = component.Key();
     if (const JsonValue* base = component.Find("base")) {
-      if (const JsonValue* inherited = components.Find(base->Text())) {
-        JsonValue fields = *inherited;
-        components.Remove(base->Text());
-        components.Set(key, std::move(fields));
-      } else {
+      // Renaming keeps its place among the components, which is the order of their callbacks.
+      if (!components.Rename(base->Text(), key))
         Complain(problems, *base, key, "there is no inherited component \"" + base->Text() + "\"");
-      }
       component.Remove("base");
     }
     if (JsonValue* present = components.Find(key))

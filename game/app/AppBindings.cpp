@@ -13,6 +13,8 @@
 #include "game/app/installers/GameDebugInstaller.h"
 #include "game/app/installers/GameInstaller.h"
 #include "game/app/installers/GamePanelsInstaller.h"
+#include "game/app/installers/MallBootstrapInstaller.h"
+#include "game/app/installers/MallInstaller.h"
 #include "game/app/installers/MapConfigsInstaller.h"
 #include "game/app/installers/MapGameDebugInstaller.h"
 #include "game/app/installers/MapGamePanelsInstaller.h"
@@ -26,6 +28,7 @@ void AddAppComponents() {
   ComponentRegister::Add<BootstrapInstaller, BootstrapConfigInstaller, BootstrapGamePanelsInstaller, ServerInstaller,
                          GameInstaller, GameConfigInstaller, GamePanelsInstaller, GameDebugInstaller, MapInstaller,
                          MapConfigsInstaller, MapGamePanelsInstaller, MapGameDebugInstaller>();
+  ComponentRegister::Add<MallBootstrapInstaller, MallInstaller, MallPanelsInstaller>();
 }
 
 }  // namespace Tidewell

@@ -13,6 +13,7 @@
 #include "game/farm/FarmBindings.h"
 #include "game/foundation/FoundationBindings.h"
 #include "game/interactive/InteractiveBindings.h"
+#include "game/mall/MallBindings.h"
 #include "game/metamap/MetaMapBindings.h"
 #include "game/store/StoreBindings.h"
 #include "game/tutorials/TutorialsBindings.h"
@@ -38,6 +39,7 @@ void AddGameComponents() {
   AddTutorialsComponents();
   AddMetaMapComponents();
   AddFarmComponents();
+  AddMallComponents();
 }
 
 }  // namespace Tidewell

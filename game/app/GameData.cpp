@@ -19,6 +19,8 @@
 #include "game/ads/GameAdsConfig.h"
 #include "game/app/installers/BootstrapConfigInstaller.h"
 #include "game/app/installers/GameConfigInstaller.h"
+#include "game/app/installers/MallBootstrapInstaller.h"
+#include "game/app/installers/MallInstaller.h"
 #include "game/app/installers/MapConfigsInstaller.h"
 #include "game/farm/level/FarmLevelsConfig.h"
 #include "game/farm/level/FarmRules.h"
@@ -80,8 +82,12 @@ Problems CheckSoundsAndTexts() {
 
 Problems CheckData() {
   DataChecker checker;
-  BootstrapConfigInstaller::List(ConfigAssets(checker));
-  GameConfigInstaller::List(ConfigAssets(checker));
+  for (const char* folder : {"", MallDataFolder}) {
+    BootstrapConfigInstaller::List(ConfigAssets(checker, folder));
+    GameConfigInstaller::List(ConfigAssets(checker, folder));
+  }
+  MallBootstrapInstaller::List(ConfigAssets(checker, MallDataFolder));
+  MallInstaller::List(ConfigAssets(checker, MallDataFolder));
   MapConfigsInstaller::List(ConfigAssets(checker));
   checker.Expect<LocalStoreCatalog>(LocalStoreCatalog::Address);
   checker.Expect<ManufacturesGroupConfig>("data/farms/manufactures");

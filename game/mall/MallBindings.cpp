@@ -9,6 +9,20 @@
 
 namespace Tidewell {
 
+void AddMallComponents() {
+  // ---- level
+
+  // ---- objects and staff
+
+  // ---- shops
+
+  // ---- warehouse
+
+  // ---- screens
+
+  // ---- goals and guidance
+}
+
 void ListMallConfigs(ConfigAssets assets) {
   assets.Add<PlayerExpLevelsConfig>();
   assets.Add<PlayerSkinsConfig>();

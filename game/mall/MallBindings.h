@@ -3,6 +3,8 @@
 
 namespace Tidewell {
 
+void AddMallComponents();
+// The files that the gameplay module binds in either mode.
 void ListMallConfigs(ConfigAssets assets);
 
 }  // namespace Tidewell

@@ -10,7 +10,9 @@
 
 namespace Tidewell {
 
-void BootstrapConfigInstaller::InstallBindings(Container& container) { List(ConfigAssets(container)); }
+void BootstrapConfigInstaller::DescribeFields(FieldList<BootstrapConfigInstaller>& f) { FIELD(_folder); }
+
+void BootstrapConfigInstaller::InstallBindings(Container& container) { List(ConfigAssets(container, _folder)); }
 
 void BootstrapConfigInstaller::List(ConfigAssets assets) {
   assets.Add<AppCommonConfig>();

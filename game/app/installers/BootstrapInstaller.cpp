@@ -37,12 +37,18 @@
 namespace Tidewell {
 
 void BootstrapInstaller::InstallBindings(Container& container) {
+  BindProfileSection<PlayerProgressProfile>(container);
+  BindService<FarmLevelsConfigProviderService>(container);
+  container.Bind<FarmConditionKinds>();
+  container.BindValue(PlayerExpLevel());  // farms give no experience, so hexes get no bonus from it
+  InstallSharedBootstrap(container);
+}
+
+void InstallSharedBootstrap(Container& container) {
   BindConfigSection<ApplicationConfig>(container);
   BindConfigSection<VibrationConfig>(container);
   BindConfigSection<GameAdsConfig>(container);
 
-  // The binding order is the order of saving, and of clearing for the next farm.
-  BindProfileSection<PlayerProgressProfile>(container);
   BindProfileSection<CurrencyProfile>(container);
   BindProfileSection<GoalsProfile>(container);
   BindProfileSection<GameAnalyticsProfile>(container);
@@ -56,10 +62,7 @@ void BootstrapInstaller::InstallBindings(Container& container) {
   container.Bind<CurrencyStorage>();
   container.Bind<ServerCommandsHandler>();
   container.Bind<InGameTimer>();
-  BindService<FarmLevelsConfigProviderService>(container);
-  container.Bind<FarmConditionKinds>();
   container.Bind<MapConditionKinds>();
-  container.BindValue(PlayerExpLevel());  // farms give no experience, so hexes get no bonus from it
   container.Bind<VibrationBridge>();
   container.Bind<NextLevelDataProfilesPreparer>();
   container.Bind<PlayedTimeAnalytics>();

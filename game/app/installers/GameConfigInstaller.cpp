@@ -11,7 +11,9 @@
 
 namespace Tidewell {
 
-void GameConfigInstaller::InstallBindings(Container& container) { List(ConfigAssets(container)); }
+void GameConfigInstaller::DescribeFields(FieldList<GameConfigInstaller>& f) { FIELD(_folder); }
+
+void GameConfigInstaller::InstallBindings(Container& container) { List(ConfigAssets(container, _folder)); }
 
 void GameConfigInstaller::List(ConfigAssets assets) {
   assets.Add<ActionsPlannerConfig>();

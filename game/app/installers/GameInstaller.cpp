@@ -20,13 +20,12 @@
 
 namespace Tidewell {
 
-void GameInstaller::DescribeFields(FieldList<GameInstaller>& f) {
+void BaseGameInstaller::DescribeFields(FieldList<BaseGameInstaller>& f) {
   FIELD(_camerasDistributor).Required();
   FIELD(_joystick).Required();
 }
 
-// Objects begin in the order of their bindings: the goals, the level with its player, then what needs the player.
-void GameInstaller::InstallBindings(Container& container) {
+void BaseGameInstaller::InstallShared(Container& container) {
   container.BindInstance(*_camerasDistributor);
   container.BindInstance(*_joystick);
   InstallConditions(container);
@@ -38,9 +37,11 @@ void GameInstaller::InstallBindings(Container& container) {
   InstallAds(container);
   InstallGameUi(container);
   InstallTutorials(container);
+}
 
+void GameInstaller::InstallBindings(Container& container) {
+  InstallShared(container);
   InstallFarm(container);
-
   container.Bind<Gameplay>();
   InstallCheats(container);
   InstallBoosts(container);

@@ -4,29 +4,32 @@
 
 namespace Tidewell {
 
-void GamePanelsInstaller::DescribeFields(FieldList<GamePanelsInstaller>& f) {
-  FIELD(_gameScreen);
-  FIELD(_goalsPopup);
-  FIELD(_galleryUpgradesPopup);
-  FIELD(_playerCharacterPopup);
+void BaseGamePanelsInstaller::DescribeFields(FieldList<BaseGamePanelsInstaller>& f) {
   FIELD(_capacityBuffPopup);
   FIELD(_speedBuffPopup);
   FIELD(_moneyBuffPopup);
 }
 
-void GamePanelsInstaller::InstallBindings(Container& container) {
-  // ---- the farm and its progress
-  BindPanel(container, _gameScreen);
-  BindPanel(container, _goalsPopup);
-  BindPanel(container, _galleryUpgradesPopup);
-
-  // ---- the player
-  BindPanel(container, _playerCharacterPopup);
-
-  // ---- boosts
+void BaseGamePanelsInstaller::InstallBindings(Container& container) {
   BindPanel(container, _capacityBuffPopup);
   BindPanel(container, _speedBuffPopup);
   BindPanel(container, _moneyBuffPopup);
+}
+
+void GamePanelsInstaller::DescribeFields(FieldList<GamePanelsInstaller>& f) {
+  f.Base<BaseGamePanelsInstaller>();
+  FIELD(_gameScreen);
+  FIELD(_goalsPopup);
+  FIELD(_galleryUpgradesPopup);
+  FIELD(_playerCharacterPopup);
+}
+
+void GamePanelsInstaller::InstallBindings(Container& container) {
+  BindPanel(container, _gameScreen);
+  BindPanel(container, _goalsPopup);
+  BindPanel(container, _galleryUpgradesPopup);
+  BindPanel(container, _playerCharacterPopup);
+  BaseGamePanelsInstaller::InstallBindings(container);
 }
 
 }  // namespace Tidewell

@@ -10,8 +10,20 @@
 
 namespace Tidewell {
 
+// Binds the popups that farm and mall share.
+class BaseGamePanelsInstaller : public Component, public IInstaller {
+ public:
+  FIELDS(BaseGamePanelsInstaller);
+  void InstallBindings(Container& container) override;
+
+ private:
+  TemplateRef<CapacityBuffPopup> _capacityBuffPopup{"templates/ui/panels/CapacityBoost"};
+  TemplateRef<SpeedBuffPopup> _speedBuffPopup{"templates/ui/panels/SpeedBoost"};
+  TemplateRef<MoneyBuffPopup> _moneyBuffPopup{"templates/ui/panels/MoneyBoost"};
+};
+
 // Binds the farm's screen and popups.
-class GamePanelsInstaller : public Component, public IInstaller {
+class GamePanelsInstaller : public BaseGamePanelsInstaller {
  public:
   FIELDS(GamePanelsInstaller);
   void InstallBindings(Container& container) override;
@@ -21,9 +33,6 @@ class GamePanelsInstaller : public Component, public IInstaller {
   TemplateRef<GoalsPopup> _goalsPopup{"templates/ui/panels/Goals"};
   TemplateRef<GalleryUpgradesPopup> _galleryUpgradesPopup{"templates/ui/panels/GalleryUpgrades"};
   TemplateRef<PlayerCharacterPopup> _playerCharacterPopup{"templates/ui/panels/PlayerCharacter"};
-  TemplateRef<CapacityBuffPopup> _capacityBuffPopup{"templates/ui/panels/CapacityBoost"};
-  TemplateRef<SpeedBuffPopup> _speedBuffPopup{"templates/ui/panels/SpeedBoost"};
-  TemplateRef<MoneyBuffPopup> _moneyBuffPopup{"templates/ui/panels/MoneyBoost"};
 };
 
 }  // namespace Tidewell

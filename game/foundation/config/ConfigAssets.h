@@ -6,11 +6,14 @@
 namespace Tidewell {
 
 // Visitor over a module's config files, each named after its type (data/AppCommonConfig.json). It either loads and
-// binds them in a container or registers them with the data checker, so both use the same list.
+// binds them in a container or registers them with the data checker, so both use the same list. With a `folder`, a file in
+// data/<folder>/ takes the place of the one in data/.
 class ConfigAssets {
  public:
-  explicit ConfigAssets(Container& container) : _container(&container) {}
-  explicit ConfigAssets(DataChecker& checker) : _checker(&checker) {}
+  explicit ConfigAssets(Container& container, std::string folder = {})
+      : _container(&container), _folder(std::move(folder)) {}
+  explicit ConfigAssets(DataChecker& checker, std::string folder = {})
+      : _checker(&checker), _folder(std::move(folder)) {}
 
   template <class T>
   void Add() {
@@ -30,11 +33,14 @@ class ConfigAssets {
 
  private:
   template <class T>
-  static std::string Address() {
-    return std::string("data/") + T::TypeName + ".json";
+  std::string Address() const {
+    const std::string file = std::string(T::TypeName) + ".json";
+    const std::string own = "data/" + _folder + "/" + file;
+    return !_folder.empty() && Assets::Exists(own) ? own : "data/" + file;
   }
   Container* _container = nullptr;
   DataChecker* _checker = nullptr;
+  std::string _folder;
 };
 
 }  // namespace Tidewell

@@ -138,6 +138,19 @@ TEST_F(TaskScopeTest, DestroyingAComponentEndsItsStartedTasksAndTheirSubtasks) {
   EXPECT_EQ(TaskScope::CountAllWaits(), 0);
 }
 
+TEST_F(TaskScopeTest, TheOwnerOfADestroyedComponentStaysInMemoryUntilTheComponentIsReleased) {
+  const int objects = Object::Count();
+  Ref<Cashier> cashier = &scene->Create("Desk")->Add<Cashier>();
+
+  cashier->Owner().Destroy();
+  Advance(5 * Frame);
+
+  ASSERT_EQ(Object::Count(), objects + 2);
+  EXPECT_FALSE(cashier->Owner().IsAlive());
+  cashier = nullptr;
+  EXPECT_EQ(Object::Count(), objects);
+}
+
 TEST_F(TaskScopeTest, CancellingATaskStopsEverySubtaskOfItsWhenAllAtTheNextUpdate) {
   Cashier& cashier = scene->Create("Desk")->Add<Cashier>();
   CancellationSource source;

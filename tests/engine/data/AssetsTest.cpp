@@ -134,6 +134,35 @@ TEST_F(AssetsTest, DataCheckerReportsTheProblemsOfEveryFile) {
                   testing::StartsWith("data/lost.json: nobody reads this file"), "data/scene.json:1: 3 objects"));
 }
 
+TEST_F(AssetsTest, ARecordInheritsWhatItDoesNotStateFromItsBase) {
+  Put("models/Corn.glb", "");
+  Put("data/grain.json", R"({"_growSeconds": 50, "_model": "models/Corn.glb"})");
+  Put("data/oats.json", R"({"base": "data/grain.json", "_growSeconds": 70})");
+  Put("data/wild-oats.json", R"({"base": "data/oats.json"})");
+
+  Problems problems;
+  const Crop& crop = Assets::Load<Crop>("data/wild-oats.json", problems);
+
+  EXPECT_THAT(problems, IsEmpty());
+  EXPECT_EQ(crop._growSeconds, 70);
+  EXPECT_THAT(WriteJson(crop, JsonMode::Authored), testing::HasSubstr("models/Corn.glb"));
+}
+
+TEST_F(AssetsTest, AMistakeInABaseIsReportedOnceWithItsOwnFileAndLine) {
+  Put("data/grain.json", "{\n\"_growSeconds\": 700}");
+  Put("data/crops/oats.json", R"({"base": "data/grain.json"})");
+  Put("data/crops/rye.json", R"({"base": "data/grain.json"})");
+  Put("data/crops/self.json", R"({"base": "data/crops/self.json"})");
+  Put("data/crops/stray.json", R"({"base": "data/nothing.json"})");
+  DataChecker checker;
+  checker.Expect<Crop>("data/crops");
+
+  EXPECT_THAT(Texts(checker.CheckAll()),
+              ElementsAre("data/grain.json:2: _growSeconds: 700 is more than 600",
+                          "data/crops/self.json:1: base: this file is, over some steps, its own base",
+                          "data/crops/stray.json:1: base: there is no file \"data/nothing.json\""));
+}
+
 struct Wing : Object {};
 struct Bird {
   FIELDS(Bird) {

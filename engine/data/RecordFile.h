@@ -1,0 +1,14 @@
+#pragma once
+#include <optional>
+#include <string_view>
+
+#include "engine/data/JsonValue.h"
+
+namespace Engine {
+
+// Parses the authored record at `address`. A top-level "base" is the address of another record file, to which this one
+// states only the differences (see JsonValue::Merge); the result has no "base". Errors are appended to `problems`. After
+// a syntax error the result is what precedes it, and nullopt if there is nothing.
+std::optional<JsonValue> ReadRecordFile(std::string_view address, Problems& problems);
+
+}  // namespace Engine

@@ -1,0 +1,59 @@
+#include "game/app/installers/MallInstaller.h"
+
+#include "framework/services/notifications/NotificationsService.h"
+#include "game/app/Gameplay.h"
+#include "game/app/installers/MallBootstrapInstaller.h"
+#include "game/economy/boosts/BoostsBindings.h"
+#include "game/economy/stats/StatsBindings.h"
+#include "game/foundation/config/ConfigAssets.h"
+#include "game/foundation/session/ProfilesMediator.h"
+#include "game/store/StoreBindings.h"
+
+namespace Tidewell {
+
+void MallInstaller::List(ConfigAssets assets) {
+  // ---- level
+
+  // ---- warehouse
+
+  // ---- store
+
+  // ---- offers and time away
+  (void)assets;
+}
+
+void MallInstaller::InstallBindings(Container& container) {
+  List(ConfigAssets(container, MallDataFolder));
+  InstallShared(container);
+
+  // ---- the level, with its player
+
+  // ---- shops and their objects
+
+  // ---- warehouse
+
+  // ---- experience and skins
+
+  // ---- what needs the zones or the player
+  InstallBoosts(container);
+  InstallStats(container);
+
+  // ---- the screen, which reads what the objects above create in Begin
+  container.Bind<Gameplay>();
+
+  // ---- store and offers
+  InstallMonthlyCard(container);
+
+  // ---- guidance
+}
+
+void MallPanelsInstaller::InstallBindings(Container& container) {
+  // ---- screen and popups
+
+  // ---- goals
+
+  // ---- boosts
+  BaseGamePanelsInstaller::InstallBindings(container);
+}
+
+}  // namespace Tidewell
