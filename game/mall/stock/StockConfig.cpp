@@ -1,0 +1,209 @@
+#include "game/mall/stock/StockConfig.h"
+
+#include "framework/core/util/CoreLogger.h"
+#include "game/mall/config/OldMallConfigsProviderService.h"
+
+namespace Tidewell {
+namespace {
+
+template <class T, class Key, class Projection>
+const T* FindFirst(const std::vector<T>& items, const Key& key, Projection projection) {
+  const auto found = std::ranges::find(items, key, projection);
+  return found == items.end() ? nullptr : &*found;
+}
+
+}  // namespace
+
+void FuelConverterUpgradeAreaConditionConfigModel::DescribeFields(
+    FieldList<FuelConverterUpgradeAreaConditionConfigModel>& f) {
+  FIELD(_orderId).Required();
+  FIELD(_conditionData);
+}
+
+void PackingTableViewConfigData::DescribeFields(FieldList<PackingTableViewConfigData>& f) {
+  FIELD(_cardType);
+  FIELD(_orderId).Required();
+  FIELD(_previewData);
+}
+
+void StockLevelsRangeData::DescribeFields(FieldList<StockLevelsRangeData>& f) {
+  FIELD(_managerLevelConditionData);
+  FIELD(_levels);
+}
+
+// ---- staff
+
+void StockStaffUpgradesConfigData::StaffPriceConfigData::DescribeFields(FieldList<StaffPriceConfigData>& f) {
+  f.Add("_coinsPrice", &FieldsOwner::CoinsPrice).Range(0, 2e9);
+  f.Add("_rewardsCount", &FieldsOwner::RewardsCount).Range(0, 100);
+}
+
+void StockStaffUpgradesConfigData::StaffUpgradeConditionConfigData::DescribeFields(
+    FieldList<StaffUpgradeConditionConfigData>& f) {
+  f.Add("_upgradeLevel", &FieldsOwner::UpgradeLevel).Range(1, 1000);
+  f.Add("_managerTargetLevel", &FieldsOwner::ManagerTargetLevel);
+}
+
+void StockStaffUpgradesConfigData::DescribeFields(FieldList<StockStaffUpgradesConfigData>& f) {
+  FIELD(_staffConfigModel);
+  FIELD(_speedPrices);
+  FIELD(_capacityPrices);
+  FIELD(_employeePrices);
+  FIELD(_speedUpgradeConditions);
+  FIELD(_capacityUpgradeConditions);
+  FIELD(_employeeUpgradeConditions);
+  f.Check(&StockStaffUpgradesConfigData::FindMistake);
+}
+
+std::string StockStaffUpgradesConfigData::FindMistake() const {
+  const bool isPriced = _speedPrices.size() >= _staffConfigModel.SpeedUpgrades().size() &&
+                        _capacityPrices.size() >= _staffConfigModel.CapacityUpgrades().size() &&
+                        std::ssize(_employeePrices) >= _staffConfigModel.MaxEmployeesCount();
+  return isPriced ? "" : "a staff upgrade has no price";
+}
+
+const StaffConfigModel* StockStaffUpgradesConfigData::GetStaffConfigModelByShopType(ShopTypes shopType) const {
+  if (shopType != OldMallConfigsProviderService::CurrentMallStockType())
+    CoreLogger::LogError("StockStaffUpgradesConfigData", Format("Not supported shop type '{0}'", shopType));
+  return &_staffConfigModel;
+}
+
+const ManagerLevelDynamicConditionData::Serializable* StockStaffUpgradesConfigData::TryGetConditionData(
+    StaffUpgradeType upgradeType, BuyShopZoneId /*shopZoneId*/, int targetLevel) const {
+  const auto& conditions =
+      ByType(upgradeType, _speedUpgradeConditions, _capacityUpgradeConditions, _employeeUpgradeConditions);
+  const auto* entry = FindFirst(conditions, targetLevel + 1, &StaffUpgradeConditionConfigData::UpgradeLevel);
+  return entry ? &entry->ManagerTargetLevel : nullptr;
+}
+
+StaffPriceModel StockStaffUpgradesConfigData::GetUpgradePrice(StaffUpgradeType upgradeType,
+                                                              BuyShopZoneId /*shopZoneId*/, int targetLevel) const {
+  const auto& prices = ByType(upgradeType, _speedPrices, _capacityPrices, _employeePrices);
+  if (!CheckPriceIndex(targetLevel, prices.size())) return {};
+  const StaffPriceConfigData& price = prices[static_cast<std::size_t>(targetLevel)];
+  return {price.CoinsPrice, price.RewardsCount};
+}
+
+// ---- StockConfig
+
+void StockConfig::DescribeFields(FieldList<StockConfig>& f) {
+  FIELD(_playerCameraDistanceMultiplier).Range(0.1, 10);
+  FIELD(_metaCurrencyStackHighlightVfxPrefab);
+  FIELD(_conditionInfo);
+  FIELD(_price).Range(0, 2e9);
+  FIELD(_exp).Range(0, 1e6);
+  FIELD(_commonPriceCoefficient).Range(0, 1e6);
+  FIELD(_fuelConverters).Tip("without the starting converter");
+  FIELD(_fuelConvertersUpgradeAreaConditions);
+  FIELD(_packingTablesViewData);
+  FIELD(_packingTables);
+  FIELD(_packingTableCashiers);
+  FIELD(_hrRooms).Tip("never paid for; they appear when nothing blocks them");
+  FIELD(_stockUpgradeAreaConditionData);
+  FIELD(_buyPreviewModel);
+  FIELD(_baseStockLevelUpgradeCost).Range(0, 2e9);
+  FIELD(_upgradeLevelsRanges);
+  FIELD(_staffUpgradesConfigData);
+  f.Check(&StockConfig::FindMistake);
+}
+
+std::string StockConfig::FindMistake() const {
+  for (const ShopElementConfigModel& table : _packingTables) {
+    if (!FindFirst(_packingTablesViewData, table.OrderId(), &PackingTableViewConfigData::OrderId))
+      return "packing table " + table.OrderId() + " has no view data";
+  }
+  for (const StockLevelsRangeData& range : _upgradeLevelsRanges) {
+    if (range.Levels().empty()) return "a level range has no levels";
+  }
+  return {};
+}
+
+const std::vector<ShopElementConfigModel>& StockConfig::GetElementsConfigData(ShopElementType type) const {
+  switch (type) {
+    case ShopElementType::StaffRoom: return _hrRooms;
+    case ShopElementType::FuelConverter: return _fuelConverters;
+    case ShopElementType::PackingTable: return _packingTables;
+    case ShopElementType::PackingTableCashier: return _packingTableCashiers;
+    default: break;
+  }
+  CoreLogger::LogError(Format("Cannot find elements config data of type {0}", type));
+  static const std::vector<ShopElementConfigModel> none;
+  return none;
+}
+
+const ShopElementConfigModel* StockConfig::GetElementConfigData(ShopElementType type,
+                                                                const std::string& orderId) const {
+  const auto* element = FindFirst(GetElementsConfigData(type), orderId, &ShopElementConfigModel::OrderId);
+  if (!element) CoreLogger::LogError(Format("Element model not found. Type = {0}. Order id = {1}", type, orderId));
+  return element;
+}
+
+const ShopObjectPurchasedConditionData* StockConfig::TryGetFuelConverterUpgradeAreaCondition(
+    const std::string& orderId) const {
+  const auto* entry =
+      FindFirst(_fuelConvertersUpgradeAreaConditions, orderId, &FuelConverterUpgradeAreaConditionConfigModel::OrderId);
+  return entry ? &entry->ConditionData() : nullptr;
+}
+
+ConcreteCardType StockConfig::ConvertPackingTableOrderIdToTableCardType(const std::string& packingTableOrderId) const {
+  if (const auto* table = FindFirst(_packingTablesViewData, packingTableOrderId, &PackingTableViewConfigData::OrderId))
+    return table->CardType();
+  CoreLogger::LogError("StockConfig",
+                       "Cannot map " + packingTableOrderId + " packing table order id to manager card type");
+  return ConcreteCardType::None;
+}
+
+std::string StockConfig::ConvertTableCardTypeToPackingTableOrderId(ConcreteCardType cardType) const {
+  if (const auto* table = FindFirst(_packingTablesViewData, cardType, &PackingTableViewConfigData::CardType))
+    return table->OrderId();
+  CoreLogger::LogError("StockConfig", Format("Cannot map {0} manager card type to packing table order id", cardType));
+  return {};
+}
+
+const ConverterPreviewConfigData* StockConfig::GetStockTablePreviewDataByCardType(ConcreteCardType cardType) const {
+  if (const auto* table = FindFirst(_packingTablesViewData, cardType, &PackingTableViewConfigData::CardType))
+    return &table->PreviewData();
+  CoreLogger::LogError("StockConfig", Format("Cannot get icon for stock table with {0} manager card id", cardType));
+  return nullptr;
+}
+
+// ---- table managers and effects
+
+void TableManagerUpgradeLevelInfo::DescribeFields(FieldList<TableManagerUpgradeLevelInfo>& f) {
+  FIELD(_currencyType);
+  FIELD(_currencyCost).Range(0, 2e9);
+  FIELD(_cardCost).Range(0, 1e6);
+}
+
+void TableManagerUpgradesConfigInfo::DescribeFields(FieldList<TableManagerUpgradesConfigInfo>& f) {
+  FIELD(_cardType);
+  FIELD(_levels);
+}
+
+void CommonStockTablesManagersUpgradesConfig::DescribeFields(FieldList<CommonStockTablesManagersUpgradesConfig>& f) {
+  FIELD(_tableManagersConfigInfo);
+  f.Check(&CommonStockTablesManagersUpgradesConfig::FindMistake);
+}
+
+const TableManagerUpgradesConfigInfo* CommonStockTablesManagersUpgradesConfig::TryGetTableManagerConfigInfo(
+    BaseCardType cardType) const {
+  const auto* table = FindFirst(_tableManagersConfigInfo, cardType, &TableManagerUpgradesConfigInfo::CardType);
+  if (!table) Log::Error(Format("No configuration found for card type: {0}", cardType));
+  return table;
+}
+
+std::string CommonStockTablesManagersUpgradesConfig::FindMistake() const {
+  for (const TableManagerUpgradesConfigInfo& table : _tableManagersConfigInfo) {
+    if (FindFirst(_tableManagersConfigInfo, table.CardType(), &TableManagerUpgradesConfigInfo::CardType) != &table)
+      return "there are two tables for " + EnumName(table.CardType());
+  }
+  return {};
+}
+
+void StockUpgradeVfxConfig::DescribeFields(FieldList<StockUpgradeVfxConfig>& f) {
+  FIELD(_defaultVfxPrefab).Required();
+  FIELD(_keyLevelVfxPrefab).Required();
+  FIELD(_defaultVfxPrefabPoolSize).Range(1, 100);
+}
+
+}  // namespace Tidewell
