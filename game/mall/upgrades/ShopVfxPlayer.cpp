@@ -1,0 +1,44 @@
+#include "game/mall/upgrades/ShopVfxPlayer.h"
+
+#include "game/mall/config/ShopVfxConfig.h"
+
+namespace Tidewell {
+
+void UpgradeVfxPool::Fill(Container& container, SceneObject& root, const TemplateRef<SceneObject>& prefab, int count) {
+  for (int i = 0; i < count; ++i) {
+    if (SceneObject* instance = prefab.Instantiate(container, &root, {}, false)) _instances.emplace_back(instance);
+  }
+}
+
+void UpgradeVfxPool::Play(glm::vec3 position, glm::quat rotation) {
+  for (const auto& instance : _instances) {
+    if (!instance || instance->IsActive()) continue;
+    instance->SetPosition(position);
+    instance->SetRotation(rotation);
+    instance->SetActive(true);
+    return;
+  }
+}
+
+void UpgradeVfxPool::Restart(glm::vec3 position, glm::quat rotation) {
+  if (!_instances.empty() && _instances.front()) _instances.front()->SetActive(false);
+  Play(position, rotation);
+}
+
+void ShopVfxPlayer::Construct(Container& container, ShopVfxConfig& config) {
+  _container = &container;
+  _config = &config;
+}
+
+void ShopVfxPlayer::Initialize() {
+  _vfxRoot = ROOT("[shop_upgrade_vfx_root]");
+  _keyLevelVfxInstance.Fill(*_container, *_vfxRoot, _config->KeyLevelVfxPrefab());
+  _showMeVfxInstance.Fill(*_container, *_vfxRoot, _config->ShowMeVfxPrefab());
+  _defaultVfxInstances.Fill(*_container, *_vfxRoot, _config->DefaultVfxPrefab(), _config->DefaultVfxPrefabPoolSize());
+}
+
+void ShopVfxPlayer::Dispose() {
+  if (_vfxRoot) _vfxRoot->Destroy();
+}
+
+}  // namespace Tidewell
