@@ -9,6 +9,8 @@
 #include "game/mall/config/ShopLevelsConfig.h"
 #include "game/mall/config/StaffUpgradesConfig.h"
 #include "game/mall/config/StandsConfig.h"
+#include "game/mall/goals/MallGoalsConfig.h"
+#include "game/mall/stock/StockConfig.h"
 
 namespace Tidewell {
 
@@ -17,9 +19,11 @@ void MallConfigsData::DescribeFields(FieldList<MallConfigsData>& f) {
   FIELD(_shopsConfig).Required();
   FIELD(_shopLevelsConfig).Required();
   FIELD(_staffUpgradesConfig).Required();
+  FIELD(_stockConfig);
   FIELD(_standsConfig);
   FIELD(_productsConfig).Required();
   FIELD(_playerUpgradesConfig).Required();
+  FIELD(_mallGoalsConfig);
   FIELD(_managerCardsConfig).Required();
   FIELD(_visitorNeedsIconsConfig).Required();
 }
@@ -28,9 +32,11 @@ const BuyShopZonesConfig& MallConfigsData::BuyShopZonesConfig() const { return *
 const MallShopsConfig& MallConfigsData::ShopsConfig() const { return *_shopsConfig; }
 const ShopLevelsConfig& MallConfigsData::ShopLevelsConfig() const { return *_shopLevelsConfig; }
 const StaffUpgradesConfig& MallConfigsData::StaffUpgradesConfig() const { return *_staffUpgradesConfig; }
+const StockConfig& MallConfigsData::StockConfig() const { return *_stockConfig; }
 const StandsConfig& MallConfigsData::StandsConfig() const { return *_standsConfig; }
 const ProductsConfig& MallConfigsData::ProductsConfig() const { return *_productsConfig; }
 const PlayerUpgradesConfig& MallConfigsData::PlayerUpgradesConfig() const { return *_playerUpgradesConfig; }
+const MallGoalsConfig& MallConfigsData::MallGoalsConfig() const { return *_mallGoalsConfig; }
 const ManagerCardsConfig& MallConfigsData::ManagerCardsConfig() const { return *_managerCardsConfig; }
 const VisitorNeedsIconsConfig& MallConfigsData::VisitorNeedsIconsConfig() const { return *_visitorNeedsIconsConfig; }
 

@@ -5,6 +5,7 @@
 #include "framework/core/saves/ProfileService.h"
 #include "game/foundation/session/GameModules.h"
 #include "game/mall/config/MallShopsConfig.h"
+#include "game/mall/goals/MallGoalsConfig.h"
 
 #include <stdexcept>
 
@@ -42,6 +43,8 @@ void OldMallConfigsProviderService::SelectMall(int levelNumber) {
 bool OldMallConfigsProviderService::HasNextLevel() const {
   return _mallsConfig->HasMallLevel(_commonProfile->LevelsPassedCount + 2);
 }
+
+const BaseGoalsConfig& OldMallConfigsProviderService::GoalsConfig() const { return MallGoalsConfig(); }
 
 const MallConfigsData& OldMallConfigsProviderService::Current() const {
   if (!_currentMallConfigsData) throw std::runtime_error("This mall has no configuration");

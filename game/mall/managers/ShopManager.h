@@ -35,9 +35,9 @@ class ShopManager : public Object, public ICardManager {
   class Factory : public Object, public IDisposable {
    public:
     void Construct(Container& container, OldMallConfigsProviderService& mallConfigsProvider,
-                   CommonManagersUpgradesConfig& managersUpgradesConfig, OldPlayerProgressProfile& playerProgressProfile,
-                   StockProfile& stockProfile, CurrentShopProgressProfile& currentShopProgressProfile,
-                   const GameplayArguments& arguments);
+                   CommonManagersUpgradesConfig& managersUpgradesConfig,
+                   OldPlayerProgressProfile& playerProgressProfile, StockProfile& stockProfile,
+                   CurrentShopProgressProfile& currentShopProgressProfile, const GameplayArguments& arguments);
     void Dispose() override { _managerInstances.clear(); }
 
     // Logs an error and returns null if the mall has no card for that shop.

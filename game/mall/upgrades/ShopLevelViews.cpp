@@ -31,8 +31,8 @@ void ShopLevelUpgradeIndicatorView::Dispose() {
 void ShopLevelUpgradeIndicatorView::Refresh() {
   if (!_shopLevelStateProvider) return;
   _notificationRoot->SetActive(_shopLevelStateProvider->CanUpgrade() && !_forceHide);
-  _notificationIcon->SetModel(_shopLevelStateProvider->State().IsKeyLevelNext ? _keyLevelNotification
-                                                                              : _defaultLevelNotification);
+  _notificationIcon->SetIcon(_shopLevelStateProvider->State().IsKeyLevelNext ? _keyLevelNotification
+                                                                             : _defaultLevelNotification);
 }
 
 void RendererMeshInfo::DescribeFields(FieldList<RendererMeshInfo>& f) {

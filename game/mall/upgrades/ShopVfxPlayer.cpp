@@ -1,5 +1,6 @@
 #include "game/mall/upgrades/ShopVfxPlayer.h"
 
+#include "engine/world/World.h"
 #include "game/mall/config/ShopVfxConfig.h"
 
 namespace Tidewell {
@@ -31,7 +32,7 @@ void ShopVfxPlayer::Construct(Container& container, ShopVfxConfig& config) {
 }
 
 void ShopVfxPlayer::Initialize() {
-  _vfxRoot = ROOT("[shop_upgrade_vfx_root]");
+  _vfxRoot = World::Current().ActiveScene()->Create("[shop_upgrade_vfx_root]").Get();
   _keyLevelVfxInstance.Fill(*_container, *_vfxRoot, _config->KeyLevelVfxPrefab());
   _showMeVfxInstance.Fill(*_container, *_vfxRoot, _config->ShowMeVfxPrefab());
   _defaultVfxInstances.Fill(*_container, *_vfxRoot, _config->DefaultVfxPrefab(), _config->DefaultVfxPrefabPoolSize());
