@@ -20,6 +20,18 @@ ImVec2 ToImGui(glm::vec2 value) { return {value.x, value.y}; }
 
 float TextWidth(std::string_view text) { return ImGui::CalcTextSize(text.data(), text.data() + text.size()).x; }
 
+// Text as it is drawn in a limited width.
+struct WrappedText {
+  WrappedText(std::string_view text, float width)
+      : Width(std::max(width, 1.0f)),
+        Text(BreakLongNames(text, Width, TextWidth)),
+        Height(ImGui::CalcTextSize(Text.data(), Text.data() + Text.size(), false, Width).y) {}
+
+  float Width;
+  std::string Text;
+  float Height;
+};
+
 // `width` is the caller's, in GUI units; `naturalPixels` applies where that is 0.
 GuiLayout::Slot Place(float width, float naturalPixels) {
   GuiState& state = GuiState::OfPass();
@@ -45,11 +57,10 @@ class Item {
 
   // Draws wrapped text, `indent` pixels from the left edge. A single line is as high as a button.
   void DrawText(std::string_view text, float indent, ImU32 color) {
-    const float wrap = std::max(_slot.Width - indent, 1.0f);
-    const float height = ImGui::CalcTextSize(text.data(), text.data() + text.size(), false, wrap).y;
-    Height = std::max(Height, height);
-    const ImVec2 position{_slot.Position.x + indent, _slot.Position.y + std::floor((Height - height) / 2)};
-    ImGui::GetWindowDrawList()->AddText(nullptr, 0, position, color, text.data(), text.data() + text.size(), wrap);
+    const WrappedText wrapped(text, _slot.Width - indent);
+    Height = std::max(Height, wrapped.Height);
+    const ImVec2 position{_slot.Position.x + indent, _slot.Position.y + std::floor((Height - wrapped.Height) / 2)};
+    ImGui::GetWindowDrawList()->AddText(nullptr, 0, position, color, wrapped.Text.c_str(), nullptr, wrapped.Width);
   }
 
   void Record(std::string_view label, std::string value, bool isLabel = false) {
@@ -80,9 +91,7 @@ bool DrawButton(Item& item, std::string_view text, bool isSelected) {
                         ImGui::GetStyleColorVec4(isSelected ? ImGuiCol_ButtonActive : ImGuiCol_Button));
   const float padding = ImGui::GetStyle().FramePadding.x / 2;
   const float indent = std::max(std::floor((slot.Width - TextWidth(text)) / 2), padding);
-  item.Height = std::max(
-      item.Height,
-      ImGui::CalcTextSize(text.data(), text.data() + text.size(), false, std::max(slot.Width - indent, 1.0f)).y);
+  item.Height = std::max(item.Height, WrappedText(text, slot.Width - indent).Height);
   const bool isPressed = ImGui::Button("##button", {slot.Width, item.Height});
   ImGui::PopStyleColor();
   item.DrawText(text, indent, ImGui::GetColorU32(ImGuiCol_Text));

@@ -1,5 +1,6 @@
 #include "engine/gui/GuiLayout.h"
 
+#include <cctype>
 #include <stdexcept>
 
 namespace Engine {
@@ -10,7 +11,30 @@ std::uint32_t ChildId(std::uint32_t parent, int index) {
   return mixed ^ mixed >> 15;
 }
 
+bool StartsNamePart(unsigned char previous, unsigned char current) {
+  return (std::isupper(current) && std::islower(previous)) || previous == '_' || previous == '/';
+}
+
 }  // namespace
+
+std::string BreakLongNames(std::string_view text, float width, const std::function<float(std::string_view)>& measure) {
+  if (measure(text) <= width) return std::string(text);
+  std::string result;
+  std::size_t lineStart = 0, partStart = 0;
+  for (std::size_t end = 0; end <= text.size(); ++end) {
+    const bool endsWord = end == text.size() || text[end] == ' ' || text[end] == '\n';
+    if (!endsWord && (end == partStart || !StartsNamePart(text[end - 1], text[end]))) continue;
+    if (partStart > lineStart && measure(text.substr(lineStart, end - lineStart)) > width) {
+      result += '\n';
+      lineStart = partStart;
+    }
+    const std::size_t next = endsWord ? end + 1 : end;
+    result += text.substr(partStart, next - partStart);
+    partStart = next;
+    if (endsWord) lineStart = next;
+  }
+  return result;
+}
 
 void GuiLayout::BeginPass(float spacing) {
   _spacing = spacing;

@@ -1,6 +1,8 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <string>
+#include <string_view>
 #include <unordered_map>
 #include <vector>
 
@@ -61,5 +63,9 @@ class GuiLayout {
   std::unordered_map<std::uint32_t, Measure> _measured, _previous;
   float _spacing = 0;
 };
+
+// Inserts line breaks into every word that is wider than `width`, before a capital that starts a part of a name or after
+// a '_' or '/'. Other words, and a single part that is too wide, are left to ordinary word wrapping.
+std::string BreakLongNames(std::string_view text, float width, const std::function<float(std::string_view)>& measure);
 
 }  // namespace Engine
