@@ -22,6 +22,7 @@ void BaseHexUpgradePopup::DescribeFields(FieldList<BaseHexUpgradePopup>& f) {
   FIELD(_upgradeTitleTexFormat);
   FIELD(_upgradeButton).Required();
   FIELD(_upgradeCostText).Required();
+  FIELD(_cannotUpgradeCostColor);
   FIELD(_shopRangeStars).Tip("one for each level range");
   FIELD(_upgradeAnimation).Tip("played on the icon");
 }
@@ -46,7 +47,9 @@ void BaseHexUpgradePopup::OnUpgradeClicked() {
 
 void BaseHexUpgradePopup::UpdateView() {
   ShowRangeStars(_shopRangeStars, LevelState().CurrentRangeIndex());
-  _upgradeButton->SetInteractable(LevelState().RxCanUpgrade());
+  const bool canUpgrade = LevelState().RxCanUpgrade();
+  _upgradeButton->SetInteractable(canUpgrade);
+  _upgradeCostText->SetColor(canUpgrade ? std::nullopt : std::optional(_cannotUpgradeCostColor));
   UpdateDetails();
 }
 

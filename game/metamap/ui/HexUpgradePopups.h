@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Color.h"
 #include "framework/ui/Popup.h"
 #include "game/ui/animation/TweenAnimations.h"
 
@@ -46,6 +47,7 @@ class BaseHexUpgradePopup : public PopupBase {
   std::string _upgradeTitleTexFormat = "{0}";
   Link<Button> _upgradeButton;
   Link<Label> _upgradeCostText;
+  Color _cannotUpgradeCostColor{0xE2523F};
   std::vector<Link<SceneObject>> _shopRangeStars;
   PunchScaleAnimation _upgradeAnimation;
   AudioService* _audioService = nullptr;
