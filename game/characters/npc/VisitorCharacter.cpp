@@ -20,6 +20,16 @@ namespace {
 
 constexpr glm::vec3 AnyDirection{0};
 
+// Position `index` of a queue at `front`, also where fewer positions are authored.
+glm::vec3 GetQueuePlace(const Transform& front, const std::vector<Ref<SceneObject>>& positions, std::size_t index) {
+  if (index < positions.size()) return positions[index]->Position();
+  constexpr float Spacing = 0.7f;
+  const std::size_t last = positions.empty() ? 0 : positions.size() - 1;
+  const glm::vec3 end = positions.empty() ? front.Position() : positions[last]->Position();
+  const glm::vec3 step = last > 0 ? end - positions[last - 1]->Position() : -Spacing * front.Forward();
+  return end + step * static_cast<float>(index - last);
+}
+
 }  // namespace
 
 // ---- spawning
@@ -128,9 +138,9 @@ Task<> VisitorCharacter::MoveToShopObjectWithQueue(Ref<BaseShopObject> shopObjec
                                                    CancellationToken token) {
   if (!IsAlive()) co_return;
   const auto index = static_cast<std::size_t>(queueIndex);
-  const glm::vec3 place = queuePositions[index]->Position();
-  const glm::vec3 direction =
-      index == 0 ? shopObject->GetVisitorInteractionPoint().Forward() : queuePositions[index - 1]->Position() - place;
+  const Transform& front = shopObject->GetVisitorInteractionPoint();
+  const glm::vec3 place = GetQueuePlace(front, queuePositions, index);
+  const glm::vec3 direction = index == 0 ? front.Forward() : GetQueuePlace(front, queuePositions, index - 1) - place;
   co_await MoveToPosition(place, direction, std::move(token));
 }
 

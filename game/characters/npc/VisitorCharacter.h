@@ -61,6 +61,7 @@ class VisitorCharacter : public BaseCharacterWithProductHolder, public IMonoPool
   Task<> MoveToInteractableObjectTask(Ref<BaseInteractObject> shopObject, CancellationToken token);
   Task<> MoveToInteractableObjectAsync(Ref<IWorkerInteractObject> shopObject, CancellationToken token);
   Task<> MoveToShopObject(Ref<BaseShopObject> interactableObject, CancellationToken token);
+  // An index past the last position continues the line in the same direction.
   Task<> MoveToShopObjectWithQueue(Ref<BaseShopObject> shopObject, std::vector<Ref<SceneObject>> queuePositions,
                                    int queueIndex, CancellationToken token);
   Task<> MoveToStand(Ref<SceneObject> position, CancellationToken token);
@@ -71,6 +72,7 @@ class VisitorCharacter : public BaseCharacterWithProductHolder, public IMonoPool
   // Stays pending if a stand diverts the visitor, until ContinueMoveToShop has brought it to the entrance. Throws
   // Cancelled on cancellation.
   Task<> MoveToShopEntranceAsyncTask(CancellationToken token);
+  void SetShopEnterPosition(glm::vec3 position) { _shopEnterPos = position; }
   bool IsCanContinueMoveToShop() const { return _moveToEnterToken.has_value(); }
   void ContinueMoveToShop();
   void RecalculateRote();
