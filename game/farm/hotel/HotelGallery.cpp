@@ -17,15 +17,9 @@
 #include "game/farm/visitors/FarmTouristsManipulatorProvider.h"
 #include "game/farm/visitors/SpawnVisitorsForManipulateStrategy.h"
 #include "game/farm/visitors/VisitorHomeModel.h"
+#include "game/foundation/util/WhenTrue.h"
 
 namespace Tidewell {
-namespace {
-
-Subscription WhenTrue(const Property<bool>& value, std::function<void()> action) {
-  return value.AsStream().Where([](bool isTrue) { return isTrue; }).First().Subscribe([action](bool) { action(); });
-}
-
-}  // namespace
 
 void HotelGallery::DescribeFields(FieldList<HotelGallery>& f) {
   FIELD(_cashBox).Required();

@@ -4,9 +4,7 @@
 
 namespace Tidewell {
 
-class CurrencyStorage;
 class ManagerCardData;
-class ManagerCardsStorage;
 struct ICardManagerUpgradeLevelInfo;
 
 // A manager whose levels are bought with cards: of a shop, of the warehouse or of a packing table.
@@ -23,10 +21,6 @@ struct ICardManager {
   virtual std::vector<const ICardManagerUpgradeLevelInfo*> ShopManagerLevels() const = 0;
   virtual bool HasNextLevelUp() const = 0;
   virtual bool IsCanLevelUp() const = 0;
-
- protected:
-  // The stream that RxChangedParametersAffectedOnUpgrade returns.
-  Stream<ICardManager*> ObserveUpgradeParameters(const CurrencyStorage& currencies, const ManagerCardsStorage& cards);
 };
 
 }  // namespace Tidewell

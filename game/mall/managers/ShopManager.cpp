@@ -3,8 +3,6 @@
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/foundation/analytics/AnalyticsEvents.h"
-#include "game/foundation/analytics/AnalyticsWords.h"
 #include "game/foundation/session/GameModules.h"
 #include "game/mall/config/CommonManagersUpgradesConfig.h"
 #include "game/mall/config/ManagerCardsConfig.h"
@@ -55,41 +53,11 @@ bool ShopManager::Factory::IsStaffRoomBuilt(const Tidewell::ManagerCardData& car
 
 ShopManager::ShopManager(const Tidewell::ManagerCardData& card, const ManagerUpgradesConfigInfo* upgradesConfigInfo,
                          StaffRoomCheck isStaffRoomBuilt)
-    : _card(&card), _upgradesConfigInfo(upgradesConfigInfo), _isStaffRoomBuilt(std::move(isStaffRoomBuilt)) {}
+    : BaseCardManager(card, upgradesConfigInfo),
+      _upgradesConfigInfo(upgradesConfigInfo),
+      _isStaffRoomBuilt(std::move(isStaffRoomBuilt)) {}
 
-void ShopManager::Construct(OldPlayerProgressProfile& playerProgressProfile, CurrencyStorage& currencyStorage,
-                            ManagerCardsStorage& managerCardsStorage, AnalyticsService& analyticsService,
-                            CommonProfile& commonProfile) {
-  _playerProgressProfile = &playerProgressProfile;
-  _currencyStorage = &currencyStorage;
-  _managerCardsStorage = &managerCardsStorage;
-  _analyticsService = &analyticsService;
-  _commonProfile = &commonProfile;
-}
-
-void ShopManager::Initialize() {
-  auto& levels = _playerProgressProfile->ManagersLevelProgress;
-  if (const auto* level = levels.Find(CardType()); !level || !*level)
-    levels.Set(CardType(), std::make_shared<Property<int>>(0));
-  _level = *levels.Find(CardType());
-}
-
-Stream<ICardManager*> ShopManager::RxChangedParametersAffectedOnUpgrade() {
-  return ObserveUpgradeParameters(*_currencyStorage, *_managerCardsStorage);
-}
-
-BaseCardType ShopManager::CardType() const { return _card->BaseCardType(); }
-
-std::vector<const ICardManagerUpgradeLevelInfo*> ShopManager::ShopManagerLevels() const {
-  std::vector<const ICardManagerUpgradeLevelInfo*> levels;
-  if (!_upgradesConfigInfo) return levels;
-  for (const ManagerUpgradeLevelInfo& level : _upgradesConfigInfo->Levels()) levels.push_back(&level);
-  return levels;
-}
-
-bool ShopManager::HasNextLevelUp() const {
-  return _upgradesConfigInfo && CurrentLevel() < _upgradesConfigInfo->MaxLevel();
-}
+void ShopManager::Initialize() { UseSavedLevel(_playerProgressProfile->ManagersLevelProgress); }
 
 // Derived from the level each time, because the managers of one base card type share their level.
 float ShopManager::CurrentPercentProfit() const {
@@ -102,48 +70,13 @@ float ShopManager::GetCurrentIncomePercentModifier(int currentLevel) const {
   return _upgradesConfigInfo->Levels()[static_cast<std::size_t>(index)].AbsoluteProfitPercent();
 }
 
-std::optional<ShopManager::ManagerPrice> ShopManager::TryGetUpgradePrice() const {
-  if (!HasNextLevelUp()) return std::nullopt;
-  const ManagerUpgradeLevelInfo& next = _upgradesConfigInfo->Levels()[static_cast<std::size_t>(CurrentLevel())];
-  return ManagerPrice{next.CardCost(), next.CurrencyType(), next.CurrencyCost()};
+bool ShopManager::ButtonLeadsTo(ConsumableCurrencyTypes shortCurrency) const {
+  return shortCurrency == ConsumableCurrencyTypes::Crystals || shortCurrency == ConsumableCurrencyTypes::Meta;
 }
 
-std::optional<ShopManager::ManagerPrice> ShopManager::GetPriceIfOnlyCurrencyCanLack() const {
-  const auto price = TryGetUpgradePrice();
-  if (price && _isStaffRoomBuilt(*_card) && _managerCardsStorage->HasEnoughCards(CardType(), price->CardCost))
-    return price;
-  return std::nullopt;
-}
-
-bool ShopManager::IsCanLevelUp() const {
-  const auto price = GetPriceIfOnlyCurrencyCanLack();
-  return price && _currencyStorage->HasEnoughCurrency(price->CurrencyType, price->CurrencyCost);
-}
-
-bool ShopManager::IsButtonInteractable() const {
-  const auto price = GetPriceIfOnlyCurrencyCanLack();
-  return price && (price->CurrencyType == ConsumableCurrencyTypes::Crystals ||
-                   price->CurrencyType == ConsumableCurrencyTypes::Meta ||
-                   _currencyStorage->HasEnoughCurrency(price->CurrencyType, price->CurrencyCost));
-}
-
-bool ShopManager::TryBuyLevelUp() {
-  if (!IsCanLevelUp()) return false;
-  const ManagerPrice price = *TryGetUpgradePrice();
-  const int newLevel = CurrentLevel() + 1;
-  const ShopTypes shopType = _card->MatchingShopType();
-  _managerCardsStorage->RemoveManagerCards(CardType(), price.CardCost,
-                                           {"Level up manager", "New level number are " + std::to_string(newLevel)});
-  _currencyStorage->RemoveCurrency(
-      price.CurrencyType, price.CurrencyCost,
-      {"Buy manager level up in shop", Format("Buy manager level {0} in shop {1}", newLevel, shopType)});
-  const std::string name = Format("{0}_shop", shopType);
-  _analyticsService->LogEvent(
-      UpgradeEntityEvent(name, name, "manager_upgrade", newLevel,
-                         CurrencyTypeToAnalyticsStringConverter::GetCurrencyTypeAsAnalyticsString(price.CurrencyType),
-                         _commonProfile->LevelsPassedCount + 1));
-  *_level = newLevel;
-  return true;
+BaseCardManager::PurchaseNames ShopManager::GetPurchaseNames() const {
+  const std::string shop = EnumName(ManagerCardData().MatchingShopType());
+  return {"Level up manager", shop, shop + "_shop"};
 }
 
 }  // namespace Tidewell

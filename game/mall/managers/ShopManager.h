@@ -1,34 +1,21 @@
 #pragma once
-#include "game/foundation/ids/ConsumableCurrencyTypes.h"
 #include "game/foundation/ids/ShopTypes.h"
-#include "game/mall/managers/ICardManager.h"
-
-namespace Zolt::Core {
-class AnalyticsService;
-class CommonProfile;
-}  // namespace Zolt::Core
+#include "game/mall/managers/BaseCardManager.h"
 
 namespace Tidewell {
 
 class CommonManagersUpgradesConfig;
-class CurrencyStorage;
 class CurrentShopProgressProfile;
 class GameplayArguments;
-class ManagerCardsStorage;
 class ManagerUpgradesConfigInfo;
 class OldMallConfigsProviderService;
 class OldPlayerProgressProfile;
 class StockProfile;
 
-// The manager of a shop or of the warehouse: a level, bought with cards and a currency, that raises the income. The
-// level is saved by base card type and carries over to the next mall.
-class ShopManager : public Object, public ICardManager {
+// The manager of a shop or of the warehouse. Its level raises the income. It cannot be hired before the staff room.
+class ShopManager : public BaseCardManager {
  public:
-  struct ManagerPrice {
-    int CardCost = 0;
-    ConsumableCurrencyTypes CurrencyType = ConsumableCurrencyTypes::None;
-    int CurrencyCost = 0;
-  };
+  using Super = BaseCardManager;
   using StaffRoomCheck = std::function<bool(const Tidewell::ManagerCardData&)>;
 
   // Owns one manager for each concrete card type, until the module ends.
@@ -61,20 +48,9 @@ class ShopManager : public Object, public ICardManager {
   // Without `upgradesConfigInfo` the manager has no levels.
   ShopManager(const Tidewell::ManagerCardData& card, const ManagerUpgradesConfigInfo* upgradesConfigInfo,
               StaffRoomCheck isStaffRoomBuilt);
-  void Construct(OldPlayerProgressProfile& playerProgressProfile, CurrencyStorage& currencyStorage,
-                 ManagerCardsStorage& managerCardsStorage, AnalyticsService& analyticsService,
-                 CommonProfile& commonProfile);
+  void Construct(OldPlayerProgressProfile& playerProgressProfile) { _playerProgressProfile = &playerProgressProfile; }
   void Initialize();
 
-  Stream<ICardManager*> RxChangedParametersAffectedOnUpgrade() override;
-  const Property<int>& RxCurrentLevel() const override { return *_level; }
-  BaseCardType CardType() const override;
-  const Tidewell::ManagerCardData& ManagerCardData() const override { return *_card; }
-  std::vector<const ICardManagerUpgradeLevelInfo*> ShopManagerLevels() const override;
-  bool HasNextLevelUp() const override;
-  bool IsCanLevelUp() const override;
-
-  int CurrentLevel() const { return *_level; }
   // Percentages: 10 means +10%. The current one is 0 at level 0.
   float CurrentPercentProfit() const;
   float GetNextPercentProfit() const { return GetCurrentIncomePercentModifier(CurrentLevel() + 1); }
@@ -83,25 +59,14 @@ class ShopManager : public Object, public ICardManager {
   // The current percentage as a fraction.
   Decimal GetIncomeModificator() const { return Decimal(CurrentPercentProfit()) / 100; }
 
-  // Empty at the last level.
-  std::optional<ManagerPrice> TryGetUpgradePrice() const;
-  // Like IsCanLevelUp, but true also when only crystals or meta currency are short: the button then leads to them.
-  bool IsButtonInteractable() const;
-  // Returns false and changes nothing unless IsCanLevelUp.
-  bool TryBuyLevelUp();
-
  private:
-  std::optional<ManagerPrice> GetPriceIfOnlyCurrencyCanLack() const;
+  bool CanBeHired() const override { return _isStaffRoomBuilt(ManagerCardData()); }
+  bool ButtonLeadsTo(ConsumableCurrencyTypes shortCurrency) const override;
+  PurchaseNames GetPurchaseNames() const override;
 
-  const Tidewell::ManagerCardData* _card;
   const ManagerUpgradesConfigInfo* _upgradesConfigInfo;
   StaffRoomCheck _isStaffRoomBuilt;
   OldPlayerProgressProfile* _playerProgressProfile = nullptr;
-  CurrencyStorage* _currencyStorage = nullptr;
-  ManagerCardsStorage* _managerCardsStorage = nullptr;
-  AnalyticsService* _analyticsService = nullptr;
-  CommonProfile* _commonProfile = nullptr;
-  std::shared_ptr<Property<int>> _level;
 };
 
 }  // namespace Tidewell

@@ -33,6 +33,11 @@ struct OrderProgressModel {
   OrderProgressModel() = default;
   OrderProgressModel(std::string productId, int targetValue)
       : ProductId(std::move(productId)), TargetValue(targetValue) {}
+  bool IsFull() const { return CurrentValue >= TargetValue; }
+  // Never raises the value above the target.
+  void AddCurrentProgress(int valueToAdd) {
+    if (!IsFull()) CurrentValue = std::min(CurrentValue + valueToAdd, TargetValue);
+  }
 
   std::string ProductId;
   Property<int> CurrentValue;
