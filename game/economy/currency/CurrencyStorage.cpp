@@ -109,7 +109,12 @@ void CurrencyStorage::Drain(ConsumableCurrencyTypes type, int amount) {
 }
 
 void CurrencyStorage::FireCachedCurrencyChanges(ConsumableCurrencyTypes type) {
-  if (auto change = _cachedChanges.extract(type)) _rxCurrencyChanged.Send(change.mapped());
+  const auto cached = _cachedChanges.extract(type);
+  if (!cached) return;
+  // The balance may have moved on while the change was held back; subscribers must not be left with the old one.
+  const ResourceChangeInfo& change = cached.mapped();
+  const int balance = GetCurrencyValue(type);
+  _rxCurrencyChanged.Send({type, Sum(balance, std::int64_t(change.OldValue()) - change.NewValue()), balance});
 }
 
 int CurrencyStorage::AddRewardsProgress(const std::string& key, int amount) {

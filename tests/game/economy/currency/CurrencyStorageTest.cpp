@@ -45,6 +45,14 @@ TEST_F(CurrencyStorageTest, SilentChangesAreSentLaterAsOne) {
   EXPECT_THAT(changes, ElementsAre(ResourceChangeInfo(Crystals, 10, 160)));
 }
 
+TEST_F(CurrencyStorageTest, SilentChangeSentAfterAnotherChangeEndsAtTheCurrentBalance) {
+  currencies.AddCurrency(Crystals, 100, {"inapp", "box"}, true);
+  Earn(7, Crystals);
+  changes.clear();
+  currencies.FireCachedCurrencyChanges(Crystals);
+  EXPECT_THAT(changes, ElementsAre(ResourceChangeInfo(Crystals, 7, 107)));
+}
+
 TEST_F(CurrencyStorageTest, BalanceSaturatesAtTheIntMaximumAndMayGoNegative) {
   Earn(INT32_MAX);
   Earn(5);
