@@ -33,4 +33,10 @@ void NoIntersectingScreensTracker::ExecuteActionWhenNoIntersectingScreens(std::f
                                .Subscribe([action = std::move(action)](Unit) { action(); });
 }
 
+Task<> NoIntersectingScreensTracker::WaitForNoIntersectingScreens() {
+  Completion<> isFree;
+  ExecuteActionWhenNoIntersectingScreens([isFree]() mutable { isFree.TrySet(); });
+  co_await isFree;
+}
+
 }  // namespace Tidewell

@@ -17,6 +17,8 @@ class NoIntersectingScreensTracker : public Object, public IDisposable {
   // Runs the action inside the call if nothing blocks. Otherwise runs it once, when nothing blocks a second (scaled)
   // after the last panel closed or the tutorial state changed. Disposing the tracker drops waiting actions.
   void ExecuteActionWhenNoIntersectingScreens(std::function<void()> action);
+  // Ends when such an action would run. Show the panel without waiting in between, or another may get there first.
+  Task<> WaitForNoIntersectingScreens();
   void Dispose() override { _lifecycleDisposables.Dispose(); }
 
  private:

@@ -4,12 +4,14 @@
 #include "framework/core/util/InputUtility.h"
 #include "framework/services/purchases/PurchaseService.h"
 #include "framework/ui/FullscreenSpinner.h"
+#include "game/store/common/PurchaseJournal.h"
 
 namespace Tidewell {
 
-void ProductBuyer::Construct(PurchaseService& purchaseService, FullscreenSpinner& spinner) {
+void ProductBuyer::Construct(PurchaseService& purchaseService, FullscreenSpinner& spinner, PurchaseJournal& journal) {
   _purchaseService = &purchaseService;
   _spinner = &spinner;
+  _journal = &journal;
 }
 
 Task<PurchaseOutcome> ProductBuyer::BuyAsync(ProductDef product) {
@@ -17,6 +19,19 @@ Task<PurchaseOutcome> ProductBuyer::BuyAsync(ProductDef product) {
   const auto spin = co_await _spinner->ShowAsDisposable();
   const Subscription hideSpinner([spin] { spin->Dispose(); });
   co_return co_await _purchaseService->PurchaseAsync(std::move(product));
+}
+
+Task<bool> ProductBuyer::BuyAndWaitForGrantAsync(ProductDef product) {
+  const Subscription inputBlock = InputUtility::DisableEventSystem();
+  const auto spin = co_await _spinner->ShowAsDisposable();
+  const Subscription hideSpinner([spin] { spin->Dispose(); });
+  const auto isPending = [&] { return _journal->IsPending(product.ProductName); };
+  if (!isPending()) co_await _purchaseService->PurchaseAsync(product);
+  // The journal is the authority: the store reports an owned non-consumable as bought without delivering it.
+  if (!isPending()) co_return false;
+  for (double waited = 0; isPending() && waited < GrantTimeoutSeconds; waited += Time::UnscaledDelta())
+    co_await NextFrame();
+  co_return !isPending();
 }
 
 void ProductBuyer::SetPriceLabel(Label& label, const ProductConfigModel& product, CancellationToken token) {

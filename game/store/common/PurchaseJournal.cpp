@@ -30,6 +30,10 @@ bool PurchaseJournal::IsPendingFor(const IPurchaseGranter& granter) const {
                              [&](const PurchaseInfo& purchase) { return granter.Grants(purchase.ProductName); });
 }
 
+bool PurchaseJournal::IsPending(const std::string& productName) const {
+  return std::ranges::count(_shopProfile->NotHandledPurchases, productName, &PurchaseInfo::ProductName) > 0;
+}
+
 Task<> PurchaseJournal::GrantLater(PurchaseInfo purchase) {
   co_await Seconds(GrantDelaySeconds);
   std::vector<PurchaseInfo>& entries = _shopProfile->NotHandledPurchases;

@@ -36,6 +36,7 @@ class PurchaseJournal : public Service, public IPurchaseHandler {
 
   // True from the store's confirmation until the grant. A one-time product must not be sold again meanwhile.
   bool IsPendingFor(const IPurchaseGranter& granter) const;
+  bool IsPending(const std::string& productName) const;
   // Sent after an entry was added, and after one was granted.
   const Signal& Changed() const { return _changed; }
 
