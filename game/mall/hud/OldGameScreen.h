@@ -1,0 +1,94 @@
+#pragma once
+#include "engine/motion/Tween.h"
+#include "framework/ui/Panel.h"
+#include "game/Game.h"
+#include "game/foundation/ids/BuffType.h"
+#include "game/ui/INonBlockingPanel.h"
+
+namespace Zolt::Core {
+class AudioService;
+template <class TPanel>
+class PanelLoader;
+}  // namespace Zolt::Core
+
+namespace Tidewell {
+
+class BottomBarPanel;
+class BuffGameScreenTimer;
+class ClickableDefaultCurrencyWidget;
+class ClickableFlyCurrencyWidget;
+class CurrencyShowMeManager;
+class DefaultCurrencyWidget;
+struct ICameraStateProvider;
+struct ILazyPlayerInstanceProvider;
+class InappShopManager;
+class PlayerExpProgressBar;
+class SettingsPopup;
+class UiPopupText;
+class UiPopupTextAnimationConfig;
+class WorldToUIConverter;
+
+// The mall's HUD: currency counters, experience bar, boost countdowns, offer buttons, the button that returns carried
+// products, and the bottom bar.
+class OldGameScreen : public Panel, public INonBlockingPanel {
+ public:
+  FIELDS(OldGameScreen);
+
+  void Construct(AudioService& audioService, InappShopManager& inappShopManager,
+                 PanelLoader<SettingsPopup>& settingsPopupLoader,
+                 ILazyPlayerInstanceProvider& lazyPlayerInstanceProvider, WorldToUIConverter& worldToUIConverter,
+                 CurrencyShowMeManager& showMeManager, ICameraStateProvider& cameraStateProvider,
+                 CancellationToken moduleLifetime);
+
+  // Targets of flights and highlights.
+  SceneObject& MapButtonTransform() const { return *_mapButton; }
+  SceneObject& HighlightUpgradePlayerCharacterVfxRoot() const { return *_highlightUpgradePlayerCharacterVfxRoot; }
+  RectTransform& InAppButtonPoint() const { return *_inAppButtonPoint; }
+  glm::vec3 ManagerCardsButtonPos() const { return _managerCardsStorageButton->Position(); }
+
+  // See IGameHud.
+  void StartBuffTimer(BuffType buffType, const Subject<std::string>& timer);
+  void EndBuffTimer(BuffType buffType);
+  void SetCurrenciesVisible(bool isVisible);
+
+  // See UiPopupText::Play.
+  Task<> ShowPopupText(std::string text, const UiPopupTextAnimationConfig* config);
+
+ protected:
+  void Initialize() override;
+  void DeInitialize() override;
+
+ private:
+  void InitializeRxExpressions();
+  void FollowCarriedProducts();
+  void OnReturnProductsButtonClicked();
+  void PulseReturnProductsButton();
+  Task<> ShowSettingsPopupAsync();
+  glm::vec3 GetFlyStartInWorld() const;
+
+  Link<SceneObject> _currenciesRoot;
+  Link<ClickableFlyCurrencyWidget> _gemsAmountDisplay;
+  Link<DefaultCurrencyWidget> _goldAmountDisplay;
+  Link<ClickableDefaultCurrencyWidget> _metaCurrencyAmountDisplay;
+  Link<BottomBarPanel> _bottomBarPanel;
+  Link<PlayerExpProgressBar> _playerExpProgressBar;
+  Link<UiPopupText> _uiPopupText;
+  Link<Button> _settingsButton, _returnProductsButton;
+  std::vector<Link<BuffGameScreenTimer>> _buffTimers;
+  Link<SceneObject> _managerCardsStorageButton, _mapButton, _highlightUpgradePlayerCharacterVfxRoot;
+  Link<RectTransform> _inAppButtonPoint;
+  glm::vec3 _playerAnimationOffset{0};
+
+  AudioService* _audioService = nullptr;
+  InappShopManager* _inappShopManager = nullptr;
+  PanelLoader<SettingsPopup>* _settingsPopupLoader = nullptr;
+  ILazyPlayerInstanceProvider* _lazyPlayerInstanceProvider = nullptr;
+  const WorldToUIConverter* _worldToUIConverter = nullptr;
+  CurrencyShowMeManager* _showMeManager = nullptr;
+  ICameraStateProvider* _cameraStateProvider = nullptr;
+  CancellationToken _moduleLifetime;
+  CancellationSource _lifeCycleCts;
+  Tween _returnProductsPulse;
+};
+
+}  // namespace Tidewell
