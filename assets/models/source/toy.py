@@ -104,6 +104,12 @@ def part(name, pivot=(0, 0, 0)):
     _node = before
 
 
+def painted():
+    """A part that takes the tint of its ModelView while the rest of the model keeps its colours. Make it white or grey."""
+    count = sum(node.name.startswith("Paint") for node in _model.nodes)
+    return part(f"Paint{count + 1}")
+
+
 def spot(name, place=(0, 0, 0)):
     """An empty node where the game puts something; what it puts there takes over the turn of the coordinates around."""
     node = Node(name, _node, (_matrix @ [*place, 1])[:3])
