@@ -10,6 +10,20 @@ uint32_t Pack(glm::vec4 color) {
   return bytes.r | bytes.g << 8 | bytes.b << 16 | bytes.a << 24;
 }
 
+constexpr uint32_t White = 0xFFFFFFFF;
+
+// In a model with nodes named "Paint...", only those take the tint.
+bool IsPainted(const Model& model, int part) {
+  return model.Nodes()[size_t(model.NodeOfPart(part))].Name.starts_with("Paint");
+}
+
+bool HasPaintedPart(const Model& model) {
+  for (int part = 0; part < model.PartCount(); ++part) {
+    if (IsPainted(model, part)) return true;
+  }
+  return false;
+}
+
 }  // namespace
 
 void DrawList::Clear() {
@@ -52,9 +66,10 @@ void DrawList::Add(const Model& model, const glm::mat4& matrix, std::span<const 
   group.LargestScale = std::max(group.LargestScale, scale);
 
   const uint32_t tint = Pack(glm::vec4(style.Tint, 1)), blink = Pack(style.Blink);
-  for (const glm::mat4& part : parts) {
-    const glm::mat4 rows = glm::transpose(matrix * part);
-    _parts.push_back({{rows[0], rows[1], rows[2]}, tint, blink, {}});
+  const bool tintsAll = tint == White || !HasPaintedPart(model);
+  for (int part = 0; part < model.PartCount(); ++part) {
+    const glm::mat4 rows = glm::transpose(matrix * parts[size_t(part)]);
+    _parts.push_back({{rows[0], rows[1], rows[2]}, tintsAll || IsPainted(model, part) ? tint : White, blink, {}});
   }
 }
 

@@ -6,6 +6,7 @@
 #include "game/mall/config/PlayerExpRewardViewsConfig.h"
 #include "game/mall/config/PlayerSkinsConfig.h"
 #include "game/mall/config/ShopVfxConfig.h"
+#include "game/mall/look/ShopLook.h"
 
 namespace Tidewell {
 
@@ -15,6 +16,7 @@ void AddMallComponents() {
   // ---- objects and staff
 
   // ---- shops
+  AddShopLookComponents();
 
   // ---- warehouse
 

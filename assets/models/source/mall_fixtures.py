@@ -148,9 +148,12 @@ def stall(inside):
         flat(rectangle(1.24, 1.2), (0, 0, .012), FULL)
 
 
-def closed_top(colour):
-    box((1.26, 1.24, .05), (0, .02, 2.02), colour, 0)
-    ball(.11, (0, -.62, 2.16), "coral", level=1)
+def closed_top():
+    for i in (-1, 1):
+        flat(rectangle(.25, 1.24), (i * .25, .02, 2.08), "cream")
+    with painted():
+        box((1.26, 1.24, .05), (0, .02, 2.02), FULL, 0)
+    ball(.12, (0, -.62, 2.18), "red", level=1)
 
 
 def folds(xs):
@@ -172,8 +175,7 @@ def booth():
 def booth_curtain():
     """Shown while the booth is in use."""
     folds([i * .17 - .51 for i in range(7)])
-    with painted():
-        closed_top(DARK)
+    closed_top()
 
 
 @model("Cubicle")
@@ -190,7 +192,7 @@ def cubicle():
 def cubicle_door():
     with painted():
         box((1.24, .1, 1.85), (0, -.62, .08), FULL, .04)
-        closed_top(DARK)
+    closed_top()
     with front(-.675, 1.25):
         flat(circle(.24, 12), O, "white")
         flat(rectangle(.32, .1), (0, 0, .004), "coral")
@@ -492,7 +494,7 @@ def sign_grade(grade):
                 for i in range(9):
                     ball(.07, ((i - 4) * .38, -.54, .16), "#FFF0B8", level=0)
         if grade >= 3:
-            tube([(x, y, .12) for x, y in round_rect(4.2, 1.16, .5)][14:] + [(x, y, .12) for x, y in round_rect(4.2, 1.16, .5)][:6], .07, "yellow", 6)
+            tube([(x, y, .04) for x, y in round_rect(4.2, 1.16, .5)], .08, "yellow", 6, closed=True)
             with at((-2.2, .95, 0), rx=-1.2, scale=1.3):
                 crown()
 

@@ -309,7 +309,7 @@ def bone():
 
 @product("Ball")
 def play_ball():
-    with at((0, 0, .21), rx=.5, ry=.6):
+    with at((0, 0, .21), rx=-.5, ry=1.1):
         for colour, start, end in (("red", -90, -18), ("white", -18, 18), ("#4B8CEB", 18, 90)):
             steps = sides(3) if end - start > 40 else 1
             angles = [math.radians(start + (end - start) * k / steps) for k in range(steps + 1)]
@@ -416,7 +416,7 @@ def rocket():
 @product("Planet")
 def planet():
     blob(.17, (0, 0, .22), ("#FFB45A", "#F0703A"))
-    with at((0, 0, .22), ry=-.4, rx=-.15):
+    with at((0, 0, .22), ry=-.4, rx=-.5):
         turned([(.21, -.012), (.29, 0), (.21, .012)], O, "#8BE3D6", 12)
 
 
@@ -448,7 +448,7 @@ def tent(colour="#FF9A2E"):
 @product("Nugget")
 def nugget():
     for x, y, z, r in ((0, 0, .15, .19), (.15, -.06, .09, .11), (-.14, -.07, .08, .1)):
-        toy.ball((r, r * .9, r * .85), (x, y, z), ("#FFE45E", "#F0A81E"), (x * 9, .4, y * 9), 0)
+        toy.lathe([(0, -r * .8), (r * .8, -r * .6), (r, r * .2), (r * .5, r * .85), (0, r * .85)], (x, y, z), ("#FFE45E", "#F0A81E"), 5, (x * 3, .4, y * 9), crease=10)
 
 
 @product("Amber")
@@ -473,10 +473,11 @@ def trash():
 
 @product("Balloon")
 def balloon(colour="coral"):
-    turned([(.03, .1), (.015, .14), (.13, .26), (.17, .38), (.12, .5), (0, .55)], O, colour, crease=89)
-    with plain():
-        rod((0, 0, .1), (.03, 0, 0), .012, "white", 3)
-        blob((.03, .015, .045), (-.07, -.135, .45), "white", level=0)
+    with at((0, -.15, 0), rx=-.6):
+        turned([(.04, .13), (.015, .18), (.13, .3), (.17, .42), (.12, .54), (0, .59)], O, colour, crease=89)
+        with plain():
+            rod((0, 0, .14), (.04, 0, 0), .012, "white", 3)
+            blob((.03, .015, .045), (-.07, -.135, .49), "white", level=0)
 
 
 @product("Pinwheel")

@@ -10,11 +10,10 @@ from typing import Callable, NamedTuple
 import field
 import mall_fixtures as fixtures
 import mall_goods as goods
-import manufacture
 from mall_building import LAMP, LEAVES, duck, fir, penguin, spoked_wheel, tiles
 from mall_goods import BROWN, ICE, NAVY, O, PINK, SKY, STEEL, UPRIGHT, around, blob, fine, flat, mirrored, rectangle
 from mall_people import manager_portrait
-from toy import at, ball, box, capsule, circle, cyl, lathe, model, plain, round_rect, slab, star, tube
+from toy import at, ball, box, capsule, circle, cyl, height_of, lathe, model, plain, round_rect, slab, star, tube
 
 WIDTH, DEPTH, DOOR, PROP = 9, 12, (1.7, 4.1), (3.1, -1.2, 0)
 
@@ -81,7 +80,7 @@ def emblem(shop):
     with plain():
         lathe([(.86, -.05), (.86, .2), (.76, .24), (.74, .2)], O, shop.dark, 24)
         flat(circle(.76, 24), (0, 0, .205), "cream" if shop.emblem not in PALE else shop.light)
-    with at((0, -.52, .36), rx=-1.1, scale=(2.3, 1.3, 2.3)), fine():
+    with at((0, -1.15 * height_of(shop.emblem), .36), rx=-1.1, scale=(2.4, 1.3, 2.4)), fine():
         shop.emblem()
 
 
@@ -413,7 +412,7 @@ def rink(shop):
 
 
 def cinema(shop):
-    with plinth(shop), at(scale=3.7):
+    with plinth(shop), at((0, -.2, 0), rx=-.25, scale=(3.4, 3.4, 4.2)):
         fixtures.popcorn()
 
 

@@ -133,6 +133,17 @@ def plain():
     _plain = before
 
 
+def height_of(draw):
+    """How high the shapes of a function reach, without keeping them."""
+    global _node, _matrix
+    before = _node, _matrix
+    _node, _matrix = Node("", None, (0, 0, 0)), np.eye(4)
+    draw()
+    height = max(points[:, 2].max() for points, *_ in _node.pieces)
+    _node, _matrix = before
+    return height
+
+
 def recolour(change):
     """Passes the linear colours of everything made so far, one row for each vertex, through a function."""
     for node in _model.nodes:
