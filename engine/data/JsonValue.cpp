@@ -205,7 +205,9 @@ JsonValue& JsonValue::Add(JsonValue item) {
 }
 
 void JsonValue::Merge(const JsonValue& differences) {
-  if (_kind != Kind::Object || differences._kind != Kind::Object) {
+  const JsonValue *type = Find("$type"), *newType = differences.Find("$type");
+  const bool isOtherType = type && newType && type->Text() != newType->Text();
+  if (_kind != Kind::Object || differences._kind != Kind::Object || isOtherType) {
     std::string key = std::move(_key);
     *this = differences;
     _key = std::move(key);

@@ -49,11 +49,10 @@ class BaseCondition : public Object, public ICondition {
   virtual std::string GetDescription() const { return "None"; }
 
   // Completes when `value` first reaches `target`, which may be during this call.
-  void CompleteAt(int target, const Property<int>& value) {
-    LifeCycleDisposables +=
-        value.AsStream().Where([target](int now) { return now >= target; }).First().Subscribe([this](int) {
-          IsCompletedInternal = true;
-        });
+  void CompleteAt(int target, const Stream<int>& value) {
+    LifeCycleDisposables += value.Where([target](int now) { return now >= target; }).First().Subscribe([this](int) {
+      IsCompletedInternal = true;
+    });
   }
 
   Property<bool> IsCompletedInternal;

@@ -12,7 +12,7 @@ class ProgressCondition : public BaseCondition<TData> {
  protected:
   // Mirrors `value`, clamped to the target, as the progress, and completes when it reaches the target (possibly at
   // once).
-  void FollowToTarget(const Property<int>& value) {
+  void FollowToTarget(const Stream<int>& value) {
     const int target = this->TargetProgress();
     this->LifeCycleDisposables += value.Subscribe([target, this](int now) {
       if (!this->IsCompletedInternal) _currentProgress = std::clamp(now, 0, std::max(target, 0));

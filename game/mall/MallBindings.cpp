@@ -1,11 +1,13 @@
 #include "game/mall/MallBindings.h"
 
 #include "game/foundation/config/ConfigAssets.h"
+#include "game/mall/conditions/ConditionDescriptionsConfig.h"
 #include "game/mall/config/CommonManagersUpgradesConfig.h"
 #include "game/mall/config/PlayerExpLevelsConfig.h"
 #include "game/mall/config/PlayerExpRewardViewsConfig.h"
 #include "game/mall/config/PlayerSkinsConfig.h"
 #include "game/mall/config/ShopVfxConfig.h"
+#include "game/mall/goals/MallGoalsBindings.h"
 #include "game/mall/look/ShopLook.h"
 
 namespace Tidewell {
@@ -23,6 +25,7 @@ void AddMallComponents() {
   // ---- screens
 
   // ---- goals and guidance
+  AddMallGoalsComponents();
 }
 
 void ListMallConfigs(ConfigAssets assets) {
@@ -30,6 +33,7 @@ void ListMallConfigs(ConfigAssets assets) {
   assets.Add<PlayerSkinsConfig>();
   assets.Add<PlayerExpRewardViewsConfig>();
   assets.Add<ShopVfxConfig>();
+  assets.Add<ConditionDescriptionsConfig>();
   assets.Add<CommonManagersUpgradesConfig>();
 }
 

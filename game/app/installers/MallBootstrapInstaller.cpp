@@ -3,6 +3,7 @@
 #include "framework/core/app/ContainerExtensions.h"
 #include "game/app/installers/BootstrapInstaller.h"
 #include "game/foundation/config/ConfigAssets.h"
+#include "game/mall/conditions/MallConditionKinds.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 
 namespace Tidewell {
@@ -24,6 +25,7 @@ void MallBootstrapInstaller::InstallBindings(Container& container) {
   // ---- malls
 
   // ---- conditions
+  container.Bind<MallConditionKinds>();
 
   // ---- store
 

@@ -7,6 +7,8 @@
 #include "game/economy/stats/StatsBindings.h"
 #include "game/foundation/config/ConfigAssets.h"
 #include "game/foundation/session/ProfilesMediator.h"
+#include "game/mall/goals/MallGoalsBindings.h"
+#include "game/mall/tutorial/MallTutorialBindings.h"
 #include "game/store/StoreBindings.h"
 
 namespace Tidewell {
@@ -45,12 +47,12 @@ void MallInstaller::InstallBindings(Container& container) {
   InstallMonthlyCard(container);
 
   // ---- guidance
+  InstallMallGoals(container);
+  InstallMallGuidance(container);
 }
 
 void MallPanelsInstaller::InstallBindings(Container& container) {
   // ---- screen and popups
-
-  // ---- goals
 
   // ---- boosts
   BaseGamePanelsInstaller::InstallBindings(container);

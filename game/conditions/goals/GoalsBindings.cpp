@@ -7,6 +7,7 @@
 #include "game/conditions/GameConditionsController.h"
 #include "game/conditions/goals/ActiveGoalItemView.h"
 #include "game/conditions/goals/GameGoalsController.h"
+#include "game/conditions/goals/GoalsHudButtonController.h"
 #include "game/conditions/goals/GoalsPopup.h"
 #include "game/conditions/goals/GoalsPopupEffects.h"
 #include "game/conditions/goals/GoalsProfile.h"
@@ -20,7 +21,8 @@
 namespace Tidewell {
 
 void AddGoalsComponents() {
-  ComponentRegister::Add<GoalsPopupEffects, ActiveGoalItemView, ReadyRewardGoalItemView, GoalsPopup>();
+  ComponentRegister::Add<GoalsPopupEffects, ActiveGoalItemView, ReadyRewardGoalItemView, GoalsPopup,
+                         GoalsHudButtonController>();
 }
 
 void InstallGoals(Container& container) {

@@ -4,8 +4,7 @@
 #include "game/foundation/ids/CardTypes.h"
 #include "game/foundation/ids/ShopTypes.h"
 
-// Authored data of the mall's conditions.
-// STAND-IN: the conditions that evaluate this data are not implemented.
+// Authored data of the mall's conditions, which shared configuration may name. MallConditionKinds evaluates them.
 namespace Tidewell {
 
 struct IManagerLevelConditionData {

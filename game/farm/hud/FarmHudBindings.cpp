@@ -10,7 +10,6 @@
 #include "game/farm/hud/DropItemHudButtonController.h"
 #include "game/farm/hud/FarmLockHints.h"
 #include "game/farm/hud/GameScreen.h"
-#include "game/farm/hud/GoalsHudButtonController.h"
 #include "game/farm/hud/PlayerHudButtonController.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/LevelDecorator.h"
@@ -20,8 +19,7 @@
 namespace Tidewell {
 
 void AddFarmHudComponents() {
-  ComponentRegister::Add<GameScreen, DropItemHudButtonController, GoalsHudButtonController,
-                         PlayerHudButtonController>();
+  ComponentRegister::Add<GameScreen, DropItemHudButtonController, PlayerHudButtonController>();
 }
 
 void InstallFarmHud(Container& container) {

@@ -1,37 +1,23 @@
 #include "game/farm/hud/FarmLockHints.h"
 
-#include "game/conditions/GameConditionsController.h"
 #include "game/conditions/kinds/ConditionData.h"
 #include "game/farm/goals/FarmConditionData.h"
 #include "game/farm/goals/FarmLevelConditionData.h"
 #include "game/farm/level/LevelDecorator.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
-#include "game/foundation/util/CashStringExtension.h"
 #include "game/interactive/objects/PlaceCaption.h"
 
 namespace Tidewell {
 
-void FarmLockHints::Construct(LevelDecorator& levelDecorator, GameConditionsController& conditionsController) {
-  _levelDecorator = &levelDecorator;
-  _conditionsController = &conditionsController;
-}
+void FarmLockHints::Construct(LevelDecorator& levelDecorator) { _levelDecorator = &levelDecorator; }
 
-std::string FarmLockHints::GetHint(const BaseStaticConditionData& condition) const {
-  if (const auto* composite = dynamic_cast<const CompositeConditionData*>(&condition)) {
-    for (const auto& part : composite->ConditionsData()) {
-      if (_conditionsController->ObserveCondition(*part)) continue;
-      if (std::string hint = GetHint(*part); !hint.empty()) return hint;
-    }
-  }
+std::string FarmLockHints::GetModeHint(const BaseStaticConditionData& condition) const {
   if (const auto* purchases = dynamic_cast<const ManyPurchaseAreaPurchasedConditionData*>(&condition)) {
     for (const std::string& id : purchases->PurchaseAreaIds())
       if (std::string hint = GetPurchaseHint(id); !hint.empty()) return hint;
   }
   if (const auto* purchase = dynamic_cast<const PurchaseAreaPurchasedConditionData*>(&condition))
     return GetPurchaseHint(purchase->PurchaseAreaId());
-  if (const auto* earned = dynamic_cast<const CurrencyAccumulatedConditionData*>(&condition))
-    return Format("Opens when you have earned {0}",
-                  CashStringExtension::ToStringAsFormattedView(earned->TargetAccumulatedCurrency()));
   if (const auto* guests = dynamic_cast<const HotelClientsServedConditionData*>(&condition))
     return Format("Opens after guest number {0}", guests->TargetClientsServed());
   if (const auto* upgrades = dynamic_cast<const GalleryAnyUpgradesConditionData*>(&condition)) {

@@ -1,25 +1,23 @@
 #pragma once
 #include "game/Game.h"
-#include "game/ui/hud/ILockHints.h"
+#include "game/ui/hud/BaseLockHints.h"
 
 namespace Tidewell {
 
-class GameConditionsController;
 class LevelDecorator;
 
 // Words the farm's conditions. A purchase is named by the PlaceCaption of its area on the open farm.
-class FarmLockHints : public Object, public ILockHints {
+class FarmLockHints : public BaseLockHints {
  public:
-  void Construct(LevelDecorator& levelDecorator, GameConditionsController& conditionsController);
-
-  std::string GetHint(const BaseStaticConditionData& condition) const override;
+  using Super = BaseLockHints;
+  void Construct(LevelDecorator& levelDecorator);
 
  private:
+  std::string GetModeHint(const BaseStaticConditionData& condition) const override;
   // Empty if the object is bought, or not sold on this farm.
   std::string GetPurchaseHint(const std::string& purchasableObjectId) const;
 
   const LevelDecorator* _levelDecorator = nullptr;
-  GameConditionsController* _conditionsController = nullptr;
 };
 
 }  // namespace Tidewell

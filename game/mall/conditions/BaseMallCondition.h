@@ -1,12 +1,12 @@
 #pragma once
 #include "framework/core/saves/CommonProfile.h"
-#include "game/conditions/BaseCondition.h"
+#include "game/conditions/ProgressCondition.h"
 
 namespace Tidewell {
 
 // Base class of conditions tied to one mall. Conditions of earlier malls are complete; those of later malls are not.
 template <class TData>
-class BaseMallCondition : public BaseCondition<TData> {
+class BaseMallCondition : public ProgressCondition<TData> {
  public:
   void Construct(CommonProfile& commonProfile) { _currentMallLevelNumber = commonProfile.LevelsPassedCount + 1; }
 

@@ -5,10 +5,10 @@
 
 namespace Tidewell {
 
-class FarmGoalsConfig;
-class FarmLevelsConfigProviderService;
+class BaseGoalsConfig;
 class GameConditionsController;
 class GameGoalsController;
+struct ILevelConfigs;
 
 // HUD button that opens GoalsPopup. Shows a notification while a reward is unclaimed, and plays a sound when a
 // goal is reached.
@@ -16,8 +16,7 @@ class GoalsHudButtonController : public BottomBarButtonController {
  public:
   FIELDS(GoalsHudButtonController) { f.Base<BottomBarButtonController>(); }
   void Construct(GameGoalsController& goalsController, GameConditionsController& conditionsController,
-                 PanelLoader<GoalsPopup>& goalsPopupLoader, FarmLevelsConfigProviderService& levelConfigs,
-                 AudioService& audioService);
+                 PanelLoader<GoalsPopup>& goalsPopupLoader, ILevelConfigs& levelConfigs, AudioService& audioService);
 
  protected:
   const BaseStaticConditionData* UnlockCondition() const override;
@@ -32,7 +31,7 @@ class GoalsHudButtonController : public BottomBarButtonController {
   GameGoalsController* _goalsController = nullptr;
   GameConditionsController* _conditionsController = nullptr;
   PanelLoader<GoalsPopup>* _goalsPopupLoader = nullptr;
-  const FarmGoalsConfig* _farmGoalsConfig = nullptr;
+  const BaseGoalsConfig* _goalsConfig = nullptr;
   AudioService* _audioService = nullptr;
   Subscription _rxDisposable;
   Subscription _goalReached;

@@ -1,26 +1,27 @@
-#include "game/farm/hud/GoalsHudButtonController.h"
+#include "game/conditions/goals/GoalsHudButtonController.h"
 
 #include "framework/services/audio/AudioService.h"
 #include "game/conditions/GameConditionsController.h"
+#include "game/conditions/goals/BaseGoalsConfig.h"
 #include "game/conditions/goals/GameGoalsController.h"
-#include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/foundation/bridges/FeedbackSounds.h"
+#include "game/foundation/config/ILevelConfigs.h"
 
 namespace Tidewell {
 
 void GoalsHudButtonController::Construct(GameGoalsController& goalsController,
                                          GameConditionsController& conditionsController,
-                                         PanelLoader<GoalsPopup>& goalsPopupLoader,
-                                         FarmLevelsConfigProviderService& levelConfigs, AudioService& audioService) {
+                                         PanelLoader<GoalsPopup>& goalsPopupLoader, ILevelConfigs& levelConfigs,
+                                         AudioService& audioService) {
   _audioService = &audioService;
   _goalsController = &goalsController;
   _conditionsController = &conditionsController;
   _goalsPopupLoader = &goalsPopupLoader;
-  _farmGoalsConfig = &levelConfigs.FarmGoalsConfig();
+  _goalsConfig = &levelConfigs.GoalsConfig();
 }
 
 const BaseStaticConditionData* GoalsHudButtonController::UnlockCondition() const {
-  return _farmGoalsConfig->OpenGoalsButtonConditionData();
+  return _goalsConfig->OpenGoalsButtonConditionData();
 }
 
 void GoalsHudButtonController::InitializeInternal() {

@@ -1,0 +1,22 @@
+#include "game/mall/goals/MallGoalsBindings.h"
+
+#include "framework/services/audio/AudioService.h"
+#include "framework/ui/PanelBindings.h"
+#include "game/conditions/GameConditionsController.h"
+#include "game/conditions/goals/GameGoalsController.h"
+#include "game/conditions/showme/GoalsShowMeFactory.h"
+#include "game/foundation/session/FarmFinisher.h"
+#include "game/mall/conditions/MallLockHints.h"
+#include "game/mall/config/OldMallConfigsProviderService.h"
+#include "game/mall/goals/OldGoalsPopup.h"
+
+namespace Tidewell {
+
+void AddMallGoalsComponents() { ComponentRegister::Add<OldGoalsPopup, OldGoalsHudButtonController>(); }
+
+void InstallMallGoals(Container& container) {
+  BindPanel(container, TemplateRef<GoalsPopup>("templates/mall/ui/Goals"));
+  container.Bind<MallLockHints>();
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,17 @@
+#include "game/mall/tutorial/MallTutorialBindings.h"
+
+#include "framework/ui/PanelBindings.h"
+#include "framework/ui/PanelHelper.h"
+#include "game/characters/player/ILazyPlayerInstanceProvider.h"
+#include "game/conditions/GameConditionsController.h"
+#include "game/foundation/config/MovementTooltipConfig.h"
+#include "game/mall/tutorial/MovementReminderTooltipController.h"
+
+namespace Tidewell {
+
+void InstallMallGuidance(Container& container) {
+  BindPanel(container, TemplateRef<MovementTooltip>("templates/mall/ui/MovementTooltip"));
+  container.Bind<MovementReminderTooltipController>();
+}
+
+}  // namespace Tidewell

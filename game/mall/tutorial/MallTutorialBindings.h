@@ -1,0 +1,9 @@
+#pragma once
+#include "game/foundation/config/FeatureBindings.h"
+
+namespace Tidewell {
+
+// The movement reminder. Call it after the level is bound.
+void InstallMallGuidance(Container& container);
+
+}  // namespace Tidewell

@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/host/Host.h"
+#include "engine/host/ScriptedInput.h"
+#include "engine/ui/ElementFinder.h"
+#include "game/characters/player/PlayerCharacter.h"
+
+namespace Tidewell {
+
+// Runs a headless game frame by frame, and plays it by joystick and taps.
+class Steering {
+ public:
+  explicit Steering(Host& host) : _host(host) {}
+
+  // A service of the open module.
+  template <class T>
+  T& Get() {
+    return CurrentScene().GetContainer().Get<T>();
+  }
+  Scene& CurrentScene() { return *_host.GetWorld().Scenes().back(); }
+
+  // Returns false on time-out.
+  bool IdleUntil(const std::function<bool()>& isOver, double seconds) {
+    constexpr float FrameSeconds = 1.0f / 60;
+    for (const double end = Time::UnscaledNow() + seconds; !isOver(); _host.Frame(FrameSeconds))
+      if (Time::UnscaledNow() >= end) return false;
+    return true;
+  }
+  void Idle(double seconds) {
+    IdleUntil([] { return false; }, seconds);
+  }
+  void WalkTo(glm::vec3 place) {
+    const SceneObject& player = CurrentScene().FindFirst<PlayerCharacter>(false)->Owner();
+    EXPECT_TRUE(IdleUntil([&] { return _input->SteerTo(player, place); }, 30));
+    _input->ReleaseStick();
+  }
+  // Waits up to three seconds for the element to be tappable.
+  void Tap(const std::string& name) {
+    ASSERT_TRUE(IdleUntil([&] { return FindElement(name).CanBeTapped; }, 3)) << name;
+    Idle(0.5);  // until its panel has stopped moving
+    _input->TapPoint(FindElement(name).Center).Forget();
+    Idle(0.2);
+  }
+
+ private:
+  Host& _host;
+  Ref<ScriptedInput> _input = New<ScriptedInput>();
+};
+
+}  // namespace Tidewell

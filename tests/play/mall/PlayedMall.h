@@ -1,0 +1,65 @@
+#pragma once
+#include "engine/data/Assets.h"
+#include "game/app/GameComponents.h"
+#include "tests/engine/platform/TemporaryFolder.h"
+#include "tests/play/Steering.h"
+#include "tests/play/mall/MallSave.h"
+
+namespace Tidewell {
+
+struct MallHost {
+  explicit MallHost(const LaunchOptions& options) : Host(options, {"boot", AddGameComponents}) {}
+  Host Host;
+};
+
+// One run of the whole game in mall mode, headless and steered by the test. The mall is open after construction.
+class PlayedMall : public MallHost, public Steering {
+ public:
+  // `beforeStart` runs before the first frame, when loaded configuration can still be replaced.
+  explicit PlayedMall(const LaunchOptions& options, const std::function<void()>& beforeStart = {})
+      : MallHost(options), Steering(Host) {
+    if (beforeStart) beforeStart();
+    WaitForMall();
+  }
+  // Saves, as when the player closes the game.
+  ~PlayedMall() { Host.GetApplication().Quitting.Send(); }
+
+  // Null on the map.
+  PlayerCharacter* Player() { return CurrentScene().FindFirst<PlayerCharacter>(false); }
+  // Returns when the loading screen is gone.
+  void WaitForMall() {
+    EXPECT_TRUE(IdleUntil([this] { return Player() != nullptr; }, 10));
+    Idle(1);
+  }
+};
+
+// Fails on any logged error but the one that every waiting visitor causes. Set QUILLMOOR_TELL=1 to print the game's log.
+class MallTest : public ::testing::Test {
+ protected:
+  MallTest() {
+    Assets::FindFolder();
+    Log::SetQuiet(!std::getenv("QUILLMOOR_TELL"));
+    Log::Listen([](LogLevel level, const std::string& line) {
+      if (level >= LogLevel::Error && line.find("Not implemented properly") == line.npos) ADD_FAILURE() << line;
+    });
+  }
+  ~MallTest() override {
+    Log::Listen({});
+    Log::SetQuiet(false);
+  }
+  LaunchOptions Options(int seed = 1) const {
+    LaunchOptions options;
+    options.IsHeadless = true;
+    options.Scene = "mall";
+    options.Data = Folder();
+    options.AutoTap = "ConsentPlay";
+    options.Seed = static_cast<std::uint32_t>(seed);
+    return options;
+  }
+  std::string Folder() const { return _folder.Path(); }
+
+ private:
+  TemporaryFolder _folder;
+};
+
+}  // namespace Tidewell
