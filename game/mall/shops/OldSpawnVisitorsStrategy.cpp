@@ -37,13 +37,9 @@ Task<> OldSpawnVisitorsStrategy::Spawn(int missingCount, ProductsWait waitForPro
     const std::vector<std::string> products = co_await waitForProducts().Until(token);
     VisitorCharacter* character = co_await _visitorsSpawner->TrySpawnVisitor(token);
     token.ThrowIfCancelled();
-    if (character) {
-      TakeVisitor(*character, products);
-    } else {
-      co_await NextFrame(token);  // a spawner that fails at once would make the shop ask again in an endless recursion
-    }
+    if (character) TakeVisitor(*character, products);
   }
-  FinishRun();
+  ClearSpawnCts();
 }
 
 Task<> OldSpawnVisitorsStrategy::SpawnOnMallOpen(int missingCount, ProductsWait waitForProducts,
@@ -57,7 +53,7 @@ Task<> OldSpawnVisitorsStrategy::SpawnOnMallOpen(int missingCount, ProductsWait 
     }
     co_await Seconds(DELAY_BETWEEN_SPAWN / 1000.0, token);
   }
-  FinishRun();
+  ClearSpawnCts();
 }
 
 void OldSpawnVisitorsStrategy::TakeVisitor(VisitorCharacter& character, const std::vector<std::string>& products) {
@@ -65,11 +61,6 @@ void OldSpawnVisitorsStrategy::TakeVisitor(VisitorCharacter& character, const st
   character.SetShopEnterPosition(_enterPosition);
   character.ProductsHolderSwitcher().SwitchProductsHolderForShop(_type);
   _visitors->Add(New<ShopVisitorModel>(VisitorState::None, character));
-}
-
-void OldSpawnVisitorsStrategy::FinishRun() {
-  ClearSpawnCts();
-  _runFinished.Send();
 }
 
 }  // namespace Tidewell

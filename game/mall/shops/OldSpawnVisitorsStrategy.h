@@ -8,8 +8,7 @@ namespace Tidewell {
 class VisitorsSpawner;
 
 // Brings visitors to one shop until it holds as many as its cap. One run is under way at a time; a request made during
-// a run is dropped. A run counts the visitors it has asked for, not those in the shop, so it sends RxRunFinished for
-// the shop to make up for those that left meanwhile.
+// a run is dropped. Visitors that leave during a run are not replaced by it.
 class OldSpawnVisitorsStrategy : public Object, public IDisposable {
  public:
   // Waits until the shop has something to offer, and returns the products that the next visitor wants. Cancelled
@@ -30,14 +29,11 @@ class OldSpawnVisitorsStrategy : public Object, public IDisposable {
   void SpawnVisitorOnMallOpen(int currentMaxVisitorsCount, ProductsWait waitConditionsByProduct);
   // Cancels the run under way, if there is one.
   void ClearSpawnCts();
-  // Sent when a run that asked for at least one visitor has completed.
-  const Signal& RxRunFinished() const { return _runFinished; }
 
  private:
   Task<> Spawn(int missingCount, ProductsWait waitForProducts, CancellationToken token);
   Task<> SpawnOnMallOpen(int missingCount, ProductsWait waitForProducts, CancellationToken token);
   void TakeVisitor(VisitorCharacter& character, const std::vector<std::string>& products);
-  void FinishRun();
 
   ShopVisitors* _visitors;
   std::vector<Link<SceneObject>> _openSpawnPoints;
@@ -45,7 +41,6 @@ class OldSpawnVisitorsStrategy : public Object, public IDisposable {
   glm::vec3 _enterPosition;
   ShopTypes _type;
   std::optional<CancellationSource> _spawnCts;
-  Signal _runFinished;
 };
 
 }  // namespace Tidewell
