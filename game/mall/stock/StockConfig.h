@@ -90,6 +90,10 @@ class StockStaffUpgradesConfigData : public IStaffUpgradesConfigData {
 // One mall's warehouse. A lookup that misses logs an error and returns null or an empty value, unless it says otherwise.
 class StockConfig {
  public:
+  // The types that have a list of elements.
+  static constexpr ShopElementType ElementTypes[] = {ShopElementType::FuelConverter, ShopElementType::PackingTable,
+                                                     ShopElementType::PackingTableCashier, ShopElementType::StaffRoom};
+
   FIELDS(StockConfig);
   float PlayerCameraDistanceMultiplier() const { return _playerCameraDistanceMultiplier; }
   const TemplateRef<SceneObject>& MetaCurrencyStackHighlightVfxPrefab() const {
