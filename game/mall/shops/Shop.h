@@ -149,13 +149,16 @@ class Shop : public Component, public IDisposable, public IShopObjectsProvider, 
   // Cancelled by Dispose.
   const CancellationSource& LifecycleCts() const { return _lifecycleCts; }
 
- protected:
   // A purchasable element, whatever its mapping model.
   struct PurchasableElement {
     std::string OrderId;
     OldPurchaseArea* PurchaseArea = nullptr;
     IShopObject* ShopObjectInterface = nullptr;
   };
+  // Empty for a type that the shop has no list of.
+  virtual std::vector<PurchasableElement> GetPurchasableElements(ShopElementType type) const;
+
+ protected:
   template <IShopObjectElementMappingModel T>
   static std::vector<PurchasableElement> ToPurchasableElements(const std::vector<T>& elements) {
     std::vector<PurchasableElement> result;
@@ -175,8 +178,6 @@ class Shop : public Component, public IDisposable, public IShopObjectsProvider, 
   virtual std::vector<std::string> GetPossibleProductsId() const;
 
   // ---- a subclass may override these
-  // Empty for a type that the shop has no list of.
-  virtual std::vector<PurchasableElement> GetPurchasableElements(ShopElementType type) const;
   // Opens each infinite source whose product an active container holds.
   virtual void TryActivateProductSources();
   // Waits until a visitor can be served, and returns the products that it will want.

@@ -1,9 +1,14 @@
 #include "game/mall/upgrades/ShopVfxPlayer.h"
 
+#include "engine/motion/Particles.h"
 #include "engine/world/World.h"
 #include "game/mall/config/ShopVfxConfig.h"
 
 namespace Tidewell {
+
+void DeactivateWhenFinished::Update() {
+  if (std::ranges::none_of(Owner().GetAllInChildren<Particles>(false), &Particles::IsPlaying)) Owner().SetActive(false);
+}
 
 void UpgradeVfxPool::Fill(Container& container, SceneObject& root, const TemplateRef<SceneObject>& prefab, int count) {
   for (int i = 0; i < count; ++i) {

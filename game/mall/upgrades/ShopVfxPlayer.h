@@ -6,6 +6,12 @@ namespace Tidewell {
 
 class ShopVfxConfig;
 
+// Deactivates its object when no Particles on it or below it are playing any more.
+class DeactivateWhenFinished : public Component {
+ public:
+  void Update();
+};
+
 // Instances of one effect. An inactive instance is free, so the effect must deactivate itself when it has finished.
 class UpgradeVfxPool {
  public:

@@ -1,0 +1,102 @@
+#include "game/mall/level/LevelDecorator.h"
+
+#include <stdexcept>
+
+#include "framework/core/saves/CommonProfile.h"
+#include "framework/services/analytics/AnalyticsService.h"
+#include "game/characters/player/PlayerSpawner.h"
+#include "game/economy/boosts/BuffsManager.h"
+#include "game/economy/currency/CurrencyStack.h"
+#include "game/foundation/analytics/AnalyticsEvents.h"
+#include "game/foundation/saves/GameAnalyticsProfile.h"
+#include "game/foundation/session/GameModules.h"
+#include "game/mall/config/MallShopsConfig.h"
+#include "game/mall/config/OldMallConfigsProviderService.h"
+#include "game/mall/level/Level.h"
+#include "game/mall/level/MallZone.h"
+#include "game/mall/purchase/OldPurchaseArea.h"
+#include "game/mall/saves/OldPlayerProgressProfile.h"
+
+namespace Tidewell::Mall {
+
+void LevelDecorator::Construct(Container& container, MallLevelsConfig& levelsConfig, CommonProfile& commonProfile,
+                               OldMallConfigsProviderService& mallConfigsProvider, const GameplayArguments& arguments,
+                               OldPlayerProgressProfile& progressProfile, AnalyticsService& analyticsService,
+                               GameAnalyticsProfile& gameAnalyticsProfile, PlayerSpawner& playerSpawner) {
+  _container = &container;
+  _commonProfile = &commonProfile;
+  _progressProfile = &progressProfile;
+  _analyticsService = &analyticsService;
+  _gameAnalyticsProfile = &gameAnalyticsProfile;
+  _playerSpawner = &playerSpawner;
+  _mallEntranceSettings = &mallConfigsProvider.ShopsConfig().MallEntranceSettings();
+  _levelNumber = arguments.LevelNumber();
+  _mall = levelsConfig.GetMallZonesModelByLevel(_levelNumber);
+  // The same fallback as in OldMallConfigsProviderService.
+  if (!_mall) _mall = levelsConfig.GetMallZonesModelByLevel(levelsConfig.LevelsCount());
+  if (!_mall) throw std::runtime_error(Format("Mall {0} doesn't exist", _levelNumber));
+}
+
+void LevelDecorator::Begin() {
+  _level = _container->Create<Level::Factory>(_mall->Environment())->Create();
+  for (const MallZonePrefabModel& zoneModel : _mall->Zones()) CreateMallZone(zoneModel);
+  SetUpEntrance();
+  for (const auto& zone : _createdZones) {
+    zone->InitializeStands();
+    zone->InitializeStocks();
+  }
+  _playerSpawner->SpawnPlayer(_level->PlayerCharacterPrefab(), _level->DefaultPlayerSpawnPos().Position(),
+                              &_level->Owner());
+  LogLocationOpen();
+}
+
+void LevelDecorator::Dispose() {
+  for (const auto& zone : _createdZones)
+    if (zone) zone->Dispose();
+  _createdZones.Clear();
+  if (_level) _level->Dispose();
+  _entrancePurchasedDisposable.Dispose();
+}
+
+glm::vec3 LevelDecorator::DefaultExitPoint() const { return _level->DefaultExitPoint(); }
+
+const std::vector<Link<SceneObject>>& LevelDecorator::ThiefStartPoints() const { return _level->ThiefStartPoints(); }
+
+MallZone& LevelDecorator::CreateMallZone(const MallZonePrefabModel& zoneModel) {
+  MallZone& zone = _container->Create<MallZone::Factory>()->Create(zoneModel.Prefab(), _level->MallZonesParent(),
+                                                                   zoneModel.Position());
+  _createdZones.Add(zone);
+  zone.Initialize();
+  return zone;
+}
+
+void LevelDecorator::SetUpEntrance() {
+  const bool isUnlocked = _progressProfile->IsEntranceUnlocked;
+  CurrencyStack& pile = _level->MallEntrance().EntranceMoneyStack();
+  pile.Initialize("None", "collect first cash", _mallEntranceSettings->MallEntranceStartMoney());
+  pile.Owner().SetActive(!isUnlocked);
+  OldPurchaseArea& area = _level->MallEntrance().EntrancePurchaseArea();
+  area.Initialize(isUnlocked, "None_EntranceZone");
+  area.SetInitialPrice(_mallEntranceSettings->MallEntranceUnlockCost());
+  if (isUnlocked) return;
+  _entrancePurchasedDisposable =
+      area.IsPurchased().AsStream().Where(std::identity()).First().Subscribe([this](bool) { OnEntrancePurchased(); });
+}
+
+void LevelDecorator::OnEntrancePurchased() {
+  const MallEntrance& entrance = _level->MallEntrance();
+  entrance.EntranceUnlockedVfx().SetActive(true);
+  _progressProfile->IsEntranceUnlocked = true;
+  _entranceUnlocked.Send();
+  _analyticsService->LogEvent(ItemPurchasedEvent("Shop", "Mall", "EntranceZone",
+                                                 entrance.EntrancePurchaseArea().Owner().Position(),
+                                                 _commonProfile->LevelsPassedCount + 1));
+}
+
+void LevelDecorator::LogLocationOpen() {
+  if (_levelNumber <= _gameAnalyticsProfile->LastOpenedLocation) return;
+  _gameAnalyticsProfile->LastOpenedLocation = _levelNumber;
+  _analyticsService->LogEvent(LocationOpenEvent(std::to_string(_levelNumber)));
+}
+
+}  // namespace Tidewell::Mall

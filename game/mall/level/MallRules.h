@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/data/Problem.h"
+#include "game/Game.h"
+
+namespace Tidewell {
+
+class CommonManagersUpgradesConfig;
+class MallLevelsConfig;
+class MallsConfig;
+
+// The data check of the malls: the rules that span several files, without which a mall cannot be finished. The files and
+// templates themselves must be valid.
+Problems CheckMalls(const MallsConfig& malls, const MallLevelsConfig& levels,
+                    const CommonManagersUpgradesConfig& managers);
+
+}  // namespace Tidewell

@@ -1,0 +1,29 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Tidewell {
+
+// Fills rectangles on the ground with copies of one model: floors, walls, rows of ornaments. The copies are created as
+// children in Created(), and are stretched so that a whole number of them fits.
+class ModelTiling : public Component {
+ public:
+  struct Area {
+    FIELDS(Area);
+    glm::vec2 Center{0};
+    glm::vec2 Size{0};
+    float Turn = 0;
+  };
+
+  FIELDS(ModelTiling);
+  void Created() override;
+
+ private:
+  void Fill(const Area& area);
+
+  std::string _model;
+  glm::vec2 _tileSize{1};
+  bool _hasShadow = true;
+  std::vector<Area> _areas;
+};
+
+}  // namespace Tidewell
