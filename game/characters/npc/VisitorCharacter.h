@@ -82,6 +82,7 @@ class VisitorCharacter : public BaseCharacterWithProductHolder, public IMonoPool
   // ---- needs
   const std::vector<std::string>& NeededProducts() const { return _neededProducts; }
   void SetNeededProducts(const std::vector<std::string>& productIds);
+  void RemoveNeededProduct(const std::string& productId) { std::erase(_neededProducts, productId); }
   void ShowSingleNeed(const std::string& productId);
   void ShowWarning(ShopTypes type);
   void ShowWarningByProductId(const std::string& productId);

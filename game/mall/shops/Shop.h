@@ -42,6 +42,7 @@ class ShopWorkersAiManager;
 class SpawnerModel;
 class StaffManagementUpgrader;
 class StaffPopup;
+class StaffUpgradesConfig;
 class TrashCan;
 
 // Base class of the mall's shops: the elements and their purchase, the visitors and the queue at the first cash box,
@@ -167,6 +168,13 @@ class Shop : public Component, public IDisposable, public IShopObjectsProvider, 
     return result;
   }
 
+  // Skips objects that are missing or destroyed.
+  template <class T>
+  static void DisposeShopObjects(const std::vector<T>& elements) {
+    for (const T& element : elements)
+      if (auto* object = element.TryGetShopObject()) object->Dispose();
+  }
+
   // ---- a subclass must override these; the base versions log an error
   // Restores the saved elements. Called by Initialize, before the staff, the manager and the levels exist.
   virtual void SetShopElementsProgress();
@@ -196,6 +204,8 @@ class Shop : public Component, public IDisposable, public IShopObjectsProvider, 
   void TryActivateElementsPurchaseArea(ShopElementType type);
   // Shows and records the staff room if it is not blocked.
   void TryActivateElementsEnvironmentArea(ShopElementType type);
+  // Opens the infinite sources of the product that `container` holds.
+  void OpenSourcesOf(const BaseShopObject& container);
   void SetCompleted() { _isCompleted = true; }
 
   // ---- visitors
@@ -272,7 +282,7 @@ class Shop : public Component, public IDisposable, public IShopObjectsProvider, 
   std::vector<ShopLevelRangeVisualUpgrade> _visualUpgradesPerRange;
 
   Container* _container = nullptr;
-  OldMallConfigsProviderService* _mallConfigsProvider = nullptr;
+  const StaffUpgradesConfig* _staffUpgradesConfig = nullptr;
   OldPlayerProgressProfile* _progressProfile = nullptr;
   CurrentShopProgressProfile* _currentShopProfile = nullptr;
   CommonProfile* _commonProfile = nullptr;

@@ -43,6 +43,8 @@ class OldShopElementMappingModel : public OldBasePurchasableShopElementMappingMo
     FIELD(_shopObject).Required();
   }
   T& ShopObject() const { return *_shopObject; }
+  // Null if the object is missing or destroyed.
+  T* TryGetShopObject() const { return _shopObject ? _shopObject.Get() : nullptr; }
   T& ShopObjectInterface() const { return *_shopObject; }
 
  private:
@@ -58,6 +60,8 @@ class NonPurchaseShopElementMappingModel : public OldBaseShopElementMappingModel
     FIELD(_shopObject).Required();
   }
   T& ShopObject() const { return *_shopObject; }
+  // Null if the object is missing or destroyed.
+  T* TryGetShopObject() const { return _shopObject ? _shopObject.Get() : nullptr; }
 
  private:
   Link<T> _shopObject;

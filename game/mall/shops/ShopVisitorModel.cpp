@@ -1,6 +1,7 @@
 #include "game/mall/shops/ShopVisitorModel.h"
 
 #include "game/characters/npc/VisitorCharacter.h"
+#include "game/interactive/objects/BaseShopObject.h"
 
 namespace Tidewell {
 
@@ -13,5 +14,14 @@ ShopVisitorModel::~ShopVisitorModel() = default;
 VisitorCharacter& ShopVisitorModel::Character() const { return *_character; }
 
 Property<VisitorState>& ShopVisitorModel::CurrentState() const { return _character->CurrentState; }
+
+std::vector<std::string> ShopVisitorModel::GetNeededProducts() const { return _character->NeededProducts(); }
+
+Task<> ShopVisitorModel::WalkToQueuePlace(BaseShopObject& object, const std::vector<Link<SceneObject>>& positions,
+                                          int place, CancellationToken token) const {
+  std::vector<Ref<SceneObject>> points;
+  for (const auto& position : positions) points.emplace_back(&*position);
+  return _character->MoveToShopObjectWithQueue(&object, std::move(points), place, std::move(token));
+}
 
 }  // namespace Tidewell

@@ -4,6 +4,7 @@
 
 namespace Tidewell {
 
+class BaseShopObject;
 class VisitorCharacter;
 
 // One visit of a character to a shop. The character is pooled, and serves another visit once it has reached the exit.
@@ -15,6 +16,11 @@ class ShopVisitorModel : public Object {
 
   VisitorCharacter& Character() const;
   Property<VisitorState>& CurrentState() const;
+  // A copy, which stays valid across a co_await.
+  std::vector<std::string> GetNeededProducts() const;
+  // Walks to position `place` of the queue in front of `object`. Returns normally on cancellation.
+  Task<> WalkToQueuePlace(BaseShopObject& object, const std::vector<Link<SceneObject>>& positions, int place,
+                          CancellationToken token) const;
 
   // Cancels the current walk. Replaced whenever the visitor starts a new one.
   CancellationSource MoveToken;

@@ -1,0 +1,22 @@
+#include "game/mall/shops/ShopElementMappingModels.h"
+
+#include "game/mall/purchase/OldPurchaseArea.h"
+
+namespace Tidewell {
+
+void OldBaseShopElementMappingModel::DescribeFields(FieldList<OldBaseShopElementMappingModel>& f) {
+  FIELD(_orderId).Required().Tip("the element's order id in the configuration");
+}
+
+void OldBasePurchasableShopElementMappingModel::DescribeFields(
+    FieldList<OldBasePurchasableShopElementMappingModel>& f) {
+  f.Base<OldBaseShopElementMappingModel>();
+  FIELD(_purchaseArea).Required();
+}
+
+void EnvironmentElementMappingModel::DescribeFields(FieldList<EnvironmentElementMappingModel>& f) {
+  f.Base<OldBaseShopElementMappingModel>();
+  FIELD(_environmentObject).Required();
+}
+
+}  // namespace Tidewell
