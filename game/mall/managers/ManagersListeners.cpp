@@ -107,7 +107,7 @@ void PackingTableManagersListener::WatchTables(const Stock& stock) {
   for (const auto& model : stock.PackingTables()) {
     const PackingTableConverter* table = &model.StockTable();
     _waitAvailableAllPackageTableManagers += WhenTrue(table->RxIsInitialized(), [this, table] {
-      _rxAvailablePackingTableManagers.Add(&table->PackingTableManager());
+      _rxAvailablePackingTableManagers.Add(table->PackingTableManager());
     });
   }
 }
