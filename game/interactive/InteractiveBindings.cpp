@@ -6,6 +6,8 @@
 #include "game/interactive/objects/ContainersCounter.h"
 #include "game/interactive/objects/PlaceCaption.h"
 #include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
+#include "game/interactive/purchase/GrowInAnimation.h"
+#include "game/interactive/purchase/NodeGauge.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/interactive/zones/BobAnimation.h"
 #include "game/interactive/zones/OpenPopupZone.h"
@@ -16,6 +18,7 @@ namespace Tidewell {
 
 void AddInteractiveComponents() {
   ComponentRegister::Add<ContainersCounter, PlaceCaption, PlaceCaptionView>();
+  ComponentRegister::Add<GrowInAnimation, NodeGauge>();
   ComponentRegister::Add<BobAnimation, OpenPopupZone, RisingForPlayer, ShopExitTrigger>();
 }
 

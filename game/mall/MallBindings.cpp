@@ -9,6 +9,7 @@
 #include "game/mall/config/ShopVfxConfig.h"
 #include "game/mall/goals/MallGoalsBindings.h"
 #include "game/mall/look/ShopLook.h"
+#include "game/mall/objects/ShopObjectsBindings.h"
 
 namespace Tidewell {
 
@@ -16,6 +17,7 @@ void AddMallComponents() {
   // ---- level
 
   // ---- objects and staff
+  AddShopObjectsComponents();
 
   // ---- shops
   AddShopLookComponents();

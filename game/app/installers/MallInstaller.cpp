@@ -8,6 +8,7 @@
 #include "game/foundation/config/ConfigAssets.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/mall/goals/MallGoalsBindings.h"
+#include "game/mall/objects/ShopObjectsBindings.h"
 #include "game/mall/tutorial/MallTutorialBindings.h"
 #include "game/store/StoreBindings.h"
 
@@ -31,6 +32,7 @@ void MallInstaller::InstallBindings(Container& container) {
   // ---- the level, with its player
 
   // ---- shops and their objects
+  InstallShopObjects(container);
 
   // ---- warehouse
 

@@ -5,8 +5,8 @@
 #include "game/farm/animals/AnimalContainer.h"
 #include "game/farm/animals/AnimalsConfig.h"
 #include "game/farm/animals/FarmAnimalYardConfigData.h"
-#include "game/farm/purchase/GrowInAnimation.h"
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
+#include "game/interactive/purchase/GrowInAnimation.h"
 
 namespace Tidewell {
 namespace {

@@ -4,8 +4,8 @@
 #include "framework/core/util/CoreLogger.h"
 #include "game/farm/manufacture/ManufactureConverter.h"
 #include "game/farm/manufacture/ManufacturesGroupConfig.h"
-#include "game/farm/purchase/GrowInAnimation.h"
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
+#include "game/interactive/purchase/GrowInAnimation.h"
 
 namespace Tidewell {
 

@@ -13,7 +13,6 @@
 #include "game/economy/currency/CurrencyDrain.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/level/PlayerProgressProfile.h"
-#include "game/farm/purchase/GrowInAnimation.h"
 #include "game/farm/purchase/PurchasableObjectBlockersHelper.h"
 #include "game/farm/purchase/PurchasableObjectsConfig.h"
 #include "game/farm/purchase/PurchaseAreaIndicator.h"
@@ -22,6 +21,7 @@
 #include "game/foundation/bridges/FeedbackSounds.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
+#include "game/interactive/purchase/GrowInAnimation.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 
 namespace Tidewell {

@@ -11,9 +11,7 @@
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/purchase/FarmMaxPurchaseZonePriceService.h"
 #include "game/farm/purchase/GalleryPurchaseArea.h"
-#include "game/farm/purchase/GrowInAnimation.h"
 #include "game/farm/purchase/InteractiveObjectPurchaseArea.h"
-#include "game/farm/purchase/NodeGauge.h"
 #include "game/farm/purchase/PurchasableObjectBlockersHelper.h"
 #include "game/farm/purchase/PurchaseAreaCostCell.h"
 #include "game/farm/purchase/PurchaseAreaCostCellGrid.h"
@@ -26,8 +24,8 @@
 namespace Tidewell {
 
 void AddFarmPurchaseComponents() {
-  ComponentRegister::Add<GalleryPurchaseArea, InteractiveObjectPurchaseArea, NodeGauge, PurchaseAreaCostCell,
-                         PurchaseAreaCostCellGrid, PurchaseAreaIndicator, GrowInAnimation>();
+  ComponentRegister::Add<GalleryPurchaseArea, InteractiveObjectPurchaseArea, PurchaseAreaCostCell,
+                         PurchaseAreaCostCellGrid, PurchaseAreaIndicator>();
 }
 
 void InstallFarmPurchase(Container& container) {

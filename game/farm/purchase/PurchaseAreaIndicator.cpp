@@ -1,11 +1,11 @@
 #include "game/farm/purchase/PurchaseAreaIndicator.h"
 
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
-#include "game/farm/purchase/NodeGauge.h"
 #include "game/farm/purchase/PurchaseAreaCostCellGrid.h"
 #include "game/farm/purchase/PurchaseAreaProfileData.h"
 #include "game/farm/purchase/PurchaseAreaRuntimeCostData.h"
 #include "game/interactive/objects/PlaceCaption.h"
+#include "game/interactive/purchase/NodeGauge.h"
 
 namespace Tidewell {
 

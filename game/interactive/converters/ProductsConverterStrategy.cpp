@@ -57,7 +57,7 @@ Task<> ProductsConverterStrategy::TryStartConversionAsync() {
 Task<> ProductsConverterStrategy::Convert(CancellationToken token) {
   // A conversion takes at least one frame; a recipe without inputs would otherwise never leave the loop.
   constexpr double ShortestWait = 1e-6;
-  WithdrawRecipeRequiredItems();
+  WithdrawRecipeRequiredItems(*_recipe, *_loadZone);
   _pendingModification->ModificationTime = InternetTime::UtcNow();
   const TimeSpan productionTime = _statsProvider->ProductionTime();
   _animationController->PlayProductionAnimation(productionTime, token);
@@ -79,24 +79,25 @@ void ProductsConverterStrategy::CalculateOfflineConversion() {
     _outcomeZone->AddProduct(outcome.ProductId(), outcome.Count());
     remaining = remaining - productionTime;
   }
-  while (HasEnoughItemsForProduction() && HasRoomForOutcome() && remaining >= productionTime &&
-         productionTime > TimeSpan()) {
+  while (HasInputs() && HasRoomForOutcome() && remaining >= productionTime && productionTime > TimeSpan()) {
     remaining = remaining - productionTime;
-    WithdrawRecipeRequiredItems();
+    WithdrawRecipeRequiredItems(*_recipe, *_loadZone);
     _outcomeZone->AddProduct(outcome.ProductId(), outcome.Count());
   }
   _pendingModification->ModificationTime.reset();
 }
 
-bool ProductsConverterStrategy::HasEnoughItemsForProduction() {
-  for (const ProductRecipeItem& item : _recipe->RequiredProducts()) {
-    if (_loadZone->GetLoadedProductCount(item.ProductId()) >= item.Count()) continue;
-    if (_requireProductIndicatorView) _requireProductIndicatorView->ShowRequireProductIndicator(item.ProductId());
+bool ProductsConverterStrategy::HasEnoughItemsForProduction(const IProductRecipe& recipe,
+                                                            const IProductsConverterLoadZone& loadZone,
+                                                            IRequireProductIndicatorView* indicator) {
+  for (const ProductRecipeItem& item : recipe.RequiredProducts()) {
+    if (loadZone.GetLoadedProductCount(item.ProductId()) >= item.Count()) continue;
+    if (indicator) indicator->ShowRequireProductIndicator(item.ProductId());
     return false;
   }
-  if (_requireProductIndicatorView) _requireProductIndicatorView->HideRequireProductIndicator();
-  return std::ranges::all_of(_recipe->RequiredCurrencies(), [this](const CurrencyRecipeItem& item) {
-    return _loadZone->GetLoadedCurrencyCount(item.CurrencyType()) >= item.Count();
+  if (indicator) indicator->HideRequireProductIndicator();
+  return std::ranges::all_of(recipe.RequiredCurrencies(), [&](const CurrencyRecipeItem& item) {
+    return loadZone.GetLoadedCurrencyCount(item.CurrencyType()) >= item.Count();
   });
 }
 
@@ -105,15 +106,15 @@ bool ProductsConverterStrategy::HasRoomForOutcome() const {
 }
 
 bool ProductsConverterStrategy::CanMakeConversion() {
-  return HasEnoughItemsForProduction() && HasRoomForOutcome() &&
-         (!_startConversionCondition || _startConversionCondition());
+  return HasInputs() && HasRoomForOutcome() && (!_startConversionCondition || _startConversionCondition());
 }
 
-void ProductsConverterStrategy::WithdrawRecipeRequiredItems() {
-  for (const ProductRecipeItem& item : _recipe->RequiredProducts())
-    _loadZone->WithdrawProduct(item.ProductId(), item.Count());
-  for (const CurrencyRecipeItem& item : _recipe->RequiredCurrencies())
-    _loadZone->WithdrawCurrency(item.CurrencyType(), item.Count());
+void ProductsConverterStrategy::WithdrawRecipeRequiredItems(const IProductRecipe& recipe,
+                                                            IProductsConverterLoadZone& loadZone) {
+  for (const ProductRecipeItem& item : recipe.RequiredProducts())
+    loadZone.WithdrawProduct(item.ProductId(), item.Count());
+  for (const CurrencyRecipeItem& item : recipe.RequiredCurrencies())
+    loadZone.WithdrawCurrency(item.CurrencyType(), item.Count());
 }
 
 }  // namespace Tidewell

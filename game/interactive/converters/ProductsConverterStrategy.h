@@ -31,16 +31,19 @@ class ProductsConverterStrategy : public Object, public IDisposable {
   Task<> TryStartConversionAsync();
   const Property<bool>& IsConversionInProcess() const { return _isConversionInProcess; }
 
+  // True if `loadZone` holds the recipe's inputs. Shows the first missing product on `indicator`, which may be null.
+  static bool HasEnoughItemsForProduction(const IProductRecipe& recipe, const IProductsConverterLoadZone& loadZone,
+                                          IRequireProductIndicatorView* indicator);
+  static void WithdrawRecipeRequiredItems(const IProductRecipe& recipe, IProductsConverterLoadZone& loadZone);
+
  private:
   void OnItemLoadedIntoLoadZone() { TryStartConversionAsync().Forget(); }
   void OnOutcomeProductCollectedByWorker() { TryStartConversionAsync().Forget(); }
   Task<> Convert(CancellationToken token);
   void CalculateOfflineConversion();
-  // Also updates the indicator with the first missing product.
-  bool HasEnoughItemsForProduction();
+  bool HasInputs() { return HasEnoughItemsForProduction(*_recipe, *_loadZone, _requireProductIndicatorView); }
   bool HasRoomForOutcome() const;
   bool CanMakeConversion();
-  void WithdrawRecipeRequiredItems();
 
   const IProductRecipe* _recipe = nullptr;
   ConverterPendingModificationProfileData* _pendingModification = nullptr;

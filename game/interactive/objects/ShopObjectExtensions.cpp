@@ -1,6 +1,7 @@
 #include "game/interactive/objects/ShopObjectExtensions.h"
 
 #include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/interactive/objects/ShopObjectProfileData.h"
 
 namespace Tidewell {
 
@@ -12,6 +13,14 @@ void ShopObjectExtensions::BounceOnProductReceivedOrTaken(Transform* modelRoot, 
   constexpr int Vibrato = 2;
   lastTween =
       Tween::PunchScale(*modelRoot, Punch, ShareOfFlight * productHolderParticipant.ProductAnimDuration(), Vibrato);
+}
+
+void ShopObjectExtensions::RestoreStack(BaseProductsHolder& stack, const std::string& productId,
+                                        ShopObjectProfileData& fillState) {
+  stack.ClearProducts();
+  int restored = 0;
+  while (restored < fillState.CurrentFill && stack.AddProduct(productId)) ++restored;
+  fillState.CurrentFill = restored;
 }
 
 }  // namespace Tidewell

@@ -12,7 +12,9 @@ class ShopVisitorModel;
 // visitors until the player or a worker has cleaned it, which gives the cleaner a trash product. Nothing is saved.
 class DirtableObject : public BaseShopObject {
  public:
+  using Super = BaseShopObject;
   FIELDS(DirtableObject);
+  void Construct(Container& container) { _templatesContainer = &container; }
   void Initialize(IShopObjectParent& shopObjectParent, const std::string& progressId) override;
   void Dispose() override;
 
@@ -53,6 +55,7 @@ class DirtableObject : public BaseShopObject {
   std::vector<std::unique_ptr<IReactionToVisitorInteractionStrategy>> _reactionsToVisitorInteractions;
   std::vector<Link<SceneObject>> _queuePositions;
 
+  Container* _templatesContainer = nullptr;
   Property<bool> _rxIsDirty;
   int _currentUsagesCount = 0;
   Weak<BaseMonoPoolable> _dirtyStatusBubble;

@@ -20,8 +20,8 @@ struct IDirtyStrategy {
   virtual ~IDirtyStrategy() = default;
 
   // `productId` is the object's trash product; `trashPoint` is in world space.
-  virtual void Initialize(IShopObjectParent& /*shopObjectParent*/, const std::string& /*productId*/,
-                          glm::vec3 /*trashPoint*/) {}
+  virtual void Initialize(Container& /*container*/, IShopObjectParent& /*shopObjectParent*/,
+                          const std::string& /*productId*/, glm::vec3 /*trashPoint*/) {}
   virtual void SetDirtyView(DirtableObjectState previousState) = 0;
   virtual void SetCleanView(DirtableObjectState previousState) = 0;
   virtual void SetInUseView(DirtableObjectState previousState) = 0;
@@ -31,12 +31,14 @@ struct IDirtyStrategy {
 class InstantiateTrashTemplateDirtyStrategy : public IDirtyStrategy {
  public:
   FIELDS(InstantiateTrashTemplateDirtyStrategy);
-  void Initialize(IShopObjectParent& shopObjectParent, const std::string& productId, glm::vec3 trashPoint) override;
+  void Initialize(Container& container, IShopObjectParent& shopObjectParent, const std::string& productId,
+                  glm::vec3 trashPoint) override;
   void SetDirtyView(DirtableObjectState previousState) override;
   void SetCleanView(DirtableObjectState previousState) override;
   void SetInUseView(DirtableObjectState) override {}
 
  private:
+  Container* _container = nullptr;
   const ProductsConfig* _productsConfig = nullptr;
   std::string _productId;
   glm::vec3 _trashPoint{0};
@@ -86,7 +88,9 @@ class ResetAnimationStateDirtyStrategy : public IDirtyStrategy {
 class StaticTrashObjectDirtyStrategy : public IDirtyStrategy {
  public:
   FIELDS(StaticTrashObjectDirtyStrategy);
-  void Initialize(IShopObjectParent&, const std::string&, glm::vec3) override { _trashView->SetActive(false); }
+  void Initialize(Container&, IShopObjectParent&, const std::string&, glm::vec3) override {
+    _trashView->SetActive(false);
+  }
   void SetDirtyView(DirtableObjectState) override { _trashView->SetActive(true); }
   void SetCleanView(DirtableObjectState) override { _trashView->SetActive(false); }
   void SetInUseView(DirtableObjectState) override {}

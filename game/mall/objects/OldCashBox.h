@@ -52,7 +52,7 @@ class OldCashBox : public BaseShopObject {
 
  private:
   void SetAutomated(bool isAutomated);
-  void Automate();
+  void UpdatePlayerTrigger(ShopObjectState state);
   void PlayServingAnimations(CancellationToken playerToken);
   Task<> PackProductsOf(Ref<VisitorCharacter> visitor, CancellationToken token);
   void TakePayment(VisitorCharacter& visitor);

@@ -49,7 +49,7 @@ class BaseWorkersAiManager : public Object, public IWorkersAiManager, public IDi
 
  private:
   Task<> StartWorkerAiCycleAsync(Ref<WorkerCharacter> worker, CancellationToken token);
-  // `container` is reserved. Goes on to other containers with what is left, and drops what none of them takes.
+  // Goes on to other containers with what is left, and drops what none of them takes.
   Task<> FillContainer(Ref<WorkerCharacter> worker, Ref<BaseShopObject> container, CancellationToken token);
   void CancelLoops();
 

@@ -32,7 +32,7 @@ class ShopStaffManager : public Component, public IDisposable {
  private:
   static constexpr int SPAWN_DELAY_MILLISECONDS = 800;
 
-  Task<> SubscribeToProgress();
+  Task<> SubscribeToProgress(CancellationToken token);
   Task<> SpawnWorker(int count, CancellationToken token);
   WorkerCharacter* CreateWorker();
   void SetSpeed(int progress);

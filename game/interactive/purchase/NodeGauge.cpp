@@ -1,4 +1,4 @@
-#include "game/farm/purchase/NodeGauge.h"
+#include "game/interactive/purchase/NodeGauge.h"
 
 #include "engine/view/Model.h"
 

@@ -1,4 +1,4 @@
-#include "game/farm/purchase/GrowInAnimation.h"
+#include "game/interactive/purchase/GrowInAnimation.h"
 
 #include "engine/navigation/NavigationObstacle.h"
 

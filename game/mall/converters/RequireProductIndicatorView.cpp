@@ -1,0 +1,24 @@
+#include "game/mall/converters/RequireProductIndicatorView.h"
+
+#include "engine/ui/Image.h"
+#include "game/foundation/config/ProductsConfig.h"
+
+namespace Tidewell {
+
+void RequireProductIndicatorView::DescribeFields(FieldList<RequireProductIndicatorView>& f) {
+  FIELD(_cameraRotationConfig);
+  FIELD(_indicatorRoot).Required();
+  FIELD(_productIcon).Required();
+}
+
+void RequireProductIndicatorView::Started() {
+  Owner().SetRotation(glm::quat(glm::radians(_cameraRotationConfig->LookAtCameraRotation())));
+}
+
+void RequireProductIndicatorView::ShowRequireProductIndicator(const std::string& productId) {
+  if (const ProductInfo* product = _productsConfig->TryGetProductInfoById(productId))
+    _productIcon->SetIcon(product->Icon());
+  _indicatorRoot->SetActive(true);
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,10 @@
+#pragma once
+#include "game/foundation/config/FeatureBindings.h"
+
+// What shops and the warehouse are made of: objects, the converters' zones, purchase areas and staff.
+namespace Tidewell {
+
+void AddShopObjectsComponents();
+void InstallShopObjects(Container& container);
+
+}  // namespace Tidewell

@@ -1,0 +1,29 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Tidewell {
+
+class NodeGauge;
+class PlaceCaptionView;
+
+// Shows the remaining price of a mall's purchase area, the share already paid, and what the price buys.
+class OldPurchaseAreaIndicator : public Component {
+ public:
+  FIELDS(OldPurchaseAreaIndicator);
+  void SetPriceText(int price);
+  // From 0 to 1.
+  void SetProgress(float value);
+  // Shows the PlaceCaption that applies to `soldObject`, if there is one.
+  void ShowPreview(const SceneObject& soldObject);
+
+ private:
+  Link<Label> _priceText;
+  Link<NodeGauge> _progressSlider;
+  Link<PlaceCaptionView> _preview;
+};
+
+}  // namespace Tidewell

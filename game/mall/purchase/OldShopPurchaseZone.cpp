@@ -1,0 +1,41 @@
+#include "game/mall/purchase/OldShopPurchaseZone.h"
+
+#include "game/mall/saves/OldPlayerProgressProfile.h"
+
+namespace Tidewell {
+
+void OldShopPurchaseZone::DescribeFields(FieldList<OldShopPurchaseZone>& f) {
+  f.Base<OldBasePurchaseArea>();
+  FIELD(_zoneId).Required();
+  FIELD(_shopRotation).Tip("degrees, added to the angles of the shops' parent");
+  FIELD(_shopPosition).Required();
+}
+
+void OldShopPurchaseZone::Initialize() {
+  Owner().SetActive(false);
+  _isActive = false;
+  SubscribeToTriggerEvents();
+  InnerInitialize();
+}
+
+void OldShopPurchaseZone::Dispose() {
+  UnSubscribeFromTriggerEvents();
+  _rxShopBought.Dispose();
+}
+
+void OldShopPurchaseZone::SetActiveState(bool isActive) {
+  if (std::exchange(_isActive, isActive) == isActive || !IsAlive()) return;
+  if (isActive)
+    InternalActivatePurchasing();
+  else
+    InternalDeactivatePurchasing();
+  Owner().SetActive(isActive);
+}
+
+OrderedMap<std::string, int>& OldShopPurchaseZone::ProgressCollection() const { return Profile().ShopPurchaseProgress; }
+
+MoneyOperationMetaInfoModel OldShopPurchaseZone::GetMoneyOperationInfo() const {
+  return {"Buy shop", EnumName(_zoneId), InitialPos()};
+}
+
+}  // namespace Tidewell
