@@ -258,11 +258,14 @@ def skeleton():
     nest(parts)
 
 
+CLIPS = (
+    ("Idle", 2.4, idle), ("IdleLook", 3.2, idle_look), ("IdleStretch", 2.4, idle_stretch), ("IdleWave", 2, idle_wave), ("IdleScratch", 2.2, idle_scratch),
+    ("Walk", .56, walk), ("Run", .46, run), ("CarryIdle", 2, carry_idle), ("CarryWalk", .58, carry_walk),
+    ("Sow", 1, sow), ("Water", 1.2, water), ("Harvest", .9, harvest), ("Take", .9, take), ("Give", .9, give), ("Pay", 1, pay), ("Cheer", 1, cheer))
+
+
 @model("PersonClips", walks=True)
 def clips():
     skeleton()
-    for name, seconds, pose in (
-            ("Idle", 2.4, idle), ("IdleLook", 3.2, idle_look), ("IdleStretch", 2.4, idle_stretch), ("IdleWave", 2, idle_wave), ("IdleScratch", 2.2, idle_scratch),
-            ("Walk", .56, walk), ("Run", .46, run), ("CarryIdle", 2, carry_idle), ("CarryWalk", .58, carry_walk),
-            ("Sow", 1, sow), ("Water", 1.2, water), ("Harvest", .9, harvest), ("Take", .9, take), ("Give", .9, give), ("Pay", 1, pay), ("Cheer", 1, cheer)):
+    for name, seconds, pose in CLIPS:
         clip(name, seconds, pose)

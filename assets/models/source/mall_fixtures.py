@@ -339,9 +339,14 @@ def rodeo_bull():
     lathe([(.9, 0), (.96, .12), (.88, .24), (.74, .2), (.72, .1)], O, "coral", 16, crease=89)
     flat(circle(.75, 16), (0, 0, .12), "straw")
     lathe([(.2, .1), (.12, .5)], O, SLATE, 8)
-    with part("Bull", (0, 0, .6)), at((0, 0, .5)):
+    turn = math.radians(-55)
+    with part("Bull", (0, 0, .6)), at((0, 0, .45), turn, 1.12):
         bull()
-    clip("Work", 1, lambda t: {"Bull": ((.26 * math.sin(math.tau * t), 0, .3 * math.cos(math.tau * t)), O, (1, 1, 1))})
+
+    def buck(t):
+        pitch = .26 * math.sin(math.tau * t)
+        return {"Bull": ((pitch * math.cos(turn), pitch * math.sin(turn), .3 * math.sin(math.tau * t)), O, (1, 1, 1))}
+    clip("Work", 1, buck)
 
 
 def pin():
@@ -488,7 +493,7 @@ def sign_grade(grade):
     """Lies in the plane of the sign, around the middle of the name."""
     with at(rx=.95):
         for i in range(grade):
-            slab(star(.3, .16), .1, ((i - (grade - 1) / 2) * .68, .72, .05), "yellow", .03)
+            slab(star(.3, .16), .1, (.3 + (i - (grade - 1) / 2) * .68, .72, .05), "yellow", .03)
         if grade >= 2:
             with plain():
                 for i in range(9):

@@ -2,6 +2,7 @@
 import math
 from functools import partial
 
+import clips
 import mall_goods as goods
 from clips import Pose, breathe, pulse, skeleton, stand, wave
 from mall_fixtures import crown
@@ -413,7 +414,7 @@ def skate(t):
 
 def ride(t):
     """In step with the clip Work of RodeoBull."""
-    p = Pose().trunk("Hips", lean=15 * wave(t), turn=17 * wave(t, late=-.25), move=(0, .08 - .1 * wave(t), .62 + .04 * wave(t, 2)))
+    p = Pose().trunk("Hips", lean=15 * wave(t), turn=17 * wave(t), move=(0, .08 - .1 * wave(t), .62 + .04 * wave(t, 2)))
     p.trunk("Body", lean=-18 * wave(t, late=.1))
     p.trunk("Head", lean=-4 - 8 * wave(t, late=.2))
     for side, s in (("L", 1), ("R", -1)):
@@ -443,3 +444,22 @@ def mall_clips():
     for name, seconds, pose in (("Sit", 3, sit), ("Eat", 1, eat), ("Play", 1.5, play), ("Pack", 1, pack), ("Angry", .8, angry), ("Protest", .7, protest),
                                 ("Skate", 1.4, skate), ("Ride", 1, ride), ("Bowl", 1.5, bowl), ("Admire", 3, admire)):
         clip(name, seconds, pose)
+
+
+def holding(p):
+    for side in "LR":
+        p.pop("Arm" + side)
+        p.pop("Hand" + side)
+        p.arm(side, forwards=58, inwards=16, hand=14)
+    return p
+
+
+@model("ShopperClips", walks=True)
+def shopper_clips():
+    """The clips that the animator "person" names, with the load in the hands."""
+    skeleton()
+    for name, seconds, pose in clips.CLIPS:
+        if name.startswith(("Idle", "Walk", "Run", "Take", "Sow", "Give")):
+            clip(name, seconds, pose)
+    clip("CarryIdle", 2, lambda t: holding(breathe(t)))
+    clip("CarryWalk", .56, lambda t: holding(clips.walk(t)))

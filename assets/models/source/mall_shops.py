@@ -278,13 +278,9 @@ def boot_and_hat(shop):
         heap((goods.tall_boot, .05, -.2, 0, 3.4), (partial(goods.hat, "cream", BROWN), -.12, .55, 1.3, 2.5))
 
 
-def parasol(shop):
+def menu(shop):
     with plinth(shop):
-        heap((goods.burger, -.3, -.3, 0, 1.9), (goods.fries, .42, -.25, 0, 1.9))
-        tube([(0, .3, 0), (0, .45, 1.9)], .04, "cream")
-        for i in range(8):
-            with at((0, .45, 2), rx=-.25), at(rz=i * math.tau / 8), at(rx=.42):
-                flat([(0, 0), (-.37, -.98), (.37, -.98)], O, ("coral", "white")[i % 2])
+        heap((goods.pizza, 0, .2, .1, 3), (goods.burger, -.42, -.3, 0, 1.7), (goods.fries, .45, -.3, 0, 1.7))
 
 
 def horseshoe():
@@ -452,7 +448,7 @@ SHOPS = dict(
 
     FarmShop=Shop("#A8C83E", "#6E9428", "#E4F0A8", "planks", DARK_WOOD, field.pumpkin, tractor),
     BootsAndHats=Shop("#C8803E", "#8A5228", "#F0CFA0", "bricks", ("#B9D4E8", "#A3C4DE"), partial(goods.hat, "#B5622E", "yellow"), boot_and_hat),
-    FoodCourt=Shop("#FFBE2E", "#EE8A1E", "#FFE9A0", "stripes", ("#A9DDF0", "#D4F0F8"), goods.pizza, parasol),
+    FoodCourt=Shop("#FFBE2E", "#EE8A1E", "#FFE9A0", "stripes", ("#A9DDF0", "#D4F0F8"), goods.pizza, menu),
     Rodeo=Shop("#E0503E", "#A8322A", "#FFC4A8", "slabs", ("#EBC078", "#E3B468"), bull_head, hay_and_horseshoe),
     Plants=Shop("#2DB5A6", "#1B8B86", "#A5E8DC", "bricks", ("#F5B488", "#EDA374"), goods.sunflower, giant(goods.cactus, 3.7)),
     Music=Shop("#B05CD8", "#7E38A8", "#E4C4F5", "check", ("#FFF4E4", "#B9AECC"), goods.guitar, drum_kit),

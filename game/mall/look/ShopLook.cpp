@@ -1,6 +1,10 @@
 #include "game/mall/look/ShopLook.h"
 
 #include "engine/motion/ModelView.h"
+#include "engine/ui/Image.h"
+#include "game/foundation/config/ILevelConfigs.h"
+#include "game/foundation/config/ProductsConfig.h"
+#include "game/interactive/objects/BaseShopObject.h"
 
 namespace Tidewell {
 
@@ -27,6 +31,29 @@ glm::vec3 ProductsRack::GetSpawnedProductPosition() const {
   return ProductsRoot().ToWorld(_places[count % _places.size()] + glm::vec3(0, layer * _layerHeight, 0));
 }
 
-void AddShopLookComponents() { ComponentRegister::Add<ShopColor, ShopColorTint, ProductsRack>(); }
+void ProductDisplay::DescribeFields(FieldList<ProductDisplay>& f) {
+  FIELD(_object).Required();
+  FIELD(_icon).Tip("gets the product's icon");
+  FIELD(_samplesRoot).Tip("gets one product at each of _samplePlaces, for show only");
+  FIELD(_samplePlaces);
+}
+
+void ProductDisplay::Construct(Container& container, ILevelConfigs& configs) {
+  _container = &container;
+  _configs = &configs;
+}
+
+void ProductDisplay::Started() {
+  const ProductInfo* product = _configs->ProductsConfig().TryGetProductInfoById(_object->ProductId());
+  if (!product) return;
+  if (_icon) _icon->SetIcon(product->Icon());
+  if (!_samplesRoot) return;
+  for (const glm::vec3& place : _samplePlaces) {
+    if (SceneObject* sample = product->GetProductPrefab().Instantiate(*_container, _samplesRoot.Get()))
+      sample->SetLocalPosition(place);
+  }
+}
+
+void AddShopLookComponents() { ComponentRegister::Add<ShopColor, ShopColorTint, ProductsRack, ProductDisplay>(); }
 
 }  // namespace Tidewell

@@ -2,7 +2,14 @@
 #include "engine/core/Color.h"
 #include "game/characters/carrying/ProductsStack.h"
 
+namespace Engine {
+class Image;
+}
+
 namespace Tidewell {
+
+class BaseShopObject;
+struct ILevelConfigs;
 
 // The colour of a shop, which every ShopColorTint below this object takes.
 class ShopColor : public Component {
@@ -33,6 +40,23 @@ class ProductsRack : public ProductsStack {
  private:
   std::vector<glm::vec3> _places;
   float _layerHeight = 0.4f;
+};
+
+// Shows which product a shop object deals in, so that a shop's template names each product only once.
+class ProductDisplay : public Component {
+ public:
+  FIELDS(ProductDisplay);
+  void Construct(Container& container, ILevelConfigs& configs);
+  void Started() override;
+
+ private:
+  Link<BaseShopObject> _object;
+  Link<Image> _icon;
+  Link<SceneObject> _samplesRoot;
+  std::vector<glm::vec3> _samplePlaces;
+
+  Container* _container = nullptr;
+  ILevelConfigs* _configs = nullptr;
 };
 
 void AddShopLookComponents();
