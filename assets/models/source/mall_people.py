@@ -41,7 +41,7 @@ def apron(colour):
 
 
 def waistcoat(colour):
-    lathe([(.315, .5), (.31, .62), (.262, .82), (.19, .94)], O, colour, 12)
+    lathe([(.33, .5), (.32, .62), (.262, .82), (.19, .94)], O, colour, 16)
 
 
 def bow_tie(colour):
@@ -65,11 +65,11 @@ def staff(skin, hair_colour, style):
     def head():
         face(skin, brows=hair_colour)
         hairdo(hair_colour, style)
-        with on_head():
-            lathe([(.43, 0), (.43, .08)], O, "white", 14)
+        with at((0, .04, 1.56), rx=-.22):
+            lathe([(.46, 0), (.46, .09)], O, "white", 14)
             with painted():
-                lathe([(.42, .08), (.4, .22), (.33, .26), (0, .27)], O, "#DDDDDD", 14)
-                slab([(.34 * math.cos(a), -.3 - .28 * math.sin(a)) for a in (math.pi - i * math.pi / 6 for i in range(7))], .05, O, "#C4C4C4", .02)
+                lathe([(.46, .09), (.45, .22), (.33, .34), (0, .38)], O, "#DDDDDD", 14)
+                slab([(.34 * math.cos(a), -.32 - .3 * math.sin(a)) for a in (math.pi - i * math.pi / 6 for i in range(7))], .05, O, "#C4C4C4", .02)
 
     person(legs(TROUSERS, "woodDark"), trunk, head, "cream", skin)
 
