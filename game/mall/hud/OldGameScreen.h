@@ -62,6 +62,7 @@ class OldGameScreen : public Panel, public INonBlockingPanel {
   void InitializeRxExpressions();
   void FollowCarriedProducts();
   void OnReturnProductsButtonClicked();
+  void OnShopButtonClicked();
   void PulseReturnProductsButton();
   Task<> ShowSettingsPopupAsync();
   glm::vec3 GetFlyStartInWorld() const;

@@ -18,7 +18,6 @@ namespace Tidewell {
 
 class ConverterPreviewConfigData;
 class CurrencyShowMeManager;
-class CurrencyViewsConfig;
 class DefaultProductConverterUpgradeController;
 class GateOrderController;
 struct IShopLevelUpgrader;
@@ -27,6 +26,7 @@ class LevelUpEffect;
 class PackingTableConverterUpgradesConfig;
 class PackingTableManager;
 class PackingTableProductConverterUpgradeController;
+class PriceOptionViewConfig;
 class ShopBuyPreviewModel;
 class TableManagerView;
 
@@ -36,7 +36,7 @@ class BaseLevelUpgradePopup : public Popup {
  public:
   FIELDS(BaseLevelUpgradePopup);
 
-  void Construct(CurrencyShowMeManager& showMeManager, CurrencyViewsConfig& currencyViews, AudioService& audioService);
+  void Construct(CurrencyShowMeManager& showMeManager, PriceOptionViewConfig& priceViews, AudioService& audioService);
 
  protected:
   struct Price {
@@ -57,6 +57,7 @@ class BaseLevelUpgradePopup : public Popup {
 
  private:
   void OnUpgradeButtonClicked();
+  void ShowLevel(int level, bool isMaximum);
 
   Link<LevelLadderView> _levelLadder;
   Link<LevelUpEffect> _levelUpEffect;
@@ -67,7 +68,7 @@ class BaseLevelUpgradePopup : public Popup {
   std::vector<Link<SceneObject>> _inProgressObjects;
 
   CurrencyShowMeManager* _showMeManager = nullptr;
-  const CurrencyViewsConfig* _currencyViews = nullptr;
+  const PriceOptionViewConfig* _priceViews = nullptr;
   AudioService* _audioService = nullptr;
 };
 

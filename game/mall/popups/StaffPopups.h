@@ -45,7 +45,8 @@ class BaseStaffPopup : public Popup {
  private:
   void ConfigureElement(StaffUpgradeElement& element, StaffUpgradeType type, const Property<bool>& hasUpgrade);
   Task<> BuyUpgradeAsync(bool isAds, Ref<StaffUpgradeElement> uiElement, StaffUpgradeType upgradeType);
-  Task<bool> PayWithAdvertisement(Ref<StaffUpgradeElement> uiElement, StaffUpgradeType upgradeType, int rewardsCount);
+  Task<bool> PayWithAdvertisement(StaffUpgradeType upgradeType, int rewardsCount);
+  void ApplyUpgrade(StaffUpgradeType upgradeType, bool isAds);
 
   Link<StaffUpgradeElement> _speed, _capacity, _employ;
   Link<ShopManagerView> _shopManagerView;

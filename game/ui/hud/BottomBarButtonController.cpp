@@ -7,6 +7,7 @@ namespace Tidewell {
 
 void BottomBarButtonController::DescribeFields(FieldList<BottomBarButtonController>& f) {
   FIELD(_buttonView).Tip("defaults to the one on this object");
+  FIELD(_lockedText).Tip("says what unlocks a button that has no condition to word");
 }
 
 void BottomBarButtonController::Initialize(BottomBarPanel& parentPanel) {
@@ -33,7 +34,7 @@ void BottomBarButtonController::OnButtonClicked() {
   if (_isUnlocked)
     OnButtonClickedInternal();
   else
-    _parentPanel->ShowLockedTooltip(_buttonView->Owner().Position(), UnlockCondition());
+    _parentPanel->ShowLockedTooltip(_buttonView->Owner().Position(), UnlockCondition(), _lockedText);
 }
 
 }  // namespace Tidewell

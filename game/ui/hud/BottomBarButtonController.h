@@ -33,6 +33,7 @@ class BottomBarButtonController : public Component {
   void OnButtonClicked();
 
   Link<BottomBarButtonView> _buttonView;
+  std::string _lockedText;
   BottomBarPanel* _parentPanel = nullptr;
   bool _isUnlocked = false;
   Subscription _clicks;

@@ -35,9 +35,9 @@ void BottomBarPanel::DeInitialize() {
   for (auto& button : _buttonsControllers) button->DeInitialize();
 }
 
-void BottomBarPanel::ShowLockedTooltip(glm::vec3 pos, const BaseStaticConditionData* condition) {
-  const std::string hint = condition && _lockHints ? _lockHints->GetHint(*condition) : std::string();
-  if (_lockedLabel) _lockedLabel->SetText(hint.empty() ? _defaultLockedText : hint);
+void BottomBarPanel::ShowLockedTooltip(glm::vec3 pos, const BaseStaticConditionData* condition, std::string text) {
+  if (text.empty() && condition && _lockHints) text = _lockHints->GetHint(*condition);
+  if (_lockedLabel) _lockedLabel->SetText(text.empty() ? _defaultLockedText : text);
   if (_audioService) _audioService->PlaySound(FeedbackSounds::Locked);
 
   _tooltipTween.Complete(true);

@@ -24,8 +24,8 @@ class BottomBarPanel : public Component {
   // Call when the screen is shown and hidden.
   void Initialize();
   void DeInitialize();
-  // Briefly shows the "locked" tooltip at `pos`, saying how to meet `condition` if one is given.
-  void ShowLockedTooltip(glm::vec3 pos, const BaseStaticConditionData* condition = nullptr);
+  // Briefly shows the "locked" tooltip at `pos`, with `text`, or else with how to meet `condition`.
+  void ShowLockedTooltip(glm::vec3 pos, const BaseStaticConditionData* condition = nullptr, std::string text = {});
 
  private:
   Link<SceneObject> _lockedTooltip;

@@ -21,6 +21,8 @@ class PlayerCharacterPopup : public Popup {
   void DeInitialize() override;
   void HideByCloseButton() override;
 
+  PlayerUpgradesTab& UpgradesTab() const { return *_upgradesTab; }
+
  private:
   Link<PlayerUpgradesTab> _upgradesTab;
   AudioService* _audioService = nullptr;

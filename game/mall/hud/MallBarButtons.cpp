@@ -1,0 +1,113 @@
+#include "game/mall/hud/MallBarButtons.h"
+
+#include "framework/services/audio/AudioService.h"
+#include "framework/ui/PanelLoader.h"
+#include "game/economy/stats/IPlayerUpgradesInfoProvider.h"
+#include "game/foundation/bridges/SoundKeys.h"
+#include "game/foundation/config/ILevelConfigs.h"
+#include "game/foundation/config/PlayerUpgradesConfig.h"
+#include "game/mall/converters/PackingTableManager.h"
+#include "game/mall/managers/ManagersListeners.h"
+#include "game/mall/managers/ShopManager.h"
+#include "game/mall/progression/PlayerSkins.h"
+#include "game/store/cards/ManagerCardsStoragePopup.h"
+#include "game/store/shop/InappShopManager.h"
+#include "game/ui/popups/PlayerCharacterPopup.h"
+
+namespace Tidewell {
+
+void BaseMallBarButtonController::InitializeInternal() {
+  UpdateUnlockedState(false);
+  _lifeCycleDisposable +=
+      UnlockSource().AsStream().Where([](bool isUnlocked) { return isUnlocked; }).First().Subscribe([this](bool) {
+        UpdateUnlockedState(true);
+        _lifeCycleDisposable += TrackNotification();
+      });
+}
+
+// ---- store
+
+const Property<bool>& InappShopButtonController::UnlockSource() const {
+  return _inappShopManager->RxCanShowShopButton();
+}
+
+const BaseStaticConditionData* InappShopButtonController::UnlockCondition() const {
+  return &_inappShopManager->ActivationCondition();
+}
+
+Subscription InappShopButtonController::TrackNotification() {
+  return _inappShopManager->RxActiveNotificationsCount().Subscribe([this](int count) { ShowNotification(count > 0); });
+}
+
+void InappShopButtonController::OnButtonClickedInternal() { _inappShopManager->OpenShop(InappShopCategory::None); }
+
+// ---- manager cards
+
+void ManagerCardsStorageButtonController::Construct(
+    IShopManagersStateListener& shopManagersStateListener, PackingTableManagersListener& packingTableManagersListener,
+    PanelLoader<ManagerCardsStoragePopup>& managerCardsStoragePopupLoader, AudioService& audioService) {
+  _shopManagersStateListener = &shopManagersStateListener;
+  _packingTableManagersListener = &packingTableManagersListener;
+  _managerCardsStoragePopupLoader = &managerCardsStoragePopupLoader;
+  _audioService = &audioService;
+}
+
+const Property<bool>& ManagerCardsStorageButtonController::UnlockSource() const {
+  return _shopManagersStateListener->RxCanShowShopManagerStorageButton();
+}
+
+Subscription ManagerCardsStorageButtonController::TrackNotification() {
+  return _shopManagersStateListener->RxAnyShopManagerChangedParametersAffectedOnUpgrade()
+      .Merge(_packingTableManagersListener->RxAnyShopManagerChangedParametersAffectedOnUpgrade())
+      .SampleFrame()
+      .Subscribe([this](const auto&) { ShowNotification(CanAnyManagerLevelUp()); });
+}
+
+bool ManagerCardsStorageButtonController::CanAnyManagerLevelUp() const {
+  const auto canLevelUp = [](const ICardManager* manager) { return manager->IsCanLevelUp(); };
+  return std::ranges::any_of(_shopManagersStateListener->RxShopManagersFromOpenShops(), canLevelUp) ||
+         std::ranges::any_of(_packingTableManagersListener->RxAvailablePackingTableManagers(), canLevelUp);
+}
+
+Task<> ManagerCardsStorageButtonController::OpenPopup() {
+  _audioService->PlaySound(UiSounds::WindowOpen);
+  if (const auto popup = co_await _managerCardsStoragePopupLoader->LoadPanel()) popup->Show();
+}
+
+// ---- player
+
+void OldPlayerCharacterButtonController::Construct(IPlayerUpgradesInfoProvider& playerStatsController,
+                                                   IPlayerSkinsStateListener& skinsStateListener,
+                                                   PanelLoader<PlayerCharacterPopup>& playerUpgradesScreenLoader,
+                                                   AudioService& audioService, ILevelConfigs& levelConfigs) {
+  _playerStatsController = &playerStatsController;
+  _skinsStateListener = &skinsStateListener;
+  _playerUpgradesScreenLoader = &playerUpgradesScreenLoader;
+  _audioService = &audioService;
+  _levelConfigs = &levelConfigs;
+}
+
+const Property<bool>& OldPlayerCharacterButtonController::UnlockSource() const {
+  return _playerStatsController->RxCanShowUpgrades();
+}
+
+const BaseStaticConditionData* OldPlayerCharacterButtonController::UnlockCondition() const {
+  return _levelConfigs->PlayerUpgradesConfig().ShowUpgradesButtonCondition();
+}
+
+Subscription OldPlayerCharacterButtonController::TrackNotification() {
+  const Property<bool>& canBuy = _playerStatsController->RxCanBuyAnyUpgrade();
+  const Property<bool>& hasNewSkin = _skinsStateListener->RxCanShowNotificationBubble();
+  // The default skins count as new from the first start, and only the open list of skins can clear that.
+  const Property<bool>& areSkinsOpen = _skinsStateListener->RxCanShowSkinsButton();
+  return canBuy.AsStream().Merge(hasNewSkin.AsStream()).Merge(areSkinsOpen.AsStream()).Subscribe([&, this](bool) {
+    ShowNotification(canBuy || (hasNewSkin && areSkinsOpen));
+  });
+}
+
+Task<> OldPlayerCharacterButtonController::OpenPopup() {
+  _audioService->PlaySound(UiSounds::WindowOpen);
+  if (const auto popup = co_await _playerUpgradesScreenLoader->LoadPanel()) popup->Show();
+}
+
+}  // namespace Tidewell

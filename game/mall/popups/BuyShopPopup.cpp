@@ -1,0 +1,117 @@
+#include "game/mall/popups/BuyShopPopup.h"
+
+#include "engine/ui/Box.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Toggle.h"
+#include "framework/services/audio/AudioService.h"
+#include "game/foundation/bridges/SoundKeys.h"
+#include "game/mall/config/MallShopsConfig.h"
+#include "game/mall/config/OldMallConfigsProviderService.h"
+#include "game/mall/saves/OldPlayerProgressProfile.h"
+
+namespace Tidewell {
+
+void ShopPreview::DescribeFields(FieldList<ShopPreview>& f) {
+  FIELD(_previewToggle).Required();
+  FIELD(_buyButton).Required();
+  FIELD(_shopPreview).Required();
+  FIELD(_titleBadge).Required();
+  FIELD(_titleBackground).Required().Tip("takes the shop's colour");
+  FIELD(_shopTitle).Required();
+}
+
+void ShopPreview::Initialize(const ShopConfigModel& shopToShow, const ShopBuyPreviewModel& previewModel) {
+  _shop = &shopToShow;
+  _shopPreview->SetIcon(previewModel.Icon());
+  _titleBadge->SetIcon(previewModel.HeaderBadge());
+  _titleBackground->SetColor(previewModel.HeaderColor());
+  _shopTitle->SetText(previewModel.Title());
+  _clicks = _buyButton->Clicked().Subscribe([this] { _rxBuyClickedCallback.Send(_shop); });
+  Owner().SetActive(true);
+}
+
+ShopTypes ShopPreview::ShopType() const { return _shop->Type(); }
+
+const Property<bool>& ShopPreview::RxIsSelected() const { return _previewToggle->IsOn(); }
+
+void BuyShopPopup::DescribeFields(FieldList<BuyShopPopup>& f) {
+  f.Base<Panel>();
+  FIELD(_shopPreviews).Tip("at most this many shops are offered");
+}
+
+void BuyShopPopup::Construct(Container& container, OldMallConfigsProviderService& mallConfigsProvider,
+                             OldPlayerProgressProfile& progressProfile, AudioService& audioService) {
+  _container = &container;
+  _shopsConfig = &mallConfigsProvider.ShopsConfig();
+  _progressProfile = &progressProfile;
+  _audioService = &audioService;
+}
+
+void BuyShopPopup::Initialize(glm::vec3 shopPreviewPosition, glm::quat shopPreviewRotation,
+                              SceneObject& shopPreviewParent, BuyShopZoneId zoneId) {
+  _shopPreviewPosition = shopPreviewPosition;
+  _shopPreviewRotation = shopPreviewRotation;
+  _shopPreviewParent = &shopPreviewParent;
+  _zoneId = zoneId;
+}
+
+void BuyShopPopup::Initialize() {
+  PopupOf::Initialize();
+  _currentSelectedShopPreview = ShopTypes::None;
+  auto tile = _shopPreviews.begin();
+  for (const ShopConfigModel* shop : GetShopsToBuy()) {
+    if (tile == _shopPreviews.end()) break;
+    if (const ShopBuyPreviewModel* previewModel = _shopsConfig->TryGetShopPreviewByType(shop->Type()))
+      Offer(**tile++, *shop, *previewModel);
+  }
+}
+
+void BuyShopPopup::DeInitialize() {
+  for (const auto& [type, preview] : std::exchange(_shopPreviewInstances, {})) {
+    if (!preview) continue;
+    preview->SetActive(false);
+    preview->Destroy();
+  }
+  _buttonsDisposables.Clear();
+  PopupOf::DeInitialize();
+}
+
+void BuyShopPopup::HideByCloseButton() { ChooseShop(nullptr); }
+
+std::vector<const ShopConfigModel*> BuyShopPopup::GetShopsToBuy() const {
+  std::vector<const ShopConfigModel*> shops = _shopsConfig->Shops();
+  std::erase_if(shops, [this](const ShopConfigModel* shop) {
+    return std::ranges::count(shop->AllowedZoneIds(), _zoneId) == 0 ||
+           std::ranges::count(_progressProfile->CurrentBuiltShops, shop->Type(), &ShopProgressModel::ShopType) > 0;
+  });
+  return shops;
+}
+
+void BuyShopPopup::Offer(ShopPreview& tile, const ShopConfigModel& shop, const ShopBuyPreviewModel& previewModel) {
+  _shopPreviewInstances[shop.Type()] = previewModel.PreviewPrefab().Instantiate(
+      *_container, _shopPreviewParent.Get(), Place{_shopPreviewPosition, _shopPreviewRotation}, false);
+  tile.Initialize(shop, previewModel);
+  _buttonsDisposables += tile.RxBuyClicked().Subscribe([this](const ShopConfigModel* chosen) { ChooseShop(chosen); });
+  _buttonsDisposables += tile.RxIsSelected().Subscribe([this, type = tile.ShopType()](bool isSelected) {
+    if (isSelected) ShowShopPreview(type);
+  });
+}
+
+void BuyShopPopup::ShowShopPreview(ShopTypes type) {
+  const ShopTypes previous = std::exchange(_currentSelectedShopPreview, type);
+  if (previous == type) return;
+  if (previous != ShopTypes::None) _audioService->PlaySound(CommonSounds::DefaultClick);
+  for (const auto& [each, preview] : _shopPreviewInstances) {
+    if (preview) preview->SetActive(each == type);
+  }
+}
+
+void BuyShopPopup::ChooseShop(const ShopConfigModel* shop) {
+  // A tap while the popup hides must not change the choice.
+  if (IsHiddenOrHiding(State())) return;
+  _audioService->PlaySound(UiSounds::WindowClose);
+  HideWithResult(shop);
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,231 @@
+#include "game/mall/popups/ManagerViews.h"
+
+#include <ranges>
+
+#include "engine/ui/Box.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "framework/services/audio/AudioService.h"
+#include "framework/ui/Panel.h"
+#include "game/economy/currency/CurrencyStorage.h"
+#include "game/foundation/bridges/FeedbackSounds.h"
+#include "game/foundation/bridges/SoundKeys.h"
+#include "game/foundation/session/ProfilesMediator.h"
+#include "game/mall/config/ManagerCardsConfig.h"
+#include "game/mall/converters/ConverterConfigs.h"
+#include "game/mall/converters/PackingTableManager.h"
+#include "game/mall/managers/ManagerCardsStorage.h"
+#include "game/mall/managers/ShopManager.h"
+#include "game/mall/stock/CurrencyShowMeManager.h"
+#include "game/store/cards/ShopManagerCardView.h"
+#include "game/store/shop/InappShopManager.h"
+#include "game/ui/animation/LevelUpEffect.h"
+
+namespace Tidewell {
+
+namespace {
+
+// The number of the first converter level after the first `rangesCount` ranges.
+int FirstLevelAfter(const std::vector<ProductsConverterRangeConfigData>& ranges, std::ptrdiff_t rangesCount) {
+  int level = 1;
+  for (const auto& range : ranges | std::views::take(std::max<std::ptrdiff_t>(rangesCount, 0)))
+    level += range.TotalLevelsCount();
+  return level;
+}
+
+}  // namespace
+
+void BaseManagerView::DescribeFields(FieldList<BaseManagerView>& f) {
+  FIELD(_viewConfig).Required();
+  FIELD(_levelUpButton).Required();
+  FIELD(_levelUpButtonBackground).Required();
+  FIELD(_levelUpButtonIcon).Required();
+  FIELD(_maxUpgradeViewRoot).Required();
+  FIELD(_nextProfitObjects).Tip("shown while the hired manager has a next level");
+  FIELD(_currencyPriceLabel).Required();
+  FIELD(_priceDefaultColor);
+  FIELD(_insufficientCurrencyColor);
+  FIELD(_unlockButton).Required();
+  FIELD(_unlockButtonBackground).Required();
+  FIELD(_disabledButtonStyle).Required();
+  FIELD(_needCardToUnlockMessageRoot).Required();
+  FIELD(_unlockCardsPriceLabel).Required();
+  FIELD(_shopManagerCardView).Required();
+  FIELD(_levelUpEffect).Required();
+}
+
+void BaseManagerView::Construct(ManagerCardsStorage& managerCardsStorage, CurrencyStorage& currencyStorage,
+                                CurrencyShowMeManager& showMeManager, InappShopManager& inappShopManager,
+                                AudioService& audioService) {
+  _managerCardsStorage = &managerCardsStorage;
+  _currencyStorage = &currencyStorage;
+  _showMeManager = &showMeManager;
+  _inappShopManager = &inappShopManager;
+  _audioService = &audioService;
+}
+
+void BaseManagerView::Bind(BaseCardManager& manager, Panel& popup) {
+  _manager = &manager;
+  _popup = &popup;
+  _unlockButtonNormalStyle = _unlockButtonBackground->Style();
+  _subscriptions += manager.RxChangedParametersAffectedOnUpgrade().Subscribe([this](ICardManager*) { UpdateView(); });
+  _shopManagerCardView->InitializeAvailable(manager, *_managerCardsStorage, *_currencyStorage,
+                                            [this](InappShopCategory category) { OnManagerCardViewClicked(category); });
+  UpdateView();
+  _subscriptions += _levelUpButton->Clicked().Subscribe([this] { ClickOnLevelUp(); });
+  _subscriptions += _unlockButton->Clicked().Subscribe([this] { ClickOnLevelUp(); });
+}
+
+void BaseManagerView::Dispose() {
+  _shopManagerCardView->Dispose();
+  _subscriptions.Clear();
+}
+
+void BaseManagerView::UpdateView() {
+  const bool isHired = _manager->CurrentLevel() > 0;
+  const bool hasNextLevel = _manager->HasNextLevelUp();
+  const bool canLevelUp = _manager->IsCanLevelUp();
+  _unlockButton->Owner().SetActive(!isHired);
+  _levelUpButton->Owner().SetActive(isHired && hasNextLevel);
+  for (const auto& object : _nextProfitObjects) object->SetActive(isHired && hasNextLevel);
+  _maxUpgradeViewRoot->SetActive(!hasNextLevel);
+  _needCardToUnlockMessageRoot->SetActive(!isHired && !canLevelUp);
+  _unlockButtonBackground->SetStyle(canLevelUp ? _unlockButtonNormalStyle : _disabledButtonStyle);
+  _levelUpEffect->ShowLevel(_manager->CurrentLevel());
+  UpdateDescription();
+  ShowPrice(canLevelUp);
+}
+
+void BaseManagerView::ShowPrice(bool canLevelUp) {
+  const auto price = _manager->TryGetUpgradePrice();
+  if (!price) return;
+  const bool isShort = !_currencyStorage->HasEnoughCurrency(price->CurrencyType, price->CurrencyCost);
+  _unlockCardsPriceLabel->SetText("{0}", price->CardCost);
+  _currencyPriceLabel->SetText("{0}", price->CurrencyCost);
+  _currencyPriceLabel->SetColor(isShort && IsShortageMarked(price->CurrencyType) ? _insufficientCurrencyColor
+                                                                                 : _priceDefaultColor);
+  _levelUpButtonIcon->SetIcon(_viewConfig->GetPriceOptionIcon(price->CurrencyType));
+  _levelUpButtonBackground->SetStyle(canLevelUp ? _viewConfig->GetPriceOptionBackground(price->CurrencyType)
+                                                : _disabledButtonStyle);
+}
+
+void BaseManagerView::ClickOnLevelUp() {
+  if (_manager->TryBuyLevelUp()) {
+    _audioService->PlaySound(UiSounds::ButtonUpgrade);
+    return OnLevelBought();
+  }
+  const auto price = _manager->TryGetUpgradePrice();
+  if (!price) return;
+  const bool hasCurrency = _currencyStorage->HasEnoughCurrency(price->CurrencyType, price->CurrencyCost);
+  const bool hasCards = _managerCardsStorage->HasEnoughCards(_manager->CardType(), price->CardCost);
+  if (!LeadToWhatIsMissing(hasCurrency ? ConsumableCurrencyTypes::None : price->CurrencyType, !hasCards)) ShowRefusal();
+}
+
+void BaseManagerView::OnManagerCardViewClicked(InappShopCategory category) {
+  if (!OpenStore(category)) ShowRefusal();
+}
+
+// The card shows the cards held and the price.
+void BaseManagerView::ShowRefusal() {
+  _audioService->PlaySound(FeedbackSounds::Locked);
+  _refusal.Complete();
+  _refusal = Tween::PunchScale(_shopManagerCardView->Owner(), glm::vec3(0.12f, 0.12f, 0), 0.4f, 4);
+}
+
+bool BaseManagerView::OpenStore(InappShopCategory category) {
+  _inappShopManager->OpenShop(category);
+  return _inappShopManager->RxCanShowShopButton();
+}
+
+bool BaseManagerView::OpenStoreAtCards() {
+  _inappShopManager->OpenShopByCardTask(_manager->ManagerCardData().IsCardPartOfStock());
+  return _inappShopManager->RxCanShowShopButton();
+}
+
+void BaseManagerView::ShowMetaCurrencySource() {
+  _popup->Hide();
+  _showMeManager->Show(ConsumableCurrencyTypes::Meta).Forget();
+}
+
+// ---- a shop's manager
+
+void ShopManagerView::DescribeFields(FieldList<ShopManagerView>& f) {
+  f.Base<BaseManagerView>();
+  FIELD(_currentProfitLabel).Required();
+  FIELD(_currentProfitFormat).Tip("{0}: percent");
+  FIELD(_currentProfitWhenNotAssignCardFormat).Tip("{0}: percent at the first level");
+  FIELD(_nextProfitLabel).Required();
+  FIELD(_nextProfitFormat).Tip("{0}: percent at the next level");
+}
+
+void ShopManagerView::Initialize(ShopManager& shopManager, Panel& popup) {
+  _shopManager = &shopManager;
+  Bind(shopManager, popup);
+}
+
+void ShopManagerView::UpdateDescription() {
+  const float next = _shopManager->GetNextPercentProfit();
+  _currentProfitLabel->SetText(_shopManager->CurrentLevel() > 0
+                                   ? Format(_currentProfitFormat, _shopManager->CurrentPercentProfit())
+                                   : Format(_currentProfitWhenNotAssignCardFormat, next));
+  _nextProfitLabel->SetText(_nextProfitFormat, next);
+}
+
+bool ShopManagerView::IsShortageMarked(ConsumableCurrencyTypes currency) const {
+  return currency == ConsumableCurrencyTypes::Crystals || currency == ConsumableCurrencyTypes::Meta;
+}
+
+bool ShopManagerView::LeadToWhatIsMissing(ConsumableCurrencyTypes shortCurrency, bool areCardsShort) {
+  switch (shortCurrency) {
+    case ConsumableCurrencyTypes::None: return areCardsShort && OpenStoreAtCards();
+    case ConsumableCurrencyTypes::Crystals: return OpenStore(InappShopCategory::Crystals);
+    case ConsumableCurrencyTypes::Meta: ShowMetaCurrencySource(); return true;
+    default: return false;
+  }
+}
+
+void ShopManagerView::OnLevelBought() { _profilesMediator->Save(); }
+
+// ---- a packing table's manager
+
+void TableManagerView::DescribeFields(FieldList<TableManagerView>& f) {
+  f.Base<BaseManagerView>();
+  FIELD(_titleAvailableTableRoot).Required().Tip("shown once the manager is hired");
+  FIELD(_currentStartAvailableLevelLabel).Required();
+  FIELD(_nextAvailableLevelLabel).Required();
+  FIELD(_nextAvailableLevelLabelRoot).Required();
+}
+
+void TableManagerView::Initialize(PackingTableManager& packingTableManager,
+                                  const PackingTableConverterUpgradesConfig& upgradesConfig, Panel& upgradePopup) {
+  _packingTableManager = &packingTableManager;
+  _upgradesConfig = &upgradesConfig;
+  Bind(packingTableManager, upgradePopup);
+}
+
+void TableManagerView::UpdateDescriptionUnlockingLabel() {
+  const int level = _packingTableManager->CurrentLevel();
+  _titleAvailableTableRoot->SetActive(level > 0);
+  if (level < 1) return;
+
+  const auto& ranges = _upgradesConfig->LevelsRanges();
+  const auto& blocks = _upgradesConfig->BlockLevelRangesByPackingTableManagerLevel();
+  const bool hasNext = level <= std::ssize(blocks) && _packingTableManager->HasNextLevelUp();
+  _nextAvailableLevelLabelRoot->SetActive(hasNext);
+  if (!hasNext) return _currentStartAvailableLevelLabel->SetText("{0}", FirstLevelAfter(ranges, std::ssize(ranges)));
+  const int rangeNumber = blocks[level - 1];
+  _currentStartAvailableLevelLabel->SetText("{0}", FirstLevelAfter(ranges, rangeNumber - 1));
+  _nextAvailableLevelLabel->SetText("{0}", FirstLevelAfter(ranges, rangeNumber));
+}
+
+bool TableManagerView::IsShortageMarked(ConsumableCurrencyTypes currency) const {
+  return currency == ConsumableCurrencyTypes::Meta;
+}
+
+bool TableManagerView::LeadToWhatIsMissing(ConsumableCurrencyTypes shortCurrency, bool areCardsShort) {
+  if (shortCurrency != ConsumableCurrencyTypes::Meta) return areCardsShort && OpenStoreAtCards();
+  ShowMetaCurrencySource();
+  return true;
+}
+
+}  // namespace Tidewell
