@@ -104,7 +104,8 @@ void OldGameScreen::OnShopButtonClicked() {
   if (_inappShopManager->RxCanShowShopButton())
     _inappShopManager->OpenShop(InappShopCategory::None);
   else
-    _bottomBarPanel->ShowLockedTooltip(_inAppButtonPoint->Owner().Position(), &_inappShopManager->ActivationCondition());
+    _bottomBarPanel->ShowLockedTooltip(_inAppButtonPoint->Owner().Position(),
+                                       &_inappShopManager->ActivationCondition());
 }
 
 glm::vec3 OldGameScreen::GetFlyStartInWorld() const {

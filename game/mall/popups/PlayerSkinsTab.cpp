@@ -131,7 +131,8 @@ void PlayerSkinsTab::UpdatePreview() {
   _equipButton->Owner().SetActive(view.IsUnlocked() && !view.IsEquipped());
   _equippedMark->SetActive(view.IsEquipped());
   _selectedSkinReachLevelLabel->Owner().SetActive(!view.IsUnlocked() && skin.Type() == SkinType::GetFromPlayerLevel);
-  _selectedSkinReachLevelLabel->SetText(_reachLevelTextFormat, _skinsController->GetSkinLevelIndexUnlock(skin.Id()) + 1);
+  _selectedSkinReachLevelLabel->SetText(_reachLevelTextFormat,
+                                        _skinsController->GetSkinLevelIndexUnlock(skin.Id()) + 1);
 
   const auto options = OfferedPriceOptions();
   for (std::size_t index = 0; index < _priceOptionButtons.size(); ++index) {

@@ -53,8 +53,9 @@ void BaseStaffPopup::Initialize(StaffManagementUpgrader& staffManagementUpgrader
 void BaseStaffPopup::ConfigureElement(StaffUpgradeElement& element, StaffUpgradeType type,
                                       const Property<bool>& hasUpgrade) {
   element.Initialize(type, *_staffManagementUpgrader, hasUpgrade, *_adsService);
-  _elementsDisposables += element.RxBuyClicked().Subscribe(
-      [this, &element, type](bool isAds) { BuyUpgradeAsync(isAds, Ref<StaffUpgradeElement>(&element), type).Forget(); });
+  _elementsDisposables += element.RxBuyClicked().Subscribe([this, &element, type](bool isAds) {
+    BuyUpgradeAsync(isAds, Ref<StaffUpgradeElement>(&element), type).Forget();
+  });
 }
 
 void BaseStaffPopup::DeInitialize() {
@@ -97,9 +98,9 @@ Task<bool> BaseStaffPopup::PayWithAdvertisement(StaffUpgradeType upgradeType, in
 void BaseStaffPopup::ApplyUpgrade(StaffUpgradeType upgradeType, bool isAds) {
   int level = 0;
   _staffManagementUpgrader->UpgradeProgress(upgradeType, level);
-  _analyticsService->LogEvent(UpgradeEntityEvent(GetProductInAnalytics(_shopType),
-                                                 _staffManagementUpgrader->GetStatName(upgradeType), "employee_upgrade",
-                                                 level, isAds ? "Ads" : "Coins", _commonProfile->LevelsPassedCount + 1));
+  _analyticsService->LogEvent(
+      UpgradeEntityEvent(GetProductInAnalytics(_shopType), _staffManagementUpgrader->GetStatName(upgradeType),
+                         "employee_upgrade", level, isAds ? "Ads" : "Coins", _commonProfile->LevelsPassedCount + 1));
   OnUpgradeBought();
 }
 

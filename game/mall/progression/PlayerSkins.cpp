@@ -103,10 +103,11 @@ void PlayerCharacterSkinChanger::DescribeFields(FieldList<PlayerCharacterSkinCha
 }
 
 void PlayerCharacterSkinChanger::Initialize(IPlayerSkinsStateListener& skinsStateListener) {
-  _activeSkinDisposable = skinsStateListener.RxActiveSkinId().Subscribe([this, &skinsStateListener](const std::string&) {
-    const std::string mesh = skinsStateListener.GetActiveSkinMesh();
-    if (!mesh.empty()) _skinnedMeshRenderer->SetModel(mesh);
-  });
+  _activeSkinDisposable =
+      skinsStateListener.RxActiveSkinId().Subscribe([this, &skinsStateListener](const std::string&) {
+        const std::string mesh = skinsStateListener.GetActiveSkinMesh();
+        if (!mesh.empty()) _skinnedMeshRenderer->SetModel(mesh);
+      });
 }
 
 }  // namespace Tidewell

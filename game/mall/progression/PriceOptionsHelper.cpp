@@ -15,7 +15,8 @@ void PriceOptionsHelper::Construct(CurrencyStorage& currencyStorage, AdsService&
 void PriceOptionsHelper::Initialize() {
   _resourceDisposable =
       _currencyStorage->RxCurrencyValueChanged().Subscribe([this] { _priceOptionsAvailabilityUpdated.Send(); });
-  _adReadyDisposable = _adsService->IsRewardReady().Subscribe([this](bool) { _priceOptionsAvailabilityUpdated.Send(); });
+  _adReadyDisposable =
+      _adsService->IsRewardReady().Subscribe([this](bool) { _priceOptionsAvailabilityUpdated.Send(); });
 }
 
 void PriceOptionsHelper::Dispose() {
