@@ -26,7 +26,6 @@ void BaseLevelUpgradePopup::DescribeFields(FieldList<BaseLevelUpgradePopup>& f) 
   FIELD(_upgradeCostText).Required();
   FIELD(_upgradeCostIcon).Required();
   FIELD(_insufficientCurrencyColor);
-  FIELD(_inProgressObjects).Tip("hidden at the maximum level, like the button");
 }
 
 void BaseLevelUpgradePopup::Construct(CurrencyShowMeManager& showMeManager, PriceOptionViewConfig& priceViews,
@@ -76,7 +75,6 @@ void BaseLevelUpgradePopup::ShowMaximum(int level) {
 void BaseLevelUpgradePopup::ShowLevel(int level, bool isMaximum) {
   _levelUpEffect->ShowLevel(level);
   _upgradeButton->Owner().SetActive(!isMaximum);
-  for (const auto& object : _inProgressObjects) object->SetActive(!isMaximum);
 }
 
 // ---- shops and the warehouse

@@ -65,7 +65,6 @@ class BaseLevelUpgradePopup : public Popup {
   Link<Label> _upgradeCostText;
   Link<Image> _upgradeCostIcon;
   Color _insufficientCurrencyColor;
-  std::vector<Link<SceneObject>> _inProgressObjects;
 
   CurrencyShowMeManager* _showMeManager = nullptr;
   const PriceOptionViewConfig* _priceViews = nullptr;

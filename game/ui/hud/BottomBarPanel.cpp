@@ -43,6 +43,7 @@ void BottomBarPanel::ShowLockedTooltip(glm::vec3 pos, const BaseStaticConditionD
   _tooltipTween.Complete(true);
   SceneObject& tooltip = *_lockedTooltip;
   tooltip.SetPosition(pos);
+  KeepLockedLabelOverBar();
   tooltip.SetActive(true);
   _tooltipTween = Sequence(tooltip);
   _tooltipTween
@@ -52,6 +53,16 @@ void BottomBarPanel::ShowLockedTooltip(glm::vec3 pos, const BaseStaticConditionD
       .AppendInterval(_tooltipIdleShowTime)
       .Append(Tween::Scale(tooltip, _tooltipStartScale, _tooltipScaleDuration).SetEase(_tooltipHideScaleEase))
       .OnComplete([&tooltip] { tooltip.SetActive(false); });
+}
+
+// The label is wider than a button, and would leave the screen at either end of a full bar.
+void BottomBarPanel::KeepLockedLabelOverBar() {
+  auto* bar = Owner().Get<RectTransform>();
+  auto* label = _lockedLabel ? _lockedLabel->Owner().Get<RectTransform>() : nullptr;
+  if (!bar || !label) return;
+  const float x = _lockedTooltip->LocalPosition().x - bar->Center().x;
+  const float reach = std::max(0.0f, (bar->Width() - label->Width()) / 2);
+  label->SetAnchoredPosition({std::clamp(x, -reach, reach) - x, label->AnchoredPosition().y});
 }
 
 }  // namespace Tidewell

@@ -28,6 +28,8 @@ class BottomBarPanel : public Component {
   void ShowLockedTooltip(glm::vec3 pos, const BaseStaticConditionData* condition = nullptr, std::string text = {});
 
  private:
+  void KeepLockedLabelOverBar();
+
   Link<SceneObject> _lockedTooltip;
   Link<Label> _lockedLabel;
   std::string _defaultLockedText;
