@@ -1,21 +1,35 @@
 #pragma once
 #include "game/conditions/showme/CollectBuffsShowMeStrategy.h"
+#include "game/conditions/showme/ShowMeStrategyConfigs.h"
 
 namespace Tidewell {
 
-// Settings of the show-me feature and of the strategies that all modes share. A mode keeps the Config records of its own
-// strategies in a configuration of its own.
+// Settings of the show-me feature and of its strategies.
 class GoalsShowMeConfig {
  public:
   FIELDS(GoalsShowMeConfig);
 
   // How long the camera stays on the target.
   TimeSpan DurationHoldFollowCameras() const { return TimeSpan::FromSeconds(_durationHoldFollowCamerasInSeconds); }
+  const Tidewell::StaffShowMeConfig& UpgradeStaffConfig() const { return _upgradeStaffConfig; }
+  const Tidewell::UpgradePlayerCharacterShowMeConfig& UpgradePlayerCharacterConfig() const { return _upgradePlayerCharacterConfig; }
+  const Tidewell::CurrencyAccumulatedShowMeConfig& CurrencyAccumulatedShowMeConfig() const { return _currencyAccumulatedShowMeConfig; }
   const CollectBuffsShowMeStrategy::Config& CollectBuffsShowMeConfig() const { return _collectBuffsShowMeConfig; }
+  const Tidewell::ClientsServedShowMeConfig& ClientsServedShowMeConfig() const { return _clientsServedShowMeConfig; }
+  const Tidewell::StaffShowMeConfig& AnyManagersLevelStaffShowMeConfig() const { return _anyManagersLevelStaffShowMeConfig; }
+  const Tidewell::FullyBuildingShopShowMeConfig& FullyBuildingShopShowMeConfig() const { return _fullyBuildingShopShowMeConfig; }
+  const Tidewell::ShopLevelRangeShowMeConfig& ShopLevelRangeShowMeConfig() const { return _shopLevelRangeShowMeConfig; }
 
  private:
   float _durationHoldFollowCamerasInSeconds = 1.5f;
+  Tidewell::StaffShowMeConfig _upgradeStaffConfig;
+  Tidewell::UpgradePlayerCharacterShowMeConfig _upgradePlayerCharacterConfig;
+  Tidewell::CurrencyAccumulatedShowMeConfig _currencyAccumulatedShowMeConfig;
   CollectBuffsShowMeStrategy::Config _collectBuffsShowMeConfig;
+  Tidewell::ClientsServedShowMeConfig _clientsServedShowMeConfig;
+  Tidewell::StaffShowMeConfig _anyManagersLevelStaffShowMeConfig;
+  Tidewell::FullyBuildingShopShowMeConfig _fullyBuildingShopShowMeConfig;
+  Tidewell::ShopLevelRangeShowMeConfig _shopLevelRangeShowMeConfig;
 };
 
 }  // namespace Tidewell

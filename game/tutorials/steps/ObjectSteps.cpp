@@ -10,6 +10,8 @@
 
 namespace Tidewell {
 
+bool IsFullyShown(const Panel* panel) { return panel && panel->State().Get() == PanelState::Show; }
+
 void PutCurrencyIncomeTutorialStep::DescribeFields(FieldList<PutCurrencyIncomeTutorialStep>& f) {
   f.Base<BaseTutorialStep>();
   FIELD(_stack).Required();
@@ -87,12 +89,7 @@ void WaitOpenedPlayerCharacterUpgradePanel::Construct(PanelLoader<PlayerCharacte
 }
 
 Task<> WaitOpenedPlayerCharacterUpgradePanel::DoAndWaitProtectedAsync(CancellationToken token) {
-  // Polled, so that a popup that is closed before it is fully shown does not leave the step waiting on a dead panel.
-  const auto isShown = [this] {
-    const Panel* popup = _playerUpgradesPanelLoader->GetPanel();
-    return popup && popup->State().Get() == PanelState::Show;
-  };
-  co_await WaitUntil(isShown, token);
+  co_await WaitUntil([this] { return IsFullyShown(_playerUpgradesPanelLoader->GetPanel()); }, token);
 }
 
 }  // namespace Tidewell

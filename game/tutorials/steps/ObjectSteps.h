@@ -12,6 +12,10 @@ class PlayerCharacterPopup;
 class TriggerTransmitter;
 class VisitorsSpawner;
 
+// For steps to poll, so that a popup that is closed before it is fully shown does not leave them waiting on a dead
+// panel. False for null.
+bool IsFullyShown(const Panel* panel);
+
 // Adds money to a pile. It acts only in play, so a resumed tutorial does not pay again.
 class PutCurrencyIncomeTutorialStep : public BaseTutorialStep {
  public:

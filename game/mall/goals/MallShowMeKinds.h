@@ -1,0 +1,12 @@
+#pragma once
+#include "game/conditions/showme/GoalsShowMeFactory.h"
+
+namespace Tidewell {
+
+// The show-me strategies of the mall's goals.
+class MallShowMeKinds : public Object, public IGoalShowMeKinds {
+ public:
+  void AddTo(GoalsShowMeFactory& factory) const override;
+};
+
+}  // namespace Tidewell
