@@ -145,7 +145,7 @@ RenderTarget::Format Renderer::WorldFormat() const {
   const glm::vec2 screen = _device.Size();
   if (!_device.IsSoftware()) return {.Size = screen, .HasDepth = true, .Samples = 4};
   // In software, supersampling costs less than multisampling. A very large window gives it up to stay responsive.
-  constexpr float Supersampling = 1.5f, MostPixels = 1'600'000;
+  constexpr float Supersampling = 1.25f, MostPixels = 1'600'000;
   const float affordable = _device.IsOffscreen() ? Supersampling : std::sqrt(MostPixels / (screen.x * screen.y));
   return {.Size = screen * std::clamp(affordable, 1.f, Supersampling), .HasDepth = true};
 }
