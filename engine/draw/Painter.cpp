@@ -609,17 +609,27 @@ std::vector<Painter::Batch> Painter::MakeBatches(std::span<const Shape> shapes) 
   return batches;
 }
 
-Shader& Painter::ShaderFor(const Shape& shape) {
-  const bool isClipped = shape.Clip != 0;
-  std::unique_ptr<Shader>& shader = _shaders[{shape.Kind, isClipped}];
+Shader& Painter::ShaderFor(int kind, bool isClipped) {
+  std::unique_ptr<Shader>& shader = _shaders[{kind, isClipped}];
   if (!shader) {
     const std::string defines =
-        "#define KIND " + std::to_string(shape.Kind) + "\n#define IS_CLIPPED " + std::to_string(int(isClipped));
+        "#define KIND " + std::to_string(kind) + "\n#define IS_CLIPPED " + std::to_string(int(isClipped));
     shader = std::make_unique<Shader>("interface", VertexSource, defines + FragmentSource);
     shader->Use();
     shader->Set("Table", 1);
   }
   return *shader;
+}
+
+// A driver compiles a shader at its first draw in each state, which would stall a frame in the middle of the game when
+// the first clipped shape appears. So the clipped variant is drawn, into no pixel, with the first shape of its kind.
+void Painter::WarmUpShaders(const Shape& sample) {
+  if (!_warmedUp.insert({sample.Kind, sample.Hidden != 0}).second) return;
+  ShaderFor(sample.Kind, true).Use();
+  glEnable(GL_SCISSOR_TEST);
+  glScissor(0, 0, 0, 0);
+  glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, 1);
+  glDisable(GL_SCISSOR_TEST);
 }
 
 void Painter::PointAttributesAt(size_t firstShape) {
@@ -659,10 +669,11 @@ void Painter::Draw(std::span<const Shape> shapes) {
   size_t first = 0;
   for (const Batch& batch : batches) {
     const Shape& sample = ordered[first];
-    ShaderFor(sample).Use();
     PointAttributesAt(first);
     glBindTexture(GL_TEXTURE_2D, sample.Texture);
     sample.Hidden ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
+    WarmUpShaders(sample);
+    ShaderFor(sample.Kind, sample.Clip != 0).Use();
     glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, GLsizei(batch.Shapes.size()));
     _counts.AddCall(2 * int(batch.Shapes.size()));
     first += batch.Shapes.size();

@@ -8,6 +8,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <set>
 #include <optional>
 #include <span>
 #include <string>
@@ -154,11 +155,13 @@ class Painter {
   void Draw(std::span<const Shape> shapes);
   std::vector<Batch> MakeBatches(std::span<const Shape> shapes) const;
   Bounds BoundsOf(const Shape& shape) const;
-  Shader& ShaderFor(const Shape& shape);
+  Shader& ShaderFor(int kind, bool isClipped);
+  void WarmUpShaders(const Shape& sample);
   static void PointAttributesAt(size_t firstShape);
 
   std::unique_ptr<GlyphAtlas> _atlas;
   std::map<std::pair<int, bool>, std::unique_ptr<Shader>> _shaders;  // by kind and whether clipped
+  std::set<std::pair<int, bool>> _warmedUp;  // kinds, and whether depth-tested
   std::function<TexturePart(std::string_view)> _icons;
   std::unordered_map<std::string, TextLook> _materials;
 

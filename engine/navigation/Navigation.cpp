@@ -104,8 +104,8 @@ void Navigation::FollowGround() {
   _pieces = ground.Pieces();
 }
 
-void Navigation::Update() {
-  _hasNews = false;
+void Navigation::FindStaleTiles() {
+  if (_physics.Ground().Version() != _groundVersion) _hasNews = true;
   FollowGround();
   for (auto& obstacle : _obstacles) {
     const Footprint footprint = obstacle.Component->GetFootprint();
@@ -114,7 +114,18 @@ void Navigation::Update() {
     MarkStale(footprint);
     obstacle.Footprint = footprint;
   }
-  for (auto [z, x] : std::exchange(_staleTiles, {})) BuildTile({x, z});
+}
+
+void Navigation::Update() {
+  constexpr int TilesPerFrame = 2;  // each takes about a millisecond
+  FindStaleTiles();
+  // In turn, so that an obstacle which moves in every frame can't keep other tiles waiting.
+  for (int i = 0; i < TilesPerFrame && !_staleTiles.empty(); ++i) {
+    const auto next = _staleTiles.upper_bound(_lastBuiltTile);
+    _lastBuiltTile = _staleTiles.extract(next == _staleTiles.end() ? _staleTiles.begin() : next).value();
+    BuildTile({_lastBuiltTile.second, _lastBuiltTile.first});
+  }
+  if (_staleTiles.empty()) _hasNews = false;
 }
 
 void Navigation::BuildTile(glm::ivec2 tile) {
@@ -137,7 +148,10 @@ void Navigation::BuildTile(glm::ivec2 tile) {
 }
 
 void Navigation::Prepare() {
-  if (_hasNews || _physics.Ground().Version() != _groundVersion) Update();
+  if (!_hasNews && _physics.Ground().Version() == _groundVersion) return;
+  FindStaleTiles();
+  _hasNews = false;
+  for (auto [z, x] : std::exchange(_staleTiles, {})) BuildTile({x, z});
 }
 
 // ---- queries

@@ -34,7 +34,7 @@ struct NavigationPath {
 };
 
 // Pathfinding on a tiled navigation mesh, built from the walkable ground minus the obstacles, for one agent radius.
-// Added and removed obstacles and ground changes apply to the next query; moved obstacles after the next Update().
+// Added and removed obstacles and ground changes apply to the next query; moved obstacles a few Update()s later.
 class Navigation {
  public:
   explicit Navigation(Physics& physics);
@@ -50,7 +50,7 @@ class Navigation {
 
   void Add(NavigationObstacle& obstacle);
   void Remove(NavigationObstacle& obstacle);
-  // Rebuilds the tiles affected by changes since the last call.
+  // Call once a frame. Rebuilds a few of the tiles that changes have affected.
   void Update();
   // Number of tile builds so far.
   int BuildCount() const { return _buildCount; }
@@ -64,6 +64,7 @@ class Navigation {
   void MarkStale(glm::vec2 low, glm::vec2 high);
   void MarkStale(const Footprint& footprint);
   void BuildTile(glm::ivec2 tile);
+  void FindStaleTiles();
   void Prepare();
   // `start` lies on polygon `first`, `end` on polygon `last`.
   NavigationPath Search(unsigned first, glm::vec3 start, unsigned last, glm::vec3 end) const;
@@ -74,6 +75,7 @@ class Navigation {
   int _groundVersion = 0;
   std::vector<GroundPlan::Piece> _pieces;  // the ground as last built into the mesh
   std::set<std::pair<int, int>> _staleTiles;
+  std::pair<int, int> _lastBuiltTile{};
   int _buildCount = 0;
   dtNavMesh* _mesh;
   dtNavMeshQuery* _query;
