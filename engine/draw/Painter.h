@@ -8,8 +8,8 @@
 #include <functional>
 #include <map>
 #include <memory>
-#include <set>
 #include <optional>
+#include <set>
 #include <span>
 #include <string>
 #include <string_view>
@@ -161,7 +161,7 @@ class Painter {
 
   std::unique_ptr<GlyphAtlas> _atlas;
   std::map<std::pair<int, bool>, std::unique_ptr<Shader>> _shaders;  // by kind and whether clipped
-  std::set<std::pair<int, bool>> _warmedUp;  // kinds, and whether depth-tested
+  std::set<std::pair<int, bool>> _warmedUp;                          // kinds, and whether depth-tested
   std::function<TexturePart(std::string_view)> _icons;
   std::unordered_map<std::string, TextLook> _materials;
 

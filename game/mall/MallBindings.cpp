@@ -10,6 +10,7 @@
 #include "game/mall/goals/MallGoalsBindings.h"
 #include "game/mall/look/ShopLook.h"
 #include "game/mall/objects/ShopObjectsBindings.h"
+#include "game/mall/tutorial/MallTutorialBindings.h"
 
 namespace Tidewell {
 
@@ -28,6 +29,7 @@ void AddMallComponents() {
 
   // ---- goals and guidance
   AddMallGoalsComponents();
+  AddMallTutorialComponents();
 }
 
 void ListMallConfigs(ConfigAssets assets) {

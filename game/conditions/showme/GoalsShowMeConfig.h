@@ -12,12 +12,20 @@ class GoalsShowMeConfig {
   // How long the camera stays on the target.
   TimeSpan DurationHoldFollowCameras() const { return TimeSpan::FromSeconds(_durationHoldFollowCamerasInSeconds); }
   const Tidewell::StaffShowMeConfig& UpgradeStaffConfig() const { return _upgradeStaffConfig; }
-  const Tidewell::UpgradePlayerCharacterShowMeConfig& UpgradePlayerCharacterConfig() const { return _upgradePlayerCharacterConfig; }
-  const Tidewell::CurrencyAccumulatedShowMeConfig& CurrencyAccumulatedShowMeConfig() const { return _currencyAccumulatedShowMeConfig; }
+  const Tidewell::UpgradePlayerCharacterShowMeConfig& UpgradePlayerCharacterConfig() const {
+    return _upgradePlayerCharacterConfig;
+  }
+  const Tidewell::CurrencyAccumulatedShowMeConfig& CurrencyAccumulatedShowMeConfig() const {
+    return _currencyAccumulatedShowMeConfig;
+  }
   const CollectBuffsShowMeStrategy::Config& CollectBuffsShowMeConfig() const { return _collectBuffsShowMeConfig; }
   const Tidewell::ClientsServedShowMeConfig& ClientsServedShowMeConfig() const { return _clientsServedShowMeConfig; }
-  const Tidewell::StaffShowMeConfig& AnyManagersLevelStaffShowMeConfig() const { return _anyManagersLevelStaffShowMeConfig; }
-  const Tidewell::FullyBuildingShopShowMeConfig& FullyBuildingShopShowMeConfig() const { return _fullyBuildingShopShowMeConfig; }
+  const Tidewell::StaffShowMeConfig& AnyManagersLevelStaffShowMeConfig() const {
+    return _anyManagersLevelStaffShowMeConfig;
+  }
+  const Tidewell::FullyBuildingShopShowMeConfig& FullyBuildingShopShowMeConfig() const {
+    return _fullyBuildingShopShowMeConfig;
+  }
   const Tidewell::ShopLevelRangeShowMeConfig& ShopLevelRangeShowMeConfig() const { return _shopLevelRangeShowMeConfig; }
 
  private:

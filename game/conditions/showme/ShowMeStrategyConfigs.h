@@ -38,8 +38,12 @@ class CurrencyAccumulatedShowMeConfig {
  public:
   FIELDS(CurrencyAccumulatedShowMeConfig);
   float CameraDistance() const { return _cameraDistance; }
-  const std::string& SoftCurrencyMessageWhenShowMeUnavailable() const { return _softCurrencyMessageWhenShowMeUnavailable; }
-  const std::string& MetaCurrencyMessageWhenShowMeUnavailable() const { return _metaCurrencyMessageWhenShowMeUnavailable; }
+  const std::string& SoftCurrencyMessageWhenShowMeUnavailable() const {
+    return _softCurrencyMessageWhenShowMeUnavailable;
+  }
+  const std::string& MetaCurrencyMessageWhenShowMeUnavailable() const {
+    return _metaCurrencyMessageWhenShowMeUnavailable;
+  }
   const TemplateRef<SceneObject>& CashboxAreaHighlightVfxTemplate() const { return _cashboxAreaHighlightVfxTemplate; }
 
  private:

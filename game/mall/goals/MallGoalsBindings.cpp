@@ -8,6 +8,7 @@
 #include "game/foundation/session/FarmFinisher.h"
 #include "game/mall/conditions/MallLockHints.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
+#include "game/mall/goals/MallShowMeKinds.h"
 #include "game/mall/goals/OldGoalsPopup.h"
 
 namespace Tidewell {
@@ -17,6 +18,7 @@ void AddMallGoalsComponents() { ComponentRegister::Add<OldGoalsPopup, OldGoalsHu
 void InstallMallGoals(Container& container) {
   BindPanel(container, TemplateRef<GoalsPopup>("templates/mall/ui/Goals"));
   container.Bind<MallLockHints>();
+  container.Bind<MallShowMeKinds>();
 }
 
 }  // namespace Tidewell

@@ -1,5 +1,6 @@
 #include "game/mall/goals/MallShowMeKinds.h"
 
+#include "engine/core/ScopeExit.h"
 #include "engine/ui/Joystick.h"
 #include "framework/ui/PanelLoader.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"

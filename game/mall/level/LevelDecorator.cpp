@@ -16,6 +16,7 @@
 #include "game/mall/level/MallZone.h"
 #include "game/mall/purchase/OldPurchaseArea.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
+#include "game/mall/stock/StockPurchaseAreas.h"
 
 namespace Tidewell::Mall {
 
@@ -56,6 +57,21 @@ void LevelDecorator::Dispose() {
   _createdZones.Clear();
   if (_level) _level->Dispose();
   _entrancePurchasedDisposable.Dispose();
+}
+
+std::vector<Shop*> LevelDecorator::Shops() const {
+  std::vector<Shop*> shops;
+  for (const auto& zone : _createdZones)
+    for (const auto& [plot, shop] : zone->ActiveShops())
+      if (shop) shops.push_back(shop.Get());
+  return shops;
+}
+
+Stock* LevelDecorator::FindStock() const {
+  for (const auto& zone : _createdZones)
+    if (const StockPurchaseArea* area = zone->StockPurchaseArea(); area && area->IsPurchased())
+      return area->StockInstance();
+  return nullptr;
 }
 
 glm::vec3 LevelDecorator::DefaultExitPoint() const { return _level->DefaultExitPoint(); }

@@ -14,6 +14,8 @@ class GameplayArguments;
 class MallEntranceSettingsData;
 class MallLevelsConfig;
 class MallZone;
+class Shop;
+class Stock;
 class MallZoneModel;
 class MallZonePrefabModel;
 class OldMallConfigsProviderService;
@@ -39,6 +41,10 @@ class LevelDecorator : public Object, public IBeginable, public IDisposable {
   int LevelNumber() const { return _levelNumber; }
   // A zone is added before its Initialize.
   const ReactiveList<Weak<MallZone>>& RxCreatedZones() const { return _createdZones; }
+  // The shops of all zones, in the order they were created.
+  std::vector<Shop*> Shops() const;
+  // Null until the warehouse is bought.
+  Stock* FindStock() const;
   // Sent when the player pays for the entrance; not for a saved open one.
   const Signal& EntranceUnlocked() const { return _entranceUnlocked; }
 

@@ -122,8 +122,7 @@ void MetaCurrencyShowMeStrategy::PointAtPurchaseArea() {
 }
 
 void MetaCurrencyShowMeStrategy::PointAtFirstGate() {
-  const StockPurchaseArea* area = FindPurchaseArea();
-  const Stock* stock = area ? area->StockInstance() : nullptr;
+  const Stock* stock = _levelDecorator->FindStock();
   if (!stock || stock->GateOrderControllers().empty()) {
     CoreLogger::LogError("MetaCurrencyShowMeStrategy", "Cannot find a gate of the stock");
     return _showPosition.reset();

@@ -17,11 +17,9 @@ void MetaCurrencyBuffStrategy::Construct(PanelLoader<MetaCurrencyBuffPopup>& pop
 }
 
 int MetaCurrencyBuffStrategy::GetPrize() const {
-  for (const Weak<MallZone>& zone : _levelDecorator->RxCreatedZones()) {
-    const StockPurchaseArea* area = zone->StockPurchaseArea();
-    if (!area || !area->IsPurchased()) continue;
+  if (const Stock* stock = _levelDecorator->FindStock()) {
     int prize = 0;
-    for (const GateOrderController* gate : area->StockInstance()->GateOrderControllers()) {
+    for (const GateOrderController* gate : stock->GateOrderControllers()) {
       if (gate->IsOpenGate()) prize = std::max(prize, gate->GetMetaCurrencyReward());
     }
     return prize;

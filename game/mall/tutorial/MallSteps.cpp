@@ -5,7 +5,6 @@
 #include "game/mall/converters/FuelConverter.h"
 #include "game/mall/objects/DirtableObject.h"
 #include "game/mall/objects/OldCashBox.h"
-#include "game/mall/popups/StaffPopups.h"
 #include "game/mall/purchase/OldPurchaseArea.h"
 #include "game/mall/purchase/OldShopPurchaseZone.h"
 #include "game/mall/stock/StockPurchaseAreas.h"
@@ -24,7 +23,8 @@ Task<> OverrideConverterObjectProductionTime::DoAndWaitProtectedAsync(Cancellati
   return {};
 }
 
-void ResetConverterObjectProductionTimeOverride::DescribeFields(FieldList<ResetConverterObjectProductionTimeOverride>& f) {
+void ResetConverterObjectProductionTimeOverride::DescribeFields(
+    FieldList<ResetConverterObjectProductionTimeOverride>& f) {
   f.Base<BaseTutorialStep>();
   FIELD(_targetConverter).Required();
 }
@@ -51,7 +51,8 @@ void WaitChangeCapacityConverterProductSource::DescribeFields(FieldList<WaitChan
 }
 
 Task<> WaitChangeCapacityConverterProductSource::DoAndWaitProtectedAsync(CancellationToken token) {
-  co_await _converterProduct->FillState().CurrentFill.WaitFor([this](int count) { return CheckCountProduct(count); }, token);
+  co_await _converterProduct->FillState().CurrentFill.WaitFor([this](int count) { return CheckCountProduct(count); },
+                                                              token);
 }
 
 void WaitCashBoxInteractedWithVisitor::DescribeFields(FieldList<WaitCashBoxInteractedWithVisitor>& f) {

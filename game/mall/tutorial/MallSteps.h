@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/ui/PanelLoader.h"
 #include "game/foundation/util/CheckType.h"
+#include "game/mall/popups/StaffPopups.h"
 #include "game/tutorials/BaseTutorialStep.h"
 
 // Tutorial steps about the mall's objects. They act only in play. A wait for a state completes at once if it holds.
@@ -13,7 +14,6 @@ class FuelConverterLoadZone;
 class OldCashBox;
 class OldPurchaseArea;
 class OldShopPurchaseZone;
-class StaffPopup;
 class StockElementPurchaseArea;
 class StockPurchaseArea;
 

@@ -1,13 +1,24 @@
 #include "game/mall/tutorial/MallTutorialBindings.h"
 
+#include "framework/core/saves/PlayedTimeProvider.h"
 #include "framework/ui/PanelBindings.h"
 #include "framework/ui/PanelHelper.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/foundation/config/MovementTooltipConfig.h"
+#include "game/foundation/session/ProfilesMediator.h"
+#include "game/mall/tutorial/MallSteps.h"
 #include "game/mall/tutorial/MovementReminderTooltipController.h"
 
 namespace Tidewell {
+
+void AddMallTutorialComponents() {
+  ComponentRegister::Add<OverrideConverterObjectProductionTime, ResetConverterObjectProductionTimeOverride,
+                         WaitConverterCompletelyLoadTutorialStep, WaitChangeCapacityConverterProductSource,
+                         WaitCashBoxInteractedWithVisitor, WaitChangedDirtableObject, WaitOpenedStaffPanel,
+                         WaitClosedStaffPanel, WaitPurchaseStockElement, OldWaitPurchasedPurchaseAreaTutorialStep,
+                         WaitPurchasedPurchaseStockTutorialStep, WaitPurchasedPurchaseShopTutorialStep>();
+}
 
 void InstallMallGuidance(Container& container) {
   BindPanel(container, TemplateRef<MovementTooltip>("templates/mall/ui/MovementTooltip"));

@@ -3,6 +3,7 @@
 
 namespace Tidewell {
 
+void AddMallTutorialComponents();
 // The movement reminder. Call it after the level is bound.
 void InstallMallGuidance(Container& container);
 
