@@ -465,6 +465,25 @@ def parcel(colour="coral", ribbon="yellow"):
         blob((.1, .055, .065), (side * .085, 0, .36), ribbon, (0, -side * .5, 0), 0)
 
 
+@product("ParcelOpen")
+def open_parcel():
+    """The parcel while a desk packs it; its lid closes at a height of 0.25."""
+    box((.44, .44, .03), O, "cream", 0)
+    for side in (-1, 1):
+        box((.44, .03, .3), (0, side * .205, 0), "coral", 0)
+        box((.03, .44, .3), (side * .205, 0, 0), "coral", 0)
+    box((.1, .01, .3), (0, -.222, 0), "yellow", 0)
+
+
+@product("ParcelLid")
+def parcel_lid():
+    box((.48, .48, .09), O, "coral", .02)
+    box((.1, .49, .095), O, "yellow", 0)
+    box((.49, .1, .096), O, "yellow", 0)
+    for side in (-1, 1):
+        blob((.11, .06, .07), (side * .095, 0, .15), "yellow", (0, -side * .5, 0), 0)
+
+
 @product("Trash")
 def trash():
     turned([(.12, 0), (.21, .08), (.2, .22), (.05, .34), (.11, .44), (0, .4)], O, ("#8A94AC", "#5A6480"), 8)
