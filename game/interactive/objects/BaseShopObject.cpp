@@ -4,7 +4,7 @@
 #include "engine/motion/Particles.h"
 #include "engine/physics/Collider.h"
 #include "framework/core/saves/CommonProfile.h"
-#include "framework/services/audio/ScopedSound.h"
+#include "framework/services/audio/AudioService.h"
 #include "game/characters/animation/IInteractionsAnimationController.h"
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/characters/player/PlayerCharacter.h"
@@ -188,11 +188,11 @@ Task<> BaseShopObject::RepairWhileThere(Ref<PlayerCharacter> player, Cancellatio
 }
 
 Task<> BaseShopObject::FixByPlayer(Ref<PlayerCharacter>, CancellationToken cancellationToken) {
-  const ScopedSound sound(*_audioService, GameSounds::FixBrokenItem);
   const auto seconds = static_cast<float>(_brokenFixTime.TotalSeconds());
   if (_brokenObjectBubble) co_await _brokenObjectBubble->FillStatusBubbleAsync(seconds, cancellationToken);
-  if (!cancellationToken.IsCancelled() && IsAlive() && _currentState.Get() == ShopObjectState::Broken)
-    UpdateState(ShopObjectState::Idle);
+  if (cancellationToken.IsCancelled() || !IsAlive() || _currentState.Get() != ShopObjectState::Broken) co_return;
+  _audioService->PlaySound(GameSounds::FixBrokenItem);
+  UpdateState(ShopObjectState::Idle);
 }
 
 // ---- visuals

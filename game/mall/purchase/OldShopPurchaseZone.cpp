@@ -32,6 +32,12 @@ void OldShopPurchaseZone::SetActiveState(bool isActive) {
   Owner().SetActive(isActive);
 }
 
+void OldShopPurchaseZone::OnAreaBoughtInternal() {
+  // The player may close the choice of shops, so hints must still find the plot.
+  if (_isActive) InternalActivatePurchasing();
+  _rxShopBought.Send({_zoneId, ShopPosition(), _shopRotation});
+}
+
 OrderedMap<std::string, int>& OldShopPurchaseZone::ProgressCollection() const { return Profile().ShopPurchaseProgress; }
 
 MoneyOperationMetaInfoModel OldShopPurchaseZone::GetMoneyOperationInfo() const {

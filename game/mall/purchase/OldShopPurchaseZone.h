@@ -33,7 +33,7 @@ class OldShopPurchaseZone : public OldBasePurchaseArea {
  protected:
   GameSounds MoneySpentSounds() const override { return GameSounds::BuyStore; }
   OrderedMap<std::string, int>& ProgressCollection() const override;
-  void OnAreaBoughtInternal() override { _rxShopBought.Send({_zoneId, ShopPosition(), _shopRotation}); }
+  void OnAreaBoughtInternal() override;
   MoneyOperationMetaInfoModel GetMoneyOperationInfo() const override;
 
  private:

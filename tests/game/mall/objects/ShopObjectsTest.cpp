@@ -360,9 +360,10 @@ TEST_F(DirtableObjectTest, AConverterWithoutOutputsOrWithAnInputAmongThemIsAMist
 class CashBoxTest : public TestShop {
  protected:
   void AddDesk(bool isCashierBought, const std::string& fields = "") {
-    const std::string text = ObjectText("OldCashBox", OneSecondVisit + fields + R"("_automatePurchaseArea": "Area",
+    const std::string text =
+        ObjectText("OldCashBox", OneSecondVisit + fields + R"("_automatePurchaseArea": "Area",
       "_moneyStack": "Pile", "_npcCashier": "Cashier", "_cashierAnimationController": "Cashier",)",
-                                        R"("Area": { "base": "templates/mall/objects/PurchaseArea", "position": [5, 0, 0] },
+                   R"("Area": { "base": "templates/mall/objects/PurchaseArea", "position": [5, 0, 0] },
       "Pile": { "base": "templates/market/MoneyPile", "position": [-5, 0, 0] },
       "Cashier": { "components": { "ModelView": { "_model": "Cashier" }, "Animator": { "_graph": "cashier" },
                                    "CashierAnimationController": { "_animator": "." } } },)");

@@ -128,7 +128,8 @@ TEST_F(OldPurchaseAreaTest, APlotIsHiddenUntilActivatedAndReportsWhereToBuild) {
     "children": { "Shop": { "position": [0, 0, 4] } } })")
                     .Get<OldShopPurchaseZone>();
   std::vector<ShopBoughtInfo> reports;
-  const Subscription bought = plot.RxShopBought().Subscribe([&](const ShopBoughtInfo& info) { reports.push_back(info); });
+  const Subscription bought =
+      plot.RxShopBought().Subscribe([&](const ShopBoughtInfo& info) { reports.push_back(info); });
   Earn(10);
   plot.Initialize();
   plot.SetInitialPrice(10);
@@ -144,6 +145,9 @@ TEST_F(OldPurchaseAreaTest, APlotIsHiddenUntilActivatedAndReportsWhereToBuild) {
   EXPECT_EQ(reports[0].ZoneId, BuyShopZoneId::Third);
   EXPECT_EQ(reports[0].ShopPosition.z, 4);
   EXPECT_EQ(ProgressProfile().ShopPurchaseProgress["ShopPurchase_Third"], 0);
+  EXPECT_TRUE(IsRegistered("ShopPurchase_Third")) << "until the shop is built";
+  plot.SetActiveState(false);
+  EXPECT_FALSE(IsRegistered("ShopPurchase_Third"));
 }
 
 TEST_F(OldPurchaseAreaTest, AnUnconfiguredObjectEffectIsAnErrorAndNoneIsNot) {

@@ -62,7 +62,9 @@ class ShopWorkersTest : public StaffTest, public IShopObjectsProvider {
     objects[type].push_back(&object);
     return object;
   }
-  auto& BuyShelf(float x) { return Buy<StackProductsContainer>(ShopElementType::Container, OfWheat + WithStack, {x, 0, 0}); }
+  auto& BuyShelf(float x) {
+    return Buy<StackProductsContainer>(ShopElementType::Container, OfWheat + WithStack, {x, 0, 0});
+  }
   void BuyCrate() { Buy<InfiniteProductSource>(ShopElementType::Generator, OfWheat, {0, 0, 4}); }
   DirtableObject& BuyDirtyTable(float x) {
     auto& table = Buy<DirtableObject>(ShopElementType::ObjectWithIntermediateState, UsedForOneSecond, {x, 0, -2});
@@ -72,7 +74,8 @@ class ShopWorkersTest : public StaffTest, public IShopObjectsProvider {
   WorkerCharacter& Worker(int index = 0) { return *staff->SpawnedWorkers().at(index); }
   int Carried(int index = 0) { return Worker(index).ProductsHolder().ProductsCount(); }
   void AdvanceUntilCarrying(int count) {
-    for (int frame = 0; frame < 1000 && (staff->WorkerSpawnedCount() == 0 || Carried() < count); ++frame) Advance(Frame);
+    for (int frame = 0; frame < 1000 && (staff->WorkerSpawnedCount() == 0 || Carried() < count); ++frame)
+      Advance(Frame);
     ASSERT_EQ(Carried(), count);
   }
 
@@ -115,8 +118,8 @@ TEST_F(ShopWorkersTest, LevelsApplyToPresentAndLaterWorkersAndThoseBeyondTheConf
 TEST_F(ShopWorkersTest, AWorkerFillsTheShelvesThatHaveASourceCleansThrowsTheTrashAwayAndReturns) {
   BuyCrate();
   auto &first = BuyShelf(-3), &second = BuyShelf(3);
-  auto& unsupplied =
-      Buy<StackProductsContainer>(ShopElementType::Container, R"("_productId": "Test/Pumpkin",)" + WithStack, {0, 0, 0});
+  auto& unsupplied = Buy<StackProductsContainer>(ShopElementType::Container,
+                                                 R"("_productId": "Test/Pumpkin",)" + WithStack, {0, 0, 0});
   const DirtableObject* tables[] = {&BuyDirtyTable(-2), &BuyDirtyTable(0), &BuyDirtyTable(2)};
   Buy<TrashCan>(ShopElementType::Trash, "", {5, 0, -2});
 
