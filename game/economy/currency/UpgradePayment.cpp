@@ -12,10 +12,11 @@ bool UpgradePayment::PayWithMoney(int price, const MoneyOperationMetaInfoModel& 
 }
 
 Task<UpgradePayment::AdResult> UpgradePayment::PayWithAdvertisement(std::string origin, std::string item,
-                                                                    std::string progressKey, int needed) {
+                                                                    std::string progressKey, int needed,
+                                                                    CancellationToken token) {
   const AdPlacementInfo placement{std::move(origin), std::move(item), needed,
                                   _currencyStorage->GetRewardProgressValue(progressKey)};
-  if (co_await _adsService->ShowRewarded(placement) != AdsResult::Success) co_return AdResult::NotWatched;
+  if (co_await _adsService->ShowRewarded(placement, token) != AdsResult::Success) co_return AdResult::NotWatched;
   if (needed >= 2 && _currencyStorage->AddRewardsProgress(progressKey, 1) < needed) co_return AdResult::Counted;
   _currencyStorage->RemoveRewardsProgress(progressKey);
   co_return AdResult::Paid;

@@ -21,7 +21,7 @@ class FreeLootBoxAccessibilityTracker;
 class GameConditionsController;
 class InAppBundleScheduler;
 class InappRewardPopup;
-class InappShopConfig;
+struct InappShopConfig;
 class InappShopPopup;
 class InappShopProfile;
 class InappShopPurchaseHandler;

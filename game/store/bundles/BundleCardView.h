@@ -1,0 +1,81 @@
+#pragma once
+#include "engine/input/PointerHandlers.h"
+#include "game/Game.h"
+
+namespace Engine {
+class Box;
+class Button;
+class Image;
+class Label;
+}  // namespace Engine
+
+namespace Zolt::Core {
+class AudioService;
+}
+
+namespace Tidewell {
+
+class BundleRewardsView;
+class GameplayArguments;
+struct InAppBundleConfigModel;
+class InAppBundleScheduler;
+class ManagerCardsConfig;
+class OldMallConfigsProviderService;
+class ProductBuyer;
+class VibrationBridge;
+
+// One bundle: portrait, rewards and price. It only reports presses and swipes; its host buys and pages.
+class BundleCardView : public Component, public IPressHandler {
+ public:
+  FIELDS(BundleCardView);
+  void Construct(InAppBundleScheduler& scheduler, OldMallConfigsProviderService& mallConfigsProvider,
+                 GameplayArguments& gameplayArguments, ProductBuyer& buyer, VibrationBridge& vibrationBridge,
+                 AudioService& audioService);
+
+  // Call once. A bundle without a product shows neither rewards nor a buy button.
+  void Initialize(const InAppBundleConfigModel& bundle, bool hasNotification);
+  // A swipe towards a hidden button does nothing.
+  void SetScrollingButtons(bool isShowPreviousButton, bool isShowNextButton);
+  void Dispose() { _clicks.Clear(); }
+
+  const Subject<const InAppBundleConfigModel*>& RxObsBuyClicked() const { return _rxObsBuyClicked; }
+  const Signal& RxObsNextClicked() const { return _rxObsNextClicked; }
+  const Signal& RxObsPreviousClicked() const { return _rxObsPreviousClicked; }
+
+  void PointerDown(const PointerEvent& event) override { _startPoint = event.Position; }
+  void PointerUp(const PointerEvent& event) override;
+
+ private:
+  void OnClick(Button& button, std::function<void()> action);
+  void UpdateView(const InAppBundleConfigModel& bundle);
+  void ShowProduct(const InAppBundleConfigModel& bundle);
+
+  Link<Button> _buyButton;
+  Link<Button> _nextButton;
+  Link<Button> _previousButton;
+  Link<Label> _priceLabel;
+  Link<Label> _bundleNameLabel;
+  Link<Label> _shopNameLabel;
+  Link<Image> _mainManagerIcon;
+  Link<Box> _backgroundIcon;
+  Link<Box> _ribbonImage;
+  Link<BundleRewardsView> _rewardsRoot;
+  Link<SceneObject> _notificationRoot;
+  Link<Label> _percentBonusLabel;
+  std::string _percentBonusLabelFormat = "+{0}%";
+
+  const InAppBundleScheduler* _inAppBundleScheduler = nullptr;
+  const ManagerCardsConfig* _managerCardsConfig = nullptr;
+  ProductBuyer* _buyer = nullptr;
+  VibrationBridge* _vibrationBridge = nullptr;
+  AudioService* _audioService = nullptr;
+  int _levelNumber = 1;
+
+  Subject<const InAppBundleConfigModel*> _rxObsBuyClicked;
+  Signal _rxObsNextClicked;
+  Signal _rxObsPreviousClicked;
+  Subscriptions _clicks;
+  std::optional<glm::vec2> _startPoint;
+};
+
+}  // namespace Tidewell

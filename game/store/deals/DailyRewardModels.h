@@ -1,0 +1,99 @@
+#pragma once
+#include "game/foundation/ids/ConsumableCurrencyTypes.h"
+#include "game/mall/config/LootBoxConfigData.h"
+
+// The authored daily deals. A scaled number is its coefficient times the highest money price reached so far.
+namespace Tidewell {
+
+// What a deal gives: a currency, or cards of one kind drawn from a pickup.
+struct DailyRewardContent {
+  FIELDS(DailyRewardContent);
+  bool IsCard = false;
+  ConsumableCurrencyTypes CurrencyType = ConsumableCurrencyTypes::None;
+  ConfigRef<PickupConfigData> CardPickup;
+  bool IsUseCoef = false;
+  int ConcreteAmount = 0;
+  float Coef = 0;
+
+ private:
+  std::string FindMistake() const;
+};
+
+struct DailyRewardModel : DailyRewardContent {
+  FIELDS(DailyRewardModel);
+  int AdsAmount = 0;
+};
+
+// The day's sequence of the advertisement slot.
+struct DailyRewardForAdsModel {
+  FIELDS(DailyRewardForAdsModel);
+  // Empty past the end of the sequence.
+  std::optional<int> TryGetVideoCountByOrder(int lootBoxOrder) const;
+  int GetLeftAmount(int lootBoxOrder) const;
+
+  std::vector<DailyRewardModel> DropConfig;
+};
+
+struct DailyRewardWeightModel : DailyRewardContent {
+  FIELDS(DailyRewardWeightModel);
+  int Weight = 1;
+  ConsumableCurrencyTypes CurrencyToPay = ConsumableCurrencyTypes::None;
+  bool IsUseCoefPrice = false;
+  int Price = 0;
+  float PriceCoef = 0;
+};
+
+// The candidates of a slot that is paid for with a currency.
+struct DailyRewardPurchasableModel {
+  FIELDS(DailyRewardPurchasableModel);
+  // Picks by weight. Throws std::logic_error if there is nothing to pick.
+  const DailyRewardWeightModel& GetReward() const;
+
+  std::vector<DailyRewardWeightModel> PossibleRewards;
+
+ private:
+  std::string FindMistake() const;
+};
+
+class DailyRewardIconsConfig {
+ public:
+  struct CurrencyIconsConfig {
+    FIELDS(CurrencyIconsConfig);
+    ConsumableCurrencyTypes Type = ConsumableCurrencyTypes::None;
+    std::string Sprite;
+  };
+
+  FIELDS(DailyRewardIconsConfig);
+  // Logs an error and returns the first icon for a currency without one.
+  std::string GetSpriteByType(ConsumableCurrencyTypes type) const;
+  std::string GetSpriteByType(BaseCardType) const { return _cardsIcon; }
+
+ private:
+  std::string _cardsIcon;
+  std::vector<CurrencyIconsConfig> _currencyIcons;
+};
+
+// One step of the daily reward series.
+struct DailyRewardSeriesItemConfigModel {
+  FIELDS(DailyRewardSeriesItemConfigModel);
+  bool HasTimer = false;
+  float DurationToFreeInSeconds = 0;
+  int PriceHardCurrencyToSkipTime = 0;
+  ConsumableCurrencyTypes RewardType = ConsumableCurrencyTypes::None;
+  std::string RewardIcon;
+  int CountHardReward = 0;
+  float CoefSoftReward = 0;
+};
+
+struct DailyRewardSeriesInappShopConfig {
+  FIELDS(DailyRewardSeriesInappShopConfig);
+  DailyRewardSeriesItemConfigModel FirstSlot;
+  DailyRewardSeriesItemConfigModel SecondSlot;
+  DailyRewardSeriesItemConfigModel ThirdSlot;
+  DailyRewardSeriesItemConfigModel FourthSlot;
+};
+
+// The product in single precision, truncated: 1.15 times 100 is 115, where a double would give 114.
+int ScaleAmount(float coefficient, int amount);
+
+}  // namespace Tidewell
