@@ -1,0 +1,212 @@
+#include "game/characters/npc/VisitorCharacter.h"
+#include "game/characters/npc/VisitorStandAccessoryObject.h"
+#include "game/economy/boosts/MaxPurchaseZonePriceService.h"
+#include "game/economy/currency/CurrencyStack.h"
+#include "game/economy/currency/CurrencyStorage.h"
+#include "game/mall/config/MallShopsConfig.h"
+#include "game/mall/config/OldMallConfigsProviderService.h"
+#include "game/mall/level/BuyShopZonesStateController.h"
+#include "game/mall/level/Level.h"
+#include "game/mall/level/LevelDecorator.h"
+#include "game/mall/level/MallZone.h"
+#include "game/mall/level/Stand.h"
+#include "game/mall/popups/BuyShopPopup.h"
+#include "game/mall/purchase/OldPurchaseArea.h"
+#include "game/mall/purchase/OldShopPurchaseZone.h"
+#include "game/mall/saves/CurrentShopProgressProfile.h"
+#include "game/mall/saves/OldPlayerProgressProfile.h"
+#include "game/mall/shops/Shop.h"
+#include "tests/engine/platform/LogLines.h"
+#include "tests/play/mall/PlayedMall.h"
+
+namespace Tidewell {
+namespace {
+
+using enum BuyShopZoneId;
+using testing::ElementsAre;
+using testing::Pair;
+
+constexpr const char* Progress = "OldPlayerProgressProfile";
+
+class MallLevelTest : public MallTest {
+ protected:
+  void Start(const MallSave& save) {
+    save.Write(Folder());
+    Restart();
+  }
+  void Restart() {
+    mall.reset();
+    mall.emplace(Options());
+  }
+  Mall::LevelDecorator& Decorator() { return mall->Get<Mall::LevelDecorator>(); }
+  MallZone& Zone() { return *Decorator().RxCreatedZones()[0]; }
+  OldPlayerProgressProfile& Profile() { return mall->Get<OldPlayerProgressProfile>(); }
+  int Money() { return mall->Get<CurrencyStorage>().GetCurrencyValue(ConsumableCurrencyTypes::Money); }
+  bool IsChoosing() { return mall->Get<PanelLoader<BuyShopPopup>>().State() == PanelLoaderState::Showing; }
+
+  OldShopPurchaseZone& Plot(BuyShopZoneId id) {
+    return *std::ranges::find(Zone().PurchaseZones(), id, [](const auto& plot) { return plot.Zone->ZoneId(); })->Zone;
+  }
+  // The full prices of the plots that are for sale.
+  std::vector<std::pair<BuyShopZoneId, int>> OpenPlots() {
+    std::vector<std::pair<BuyShopZoneId, int>> open;
+    for (const auto& plot : Zone().PurchaseZones())
+      if (plot.Zone->Owner().IsActive()) open.emplace_back(plot.Zone->ZoneId(), plot.Zone->InitializePrice());
+    return open;
+  }
+  // Puts the player next to the area and walks him into it.
+  void StandIn(const OldBasePurchaseArea& area, double seconds = 3) {
+    const glm::vec3 place = area.AreaIndicator().Position();
+    mall->Player()->Owner().SetPosition(place + glm::vec3(0, 0, -1.6f));
+    mall->Idle(0.1);
+    mall->WalkTo(place);
+    mall->Idle(seconds);
+  }
+
+  std::optional<PlayedMall> mall;
+};
+
+TEST_F(MallLevelTest, EntranceKeepsThePlayerOutUntilHeHasPaidFromThePile) {
+  Start(MallSave().With(Progress, R"({"IsEntranceUnlocked": false,
+                                      "ZonesPurchaseProgress": {"ZonePurchase_None_EntranceZone": 100}})"));
+  int unlocked = 0;
+  Subscription heard = Decorator().EntranceUnlocked().Subscribe([&] { ++unlocked; });
+  const MallEntrance& entrance = Decorator().CurrentLevel()->MallEntrance();
+  const glm::vec3 door = entrance.Owner().Position(), inside = door + glm::vec3(0, 0, 2);
+  const auto input = New<ScriptedInput>();
+  EXPECT_FALSE(mall->IdleUntil([&] { return input->SteerTo(mall->Player()->Owner(), inside); }, 4));
+  input->ReleaseStick();
+
+  mall->WalkTo(entrance.EntranceMoneyStack().Owner().Position());
+  mall->Idle(1);
+  EXPECT_EQ(Money(), 300);
+  mall->WalkTo(entrance.EntrancePurchaseArea().AreaIndicator().Position());
+  mall->Idle(3);
+  mall->WalkTo(inside);
+  EXPECT_EQ(unlocked, 1);
+  EXPECT_EQ(Money(), 200);
+
+  Restart();
+  EXPECT_TRUE(Decorator().CurrentLevel()->MallEntrance().EntrancePurchaseArea().IsPurchased());
+  EXPECT_FALSE(Decorator().CurrentLevel()->MallEntrance().EntranceMoneyStack().Owner().IsActive());
+  EXPECT_EQ(Money(), 200);
+}
+
+TEST_F(MallLevelTest, PaidPlotAsksAgainForNothingUntilAShopIsChosen) {
+  Start(MallSave().Money(150));
+  ASSERT_THAT(OpenPlots(), ElementsAre(Pair(First, 100)));
+
+  StandIn(Plot(First));
+  mall->Tap("Close");
+  mall->Idle(1);
+  EXPECT_EQ(Zone().ActiveShops().Count(), 0u);
+  Restart();
+  StandIn(Plot(First), 1);
+  mall->Tap("Buy");
+  mall->Idle(1);
+
+  EXPECT_EQ(Money(), 50);
+  EXPECT_THAT(Profile().CurrentBuiltShops.Items(), ElementsAre(ShopProgressModel{First, ShopTypes::FoodMarket}));
+  EXPECT_TRUE(Zone().ActiveShops().Contains(First));
+  EXPECT_THAT(OpenPlots(), ElementsAre());
+}
+
+TEST_F(MallLevelTest, PlotReportedTwiceGetsOnePopupAndOneShop) {
+  Start(MallSave());
+
+  for (int i = 0; i < 2; ++i) Plot(First).RxShopBought().Send({});
+  mall->Tap("Buy");
+  mall->Idle(2);
+
+  EXPECT_FALSE(IsChoosing());
+  EXPECT_EQ(Profile().CurrentBuiltShops.Count(), 1u);
+}
+
+TEST_F(MallLevelTest, SecondPlotOffersNoShopWhileAnotherIsUnfinished) {
+  Start(MallSave().Shop(ShopTypes::FoodMarket, false).Money(500));
+  EXPECT_THAT(OpenPlots(), ElementsAre());
+  mall->Get<BuyShopZonesStateController>().Cheats_OpenAllZones();
+  EXPECT_THAT(OpenPlots(), testing::AllOf(testing::SizeIs(8), testing::Each(Pair(testing::_, 175))));
+
+  StandIn(Plot(Second));
+
+  EXPECT_EQ(Plot(Second).CurrentPrice(), 0);
+  EXPECT_FALSE(IsChoosing());
+}
+
+TEST_F(MallLevelTest, CompletedShopOpensTheNextPlotAndForgetsOnlyItsOwnPayments) {
+  Start(MallSave()
+            .Shop(ShopTypes::FoodMarket, false)
+            .Money(120)
+            .With("CurrentShopProgressProfile", R"({"CurrentShopCashboxProgress": ["1", "2"],
+                "CurrentShopContainersProgress": ["1", "2", "3", "4"], "CurrentShopStaffProgress": ["1"]})")
+            .With(Progress, R"({"ZonesPurchaseProgress": {"ZonePurchase_Stock_FuelConverter_1": 40}})"));
+  EXPECT_EQ(Zone().GetActiveZoneMaxPrice(), 120);
+
+  StandIn((*Zone().ActiveShops().Find(First))->ContainersShopElements().back().PurchaseArea());
+
+  EXPECT_THAT(OpenPlots(), ElementsAre(Pair(Second, 175)));
+  EXPECT_EQ(mall->Get<MaxPurchaseZonePriceService>().GetMaxPurchaseZonePrice(ConsumableCurrencyTypes::Money), 175);
+  EXPECT_TRUE(mall->Get<CurrentShopProgressProfile>().CurrentShopContainersProgress.IsEmpty());
+  EXPECT_FALSE(Profile().ZonesPurchaseProgress.Contains("ZonePurchase_FoodMarket_Container_5"));
+  EXPECT_TRUE(Profile().ZonesPurchaseProgress.Contains("ZonePurchase_Stock_FuelConverter_1"));
+  Restart();
+  EXPECT_THAT(Profile().FullyUpgradedShops.Items(), ElementsAre(ShopTypes::FoodMarket));
+  EXPECT_THAT(OpenPlots(), ElementsAre(Pair(Second, 175)));
+}
+
+TEST_F(MallLevelTest, PlotWithoutAPriceStaysClosed) {
+  MallSave().Shops(1).Write(Folder());
+  const LogLines log;
+
+  mall.emplace(Options(), [] {
+    auto& costs = Assets::Load<BuyShopZonesConfig>("data/mall/city/Plots.json").BuyCosts();
+    const_cast<std::vector<int>&>(costs).resize(1);
+  });
+
+  EXPECT_THAT(OpenPlots(), ElementsAre());
+  EXPECT_THAT(log.Get(), testing::Contains(testing::HasSubstr("Cannot get buy cost for zone Second")));
+}
+
+TEST_F(MallLevelTest, EachMallStartsWithItsOwnDataAndAllItsSavedShops) {
+  const ShopTypes warehouses[] = {ShopTypes::Stock, ShopTypes::TexasStockShop, ShopTypes::AlaskaStockShop};
+  for (int number = 1; number <= 3; ++number) {
+    SCOPED_TRACE(number);
+    mall.reset();
+    Start(MallSave(number).Shops(9));
+
+    EXPECT_EQ(OldMallConfigsProviderService::CurrentMallStockType(), warehouses[number - 1]);
+    EXPECT_EQ(mall->Get<ILevelConfigs>().HasNextLevel(), number < 3);
+    EXPECT_EQ(Decorator().CurrentLevel()->MallEntrance().EntrancePurchaseArea().InitializePrice(), 100 * number);
+    EXPECT_EQ(Zone().ActiveShops().Count(), 9u);
+    EXPECT_EQ(Zone().GetActiveZoneMaxPrice(), -1);
+  }
+}
+
+TEST_F(MallLevelTest, StandOpensWithItsConditionAndSellsOnceToEachPassingVisitor) {
+  Start(MallSave().Shops(2).Workers(2).Money(200));
+  ASSERT_FALSE(Zone().Stands()[1]->Owner().IsActive());
+  StandIn(*Zone().Stands()[0]);
+  ASSERT_TRUE(Zone().Stands()[0]->IsPurchased());
+
+  Restart();
+  const auto& income = Zone().Stands()[0]->Owner().GetInChildren<CurrencyStack>()->RxCurrentFinalIncome();
+  const int before = income;
+  VisitorCharacter* served = nullptr;
+  ASSERT_TRUE(mall->IdleUntil(
+      [&] {
+        for (auto* visitor : mall->CurrentScene().FindAll<VisitorCharacter>(false))
+          if (visitor->CurrentState == VisitorState::InteractingWithStand) served = visitor;
+        return served != nullptr;
+      },
+      120));
+  ASSERT_TRUE(mall->IdleUntil([&] { return served->CurrentState == VisitorState::ComingToShop; }, 5));
+
+  EXPECT_EQ(income, before + 10);
+  EXPECT_TRUE(served->Owner().GetInChildren<VisitorStandAccessoryObject>());
+  ASSERT_TRUE(mall->IdleUntil([&] { return served->CurrentState != VisitorState::ComingToShop; }, 30));
+  EXPECT_NE(served->CurrentState, VisitorState::MovingToStand);
+}
+
+}  // namespace
+}  // namespace Tidewell
