@@ -14,7 +14,7 @@
 #include "game/mall/level/Stand.h"
 #include "game/mall/objects/ProductSources.h"
 #include "game/mall/purchase/OldShopPurchaseZone.h"
-#include "game/mall/shops/Shop.h"
+#include "game/mall/shops/kinds/ConcreteShop.h"
 
 namespace Tidewell {
 namespace {
@@ -144,8 +144,12 @@ void CheckOrderIds(MallCheck& check, const ShopConfigModel& config, const Shop& 
       check.Report(
           Format("the {0} order ids of {1} differ from those in {2}", type, config.Type(), config.Prefab().Address()));
   };
-  for (const ShopElementType type : ShopConfigModel::PurchasableTypes)
+  const auto* concrete = dynamic_cast<const ConcreteShop*>(&shop);
+  for (const ShopElementType type : ShopConfigModel::PurchasableTypes) {
     compare(type, shop.GetPurchasableElements(type), &Shop::PurchasableElement::OrderId);
+    if (!config.TryGetListByType(type)->empty() && !(concrete && concrete->HasElementType(type)))
+      check.Report(Format("the class of {0} never sells a {1}", config.Type(), type));
+  }
   compare(ShopElementType::StaffRoom, shop.StaffRooms(), &EnvironmentElementMappingModel::OrderId);
 }
 

@@ -12,6 +12,7 @@
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/config/ProductsConfig.h"
 #include "game/foundation/util/CustomRectZone.h"
+#include "game/interactive/purchase/GrowInAnimation.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/config/StandsConfig.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
@@ -158,6 +159,7 @@ void StandPurchaseArea::OnAreaBoughtInternal() {
   _analyticsService->LogEvent(
       ItemPurchasedEvent("Shop", "Mall", ProgressId(), InitialPos(), _commonProfile->LevelsPassedCount + 1));
   UpdatePurchaseState(true);
+  GrowInAnimation::Play(*_activeState);
 }
 
 MoneyOperationMetaInfoModel StandPurchaseArea::GetMoneyOperationInfo() const {
