@@ -29,6 +29,9 @@
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/config/ApplicationConfig.h"
 #include "game/foundation/config/ConfigAssets.h"
+#include "game/mall/config/CommonManagersUpgradesConfig.h"
+#include "game/mall/config/MallsConfig.h"
+#include "game/mall/level/MallRules.h"
 #include "game/metamap/level/MapRules.h"
 #include "game/store/StoreRules.h"
 #include "game/tutorials/TutorialRules.h"
@@ -123,6 +126,10 @@ Problems CheckGameData() {
   } while (NamedConfigs().Count() > known);
   add(found);
   if (!found.empty()) return problems;      // cross-file rules need valid files
+  if (problems.empty())  // the malls are built from their templates
+    add(CheckMalls(Assets::Load<MallsConfig>("data/mall/MallsConfig.json"),
+                   Assets::Load<MallLevelsConfig>("data/mall/MallLevelsConfig.json"),
+                   Assets::Load<CommonManagersUpgradesConfig>("data/mall/CommonManagersUpgradesConfig.json")));
   if (problems.empty()) add(CheckStore());  // it reads settings too
   if (problems.empty()) add(CheckTutorials(ListPlayedTemplates()));
   const auto& farms = Assets::Load<FarmLevelsConfig>("data/FarmLevelsConfig.json");

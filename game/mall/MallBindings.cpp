@@ -8,22 +8,28 @@
 #include "game/mall/config/PlayerSkinsConfig.h"
 #include "game/mall/config/ShopVfxConfig.h"
 #include "game/mall/goals/MallGoalsBindings.h"
+#include "game/mall/level/MallLevelBindings.h"
 #include "game/mall/look/ShopLook.h"
 #include "game/mall/objects/ShopObjectsBindings.h"
+#include "game/mall/shops/ShopsBindings.h"
+#include "game/mall/stock/StockBindings.h"
 #include "game/mall/tutorial/MallTutorialBindings.h"
 
 namespace Tidewell {
 
 void AddMallComponents() {
   // ---- level
+  AddMallLevelComponents();
 
   // ---- objects and staff
   AddShopObjectsComponents();
 
   // ---- shops
+  AddShopsComponents();
   AddShopLookComponents();
 
   // ---- warehouse
+  AddStockComponents();
 
   // ---- screens
 

@@ -4,17 +4,18 @@
 #include "game/app/installers/BootstrapInstaller.h"
 #include "game/foundation/config/ConfigAssets.h"
 #include "game/mall/conditions/MallConditionKinds.h"
+#include "game/mall/level/MallLevelBindings.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 
 namespace Tidewell {
 
 void MallBootstrapInstaller::List(ConfigAssets assets) {
   // ---- malls
+  ListMallsConfigs(assets);
 
   // ---- store
 
   // ---- offers
-  (void)assets;
 }
 
 void MallBootstrapInstaller::InstallBindings(Container& container) {
@@ -23,6 +24,7 @@ void MallBootstrapInstaller::InstallBindings(Container& container) {
   InstallSharedBootstrap(container);
 
   // ---- malls
+  InstallMalls(container);
 
   // ---- conditions
   container.Bind<MallConditionKinds>();

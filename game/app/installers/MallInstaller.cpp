@@ -8,7 +8,10 @@
 #include "game/foundation/config/ConfigAssets.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/mall/goals/MallGoalsBindings.h"
+#include "game/mall/level/MallLevelBindings.h"
 #include "game/mall/objects/ShopObjectsBindings.h"
+#include "game/mall/shops/ShopsBindings.h"
+#include "game/mall/stock/StockBindings.h"
 #include "game/mall/tutorial/MallTutorialBindings.h"
 #include "game/store/StoreBindings.h"
 
@@ -16,29 +19,35 @@ namespace Tidewell {
 
 void MallInstaller::List(ConfigAssets assets) {
   // ---- level
+  ListMallLevelConfigs(assets);
 
   // ---- warehouse
+  ListStockConfigs(assets);
 
   // ---- store
 
   // ---- offers and time away
-  (void)assets;
 }
 
 void MallInstaller::InstallBindings(Container& container) {
+  SelectReachedMall(container);
   List(ConfigAssets(container, MallDataFolder));
   InstallShared(container);
 
   // ---- the level, with its player
+  InstallMallLevel(container);
 
   // ---- shops and their objects
+  InstallShops(container);
   InstallShopObjects(container);
 
   // ---- warehouse
+  InstallStock(container);
 
   // ---- experience and skins
 
   // ---- what needs the zones or the player
+  InstallManagersListeners(container);
   InstallBoosts(container);
   InstallStats(container);
 
@@ -57,6 +66,7 @@ void MallPanelsInstaller::InstallBindings(Container& container) {
   // ---- screen and popups
 
   // ---- boosts
+  InstallStockPanels(container);
   BaseGamePanelsInstaller::InstallBindings(container);
 }
 
