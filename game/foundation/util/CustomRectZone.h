@@ -11,9 +11,13 @@ class CustomRectZone : public Component {
   FIELDS(CustomRectZone);
   // Captures the owner's current position and rotation; later movement is ignored.
   void Initialize();
+  // The right edge is outside, the other three are inside. A position above or below the rectangle is outside.
   bool IsPositionInsideRect(glm::vec3 position) const;
 
  private:
+  void CalculateAnchors();
+  static double CalculateAreaOfTriangle(glm::vec3 position, glm::vec3 firstCorner, glm::vec3 secondCorner);
+
   glm::vec3 _size{1};
   float _areaAccuracyOffset = 0.02f;
   std::array<glm::vec3, 4> _corners{};  // in order around the perimeter

@@ -20,6 +20,7 @@
 #include "game/foundation/saves/GameAnalyticsProfile.h"
 #include "game/foundation/session/GameModules.h"
 #include "game/foundation/session/ProfilesMediator.h"
+#include "game/foundation/util/CustomRectZone.h"
 #include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/mall/config/CommonManagersUpgradesConfig.h"
@@ -61,7 +62,7 @@ class ShopCheats : public Object, public IDebugEntry {
 };
 
 void AddMallLevelComponents() {
-  ComponentRegister::Add<MallLevel, MallEntrance, MallZone, ModelTiling, Stand, StandPurchaseArea,
+  ComponentRegister::Add<MallLevel, MallEntrance, MallZone, ModelTiling, CustomRectZone, Stand, StandPurchaseArea,
                          ShopLevelUpgradeIndicatorView, DeactivateWhenFinished>();
 }
 
