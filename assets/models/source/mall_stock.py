@@ -61,6 +61,12 @@ def fuel():
         flat(drop(.12), O, "yellow")
 
 
+@model("StarPack", lies=False)
+def star_pack():
+    """One layer of a gate's pile of stars."""
+    slab(star(.3, .17), .12, O, ("#FFDC4A", "#F5A81E"), .03)
+
+
 # ---------------------------------------------------------------- the room and the yard
 
 THEMES = dict(
@@ -70,9 +76,14 @@ THEMES = dict(
 )
 
 
+def turned_box():
+    with at((0, 0, .05), .5, .8):
+        closed_box()
+
+
 def look(theme):
     wall, dark, light, floor = THEMES[theme]
-    return shops.Shop(wall, dark, light, "slabs", floor, closed_box, lambda _: rack())
+    return shops.Shop(wall, dark, light, "slabs", floor, turned_box, lambda _: rack())
 
 
 def rack():
@@ -150,14 +161,14 @@ def gate_barrier():
 
 # ---------------------------------------------------------------- the truck
 
-BED = .62  # the height of the cargo floor
+BED = .8  # the height of the cargo floor
 WHEELS = {f"Wheel{i + 1}": (x, y, .36) for i, (x, y) in enumerate((x, y) for x in (-.7, -3) for y in (-.74, .74))}
 
 
 @model("Truck")
 def truck():
     """Looks along -x; its rear is at the origin. The cab takes the tint."""
-    box((3.5, 1.2, .22), (-1.85, 0, .3), SLATE, .05)
+    box((3.5, 1.2, .38), (-1.85, 0, .3), SLATE, .05)
     box((2.35, 1.7, .14), (-1.2, 0, BED - .14), "woodLight", .04)
     for side in (-1, 1):
         box((2.35, .1, .3), (-1.2, side * .8, BED - .02), "cream", .04)
