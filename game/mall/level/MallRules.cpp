@@ -14,7 +14,10 @@
 #include "game/mall/level/Stand.h"
 #include "game/mall/objects/ProductSources.h"
 #include "game/mall/purchase/OldShopPurchaseZone.h"
+#include "game/mall/shops/Shop.h"
 #include "game/mall/shops/kinds/ConcreteShop.h"
+#include "game/mall/stock/StockPurchaseAreas.h"
+#include "game/mall/stock/StockRules.h"
 
 namespace Tidewell {
 namespace {
@@ -228,6 +231,11 @@ void CheckLayout(MallCheck& check, const MallConfigsData& mall, const MallZoneMo
     }
     for (const Stand* stand : zone->Owner().GetAllInChildren<Stand>())
       mall.ProductsConfig().TryGetProductInfoById(stand->ProductId());
+    if (const StockPurchaseArea* area = zone->StockPurchaseArea()) {
+      const Stock* stock = area->StockPrefab().Example();
+      if (!stock) return check.Report("there is no Stock in " + area->StockPrefab().Address());
+      for (const std::string& mistake : CheckStock(mall, *stock)) check.Report(mistake);
+    }
   }
   for (const BuyShopZoneModel& plot : mall.BuyShopZonesConfig().ZonesModels()) {
     if (placed.count(plot.ID()) != 1)
