@@ -9,6 +9,7 @@ import mall_shops as shops
 from mall_building import traffic_cone
 from mall_fixtures import DARK, FULL, SLATE, counter, front
 from mall_goods import NAVY, O, SKY, STEEL, UPRIGHT, flat, product, rectangle
+from signs import line
 from toy import TAU, at, ball, box, circle, clip, cyl, model, painted, part, plain, round_rect, slab, star, tube
 
 WIDTH, DEPTH, GATES, GATE_WIDTH = 13, 12, (3, -2.5), 2.4
@@ -152,6 +153,15 @@ def loading_yard():
         traffic_cone((-WIDTH / 2 - dx, middle - width / 2 + .7, .01))
 
 
+@model("LoadingMat")
+def loading_mat():
+    """Where to stand to load a truck, with an arrow towards it."""
+    line(round_rect(1.2, 1.9, .24, 3), round_rect(1.06, 1.76, .17, 3))
+    with painted():
+        flat(round_rect(1.07, 1.77, .17, 3), (0, 0, .012), FULL)
+    flat([(-.36, 0), (.02, -.42), (.02, -.16), (.34, -.16), (.34, .16), (.02, .16), (.02, .42)], (0, 0, .02), "white")
+
+
 @model("GateBarrier")
 def gate_barrier():
     for z in (.3, .72):
@@ -204,6 +214,17 @@ def truck():
         return dict(Tailgate=((0, 1.95 * share * share * (3 - 2 * share), 0), STILL, WHOLE))
     clip("Open", .7, tailgate)
     clip("Close", .7, lambda t: tailgate(1 - t))
+
+
+@model("TruckIcon", lies=False)
+def truck_icon():
+    box((.95, .6, .62), (.24, 0, .2), "cream", .06)
+    box((.5, .58, .5), (-.48, 0, .2), "coral", .1)
+    with plain():
+        box((.3, .6, .2), (-.52, 0, .44), SKY, .04)
+        for x in (-.42, .38):
+            cyl(.19, .66, (x, .33, .19), "#4A4450", rot=UPRIGHT, n=12)
+            cyl(.08, .7, (x, .35, .19), "cream", bevel=.01, rot=UPRIGHT, n=8)
 
 
 # ---------------------------------------------------------------- the converters

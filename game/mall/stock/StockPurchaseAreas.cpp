@@ -131,10 +131,7 @@ MoneyOperationMetaInfoModel StockElementPurchaseArea::GetMoneyOperationInfo() co
   return {"Buy stock shop table zone", ProgressId(), InitialPos()};
 }
 
-void StockElementPurchaseArea::OnAreaBoughtInternal() {
-  VfxController().ShowSuccessVfx(InitialPos());
-  UpdatePurchaseState(true);
-}
+void StockElementPurchaseArea::OnAreaBoughtInternal() { UpdatePurchaseState(true); }
 
 void StockElementPurchaseArea::UpdatePurchaseState(bool isPurchased) {
   ShowOnly(isPurchased ? *_completedPurchaseState : *_activePurchaseState);
