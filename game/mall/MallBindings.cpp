@@ -8,9 +8,11 @@
 #include "game/mall/config/PlayerSkinsConfig.h"
 #include "game/mall/config/ShopVfxConfig.h"
 #include "game/mall/goals/MallGoalsBindings.h"
+#include "game/mall/hud/MallScreensBindings.h"
 #include "game/mall/level/MallLevelBindings.h"
 #include "game/mall/look/ShopLook.h"
 #include "game/mall/objects/ShopObjectsBindings.h"
+#include "game/mall/progression/ProgressionBindings.h"
 #include "game/mall/shops/ShopsBindings.h"
 #include "game/mall/stock/StockBindings.h"
 #include "game/mall/tutorial/MallTutorialBindings.h"
@@ -32,6 +34,8 @@ void AddMallComponents() {
   AddStockComponents();
 
   // ---- screens
+  AddProgressionComponents();
+  AddMallScreensComponents();
 
   // ---- goals and guidance
   AddMallGoalsComponents();

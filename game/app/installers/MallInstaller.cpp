@@ -8,8 +8,10 @@
 #include "game/foundation/config/ConfigAssets.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/mall/goals/MallGoalsBindings.h"
+#include "game/mall/hud/MallScreensBindings.h"
 #include "game/mall/level/MallLevelBindings.h"
 #include "game/mall/objects/ShopObjectsBindings.h"
+#include "game/mall/progression/ProgressionBindings.h"
 #include "game/mall/shops/ShopsBindings.h"
 #include "game/mall/stock/StockBindings.h"
 #include "game/mall/tutorial/MallTutorialBindings.h"
@@ -45,6 +47,7 @@ void MallInstaller::InstallBindings(Container& container) {
   InstallStock(container);
 
   // ---- experience and skins
+  InstallProgression(container);
 
   // ---- what needs the zones or the player
   InstallManagersListeners(container);
@@ -64,6 +67,7 @@ void MallInstaller::InstallBindings(Container& container) {
 
 void MallPanelsInstaller::InstallBindings(Container& container) {
   // ---- screen and popups
+  InstallMallScreens(container);
 
   // ---- boosts
   InstallStockPanels(container);
