@@ -16,6 +16,7 @@
 #include "game/mall/MallBindings.h"
 #include "game/metamap/MetaMapBindings.h"
 #include "game/store/StoreBindings.h"
+#include "game/store/shop/InappShopBindings.h"
 #include "game/tutorials/TutorialsBindings.h"
 #include "game/ui/GameUiBindings.h"
 
@@ -28,6 +29,7 @@ void AddGameComponents() {
   AddFoundationComponents();
   AddAdsComponents();
   AddStoreComponents();
+  AddInappShopComponents();
   AddCharactersComponents();
   AddConditionsComponents();
   AddGoalsComponents();

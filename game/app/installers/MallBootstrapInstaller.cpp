@@ -6,6 +6,7 @@
 #include "game/mall/conditions/MallConditionKinds.h"
 #include "game/mall/level/MallLevelBindings.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
+#include "game/store/shop/InappShopBindings.h"
 
 namespace Tidewell {
 
@@ -30,6 +31,7 @@ void MallBootstrapInstaller::InstallBindings(Container& container) {
   container.Bind<MallConditionKinds>();
 
   // ---- store
+  InstallInappShopPurchases(container);
 
   // ---- offers
 }

@@ -16,6 +16,7 @@
 #include "game/mall/stock/StockBindings.h"
 #include "game/mall/tutorial/MallTutorialBindings.h"
 #include "game/store/StoreBindings.h"
+#include "game/store/shop/InappShopBindings.h"
 
 namespace Tidewell {
 
@@ -27,6 +28,7 @@ void MallInstaller::List(ConfigAssets assets) {
   ListStockConfigs(assets);
 
   // ---- store
+  ListInappShopConfigs(assets);
 
   // ---- offers and time away
 }
@@ -59,6 +61,7 @@ void MallInstaller::InstallBindings(Container& container) {
 
   // ---- store and offers
   InstallMonthlyCard(container);
+  InstallInappShop(container);
 
   // ---- guidance
   InstallMallGoals(container);
