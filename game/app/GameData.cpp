@@ -125,8 +125,8 @@ Problems CheckGameData() {
     found = CheckData();
   } while (NamedConfigs().Count() > known);
   add(found);
-  if (!found.empty()) return problems;      // cross-file rules need valid files
-  if (problems.empty())  // the malls are built from their templates
+  if (!found.empty()) return problems;  // cross-file rules need valid files
+  if (problems.empty())                 // the malls are built from their templates
     add(CheckMalls(Assets::Load<MallsConfig>("data/mall/MallsConfig.json"),
                    Assets::Load<MallLevelsConfig>("data/mall/MallLevelsConfig.json"),
                    Assets::Load<CommonManagersUpgradesConfig>("data/mall/CommonManagersUpgradesConfig.json")));

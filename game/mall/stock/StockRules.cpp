@@ -56,7 +56,8 @@ void CheckTable(const MallConfigsData& mall, const PackingTableMappingModel& tab
   for (const ProductRecipeItem& item : converter.Recipe().RequiredProducts()) {
     mall.ProductsConfig().TryGetProductInfoById(item.ProductId());
     if (!isIn(ShopElementType::Container, item.ProductId()) || !isIn(ShopElementType::Generator, item.ProductId()))
-      mistakes.push_back(Format("packing table {0} needs a source and a container of {1}", table.OrderId(), item.ProductId()));
+      mistakes.push_back(
+          Format("packing table {0} needs a source and a container of {1}", table.OrderId(), item.ProductId()));
   }
 }
 

@@ -145,7 +145,8 @@ INSTANTIATE_TEST_SUITE_P(
         Mistake{Plots, "[\"Second\"]", "[\"First\"]", "plot Third must be blocked by Second"},
         Mistake{Plots, "[\"Second\"]", "[\"Second\", \"Fifth\"]", "plot Third never opens"},
         Mistake{Plots, "[100, ", "[", "8 prices for 9 plots"},
-        Mistake{ShelfPlan, R"("_price": 20 })", R"("_price": 20, "_blockers": [{"_type": "Cashbox", "_orderId": "2"}] })",
+        Mistake{ShelfPlan, R"("_price": 20 })",
+                R"("_price": 20, "_blockers": [{"_type": "Cashbox", "_orderId": "2"}] })",
                 "Container 1 of FoodMarket can never be bought"},
         Mistake{ShelfPlan, "\"_price\": 60", "\"_price\": 0", "Cashbox 2 of ZooMarket has no price"},
         Mistake{ShelfPlan, R"("_orderId": "5", "_expPoints")", R"("_orderId": "6", "_expPoints")",
@@ -154,14 +155,16 @@ INSTANTIATE_TEST_SUITE_P(
         Mistake{ShelfPlan, "\"_maxVisitorsCount\": 6", "\"_maxVisitorsCount\": 7", "has 6 places for 7 visitors"},
         Mistake{"templates/mall/shops/PetShop.json", "Mall/Bone", "Mall/Apple", "has no source of Mall/Bone"},
         Mistake{"data/mall/south/Cards.json", "\"TexasBarShop\"", "\"BarShop\"", "card data by shop type TexasBarShop"},
-        Mistake{CityShops, "\"_shopType\": \"Games\"", "\"_shopType\": \"None\"", "Games is not presented in _shopsBuy"},
+        Mistake{CityShops, "\"_shopType\": \"Games\"", "\"_shopType\": \"None\"",
+                "Games is not presented in _shopsBuy"},
         Mistake{CityShops, "\"Fifth\", \"_priceCoef", "\"Storage\", \"_priceCoef", "price coefficient for Fifth"},
         Mistake{CityShops, "StartMoney\": 300", "StartMoney\": 249", "less than the 250 that the first visitor"},
         Mistake{"data/mall/city/ShopLevels.json", "\"Sixth\"", "\"Storage\"", "range coefficient for shop order Sixth"},
         Mistake{"data/mall/city/Staff.json", "Count\": 3", "Count\": 4", "Level 3 out of range"},
         Mistake{"data/mall/north/Stands.json", "\"Pinwheel\"", "\"Kite\"", "the stand Pinwheel needs a price"},
         Mistake{"templates/mall/level/Hall.json", "\"Fourth\", ", "", "no spawner sends visitors to plot Fourth"},
-        Mistake{"templates/mall/level/Zone.json", "\"Eighth\"", "\"First\"", "plot First is in the zones' templates 2"}));
+        Mistake{"templates/mall/level/Zone.json", "\"Eighth\"", "\"First\"",
+                "plot First is in the zones' templates 2"}));
 
 constexpr const char *Layout = "data/map/Layout.json", *MapCosts = "data/map/MetaMapConfig.json",
                      *Shops = "data/map/ShopHexUpgrades.json", *Stocks = "data/map/StockHexUpgrades.json";

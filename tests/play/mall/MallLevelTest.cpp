@@ -1,3 +1,4 @@
+#include "framework/ui/PanelLoader.h"
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/characters/npc/VisitorStandAccessoryObject.h"
 #include "game/economy/boosts/MaxPurchaseZonePriceService.h"

@@ -147,7 +147,8 @@ TEST_F(ShopLevels, ManagerIsPaidWithCardsAndCrystalsAndListenersReadTheNewPercen
 
 TEST_F(ShopLevels, ManagerNeedsTheStaffRoomOfHisOwnShop) {
   Start(MallSave().Shops(1).Shop(ShopTypes::Burger, false).Crystals(100));
-  for (const BaseCardType type : {BaseCardType::FoodMarket, BaseCardType::Burger, BaseCardType::Cloth}) GiveCards(2, type);
+  for (const BaseCardType type : {BaseCardType::FoodMarket, BaseCardType::Burger, BaseCardType::Cloth})
+    GiveCards(2, type);
 
   EXPECT_TRUE(Manager(ShopTypes::FoodMarket)->IsCanLevelUp());
   EXPECT_FALSE(Manager(ShopTypes::Burger)->IsCanLevelUp());
@@ -173,7 +174,8 @@ TEST_F(ShopLevels, RemovingCardsThatWereNeverHeldIsLoggedAndChangesNothing) {
 
 TEST_F(ShopLevels, CardIsUsableOnceItsObjectIsBuiltOrFromTheSecondMallOn) {
   const auto isUsable = [&](BaseCardType type) {
-    const auto* card = mall->Get<OldMallConfigsProviderService>().ManagerCardsConfig().GetManagerCardDataByCardType(type);
+    const auto* card =
+        mall->Get<OldMallConfigsProviderService>().ManagerCardsConfig().GetManagerCardDataByCardType(type);
     EXPECT_EQ(mall->Get<CardManagersDistributor>().GetCardManager(*card)->CardType(), type);
     return mall->Get<CardManagersDistributor>().IsManagerCardAvailableInInventory(*card);
   };

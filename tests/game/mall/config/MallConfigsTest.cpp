@@ -83,8 +83,8 @@ TEST(ShopElementsPriceModelTest, UnknownElementIsLoggedAndCostsMinusOne) {
 }
 
 TEST(MallLevelsConfigTest, LayoutIsFoundByItsNumberWhateverItsPlace) {
-  const auto levels = Authored<MallLevelsConfig>(
-      R"({"_mallZones": [{"_levelNumber": 1}, {"_levelNumber": 5}, {"_levelNumber": 2}]})");
+  const auto levels =
+      Authored<MallLevelsConfig>(R"({"_mallZones": [{"_levelNumber": 1}, {"_levelNumber": 5}, {"_levelNumber": 2}]})");
   const LogLines log;
 
   EXPECT_EQ(levels.GetMallZonesModelByLevel(2)->LevelNumber(), 2);

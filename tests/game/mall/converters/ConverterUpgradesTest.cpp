@@ -75,10 +75,10 @@ TEST_F(ConverterUpgradesTest, BuyingEveryLevelFollowsTheRangesAndEndsAtTheMaximu
     float Progress;
     bool IsKeyNext;
   };
-  const Expected steps[] = {{1, 1, 5, 8, 10, 6, 0, false},         {2, 1, 5, 2, 10, 5.5, 0.25f, false},
-                            {3, 1, 5, 10, 10, 5, 0.5f, false},     {4, 1, 5, 15, 10, 4, 0.75f, true},
-                            {5, 5, 8, 20, 15, 4, 0, false},        {6, 5, 8, 25, 15, 3, 1 / 3.f, false},
-                            {7, 5, 8, 30, 15, 2, 2 / 3.f, true},   {8, 8, 9, 35, 22, 2, 0, true}};
+  const Expected steps[] = {{1, 1, 5, 8, 10, 6, 0, false},       {2, 1, 5, 2, 10, 5.5, 0.25f, false},
+                            {3, 1, 5, 10, 10, 5, 0.5f, false},   {4, 1, 5, 15, 10, 4, 0.75f, true},
+                            {5, 5, 8, 20, 15, 4, 0, false},      {6, 5, 8, 25, 15, 3, 1 / 3.f, false},
+                            {7, 5, 8, 30, 15, 2, 2 / 3.f, true}, {8, 8, 9, 35, 22, 2, 0, true}};
   for (const Expected& step : steps) {
     SCOPED_TRACE(step.Level);
     const auto pump = CreatePump();  // from the save, each time

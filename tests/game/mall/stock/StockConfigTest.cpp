@@ -24,10 +24,10 @@ TEST_F(StockConfigTest, MissedLookupsAreLoggedAndGiveEmptyValues) {
   EXPECT_EQ(config.ConvertPackingTableOrderIdToTableCardType("x"), ConcreteCardType::None);
   EXPECT_EQ(config.TryGetFuelConverterUpgradeAreaCondition("x"), nullptr);
 
-  EXPECT_EQ(problems, (std::vector<std::string>{
-                          "[Custom Logs] Cannot find elements config data of type Container",
-                          "[Custom Logs] Element model not found. Type = PackingTable. Order id = x",
-                          "[StockConfig] Cannot map x packing table order id to manager card type"}));
+  EXPECT_EQ(problems,
+            (std::vector<std::string>{"[Custom Logs] Cannot find elements config data of type Container",
+                                      "[Custom Logs] Element model not found. Type = PackingTable. Order id = x",
+                                      "[StockConfig] Cannot map x packing table order id to manager card type"}));
 }
 
 TEST_F(StockConfigTest, StaffPricesCountFromZeroAndConditionsFromOne) {
