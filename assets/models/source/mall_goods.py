@@ -232,7 +232,7 @@ def jacket(colour="#FF7A2E"):
 
 
 @product("Hat")
-def hat(colour="#F2C078", band="#D9589A"):
+def hat(colour="coral", band="cream"):
     with at((0, 0, .05), rx=.25):
         turned([(.14, 0), (.28, .02), (.28, .045), (.15, .05), (.135, .2), (.08, .25), (0, .24)], O, colour)
         with plain():

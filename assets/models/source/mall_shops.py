@@ -280,7 +280,7 @@ def boot_and_hat(shop):
 
 def menu(shop):
     with plinth(shop):
-        heap((goods.pizza, 0, .2, .1, 3), (goods.burger, -.42, -.3, 0, 1.7), (goods.fries, .45, -.3, 0, 1.7))
+        heap((goods.pizza, 0, 0, .1, 2.3), (goods.burger, -.42, -.3, 0, 1.7), (goods.fries, .45, -.3, 0, 1.7))
 
 
 def horseshoe():
@@ -484,3 +484,17 @@ def cinema_screen():
         for side in (-1, 1):
             for i in range(2):
                 tube([(side * (2.4 + i * .18), 0, .14), (side * (2.3 + i * .26), 1.85, .14)], .12, ("red", "#B8283A")[i], 6)
+
+
+@model("Creek")
+def creek():
+    """Runs behind the sluices, 5.8 x 1.8."""
+    bank = [(x, -.75 + .12 * math.sin(x * 2.2)) for x in (k * .48 - 2.88 for k in range(13))]
+    flat([*((x, y - .12) for x, y in bank), (2.88, .9), (-2.88, .9)], (0, 0, .01), "#F6E0A8")
+    flat([*bank, (2.88, .9), (-2.88, .9)], (0, 0, .02), "water")
+    for x, y in ((-2.1, -.2), (-.9, .1), (.3, -.3), (1.1, .15), (2.2, -.15)):
+        flat(round_rect(.55, .07, .03, 1), (x, y, .03), "waterLight")
+    for i, x in enumerate((-2.5, -1.6, -.5, .6, 1.6, 2.5)):
+        size = .5 + .12 * (i % 2)
+        lathe([(size, 0), (size * .85, size), (size * .35, size * 1.5), (0, size * 1.5)], (x, .7, 0), ("#B7AFA6", "#8A8078"), 6, (0, 0, i), (1, .6, 1), crease=10)
+        heap((goods.nugget, x + .1, .32, .2 + .25 * (i % 2), .8))
