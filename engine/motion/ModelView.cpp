@@ -69,7 +69,8 @@ glm::mat4 ModelView::NodeInWorld(std::string_view name) {
 void ModelView::AddTo(DrawList& list, DrawRole role) {
   if (!_isVisible) return;
   const Model& model = GetModel();
-  const DrawStyle style{.Tint = {_tint.R, _tint.G, _tint.B},
+  const glm::vec3 tint(_tint.R, _tint.G, _tint.B);
+  const DrawStyle style{.Tint = tint * tint,  // close to linear, like the colours that it multiplies
                         .Blink = {_blink.R, _blink.G, _blink.B, _blink.A},
                         .Layer = std::uint8_t(Owner().Layer()),
                         .HasShadow = _hasShadow,

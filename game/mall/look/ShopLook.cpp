@@ -15,11 +15,7 @@ void ShopColorTint::DescribeFields(FieldList<ShopColorTint>&) {}
 void ShopColorTint::Enabled() {
   const ShopColor* color = Owner().GetInParents<ShopColor>();
   ModelView* view = Owner().Get<ModelView>();
-  if (!color || !view) return;
-  // A tint multiplies linear colours. Converted, it makes white paint look like a wall modelled in the same colour.
-  Color tint = color->Value();
-  for (float* channel : {&tint.R, &tint.G, &tint.B}) *channel = std::pow(*channel, 2.2f);
-  view->SetTint(tint);
+  if (color && view) view->SetTint(color->Value());
 }
 
 void ProductsRack::DescribeFields(FieldList<ProductsRack>& f) {
