@@ -1,6 +1,8 @@
 #include "game/mall/MallBindings.h"
 
 #include "game/foundation/config/ConfigAssets.h"
+#include "game/foundation/config/CurrencyViewsConfig.h"
+#include "game/foundation/config/PriceOptionViewConfig.h"
 #include "game/mall/conditions/ConditionDescriptionsConfig.h"
 #include "game/mall/config/CommonManagersUpgradesConfig.h"
 #include "game/mall/config/PlayerExpLevelsConfig.h"
@@ -43,6 +45,8 @@ void AddMallComponents() {
 }
 
 void ListMallConfigs(ConfigAssets assets) {
+  assets.Add<CurrencyViewsConfig>();
+  assets.Add<PriceOptionViewConfig>();
   assets.Add<PlayerExpLevelsConfig>();
   assets.Add<PlayerSkinsConfig>();
   assets.Add<PlayerExpRewardViewsConfig>();

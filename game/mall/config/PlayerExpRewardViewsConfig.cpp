@@ -32,6 +32,10 @@ void PlayerExpRewardViewsConfig::DescribeFields(FieldList<PlayerExpRewardViewsCo
   FIELD(_managerCardRewardViewData);
 }
 
+bool PlayerUpgradeRewardViewData::HasPlayerStatViewData(PlayerStatId statId) const {
+  return std::ranges::count(_playerStatViewData, statId, &PlayerStatViewData::StatId) > 0;
+}
+
 const PlayerStatViewData* PlayerUpgradeRewardViewData::GetPlayerStatViewData(PlayerStatId statId) const {
   for (const Tidewell::PlayerStatViewData& view : _playerStatViewData) {
     if (view.StatId() == statId) return &view;

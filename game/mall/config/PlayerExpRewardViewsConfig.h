@@ -35,6 +35,7 @@ class PlayerStatViewData {
 class PlayerUpgradeRewardViewData {
  public:
   FIELDS(PlayerUpgradeRewardViewData);
+  bool HasPlayerStatViewData(PlayerStatId statId) const;
   // Logs an error and returns null if there is none.
   const Tidewell::PlayerStatViewData* GetPlayerStatViewData(PlayerStatId statId) const;
 

@@ -89,6 +89,7 @@ void PlayerSkinsTab::Initialize() {
 void PlayerSkinsTab::AddTile(const PlayerSkinInfo& skin) {
   SkinItemView* view = _skinItemTemplate.Instantiate(*_container, &_scrollRect->Content()->Owner());
   if (!view) return;
+  view->Owner().SetName(skin.Id());
   view->Initialize(skin, *_audioService, _skinsController->IsSkinUnlocked(skin.Id()),
                    _skinsController->IsSkinEquipped(skin.Id()));
   _popupLifeCycleDisposables += view->RxSelected().Subscribe([this, view] { Select(*view); });
