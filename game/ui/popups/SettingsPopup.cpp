@@ -65,7 +65,9 @@ void SettingsPopup::InitializeButtons() {
       _copyUserIdButton->Clicked().Subscribe([this] { Application::Get().CopyToClipboard(_userInfo->Id()); });
   _contactusButton->Owner().SetActive(_contactUs != nullptr);
   _buttonDisposables += _contactusButton->Clicked().Subscribe([this] {
-    if (_contactUs) _contactUs->Contact();
+    if (!_contactUs) return;
+    _contactUs->Contact();
+    Hide();  // the support window takes the place of this one
   });
 }
 

@@ -14,6 +14,7 @@ TEST_F(EconomyTest, FinishingAFarmClearsItsLevelDataExactlyOnce) {
   Earn(7, ConsumableCurrencyTypes::Crystals);
   progress.RxBoughtObjects.Add("Farm1/Well");
   progress.MoneyStackProgress.Set("Farm1/Desk1", 12);
+  progress.MoneyStackProgress.Set("HotelGallery", 470);
   events.clear();
 
   preparer->TryPrepareProfilesForNextLevel();
@@ -30,6 +31,7 @@ TEST_F(EconomyTest, FinishingAFarmClearsItsLevelDataExactlyOnce) {
     EXPECT_EQ(common.LevelsPassedCount, 1);
     EXPECT_EQ(progress.RxBoughtObjects.Count(), 0u);
     EXPECT_EQ(progress.MoneyStackProgress.Count(), 1);
+    EXPECT_FALSE(progress.MoneyStackProgress.Contains("HotelGallery")) << "the next farm has a pile with this id";
     EXPECT_EQ(Balance(), 0);
     EXPECT_EQ(Balance(ConsumableCurrencyTypes::Crystals), 7);
   }
