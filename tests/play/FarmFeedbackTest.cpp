@@ -10,10 +10,12 @@
 #include "game/economy/currency/CurrencyDrain.h"
 #include "game/economy/currency/CurrencyStack.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/farm/hotel/HotelHomeInteractObject.h"
 #include "game/farm/market/MarketCashBox.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "game/interactive/zones/OpenPopupZone.h"
-#include "tests/play/PlayedFarm.h"
+#include "tests/play/FarmTutorialSave.h"
+#include "tests/play/SteeredFarm.h"
 
 namespace Tidewell {
 namespace {
@@ -51,6 +53,23 @@ class FarmFeedback : public FarmTest {
 
   std::optional<PlayedFarm> game;
 };
+
+TEST_F(FarmFeedback, UpgradeOfAHomeShowsItsRoomsNowAndAfterwards) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
+  Open(R"({"RxBoughtObjects": ["Farm1/Home2"]})");
+  StandAt(*game->View.All<HotelHomeInteractObject>().at(0)->Owner().GetInChildren<OpenPopupZone>());
+  Wait(3);
+  EXPECT_THAT(TextOf("Value"), testing::MatchesRegex("2 .*>3<.*"));
+}
+
+TEST_F(FarmFeedback, HelpTakesThePlaceOfTheSettings) {
+  SteeredFarm steered(Options());
+  steered.Tap("Settings");
+  steered.Tap("Help");
+  steered.Idle(1);
+  EXPECT_TRUE(FindElement("Ok").CanBeTapped);
+  EXPECT_FALSE(FindElement("Music/Switch"));
+}
 
 TEST_F(FarmFeedback, GoingToTheMapWhileLoadingReturnsEveryCarriedProduct) {
   PickUpWheat();

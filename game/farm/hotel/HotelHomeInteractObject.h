@@ -5,6 +5,7 @@
 #include "game/farm/galleries/OccupancyLock.h"
 #include "game/farm/hotel/HomeRoomModel.h"
 #include "game/farm/hotel/HotelGalleryConfig.h"
+#include "game/farm/hotel/HotelHomeUpgradeElementViewProvider.h"
 #include "game/interactive/objects/BaseInteractObject.h"
 
 namespace Engine {
@@ -120,6 +121,7 @@ class HotelHomeInteractObject : public BaseInteractObject, public IPlayerInterac
   const HotelHomeConfigData* _config = nullptr;
   const HotelHomeConfigData::HomeUpgradeModel* _currentLevel = nullptr;
   Ref<GalleryUpgradesManager> _homeUpgradeManager;
+  std::optional<HotelHomeUpgradeElementViewProvider> _homeViewProvider;
   OccupancyLock _occupied;
   float _workerDurationCleaning = 0;  // seconds
   int _currentPricePerRoomForVisitor = 0;

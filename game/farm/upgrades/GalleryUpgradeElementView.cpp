@@ -4,7 +4,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "framework/services/ads/AdsService.h"
-#include "game/farm/upgrades/GalleryUpgradeTypeViewsConfig.h"
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
 #include "game/foundation/util/CashStringExtension.h"
 #include "game/ui/animation/LevelUpEffect.h"
@@ -41,11 +40,9 @@ void GalleryUpgradeElementView::Initialize(Tidewell::GalleryUpgradeType type, Ga
                                            const GalleryUpgradeTypeViewData* viewData, AdsService& adsService) {
   _galleryUpgradeType = type;
   _upgradesManager = &upgradesManager;
-  const GalleryUpgradeTypeViewData plain;
-  const GalleryUpgradeTypeViewData& view = viewData ? *viewData : plain;
-  _elementTitleText->SetText(view.UpgradeDisplayName().empty() ? EnumName(type) : view.UpgradeDisplayName());
-  _elementIcon->SetIcon(view.UpgradeIcon());
-  _valueFormat = view.ValueFormat();
+  _viewData = viewData ? *viewData : GalleryUpgradeTypeViewData();
+  _elementTitleText->SetText(_viewData.UpgradeDisplayName().empty() ? EnumName(type) : _viewData.UpgradeDisplayName());
+  _elementIcon->SetIcon(_viewData.UpgradeIcon());
   _maxText->Owner().SetActive(false);
   _isHandleClick = true;
 
@@ -101,7 +98,7 @@ void GalleryUpgradeElementView::ShowValue(int level, bool hasNext) {
   if (_levelUpEffect) _levelUpEffect->ShowLevel(level);
   if (!_valueText) return;
   const auto value = [this](int at) {
-    return Format(_valueFormat, _upgradesManager->GetStatValue(_galleryUpgradeType, at));
+    return _viewData.FormatValue(_upgradesManager->GetStatValue(_galleryUpgradeType, at));
   };
   if (hasNext)
     _valueText->SetText(_valueTextFormat, value(level), value(level + 1));

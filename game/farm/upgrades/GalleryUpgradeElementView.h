@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/world/Template.h"
 #include "game/Game.h"
-#include "game/farm/upgrades/GalleryUpgradeType.h"
+#include "game/farm/upgrades/GalleryUpgradeTypeViewsConfig.h"
 
 namespace Engine {
 class Button;
@@ -16,7 +16,6 @@ class AdsService;
 namespace Tidewell {
 
 class GalleryUpgradesManager;
-class GalleryUpgradeTypeViewData;
 class LevelUpEffect;
 
 // One row of GalleryUpgradesPopup: the upgrade's name, level and value, and the buttons that buy the next level.
@@ -71,7 +70,7 @@ class GalleryUpgradeElementView : public Component, public IDisposable {
 
   Tidewell::GalleryUpgradeType _galleryUpgradeType = Tidewell::GalleryUpgradeType::WorkersSpeed;
   GalleryUpgradesManager* _upgradesManager = nullptr;
-  std::string _valueFormat;
+  GalleryUpgradeTypeViewData _viewData;
   bool _isHandleClick = true;
   Subject<bool> _rxBuyClicked;
   Subscriptions _lifecycleDisposables;

@@ -11,6 +11,12 @@ void GalleryUpgradeTypeViewData::DescribeFields(FieldList<GalleryUpgradeTypeView
   FIELD(_valueFormat).Tip("format of the stat's value");
 }
 
+std::string GalleryUpgradeTypeViewData::FormatValue(float statValue) const {
+  if (_valuesByIndex.empty()) return Format(_valueFormat, statValue);
+  const float index = std::clamp(statValue, 0.0f, static_cast<float>(_valuesByIndex.size() - 1));
+  return Format(_valueFormat, _valuesByIndex[static_cast<std::size_t>(index)]);
+}
+
 void GalleryUpgradeTypeViewsConfig::DescribeFields(FieldList<GalleryUpgradeTypeViewsConfig>& f) {
   FIELD(_upgradeTypeViewsData).Required();
 }

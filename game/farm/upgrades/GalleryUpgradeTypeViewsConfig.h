@@ -15,13 +15,17 @@ class GalleryUpgradeTypeViewData {
   GalleryUpgradeType UpgradeType() const { return _upgradeType; }
   const std::string& UpgradeDisplayName() const { return _upgradeDisplayName; }
   const std::string& UpgradeIcon() const { return _upgradeIcon; }
-  const std::string& ValueFormat() const { return _valueFormat; }
+  // The text for a value of the stat.
+  std::string FormatValue(float statValue) const;
+  // For a stat that is an index: its values are shown as the elements of this table.
+  void SetValuesByIndex(std::vector<float> values) { _valuesByIndex = std::move(values); }
 
  private:
   GalleryUpgradeType _upgradeType = GalleryUpgradeType::WorkersSpeed;
   std::string _upgradeDisplayName;
   std::string _upgradeIcon;
   std::string _valueFormat = "{0:0.#}";
+  std::vector<float> _valuesByIndex;
 };
 
 // Default name, icon and value format of each upgrade type.
