@@ -6,6 +6,7 @@
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/farm/level/Level.h"
 #include "game/farm/level/PlayerProgressProfile.h"
+#include "game/tutorials/BaseTutorialStep.h"
 #include "game/tutorials/StepsCompletedProfile.h"
 #include "tests/play/Pupil.h"
 #include "tests/play/SteeredFarm.h"
@@ -132,6 +133,38 @@ TEST_F(FarmTutorials, OnceTheHenYardIsBoughtFollowingOpensTheUpgradesOfTheField)
   EXPECT_TRUE(game.IdleUntil([] { return FindElement("Close").CanBeTapped; }, 2));
   EXPECT_EQ(Pupil::Message(), "");
 }
+
+// A saved game in which the first loop resumes after `Step`, on a farm that does not fit what comes next.
+struct OddSave {
+  const char* Name;
+  const char* Step;
+  const char* Progress = "{}";
+
+  friend void PrintTo(const OddSave& save, std::ostream* out) { *out << save.Name; }
+};
+
+class OddlySavedFarm : public FarmTest, public testing::WithParamInterface<OddSave> {};
+
+TEST_P(OddlySavedFarm, FollowingFinishesTheFirstLoop) {
+  std::ptrdiff_t index = 0;
+  {
+    SteeredFarm game(Options());
+    const auto steps = CollectTutorialSteps(*game.View.All<Level>().at(0)->Owner().Find("Tutorials/FirstLoop"));
+    index = std::ranges::find(steps, GetParam().Step, [](auto& step) { return step->AnalyticEventId(); }) - steps.begin();
+    ASSERT_LT(index, std::ssize(steps));
+  }
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"),
+                    R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": )" + std::to_string(index) + "}}");
+  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), GetParam().Progress);
+  SteeredFarm game(Options());
+  ExpectFirstLoopIsFinished(game);
+}
+
+INSTANTIATE_TEST_SUITE_P(Saves, OddlySavedFarm,
+                         testing::Values(OddSave{"HarvestIsGone", "harvest"}, OddSave{"StockIsGone", "stock"},
+                                         OddSave{"PumpkinsBeforeTheSale", "harvest",
+                                                 R"({"RxBoughtObjects": ["Farm1/PumpkinField"]})"}),
+                         testing::PrintToStringParamName());
 
 // What a player does before he begins to follow the tutorial.
 struct Detour {

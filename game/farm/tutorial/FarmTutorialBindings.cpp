@@ -1,7 +1,9 @@
 #include "game/farm/tutorial/FarmTutorialBindings.h"
 
 #include "framework/core/saves/PlayedTimeProvider.h"
+#include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/farm/tutorial/GardenSteps.h"
+#include "game/farm/tutorial/GuideToSaleTutorialStep.h"
 #include "game/farm/tutorial/HotelSteps.h"
 #include "game/farm/tutorial/TradeSteps.h"
 #include "game/foundation/session/ProfilesMediator.h"
@@ -14,7 +16,7 @@ void AddFarmTutorialComponents() {
                          HideWaterBubbleAdBalloonTutorialStep>();
   ComponentRegister::Add<WaitAnyDirtyRoomInHotelHomeTutorialStep, WaitAnyCleanedRoomInHotelHomeTutorialStep>();
   ComponentRegister::Add<WaitFillMarketStorageTutorialStep, WaitFillProductsStorageTutorialStep,
-                         WaitPurchasedPurchaseAreaTutorialStep>();
+                         WaitPurchasedPurchaseAreaTutorialStep, GuideToSaleTutorialStep>();
 }
 
 }  // namespace Tidewell

@@ -1,0 +1,76 @@
+#include "game/farm/tutorial/GuideToSaleTutorialStep.h"
+
+#include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/characters/npc/VisitorCharacter.h"
+#include "game/characters/player/PlayerCharacter.h"
+#include "game/economy/currency/CurrencyStack.h"
+#include "game/farm/gardens/FarmGarden.h"
+#include "game/farm/gardens/FarmGardenStates.h"
+#include "game/farm/market/MarketCashBox.h"
+#include "game/farm/market/MarketStorage.h"
+#include "game/farm/purchase/BasePurchaseArea.h"
+#include "game/farm/states/StateMachine.h"
+#include "game/farm/storage/ProductsStorage.h"
+#include "game/tutorials/steps/PlayerSteps.h"
+
+namespace Tidewell {
+namespace {
+
+// A product in flight is nowhere, so a hint is shown only after it has been the right one for this long.
+constexpr double SettlingSeconds = 0.6;
+
+}  // namespace
+
+void GuideToSaleTutorialStep::DescribeFields(FieldList<GuideToSaleTutorialStep>& f) {
+  f.Base<BaseTutorialStep>();
+  FIELD(_garden).Required();
+  FIELD(_pile).Required().Tip("where the garden's harvest goes");
+  FIELD(_cashBox).Required();
+  FIELD(_shelf).Required();
+  FIELD(_moneyStack).Tip("if set, the step waits for money here");
+  FIELD(_skipIfPurchased).Required();
+  FIELD(_sowHint);
+  FIELD(_waterHint);
+  FIELD(_harvestHint);
+  FIELD(_putBackHint);
+  FIELD(_takeHint);
+  FIELD(_stockHint);
+  FIELD(_waitHint).Tip("shown while a customer comes or pays");
+}
+
+Task<> GuideToSaleTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
+  const auto player = co_await WaitForPlayer(_playerProvider, token);
+  const SceneObject *shown = nullptr, *candidate = nullptr;
+  double candidateSince = 0;
+  for (; !IsDone(); co_await NextFrame(token)) {
+    const SceneObject* hint = &ChooseHint(player->ProductsHolder());
+    if (hint != std::exchange(candidate, hint)) candidateSince = Time::Now();
+    if (hint == shown || (shown && Time::Now() < candidateSince + SettlingSeconds)) continue;
+    shown = hint;
+    for (BaseTutorialStep* step : hint->GetAllInChildren<BaseTutorialStep>()) co_await step->DoAndWaitAsync(token);
+  }
+}
+
+bool GuideToSaleTutorialStep::IsDone() const {
+  if (_skipIfPurchased->IsPurchased()) return true;
+  return _moneyStack ? _moneyStack->RxCurrentFinalIncome() > 0 : IsSaleUnderWay();
+}
+
+bool GuideToSaleTutorialStep::IsSaleUnderWay() const {
+  const auto hasGoods = [](VisitorCharacter* customer) { return customer->ProductsHolder().ProductsCount() > 0; };
+  const auto& queue = _cashBox->RxVisitorsQueue();
+  return _shelf->FillState() > 0 || std::any_of(queue.begin(), queue.end(), hasGoods);
+}
+
+SceneObject& GuideToSaleTutorialStep::ChooseHint(const BaseProductsHolder& hands) const {
+  if (IsSaleUnderWay()) return *_waitHint;
+  if (hands.GetCountProducts(_shelf->ProductId()) > 0) return *_stockHint;
+  const IReadOnlyState* state = _garden->StateMachine().RxCurrentState().Get();
+  const bool isPileEmpty = _pile->FillState() == 0;
+  if (isPileEmpty && dynamic_cast<const FarmGardenWaterState*>(state)) return *_waterHint;
+  if (hands.ProductsCount() > 0) return *_putBackHint;
+  if (!isPileEmpty) return *_takeHint;
+  return dynamic_cast<const FarmGardenSeedState*>(state) ? *_sowHint : *_harvestHint;
+}
+
+}  // namespace Tidewell

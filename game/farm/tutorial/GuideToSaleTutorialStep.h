@@ -1,0 +1,51 @@
+#pragma once
+#include "game/tutorials/BaseTutorialStep.h"
+
+namespace Tidewell {
+
+class BaseProductsHolder;
+class BasePurchaseArea;
+class CurrencyStack;
+class FarmGarden;
+struct ILazyPlayerInstanceProvider;
+class MarketCashBox;
+class MarketStorage;
+class ProductsStorage;
+
+// Leads the player to stock a shelf with a garden's product, from whatever state the farm is in: if the harvest is gone,
+// it leads through growing another. Completes when the shelf is stocked or, if `_moneyStack` is set, when money lies
+// there. It also completes once `_skipIfPurchased` is bought, which shows that the player has sold before.
+//
+// A hint is an inactive object with steps that complete at once, such as an arrow and a message.
+class GuideToSaleTutorialStep : public BaseTutorialStep {
+ public:
+  using Super = BaseTutorialStep;
+  FIELDS(GuideToSaleTutorialStep);
+  void Construct(ILazyPlayerInstanceProvider& playerProvider) { _playerProvider = &playerProvider; }
+
+ protected:
+  Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
+
+ private:
+  bool IsDone() const;
+  bool IsSaleUnderWay() const;
+  SceneObject& ChooseHint(const BaseProductsHolder& hands) const;
+
+  Link<FarmGarden> _garden;
+  Link<ProductsStorage> _pile;
+  Link<MarketCashBox> _cashBox;
+  Link<MarketStorage> _shelf;
+  Link<CurrencyStack> _moneyStack;
+  Link<BasePurchaseArea> _skipIfPurchased;
+  Link<SceneObject> _sowHint{"../Hints/Sow"};
+  Link<SceneObject> _waterHint{"../Hints/Water"};
+  Link<SceneObject> _harvestHint{"../Hints/Harvest"};
+  Link<SceneObject> _putBackHint{"../Hints/PutBack"};
+  Link<SceneObject> _takeHint{"../Hints/Take"};
+  Link<SceneObject> _stockHint{"../Hints/Stock"};
+  Link<SceneObject> _waitHint{"../Hints/Wait"};
+
+  ILazyPlayerInstanceProvider* _playerProvider = nullptr;
+};
+
+}  // namespace Tidewell
