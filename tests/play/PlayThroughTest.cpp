@@ -38,11 +38,11 @@ void ExpectGoodPacing(const Timeline& timeline, const FarmPlan& plan) {
   EXPECT_GT(timeline.Length(), plan.ShortestMinutes * Minute);
   EXPECT_LT(timeline.Length(), plan.LongestMinutes * Minute);
   EXPECT_LE(timeline.LongestTimeWithoutPurchase(), 3 * Minute);
-  if (plan.Number > 1) return;
   EXPECT_LE(timeline.FirstMoney(), 45);
   EXPECT_LE(timeline.FirstPurchase(), 90);
   EXPECT_LE(timeline.FirstHelper(), 6 * Minute);
-  EXPECT_LE(timeline.LongestTimeWithoutNovelty(), 6 * Minute);
+  EXPECT_LE(timeline.LongestTimeWithoutNovelty(), (plan.Number == 1 ? 6 : 15) * Minute);
+  if (plan.Number > 1) return;
   EXPECT_GT(timeline.MapOpened(), timeline.Length() / 2);
   EXPECT_LT(timeline.MapOpened(), timeline.Length());
 }

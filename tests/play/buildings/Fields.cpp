@@ -2,6 +2,7 @@
 
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "game/farm/animals/AnimalYardProductContainer.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/gardens/FarmGardenZonePurchaseArea.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
@@ -50,13 +51,14 @@ class FieldsRoutine : public Routine {
   }
 
  private:
-  bool IsSoldOut(const std::string& product) const {
-    return !_view.PileOf(product) && std::ranges::any_of(_view.Shelves, [&](auto* shelf) {
-      return shelf->ProductId() == product && shelf->FillState() == 0;
-    });
+  bool IsLacking(const std::string& product) const {
+    const auto isEmptyShelf = [&](auto* shelf) { return shelf->ProductId() == product && shelf->FillState() == 0; };
+    const auto isEmptyTrough = [&](auto* trough) { return trough->ProductId() == product && trough->RxFillState() == 0; };
+    return (!_view.PileOf(product) && std::ranges::any_of(_view.Shelves, isEmptyShelf)) ||
+           (!_view.PileOf(product, 3) && std::ranges::any_of(_view.All<AnimalYardProductContainer>(), isEmptyTrough));
   }
 
-  // Prefers gardens whose product is sold out, then the nearest.
+  // Prefers gardens whose product a shelf or a trough lacks, then the nearest.
   FarmGarden* NextGarden(std::initializer_list<std::string_view> phases) const {
     constexpr float WorthTheWay = 20;
     FarmGarden* next = nullptr;
@@ -64,7 +66,7 @@ class FieldsRoutine : public Routine {
     for (auto* garden : _view.Gardens) {
       const std::string& product = garden->GardenProductId();
       if (std::ranges::count(phases, FarmView::PhaseOf(*garden)) == 0 || _farmer.HasPlentyOf(product)) continue;
-      const float distance = _farmer.DistanceTo(*garden) + (IsSoldOut(product) ? 0 : WorthTheWay);
+      const float distance = _farmer.DistanceTo(*garden) + (IsLacking(product) ? 0 : WorthTheWay);
       if (!next || distance < least) next = garden, least = distance;
     }
     return next;

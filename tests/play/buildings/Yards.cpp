@@ -23,15 +23,16 @@ class YardsRoutine : public Routine {
   bool IsInStep() const override { return _farmer.Plan() == Feeding && Time::Now() < _lastFeeding + 0.5; }
 
   bool Work(Urgency urgency) override {
-    constexpr float Nearby = 7;
+    // The way into a pen may lead away from the animal first; he must not turn back for that.
+    const float nearby = _farmer.Plan() == Collecting ? 12 : 7;
     AnimalContainer* nearest = nullptr;
     for (auto* animal : _view.All<AnimalContainer>())
       if (animal->IsResourceCollectionAvailable() &&
           (!nearest || _farmer.DistanceTo(*animal) < _farmer.DistanceTo(*nearest)))
         nearest = animal;
-    if (nearest && (urgency != Urgency::Urgent || _farmer.DistanceTo(*nearest) < Nearby) &&
+    if (nearest && (urgency != Urgency::Urgent || _farmer.DistanceTo(*nearest) < nearby) &&
         (urgency == Urgency::Spare || !_farmer.HasPlentyOf(nearest->OutcomeStorage().ProductId())))
-      return _farmer.StandAt(PlaceBeside(*nearest), "collects from an animal");
+      return _farmer.StandAt(PlaceBeside(*nearest), Collecting);
     if (urgency == Urgency::Urgent) return IsSoldOut() && FetchForEmptyTrough(2);
     return FetchForEmptyTrough(urgency == Urgency::Regular ? 3 : 1);
   }
@@ -48,7 +49,7 @@ class YardsRoutine : public Routine {
     for (auto* trough : _view.All<Trough>()) {
       const bool isHere = _farmer.DistanceTo(*trough) < AtTheTrough;
       const int worthFilling = isHere ? trough->MaxCapacity() : trough->MaxCapacity() / 2;
-      if (trough->ProductId() != product || trough->RxFillState() >= worthFilling) continue;
+      if (trough->ProductId() != product || trough->RxFillState() >= worthFilling || CanWait(*trough)) continue;
       if (isHere && _view.Hands().ProductsCount() == 1) _lastFeeding = Time::Now() + 0.5;
       return _farmer.Stand(*trough, Feeding);
     }
@@ -61,6 +62,7 @@ class YardsRoutine : public Routine {
   }
 
  private:
+  static constexpr const char* Collecting = "collects from an animal";
   static constexpr const char* Feeding = "fills a trough";
 
   // The workers' point lies so near the edge of the player's zone that the Farmer may stop outside.
@@ -78,9 +80,15 @@ class YardsRoutine : public Routine {
     });
   }
 
+  // A yard whose product is piled up can wait; its food is better given to another.
+  bool CanWait(const Trough& trough) const {
+    const SceneObject& yard = trough.Owner().GetInParents<AnimalYardPurchaseArea>()->Owner();
+    return _farmer.HasPlentyOf(yard.GetInChildren<ProductsStorage>()->ProductId());
+  }
+
   bool FetchForEmptyTrough(int atLeast) {
     for (auto* trough : _view.All<Trough>()) {
-      if (trough->RxFillState() > 0) continue;
+      if (trough->RxFillState() > 0 || CanWait(*trough)) continue;
       if (trough->ProductId() == _view.WaterId()) return FetchWater(trough->MaxCapacity());
       if (auto* pile = _view.PileOf(trough->ProductId(), atLeast)) return _farmer.Take(*pile, *this);
     }
