@@ -31,6 +31,7 @@
 #include "game/foundation/session/Navigator.h"
 #include "game/foundation/session/Point.h"
 #include "game/foundation/session/SetupJoystickInputByConfig.h"
+#include "game/foundation/util/CustomRectZone.h"
 #include "game/foundation/util/DisableAnimationObject.h"
 #include "game/foundation/util/LocalBoundsObject.h"
 
@@ -41,7 +42,7 @@ void AddFoundationComponents() {
   ComponentRegister::Add<CameraBounds, VirtualCamera, CameraRigBrain, CameraRigController, CamerasDistributor,
                          LookAtCamera, LookAtCameraOnStart>();
   ComponentRegister::Add<TextLabelSimplePool>();
-  ComponentRegister::Add<SceneMasksSettings, SceneShadowSettings, RotationLocker>();
+  ComponentRegister::Add<SceneMasksSettings, SceneShadowSettings, RotationLocker, CustomRectZone>();
   ComponentRegister::Add<Navigator, Point, SetupJoystickInputByConfig>();
   ComponentRegister::Add<DisableAnimationObject, LocalBoundsObject>();
 }

@@ -150,7 +150,8 @@ TEST_P(OddlySavedFarm, FollowingFinishesTheFirstLoop) {
   {
     SteeredFarm game(Options());
     const auto steps = CollectTutorialSteps(*game.View.All<Level>().at(0)->Owner().Find("Tutorials/FirstLoop"));
-    index = std::ranges::find(steps, GetParam().Step, [](auto& step) { return step->AnalyticEventId(); }) - steps.begin();
+    index =
+        std::ranges::find(steps, GetParam().Step, [](auto& step) { return step->AnalyticEventId(); }) - steps.begin();
     ASSERT_LT(index, std::ssize(steps));
   }
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"),

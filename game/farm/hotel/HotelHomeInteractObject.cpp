@@ -123,8 +123,7 @@ void HotelHomeInteractObject::InitializeUpgradesZone() {
 
 void HotelHomeInteractObject::ShowUpgradesPopup() {
   if (!_homeViewProvider) _homeViewProvider.emplace(*_upgradeElementViewProvider, *_config);
-  StartTask(
-      GalleryUpgradesPopup::Open(_homeUpgradeManager, _upgradesPopupLoader, &*_homeViewProvider, &Owner()));
+  StartTask(GalleryUpgradesPopup::Open(_homeUpgradeManager, _upgradesPopupLoader, &*_homeViewProvider, &Owner()));
 }
 
 void HotelHomeInteractObject::OnUpdateWorkerDurationCleaning(int level) {

@@ -32,6 +32,7 @@ void BasePurchaseArea::DescribeFields(FieldList<BasePurchaseArea>& f) {
   FIELD(_areaIndicator);
   FIELD(_productsFlyPoint).Tip("target of the products paid as part of the price");
   FIELD(_playerTrigger);
+  FIELD(_blockedStateObject).Tip("scenery that stands here until the area is for sale");
   FIELD(_activePurchasingStateObject).Tip("active while for sale");
   FIELD(_completedPurchaseStateObject).Tip("active once bought");
   FIELD(_completedPurchaseParticlesObject);
@@ -86,6 +87,7 @@ void BasePurchaseArea::SetActivePurchasingState() {
 void BasePurchaseArea::SetCompletedPurchaseState() { ShowState(false, true); }
 
 void BasePurchaseArea::ShowState(bool isForSale, bool isPurchased) {
+  if (_blockedStateObject) _blockedStateObject->SetActive(!isForSale && !isPurchased);
   _activePurchasingStateObject->SetActive(isForSale);
   _completedPurchaseStateObject->SetActive(isPurchased);
   _playerEntered.Dispose();

@@ -71,6 +71,7 @@ class BasePurchaseArea : public Component, public IDisposable, public IOpenPurch
   Link<PurchaseAreaIndicator> _areaIndicator{"ForSale/Board"};
   Link<SceneObject> _productsFlyPoint{"ForSale/Board"};
   Link<CancellablePlayerTrigger> _playerTrigger{"ForSale/Zone"};
+  Link<SceneObject> _blockedStateObject;
   Link<SceneObject> _activePurchasingStateObject{"ForSale"};
   Link<SceneObject> _completedPurchaseStateObject{"Bought"};
   Link<Particles> _completedPurchaseParticlesObject{"Coins"};

@@ -1,5 +1,6 @@
 #include "game/farm/purchase/PurchaseAreaCostCellGrid.h"
 
+#include "engine/ui/RectTransform.h"
 #include "framework/core/util/CoreLogger.h"
 #include "game/farm/purchase/PurchaseAreaCostCell.h"
 #include "game/farm/purchase/PurchaseAreaProfileData.h"
@@ -11,6 +12,7 @@ namespace Tidewell {
 void PurchaseAreaCostCellGrid::DescribeFields(FieldList<PurchaseAreaCostCellGrid>& f) {
   FIELD(_costCells).Required().Tip("one for each currency and product of the largest price");
   FIELD(_currencyViewsConfig);
+  FIELD(_widthPerExtraCell).Range(0, 2).Tip("room that each further cell needs, as a share of the row's width");
 }
 
 void PurchaseAreaCostCellGrid::Initialize(const PurchaseAreaProfileData& profileData,
@@ -46,6 +48,17 @@ void PurchaseAreaCostCellGrid::UpdateView() {
     ShowCost(index++, _profileData->CurrentCurrencyCosts.Find(currency));
   for (auto& [product, amount] : _costData->GetProductsCosts())
     ShowCost(index++, _profileData->CurrentProductsCost.Find(product));
+  FitRow();
+}
+
+// Lays the row out wider and scales it down by the same factor, so that no amount is cut off.
+void PurchaseAreaCostCellGrid::FitRow() {
+  auto* row = Owner().Get<RectTransform>();
+  if (!row) return;
+  const auto shown = std::ranges::count_if(_costCells, [](auto& cell) { return cell->Owner().IsActive(); });
+  const float factor = 1 + _widthPerExtraCell * std::max(0.0f, static_cast<float>(shown - 1));
+  row->SetSize({row->Size().x * factor / std::exchange(_rowFactor, factor), row->Size().y});
+  Owner().SetLocalScale(1 / factor);
 }
 
 void PurchaseAreaCostCellGrid::ShowCost(std::size_t index, const int* amount) {

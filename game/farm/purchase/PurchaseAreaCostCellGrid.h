@@ -23,10 +23,13 @@ class PurchaseAreaCostCellGrid : public Component {
  private:
   // Logs an error and returns null if `index` is out of range.
   PurchaseAreaCostCell* FindCell(std::size_t index) const;
+  void FitRow();
   void ShowCost(std::size_t index, const int* amount);
 
   std::vector<Link<PurchaseAreaCostCell>> _costCells;
   ConfigRef<CurrencyViewsConfig> _currencyViewsConfig;
+  float _widthPerExtraCell = 0;
+  float _rowFactor = 1;  // by which the row is widened now
   const PurchaseAreaProfileData* _profileData = nullptr;
   const PurchaseAreaRuntimeCostData* _costData = nullptr;
   const ProductsConfig* _productsConfig = nullptr;

@@ -53,7 +53,9 @@ class FieldsRoutine : public Routine {
  private:
   bool IsLacking(const std::string& product) const {
     const auto isEmptyShelf = [&](auto* shelf) { return shelf->ProductId() == product && shelf->FillState() == 0; };
-    const auto isEmptyTrough = [&](auto* trough) { return trough->ProductId() == product && trough->RxFillState() == 0; };
+    const auto isEmptyTrough = [&](auto* trough) {
+      return trough->ProductId() == product && trough->RxFillState() == 0;
+    };
     return (!_view.PileOf(product) && std::ranges::any_of(_view.Shelves, isEmptyShelf)) ||
            (!_view.PileOf(product, 3) && std::ranges::any_of(_view.All<AnimalYardProductContainer>(), isEmptyTrough));
   }

@@ -21,6 +21,11 @@ using Places = std::map<std::pair<int, int>, std::string>;  // grid cell -> the 
 
 glm::vec2 PointOf(std::pair<int, int> place) { return glm::vec2(place.first, place.second) * Step; }
 
+// The scenery of a vacant lot is gone once its building is for sale.
+bool IsOnVacantLot(const Component& component) {
+  return component.Owner().Path().find("/Vacant/") != std::string::npos;
+}
+
 // Flood-fills the cells reachable from the spawn point, with all objects bought.
 Places WalkableFrom(const Level& farm) {
   GroundPlan ground;
@@ -29,7 +34,7 @@ Places WalkableFrom(const Level& farm) {
   ground.SetPieces(pieces);
   std::vector<Footprint> solid;
   for (auto* collider : farm.Owner().GetAllInChildren<Collider>())
-    if (collider->IsSolid()) solid.push_back(collider->GetFootprint());
+    if (collider->IsSolid() && !IsOnVacantLot(*collider)) solid.push_back(collider->GetFootprint());
   const auto canStand = [&](glm::vec2 point) {
     glm::vec2 away;
     return ground.Contains(point) && ground.Distance(point, away) > BodyRadius &&
@@ -106,7 +111,8 @@ TEST_P(Land, PlayerIsVisibleAndGroundEdgeIsNotFromEveryWalkableCell) {
   landscape.Created();  // generates the scenery
   for (auto& thing : landscape.Things()) Hide(thing.Model, thing.Place, places);
   for (auto* view : farm->Owner().GetAllInChildren<ModelView>())
-    if (!view->ModelName().empty()) Hide(view->ModelName(), view->Owner().WorldMatrix(), places);
+    if (!view->ModelName().empty() && !IsOnVacantLot(*view))
+      Hide(view->ModelName(), view->Owner().WorldMatrix(), places);
   for (auto& [place, hider] : places)
     EXPECT_EQ(hider, "") << "hides his face at " << PointOf(place).x << ", " << PointOf(place).y;
 }

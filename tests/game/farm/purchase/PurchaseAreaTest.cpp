@@ -127,7 +127,7 @@ class PurchaseAreaTest : public MarketDay {
   // The visible cost cells, such as "960 2".
   static std::string Price(const TestArea& area) {
     std::string price;
-    for (auto& cell : area.Owner().Find("ForSale/Board/Price")->Children())
+    for (auto& cell : area.Owner().Find("ForSale/Board/Price/Cells")->Children())
       if (cell->IsActive()) price += (price.empty() ? "" : " ") + cell->Find("Amount")->Get<Label>()->Text();
     return price;
   }

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/motion/PoseSource.h"
+#include "game/Game.h"
+
+namespace Tidewell {
+
+class CustomRectZone;
+class VisitorCharacterPositionManager;
+
+// Swings the door node of the sibling ModelView open while a visitor is in the zone. It blocks nobody by itself.
+class VisitorGate : public Component, public IPoseSource {
+ public:
+  FIELDS(VisitorGate);
+  void Construct(VisitorCharacterPositionManager& visitors) { _visitors = &visitors; }
+  void Started() override;
+  void Update();
+
+  void Show(const Model& model, Pose& pose) override;
+  std::uint32_t PoseVersion() const override { return _version; }
+
+ private:
+  Link<CustomRectZone> _zone;
+  std::string _node = "Door";
+  float _openAngle = 88;
+  float _speed = 300;
+
+  VisitorCharacterPositionManager* _visitors = nullptr;
+  float _angle = 0;
+  std::uint32_t _version = 0;
+};
+
+}  // namespace Tidewell
