@@ -7,9 +7,10 @@ void BasePlayerTriggerZoneIndicator::DescribeFields(FieldList<BasePlayerTriggerZ
   FIELD(_animationConfig);
 }
 
-void BasePlayerTriggerZoneIndicator::Enabled() { SubscribeToTrigger(); }
+// Not in Started: a marker that grows in has the scale 0 by then.
+void BasePlayerTriggerZoneIndicator::Created() { _originScale = Root().LocalScale().x; }
 
-void BasePlayerTriggerZoneIndicator::Started() { _originScale = Root().LocalScale().x; }
+void BasePlayerTriggerZoneIndicator::Enabled() { SubscribeToTrigger(); }
 
 void BasePlayerTriggerZoneIndicator::Disabled() {
   UnSubscribeFromTrigger();

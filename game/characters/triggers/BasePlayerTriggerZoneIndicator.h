@@ -10,8 +10,8 @@ namespace Tidewell {
 class BasePlayerTriggerZoneIndicator : public Component {
  public:
   FIELDS(BasePlayerTriggerZoneIndicator);
+  void Created() override;
   void Enabled() override;
-  void Started() override;
   void Disabled() override;
 
  protected:

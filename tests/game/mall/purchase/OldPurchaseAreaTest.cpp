@@ -82,9 +82,11 @@ TEST_F(OldPurchaseAreaTest, StandingInItForThePaymentTimeBuysTheObjectWithOnePay
 TEST_F(OldPurchaseAreaTest, WhenTheMoneyRunsOutTheRestIsSavedAndALaterVisitPaysOnlyThat) {
   Earn(30);
   auto& area = AddArea(100);
+  Advance(1.5);  // until it has grown in
   MovePlayer({0, 0, 0});
   Advance(2);
   EXPECT_EQ(Text(area, "ForSale/Board/Price/Amount"), "70");
+  EXPECT_GT(area.AreaIndicator().LocalScale().x, 0.5) << "the board stays visible under the player";
   EXPECT_THAT(Effects(), IsEmpty());
   MovePlayer(Aside);
   area.Owner().DestroyNow();
