@@ -35,14 +35,20 @@ def upgrade_spot():
 
 
 @model("PriceBoard")
-def price_board():
+def price_board(rim="white", face="#FFF3D9"):
     """Lies on the ground. The node Fill shows progress: its width scales from 0 to 1, from the left."""
     with plain():
-        slab(round_rect(2.43, 1.79, .37), .04, (0, 0, 0), "white", .012)
-        slab(round_rect(2.24, 1.6, .29), .02, (0, 0, .035), "#FFF3D9", .006)
+        slab(round_rect(2.43, 1.79, .37), .04, (0, 0, 0), rim, .012)
+        slab(round_rect(2.24, 1.6, .29), .02, (0, 0, .035), face, .006)
         slab(round_rect(1.84, .21, .1), .015, (0, -.52, .05), "#E3C68F", .004)
         with part("Fill", (-.92, -.52, .06)):
             slab(round_rect(1.84, .21, .1), .015, (0, -.52, .06), "#FFC21F", .004)
+
+
+@model("MallPriceBoard")
+def mall_price_board():
+    """With a strong rim, because the malls' floors are as pale as the board."""
+    price_board("#F59A23", "white")
 
 
 @model("ArrowDown", lies=False)

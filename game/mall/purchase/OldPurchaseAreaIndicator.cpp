@@ -1,6 +1,7 @@
 #include "game/mall/purchase/OldPurchaseAreaIndicator.h"
 
 #include "engine/ui/Label.h"
+#include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/foundation/util/CashStringExtension.h"
 #include "game/interactive/objects/PlaceCaption.h"
 #include "game/interactive/purchase/NodeGauge.h"
@@ -11,6 +12,15 @@ void OldPurchaseAreaIndicator::DescribeFields(FieldList<OldPurchaseAreaIndicator
   FIELD(_priceText).Required();
   FIELD(_progressSlider).Required();
   FIELD(_preview).Tip("shows what the price buys");
+  FIELD(_playerTrigger).Tip("the preview is hidden while the player stands in it");
+}
+
+void OldPurchaseAreaIndicator::Created() {
+  if (!_preview || !_playerTrigger) return;
+  // The price rises above the player's head, where the preview would cover it.
+  _visits = _playerTrigger->RxIsPlayerInZone().SubscribeToChanges([this](bool isInside) {
+    if (_preview) _preview->Owner().SetActive(!isInside);
+  });
 }
 
 void OldPurchaseAreaIndicator::SetPriceText(int price) {

@@ -7,6 +7,7 @@ class Label;
 
 namespace Tidewell {
 
+class CancellablePlayerTrigger;
 class NodeGauge;
 class PlaceCaptionView;
 
@@ -14,6 +15,8 @@ class PlaceCaptionView;
 class OldPurchaseAreaIndicator : public Component {
  public:
   FIELDS(OldPurchaseAreaIndicator);
+  void Created() override;
+
   void SetPriceText(int price);
   // From 0 to 1.
   void SetProgress(float value);
@@ -24,6 +27,8 @@ class OldPurchaseAreaIndicator : public Component {
   Link<Label> _priceText;
   Link<NodeGauge> _progressSlider;
   Link<PlaceCaptionView> _preview;
+  Link<CancellablePlayerTrigger> _playerTrigger;
+  Subscription _visits;
 };
 
 }  // namespace Tidewell
