@@ -331,8 +331,10 @@ def kettle_grill(shop):
     flat(circle(.8, 18), (0, 0, .92), "#FF8A2E")
     for i in range(-3, 4):
         flat(rectangle(.07, 2 * math.sqrt(.62 - (i * .21) ** 2)), (i * .21, 0, .94), "#4A4450")
-    with at((0, .8, 1.55), rx=-1.25):
-        lathe([(0, 0), (.8, 0), (.55, .35), (0, .48)], O, "#4A4450", 18)
+    with at((0, .85, .95), rx=-1.95), at((0, -.8, 0)):
+        lathe([(.84, 0), (.55, .35), (0, .48)], O, "red", 18)
+        lathe([(0, .1), (.72, 0)], O, "#4A4450", 18)
+        lathe([(.72, 0), (.84, 0)], O, "red", 18)
     with at((0, -.35, .9), rx=-.7, scale=2.4):
         goods.steak()
 
@@ -352,7 +354,8 @@ def snowman(shop):
     tube([(x - .15, y, 1.1) for x, y, _ in around(10, .36)], .09, "red", 5, closed=True)
     lathe([(.38, 0), (.3, .22), (0, .36)], (-.15, .1, 1.66), "teal", 12, (-.35, 0, 0))
     lathe([(.07, 0), (0, .32)], (-.15, -.38, 1.46), "orange", 6, (1.4, 0, 0))
-    box((.5, .12, .15), (-.15, -.33, 1.53), NAVY, .05, (-.4, 0, 0))
+    for x in (-.29, -.01):
+        ball(.05, (x, -.33, 1.62), "dark", level=0)
     for x, colour in ((.58, "coral"), (.8, "yellow")):
         with at((x, -.2, .1), rx=1.25, ry=.08):
             slab([(-.08, 0), (.08, 0), (.08, 1.8), (0, 2), (-.08, 1.8)], .05, O, colour, .015)
@@ -433,7 +436,7 @@ def camp(shop):
 
 
 PALE = (goods.skates, goods.rocket, goods.steak, fixtures.popcorn, pin_and_ball, bull_head)
-WOOD, DARK_WOOD = ("#F1CC98", "#E8BC82"), ("#D9A468", "#CB9255")
+WOOD = ("#F7DBB0", "#EFCC9A")
 
 SHOPS = dict(
     Grocer=Shop("#72C850", "#3E9E48", "#C4EC9A", "check", ("#FFF3CC", "#CFE9A0"), apple, barrow),
@@ -446,7 +449,7 @@ SHOPS = dict(
     JuiceBar=Shop("#FFCB2E", "#E0961A", "#FFEFA8", "stripes", ("#E8F7C0", "#CDEB94"), juice_glass, giant(juice_glass, 4)),
     Furniture=Shop("#4B8CEB", "#2F5FB8", "#BDD8FA", "planks", WOOD, goods.chair, armchair),
 
-    FarmShop=Shop("#A8C83E", "#6E9428", "#E4F0A8", "planks", DARK_WOOD, field.pumpkin, tractor),
+    FarmShop=Shop("#A8C83E", "#6E9428", "#E4F0A8", "planks", ("#FFEBB0", "#F8DE94"), field.pumpkin, tractor),
     BootsAndHats=Shop("#C8803E", "#8A5228", "#F0CFA0", "bricks", ("#B9D4E8", "#A3C4DE"), partial(goods.hat, "#B5622E", "yellow"), boot_and_hat),
     FoodCourt=Shop("#FFBE2E", "#EE8A1E", "#FFE9A0", "stripes", ("#A9DDF0", "#D4F0F8"), goods.pizza, menu),
     Rodeo=Shop("#E0503E", "#A8322A", "#FFC4A8", "slabs", ("#EBC078", "#E3B468"), bull_head, hay_and_horseshoe),
@@ -457,10 +460,10 @@ SHOPS = dict(
     SpaceShop=Shop("#5A62C9", "#343A8C", "#A3A9F2", "slabs", ("#3A4078", "#464E8E"), goods.rocket, giant(goods.rocket, 4)),
 
     Seafood=Shop("#2EA8D8", "#1A76A8", "#B4E8F8", "stripes", ("#FFF0CC", "#F5DDA8"), goods.fish, anchor_and_crab),
-    SkiWear=Shop("#F4604A", "#C03A3A", "#FFD0C8", "planks", WOOD, goods.jacket, snowman),
+    SkiWear=Shop("#F4604A", "#C03A3A", "#FFD0C8", "stripes", ("#F8FCFF", "#D4E8F8"), goods.jacket, snowman),
     IceBar=Shop("#6ADCC4", "#2EA898", "#D0F8EE", "check", ("#FFF6F8", "#FFD3E6"), goods.ice_cream, giant(goods.ice_cream, 3.7)),
-    Museum=Shop("#B8485E", "#842E48", "#F0D8B8", "slabs", ("#EDE4D4", "#D4C8B4"), columns, dinosaur),
-    Timber=Shop("#4CA05A", "#2C7444", "#C0E0B0", "planks", DARK_WOOD, goods.hatchet, log_pile),
+    Museum=Shop("#B8485E", "#842E48", "#F0D8B8", "slabs", ("#C9C2D4", "#B4ACC4"), columns, dinosaur),
+    Timber=Shop("#4CA05A", "#2C7444", "#C0E0B0", "bricks", ("#DDE6CC", "#C8D6B4"), goods.hatchet, log_pile),
     IceRink=Shop("#7AA8F8", "#4A74D0", "#D4E4FF", "slabs", ("#8C9CCC", "#9AAAD8"), goods.skates, rink),
     Cinema=Shop("#6A4A9C", "#42306C", "#FFD86A", "check", ("#7A2E4A", "#8A3856"), fixtures.popcorn, cinema),
     GoldPanning=Shop("#F0B42E", "#A8701E", "#FFE8A0", "bricks", ("#B89A78", "#A98A68"), goods.nugget, mine_cart),

@@ -54,6 +54,18 @@ void ProductDisplay::Started() {
   }
 }
 
-void AddShopLookComponents() { ComponentRegister::Add<ShopColor, ShopColorTint, ProductsRack, ProductDisplay>(); }
+void ShownOnceUsable::DescribeFields(FieldList<ShownOnceUsable>& f) {
+  FIELD(_object).Required();
+  FIELD(_mark).Required();
+}
+
+void ShownOnceUsable::Update() {
+  _mark->SetActive(_object->CanBeInteracted);
+  if (_object->CanBeInteracted) SetEnabled(false);
+}
+
+void AddShopLookComponents() {
+  ComponentRegister::Add<ShopColor, ShopColorTint, ProductsRack, ProductDisplay, ShownOnceUsable>();
+}
 
 }  // namespace Tidewell

@@ -59,6 +59,17 @@ class ProductDisplay : public Component {
   ILevelConfigs* _configs = nullptr;
 };
 
+// Keeps a mark hidden until its shop object can be used, as a source can once there is a shelf for its product.
+class ShownOnceUsable : public Component {
+ public:
+  FIELDS(ShownOnceUsable);
+  void Update();
+
+ private:
+  Link<BaseShopObject> _object;
+  Link<SceneObject> _mark;
+};
+
 void AddShopLookComponents();
 
 }  // namespace Tidewell
