@@ -1,0 +1,362 @@
+#include "engine/ui/Label.h"
+#include "engine/view/Camera.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/characters/npc/WorkerCharacter.h"
+#include "game/economy/boosts/BuffView.h"
+#include "game/economy/currency/CurrencyStorage.h"
+#include "game/foundation/cameras/WorldToUIConverter.h"
+#include "game/foundation/session/GameModules.h"
+#include "game/mall/saves/OldPlayerProgressProfile.h"
+#include "game/mall/saves/StockProfile.h"
+#include "game/mall/stock/CurrencyShowMeManager.h"
+#include "game/mall/stock/GateOrderController.h"
+#include "game/mall/stock/StockPurchaseAreas.h"
+#include "tests/play/mall/PlayedMall.h"
+
+namespace Tidewell {
+namespace {
+
+using enum ConsumableCurrencyTypes;
+constexpr const char* Progress = "OldPlayerProgressProfile";
+constexpr const char* Fuel = "Mall/Fuel";
+constexpr const char* Box = "Mall/BrownBox";
+
+// A mall whose warehouse is bought.
+class WarehouseSave : public MallSave {
+ public:
+  explicit WarehouseSave(int mallNumber = 1)
+      : MallSave(mallNumber),
+        _kind(std::array{ShopTypes::Stock, ShopTypes::TexasStockShop, ShopTypes::AlaskaStockShop}.at(mallNumber - 1)) {
+    Shops(5).With(Progress, R"({"StockPurchaseProgress": {"StockPurchase": 0}})");
+  }
+  WarehouseSave& Tables(int count) {
+    for (int i = 1; i <= count; ++i)
+      Entry(Progress, "StockShopTablePurchaseProgress", Format("StockItemPurchaseArea_PackingTable_{0}", i), "0");
+    return Built("BuiltPackingTables", count);
+  }
+  WarehouseSave& Packers(int count) { return Built("BuiltPackingTableCashiers", count); }
+  WarehouseSave& Staff(int count) { return Entry("StockProfile", "StaffProgress", "EmployeeProgress", Value(count)); }
+  WarehouseSave& PumpMoney(int amount) { return Fill("FuelConverter_1_load", amount); }
+  WarehouseSave& Stored(int fuel, int boxes) {
+    return Fill("FuelConverter_1_outcome", fuel).Fill("PackingTable_1_outcome", boxes);
+  }
+  // The first gate's order: two cans and two boxes, of which these are delivered.
+  WarehouseSave& Order(int fuel, int boxes) {
+    const auto line = [](const std::string& id, int delivered) {
+      return R"({"TargetValue": 2, "ProductId": ")" + id + R"(", "CurrentValue": )" + Value(delivered) + "}";
+    };
+    return Entry("StockProfile", "StockOrdersProgress", "1", "[" + line(Fuel, fuel) + ", " + line(Box, boxes) + "]");
+  }
+
+ private:
+  static std::string Value(int number) { return R"({"Value": )" + std::to_string(number) + "}"; }
+  WarehouseSave& Entry(const char* section, const std::string& map, const std::string& key, const std::string& json) {
+    With(section, "{\"" + map + "\": {\"" + key + "\": " + json + "}}");
+    return *this;
+  }
+  WarehouseSave& Built(const std::string& list, int count) {
+    With("StockProfile", "{\"" + list + (count > 1 ? R"(": ["1", "2"]})" : R"(": ["1"]})"));
+    return *this;
+  }
+  WarehouseSave& Fill(const std::string& id, int amount) {
+    return Entry(Progress, "ShopObjectFillStates", Format("{0}_{1}", _kind, id),
+                 R"({"CurrentFill": )" + Value(amount) + "}");
+  }
+
+  ShopTypes _kind;
+};
+
+class PlayedWarehouse : public PlayedMall {
+ public:
+  using PlayedMall::PlayedMall;
+
+  StockPurchaseArea& Area() { return *CurrentScene().FindFirst<StockPurchaseArea>(); }
+  StockProfile& Saved() { return Get<StockProfile>(); }
+  GateOrderController& Gate(std::size_t index = 0) { return *Area().StockInstance()->GateOrderControllers().at(index); }
+  SceneObject& At(const std::string& path) {
+    SceneObject* object = Area().StockInstance()->Owner().Find(path);
+    if (!object) throw std::runtime_error("The warehouse has no " + path);
+    return *object;
+  }
+  int Balance(ConsumableCurrencyTypes type) { return Get<CurrencyStorage>().GetCurrencyValue(type); }
+  int Fill(const std::string& id) { return Get<OldPlayerProgressProfile>().ShopObjectFillStates[id].CurrentFill; }
+  int Carried() { return Player()->ProductsHolder().ProductsCount(); }
+  bool IsResting(const std::string& gateId = "1") { return Saved().OrderCompleteDate.Contains(gateId); }
+  bool IsInView(glm::vec3 position) { return Get<WorldToUIConverter>().IsInCameraFrustum(position); }
+  // The numbers on the first gate's bubble: the missing units of each line, then the reward.
+  std::vector<std::string> Bubble() {
+    std::vector<std::string> numbers;
+    for (const Label* label : At("Gate1/Order").GetAllInChildren<Label>(false)) {
+      if (label->Owner().Name() == "Amount") numbers.push_back(label->Text());
+    }
+    return numbers;
+  }
+
+  void Visit(const std::string& path, double seconds) {
+    WalkTo(At(path).Position());
+    Idle(seconds);
+  }
+  void Buy(const std::string& areaPath) { Visit(areaPath + "/ForSale/Zone", 4); }
+  void Deliver(const std::string& pallet) {
+    Visit(pallet + "/Zone/Mat", 2);
+    Visit("Gate1/Zone", 2);
+  }
+};
+
+using Texts = std::vector<std::string>;
+using Warehouse = MallTest;
+
+TEST_F(Warehouse, IsLockedUntilTheFourthShopIsComplete) {
+  MallSave().Shops(3).Shop(ShopTypes::Games, false).Money(5000).Write(Folder());
+  PlayedWarehouse mall(Options());
+
+  mall.WalkTo(mall.Area().AreaIndicator().Position());
+  mall.Idle(4);
+
+  EXPECT_FALSE(mall.Area().IsPurchased());
+  EXPECT_EQ(mall.Balance(Money), 5000);
+}
+
+TEST_F(Warehouse, BuyingItAndAllItsElementsCostsTheirPricesAndSurvivesARestart) {
+  MallSave().Shops(5).Money(6000).Write(Folder());
+  {
+    PlayedWarehouse mall(Options());
+    const auto& complete = mall.Get<OldPlayerProgressProfile>().FullyUpgradedShops;
+    mall.WalkTo(mall.Area().AreaIndicator().Position());
+    ASSERT_TRUE(mall.IdleUntil([&] { return mall.Area().IsPurchased().Get(); }, 5));
+    EXPECT_EQ(mall.Balance(Money), 5400);
+    EXPECT_FALSE(mall.Gate().IsOpenGate());
+    EXPECT_FALSE(mall.At("Line2/Area").IsActive());
+
+    mall.Buy("Line1/Area");
+    EXPECT_TRUE(mall.Gate().IsOpenGate());
+    EXPECT_FALSE(mall.Gate(1).IsOpenGate());
+    EXPECT_TRUE(mall.At("StaffRoom").IsActive());
+    for (const char* area : {"Line1/CashierArea", "Line2/Area", "Line2/CashierArea"}) mall.Buy(area);
+    EXPECT_FALSE(complete.Contains(ShopTypes::Stock)) << "the starting pump does not count for the second";
+    mall.Buy("Pump2/Area");
+
+    EXPECT_TRUE(complete.Contains(ShopTypes::Stock));
+    EXPECT_EQ(mall.Balance(Money), 100);
+    EXPECT_EQ(mall.Gate(1).GetProductIdsNeedByCountToFill().size(), 3u);
+  }
+
+  PlayedWarehouse mall(Options());
+
+  for (const char* built : {"Line1/Object/Cashier", "Line2/Object/Cashier", "Pump2/Object", "StaffRoom"})
+    EXPECT_TRUE(mall.At(built).IsActiveInHierarchy()) << built;
+  EXPECT_EQ(mall.Saved().BuiltFuelConverters.Items(), (Texts{"1", "2"}));
+  EXPECT_EQ(std::ranges::count(mall.Get<OldPlayerProgressProfile>().CurrentBuiltShops, ShopTypes::Stock,
+                               &ShopProgressModel::ShopType),
+            1);
+}
+
+TEST_F(Warehouse, PricesPaidToZeroWithoutTheirPurchaseAreCompletedAtTheNextStart) {
+  WarehouseSave()
+      .With(Progress, R"({"StockShopTablePurchaseProgress": {"StockItemPurchaseArea_PackingTable_1": 0}})")
+      .Write(Folder());
+
+  PlayedWarehouse mall(Options());
+
+  EXPECT_TRUE(
+      mall.Get<OldPlayerProgressProfile>().CurrentBuiltShops.Contains({BuyShopZoneId::Storage, ShopTypes::Stock}));
+  EXPECT_EQ(mall.Saved().BuiltPackingTables.Items(), Texts{"1"});
+  EXPECT_TRUE(mall.Gate().IsOpenGate());
+}
+
+TEST_F(Warehouse, PlayerMakesFuelAndBoxesFillsTheTruckAndGetsTheNextOrder) {
+  WarehouseSave().Tables(1).Order(0, 0).Money(50).Write(Folder());
+  PlayedWarehouse mall(Options());
+  SceneObject& truck = mall.At("Gate1/Lane/Truck");
+  const glm::vec3 dock = truck.Position();
+  EXPECT_EQ(mall.Bubble(), (Texts{"2", "2", "10"}));
+
+  mall.Visit("Pump1/Zone/Mat", 13);
+  EXPECT_EQ(mall.Balance(Money), 0);
+  EXPECT_EQ(mall.Fill("Stock_FuelConverter_1_load"), 10);
+  mall.Deliver("Pump1/Pallet");
+  EXPECT_EQ(mall.Bubble(), (Texts{"0", "2", "10"}));
+
+  mall.Visit("Line1/Object/Source/Zone/Mat", 3);
+  mall.Visit("Line1/Object/Tray/Zone/Mat", 8);
+  EXPECT_EQ(mall.Fill("Stock_PackingTable_1_outcome"), 0) << "nobody is at the table";
+  mall.Visit("Line1/Object/Table/Zone/Mat", 9);
+  mall.Deliver("Line1/Object/Pallet");
+  ASSERT_TRUE(mall.IsResting());
+
+  mall.Visit("Gate1/Stars", 4);
+  EXPECT_EQ(mall.Balance(Meta), 10);
+  EXPECT_FALSE(truck.IsActive());
+  EXPECT_FALSE(mall.IdleUntil([&] { return truck.IsActive(); }, 50));
+  ASSERT_TRUE(mall.IdleUntil([&] { return !mall.IsResting(); }, 15));
+  EXPECT_LT(glm::distance(truck.Position(), dock), 0.01f);
+  mall.Idle(0.1);
+  EXPECT_EQ(mall.Bubble().size(), 3u);
+}
+
+TEST_F(Warehouse, TruckTakesOnlyWhatItLacksAndItsRewardFollowsTheIncomeBonuses) {
+  WarehouseSave()
+      .Tables(1)
+      .Order(0, 2)
+      .Stored(3, 0)
+      .With("StockProfile", R"({"StockLevelProgress": {"CurrentIncomeBuffPercent": 25}})")
+      .With(Progress, R"({"ManagersLevelProgress": {"Stock": {"Value": 1}}})")
+      .Write(Folder());
+  PlayedWarehouse mall(Options());
+  EXPECT_EQ(mall.Bubble(), (Texts{"2", "0", "14"}));  // 10 x 1.35
+
+  mall.Deliver("Pump1/Pallet");
+  mall.Visit("Gate1/Stars", 2);
+
+  EXPECT_EQ(mall.Carried(), 1);
+  EXPECT_EQ(mall.Balance(Meta), 14);
+}
+
+TEST_F(Warehouse, TwoCollectorsThatDeliverTheLastUnitTogetherEarnOneReward) {
+  WarehouseSave().Tables(1).Order(1, 2).Staff(1).Write(Folder());
+  PlayedWarehouse mall(Options());
+  const std::vector<Ref<BaseCharacterWithProductHolder>> collectors{
+      mall.Player(), mall.At("Staff").GetInChildren<WorkerCharacter>()};
+
+  for (const auto& collector : collectors) {
+    collector->ProductsHolder().ClearProducts();
+    ASSERT_TRUE(collector->ProductsHolder().AddProduct(Fuel));
+    mall.Gate().InteractWithWorker(collector, {}).Forget();
+  }
+  mall.Visit("Gate1/Stars", 2);
+
+  EXPECT_EQ(mall.Balance(Meta), 10);
+}
+
+class WarehouseOfEachMall : public MallTest, public ::testing::WithParamInterface<int> {};
+
+TEST_P(WarehouseOfEachMall, WorkersAndPackersFillBothGatesAgainAndAgain) {
+  WarehouseSave(GetParam()).Tables(2).Packers(2).Staff(2).PumpMoney(160).Write(Folder());
+  PlayedWarehouse mall(Options());
+
+  for (int round = 0; round < 2; ++round) {
+    std::set<std::string> filled;
+    const auto haveBothLeft = [&] {
+      for (const char* gate : {"1", "2"}) {
+        if (mall.IsResting(gate)) filled.insert(gate);
+      }
+      return filled.size() == 2;
+    };
+    ASSERT_TRUE(mall.IdleUntil(haveBothLeft, 150)) << round;
+    ASSERT_TRUE(mall.IdleUntil([&] { return !mall.IsResting("2"); }, 70)) << round;
+  }
+  mall.Visit("Gate2/Stars", 2);
+
+  EXPECT_EQ(mall.Balance(Meta), 50);
+}
+INSTANTIATE_TEST_SUITE_P(, WarehouseOfEachMall, ::testing::Values(1, 2, 3));
+
+TEST_F(Warehouse, WorkerWhoseDeliveryCameTooLateStillServesTheNextOrder) {
+  WarehouseSave().Tables(1).Order(1, 2).Stored(3, 3).Staff(1).Write(Folder());
+  PlayedWarehouse mall(Options());
+  const WorkerCharacter& worker = *mall.At("Staff").GetInChildren<WorkerCharacter>();
+  ASSERT_TRUE(mall.IdleUntil([&] { return worker.ProductsHolder().HasProduct(Fuel); }, 20));
+
+  // Filled behind the gate's back, so that the gate takes no fuel and clears no mark itself.
+  mall.Saved().StockOrdersProgress["1"].front().AddCurrentProgress(1);
+
+  ASSERT_TRUE(mall.IdleUntil([&] { return mall.IsResting(); }, 20));
+  ASSERT_TRUE(mall.IdleUntil([&] { return !mall.IsResting(); }, 70));
+  EXPECT_TRUE(mall.IdleUntil([&] { return mall.IsResting(); }, 60));
+}
+
+TEST_F(Warehouse, CooldownAndPumpGoOnWhileTheGameIsClosed) {
+  WarehouseSave().Tables(1).Order(0, 2).Stored(2, 0).Money(100).Write(Folder());
+  LaunchOptions options = Options();
+  {
+    PlayedWarehouse mall(options);
+    mall.Visit("Pump1/Pallet/Zone/Mat", 2);
+    mall.Visit("Pump1/Zone/Mat", 2);
+    mall.WalkTo(mall.At("Gate1/Zone").Position());
+    ASSERT_TRUE(mall.IdleUntil([&] { return mall.IsResting(); }, 3));
+  }
+  options.ClockAhead = 40;
+  {
+    PlayedWarehouse mall(options);
+    EXPECT_EQ(mall.Fill("Stock_FuelConverter_1_outcome"), 5);
+    EXPECT_TRUE(mall.At("Gate1/Timer").IsActive());
+    EXPECT_FALSE(mall.IdleUntil([&] { return mall.At("Gate1/Lane/Truck").IsActive(); }, 14));
+    EXPECT_TRUE(mall.IdleUntil([&] { return mall.At("Gate1/Lane/Truck").IsActive(); }, 6));
+  }
+  // Closed while the truck was on its way back.
+  PlayedWarehouse mall(options);
+
+  EXPECT_TRUE(mall.IdleUntil([&] { return !mall.IsResting(); }, 4));
+  mall.Visit("Gate1/Stars", 2);
+  EXPECT_EQ(mall.Balance(Meta), 10);
+}
+
+TEST_F(Warehouse, LeavingForTheMapWhileLoadingKeepsTheDeliveredUnits) {
+  WarehouseSave().Tables(1).Packers(1).Order(0, 0).Stored(2, 0).PumpMoney(100).Write(Folder());
+  PlayedWarehouse mall(Options());
+  mall.Visit("Pump1/Pallet/Zone/Mat", 1.5);
+  mall.WalkTo(mall.At("Gate1/Zone").Position());
+  ASSERT_TRUE(mall.IdleUntil([&] { return mall.Bubble().at(0) == "1"; }, 3));
+
+  mall.Get<GameplayToken>().Finish(GameplayResult::GoToMap);
+  mall.Idle(5);
+  mall.Get<MapToken>().Finish(MapResult::GoToMall);
+  mall.WaitForMall();
+
+  EXPECT_EQ(mall.Bubble(), (Texts{"1", "2", "10"}));
+  EXPECT_TRUE(mall.At("Gate1/Lane/Truck/1").IsActiveInHierarchy());
+  mall.Idle(6);
+  mall.Deliver("Pump1/Pallet");
+  EXPECT_EQ(mall.Bubble(), (Texts{"0", "2", "10"}));
+}
+
+TEST_F(Warehouse, LeavingForTheMapWhileTheStaffWorksResumesCleanly) {
+  WarehouseSave().Tables(2).Packers(2).Staff(2).PumpMoney(160).Write(Folder());
+  PlayedWarehouse mall(Options());
+
+  for (const double seconds : {7.0, 11.3, 16.1}) {
+    mall.Idle(seconds);
+    mall.Get<GameplayToken>().Finish(GameplayResult::GoToMap);
+    mall.Idle(3);
+    mall.Get<MapToken>().Finish(MapResult::GoToMall);
+    mall.WaitForMall();
+  }
+
+  EXPECT_TRUE(mall.IdleUntil([&] { return mall.IsResting("2"); }, 150));
+}
+
+TEST_F(Warehouse, ShowMeVisitsThePurchaseAreaOrTheFirstGateAndReturns) {
+  for (const bool isBought : {false, true}) {
+    SCOPED_TRACE(isBought);
+    (isBought ? MallSave(WarehouseSave().Tables(1)) : MallSave().Shops(4)).Write(Folder());
+    PlayedWarehouse mall(Options());
+    mall.WalkTo({11, 0, -9});
+    const glm::vec3 target = isBought ? mall.At("Gate1/Stars").Position() : mall.Area().AreaIndicator().Position();
+    ASSERT_FALSE(mall.IsInView(target));
+
+    const Task<> show = mall.Get<CurrencyShowMeManager>().Show(Meta);
+
+    EXPECT_TRUE(mall.IdleUntil([&] { return mall.IsInView(target); }, 3));
+    EXPECT_TRUE(mall.IdleUntil([&] { return show.IsDone(); }, 8));
+    EXPECT_TRUE(mall.IsInView(mall.Player()->CurrentPosition()));
+    mall.WalkTo({8, 0, -9});
+  }
+}
+
+TEST_F(Warehouse, MetaBoostPaysTheHighestRewardOfTheOpenGates) {
+  WarehouseSave().Tables(1).Crystals(5).Write(Folder());
+  PlayedWarehouse mall(Options());
+  const auto views = mall.CurrentScene().FindAll<BuffView>();
+  const BuffView& pickup = **std::ranges::find(views, BuffType::MetaCurrency, &BuffView::Type);
+  ASSERT_TRUE(mall.IdleUntil([&] { return pickup.Owner().IsActive(); }, 250));
+
+  mall.WalkTo(pickup.Owner().Position());
+  mall.Tap("Pay");
+  mall.Idle(1);
+
+  EXPECT_EQ(mall.Balance(Meta), 10) << "the second gate, which pays 25, is closed";
+  EXPECT_EQ(mall.Balance(Crystals), 0);
+}
+
+}  // namespace
+}  // namespace Tidewell
