@@ -99,8 +99,7 @@ void GateOrderController::InitializeOrder() {
   _orderBubble->Initialize();
   _timerRoot->SetActive(false);
   _currencyStack->Initialize("GateOrderCurrencyStack_" + _uniqueId, "Collect stock order reward", 0);
-  _playerEntered = _trigger->PlayerEnteredTrigger().Subscribe(
-      [this](const PlayerVisit& visit) { StartTask(CollectProductsAsync(Ref(visit.Player), visit.Token, false)); });
+  _playerEntered = _trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) { OnPlayerEnter(visit); });
 
   const DateTime* completedAt = _profile->OrderCompleteDate.Find(_uniqueId);
   _truckViewController->Owner().SetActive(true);
@@ -171,6 +170,10 @@ std::map<std::string, int> GateOrderController::GetProductIdsNeedByCountToFill()
 }
 
 // ---- collection
+
+void GateOrderController::OnPlayerEnter(const PlayerVisit& visit) {
+  StartTask(CollectProductsAsync(Ref(visit.Player), visit.Token, false));
+}
 
 Task<> GateOrderController::InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) {
   return CollectProductsAsync(std::move(character), std::move(token), true);

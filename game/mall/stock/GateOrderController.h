@@ -25,6 +25,7 @@ class GateOrderConfig;
 class InGameTimer;
 class OldMallConfigsProviderService;
 struct OrderProgressModel;
+struct PlayerVisit;
 class ProductsConfig;
 class StockProfile;
 class TruckViewController;
@@ -90,6 +91,7 @@ class GateOrderController : public Component, public IDisposable, public IWorker
   void OpenOrder(const Order& order);
   // Null unless an order is open. Completing the order destroys it.
   Order* FindOrder() const;
+  void OnPlayerEnter(const PlayerVisit& visit);
   Task<> CollectLine(Ref<BaseCharacterWithProductHolder> character, std::size_t lineIndex, CancellationToken token,
                      bool isWorker);
   void ShowCargo(const Order& order);

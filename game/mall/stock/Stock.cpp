@@ -158,20 +158,36 @@ void Stock::DisableAllBlockableStockObjects() {
 }
 
 void Stock::LoadStockProgress() {
+  LoadFuelConvertersProgress();
+  LoadPackingTablesProgress();
+  LoadPackingTableCashiersProgress();
+  LoadHrRoomsProgress();
+}
+
+void Stock::LoadFuelConvertersProgress() {
   for (const auto& converter : _fuelConverters) {
     if (!IsBuilt(Element::FuelConverter, converter.OrderId())) continue;
     converter.PurchaseArea().Initialize(true, GetElementId(Element::FuelConverter, converter.OrderId()));
     StartConverter(converter.ShopObject(), Element::FuelConverter, converter.OrderId(), true);
   }
+}
+
+void Stock::LoadPackingTablesProgress() {
   for (const auto& table : _packingTables) {
     if (!IsBuilt(Element::PackingTable, table.OrderId())) continue;
     InitializeTableArea(table);
     StartConverter(table.StockTable(), Element::PackingTable, table.OrderId(), true);
   }
+}
+
+void Stock::LoadPackingTableCashiersProgress() {
   for (const auto& cashier : _packingTableCashiers) {
     if (IsBuilt(Element::PackingTableCashier, cashier.OrderId()))
       cashier.PurchaseArea().Initialize(true, GetElementId(Element::PackingTableCashier, cashier.OrderId()));
   }
+}
+
+void Stock::LoadHrRoomsProgress() {
   for (const auto& room : _hrRooms) {
     if (IsBuilt(Element::StaffRoom, room.OrderId())) room.EnvironmentObject().SetActive(true);
   }

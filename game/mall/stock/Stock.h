@@ -114,6 +114,10 @@ class Stock : public Component, public IDisposable, public IShopObjectParent, pu
   void InitializeStartingStockObjects();
   void DisableAllBlockableStockObjects();
   void LoadStockProgress();
+  void LoadFuelConvertersProgress();
+  void LoadPackingTablesProgress();
+  void LoadPackingTableCashiersProgress();
+  void LoadHrRoomsProgress();
   void InitializeStaff();
   void InitializeUpgrades();
   void DisposeAllStockObjects();

@@ -13,11 +13,14 @@ StockWorkersAiManager::StockWorkersAiManager(const IStockObjectProvider& stock)
     : BaseWorkersAiManager(stock, "StockWorkersAiManager"), _stock(stock) {}
 
 Task<bool> StockWorkersAiManager::DoWork(Ref<WorkerCharacter> worker, CancellationToken token) {
-  if (const std::optional<Delivery> delivery = TryGetDataToFillGate(*worker)) {
-    co_await DoFillOrderByWorker(worker, *delivery, token);
-    co_return true;
-  }
+  if (co_await TryFillGates(worker, token)) co_return true;
   co_return co_await TryFillContainerAsync(worker, token);
+}
+
+Task<bool> StockWorkersAiManager::TryFillGates(Ref<WorkerCharacter> worker, CancellationToken token) {
+  const std::optional<Delivery> delivery = TryGetDataToFillGate(*worker);
+  if (delivery) co_await DoFillOrderByWorker(worker, *delivery, token);
+  co_return delivery.has_value();
 }
 
 std::optional<StockWorkersAiManager::Delivery> StockWorkersAiManager::TryGetDataToFillGate(

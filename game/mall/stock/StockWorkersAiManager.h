@@ -24,6 +24,8 @@ class StockWorkersAiManager : public BaseWorkersAiManager {
   };
 
   Task<bool> DoWork(Ref<WorkerCharacter> worker, CancellationToken token) override;
+  // Returns true if a delivery was attempted, whatever came of it.
+  Task<bool> TryFillGates(Ref<WorkerCharacter> worker, CancellationToken token);
   std::optional<Delivery> TryGetDataToFillGate(const WorkerCharacter& worker) const;
   Task<> DoFillOrderByWorker(Ref<WorkerCharacter> worker, Delivery delivery, CancellationToken token);
   Task<bool> TryFillContainerAsync(Ref<WorkerCharacter> worker, CancellationToken token);
