@@ -1,5 +1,7 @@
+#include "engine/core/FrameLoop.h"
 #include "engine/ui/Label.h"
-#include "engine/view/Camera.h"
+#include "framework/ui/PanelHelper.h"
+#include "framework/ui/Popup.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/WorkerCharacter.h"
 #include "game/economy/boosts/BuffView.h"
@@ -56,6 +58,18 @@ class PlayedWarehouse : public PlayedMall {
     Visit(pallet + "/Zone/Mat", 2);
     Visit("Gate1/Zone", 2);
   }
+
+  // Offers open by themselves and would block the joystick.
+  bool ClosesPopups = true;
+
+ private:
+  void ClosePopups() {
+    for (Panel* panel : std::vector(Get<PanelHelper>().Panels().Items())) {
+      if (ClosesPopups && dynamic_cast<PopupBase*>(panel) && panel->State() == PanelState::Show) panel->Hide();
+    }
+  }
+
+  Subscription _closing = FrameLoop::Get().EveryUpdate.Subscribe([this] { ClosePopups(); });
 };
 
 using Texts = std::vector<std::string>;
@@ -306,6 +320,7 @@ TEST_F(Warehouse, MetaBoostPaysTheHighestRewardOfTheOpenGates) {
   ASSERT_TRUE(mall.IdleUntil([&] { return pickup.Owner().IsActive(); }, 250));
 
   mall.WalkTo(pickup.Owner().Position());
+  mall.ClosesPopups = false;
   mall.Tap("Pay");
   mall.Idle(1);
 
