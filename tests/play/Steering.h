@@ -33,6 +33,7 @@ class Steering {
     EXPECT_TRUE(IdleUntil([&] { return _input->SteerTo(player, place); }, 30));
     _input->ReleaseStick();
   }
+  void ReleaseStick() { _input->ReleaseStick(); }
   // Waits up to three seconds for the element to be tappable.
   void Tap(const std::string& name) {
     ASSERT_TRUE(IdleUntil([&] { return FindElement(name).CanBeTapped; }, 3)) << name;

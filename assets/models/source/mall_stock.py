@@ -68,6 +68,13 @@ def star_pack():
     slab(star(.3, .17), .12, O, ("#FFDC4A", "#F5A81E"), .03)
 
 
+@model("StarTray")
+def star_tray():
+    with plain():
+        slab(round_rect(1.4, 1.15, .3, 3), .05, O, "white", .02)
+        flat(round_rect(1.26, 1.01, .23, 3), (0, 0, .055), "violet")
+
+
 # ---------------------------------------------------------------- the room and the yard
 
 THEMES = dict(

@@ -22,6 +22,8 @@ void MallBootstrapInstaller::List(ConfigAssets assets) {
 void MallBootstrapInstaller::InstallBindings(Container& container) {
   List(ConfigAssets(container, MallDataFolder));
   BindProfileSection<OldPlayerProgressProfile>(container);
+  // For the map, whose hexes apply the income bonuses of the player's level.
+  container.WhenRun([](Container& boot) { boot.BindInstance(boot.Get<OldPlayerProgressProfile>().PlayerExpLevel); });
   InstallSharedBootstrap(container);
 
   // ---- malls

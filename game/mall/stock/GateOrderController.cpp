@@ -99,7 +99,8 @@ void GateOrderController::InitializeOrder() {
   _orderBubble->Initialize();
   _timerRoot->SetActive(false);
   _currencyStack->Initialize("GateOrderCurrencyStack_" + _uniqueId, "Collect stock order reward", 0);
-  _playerEntered = _trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) { OnPlayerEnter(visit); });
+  _playerEntered =
+      _trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) { OnPlayerEnter(visit); });
 
   const DateTime* completedAt = _profile->OrderCompleteDate.Find(_uniqueId);
   _truckViewController->Owner().SetActive(true);

@@ -1,5 +1,8 @@
 #pragma once
+#include "engine/core/FrameLoop.h"
 #include "engine/data/Assets.h"
+#include "framework/ui/PanelHelper.h"
+#include "framework/ui/Popup.h"
 #include "game/app/GameComponents.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 #include "tests/play/Steering.h"
@@ -31,6 +34,22 @@ class PlayedMall : public MallHost, public Steering {
     EXPECT_TRUE(IdleUntil([this] { return Player() != nullptr; }, 10));
     Idle(1);
   }
+
+  // Closes every popup once it has appeared. Offers open by themselves and block the joystick.
+  bool ClosesPopups = false;
+
+ private:
+  void ClosePopups() {
+    for (Panel* panel : std::vector(Get<PanelHelper>().Panels().Items())) {
+      if (!dynamic_cast<PopupBase*>(panel) || panel->State() != PanelState::Show) continue;
+      panel->Hide();
+      ReleaseStick();  // the popup has ended the joystick's drag
+    }
+  }
+
+  Subscription _closing = FrameLoop::Get().EveryUpdate.Subscribe([this] {
+    if (ClosesPopups) ClosePopups();
+  });
 };
 
 // Fails on any logged error but the one that every waiting visitor causes. Set QUILLMOOR_TELL=1 to print the game's log.

@@ -27,7 +27,8 @@ class WarehouseSave : public MallSave {
     const auto line = [](const std::string& id, int delivered) {
       return R"({"TargetValue": 2, "ProductId": ")" + id + R"(", "CurrentValue": )" + Value(delivered) + "}";
     };
-    return Entry("StockProfile", "StockOrdersProgress", "1", "[" + line("Mall/Fuel", fuel) + ", " + line("Mall/BrownBox", boxes) + "]");
+    return Entry("StockProfile", "StockOrdersProgress", "1",
+                 "[" + line("Mall/Fuel", fuel) + ", " + line("Mall/BrownBox", boxes) + "]");
   }
 
  private:

@@ -1,7 +1,4 @@
-#include "engine/core/FrameLoop.h"
 #include "engine/ui/Label.h"
-#include "framework/ui/PanelHelper.h"
-#include "framework/ui/Popup.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/WorkerCharacter.h"
 #include "game/economy/boosts/BuffView.h"
@@ -25,7 +22,7 @@ constexpr const char* Fuel = "Mall/Fuel";
 
 class PlayedWarehouse : public PlayedMall {
  public:
-  using PlayedMall::PlayedMall;
+  explicit PlayedWarehouse(const LaunchOptions& options) : PlayedMall(options) { ClosesPopups = true; }
 
   StockPurchaseArea& Area() { return *CurrentScene().FindFirst<StockPurchaseArea>(); }
   StockProfile& Saved() { return Get<StockProfile>(); }
@@ -58,18 +55,6 @@ class PlayedWarehouse : public PlayedMall {
     Visit(pallet + "/Zone/Mat", 2);
     Visit("Gate1/Zone", 2);
   }
-
-  // Offers open by themselves and would block the joystick.
-  bool ClosesPopups = true;
-
- private:
-  void ClosePopups() {
-    for (Panel* panel : std::vector(Get<PanelHelper>().Panels().Items())) {
-      if (ClosesPopups && dynamic_cast<PopupBase*>(panel) && panel->State() == PanelState::Show) panel->Hide();
-    }
-  }
-
-  Subscription _closing = FrameLoop::Get().EveryUpdate.Subscribe([this] { ClosePopups(); });
 };
 
 using Texts = std::vector<std::string>;
@@ -184,8 +169,8 @@ TEST_F(Warehouse, TruckTakesOnlyWhatItLacksAndItsRewardFollowsTheIncomeBonuses) 
 TEST_F(Warehouse, TwoCollectorsThatDeliverTheLastUnitTogetherEarnOneReward) {
   WarehouseSave().Tables(1).Order(1, 2).Staff(1).Write(Folder());
   PlayedWarehouse mall(Options());
-  const std::vector<Ref<BaseCharacterWithProductHolder>> collectors{
-      mall.Player(), mall.At("Staff").GetInChildren<WorkerCharacter>()};
+  const std::vector<Ref<BaseCharacterWithProductHolder>> collectors{mall.Player(),
+                                                                    mall.At("Staff").GetInChildren<WorkerCharacter>()};
 
   for (const auto& collector : collectors) {
     collector->ProductsHolder().ClearProducts();
