@@ -3,14 +3,32 @@
 #include "engine/data/Assets.h"
 #include "framework/services/purchases/InAppConfig.h"
 #include "framework/services/purchases/local/LocalStoreCatalog.h"
+#include "game/mall/config/MallsConfig.h"
+#include "game/store/bundles/InAppBundlesConfig.h"
+#include "game/store/cards/LootBoxPopup.h"
 #include "game/store/common/ProductNameMarkers.h"
 #include "game/store/offers/monthly/InappMonthlyCardConfig.h"
+#include "game/store/shop/InappShopBindings.h"
+#include "game/store/shop/InappShopConfig.h"
+#include "game/store/shop/StoreItemViews.h"
 
 namespace Tidewell {
 namespace {
 
 constexpr const char* CatalogueFile = "Configs/InAppConfig.json";
 constexpr const char* CardFile = "data/InappMonthlyCardConfig.json";
+constexpr const char* ShopFile = "data/mall/InappShopConfig.json";
+constexpr const char* BundlesFile = "data/mall/InAppBundlesConfig.json";
+
+// Empty if `name` is a consumable product with that marker, or without any if `marker` is empty.
+std::string FindProductMistake(const InAppConfig& catalogue, const std::string& name, std::string_view marker) {
+  const ProductConfigModel* product = catalogue.GetModelByProductName(name);
+  if (!product) return Format("there is no such product in {0}", CatalogueFile);
+  for (const std::string_view other : ProductNameMarkers::All)
+    if (ProductNameMarkers::Has(name, other) != (other == marker))
+      return Format("the name must {0}contain \"{1}\"", other == marker ? "" : "not ", other);
+  return product->ProductType == ProductType::Consumable ? "" : "only a consumable is granted each time it is bought";
+}
 
 void CheckProducts(const InAppConfig& catalogue, Problems& problems) {
   const auto& prices = Assets::Load<LocalStoreCatalog>(LocalStoreCatalog::Address);
@@ -39,18 +57,56 @@ void CheckMonthlyCard(const InAppConfig& catalogue, Problems& problems) {
   for (const bool isDiscount : {false, true}) {
     const std::string& name = Assets::Load<InappMonthlyCardConfig>(CardFile).GetProductName(isDiscount);
     const auto report = [&](std::string what) { problems.push_back({CardFile, 0, name, std::move(what)}); };
-    const ProductConfigModel* product = catalogue.GetModelByProductName(name);
-    if (!product) {
-      report(Format("there is no such product in {0}", CatalogueFile));
-      continue;
-    }
-    if (!ProductNameMarkers::Has(name, ProductNameMarkers::MonthlyCard))
-      report(Format("the name must contain \"{0}\"", ProductNameMarkers::MonthlyCard));
-    if (std::ranges::count(product->Payouts, EnumName(ConsumableCurrencyTypes::Crystals), &Payout::CurrencyName) != 1)
+    if (std::string mistake = FindProductMistake(catalogue, name, ProductNameMarkers::MonthlyCard); !mistake.empty())
+      report(std::move(mistake));
+    else if (std::ranges::count(catalogue.GetModelByProductName(name)->Payouts,
+                                EnumName(ConsumableCurrencyTypes::Crystals), &Payout::CurrencyName) != 1)
       report("the product must have one payout of Crystals");
-    if (product->ProductType != ProductType::Consumable)
-      report("only a consumable can be bought again after it expires");
   }
+}
+
+void CheckCrystalPacks(const InAppConfig& catalogue, Problems& problems) {
+  const SceneObject& popup = Template::Find(InappShopTemplates::Store)->Example<Panel>()->Owner();
+  for (const InappCrystalsView* pack : popup.GetAllInChildren<InappCrystalsView>())
+    if (std::string mistake = FindProductMistake(catalogue, pack->ProductName(), {}); !mistake.empty())
+      problems.push_back({InappShopTemplates::Store, 0, pack->ProductName(), std::move(mistake)});
+}
+
+void CheckBundles(const InAppConfig& catalogue, Problems& problems) {
+  const auto& malls = Assets::Load<MallsConfig>("data/mall/MallsConfig.json");
+  for (const InAppBundleConfigModel& bundle : Assets::Load<InAppBundlesConfig>(BundlesFile).Bundles) {
+    const auto report = [&](std::string what) { problems.push_back({BundlesFile, 0, bundle.ProductName, std::move(what)}); };
+    if (std::string mistake = FindProductMistake(catalogue, bundle.ProductName, ProductNameMarkers::Bundle); !mistake.empty())
+      report(std::move(mistake));
+    for (int mall = 1; malls.HasMallLevel(mall); ++mall)
+      if (std::ranges::count(bundle.ShopNames, mall, &InAppBundleConfigModel::ShopNameModel::LevelNumber) == 0)
+        report(Format("there is no shop name for mall {0}", mall));
+  }
+}
+
+void CheckLootBoxes(const InAppConfig& catalogue, Problems& problems) {
+  const auto& shop = Assets::Load<InappShopConfig>(ShopFile);
+  const std::size_t slots = Template::Find(InappShopTemplates::LootBox)->Example<LootBoxPopup>()->SlotCount();
+  for (const LootBoxModel* box :
+       std::initializer_list<const LootBoxModel*>{&shop.ADLootBox, &shop.MediumLootBox, &shop.LargeLootBox,
+                                                  &shop.SecondAdLootBox, &shop.CoinsMediumLootBox, &shop.CoinsLargeLootBox}) {
+    const auto report = [&](std::string what) {
+      problems.push_back({ShopFile, 0, box->LootBoxViewData.LootBoxIconClosed, std::move(what)});
+    };
+    std::set<BaseCardType> cardTypes;
+    for (const LootBoxConfigItemData& entry : box->LootBoxConfig.ItemsData()) {
+      const PickupConfigData& pickup = *entry.PickupConfigData();
+      for (const PickupConfigItemData& item : pickup.Items()) cardTypes.insert(item.CardType());
+      if (!pickup.IsAllowAnyItemIfFailedAllCondition() &&
+          std::ranges::none_of(pickup.Items(), &PickupConfigItemData::IsOpenWithoutBuildBuilding))
+        report(Format("the pickup {0} gives nothing in a mall that is not built yet", pickup.Id()));
+    }
+    if (cardTypes.empty()) report("the box is empty");
+    if (std::min<std::size_t>(cardTypes.size(), box->CardsCount()) > slots)
+      report(Format("the popup can show only {0} kinds of card", slots));
+  }
+  if (catalogue.GetModelByProductName(shop.CoinsMediumLootBox.UniqueId))
+    problems.push_back({ShopFile, 0, shop.CoinsMediumLootBox.UniqueId, "the id must not be the name of a product"});
 }
 
 }  // namespace
@@ -60,6 +116,9 @@ Problems CheckStore() {
   const auto& catalogue = Assets::Load<InAppConfig>(CatalogueFile);
   CheckProducts(catalogue, problems);
   CheckMonthlyCard(catalogue, problems);
+  CheckCrystalPacks(catalogue, problems);
+  CheckBundles(catalogue, problems);
+  CheckLootBoxes(catalogue, problems);
   return problems;
 }
 

@@ -68,10 +68,10 @@ void InstallInappShopPurchases(Container& container) {
 }
 
 void InstallInappShop(Container& container) {
-  BindPanel(container, TemplateRef<InappShopPopup>("templates/store/shop/StorePopup"));
+  BindPanel(container, TemplateRef<InappShopPopup>(InappShopTemplates::Store));
   BindPanel(container, TemplateRef<InappRewardPopup>("templates/store/rewards/RewardPopup"));
   BindPanel(container, TemplateRef<BundleOfferPopup>("templates/store/bundles/BundleOfferPopup"));
-  BindPanel(container, TemplateRef<LootBoxPopup>("templates/store/cards/LootBoxPopup"));
+  BindPanel(container, TemplateRef<LootBoxPopup>(InappShopTemplates::LootBox));
   BindPanel(container, TemplateRef<ManagerCardsStoragePopup>("templates/store/cards/ManagersPopup"));
   container.Bind<LootBoxOpener>();
   container.Bind<DailyRewardSeriesInAppController>();

@@ -1,0 +1,103 @@
+#pragma once
+#include <filesystem>
+
+#include "engine/data/JsonText.h"
+#include "engine/input/EventSystem.h"
+#include "engine/platform/AtomicFile.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
+#include "framework/services/purchases/local/LocalStoreLedger.h"
+#include "game/economy/currency/CurrencyStorage.h"
+#include "game/mall/managers/ManagerCardsStorage.h"
+#include "game/store/common/InappShopProfile.h"
+#include "tests/play/mall/PlayedMall.h"
+
+namespace Tidewell {
+
+// A mall that is restarted at chosen times, for tests of what is sold in it.
+class PlayedStoreTest : public MallTest {
+ protected:
+  // A mall with an open store, whose bundles have announced themselves already.
+  static MallSave StoreSave(int mallNumber = 1) {
+    return MallSave(mallNumber)
+        .Shops(2)
+        .With("InappShopProfile", R"({"ShowedBundleOfferPopupOneTimeByProductName":
+            ["bundle_opening", "bundle_roundup", "bundle_snowdrift"]})");
+  }
+  // A time on the days from 15 June 2026 on, which is day 1.
+  static DateTime Day(int day, int hour, int minute = 0, int second = 0) {
+    return DateTime::Utc(2026, 6, 14 + day, hour, minute, second);
+  }
+
+  // Quits a running game first.
+  void Start(DateTime time = Day(1, 12)) {
+    _game.reset();
+    LaunchOptions options = Options();
+    options.Clock = time.ToUnixSeconds();
+    _game = std::make_unique<PlayedMall>(options);
+  }
+  // Ends the game and leaves its files as they are at this instant.
+  void Kill() {
+    namespace fs = std::filesystem;
+    const fs::path data = Folder() + "/mall", copy = Folder() + "/killed";
+    fs::copy(data, copy, fs::copy_options::recursive);
+    _game.reset();
+    fs::remove_all(data);
+    fs::rename(copy, data);
+  }
+
+  PlayedMall& Game() { return *_game; }
+  template <class T>
+  T& Get() {
+    return _game->Get<T>();
+  }
+  void Idle(double seconds) { _game->Idle(seconds); }
+  // Scrolls to the element first, if it is in a scroll view.
+  void Tap(const std::string& name) {
+    ASSERT_TRUE(_game->IdleUntil([&] { return IsVisible(name); }, 10)) << name;
+    Idle(0.4);
+    SceneObject& element = *FindElement(name).Object;
+    if (auto* scroll = element.GetInParents<ScrollView>()) scroll->ShowItem(*element.Get<RectTransform>());
+    _game->Tap(name);
+  }
+  // Two clicks without a frame between them, which is faster than any finger.
+  void DoubleTap(const std::string& name) {
+    ASSERT_TRUE(_game->IdleUntil([&] { return IsVisible(name); }, 10)) << name;
+    Idle(0.5);
+    const Ref<Button> button(FindElement(name).Object->Get<Button>());
+    for (int tap = 0; tap < 2; ++tap)
+      if (EventSystem::Current()->IsEnabled()) button->Click();
+    Idle(0.2);
+  }
+  void OpenStore() { Tap("Bar/Store"); }
+  void CloseStore() { Tap("StorePopup/Close"); }
+  void CloseRewardPopup() {
+    Tap("RewardPopup/Continue");
+    EXPECT_TRUE(_game->IdleUntil([] { return !IsVisible("RewardPopup"); }, 3));
+  }
+  void CloseLootBox() {
+    Tap("OpenBox");
+    Tap("LootBoxPopup/Continue");
+    Idle(0.5);
+  }
+
+  static bool IsVisible(const std::string& name) { return static_cast<bool>(FindElement(name)); }
+  static std::string Text(const std::string& name) {
+    const FoundElement element = FindElement(name);
+    return element ? element.Object->Get<Label>()->Text() : "not visible";
+  }
+  InappShopProfile& Profile() { return Get<InappShopProfile>(); }
+  int Balance(ConsumableCurrencyTypes type) { return Get<CurrencyStorage>().GetCurrencyValue(type); }
+  int Cards() { return Get<ManagerCardsStorage>().GetCountAllManagerCards(); }
+  // How often the platform's store has taken money.
+  std::size_t Charges() const {
+    LocalStoreLedger ledger;
+    ReadJson(AtomicFile::Read(Folder() + "/mall/store/ledger.json").value_or("{}"), ledger, JsonMode::Replace);
+    return ledger.Transactions().size();
+  }
+
+ private:
+  std::unique_ptr<PlayedMall> _game;
+};
+
+}  // namespace Tidewell

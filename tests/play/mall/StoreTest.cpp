@@ -1,0 +1,317 @@
+#include "framework/ui/PanelHelper.h"
+#include "game/foundation/session/GameModules.h"
+#include "game/mall/saves/OldPlayerProgressProfile.h"
+#include "game/store/bundles/InAppBundleScheduler.h"
+#include "game/store/cards/LootBoxOpener.h"
+#include "game/store/cards/ShopManagerCardView.h"
+#include "game/store/common/PurchaseJournal.h"
+#include "game/store/shop/InappShopManager.h"
+#include "game/tutorials/TutorialPlayStateProxy.h"
+#include "game/ui/INonBlockingPanel.h"
+#include "tests/play/mall/PlayedStore.h"
+
+// Buying in the mall's store, and its popups.
+namespace Tidewell {
+namespace {
+
+using enum ConsumableCurrencyTypes;
+using testing::ElementsAre;
+
+class StoreTest : public PlayedStoreTest {
+ protected:
+  long OpenPopups() {
+    return std::ranges::count_if(Get<PanelHelper>().Panels(),
+                                 [](Panel* panel) { return !dynamic_cast<INonBlockingPanel*>(panel); });
+  }
+  void ConfirmPurchase() {
+    Tap("ConfirmPurchase");
+    ASSERT_TRUE(Game().IdleUntil([this] { return !Profile().NotHandledPurchases.empty(); }, 3));
+  }
+};
+
+// ---- real money
+
+struct Product {
+  const char* Name;
+  const char* Button;
+  int Crystals, Cards;
+};
+
+class StoreProductTest : public StoreTest, public testing::WithParamInterface<Product> {
+ protected:
+  StoreProductTest() { StoreSave().Write(Folder()); }
+  void ExpectGrantedAndChargedOnce() {
+    EXPECT_EQ(Balance(Crystals), GetParam().Crystals);
+    EXPECT_EQ(Cards(), GetParam().Cards);
+    EXPECT_EQ(Charges(), 1u);
+  }
+};
+
+TEST_P(StoreProductTest, DoubleTapChargesOnceAndTheCounterWaitsForTheRewardPopup) {
+  Start();
+  OpenStore();
+  DoubleTap(GetParam().Button);
+  ConfirmPurchase();
+  Idle(2);
+  EXPECT_FALSE(FindElement(GetParam().Button).CanBeTapped);
+  Idle(4);
+  EXPECT_TRUE(IsVisible("RewardPopup"));
+  EXPECT_EQ(Text("StorePopup/Purse/Crystals/Counter"), "0");
+  CloseRewardPopup();
+  Idle(1);
+  EXPECT_EQ(Text("StorePopup/Purse/Crystals/Counter"), std::to_string(GetParam().Crystals));
+  ExpectGrantedAndChargedOnce();
+}
+
+TEST_P(StoreProductTest, KillBeforeTheGrantOrDuringItsPopupLosesNothingAndRepeatsNothing) {
+  Start();
+  OpenStore();
+  Tap(GetParam().Button);
+  ConfirmPurchase();
+  Idle(2);
+  Kill();
+  Start();
+  ASSERT_EQ(Balance(Crystals), 0);
+  OpenStore();
+  if (IsVisible(GetParam().Button)) DoubleTap(GetParam().Button);  // the player tries again
+  ASSERT_TRUE(Game().IdleUntil([] { return IsVisible("RewardPopup"); }, 6));
+  Kill();
+  Start();
+  Idle(6);
+  ExpectGrantedAndChargedOnce();
+}
+
+TEST_P(StoreProductTest, PurchaseIsGrantedOnTheMapIfThePlayerHasLeft) {
+  Start();
+  OpenStore();
+  Tap(GetParam().Button);
+  ConfirmPurchase();
+  Get<GameplayToken>().Finish(GameplayResult::GoToMap);
+  Idle(7);
+  ExpectGrantedAndChargedOnce();
+  EXPECT_TRUE(EventSystem::Current()->IsEnabled());
+}
+
+TEST_P(StoreProductTest, CancelledPurchaseGrantsNothingAndCanBeRepeated) {
+  Start();
+  OpenStore();
+  Tap(GetParam().Button);
+  Tap("CancelPurchase");
+  Idle(1);
+  EXPECT_EQ(Charges(), 0u);
+  Tap(GetParam().Button);
+  ConfirmPurchase();
+  CloseRewardPopup();
+  ExpectGrantedAndChargedOnce();
+}
+
+INSTANTIATE_TEST_SUITE_P(Kinds, StoreProductTest,
+                         testing::Values(Product{"Pack", "Pack1/Buy", 80, 0}, Product{"Bundle", "BuyBundle", 200, 14}),
+                         [](const auto& test) { return test.param.Name; });
+
+TEST_F(StoreTest, GrantSkipsBadPayoutsAndStartsASpecialOffersCooldown) {
+  StoreSave().Write(Folder());
+  Start();
+  std::vector<std::string> errors;
+  Log::Listen([&](LogLevel level, const std::string& line) {
+    if (level >= LogLevel::Error) errors.push_back(line);
+  });
+  Get<PurchaseJournal>().ApplyPurchase(
+      {.ProductName = "special_offer_bundle", .Payout = {{"Crystals", 7.9}, {"Money", -1}, {"Gold", 5}, {"Cloth", 2}}});
+  Idle(6);
+  Log::Listen({});
+  EXPECT_THAT(errors, ElementsAre(testing::HasSubstr("pays out -1"), testing::HasSubstr("Cannot parse Gold")));
+  EXPECT_EQ(Balance(Crystals), 7);
+  EXPECT_EQ(Balance(Money), 0);
+  EXPECT_EQ(Cards(), 2);
+  EXPECT_TRUE(Profile().SpecialOfferProfileData.IsCoolDownInProcess);
+  EXPECT_FALSE(Profile().ProductBoughtCount.Contains("special_offer_bundle"));
+}
+
+TEST_F(StoreTest, BundleWhoseGrantIsHeldUpReleasesTheInputAndIsStillGranted) {
+  StoreSave().Write(Folder());
+  Start();
+  OpenStore();
+  Tap("BuyBundle");
+  ConfirmPurchase();
+  Idle(1);
+  Time::SetScale(0);
+  EXPECT_FALSE(EventSystem::Current()->IsEnabled());
+  Idle(21);
+  EXPECT_TRUE(EventSystem::Current()->IsEnabled());
+  Time::SetScale(1);
+  CloseRewardPopup();
+  EXPECT_EQ(Balance(Crystals), 200);
+}
+
+// ---- bundles
+
+TEST_F(StoreTest, NewBundlesAnnounceThemselvesOnceAndNeverOverAnotherPopupOrATutorial) {
+  MallSave(3).Shops(2).With("InappShopProfile", R"({"InappMonthlyCardProfileData": {"LastCardStartTime": "2026-06-14T12:00:00Z"}})").Write(Folder());
+  Start();
+  Tap("BuyBundle");
+  ConfirmPurchase();
+  Idle(8);
+  EXPECT_TRUE(IsVisible("RewardPopup"));
+  EXPECT_EQ(OpenPopups(), 1);
+  Get<TutorialPlayStateProxy>().IsTutorialPlaying = true;
+  CloseRewardPopup();
+  Idle(3);
+  EXPECT_EQ(OpenPopups(), 0);
+  Get<TutorialPlayStateProxy>().IsTutorialPlaying = false;
+  Tap("BundleOfferPopup/Close");
+  Idle(1.5);
+  EXPECT_EQ(Text("BundleOfferPopup/Name"), "Snowdrift bundle");
+
+  Start(Day(3, 12));  // quits with the third popup open
+  Tap("BundleOfferPopup/Close");
+  Idle(3);
+  EXPECT_FALSE(IsVisible("BundleOfferPopup"));
+  EXPECT_EQ(Get<InAppBundleScheduler>().AvailableBundlesSortedByConfig().Count(), 2u);
+}
+
+TEST_F(StoreTest, CarouselShowsNewBundlesFirstAndStepsBackWhenItsLastCardIsBought) {
+  StoreSave(3)
+      .With("InappShopProfile", R"({"ShowedNotificationOneTimeByProductName": ["bundle_opening", "bundle_snowdrift"]})")
+      .Write(Folder());
+  Start();
+  OpenStore();
+  const auto shownBundle = [this] {
+    Idle(0.6);
+    return FindElement("BuyBundle").Object->Parent()->Find("Name")->Get<Label>()->Text();
+  };
+  EXPECT_EQ(shownBundle(), "Roundup bundle");
+  EXPECT_FALSE(FindElement("PreviousBundle").CanBeTapped);
+  Game().Tap("NextBundle");
+  EXPECT_EQ(shownBundle(), "Opening bundle");
+  Game().Tap("NextBundle");
+  EXPECT_EQ(shownBundle(), "Snowdrift bundle");
+  Game().Tap("BuyBundle");
+  ConfirmPurchase();
+  CloseRewardPopup();
+  EXPECT_EQ(shownBundle(), "Opening bundle");
+  EXPECT_FALSE(FindElement("NextBundle").CanBeTapped);
+  EXPECT_EQ(Balance(Crystals), 900);
+}
+
+// ---- loot boxes and cards
+
+TEST_F(StoreTest, LootBoxIsPaidOnceAndItsCardsSurviveAKillBeforeItIsOpened) {
+  StoreSave().Crystals(100).Write(Folder());
+  Start();
+  OpenStore();
+  DoubleTap("MediumBox/Buy");
+  Kill();
+  Start();
+  EXPECT_EQ(Balance(Crystals), 70);
+  const auto& cards = Get<ManagerCardsStorage>();
+  EXPECT_EQ(Cards(), 5);
+  EXPECT_EQ(cards.GetCountManagerCards(BaseCardType::FoodMarket) + cards.GetCountManagerCards(BaseCardType::Cloth), 5);
+}
+
+TEST_F(StoreTest, BoxThatCostsTooManyCrystalsLeadsToThePacks) {
+  StoreSave().Crystals(29).Write(Folder());
+  Start();
+  OpenStore();
+  EXPECT_FALSE(IsVisible("CoinBoxes"));
+  Tap("MediumBox/Buy");
+  EXPECT_EQ(Cards(), 0);
+  EXPECT_EQ(Balance(Crystals), 29);
+  EXPECT_TRUE(FindElement("Pack5/Buy").CanBeTapped);
+}
+
+TEST_F(StoreTest, RisingPriceIsChargedAsShownAndKeptOverARestart) {
+  StoreSave(2).With("CurrencyProfile", R"({"CurrentCoinsCurrencyValue": 380})").Write(Folder());
+  Start();
+  OpenStore();
+  for (int box = 0; box < 2; ++box) {
+    Tap("CoinMediumBox/Buy");
+    CloseLootBox();
+  }
+  EXPECT_EQ(Balance(Coins), 140);
+  Start(Day(2, 12));
+  OpenStore();
+  Idle(0.5);
+  EXPECT_EQ(Text("CoinMediumBox/Buy/Text"), "150");
+  EXPECT_FALSE(FindElement("CoinMediumBox/Buy").Object->Get<Button>()->IsInteractable());
+}
+
+TEST_F(StoreTest, DrawResetsItsItemsWeightAndRaisesTheOthersEvenIfTheyAreNotBuilt) {
+  StoreSave().With("OldPlayerProgressProfile", R"({"PickupWeights": {"test": [20, 5]}})").Write(Folder());
+  Start();
+  PickupConfigData pickup;
+  ReadJson(R"({"_id": "test", "_increaseWeightAmount": 2, "_items": [
+                 {"_managerCardType": "Cloth", "_initialWeight": 10}, {"_managerCardType": "Ikea", "_initialWeight": 3},
+                 {"_managerCardType": "Games", "_initialWeight": 1000}]})",
+           pickup, JsonMode::Replace);
+  EXPECT_EQ(Get<LootBoxOpener>().GetRandomizedCard(pickup), BaseCardType::Cloth);
+  const std::vector<int>& weights = Get<OldPlayerProgressProfile>().PickupWeights["test"];
+  EXPECT_THAT(weights, ElementsAre(10, 7, 1002));
+  EXPECT_EQ(Cards(), 0);
+
+  ReadJson(R"({"_id": "test", "_items": [{"_managerCardType": "Ikea"}]})", pickup, JsonMode::Replace);
+  Log::Listen({});
+  EXPECT_EQ(Get<LootBoxOpener>().GetRandomizedCard(pickup), BaseCardType::None);
+  EXPECT_THAT(weights, ElementsAre(10));
+}
+
+TEST_F(StoreTest, ManagersPopupListsBuiltShopsFirstAndATileLeadsToItsBoxes) {
+  StoreSave().With("CurrencyProfile", R"({"ManagerCardsInInventory": {"Cloth": 1, "FoodMarket": 9}})").Write(Folder());
+  Start();
+  Tap("Bar/Managers");
+  Idle(0.5);
+  std::vector<std::string> counts;
+  for (const auto& tile : FindElement("ShopCards").Object->Children())
+    counts.push_back(tile->Find("Cards")->IsActive() ? tile->Find("Cards/Count")->Get<Label>()->Text() : "");
+  EXPECT_THAT(counts, ElementsAre("9/2", "1/2", "", "", "", "", "", "", ""));
+
+  FindElement("ShopCards").Object->Children()[2]->Get<ShopManagerCardView>()->PointerClicked({});
+  Idle(1);
+  EXPECT_FALSE(IsVisible("StorePopup"));
+  Tap("ShopCards/Cards/Count");
+  Idle(1);
+  EXPECT_TRUE(FindElement("LargeBox/Buy").CanBeTapped);
+  EXPECT_TRUE(IsVisible("Boxes/Focus"));
+}
+
+// ---- leaving
+
+struct OpenPopup {
+  const char* Name;
+  std::vector<std::string> Taps;
+};
+
+class LeaveStoreTest : public StoreTest, public testing::WithParamInterface<OpenPopup> {};
+
+TEST_P(LeaveStoreTest, MapAndStoreWorkAfterLeavingWithThePopupOpen) {
+  (GetParam().Taps.empty() ? MallSave().Shops(2) : StoreSave())
+      .Crystals(100)
+      .With("CurrencyProfile", R"({"ManagerCardsInInventory": {"Cloth": 9}})")
+      .Write(Folder());
+  Start();
+  for (const std::string& name : GetParam().Taps) Tap(name);
+  ASSERT_TRUE(Game().IdleUntil([] { return IsVisible(GetParam().Name); }, 8));
+  const int crystals = Balance(Crystals), cards = Cards();
+  Get<GameplayToken>().Finish(GameplayResult::GoToMap);
+  Idle(3);
+  EXPECT_EQ(OpenPopups(), 0);
+
+  Get<MapToken>().Finish(MapResult::GoToMall);
+  Game().WaitForMall();
+  EXPECT_EQ(Balance(Crystals), crystals);
+  EXPECT_EQ(Cards(), cards);
+  if (GetParam().Taps.empty()) Tap("BundleOfferPopup/Close");
+  OpenStore();
+  Tap("Gift/Buy");
+  EXPECT_EQ(Balance(Crystals), crystals + 10);
+}
+
+INSTANTIATE_TEST_SUITE_P(Popups, LeaveStoreTest,
+                         testing::Values(OpenPopup{"StorePopup", {"Bar/Store"}},
+                                         OpenPopup{"LootBoxPopup", {"Bar/Store", "LargeBox/Buy", "OpenBox"}},
+                                         OpenPopup{"RewardPopup", {"Bar/Store", "Pack1/Buy", "ConfirmPurchase"}},
+                                         OpenPopup{"ManagersPopup", {"Bar/Managers"}}, OpenPopup{"BundleOfferPopup", {}}),
+                         [](const auto& test) { return test.param.Name; });
+
+}  // namespace
+}  // namespace Tidewell
