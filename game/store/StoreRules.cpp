@@ -75,8 +75,11 @@ void CheckCrystalPacks(const InAppConfig& catalogue, Problems& problems) {
 void CheckBundles(const InAppConfig& catalogue, Problems& problems) {
   const auto& malls = Assets::Load<MallsConfig>("data/mall/MallsConfig.json");
   for (const InAppBundleConfigModel& bundle : Assets::Load<InAppBundlesConfig>(BundlesFile).Bundles) {
-    const auto report = [&](std::string what) { problems.push_back({BundlesFile, 0, bundle.ProductName, std::move(what)}); };
-    if (std::string mistake = FindProductMistake(catalogue, bundle.ProductName, ProductNameMarkers::Bundle); !mistake.empty())
+    const auto report = [&](std::string what) {
+      problems.push_back({BundlesFile, 0, bundle.ProductName, std::move(what)});
+    };
+    if (std::string mistake = FindProductMistake(catalogue, bundle.ProductName, ProductNameMarkers::Bundle);
+        !mistake.empty())
       report(std::move(mistake));
     for (int mall = 1; malls.HasMallLevel(mall); ++mall)
       if (std::ranges::count(bundle.ShopNames, mall, &InAppBundleConfigModel::ShopNameModel::LevelNumber) == 0)
@@ -87,9 +90,9 @@ void CheckBundles(const InAppConfig& catalogue, Problems& problems) {
 void CheckLootBoxes(const InAppConfig& catalogue, Problems& problems) {
   const auto& shop = Assets::Load<InappShopConfig>(ShopFile);
   const std::size_t slots = Template::Find(InappShopTemplates::LootBox)->Example<LootBoxPopup>()->SlotCount();
-  for (const LootBoxModel* box :
-       std::initializer_list<const LootBoxModel*>{&shop.ADLootBox, &shop.MediumLootBox, &shop.LargeLootBox,
-                                                  &shop.SecondAdLootBox, &shop.CoinsMediumLootBox, &shop.CoinsLargeLootBox}) {
+  for (const LootBoxModel* box : std::initializer_list<const LootBoxModel*>{
+           &shop.ADLootBox, &shop.MediumLootBox, &shop.LargeLootBox, &shop.SecondAdLootBox, &shop.CoinsMediumLootBox,
+           &shop.CoinsLargeLootBox}) {
     const auto report = [&](std::string what) {
       problems.push_back({ShopFile, 0, box->LootBoxViewData.LootBoxIconClosed, std::move(what)});
     };

@@ -93,10 +93,14 @@ std::vector<const InAppBundleConfigModel*> InAppBundlesView::SortedBundleCards()
   return bundles;
 }
 
-void InAppBundlesView::UpdateBundlesCards() {
+void InAppBundlesView::DisposeLastCards() {
   _cardsUpdateDisposable.Clear();
   for (const auto& card : std::exchange(_bundleCards, {})) card->Dispose();
   DestroyChildren(*_bundlesViewRoot);
+}
+
+void InAppBundlesView::UpdateBundlesCards() {
+  DisposeLastCards();
   for (const InAppBundleConfigModel* bundle : SortedBundleCards()) {
     const auto& card =
         _bundleCards.emplace_back(_bundleCardViewPrefab.Instantiate(*_container, _bundlesViewRoot.Get()));
@@ -104,8 +108,8 @@ void InAppBundlesView::UpdateBundlesCards() {
     _cardsUpdateDisposable += card->RxObsBuyClicked().Subscribe([this](const InAppBundleConfigModel* clicked) {
       _inAppBundleScheduler->TryPurchaseBundleAsync(clicked).Forget();
     });
-    _cardsUpdateDisposable += card->RxObsNextClicked().Subscribe([this] { ScrollBy(1); });
-    _cardsUpdateDisposable += card->RxObsPreviousClicked().Subscribe([this] { ScrollBy(-1); });
+    _cardsUpdateDisposable += card->RxObsNextClicked().Subscribe([this] { OnScrollToNextBundle(); });
+    _cardsUpdateDisposable += card->RxObsPreviousClicked().Subscribe([this] { OnScrollToPreviousBundle(); });
   }
   _scrollDotsIndicationView->SetItemsCount(static_cast<int>(_bundleCards.size()), _currentShowingBundleIndex);
   UpdateScrollingButtons();

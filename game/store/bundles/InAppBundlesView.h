@@ -64,9 +64,12 @@ class InAppBundlesView : public Component {
 
  private:
   void OnChangedCountAvailableBundles(int count);
+  void DisposeLastCards();
   void UpdateBundlesCards();
   std::vector<const InAppBundleConfigModel*> SortedBundleCards() const;
   void UpdateScrollingButtons();
+  void OnScrollToNextBundle() { ScrollBy(1); }
+  void OnScrollToPreviousBundle() { ScrollBy(-1); }
   void ScrollBy(int pages);
   void AnimationSnapTo(int bundleIndex, bool isAnimationMasking);
   void SetSoftness(float width);

@@ -75,7 +75,7 @@ void DailyRewardSeriesView::Initialize(DailyRewardSeriesInAppController& control
   for (int i = 0; i < DailyRewardSeriesInAppController::ElementCount; ++i) {
     const DailyRewardSeriesElement& element = *controller.AllElements()[i];
     Items()[i]->Setup(element, [&controller] { controller.CollectReward(); });
-    _lifeCycleDisposable += element.RxState().SubscribeToChanges([this](State) { UpdateLayout(); });
+    _lifeCycleDisposable += element.RxState().SubscribeToChanges([this](State) { ElementOnStateChanged(); });
     _lifeCycleDisposable += element.RxTimerUpdate().Subscribe([this, &element](const std::string& text) {
       if (element.RxState().Get() == State::WaitTime) _timeLeftLabel->SetText(text);
     });
@@ -87,7 +87,7 @@ void DailyRewardSeriesView::Initialize(DailyRewardSeriesInAppController& control
   _lifeCycleDisposable += _adsSkipTimeButton->Clicked().Subscribe([this] { StartTask(ClickedOnSkipTimeByAds()); });
   _lifeCycleDisposable +=
       currencyStorage.RxCurrencyValueChanged().Subscribe([this] { UpdateHardCurrencySkipButtonView(); });
-  UpdateLayout();
+  ElementOnStateChanged();
 }
 
 void DailyRewardSeriesView::Dispose() {
@@ -95,7 +95,7 @@ void DailyRewardSeriesView::Dispose() {
   _lifeCycleDisposable.Clear();
 }
 
-void DailyRewardSeriesView::UpdateLayout() {
+void DailyRewardSeriesView::ElementOnStateChanged() {
   const bool isWaiting = _dailyRewardSeriesInAppController->GetWaitingElement() != nullptr;
   _skipTimeRoot->SetActive(isWaiting);
   _timerToOpenFreeRoot->SetActive(isWaiting);

@@ -46,7 +46,7 @@ class DailyRewardSeriesView : public Component {
   void Dispose();
 
  private:
-  void UpdateLayout();
+  void ElementOnStateChanged();
   void UpdateHardCurrencySkipButtonView();
   Task<> ClickedOnSkipTimeByAds();
   std::array<DailyRewardSeriesItemView*, 4> Items() const;

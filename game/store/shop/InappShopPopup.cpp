@@ -16,6 +16,7 @@
 #include "game/store/cards/LootBoxPopup.h"
 #include "game/store/common/InappShopProfile.h"
 #include "game/store/common/ProductBuyer.h"
+#include "game/store/common/PurchaseJournal.h"
 #include "game/store/deals/DailyRewardSeriesViews.h"
 #include "game/store/deals/DailyRewardViews.h"
 #include "game/store/shop/InappShopConfig.h"
@@ -117,13 +118,21 @@ void InappShopPopup::Initialize() {
 }
 
 void InappShopPopup::InitializeCrystals() {
-  _freeCrystalsView->Initialize(_inappShopConfig->FreeCrystals, *_crystalTracker, [this](int amount) {
-    _currencyStorage->AddCurrency(ConsumableCurrencyTypes::Crystals, amount,
-                                  {"Collect free crystals in shop", "Inapp shop"});
-  });
+  _freeCrystalsView->Initialize(_inappShopConfig->FreeCrystals, *_crystalTracker,
+                                [this](int amount) { OnFreeCrystalsEarned(amount); });
   for (const auto& pack : _inappCrystals)
     pack->Initialize(_inAppConfig->GetModelByProductName(pack->ProductName()), *_buyer, *_journal,
-                     [this](const ProductDef& product) { _buyer->BuyAsync(product).Forget(); });
+                     [this](const ProductDef& product) { OnCrystalsBuyClicked(product); });
+}
+
+void InappShopPopup::OnFreeCrystalsEarned(int crystalsAmount) {
+  _currencyStorage->AddCurrency(ConsumableCurrencyTypes::Crystals, crystalsAmount,
+                                {"Collect free crystals in shop", "Inapp shop"});
+}
+
+void InappShopPopup::OnCrystalsBuyClicked(const ProductDef& product) {
+  // The grant comes seconds after the payment; until then another press must not charge again.
+  if (!_journal->IsPending(product.ProductName)) _buyer->BuyAsync(product).Forget();
 }
 
 void InappShopPopup::InitializeLootBoxes() {
@@ -163,12 +172,14 @@ void InappShopPopup::InitializeCounters() {
 }
 
 void InappShopPopup::InitializeBundles() {
-  Disposers() +=
-      _inAppBundleScheduler->AvailableBundlesSortedByConfig().CountProperty().Subscribe([this](std::size_t count) {
-        _bundlesTitleRoot->SetActive(count > 0);
-        _bundlesContent->SetActive(count > 0);
-      });
+  Disposers() += _inAppBundleScheduler->AvailableBundlesSortedByConfig().CountProperty().Subscribe(
+      [this](std::size_t count) { OnBundlesCountChanges(count); });
   _inAppBundlesView->Initialize(*_inAppBundleScheduler);
+}
+
+void InappShopPopup::OnBundlesCountChanges(std::size_t count) {
+  _bundlesTitleRoot->SetActive(count > 0);
+  _bundlesContent->SetActive(count > 0);
 }
 
 void InappShopPopup::InitializeDailyRewards() {

@@ -14,6 +14,7 @@ class AudioService;
 class InAppConfig;
 template <class TPanel>
 class PanelLoader;
+struct ProductDef;
 }  // namespace Zolt::Core
 
 namespace Tidewell {
@@ -85,6 +86,9 @@ class InappShopPopup : public Popup, public IStorePanel {
   void ScrollTo(const RectTransform* anchor);
   void ShowFocusVfx(SceneObject& root, const SceneObject& point);
 
+  void OnFreeCrystalsEarned(int crystalsAmount);
+  void OnCrystalsBuyClicked(const ProductDef& product);
+  void OnBundlesCountChanges(std::size_t count);
   std::function<void()> OnFreeLootBoxOpened(const LootBoxModel& box);
   std::function<void()> OnLootBoxBought(std::string lootBoxId, const LootBoxModel& box);
   Task<> OpenLootBox(std::string lootBoxId, const LootBoxModel* box);

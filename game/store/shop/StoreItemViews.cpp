@@ -65,14 +65,18 @@ void InappCrystalsView::Initialize(const ProductConfigModel* config, ProductBuye
     return Owner().SetActive(false);
   }
   buyer.SetPriceLabel(*_costText, *config, DestroyToken());
-  const auto crystals =
-      std::ranges::find(config->Payouts, EnumName(ConsumableCurrencyTypes::Crystals), &Payout::CurrencyName);
-  if (crystals != config->Payouts.end())
-    _crystalsAmountText->SetText(CashStringExtension::ToStringAsFormattedView(crystals->Amount));
+  SetCrystalsAmount(*config);
   _subscriptions +=
       _button->Clicked().Subscribe([product = config->ToProductDef(), buy = std::move(onBuyClicked)] { buy(product); });
   _subscriptions += journal.Changed().Subscribe([this, &journal] { SetPending(journal.IsPending(_productName)); });
   SetPending(journal.IsPending(_productName));
+}
+
+void InappCrystalsView::SetCrystalsAmount(const ProductConfigModel& config) {
+  const auto crystals =
+      std::ranges::find(config.Payouts, EnumName(ConsumableCurrencyTypes::Crystals), &Payout::CurrencyName);
+  if (crystals != config.Payouts.end())
+    _crystalsAmountText->SetText(CashStringExtension::ToStringAsFormattedView(crystals->Amount));
 }
 
 void InappCrystalsView::SetPending(bool isPending) {
@@ -126,9 +130,10 @@ void AdLootBoxView::Dispose() {
 
 void AdLootBoxView::ConfigureView() {
   const std::optional<int> needed = _config->TryGetVideoCountByOrder(*_dailyOpenedCount);
-  const bool isFree = needed && _tracker->RxIsCanCollect();
-  ShowState(isFree);
-  if (isFree) ActivateFreeState(*needed);
+  if (needed && _tracker->RxIsCanCollect())
+    ActivateFreeState(*needed);
+  else
+    ActivateWaitState();
 }
 
 void AdLootBoxView::ShowState(bool isFree) {
@@ -139,6 +144,7 @@ void AdLootBoxView::ShowState(bool isFree) {
 }
 
 void AdLootBoxView::ActivateFreeState(int rewardsCount) {
+  ShowState(true);
   _currentTargetAmount = rewardsCount;
   _lootBoxesLeftCount->SetText(_lootBoxesLeftCountFormat, _config->GetLeftAmount(*_dailyOpenedCount));
   if (rewardsCount > 1)
@@ -205,9 +211,12 @@ void LootBoxForCurrencyView::SetPrice() {
   _button->SetInteractable(isInCrystals || isAffordable);
 }
 
+Task<bool> LootBoxForCurrencyView::TryPay() {
+  return _currencyStorage->RemoveCurrencyAsync(_config->CurrencyType, GetPrice(), {"Buy lootbox", _lootBoxName});
+}
+
 Task<> LootBoxForCurrencyView::OnButtonClicked() {
-  if (!co_await _currencyStorage->RemoveCurrencyAsync(_config->CurrencyType, GetPrice(), {"Buy lootbox", _lootBoxName}))
-    co_return;
+  if (!co_await TryPay()) co_return;
   OnPaid();
   if (_onButtonClicked) _onButtonClicked();
   SetPrice();

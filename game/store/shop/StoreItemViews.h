@@ -59,6 +59,7 @@ class InappCrystalsView : public Component {
   void Dispose() { _subscriptions.Clear(); }
 
  private:
+  void SetCrystalsAmount(const ProductConfigModel& config);
   void SetPending(bool isPending);
 
   std::string _productName;
@@ -85,6 +86,7 @@ class AdLootBoxView : public Component {
  private:
   void ConfigureView();
   void ActivateFreeState(int rewardsCount);
+  void ActivateWaitState() { ShowState(false); }
   void ShowState(bool isFree);
   Task<> OnButtonClicked(std::function<void()> onEarned);
 
@@ -130,6 +132,7 @@ class LootBoxForCurrencyView : public Component {
 
  private:
   void SetPrice();
+  Task<bool> TryPay();
   Task<> OnButtonClicked();
 
   Link<Button> _button;

@@ -4,6 +4,7 @@
 #include "engine/data/JsonText.h"
 #include "engine/input/EventSystem.h"
 #include "engine/platform/AtomicFile.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "framework/services/purchases/local/LocalStoreLedger.h"
@@ -19,9 +20,7 @@ class PlayedStoreTest : public MallTest {
  protected:
   // A mall with an open store, whose bundles have announced themselves already.
   static MallSave StoreSave(int mallNumber = 1) {
-    return MallSave(mallNumber)
-        .Shops(2)
-        .With("InappShopProfile", R"({"ShowedBundleOfferPopupOneTimeByProductName":
+    return MallSave(mallNumber).Shops(2).With("InappShopProfile", R"({"ShowedBundleOfferPopupOneTimeByProductName":
             ["bundle_opening", "bundle_roundup", "bundle_snowdrift"]})");
   }
   // A time on the days from 15 June 2026 on, which is day 1.

@@ -147,7 +147,10 @@ TEST_F(StoreTest, BundleWhoseGrantIsHeldUpReleasesTheInputAndIsStillGranted) {
 // ---- bundles
 
 TEST_F(StoreTest, NewBundlesAnnounceThemselvesOnceAndNeverOverAnotherPopupOrATutorial) {
-  MallSave(3).Shops(2).With("InappShopProfile", R"({"InappMonthlyCardProfileData": {"LastCardStartTime": "2026-06-14T12:00:00Z"}})").Write(Folder());
+  MallSave(3)
+      .Shops(2)
+      .With("InappShopProfile", R"({"InappMonthlyCardProfileData": {"LastCardStartTime": "2026-06-14T12:00:00Z"}})")
+      .Write(Folder());
   Start();
   Tap("BuyBundle");
   ConfirmPurchase();
@@ -310,7 +313,8 @@ INSTANTIATE_TEST_SUITE_P(Popups, LeaveStoreTest,
                          testing::Values(OpenPopup{"StorePopup", {"Bar/Store"}},
                                          OpenPopup{"LootBoxPopup", {"Bar/Store", "LargeBox/Buy", "OpenBox"}},
                                          OpenPopup{"RewardPopup", {"Bar/Store", "Pack1/Buy", "ConfirmPurchase"}},
-                                         OpenPopup{"ManagersPopup", {"Bar/Managers"}}, OpenPopup{"BundleOfferPopup", {}}),
+                                         OpenPopup{"ManagersPopup", {"Bar/Managers"}},
+                                         OpenPopup{"BundleOfferPopup", {}}),
                          [](const auto& test) { return test.param.Name; });
 
 }  // namespace
