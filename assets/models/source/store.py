@@ -49,13 +49,16 @@ def chest(body, band, lid=0):
     sideways = (math.pi / 2, 0, math.pi / 2)
     with at((0, .52, .74), rx=-lid):
         slab(arch, 1.6, (-.8, -.52, 0), body, .05, sideways)
+        if lid:
+            box((1.36, .8, .03), (0, -.52, -.04), "#6B4128", .01)
         for x in (-.58, .58):
             slab([(u * 1.09, v * 1.09 - .01) for u, v in arch], .2, (x - .1, -.52, 0), band, .03, sideways)
     box((.36, .12, .42), (0, -.58, .4), band, .06)
     with plain():
         ball((.06, .03, .09), (0, -.645, .6), "#6B4128", level=1)
         if lid:
-            box((1.45, .9, .04), (0, 0, .72), "#FFE98A", .01)
+            box((1.42, .88, .03), (0, 0, .72), "#4A2C1C", .01)
+            ball((.56, .34, .1), (0, 0, .74), "#FFE98A")
 
 
 def loot_box(name, body, band):

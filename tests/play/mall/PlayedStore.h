@@ -18,10 +18,11 @@ namespace Tidewell {
 // A mall that is restarted at chosen times, for tests of what is sold in it.
 class PlayedStoreTest : public MallTest {
  protected:
-  // A mall with an open store, whose bundles have announced themselves already.
+  // A mall with an open store, whose offers have announced themselves already.
   static MallSave StoreSave(int mallNumber = 1) {
     return MallSave(mallNumber).Shops(2).With("InappShopProfile", R"({"ShowedBundleOfferPopupOneTimeByProductName":
-            ["bundle_opening", "bundle_roundup", "bundle_snowdrift"]})");
+            ["bundle_opening", "bundle_roundup", "bundle_snowdrift"],
+            "InappMonthlyCardProfileData": {"LastCardStartTime": "2026-06-14T12:00:00Z"}})");
   }
   // A time on the days from 15 June 2026 on, which is day 1.
   static DateTime Day(int day, int hour, int minute = 0, int second = 0) {

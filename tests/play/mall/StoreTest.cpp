@@ -147,10 +147,7 @@ TEST_F(StoreTest, BundleWhoseGrantIsHeldUpReleasesTheInputAndIsStillGranted) {
 // ---- bundles
 
 TEST_F(StoreTest, NewBundlesAnnounceThemselvesOnceAndNeverOverAnotherPopupOrATutorial) {
-  MallSave(3)
-      .Shops(2)
-      .With("InappShopProfile", R"({"InappMonthlyCardProfileData": {"LastCardStartTime": "2026-06-14T12:00:00Z"}})")
-      .Write(Folder());
+  StoreSave(3).With("InappShopProfile", R"({"ShowedBundleOfferPopupOneTimeByProductName": []})").Write(Folder());
   Start();
   Tap("BuyBundle");
   ConfirmPurchase();
