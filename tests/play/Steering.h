@@ -28,9 +28,10 @@ class Steering {
   void Idle(double seconds) {
     IdleUntil([] { return false; }, seconds);
   }
-  void WalkTo(glm::vec3 place) {
+  // Stops early once `isOver` returns true.
+  void WalkTo(glm::vec3 place, const std::function<bool()>& isOver = {}) {
     const SceneObject& player = CurrentScene().FindFirst<PlayerCharacter>(false)->Owner();
-    EXPECT_TRUE(IdleUntil([&] { return _input->SteerTo(player, place); }, 30));
+    EXPECT_TRUE(IdleUntil([&] { return (isOver && isOver()) || _input->SteerTo(player, place); }, 30));
     _input->ReleaseStick();
   }
   void ReleaseStick() { _input->ReleaseStick(); }
