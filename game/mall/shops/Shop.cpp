@@ -46,10 +46,6 @@ void DisposeExisting(const Pointers&... parts) {
   ((parts ? parts->Dispose() : void()), ...);
 }
 
-void LogNotImplemented(const char* method) {
-  CoreLogger::LogError("Shop", Format("Method {0} not implemented", method));
-}
-
 }  // namespace
 
 // ---- creation
@@ -223,13 +219,13 @@ void Shop::Dispose() {
 
 // ---- what a subclass must override
 
-void Shop::SetShopElementsProgress() { LogNotImplemented("SetShopElementsProgress"); }
-void Shop::SetFullyUpgradedState() { LogNotImplemented("SetFullyUpgradedState"); }
-void Shop::TryActivateZones() { LogNotImplemented("TryActivateZones"); }
-void Shop::OnVisitorSpawned(const Ref<ShopVisitorModel>&) { LogNotImplemented("OnVisitorSpawned"); }
+void Shop::SetShopElementsProgress() { CoreLogger::LogError("Shop", "Method SetShopElementsProgress not implemented"); }
+void Shop::SetFullyUpgradedState() { CoreLogger::LogError("Shop", "Method SetFullyUpgradedState not implemented"); }
+void Shop::TryActivateZones() { CoreLogger::LogError("Shop", "Method TryActivateZones not implemented"); }
+void Shop::OnVisitorSpawned(const Ref<ShopVisitorModel>&) { CoreLogger::LogError("Shop", "Method OnVisitorSpawned not implemented"); }
 
 std::vector<std::string> Shop::GetPossibleProductsId() const {
-  LogNotImplemented("GetPossibleProductsId");
+  CoreLogger::LogError("Shop", "Method GetPossibleProductsId not implemented");
   return _shopConfig->PossibleProducts();
 }
 
