@@ -134,7 +134,7 @@ class EachShop : public MallTest, public testing::WithParamInterface<ShopTypes> 
     for (int i = 0; i < count; ++i) {
       OldPurchaseArea* area = FindOpenArea(shop);
       ASSERT_TRUE(area) << "nothing is for sale";
-      mall.WalkTo(area->AreaIndicator().Position(), [&] { return area->IsPurchased().Get(); });
+      WalkPastOffers(mall, area->AreaIndicator().Position(), [&] { return area->IsPurchased().Get(); });
       ASSERT_TRUE(mall.IdleUntil([&] { return area->IsPurchased().Get(); }, 10)) << area->ProgressId();
     }
   }

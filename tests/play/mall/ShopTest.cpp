@@ -1,0 +1,303 @@
+// The rules of building and visiting a shop, shown on a few of the city mall's shops.
+#include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/interactive/zones/OpenPopupZone.h"
+#include "game/mall/objects/DirtableObject.h"
+#include "game/mall/objects/ProductContainers.h"
+#include "game/mall/objects/ProductSources.h"
+#include "game/mall/purchase/OldPurchaseArea.h"
+#include "game/mall/saves/CurrentShopProgressProfile.h"
+#include "game/mall/saves/OldPlayerProgressProfile.h"
+#include "tests/play/mall/ShopVisits.h"
+
+namespace Tidewell {
+namespace {
+
+using enum ShopElementType;
+using testing::ElementsAre;
+
+class ShopTest : public MallTest {
+ protected:
+  static BaseProductContainer& Shelf(const Shop& shop, int index) {
+    return dynamic_cast<BaseProductContainer&>(shop.ContainersShopElements().at(index).ShopObject());
+  }
+  // Puts one product on the shelf, as a worker would.
+  static void Refill(PlayedMall& mall, BaseProductContainer& shelf) {
+    mall.Player()->ProductsHolder().AddProduct(shelf.ProductId());
+    shelf.InteractWithWorker(mall.Player(), {}).Forget();
+  }
+  static bool IsHeadOfQueue(const Shop& shop, VisitorState state) {
+    return !shop.VisitorsQueueReadOnly().IsEmpty() && shop.VisitorsQueueReadOnly()[0]->CurrentState() == state;
+  }
+};
+
+// ---- building
+
+TEST_F(ShopTest, APurchaseIsSavedAndOpensTheNextAreaAtThePlotsPrice) {
+  MallSave().Shops(1).Shop(ShopTypes::ZooMarket, false).Money(1000).Write(Folder());
+  PlayedMall mall(Options());
+  Shop& shop = ShopOf(mall, ShopTypes::ZooMarket);
+  OldPurchaseArea& shelfArea = shop.ContainersShopElements()[0].PurchaseArea();
+  OldPurchaseArea& deskArea = shop.CashBoxShopElements()[0].PurchaseArea();
+  const auto openSources = [&] {
+    return std::ranges::count_if(shop.InfiniteProductsSources(),
+                                 [](const auto& source) { return source.ShopObject().CanBeInteracted; });
+  };
+  std::vector<std::string> bought;
+  const Subscription watch = shop.ShopObjectBought().Subscribe(
+      [&](const ShopObjectBoughtInfo& info) { bought.push_back(Format("{0} {1}", info.ElementType, info.OrderId)); });
+  EXPECT_EQ(shelfArea.ProgressId(), "ZonePurchase_ZooMarket_Container_1");
+  EXPECT_FALSE(deskArea.Owner().IsActive());
+  EXPECT_FALSE(shop.OpenShopLevelUpgradeArea().Owner().IsActive());
+  EXPECT_FALSE(shop.StaffRooms()[0].EnvironmentObject().IsActive());
+  EXPECT_EQ(openSources(), 0);
+
+  WalkPastOffers(mall, shelfArea.AreaIndicator().Position(), [&] { return !bought.empty(); });
+  mall.Idle(5);
+
+  EXPECT_THAT(bought, ElementsAre("Container 1"));
+  EXPECT_THAT(mall.Get<CurrentShopProgressProfile>().CurrentShopContainersProgress.Items(), ElementsAre("1"));
+  EXPECT_EQ(mall.Get<OldPlayerProgressProfile>().MaxPurchaseZoneCostBought, shelfArea.InitializePrice());
+  EXPECT_EQ(shop.GetBuiltObjectsCountByType(Container), 1);
+  EXPECT_EQ(openSources(), 1);
+  EXPECT_THAT(shop.GetActiveProductsId(), ElementsAre(Shelf(shop, 0).ProductId()));
+  EXPECT_TRUE(deskArea.Owner().IsActive());
+  EXPECT_EQ(shop.GetCurrentMaxZonePrice(), 52) << "30 * 1.75, truncated";
+  EXPECT_TRUE(shop.Visitors().IsEmpty()) << "the desk brings the first visitors";
+}
+
+TEST_F(ShopTest, ACompleteShopIgnoresTheProgressOfTheShopUnderConstruction) {
+  MallSave()
+      .Shops(1)
+      .Shop(ShopTypes::ZooMarket, false)
+      .With("CurrentShopProgressProfile", R"({"CurrentShopContainersProgress": ["1"], "CurrentShopCashboxProgress": ["1"]})")
+      .Write(Folder());
+  PlayedMall mall(Options());
+  mall.Idle(5);
+  const Shop& complete = ShopOf(mall, ShopTypes::FoodMarket);
+  const Shop& unfinished = ShopOf(mall, ShopTypes::ZooMarket);
+
+  EXPECT_EQ(complete.GetBuiltObjectsCountByType(Container), 5);
+  EXPECT_EQ(complete.GetCurrentMaxZonePrice(), 0);
+  EXPECT_EQ(complete.Visitors().Count(), 6u);
+  EXPECT_TRUE(complete.OpenShopLevelUpgradeArea().Owner().IsActive());
+  EXPECT_EQ(unfinished.GetPurchasedShopObjects(Container).size(), 1u);
+  EXPECT_EQ(unfinished.Visitors().Count(), 2u);
+  EXPECT_TRUE(mall.Get<CurrentShopProgressProfile>().CurrentShopStaffProgress.IsEmpty());
+  EXPECT_THROW(complete.GetBuiltObjectsCountByType(Trash), std::out_of_range);
+  EXPECT_THROW(complete.GetPurchasedShopObjects(StaffRoom), std::logic_error);
+}
+
+TEST_F(ShopTest, WorkersAreOfferedTheSourcesInTheOrderOfTheShopsClass) {
+  // G: a generator, I: an infinite source.
+  const auto sourcesOf = [](const Shop& shop) {
+    std::string kinds;
+    for (const BaseShopObject* source : shop.GetPurchasedShopObjects(Generator))
+      kinds += dynamic_cast<const InfiniteProductSource*>(source) ? 'I' : 'G';
+    return kinds;
+  };
+  {
+    MallSave(1).Shops(9).Write(Folder());
+    PlayedMall mall(Options());
+    EXPECT_EQ(sourcesOf(ShopOf(mall, ShopTypes::FoodMarket)), "III");
+    EXPECT_EQ(sourcesOf(ShopOf(mall, ShopTypes::CandyShop)), "IG");
+    EXPECT_EQ(sourcesOf(ShopOf(mall, ShopTypes::Burger)), "GG");
+    EXPECT_EQ(sourcesOf(ShopOf(mall, ShopTypes::BarShop)), "IG");
+  }
+  MallSave(2).Shops(9).Write(Folder());
+  PlayedMall mall(Options());
+  EXPECT_EQ(sourcesOf(ShopOf(mall, ShopTypes::TexasBarShop)), "GI");
+}
+
+// ---- income
+
+TEST(ShopIncome, BonusesAddUpAndTheMonthlyCardMultipliesTheirSum) {
+  EXPECT_EQ(GetTotalIncomeModifier(0, 0, 0, 0), Decimal(1));
+  EXPECT_EQ(GetTotalIncomeModifier(Decimal(0.1), 20, Decimal(0.05), Decimal(0.1)), Decimal(1.485));
+}
+
+TEST_F(ShopTest, ALevelBoughtInThePopupRaisesTheTakingsOfDeskAndTrucksAtOnce) {
+  MallSave(2).Shop(ShopTypes::TexasFoodCourtShop).Shop(ShopTypes::TexasFarmerShop).Money(1000).Write(Folder());
+  PlayedMall mall(Options());
+  for (const ShopTypes type : {ShopTypes::TexasFoodCourtShop, ShopTypes::TexasFarmerShop}) {
+    Shop& shop = ShopOf(mall, type);
+    WalkPastOffers(mall, shop.OpenShopLevelUpgradeArea().Owner().Position(),
+                   [] { return FindElement("Upgrade").CanBeTapped; });
+    mall.Idle(1.5);
+    const auto piles = shop.Owner().GetAllInChildren<CurrencyStack>();
+    for (CurrencyStack* pile : piles) pile->AddRawIncome(100);
+
+    mall.Tap("Upgrade");
+
+    for (CurrencyStack* pile : piles) EXPECT_EQ(pile->RxCurrentFinalIncome().Get(), 110) << Format("{0}", type);
+    mall.Tap("Close");
+    mall.Idle(1.5);
+  }
+}
+
+// ---- visitors
+
+TEST_F(ShopTest, ALockedCashBoxHoldsTheVisitorThatReachesIt) {
+  MallSave().Shop(ShopTypes::Games).Write(Folder());
+  PlayedMall mall(Options());
+  Shop& shop = ShopOf(mall, ShopTypes::Games);
+  const ShopVisits visits(shop);
+  shop.LockInteractWithCashbox();
+  mall.Idle(30);
+  EXPECT_TRUE(IsHeadOfQueue(shop, VisitorState::InteractingWithCashbox));
+  EXPECT_EQ(shop.VisitorsQueueReadOnly().Count(), 6u);
+  EXPECT_EQ(visits.Takings(), 0);
+
+  shop.UnlockInteractWithCashbox();
+
+  EXPECT_TRUE(mall.IdleUntil([&] { return shop.VisitorsQueueReadOnly().Count() == 5; }, 3));
+  EXPECT_EQ(visits.Takings(), 15);
+}
+
+TEST_F(ShopTest, AQueueLongerThanItsPositionsContinuesTheLine) {
+  MallSave().Shop(ShopTypes::Games).Write(Folder());
+  PlayedMall mall(Options());
+  Shop& shop = ShopOf(mall, ShopTypes::Games);
+  shop.LockInteractWithCashbox();
+  mall.Idle(30);
+  const Ref<ShopVisitorModel> last = shop.VisitorsQueueReadOnly().Items().back();
+  const std::vector positions{shop.QueuePositions()[0], shop.QueuePositions()[1]};
+
+  last->WalkToQueuePlace(shop.CashBoxFirstElement(), positions, 2, {}).Forget();
+  mall.Idle(5);
+
+  const glm::vec3 expected = 2.0f * positions[1]->Position() - positions[0]->Position();
+  EXPECT_LT(glm::distance(last->Character().CurrentPosition(), expected), 0.1f);
+}
+
+TEST_F(ShopTest, WithoutAFreeAttractionTheHeadOfTheQueueWaitsUnpaidUntilThePlayerCleansOne) {
+  MallSave().Shop(ShopTypes::Games).Write(Folder());
+  PlayedMall mall(Options());
+  Shop& shop = ShopOf(mall, ShopTypes::Games);
+  const ShopVisits visits(shop);
+  const auto isDirty = [](const Shop::Element& element) {
+    return dynamic_cast<DirtableObject&>(element.ShopObject()).RxIsDirty().Get();
+  };
+  ASSERT_TRUE(mall.IdleUntil([&] { return std::ranges::all_of(shop.IntermediateShopElements(), isDirty); }, 200));
+  const int takings = visits.Takings();
+  mall.Idle(10);
+  EXPECT_TRUE(IsHeadOfQueue(shop, VisitorState::WaitingForIntermediate));
+  EXPECT_EQ(visits.Takings(), takings);
+  const Ref<ShopVisitorModel> head = shop.VisitorsQueueReadOnly()[0];
+
+  WalkPastOffers(mall, shop.IntermediateShopElements()[0].ShopObject().GetWorkerInteractionPoint().Position());
+
+  EXPECT_TRUE(mall.IdleUntil([&] { return head->CurrentState() == VisitorState::ComingToExit; }, 20));
+}
+
+TEST_F(ShopTest, AtARefilledShelfOnlyThePetShopsVisitorKeepsItsPlace) {
+  for (const ShopTypes type : {ShopTypes::FoodMarket, ShopTypes::ZooMarket}) {
+    TemporaryFolder folder;
+    LaunchOptions options = Options();
+    options.Data = folder.Path();
+    MallSave()
+        .Shop(type, false)
+        .With("CurrentShopProgressProfile", R"({"CurrentShopContainersProgress": ["1"], "CurrentShopCashboxProgress": ["1"]})")
+        .Write(options.Data);
+    PlayedMall mall(options);
+    BaseProductContainer& shelf = Shelf(ShopOf(mall, type), 0);
+    mall.Idle(20);
+    const auto queue = shelf.VisitorsQueue().Items();
+    ASSERT_EQ(queue.size(), 2u);
+
+    Refill(mall, shelf);
+    mall.Idle(6);
+
+    const int served = type == ShopTypes::ZooMarket ? 0 : 1;
+    EXPECT_EQ(queue[served]->Character().ProductsHolder().ProductsCount(), 1) << Format("{0}", type);
+    EXPECT_THAT(shelf.VisitorsQueue().Items(), ElementsAre(queue[1 - served]));
+  }
+}
+
+TEST_F(ShopTest, AVisitorThatWaitsForACabinHoldsUpItsShelf) {
+  MallSave().Shop(ShopTypes::Cloth).Workers(2).Write(Folder());
+  PlayedMall mall(Options());
+  Shop& shop = ShopOf(mall, ShopTypes::Cloth);
+  for (const Shop::Element& cabin : shop.IntermediateShopElements()) cabin.ShopObject().CanBeInteracted = false;
+  mall.Idle(40);
+  std::vector<Ref<ShopVisitorModel>> waiting, queued;
+  for (const auto& visitor : shop.Visitors())
+    if (visitor->CurrentState() == VisitorState::WaitingForIntermediate) waiting.push_back(visitor);
+  for (int i = 0; i < 3; ++i) std::ranges::copy(Shelf(shop, i).VisitorsQueue(), std::back_inserter(queued));
+  ASSERT_FALSE(waiting.empty());
+  EXPECT_THAT(queued, testing::UnorderedElementsAreArray(shop.Visitors().Items()));
+
+  for (const Shop::Element& cabin : shop.IntermediateShopElements()) cabin.ShopObject().CanBeInteracted = true;
+  mall.Idle(0.6);
+
+  EXPECT_EQ(shop.IntermediateShopElements()[0].ShopObject().CurrentState().Get(), ShopObjectState::PendingInteraction);
+  EXPECT_TRUE(mall.IdleUntil([&] { return waiting[0]->CurrentState() == VisitorState::ComingToExit; }, 30));
+}
+
+TEST_F(ShopTest, APackerShopsVisitorSkipsAProductThatLostItsShelvesAndDoesNotPayForIt) {
+  MallSave().Shop(ShopTypes::Ikea).Write(Folder());
+  PlayedMall mall(Options());
+  Shop& shop = ShopOf(mall, ShopTypes::Ikea);
+  const ShopVisits visits(shop);
+  ASSERT_TRUE(mall.IdleUntil([&] { return shop.Visitors().Count() == 6; }, 5));
+  const auto onTheirWay = std::ranges::count_if(
+      shop.Visitors(), [](const auto& visitor) { return visitor->CurrentState() == VisitorState::ComingToShop; });
+  ASSERT_GT(onTheirWay, 0);
+  std::set<std::string> errors;
+  const Log::Listener earlier = Log::Listen([&](LogLevel level, const std::string& line) {
+    if (level >= LogLevel::Error) errors.insert(line);
+  });
+
+  for (const Shop::Element& shelf : shop.ContainersShopElements()) shelf.ShopObject().Owner().SetActive(false);
+  mall.Idle(45);
+  Log::Listen(earlier);
+
+  EXPECT_EQ(visits.ServedCount(), onTheirWay);
+  EXPECT_EQ(visits.Takings(), 0);
+  EXPECT_THAT(errors, ElementsAre(testing::HasSubstr("Selected container is null")));
+}
+
+TEST_F(ShopTest, AVisitorWhoseWalkIsCancelledGivesItsReservationBack) {
+  MallSave().Shop(ShopTypes::Games).Write(Folder());
+  PlayedMall mall(Options());
+  Shop& shop = ShopOf(mall, ShopTypes::Games);
+  ASSERT_TRUE(mall.IdleUntil([&] { return IsHeadOfQueue(shop, VisitorState::InteractingWithCashbox); }, 30));
+  const Ref<ShopVisitorModel> visitor = shop.VisitorsQueueReadOnly()[0];
+  shop.LockInteractWithCashbox();  // for those behind it
+  ASSERT_TRUE(mall.IdleUntil([&] { return visitor->CurrentState() == VisitorState::MovingToIntermediate; }, 5));
+  const auto reservedCount = [&] {
+    return std::ranges::count_if(shop.IntermediateShopElements(), [](const Shop::Element& element) {
+      return element.ShopObject().CurrentState() == ShopObjectState::PendingInteraction;
+    });
+  };
+  ASSERT_EQ(reservedCount(), 1);
+
+  visitor->MoveToken.Cancel();
+  mall.Idle(0.1);
+
+  EXPECT_EQ(reservedCount(), 0);
+}
+
+TEST_F(ShopTest, DisposingShopsAtWorkEndsEveryRouteQuietly) {
+  for (const int mallNumber : {1, 2, 3}) {
+    MallSave(mallNumber).Shops(9).Workers(2).Write(Folder());
+    PlayedMall mall(Options());
+    mall.Idle(40);
+    std::vector<std::pair<Ref<ShopVisitorModel>, VisitorState>> visitors;
+    std::vector<Ref<BaseProductContainer>> shelves;
+    for (Shop* shop : mall.CurrentScene().FindAll<Shop>(false)) {
+      for (const auto& visitor : shop->Visitors())
+        if (visitor->CurrentState() < VisitorState::MovingToStand) visitors.emplace_back(visitor, visitor->CurrentState());
+      for (auto* shelf : shop->Owner().GetAllInChildren<BaseProductContainer>()) shelves.emplace_back(shelf);
+      shop->Dispose();
+    }
+
+    mall.Idle(10);
+
+    EXPECT_TRUE(mall.CurrentScene().FindAll<Shop>(true).empty());
+    for (const auto& [visitor, state] : visitors) EXPECT_EQ(visitor->CurrentState().Get(), state);
+    for (const auto& shelf : shelves) EXPECT_TRUE(shelf->VisitorsQueue().IsEmpty());
+  }
+}
+
+}  // namespace
+}  // namespace Tidewell
