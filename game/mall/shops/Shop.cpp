@@ -222,7 +222,9 @@ void Shop::Dispose() {
 void Shop::SetShopElementsProgress() { CoreLogger::LogError("Shop", "Method SetShopElementsProgress not implemented"); }
 void Shop::SetFullyUpgradedState() { CoreLogger::LogError("Shop", "Method SetFullyUpgradedState not implemented"); }
 void Shop::TryActivateZones() { CoreLogger::LogError("Shop", "Method TryActivateZones not implemented"); }
-void Shop::OnVisitorSpawned(const Ref<ShopVisitorModel>&) { CoreLogger::LogError("Shop", "Method OnVisitorSpawned not implemented"); }
+void Shop::OnVisitorSpawned(const Ref<ShopVisitorModel>&) {
+  CoreLogger::LogError("Shop", "Method OnVisitorSpawned not implemented");
+}
 
 std::vector<std::string> Shop::GetPossibleProductsId() const {
   CoreLogger::LogError("Shop", "Method GetPossibleProductsId not implemented");

@@ -69,7 +69,8 @@ TEST_F(ShopTest, ACompleteShopIgnoresTheProgressOfTheShopUnderConstruction) {
   MallSave()
       .Shops(1)
       .Shop(ShopTypes::ZooMarket, false)
-      .With("CurrentShopProgressProfile", R"({"CurrentShopContainersProgress": ["1"], "CurrentShopCashboxProgress": ["1"]})")
+      .With("CurrentShopProgressProfile",
+            R"({"CurrentShopContainersProgress": ["1"], "CurrentShopCashboxProgress": ["1"]})")
       .Write(Folder());
   PlayedMall mall(Options());
   mall.Idle(5);
@@ -196,7 +197,8 @@ TEST_F(ShopTest, AtARefilledShelfOnlyThePetShopsVisitorKeepsItsPlace) {
     options.Data = folder.Path();
     MallSave()
         .Shop(type, false)
-        .With("CurrentShopProgressProfile", R"({"CurrentShopContainersProgress": ["1"], "CurrentShopCashboxProgress": ["1"]})")
+        .With("CurrentShopProgressProfile",
+              R"({"CurrentShopContainersProgress": ["1"], "CurrentShopCashboxProgress": ["1"]})")
         .Write(options.Data);
     PlayedMall mall(options);
     BaseProductContainer& shelf = Shelf(ShopOf(mall, type), 0);
@@ -286,7 +288,8 @@ TEST_F(ShopTest, DisposingShopsAtWorkEndsEveryRouteQuietly) {
     std::vector<Ref<BaseProductContainer>> shelves;
     for (Shop* shop : mall.CurrentScene().FindAll<Shop>(false)) {
       for (const auto& visitor : shop->Visitors())
-        if (visitor->CurrentState() < VisitorState::MovingToStand) visitors.emplace_back(visitor, visitor->CurrentState());
+        if (visitor->CurrentState() < VisitorState::MovingToStand)
+          visitors.emplace_back(visitor, visitor->CurrentState());
       for (auto* shelf : shop->Owner().GetAllInChildren<BaseProductContainer>()) shelves.emplace_back(shelf);
       shop->Dispose();
     }

@@ -73,7 +73,8 @@ class ShopVisits {
   // What the shop's piles hold.
   int Takings() const {
     int sum = 0;
-    for (const CurrencyStack* pile : _shop->Owner().GetAllInChildren<CurrencyStack>()) sum += pile->RxCurrentFinalIncome();
+    for (const CurrencyStack* pile : _shop->Owner().GetAllInChildren<CurrencyStack>())
+      sum += pile->RxCurrentFinalIncome();
     return sum;
   }
 

@@ -46,8 +46,7 @@ TEST_F(IceRunnerTest, AStartDuringARoundIsRefused) {
   skater->StartSkating();
   Advance(1.5);
   skater->StartSkating();
-  EXPECT_THAT(problems,
-              testing::ElementsAre(testing::HasSubstr("Trying to start skate on already skating object")));
+  EXPECT_THAT(problems, testing::ElementsAre(testing::HasSubstr("Trying to start skate on already skating object")));
   Advance(1.8);
   EXPECT_FALSE(skater->IsSkating());
 }
