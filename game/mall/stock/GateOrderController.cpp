@@ -14,6 +14,7 @@
 #include "game/economy/currency/CurrencyStack.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/bridges/SoundKeys.h"
+#include "game/foundation/config/ProductsConfig.h"
 #include "game/foundation/util/EnumerableExtensions.h"
 #include "game/foundation/util/InGameTimer.h"
 #include "game/foundation/util/WhenTrue.h"
@@ -142,7 +143,7 @@ void GateOrderController::CreateOrder() {
 void GateOrderController::OpenOrder(const Order& order) {
   _isOrderInProgress = true;
   _orderBubble->ConfigureAndShow(*_productsConfig, order, GetMetaCurrencyReward());
-  ShowCargo(order);
+  for (const OrderProgressModel& line : order) ShowCargo(line.ProductId, line.CurrentValue);
   _trigger->Owner().SetActive(true);
 }
 
@@ -150,13 +151,9 @@ GateOrderController::Order* GateOrderController::FindOrder() const {
   return _isOrderInProgress ? _profile->StockOrdersProgress.Find(_uniqueId) : nullptr;
 }
 
-void GateOrderController::ShowCargo(const Order& order) {
-  float delivered = 0, target = 0;
-  for (const OrderProgressModel& line : order) {
-    delivered += static_cast<float>(std::min(line.CurrentValue.Get(), line.TargetValue));
-    target += static_cast<float>(line.TargetValue);
-  }
-  _truckViewController->ShowCargo(delivered / std::max(target, 1.f));
+void GateOrderController::ShowCargo(const std::string& productId, int count) {
+  if (const ProductInfo* product = _productsConfig->TryGetProductInfoById(productId))
+    _truckViewController->AddCargo(product->GetProductPrefab(), count);
 }
 
 std::map<std::string, int> GateOrderController::GetProductIdsNeedByCountToFill() const {
@@ -214,8 +211,8 @@ Task<> GateOrderController::CollectLine(Ref<BaseCharacterWithProductHolder> char
     ++count;
     // Another collector may have completed the order during the flight, which has destroyed `line`.
     if (orderNumber != _completedOrders || _lifecycleToken.IsCancelled()) break;
+    if (!line.IsFull()) ShowCargo(productId, 1);
     line.AddCurrentProgress(1);
-    ShowCargo(*FindOrder());
   } while (!line.IsFull() && character->ProductsHolder().HasProduct(productId) && !token.IsCancelled());
   _analyticsService->LogEvent(
       PlayerActionEvent("Fill stock truck", productId, count, position, _commonProfile->LevelsPassedCount + 1));

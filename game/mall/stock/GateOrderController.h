@@ -94,7 +94,7 @@ class GateOrderController : public Component, public IDisposable, public IWorker
   void OnPlayerEnter(const PlayerVisit& visit);
   Task<> CollectLine(Ref<BaseCharacterWithProductHolder> character, std::size_t lineIndex, CancellationToken token,
                      bool isWorker);
-  void ShowCargo(const Order& order);
+  void ShowCargo(const std::string& productId, int count);
   void CompleteOrder();
   void StartCooldown(DateTime startTime);
   Task<> OnCooldownFinishedAsync();

@@ -1,6 +1,5 @@
 #include "game/mall/stock/GateViews.h"
 
-#include "engine/core/Rounding.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Image.h"
@@ -107,7 +106,7 @@ void TruckViewController::DescribeFields(FieldList<TruckViewController>& f) {
   FIELD(_closeDoors).Tip("the animator's trigger");
   FIELD(_ridingDuration).Range(0, 600);
   FIELD(_moveCurve);
-  FIELD(_cargo).Tip("appear one by one as the order is filled");
+  FIELD(_cargoPlaces).Tip("in the truck's space, in the order of loading");
 }
 
 void TruckViewController::Initialize(bool isTruckAway) {
@@ -117,12 +116,13 @@ void TruckViewController::Initialize(bool isTruckAway) {
   if (!isTruckAway) _animator->SetTrigger(_openDoors);
 }
 
-void TruckViewController::ShowCargo(float share) {
-  const auto shown = Round::Ceil<std::size_t>(share * static_cast<float>(_cargo.size()));
-  for (std::size_t i = 0; i < _cargo.size(); ++i) {
-    SceneObject& piece = *_cargo[i];
-    if (i < shown && !piece.IsActive()) PopIn(piece);
-    piece.SetActive(i < shown);
+void TruckViewController::AddCargo(const TemplateRef<SceneObject>& product, int count) {
+  for (; count > 0 && _cargo.size() < _cargoPlaces.size(); --count) {
+    const Place place{_truckRoot->ToWorld(_cargoPlaces[_cargo.size()]), _truckRoot->Rotation()};
+    SceneObject* unit = product.Instantiate(*_container, _truckRoot.Get(), place);
+    if (!unit) return;
+    PopIn(*unit);
+    _cargo.emplace_back(unit);
   }
 }
 
@@ -144,7 +144,9 @@ Task<> TruckViewController::RideAwayAsync(CancellationToken token) {
 
 Task<> TruckViewController::ReturnTruckAsync(CancellationToken token) {
   const CancellationToken ride = BeginRide(token);
-  ShowCargo(0);
+  for (const auto& unit : std::exchange(_cargo, {})) {
+    if (unit) unit->Destroy();
+  }
   _truckRoot->SetActive(true);
   SetRiding(true);
   co_await DoMove(_dockPoint->Position(), ride);

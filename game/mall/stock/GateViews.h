@@ -67,9 +67,10 @@ class GateOrderBubble : public Component {
 class TruckViewController : public Component {
  public:
   FIELDS(TruckViewController);
+  void Construct(Container& container) { _container = &container; }
   void Initialize(bool isTruckAway);
-  // Shows that share of the cargo objects: 0 to 1.
-  void ShowCargo(float share);
+  // Shows `count` more units on the truck, as far as it has free places.
+  void AddCargo(const TemplateRef<SceneObject>& product, int count);
   Task<> RideAwayAsync(CancellationToken token);
   // The truck comes back empty.
   Task<> ReturnTruckAsync(CancellationToken token);
@@ -90,7 +91,10 @@ class TruckViewController : public Component {
   std::string _closeDoors = "CloseDoors";
   float _ridingDuration = 3;
   Curve _moveCurve = Curve::Soft(0, 1);
-  std::vector<Link<SceneObject>> _cargo;
+  std::vector<glm::vec3> _cargoPlaces;
+
+  Container* _container = nullptr;
+  std::vector<Weak<SceneObject>> _cargo;
   CancellationSource _ride;
 };
 

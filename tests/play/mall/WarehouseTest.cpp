@@ -258,7 +258,7 @@ TEST_F(Warehouse, LeavingForTheMapWhileLoadingKeepsTheDeliveredUnits) {
   mall.WaitForMall();
 
   EXPECT_EQ(mall.Bubble(), (Texts{"1", "2", "10"}));
-  EXPECT_TRUE(mall.At("Gate1/Lane/Truck/1").IsActiveInHierarchy());
+  EXPECT_TRUE(mall.At("Gate1/Lane/Truck/Fuel").IsActiveInHierarchy());
   mall.Idle(6);
   mall.Deliver("Pump1/Pallet");
   EXPECT_EQ(mall.Bubble(), (Texts{"0", "2", "10"}));
