@@ -157,10 +157,13 @@ Task<> MallZone::TryBuyAndPlaceShop(BuyShopZoneId id) {
   const ShopConfigModel* chosen = nullptr;
   {
     _isChoosingShop = true;
-    const Subscription endOfChoice([this] {
+    const Subscription endOfChoice([this, &zoneModel] {
       _isChoosingShop = false;
-      if (IsAlive()) _cameraController->FocusToPlayer();
+      if (!IsAlive()) return;
+      zoneModel.Zone->AreaIndicator().SetActive(true);
+      _cameraController->FocusToPlayer();
     });
+    zoneModel.Zone->AreaIndicator().SetActive(false);  // it would cover the preview
     zoneModel.StoreView->SetActive(false);
     _cameraController->FocusToShopPreview(zoneModel.Zone->ShopPosition());
     const auto popup = co_await _buyShopPopupLoader->LoadPanel();

@@ -103,7 +103,7 @@ TEST_F(MallLevelTest, PaidPlotAsksAgainForNothingUntilAShopIsChosen) {
   EXPECT_EQ(Zone().ActiveShops().Count(), 0u);
   Restart();
   StandIn(Plot(First), 1);
-  mall->Tap("Buy");
+  mall->Tap("Build");
   mall->Idle(1);
 
   EXPECT_EQ(Money(), 50);
@@ -116,7 +116,7 @@ TEST_F(MallLevelTest, PlotReportedTwiceGetsOnePopupAndOneShop) {
   Start(MallSave());
 
   for (int i = 0; i < 2; ++i) Plot(First).RxShopBought().Send({});
-  mall->Tap("Buy");
+  mall->Tap("Build");
   mall->Idle(2);
 
   EXPECT_FALSE(IsChoosing());
