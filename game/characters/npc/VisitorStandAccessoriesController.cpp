@@ -16,8 +16,7 @@ void VisitorStandAccessoriesController::DescribeFields(FieldList<VisitorStandAcc
 
 void VisitorStandAccessoriesController::TryAddAccessoryFromStand(const TemplateRef<SceneObject>& accessory) {
   auto type = VisitorStandAccessoryRootType::Default;
-  const SceneObject* example = accessory.Example();
-  if (const auto* marker = example ? example->Get<VisitorStandAccessoryObject>() : nullptr)
+  if (const auto* marker = accessory ? accessory.Get()->Example<VisitorStandAccessoryObject>() : nullptr)
     type = marker->RootType();
   else
     CoreLogger::LogError("VisitorStandAccessoriesController",

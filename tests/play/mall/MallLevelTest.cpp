@@ -185,7 +185,7 @@ TEST_F(MallLevelTest, EachMallStartsWithItsOwnDataAndAllItsSavedShops) {
 }
 
 TEST_F(MallLevelTest, StandOpensWithItsConditionAndSellsOnceToEachPassingVisitor) {
-  Start(MallSave().Shops(2).Workers(2).Money(200));
+  Start(MallSave().Shops(1).Shop(ShopTypes::Burger).Workers(2).Money(200));
   ASSERT_FALSE(Zone().Stands()[1]->Owner().IsActive());
   StandIn(*Zone().Stands()[0]);
   ASSERT_TRUE(Zone().Stands()[0]->IsPurchased());
