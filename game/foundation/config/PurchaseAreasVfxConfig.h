@@ -41,6 +41,8 @@ class PurchaseAreasVfxConfig {
   const std::vector<CreateObjectVfxConfigData>& CreateObjectVfxData() const { return _createObjectVfxData; }
 
  private:
+  std::string FindMistake() const;
+
   TemplateRef<SceneObject> _moneyPaymentVfxPrefab;
   TemplateRef<SceneObject> _metaPaymentVfxPrefab;
   TemplateRef<SceneObject> _successVfxPrefab;
