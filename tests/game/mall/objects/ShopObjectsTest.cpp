@@ -1,3 +1,4 @@
+#include "engine/motion/ClipPlayer.h"
 #include "game/economy/currency/CurrencyStack.h"
 #include "game/foundation/pools/BaseMonoPoolable.h"
 #include "game/mall/objects/DirtableObject.h"
@@ -312,6 +313,24 @@ TEST_F(DirtableObjectTest, ACancelledUseDoesNotCountAndLeavesTheInUseLook) {
 
   EXPECT_FALSE(table.RxIsDirty());
   EXPECT_TRUE(table.Owner().Find("1")->IsActive());
+}
+
+TEST_F(DirtableObjectTest, AClipPlaysOnlyForItsChangeOfLookAndAResetStopsIt) {
+  auto& table = Add<DirtableObject>("table", UsedForOneSecond + R"("_dirtyStrategies": [
+    { "$type": "PlayAnimationDirtyStrategy", "_animation": "Till",
+      "_clipsInfo": [{ "FromState": "InUse", "ToState": "Dirty", "Clip": "Ring" }] },
+    { "$type": "ResetAnimationStateDirtyStrategy", "_animation": "Till", "_clipToSample": "Ring" }],)",
+                                    {0, 0, 0}, R"("Till": { "components": { "ModelView": { "_model": "ShopDesk" },
+    "ClipPlayer": { "_isAutomatic": false } } },)");
+  const ClipPlayer& till = *table.Owner().GetInChildren<ClipPlayer>();
+
+  table.InteractWithVisitor(&AddVisitor(), {}).Forget();
+  EXPECT_FALSE(till.IsPlaying());
+  Advance(1.2);
+  EXPECT_TRUE(till.IsPlaying());
+  table.InteractWithWorker(&AddWorkerWith(Gift, 0), {}).Forget();
+
+  EXPECT_FALSE(till.IsPlaying());
 }
 
 TEST_F(DirtableObjectTest, BreakingHidesTheDirtyBubbleAndTheRepairCleans) {
