@@ -134,6 +134,9 @@ Problems CheckGameData() {
     add(CheckMalls(Assets::Load<MallsConfig>("data/mall/MallsConfig.json"),
                    Assets::Load<MallLevelsConfig>("data/mall/MallLevelsConfig.json"),
                    Assets::Load<CommonManagersUpgradesConfig>("data/mall/CommonManagersUpgradesConfig.json")));
+  add(CheckProgression(Assets::Load<PlayerExpLevelsConfig>("data/mall/PlayerExpLevelsConfig.json"),
+                       Assets::Load<PlayerSkinsConfig>("data/mall/PlayerSkinsConfig.json"),
+                       Assets::Load<PlayerExpRewardViewsConfig>("data/mall/PlayerExpRewardViewsConfig.json")));
   if (problems.empty()) add(CheckStore());  // it reads settings too
   if (problems.empty()) add(CheckTutorials(ListPlayedTemplates()));
   const auto& farms = Assets::Load<FarmLevelsConfig>("data/FarmLevelsConfig.json");

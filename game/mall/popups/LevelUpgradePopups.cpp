@@ -1,5 +1,6 @@
 #include "game/mall/popups/LevelUpgradePopups.h"
 
+#include "engine/ui/Box.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "framework/services/audio/AudioService.h"
@@ -23,6 +24,8 @@ void BaseLevelUpgradePopup::DescribeFields(FieldList<BaseLevelUpgradePopup>& f) 
   FIELD(_levelLadder).Required();
   FIELD(_levelUpEffect).Required();
   FIELD(_upgradeButton).Required();
+  FIELD(_upgradeButtonBackground).Required();
+  FIELD(_insufficientCurrencyStyle).Required().Tip("of the button, even if it can be pressed");
   FIELD(_upgradeCostText).Required();
   FIELD(_upgradeCostIcon).Required();
   FIELD(_insufficientCurrencyColor);
@@ -61,6 +64,10 @@ void BaseLevelUpgradePopup::ShowInProgress(int rangeMinLevel, int level, int ran
   _levelLadder->ShowInProgress(rangeMinLevel, level, rangeMaxLevel);
   ShowLevel(level, false);
   const Price price = GetPrice();
+  // A disabled Button restores its previous style when it is enabled, so set the style while it is enabled.
+  _upgradeButton->SetInteractable(true);
+  _upgradeButtonBackground->SetStyle(price.IsAffordable ? _priceViews->GetPriceOptionBackground(price.Currency)
+                                                        : _insufficientCurrencyStyle);
   _upgradeButton->SetInteractable(isButtonInteractable);
   _upgradeCostIcon->SetIcon(_priceViews->GetPriceOptionIcon(price.Currency));
   _upgradeCostText->SetText("{0}", price.Cost);

@@ -6,6 +6,7 @@
 // The popups that sell the levels of a shop, of the warehouse and of its converters. An instance serves one showing.
 // Call SetData before showing; its arguments must stay valid until the popup has hidden.
 namespace Engine {
+class Box;
 class Image;
 class Label;
 }  // namespace Engine
@@ -62,6 +63,8 @@ class BaseLevelUpgradePopup : public Popup {
   Link<LevelLadderView> _levelLadder;
   Link<LevelUpEffect> _levelUpEffect;
   Link<Button> _upgradeButton;
+  Link<Box> _upgradeButtonBackground;
+  std::string _insufficientCurrencyStyle;
   Link<Label> _upgradeCostText;
   Link<Image> _upgradeCostIcon;
   Color _insufficientCurrencyColor;

@@ -50,6 +50,8 @@ void BaseManagerView::DescribeFields(FieldList<BaseManagerView>& f) {
   FIELD(_disabledButtonStyle).Required();
   FIELD(_needCardToUnlockMessageRoot).Required();
   FIELD(_unlockCardsPriceLabel).Required();
+  FIELD(_unlockCurrencyPriceLabel).Required();
+  FIELD(_unlockButtonIcon).Required();
   FIELD(_shopManagerCardView).Required();
   FIELD(_levelUpEffect).Required();
 }
@@ -100,11 +102,16 @@ void BaseManagerView::ShowPrice(bool canLevelUp) {
   const auto price = _manager->TryGetUpgradePrice();
   if (!price) return;
   const bool isShort = !_currencyStorage->HasEnoughCurrency(price->CurrencyType, price->CurrencyCost);
-  _unlockCardsPriceLabel->SetText("{0}", price->CardCost);
-  _currencyPriceLabel->SetText("{0}", price->CurrencyCost);
-  _currencyPriceLabel->SetColor(isShort && IsShortageMarked(price->CurrencyType) ? _insufficientCurrencyColor
-                                                                                 : _priceDefaultColor);
-  _levelUpButtonIcon->SetIcon(_viewConfig->GetPriceOptionIcon(price->CurrencyType));
+  const bool hasCards = _managerCardsStorage->HasEnoughCards(_manager->CardType(), price->CardCost);
+  const auto show = [this](Label& label, int cost, bool isMarked) {
+    label.SetText("{0}", cost);
+    label.SetColor(isMarked ? _insufficientCurrencyColor : _priceDefaultColor);
+  };
+  show(*_unlockCardsPriceLabel, price->CardCost, !hasCards);
+  for (auto* label : {&_currencyPriceLabel, &_unlockCurrencyPriceLabel})
+    show(**label, price->CurrencyCost, isShort && IsShortageMarked(price->CurrencyType));
+  for (auto* icon : {&_levelUpButtonIcon, &_unlockButtonIcon})
+    (*icon)->SetIcon(_viewConfig->GetPriceOptionIcon(price->CurrencyType));
   _levelUpButtonBackground->SetStyle(canLevelUp ? _viewConfig->GetPriceOptionBackground(price->CurrencyType)
                                                 : _disabledButtonStyle);
 }

@@ -69,10 +69,10 @@ class BaseManagerView : public Component {
   Link<Button> _levelUpButton, _unlockButton;
   Link<Box> _levelUpButtonBackground, _unlockButtonBackground;
   std::string _disabledButtonStyle;
-  Link<Image> _levelUpButtonIcon;
+  Link<Image> _levelUpButtonIcon, _unlockButtonIcon;
   Link<SceneObject> _maxUpgradeViewRoot, _needCardToUnlockMessageRoot;
   std::vector<Link<SceneObject>> _nextProfitObjects;
-  Link<Label> _currencyPriceLabel, _unlockCardsPriceLabel;
+  Link<Label> _currencyPriceLabel, _unlockCardsPriceLabel, _unlockCurrencyPriceLabel;
   Color _priceDefaultColor, _insufficientCurrencyColor;
   Link<ShopManagerCardView> _shopManagerCardView;
   Link<LevelUpEffect> _levelUpEffect;

@@ -14,6 +14,7 @@ void PriceOptionButton::DescribeFields(FieldList<PriceOptionButton>& f) {
   FIELD(_icon).Required();
   FIELD(_text).Required();
   FIELD(_button).Required();
+  FIELD(_unavailableTextColor);
 }
 
 void PriceOptionButton::SetData(const PriceOption& priceOption, int rewardProgress, bool isPriceOptionAvailable) {
@@ -25,7 +26,10 @@ void PriceOptionButton::SetData(const PriceOption& priceOption, int rewardProgre
   UpdatePriceOptionValueText(priceOption, rewardProgress);
 }
 
-void PriceOptionButton::UpdatePriceOptionAvailability(bool isAvailable) { _button->SetInteractable(isAvailable); }
+void PriceOptionButton::UpdatePriceOptionAvailability(bool isAvailable) {
+  _button->SetInteractable(isAvailable);
+  _text->SetColor(isAvailable ? std::nullopt : std::optional(_unavailableTextColor));
+}
 
 void PriceOptionButton::UpdatePriceOptionValueText(const PriceOption& priceOption, int rewardProgress) {
   const int price = priceOption.PriceValue();

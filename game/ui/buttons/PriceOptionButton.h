@@ -29,6 +29,7 @@ class PriceOptionButton : public Component {
   Link<Image> _icon;
   Link<Label> _text;
   Link<Button> _button;
+  Color _unavailableTextColor{0xE2523F};
 };
 
 }  // namespace Tidewell
