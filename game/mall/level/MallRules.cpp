@@ -212,6 +212,9 @@ void CheckShop(MallCheck& check, const MallConfigsData& mall, const ShopConfigMo
   CheckOrderIds(check, config, *shop);
   CheckProducts(check, mall, config, *shop);
   CheckVisitors(check, config, *shop);
+  const auto* concrete = dynamic_cast<const ConcreteShop*>(shop);
+  if (const std::string mistake = concrete ? concrete->FindRouteMistake(config) : ""; !mistake.empty())
+    check.Report(Format("in {0} {1}", config.Type(), mistake));
 }
 
 // ---- layout

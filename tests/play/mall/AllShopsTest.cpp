@@ -131,19 +131,20 @@ class EachShop : public MallTest, public testing::WithParamInterface<ShopTypes> 
     return nullptr;
   }
   static void Buy(PlayedMall& mall, const Shop& shop, int count) {
+    mall.ClosesPopups = true;
     for (int i = 0; i < count; ++i) {
       OldPurchaseArea* area = FindOpenArea(shop);
       ASSERT_TRUE(area) << "nothing is for sale";
-      WalkPastOffers(mall, area->AreaIndicator().Position(), [&] { return area->IsPurchased().Get(); });
+      mall.WalkTo(area->AreaIndicator().Position(), [&] { return area->IsPurchased().Get(); });
       ASSERT_TRUE(mall.IdleUntil([&] { return area->IsPurchased().Get(); }, 10)) << area->ProgressId();
     }
   }
 };
 
-TEST_P(EachShop, IsCompleteAfterSevenPurchasesWithARestartBetween) {
+TEST_P(EachShop, SellsHalfBuiltAfterARestartAndIsCompleteAfterSevenPurchases) {
   const int mallNumber = (static_cast<int>(GetParam()) + 9) / 10;
   constexpr int StartMoney = 100'000;
-  MallSave(mallNumber).Shop(GetParam(), false).Money(StartMoney).Write(Folder());
+  MallSave(mallNumber).Shop(GetParam(), false).Workers(1).Money(StartMoney).Write(Folder());
   {
     PlayedMall mall(Options());
     ASSERT_NO_FATAL_FAILURE(Buy(mall, ShopOf(mall, GetParam()), 4));
@@ -151,6 +152,8 @@ TEST_P(EachShop, IsCompleteAfterSevenPurchasesWithARestartBetween) {
   PlayedMall mall(Options());
   Shop& shop = ShopOf(mall, GetParam());
   EXPECT_TRUE(shop.StaffRooms().front().EnvironmentObject().IsActive());
+  const ShopVisits visits(shop);
+  EXPECT_TRUE(mall.IdleUntil([&] { return visits.ServedCount() >= 8; }, 150)) << "half built, with one worker";
   ASSERT_NO_FATAL_FAILURE(Buy(mall, shop, 2));
   EXPECT_FALSE(shop.IsCompleted().Get());
 

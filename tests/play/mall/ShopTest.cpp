@@ -1,12 +1,15 @@
 // The rules of building and visiting a shop, shown on a few of the city mall's shops.
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/interactive/zones/OpenPopupZone.h"
+#include "game/mall/managers/ShopManager.h"
 #include "game/mall/objects/DirtableObject.h"
+#include "game/mall/objects/OldCashBox.h"
 #include "game/mall/objects/ProductContainers.h"
 #include "game/mall/objects/ProductSources.h"
 #include "game/mall/purchase/OldPurchaseArea.h"
 #include "game/mall/saves/CurrentShopProgressProfile.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
+#include "game/mall/shops/IceRunner.h"
 #include "tests/play/mall/ShopVisits.h"
 
 namespace Tidewell {
@@ -51,7 +54,7 @@ TEST_F(ShopTest, APurchaseIsSavedAndOpensTheNextAreaAtThePlotsPrice) {
   EXPECT_FALSE(shop.StaffRooms()[0].EnvironmentObject().IsActive());
   EXPECT_EQ(openSources(), 0);
 
-  WalkPastOffers(mall, shelfArea.AreaIndicator().Position(), [&] { return !bought.empty(); });
+  mall.WalkTo(shelfArea.AreaIndicator().Position(), [&] { return !bought.empty(); });
   mall.Idle(5);
 
   EXPECT_THAT(bought, ElementsAre("Container 1"));
@@ -121,8 +124,12 @@ TEST_F(ShopTest, ALevelBoughtInThePopupRaisesTheTakingsOfDeskAndTrucksAtOnce) {
   PlayedMall mall(Options());
   for (const ShopTypes type : {ShopTypes::TexasFoodCourtShop, ShopTypes::TexasFarmerShop}) {
     Shop& shop = ShopOf(mall, type);
-    WalkPastOffers(mall, shop.OpenShopLevelUpgradeArea().Owner().Position(),
-                   [] { return FindElement("Upgrade").CanBeTapped; });
+    const glm::vec3 zone = shop.OpenShopLevelUpgradeArea().Owner().Position();
+    mall.ClosesPopups = true;
+    mall.Idle(30);  // until the offers have come and gone
+    mall.WalkTo(zone + glm::vec3(0, 0, -1.5));
+    mall.ClosesPopups = false;
+    mall.WalkTo(zone, [] { return FindElement("Upgrade").CanBeTapped; });
     mall.Idle(1.5);
     const auto piles = shop.Owner().GetAllInChildren<CurrencyStack>();
     for (CurrencyStack* pile : piles) pile->AddRawIncome(100);
@@ -133,6 +140,22 @@ TEST_F(ShopTest, ALevelBoughtInThePopupRaisesTheTakingsOfDeskAndTrucksAtOnce) {
     mall.Tap("Close");
     mall.Idle(1.5);
   }
+}
+
+TEST_F(ShopTest, AManagerLevelAndThePlayersBonusRaiseTheTakingsAtOnce) {
+  MallSave().Shops(1).Write(Folder());
+  PlayedMall mall(Options());
+  Shop& shop = ShopOf(mall, ShopTypes::FoodMarket);
+  CurrencyStack& pile = shop.CashBoxes().front()->CurrencyStack();
+  auto& progress = mall.Get<OldPlayerProgressProfile>();
+  pile.AddRawIncome(100);
+
+  **progress.ManagersLevelProgress.Find(shop.ShopManager().CardType()) = 2;
+  EXPECT_EQ(pile.RxCurrentFinalIncome().Get(), 120);
+
+  progress.PlayerUpgradesSaveData.BanknotePackCostProgress = 1;
+  mall.Idle(0.1);
+  EXPECT_EQ(pile.RxCurrentFinalIncome().Get(), 130);
 }
 
 // ---- visitors
@@ -185,7 +208,7 @@ TEST_F(ShopTest, WithoutAFreeAttractionTheHeadOfTheQueueWaitsUnpaidUntilThePlaye
   EXPECT_EQ(visits.Takings(), takings);
   const Ref<ShopVisitorModel> head = shop.VisitorsQueueReadOnly()[0];
 
-  WalkPastOffers(mall, shop.IntermediateShopElements()[0].ShopObject().GetWorkerInteractionPoint().Position());
+  mall.WalkTo(shop.IntermediateShopElements()[0].ShopObject().GetWorkerInteractionPoint().Position());
 
   EXPECT_TRUE(mall.IdleUntil([&] { return head->CurrentState() == VisitorState::ComingToExit; }, 20));
 }
@@ -233,6 +256,23 @@ TEST_F(ShopTest, AVisitorThatWaitsForACabinHoldsUpItsShelf) {
 
   EXPECT_EQ(shop.IntermediateShopElements()[0].ShopObject().CurrentState().Get(), ShopObjectState::PendingInteraction);
   EXPECT_TRUE(mall.IdleUntil([&] { return waiting[0]->CurrentState() == VisitorState::ComingToExit; }, 30));
+}
+
+TEST_F(ShopTest, UsingARinkCabinStartsItsSkaterAndDisposingTheShopStopsIt) {
+  MallSave(3).Shop(ShopTypes::AlaskaIcerinkShop).Workers(2).Write(Folder());
+  PlayedMall mall(Options());
+  Shop& shop = ShopOf(mall, ShopTypes::AlaskaIcerinkShop);
+  const Ref<IceRunner> skater = shop.Owner().GetInChildren<IceRunner>();
+  ASSERT_TRUE(mall.IdleUntil([&] { return skater->IsSkating(); }, 60));
+  const glm::vec3 start = skater->CurrentPosition();
+  mall.Idle(1);
+  EXPECT_TRUE(skater->Owner().IsActiveInHierarchy());
+  EXPECT_GT(glm::distance(skater->CurrentPosition(), start), 0.5f);
+
+  shop.Dispose();
+  mall.Idle(0.1);
+
+  EXPECT_FALSE(skater->IsSkating());
 }
 
 TEST_F(ShopTest, APackerShopsVisitorSkipsAProductThatLostItsShelvesAndDoesNotPayForIt) {

@@ -1,7 +1,6 @@
 #pragma once
 #include <deque>
 
-#include "framework/ui/Popup.h"
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/economy/currency/CurrencyStack.h"
 #include "game/mall/shops/Shop.h"
@@ -14,24 +13,6 @@ inline Shop& ShopOf(PlayedMall& mall, ShopTypes type) {
   for (Shop* shop : mall.CurrentScene().FindAll<Shop>(false))
     if (shop->Type() == type) return *shop;
   throw std::runtime_error(Format("there is no {0}", type));
-}
-
-// Walks until `isOver` or arrival, and closes the offers that come up on the way: they would block the joystick.
-inline void WalkPastOffers(PlayedMall& mall, glm::vec3 place, const std::function<bool()>& isOver = {}) {
-  const auto isDone = [&] { return isOver && isOver(); };
-  const auto findPopup = [&]() -> PopupBase* {
-    for (const auto& scene : mall.Host.GetWorld().Scenes())
-      if (auto* popup = scene->FindFirst<PopupBase>(false)) return popup;
-    return nullptr;
-  };
-  while (true) {
-    mall.WalkTo(place, [&] { return isDone() || findPopup(); });
-    if (!findPopup() || isDone()) return;
-    mall.Idle(1);
-    if (isDone()) return;
-    findPopup()->Hide();
-    mall.Idle(1);
-  }
 }
 
 // Records the visits to one shop. The route of a visitor that is inside already lacks its beginning.

@@ -23,6 +23,9 @@ class ConcreteShop : public Shop {
   std::vector<BaseShopObject*> GetPurchasedShopObjects(ShopElementType type) const override;
   // Whether the shop sells elements of that type, and needs them all to be complete.
   bool HasElementType(ShopElementType type) const;
+  // For the data check, on a shop that is not initialized: the first thing that would break the family's route, or an
+  // empty text.
+  virtual std::string FindRouteMistake(const ShopConfigModel& /*config*/) const { return {}; }
 
  protected:
   // A visitor's place in the queue of a container or an intermediate. Destroying it leaves the queue.

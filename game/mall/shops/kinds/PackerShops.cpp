@@ -2,6 +2,7 @@
 
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/foundation/util/EnumerableExtensions.h"
+#include "game/mall/config/ShopConfigModel.h"
 #include "game/mall/objects/DirtableObject.h"
 
 namespace Tidewell {
@@ -12,6 +13,14 @@ const DirtableObjectConverter& AsConverter(const BaseShopObject& object) {
 }
 
 }  // namespace
+
+std::string PackerShop::FindRouteMistake(const ShopConfigModel&) const {
+  for (const Element& element : IntermediateShopElements()) {
+    if (!dynamic_cast<const DirtableObjectConverter*>(&element.ShopObject()))
+      return Format("intermediate {0} is not a DirtableObjectConverter", element.OrderId());
+  }
+  return {};
+}
 
 Task<> PackerShop::RunRoute(Ref<ShopVisitorModel> visitor) {
   co_await MoveToEntrance(visitor);
@@ -42,6 +51,21 @@ AlaskaGoldMiningShop::AlaskaGoldMiningShop()
                   .Using = VisitorState::InteractingWithIntermediate,
                   .HidesNeedDuringUse = true,
                   .NoSupplierError = "Selected intermediate is null"}) {}
+
+std::string AlaskaGoldMiningShop::FindRouteMistake(const ShopConfigModel& config) const {
+  if (std::string mistake = PackerShop::FindRouteMistake(config); !mistake.empty()) return mistake;
+  for (const std::string& productId : config.PossibleProducts()) {
+    bool isMade = false;
+    for (const Element& element : IntermediateShopElements()) {
+      const DirtableObjectConverter& converter = AsConverter(element.ShopObject());
+      if (!converter.HasOutcomeProduct(productId)) continue;
+      if (converter.QueuePositions().empty()) return Format("intermediate {0} needs a queue", element.OrderId());
+      isMade = true;
+    }
+    if (!isMade) return "nothing makes " + productId;
+  }
+  return {};
+}
 
 Task<std::vector<std::string>> AlaskaGoldMiningShop::WaitConditionToSpawnVisitorByProducts() {
   while (true) {

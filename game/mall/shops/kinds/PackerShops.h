@@ -7,6 +7,9 @@ namespace Tidewell {
 // Every intermediate must be a DirtableObjectConverter, or the route fails with std::bad_cast. A packer that is not
 // bought yet still makes visitors wait for one. A product without a supplier is skipped and not paid for.
 class PackerShop : public ConcreteShop {
+ public:
+  std::string FindRouteMistake(const ShopConfigModel& config) const override;
+
  protected:
   explicit PackerShop(ShopTraits traits)
       : PackerShop({ShopElementType::Cashbox, ShopElementType::Container, ShopElementType::ObjectWithIntermediateState},
@@ -42,6 +45,7 @@ class IkeaShop : public AlaskaBigStoreShop {};
 class AlaskaGoldMiningShop : public PackerShop {
  public:
   AlaskaGoldMiningShop();
+  std::string FindRouteMistake(const ShopConfigModel& config) const override;
 
  private:
   Task<std::vector<std::string>> WaitConditionToSpawnVisitorByProducts() final;

@@ -4,6 +4,7 @@
 #include "framework/core/util/CoreLogger.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/VisitorCharacter.h"
+#include "game/mall/config/ShopConfigModel.h"
 #include "game/mall/objects/ProductSources.h"
 
 namespace Tidewell {
@@ -61,6 +62,24 @@ std::vector<BaseShopObject*> TableShop::GetSuppliers(const std::string& productI
   return sources;
 }
 
+BaseShopObject* TableShop::FindMealContainer(const std::string& productId) const {
+  for (const auto& element : _mealContainers)
+    if (element.ShopObject().ProductId() == productId) return &element.ShopObject();
+  return nullptr;
+}
+
+std::string TableShop::FindRouteMistake(const ShopConfigModel& config) const {
+  for (const std::string& productId : config.PossibleProducts()) {
+    if (!FindMealContainer(productId)) return "no meal container holds " + productId;
+    const auto makesIt = [&](const auto& source) { return source.ShopObject().ProductId() == productId; };
+    const bool isMade =
+        std::ranges::any_of(GeneratorShopElements(), makesIt) ||
+        (_sources == Sources::GeneratorsAndInfinite && std::ranges::any_of(InfiniteProductsSources(), makesIt));
+    if (!isMade) return "nothing makes " + productId;
+  }
+  return {};
+}
+
 Task<> TableShop::RunRoute(Ref<ShopVisitorModel> visitor) {
   co_await MoveToEntrance(visitor);
   co_await MoveToCashbox(visitor);
@@ -73,9 +92,8 @@ Task<> TableShop::InteractWithCashboxInternal(Ref<ShopVisitorModel> visitor) {
 }
 
 Task<> TableShop::TakeMeal(Ref<ShopVisitorModel> visitor, std::string productId) {
-  const auto element = std::ranges::find_if(
-      _mealContainers, [&](const auto& container) { return container.ShopObject().ProductId() == productId; });
-  if (element == _mealContainers.end()) {
+  const Ref<BaseShopObject> container = FindMealContainer(productId);
+  if (!container) {
     CoreLogger::Warning("Shop", "Container with prod id " + productId + " not found");
     co_return;
   }
@@ -85,8 +103,8 @@ Task<> TableShop::TakeMeal(Ref<ShopVisitorModel> visitor, std::string productId)
   const CancellationSource token = GetLinkedToken(visitor->MoveToken);
   VisitorCharacter& character = visitor->Character();
   character.ShowSingleNeed(productId);
-  while (!element->ShopObject().CanInteractWithVisitor(character)) co_await WaitBetweenCheckOrLifecycleExpiredAsync();
-  co_await element->ShopObject().InteractWithVisitor(&character, token);
+  while (!container->CanInteractWithVisitor(character)) co_await WaitBetweenCheckOrLifecycleExpiredAsync();
+  co_await container->InteractWithVisitor(&character, token);
   token.Token().ThrowIfCancelled();
 }
 

@@ -13,6 +13,7 @@ class TableShop : public ConcreteShop {
   void Dispose() override;
   // For Container: every meal container.
   std::vector<BaseShopObject*> GetPurchasedShopObjects(ShopElementType type) const override;
+  std::string FindRouteMistake(const ShopConfigModel& config) const override;
 
  protected:
   enum class Sources { GeneratorsOnly, GeneratorsAndInfinite };
@@ -28,6 +29,8 @@ class TableShop : public ConcreteShop {
     return ChooseRandomIntermediate(character);
   }
   Task<> InteractWithCashboxInternal(Ref<ShopVisitorModel> visitor) final;
+  // Null if there is none.
+  BaseShopObject* FindMealContainer(const std::string& productId) const;
   Task<> TakeMeal(Ref<ShopVisitorModel> visitor, std::string productId);
   Task<> WaitAndMoveToTable(Ref<ShopVisitorModel> visitor);
 

@@ -43,6 +43,20 @@ std::vector<BaseShopObject*> TexasFoodCourtShop::GetPurchasedShopObjects(ShopEle
   return containers;
 }
 
+std::string TexasFoodCourtShop::FindRouteMistake(const ShopConfigModel& config) const {
+  for (const auto& element : _foodTrucks) {
+    const std::string& meal = element.FoodTruck().OutcomeProductId();
+    if (std::ranges::count(config.PossibleProducts(), meal) == 0) return "no visitor wants " + meal;
+    for (const BaseProductContainer* container : element.FoodTruck().LoadContainers()) {
+      const auto makesIt = [&](const auto& source) {
+        return source.ShopObject().ProductId() == container->ProductId();
+      };
+      if (std::ranges::none_of(InfiniteProductsSources(), makesIt)) return "nothing makes " + container->ProductId();
+    }
+  }
+  return {};
+}
+
 void TexasFoodCourtShop::TryActivateProductSources() {
   for (const auto& element : _foodTrucks) {
     if (!element.FoodTruck().IsActiveAndEnabled()) continue;

@@ -25,6 +25,7 @@ class TexasFoodCourtShop : public ConcreteShop {
   void Dispose() override;
   // For Container: the ingredient containers of the bought trucks.
   std::vector<BaseShopObject*> GetPurchasedShopObjects(ShopElementType type) const override;
+  std::string FindRouteMistake(const ShopConfigModel& config) const override;
 
  private:
   std::vector<PurchasableElement> GetPurchasableElements(ShopElementType type) const final;
