@@ -10,6 +10,7 @@
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/saves/GameAnalyticsProfile.h"
 #include "game/foundation/session/GameModules.h"
+#include "game/foundation/util/WhenTrue.h"
 #include "game/mall/config/MallShopsConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/level/Level.h"
@@ -95,8 +96,7 @@ void LevelDecorator::SetUpEntrance() {
   area.Initialize(isUnlocked, "None_EntranceZone");
   area.SetInitialPrice(_mallEntranceSettings->MallEntranceUnlockCost());
   if (isUnlocked) return;
-  _entrancePurchasedDisposable =
-      area.IsPurchased().AsStream().Where(std::identity()).First().Subscribe([this](bool) { OnEntrancePurchased(); });
+  _entrancePurchasedDisposable = WhenTrue(area.IsPurchased(), [this] { OnEntrancePurchased(); });
 }
 
 void LevelDecorator::OnEntrancePurchased() {

@@ -20,7 +20,6 @@
 #include "game/foundation/saves/GameAnalyticsProfile.h"
 #include "game/foundation/session/GameModules.h"
 #include "game/foundation/session/ProfilesMediator.h"
-#include "game/foundation/util/CustomRectZone.h"
 #include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/mall/config/CommonManagersUpgradesConfig.h"
@@ -62,7 +61,7 @@ class ShopCheats : public Object, public IDebugEntry {
 };
 
 void AddMallLevelComponents() {
-  ComponentRegister::Add<MallLevel, MallEntrance, MallZone, ModelTiling, CustomRectZone, Stand, StandPurchaseArea,
+  ComponentRegister::Add<MallLevel, MallEntrance, MallZone, ModelTiling, Stand, StandPurchaseArea,
                          ShopLevelUpgradeIndicatorView, DeactivateWhenFinished>();
 }
 

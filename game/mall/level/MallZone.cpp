@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "engine/core/ScopeExit.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
@@ -13,6 +14,7 @@
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/foundation/session/ProfilesMediator.h"
+#include "game/foundation/util/WhenTrue.h"
 #include "game/mall/config/MallShopsConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/level/BuyShopZonesStateController.h"
@@ -102,8 +104,8 @@ void MallZone::InitializeStands() {
 void MallZone::InitializeStocks() {
   if (!_stockPurchaseArea) return;
   _stockPurchaseArea->Initialize(*_shopsParent, OldMallConfigsProviderService::CurrentMallStockType());
-  _lifecycleCompositeDisposable += _stockPurchaseArea->IsPurchased().Subscribe([this](bool isPurchased) {
-    if (isPurchased && _closedStockViewRoot) _closedStockViewRoot->SetActive(false);
+  _lifecycleCompositeDisposable += WhenTrue(_stockPurchaseArea->IsPurchased(), [this] {
+    if (_closedStockViewRoot) _closedStockViewRoot->SetActive(false);
   });
 }
 
@@ -157,7 +159,7 @@ Task<> MallZone::TryBuyAndPlaceShop(BuyShopZoneId id) {
   const ShopConfigModel* chosen = nullptr;
   {
     _isChoosingShop = true;
-    const Subscription endOfChoice([this, &zoneModel] {
+    const ScopeExit endOfChoice([this, &zoneModel] {
       _isChoosingShop = false;
       if (!IsAlive()) return;
       zoneModel.Zone->AreaIndicator().SetActive(true);
@@ -230,10 +232,7 @@ Shop* MallZone::CreateShop(const ShopZoneModel& zoneModel, ShopTypes type, bool 
 // A restored shop is completed from the start if it is recorded as such, and must not be recorded again.
 void MallZone::WatchCompletion(Shop& shop) {
   if (_progressProfile->FullyUpgradedShops.Contains(shop.Type())) return;
-  _lifecycleCompositeDisposable +=
-      shop.IsCompleted().AsStream().Where(std::identity()).First().Subscribe([this, &shop](bool) {
-        ShopCompleted(shop);
-      });
+  _lifecycleCompositeDisposable += WhenTrue(shop.IsCompleted(), [this, &shop] { ShopCompleted(shop); });
 }
 
 void MallZone::ShopCompleted(Shop& shop) {

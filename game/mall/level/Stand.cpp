@@ -12,6 +12,7 @@
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/config/ProductsConfig.h"
 #include "game/foundation/util/CustomRectZone.h"
+#include "game/foundation/util/WhenTrue.h"
 #include "game/interactive/purchase/GrowInAnimation.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/config/StandsConfig.h"
@@ -127,11 +128,8 @@ void StandPurchaseArea::TryLoadFromSaves() {
   if (isBought) return UpdatePurchaseState(true);
   const BaseStaticConditionData* condition = _standsConfig->GetConditionByStandId(_standId);
   if (!condition) return;
-  _conditionDisposable = _conditionsController->ObserveCondition(*condition)
-                             .AsStream()
-                             .Where(std::identity())
-                             .First()
-                             .Subscribe([this](bool) { ActivatePurchasing(); });
+  _conditionDisposable =
+      WhenTrue(_conditionsController->ObserveCondition(*condition), [this] { ActivatePurchasing(); });
 }
 
 void StandPurchaseArea::ActivatePurchasing() {

@@ -1,5 +1,6 @@
 #include "game/mall/managers/ManagersListeners.h"
 
+#include "game/foundation/util/WhenTrue.h"
 #include "game/mall/config/CommonManagersUpgradesConfig.h"
 #include "game/mall/converters/PackingTableConverter.h"
 #include "game/mall/converters/PackingTableManager.h"
@@ -15,10 +16,6 @@ namespace Tidewell {
 namespace {
 
 using ManagerList = std::vector<ICardManager*>;
-
-Subscription WhenTrue(const Property<bool>& flag, std::function<void()> action) {
-  return flag.AsStream().Where(std::identity()).First().Subscribe([action = std::move(action)](bool) { action(); });
-}
 
 // Merges the changes of the managers that the list holds at subscription, into one list for each frame.
 template <class TManager>

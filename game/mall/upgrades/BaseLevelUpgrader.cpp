@@ -10,6 +10,7 @@
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/analytics/AnalyticsWords.h"
 #include "game/foundation/bridges/SoundKeys.h"
+#include "game/foundation/util/WhenTrue.h"
 #include "game/mall/config/ShopLevelsConfig.h"
 
 namespace Tidewell {
@@ -80,16 +81,13 @@ std::string BaseLevelUpgrader::WatchManagerLevel(const Range& range) {
       _conditionsController->GetCondition(ManagerLevelDynamicConditionData(_settings.ManagerCard, *range.ManagerLevel));
   if (!condition->IsCompleted()) {
     _upgradeConditionCompleted = false;
-    _conditionDisposable = condition->IsCompleted().SubscribeToChanges([this](bool isCompleted) {
-      if (isCompleted) OnUpgradeConditionCompleted();
-    });
+    _conditionDisposable = WhenTrue(condition->IsCompleted(), [this] { OnUpgradeConditionCompleted(); });
   }
   return condition->Description();
 }
 
 void BaseLevelUpgrader::OnUpgradeConditionCompleted() {
   _upgradeConditionCompleted = true;
-  _conditionDisposable.Dispose();
   UpdateUpgradeAvailability();
 }
 

@@ -2,6 +2,7 @@
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/mall/config/ManagerCardsConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
+#include "game/mall/converters/PackingTableManager.h"
 #include "game/mall/managers/CardManagersDistributor.h"
 #include "game/mall/managers/ManagerCardsStorage.h"
 #include "game/mall/managers/ManagersListeners.h"
@@ -9,9 +10,11 @@
 #include "game/mall/saves/CurrentShopProgressProfile.h"
 #include "game/mall/saves/StockProfile.h"
 #include "game/mall/upgrades/ShopLevelUpgrader.h"
+#include "game/mall/upgrades/ShopLevelViews.h"
 #include "game/mall/upgrades/ShopVfxPlayer.h"
 #include "tests/engine/platform/LogLines.h"
 #include "tests/play/mall/PlayedMall.h"
+#include "tests/play/mall/WarehouseSave.h"
 
 namespace Tidewell {
 namespace {
@@ -101,6 +104,19 @@ TEST_F(ShopLevels, LastLevelEndsTheUpgradesEvenIfTheSavedIndexIsPastTheRange) {
   EXPECT_EQ(upgrader->State().CurrentRangeLevelNumber, 13);
   EXPECT_EQ(upgrader->State().UpgradeCost, 0);
   EXPECT_FALSE(upgrader->CanUpgrade());
+}
+
+TEST_F(ShopLevels, MarkerShowsWhileALevelIsAffordableUnlessItIsForcedToHide) {
+  Start(MallSave().Shops(1).Money(29));
+  auto& marker = *mall->CurrentScene().FindFirst<ShopLevelUpgradeIndicatorView>(false);
+  const SceneObject& notice = *marker.Owner().Find("Notice");
+  EXPECT_FALSE(notice.IsActive());
+
+  marker.SetForceHide(true);
+  Earn(1, Money);
+  EXPECT_FALSE(notice.IsActive());
+  marker.SetForceHide(false);
+  EXPECT_TRUE(notice.IsActive());
 }
 
 TEST_F(ShopLevels, LevelUpEffectsAreLimitedByThePoolAndBecomeFreeAgain) {
@@ -208,6 +224,17 @@ TEST_F(ShopLevels, ListenerReportsTheChangesOfAllManagersOnceAFrame) {
 
   EXPECT_THAT(batches, ElementsAre(2, 1, 2));
   EXPECT_TRUE(listener.RxCanShowShopManagerStorageButton());
+}
+
+TEST_F(ShopLevels, ListenersCollectTheManagersOfTheWarehouseAndOfItsBuiltTables) {
+  Start(WarehouseSave().Tables(1));
+
+  const auto& shops = mall->Get<IShopManagersStateListener>().RxShopManagersFromOpenShops();
+  ASSERT_EQ(shops.Count(), 5u + 1);
+  EXPECT_EQ(shops[5]->CardType(), BaseCardType::Stock);
+  const auto& tables = mall->Get<PackingTableManagersListener>().RxAvailablePackingTableManagers();
+  ASSERT_EQ(tables.Count(), 1u);
+  EXPECT_EQ(tables[0]->CardType(), BaseCardType::StockFoodMarketTable);
 }
 
 }  // namespace
