@@ -1,5 +1,6 @@
 #include "game/store/common/ProductBuyer.h"
 
+#include "engine/core/ScopeExit.h"
 #include "engine/ui/Label.h"
 #include "framework/core/util/InputUtility.h"
 #include "framework/services/purchases/PurchaseService.h"
@@ -15,6 +16,8 @@ void ProductBuyer::Construct(PurchaseService& purchaseService, FullscreenSpinner
 }
 
 Task<PurchaseOutcome> ProductBuyer::BuyAsync(ProductDef product) {
+  if (std::exchange(_isBuying, true)) co_return PurchaseOutcome();
+  const ScopeExit done([this] { _isBuying = false; });
   const Subscription inputBlock = InputUtility::DisableEventSystem();
   const auto spin = co_await _spinner->ShowAsDisposable();
   const Subscription hideSpinner([spin] { spin->Dispose(); });
@@ -26,7 +29,7 @@ Task<bool> ProductBuyer::BuyAndWaitForGrantAsync(ProductDef product) {
   const auto spin = co_await _spinner->ShowAsDisposable();
   const Subscription hideSpinner([spin] { spin->Dispose(); });
   const auto isPending = [&] { return _journal->IsPending(product.ProductName); };
-  if (!isPending()) co_await _purchaseService->PurchaseAsync(product);
+  if (!isPending()) co_await BuyAsync(product);
   // The journal is the authority: the store reports an owned non-consumable as bought without delivering it.
   if (!isPending()) co_return false;
   for (double waited = 0; isPending() && waited < GrantTimeoutSeconds; waited += Time::UnscaledDelta())

@@ -23,7 +23,7 @@ class ProductBuyer : public Object {
   void Construct(PurchaseService& purchaseService, FullscreenSpinner& spinner, PurchaseJournal& journal);
 
   // Blocks the input and shows the spinner until the store has answered or timed out. The reward does not follow from
-  // the outcome; it arrives through PurchaseJournal.
+  // the outcome; it arrives through PurchaseJournal. A call made during another buys nothing, and gives `Undefined`.
   Task<PurchaseOutcome> BuyAsync(ProductDef product);
   // For a product that must not be paid for twice: keeps the input blocked until the grant. If the product is already
   // paid for and awaits its grant, only waits. False if the purchase failed, or if the grant has not come within
@@ -39,6 +39,7 @@ class ProductBuyer : public Object {
   PurchaseService* _purchaseService = nullptr;
   FullscreenSpinner* _spinner = nullptr;
   PurchaseJournal* _journal = nullptr;
+  bool _isBuying = false;
 };
 
 }  // namespace Tidewell

@@ -1,5 +1,6 @@
 #pragma once
 #include <filesystem>
+#include <thread>
 
 #include "engine/data/JsonText.h"
 #include "engine/input/EventSystem.h"
@@ -36,10 +37,12 @@ class PlayedStoreTest : public MallTest {
     options.Clock = time.ToUnixSeconds();
     _game = std::make_unique<PlayedMall>(options);
   }
-  // Ends the game and leaves its files as they are at this instant.
+  // Ends the game and leaves its saves as they are at this instant.
   void Kill() {
     namespace fs = std::filesystem;
-    const fs::path data = Folder() + "/mall", copy = Folder() + "/killed";
+    const fs::path data = Folder() + "/mall/profiles", copy = Folder() + "/killed";
+    // The files can't be copied while SaveFolder's thread is still replacing them.
+    while (fs::exists(data / "all") || fs::exists(data / "all.flushed")) std::this_thread::yield();
     fs::copy(data, copy, fs::copy_options::recursive);
     _game.reset();
     fs::remove_all(data);

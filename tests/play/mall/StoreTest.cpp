@@ -50,6 +50,9 @@ class StoreProductTest : public StoreTest, public testing::WithParamInterface<Pr
 TEST_P(StoreProductTest, DoubleTapChargesOnceAndTheCounterWaitsForTheRewardPopup) {
   Start();
   OpenStore();
+  Log::Listen([](LogLevel level, const std::string& line) {
+    if (level >= LogLevel::Error) EXPECT_THAT(line, testing::ContainsRegex("already in progress|Not implemented"));
+  });
   DoubleTap(GetParam().Button);
   ConfirmPurchase();
   Idle(2);
@@ -73,7 +76,7 @@ TEST_P(StoreProductTest, KillBeforeTheGrantOrDuringItsPopupLosesNothingAndRepeat
   Start();
   ASSERT_EQ(Balance(Crystals), 0);
   OpenStore();
-  if (IsVisible(GetParam().Button)) DoubleTap(GetParam().Button);  // the player tries again
+  if (IsVisible(GetParam().Button)) Tap(GetParam().Button);  // the player tries again
   ASSERT_TRUE(Game().IdleUntil([] { return IsVisible("RewardPopup"); }, 6));
   Kill();
   Start();
@@ -97,7 +100,7 @@ TEST_P(StoreProductTest, CancelledPurchaseGrantsNothingAndCanBeRepeated) {
   OpenStore();
   Tap(GetParam().Button);
   Tap("CancelPurchase");
-  Idle(1);
+  Tap("PurchaseFailed/Ok");
   EXPECT_EQ(Charges(), 0u);
   Tap(GetParam().Button);
   ConfirmPurchase();
@@ -182,7 +185,15 @@ TEST_F(StoreTest, CarouselShowsNewBundlesFirstAndStepsBackWhenItsLastCardIsBough
   };
   EXPECT_EQ(shownBundle(), "Roundup bundle");
   EXPECT_FALSE(FindElement("PreviousBundle").CanBeTapped);
-  Game().Tap("NextBundle");
+  const auto swipe = [this](glm::vec2 by) {
+    const glm::vec2 from = FindElement("BuyBundle").Center + glm::vec2(0, 50);
+    New<ScriptedInput>()->Drag(from, from + by, 0.2).Forget();
+    Idle(1);
+  };
+  swipe({100, 0});
+  swipe({-10, -100});  // scrolls the store
+  EXPECT_EQ(shownBundle(), "Roundup bundle");
+  swipe({-100, 0});
   EXPECT_EQ(shownBundle(), "Opening bundle");
   Game().Tap("NextBundle");
   EXPECT_EQ(shownBundle(), "Snowdrift bundle");
