@@ -1,6 +1,5 @@
 #pragma once
 #include <filesystem>
-#include <thread>
 
 #include "engine/data/JsonText.h"
 #include "engine/input/EventSystem.h"
@@ -8,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
+#include "framework/core/saves/ProfileService.h"
 #include "framework/services/purchases/local/LocalStoreLedger.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/mall/managers/ManagerCardsStorage.h"
@@ -41,8 +41,7 @@ class PlayedStoreTest : public MallTest {
   void Kill() {
     namespace fs = std::filesystem;
     const fs::path data = Folder() + "/mall/profiles", copy = Folder() + "/killed";
-    // The files can't be copied while SaveFolder's thread is still replacing them.
-    while (fs::exists(data / "all") || fs::exists(data / "all.flushed")) std::this_thread::yield();
+    Get<ProfileService>().WaitForDisk();
     fs::copy(data, copy, fs::copy_options::recursive);
     _game.reset();
     fs::remove_all(data);

@@ -1,4 +1,5 @@
 #include "framework/core/network/InternetTime.h"
+#include "framework/ui/Panel.h"
 #include "game/store/deals/DailyRewardSeries.h"
 #include "game/store/shop/InappShopManager.h"
 #include "tests/play/mall/PlayedStore.h"
@@ -119,6 +120,20 @@ TEST_F(StoreCyclesTest, AdvertisementsLeftOverFromAnotherItemStillEndInTheReward
   WatchAd("AdDeal/Buy");
   CloseRewardPopup();
   EXPECT_EQ(Balance(Crystals), 20);
+}
+
+TEST_F(StoreCyclesTest, AdvertisementThatOutlastsTheStoreStillOpensItsBox) {
+  StoreSave().Write(Folder());
+  StartInStore(Day(1, 12));
+  Tap("AdBox/Buy");
+  CloseLootBox();
+  Tap("AdBox/Buy");
+  ASSERT_TRUE(Game().IdleUntil([] { return Time::Scale() == 0; }, 3));
+  FindElement("StorePopup").Object->Get<Panel>()->Hide();
+  Idle(1);
+  ASSERT_FALSE(IsVisible("StorePopup"));
+  CloseLootBox();
+  EXPECT_EQ(Cards(), 4);
 }
 
 TEST_F(StoreCyclesTest, DealsLastForTheirDayAndAreRenewedOnceAtMidnightOrAfterDaysAway) {

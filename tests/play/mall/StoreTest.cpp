@@ -8,6 +8,7 @@
 #include "game/store/shop/InappShopManager.h"
 #include "game/tutorials/TutorialPlayStateProxy.h"
 #include "game/ui/INonBlockingPanel.h"
+#include "tests/play/damage/JsonDamage.h"
 #include "tests/play/mall/PlayedStore.h"
 
 // Buying in the mall's store, and its popups.
@@ -285,6 +286,35 @@ TEST_F(StoreTest, ManagersPopupListsBuiltShopsFirstAndATileLeadsToItsBoxes) {
   EXPECT_TRUE(IsVisible("Boxes/Focus"));
 }
 
+// The game may report errors, but must not crash.
+TEST_F(StoreTest, EveryFreeOrDailyItemCanBePressedWithADamagedSave) {
+  const std::vector<std::string> buttons{"AdDeal/Buy",      "FirstDeal/Buy", "SecondDeal/Buy", "Collect",
+                                         "SkipForCrystals", "Gift/Buy",      "AdBox/Buy",      "CoinMediumBox/Buy"};
+  const std::string file = Folder() + "/mall/profiles/InappShopProfile.json";
+  StoreSave(2).Crystals(5000).With("CurrencyProfile", R"({"CurrentCoinsCurrencyValue": 5000})").Write(Folder());
+  Start();
+  Get<ProfileService>().Save();
+  Kill();
+  const std::string intact = AtomicFile::Read(file).value();
+  Log::Listen({});
+  const char* rounds = std::getenv("QUILLMOOR_DAMAGE_ROUNDS");
+  for (int round = 0; round < (rounds ? std::atoi(rounds) : 5); ++round) {
+    std::mt19937 random(round);
+    Problems problems;
+    JsonValue save = JsonValue::Parse(intact, file, problems);
+    for (int i = 0; i < 6; ++i) DamageOneValue(save, random);
+    AtomicFile::Write(file, save.ToText());
+    Start();
+    Get<InappShopManager>().OpenShop(InappShopCategory::None);
+    Idle(0.5);
+    EXPECT_TRUE(IsVisible("StorePopup")) << "round " << round;
+    for (const std::string& name : buttons)
+      if (const FoundElement element = FindElement(name)) element.Object->Get<Button>()->Click();
+    Idle(0.5);
+    Kill();
+  }
+}
+
 // ---- leaving
 
 struct OpenPopup {
@@ -311,7 +341,6 @@ TEST_P(LeaveStoreTest, MapAndStoreWorkAfterLeavingWithThePopupOpen) {
   Game().WaitForMall();
   EXPECT_EQ(Balance(Crystals), crystals);
   EXPECT_EQ(Cards(), cards);
-  if (GetParam().Taps.empty()) Tap("BundleOfferPopup/Close");
   OpenStore();
   Tap("Gift/Buy");
   EXPECT_EQ(Balance(Crystals), crystals + 10);
