@@ -55,6 +55,19 @@ class PlayedWarehouse : public PlayedMall {
     Visit(pallet + "/Zone/Mat", 2);
     Visit("Gate1/Zone", 2);
   }
+  void Upgrade(const std::string& spot, int levels) {
+    WalkTo(At(spot).Position(), [&] { return glm::distance(Player()->CurrentPosition(), At(spot).Position()) < 0.5f; });
+    ClosesPopups = false;
+    for (int i = 0; i < levels; ++i) Tap("Upgrade");
+    ClosesPopups = true;
+    Idle(2);
+  }
+  void VisitMap() {
+    Get<GameplayToken>().Finish(GameplayResult::GoToMap);
+    Idle(3);
+    Get<MapToken>().Finish(MapResult::GoToMall);
+    WaitForMall();
+  }
 };
 
 using Texts = std::vector<std::string>;
@@ -252,10 +265,7 @@ TEST_F(Warehouse, LeavingForTheMapWhileLoadingKeepsTheDeliveredUnits) {
   mall.WalkTo(mall.At("Gate1/Zone").Position());
   ASSERT_TRUE(mall.IdleUntil([&] { return mall.Bubble().at(0) == "1"; }, 3));
 
-  mall.Get<GameplayToken>().Finish(GameplayResult::GoToMap);
-  mall.Idle(5);
-  mall.Get<MapToken>().Finish(MapResult::GoToMall);
-  mall.WaitForMall();
+  mall.VisitMap();
 
   EXPECT_EQ(mall.Bubble(), (Texts{"1", "2", "10"}));
   EXPECT_TRUE(mall.At("Gate1/Lane/Truck/Fuel").IsActiveInHierarchy());
@@ -270,13 +280,42 @@ TEST_F(Warehouse, LeavingForTheMapWhileTheStaffWorksResumesCleanly) {
 
   for (const double seconds : {7.0, 11.3, 16.1}) {
     mall.Idle(seconds);
-    mall.Get<GameplayToken>().Finish(GameplayResult::GoToMap);
-    mall.Idle(3);
-    mall.Get<MapToken>().Finish(MapResult::GoToMall);
-    mall.WaitForMall();
+    mall.VisitMap();
   }
 
   EXPECT_TRUE(mall.IdleUntil([&] { return mall.IsResting("2"); }, 150));
+}
+
+TEST_F(Warehouse, LeavingForTheMapWhilePayingThePumpChargesWhatWasLoaded) {
+  WarehouseSave().Stored(8, 0).Money(500).Write(Folder());  // the pallet is full, so nothing is converted
+  PlayedWarehouse mall(Options());
+  const auto loaded = [&] { return mall.Fill("Stock_FuelConverter_1_load"); };
+  mall.WalkTo(mall.At("Pump1/Zone/Mat").Position());
+  ASSERT_TRUE(mall.IdleUntil([&] { return loaded() >= 10; }, 2));
+
+  mall.VisitMap();
+
+  EXPECT_LT(loaded(), 100);
+  EXPECT_EQ(mall.Balance(Money) + loaded(), 500);
+}
+
+TEST_F(Warehouse, LevelsBoughtInItsPopupsRaiseTheRewardAndThePumpsCapacity) {
+  WarehouseSave()
+      .Tables(1)
+      .Packers(1)
+      .Stored(8, 0)
+      .Money(500)
+      .With("CurrencyProfile", R"({"CurrentMetaCurrencyValue": 31})")
+      .Write(Folder());
+  PlayedWarehouse mall(Options());
+
+  mall.Upgrade("LevelSpot", 1);
+  EXPECT_EQ(mall.Bubble().back(), "11");
+  mall.Upgrade("Pump1/Upgrade", 3);
+  mall.Visit("Pump1/Zone/Mat", 3);
+
+  EXPECT_EQ(mall.Balance(Meta), 0);
+  EXPECT_EQ(mall.Fill("Stock_FuelConverter_1_load"), 200);
 }
 
 TEST_F(Warehouse, ShowMeVisitsThePurchaseAreaOrTheFirstGateAndReturns) {
