@@ -173,6 +173,17 @@ INSTANTIATE_TEST_SUITE_P(
         Mistake{"templates/mall/level/Zone.json", "\"Eighth\"", "\"First\"",
                 "plot First is in the zones' templates 2"}));
 
+INSTANTIATE_TEST_SUITE_P(
+    Warehouse, DamagedData,
+    testing::Values(
+        Mistake{"data/mall/south/Gate1.json", "Order\": 1", "Order\": 2", "gate 1 asks for more kinds of box"},
+        Mistake{"data/mall/stock/Stock.json", "\"_price\": 300",
+                R"("_price": 300, "_blockers": [{"_type": "PackingTable", "_orderId": "2"}])", "is blocked by itself"},
+        Mistake{"templates/mall/stock/Warehouse.json", "\"2\", \"_purchaseArea\": \"Pump2",
+                "\"3\", \"_purchaseArea\": \"Pump2", "the FuelConverter order ids of the warehouse differ"},
+        Mistake{"templates/mall/stock/WarehouseNorth.json", "Mall/Fish", "Mall/Crab",
+                "needs a source and a container of Mall/Crab"}));
+
 constexpr const char *Layout = "data/map/Layout.json", *MapCosts = "data/map/MetaMapConfig.json",
                      *Shops = "data/map/ShopHexUpgrades.json", *Stocks = "data/map/StockHexUpgrades.json";
 

@@ -131,6 +131,23 @@ TEST_F(Warehouse, PricesPaidToZeroWithoutTheirPurchaseAreCompletedAtTheNextStart
   EXPECT_TRUE(mall.Gate().IsOpenGate());
 }
 
+TEST_F(Warehouse, SavedValuesOutOfRangeDoNotStopTheOrders) {
+  WarehouseSave()
+      .Tables(1)
+      .Packers(1)
+      .Staff(1)
+      .Order(99, 0)
+      .Stored(500, 500)
+      .With("StockProfile", R"({"StockLevelProgress": {"CurrentLevelIndex": {"Value": 77}},
+                                "TableManagersLevelProgress": {"StockFoodMarketTable": {"Value": 50}},
+                                "StockOrdersProgress": {"9": []}})")
+      .Write(Folder());
+  PlayedWarehouse mall(Options());
+
+  EXPECT_EQ(mall.Bubble().at(0), "0");
+  EXPECT_TRUE(mall.IdleUntil([&] { return mall.IsResting(); }, 30));
+}
+
 TEST_F(Warehouse, PlayerMakesFuelAndBoxesFillsTheTruckAndGetsTheNextOrder) {
   WarehouseSave().Tables(1).Order(0, 0).Money(50).Write(Folder());
   PlayedWarehouse mall(Options());
