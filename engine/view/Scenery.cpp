@@ -13,6 +13,8 @@ void LightView::DescribeFields(FieldList<LightView>& f) {
   FIELD(_sunColor).Tip("linear");
   FIELD(_background);
   FIELD(_mist).Range(0, 1).Tip("opacity of the mist at the top of the screen");
+  FIELD(_shade).Range(0, 4).Tip("multiplies the ambient light");
+  FIELD(_vignette).Range(0, 1).Tip("how much the screen's edges darken");
 }
 
 void GroundView::Enabled() { grounds.push_back(this); }
@@ -32,6 +34,9 @@ SceneLight LightView::Light() const {
   light.SunColor = _sunColor;
   light.Background = {_background.R, _background.G, _background.B, 1};
   light.Mist.a = _mist;
+  light.ShadeAbove *= _shade;
+  light.ShadeBelow *= _shade;
+  light.Edges.a = _vignette;
   return light;
 }
 

@@ -39,6 +39,8 @@ class LightView : public Component {
   glm::vec3 _sunColor = SceneLight().SunColor;
   Color _background{0x67AE42};
   float _mist = 0;
+  float _shade = 1;
+  float _vignette = SceneLight().Edges.a;
 };
 
 class Scenery {

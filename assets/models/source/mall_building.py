@@ -4,7 +4,7 @@ from functools import partial
 from typing import NamedTuple
 
 import mall_goods as goods
-from mall_goods import ICE, O, PINK, SKY, UPRIGHT, around, fine, flat, rectangle
+from mall_goods import ICE, O, PINK, SKY, around, fine, flat, rectangle
 from toy import at, ball, box, capsule, cyl, lathe, model, plain, round_rect, slab, tube
 
 

@@ -5,7 +5,7 @@ import mall_goods as goods
 from mall_building import arch
 from mall_goods import BROWN, ICE, NAVY, O, PINK, SKY, STEEL, UPRIGHT, around, flat, rectangle
 from signs import line
-from toy import at, ball, box, capsule, circle, clip, cyl, lathe, model, painted, part, plain, round_rect, slab, star, tube
+from toy import at, ball, box, circle, clip, cyl, lathe, model, paint, painted, part, plain, round_rect, slab, star, tube
 
 FULL, DARK, SLATE = "white", "#C4C4C4", "#55607A"
 SIDEWAYS = (math.pi / 2, 0, math.pi / 2)
@@ -199,6 +199,26 @@ def cubicle_door():
     with front(-.675, 1.25):
         flat(circle(.24, 12), O, "white")
         flat(rectangle(.32, .1), (0, 0, .004), "coral")
+
+
+@model("DiningTableIcon")
+def dining_table_icon():
+    dining_table()
+    paint("coral")
+
+
+@model("BoothIcon")
+def booth_icon():
+    booth()
+    booth_curtain()
+    paint(PINK)
+
+
+@model("CubicleIcon")
+def cubicle_icon():
+    cubicle()
+    cubicle_door()
+    paint("#5CC4F0")
 
 
 @model("WrappingDesk")

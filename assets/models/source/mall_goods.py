@@ -6,6 +6,9 @@ are reused, enlarged, for signs and props; `fine()` gives their round shapes mor
 import math
 from contextlib import contextmanager
 
+from mathutils import Vector
+from mathutils.geometry import tessellate_polygon
+
 import toy
 from toy import TAU, at, bead, blade, box, circle, model, plain, slab, star, tube
 
@@ -47,7 +50,7 @@ def rod(a, b, radius, colour, n=5):
 def flat(outline, place, colour):
     """One face that looks along z, without any thickness."""
     points = [(x, y, 0) for x, y in outline]
-    triangles = toy.tessellate_polygon([[toy.Vector(p) for p in points]])
+    triangles = tessellate_polygon([[Vector(p) for p in points]])
     with plain():
         toy.add(points, [(0, 0, 1)] * len(points), triangles, colour, place)
 
@@ -301,10 +304,10 @@ def soap():
 @product("Bone")
 def bone():
     with leaning(), at((0, .22, .07), rz=.55):
-        rod((-.18, 0, 0), (.18, 0, 0), .06, "cream", 6)
+        rod((-.18, 0, 0), (.18, 0, 0), .06, "#F8DFA8", 6)
         for x in (-.19, .19):
             for y in (-.055, .055):
-                turned([(0, -.08), (.065, -.045), (.08, .01), (.05, .065), (0, .08)], (x, y, 0), "cream", 6, crease=89)
+                turned([(0, -.08), (.065, -.045), (.08, .01), (.05, .065), (0, .08)], (x, y, 0), "#F8DFA8", 6, crease=89)
 
 
 @product("Ball")
@@ -416,7 +419,7 @@ def rocket():
 @product("Planet")
 def planet():
     blob(.17, (0, 0, .22), ("#FFB45A", "#F0703A"))
-    with at((0, 0, .22), ry=-.4, rx=-.5):
+    with at((0, 0, .22), ry=-.4, rx=-.25):
         turned([(.21, -.012), (.29, 0), (.21, .012)], O, "#8BE3D6", 12)
 
 

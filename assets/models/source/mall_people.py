@@ -6,7 +6,7 @@ import clips
 import mall_goods as goods
 from clips import Pose, breathe, pulse, skeleton, stand, wave
 from mall_fixtures import crown
-from mall_goods import NAVY, O, PINK, SKY, UPRIGHT, flat
+from mall_goods import NAVY, O, PINK, UPRIGHT, flat
 from people import LEAN, WORKER, face, hair, legs, person, shirt
 from signs import crystal
 from toy import at, ball, box, capsule, clip, cloth, cyl, lathe, model, painted, plain, round_rect, slab, star, tube
@@ -91,6 +91,24 @@ def manager():
         hairdo("hair", "bun")
 
     person(legs(NAVY, "dark"), trunk, head, "white", "skin")
+
+
+# ---------------------------------------------------------------- visitors, beside the farm's
+
+def shopper(top, trousers, skin, hair_colour, style):
+    """Without trousers, the top is a dress."""
+    def head():
+        face(skin, brows=hair_colour)
+        hairdo(hair_colour, style)
+
+    trunk = partial(shirt, top, trousers) if trousers else partial(dress, top)
+    person(legs(trousers or skin, "white"), trunk, head, top, skin)
+
+
+model("ShopperPuffs", walks=True)(partial(shopper, PINK, None, DEEP, BLACK, "puffs"))
+model("ShopperBlonde", walks=True)(partial(shopper, "teal", None, "skin", BLOND, "long"))
+model("ShopperGinger", walks=True)(partial(shopper, "roof", "#F3DCA2", "skin", GINGER, "short"))
+model("ShopperBun", walks=True)(partial(shopper, "leafLight", "blueDark", TAN, BLACK, "bun"))
 
 
 # ---------------------------------------------------------------- guests of the events

@@ -10,8 +10,8 @@ from typing import Callable, NamedTuple
 import field
 import mall_fixtures as fixtures
 import mall_goods as goods
-from mall_building import LAMP, LEAVES, duck, fir, penguin, spoked_wheel, tiles
-from mall_goods import BROWN, ICE, NAVY, O, PINK, SKY, STEEL, UPRIGHT, around, blob, fine, flat, mirrored, rectangle
+from mall_building import LAMP, duck, fir, penguin, spoked_wheel, tiles
+from mall_goods import BROWN, NAVY, O, PINK, SKY, STEEL, UPRIGHT, around, blob, fine, flat, mirrored, rectangle
 from mall_people import manager_portrait
 from toy import at, ball, box, capsule, circle, cyl, height_of, lathe, model, plain, round_rect, slab, star, tube
 
@@ -124,7 +124,7 @@ def preview(shop):
 
 
 def upright_emblem(shop):
-    with at(rx=1.1):
+    with at(rz=-.38, rx=1.1):
         emblem(shop)
 
 
@@ -285,7 +285,7 @@ def menu(shop):
 
 def horseshoe():
     with goods.leaning():
-        tube([(.18 * math.sin(a), .23 - .2 * math.cos(a), .04) for a in (k * .42 - 2.52 for k in range(13))], .05, "yellow", 6)
+        tube([(.18 * math.sin(a), .23 - .2 * math.cos(a), .04) for a in (k * .42 - 2.52 for k in range(13))], .05, "#7C8CB0", 6)
         flat(star(.1, .05), (0, .24, .04), "red")
 
 
@@ -452,7 +452,7 @@ SHOPS = dict(
     FarmShop=Shop("#A8C83E", "#6E9428", "#E4F0A8", "planks", ("#FFEBB0", "#F8DE94"), field.pumpkin, tractor),
     BootsAndHats=Shop("#C8803E", "#8A5228", "#F0CFA0", "bricks", ("#B9D4E8", "#A3C4DE"), partial(goods.hat, "#B5622E", "yellow"), boot_and_hat),
     FoodCourt=Shop("#FFBE2E", "#EE8A1E", "#FFE9A0", "stripes", ("#A9DDF0", "#D4F0F8"), goods.pizza, menu),
-    Rodeo=Shop("#E0503E", "#A8322A", "#FFC4A8", "slabs", ("#EBC078", "#E3B468"), bull_head, hay_and_horseshoe),
+    Rodeo=Shop("#E0503E", "#A8322A", "#FFC4A8", "slabs", ("#D9A878", "#CE9A68"), bull_head, hay_and_horseshoe),
     Plants=Shop("#2DB5A6", "#1B8B86", "#A5E8DC", "bricks", ("#F5B488", "#EDA374"), goods.sunflower, giant(goods.cactus, 3.7)),
     Music=Shop("#B05CD8", "#7E38A8", "#E4C4F5", "check", ("#FFF4E4", "#B9AECC"), goods.guitar, drum_kit),
     Bowling=Shop("#3FA0F0", "#2670C0", "#BCE0FC", "check", ("#3E5C9C", "#4A6CB0"), pin_and_ball, giant(pin_and_ball, 4)),

@@ -110,6 +110,13 @@ def painted():
     return part(f"Paint{count + 1}")
 
 
+def paint(colour):
+    """Bakes a colour into the painted parts made so far, for icons, which have no tint."""
+    for node in _model.nodes:
+        if node.name.startswith("Paint"):
+            node.pieces = [(points, normals, colours * linear(colour), *rest) for points, normals, colours, *rest in node.pieces]
+
+
 def spot(name, place=(0, 0, 0)):
     """An empty node where the game puts something; what it puts there takes over the turn of the coordinates around."""
     node = Node(name, _node, (_matrix @ [*place, 1])[:3])

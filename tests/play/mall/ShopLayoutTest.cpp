@@ -8,7 +8,8 @@ namespace {
 
 // The shops' templates name the places that characters walk to in these ways.
 bool IsDestination(const SceneObject& object) {
-  static const std::set<std::string> names{"Area", "CashierArea", "Stand", "Visitor", "Customer", "VipPoint", "StrikePoint", "Boost"};
+  static const std::set<std::string> names{"Area",     "CashierArea", "Stand",       "Visitor",
+                                           "Customer", "VipPoint",    "StrikePoint", "Boost"};
   return names.contains(object.Name()) || object.Parent()->Name() == "Queue" ||
          (object.Parent()->Name() == "Staff" && object.Children().empty());
 }
