@@ -283,12 +283,6 @@ def menu(shop):
         heap((goods.pizza, 0, 0, .1, 2.3), (goods.burger, -.42, -.3, 0, 1.7), (goods.fries, .45, -.3, 0, 1.7))
 
 
-def horseshoe():
-    with goods.leaning():
-        tube([(.18 * math.sin(a), .23 - .2 * math.cos(a), .04) for a in (k * .42 - 2.52 for k in range(13))], .05, "#7C8CB0", 6)
-        flat(star(.1, .05), (0, .24, .04), "red")
-
-
 def bull_head():
     with at((0, .38, .02), scale=.62):
         ball((.27, .25, .25), (0, -.6, .32), "#8A5232", level=2)
@@ -298,11 +292,12 @@ def bull_head():
             ball(.04, (side * .12, -.8, .43), "dark", level=0)
 
 
-def hay_and_horseshoe(shop):
-    for x, y, z in ((-.45, -.1, 0), (.45, -.1, 0), (0, .1, .5)):
-        box((.88, .7, .5), (x, y, z), ("straw", "wheat"), .1)
-        box((.07, .72, .51), (x, y, z), "woodDark", 0)
-    heap((horseshoe, 0, .1, 1, 3.2))
+def bull_on_hay(shop):
+    for x in (-.45, .45):
+        box((.88, .9, .5), (x, -.1, 0), ("straw", "wheat"), .1)
+        box((.07, .92, .51), (x, -.1, 0), "woodDark", 0)
+    with at((0, -.1, .5), rx=-.35, scale=3.3):
+        bull_head()
 
 
 def drum_kit(shop):
@@ -347,18 +342,17 @@ def anchor_and_crab(shop):
                 tube([(.52 * math.cos(a), .52 * math.sin(a), 0) for a in ((i + k / 2) * math.tau / 8 for k in range(3))], .15, ("white", "blue")[i % 2], 8)
 
 
-def snowman(shop):
-    lathe([(1, 0), (.8, .18), (0, .25)], O, "white", 16)
-    for radius, z in ((.6, .62), (.43, 1.4)):
-        ball(radius, (-.15, 0, z), ("white", "#DCEBFA"), level=2)
-    tube([(x - .15, y, 1.1) for x, y, _ in around(10, .36)], .09, "red", 5, closed=True)
-    lathe([(.38, 0), (.3, .22), (0, .36)], (-.15, .1, 1.66), "teal", 12, (-.35, 0, 0))
-    lathe([(.07, 0), (0, .32)], (-.15, -.38, 1.46), "orange", 6, (1.4, 0, 0))
-    for x in (-.29, -.01):
-        ball(.05, (x, -.33, 1.62), "dark", level=0)
-    for x, colour in ((.58, "coral"), (.8, "yellow")):
-        with at((x, -.2, .1), rx=1.25, ry=.08):
-            slab([(-.08, 0), (.08, 0), (.08, 1.8), (0, 2), (-.08, 1.8)], .05, O, colour, .015)
+def skis_and_snowman(shop):
+    with plinth(shop):
+        heap((goods.skis, .1, .05, .1, 3.9))
+        with at((-.45, -.45, 0), scale=.55):
+            for radius, z in ((.6, .55), (.43, 1.35)):
+                ball(radius, (0, 0, z), ("white", "#C4DCF5"), level=2)
+            tube([(x, y, 1.05) for x, y, _ in around(10, .36)], .1, "red", 5, closed=True)
+            lathe([(.38, 0), (.3, .22), (0, .36)], (0, .1, 1.61), "teal", 12, (-.35, 0, 0))
+            lathe([(.08, 0), (0, .34)], (0, -.38, 1.41), "orange", 6, (1.4, 0, 0))
+            for x in (-.15, .15):
+                ball(.06, (x, -.33, 1.57), "dark", level=0)
 
 
 def columns():
@@ -452,7 +446,7 @@ SHOPS = dict(
     FarmShop=Shop("#A8C83E", "#6E9428", "#E4F0A8", "planks", ("#FFEBB0", "#F8DE94"), field.pumpkin, tractor),
     BootsAndHats=Shop("#C8803E", "#8A5228", "#F0CFA0", "bricks", ("#B9D4E8", "#A3C4DE"), partial(goods.hat, "#B5622E", "yellow"), boot_and_hat),
     FoodCourt=Shop("#FFBE2E", "#EE8A1E", "#FFE9A0", "stripes", ("#A9DDF0", "#D4F0F8"), goods.pizza, menu),
-    Rodeo=Shop("#E0503E", "#A8322A", "#FFC4A8", "slabs", ("#D9A878", "#CE9A68"), bull_head, hay_and_horseshoe),
+    Rodeo=Shop("#E0503E", "#A8322A", "#FFC4A8", "slabs", ("#EFD2A4", "#E4C08C"), bull_head, bull_on_hay),
     Plants=Shop("#2DB5A6", "#1B8B86", "#A5E8DC", "bricks", ("#F5B488", "#EDA374"), goods.sunflower, giant(goods.cactus, 3.7)),
     Music=Shop("#B05CD8", "#7E38A8", "#E4C4F5", "check", ("#FFF4E4", "#B9AECC"), goods.guitar, drum_kit),
     Bowling=Shop("#3FA0F0", "#2670C0", "#BCE0FC", "check", ("#3E5C9C", "#4A6CB0"), pin_and_ball, giant(pin_and_ball, 4)),
@@ -460,7 +454,7 @@ SHOPS = dict(
     SpaceShop=Shop("#5A62C9", "#343A8C", "#A3A9F2", "slabs", ("#3A4078", "#464E8E"), goods.rocket, giant(goods.rocket, 4)),
 
     Seafood=Shop("#2EA8D8", "#1A76A8", "#B4E8F8", "stripes", ("#FFF0CC", "#F5DDA8"), goods.fish, anchor_and_crab),
-    SkiWear=Shop("#F4604A", "#C03A3A", "#FFD0C8", "stripes", ("#F8FCFF", "#D4E8F8"), goods.jacket, snowman),
+    SkiWear=Shop("#F4604A", "#C03A3A", "#FFD0C8", "stripes", ("#D4E8F8", "#AFD0F0"), goods.jacket, skis_and_snowman),
     IceBar=Shop("#6ADCC4", "#2EA898", "#D0F8EE", "check", ("#FFF6F8", "#FFD3E6"), goods.ice_cream, giant(goods.ice_cream, 3.7)),
     Museum=Shop("#B8485E", "#842E48", "#F0D8B8", "slabs", ("#C9C2D4", "#B4ACC4"), columns, dinosaur),
     Timber=Shop("#4CA05A", "#2C7444", "#C0E0B0", "bricks", ("#DDE6CC", "#C8D6B4"), goods.hatchet, log_pile),
