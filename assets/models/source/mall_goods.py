@@ -253,11 +253,15 @@ def tall_boot(colour="#B5622E"):
 @product("Skis")
 def skis():
     with leaning():
-        for side, colour in ((-1, "coral"), (1, "yellow")):
-            with at((0, .28, .03 + side * .02), rz=side * .38):
-                cutout([(-.05, -.3), (.05, -.3), (.05, .25), (0, .34), (-.05, .25)], colour, .04)
-                flat(rectangle(.075, .1), (0, -.15, .044), NAVY)
-                flat(rectangle(.075, .04), (0, .18, .044), "white")
+        for side in (-1, 1):
+            with at((side * .06, .28, .03), rz=-side * .08):
+                cutout([(-.042, -.28), (.042, -.28), (.036, .15), (.052, .27), (.03, .32), (-.03, .32), (-.052, .27), (-.036, .15)], "blue", .04)
+                box((.07, .13, .05), (0, -.05, .03), "yellow", 0)
+                flat(circle(.03, sides(4)), (0, .25, .044), "white")
+            with at((side * .19, .24, .04), rz=-side * .16), plain():
+                rod((0, -.24, 0), (0, .2, 0), .012, NAVY, 3)
+                rod((0, .17, 0), (0, .27, 0), .024, "red", 3)
+                flat(circle(.045, sides(5), .02), (0, -.17, .015), "red")
 
 
 @product("Skates")
