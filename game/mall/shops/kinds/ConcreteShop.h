@@ -99,7 +99,6 @@ class ConcreteShop : public Shop {
   std::vector<BaseShopObject*> GetFreeIntermediates(const VisitorCharacter& character) const;
   // Null if none is free.
   BaseShopObject* ChooseRandomIntermediate(const VisitorCharacter& character) const;
-  const ShopTraits& Traits() const { return _traits; }
 
  private:
   void SetShopElementsProgress() final;
