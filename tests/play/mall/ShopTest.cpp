@@ -91,6 +91,26 @@ TEST_F(ShopTest, ACompleteShopIgnoresTheProgressOfTheShopUnderConstruction) {
   EXPECT_THROW(complete.GetPurchasedShopObjects(StaffRoom), std::logic_error);
 }
 
+TEST_F(ShopTest, UnknownSavedIdsCountTowardsCompletionButLeaveNothingToTheNextShop) {
+  MallSave()
+      .Shop(ShopTypes::FoodMarket, false)
+      .With("CurrentShopProgressProfile", R"({"CurrentShopCashboxProgress": ["1", "2"],
+                                              "CurrentShopContainersProgress": ["1", "4", "x", "y"]})")
+      .Money(1000)
+      .Write(Folder());
+  PlayedMall mall(Options());
+  Shop& shop = ShopOf(mall, ShopTypes::FoodMarket);
+
+  for (const int shelf : {1, 2}) {
+    const OldPurchaseArea& area = shop.ContainersShopElements()[shelf].PurchaseArea();
+    mall.WalkTo(area.AreaIndicator().Position(), [&] { return area.IsPurchased().Get(); });
+    ASSERT_TRUE(mall.IdleUntil([&] { return area.IsPurchased().Get(); }, 10));
+    EXPECT_TRUE(shop.IsCompleted().Get());
+  }
+
+  EXPECT_TRUE(mall.Get<CurrentShopProgressProfile>().CurrentShopContainersProgress.IsEmpty());
+}
+
 TEST_F(ShopTest, WorkersAreOfferedTheSourcesInTheOrderOfTheShopsClass) {
   // G: a generator, I: an infinite source.
   const auto sourcesOf = [](const Shop& shop) {
