@@ -59,10 +59,9 @@ void OldGameScreen::Initialize() {
   _bottomBarPanel->Initialize();
   _goldAmountDisplay->Initialize();
   _metaCurrencyAmountDisplay->Initialize([this] { _showMeManager->Show(ConsumableCurrencyTypes::Meta).Forget(); });
-  _gemsAmountDisplay->Initialize([this] { return _worldToUIConverter->WorldToUIPosition(GetFlyStartInWorld()); },
-                                 [this] { return _worldToUIConverter->IsInCameraFrustum(GetFlyStartInWorld()); },
-                                 [this] { OnShopButtonClicked(); });
-  Disposers() += _settingsButton->Clicked().Subscribe([this] { StartTask(ShowSettingsPopupAsync()); });
+  _gemsAmountDisplay->Initialize([this] { return GetStartFlyAnimationPosition(); },
+                                 [this] { return FlyAnimationStartCondition(); }, [this] { OnShopButtonClicked(); });
+  Disposers() += _settingsButton->Clicked().Subscribe([this] { OnSettingButtonClicked(); });
   Disposers() += _returnProductsButton->Clicked().Subscribe([this] { OnReturnProductsButtonClicked(); });
   _playerExpProgressBar->Initialize();
   InitializeRxExpressions();
@@ -108,6 +107,14 @@ void OldGameScreen::OnShopButtonClicked() {
                                        &_inappShopManager->ActivationCondition());
 }
 
+glm::vec3 OldGameScreen::GetStartFlyAnimationPosition() const {
+  return _worldToUIConverter->WorldToUIPosition(GetFlyStartInWorld());
+}
+
+bool OldGameScreen::FlyAnimationStartCondition() const {
+  return _worldToUIConverter->IsInCameraFrustum(GetFlyStartInWorld());
+}
+
 glm::vec3 OldGameScreen::GetFlyStartInWorld() const {
   const PlayerCharacter* player = _lazyPlayerInstanceProvider->PlayerInstance();
   return (player ? player->Owner().Position() : glm::vec3(0)) + _playerAnimationOffset;
@@ -116,7 +123,7 @@ glm::vec3 OldGameScreen::GetFlyStartInWorld() const {
 // ---- the button that returns carried products
 
 void OldGameScreen::InitializeRxExpressions() {
-  _returnProductsButton->Owner().SetActive(false);
+  OnReturnProductsButtonStateChanged(false);
   Disposers() += _lazyPlayerInstanceProvider->HasPlayer()
                      .AsStream()
                      .Where([](bool hasPlayer) { return hasPlayer; })
@@ -126,7 +133,7 @@ void OldGameScreen::InitializeRxExpressions() {
 
 void OldGameScreen::FollowCarriedProducts() {
   Disposers() += _lazyPlayerInstanceProvider->PlayerProductReturnState()->RxIsCanReturnProducts().Subscribe(
-      [this](bool canReturn) { _returnProductsButton->Owner().SetActive(canReturn); });
+      [this](bool canReturn) { OnReturnProductsButtonStateChanged(canReturn); });
   Disposers() +=
       _lazyPlayerInstanceProvider->PlayerInstance()->Refused().Subscribe([this] { PulseReturnProductsButton(); });
 }

@@ -61,10 +61,14 @@ class OldGameScreen : public Panel, public INonBlockingPanel {
  private:
   void InitializeRxExpressions();
   void FollowCarriedProducts();
+  void OnReturnProductsButtonStateChanged(bool canReturn) { _returnProductsButton->Owner().SetActive(canReturn); }
   void OnReturnProductsButtonClicked();
   void OnShopButtonClicked();
   void PulseReturnProductsButton();
+  void OnSettingButtonClicked() { StartTask(ShowSettingsPopupAsync()); }
   Task<> ShowSettingsPopupAsync();
+  glm::vec3 GetStartFlyAnimationPosition() const;
+  bool FlyAnimationStartCondition() const;
   glm::vec3 GetFlyStartInWorld() const;
 
   Link<SceneObject> _currenciesRoot;

@@ -71,8 +71,8 @@ void PlayerExpProgressBar::Initialize() {
   _subscriptions += _playerExpInfoProvider->PlayerExpChanged().Subscribe(
       [this](const PlayerExpChangedInfo& info) { OnPlayerExpChanged(info); });
   _subscriptions += _levelsScreenButton->Clicked().Subscribe([this] { StartTask(OnLevelsScreenButtonClicked()); });
-  _subscriptions += _rewardsController->AvailableRewardIndex().Subscribe(
-      [this](int index) { _rewardAvailableBubble->SetActive(index >= 0); });
+  _subscriptions +=
+      _rewardsController->AvailableRewardIndex().Subscribe([this](int index) { OnAvailableRewardIndexChanged(index); });
 }
 
 void PlayerExpProgressBar::Dispose() {

@@ -46,6 +46,7 @@ class PlayerExpProgressBar : public Component {
   Task<> AnimateSwitchToNewLevelAsync(PlayerExpChangedInfo info, CancellationToken token);
   Tween TweenProgressSlider(float targetValue, Ease ease, int currentPointsRange);
   Task<> OnLevelsScreenButtonClicked();
+  void OnAvailableRewardIndexChanged(int index) { _rewardAvailableBubble->SetActive(index >= 0); }
 
   Link<Label> _levelNumber, _levelProgress;
   Link<ProgressBar> _progressSlider;

@@ -1,5 +1,6 @@
 #include "engine/data/JsonText.h"
 #include "engine/motion/ModelView.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
@@ -14,6 +15,7 @@
 #include "game/mall/level/Stand.h"
 #include "game/mall/managers/ManagerCardsStorage.h"
 #include "game/mall/objects/ProductSources.h"
+#include "game/mall/progression/PlayerExpSources.h"
 #include "game/mall/purchase/OldPurchaseArea.h"
 #include "game/mall/purchase/OldShopPurchaseZone.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
@@ -205,6 +207,16 @@ TEST_F(MallScreens, StandWarehouseAndTableEarnExperienceUpToTheMaximum) {
   EXPECT_FALSE(IsShown("Experience/Points"));
 }
 
+TEST_F(MallScreens, BarEndsAtTheSavedExperienceAfterMoreGainsAtOnceThanItHasFlyingLabels) {
+  Start(MallSave().Shops(1));
+  const Subject<ExpAddRequest>& gains = mall->Get<MallEntranceExpSource>().PlayerExpGainRequested();
+  for (int gain = 0; gain < 5; ++gain) gains.Send({"test", 16});
+  mall->Idle(5);
+
+  EXPECT_EQ(Text("Experience/Level"), "2");
+  EXPECT_EQ(Text("Experience/Points"), "12/46");
+}
+
 TEST_F(MallScreens, LevelRewardsAreTakenOneByOneFromAListThatFollowsThem) {
   Start(MallSave().With(Progress, Experience(13, 0, 6)));
   const int capacity = mall->Get<IPlayerStatsInfoProvider>().RxCurrentProductsCapacity();
@@ -287,6 +299,18 @@ TEST_F(MallScreens, StaffRowCountsAdvertisementsAndTheLastOnePays) {
     }
     EXPECT_EQ(staff.EmployeeProgress, 2);
   }
+}
+
+TEST_F(MallScreens, AdvertisementAskedForJustBeforeThePopupClosesStillBuysOneLevel) {
+  Start(MallSave().Shops(1).Money(1000));
+  OpenInGrocer("StaffRoom/Spot");
+  for (const char* button : {"Speed/Advertisement", "Speed/Advertisement", "Speed/Money", "Window/Close"})
+    FindElement(button).Object->Get<Button>()->Click();
+  mall->Idle(AdvertisementSeconds);
+
+  EXPECT_FALSE(IsShown("Window"));
+  EXPECT_EQ(GrocerStaff().SpeedProgress, 1);
+  EXPECT_EQ(Balance(Money), 1000);
 }
 
 TEST_F(MallScreens, HiringTheManagerUnlocksAStaffRowEvenWithoutMoney) {
