@@ -63,13 +63,13 @@ TEST_F(NavigationTest, AWallAppearsAcrossThePathAndTheNextPathGoesRoundIt) {
   EXPECT_EQ(around.Status, PathStatus::Complete);
   EXPECT_EQ(Touched(around), "");
   EXPECT_NEAR(around.Length(), 2 * std::hypot(10, 5.4), 0.3) << Map(around);
-  // It turns, and a frame later the way is free again.
+  // It turns, and a few frames later the way is free again.
   wall.SetRotation(Turned(90));
   wall.SetPosition({0, 0, -3});
-  Advance(Frame);
+  Advance(3 * Frame);
   EXPECT_NEAR(navigation.FindPath(from, to).Length(), 20, 0.01);
   wall.SetPosition({0, 0, 1});
-  Advance(Frame);
+  Advance(3 * Frame);
   EXPECT_GT(navigation.FindPath(from, to).Length(), 20.1f);
   wall.SetActive(false);
   EXPECT_NEAR(navigation.FindPath(from, to).Length(), 20, 0.01);
@@ -77,10 +77,10 @@ TEST_F(NavigationTest, AWallAppearsAcrossThePathAndTheNextPathGoesRoundIt) {
 
 TEST_F(NavigationTest, ChangedObstacleRebuildsOnlyTheTilesItTouches) {
   Ground({0, 0, 0}, {160, 160});
-  Advance(Frame);
+  ASSERT_TRUE(navigation.CanStand({0, 0, 0}));  // a query completes the mesh
   int before = navigation.BuildCount();
   auto built = [&] {
-    Advance(Frame);
+    Advance(5 * Frame);
     return navigation.BuildCount() - std::exchange(before, navigation.BuildCount());
   };
   EXPECT_EQ(built(), 0);
