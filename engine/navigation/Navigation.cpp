@@ -105,7 +105,7 @@ void Navigation::FollowGround() {
 }
 
 void Navigation::FindStaleTiles() {
-  if (_physics.Ground().Version() != _groundVersion) _hasNews = true;
+  _hasNews = false;
   FollowGround();
   for (auto& obstacle : _obstacles) {
     const Footprint footprint = obstacle.Component->GetFootprint();
@@ -125,7 +125,6 @@ void Navigation::Update() {
     _lastBuiltTile = _staleTiles.extract(next == _staleTiles.end() ? _staleTiles.begin() : next).value();
     BuildTile({_lastBuiltTile.second, _lastBuiltTile.first});
   }
-  if (_staleTiles.empty()) _hasNews = false;
 }
 
 void Navigation::BuildTile(glm::ivec2 tile) {
@@ -148,9 +147,8 @@ void Navigation::BuildTile(glm::ivec2 tile) {
 }
 
 void Navigation::Prepare() {
-  if (!_hasNews && _physics.Ground().Version() == _groundVersion) return;
-  FindStaleTiles();
-  _hasNews = false;
+  if (_hasNews || _physics.Ground().Version() != _groundVersion) FindStaleTiles();
+  // On a partly rebuilt mesh, a moved obstacle would be in both of its places, or in neither.
   for (auto [z, x] : std::exchange(_staleTiles, {})) BuildTile({x, z});
 }
 

@@ -34,7 +34,7 @@ struct NavigationPath {
 };
 
 // Pathfinding on a tiled navigation mesh, built from the walkable ground minus the obstacles, for one agent radius.
-// Added and removed obstacles and ground changes apply to the next query; moved obstacles a few Update()s later.
+// Added and removed obstacles and ground changes apply to the next query; moved obstacles after the next Update().
 class Navigation {
  public:
   explicit Navigation(Physics& physics);
@@ -50,7 +50,7 @@ class Navigation {
 
   void Add(NavigationObstacle& obstacle);
   void Remove(NavigationObstacle& obstacle);
-  // Call once a frame. Rebuilds a few of the tiles that changes have affected.
+  // Call once a frame. Rebuilds a few of the tiles that changes have affected; a query first rebuilds the rest.
   void Update();
   // Number of tile builds so far.
   int BuildCount() const { return _buildCount; }

@@ -63,13 +63,13 @@ TEST_F(NavigationTest, AWallAppearsAcrossThePathAndTheNextPathGoesRoundIt) {
   EXPECT_EQ(around.Status, PathStatus::Complete);
   EXPECT_EQ(Touched(around), "");
   EXPECT_NEAR(around.Length(), 2 * std::hypot(10, 5.4), 0.3) << Map(around);
-  // It turns, and a few frames later the way is free again.
+  // It turns, and a frame later the way is free again.
   wall.SetRotation(Turned(90));
   wall.SetPosition({0, 0, -3});
-  Advance(3 * Frame);
+  Advance(Frame);
   EXPECT_NEAR(navigation.FindPath(from, to).Length(), 20, 0.01);
   wall.SetPosition({0, 0, 1});
-  Advance(3 * Frame);
+  Advance(Frame);
   EXPECT_GT(navigation.FindPath(from, to).Length(), 20.1f);
   wall.SetActive(false);
   EXPECT_NEAR(navigation.FindPath(from, to).Length(), 20, 0.01);
@@ -93,6 +93,42 @@ TEST_F(NavigationTest, ChangedObstacleRebuildsOnlyTheTilesItTouches) {
   Ground({85, 0, 8}, {10, 4});  // a new meadow behind the edge
   EXPECT_LE(built(), 6);
   EXPECT_EQ(navigation.FindPath({0, 0, 8}, {89, 0, 8}).Status, PathStatus::Complete);
+}
+
+TEST_F(NavigationTest, WithoutQueriesEachFrameBuildsAFewTilesUntilAllAreBuilt) {
+  Ground({0, 0, 0}, {60, 60});  // 4 x 4 tiles
+  for (int frame = 1; frame <= 10; ++frame) {
+    Advance(Frame);
+    ASSERT_EQ(navigation.BuildCount(), std::min(2 * frame, 16));
+  }
+  EXPECT_EQ(navigation.FindPath({-28, 0, -28}, {28, 0, 28}).Status, PathStatus::Complete);
+  EXPECT_EQ(navigation.BuildCount(), 16);
+}
+
+TEST_F(NavigationTest, QueryAfterAnObstacleMovedOverManyTilesSeesItOnlyInItsNewPlace) {
+  Ground({0, 0, 0}, {60, 60});
+  auto& wall = House({0, 0, -8}, {56, 2, 2});
+  ASSERT_FALSE(navigation.CanStand({0, 0, -8}));
+
+  wall.SetPosition({0, 0, 8});
+  Advance(Frame);
+
+  for (const float x : {-24.f, -8.f, 8.f, 24.f}) {
+    EXPECT_TRUE(navigation.CanStand({x, 0, -8})) << x;
+    EXPECT_FALSE(navigation.CanStand({x, 0, 8})) << x;
+  }
+}
+
+TEST_F(NavigationTest, ObstacleThatMovesInEveryFrameDoesNotKeepOtherTilesWaiting) {
+  Ground({0, 0, 0}, {60, 60});
+  auto& cart = House({-16, 0, -24}, {4, 2, 4});  // on the first two tiles
+  for (int frame = 0; frame < 8; ++frame) {
+    cart.SetPosition(cart.Position() + glm::vec3(0.01f, 0, 0));
+    Advance(Frame);
+  }
+  const int before = navigation.BuildCount();
+  EXPECT_TRUE(navigation.CanStand({24, 0, 24}));
+  EXPECT_LE(navigation.BuildCount() - before, 2) << "only the cart's tiles may be left for the query";
 }
 
 TEST_F(NavigationTest, HugeObstacleBuildsOnlyTheTilesOfTheGround) {
