@@ -7,6 +7,9 @@ namespace {
 constexpr glm::vec2 FreeLeast{0, 0.15f}, FreeMost{1, 0.86f};
 constexpr glm::vec2 TargetLeast{0.12f, 0.17f}, TargetMost{0.88f, 0.76f};
 constexpr float LeanFadeDistance = 5;  // world units
+// The lean never lifts the target above this viewport row: in a wide window, which shows less ground from top to bottom,
+// it would end behind the tutorial's message.
+constexpr float LeanHighestRow = 0.64f;
 
 std::vector<const CameraBounds*> enabled;
 
@@ -38,7 +41,9 @@ glm::vec3 CameraBounds::Correction(const CameraView& view, float aspect, glm::ve
   const Area seen = GroundIn(view, aspect, FreeLeast, FreeMost, 0.5f);
   const Area safe = GroundIn(view, aspect, TargetLeast, TargetMost, TargetLeast.y);
   const glm::vec2 least = _minimum - seen.Least, most = _maximum - seen.Most, feet(target.x, target.z);
-  glm::vec2 shift(0, -_lean * (1 - glm::smoothstep(_leanBelowZ, _leanBelowZ + LeanFadeDistance, target.z)));
+  const float room = view.ViewportToPlane({0.5f, LeanHighestRow}, 0, aspect).z - target.z;
+  const float lean = std::min(_lean, std::max(room, 0.f));
+  glm::vec2 shift(0, -lean * (1 - glm::smoothstep(_leanBelowZ, _leanBelowZ + LeanFadeDistance, target.z)));
   for (int axis = 0; axis < 2; ++axis)
     shift[axis] =
         least[axis] > most[axis] ? (least[axis] + most[axis]) / 2 : std::clamp(shift[axis], least[axis], most[axis]);

@@ -9,10 +9,10 @@ class CameraBoundsTest : public TestScreen {
   static constexpr float Aspect = 1080.f / 2340;
 
   // The farm's camera, following `target` within `bounds`.
-  CameraView ViewOf(glm::vec3 target, const std::string& bounds) {
+  CameraView ViewOf(glm::vec3 target, const std::string& bounds, float distance = 40) {
     ComponentRegister::Add<CameraBounds>();
     Show(R"({ "components": { "CameraBounds": )" + bounds + " } }");
-    CameraView view = CameraView::LookingAt(target, 40, 50);
+    CameraView view = CameraView::LookingAt(target, distance, 50);
     view.Position += CameraBounds::Current()->Correction(view, Aspect, target);
     return view;
   }
@@ -34,6 +34,12 @@ TEST_F(CameraBoundsTest, LeanAppliesOnlyBelowItsLimitAndNeverBeyondTheEdge) {
   const std::string leaning = R"({ "_minimum": [-20, -30], "_maximum": [20, 30], "_lean": 2, "_leanBelowZ": 5 })";
   for (const auto& [z, shift] : {std::pair(4.f, -2.f), std::pair(12.f, 0.f), std::pair(-27.f, 0.f)})
     EXPECT_NEAR(ViewOf({0, 0, z}, leaning).Position.z - ViewOf({0, 0, z}, _large).Position.z, shift, 0.001f) << z;
+}
+
+TEST_F(CameraBoundsTest, LeanOfACloseCameraKeepsTheTargetOutOfTheUpperThird) {
+  const CameraView view = ViewOf({0, 0, 0}, R"({ "_lean": 4, "_leanBelowZ": 5 })", 15);
+  const float row = view.WorldToViewport({0, 0, 0}, Aspect).y;
+  EXPECT_TRUE(row > 0.55f && row < 0.66f) << row;
 }
 
 TEST_F(CameraBoundsTest, LevelSmallerThanTheViewDoesNotScroll) {
