@@ -4,6 +4,7 @@
 
 #include <charconv>
 #include <cmath>
+#include <mutex>
 #include <set>
 
 #include <nlohmann/json.hpp>
@@ -50,6 +51,8 @@ class CountingReader {
 
 const std::string* KeepFileName(std::string_view file) {
   static std::set<std::string, std::less<>> names;
+  static std::mutex mutex;  // templates are also parsed on other threads
+  const std::lock_guard lock(mutex);
   auto found = names.find(file);
   return &*(found == names.end() ? names.emplace(file).first : found);
 }

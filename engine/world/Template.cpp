@@ -2,15 +2,26 @@
 
 #include "engine/data/Assets.h"
 #include "engine/data/JsonText.h"
+#include "engine/world/TemplatePreload.h"
 #include "engine/world/World.h"
+
+#include <future>
 
 namespace Engine {
 namespace {
+
+// A template's file with its bases merged in.
+struct MergedFile {
+  std::optional<JsonValue> Tree;  // nullopt if the file can't be read
+  Problems Errors;
+};
 
 struct KnownTemplate {
   Ref<Template> Made;
   bool IsRead = false;  // false: the file has to be read (again)
   bool IsThere = false;
+  bool IsInMemory = false;              // read, and not released since
+  std::optional<MergedFile> Preloaded;  // until the next use
 };
 std::map<std::string, KnownTemplate>& Known() {
   static std::map<std::string, KnownTemplate> known;
@@ -90,6 +101,28 @@ void Apply(JsonValue& object, const JsonValue& overrides, Problems& problems, in
   }
 }
 
+JsonValue Merge(std::string_view text, const std::string& address, Problems& problems) {
+  JsonValue tree(JsonValue::Kind::Object);
+  Apply(tree, JsonValue::Parse(text, FileOf(address), problems), problems, 0);
+  return tree;
+}
+
+// Also runs on other threads.
+MergedFile ReadMerged(const std::string& address) {
+  MergedFile file;
+  if (const auto text = Assets::Read(FileOf(address), file.Errors)) file.Tree = Merge(*text, address, file.Errors);
+  return file;
+}
+
+MergedFile TakePreloadedOrRead(const std::string& address) {
+  KnownTemplate& known = Known()[address];
+  known.IsInMemory = true;
+  std::optional<MergedFile> preloaded = std::exchange(known.Preloaded, std::nullopt);
+  return preloaded ? std::move(*preloaded) : ReadMerged(address);
+}
+
+std::string NameOf(const std::string& address) { return address.substr(address.rfind('/') + 1); }
+
 void* FieldsIn(Component& component, const ComponentType& type) {
   return reinterpret_cast<char*>(&component) + type.FieldsOffset;
 }
@@ -126,22 +159,32 @@ bool HoldsLinks(const DataType& type, int depth = 0) {
 
 }  // namespace
 
+Task<> PreloadTemplate(InCallerScope, std::string address) {
+  std::future<MergedFile> reading;
+  if (!Known()[address].IsInMemory) reading = std::async(std::launch::async, ReadMerged, address);
+  co_await NextFrame();
+  KnownTemplate& known = Known()[address];
+  if (reading.valid() && !known.IsInMemory) known.Preloaded = reading.get();
+}
+
 bool Template::Exists(const std::string& address) { return Assets::Exists(FileOf(address)); }
 
 const Template* Template::Find(const std::string& address) {
   KnownTemplate& known = Known()[address];
   if (!known.IsRead) {
     TaskScope::Enter enter(TaskScope::Program());
-    Problems problems;
-    Ref<Template> made;
-    if (auto text = Assets::Read(FileOf(address), problems)) made = FromText(*text, address, problems);
-    for (auto& problem : problems) Log::Error(problem.ToText());
+    MergedFile file = TakePreloadedOrRead(address);
+    if (file.Tree) {
+      Node root{.Name = NameOf(address)};
+      Compile(*file.Tree, root, file.Errors);
+      if (!known.Made) known.Made = New<Template>();
+      known.Made->_address = address;
+      known.Made->_root = std::move(root);
+      known.Made->_isReleased = false;
+    }
+    for (auto& problem : file.Errors) Log::Error(problem.ToText());
     known.IsRead = true;
-    known.IsThere = static_cast<bool>(made);
-    if (known.Made && made)
-      known.Made->_root = std::move(made->_root);
-    else if (made)
-      known.Made = made;
+    known.IsThere = file.Tree.has_value();
   }
   return known.IsThere ? known.Made.Get() : nullptr;
 }
@@ -163,7 +206,8 @@ Problems Template::Check(const std::string& address) {
 // Keep the Template objects: TemplateRefs in configuration, which outlives a restart, cache pointers to them.
 void Template::ForgetAll() {
   for (auto& [address, known] : Known()) {
-    known.IsRead = false;
+    known.IsRead = known.IsInMemory = false;
+    known.Preloaded.reset();
     if (known.Made) known.Made->_example = nullptr;
   }
 }
@@ -176,15 +220,18 @@ void Template::ReleaseUnused() {
 void Template::Unload() const {
   _root = {.Name = std::move(_root.Name)};
   _isReleased = true;
+  Known()[_address].IsInMemory = false;
 }
 
 const Template::Node& Template::Root() const {
   _wasUsed = true;
   if (std::exchange(_isReleased, false)) {
     const TaskScope::Enter enter(TaskScope::Program());
-    Problems reportedByFind;
-    if (const auto text = Assets::Read(FileOf(_address)))
-      _root = std::move(FromText(*text, _address, reportedByFind)->_root);
+    MergedFile file = TakePreloadedOrRead(_address);
+    if (file.Tree)
+      Compile(*file.Tree, _root, file.Errors);  // Find has reported these errors
+    else
+      for (auto& problem : file.Errors) Log::Error(problem.ToText());
   }
   return _root;
 }
@@ -192,10 +239,8 @@ const Template::Node& Template::Root() const {
 Ref<Template> Template::FromText(std::string_view text, const std::string& name, Problems& problems) {
   auto made = New<Template>();
   made->_address = name;
-  JsonValue tree(JsonValue::Kind::Object);
-  Apply(tree, JsonValue::Parse(text, FileOf(name), problems), problems, 0);
-  made->_root.Name = name.substr(name.rfind('/') + 1);
-  Compile(tree, made->_root, problems);
+  made->_root.Name = NameOf(name);
+  Compile(Merge(text, name, problems), made->_root, problems);
   return made;
 }
 
@@ -307,7 +352,12 @@ Ref<SceneObject> Template::Instantiate(Container& container, SceneObject* parent
   auto object = Build(Root());
   Connect(*object, *object, _root, nullptr);
   if (!isActive) object->_isActive = false;
-  InjectTree(container, *object);
+  try {
+    InjectTree(container, *object);
+  } catch (...) {
+    object->DestroyNow();  // components that are already injected may have started tasks, which use their owner
+    throw;
+  }
   object->SetParent(parent, false);
   if (!parent && !object->GetScene()) World::Current().ActiveScene()->Adopt(object);
   if (pose) {

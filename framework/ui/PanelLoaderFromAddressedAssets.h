@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/world/Template.h"
+#include "engine/world/TemplatePreload.h"
 #include "framework/ui/PanelLoader.h"
 
 namespace Zolt::Core {
@@ -21,9 +22,8 @@ class PanelLoaderFromAddressedAssets : public PanelLoader<TPanel> {
  protected:
   std::string GetLocationName() const override { return "(Asset) " + _assetReference.Address(); }
   bool LoadSync() override { return (_originalAsset = _assetReference.Get()) != nullptr; }
-  // Templates can only be parsed on the main thread, so an asynchronous load is deferred to the next frame.
   Task<bool> LoadAsync() override {
-    co_await NextFrame();
+    co_await PreloadTemplate({}, _assetReference.Address());
     co_return LoadSync();
   }
   Panel* Instantiate(Transform* parent) override {

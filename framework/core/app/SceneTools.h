@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/world/TemplatePreload.h"
 #include "engine/world/World.h"
 #include "framework/Framework.h"
 
@@ -25,7 +26,7 @@ class SceneTools {
   // Loads a scene additively and returns its first T. Throws if the scene or the component is missing.
   template <class T>
   static Task<Ref<T>> LoadScene(InCallerScope, std::string name, bool activeAfterLoad = true) {
-    co_await NextFrame();  // loading blocks the main thread, so let the current frame be drawn first
+    co_await PreloadTemplate({}, "scenes/" + name);
     World& world = World::Current();
     Ref<Scene> before(world.ActiveScene());
     Ref<Scene> scene = world.LoadScene(name);

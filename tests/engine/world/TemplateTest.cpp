@@ -1,4 +1,5 @@
 #include "engine/world/Template.h"
+#include "engine/world/TemplatePreload.h"
 
 #include "engine/data/Assets.h"
 #include "engine/platform/AtomicFile.h"
@@ -24,6 +25,20 @@ struct Greeter : Component {
 
 struct LoudGreeter : Greeter {
   FIELDS(LoudGreeter) { f.Base<Greeter>(); }
+};
+
+struct Ticker : Component {
+  void Construct(std::string&) { StartTask(Tick()); }
+  Task<> Tick() {
+    for (;;) {
+      co_await NextFrame();
+      calls.push_back("tick");
+    }
+  }
+};
+
+struct NeedsUnbound : Component {
+  void Construct(std::vector<int>&) {}
 };
 
 class TemplateTest : public TestWorld {
@@ -52,6 +67,35 @@ TEST_F(TemplateTest, OnlyAnUnusedTemplateIsReleasedAndThenReadAgain) {
   EXPECT_EQ(source->Instantiate(*container)->Layer(), 2);
 
   Assets::FindFolder();
+}
+
+TEST_F(TemplateTest, PreloadedTemplateIsUsedWithoutReadingItsFilesAlsoAfterARelease) {
+  const TemporaryFolder folder;
+  Assets::FindFolder(folder.Path());
+  AtomicFile::Write(folder / "Preloaded.json", R"({"base": "Base"})");
+  for (const int layer : {1, 2}) {
+    AtomicFile::Write(folder / "Base.json", "{\"layer\": " + std::to_string(layer) + "}");
+    const Task<> preload = PreloadTemplate({}, "Preloaded");
+    Advance(Frame);
+    EXPECT_TRUE(preload.IsDone());
+    AtomicFile::Write(folder / "Base.json", R"({"layer": 9})");
+
+    const Template* source = Template::Find("Preloaded");
+    EXPECT_EQ(source->Instantiate(*container)->Layer(), layer);
+    source->Unload();
+  }
+  Assets::FindFolder();
+}
+
+TEST_F(TemplateTest, FailedInjectionEndsTheTasksOfTheComponentsInjectedBefore) {
+  ComponentRegister::Add<Ticker, NeedsUnbound>();
+  Problems problems;
+  const auto made = Template::FromText(R"({"components": {"Ticker": {}, "NeedsUnbound": {}}})", "test", problems);
+
+  EXPECT_ANY_THROW(made->Instantiate(*container));
+  Advance(3 * Frame);
+
+  EXPECT_THAT(calls, ::testing::IsEmpty());
 }
 
 TEST_F(TemplateTest, FieldsLinksAndInjectionAreDoneBeforeAnyCreatedCall) {
