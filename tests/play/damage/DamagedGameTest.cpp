@@ -1,8 +1,8 @@
-// Damages the saves or the assets of an advanced game by their structure, then runs a GameTour in a child process. The
-// game may report errors and lack things; it must not crash or hang.
+// Damages the saves or the assets of an advanced farm or mall by their structure, then runs a GameTour in a child
+// process. The game may report errors and lack things; it must not crash or hang.
 //
 // New save sections, asset files, buttons and popups are picked up by themselves. A collection that is still empty after
-// the tour needs an example in ExtraSaves. A failure prints the damage and how to repeat it:
+// the tour needs an example in ExtraSaves or AdvancedMall. A failure prints the damage and how to repeat it:
 //   QUILLMOOR_DAMAGE_ROUNDS=500   more rounds
 //   QUILLMOOR_DAMAGE_FIRST=17     start with that round (each has its own seed)
 //   QUILLMOOR_TELL=1              print the game's log
@@ -15,6 +15,7 @@
 #include "tests/engine/platform/TemporaryFolder.h"
 #include "tests/play/damage/GameTour.h"
 #include "tests/play/damage/JsonDamage.h"
+#include "tests/play/mall/WarehouseSave.h"
 
 #include <sys/resource.h>
 #include <sys/wait.h>
@@ -44,6 +45,17 @@ const std::map<std::string, std::string> ExtraSaves = {
                                   "InteractiveObjectsFillStates": {"Farm1/WheatField_storage": {"Value": 20}}})"},
 };
 
+// The advanced mall starts with five complete shops, one under construction and a warehouse at work. The first tour
+// adds purchases, upgrades and offers.
+MallSave AdvancedMall() {
+  WarehouseSave save;
+  save.Tables(1).Packers(1).Staff(1).PumpMoney(60).Stored(3, 3).Order(1, 0);
+  save.Shop(ShopTypes::CandyShop, false).Workers(1);
+  for (const char* section : {"CurrencyProfile", "GoalsProfile", "InappShopProfile", "MetaMapProgressProfile"})
+    save.With(section, ExtraSaves.at(section));
+  return save.Crystals(5000);
+}
+
 int FromEnvironment(const char* name, int otherwise) {
   const char* text = std::getenv(name);
   return text ? std::atoi(text) : otherwise;
@@ -56,9 +68,20 @@ JsonValue Parse(const std::string& text) {
   return value;
 }
 
+// Sets every member named `key`, at any depth. Returns how many there were.
+int SetAll(JsonValue& document, const std::string& key, const JsonValue& value) {
+  int count = 0;
+  for (JsonValue& item : document.Items()) count += SetAll(item, key, value);
+  if (!document.Find(key)) return count;
+  document.Set(key, value);
+  return count + 1;
+}
+
 class DamagedGame : public testing::Test {
  protected:
-  DamagedGame() {
+  // `scene` is empty for the farm.
+  explicit DamagedGame(std::string scene = "")
+      : advancedSaves(_savesByScene[scene]), _data(scene.empty() ? "data/" : "data/" + scene + "/"), _scene(scene) {
     Assets::FindFolder();
     for (const std::string& address : Assets::List("")) {
       if (address.find("/source/") != std::string::npos) continue;
@@ -108,7 +131,24 @@ class DamagedGame : public testing::Test {
     }
   }
 
-  static inline Files advancedSaves;  // made once for all tests
+  // Plays one tour for each case, with every member of that name in the file set to the value.
+  struct Case {
+    std::string File, Key, Value;
+  };
+  void RunCases(const std::vector<Case>& cases) {
+    for (const auto& [file, key, value] : cases) {
+      JsonValue document = (assets.contains(file) ? assets : advancedSaves).at(file);
+      ASSERT_GT(SetAll(document, key, Parse(value)), 0) << file << " has no " << key;
+      EXPECT_EQ(Tour({{file, document}}), "") << file << ": " << key << " = " << value;
+    }
+  }
+
+  virtual void WriteFirstSaves(const std::string& dataFolder) const {
+    for (const auto& [section, text] : ExtraSaves) AtomicFile::Write(dataFolder + "/profiles/" + section + ".json", text);
+    ASSERT_EQ(InChild(BuyNearlyEverything), "");
+  }
+
+  Files& advancedSaves;  // made once for all tests of a scene
   Files assets;
 
  private:
@@ -144,6 +184,7 @@ class DamagedGame : public testing::Test {
     Assets::FindFolder(_folder / "assets");
     LaunchOptions options;
     options.IsHeadless = true;
+    if (!_scene.empty()) options.Scene = _scene;
     options.AutoTap = "ConsentPlay";
     options.Data = _folder / "data";
     options.Clock = DateTime::Utc(2026, 6, 15, advancedSaves.empty() ? 12 : 13).ToUnixSeconds();
@@ -152,13 +193,12 @@ class DamagedGame : public testing::Test {
   }
 
   void PlayAdvancedGame() {
-    for (const auto& [section, text] : ExtraSaves) Put("data/profiles/" + section + ".json", text);
-    ASSERT_EQ(InChild(BuyNearlyEverything), "");
+    ASSERT_NO_FATAL_FAILURE(WriteFirstSaves(_folder / "data"));
     ASSERT_EQ(InChild([this](Host& host) { TourAndKeepSaves(host); }), "") << "without any damage";
     for (const std::string& name : AtomicFile::List(_folder / "advanced", ".json"))
-      advancedSaves["data/profiles/" + name] = Parse(*AtomicFile::Read(_folder / ("advanced/" + name)));
+      advancedSaves[_data + "profiles/" + name] = Parse(*AtomicFile::Read(_folder / ("advanced/" + name)));
     ASSERT_FALSE(advancedSaves.empty());
-    for (const std::string path : {"data/store/ledger.json", "data/notifications.json"})
+    for (const std::string& path : {_data + "store/ledger.json", _data + "notifications.json"})
       advancedSaves[path] = Parse(AtomicFile::Read(_folder / path).value_or(""));
   }
 
@@ -172,20 +212,23 @@ class DamagedGame : public testing::Test {
     game.Get<ProfileService>().Save();
   }
 
-  // Keeps the saves as they are before the tour moves on to the next farm.
+  // Keeps the saves as they are before the tour moves on to the next level.
   void TourAndKeepSaves(Host& host) const {
     GameTour tour(host);
     tour.Run([&] {
       auto& profiles = host.GetWorld().Scenes().front()->GetContainer().Get<ProfileService>();
       profiles.Save();
       profiles.WaitForDisk();
-      fs::copy(_folder / "data/profiles", _folder / "advanced");
+      fs::copy(_folder / (_data + "profiles"), _folder / "advanced");
     });
     EXPECT_TRUE(tour.HasSeenTheMap());
     EXPECT_THAT(tour.PressedWindowButtons(), testing::ElementsAre("CloseAd", "ConfirmPurchase", "Strip"));
     EXPECT_THAT(tour.MissedPopups(), testing::IsEmpty());
   }
 
+  static inline std::map<std::string, Files> _savesByScene;
+  const std::string _data;  // the scene's data folder
+  const std::string _scene;
   TemporaryFolder _folder{fs::exists("/dev/shm") ? "/dev/shm" : fs::temp_directory_path()};
   mutable bool _hadFailed = false;  // in a child: inherited from the parent
 };
@@ -206,15 +249,6 @@ TEST_F(DamagedGame, DamagedFilesOfTheLocalSdksNeverCrashIt) {
   RunRounds(files, 4, 4);
 }
 
-// Sets every member named `key`, at any depth. Returns how many there were.
-int SetAll(JsonValue& document, const std::string& key, const JsonValue& value) {
-  int count = 0;
-  for (JsonValue& item : document.Items()) count += SetAll(item, key, value);
-  if (!document.Find(key)) return count;
-  document.Set(key, value);
-  return count + 1;
-}
-
 TEST_F(DamagedGame, DamagedFilesOfTheMapAndTheMonthlyCardNeverCrashIt) {
   const JsonValue& breakdown = advancedSaves.at("data/profiles/ActivitiesProfile.json");
   EXPECT_THAT(breakdown.ToText(), testing::HasSubstr("\"x\"")) << "no hex is broken";
@@ -229,11 +263,8 @@ TEST_F(DamagedGame, DamagedFilesOfTheMapAndTheMonthlyCardNeverCrashIt) {
 }
 
 TEST_F(DamagedGame, DamageThatOnceCrashedOrHungItDoesNotAnyMore) {
-  struct Case {
-    std::string File, Key, Value;
-  };
   const std::string progress = "data/profiles/PlayerProgressProfile.json";
-  const Case cases[] = {
+  RunCases({
       {progress, "MarketGallery", "null"},
       {progress, "Value", "-2000000000"},
       {progress, "Value", "2147483647"},
@@ -246,12 +277,34 @@ TEST_F(DamagedGame, DamageThatOnceCrashedOrHungItDoesNotAnyMore) {
       {"assets/templates/characters/VisitorBoy.json", "_model", R"("\u0000")"},
       {"assets/templates/farms/Farm1Land.json", "_fences", "[{}]"},
       {"assets/templates/land/Scarecrow.json", "_size", "[100000, 1, 100000]"},
-  };
-  for (const auto& [file, key, value] : cases) {
-    JsonValue document = (assets.contains(file) ? assets : advancedSaves).at(file);
-    ASSERT_GT(SetAll(document, key, Parse(value)), 0) << file << " has no " << key;
-    EXPECT_EQ(Tour({{file, document}}), "") << file << ": " << key << " = " << value;
+  });
+}
+
+class DamagedMall : public DamagedGame {
+ protected:
+  DamagedMall() : DamagedGame("mall") {}
+  void WriteFirstSaves(const std::string& dataFolder) const override { AdvancedMall().Write(dataFolder); }
+};
+
+TEST_F(DamagedMall, DamagedSavesNeverCrashIt) { RunRounds(advancedSaves, 3, 25); }
+
+TEST_F(DamagedMall, DamagedProgressOfShopsAndWarehouseNeverCrashesIt) {
+  Files files;
+  for (const char* section : {"OldPlayerProgressProfile", "CurrentShopProgressProfile", "StockProfile"}) {
+    const std::string path = Format("data/mall/profiles/{0}.json", section);
+    files[path] = advancedSaves.at(path);
   }
+  RunRounds(files, 3, 15);
+}
+
+TEST_F(DamagedMall, DamagedAssetsNeverCrashIt) {
+  Files files = assets;
+  // The tour plays the first mall and only loads the second.
+  std::erase_if(files, [](const auto& file) {
+    const auto isInPath = [&](const char* word) { return file.first.find(word) != std::string::npos; };
+    return std::ranges::none_of(std::array{"/mall", "/store/"}, isInPath) || isInPath("/north/");
+  });
+  RunRounds(files, 4, 6);
 }
 
 }  // namespace
