@@ -1,8 +1,10 @@
 #include "game/mall/level/LevelDecorator.h"
 
+#include <set>
 #include <stdexcept>
 
 #include "framework/core/saves/CommonProfile.h"
+#include "framework/core/util/CoreLogger.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/characters/player/PlayerSpawner.h"
 #include "game/economy/boosts/BuffsManager.h"
@@ -20,6 +22,32 @@
 #include "game/mall/stock/StockPurchaseAreas.h"
 
 namespace Tidewell::Mall {
+namespace {
+
+// A saved shop that cannot be restored would block its plot, or its kind in the choice of shops, for good. Without the
+// record, the plot is offered again; its payment and the shop's progress are saved separately and stay.
+void ForgetShopsThatCannotStand(ReactiveList<ShopProgressModel>& built, const OldMallConfigsProviderService& configs) {
+  const MallShopsConfig& shops = configs.ShopsConfig();
+  const auto& plots = configs.BuyShopZonesConfig().ZonesModels();
+  const auto exists = [&](const ShopProgressModel& shop) {
+    if (shop.PointId == BuyShopZoneId::Storage) return shop.ShopType == shops.ThisMallStockType();
+    return std::ranges::count(plots, shop.PointId, &BuyShopZoneModel::ID) > 0 && shops.TryGetShopByType(shop.ShopType);
+  };
+  std::set<BuyShopZoneId> takenPlots;
+  std::set<ShopTypes> takenTypes;
+  for (std::size_t i = 0; i < built.Count();) {
+    const ShopProgressModel shop = built[i];
+    if (exists(shop) && !takenPlots.contains(shop.PointId) && takenTypes.insert(shop.ShopType).second) {
+      takenPlots.insert(shop.PointId);
+      ++i;
+    } else {
+      CoreLogger::LogError("LevelDecorator", Format("Cannot restore shop {0} in zone {1}", shop.ShopType, shop.PointId));
+      built.RemoveAt(i);
+    }
+  }
+}
+
+}  // namespace
 
 void LevelDecorator::Construct(Container& container, MallLevelsConfig& levelsConfig, CommonProfile& commonProfile,
                                OldMallConfigsProviderService& mallConfigsProvider, const GameplayArguments& arguments,
@@ -40,6 +68,7 @@ void LevelDecorator::Construct(Container& container, MallLevelsConfig& levelsCon
 }
 
 void LevelDecorator::Begin() {
+  ForgetShopsThatCannotStand(_progressProfile->CurrentBuiltShops, _container->Get<OldMallConfigsProviderService>());
   _level = _container->Create<Level::Factory>(_mall->Environment())->Create();
   for (const MallZonePrefabModel& zoneModel : _mall->Zones()) CreateMallZone(zoneModel);
   SetUpEntrance();

@@ -210,6 +210,8 @@ void MallZone::PlaceBoughtShop(const ShopZoneModel& zoneModel, ShopTypes type) {
   Shop* shop = CreateShop(zoneModel, type, true);
   DisposeBuyZone(zoneModel);
   if (shop) WatchCompletion(*shop);
+  _zonesStateController->TryChangeStates();  // a shop whose record was lost comes back completed
+
   const std::string name = Format("{0}_shop", type);
   _analyticsService->LogEvent(
       ItemPurchasedEvent("Shop", name, name, zoneModel.Zone->ShopPosition(), _commonProfile->LevelsPassedCount + 1));

@@ -169,6 +169,39 @@ TEST_F(MallLevelTest, PlotWithoutAPriceStaysClosed) {
   EXPECT_THAT(log.Get(), testing::Contains(testing::HasSubstr("Cannot get buy cost for zone Second")));
 }
 
+TEST_F(MallLevelTest, SavedShopThatCannotStandIsForgottenAndItsPlotTakesAnother) {
+  // In place of the record of the completed grocer on the first plot.
+  for (const std::string records : {R"({"PointId": 1, "ShopType": 12})",  // another mall's kind
+                                    R"({"PointId": 1, "ShopType": 9})",   // the warehouse's kind
+                                    R"({"PointId": 0, "ShopType": 4})",   // no plot
+                                    R"({"PointId": 20, "ShopType": 4})"}) {  // the warehouse's place
+    SCOPED_TRACE(records);
+    mall.reset();
+    const LogLines log;
+    Start(MallSave().Shops(1).With(
+        Progress, R"({"ShopPurchaseProgress": {"ShopPurchase_First": 0}, "CurrentBuiltShops": [)" + records + "]}"));
+    EXPECT_THAT(log.Get(), testing::Contains(testing::HasSubstr("Cannot restore shop")));
+    ASSERT_THAT(OpenPlots(), ElementsAre(Pair(First, 100)));
+
+    StandIn(Plot(First), 1);
+    mall->Tap("Build");
+    mall->Idle(1);
+
+    EXPECT_THAT(Profile().CurrentBuiltShops.Items(), ElementsAre(ShopProgressModel{First, ShopTypes::FoodMarket}));
+    EXPECT_THAT(OpenPlots(), ElementsAre(Pair(Second, 175)));
+  }
+}
+
+TEST_F(MallLevelTest, PlotOrKindThatIsSavedTwiceKeepsItsFirstRecord) {
+  const LogLines log;
+
+  Start(MallSave().Shops(1).With(Progress, R"({"CurrentBuiltShops": [
+      {"PointId": 1, "ShopType": 4}, {"PointId": 1, "ShopType": 2}, {"PointId": 2, "ShopType": 4}]})"));
+
+  EXPECT_THAT(Profile().CurrentBuiltShops.Items(), ElementsAre(ShopProgressModel{First, ShopTypes::FoodMarket}));
+  EXPECT_THAT(OpenPlots(), ElementsAre(Pair(Second, 175)));
+}
+
 TEST_F(MallLevelTest, EachMallStartsWithItsOwnDataAndAllItsSavedShops) {
   const ShopTypes warehouses[] = {ShopTypes::Stock, ShopTypes::TexasStockShop, ShopTypes::AlaskaStockShop};
   for (int number = 1; number <= 3; ++number) {
