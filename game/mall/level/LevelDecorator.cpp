@@ -41,7 +41,8 @@ void ForgetShopsThatCannotStand(ReactiveList<ShopProgressModel>& built, const Ol
       takenPlots.insert(shop.PointId);
       ++i;
     } else {
-      CoreLogger::LogError("LevelDecorator", Format("Cannot restore shop {0} in zone {1}", shop.ShopType, shop.PointId));
+      CoreLogger::LogError("LevelDecorator",
+                           Format("Cannot restore shop {0} in zone {1}", shop.ShopType, shop.PointId));
       built.RemoveAt(i);
     }
   }

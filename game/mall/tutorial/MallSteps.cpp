@@ -51,6 +51,8 @@ void WaitChangeCapacityConverterProductSource::DescribeFields(FieldList<WaitChan
 }
 
 Task<> WaitChangeCapacityConverterProductSource::DoAndWaitProtectedAsync(CancellationToken token) {
+  // The converter may be unbuilt, and so have no fill, if its purchase was lost with a damaged save.
+  co_await WaitUntil([this] { return _converterProduct->CurrentState().Get() != ShopObjectState::None; }, token);
   co_await _converterProduct->FillState().CurrentFill.WaitFor([this](int count) { return CheckCountProduct(count); },
                                                               token);
 }

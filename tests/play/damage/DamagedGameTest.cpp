@@ -144,7 +144,8 @@ class DamagedGame : public testing::Test {
   }
 
   virtual void WriteFirstSaves(const std::string& dataFolder) const {
-    for (const auto& [section, text] : ExtraSaves) AtomicFile::Write(dataFolder + "/profiles/" + section + ".json", text);
+    for (const auto& [section, text] : ExtraSaves)
+      AtomicFile::Write(dataFolder + "/profiles/" + section + ".json", text);
     ASSERT_EQ(InChild(BuyNearlyEverything), "");
   }
 

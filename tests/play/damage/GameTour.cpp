@@ -26,8 +26,15 @@ constexpr double AnimationSeconds = 0.5;
 
 // Popups that crash or throw when shown without the arguments of their own Initialize. The tour must reach them through
 // a button or a zone.
-const std::set<std::string> PopupsWithArguments = {"CoinsProducerHexUpgradePopup", "ConverterUpgradePopup", "InappMonthlyCardPopup",
- "PackingTableConverterUpgradePopup", "ShopLevelUpgradePopup", "StaffPopup", "StockHexUpgradePopup", "StockLevelUpgradePopup", "StockStaffPopup"};
+const std::set<std::string> PopupsWithArguments = {"CoinsProducerHexUpgradePopup",
+                                                   "ConverterUpgradePopup",
+                                                   "InappMonthlyCardPopup",
+                                                   "PackingTableConverterUpgradePopup",
+                                                   "ShopLevelUpgradePopup",
+                                                   "StaffPopup",
+                                                   "StockHexUpgradePopup",
+                                                   "StockLevelUpgradePopup",
+                                                   "StockStaffPopup"};
 
 // Buttons that leave the module or the game. The tour does that itself.
 const std::set<std::string> ButtonsToAvoid = {"Map", "ToFarm", "NextFarm"};

@@ -171,9 +171,9 @@ TEST_F(MallLevelTest, PlotWithoutAPriceStaysClosed) {
 
 TEST_F(MallLevelTest, SavedShopThatCannotStandIsForgottenAndItsPlotTakesAnother) {
   // In place of the record of the completed grocer on the first plot.
-  for (const std::string records : {R"({"PointId": 1, "ShopType": 12})",  // another mall's kind
-                                    R"({"PointId": 1, "ShopType": 9})",   // the warehouse's kind
-                                    R"({"PointId": 0, "ShopType": 4})",   // no plot
+  for (const std::string records : {R"({"PointId": 1, "ShopType": 12})",     // another mall's kind
+                                    R"({"PointId": 1, "ShopType": 9})",      // the warehouse's kind
+                                    R"({"PointId": 0, "ShopType": 4})",      // no plot
                                     R"({"PointId": 20, "ShopType": 4})"}) {  // the warehouse's place
     SCOPED_TRACE(records);
     mall.reset();
