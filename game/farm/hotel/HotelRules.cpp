@@ -32,6 +32,7 @@ void CheckHome(FarmCheck& check, const HotelGallery::HomeMapping& mapping) {
   const std::string& id = mapping.OrderId();
   const HotelHomeConfigData* home = check.Configs().HotelGalleryConfig().FindHome(id);
   if (!home) return check.Report(id + " isn't described in the farm's hotel");
+  check.AddGuestHome(id);
   check.AddUpgrades(id, home->UpgradesConfigData());
   CheckLevelIndices(check, *home);
   int rooms = 0;

@@ -4,6 +4,7 @@
 #include "game/farm/level/FarmLevelsConfig.h"
 #include "game/farm/level/Level.h"
 
+#include <functional>
 #include <map>
 #include <set>
 
@@ -11,10 +12,11 @@ namespace Tidewell {
 
 class BaseStaticConditionData;
 struct IGalleryUpgradesConfigData;
+class PurchasableObjectConfigModel;
 
 // The data check of one farm. Each kind of building has a function `void CheckX(FarmCheck&)`, listed in FarmRules.cpp,
 // that reports its own mistakes and declares what it provides (Add...) and what it needs of the rest of the farm
-// (Expect...). Finish() compares the two, so the order of the functions doesn't matter.
+// (Expect...). Finish() simulates the purchases and compares the two, so the order of the functions doesn't matter.
 //
 // `user` is the subject of a message: "Farm1/Desk1", "the goal f1_desk2".
 class FarmCheck {
@@ -41,8 +43,13 @@ class FarmCheck {
   void CheckStartValues(const IGalleryUpgradesConfigData& upgrades, std::initializer_list<GalleryUpgradeType> types,
                         const std::string& user);
 
-  // `user` makes this product.
+  // `user` makes this product. If it is a purchasable object id, it does so once it is bought and has the products that
+  // it expects.
   void AddProduct(const std::string& productId, const std::string& user);
+  // Once `condition` is met, customers come to `cashBoxId` to buy the product.
+  void AddSale(const std::string& cashBoxId, const std::string& productId, const BaseStaticConditionData& condition);
+  // Hotel guests come once `homeId` is bought.
+  void AddGuestHome(const std::string& homeId) { _guestHomes.insert(homeId); }
   // `id` has a GalleryUpgradesManager with these upgrades. Their conditions are checked too.
   void AddUpgrades(const std::string& id, const IGalleryUpgradesConfigData& upgrades);
 
@@ -62,16 +69,32 @@ class FarmCheck {
     bool IsShared;
   };
 
-  // Why the condition can't be met on this farm; empty if it can.
-  std::string FindObstacle(const BaseStaticConditionData& condition, bool isShared) const;
-  std::string FindPurchaseObstacle(const std::string& id) const;
+  struct Sale {
+    std::string CashBoxId, ProductId;
+    const BaseStaticConditionData* Data;
+  };
+  // The ids of what a player can reach.
+  struct Reach {
+    std::set<std::string> Purchases, Products, Goals;
+  };
+
+  // Buys every object that `isWanted` as soon as it can be paid, until nothing more opens. Money is unlimited.
+  Reach Simulate(const std::function<bool(const PurchasableObjectConfigModel&)>& isWanted) const;
+  bool IsWorking(const std::string& maker, const Reach& reach) const;
+  void CheckFirstSale();
+  void CheckSuppliesComeFirst();
+  // Why the condition can't be met within `reach`; empty if it can.
+  std::string FindObstacle(const BaseStaticConditionData& condition, bool isShared, const Reach& reach) const;
+  std::string FindPurchaseObstacle(const std::string& id, const Reach& reach) const;
   std::string FindUpgradeObstacle(const std::string& id, const std::vector<GalleryUpgradeType>& types, int level) const;
 
   const int _number;
   const FarmLevelConfigsData& _configs;
   const Level& _level;
   Problems& _problems;
-  std::set<std::string> _products;
+  std::multimap<std::string, std::string> _makersByProduct;
+  std::vector<Sale> _sales;
+  std::set<std::string> _guestHomes;
   std::map<std::string, const IGalleryUpgradesConfigData*> _upgrades;
   std::vector<std::pair<std::string, std::string>> _expectedProducts;  // product id, user
   std::vector<Condition> _expectedConditions;

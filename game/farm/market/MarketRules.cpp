@@ -31,6 +31,8 @@ void CheckCashBox(FarmCheck& check, const MarketCashboxPurchaseArea& area) {
   // Visitors ask for any product that has a shelf, and block the queue until they get it.
   for (const auto* shelf : area.Owner().GetAllInChildren<MarketStorage>()) {
     check.ExpectProduct(shelf->ProductId(), id);
+    for (const VisitorConfigInfo& step : cashBox->Visitors())
+      if (step.IncrementVisitorsCount > 0) check.AddSale(id, shelf->ProductId(), *step.ConditionData);
     const ProductInfo* product = check.Configs().ProductsConfig().TryGetProductInfoById(shelf->ProductId());
     if (product && product->Cost() <= 0) check.Report(id + " sells " + shelf->ProductId() + ", which has no price");
   }

@@ -14,18 +14,27 @@
 namespace Tidewell {
 namespace {
 
-// The targets of all Link fields of all galleries.
-std::set<const Object*> ListedByGalleries(const FarmCheck& check) {
+// The targets of all Link fields of all components of type T.
+template <class T>
+std::set<const Object*> ListedBy(const FarmCheck& check) {
   std::set<const Object*> listed;
-  for (Component* gallery : check.Components<BaseGallery>()) {
-    const ComponentType& galleryType = gallery->GetType();
-    if (!galleryType.Fields) continue;
-    VisitData(*galleryType.Fields, reinterpret_cast<char*>(gallery) + galleryType.FieldsOffset,
+  for (Component* owner : check.Components<T>()) {
+    const ComponentType& ownerType = owner->GetType();
+    if (!ownerType.Fields) continue;
+    VisitData(*ownerType.Fields, reinterpret_cast<char*>(owner) + ownerType.FieldsOffset,
               [&](const DataType& type, void* value, const DataPlace&) {
                 if (type.Kind == DataKind::Link) listed.insert(type.Target(value));
               });
   }
   return listed;
+}
+
+void CheckGalleriesStart(FarmCheck& check) {
+  std::set<const Object*> started = ListedBy<Level>(check);
+  started.merge(ListedBy<BasePurchaseArea>(check));
+  for (const BaseGallery* gallery : check.Components<BaseGallery>())
+    if (!started.contains(gallery))
+      check.Report("neither the level nor a purchase area lists " + gallery->Owner().Path() + ", so it never starts");
 }
 
 void CheckPrice(FarmCheck& check, const BasePurchaseArea& area, const PurchaseAreaCostConfigData& price) {
@@ -59,7 +68,8 @@ void CheckPurchases(FarmCheck& check) {
     check.ExpectCondition(object.BlockerByCondition(), id);
   }
 
-  const std::set<const Object*> listed = ListedByGalleries(check);
+  CheckGalleriesStart(check);
+  const std::set<const Object*> listed = ListedBy<BaseGallery>(check);
   for (const BasePurchaseArea* area : areas) {
     if (!listed.contains(area)) check.Report("no gallery lists " + area->Owner().Path() + ", so it never starts");
     if (!area->Owner().Get<PlaceCaption>())

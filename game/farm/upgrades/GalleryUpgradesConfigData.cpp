@@ -77,6 +77,9 @@ const UpgradeConditionConfigData* GalleryUpgradesConfigData::FindCondition(Galle
 }
 
 std::string GalleryUpgradesConfigData::FindMistake() const {
+  for (auto& start : _statsStartValues)
+    if (FindFor(_statsStartValues, start.UpgradeType()) != &start)
+      return Format("{0} has two start values", start.UpgradeType());
   for (auto& upgrade : _statsUpgradeValues) {
     if (FindFor(_statsUpgradeValues, upgrade.UpgradeType()) != &upgrade)
       return Format("{0} is offered twice", upgrade.UpgradeType());
