@@ -34,8 +34,10 @@ bool FollowUntil(SteeredFarm& game, const std::function<bool()>& isOver, double 
       seconds);
 }
 
-void ExpectFirstLoopIsFinished(SteeredFarm& game) {
-  EXPECT_TRUE(FollowUntil(game, [&] { return IsCompleted(game, FirstLoop); }, 120)) << "stuck at: " << Pupil::Message();
+void ExpectFirstLoopIsFinished(SteeredFarm& game, double seconds = 120) {
+  EXPECT_TRUE(FollowUntil(
+      game, [&] { return IsCompleted(game, FirstLoop); }, seconds))
+      << "stuck at: " << Pupil::Message();
   EXPECT_TRUE(game.View.Progress->RxBoughtObjects.Contains("Farm1/PumpkinField"));
   EXPECT_THAT(game.Ledger.Faults(), testing::IsEmpty());
 }
@@ -139,6 +141,7 @@ struct OddSave {
   const char* Name;
   const char* Step;
   const char* Progress = "{}";
+  double Seconds = 120;
 
   friend void PrintTo(const OddSave& save, std::ostream* out) { *out << save.Name; }
 };
@@ -158,11 +161,12 @@ TEST_P(OddlySavedFarm, FollowingFinishesTheFirstLoop) {
                     R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": )" + std::to_string(index) + "}}");
   AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), GetParam().Progress);
   SteeredFarm game(Options());
-  ExpectFirstLoopIsFinished(game);
+  ExpectFirstLoopIsFinished(game, GetParam().Seconds);
 }
 
 INSTANTIATE_TEST_SUITE_P(Saves, OddlySavedFarm,
                          testing::Values(OddSave{"HarvestIsGone", "harvest"}, OddSave{"StockIsGone", "stock"},
+                                         OddSave{"TipIsSpent", "collect", "{}", 300},
                                          OddSave{"PumpkinsBeforeTheSale", "harvest",
                                                  R"({"RxBoughtObjects": ["Farm1/PumpkinField"]})"}),
                          testing::PrintToStringParamName());

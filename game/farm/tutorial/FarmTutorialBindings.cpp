@@ -2,6 +2,7 @@
 
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
+#include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/tutorial/GardenSteps.h"
 #include "game/farm/tutorial/GuideToSaleTutorialStep.h"
 #include "game/farm/tutorial/HotelSteps.h"

@@ -4,6 +4,7 @@
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/economy/currency/CurrencyStack.h"
+#include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/gardens/FarmGardenStates.h"
 #include "game/farm/market/MarketCashBox.h"
@@ -29,6 +30,7 @@ void GuideToSaleTutorialStep::DescribeFields(FieldList<GuideToSaleTutorialStep>&
   FIELD(_shelf).Required();
   FIELD(_moneyStack).Tip("if set, the step waits for money here");
   FIELD(_skipIfPurchased).Required();
+  FIELD(_isWaitForPurchase);
   FIELD(_sowHint);
   FIELD(_waterHint);
   FIELD(_harvestHint);
@@ -36,11 +38,19 @@ void GuideToSaleTutorialStep::DescribeFields(FieldList<GuideToSaleTutorialStep>&
   FIELD(_takeHint);
   FIELD(_stockHint);
   FIELD(_waitHint).Tip("shown while a customer comes or pays");
+  FIELD(_collectHint);
+  FIELD(_payHint);
+}
+
+void GuideToSaleTutorialStep::Construct(ILazyPlayerInstanceProvider& playerProvider, CurrencyStorage& currencyStorage) {
+  _playerProvider = &playerProvider;
+  _currencyStorage = &currencyStorage;
 }
 
 Task<> GuideToSaleTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
   const auto player = co_await WaitForPlayer(_playerProvider, token);
-  const SceneObject *shown = nullptr, *candidate = nullptr;
+  // The step can begin between the emptying of the money stack and the booking of its money, when the balance is 0.
+  const SceneObject *shown = _isWaitForPurchase ? _payHint.Get() : nullptr, *candidate = nullptr;
   double candidateSince = 0;
   for (; !IsDone(); co_await NextFrame(token)) {
     const SceneObject* hint = &ChooseHint(player->ProductsHolder());
@@ -53,6 +63,7 @@ Task<> GuideToSaleTutorialStep::DoAndWaitProtectedAsync(CancellationToken token)
 
 bool GuideToSaleTutorialStep::IsDone() const {
   if (_skipIfPurchased->IsPurchased()) return true;
+  if (_isWaitForPurchase) return false;
   return _moneyStack ? _moneyStack->RxCurrentFinalIncome() > 0 : IsSaleUnderWay();
 }
 
@@ -63,6 +74,11 @@ bool GuideToSaleTutorialStep::IsSaleUnderWay() const {
 }
 
 SceneObject& GuideToSaleTutorialStep::ChooseHint(const BaseProductsHolder& hands) const {
+  if (_isWaitForPurchase) {
+    // A part of the price can be paid, so any balance is worth the walk.
+    if (_currencyStorage->GetCurrencyValue(ConsumableCurrencyTypes::Money) > 0) return *_payHint;
+    if (_moneyStack && _moneyStack->RxCurrentFinalIncome() > 0) return *_collectHint;
+  }
   if (IsSaleUnderWay()) return *_waitHint;
   if (hands.GetCountProducts(_shelf->ProductId()) > 0) return *_stockHint;
   const IReadOnlyState* state = _garden->StateMachine().RxCurrentState().Get();

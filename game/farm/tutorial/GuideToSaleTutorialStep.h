@@ -6,6 +6,7 @@ namespace Tidewell {
 class BaseProductsHolder;
 class BasePurchaseArea;
 class CurrencyStack;
+class CurrencyStorage;
 class FarmGarden;
 struct ILazyPlayerInstanceProvider;
 class MarketCashBox;
@@ -14,14 +15,16 @@ class ProductsStorage;
 
 // Leads the player to stock a shelf with a garden's product, from whatever state the farm is in: if the harvest is gone,
 // it leads through growing another. Completes when the shelf is stocked or, if `_moneyStack` is set, when money lies
-// there. It also completes once `_skipIfPurchased` is bought, which shows that the player has sold before.
+// there. It also completes once `_skipIfPurchased` is bought, which shows that the player has sold before. With
+// `_isWaitForPurchase` only that purchase completes it, and it also leads the player to collect his money and pay;
+// the steps before it must then show the same as `_payHint`.
 //
 // A hint is an inactive object with steps that complete at once, such as an arrow and a message.
 class GuideToSaleTutorialStep : public BaseTutorialStep {
  public:
   using Super = BaseTutorialStep;
   FIELDS(GuideToSaleTutorialStep);
-  void Construct(ILazyPlayerInstanceProvider& playerProvider) { _playerProvider = &playerProvider; }
+  void Construct(ILazyPlayerInstanceProvider& playerProvider, CurrencyStorage& currencyStorage);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -37,6 +40,7 @@ class GuideToSaleTutorialStep : public BaseTutorialStep {
   Link<MarketStorage> _shelf;
   Link<CurrencyStack> _moneyStack;
   Link<BasePurchaseArea> _skipIfPurchased;
+  bool _isWaitForPurchase = false;
   Link<SceneObject> _sowHint{"../Hints/Sow"};
   Link<SceneObject> _waterHint{"../Hints/Water"};
   Link<SceneObject> _harvestHint{"../Hints/Harvest"};
@@ -44,8 +48,11 @@ class GuideToSaleTutorialStep : public BaseTutorialStep {
   Link<SceneObject> _takeHint{"../Hints/Take"};
   Link<SceneObject> _stockHint{"../Hints/Stock"};
   Link<SceneObject> _waitHint{"../Hints/Wait"};
+  Link<SceneObject> _collectHint{"../Hints/Collect"};
+  Link<SceneObject> _payHint{"../Hints/Pay"};
 
   ILazyPlayerInstanceProvider* _playerProvider = nullptr;
+  const CurrencyStorage* _currencyStorage = nullptr;
 };
 
 }  // namespace Tidewell
