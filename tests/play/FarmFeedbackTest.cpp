@@ -98,6 +98,7 @@ TEST_F(FarmFeedback, LockedMapButtonSaysWhatOpensIt) {
   Wait(0.5);
 
   EXPECT_THAT(TextOf("Locked/Text"), testing::StartsWith("Opens when you"));
+  EXPECT_THAT(TextOf("Locked/Text"), testing::EndsWith("Second house"));
 }
 
 TEST_F(FarmFeedback, PurseShowsWhatIsLeftWhileAPriceDrains) {
