@@ -21,14 +21,14 @@ void GamePanelsInstaller::DescribeFields(FieldList<GamePanelsInstaller>& f) {
   FIELD(_gameScreen);
   FIELD(_goalsPopup);
   FIELD(_galleryUpgradesPopup);
-  FIELD(_playerCharacterPopup);
+  FIELD(_playerCharactersPopup);
 }
 
 void GamePanelsInstaller::InstallBindings(Container& container) {
   BindPanel(container, _gameScreen);
   BindPanel(container, _goalsPopup);
   BindPanel(container, _galleryUpgradesPopup);
-  BindPanel(container, _playerCharacterPopup);
+  BindPanel(container, _playerCharactersPopup);
   BaseGamePanelsInstaller::InstallBindings(container);
 }
 

@@ -32,7 +32,7 @@ class GamePanelsInstaller : public BaseGamePanelsInstaller {
   TemplateRef<GameScreen> _gameScreen{"templates/ui/panels/GameScreen"};
   TemplateRef<GoalsPopup> _goalsPopup{"templates/ui/panels/Goals"};
   TemplateRef<GalleryUpgradesPopup> _galleryUpgradesPopup{"templates/ui/panels/GalleryUpgrades"};
-  TemplateRef<PlayerCharacterPopup> _playerCharacterPopup{"templates/ui/panels/PlayerCharacter"};
+  TemplateRef<PlayerCharacterPopup> _playerCharactersPopup{"templates/ui/panels/PlayerCharacter"};
 };
 
 }  // namespace Tidewell

@@ -63,7 +63,7 @@ void GoalsPopup::Initialize() {
   SetCurrenciesVisible(false);
   ClearingItems();
   _showMeMessageView->Initialize();
-  _lifeCycleDisposable += _openNextFarmButton->Clicked().Subscribe([this] { _farmFinisher->GoToNextFarm(); });
+  _lifeCycleDisposable += _openNextFarmButton->Clicked().Subscribe([this] { OpenNextMallOnClicked(); });
   for (const auto& goal : _gameGoalsController->ReadyGetRewardsGoalModelInfos()) SpawnReadyRewardItem(goal);
   for (const auto& goal : _gameGoalsController->GetActiveGoalsSortedByConfig()) SpawnActiveGoalItem(goal, false);
   ListenToGoals();
@@ -83,6 +83,8 @@ void GoalsPopup::DeInitialize() {
   for (auto& [goal, item] : std::exchange(_rewardGoalItemsByCompletedGoals, {})) item->Dispose();
   Panel::DeInitialize();
 }
+
+void GoalsPopup::OpenNextMallOnClicked() { _farmFinisher->GoToNextFarm(); }
 
 void GoalsPopup::SetCurrenciesVisible(bool isVisible) { _hud->SetCurrenciesVisible(isVisible); }
 

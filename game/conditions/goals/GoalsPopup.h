@@ -59,6 +59,7 @@ class GoalsPopup : public Panel {
 
  private:
   void ClearingItems();
+  void OpenNextMallOnClicked();
   void ListenToGoals();
   void SpawnActiveGoalItem(Ref<ProgressGoalModelInfo> goal, bool isAtTop);
   void SpawnReadyRewardItem(Ref<CompletedGoalModelInfo> goal);

@@ -43,6 +43,7 @@ void ShopLevelRangeShowMeConfig::DescribeFields(FieldList<ShopLevelRangeShowMeCo
 
 void GoalsShowMeConfig::DescribeFields(FieldList<GoalsShowMeConfig>& f) {
   FIELD(_durationHoldFollowCamerasInSeconds).Range(0, 60);
+  FIELD(_durationShowMessageInSeconds).Range(0, 60).Tip("unused: the message hides at the next touch");
   FIELD(_upgradeStaffConfig).Required();
   FIELD(_upgradePlayerCharacterConfig).Required();
   FIELD(_currencyAccumulatedShowMeConfig).Required();

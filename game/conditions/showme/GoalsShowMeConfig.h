@@ -11,6 +11,8 @@ class GoalsShowMeConfig {
 
   // How long the camera stays on the target.
   TimeSpan DurationHoldFollowCameras() const { return TimeSpan::FromSeconds(_durationHoldFollowCamerasInSeconds); }
+  // Not applied by the popups: ShowMeMessageView hides at the next touch.
+  TimeSpan DurationShowMessage() const { return TimeSpan::FromSeconds(_durationShowMessageInSeconds); }
   const Tidewell::StaffShowMeConfig& UpgradeStaffConfig() const { return _upgradeStaffConfig; }
   const Tidewell::UpgradePlayerCharacterShowMeConfig& UpgradePlayerCharacterConfig() const {
     return _upgradePlayerCharacterConfig;
@@ -30,6 +32,7 @@ class GoalsShowMeConfig {
 
  private:
   float _durationHoldFollowCamerasInSeconds = 1.5f;
+  float _durationShowMessageInSeconds = 3;
   Tidewell::StaffShowMeConfig _upgradeStaffConfig;
   Tidewell::UpgradePlayerCharacterShowMeConfig _upgradePlayerCharacterConfig;
   Tidewell::CurrencyAccumulatedShowMeConfig _currencyAccumulatedShowMeConfig;
