@@ -38,6 +38,7 @@ class CurrencyStack : public Component {
   void Initialize(std::string progressId, std::string operationType, int initValue = 0);
   void Dispose();
 
+  ConsumableCurrencyTypes CurrencyType() const { return _currencyType; }
   void AddRawIncome(int amount);
   void SetExternalIncomeModificator(Decimal multiplier);
   // The amount a collection would pay now: the raw income times the external multiplier.

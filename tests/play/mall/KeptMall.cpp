@@ -1,0 +1,74 @@
+#include "tests/play/mall/KeptMall.h"
+
+#include "framework/core/saves/ProfileService.h"
+#include "game/conditions/goals/GameGoalsController.h"
+#include "game/conditions/goals/GoalsProfile.h"
+#include "game/foundation/session/ProfilesMediator.h"
+#include "game/mall/saves/OldPlayerProgressProfile.h"
+#include "tests/play/Milestones.h"
+
+namespace Tidewell {
+
+KeptMall::KeptMall(const LaunchOptions& options) : PlayedMall(options), _dataFolder(options.Data) {
+  View.Look(Host.GetWorld());
+}
+
+bool KeptMall::PlayUntil(const std::function<bool()>& isOver, double seconds) {
+  static const bool tells = std::getenv("QUILLMOOR_TELL");
+  std::string plan;
+  double nextLook = 0;
+  return IdleUntil(
+      [&] {
+        if (View.Look(Host.GetWorld())) {
+          Ledger.Watch();
+          if (Time::UnscaledNow() >= nextLook) {
+            nextLook = Time::UnscaledNow() + 0.25;
+            KeepMilestones();
+            if (isOver()) return true;
+          }
+        }
+        Keeper.Play();
+        if (tells && plan != Keeper.Plan()) Log::Info(Keeper.Tell());
+        plan = Keeper.Plan();
+        return false;
+      },
+      seconds);
+}
+
+int KeptMall::CompletedShops() const {
+  const auto& completed = View.Get<OldPlayerProgressProfile>().FullyUpgradedShops;
+  return static_cast<int>(std::ranges::count_if(MallSave::ShopsOf(View.MallNumber()),
+                                                [&](ShopTypes type) { return completed.Contains(type); }));
+}
+
+bool KeptMall::HasTakenAllGoals() const {
+  return std::ssize(View.Get<GoalsProfile>().GoalsTakedRewards.Items()) == View.Get<GameGoalsController>().TotalGoals();
+}
+
+void KeptMall::KeepMilestones() {
+  const int shops = CompletedShops();
+  const char* stage = HasTakenAllGoals() ? "finished" : shops == 9 ? "fully-built" : shops >= 5 ? "half-built" : "first-shop";
+  const std::string name = Format("mall-{0}-{1}", View.MallNumber(), stage);
+  if (shops == 0 || !_milestones.insert(name).second) return;
+  View.Get<ProfilesMediator>().Save();
+  View.Get<ProfileService>().WaitForDisk();
+  KeepMilestone(name, _dataFolder);
+}
+
+double KeptMall::LongestTimeWithoutPurchase() const {
+  double longest = 0;
+  const auto& purchases = Ledger.Purchases();
+  for (std::size_t i = 1; i < purchases.size(); ++i) longest = std::max(longest, purchases[i].Time - purchases[i - 1].Time);
+  return longest;
+}
+
+std::string KeptMall::Timeline() const {
+  std::string text;
+  for (const MallLedger::Purchase& purchase : Ledger.Purchases()) {
+    const int seconds = static_cast<int>(purchase.Time);
+    text += Format("{0}:{1:00}  {2} for {3}\n", seconds / 60, seconds % 60, purchase.What, purchase.Price);
+  }
+  return text;
+}
+
+}  // namespace Tidewell

@@ -1,0 +1,160 @@
+#include "tests/play/mall/MallLedger.h"
+
+#include "framework/services/analytics/AnalyticsService.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/characters/npc/VisitorCharacter.h"
+#include "game/characters/npc/WorkerCharacter.h"
+#include "game/economy/currency/CurrencyStack.h"
+#include "game/foundation/analytics/AnalyticsEvents.h"
+#include "game/mall/converters/FoodTruckConverter.h"
+#include "game/mall/objects/ProductContainers.h"
+#include "game/mall/purchase/OldBasePurchaseArea.h"
+#include "game/mall/shops/Shop.h"
+#include "game/mall/staff/ShopStaffManager.h"
+
+namespace Tidewell {
+namespace {
+
+using enum ConsumableCurrencyTypes;
+
+struct Report {
+  const AnalyticsEventAttribute* Of;
+  ConsumableCurrencyTypes Currency;
+  int Sign;
+};
+const Report Reports[] = {
+    {&MoneyAddedEvent::Attribute, Money, 1},          {&MoneyRemoveEvent::Attribute, Money, -1},
+    {&HardCurrencyAddEvent::Attribute, Crystals, 1},  {&HardCurrencyRemoveEvent::Attribute, Crystals, -1},
+    {&MetaCurrencyAddEvent::Attribute, Meta, 1},      {&MetaCurrencyRemoveEvent::Attribute, Meta, -1},
+    {&CoinsCurrencyAddEvent::Attribute, Coins, 1},    {&CoinsCurrencyRemoveEvent::Attribute, Coins, -1},
+};
+const std::set<std::string> PaymentsOnTheGround = {"Buy shop", "Buy shop zone", "Buy stand zone", "Buy stock zone",
+                                                   "Buy stock shop table zone"};
+
+}  // namespace
+
+void MallLedger::Watch() {
+  if (_visit != _view.Visit()) Open();
+  // Events do the counting, so looking is needed only now and then; a payment begins later than that after its area opens.
+  constexpr double BetweenLooks = 0.2;
+  if (Time::UnscaledNow() < _nextLook) return;
+  _nextLook = Time::UnscaledNow() + BetweenLooks;
+  WatchNewObjects();
+  WatchPrices();
+  for (const auto& [currency, expected] : _expected) Check(EnumName(currency), _view.Balance(currency) - expected);
+  for (const auto& [product, count] : _inFlight) Check(product + " in flight", count);
+  for (const auto& [shop, stocked] : _stocked) {
+    std::map<std::string, int> missing = stocked;
+    for (const BaseProductContainer* shelf : MallView::ContainersOf(*shop)) missing[shelf->ProductId()] -= shelf->CurrentFill();
+    for (const auto& [product, count] : missing) Check(product + " in " + EnumName(shop->Type()), count);
+  }
+}
+
+// Takes the mall's present state as the baseline.
+void MallLedger::Open() {
+  _visit = _view.Visit();
+  _nextLook = 0;
+  _subscriptions.Clear();
+  _visitors.clear();
+  _watched.clear();
+  _prices.clear();
+  _inFlight.clear();
+  _stocked.clear();
+  _accounts.clear();
+  for (const auto currency : {Money, Crystals, Meta, Coins}) _expected[currency] = _view.Balance(currency);
+  _subscriptions += _view.Get<AnalyticsService>().Events().Subscribe([this](const AnalyticsEvent* event) { Book(*event); });
+}
+
+void MallLedger::WatchNewObjects() {
+  for (const CurrencyStack* pile : _view.Piles)
+    if (_watched.insert(pile).second) WatchPile(*pile);
+  WatchCarrier(_view.Hands());
+  for (const Shop* shop : _view.Shops) WatchShop(*shop);
+}
+
+void MallLedger::Check(const std::string& what, int difference) {
+  constexpr double LongestDelay = 30;  // a product's flight or a payment, several of which may overlap
+  const double now = Time::UnscaledNow();
+  Account& account = _accounts.try_emplace(what, Account{.Balanced = now}).first->second;
+  if (difference == account.Reported) account.Balanced = now;
+  if (now - account.Balanced < LongestDelay) return;
+  _faults.push_back(Format("{0:0.0}: {1} is off by {2}", account.Balanced, what, difference - account.Reported));
+  account = {difference, now};
+}
+
+// ---- currencies
+
+void MallLedger::WatchPile(const CurrencyStack& pile) {
+  const Shop* shop = pile.Owner().GetInParents<Shop>();
+  _subscriptions += pile.RxCurrentFinalIncome().AsStream().Pairwise().Subscribe([&pile, shop, this](const auto& change) {
+    if (change.second != 0) return;
+    _expected[pile.CurrencyType()] += change.first;
+    if (shop) _takings[shop->Type()] += change.first;
+    _isCollecting = true;
+  });
+}
+
+void MallLedger::WatchPrices() {
+  for (const OldBasePurchaseArea* area : _view.OpenAreas()) _prices.try_emplace(area, area->CurrentPrice());
+  for (auto& [area, price] : _prices) {
+    const int before = std::exchange(price, area->CurrentPrice());
+    _expected[area->CurrencyType()] -= before - price;
+    if (price == 0 && before > 0) _purchases.push_back({Time::UnscaledNow(), area->ProgressId(), area->InitializePrice()});
+  }
+  std::erase_if(_prices, [](const auto& entry) { return entry.second == 0; });
+}
+
+void MallLedger::Book(const AnalyticsEvent& event) {
+  const auto report = std::ranges::find(Reports, event.Name(), [](const Report& one) { return one.Of->Name; });
+  if (report == std::end(Reports) || !_view.Player) return;
+  const auto& values = event.GetParams();
+  const std::string reason = values.Find(GameEvent::TYPE)->ToText();
+  const int amount = static_cast<int>(values.Find(report->Sign > 0 ? GameEvent::INCOME : GameEvent::OUTCOME)->ToNumber());
+  ++_operations[reason];
+  if (std::exchange(_isCollecting, false) || PaymentsOnTheGround.contains(reason)) return;
+  _expected[report->Currency] += report->Sign * amount;
+  if (report->Sign < 0)
+    _purchases.push_back({Time::UnscaledNow(), reason + " " + values.Find(GameEvent::PRODUCT)->ToText(), amount});
+}
+
+// ---- products
+
+void MallLedger::WatchCarrier(const BaseProductsHolder& hands) {
+  if (!_watched.insert(&hands).second) return;
+  _subscriptions += hands.CurrentProducts().Removed().Subscribe([&hands, this](const auto& change) {
+    if (change.Item->IsThrown) return;
+    // Trucks, packing tables and VIP clients take products too; their orders are checked by other tests.
+    const auto isBeside = [&](const BaseProductContainer* shelf) {
+      return shelf->ProductId() == change.Item->ID &&
+             glm::distance(shelf->GetWorkerInteractionPoint().Position(), hands.Owner().Position()) < 2;
+    };
+    for (const Shop* shop : _view.Shops)
+      if (std::ranges::any_of(MallView::ContainersOf(*shop), isBeside)) ++_inFlight[change.Item->ID];
+  });
+}
+
+void MallLedger::WatchShop(const Shop& shop) {
+  for (const auto& worker : shop.StaffManager().SpawnedWorkers()) WatchCarrier(worker->ProductsHolder());
+  for (const BaseProductContainer* shelf : MallView::ContainersOf(shop)) {
+    if (!_watched.insert(shelf).second) continue;
+    // A food truck turns what it holds into another product.
+    const bool isSoldAsIs = !shelf->Owner().GetInParents<FoodTruckConverter>();
+    if (isSoldAsIs) _stocked[&shop][shelf->ProductId()] += shelf->CurrentFill();
+    _subscriptions += shelf->ProductFilled().Subscribe([=, &shop, this] {
+      --_inFlight[shelf->ProductId()];
+      if (isSoldAsIs) ++_stocked[&shop][shelf->ProductId()];
+    });
+  }
+  if (!_stocked.contains(&shop)) return;
+  for (const auto& visitor : shop.Visitors()) {
+    if (_visitors.contains(visitor.Get())) continue;
+    _visitors[visitor.Get()] = visitor->Character().ProductsHolder().CurrentProducts().Added().Subscribe(
+        [&stocked = _stocked[&shop]](const auto& change) {
+          if (stocked.contains(change.Item->ID)) --stocked[change.Item->ID];
+        });
+  }
+  if (_watched.insert(&shop.Visitors()).second)
+    _subscriptions += shop.Visitors().Removed().Subscribe([this](const auto& change) { _visitors.erase(change.Item.Get()); });
+}
+
+}  // namespace Tidewell
