@@ -35,6 +35,7 @@
 #include "game/mall/config/PlayerExpRewardViewsConfig.h"
 #include "game/mall/config/PlayerSkinsConfig.h"
 #include "game/mall/level/MallRules.h"
+#include "game/mall/stock/StockPurchaseAreas.h"
 #include "game/mall/progression/ProgressionRules.h"
 #include "game/metamap/level/MapRules.h"
 #include "game/store/StoreRules.h"
@@ -112,6 +113,18 @@ std::vector<std::string> ListPlayedTemplates() {
     addresses.push_back(farm.Level.Address());
   addresses.push_back(
       Assets::Load<MapLevelsConfig>("data/MapLevelsConfig.json").FirstMapLevelLayout()->Level.Address());
+  const auto& malls = Assets::Load<MallLevelsConfig>("data/mall/MallLevelsConfig.json");
+  for (int number = 1; number <= malls.LevelsCount(); ++number) {
+    const MallZoneModel* mall = malls.GetMallZonesModelByLevel(number);
+    if (!mall) continue;
+    addresses.push_back(mall->Environment().Address());
+    for (const MallZonePrefabModel& zone : mall->Zones()) {
+      addresses.push_back(zone.Prefab().Address());
+      if (const auto* area = Template::Find(zone.Prefab().Address())->ExampleInChildren<StockPurchaseArea>())
+        addresses.push_back(area->StockPrefab().Address());
+    }
+  }
+  for (const std::string& file : Assets::List("templates/mall/shops", ".json")) addresses.push_back(AddressOf(file));
   return addresses;
 }
 
