@@ -36,7 +36,7 @@ class FarmFeedback : public FarmTest {
   void Wait(double seconds) {
     for (int frame = 0; frame < seconds * 60; ++frame) game->Host.Frame(1 / 60.0f);
   }
-  void StandAt(const Component& place) { game->View.Player->Owner().SetPosition(FarmView::PlaceOf(place)->Position()); }
+  void StandAt(const Component& place) { game->View.Player->Owner().SetPosition(Bot::PlaceOf(place)->Position()); }
   ProductsStorage& Wheat() { return *game->View.PileOf("Products/Wheat", 0); }
   static std::string TextOf(const std::string& path) {
     const auto found = FindElement(path);

@@ -75,20 +75,7 @@ const std::string& FarmView::WaterId() const {
 
 int FarmView::Money() const { return Purse->GetSpendableValue(ConsumableCurrencyTypes::Money); }
 
-std::optional<glm::vec2> FarmView::TutorialPointer() const {
-  const FoundElement hand = FindElement("Pointer/Hand");
-  if (!hand) return std::nullopt;
-  const auto& pointer = *hand.Object->Parent()->Get<RectTransform>();
-  return pointer.GetCanvas()->ToScreen(pointer.WorldCenter());
-}
-
 BaseProductsHolder& FarmView::Hands() const { return Player->ProductsHolder(); }
-
-const SceneObject* FarmView::PlaceOf(const Component& component) {
-  if (auto* zone = component.Owner().GetInChildren<CancellablePlayerTrigger>(false)) return &zone->Owner();
-  if (auto* zone = component.Owner().GetInChildren<TriggerTransmitter>(false)) return &zone->Owner();
-  return nullptr;
-}
 
 const std::string& FarmView::PhaseOf(const FarmGarden& garden) {
   static const std::string none;

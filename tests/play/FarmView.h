@@ -4,6 +4,7 @@
 #include <optional>
 #include <typeindex>
 
+#include "tests/play/Bot.h"
 #include "engine/world/World.h"
 #include "game/Game.h"
 
@@ -48,12 +49,8 @@ class FarmView {
   ProductsStorage* PileOf(const std::string& product, int atLeast = 1) const;
   const std::string& WaterId() const;
   int Money() const;
-  // The pixel at which a tutorial's pointer demands a tap.
-  std::optional<glm::vec2> TutorialPointer() const;
 
   BaseProductsHolder& Hands() const;
-  // The trigger zone in which the player uses `component`; null if none is active.
-  static const SceneObject* PlaceOf(const Component& component);
   // The name of the garden's state: "Seed", "Water", "Growth" or "Harvest".
   static const std::string& PhaseOf(const FarmGarden& garden);
 

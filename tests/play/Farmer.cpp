@@ -3,13 +3,7 @@
 #include "engine/core/Format.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
-#include "engine/input/EventSystem.h"
-#include "engine/navigation/Navigation.h"
-#include "engine/physics/Collider.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/ElementFinder.h"
-#include "engine/ui/Graphic.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/conditions/goals/GoalsProfile.h"
@@ -27,11 +21,11 @@
 namespace Tidewell {
 namespace {
 
-constexpr double ReactionTime = 0.2, BetweenTaps = 0.8, BetweenUpgrades = 20;
+constexpr double BetweenUpgrades = 20;
 
 // Null if the area is bought or not yet available.
 const PurchaseAreaProfileData* PriceOf(const FarmView& view, const BasePurchaseArea& area) {
-  const auto* place = FarmView::PlaceOf(area);
+  const auto* place = Bot::PlaceOf(area);
   if (area.IsPurchased() || !place || !place->IsActiveInHierarchy()) return nullptr;
   return view.Progress->ObjectsPurchaseProgress.Find(area.PurchasableObjectId());
 }
@@ -46,34 +40,12 @@ const std::string& ProductOf(const FarmGardenZone& field) { return field.ActiveG
 
 }  // namespace
 
-void Farmer::Play() {
-  if (!_view.Look(_host.GetWorld())) {
-    _place.reset();
-    return _input->ReleaseStick();
-  }
-  if (Time::UnscaledNow() >= _nextThought) {
-    _nextThought = Time::UnscaledNow() + ReactionTime;
-    Decide();
-  }
-  if (_place) Steer(*_place);
-}
-
-void Farmer::Steer(glm::vec3 place) {
-  constexpr double Patience = 0.5;
-  const SceneObject& player = _view.Player->Owner();
-  const bool hasArrived = _input->SteerTo(player, place);
-  if (hasArrived || player.Position() != std::exchange(_lastPosition, player.Position()))
-    _lastProgress = Time::UnscaledNow();
-  if (Time::UnscaledNow() < _lastProgress + Patience) return;
-  // A camera flight cancels the touch, and the joystick then needs a new one.
-  _input->ReleaseStick();
-  _lastProgress = Time::UnscaledNow();
-}
+void Farmer::Play() { Control(_view.Look(_host.GetWorld()) ? &_view.Player->Owner() : nullptr); }
 
 std::string Farmer::Tell() const {
   if (!_view.Player) return "no farm is open";
   const glm::vec3 here = _view.Player->Owner().Position();
-  std::string text = Format("{0} at {1:0.0} {2:0.0}, carries {3}, money {4}", _plan, here.x, here.z,
+  std::string text = Format("{0} at {1:0.0} {2:0.0}, carries {3}, money {4}", Plan(), here.x, here.z,
                             _view.Hands().ProductsCount(), _view.Money());
   for (auto* pile : _view.Piles) text += Format(", {0} {1}", pile->ProductId(), pile->FillState().Get());
   for (auto* stall : _view.Stalls) {
@@ -83,42 +55,20 @@ std::string Farmer::Tell() const {
   return text;
 }
 
-void Farmer::Decide() {
+bool Farmer::Decide() {
   using enum Routine::Urgency;
-  const bool isBusy = UseWindow() || FollowPointer() || RunOff() || FinishStep() || TakeRewards() ||
+  return UseWindow() || FollowPointer() || RunOff() || FinishStep() || TakeRewards() ||
                       UseWhatHeCarries() || Buy() || CollectMoney() || Upgrade() || Work(Urgent) || Work(Regular) ||
                       Work(Spare);
-  if (isBusy) return;
-  _plan = "waits";
-  _place.reset();
-  _input->ReleaseStick();
 }
 
 bool Farmer::RunOff() {
   if (!_isClumsy || Random::Range(0.0f, 1.0f) > 0.07f) return false;
-  if (Random::Range(0, 10) == 0 && OpenWindow("PutBack")) return true;
+  if (Random::Range(0, 10) == 0 && TapElement("PutBack")) return true;
   std::vector<const Component*> places(_view.Piles.begin(), _view.Piles.end());
   for (auto& routine : _routines) routine->ListPlaces(places);
   _nextThought += Random::Range(0.0f, 1.5f);
   return Stand(*Random::Pick(places), "runs off");
-}
-
-float Farmer::DistanceTo(const Component& component) const {
-  return glm::distance(component.Owner().Position(), _view.Player->Owner().Position());
-}
-
-bool Farmer::Stand(const Component& component, std::string plan) {
-  const auto* place = FarmView::PlaceOf(component);
-  if (!place) return false;
-  const auto* zone = place->Get<Collider>();
-  return StandAt(zone ? zone->Center() : place->Position(), std::move(plan));
-}
-
-bool Farmer::StandAt(glm::vec3 place, std::string plan) {
-  // Many zones surround an obstacle, so take the nearest walkable point.
-  _place = _host.GetWorld().GetNavigation().NearestPoint(place, 2).value_or(place);
-  _plan = std::move(plan);
-  return true;
 }
 
 // ---- money
@@ -145,7 +95,7 @@ bool Farmer::IsSaving() const {
 
 bool Farmer::Upgrade() {
   if (Time::UnscaledNow() < _nextUpgrade || IsSaving()) return false;
-  if (FindElement("Player/Badge")) return OpenWindow("Player");
+  if (FindElement("Player/Badge")) return TapElement("Player");
   // Hiring comes first, and then whatever is nearest.
   const OpenPopupZone* chosen = nullptr;
   float least = 0;
@@ -164,7 +114,7 @@ bool Farmer::CollectMoney() {
   const int earned = _view.Goals->GetAccumulatedCurrencyRx(ConsumableCurrencyTypes::Money);
   float worthAStep = std::max(10.0f, static_cast<float>(earned - 10'000) / 300);
   // The way out of a pen may lead away from the pile at first; he must not turn back for that.
-  if (_plan == "collects money") worthAStep *= 0.7f;
+  if (Plan() == "collects money") worthAStep *= 0.7f;
   for (auto* pile : _view.MoneyPiles) {
     const int money = pile->RxCurrentFinalIncome();
     const bool completesPrice = std::ranges::any_of(_view.Areas, [&](auto* area) {
@@ -201,13 +151,13 @@ bool Farmer::UseWhatHeCarries() {
   const auto isHere = [&](auto* pile) {
     return pile->ProductId() == product && pile->FillState() > 0 && DistanceTo(*pile) < 2;
   };
-  if (_plan == "takes " + product && wantsMore && std::ranges::any_of(_view.Piles, isHere)) return true;
+  if (Plan() == "takes " + product && wantsMore && std::ranges::any_of(_view.Piles, isHere)) return true;
 
   if (_errand && _errand->Deliver(product)) return true;
   _errand = nullptr;
   if (std::ranges::any_of(_routines, [&](auto& routine) { return routine->Deliver(product); })) return true;
   // Nothing needs this product now.
-  return OpenWindow("PutBack");
+  return TapElement("PutBack");
 }
 
 bool Farmer::HasPlentyOf(const std::string& product) const {
@@ -217,45 +167,14 @@ bool Farmer::HasPlentyOf(const std::string& product) const {
 
 // ---- taps
 
-void Farmer::TapOnce(glm::vec2 pixel, std::string plan) {
-  _place.reset();
-  _plan = std::move(plan);
-  _nextThought = Time::UnscaledNow() + BetweenTaps;
-  _input->TapPoint(pixel).Forget();
-}
-
-bool Farmer::OpenWindow(const std::string& button) {
-  const auto element = FindElement(button);
-  if (element.CanBeTapped) TapOnce(element.Center, "taps " + button);
-  return element.CanBeTapped;
-}
-
-bool Farmer::FollowPointer() {
-  const auto pixel = _view.TutorialPointer();
-  if (pixel) TapOnce(*pixel, "taps where the tutorial points");
-  return pixel.has_value();
-}
-
-bool Farmer::TakeRewards() { return FindElement("Goals/Badge") && OpenWindow("Goals"); }
+bool Farmer::TakeRewards() { return FindElement("Goals/Badge") && TapElement("Goals"); }
 
 bool Farmer::UseWindow() {
-  const auto close = FindElement("Close");
-  if (!close) return false;
+  if (!FindElement("Close")) return false;
   _nextUpgrade = Time::UnscaledNow() + BetweenUpgrades;
-  for (const char* wanted : {"Take", "Money", "Pay", "NextFarm"}) {
-    for (auto& scene : _host.GetWorld().Scenes()) {
-      for (auto* button : scene->FindAll<Button>(false)) {
-        if (button->Owner().Name() != wanted || !button->CanBePressed()) continue;
-        auto* rect = button->Owner().Get<RectTransform>();
-        const glm::vec2 pixel = rect->GetCanvas()->ToScreen(rect->WorldCenter());
-        Graphic* touched = EventSystem::Raycast(pixel);
-        if (!touched || EventSystem::ClickedBy(&touched->Owner()) != &button->Owner()) continue;
-        TapOnce(pixel, std::string("taps ") + wanted);
-        return true;
-      }
-    }
-  }
-  if (close.CanBeTapped) TapOnce(close.Center, "closes the window");
+  for (const char* wanted : {"Take", "Money", "Pay", "NextFarm"})
+    if (TapButton(wanted)) return true;
+  TapElement("Close");
   return true;
 }
 

@@ -28,7 +28,7 @@ class Interrupted : public FarmTest {
   void Wait(double seconds) {
     for (int frame = 0; frame < seconds * 60; ++frame) game->Host.Frame(1 / 60.0f);
   }
-  void StandAt(const Component& place) { game->View.Player->Owner().SetPosition(FarmView::PlaceOf(place)->Position()); }
+  void StandAt(const Component& place) { game->View.Player->Owner().SetPosition(Bot::PlaceOf(place)->Position()); }
   ProductsStorage& WheatStorage() {
     game->View.LookAgain(game->Host.GetWorld());
     return **std::ranges::find(game->View.Piles, "Products/Wheat", &ProductsStorage::ProductId);

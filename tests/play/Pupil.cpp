@@ -45,7 +45,7 @@ void Pupil::Play() {
 void Pupil::Decide() {
   _place.reset();
   if (Tap("Take") || Tap("Close")) return;
-  if (const auto pointer = _view.TutorialPointer()) return TapPoint(*pointer);
+  if (const auto pointer = Bot::TutorialPointer()) return TapPoint(*pointer);
   if (ObeyMessage()) return;
   if (const auto target = Target()) return GoTo(*target);
   // Without any instruction he strolls, which is also what the joystick hint asks for.
@@ -62,7 +62,7 @@ bool Pupil::ObeyMessage() {
   const bool mayBePouring = std::exchange(_wasCarrying, isCarrying);
   if (isCarrying || mayBePouring || !says("from the well")) return false;
   const ProductsStorage* water = _view.PileOf(_view.WaterId());
-  GoTo((water ? FarmView::PlaceOf(*water) : FarmView::PlaceOf(*_view.Well))->Position());
+  GoTo((water ? Bot::PlaceOf(*water) : Bot::PlaceOf(*_view.Well))->Position());
   return true;
 }
 

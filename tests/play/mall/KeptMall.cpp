@@ -55,10 +55,11 @@ void KeptMall::KeepMilestones() {
   KeepMilestone(name, _dataFolder);
 }
 
-double KeptMall::LongestTimeWithoutPurchase() const {
+double KeptMall::LongestTimeWithoutPurchase(double since) const {
   double longest = 0;
   const auto& purchases = Ledger.Purchases();
-  for (std::size_t i = 1; i < purchases.size(); ++i) longest = std::max(longest, purchases[i].Time - purchases[i - 1].Time);
+  for (std::size_t i = 1; i < purchases.size(); ++i)
+    if (purchases[i - 1].Time >= since) longest = std::max(longest, purchases[i].Time - purchases[i - 1].Time);
   return longest;
 }
 

@@ -16,8 +16,8 @@ class KeptMall : public PlayedMall {
 
   int CompletedShops() const;
   bool HasTakenAllGoals() const;
-  // Seconds, between the purchases of this run.
-  double LongestTimeWithoutPurchase() const;
+  // Seconds, between the purchases made since that time.
+  double LongestTimeWithoutPurchase(double since = 0) const;
   // One line for each purchase.
   std::string Timeline() const;
 

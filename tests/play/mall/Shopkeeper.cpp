@@ -74,8 +74,11 @@ bool Shopkeeper::TakeRewards() {
 
 bool Shopkeeper::ChangeSkin() {
   const auto& skins = _view.Get<OldPlayerProgressProfile>().PlayerSkinsData;
-  if (_hasChangedSkin || !skins.CanShowNotificationBubble) return false;
-  return _hasChangedSkin = Open("Bar/Player", {"Tabs/Right", "Tiles/" + skins.UnlockedSkins.Items().back(), "Wear"});
+  if (!skins.CanShowNotificationBubble || skins.UnlockedSkins.IsEmpty()) return false;
+  const std::string newest = skins.UnlockedSkins.Items().back();
+  if (newest == _chosenSkin || !Open("Bar/Player", {"Tabs/Right", "Tiles/" + newest, "Wear"})) return false;
+  _chosenSkin = newest;
+  return true;
 }
 
 // ---- spending

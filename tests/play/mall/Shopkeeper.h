@@ -21,6 +21,8 @@ class Shopkeeper : public Bot {
   void Play();
   // The current plan, for diagnosing a failed run.
   std::string Tell() const;
+  // Empty until he has won a skin.
+  const std::string& ChosenSkin() const { return _chosenSkin; }
 
   bool ChoosesLastShop = false;  // of those on offer for a plot, instead of the first
   bool GoesToNextMall = false;
@@ -72,7 +74,7 @@ class Shopkeeper : public Bot {
   std::map<const Component*, double> _nextVisit;
   const CurrencyStack* _pile = nullptr;  // only compared
   double _nextOwnUpgrade = 0;
-  bool _hasChangedSkin = false;
+  std::string _chosenSkin;
 };
 
 }  // namespace Tidewell

@@ -1,0 +1,212 @@
+#include <csignal>
+#include <deque>
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "engine/data/JsonText.h"
+#include "engine/ui/Label.h"
+#include "game/conditions/GameConditionsController.h"
+#include "game/conditions/goals/BaseGoalsConfig.h"
+#include "game/conditions/goals/GameGoalsController.h"
+#include "game/conditions/showme/GoalsShowMeFactory.h"
+#include "game/economy/currency/CurrencyStack.h"
+#include "game/farm/goals/ClientsServedShowMeStrategy.h"
+#include "game/mall/level/Level.h"
+#include "game/mall/saves/CurrentShopProgressProfile.h"
+#include "game/mall/saves/OldPlayerProgressProfile.h"
+#include "game/mall/saves/StockProfile.h"
+#include "game/mall/shops/Shop.h"
+#include "tests/play/mall/KeptMall.h"
+
+namespace Tidewell {
+namespace {
+
+struct AnyCondition {
+  FIELDS(AnyCondition) { FIELD(Data); }
+  std::unique_ptr<BaseStaticConditionData> Data;
+};
+
+class MallGoals : public MallTest {
+ protected:
+  const BaseStaticConditionData& Read(const std::string& type, const std::string& fields) {
+    AnyCondition& read = _conditions.emplace_back();
+    EXPECT_THAT(ReadJson("{\"Data\": {\"$type\": \"" + type + "ConditionData\", " + fields + "}}", read, JsonMode::Authored),
+                testing::IsEmpty());
+    return *read.Data;
+  }
+
+ private:
+  std::deque<AnyCondition> _conditions;  // live conditions refer to their data
+};
+
+TEST_F(MallGoals, EachConditionCompletesWithTheLastChangeThatItNeeds) {
+  MallSave().Shops(1).Shop(ShopTypes::Cloth, /*isComplete=*/false).Write(Folder());
+  PlayedMall mall(Options());
+  auto& progress = mall.Get<OldPlayerProgressProfile>();
+  auto& shop = mall.Get<CurrentShopProgressProfile>();
+  auto& stock = mall.Get<StockProfile>();
+  StaffProgressModel& staff = *progress.StaffProgress.Find(ShopTypes::FoodMarket);
+  ShopLevelSaveDataNew& level = **progress.ShopsLevelsProgressNew.Find(ShopTypes::FoodMarket);
+  Property<int>& manager = **progress.ManagersLevelProgress.Find(BaseCardType::FoodMarket);
+  PlayerUpgradesSaveData& player = progress.PlayerUpgradesSaveData;
+  const auto addTableManager = [&] {
+    stock.TableManagersLevelProgress.Set(BaseCardType::StockZooMarketTable, std::make_shared<Property<int>>(3));
+  };
+  const struct {
+    const char *Type, *Fields;
+    std::function<void()> NotEnough, Enough;
+    int Progress;
+  } cases[] = {
+      {"ShopObjectsCountByShopZoneId", R"("_shopZoneId": "Second", "_targetObjectsCount": 2)",
+       [&] { shop.CurrentShopCashboxProgress.Add("1"), shop.CurrentShopStaffProgress.Add("1"); },
+       [&] { shop.CurrentShopContainersProgress.Add("1"); }, 2},
+      {"ShopObjectPurchased", R"("_shopType": "Cloth", "_objectType": "Container", "_orderId": "3")",
+       [&] { shop.CurrentShopContainersProgress.Add("2"); }, [&] { shop.CurrentShopContainersProgress.Add("3"); }, 1},
+      {"ShopObjectsCountByShopType", R"("_shopType": "Cloth", "_targetObjectsCount": 7)",
+       [&] { progress.FullyUpgradedShops.Add(ShopTypes::Games); },
+       [&] { progress.FullyUpgradedShops.Add(ShopTypes::Cloth); }, 7},
+      {"FullyBuildingShopObjects", R"("_shopType": "Ikea")", [&] { progress.FullyUpgradedShops.Add(ShopTypes::BarShop); },
+       [&] { progress.FullyUpgradedShops.Add(ShopTypes::Ikea); }, 1},
+      {"ShopObjectPurchased", R"("_shopType": "Stock", "_objectType": "PackingTable", "_orderId": "1")",
+       [&] { stock.BuiltPackingTables.Add("1"); },
+       [&] { progress.CurrentBuiltShops.Add({BuyShopZoneId::Storage, ShopTypes::Stock}); }, 1},
+      {"UpgradeStaff", R"("_shopType": "FoodMarket", "_countUpgradeAnyParameter": 2)",
+       [&] { staff.SpeedProgress = 1, staff.CapacityProgress = 1; }, [&] { staff.SpeedProgress = 2; }, 1},
+      {"SumUpgradeStaff", R"("_shopType": "FoodMarket", "_sumUpgradeAnyParameter": 5)",
+       [&] { staff.CapacityProgress = 2; }, [&] { staff.EmployeeProgress = 2; }, 5},
+      {"SumUpgradeStaff", R"("_shopType": "Stock", "_sumUpgradeAnyParameter": 1)", [&] { staff.EmployeeProgress = 3; },
+       [&] { stock.StaffProgress.SpeedProgress = 1; }, 1},
+      {"ShopLevelRange", R"("_shopType": "FoodMarket", "_levelRangeIndex": 1, "_levelIndex": 1)",
+       [&] { level.CurrentRangeIndex = 1, level.CurrentLevelIndex = 0; }, [&] { level.CurrentRangeIndex = 2; }, 2},
+      {"ShopLevelRange", R"("_shopType": "Stock", "_levelRangeIndex": 1)",
+       [&] { stock.StockLevelProgress.CurrentLevelIndex = 1; }, [&] { stock.StockLevelProgress.CurrentRangeIndex = 1; }, 0},
+      {"ManagerLevelStatic", R"("_targetCardType": "FoodMarket", "_targetLevel": 2)", [&] { manager = 1; },
+       [&] { manager = 2; }, 2},
+      {"AnyManagersLevel", R"("_targetLevel": 3)", [] {}, addTableManager, 1},
+      {"UpgradePlayerCharacter", R"("_typeParameter": "Any", "_targetLevel": 2)",
+       [&] { player.MovementSpeedProgress = 1, player.ProductsCapacityProgress = 1; },
+       [&] { player.BanknotePackCostProgress = 2; }, 1},
+      {"UpgradePlayerCharacter", R"("_typeParameter": "AnySum", "_targetLevel": 6)",
+       [&] { player.MovementSpeedProgress = 2; }, [&] { player.ProductsCapacityProgress = 3; }, 6},
+      {"UpgradePlayerCharacter", R"("_typeParameter": "Speed", "_targetLevel": 3)",
+       [&] { player.BanknotePackCostProgress = 3; }, [&] { player.MovementSpeedProgress = 3; }, 3},
+  };
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.Fields);
+    const auto condition = mall.Get<GameConditionsController>().GetCondition(Read(one.Type, one.Fields));
+    one.NotEnough();
+    EXPECT_FALSE(condition->IsCompleted());
+    one.Enough();
+    EXPECT_TRUE(condition->IsCompleted());
+    EXPECT_EQ(condition->CurrentProgress(), one.Progress);
+  }
+}
+
+TEST_F(MallGoals, ConditionsOfEarlierMallsAreMetAndThoseOfLaterOnesAreNot) {
+  MallSave(2).Shops(1).Write(Folder());
+  PlayedMall mall(Options());
+  const auto isMet = [&](int mallNumber, const char* plot) -> bool {
+    const std::string fields = Format("\"_targetMallLevelNumber\": {0}, \"_shopZoneId\": \"{1}\", \"_targetObjectsCount\": 7", mallNumber, plot);
+    return mall.Get<GameConditionsController>().ObserveCondition(Read("ShopObjectsCountByShopZoneId", fields));
+  };
+
+  EXPECT_TRUE(isMet(1, "Eighth"));
+  EXPECT_TRUE(isMet(2, "First"));
+  EXPECT_FALSE(isMet(2, "Second"));
+  EXPECT_FALSE(isMet(3, "First"));
+}
+
+TEST_F(MallGoals, ShowMeExplainsInAnEmptyMallWhyThereIsNothingToShow) {
+  MallSave().Write(Folder());
+  PlayedMall mall(Options());
+
+  for (const GoalConfigInfo& goal : mall.Get<GameGoalsController>().GoalsConfig().GoalsInfo()) {
+    const auto strategy = mall.Get<GoalsShowMeFactory>().TryCreate(*goal.ConditionData());
+    ASSERT_TRUE(strategy) << goal.Id();
+    EXPECT_FALSE(strategy->CanShowShowMe()) << goal.Id();
+    EXPECT_NE(strategy->GetMessage(), "") << goal.Id();
+  }
+  const auto guests = mall.CurrentScene().GetContainer().Create<ClientsServedShowMeStrategy>();
+  EXPECT_FALSE(guests->CanShowShowMe());
+  EXPECT_NE(guests->GetMessage(), "");
+}
+
+TEST_F(MallGoals, ShowMeHighlightsThePlaceAndReturnsControl) {
+  MallSave().Shops(1).Shop(ShopTypes::Cloth, /*isComplete=*/false).Write(Folder());
+  PlayedMall mall(Options());
+  SceneObject& grocer = mall.CurrentScene().FindAll<Shop>(false).at(0)->Owner();
+  const SceneObject& boutique = mall.CurrentScene().FindAll<Shop>(false).at(1)->Owner();
+  const auto placeOf = [](SceneObject& shop, const char* path) { return shop.Find(path)->Position(); };
+  const struct {
+    const char *Type, *Fields;
+    glm::vec3 Place;
+    float Within;
+  } cases[] = {
+      {"UpgradeStaff", R"("_shopType": "FoodMarket")", placeOf(grocer, "StaffRoom/Spot"), 0.1f},
+      {"AnyManagersLevel", R"("_targetLevel": 1)", placeOf(grocer, "StaffRoom/Spot"), 0.1f},
+      {"ShopLevelRange", R"("_shopType": "FoodMarket")", placeOf(grocer, "LevelSpot"), 0.1f},
+      {"CurrencyAccumulated", R"("_typeCurrency": "Money")", placeOf(grocer, "Desk/Object/Money"), 0.1f},
+      {"FullyBuildingShopObjects", R"("_shopType": "Cloth")", boutique.Position(), 6},
+  };
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.Type);
+    const auto strategy = mall.Get<GoalsShowMeFactory>().TryCreate(Read(one.Type, one.Fields));
+    ASSERT_TRUE(strategy->CanShowShowMe());
+    const Task<> flight = strategy->ShowAsync({});
+    EXPECT_LT(glm::distance(mall.CurrentScene().Roots().back()->Position(), one.Place), one.Within);
+    EXPECT_FALSE(FindElement("Settings").CanBeTapped);
+    EXPECT_TRUE(mall.IdleUntil([&] { return flight.IsDone(); }, 6));
+    EXPECT_TRUE(FindElement("Settings").CanBeTapped);
+  }
+
+  const auto player = mall.Get<GoalsShowMeFactory>().TryCreate(Read("UpgradePlayerCharacter", R"("_targetLevel": 1)"));
+  ASSERT_TRUE(player->CanShowShowMe());
+  const Task<> highlight = player->ShowAsync({});
+  mall.Idle(1);
+  EXPECT_TRUE(FindElement("ButtonHighlight/Arrow"));
+  mall.Idle(1.5);
+  EXPECT_FALSE(FindElement("ButtonHighlight/Arrow"));
+  EXPECT_TRUE(FindElement("Settings").CanBeTapped);
+}
+
+// Kills the game at each of these frames after the tap on "Next mall".
+class KilledOnTheWayToTheNextMall : public MallTest, public testing::WithParamInterface<int> {};
+
+TEST_P(KilledOnTheWayToTheNextMall, RestartsInOneMallOrTheOtherButNeverInAMixOfBoth) {
+  MallSave().Shops(9).Money(5000).Crystals(70)
+      .With("OldPlayerProgressProfile", R"({"ManagersLevelProgress": {"FoodMarket": {"Value": 2}}})")
+      .With("GoalsProfile", R"({"AccumulatedCurrencies": {"Money": {"Value": 5000}}, "GoalsTakedRewards": ["m1_earn", "m1_staff",
+          "m1_first_shop", "m1_range", "m1_player", "m1_manager", "m1_orders", "m1_juice_bar", "m1_furniture_shop"]})")
+      .Write(Folder());
+  const pid_t child = fork();
+  if (child == 0) {
+    PlayedMall mall(Options());
+    mall.ClosesPopups = true;
+    mall.Idle(10);
+    mall.ClosesPopups = false;
+    mall.Tap("Bar/Goals");
+    mall.Tap("NextFarm");
+    mall.Idle(GetParam() / 60.0);
+    std::raise(HasFailure() ? SIGTERM : SIGKILL);
+  }
+  int status = 0;
+  waitpid(child, &status, 0);
+  ASSERT_EQ(WTERMSIG(status), SIGKILL);
+
+  KeptMall mall(Options());
+
+  const bool hasMoved = mall.View.MallNumber() == 2;
+  EXPECT_TRUE(hasMoved || GetParam() < 600);
+  EXPECT_EQ(mall.View.Shops.size(), hasMoved ? 0u : 9u);
+  EXPECT_EQ(mall.View.Balance(), hasMoved ? 0 : 5000);
+  EXPECT_EQ(mall.HasTakenAllGoals(), !hasMoved);
+  EXPECT_EQ(mall.View.Balance(ConsumableCurrencyTypes::Crystals), 70);
+  EXPECT_EQ(**mall.Get<OldPlayerProgressProfile>().ManagersLevelProgress.Find(BaseCardType::FoodMarket), 2);
+  if (hasMoved) EXPECT_TRUE(mall.PlayUntil([&] { return !mall.View.Shops.empty(); }, 60)) << mall.Keeper.Tell();
+}
+
+INSTANTIATE_TEST_SUITE_P(Frames, KilledOnTheWayToTheNextMall, testing::Values(0, 10, 30, 60, 1800));
+
+}  // namespace
+}  // namespace Tidewell

@@ -1,0 +1,147 @@
+#include <filesystem>
+
+#include "engine/data/DataVisitor.h"
+#include "engine/data/JsonText.h"
+#include "engine/ui/Label.h"
+#include "framework/core/saves/PlayedTimeProvider.h"
+#include "game/foundation/session/ProfilesMediator.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/mall/objects/DirtableObject.h"
+#include "game/mall/shops/Shop.h"
+#include "game/mall/tutorial/MallSteps.h"
+#include "game/tutorials/StepsCompletedProfile.h"
+#include "game/tutorials/steps/PointingSteps.h"
+#include "tests/play/mall/KeptMall.h"
+
+namespace Tidewell {
+namespace {
+
+std::string Message() {
+  const FoundElement message = FindElement("Tutorial/Message");
+  return message ? message.Object->Get<Label>()->Text() : "";
+}
+
+// Does nothing but follow the tutorial's arrow and message.
+class ArrowFollower : public Bot {
+ public:
+  explicit ArrowFollower(PlayedMall& mall) : Bot(mall.Host), _mall(mall) {}
+
+  // Returns false on time-out.
+  bool FollowUntil(const std::function<bool()>& isOver, double seconds) {
+    const SceneObject& player = _mall.Player()->Owner();
+    _ring = _mall.CurrentScene().FindFirst<PrepareTutorialStepsTutorialStep>(false)->Owner().Find("Ring");
+    return _mall.IdleUntil(
+        [&] {
+          Control(&player);
+          return isOver();
+        },
+        seconds);
+  }
+
+ private:
+  bool Decide() override {
+    if (TapElement("Build") || TapElement("Close")) return true;
+    const glm::vec3 here = _mall.Player()->Owner().Position();
+    const bool hasArrived = glm::distance(here, _ring->Position()) < 1;
+    if (!hasArrived) _arrival = Time::UnscaledNow();
+    if (Message().find("Put back") != std::string::npos && Time::UnscaledNow() > _arrival + 3 && TapElement("PutBack"))
+      return true;
+    if (FindElement("Tutorial/JoystickHint")) return StandAt(here + glm::vec3(0, 0, 2), "strolls");
+    return _ring->IsActive() && StandAt(_ring->Position(), "follows the arrow");
+  }
+
+  PlayedMall& _mall;
+  const SceneObject* _ring = nullptr;
+  double _arrival = 0;
+};
+
+bool Says(const char* words) { return Message().find(words) != std::string::npos; }
+bool IsCompleted(PlayedMall& mall, const char* tutorial) {
+  return mall.Get<StepsCompletedProfile>().CompletedTutorials.contains(tutorial);
+}
+
+class MallTutorials : public MallTest {};
+
+TEST_F(MallTutorials, FollowingOnlyTheArrowCollectsTheFirstSaleWithin90Seconds) {
+  PlayedMall mall(Options());
+  ArrowFollower player(mall);
+
+  ASSERT_TRUE(player.FollowUntil([] { return Says("first sale"); }, 85)) << Message();
+  EXPECT_TRUE(player.FollowUntil([] { return Message().empty(); }, 5)) << Message();
+}
+
+TEST_F(MallTutorials, ARestartAtEachMessageStillLeadsToTheFirstSale) {
+  std::set<std::string> seen;
+  for (bool isSold = false; !isSold;) {
+    PlayedMall mall(Options());
+    const auto isNew = [&] { return !Message().empty() && !seen.contains(Message()); };
+    ASSERT_TRUE(ArrowFollower(mall).FollowUntil(isNew, 90)) << "stuck at: " << Message();
+    isSold = Says("first sale");
+    seen.insert(Message());
+  }
+  EXPECT_GE(seen.size(), 9u);
+}
+
+TEST_F(MallTutorials, EndInTheirOrderForAPlayerWhoIgnoresThem) {
+  KeptMall mall(Options());
+
+  EXPECT_TRUE(mall.PlayUntil([&] { return IsCompleted(mall, "mall_grocer"); }, 180)) << Message();
+
+  EXPECT_TRUE(IsCompleted(mall, "mall_entrance") && IsCompleted(mall, "mall_plot"));
+  EXPECT_EQ(Message(), "");
+}
+
+TEST_F(MallTutorials, TheWarehousesLeadsToTheFirstBoxAndEndsWithTheFirstTruck) {
+  MallSave().Shops(4).Money(1100).With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})").Write(Folder());
+  KeptMall mall(Options());
+  mall.ClosesPopups = true;
+  mall.WalkTo({-20.1f, 0, 14.3f});
+  ASSERT_TRUE(mall.IdleUntil([] { return Says("packing table"); }, 10));
+
+  ASSERT_TRUE(ArrowFollower(mall).FollowUntil([] { return Says("everything"); }, 90)) << Message();
+  EXPECT_TRUE(mall.PlayUntil([&] { return IsCompleted(mall, "mall_warehouse"); }, 180)) << Message();
+}
+
+TEST_F(MallTutorials, TheDirtStepWaitsUntilOneOfItsObjectsIsDirty) {
+  MallSave().Shop(ShopTypes::Games).Write(Folder());
+  PlayedMall mall(Options());
+  SceneObject& shop = mall.CurrentScene().FindFirst<Shop>(false)->Owner();
+  const std::vector<DirtableObject*> machines = shop.GetAllInChildren<DirtableObject>();
+  auto& step = shop.Add<WaitChangedDirtableObject>();
+  ReadJson(R"({"_dirtableObjects": ["1", "2", "3", "4", "5"], "_targetDirtableValue": true})", step, JsonMode::Authored);
+  auto machine = machines.begin();
+  VisitData(Fields::Of<WaitChangedDirtableObject>(), &step, [&](const DataType& type, void* link, const DataPlace&) {
+    if (type.Kind == DataKind::Link) type.Connect(link, *machine++);
+  });
+  mall.CurrentScene().GetContainer().Inject(step);
+  const auto isAnyDirty = [&] { return std::ranges::any_of(machines, [](auto* one) { return one->RxIsDirty().Get(); }); };
+
+  const Task<> wait = step.DoAndWaitAsync({});
+
+  EXPECT_TRUE(mall.IdleUntil([&] { return wait.IsDone() || isAnyDirty(); }, 300));
+  EXPECT_TRUE(wait.IsDone() && isAnyDirty());
+}
+
+TEST_F(MallTutorials, TheMovementReminderShowsOnlyToAnIdlePlayerBeforeTheSecondShop) {
+  const auto isReminded = [] { return static_cast<bool>(FindElement("Reminder")); };
+  MallSave().Shops(1).Write(Folder());
+  {
+    PlayedMall mall(Options());
+    EXPECT_FALSE(mall.IdleUntil(isReminded, 8));
+    EXPECT_TRUE(mall.IdleUntil(isReminded, 3));
+    mall.WalkTo(mall.Player()->Owner().Position() + glm::vec3(1, 0, 0));
+    EXPECT_FALSE(isReminded());
+    mall.Tap("Settings");
+    EXPECT_FALSE(mall.IdleUntil(isReminded, 15)) << "behind a popup";
+    mall.Tap("Close");
+    EXPECT_TRUE(mall.IdleUntil(isReminded, 12));
+  }
+  std::filesystem::remove_all(Folder() + "/mall");
+  MallSave().Shops(2).Write(Folder());
+  PlayedMall mall(Options());
+  mall.ClosesPopups = true;
+  EXPECT_FALSE(mall.IdleUntil(isReminded, 30));
+}
+
+}  // namespace
+}  // namespace Tidewell
