@@ -5,8 +5,8 @@
 #include "engine/physics/Collider.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Graphic.h"
 #include "engine/ui/ElementFinder.h"
+#include "engine/ui/Graphic.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
 

@@ -4,9 +4,9 @@
 #include <optional>
 #include <typeindex>
 
-#include "tests/play/Bot.h"
 #include "engine/world/World.h"
 #include "game/Game.h"
+#include "tests/play/Bot.h"
 
 namespace Tidewell {
 

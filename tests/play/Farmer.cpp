@@ -57,9 +57,8 @@ std::string Farmer::Tell() const {
 
 bool Farmer::Decide() {
   using enum Routine::Urgency;
-  return UseWindow() || FollowPointer() || RunOff() || FinishStep() || TakeRewards() ||
-                      UseWhatHeCarries() || Buy() || CollectMoney() || Upgrade() || Work(Urgent) || Work(Regular) ||
-                      Work(Spare);
+  return UseWindow() || FollowPointer() || RunOff() || FinishStep() || TakeRewards() || UseWhatHeCarries() || Buy() ||
+         CollectMoney() || Upgrade() || Work(Urgent) || Work(Regular) || Work(Spare);
 }
 
 bool Farmer::RunOff() {

@@ -8,8 +8,8 @@
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
 #include "game/farm/storage/ProductsStorage.h"
-#include "tests/play/StandstillWatch.h"
 #include "tests/play/PlayedFarm.h"
+#include "tests/play/StandstillWatch.h"
 
 namespace Tidewell {
 namespace {

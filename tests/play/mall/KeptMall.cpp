@@ -47,7 +47,10 @@ bool KeptMall::HasTakenAllGoals() const {
 
 void KeptMall::KeepMilestones() {
   const int shops = CompletedShops();
-  const char* stage = HasTakenAllGoals() ? "finished" : shops == 9 ? "fully-built" : shops >= 5 ? "half-built" : "first-shop";
+  const char* stage = HasTakenAllGoals() ? "finished"
+                      : shops == 9       ? "fully-built"
+                      : shops >= 5       ? "half-built"
+                                         : "first-shop";
   const std::string name = Format("mall-{0}-{1}", View.MallNumber(), stage);
   if (shops == 0 || !_milestones.insert(name).second) return;
   View.Get<ProfilesMediator>().Save();

@@ -31,8 +31,9 @@ class MallGoals : public MallTest {
  protected:
   const BaseStaticConditionData& Read(const std::string& type, const std::string& fields) {
     AnyCondition& read = _conditions.emplace_back();
-    EXPECT_THAT(ReadJson("{\"Data\": {\"$type\": \"" + type + "ConditionData\", " + fields + "}}", read, JsonMode::Authored),
-                testing::IsEmpty());
+    EXPECT_THAT(
+        ReadJson("{\"Data\": {\"$type\": \"" + type + "ConditionData\", " + fields + "}}", read, JsonMode::Authored),
+        testing::IsEmpty());
     return *read.Data;
   }
 
@@ -66,7 +67,8 @@ TEST_F(MallGoals, EachConditionCompletesWithTheLastChangeThatItNeeds) {
       {"ShopObjectsCountByShopType", R"("_shopType": "Cloth", "_targetObjectsCount": 7)",
        [&] { progress.FullyUpgradedShops.Add(ShopTypes::Games); },
        [&] { progress.FullyUpgradedShops.Add(ShopTypes::Cloth); }, 7},
-      {"FullyBuildingShopObjects", R"("_shopType": "Ikea")", [&] { progress.FullyUpgradedShops.Add(ShopTypes::BarShop); },
+      {"FullyBuildingShopObjects", R"("_shopType": "Ikea")",
+       [&] { progress.FullyUpgradedShops.Add(ShopTypes::BarShop); },
        [&] { progress.FullyUpgradedShops.Add(ShopTypes::Ikea); }, 1},
       {"ShopObjectPurchased", R"("_shopType": "Stock", "_objectType": "PackingTable", "_orderId": "1")",
        [&] { stock.BuiltPackingTables.Add("1"); },
@@ -80,7 +82,8 @@ TEST_F(MallGoals, EachConditionCompletesWithTheLastChangeThatItNeeds) {
       {"ShopLevelRange", R"("_shopType": "FoodMarket", "_levelRangeIndex": 1, "_levelIndex": 1)",
        [&] { level.CurrentRangeIndex = 1, level.CurrentLevelIndex = 0; }, [&] { level.CurrentRangeIndex = 2; }, 2},
       {"ShopLevelRange", R"("_shopType": "Stock", "_levelRangeIndex": 1)",
-       [&] { stock.StockLevelProgress.CurrentLevelIndex = 1; }, [&] { stock.StockLevelProgress.CurrentRangeIndex = 1; }, 0},
+       [&] { stock.StockLevelProgress.CurrentLevelIndex = 1; }, [&] { stock.StockLevelProgress.CurrentRangeIndex = 1; },
+       0},
       {"ManagerLevelStatic", R"("_targetCardType": "FoodMarket", "_targetLevel": 2)", [&] { manager = 1; },
        [&] { manager = 2; }, 2},
       {"AnyManagersLevel", R"("_targetLevel": 3)", [] {}, addTableManager, 1},
@@ -107,7 +110,8 @@ TEST_F(MallGoals, ConditionsOfEarlierMallsAreMetAndThoseOfLaterOnesAreNot) {
   MallSave(2).Shops(1).Write(Folder());
   PlayedMall mall(Options());
   const auto isMet = [&](int mallNumber, const char* plot) -> bool {
-    const std::string fields = Format("\"_targetMallLevelNumber\": {0}, \"_shopZoneId\": \"{1}\", \"_targetObjectsCount\": 7", mallNumber, plot);
+    const std::string fields = Format(
+        "\"_targetMallLevelNumber\": {0}, \"_shopZoneId\": \"{1}\", \"_targetObjectsCount\": 7", mallNumber, plot);
     return mall.Get<GameConditionsController>().ObserveCondition(Read("ShopObjectsCountByShopZoneId", fields));
   };
 
@@ -174,9 +178,13 @@ TEST_F(MallGoals, ShowMeHighlightsThePlaceAndReturnsControl) {
 class KilledOnTheWayToTheNextMall : public MallTest, public testing::WithParamInterface<int> {};
 
 TEST_P(KilledOnTheWayToTheNextMall, RestartsInOneMallOrTheOtherButNeverInAMixOfBoth) {
-  MallSave().Shops(9).Money(5000).Crystals(70)
+  MallSave()
+      .Shops(9)
+      .Money(5000)
+      .Crystals(70)
       .With("OldPlayerProgressProfile", R"({"ManagersLevelProgress": {"FoodMarket": {"Value": 2}}})")
-      .With("GoalsProfile", R"({"AccumulatedCurrencies": {"Money": {"Value": 5000}}, "GoalsTakedRewards": ["m1_earn", "m1_staff",
+      .With("GoalsProfile",
+            R"({"AccumulatedCurrencies": {"Money": {"Value": 5000}}, "GoalsTakedRewards": ["m1_earn", "m1_staff",
           "m1_first_shop", "m1_range", "m1_player", "m1_manager", "m1_orders", "m1_juice_bar", "m1_furniture_shop"]})")
       .Write(Folder());
   const pid_t child = fork();

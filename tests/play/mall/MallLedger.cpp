@@ -23,10 +23,10 @@ struct Report {
   int Sign;
 };
 const Report Reports[] = {
-    {&MoneyAddedEvent::Attribute, Money, 1},          {&MoneyRemoveEvent::Attribute, Money, -1},
-    {&HardCurrencyAddEvent::Attribute, Crystals, 1},  {&HardCurrencyRemoveEvent::Attribute, Crystals, -1},
-    {&MetaCurrencyAddEvent::Attribute, Meta, 1},      {&MetaCurrencyRemoveEvent::Attribute, Meta, -1},
-    {&CoinsCurrencyAddEvent::Attribute, Coins, 1},    {&CoinsCurrencyRemoveEvent::Attribute, Coins, -1},
+    {&MoneyAddedEvent::Attribute, Money, 1},         {&MoneyRemoveEvent::Attribute, Money, -1},
+    {&HardCurrencyAddEvent::Attribute, Crystals, 1}, {&HardCurrencyRemoveEvent::Attribute, Crystals, -1},
+    {&MetaCurrencyAddEvent::Attribute, Meta, 1},     {&MetaCurrencyRemoveEvent::Attribute, Meta, -1},
+    {&CoinsCurrencyAddEvent::Attribute, Coins, 1},   {&CoinsCurrencyRemoveEvent::Attribute, Coins, -1},
 };
 const std::set<std::string> PaymentsOnTheGround = {"Buy shop", "Buy shop zone", "Buy stand zone", "Buy stock zone",
                                                    "Buy stock shop table zone"};
@@ -45,7 +45,8 @@ void MallLedger::Watch() {
   for (const auto& [product, count] : _inFlight) Check(product + " in flight", count);
   for (const auto& [shop, stocked] : _stocked) {
     std::map<std::string, int> missing = stocked;
-    for (const BaseProductContainer* shelf : MallView::ContainersOf(*shop)) missing[shelf->ProductId()] -= shelf->CurrentFill();
+    for (const BaseProductContainer* shelf : MallView::ContainersOf(*shop))
+      missing[shelf->ProductId()] -= shelf->CurrentFill();
     for (const auto& [product, count] : missing) Check(product + " in " + EnumName(shop->Type()), count);
   }
 }
@@ -62,7 +63,8 @@ void MallLedger::Open() {
   _stocked.clear();
   _accounts.clear();
   for (const auto currency : {Money, Crystals, Meta, Coins}) _expected[currency] = _view.Balance(currency);
-  _subscriptions += _view.Get<AnalyticsService>().Events().Subscribe([this](const AnalyticsEvent* event) { Book(*event); });
+  _subscriptions +=
+      _view.Get<AnalyticsService>().Events().Subscribe([this](const AnalyticsEvent* event) { Book(*event); });
 }
 
 void MallLedger::WatchNewObjects() {
@@ -86,12 +88,13 @@ void MallLedger::Check(const std::string& what, int difference) {
 
 void MallLedger::WatchPile(const CurrencyStack& pile) {
   const Shop* shop = pile.Owner().GetInParents<Shop>();
-  _subscriptions += pile.RxCurrentFinalIncome().AsStream().Pairwise().Subscribe([&pile, shop, this](const auto& change) {
-    if (change.second != 0) return;
-    _expected[pile.CurrencyType()] += change.first;
-    if (shop) _takings[shop->Type()] += change.first;
-    _isCollecting = true;
-  });
+  _subscriptions +=
+      pile.RxCurrentFinalIncome().AsStream().Pairwise().Subscribe([&pile, shop, this](const auto& change) {
+        if (change.second != 0) return;
+        _expected[pile.CurrencyType()] += change.first;
+        if (shop) _takings[shop->Type()] += change.first;
+        _isCollecting = true;
+      });
 }
 
 void MallLedger::WatchPrices() {
@@ -99,7 +102,8 @@ void MallLedger::WatchPrices() {
   for (auto& [area, price] : _prices) {
     const int before = std::exchange(price, area->CurrentPrice());
     _expected[area->CurrencyType()] -= before - price;
-    if (price == 0 && before > 0) _purchases.push_back({Time::UnscaledNow(), area->ProgressId(), area->InitializePrice()});
+    if (price == 0 && before > 0)
+      _purchases.push_back({Time::UnscaledNow(), area->ProgressId(), area->InitializePrice()});
   }
   std::erase_if(_prices, [](const auto& entry) { return entry.second == 0; });
 }
@@ -109,7 +113,8 @@ void MallLedger::Book(const AnalyticsEvent& event) {
   if (report == std::end(Reports) || !_view.Player) return;
   const auto& values = event.GetParams();
   const std::string reason = values.Find(GameEvent::TYPE)->ToText();
-  const int amount = static_cast<int>(values.Find(report->Sign > 0 ? GameEvent::INCOME : GameEvent::OUTCOME)->ToNumber());
+  const int amount =
+      static_cast<int>(values.Find(report->Sign > 0 ? GameEvent::INCOME : GameEvent::OUTCOME)->ToNumber());
   ++_operations[reason];
   if (std::exchange(_isCollecting, false) || PaymentsOnTheGround.contains(reason)) return;
   _expected[report->Currency] += report->Sign * amount;
@@ -154,7 +159,8 @@ void MallLedger::WatchShop(const Shop& shop) {
         });
   }
   if (_watched.insert(&shop.Visitors()).second)
-    _subscriptions += shop.Visitors().Removed().Subscribe([this](const auto& change) { _visitors.erase(change.Item.Get()); });
+    _subscriptions +=
+        shop.Visitors().Removed().Subscribe([this](const auto& change) { _visitors.erase(change.Item.Get()); });
 }
 
 }  // namespace Tidewell

@@ -62,7 +62,7 @@ class MallLedger {
   std::map<const OldBasePurchaseArea*, int> _prices;
   bool _isCollecting = false;  // a pile was just emptied, and its report is to come
 
-  std::map<std::string, int> _inFlight;                  // by product: put down and not yet landed
+  std::map<std::string, int> _inFlight;                        // by product: put down and not yet landed
   std::map<const Shop*, std::map<std::string, int>> _stocked;  // by product: what the shelves should hold
   std::map<std::string, Account> _accounts;
 

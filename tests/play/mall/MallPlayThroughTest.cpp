@@ -31,15 +31,19 @@ class MallPlayThrough : public MallTest {
 TEST_F(MallPlayThrough, FromAnEmptyFolderTheCityMallIsBuiltAtAGoodPaceAcrossARestart) {
   double minutes = 0;
   int balance = 0;
+  std::string skin;
   {
     KeptMall mall(Options());
     EXPECT_TRUE(mall.PlayUntil([&] { return !mall.Ledger.Takings().empty(); }, 90)) << "first sale";
-    const auto isInFifthShop = [&] { return mall.View.Shops.size() == 5 && mall.View.Shops[4]->Visitors().Count() > 0; };
+    const auto isInFifthShop = [&] {
+      return mall.View.Shops.size() == 5 && mall.View.Shops[4]->Visitors().Count() > 0;
+    };
     ASSERT_TRUE(mall.PlayUntil(isInFifthShop, 20 * Minutes)) << mall.Keeper.Tell();
     std::cout << mall.Timeline();
     EXPECT_LT(mall.LongestTimeWithoutPurchase(), 3 * Minutes);
     EXPECT_THAT(mall.Ledger.Faults(), IsEmpty());
     minutes = Time::UnscaledNow() / Minutes;
+    skin = mall.Keeper.ChosenSkin();
     balance = mall.View.Balance();
   }
   KeptMall mall(Options());
@@ -52,7 +56,8 @@ TEST_F(MallPlayThrough, FromAnEmptyFolderTheCityMallIsBuiltAtAGoodPaceAcrossARes
   std::cout << "after the restart:\n" << mall.Timeline() << minutes << " minutes to the ninth shop\n";
 
   const auto& progress = mall.View.Get<OldPlayerProgressProfile>();
-  EXPECT_EQ(progress.PlayerSkinsData.ActiveSkin.Get(), mall.Keeper.ChosenSkin());
+  EXPECT_EQ(progress.PlayerSkinsData.ActiveSkin.Get(),
+            mall.Keeper.ChosenSkin().empty() ? skin : mall.Keeper.ChosenSkin());
   EXPECT_THAT(mall.Ledger.Faults(), IsEmpty());
 }
 
@@ -70,8 +75,8 @@ TEST_P(AllMalls, AreFinishedInOneRunAndEveryShopTakesMoney) {
     EXPECT_THAT(mall.View.Shops, IsEmpty());
     const double start = Time::UnscaledNow();
 
-    ASSERT_TRUE(mall.PlayUntil([&] { return mall.CompletedShops() == 9; }, 80 * Minutes))
-        << mall.Keeper.Tell() << "\n" << mall.Timeline();
+    ASSERT_TRUE(mall.PlayUntil([&] { return mall.CompletedShops() == 9; }, 80 * Minutes)) << mall.Keeper.Tell() << "\n"
+                                                                                          << mall.Timeline();
     const double minutes = (Time::UnscaledNow() - start) / Minutes;
     std::cout << "mall " << number << ": " << minutes << " minutes to the ninth shop, at most "
               << mall.LongestTimeWithoutPurchase(start) << " seconds without a purchase\n";
@@ -93,10 +98,9 @@ TEST_F(MallPlayThrough, AnHourLeftToTheStaffEveryShopKeepsSellingAndNothingGrows
   MallView view;
   MallLedger ledger(view);
   StandstillWatch watch;
-  std::vector<int> objects, tasks;
+  std::map<const void*, std::pair<Ref<ShopVisitorModel>, double>> arrivals;
+  std::vector<int> objects, tasks, characters;
   for (int quarter = 0; quarter < 4; ++quarter) {
-    objects.push_back(INT_MAX);
-    tasks.push_back(INT_MAX);
     for (int second = 0; second < 15 * Minutes && !HasFailure(); ++second) {
       mall.Idle(1);
       ASSERT_TRUE(view.Look(mall.Host.GetWorld()));
@@ -105,17 +109,24 @@ TEST_F(MallPlayThrough, AnHourLeftToTheStaffEveryShopKeepsSellingAndNothingGrows
         const std::string name = EnumName(shop->Type());
         const int income = shop->Owner().GetInChildren<CurrencyStack>(false)->RxCurrentFinalIncome();
         watch.Observe(shop, income, 2 * Minutes, "the income of " + name);
-        // Visitors leave in about the order they came, so a stranded one stays the first.
-        watch.Observe(shop, shop->Visitors().IsEmpty() ? Time::Now() : double(std::intptr_t(shop->Visitors()[0].Get())),
-                      4 * Minutes, "the first visitor of " + name);
+        for (const auto& visitor : shop->Visitors()) {
+          // The reference keeps another visit from taking its address.
+          const double arrival = arrivals.try_emplace(visitor.Get(), visitor, Time::Now()).first->second.second;
+          EXPECT_LT(Time::Now() - arrival, 4 * Minutes) << "a visitor is stranded in " << name;
+        }
       }
-      objects.back() = std::min(objects.back(), Object::Count());
-      tasks.back() = std::min(tasks.back(), TaskScope::CountAllWaits());
+      std::erase_if(arrivals, [](const auto& visit) { return visit.second.first->ReferenceCount() == 1; });
     }
+    objects.push_back(Object::Count());
+    tasks.push_back(TaskScope::CountAllWaits());
+    characters.push_back(static_cast<int>(mall.CurrentScene().FindAll<VisitorCharacter>(true).size()));
   }
-  // The first quarter fills the pools. One leak for each visitor would exceed these margins.
-  EXPECT_LT(objects[3] - objects[1], 500);
-  EXPECT_LT(tasks[3] - tasks[1], 40);
+  // The visitors' pools grow in steps until they cover the largest crowd. Some 2,000 visitors come in these quarters, so
+  // one leak for each would exceed the margins.
+  constexpr int ObjectsPerCharacter = 55;
+  EXPECT_LT(characters[3], 250);
+  EXPECT_LT(objects[3] - objects[0], (characters[3] - characters[0]) * ObjectsPerCharacter + 800);
+  EXPECT_LT(tasks[3] - tasks[0], 200);
   EXPECT_THAT(ledger.Faults(), IsEmpty());
 }
 

@@ -4,8 +4,8 @@
 #include "engine/data/JsonText.h"
 #include "engine/ui/Label.h"
 #include "framework/core/saves/PlayedTimeProvider.h"
-#include "game/foundation/session/ProfilesMediator.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/foundation/session/ProfilesMediator.h"
 #include "game/mall/objects/DirtableObject.h"
 #include "game/mall/shops/Shop.h"
 #include "game/mall/tutorial/MallSteps.h"
@@ -92,13 +92,18 @@ TEST_F(MallTutorials, EndInTheirOrderForAPlayerWhoIgnoresThem) {
 }
 
 TEST_F(MallTutorials, TheWarehousesLeadsToTheFirstBoxAndEndsWithTheFirstTruck) {
-  MallSave().Shops(4).Money(1100).With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})").Write(Folder());
+  MallSave()
+      .Shops(4)
+      .Money(1100)
+      .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
+      .Write(Folder());
   KeptMall mall(Options());
   mall.ClosesPopups = true;
   mall.WalkTo({-20.1f, 0, 14.3f});
   ASSERT_TRUE(mall.IdleUntil([] { return Says("packing table"); }, 10));
 
   ASSERT_TRUE(ArrowFollower(mall).FollowUntil([] { return Says("everything"); }, 90)) << Message();
+  mall.Keeper.Spends = false;
   EXPECT_TRUE(mall.PlayUntil([&] { return IsCompleted(mall, "mall_warehouse"); }, 180)) << Message();
 }
 
@@ -108,13 +113,16 @@ TEST_F(MallTutorials, TheDirtStepWaitsUntilOneOfItsObjectsIsDirty) {
   SceneObject& shop = mall.CurrentScene().FindFirst<Shop>(false)->Owner();
   const std::vector<DirtableObject*> machines = shop.GetAllInChildren<DirtableObject>();
   auto& step = shop.Add<WaitChangedDirtableObject>();
-  ReadJson(R"({"_dirtableObjects": ["1", "2", "3", "4", "5"], "_targetDirtableValue": true})", step, JsonMode::Authored);
+  ReadJson(R"({"_dirtableObjects": ["1", "2", "3", "4", "5"], "_targetDirtableValue": true})", step,
+           JsonMode::Authored);
   auto machine = machines.begin();
   VisitData(Fields::Of<WaitChangedDirtableObject>(), &step, [&](const DataType& type, void* link, const DataPlace&) {
     if (type.Kind == DataKind::Link) type.Connect(link, *machine++);
   });
   mall.CurrentScene().GetContainer().Inject(step);
-  const auto isAnyDirty = [&] { return std::ranges::any_of(machines, [](auto* one) { return one->RxIsDirty().Get(); }); };
+  const auto isAnyDirty = [&] {
+    return std::ranges::any_of(machines, [](auto* one) { return one->RxIsDirty().Get(); });
+  };
 
   const Task<> wait = step.DoAndWaitAsync({});
 

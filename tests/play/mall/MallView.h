@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/world/World.h"
-#include "game/foundation/ids/ConsumableCurrencyTypes.h"
 #include "game/Game.h"
+#include "game/foundation/ids/ConsumableCurrencyTypes.h"
 
 namespace Tidewell {
 

@@ -32,9 +32,9 @@ std::string Shopkeeper::Tell() const {
 }
 
 bool Shopkeeper::Decide() {
-  return UseWindow() || FollowPointer() || ContinueChore() || Deliver() || TakeRewards() || ChangeSkin() || Hire() ||
-         Buy() || CollectMoney(false) || UpgradeHimself() || Improve() || FillOrders() || TendShops() ||
-         CollectMoney(true);
+  return UseWindow() || FollowPointer() || ContinueChore() || Deliver() || TakeRewards() || ChangeSkin() ||
+         (Spends && (Hire() || Buy() || CollectMoney(false) || UpgradeHimself() || Improve())) || FillOrders() ||
+         TendShops() || CollectMoney(true);
 }
 
 // ---- popups
@@ -110,7 +110,8 @@ std::optional<int> Shopkeeper::StaffPrice(const Shop& shop, StaffUpgradeType typ
 bool Shopkeeper::Hire() {
   for (const Shop* shop : _view.Shops) {
     const std::optional<int> price = StaffPrice(*shop, StaffUpgradeType::Employee);
-    if (price && *price <= _view.Balance() && Visit(shop->OpenStaffArea(), {"Hire/Buttons/Money"}, "hires")) return true;
+    if (price && *price <= _view.Balance() && Visit(shop->OpenStaffArea(), {"Hire/Buttons/Money"}, "hires"))
+      return true;
   }
   return false;
 }

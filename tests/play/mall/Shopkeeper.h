@@ -25,6 +25,7 @@ class Shopkeeper : public Bot {
   const std::string& ChosenSkin() const { return _chosenSkin; }
 
   bool ChoosesLastShop = false;  // of those on offer for a plot, instead of the first
+  bool Spends = true;            // on anything but fuel
   bool GoesToNextMall = false;
   int WantedStars = 20;  // he fills truck orders until this mall has paid that many
 

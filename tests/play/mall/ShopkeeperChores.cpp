@@ -1,7 +1,7 @@
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/VisitorCharacter.h"
-#include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/characters/player/PlayerCharacter.h"
+#include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/mall/converters/FuelConverter.h"
 #include "game/mall/converters/PackingTableConverter.h"
 #include "game/mall/objects/DirtableObject.h"
@@ -17,7 +17,8 @@ namespace Tidewell {
 
 bool Shopkeeper::DoChore(const Component& place, std::string plan, std::function<bool()> isDone) {
   constexpr double Patience = 8, SlowestWalk = 2;
-  _chore = {place, std::move(plan), std::move(isDone), Time::UnscaledNow() + Patience + DistanceTo(place) / SlowestWalk};
+  _chore = {place, std::move(plan), std::move(isDone),
+            Time::UnscaledNow() + Patience + DistanceTo(place) / SlowestWalk};
   return ContinueChore();
 }
 
@@ -49,7 +50,8 @@ bool Shopkeeper::Deliver() {
   const auto nearestThatAccepts = [this](ShopElementType type) {
     constexpr float SameBuilding = 14;
     std::vector<BaseShopObject*> objects;
-    for (const Shop* shop : _view.Shops) std::ranges::copy(shop->GetPurchasedShopObjects(type), std::back_inserter(objects));
+    for (const Shop* shop : _view.Shops)
+      std::ranges::copy(shop->GetPurchasedShopObjects(type), std::back_inserter(objects));
     if (_view.Warehouse && type == ShopElementType::Container)
       std::ranges::copy(_view.Warehouse->GetPurchasedShopObjects(type), std::back_inserter(objects));
     const BaseShopObject* nearest = nullptr;
@@ -88,7 +90,8 @@ bool Shopkeeper::TendShops() {
     for (const BaseProductContainer* container : containers) {
       if (container->CurrentFill() > container->MaxCapacity() / 4 || !container->CanBeFilledByWorker(*_view.Player))
         continue;
-      if (const auto* source = FindSource(shop.GetPurchasedShopObjects(ShopElementType::Generator), container->ProductId()))
+      if (const auto* source =
+              FindSource(shop.GetPurchasedShopObjects(ShopElementType::Generator), container->ProductId()))
         return Fetch(*source, container->MaxCapacity() - container->CurrentFill());
     }
   }
@@ -103,10 +106,9 @@ bool Shopkeeper::CanServe(const Shop& shop) {
         !visitor.ProductsHolder().HasProduct(counter->ProductId()))
       return false;
   return shop.VisitorsQueueReadOnly()[0]->CurrentState() != VisitorState::WaitingForIntermediate ||
-         std::ranges::any_of(shop.GetPurchasedShopObjects(ShopElementType::ObjectWithIntermediateState),
-                             [](const BaseShopObject* object) {
-                               return !static_cast<const DirtableObject*>(object)->RxIsDirty();
-                             });
+         std::ranges::any_of(
+             shop.GetPurchasedShopObjects(ShopElementType::ObjectWithIntermediateState),
+             [](const BaseShopObject* object) { return !static_cast<const DirtableObject*>(object)->RxIsDirty(); });
 }
 
 // ---- warehouse
@@ -136,7 +138,8 @@ bool Shopkeeper::FetchForOrder(const std::string& product, int count) {
     const PackingTableConverter& table = line.StockTable();
     if (!table.RxIsInitialized() || table.OutcomeProductId() != product) continue;
     constexpr int PerBox = 2;
-    const auto& tray = dynamic_cast<const BaseProductContainer&>(*table.GetConverterShopObjects(ShopElementType::Container).at(0));
+    const auto& tray =
+        dynamic_cast<const BaseProductContainer&>(*table.GetConverterShopObjects(ShopElementType::Container).at(0));
     if (tray.CurrentFill() < PerBox) return Fetch(*FindSource(sources, tray.ProductId()), count * PerBox);
     return DoChore(*table.Owner().Find("Table/Zone")->Get<CancellablePlayerTrigger>(), "packs", isReady);
   }
