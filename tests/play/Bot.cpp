@@ -15,19 +15,18 @@ namespace Tidewell {
 void Bot::Control(const SceneObject* player) {
   constexpr double ReactionTime = 0.2;
   _player = player;
-  if (!player) {
-    _place.reset();
-    return _input->ReleaseStick();
-  }
+  if (!player) return Rest();
   if (Time::UnscaledNow() >= _nextThought) {
     _nextThought = Time::UnscaledNow() + ReactionTime;
-    if (!Decide()) {
-      _plan = "waits";
-      _place.reset();
-      _input->ReleaseStick();
-    }
+    if (!Decide()) Rest();
   }
   if (_place) Steer(*_place);
+}
+
+void Bot::Rest() {
+  _plan = "waits";
+  _place.reset();
+  _input->ReleaseStick();
 }
 
 void Bot::Steer(glm::vec3 place) {

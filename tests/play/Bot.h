@@ -9,6 +9,8 @@ class Bot {
  public:
   virtual ~Bot() = default;
 
+  // Lets go of the joystick until the next decision.
+  void Rest();
   const std::string& Plan() const { return _plan; }
   float DistanceTo(const Component& component) const;
   // These choose a place to stand, and return false if there is none. Stand() walks into the component's trigger zone.

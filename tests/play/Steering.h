@@ -2,6 +2,7 @@
 #include "engine/host/Host.h"
 #include "engine/host/ScriptedInput.h"
 #include "engine/ui/ElementFinder.h"
+#include "engine/ui/ScrollView.h"
 #include "game/characters/player/PlayerCharacter.h"
 
 namespace Tidewell {
@@ -35,6 +36,14 @@ class Steering {
     _input->ReleaseStick();
   }
   void ReleaseStick() { _input->ReleaseStick(); }
+  // Like Tap(), but waits longer, and first scrolls to the element if it is in a scroll view.
+  void ScrollAndTap(const std::string& name) {
+    ASSERT_TRUE(IdleUntil([&] { return static_cast<bool>(FindElement(name)); }, 10)) << name;
+    Idle(0.4);
+    SceneObject& element = *FindElement(name).Object;
+    if (auto* scroll = element.GetInParents<ScrollView>()) scroll->ShowItem(*element.Get<RectTransform>());
+    Tap(name);
+  }
   // Waits up to three seconds for the element to be tappable.
   void Tap(const std::string& name) {
     ASSERT_TRUE(IdleUntil([&] { return FindElement(name).CanBeTapped; }, 3)) << name;

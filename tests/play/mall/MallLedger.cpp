@@ -150,17 +150,19 @@ void MallLedger::WatchShop(const Shop& shop) {
       if (isSoldAsIs) ++_stocked[&shop][shelf->ProductId()];
     });
   }
-  if (!_stocked.contains(&shop)) return;
-  for (const auto& visitor : shop.Visitors()) {
-    if (_visitors.contains(visitor.Get())) continue;
-    _visitors[visitor.Get()] = visitor->Character().ProductsHolder().CurrentProducts().Added().Subscribe(
-        [&stocked = _stocked[&shop]](const auto& change) {
-          if (stocked.contains(change.Item->ID)) --stocked[change.Item->ID];
-        });
-  }
-  if (_watched.insert(&shop.Visitors()).second)
-    _subscriptions +=
-        shop.Visitors().Removed().Subscribe([this](const auto& change) { _visitors.erase(change.Item.Get()); });
+  if (!_watched.insert(&shop.Visitors()).second) return;
+  for (const auto& visitor : shop.Visitors()) WatchVisitor(shop, *visitor);
+  _subscriptions +=
+      shop.Visitors().Added().Subscribe([&shop, this](const auto& change) { WatchVisitor(shop, *change.Item); });
+  _subscriptions +=
+      shop.Visitors().Removed().Subscribe([this](const auto& change) { _visitors.erase(change.Item.Get()); });
+}
+
+void MallLedger::WatchVisitor(const Shop& shop, const ShopVisitorModel& visitor) {
+  _visitors[&visitor] = visitor.Character().ProductsHolder().CurrentProducts().Added().Subscribe(
+      [&stocked = _stocked[&shop]](const auto& change) {
+        if (stocked.contains(change.Item->ID)) --stocked[change.Item->ID];
+      });
 }
 
 }  // namespace Tidewell

@@ -11,6 +11,8 @@ class AnalyticsEvent;
 
 namespace Tidewell {
 
+class ShopVisitorModel;
+
 // Checks conservation in a mall by observing it, and records every difference in Faults().
 // Currencies: a balance rises by exactly what collected piles held, falls by exactly what came off the prices on the
 // ground, and otherwise changes only by amounts that are reported with their reason.
@@ -47,6 +49,7 @@ class MallLedger {
   void WatchPile(const CurrencyStack& pile);
   void WatchCarrier(const BaseProductsHolder& hands);
   void WatchShop(const Shop& shop);
+  void WatchVisitor(const Shop& shop, const ShopVisitorModel& visitor);
   void WatchPrices();
   void Book(const AnalyticsEvent& event);
   void Check(const std::string& what, int difference);

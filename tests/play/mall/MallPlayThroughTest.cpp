@@ -3,11 +3,15 @@
 #include "engine/platform/AtomicFile.h"
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/economy/currency/CurrencyStack.h"
+#include "game/mall/managers/ManagerCardsStorage.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
+#include "game/mall/saves/StockProfile.h"
 #include "game/mall/shops/Shop.h"
 #include "tests/play/StandstillWatch.h"
 #include "tests/play/SteeredFarm.h"
 #include "tests/play/mall/KeptMall.h"
+#include "tests/play/map/MapLedger.h"
+#include "tests/play/map/MapPlayer.h"
 
 namespace Tidewell {
 namespace {
@@ -26,39 +30,96 @@ class MallPlayThrough : public MallTest {
         files[entry.path()] = AtomicFile::Read(entry.path()).value_or("");
     return files;
   }
-};
 
-TEST_F(MallPlayThrough, FromAnEmptyFolderTheCityMallIsBuiltAtAGoodPaceAcrossARestart) {
-  double minutes = 0;
-  int balance = 0;
-  std::string skin;
-  {
+  // Each of these is one run of the game.
+  void PlayIntoTheFifthShop() {
     KeptMall mall(Options());
     EXPECT_TRUE(mall.PlayUntil([&] { return !mall.Ledger.Takings().empty(); }, 90)) << "first sale";
     const auto isInFifthShop = [&] {
       return mall.View.Shops.size() == 5 && mall.View.Shops[4]->Visitors().Count() > 0;
     };
     ASSERT_TRUE(mall.PlayUntil(isInFifthShop, 20 * Minutes)) << mall.Keeper.Tell();
-    std::cout << mall.Timeline();
+    _minutes = Time::UnscaledNow() / Minutes;
     EXPECT_LT(mall.LongestTimeWithoutPurchase(), 3 * Minutes);
-    EXPECT_THAT(mall.Ledger.Faults(), IsEmpty());
-    minutes = Time::UnscaledNow() / Minutes;
-    skin = mall.Keeper.ChosenSkin();
-    balance = mall.View.Balance();
+    Finish(mall);
   }
-  KeptMall mall(Options());
-  EXPECT_EQ(mall.View.Balance(), balance);
-  ASSERT_TRUE(mall.PlayUntil([&] { return mall.CompletedShops() == 9; }, 30 * Minutes)) << mall.Keeper.Tell();
-  minutes += Time::UnscaledNow() / Minutes;
-  EXPECT_NEAR(minutes, 30, 6);
-  EXPECT_LT(mall.LongestTimeWithoutPurchase(), 3 * Minutes);
-  EXPECT_TRUE(mall.PlayUntil([&] { return mall.HasTakenAllGoals(); }, 10 * Minutes)) << mall.Keeper.Tell();
-  std::cout << "after the restart:\n" << mall.Timeline() << minutes << " minutes to the ninth shop\n";
+  void PlayToTheLastGoal() {
+    KeptMall mall(Options());
+    EXPECT_EQ(mall.View.Balance(), _balance);
+    ASSERT_TRUE(mall.PlayUntil([&] { return mall.CompletedShops() == 9; }, 30 * Minutes)) << mall.Keeper.Tell();
+    _minutes += Time::UnscaledNow() / Minutes;
+    std::cout << _minutes << " minutes to the ninth shop\n";
+    EXPECT_LT(mall.LongestTimeWithoutPurchase(), 3 * Minutes);
+    ASSERT_TRUE(mall.PlayUntil([&] { return mall.HasTakenAllGoals(); }, 10 * Minutes)) << mall.Keeper.Tell();
+    OpenLootBox(mall, "MediumBox/Buy");
+    Finish(mall);
+    EXPECT_EQ(mall.Get<OldPlayerProgressProfile>().PlayerSkinsData.ActiveSkin.Get(), _skin);
+    mall.Tap("Bar/Map");
+    EXPECT_TRUE(mall.IdleUntil([] { return FindElement("MapScreen") && !FindElement("LoadingScreen"); }, 10));
+    mall.Idle(2);
+  }
+  void CollectCoinsOnTheMap() {
+    MapLedger::Totals totals;
+    for (int visit = 0; totals.Earned[ConsumableCurrencyTypes::Coins] < 1000; ++visit) {
+      ASSERT_LT(visit, 15);
+      LaunchOptions options = Options();
+      options.ClockAhead = 4 * 3600;
+      PlayedMap map(options);
+      map.OpenMap();
+      const MapLedger ledger(map, totals);
+      MapPlayer player(map);
+      player.FollowTutorial();
+      player.CollectAll();
+    }
+  }
+  void HireATableManager() {
+    KeptMall mall(Options());
+    mall.Keeper.WantedStars = 60;
+    OpenLootBox(mall, "CoinLargeBox/Buy");
+    const auto isHired = [&] {
+      return std::ranges::any_of(mall.Get<StockProfile>().TableManagersLevelProgress,
+                                 [](const auto& manager) { return *manager.second > 0; });
+    };
+    EXPECT_TRUE(mall.PlayUntil(isHired, 10 * Minutes)) << mall.Keeper.Tell();
+    Finish(mall);
+  }
 
-  const auto& progress = mall.View.Get<OldPlayerProgressProfile>();
-  EXPECT_EQ(progress.PlayerSkinsData.ActiveSkin.Get(),
-            mall.Keeper.ChosenSkin().empty() ? skin : mall.Keeper.ChosenSkin());
-  EXPECT_THAT(mall.Ledger.Faults(), IsEmpty());
+  double _minutes = 0;  // of building
+
+ private:
+  static void OpenLootBox(KeptMall& mall, const std::string& button) {
+    const int cards = mall.Get<ManagerCardsStorage>().GetCountAllManagerCards();
+    ASSERT_TRUE(mall.PlayUntil([] { return FindElement("Bar/Store").CanBeTapped; }, 30));
+    mall.Keeper.Rest();
+    for (const std::string& element : {std::string("Bar/Store"), button, std::string("OpenBox")})
+      mall.ScrollAndTap(element);
+    mall.ScrollAndTap("LootBoxPopup/Continue");
+    mall.ScrollAndTap("StorePopup/Close");
+    EXPECT_GT(mall.Get<ManagerCardsStorage>().GetCountAllManagerCards(), cards);
+  }
+  // Lets the ledger settle, and notes what the next run must find.
+  void Finish(KeptMall& mall) {
+    mall.Keeper.Spends = false;
+    mall.PlayUntil([] { return false; }, 35);
+    mall.PlayUntil([] { return FindElement("Bar/Map").CanBeTapped; }, 30);
+    mall.Keeper.Rest();
+    mall.Idle(1);
+    std::cout << mall.Timeline();
+    EXPECT_THAT(mall.Ledger.Faults(), IsEmpty());
+    _balance = mall.View.Balance();
+    if (!mall.Keeper.ChosenSkin().empty()) _skin = mall.Keeper.ChosenSkin();
+  }
+
+  int _balance = 0;
+  std::string _skin;
+};
+
+TEST_F(MallPlayThrough, FromAnEmptyFolderTheCityMallIsBuiltAtAGoodPaceAcrossARestart) {
+  ASSERT_NO_FATAL_FAILURE(PlayIntoTheFifthShop());
+  ASSERT_NO_FATAL_FAILURE(PlayToTheLastGoal());
+  EXPECT_NEAR(_minutes, 30, 6);
+  ASSERT_NO_FATAL_FAILURE(CollectCoinsOnTheMap());
+  HireATableManager();
 }
 
 class AllMalls : public MallTest, public testing::WithParamInterface<bool> {};

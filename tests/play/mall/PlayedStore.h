@@ -54,14 +54,7 @@ class PlayedStoreTest : public MallTest {
     return _game->Get<T>();
   }
   void Idle(double seconds) { _game->Idle(seconds); }
-  // Scrolls to the element first, if it is in a scroll view.
-  void Tap(const std::string& name) {
-    ASSERT_TRUE(_game->IdleUntil([&] { return IsVisible(name); }, 10)) << name;
-    Idle(0.4);
-    SceneObject& element = *FindElement(name).Object;
-    if (auto* scroll = element.GetInParents<ScrollView>()) scroll->ShowItem(*element.Get<RectTransform>());
-    _game->Tap(name);
-  }
+  void Tap(const std::string& name) { _game->ScrollAndTap(name); }
   // Two clicks without a frame between them, which is faster than any finger.
   void DoubleTap(const std::string& name) {
     ASSERT_TRUE(_game->IdleUntil([&] { return IsVisible(name); }, 10)) << name;

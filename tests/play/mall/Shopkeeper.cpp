@@ -7,10 +7,13 @@
 #include "game/interactive/zones/OpenPopupZone.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/config/StaffUpgradesConfig.h"
+#include "game/mall/converters/PackingTableConverter.h"
+#include "game/mall/converters/PackingTableManager.h"
 #include "game/mall/managers/ShopManager.h"
 #include "game/mall/purchase/OldBasePurchaseArea.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/shops/Shop.h"
+#include "game/mall/stock/Stock.h"
 
 namespace Tidewell {
 namespace {
@@ -126,6 +129,15 @@ bool Shopkeeper::UpgradeHimself() {
 // Managers, the first range of shop levels, and the workers' load.
 bool Shopkeeper::Improve() {
   constexpr float Near = 16;
+  if (_view.Warehouse) {
+    for (const PackingTableMappingModel& line : _view.Warehouse->PackingTables()) {
+      const PackingTableManager* manager = line.StockTable().PackingTableManager();
+      const auto* zone = line.StockTable().Owner().GetInChildren<OpenPopupZone>(false);
+      if (manager && zone && manager->IsCanLevelUp() &&
+          Visit(*zone, {"Manager/Hire", "Manager/LevelUp"}, "levels a packer"))
+        return true;
+    }
+  }
   for (const Shop* shop : _view.Shops) {
     if (shop->ShopManager().IsCanLevelUp() &&
         Visit(shop->OpenStaffArea(), {"Manager/Hire", "Manager/LevelUp"}, "levels a manager"))

@@ -27,7 +27,7 @@ LaunchOptions WithConsent(LaunchOptions options) {
 }  // namespace
 
 PlayedMap::PlayedMap(const LaunchOptions& options) : _host(WithConsent(options), {"boot", AddGameComponents}) {
-  WaitForScene("GameScreen");
+  WaitForScene("Bar/Map");
 }
 
 void PlayedMap::OpenMap() {

@@ -21,7 +21,7 @@ constexpr glm::ivec2 Farm{2, 0}, Junction{1, 1}, Stock{1, 2}, Road{2, 2}, Bakery
 // One run of the whole game, headless, with touches for the map. Destruction saves and ends the run.
 class PlayedMap {
  public:
-  // Runs until the farm is open.
+  // Runs until the farm, or the mall, is open.
   explicit PlayedMap(const LaunchOptions& options);
   ~PlayedMap() { _host.GetApplication().Quitting.Send(); }
 
