@@ -82,9 +82,13 @@ void BuyShopPopup::HideByCloseButton() { ChooseShop(nullptr); }
 std::vector<const ShopConfigModel*> BuyShopPopup::GetShopsToBuy() const {
   std::vector<const ShopConfigModel*> shops = _shopsConfig->Shops();
   std::erase_if(shops, [this](const ShopConfigModel* shop) {
-    return std::ranges::count(shop->AllowedZoneIds(), _zoneId) == 0 ||
-           std::ranges::count(_progressProfile->CurrentBuiltShops, shop->Type(), &ShopProgressModel::ShopType) > 0;
+    return std::ranges::count(_progressProfile->CurrentBuiltShops, shop->Type(), &ShopProgressModel::ShopType) > 0;
   });
+  // None is allowed only if a save has one of this zone's shops in another zone. The paid plot must not stay empty.
+  const auto isForbidden = [this](const ShopConfigModel* shop) {
+    return std::ranges::count(shop->AllowedZoneIds(), _zoneId) == 0;
+  };
+  if (!std::ranges::all_of(shops, isForbidden)) std::erase_if(shops, isForbidden);
   return shops;
 }
 

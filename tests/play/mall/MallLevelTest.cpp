@@ -4,6 +4,7 @@
 #include "game/economy/boosts/MaxPurchaseZonePriceService.h"
 #include "game/economy/currency/CurrencyStack.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/foundation/session/GameModules.h"
 #include "game/mall/config/MallShopsConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/level/BuyShopZonesStateController.h"
@@ -200,6 +201,48 @@ TEST_F(MallLevelTest, PlotOrKindThatIsSavedTwiceKeepsItsFirstRecord) {
 
   EXPECT_THAT(Profile().CurrentBuiltShops.Items(), ElementsAre(ShopProgressModel{First, ShopTypes::FoodMarket}));
   EXPECT_THAT(OpenPlots(), ElementsAre(Pair(Second, 175)));
+}
+
+TEST_F(MallLevelTest, PlotWhoseOwnShopsAllStandElsewhereOffersAnother) {
+  using enum ShopTypes;
+  Start(MallSave().Shop(Cloth).Shop(Burger).Shop(Games));
+
+  Plot(Fourth).RxShopBought().Send({});
+  mall->Tap("Build");
+  mall->Idle(1);
+
+  EXPECT_TRUE(Zone().ActiveShops().Contains(Fourth));
+}
+
+TEST_F(MallLevelTest, LeavingWhilePayingOrChoosingKeepsThePaymentAndThePlot) {
+  Start(MallSave().Money(150));
+  for (const double seconds : {0.5, 3.0}) {
+    StandIn(Plot(First), seconds);
+    ASSERT_EQ(IsChoosing(), seconds > 1);
+    mall->Get<GameplayToken>().Finish(GameplayResult::GoToMap);
+    mall->Idle(3);
+    mall->Get<MapToken>().Finish(MapResult::GoToMall);
+    mall->WaitForMall();
+    EXPECT_LT(Money(), 150);
+    EXPECT_EQ(Money() - Plot(First).CurrentPrice(), 50);
+  }
+
+  StandIn(Plot(First), 1);
+  mall->Tap("Build");
+  mall->Idle(1);
+
+  EXPECT_TRUE(Zone().ActiveShops().Contains(First));
+}
+
+TEST_F(MallLevelTest, StandsPileIsWorthMoreAfterAProfitUpgrade) {
+  Start(MallSave().With(Progress, R"({"CurrentStandsProgress": {"StandPurchase_Balloon_1": 0},
+                                      "MoneyStackProgress": {"StandPurchase_Balloon_1": 100}})"));
+  const auto& income = Zone().Stands()[0]->Owner().GetInChildren<CurrencyStack>()->RxCurrentFinalIncome();
+  ASSERT_EQ(income, 100);
+
+  Profile().PlayerUpgradesSaveData.BanknotePackCostProgress = 1;
+
+  EXPECT_EQ(income, 110);
 }
 
 TEST_F(MallLevelTest, EachMallStartsWithItsOwnDataAndAllItsSavedShops) {
