@@ -6,12 +6,16 @@
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/foundation/session/ProfilesMediator.h"
+#include "game/mall/converters/ConverterProductSource.h"
+#include "game/mall/level/LevelDecorator.h"
 #include "game/mall/objects/DirtableObject.h"
 #include "game/mall/shops/Shop.h"
+#include "game/mall/stock/Stock.h"
 #include "game/mall/tutorial/MallSteps.h"
 #include "game/tutorials/StepsCompletedProfile.h"
 #include "game/tutorials/steps/PointingSteps.h"
 #include "tests/play/mall/KeptMall.h"
+#include "tests/play/mall/WarehouseSave.h"
 
 namespace Tidewell {
 namespace {
@@ -128,6 +132,23 @@ TEST_F(MallTutorials, TheDirtStepWaitsUntilOneOfItsObjectsIsDirty) {
 
   EXPECT_TRUE(mall.IdleUntil([&] { return wait.IsDone() || isAnyDirty(); }, 300));
   EXPECT_TRUE(wait.IsDone() && isAnyDirty());
+}
+
+TEST_F(MallTutorials, TheFillStepKeepsWaitingAtAConverterThatIsNotBuilt) {
+  WarehouseSave().Write(Folder());
+  PlayedMall mall(Options());
+  SceneObject& pallet = *mall.Get<Mall::LevelDecorator>().FindStock()->Owner().Find("Line1/Object/Pallet");
+  auto& step = mall.Player()->Owner().Add<WaitChangeCapacityConverterProductSource>();
+  VisitData(Fields::Of<WaitChangeCapacityConverterProductSource>(), &step,
+            [&](const DataType& type, void* link, const DataPlace&) {
+              if (type.Kind == DataKind::Link) type.Connect(link, pallet.Get<ConverterProductSource>());
+            });
+  mall.CurrentScene().GetContainer().Inject(step);
+
+  const Task<> wait = step.DoAndWaitAsync({});
+  mall.Idle(1);
+
+  EXPECT_FALSE(wait.IsDone());
 }
 
 TEST_F(MallTutorials, TheMovementReminderShowsOnlyToAnIdlePlayerBeforeTheSecondShop) {
