@@ -160,6 +160,8 @@ TEST_F(MallTutorials, TheMovementReminderShowsOnlyToAnIdlePlayerBeforeTheSecondS
     EXPECT_TRUE(mall.IdleUntil(isReminded, 3));
     mall.WalkTo(mall.Player()->Owner().Position() + glm::vec3(1, 0, 0));
     EXPECT_FALSE(isReminded());
+    EXPECT_TRUE(mall.IdleUntil(isReminded, 12)) << "standing still again";
+    mall.WalkTo(mall.Player()->Owner().Position() - glm::vec3(1, 0, 0));
     mall.Tap("Settings");
     EXPECT_FALSE(mall.IdleUntil(isReminded, 15)) << "behind a popup";
     mall.Tap("Close");
