@@ -46,7 +46,7 @@ void MallLedger::Watch() {
   for (const auto& [shop, stocked] : _stocked) {
     std::map<std::string, int> missing = stocked;
     for (const BaseProductContainer* shelf : MallView::ContainersOf(*shop))
-      missing[shelf->ProductId()] -= shelf->CurrentFill();
+      if (missing.contains(shelf->ProductId())) missing[shelf->ProductId()] -= shelf->CurrentFill();
     for (const auto& [product, count] : missing) Check(product + " in " + EnumName(shop->Type()), count);
   }
 }
