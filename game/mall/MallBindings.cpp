@@ -3,6 +3,7 @@
 #include "game/foundation/config/ConfigAssets.h"
 #include "game/foundation/config/CurrencyViewsConfig.h"
 #include "game/foundation/config/PriceOptionViewConfig.h"
+#include "game/mall/activities/ActivitiesBindings.h"
 #include "game/mall/conditions/ConditionDescriptionsConfig.h"
 #include "game/mall/config/CommonManagersUpgradesConfig.h"
 #include "game/mall/config/PlayerExpLevelsConfig.h"
@@ -34,6 +35,9 @@ void AddMallComponents() {
 
   // ---- warehouse
   AddStockComponents();
+
+  // ---- events
+  AddActivitiesComponents();
 
   // ---- screens
   AddProgressionComponents();

@@ -193,6 +193,33 @@ def angry_loop():
     return circle(2.6, [(start, grumble(pitch, (M, vowel, M), 0.2)) for start, pitch, vowel in syllables])
 
 
+def vip_arrives():
+    """A door chime that rises like a small fanfare."""
+    notes = [(0, "d5", 0.3), (0.12, "d5", 0.3), (0.24, "g5", 0.5), (0.48, "b5", 1.1)]
+    return room(mix(*[(start, bell(note(name), length, 0.6)) for start, name, length in notes]), 0.3, 0.2)
+
+
+def thief_sneaks():
+    """Plucked notes on tiptoe, in the relative minor."""
+    notes = [(0, "e3"), (0.26, "g3"), (0.52, "a3"), (0.65, "a#3"), (0.78, "b3")]
+    return room(mix(*[(start, string(note(name), 0.5) * decay(0.5, 0.06)) for start, name in notes]), 0.2, 0.12)
+
+
+def object_breaks():
+    """A clonk, and a part that bounces away."""
+    bounces = [(0.2, "b4", 0.7), (0.36, "g4", 0.55), (0.47, "e4", 0.4), (0.55, "d4", 0.3)]
+    parts = [(start, level * mallet(note(name), 0.2)) for start, name, level in bounces]
+    return room(mix(thump(85), 0.6 * pop(520, 140, 0.25, 0.07), *parts), 0.15, 0.12)
+
+
+def strike_begins():
+    """Three voices chant over stamping feet: long, long, short, short, long."""
+    beats = [(0, 0.24, O), (0.36, 0.24, O), (0.72, 0.14, A), (0.9, 0.14, A), (1.08, 0.3, O)]
+    chant = [(start + 0.012 * i, 0.35 * grumble(pitch, (M, vowel, vowel), length))
+             for start, length, vowel in beats for i, pitch in enumerate((147, 196, 247))]
+    return room(mix(*chant, *[(start, 0.6 * thump(78)) for start, _, _ in beats]), 0.25, 0.18)
+
+
 EFFECTS = {
     "buy-hex": (buy_hex, -7),
     "collect-coins": (collect_coins, -9),
@@ -217,5 +244,9 @@ EFFECTS = {
     "table-upgrade": (table_upgrade, -7),
     "angry-appear": (angry_appear, -8),
     "angry-loop": (angry_loop, -16),
+    "vip-arrives": (vip_arrives, -8),
+    "thief-sneaks": (thief_sneaks, -8),
+    "object-breaks": (object_breaks, -8),
+    "strike-begins": (strike_begins, -9),
 }
 LOOPS = ["converter", "angry-loop"]

@@ -7,6 +7,7 @@
 #include "game/economy/stats/StatsBindings.h"
 #include "game/foundation/config/ConfigAssets.h"
 #include "game/foundation/session/ProfilesMediator.h"
+#include "game/mall/activities/ActivitiesBindings.h"
 #include "game/mall/goals/MallGoalsBindings.h"
 #include "game/mall/hud/MallScreensBindings.h"
 #include "game/mall/level/MallLevelBindings.h"
@@ -55,6 +56,7 @@ void MallInstaller::InstallBindings(Container& container) {
   InstallManagersListeners(container);
   InstallBoosts(container);
   InstallStats(container);
+  InstallActivities(container);
 
   // ---- the screen, which reads what the objects above create in Begin
   container.Bind<Gameplay>();
@@ -71,6 +73,7 @@ void MallInstaller::InstallBindings(Container& container) {
 void MallPanelsInstaller::InstallBindings(Container& container) {
   // ---- screen and popups
   InstallMallScreens(container);
+  InstallActivitiesPanels(container);
 
   // ---- boosts
   InstallStockPanels(container);

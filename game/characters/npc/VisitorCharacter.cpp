@@ -247,10 +247,15 @@ void VisitorCharacter::ShowWarningByProductId(const std::string& productId) {
 void VisitorCharacter::HideAllIndicators() { _indicatorController->HideAllIndicatorRoots(); }
 
 void VisitorCharacter::ShowAngry() {
+  // A visitor at the cash box carries his purchases, which would suppress the animation.
+  InteractionsAnimationController().ChangeCarryObjectsState(false);
   InteractionsAnimationController().PlayNonFixedTimeInteraction(_angryInteractionData);
 }
 
-void VisitorCharacter::StopShowAngry() { InteractionsAnimationController().StopNonFixedTimeInteraction(); }
+void VisitorCharacter::StopShowAngry() {
+  InteractionsAnimationController().StopNonFixedTimeInteraction();
+  InteractionsAnimationController().ChangeCarryObjectsState(ProductsHolder().ProductsCount() > 0);
+}
 
 void VisitorCharacter::ShowDissatisfied() {
   _indicatorController->ShowDissatisfied();

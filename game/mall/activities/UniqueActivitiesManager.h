@@ -1,19 +1,18 @@
 #pragma once
-#include <vector>
-
-#include "engine/container/Container.h"
-#include "engine/core/Reactive.h"
 #include "framework/core/app/IBeginable.h"
-#include "game/foundation/ids/ActivityTypes.h"
+#include "game/mall/activities/IConcreteActivityStrategy.h"
 
 namespace Tidewell {
 
-struct IConcreteActivityStrategy;
+class InGameTimer;
+class OldMallConfigsProviderService;
+class UniqueActivitiesConfig;
 
 // Runs the mall's special events, one at a time: resumes a saved one, or else draws one by weight after a delay, and
 // draws the next after a pause. It must begin after Mall::LevelDecorator. An activity that throws ends the schedule.
 class UniqueActivitiesManager : public Object, public IBeginable, public IDisposable {
  public:
+  void Construct(Container& container, InGameTimer& inGameTimer, OldMallConfigsProviderService& mallConfigsProvider);
   void Begin() override;
   // Cancels the running activity, which pays and publishes nothing.
   void Dispose() override;
@@ -24,7 +23,23 @@ class UniqueActivitiesManager : public Object, public IBeginable, public IDispos
   IConcreteActivityStrategy* TryGetActiveActivityStrategy() const;
 
  private:
+  void CreateActivitiesControllers();
+  bool IsAnyActivityPossible() const;
+  void WaitForAnyActivity();
+  void StartActivityAfter(float seconds);
+  void StartActivity();
+  Task<> RunToEnd(ActivityTypes type, Task<UniqueActivityFinishedResult> activity);
+
+  Container* _container = nullptr;
+  InGameTimer* _inGameTimer = nullptr;
+  const UniqueActivitiesConfig* _config = nullptr;
+
+  std::vector<Ref<IConcreteActivityStrategy>> _activityStrategies;
   Subject<ActivityTypes> _obsActivitySuccessfullyCompleted;
+  Subscriptions _anyActivityAvailabilityDisposable;
+  Subscription _timerDisposable;
+  bool _hasReportedMissingWeights = false;
+  bool _isDisposed = false;
 };
 
 }  // namespace Tidewell

@@ -4,6 +4,7 @@
 #include "game/characters/npc/VisitorNeedsIconsConfig.h"
 #include "game/foundation/config/PlayerUpgradesConfig.h"
 #include "game/foundation/config/ProductsConfig.h"
+#include "game/mall/activities/UniqueActivitiesConfig.h"
 #include "game/mall/config/MallShopsConfig.h"
 #include "game/mall/config/ManagerCardsConfig.h"
 #include "game/mall/config/ShopLevelsConfig.h"
@@ -24,6 +25,7 @@ void MallConfigsData::DescribeFields(FieldList<MallConfigsData>& f) {
   FIELD(_productsConfig).Required();
   FIELD(_playerUpgradesConfig).Required();
   FIELD(_mallGoalsConfig);
+  FIELD(_activitiesConfig).Required();
   FIELD(_managerCardsConfig).Required();
   FIELD(_visitorNeedsIconsConfig).Required();
 }
@@ -37,6 +39,7 @@ const StandsConfig& MallConfigsData::StandsConfig() const { return *_standsConfi
 const ProductsConfig& MallConfigsData::ProductsConfig() const { return *_productsConfig; }
 const PlayerUpgradesConfig& MallConfigsData::PlayerUpgradesConfig() const { return *_playerUpgradesConfig; }
 const MallGoalsConfig& MallConfigsData::MallGoalsConfig() const { return *_mallGoalsConfig; }
+const UniqueActivitiesConfig& MallConfigsData::ActivitiesConfig() const { return *_activitiesConfig; }
 const ManagerCardsConfig& MallConfigsData::ManagerCardsConfig() const { return *_managerCardsConfig; }
 const VisitorNeedsIconsConfig& MallConfigsData::VisitorNeedsIconsConfig() const { return *_visitorNeedsIconsConfig; }
 

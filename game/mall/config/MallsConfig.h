@@ -17,6 +17,7 @@ class ShopLevelsConfig;
 class StaffUpgradesConfig;
 class StandsConfig;
 class StockConfig;
+class UniqueActivitiesConfig;
 class VisitorNeedsIconsConfig;
 namespace Mall {
 class Level;
@@ -35,6 +36,7 @@ class MallConfigsData {
   const Tidewell::ProductsConfig& ProductsConfig() const;
   const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const;
   const Tidewell::MallGoalsConfig& MallGoalsConfig() const;
+  const UniqueActivitiesConfig& ActivitiesConfig() const;
   const Tidewell::ManagerCardsConfig& ManagerCardsConfig() const;
   const Tidewell::VisitorNeedsIconsConfig& VisitorNeedsIconsConfig() const;
 
@@ -48,6 +50,7 @@ class MallConfigsData {
   ConfigRef<Tidewell::ProductsConfig> _productsConfig;
   ConfigRef<Tidewell::PlayerUpgradesConfig> _playerUpgradesConfig;
   ConfigRef<Tidewell::MallGoalsConfig> _mallGoalsConfig;
+  ConfigRef<UniqueActivitiesConfig> _activitiesConfig;
   ConfigRef<Tidewell::ManagerCardsConfig> _managerCardsConfig;
   ConfigRef<Tidewell::VisitorNeedsIconsConfig> _visitorNeedsIconsConfig;
 };

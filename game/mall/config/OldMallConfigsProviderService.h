@@ -39,6 +39,7 @@ class OldMallConfigsProviderService : public Service, public ILevelConfigs {
   }
   const Tidewell::MallGoalsConfig& MallGoalsConfig() const { return Current().MallGoalsConfig(); }
   const BaseGoalsConfig& GoalsConfig() const override;
+  const UniqueActivitiesConfig& ActivitiesConfig() const { return Current().ActivitiesConfig(); }
   const Tidewell::ManagerCardsConfig& ManagerCardsConfig() const { return Current().ManagerCardsConfig(); }
   const Tidewell::VisitorNeedsIconsConfig& VisitorNeedsIconsConfig() const {
     return Current().VisitorNeedsIconsConfig();

@@ -5,6 +5,7 @@
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/economy/currency/CurrencyStack.h"
 #include "game/foundation/session/Navigator.h"
+#include "game/mall/activities/ThiefCharacter.h"
 #include "game/mall/purchase/OldPurchaseArea.h"
 
 namespace Tidewell {
@@ -30,14 +31,17 @@ void Level::DescribeFields(FieldList<Level>& f) {
   FIELD(_mallZonesParent).Required();
   FIELD(_mallEntrance).Required();
   FIELD(_defaultExitPoint).Required();
+  FIELD(_thiefCharacterPrefab).Required();
   FIELD(_thiefRoot);
-  FIELD(_thiefStartPoints);
+  FIELD(_thiefStartPoints).Required();
 }
 
 Level& Level::Factory::Create() {
   Level* level = _level.Instantiate(*_container);
   if (!level) throw std::runtime_error("There is no mall in " + _level.Address());
   _container->BindInstance(*level->_navigator);
+  level->_thiefCharacter = level->_thiefCharacterPrefab.Instantiate(*_container, level->_thiefRoot.Get());
+  if (!level->_thiefCharacter) throw std::runtime_error("There is no thief in " + _level.Address());
   level->Initialize();
   for (SpawnerModel& spawner : level->_spawners) _container->BindInstance(spawner);
   return *level;
@@ -46,7 +50,10 @@ Level& Level::Factory::Create() {
 void Level::Initialize() {
   for (const SpawnerModel& model : _spawners)
     if (model.Spawner()) model.Spawner()->Initialize();
+  _thiefCharacter->Initialize();
 }
+
+ThiefCharacter& Level::ThiefCharacter() const { return *_thiefCharacter; }
 
 void Level::Dispose() {
   for (const SpawnerModel& model : _spawners)

@@ -9,6 +9,7 @@ class CurrencyStack;
 class Navigator;
 class OldPurchaseArea;
 class PlayerCharacter;
+class ThiefCharacter;
 
 // The way into a mall: the first pile of money and the purchase that opens the door. Mall::LevelDecorator sets it up.
 class MallEntrance : public Component, public IDisposable {
@@ -35,8 +36,7 @@ class Level : public Component, public IDisposable {
    public:
     explicit Factory(TemplateRef<Level> level) : _level(std::move(level)) {}
     void Construct(Container& container) { _container = &container; }
-    // Instantiates and initializes the level, and binds its Navigator and its SpawnerModels in the module's container.
-    // Throws std::runtime_error if the template has no Level.
+    // Instantiates and initializes the level and its thief, and binds its Navigator and its SpawnerModels in the module's container. Throws std::runtime_error if the template has no Level or no thief.
     Level& Create();
 
    private:
@@ -54,6 +54,8 @@ class Level : public Component, public IDisposable {
   SceneObject& MallZonesParent() const { return *_mallZonesParent; }
   Tidewell::MallEntrance& MallEntrance() const { return *_mallEntrance; }
   glm::vec3 DefaultExitPoint() const { return _defaultExitPoint->Position(); }
+  // Exists once the factory has created the level.
+  Tidewell::ThiefCharacter& ThiefCharacter() const;
   const std::vector<Link<SceneObject>>& ThiefStartPoints() const { return _thiefStartPoints; }
 
  private:
@@ -64,8 +66,11 @@ class Level : public Component, public IDisposable {
   Link<SceneObject> _mallZonesParent;
   Link<Tidewell::MallEntrance> _mallEntrance;
   Link<SceneObject> _defaultExitPoint;
+  TemplateRef<Tidewell::ThiefCharacter> _thiefCharacterPrefab;
   Link<SceneObject> _thiefRoot;
   std::vector<Link<SceneObject>> _thiefStartPoints;
+
+  Weak<Tidewell::ThiefCharacter> _thiefCharacter;
 };
 
 }  // namespace Mall

@@ -107,6 +107,8 @@ Stock* LevelDecorator::FindStock() const {
 
 glm::vec3 LevelDecorator::DefaultExitPoint() const { return _level->DefaultExitPoint(); }
 
+ThiefCharacter& LevelDecorator::ThiefCharacter() const { return _level->ThiefCharacter(); }
+
 const std::vector<Link<SceneObject>>& LevelDecorator::ThiefStartPoints() const { return _level->ThiefStartPoints(); }
 
 MallZone& LevelDecorator::CreateMallZone(const MallZonePrefabModel& zoneModel) {

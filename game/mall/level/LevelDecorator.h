@@ -21,6 +21,7 @@ class MallZonePrefabModel;
 class OldMallConfigsProviderService;
 class OldPlayerProgressProfile;
 class PlayerSpawner;
+class ThiefCharacter;
 
 namespace Mall {
 
@@ -51,6 +52,7 @@ class LevelDecorator : public Object, public IBeginable, public IDisposable {
   // Null before Begin(), where the accessors below throw.
   Level* CurrentLevel() const { return _level.Get(); }
   glm::vec3 DefaultExitPoint() const;
+  Tidewell::ThiefCharacter& ThiefCharacter() const;
   const std::vector<Link<SceneObject>>& ThiefStartPoints() const;
 
  private:

@@ -1,6 +1,7 @@
 #include "game/mall/level/MallRules.h"
 
 #include "game/foundation/config/ProductsConfig.h"
+#include "game/mall/activities/ActivitiesRules.h"
 #include "game/mall/config/CommonManagersUpgradesConfig.h"
 #include "game/mall/config/MallShopsConfig.h"
 #include "game/mall/config/MallsConfig.h"
@@ -262,6 +263,7 @@ Problems CheckMalls(const MallsConfig& malls, const MallLevelsConfig& levels,
 
     CheckPlotOrder(check, mall.BuyShopZonesConfig());
     CheckShopsLeft(check, mall);
+    for (const std::string& mistake : CheckActivities(mall)) check.Report(mistake);
     for (const BuyShopZoneModel& plot : mall.BuyShopZonesConfig().ZonesModels()) CheckPlotCoefficients(mall, plot.ID());
 
     const auto& ranges = mall.ShopLevelsConfig().LevelsRanges();

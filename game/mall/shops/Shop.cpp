@@ -12,6 +12,7 @@
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/interactive/zones/OpenPopupZone.h"
+#include "game/mall/activities/VipCharacter.h"
 #include "game/mall/config/MallShopsConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/config/StaffUpgradesConfig.h"
@@ -96,6 +97,7 @@ void Shop::DescribeFields(FieldList<Shop>& f) {
   FIELD(_buyStaffArea);
   FIELD(_staffUpgradeIndicatorView).Required();
   FIELD(_workersStrikeZonePoint);
+  FIELD(_vipCharacter);
   FIELD(_queuePositions).Tip("the queue at the first cash box, head first");
   FIELD(_buffSpawnPoints);
   FIELD(_playerSpawnPoints);
@@ -109,6 +111,7 @@ void Shop::DescribeFields(FieldList<Shop>& f) {
 std::string Shop::CheckAssignedFields() const {
   if (!_staffRoom.IsAssigned()) return "Not assign _staffRoom";
   if (_shopLevelUpgradeZone.Path().empty()) return "Not assign _shopLevelUpgradeZone";
+  if (_vipCharacter.Path().empty()) return "Not assign _vipCharacter";
   if (_buyStaffArea.Path().empty()) return "Not assign _buyStaffArea";
   return {};
 }
@@ -159,6 +162,7 @@ void Shop::Initialize(const MallShopsConfig& shopsConfig, glm::vec3 enterPositio
   InitializeStaff();
   StartShopTask(InitializeVisitorsLogic(isBought));
   InitializeTrashCans();
+  _vipCharacter->Initialize();
   InitializeUpgraders();
   UpdateShopIncomeBuff();
   UpdateRangeVisuals();
@@ -213,6 +217,7 @@ void Shop::Dispose() {
   DisposeExisting(_workersAiManager, _staffManager, _staffManagementUpgrader);
   _shopObjectBought.Dispose();
   DisposeExisting(_upgradeIndicatorController, _upgradeController, _staffUpgradeIndicatorView, _spawnVisitorsStrategy);
+  DisposeExisting(_vipCharacter);
   DisposeElements();
   if (IsAlive()) Owner().Destroy();
 }
@@ -274,6 +279,8 @@ Task<> Shop::ShowShopLevelUpgradePopup() {
   co_await HideMarkersWhileShown(popup, _cameraController, _upgradeIndicatorController.Get(),
                                  _staffUpgradeIndicatorView.Get(), _lifecycleCts);
 }
+
+VipCharacter& Shop::GetVipClient() const { return *_vipCharacter; }
 
 SceneObject& Shop::GetWorkersStrikeZonePoint() const {
   if (_workersStrikeZonePoint) return *_workersStrikeZonePoint;

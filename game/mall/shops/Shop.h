@@ -3,6 +3,7 @@
 #include "game/Game.h"
 #include "game/foundation/util/ReusableCompletionSourceFacade.h"
 #include "game/interactive/objects/IShopObjectParent.h"
+#include "game/mall/shops/IVipClientProvider.h"
 #include "game/mall/shops/ShopBuilding.h"
 #include "game/mall/shops/ShopElementMappingModels.h"
 #include "game/mall/shops/ShopVisitorModel.h"
@@ -49,7 +50,11 @@ class TrashCan;
 // the staff, the manager and the levels. A subclass decides which element types it has and where its visitors go.
 // The mall zone creates a shop through Factory and disposes it. Dispose cancels all the shop's tasks, which then
 // unwind with Cancelled, and destroys its scene object.
-class Shop : public Component, public IDisposable, public IShopObjectsProvider, public IShopObjectParent {
+class Shop : public Component,
+             public IDisposable,
+             public IShopObjectsProvider,
+             public IShopObjectParent,
+             public IVipClientProvider {
  public:
   using Element = OldShopElementMappingModel<BaseShopObject>;
   using Elements = std::vector<Element>;
@@ -126,8 +131,8 @@ class Shop : public Component, public IDisposable, public IShopObjectsProvider, 
   std::vector<OldCashBox*> CashBoxes() const;
 
   // ---- visitors
-  // The products that the shop can serve now, in configured order.
-  std::vector<std::string> GetActiveProductsId() const { return GetPossibleProductsId(); }
+  std::vector<std::string> GetActiveProductsId() const override { return GetPossibleProductsId(); }
+  VipCharacter& GetVipClient() const override;
   // Without those that are walking out.
   const ShopVisitors& Visitors() const { return _visitors; }
   const ShopVisitors& VisitorsQueueReadOnly() const { return VisitorsQueue; }
@@ -273,6 +278,7 @@ class Shop : public Component, public IDisposable, public IShopObjectsProvider, 
   Link<OpenPopupZone> _buyStaffArea;
   Link<StaffUpgradeIndicatorView> _staffUpgradeIndicatorView;
   Link<SceneObject> _workersStrikeZonePoint;
+  Link<VipCharacter> _vipCharacter;
   std::vector<Link<SceneObject>> _queuePositions;
   std::vector<Link<BuffSpawnPoint>> _buffSpawnPoints;
   std::vector<Link<SceneObject>> _playerSpawnPoints;

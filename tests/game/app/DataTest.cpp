@@ -166,6 +166,20 @@ INSTANTIATE_TEST_SUITE_P(
 constexpr const char *Plots = "data/mall/city/Plots.json", *CityShops = "data/mall/city/Shops.json",
                      *ShelfPlan = "data/mall/plans/Shelf.json";
 
+constexpr const char *Events = "data/mall/Events.json", *CityEvents = "data/mall/city/Events.json";
+
+INSTANTIATE_TEST_SUITE_P(
+    MallEvents, DamagedData,
+    testing::Values(
+        Mistake{Events, R"("Thief", "_weight")", R"("VipClient", "_weight")", "Thief needs exactly one weight"},
+        Mistake{Events, R"("Thief", "_sprite")", R"("None", "_sprite")", "No Thief type in collection"},
+        Mistake{Events, "\"Fifth\"", "\"Storage\"", "an event waits for the plot Storage"},
+        Mistake{Events, "\"_maxGemsReward\": 4", "\"_maxGemsReward\": 1", "least reward of the event BrokenObject"},
+        Mistake{CityEvents, "\"_count\": 1", "\"_count\": 3", "FoodMarket has no order of a single product"},
+        Mistake{CityEvents, R"("_type": "Cloth")", R"("_type": "Games")", "which the player cannot pick up"},
+        Mistake{CityEvents, "[\"Container\"]", "[\"StaffRoom\"]", "a StaffRoom of FoodMarket cannot break"},
+        Mistake{"templates/mall/events/Strike.json", ", \"Points/3\"", "", "Not enough worker points"}));
+
 INSTANTIATE_TEST_SUITE_P(
     Malls, DamagedData,
     testing::Values(

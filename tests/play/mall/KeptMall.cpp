@@ -9,7 +9,7 @@
 
 namespace Tidewell {
 
-KeptMall::KeptMall(const LaunchOptions& options) : PlayedMall(options), _dataFolder(options.Data) {
+KeptMall::KeptMall(const LaunchOptions& options) : PlayedMall(options, {}, MallEvents::On), _dataFolder(options.Data) {
   View.Look(Host.GetWorld());
 }
 

@@ -3,6 +3,7 @@
 #include "engine/platform/AtomicFile.h"
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/economy/currency/CurrencyStack.h"
+#include "game/mall/activities/UniqueActivitiesManager.h"
 #include "game/mall/managers/ManagerCardsStorage.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/saves/StockProfile.h"
@@ -34,6 +35,7 @@ class MallPlayThrough : public MallTest {
   // Each of these is one run of the game.
   void PlayIntoTheFifthShop() {
     KeptMall mall(Options());
+    const Subscription events = FollowEvents(mall);
     EXPECT_TRUE(mall.PlayUntil([&] { return !mall.Ledger.Takings().empty(); }, 90)) << "first sale";
     const auto isInFifthShop = [&] {
       return mall.View.Shops.size() == 5 && mall.View.Shops[4]->Visitors().Count() > 0;
@@ -45,6 +47,7 @@ class MallPlayThrough : public MallTest {
   }
   void PlayToTheLastGoal() {
     KeptMall mall(Options());
+    const Subscription events = FollowEvents(mall);
     EXPECT_EQ(mall.View.Balance(), _balance);
     ASSERT_TRUE(mall.PlayUntil([&] { return mall.CompletedShops() == 9; }, 30 * Minutes)) << mall.Keeper.Tell();
     _minutes += Time::UnscaledNow() / Minutes;
@@ -85,8 +88,28 @@ class MallPlayThrough : public MallTest {
   }
 
   double _minutes = 0;  // of building
+  std::set<ActivityTypes> _resolvedEvents;
+  std::set<ActivityTypes> _eventsToIgnore{ActivityTypes::VipClient, ActivityTypes::Thief};
 
  private:
+  // The mall is built within about ten events, too few to leave their types to chance: those not yet resolved come first.
+  Subscription FollowEvents(KeptMall& mall) {
+    const auto favourUnresolved = [this] {
+      using enum ActivityTypes;
+      std::map<ActivityTypes, float> weights;
+      for (const ActivityTypes type : {VipClient, AngryClient, BrokenObject, WorkersStrike, Thief})
+        weights[type] = _resolvedEvents.contains(type) ? 1 : 1000;
+      SetEventWeights(weights);
+    };
+    favourUnresolved();
+    mall.Keeper.IgnoresOnce = _eventsToIgnore;
+    return mall.Get<UniqueActivitiesManager>().ObsActivitySuccessfullyCompleted().Subscribe(
+        [=, this, &mall](ActivityTypes type) {
+          _resolvedEvents.insert(type);
+          _eventsToIgnore = mall.Keeper.IgnoresOnce;
+          favourUnresolved();
+        });
+  }
   static void OpenLootBox(KeptMall& mall, const std::string& button) {
     const int cards = mall.Get<ManagerCardsStorage>().GetCountAllManagerCards();
     ASSERT_TRUE(mall.PlayUntil([] { return FindElement("Bar/Store").CanBeTapped; }, 30));
@@ -118,6 +141,8 @@ TEST_F(MallPlayThrough, FromAnEmptyFolderTheCityMallIsBuiltAtAGoodPaceAcrossARes
   ASSERT_NO_FATAL_FAILURE(PlayIntoTheFifthShop());
   ASSERT_NO_FATAL_FAILURE(PlayToTheLastGoal());
   EXPECT_NEAR(_minutes, 30, 6);
+  EXPECT_EQ(_resolvedEvents.size(), 5u);
+  EXPECT_THAT(_eventsToIgnore, IsEmpty());
   ASSERT_NO_FATAL_FAILURE(CollectCoinsOnTheMap());
   HireATableManager();
 }

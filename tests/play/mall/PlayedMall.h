@@ -6,6 +6,7 @@
 #include "game/app/GameComponents.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 #include "tests/play/Steering.h"
+#include "tests/play/mall/MallEvents.h"
 #include "tests/play/mall/MallSave.h"
 
 namespace Tidewell {
@@ -19,8 +20,10 @@ struct MallHost {
 class PlayedMall : public MallHost, public Steering {
  public:
   // `beforeStart` runs before the first frame, when loaded configuration can still be replaced.
-  explicit PlayedMall(const LaunchOptions& options, const std::function<void()>& beforeStart = {})
+  explicit PlayedMall(const LaunchOptions& options, const std::function<void()>& beforeStart = {},
+                      MallEvents events = MallEvents::Off)
       : MallHost(options), Steering(Host) {
+    if (events == MallEvents::Off) SetEventWeights({});
     if (beforeStart) beforeStart();
     WaitForMall();
   }

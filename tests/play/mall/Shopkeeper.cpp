@@ -35,9 +35,9 @@ std::string Shopkeeper::Tell() const {
 }
 
 bool Shopkeeper::Decide() {
-  return UseWindow() || FollowPointer() || ContinueChore() || Deliver() || TakeRewards() || ChangeSkin() ||
-         (Spends && (Hire() || Buy() || CollectMoney(false) || UpgradeHimself() || Improve())) || FillOrders() ||
-         TendShops() || CollectMoney(true);
+  return UseWindow() || FollowPointer() || ContinueChore() || AttendToEvent() || Deliver() || TakeRewards() ||
+         ChangeSkin() || (Spends && (Hire() || Buy() || CollectMoney(false) || UpgradeHimself() || Improve())) ||
+         FillOrders() || TendShops() || CollectMoney(true);
 }
 
 // ---- popups

@@ -1,6 +1,8 @@
 #pragma once
 #include <deque>
+#include <set>
 
+#include "game/foundation/ids/ActivityTypes.h"
 #include "tests/play/Bot.h"
 #include "tests/play/mall/MallView.h"
 
@@ -8,10 +10,12 @@ namespace Tidewell {
 
 class BaseShopObject;
 class GateOrderController;
+struct IConcreteActivityStrategy;
 enum class StaffUpgradeType;
+class VipCharacter;
 
 // A bot that plays the mall. It buys what it can afford, hires two workers for each shop, and does by hand what the
-// staff doesn't. It watches no advertisement and buys nothing for real money.
+// staff doesn't. It resolves the special events. It watches no advertisement and buys nothing for real money.
 class Shopkeeper : public Bot {
  public:
   // `view` must be up to date at each Play().
@@ -28,6 +32,8 @@ class Shopkeeper : public Bot {
   bool Spends = true;            // on anything but fuel
   bool GoesToNextMall = false;
   int WantedStars = 20;  // he fills truck orders until this mall has paid that many
+  // He lets the next VIP wait in vain, or the next thief steal for a while, and then removes that type.
+  std::set<ActivityTypes> IgnoresOnce;
 
  private:
   bool Decide() override;
@@ -62,6 +68,12 @@ class Shopkeeper : public Bot {
   const BaseShopObject* FindSource(const std::vector<BaseShopObject*>& sources, const std::string& product) const;
   GateOrderController* GateThatNeeds(const std::string& product) const;
 
+  // ---- ShopkeeperEvents.cpp
+  bool AttendToEvent();
+  // `event` is null while none runs.
+  bool LetsEventPass(const IConcreteActivityStrategy* event);
+  bool ServeVip(const VipCharacter& vip);
+
   struct Chore {
     Weak<const Component> Place;
     std::string Plan;
@@ -78,6 +90,8 @@ class Shopkeeper : public Bot {
   glm::vec3 _putBackPlace{0};
   double _nextOwnUpgrade = 0;
   std::string _chosenSkin;
+  ActivityTypes _ignoredEvent = ActivityTypes::None;
+  double _ignoredSince = 0;
 };
 
 }  // namespace Tidewell

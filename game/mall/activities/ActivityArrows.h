@@ -1,0 +1,79 @@
+#pragma once
+#include "framework/ui/Panel.h"
+#include "game/Game.h"
+#include "game/foundation/ids/ActivityTypes.h"
+#include "game/ui/INonBlockingPanel.h"
+
+namespace Engine {
+class Image;
+class Label;
+}  // namespace Engine
+
+namespace Tidewell {
+
+struct ILazyPlayerInstanceProvider;
+class OldMallConfigsProviderService;
+class UniqueActivitiesConfig;
+class WorldToUIConverter;
+
+// An arrow with an activity's icon. It circles the player and points at the target while that is off the screen.
+class BaseActivityArrowPanel : public Panel, public INonBlockingPanel {
+ public:
+  FIELDS(BaseActivityArrowPanel);
+  void Construct(WorldToUIConverter& worldToUIConverter, ILazyPlayerInstanceProvider& lazyPlayerInstanceProvider,
+                 OldMallConfigsProviderService& mallConfigsProvider);
+  void LateUpdate();
+
+  // In world space.
+  glm::vec3 TargetPosition() const { return _targetPosition; }
+  void SetTargetPosition(glm::vec3 position) { _targetPosition = position; }
+
+ protected:
+  void InitializeInternal(glm::vec3 targetPosition, ActivityTypes type);
+
+ private:
+  Link<SceneObject> _root;
+  Link<SceneObject> _arrow;
+  Link<Image> _activityImage;
+  float _arrowUiOrbitRadius = 300;
+  glm::vec3 _playerWorldPositionOffset{0};
+
+  WorldToUIConverter* _worldToUIConverter = nullptr;
+  ILazyPlayerInstanceProvider* _lazyPlayerInstanceProvider = nullptr;
+  const UniqueActivitiesConfig* _config = nullptr;
+  ActivityTypes _type = ActivityTypes::None;
+  glm::vec3 _targetPosition{0};
+};
+
+class ActivityArrow : public BaseActivityArrowPanel {
+ public:
+  void Initialize(glm::vec3 targetPosition, ActivityTypes type) { InitializeInternal(targetPosition, type); }
+  // Follows `targetPosition` until the panel has hidden.
+  void Initialize(const Property<glm::vec3>& targetPosition, ActivityTypes type);
+
+ protected:
+  using BaseActivityArrowPanel::Initialize;
+  void DeInitialize() override;
+
+ private:
+  Subscription _positionDiposable;
+};
+
+class ActivityArrowWithTimer : public BaseActivityArrowPanel {
+ public:
+  FIELDS(ActivityArrowWithTimer);
+  // Shows each text of `timerObservable` until the panel has hidden.
+  void Initialize(glm::vec3 targetPosition, ActivityTypes type, const Subject<std::string>& timerObservable);
+
+ protected:
+  using BaseActivityArrowPanel::Initialize;
+  void DeInitialize() override;
+
+ private:
+  void OnTimerUpdated(const std::string& text);
+
+  Link<Label> _timerText;
+  Subscription _timerDisposable;
+};
+
+}  // namespace Tidewell
