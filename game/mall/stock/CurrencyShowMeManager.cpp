@@ -100,7 +100,8 @@ void MetaCurrencyShowMeStrategy::SetState(StockStateType state) {
 void MetaCurrencyShowMeStrategy::PointAtUnlockingPlot() {
   SetState(StockStateType::Closed);
   const BuyShopZoneId zoneId = _stockConfig->ConditionData().ShopZoneId();
-  std::string plot = EnumName(zoneId);
+  // The ids of the other plots are ordinal numbers.
+  std::string plot = zoneId == BuyShopZoneId::Ikea ? "ninth" : EnumName(zoneId);
   std::ranges::transform(plot, plot.begin(), [](unsigned char letter) { return std::tolower(letter); });
   _tipText = "Build a " + plot + " store";
   for (const Weak<MallZone>& zone : _levelDecorator->RxCreatedZones()) {
