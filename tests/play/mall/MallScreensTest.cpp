@@ -1,3 +1,5 @@
+#include <regex>
+
 #include "engine/data/JsonText.h"
 #include "engine/motion/ModelView.h"
 #include "engine/ui/Button.h"
@@ -264,6 +266,20 @@ TEST_F(MallScreens, PlotOffersItsUnbuiltShopsAndPreviewsTheSelectedOne) {
   EXPECT_EQ(Saved().CurrentBuiltShops.Items().back().ShopType, ShopTypes::Games);
 }
 
+TEST_F(MallScreens, TapOnAnotherShopWhileTheChoiceClosesChangesNothing) {
+  Start(TwoShops().Money(1000));
+  Pay(*Zone().PurchaseZones().at(2).Zone);
+  Tap("Shops/2");
+  const Ref<Button> other(FindElement("Shops/1").Object->Find("Build")->Get<Button>());
+  FindElement("Shops/2/Build").Object->Get<Button>()->Click();
+  other->Owner().SetActive(true);
+  other->Click();
+  mall->Idle(2);
+
+  ASSERT_EQ(Saved().CurrentBuiltShops.Count(), 3u);
+  EXPECT_EQ(Saved().CurrentBuiltShops.Items().back().ShopType, ShopTypes::Games);
+}
+
 // ---- staff and managers
 
 TEST_F(MallScreens, StaffRowSellsForMoneyUntilItIsShortOrAtItsMaximum) {
@@ -407,6 +423,56 @@ TEST_F(MallScreens, TableLevelsWaitForTheManagerWhoIsHiredInTheSamePopup) {
   EXPECT_FALSE(IsShown("Content/Condition"));
   EXPECT_EQ(Text("Levels/First"), "4");
   EXPECT_EQ(Text("Levels/Next/Level"), "8");
+}
+
+// ---- names
+
+// These words are part of identifiers only.
+bool HasInternalName(const std::string& text) {
+  static const std::regex names("texas|alaska|ikea|nasa", std::regex::icase);
+  return std::regex_search(text, names);
+}
+
+TEST_F(MallScreens, NoAssetIsNamedAfterAnIdentifiersTradeOrPlace) {
+  for (const std::string& address : Assets::List("")) EXPECT_FALSE(HasInternalName(address)) << address;
+}
+
+TEST_F(MallScreens, EachMallShowsItsOwnNamesAndNoIdentifiers) {
+  const struct {
+    int Number;
+    const char *Name, *LastShop;
+  } malls[] = {{1, "City mall", "Furniture"}, {2, "Southern mall", "Space shop"}, {3, "Northern mall", "Outfitter"}};
+  for (const auto& [number, name, lastShop] : malls) {
+    SCOPED_TRACE(name);
+    mall.reset();
+    WarehouseSave save(number);
+    save.Tables(1).Shop(MallSave::ShopsOf(number)[5]).Shop(MallSave::ShopsOf(number)[6]);
+    Start(save.With("GoalsProfile", R"({"AccumulatedCurrencies": {"Money": {"Value": 1500}}})"));
+    mall->ClosesPopups = true;
+    std::set<std::string> texts;
+    const Subscription reading = FrameLoop::Get().EveryUpdate.Subscribe([&] {
+      for (const Panel* panel : mall->Get<PanelHelper>().Panels())
+        for (const Label* label : panel->Owner().GetAllInChildren<Label>()) texts.insert(label->Text());
+    });
+    Give(Money, 100'000);
+    GiveCards(BaseCardType::FoodMarket, 1);
+
+    Pay(*Zone().PurchaseZones().at(7).Zone);
+    EXPECT_TRUE(texts.contains(lastShop)) << "in the choice of shops";
+    OpenInWarehouse("LevelSpot");
+    OpenInWarehouse("Line1/Object/Upgrade");
+    for (const char* path : {"StaffRoom/Spot", "LevelSpot"}) StandAt(*Decorator().Shops().at(0), path);
+    for (const char* button : {"Bar/Store", "Bar/Managers", "Bar/Goals", "Experience/Button"}) {
+      const std::size_t before = texts.size();
+      FindElement(button).Object->Get<Button>()->Click();
+      mall->Idle(1.5);
+      EXPECT_GT(texts.size(), before) << button;
+    }
+    for (const Label* label : mall->CurrentScene().FindAll<Label>(true)) texts.insert(label->Text());
+
+    EXPECT_TRUE(texts.contains(name));
+    for (const std::string& text : texts) EXPECT_FALSE(HasInternalName(text)) << text;
+  }
 }
 
 // ---- skins

@@ -1,4 +1,5 @@
 // The rules of building and visiting a shop, shown on a few of the city mall's shops.
+#include "engine/motion/ModelView.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 #include "game/mall/managers/ShopManager.h"
@@ -10,6 +11,7 @@
 #include "game/mall/saves/CurrentShopProgressProfile.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/shops/IceRunner.h"
+#include "game/store/offers/monthly/InappMonthlyCardManager.h"
 #include "tests/play/mall/ShopVisits.h"
 
 namespace Tidewell {
@@ -176,6 +178,54 @@ TEST_F(ShopTest, AManagerLevelAndThePlayersBonusRaiseTheTakingsAtOnce) {
   progress.PlayerUpgradesSaveData.BanknotePackCostProgress = 1;
   mall.Idle(0.1);
   EXPECT_EQ(pile.RxCurrentFinalIncome().Get(), 130);
+}
+
+TEST_F(ShopTest, BuyingTheMonthlyCardRaisesTheTakingsAlsoOfATruckThatIsBoughtLater) {
+  MallSave(2)
+      .Shop(ShopTypes::TexasFoodCourtShop, false)
+      .With("CurrentShopProgressProfile", R"({"CurrentShopIntermediateProgress": ["1"]})")
+      .Money(1000)
+      .Write(Folder());
+  PlayedMall mall(Options());
+  Shop& shop = ShopOf(mall, ShopTypes::TexasFoodCourtShop);
+  mall.ClosesPopups = true;
+  mall.Idle(15);  // until the offers have come and gone
+  mall.ClosesPopups = false;
+  auto& card = mall.Get<InappMonthlyCardManager>();
+  card.TryShowMonthlyCardPopup();
+  mall.Tap("BuyCard");
+  mall.Tap("ConfirmPurchase");
+  ASSERT_TRUE(mall.IdleUntil([&] { return card.GetIncomeBonusPercent(ConsumableCurrencyTypes::Money) > 0; }, 15));
+  mall.ClosesPopups = true;
+
+  const OldPurchaseArea& area = *shop.GetPurchasableElements(FoodTruckConverter).at(0).PurchaseArea;
+  mall.Player()->Owner().SetPosition(area.AreaIndicator().Position());
+  ASSERT_TRUE(mall.IdleUntil([&] { return area.IsPurchased().Get(); }, 10));
+  mall.Player()->Owner().SetPosition(shop.EnterPosition());
+  mall.Idle(1);
+  CurrencyStack& pile = *shop.Owner().GetInChildren<CurrencyStack>(false);
+  pile.AddRawIncome(100);
+
+  EXPECT_EQ(pile.RxCurrentFinalIncome().Get(), 120);
+}
+
+TEST_F(ShopTest, TheSignChangesWithTheLastLevelOfARangeAndStaysAfterARestart) {
+  const auto grade = [](PlayedMall& mall) {
+    return ShopOf(mall, ShopTypes::FoodMarket).Owner().Find("Grade")->Get<ModelView>()->ModelName();
+  };
+  MallSave().Shops(1).Money(1000).Write(Folder());
+  {
+    PlayedMall mall(Options());
+    mall.Player()->Owner().SetPosition(
+        ShopOf(mall, ShopTypes::FoodMarket).OpenShopLevelUpgradeArea().Owner().Position());
+    for (int level = 1; level <= 3; ++level) {
+      EXPECT_EQ(grade(mall), "") << level;
+      mall.Tap("Content/Upgrade");
+    }
+    EXPECT_EQ(grade(mall), "SignGrade1");
+  }
+  PlayedMall mall(Options());
+  EXPECT_EQ(grade(mall), "SignGrade1");
 }
 
 // ---- visitors
