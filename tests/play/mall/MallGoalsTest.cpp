@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include "engine/data/JsonText.h"
+#include "engine/motion/ModelView.h"
 #include "engine/ui/Label.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/conditions/goals/BaseGoalsConfig.h"
@@ -13,6 +14,8 @@
 #include "game/economy/currency/CurrencyStack.h"
 #include "game/farm/goals/ClientsServedShowMeStrategy.h"
 #include "game/mall/level/Level.h"
+#include "game/mall/managers/ShopManager.h"
+#include "game/mall/purchase/OldPurchaseArea.h"
 #include "game/mall/saves/CurrentShopProgressProfile.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/saves/StockProfile.h"
@@ -174,27 +177,69 @@ TEST_F(MallGoals, ShowMeHighlightsThePlaceAndReturnsControl) {
   EXPECT_TRUE(FindElement("Settings").CanBeTapped);
 }
 
+// ---- the way to the next mall
+
+MallSave FinishedCityMall() {
+  return MallSave()
+      .Shops(9)
+      .Money(5000)
+      .Crystals(70)
+      .With("OldPlayerProgressProfile", R"({"ManagersLevelProgress": {"FoodMarket": {"Value": 2}},
+          "PlayerExpLevel": {"CurrentExpLevelIndex": 9, "ExpCollectedAtCurrentLevel": 12, "ClaimedRewardsCount": 9},
+          "PlayerSkinsData": {"ActiveSkin": {"Value": "Chef"}, "UnlockedSkins": ["Gardener", "Farmer", "Chef"]}})")
+      .With("GoalsProfile",
+            R"({"AccumulatedCurrencies": {"Money": {"Value": 5000}}, "GoalsTakedRewards": ["m1_earn", "m1_staff",
+          "m1_first_shop", "m1_range", "m1_player", "m1_manager", "m1_orders", "m1_juice_bar", "m1_furniture_shop"]})");
+}
+
+void TapNextMall(PlayedMall& mall) {
+  mall.ClosesPopups = true;
+  mall.Idle(10);  // until the offers have come and gone
+  mall.ClosesPopups = false;
+  mall.Tap("Bar/Goals");
+  mall.Tap("NextFarm");
+}
+
+// What the player of FinishedCityMall keeps in every mall.
+void ExpectBelongings(KeptMall& mall) {
+  const auto& progress = mall.Get<OldPlayerProgressProfile>();
+  EXPECT_EQ(mall.View.Balance(ConsumableCurrencyTypes::Crystals), 70);
+  EXPECT_EQ(**progress.ManagersLevelProgress.Find(BaseCardType::FoodMarket), 2);
+  EXPECT_EQ(progress.PlayerExpLevel.CurrentExpLevelIndex, 9);
+  EXPECT_EQ(progress.PlayerExpLevel.ExpCollectedAtCurrentLevel, 12);
+  EXPECT_EQ(mall.Player()->Owner().Find("Body")->Get<ModelView>()->ModelName(), "SkinChef");
+}
+
+TEST_F(MallGoals, TheNextMallOpensOnItsOwnDataWithAFreshEntranceAndPurse) {
+  FinishedCityMall().Write(Folder());
+  KeptMall mall(Options());
+
+  TapNextMall(mall);
+  ASSERT_TRUE(mall.IdleUntil([&] { return mall.View.Look(mall.Host.GetWorld()) && mall.View.MallNumber() == 2; }, 20));
+
+  ExpectBelongings(mall);
+  EXPECT_EQ(mall.View.Balance(), 0);
+  EXPECT_THAT(mall.View.Shops, testing::IsEmpty());
+  const MallEntrance& entrance = mall.CurrentScene().FindFirst<Mall::Level>(false)->MallEntrance();
+  EXPECT_EQ(entrance.EntrancePurchaseArea().CurrentPrice(), 200);
+  EXPECT_EQ(entrance.Owner().GetInChildren<CurrencyStack>()->RxCurrentFinalIncome().Get(), 600);
+  EXPECT_EQ(mall.Get<GameGoalsController>().GoalsConfig().GoalsInfo().front().Id(), "m2_earn");
+
+  ASSERT_TRUE(mall.PlayUntil([&] { return !mall.View.Shops.empty(); }, 60)) << mall.Keeper.Tell();
+  EXPECT_EQ(mall.View.Shops[0]->Type(), ShopTypes::TexasFarmerShop);
+  EXPECT_EQ(mall.View.Shops[0]->GetCurrentMaxZonePrice(), 40);
+  EXPECT_EQ(mall.View.Shops[0]->ShopManager().CurrentLevel(), 2);
+}
+
 // Kills the game at each of these frames after the tap on "Next mall".
 class KilledOnTheWayToTheNextMall : public MallTest, public testing::WithParamInterface<int> {};
 
 TEST_P(KilledOnTheWayToTheNextMall, RestartsInOneMallOrTheOtherButNeverInAMixOfBoth) {
-  MallSave()
-      .Shops(9)
-      .Money(5000)
-      .Crystals(70)
-      .With("OldPlayerProgressProfile", R"({"ManagersLevelProgress": {"FoodMarket": {"Value": 2}}})")
-      .With("GoalsProfile",
-            R"({"AccumulatedCurrencies": {"Money": {"Value": 5000}}, "GoalsTakedRewards": ["m1_earn", "m1_staff",
-          "m1_first_shop", "m1_range", "m1_player", "m1_manager", "m1_orders", "m1_juice_bar", "m1_furniture_shop"]})")
-      .Write(Folder());
+  FinishedCityMall().Write(Folder());
   const pid_t child = fork();
   if (child == 0) {
     PlayedMall mall(Options());
-    mall.ClosesPopups = true;
-    mall.Idle(10);
-    mall.ClosesPopups = false;
-    mall.Tap("Bar/Goals");
-    mall.Tap("NextFarm");
+    TapNextMall(mall);
     mall.Idle(GetParam() / 60.0);
     std::raise(HasFailure() ? SIGTERM : SIGKILL);
   }
@@ -209,8 +254,7 @@ TEST_P(KilledOnTheWayToTheNextMall, RestartsInOneMallOrTheOtherButNeverInAMixOfB
   EXPECT_EQ(mall.View.Shops.size(), hasMoved ? 0u : 9u);
   EXPECT_EQ(mall.View.Balance(), hasMoved ? 0 : 5000);
   EXPECT_EQ(mall.HasTakenAllGoals(), !hasMoved);
-  EXPECT_EQ(mall.View.Balance(ConsumableCurrencyTypes::Crystals), 70);
-  EXPECT_EQ(**mall.Get<OldPlayerProgressProfile>().ManagersLevelProgress.Find(BaseCardType::FoodMarket), 2);
+  ExpectBelongings(mall);
   if (hasMoved) EXPECT_TRUE(mall.PlayUntil([&] { return !mall.View.Shops.empty(); }, 60)) << mall.Keeper.Tell();
 }
 

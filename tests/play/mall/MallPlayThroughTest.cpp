@@ -56,7 +56,10 @@ class MallPlayThrough : public MallTest {
     ASSERT_TRUE(mall.PlayUntil([&] { return mall.HasTakenAllGoals(); }, 10 * Minutes)) << mall.Keeper.Tell();
     OpenLootBox(mall, "MediumBox/Buy");
     Finish(mall);
-    EXPECT_EQ(mall.Get<OldPlayerProgressProfile>().PlayerSkinsData.ActiveSkin.Get(), _skin);
+    const auto& progress = mall.Get<OldPlayerProgressProfile>();
+    EXPECT_EQ(progress.PlayerSkinsData.ActiveSkin.Get(), _skin);
+    EXPECT_NE(_skin, "Farmer") << "the default skin";
+    EXPECT_GE(progress.PlayerExpLevel.ClaimedRewardsCount, 5);
     mall.Tap("Bar/Map");
     EXPECT_TRUE(mall.IdleUntil([] { return FindElement("MapScreen") && !FindElement("LoadingScreen"); }, 10));
     mall.Idle(2);
@@ -163,6 +166,8 @@ TEST_P(AllMalls, AreFinishedInOneRunAndEveryShopTakesMoney) {
 
     ASSERT_TRUE(mall.PlayUntil([&] { return mall.CompletedShops() == 9; }, 80 * Minutes)) << mall.Keeper.Tell() << "\n"
                                                                                           << mall.Timeline();
+    const std::vector<ShopTypes> listed = MallSave::ShopsOf(number);
+    EXPECT_EQ(mall.View.Shops[1]->Type(), listed[GetParam() ? 3 : 1]) << "the choice for the second plot";
     const double minutes = (Time::UnscaledNow() - start) / Minutes;
     std::cout << "mall " << number << ": " << minutes << " minutes to the ninth shop, at most "
               << mall.LongestTimeWithoutPurchase(start) << " seconds without a purchase\n";
