@@ -369,5 +369,19 @@ TEST_F(Warehouse, MetaBoostPaysTheHighestRewardOfTheOpenGates) {
   EXPECT_EQ(mall.Balance(Crystals), 0);
 }
 
+// In the later malls the boost's condition holds from the start.
+TEST_F(Warehouse, MetaBoostIsNotOfferedUntilAGateIsOpen) {
+  WarehouseSave(2).Money(600).Write(Folder());
+  PlayedWarehouse mall(Options());
+  const auto views = mall.CurrentScene().FindAll<BuffView>();
+  const BuffView& pickup = **std::ranges::find(views, BuffType::MetaCurrency, &BuffView::Type);
+  const auto isOffered = [&] { return pickup.Owner().IsActive(); };
+  EXPECT_FALSE(mall.IdleUntil(isOffered, 250));
+
+  mall.Buy("Line1/Area");
+  ASSERT_TRUE(mall.Gate().IsOpenGate());
+  EXPECT_TRUE(mall.IdleUntil(isOffered, 250));
+}
+
 }  // namespace
 }  // namespace Tidewell
