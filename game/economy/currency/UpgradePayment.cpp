@@ -17,7 +17,9 @@ Task<UpgradePayment::AdResult> UpgradePayment::PayWithAdvertisement(std::string 
   const AdPlacementInfo placement{std::move(origin), std::move(item), needed,
                                   _currencyStorage->GetRewardProgressValue(progressKey)};
   if (co_await _adsService->ShowRewarded(placement, token) != AdsResult::Success) co_return AdResult::NotWatched;
-  if (needed >= 2 && _currencyStorage->AddRewardsProgress(progressKey, 1) < needed) co_return AdResult::Counted;
+  // The store's tiles share a key, so the count may belong to another item that is partly paid.
+  if (needed < 2) co_return AdResult::Paid;
+  if (_currencyStorage->AddRewardsProgress(progressKey, 1) < needed) co_return AdResult::Counted;
   _currencyStorage->RemoveRewardsProgress(progressKey);
   co_return AdResult::Paid;
 }

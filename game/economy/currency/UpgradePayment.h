@@ -26,7 +26,7 @@ class UpgradePayment : public Object {
   // Returns false and takes nothing if the balance is too low.
   bool PayWithMoney(int price, const MoneyOperationMetaInfoModel& operation);
   // Shows one advertisement. If `needed` is 2 or more, the watched count is kept in the save under `progressKey` until
-  // the price is paid. `token` aborts an advertisement only while it loads.
+  // the price is paid; otherwise that count is left alone. `token` aborts an advertisement only while it loads.
   Task<AdResult> PayWithAdvertisement(std::string origin, std::string item, std::string progressKey, int needed,
                                       CancellationToken token = {});
 

@@ -122,6 +122,22 @@ TEST_F(StoreCyclesTest, AdvertisementsLeftOverFromAnotherItemStillEndInTheReward
   EXPECT_EQ(Balance(Crystals), 20);
 }
 
+TEST_F(StoreCyclesTest, AdvertisementWatchedForOneBoxStillCountsAfterAnotherBoxIsOpened) {
+  StoreSave(2)
+      .With("InappShopProfile", R"({"DailyAdLootBoxOpenedCount": {"Value": 1},
+                                    "FreeLootBoxLastOpenTime": {"Value": "2026-06-15T11:00:00Z"},
+                                    "DailyAdCoinsLootBoxOpenedCount": {"Value": 2},
+                                    "FreeCoinsLootBoxLastOpenTime": {"Value": "2026-06-15T11:00:00Z"}})")
+      .Write(Folder());
+  StartInStore(Day(1, 12));
+  WatchAd("CoinAdBox/Buy");  // the first of two
+  WatchAd("AdBox/Buy");
+  CloseLootBox();
+  ASSERT_EQ(Cards(), 2);
+  WatchAd("CoinAdBox/Buy");
+  EXPECT_EQ(Cards(), 4);
+}
+
 TEST_F(StoreCyclesTest, AdvertisementThatOutlastsTheStoreStillOpensItsBox) {
   StoreSave().Write(Folder());
   StartInStore(Day(1, 12));
