@@ -1,5 +1,9 @@
 #pragma once
+#include <csignal>
 #include <filesystem>
+
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include "engine/data/JsonText.h"
 #include "engine/input/EventSystem.h"
@@ -37,7 +41,25 @@ class PlayedStoreTest : public MallTest {
     options.Clock = time.ToUnixSeconds();
     _game = std::make_unique<PlayedMall>(options);
   }
-  // Ends the game and leaves its saves as they are at this instant.
+  // Runs `play` in a child process, which gets SIGKILL in the middle of the frame that logs `text`. No game may be
+  // running. The test fails if `play` fails or returns first.
+  void PlayUntilKilledAt(const std::string& text, const std::function<void()>& play) {
+    std::fflush(nullptr);
+    const pid_t child = fork();
+    if (child == 0) {
+      Log::Listen([&](LogLevel, const std::string& line) {
+        if (line.find(text) != line.npos && !HasFailure()) std::raise(SIGKILL);
+      });
+      play();
+      std::fflush(nullptr);
+      _exit(1);
+    }
+    int status = 0;
+    waitpid(child, &status, 0);
+    ASSERT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL) << "not killed at: " << text;
+  }
+  // Ends the game and leaves its saves as they are at this instant. Unlike PlayUntilKilledAt, it lets the frame, the
+  // writes to the disk and the platform's store finish.
   void Kill() {
     namespace fs = std::filesystem;
     const fs::path data = Folder() + "/mall/profiles", copy = Folder() + "/killed";

@@ -41,6 +41,15 @@ struct Product {
 class StoreProductTest : public StoreTest, public testing::WithParamInterface<Product> {
  protected:
   StoreProductTest() { StoreSave().Write(Folder()); }
+  void BuyUntilKilledAt(const std::string& text) {
+    PlayUntilKilledAt(text, [this] {
+      Start();
+      OpenStore();
+      Tap(GetParam().Button);
+      ConfirmPurchase();
+      Idle(1);
+    });
+  }
   void ExpectGrantedAndChargedOnce() {
     EXPECT_EQ(Balance(Crystals), GetParam().Crystals);
     EXPECT_EQ(Cards(), GetParam().Cards);
@@ -83,6 +92,30 @@ TEST_P(StoreProductTest, KillBeforeTheGrantOrDuringItsPopupLosesNothingAndRepeat
   Start();
   Idle(6);
   ExpectGrantedAndChargedOnce();
+}
+
+TEST_P(StoreProductTest, ProcessKilledBeforeThePaymentIsSavedGrantsItAtTheNextStart) {
+  ASSERT_NO_FATAL_FAILURE(BuyUntilKilledAt("ProcessPurchase called"));
+  Start();
+  OpenStore();
+  if (IsVisible(GetParam().Button)) Tap(GetParam().Button);  // the player tries again
+  CloseRewardPopup();
+  ExpectGrantedAndChargedOnce();
+}
+
+TEST_P(StoreProductTest, ProcessKilledAtEachLaterStepOfOnePurchaseGrantsAndChargesOnce) {
+  ASSERT_NO_FATAL_FAILURE(BuyUntilKilledAt("af_purchase"));
+  // Each start gets one step further. The third ends inside the grant, between two payouts of a bundle.
+  for (const char* step : {"Skip the repeated", "Transaction is complete", "Buy crystals in shop", "Granted "}) {
+    ASSERT_NO_FATAL_FAILURE(PlayUntilKilledAt(step, [this] {
+      Start();
+      Idle(8);
+    }));
+  }
+  Start();
+  Idle(8);
+  ExpectGrantedAndChargedOnce();
+  EXPECT_TRUE(Profile().NotHandledPurchases.empty());
 }
 
 TEST_P(StoreProductTest, PurchaseIsGrantedOnTheMapIfThePlayerHasLeft) {
