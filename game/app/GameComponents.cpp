@@ -16,6 +16,7 @@
 #include "game/mall/MallBindings.h"
 #include "game/metamap/MetaMapBindings.h"
 #include "game/store/StoreBindings.h"
+#include "game/store/offers/OffersBindings.h"
 #include "game/store/shop/InappShopBindings.h"
 #include "game/tutorials/TutorialsBindings.h"
 #include "game/ui/GameUiBindings.h"
@@ -30,6 +31,7 @@ void AddGameComponents() {
   AddAdsComponents();
   AddStoreComponents();
   AddInappShopComponents();
+  AddOffersComponents();
   AddCharactersComponents();
   AddConditionsComponents();
   AddGoalsComponents();

@@ -15,6 +15,7 @@
 #include "game/mall/level/MallLevelBindings.h"
 #include "game/mall/look/ShopLook.h"
 #include "game/mall/objects/ShopObjectsBindings.h"
+#include "game/mall/offline/OfflineIncomeBindings.h"
 #include "game/mall/progression/ProgressionBindings.h"
 #include "game/mall/shops/ShopsBindings.h"
 #include "game/mall/stock/StockBindings.h"
@@ -42,6 +43,7 @@ void AddMallComponents() {
   // ---- screens
   AddProgressionComponents();
   AddMallScreensComponents();
+  AddOfflineIncomeComponents();
 
   // ---- goals and guidance
   AddMallGoalsComponents();

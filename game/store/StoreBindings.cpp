@@ -44,8 +44,8 @@ void InstallStorePurchases(Container& container) {
   container.Bind<MonthlyCardPurchaseStateProvider>();
 }
 
-void InstallMonthlyCard(Container& container) {
-  BindPanel(container, TemplateRef<InappMonthlyCardPopup>("templates/store/MonthlyCardPopup"));
+void InstallMonthlyCard(Container& container, const char* popupTemplate) {
+  BindPanel(container, TemplateRef<InappMonthlyCardPopup>(popupTemplate));
   container.Bind<NoIntersectingScreensTracker>();
   container.Bind<InappMonthlyCardManager>();
 }

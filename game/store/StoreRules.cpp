@@ -1,13 +1,20 @@
 #include "game/store/StoreRules.h"
 
 #include "engine/data/Assets.h"
+#include "framework/services/notifications/NotificationsConfig.h"
 #include "framework/services/purchases/InAppConfig.h"
 #include "framework/services/purchases/local/LocalStoreCatalog.h"
 #include "game/mall/config/MallsConfig.h"
+#include "game/mall/offline/OfflineMallIncome.h"
 #include "game/store/bundles/InAppBundlesConfig.h"
 #include "game/store/cards/LootBoxPopup.h"
 #include "game/store/common/ProductNameMarkers.h"
+#include "game/store/offers/OffersBindings.h"
+#include "game/store/offers/endless/InappEndlessOffersConfig.h"
+#include "game/store/offers/endless/InappEndlessOffersPopup.h"
 #include "game/store/offers/monthly/InappMonthlyCardConfig.h"
+#include "game/store/offers/piggy/InappPiggyBankConfig.h"
+#include "game/store/offers/special/InappSpecialOffersConfig.h"
 #include "game/store/shop/InappShopBindings.h"
 #include "game/store/shop/InappShopConfig.h"
 #include "game/store/shop/StoreItemViews.h"
@@ -28,6 +35,14 @@ std::string FindProductMistake(const InAppConfig& catalogue, const std::string& 
     if (ProductNameMarkers::Has(name, other) != (other == marker))
       return Format("the name must {0}contain \"{1}\"", other == marker ? "" : "not ", other);
   return product->ProductType == ProductType::Consumable ? "" : "only a consumable is granted each time it is bought";
+}
+
+// Returns false after reporting a mistake of FindProductMistake for `file`.
+bool CheckProduct(const InAppConfig& catalogue, const std::string& name, std::string_view marker, const char* file,
+                  Problems& problems) {
+  const std::string mistake = FindProductMistake(catalogue, name, marker);
+  if (!mistake.empty()) problems.push_back({file, 0, name, mistake});
+  return mistake.empty();
 }
 
 void CheckProducts(const InAppConfig& catalogue, Problems& problems) {
@@ -87,6 +102,54 @@ void CheckBundles(const InAppConfig& catalogue, Problems& problems) {
   }
 }
 
+void CheckEndlessOffer(const InAppConfig& catalogue, Problems& problems) {
+  constexpr const char* File = "data/mall/InappEndlessOffersConfig.json";
+  const std::size_t most =
+      Template::Find(EndlessOffersPopupTemplate)->Example<InappEndlessOffersPopup>()->MaxRewardsPerSlot();
+  int number = 0;
+  for (const auto& slot : Assets::Load<InappEndlessOffersConfig>(File).SlotsData) {
+    const std::string name = Format("slot {0}", ++number);
+    std::size_t rewards = 0;
+    if (const auto* free = dynamic_cast<const FreeEndlessOfferSlotData*>(slot.get())) {
+      rewards = free->CurrencyRewards.size() + free->CardRewards.size();
+    } else if (const auto* paid = dynamic_cast<const InappEndlessOfferSlotData*>(slot.get())) {
+      if (!CheckProduct(catalogue, paid->InappProductName, ProductNameMarkers::EndlessOffer, File, problems)) continue;
+      rewards = catalogue.GetModelByProductName(paid->InappProductName)->Payouts.size();
+    }
+    if (rewards < 1 || rewards > most)
+      problems.push_back({File, 0, name, Format("a slot must have 1 to {0} rewards", most)});
+  }
+}
+
+void CheckSpecialOffers(const InAppConfig& catalogue, Problems& problems) {
+  constexpr const char* File = "data/mall/InappSpecialOffersConfig.json";
+  for (const InappSpecialOfferConfigData& offer : Assets::Load<InappSpecialOffersConfig>(File).SpecialOffersData)
+    CheckProduct(catalogue, offer.ProductName, ProductNameMarkers::SpecialOffer, File, problems);
+}
+
+void CheckPiggyBank(const InAppConfig& catalogue, Problems& problems) {
+  constexpr const char* File = "data/mall/InappPiggyBankConfig.json";
+  const auto& bank = Assets::Load<InappPiggyBankConfig>(File);
+  if (CheckProduct(catalogue, bank.ProductName, ProductNameMarkers::PiggyBank, File, problems)) {
+    const std::vector<Payout>& payouts = catalogue.GetModelByProductName(bank.ProductName)->Payouts;
+    if (payouts.size() != 1 || payouts[0].CurrencyName != EnumName(ConsumableCurrencyTypes::Crystals))
+      problems.push_back({File, 0, bank.ProductName, "the product must pay out Crystals and nothing else"});
+  }
+  for (const Enumerator& kind : EnumTableOf(ActivityTypes{}).Entries) {
+    const auto type = static_cast<ActivityTypes>(kind.Value);
+    if (type != ActivityTypes::None &&
+        std::ranges::count(bank.ActivitiesRewards, type, &InappPiggyBankConfig::ActivityReward::ActivityType) == 0)
+      problems.push_back({File, 0, EnumName(type), "there is no reward for this event"});
+  }
+}
+
+void CheckOfflineIncome(Problems& problems) {
+  constexpr const char* File = "data/mall/OfflineIncomeConfig.json";
+  const std::string& id = Assets::Load<OfflineIncomeConfig>(File).MaxOfflineIncomeReachedNotificationId();
+  if (!Assets::Load<NotificationsConfig>("Configs/Notifications.json").FindNotification(id))
+    problems.push_back({File, 0, id, "there is no such notification in Configs/Notifications.json"});
+}
+
 void CheckLootBoxes(const InAppConfig& catalogue, Problems& problems) {
   const auto& shop = Assets::Load<InappShopConfig>(ShopFile);
   const std::size_t slots = Template::Find(InappShopTemplates::LootBox)->Example<LootBoxPopup>()->SlotCount();
@@ -122,6 +185,10 @@ Problems CheckStore() {
   CheckCrystalPacks(catalogue, problems);
   CheckBundles(catalogue, problems);
   CheckLootBoxes(catalogue, problems);
+  CheckEndlessOffer(catalogue, problems);
+  CheckSpecialOffers(catalogue, problems);
+  CheckPiggyBank(catalogue, problems);
+  CheckOfflineIncome(problems);
   return problems;
 }
 

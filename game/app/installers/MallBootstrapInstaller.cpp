@@ -5,7 +5,9 @@
 #include "game/foundation/config/ConfigAssets.h"
 #include "game/mall/conditions/MallConditionKinds.h"
 #include "game/mall/level/MallLevelBindings.h"
+#include "game/mall/offline/OfflineIncomeBindings.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
+#include "game/store/offers/OffersBindings.h"
 #include "game/store/shop/InappShopBindings.h"
 
 namespace Tidewell {
@@ -14,9 +16,8 @@ void MallBootstrapInstaller::List(ConfigAssets assets) {
   // ---- malls
   ListMallsConfigs(assets);
 
-  // ---- store
-
   // ---- offers
+  ListOfferPurchasesConfigs(assets);
 }
 
 void MallBootstrapInstaller::InstallBindings(Container& container) {
@@ -35,7 +36,9 @@ void MallBootstrapInstaller::InstallBindings(Container& container) {
   // ---- store
   InstallInappShopPurchases(container);
 
-  // ---- offers
+  // ---- offers and time away
+  InstallOfferPurchases(container);
+  InstallOfflineActivity(container);
 }
 
 }  // namespace Tidewell

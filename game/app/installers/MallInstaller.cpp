@@ -1,8 +1,14 @@
 #include "game/app/installers/MallInstaller.h"
 
+#include "framework/core/app/MonoFacade.h"
 #include "framework/services/notifications/NotificationsService.h"
 #include "game/app/Gameplay.h"
 #include "game/app/installers/MallBootstrapInstaller.h"
+#include "game/app/planners/ActionPlannerStrategiesFactory.h"
+#include "game/app/planners/ActionsPlannerStatus.h"
+#include "game/app/planners/MallApplicationFocusActionPlanner.h"
+#include "game/app/planners/StartSessionActionPlanner.h"
+#include "game/conditions/GameConditionsController.h"
 #include "game/economy/boosts/BoostsBindings.h"
 #include "game/economy/stats/StatsBindings.h"
 #include "game/foundation/config/ConfigAssets.h"
@@ -12,11 +18,13 @@
 #include "game/mall/hud/MallScreensBindings.h"
 #include "game/mall/level/MallLevelBindings.h"
 #include "game/mall/objects/ShopObjectsBindings.h"
+#include "game/mall/offline/OfflineIncomeBindings.h"
 #include "game/mall/progression/ProgressionBindings.h"
 #include "game/mall/shops/ShopsBindings.h"
 #include "game/mall/stock/StockBindings.h"
 #include "game/mall/tutorial/MallTutorialBindings.h"
 #include "game/store/StoreBindings.h"
+#include "game/store/offers/OffersBindings.h"
 #include "game/store/shop/InappShopBindings.h"
 
 namespace Tidewell {
@@ -32,6 +40,8 @@ void MallInstaller::List(ConfigAssets assets) {
   ListInappShopConfigs(assets);
 
   // ---- offers and time away
+  ListOffersConfigs(assets);
+  ListOfflineIncomeConfigs(assets);
 }
 
 void MallInstaller::InstallBindings(Container& container) {
@@ -57,17 +67,24 @@ void MallInstaller::InstallBindings(Container& container) {
   InstallBoosts(container);
   InstallStats(container);
   InstallActivities(container);
+  InstallExtrasFill(container);
 
   // ---- the screen, which reads what the objects above create in Begin
   container.Bind<Gameplay>();
 
   // ---- store and offers
-  InstallMonthlyCard(container);
+  InstallMonthlyCard(container, "templates/mall/ui/MonthlyCardPopup");
   InstallInappShop(container);
+  InstallOffers(container);
+  InstallOfflineIncome(container);
 
   // ---- guidance
   InstallMallGoals(container);
   InstallMallGuidance(container);
+
+  // ---- planners, whose actions use the objects above
+  container.Bind<MallApplicationFocusActionPlanner>();
+  container.Bind<StartSessionActionPlanner>();
 }
 
 void MallPanelsInstaller::InstallBindings(Container& container) {

@@ -11,9 +11,12 @@
 #include "game/conditions/goals/GoalsPopup.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
-#include "game/mall/progression/OfflineMallIncome.h"
-#include "game/store/common/OfferManagers.h"
+#include "game/mall/offline/OfflineMallIncome.h"
+#include "game/mall/offline/OfflineMallIncomePopup.h"
+#include "game/store/offers/endless/InappEndlessOffersManager.h"
 #include "game/store/offers/monthly/InappMonthlyCardManager.h"
+#include "game/store/offers/special/InappSpecialOffersScheduler.h"
+#include "game/ui/NoIntersectingScreensTracker.h"
 
 namespace Tidewell {
 
@@ -23,6 +26,8 @@ void ActionPlannerStrategiesFactory::Initialize() {
 }
 
 Ref<IActionPlannerStrategy> ActionPlannerStrategiesFactory::CreateAction(PlannerActionType type) {
+  // Unloading closes the module's popups, which resumes the planners that wait for them before they are disposed.
+  if (!_currentContainer) return nullptr;
   const auto create = [this]<class T>(std::type_identity<T>) -> Ref<IActionPlannerStrategy> {
     return _currentContainer->Create<T>();
   };

@@ -21,8 +21,8 @@ class ActionPlannerStrategiesFactory : public Object, public IInitializable, pub
   void Initialize() override;
   void Dispose() override { _modules.Clear(); }
 
-  // Logs an error and returns null for an unknown type.
-  Ref<IActionPlannerStrategy> CreateAction(PlannerActionType type);
+  // Logs an error and returns null for an unknown type; null too while no module is loaded. Virtual for tests.
+  virtual Ref<IActionPlannerStrategy> CreateAction(PlannerActionType type);
 
  private:
   IModuleHistory* _moduleHistory = nullptr;

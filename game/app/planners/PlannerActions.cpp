@@ -4,11 +4,18 @@
 #include "game/app/planners/MallApplicationFocusActionPlanner.h"
 #include "game/conditions/goals/GameGoalsController.h"
 #include "game/conditions/goals/GoalsPopup.h"
-#include "game/mall/progression/OfflineMallIncome.h"
-#include "game/store/common/OfferManagers.h"
+#include "game/mall/offline/OfflineMallIncome.h"
+#include "game/mall/offline/OfflineMallIncomePopup.h"
+#include "game/store/offers/endless/InappEndlessOffersManager.h"
 #include "game/store/offers/monthly/InappMonthlyCardManager.h"
+#include "game/store/offers/special/InappSpecialOffersScheduler.h"
+#include "game/ui/NoIntersectingScreensTracker.h"
 
 namespace Tidewell {
+
+Task<> PopupActionByPlanner::WaitForFreeScreen() {
+  return _screensTracker ? _screensTracker->WaitForNoIntersectingScreens() : Task<>();
+}
 
 void ShowerOfflineIncomePopupActionByPlanner::Construct(OfflineMallIncomeCounter& counter,
                                                         PanelLoader<OfflineMallIncomePopup>& popupLoader) {
@@ -17,16 +24,19 @@ void ShowerOfflineIncomePopupActionByPlanner::Construct(OfflineMallIncomeCounter
 }
 Task<> ShowerOfflineIncomePopupActionByPlanner::ExecuteAsync(CancellationToken) {
   if (!_counter->HasOfflineIncomeCurrency()) co_return;
+  co_await WaitForFreeScreen();
   const auto popup = co_await _popupLoader->LoadPanel();
   popup->Setup(*_counter);
   co_await popup->ShowAndWaitForResult();
 }
 
 Task<> ShowerOffersPopupActionByPlanner::ExecuteAsync(CancellationToken) {
+  co_await WaitForFreeScreen();
   co_await _scheduler->TryShowOfferPopupAndWaitForCloseOfferAsync();
 }
 
 Task<> ShowerMonthCardPopupActionByPlanner::ExecuteAsync(CancellationToken) {
+  co_await WaitForFreeScreen();
   if (!_manager->State().RxIsPurchased()) co_await _manager->TryShowMonthlyCardPopupAndWaitHideAsync();
 }
 
@@ -47,12 +57,14 @@ void ShowNextMallPopupByPlanner::Construct(GameGoalsController& goalsController,
 }
 Task<> ShowNextMallPopupByPlanner::ExecuteAsync(CancellationToken) {
   if (!_goalsController->IsFullCompleted()) co_return;
+  co_await WaitForFreeScreen();
   const auto popup = co_await _goalsPopupLoader->LoadPanel();
   co_await popup->ShowAndWaitForHideAsync();
 }
 
 Task<> ShowEndlessOffersActionByPlanner::ExecuteAsync(CancellationToken) {
-  return _manager->TryShowOfferPopupAndWaitHideAsync();
+  co_await WaitForFreeScreen();
+  co_await _manager->TryShowOfferPopupAndWaitHideAsync();
 }
 
 }  // namespace Tidewell

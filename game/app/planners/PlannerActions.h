@@ -13,14 +13,29 @@ class GameGoalsController;
 class GoalsPopup;
 class MallApplicationFocusActionPlanner;
 class OfflineMallIncomePopup;
-struct InappEndlessOffersManager;
+class InappEndlessOffersManager;
 class InappMonthlyCardManager;
-struct InappSpecialOffersScheduler;
-struct OfflineMallIncomeCounter;
-struct OfflineMallIncomePlayerActivityRegister;
+class InappSpecialOffersScheduler;
+class NoIntersectingScreensTracker;
+class OfflineMallIncomeCounter;
+class OfflineMallIncomePlayerActivityRegister;
 
-class ShowerOfflineIncomePopupActionByPlanner : public Object, public IActionPlannerStrategy {
+// Base class of the actions that open a popup. In a module with a NoIntersectingScreensTracker they take turns with the
+// popups that open by themselves, and wait for the end of a tutorial.
+class PopupActionByPlanner : public Object, public IActionPlannerStrategy {
  public:
+  void Construct(NoIntersectingScreensTracker* screensTracker) { _screensTracker = screensTracker; }
+
+ protected:
+  Task<> WaitForFreeScreen();
+
+ private:
+  NoIntersectingScreensTracker* _screensTracker = nullptr;
+};
+
+class ShowerOfflineIncomePopupActionByPlanner : public PopupActionByPlanner {
+ public:
+  using Super = PopupActionByPlanner;
   void Construct(OfflineMallIncomeCounter& counter, PanelLoader<OfflineMallIncomePopup>& popupLoader);
   PlannerActionType TypePlannerAction() const override { return PlannerActionType::ShowOfflineIncomePopup; }
   Task<> ExecuteAsync(CancellationToken token) override;
@@ -30,8 +45,9 @@ class ShowerOfflineIncomePopupActionByPlanner : public Object, public IActionPla
   PanelLoader<OfflineMallIncomePopup>* _popupLoader = nullptr;
 };
 
-class ShowerOffersPopupActionByPlanner : public Object, public IActionPlannerStrategy {
+class ShowerOffersPopupActionByPlanner : public PopupActionByPlanner {
  public:
+  using Super = PopupActionByPlanner;
   void Construct(InappSpecialOffersScheduler& scheduler) { _scheduler = &scheduler; }
   PlannerActionType TypePlannerAction() const override { return PlannerActionType::ShowOffersPopup; }
   Task<> ExecuteAsync(CancellationToken token) override;
@@ -40,8 +56,9 @@ class ShowerOffersPopupActionByPlanner : public Object, public IActionPlannerStr
   InappSpecialOffersScheduler* _scheduler = nullptr;
 };
 
-class ShowerMonthCardPopupActionByPlanner : public Object, public IActionPlannerStrategy {
+class ShowerMonthCardPopupActionByPlanner : public PopupActionByPlanner {
  public:
+  using Super = PopupActionByPlanner;
   void Construct(InappMonthlyCardManager& manager) { _manager = &manager; }
   PlannerActionType TypePlannerAction() const override { return PlannerActionType::ShowMonthCardPopup; }
   Task<> ExecuteAsync(CancellationToken token) override;
@@ -75,8 +92,9 @@ class ActivateMallApplicationFocusActionByPlaner : public Object, public IAction
 };
 
 // Opens the goals popup if all goals of the farm are complete.
-class ShowNextMallPopupByPlanner : public Object, public IActionPlannerStrategy {
+class ShowNextMallPopupByPlanner : public PopupActionByPlanner {
  public:
+  using Super = PopupActionByPlanner;
   void Construct(GameGoalsController& goalsController, PanelLoader<GoalsPopup>& goalsPopupLoader);
   PlannerActionType TypePlannerAction() const override { return PlannerActionType::ShowNextMallPopup; }
   Task<> ExecuteAsync(CancellationToken token) override;
@@ -86,8 +104,9 @@ class ShowNextMallPopupByPlanner : public Object, public IActionPlannerStrategy 
   PanelLoader<GoalsPopup>* _goalsPopupLoader = nullptr;
 };
 
-class ShowEndlessOffersActionByPlanner : public Object, public IActionPlannerStrategy {
+class ShowEndlessOffersActionByPlanner : public PopupActionByPlanner {
  public:
+  using Super = PopupActionByPlanner;
   void Construct(InappEndlessOffersManager& manager) { _manager = &manager; }
   PlannerActionType TypePlannerAction() const override { return PlannerActionType::ShowEndlessOffersPopup; }
   Task<> ExecuteAsync(CancellationToken token) override;

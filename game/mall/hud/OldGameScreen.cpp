@@ -11,6 +11,7 @@
 #include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/mall/hud/PlayerExpProgressBar.h"
 #include "game/mall/stock/CurrencyShowMeManager.h"
+#include "game/store/offers/OfferHudButtons.h"
 #include "game/store/shop/InappShopManager.h"
 #include "game/ui/animation/UiPopupText.h"
 #include "game/ui/currency/ClickableCurrencyWidgets.h"
@@ -35,6 +36,9 @@ void OldGameScreen::DescribeFields(FieldList<OldGameScreen>& f) {
   FIELD(_mapButton).Required();
   FIELD(_highlightUpgradePlayerCharacterVfxRoot).Required();
   FIELD(_inAppButtonPoint).Required();
+  FIELD(_inappEndlessOffersHudButton).Required();
+  FIELD(_specialOfferHudButton).Required();
+  FIELD(_piggyBankHudButton).Required();
   FIELD(_playerAnimationOffset).Tip("from the player's feet to where gained crystals start");
 }
 

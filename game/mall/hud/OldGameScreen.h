@@ -21,7 +21,10 @@ class CurrencyShowMeManager;
 class DefaultCurrencyWidget;
 struct ICameraStateProvider;
 struct ILazyPlayerInstanceProvider;
+class InappEndlessOffersHudButton;
+class InappPiggyBankHudButton;
 class InappShopManager;
+class InappSpecialOfferHudButton;
 class PlayerExpProgressBar;
 class SettingsPopup;
 class UiPopupText;
@@ -45,6 +48,10 @@ class OldGameScreen : public Panel, public INonBlockingPanel {
   SceneObject& HighlightUpgradePlayerCharacterVfxRoot() const { return *_highlightUpgradePlayerCharacterVfxRoot; }
   RectTransform& InAppButtonPoint() const { return *_inAppButtonPoint; }
   glm::vec3 ManagerCardsButtonPos() const { return _managerCardsStorageButton->Position(); }
+
+  InappEndlessOffersHudButton& EndlessOffersHudButton() const { return *_inappEndlessOffersHudButton; }
+  InappSpecialOfferHudButton& SpecialOfferHudButton() const { return *_specialOfferHudButton; }
+  InappPiggyBankHudButton& PiggyBankHudButton() const { return *_piggyBankHudButton; }
 
   // See IGameHud.
   void StartBuffTimer(BuffType buffType, const Subject<std::string>& timer);
@@ -82,6 +89,9 @@ class OldGameScreen : public Panel, public INonBlockingPanel {
   std::vector<Link<BuffGameScreenTimer>> _buffTimers;
   Link<SceneObject> _managerCardsStorageButton, _mapButton, _highlightUpgradePlayerCharacterVfxRoot;
   Link<RectTransform> _inAppButtonPoint;
+  Link<InappEndlessOffersHudButton> _inappEndlessOffersHudButton;
+  Link<InappSpecialOfferHudButton> _specialOfferHudButton;
+  Link<InappPiggyBankHudButton> _piggyBankHudButton;
   glm::vec3 _playerAnimationOffset{0};
 
   AudioService* _audioService = nullptr;

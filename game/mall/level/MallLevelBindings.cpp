@@ -37,6 +37,7 @@
 #include "game/mall/managers/ManagersListeners.h"
 #include "game/mall/managers/ShopManager.h"
 #include "game/mall/popups/BuyShopPopup.h"
+#include "game/mall/purchase/PurchaseAreaExtrasFill.h"
 #include "game/mall/purchase/PurchaseAreasVfxController.h"
 #include "game/mall/saves/CurrentShopProgressProfile.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"

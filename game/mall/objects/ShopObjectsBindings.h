@@ -6,5 +6,7 @@ namespace Tidewell {
 
 void AddShopObjectsComponents();
 void InstallShopObjects(Container& container);
+// Lets purchase areas offer to pay their rest with crystals or advertisements.
+void InstallExtrasFill(Container& container);
 
 }  // namespace Tidewell

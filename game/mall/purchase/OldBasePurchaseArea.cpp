@@ -13,6 +13,7 @@
 #include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/mall/purchase/OldPurchaseAreaIndicator.h"
+#include "game/mall/purchase/PurchaseAreaExtrasFill.h"
 #include "game/mall/purchase/PurchaseAreasVfxController.h"
 
 namespace Tidewell {
@@ -29,7 +30,8 @@ void OldBasePurchaseArea::Construct(CurrencyStorage& currencyStorage, AudioServi
                                     OldPlayerProgressProfile& progressProfile,
                                     PurchaseAreasRegister& purchaseAreasRegister,
                                     GlobalPurchaseAreaBoughtObservable& globalBoughtObservable,
-                                    PurchaseAreasVfxController& vfxController) {
+                                    PurchaseAreasVfxController& vfxController,
+                                    PurchaseAreaExtrasFillManager* extrasFillManager) {
   _currencyStorage = &currencyStorage;
   _audioService = &audioService;
   _vibrationBridge = &vibrationBridge;
@@ -38,6 +40,7 @@ void OldBasePurchaseArea::Construct(CurrencyStorage& currencyStorage, AudioServi
   _purchaseAreasRegister = &purchaseAreasRegister;
   _globalBoughtObservable = &globalBoughtObservable;
   _vfxController = &vfxController;
+  _extrasFillManager = extrasFillManager;
 }
 
 SceneObject& OldBasePurchaseArea::AreaIndicator() const { return _areaIndicator->Owner(); }
@@ -84,7 +87,8 @@ Task<> OldBasePurchaseArea::StartWithdrawMoneyAsync(CancellationToken token) {
   const bool wasPriceZero = _currentAreaPrice < 1;
   _vibrationBridge->PerformVibration(VibrationPlacement::GrabAndSpendMoney);
   const bool isPaid = co_await WithdrawProcessAsync(token);
-  if (!isPaid || token.IsCancelled()) co_return;
+  if (token.IsCancelled()) co_return;
+  if (!isPaid) co_return OfferExtrasFill();
   ProgressCollection().Set(ProgressId(), 0);
   _adsBridge->ShowInter({.Origin = AdsOrigins::BOUGHT_ZONE, .Item = ProgressId()});
   OnAreaBought(wasPriceZero);
@@ -116,6 +120,24 @@ Task<bool> OldBasePurchaseArea::WithdrawProcessAsync(CancellationToken token) {
 void OldBasePurchaseArea::SaveAndShowPrice() {
   ProgressCollection().Set(ProgressId(), _currentAreaPrice);
   if (IsAlive()) UpdateCurrentPrice(_currentAreaPrice);
+}
+
+void OldBasePurchaseArea::OfferExtrasFill() {
+  if (!_extrasFillManager) return;
+  // A saved price is above the full one if the area has become cheaper since.
+  const float remainingFill =
+      static_cast<float>(_currentAreaPrice) / static_cast<float>(std::max(_currentAreaPrice, _initialAreaPrice));
+  _extrasFillManager->TryShowFillWithExtrasBubble(AreaIndicator().Position(), ProgressId(), remainingFill,
+                                                  [area = Weak(this)] {
+                                                    if (!area || area->_currentAreaPrice < 1) return;
+                                                    area->_currentAreaPrice = 0;
+                                                    area->SaveAndShowPrice();
+                                                    area->OnAreaBought(/*wasPriceZero=*/false);
+                                                  });
+  _playerExited = _playerTrigger->PlayerExitedTrigger().AsStream().First().Subscribe(
+      [manager = Weak(_extrasFillManager)](PlayerCharacter*) {
+        if (manager) manager->TryHideFillWithExtrasBubble();
+      });
 }
 
 void OldBasePurchaseArea::OnAreaBought(bool wasPriceZero) {

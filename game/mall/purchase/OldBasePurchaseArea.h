@@ -20,6 +20,7 @@ class GameAdsBridge;
 class GlobalPurchaseAreaBoughtObservable;
 class OldPlayerProgressProfile;
 class OldPurchaseAreaIndicator;
+class PurchaseAreaExtrasFillManager;
 class PurchaseAreasRegister;
 class PurchaseAreasVfxController;
 class VibrationBridge;
@@ -35,7 +36,8 @@ class OldBasePurchaseArea : public Component, public IDisposable, public IOpenPu
   void Construct(CurrencyStorage& currencyStorage, AudioService& audioService, VibrationBridge& vibrationBridge,
                  GameAdsBridge& adsBridge, OldPlayerProgressProfile& progressProfile,
                  PurchaseAreasRegister& purchaseAreasRegister,
-                 GlobalPurchaseAreaBoughtObservable& globalBoughtObservable, PurchaseAreasVfxController& vfxController);
+                 GlobalPurchaseAreaBoughtObservable& globalBoughtObservable, PurchaseAreasVfxController& vfxController,
+                 PurchaseAreaExtrasFillManager* extrasFillManager);
   void Dispose() override {}
 
   virtual std::string ProgressId() const = 0;
@@ -82,6 +84,8 @@ class OldBasePurchaseArea : public Component, public IDisposable, public IOpenPu
   // Returns true if the price is fully paid. Returns normally if cancelled.
   Task<bool> WithdrawProcessAsync(CancellationToken token);
   void SaveAndShowPrice();
+  // Offers to pay the rest with crystals or advertisements, until the player leaves.
+  void OfferExtrasFill();
 
   ConfigRef<PurchaseAreaConfig> _areaConfig;
   Link<OldPurchaseAreaIndicator> _areaIndicator;
@@ -96,6 +100,7 @@ class OldBasePurchaseArea : public Component, public IDisposable, public IOpenPu
   PurchaseAreasRegister* _purchaseAreasRegister = nullptr;
   GlobalPurchaseAreaBoughtObservable* _globalBoughtObservable = nullptr;
   PurchaseAreasVfxController* _vfxController = nullptr;
+  PurchaseAreaExtrasFillManager* _extrasFillManager = nullptr;  // optional
 
   int _initialAreaPrice = 0;
   int _currentAreaPrice = -1;
@@ -103,6 +108,7 @@ class OldBasePurchaseArea : public Component, public IDisposable, public IOpenPu
   std::string _registeredId;
   glm::vec3 _initialPos{0};
   Subscription _playerEntered;
+  Subscription _playerExited;
 };
 
 }  // namespace Tidewell

@@ -27,6 +27,7 @@
 #include "game/mall/level/LevelDecorator.h"
 #include "game/mall/popups/LevelUpgradePopups.h"
 #include "game/mall/popups/StaffPopups.h"
+#include "game/mall/purchase/PurchaseAreaExtrasFill.h"
 #include "game/mall/purchase/PurchaseAreasVfxController.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/saves/StockProfile.h"

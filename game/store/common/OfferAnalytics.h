@@ -11,14 +11,46 @@ namespace Tidewell {
 
 class InappLimitedOffersCountTracker;
 
-// Reports the start and the purchase of an offer with one slot. The events count the other active offers, so call both
-// functions in the state that their comments name.
+// An offer as the analytics events name it.
+struct ReportedOffer {
+  static ReportedOffer Endless();
+  static ReportedOffer Special(const ProductConfigModel& product, bool isActive);
+  static ReportedOffer PiggyBank(const ProductConfigModel& product, bool isActive);
+
+  std::string Id;
+  std::string Type;
+  PaymentType Origin = PaymentType::Offer;
+  // Whether InappLimitedOffersCountTracker counts it now. The events report the number of the other active offers.
+  bool IsCounted = false;
+};
+
+struct ReportedSlot {
+  int Number = 1;
+  std::string Pack;
+  Decimal Price;
+  AnalyticsValue Content;
+};
+
+// Reports the start of offers and of their slots, and their purchase.
 class OfferAnalytics : public Object {
  public:
   void Construct(AnalyticsService& analyticsService, CommonProfile& commonProfile, PurchaseService& purchaseService,
                  InappLimitedOffersCountTracker& limitedOffersCountTracker);
 
-  // Before the offer is marked as active. `expirationTimeUnix` is 0 for an offer without an end.
+  // Unix milliseconds; -1 without a start.
+  static std::int64_t Expiration(std::optional<DateTime> start, float lifeTimeHours);
+  // Whole seconds; -1 without a start.
+  static int Duration(std::optional<DateTime> start, DateTime now);
+  // -1 while the store does not know the product.
+  Decimal PriceOf(const ProductConfigModel& product) const;
+  ReportedSlot OnlySlotOf(const ProductConfigModel& product, AnalyticsValue content) const;
+
+  void LogOfferStart(const ReportedOffer& offer, std::int64_t expiration, int slotsCount);
+  void LogSlotStart(const ReportedOffer& offer, const ReportedSlot& slot, std::int64_t expiration);
+  void LogSlotComplete(const ReportedOffer& offer, const ReportedSlot& slot, int durationSeconds);
+
+  // The slot's start, then the offer's. Before the offer is marked as active. `expirationTimeUnix` is 0 for an offer
+  // without an end.
   void LogOneSlotOfferStart(const ProductConfigModel& product, PaymentType origin, std::int64_t expirationTimeUnix,
                             const AnalyticsValue& content);
   // While the offer is still marked as active.
@@ -27,6 +59,7 @@ class OfferAnalytics : public Object {
 
  private:
   int Location() const;
+  int CountOtherOffers(const ReportedOffer& offer) const;
 
   AnalyticsService* _analyticsService = nullptr;
   CommonProfile* _commonProfile = nullptr;

@@ -1,12 +1,18 @@
 #include "game/store/common/OfferMetaData.h"
 
 #include "game/foundation/ids/ConsumableCurrencyTypes.h"
+#include "game/store/common/Rewards.h"
 
 namespace Tidewell {
 
 OfferMetaData::OfferMetaData(const std::vector<Payout>& payouts, const ExtraItems& extraItems) {
   for (const Payout& payout : payouts) _offerContent[payout.CurrencyName] += payout.Amount;
   for (auto& [name, amount] : extraItems) _offerContent[name] += amount;
+}
+
+OfferMetaData::OfferMetaData(const Rewards& rewards) {
+  for (const auto& [type, amount] : rewards.Currencies) _offerContent[EnumName(type)] += amount;
+  for (const auto& [type, count] : rewards.Cards) _offerContent[EnumName(type)] += count;
 }
 
 OfferMetaData::operator AnalyticsValue() const {

@@ -5,12 +5,15 @@
 
 namespace Tidewell {
 
+struct Rewards;
+
 using ExtraItems = std::vector<std::pair<std::string, int>>;
 
 // The contents of an offer as an analytics value.
 class OfferMetaData {
  public:
   OfferMetaData(const std::vector<Payout>& payouts, const ExtraItems& extraItems);
+  explicit OfferMetaData(const Rewards& rewards);
 
   // Amounts with the same name are summed.
   const OrderedMap<std::string, int>& OfferContent() const { return _offerContent; }

@@ -32,6 +32,11 @@ std::string OperationOf(ConsumableCurrencyTypes type) {
 Rewards Rewards::Of(const PurchaseInfo& purchase) { return Parse(purchase); }
 Rewards Rewards::Of(const ProductConfigModel& product) { return Parse(product); }
 
+int Rewards::FirstAmountOf(ConsumableCurrencyTypes type) const {
+  const auto reward = std::ranges::find(Currencies, type, &CurrencyRewards::value_type::first);
+  return reward == Currencies.end() ? 0 : reward->second;
+}
+
 void RewardGranter::Construct(CurrencyStorage& currencyStorage, ManagerCardsStorage& cardsStorage) {
   _currencyStorage = &currencyStorage;
   _cardsStorage = &cardsStorage;

@@ -21,6 +21,8 @@ struct Rewards {
   // A payout with an unknown name or an amount below 1 is logged and skipped.
   static Rewards Of(const PurchaseInfo& purchase);
   static Rewards Of(const ProductConfigModel& product);
+  // 0 if that currency is not among the rewards.
+  int FirstAmountOf(ConsumableCurrencyTypes type) const;
 
   CurrencyRewards Currencies;
   CardRewards Cards;

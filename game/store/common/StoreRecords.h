@@ -82,6 +82,12 @@ struct InappEndlessOffersProfileData {
   bool IsInCoolDownState = false;
   int ClaimedRewardsCount = 0;
 
+  bool operator==(const InappEndlessOffersProfileData&) const = default;
+  void SetOffersActiveState(DateTime activationTime) {
+    LastStateModificationChangeDate = activationTime;
+    IsInCoolDownState = false;
+    ClaimedRewardsCount = 0;
+  }
   void SetCooldownState(DateTime activationTime) {
     LastStateModificationChangeDate = activationTime;
     IsInCoolDownState = true;

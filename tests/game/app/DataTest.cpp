@@ -226,6 +226,14 @@ INSTANTIATE_TEST_SUITE_P(
         Mistake{"templates/mall/stock/WarehouseNorth.json", "Mall/Fish", "Mall/Crab",
                 "needs a source and a container of Mall/Crab"}));
 
+INSTANTIATE_TEST_SUITE_P(Offers, DamagedData,
+                         testing::Values(Mistake{"data/mall/InappEndlessOffersConfig.json", "endless_offer_small",
+                                                 "crystals_few", "must contain"},
+                                         Mistake{"data/mall/InappPiggyBankConfig.json", "\"Thief\"", "\"VipClient\"",
+                                                 "no reward for this event"},
+                                         Mistake{"data/mall/OfflineIncomeConfig.json", "240", "30",
+                                                 "ranges must ascend"}));
+
 constexpr const char *Layout = "data/map/Layout.json", *MapCosts = "data/map/MetaMapConfig.json",
                      *Shops = "data/map/ShopHexUpgrades.json", *Stocks = "data/map/StockHexUpgrades.json";
 

@@ -196,8 +196,7 @@ void TapNextMall(PlayedMall& mall) {
   mall.ClosesPopups = true;
   mall.Idle(10);  // until the offers have come and gone
   mall.ClosesPopups = false;
-  mall.Tap("Bar/Goals");
-  mall.Tap("NextFarm");
+  mall.Tap("NextFarm");  // the goals of a finished mall open by themselves at the start
 }
 
 // What the player of FinishedCityMall keeps in every mall.

@@ -28,6 +28,10 @@ MallSave::MallSave(int mallNumber) : _mallNumber(mallNumber) {
   With(Progress, Member("Version", '"' + ProfileSection::GetBuildVersion() + '"'));
   With(Progress, R"({"IsEntranceUnlocked": true, "CurrentBuiltShops": [], "FullyUpgradedShops": [],
                      "ZonesPurchaseProgress": {"ZonePurchase_None_EntranceZone": 0}})");
+  With("InappShopProfile", R"({"PiggyBankProfileData": {"IsCompleted": true},
+      "InappEndlessOffersProfileData": {"IsInCoolDownState": true, "LastStateModificationChangeDate": "2200-01-01T00:00:00Z"},
+      "SpecialOfferProfileData": {"IsCoolDownInProcess": true, "LastActiveSpecialOfferIndex": 0,
+                                  "TimerActivationDate": "2200-01-01T00:00:00Z"}})");
 }
 
 std::vector<ShopTypes> MallSave::ShopsOf(int mallNumber) {

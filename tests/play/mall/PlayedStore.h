@@ -16,6 +16,7 @@
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/mall/managers/ManagerCardsStorage.h"
 #include "game/store/common/InappShopProfile.h"
+#include "game/ui/INonBlockingPanel.h"
 #include "tests/play/mall/PlayedMall.h"
 
 namespace Tidewell {
@@ -34,9 +35,13 @@ class PlayedStoreTest : public MallTest {
     return DateTime::Utc(2026, 6, 14 + day, hour, minute, second);
   }
 
+  // False keeps the popup with the income of the time away from following each restart.
+  bool EarnsWhileAway = false;
+
   // Quits a running game first.
   void Start(DateTime time = Day(1, 12)) {
     _game.reset();
+    if (!EarnsWhileAway) ForgetLastActivity();
     LaunchOptions options = Options();
     options.Clock = time.ToUnixSeconds();
     _game = std::make_unique<PlayedMall>(options);
@@ -86,6 +91,16 @@ class PlayedStoreTest : public MallTest {
       if (EventSystem::Current()->IsEnabled()) button->Click();
     Idle(0.2);
   }
+  void WatchAd(const std::string& button) {
+    Tap(button);
+    ASSERT_TRUE(Game().IdleUntil([] { return Time::Scale() == 0; }, 3));
+    ASSERT_TRUE(Game().IdleUntil([] { return Time::Scale() == 1; }, 10));
+    Idle(0.3);
+  }
+  void ConfirmPurchase() {
+    Tap("ConfirmPurchase");
+    ASSERT_TRUE(Game().IdleUntil([this] { return !Profile().NotHandledPurchases.empty(); }, 3));
+  }
   void OpenStore() { Tap("Bar/Store"); }
   void CloseStore() { Tap("StorePopup/Close"); }
   void CloseRewardPopup() {
@@ -103,6 +118,10 @@ class PlayedStoreTest : public MallTest {
     const FoundElement element = FindElement(name);
     return element ? element.Object->Get<Label>()->Text() : "not visible";
   }
+  long OpenPopups() {
+    return std::ranges::count_if(Get<PanelHelper>().Panels(),
+                                 [](Panel* panel) { return !dynamic_cast<INonBlockingPanel*>(panel); });
+  }
   InappShopProfile& Profile() { return Get<InappShopProfile>(); }
   int Balance(ConsumableCurrencyTypes type) { return Get<CurrencyStorage>().GetCurrencyValue(type); }
   int Cards() { return Get<ManagerCardsStorage>().GetCountAllManagerCards(); }
@@ -114,6 +133,15 @@ class PlayedStoreTest : public MallTest {
   }
 
  private:
+  void ForgetLastActivity() const {
+    const std::string file = Folder() + "/mall/profiles/OldPlayerProgressProfile.json";
+    Problems problems;
+    JsonValue progress = JsonValue::Parse(AtomicFile::Read(file).value_or(""), file, problems);
+    if (!problems.empty()) return;
+    progress.Set("LastTimeActivityForCalculateOfflineIncome", JsonValue());
+    AtomicFile::Write(file, progress.ToText());
+  }
+
   std::unique_ptr<PlayedMall> _game;
 };
 

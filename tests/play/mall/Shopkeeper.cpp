@@ -43,6 +43,10 @@ bool Shopkeeper::Decide() {
 // ---- popups
 
 bool Shopkeeper::UseWindow() {
+  if (FindElement("OfflineIncomePopup")) {  // it has no close button
+    TapElement("OfflineIncomePopup/Take");
+    return true;
+  }
   if (!FindElement("Close")) return false;
   if (_zone) _nextVisit[std::exchange(_zone, nullptr).Get()] = Time::UnscaledNow() + 20;
   for (const int tile : ChoosesLastShop ? std::array{3, 2, 1} : std::array{1, 2, 3})

@@ -19,12 +19,6 @@ class StoreCyclesTest : public PlayedStoreTest {
     OpenStore();
     Idle(0.5);
   }
-  void WatchAd(const std::string& button) {
-    Tap(button);
-    ASSERT_TRUE(Game().IdleUntil([] { return Time::Scale() == 0; }, 3));
-    ASSERT_TRUE(Game().IdleUntil([] { return Time::Scale() == 1; }, 10));
-    Idle(0.3);
-  }
   int Badge() { return Get<InappShopManager>().RxActiveNotificationsCount(); }
   DailyRewardSeriesInAppController& Series() { return Get<DailyRewardSeriesInAppController>(); }
   std::vector<State> Steps() {

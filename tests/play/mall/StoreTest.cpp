@@ -1,4 +1,3 @@
-#include "framework/ui/PanelHelper.h"
 #include "game/foundation/session/GameModules.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/store/bundles/InAppBundleScheduler.h"
@@ -7,7 +6,6 @@
 #include "game/store/common/PurchaseJournal.h"
 #include "game/store/shop/InappShopManager.h"
 #include "game/tutorials/TutorialPlayStateProxy.h"
-#include "game/ui/INonBlockingPanel.h"
 #include "tests/play/damage/JsonDamage.h"
 #include "tests/play/mall/PlayedStore.h"
 
@@ -18,17 +16,7 @@ namespace {
 using enum ConsumableCurrencyTypes;
 using testing::ElementsAre;
 
-class StoreTest : public PlayedStoreTest {
- protected:
-  long OpenPopups() {
-    return std::ranges::count_if(Get<PanelHelper>().Panels(),
-                                 [](Panel* panel) { return !dynamic_cast<INonBlockingPanel*>(panel); });
-  }
-  void ConfirmPurchase() {
-    Tap("ConfirmPurchase");
-    ASSERT_TRUE(Game().IdleUntil([this] { return !Profile().NotHandledPurchases.empty(); }, 3));
-  }
-};
+class StoreTest : public PlayedStoreTest {};
 
 // ---- real money
 
@@ -147,7 +135,7 @@ INSTANTIATE_TEST_SUITE_P(Kinds, StoreProductTest,
                          [](const auto& test) { return test.param.Name; });
 
 TEST_F(StoreTest, GrantSkipsBadPayoutsAndStartsASpecialOffersCooldown) {
-  StoreSave().Write(Folder());
+  StoreSave().With("InappShopProfile", R"({"SpecialOfferProfileData": null})").Write(Folder());
   Start();
   std::vector<std::string> errors;
   Log::Listen([&](LogLevel level, const std::string& line) {

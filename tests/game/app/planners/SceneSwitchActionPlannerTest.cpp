@@ -5,22 +5,27 @@
 #include "game/app/planners/SceneSwitchActionPlanner.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/foundation/session/GameModules.h"
-#include "game/store/common/OfferManagers.h"
 #include "tests/game/economy/EconomyTest.h"
 
 namespace Tidewell {
 namespace {
 
 // An offer that stays open until `closed` is set.
-class TestOffers : public Object, public InappSpecialOffersScheduler {
+class TestOffers : public Object, public IActionPlannerStrategy {
  public:
-  Task<bool> TryShowOfferPopupAndWaitForCloseOfferAsync() override {
+  PlannerActionType TypePlannerAction() const override { return PlannerActionType::ShowOffersPopup; }
+  Task<> ExecuteAsync(CancellationToken) override {
     ++shown;
     co_await closed;
-    co_return true;
   }
   int shown = 0;
   Completion<> closed;
+};
+
+class TestActionsFactory : public ActionPlannerStrategiesFactory {
+ public:
+  Ref<IActionPlannerStrategy> CreateAction(PlannerActionType) override { return offers; }
+  Ref<TestOffers> offers;
 };
 
 class SceneSwitchActionPlannerTests : public EconomyTest {
@@ -29,9 +34,10 @@ class SceneSwitchActionPlannerTests : public EconomyTest {
     config = Read(entries);
     program->BindInstance(*config);
     program->Bind<ActionsPlannerStatus>();
-    program->Bind<ActionPlannerStrategiesFactory>();
+    program->Bind<TestActionsFactory>();
     program->Bind<SceneSwitchActionPlanner>();
     program->Run();
+    program->Get<TestActionsFactory>().offers = offers;
     offers->closed.TrySet();
   }
   static std::unique_ptr<SceneSwitchActionPlannerConfig> Read(std::string_view entries) {
@@ -49,7 +55,6 @@ class SceneSwitchActionPlannerTests : public EconomyTest {
     lifetime = CancellationSource();
     module->BindInstance(New<TToken>());
     module->BindValue(lifetime.Token());
-    module->BindInstance(Ref<TestOffers>(offers));
     module->Bind<GameConditionsController>();
     module->Run();
     auto& history = program->Get<ModuleHistory>();

@@ -1,0 +1,167 @@
+#include "game/store/offers/endless/EndlessOfferViews.h"
+
+#include "engine/motion/Sequence.h"
+#include "engine/ui/Box.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/foundation/util/CashStringExtension.h"
+#include "game/mall/config/ManagerCardsConfig.h"
+#include "game/store/cards/RewardViews.h"
+
+namespace Tidewell {
+
+void InappEndlessOffersPopupConfig::DescribeFields(FieldList<InappEndlessOffersPopupConfig>& f) {
+  FIELD(HideClaimedBuyButtonDuration).Name("_hideClaimedBuyButtonDuration").Range(0, 10);
+  FIELD(HideClaimedBuyButtonEase).Name("_hideClaimedBuyButtonEase");
+  FIELD(ShowClaimedCheckmarkDuration).Name("_showClaimedCheckmarkDuration").Range(0, 10);
+  FIELD(ShowClaimedCheckmarkEase).Name("_showClaimedCheckmarkEase");
+  FIELD(HideClaimedSlotDuration).Name("_hideClaimedSlotDuration").Range(0, 10);
+  FIELD(HideClaimedSlotEase).Name("_hideClaimedSlotEase");
+  FIELD(ShowNewSlotDuration).Name("_showNewSlotDuration").Range(0, 10);
+  FIELD(ShowNewSlotEase).Name("_showNewSlotEase");
+  FIELD(MoveSlotsDuration).Name("_moveSlotsDuration").Range(0, 10);
+  FIELD(MoveSlotsEase).Name("_moveSlotsEase");
+}
+
+void AnimatedRewardViewGridConfig::DescribeFields(FieldList<AnimatedRewardViewGridConfig>& f) {
+  FIELD(ItemShowDelay).Name("_itemShowDelay").Range(0, 10).Tip("between two items");
+  FIELD(ItemShowDuration).Name("_itemShowDuration").Range(0, 10);
+  FIELD(ItemShowEase).Name("_itemShowEase");
+  FIELD(ItemFlyDelay).Name("_itemFlyDelay").Range(0, 10);
+  FIELD(ItemFlyDistancePixels).Name("_itemFlyDistancePixels").Range(-5000, 5000).Tip("upwards");
+  FIELD(ItemFlyDuration).Name("_itemFlyDuration").Range(0, 10);
+  FIELD(ItemFlyEase).Name("_itemFlyEase");
+  FIELD(ItemFadeEase).Name("_itemFadeEase");
+}
+
+// ---- a slot
+
+void InappEndlessOfferSlotView::DescribeFields(FieldList<InappEndlessOfferSlotView>& f) {
+  FIELD(_background).Required();
+  FIELD(_buyButton).Required();
+  FIELD(_priceText).Required();
+  FIELD(_lockIcon).Required();
+  FIELD(_rewardsRoot).Required();
+  FIELD(_claimedCheckmark).Required();
+}
+
+void InappEndlessOfferSlotView::Initialize(const EndlessOfferSlotViewData& data, bool isLocked,
+                                           ClickCallback clickCallback) {
+  _click = _buyButton->Clicked().Subscribe([this, callback = std::move(clickCallback)] {
+    if (callback) callback(*this);
+  });
+  UpdateViewData(data, isLocked);
+}
+
+void InappEndlessOfferSlotView::UpdateViewData(const EndlessOfferSlotViewData& data, bool isLocked) {
+  _claimedCheckmark->SetActive(false);
+  _background->SetStyle(data.Background);
+  _priceText->SetText(data.PriceText);
+  SpawnSlotRewardViews(data.Content);
+  UpdateLockState(isLocked);
+}
+
+void InappEndlessOfferSlotView::SpawnSlotRewardViews(const Rewards& rewards) {
+  _rewardsRoot->Clear();
+  for (const auto& [type, count] : rewards.Cards) _rewardsRoot->SpawnCardReward(type, count);
+  for (const auto& [type, amount] : rewards.Currencies) _rewardsRoot->SpawnCurrencyReward(type, amount);
+}
+
+void InappEndlessOfferSlotView::UpdateLockState(bool isLocked) {
+  _lockIcon->SetActive(isLocked);
+  _buyButton->SetInteractable(!isLocked);
+}
+
+Tween InappEndlessOfferSlotView::PlayClaimedAnimation(const InappEndlessOffersPopupConfig& config,
+                                                      float rewardsMaxFlyDelay) {
+  _claimedCheckmark->SetActive(true);
+  const float ticked = config.HideClaimedBuyButtonDuration + config.ShowClaimedCheckmarkDuration;
+  return Sequence(*this)
+      .Append(Tween::Scale(_buyButton->Owner(), 0.f, config.HideClaimedBuyButtonDuration)
+                  .SetEase(config.HideClaimedBuyButtonEase))
+      .Append(Tween::Scale(*_claimedCheckmark, 1.f, config.ShowClaimedCheckmarkDuration)
+                  .From(0.f)
+                  .SetEase(config.ShowClaimedCheckmarkEase))
+      .Insert(std::max(ticked, rewardsMaxFlyDelay),
+              Tween::Scale(Owner(), 0.f, config.HideClaimedSlotDuration).SetEase(config.HideClaimedSlotEase));
+}
+
+Tween InappEndlessOfferSlotView::PlayShowAnimation(const InappEndlessOffersPopupConfig& config,
+                                                   const EndlessOfferSlotViewData& data, bool isLocked) {
+  UpdateViewData(data, isLocked);
+  _buyButton->Owner().SetLocalScale(1);
+  return Tween::Scale(Owner(), 1.f, config.ShowNewSlotDuration).SetEase(config.ShowNewSlotEase);
+}
+
+// ---- the rewards of a claimed slot
+
+void AnimatedRewardViewsGridItem::DescribeFields(FieldList<AnimatedRewardViewsGridItem>& f) {
+  FIELD(_flyRoot).Required();
+  FIELD(_icon).Required();
+  FIELD(_amountValueText).Required();
+  FIELD(_canvasGroup).Required();
+}
+
+void AnimatedRewardViewsGridItem::Initialize(std::string icon, int amountValue) {
+  _icon->SetIcon(std::move(icon));
+  _amountValueText->SetText(CashStringExtension::ToStringAsFormattedView(amountValue, /*showPlusSignIfPositive=*/true));
+  _canvasGroup->SetAlpha(1);
+  _flyRoot->SetAnchoredPosition({0, 0});
+  Owner().SetLocalScale(0);
+  Owner().SetActive(true);
+}
+
+void AnimatedRewardViewsGrid::DescribeFields(FieldList<AnimatedRewardViewsGrid>& f) {
+  FIELD(_animationConfig).Required();
+  FIELD(_currencyViewsConfig).Required();
+  FIELD(_items).Tip("as many as the richest slot has rewards");
+}
+
+void AnimatedRewardViewsGrid::Initialize(const ManagerCardsConfig& cardsConfig) {
+  _cardsConfig = &cardsConfig;
+  HideItems();
+}
+
+void AnimatedRewardViewsGrid::HideItems() {
+  for (const auto& item : _items) item->Owner().SetActive(false);
+}
+
+float AnimatedRewardViewsGrid::GetMaxFlyDelay(std::size_t totalRewardsCount) const {
+  const AnimatedRewardViewGridConfig& config = *_animationConfig;
+  return config.ItemShowDelay * (static_cast<float>(totalRewardsCount) - 1) + config.ItemShowDuration +
+         config.ItemFlyDelay;
+}
+
+Tween AnimatedRewardViewsGrid::PlayRewardSequence(const Rewards& rewards) {
+  _playing.Kill();
+  HideItems();
+  const AnimatedRewardViewGridConfig& config = *_animationConfig;
+  Sequence sequence(*this);
+  std::size_t count = 0;
+  const auto add = [&](std::string icon, int amount) {
+    if (count == _items.size()) return;
+    AnimatedRewardViewsGridItem& item = *_items[count];
+    item.Initialize(std::move(icon), amount);
+    sequence.Insert(config.ItemShowDelay * static_cast<float>(count),
+                    Tween::Scale(item.Owner(), 1.f, config.ItemShowDuration).SetEase(config.ItemShowEase));
+    const float flightStart = GetMaxFlyDelay(++count);
+    sequence.Insert(
+        flightStart,
+        Tween::Value<float>(item, 0, config.ItemFlyDistancePixels, config.ItemFlyDuration, [&item](float y) {
+          item.FlyRoot().SetAnchoredPosition({0, y});
+        }).SetEase(config.ItemFlyEase));
+    sequence.Insert(flightStart, Tween::Value<float>(item, 1, 0, config.ItemFlyDuration, [&item](float alpha) {
+                                   item.CanvasGroup().SetAlpha(alpha);
+                                 }).SetEase(config.ItemFadeEase));
+  };
+  for (const auto& [type, amount] : rewards.Currencies) add(_currencyViewsConfig->GetIcon(type), amount);
+  for (const auto& [type, amount] : rewards.Cards) {
+    const ManagerCardData* card = _cardsConfig->GetManagerCardDataByCardType(type);
+    add(card ? card->ManagerIcon() : std::string(), amount);
+  }
+  return _playing = sequence;
+}
+
+}  // namespace Tidewell

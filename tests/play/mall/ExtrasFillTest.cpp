@@ -1,0 +1,86 @@
+#include "game/foundation/session/GameModules.h"
+#include "game/interactive/purchase/PurchaseAreasRegister.h"
+#include "game/mall/purchase/OldPurchaseArea.h"
+#include "tests/play/mall/PlayedStore.h"
+
+// Paying the rest of a purchase area with crystals or advertisements.
+namespace Tidewell {
+namespace {
+
+using enum ConsumableCurrencyTypes;
+
+class ExtrasFillTest : public PlayedStoreTest {
+ protected:
+  // The first shop of the second mall, whose first shelf costs 40.
+  void Begin(int money, int crystals, int mallNumber = 2) {
+    MallSave(mallNumber)
+        .Shop(MallSave::ShopsOf(mallNumber)[0], /*isComplete=*/false)
+        .With("InappShopProfile", R"({"ShowedBundleOfferPopupOneTimeByProductName": ["bundle_opening"],
+              "InappMonthlyCardProfileData": {"LastCardStartTime": "2026-06-14T12:00:00Z"}})")
+        .Money(money)
+        .Crystals(crystals)
+        .Write(Folder());
+    Start();
+    StandOnArea();
+  }
+  void StandOnArea() {
+    IOpenPurchaseArea* open = nullptr;
+    ASSERT_TRUE(Get<PurchaseAreasRegister>().TryGetLastOpenPurchaseArea(open));
+    area = dynamic_cast<OldBasePurchaseArea*>(open);
+    Game().Player()->Owner().SetPosition(area->Owner().Position());
+    Idle(2.5);
+  }
+
+  OldBasePurchaseArea* area = nullptr;
+};
+
+TEST_F(ExtrasFillTest, CrystalsPayTheRestOnceAtThePriceOfWhatIsLeft) {
+  Begin(/*money=*/25, /*crystals=*/50);
+  EXPECT_EQ(Text("FillBubble/Pay/Text"), "10");
+  const std::string shelf = area->ProgressId();
+  DoubleTap("FillBubble/Pay");
+  Idle(1);
+  EXPECT_EQ(Balance(Crystals), 40);
+  EXPECT_FALSE(IsVisible("FillBubble"));
+  Start();
+  StandOnArea();
+  EXPECT_NE(area->ProgressId(), shelf);
+}
+
+TEST_F(ExtrasFillTest, AdvertisementsAreCountedOverARestart) {
+  Begin(0, 0);
+  WatchAd("FillBubble/Watch");
+  EXPECT_EQ(Text("FillBubble/Watch/Text"), "1/2");
+  Start();
+  StandOnArea();
+  WatchAd("FillBubble/Watch");
+  EXPECT_EQ(area->CurrentPrice(), 0);
+  EXPECT_EQ(Get<CurrencyStorage>().GetRewardProgressValue(area->ProgressId()), 0);
+}
+
+TEST_F(ExtrasFillTest, TooFewCrystalsLeadToTheStoreAndLeavingHidesTheBubble) {
+  Begin(0, 19);
+  Tap("FillBubble/Pay");
+  CloseStore();
+  Idle(0.5);
+  EXPECT_EQ(area->CurrentPrice(), 40);
+  EXPECT_TRUE(IsVisible("FillBubble"));
+  Game().Player()->Owner().SetPosition({11, 0, -9});
+  Idle(0.5);
+  EXPECT_FALSE(IsVisible("FillBubble"));
+
+  StandOnArea();
+  ASSERT_TRUE(IsVisible("FillBubble"));
+  Get<GameplayToken>().Finish(GameplayResult::GoToMap);
+  Idle(3);
+  EXPECT_EQ(OpenPopups(), 0);
+}
+
+TEST_F(ExtrasFillTest, NothingIsOfferedBeforeTheConditionIsMet) {
+  Begin(5, 50, /*mallNumber=*/1);
+  EXPECT_EQ(Balance(Money), 0);
+  EXPECT_FALSE(IsVisible("FillBubble"));
+}
+
+}  // namespace
+}  // namespace Tidewell

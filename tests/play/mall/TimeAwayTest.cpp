@@ -1,0 +1,107 @@
+#include "game/economy/boosts/MaxPurchaseZonePriceService.h"
+#include "game/foundation/session/GameModules.h"
+#include "game/mall/offline/OfflineMallIncome.h"
+#include "tests/play/mall/PlayedStore.h"
+
+// The income of the time away, as the planners offer it.
+namespace Tidewell {
+namespace {
+
+using enum ConsumableCurrencyTypes;
+
+class TimeAwayTest : public PlayedStoreTest {
+ protected:
+  TimeAwayTest() {
+    EarnsWhileAway = true;
+    StoreSave().Write(Folder());
+    Start(Day(1, 12));
+  }
+  int Price() { return Get<MaxPurchaseZonePriceService>().GetMaxPurchaseZonePrice(Money); }
+  bool IsOffered() {
+    return Game().IdleUntil([] { return IsVisible("OfflineIncomePopup"); }, 3);
+  }
+  void LeaveWindowFor(double minutes) {
+    Game().Host.GetApplication().SetFocus(false);
+    Game().Host.MoveClockAhead(minutes * 60);
+    Game().Host.GetApplication().SetFocus(true);
+  }
+  void VisitMap() {
+    Get<GameplayToken>().Finish(GameplayResult::GoToMap);
+    Idle(3);
+    EXPECT_EQ(OpenPopups(), 0);
+    Get<MapToken>().Finish(MapResult::GoToMall);
+    Game().WaitForMall();
+  }
+};
+
+TEST(OfflineIncomeConfigTest, AbsenceAtABoundBelongsToTheNextRangeAndTheLastHasNoEnd) {
+  OfflineIncomeConfig config;
+  ReadJson(R"({"_minimalMinutes": 5, "_incomeRanges": [{"MaxMinutes": 60, "IncomeCoeff": 0.5},
+               {"MaxMinutes": 240, "IncomeCoeff": 1}, {"MaxMinutes": 300, "IncomeCoeff": 1}]})",
+           config, JsonMode::Replace);
+  const std::pair<float, std::optional<float>> cases[] = {{-9, {}}, {5, {}}, {5.1f, 0.5f}, {60, 1}, {9000, 1}};
+  for (const auto& [minutes, coefficient] : cases)
+    EXPECT_EQ(config.TryGetIncomeCoefficientByMinutes(minutes), coefficient) << minutes;
+  EXPECT_EQ(config.GetMinWaitTimeMinutesForMaxOfflineReward(), 60);
+}
+
+TEST_F(TimeAwayTest, AbsenceCountsFromQuittingAndIsPaidOnce) {
+  EXPECT_FALSE(IsOffered());
+  Idle(6);
+  Game().Host.MoveClockAhead(3600);  // an hour of play
+  Start(Day(1, 13, 4));
+  EXPECT_FALSE(IsOffered());
+
+  Start(Day(2, 12));
+  DoubleTap("OfflineIncomePopup/Take");
+  Idle(1);
+  EXPECT_GT(Price(), 0);
+  EXPECT_EQ(Balance(Money), 2 * Price());
+  Start(Day(2, 12, 1));
+  EXPECT_FALSE(IsOffered());
+  EXPECT_EQ(Balance(Money), 2 * Price());
+}
+
+TEST_F(TimeAwayTest, IncomeThatWasNotTakenIsOfferedAgain) {
+  Start(Day(1, 14));
+  ASSERT_TRUE(IsOffered());
+  Start(Day(1, 14, 1));
+  Tap("OfflineIncomePopup/Take");
+  Idle(1);
+  EXPECT_EQ(Balance(Money), Price());
+}
+
+TEST_F(TimeAwayTest, AdvertisementDoublesTheIncomeAndBlocksTheSingleAmount) {
+  LeaveWindowFor(90);
+  ASSERT_TRUE(IsOffered());
+  Idle(0.5);
+  const Ref<Button> take(FindElement("OfflineIncomePopup/Take").Object->Get<Button>());
+  FindElement("OfflineIncomePopup/Double").Object->Get<Button>()->Click();
+  take->Click();
+  ASSERT_TRUE(Game().IdleUntil([] { return !IsVisible("OfflineIncomePopup"); }, 15));
+  EXPECT_EQ(Balance(Money), 2 * Price());
+  LeaveWindowFor(4);
+  EXPECT_FALSE(IsOffered());
+}
+
+TEST_F(TimeAwayTest, PopupWaitsForTheStoreAndTheFocusStillCountsAfterTheMap) {
+  VisitMap();
+  EXPECT_FALSE(IsOffered());
+  OpenStore();
+  LeaveWindowFor(6);
+  EXPECT_FALSE(IsOffered());
+  CloseStore();
+  EXPECT_TRUE(IsOffered());
+  VisitMap();
+  EXPECT_FALSE(IsOffered());
+}
+
+TEST_F(TimeAwayTest, QuittingSchedulesTheNotificationForTheHighestRate) {
+  Start(Day(1, 12, 1));
+  const std::string schedule = AtomicFile::Read(Folder() + "/mall/notifications.json").value_or("");
+  EXPECT_THAT(schedule,
+              testing::AllOf(testing::HasSubstr("The tills are full"), testing::HasSubstr("2026-06-15T16:00")));
+}
+
+}  // namespace
+}  // namespace Tidewell
