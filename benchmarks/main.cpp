@@ -13,7 +13,8 @@
 #include "framework/core/saves/ProfileService.h"
 #include "framework/ui/LoadingPanel.h"
 #include "game/app/GameComponents.h"
-#include "game/farm/hud/GameScreen.h"
+#include "game/ui/hud/BottomBarPanel.h"
+#include "tests/play/mall/Shopkeeper.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 #include "tests/play/Farmer.h"
 
@@ -90,17 +91,21 @@ bool MeasureFolder(const fs::path& level) {
   return (!isFarm || InChildProcess([&] { MeasureCrowd(saves); })) && isMeasured;
 }
 
-void MeasurePlayThrough(const std::string& saves) {
-  constexpr int Minutes = 45, FramesPerSecond = 60;
+LaunchOptions NewGame(const std::string& saves, const std::string& scene) {
   LaunchOptions options;
   options.IsHeadless = true;
   options.Data = saves;
+  options.Scene = scene;
   options.AutoTap = "ConsentPlay";
-  Host host(options, {"boot", AddGameComponents});
-  Farmer farmer(host);
+  return options;
+}
+
+// `play` is called after each frame.
+void MeasurePlayThrough(Host& host, const std::function<void()>& play) {
+  constexpr int Minutes = 45, FramesPerSecond = 60;
   const auto isLoading = [&] {
     const auto& scenes = host.GetWorld().Scenes();
-    return scenes.size() < 2 || !scenes.front()->FindFirst<GameScreen>(false) ||
+    return scenes.size() < 2 || !scenes.front()->FindFirst<BottomBarPanel>(false) ||
            scenes.front()->FindFirst<LoadingPanel>(false);
   };
   double longest = 0, mostWork = 0, when = 0;
@@ -113,12 +118,29 @@ void MeasurePlayThrough(const std::string& saves) {
       longest = std::max(longest, time);
       if (work > mostWork) mostWork = work, when = double(frame) / FramesPerSecond;
     }
-    farmer.Play();
+    play();
   }
   // The processor time tells the game's own slow frames from interruptions by the system.
   PrintRow("longest frame of game logic, loading screens aside", {8, "ms"},
            longest > 0 ? std::optional(longest) : std::nullopt,
            Format("(most processor time: {0:0.0} ms, after {1:0.0} s)", mostWork, when));
+}
+
+void MeasureFarmPlayThrough(const std::string& saves) {
+  Host host(NewGame(saves, ""), {"boot", AddGameComponents});
+  Farmer farmer(host);
+  MeasurePlayThrough(host, [&] { farmer.Play(); });
+}
+
+void MeasureMallPlayThrough(const std::string& saves) {
+  Host host(NewGame(saves, "mall"), {"boot", AddGameComponents});
+  MallView view;
+  Shopkeeper keeper(host, view);
+  keeper.GoesToNextMall = true;
+  MeasurePlayThrough(host, [&] {
+    view.Look(host.GetWorld());
+    keeper.Play();
+  });
 }
 
 // ./bench times the builds and passes the results in the environment.
@@ -135,9 +157,11 @@ int main(int count, char** words) {
   bool isFine = true;
   for (int i = 1; i < count; ++i) isFine &= MeasureFolder(words[i]);
 
-  PrintHeading("a play-through from the first start");
   const TemporaryFolder folder;
-  isFine &= InChildProcess([&] { MeasurePlayThrough(folder / "new"); });
+  PrintHeading("a play-through of the farms from the first start");
+  isFine &= InChildProcess([&] { MeasureFarmPlayThrough(folder / "new"); });
+  PrintHeading("a play-through of the malls from the first start");
+  isFine &= InChildProcess([&] { MeasureMallPlayThrough(folder / "new"); });
 
   PrintHeading("building");
   PrintBuildTime("rebuilding after a change in one game source", {10, "s"}, "REBUILD_SECONDS", "(./bench --build)");
