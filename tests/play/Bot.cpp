@@ -1,5 +1,6 @@
 #include "tests/play/Bot.h"
 
+#include "engine/core/Random.h"
 #include "engine/input/EventSystem.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/Collider.h"
@@ -80,6 +81,14 @@ bool Bot::TapElement(const std::string& nameOrPath) {
   if (!element.CanBeTapped || (button && !button->CanBePressed())) return false;
   TapOnce(element.Center, "taps " + nameOrPath);
   return true;
+}
+
+bool Bot::PutBack() {
+  // In the zone of a source he would pick the products up again.
+  const glm::vec3 here = _player->Position();
+  if (glm::distance(here, std::exchange(_putBackPlace, here)) > 0.1f) return TapElement("PutBack");
+  _nextThought += 0.5;
+  return StandAt(here + glm::vec3(Random::Range(-2.0f, 2.0f), 0, -2), "steps aside");
 }
 
 bool Bot::TapButton(const std::string& name) {

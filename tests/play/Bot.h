@@ -35,6 +35,8 @@ class Bot {
   bool TapElement(const std::string& nameOrPath);
   // Taps the first button of that name that can be pressed now.
   bool TapButton(const std::string& name);
+  // Returns what he carries, or first steps aside if that did not help the last time.
+  bool PutBack();
 
   Host& _host;
   double _nextThought = 0;
@@ -48,6 +50,7 @@ class Bot {
   std::string _plan;
   std::optional<glm::vec3> _place;
   glm::vec3 _lastPosition{0};
+  glm::vec3 _putBackPlace{0};
   double _lastProgress = 0;
 };
 

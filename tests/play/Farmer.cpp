@@ -156,7 +156,7 @@ bool Farmer::UseWhatHeCarries() {
   _errand = nullptr;
   if (std::ranges::any_of(_routines, [&](auto& routine) { return routine->Deliver(product); })) return true;
   // Nothing needs this product now.
-  return TapElement("PutBack");
+  return PutBack();
 }
 
 bool Farmer::HasPlentyOf(const std::string& product) const {

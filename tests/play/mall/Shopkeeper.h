@@ -57,7 +57,6 @@ class Shopkeeper : public Bot {
   // ---- ShopkeeperChores.cpp: work by hand
   bool ContinueChore();
   bool Deliver();
-  bool PutBack();
   bool TendShops();
   static bool CanServe(const Shop& shop);
   bool FillOrders();
@@ -87,7 +86,6 @@ class Shopkeeper : public Bot {
   Weak<const Component> _zone;  // the popup zone that was entered last
   std::map<const Component*, double> _nextVisit;
   const CurrencyStack* _pile = nullptr;  // only compared
-  glm::vec3 _putBackPlace{0};
   double _nextOwnUpgrade = 0;
   std::string _chosenSkin;
   ActivityTypes _ignoredEvent = ActivityTypes::None;

@@ -1,4 +1,3 @@
-#include "engine/core/Random.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/characters/player/PlayerCharacter.h"
@@ -69,14 +68,6 @@ bool Shopkeeper::Deliver() {
   if (dirty && DistanceTo(*dirty) < 5) return Stand(*dirty, "cleans");
   const BaseShopObject* bin = nearestThatAccepts(ShopElementType::Trash);
   return bin && Stand(*bin, "throws away " + product);
-}
-
-bool Shopkeeper::PutBack() {
-  // In the zone of a source he would pick the products up again.
-  const glm::vec3 here = _view.Player->Owner().Position();
-  if (glm::distance(here, std::exchange(_putBackPlace, here)) > 0.1f) return TapElement("PutBack");
-  _nextThought += 0.5;
-  return StandAt(here + glm::vec3(Random::Range(-2.0f, 2.0f), 0, -2), "steps aside");
 }
 
 // ---- shops
