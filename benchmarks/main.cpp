@@ -14,9 +14,9 @@
 #include "framework/ui/LoadingPanel.h"
 #include "game/app/GameComponents.h"
 #include "game/ui/hud/BottomBarPanel.h"
-#include "tests/play/mall/Shopkeeper.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 #include "tests/play/Farmer.h"
+#include "tests/play/mall/Shopkeeper.h"
 
 namespace {
 
