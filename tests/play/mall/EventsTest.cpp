@@ -17,6 +17,7 @@
 #include "game/mall/staff/ShopStaffManager.h"
 #include "tests/play/mall/PlayedMall.h"
 #include "tests/play/mall/ShopVisits.h"
+#include "tests/play/mall/Shopkeeper.h"
 
 namespace Tidewell {
 namespace {
@@ -294,6 +295,15 @@ TEST_F(Events, AThiefCaughtOnHisWayPaysOnArrivalAndTheNextOneMustBeCaughtAgain) 
   EXPECT_THAT(mall.Reports, ElementsAre("started", "success", "started"));
 }
 
+TEST_F(Events, AThiefIsCaughtAlsoAtACashBoxThatIsNotBoughtYet) {
+  MallSave().Shop(ShopTypes::FoodMarket, false).Money(20).Write(Folder());
+  EventMall mall(Options(), Thief, R"({"_thiefConfigModel": {"_activateCondition": {"_targetObjectsCount": 0}}})");
+  const SceneObject& thief = mall.WaitForEvent();
+  mall.Idle(40);
+  mall.StandIn(thief, 3.5);
+  ExpectResolvedOnce(mall, Thief);
+}
+
 TEST_F(Events, AThiefNeverChoosesTheFoodCourtWhichHasNoCashBox) {
   MallSave(2).Shop(ShopTypes::TexasFoodCourtShop).Write(Folder());
   EventMall mall(Options(), Thief);
@@ -389,6 +399,51 @@ TEST_F(Events, StrikingWorkersStayInTheirZoneUntilCalmedAndThenWorkAgain) {
   EXPECT_FALSE(zone);
   EXPECT_TRUE(mall.IdleUntil([&] { return countInZone() == 0; }, 10));
 }
+
+// ---- every kind of shop
+
+// An event has no time limit, so one that cannot begin or be reached in some shop would end the schedule for good.
+class EventsInShop : public MallTest, public testing::WithParamInterface<ShopTypes> {};
+
+TEST_P(EventsInShop, EachEventThatTheShopCanHostIsResolvedAndTradeGoesOn) {
+  int number = 1;
+  while (std::ranges::count(MallSave::ShopsOf(number), GetParam()) == 0) ++number;
+  MallSave(number).Shop(GetParam()).Workers(2).Write(Folder());
+  EventMall mall(Options(), WorkersStrike, R"({"_secondsBetweenActivities": 3})");
+  MallView view;
+  Shopkeeper keeper(mall.Host, view);
+  keeper.Spends = false;
+  const auto playUntil = [&](const std::function<bool()>& isOver) {
+    return mall.IdleUntil(
+        [&] {
+          view.Look(mall.Host.GetWorld());
+          keeper.Play();
+          return isOver();
+        },
+        150);
+  };
+  std::vector types{WorkersStrike, BrokenObject};
+  if (!mall.FirstShop().CashBoxes().empty()) types.insert(types.end(), {AngryClient, Thief});
+  if (LoadedEventConfigs()[number - 1]->VipClientConfig().TryGetDropModelByType(GetParam())) types.push_back(VipClient);
+
+  for (const ActivityTypes type : types) {
+    SetEventWeights({{type, 1}});
+    ASSERT_TRUE(playUntil([&] { return !mall.Resolved.empty() && mall.Resolved.back() == type; }))
+        << EnumName(type) << ": " << keeper.Tell();
+  }
+  SetEventWeights({});
+  const ShopVisits visits(mall.FirstShop());
+  EXPECT_TRUE(playUntil([&] { return visits.ServedCount() >= 3; })) << keeper.Tell();
+}
+
+std::vector<ShopTypes> EveryShop() {
+  std::vector<ShopTypes> types;
+  for (int number = 1; number <= 3; ++number) std::ranges::copy(MallSave::ShopsOf(number), std::back_inserter(types));
+  return types;
+}
+
+INSTANTIATE_TEST_SUITE_P(Events, EventsInShop, testing::ValuesIn(EveryShop()),
+                         [](const auto& info) { return EnumName(info.param); });
 
 // ---- interruptions
 
