@@ -293,6 +293,27 @@ TEST_F(OffersTest, ReturnFromTheMapAfterTenMinutesShowsTheRunningOffersInTurn) {
 
 // ---- each kind of product
 
+TEST_F(OffersTest, ProcessKilledAtEachStepOfBuyingTheMonthlyCardGrantsAndChargesOnce) {
+  Save({});
+  ASSERT_NO_FATAL_FAILURE(PlayUntilKilledAt("ProcessPurchase called", [this] {
+    Start();
+    Tap("MonthlyCardButton");
+    Tap("BuyCard");
+    ConfirmPurchase();
+  }));
+  for (const char* step : {"Transaction is complete", "Buy monthly card", "Granted "}) {
+    ASSERT_NO_FATAL_FAILURE(PlayUntilKilledAt(step, [this] {
+      Start(Day(1, 12, 1));
+      Idle(8);
+    }));
+  }
+  Start(Day(1, 12, 2));
+  Idle(8);
+  EXPECT_EQ(Balance(Crystals), 300);
+  EXPECT_EQ(Charges(), 1u);
+  EXPECT_TRUE(Profile().InappMonthlyCardProfileData.LastCardBoughtDate);
+}
+
 struct Offer {
   const char* Name;
   const char* Key;
@@ -309,6 +330,14 @@ class OfferProductTest : public OffersTest, public testing::WithParamInterface<O
   std::string OpenOffer() {
     Tap(GetParam().HudButton());
     return GetParam().Key == Endless ? FirstSlotButton() : GetParam().Popup() + "/Buy";
+  }
+  void BuyUntilKilledAt(const std::string& text) {
+    PlayUntilKilledAt(text, [this] {
+      Start();
+      Tap(OpenOffer());
+      ConfirmPurchase();
+      Idle(1);
+    });
   }
   void ExpectGrantedAndChargedOnce() {
     EXPECT_EQ(Balance(Crystals), GetParam().Crystals);
@@ -359,6 +388,34 @@ TEST_P(OfferProductTest, KillBeforeTheGrantThenAnotherTapAndAnotherKillChargeAnd
   Start(Day(1, 12, 2));
   Idle(6);
   ExpectGrantedAndChargedOnce();
+}
+
+TEST_P(OfferProductTest, ProcessKilledBeforeThePaymentIsSavedChargesOnceIfThePlayerTriesAgain) {
+  ASSERT_NO_FATAL_FAILURE(BuyUntilKilledAt("ProcessPurchase called"));
+  Start(Day(1, 12, 1));
+  Tap(OpenOffer());
+  EXPECT_FALSE(Appears("ConfirmPurchase", 5));
+  ExpectCounterToCatchUp();
+  ExpectGrantedAndChargedOnce();
+}
+
+TEST_P(OfferProductTest, ProcessKilledAtEachLaterStepOfOnePurchaseGrantsAndChargesOnce) {
+  ASSERT_NO_FATAL_FAILURE(BuyUntilKilledAt("af_purchase"));
+  // Each start gets one step further. The third ends inside the grant, at its first payout.
+  for (const char* step : {"Skip the repeated", "Transaction is complete", " in shop", "Granted "}) {
+    ASSERT_NO_FATAL_FAILURE(PlayUntilKilledAt(step, [this] {
+      Start(Day(1, 12, 1));
+      Idle(8);
+    }));
+  }
+  Start(Day(1, 12, 2));
+  Idle(8);
+  ExpectGrantedAndChargedOnce();
+  EXPECT_TRUE(Profile().NotHandledPurchases.empty());
+  if (GetParam().Key == Endless)
+    EXPECT_EQ(Chain().ClaimedRewardsCount, 3);
+  else
+    EXPECT_FALSE(IsVisible(GetParam().HudButton()));
 }
 
 TEST_P(OfferProductTest, PurchaseFromBeforeAKillShowsItsRewardByItself) {
