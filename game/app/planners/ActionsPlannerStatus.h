@@ -7,6 +7,7 @@ namespace Tidewell {
 class ActionsPlannerStatus : public Object {
  public:
   bool IsExecutedStartSessionActionPlanner = false;
+  bool IsActivatedFocusActionPlanner = false;
 
   // Game time in seconds at which the action last ended, or -1 if it has not run.
   double GetExecutionLastTimeInGameSeconds(PlannerActionType type) const {

@@ -2,6 +2,7 @@
 
 #include "framework/core/network/InternetTime.h"
 #include "game/app/planners/ActionPlannerStrategiesFactory.h"
+#include "game/app/planners/ActionsPlannerStatus.h"
 #include "game/conditions/GameConditionsController.h"
 
 namespace Tidewell {
@@ -9,14 +10,20 @@ namespace Tidewell {
 void MallApplicationFocusActionPlanner::Construct(MallApplicationFocusActionPlannerConfig& plannerConfig,
                                                   GameConditionsController& gameConditionsController,
                                                   ActionPlannerStrategiesFactory& actionPlannerStrategiesFactory,
-                                                  IMonoFacade& monoFacade) {
+                                                  IMonoFacade& monoFacade, ActionsPlannerStatus& actionsPlannerStatus) {
   _plannerConfig = &plannerConfig;
   _gameConditionsController = &gameConditionsController;
   _actionPlannerStrategiesFactory = &actionPlannerStrategiesFactory;
   _monoFacade = &monoFacade;
+  _actionsPlannerStatus = &actionsPlannerStatus;
+}
+
+void MallApplicationFocusActionPlanner::Begin() {
+  if (_actionsPlannerStatus->IsActivatedFocusActionPlanner) Activated();
 }
 
 void MallApplicationFocusActionPlanner::Activated() {
+  _actionsPlannerStatus->IsActivatedFocusActionPlanner = true;
   _focusDisposable = _monoFacade->OnEventFired().Subscribe([this](MonoEventType event) {
     if (event == MonoEventType::FocusLost) _timeLostFocus = InternetTime::UtcNow();
     if (event == MonoEventType::FocusGain && !_isRunningAction) Run().Forget();

@@ -1,20 +1,25 @@
 #pragma once
 #include "engine/core/DateTime.h"
+#include "framework/core/app/IBeginable.h"
 #include "framework/core/app/MonoFacade.h"
 #include "game/Game.h"
 
 namespace Tidewell {
 
 class ActionPlannerStrategiesFactory;
+class ActionsPlannerStatus;
 class GameConditionsController;
 class MallApplicationFocusActionPlannerConfig;
 
-// Runs the configured actions when the application regains focus. Inactive until `Activated()` is called.
-class MallApplicationFocusActionPlanner : public Object, public IDisposable {
+// Runs the configured actions when the application regains focus. Inactive until `Activated()` is called; the planners of
+// later modules then begin active, because no action list runs on entering the next mall.
+class MallApplicationFocusActionPlanner : public Object, public IBeginable, public IDisposable {
  public:
   void Construct(MallApplicationFocusActionPlannerConfig& plannerConfig,
                  GameConditionsController& gameConditionsController,
-                 ActionPlannerStrategiesFactory& actionPlannerStrategiesFactory, IMonoFacade& monoFacade);
+                 ActionPlannerStrategiesFactory& actionPlannerStrategiesFactory, IMonoFacade& monoFacade,
+                 ActionsPlannerStatus& actionsPlannerStatus);
+  void Begin() override;
   void Activated();
   void Dispose() override;
 
@@ -26,6 +31,7 @@ class MallApplicationFocusActionPlanner : public Object, public IDisposable {
   GameConditionsController* _gameConditionsController = nullptr;
   ActionPlannerStrategiesFactory* _actionPlannerStrategiesFactory = nullptr;
   IMonoFacade* _monoFacade = nullptr;
+  ActionsPlannerStatus* _actionsPlannerStatus = nullptr;
   Subscription _focusDisposable;
   bool _isRunningAction = false;
   DateTime _timeLostFocus;

@@ -27,7 +27,9 @@ Task<> ShowerOfflineIncomePopupActionByPlanner::ExecuteAsync(CancellationToken) 
   co_await WaitForFreeScreen();
   const auto popup = co_await _popupLoader->LoadPanel();
   popup->Setup(*_counter);
-  co_await popup->ShowAndWaitForResult();
+  popup->Show();
+  // The absence is paid when the popup starts to hide. The tracking must restart before anything can be saved.
+  co_await popup->State().WaitFor(IsHiddenOrHiding);
 }
 
 Task<> ShowerOffersPopupActionByPlanner::ExecuteAsync(CancellationToken) {

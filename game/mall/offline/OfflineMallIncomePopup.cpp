@@ -41,7 +41,7 @@ Task<> OfflineMallIncomePopup::ShowAdsAsync() {
   if (_isTaken) HideAndFlyMoneyToCounter();
 }
 
-// The icons leave the popup, so that it can hide at once: the absence counts as unpaid until it has.
+// The icons leave the popup, so that it can start to hide at once: the absence counts as unpaid until then.
 void OfflineMallIncomePopup::HideAndFlyMoneyToCounter() {
   constexpr float FlightSeconds = 0.5f, GapSeconds = 0.05f;
   if (const auto counter = _widgetsManager->TryGetMostRecentWidgetFlyTargetPos(ConsumableCurrencyTypes::Money)) {

@@ -1,4 +1,5 @@
 #include "game/economy/boosts/MaxPurchaseZonePriceService.h"
+#include "game/foundation/session/FarmFinisher.h"
 #include "game/foundation/session/GameModules.h"
 #include "game/mall/offline/OfflineMallIncome.h"
 #include "tests/play/mall/PlayedStore.h"
@@ -69,6 +70,38 @@ TEST_F(TimeAwayTest, IncomeThatWasNotTakenIsOfferedAgain) {
   Tap("OfflineIncomePopup/Take");
   Idle(1);
   EXPECT_EQ(Balance(Money), Price());
+}
+
+TEST_F(TimeAwayTest, ASaveWhileThePopupHidesHoldsThePaymentButNoLongerTheAbsence) {
+  Start(Day(1, 14));
+  ASSERT_TRUE(IsOffered());
+  Idle(0.5);
+  FindElement("OfflineIncomePopup/Take").Object->Get<Button>()->Click();
+  EXPECT_EQ(Balance(Money), Price());
+  EXPECT_FALSE(Get<OfflineMallIncomeCounter>().HasOfflineIncomeCurrency());
+  Idle(1);
+}
+
+TEST_F(TimeAwayTest, KillInTheBackgroundCountsTheAbsenceFromTheLossOfFocus) {
+  Idle(6);
+  Game().Host.MoveClockAhead(3600);  // an hour of play
+  Game().Host.GetApplication().SetFocus(false);
+  Kill();
+  Start(Day(1, 13, 4));
+  EXPECT_FALSE(IsOffered());
+}
+
+TEST_F(TimeAwayTest, InTheNextMallAnAbsenceIsOfferedAndPlayedTimeIsNot) {
+  Get<FarmFinisher>().GoToNextFarm();
+  Idle(3);
+  Game().WaitForMall();
+  LeaveWindowFor(90);
+  ASSERT_TRUE(IsOffered());
+  Tap("OfflineIncomePopup/Take");
+  Idle(6);
+  Game().Host.MoveClockAhead(3600);  // an hour of play
+  Start(Day(1, 14, 34));
+  EXPECT_FALSE(IsOffered());
 }
 
 TEST_F(TimeAwayTest, AdvertisementDoublesTheIncomeAndBlocksTheSingleAmount) {
