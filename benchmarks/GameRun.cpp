@@ -40,7 +40,8 @@ std::optional<GameRun> GameRun::Play(const std::string& dataFolder, const std::s
                                     "--seed",        "1",      "--network",  "local"};
   words.insert(words.end(), {"--size", "424x918"});  // the default on a 1920x1080 desktop
   words.insert(words.end(), {"--auto-tap", "ConsentPlay"});
-  if (std::filesystem::exists(data + "/mall")) words.insert(words.end(), {"--scene", "mall"});
+  // The clock continues from the save's, or the time away and new offers would open popups.
+  if (std::filesystem::exists(data + "/mall")) words.insert(words.end(), {"--scene", "mall", "--clock", "+1"});
   if (mode == Mode::Headless) words.push_back("--headless");
   words.push_back(nullptr);
 
