@@ -55,6 +55,8 @@ void OldCashBox::Initialize(IShopObjectParent& shopObjectParent, const std::stri
   _triggerSubscriptions += _playerTrigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
     _playerCharacter = visit.Player;
     _playerTriggerToken = visit.Token;
+    // The player never takes a step of work here; this only shows the refusal of full hands.
+    visit.Player->InteractWithShopObject(*this, visit.Token);
     StartRepairing(*visit.Player, visit.Token);
   });
   _triggerSubscriptions += _playerTrigger->PlayerExitedTrigger().Subscribe([this] { _playerCharacter = nullptr; });
@@ -106,6 +108,11 @@ PlayerActionEvent OldCashBox::GetPlayerInteractionEvent(int totalInteractions) c
 bool OldCashBox::CanInteractWithVisitor(const VisitorCharacter& visitor) const {
   return BaseShopObject::CanInteractWithVisitor(visitor) &&
          (_isAutomated || (_playerCharacter && _playerCharacter->ProductsHolder().ProductsCount() == 0));
+}
+
+SceneObject* OldCashBox::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
+  const bool isRefused = !_isAutomated && player.ProductsHolder().ProductsCount() > 0;
+  return isRefused && _cashboxReactionAnimation ? &_cashboxReactionAnimation->Owner() : nullptr;
 }
 
 Task<> OldCashBox::InteractWithWorkerInternal(Ref<BaseCharacterWithProductHolder>, CancellationToken) {

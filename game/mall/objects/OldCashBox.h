@@ -34,6 +34,7 @@ class OldCashBox : public BaseShopObject {
   bool CanInteractWithVisitor(const VisitorCharacter& visitor) const override;
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder&) const override { return false; }
   PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const override;
+  SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& player) const override;
   // Sent after each service that was not cancelled, before the payment is added.
   const Subject<VisitorCharacter*>& RxInteractedWithVisitor() const { return _rxInteractedWithVisitor; }
   bool IsAutomated() const { return _isAutomated; }

@@ -383,6 +383,8 @@ class CashBoxTest : public TestShop {
         ObjectText("OldCashBox", OneSecondVisit + fields + R"("_automatePurchaseArea": "Area",
       "_moneyStack": "Pile", "_npcCashier": "Cashier", "_cashierAnimationController": "Cashier",)",
                    R"("Area": { "base": "templates/mall/objects/PurchaseArea", "position": [5, 0, 0] },
+      "Till": { "components": { "ModelView": { "_model": "ShopDesk" },
+                                "ClipPlayer": { "_clip": "Ring", "_isAutomatic": false } } },
       "Pile": { "base": "templates/market/MoneyPile", "position": [-5, 0, 0] },
       "Cashier": { "components": { "ModelView": { "_model": "Cashier" }, "Animator": { "_graph": "cashier" },
                                    "CashierAnimationController": { "_animator": "." } } },)");
@@ -414,6 +416,20 @@ TEST_F(CashBoxTest, WithoutACashierItServesOnlyForAPlayerWithEmptyHandsWhoMayThe
   EXPECT_EQ(ProgressProfile().MoneyStackProgress["Burger"], 5) << "3 x 1.5, rounded away from zero";
   EXPECT_THAT(events, Contains(HasSubstr("Sell items at cashbox")));
   EXPECT_FALSE(desk->CanInteractWithVisitor(visitor));
+}
+
+TEST_F(CashBoxTest, APlayerWhoStandsAtItWithGoodsIsShownARefusal) {
+  AddDesk(false, R"("_cashboxReactionAnimation": "Till",)");
+  int refusals = 0;
+  const Subscription counting = Player().Refused().Subscribe([&] { ++refusals; });
+  MovePlayer({0, 0, 0});
+  Advance(3);
+  EXPECT_EQ(refusals, 0);
+
+  Player().ProductsHolder().AddProduct(Wheat);
+  Advance(2.5);
+
+  EXPECT_GT(refusals, 0);
 }
 
 TEST_F(CashBoxTest, ACashierBoughtBeforeOrAfterTheSetUpServesAloneAndSurvivesASecondInitialize) {
