@@ -14,6 +14,7 @@
 #include "game/mall/activities/UniqueActivitiesManager.h"
 #include "game/mall/activities/VipCharacter.h"
 #include "game/mall/level/LevelDecorator.h"
+#include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/staff/ShopStaffManager.h"
 #include "tests/play/mall/PlayedMall.h"
 #include "tests/play/mall/ShopVisits.h"
@@ -398,6 +399,21 @@ TEST_F(Events, StrikingWorkersStayInTheirZoneUntilCalmedAndThenWorkAgain) {
   ExpectResolvedOnce(mall, WorkersStrike);
   EXPECT_FALSE(zone);
   EXPECT_TRUE(mall.IdleUntil([&] { return countInZone() == 0; }, 10));
+}
+
+TEST_F(Events, AWorkerHiredDuringAStrikeStartsWorkWithTheOthers) {
+  MallSave().Shops(1).Workers(1).Write(Folder());
+  EventMall mall(Options(), WorkersStrike);
+  const Weak<SceneObject> zone = mall.WaitForEvent();
+  mall.Get<OldPlayerProgressProfile>().StaffProgress.Find(ShopTypes::FoodMarket)->EmployeeProgress = 2;
+  mall.Idle(5);
+  const auto& worker = *mall.FirstShop().StaffManager().SpawnedWorkers().at(1);
+  EXPECT_FALSE(mall.IdleUntil([&] { return worker.RxIsMove().Get(); }, 10));
+
+  mall.StandIn(*zone, 4.5);
+
+  ExpectResolvedOnce(mall, WorkersStrike);
+  EXPECT_TRUE(mall.IdleUntil([&] { return worker.RxIsMove().Get(); }, 20));
 }
 
 // ---- every kind of shop

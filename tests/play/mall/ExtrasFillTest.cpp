@@ -58,6 +58,13 @@ TEST_F(ExtrasFillTest, AdvertisementsAreCountedOverARestart) {
   EXPECT_EQ(Get<CurrencyStorage>().GetRewardProgressValue(area->ProgressId()), 0);
 }
 
+TEST_F(ExtrasFillTest, ASavedCountAboveTheCostNeedsOneMoreAdvertisement) {
+  Begin(0, 0);
+  Get<CurrencyStorage>().AddRewardsProgress(area->ProgressId(), 5);
+  WatchAd("FillBubble/Watch");
+  EXPECT_EQ(area->CurrentPrice(), 0);
+}
+
 TEST_F(ExtrasFillTest, TooFewCrystalsLeadToTheStoreAndLeavingHidesTheBubble) {
   Begin(0, 19);
   Tap("FillBubble/Pay");

@@ -149,6 +149,20 @@ TEST_F(OffersTest, SlotPaidJustBeforeTheCycleEndsIsGrantedAndOpensNoFreeSlots) {
   EXPECT_TRUE(EventSystem::Current()->IsEnabled());
 }
 
+TEST_F(OffersTest, SavedCountBeyondTheChainOffersNoSlotAndTheNextCycleIsWhole) {
+  Save({{Endless, EndlessAt(99)}});
+  Start();
+  Tap("EndlessOffersButton");
+  Idle(1);
+  EXPECT_THAT(FindElement("Slots").Object->GetAllInChildren<Button>(), testing::IsEmpty());
+  Close("EndlessOffersPopup");
+
+  Start(Day(3, 12));
+  Tap("EndlessOffersButton");
+  ClaimFreeSlot();
+  EXPECT_EQ(Chain().ClaimedRewardsCount, 1);
+}
+
 TEST_F(OffersTest, SpecialOffersRotateOverFourDays) {
   Save({{Special, "null"}});
   Start(Day(1, 12));
@@ -368,6 +382,18 @@ TEST_P(OfferProductTest, DoubleTapAfterACancelledPurchaseChargesOnce) {
   Idle(3);
   EXPECT_FALSE(FindElement(buy).CanBeTapped);
   Idle(2);
+  ExpectCounterToCatchUp();
+  ExpectGrantedAndChargedOnce();
+}
+
+TEST_P(OfferProductTest, ConfirmingAfterTheGameHasStoppedWaitingChargesAndGrantsOnce) {
+  Start();
+  const std::string buy = OpenOffer();
+  Tap(buy);
+  Idle(30);
+  ConfirmPurchase();
+  if (Game().IdleUntil([&] { return FindElement(buy).CanBeTapped; }, 2)) Tap(buy);
+  EXPECT_FALSE(Appears("ConfirmPurchase", 5));
   ExpectCounterToCatchUp();
   ExpectGrantedAndChargedOnce();
 }
