@@ -53,6 +53,12 @@ MallSave AdvancedMall() {
   save.Shop(ShopTypes::CandyShop, false).Workers(1);
   for (const char* section : {"CurrencyProfile", "GoalsProfile", "InappShopProfile", "MetaMapProgressProfile"})
     save.With(section, ExtraSaves.at(section));
+  // Every offer is running, and the player has been away for an hour.
+  save.With("InappShopProfile", R"({
+      "PiggyBankProfileData": {"IsCompleted": false, "ActivatedDate": "2026-06-15T11:00:00Z", "CurrentFill": 40},
+      "InappEndlessOffersProfileData": {"IsInCoolDownState": false, "LastStateModificationChangeDate": "2026-06-15T11:00:00Z"},
+      "SpecialOfferProfileData": {"IsCoolDownInProcess": false, "TimerActivationDate": "2026-06-15T11:00:00Z"}})");
+  save.With("OldPlayerProgressProfile", R"({"LastTimeActivityForCalculateOfflineIncome": "2026-06-15T11:00:00Z"})");
   return save.Crystals(5000);
 }
 
@@ -296,6 +302,17 @@ TEST_F(DamagedMall, DamagedProgressOfShopsAndWarehouseNeverCrashesIt) {
     files[path] = advancedSaves.at(path);
   }
   RunRounds(files, 3, 15);
+}
+
+TEST_F(DamagedMall, DamagedFilesOfTheOffersAndEventsNeverCrashIt) {
+  Files files = assets;
+  files.insert(advancedSaves.begin(), advancedSaves.end());
+  std::erase_if(files, [](const auto& file) {
+    const auto isInPath = [&](const char* word) { return file.first.find(word) != std::string::npos; };
+    return std::ranges::none_of(
+        std::array{"ffers", "Piggy", "Offline", "InappShopProfile", "ActivitiesProfile", "vents"}, isInPath);
+  });
+  RunRounds(files, 3, 6);
 }
 
 TEST_F(DamagedMall, DamagedAssetsNeverCrashIt) {

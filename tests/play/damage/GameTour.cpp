@@ -11,9 +11,12 @@
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
 #include "game/foundation/session/GameModules.h"
+#include "game/mall/offline/OfflineMallIncome.h"
+#include "game/mall/offline/OfflineMallIncomePopup.h"
 #include "game/metamap/grid/HexMapGrid.h"
 #include "game/metamap/hexes/BaseHex.h"
 #include "game/metamap/roads/HexWorkStatusController.h"
+#include "game/store/offers/OfferHudButtons.h"
 #include "game/store/offers/monthly/InappMonthlyCardManager.h"
 
 #include <algorithm>
@@ -28,7 +31,11 @@ constexpr double AnimationSeconds = 0.5;
 // a button or a zone.
 const std::set<std::string> PopupsWithArguments = {"CoinsProducerHexUpgradePopup",
                                                    "ConverterUpgradePopup",
+                                                   "InappEndlessOffersPopup",
                                                    "InappMonthlyCardPopup",
+                                                   "InappPiggyBankPopup",
+                                                   "InappSpecialOfferPopup",
+                                                   "OfflineMallIncomePopup",
                                                    "PackingTableConverterUpgradePopup",
                                                    "ShopLevelUpgradePopup",
                                                    "StaffPopup",
@@ -107,6 +114,8 @@ bool GameTour::LeaveModule(const std::string& result) {
 
 void GameTour::TourModule() {
   Try([this] { UseShownPopups(0); });
+  Try([this] { OpenOffers(); });
+  Try([this] { OpenOfflineIncome(); });
   Try([this] { VisitZones(); });
   Try([this] {
     for (const Ref<Scene>& scene : std::vector(_host.GetWorld().Scenes()))
@@ -189,6 +198,31 @@ void GameTour::TapHexes() {
 void GameTour::OpenMonthlyCard() {
   FindModule()->Get<InappMonthlyCardManager>().TryShowMonthlyCardPopup();
   Wait(2 * FrameSeconds);
+  UseShownPopups(0);
+}
+
+// The offers' buttons handle the pointer themselves, so Button::Click does not open them.
+void GameTour::OpenOffers() {
+  std::vector<Ref<OfferHudButton>> buttons;
+  for (const Ref<Scene>& scene : _host.GetWorld().Scenes())
+    for (auto* button : scene->FindAll<OfferHudButton>(false)) buttons.emplace_back(button);
+  for (const auto& button : buttons) {
+    if (button->IsAlive()) button->PointerClicked({});
+    Wait(2 * FrameSeconds);
+    UseShownPopups(0);
+  }
+}
+
+// Its planner waits for a free screen, which the tour's unanswered purchases never leave.
+void GameTour::OpenOfflineIncome() {
+  auto* loader = FindModule()->TryGet<PanelLoader<OfflineMallIncomePopup>>();
+  if (!loader) return;
+  loader->LoadPanel().Forget();
+  Wait(2 * FrameSeconds);
+  if (OfflineMallIncomePopup* popup = loader->GetPanel()) {
+    popup->Setup(FindModule()->Get<OfflineMallIncomeCounter>());
+    popup->Show();
+  }
   UseShownPopups(0);
 }
 

@@ -39,6 +39,8 @@ class GameTour {
   void VisitZones();
   void TapHexes();
   void OpenMonthlyCard();
+  void OpenOffers();
+  void OpenOfflineIncome();
   void PressButtons(SceneObject& root, int depth);
   std::vector<Ref<Panel>> ShownPopups();
   void UseShownPopups(int depth);
