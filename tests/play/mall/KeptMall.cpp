@@ -47,12 +47,15 @@ bool KeptMall::HasTakenAllGoals() const {
 
 void KeptMall::KeepMilestones() {
   const int shops = CompletedShops();
+  // Exact counts, so that a run that is restarted later does not replace an earlier milestone.
   const char* stage = HasTakenAllGoals() ? "finished"
                       : shops == 9       ? "fully-built"
-                      : shops >= 5       ? "half-built"
-                                         : "first-shop";
+                      : shops == 5       ? "half-built"
+                      : shops == 1       ? "first-shop"
+                                         : nullptr;
+  if (!stage) return;
   const std::string name = Format("mall-{0}-{1}", View.MallNumber(), stage);
-  if (shops == 0 || !_milestones.insert(name).second) return;
+  if (!_milestones.insert(name).second) return;
   View.Get<ProfilesMediator>().Save();
   View.Get<ProfileService>().WaitForDisk();
   KeepMilestone(name, _dataFolder);
