@@ -11,10 +11,9 @@ void NoIntersectingScreensTracker::Construct(PanelHelper& panelHelper, TutorialP
   _isTutorialPlaying = &tutorialPlayState.IsTutorialPlaying;
 }
 
-bool NoIntersectingScreensTracker::IsBlocked() const {
-  return *_isTutorialPlaying || std::ranges::any_of(_panelHelper->Panels(), [](const Panel* panel) {
-    return !dynamic_cast<const INonBlockingPanel*>(panel);
-  });
+bool NoIntersectingScreensTracker::IsPanelOpen() const {
+  return std::ranges::any_of(_panelHelper->Panels(),
+                             [](const Panel* panel) { return !dynamic_cast<const INonBlockingPanel*>(panel); });
 }
 
 void NoIntersectingScreensTracker::ExecuteActionWhenNoIntersectingScreens(std::function<void()> action) {
@@ -37,6 +36,10 @@ Task<> NoIntersectingScreensTracker::WaitForNoIntersectingScreens() {
   Completion<> isFree;
   ExecuteActionWhenNoIntersectingScreens([isFree]() mutable { isFree.TrySet(); });
   co_await isFree;
+}
+
+Task<> NoIntersectingScreensTracker::WaitForNoPanels() {
+  co_await WaitWhile([this] { return IsPanelOpen(); });
 }
 
 }  // namespace Tidewell

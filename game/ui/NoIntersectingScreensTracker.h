@@ -19,10 +19,13 @@ class NoIntersectingScreensTracker : public Object, public IDisposable {
   void ExecuteActionWhenNoIntersectingScreens(std::function<void()> action);
   // Ends when such an action would run. Show the panel without waiting in between, or another may get there first.
   Task<> WaitForNoIntersectingScreens();
+  // Ends as soon as no panel is open, whether or not a tutorial plays.
+  Task<> WaitForNoPanels();
   void Dispose() override { _lifecycleDisposables.Dispose(); }
 
  private:
-  bool IsBlocked() const;
+  bool IsPanelOpen() const;
+  bool IsBlocked() const { return *_isTutorialPlaying || IsPanelOpen(); }
 
   PanelHelper* _panelHelper = nullptr;
   const Property<bool>* _isTutorialPlaying = nullptr;

@@ -18,13 +18,15 @@ Task<> PopupActionByPlanner::WaitForFreeScreen() {
 }
 
 void ShowerOfflineIncomePopupActionByPlanner::Construct(OfflineMallIncomeCounter& counter,
-                                                        PanelLoader<OfflineMallIncomePopup>& popupLoader) {
+                                                        PanelLoader<OfflineMallIncomePopup>& popupLoader,
+                                                        NoIntersectingScreensTracker& screensTracker) {
   _counter = &counter;
   _popupLoader = &popupLoader;
+  _screensTracker = &screensTracker;
 }
 Task<> ShowerOfflineIncomePopupActionByPlanner::ExecuteAsync(CancellationToken) {
   if (!_counter->HasOfflineIncomeCurrency()) co_return;
-  co_await WaitForFreeScreen();
+  co_await _screensTracker->WaitForNoPanels();
   const auto popup = co_await _popupLoader->LoadPanel();
   popup->Setup(*_counter);
   popup->Show();

@@ -20,8 +20,8 @@ class NoIntersectingScreensTracker;
 class OfflineMallIncomeCounter;
 class OfflineMallIncomePlayerActivityRegister;
 
-// Base class of the actions that open a popup. In a module with a NoIntersectingScreensTracker they take turns with the
-// popups that open by themselves, and wait for the end of a tutorial.
+// Base class of the actions that open an offer or the goals. In a module with a NoIntersectingScreensTracker they take
+// turns with the popups that open by themselves, and wait for the end of a tutorial.
 class PopupActionByPlanner : public Object, public IActionPlannerStrategy {
  public:
   void Construct(NoIntersectingScreensTracker* screensTracker) { _screensTracker = screensTracker; }
@@ -33,16 +33,18 @@ class PopupActionByPlanner : public Object, public IActionPlannerStrategy {
   NoIntersectingScreensTracker* _screensTracker = nullptr;
 };
 
-class ShowerOfflineIncomePopupActionByPlanner : public PopupActionByPlanner {
+// Waits for open panels but not for a tutorial: one may stay open for long, and leaving the mall forfeits the income.
+class ShowerOfflineIncomePopupActionByPlanner : public Object, public IActionPlannerStrategy {
  public:
-  using Super = PopupActionByPlanner;
-  void Construct(OfflineMallIncomeCounter& counter, PanelLoader<OfflineMallIncomePopup>& popupLoader);
+  void Construct(OfflineMallIncomeCounter& counter, PanelLoader<OfflineMallIncomePopup>& popupLoader,
+                 NoIntersectingScreensTracker& screensTracker);
   PlannerActionType TypePlannerAction() const override { return PlannerActionType::ShowOfflineIncomePopup; }
   Task<> ExecuteAsync(CancellationToken token) override;
 
  private:
   OfflineMallIncomeCounter* _counter = nullptr;
   PanelLoader<OfflineMallIncomePopup>* _popupLoader = nullptr;
+  NoIntersectingScreensTracker* _screensTracker = nullptr;
 };
 
 class ShowerOffersPopupActionByPlanner : public PopupActionByPlanner {

@@ -2,6 +2,7 @@
 #include "game/foundation/session/FarmFinisher.h"
 #include "game/foundation/session/GameModules.h"
 #include "game/mall/offline/OfflineMallIncome.h"
+#include "game/tutorials/TutorialPlayStateProxy.h"
 #include "tests/play/mall/PlayedStore.h"
 
 // The income of the time away, as the planners offer it.
@@ -127,6 +128,12 @@ TEST_F(TimeAwayTest, PopupWaitsForTheStoreAndTheFocusStillCountsAfterTheMap) {
   EXPECT_TRUE(IsOffered());
   VisitMap();
   EXPECT_FALSE(IsOffered());
+}
+
+TEST_F(TimeAwayTest, PopupDoesNotWaitForATutorial) {
+  Get<TutorialPlayStateProxy>().IsTutorialPlaying.Set(true);
+  LeaveWindowFor(6);
+  EXPECT_TRUE(IsOffered());
 }
 
 TEST_F(TimeAwayTest, QuittingSchedulesTheNotificationForTheHighestRate) {
