@@ -1,5 +1,6 @@
 #include "game/ui/bubbles/VisitorNeedsIndicatorController.h"
 
+#include "engine/host/Build.h"
 #include "engine/ui/Image.h"
 #include "framework/core/util/CoreLogger.h"
 #include "game/foundation/config/ProductsConfig.h"
@@ -37,7 +38,8 @@ void VisitorNeedsIndicatorController::ShowWarning(ShopTypes) { ShowWarningRoot()
 void VisitorNeedsIndicatorController::ShowWarningByProductId(const std::string&) { ShowWarningRoot(); }
 
 void VisitorNeedsIndicatorController::ShowWarningRoot() {
-  CoreLogger::LogError("VisitorNeedsIndicatorController", "Not implemented properly");
+  // Warnings are part of ordinary play, so the line would flood a player's terminal.
+  if (!Build::IsRelease()) CoreLogger::LogError("VisitorNeedsIndicatorController", "Not implemented properly");
   ShowOnly(*_warningRoot);
 }
 
