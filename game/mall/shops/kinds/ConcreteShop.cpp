@@ -41,7 +41,7 @@ bool ConcreteShop::OpensProductSources() const {
 
 std::vector<BaseShopObject*> ConcreteShop::GetPurchasedShopObjects(ShopElementType type) const {
   std::vector<BaseShopObject*> objects;
-  if (type == ShopElementType::Generator)
+  if (type == ShopElementType::Generator && UsesInfiniteSources())
     for (const auto& source : InfiniteProductsSources()) objects.push_back(&source.ShopObject());
   std::ranges::copy(Shop::GetPurchasedShopObjects(type), std::back_inserter(objects));
   return objects;
@@ -156,6 +156,13 @@ std::vector<BaseShopObject*> ConcreteShop::GetReadySuppliers(const std::string& 
   return suppliers;
 }
 
+BaseShopObject* ConcreteShop::TryGetNeededContainer(const std::string& productId,
+                                                    const VisitorCharacter& character) const {
+  std::vector<BaseShopObject*> suppliers = GetReadySuppliers(productId, character);
+  if (suppliers.empty()) suppliers = GetSuppliers(productId);
+  return suppliers.empty() ? nullptr : Random::Pick(suppliers);
+}
+
 bool ConcreteShop::IsAnyContainerCanServe(const std::string& productId, const VisitorCharacter& character,
                                           const BaseShopObject& current) const {
   std::vector<BaseShopObject*> suppliers = GetReadySuppliers(productId, character);
@@ -163,13 +170,12 @@ bool ConcreteShop::IsAnyContainerCanServe(const std::string& productId, const Vi
   return !suppliers.empty();
 }
 
-Task<ConcreteShop::QueuePlace> ConcreteShop::MoveToSupplier(Ref<ShopVisitorModel> visitor, std::string productId,
-                                                            CancellationToken token) {
-  std::vector<BaseShopObject*> suppliers = GetReadySuppliers(productId, visitor->Character());
-  if (suppliers.empty()) suppliers = GetSuppliers(productId);
-  if (suppliers.empty()) co_return QueuePlace();
+Task<ConcreteShop::QueuePlace> ConcreteShop::MoveToContainer(Ref<ShopVisitorModel> visitor, std::string productId,
+                                                             CancellationToken token) {
+  BaseShopObject* container = TryGetNeededContainer(productId, visitor->Character());
+  if (!container) co_return QueuePlace();
 
-  QueuePlace place(*Random::Pick(suppliers), visitor);
+  QueuePlace place(*container, visitor);
   const auto& positions = GetQueuePositions(place.Object());
   int index = place.Index();
   co_await visitor->WalkToQueuePlace(place.Object(), positions, index, token);
@@ -192,12 +198,12 @@ Task<ConcreteShop::QueuePlace> ConcreteShop::QueueAndUse(Ref<ShopVisitorModel> v
   visitor->CurrentState() = step.Moving;
   character.ShowSingleNeed(productId);
 
-  QueuePlace place = co_await MoveToSupplier(visitor, productId, token);
+  QueuePlace place = co_await MoveToContainer(visitor, productId, token);
   while (place && !place.Object().CanInteractWithVisitor(character)) {
     co_await WaitBetweenCheckOrLifecycleExpiredAsync();
     if (!IsAnyContainerCanServe(productId, character, place.Object())) continue;
     place.Leave();
-    place = co_await MoveToSupplier(visitor, productId, token);
+    place = co_await MoveToContainer(visitor, productId, token);
   }
   if (!place) {
     CoreLogger::LogError("Shop", step.NoSupplierError);

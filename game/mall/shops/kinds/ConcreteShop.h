@@ -19,7 +19,7 @@ struct ShopTraits {
 // a family's route is made of. All steps throw Cancelled when the shop is disposed.
 class ConcreteShop : public Shop {
  public:
-  // For Generator: all infinite sources, then the bought generators.
+  // For Generator: all infinite sources if the shop uses them, then the bought generators.
   std::vector<BaseShopObject*> GetPurchasedShopObjects(ShopElementType type) const override;
   // Whether the shop sells elements of that type, and needs them all to be complete.
   bool HasElementType(ShopElementType type) const;
@@ -75,6 +75,8 @@ class ConcreteShop : public Shop {
 
   // The visitor's way from its spawn point to the exit.
   virtual Task<> RunRoute(Ref<ShopVisitorModel> visitor) = 0;
+  // Whether workers fetch from the infinite sources: by default in a shop with containers or food trucks.
+  virtual bool UsesInfiniteSources() const { return OpensProductSources(); }
   // The active objects that supply the product: by default the containers that hold it.
   virtual std::vector<BaseShopObject*> GetSuppliers(const std::string& productId) const;
   // One of the intermediates that can serve the visitor now, or null: by default the first.
@@ -111,9 +113,13 @@ class ConcreteShop : public Shop {
 
   // Those of GetSuppliers that can serve the visitor now.
   std::vector<BaseShopObject*> GetReadySuppliers(const std::string& productId, const VisitorCharacter& character) const;
+  // In the next three a container is any supplier, so also a food truck's counter or an intermediate with a queue.
+  // A random one, if possible among those that can serve the visitor now; null if the product has none.
+  BaseShopObject* TryGetNeededContainer(const std::string& productId, const VisitorCharacter& character) const;
   bool IsAnyContainerCanServe(const std::string& productId, const VisitorCharacter& character,
                               const BaseShopObject& current) const;
-  Task<QueuePlace> MoveToSupplier(Ref<ShopVisitorModel> visitor, std::string productId, CancellationToken token);
+  // Completes at the head of the chosen container's queue, or at once with an empty place if there is none.
+  Task<QueuePlace> MoveToContainer(Ref<ShopVisitorModel> visitor, std::string productId, CancellationToken token);
 
   std::vector<ShopElementType> _elementTypes;
   ShopTraits _traits;

@@ -24,7 +24,7 @@ void TableShop::Initialize(const MallShopsConfig& shopsConfig, glm::vec3 enterPo
   ConcreteShop::Initialize(shopsConfig, enterPosition, shopZoneId, shopType, isBought);
   for (const Element& generator : GeneratorShopElements())
     if (auto* source = dynamic_cast<BaseProductSource*>(&generator.ShopObject())) _generators.emplace_back(source);
-  if (_sources == Sources::GeneratorsAndInfinite) {
+  if (UsesInfiniteSources()) {
     for (const auto& source : InfiniteProductsSources()) {
       source.ShopObject().CanBeInteracted = true;
       _generators.emplace_back(source.ShopObject());
@@ -45,7 +45,6 @@ std::vector<BaseShopObject*> TableShop::GetPurchasedShopObjects(ShopElementType 
     for (const auto& container : _mealContainers) containers.push_back(&container.ShopObject());
     return containers;
   }
-  if (_sources == Sources::GeneratorsOnly) return Shop::GetPurchasedShopObjects(type);
   return ConcreteShop::GetPurchasedShopObjects(type);
 }
 
@@ -72,9 +71,8 @@ std::string TableShop::FindRouteMistake(const ShopConfigModel& config) const {
   for (const std::string& productId : config.PossibleProducts()) {
     if (!FindMealContainer(productId)) return "no meal container holds " + productId;
     const auto makesIt = [&](const auto& source) { return source.ShopObject().ProductId() == productId; };
-    const bool isMade =
-        std::ranges::any_of(GeneratorShopElements(), makesIt) ||
-        (_sources == Sources::GeneratorsAndInfinite && std::ranges::any_of(InfiniteProductsSources(), makesIt));
+    const bool isMade = std::ranges::any_of(GeneratorShopElements(), makesIt) ||
+                        (UsesInfiniteSources() && std::ranges::any_of(InfiniteProductsSources(), makesIt));
     if (!isMade) return "nothing makes " + productId;
   }
   return {};

@@ -24,6 +24,7 @@ class TableShop : public ConcreteShop {
 
  private:
   Task<> RunRoute(Ref<ShopVisitorModel> visitor) final;
+  bool UsesInfiniteSources() const final { return _sources == Sources::GeneratorsAndInfinite; }
   std::vector<BaseShopObject*> GetSuppliers(const std::string& productId) const final;
   BaseShopObject* ChooseIntermediate(const VisitorCharacter& character, const std::string&) const final {
     return ChooseRandomIntermediate(character);
