@@ -1,5 +1,6 @@
 #include "game/mall/activities/UniqueActivitiesManager.h"
 
+#include "engine/core/Random.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
@@ -10,8 +11,8 @@
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/saves/ActivitiesProfile.h"
 #include "game/foundation/util/InGameTimer.h"
+#include "game/foundation/util/PickByWeight.h"
 #include "game/foundation/util/WhenTrue.h"
-#include "game/mall/activities/ActivityDraws.h"
 #include "game/mall/activities/AngerVisitorStrategy.h"
 #include "game/mall/activities/BrokenShopObjectStrategy.h"
 #include "game/mall/activities/ThiefStrategy.h"

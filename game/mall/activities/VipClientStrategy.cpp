@@ -7,6 +7,7 @@
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/config/ProductsConfig.h"
 #include "game/foundation/util/InGameTimer.h"
+#include "game/foundation/util/PickByWeight.h"
 #include "game/mall/activities/ActivityDraws.h"
 #include "game/mall/activities/UniqueActivitiesConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"

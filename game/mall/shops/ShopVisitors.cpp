@@ -1,6 +1,7 @@
 // The part of Shop that spawns visitors, queues them at the cash box and sends them out.
 #include "engine/core/Random.h"
 #include "game/characters/npc/VisitorCharacter.h"
+#include "game/foundation/util/PickByWeight.h"
 #include "game/interactive/objects/BaseShopObject.h"
 #include "game/mall/config/ShopConfigModel.h"
 #include "game/mall/shops/OldSpawnVisitorsStrategy.h"
@@ -10,15 +11,10 @@ namespace Tidewell {
 namespace {
 
 int DrawProductsAmount(const std::vector<ShopProductsAmountModel>& amounts) {
-  float total = 0;
-  for (const ShopProductsAmountModel& amount : amounts) total += amount.Wight();
-  const float drawn = total * static_cast<float>(Random::Value());
-  float runningTotal = 0;
-  for (const ShopProductsAmountModel& amount : amounts) {
-    runningTotal += amount.Wight();
-    if (runningTotal >= drawn) return amount.ProductsAmount();
-  }
-  return 1;
+  std::vector<const ShopProductsAmountModel*> choices;
+  for (const ShopProductsAmountModel& amount : amounts) choices.push_back(&amount);
+  const auto* drawn = PickByWeight(choices, &ShopProductsAmountModel::Wight, static_cast<float>(Random::Value()));
+  return drawn ? drawn->ProductsAmount() : 1;
 }
 
 }  // namespace

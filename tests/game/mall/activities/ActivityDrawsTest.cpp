@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/data/JsonText.h"
+#include "game/foundation/util/PickByWeight.h"
 #include "game/mall/activities/UniqueActivitiesConfig.h"
 #include "game/mall/activities/VipClientStrategy.h"
 
