@@ -1,4 +1,5 @@
 #include "engine/ui/Label.h"
+#include "engine/ui/ProgressBar.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/VisitorCharacter.h"
@@ -14,6 +15,7 @@
 #include "game/mall/activities/UniqueActivitiesManager.h"
 #include "game/mall/activities/VipCharacter.h"
 #include "game/mall/level/LevelDecorator.h"
+#include "game/mall/objects/OldCashBox.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/staff/ShopStaffManager.h"
 #include "tests/play/mall/PlayedMall.h"
@@ -240,6 +242,18 @@ TEST_F(Events, AVipWhoIsStillWalkingOutGetsNoNewOrder) {
   EXPECT_THAT(mall.Reports, ElementsAre("started", "failed"));
 }
 
+TEST_F(Events, AVipWhoseShopIsDisposedEndsTheEventAsFailed) {
+  EventMall mall(Options(), VipClient, R"({"_secondsBetweenActivities": 1000})");
+  mall.WaitForEvent();
+
+  mall.FirstShop().Dispose();
+  mall.Idle(2);
+
+  EXPECT_THAT(mall.Reports, ElementsAre("started", "failed"));
+  EXPECT_EQ(mall.Arrow(), nullptr);
+  EXPECT_EQ(mall.Crystals(), 0);
+}
+
 // ---- thief
 
 TEST_F(Events, AThiefAtThePileTakesItsIncomeUntilThePlayerHasStayedBesideHimWithoutABreak) {
@@ -352,6 +366,74 @@ TEST_F(Events, ASavedBrokenObjectThatDoesNotExistIsForgottenAndTheScheduleGoesOn
   }
 }
 
+TEST_F(Events, AShopWhoseSavedPurchasesAreAllUnknownHasNothingToBreak) {
+  MallSave()
+      .Shop(ShopTypes::FoodMarket, false)
+      .With("CurrentShopProgressProfile", R"({"CurrentShopContainersProgress": ["x"]})")
+      .Write(Folder());
+  EventMall mall(Options(), BrokenObject,
+                 R"({"_brokenObjectActivityModel": {"_activityCondition": {"_targetObjectsCount": 0}}})");
+  ASSERT_EQ(mall.FirstShop().GetBuiltObjectsCountByType(ShopElementType::Container), 1);
+
+  mall.Idle(10);
+
+  EXPECT_THAT(mall.Reports, IsEmpty());
+  EXPECT_FALSE(mall.Get<ActivitiesProfile>().BrokeObjectData.IsValid());
+}
+
+// An arcade with a single machine, which is drawn to break after 30 seconds, and a desk without a cashier.
+class BreakingAMachine : public Events {
+ protected:
+  BreakingAMachine() {
+    MallSave()
+        .Shop(ShopTypes::Games, false)
+        .With("CurrentShopProgressProfile",
+              R"({"CurrentShopIntermediateProgress": ["1"], "CurrentShopCashboxProgress": ["1"]})")
+        .Write(Folder());
+  }
+
+  static constexpr const char* Settings = R"({"_secondsFromSessionStart": 30})";
+  static BaseShopObject& Machine(EventMall& mall) {
+    return mall.FirstShop().IntermediateShopElements().at(0).ShopObject();
+  }
+  static void ExpectBrokenAndUnpaid(EventMall& mall) {
+    EXPECT_EQ(Machine(mall).CurrentState().Get(), ShopObjectState::Broken);
+    EXPECT_THAT(mall.Reports, ElementsAre("started"));
+    EXPECT_EQ(mall.Crystals(), 0);
+  }
+};
+
+TEST_F(BreakingAMachine, OneThatIsReservedBreaksAfterItsUseAndPaysNothingMeanwhile) {
+  EventMall mall(Options(), BrokenObject, Settings);
+  mall.Idle(35);
+  ASSERT_TRUE(mall.Get<ActivitiesProfile>().BrokeObjectData.IsValid());
+  EXPECT_EQ(Machine(mall).CurrentState().Get(), ShopObjectState::PendingInteraction) << "by a visitor who waits to pay";
+  EXPECT_THAT(mall.Reports, IsEmpty());
+  const ShopVisits visits(mall.FirstShop());
+
+  mall.StandIn(mall.FirstShop().CashBoxes().at(0)->PlayerTriggerAreaTransform(), 30);
+
+  EXPECT_EQ(visits.ServedCount(), 1);
+  ExpectBrokenAndUnpaid(mall);
+}
+
+TEST_F(BreakingAMachine, OneThatIsTakenIntoUseAsItBreaksPaysNothingAndBreaksAgain) {
+  EventMall mall(Options(), BrokenObject, Settings);
+  mall.FirstShop().LockInteractWithCashbox();  // so that nobody reserves the machine
+  BaseShopObject& machine = Machine(mall);
+  int breaks = 0;
+  // The game's own callers check the state first; InteractWithVisitor itself does not.
+  const Subscription taking = machine.CurrentState().Subscribe([&](ShopObjectState state) {
+    if (state == ShopObjectState::Broken && ++breaks == 1)
+      machine.InteractWithVisitor(&mall.FirstShop().Visitors()[0]->Character(), {}).Forget();
+  });
+
+  mall.Idle(50);
+
+  EXPECT_EQ(breaks, 2);
+  ExpectBrokenAndUnpaid(mall);
+}
+
 // ---- angry visitor
 
 TEST_F(Events, AnAngryVisitorBlocksTheCashBoxUntilCalmedAndNobodyStaysDissatisfied) {
@@ -377,6 +459,18 @@ TEST_F(Events, AnAngryVisitorBlocksTheCashBoxUntilCalmedAndNobodyStaysDissatisfi
   ExpectResolvedOnce(mall, AngryClient);
   EXPECT_EQ(countDissatisfied(), 0);
   EXPECT_TRUE(mall.IdleUntil([&] { return visits.ServedCount() >= 3; }, 20));
+}
+
+TEST_F(Events, APlayerWhoAlreadyStandsWhereTheVisitorTurnsAngrySeesTheBubbleFill) {
+  EventMall mall(Options(), AngryClient, R"({"_secondsFromSessionStart": 20})");
+  mall.WalkTo(mall.FirstShop().QueuePositions().at(0)->Position());
+  const auto& bar = *mall.WaitForEvent().GetInChildren<ProgressBar>(false);
+
+  mall.Idle(2);
+  EXPECT_NEAR(bar.Share(), 0.5f, 0.05f);
+  mall.Idle(3);
+
+  ExpectResolvedOnce(mall, AngryClient);
 }
 
 // ---- strike

@@ -113,6 +113,18 @@ TEST_F(ShopTest, UnknownSavedIdsCountTowardsCompletionButLeaveNothingToTheNextSh
   EXPECT_TRUE(mall.Get<CurrentShopProgressProfile>().CurrentShopContainersProgress.IsEmpty());
 }
 
+TEST_F(ShopTest, ASavedStaffRoomWhoseBlockerIsMissingIsShownOnlyByTheClassesThatRestoreIt) {
+  for (const auto& [type, isShown] :
+       {std::pair{ShopTypes::TexasFarmerShop, true}, std::pair{ShopTypes::TexasClothesShop, false}}) {
+    MallSave(2)
+        .Shop(type, false)
+        .With("CurrentShopProgressProfile", R"({"CurrentShopStaffProgress": ["1"]})")
+        .Write(Folder());
+    PlayedMall mall(Options());
+    EXPECT_EQ(ShopOf(mall, type).StaffRooms()[0].EnvironmentObject().IsActive(), isShown) << EnumName(type);
+  }
+}
+
 TEST_F(ShopTest, WorkersAreOfferedTheSourcesInTheOrderOfTheShopsClass) {
   // G: a generator, I: an infinite source.
   const auto sourcesOf = [](const Shop& shop) {
