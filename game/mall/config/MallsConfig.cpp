@@ -25,9 +25,9 @@ void MallConfigsData::DescribeFields(FieldList<MallConfigsData>& f) {
   FIELD(_productsConfig).Required();
   FIELD(_playerUpgradesConfig).Required();
   FIELD(_mallGoalsConfig);
-  FIELD(_activitiesConfig).Required();
   FIELD(_managerCardsConfig).Required();
   FIELD(_visitorNeedsIconsConfig).Required();
+  FIELD(_activitiesConfig).Required();
 }
 
 const BuyShopZonesConfig& MallConfigsData::BuyShopZonesConfig() const { return *_buyShopZonesConfig; }

@@ -36,7 +36,8 @@ class Level : public Component, public IDisposable {
    public:
     explicit Factory(TemplateRef<Level> level) : _level(std::move(level)) {}
     void Construct(Container& container) { _container = &container; }
-    // Instantiates and initializes the level and its thief, and binds its Navigator and its SpawnerModels in the module's container. Throws std::runtime_error if the template has no Level or no thief.
+    // Instantiates and initializes the level and its thief, and binds its Navigator and its SpawnerModels in the
+    // module's container. Throws std::runtime_error if the template has no Level or no thief.
     Level& Create();
 
    private:

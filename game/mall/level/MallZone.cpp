@@ -7,8 +7,6 @@
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
 #include "framework/ui/PanelLoader.h"
-#include "game/characters/player/PlayerSpawner.h"
-#include "game/economy/boosts/BuffsManager.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/cameras/CameraRigController.h"
@@ -18,6 +16,7 @@
 #include "game/mall/config/MallShopsConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/level/BuyShopZonesStateController.h"
+#include "game/mall/level/SpawnPoints.h"
 #include "game/mall/level/Stand.h"
 #include "game/mall/popups/BuyShopPopup.h"
 #include "game/mall/purchase/OldShopPurchaseZone.h"
@@ -56,12 +55,7 @@ void MallZone::Factory::Construct(Container& container, BuffsManager& buffsManag
 MallZone& MallZone::Factory::Create(const TemplateRef<MallZone>& prefab, SceneObject& parent, glm::vec3 position) {
   MallZone* zone = prefab.Instantiate(*_container, &parent, Place{position, parent.Rotation()});
   if (!zone) throw std::runtime_error("There is no mall zone in " + prefab.Address());
-  std::vector<BuffSpawnPoint*> buffPoints;
-  for (const auto& point : zone->_buffSpawnPoints) buffPoints.push_back(&*point);
-  _buffsManager->RegisterPoints(buffPoints);
-  std::vector<glm::vec3> playerPoints;
-  for (const auto& point : zone->_playerSpawnPoints) playerPoints.push_back(point->Position());
-  _playerSpawner->RegisterSpawnPoints(playerPoints);
+  RegisterSpawnPoints(*_buffsManager, zone->_buffSpawnPoints, *_playerSpawner, zone->_playerSpawnPoints);
   return *zone;
 }
 
@@ -134,7 +128,8 @@ const MallZone::ShopZoneModel* MallZone::FindZoneModel(BuyShopZoneId id) const {
 }
 
 glm::quat MallZone::GetShopRotation(const ShopZoneModel& zoneModel) const {
-  return glm::quat(glm::eulerAngles(_shopsParent->Rotation()) + glm::radians(zoneModel.Zone->ShopRotation()));
+  // Not a sum with glm::eulerAngles of the parent: those describe a yaw beyond 90 degrees upside down.
+  return _shopsParent->Rotation() * glm::quat(glm::radians(zoneModel.Zone->ShopRotation()));
 }
 
 void MallZone::WaitForPurchase(const ShopZoneModel& zoneModel) {

@@ -26,19 +26,19 @@ Subscription WhenPlayerLeaves(const IMonoFacade& monoFacade, std::function<void(
 
 void OfflineIncomeConfig::RangeIncome::DescribeFields(FieldList<RangeIncome>& f) {
   FIELD(MinMinutes).Range(0, 1e6).Hidden();
-  FIELD(MaxMinutes).Range(0, 1e6).Tip("exclusive; ignored in the last range");
+  FIELD(MaxMinutes).Range(0, 1e6).Tip("exclusive");
   FIELD(IncomeCoeff).Range(0, 1000).Tip("of the highest money price");
 }
 
 void OfflineIncomeConfig::DescribeFields(FieldList<OfflineIncomeConfig>& f) {
   FIELD(_minimalMinutes).Range(0, 1e6).Tip("only a longer absence earns");
-  FIELD(_incomeRanges);
+  FIELD(_incomeRanges).Tip("Last item has Infinity max time");
   FIELD(_maxOfflineIncomeReachedNotificationId).Required().Tip("an Id of Configs/Notifications.json");
-  f.AfterRead(&OfflineIncomeConfig::DeriveMinMinutes);
+  f.AfterRead(&OfflineIncomeConfig::Editor_OnIncomeRangesChange);
   f.Check(&OfflineIncomeConfig::FindMistake);
 }
 
-void OfflineIncomeConfig::DeriveMinMinutes() {
+void OfflineIncomeConfig::Editor_OnIncomeRangesChange() {
   float start = _minimalMinutes;
   for (RangeIncome& range : _incomeRanges) range.MinMinutes = std::exchange(start, range.MaxMinutes);
 }

@@ -34,7 +34,8 @@ class OfflineIncomeConfig {
   const std::string& MaxOfflineIncomeReachedNotificationId() const { return _maxOfflineIncomeReachedNotificationId; }
 
  private:
-  void DeriveMinMinutes();
+  // Derives each range's MinMinutes. Runs whenever the record has been read.
+  void Editor_OnIncomeRangesChange();
   std::string FindMistake() const;
 
   float _minimalMinutes = 0;

@@ -1,6 +1,7 @@
 #include "game/mall/progression/PlayerExpSources.h"
 
 #include "engine/core/Rounding.h"
+#include "game/foundation/util/WhenTrue.h"
 #include "game/mall/config/MallShopsConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/config/StandsConfig.h"
@@ -13,14 +14,6 @@
 #include "game/mall/stock/StockPurchaseAreas.h"
 
 namespace Tidewell {
-
-namespace {
-
-Stream<bool> WhenBought(const Property<bool>& isPurchased) {
-  return isPurchased.Changes().Where([](bool now) { return now; }).First();
-}
-
-}  // namespace
 
 void BasePlayerExpSource::Construct(Mall::LevelDecorator& levelDecorator,
                                     OldMallConfigsProviderService& mallConfigsProvider) {
@@ -71,7 +64,7 @@ void ShopsAndObjectsExpSource::OnShopObjectBought(BuyShopZoneId zoneId, ShopType
 void ShopsAndObjectsExpSource::WatchStands(const MallZone& zone) {
   for (const auto& stand : zone.Stands()) {
     if (stand->IsPurchased()) continue;
-    _subscriptions += WhenBought(stand->IsPurchased()).Subscribe([this, id = stand->StandId()](bool) {
+    _subscriptions += WhenTrue(stand->IsPurchased(), [this, id = stand->StandId()] {
       Request("buy_stand", _mallConfigsProvider->StandsConfig().GetExpByStandId(id));
     });
   }
@@ -87,7 +80,7 @@ void StockAndObjectsExpSource::Initialize() {
       WatchObjects(area->StockInstance());
       continue;
     }
-    _subscriptions += WhenBought(area->IsPurchased()).Subscribe([this, area](bool) {
+    _subscriptions += WhenTrue(area->IsPurchased(), [this, area] {
       Request("buy_stock", _mallConfigsProvider->StockConfig().Exp());
       WatchObjects(area->StockInstance());
     });

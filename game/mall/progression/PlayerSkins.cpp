@@ -5,6 +5,7 @@
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
+#include "game/foundation/util/WhenTrue.h"
 #include "game/mall/config/PlayerExpLevelsConfig.h"
 #include "game/mall/config/PlayerSkinsConfig.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
@@ -38,11 +39,8 @@ void PlayerSkinsController::Initialize() {
 void PlayerSkinsController::Begin() {
   const auto* condition = _config->ShowSkinsCondition();
   if (!condition) return _canShowSkinsButton.Set(true);
-  _conditionDisposable = _conditionsController->ObserveCondition(*condition)
-                             .AsStream()
-                             .Where([](bool isMet) { return isMet; })
-                             .First()
-                             .Subscribe([this](bool) { _canShowSkinsButton = true; });
+  _conditionDisposable =
+      WhenTrue(_conditionsController->ObserveCondition(*condition), [this] { _canShowSkinsButton = true; });
 }
 
 void PlayerSkinsController::Dispose() {

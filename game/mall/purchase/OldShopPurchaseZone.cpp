@@ -7,7 +7,7 @@ namespace Tidewell {
 void OldShopPurchaseZone::DescribeFields(FieldList<OldShopPurchaseZone>& f) {
   f.Base<OldBasePurchaseArea>();
   FIELD(_zoneId).Required();
-  FIELD(_shopRotation).Tip("degrees, added to the angles of the shops' parent");
+  FIELD(_shopRotation).Tip("degrees, relative to the shops' parent");
   FIELD(_shopPosition).Required();
 }
 

@@ -3,10 +3,7 @@
 #include "framework/core/util/CoreLogger.h"
 #include "framework/ui/PanelLoader.h"
 #include "game/characters/npc/SpawnerModel.h"
-#include "game/characters/player/PlayerSpawner.h"
 #include "game/conditions/GameConditionsController.h"
-#include "game/economy/boosts/BuffSpawnPoint.h"
-#include "game/economy/boosts/BuffsManager.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/economy/stats/IPlayerStatsInfoProvider.h"
 #include "game/foundation/cameras/CameraRigController.h"
@@ -16,6 +13,7 @@
 #include "game/mall/config/MallShopsConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/config/StaffUpgradesConfig.h"
+#include "game/mall/level/SpawnPoints.h"
 #include "game/mall/managers/ShopManager.h"
 #include "game/mall/objects/OldCashBox.h"
 #include "game/mall/objects/ProductSources.h"
@@ -71,14 +69,7 @@ Shop& Shop::Factory::Create(const TemplateRef<Shop>& prefab, glm::vec3 position,
     throw;
   }
 
-  std::vector<BuffSpawnPoint*> buffPoints;
-  for (const auto& point : shop._buffSpawnPoints)
-    if (point) buffPoints.push_back(point.Get());
-  _buffsManager->RegisterPoints(buffPoints);
-  std::vector<glm::vec3> playerPoints;
-  for (const auto& point : shop._playerSpawnPoints)
-    if (point) playerPoints.push_back(point->Position());
-  _playerSpawner->RegisterSpawnPoints(playerPoints);
+  RegisterSpawnPoints(*_buffsManager, shop._buffSpawnPoints, *_playerSpawner, shop._playerSpawnPoints);
   return shop;
 }
 

@@ -4,9 +4,7 @@
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/analytics/AnalyticsService.h"
-#include "game/characters/player/PlayerSpawner.h"
 #include "game/conditions/GameConditionsController.h"
-#include "game/economy/boosts/BuffsManager.h"
 #include "game/economy/currency/CurrencyStack.h"
 #include "game/economy/stats/IPlayerStatsInfoProvider.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
@@ -17,6 +15,7 @@
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/converters/FuelConverter.h"
 #include "game/mall/converters/PackingTableConverter.h"
+#include "game/mall/level/SpawnPoints.h"
 #include "game/mall/managers/ShopManager.h"
 #include "game/mall/objects/TrashCan.h"
 #include "game/mall/popups/LevelUpgradePopups.h"
@@ -44,7 +43,7 @@ void PackingTableMappingModel::DescribeFields(FieldList<PackingTableMappingModel
   f.Base<OldBaseShopElementMappingModel>();
   FIELD(_conditionData);
   FIELD(_stockTable).Required();
-  FIELD(_purchaseArea).Required();
+  FIELD(_stockShopTablePurchaseArea).Required();
 }
 
 void Stock::Factory::Construct(Container& container, BuffsManager& buffsManager, PlayerSpawner& playerSpawner) {
@@ -59,12 +58,7 @@ Stock& Stock::Factory::Create(const TemplateRef<Stock>& prefab, glm::vec3 positi
   if (!stock) throw std::runtime_error("Template " + prefab.Address() + " has no Stock");
   stock->Initialize();
 
-  std::vector<BuffSpawnPoint*> buffPoints;
-  for (const auto& point : stock->_buffSpawnPoints) buffPoints.push_back(&*point);
-  _buffsManager->RegisterPoints(buffPoints);
-  std::vector<glm::vec3> playerPoints;
-  for (const auto& point : stock->_playerSpawnPoints) playerPoints.push_back(point->Position());
-  _playerSpawner->RegisterSpawnPoints(playerPoints);
+  RegisterSpawnPoints(*_buffsManager, stock->_buffSpawnPoints, *_playerSpawner, stock->_playerSpawnPoints);
   return *stock;
 }
 

@@ -52,12 +52,12 @@ class PackingTableMappingModel : public OldBaseShopElementMappingModel {
   // The shop that must be complete before the table can be bought.
   const FullyBuildingShopObjectsConditionData& ConditionData() const { return _conditionData; }
   PackingTableConverter& StockTable() const { return *_stockTable; }
-  StockElementPurchaseArea& PurchaseArea() const { return *_purchaseArea; }
+  StockElementPurchaseArea& PurchaseArea() const { return *_stockShopTablePurchaseArea; }
 
  private:
   FullyBuildingShopObjectsConditionData _conditionData;
   Link<PackingTableConverter> _stockTable;
-  Link<StockElementPurchaseArea> _purchaseArea;
+  Link<StockElementPurchaseArea> _stockShopTablePurchaseArea;
 };
 
 // The mall's warehouse: fuel converters, packing tables, gates with their trucks, staff, a manager and a level. It
