@@ -170,6 +170,32 @@ TEST_F(MallLevelTest, PlotWithoutAPriceStaysClosed) {
   EXPECT_THAT(log.Get(), testing::Contains(testing::HasSubstr("Cannot get buy cost for zone Second")));
 }
 
+TEST_F(MallLevelTest, SaveBeyondTheLastMallIsLoggedAndOpensTheLastMall) {
+  const LogLines log;
+
+  Start(MallSave(3).Shops(2).With("Common", R"({"LevelsPassedCount": {"Value": 3}})"));
+
+  EXPECT_THAT(log.Get(), testing::Contains(testing::HasSubstr("Cannot get mall configs data for level number 4")));
+  EXPECT_THAT(log.Get(), testing::Contains("Level number 4 is greater the configured levels count 3."));
+  EXPECT_EQ(OldMallConfigsProviderService::CurrentMallStockType(), ShopTypes::AlaskaStockShop);
+  EXPECT_FALSE(mall->Get<ILevelConfigs>().HasNextLevel());
+  EXPECT_EQ(Zone().ActiveShops().Count(), 2u);
+}
+
+TEST_F(MallLevelTest, ShopIsTurnedByItsPlotsAngleEvenInAZoneThatIsTurnedRound) {
+  const auto yaw = [](float degrees) { return glm::angleAxis(glm::radians(degrees), glm::vec3(0, 1, 0)); };
+  Start(MallSave());
+  Zone().Owner().Find("Shops")->SetRotation(yaw(180));
+  ASSERT_THAT(ReadJson(R"({"_shopRotation": [0, 30, 0]})", Plot(First), JsonMode::Fill), testing::IsEmpty());
+
+  Plot(First).RxShopBought().Send({});
+  mall->Tap("Build");
+  mall->Idle(1);
+
+  ASSERT_EQ(Decorator().Shops().size(), 1u);
+  EXPECT_NEAR(std::abs(glm::dot(Decorator().Shops()[0]->Owner().Rotation(), yaw(210))), 1, 1e-4);
+}
+
 TEST_F(MallLevelTest, SavedShopThatCannotStandIsForgottenAndItsPlotTakesAnother) {
   // In place of the record of the completed grocer on the first plot.
   for (const std::string records : {R"({"PointId": 1, "ShopType": 12})",     // another mall's kind

@@ -1,15 +1,18 @@
 #include "engine/ui/Label.h"
+#include "framework/services/analytics/AnalyticsService.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/WorkerCharacter.h"
 #include "game/economy/boosts/BuffView.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/foundation/session/GameModules.h"
+#include "game/mall/level/MallZone.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/saves/StockProfile.h"
 #include "game/mall/stock/CurrencyShowMeManager.h"
 #include "game/mall/stock/GateOrderController.h"
 #include "game/mall/stock/StockPurchaseAreas.h"
+#include "tests/engine/platform/LogLines.h"
 #include "tests/play/mall/PlayedMall.h"
 #include "tests/play/mall/WarehouseSave.h"
 
@@ -17,6 +20,8 @@ namespace Tidewell {
 namespace {
 
 using enum ConsumableCurrencyTypes;
+using testing::Contains;
+using testing::HasSubstr;
 constexpr const char* Progress = "OldPlayerProgressProfile";
 constexpr const char* Fuel = "Mall/Fuel";
 
@@ -351,6 +356,66 @@ TEST_F(Warehouse, ShowMeVisitsThePurchaseAreaOrTheFirstGateAndReturns) {
     EXPECT_TRUE(mall.IsInView(mall.Player()->CurrentPosition()));
     mall.WalkTo({8, 0, -9});
   }
+}
+
+TEST_F(Warehouse, ShowMeNamesAndVisitsThePlotThatUnlocksItWhileItIsLocked) {
+  MallSave().Shops(1).Write(Folder());
+  PlayedWarehouse mall(Options());
+  const glm::vec3 plot = *mall.CurrentScene().FindFirst<MallZone>()->TryGetShopPositionByZoneId(BuyShopZoneId::Fourth);
+  ASSERT_FALSE(mall.IsInView(plot));
+
+  const Task<> show = mall.Get<CurrencyShowMeManager>().Show(Meta);
+
+  ASSERT_TRUE(mall.IdleUntil([] { return static_cast<bool>(FindElement("Message/Text")); }, 3));
+  EXPECT_EQ(FindElement("Message/Text").Object->Get<Label>()->Text(), "Build a fourth store");
+  EXPECT_TRUE(mall.IsInView(plot));
+  EXPECT_TRUE(mall.IdleUntil([&] { return show.IsDone(); }, 8));
+}
+
+TEST_F(Warehouse, ShowMeLogsAndShowsNothingIfItIsRecordedAsBuiltButNotPaid) {
+  MallSave().With(Progress, R"({"CurrentBuiltShops": [{"PointId": 20, "ShopType": 9}]})").Write(Folder());
+  const LogLines log;
+
+  PlayedWarehouse mall(Options());
+
+  EXPECT_THAT(log.Get(), Contains(HasSubstr("Cannot find a gate of the stock")));
+  EXPECT_TRUE(mall.Get<CurrencyShowMeManager>().Show(Meta).IsDone());
+}
+
+TEST_F(Warehouse, ShowMeLogsAndShowsNothingIfItHasNoGate) {
+  WarehouseSave().Write(Folder());
+  LogLines log;
+  PlayedWarehouse mall(Options());
+  ASSERT_THAT(ReadJson(R"({"_gateOrderControllers": []})", *mall.Area().StockInstance(), JsonMode::Fill),
+              testing::IsEmpty());
+  auto& showMe = mall.Get<CurrencyShowMeManager>();
+  log.Clear();
+
+  showMe.Begin();
+
+  EXPECT_THAT(log.Get(), Contains(HasSubstr("Cannot find a gate of the stock")));
+  EXPECT_TRUE(showMe.Show(Meta).IsDone());
+}
+
+TEST_F(Warehouse, PurchasesAndDeliveriesAreReportedOnceEach) {
+  MallSave(2).Shops(5).Money(20000).Write(Folder());
+  PlayedWarehouse mall(Options());
+  Texts events;
+  const Subscription recording = mall.Get<AnalyticsService>().Events().Subscribe([&](const AnalyticsEvent* event) {
+    if (event->Name() == "Shop Item Install" || event->ToString().find("Fill stock truck") != std::string::npos)
+      events.push_back(event->ToString());
+  });
+
+  mall.WalkTo(mall.Area().AreaIndicator().Position());
+  ASSERT_TRUE(mall.IdleUntil([&] { return mall.Area().IsPurchased().Get(); }, 5));
+  mall.Buy("Line1/Area");
+  mall.Player()->ProductsHolder().AddProduct(Fuel);
+  mall.Visit("Gate1/Zone", 2);
+
+  EXPECT_THAT(events, testing::ElementsAre(
+                          HasSubstr("\"TexasStockShop\""),
+                          testing::AllOf(HasSubstr("\"Stock\""), HasSubstr("\"TexasStockShop_PackingTable_1\"")),
+                          testing::AllOf(HasSubstr("Player Action"), HasSubstr(Fuel))));
 }
 
 TEST_F(Warehouse, MetaBoostPaysTheHighestRewardOfTheOpenGates) {

@@ -94,5 +94,21 @@ TEST(MallLevelsConfigTest, LayoutIsFoundByItsNumberWhateverItsPlace) {
                                      "Level number 5 is greater the configured levels count 3."));
 }
 
+TEST(MallZoneModelTest, LayoutsAreOrderedByLevelNumberAndAfterNull) {
+  const auto first = Authored<MallZoneModel>(R"({"_levelNumber": 1})");
+  const auto third = Authored<MallZoneModel>(R"({"_levelNumber": 3})");
+
+  EXPECT_EQ(first.CompareTo(&third), -1);
+  EXPECT_EQ(third.CompareTo(&first), 1);
+  EXPECT_EQ(first.CompareTo(&first), 0);
+  EXPECT_EQ(first.CompareTo(nullptr), 1);
+}
+
+TEST(ShopElementOrderIdTest, ProvidesItsAuthoredIdsAsKeysInOrder) {
+  const auto ids = Authored<ShopElementOrderId>(R"({"_orderIds": ["2", "10", "1"]})");
+
+  EXPECT_THAT(ids.GetKeys(), ElementsAre("2", "10", "1"));
+}
+
 }  // namespace
 }  // namespace Tidewell

@@ -1,6 +1,7 @@
 #include "engine/motion/ClipPlayer.h"
 #include "game/economy/currency/CurrencyStack.h"
 #include "game/foundation/pools/BaseMonoPoolable.h"
+#include "game/interactive/zones/ShopExitTrigger.h"
 #include "game/mall/objects/DirtableObject.h"
 #include "game/mall/objects/OldCashBox.h"
 #include "game/mall/objects/ProductContainers.h"
@@ -487,6 +488,31 @@ TEST_F(CashBoxTest, PackingReplacesTheVisitorsProductsWithOneBoxAndChargesForThe
   EXPECT_EQ(InPile(), 6);
   EXPECT_FALSE(desk->Owner().GetInChildren<PackingBox>());
   EXPECT_THAT(problems, IsEmpty());
+}
+
+// ---- the exit
+
+using ShopExitTriggerTest = TestShop;
+
+TEST_F(ShopExitTriggerTest, OnlyThePlayerLosesWhatHeCarriesAndOnlyWhileItIsEnabled) {
+  SceneObject& exit = Build(R"({ "components": { "Collider": { "_isTrigger": true, "_size": [1, 1, 1] },
+    "TriggerTransmitter": {}, "ShopExitTrigger": { "_playerTrigger": "." } } })");
+  BaseProductsHolder& hands = Player().ProductsHolder();
+  const auto carryThrough = [&] {
+    for (int i = 0; i < 2; ++i) hands.AddProduct(Wheat);
+    MovePlayer({0, 0, 0});
+    MovePlayer(Aside);
+    return hands.ProductsCount();
+  };
+  WorkerCharacter& worker = AddWorkerWith(Wheat, 1);
+
+  EXPECT_EQ(carryThrough(), 0);
+  worker.Owner().SetPosition({0, 0, 0});
+  Advance(3 * Frame);
+  EXPECT_EQ(worker.ProductsHolder().ProductsCount(), 1);
+
+  exit.Get<ShopExitTrigger>()->SetEnabled(false);
+  EXPECT_EQ(carryThrough(), 2);
 }
 
 }  // namespace
