@@ -1,4 +1,5 @@
 #pragma once
+#include <any>
 #include <cfloat>
 #include <climits>
 
@@ -87,6 +88,12 @@ class GUITools {
   static T CreateInstance() {
     return T{};
   }
+  // Throws std::invalid_argument, naming both types, unless `value` holds exactly a T.
+  template <class T>
+  static T CastTo(const std::any& value) {
+    if (value.type() != typeid(T)) ThrowBadCast(value.type(), typeid(T));
+    return std::any_cast<T>(value);
+  }
 
   // ---- lists, edited in place
   // A button whose press counts as an edit. It is disabled unless `isPossible`.
@@ -149,6 +156,7 @@ class GUITools {
             [&list](int a, int b) { std::swap(list[a], list[b]); }};
   }
 
+  [[noreturn]] static void ThrowBadCast(const std::type_info& from, const std::type_info& to);
   static void DrawValue(std::string_view label, const DataType& type, void* value, NumberRange range, int size);
   static void DrawInteger(std::string_view label, const DataType& type, void* value, NumberRange range, int size);
   template <class T>

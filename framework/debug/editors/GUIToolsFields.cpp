@@ -34,6 +34,10 @@ std::set<const void*>& OpenPickers() {
 
 }  // namespace
 
+void GUITools::ThrowBadCast(const std::type_info& from, const std::type_info& to) {
+  throw std::invalid_argument("Can't cast " + TypeName(from) + " to " + TypeName(to));
+}
+
 void GUITools::DrawValue(std::string_view label, const DataType& type, void* value, NumberRange range, int size) {
   if (auto* flag = As<bool>(type, value)) return Edit(*flag, [&] { return DrawToggleField(label, *flag, size); });
   if (auto* text = As<std::string>(type, value)) return Edit(*text, [&] { return DrawTextField(label, *text, size); });

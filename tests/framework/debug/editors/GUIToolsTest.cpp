@@ -232,6 +232,13 @@ TEST_F(GUIToolsTest, ManagedListMovesRemovesAndAppends) {
   EXPECT_THAT(list, ElementsAre("c", "b", "new"));
 }
 
+TEST_F(GUIToolsTest, CastToAnotherTypeThanTheOneHeldFailsWithBothNames) {
+  EXPECT_EQ(GUITools::CastTo<int>(7), 7);
+  EXPECT_THAT([] { GUITools::CastTo<int>(7.0f); },
+              testing::ThrowsMessage<std::invalid_argument>("Can't cast float to int"));
+  EXPECT_THROW(GUITools::CastTo<int>({}), std::invalid_argument);
+}
+
 TEST_F(GUIToolsTest, FoldoutIsStoredOnlyWhenToggledAndIsNoEdit) {
   draw = [this] { GUITools::IsFolded("Audio", prefs); };
   gui.Frames(3);
