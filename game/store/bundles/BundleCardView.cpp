@@ -17,6 +17,29 @@
 
 namespace Tidewell {
 
+void BundleCardView::Factory::Construct(Container& container, InAppBundleScheduler& scheduler,
+                                        OldMallConfigsProviderService& mallConfigsProvider,
+                                        GameplayArguments& gameplayArguments) {
+  _container = &container;
+  _inAppBundleScheduler = &scheduler;
+  _managerCardsConfig = &mallConfigsProvider.ManagerCardsConfig();
+  _levelNumber = gameplayArguments.LevelNumber();
+}
+
+BundleCardView* BundleCardView::Factory::Instantiate(const TemplateRef<BundleCardView>& bundleCardViewPrefab,
+                                                     SceneObject& bundlesViewRoot, const InAppBundleConfigModel& bundle,
+                                                     bool hasNotification) const {
+  BundleCardView* card = bundleCardViewPrefab.Instantiate(*_container, &bundlesViewRoot);
+  if (card) InitializeBundleCard(*card, bundle, hasNotification);
+  return card;
+}
+
+void BundleCardView::Factory::InitializeBundleCard(BundleCardView& card, const InAppBundleConfigModel& bundle,
+                                                   bool hasNotification) const {
+  card.Initialize(_inAppBundleScheduler->GetInAppProductConfigByBundle(&bundle), bundle, *_managerCardsConfig,
+                  _levelNumber, hasNotification);
+}
+
 void BundleCardView::DescribeFields(FieldList<BundleCardView>& f) {
   FIELD(_buyButton).Required();
   FIELD(_nextButton).Required();
@@ -33,24 +56,20 @@ void BundleCardView::DescribeFields(FieldList<BundleCardView>& f) {
   FIELD(_percentBonusLabelFormat).Tip("{0}: percent");
 }
 
-void BundleCardView::Construct(InAppBundleScheduler& scheduler, OldMallConfigsProviderService& mallConfigsProvider,
-                               GameplayArguments& gameplayArguments, ProductBuyer& buyer,
-                               VibrationBridge& vibrationBridge, AudioService& audioService) {
-  _inAppBundleScheduler = &scheduler;
-  _managerCardsConfig = &mallConfigsProvider.ManagerCardsConfig();
-  _levelNumber = gameplayArguments.LevelNumber();
+void BundleCardView::Construct(ProductBuyer& buyer, VibrationBridge& vibrationBridge, AudioService& audioService) {
   _buyer = &buyer;
   _vibrationBridge = &vibrationBridge;
   _audioService = &audioService;
 }
 
-void BundleCardView::Initialize(const InAppBundleConfigModel& bundle, bool hasNotification) {
+void BundleCardView::Initialize(const ProductConfigModel* product, const InAppBundleConfigModel& bundle,
+                                const ManagerCardsConfig& managerCardsConfig, int levelNumber, bool hasNotification) {
   _notificationRoot->SetActive(hasNotification);
   OnClick(*_buyButton, [this, &bundle] { _rxObsBuyClicked.Send(&bundle); });
   OnClick(*_nextButton, [this] { _rxObsNextClicked.Send(); });
   OnClick(*_previousButton, [this] { _rxObsPreviousClicked.Send(); });
-  UpdateView(bundle);
-  ShowProduct(bundle);
+  UpdateView(bundle, managerCardsConfig, levelNumber);
+  ShowProduct(product);
 }
 
 void BundleCardView::OnClick(Button& button, std::function<void()> action) {
@@ -61,21 +80,21 @@ void BundleCardView::OnClick(Button& button, std::function<void()> action) {
   });
 }
 
-void BundleCardView::UpdateView(const InAppBundleConfigModel& bundle) {
+void BundleCardView::UpdateView(const InAppBundleConfigModel& bundle, const ManagerCardsConfig& managerCardsConfig,
+                                int levelNumber) {
   _percentBonusLabel->SetText(_percentBonusLabelFormat, bundle.PercentUiBonus);
   _bundleNameLabel->SetText(bundle.BundleUiName);
   _backgroundIcon->SetStyle(bundle.BackgroundSprite);
-  if (const auto* caption = bundle.GetShopNameModelByLevelNumber(_levelNumber)) {
+  if (const auto* caption = bundle.GetShopNameModelByLevelNumber(levelNumber)) {
     _ribbonImage->Owner().SetActive(caption->IsShowRibbon);
     _ribbonImage->SetColor(caption->Color);
     _shopNameLabel->SetText(caption->ShopName);
   }
-  const ManagerCardData* manager = _managerCardsConfig->GetManagerCardDataByCardType(bundle.ManagerIconType);
+  const ManagerCardData* manager = managerCardsConfig.GetManagerCardDataByCardType(bundle.ManagerIconType);
   _mainManagerIcon->SetIcon(manager ? manager->ManagerIcon() : std::string());
 }
 
-void BundleCardView::ShowProduct(const InAppBundleConfigModel& bundle) {
-  const ProductConfigModel* product = _inAppBundleScheduler->GetInAppProductConfigByBundle(&bundle);
+void BundleCardView::ShowProduct(const ProductConfigModel* product) {
   _rewardsRoot->Clear();
   _buyButton->Owner().SetActive(product != nullptr);
   if (!product) return;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/input/PointerHandlers.h"
+#include "engine/world/Template.h"
 #include "game/Game.h"
 
 namespace Engine {
@@ -11,7 +12,8 @@ class Label;
 
 namespace Zolt::Core {
 class AudioService;
-}
+struct ProductConfigModel;
+}  // namespace Zolt::Core
 
 namespace Tidewell {
 
@@ -27,13 +29,30 @@ class VibrationBridge;
 // One bundle: portrait, rewards and price. It only reports presses and swipes; its host buys and pages.
 class BundleCardView : public Component, public IPressHandler {
  public:
-  FIELDS(BundleCardView);
-  void Construct(InAppBundleScheduler& scheduler, OldMallConfigsProviderService& mallConfigsProvider,
-                 GameplayArguments& gameplayArguments, ProductBuyer& buyer, VibrationBridge& vibrationBridge,
-                 AudioService& audioService);
+  // Makes cards and fills them for the mall that is being played.
+  class Factory : public Object {
+   public:
+    void Construct(Container& container, InAppBundleScheduler& scheduler,
+                   OldMallConfigsProviderService& mallConfigsProvider, GameplayArguments& gameplayArguments);
 
-  // Call once. A bundle without a product shows neither rewards nor a buy button.
-  void Initialize(const InAppBundleConfigModel& bundle, bool hasNotification);
+    // The card belongs to `bundlesViewRoot`. Null if the template is damaged.
+    BundleCardView* Instantiate(const TemplateRef<BundleCardView>& bundleCardViewPrefab, SceneObject& bundlesViewRoot,
+                                const InAppBundleConfigModel& bundle, bool hasNotification) const;
+    void InitializeBundleCard(BundleCardView& card, const InAppBundleConfigModel& bundle, bool hasNotification) const;
+
+   private:
+    Container* _container = nullptr;
+    const InAppBundleScheduler* _inAppBundleScheduler = nullptr;
+    const ManagerCardsConfig* _managerCardsConfig = nullptr;
+    int _levelNumber = 1;
+  };
+
+  FIELDS(BundleCardView);
+  void Construct(ProductBuyer& buyer, VibrationBridge& vibrationBridge, AudioService& audioService);
+
+  // Call once. If `product` is null, the card shows neither rewards nor a buy button.
+  void Initialize(const ProductConfigModel* product, const InAppBundleConfigModel& bundle,
+                  const ManagerCardsConfig& managerCardsConfig, int levelNumber, bool hasNotification);
   // A swipe towards a hidden button does nothing.
   void SetScrollingButtons(bool isShowPreviousButton, bool isShowNextButton);
   void Dispose() { _clicks.Clear(); }
@@ -47,8 +66,8 @@ class BundleCardView : public Component, public IPressHandler {
 
  private:
   void OnClick(Button& button, std::function<void()> action);
-  void UpdateView(const InAppBundleConfigModel& bundle);
-  void ShowProduct(const InAppBundleConfigModel& bundle);
+  void UpdateView(const InAppBundleConfigModel& bundle, const ManagerCardsConfig& managerCardsConfig, int levelNumber);
+  void ShowProduct(const ProductConfigModel* product);
 
   Link<Button> _buyButton;
   Link<Button> _nextButton;
@@ -64,12 +83,9 @@ class BundleCardView : public Component, public IPressHandler {
   Link<Label> _percentBonusLabel;
   std::string _percentBonusLabelFormat = "+{0}%";
 
-  const InAppBundleScheduler* _inAppBundleScheduler = nullptr;
-  const ManagerCardsConfig* _managerCardsConfig = nullptr;
   ProductBuyer* _buyer = nullptr;
   VibrationBridge* _vibrationBridge = nullptr;
   AudioService* _audioService = nullptr;
-  int _levelNumber = 1;
 
   Subject<const InAppBundleConfigModel*> _rxObsBuyClicked;
   Signal _rxObsNextClicked;

@@ -4,7 +4,6 @@
 #include "framework/ui/PanelLoader.h"
 #include "game/foundation/util/SceneObjectExtensions.h"
 #include "game/mall/hud/OldGameScreen.h"
-#include "game/store/bundles/BundleCardView.h"
 #include "game/store/bundles/InAppBundleScheduler.h"
 
 namespace Tidewell {
@@ -17,14 +16,15 @@ void BundleOfferPopup::DescribeFields(FieldList<BundleOfferPopup>& f) {
   FIELD(_genieEffectRoot).Required().Tip("flies into the store's button");
 }
 
-void BundleOfferPopup::Construct(InAppBundleScheduler& inAppBundleScheduler,
+void BundleOfferPopup::Construct(BundleCardView::Factory& bundleCardFactory, InAppBundleScheduler& inAppBundleScheduler,
                                  PanelLoader<OldGameScreen>& gameScreenLoader) {
+  _bundleCardFactory = &bundleCardFactory;
   _inAppBundleScheduler = &inAppBundleScheduler;
   _gameScreenLoader = &gameScreenLoader;
 }
 
 void BundleOfferPopup::Setup(const InAppBundleConfigModel& bundle) {
-  _bundleCard->Initialize(bundle, /*hasNotification=*/false);
+  _bundleCardFactory->InitializeBundleCard(*_bundleCard, bundle, /*hasNotification=*/false);
   Disposers() += _bundleCard->RxObsBuyClicked().Subscribe(
       [this](const InAppBundleConfigModel* clicked) { StartTask(OnBuyBundle(clicked)); });
   // A purchase from before a restart is granted without any press here.

@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/ui/Popup.h"
 #include "game/Game.h"
+#include "game/store/bundles/BundleCardView.h"
 
 namespace Zolt::Core {
 template <class TPanel>
@@ -9,7 +10,6 @@ class PanelLoader;
 
 namespace Tidewell {
 
-class BundleCardView;
 struct InAppBundleConfigModel;
 class InAppBundleScheduler;
 class OldGameScreen;
@@ -19,7 +19,8 @@ class OldGameScreen;
 class BundleOfferPopup : public Popup {
  public:
   FIELDS(BundleOfferPopup);
-  void Construct(InAppBundleScheduler& inAppBundleScheduler, PanelLoader<OldGameScreen>& gameScreenLoader);
+  void Construct(BundleCardView::Factory& bundleCardFactory, InAppBundleScheduler& inAppBundleScheduler,
+                 PanelLoader<OldGameScreen>& gameScreenLoader);
   // Call once, before showing.
   void Setup(const InAppBundleConfigModel& bundle);
 
@@ -36,6 +37,7 @@ class BundleOfferPopup : public Popup {
 
   PanelLoader<OldGameScreen>* _gameScreenLoader = nullptr;
   InAppBundleScheduler* _inAppBundleScheduler = nullptr;
+  const BundleCardView::Factory* _bundleCardFactory = nullptr;
 };
 
 }  // namespace Tidewell

@@ -1,7 +1,6 @@
 #include "game/store/bundles/InAppBundlesView.h"
 
 #include "engine/ui/Box.h"
-#include "game/store/bundles/BundleCardView.h"
 #include "game/store/bundles/InAppBundleScheduler.h"
 #include "game/store/cards/RewardViews.h"
 
@@ -102,9 +101,8 @@ void InAppBundlesView::DisposeLastCards() {
 void InAppBundlesView::UpdateBundlesCards() {
   DisposeLastCards();
   for (const InAppBundleConfigModel* bundle : SortedBundleCards()) {
-    const auto& card =
-        _bundleCards.emplace_back(_bundleCardViewPrefab.Instantiate(*_container, _bundlesViewRoot.Get()));
-    card->Initialize(*bundle, !_inAppBundleScheduler->IsNoticed(bundle));
+    const auto& card = _bundleCards.emplace_back(_bundleCardViewFactory->Instantiate(
+        _bundleCardViewPrefab, *_bundlesViewRoot, *bundle, !_inAppBundleScheduler->IsNoticed(bundle)));
     _cardsUpdateDisposable += card->RxObsBuyClicked().Subscribe([this](const InAppBundleConfigModel* clicked) {
       _inAppBundleScheduler->TryPurchaseBundleAsync(clicked).Forget();
     });

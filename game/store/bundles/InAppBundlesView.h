@@ -2,6 +2,7 @@
 #include "engine/motion/Sequence.h"
 #include "engine/world/Template.h"
 #include "game/Game.h"
+#include "game/store/bundles/BundleCardView.h"
 
 namespace Engine {
 class Box;
@@ -10,7 +11,6 @@ class RectTransform;
 
 namespace Tidewell {
 
-class BundleCardView;
 struct InAppBundleConfigModel;
 class InAppBundleScheduler;
 
@@ -57,7 +57,7 @@ class BundleScrollDotsIndicationView : public Component {
 class InAppBundlesView : public Component {
  public:
   FIELDS(InAppBundlesView);
-  void Construct(Container& container) { _container = &container; }
+  void Construct(BundleCardView::Factory& bundleCardViewFactory) { _bundleCardViewFactory = &bundleCardViewFactory; }
 
   void Initialize(InAppBundleScheduler& inAppBundleScheduler);
   void Dispose();
@@ -82,7 +82,7 @@ class InAppBundlesView : public Component {
   int _animationRectMaskSoftWidth = 0;
   float _scrollingAnimationDuration = 0.3f;
 
-  Container* _container = nullptr;
+  const BundleCardView::Factory* _bundleCardViewFactory = nullptr;
   InAppBundleScheduler* _inAppBundleScheduler = nullptr;
   std::vector<Weak<BundleCardView>> _bundleCards;
   Subscription _lifeCycleDisposable;

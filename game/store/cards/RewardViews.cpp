@@ -126,12 +126,6 @@ void BundleRewardsView::Construct(Container& container, CurrencyViewsConfig& cur
   _mallConfigsProvider = &mallConfigsProvider;
 }
 
-void BundleRewardsView::Show(const Rewards& rewards) {
-  Clear();
-  for (const auto& [type, amount] : rewards.Currencies) SpawnCurrencyReward(type, amount);
-  for (const auto& [type, amount] : rewards.Cards) SpawnCardReward(type, amount);
-}
-
 void BundleRewardsView::Clear() { DestroyChildren(Owner()); }
 
 void BundleRewardsView::SpawnCurrencyReward(ConsumableCurrencyTypes currencyType, int amount) {

@@ -107,8 +107,6 @@ class BundleRewardsView : public Component {
   void Construct(Container& container, CurrencyViewsConfig& currencyViewsConfig,
                  OldMallConfigsProviderService& mallConfigsProvider);
 
-  // Replaces the children with one tile per reward, the currencies first.
-  void Show(const Rewards& rewards);
   void Clear();
   void SpawnCurrencyReward(ConsumableCurrencyTypes currencyType, int amount);
   // Adds nothing for a card that the current mall lacks.

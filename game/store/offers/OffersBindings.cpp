@@ -58,6 +58,7 @@ void InstallOffers(Container& container) {
   BindPanel(container, TemplateRef<InappSpecialOfferPopup>("templates/store/offers/SpecialOfferPopup"));
   BindPanel(container, TemplateRef<InappPiggyBankPopup>("templates/store/offers/PiggyBankPopup"));
   container.Bind<InappEndlessOffersManager>();
+  container.Bind<InappEndlessOffersPopup::Factory>();
   container.Bind<InappSpecialOffersScheduler>();
   container.Bind<InappPiggyBankManager>();
 }

@@ -76,6 +76,7 @@ void InstallInappShop(Container& container) {
   container.Bind<LootBoxOpener>();
   container.Bind<DailyRewardSeriesInAppController>();
   container.Bind<InAppBundleScheduler>();
+  container.Bind<BundleCardView::Factory>();
   container.Bind<InappShopManager>();
 }
 

@@ -16,6 +16,10 @@ RectTransform& RectOf(const Component& view) { return *view.Owner().Get<RectTran
 
 }  // namespace
 
+InappEndlessOfferSlotView* InappEndlessOffersPopup::Factory::Create(const InappEndlessOffersPopup& popup) const {
+  return popup._slotViewPrefab.Instantiate(*_container, popup._slotViewInstancesRoot.Get());
+}
+
 void InappEndlessOffersPopup::DescribeFields(FieldList<InappEndlessOffersPopup>& f) {
   f.Base<Panel>();
   FIELD(_config).Required();
@@ -27,9 +31,9 @@ void InappEndlessOffersPopup::DescribeFields(FieldList<InappEndlessOffersPopup>&
   FIELD(_invisibleEmptySlot).Required().Tip("the same; a new slot comes in from here");
 }
 
-void InappEndlessOffersPopup::Construct(Container& container, OldMallConfigsProviderService& mallConfigsProvider,
+void InappEndlessOffersPopup::Construct(Factory& elementFactory, OldMallConfigsProviderService& mallConfigsProvider,
                                         AudioService& audioService) {
-  _container = &container;
+  _elementFactory = &elementFactory;
   _cardsConfig = &mallConfigsProvider.ManagerCardsConfig();
   _audioService = &audioService;
 }
@@ -39,7 +43,7 @@ void InappEndlessOffersPopup::Initialize() {
   _animatedRewardViewsGrid->Initialize(*_cardsConfig);
   for (int i = 0; i < std::ssize(_emptySlotsByOrder); ++i) {
     const auto data = _manager->TryGetSlotViewData(i);
-    auto* view = data ? _slotViewPrefab.Instantiate(*_container, _slotViewInstancesRoot.Get()) : nullptr;
+    auto* view = data ? _elementFactory->Create(*this) : nullptr;
     if (!view) break;
     view->Initialize(*data, /*isLocked=*/i != 0, [this](auto& clicked) { OnSlotBuyButtonClicked(clicked); });
     RectOf(*view).SetAnchoredPosition(_emptySlotsByOrder[i]->AnchoredPosition());

@@ -17,8 +17,19 @@ class OldMallConfigsProviderService;
 // up, and its view comes back as the last one. The popup closes after the chain's last slot.
 class InappEndlessOffersPopup : public PopupBase {
  public:
+  class Factory : public Object {
+   public:
+    void Construct(Container& container) { _container = &container; }
+    // Adds an injected slot view to the popup, which owns it. Null if the template is damaged.
+    InappEndlessOfferSlotView* Create(const InappEndlessOffersPopup& popup) const;
+
+   private:
+    Container* _container = nullptr;
+  };
+
   FIELDS(InappEndlessOffersPopup);
-  void Construct(Container& container, OldMallConfigsProviderService& mallConfigsProvider, AudioService& audioService);
+  void Construct(Factory& elementFactory, OldMallConfigsProviderService& mallConfigsProvider,
+                 AudioService& audioService);
 
   // Call before showing. The manager must outlive the popup.
   void Configure(IEndlessOffersManager& manager) { _manager = &manager; }
@@ -46,7 +57,7 @@ class InappEndlessOffersPopup : public PopupBase {
   std::vector<Link<RectTransform>> _emptySlotsByOrder;
   Link<RectTransform> _invisibleEmptySlot;
 
-  Container* _container = nullptr;
+  const Factory* _elementFactory = nullptr;
   const ManagerCardsConfig* _cardsConfig = nullptr;
   AudioService* _audioService = nullptr;
   IEndlessOffersManager* _manager = nullptr;
