@@ -71,7 +71,7 @@ bool InappPiggyBankManager::IsOpen() const { return _logicDisposables && !_profi
 
 bool InappPiggyBankManager::CacheProductData() {
   constexpr const char* Tag = "InappPiggyBankManager";
-  _product = _inAppConfig->GetModelByProductName(_config->ProductName);
+  if (const auto* product = _inAppConfig->GetModelByProductName(_config->ProductName)) _product = *product;
   if (_product) _productCrystalsReward = Rewards::Of(*_product).FirstAmountOf(ConsumableCurrencyTypes::Crystals);
   if (_productCrystalsReward > 0) return true;
   CoreLogger::LogError(

@@ -1,12 +1,12 @@
 #pragma once
 #include "framework/core/app/IBeginable.h"
+#include "framework/services/purchases/Products.h"
 #include "game/Game.h"
 
 namespace Zolt::Core {
 class InAppConfig;
 template <class TPanel>
 class PanelLoader;
-struct ProductConfigModel;
 }  // namespace Zolt::Core
 
 namespace Tidewell {
@@ -70,8 +70,8 @@ class InappPiggyBankManager : public Object, public IInitializable, public IBegi
   InappPiggyBankPurchaseHandler* _purchaseHandler = nullptr;
   NoIntersectingScreensTracker* _noIntersectingScreensTracker = nullptr;
 
-  const ProductConfigModel* _product = nullptr;
-  int _productCrystalsReward = 0;  // the capacity
+  std::optional<ProductConfigModel> _product;  // a copy, because the catalogue can be edited or reloaded in play
+  int _productCrystalsReward = 0;              // the capacity
   Subscriptions _lifecycleDisposables;
   std::optional<Subscriptions> _logicDisposables;  // set while the countdown runs
 };
