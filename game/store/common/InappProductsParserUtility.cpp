@@ -15,11 +15,15 @@ std::optional<E> Find(const std::string& text) {
   return std::nullopt;
 }
 
-void ParsePayout(const std::string& name, int amount, const InappProductsParserUtility::OnCurrency& onCurrency,
+void ParsePayout(const std::string& product, const std::string& name, int amount,
+                 const InappProductsParserUtility::OnCurrency& onCurrency,
                  const InappProductsParserUtility::OnCard& onCard) {
+  constexpr const char* Tag = "InappProductsParserUtility";
+  // A new payout has the amount -1, which a grant would subtract.
+  if (amount < 1) return CoreLogger::LogError(Tag, Format("{0} pays out {1} of {2}", product, amount, name));
   if (auto currency = Find<ConsumableCurrencyTypes>(name)) return onCurrency(*currency, amount);
   if (auto card = Find<BaseCardType>(name)) return onCard(*card, amount);
-  CoreLogger::LogError("InappProductsParserUtility", "Cannot parse " + name + " inapp product.");
+  CoreLogger::LogError(Tag, "Cannot parse " + name + " inapp product.");
 }
 
 }  // namespace
@@ -27,7 +31,8 @@ void ParsePayout(const std::string& name, int amount, const InappProductsParserU
 void InappProductsParserUtility::ParseInappProduct(const PurchaseInfo& info, const OnCurrency& onCurrencyRewardParsed,
                                                    const OnCard& onCardRewardParsed) {
   for (const PayoutDefinition& payout : info.Payout) {
-    ParsePayout(payout.subtype, Round::Truncate(payout.quantity), onCurrencyRewardParsed, onCardRewardParsed);
+    ParsePayout(info.ProductName, payout.subtype, Round::Truncate(payout.quantity), onCurrencyRewardParsed,
+                onCardRewardParsed);
   }
 }
 
@@ -35,7 +40,7 @@ void InappProductsParserUtility::ParseInappProduct(const ProductConfigModel& pro
                                                    const OnCurrency& onCurrencyRewardParsed,
                                                    const OnCard& onCardRewardParsed) {
   for (const Payout& payout : product.Payouts) {
-    ParsePayout(payout.CurrencyName, payout.Amount, onCurrencyRewardParsed, onCardRewardParsed);
+    ParsePayout(product.ProductName, payout.CurrencyName, payout.Amount, onCurrencyRewardParsed, onCardRewardParsed);
   }
 }
 

@@ -6,7 +6,8 @@
 
 namespace Tidewell {
 
-// Calls one of two callbacks for each payout of a product. An unknown payout name is logged and skipped.
+// Calls one of two callbacks for each payout of a product. A payout with an unknown name or an amount
+// below 1 is logged and skipped.
 struct InappProductsParserUtility {
   using OnCurrency = std::function<void(ConsumableCurrencyTypes, int)>;
   using OnCard = std::function<void(BaseCardType, int)>;

@@ -1,6 +1,5 @@
 #include "game/store/common/Rewards.h"
 
-#include "framework/core/util/CoreLogger.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/mall/managers/ManagerCardsStorage.h"
 #include "game/store/common/InappProductsParserUtility.h"
@@ -10,12 +9,7 @@ namespace {
 
 template <class TProduct>
 Rewards Parse(const TProduct& product) {
-  const auto addTo = [&product](auto& list) {
-    return [&](auto type, int amount) {
-      if (amount > 0) return void(list.emplace_back(type, amount));
-      CoreLogger::LogError("Rewards", Format("{0} pays out {1} of {2}", product.ProductName, amount, type));
-    };
-  };
+  const auto addTo = [](auto& list) { return [&list](auto type, int amount) { list.emplace_back(type, amount); }; };
   Rewards rewards;
   InappProductsParserUtility::ParseInappProduct(product, addTo(rewards.Currencies), addTo(rewards.Cards));
   return rewards;

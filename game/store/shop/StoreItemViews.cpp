@@ -13,6 +13,7 @@
 #include "game/store/common/InappShopProfile.h"
 #include "game/store/common/ProductBuyer.h"
 #include "game/store/common/PurchaseJournal.h"
+#include "game/store/common/Rewards.h"
 #include "game/store/shop/FreeItemTrackers.h"
 #include "game/store/shop/InappShopConfig.h"
 
@@ -73,10 +74,8 @@ void InappCrystalsView::Initialize(const ProductConfigModel* config, ProductBuye
 }
 
 void InappCrystalsView::SetCrystalsAmount(const ProductConfigModel& config) {
-  const auto crystals =
-      std::ranges::find(config.Payouts, EnumName(ConsumableCurrencyTypes::Crystals), &Payout::CurrencyName);
-  if (crystals != config.Payouts.end())
-    _crystalsAmountText->SetText(CashStringExtension::ToStringAsFormattedView(crystals->Amount));
+  const int crystals = Rewards::Of(config).FirstAmountOf(ConsumableCurrencyTypes::Crystals);
+  if (crystals > 0) _crystalsAmountText->SetText(CashStringExtension::ToStringAsFormattedView(crystals));
 }
 
 void InappCrystalsView::SetPending(bool isPending) {

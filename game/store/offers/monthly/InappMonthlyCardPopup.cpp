@@ -4,6 +4,7 @@
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/purchases/InAppConfig.h"
 #include "game/store/common/ProductBuyer.h"
+#include "game/store/common/Rewards.h"
 #include "game/store/offers/monthly/InappMonthlyCardConfig.h"
 #include "game/store/offers/monthly/InappMonthlyCardState.h"
 #include "game/ui/currency/FlyCurrencyWidget.h"
@@ -91,9 +92,8 @@ void InappMonthlyCardPopup::UpdateState(const IReadOnlyInappMonthlyCardState& ca
 void InappMonthlyCardPopup::UpdateMainProductData(bool isDiscountActive) {
   const ProductConfigModel* product = TryGetProductData(_config->GetProductName(isDiscountActive));
   if (!product) return;
-  const auto crystals =
-      std::ranges::find(product->Payouts, EnumName(ConsumableCurrencyTypes::Crystals), &Payout::CurrencyName);
-  _purchaseRewardText->SetText(_purchaseRewardTextFormat, crystals == product->Payouts.end() ? 0 : crystals->Amount);
+  const int crystals = Rewards::Of(*product).FirstAmountOf(ConsumableCurrencyTypes::Crystals);
+  _purchaseRewardText->SetText(_purchaseRewardTextFormat, crystals);
   _buyer->SetPriceLabel(*_priceLabelText, *product, _priceRequests);
 }
 

@@ -6,6 +6,7 @@
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/store/common/InappShopProfile.h"
 #include "game/store/common/ProductNameMarkers.h"
+#include "game/store/common/Rewards.h"
 
 namespace Tidewell {
 
@@ -20,19 +21,19 @@ bool InappMonthlyCardPurchaseHandler::Grants(const std::string& productName) con
 
 void InappMonthlyCardPurchaseHandler::Grant(const PurchaseInfo& purchase) {
   constexpr auto Crystals = ConsumableCurrencyTypes::Crystals;
-  const auto payout = std::ranges::find(purchase.Payout, EnumName(Crystals), &PayoutDefinition::subtype);
+  const int crystals = Rewards::Of(purchase).FirstAmountOf(Crystals);
   // The player has paid, so the card starts even if its crystals are configured wrongly.
-  if (payout == purchase.Payout.end() || payout->quantity < 1)
+  if (crystals == 0)
     CoreLogger::LogError("InappMonthlyCardPurchaseHandler", "No crystals are configured for " + purchase.ProductName);
   else
-    _currencyStorage->AddCurrency(Crystals, Round::Truncate(payout->quantity), {"Buy monthly card", purchase.ProductId},
+    _currencyStorage->AddCurrency(Crystals, crystals, {"Buy monthly card", purchase.ProductId},
                                   /*isSilent=*/true);
   _profileData->LastCardBoughtDate = InternetTime::ServerNow();
 }
 
 void InappMonthlyCardPurchaseHandler::OnGranted(const PurchaseInfo& purchase) {
   _cachedOperationInfo = purchase;
-  // Held back until the next visit to the map, the change would set the counters to a balance that is out of date.
+  // Without a manager, nothing else would bring the counters up to date.
   if (!_onPurchased.HasListeners()) _currencyStorage->FireCachedCurrencyChanges(ConsumableCurrencyTypes::Crystals);
   _onPurchased.Send(purchase);
 }
