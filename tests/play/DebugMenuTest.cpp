@@ -14,7 +14,9 @@
 #include "framework/core/util/InputUtility.h"
 #include "framework/debug/menu/DebugMenuOpener.h"
 #include "framework/debug/menu/LogConsole.h"
+#include "framework/services/ads/IAdsMediator.h"
 #include "framework/services/consent/GdprPanel.h"
+#include "framework/services/sdk/UserInfo.h"
 #include "framework/ui/PanelLoader.h"
 #include "framework/ui/VersionPanel.h"
 #include "game/ads/GameAdsConfig.h"
@@ -144,6 +146,22 @@ TEST_F(DebugMenuTest, ShakeOpensTheMenuUnlessSwitchedOff) {
   gui->Tap("Open debug panel by shaking");
   gui->Tap("Close");
   EXPECT_FALSE(opensAt(5));
+}
+
+TEST_F(DebugMenuTest, BoundReloaderReplacesTheRestartOfTheScenes) {
+  struct Reloader : IAppReloader {
+    void ReloadApp() override { ++Calls; }
+    int Calls = 0;
+  } reloader;
+  const Weak<Scene> boot(&*World::Current().Scenes().front());
+  const auto platform = New<Container>("platform", &boot->GetContainer());
+  platform->BindInstance(reloader);
+
+  platform->Create<DebugMenu>()->ReloadApp();
+  gui->Frames(2);
+
+  EXPECT_EQ(reloader.Calls, 1);
+  EXPECT_EQ(&*World::Current().Scenes().front(), boot.Get());
 }
 
 TEST_F(DebugMenuTest, ReleaseBuildHasNoMenu) {

@@ -31,11 +31,11 @@ struct Mistake {
 
 class DamagedData : public ShippedData, public testing::WithParamInterface<Mistake> {
  protected:
-  // Links to the shipped assets, except for data/ and templates/, which are writable copies.
+  // Links to the shipped assets, except for Configs/, data/ and templates/, which are writable copies.
   DamagedData() {
     namespace fs = std::filesystem;
     for (auto& entry : fs::directory_iterator(_shipped))
-      if (const auto name = entry.path().filename(); name == "data" || name == "templates")
+      if (const auto name = entry.path().filename(); name == "Configs" || name == "data" || name == "templates")
         fs::copy(entry, folder / name, fs::copy_options::recursive);
       else
         fs::create_symlink(entry, folder / name);
@@ -78,6 +78,10 @@ INSTANTIATE_TEST_SUITE_P(
                 "no _nextLevelPreview"},
         Mistake{"data/farms/Farm1Market.json", "\"_lockedText\"", "// ", "has a condition but no _lockedText"},
         Mistake{"templates/farm/WellArea.json", "\"PlaceCaption\"", "// ", "doesn't show what it buys"},
+        Mistake{"Configs/InAppConfig.json", "\"Amount\": 80", "\"Amount\": -1",
+                "the amount of Crystals must be at least 1"},
+        Mistake{"Configs/InAppConfig.json", "\"Consumable\"", "\"NonConsumable\"", "only a consumable is granted"},
+        Mistake{"data/mall/InappPiggyBankConfig.json", "\"money_box\"", "\"money_box_2\"", "there is no such product"},
         Mistake{"data/LocalStoreCatalog.json", "monthly_card_sale", "sale", "monthly_card_sale has no price"},
         Mistake{"data/farms/Farm1Goals.json", "Farm1/Desk2", "Farm1/Desk3", "the goal f1_desk2 waits for Farm1/Desk3"},
         Mistake{"data/farms/Farm1Gallery.json", "Products/Water", "Products/Wter", "the well names Products/Wter"},

@@ -1,3 +1,4 @@
+#include "framework/core/config/ConfigHelper.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/economy/boosts/MaxPurchaseZonePriceService.h"
 #include "game/foundation/session/GameModules.h"
@@ -13,6 +14,7 @@ namespace {
 
 using enum ConsumableCurrencyTypes;
 using testing::AllOf;
+using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
@@ -271,6 +273,112 @@ TEST_F(OffersTest, ExpiredPiggyBankClosesForGoodButALatePurchaseIsGranted) {
   EXPECT_EQ(Balance(Crystals), 14);
 }
 
+// ---- a faulty catalogue
+
+TEST_F(OffersTest, SlotWhoseProductIsAlreadyOwnedReleasesTheInputAndClaimsNothing) {
+  Save({{Endless, EndlessAt(2)}});
+  Start();
+  FindProduct("endless_offer_small")->ProductType = ProductType::NonConsumable;
+  ConfigHelper::SaveSectionToPersistentData(Get<InAppConfig>());
+  Start();
+  Tap("EndlessOffersButton");
+  Tap(FirstSlotButton());
+  ConfirmPurchase();
+  Idle(8);
+  Close("EndlessOffersPopup");
+  Chain().ClaimedRewardsCount = 2;  // as in the next cycle
+
+  Tap("EndlessOffersButton");
+  Tap(FirstSlotButton());  // the platform's store answers "bought" and delivers nothing
+  Idle(2);
+
+  EXPECT_TRUE(EventSystem::Current()->IsEnabled());
+  EXPECT_FALSE(IsVisible("ConfirmPurchase"));
+  EXPECT_EQ(Chain().ClaimedRewardsCount, 2);
+  EXPECT_EQ(Charges(), 1u);
+}
+
+TEST_F(OffersTest, PiggyBankWithoutCrystalsOrWithoutAProductNeitherOpensNorResumes) {
+  Save({});
+  Start();
+  CollectErrors();
+  const auto expectClosed = [this](const InappPiggyBankProfileData& record, const char* error) {
+    Errors.clear();
+    ReenterMall([&] { Bank() = record; });
+    EXPECT_FALSE(Appears("PiggyBankPopup", 2)) << error;
+    EXPECT_FALSE(IsVisible("PiggyBankButton")) << error;
+    EXPECT_EQ(Bank().ActivatedDate, record.ActivatedDate) << error;
+    EXPECT_THAT(Errors, Contains(HasSubstr(error)));
+  };
+
+  FindProduct("money_box")->Payouts.clear();
+  expectClosed({}, "No crystals are configured for money_box");
+  Catalogue().erase(FindProduct("money_box"));
+  expectClosed({.ActivatedDate = Day(1, 11)}, "Cannot get product with name money_box");
+}
+
+TEST_F(OffersTest, PiggyBankSellsItsOwnProductAfterTheCatalogueWasEdited) {
+  Save({{Piggy, PiggyAt(300)}});
+  Start();
+  Catalogue().erase(FindProduct("crystals_few"));  // as in the debug menu; the later products move up
+
+  Tap("PiggyBankButton");
+  Tap("PiggyBankPopup/Buy");
+  ConfirmPurchase();
+  EXPECT_EQ(Profile().NotHandledPurchases.at(0).ProductName, "money_box");
+}
+
+TEST_F(OffersTest, SpecialOfferWithoutAProductRunsAndEndsButIsNotReported) {
+  Save({});
+  Start();
+  CollectErrors();
+  const Subscription recording = RecordEvents();
+  Catalogue().erase(FindProduct("special_offer_sweet"));
+
+  ReenterMall([this] { Rotation() = {}; });
+  EXPECT_EQ(Rotation().LastActiveSpecialOfferIndex, 0);
+  EXPECT_TRUE(Appears("SpecialOfferButton"));
+  Get<PurchaseJournal>().ApplyPurchase({.ProductName = "special_offer_sweet", .Payout = {{"Crystals", 7}}});
+  CloseRewardPopup();
+
+  EXPECT_EQ(Balance(Crystals), 7);
+  EXPECT_FALSE(IsVisible("SpecialOfferButton"));
+  EXPECT_THAT(events, testing::IsEmpty());
+  EXPECT_THAT(Errors, Contains(HasSubstr("Cannot get product with name special_offer_sweet")).Times(2));
+}
+
+TEST_F(OffersTest, MonthlyCardWithoutAProductIsOfferedAndGrantedButNotReported) {
+  Save({});
+  Start();
+  CollectErrors();
+  const Subscription recording = RecordEvents();
+  Catalogue().erase(FindProduct("monthly_card"));
+  InappMonthlyCardProfileData& card = Profile().InappMonthlyCardProfileData;
+
+  ReenterMall([&] { card = {}; });
+  EXPECT_TRUE(card.LastCardStartTime);
+  Get<PurchaseJournal>().ApplyPurchase({.ProductName = "monthly_card", .Payout = {{"Crystals", 7}}});
+  Idle(6);
+
+  EXPECT_EQ(Balance(Crystals), 7);
+  EXPECT_TRUE(card.LastCardBoughtDate);
+  EXPECT_THAT(events, testing::IsEmpty());
+  EXPECT_THAT(Errors, Contains(HasSubstr("Cannot find product with name: monthly_card")).Times(2));
+}
+
+TEST_F(OffersTest, UnfilledPayoutOfAnyOfferTakesNoCrystalsAway) {
+  StoreSave(2).Crystals(50).Write(Folder());
+  Start();
+  CollectErrors();
+  for (const char* product : {"monthly_card", "money_box", "endless_offer_small", "special_offer_sweet"}) {
+    Get<PurchaseJournal>().ApplyPurchase({.ProductName = product, .Payout = {{"Crystals", -1}}});
+    Idle(6);
+    EXPECT_EQ(Balance(Crystals), 50) << product;
+    EXPECT_THAT(Errors, Contains(HasSubstr(std::string(product) + " pays out -1")));
+  }
+  EXPECT_THAT(Profile().NotHandledPurchases, testing::IsEmpty());
+}
+
 // ---- taking turns
 
 TEST_F(OffersTest, NewOffersOpenOneAtATimeAndNeverOverATutorial) {
@@ -394,6 +502,24 @@ TEST_P(OfferProductTest, ConfirmingAfterTheGameHasStoppedWaitingChargesAndGrants
   ConfirmPurchase();
   if (Game().IdleUntil([&] { return FindElement(buy).CanBeTapped; }, 2)) Tap(buy);
   EXPECT_FALSE(Appears("ConfirmPurchase", 5));
+  ExpectCounterToCatchUp();
+  ExpectGrantedAndChargedOnce();
+}
+
+TEST_P(OfferProductTest, GrantThatIsHeldUpReleasesTheInputAndStillComesOnce) {
+  Start();
+  Tap(OpenOffer());
+  ConfirmPurchase();
+  Idle(1);
+  Time::SetScale(0);  // the grant waits for game time
+  Idle(15);
+  EXPECT_FALSE(EventSystem::Current()->IsEnabled());
+  Idle(6);
+  ASSERT_TRUE(EventSystem::Current()->IsEnabled());
+  ASSERT_EQ(Balance(Crystals), 0);
+
+  Time::SetScale(1);
+  Idle(5);
   ExpectCounterToCatchUp();
   ExpectGrantedAndChargedOnce();
 }

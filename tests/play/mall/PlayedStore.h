@@ -12,8 +12,10 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "framework/core/saves/ProfileService.h"
+#include "framework/services/purchases/InAppConfig.h"
 #include "framework/services/purchases/local/LocalStoreLedger.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/foundation/session/GameModules.h"
 #include "game/mall/managers/ManagerCardsStorage.h"
 #include "game/store/common/InappShopProfile.h"
 #include "game/ui/INonBlockingPanel.h"
@@ -111,6 +113,28 @@ class PlayedStoreTest : public MallTest {
     Tap("OpenBox");
     Tap("LootBoxPopup/Continue");
     Idle(0.5);
+  }
+
+  // Visits the map, so that the mall's managers start anew. `onTheMap` runs while none of them exists.
+  void ReenterMall(const std::function<void()>& onTheMap) {
+    Get<GameplayToken>().Finish(GameplayResult::GoToMap);
+    Idle(3);
+    onTheMap();
+    Get<MapToken>().Finish(MapResult::GoToMall);
+    _game->WaitForMall();
+  }
+  // From now on, logged errors go into `Errors` and do not fail the test.
+  void CollectErrors() {
+    Log::Listen([this](LogLevel level, const std::string& line) {
+      if (level >= LogLevel::Error) Errors.push_back(line);
+    });
+  }
+  std::vector<std::string> Errors;
+
+  // The running game's products. Edits last until it quits.
+  std::vector<ProductConfigModel>& Catalogue() { return Get<InAppConfig>().InappProducts; }
+  std::vector<ProductConfigModel>::iterator FindProduct(const std::string& name) {
+    return std::ranges::find(Catalogue(), name, &ProductConfigModel::ProductName);
   }
 
   static bool IsVisible(const std::string& name) { return static_cast<bool>(FindElement(name)); }

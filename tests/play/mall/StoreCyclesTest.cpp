@@ -1,4 +1,5 @@
 #include "framework/core/network/InternetTime.h"
+#include "framework/services/ads/AdsService.h"
 #include "framework/ui/Panel.h"
 #include "game/store/deals/DailyRewardSeries.h"
 #include "game/store/shop/InappShopManager.h"
@@ -97,6 +98,23 @@ TEST_F(StoreCyclesTest, LootBoxWindowStartsWithItsFirstBoxAndEndsWithAFullList) 
   EXPECT_EQ(Text("AdBox/Left"), "3 left");
   EXPECT_FALSE(IsVisible("AdBox/Buy/Icon"));
   EXPECT_EQ(Cards(), 8);
+}
+
+TEST_F(StoreCyclesTest, FreeBoxOfANewWindowOpensWhileNoAdvertisementIsReady) {
+  StoreSave()
+      .With("InappShopProfile", R"({"DailyAdLootBoxOpenedCount": {"Value": 1},
+                                    "FreeLootBoxLastOpenTime": {"Value": "2026-06-15T11:00:00Z"}})")
+      .Write(Folder());
+  StartInStore(Day(1, 16, 59, 50));
+  const_cast<Property<bool>&>(Get<AdsService>().IsRewardReady()) = false;
+  const auto canOpen = [] { return FindElement("AdBox/Buy").Object->Get<Button>()->IsInteractable(); };
+  ASSERT_FALSE(canOpen());
+
+  Idle(15);  // the window ends
+  ASSERT_FALSE(Get<AdsService>().IsRewardReady());
+  ASSERT_TRUE(canOpen());
+  Tap("AdBox/Buy");
+  EXPECT_EQ(Cards(), 2);
 }
 
 TEST_F(StoreCyclesTest, AdvertisementsLeftOverFromAnotherItemStillEndInTheReward) {

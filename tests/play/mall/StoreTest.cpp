@@ -1,10 +1,19 @@
+#include "framework/ui/PanelLoader.h"
+#include "game/economy/boosts/MaxPurchaseZonePriceService.h"
 #include "game/foundation/session/GameModules.h"
+#include "game/foundation/util/InGameTimer.h"
+#include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/store/bundles/InAppBundleScheduler.h"
+#include "game/store/bundles/InAppBundlesConfig.h"
 #include "game/store/cards/LootBoxOpener.h"
 #include "game/store/cards/ShopManagerCardView.h"
 #include "game/store/common/PurchaseJournal.h"
+#include "game/store/deals/DailyRewardManager.h"
+#include "game/store/shop/FreeItemTrackers.h"
+#include "game/store/shop/InappShopConfig.h"
 #include "game/store/shop/InappShopManager.h"
+#include "game/store/shop/InappShopPopup.h"
 #include "game/tutorials/TutorialPlayStateProxy.h"
 #include "tests/play/damage/JsonDamage.h"
 #include "tests/play/mall/PlayedStore.h"
@@ -137,20 +146,31 @@ INSTANTIATE_TEST_SUITE_P(Kinds, StoreProductTest,
 TEST_F(StoreTest, GrantSkipsBadPayoutsAndStartsASpecialOffersCooldown) {
   StoreSave().With("InappShopProfile", R"({"SpecialOfferProfileData": null})").Write(Folder());
   Start();
-  std::vector<std::string> errors;
-  Log::Listen([&](LogLevel level, const std::string& line) {
-    if (level >= LogLevel::Error) errors.push_back(line);
-  });
+  CollectErrors();
   Get<PurchaseJournal>().ApplyPurchase(
       {.ProductName = "special_offer_bundle", .Payout = {{"Crystals", 7.9}, {"Money", -1}, {"Gold", 5}, {"Cloth", 2}}});
   Idle(6);
-  Log::Listen({});
-  EXPECT_THAT(errors, ElementsAre(testing::HasSubstr("pays out -1"), testing::HasSubstr("Cannot parse Gold")));
+  EXPECT_THAT(Errors, ElementsAre(testing::HasSubstr("pays out -1"), testing::HasSubstr("Cannot parse Gold")));
   EXPECT_EQ(Balance(Crystals), 7);
   EXPECT_EQ(Balance(Money), 0);
   EXPECT_EQ(Cards(), 2);
   EXPECT_TRUE(Profile().SpecialOfferProfileData.IsCoolDownInProcess);
   EXPECT_FALSE(Profile().ProductBoughtCount.Contains("special_offer_bundle"));
+}
+
+TEST_F(StoreTest, BundleCardDoesNotPromiseAnUnfilledPayout) {
+  StoreSave().Write(Folder());
+  Start();
+  CollectErrors();
+  FindProduct("bundle_opening")->Payouts.push_back({.CurrencyName = "Coins"});
+  OpenStore();
+  Idle(0.5);
+
+  std::vector<std::string> texts;
+  for (const Label* label : FindElement("BuyBundle").Object->Parent()->GetAllInChildren<Label>())
+    texts.push_back(label->Text());
+  EXPECT_THAT(texts, testing::Contains("1500"));
+  EXPECT_THAT(texts, testing::Not(testing::Contains("-1")));
 }
 
 TEST_F(StoreTest, BundleWhoseGrantIsHeldUpReleasesTheInputAndIsStillGranted) {
@@ -167,6 +187,35 @@ TEST_F(StoreTest, BundleWhoseGrantIsHeldUpReleasesTheInputAndIsStillGranted) {
   Time::SetScale(1);
   CloseRewardPopup();
   EXPECT_EQ(Balance(Crystals), 200);
+}
+
+// ---- opening
+
+TEST_F(StoreTest, StoreOpensAgainAfterAFailedOpening) {
+  StoreSave().Write(Folder());
+  Start();
+  CollectErrors();
+  // LoadPanel throws while another instance is shown, so the test shows one of its own.
+  const auto& config = Get<InappShopConfig>();
+  FreeCrystalsAccessibilityTracker crystals(config.FreeCrystals, Profile(), Get<InGameTimer>());
+  FreeLootBoxAccessibilityTracker boxes(config.ADLootBox, Profile().FreeLootBoxLastOpenTime,
+                                        Profile().DailyAdLootBoxOpenedCount, Get<InGameTimer>());
+  const auto deals = World::Current().Scenes().back()->GetContainer().Create<DailyRewardManager>(nullptr);
+  auto& loader = Get<PanelLoader<InappShopPopup>>();
+  loader.LoadPanel().Forget();
+  ASSERT_TRUE(Game().IdleUntil([&] { return loader.GetPanel() != nullptr; }, 3));
+  loader.GetPanel()->SetTrackers(crystals, boxes, boxes, *deals, InappShopCategory::Crystals);
+  loader.GetPanel()->Show();
+
+  Get<InappShopManager>().OpenShop(InappShopCategory::None);
+  Idle(0.5);
+  ASSERT_THAT(Errors, testing::Contains(testing::HasSubstr("Can't load Panel")));
+
+  CloseStore();
+  Idle(1);
+  OpenStore();
+  Idle(0.5);
+  EXPECT_TRUE(IsVisible("StorePopup"));
 }
 
 // ---- bundles
@@ -193,6 +242,28 @@ TEST_F(StoreTest, NewBundlesAnnounceThemselvesOnceAndNeverOverAnotherPopupOrATut
   Idle(3);
   EXPECT_FALSE(IsVisible("BundleOfferPopup"));
   EXPECT_EQ(Get<InAppBundleScheduler>().AvailableBundlesSortedByConfig().Count(), 2u);
+}
+
+TEST_F(StoreTest, FiveNewBundlesGiveThreePopupsAndOneWithoutAProductCannotBeBought) {
+  StoreSave().Write(Folder());
+  Start();
+  CollectErrors();
+  auto& bundles = Get<InAppBundlesConfig>().Bundles;
+  const std::vector shipped = bundles;
+  ReenterMall([&] {
+    bundles.assign(5, shipped.front());
+    for (int i = 0; i < 5; ++i) bundles[i].ProductName = Format("bundle_{0}", i);
+  });
+
+  int popups = 0;
+  for (; popups < 5 && Game().IdleUntil([] { return IsVisible("BundleOfferPopup"); }, 3); ++popups) {
+    EXPECT_FALSE(IsVisible("BuyBundle"));
+    Tap("BundleOfferPopup/Close");
+    Idle(1.5);
+  }
+  EXPECT_EQ(popups, 3);
+  EXPECT_EQ(Get<InAppBundleScheduler>().AvailableBundlesSortedByConfig().Count(), 5u);
+  ReenterMall([&] { bundles = shipped; });  // later tests share the loaded configuration
 }
 
 TEST_F(StoreTest, CarouselShowsNewBundlesFirstAndStepsBackWhenItsLastCardIsBought) {
