@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-// Counts the active limited offers (monthly card, special offer, piggy bank), so that their number can be capped.
+// Counts the active limited offers (monthly card, special offer, piggy bank) for the offers' analytics events.
 class InappLimitedOffersCountTracker : public Object {
  public:
   void Construct(InappShopProfile& profile) { _profile = &profile; }
