@@ -13,18 +13,31 @@ namespace {
 
 // Byte offset of the public, non-virtual base `wanted` inside `within`; negative if there is none. Uses the Itanium
 // ABI's RTTI, so that a binding need not list its bases and interfaces.
-std::ptrdiff_t OffsetOf(const std::type_info& wanted, const std::type_info& within) {
+std::ptrdiff_t SearchBases(const std::type_info& wanted, const std::type_info& within) {
   if (within == wanted) return 0;
   if (auto* single = dynamic_cast<const abi::__si_class_type_info*>(&within))
-    return OffsetOf(wanted, *single->__base_type);
+    return SearchBases(wanted, *single->__base_type);
   if (auto* multiple = dynamic_cast<const abi::__vmi_class_type_info*>(&within)) {
     for (unsigned i = 0; i < multiple->__base_count; ++i) {
       const auto& base = multiple->__base_info[i];
       if (!base.__is_public_p() || base.__is_virtual_p()) continue;
-      if (auto inner = OffsetOf(wanted, *base.__base_type); inner >= 0) return inner + base.__offset();
+      if (auto inner = SearchBases(wanted, *base.__base_type); inner >= 0) return inner + base.__offset();
     }
   }
   return -1;
+}
+
+// SearchBases with a small cache: every injected member asks about every binding, and comparing types compares names.
+std::ptrdiff_t OffsetOf(const std::type_info& wanted, const std::type_info& within) {
+  struct Answer {
+    const std::type_info *Wanted, *Within;
+    std::ptrdiff_t Offset;
+  };
+  constexpr std::size_t Slots = 32749;  // a prime
+  thread_local std::vector<Answer> answers(Slots);
+  Answer& answer = answers[(std::uintptr_t(&wanted) * 257 + std::uintptr_t(&within)) % Slots];
+  if (answer.Wanted != &wanted || answer.Within != &within) answer = {&wanted, &within, SearchBases(wanted, within)};
+  return answer.Offset;
 }
 
 const std::type_info* FirstBase(const std::type_info& type) {

@@ -39,16 +39,16 @@ bool FarmView::LookAgain(World& world) {
   if (farm != _farm.Get()) Enter(*farm);
   _found.clear();
   Well = farm->FindFirst<FarmWaterGenerator>(false);
-  Areas = farm->FindAll<BasePurchaseArea>(false);
+  Areas = FindActive<BasePurchaseArea>();
   Gardens.clear();
-  for (auto* zone : farm->FindAll<FarmGardenZone>(false))
+  for (auto* zone : FindActive<FarmGardenZone>())
     for (auto* garden : zone->ActiveGardens()) Gardens.push_back(garden);
-  Piles = farm->FindAll<ProductsStorage>(false);
-  Shelves = farm->FindAll<MarketStorage>(false);
-  Stalls = farm->FindAll<MarketCashBox>(false);
-  MoneyPiles = farm->FindAll<CurrencyStack>(false);
-  UpgradeSpots = farm->FindAll<OpenPopupZone>(false);
-  Workers = farm->FindAll<WorkerCharacter>(false);
+  Piles = FindActive<ProductsStorage>();
+  Shelves = FindActive<MarketStorage>();
+  Stalls = FindActive<MarketCashBox>();
+  MoneyPiles = FindActive<CurrencyStack>();
+  UpgradeSpots = FindActive<OpenPopupZone>();
+  Workers = FindActive<WorkerCharacter>();
   return true;
 }
 

@@ -3,6 +3,7 @@
 #include <map>
 #include <optional>
 #include <typeindex>
+#include <unordered_map>
 
 #include "engine/world/World.h"
 #include "game/Game.h"
@@ -42,7 +43,7 @@ class FarmView {
   template <class T>
   const std::vector<T*>& All() const {
     std::any& found = _found[typeid(T)];
-    if (!found.has_value()) found = _farm->FindAll<T>(false);
+    if (!found.has_value()) found = FindActive<T>();
     return std::any_cast<const std::vector<T*>&>(found);
   }
   // The first storage of the product that holds `atLeast`, or null.
@@ -73,6 +74,18 @@ class FarmView {
 
  private:
   void Enter(Scene& farm);
+  // The same as FindAll<T>(false), with one failing dynamic_cast for each class instead of one for each component.
+  template <class T>
+  std::vector<T*> FindActive() const {
+    static std::unordered_map<const ComponentType*, bool> isT;
+    std::vector<T*> found;
+    for (Component* component : _farm->FindAll<Component>(false)) {
+      const auto [entry, isNew] = isT.try_emplace(&component->GetType());
+      if (isNew) entry->second = dynamic_cast<T*>(component) != nullptr;
+      if (entry->second) found.push_back(dynamic_cast<T*>(component));
+    }
+    return found;
+  }
 
   Weak<Scene> _farm;
   mutable std::map<std::type_index, std::any> _found;
