@@ -155,6 +155,8 @@ void PlayerCharacter::ChangeCapacityVfxVisualState(bool isActive) {
 }
 
 void PlayerCharacter::OnPlayerLevelUpOnUi() {
+  // The particles play on activation, and the object stays active after the previous level-up.
+  _levelUpVfx->SetActive(false);
   _levelUpVfx->SetActive(true);
   _audioService->PlaySound(GameSounds::PlayerLvlUp);
 }

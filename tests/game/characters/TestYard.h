@@ -77,6 +77,12 @@ class TestYard : public TestApplication {
 
   static ProductsConfig& Products() { return Assets::Load<ProductsConfig>("data/farms/Products.json"); }
 
+  SceneObject& AddFromText(std::string_view text) {
+    Problems mistakes;
+    const auto made = Template::FromText(text, "test", mistakes);
+    for (auto& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
+    return *made->Instantiate(*container);
+  }
   PlayerCharacter& AddPlayer() {
     auto* player = TemplateRef<PlayerCharacter>("templates/characters/Player").Instantiate(*container);
     player->Initialize();

@@ -1,3 +1,4 @@
+#include "engine/motion/Particles.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/IPlayerInteractObject.h"
 #include "game/characters/player/PlayerCharacterStateReturnProduct.h"
@@ -110,6 +111,23 @@ TEST_F(PlayerCharacterTest, ShowIncomeRejectsCrystals) {
   EXPECT_THAT(problems, testing::Contains(testing::HasSubstr("There is no type Crystals in switch case")));
   Advance(1);
   EXPECT_TRUE(shown.IsDone());
+}
+
+TEST_F(PlayerCharacterTest, EveryLevelUpPlaysTheParticles) {
+  auto& object = AddFromText(R"({ "base": "templates/characters/Player",
+    "components": { "PlayerCharacter": { "_levelUpVfx": "LevelUp" } },
+    "children": { "LevelUp": { "active": false,
+      "components": { "Particles": { "_duration": 0.5, "_bursts": [{ "at": 0, "count": 5 }], "_life": [1, 1] } } } } })");
+  auto& character = *object.Get<PlayerCharacter>();
+  character.Initialize();
+  const auto& particles = *object.Find("LevelUp")->Get<Particles>();
+  for (const int level : {2, 3}) {
+    character.OnPlayerLevelUpOnUi();
+    Advance(0.2);
+    EXPECT_TRUE(particles.IsPlaying()) << "level " << level;
+    Advance(3);
+    EXPECT_FALSE(particles.IsPlaying()) << "level " << level;
+  }
 }
 
 }  // namespace
