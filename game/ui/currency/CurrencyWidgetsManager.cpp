@@ -16,7 +16,6 @@ void CurrencyWidgetsManager::Construct(const CurrencyWidgetsManagerConfig& confi
 }
 
 void CurrencyWidgetsManager::Initialize() {
-  CacheFlyWidgetValues();
   _currencyDisposable = _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
     const bool isFirst = _changes.empty();
     _changes.push_back(change);
@@ -71,6 +70,7 @@ Task<> CurrencyWidgetsManager::DeliverWhenQuiet() {
 }
 
 void CurrencyWidgetsManager::OnCurrencyValuesChanged(const std::vector<ResourceChangeInfo>& changes) {
+  CacheFlyWidgetValues();  // the window may have been resized since the last batch
   for (std::size_t i = 0; i < changes.size(); ++i) UpdateCurrencyWidget(changes[i], changes.size(), i);
 }
 

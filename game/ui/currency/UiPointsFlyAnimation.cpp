@@ -69,10 +69,10 @@ void UiPointsFlyAnimation::Fly(Label& label, glm::vec3 start, glm::vec3 flyMidSc
       .Append(Tween::Scale(object, config.TargetScale(), config.DurationToTarget()).SetEase(config.ScaleEaseToTarget()))
       .Join(Tween::Move(object, FlyTarget().Position(), config.DurationToTarget())
                 .SetEase(config.MovementEaseToTarget()));
-  flight.LiveWith(*this).OnComplete([this, &label, onComplete = std::move(onComplete)] {
+  flight.LiveWith(*this).OnComplete([this, &label, token = _cts.Token(), onComplete = std::move(onComplete)] {
     _vibrationBridge->PerformVibration(VibrationPlacement::FlyAnimationFinished);
     _textItemsPool->ReturnToPool(label);
-    if (onComplete) onComplete();
+    if (onComplete && !token.IsCancelled()) onComplete();
   });
 }
 

@@ -20,7 +20,7 @@ class UiPointsFlyAnimation : public Component {
 
   FIELDS(UiPointsFlyAnimation);
   void Initialize(ICameraStateProvider& cameraStateProvider, VibrationBridge& vibrationBridge);
-  // Cancels flights that have not started yet.
+  // Cancels flights that have not started yet. A moving label finishes its flight without calling onComplete.
   void Dispose();
 
   SceneObject& FlyTarget() const { return *_pointsFlyTarget; }

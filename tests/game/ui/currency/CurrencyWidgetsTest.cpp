@@ -7,6 +7,8 @@
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/cameras/ICameraStateProvider.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
+#include "game/foundation/config/AnimationConfigs.h"
+#include "game/ui/animation/UiPopupText.h"
 #include "game/ui/currency/CurrencyWidgetsManager.h"
 #include "game/ui/currency/CurrencyWidgetsManagerConfig.h"
 #include "game/ui/currency/FlyCurrencyWidget.h"
@@ -137,6 +139,47 @@ TEST_F(CurrencyWidgetsTest, GainsDoNotFlyWhileFlyModeIsDisabled) {
   manager->UnregisterWidget(money);
 }
 
+TEST_F(CurrencyWidgetsTest, GainAfterAResizeFliesThroughTheNewScreenCenter) {
+  RecordingWidget money(Money);
+  manager->RegisterWidget(money);
+  money.Heard();
+  Screen::SetSize({1600, 900});
+  Earn(5);
+  Advance(Frame);
+  EXPECT_THAT(money.Heard(), ElementsAre("0 to 5 at 800"));
+  manager->UnregisterWidget(money);
+}
+
+TEST_F(CurrencyWidgetsTest, PopupTextWaitsForTheCameraAndIgnoresCallsWhileShowing) {
+  Problems mistakes;
+  const auto made = Template::FromText(R"({ "components": { "UiPopupText": { "_textItem": "Text" } },
+    "children": { "Text": { "components": { "RectTransform": {}, "Label": {} } } } })", "text", mistakes);
+  auto& popupText = *made->Instantiate(*module)->Get<UiPopupText>();
+  SceneObject& label = *popupText.Owner().Find("Text");
+  const UiPopupTextAnimationConfig config;  // lasts one second
+  popupText.Initialize(*view);
+  view->isBlending = true;
+  const auto first = popupText.Play("first", &config);
+  Advance(2);
+  EXPECT_FALSE(label.IsActive());
+  view->isBlending = false;
+  Advance(0.5);
+  EXPECT_TRUE(popupText.Play("second", &config).IsDone());
+  EXPECT_TRUE(label.IsActive());
+  EXPECT_EQ(label.Get<Label>()->Text(), "first");
+  Advance(1);
+  EXPECT_TRUE(first.IsDone());
+  EXPECT_FALSE(label.IsActive());
+
+  const auto third = popupText.Play("third", &config);
+  Advance(0.2);
+  EXPECT_EQ(label.Get<Label>()->Text(), "third");
+  popupText.Dispose();
+  Advance(2 * Frame);
+  EXPECT_TRUE(third.IsDone());
+  EXPECT_FALSE(label.IsActive());
+}
+
 class FlyCurrencyWidgetTest : public CurrencyWidgetsTest {
  protected:
   FlyCurrencyWidgetTest() {
@@ -193,6 +236,15 @@ TEST_F(FlyCurrencyWidgetTest, ExhaustedLabelPoolFallsBackToAPunch) {
   Advance(5);
   EXPECT_EQ(Text(), "2");
   EXPECT_EQ(module->Get<FakeHaptics>().Played.size(), 1u);
+}
+
+TEST_F(FlyCurrencyWidgetTest, FlightLandingAfterDisposeLeavesTheTextUnchanged) {
+  Earn(5);
+  Advance(0.1);
+  ASSERT_TRUE(flying.IsActive());
+  widget->Dispose();
+  Advance(5);
+  EXPECT_EQ(Text(), "0");
 }
 
 }  // namespace
