@@ -110,8 +110,10 @@ void GoalsPopup::ListenToGoals() {
   });
   _lifeCycleDisposable += active.Added().Subscribe(
       [this](const ItemChange<Ref<ProgressGoalModelInfo>>& change) { SpawnActiveGoalItem(change.Item, true); });
-  _lifeCycleDisposable += ready.Added().Subscribe(
-      [this](const ItemChange<Ref<CompletedGoalModelInfo>>& change) { SpawnReadyRewardItem(change.Item); });
+  _lifeCycleDisposable += ready.Added().Subscribe([this](const ItemChange<Ref<CompletedGoalModelInfo>>& change) {
+    SpawnReadyRewardItem(change.Item);
+    UpdateCounterCompletedTasks();  // a goal that is complete when it gets enabled never enters the active list
+  });
 }
 
 void GoalsPopup::SpawnActiveGoalItem(Ref<ProgressGoalModelInfo> goal, bool isAtTop) {

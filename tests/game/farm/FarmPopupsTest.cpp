@@ -166,5 +166,23 @@ TEST_F(FarmPopupsTest, ClaimingTheLastRewardEnablesTheNextFarmButton) {
   Advance(1);
 }
 
+TEST_F(FarmPopupsTest, GoalThatIsCompleteWhenEnabledUpdatesTheCounter) {
+  AuthorGoals(R"({"_goalsInfo": [
+      {"_id": "well", "_description": "Build a well", "_rewardType": "Money", "_rewardValue": 40,
+       "_isEnablingByCondition": true,
+       "_enablingConditionData": {"$type": "CollectBuffsConditionData", "_countBuffs": 1},
+       "_conditionData": {"$type": "PurchaseAreaPurchasedConditionData", "_purchaseAreaId": "Farm1/Well"}}]})");
+  program->Get<PlayerProgressProfile>().RxBoughtObjects.Add("Farm1/Well");
+  module->Get<GameGoalsController>().Begin();
+  auto& popup = Make<GoalsPopup>("Goals");
+  popup.Show();
+  Advance(1);
+  EXPECT_THAT(Texts(popup, "Counter"), ElementsAre("0 of 1"));
+  program->Get<GoalsProfile>().CollectedBuffs = 1;
+  EXPECT_THAT(Texts(popup, "Counter"), ElementsAre("1 of 1"));
+  popup.Hide();
+  Advance(1);
+}
+
 }  // namespace
 }  // namespace Tidewell
