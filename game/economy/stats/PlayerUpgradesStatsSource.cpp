@@ -6,18 +6,14 @@
 #include "game/foundation/config/ILevelConfigs.h"
 #include "game/foundation/config/PlayerUpgradesConfig.h"
 #include "game/foundation/saves/ILevelProgress.h"
+#include "game/foundation/util/WhenTrue.h"
 
 namespace Tidewell {
-namespace {
 
-// The value at upgrade `level`, or `atFirst` for level 0. The level is clamped, because this farm may configure fewer
-// steps than the player bought on another.
-float ValueAt(const std::vector<PlayerUpgradeInfo>& steps, int level, float atFirst) {
+float PlayerUpgradesStatsSource::ValueAt(const std::vector<PlayerUpgradeInfo>& steps, int level, float atFirst) {
   if (level < 1 || steps.empty()) return atFirst;
   return steps[std::min(static_cast<std::size_t>(level), steps.size()) - 1].UpgradeValue();
 }
-
-}  // namespace
 
 void PlayerUpgradesStatsSource::Construct(ILevelConfigs& configs, ILevelProgress& levelProgress,
                                           CurrencyStorage& currencyStorage,
@@ -45,11 +41,7 @@ void PlayerUpgradesStatsSource::Begin() {
     _rxCanShowUpgrades = true;
     return;
   }
-  _conditionDisposable = _conditionsController->ObserveCondition(*condition)
-                             .AsStream()
-                             .Where([](bool isMet) { return isMet; })
-                             .First()
-                             .Subscribe([this](bool) { _rxCanShowUpgrades = true; });
+  _conditionDisposable = WhenTrue(_conditionsController->ObserveCondition(*condition), [this] { _rxCanShowUpgrades = true; });
 }
 
 void PlayerUpgradesStatsSource::Dispose() {

@@ -10,6 +10,7 @@ class CurrencyStorage;
 struct ILevelConfigs;
 class GameConditionsController;
 struct ILevelProgress;
+class PlayerUpgradeInfo;
 class PlayerUpgradesConfig;
 struct PlayerUpgradesSaveData;
 
@@ -20,6 +21,10 @@ class PlayerUpgradesStatsSource : public Object,
                                   public IPlayerUpgradesInfoProvider,
                                   public IBeginable {
  public:
+  // The value at upgrade `level`, or `atFirst` for level 0. The level is clamped, because this farm may configure fewer
+  // steps than the player bought on another.
+  static float ValueAt(const std::vector<PlayerUpgradeInfo>& steps, int level, float atFirst);
+
   void Construct(ILevelConfigs& configs, ILevelProgress& levelProgress, CurrencyStorage& currencyStorage,
                  GameConditionsController& conditionsController);
   void Initialize() override;

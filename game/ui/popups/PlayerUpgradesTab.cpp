@@ -1,10 +1,12 @@
 #include "game/ui/popups/PlayerUpgradesTab.h"
 
+#include "engine/core/ScopeExit.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/economy/stats/PlayerUpgradesStatsSource.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/analytics/AnalyticsWords.h"
 #include "game/foundation/bridges/SoundKeys.h"
@@ -47,10 +49,8 @@ std::vector<PlayerUpgradesTab::Stat> PlayerUpgradesTab::Stats() const {
 
 bool PlayerUpgradesTab::Stat::IsAtLastLevel() const { return *Progress >= static_cast<int>(Levels->size()); }
 
-// The saved level may exceed this farm's list if an earlier farm had more levels.
 float PlayerUpgradesTab::Stat::ValueAt(int level) const {
-  if (level < 1 || Levels->empty()) return ValueAtFirst;
-  return (*Levels)[std::min(static_cast<std::size_t>(level), Levels->size()) - 1].UpgradeValue();
+  return PlayerUpgradesStatsSource::ValueAt(*Levels, level, ValueAtFirst);
 }
 
 void PlayerUpgradesTab::Initialize() {
@@ -93,11 +93,7 @@ void PlayerUpgradesTab::UpdateView(const Stat& stat) {
 
 Task<> PlayerUpgradesTab::OnStatUpgradeButtonClicked(Stat stat, PlayerStatView::Click click) {
   if (stat.IsAtLastLevel() || !_purchasesInProgress.insert(stat.Name).second) co_return;
-  struct Purchase {
-    PlayerUpgradesTab& Tab;
-    const char* Name;
-    ~Purchase() { Tab._purchasesInProgress.erase(Name); }
-  } purchase{*this, stat.Name};
+  const ScopeExit endPurchase([this, name = stat.Name] { _purchasesInProgress.erase(name); });
 
   _audioService->PlaySound(UiSounds::ButtonUpgrade);
   if (click.IsAds) {
@@ -105,18 +101,24 @@ Task<> PlayerUpgradesTab::OnStatUpgradeButtonClicked(Stat stat, PlayerStatView::
         co_await _payment->PayWithAdvertisement(AdsOrigins::PLAYER_UPGRADE, stat.Name, RewardsKey(stat), click.Amount);
     if (result == UpgradePayment::AdResult::Counted && IsAlive()) UpdateViews();
     if (result != UpgradePayment::AdResult::Paid) co_return;
+    // The last level may have been bought in a reopened popup while the ad was loading.
+    if (stat.IsAtLastLevel()) co_return;
   } else if (!_payment->PayWithMoney((*stat.Levels)[*stat.Progress].Price(), {"Player upgrade", "Player upgrade"})) {
     co_return;
   }
 
   _currencyStorage->RemoveRewardsProgress(RewardsKey(stat));
   *stat.Progress = *stat.Progress + 1;
-  AnalyticsValue::Map all;
-  for (const Stat& each : Stats()) all[each.Name] = each.Progress->Get();
   _analyticsService->LogEvent(
-      PlayerUpgradeEvent(*stat.Progress, stat.Name, std::move(all), _commonProfile->LevelsPassedCount + 1));
+      PlayerUpgradeEvent(*stat.Progress, stat.Name, GetCurrentPlayerParams(), _commonProfile->LevelsPassedCount + 1));
   _profilesMediator->Save();
   if (IsAlive()) UpdateViews();
+}
+
+AnalyticsValue::Map PlayerUpgradesTab::GetCurrentPlayerParams() const {
+  AnalyticsValue::Map levels;
+  for (const Stat& stat : Stats()) levels[stat.Name] = stat.Progress->Get();
+  return levels;
 }
 
 }  // namespace Tidewell

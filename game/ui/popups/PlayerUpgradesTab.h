@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/services/analytics/AnalyticsEvent.h"
 #include "game/Game.h"
 #include "game/economy/currency/UpgradePayment.h"
 #include "game/ui/popups/PlayerStatView.h"
@@ -51,6 +52,7 @@ class PlayerUpgradesTab : public Component {
   void UpdateViews();
   void UpdateView(const Stat& stat);
   Task<> OnStatUpgradeButtonClicked(Stat stat, PlayerStatView::Click click);
+  AnalyticsValue::Map GetCurrentPlayerParams() const;
   std::string RewardsKey(const Stat& stat) const { return _savePrefix + stat.Name; }
 
   Link<PlayerStatView> _speedStatView;

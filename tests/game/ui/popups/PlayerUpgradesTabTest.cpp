@@ -109,5 +109,18 @@ TEST_F(PlayerUpgradesTabTest, OnlyWatchedAdvertisementsCountTowardsALevel) {
   EXPECT_EQ(ads.Placements.back().Progress, 2);
 }
 
+TEST_F(PlayerUpgradesTabTest, AdvertisementEndingAfterTheLastLevelWasBoughtAddsNoLevel) {
+  auto& ads = module->Get<TestAdsService>();
+  ads.IsReady = true;
+  ads.ShowSeconds = 1;
+  ads.Results = {AdsResult::Success};
+  currencies.AddRewardsProgress("Playerprofit", 2);
+  tab->Owner().Find("Profit/Buttons/Advertisement")->Get<Button>()->Click();
+  ASSERT_EQ(ads.Placements.size(), 1u);
+  bought.BanknotePackCostProgress = 1;
+  Advance(2);
+  EXPECT_EQ(bought.BanknotePackCostProgress, 1);
+}
+
 }  // namespace
 }  // namespace Tidewell
