@@ -9,7 +9,7 @@ namespace Tidewell {
 std::string BaseLockHints::GetHint(const BaseStaticConditionData& condition) const {
   if (const auto* composite = dynamic_cast<const CompositeConditionData*>(&condition)) {
     for (const auto& part : composite->ConditionsData()) {
-      if (_conditionsController->ObserveCondition(*part)) continue;
+      if (!part || _conditionsController->ObserveCondition(*part)) continue;
       if (std::string hint = GetHint(*part); !hint.empty()) return hint;
     }
   }
