@@ -4,32 +4,32 @@ namespace Tidewell {
 
 void AnyManagersLevelConditionData::DescribeFields(FieldList<AnyManagersLevelConditionData>& f) {
   f.Base<BaseStaticConditionData>();
-  FIELD(_targetLevel);
+  FIELD(_targetLevel).NonNegative();
 }
 
 void FullyBuildingShopObjectsConditionData::DescribeFields(FieldList<FullyBuildingShopObjectsConditionData>& f) {
   f.Base<BaseStaticConditionData>();
-  FIELD(_targetMallLevelNumber);
+  FIELD(_targetMallLevelNumber).NonNegative();
   FIELD(_shopType);
 }
 
 void ManagerLevelStaticConditionData::DescribeFields(FieldList<ManagerLevelStaticConditionData>& f) {
   f.Base<BaseStaticConditionData>();
   FIELD(_targetCardType);
-  FIELD(_targetLevel);
+  FIELD(_targetLevel).NonNegative();
 }
 
 void ShopLevelRangeConditionData::DescribeFields(FieldList<ShopLevelRangeConditionData>& f) {
   f.Base<BaseStaticConditionData>();
-  FIELD(_targetMallLevelNumber);
+  FIELD(_targetMallLevelNumber).NonNegative();
   FIELD(_shopType);
-  FIELD(_levelRangeIndex);
-  FIELD(_levelIndex);
+  FIELD(_levelRangeIndex).NonNegative();
+  FIELD(_levelIndex).Range(-1, 1000);
 }
 
 void ShopObjectPurchasedConditionData::DescribeFields(FieldList<ShopObjectPurchasedConditionData>& f) {
   f.Base<BaseStaticConditionData>();
-  FIELD(_targetMallLevelNumber);
+  FIELD(_targetMallLevelNumber).NonNegative();
   FIELD(_shopType);
   FIELD(_objectType);
   FIELD(_orderId);
@@ -39,34 +39,34 @@ void ShopObjectPurchasedConditionData::DescribeFields(FieldList<ShopObjectPurcha
 
 void ShopObjectsCountByShopTypeConditionData::DescribeFields(FieldList<ShopObjectsCountByShopTypeConditionData>& f) {
   f.Base<BaseStaticConditionData>();
-  FIELD(_targetMallLevelNumber);
+  FIELD(_targetMallLevelNumber).NonNegative();
   FIELD(_shopType);
-  FIELD(_targetObjectsCount);
+  FIELD(_targetObjectsCount).NonNegative();
 }
 
 void ShopObjectsCountByShopZoneIdConditionData::DescribeFields(
     FieldList<ShopObjectsCountByShopZoneIdConditionData>& f) {
   f.Base<BaseStaticConditionData>();
-  FIELD(_targetMallLevelNumber);
+  FIELD(_targetMallLevelNumber).NonNegative();
   FIELD(_shopZoneId);
-  FIELD(_targetObjectsCount);
+  FIELD(_targetObjectsCount).NonNegative();
 }
 
 void SumUpgradeStaffConditionData::DescribeFields(FieldList<SumUpgradeStaffConditionData>& f) {
   f.Base<BaseStaticConditionData>();
-  FIELD(_targetMallLevelNumber);
-  FIELD(_sumUpgradeAnyParameter);
+  FIELD(_targetMallLevelNumber).NonNegative();
+  FIELD(_sumUpgradeAnyParameter).NonNegative();
   FIELD(_shopType);
 }
 
 void UpgradeStaffConditionData::DescribeFields(FieldList<UpgradeStaffConditionData>& f) {
   f.Base<BaseStaticConditionData>();
-  FIELD(_targetMallLevelNumber);
-  FIELD(_countUpgradeAnyParameter);
+  FIELD(_targetMallLevelNumber).NonNegative();
+  FIELD(_countUpgradeAnyParameter).NonNegative();
   FIELD(_shopType);
 }
 
-void ManagerLevelDynamicConditionData::Serializable::DescribeFields(FieldList<Serializable>& f) { FIELD(_targetLevel); }
+void ManagerLevelDynamicConditionData::Serializable::DescribeFields(FieldList<Serializable>& f) { FIELD(_targetLevel).NonNegative(); }
 
 std::string AnyManagersLevelConditionData::GenerateSystemIdAfterDeserialize() const {
   return Format("wait_any_managers_level_{0}", _targetLevel);
@@ -104,7 +104,7 @@ std::string SumUpgradeStaffConditionData::GenerateSystemIdAfterDeserialize() con
 void UpgradePlayerCharacterConditionData::DescribeFields(FieldList<UpgradePlayerCharacterConditionData>& f) {
   f.Base<BaseStaticConditionData>();
   FIELD(_typeParameter);
-  FIELD(_targetLevel);
+  FIELD(_targetLevel).NonNegative();
 }
 
 std::string UpgradePlayerCharacterConditionData::GenerateSystemIdAfterDeserialize() const {

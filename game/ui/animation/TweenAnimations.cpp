@@ -12,8 +12,8 @@ void PunchScaleAnimation::DescribeFields(FieldList<PunchScaleAnimation>& f) {
 }
 
 void ScaleAnimation::DescribeFields(FieldList<ScaleAnimation>& f) {
-  FIELD(scaleFrom);
-  FIELD(scaleTo);
+  FIELD(scaleFrom).Range(0, 100);
+  FIELD(scaleTo).Range(0, 100);
   FIELD(duration).Range(0, 60).Tip("seconds, each way");
   FIELD(afterScaleInterval).Range(0, 60).Tip("seconds");
   FIELD(scaleEase);
@@ -23,7 +23,7 @@ void ScaleAnimation::DescribeFields(FieldList<ScaleAnimation>& f) {
 
 void FloatingAnimation::DescribeFields(FieldList<FloatingAnimation>& f) {
   FIELD(duration).Range(0, 60).Tip("seconds");
-  FIELD(speed).Tip("units a second");
+  FIELD(speed).NonNegative().Tip("units a second");
   FIELD(floatDirection);
   FIELD(floatEase);
   FIELD(changeOpacity);
