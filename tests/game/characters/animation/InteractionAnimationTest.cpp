@@ -1,6 +1,8 @@
 #include "engine/core/Random.h"
 #include "engine/motion/Animator.h"
+#include "engine/motion/ClipPlayer.h"
 #include "game/characters/animation/CharacterInteractionAnimationController.h"
+#include "game/characters/animation/LegacyAnimationClipsRandomizer.h"
 #include "game/characters/animation/RandomIdleAnimationStateMachineBehaviour.h"
 #include "tests/game/characters/TestYard.h"
 
@@ -109,6 +111,24 @@ TEST_F(InteractionAnimationTest, RandomIdleIsChosenAfterTheConfiguredCycles) {
     ways += std::to_string(int(animator.GetFloat("idle")));
   }
   EXPECT_EQ(ways, "000300030");
+}
+
+TEST_F(InteractionAnimationTest, ClipRandomizerInterruptsTheDefaultClipOnlyWhileEnabled) {
+  auto& object = AddFromText(R"({ "components": { "ModelView": { "_model": "Worker" },
+    "ClipPlayer": { "_isAutomatic": false },
+    "LegacyAnimationClipsRandomizer": { "_animation": ".", "_defaultClip": "PersonClips:Idle",
+      "_secondsBeforeRandomizingClip": 2, "_clipWeights": [{ "_clip": "PersonClips:Sow" }] } } })");
+  const auto& clips = *object.Get<ClipPlayer>();
+  Advance(1.9);
+  EXPECT_EQ(clips.CurrentClip(), "PersonClips:Idle");
+  Advance(0.2);
+  EXPECT_EQ(clips.CurrentClip(), "PersonClips:Sow");
+  Advance(clips.Length("PersonClips:Sow"));
+  object.Get<LegacyAnimationClipsRandomizer>()->SetEnabled(false);
+  for (int step = 0; step < 100; ++step) {
+    ASSERT_EQ(clips.CurrentClip(), "PersonClips:Idle") << "step " << step;
+    Advance(0.2);
+  }
 }
 
 }  // namespace

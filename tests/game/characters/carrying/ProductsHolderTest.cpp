@@ -12,12 +12,10 @@ class ProductsHolderTest : public TestYard {
   ProductsHolderTest() : player(AddPlayer()), holder(player.ProductsHolder()) {}
 
   ProductsStack& AddMixedPile() {
-    Problems mistakes;
-    auto made = Template::FromText(R"({
+    auto& object = AddFromText(R"({
       "components": { "ProductsStack": { "_productsRoot": ".", "_maxIndicator": "Max", "_canAddDifferentProducts": true, "_defaultMaxProductsCapacity": 6 } },
-      "children": { "Max": {} } })",
-                                   "pile", mistakes);
-    auto& pile = *made->Instantiate(*container)->Get<ProductsStack>();
+      "children": { "Max": {} } })");
+    auto& pile = *object.Get<ProductsStack>();
     pile.Initialize(Products());
     return pile;
   }
@@ -172,6 +170,49 @@ TEST_F(ProductsHolderTest, StackLeansAndBouncesWhileItsOwnerWalks) {
   Push({0, 0});
   Advance(1);
   EXPECT_NEAR(offset(top).y, 0, 0.01f) << "a hop comes to its end";
+}
+
+TEST_F(ProductsHolderTest, ShopWithATrayUsesItAndOtherShopsUseTheDefaultHolder) {
+  auto& object = AddFromText(R"({
+    "components": { "ProductsHolderController": { "_defaultProductsHolder": "Pile",
+      "_productsHoldersByShops": [{ "_shopType": "Burger", "_productsHolder": "Tray" }] } },
+    "children": {
+      "Pile": { "components": { "ProductsStack": { "_productsRoot": "." } } },
+      "Tray": { "components": { "ProductsTray": { "_productsRoot": ".", "_trayView": "View",
+                                                  "_localProductPoints": [[1, 0, 0], [2, 0, 0]] } },
+                "children": { "View": {} } } } })");
+  auto& controller = *object.Get<ProductsHolderController>();
+  int count = -1;
+  controller.Initialize(Products(), [&](int now) { count = now; });
+  EXPECT_FALSE(object.Find("Tray")->IsActive());
+
+  controller.SwitchProductsHolderForShop(ShopTypes::Burger);
+  BaseProductsHolder& tray = controller.CurrentProductsHolder();
+  EXPECT_FALSE(object.Find("Pile")->IsActive());
+  EXPECT_FALSE(object.Find("Tray/View")->IsActive());
+  EXPECT_TRUE(tray.AddProduct(Wheat));
+  EXPECT_TRUE(tray.AddProduct(Wheat));
+  EXPECT_FALSE(tray.AddProduct(Wheat)) << "one product per point";
+  EXPECT_EQ(count, 2);
+  EXPECT_TRUE(object.Find("Tray/View")->IsActive());
+  EXPECT_EQ(tray.Owner().Children().back()->Position(), glm::vec3(2, 0, 0));
+
+  controller.SwitchProductsHolderForShop(ShopTypes::Cloth);
+  EXPECT_EQ(&controller.CurrentProductsHolder().Owner(), object.Find("Pile"));
+  EXPECT_FALSE(tray.Owner().IsActive());
+  EXPECT_EQ(count, 0);
+  controller.Dispose();
+}
+
+TEST_F(ProductsHolderTest, WalkingThroughAShopExitDiscardsCarriedProducts) {
+  AddFromText(R"({ "position": [4, 0, 0], "components": { "Collider": { "_isTrigger": true, "_size": [2, 2, 2] },
+    "TriggerTransmitter": {}, "ShopExitTrigger": { "_playerTrigger": "." } } })");
+  holder.AddProduct(Wheat);
+  Push({1, 0});
+  Advance(0.3);
+  EXPECT_EQ(holder.ProductsCount(), 1);
+  Advance(2);
+  EXPECT_EQ(holder.ProductsCount(), 0);
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include "game/characters/movement/AutoNavigationCharacterMover.h"
+#include "game/characters/movement/MoveToTargetDebugger.h"
 #include "game/characters/movement/SimpleInputCharacterMover.h"
 #include "tests/game/characters/TestYard.h"
 
@@ -109,6 +110,20 @@ TEST_F(MoversTest, PlayerFollowsTheJoystickAtTheCurrentSpeed) {
   Push({0, -0.5f});
   Advance(1);
   EXPECT_NEAR(glm::distance(player.CurrentPosition(), place), 4, 0.1f) << "half a push at twice the speed";
+}
+
+TEST_F(MoversTest, DebuggerRunAgainReplacesTheWalkInProgress) {
+  auto& object = AddFromText(R"({ "children": { "Target": { "position": [0, 0, 10] },
+    "Worker": { "base": "templates/characters/Worker",
+      "components": { "MoveToTargetDebugger": { "autoNavigationCharacterMover": ".", "target": "../Target" } } } } })");
+  SceneObject& worker = *object.Find("Worker");
+  worker.Get<MoveToTargetDebugger>()->Run();
+  Advance(1);
+  EXPECT_GT(worker.Position().z, 1);
+  object.Find("Target")->SetPosition({5, 0, 0});
+  worker.Get<MoveToTargetDebugger>()->Run();
+  Advance(5);
+  EXPECT_LT(glm::distance(worker.Position(), glm::vec3(5, 0, 0)), 0.03f);
 }
 
 }  // namespace

@@ -1,8 +1,12 @@
 #include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/ProgressBar.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/world/Template.h"
 #include "game/ui/animation/TweenAnimationMonos.h"
 #include "game/ui/bubbles/BaseBubbleView.h"
+#include "game/ui/bubbles/UiIndicator.h"
+#include "game/ui/popups/BasePopup.h"
 #include "game/ui/popups/TabsSwitcher.h"
 #include "tests/framework/TestApplication.h"
 
@@ -11,9 +15,9 @@ namespace {
 
 using testing::ElementsAre;
 
-class SmallMovementsTest : public TestApplication {
+class TweenAnimationsTest : public TestApplication {
  protected:
-  SmallMovementsTest() {}
+  TweenAnimationsTest() {}
   SceneObject& Show(std::string_view text) {
     Problems mistakes;
     auto made = Template::FromText(text, "test", mistakes);
@@ -26,7 +30,7 @@ class SmallMovementsTest : public TestApplication {
   std::vector<std::string> said;
 };
 
-TEST_F(SmallMovementsTest, RestartedPunchCompletesTheOldOneAndRunsAllCallbacks) {
+TEST_F(TweenAnimationsTest, RestartedPunchCompletesTheOldOneAndRunsAllCallbacks) {
   auto& object =
       Show(R"({ "components": { "PunchScaleAnimationMono": { "punchScaleAnimation": { "duration": 1 } } } })");
   auto& punch = *object.Get<PunchScaleAnimationMono>();
@@ -40,7 +44,7 @@ TEST_F(SmallMovementsTest, RestartedPunchCompletesTheOldOneAndRunsAllCallbacks) 
   EXPECT_EQ(object.LocalScale(), glm::vec3(1)) << "two punches don't add up";
 }
 
-TEST_F(SmallMovementsTest, RestartedFloatContinuesFromThePreviousEndPosition) {
+TEST_F(TweenAnimationsTest, RestartedFloatContinuesFromThePreviousEndPosition) {
   auto& object = Show(R"({ "components": { "FloatingAnimationMono": {
     "floatingAnimation": { "duration": 1, "speed": 10, "floatDirection": [0, 3, 0] } } } })");
   auto& drift = *object.Get<FloatingAnimationMono>();
@@ -52,7 +56,72 @@ TEST_F(SmallMovementsTest, RestartedFloatContinuesFromThePreviousEndPosition) {
   EXPECT_NEAR(object.Position().y, 20, 1e-3);
 }
 
-TEST_F(SmallMovementsTest, ClickingTheOpenTabDoesNotSwitch) {
+TEST_F(TweenAnimationsTest, PunchCallbackAtTheVeryEndIsStillCalled) {
+  auto& object = Show(R"({ "components": { "PunchScaleAnimationMono": {} } })");
+  object.Get<PunchScaleAnimationMono>()->Play(object, nullptr, nullptr, Say("reached"), 1);
+  Advance(0.9);
+  EXPECT_TRUE(said.empty());
+  Advance(0.3);
+  EXPECT_THAT(said, ElementsAre("reached"));
+}
+
+TEST_F(TweenAnimationsTest, FloatWithOpacityFadesInWaitsAndFadesOut) {
+  auto& object = Show(R"({ "components": { "CanvasGroup": {}, "FloatingAnimationMono": { "floatingAnimation": {
+    "changeOpacity": true, "canvasGroup": ".", "indicatorFadeDuration": 0.5, "indicatorShowDuration": 1 } } } })");
+  const auto& group = *object.Get<CanvasGroup>();
+  object.Get<FloatingAnimationMono>()->Play(object);
+  Advance(0.1);
+  EXPECT_LT(group.Alpha(), 0.5);
+  Advance(1.2);
+  EXPECT_EQ(group.Alpha(), 1);
+  Advance(1);
+  EXPECT_EQ(group.Alpha(), 0);
+}
+
+TEST_F(TweenAnimationsTest, InactiveIndicatorAppearsWithItsAnimationAndHidingCompletesIt) {
+  auto& object = Show(R"({ "active": false, "components": { "UiIndicator": {}, "ScaleAnimationMono": { "scaleAnimation": {
+    "scaleFrom": 0.5, "scaleTo": 2, "duration": 0.2, "afterScaleInterval": 1, "scaleBackAtEnd": true } } } })");
+  auto& indicator = *object.Get<UiIndicator>();
+  indicator.Show(Say("done"));
+  Advance(0.7);
+  EXPECT_TRUE(object.IsActive());
+  EXPECT_NEAR(object.LocalScale().x, 2, 1e-4);
+  EXPECT_TRUE(said.empty());
+  indicator.Hide();
+  EXPECT_FALSE(object.IsActive());
+  EXPECT_NEAR(object.LocalScale().x, 0.5, 1e-4);
+  EXPECT_THAT(said, ElementsAre("done"));
+}
+
+TEST_F(TweenAnimationsTest, BasePopupAcceptsCloseClicksOnlyWhileFullyShown) {
+  auto& object = Show(R"({ "active": false,
+    "components": { "BasePopup": { "closeButton": "Close", "backgroundCloseButton": "Back", "title": "Body",
+      "popupBody": "Body", "popupBodyCanvasGroup": "Body", "defaultPopupBodyAnchoredPos": [0, 30] } },
+    "children": { "Close": { "components": { "RectTransform": {}, "Button": {} } },
+                  "Back": { "components": { "RectTransform": {}, "Button": {} } },
+                  "Body": { "components": { "RectTransform": {}, "Label": {}, "CanvasGroup": {} } } }
+  })");
+  auto& popup = *object.Get<BasePopup>();
+  const auto clickBoth = [&] {
+    for (const char* name : {"Close", "Back"}) object.Find(name)->Get<Button>()->Click();
+    return std::exchange(said, {}).size();
+  };
+  for (int showing = 0; showing < 2; ++showing) {
+    popup.Show(Say("close"));
+    EXPECT_EQ(clickBoth(), 0u);
+    Advance(1);
+    EXPECT_EQ(object.Find("Body")->Get<CanvasGroup>()->Alpha(), 1);
+    EXPECT_NEAR(object.Find("Body")->Get<RectTransform>()->AnchoredPosition().y, 30, 1e-3);
+    EXPECT_EQ(clickBoth(), 2u);
+    popup.Hide();
+    EXPECT_TRUE(object.IsActive());
+    EXPECT_EQ(clickBoth(), 0u);
+    Advance(1);
+    EXPECT_FALSE(object.IsActive());
+  }
+}
+
+TEST_F(TweenAnimationsTest, ClickingTheOpenTabDoesNotSwitch) {
   auto& object = Show(R"({
     "components": { "TabsSwitcher": { "_openLeftButton": "Left", "_openRightButton": "Right" } },
     "children": { "Left": { "components": { "RectTransform": {}, "Button": {} } },
@@ -67,7 +136,7 @@ TEST_F(SmallMovementsTest, ClickingTheOpenTabDoesNotSwitch) {
   EXPECT_THAT(said, ElementsAre("Left", "Right"));
 }
 
-TEST_F(SmallMovementsTest, CancellingABubbleFillResetsTheBar) {
+TEST_F(TweenAnimationsTest, CancellingABubbleFillResetsTheBar) {
   auto& object =
       Show(R"({ "components": { "RectTransform": {}, "ProgressBar": {}, "BubbleSliderProgressBar": { "_slider": "." },
                                            "BaseBubbleView": { "_progressBar": "." } } })");
@@ -83,7 +152,7 @@ TEST_F(SmallMovementsTest, CancellingABubbleFillResetsTheBar) {
   EXPECT_TRUE(filling.IsDone());
 }
 
-TEST_F(SmallMovementsTest, BubbleWithoutABarStillWaitsTheFillTime) {
+TEST_F(TweenAnimationsTest, BubbleWithoutABarStillWaitsTheFillTime) {
   auto& bubble = *Show(R"({ "components": { "BaseBubbleView": {} } })").Get<BaseBubbleView>();
   auto filling = bubble.FillStatusBubbleAsync(1, {});
   Advance(0.9);
