@@ -247,7 +247,7 @@ void VisitorCharacter::ShowWarningByProductId(const std::string& productId) {
 void VisitorCharacter::HideAllIndicators() { _indicatorController->HideAllIndicatorRoots(); }
 
 void VisitorCharacter::ShowAngry() {
-  // A visitor at the cash box carries his purchases, which would suppress the animation.
+  // A visitor at the cash box carries purchases, which would suppress the animation.
   InteractionsAnimationController().ChangeCarryObjectsState(false);
   InteractionsAnimationController().PlayNonFixedTimeInteraction(_angryInteractionData);
 }

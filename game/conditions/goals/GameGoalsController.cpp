@@ -10,20 +10,9 @@
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/config/ILevelConfigs.h"
+#include "game/foundation/util/WhenTrue.h"
 
 namespace Tidewell {
-namespace {
-
-// Calls `action` once, when the condition completes.
-Subscription WhenMet(const IReadOnlyCondition& condition, std::function<void()> action) {
-  return condition.IsCompleted()
-      .AsStream()
-      .Where([](bool isMet) { return isMet; })
-      .First()
-      .Subscribe([action = std::move(action)](bool) { action(); });
-}
-
-}  // namespace
 
 void GameGoalsController::Construct(GoalsProfile& goalsProfile, CurrencyStorage& currencyStorage,
                                     AnalyticsService& analyticsService, PlayedTimeProvider& playedTimeProvider,
@@ -74,7 +63,7 @@ void GameGoalsController::FillCompletedAndActiveGoalsModels() {
       continue;
     }
     _waitEnableGoalModelInfos.Add(&goal);
-    _waiterCompletedGoals += WhenMet(*enabling, [this, &goal] {
+    _waiterCompletedGoals += WhenTrue(enabling->IsCompleted(), [this, &goal] {
       _waitEnableGoalModelInfos.Remove(&goal);
       ListeningGoalCompleted(goal);
     });
@@ -93,7 +82,7 @@ void GameGoalsController::ListeningGoalCompleted(const GoalConfigInfo& goal) {
     _analyticsService->LogEvent(GoalStartedEvent(goal.Id(), Location()));
   }
   const auto model = New<ProgressGoalModelInfo>(goal, condition);
-  _waiterCompletedGoals += WhenMet(*condition, [this, model] { OnGoalCompleted(model); });
+  _waiterCompletedGoals += WhenTrue(condition->IsCompleted(), [this, model] { OnGoalCompleted(model); });
   _notSortedActiveGoalModelInfos.Add(model);
 }
 

@@ -66,7 +66,9 @@ void UpgradeStaffConditionData::DescribeFields(FieldList<UpgradeStaffConditionDa
   FIELD(_shopType);
 }
 
-void ManagerLevelDynamicConditionData::Serializable::DescribeFields(FieldList<Serializable>& f) { FIELD(_targetLevel).NonNegative(); }
+void ManagerLevelDynamicConditionData::Serializable::DescribeFields(FieldList<Serializable>& f) {
+  FIELD(_targetLevel).NonNegative();
+}
 
 std::string AnyManagersLevelConditionData::GenerateSystemIdAfterDeserialize() const {
   return Format("wait_any_managers_level_{0}", _targetLevel);

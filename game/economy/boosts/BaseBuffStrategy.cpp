@@ -11,6 +11,7 @@
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/util/InGameTimer.h"
+#include "game/foundation/util/WhenTrue.h"
 
 namespace Tidewell {
 
@@ -34,8 +35,7 @@ void BaseBuffStrategy::Initialize() {
   if (const BaseStaticConditionData* condition = _config.ConditionInfo()) {
     const Property<bool>& isUnlocked = _conditionsController->ObserveCondition(*condition);
     if (!isUnlocked) {
-      _conditionDisposable =
-          isUnlocked.AsStream().Where(std::identity()).First().Subscribe([this](bool) { SpawnBuff(); });
+      _conditionDisposable = WhenTrue(isUnlocked, [this] { SpawnBuff(); });
       return;
     }
   }

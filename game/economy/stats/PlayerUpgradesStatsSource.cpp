@@ -41,7 +41,8 @@ void PlayerUpgradesStatsSource::Begin() {
     _rxCanShowUpgrades = true;
     return;
   }
-  _conditionDisposable = WhenTrue(_conditionsController->ObserveCondition(*condition), [this] { _rxCanShowUpgrades = true; });
+  _conditionDisposable =
+      WhenTrue(_conditionsController->ObserveCondition(*condition), [this] { _rxCanShowUpgrades = true; });
 }
 
 void PlayerUpgradesStatsSource::Dispose() {

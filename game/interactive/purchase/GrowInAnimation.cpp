@@ -13,11 +13,11 @@ void GrowInAnimation::DescribeFields(FieldList<GrowInAnimation>& f) {
 }
 
 void GrowInAnimation::Play(const SceneObject& object) {
-  if (auto* sprouting = object.Get<GrowInAnimation>()) sprouting->Play();
+  if (auto* animation = object.Get<GrowInAnimation>()) animation->Play();
 }
 
 void GrowInAnimation::Play() {
-  StandStill();
+  StopGrowing();
   for (auto* obstacle : Owner().GetAllInChildren<NavigationObstacle>()) {
     if (!obstacle->IsEnabled()) continue;
     obstacle->SetEnabled(false);
@@ -33,9 +33,9 @@ void GrowInAnimation::Play() {
   else
     for (auto& part : _parts) grow(*part);
   if (_growing.empty())
-    StandStill();
+    StopGrowing();
   else
-    _growing.back().Growth.OnComplete([this] { StandStill(); });
+    _growing.back().Growth.OnComplete([this] { StopGrowing(); });
 }
 
 void GrowInAnimation::Grow(SceneObject& part, float delay) {
@@ -45,9 +45,9 @@ void GrowInAnimation::Grow(SceneObject& part, float delay) {
       {part, scale, Tween::Scale(part, scale, _seconds).SetDelay(delay).SetEase(Ease::OutBack).LiveWith(*this)});
 }
 
-void GrowInAnimation::Disabled() { StandStill(); }
+void GrowInAnimation::Disabled() { StopGrowing(); }
 
-void GrowInAnimation::StandStill() {
+void GrowInAnimation::StopGrowing() {
   for (Part& part : std::exchange(_growing, {})) {
     part.Growth.Kill();
     if (part.Object) part.Object->SetLocalScale(part.Scale);

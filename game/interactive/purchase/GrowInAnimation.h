@@ -21,7 +21,7 @@ class GrowInAnimation : public Component {
     Tween Growth;
   };
   void Grow(SceneObject& part, float delay);
-  void StandStill();
+  void StopGrowing();
 
   std::vector<Link<SceneObject>> _parts;
   float _delay = 0;

@@ -6,6 +6,7 @@
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/config/ILevelConfigs.h"
 #include "game/foundation/config/PlayerUpgradesConfig.h"
+#include "game/foundation/util/WhenTrue.h"
 #include "game/mall/converters/PackingTableManager.h"
 #include "game/mall/managers/ManagersListeners.h"
 #include "game/mall/managers/ShopManager.h"
@@ -18,11 +19,10 @@ namespace Tidewell {
 
 void BaseMallBarButtonController::InitializeInternal() {
   UpdateUnlockedState(false);
-  _lifeCycleDisposable +=
-      UnlockSource().AsStream().Where([](bool isUnlocked) { return isUnlocked; }).First().Subscribe([this](bool) {
-        UpdateUnlockedState(true);
-        _lifeCycleDisposable += TrackNotification();
-      });
+  _lifeCycleDisposable += WhenTrue(UnlockSource(), [this] {
+    UpdateUnlockedState(true);
+    _lifeCycleDisposable += TrackNotification();
+  });
 }
 
 // ---- store

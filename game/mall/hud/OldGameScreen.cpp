@@ -9,6 +9,7 @@
 #include "game/economy/boosts/BuffGameScreenTimer.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
+#include "game/foundation/util/WhenTrue.h"
 #include "game/mall/hud/PlayerExpProgressBar.h"
 #include "game/mall/stock/CurrencyShowMeManager.h"
 #include "game/store/offers/OfferHudButtons.h"
@@ -128,11 +129,7 @@ glm::vec3 OldGameScreen::GetFlyStartInWorld() const {
 
 void OldGameScreen::InitializeRxExpressions() {
   OnReturnProductsButtonStateChanged(false);
-  Disposers() += _lazyPlayerInstanceProvider->HasPlayer()
-                     .AsStream()
-                     .Where([](bool hasPlayer) { return hasPlayer; })
-                     .First()
-                     .Subscribe([this](bool) { FollowCarriedProducts(); });
+  Disposers() += WhenTrue(_lazyPlayerInstanceProvider->HasPlayer(), [this] { FollowCarriedProducts(); });
 }
 
 void OldGameScreen::FollowCarriedProducts() {

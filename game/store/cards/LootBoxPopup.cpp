@@ -50,7 +50,7 @@ void LootBoxPopup::DeInitialize() {
 Task<> LootBoxPopup::Appear() {
   _lootBoxImage->Owner().SetLocalScale(_config->LootBoxStartScale());
   co_await State().WaitFor(PanelState::Show);
-  if (_audioService) _audioService->PlaySound(UiSounds::LootboxAppear);
+  _audioService->PlaySound(UiSounds::LootboxAppear);
   Tween::Scale(_lootBoxImage->Owner(), _config->LootBoxTargetScale(), _config->LootBoxScaleDuration())
       .SetEase(_config->LootBoxScaleEase())
       .OnComplete([this] {
@@ -77,7 +77,7 @@ void LootBoxPopup::OnOpenButtonClicked() {
   _lootBoxImage->Owner().SetLocalRotation(glm::quat(1, 0, 0, 0));
   _lootBoxImage->SetIcon(_lootBoxViewData.LootBoxIconOpened);
   _openLootBoxButton->Owner().SetActive(false);
-  if (_audioService) _audioService->PlaySound(UiSounds::LootboxOpen);
+  _audioService->PlaySound(UiSounds::LootboxOpen);
   _confetti->Play();
   for (std::size_t i = 0; i < _cardsToShow.size(); ++i) {
     _itemViews[i]->SetData(*_cardsToShow[i].ViewData, _cardsToShow[i].Count);

@@ -18,38 +18,38 @@ void BaseBubbleView::DescribeFields(FieldList<BaseBubbleView>& f) {
   FIELD(_text);
 }
 
-void BaseBubbleView::Complain(const char* message) const { Log::Warning(message + Owner().Name()); }
+void BaseBubbleView::WarnOfMissingPart(const char* message) const { Log::Warning(message + Owner().Name()); }
 
 void BaseBubbleView::SetIcon(const std::string& icon, bool withBackground) {
-  if (!_iconImage) return Complain("You are trying to set null icon of bubble ");
+  if (!_iconImage) return WarnOfMissingPart("You are trying to set null icon of bubble ");
   _iconImage->SetIcon(icon);
   if (_iconBackgroundImage) _iconBackgroundImage->SetActive(withBackground);
 }
 
 void BaseBubbleView::SetBackgroundImage(const std::string& sprite) {
   if (!_bubbleBackgroundImage || sprite.empty())
-    return Complain("You are trying to set null background or sprite of bubble ");
+    return WarnOfMissingPart("You are trying to set null background or sprite of bubble ");
   _bubbleBackgroundImage->SetStyle(sprite);
 }
 
 void BaseBubbleView::SetProgress(float progress) {
-  if (!_progressBar) return Complain("You are trying to set null progress of bubble ");
+  if (!_progressBar) return WarnOfMissingPart("You are trying to set null progress of bubble ");
   _progressBar->Report(progress);
 }
 
 void BaseBubbleView::SetText(const std::string& text) {
-  if (!_text) return Complain("You are trying to set null text of bubble ");
+  if (!_text) return WarnOfMissingPart("You are trying to set null text of bubble ");
   _text->SetText(text);
 }
 
 void BaseBubbleView::SetProgressBarActive(bool isActive) {
-  if (!_progressBar) return Complain("You are trying to set null progress of bubble ");
+  if (!_progressBar) return WarnOfMissingPart("You are trying to set null progress of bubble ");
   _progressBar->SetActive(isActive);
 }
 
 Task<> BaseBubbleView::FillStatusBubbleAsync(float fillTime, CancellationToken token) {
   if (!_progressBar) {
-    Complain("You are trying to fill null progress of bubble ");
+    WarnOfMissingPart("You are trying to fill null progress of bubble ");
     co_await Seconds(fillTime, token);
     co_return;
   }

@@ -31,7 +31,7 @@ class BaseBubbleView : public Component {
   Task<> FillStatusBubbleAsync(float fillTime, CancellationToken token);
 
  private:
-  void Complain(const char* message) const;
+  void WarnOfMissingPart(const char* message) const;
 
   Link<Image> _iconImage;
   Link<SceneObject> _iconBackgroundImage;

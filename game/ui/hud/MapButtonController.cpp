@@ -6,6 +6,7 @@
 #include "game/foundation/config/AppCommonConfig.h"
 #include "game/foundation/saves/ActivitiesProfile.h"
 #include "game/foundation/session/GameModules.h"
+#include "game/foundation/util/WhenTrue.h"
 
 namespace Tidewell {
 
@@ -28,15 +29,11 @@ void MapButtonController::InitializeInternal() {
   const bool isUnlocked = !condition || _gameConditionsController->ObserveCondition(*condition);
   UpdateUnlockedState(isUnlocked);
   if (isUnlocked) return FollowBreakdown();
-  _canShowButton = _gameConditionsController->ObserveCondition(*condition)
-                       .AsStream()
-                       .Where([](bool isMet) { return isMet; })
-                       .First()
-                       .Subscribe([this](bool) {
-                         UpdateUnlockedState(true);
-                         _analyticsService->LogEvent(LocationUnlockEvent("global_map"));
-                         FollowBreakdown();
-                       });
+  _canShowButton = WhenTrue(_gameConditionsController->ObserveCondition(*condition), [this] {
+    UpdateUnlockedState(true);
+    _analyticsService->LogEvent(LocationUnlockEvent("global_map"));
+    FollowBreakdown();
+  });
 }
 
 void MapButtonController::FollowBreakdown() {

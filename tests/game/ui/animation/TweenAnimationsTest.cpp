@@ -79,7 +79,8 @@ TEST_F(TweenAnimationsTest, FloatWithOpacityFadesInWaitsAndFadesOut) {
 }
 
 TEST_F(TweenAnimationsTest, InactiveIndicatorAppearsWithItsAnimationAndHidingCompletesIt) {
-  auto& object = Show(R"({ "active": false, "components": { "UiIndicator": {}, "ScaleAnimationMono": { "scaleAnimation": {
+  auto& object =
+      Show(R"({ "active": false, "components": { "UiIndicator": {}, "ScaleAnimationMono": { "scaleAnimation": {
     "scaleFrom": 0.5, "scaleTo": 2, "duration": 0.2, "afterScaleInterval": 1, "scaleBackAtEnd": true } } } })");
   auto& indicator = *object.Get<UiIndicator>();
   indicator.Show(Say("done"));

@@ -153,7 +153,8 @@ TEST_F(CurrencyWidgetsTest, GainAfterAResizeFliesThroughTheNewScreenCenter) {
 TEST_F(CurrencyWidgetsTest, PopupTextWaitsForTheCameraAndIgnoresCallsWhileShowing) {
   Problems mistakes;
   const auto made = Template::FromText(R"({ "components": { "UiPopupText": { "_textItem": "Text" } },
-    "children": { "Text": { "components": { "RectTransform": {}, "Label": {} } } } })", "text", mistakes);
+    "children": { "Text": { "components": { "RectTransform": {}, "Label": {} } } } })",
+                                       "text", mistakes);
   auto& popupText = *made->Instantiate(*module)->Get<UiPopupText>();
   SceneObject& label = *popupText.Owner().Find("Text");
   const UiPopupTextAnimationConfig config;  // lasts one second
