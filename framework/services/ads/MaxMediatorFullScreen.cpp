@@ -61,6 +61,12 @@ AdsSdkEvent EmulatedEvent(EventType what, AdKind kind, const std::string& adUnit
   return event;
 }
 
+AdsSdkEvent FailureEvent(EventType what, AdKind kind, const std::string& adUnitId, const std::exception& failure) {
+  AdsSdkEvent event{what, kind, adUnitId};
+  event.Error.Message = failure.what();
+  return event;
+}
+
 // By value: the waiters resume inside TrySet and may replace the mediator's own copy.
 template <class T>
 void Complete(Completion<T> completion, T result) {
@@ -96,7 +102,11 @@ void MaxMediator::RequestAdFromSdk(FullScreenAd& ad) {
   Log(Format(TextsOf(ad.Kind).BeginLoad, ad.AdUnitId));
   Log(TextsOf(ad.Kind).AskSdk);
   ad.Retry.Cancel();
-  _sdk->Load(ad.Kind, ad.AdUnitId);
+  try {
+    _sdk->Load(ad.Kind, ad.AdUnitId);
+  } catch (const std::exception& failure) {  // the load must end, or every later request would wait for it
+    OnLoadFailed(ad, FailureEvent(EventType::LoadFailed, ad.Kind, ad.AdUnitId, failure));
+  }
 }
 
 Task<> MaxMediator::RetryLoad(FullScreenAd* ad) {
@@ -187,9 +197,7 @@ void MaxMediator::StartRealShow(FullScreenAd& ad, AdPlacementInfo placementInfo)
   try {
     _sdk->Show(ad.Kind, ad.AdUnitId, ad.LastPlacementInfo.Origin);
   } catch (const std::exception& failure) {  // the show must end, or the pause and focus events would stay disabled
-    AdsSdkEvent event{EventType::DisplayFailed, ad.Kind, ad.AdUnitId};
-    event.Error.Message = failure.what();
-    OnFullScreenEvent(ad, event);
+    OnFullScreenEvent(ad, FailureEvent(EventType::DisplayFailed, ad.Kind, ad.AdUnitId, failure));
   }
 }
 

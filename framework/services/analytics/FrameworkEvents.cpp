@@ -50,6 +50,9 @@ std::string LowerCase(std::string text) {
   return text;
 }
 
+// Callers pass an empty text for a value that they don't have; receivers expect null for it.
+AnalyticsValue NullIfEmpty(std::string text) { return text.empty() ? AnalyticsValue() : std::move(text); }
+
 AnalyticsValue Narrowed(std::optional<double> number) {
   return number ? AnalyticsValue(static_cast<float>(*number)) : AnalyticsValue();
 }
@@ -100,7 +103,7 @@ AdWatchEvent::AdWatchEvent(AdWatchResultType result, AdWatchSegmentType segment,
   AddParam(DEMAND, placement.Demand);
   AddParam(PROGRESS, placement.Progress);
   AddParam(MECHANIC_TYPE, EnumName(mechanic));
-  AddParam(IMPRESSION_ID, std::move(auctionId));
+  AddParam(IMPRESSION_ID, NullIfEmpty(std::move(auctionId)));
 }
 
 const AnalyticsEventAttribute AdRevenueEvent::Attribute{
@@ -115,12 +118,12 @@ AdRevenueEvent::AdRevenueEvent(AdWatchResultType result, std::string adNetwork, 
   AddParam(RESULT, EnumName(result));
   AddParam(DEMAND_SOURCE, std::move(adNetwork));
   AddParam(IMPRESSION_DEPTH, impressionDepth);
-  AddParam(IMPRESSION_ID, std::move(auctionId));
+  AddParam(IMPRESSION_ID, NullIfEmpty(std::move(auctionId)));
   AddParam(NET_PAYOUT, Narrowed(revenue));
   AddParam(PLACEMENT_TYPE, std::move(adUnit));
   AddParam(PRICE_ACCURACY, std::move(precision));
-  AddParam(INSTANCE_NAME, std::move(instanceName));
-  AddParam(COUNTRY_CODE, std::move(countryCode));
+  AddParam(INSTANCE_NAME, NullIfEmpty(std::move(instanceName)));
+  AddParam(COUNTRY_CODE, NullIfEmpty(std::move(countryCode)));
   AddParam(CURRENCY, "USD");
   AddParam(INSTANCE_ID, std::move(instanceId));
   AddParam(APPSFLYER_ID, AppsflyerDriver::DeviceId());
@@ -145,7 +148,7 @@ InappPurchaseEvent::InappPurchaseEvent(std::string productName, Decimal nominalC
   AddParam(CURRENCY_USER, std::move(userCurrency));
   AddParam(AMOUNT_USER, actualCost);
   AddParam(PRODUCT, std::move(productId));
-  AddParam(ID, std::move(transactionId));
+  AddParam(ID, NullIfEmpty(std::move(transactionId)));
 }
 
 const AnalyticsEventAttribute InappPurchaseEventAF::Attribute{
@@ -162,7 +165,7 @@ InappPurchaseEventAF::InappPurchaseEventAF(std::string productName, Decimal nomi
   AddParam(AF_CURRENCY, std::move(userCurrency));
   AddParam(AF_REVENUE, actualCost);
   AddParam(InappPurchaseEvent::PRODUCT, std::move(productId));
-  AddParam(InappPurchaseEvent::ID, std::move(transactionId));
+  AddParam(InappPurchaseEvent::ID, NullIfEmpty(std::move(transactionId)));
 }
 
 const AnalyticsEventAttribute TutorialStartEvent::Attribute{"Tutorial Start", {TUTORIAL_ID}};

@@ -137,6 +137,15 @@ TEST_F(AdsTest, SdkThatThrowsFailsTheShowAndEverythingIsRestored) {
   EXPECT_EQ(sdk->Count("load reward"), 2) << "the next one is loading";
 }
 
+TEST_F(AdsTest, LoadThatThrowsIsRetried) {
+  sdk->IsLoadBroken = true;
+  StartWorking();
+  sdk->IsLoadBroken = false;
+  Advance(0.6);
+  EXPECT_EQ(sdk->Count("load reward"), 1);
+  EXPECT_EQ(sdk->Count("load inter"), 1);
+}
+
 TEST_F(AdsTest, LongAdvertisementIsNotCutOffWhileTheGameHasNoFocus) {
   StartLoaded();
   const TaskResult result = Ads().ShowRewarded({});
@@ -298,7 +307,8 @@ TEST_F(AdsTest, BannerIsShownOnlyWhileRequiredUnsuppressedAndOnline) {
   EXPECT_THAT(loads, ElementsAre(AdShowState::Showed, AdShowState::MediatorError));
   EXPECT_EQ(CountEvents("Ad Watch", R"("origin":"Banner")"), 2);
   EXPECT_EQ(CountEvents("Banner Click"), 1) << "not the click on the destroyed banner";
-  EXPECT_EQ(CountEvents("Ad Revenue", R"("impressionDepth":-1)"), 1);
+  EXPECT_EQ(CountEvents("Ad Revenue", R"("impressionDepth":-1,"impressionId":null)"), 1);
+  EXPECT_EQ(CountEvents("Ad Revenue", R"("instanceName":null,"countryCode":null)"), 1);
 }
 
 TEST_F(AdsTest, InterstitialsArePacedAndOnlyASuccessRestartsThePause) {

@@ -20,7 +20,10 @@ class TestAdsSdk : public Object, public IAdsSdk {
     _callback = std::move(callback);
     Calls.emplace_back("initialize");
   }
-  void Load(AdKind, const std::string& adUnitId) override { Calls.push_back("load " + adUnitId); }
+  void Load(AdKind, const std::string& adUnitId) override {
+    if (IsLoadBroken) throw std::runtime_error("The SDK is broken");
+    Calls.push_back("load " + adUnitId);
+  }
   void Show(AdKind, const std::string& adUnitId, const std::string& placement) override {
     if (IsBroken) throw std::runtime_error("The SDK is broken");
     Calls.push_back("show " + adUnitId + " " + placement);
@@ -42,7 +45,8 @@ class TestAdsSdk : public Object, public IAdsSdk {
   long Count(const std::string& call) const { return std::ranges::count(Calls, call); }
 
   std::vector<std::string> Calls;
-  bool IsBroken = false;  // Show throws
+  bool IsBroken = false;      // Show throws
+  bool IsLoadBroken = false;  // Load throws
   bool Tablet = false, IsMuted = false, HasConsent = false, IsBannerShown = false;
 
  private:
