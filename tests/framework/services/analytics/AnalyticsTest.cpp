@@ -199,7 +199,11 @@ TEST_F(AnalyticsTest, ExtraParametersApplyToExactlyTheirType) {
 
 TEST_F(AnalyticsTest, DriverGetsOnlyTheUserPropertiesThatItLists) {
   config.FirebaseDriverData.Properties = {"level", "name"};
-  Analytics().LogUserProperties(AnalyticsValue::Map{{"name", "Ann"}, {"secret", 1}, {"level", 4}});
+  struct PlayerProperties : AnalyticsProperties {
+    AnalyticsValue::Map GetUserProperties() const override { return {{"name", "Ann"}, {"secret", 1}, {"level", 4}}; }
+  };
+  Analytics().LogUserProperties(AnalyticsProperties());
+  Analytics().LogUserProperties(PlayerProperties());
   EXPECT_THAT(sdk.Calls, ElementsAre("property name=Ann", "property level=4"));
 }
 

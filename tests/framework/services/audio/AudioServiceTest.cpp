@@ -7,6 +7,7 @@
 #include "framework/services/audio/AudioDisabler.h"
 #include "framework/services/audio/AudioRules.h"
 #include "framework/services/audio/AudioServiceSource.h"
+#include "framework/services/audio/AudioServiceSourcesController.h"
 #include "framework/services/audio/ButtonAudioInvoker.h"
 #include "tests/framework/services/ServiceTest.h"
 
@@ -388,6 +389,34 @@ TEST_F(AudioServiceTest, ClipIsReleasedOnlyAfterItHasBeenUnusedForTheLifetime) {
   EXPECT_FALSE(loader.LastClip.expired());
   Advance(0.2);
   EXPECT_TRUE(loader.LastClip.expired());
+}
+
+TEST_F(AudioServiceTest, LoadedClipFadesInAndReturnsItsSourceWhenItEnds) {
+  const auto pool = New<AudioServiceSourcesController>(*scene->Create("Pool"), Ref<AudioClipLoader>(&loader));
+  for (int round = 0; round < 2; ++round) {
+    const auto play = New<Play>();
+    play->Run(pool->PlaySound(AudioClip::Open(loader.Path), CategoryPropertyProvider(), {})).Forget();
+    EXPECT_EQ(play->State, "pending");
+    Advance(0.2);
+    ASSERT_EQ(play->State, "playing");
+    EXPECT_FLOAT_EQ(VolumeOf(play), 1);
+    Advance(1);
+    EXPECT_TRUE(play->Handle->IsDisposed());
+  }
+  EXPECT_EQ(scene->FindAll<AudioServiceSource>().size(), 1u);
+  pool->Dispose();
+}
+
+TEST_F(AudioServiceTest, InvokerCanBeAwaitedUntilItsSoundEnds) {
+  Start();
+  auto& invoker = scene->Create("Bell")->Add<AudioInvoker>();
+  invoker.Key = "Fx.Beep";
+  container->Inject(invoker);
+  const Task<> wait = invoker.InvokeAudioAsync();
+  Advance(0.9);
+  EXPECT_FALSE(wait.IsDone());
+  Advance(0.2);
+  EXPECT_TRUE(wait.IsDone());
 }
 
 TEST_F(AudioServiceTest, TerminateEndsAllSounds) {

@@ -79,6 +79,17 @@ TEST_F(NotificationsTest, UnknownImportanceFailsTheStartAndLaterCallsDoNothing) 
   EXPECT_THAT(problems, ElementsAre(HasSubstr("importance")));
 }
 
+TEST_F(NotificationsTest, MockDriverGrantsThePermissionOnlyOnRequestAndLogsItsCalls) {
+  const auto driver = New<EditorMockNotificationsDriver>();
+  EXPECT_FALSE(driver->IsPermissionGranted());
+  EXPECT_TRUE(driver->RequestNotificationsPermissionAsync().IsDone());
+  driver->ScheduleNotification(config.NotificationsInfo[0], Hour, false);
+  driver->HideAllDisplayedNotifications();
+
+  EXPECT_TRUE(driver->IsPermissionGranted());
+  EXPECT_EQ(Count(lines, "EditorMockNotificationsDriver"), 3);
+}
+
 TEST_F(NotificationsTest, LocalScheduleOutlastsTheRunAndDisplaysOnlyWithoutFocus) {
   auto local = New<LocalNotificationCenter>();
   local->RegisterChannel({.Id = "news", .Importance = 3});

@@ -270,6 +270,7 @@ TEST_F(PurchaseServiceTest, PriceAppearsOnceAGameStartedOfflineGetsANetwork) {
   if (!sdk->Fetches.empty()) sdk->AnswerFetch();
   Advance(0.1);
   EXPECT_EQ(*price, "$4.99");
+  EXPECT_EQ(*TaskResult(Service().TryGetProductPriceAsync(Gems())), Decimal(4.99));
 }
 
 TEST_F(PurchaseServiceTest, RestoreReportsWhetherAnythingReachedTheHandlers) {
