@@ -68,8 +68,8 @@
 namespace Tidewell {
 
 void AddMetaMapComponents() {
-  ComponentRegister::Add<MapLevel, HexMapGrid, HexMapGridClickHandler, HexMapGridDebugView, HexContinent, HexCluster,
-                         HexRegion, HexArea>();
+  ComponentRegister::Add<MapLevel, HexMapGrid, HexMapGridClickHandler, HexMapGridDebugView,
+                         HexMapGridDebugNeighboursView, HexContinent, HexCluster, HexRegion, HexArea>();
   ComponentRegister::Add<EmptyHex, RoadHex, StockHex, ShopHex, MallHex, NonSkinnedHexMeshController,
                          SkinnedHexMeshController, HexAnimation, Car, OneShotEffect>();
   ComponentRegister::Add<CameraLookZone, CameraPositionController, CameraZoomController, MetaMapCameraStateProvider,

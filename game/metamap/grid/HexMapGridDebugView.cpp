@@ -40,4 +40,13 @@ Color HexMapGridDebugView::ColorOf(glm::ivec3 cell) const {
   return {static_cast<float>(hex - hexes.begin()) / lastIndex, 0, 0, 1};
 }
 
+void HexMapGridDebugNeighboursView::DescribeFields(FieldList<HexMapGridDebugNeighboursView>& f) {
+  FIELD(_hexMapGrid).Required();
+  FIELD(_sphereRadius).Range(0, 10);
+  FIELD(_targetHexColor);
+  FIELD(_neighbourHexesColors);
+  FIELD(_heightLevelOffset).Range(-10, 10);
+  FIELD(_neighbourHexes);
+}
+
 }  // namespace Tidewell

@@ -4,6 +4,7 @@
 
 namespace Tidewell {
 
+class BaseHex;
 class HexMapGrid;
 
 // Authoring aid: marks a window of grid cells with spheres. An empty cell is white; a hex's red channel grows with its
@@ -22,6 +23,20 @@ class HexMapGridDebugView : public Component {
   float _sphereRadius = 0.3f;
   float _heightLevelOffset = 0;
   std::string _sphereModel;
+};
+
+// Authoring settings for marking a hex and its neighbours. It only holds them and draws nothing.
+class HexMapGridDebugNeighboursView : public Component {
+ public:
+  FIELDS(HexMapGridDebugNeighboursView);
+
+ private:
+  Link<HexMapGrid> _hexMapGrid;
+  float _sphereRadius = 0.3f;
+  Color _targetHexColor{1, 0.92156863f, 0.015686275f, 1};
+  Color _neighbourHexesColors{0, 1, 1, 1};
+  float _heightLevelOffset = 0;
+  std::vector<Link<BaseHex>> _neighbourHexes;
 };
 
 }  // namespace Tidewell

@@ -92,7 +92,7 @@ void CurrenciesProducerHexUpgradeController::WatchRangeCondition() {
 
 void CurrenciesProducerHexUpgradeController::UpgradeToNextLevel() {
   using enum ConsumableCurrencyTypes;
-  if (!RxCanUpgrade()) return CoreLogger::LogError("Cannot upgrade converter to next level!");
+  if (!RxCanUpgrade()) return CoreLogger::LogError("Cannot upgrade hex to next level!");
   Pay();
   const bool isKeyLevel = _state.IsKeyLevelNext;
   if (isKeyLevel) {

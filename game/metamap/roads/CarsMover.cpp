@@ -18,12 +18,9 @@ glm::vec3 Direction(glm::vec3 vector) {
 }  // namespace
 
 Task<> CarsMover::RunCarAsync(const HexMapRoad* pathData, Ref<Car> car, CancellationToken token) {
-  std::vector<glm::vec3> hexCenters;
-  for (const BaseHex* hex : pathData->GetFullPath()) hexCenters.push_back(hex->Owner().Position());
-  co_await MoveFromToHex(hexCenters, car, token);
+  co_await MoveFromToHex(pathData, MoveFromHex::Firs, car, token);
   co_await Seconds(_carsConfig.DelayToReturn, token);
-  std::ranges::reverse(hexCenters);
-  co_await MoveFromToHex(hexCenters, car, token);
+  co_await MoveFromToHex(pathData, MoveFromHex::Last, car, token);
 }
 
 CarsMover::HexInfo CarsMover::GetHexInfo(glm::vec3 from, glm::vec3 center, glm::vec3 next) const {
@@ -31,20 +28,24 @@ CarsMover::HexInfo CarsMover::GetHexInfo(glm::vec3 from, glm::vec3 center, glm::
           center + _carsConfig.HexRadius * Direction(next - center)};
 }
 
-Task<> CarsMover::MoveFromToHex(std::vector<glm::vec3> hexCenters, Ref<Car> car, CancellationToken token) {
+Task<> CarsMover::MoveFromToHex(const HexMapRoad* pathData, MoveFromHex from, Ref<Car> car, CancellationToken token) {
+  std::vector<glm::vec3> hexCenters;
+  for (const BaseHex* hex : pathData->GetFullPath()) hexCenters.push_back(hex->Owner().Position());
+  if (from == MoveFromHex::Last) std::ranges::reverse(hexCenters);
+
   const HexInfo first = GetHexInfo(hexCenters.at(0), hexCenters.at(1), hexCenters.at(2));
   co_await car->ShowAsyncTask(first.Enter, LookRotation(first.Center - first.Enter), _carsConfig.DurationShowing,
                               _carsConfig.EaseShowing, token);
   for (std::size_t i = 1; i + 1 < hexCenters.size(); ++i) {
     token.ThrowIfCancelled();
-    co_await MoveThroughHex(car->Owner(), GetHexInfo(car->Owner().Position(), hexCenters[i], hexCenters[i + 1]))
-        .KillOn(token);
+    const HexInfo current = GetHexInfo(car->Owner().Position(), hexCenters[i], hexCenters[i + 1]);
+    co_await MoveFromCurrentToNextHexAsyncTask(car->Owner(), current).KillOn(token);
   }
   co_await car->HideAsyncTask(_carsConfig.DurationHiding, _carsConfig.EaseHiding, token);
   token.ThrowIfCancelled();
 }
 
-Tween CarsMover::MoveThroughHex(SceneObject& car, const HexInfo& hex) const {
+Tween CarsMover::MoveFromCurrentToNextHexAsyncTask(SceneObject& car, const HexInfo& hex) const {
   const glm::vec3 turn = hex.Center + _carsConfig.CenterHexOffsetFactor * Direction(hex.Center - hex.Enter);
   const float toTurn = glm::distance(hex.Enter, turn), length = toTurn + glm::distance(turn, hex.Exit);
   // Continues in a straight line past the exit, so that there is always a point to look at.

@@ -16,13 +16,14 @@ class CarsMover : public Object {
   Task<> RunCarAsync(const HexMapRoad* pathData, Ref<Car> car, CancellationToken token);
 
  private:
+  enum class MoveFromHex { Firs = 0, Last = 1 };  // from the road's source, or from its target
   struct HexInfo {
     glm::vec3 Enter, Center, Exit;
   };
 
   HexInfo GetHexInfo(glm::vec3 from, glm::vec3 center, glm::vec3 next) const;
-  Task<> MoveFromToHex(std::vector<glm::vec3> hexCenters, Ref<Car> car, CancellationToken token);
-  Tween MoveThroughHex(SceneObject& car, const HexInfo& hex) const;
+  Task<> MoveFromToHex(const HexMapRoad* pathData, MoveFromHex from, Ref<Car> car, CancellationToken token);
+  Tween MoveFromCurrentToNextHexAsyncTask(SceneObject& car, const HexInfo& hex) const;
 
   const MetaMapCarsConfig& _carsConfig;
 };

@@ -2,6 +2,7 @@
 #include "engine/host/Script.h"
 #include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
+#include "engine/motion/ModelView.h"
 #include "engine/ui/ElementFinder.h"
 #include "engine/ui/Screen.h"
 #include "engine/view/Camera.h"
@@ -9,6 +10,7 @@
 #include "game/metamap/camera/CameraZoomController.h"
 #include "game/metamap/effects/HexMapVfxController.h"
 #include "game/metamap/effects/OneShotEffect.h"
+#include "game/metamap/grid/HexMapGrid.h"
 #include "game/metamap/hexes/HexMeshControllers.h"
 #include "game/metamap/production/BaseCurrenciesProducerHex.h"
 #include "game/metamap/roads/Car.h"
@@ -263,6 +265,36 @@ TEST_F(MapTest, APinchZoomsWithinTheLimitsAndDoesNotPan) {
   EXPECT_NEAR(width(), 8, 0.01f);
   for (int i = 0; i < 3; ++i) map->Pinch(0.6f * height, 0.1f * height);
   EXPECT_NEAR(width(), 20, 0.01f);
+}
+
+TEST_F(MapTest, AnOrthographicCameraZoomsByItsSizeWithinTheSameLimits) {
+  OpenMap();
+  Camera& camera = map->WorldCamera();
+  const float fieldOfView = camera.FieldOfView();
+  camera.SetOrthographicSize(1);
+  auto& zoom = map->Get<CameraZoomController>();
+
+  zoom.ZoomToObject({{0, 0, 0}, {1000, 0, 0}});
+  EXPECT_NEAR(2 * camera.OrthographicSize() * Camera::Aspect(), 20, 0.01f);
+  zoom.ChangeZoom(-0.5f);
+  EXPECT_NEAR(2 * camera.OrthographicSize() * Camera::Aspect(), 14, 0.01f);
+  EXPECT_EQ(camera.FieldOfView(), fieldOfView);
+}
+
+TEST_F(MapTest, TheGridDebugViewMarksEveryHexAtItsPlaceOnceActivated) {
+  OpenMap();
+  auto& grid = map->Get<HexMapGrid>();
+  SceneObject& view = *grid.Owner().Find("DebugView");
+  view.SetActive(true);
+  map->Wait(0.2);
+
+  int hexMarks = 0;
+  for (const ModelView* mark : view.GetAllInChildren<ModelView>()) {
+    const bool isWhite = mark->Tint() == Color();
+    EXPECT_EQ(isWhite, !grid.TryGetHexByWorldPos(mark->Owner().Position())) << mark->Owner().Name();
+    hexMarks += !isWhite;
+  }
+  EXPECT_EQ(hexMarks, grid.TotalHexesCount());
 }
 
 TEST_F(MapTest, ScriptsDragPinchAndTurnTheWheel) {
