@@ -1,5 +1,6 @@
 #include "game/app/planners/MallApplicationFocusActionPlanner.h"
 
+#include "engine/core/ScopeExit.h"
 #include "framework/core/network/InternetTime.h"
 #include "game/app/planners/ActionPlannerStrategiesFactory.h"
 #include "game/app/planners/ActionsPlannerStatus.h"
@@ -37,6 +38,7 @@ void MallApplicationFocusActionPlanner::Dispose() {
 
 Task<> MallApplicationFocusActionPlanner::Run() {
   _isRunningAction = true;
+  const ScopeExit ended([this] { _isRunningAction = false; });
   for (const MallApplicationFocusActionInfo& info : _plannerConfig->OrderActionInfos()) {
     if (!info.IsEnable()) continue;
     if ((InternetTime::UtcNow() - _timeLostFocus).TotalMinutes() < info.TimeOffApplicationToActivate()) continue;
@@ -48,7 +50,6 @@ Task<> MallApplicationFocusActionPlanner::Run() {
     co_await WasCancelled(action->ExecuteAsync(_lifeCycleCts));
     if (_lifeCycleCts.IsCancelled()) co_return;
   }
-  _isRunningAction = false;
 }
 
 }  // namespace Tidewell
