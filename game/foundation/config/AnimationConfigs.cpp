@@ -8,30 +8,30 @@ namespace Tidewell {
 void InappRewardPopupAnimationConfig::DescribeFields(FieldList<InappRewardPopupAnimationConfig>& f) {
   FIELD(_itemFlyDuration).Range(0, 60).Tip("seconds");
   FIELD(_itemFlyEase);
-  FIELD(_itemFlyTargetScale);
+  FIELD(_itemFlyTargetScale).Range(0, 100);
   FIELD(_itemFlyScaleEase);
   FIELD(_backgroundFadeDuration).Range(0, 60).Tip("seconds");
   FIELD(_backgroundFadeEase);
   FIELD(_mapButtonScalePunch);
   FIELD(_mapButtonPunchDuration).Range(0, 60).Tip("seconds");
-  FIELD(_mapButtonPunchVibrato);
+  FIELD(_mapButtonPunchVibrato).Range(0, 100);
   FIELD(_mapButtonPunchElasticity).Range(0, 1);
 }
 
 void LootBoxPopupAnimationConfig::DescribeFields(FieldList<LootBoxPopupAnimationConfig>& f) {
-  FIELD(_lootBoxStartScale);
-  FIELD(_lootBoxTargetScale);
+  FIELD(_lootBoxStartScale).Range(0, 100);
+  FIELD(_lootBoxTargetScale).Range(0, 100);
   FIELD(_lootBoxScaleDuration).Range(0, 60).Tip("seconds");
   FIELD(_lootBoxScaleEase);
   FIELD(_lootBoxOpenAddScale);
   FIELD(_lootBoxOpenDuration).Range(0, 60).Tip("seconds");
-  FIELD(_lootBoxOpenVibrato);
+  FIELD(_lootBoxOpenVibrato).Range(0, 100);
   FIELD(_lootBoxOpenElasticity).Range(0, 1);
   FIELD(_cardMoveDuration).Range(0, 60).Tip("seconds");
   FIELD(_cardMoveEase);
   FIELD(_delayBetweenCards).Range(0, 60).Tip("seconds");
-  FIELD(_cardStartScale);
-  FIELD(_cardTargetScale);
+  FIELD(_cardStartScale).Range(0, 100);
+  FIELD(_cardTargetScale).Range(0, 100);
   FIELD(_cardScaleDuration).Range(0, 60).Tip("seconds");
   FIELD(_cardScaleEase);
   FIELD(_cardStartRotation);
@@ -63,7 +63,7 @@ void PackingBoxDurationConfig::DescribeFields(FieldList<PackingBoxDurationConfig
 
 void ProductsStackAnimationConfig::DescribeFields(FieldList<ProductsStackAnimationConfig>& f) {
   FIELD(_movementDuration).Range(0, 60).Tip("seconds");
-  FIELD(_movementCurveHeight);
+  FIELD(_movementCurveHeight).Range(0, 100);
   FIELD(_movementEase);
   FIELD(_clearEachProductAsyncFrameDelay).Range(0, 600).Tip("frames between two products");
 }
@@ -86,15 +86,15 @@ void UiPointFlyAnimationConfig::DescribeFields(FieldList<UiPointFlyAnimationConf
   FIELD(_durationToScreenCenter).Range(0, 60).Tip("seconds");
   FIELD(_durationToTarget).Range(0, 60).Tip("seconds");
   FIELD(_onScreenCenterDelay).Range(0, 60).Tip("seconds");
-  FIELD(_startScale);
-  FIELD(_onScreenCenterScale);
-  FIELD(_targetScale);
+  FIELD(_startScale).Range(0, 100);
+  FIELD(_onScreenCenterScale).Range(0, 100);
+  FIELD(_targetScale).Range(0, 100);
   FIELD(_movementEaseToScreenCenter);
   FIELD(_movementEaseToTarget);
   FIELD(_scaleEaseToCenter);
   FIELD(_scaleEaseToTarget);
-  FIELD(_scaleToCenterAmplitude).Tip("for elastic scaling only");
-  FIELD(_scaleToCenterPeriod).Tip("for elastic scaling only");
+  FIELD(_scaleToCenterAmplitude).Range(0, 100).Tip("for elastic scaling only");
+  FIELD(_scaleToCenterPeriod).Range(0, 100).Tip("for elastic scaling only");
 }
 
 void UiPopupTextAnimationConfig::DescribeFields(FieldList<UiPopupTextAnimationConfig>& f) {
@@ -105,8 +105,8 @@ void UiPopupTextAnimationConfig::DescribeFields(FieldList<UiPopupTextAnimationCo
 }
 
 void VisitorIndicatorsAnimationConfig::DescribeFields(FieldList<VisitorIndicatorsAnimationConfig>& f) {
-  FIELD(_scaleFrom);
-  FIELD(_scaleTo);
+  FIELD(_scaleFrom).Range(0, 100);
+  FIELD(_scaleTo).Range(0, 100);
   FIELD(_scaleDuration).Range(0, 60).Tip("seconds");
   FIELD(_scaleEase);
   FIELD(_scaleEaseBack);

@@ -3,7 +3,7 @@
 namespace Tidewell {
 
 void PlayerUpgradeInfo::DescribeFields(FieldList<PlayerUpgradeInfo>& f) {
-  FIELD(_upgradeValue).Tip("a speed, a capacity, or a bonus in percent");
+  FIELD(_upgradeValue).Range(0, 1e6).Tip("a speed, a capacity, or a bonus in percent");
   FIELD(_price).Range(0, 2e9);
   FIELD(_rewardsCount).Range(1, 100).Tip("number of rewarded ads that pay for it instead");
 }

@@ -15,7 +15,7 @@ void ProductInfo::DescribeFields(FieldList<ProductInfo>& f) {
 
 void CoefficientByShopZone::DescribeFields(FieldList<CoefficientByShopZone>& f) {
   FIELD(_shopZoneId);
-  FIELD(_coefficient);
+  FIELD(_coefficient).NonNegative();
 }
 
 void ProductsConfig::DescribeFields(FieldList<ProductsConfig>& f) {

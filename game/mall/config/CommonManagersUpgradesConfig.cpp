@@ -6,7 +6,7 @@ void ManagerUpgradeLevelInfo::DescribeFields(FieldList<ManagerUpgradeLevelInfo>&
   FIELD(_currencyType);
   FIELD(_currencyCost).Range(0, 2e9);
   FIELD(_cardCost).Range(0, 1e6);
-  FIELD(_absoluteProfitPercent);
+  FIELD(_absoluteProfitPercent).NonNegative();
 }
 
 void ManagerUpgradesConfigInfo::DescribeFields(FieldList<ManagerUpgradesConfigInfo>& f) {
@@ -15,7 +15,7 @@ void ManagerUpgradesConfigInfo::DescribeFields(FieldList<ManagerUpgradesConfigIn
 }
 
 void CommonManagersUpgradesConfig::DescribeFields(FieldList<CommonManagersUpgradesConfig>& f) {
-  FIELD(_countShopManagerCardsForShowShopManagersStorageButton);
+  FIELD(_countShopManagerCardsForShowShopManagersStorageButton).NonNegative();
   FIELD(_shopManagersConfigInfo);
   f.Check(&CommonManagersUpgradesConfig::FindMistake);
 }

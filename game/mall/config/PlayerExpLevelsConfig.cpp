@@ -6,19 +6,19 @@ namespace Tidewell {
 
 void CurrencyExpLevelRewardInfo::DescribeFields(FieldList<CurrencyExpLevelRewardInfo>& f) {
   FIELD(_isHardCurrency);
-  FIELD(_rewardAmount);
+  FIELD(_rewardAmount).NonNegative();
 }
 
 void PlayerUpgradeExpLevelRewardInfo::DescribeFields(FieldList<PlayerUpgradeExpLevelRewardInfo>& f) {
   FIELD(_statId);
-  FIELD(_addValue);
+  FIELD(_addValue).NonNegative();
 }
 
 void SkinExpLevelRewardInfo::DescribeFields(FieldList<SkinExpLevelRewardInfo>& f) { FIELD(_skinId); }
 
 void ManagerCardExpLevelRewardInfo::DescribeFields(FieldList<ManagerCardExpLevelRewardInfo>& f) {
   FIELD(_cardType);
-  FIELD(_cardsCount);
+  FIELD(_cardsCount).NonNegative();
 }
 
 void PlayerExpLevelInfo::DescribeFields(FieldList<PlayerExpLevelInfo>& f) {

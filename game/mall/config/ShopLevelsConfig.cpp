@@ -4,11 +4,11 @@ namespace Tidewell {
 
 void CoefficientByShopOrder::DescribeFields(FieldList<CoefficientByShopOrder>& f) {
   FIELD(_shopOrder);
-  FIELD(_coefficient);
+  FIELD(_coefficient).NonNegative();
 }
 
 void ShopLevelInfo::DescribeFields(FieldList<ShopLevelInfo>& f) {
-  FIELD(_upgradeCostCoefficient);
+  FIELD(_upgradeCostCoefficient).NonNegative();
   FIELD(_incomeBuffPercentAdd).Range(0, 100).Tip("percent; added to that of the earlier levels");
 }
 

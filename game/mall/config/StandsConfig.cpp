@@ -5,7 +5,7 @@ namespace Tidewell {
 void StandModel::DescribeFields(FieldList<StandModel>& f) {
   FIELD(_standId).Required();
   FIELD(_price).Range(0, 2e9);
-  FIELD(_exp);
+  FIELD(_exp).NonNegative();
   FIELD(_conditionInfo).Tip("condition under which the stand is offered");
 }
 

@@ -1,4 +1,5 @@
 #include "engine/data/JsonText.h"
+#include "game/foundation/config/AnimationConfigs.h"
 #include "game/foundation/config/CurrencyViewsConfig.h"
 #include "game/foundation/config/PlayerUpgradesConfig.h"
 #include "game/foundation/config/PriceOptionViewConfig.h"
@@ -7,6 +8,7 @@
 #include "game/mall/config/CommonManagersUpgradesConfig.h"
 #include "game/mall/config/ManagerCardsConfig.h"
 #include "game/mall/config/PlayerExpLevelsConfig.h"
+#include "game/mall/config/ShopLevelsConfig.h"
 #include "game/mall/config/StandsConfig.h"
 #include "tests/framework/TestApplication.h"
 
@@ -123,6 +125,14 @@ TEST_F(ConfigurationTests, RewardInfoIsSelectedByRewardType) {
       R"({"_rewardType": "Skin", "_currencyReward": {"_rewardAmount": 5}, "_skinReward": {"_skinId": "red"}})");
   EXPECT_EQ(level->GetRewardInfo().Type(), ExpLevelRewardType::Skin);
   EXPECT_EQ(dynamic_cast<const SkinExpLevelRewardInfo&>(level->GetRewardInfo()).SkinId(), "red");
+}
+
+TEST_F(ConfigurationTests, NegativePricesRewardsAndDurationsAreRefused) {
+  EXPECT_THAT(MistakeIn<ShopLevelInfo>(R"({"_upgradeCostCoefficient": -1})"), HasSubstr("_upgradeCostCoefficient"));
+  EXPECT_THAT(MistakeIn<CoefficientByShopOrder>(R"({"_coefficient": -1})"), HasSubstr("_coefficient"));
+  EXPECT_THAT(MistakeIn<CoefficientByShopZone>(R"({"_coefficient": -1})"), HasSubstr("_coefficient"));
+  EXPECT_THAT(MistakeIn<CurrencyExpLevelRewardInfo>(R"({"_rewardAmount": -1})"), HasSubstr("_rewardAmount"));
+  EXPECT_THAT(MistakeIn<VisitorSitAnimationConfig>(R"({"_turnDuration": -1})"), HasSubstr("_turnDuration"));
 }
 
 }  // namespace
