@@ -18,6 +18,7 @@
 #include "game/farm/purchase/PurchaseAreaIndicator.h"
 #include "game/farm/purchase/PurchaseAreaServicesLocator.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
+#include "game/foundation/analytics/AnalyticsWords.h"
 #include "game/foundation/bridges/FeedbackSounds.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
@@ -179,7 +180,7 @@ void BasePurchaseArea::ShowMoneyFlying(const PlayerCharacter& player) {
 
 void BasePurchaseArea::OnAreaBought() {
   AddToBoughtObjects();
-  _servicesLocator->AdsBridge->ShowInter({.Origin = "purchase_area_bought", .Item = _purchasableObjectId});
+  _servicesLocator->AdsBridge->ShowInter({.Origin = AdsOrigins::BOUGHT_ZONE, .Item = _purchasableObjectId});
   _servicesLocator->GlobalBoughtObservable->InvokePurchaseAreBoughtEvent();
   _completedPurchaseParticlesObject->Owner().SetActive(true);
   _completedPurchaseParticlesObject->Play();

@@ -14,6 +14,7 @@
 #include "game/farm/water/FarmWaterGeneratorConfigData.h"
 #include "game/farm/water/WaterGeneratorProgressWidget.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
+#include "game/foundation/analytics/AnalyticsWords.h"
 #include "game/foundation/bridges/VibrationInvoker.h"
 
 namespace Tidewell {
@@ -104,7 +105,7 @@ Task<> FarmWaterGenerator::AutomateForAdvertisement() {
     explicit Running(bool& running) : Flag(running) { Flag = true; }
     ~Running() { Flag = false; }
   } running(_isAutomating);
-  const AdPlacementInfo placement{.Origin = "automate_water_generator_with_ads", .Item = _generatorId, .Demand = 1};
+  const AdPlacementInfo placement{.Origin = AdsOrigins::AUTOMATE_WATER_GENERATOR, .Item = _generatorId, .Demand = 1};
   if (co_await _adsService->ShowRewarded(placement, _lifecycleToken) == AdsResult::Success) co_await Automate();
 }
 

@@ -5,6 +5,7 @@
 #include "framework/services/audio/ScopedSound.h"
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "game/foundation/analytics/AnalyticsWords.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/config/MoneyOperationMetaInfoModel.h"
 #include "game/foundation/util/MaterialBlinkVfxController.h"
@@ -177,7 +178,7 @@ Task<> AngerVisitorStrategy::WaitAndInteractWithPlayerCharacter(Ref<AngerVisitor
 void AngerVisitorStrategy::PayReward(glm::vec3 position) {
   const ActivityAngerConfigInfo& config = Config().ActivityAngerConfig();
   const int gems = DrawBelow(config.MinGemsReward(), config.MaxGemsReward());
-  OfferInterstitial("anger_completed", "anger_visitor");
+  OfferInterstitial(AdsOrigins::ANGER_COMPLETED, "anger_visitor");
   PayCrystals(gems, {"angry_visitor", "", position}, position);
 }
 

@@ -2,6 +2,7 @@
 
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/audio/AudioService.h"
+#include "game/foundation/analytics/AnalyticsWords.h"
 #include "game/foundation/config/MoneyOperationMetaInfoModel.h"
 #include "game/foundation/saves/ActivitiesProfile.h"
 #include "game/interactive/objects/BaseShopObject.h"
@@ -111,7 +112,7 @@ Task<BrokenShopObjectStrategy::Result> BrokenShopObjectStrategy::InitiateActivit
   const BrokenObjectActivityModel& model = Config().BrokenObjectActivityModel();
   const int gems = DrawBelow(model.MinGemsReward(), model.MaxGemsReward() + 1);
   HideArrow();
-  OfferInterstitial("broken_completed", "broken_object");
+  OfferInterstitial(AdsOrigins::BROKEN_COMPLETED, "broken_object");
   PayCrystals(gems, {"broken_object", "", position}, position);
   _saveData->Clear();
   LogFinished(Result::Success, position);

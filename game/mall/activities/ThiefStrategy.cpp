@@ -4,6 +4,7 @@
 #include "engine/core/ScopeExit.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/economy/currency/CurrencyStack.h"
+#include "game/foundation/analytics/AnalyticsWords.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/util/InGameTimer.h"
 #include "game/mall/activities/ActivityDraws.h"
@@ -106,7 +107,7 @@ void ThiefStrategy::EndWatches() {
 
 void ThiefStrategy::PayReward(glm::vec3 position) {
   const int gems = DrawBelow(Config().ThiefConfigModel().MinGemsReward(), Config().ThiefConfigModel().MaxGemsReward());
-  OfferInterstitial("thief_completed", "thief");
+  OfferInterstitial(AdsOrigins::THIEF_COMPLETED, "thief");
   Audio().PlaySound(GameSounds::VipSuccessfullyFinished);
   if (gems > 0) PayCrystals(gems, {"thief", ""}, position);
 }

@@ -4,6 +4,7 @@
 #include "framework/services/audio/AudioService.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/economy/stats/IPlayerStatsInfoProvider.h"
+#include "game/foundation/analytics/AnalyticsWords.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/config/ProductsConfig.h"
 #include "game/foundation/util/InGameTimer.h"
@@ -91,7 +92,7 @@ Task<VipClientStrategy::Result> VipClientStrategy::StartActivity() {
   const Result result = co_await isOrderCompleted.Get(LifeToken()) ? Result::Success : Result::Failed;
   _orderEnd.Clear();
   if (result == Result::Success) {
-    OfferInterstitial("vip_completed", shopName);
+    OfferInterstitial(AdsOrigins::VIP_COMPLETED, shopName);
     Audio().PlaySound(GameSounds::VipSuccessfullyFinished);
     CollectReward(reward, shopName, vip->CurrentPosition());
   }

@@ -4,6 +4,7 @@
 #include "game/characters/animation/IInteractionsAnimationController.h"
 #include "game/characters/npc/WorkerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "game/foundation/analytics/AnalyticsWords.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/config/MoneyOperationMetaInfoModel.h"
 #include "game/mall/activities/ActivityDraws.h"
@@ -93,7 +94,7 @@ Task<> WorkersStrikeStrategy::JoinProtest(Ref<WorkerCharacter> worker, float del
 void WorkersStrikeStrategy::PayReward(const std::string& shopName, glm::vec3 position) {
   const WorkersStrikeActivityConfigInfo& config = Config().WorkersStrikeActivityConfig();
   const int gems = DrawBelow(config.MinGemsReward(), config.MaxGemsReward());
-  OfferInterstitial("workers_strike_completed", shopName);
+  OfferInterstitial(AdsOrigins::WORKERS_STRIKE_COMPLETED, shopName);
   Audio().PlaySound(GameSounds::VipSuccessfullyFinished);
   PayCrystals(gems, {"workers_strike_completed", shopName, position}, position);
 }
