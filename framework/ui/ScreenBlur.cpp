@@ -3,6 +3,7 @@
 #include <cmath>
 #include <ranges>
 
+#include "engine/core/ScopeExit.h"
 #include "engine/view/ScreenSnapshot.h"
 #include "framework/core/app/ModuleHistory.h"
 #include "framework/core/util/CameraExtensions.h"
@@ -29,17 +30,12 @@ Task<TexturePart> ScreenBlur::CaptureScreenshotAndBlurIt() {
   Camera* baseCamera = _history->BaseCamera();
   if (!baseCamera) co_return TexturePart();
 
-  struct Capture {
-    ScreenBlur& Blur;
-    Capture(ScreenBlur& owner, Camera& camera) : Blur(owner) {
-      Blur._isCapturing = true;
-      Blur.HideLayers(camera);
-    }
-    ~Capture() {
-      Blur.RestoreLayers();
-      Blur._isCapturing = false;
-    }
-  } capture(*this, *baseCamera);
+  _isCapturing = true;
+  const ScopeExit restore([this] {
+    RestoreLayers();
+    _isCapturing = false;
+  });
+  HideLayers(*baseCamera);
   VerboseLog("Layers are hidden, waiting for the picture");
   ScreenSnapshot snapshot(StyleOf(BlurMode, BlurFactor, BlurIterations));
   for (int frame = 0; frame < LongestWait && !snapshot.IsTaken(); ++frame) co_await NextFrame();

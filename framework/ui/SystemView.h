@@ -26,7 +26,7 @@ class SystemView : public Service {
   Task<> HideLoading();
   Task<> ShowBackground();
   Task<> HideBackground();
-  // Hook for releasing unused assets. Does nothing at present.
+  // Releases the templates that were not instantiated since the previous release.
   void Unload();
 
  private:

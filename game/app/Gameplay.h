@@ -11,7 +11,7 @@ namespace Tidewell {
 struct IGameHud;
 class ProfilesMediator;
 
-// Start-up of the farm module: shows the GameScreen and starts the periodic save.
+// Start-up of the gameplay module: shows the mode's HUD and starts the periodic save.
 class Gameplay : public Object, public IBeginable {
  public:
   void Construct(IGameHud& hud, NotificationsService& notificationsService, ProfilesMediator& profilesMediator);

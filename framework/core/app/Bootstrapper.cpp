@@ -7,6 +7,7 @@
 #include "framework/core/app/BaseApp.h"
 #include "framework/core/app/BuildInfo.h"
 #include "framework/core/app/SceneTools.h"
+#include "framework/core/saves/ProfileService.h"
 
 namespace Zolt::Core {
 
@@ -17,6 +18,13 @@ void Bootstrapper::DescribeFields(FieldList<Bootstrapper>& f) {
 }
 
 void Bootstrapper::Created() { Start().Forget(); }
+
+void Bootstrapper::SaveProfilesManually() {
+  for (auto* service : _services)
+    if (auto* profiles = dynamic_cast<ProfileService*>(service)) profiles->Editor_SaveProfilesManually();
+}
+
+std::string Bootstrapper::GetAppVersion() { return Application::Get().Version(); }
 
 Task<> Bootstrapper::Start() {
   World& world = World::Current();
@@ -80,7 +88,7 @@ Task<> Bootstrapper::PrepareDevelopment(DebugStopwatch* root) {
   Log("Enable debug version widget");
   if (_debugVersionPanel) {
     _debugVersionPanel->SetActive(true);
-    if (auto* label = _debugVersionPanel->GetInChildren<Label>()) label->SetText("DEV " + Application::Get().Version());
+    if (auto* label = _debugVersionPanel->GetInChildren<Label>()) label->SetText("DEV " + GetAppVersion());
   }
   {
     DebugStopwatch step("Skip 1s frame before initialization", *root);

@@ -14,6 +14,10 @@ class Bootstrapper : public Component {
 
   void Created() override;
 
+  // For development tools: saves every section now. Does nothing before the services have been found.
+  void SaveProfilesManually();
+  static std::string GetAppVersion();
+
  private:
   Task<> Start();
   Task<> PrepareDevelopment(DebugStopwatch* root);

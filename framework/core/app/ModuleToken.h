@@ -38,17 +38,20 @@ class ModuleInstaller : public Object, public IInstaller {
  public:
   ModuleInstaller(Ref<TModuleToken> token, CancellationToken cancellationToken, TModuleArguments arguments)
       : _token(std::move(token)), _cancellationToken(std::move(cancellationToken)), _arguments(std::move(arguments)) {}
+  // Binds no arguments.
+  ModuleInstaller(Ref<TModuleToken> token, CancellationToken cancellationToken)
+      : _token(std::move(token)), _cancellationToken(std::move(cancellationToken)) {}
 
   void InstallBindings(Container& container) override {
     container.BindInstance(_token);
     container.BindValue(_cancellationToken);
-    container.BindValue(_arguments);
+    if (_arguments) container.BindValue(*_arguments);
   }
 
  private:
   Ref<TModuleToken> _token;
   CancellationToken _cancellationToken;
-  TModuleArguments _arguments;
+  std::optional<TModuleArguments> _arguments;
 };
 
 }  // namespace Zolt::Core

@@ -1,5 +1,7 @@
 #include "framework/core/network/NoInternetService.h"
 
+#include "engine/core/ScopeExit.h"
+
 namespace Zolt::Core {
 
 void NoInternetService::Construct(NetworkService& networkService, FullscreenSpinner& spinner,
@@ -12,17 +14,14 @@ void NoInternetService::Construct(NetworkService& networkService, FullscreenSpin
 
 Task<> NoInternetService::InitializeAsync() {
   AddDisposer(_networkService->Reachability().Subscribe([this](NetworkState state) {
-    if (state == NetworkState::NotReachable && !_isTelling) TellUntilReachable().Forget();
+    if (state == NetworkState::NotReachable && !_isCycleRunning) ShowPopupUntilReachable().Forget();
   }));
   return {};
 }
 
-Task<> NoInternetService::TellUntilReachable() {
-  _isTelling = true;
-  struct End {
-    bool& IsTelling;
-    ~End() { IsTelling = false; }
-  } end{_isTelling};
+Task<> NoInternetService::ShowPopupUntilReachable() {
+  _isCycleRunning = true;
+  const ScopeExit ended([this] { _isCycleRunning = false; });
   while (true) {
     co_await NoInternetPopup::ShowOrJoin(_popupLoader);
     if (_networkService->IsNetworkReachable()) co_return;

@@ -19,14 +19,14 @@ class NoInternetService : public Service {
   Task<> InitializeAsync() override;
 
  private:
-  Task<> TellUntilReachable();
+  Task<> ShowPopupUntilReachable();
   Task<> WaitWithSpinner();
 
   NetworkService* _networkService = nullptr;
   FullscreenSpinner* _spinner = nullptr;
   CommonConfig* _commonConfig = nullptr;
   PanelLoader<NoInternetPopup>* _popupLoader = nullptr;
-  bool _isTelling = false;
+  bool _isCycleRunning = false;
 };
 
 }  // namespace Zolt::Core

@@ -17,7 +17,7 @@ void Append(const DebugStopwatch::Record& record, std::size_t indent, std::strin
   text += std::string(2 * indent, '-');
   text += Format("Elapsed={0}ms; Frames={1}", record.ElapsedMs, record.Frames);
   if (record.Records.empty()) {
-    text += " - " + record.context + "\n";
+    text += " - " + record.Context + "\n";
     return;
   }
   std::vector<const DebugStopwatch::Record*> children;
@@ -26,7 +26,7 @@ void Append(const DebugStopwatch::Record& record, std::size_t indent, std::strin
     children.push_back(&child);
     sum += child.ElapsedMs;
   }
-  text += Format("; Child={0} ({1}ms) - ", children.size(), sum) + record.context + ":\n";
+  text += Format("; Child={0} ({1}ms) - ", children.size(), sum) + record.Context + ":\n";
   std::stable_sort(children.begin(), children.end(), [](auto* a, auto* b) { return a->ElapsedMs > b->ElapsedMs; });
   for (auto* child : children) Append(*child, indent + 1, text);
 }

@@ -10,7 +10,7 @@ namespace Zolt::Core {
 class DebugStopwatch {
  public:
   struct Record {
-    std::string context;
+    std::string Context;
     int Frames = 0;
     std::int64_t ElapsedMs = 0;
     std::vector<Record> Records;  // child steps, in order of completion

@@ -1,6 +1,7 @@
 #pragma once
 #include <algorithm>
 #include <iterator>
+#include <ranges>
 #include <set>
 #include <utility>
 
@@ -17,6 +18,14 @@ class ListExtensions {
   template <class List, class Item>
   static int IndexOf(const List& list, const Item& item) {
     return FindIndex(list, [&](const auto& other) { return other == item; });
+  }
+  template <class Sequence, class Action>
+  static void ForEach(Sequence&& sequence, Action action) {
+    std::ranges::for_each(sequence, std::move(action));
+  }
+  template <class Sequence>
+  static std::set<std::ranges::range_value_t<Sequence>> ToHashSet(const Sequence& source) {
+    return {std::begin(source), std::end(source)};
   }
   // Throws std::out_of_range for an invalid index.
   template <class List>

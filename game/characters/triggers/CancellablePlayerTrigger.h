@@ -14,7 +14,8 @@ struct PlayerVisit {
 
 // A trigger that fires when the player stands still inside it. Walking through fires only with `_isAllowToMove`.
 //
-//   _entered = _trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) { Pay(visit.token).Forget();
+//   _entered = _trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
+//     Pay(visit.Token).Forget();
 //   });
 class CancellablePlayerTrigger : public Component {
  public:

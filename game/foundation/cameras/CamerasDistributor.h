@@ -7,7 +7,7 @@
 
 namespace Tidewell {
 
-// Provides the farm's cameras for injection, and rotates the LookAtCamera listeners in LateUpdate.
+// Provides the level's cameras for injection, and rotates the LookAtCamera listeners in LateUpdate.
 class CamerasDistributor : public Component, public ICamerasSpecification, public ICameraStateProvider {
  public:
   FIELDS(CamerasDistributor);

@@ -5,7 +5,7 @@ namespace Tidewell {
 class CameraRigController;
 class LookAtCamera;
 
-// Access to the farm's camera rig.
+// Access to the level's camera rig.
 struct ICamerasSpecification {
   virtual ~ICamerasSpecification() = default;
   virtual CameraRigController& CameraController() const = 0;

@@ -7,11 +7,11 @@ struct ILevelConfigs;
 class GameplayToken;
 struct ILevelProgress;
 
-// Ends the current farm permanently and starts the next one.
+// Ends the current level (a farm or a mall) permanently and starts the next one.
 class FarmFinisher : public Object {
  public:
   void Construct(ILevelProgress& levelProgress, GameplayToken& gameplayToken, ILevelConfigs& levelConfigs);
-  // Logs an error and does nothing on the last farm.
+  // Logs an error and does nothing on the last level.
   void GoToNextFarm();
 
  private:
