@@ -1,10 +1,13 @@
 #include "engine/data/JsonText.h"
 #include "engine/platform/FolderLock.h"
 #include "engine/ui/Label.h"
+#include "framework/core/app/Bootstrapper.h"
 #include "framework/core/app/BuildInfo.h"
 #include "framework/core/app/Service.h"
+#include "framework/core/saves/ProfileService.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/foundation/config/ApplicationConfig.h"
+#include "game/foundation/saves/CurrencyProfile.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "tests/play/PlayedFarm.h"
 #include "tests/play/PlayedGame.h"
@@ -57,6 +60,18 @@ TEST_F(StartUp, ReleaseBuildLoadsAllServicesAndOpensTheFarmWithoutTheVersion) {
     EXPECT_EQ(service->State(), ServiceState::Ready) << TypeName(typeid(*service));
   EXPECT_TRUE(game.View.Look(game.Host.GetWorld()));
   EXPECT_FALSE(ShowsTheVersion(game));
+}
+
+TEST_F(StartUp, SaveProfilesManuallyWritesUnsavedChanges) {
+  PlayedFarm game(Options());
+  game.Open();
+  auto& currencies = Root(game).Get<CurrencyProfile>();
+  currencies.CurrentMetaCurrencyValue = 424242;
+
+  game.Host.GetWorld().Scenes().front()->FindFirst<Bootstrapper>(true)->SaveProfilesManually();
+
+  Root(game).Get<ProfileService>().WaitForDisk();
+  EXPECT_THAT(AtomicFile::Read(ProfileService::GetSectionPath(currencies)).value_or(""), HasSubstr("424242"));
 }
 
 TEST_F(StartUp, PlayerIsSpawnedWithoutRotation) {

@@ -1,5 +1,6 @@
 #include "engine/ui/CanvasGroup.h"
 #include "framework/ui/ButtonClickScale.h"
+#include "framework/ui/ScreenResolution.h"
 #include "framework/ui/ScreenSafeArea.h"
 #include "framework/ui/TargetListener.h"
 #include "tests/framework/ui/PanelStage.h"
@@ -121,6 +122,13 @@ TEST_F(InterfacePartTests, RestartAppearsAfterTheCountdownUnlessReviveWasPressed
     Advance(1);
     EXPECT_EQ(caller->result, choosesFilm ? RevivePopupResult::None : RevivePopupResult::Restart);
   }
+}
+
+TEST_F(InterfacePartTests, ScreenResolutionFollowsAResize) {
+  const ScreenResolution resolution;
+  Screen::SetSize({800, 400});
+  EXPECT_EQ(glm::ivec2(resolution.Width(), resolution.Height()), glm::ivec2(800, 400));
+  EXPECT_FLOAT_EQ(resolution.Aspect(), 2);
 }
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "tests/framework/TaskResult.h"
 #include "tests/framework/ui/PanelStage.h"
 
 namespace Zolt::Core {
@@ -153,6 +154,47 @@ TEST_F(PanelTests, ShowThrowsIfInitializeDoesNotCallTheBase) {
   EXPECT_EQ(
       caller->message,
       "Incorrect initialization panel Forgetful (Window). Did you forget to call base.Initialize() in child class?");
+}
+
+TEST_F(PanelTests, PopupWithArgumentsReceivesThemBeforeItShowsAndRefusesAShowWithoutThem) {
+  struct Doubler : PopupWith<int, int> {
+    void ArgumentsUpdated() override { updates += Format("{0} in {1}; ", Arguments(), State().Get()); }
+    void Answer() { HideWithResult(2 * Arguments()); }
+    std::string updates;
+  };
+  auto& popup = scene->Create("Doubler")->Add<Doubler>();
+  EXPECT_THROW(static_cast<PopupOf<int>&>(popup).ShowAndWaitForResult().Forget(), std::runtime_error);
+
+  const TaskResult result = popup.ShowAndWaitForResult(3);
+  popup.UpdateArguments(5);
+  EXPECT_FALSE(*result);
+  popup.Answer();
+
+  EXPECT_EQ(popup.updates, "3 in Hide; 5 in Show; ");
+  EXPECT_EQ(*result, 10);
+}
+
+TEST_F(PanelTests, TakeUntilHideEndsAStreamAtHidingAndASubscriptionAtHide) {
+  Start();
+  auto& popup = Load();
+  Subject<int> numbers;
+  std::vector<int> beforeShow, streamed, subscribed;
+  const auto into = [](std::vector<int>& list) { return [&list](const int& number) { list.push_back(number); }; };
+  const Subscription early = TakeUntilHide(numbers.AsStream(), popup).Subscribe(into(beforeShow));
+  TakeUntilHide(numbers.Subscribe(into(subscribed)), popup);
+  popup.Show();
+  const Subscription stream = TakeUntilHide(numbers.AsStream(), popup).Subscribe(into(streamed));
+  Advance(1);
+
+  numbers.Send(1);
+  popup.Hide();
+  numbers.Send(2);
+  Advance(1);
+  numbers.Send(3);
+
+  EXPECT_THAT(beforeShow, testing::IsEmpty());
+  EXPECT_THAT(streamed, testing::ElementsAre(1));
+  EXPECT_THAT(subscribed, testing::ElementsAre(1, 2));
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "framework/core/util/AssetReferenceExtensions.h"
 #include "framework/core/util/CameraExtensions.h"
+#include "framework/core/util/ListExtensions.h"
 #include "tests/framework/TestApplication.h"
 
 #include "engine/view/Camera.h"
@@ -46,6 +47,22 @@ TEST(ExtensionTests, ReferencesAreValidIfTheAssetIsThere) {
         << one.text;
   EXPECT_FALSE(AssetReferenceExtensions::IsValidReference(TemplateRef<SceneObject>()));
   EXPECT_TRUE(AssetReferenceExtensions::IsValidReference(TemplateRef<SceneObject>("templates/ui/VersionPanel")));
+}
+
+TEST(ExtensionTests, ListSearchesReturnTheFirstPositionOrMinusOne) {
+  using Utilities::ListExtensions;
+  std::vector<int> list{4, 7, 7};
+  EXPECT_EQ(ListExtensions::IndexOf(list, 7), 1);
+  EXPECT_EQ(ListExtensions::IndexOf(list, 5), -1);
+  EXPECT_EQ(ListExtensions::FindIndex(std::vector<int>(), [](int) { return true; }), -1);
+
+  ListExtensions::ForEach(ListExtensions::SwapElements(list, 0, 2), [](int& item) { ++item; });
+  EXPECT_THAT(list, testing::ElementsAre(8, 8, 5));
+  EXPECT_THROW(ListExtensions::SwapElements(list, 0, 3), std::out_of_range);
+
+  auto set = ListExtensions::ToHashSet(list);
+  EXPECT_EQ(ListExtensions::AddRange(set, std::vector{5, 1, 2}), 3) << "also counts the item that was there";
+  EXPECT_THAT(set, testing::UnorderedElementsAre(1, 2, 5, 8));
 }
 
 }  // namespace

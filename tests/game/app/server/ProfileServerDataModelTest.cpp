@@ -1,4 +1,6 @@
 #include "engine/data/JsonText.h"
+#include "framework/core/server/ServerProfileHelper.h"
+#include "game/app/installers/ServerInstaller.h"
 #include "game/app/server/ProfileServerDataModel.h"
 #include "game/foundation/saves/CurrencyProfile.h"
 #include "game/mall/saves/CurrentShopProgressProfile.h"
@@ -21,7 +23,7 @@ struct Device {
     program->Bind<StepsCompletedProfile>();
     program->Bind<MetaMapProgressProfile>();
     program->Bind<CurrentShopProgressProfile>();
-    program->Bind<ProfileServerDataModel>();
+    New<ServerInstaller>()->InstallBindings(*program);
     program->Run();
   }
   ~Device() { program->Close(); }
@@ -84,6 +86,24 @@ TEST_F(ProfileServerDataModelTests, FieldsMissingFromAMessageKeepTheirValues) {
   EXPECT_EQ(device.Get<CurrencyProfile>().CurrentGoldValue, 12);
   EXPECT_EQ(device.Get<CurrencyProfile>().RewardsProgress["video"], 2);
   EXPECT_EQ(&stock.StockOrdersProgress["gate"].at(0), &order) << "others refer to it";
+}
+
+TEST_F(ProfileServerDataModelTests, TextFromTheServerIsInTheSectionsBeforeProfileUpdatedIsSent) {
+  Device device;
+  device.program->Bind<ServerService>();
+  device.program->Bind<ServerProfileHelper>();
+  device.program->Run();
+  auto& helper = device.Get<ServerProfileHelper>();
+  const auto& fromServer = device.Get<ServerService>().ProfileUpdatedFromServer();
+  std::vector<int> balances;
+  const Subscription updates =
+      helper.ProfileUpdated().Subscribe([&] { balances.push_back(device.Get<CurrencyProfile>().CurrentGoldValue); });
+
+  fromServer.Send(R"({"CurrentGoldValue": 12})");
+  helper.Dispose();
+  fromServer.Send(R"({"CurrentGoldValue": 99})");
+
+  EXPECT_THAT(balances, ElementsAre(12));
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "game/characters/triggers/CancellablePlayerTriggerZoneIndicator.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
+#include "game/characters/triggers/TriggerTransmitterZoneIndicator.h"
 #include "tests/game/characters/TestYard.h"
 
 namespace Tidewell {
@@ -121,6 +122,18 @@ TEST_F(PlayerTriggerTests, TransmitterReportsEveryEntryButOnlyTheLastColliderExi
   Advance(Frame);
   gate->SetActive(false);
   EXPECT_THAT(heard, testing::ElementsAre("+first", "+second", "-second"));
+}
+
+TEST_F(PlayerTriggerTests, TransmitterIndicatorGrowsWhileThePlayerWalksThrough) {
+  zone->Add<TriggerTransmitter>();
+  auto mark = scene->Create("mark");
+  mark->SetParent(zone.Get());
+  mark->Add<TriggerTransmitterZoneIndicator>();
+
+  Walk({1, 0}, 1.1);
+  EXPECT_GT(mark->LocalScale().x, 1.1f);
+  Walk({1, 0}, 1.4);
+  EXPECT_NEAR(mark->LocalScale().x, 1, 1e-4);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "engine/ui/ScrollView.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/foundation/cameras/LookAtCamera.h"
+#include "game/foundation/cameras/LookAtCameraOnStart.h"
 #include "game/foundation/util/DisableAnimationObject.h"
 #include "game/foundation/util/ScrollRectExtensions.h"
 #include "tests/engine/ui/TestScreen.h"
@@ -63,6 +64,22 @@ TEST_F(SceneHelperTests, ScrollImmediateToCentresTheItem) {
   ScrollRectExtensions::ScrollImmediateTo(*list.Get<ScrollView>(), item, canvas->ScaleFactor());
   Frame();
   EXPECT_NEAR(item.Owner().Position().y, list.Position().y, 1);
+}
+
+TEST_F(SceneHelperTests, LookAtCameraOnStartSetsTheWorldRotationOnce) {
+  const auto building = scene->Create("Building"), sign = scene->Create("Sign");
+  building->SetRotation(glm::quat(glm::radians(glm::vec3(0, 90, 0))));
+  sign->SetParent(building.Get(), false);
+  sign->Add<LookAtCameraOnStart>();
+  const glm::vec3 towardsCamera =
+      glm::quat(glm::radians(LookAtCameraConfig().LookAtCameraRotation())) * glm::vec3(0, 0, 1);
+
+  Advance(0.1);
+  EXPECT_NEAR(glm::distance(sign->Forward(), towardsCamera), 0, 1e-4);
+  building->SetRotation({1, 0, 0, 0});
+  Advance(0.1);
+  EXPECT_GT(glm::distance(sign->Forward(), towardsCamera), 0.5f);
+  building->DestroyNow();
 }
 
 }  // namespace
