@@ -14,6 +14,7 @@
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
 #include "game/farm/upgrades/GalleryUpgradesParticlesView.h"
 #include "game/farm/upgrades/GalleryUpgradesPopup.h"
+#include "game/foundation/util/TargetsOf.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 
 namespace Tidewell {
@@ -58,8 +59,6 @@ void AnimalYard::Initialize(const std::string& waterProductId, const std::string
       waterProductId, waterFilledMesh, config, *_waterContainer, *_foodContainer, *_upgradesManager, services.Progress,
       services.Products);
 
-  std::vector<AnimalContainer*> slots;
-  for (auto& slot : _animalContainers) slots.push_back(&*slot);
   _animalsManager = std::make_unique<AnimalYardAnimalsUpgradesManager>(
       AnimalYardAnimalsUpgradesManager::Settings{
           .Yard = *this,
@@ -72,7 +71,7 @@ void AnimalYard::Initialize(const std::string& waterProductId, const std::string
           .Progress = services.Progress,
           .Animals = *_animalsConfig,
       },
-      std::move(slots));
+      TargetsOf(_animalContainers));
 
   _upgradesPopup = &services.UpgradesPopup;
   _openPopupZone->Initialize();
@@ -108,9 +107,7 @@ std::vector<AnimalYardProductContainer*> AnimalYard::GetProductContainers() cons
 }
 
 std::vector<BuffSpawnPoint*> AnimalYard::BuffSpawnPoints() const {
-  std::vector<BuffSpawnPoint*> points;
-  for (auto& point : _buffSpawnPoints) points.push_back(point.Get());
-  return points;
+  return TargetsOf(_buffSpawnPoints);
 }
 
 IAnimalParentYard::Path AnimalYard::GetRandomAnimalPath() {

@@ -14,6 +14,7 @@
 #include "game/farm/visitors/FarmTouristsManipulatorProvider.h"
 #include "game/farm/water/FarmWaterGenerator.h"
 #include "game/farm/water/FarmWaterGeneratorPurchaseArea.h"
+#include "game/foundation/util/WhenTrue.h"
 
 namespace Tidewell {
 namespace {
@@ -69,11 +70,7 @@ void FarmGallery::Initialize() {
 template <class TArea>
 void FarmGallery::Open(TArea& area) {
   area.Initialize(*_purchaseAreaServices, 1, GalleryType::Farm);
-  _purchases += area.IsPurchased()
-                    .AsStream()
-                    .Where([](bool isPurchased) { return isPurchased; })
-                    .First()
-                    .Subscribe([this, &area](bool) { StartObject(area); });
+  _purchases += WhenTrue(area.IsPurchased(), [this, &area] { StartObject(area); });
 }
 
 void FarmGallery::StartObject(FarmWaterGeneratorPurchaseArea& area) {

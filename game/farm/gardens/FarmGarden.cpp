@@ -43,8 +43,8 @@ void FarmGarden::Initialize(const std::string& gardenId, const std::string& gard
   ShowState();
   _stateChanged = _stateMachine->RxCurrentState().SubscribeToChanges([this](IReadOnlyState*) {
     ShowState();
-    if (!_answer.IsPlaying())
-      _answer = Tween::PunchScale(_meshFilter->Owner(), glm::vec3(0.06f, 0.18f, 0.06f), 0.3f, 2);
+    if (!_stateChangeTween.IsPlaying())
+      _stateChangeTween = Tween::PunchScale(_meshFilter->Owner(), glm::vec3(0.06f, 0.18f, 0.06f), 0.3f, 2);
   });
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
       [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
@@ -82,9 +82,9 @@ SceneObject* FarmGarden::FindRefusalSign(const BaseCharacterWithProductHolder& p
 }
 
 bool FarmGarden::CanBeFilledWithWater(const BaseCharacterWithProductHolder& character) const {
-  const auto* thirsty = dynamic_cast<const FarmGardenWaterState*>(CurrentState());
+  const auto* waterState = dynamic_cast<const FarmGardenWaterState*>(CurrentState());
   return IsAlive() && Owner().IsActiveInHierarchy() && _occupied.IsFreeFor(character) && !_isInteractionInProcess &&
-         thirsty && thirsty->CanBeFilledWithWater();
+         waterState && waterState->CanBeFilledWithWater();
 }
 
 Task<> FarmGarden::InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) {

@@ -93,7 +93,7 @@ class FarmGarden : public Component,
   const CommonProfile* _commonProfile = nullptr;
   Subscription _playerEntered;
   Subscription _stateChanged;
-  Tween _answer;
+  Tween _stateChangeTween;
 };
 
 }  // namespace Tidewell

@@ -9,6 +9,7 @@
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
 #include "game/farm/upgrades/GalleryUpgradesParticlesView.h"
 #include "game/farm/upgrades/GalleryUpgradesPopup.h"
+#include "game/foundation/util/TargetsOf.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 
 namespace Tidewell {
@@ -32,8 +33,6 @@ void FarmGardenZone::Initialize(const std::string& waterProductId, const FarmGar
                               services.Progress, services.ProductsConfig);
   _upgradesManager = New<GalleryUpgradesManager>(zoneConfig.Id(), zoneConfig.UpgradesConfigData(), services.Currencies,
                                                  services.Conditions, services.Progress);
-  std::vector<FarmGarden*> gardens;
-  for (auto& garden : _gardens) gardens.push_back(&*garden);
   _gardensUpgradeManager = std::make_unique<FarmGardenZoneGardensUpgradeManager>(
       FarmGardenZoneGardensUpgradeManager::Settings{
           .ZoneId = zoneConfig.Id(),
@@ -46,7 +45,7 @@ void FarmGardenZone::Initialize(const std::string& waterProductId, const FarmGar
           .Progress = services.Progress,
           .LifecycleToken = std::move(lifecycleToken),
       },
-      std::move(gardens));
+      TargetsOf(_gardens));
 
   _upgradesPopup = &services.UpgradesPopup;
   _openPopupZone->Initialize();
@@ -73,9 +72,7 @@ std::vector<FarmGarden*> FarmGardenZone::ActiveGardens() const {
 }
 
 std::vector<BuffSpawnPoint*> FarmGardenZone::BuffSpawnPoints() const {
-  std::vector<BuffSpawnPoint*> points;
-  for (auto& point : _buffSpawnPoints) points.push_back(point.Get());
-  return points;
+  return TargetsOf(_buffSpawnPoints);
 }
 
 }  // namespace Tidewell

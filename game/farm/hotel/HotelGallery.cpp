@@ -17,6 +17,7 @@
 #include "game/farm/visitors/FarmTouristsManipulatorProvider.h"
 #include "game/farm/visitors/SpawnVisitorsForManipulateStrategy.h"
 #include "game/farm/visitors/VisitorHomeModel.h"
+#include "game/foundation/util/TargetsOf.h"
 #include "game/foundation/util/WhenTrue.h"
 
 namespace Tidewell {
@@ -63,9 +64,7 @@ void HotelGallery::Initialize() {
                                      [this, &info] { OnIncrementalMaxVisitorCount(info.IncrementVisitorsCount); });
   InitializeStaff();
   for (auto& view : _upgradesParticlesViews) view->Initialize(*_galleryUpgradesManager);
-  std::vector<BuffSpawnPoint*> points;
-  for (auto& point : _buffSpawnPoints) points.push_back(point.Get());
-  _buffsManager->RegisterPoints(points);
+  _buffsManager->RegisterPoints(TargetsOf(_buffSpawnPoints));
 }
 
 void HotelGallery::InitializeHomes() {

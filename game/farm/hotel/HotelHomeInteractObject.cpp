@@ -21,6 +21,7 @@
 #include "game/farm/upgrades/GalleryUpgradesIndicatorView.h"
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
 #include "game/farm/upgrades/GalleryUpgradesPopup.h"
+#include "game/foundation/util/TargetsOf.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 
 namespace Tidewell {
@@ -92,9 +93,7 @@ void HotelHomeInteractObject::Dispose() {
 }
 
 std::vector<BuffSpawnPoint*> HotelHomeInteractObject::BuffSpawnPoints() const {
-  std::vector<BuffSpawnPoint*> points;
-  for (auto& point : _buffSpawnPoints) points.push_back(point.Get());
-  return points;
+  return TargetsOf(_buffSpawnPoints);
 }
 
 // ---- upgrades

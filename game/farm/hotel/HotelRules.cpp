@@ -11,14 +11,10 @@ namespace {
 
 using enum GalleryUpgradeType;
 
-bool Offers(const IGalleryUpgradesConfigData& upgrades, GalleryUpgradeType type) {
-  return std::ranges::count(upgrades.GetUpgradableTypes(), type) > 0;
-}
-
 void CheckLevelIndices(FarmCheck& check, const HotelHomeConfigData& home) {
   const IGalleryUpgradesConfigData& upgrades = home.UpgradesConfigData();
   std::vector<float> indices{0};  // a home that cannot be upgraded stays at its first level
-  if (Offers(upgrades, HotelHomeLevelIndex)) {
+  if (FarmCheck::Offers(upgrades, HotelHomeLevelIndex)) {
     indices = {upgrades.GetStartValueFor(HotelHomeLevelIndex)};
     for (const auto& level : upgrades.GetUpgradeDataFor(HotelHomeLevelIndex)) indices.push_back(level.UpgradeValue());
   }
@@ -60,7 +56,7 @@ void CheckHotel(FarmCheck& check) {
   check.CheckStartValues(upgrades, {WorkersCapacity, WorkersSpeed, HotelHomesWorkerDurationCleaning}, "the hotel");
   if (upgrades.GetUpgradableTypes().empty()) return;  // a hotel without staff
   check.CheckCountUpgrade(upgrades, WorkersCount, std::numeric_limits<int>::max(), "the hotel", "workers");
-  if (!Offers(upgrades, HotelHomesWorkerDurationCleaning))
+  if (!FarmCheck::Offers(upgrades, HotelHomesWorkerDurationCleaning))
     check.Report("the hotel doesn't offer HotelHomesWorkerDurationCleaning, so its workers clean in no time");
 }
 

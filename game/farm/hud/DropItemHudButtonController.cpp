@@ -23,12 +23,12 @@ void DropItemHudButtonController::InitializeInternal() {
   _lifetimeCancellationTokenSource = CancellationSource(_moduleLifetime, {});
   _observeReturnDisposable = _player->PlayerInstance()->ProductsHolder().IsReturnableProducts().Subscribe(
       [this](bool isReturnable) { Owner().SetActive(isReturnable); });
-  _refusals = _player->PlayerInstance()->Refused().Subscribe([this] { Beckon(); });
+  _refusals = _player->PlayerInstance()->Refused().Subscribe([this] { Pulse(); });
 }
 
-void DropItemHudButtonController::Beckon() {
-  if (!Owner().IsActiveInHierarchy() || _beckoning.IsPlaying()) return;
-  _beckoning = Tween::Scale(Owner(), 1.22f, 0.22f).From(glm::vec3(1)).SetEase(Ease::InOutSine).SetYoyo(4);
+void DropItemHudButtonController::Pulse() {
+  if (!Owner().IsActiveInHierarchy() || _pulseTween.IsPlaying()) return;
+  _pulseTween = Tween::Scale(Owner(), 1.22f, 0.22f).From(glm::vec3(1)).SetEase(Ease::InOutSine).SetYoyo(4);
 }
 
 void DropItemHudButtonController::DeInitializeInternal() {

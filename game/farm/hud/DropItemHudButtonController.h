@@ -25,7 +25,7 @@ class DropItemHudButtonController : public BottomBarButtonController {
   void OnButtonClickedInternal() override;
 
  private:
-  void Beckon();
+  void Pulse();
 
   ILazyPlayerInstanceProvider* _player = nullptr;
   AnalyticsService* _analyticsService = nullptr;
@@ -34,7 +34,7 @@ class DropItemHudButtonController : public BottomBarButtonController {
   CancellationSource _lifetimeCancellationTokenSource;
   Subscription _observeReturnDisposable;
   Subscription _refusals;
-  Tween _beckoning;
+  Tween _pulseTween;
 };
 
 }  // namespace Tidewell

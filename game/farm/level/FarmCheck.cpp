@@ -8,13 +8,9 @@
 #include <algorithm>
 
 namespace Tidewell {
-namespace {
-
-bool Offers(const IGalleryUpgradesConfigData& upgrades, GalleryUpgradeType type) {
+bool FarmCheck::Offers(const IGalleryUpgradesConfigData& upgrades, GalleryUpgradeType type) {
   return std::ranges::count(upgrades.GetUpgradableTypes(), type) > 0;
 }
-
-}  // namespace
 
 FarmCheck::FarmCheck(int number, const FarmLevelConfigsData& configs, const Level& level, Problems& problems)
     : _number(number), _configs(configs), _level(level), _problems(problems) {}

@@ -33,6 +33,8 @@ class FarmCheck {
     return _level.Owner().GetAllInChildren<T>();
   }
 
+  static bool Offers(const IGalleryUpgradesConfigData& upgrades, GalleryUpgradeType type);
+
   void Report(const std::string& what);
   // Reports and returns false if the product is not in the farm's catalogue.
   bool CheckProduct(const std::string& productId, const std::string& user);

@@ -10,6 +10,7 @@
 #include "game/farm/upgrades/DefaultGalleryUpgradeElementViewProvider.h"
 #include "game/farm/upgrades/GalleryUpgradesParticlesView.h"
 #include "game/farm/upgrades/GalleryUpgradesPopup.h"
+#include "game/foundation/util/TargetsOf.h"
 
 namespace Tidewell {
 
@@ -46,9 +47,7 @@ void Manufacture::Initialize(const ManufactureConfigData& config, PlayerProgress
 
   _upgradesManager = New<GalleryUpgradesManager>(config.Id(), config.UpgradesConfigData(), currencyStorage,
                                                  conditionsController, progress);
-  std::vector<ManufactureConverter*> converters;
-  for (auto& converter : _converters) converters.push_back(&*converter);
-  _convertersUpgradeManager = New<ManufactureConvertersUpgradeManager>(config, *_upgradesManager, std::move(converters),
+  _convertersUpgradeManager = New<ManufactureConvertersUpgradeManager>(config, *_upgradesManager, TargetsOf(_converters),
                                                                        *_outcomeProductsStorage, progress,
                                                                        productsConfig, timer, *_commonProfile);
   _aiManager = New<ManufactureStaffAiManager>(*this, config.WorkersAiConfigData());
@@ -89,9 +88,7 @@ std::span<ManufactureConverter* const> Manufacture::Converters() const {
 }
 
 std::vector<BuffSpawnPoint*> Manufacture::BuffSpawnPoints() const {
-  std::vector<BuffSpawnPoint*> points;
-  for (auto& point : _buffSpawnPoints) points.push_back(point.Get());
-  return points;
+  return TargetsOf(_buffSpawnPoints);
 }
 
 }  // namespace Tidewell

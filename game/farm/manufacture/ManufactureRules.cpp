@@ -29,7 +29,7 @@ void CheckUpgrades(FarmCheck& check, const ManufactureConfigData& config, const 
   check.CheckCountUpgrade(upgrades, ManufactureConvertersCount, manufacture.PlacedConvertersCount(), config.Id(),
                           "converters");
   check.CheckStartValues(upgrades, {ManufactureConvertersCount}, config.Id());
-  if (std::ranges::count(upgrades.GetUpgradableTypes(), WorkersCount) > 0)
+  if (FarmCheck::Offers(upgrades, WorkersCount))
     check.CheckStartValues(upgrades, {WorkersCapacity, WorkersSpeed}, config.Id());
 }
 

@@ -8,6 +8,7 @@
 #include "game/farm/manufacture/ManufacturesGroupConfig.h"
 #include "game/farm/purchase/PurchaseAreaServicesLocator.h"
 #include "game/farm/upgrades/GalleryUpgradesPopup.h"
+#include "game/foundation/util/WhenTrue.h"
 
 namespace Tidewell {
 
@@ -33,7 +34,7 @@ void ManufacturesGallery::Initialize() {
   for (auto& area : _purchaseAreas) {
     area->Initialize(*_servicesLocator, 1, GalleryType::Manufacture);
     _purchaseAreaDisposables +=
-        area->IsPurchased().AsStream().Where(std::identity()).First().Subscribe([this, area = area.Get()](bool) {
+        WhenTrue(area->IsPurchased(), [this, area = area.Get()] {
           StartManufacture(*area);
         });
   }

@@ -8,6 +8,8 @@
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/market/MarketStorage.h"
+#include "game/foundation/util/TargetsOf.h"
+#include "game/foundation/util/WhenTrue.h"
 
 namespace Tidewell {
 
@@ -52,15 +54,11 @@ void MarketCashBox::Dispose() {
 // ---- storages
 
 std::vector<MarketStorage*> MarketCashBox::Storages() const {
-  std::vector<MarketStorage*> storages;
-  for (auto& storage : _storages) storages.push_back(storage.Get());
-  return storages;
+  return TargetsOf(_storages);
 }
 
 std::vector<BuffSpawnPoint*> MarketCashBox::BuffSpawnPoints() const {
-  std::vector<BuffSpawnPoint*> points;
-  for (auto& point : _buffSpawnPoints) points.push_back(point.Get());
-  return points;
+  return TargetsOf(_buffSpawnPoints);
 }
 
 MarketStorage* MarketCashBox::FindStorage(const std::string& productId) const {
@@ -85,11 +83,7 @@ bool MarketCashBox::FilterPossibleProductIds(const std::vector<std::string>& pro
 
 void MarketCashBox::SetUpVisitorLimit() {
   for (auto& step : _config->Visitors()) {
-    _conditionsDisposable += _gameConditionsController->ObserveCondition(*step.ConditionData)
-                                 .AsStream()
-                                 .Where([](bool isCompleted) { return isCompleted; })
-                                 .First()
-                                 .Subscribe([this, &step](bool) { AddVisitors(step.IncrementVisitorsCount); });
+    _conditionsDisposable += WhenTrue(_gameConditionsController->ObserveCondition(*step.ConditionData), [this, &step] { AddVisitors(step.IncrementVisitorsCount); });
   }
 }
 
@@ -98,7 +92,7 @@ void MarketCashBox::AddVisitors(int increment) {
 }
 
 bool MarketCashBox::CanSpawnVisitor() const {
-  return HasFreeQueuePosition() && static_cast<int>(_rxVisitorsQueue.Count()) < _currentMaxVisitorsCount;
+  return _initialized && HasFreeQueuePosition() && static_cast<int>(_rxVisitorsQueue.Count()) < _currentMaxVisitorsCount;
 }
 
 // ---- payment

@@ -17,6 +17,7 @@
 #include "game/farm/upgrades/GalleryUpgradesParticlesView.h"
 #include "game/farm/upgrades/GalleryUpgradesPopup.h"
 #include "game/farm/visitors/SpawnVisitorsForManipulateStrategy.h"
+#include "game/foundation/util/WhenTrue.h"
 
 namespace Tidewell {
 
@@ -48,11 +49,7 @@ void MarketGallery::Construct(StorageProviderHelper& storageProvider, PlayerProg
 void MarketGallery::Initialize() {
   for (auto& area : _marketCashBoxes) {
     area->Initialize(*_servicesLocator, 1, GalleryType::Market);
-    _purchaseAreaDisposables += area->IsPurchased()
-                                    .AsStream()
-                                    .Where([](bool isPurchased) { return isPurchased; })
-                                    .First()
-                                    .Subscribe([this, area = area.Get()](bool) { OnCashBoxPurchased(*area); });
+    _purchaseAreaDisposables += WhenTrue(area->IsPurchased(), [this, area = area.Get()] { OnCashBoxPurchased(*area); });
   }
   _galleryUpgradesManager = New<GalleryUpgradesManager>(PROGRESS_ID, _config->UpgradesConfig(), *_currencyStorage,
                                                         *_conditionsController, *_playerProgressProfile);

@@ -32,7 +32,7 @@ void MarketStorage::Initialize(const std::string& progressId, int maxCapacity, P
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
       [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
   _fillState = &progressProfile.InteractiveObjectsFillStates[progressId];
-  ShownProducts::Dress(_productObjects, *_productIcon, _productId, productsConfig);
+  ShownProducts::InitProductMeshesAndIcons(_productObjects, *_productIcon, _productId, productsConfig);
   SetFill(*_fillState);
 }
 

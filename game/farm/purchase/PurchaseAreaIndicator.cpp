@@ -10,7 +10,7 @@
 namespace Tidewell {
 
 void PurchaseAreaIndicator::DescribeFields(FieldList<PurchaseAreaIndicator>& f) {
-  FIELD(_purchaseAreaCostCellGrid).Required();
+  FIELD(_purchaseAreaCostCellGrid).Name("purchaseAreaCostCellGrid").Required();
   FIELD(_paidShare).Tip("gauge of the share already paid");
   FIELD(_preview).Tip("shows what the price buys");
 }

@@ -13,9 +13,9 @@ class BaseState : public Object, public IState {
 
   void Initialize(IStatesContext& context, const IStateData& stateData) override {
     _context = dynamic_cast<TContext*>(&context);
-    if (!_context) Complain("context", TypeName<TContext>(), typeid(context));
+    if (!_context) LogWrongType("Incorrect state context type! Expected TStateContext, got ", typeid(context));
     _data = dynamic_cast<const TData*>(&stateData);
-    if (!_data) Complain("data", TypeName<TData>(), typeid(stateData));
+    if (!_data) LogWrongType("Incorrect state data type! Expected TData, got ", typeid(stateData));
   }
   void Dispose() override {}
 
@@ -28,9 +28,8 @@ class BaseState : public Object, public IState {
   void ExitState() { _exited.Send(); }
 
  private:
-  static void Complain(const char* what, const std::string& expected, const std::type_info& got) {
-    CoreLogger::LogError("BaseState", std::string("Incorrect state ") + what + " type! Expected " + expected +
-                                          ", got " + TypeName(got) + "!");
+  static void LogWrongType(const char* text, const std::type_info& got) {
+    CoreLogger::LogError("BaseState", text + TypeName(got) + "!");
   }
 
   TContext* _context = nullptr;

@@ -44,7 +44,7 @@ void ProductsStorage::Initialize(const std::string& storageId, const std::string
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
       [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
   _fillState = &progressProfile.InteractiveObjectsFillStates[storageId];
-  ShownProducts::Dress(_productObjects, *_productIcon, _productId, productsConfig);
+  ShownProducts::InitProductMeshesAndIcons(_productObjects, *_productIcon, _productId, productsConfig);
   UpdateView();
   _storageProvider->RegisterStorage(*this);
 }

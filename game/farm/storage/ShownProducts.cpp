@@ -6,7 +6,7 @@
 
 namespace Tidewell {
 
-void ShownProducts::Dress(const Places& places, Image& icon, const std::string& productId,
+void ShownProducts::InitProductMeshesAndIcons(const Places& places, Image& icon, const std::string& productId,
                           const ProductsConfig& productsConfig) {
   const ProductInfo* info = productsConfig.TryGetProductInfoById(productId);
   if (!info) return;

@@ -14,7 +14,7 @@ class ProductsConfig;
 struct ShownProducts {
   using Places = std::vector<Link<ModelView>>;
   // Sets the models and the icon to those of the product. Does nothing for an unknown product.
-  static void Dress(const Places& places, Image& icon, const std::string& productId,
+  static void InitProductMeshesAndIcons(const Places& places, Image& icon, const std::string& productId,
                     const ProductsConfig& productsConfig);
   // Shows the first min(count, places.size()) models.
   static void Show(const Places& places, int count);

@@ -13,8 +13,8 @@ void GalleryUpgradesIndicatorView::Initialize(const GalleryUpgradesManager& upgr
   _hasUpgradeDisposables.Clear();
   for (const GalleryUpgradeType type : upgradesManager.GalleryUpgradeTypes())
     _hasUpgradeDisposables +=
-        upgradesManager.GetRxHasUpgrade(type)->SubscribeToChanges([this](bool) { UpdateNotification(); });
-  UpdateNotification();
+        upgradesManager.GetRxHasUpgrade(type)->SubscribeToChanges([this](bool) { TryChangeStateUpgradeIndication(); });
+  TryChangeStateUpgradeIndication();
 }
 
 void GalleryUpgradesIndicatorView::Dispose() {
@@ -24,10 +24,10 @@ void GalleryUpgradesIndicatorView::Dispose() {
 
 void GalleryUpgradesIndicatorView::ForceHideNotification(bool hide) {
   _isForceHidden = hide;
-  UpdateNotification();
+  TryChangeStateUpgradeIndication();
 }
 
-void GalleryUpgradesIndicatorView::UpdateNotification() {
+void GalleryUpgradesIndicatorView::TryChangeStateUpgradeIndication() {
   const auto hasUpgrade = [this](GalleryUpgradeType type) { return _upgradesManager->GetRxHasUpgrade(type)->Get(); };
   const auto isAnyReady = [&] {
     const auto& types = _upgradesManager->GalleryUpgradeTypes();

@@ -15,7 +15,7 @@ class GalleryUpgradesIndicatorView : public Component, public IDisposable {
   void ForceHideNotification(bool hide);
 
  private:
-  void UpdateNotification();
+  void TryChangeStateUpgradeIndication();
 
   Link<SceneObject> _notificationRoot;
   const GalleryUpgradesManager* _upgradesManager = nullptr;

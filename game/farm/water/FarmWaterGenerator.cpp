@@ -99,12 +99,8 @@ void FarmWaterGenerator::ShowAdBalloon(bool isShown) {
 }
 
 Task<> FarmWaterGenerator::AutomateForAdvertisement() {
-  if (_isAutomating) co_return;
-  struct Running {
-    bool& Flag;
-    explicit Running(bool& running) : Flag(running) { Flag = true; }
-    ~Running() { Flag = false; }
-  } running(_isAutomating);
+  if (std::exchange(_isAutomating, true)) co_return;
+  const ScopeExit done([this] { _isAutomating = false; });
   const AdPlacementInfo placement{.Origin = AdsOrigins::AUTOMATE_WATER_GENERATOR, .Item = _generatorId, .Demand = 1};
   if (co_await _adsService->ShowRewarded(placement, _lifecycleToken) == AdsResult::Success) co_await Automate();
 }
