@@ -58,6 +58,7 @@ void GalleryUpgradeElementView::Initialize(Tidewell::GalleryUpgradeType type, Ga
     _lifecycleDisposables += hasUpgrade->SubscribeToChanges([this](bool) { UpdateView(); });
   if (const auto* level = upgradesManager.TryGetRxProgressValueFor(type))
     _lifecycleDisposables += level->SubscribeToChanges([this](int) { UpdateView(); });
+  _lifecycleDisposables += upgradesManager.ConditionChanged().Subscribe([this] { UpdateView(); });
   UpdateView();
 }
 

@@ -102,8 +102,13 @@ void GalleryUpgradesManager::AttachCondition(GalleryUpgradeType type) {
   if (!data || !conditionData) return;
   data->UpgradeCondition = _conditionsController.GetCondition(*conditionData);
   data->UpgradeConditionDisposable =
-      data->UpgradeCondition->IsCompleted().SubscribeToChanges([this, type](bool) { UpdateHasUpgrade(type); });
+      data->UpgradeCondition->IsCompleted().SubscribeToChanges([this, type](bool) { OnConditionChanged(type); });
+  OnConditionChanged(type);
+}
+
+void GalleryUpgradesManager::OnConditionChanged(GalleryUpgradeType type) {
   UpdateHasUpgrade(type);
+  _conditionChanged.Send();
 }
 
 void GalleryUpgradesManager::UpdateHasUpgrade(GalleryUpgradeType type) {

@@ -39,10 +39,13 @@ class GalleryUpgradesManager : public Object, public IDisposable {
   // Value at the current level, or at `level` (clamped to the configured levels).
   float GetStatValue(GalleryUpgradeType type) const;
   float GetStatValue(GalleryUpgradeType type, int level) const;
-  // Observable level, starting at 0; may notify with an unchanged value. Null if the save has no such upgrade.
+  // Observable level, starting at 0; may notify with an unchanged value. Null if neither offered nor saved.
   const Property<int>* TryGetRxProgressValueFor(GalleryUpgradeType type) const;
   // True while the next level is unlocked and affordable. Logs an error and returns null if not offered.
   const Property<bool>* GetRxHasUpgrade(GalleryUpgradeType type) const;
+  // Sent when an upgrade gets a new condition or its condition completes. GetRxHasUpgrade misses both while the next
+  // level is unaffordable.
+  const Signal& ConditionChanged() const { return _conditionChanged; }
   UpgradeStateInfo GetStateInfo(GalleryUpgradeType type) const;
   bool CanUpgradeStat(GalleryUpgradeType type, bool& isMaxLevelReached) const;
 
@@ -57,11 +60,12 @@ class GalleryUpgradesManager : public Object, public IDisposable {
     Ref<IReadOnlyCondition> UpgradeCondition;
     Subscription UpgradeConditionDisposable;
   };
-  // Logs an error and returns null for an upgrade that was not offered when the progress was first saved.
+  // Logs an error and returns null for an upgrade that is neither offered nor saved.
   Property<int>* FindProgress(GalleryUpgradeType type) const;
   // Logs an error and returns null for an upgrade that is not offered.
   const GalleryUpgradeRuntimeData* FindRuntimeData(GalleryUpgradeType type) const;
   void AttachCondition(GalleryUpgradeType type);
+  void OnConditionChanged(GalleryUpgradeType type);
   void UpdateHasUpgrade(GalleryUpgradeType type);
 
   std::string _galleryId;
@@ -71,6 +75,7 @@ class GalleryUpgradesManager : public Object, public IDisposable {
   std::shared_ptr<GalleryProgressModel> _progressModel;
   std::vector<GalleryUpgradeType> _galleryUpgradeTypes;
   OrderedMap<GalleryUpgradeType, GalleryUpgradeRuntimeData> _runtimeData;
+  Signal _conditionChanged;
   Subscriptions _lifecycleDisposables;
 };
 

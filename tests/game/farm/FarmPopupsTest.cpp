@@ -28,6 +28,10 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 
+struct NoViewData : IGalleryUpgradeElementViewProvider {
+  const GalleryUpgradeTypeViewData* GetViewDataFor(GalleryUpgradeType) const override { return nullptr; }
+};
+
 // Instantiates the shipped farm popups directly, without a PanelLoader.
 class FarmPopupsTest : public EconomyTest {
  protected:
@@ -80,9 +84,7 @@ class FarmPopupsTest : public EconomyTest {
 };
 
 TEST_F(FarmPopupsTest, UpgradeLevelsAreBoughtWithEnoughMoneyOrAdvertisements) {
-  struct NoWords : IGalleryUpgradeElementViewProvider {
-    const GalleryUpgradeTypeViewData* GetViewDataFor(GalleryUpgradeType) const override { return nullptr; }
-  } words;
+  const NoViewData words;
   GalleryUpgradesConfigData config;
   ASSERT_TRUE(ReadJson(R"({ "_statsStartValues": [{ "_upgradeType": "WorkersCount", "_startValue": 0 }],
     "_statsUpgradeValues": [{ "_upgradeType": "WorkersCount", "_upgradeValues": [
@@ -125,6 +127,36 @@ TEST_F(FarmPopupsTest, UpgradeLevelsAreBoughtWithEnoughMoneyOrAdvertisements) {
   EXPECT_EQ(Balance(), 0);
   EXPECT_FALSE(FindButton(popup, "Money"));
   EXPECT_EQ(Texts(popup, "Max").size(), 1u);
+  popup.Hide();
+  Advance(1);
+  stall->Dispose();
+}
+
+TEST_F(FarmPopupsTest, UpgradeRowFollowsItsConditionWhileThePriceIsUnaffordable) {
+  GalleryUpgradesConfigData config;
+  ASSERT_TRUE(ReadJson(R"({ "_statsStartValues": [{ "_upgradeType": "WorkersCount", "_startValue": 0 }],
+    "_statsUpgradeValues": [{ "_upgradeType": "WorkersCount", "_upgradeValues": [
+      { "_upgradeValue": 1, "_coinsPrice": 100 }, { "_upgradeValue": 2, "_coinsPrice": 200 }] }],
+    "_upgradeConditions": [{ "_upgradeType": "WorkersCount", "_upgradeLevel": 2, "_lockedText": "Buy the barn",
+      "_conditionData": { "$type": "PurchaseAreaPurchasedConditionData", "_purchaseAreaId": "Test/Barn" } }] })",
+                       config, JsonMode::Authored)
+                  .empty());
+  auto& progress = program->Get<PlayerProgressProfile>();
+  const auto stall =
+      New<GalleryUpgradesManager>("Stall", config, currencies, module->Get<GameConditionsController>(), progress);
+  auto& popup = Make<GalleryUpgradesPopup>("GalleryUpgrades");
+  popup.Initialize(*stall, NoViewData());
+  popup.Show();
+  Earn(100);
+  Advance(1);
+
+  FindButton(popup, "Money")->Click();
+  EXPECT_THAT(Texts(popup, "Condition"), ElementsAre("Buy the barn"));
+  EXPECT_FALSE(FindButton(popup, "Advertisement")) << "it would buy the locked level";
+
+  progress.RxBoughtObjects.Add("Test/Barn");
+  EXPECT_THAT(Texts(popup, "Condition"), testing::IsEmpty());
+  EXPECT_TRUE(FindButton(popup, "Advertisement"));
   popup.Hide();
   Advance(1);
   stall->Dispose();
