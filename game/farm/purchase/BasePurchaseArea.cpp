@@ -27,6 +27,17 @@
 
 namespace Tidewell {
 
+namespace {
+
+// Takes only the parts that the price has now: a saved part that it has lost would be owed, but never shown.
+template <class Key>
+void RestoreAmounts(OrderedMap<Key, int>& price, const OrderedMap<Key, int>& saved) {
+  for (const auto& [key, amount] : saved)
+    if (int* remaining = price.Find(key)) *remaining = amount;
+}
+
+}  // namespace
+
 void BasePurchaseArea::DescribeFields(FieldList<BasePurchaseArea>& f) {
   FIELD(_purchasableObjectId).Required().Tip("id in PurchasableObjectsConfig, such as Farm1/Well");
   FIELD(_areaConfig);
@@ -79,7 +90,12 @@ void BasePurchaseArea::Open() {
 void BasePurchaseArea::SetActivePurchasingState() {
   if (_costData->IsCostZero()) return OnAreaBoughtSilent();
   auto& progress = _servicesLocator->ProgressProfile->ObjectsPurchaseProgress;
-  if (!progress.Contains(_purchasableObjectId)) progress.Set(_purchasableObjectId, PurchaseAreaProfileData(*_costData));
+  PurchaseAreaProfileData remaining(*_costData);
+  if (const auto* saved = progress.Find(_purchasableObjectId)) {
+    RestoreAmounts(remaining.CurrentCurrencyCosts, saved->CurrentCurrencyCosts);
+    RestoreAmounts(remaining.CurrentProductsCost, saved->CurrentProductsCost);
+  }
+  progress.Set(_purchasableObjectId, std::move(remaining));
   _profileData = progress.Find(_purchasableObjectId);
   ShowState(true, false);
   _areaIndicator->Initialize(*_profileData, *_costData);
