@@ -35,12 +35,11 @@ class TutorialSteps : public FarmTest {
   SceneObject& Find(const std::string& path) { return *game->View.All<Level>().at(0)->Owner().Find(path); }
 
   // Instantiates a template whose root has one step, and starts that step.
-  SceneObject& Start(const std::string& text, const std::function<void(SceneObject&)>& prepare = {}) {
+  SceneObject& Start(const std::string& text) {
     Problems mistakes;
     templates.push_back(Template::FromText(text, "Step", mistakes));
     for (const Problem& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
     const auto root = templates.back()->Instantiate(game->CurrentScene().GetContainer(), &Find("Tutorials"));
-    if (prepare) prepare(*root);
     playing = Play(Ref<BaseTutorialStep>(root->Get<BaseTutorialStep>()));
     return *root;
   }
@@ -116,15 +115,13 @@ TEST_F(TutorialSteps, WaitForAHolderCompletesWhenItsCountPassesTheCheck) {
   EXPECT_TRUE(CompletesWithin(2));
 }
 
-TEST_F(TutorialSteps, WaitForAShelfCompletesWhenItHoldsTheTargetCount) {
+TEST_F(TutorialSteps, WaitForAShelfOutlastsItsPurchaseAndCompletesAtTheTargetCount) {
   PlayerProgressProfile& progress = *game->View.Progress;
-  const auto openShelf = [&](SceneObject& root) {
-    root.Find("Shelf")->Get<MarketStorage>()->Initialize("shelf", 8, progress, game->View.Configs->ProductsConfig());
-  };
-  const std::string step = R"({
+  SceneObject& root = Start(R"({
     "components": {"WaitFillMarketStorageTutorialStep": {"_marketStorage": "Shelf", "_targetCountProducts": 2}},
-    "children": {"Shelf": {"base": "templates/market/Shelf"}}})";
-  Start(step, openShelf);
+    "children": {"Shelf": {"base": "templates/market/Shelf"}}})");
+  EXPECT_FALSE(CompletesWithin(1));
+  root.Find("Shelf")->Get<MarketStorage>()->Initialize("shelf", 8, progress, game->View.Configs->ProductsConfig());
   progress.InteractiveObjectsFillStates["shelf"] = 1;
   EXPECT_FALSE(CompletesWithin(1));
   progress.InteractiveObjectsFillStates["shelf"] = 2;

@@ -33,6 +33,8 @@ class MarketStorage : public Component, public IPlayerInteractObject, public IDi
 
   const std::string& ProductId() const { return _productId; }
   int MaxCapacity() const { return _maxCapacity; }
+  bool IsInitialized() const { return _fillState != nullptr; }
+  // Requires IsInitialized().
   const Property<int>& FillState() const { return *_fillState; }
 
   // ---- filling

@@ -38,6 +38,8 @@ class ProductsStorage : public Component,
                   PlayerProgressProfile& progressProfile, const ProductsConfig& productsConfig);
   void Dispose() override;
 
+  bool IsInitialized() const { return _fillState != nullptr; }
+  // Requires IsInitialized().
   const Property<int>& FillState() const { return *_fillState; }
   const std::string& ProductId() const { return _productId; }
   const std::string& ProductIcon() const;

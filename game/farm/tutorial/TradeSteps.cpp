@@ -13,6 +13,7 @@ void WaitFillMarketStorageTutorialStep::DescribeFields(FieldList<WaitFillMarketS
 }
 
 Task<> WaitFillMarketStorageTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
+  co_await WaitUntil([this] { return _marketStorage->IsInitialized(); }, token);
   co_await _marketStorage->FillState().WaitFor([this](int count) { return count >= _targetCountProducts; }, token);
 }
 
@@ -25,6 +26,7 @@ void WaitFillProductsStorageTutorialStep::DescribeFields(FieldList<WaitFillProdu
 
 Task<> WaitFillProductsStorageTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
   const auto passes = [this](int count) { return PassesCheck(count, _typeCheck, _countProductsToCheck); };
+  co_await WaitUntil([this] { return _productsStorage->IsInitialized(); }, token);
   co_await _productsStorage->FillState().WaitFor(passes, token);
 }
 

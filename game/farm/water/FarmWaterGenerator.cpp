@@ -1,6 +1,7 @@
 #include "game/farm/water/FarmWaterGenerator.h"
 
 #include "engine/core/Rounding.h"
+#include "engine/core/ScopeExit.h"
 #include "engine/motion/Animator.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/services/ads/AdsService.h"
