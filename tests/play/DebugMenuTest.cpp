@@ -27,6 +27,7 @@
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/config/ApplicationConfig.h"
 #include "game/foundation/saves/GameAnalyticsProfile.h"
+#include "game/tutorials/StepsCompletedProfile.h"
 #include "tests/engine/gui/TestGui.h"
 #include "tests/play/PlayedGame.h"
 
@@ -222,6 +223,18 @@ TEST_F(DebugMenuTest, CheatsEmptyThePlayersHandsAndFinishAFarmWithOpenGoals) {
   WaitForModule();
   EXPECT_EQ(Get<CommonProfile>().LevelsPassedCount.Get(), 1);
   EXPECT_TRUE(gui->Has("Go to next farm")) << "the new module's page has replaced the old one";
+}
+
+TEST_F(DebugMenuTest, TutorialCheatsCompleteTheCurrentTutorialAndThenAllOthers) {
+  const auto& completed = Get<StepsCompletedProfile>().CompletedTutorials;
+  gui->Press("F8");
+  gui->Tap("TutorialCheats");
+
+  gui->Tap("Completed Current LinearTutorial");
+  EXPECT_THAT(completed, ElementsAre("farm1_first_loop"));
+
+  gui->Tap("Completed all detected LinearTutorial");
+  EXPECT_THAT(completed, Contains("farm1_upgrade"));
 }
 
 TEST_F(DebugMenuTest, OpeningAndClosingEveryFoldoutWritesNoConfigAndChangesNoSave) {

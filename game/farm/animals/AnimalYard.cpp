@@ -106,9 +106,7 @@ std::vector<AnimalYardProductContainer*> AnimalYard::GetProductContainers() cons
   return {&WaterContainer(), &FoodContainer()};
 }
 
-std::vector<BuffSpawnPoint*> AnimalYard::BuffSpawnPoints() const {
-  return TargetsOf(_buffSpawnPoints);
-}
+std::vector<BuffSpawnPoint*> AnimalYard::BuffSpawnPoints() const { return TargetsOf(_buffSpawnPoints); }
 
 IAnimalParentYard::Path AnimalYard::GetRandomAnimalPath() {
   if (_walkPaths.empty()) {

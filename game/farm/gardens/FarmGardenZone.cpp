@@ -71,8 +71,6 @@ std::vector<FarmGarden*> FarmGardenZone::ActiveGardens() const {
   return _gardensUpgradeManager ? _gardensUpgradeManager->ActiveGardens() : std::vector<FarmGarden*>();
 }
 
-std::vector<BuffSpawnPoint*> FarmGardenZone::BuffSpawnPoints() const {
-  return TargetsOf(_buffSpawnPoints);
-}
+std::vector<BuffSpawnPoint*> FarmGardenZone::BuffSpawnPoints() const { return TargetsOf(_buffSpawnPoints); }
 
 }  // namespace Tidewell

@@ -92,9 +92,7 @@ void HotelHomeInteractObject::Dispose() {
   if (_homeUpgradeManager) _homeUpgradeManager->Dispose();
 }
 
-std::vector<BuffSpawnPoint*> HotelHomeInteractObject::BuffSpawnPoints() const {
-  return TargetsOf(_buffSpawnPoints);
-}
+std::vector<BuffSpawnPoint*> HotelHomeInteractObject::BuffSpawnPoints() const { return TargetsOf(_buffSpawnPoints); }
 
 // ---- upgrades
 

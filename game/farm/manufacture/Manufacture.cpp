@@ -47,9 +47,9 @@ void Manufacture::Initialize(const ManufactureConfigData& config, PlayerProgress
 
   _upgradesManager = New<GalleryUpgradesManager>(config.Id(), config.UpgradesConfigData(), currencyStorage,
                                                  conditionsController, progress);
-  _convertersUpgradeManager = New<ManufactureConvertersUpgradeManager>(config, *_upgradesManager, TargetsOf(_converters),
-                                                                       *_outcomeProductsStorage, progress,
-                                                                       productsConfig, timer, *_commonProfile);
+  _convertersUpgradeManager = New<ManufactureConvertersUpgradeManager>(
+      config, *_upgradesManager, TargetsOf(_converters), *_outcomeProductsStorage, progress, productsConfig, timer,
+      *_commonProfile);
   _aiManager = New<ManufactureStaffAiManager>(*this, config.WorkersAiConfigData());
   _staffManager->Initialize(*_upgradesManager, *_aiManager);
 
@@ -87,8 +87,6 @@ std::span<ManufactureConverter* const> Manufacture::Converters() const {
   return _convertersUpgradeManager->ActiveConverters();
 }
 
-std::vector<BuffSpawnPoint*> Manufacture::BuffSpawnPoints() const {
-  return TargetsOf(_buffSpawnPoints);
-}
+std::vector<BuffSpawnPoint*> Manufacture::BuffSpawnPoints() const { return TargetsOf(_buffSpawnPoints); }
 
 }  // namespace Tidewell

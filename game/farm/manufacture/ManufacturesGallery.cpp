@@ -33,10 +33,7 @@ void ManufacturesGallery::Initialize() {
   _lifecycleCts.Renew();
   for (auto& area : _purchaseAreas) {
     area->Initialize(*_servicesLocator, 1, GalleryType::Manufacture);
-    _purchaseAreaDisposables +=
-        WhenTrue(area->IsPurchased(), [this, area = area.Get()] {
-          StartManufacture(*area);
-        });
+    _purchaseAreaDisposables += WhenTrue(area->IsPurchased(), [this, area = area.Get()] { StartManufacture(*area); });
   }
 }
 

@@ -53,13 +53,9 @@ void MarketCashBox::Dispose() {
 
 // ---- storages
 
-std::vector<MarketStorage*> MarketCashBox::Storages() const {
-  return TargetsOf(_storages);
-}
+std::vector<MarketStorage*> MarketCashBox::Storages() const { return TargetsOf(_storages); }
 
-std::vector<BuffSpawnPoint*> MarketCashBox::BuffSpawnPoints() const {
-  return TargetsOf(_buffSpawnPoints);
-}
+std::vector<BuffSpawnPoint*> MarketCashBox::BuffSpawnPoints() const { return TargetsOf(_buffSpawnPoints); }
 
 MarketStorage* MarketCashBox::FindStorage(const std::string& productId) const {
   for (auto& storage : _storages)
@@ -83,7 +79,8 @@ bool MarketCashBox::FilterPossibleProductIds(const std::vector<std::string>& pro
 
 void MarketCashBox::SetUpVisitorLimit() {
   for (auto& step : _config->Visitors()) {
-    _conditionsDisposable += WhenTrue(_gameConditionsController->ObserveCondition(*step.ConditionData), [this, &step] { AddVisitors(step.IncrementVisitorsCount); });
+    _conditionsDisposable += WhenTrue(_gameConditionsController->ObserveCondition(*step.ConditionData),
+                                      [this, &step] { AddVisitors(step.IncrementVisitorsCount); });
   }
 }
 
@@ -92,7 +89,8 @@ void MarketCashBox::AddVisitors(int increment) {
 }
 
 bool MarketCashBox::CanSpawnVisitor() const {
-  return _initialized && HasFreeQueuePosition() && static_cast<int>(_rxVisitorsQueue.Count()) < _currentMaxVisitorsCount;
+  return _initialized && HasFreeQueuePosition() &&
+         static_cast<int>(_rxVisitorsQueue.Count()) < _currentMaxVisitorsCount;
 }
 
 // ---- payment

@@ -7,7 +7,7 @@
 namespace Tidewell {
 
 void ShownProducts::InitProductMeshesAndIcons(const Places& places, Image& icon, const std::string& productId,
-                          const ProductsConfig& productsConfig) {
+                                              const ProductsConfig& productsConfig) {
   const ProductInfo* info = productsConfig.TryGetProductInfoById(productId);
   if (!info) return;
   icon.SetIcon(info->Icon());

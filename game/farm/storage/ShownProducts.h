@@ -15,7 +15,7 @@ struct ShownProducts {
   using Places = std::vector<Link<ModelView>>;
   // Sets the models and the icon to those of the product. Does nothing for an unknown product.
   static void InitProductMeshesAndIcons(const Places& places, Image& icon, const std::string& productId,
-                    const ProductsConfig& productsConfig);
+                                        const ProductsConfig& productsConfig);
   // Shows the first min(count, places.size()) models.
   static void Show(const Places& places, int count);
   // World position of the model at `index` (clamped), or of `elsewhere` if there are no models.

@@ -50,7 +50,8 @@ void GuideToSaleTutorialStep::Construct(ILazyPlayerInstanceProvider& playerProvi
 Task<> GuideToSaleTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
   const auto player = co_await WaitForPlayer(_playerProvider, token);
   // A garden zone or a cash box whose configuration is missing never starts.
-  co_await WaitUntil([this] { return _skipIfPurchased->IsPurchased() || (_pile->IsInitialized() && _shelf->IsInitialized()); }, token);
+  co_await WaitUntil(
+      [this] { return _skipIfPurchased->IsPurchased() || (_pile->IsInitialized() && _shelf->IsInitialized()); }, token);
   // The step can begin between the emptying of the money stack and the booking of its money, when the balance is 0.
   const SceneObject *shown = _isWaitForPurchase ? _payHint.Get() : nullptr, *candidate = nullptr;
   double candidateSince = 0;

@@ -1,3 +1,4 @@
+#include "engine/data/JsonText.h"
 #include "engine/world/Template.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/core/saves/PlayedTimeProvider.h"
@@ -6,9 +7,11 @@
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/foundation/config/ApplicationConfig.h"
 #include "game/foundation/session/ProfilesMediator.h"
+#include "game/metamap/tutorial/MetaMapTutorialUiHexCollectIndicator.h"
 #include "game/tutorials/LinearTutorial.h"
 #include "game/tutorials/StepsCompletedProfile.h"
 #include "game/tutorials/TutorialIdCheckers.h"
+#include "game/tutorials/TutorialInstaller.h"
 #include "game/tutorials/TutorialPlayStateProxy.h"
 #include "game/tutorials/TutorialsIterator.h"
 #include "tests/framework/TestApplication.h"
@@ -18,6 +21,7 @@ namespace Tidewell {
 namespace {
 
 using ::testing::ElementsAre;
+using ::testing::HasSubstr;
 using ::testing::IsEmpty;
 
 // What the test sees of the steps, and how it lets the waiting one complete.
@@ -144,7 +148,7 @@ TEST_F(LinearTutorialTest, FailingTutorialIsLoggedAndTheNextOnePlays) {
   log.Continue.Send();
 
   EXPECT_THAT(TakeCalls(), ElementsAre("wait Next", "done Next"));
-  EXPECT_THAT(problems, ElementsAre(::testing::HasSubstr("no target")));
+  EXPECT_THAT(problems, ElementsAre(HasSubstr("no target")));
   EXPECT_FALSE(playState->IsTutorialPlaying.Get());
 }
 
@@ -168,7 +172,101 @@ TEST_F(LinearTutorialTest, CheatCompletesThePlayingAndTheQueuedTutorials) {
 
 TEST_F(LinearTutorialTest, DuplicateSaveIdIsLoggedForBothTutorials) {
   OpenModule({OneStep("A", "same"), OneStep("B", "same")});
-  EXPECT_THAT(problems, ElementsAre(::testing::HasSubstr("duplicate old"), ::testing::HasSubstr("current duplicate")));
+  EXPECT_THAT(problems, ElementsAre(HasSubstr("duplicate old"), HasSubstr("current duplicate")));
+}
+
+TEST_F(LinearTutorialTest, UiInstallerHandsATutorialOfAChildContainerToTheModule) {
+  OpenModule({});
+  StepLog childLog;
+  const auto child = New<Container>("child", module.Get());
+  child->BindInstance(childLog);
+  Problems mistakes;
+  const auto made = Template::FromText(R"({ "components": { "UiTutorialInstaller": { "_linearTutorial": "Lesson" } },
+    "children": { "Lesson": )" + OneStep("A", "a") +
+                                           "} }",
+                                       "Panel", mistakes);
+  ASSERT_THAT(mistakes, IsEmpty());
+
+  made->Instantiate(*child, root.Get())->Get<UiTutorialInstaller>()->InstallBindings(*child);
+  Advance(Frame);
+
+  EXPECT_THAT(TakeCalls(), ElementsAre("wait A"));
+  EXPECT_THAT(childLog.Calls, IsEmpty());
+  child->Close();
+}
+
+TEST_F(LinearTutorialTest, FactoryInjectsAStepThatWasAddedLater) {
+  OpenModule({});
+  auto& step = scene->Create("Late")->Add<LoggedStep>();
+
+  module->Create<BaseTutorialStep::Factory>()->Create(step).OnCompletedTutorial(false);
+
+  EXPECT_THAT(TakeCalls(), ElementsAre("done Late"));
+}
+
+TEST_F(LinearTutorialTest, MissingAndDuplicateAnalyticsIdsOfStepsAreLogged) {
+  OpenModule({ThreeSteps});
+  const auto steps = CollectTutorialSteps(*root);
+  const auto checker = New<TutorialStepsAnalyticEventIdCheckerRegister>();
+
+  checker->RegisterStep("a", *steps.at(0));
+  EXPECT_THAT(problems, IsEmpty());
+  checker->RegisterStep("b", *steps.at(1));
+  checker->RegisterStep("a", *steps.at(0));
+
+  EXPECT_THAT(problems, ElementsAre(HasSubstr("not assign AnalyticEventId for: 'B'"),
+                                    HasSubstr("duplicate id='a' old object name: 'A'"),
+                                    HasSubstr("current duplicate object name: 'A'")));
+}
+
+TEST_F(LinearTutorialTest, ProposedSaveIdsDifferAndAreGuidsForAnythingButAComponent) {
+  OpenModule({OneStep("A", "a"), OneStep("B", "b")});
+  const auto tutorials = root->GetAllInChildren<LinearTutorial>();
+  struct : ITutorialSaveId {
+    const std::string& SaveId() const override { return Id; }
+    std::string Id;
+  } plain;
+
+  const std::string id = TutorialGeneratorSaveIds::GenerateId(*tutorials.at(0));
+  EXPECT_THAT(id, ::testing::MatchesRegex(tutorials.at(0)->Owner().Name() + "[0-9]+"));
+  EXPECT_NE(id, TutorialGeneratorSaveIds::GenerateId(*tutorials.at(1)));
+  EXPECT_THAT(TutorialGeneratorSaveIds::GenerateId(plain),
+              ::testing::MatchesRegex("[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}"));
+  EXPECT_THAT(problems, ElementsAre(HasSubstr("failed set id")));
+}
+
+using TutorialUiObjectsTest = TestApplication;
+
+struct NamedElement : Object, ITutorialUIObject {
+  explicit NamedElement(std::string id) : Text(std::move(id)) {}
+  const std::string& Id() const override { return Text; }
+  const std::string& Name() const override { return Text; }
+  bool IsReversePointerScaleByX() const override { return false; }
+  glm::vec3 GetPointerScreenPosition() const override { return {}; }
+  ClickArea GetScreenClickArea() const override { return {}; }
+  Task<> WaitForClick(CancellationToken) override { return {}; }
+
+  std::string Text;
+};
+
+TEST_F(TutorialUiObjectsTest, RegisterKeepsTheFirstElementOfAnIdAndRefusesNone) {
+  const auto elements = New<TutorialUIObjectsRegister>();
+  const auto first = New<NamedElement>("goals"), second = New<NamedElement>("goals"), none = New<NamedElement>("none");
+
+  for (const auto& element : {first, second, none}) elements->Register(*element);
+
+  EXPECT_EQ(elements->TryGetTutorialObject("goals"), first.Get());
+  EXPECT_EQ(elements->TryGetTutorialObject("none"), nullptr);
+  elements->UnRegister(*first);
+  EXPECT_EQ(elements->TryGetTutorialObject("goals"), nullptr);
+  EXPECT_THAT(problems, ElementsAre(HasSubstr("its id is duplicate!"), HasSubstr("its id is none!"),
+                                    HasSubstr("cannot find object with id goals!")));
+}
+
+TEST_F(TutorialUiObjectsTest, IdsConfigOffersNoneBeforeItsKeys) {
+  MetaMapTutorialUiObjectIdsConfig config;
+  ASSERT_THAT(ReadJson(R"({ "_keys": ["map", "hex"] })", config, JsonMode::Authored), IsEmpty());
+  EXPECT_THAT(config.GetKeys(), ElementsAre("none", "map", "hex"));
 }
 
 }  // namespace

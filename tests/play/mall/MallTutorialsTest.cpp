@@ -11,6 +11,7 @@
 #include "game/mall/objects/DirtableObject.h"
 #include "game/mall/shops/Shop.h"
 #include "game/mall/stock/Stock.h"
+#include "game/mall/stock/StockPurchaseAreas.h"
 #include "game/mall/tutorial/MallSteps.h"
 #include "game/tutorials/StepsCompletedProfile.h"
 #include "game/tutorials/steps/PointingSteps.h"
@@ -149,6 +150,27 @@ TEST_F(MallTutorials, TheFillStepKeepsWaitingAtAConverterThatIsNotBuilt) {
   mall.Idle(1);
 
   EXPECT_FALSE(wait.IsDone());
+}
+
+TEST_F(MallTutorials, TheWarehouseStepWaitsUntilTheWarehouseIsBought) {
+  MallSave().Shops(5).Money(6000).Write(Folder());
+  PlayedMall mall(Options());
+  mall.ClosesPopups = true;
+  StockPurchaseArea& area = *mall.CurrentScene().FindFirst<StockPurchaseArea>();
+  auto& step = mall.Player()->Owner().Add<WaitPurchasedPurchaseStockTutorialStep>();
+  VisitData(Fields::Of<WaitPurchasedPurchaseStockTutorialStep>(), &step,
+            [&](const DataType& type, void* link, const DataPlace&) {
+              if (type.Kind == DataKind::Link) type.Connect(link, &area);
+            });
+  mall.CurrentScene().GetContainer().Inject(step);
+
+  const Task<> wait = step.DoAndWaitAsync({});
+  mall.Idle(1);
+  EXPECT_FALSE(wait.IsDone());
+  mall.WalkTo(area.AreaIndicator().Position());
+
+  EXPECT_TRUE(mall.IdleUntil([&] { return wait.IsDone(); }, 5));
+  EXPECT_TRUE(area.IsPurchased());
 }
 
 TEST_F(MallTutorials, TheMovementReminderShowsOnlyToAnIdlePlayerBeforeTheSecondShop) {

@@ -6,6 +6,7 @@
 #include "game/farm/manufacture/Manufacture.h"
 #include "game/farm/manufacture/ManufactureConverter.h"
 #include "game/farm/manufacture/ManufactureProductSource.h"
+#include "game/farm/manufacture/ManufactureVfxPlayer.h"
 #include "game/farm/manufacture/ManufacturesGroupConfig.h"
 #include "game/farm/staff/GalleryStaffManager.h"
 #include "game/farm/storage/ProductsStorage.h"
@@ -86,6 +87,32 @@ class ManufactureTest : public TestFarm {
   const ManufactureConfigData* config = nullptr;
   Manufacture* manufacture = nullptr;
 };
+
+class EnableCounter : public Component {
+ public:
+  void Enabled() override { ++Count; }
+
+  int Count = 0;
+};
+
+using ManufactureVfxPlayerTest = TestFarm;
+
+TEST_F(ManufactureVfxPlayerTest, EffectIsHiddenAtFirstAndRestartsAtEverySpawn) {
+  Problems mistakes;
+  const auto made = Template::FromText(R"({ "children": { "Effect": {} },
+    "components": { "ManufactureVfxPlayer": { "_vfxObject": "Effect" } } })",
+                                       "Press", mistakes);
+  ASSERT_TRUE(mistakes.empty());
+  const auto press = made->Instantiate(*container);
+  EXPECT_FALSE(press->Find("Effect")->IsActive());
+  ComponentRegister::Add<EnableCounter>();
+  const auto& starts = press->Find("Effect")->Add<EnableCounter>();
+
+  press->Get<ManufactureVfxPlayer>()->SpawnVfx();
+  press->Get<ManufactureVfxPlayer>()->SpawnVfx();
+
+  EXPECT_EQ(starts.Count, 2);
+}
 
 TEST_F(ManufactureTest, OnlyAFullSourceShowsTheFirstMesh) {
   ManufactureProductSourceConfigData source;

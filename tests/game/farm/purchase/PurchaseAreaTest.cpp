@@ -7,10 +7,13 @@
 #include "game/ads/InterstitialTimerPopup.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/conditions/GameConditionsController.h"
+#include "game/economy/boosts/BuffsManager.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/farm/galleries/BaseGallery.h"
 #include "game/farm/goals/FarmConditionKinds.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
+#include "game/farm/purchase/GalleryPurchaseArea.h"
 #include "game/farm/purchase/PurchasableObjectBlockersHelper.h"
 #include "game/farm/purchase/PurchasableObjectsConfig.h"
 #include "game/farm/purchase/PurchaseAreaServicesLocator.h"
@@ -31,6 +34,15 @@ using testing::IsEmpty;
 class TestArea : public BasePurchaseArea {
  public:
   FIELDS(TestArea) { f.Base<BasePurchaseArea>(); }
+};
+
+class CountingGallery : public BaseGallery {
+ public:
+  using Super = BaseGallery;
+  void Initialize() override { ++Initialized; }
+  void Dispose() override { ++Disposed; }
+
+  int Initialized = 0, Disposed = 0;
 };
 
 // TestYard with the services that purchase areas need.
@@ -237,6 +249,42 @@ TEST_F(PurchaseAreaTest, AlreadyBoughtObjectAppearsWithoutEffectsOrAnalytics) {
   EXPECT_TRUE(Stands(AddArea("Barn")));
   EXPECT_EQ(celebrations, 0);
   EXPECT_THAT(noted, IsEmpty());
+}
+
+TEST_F(PurchaseAreaTest, SavedRemainderKeepsOnlyThePartsThatThePriceHasNow) {
+  progress.RxBoughtObjects.Add("Test/Barn");
+  PurchaseAreaProfileData& saved = progress.ObjectsPurchaseProgress["Test/Press"];
+  saved.CurrentCurrencyCosts[ConsumableCurrencyTypes::Money] = 15;
+  saved.CurrentProductsCost["Test/NoLongerMade"] = 8;
+
+  const TestArea& press = AddArea("Press");
+
+  EXPECT_EQ(Price(press), "15 2");
+  EXPECT_EQ(progress.ObjectsPurchaseProgress["Test/Press"].RemainingCost(), 17);
+}
+
+TEST_F(PurchaseAreaTest, GalleryAreaStartsAndDisposesItsGalleryOnlyOnceItIsBought) {
+  ComponentRegister::Add<CountingGallery>();
+  container->BindInstance(New<BuffsManager>());
+  Problems mistakes;
+  const auto made = Template::FromText(R"({ "base": "templates/farm/PurchaseArea", "components": {
+    "GalleryPurchaseArea": { "_purchasableObjectId": "Test/Flower", "_gallery": "." }, "CountingGallery": {} } })",
+                                       "Flower", mistakes);
+  ASSERT_THAT(mistakes, IsEmpty());
+  const auto unbought = made->Instantiate(*container), bought = made->Instantiate(*container);
+  unbought->SetPosition({-10, 0, -10});
+  Earn(1);
+
+  for (const auto& root : {unbought, bought})
+    root->Get<GalleryPurchaseArea>()->Initialize(services, 1, GalleryType::Hotel);
+  Come();
+  Advance(3);
+  for (const auto& root : {unbought, bought}) root->Get<GalleryPurchaseArea>()->Dispose();
+
+  EXPECT_EQ(bought->Get<CountingGallery>()->Initialized, 1);
+  EXPECT_EQ(bought->Get<CountingGallery>()->Disposed, 1);
+  EXPECT_EQ(unbought->Get<CountingGallery>()->Initialized, 0);
+  EXPECT_EQ(unbought->Get<CountingGallery>()->Disposed, 0);
 }
 
 TEST_F(PurchaseAreaTest, UnknownIdHidesTheAreaAndLogsAnError) {

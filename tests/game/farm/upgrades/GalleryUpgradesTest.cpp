@@ -1,5 +1,7 @@
+#include "engine/world/Template.h"
 #include "game/farm/goals/FarmConditionData.h"
 #include "game/farm/goals/FarmConditionKinds.h"
+#include "game/farm/hotel/HotelHomeUpgradesIndicatorView.h"
 #include "game/farm/upgrades/GalleryUpgradeTypeExtensions.h"
 #include "game/farm/upgrades/GalleryUpgradesConfigData.h"
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
@@ -67,6 +69,29 @@ TEST_F(GalleryUpgradesTest, NewGalleryHasStartValuesAndOffersAffordableUpgrades)
   EXPECT_TRUE(CanHire());
   currencies.RemoveCurrency(ConsumableCurrencyTypes::Money, 1, {"test", "purse"});
   EXPECT_FALSE(CanHire());
+}
+
+TEST_F(GalleryUpgradesTest, BadgeShowsWhileAnUpgradeIsAffordableUnlessItIsForcedHidden) {
+  Problems mistakes;
+  const auto made = Template::FromText(R"({ "children": { "Badge": {} },
+    "components": { "HotelHomeUpgradesIndicatorView": { "_notificationRoot": "Badge" } } })",
+                                       "Spot", mistakes);
+  ASSERT_THAT(mistakes, IsEmpty());
+  const auto spot = made->Instantiate(*module);
+  auto& view = *spot->Get<HotelHomeUpgradesIndicatorView>();
+  const SceneObject& badge = *spot->Find("Badge");
+  Upgrade(WorkersSpeed);  // the free one
+
+  view.Initialize(*stall);
+  EXPECT_FALSE(badge.IsActive());
+  view.ForceHideNotification(true);
+  Earn(100);
+  EXPECT_FALSE(badge.IsActive());
+  view.ForceHideNotification(false);
+  EXPECT_TRUE(badge.IsActive());
+  Upgrade(WorkersCount);
+  EXPECT_FALSE(badge.IsActive());
+  view.Dispose();
 }
 
 TEST_F(GalleryUpgradesTest, LevelsGiveAbsoluteValuesAndTheMaximumHasNoPrice) {
