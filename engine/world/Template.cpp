@@ -56,42 +56,56 @@ void ApplyComponents(JsonValue& components, const JsonValue& overrides, Problems
   }
 }
 
-void Apply(JsonValue& object, const JsonValue& overrides, Problems& problems, int depth);
+// The state of merging one template. A shop names the same bases many times; each is parsed once.
+struct Merging {
+  Problems& Errors;
+  std::map<std::string, std::optional<JsonValue>> Bases;
+
+  const JsonValue* FindBase(const std::string& address) {
+    const auto [base, isNew] = Bases.try_emplace(address);
+    if (isNew)
+      if (const auto text = Assets::Read(FileOf(address), Errors))
+        base->second = JsonValue::Parse(*text, FileOf(address), Errors);
+    return base->second ? &*base->second : nullptr;
+  }
+};
+
+void Apply(JsonValue& object, const JsonValue& overrides, Merging& merging, int depth);
 
 // `path` is the name of a child, or leads through inherited children: "Bought/Field/Pile".
-void ApplyChild(JsonValue& object, std::string_view path, const JsonValue& overrides, Problems& problems, int depth) {
+void ApplyChild(JsonValue& object, std::string_view path, const JsonValue& overrides, Merging& merging, int depth) {
   JsonValue& children = MemberObject(object, "children");
   const auto slash = path.find('/');
   const std::string name(path.substr(0, slash));
   if (slash != path.npos) {
     if (JsonValue* child = children.Find(name))
-      return ApplyChild(*child, path.substr(slash + 1), overrides, problems, depth);
-    return Complain(problems, overrides, overrides.Key(), "there is no \"" + name + "\"");
+      return ApplyChild(*child, path.substr(slash + 1), overrides, merging, depth);
+    return Complain(merging.Errors, overrides, overrides.Key(), "there is no \"" + name + "\"");
   }
   if (overrides.IsNull())
     children.Remove(name);
   else
-    Apply(MemberObject(children, name), overrides, problems, depth);
+    Apply(MemberObject(children, name), overrides, merging, depth);
 }
 
 // Merges `overrides` into the inherited `object`. A "base" replaces its components and children, but not its place.
-void Apply(JsonValue& object, const JsonValue& overrides, Problems& problems, int depth) {
+void Apply(JsonValue& object, const JsonValue& overrides, Merging& merging, int depth) {
   constexpr int DeepestBase = 16;
   if (const auto* base = overrides.Find("base"); base && !base->IsNull()) {
     object.Remove("components");
     object.Remove("children");
     if (depth > DeepestBase) {
-      Complain(problems, *base, "base", "this template is, over some steps, its own base");
-    } else if (auto content = Assets::Read(FileOf(base->Text()), problems)) {
-      Apply(object, JsonValue::Parse(*content, FileOf(base->Text()), problems), problems, depth + 1);
+      Complain(merging.Errors, *base, "base", "this template is, over some steps, its own base");
+    } else if (const JsonValue* inherited = merging.FindBase(base->Text())) {
+      Apply(object, *inherited, merging, depth + 1);
     }
   }
   for (const JsonValue& member : overrides.Items()) {
     const std::string& key = member.Key();
     if (key == "children") {
-      for (const JsonValue& child : member.Items()) ApplyChild(object, child.Key(), child, problems, depth);
+      for (const JsonValue& child : member.Items()) ApplyChild(object, child.Key(), child, merging, depth);
     } else if (key == "components" && !member.IsNull()) {
-      ApplyComponents(MemberObject(object, key), member, problems);
+      ApplyComponents(MemberObject(object, key), member, merging.Errors);
     } else if (key != "base" && key != "abstract") {
       if (JsonValue* present = object.Find(key))
         present->Merge(member);
@@ -103,7 +117,8 @@ void Apply(JsonValue& object, const JsonValue& overrides, Problems& problems, in
 
 JsonValue Merge(std::string_view text, const std::string& address, Problems& problems) {
   JsonValue tree(JsonValue::Kind::Object);
-  Apply(tree, JsonValue::Parse(text, FileOf(address), problems), problems, 0);
+  Merging merging{problems};
+  Apply(tree, JsonValue::Parse(text, FileOf(address), problems), merging, 0);
   return tree;
 }
 

@@ -3,6 +3,7 @@
 #include <set>
 #include <stdexcept>
 
+#include "engine/world/TemplatePreload.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/analytics/AnalyticsService.h"
@@ -48,6 +49,13 @@ void ForgetShopsThatCannotStand(ReactiveList<ShopProgressModel>& built, const Ol
   }
 }
 
+// Reading a shop's template when it is bought would stall a frame.
+void PreloadUnbuiltShops(const ReactiveList<ShopProgressModel>& built, const MallShopsConfig& shops) {
+  for (const ShopConfigModel* shop : shops.Shops())
+    if (std::ranges::count(built, shop->Type(), &ShopProgressModel::ShopType) == 0)
+      PreloadTemplate({}, shop->Prefab().Address()).Forget();
+}
+
 }  // namespace
 
 void LevelDecorator::Construct(Container& container, MallLevelsConfig& levelsConfig, CommonProfile& commonProfile,
@@ -69,7 +77,9 @@ void LevelDecorator::Construct(Container& container, MallLevelsConfig& levelsCon
 }
 
 void LevelDecorator::Begin() {
-  ForgetShopsThatCannotStand(_progressProfile->CurrentBuiltShops, _container->Get<OldMallConfigsProviderService>());
+  const auto& configs = _container->Get<OldMallConfigsProviderService>();
+  ForgetShopsThatCannotStand(_progressProfile->CurrentBuiltShops, configs);
+  PreloadUnbuiltShops(_progressProfile->CurrentBuiltShops, configs.ShopsConfig());
   _level = _container->Create<Level::Factory>(_mall->Environment())->Create();
   for (const MallZonePrefabModel& zoneModel : _mall->Zones()) CreateMallZone(zoneModel);
   SetUpEntrance();

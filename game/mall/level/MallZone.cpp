@@ -222,6 +222,7 @@ Shop* MallZone::CreateShop(const ShopZoneModel& zoneModel, ShopTypes type, bool 
   Shop& shop = _container->Get<Shop::Factory>().Create(
       config->Prefab(), zoneModel.Zone->ShopPosition(), zoneModel.CustomShopEnter->Position(),
       GetShopRotation(zoneModel), _shopsParent.Get(), id, type, zoneModel.OpenMallSpawnPoints, isBought);
+  config->Prefab().Get()->Unload();  // a shop is built once, and its template is large
   _createdShops.Set(id, shop);
   return &shop;
 }

@@ -1,6 +1,7 @@
 #include "game/mall/stock/StockPurchaseAreas.h"
 
 #include "engine/ui/Label.h"
+#include "engine/world/TemplatePreload.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/conditions/GameConditionsController.h"
@@ -46,6 +47,7 @@ void StockPurchaseArea::Initialize(SceneObject& spawnRoot, ShopTypes stockShopId
   _stockShopType = stockShopId;
   InnerInitialize();
   if (IsSavedAsPaid(ProgressCollection(), ProgressId())) return PlaceStock();
+  PreloadTemplate({}, _stockPrefab.Address()).Forget();  // reading it at the purchase would stall a frame
   _noActiveStatedPurchaseArea->SetActive(true);
   _activeStatedPurchaseArea->SetActive(false);
   _lifeCycleCompositeDisposable += WhenTrue(_conditionsController->ObserveCondition(_stockConfig->ConditionData()),
@@ -87,6 +89,7 @@ void StockPurchaseArea::PlaceStock() {
   UnSubscribeFromTriggerEvents();
   _stockInstance =
       &_stockFactory->Create(_stockPrefab, _stockSpawnData->Position(), _stockSpawnData->Rotation(), *_spawnRoot);
+  _stockPrefab.Get()->Unload();
   _isPurchased = true;
 }
 
