@@ -162,7 +162,8 @@ void EventSystem::Move(Pointer& pointer) {
     Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { handler.DragBegan(begin); });
   }
   if (pointer.IsDragging) Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { handler.Dragged(pointer.Event); });
-  if (!pointer.Pressed) return;
+  // What is being dragged keeps the pointer wherever it goes, which spares the joystick a raycast in every frame.
+  if (!pointer.Pressed || pointer.IsDragging) return;
   Graphic* touched = Raycast(pointer.Event.Position);
   const bool isInside = touched && touched->Owner().IsUnder(*pointer.Pressed);
   if (isInside == pointer.IsInside) return;
