@@ -186,7 +186,8 @@ vec4 Sample(vec2 at, float blur) {
   // Clamp the footprint so that neighbours in the atlas do not bleed in.
   vec2 low = min(Area.xy, Area.zw), high = max(Area.xy, Area.zw);
   vec2 inset = min(0.5 * (abs(dx) + abs(dy)), 0.5 * (high - low));
-  return textureGrad(Sheet, clamp(at, low + inset, high - inset), dx, dy);
+  // Icons read only the nearest level, which is half the work; the bias prefers the sharper one.
+  return textureGrad(Sheet, clamp(at, low + inset, high - inset), dx * 0.8, dy * 0.8);
 }
 
 // KIND and IS_CLIPPED are defined for each program; the numbers are those of enum Kind.

@@ -59,6 +59,7 @@ void FrameDrawer::Draw() {
 
   Layout::Update();
   _painter->Begin(_device->Size());
+  _icons->SetHalfResolution(glm::any(glm::lessThanEqual(glm::vec2(_device->Size()), Painter::DesignSize / 2.f)));
   QueueWorld(seconds);
   Canvas::PaintAll(*_painter, CanvasPass::Screen);
   _renderer->TakeCounts();  // icons and snapshots are drawn once, not in every frame

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstddef>
+#include <map>
 #include <utility>
 
 #include <epoxy/gl.h>
@@ -13,7 +14,44 @@ constexpr float FinestShaded = 0.004f, FinestShadow = 0.016f, Coarsest = 0.25f; 
 constexpr float ToleranceRatio = 1.19f;                                          // from one level to the next
 constexpr float LargestShare = 0.82f;  // of the previous level's triangles; a level that saves less is not kept
 
+constexpr float FloorThickness = 0.05f;
+constexpr float SmallestFloor = 3;  // square units; a smaller one is not worth a draw call
+
+// A mesh's indices, divided into the triangles that lie flat at height 0 in the rest pose, and all the others.
+struct FloorAndRest {
+  std::vector<uint32_t> Floor;  // highest first, so that the depth test spares the shading of what lies beneath
+  std::vector<uint32_t> Rest;
+  float FloorArea = 0;
+};
+
+FloorAndRest SeparateFloor(const Model& model, const Model::Mesh& mesh) {
+  FloorAndRest result;
+  std::multimap<float, const uint32_t*, std::greater<>> floorByHeight;
+  for (size_t i = 0; i < mesh.Indices.size(); i += 3) {
+    const uint32_t* triangle = &mesh.Indices[i];
+    const auto corner = [&](int number) {
+      const Model::Vertex& vertex = mesh.Vertices[triangle[number]];
+      return glm::vec3(model.RestParts()[vertex.Part] * glm::vec4(vertex.Position, 1));
+    };
+    const glm::vec3 a = corner(0), b = corner(1), c = corner(2);
+    const float area = glm::cross(b - a, c - a).y / 2;
+    if (area > 0 && std::max({std::abs(a.y), std::abs(b.y), std::abs(c.y)}) <= FloorThickness) {
+      floorByHeight.emplace(a.y, triangle);
+      result.FloorArea += area;
+    } else {
+      result.Rest.insert(result.Rest.end(), triangle, triangle + 3);
+    }
+  }
+  for (const auto& [height, triangle] : floorByHeight) result.Floor.insert(result.Floor.end(), triangle, triangle + 3);
+  return result;
+}
+
 }  // namespace
+
+DetailLevels::DetailLevels(const Model& model, Context context)
+    : _model(model),
+      _context(std::move(context)),
+      _hasFloor(SeparateFloor(model, model.Shape()).FloorArea >= SmallestFloor) {}
 
 DetailLevels& DetailLevels::Of(const Model& model, const Context& context) {
   const auto* cached = static_cast<DetailLevels*>(model.OnDevice.get());
@@ -51,7 +89,10 @@ std::vector<DetailLevels::Level> DetailLevels::MakeLevels(const Model::Mesh& mes
 bool DetailLevels::Prepare() {
   if (std::exchange(_isPrepared, true)) return false;
   _shaded = MakeLevels(_model.Shape(), SimplifyFor::Shading, FinestShaded);
-  _shadows = MakeLevels(_model.Shape(), SimplifyFor::Shadow, FinestShadow);
+  // Simplifying could lift a corner of the floor, which would then shade itself.
+  Model::Mesh caster = _model.Shape();
+  if (_hasFloor) caster.Indices = SeparateFloor(_model, caster).Rest;
+  _shadows = MakeLevels(caster, SimplifyFor::Shadow, FinestShadow);
   return true;
 }
 
@@ -64,11 +105,21 @@ DetailLevels::Level& DetailLevels::Find(std::vector<Level>& levels, float tolera
 const Model::Mesh& DetailLevels::Shaded(float tolerance) { return MeshOf(Find(_shaded, tolerance)); }
 const Model::Mesh& DetailLevels::Shadow(float tolerance) { return MeshOf(Find(_shadows, tolerance)); }
 
-void DetailLevels::Bind(float tolerance) {
+int DetailLevels::Bind(float tolerance) {
   Level& level = Find(_shaded, tolerance);
-  if (level.Array) return glBindVertexArray(level.Array);
+  if (level.Array) {
+    glBindVertexArray(level.Array);
+    return level.FloorIndices;
+  }
 
-  const auto& [vertices, indices] = MeshOf(level);
+  const Model::Mesh& mesh = MeshOf(level);
+  const std::vector<Model::Vertex>& vertices = mesh.Vertices;
+  std::vector<uint32_t> indices = mesh.Indices;
+  if (_hasFloor) {
+    const FloorAndRest separated = SeparateFloor(_model, mesh);
+    std::ranges::copy(separated.Rest, std::ranges::copy(separated.Floor, indices.begin()).out);
+    level.FloorIndices = int(separated.Floor.size());
+  }
   glGenVertexArrays(1, &level.Array);
   glGenBuffers(2, level.Buffers);
   glBindVertexArray(level.Array);
@@ -84,6 +135,7 @@ void DetailLevels::Bind(float tolerance) {
   glVertexAttribPointer(2, 3, GL_UNSIGNED_BYTE, GL_TRUE, Stride, at(offsetof(Model::Vertex, Color)));
   glVertexAttribIPointer(3, 1, GL_UNSIGNED_BYTE, Stride, at(offsetof(Model::Vertex, Part)));
   glVertexAttribDivisor(4, 1);
+  return level.FloorIndices;
 }
 
 }  // namespace Engine

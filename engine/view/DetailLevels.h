@@ -15,7 +15,7 @@ class DetailLevels {
   using Context = std::weak_ptr<void>;
 
   static DetailLevels& Of(const Model& model, const Context& context);
-  DetailLevels(const Model& model, Context context) : _model(model), _context(std::move(context)) {}
+  DetailLevels(const Model& model, Context context);
   ~DetailLevels();
   DetailLevels(const DetailLevels&) = delete;
   DetailLevels& operator=(const DetailLevels&) = delete;
@@ -24,7 +24,10 @@ class DetailLevels {
   const Model::Mesh& Shaded(float tolerance);
   const Model::Mesh& Shadow(float tolerance);
   // Binds the vertex array of Shaded(tolerance). Attribute 4 is enabled per instance and left for the caller to set.
-  void Bind(float tolerance);
+  // Returns how many indices, at the start of the index buffer, belong to the floor.
+  int Bind(float tolerance);
+  // Whether a large part of the model lies flat at height 0.
+  bool HasFloor() const { return _hasFloor; }
 
   // Simplifies now instead of on first use. Returns false if that had already been done.
   bool Prepare();
@@ -34,6 +37,7 @@ class DetailLevels {
     float Tolerance;
     Model::Mesh Mesh;
     unsigned Array = 0, Buffers[2]{};
+    int FloorIndices = 0;
   };
   static std::vector<Level> MakeLevels(const Model::Mesh& mesh, SimplifyFor purpose, float finestTolerance);
   Level& Find(std::vector<Level>& levels, float tolerance);
@@ -43,7 +47,7 @@ class DetailLevels {
   Context _context;
   Level _full{0, {}};                    // stands for the model's own mesh
   std::vector<Level> _shaded, _shadows;  // finest first
-  bool _isPrepared = false;
+  bool _isPrepared = false, _hasFloor = false;
 };
 
 }  // namespace Engine

@@ -53,17 +53,21 @@ void DrawList::Add(const Model& model, const glm::mat4& matrix, std::span<const 
   const uint64_t key = uint64_t(reinterpret_cast<uintptr_t>(&model)) << 11 | uint64_t(style.Layer) << 3 |
                        uint64_t(style.Role) << 1 | style.HasShadow;
   const auto [entry, isNew] = _groupsByKey.try_emplace(key, uint32_t(_groups.size()));
-  if (isNew) _groups.push_back({&model, style.Layer, style.HasShadow, style.Role, 0, {}});
+  if (isNew) _groups.push_back({&model, style.Layer, style.HasShadow, style.Role, 0, 0, {}});
   Group& group = _groups[entry->second];
 
   // Animated parts can reach beyond the rest pose's bounds.
   const bool isPosed = parts.data() != model.RestParts().data();
-  const float reach = glm::length(model.Maximum() - model.Minimum()) * (isPosed ? 0.65f : 0.5f);
+  const float reach = glm::length(model.Maximum() - model.Minimum()) * (isPosed ? 0.56f : 0.5f);
   const float scale = std::sqrt(
       std::max({glm::dot(matrix[0], matrix[0]), glm::dot(matrix[1], matrix[1]), glm::dot(matrix[2], matrix[2])}));
   const glm::vec3 center = matrix * glm::vec4((model.Minimum() + model.Maximum()) * 0.5f, 1);
+  group.HighestOrigin = group.Instances.empty() ? matrix[3].y : std::max(group.HighestOrigin, matrix[3].y);
   group.Instances.push_back({uint32_t(_parts.size()), center, reach * scale});
-  group.LargestScale = std::max(group.LargestScale, scale);
+  // A pile that is stretched along one axis needs hardly more detail for it.
+  if (scale > group.LargestScale)
+    group.LargestScale =
+        std::max({group.LargestScale, scale / 4, std::cbrt(std::abs(glm::determinant(glm::mat3(matrix))))});
 
   const uint32_t tint = Pack(glm::vec4(style.Tint, 1)), blink = Pack(style.Blink);
   const bool tintsAll = tint == White || !HasPaintedPart(model);

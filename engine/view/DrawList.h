@@ -59,7 +59,8 @@ class DrawList {
     uint8_t Layer;
     bool HasShadow;
     DrawRole Role;
-    float LargestScale;
+    float LargestScale;   // the mean of an instance's three axes
+    float HighestOrigin;  // world y
     std::vector<Instance> Instances;
   };
   struct GroundPlace {

@@ -24,11 +24,19 @@ bool IsSoftwareRenderer() {
                              [&](const char* known) { return renderer.find(known) != renderer.npos; });
 }
 
+// Mesa's software driver starts a thread for each core, which then compete with the game and the display server.
+void LeaveCoresFree() {
+  constexpr int FreeCores = 2, FewestThreads = 4;
+  const int threads = SDL_GetCPUCount() - FreeCores;
+  if (threads >= FewestThreads) SDL_setenv("LP_NUM_THREADS", std::to_string(threads).c_str(), /*overwrite=*/0);
+}
+
 }  // namespace
 
 std::unique_ptr<GraphicsDevice> GraphicsDevice::Create(const Options& options, std::string& error) {
   std::unique_ptr<GraphicsDevice> device(new GraphicsDevice);
   device->_offscreen = options.Offscreen;
+  LeaveCoresFree();
   if (options.Offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
   const bool hasStarted = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
   if (options.Offscreen) SDL_ResetHint(SDL_HINT_VIDEODRIVER);

@@ -40,11 +40,23 @@ void IconRenderer::Prepare(Atlas& atlas) {
 }
 
 IconRenderer::~IconRenderer() {
+  ForgetIcons();
   for (Atlas* atlas : {&_usual, &_large}) {
     glDeleteFramebuffers(2, atlas->Framebuffers);
     glDeleteTextures(1, &atlas->Cell);
-    glDeleteTextures(int(atlas->Sheets.size()), atlas->Sheets.data());
   }
+}
+
+void IconRenderer::ForgetIcons() {
+  _icons.clear();
+  for (Atlas* atlas : {&_usual, &_large}) {
+    glDeleteTextures(int(atlas->Sheets.size()), atlas->Sheets.data());
+    atlas->Sheets.clear();
+  }
+}
+
+void IconRenderer::SetHalfResolution(bool isHalf) {
+  if (std::exchange(_firstLevel, int(isHalf)) != int(isHalf)) ForgetIcons();
 }
 
 TexturePart IconRenderer::GetIcon(const std::string& name) {
@@ -102,8 +114,9 @@ TexturePart IconRenderer::Draw(const std::string& modelName, Atlas& atlas) {
   if (atlas.Sheets.empty() || atlas.CellsInUse == atlas.CellsInRow * atlas.Rows) {
     glGenTextures(1, &atlas.Sheets.emplace_back());
     glBindTexture(GL_TEXTURE_2D, atlas.Sheets.back());
-    glTexStorage2D(GL_TEXTURE_2D, Levels, GL_RGBA8, CellSize * atlas.CellsInRow, CellSize * atlas.Rows);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+    const int kept = CellSize >> _firstLevel;
+    glTexStorage2D(GL_TEXTURE_2D, Levels - _firstLevel, GL_RGBA8, kept * atlas.CellsInRow, kept * atlas.Rows);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
     atlas.CellsInUse = 0;
   }
   const glm::ivec2 cell(atlas.CellsInUse % atlas.CellsInRow, atlas.CellsInUse / atlas.CellsInRow);
@@ -113,11 +126,11 @@ TexturePart IconRenderer::Draw(const std::string& modelName, Atlas& atlas) {
   glBlitFramebuffer(0, 0, CellSize, CellSize, 0, 0, CellSize, CellSize, GL_COLOR_BUFFER_BIT, GL_NEAREST);
   glBindTexture(GL_TEXTURE_2D, atlas.Cell);
   glGenerateMipmap(GL_TEXTURE_2D);
-  for (int level = 0; level < Levels; ++level) {
+  for (int level = _firstLevel; level < Levels; ++level) {
     const int size = CellSize >> level;
     const glm::ivec2 corner = cell * size;
     Attach(atlas.Framebuffers[0], GL_READ_FRAMEBUFFER, atlas.Cell, level);
-    Attach(atlas.Framebuffers[1], GL_DRAW_FRAMEBUFFER, atlas.Sheets.back(), level);
+    Attach(atlas.Framebuffers[1], GL_DRAW_FRAMEBUFFER, atlas.Sheets.back(), level - _firstLevel);
     glBlitFramebuffer(0, 0, size, size, corner.x, corner.y, corner.x + size, corner.y + size, GL_COLOR_BUFFER_BIT,
                       GL_NEAREST);
   }

@@ -14,7 +14,7 @@ class ModelLibrary;
 class Renderer;
 
 // Renders models into texture atlases for use as UI icons. Each is rendered on first request, scaled to fill its
-// square, and cached for the life of this object.
+// square, and cached.
 class IconRenderer {
  public:
   IconRenderer(Renderer& renderer, ModelLibrary& models);
@@ -26,6 +26,8 @@ class IconRenderer {
   TexturePart GetIcon(const std::string& name);
   // The same icon as pixels, with premultiplied alpha. Not cached.
   Picture GetPicture(const std::string& modelName);
+  // Keeps icons at half their resolution, in a quarter of the memory. A change invalidates all icons returned so far.
+  void SetHalfResolution(bool isHalf);
 
  private:
   // The render targets and atlas textures for one icon size.
@@ -37,6 +39,7 @@ class IconRenderer {
     RenderTarget Target;
   };
   static void Prepare(Atlas& atlas);
+  void ForgetIcons();
   // Leaves the result bound as the read framebuffer.
   void Render(const Model& model, Atlas& atlas);
   TexturePart Draw(const std::string& modelName, Atlas& atlas);
@@ -44,6 +47,7 @@ class IconRenderer {
   Renderer& _renderer;
   ModelLibrary& _models;
   std::unordered_map<std::string, TexturePart> _icons;
+  int _firstLevel = 0;  // the largest mipmap level of a cell that the sheets keep
   Atlas _usual{256, 8, 4}, _large{512, 4, 2};
 };
 

@@ -18,10 +18,10 @@ using namespace RendererShaders;
 constexpr int PartsInRow = 256;  // of the texture that holds the matrices; a part takes four texels
 
 // Acceptable errors of the levels of detail, in screen pixels. They grow in steps while the budget is exceeded.
-constexpr float ModelError = 0.68f, ShadowError = 2.2f;
+constexpr float ModelError = 0.68f, ShadowError = 3;
 constexpr int CoarsestStep = 10;
 // For models and their shadows, in the default window. A larger one gets more in proportion, up to a limit.
-constexpr float TriangleBudget = 100'000, DefaultPixels = 424 * 918, LargestBudgetFactor = 3;
+constexpr float TriangleBudget = 92'000, DefaultPixels = 424 * 918, LargestBudgetFactor = 3;
 
 // World units. What covers the player from nearer than this, such as crops around his legs, shows no silhouette.
 constexpr float SilhouetteLead = 0.7f;
@@ -47,6 +47,11 @@ glm::ivec4 ViewportOf(const CameraView& camera, glm::ivec2 size) {
 float AspectOf(const CameraView& camera, glm::ivec2 size) {
   const glm::ivec4 view = ViewportOf(camera, size);
   return float(view.z) / float(view.w);
+}
+
+// The sunlight that falls on level ground.
+glm::vec3 SunFromAbove(const SceneLight& light) {
+  return light.SunColor * std::max(-glm::normalize(light.SunDirection).y, 0.f);
 }
 
 void BindTexture(unsigned unit, unsigned texture) {
@@ -93,7 +98,8 @@ unsigned TextureOf(const Ground& ground, const std::shared_ptr<int>& context) {
 
 Renderer::Renderer(GraphicsDevice& device)
     : _device(device),
-      _modelShader("model", std::string(ReadPart) + ModelVertex, ModelFragment),
+      _modelShader("model", std::string(ReadPart) + ModelVertex, std::string(ToSrgb) + ModelFragment),
+      _floorShader("floor", std::string(ReadPart) + ToSrgb + FloorVertex, FloorFragment),
       _silhouetteShader("silhouette", std::string(ReadPart) + SilhouetteVertex, SilhouetteFragment),
       _groundShader("ground", GroundVertex, GroundFragment),
       _flatShader("flat shape", FlatVertex, FlatFragment),
@@ -182,14 +188,15 @@ void Renderer::Render(RenderTarget& target, const RenderTarget::Format& format, 
   glDepthFunc(GL_LEQUAL);
   glDepthMask(GL_TRUE);
 
+  _groundHeight = list.Grounds().empty() ? std::nullopt : std::optional(list.Grounds()[0].Shape->Height());
   if (!cameras.empty()) {
     const CameraView& first = cameras[0];
     _shadows.Fit(first, AspectOf(first, format.Size), light);
     _casters.Find(list, _shadows.WorldToClip(), first.Layers, VisibleModels::Pass::Shadow, _context);
     _visible.Find(list, viewProjection(first), first.Layers, VisibleModels::Pass::Color, _context);
     if (detail == Detail::Automatic) FitDetailToBudget(pixelSize(first));
-    _shadows.Draw(list, _casters, AtStep(pixelSize(first) * ShadowError, _detailStep), _counts);
-    if (!list.Grounds().empty()) _shadows.SoftenOnGround(list.Grounds()[0].Shape->Height(), _counts);
+    _shadows.Draw(list, _casters, AtStep(pixelSize(first) * ShadowError, _detailStep), _groundHeight, _counts);
+    if (_groundHeight) _shadows.SoftenOnGround(*_groundHeight, _counts);
   }
 
   target.Bind(format);
@@ -205,7 +212,9 @@ void Renderer::Render(RenderTarget& target, const RenderTarget::Format& format, 
     if (i > 0) _visible.Find(list, matrix, camera.Layers, VisibleModels::Pass::Color, _context);
     // Signs are tested against the depth afterwards, so an empty overlay must not clear it.
     if (i > 0 && camera.ClearDepth && !_visible.Batches().empty()) glClear(GL_DEPTH_BUFFER_BIT);
-    DrawModels(camera, matrix, light, AtStep(pixelSize(camera) * ModelError, _detailStep));
+    const Tolerance tolerance = AtStep(pixelSize(camera) * ModelError, _detailStep);
+    DrawModels(camera, matrix, light, tolerance);
+    DrawFloors(matrix, light, tolerance);
     DrawGrounds(list, camera.Layers, matrix, light);
     DrawFlatShapes(list, camera, matrix);
   }
@@ -280,10 +289,27 @@ void Renderer::DrawModels(const CameraView& camera, const glm::mat4& viewProject
       glEnable(GL_STENCIL_TEST);
       glStencilFunc(GL_ALWAYS, int(batch->Group->Role), ~0u);
     }
-    DrawBatch(*batch, tolerance);
+    DrawBatch(*batch, tolerance, HasFloorOnGround(*batch) ? Triangles::AllButFloor : Triangles::All);
   }
   glDisable(GL_STENCIL_TEST);
-  glDisable(GL_CULL_FACE);
+}
+
+bool Renderer::HasFloorOnGround(const VisibleModels::Batch& batch) const {
+  const DrawList::Group& group = *batch.Group;
+  return batch.Levels->HasFloor() && group.Role == DrawRole::Scenery && _groundHeight &&
+         group.HighestOrigin < *_groundHeight + ShadowMap::LowestCaster;
+}
+
+void Renderer::DrawFloors(const glm::mat4& viewProjection, const SceneLight& light, Tolerance tolerance) {
+  _floorShader.Use();
+  _floorShader.Set("viewProjection", viewProjection);
+  _floorShader.Set("shadowMatrix", _shadows.WorldToTexture());
+  _floorShader.Set("groundLight", 1);
+  _floorShader.Set("shadeAbove", light.ShadeAbove);
+  _floorShader.Set("sunAbove", SunFromAbove(light));
+  BindTexture(1, _shadows.GroundLight());
+  for (const VisibleModels::Batch& batch : _visible.Batches())
+    if (HasFloorOnGround(batch)) DrawBatch(batch, tolerance, Triangles::Floor);
 }
 
 // Tints the pixels in which other models cover the player.
@@ -300,26 +326,28 @@ void Renderer::DrawSilhouette(std::span<const VisibleModels::Batch> player, glm:
   glDepthMask(GL_FALSE);
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-  for (const VisibleModels::Batch& batch : player) DrawBatch(batch, tolerance);
+  for (const VisibleModels::Batch& batch : player) DrawBatch(batch, tolerance, Triangles::All);
   glDisable(GL_BLEND);
   glDepthMask(GL_TRUE);
   glDepthFunc(GL_LEQUAL);
 }
 
-void Renderer::DrawBatch(const VisibleModels::Batch& batch, Tolerance tolerance) {
+void Renderer::DrawBatch(const VisibleModels::Batch& batch, Tolerance tolerance, Triangles which) {
   const float own = _visible.ToleranceFor(batch, tolerance);
-  const auto indices = int(batch.Levels->Shaded(own).Indices.size());
+  const int floor = batch.Levels->Bind(own);
+  const int first = which == Triangles::AllButFloor ? floor : 0;
+  const int indices = (which == Triangles::Floor ? floor : int(batch.Levels->Shaded(own).Indices.size())) - first;
   if (indices == 0) return;
-  batch.Levels->Bind(own);
   glBindBuffer(GL_ARRAY_BUFFER, _instances);
   glVertexAttribIPointer(4, 1, GL_UNSIGNED_INT, 0, reinterpret_cast<void*>(batch.First * sizeof(uint32_t)));
-  glDrawElementsInstanced(GL_TRIANGLES, indices, GL_UNSIGNED_INT, nullptr, int(batch.Count));
+  glDrawElementsInstanced(GL_TRIANGLES, indices, GL_UNSIGNED_INT, reinterpret_cast<void*>(first * sizeof(uint32_t)),
+                          int(batch.Count));
   _counts.AddCall(indices / 3 * int(batch.Count));
 }
 
 void Renderer::DrawGrounds(const DrawList& list, uint32_t layers, const glm::mat4& viewProjection,
                            const SceneLight& light) {
-  const glm::vec3 sun = light.SunColor * std::max(-glm::normalize(light.SunDirection).y, 0.f), gamma(1 / 2.4f);
+  const glm::vec3 sun = SunFromAbove(light), gamma(1 / 2.4f);
   _groundShader.Use();
   _groundShader.Set("viewProjection", viewProjection);
   _groundShader.Set("shadowMatrix", _shadows.WorldToTexture());

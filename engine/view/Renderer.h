@@ -11,6 +11,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <span>
 #include <utility>
 
@@ -59,6 +60,7 @@ class Renderer {
 
  private:
   enum class Detail { Automatic, Full };
+  enum class Triangles { All, Floor, AllButFloor };
 
   RenderTarget::Format WorldFormat() const;
   void Render(RenderTarget& target, const RenderTarget::Format& format, const DrawList& list,
@@ -69,7 +71,9 @@ class Renderer {
                   Tolerance tolerance);
   void DrawSilhouette(std::span<const VisibleModels::Batch> player, glm::vec3 eye, const glm::mat4& viewProjection,
                       Tolerance tolerance);
-  void DrawBatch(const VisibleModels::Batch& batch, Tolerance tolerance);
+  bool HasFloorOnGround(const VisibleModels::Batch& batch) const;
+  void DrawFloors(const glm::mat4& viewProjection, const SceneLight& light, Tolerance tolerance);
+  void DrawBatch(const VisibleModels::Batch& batch, Tolerance tolerance, Triangles which);
   void DrawGrounds(const DrawList& list, uint32_t layers, const glm::mat4& viewProjection, const SceneLight& light);
   void DrawFlatShapes(const DrawList& list, const CameraView& camera, const glm::mat4& viewProjection);
   void DrawScreenTriangle();
@@ -78,12 +82,14 @@ class Renderer {
 
   GraphicsDevice& _device;
   std::shared_ptr<int> _context = std::make_shared<int>();  // cached meshes check it before freeing GL objects
-  Shader _modelShader, _silhouetteShader, _groundShader, _flatShader, _depthShader, _presentShader, _blurShader;
+  Shader _modelShader, _floorShader, _silhouetteShader, _groundShader, _flatShader, _depthShader, _presentShader,
+      _blurShader;
   ShadowMap _shadows;
   RenderTarget _world, _backdrop, _snapshot, _blurScratch;
   SceneLight _light;  // of the last DrawWorld
   VisibleModels _visible, _casters;
-  int _detailStep = 0;  // how much coarser than ideal the models are drawn
+  std::optional<float> _groundHeight;  // of the list that is being drawn
+  int _detailStep = 0;                 // how much coarser than ideal the models are drawn
   unsigned _parts[3]{}, _partRows[3]{}, _frame = 0;
   unsigned _instances = 0, _empty = 0, _rectangleArray = 0, _flatArray = 0, _flatBuffer = 0;
   DrawCounts _counts;

@@ -26,6 +26,14 @@ inline constexpr const char* ReadPart = R"(
   }
 )";
 
+// The sRGB curve to within 1.5 of 255, without pow().
+inline constexpr const char* ToSrgb = R"(
+  vec3 ToSrgb(vec3 c) {
+    vec3 root = sqrt(c);
+    return root * (1.2913 + root * (0.13 * root - 0.3979)) - 0.0243;
+  }
+)";
+
 inline constexpr const char* ModelVertex = R"(
   layout(location = 1) in vec4 normal;
   layout(location = 2) in vec4 color;
@@ -54,15 +62,32 @@ inline constexpr const char* ModelFragment = R"(
   uniform highp sampler2DShadow shadowMap;
   uniform vec3 sunColor;
   out vec4 result;
-  // The sRGB curve to within 1.5 of 255, without pow().
-  vec3 ToSrgb(vec3 c) {
-    vec3 root = sqrt(c);
-    return root * (1.2913 + root * (0.13 * root - 0.3979)) - 0.0243;
-  }
   void main() {
     float sun = texture(shadowMap, shadowPlace.xyz);
     result = vec4(ToSrgb(shade + albedo * sunColor * (max(shadowPlace.w, 0.0) * sun)), 1.0);
   }
+)";
+
+// Floors cover much of the picture. They take the ground's soft shadows, and are lit for each vertex.
+inline constexpr const char* FloorVertex = R"(
+  layout(location = 2) in vec4 color;
+  uniform mat4 viewProjection, shadowMatrix;
+  uniform vec3 shadeAbove, sunAbove;
+  centroid out vec4 inShade, inSun;  // w: the place in the shadow map
+  void main() {
+    vec4 place = vec4(ReadPart(), 1.0);
+    gl_Position = viewProjection * place;
+    vec3 albedo = color.rgb * color.rgb * Unpack(colors.x).rgb;
+    vec4 shadowPlace = shadowMatrix * place;
+    inShade = vec4(ToSrgb(albedo * shadeAbove), shadowPlace.x);
+    inSun = vec4(ToSrgb(albedo * (shadeAbove + sunAbove)), shadowPlace.y);
+  }
+)";
+inline constexpr const char* FloorFragment = R"(
+  centroid in vec4 inShade, inSun;
+  uniform sampler2D groundLight;
+  out vec4 result;
+  void main() { result = vec4(mix(inShade.rgb, inSun.rgb, texture(groundLight, vec2(inShade.w, inSun.w)).r), 1.0); }
 )";
 
 // Moves each vertex towards the eye, which changes only its depth.

@@ -49,7 +49,7 @@ constexpr const char* MixFragment = R"(
   out vec4 result;
   void main() {
     vec2 wide = texture(wideCover, at).rg;
-    result = vec4(1.0 - mix(texture(cover, at).r, wide.r, min(0.3 + 1.1 * wide.g / max(wide.r, 0.01), 1.0)));
+    result = vec4(1.0 - mix(texelFetch(cover, ivec2(gl_FragCoord.xy), 0).r, wide.r, min(0.3 + 1.1 * wide.g / max(wide.r, 0.01), 1.0)));
   }
 )";
 
@@ -62,7 +62,7 @@ ShadowMap::ShadowMap()
       _mixShader("ground light", RendererShaders::ScreenVertex, MixFragment) {
   glGenTextures(1, &_depth);
   glBindTexture(GL_TEXTURE_2D, _depth);
-  glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT32F, Size.x, Size.y);
+  glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT16, Size.x, Size.y);
   SetSampling(GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL);
@@ -128,7 +128,7 @@ glm::mat4 ShadowMap::WorldToTexture() const {
 }
 
 // Casters are coarse, so transforming them here is cheaper than a draw call for each model.
-void ShadowMap::AddCaster(const Model::Mesh& mesh, const DrawList::Part* parts, int partCount) {
+void ShadowMap::AddCaster(const Model::Mesh& mesh, const DrawList::Part* parts, int partCount, float largestDepth) {
   glm::mat4 toClip[Model::MaximumParts];
   for (int i = 0; i < partCount; ++i)
     toClip[i] = _worldToClip *
@@ -142,18 +142,20 @@ void ShadowMap::AddCaster(const Model::Mesh& mesh, const DrawList::Part* parts, 
     const uint32_t* corners = &mesh.Indices[i];
     const glm::vec3 &a = projected[corners[0]], &b = projected[corners[1]], &c = projected[corners[2]];
     const bool facesSun = (b.x - a.x) * (c.y - a.y) < (b.y - a.y) * (c.x - a.x);
-    if (!facesSun) continue;
+    if (!facesSun || std::min({a.z, b.z, c.z}) > largestDepth) continue;
     for (int corner = 0; corner < 3; ++corner) _indices.push_back(first + corners[corner]);
   }
 }
 
-void ShadowMap::Draw(const DrawList& list, const VisibleModels& casters, Tolerance tolerance, DrawCounts& counts) {
+void ShadowMap::Draw(const DrawList& list, const VisibleModels& casters, Tolerance tolerance,
+                     std::optional<float> groundHeight, DrawCounts& counts) {
+  const float largestDepth = groundHeight ? (_worldToClip * glm::vec4(0, *groundHeight + LowestCaster, 0, 1)).z : 1;
   _vertices.clear();
   _indices.clear();
   for (const VisibleModels::Batch& batch : casters.Batches()) {
     const Model::Mesh& mesh = batch.Levels->Shadow(casters.ToleranceFor(batch, tolerance));
     for (uint32_t i = batch.First; i < batch.First + batch.Count; ++i)
-      AddCaster(mesh, &list.Parts()[casters.FirstParts()[i]], batch.Group->Shape->PartCount());
+      AddCaster(mesh, &list.Parts()[casters.FirstParts()[i]], batch.Group->Shape->PartCount(), largestDepth);
   }
 
   glBindFramebuffer(GL_FRAMEBUFFER, _framebuffer);

@@ -6,6 +6,7 @@
 #include "engine/view/Shader.h"
 #include "engine/view/VisibleModels.h"
 
+#include <optional>
 #include <vector>
 
 namespace Engine {
@@ -15,6 +16,8 @@ namespace Engine {
 class ShadowMap {
  public:
   static constexpr glm::ivec2 Size{512, 1024};
+  // Height above the ground. What is lower casts no shadow, so that floors can share GroundLight().
+  static constexpr float LowestCaster = 0.12f;
 
   ShadowMap();
   ~ShadowMap();
@@ -24,7 +27,8 @@ class ShadowMap {
   // Places the map over what `camera` sees. Call it first in a frame.
   void Fit(const CameraView& camera, float aspect, const SceneLight& light);
   // Draws all casters in one call.
-  void Draw(const DrawList& list, const VisibleModels& casters, Tolerance tolerance, DrawCounts& counts);
+  void Draw(const DrawList& list, const VisibleModels& casters, Tolerance tolerance, std::optional<float> groundHeight,
+            DrawCounts& counts);
   // Computes GroundLight() for a horizontal plane: sharp at the foot of an object, softer with its height.
   void SoftenOnGround(float groundHeight, DrawCounts& counts);
 
@@ -34,7 +38,7 @@ class ShadowMap {
   unsigned GroundLight() const { return _groundLight.Texture(); }  // red: 0 in shadow, 1 in the sun
 
  private:
-  void AddCaster(const Model::Mesh& mesh, const DrawList::Part* parts, int partCount);
+  void AddCaster(const Model::Mesh& mesh, const DrawList::Part* parts, int partCount, float largestDepth);
 
   Shader _casterShader, _coverShader, _widenShader, _mixShader;
   unsigned _framebuffer = 0, _depth = 0, _heightSampler = 0, _array = 0, _buffers[2]{}, _empty = 0;

@@ -95,6 +95,24 @@ TEST_F(RendererTest, ShadowsFallAwayFromTheSun) {
   EXPECT_EQ(ColorAt(Draw(shadowless, {_camera}), away).g, ColorAt(empty, away).g);
 }
 
+TEST_F(RendererTest, FloorTakesShadowsButNeitherItsOwnNorThoseOnTheGroundBelow) {
+  const Ground ground({.Minimum = {-8, -8}, .Maximum = {8, 8}, .Height = -0.06f});
+  const Model floor("Floor", MakeBox({6, 0.03f, 6}, {0, 1, 0}));
+  const glm::vec3 shaded(0.7f, 0, 0.95f), lit(-1.5f, 0, -1.5f), upstairs(0, 2, 0);
+  const auto drawWithFloorAt = [&](glm::vec3 place, bool hasGround) {
+    DrawList list;
+    if (hasGround) list.Add(ground);
+    list.Add(floor, At(place.x, place.y, place.z));
+    list.Add(_red, At(0, 0, 0));
+    return Draw(list, {_camera});
+  };
+  const int inSun = ColorAt(drawWithFloorAt({}, false), lit).g;
+  const Picture onGround = drawWithFloorAt({}, true);
+  EXPECT_NEAR(ColorAt(onGround, lit).g, inSun, 2);
+  EXPECT_LT(ColorAt(onGround, shaded).g, inSun * 0.8f);
+  EXPECT_NEAR(ColorAt(drawWithFloorAt(upstairs, true), upstairs + shaded).g, inSun, 2);
+}
+
 TEST_F(RendererTest, FullBlinkReplacesTheModelsColor) {
   DrawList list;
   list.Add(_red, At(0, 0, 0), {.Blink = {0, 0, 1, 1}});
@@ -105,14 +123,16 @@ TEST_F(RendererTest, IconsAndBlurredPicturesCanBeShown) {
   ModelLibrary models("", nullptr);
   models.Put("Red", std::make_shared<Model>("Red", MakeBall(0.1f, {1, 0, 0})));
   IconRenderer icons(*_renderer, models);
-  DrawList list;
-  FlatShape picture{.Of = FlatShape::Kind::Picture, .Size = glm::vec2(4), .Image = icons.GetIcon("Red")};
-  list.Add(picture);
-  const Picture drawn = Draw(list, {_camera});
   const glm::vec3 right = _camera.Rotation * glm::vec3(1, 0, 0), up = _camera.Rotation * glm::vec3(0, 1, 0);
-  EXPECT_TRUE(IsRed(ColorAt(drawn, {0, 0, 0})));
-  EXPECT_TRUE(IsRed(ColorAt(drawn, right * 1.9f)));  // it fills its square
-  EXPECT_FALSE(IsRed(ColorAt(drawn, (right + up) * 1.9f)));
+  for (const bool isHalf : {false, true, false}) {
+    icons.SetHalfResolution(isHalf);
+    DrawList list;
+    list.Add(FlatShape{.Of = FlatShape::Kind::Picture, .Size = glm::vec2(4), .Image = icons.GetIcon("Red")});
+    const Picture drawn = Draw(list, {_camera});
+    EXPECT_TRUE(IsRed(ColorAt(drawn, {0, 0, 0})));
+    EXPECT_TRUE(IsRed(ColorAt(drawn, right * 1.9f)));  // it fills its square
+    EXPECT_FALSE(IsRed(ColorAt(drawn, (right + up) * 1.9f)));
+  }
 
   DrawList scene;
   scene.Add(_blue, At(0, 0, 3));  // in the upper half
