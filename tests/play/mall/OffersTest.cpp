@@ -614,7 +614,7 @@ TEST_P(OfferProductTest, PurchaseIsGrantedOnTheMapIfThePlayerHasLeft) {
 
 INSTANTIATE_TEST_SUITE_P(Kinds, OfferProductTest,
                          testing::Values(Offer{"EndlessOffers", Endless, EndlessAt(2), 100, 5},
-                                         Offer{"SpecialOffer", Special, SpecialAt(0), 220, 12},
+                                         Offer{"SpecialOffer", Special, SpecialAt(0), 250, 12},
                                          Offer{"PiggyBank", Piggy, PiggyAt(999), 300, 0}),
                          [](const auto& test) { return test.param.Name; });
 

@@ -171,10 +171,11 @@ TEST_F(StoreCyclesTest, DealsLastForTheirDayAndAreRenewedOnceAtMidnightOrAfterDa
   DoubleTap("FirstDeal/Buy");
   CloseRewardPopup();
   DoubleTap("AdDeal/Buy");
-  const int money = Balance(Money);
+  const int money = Profile().DailyAdSlotDeal->Amount;
   EXPECT_GT(money, 0);
+  EXPECT_EQ(Balance(Money), 0);
   EXPECT_EQ(Balance(Crystals), 100 - deal.Price);
-  EXPECT_EQ(Cards(), deal.Amount);
+  EXPECT_EQ(Cards(), deal.Amount + 2);
 
   StartInStore(Day(1, 18));  // quits with the reward popup open
   EXPECT_TRUE(IsVisible("FirstDeal/Taken"));

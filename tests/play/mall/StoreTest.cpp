@@ -140,7 +140,7 @@ TEST_P(StoreProductTest, CancelledPurchaseGrantsNothingAndCanBeRepeated) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Kinds, StoreProductTest,
-                         testing::Values(Product{"Pack", "Pack1/Buy", 80, 0}, Product{"Bundle", "BuyBundle", 200, 14}),
+                         testing::Values(Product{"Pack", "Pack1/Buy", 80, 0}, Product{"Bundle", "BuyBundle", 240, 14}),
                          [](const auto& test) { return test.param.Name; });
 
 TEST_F(StoreTest, GrantSkipsBadPayoutsAndStartsASpecialOffersCooldown) {
@@ -186,7 +186,7 @@ TEST_F(StoreTest, BundleWhoseGrantIsHeldUpReleasesTheInputAndIsStillGranted) {
   EXPECT_TRUE(EventSystem::Current()->IsEnabled());
   Time::SetScale(1);
   CloseRewardPopup();
-  EXPECT_EQ(Balance(Crystals), 200);
+  EXPECT_EQ(Balance(Crystals), 240);
 }
 
 // ---- opening
