@@ -1,5 +1,6 @@
 #include "game/store/shop/InappShopPopup.h"
 
+#include "engine/host/Build.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
@@ -214,7 +215,8 @@ RectTransform* InappShopPopup::FindAnchor(CategoryType type) const {
 
 void InappShopPopup::SnapTo(CategoryType type) {
   const RectTransform* anchor = FindAnchor(type);
-  if (!anchor)
+  // The bar's button opens the store without a category, which is no news for a player's terminal.
+  if (!anchor && !Build::IsRelease())
     CoreLogger::Warning("InappShopPopup", Format("{0} doesn't have type {1}. Return default.", "SnapTo", type));
   ScrollTo(anchor);
   _focusVfx->SetActive(false);
