@@ -114,7 +114,8 @@ TEST_P(ShopsOfMall, LeftToTheirStaffTakeMoneyAndStrandNobody) {
     Shop& shop = ShopOf(mall, type);
     EXPECT_EQ(shop.GetType().Name, Expected.at(type).Class);
     EXPECT_TRUE(shop.IsCompleted().Get());
-    EXPECT_EQ(shop.StaffManager().WorkerSpawnedCount(), 2);
+    const bool onlyCleans = shop.ShopConfig().PossibleProducts().size() == 1;
+    EXPECT_EQ(shop.StaffManager().WorkerSpawnedCount(), onlyCleans ? 1 : 2);
     ExpectSoundTrade(shop, visits.at(&shop));
   }
 }

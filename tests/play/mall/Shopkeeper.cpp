@@ -109,8 +109,9 @@ std::optional<int> Shopkeeper::StaffPrice(const Shop& shop, StaffUpgradeType typ
   const StaffProgressModel& staff = *_view.Get<OldPlayerProgressProfile>().StaffProgress.Find(shop.Type());
   const bool isHiring = type == StaffUpgradeType::Employee;
   const int level = isHiring ? staff.EmployeeProgress : staff.CapacityProgress;
-  if (!shop.OpenStaffArea().IsActiveAndEnabled() || level >= (isHiring ? 2 : 1)) return std::nullopt;
   const auto& config = _view.Get<OldMallConfigsProviderService>().StaffUpgradesConfig();
+  const int wanted = isHiring ? std::min(2, config.GetStaffConfigModelByShopType(shop.Type())->MaxEmployeesCount()) : 1;
+  if (!shop.OpenStaffArea().IsActiveAndEnabled() || level >= wanted) return std::nullopt;
   return config.GetUpgradePrice(type, shop.ShopZoneId(), level).CoinsPrice;
 }
 
