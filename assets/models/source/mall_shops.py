@@ -248,16 +248,17 @@ def juice_glass():
         flat(star(.085, .06, 8), (0, 0, .034), "#DFF7A0")
 
 
-def armchair(shop):
-    flat(circle(1, 20), (0, 0, .01), shop.light)
-    with at((-.15, -.1, 0), -.25):
-        box((1.1, .95, .5), (0, 0, .08), "coral", .12)
-        box((1.1, .32, 1.25), (0, .4, .08), "coral", .15)
-        box((.5, .16, .45), (0, .17, .58), "yellow", .07, (-.25, 0, 0))
+def sofa(shop):
+    flat(rectangle(2.3, 2.1), (-.05, -.05, .01), shop.wall)
+    flat(rectangle(2.06, 1.86), (-.05, -.05, .015), "cream")
+    with at((0, -.1, 0)):
+        box((1.7, .85, .45), (0, 0, .08), "coral", .1)
+        box((1.7, .3, 1.15), (0, .36, .08), "coral", .14)
         for side in (-1, 1):
-            box((.28, 1, .78), (side * .62, 0, .08), "#CE4034", .13)
-    lathe([(.22, 0), (.04, .08), (.04, 1.7)], (.72, .55, 0), "woodDark", 8)
-    lathe([(0, 1.62), (.42, 1.6), (.22, 2.1), (0, 2.1)], (.72, .55, 0), ("#FFF0A8", "yellow"), 14)
+            box((.46, .14, .42), (side * .4, .14, .54), "yellow", 0, (-.3, 0, 0))
+            box((.26, .95, .72), (side * .88, 0, .08), "#CE4034", .12)
+    lathe([(.22, 0), (.04, .08), (.04, 1.7)], (-.75, .72, 0), "woodDark", 6)
+    lathe([(0, 1.62), (.42, 1.6), (.22, 2.1), (0, 2.1)], (-.75, .72, 0), ("#FFF0A8", "yellow"), 12)
 
 
 def tractor(shop):
@@ -441,7 +442,7 @@ SHOPS = dict(
     Sweets=Shop("#D880E8", "#A84CC4", "#F3D0FA", "stripes", ("#FFF4F0", "#FFD0E0"), goods.lollipop, sweets),
     Washroom=Shop("#5CC4F0", "#2E92CC", "#C4ECFC", "check", ("#F4FBFF", "#C8E8F8"), goods.soap, bathtub),
     JuiceBar=Shop("#FFCB2E", "#E0961A", "#FFEFA8", "stripes", ("#E8F7C0", "#CDEB94"), juice_glass, giant(juice_glass, 4)),
-    Furniture=Shop("#4B8CEB", "#2F5FB8", "#BDD8FA", "planks", WOOD, goods.chair, armchair),
+    Furniture=Shop("#4B8CEB", "#2F5FB8", "#BDD8FA", "planks", WOOD, goods.chair, sofa),
 
     FarmShop=Shop("#A8C83E", "#6E9428", "#E4F0A8", "planks", ("#FFEBB0", "#F8DE94"), field.pumpkin, tractor),
     BootsAndHats=Shop("#C8803E", "#8A5228", "#F0CFA0", "bricks", ("#B9D4E8", "#A3C4DE"), partial(goods.hat, "#B5622E", "yellow"), boot_and_hat),
