@@ -12,6 +12,7 @@
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/hotel/HotelHomeInteractObject.h"
 #include "game/farm/market/MarketCashBox.h"
+#include "game/farm/market/MarketGallery.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 #include "tests/play/FarmTutorialSave.h"
@@ -60,6 +61,20 @@ TEST_F(FarmFeedback, UpgradeOfAHomeShowsItsRoomsNowAndAfterwards) {
   StandAt(*game->View.All<HotelHomeInteractObject>().at(0)->Owner().GetInChildren<OpenPopupZone>());
   Wait(3);
   EXPECT_THAT(TextOf("Value"), testing::MatchesRegex("2 .*>3<.*"));
+}
+
+TEST_F(FarmFeedback, HiringAHelperWithTheLastMoneyUnlocksTheOtherRowsAtOnce) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
+  AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 110})");
+  SteeredFarm steered(Options());
+  const auto* hiring = steered.View.All<MarketGallery>().at(0)->Owner().GetInChildren<OpenPopupZone>();
+  steered.WalkTo(hiring->Owner().Position());
+  ASSERT_TRUE(steered.IdleUntil([] { return static_cast<bool>(FindElement("Condition")); }, 3));
+
+  steered.Tap("Buttons/Money");
+
+  ASSERT_EQ(steered.View.Money(), 0);
+  EXPECT_FALSE(FindElement("Condition"));
 }
 
 TEST_F(FarmFeedback, HelpTakesThePlaceOfTheSettings) {
