@@ -6,9 +6,8 @@
 #include "game/farm/hotel/HotelCashBoxInteractObject.h"
 #include "game/farm/hotel/HotelGallery.h"
 #include "game/farm/level/PlayerProgressProfile.h"
-#include "game/farm/purchase/BasePurchaseArea.h"
 #include "game/farm/storage/ProductsStorage.h"
-#include "tests/play/PlayedFarm.h"
+#include "tests/play/EditedFarmTest.h"
 #include "tests/play/StandstillWatch.h"
 
 namespace Tidewell {
@@ -18,31 +17,16 @@ using RoomState = HomeRoomModel::State;
 
 // The first farm with everything bought and upgraded, and enough water and feed for hours: only the player pumps, and
 // the market workers take every sheaf that the guests harvest.
-class BuiltFarm : public FarmTest {
+class BuiltFarm : public EditedFarmTest {
  protected:
   BuiltFarm() {
-    // Buildings read the purchases when the farm opens, and have upgrade levels only after that.
+    BuildEverything();
     Edit([](FarmView& view) {
-      auto& bought = view.Progress->RxBoughtObjects;
-      for (auto* area : view.Areas)
-        if (!bought.Contains(area->PurchasableObjectId())) bought.Add(area->PurchasableObjectId());
-    });
-    Edit([](FarmView& view) {
-      constexpr int AboveTheMaximum = 20;
-      for (auto& [id, gallery] : view.Progress->GalleriesProgress)
-        for (auto& [type, level] : gallery->UpgradesProgress) level = AboveTheMaximum;
       for (auto* trough : view.All<AnimalYardProductContainer>())
         view.PileOf(trough->ProductId(), 0)->AddProduct(trough->ProductId(), 5000);
     });
   }
 
-  template <class Change>
-  void Edit(Change change) {
-    PlayedFarm game(Options());
-    game.Open();
-    change(game.View);
-    game.Host.GetApplication().SetFocus(false);
-  }
   // Runs without any input, in long frames. Calls `everySecond` with a current view.
   template <class Check>
   static void LeaveAlone(PlayedFarm& game, int seconds, Check everySecond) {

@@ -1,0 +1,67 @@
+#include "engine/physics/CharacterController.h"
+#include "engine/physics/Physics.h"
+#include "engine/platform/AtomicFile.h"
+#include "game/characters/player/PlayerCharacter.h"
+#include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "tests/play/EditedFarmTest.h"
+
+namespace Tidewell {
+namespace {
+
+// The points of a grid to which `body` can walk from where it stands. The navigation mesh cannot tell: it is built for
+// a slimmer body, and so leaves gaps open that stop the player.
+std::vector<glm::vec2> PlacesWithinReach(Physics& physics, const Footprint& body) {
+  constexpr float CellSize = 0.15f, StepHeight = 0.3f;
+  const float radius = body.Half.x;
+  const auto isFree = [&](glm::vec2 place) {
+    glm::vec2 away;
+    const auto isInTheWay = [&](const Footprint& solid) {
+      return solid.Top > StepHeight && solid.Distance(place, away) < radius;
+    };
+    return physics.Ground().Distance(place, away) >= radius &&
+           std::ranges::none_of(physics.SolidsAround(place, radius), isInTheWay);
+  };
+
+  std::vector<glm::vec2> places;
+  std::vector<std::pair<int, int>> open{{0, 0}};
+  std::set<std::pair<int, int>> seen{{0, 0}};
+  while (!open.empty()) {
+    const auto [x, z] = open.back();
+    open.pop_back();
+    const glm::vec2 place = body.Center + CellSize * glm::vec2(x, z);
+    if (!isFree(place)) continue;
+    places.push_back(place);
+    for (const std::pair<int, int>& next : {std::pair{x + 1, z}, {x - 1, z}, {x, z + 1}, {x, z - 1}})
+      if (seen.insert(next).second) open.push_back(next);
+  }
+  return places;
+}
+
+// The parameter is the number of the farm.
+class FarmLayout : public EditedFarmTest, public ::testing::WithParamInterface<int> {};
+
+TEST_P(FarmLayout, WithEverythingBuiltThePlayerCanWalkIntoEveryZone) {
+  AtomicFile::Write(File("profiles/Common.json"),
+                    R"({"LevelsPassedCount": {"Value": )" + std::to_string(GetParam() - 1) + "}}");
+  BuildEverything();
+  PlayedFarm game(Options());
+  game.Open();
+  const Footprint body = game.View.Player->Owner().Get<CharacterController>()->GetFootprint();
+
+  const auto places = PlacesWithinReach(game.Host.GetWorld().GetPhysics(), body);
+
+  ASSERT_THAT(game.View.All<CancellablePlayerTrigger>(), testing::Not(testing::IsEmpty()));
+  for (const CancellablePlayerTrigger* trigger : game.View.All<CancellablePlayerTrigger>()) {
+    const Footprint zone = trigger->Owner().Get<Collider>()->GetFootprint();
+    const auto touchesZone = [&](glm::vec2 place) {
+      glm::vec2 away;
+      return zone.Distance(place, away) < body.Half.x;
+    };
+    EXPECT_TRUE(std::ranges::any_of(places, touchesZone)) << trigger->Owner().Path();
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, FarmLayout, testing::Values(1, 2, 3));
+
+}  // namespace
+}  // namespace Tidewell
