@@ -1,4 +1,4 @@
-"""Reads every family of models, each of which registers its own with the kit."""
+"""Imports every family of models; importing one registers its models in toy.MODELS."""
 import animals, buildings, clips, field, goods, hexmap, market, people, plants, signs, tools, water, yard  # noqa: F401, E401
 import boosts, hotel, manufacture, pens, store  # noqa: F401, E401
 import crops, landscapes  # noqa: F401, E401

@@ -46,13 +46,6 @@ def plot_sown():
         ball((.055, .042, .035), (x, y, .235), "straw", (0, 0, random.random() * 3), level=1)
 
 
-@model("PlotWatered")
-def plot_watered():
-    soil(wet=True)
-    for x, y, random in spots(1):
-        ball((.055, .042, .035), (x, y, .23), "#E2B65C", (0, 0, random.random() * 3), level=1)
-
-
 @model("PlotSprouts")
 def plot_sprouts():
     soil(wet=True)

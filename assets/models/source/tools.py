@@ -14,13 +14,6 @@ def carry_frame():
     capsule((-.29, -.27, .64), (.29, -.27, .64), .035, "woodDark")
 
 
-@model("Backpack", walks=True, lies=False)
-def backpack():
-    ball((.3, .2, .32), (0, -.08, .12), ("#F7765F", "#DD5140"), level=2)
-    ball((.2, .1, .14), (0, .09, .02), "#E9C58B", level=1)
-    capsule((-.26, -.1, .42), (.26, -.1, .42), .1, "straw")
-
-
 @model("Shovel", walks=True, lies=False)
 def shovel():
     with at(rx=.5):

@@ -341,12 +341,12 @@ EFFECTS = {
     "bubble": (bubble, -10),
     "error": (error, -9),
 }
-MANY = {
-    "footstep": (footstep, 4, -13),
-    "stack": (stack, 8, -9),
-    "coin": (coin, 4, -10),
-    "hello": (hello, 4, -11),
+# Numbered variants, such as coin-2: (what makes them, the numbers that the game uses, the peak).
+VARIANTS = {
+    "stack": (stack, (1, 3, 5, 8), -9),
+    "coin": (coin, (1, 2), -10),
+    "hello": (hello, (1,), -11),
 }
-for _name, (_make, _count, _peak) in MANY.items():
-    for _which in range(1, _count + 1):
+for _name, (_make, _numbers, _peak) in VARIANTS.items():
+    for _which in _numbers:
         EFFECTS[f"{_name}-{_which}"] = (lambda make=_make, which=_which: make(which), _peak)
