@@ -3,13 +3,10 @@
 #include "engine/platform/AtomicFile.h"
 #include "game/Game.h"
 #include "game/app/GameComponents.h"
+#include "tests/engine/platform/KilledChild.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 
-#include <csignal>
 #include <sstream>
-
-#include <sys/wait.h>
-#include <unistd.h>
 
 namespace Tidewell {
 
@@ -26,15 +23,11 @@ class PlayedGame : public ::testing::Test {
   }
   // For scripts that end with `kill`.
   void PlayAndDie(const std::string& script) {
-    const pid_t child = fork();
-    if (child == 0) {
-      if (!std::freopen("/dev/null", "w", stdout)) _exit(1);
+    const bool isKilled = IsKilledInChild([&] {
+      if (!std::freopen("/dev/null", "w", stdout)) return;
       Run(script);
-      _exit(1);
-    }
-    int status = 0;
-    waitpid(child, &status, 0);
-    ASSERT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL) << "the script didn't get that far";
+    });
+    ASSERT_TRUE(isKilled) << "the script didn't get that far";
   }
   // The values that `print NAME` wrote, in order.
   static std::vector<long> Printed(const std::string& said, const std::string& name) {

@@ -1,8 +1,3 @@
-#include <csignal>
-
-#include <sys/wait.h>
-#include <unistd.h>
-
 #include <random>
 #include "engine/core/Format.h"
 #include "engine/core/Random.h"
@@ -19,6 +14,7 @@
 #include "game/farm/market/MarketStorage.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
 #include "game/farm/storage/ProductsStorage.h"
+#include "tests/engine/platform/KilledChild.h"
 #include "tests/play/PlayedFarm.h"
 
 namespace Tidewell {
@@ -65,8 +61,7 @@ class SavedFarm : public FarmTest {
   // A child process plays and is killed `frames` frames after its first save on the farm. With `finishesFarm` it leaves
   // for the next farm first. Returns what Describe has to start with after the child's last save.
   std::string PlayAndDie(int round, int frames, bool finishesFarm) {
-    const pid_t child = fork();
-    if (child == 0) {
+    const bool isKilled = IsKilledInChild([&] {
       PlayedFarm game(OptionsOfRound(round));
       World& world = game.Host.GetWorld();
       bool hasSaved = false;
@@ -79,13 +74,11 @@ class SavedFarm : public FarmTest {
       });
       game.Open();
       if (finishesFarm) ScriptHooks::Get().FinishModule("GoToNextFarm");
-      if (!game.PlayUntil([&] { return hasSaved; }, 120)) _exit(1);
+      if (!game.PlayUntil([&] { return hasSaved; }, 120)) return;
       game.Play(frames / 60.0);
       std::raise(SIGKILL);
-    }
-    int status = 0;
-    waitpid(child, &status, 0);
-    EXPECT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL) << "the game never saved, or crashed";
+    });
+    EXPECT_TRUE(isKilled) << "the game never saved, or crashed";
     return Ripened(AtomicFile::ReadBeside(File("expected")).value_or("nothing was saved"));
   }
 };

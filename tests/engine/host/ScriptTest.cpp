@@ -1,15 +1,12 @@
-#include <csignal>
 #include <cstring>
 #include <filesystem>
-
-#include <sys/wait.h>
-#include <unistd.h>
 
 #include "engine/data/Assets.h"
 #include "engine/host/Host.h"
 #include "engine/host/Script.h"
 #include "engine/platform/AtomicFile.h"
 #include "engine/view/Models.h"
+#include "tests/engine/platform/KilledChild.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 
 namespace Engine {
@@ -143,14 +140,7 @@ TEST_F(ScriptTest, FailingCommandExitsWithStatusOneAndOneLineMessage) {
 }
 
 TEST_F(ScriptTest, KillEndsTheProcessWithSigkill) {
-  const pid_t child = fork();
-  if (child == 0) {
-    Play("wait 0.1\nkill\n");
-    _exit(0);
-  }
-  int status = 0;
-  waitpid(child, &status, 0);
-  EXPECT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL);
+  EXPECT_TRUE(IsKilledInChild([&] { Play("wait 0.1\nkill\n"); }));
 }
 
 // Headless runs get ahead of the system clock.

@@ -2,10 +2,8 @@
 
 #include "engine/platform/AtomicFile.h"
 #include "tests/engine/platform/FaultyDisk.h"
+#include "tests/engine/platform/KilledChild.h"
 #include "tests/engine/platform/TemporaryFolder.h"
-
-#include <sys/wait.h>
-#include <unistd.h>
 
 namespace Engine {
 namespace {
@@ -42,15 +40,10 @@ class SaveFolderTest : public testing::Test {
 
   // Writes 2 into both files in a child process. False if the child finished before the call that kills it.
   bool WriteAndDie(int call) const {
-    const pid_t child = fork();
-    if (child == 0) {
+    return IsKilledInChild([&] {
       const FaultyDisk disk(Fault::Kill, call);
       SaveFolder(path).Write({{"a.json", "2"}, {"b.json", "2"}});
-      _exit(0);
-    }
-    int status = 0;
-    waitpid(child, &status, 0);
-    return WIFSIGNALED(status);
+    });
   }
 
   TemporaryFolder folder{std::filesystem::exists("/dev/shm") ? "/dev/shm" : std::filesystem::temp_directory_path()};

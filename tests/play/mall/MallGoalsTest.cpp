@@ -1,8 +1,4 @@
-#include <csignal>
 #include <deque>
-
-#include <sys/wait.h>
-#include <unistd.h>
 
 #include "engine/data/JsonText.h"
 #include "engine/motion/ModelView.h"
@@ -20,6 +16,7 @@
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/saves/StockProfile.h"
 #include "game/mall/shops/Shop.h"
+#include "tests/engine/platform/KilledChild.h"
 #include "tests/play/mall/KeptMall.h"
 
 namespace Tidewell {
@@ -235,16 +232,13 @@ class KilledOnTheWayToTheNextMall : public MallTest, public testing::WithParamIn
 
 TEST_P(KilledOnTheWayToTheNextMall, RestartsInOneMallOrTheOtherButNeverInAMixOfBoth) {
   FinishedCityMall().Write(Folder());
-  const pid_t child = fork();
-  if (child == 0) {
+  const bool isKilled = IsKilledInChild([&] {
     PlayedMall mall(Options());
     TapNextMall(mall);
     mall.Idle(GetParam() / 60.0);
-    std::raise(HasFailure() ? SIGTERM : SIGKILL);
-  }
-  int status = 0;
-  waitpid(child, &status, 0);
-  ASSERT_EQ(WTERMSIG(status), SIGKILL);
+    if (!HasFailure()) std::raise(SIGKILL);
+  });
+  ASSERT_TRUE(isKilled);
 
   KeptMall mall(Options());
 

@@ -1,9 +1,5 @@
 #pragma once
-#include <csignal>
 #include <filesystem>
-
-#include <sys/wait.h>
-#include <unistd.h>
 
 #include "engine/data/JsonText.h"
 #include "engine/input/EventSystem.h"
@@ -19,6 +15,7 @@
 #include "game/mall/managers/ManagerCardsStorage.h"
 #include "game/store/common/InappShopProfile.h"
 #include "game/ui/INonBlockingPanel.h"
+#include "tests/engine/platform/KilledChild.h"
 #include "tests/play/mall/PlayedMall.h"
 
 namespace Tidewell {
@@ -51,19 +48,13 @@ class PlayedStoreTest : public MallTest {
   // Runs `play` in a child process, which gets SIGKILL in the middle of the frame that logs `text`. No game may be
   // running. The test fails if `play` fails or returns first.
   void PlayUntilKilledAt(const std::string& text, const std::function<void()>& play) {
-    std::fflush(nullptr);
-    const pid_t child = fork();
-    if (child == 0) {
+    const bool isKilled = IsKilledInChild([&] {
       Log::Listen([&](LogLevel, const std::string& line) {
         if (line.find(text) != line.npos && !HasFailure()) std::raise(SIGKILL);
       });
       play();
-      std::fflush(nullptr);
-      _exit(1);
-    }
-    int status = 0;
-    waitpid(child, &status, 0);
-    ASSERT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL) << "not killed at: " << text;
+    });
+    ASSERT_TRUE(isKilled) << "not killed at: " << text;
   }
   // Ends the game and leaves its saves as they are at this instant. Unlike PlayUntilKilledAt, it lets the frame, the
   // writes to the disk and the platform's store finish.

@@ -2,14 +2,10 @@
 #include "engine/platform/AtomicFile.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/metamap/saves/MetaMapProgressProfile.h"
+#include "tests/engine/platform/KilledChild.h"
 #include "tests/play/PlayedFarm.h"
 #include "tests/play/map/MapPlayer.h"
 #include "tests/play/map/MapTutorialSave.h"
-
-#include <csignal>
-
-#include <sys/wait.h>
-#include <unistd.h>
 
 namespace Tidewell {
 
@@ -38,20 +34,12 @@ class MapTest : public FarmTest {
   void PlayAndKill(const std::function<void()>& play) {
     map.reset();
     std::filesystem::remove_all(File("profiles"));
-    const pid_t child = fork();
-    if (child == 0) {
-      try {
-        OpenMap();
-        play();
-        if (!HasFailure()) std::raise(SIGKILL);
-      } catch (const std::exception& error) {
-        std::cerr << error.what() << "\n";
-      }
-      _exit(1);
-    }
-    int status = 0;
-    waitpid(child, &status, 0);
-    ASSERT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL) << "the run failed before the kill";
+    const bool isKilled = IsKilledInChild([&] {
+      OpenMap();
+      play();
+      if (!HasFailure()) std::raise(SIGKILL);
+    });
+    ASSERT_TRUE(isKilled) << "the run failed before the kill";
   }
   void PutSave(const std::string& section, const std::string& text) {
     AtomicFile::Write(File("profiles/" + section + ".json"), text);
