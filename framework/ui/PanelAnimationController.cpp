@@ -33,6 +33,11 @@ Task<> PanelAnimationController::HideAsync(Ref<Component> panel, std::vector<Pan
     _state = PanelState::Show;
     co_await NextFrame();
     if (!panel->IsAlive()) co_return;
+    // Another call found the state Show during that frame, and hides the panel.
+    if (IsHiddenOrHiding(_state.Get())) {
+      co_await _state.WaitFor(PanelState::Hide);
+      co_return;
+    }
   }
   if (_state.Get() != PanelState::Show)
     throw std::runtime_error(Format("Can't hide Panel {0} from state {1}", panel->Owner().Name(), _state.Get()));

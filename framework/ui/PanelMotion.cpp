@@ -38,7 +38,8 @@ int PanelMotion::GetInteger(std::string_view name) const {
 }
 
 std::string_view PanelMotion::State() const {
-  if (_time < 1) return {};
+  // A part that is switched off gets no updates, and its panel would wait for it for ever.
+  if (_time < 1 && IsActiveAndEnabled()) return {};
   return _isShown ? ShownState : HiddenState;
 }
 

@@ -22,7 +22,8 @@ class PanelTests : public PanelStage {
   static void Click(Panel& panel, std::string_view path) { panel.Owner().Find(path)->Get<Button>()->Click(); }
 };
 
-// Steps: S show, R show and wait for the result, H hide, C close button, O OK button, "." wait one second.
+// Steps: S show, R show and wait for the result, H hide, C close button, O OK button, D deactivate the window,
+// "." wait one second.
 struct Sequence {
   const char* steps;
   const char* states;
@@ -46,6 +47,7 @@ TEST_P(PanelSequenceTests, StepsProduceTheExpectedStatesAndResult) {
       case 'H': popup->Hide(); break;
       case 'C': Click(*popup, "Window/Close"); break;
       case 'O': Click(*popup, "Window/Content/Buttons/Ok"); break;
+      case 'D': popup->Owner().Find("Window")->SetActive(false); break;
       default: Advance(1);
     }
   }
@@ -59,6 +61,7 @@ INSTANTIATE_TEST_SUITE_P(
     Panels, PanelSequenceTests,
     ::testing::Values(Sequence{"S.", "Showing Show ", 0}, Sequence{"S.H.", "Showing Show Hiding Hide "},
                       Sequence{"SH.", "Showing Show Hiding Hide "}, Sequence{"SS.", "Showing Show ", 0, 1},
+                      Sequence{"SHH.", "Showing Show Hiding Hide "}, Sequence{"S.HD.", "Showing Show Hiding Hide "},
                       Sequence{"S.HH.", "Showing Show Hiding Hide "}, Sequence{"S.CC.", "Showing Show Hiding Hide "},
                       Sequence{"R.O.", "Showing Show Hiding Hide ", 1, 0, PopupResult::Ok},
                       Sequence{"R.C.", "Showing Show Hiding Hide ", 1, 0, PopupResult::Close},
