@@ -1,5 +1,6 @@
 #include "engine/input/EventSystem.h"
 
+#include "engine/core/Time.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Graphic.h"
@@ -180,7 +181,9 @@ void EventSystem::End(Pointer pointer, bool isCancelled) {
   Graphic* touched = isCancelled || !pointer.Clicked ? nullptr : Raycast(pointer.Event.Position);
   const bool isClick = touched && Listener<IClickHandler>(&touched->Owner()) == pointer.Clicked.Get();
   Release(pointer);
-  if (isClick) Tell<IClickHandler>(pointer.Clicked, [&](auto& handler) { handler.PointerClicked(pointer.Event); });
+  if (!isClick || Time::Frame() < _nextClickFrame) return;
+  _nextClickFrame = Time::Frame() + 2;
+  Tell<IClickHandler>(pointer.Clicked, [&](auto& handler) { handler.PointerClicked(pointer.Event); });
 }
 
 void EventSystem::Scroll(glm::vec2 screenPoint, float steps) {

@@ -8,6 +8,8 @@ namespace Engine {
 class Graphic;
 
 // Dispatches touches to the UI's pointer handlers (PointerHandlers.h). The most recently constructed one is Current().
+// A tap that ends in the frame of a click, or in the next, is no click: the window that the first one opens may take a
+// frame to load, and until then it shields nothing.
 class EventSystem : public Object {
  public:
   EventSystem();
@@ -40,6 +42,7 @@ class EventSystem : public Object {
 
   std::vector<Pointer> _pointers;
   bool _isEnabled = true;
+  std::int64_t _nextClickFrame = 0;
   EventSystem* _before;
 };
 

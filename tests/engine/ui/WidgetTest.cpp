@@ -105,6 +105,13 @@ TEST_F(ScrollTest, RowClippedByTheMaskCannotBeTapped) {
   EXPECT_EQ(clicked, 7);
 }
 
+TEST_F(ScrollTest, SecondTapThatEndsInTheSameFrameIsNoClick) {
+  for (const int finger : {1, 2})
+    for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended})
+      events->Process({finger, FindElement(Format("Row{0}", finger)).Center, phase});
+  EXPECT_EQ(clicked, 1);
+}
+
 TEST_F(WidgetTest, ShippedUiTemplatesHaveNoErrors) {
   const auto addresses = Assets::List("templates/ui", ".json");
   EXPECT_GT(addresses.size(), 10u);
