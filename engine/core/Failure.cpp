@@ -8,6 +8,13 @@
 
 namespace Engine {
 
+void LogFailureOnce(const std::string& message) {
+  constexpr std::size_t Memory = 1000;
+  static std::set<std::string> told;
+  if (told.size() < Memory && !told.insert(message).second) return;
+  Log::Exception(message);
+}
+
 void ReportFailure(const std::function<std::string()>& where) {
   std::string what = "Unknown failure";
   try {
@@ -18,11 +25,7 @@ void ReportFailure(const std::function<std::string()>& where) {
     what = exception.what();
   } catch (...) {
   }
-  what += " (in " + where() + ")";
-  constexpr std::size_t Memory = 1000;
-  static std::set<std::string> told;
-  if (told.size() < Memory && !told.insert(what).second) return;
-  Log::Exception(what);
+  LogFailureOnce(what + " (in " + where() + ")");
 }
 
 }  // namespace Engine

@@ -3,8 +3,8 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include "engine/core/Failure.h"
 #include "engine/core/FrameLoop.h"
-#include "engine/core/Log.h"
 #include "engine/core/UnawaitedFailures.h"
 
 namespace Engine {
@@ -220,7 +220,7 @@ CancellationToken CancellationSource::Renew() {
 void Detail::PromiseBase::ReportIfUnawaited() {
   if (!Error) return;
   const auto report = [](const std::string& line) {
-    Log::Exception(line);
+    LogFailureOnce(line);
     UnawaitedFailures().Send(line);
   };
   const char* function = Where.function_name();

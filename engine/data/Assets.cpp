@@ -1,8 +1,8 @@
 #include "engine/data/Assets.h"
 
-#include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/data/JsonText.h"
+#include "engine/data/ProblemLog.h"
 #include "engine/data/RecordFile.h"
 
 #include <algorithm>
@@ -39,10 +39,6 @@ std::optional<fs::path> Locate(std::string_view address) {
     if (step.empty() || step == "." || step == "..") return {};
   }
   return fs::path(Assets::Folder()) / file;
-}
-
-void LogAll(const Problems& problems) {
-  for (const Problem& problem : problems) Log::Error(problem.ToText());
 }
 
 }  // namespace
@@ -106,7 +102,7 @@ std::optional<std::string> Assets::Read(std::string_view address, Problems& prob
 std::optional<std::string> Assets::Read(std::string_view address) {
   Problems problems;
   std::optional<std::string> content = Read(address, problems);
-  LogAll(problems);
+  LogAssetProblems(problems);
   return content;
 }
 
@@ -138,10 +134,13 @@ void* Assets::LoadRecord(std::string_view address, const DataType& type, Problem
   if (problems)
     problems->insert(problems->end(), found.begin(), found.end());
   else
-    LogAll(found);
+    LogAssetProblems(found);
   return (Loaded()[std::move(key)] = std::move(record))->Get();
 }
 
-void Assets::Unload() { Loaded().clear(); }
+void Assets::Unload() {
+  Loaded().clear();
+  ForgetLoggedAssetProblems();
+}
 
 }  // namespace Engine

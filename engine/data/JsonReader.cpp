@@ -51,6 +51,7 @@ std::string Describe(const JsonValue& value) {
 class JsonReader {
  public:
   explicit JsonReader(JsonMode mode) : _mode(mode) {}
+  Problems Clamped;
   Problems Problems;
 
   void Read(const JsonValue& from, const DataType& type, void* into, const DataPlace& place) {
@@ -120,10 +121,15 @@ class JsonReader {
     const bool hasRange = _field && (std::isfinite(_field->Lowest) || std::isfinite(_field->Highest));
     const double fitted =
         hasRange ? std::clamp(number, _field->Lowest, _field->Highest) : std::clamp(number, -limit, limit);
-    if (fitted == number || _mode == JsonMode::Fill) return fitted;
-    Report(from, place,
-           from.Text() + (number < fitted ? " is less than " : " is more than ") + JsonValue::Of(fitted).Text());
-    return {};
+    if (fitted == number) return fitted;
+    const std::string what =
+        from.Text() + (number < fitted ? " is less than " : " is more than ") + JsonValue::Of(fitted).Text();
+    if (_mode != JsonMode::Fill) {
+      Report(from, place, what);
+      return {};
+    }
+    Clamped.push_back({from.File(), from.Line(), place.ToText(), what});
+    return fitted;
   }
 
   void ReadText(const JsonValue& from, std::string& into, const DataPlace& place) {
@@ -452,9 +458,10 @@ class JsonReader {
 
 }  // namespace
 
-Problems ReadJson(const JsonValue& tree, const DataType& type, void* into, JsonMode mode) {
+Problems ReadJson(const JsonValue& tree, const DataType& type, void* into, JsonMode mode, Problems* clamped) {
   JsonReader reader(mode);
   reader.Read(tree, type, into, {});
+  if (clamped) *clamped = std::move(reader.Clamped);
   return std::move(reader.Problems);
 }
 

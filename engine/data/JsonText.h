@@ -20,8 +20,8 @@ enum class JsonMode {
 };
 
 // Deserializes into `into`. Returns the errors; all other values have been read.
-// Lists and maps never receive a null pointer.
-Problems ReadJson(const JsonValue& tree, const DataType& type, void* into, JsonMode mode);
+// Lists and maps never receive a null pointer. The numbers that Fill has clamped are no errors; they go into `clamped`.
+Problems ReadJson(const JsonValue& tree, const DataType& type, void* into, JsonMode mode, Problems* clamped = nullptr);
 Problems ReadJson(std::string_view text, const DataType& type, void* into, JsonMode mode, std::string_view file = {});
 std::string WriteJson(const DataType& type, const void* from, JsonMode mode, JsonLayout layout = JsonLayout::Compact);
 

@@ -2,6 +2,7 @@
 
 #include "engine/data/Assets.h"
 #include "engine/data/JsonText.h"
+#include "engine/data/ProblemLog.h"
 #include "engine/world/TemplatePreload.h"
 #include "engine/world/World.h"
 
@@ -197,7 +198,7 @@ const Template* Template::Find(const std::string& address) {
       known.Made->_root = std::move(root);
       known.Made->_isReleased = false;
     }
-    for (auto& problem : file.Errors) Log::Error(problem.ToText());
+    LogAssetProblems(file.Errors);
     known.IsRead = true;
     known.IsThere = file.Tree.has_value();
   }
@@ -246,7 +247,7 @@ const Template::Node& Template::Root() const {
     if (file.Tree)
       Compile(*file.Tree, _root, file.Errors);  // Find has reported these errors
     else
-      for (auto& problem : file.Errors) Log::Error(problem.ToText());
+      LogAssetProblems(file.Errors);
   }
   return _root;
 }
@@ -365,7 +366,9 @@ Ref<SceneObject> Template::Instantiate(Container& container, SceneObject* parent
                                        bool isActive, TaskScope* scope) const {
   TaskScope::Enter enter(scope ? scope : &container.GetTaskScope());
   auto object = Build(Root());
-  Connect(*object, *object, _root, nullptr);
+  Problems brokenLinks;
+  Connect(*object, *object, _root, &brokenLinks);
+  LogAssetProblems(brokenLinks);
   if (!isActive) object->_isActive = false;
   try {
     InjectTree(container, *object);
@@ -385,7 +388,9 @@ Ref<SceneObject> Template::Instantiate(Container& container, SceneObject* parent
 
 std::vector<Ref<SceneObject>> Template::BuildRoots() const {
   auto object = Build(Root());
-  Connect(*object, *object, _root, nullptr);
+  Problems brokenLinks;
+  Connect(*object, *object, _root, &brokenLinks);
+  LogAssetProblems(brokenLinks);
   std::vector<Ref<SceneObject>> roots = object->_children;
   object->_children.clear();
   for (auto& root : roots) root->_parent = nullptr;

@@ -3,6 +3,7 @@
 #include "engine/core/Text.h"
 #include "engine/data/Assets.h"
 #include "engine/data/JsonText.h"
+#include "engine/data/ProblemLog.h"
 #include "engine/host/Application.h"
 #include "engine/platform/AtomicFile.h"
 #include "framework/core/config/ConfigSection.h"
@@ -36,7 +37,7 @@ bool Populate(ConfigSection& section, const std::string& text, const std::string
     const Problems wrong = ReadJson(tree, section.GetFields(), &section, JsonMode::Replace);
     problems.insert(problems.end(), wrong.begin(), wrong.end());
   }
-  for (const Problem& problem : problems) Log::Warning(problem.ToText());
+  if (!problems.empty()) Log::Warning(Summarize(problems));
   return problems.empty();
 }
 

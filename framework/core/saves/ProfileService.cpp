@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "engine/data/JsonText.h"
+#include "engine/data/ProblemLog.h"
 #include "engine/host/Application.h"
 #include "framework/core/config/ConfigService.h"
 #include "framework/core/network/InternetTime.h"
@@ -12,21 +13,16 @@
 namespace Zolt::Core {
 namespace {
 
-std::string Describe(const Problems& problems) {
-  const std::string first = problems.front().ToText();
-  return problems.size() == 1 ? first : Format("{0}; {1} more", first, problems.size() - 1);
-}
-
 // A truncated file can't be told from one of an older build that had fewer keys, so any problem marks the whole file as
 // damaged.
-Problems ReadSection(const std::string& text, ProfileSection& section) {
+Problems ReadSection(const std::string& text, ProfileSection& section, Problems& clamped) {
   Problems problems;
   const JsonValue tree = JsonValue::Parse(text, section.Name() + ".json", problems);
   if (problems.empty() && !tree.IsObject())
     problems.push_back({section.Name() + ".json", tree.Line(), "", "this is no saved section"});
   if (!tree.IsObject()) return problems;
 
-  const Problems wrong = ReadJson(tree, section.GetFields(), &section, JsonMode::Fill);
+  const Problems wrong = ReadJson(tree, section.GetFields(), &section, JsonMode::Fill, &clamped);
   problems.insert(problems.end(), wrong.begin(), wrong.end());
   VersionNumber version;
   if (section.Version && !VersionNumber::Parse(*section.Version, version))
@@ -112,18 +108,21 @@ bool ProfileService::LoadSection(ProfileSection& section, const std::string& tex
   Log("Load section " + section.Name() + " from " + path);
   std::string error;
   try {
-    const Problems problems = ReadSection(text, section);
-    if (problems.empty()) return true;
-    error = Describe(problems);
+    Problems clamped;
+    const Problems problems = ReadSection(text, section, clamped);
+    if (problems.empty()) {
+      if (!clamped.empty()) LogWarning("Corrected numbers in file " + path + ": " + Summarize(clamped));
+      return true;
+    }
+    error = Summarize(problems);
   } catch (const std::exception& exception) {
     error = exception.what();
   }
-  LogError("Failed to load " + section.Name() + " from file " + path + ": " + error);
+  const std::string report = "Failed to load " + section.Name() + " from file " + path + ": " + error;
   try {
-    if (_canSave)
-      LogWarning("The damaged file of " + section.Name() + " is now " + _folder.SetAside(FileNameOf(section)));
+    LogError(_canSave ? report + ". The damaged file is now " + _folder.SetAside(FileNameOf(section)) : report);
   } catch (const std::exception& exception) {
-    ForbidSaving("Failed to keep a copy of " + path, exception);
+    ForbidSaving(report + ". Failed to keep a copy of it", exception);
   }
   return false;
 }

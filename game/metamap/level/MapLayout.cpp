@@ -1,5 +1,6 @@
 #include "game/metamap/level/MapLayout.h"
 
+#include "engine/data/ProblemLog.h"
 #include "framework/core/util/CoreLogger.h"
 #include "game/metamap/hexes/BaseHex.h"
 #include "game/metamap/level/MapLevel.h"
@@ -44,7 +45,7 @@ const Template& MapLevelsConfig::FirstMapLevelPrefab() const {
     TaskScope::Enter enter(TaskScope::Program());  // the config outlives the module that asks first
     Problems problems;
     _built = BuildMapLevel(_firstMapLevelPrefab, problems);
-    for (const Problem& problem : problems) CoreLogger::LogError("MapLevelsConfig", problem.ToText());
+    LogAssetProblems(problems);
   }
   return *_built;
 }

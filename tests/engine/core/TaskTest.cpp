@@ -1,4 +1,5 @@
 #include "engine/core/FrameLoop.h"
+#include "engine/core/UnawaitedFailures.h"
 #include "tests/engine/TestWorld.h"
 #include "tests/engine/platform/LogLines.h"
 
@@ -171,10 +172,14 @@ TEST_F(TaskTest, ExceptionReachesTheAwaiterOrElseTheLog) {
   Advance(Frame);
   EXPECT_THAT(diary.Read(), ElementsAre("caught no seeds"));
   EXPECT_THAT(log.Get(), IsEmpty());
+  std::vector<std::string> failures;
+  const Subscription reporter =
+      UnawaitedFailures().Subscribe([&](const std::string& line) { failures.push_back(line); });
   for (const bool waitsFirst : {false, true}) worker->Fail(waitsFirst).Forget();
   Advance(Frame);
-  ASSERT_EQ(log.Get().size(), 2u);
-  for (auto& line : log.Get()) {
+  EXPECT_EQ(log.Get().size(), 1u) << "a repetition is not logged";
+  ASSERT_EQ(failures.size(), 2u);
+  for (auto& line : failures) {
     EXPECT_THAT(line, ::testing::HasSubstr("no seeds"));
     EXPECT_THAT(line, ::testing::HasSubstr("Fail")) << "names the function";
   }

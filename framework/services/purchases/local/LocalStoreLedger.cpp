@@ -3,6 +3,7 @@
 #include <random>
 
 #include "engine/data/JsonText.h"
+#include "engine/data/ProblemLog.h"
 #include "engine/host/Application.h"
 #include "engine/platform/AtomicFile.h"
 #include "framework/core/util/CoreLogger.h"
@@ -25,8 +26,10 @@ void LocalStoreLedger::DescribeFields(FieldList<LocalStoreLedger>& f) { FIELD(_t
 LocalStoreLedger LocalStoreLedger::Read() {
   LocalStoreLedger ledger;
   const auto text = AtomicFile::Read(LedgerPath());
-  if (!text || ReadJson(*text, ledger, JsonMode::Replace).empty()) return ledger;
-  CoreLogger::Warning("LocalStoreLedger", "The damaged ledger is now " + AtomicFile::KeepSideCopy(LedgerPath()));
+  const Problems problems = text ? ReadJson(*text, ledger, JsonMode::Replace, LedgerPath()) : Problems();
+  if (problems.empty()) return ledger;
+  CoreLogger::Warning("LocalStoreLedger",
+                      Summarize(problems) + ". The damaged ledger is now " + AtomicFile::KeepSideCopy(LedgerPath()));
   return {};
 }
 

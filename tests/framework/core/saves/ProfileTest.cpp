@@ -190,9 +190,8 @@ TEST_F(ProfileTests, DamagedFileIsSetAsideAndTheServiceStarts) {
       EXPECT_TRUE(IsReady(run.profiles.State()));
     }
     EXPECT_EQ(File("FarmProfile.json.damaged"), damaged.text);
-    EXPECT_THAT(problems,
-                ElementsAre(AllOf(HasSubstr("Failed to load FarmProfile from file"), HasSubstr(damaged.problem)),
-                            HasSubstr("FarmProfile.json.damaged")));
+    EXPECT_THAT(problems, ElementsAre(AllOf(HasSubstr("Failed to load FarmProfile from file"),
+                                            HasSubstr(damaged.problem), HasSubstr("FarmProfile.json.damaged"))));
   }
 }
 

@@ -1,3 +1,4 @@
+#include "engine/core/UnawaitedFailures.h"
 #include "engine/data/Assets.h"
 #include "engine/platform/AtomicFile.h"
 #include "framework/core/config/ConfigHelper.h"
@@ -363,9 +364,12 @@ TEST_F(IngestionTest, SilentServerBlocksNothingAndBoundsTheRequestsInFlight) {
   WaitFor([&] { return !server.Requests().empty(); });
   EXPECT_EQ(Count(problems, "Too many requests in flight"), 3);
 
+  std::vector<std::string> failures;
+  const Subscription reporter =
+      UnawaitedFailures().Subscribe([&](const std::string& line) { failures.push_back(line); });
   application.GetWeb().SetNetwork(Network::Off);
   Advance(Frame);
-  EXPECT_EQ(Count(problems, "The ingestion request failed"), PavolyticDriver::MaxRequestsInFlight);
+  EXPECT_EQ(Count(failures, "The ingestion request failed"), PavolyticDriver::MaxRequestsInFlight);
   Analytics().LogEvent(GameOpenEvent(0));
   EXPECT_EQ(Count(problems, "Too many requests in flight"), 3);
 }

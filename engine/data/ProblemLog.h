@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/data/Problem.h"
+
+namespace Engine {
+
+// The first problem and the number of the others, in one line. `problems` must not be empty.
+std::string Summarize(const Problems& problems);
+
+// Logs the problems that were found while loading one asset as a single error. Logs nothing if there are none, or if
+// the file of the first has been reported already: a mistake in a base shows in everything that inherits from it.
+void LogAssetProblems(const Problems& problems);
+// Lets every file be reported again. Assets::Unload calls it.
+void ForgetLoggedAssetProblems();
+
+}  // namespace Engine
