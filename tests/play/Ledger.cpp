@@ -100,7 +100,9 @@ void Ledger::CheckGoods() {
 void Ledger::CheckMoney() {
   const int there = Wealth();
   if (there == _wealth) return;
-  _faults.push_back(Format("{0:0.0}: {1} coins are there, {2} should be", Time::UnscaledNow(), there, _wealth));
+  const bool isOneUnpaid = !_purchases.empty() && there - _wealth == _purchases.back().Price;
+  if (!isOneUnpaid || !std::exchange(_hasAdvertisementCredit, false))
+    _faults.push_back(Format("{0:0.0}: {1} coins are there, {2} should be", Time::UnscaledNow(), there, _wealth));
   _wealth = there;
 }
 

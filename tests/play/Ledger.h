@@ -31,6 +31,10 @@ class Ledger {
   const std::vector<std::string>& Faults() const { return _faults; }
   // One line per product with its totals on this farm.
   std::string Summary() const;
+  // The money that lies in the farm's stacks or has been spent on it, less the rewards of its goals.
+  int MoneyInFarm() { return Wealth() - _view.Money(); }
+  // Lets one purchase go unpaid.
+  void AdvertisementWatched() { _hasAdvertisementCredit = true; }
 
   // ---- for accounts
   struct Book {
@@ -76,6 +80,7 @@ class Ledger {
   std::map<const BaseCharacterWithProductHolder*, Carrier> _carriers;
   std::vector<std::unique_ptr<Account>> _accounts;
   int _wealth = 0;  // money owned plus money spent on this farm
+  bool _hasAdvertisementCredit = false;
   std::map<std::string, int> _bought;
   std::vector<Purchase> _purchases;
   std::vector<std::string> _faults;

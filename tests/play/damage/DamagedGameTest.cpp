@@ -1,8 +1,9 @@
 // Damages the saves or the assets of an advanced farm or mall by their structure, then runs a GameTour in a child
-// process. The game may report errors and lack things; it must not crash or hang.
+// process. The game may report errors and lack things; it must not crash, hang or leak. It must report a file that it
+// rejects in one line, and repeat no error without end. Every third round changes a single value.
 //
 // New save sections, asset files, buttons and popups are picked up by themselves. A collection that is still empty after
-// the tour needs an example in ExtraSaves or AdvancedMall. A failure prints the damage and how to repeat it:
+// the tour needs an example in ExtraSaves or AdvancedMall(). A failure prints the damage and how to repeat it:
 //   QUILLMOOR_DAMAGE_ROUNDS=500   more rounds
 //   QUILLMOOR_DAMAGE_FIRST=17     start with that round (each has its own seed)
 //   QUILLMOOR_TELL=1              print the game's log
@@ -13,13 +14,10 @@
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "tests/engine/platform/TemporaryFolder.h"
+#include "tests/play/ChildProcess.h"
 #include "tests/play/damage/GameTour.h"
 #include "tests/play/damage/JsonDamage.h"
-#include "tests/play/mall/WarehouseSave.h"
-
-#include <sys/resource.h>
-#include <sys/wait.h>
-#include <unistd.h>
+#include "tests/play/mall/AdvancedMall.h"
 
 #include <fstream>
 
@@ -28,6 +26,7 @@ namespace {
 
 namespace fs = std::filesystem;
 using Files = std::map<std::string, JsonValue>;  // by path below the test's folder
+using Complaints = std::vector<std::string>;     // the warnings and errors of a log
 
 // The advanced game starts from these saves, with everything on the first farm bought but its last object.
 const std::map<std::string, std::string> ExtraSaves = {
@@ -44,28 +43,6 @@ const std::map<std::string, std::string> ExtraSaves = {
     {"PlayerProgressProfile", R"({"MoneyStackProgress": {"Farm1/Desk1": 300},
                                   "InteractiveObjectsFillStates": {"Farm1/WheatField_storage": {"Value": 20}}})"},
 };
-
-// The advanced mall starts with five complete shops, one under construction and a warehouse at work. The first tour
-// adds purchases, upgrades and offers.
-MallSave AdvancedMall() {
-  WarehouseSave save;
-  save.Tables(1).Packers(1).Staff(1).PumpMoney(60).Stored(3, 3).Order(1, 0);
-  save.Shop(ShopTypes::CandyShop, false).Workers(1);
-  for (const char* section : {"CurrencyProfile", "GoalsProfile", "InappShopProfile", "MetaMapProgressProfile"})
-    save.With(section, ExtraSaves.at(section));
-  // Every offer is running, and the player has been away for an hour.
-  save.With("InappShopProfile", R"({
-      "PiggyBankProfileData": {"IsCompleted": false, "ActivatedDate": "2026-06-15T11:00:00Z", "CurrentFill": 40},
-      "InappEndlessOffersProfileData": {"IsInCoolDownState": false, "LastStateModificationChangeDate": "2026-06-15T11:00:00Z"},
-      "SpecialOfferProfileData": {"IsCoolDownInProcess": false, "TimerActivationDate": "2026-06-15T11:00:00Z"}})");
-  save.With("OldPlayerProgressProfile", R"({"LastTimeActivityForCalculateOfflineIncome": "2026-06-15T11:00:00Z"})");
-  return save.Crystals(5000);
-}
-
-int FromEnvironment(const char* name, int otherwise) {
-  const char* text = std::getenv(name);
-  return text ? std::atoi(text) : otherwise;
-}
 
 JsonValue Parse(const std::string& text) {
   Problems problems;
@@ -105,12 +82,16 @@ class DamagedGame : public testing::Test {
     if (advancedSaves.empty()) ASSERT_NO_FATAL_FAILURE(PlayAdvancedGame());
   }
 
+  // The game cannot know of all damage: a changed number may be one that it could have written.
+  enum class Report { Optional, Required };
+
   // Empty if the game survives these files in place of the sound ones; otherwise how it ended.
-  std::string Tour(const Files& damaged) {
+  std::string Tour(const Files& damaged, Report report = Report::Optional) {
     fs::remove_all(_folder / "data");
     for (const auto& [path, document] : advancedSaves) Put(path, document.ToText());
     for (const auto& [path, document] : damaged) Put(path, document.ToText());
-    const std::string result = InChild([](Host& host) { GameTour(host).Run(); });
+    const std::string result = InChild([](Host& host) { GameTour(host).Run(); },
+                                       [&](const Complaints& log) { ExpectClearReports(damaged, log, report); });
     for (const auto& [path, document] : damaged)
       if (assets.contains(path)) Put(path, assets[path].ToText());
     return result;
@@ -123,29 +104,33 @@ class DamagedGame : public testing::Test {
       lots.insert(lots.end(), 1 + std::min<std::size_t>(document.ToText(JsonLayout::Compact).size() / 400, 8), &path);
 
     const int first = FromEnvironment("QUILLMOOR_DAMAGE_FIRST", 0);
-    for (int round = first; round < first + FromEnvironment("QUILLMOOR_DAMAGE_ROUNDS", defaultRounds); ++round) {
+    const int rounds = FromEnvironment("QUILLMOOR_DAMAGE_ROUNDS", defaultRounds);
+    std::size_t files = 0;
+    for (int round = first; round < first + rounds; ++round) {
       std::mt19937 random(static_cast<unsigned>(round));
       Files damaged;
       std::string changes;
-      for (int i = 0; i < changesPerRound; ++i) {
+      for (int i = 0; i < (round % 3 == 2 ? 1 : changesPerRound); ++i) {
         const std::string& path = *lots[random() % lots.size()];
         changes +=
             "\n  " + path + ": " + DamageOneValue(damaged.try_emplace(path, sound.at(path)).first->second, random);
       }
       if (std::getenv("QUILLMOOR_TELL")) std::printf("round %d%s\n", round, changes.c_str());
       EXPECT_EQ(Tour(damaged), "") << "QUILLMOOR_DAMAGE_FIRST=" << round << " QUILLMOOR_DAMAGE_ROUNDS=1" << changes;
+      files += damaged.size();
     }
+    std::printf("%d tours with %zu damaged files\n", rounds, files);
   }
 
   // Plays one tour for each case, with every member of that name in the file set to the value.
   struct Case {
     std::string File, Key, Value;
   };
-  void RunCases(const std::vector<Case>& cases) {
+  void RunCases(const std::vector<Case>& cases, Report report = Report::Optional) {
     for (const auto& [file, key, value] : cases) {
       JsonValue document = (assets.contains(file) ? assets : advancedSaves).at(file);
       ASSERT_GT(SetAll(document, key, Parse(value)), 0) << file << " has no " << key;
-      EXPECT_EQ(Tour({{file, document}}), "") << file << ": " << key << " = " << value;
+      EXPECT_EQ(Tour({{file, document}}, report), "") << file << ": " << key << " = " << value;
     }
   }
 
@@ -164,29 +149,42 @@ class DamagedGame : public testing::Test {
     std::ofstream(_folder / path) << text;
   }
 
-  std::string InChild(const std::function<void(Host&)>& play) const {
-    std::fflush(nullptr);
-    const pid_t child = fork();
-    if (child == 0) {
-      constexpr rlimit Hang{120, 120};  // seconds of processor time; a tour takes less than one
-      setrlimit(RLIMIT_CPU, &Hang);
-#if !__has_feature(address_sanitizer)  // which reserves terabytes
-      constexpr rlimit Memory{2UL << 30, 2UL << 30};
-      setrlimit(RLIMIT_DATA, &Memory);
-#endif
-      RunGame(play);
-      std::fflush(nullptr);
-      _exit(testing::Test::HasFailure() && !_hadFailed ? 1 : 0);
+  void ExpectClearReports(const Files& damaged, const Complaints& log, Report report) const {
+    for (const auto& [path, document] : damaged) {
+      // "data/profiles/Common.json" is named by its whole path, "assets/data/BuffConfig.json" by its address.
+      const bool isConfig = path.starts_with("assets/Configs/");
+      const std::string name = isConfig                      ? fs::path(path).filename().string()
+                               : path.starts_with("assets/") ? path.substr(path.find('/') + 1)
+                                                             : _folder / path;
+      Complaints reports;
+      std::ranges::copy_if(log, std::back_inserter(reports), [&](auto& line) { return line.find(name) != line.npos; });
+      // The report on a configuration section is followed by the file's text.
+      EXPECT_THAT(reports, testing::SizeIs(testing::Le(isConfig ? 2u : 1u))) << path;
+      if (report == Report::Required || fs::exists(_folder / (path + ".damaged")))
+        EXPECT_THAT(reports, testing::SizeIs(1)) << path;
     }
-    int status = 0;
-    waitpid(child, &status, 0);
-    if (WIFSIGNALED(status)) return strsignal(WTERMSIG(status));
-    return WEXITSTATUS(status) == 0 ? "" : "exit status " + std::to_string(WEXITSTATUS(status));
+    std::map<std::string, int> repeats;
+    constexpr int Flood = 30;  // fewer can come from as many objects or taps
+    for (const std::string& line : log) EXPECT_NE(++repeats[line], Flood) << "times this line: " << line;
   }
 
-  // noexcept: an exception that leaves the Host ends the real game too.
-  void RunGame(const std::function<void(Host&)>& play) const noexcept {
-    _hadFailed = testing::Test::HasFailure();
+  // `checkLog` is called in the child too, when the game has ended.
+  std::string InChild(const std::function<void(Host&)>& play,
+                      const std::function<void(const Complaints&)>& checkLog = {}) const {
+    constexpr int HangSeconds = 120;  // a tour takes less than one
+    return RunInChild(HangSeconds, [&] {
+      Complaints log;
+      Log::Listen([&log](LogLevel level, const std::string& line) {
+        // Every waiting visitor of a mall causes that one.
+        if (level >= LogLevel::Warning && line.find("Not implemented properly") == line.npos) log.push_back(line);
+      });
+      RunGame(play);
+      Log::Listen({});
+      if (checkLog) checkLog(log);
+    });
+  }
+
+  void RunGame(const std::function<void(Host&)>& play) const {
     Log::SetQuiet(!std::getenv("QUILLMOOR_TELL"));
     Assets::FindFolder(_folder / "assets");
     LaunchOptions options;
@@ -237,7 +235,6 @@ class DamagedGame : public testing::Test {
   const std::string _data;  // the scene's data folder
   const std::string _scene;
   TemporaryFolder _folder{fs::exists("/dev/shm") ? "/dev/shm" : fs::temp_directory_path()};
-  mutable bool _hadFailed = false;  // in a child: inherited from the parent
 };
 
 TEST_F(DamagedGame, DamagedSavesNeverCrashIt) { RunRounds(advancedSaves, 6, 25); }
@@ -287,10 +284,30 @@ TEST_F(DamagedGame, DamageThatOnceCrashedOrHungItDoesNotAnyMore) {
   });
 }
 
+TEST_F(DamagedGame, AFileThatIsRejectedOrCorrectedIsNamedInOneLine) {
+  const std::string progress = "data/profiles/PlayerProgressProfile.json";
+  RunCases(
+      {
+          {progress, "Value", R"("many")"},
+          {progress, "Value", "-1"},
+          {"data/store/ledger.json", "Transactions", "3"},
+          {"data/notifications.json", "Pending", "3"},
+          {"assets/data/LocalStoreCatalog.json", "Price", "[]"},                           // many mistakes
+          {"assets/templates/ui/Panel.json", "_style", "3"},                               // the base of many templates
+          {"assets/templates/ui/panels/Goals.json", "_scrollRectGoals", R"("Misspelt")"},  // a link
+      },
+      Report::Required);
+}
+
 class DamagedMall : public DamagedGame {
  protected:
   DamagedMall() : DamagedGame("mall") {}
-  void WriteFirstSaves(const std::string& dataFolder) const override { AdvancedMall().Write(dataFolder); }
+  void WriteFirstSaves(const std::string& dataFolder) const override {
+    MallSave save = AdvancedMall();
+    for (const char* section : {"CurrencyProfile", "GoalsProfile", "InappShopProfile", "MetaMapProgressProfile"})
+      save.With(section, ExtraSaves.at(section));
+    save.Crystals(5000).Write(dataFolder);
+  }
 };
 
 TEST_F(DamagedMall, DamagedSavesNeverCrashIt) { RunRounds(advancedSaves, 3, 25); }

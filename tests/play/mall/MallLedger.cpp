@@ -5,29 +5,18 @@
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/characters/npc/WorkerCharacter.h"
 #include "game/economy/currency/CurrencyStack.h"
-#include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/mall/converters/FoodTruckConverter.h"
 #include "game/mall/objects/ProductContainers.h"
 #include "game/mall/purchase/OldBasePurchaseArea.h"
 #include "game/mall/shops/Shop.h"
 #include "game/mall/staff/ShopStaffManager.h"
+#include "tests/play/CurrencyReport.h"
 
 namespace Tidewell {
 namespace {
 
 using enum ConsumableCurrencyTypes;
 
-struct Report {
-  const AnalyticsEventAttribute* Of;
-  ConsumableCurrencyTypes Currency;
-  int Sign;
-};
-const Report Reports[] = {
-    {&MoneyAddedEvent::Attribute, Money, 1},         {&MoneyRemoveEvent::Attribute, Money, -1},
-    {&HardCurrencyAddEvent::Attribute, Crystals, 1}, {&HardCurrencyRemoveEvent::Attribute, Crystals, -1},
-    {&MetaCurrencyAddEvent::Attribute, Meta, 1},     {&MetaCurrencyRemoveEvent::Attribute, Meta, -1},
-    {&CoinsCurrencyAddEvent::Attribute, Coins, 1},   {&CoinsCurrencyRemoveEvent::Attribute, Coins, -1},
-};
 const std::set<std::string> PaymentsOnTheGround = {"Buy shop", "Buy shop zone", "Buy stand zone", "Buy stock zone",
                                                    "Buy stock shop table zone"};
 
@@ -109,17 +98,13 @@ void MallLedger::WatchPrices() {
 }
 
 void MallLedger::Book(const AnalyticsEvent& event) {
-  const auto report = std::ranges::find(Reports, event.Name(), [](const Report& one) { return one.Of->Name; });
-  if (report == std::end(Reports) || !_view.Player) return;
-  const auto& values = event.GetParams();
-  const std::string reason = values.Find(GameEvent::TYPE)->ToText();
-  const int amount =
-      static_cast<int>(values.Find(report->Sign > 0 ? GameEvent::INCOME : GameEvent::OUTCOME)->ToNumber());
-  ++_operations[reason];
-  if (std::exchange(_isCollecting, false) || PaymentsOnTheGround.contains(reason)) return;
-  _expected[report->Currency] += report->Sign * amount;
-  if (report->Sign < 0)
-    _purchases.push_back({Time::UnscaledNow(), reason + " " + values.Find(GameEvent::PRODUCT)->ToText(), amount});
+  const std::optional<CurrencyReport> report = CurrencyReport::Of(event);
+  if (!report || !_view.Player) return;
+  ++_operations[report->Reason];
+  if (std::exchange(_isCollecting, false) || PaymentsOnTheGround.contains(report->Reason)) return;
+  _expected[report->Currency] += report->IsIncome ? report->Amount : -report->Amount;
+  if (!report->IsIncome)
+    _purchases.push_back({Time::UnscaledNow(), report->Reason + " " + report->Item, report->Amount});
 }
 
 // ---- products

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "game/foundation/saves/PlayerExpLevel.h"
 #include "game/metamap/activities/MapActivitiesConfig.h"
 #include "game/metamap/grid/Coefficients.h"
 #include "game/metamap/grid/HexArea.h"
@@ -9,12 +10,13 @@
 #include "game/metamap/hexes/StockHexUpgradeController.h"
 #include "game/metamap/production/BaseCurrenciesProducerHex.h"
 #include "game/metamap/saves/MetaMapProgressProfile.h"
+#include "game/store/offers/monthly/InappMonthlyCardManager.h"
 
 namespace Tidewell {
 
 using enum ConsumableCurrencyTypes;
 
-MapLedger::MapLedger(PlayedMap& map, Totals& totals) : _map(map), _totals(totals) {
+MapLedger::MapLedger(MapView& map, Totals& totals) : _map(map), _totals(totals) {
   for (const auto currency : {Coins, Meta, Money, Crystals}) _expected[currency] = map.Balance(currency);
   for (const BaseHex* hex : map.Hexes()) _hexes.emplace_back(hex, Read(*hex));
   map.AfterEachFrame = [this] { Check(); };
@@ -78,9 +80,16 @@ void MapLedger::BookChanges(const BaseHex& hex, const HexRecord& before, const H
   if (std::ranges::none_of(before.Waiting, hasDropped)) return;
   ++_totals.Collections;
   for (const auto& [currency, waiting] : before.Waiting) {
-    Earn(currency, waiting);
-    if (waiting < _map.RecordOf(hex)->GetCapacityLimit(currency)) ++_uncertain[currency];
+    const Decimal factor = IncomeFactor(currency);
+    Earn(currency, Round::HalfAwayFromZero(factor * waiting));
+    if (waiting < _map.RecordOf(hex)->GetCapacityLimit(currency)) _uncertain[currency] += Round::Ceil(factor);
   }
+}
+
+// The player's level and the monthly card add to what a hex holds.
+Decimal MapLedger::IncomeFactor(ConsumableCurrencyTypes currency) const {
+  return (1 + _map.Get<PlayerExpLevel>().GetPlayerCurrenciesIncomeModifier(currency)) *
+         (1 + _map.Get<InappMonthlyCardManager>().GetIncomeBonusPercent(currency));
 }
 
 void MapLedger::Earn(ConsumableCurrencyTypes currency, int amount) {

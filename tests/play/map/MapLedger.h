@@ -16,8 +16,11 @@ class MapLedger {
   };
 
   // Watches `map`, which must be open, until destruction, and adds to `totals`.
-  MapLedger(PlayedMap& map, Totals& totals);
+  MapLedger(MapView& map, Totals& totals);
   ~MapLedger() { _map.AfterEachFrame = nullptr; }
+
+  // Call it for income that does not come from a hex, such as a purchase in the store.
+  void Earn(ConsumableCurrencyTypes currency, int amount);
 
  private:
   struct HexRecord {
@@ -29,10 +32,10 @@ class MapLedger {
   HexRecord Read(const BaseHex& hex) const;
   void Check();
   void BookChanges(const BaseHex& hex, const HexRecord& before, const HexRecord& now);
-  void Earn(ConsumableCurrencyTypes currency, int amount);
+  Decimal IncomeFactor(ConsumableCurrencyTypes currency) const;
   void Spend(ConsumableCurrencyTypes currency, int amount);
 
-  PlayedMap& _map;
+  MapView& _map;
   Totals& _totals;
   std::vector<std::pair<const BaseHex*, HexRecord>> _hexes;
   Amounts _expected;

@@ -26,7 +26,8 @@ LaunchOptions WithConsent(LaunchOptions options) {
 
 }  // namespace
 
-PlayedMap::PlayedMap(const LaunchOptions& options) : _host(WithConsent(options), {"boot", AddGameComponents}) {
+PlayedMap::PlayedMap(const LaunchOptions& options)
+    : MapView(_host), _host(WithConsent(options), {"boot", AddGameComponents}) {
   WaitForScene("Bar/Map");
 }
 
@@ -110,27 +111,27 @@ void PlayedMap::WaitForCameraToRest() {
     before = WorldCamera().Owner().Position();
 }
 
-int PlayedMap::Balance(ConsumableCurrencyTypes currency) { return Get<CurrencyStorage>().GetCurrencyValue(currency); }
+int MapView::Balance(ConsumableCurrencyTypes currency) { return Get<CurrencyStorage>().GetCurrencyValue(currency); }
 
-std::vector<BaseHex*> PlayedMap::Hexes() {
+std::vector<BaseHex*> MapView::Hexes() {
   std::vector<BaseHex*> hexes;
   for (const auto& hex : Get<HexMapGrid>().Hexes()) hexes.push_back(&*hex);
   return hexes;
 }
 
-BaseHex& PlayedMap::Hex(glm::ivec2 cell) {
+BaseHex& MapView::Hex(glm::ivec2 cell) {
   BaseHex* hex = Get<HexMapGrid>().TryGetHexByCellPos({cell, 0});
   if (!hex) throw std::runtime_error("the map has no such cell");
   return *hex;
 }
 
-BaseHex* PlayedMap::BrokenHex() {
+BaseHex* MapView::BrokenHex() {
   for (BaseHex* hex : Hexes())
     if (hex->WorkStatusController().IsBroken()) return hex;
   return nullptr;
 }
 
-CurrencyProducerHexProfileData* PlayedMap::RecordOf(const BaseHex& hex) {
+CurrencyProducerHexProfileData* MapView::RecordOf(const BaseHex& hex) {
   const auto* producer = dynamic_cast<const BaseCurrenciesProducerHex*>(&hex);
   if (!producer) return nullptr;
   auto& profile = Get<MetaMapProgressProfile>();
@@ -138,6 +139,6 @@ CurrencyProducerHexProfileData* PlayedMap::RecordOf(const BaseHex& hex) {
   return &records.at(static_cast<std::size_t>(producer->HexUniqueIndex()));
 }
 
-Camera& PlayedMap::WorldCamera() { return Get<ICameraStateProvider>().WorldCamera(); }
+Camera& MapView::WorldCamera() { return Get<ICameraStateProvider>().WorldCamera(); }
 
 }  // namespace Tidewell

@@ -18,8 +18,35 @@ namespace MapCells {
 constexpr glm::ivec2 Farm{2, 0}, Junction{1, 1}, Stock{1, 2}, Road{2, 2}, Bakery{1, 3};
 }
 
+// Read access to the map of a running game.
+class MapView {
+ public:
+  explicit MapView(Host& host) : _game(host) {}
+
+  // A service of the open module.
+  template <class T>
+  T& Get() {
+    return _game.GetWorld().Scenes().back()->GetContainer().Get<T>();
+  }
+  int Balance(ConsumableCurrencyTypes currency);
+
+  // These require the map to be open.
+  std::vector<BaseHex*> Hexes();
+  BaseHex& Hex(glm::ivec2 cell);
+  BaseHex* BrokenHex();
+  // Null for a hex that produces nothing.
+  CurrencyProducerHexProfileData* RecordOf(const BaseHex& hex);
+  Camera& WorldCamera();
+
+  // To be called by whoever runs the frames.
+  std::function<void()> AfterEachFrame;
+
+ private:
+  Host& _game;
+};
+
 // One run of the whole game, headless, with touches for the map. Destruction saves and ends the run.
-class PlayedMap {
+class PlayedMap : public MapView {
  public:
   // Runs until the farm, or the mall, is open.
   explicit PlayedMap(const LaunchOptions& options);
@@ -43,23 +70,6 @@ class PlayedMap {
   // In pixels, y up. Both wait for the camera to come to rest.
   void Drag(glm::vec2 from, glm::vec2 to);
   void Pinch(float fromDistance, float toDistance);
-
-  // A service of the open module.
-  template <class T>
-  T& Get() {
-    return _host.GetWorld().Scenes().back()->GetContainer().Get<T>();
-  }
-  int Balance(ConsumableCurrencyTypes currency);
-
-  // These require the map to be open.
-  std::vector<BaseHex*> Hexes();
-  BaseHex& Hex(glm::ivec2 cell);
-  BaseHex* BrokenHex();
-  // Null for a hex that produces nothing.
-  CurrencyProducerHexProfileData* RecordOf(const BaseHex& hex);
-  Camera& WorldCamera();
-
-  std::function<void()> AfterEachFrame;
 
  private:
   void WaitForScene(std::string_view screenElement);
