@@ -233,6 +233,20 @@ TEST_F(MonthlyCardTest, IsOfferedBoughtClaimedOnThreeDaysAndExpires) {
   EXPECT_EQ(CountEvents("Offer Slot Start"), 2);
 }
 
+// The fixture fails on the errors about timers that are started twice.
+TEST_F(MonthlyCardTest, GrantedOnTheFarmItRunsOnTheReturnToTheMap) {
+  StartWithOffer();
+  Tap("BuyCard");
+  Tap("ConfirmPurchase", 1);
+  Tap("MonthlyCardPopup/Close");
+  Tap("ToFarm", 7);
+  ASSERT_EQ(Balance(Crystals), 300);
+
+  OpenMap();
+
+  EXPECT_EQ(Bonus(), Decimal(0.2));
+}
+
 TEST_F(MonthlyCardTest, MidnightAndExpiryTakeEffectWhileThePopupIsOpen) {
   StartWithOffer();
   Buy();

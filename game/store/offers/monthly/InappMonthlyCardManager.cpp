@@ -237,6 +237,9 @@ void InappMonthlyCardManager::OnJournalChanged() {
 void InappMonthlyCardManager::OnBuySucceeded(const PurchaseInfo& purchaseInfo) {
   _currencyStorage->FireCachedCurrencyChanges(ConsumableCurrencyTypes::Crystals);
   _discountTimerDisposable.Dispose();
+  // Initialize has started these already if the card was granted before this module opened.
+  _cardLifeTimerDisposable.Dispose();
+  _dailyRewardTimerDisposable.Dispose();
   UpdateCardState();
   TryStartCardLifeTimer();
   TryStartDailyRewardTimer();
