@@ -2,9 +2,27 @@
 
 #include "engine/core/FrameLoop.h"
 #include "engine/ui/Screen.h"
+#include "engine/world/Scene.h"
+#include "framework/ui/PanelHelper.h"
+#include "framework/ui/Popup.h"
 #include "game/tutorials/screen/TutorialUIObjectsRegister.h"
 
 namespace Tidewell {
+namespace {
+
+// True if the popup that opened last does not hold `element`.
+bool IsBehindPopup(const ITutorialUIObject& element) {
+  const auto* component = dynamic_cast<const Component*>(&element);
+  Scene* scene = component ? component->Owner().GetScene() : nullptr;
+  const PanelHelper* helper = scene ? scene->GetContainer().TryGet<PanelHelper>() : nullptr;
+  if (!helper) return false;
+  const Panel* popup = nullptr;
+  for (const Panel* panel : helper->Panels())
+    if (dynamic_cast<const PopupBase*>(panel)) popup = panel;
+  return popup && !component->Owner().IsUnder(popup->Owner());
+}
+
+}  // namespace
 
 Task<> BaseScreenTutorialStep::LoadAndShowScreen() {
   const auto screen = co_await _tutorialScreenLoader->LoadPanel();
@@ -15,7 +33,8 @@ Subscription BaseScreenTutorialStep::PointAt(const ITutorialUIObject& element) {
   const Weak<TutorialScreen> screen = GetScreen();
   const auto place = [screen, target = Weak<const ITutorialUIObject>(element)] {
     if (!screen) return;
-    if (!target) return screen->HideUiPointer();
+    // A popup may lie under the mask, which would keep the player from closing it.
+    if (!target || IsBehindPopup(*target)) return screen->HideUiPointer();
     screen->ShowUiPointerWithClickLimitations(target->GetPointerScreenPosition(), target->GetScreenClickArea(),
                                               target->IsReversePointerScaleByX());
   };

@@ -45,6 +45,19 @@ TEST_F(MapTutorial, LimitsTapsAndDragsUntilItIsOverAndIsPlayedOnce) {
   EXPECT_FALSE(IsPlaying());
 }
 
+TEST_F(MapTutorial, APopupThatWasOpenBeforeItBeganCanBeClosed) {
+  map.emplace(Options());
+  Application::Get().GetWeb().SetNetwork(Network::Off);
+  ASSERT_TRUE(map->WaitUntil([] { return static_cast<bool>(FindElement("NoInternet")); }, 30));
+  Application::Get().GetWeb().SetNetwork(Network::Local);
+  map->OpenMap();
+  map->Wait(15);
+
+  ASSERT_TRUE(map->Tap("NoInternet/Close"));
+  map->Wait(1);
+  ExpectCompleted();
+}
+
 TEST_F(MapTutorial, AKillAfterAnyTapResumesIt) {
   for (int taps = 0; taps <= 3; ++taps) {
     SCOPED_TRACE(taps);
