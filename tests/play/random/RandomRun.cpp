@@ -121,7 +121,7 @@ void RandomRun::ExpectPlayable() {
   if (HasFailed()) return;
   _audit.CheckPurchases(false);
   // The margins leave room for what is built during a visit.
-  ExpectNoGrowth(_inModule, {.Objects = 12000, .Tasks = 150});
+  ExpectNoGrowth(_inModule, {.Objects = 6000, .Tasks = 60});
 }
 
 void RandomRun::ExpectNoGrowth(std::optional<Counts>& first, Counts margin) {
