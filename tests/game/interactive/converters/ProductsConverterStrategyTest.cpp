@@ -137,6 +137,29 @@ TEST_F(ProductsConverterStrategyTest, CatchUpAddsWholeProductionTimes) {
   }
 }
 
+TEST_F(ProductsConverterStrategyTest, UnfinishedConversionPaidWithCurrencyIsResumedWithoutASecondCharge) {
+  SetInputs(R"("_requiredCurrencies": [{"_currencyType": "Money", "_count": 20}])");
+  const struct {
+    double Elapsed, TimeLeft;
+    int Money;
+  } cases[] = {{4, 6, 0}, {4, 6, 25}, {-60, 10, 0}};
+  for (const auto& test : cases) {
+    SCOPED_TRACE(testing::Message() << test.Elapsed << " s, " << test.Money << " loaded");
+    converter.Money = test.Money;
+    converter.Made = 0;
+    saved.ModificationTime = InternetTime::UtcNow() - TimeSpan::FromSeconds(test.Elapsed);
+    Start();
+    Start();  // interrupted again
+
+    Advance(test.TimeLeft - 0.1);
+    EXPECT_EQ(converter.Made, 0);
+    EXPECT_EQ(converter.Money, test.Money);
+    Advance(0.2);
+    EXPECT_EQ(converter.Made, 1);
+    EXPECT_EQ(converter.Money, test.Money % 20);
+  }
+}
+
 TEST_F(ProductsConverterStrategyTest, DisposeKeepsTheStartAndOnlyTheCatchUpReadsIt) {
   converter.Apples = 3;
   Start();
