@@ -1,5 +1,6 @@
 #include "game/characters/CharactersBindings.h"
 
+#include "framework/core/saves/ProfileSaverService.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/characters/animation/AnimalAnimationController.h"
@@ -9,6 +10,7 @@
 #include "game/characters/animation/LegacyAnimationClipsRandomizer.h"
 #include "game/characters/animation/SimpleMovementAnimationController.h"
 #include "game/characters/animation/VfxPlaytimeModifier.h"
+#include "game/characters/carrying/CarriedProductsReturner.h"
 #include "game/characters/carrying/CarryingFrame.h"
 #include "game/characters/carrying/ProductsHolderController.h"
 #include "game/characters/carrying/ProductsStack.h"
@@ -64,6 +66,7 @@ void InstallCharacters(Container& container) {
   container.Bind<WorkerCharacter::Factory>();
   container.Bind<CharacterInteractionsAnimationSystem>();
   container.Bind<PlayerSpawner>();
+  container.Bind<CarriedProductsReturner>();
 }
 
 void ListCharactersConfigs(ConfigAssets assets) { assets.Add<CharacterInteractionAnimationsConfig>(); }

@@ -7,7 +7,6 @@
 #include "game/characters/player/PlayerSpawner.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/economy/stats/IPlayerStatsSource.h"
-#include "game/farm/level/CarriedProductsReturner.h"
 #include "game/farm/level/Level.h"
 #include "game/farm/level/LevelDecorator.h"
 #include "game/farm/level/LevelsConfig.h"
@@ -20,10 +19,7 @@ namespace Tidewell {
 
 void AddFarmLevelComponents() { ComponentRegister::Add<Level, NearbySound, VisitorGate>(); }
 
-void InstallFarmLevel(Container& container) {
-  container.Bind<LevelDecorator>();
-  container.Bind<CarriedProductsReturner>();
-}
+void InstallFarmLevel(Container& container) { container.Bind<LevelDecorator>(); }
 
 void ListFarmLevelConfigs(ConfigAssets assets) { assets.Add<LevelsConfig>(); }
 

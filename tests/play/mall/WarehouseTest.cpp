@@ -321,6 +321,26 @@ TEST_F(Warehouse, LeavingForTheMapWhilePayingThePumpChargesWhatWasLoaded) {
   EXPECT_EQ(mall.Balance(Money) + loaded(), 500);
 }
 
+TEST_F(Warehouse, LeavingForTheMapOrQuittingKeepsTheCarriedCansAndTheOneBeingFilled) {
+  WarehouseSave().Stored(3, 0).Money(20).Write(Folder());
+  const std::string pallet = "Stock_FuelConverter_1_outcome";
+  {
+    PlayedWarehouse mall(Options());
+    mall.Visit("Pump1/Pallet/Zone/Mat", 2);
+    mall.Visit("Pump1/Zone/Mat", 1);
+    ASSERT_EQ(std::tuple(mall.Carried(), mall.Fill(pallet), mall.Balance(Money)), std::tuple(3, 0, 0));
+
+    mall.VisitMap();
+
+    EXPECT_EQ(mall.Fill(pallet), 3) << "the trip was shorter than the filling";
+    mall.Idle(6);
+    EXPECT_EQ(mall.Fill(pallet), 4);
+    mall.Visit("Pump1/Pallet/Zone/Mat", 2);
+    ASSERT_EQ(mall.Carried(), 4);
+  }
+  EXPECT_EQ(PlayedWarehouse(Options()).Fill(pallet), 4);
+}
+
 TEST_F(Warehouse, LevelsBoughtInItsPopupsRaiseTheRewardAndThePumpsCapacity) {
   WarehouseSave()
       .Tables(1)

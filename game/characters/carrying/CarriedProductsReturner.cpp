@@ -1,10 +1,11 @@
-#include "game/farm/level/CarriedProductsReturner.h"
+#include "game/characters/carrying/CarriedProductsReturner.h"
 
 #include "engine/host/Application.h"
 #include "engine/world/Scene.h"
 #include "framework/core/saves/ProfileSaverService.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
-#include "game/farm/level/LevelDecorator.h"
+#include "game/characters/player/ILazyPlayerInstanceProvider.h"
+#include "game/characters/player/PlayerCharacter.h"
 
 namespace Tidewell {
 namespace {
@@ -18,16 +19,16 @@ void ReturnAtOnce(BaseProductsHolder& holder) {
     returnToSource();
     if (!(*product)->IsThrown) holder.RemoveProduct((*product)->ID);  // if this fails, the "Put back" removes it
   }
-  // The farm runs on while the loading screen fades in; nothing may be picked up again. Not 0, which would show
+  // The level runs on while the loading screen fades in; nothing may be picked up again. Not 0, which would show
   // the "full" indicator.
   if (holder.MaxProductsCapacity() > 0) holder.SetMaxProductsCapacity(-1);
 }
 
 }  // namespace
 
-void CarriedProductsReturner::Construct(LevelDecorator& levelDecorator, ProfileSaverService& profileSaver,
+void CarriedProductsReturner::Construct(ILazyPlayerInstanceProvider& playerProvider, ProfileSaverService& profileSaver,
                                         CancellationToken moduleLifetime) {
-  _levelDecorator = &levelDecorator;
+  _playerProvider = &playerProvider;
   _profileSaver = &profileSaver;
   _moduleLifetime = std::move(moduleLifetime);
 }
@@ -46,9 +47,10 @@ void CarriedProductsReturner::Dispose() {
 }
 
 void CarriedProductsReturner::ReturnAll() {
-  const Level* level = _levelDecorator->CurrentLevel();
-  if (!level) return;
-  for (auto* holder : level->Owner().GetScene()->FindAll<BaseProductsHolder>(false)) ReturnAtOnce(*holder);
+  const PlayerCharacter* player = _playerProvider->PlayerInstance();
+  if (!player) return;
+  for (auto* character : player->Owner().GetScene()->FindAll<BaseCharacterWithProductHolder>(false))
+    ReturnAtOnce(character->ProductsHolder());
 }
 
 }  // namespace Tidewell

@@ -8,20 +8,21 @@ class ProfileSaverService;
 
 namespace Tidewell {
 
-class LevelDecorator;
+struct ILazyPlayerInstanceProvider;
 
-// What characters carry is not saved. When the farm is left or the application quits, this puts every carried product
+// What characters carry is not saved. When the level is left or the application quits, this puts every carried product
 // back into the storage it was taken from.
 class CarriedProductsReturner : public Object, public IBeginable, public IDisposable {
  public:
-  void Construct(LevelDecorator& levelDecorator, ProfileSaverService& profileSaver, CancellationToken moduleLifetime);
+  void Construct(ILazyPlayerInstanceProvider& playerProvider, ProfileSaverService& profileSaver,
+                 CancellationToken moduleLifetime);
   void Begin() override;
   void Dispose() override;
 
  private:
   void ReturnAll();
 
-  const LevelDecorator* _levelDecorator = nullptr;
+  const ILazyPlayerInstanceProvider* _playerProvider = nullptr;
   ProfileSaverService* _profileSaver = nullptr;
   CancellationToken _moduleLifetime;
   CancellationCallback _moduleEnded;
