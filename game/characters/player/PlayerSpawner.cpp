@@ -1,6 +1,6 @@
 #include "game/characters/player/PlayerSpawner.h"
 
-#include "engine/host/Application.h"
+#include "engine/core/FrameLoop.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/player/PlayerCharacterStateReturnProduct.h"
 #include "game/foundation/cameras/CameraRigController.h"
@@ -31,8 +31,9 @@ void PlayerSpawner::SpawnPlayer(const TemplateRef<PlayerCharacter>& playerPrefab
   _playerReturnProductState = _container->Create<PlayerCharacterStateReturnProduct>(*player);
   _cameraController->SetPlayerTarget(*player);
   _hasPlayer = true;
-  _focusDisposable = Application::Get().FocusChanged.Subscribe([this](bool hasFocus) {
-    if (!hasFocus && _playerInstance) _levelProgress->GetLastPlayerPosition() = _playerInstance->Owner().Position();
+  // Not only when the focus is lost: a window is closed, and the map is opened, without that.
+  _positionDisposable = FrameLoop::Get().EveryUpdate.Subscribe([this] {
+    if (_playerInstance) _levelProgress->GetLastPlayerPosition() = _playerInstance->Owner().Position();
   });
 }
 
@@ -63,7 +64,7 @@ void PlayerSpawner::Dispose() {
   _hasPlayer.Dispose();
   if (_playerInstance) _playerInstance->Dispose();
   if (_playerReturnProductState) _playerReturnProductState->Dispose();
-  _focusDisposable.Dispose();
+  _positionDisposable.Dispose();
 }
 
 }  // namespace Tidewell

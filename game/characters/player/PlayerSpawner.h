@@ -9,7 +9,7 @@ class CameraRigController;
 struct ICamerasSpecification;
 struct ILevelProgress;
 
-// Instantiates the player and makes it the camera's target. Saves its position when the application loses focus.
+// Instantiates the player and makes it the camera's target. Keeps its position in the level's progress.
 class PlayerSpawner : public Object, public ILazyPlayerInstanceProvider, public IDisposable {
  public:
   void Construct(Container& container, ILevelProgress& levelProgress, ICamerasSpecification& camerasSpecification);
@@ -36,7 +36,7 @@ class PlayerSpawner : public Object, public ILazyPlayerInstanceProvider, public 
   Property<bool> _hasPlayer;
   Weak<PlayerCharacter> _playerInstance;
   Ref<PlayerCharacterStateReturnProduct> _playerReturnProductState;
-  Subscription _focusDisposable;
+  Subscription _positionDisposable;
 };
 
 }  // namespace Tidewell

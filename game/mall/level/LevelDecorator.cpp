@@ -87,6 +87,8 @@ void LevelDecorator::Begin() {
     zone->InitializeStands();
     zone->InitializeStocks();
   }
+  // From the closed door, the closest spawn point lies inside, where the player could not reach the entrance's price.
+  if (!_progressProfile->IsEntranceUnlocked) _progressProfile->LastPlayerPosition.reset();
   _playerSpawner->SpawnPlayer(_level->PlayerCharacterPrefab(), _level->DefaultPlayerSpawnPos().Position(),
                               &_level->Owner());
   LogLocationOpen();

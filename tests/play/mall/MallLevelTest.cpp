@@ -94,6 +94,38 @@ TEST_F(MallLevelTest, EntranceKeepsThePlayerOutUntilHeHasPaidFromThePile) {
   EXPECT_EQ(Money(), 200);
 }
 
+TEST_F(MallLevelTest, RestartAtTheClosedEntranceBeginsOutside) {
+  Start(MallSave().With(Progress, R"({"IsEntranceUnlocked": false,
+                                      "ZonesPurchaseProgress": {"ZonePurchase_None_EntranceZone": 100}})"));
+  const glm::vec3 door = Decorator().CurrentLevel()->MallEntrance().Owner().Position();
+  const auto input = New<ScriptedInput>();
+  mall->IdleUntil([&] { return input->SteerTo(mall->Player()->Owner(), door + glm::vec3(0, 0, 2)); }, 4);
+  input->ReleaseStick();
+
+  Restart();
+
+  EXPECT_LT(mall->Player()->CurrentPosition().z, door.z);
+}
+
+TEST_F(MallLevelTest, RestartAndReturnFromTheMapBeginInTheShopWhereThePlayerStood) {
+  Start(MallSave().Shops(3));
+  const auto isIn = [&](BuyShopZoneId id) {
+    return glm::distance(mall->Player()->CurrentPosition(), Plot(id).ShopPosition()) < 5;
+  };
+  mall->ClosesPopups = true;
+
+  mall->WalkTo(Plot(Third).AreaIndicator().Position());
+  mall->Get<GameplayToken>().Finish(GameplayResult::GoToMap);
+  mall->Idle(3);
+  mall->Get<MapToken>().Finish(MapResult::GoToMall);
+  mall->WaitForMall();
+  EXPECT_TRUE(isIn(Third));
+
+  mall->WalkTo(Plot(Second).AreaIndicator().Position());
+  Restart();
+  EXPECT_TRUE(isIn(Second));
+}
+
 TEST_F(MallLevelTest, PaidPlotAsksAgainForNothingUntilAShopIsChosen) {
   Start(MallSave().Money(150));
   ASSERT_THAT(OpenPlots(), ElementsAre(Pair(First, 100)));
