@@ -1,11 +1,14 @@
 #include "game/tutorials/LinearTutorial.h"
 
+#include "engine/core/ScopeExit.h"
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/analytics/FrameworkEvents.h"
+#include "game/characters/triggers/TriggerTransmitter.h"
 #include "game/tutorials/StepsCompletedProfile.h"
 #include "game/tutorials/TutorialIdCheckers.h"
+#include "game/tutorials/TutorialPlayStateProxy.h"
 
 namespace Tidewell {
 
@@ -13,20 +16,28 @@ void LinearTutorial::DescribeFields(FieldList<LinearTutorial>& f) {
   FIELD(_rootSteps);
   FIELD(_isFirstShopOnly).Tip("of all such tutorials in a module only the first is played");
   FIELD(_analyticAndSaveId).Required().Tip("unique over all levels; saved games refer to it");
+  FIELD(_area).Tip("if set, the tutorial is suspended while the player is outside this trigger");
 }
 
 void LinearTutorial::Construct(ITutorialsIterator& iterator, TutorialLinearIdCheckerRegister& idChecker,
                                StepsCompletedProfile& profile, AnalyticsService& analyticsService,
-                               PlayedTimeProvider& playedTimeProvider) {
+                               PlayedTimeProvider& playedTimeProvider, TutorialPlayStateProxy& playState) {
   _iterator = &iterator;
   _idChecker = &idChecker;
   _profile = &profile;
   _analyticsService = &analyticsService;
   _playedTimeProvider = &playedTimeProvider;
+  _playState = &playState;
   if (const int* saved = profile.SaveIdAndCompletedSteps().Find(SaveId())) _startFromSaveSteps = *saved + 1;
 }
 
-void LinearTutorial::Created() { _tutorialSteps = CollectTutorialSteps(*_rootSteps); }
+void LinearTutorial::Created() {
+  _tutorialSteps = CollectTutorialSteps(*_rootSteps);
+  if (!_area) return;
+  _isPlayerOutsideArea = true;
+  _areaSubscriptions += _area->TriggerEntered().Subscribe([this] { _isPlayerOutsideArea = false; });
+  _areaSubscriptions += _area->TriggerExited().Subscribe([this] { _isPlayerOutsideArea = true; });
+}
 
 void LinearTutorial::Started() {
   if (!_iterator)
@@ -44,6 +55,12 @@ Task<> LinearTutorial::PlayAsync(CancellationToken token) {
   }
   _playingCts = CancellationSource(token, DestroyToken());
   const CancellationToken playing = _playingCts;
+  const Weak<TutorialPlayStateProxy> playState = _playState;
+  const auto suspend = [playState](bool isSuspended) {
+    if (playState) playState->IsTutorialSuspended = isSuspended;
+  };
+  const Subscription followArea = _isPlayerOutsideArea.Subscribe(suspend);
+  const ScopeExit endSuspension([&] { suspend(false); });
 
   // The tutorial may have lost steps since the index was saved.
   const int first = std::min(_startFromSaveSteps, StepCount());

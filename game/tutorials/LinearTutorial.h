@@ -10,7 +10,9 @@ class PlayedTimeProvider;
 namespace Tidewell {
 
 class StepsCompletedProfile;
+class TriggerTransmitter;
 class TutorialLinearIdCheckerRegister;
+class TutorialPlayStateProxy;
 
 // A tutorial whose progress is saved. It queues itself when it starts, replays the completion of the steps up to its
 // last saved one, and then plays the rest in order.
@@ -19,7 +21,7 @@ class LinearTutorial : public Component, public ITutorialSaveId, public ILinearT
   FIELDS(LinearTutorial);
   void Construct(ITutorialsIterator& iterator, TutorialLinearIdCheckerRegister& idChecker,
                  StepsCompletedProfile& profile, AnalyticsService& analyticsService,
-                 PlayedTimeProvider& playedTimeProvider);
+                 PlayedTimeProvider& playedTimeProvider, TutorialPlayStateProxy& playState);
   void Created() override;
   void Started() override;
 
@@ -37,14 +39,18 @@ class LinearTutorial : public Component, public ITutorialSaveId, public ILinearT
   Link<SceneObject> _rootSteps{"."};
   bool _isFirstShopOnly = false;
   std::string _analyticAndSaveId;
+  Link<TriggerTransmitter> _area;
 
   ITutorialsIterator* _iterator = nullptr;
   TutorialLinearIdCheckerRegister* _idChecker = nullptr;
   StepsCompletedProfile* _profile = nullptr;
   AnalyticsService* _analyticsService = nullptr;
   PlayedTimeProvider* _playedTimeProvider = nullptr;
+  TutorialPlayStateProxy* _playState = nullptr;
 
   std::vector<Ref<BaseTutorialStep>> _tutorialSteps;
+  Property<bool> _isPlayerOutsideArea;
+  Subscriptions _areaSubscriptions;
   CancellationSource _playingCts;
   int _lastCompletedStep = 0;
   int _startFromSaveSteps = 0;

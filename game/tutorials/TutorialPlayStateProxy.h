@@ -3,10 +3,13 @@
 
 namespace Tidewell {
 
-// Publishes whether a tutorial is playing, without a dependency on the tutorials. TutorialsIterator writes it.
+// Publishes whether a tutorial is playing, without a dependency on the tutorials.
 class TutorialPlayStateProxy : public Object {
  public:
-  Property<bool> IsTutorialPlaying;
+  Property<bool> IsTutorialPlaying;  // written by TutorialsIterator
+  // True while the player is outside the area of the playing LinearTutorial. Its message and its screen arrow are hidden
+  // meanwhile, and it does not delay offers.
+  Property<bool> IsTutorialSuspended;
 };
 
 }  // namespace Tidewell

@@ -8,12 +8,16 @@ namespace Tidewell {
 
 void NoIntersectingScreensTracker::Construct(PanelHelper& panelHelper, TutorialPlayStateProxy& tutorialPlayState) {
   _panelHelper = &panelHelper;
-  _isTutorialPlaying = &tutorialPlayState.IsTutorialPlaying;
+  _tutorialPlayState = &tutorialPlayState;
 }
 
 bool NoIntersectingScreensTracker::IsPanelOpen() const {
   return std::ranges::any_of(_panelHelper->Panels(),
                              [](const Panel* panel) { return !dynamic_cast<const INonBlockingPanel*>(panel); });
+}
+
+bool NoIntersectingScreensTracker::IsBlocked() const {
+  return (_tutorialPlayState->IsTutorialPlaying && !_tutorialPlayState->IsTutorialSuspended) || IsPanelOpen();
 }
 
 void NoIntersectingScreensTracker::ExecuteActionWhenNoIntersectingScreens(std::function<void()> action) {
@@ -25,7 +29,8 @@ void NoIntersectingScreensTracker::ExecuteActionWhenNoIntersectingScreens(std::f
                                .Removed()
                                .AsStream()
                                .Select(toUnit)
-                               .Merge(_isTutorialPlaying->Changes().Select(toUnit))
+                               .Merge(_tutorialPlayState->IsTutorialPlaying.Changes().Select(toUnit))
+                               .Merge(_tutorialPlayState->IsTutorialSuspended.Changes().Select(toUnit))
                                .Debounce(QuietSeconds)
                                .Where([this](Unit) { return !IsBlocked(); })
                                .First()

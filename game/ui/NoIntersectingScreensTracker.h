@@ -10,7 +10,7 @@ namespace Tidewell {
 class TutorialPlayStateProxy;
 
 // Delays an action, typically showing an offer, until no panel is open and no tutorial plays. Panels that implement
-// INonBlockingPanel do not count.
+// INonBlockingPanel and suspended tutorials do not count.
 class NoIntersectingScreensTracker : public Object, public IDisposable {
  public:
   void Construct(PanelHelper& panelHelper, TutorialPlayStateProxy& tutorialPlayState);
@@ -25,10 +25,10 @@ class NoIntersectingScreensTracker : public Object, public IDisposable {
 
  private:
   bool IsPanelOpen() const;
-  bool IsBlocked() const { return *_isTutorialPlaying || IsPanelOpen(); }
+  bool IsBlocked() const;
 
   PanelHelper* _panelHelper = nullptr;
-  const Property<bool>* _isTutorialPlaying = nullptr;
+  const TutorialPlayStateProxy* _tutorialPlayState = nullptr;
   Subscriptions _lifecycleDisposables;
 };
 

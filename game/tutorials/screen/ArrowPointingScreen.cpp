@@ -3,6 +3,7 @@
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
+#include "game/tutorials/TutorialPlayStateProxy.h"
 
 namespace Tidewell {
 
@@ -13,10 +14,11 @@ void ArrowPointingScreen::DescribeFields(FieldList<ArrowPointingScreen>& f) {
   FIELD(_playerWorldPositionOffset);
 }
 
-void ArrowPointingScreen::Construct(WorldToUIConverter& worldToUIConverter,
-                                    ILazyPlayerInstanceProvider& playerProvider) {
+void ArrowPointingScreen::Construct(WorldToUIConverter& worldToUIConverter, ILazyPlayerInstanceProvider& playerProvider,
+                                    TutorialPlayStateProxy& playState) {
   _worldToUIConverter = &worldToUIConverter;
   _playerProvider = &playerProvider;
+  _playState = &playState;
 }
 
 void ArrowPointingScreen::HideArrow() {
@@ -27,7 +29,8 @@ void ArrowPointingScreen::HideArrow() {
 void ArrowPointingScreen::LateUpdate() {
   if (!_isShowing) return;
   const PlayerCharacter* player = _playerProvider->PlayerInstance();
-  const bool isNeeded = player && !_worldToUIConverter->IsInCameraFrustum(_targetPosition);
+  const bool isNeeded =
+      player && !_playState->IsTutorialSuspended && !_worldToUIConverter->IsInCameraFrustum(_targetPosition);
   _arrow->SetActive(isNeeded);
   if (!isNeeded) return;
 

@@ -4,13 +4,16 @@
 namespace Tidewell {
 
 struct ILazyPlayerInstanceProvider;
+class TutorialPlayStateProxy;
 class WorldToUIConverter;
 
-// An arrow that circles the player on screen and points at a world position while that is out of the camera's view.
+// An arrow that circles the player on screen and points at a world position while that is out of the camera's view
+// and the tutorial is not suspended.
 class ArrowPointingScreen : public TutorialArrowScreenProxy {
  public:
   FIELDS(ArrowPointingScreen);
-  void Construct(WorldToUIConverter& worldToUIConverter, ILazyPlayerInstanceProvider& playerProvider);
+  void Construct(WorldToUIConverter& worldToUIConverter, ILazyPlayerInstanceProvider& playerProvider,
+                 TutorialPlayStateProxy& playState);
   void LateUpdate();
 
   void Initialize(glm::vec3 targetPosition) { _targetPosition = targetPosition; }
@@ -27,6 +30,7 @@ class ArrowPointingScreen : public TutorialArrowScreenProxy {
 
   WorldToUIConverter* _worldToUIConverter = nullptr;
   ILazyPlayerInstanceProvider* _playerProvider = nullptr;
+  const TutorialPlayStateProxy* _playState = nullptr;
   glm::vec3 _targetPosition{0};
   bool _isShowing = false;
 };

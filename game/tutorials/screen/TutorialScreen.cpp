@@ -2,6 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/ui/Label.h"
+#include "game/tutorials/TutorialPlayStateProxy.h"
 #include "game/tutorials/screen/RaycastFilter.h"
 
 namespace Tidewell {
@@ -15,6 +16,13 @@ void TutorialScreen::DescribeFields(FieldList<TutorialScreen>& f) {
   FIELD(_tutorialJoystick).Required();
 }
 
+void TutorialScreen::Construct(TutorialPlayStateProxy& playState) {
+  _suspensionChanged = playState.IsTutorialSuspended.Subscribe([this](bool isSuspended) {
+    _isSuspended = isSuspended;
+    if (_hasMessage && IsAlive()) UpdateMessage();
+  });
+}
+
 void TutorialScreen::Created() {
   HideMessage();
   HideUiPointer();
@@ -24,8 +32,20 @@ void TutorialScreen::Created() {
 }
 
 void TutorialScreen::ShowMessage(const std::string& text) {
-  _messageRoot->SetActive(true);
+  _hasMessage = true;
   _messageLabel->SetText(text);
+  UpdateMessage();
+}
+
+void TutorialScreen::HideMessage() {
+  _hasMessage = false;
+  UpdateMessage();
+}
+
+void TutorialScreen::UpdateMessage() {
+  const bool isShown = _hasMessage && !_isSuspended;
+  _messageRoot->SetActive(isShown);
+  if (!isShown) return;
   // Without movement a text that replaces another would go unnoticed.
   Tween::KillAll(*_messageRoot);
   Tween::Scale(*_messageRoot, 1.0f, 0.3f).From(glm::vec3(0.85f)).SetEase(Ease::OutBack);

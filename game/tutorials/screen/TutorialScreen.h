@@ -9,16 +9,19 @@ class Label;
 namespace Tidewell {
 
 class RaycastFilter;
+class TutorialPlayStateProxy;
 
 // The tutorial's overlay: a message box, a pointer with a click mask, and a joystick hint. All start hidden, and each is
 // shown and hidden independently. Positions are those of UI objects (WorldToUIConverter).
 class TutorialScreen : public TutorialScreenProxy {
  public:
   FIELDS(TutorialScreen);
+  void Construct(TutorialPlayStateProxy& playState);
   void Created() override;
 
+  // The message is not drawn while the tutorial is suspended.
   void ShowMessage(const std::string& text);
-  void HideMessage() { _messageRoot->SetActive(false); }
+  void HideMessage();
   void ShowTutorialJoystick() { _tutorialJoystick->SetActive(true); }
   void HideTutorialJoystick() { _tutorialJoystick->SetActive(false); }
 
@@ -29,12 +32,17 @@ class TutorialScreen : public TutorialScreenProxy {
   void HideUiPointer();
 
  private:
+  void UpdateMessage();
+
   Link<SceneObject> _messageRoot;
   Link<Label> _messageLabel;
   Link<RaycastFilter> _raycastFilter;
   Link<SceneObject> _pointerRoot;
   Link<SceneObject> _tutorialJoystick;
 
+  Subscription _suspensionChanged;
+  bool _hasMessage = false;
+  bool _isSuspended = false;
   glm::vec3 _defaultPointerScale{1};
   glm::vec3 _reversedPointerScaleByX{-1, 1, 1};
 };

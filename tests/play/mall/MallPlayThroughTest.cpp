@@ -115,7 +115,13 @@ class MallPlayThrough : public MallTest {
   }
   static void OpenLootBox(KeptMall& mall, const std::string& button) {
     const int cards = mall.Get<ManagerCardsStorage>().GetCountAllManagerCards();
-    ASSERT_TRUE(mall.PlayUntil([] { return FindElement("Bar/Store").CanBeTapped; }, 30));
+    // After a start, offers open by themselves, each a second after the last popup has closed.
+    double coveredAt = Time::UnscaledNow();
+    const auto isScreenFree = [&] {
+      if (!FindElement("Bar/Store").CanBeTapped) coveredAt = Time::UnscaledNow();
+      return Time::UnscaledNow() - coveredAt > 3;
+    };
+    ASSERT_TRUE(mall.PlayUntil(isScreenFree, 60));
     mall.Keeper.Rest();
     for (const std::string& element : {std::string("Bar/Store"), button, std::string("OpenBox")})
       mall.ScrollAndTap(element);

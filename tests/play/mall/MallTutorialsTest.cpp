@@ -15,6 +15,7 @@
 #include "game/mall/tutorial/MallSteps.h"
 #include "game/tutorials/StepsCompletedProfile.h"
 #include "game/tutorials/steps/PointingSteps.h"
+#include "game/ui/NoIntersectingScreensTracker.h"
 #include "tests/play/mall/KeptMall.h"
 #include "tests/play/mall/WarehouseSave.h"
 
@@ -110,6 +111,29 @@ TEST_F(MallTutorials, TheWarehousesLeadsToTheFirstBoxAndEndsWithTheFirstTruck) {
   ASSERT_TRUE(ArrowFollower(mall).FollowUntil([] { return Says("everything"); }, 90)) << Message();
   mall.Keeper.Spends = false;
   EXPECT_TRUE(mall.PlayUntil([&] { return IsCompleted(mall, "mall_warehouse"); }, 180)) << Message();
+}
+
+TEST_F(MallTutorials, TheWarehousesShowsItsMessageAndDelaysOffersOnlyWhileThePlayerIsInside) {
+  WarehouseSave()
+      .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
+      .Write(Folder());
+  PlayedMall mall(Options());
+  mall.ClosesPopups = true;
+  const glm::vec3 inside(-20.1f, 0, 14.3f), outside(-14, 0, 10.5f);
+  EXPECT_EQ(Message(), "");
+
+  mall.WalkTo(inside);
+  EXPECT_TRUE(Says("packing table"));
+  const Task<> offer = mall.Get<NoIntersectingScreensTracker>().WaitForNoIntersectingScreens();
+  EXPECT_FALSE(mall.IdleUntil([&] { return offer.IsDone(); }, 5));
+
+  mall.WalkTo(outside);
+  EXPECT_EQ(Message(), "");
+  EXPECT_FALSE(FindElement("TutorialArrow/Arrow"));
+  EXPECT_TRUE(mall.IdleUntil([&] { return offer.IsDone(); }, 10));
+
+  mall.WalkTo(inside);
+  EXPECT_TRUE(Says("packing table"));
 }
 
 TEST_F(MallTutorials, TheDirtStepWaitsUntilOneOfItsObjectsIsDirty) {

@@ -1,4 +1,5 @@
 #include "engine/ui/Button.h"
+#include "game/tutorials/TutorialPlayStateProxy.h"
 #include "game/tutorials/screen/TutorialScreen.h"
 #include "tests/engine/ui/TestScreen.h"
 
@@ -18,6 +19,8 @@ TEST_F(TutorialScreenTest, ClickLimitationLetsOnlyThePointedButtonThroughUntilTh
     return object.Get<RectTransform>()->WorldCenter();
   };
   const glm::vec3 goals = addButton("goals", "[-200, -800]"), map = addButton("map", "[200, -800]");
+  const auto playState = New<TutorialPlayStateProxy>();
+  container->BindInstance(playState);
   auto& screen = *Show(R"({ "base": "templates/ui/panels/Tutorial" })").Get<TutorialScreen>();
 
   screen.ShowUiPointerWithClickLimitations(goals, {goals, {200, 200}}, false);
