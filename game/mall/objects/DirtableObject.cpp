@@ -24,6 +24,7 @@ void DirtableObject::DescribeFields(FieldList<DirtableObject>& f) {
   FIELD(_shouldGiveTrashOnClean);
   FIELD(_usageBeforeDirty).Range(1, 100000);
   FIELD(_playerTrigger).Required();
+  FIELD(_repairMark).Tip("shown while the object is broken, where the player has to stand");
   FIELD(_dirtyStrategies);
   FIELD(_visitorInteractionData);
   FIELD(_reactionsToVisitorInteractions);
@@ -93,6 +94,7 @@ Task<> DirtableObject::InteractWithWorkerInternal(Ref<BaseCharacterWithProductHo
 }
 
 void DirtableObject::OnStateUpdated(ShopObjectState oldState, ShopObjectState newState) {
+  if (_repairMark) _repairMark->SetActive(newState == ShopObjectState::Broken);
   if (newState == ShopObjectState::Broken) HideDirtyStatusBubble();
   if (oldState == ShopObjectState::Broken) {
     _currentUsagesCount = 0;

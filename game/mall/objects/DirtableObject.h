@@ -50,6 +50,7 @@ class DirtableObject : public BaseShopObject {
   bool _shouldGiveTrashOnClean = true;
   int _usageBeforeDirty = 1;
   Link<CancellablePlayerTrigger> _playerTrigger;
+  Link<SceneObject> _repairMark;
   std::vector<std::unique_ptr<IDirtyStrategy>> _dirtyStrategies;
   ComplexCharacterFixedTimeInteractionData _visitorInteractionData;
   std::vector<std::unique_ptr<IReactionToVisitorInteractionStrategy>> _reactionsToVisitorInteractions;
