@@ -417,6 +417,21 @@ TEST_F(BreakingAMachine, OneThatIsReservedBreaksAfterItsUseAndPaysNothingMeanwhi
   ExpectBrokenAndUnpaid(mall);
 }
 
+TEST_F(BreakingAMachine, StandingInItsRingRepairsItAndHidesTheRing) {
+  EventMall mall(Options(), BrokenObject, Settings);
+  mall.FirstShop().LockInteractWithCashbox();  // so that nobody reserves the machine
+  const SceneObject& ring = *Machine(mall).Owner().Find("Stand/Ring");
+  EXPECT_FALSE(ring.IsActive());
+  mall.Idle(35);
+  EXPECT_TRUE(ring.IsActiveInHierarchy());
+
+  mall.WalkTo(ring.Position());
+  mall.Idle(5);
+
+  EXPECT_NE(Machine(mall).CurrentState().Get(), ShopObjectState::Broken);
+  EXPECT_FALSE(ring.IsActive());
+}
+
 TEST_F(BreakingAMachine, OneThatIsTakenIntoUseAsItBreaksPaysNothingAndBreaksAgain) {
   EventMall mall(Options(), BrokenObject, Settings);
   mall.FirstShop().LockInteractWithCashbox();  // so that nobody reserves the machine
