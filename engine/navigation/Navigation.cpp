@@ -156,12 +156,15 @@ void Navigation::Prepare() {
 
 std::optional<glm::vec3> Navigation::NearestPoint(glm::vec3 point, float radius) {
   Prepare();
-  const glm::vec3 reach(radius);
-  dtPolyRef polygon = 0;
-  glm::vec3 nearest;
-  _query->findNearestPoly(&point.x, &reach.x, &AllAreas, &polygon, &nearest.x);
-  if (!polygon || glm::distance(nearest, point) > radius) return {};
-  return nearest;
+  // Most points are on the mesh already, and a small search tests far fewer polygons.
+  for (const float distance : {std::min(Nearby, radius), radius}) {
+    const glm::vec3 reach(distance);
+    dtPolyRef polygon = 0;
+    glm::vec3 nearest;
+    _query->findNearestPoly(&point.x, &reach.x, &AllAreas, &polygon, &nearest.x);
+    if (polygon && glm::distance(nearest, point) <= distance) return nearest;
+  }
+  return {};
 }
 
 bool Navigation::CanStand(glm::vec3 point) {

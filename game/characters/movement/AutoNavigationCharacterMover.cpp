@@ -36,13 +36,18 @@ void AutoNavigationCharacterMover::RecalculateRote() {
 
 void AutoNavigationCharacterMover::PlanPath() {
   _currentPath = _navigator->PreparePath(Owner().Position(), *_target).Corners;
-  _nextCorner = 0;
+  HeadFor(0);
+}
+
+void AutoNavigationCharacterMover::HeadFor(std::size_t corner) {
+  _nextCorner = corner;
+  if (corner < _currentPath.size()) _corner = _currentPath[corner];
 }
 
 bool AutoNavigationCharacterMover::Walk() {
   const glm::vec3 position = UncachedPosition(Owner());
-  for (; _nextCorner < _currentPath.size(); ++_nextCorner) {
-    glm::vec3 way = _currentPath[_nextCorner] - position;
+  for (; _nextCorner < _currentPath.size(); HeadFor(_nextCorner + 1)) {
+    glm::vec3 way = _corner - position;
     way.y = 0;
     const float distance = glm::length(way);
     const bool isLast = _nextCorner + 1 == _currentPath.size();

@@ -21,6 +21,7 @@ class AutoNavigationCharacterMover : public Component {
 
  private:
   void PlanPath();
+  void HeadFor(std::size_t corner);
   // Moves one step towards the next corner. Returns true on arrival.
   bool Walk();
 
@@ -31,6 +32,7 @@ class AutoNavigationCharacterMover : public Component {
   Navigator* _navigator = nullptr;
   std::vector<glm::vec3> _currentPath;
   std::size_t _nextCorner = 0;
+  glm::vec3 _corner{0};  // a copy of the next corner, which saves each walker a cache miss in every frame
   std::optional<glm::vec3> _target;
   int _walkCount = 0;
   bool _isDisposed = false;
