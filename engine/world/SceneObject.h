@@ -129,20 +129,21 @@ class SceneObject : public Object {
   void Awaken();
   void End();
 
-  std::string _name;
+  // The transform comes first and together: every walking character reads it several times a frame.
   SceneObject* _parent = nullptr;
-  Scene* _scene = nullptr;  // set only on root objects
-  std::vector<Ref<SceneObject>> _children;
-  std::vector<Ref<Component>> _components;
-  int _layer = 0;
-  bool _isActive = true;
-  bool _isActiveInHierarchy = false;
-  bool _isAwake = false;
   glm::vec3 _position{0};
   glm::quat _rotation{1, 0, 0, 0};
   glm::vec3 _scale{1};
-  mutable glm::mat4 _worldMatrix{1};
   mutable bool _hasMoved = true;
+  bool _isActive = true;
+  bool _isActiveInHierarchy = false;
+  bool _isAwake = false;
+  int _layer = 0;
+  mutable glm::mat4 _worldMatrix{1};
+  std::vector<Ref<SceneObject>> _children;
+  std::vector<Ref<Component>> _components;
+  std::string _name;
+  Scene* _scene = nullptr;  // set only on root objects
   Signal _destroyed;
 };
 
