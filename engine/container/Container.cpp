@@ -47,6 +47,11 @@ const std::type_info* FirstBase(const std::type_info& type) {
   return nullptr;
 }
 
+// Whether a binding restricted by As<>() answers to `type`.
+bool Allows(const std::vector<const std::type_info*>& onlyAs, const std::type_info& type) {
+  return onlyAs.empty() || std::ranges::any_of(onlyAs, [&](auto* one) { return *one == type; });
+}
+
 void* At(void* instance, std::ptrdiff_t offset) { return static_cast<char*>(instance) + offset; }
 
 }  // namespace
@@ -93,6 +98,17 @@ Container::Binding& Container::Add(const std::type_info& type) {
   return binding;
 }
 
+bool Container::Unbind(const std::type_info& type, const char* id) {
+  bool wasBound = false;
+  for (auto& binding : _bindings) {
+    if (binding->_id != id || OffsetOf(type, *binding->_type) < 0) continue;
+    if (!Allows(binding->_onlyAs, type)) continue;
+    binding->_onlyAs = {&typeid(void)};  // a type that nothing asks for
+    wasBound = true;
+  }
+  return wasBound;
+}
+
 void* Container::Instance(Binding& binding) {
   if (!binding._instance) {
     try {
@@ -114,8 +130,7 @@ Container::Binding* Container::FindBinding(const std::type_info& type, const cha
     if (binding->_id != id) continue;
     const auto at = OffsetOf(type, *binding->_type);
     if (at < 0) continue;
-    auto& as = binding->_onlyAs;
-    if (!as.empty() && std::none_of(as.begin(), as.end(), [&](auto* one) { return *one == type; })) continue;
+    if (!Allows(binding->_onlyAs, type)) continue;
     if (binding->_onlyFor) {
       auto* asking = static_cast<Asking*>(topAsking);
       if (!asking || asking->Type != *binding->_onlyFor) continue;
@@ -167,8 +182,7 @@ void Container::Each(const std::type_info& type, const std::function<void(void*)
       auto& binding = *container->_bindings[i];
       const auto offset = OffsetOf(type, *binding._type);
       if (offset < 0) continue;
-      auto& as = binding._onlyAs;
-      if (!as.empty() && std::none_of(as.begin(), as.end(), [&](auto* one) { return *one == type; })) continue;
+      if (!Allows(binding._onlyAs, type)) continue;
       void* instance = container->Instance(binding);
       // The same object may be bound more than once, with and without an identifier.
       bool isRepeated = false;

@@ -161,6 +161,13 @@ class Container : public Object {
     return binding;
   }
 
+  // This container's own bindings of T with this id stop answering requests, for every type. Their objects stay alive
+  // and are disposed by Close(), because others may still point to them. Returns false if there was none.
+  template <class T>
+  bool Unbind(const char* id = "") {
+    return Unbind(typeid(T), id);
+  }
+
   // Creates the non-lazy bindings, runs the queued injections, creates the objects with a lifecycle interface and calls
   // Initialize(). May be called again for bindings added later.
   void Run();
@@ -259,6 +266,7 @@ class Container : public Object {
   };
 
   Binding& Add(const std::type_info& type);
+  bool Unbind(const std::type_info& type, const char* id);
   void* Need(const std::type_info& type, const char* id);
   void* Find(const std::type_info& type, const char* id);
   Binding* FindBinding(const std::type_info& type, const char* id, std::ptrdiff_t& offset);

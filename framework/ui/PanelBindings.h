@@ -53,6 +53,17 @@ void BindPanel(Container& container, TemplateRef<TPanel> panelRef,
     throw std::invalid_argument("Invalid panelRef can't be used as IPanelLoader");
 }
 
+// Replaces the loader that a running container has bound under `id`. The old one is disposed, which closes its panel, so
+// objects that were injected with it must not use it again. Requests without an id also get the new loader.
+template <class TPanel>
+void Rebind(Container& container, const char* id, Ref<PanelLoader<TPanel>> loader) {
+  auto* old = container.TryGet<PanelLoader<TPanel>>(id);
+  if (container.Unbind<PanelLoader<TPanel>>(id)) old->Dispose();
+  container.Unbind<PanelLoader<TPanel>>();
+  BindPanel(container, std::move(loader), id);
+  container.Run();
+}
+
 // The returned stream completes when the panel starts hiding, or at once if it is hidden.
 template <class T>
 Stream<T> TakeUntilHide(Stream<T> source, const Panel& panel) {

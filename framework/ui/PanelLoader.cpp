@@ -134,7 +134,8 @@ void BasePanelLoader::Dispose() {
     if (_panel == panel) Release(*panel);  // it was loaded but never shown
   }
   _disposer.Dispose();
-  _helper->RemoveLoader(*this);
+  // A loader that Rebind replaced is disposed a second time when its container closes.
+  if (auto* helper = std::exchange(_helper, nullptr)) helper->RemoveLoader(*this);
 }
 
 }  // namespace Zolt::Core

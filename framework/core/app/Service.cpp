@@ -13,7 +13,7 @@ void Service::CollectDependencies(const std::vector<Service*>& services) {
       if (std::find(_dependencies.begin(), _dependencies.end(), service) == _dependencies.end())
         _dependencies.push_back(service);
     }
-    if (!isFound && requirement.atleastOne)
+    if (!isFound && requirement.AtleastOne)
       LogError("Trying to add " + requirement.Name + " as dependency but it isn't exist in SceneContext");
   }
   VerboseLog(Format("Total count of dependencies is {0}:", _dependencies.size()));

@@ -27,7 +27,7 @@ class Service;
 // A start-up dependency: every service that is a T must finish loading before the dependent one starts.
 struct RequireService {
   std::string Name;
-  bool atleastOne = true;
+  bool AtleastOne = true;
   bool (*Fits)(const Service&) = nullptr;
 
   template <class T>

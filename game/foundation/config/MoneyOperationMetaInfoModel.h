@@ -16,7 +16,7 @@ struct MoneyOperationMetaInfoModel {
 // Reason of a manager card change, for analytics.
 struct SpecialItemMetaInfoModel {
   std::string Type;
-  std::string id;
+  std::string Id;
 };
 
 }  // namespace Tidewell

@@ -111,6 +111,24 @@ TEST_F(PanelLoaderTests, HidingTheFirstOfTwoLoadedInstancesFreesTheLoader) {
   EXPECT_EQ(Load(loader)->message, "");
 }
 
+TEST_F(PanelLoaderTests, RebindClosesTheOldPanelAndStartsTheNewLoader) {
+  Start();
+  auto& old = Loader<Panel>(BaseApp::APP_SPLASH);
+  Load(old)->panel->Show();
+  auto* const other = &Loader<Panel>(BaseApp::LOADING);
+  auto& panel = scene->Create("Splash")->Add<Panel>();
+
+  Rebind<Panel>(*container, BaseApp::APP_SPLASH, New<PanelLoaderFromScene<Panel>>(panel, PanelOptions::ShowAtStart));
+
+  EXPECT_EQ(old.GetPanel(), nullptr);
+  EXPECT_THAT(Panels().Items(), ::testing::ElementsAre(&panel));
+  EXPECT_EQ(Loader<Panel>(BaseApp::APP_SPLASH).GetPanel(), &panel);
+  EXPECT_EQ(Loader<Panel>().GetPanel(), &panel);
+  EXPECT_EQ(&Loader<Panel>(BaseApp::LOADING), other);
+  container->Close();
+  EXPECT_THAT(problems, ::testing::IsEmpty());
+}
+
 TEST_F(PanelLoaderTests, ShownPanelsAreListedInOrder) {
   Start();
   auto& helper = container->Get<PanelHelper>();
