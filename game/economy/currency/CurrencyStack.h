@@ -26,7 +26,7 @@ struct ILevelProgress;
 class TriggerTransmitter;
 class VibrationBridge;
 
-// A pile of uncollected income, saved in PlayerProgressProfile. It is paid out when the player enters its trigger.
+// A pile of uncollected income, saved in ILevelProgress. It is paid out when the player enters its trigger.
 class CurrencyStack : public Component {
  public:
   FIELDS(CurrencyStack);

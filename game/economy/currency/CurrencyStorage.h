@@ -41,7 +41,7 @@ class CurrencyStorage : public Object, public IInitializable, public IDisposable
   int GetSpendableValue(ConsumableCurrencyTypes type) const;
   bool HasEnoughCurrency(ConsumableCurrencyTypes type, int amount) const { return GetSpendableValue(type) >= amount; }
 
-  // Sends the cached silent changes as one, from the lowest old value to the highest new value.
+  // Sends the cached silent changes as one change that ends at the current balance.
   void FireCachedCurrencyChanges(ConsumableCurrencyTypes type);
 
   // Counters of rewarded advertisements watched for items that cost several, under a key chosen by the caller.
