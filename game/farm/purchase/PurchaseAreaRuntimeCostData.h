@@ -11,8 +11,8 @@ class PurchaseAreaRuntimeCostData {
     int currencyAmount;
   };
   struct ProductCost {
-    std::string ProductId;
-    int ProductAmount;
+    std::string productId;
+    int productAmount;
   };
 
   PurchaseAreaRuntimeCostData(const PurchaseAreaCostConfigData& costConfigData, float priceCoef)

@@ -21,7 +21,7 @@ class GalleryProgressModel {
 
   OrderedMap<GalleryUpgradeType, Property<int>> UpgradesProgress;
 
-  // Null for an upgrade that was not offered when this model was first saved.
+  // Null for an upgrade that was neither saved nor passed to AddMissingTypes.
   Property<int>* TryGetRxProgressValueFor(GalleryUpgradeType type) { return UpgradesProgress.Find(type); }
   int GetProgressValueFor(GalleryUpgradeType type) const {
     const Property<int>* level = UpgradesProgress.Find(type);
