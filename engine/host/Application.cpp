@@ -30,6 +30,17 @@ Application::~Application() {
 }
 
 void Application::SetFocus(bool hasFocus) {
+  _hasWindowFocus = hasFocus;
+  UpdateFocus();
+}
+
+void Application::SetCovered(bool isCovered) {
+  _isCovered = isCovered;
+  UpdateFocus();
+}
+
+void Application::UpdateFocus() {
+  const bool hasFocus = _hasWindowFocus && !_isCovered;
   if (_hasFocus == hasFocus) return;
   _hasFocus = hasFocus;
   FocusChanged.Send(hasFocus);

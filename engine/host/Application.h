@@ -31,8 +31,12 @@ class Application {
   Subject<bool> FocusChanged;
   Subject<bool> PauseChanged;
   Signal Quitting;
+  // True while the desktop window has the focus and the game is not covered.
   bool HasFocus() const { return _hasFocus; }
+  // Reports the focus of the desktop window.
   void SetFocus(bool hasFocus);
+  // Reports whether a window that does not belong to the game, such as an advertisement, is drawn over it.
+  void SetCovered(bool isCovered);
   void Pause(bool isPaused);
   // Ends the program after this frame, like closing the window.
   void Quit() { _wantsToQuit = true; }
@@ -67,6 +71,8 @@ class Application {
   void Update(float seconds);
 
  private:
+  void UpdateFocus();
+
   Settings _settings;
   DataFolder _data;
   Preferences _preferences;
@@ -76,6 +82,8 @@ class Application {
   bool _isPaused = false;
   bool _wantsToQuit = false;
   bool _hasFailed = false;
+  bool _hasWindowFocus = true;
+  bool _isCovered = false;
   std::string _lastOpenedAddress, _clipboard;
   Application* _before;
 };

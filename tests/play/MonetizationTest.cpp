@@ -111,6 +111,23 @@ TEST_F(MonetizationTest, UpgradeIsGivenForAWatchedAdvertisementButNotForOneClose
   ExpectGameIsRunning();
 }
 
+TEST_F(MonetizationTest, GameHasFocusOnlyWhileItsWindowHasItAndNoAdvertisementCoversIt) {
+  Start();
+  Application& application = Application::Get();
+  Tap("Bar/Player");
+  Tap("Speed/Advertisement");
+  application.SetFocus(false);
+  application.SetFocus(true);
+  EXPECT_FALSE(application.HasFocus()) << "the advertisement is still shown";
+
+  application.SetFocus(false);
+  Wait(5);
+  ASSERT_FALSE(IsVisible("CloseAd"));
+  EXPECT_FALSE(application.HasFocus()) << "the player is in another window";
+  application.SetFocus(true);
+  ExpectGameIsRunning();
+}
+
 TEST_F(MonetizationTest, WellBalloonCanBeTappedThroughTheJoystick) {
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
   Start();

@@ -78,4 +78,7 @@ struct ConsumableCurrenciesAttribute {
   static const std::vector<std::string>& AllNames();
 };
 
+// The marker for an enumeration of non-consumable rewards. The game has no such enumeration.
+struct NonConsumableAttribute {};
+
 }  // namespace Zolt::Core

@@ -40,14 +40,14 @@ SceneObject& PlatformWindow::Instantiate(Container& container, const std::string
 void PlatformWindow::Initialize() {
   Popup::Initialize();
   _takeover = Takeover::Acquire();
-  Application::Get().SetFocus(false);
+  Application::Get().SetCovered(true);
 }
 
 // The game gets its focus back before the base class hands out the result, which is the order on a phone.
 void PlatformWindow::DeInitialize() {
   const bool isLastWindow = _takeover && _takeover->ReferenceCount() == 1;
   _takeover = nullptr;
-  if (isLastWindow) Application::Get().SetFocus(true);
+  if (isLastWindow) Application::Get().SetCovered(false);
   Popup::DeInitialize();
   Owner().Destroy();
 }
