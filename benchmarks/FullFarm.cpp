@@ -13,7 +13,7 @@
 #include "game/farm/hud/GameScreen.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
-#include "tests/play/Farmer.h"
+#include "tests/play/farm/Farmer.h"
 
 namespace Tidewell {
 namespace {

@@ -9,7 +9,7 @@ namespace Tidewell {
 class Farmer;
 class VisitorCharacter;
 
-// The first farm, fully bought and upgraded, played by the test player, with an adjustable number of characters.
+// A farm, fully bought and upgraded, played by the test player, with an adjustable number of characters.
 class FullFarm {
  public:
   // Loads the save in the folder and buys whatever it lacks.
@@ -22,7 +22,6 @@ class FullFarm {
   void FillUpTo(int people);
   void Save();
 
-  Host& GetHost() { return *_host; }
   Container& Services();
 
  private:

@@ -11,11 +11,11 @@
 #include "engine/core/Format.h"
 #include "engine/data/Assets.h"
 #include "framework/core/saves/ProfileService.h"
-#include "framework/ui/LoadingPanel.h"
+#include "framework/ui/system/LoadingPanel.h"
 #include "game/app/GameComponents.h"
 #include "game/ui/hud/BottomBarPanel.h"
 #include "tests/engine/platform/TemporaryFolder.h"
-#include "tests/play/Farmer.h"
+#include "tests/play/farm/Farmer.h"
 #include "tests/play/mall/Shopkeeper.h"
 
 namespace {

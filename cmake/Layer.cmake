@@ -34,9 +34,9 @@ endfunction()
 # The program behind ./bench. It plays the levels it measures with the test players of tests/play.
 function(benchmark)
   file(GLOB sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/benchmarks/*.cpp)
-  file(GLOB routines CONFIGURE_DEPENDS tests/play/buildings/*.cpp)
+  file(GLOB routines CONFIGURE_DEPENDS tests/play/farm/buildings/*.cpp)
   file(GLOB shopkeeper CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tests/play/mall/Shopkeeper*.cpp)
-  add_executable(quillmoor_bench ${sources} ${routines} tests/play/Bot.cpp tests/play/Farmer.cpp tests/play/FarmView.cpp tests/play/Ledger.cpp
+  add_executable(quillmoor_bench ${sources} ${routines} tests/play/Bot.cpp tests/play/farm/Farmer.cpp tests/play/farm/FarmView.cpp tests/play/farm/Ledger.cpp
                  tests/play/mall/MallView.cpp ${shopkeeper})
   target_link_libraries(quillmoor_bench PRIVATE game)
   target_compile_options(quillmoor_bench PRIVATE ${WARNINGS})

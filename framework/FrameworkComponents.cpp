@@ -12,13 +12,13 @@
 #include "framework/services/localization/ILocalizer.h"
 #include "framework/services/sdk/SdkBindings.h"
 #include "framework/ui/ButtonClickScale.h"
-#include "framework/ui/CorePanelsInstaller.h"
 #include "framework/ui/HyperlinkOpener.h"
-#include "framework/ui/LoadingPanel.h"
-#include "framework/ui/MessagePopup.h"
 #include "framework/ui/ScreenSafeArea.h"
 #include "framework/ui/Spinning.h"
-#include "framework/ui/VersionPanel.h"
+#include "framework/ui/system/CorePanelsInstaller.h"
+#include "framework/ui/system/LoadingPanel.h"
+#include "framework/ui/system/MessagePopup.h"
+#include "framework/ui/system/VersionPanel.h"
 
 namespace Zolt::Core {
 

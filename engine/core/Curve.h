@@ -26,7 +26,6 @@ class Curve {
 
   const std::vector<CurveKey>& Keys() const { return _keys; }
   bool IsEmpty() const { return _keys.empty(); }
-  float EndTime() const { return _keys.empty() ? 0 : _keys.back().Time; }
   friend bool operator==(const Curve&, const Curve&) = default;
 
  private:

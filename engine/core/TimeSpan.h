@@ -27,8 +27,6 @@ class TimeSpan {
   constexpr std::int64_t Ticks() const { return _ticks; }
   constexpr double TotalSeconds() const { return static_cast<double>(_ticks) / TicksPerSecond; }
   constexpr double TotalMinutes() const { return TotalSeconds() / 60; }
-  constexpr double TotalHours() const { return TotalSeconds() / 3600; }
-  constexpr double TotalDays() const { return TotalSeconds() / 86400; }
   // Components, not totals: 26 hours gives Days() 1 and Hours() 2.
   constexpr int Days() const { return static_cast<int>(_ticks / TicksPerSecond / 86400); }
   constexpr int Hours() const { return static_cast<int>(_ticks / TicksPerSecond / 3600 % 24); }

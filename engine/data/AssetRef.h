@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Reference to an asset by address, optionally to an object inside it: "models/hen.glb:Wing". Empty means none.
+// Reference to an asset by address, optionally to an object inside it: "models/Hen.glb:Wing". Empty means none.
 class AssetRef {
  public:
   AssetRef() = default;
@@ -14,7 +14,6 @@ class AssetRef {
   std::string ToText() const { return _subObject.empty() ? _id : _id + ":" + _subObject; }
 
   const std::string& Id() const { return _id; }
-  const std::string& SubObject() const { return _subObject; }
   bool IsEmpty() const { return _id.empty(); }
   friend bool operator==(const AssetRef&, const AssetRef&) = default;
 

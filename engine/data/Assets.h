@@ -11,7 +11,7 @@
 
 namespace Engine {
 
-// Read access to the shipped files. An address is the path below the folder "assets": "data/farm/crops.json". A ":Part"
+// Read access to the shipped files. An address is the path below the folder "assets": "data/BuffConfig.json". A ":Part"
 // suffix ("models/Hen.glb:Wing") is ignored here. Addresses that would leave the folder are rejected.
 class Assets {
  public:

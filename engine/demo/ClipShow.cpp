@@ -1,6 +1,6 @@
 #include "engine/demo/ClipShow.h"
 
-#include "engine/view/Models.h"
+#include "engine/model/Models.h"
 
 namespace Engine {
 

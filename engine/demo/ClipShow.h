@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/motion/ClipPlayer.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 
 namespace Engine {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/ui/Label.h"
-#include "engine/ui/Slider.h"
+#include "engine/ui/widgets/Label.h"
+#include "engine/ui/widgets/Slider.h"
 
 namespace Engine {
 

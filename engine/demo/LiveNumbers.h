@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 
 namespace Engine {
 

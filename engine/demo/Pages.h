@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/motion/Tween.h"
-#include "engine/ui/Button.h"
+#include "engine/ui/widgets/Button.h"
 
 namespace Engine {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/audio/AudioOutput.h"
-#include "engine/ui/Button.h"
+#include "engine/ui/widgets/Button.h"
 
 namespace Engine {
 

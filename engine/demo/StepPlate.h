@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/motion/ModelView.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "engine/world/SceneObject.h"
 
 namespace Engine {

@@ -2,7 +2,7 @@
 
 #include "engine/draw/GlyphAtlas.h"
 #include "engine/draw/TextLayout.h"
-#include "engine/view/Shader.h"
+#include "engine/gpu/Shader.h"
 
 #include <epoxy/gl.h>
 

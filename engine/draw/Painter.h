@@ -3,7 +3,7 @@
 #include "engine/draw/Rect.h"
 #include "engine/draw/RichText.h"
 #include "engine/draw/TexturePart.h"
-#include "engine/view/DrawCounts.h"
+#include "engine/gpu/DrawCounts.h"
 
 #include <functional>
 #include <map>

@@ -2,8 +2,8 @@
 
 #include <epoxy/gl.h>
 
+#include "engine/gpu/Shader.h"
 #include "engine/gui/GuiState.h"
-#include "engine/view/Shader.h"
 
 namespace Engine {
 namespace {

@@ -4,10 +4,10 @@
 #include <string>
 #include <vector>
 
+#include "engine/gpu/DrawCounts.h"
+#include "engine/gpu/GraphicsDevice.h"
 #include "engine/view/CameraView.h"
-#include "engine/view/DrawCounts.h"
 #include "engine/view/DrawList.h"
-#include "engine/view/GraphicsDevice.h"
 #include "engine/view/RenderTextures.h"
 
 namespace Engine {

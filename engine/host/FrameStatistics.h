@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/view/DrawCounts.h"
+#include "engine/gpu/DrawCounts.h"
 
 namespace Engine {
 

@@ -20,10 +20,10 @@
 #include "engine/input/Input.h"
 #include "engine/input/Keyboard.h"
 #include "engine/platform/FolderLock.h"
-#include "engine/ui/CancelButton.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ElementFinder.h"
 #include "engine/ui/Screen.h"
+#include "engine/ui/widgets/CancelButton.h"
 #include "engine/view/Camera.h"
 #include "engine/world/Template.h"
 
@@ -285,7 +285,7 @@ void Host::ReadEvents() {
       case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Screen::SetSize(_drawer->Device().Size());
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
-          Input::LetGo();
+          Input::ReleaseAll();
           _application->SetFocus(false);
         }
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) _application->SetFocus(true);

@@ -4,10 +4,10 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Graphic.h"
-#include "engine/ui/Joystick.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/Screen.h"
+#include "engine/ui/widgets/Joystick.h"
 #include "engine/world/Callback.h"
 
 namespace Engine {

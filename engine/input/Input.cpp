@@ -70,7 +70,7 @@ void Input::BeginFrame() {
     if (auto* events = EventSystem::Current()) events->Scroll(wheel.Position, wheel.Steps);
 }
 
-void Input::LetGo() {
+void Input::ReleaseAll() {
   auto& now = Now();
   now.Keys = {0, 0};
   now.Fed.clear();

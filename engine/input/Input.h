@@ -30,7 +30,7 @@ class Input {
   // Applies the queued events and passes them to the current EventSystem. Call first in each frame.
   static void BeginFrame();
   // Cancels all touches and releases the keys. Call when the window loses focus.
-  static void LetGo();
+  static void ReleaseAll();
 };
 
 }  // namespace Engine

@@ -2,7 +2,7 @@
 
 #include "engine/core/Text.h"
 #include "engine/data/Assets.h"
-#include "engine/view/Models.h"
+#include "engine/model/Models.h"
 
 #include <charconv>
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core/OrderedMap.h"
 #include "engine/data/Fields.h"
+#include "engine/model/Clip.h"
 #include "engine/motion/NameId.h"
-#include "engine/view/Clip.h"
 
 #include <memory>
 #include <string>

@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/model/Clip.h"
 #include "engine/motion/NameId.h"
-#include "engine/view/Clip.h"
 
 #include <memory>
 #include <utility>

@@ -1,7 +1,7 @@
 #include "engine/motion/ClipPlayer.h"
 
+#include "engine/model/Models.h"
 #include "engine/motion/ModelView.h"
-#include "engine/view/Models.h"
 #include "engine/world/SceneObject.h"
 
 namespace Engine {

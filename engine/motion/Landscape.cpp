@@ -1,11 +1,11 @@
 #include "engine/motion/Landscape.h"
 
+#include "engine/model/Models.h"
 #include "engine/motion/ModelView.h"
 #include "engine/motion/PoseSource.h"
 #include "engine/motion/WorldView.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/WalkableGround.h"
-#include "engine/view/Models.h"
 #include "engine/view/Scenery.h"
 #include "engine/world/World.h"
 

@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/model/Model.h"
 #include "engine/physics/Footprint.h"
 #include "engine/view/DrawList.h"
-#include "engine/view/Model.h"
 #include "engine/world/SceneObject.h"
 
 #include <memory>

@@ -1,8 +1,8 @@
 #include "engine/motion/ModelView.h"
 
+#include "engine/model/Models.h"
 #include "engine/motion/PoseSource.h"
 #include "engine/motion/WorldView.h"
-#include "engine/view/Models.h"
 #include "engine/world/SceneObject.h"
 #include "engine/world/World.h"
 

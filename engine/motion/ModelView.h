@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core/Color.h"
+#include "engine/model/Model.h"
+#include "engine/model/Pose.h"
 #include "engine/view/DrawList.h"
-#include "engine/view/Model.h"
-#include "engine/view/Pose.h"
 #include "engine/world/Component.h"
 
 #include <memory>

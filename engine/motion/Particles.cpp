@@ -1,7 +1,7 @@
 #include "engine/motion/Particles.h"
 
+#include "engine/model/Models.h"
 #include "engine/motion/WorldView.h"
-#include "engine/view/Models.h"
 #include "engine/world/World.h"
 
 namespace Engine {

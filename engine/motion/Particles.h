@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Curve.h"
+#include "engine/model/Model.h"
 #include "engine/view/DrawList.h"
-#include "engine/view/Model.h"
 #include "engine/world/Component.h"
 
 #include <string>
@@ -23,7 +23,6 @@ class Particles : public Component {
   bool IsPlaying() const;
 
   float Duration() const { return _duration; }
-  float SimulationSpeed() const { return _simulationSpeed; }
   void SetSimulationSpeed(float speed) { _simulationSpeed = speed; }
   // Local position of the emitter.
   glm::vec3 Offset() const { return _offset; }

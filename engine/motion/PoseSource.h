@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/view/Pose.h"
+#include "engine/model/Pose.h"
 
 #include <cstdint>
 

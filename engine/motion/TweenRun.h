@@ -35,7 +35,6 @@ class TweenRun : public Object {
   virtual void KillFor(const Object& object);
 
   bool IsPlaying() const { return _isPlaying && !HasLostTarget(); }
-  bool IsPart() const { return _isPart; }
   double Elapsed() const { return std::max(0.0, _time - Options.Delay); }
   // The delay plus all loops, in seconds. An endless run counts as one loop, which is what a sequence plays of it.
   double TotalLength() const { return Options.Delay + double(Options.Length) * std::max(1, Options.Turns); }

@@ -161,7 +161,7 @@ class WebRequests::Transfers {
 };
 
 WebRequests::WebRequests(Network network, std::function<double()> clock)
-    : _network(network), _answerer(std::move(clock)) {}
+    : _network(network), _localServer(std::move(clock)) {}
 
 WebRequests::~WebRequests() = default;
 
@@ -295,9 +295,9 @@ bool WebRequests::IsThrough(Request& request, float elapsedSeconds) {
   if (request.RealTransfer) return false;
 
   request.Age += elapsedSeconds;
-  if (request.Age < _answerer.Delay() && request.Age < request.Timeout) return false;
-  if (_answerer.Delay() < request.Timeout) {
-    request.Response = _answerer.Answer(request.Address);
+  if (request.Age < _localServer.Delay() && request.Age < request.Timeout) return false;
+  if (_localServer.Delay() < request.Timeout) {
+    request.Response = _localServer.Answer(request.Address);
   } else {
     request.Response.Outcome = WebOutcome::TimedOut;
     request.Response.Error = "No answer within " + std::to_string(request.Timeout) + " seconds";

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/net/LocalAnswerer.h"
+#include "engine/net/LocalServer.h"
 #include "engine/net/WebResponse.h"
 
 #include <deque>
@@ -18,7 +18,7 @@ class WebRequests {
  public:
   using Answered = std::function<void(const WebResponse&)>;
 
-  // `clock` is for the LocalAnswerer and returns Unix time in seconds.
+  // `clock` is for the LocalServer and returns Unix time in seconds.
   WebRequests(Network network, std::function<double()> clock);
   ~WebRequests();  // pending callbacks are not called
   WebRequests(const WebRequests&) = delete;
@@ -34,17 +34,16 @@ class WebRequests {
   // The callback will not be called. Does nothing for a finished request.
   void Cancel(int number);
 
-  // Call once per frame. The LocalAnswerer's delays and time-outs advance by `elapsedSeconds`.
+  // Call once per frame. The LocalServer's delays and time-outs advance by `elapsedSeconds`.
   void Update(float elapsedSeconds);
 
   // Network::Off fails pending requests; other changes let them finish on the network they started on.
   void SetNetwork(Network network);
-  Network CurrentNetwork() const { return _network; }
 
   // Whether the machine has a usable network interface. Does not test that any server is reachable.
   bool IsNetworkPresent() const;
 
-  LocalAnswerer& Answerer() { return _answerer; }
+  LocalServer& GetLocalServer() { return _localServer; }
 
   // Limits headers plus body; a larger response ends as WebOutcome::Incomplete.
   void SetSizeLimit(size_t bytes) { _sizeLimit = bytes; }
@@ -58,7 +57,7 @@ class WebRequests {
   bool IsThrough(Request& request, float elapsedSeconds);
 
   Network _network;
-  LocalAnswerer _answerer;
+  LocalServer _localServer;
   size_t _sizeLimit = 1 << 20;
   int _lastNumber = 0;
   std::unique_ptr<Transfers> _transfers;

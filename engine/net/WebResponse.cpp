@@ -4,7 +4,7 @@ namespace Engine {
 
 namespace {
 
-std::string InSmallLetters(std::string_view text) {
+std::string ToLowerCase(std::string_view text) {
   std::string small(text);
   for (char& letter : small) {
     if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
@@ -15,12 +15,12 @@ std::string InSmallLetters(std::string_view text) {
 }  // namespace
 
 std::string WebResponse::Header(std::string_view name) const {
-  auto found = _headers.find(InSmallLetters(name));
+  auto found = _headers.find(ToLowerCase(name));
   return found == _headers.end() ? std::string() : found->second;
 }
 
 void WebResponse::AddHeader(std::string_view name, std::string_view value) {
-  auto [entry, isNew] = _headers.try_emplace(InSmallLetters(name), value);
+  auto [entry, isNew] = _headers.try_emplace(ToLowerCase(name), value);
   if (!isNew) entry->second.append(", ").append(value);
 }
 

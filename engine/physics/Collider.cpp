@@ -23,7 +23,7 @@ Collider::Collider() : _number(++lastNumber) {}
 void Collider::Enabled() { World::Current().GetPhysics().Add(*this); }
 void Collider::Disabled() { World::Current().GetPhysics().Remove(*this); }
 
-void Collider::ChangeRole(bool& role, bool value) {
+void Collider::Reregister(bool& role, bool value) {
   if (role == value) return;
   const bool isThere = IsActiveAndEnabled();
   if (isThere) World::Current().GetPhysics().Remove(*this);

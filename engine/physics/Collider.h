@@ -24,9 +24,9 @@ class Collider : public Component {
   ColliderShape Shape() const { return _shape; }
   void SetShape(ColliderShape shape) { Change(_shape, shape); }
   bool IsTrigger() const { return _isTrigger; }
-  void SetTrigger(bool isTrigger) { ChangeRole(_isTrigger, isTrigger); }
+  void SetTrigger(bool isTrigger) { Reregister(_isTrigger, isTrigger); }
   bool IsMoving() const { return _isMoving; }
-  void SetMoving(bool isMoving) { ChangeRole(_isMoving, isMoving); }
+  void SetMoving(bool isMoving) { Reregister(_isMoving, isMoving); }
   bool IsSolid() const { return !_isTrigger && !_isMoving; }
   LayerMask Layers() const { return _layers; }
   void SetLayers(LayerMask layers) { _layers = layers; }
@@ -51,7 +51,7 @@ class Collider : public Component {
     _isStale = true;
   }
   // Re-registers the collider with Physics, which ends its current contacts.
-  void ChangeRole(bool& role, bool value);
+  void Reregister(bool& role, bool value);
   // Updates the cached footprint from the object's transform. Returns whether it changed.
   bool Refresh();
 

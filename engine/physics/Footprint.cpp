@@ -9,7 +9,7 @@ namespace {
 glm::vec2 Sideways(glm::vec2 direction) { return {-direction.y, direction.x}; }
 
 // Half the length of the shape's projection onto the unit vector `line` (separating axis test).
-float Shadow(const Footprint& shape, glm::vec2 line) {
+float ProjectedRadius(const Footprint& shape, glm::vec2 line) {
   if (shape.Shape == ColliderShape::Circle) return shape.Half.x;
   return std::abs(glm::dot(shape.Right, line)) * shape.Half.x +
          std::abs(glm::dot(Sideways(shape.Right), line)) * shape.Half.y;
@@ -18,7 +18,7 @@ float Shadow(const Footprint& shape, glm::vec2 line) {
 bool BoxesOverlap(const Footprint& a, const Footprint& b) {
   const glm::vec2 between = b.Center - a.Center;
   for (glm::vec2 line : {a.Right, Sideways(a.Right), b.Right, Sideways(b.Right)})
-    if (std::abs(glm::dot(between, line)) > Shadow(a, line) + Shadow(b, line)) return false;
+    if (std::abs(glm::dot(between, line)) > ProjectedRadius(a, line) + ProjectedRadius(b, line)) return false;
   return true;
 }
 
@@ -79,6 +79,6 @@ bool Footprint::Overlaps(const Footprint& other) const {
   return BoxesOverlap(*this, other);
 }
 
-glm::vec2 Footprint::Reach() const { return {Shadow(*this, {1, 0}), Shadow(*this, {0, 1})}; }
+glm::vec2 Footprint::Reach() const { return {ProjectedRadius(*this, {1, 0}), ProjectedRadius(*this, {0, 1})}; }
 
 }  // namespace Engine

@@ -10,7 +10,6 @@ class WalkableGround : public Component {
   FIELDS(WalkableGround);
 
   void SetSize(glm::vec2 size) { _size = size, _isStale = true; }
-  void SetOutline(std::vector<glm::vec2> outline) { _outline = std::move(outline), _isStale = true; }
   GroundPlan::Piece GetPiece() const;
 
   void Enabled() override;

@@ -34,11 +34,11 @@ DataFolder::DataFolder(const std::string& path) {
   if (error) {
     _problem = "Nothing will be saved: can't write in the data folder " + _path + " (" + error.message() +
                "). Choose another one with --data FOLDER.";
-    BorrowFolder();
+    UseTemporaryFolder();
   }
 }
 
-void DataFolder::BorrowFolder() {
+void DataFolder::UseTemporaryFolder() {
   std::error_code error;
   std::string name = (std::filesystem::temp_directory_path(error) / "quillmoor-XXXXXX").string();
   if (!mkdtemp(name.data())) return;

@@ -25,7 +25,7 @@ class DataFolder {
   const std::string& Problem() const { return _problem; }
 
  private:
-  void BorrowFolder();
+  void UseTemporaryFolder();
 
   std::string _path;
   std::string _problem;

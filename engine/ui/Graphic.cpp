@@ -12,6 +12,6 @@ RectTransform& Graphic::GetRect() const {
   return *_rect;
 }
 
-bool Graphic::TakesPointersByNature() const { return GetRect().GetParts().HandlesPointers; }
+bool Graphic::TakesPointersByDefault() const { return GetRect().GetParts().HandlesPointers; }
 
 }  // namespace Engine

@@ -19,8 +19,7 @@ class Graphic : public Component {
   // Sets the filled fraction, 0 to 1. Ignored by graphics that cannot be partly filled.
   virtual void SetFillAmount(float /*amount*/) {}
 
-  bool TakesPointers() const { return _takesPointers ? *_takesPointers : TakesPointersByNature(); }
-  void SetTakesPointers(bool takes) { _takesPointers = takes; }
+  bool TakesPointers() const { return _takesPointers ? *_takesPointers : TakesPointersByDefault(); }
   // Additional hit test for a point inside the rectangle; false lets the touch pass through.
   virtual bool AcceptsPointer(glm::vec2 /*screenPoint*/) const { return true; }
 
@@ -28,7 +27,7 @@ class Graphic : public Component {
   virtual void Paint(Painter& /*painter*/, const Rect& /*place*/) {}
 
  protected:
-  virtual bool TakesPointersByNature() const;
+  virtual bool TakesPointersByDefault() const;
 
  private:
   float _alpha = 1;

@@ -24,15 +24,6 @@ RectTransform& LayoutGroup::GetRect() const { return Owner().GetOrAdd<RectTransf
 void LayoutGroup::Enabled() { Layout::Changed(GetRect()); }
 void LayoutGroup::Disabled() { Layout::Changed(GetRect()); }
 
-void LayoutGroup::SetSpacing(float spacing) {
-  _spacing = spacing;
-  Layout::Changed(GetRect());
-}
-void LayoutGroup::SetPadding(glm::vec4 padding) {
-  _padding = padding;
-  Layout::Changed(GetRect());
-}
-
 std::vector<RectTransform*> LayoutGroup::Children() const {
   std::vector<RectTransform*> children;
   for (RectTransform* child : GetRect().ChildRects()) {

@@ -20,8 +20,6 @@ class LayoutGroup : public Component, public ILayoutContent {
   // True if this layout controls the child's size on that axis.
   bool Decides(RectTransform& child, int axis) const;
 
-  void SetSpacing(float spacing);
-  void SetPadding(glm::vec4 padding);
   void Enabled() override;
   void Disabled() override;
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/view/MeshSimplifier.h"
-#include "engine/view/Model.h"
+#include "engine/model/MeshSimplifier.h"
+#include "engine/model/Model.h"
 
 #include <memory>
 #include <vector>

@@ -1,6 +1,6 @@
 #include "engine/view/DrawList.h"
 
-#include "engine/view/Model.h"
+#include "engine/model/Model.h"
 
 namespace Engine {
 namespace {

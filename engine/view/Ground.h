@@ -2,7 +2,7 @@
 #include "engine/core/Color.h"
 #include "engine/core/EnumNames.h"
 #include "engine/data/Fields.h"
-#include "engine/view/Picture.h"
+#include "engine/gpu/Picture.h"
 
 #include <cstdint>
 #include <memory>

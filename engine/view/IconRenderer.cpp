@@ -1,7 +1,7 @@
 #include "engine/view/IconRenderer.h"
 
-#include "engine/view/Model.h"
-#include "engine/view/ModelLibrary.h"
+#include "engine/model/Model.h"
+#include "engine/model/ModelLibrary.h"
 #include "engine/view/Renderer.h"
 
 #include <epoxy/gl.h>

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/draw/TexturePart.h"
-#include "engine/view/RenderTarget.h"
+#include "engine/gpu/RenderTarget.h"
 
 #include <memory>
 #include <string>

@@ -2,9 +2,9 @@
 
 #include <epoxy/gl.h>
 
+#include "engine/gpu/RenderTexture.h"
+#include "engine/gpu/ShaderGlobals.h"
 #include "engine/view/Camera.h"
-#include "engine/view/RenderTexture.h"
-#include "engine/view/ShaderGlobals.h"
 
 namespace Engine {
 

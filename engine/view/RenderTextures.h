@@ -3,8 +3,8 @@
 #include <map>
 #include <memory>
 
+#include "engine/gpu/RenderTarget.h"
 #include "engine/view/CameraView.h"
-#include "engine/view/RenderTarget.h"
 
 namespace Engine {
 

@@ -1,8 +1,8 @@
 #include "engine/view/Renderer.h"
 
-#include "engine/view/GraphicsDevice.h"
+#include "engine/gpu/GraphicsDevice.h"
+#include "engine/model/Model.h"
 #include "engine/view/Ground.h"
-#include "engine/view/Model.h"
 #include "engine/view/RendererShaders.h"
 
 #include <algorithm>

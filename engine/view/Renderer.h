@@ -1,11 +1,11 @@
 #pragma once
+#include "engine/gpu/DrawCounts.h"
+#include "engine/gpu/RenderTarget.h"
+#include "engine/gpu/Shader.h"
 #include "engine/view/CameraView.h"
-#include "engine/view/DrawCounts.h"
 #include "engine/view/DrawList.h"
-#include "engine/view/RenderTarget.h"
 #include "engine/view/SceneLight.h"
 #include "engine/view/ScreenSnapshot.h"
-#include "engine/view/Shader.h"
 #include "engine/view/ShadowMap.h"
 #include "engine/view/VisibleModels.h"
 

@@ -1,9 +1,9 @@
 #pragma once
+#include "engine/gpu/DrawCounts.h"
+#include "engine/gpu/RenderTarget.h"
+#include "engine/gpu/Shader.h"
 #include "engine/view/CameraView.h"
-#include "engine/view/DrawCounts.h"
-#include "engine/view/RenderTarget.h"
 #include "engine/view/SceneLight.h"
-#include "engine/view/Shader.h"
 #include "engine/view/VisibleModels.h"
 
 #include <optional>

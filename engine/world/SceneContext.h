@@ -18,7 +18,6 @@ class SceneContext : public Component {
   std::vector<Ref<IInstaller>>& Installers();
   void Run();
   Container& GetContainer();
-  bool HasRun() const { return _hasRun; }
 
   void Update();
 

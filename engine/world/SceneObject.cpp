@@ -114,12 +114,12 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPose) {
     const glm::vec3 outer = parent ? parent->WorldScale() : glm::vec3(1);
     SetLocalScale(scale / glm::max(outer, glm::vec3(1e-6f)));
   }
-  TellTreeChanged(keepWorldPose);
+  NotifyTreeChanged(keepWorldPose);
   RefreshActive();
   if (!_isAwake && (!parent || parent->_isAwake)) Awaken();
 }
 
-void SceneObject::TellTreeChanged(bool keepsPlace) {
+void SceneObject::NotifyTreeChanged(bool keepsPlace) {
   for (std::size_t i = 0; i < _components.size(); ++i)
     if (_components[i]->_isCreated)
       CallBack(*_components[i], [keepsPlace](Component& component) { component.TreeChanged(keepsPlace); });
@@ -139,7 +139,7 @@ void SceneObject::SetSiblingIndex(std::size_t index) {
   Ref<SceneObject> keep(this);
   std::erase(siblings, keep);
   siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(std::min(index, siblings.size())), keep);
-  TellTreeChanged(true);
+  NotifyTreeChanged(true);
 }
 
 SceneObject* SceneObject::Find(std::string_view path) {
@@ -252,7 +252,7 @@ void SceneObject::End() {
   MarkGone();
   _destroyed.Send();
   for (auto& component : _components) component->_destroyedOwner = this;
-  World::Current().Bury(std::move(_components));
+  World::Current().KeepUntilEndOfFrame(std::move(_components));
 }
 
 // ---- transform

@@ -124,7 +124,7 @@ class SceneObject : public Object {
   friend class Template;
   void MarkMoved();
   void RefreshActive();
-  void TellTreeChanged(bool keepsPlace);
+  void NotifyTreeChanged(bool keepsPlace);
   // Calls Created, then Enabled, in the whole subtree.
   void Awaken();
   void End();

@@ -184,15 +184,15 @@ void World::LateUpdate() {
 
 void World::EndFrame() {
   FrameLoop::Get().EndOfFrame.Run();
-  for (std::size_t i = 0; i < _doomed.size(); ++i)
-    if (auto* object = _doomed[i].Get()) object->DestroyNow();
-  _doomed.clear();
-  _buried.clear();
+  for (std::size_t i = 0; i < _toDestroy.size(); ++i)
+    if (auto* object = _toDestroy[i].Get()) object->DestroyNow();
+  _toDestroy.clear();
+  _destroyedComponents.clear();
   _navigation->Update();
 }
 
-void World::Bury(std::vector<Ref<Component>> components) {
-  for (auto& component : components) _buried.push_back(std::move(component));
+void World::KeepUntilEndOfFrame(std::vector<Ref<Component>> components) {
+  for (auto& component : components) _destroyedComponents.push_back(std::move(component));
 }
 
 void World::Advance(float seconds) {

@@ -73,8 +73,8 @@ class World : public Object {
   };
   void Join(Component& component);
   void Leave(Component& component);
-  void DestroyLater(SceneObject& object) { _doomed.emplace_back(&object); }
-  void Bury(std::vector<Ref<Component>> components);
+  void DestroyLater(SceneObject& object) { _toDestroy.emplace_back(&object); }
+  void KeepUntilEndOfFrame(std::vector<Ref<Component>> components);
 
   std::vector<Ref<Scene>> _scenes;
   Ref<Scene> _active;
@@ -82,9 +82,9 @@ class World : public Object {
   std::unique_ptr<Navigation> _navigation;
   std::vector<Weak<Component>> _toStart;
   Calls _updates, _lateUpdates, _physicsSteps;
-  std::vector<Weak<SceneObject>> _doomed;
-  std::vector<Ref<Component>> _buried;         // destroyed components, kept in memory until the end of the frame
-  std::deque<std::function<void()>> _systems;  // a deque, because a running system may add another
+  std::vector<Weak<SceneObject>> _toDestroy;
+  std::vector<Ref<Component>> _destroyedComponents;  // destroyed components, kept in memory until the end of the frame
+  std::deque<std::function<void()>> _systems;        // a deque, because a running system may add another
   std::vector<std::pair<const std::type_info*, std::shared_ptr<void>>> _ownSystems;
   double _physicsTime = 0;
   World* _before;

@@ -23,7 +23,7 @@
 #include "framework/services/ads/IAdsMediator.h"
 #include "framework/services/sdk/UserInfo.h"
 #include "framework/services/vibration/VibrationDebug.h"
-#include "framework/ui/VersionPanel.h"
+#include "framework/ui/system/VersionPanel.h"
 
 namespace Zolt::Core {
 namespace {

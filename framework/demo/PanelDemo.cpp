@@ -1,6 +1,6 @@
 #include "framework/demo/PanelDemo.h"
 
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "engine/world/PartOf.h"
 #include "framework/core/app/BaseApp.h"
 #include "framework/core/app/ModuleHistory.h"
@@ -8,8 +8,8 @@
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/localization/TableLocalizer.h"
-#include "framework/ui/CorePanelsInstaller.h"
 #include "framework/ui/PanelHelper.h"
+#include "framework/ui/system/CorePanelsInstaller.h"
 
 namespace Zolt::Core {
 

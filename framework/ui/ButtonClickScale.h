@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/input/PointerHandlers.h"
 #include "engine/motion/Tween.h"
-#include "engine/ui/Button.h"
+#include "engine/ui/widgets/Button.h"
 #include "framework/Framework.h"
 
 namespace Zolt::Core {

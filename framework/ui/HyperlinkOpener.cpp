@@ -3,7 +3,7 @@
 #include <numbers>
 
 #include "engine/host/Application.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 
 namespace Zolt::Core {
 namespace {

@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "engine/ui/CancelButton.h"
+#include "engine/ui/widgets/CancelButton.h"
 
 namespace Zolt::Core {
 

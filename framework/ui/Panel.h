@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/Button.h"
+#include "engine/ui/widgets/Button.h"
 #include "framework/ui/PanelAnimationController.h"
 
 namespace Zolt::Core {

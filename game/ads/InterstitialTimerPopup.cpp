@@ -1,7 +1,7 @@
 #include "game/ads/InterstitialTimerPopup.h"
 
-#include "engine/ui/Label.h"
-#include "engine/ui/Slider.h"
+#include "engine/ui/widgets/Label.h"
+#include "engine/ui/widgets/Slider.h"
 #include "game/foundation/util/InGameTimer.h"
 
 namespace Tidewell {

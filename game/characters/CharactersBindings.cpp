@@ -3,7 +3,6 @@
 #include "framework/core/saves/ProfileSaverService.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
-#include "game/characters/animation/AnimalAnimationController.h"
 #include "game/characters/animation/CharacterInteractionAnimationController.h"
 #include "game/characters/animation/CharacterInteractionAnimationsConfig.h"
 #include "game/characters/animation/CharacterInteractionsAnimationSystem.h"
@@ -26,7 +25,6 @@
 #include "game/characters/npc/VisitorStandAccessoryObject.h"
 #include "game/characters/npc/VisitorsSpawner.h"
 #include "game/characters/npc/WorkerCharacter.h"
-#include "game/characters/npc/WorkerSpawnPoint.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/player/PlayerSpawner.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
@@ -48,13 +46,13 @@
 namespace Tidewell {
 
 void AddCharactersComponents() {
-  ComponentRegister::Add<AnimalAnimationController, CharacterInteractionAnimationController,
-                         LegacyAnimationClipsRandomizer, SimpleMovementAnimationController, VfxPlaytimeModifier>();
+  ComponentRegister::Add<CharacterInteractionAnimationController, LegacyAnimationClipsRandomizer,
+                         SimpleMovementAnimationController, VfxPlaytimeModifier>();
   ComponentRegister::Add<CarryingFrame, ProductsHolderController, ProductsStack, ProductsStackWithBounce,
                          ProductsTray>();
   ComponentRegister::Add<AutoNavigationCharacterMover, MoveToTargetDebugger, SimpleInputCharacterMover, TurnLean>();
   ComponentRegister::Add<VisitorCharacter, VisitorStandAccessoriesController, VisitorStandAccessoryObject,
-                         WorkerCharacter, WorkerSpawnPoint, VisitorsSpawner>();
+                         WorkerCharacter, VisitorsSpawner>();
   ComponentRegister::Add<PlayerCharacter>();
   ComponentRegister::Add<CancellablePlayerTrigger, TriggerTransmitter, CancellablePlayerTriggerZoneIndicator,
                          TriggerTransmitterZoneIndicator>();

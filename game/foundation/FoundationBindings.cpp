@@ -19,8 +19,6 @@
 #include "game/foundation/config/MovementTooltipConfig.h"
 #include "game/foundation/config/PlayerUpgradesConfig.h"
 #include "game/foundation/config/PurchaseAreaConfig.h"
-#include "game/foundation/config/PurchaseAreasVfxConfig.h"
-#include "game/foundation/config/TutorialConfig.h"
 #include "game/foundation/pools/MonoPoolsManager.h"
 #include "game/foundation/pools/TextLabelSimplePool.h"
 #include "game/foundation/saves/ILevelProgress.h"
@@ -57,11 +55,9 @@ void ListFoundationConfigs(ConfigAssets assets) {
   assets.Add<JoystickInputConfig>();
   assets.Add<MoneyStackConfig>();
   assets.Add<ProductsStackAnimationConfig>();
-  assets.Add<TutorialConfig>();
   assets.Add<CommonShopObjectsConfig>();
   assets.Add<PurchaseAreaConfig>();
   assets.Add<MovementTooltipConfig>();
-  assets.Add<PurchaseAreasVfxConfig>();
   assets.Add<PlayerUpgradesConfig>();
 }
 

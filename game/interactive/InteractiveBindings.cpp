@@ -12,14 +12,13 @@
 #include "game/interactive/zones/BobAnimation.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 #include "game/interactive/zones/RisingForPlayer.h"
-#include "game/interactive/zones/ShopExitTrigger.h"
 
 namespace Tidewell {
 
 void AddInteractiveComponents() {
   ComponentRegister::Add<ContainersCounter, PlaceCaption, PlaceCaptionView>();
   ComponentRegister::Add<GrowInAnimation, NodeGauge>();
-  ComponentRegister::Add<BobAnimation, OpenPopupZone, RisingForPlayer, ShopExitTrigger>();
+  ComponentRegister::Add<BobAnimation, OpenPopupZone, RisingForPlayer>();
 }
 
 void InstallInteractive(Container& container) {

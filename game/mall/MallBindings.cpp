@@ -17,6 +17,7 @@
 #include "game/mall/objects/ShopObjectsBindings.h"
 #include "game/mall/offline/OfflineIncomeBindings.h"
 #include "game/mall/progression/ProgressionBindings.h"
+#include "game/mall/purchase/PurchaseAreasVfxConfig.h"
 #include "game/mall/shops/ShopsBindings.h"
 #include "game/mall/stock/StockBindings.h"
 #include "game/mall/tutorial/MallTutorialBindings.h"
@@ -57,6 +58,7 @@ void ListMallConfigs(ConfigAssets assets) {
   assets.Add<PlayerSkinsConfig>();
   assets.Add<PlayerExpRewardViewsConfig>();
   assets.Add<ShopVfxConfig>();
+  assets.Add<PurchaseAreasVfxConfig>();
   assets.Add<ConditionDescriptionsConfig>();
   assets.Add<CommonManagersUpgradesConfig>();
 }

@@ -1,14 +1,15 @@
 #include "game/tutorials/TutorialsBindings.h"
 
-#include "engine/ui/Joystick.h"
+#include "engine/ui/widgets/Joystick.h"
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
-#include "game/foundation/config/TutorialConfig.h"
+#include "game/foundation/config/ConfigAssets.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/tutorials/LinearTutorial.h"
 #include "game/tutorials/PrepareLinearTutorial.h"
 #include "game/tutorials/StepsCompletedProfile.h"
+#include "game/tutorials/TutorialConfig.h"
 #include "game/tutorials/TutorialIdCheckers.h"
 #include "game/tutorials/TutorialInstaller.h"
 #include "game/tutorials/TutorialPlayStateProxy.h"
@@ -46,5 +47,7 @@ void AddTutorialsComponents() {
 }
 
 void InstallTutorials(Container& container) { container.Bind<TutorialPlayStateProxy>(); }
+
+void ListTutorialsConfigs(ConfigAssets assets) { assets.Add<TutorialConfig>(); }
 
 }  // namespace Tidewell

@@ -5,5 +5,6 @@ namespace Tidewell {
 
 void AddTutorialsComponents();
 void InstallTutorials(Container& container);
+void ListTutorialsConfigs(ConfigAssets assets);
 
 }  // namespace Tidewell

@@ -26,7 +26,6 @@
 #include "game/ui/animation/LevelUpEffect.h"
 #include "game/ui/animation/PopInAnimation.h"
 #include "game/ui/animation/TweenAnimationMonos.h"
-#include "game/ui/animation/UiPopupText.h"
 #include "game/ui/bubbles/BaseBubbleView.h"
 #include "game/ui/bubbles/BubbleProgressBars.h"
 #include "game/ui/bubbles/FillableBubble.h"
@@ -34,7 +33,6 @@
 #include "game/ui/bubbles/VisitorNeedsIndicatorController.h"
 #include "game/ui/buttons/ButtonClickAnimator.h"
 #include "game/ui/buttons/HyperLinkButton.h"
-#include "game/ui/buttons/PriceOptionButton.h"
 #include "game/ui/currency/ClickableCurrencyWidgets.h"
 #include "game/ui/currency/CurrencyWidgetsManager.h"
 #include "game/ui/currency/CurrencyWidgetsManagerConfig.h"
@@ -46,7 +44,6 @@
 #include "game/ui/hud/BottomBarPanel.h"
 #include "game/ui/hud/ILockHints.h"
 #include "game/ui/hud/MapButtonController.h"
-#include "game/ui/hud/MovementTooltip.h"
 #include "game/ui/popups/BasePopup.h"
 #include "game/ui/popups/LevelLadderView.h"
 #include "game/ui/popups/PlayerCharacterPopup.h"
@@ -60,14 +57,14 @@ namespace Tidewell {
 
 void AddGameUiComponents() {
   ComponentRegister::Add<ConfettiBurst, LevelUpEffect, GraphicBlinker, LayoutGroupChildrenListener>();
-  ComponentRegister::Add<FloatingAnimationMono, PunchScaleAnimationMono, ScaleAnimationMono, UiPopupText>();
+  ComponentRegister::Add<FloatingAnimationMono, PunchScaleAnimationMono, ScaleAnimationMono>();
   ComponentRegister::Add<PopInAnimation, LevelLadderView, LoadingScreen>();
   ComponentRegister::Add<UiIndicator, BaseBubbleView, BubbleFillImageProgressBar, BubbleSliderProgressBar,
                          FillableBubble, VisitorNeedsIndicatorController>();
   ComponentRegister::Add<UiPointsFlyAnimation, DefaultCurrencyWidget, FlyCurrencyWidget, PopupCurrencyWidget,
                          ClickableDefaultCurrencyWidget, ClickableFlyCurrencyWidget>();
-  ComponentRegister::Add<ButtonClickAnimator, HyperLinkButton, PriceOptionButton>();
-  ComponentRegister::Add<BottomBarPanel, BottomBarButtonView, MapButtonController, MovementTooltip>();
+  ComponentRegister::Add<ButtonClickAnimator, HyperLinkButton>();
+  ComponentRegister::Add<BottomBarPanel, BottomBarButtonView, MapButtonController>();
   ComponentRegister::Add<TabsSwitcher, BasePopup, SettingsPopup, SettingsSwitch, PlayerCharacterPopup,
                          PlayerUpgradesTab, PlayerStatView>();
 }

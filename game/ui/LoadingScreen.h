@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/services/audio/AudioInvoker.h"
-#include "framework/ui/LoadingPanel.h"
+#include "framework/ui/system/LoadingPanel.h"
 #include "game/Game.h"
 
 namespace Tidewell {

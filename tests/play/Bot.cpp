@@ -4,10 +4,10 @@
 #include "engine/input/EventSystem.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/Collider.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ElementFinder.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/widgets/Button.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
 
@@ -17,8 +17,8 @@ void Bot::Control(const SceneObject* player) {
   constexpr double ReactionTime = 0.2;
   _player = player;
   if (!player) return Rest();
-  if (Time::UnscaledNow() >= _nextThought) {
-    _nextThought = Time::UnscaledNow() + ReactionTime;
+  if (Time::UnscaledNow() >= _nextDecision) {
+    _nextDecision = Time::UnscaledNow() + ReactionTime;
     if (!Decide()) Rest();
   }
   if (_place) Steer(*_place);
@@ -71,7 +71,7 @@ void Bot::TapOnce(glm::vec2 pixel, std::string plan) {
   constexpr double BetweenTaps = 0.8;
   _place.reset();
   _plan = std::move(plan);
-  _nextThought = Time::UnscaledNow() + BetweenTaps;
+  _nextDecision = Time::UnscaledNow() + BetweenTaps;
   _input->TapPoint(pixel).Forget();
 }
 
@@ -87,7 +87,7 @@ bool Bot::PutBack() {
   // In the zone of a source he would pick the products up again.
   const glm::vec3 here = _player->Position();
   if (glm::distance(here, std::exchange(_putBackPlace, here)) > 0.1f) return TapElement("PutBack");
-  _nextThought += 0.5;
+  _nextDecision += 0.5;
   return StandAt(here + glm::vec3(Random::Range(-2.0f, 2.0f), 0, -2), "steps aside");
 }
 

@@ -39,7 +39,7 @@ class Bot {
   bool PutBack();
 
   Host& _host;
-  double _nextThought = 0;
+  double _nextDecision = 0;
 
  private:
   void Steer(glm::vec3 place);

@@ -18,7 +18,7 @@
 #include "framework/services/consent/GdprPanel.h"
 #include "framework/services/sdk/UserInfo.h"
 #include "framework/ui/PanelLoader.h"
-#include "framework/ui/VersionPanel.h"
+#include "framework/ui/system/VersionPanel.h"
 #include "game/ads/GameAdsConfig.h"
 #include "game/app/GameComponents.h"
 #include "game/characters/carrying/BaseProductsHolder.h"

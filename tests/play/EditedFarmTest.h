@@ -2,7 +2,7 @@
 #include "engine/host/Application.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
-#include "tests/play/PlayedFarm.h"
+#include "tests/play/farm/PlayedFarm.h"
 
 namespace Tidewell {
 

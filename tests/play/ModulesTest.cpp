@@ -31,7 +31,7 @@ TEST_F(PlayedGame, KillDuringTheMoveToTheNextFarmLeavesOneFarmOrTheOther) {
     PutSave("Common", R"({"LevelsPassedCount": {"Value": 0}})");
     PutSave("CurrencyProfile", R"({"CurrentGoldValue": 500, "CurrentHardCurrencyValue": 3})");
     PutSave("PlayerProgressProfile", R"({"GoToNextLevel": false})");
-    PlayAndDie(Farm + "finish GoToNextFarm\nwait " + std::to_string(seconds) + "\nkill");
+    PlayUntilKilled(Farm + "finish GoToNextFarm\nwait " + std::to_string(seconds) + "\nkill");
     const std::string said = Play(Farm + "print farm\nprint money\nprint crystals");
     const long farm = Printed(said, "farm").at(0);
     moved += farm == 2;

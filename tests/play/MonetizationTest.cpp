@@ -1,7 +1,7 @@
 #include "engine/data/JsonText.h"
 #include "engine/input/EventSystem.h"
 #include "engine/ui/ElementFinder.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/core/app/ModuleHistory.h"
 #include "framework/services/ads/IAdsMediator.h"
 #include "framework/services/analytics/AnalyticsService.h"
@@ -16,9 +16,9 @@
 #include "game/store/common/InappShopProfile.h"
 #include "game/store/offers/monthly/InappMonthlyCardManager.h"
 #include "game/tutorials/TutorialPlayStateProxy.h"
-#include "tests/play/FarmTutorialSave.h"
-#include "tests/play/PlayedFarm.h"
 #include "tests/play/PlayedGame.h"
+#include "tests/play/farm/FarmTutorialSave.h"
+#include "tests/play/farm/PlayedFarm.h"
 #include "tests/play/map/MapTutorialSave.h"
 
 // Advertisements, purchases and the monthly card in the whole game, with the local SDKs.
@@ -352,8 +352,8 @@ TEST_P(KilledPurchaseTest, IsGrantedExactlyOnceAfterTheRestart) {
   const auto [steps, isPaid] = GetParam();
   PutSave("StepsCompletedProfile", MapTutorialCompleted);
   PutSave("Common", R"({"LevelsPassedCount": {"Value": 1}})");
-  PlayAndDie(std::string("wait 3\nfinish GoToMap\nwait 4\ntap BuyCard\nwait 1\n") + steps + "kill\n");
-  PlayAndDie("wait 3\nkill\n");  // again, before a grant left in the journal is due
+  PlayUntilKilled(std::string("wait 3\nfinish GoToMap\nwait 4\ntap BuyCard\nwait 1\n") + steps + "kill\n");
+  PlayUntilKilled("wait 3\nkill\n");  // again, before a grant left in the journal is due
 
   for (int start = 0; start < 2; ++start)
     EXPECT_THAT(Printed(Play("wait 9\nprint crystals\nquit\n"), "crystals"), testing::ElementsAre(isPaid ? 300 : 0));

@@ -22,7 +22,7 @@ class PlayedGame : public ::testing::Test {
     return said;
   }
   // For scripts that end with `kill`.
-  void PlayAndDie(const std::string& script) {
+  void PlayUntilKilled(const std::string& script) {
     const bool isKilled = IsKilledInChild([&] {
       if (!std::freopen("/dev/null", "w", stdout)) return;
       Run(script);

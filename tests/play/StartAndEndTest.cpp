@@ -1,6 +1,6 @@
 #include "engine/data/JsonText.h"
 #include "engine/platform/FolderLock.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/core/app/Bootstrapper.h"
 #include "framework/core/app/BuildInfo.h"
 #include "framework/core/app/Service.h"
@@ -9,8 +9,8 @@
 #include "game/foundation/config/ApplicationConfig.h"
 #include "game/foundation/saves/CurrencyProfile.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
-#include "tests/play/PlayedFarm.h"
 #include "tests/play/PlayedGame.h"
+#include "tests/play/farm/PlayedFarm.h"
 
 namespace Tidewell {
 namespace {

@@ -2,7 +2,7 @@
 #include "engine/host/Host.h"
 #include "engine/host/ScriptedInput.h"
 #include "engine/ui/ElementFinder.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/widgets/ScrollView.h"
 #include "game/characters/player/PlayerCharacter.h"
 
 namespace Tidewell {

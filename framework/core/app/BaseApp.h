@@ -5,7 +5,7 @@
 #include "engine/world/SceneContext.h"
 #include "framework/core/app/ModuleHistory.h"
 #include "framework/core/app/ModuleToken.h"
-#include "framework/ui/SystemView.h"
+#include "framework/ui/system/SystemView.h"
 
 namespace Zolt::Core {
 

@@ -3,7 +3,7 @@
 #include <stdexcept>
 
 #include "engine/host/Application.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/core/app/BaseApp.h"
 #include "framework/core/app/BuildInfo.h"
 #include "framework/core/app/SceneTools.h"

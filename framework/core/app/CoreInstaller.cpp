@@ -34,12 +34,12 @@
 #include "framework/services/sdk/SdkBindings.h"
 #include "framework/services/support/HelpShiftService.h"
 #include "framework/services/vibration/VibrationService.h"
-#include "framework/ui/FullscreenSpinner.h"
 #include "framework/ui/PanelBindings.h"
 #include "framework/ui/PanelHelper.h"
 #include "framework/ui/ScreenBlur.h"
-#include "framework/ui/StaticLogoHider.h"
-#include "framework/ui/SystemView.h"
+#include "framework/ui/system/FullscreenSpinner.h"
+#include "framework/ui/system/StaticLogoHider.h"
+#include "framework/ui/system/SystemView.h"
 
 namespace Zolt::Core {
 

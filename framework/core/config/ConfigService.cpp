@@ -5,7 +5,7 @@
 #include "engine/gui/Gui.h"
 #include "framework/core/app/BuildInfo.h"
 #include "framework/core/config/ConfigHelper.h"
-#include "framework/ui/SystemView.h"
+#include "framework/ui/system/SystemView.h"
 
 namespace Zolt::Core {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "framework/core/config/CommonConfig.h"
 #include "framework/core/network/NetworkService.h"
-#include "framework/ui/FullscreenSpinner.h"
-#include "framework/ui/NoInternetPopup.h"
+#include "framework/ui/system/FullscreenSpinner.h"
+#include "framework/ui/system/NoInternetPopup.h"
 
 namespace Zolt::Core {
 

@@ -8,7 +8,7 @@
 #include "engine/host/Application.h"
 #include "framework/core/config/ConfigService.h"
 #include "framework/core/network/InternetTime.h"
-#include "framework/ui/SystemView.h"
+#include "framework/ui/system/SystemView.h"
 
 namespace Zolt::Core {
 namespace {

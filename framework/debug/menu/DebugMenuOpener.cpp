@@ -5,7 +5,7 @@
 #include "engine/input/Keyboard.h"
 #include "engine/ui/CanvasGroup.h"
 #include "framework/debug/menu/DebugMenu.h"
-#include "framework/ui/VersionPanel.h"
+#include "framework/ui/system/VersionPanel.h"
 
 namespace Zolt::Core {
 

@@ -30,7 +30,7 @@ class GuiDispatcher : public Graphic, public IScrollHandler {
   void Scrolled(const PointerEvent&, float steps) override { _context->FeedWheel(steps); }
 
  protected:
-  bool TakesPointersByNature() const override { return true; }
+  bool TakesPointersByDefault() const override { return true; }
 
  private:
   GuiRenderableRegistry* _registry = nullptr;

@@ -14,7 +14,7 @@
 #include "framework/debug/menu/DebugMenu.h"
 #include "framework/debug/menu/LogConsole.h"
 #include "framework/debug/menu/PerformanceMonitor.h"
-#include "framework/ui/VersionPanel.h"
+#include "framework/ui/system/VersionPanel.h"
 
 namespace Zolt::Core {
 namespace {

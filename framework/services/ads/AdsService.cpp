@@ -5,8 +5,8 @@
 #include "framework/core/util/InputUtility.h"
 #include "framework/services/ads/AdsMediator.h"
 #include "framework/services/audio/AudioUtility.h"
-#include "framework/ui/NoInternetPopup.h"
 #include "framework/ui/PanelLoader.h"
+#include "framework/ui/system/NoInternetPopup.h"
 
 namespace Zolt::Core {
 

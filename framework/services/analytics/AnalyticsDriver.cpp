@@ -2,7 +2,7 @@
 
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "framework/services/consent/Gdpr.h"
-#include "framework/ui/SystemView.h"
+#include "framework/ui/system/SystemView.h"
 
 namespace Zolt::Core {
 

@@ -1,6 +1,6 @@
 #include "framework/services/audio/ButtonAudioInvoker.h"
 
-#include "engine/ui/Button.h"
+#include "engine/ui/widgets/Button.h"
 
 namespace Zolt::Core {
 

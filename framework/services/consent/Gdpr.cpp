@@ -1,6 +1,6 @@
 #include "framework/services/consent/Gdpr.h"
 
-#include "framework/ui/StaticLogoHider.h"
+#include "framework/ui/system/StaticLogoHider.h"
 
 namespace Zolt::Core {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/core/saves/ProfileSaverService.h"
 #include "framework/services/consent/GdprPanel.h"
-#include "framework/ui/SystemView.h"
+#include "framework/ui/system/SystemView.h"
 
 namespace Zolt::Core {
 

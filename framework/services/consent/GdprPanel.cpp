@@ -1,6 +1,6 @@
 #include "framework/services/consent/GdprPanel.h"
 
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/ui/HyperlinkOpener.h"
 
 namespace Zolt::Core {

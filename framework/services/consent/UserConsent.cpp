@@ -1,7 +1,7 @@
 #include "framework/services/consent/UserConsent.h"
 
 #include "framework/services/consent/Gdpr.h"
-#include "framework/ui/StaticLogoHider.h"
+#include "framework/ui/system/StaticLogoHider.h"
 
 namespace Zolt::Core {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/core/app/Service.h"
-#include "framework/ui/SystemView.h"
+#include "framework/ui/system/SystemView.h"
 
 namespace Zolt::Core {
 

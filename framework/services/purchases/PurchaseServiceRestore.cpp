@@ -3,7 +3,7 @@
 #include "framework/services/purchases/InAppConfig.h"
 #include "framework/services/purchases/PurchaseService.h"
 #include "framework/services/sdk/PlatformInfo.h"
-#include "framework/ui/FullscreenSpinner.h"
+#include "framework/ui/system/FullscreenSpinner.h"
 
 namespace Zolt::Core {
 namespace {

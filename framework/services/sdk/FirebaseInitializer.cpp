@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "framework/ui/SystemView.h"
+#include "framework/ui/system/SystemView.h"
 
 namespace Zolt::Core {
 

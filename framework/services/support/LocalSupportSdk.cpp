@@ -1,6 +1,6 @@
 #include "framework/services/support/LocalSupportSdk.h"
 
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 
 namespace Zolt::Core {
 

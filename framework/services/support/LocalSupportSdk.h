@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/services/support/ISupportSdk.h"
-#include "framework/ui/MessagePopup.h"
 #include "framework/ui/PanelLoader.h"
+#include "framework/ui/system/MessagePopup.h"
 
 namespace Engine {
 class Label;

@@ -8,6 +8,7 @@
 #include "game/foundation/FoundationBindings.h"
 #include "game/foundation/config/ConfigAssets.h"
 #include "game/mall/MallBindings.h"
+#include "game/tutorials/TutorialsBindings.h"
 
 namespace Tidewell {
 
@@ -23,6 +24,7 @@ void GameConfigInstaller::List(ConfigAssets assets) {
   ListCharactersConfigs(assets);
   ListBoostsConfigs(assets);
   ListShowMeConfigs(assets);
+  ListTutorialsConfigs(assets);
   ListMallConfigs(assets);
   ListFarmConfigs(assets);
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/Joystick.h"
+#include "engine/ui/widgets/Joystick.h"
 #include "engine/world/SceneContext.h"
 #include "game/Game.h"
 #include "game/foundation/cameras/CamerasDistributor.h"

@@ -1,6 +1,6 @@
 #include "game/app/planners/ActionPlannerStrategiesFactory.h"
 
-#include "engine/ui/Joystick.h"
+#include "engine/ui/widgets/Joystick.h"
 #include "framework/core/app/ModuleHistory.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/ui/PanelLoader.h"

@@ -1,6 +1,6 @@
 #include "game/app/planners/ShowerLastPurchaseZoneActionByPlanner.h"
 
-#include "engine/ui/Joystick.h"
+#include "engine/ui/widgets/Joystick.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/foundation/session/PlayerInputLock.h"

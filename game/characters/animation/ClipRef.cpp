@@ -1,6 +1,6 @@
 #include "game/characters/animation/ClipRef.h"
 
-#include "engine/view/Models.h"
+#include "engine/model/Models.h"
 
 namespace Tidewell {
 

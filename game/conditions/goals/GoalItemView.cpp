@@ -1,9 +1,9 @@
 #include "game/conditions/goals/GoalItemView.h"
 
-#include "engine/ui/Box.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/ProgressBar.h"
+#include "engine/ui/widgets/Box.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
+#include "engine/ui/widgets/ProgressBar.h"
 #include "game/conditions/ICondition.h"
 #include "game/conditions/goals/GoalConfigInfo.h"
 #include "game/foundation/util/CashStringExtension.h"

@@ -2,9 +2,9 @@
 
 #include "engine/core/ScopeExit.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/conditions/GameConditionsController.h"

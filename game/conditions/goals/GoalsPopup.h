@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/widgets/ScrollView.h"
 #include "engine/world/Template.h"
 #include "framework/ui/Panel.h"
 #include "game/conditions/goals/ActiveGoalItemView.h"

@@ -1,6 +1,6 @@
 #include "game/conditions/goals/ReadyRewardGoalItemView.h"
 
-#include "engine/ui/Button.h"
+#include "engine/ui/widgets/Button.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/conditions/goals/GoalModels.h"
 

@@ -1,7 +1,7 @@
 #include "game/conditions/showme/HighlightObjectShowMeFacade.h"
 
 #include "engine/core/ScopeExit.h"
-#include "engine/ui/Joystick.h"
+#include "engine/ui/widgets/Joystick.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/foundation/session/PlayerInputLock.h"

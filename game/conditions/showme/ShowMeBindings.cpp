@@ -1,6 +1,6 @@
 #include "game/conditions/showme/ShowMeBindings.h"
 
-#include "engine/ui/Joystick.h"
+#include "engine/ui/widgets/Joystick.h"
 #include "game/conditions/showme/GoalsShowMeConfig.h"
 #include "game/conditions/showme/GoalsShowMeFactory.h"
 #include "game/conditions/showme/HighlightObjectShowMeFacade.h"

@@ -1,9 +1,9 @@
 #include "game/conditions/showme/ShowMeMessageView.h"
 
 #include "engine/input/Input.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/widgets/Label.h"
 
 namespace Tidewell {
 

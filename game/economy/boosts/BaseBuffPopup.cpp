@@ -1,9 +1,9 @@
 #include "game/economy/boosts/BaseBuffPopup.h"
 
 #include "engine/core/Rounding.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/economy/boosts/BuffConfig.h"

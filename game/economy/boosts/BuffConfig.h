@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/world/Template.h"
 #include "game/economy/boosts/BuffView.h"
+#include "game/economy/boosts/CurrencyCostConfigData.h"
 #include "game/foundation/config/BaseStaticConditionData.h"
-#include "game/foundation/config/CurrencyCostConfigData.h"
 
 namespace Tidewell {
 

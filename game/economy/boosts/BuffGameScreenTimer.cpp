@@ -1,7 +1,7 @@
 #include "game/economy/boosts/BuffGameScreenTimer.h"
 
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 
 namespace Tidewell {
 

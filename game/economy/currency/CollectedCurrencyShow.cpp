@@ -2,7 +2,7 @@
 
 #include "engine/core/Rounding.h"
 #include "engine/motion/Tween.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/core/util/CoreLogger.h"
 
 namespace Tidewell {

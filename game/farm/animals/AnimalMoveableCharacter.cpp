@@ -1,7 +1,7 @@
 #include "game/farm/animals/AnimalMoveableCharacter.h"
 
-#include "game/characters/animation/AnimalAnimationController.h"
 #include "game/characters/movement/AutoNavigationCharacterMover.h"
+#include "game/farm/animals/AnimalAnimationController.h"
 #include "game/farm/animals/AnimalYardProductContainer.h"
 #include "game/farm/level/NearbySound.h"
 #include "game/ui/bubbles/BaseBubbleView.h"

@@ -2,10 +2,10 @@
 
 #include "framework/core/network/InternetTime.h"
 #include "framework/core/util/CoreLogger.h"
-#include "game/characters/animation/AnimalAnimationController.h"
 #include "game/characters/animation/IInteractionsAnimationController.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/PlayerCharacter.h"
+#include "game/farm/animals/AnimalAnimationController.h"
 #include "game/farm/animals/AnimalMoveableCharacter.h"
 #include "game/farm/animals/AnimalYardProductContainer.h"
 #include "game/farm/storage/ProductsStorage.h"

@@ -2,6 +2,7 @@
 
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/services/analytics/AnalyticsService.h"
+#include "game/farm/animals/AnimalAnimationController.h"
 #include "game/farm/animals/AnimalContainer.h"
 #include "game/farm/animals/AnimalCountUpgradeTypeViewsConfig.h"
 #include "game/farm/animals/AnimalMovementStrategies.h"
@@ -17,7 +18,7 @@ namespace Tidewell {
 
 void AddAnimalsComponents() {
   ComponentRegister::Add<AnimalContainer, AnimalMoveableCharacter, AnimalYard, AnimalYardProductContainer,
-                         AnimalYardPurchaseArea>();
+                         AnimalYardPurchaseArea, AnimalAnimationController>();
 }
 
 void InstallAnimals(Container& container) {

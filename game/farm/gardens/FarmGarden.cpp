@@ -3,7 +3,7 @@
 #include "engine/core/ScopeExit.h"
 #include "engine/motion/ModelView.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/widgets/Image.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"

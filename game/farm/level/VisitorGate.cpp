@@ -1,6 +1,6 @@
 #include "game/farm/level/VisitorGate.h"
 
-#include "engine/view/Model.h"
+#include "engine/model/Model.h"
 #include "game/characters/npc/VisitorCharacterPositionManager.h"
 #include "game/foundation/util/CustomRectZone.h"
 

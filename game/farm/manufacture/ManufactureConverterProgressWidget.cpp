@@ -1,8 +1,8 @@
 #include "game/farm/manufacture/ManufactureConverterProgressWidget.h"
 
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/ProgressBar.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
+#include "engine/ui/widgets/ProgressBar.h"
 #include "game/farm/manufacture/ManufacturesGroupConfig.h"
 #include "game/foundation/config/ProductsConfig.h"
 

@@ -1,7 +1,7 @@
 #include "game/farm/market/MarketStorage.h"
 
 #include "engine/motion/ModelView.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/widgets/Image.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/PlayerCharacter.h"

@@ -1,7 +1,7 @@
 #include "game/farm/purchase/PurchaseAreaCostCell.h"
 
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 #include "game/foundation/util/CashStringExtension.h"
 
 namespace Tidewell {

@@ -1,7 +1,7 @@
 #include "game/farm/storage/ProductsStorage.h"
 
 #include "engine/motion/ModelView.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/widgets/Image.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/core/util/CoreLogger.h"
 #include "game/characters/carrying/BaseProductsHolder.h"

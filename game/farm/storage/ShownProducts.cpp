@@ -1,7 +1,7 @@
 #include "game/farm/storage/ShownProducts.h"
 
 #include "engine/motion/ModelView.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/widgets/Image.h"
 #include "game/foundation/config/ProductsConfig.h"
 
 namespace Tidewell {

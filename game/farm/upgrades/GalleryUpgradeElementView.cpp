@@ -1,8 +1,8 @@
 #include "game/farm/upgrades/GalleryUpgradeElementView.h"
 
-#include "engine/ui/Button.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/services/ads/AdsService.h"
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
 #include "game/foundation/util/CashStringExtension.h"

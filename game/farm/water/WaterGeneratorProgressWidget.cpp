@@ -1,7 +1,7 @@
 #include "game/farm/water/WaterGeneratorProgressWidget.h"
 
-#include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Label.h"
 #include "game/foundation/util/TimerFormatter.h"
 #include "game/ui/bubbles/FillOverTime.h"
 

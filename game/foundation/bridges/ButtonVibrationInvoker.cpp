@@ -1,6 +1,6 @@
 #include "game/foundation/bridges/ButtonVibrationInvoker.h"
 
-#include "engine/ui/Button.h"
+#include "engine/ui/widgets/Button.h"
 
 namespace Tidewell {
 

@@ -38,7 +38,7 @@ class CoefficientByShopZone {
   float _coefficient = 1;
 };
 
-// The product catalogue. Code and saves refer to a product by its full id, such as "FarmProducts/Wheat".
+// The product catalogue. Code and saves refer to a product by its full id, such as "Products/Wheat".
 class ProductsConfig : public IKeysProviderConfig {
  public:
   FIELDS(ProductsConfig);

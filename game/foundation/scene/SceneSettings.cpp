@@ -1,6 +1,6 @@
 #include "game/foundation/scene/SceneSettings.h"
 
-#include "engine/view/ShaderGlobals.h"
+#include "engine/gpu/ShaderGlobals.h"
 
 namespace Tidewell {
 

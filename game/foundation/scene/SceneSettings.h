@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/gpu/RenderTexture.h"
 #include "engine/view/Camera.h"
-#include "engine/view/RenderTexture.h"
 #include "game/Game.h"
 
 namespace Tidewell {

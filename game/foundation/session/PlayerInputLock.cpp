@@ -1,6 +1,6 @@
 #include "game/foundation/session/PlayerInputLock.h"
 
-#include "engine/ui/Joystick.h"
+#include "engine/ui/widgets/Joystick.h"
 #include "framework/core/util/InputUtility.h"
 
 namespace Tidewell {

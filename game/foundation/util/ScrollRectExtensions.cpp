@@ -1,7 +1,7 @@
 #include "game/foundation/util/ScrollRectExtensions.h"
 
 #include "engine/ui/RectTransform.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/widgets/ScrollView.h"
 
 namespace Tidewell {
 

@@ -1,7 +1,7 @@
 #include "game/interactive/objects/ContainersCounter.h"
 
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 
 namespace Tidewell {
 

@@ -1,6 +1,6 @@
 #include "game/interactive/purchase/NodeGauge.h"
 
-#include "engine/view/Model.h"
+#include "engine/model/Model.h"
 
 namespace Tidewell {
 

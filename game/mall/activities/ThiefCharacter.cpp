@@ -1,7 +1,7 @@
 #include "game/mall/activities/ThiefCharacter.h"
 
-#include "engine/ui/Image.h"
-#include "engine/ui/ProgressBar.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/ProgressBar.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/characters/animation/SimpleMovementAnimationController.h"
 #include "game/characters/movement/AutoNavigationCharacterMover.h"

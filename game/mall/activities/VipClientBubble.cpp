@@ -1,9 +1,9 @@
 #include "game/mall/activities/VipClientBubble.h"
 
 #include "engine/motion/Tween.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 #include "game/foundation/config/ProductsConfig.h"
 
 namespace Tidewell {

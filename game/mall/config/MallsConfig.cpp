@@ -1,7 +1,6 @@
 #include "game/mall/config/MallsConfig.h"
 
 #include "framework/core/util/CoreLogger.h"
-#include "game/characters/npc/VisitorNeedsIconsConfig.h"
 #include "game/foundation/config/PlayerUpgradesConfig.h"
 #include "game/foundation/config/ProductsConfig.h"
 #include "game/mall/activities/UniqueActivitiesConfig.h"
@@ -10,6 +9,7 @@
 #include "game/mall/config/ShopLevelsConfig.h"
 #include "game/mall/config/StaffUpgradesConfig.h"
 #include "game/mall/config/StandsConfig.h"
+#include "game/mall/config/VisitorNeedsIconsConfig.h"
 #include "game/mall/goals/MallGoalsConfig.h"
 #include "game/mall/stock/StockConfig.h"
 

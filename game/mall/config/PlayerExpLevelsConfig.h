@@ -1,7 +1,7 @@
 #pragma once
 #include "game/Game.h"
 #include "game/foundation/ids/CardTypes.h"
-#include "game/foundation/ids/PlayerStatId.h"
+#include "game/mall/config/PlayerStatId.h"
 
 namespace Tidewell {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/Game.h"
-#include "game/foundation/ids/PlayerStatId.h"
+#include "game/mall/config/PlayerStatId.h"
 
 namespace Tidewell {
 

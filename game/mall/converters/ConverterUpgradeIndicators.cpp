@@ -1,6 +1,6 @@
 #include "game/mall/converters/ConverterUpgradeIndicators.h"
 
-#include "engine/ui/Image.h"
+#include "engine/ui/widgets/Image.h"
 #include "game/mall/converters/ConverterUpgradeController.h"
 #include "game/mall/converters/PackingTableManager.h"
 

@@ -1,6 +1,6 @@
 #include "game/mall/converters/RequireProductIndicatorView.h"
 
-#include "engine/ui/Image.h"
+#include "engine/ui/widgets/Image.h"
 #include "game/foundation/config/ProductsConfig.h"
 
 namespace Tidewell {

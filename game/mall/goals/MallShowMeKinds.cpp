@@ -1,7 +1,7 @@
 #include "game/mall/goals/MallShowMeKinds.h"
 
 #include "engine/core/ScopeExit.h"
-#include "engine/ui/Joystick.h"
+#include "engine/ui/widgets/Joystick.h"
 #include "framework/ui/PanelLoader.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/characters/player/PlayerCharacter.h"

@@ -17,6 +17,7 @@
 #include "game/mall/hud/MallBarButtons.h"
 #include "game/mall/hud/OldGameScreen.h"
 #include "game/mall/hud/PlayerExpProgressBar.h"
+#include "game/mall/hud/UiPopupText.h"
 #include "game/mall/managers/ManagerCardsStorage.h"
 #include "game/mall/managers/ManagersListeners.h"
 #include "game/mall/popups/BuyShopPopup.h"
@@ -25,6 +26,7 @@
 #include "game/mall/popups/OldPlayerCharacterPopup.h"
 #include "game/mall/popups/PlayerExpLevelsScreen.h"
 #include "game/mall/popups/PlayerSkinsTab.h"
+#include "game/mall/popups/PriceOptionButton.h"
 #include "game/mall/popups/StaffPopups.h"
 #include "game/mall/popups/StaffUpgradeElement.h"
 #include "game/mall/progression/PlayerExpRewards.h"
@@ -51,7 +53,8 @@ void BindTemplate(Container& container, const std::string& name) {
 
 void AddMallScreensComponents() {
   ComponentRegister::Add<OldGameScreen, PlayerExpProgressBar, InappShopButtonController,
-                         ManagerCardsStorageButtonController, OldPlayerCharacterButtonController>();
+                         ManagerCardsStorageButtonController, OldPlayerCharacterButtonController, UiPopupText,
+                         PriceOptionButton>();
   ComponentRegister::Add<BuyShopPopup, ShopPreview>();
   ComponentRegister::Add<StaffPopup, StockStaffPopup, StaffUpgradeElement, ShopManagerView, TableManagerView>();
   ComponentRegister::Add<ShopLevelUpgradePopup, StockLevelUpgradePopup, ConverterUpgradePopup,

@@ -2,8 +2,8 @@
 
 #include "engine/core/Rounding.h"
 #include "engine/core/ScopeExit.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/ProgressBar.h"
+#include "engine/ui/widgets/Label.h"
+#include "engine/ui/widgets/ProgressBar.h"
 #include "framework/ui/PanelLoader.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/characters/player/PlayerCharacter.h"

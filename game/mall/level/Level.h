@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/world/Template.h"
 #include "game/Game.h"
-#include "game/characters/npc/SpawnerModel.h"
+#include "game/mall/level/SpawnerModel.h"
 
 namespace Tidewell {
 

@@ -1,7 +1,7 @@
 #include "game/mall/look/ShopLook.h"
 
 #include "engine/motion/ModelView.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/widgets/Image.h"
 #include "game/foundation/config/ILevelConfigs.h"
 #include "game/foundation/config/ProductsConfig.h"
 #include "game/interactive/objects/BaseShopObject.h"

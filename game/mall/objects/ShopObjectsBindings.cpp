@@ -22,6 +22,7 @@
 #include "game/mall/objects/IceRinkCabin.h"
 #include "game/mall/objects/OldCashBox.h"
 #include "game/mall/objects/ProductCaption.h"
+#include "game/mall/objects/ShopExitTrigger.h"
 #include "game/mall/objects/TrashCan.h"
 #include "game/mall/purchase/OldPurchaseArea.h"
 #include "game/mall/purchase/OldPurchaseAreaIndicator.h"
@@ -32,13 +33,14 @@
 #include "game/mall/staff/CashierAnimationController.h"
 #include "game/mall/staff/ShopStaffManager.h"
 #include "game/mall/staff/StaffUpgradeIndicatorView.h"
+#include "game/mall/staff/WorkerSpawnPoint.h"
 
 namespace Tidewell {
 
 void AddShopObjectsComponents() {
   ComponentRegister::Add<AnimatedCollidersObject, AutomaticProductSource, InfiniteProductSource,
                          ManualProductsContainer, StackProductsContainer, TrashCan, OldCashBox, PackingBox,
-                         DirtableObject, DirtableObjectConverter, IceRinkCabin>();
+                         DirtableObject, DirtableObjectConverter, IceRinkCabin, WorkerSpawnPoint, ShopExitTrigger>();
   ComponentRegister::Add<BaseMonoPoolable, ProductCaption>();
   ComponentRegister::Add<ContainersLoadZone, ConverterProductSource, FoodTruckConverter, FoodTruckProductContainer,
                          RequireProductIndicatorView>();

@@ -1,7 +1,7 @@
 #include "game/mall/offline/OfflineMallIncomePopup.h"
 
 #include "engine/motion/Sequence.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/services/ads/AdsService.h"
 #include "game/foundation/util/CashStringExtension.h"
 #include "game/mall/offline/OfflineMallIncome.h"

@@ -1,9 +1,9 @@
 #include "game/mall/popups/BuyShopPopup.h"
 
-#include "engine/ui/Box.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/Toggle.h"
+#include "engine/ui/widgets/Box.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
+#include "engine/ui/widgets/Toggle.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/mall/config/MallShopsConfig.h"

@@ -1,8 +1,8 @@
 #include "game/mall/popups/LevelUpgradePopups.h"
 
-#include "engine/ui/Box.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Box.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/config/PriceOptionViewConfig.h"

@@ -2,9 +2,9 @@
 
 #include <ranges>
 
-#include "engine/ui/Box.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Box.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/services/audio/AudioService.h"
 #include "framework/ui/Panel.h"
 #include "game/economy/currency/CurrencyStorage.h"

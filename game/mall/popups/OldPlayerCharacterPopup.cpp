@@ -1,6 +1,6 @@
 #include "game/mall/popups/OldPlayerCharacterPopup.h"
 
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "game/economy/stats/IPlayerUpgradesInfoProvider.h"
 #include "game/mall/config/PlayerSkinsConfig.h"
 #include "game/mall/popups/PlayerSkinsTab.h"

@@ -1,9 +1,9 @@
 #include "game/mall/popups/PlayerExpLevelsScreen.h"
 
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
+#include "engine/ui/widgets/ScrollView.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"

@@ -1,20 +1,20 @@
 #include "game/mall/popups/PlayerSkinsTab.h"
 
 #include "engine/core/ScopeExit.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
+#include "engine/ui/widgets/ScrollView.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/foundation/analytics/AnalyticsWords.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/mall/config/PlayerSkinsConfig.h"
+#include "game/mall/popups/PriceOptionButton.h"
 #include "game/mall/progression/PlayerSkins.h"
 #include "game/mall/progression/PriceOptionsHelper.h"
 #include "game/ui/animation/ConfettiBurst.h"
-#include "game/ui/buttons/PriceOptionButton.h"
 
 namespace Tidewell {
 

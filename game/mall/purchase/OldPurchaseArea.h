@@ -1,6 +1,6 @@
 #pragma once
-#include "game/foundation/config/PurchaseAreasVfxConfig.h"
 #include "game/mall/purchase/OldBasePurchaseArea.h"
+#include "game/mall/purchase/PurchaseAreasVfxConfig.h"
 
 namespace Tidewell {
 

@@ -1,6 +1,6 @@
 #include "game/mall/purchase/OldPurchaseAreaIndicator.h"
 
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/foundation/util/CashStringExtension.h"
 #include "game/interactive/objects/PlaceCaption.h"

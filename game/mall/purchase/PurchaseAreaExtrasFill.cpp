@@ -1,7 +1,7 @@
 #include "game/mall/purchase/PurchaseAreaExtrasFill.h"
 
 #include "engine/core/ScopeExit.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/audio/AudioService.h"
 #include "framework/ui/PanelLoader.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/Game.h"
-#include "game/foundation/config/PurchaseAreasVfxConfig.h"
 #include "game/foundation/ids/ConsumableCurrencyTypes.h"
+#include "game/mall/purchase/PurchaseAreasVfxConfig.h"
 
 namespace Tidewell {
 

@@ -10,9 +10,9 @@
 #include "game/foundation/saves/PlayedTimeInfo.h"
 #include "game/foundation/saves/PlayerExpLevel.h"
 #include "game/foundation/saves/PlayerUpgradesSaveData.h"
-#include "game/interactive/converters/ProductsConverterUpgradeProfileData.h"
 #include "game/interactive/objects/ShopObjectProfileData.h"
 #include "game/mall/saves/MallProgressRecords.h"
+#include "game/mall/saves/ProductsConverterUpgradeProfileData.h"
 
 namespace Tidewell {
 

@@ -2,7 +2,6 @@
 
 #include "framework/core/util/CoreLogger.h"
 #include "framework/ui/PanelLoader.h"
-#include "game/characters/npc/SpawnerModel.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/economy/stats/IPlayerStatsInfoProvider.h"
@@ -14,6 +13,7 @@
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/config/StaffUpgradesConfig.h"
 #include "game/mall/level/SpawnPoints.h"
+#include "game/mall/level/SpawnerModel.h"
 #include "game/mall/managers/ShopManager.h"
 #include "game/mall/objects/OldCashBox.h"
 #include "game/mall/objects/ProductSources.h"

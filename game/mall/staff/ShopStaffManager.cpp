@@ -1,8 +1,8 @@
 #include "game/mall/staff/ShopStaffManager.h"
 
-#include "game/characters/npc/WorkerSpawnPoint.h"
 #include "game/mall/config/StaffUpgradesConfig.h"
 #include "game/mall/saves/MallProgressRecords.h"
+#include "game/mall/staff/WorkerSpawnPoint.h"
 
 namespace Tidewell {
 namespace {

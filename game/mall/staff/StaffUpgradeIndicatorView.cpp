@@ -1,6 +1,6 @@
 #include "game/mall/staff/StaffUpgradeIndicatorView.h"
 
-#include "engine/ui/Image.h"
+#include "engine/ui/widgets/Image.h"
 #include "game/mall/managers/ShopManager.h"
 #include "game/mall/staff/StaffManagementUpgrader.h"
 

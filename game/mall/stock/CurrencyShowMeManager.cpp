@@ -1,7 +1,7 @@
 #include "game/mall/stock/CurrencyShowMeManager.h"
 
 #include "engine/core/ScopeExit.h"
-#include "engine/ui/Joystick.h"
+#include "engine/ui/widgets/Joystick.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/ui/PanelLoader.h"
 #include "game/ads/GameAdsConfig.h"

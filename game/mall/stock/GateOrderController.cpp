@@ -1,7 +1,7 @@
 #include "game/mall/stock/GateOrderController.h"
 
 #include "engine/core/Rounding.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/core/network/InternetTime.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/core/util/CoreLogger.h"

@@ -2,9 +2,9 @@
 
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 #include "game/foundation/config/ProductsConfig.h"
 #include "game/mall/saves/MallProgressRecords.h"
 

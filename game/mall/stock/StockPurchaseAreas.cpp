@@ -1,6 +1,6 @@
 #include "game/mall/stock/StockPurchaseAreas.h"
 
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "engine/world/TemplatePreload.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/services/analytics/AnalyticsService.h"

@@ -9,6 +9,7 @@
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/mall/tutorial/MallSteps.h"
 #include "game/mall/tutorial/MovementReminderTooltipController.h"
+#include "game/mall/tutorial/MovementTooltip.h"
 
 namespace Tidewell {
 
@@ -17,7 +18,8 @@ void AddMallTutorialComponents() {
                          WaitConverterCompletelyLoadTutorialStep, WaitChangeCapacityConverterProductSource,
                          WaitCashBoxInteractedWithVisitor, WaitChangedDirtableObject, WaitOpenedStaffPanel,
                          WaitClosedStaffPanel, WaitPurchaseStockElement, OldWaitPurchasedPurchaseAreaTutorialStep,
-                         WaitPurchasedPurchaseStockTutorialStep, WaitPurchasedPurchaseShopTutorialStep>();
+                         WaitPurchasedPurchaseStockTutorialStep, WaitPurchasedPurchaseShopTutorialStep,
+                         MovementTooltip>();
 }
 
 void InstallMallGuidance(Container& container) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/core/app/IBeginable.h"
 #include "framework/ui/PanelLoader.h"
-#include "game/ui/hud/MovementTooltip.h"
+#include "game/mall/tutorial/MovementTooltip.h"
 
 namespace Zolt::Core {
 class PanelHelper;

@@ -1,7 +1,7 @@
 #include "game/mall/upgrades/ShopLevelViews.h"
 
 #include "engine/motion/ModelView.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/widgets/Image.h"
 #include "game/mall/upgrades/IShopLevelUpgrader.h"
 
 namespace Tidewell {

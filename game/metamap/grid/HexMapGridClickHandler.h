@@ -18,7 +18,7 @@ class HexMapGridClickHandler : public Graphic, public IClickHandler {
   void PointerClicked(const PointerEvent& event) override;
 
  protected:
-  bool TakesPointersByNature() const override { return true; }
+  bool TakesPointersByDefault() const override { return true; }
 
  private:
   BaseHex* FindBuildingAt(glm::vec3 roofPoint) const;

@@ -1,8 +1,8 @@
 #include "game/metamap/ui/HexBubbles.h"
 
-#include "engine/ui/Box.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Box.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 #include "game/metamap/camera/CameraFocusController.h"
 
 namespace Tidewell {

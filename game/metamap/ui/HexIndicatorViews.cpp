@@ -1,7 +1,7 @@
 #include "game/metamap/ui/HexIndicatorViews.h"
 
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/core/util/CoreLogger.h"
 #include "game/foundation/util/CashStringExtension.h"
 #include "game/ui/bubbles/BaseProgressBar.h"

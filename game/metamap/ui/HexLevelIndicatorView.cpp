@@ -1,6 +1,6 @@
 #include "game/metamap/ui/HexLevelIndicatorView.h"
 
-#include "engine/ui/Image.h"
+#include "engine/ui/widgets/Image.h"
 #include "game/metamap/hexes/IHexLevelStateProvider.h"
 
 namespace Tidewell {

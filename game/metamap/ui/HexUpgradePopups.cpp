@@ -1,8 +1,8 @@
 #include "game/metamap/ui/HexUpgradePopups.h"
 
-#include "engine/ui/Button.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/services/audio/AudioService.h"
 #include "framework/ui/Panel.h"
 #include "game/foundation/bridges/SoundKeys.h"

@@ -1,6 +1,6 @@
 #include "game/metamap/ui/MapScreen.h"
 
-#include "engine/ui/Button.h"
+#include "engine/ui/widgets/Button.h"
 #include "framework/services/audio/AudioService.h"
 #include "framework/ui/PanelLoader.h"
 #include "game/foundation/bridges/SoundKeys.h"

@@ -1,9 +1,9 @@
 #include "game/store/bundles/BundleCardView.h"
 
-#include "engine/ui/Box.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Box.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/session/GameModules.h"

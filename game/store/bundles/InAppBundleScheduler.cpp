@@ -1,7 +1,7 @@
 #include "game/store/bundles/InAppBundleScheduler.h"
 
 #include "engine/core/ScopeExit.h"
-#include "engine/ui/Joystick.h"
+#include "engine/ui/widgets/Joystick.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/purchases/InAppConfig.h"
 #include "framework/ui/PanelHelper.h"

@@ -1,6 +1,6 @@
 #include "game/store/bundles/InAppBundlesView.h"
 
-#include "engine/ui/Box.h"
+#include "engine/ui/widgets/Box.h"
 #include "game/store/bundles/InAppBundleScheduler.h"
 #include "game/store/cards/RewardViews.h"
 

@@ -1,8 +1,8 @@
 #include "game/store/cards/LootBoxPopup.h"
 
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/widgets/Image.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/config/AnimationConfigs.h"

@@ -1,9 +1,9 @@
 #include "game/store/cards/RewardViews.h"
 
-#include "engine/ui/Box.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Box.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 #include "game/foundation/config/CurrencyViewsConfig.h"
 #include "game/mall/config/MallShopsConfig.h"
 #include "game/mall/config/ManagerCardsConfig.h"

@@ -1,10 +1,10 @@
 #include "game/store/common/ProductBuyer.h"
 
 #include "engine/core/ScopeExit.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/core/util/InputUtility.h"
 #include "framework/services/purchases/PurchaseService.h"
-#include "framework/ui/FullscreenSpinner.h"
+#include "framework/ui/system/FullscreenSpinner.h"
 #include "game/store/common/PurchaseJournal.h"
 
 namespace Tidewell {

@@ -1,10 +1,10 @@
 #include "game/store/deals/DailyRewardSeriesViews.h"
 
 #include "engine/core/ScopeExit.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/services/ads/AdsService.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/util/CashStringExtension.h"

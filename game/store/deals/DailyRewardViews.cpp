@@ -1,9 +1,9 @@
 #include "game/store/deals/DailyRewardViews.h"
 
 #include "engine/core/ScopeExit.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/economy/currency/UpgradePayment.h"
 #include "game/foundation/analytics/AnalyticsWords.h"

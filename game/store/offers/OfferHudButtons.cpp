@@ -1,8 +1,8 @@
 #include "game/store/offers/OfferHudButtons.h"
 
-#include "engine/ui/Box.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Box.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/services/audio/AudioInvoker.h"
 #include "game/foundation/bridges/VibrationInvoker.h"
 #include "game/interactive/zones/BobAnimation.h"

@@ -1,6 +1,6 @@
 #include "game/store/shop/InappShopBindings.h"
 
-#include "engine/ui/Joystick.h"
+#include "engine/ui/widgets/Joystick.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/audio/AudioService.h"
 #include "framework/services/purchases/InAppConfig.h"

@@ -3,7 +3,7 @@
 #include "engine/host/Build.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Layout.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/widgets/ScrollView.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/purchases/InAppConfig.h"
 #include "framework/ui/PanelLoader.h"

@@ -1,8 +1,8 @@
 #include "game/store/shop/StoreItemViews.h"
 
-#include "engine/ui/Button.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/ads/AdsService.h"
 #include "game/economy/currency/CurrencyStorage.h"

@@ -11,7 +11,7 @@ class EmptyClickCatcher : public Graphic {
   FIELDS(EmptyClickCatcher) { f.Base<Graphic>(); }
 
  protected:
-  bool TakesPointersByNature() const override { return true; }
+  bool TakesPointersByDefault() const override { return true; }
 };
 
 // Takes the touches on its rectangle that are inside, or outside, a mask rectangle, and lets the others through.

@@ -1,7 +1,7 @@
 #include "game/tutorials/screen/TutorialScreen.h"
 
 #include "engine/motion/Tween.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "game/tutorials/TutorialPlayStateProxy.h"
 #include "game/tutorials/screen/RaycastFilter.h"
 

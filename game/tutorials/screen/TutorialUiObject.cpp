@@ -1,7 +1,7 @@
 #include "game/tutorials/screen/TutorialUiObject.h"
 
-#include "engine/ui/Button.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/widgets/Button.h"
 
 namespace Tidewell {
 

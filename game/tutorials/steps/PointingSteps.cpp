@@ -3,8 +3,8 @@
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
-#include "game/foundation/config/TutorialConfig.h"
 #include "game/foundation/session/PlayerInputLock.h"
+#include "game/tutorials/TutorialConfig.h"
 #include "game/tutorials/screen/TutorialTargetShower.h"
 #include "game/tutorials/steps/PlayerSteps.h"
 

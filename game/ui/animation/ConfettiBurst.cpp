@@ -1,8 +1,8 @@
 #include "game/ui/animation/ConfettiBurst.h"
 
 #include "engine/motion/Tween.h"
-#include "engine/ui/Box.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/widgets/Box.h"
 
 namespace Tidewell {
 

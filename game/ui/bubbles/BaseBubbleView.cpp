@@ -1,8 +1,8 @@
 #include "game/ui/bubbles/BaseBubbleView.h"
 
-#include "engine/ui/Box.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Box.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 #include "game/ui/bubbles/BaseProgressBar.h"
 #include "game/ui/bubbles/FillOverTime.h"
 

@@ -1,7 +1,7 @@
 #include "game/ui/bubbles/BubbleProgressBars.h"
 
 #include "engine/ui/Graphic.h"
-#include "engine/ui/ProgressBar.h"
+#include "engine/ui/widgets/ProgressBar.h"
 
 namespace Tidewell {
 

@@ -1,7 +1,7 @@
 #include "game/ui/bubbles/FillableBubble.h"
 
-#include "engine/ui/Image.h"
-#include "engine/ui/ProgressBar.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/ProgressBar.h"
 #include "game/ui/bubbles/FillOverTime.h"
 
 namespace Tidewell {

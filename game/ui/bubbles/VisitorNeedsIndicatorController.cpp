@@ -1,7 +1,7 @@
 #include "game/ui/bubbles/VisitorNeedsIndicatorController.h"
 
 #include "engine/host/Build.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/widgets/Image.h"
 #include "framework/core/util/CoreLogger.h"
 #include "game/foundation/config/ProductsConfig.h"
 

@@ -1,7 +1,7 @@
 #include "game/ui/buttons/HyperLinkButton.h"
 
 #include "engine/host/Application.h"
-#include "engine/ui/Button.h"
+#include "engine/ui/widgets/Button.h"
 #include "framework/core/util/CoreLogger.h"
 
 namespace Tidewell {

@@ -1,6 +1,6 @@
 #include "game/ui/currency/BaseCurrencyWidget.h"
 
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "game/foundation/util/CashStringExtension.h"
 
 namespace Tidewell {

@@ -1,6 +1,6 @@
 #include "game/ui/currency/ClickableCurrencyWidgets.h"
 
-#include "engine/ui/Button.h"
+#include "engine/ui/widgets/Button.h"
 
 namespace Tidewell {
 

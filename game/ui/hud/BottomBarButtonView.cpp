@@ -1,7 +1,7 @@
 #include "game/ui/hud/BottomBarButtonView.h"
 
-#include "engine/ui/Button.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Image.h"
 
 namespace Tidewell {
 

@@ -1,6 +1,6 @@
 #include "game/ui/hud/BottomBarPanel.h"
 
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/foundation/bridges/FeedbackSounds.h"
 #include "game/ui/hud/BottomBarButtonController.h"

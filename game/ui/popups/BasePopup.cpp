@@ -1,8 +1,8 @@
 #include "game/ui/popups/BasePopup.h"
 
-#include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Label.h"
 
 namespace Tidewell {
 

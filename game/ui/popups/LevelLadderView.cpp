@@ -1,9 +1,9 @@
 #include "game/ui/popups/LevelLadderView.h"
 
-#include "engine/ui/Box.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/ProgressBar.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/widgets/Box.h"
+#include "engine/ui/widgets/Label.h"
+#include "engine/ui/widgets/ProgressBar.h"
 
 namespace Tidewell {
 

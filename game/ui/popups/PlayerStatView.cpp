@@ -1,7 +1,7 @@
 #include "game/ui/popups/PlayerStatView.h"
 
-#include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/services/ads/AdsService.h"
 #include "game/ui/animation/LevelUpEffect.h"
 

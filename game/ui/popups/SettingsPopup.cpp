@@ -1,7 +1,7 @@
 #include "game/ui/popups/SettingsPopup.h"
 
 #include "engine/host/Application.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/core/app/BuildInfo.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/services/audio/AudioService.h"

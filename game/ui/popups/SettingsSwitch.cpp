@@ -1,7 +1,7 @@
 #include "game/ui/popups/SettingsSwitch.h"
 
-#include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/widgets/Button.h"
 
 namespace Tidewell {
 

@@ -1,6 +1,6 @@
 #include "game/ui/popups/TabsSwitcher.h"
 
-#include "engine/ui/Button.h"
+#include "engine/ui/widgets/Button.h"
 #include "game/ui/animation/TweenAnimationMonos.h"
 
 namespace Tidewell {

@@ -1,5 +1,5 @@
 #include "engine/draw/Painter.h"
-#include "engine/view/GraphicsDevice.h"
+#include "engine/gpu/GraphicsDevice.h"
 #include "tests/engine/draw/SampleScreens.h"
 
 #include <cstdlib>

@@ -12,7 +12,7 @@ class TestGui {
  public:
   explicit TestGui(std::function<void()> frame) : _frame(std::move(frame)) { Screen::SetSize({380, 800}); }
   ~TestGui() {
-    Input::LetGo();
+    Input::ReleaseAll();
     Input::BeginFrame();
     Input::BeginFrame();
     Screen::SetSize({1080, 2340});

@@ -2,12 +2,12 @@
 
 #include "engine/EngineComponents.h"
 #include "engine/data/Assets.h"
+#include "engine/gpu/RenderTexture.h"
+#include "engine/gpu/Shader.h"
 #include "engine/host/FrameDrawer.h"
+#include "engine/model/Models.h"
+#include "engine/model/Shapes.h"
 #include "engine/view/Camera.h"
-#include "engine/view/Models.h"
-#include "engine/view/RenderTexture.h"
-#include "engine/view/Shader.h"
-#include "engine/view/Shapes.h"
 #include "tests/engine/ui/TestScreen.h"
 
 namespace Engine {

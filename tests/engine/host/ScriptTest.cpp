@@ -4,8 +4,8 @@
 #include "engine/data/Assets.h"
 #include "engine/host/Host.h"
 #include "engine/host/Script.h"
+#include "engine/model/Models.h"
 #include "engine/platform/AtomicFile.h"
-#include "engine/view/Models.h"
 #include "tests/engine/platform/KilledChild.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 

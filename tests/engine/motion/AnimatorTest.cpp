@@ -1,11 +1,11 @@
 #include "engine/data/JsonText.h"
+#include "engine/model/Models.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/FollowNode.h"
 #include "engine/motion/ModelView.h"
 #include "engine/motion/Tween.h"
 #include "engine/motion/WorldView.h"
-#include "engine/view/Models.h"
 #include "tests/engine/TestWorld.h"
 
 namespace Engine {

@@ -117,15 +117,15 @@ TEST_F(WebRequestsTest, LocalNetworkAnswersWithTheClocksDate) {
   clock += 3600 * 24 * 107;
   EXPECT_EQ(Ask("http://example.org/").Header("date"), "Thu, 29 Feb 2024 22:13:20 GMT");
 
-  requests.Answerer().SetManner(LocalAnswerer::Manner::Nonsense);
+  requests.GetLocalServer().SetResponseKind(LocalServer::ResponseKind::Malformed);
   EXPECT_EQ(Ask("http://example.org/").Outcome, WebOutcome::Answered);
-  requests.Answerer().SetManner(LocalAnswerer::Manner::Failing);
+  requests.GetLocalServer().SetResponseKind(LocalServer::ResponseKind::Failing);
   EXPECT_EQ(Ask("http://example.org/").Outcome, WebOutcome::ConnectionError);
 }
 
 TEST_F(WebRequestsTest, LocalDelaysAndTimeoutsFollowGameTime) {
   requests.SetNetwork(Network::Local);
-  requests.Answerer().SetDelay(3);
+  requests.GetLocalServer().SetDelay(3);
   std::string events;
   requests.Get("http://a", 60, [&](const WebResponse& response) {
     events += response.Outcome == WebOutcome::Answered ? "answered " : "? ";

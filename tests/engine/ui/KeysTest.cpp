@@ -1,5 +1,5 @@
-#include "engine/ui/Button.h"
-#include "engine/ui/CancelButton.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/CancelButton.h"
 #include "tests/engine/ui/TestScreen.h"
 
 namespace Engine {

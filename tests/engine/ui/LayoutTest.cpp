@@ -1,6 +1,6 @@
-#include "engine/ui/Label.h"
 #include "engine/ui/LayoutGroup.h"
-#include "engine/ui/ProgressBar.h"
+#include "engine/ui/widgets/Label.h"
+#include "engine/ui/widgets/ProgressBar.h"
 #include "tests/engine/ui/TestScreen.h"
 
 namespace Engine {

@@ -5,7 +5,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/draw/Painter.h"
-#include "engine/view/GraphicsDevice.h"
+#include "engine/gpu/GraphicsDevice.h"
 #include "engine/view/IconRenderer.h"
 #include "tests/engine/view/SampleFarm.h"
 

@@ -1,5 +1,5 @@
-#include "engine/ui/Button.h"
-#include "engine/ui/Joystick.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Joystick.h"
 #include "tests/engine/ui/TestScreen.h"
 
 namespace Engine {

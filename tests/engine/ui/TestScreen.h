@@ -20,7 +20,7 @@ class TestScreen : public TestWorld {
     canvas = &scene->Create("Canvas")->Add<Canvas>();
   }
   ~TestScreen() override {
-    Input::LetGo();
+    Input::ReleaseAll();
     Input::BeginFrame();
     Input::BeginFrame();
   }

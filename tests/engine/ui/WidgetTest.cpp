@@ -1,11 +1,11 @@
 #include "engine/data/Assets.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/ScrollView.h"
-#include "engine/ui/Slider.h"
-#include "engine/ui/Switch.h"
-#include "engine/ui/Toggle.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Label.h"
+#include "engine/ui/widgets/ScrollView.h"
+#include "engine/ui/widgets/Slider.h"
+#include "engine/ui/widgets/Switch.h"
+#include "engine/ui/widgets/Toggle.h"
 #include "tests/engine/ui/TestScreen.h"
 
 #include <glm/gtc/matrix_transform.hpp>

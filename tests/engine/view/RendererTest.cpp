@@ -1,8 +1,8 @@
-#include "engine/view/GraphicsDevice.h"
+#include "engine/gpu/GraphicsDevice.h"
+#include "engine/model/Shapes.h"
 #include "engine/view/IconRenderer.h"
 #include "engine/view/Renderer.h"
 #include "engine/view/ScreenSnapshot.h"
-#include "engine/view/Shapes.h"
 #include "tests/engine/view/SampleFarm.h"
 
 #include <filesystem>

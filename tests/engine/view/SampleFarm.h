@@ -1,9 +1,9 @@
 #pragma once
+#include "engine/model/Model.h"
+#include "engine/model/ModelLibrary.h"
+#include "engine/model/Pose.h"
 #include "engine/view/DrawList.h"
 #include "engine/view/Ground.h"
-#include "engine/view/Model.h"
-#include "engine/view/ModelLibrary.h"
-#include "engine/view/Pose.h"
 #include "engine/view/Renderer.h"
 
 #include <memory>

@@ -11,7 +11,7 @@ class OnlineStage : public PanelStage {
  protected:
   OnlineStage() {
     container->Bind<AnalyticsService>();
-    application.GetWeb().Answerer() = LocalAnswerer([this] { return Noon.ToUnixSeconds() + Time::UnscaledNow(); });
+    application.GetWeb().GetLocalServer() = LocalServer([this] { return Noon.ToUnixSeconds() + Time::UnscaledNow(); });
   }
 
   void StartNetwork(bool isOnline) {

@@ -1,5 +1,5 @@
 #include "engine/host/Application.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/ui/HyperlinkOpener.h"
 #include "framework/ui/RichTextBuilder.h"
 #include "tests/engine/platform/TemporaryFolder.h"

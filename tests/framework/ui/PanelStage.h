@@ -11,11 +11,11 @@
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/localization/TableLocalizer.h"
-#include "framework/ui/CorePanelsInstaller.h"
-#include "framework/ui/LoadingPanel.h"
 #include "framework/ui/PanelBindings.h"
 #include "framework/ui/PanelHelper.h"
-#include "framework/ui/StaticLogoHider.h"
+#include "framework/ui/system/CorePanelsInstaller.h"
+#include "framework/ui/system/LoadingPanel.h"
+#include "framework/ui/system/StaticLogoHider.h"
 #include "tests/framework/TestApplication.h"
 
 namespace Zolt::Core {

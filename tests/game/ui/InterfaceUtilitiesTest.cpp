@@ -1,4 +1,4 @@
-#include "engine/ui/Box.h"
+#include "engine/ui/widgets/Box.h"
 #include "game/ui/LayoutGroupChildrenListener.h"
 #include "game/ui/animation/GraphicBlinker.h"
 #include "tests/engine/ui/TestScreen.h"

@@ -6,7 +6,7 @@
 // the tour needs an example in ExtraSaves or AdvancedMall(). A failure prints the damage and how to repeat it:
 //   QUILLMOOR_DAMAGE_ROUNDS=500   more rounds
 //   QUILLMOOR_DAMAGE_FIRST=17     start with that round (each has its own seed)
-//   QUILLMOOR_TELL=1              print the game's log
+//   QUILLMOOR_VERBOSE=1              print the game's log
 #include "engine/data/Assets.h"
 #include "engine/platform/AtomicFile.h"
 #include "framework/core/saves/ProfileService.h"
@@ -115,7 +115,7 @@ class DamagedGame : public testing::Test {
         changes +=
             "\n  " + path + ": " + DamageOneValue(damaged.try_emplace(path, sound.at(path)).first->second, random);
       }
-      if (std::getenv("QUILLMOOR_TELL")) std::printf("round %d%s\n", round, changes.c_str());
+      if (std::getenv("QUILLMOOR_VERBOSE")) std::printf("round %d%s\n", round, changes.c_str());
       EXPECT_EQ(Tour(damaged), "") << "QUILLMOOR_DAMAGE_FIRST=" << round << " QUILLMOOR_DAMAGE_ROUNDS=1" << changes;
       files += damaged.size();
     }
@@ -185,7 +185,7 @@ class DamagedGame : public testing::Test {
   }
 
   void RunGame(const std::function<void(Host&)>& play) const {
-    Log::SetQuiet(!std::getenv("QUILLMOOR_TELL"));
+    Log::SetQuiet(!std::getenv("QUILLMOOR_VERBOSE"));
     Assets::FindFolder(_folder / "assets");
     LaunchOptions options;
     options.IsHeadless = true;

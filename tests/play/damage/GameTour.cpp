@@ -1,8 +1,8 @@
 #include "tests/play/damage/GameTour.h"
 
 #include "engine/host/Script.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/ElementFinder.h"
+#include "engine/ui/widgets/Button.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/ads/IAdsMediator.h"
 #include "framework/services/purchases/InAppConfig.h"

@@ -2,7 +2,7 @@
 
 #include "engine/data/JsonText.h"
 #include "engine/motion/ModelView.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/conditions/goals/BaseGoalsConfig.h"
 #include "game/conditions/goals/GameGoalsController.h"
@@ -17,7 +17,7 @@
 #include "game/mall/saves/StockProfile.h"
 #include "game/mall/shops/Shop.h"
 #include "tests/engine/platform/KilledChild.h"
-#include "tests/play/mall/KeptMall.h"
+#include "tests/play/mall/AutoplayedMall.h"
 
 namespace Tidewell {
 namespace {
@@ -197,7 +197,7 @@ void TapNextMall(PlayedMall& mall) {
 }
 
 // What the player of FinishedCityMall keeps in every mall.
-void ExpectBelongings(KeptMall& mall) {
+void ExpectBelongings(AutoplayedMall& mall) {
   const auto& progress = mall.Get<OldPlayerProgressProfile>();
   EXPECT_EQ(mall.View.Balance(ConsumableCurrencyTypes::Crystals), 70);
   EXPECT_EQ(**progress.ManagersLevelProgress.Find(BaseCardType::FoodMarket), 2);
@@ -208,7 +208,7 @@ void ExpectBelongings(KeptMall& mall) {
 
 TEST_F(MallGoals, TheNextMallOpensOnItsOwnDataWithAFreshEntranceAndPurse) {
   FinishedCityMall().Write(Folder());
-  KeptMall mall(Options());
+  AutoplayedMall mall(Options());
 
   TapNextMall(mall);
   ASSERT_TRUE(mall.IdleUntil([&] { return mall.View.Look(mall.Host.GetWorld()) && mall.View.MallNumber() == 2; }, 20));
@@ -240,7 +240,7 @@ TEST_P(KilledOnTheWayToTheNextMall, RestartsInOneMallOrTheOtherButNeverInAMixOfB
   });
   ASSERT_TRUE(isKilled);
 
-  KeptMall mall(Options());
+  AutoplayedMall mall(Options());
 
   const bool hasMoved = mall.View.MallNumber() == 2;
   EXPECT_TRUE(hasMoved || GetParam() < 600);

@@ -9,8 +9,8 @@
 #include "game/mall/saves/StockProfile.h"
 #include "game/mall/shops/Shop.h"
 #include "tests/play/StandstillWatch.h"
-#include "tests/play/SteeredFarm.h"
-#include "tests/play/mall/KeptMall.h"
+#include "tests/play/farm/SteeredFarm.h"
+#include "tests/play/mall/AutoplayedMall.h"
 #include "tests/play/map/MapLedger.h"
 #include "tests/play/map/MapPlayer.h"
 
@@ -34,7 +34,7 @@ class MallPlayThrough : public MallTest {
 
   // Each of these is one run of the game.
   void PlayIntoTheFifthShop() {
-    KeptMall mall(Options());
+    AutoplayedMall mall(Options());
     const Subscription events = FollowEvents(mall);
     EXPECT_TRUE(mall.PlayUntil([&] { return !mall.Ledger.Takings().empty(); }, 90)) << "first sale";
     const auto isInFifthShop = [&] {
@@ -46,7 +46,7 @@ class MallPlayThrough : public MallTest {
     Finish(mall);
   }
   void PlayToTheLastGoal() {
-    KeptMall mall(Options());
+    AutoplayedMall mall(Options());
     const Subscription events = FollowEvents(mall);
     EXPECT_EQ(mall.View.Balance(), _balance);
     ASSERT_TRUE(mall.PlayUntil([&] { return mall.CompletedShops() == 9; }, 30 * Minutes)) << mall.Keeper.Tell();
@@ -79,7 +79,7 @@ class MallPlayThrough : public MallTest {
     }
   }
   void HireATableManager() {
-    KeptMall mall(Options());
+    AutoplayedMall mall(Options());
     mall.Keeper.WantedStars = 60;
     OpenLootBox(mall, "CoinLargeBox/Buy");
     const auto isHired = [&] {
@@ -96,7 +96,7 @@ class MallPlayThrough : public MallTest {
 
  private:
   // The mall is built within about ten events, too few to leave their types to chance: those not yet resolved come first.
-  Subscription FollowEvents(KeptMall& mall) {
+  Subscription FollowEvents(AutoplayedMall& mall) {
     const auto favourUnresolved = [this] {
       using enum ActivityTypes;
       std::map<ActivityTypes, float> weights;
@@ -113,7 +113,7 @@ class MallPlayThrough : public MallTest {
           favourUnresolved();
         });
   }
-  static void OpenLootBox(KeptMall& mall, const std::string& button) {
+  static void OpenLootBox(AutoplayedMall& mall, const std::string& button) {
     const int cards = mall.Get<ManagerCardsStorage>().GetCountAllManagerCards();
     // After a start, offers open by themselves, each a second after the last popup has closed.
     double coveredAt = Time::UnscaledNow();
@@ -130,7 +130,7 @@ class MallPlayThrough : public MallTest {
     EXPECT_GT(mall.Get<ManagerCardsStorage>().GetCountAllManagerCards(), cards);
   }
   // Lets the ledger settle, and notes what the next run must find.
-  void Finish(KeptMall& mall) {
+  void Finish(AutoplayedMall& mall) {
     mall.Keeper.Spends = false;
     mall.PlayUntil([] { return false; }, 35);
     mall.PlayUntil([] { return FindElement("Bar/Map").CanBeTapped; }, 30);
@@ -160,7 +160,7 @@ class AllMalls : public MallTest, public testing::WithParamInterface<bool> {};
 
 TEST_P(AllMalls, AreFinishedInOneRunAndEveryShopTakesMoney) {
   constexpr double MinutesToBuild[] = {30, 45, 55};
-  KeptMall mall(Options(GetParam() ? 2 : 1));
+  AutoplayedMall mall(Options(GetParam() ? 2 : 1));
   mall.Keeper.ChoosesLastShop = GetParam();
   for (int number = 1; number <= 3; ++number) {
     SCOPED_TRACE(Format("mall {0}", number));
@@ -230,7 +230,7 @@ TEST_F(MallPlayThrough, AnHourLeftToTheStaffEveryShopKeepsSellingAndNothingGrows
 TEST_F(MallPlayThrough, MallAndFarmLeaveEachOthersFilesAlone) {
   LaunchOptions farm = Options();
   farm.Scene.clear();
-  const auto playMall = [this] { KeptMall(Options()).PlayUntil([] { return false; }, 40); };
+  const auto playMall = [this] { AutoplayedMall(Options()).PlayUntil([] { return false; }, 40); };
   const auto playFarm = [&] { SteeredFarm(farm).Play(40); };
   playFarm();
   const auto farmFiles = ReadFiles(Folder());

@@ -2,8 +2,8 @@
 
 #include "engine/data/JsonText.h"
 #include "engine/motion/ModelView.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/economy/currency/CurrencyStorage.h"

@@ -2,7 +2,7 @@
 
 #include "engine/data/DataVisitor.h"
 #include "engine/data/JsonText.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/foundation/session/ProfilesMediator.h"
@@ -16,7 +16,7 @@
 #include "game/tutorials/StepsCompletedProfile.h"
 #include "game/tutorials/steps/PointingSteps.h"
 #include "game/ui/NoIntersectingScreensTracker.h"
-#include "tests/play/mall/KeptMall.h"
+#include "tests/play/mall/AutoplayedMall.h"
 #include "tests/play/mall/WarehouseSave.h"
 
 namespace Tidewell {
@@ -89,7 +89,7 @@ TEST_F(MallTutorials, ARestartAtEachMessageStillLeadsToTheFirstSale) {
 }
 
 TEST_F(MallTutorials, EndInTheirOrderForAPlayerWhoIgnoresThem) {
-  KeptMall mall(Options());
+  AutoplayedMall mall(Options());
 
   EXPECT_TRUE(mall.PlayUntil([&] { return IsCompleted(mall, "mall_grocer"); }, 180)) << Message();
 
@@ -103,7 +103,7 @@ TEST_F(MallTutorials, TheWarehousesLeadsToTheFirstBoxAndEndsWithTheFirstTruck) {
       .Money(1100)
       .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
       .Write(Folder());
-  KeptMall mall(Options());
+  AutoplayedMall mall(Options());
   mall.ClosesPopups = true;
   mall.WalkTo({-20.1f, 0, 14.3f});
   ASSERT_TRUE(mall.IdleUntil([] { return Says("packing table"); }, 10));

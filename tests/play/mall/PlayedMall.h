@@ -55,12 +55,12 @@ class PlayedMall : public MallHost, public Steering {
   });
 };
 
-// Fails on any logged error but the one that every waiting visitor causes. Set QUILLMOOR_TELL=1 to print the game's log.
+// Fails on any logged error but the one that every waiting visitor causes. Set QUILLMOOR_VERBOSE=1 to print the game's log.
 class MallTest : public ::testing::Test {
  protected:
   MallTest() {
     Assets::FindFolder();
-    Log::SetQuiet(!std::getenv("QUILLMOOR_TELL"));
+    Log::SetQuiet(!std::getenv("QUILLMOOR_VERBOSE"));
     Log::Listen([](LogLevel level, const std::string& line) {
       if (level >= LogLevel::Error && line.find("Not implemented properly") == line.npos) ADD_FAILURE() << line;
     });

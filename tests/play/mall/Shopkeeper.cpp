@@ -35,14 +35,14 @@ std::string Shopkeeper::Tell() const {
 }
 
 bool Shopkeeper::Decide() {
-  return UseWindow() || FollowPointer() || ContinueChore() || AttendToEvent() || Deliver() || TakeRewards() ||
-         ChangeSkin() || (Spends && (Hire() || Buy() || CollectMoney(false) || UpgradeHimself() || Improve())) ||
+  return UsePopup() || FollowPointer() || ContinueChore() || AttendToEvent() || Deliver() || TakeRewards() ||
+         ChangeSkin() || (Spends && (Hire() || Buy() || CollectMoney(false) || UpgradePlayer() || Improve())) ||
          FillOrders() || TendShops() || CollectMoney(true);
 }
 
 // ---- popups
 
-bool Shopkeeper::UseWindow() {
+bool Shopkeeper::UsePopup() {
   if (FindElement("OfflineIncomePopup")) {  // it has no close button
     TapElement("OfflineIncomePopup/Take");
     return true;
@@ -124,7 +124,7 @@ bool Shopkeeper::Hire() {
   return false;
 }
 
-bool Shopkeeper::UpgradeHimself() {
+bool Shopkeeper::UpgradePlayer() {
   constexpr double BetweenUpgrades = 60;
   if (Time::UnscaledNow() < _nextOwnUpgrade || _view.Shops.size() < 2 || !FindElement("Player/Badge")) return false;
   _nextOwnUpgrade = Time::UnscaledNow() + BetweenUpgrades;

@@ -39,13 +39,13 @@ class Shopkeeper : public Bot {
   bool Decide() override;
 
   // ---- Shopkeeper.cpp: popups and money
-  bool UseWindow();
+  bool UsePopup();
   // These remember the buttons to tap, in order, in the popup that they open.
   bool Open(const std::string& button, std::deque<std::string> taps);
   bool Visit(const Component& zone, std::deque<std::string> taps, std::string plan);
   bool TakeRewards();
   bool ChangeSkin();
-  bool UpgradeHimself();
+  bool UpgradePlayer();
   bool Buy();
   bool Hire();
   bool Improve();

@@ -1,4 +1,4 @@
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/WorkerCharacter.h"

@@ -15,7 +15,7 @@
 #include "game/metamap/production/BaseCurrenciesProducerHex.h"
 #include "game/metamap/roads/Car.h"
 #include "game/store/common/InappShopProfile.h"
-#include "tests/play/FarmTutorialSave.h"
+#include "tests/play/farm/FarmTutorialSave.h"
 #include "tests/play/map/MapTest.h"
 
 namespace Tidewell {

@@ -1,7 +1,7 @@
 #include "engine/platform/AtomicFile.h"
 #include "game/metamap/saves/MetaMapProgressProfile.h"
 #include "tests/play/Milestones.h"
-#include "tests/play/PlayedFarm.h"
+#include "tests/play/farm/PlayedFarm.h"
 #include "tests/play/map/MapLedger.h"
 #include "tests/play/map/MapPlayer.h"
 

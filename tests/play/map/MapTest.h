@@ -3,7 +3,7 @@
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/metamap/saves/MetaMapProgressProfile.h"
 #include "tests/engine/platform/KilledChild.h"
-#include "tests/play/PlayedFarm.h"
+#include "tests/play/farm/PlayedFarm.h"
 #include "tests/play/map/MapPlayer.h"
 #include "tests/play/map/MapTutorialSave.h"
 

@@ -11,7 +11,7 @@
 #include "game/foundation/session/GameModules.h"
 #include "game/store/common/InappShopProfile.h"
 #include "tests/play/CurrencyReport.h"
-#include "tests/play/Ledger.h"
+#include "tests/play/farm/Ledger.h"
 #include "tests/play/mall/MallLedger.h"
 #include "tests/play/map/MapLedger.h"
 

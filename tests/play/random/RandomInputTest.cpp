@@ -3,7 +3,7 @@
 //   QUILLMOOR_RANDOM_MINUTES=30   game time of each game
 //   QUILLMOOR_RANDOM_GAMES=10     more games from each start
 //   QUILLMOOR_RANDOM_FIRST=17     start with that seed
-//   QUILLMOOR_TELL=1              print the game's log and the input, and take a picture of an unplayable game
+//   QUILLMOOR_VERBOSE=1              print the game's log and the input, and take a picture of an unplayable game
 #include <csignal>
 #include <cstring>
 
@@ -62,7 +62,7 @@ class RandomInput : public testing::TestWithParam<Start> {
  protected:
   RandomInput() {
     Assets::FindFolder();
-    Log::SetQuiet(!std::getenv("QUILLMOOR_TELL"));
+    Log::SetQuiet(!std::getenv("QUILLMOOR_VERBOSE"));
     CreateAllTemplates();
   }
   ~RandomInput() override { Log::SetQuiet(false); }

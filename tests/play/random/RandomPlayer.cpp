@@ -12,7 +12,7 @@
 #include "framework/debug/menu/LogConsole.h"
 #include "framework/ui/Panel.h"
 #include "framework/ui/PanelHelper.h"
-#include "framework/ui/VersionPanel.h"
+#include "framework/ui/system/VersionPanel.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
 #include "tests/play/Bot.h"
@@ -26,7 +26,7 @@ double Now() { return Time::UnscaledNow(); }
 
 SceneObject* FindPlayer() { return ScriptHooks::Get().Player ? ScriptHooks::Get().Player() : nullptr; }
 
-// For QUILLMOOR_TELL.
+// For QUILLMOOR_VERBOSE.
 void Tell(const std::string& action) { Log::Info(Format("[RandomPlayer] {0:0.00}: {1}", Now(), action)); }
 
 SceneObject* ClickedAt(glm::vec2 point) {
@@ -219,7 +219,7 @@ void RandomPlayer::SetFocus(bool hasFocus) {
     _focusReturns = Now() + _dice.OneOf({0.0, 0.3, 2.0, 8.0});
     _touches.clear();
     _stick->ReleaseStick();
-    Input::LetGo();
+    Input::ReleaseAll();
   }
   application.SetFocus(hasFocus);
   if (hasFocus || _dice.Chance(0.3)) application.Pause(!hasFocus);  // the window is minimized

@@ -7,7 +7,7 @@
 #include "framework/ui/Panel.h"
 #include "framework/ui/PanelHelper.h"
 #include "game/app/GameComponents.h"
-#include "tests/play/Farmer.h"
+#include "tests/play/farm/Farmer.h"
 #include "tests/play/mall/Shopkeeper.h"
 
 namespace Tidewell {
@@ -115,7 +115,7 @@ void RandomRun::ExpectPlayable() {
       panels += Format(" {0} ({1})", panel->Owner().Name(), panel->State().Get());
     const std::string picture =
         std::filesystem::temp_directory_path() / Format("unplayable-{0}.png", _plan.Options.Seed);
-    if (std::getenv("QUILLMOOR_TELL") && _host->SavePicture(picture)) panels += ". See " + picture;
+    if (std::getenv("QUILLMOOR_VERBOSE") && _host->SavePicture(picture)) panels += ". See " + picture;
     FAIL() << "the game does not become playable again; its panels:" << panels;
   }
   if (HasFailed()) return;

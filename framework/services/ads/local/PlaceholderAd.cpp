@@ -1,7 +1,7 @@
 #include "framework/services/ads/local/PlaceholderAd.h"
 
-#include "engine/ui/Label.h"
-#include "engine/ui/ProgressBar.h"
+#include "engine/ui/widgets/Label.h"
+#include "engine/ui/widgets/ProgressBar.h"
 
 namespace Zolt::Core {
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/ScopeExit.h"
 #include "engine/motion/Sequence.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/core/util/InputUtility.h"
 #include "framework/services/audio/AudioService.h"

@@ -1,6 +1,6 @@
 #include "game/store/offers/monthly/InappMonthlyCardHudButtonController.h"
 
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/services/audio/AudioInvoker.h"
 #include "framework/ui/Panel.h"
 #include "game/foundation/bridges/VibrationInvoker.h"

@@ -1,6 +1,6 @@
 #include "game/store/offers/monthly/InappMonthlyCardPopup.h"
 
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/purchases/InAppConfig.h"
 #include "game/store/common/ProductBuyer.h"

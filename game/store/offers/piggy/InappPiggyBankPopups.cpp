@@ -2,8 +2,8 @@
 
 #include "engine/motion/Sequence.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/ProgressBar.h"
+#include "engine/ui/widgets/Label.h"
+#include "engine/ui/widgets/ProgressBar.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/foundation/bridges/FeedbackSounds.h"
 #include "game/foundation/bridges/SoundKeys.h"

@@ -1,9 +1,9 @@
 #include "game/store/offers/special/InappSpecialOfferPopup.h"
 
-#include "engine/ui/Box.h"
-#include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/Ring.h"
+#include "engine/ui/widgets/Box.h"
+#include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
+#include "engine/ui/widgets/Ring.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/purchases/InAppConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"

@@ -7,7 +7,7 @@
 #include "framework/core/app/BaseApp.h"
 #include "framework/core/app/IBeginable.h"
 #include "framework/ui/PanelBindings.h"
-#include "framework/ui/SystemView.h"
+#include "framework/ui/system/SystemView.h"
 #include "tests/framework/TaskResult.h"
 #include "tests/framework/TestApplication.h"
 

@@ -8,14 +8,15 @@ class NetworkTests : public TestApplication {
  protected:
   NetworkTests() {
     // The server's clock ignores clockShift.
-    Answerer() = LocalAnswerer([this] { return (Noon + TimeSpan::FromSeconds(Time::UnscaledNow())).ToUnixSeconds(); });
+    GetLocalServer() =
+        LocalServer([this] { return (Noon + TimeSpan::FromSeconds(Time::UnscaledNow())).ToUnixSeconds(); });
     container->Bind<CommonConfig>();
     container->Bind<NetworkService>();
     service = &container->Get<NetworkService>();
   }
   ~NetworkTests() override { container->Close(); }
 
-  LocalAnswerer& Answerer() { return application.GetWeb().Answerer(); }
+  LocalServer& GetLocalServer() { return application.GetWeb().GetLocalServer(); }
   void Start() { service->Load().Forget(); }
   // Advances until the state is reached and returns the elapsed seconds.
   double SecondsUntil(NetworkState state) {
@@ -42,13 +43,13 @@ TEST_F(NetworkTests, InternetTimeFollowsTheServerAndIgnoresMalformedDates) {
   EXPECT_TRUE(InternetTime::IsTimeSync());
   EXPECT_LE(secondsFromRight(), 1);
 
-  Answerer().SetManner(LocalAnswerer::Manner::Nonsense);
+  GetLocalServer().SetResponseKind(LocalServer::ResponseKind::Malformed);
   Advance(15);
   EXPECT_TRUE(service->IsNetworkReachable());
   EXPECT_LE(secondsFromRight(), 1);
 
   clockShift = -86400;
-  Answerer().SetManner(LocalAnswerer::Manner::Proper);
+  GetLocalServer().SetResponseKind(LocalServer::ResponseKind::Normal);
   Advance(15);
   EXPECT_LE(secondsFromRight(), 1);
 }
@@ -57,9 +58,9 @@ TEST_F(NetworkTests, ReachabilityFollowsTheNetworkWithinOneCheckInterval) {
   Start();
   EXPECT_LT(SecondsUntil(NetworkState::Reachable), 0.1);
 
-  Answerer().SetManner(LocalAnswerer::Manner::Failing);
+  GetLocalServer().SetResponseKind(LocalServer::ResponseKind::Failing);
   EXPECT_NEAR(SecondsUntil(NetworkState::NotReachable), 10 + 3, 0.2);
-  Answerer().SetManner(LocalAnswerer::Manner::Proper);
+  GetLocalServer().SetResponseKind(LocalServer::ResponseKind::Normal);
   EXPECT_NEAR(SecondsUntil(NetworkState::Reachable), 10, 0.2);
 
   service->ForceDisabled = true;
@@ -72,7 +73,7 @@ TEST_F(NetworkTests, ReachabilityFollowsTheNetworkWithinOneCheckInterval) {
 }
 
 TEST_F(NetworkTests, AServerThatNeverAnswersIsNotReachable) {
-  Answerer().SetDelay(1000);
+  GetLocalServer().SetDelay(1000);
   Start();
   EXPECT_NEAR(SecondsUntil(NetworkState::NotReachable), 60 + 3 + 60, 0.5);
 }
@@ -81,7 +82,7 @@ TEST_F(NetworkTests, ChecksAtMostOnceASecond) {
   container->Get<CommonConfig>().InternetReachabilityCheckDelaySec = 0;
   Start();
   Advance(0.5);
-  Answerer().SetManner(LocalAnswerer::Manner::Failing);
+  GetLocalServer().SetResponseKind(LocalServer::ResponseKind::Failing);
   container->Get<CommonConfig>().RecheckReachabilitySec = 0;
   EXPECT_NEAR(SecondsUntil(NetworkState::NotReachable), 0.55, 0.1);
 }

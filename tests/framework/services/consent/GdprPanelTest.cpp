@@ -1,6 +1,6 @@
 #include "framework/services/consent/GdprPanel.h"
 
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/services/consent/LegalDocuments.h"
 #include "framework/ui/HyperlinkOpener.h"
 #include "tests/framework/ui/PanelStage.h"

@@ -1,6 +1,6 @@
 #include "engine/data/JsonText.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/services/audio/AudioConfig.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/economy/boosts/BuffConfig.h"

@@ -1,4 +1,4 @@
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "game/ads/GameAdsBridge.h"
 #include "game/economy/currency/CurrencyStack.h"
 #include "game/economy/currency/CurrencyStorage.h"

@@ -1,4 +1,4 @@
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/core/network/InternetTime.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/farm/animals/AnimalYardUpgradeElementViewProvider.h"

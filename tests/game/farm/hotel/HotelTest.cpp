@@ -1,5 +1,5 @@
 #include "engine/motion/ModelView.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/widgets/Image.h"
 #include "game/characters/npc/VisitorsSpawner.h"
 #include "game/economy/currency/CurrencyStack.h"
 #include "game/farm/hotel/HotelCashBoxInteractObject.h"

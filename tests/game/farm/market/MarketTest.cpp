@@ -1,4 +1,4 @@
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/ui/PanelHelper.h"
 #include "framework/ui/PanelLoaderFromAddressedAssets.h"

@@ -1,4 +1,4 @@
-#include "engine/ui/Button.h"
+#include "engine/ui/widgets/Button.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/farm/water/FarmWaterGenerator.h"
 #include "game/farm/water/FarmWaterGeneratorConfigData.h"

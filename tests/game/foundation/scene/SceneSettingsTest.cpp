@@ -2,10 +2,10 @@
 
 #include <epoxy/gl.h>
 
-#include "engine/view/GraphicsDevice.h"
+#include "engine/gpu/GraphicsDevice.h"
+#include "engine/gpu/Shader.h"
+#include "engine/gpu/ShaderGlobals.h"
 #include "engine/view/RenderTextures.h"
-#include "engine/view/Shader.h"
-#include "engine/view/ShaderGlobals.h"
 #include "engine/world/Template.h"
 #include "tests/engine/TestWorld.h"
 

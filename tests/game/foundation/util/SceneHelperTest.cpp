@@ -1,6 +1,6 @@
 #include "engine/data/JsonText.h"
 #include "engine/motion/Animator.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/widgets/ScrollView.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/foundation/cameras/LookAtCamera.h"
 #include "game/foundation/cameras/LookAtCameraOnStart.h"

@@ -1,4 +1,4 @@
-#include "engine/ui/Image.h"
+#include "engine/ui/widgets/Image.h"
 #include "game/economy/currency/CurrencyStack.h"
 #include "game/mall/converters/ContainersLoadZone.h"
 #include "game/mall/converters/ConverterProductSource.h"

@@ -1,4 +1,4 @@
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Label.h"
 #include "game/mall/purchase/OldPurchaseArea.h"
 #include "game/mall/purchase/OldShopPurchaseZone.h"
 #include "game/mall/purchase/PurchaseAreasVfxController.h"

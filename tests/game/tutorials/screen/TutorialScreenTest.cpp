@@ -1,4 +1,4 @@
-#include "engine/ui/Button.h"
+#include "engine/ui/widgets/Button.h"
 #include "game/tutorials/TutorialPlayStateProxy.h"
 #include "game/tutorials/screen/TutorialScreen.h"
 #include "tests/engine/ui/TestScreen.h"

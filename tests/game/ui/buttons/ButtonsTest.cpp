@@ -1,11 +1,11 @@
 #include "engine/data/JsonText.h"
-#include "engine/ui/Box.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Box.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Label.h"
 #include "engine/world/Template.h"
+#include "game/mall/popups/PriceOptionButton.h"
 #include "game/ui/buttons/ButtonClickAnimator.h"
 #include "game/ui/buttons/HyperLinkButton.h"
-#include "game/ui/buttons/PriceOptionButton.h"
 #include "tests/framework/TestApplication.h"
 
 namespace Tidewell {

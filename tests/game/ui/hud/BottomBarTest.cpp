@@ -1,4 +1,4 @@
-#include "engine/ui/Button.h"
+#include "engine/ui/widgets/Button.h"
 #include "engine/world/Template.h"
 #include "game/farm/goals/FarmConditionKinds.h"
 #include "game/foundation/config/AppCommonConfig.h"

@@ -1,5 +1,5 @@
-#include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/core/saves/ProfileSaverService.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/audio/AudioService.h"

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/world/Template.h"
+
+namespace Engine {
+
+// Lays out every shipped model on a grid, each with its name.
+class ModelGrid : public Component {
+ public:
+  FIELDS(ModelGrid);
+  void Construct(Container& container) { _container = &container; }
+  void Started() override;
+
+ private:
+  TemplateRef<SceneObject> _stand;
+  int _columns = 5;
+  glm::vec2 _cell{2};
+  float _size = 1.4f;
+  Container* _container = nullptr;
+};
+
+}  // namespace Engine

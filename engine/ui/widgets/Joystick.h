@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/input/PointerHandlers.h"
+#include "engine/ui/Graphic.h"
+
+namespace Engine {
+
+// A floating virtual joystick: it appears where its rectangle is touched, and its centre follows a touch that moves
+// beyond the radius. Writes two Input axes; without a touch it passes on Input::Keys(),
+// unless a touch could not reach it either.
+class Joystick : public Graphic, public IPressHandler, public IDragHandler {
+ public:
+  FIELDS(Joystick);
+
+  void SetAxes(std::string horizontal, std::string vertical);
+  // Turning tracking off releases the stick, hides it and sets the axes to zero.
+  bool IsTracking() const { return _isTracking; }
+  void SetTracking(bool isTracking);
+  bool IsHeld() const { return _isHeld; }
+  glm::vec2 Direction() const { return _direction; }
+  // The distance in screen pixels at which the axes reach 1.
+  float RadiusOnScreen() const { return _radius * Owner().WorldScale().x; }
+
+  // A screen point at which a touch would reach the stick; nullopt while it is covered or input is blocked.
+  std::optional<glm::vec2> FindFreePoint() const;
+
+  void PointerDown(const PointerEvent& event) override;
+  void PointerUp(const PointerEvent& event) override;
+  void DragBegan(const PointerEvent&) override {}
+  void Dragged(const PointerEvent&) override {}
+  void DragEnded(const PointerEvent&) override {}
+  void Update();
+  void Disabled() override;
+  void Paint(Painter& painter, const Rect& place) override;
+
+ protected:
+  bool TakesPointersByDefault() const override { return _isTracking; }
+
+ private:
+  glm::vec2 ToRect(glm::vec2 screenPoint) const;
+  void Push(glm::vec2 direction);
+  void ReleaseStick();
+
+  std::string _horizontalAxis = "Horizontal", _verticalAxis = "Vertical";
+  float _radius = 140, _knobRadius = 66, _deadZone = 0.05f;
+  std::string _rimStyle = "joystick rim", _knobStyle = "joystick knob";
+
+  bool _isTracking = true;
+  bool _isHeld = false;
+  int _touch = 0;
+  glm::vec2 _center{0}, _thumb{0};  // in the rectangle's local space
+  glm::vec2 _direction{0};
+};
+
+}  // namespace Engine

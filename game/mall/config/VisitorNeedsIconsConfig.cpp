@@ -1,0 +1,38 @@
+#include "game/mall/config/VisitorNeedsIconsConfig.h"
+
+#include "framework/core/util/CoreLogger.h"
+
+namespace Tidewell {
+
+void SpriteModel::DescribeFields(FieldList<SpriteModel>& f) {
+  FIELD(_shopType);
+  FIELD(_sprite).Required();
+}
+
+void SpriteByProductIdModel::DescribeFields(FieldList<SpriteByProductIdModel>& f) {
+  FIELD(_productId).Required();
+  FIELD(_sprite).Required();
+}
+
+void VisitorNeedsIconsConfig::DescribeFields(FieldList<VisitorNeedsIconsConfig>& f) {
+  FIELD(_needIconsByShopType);
+  FIELD(_needIconsByProductId);
+}
+
+const std::string* VisitorNeedsIconsConfig::GetNeedIconByShopType(ShopTypes shopType) const {
+  for (auto& icon : _needIconsByShopType) {
+    if (icon.ShopType() == shopType) return &icon.Sprite();
+  }
+  CoreLogger::LogError("VisitorNeedsIconsConfig", "Cannot get visitor need icon for shop type " + EnumName(shopType));
+  return nullptr;
+}
+
+const std::string* VisitorNeedsIconsConfig::GetNeedIconByProductId(const std::string& productId) const {
+  for (auto& icon : _needIconsByProductId) {
+    if (icon.ProductId() == productId) return &icon.Sprite();
+  }
+  CoreLogger::LogError("VisitorNeedsIconsConfig", "Cannot get visitor need icon for product " + productId);
+  return nullptr;
+}
+
+}  // namespace Tidewell

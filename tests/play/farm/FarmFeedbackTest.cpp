@@ -1,0 +1,175 @@
+#include "engine/host/Application.h"
+#include "engine/host/Script.h"
+#include "engine/platform/AtomicFile.h"
+#include "engine/ui/ElementFinder.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Label.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/characters/npc/VisitorCharacter.h"
+#include "game/characters/player/PlayerCharacter.h"
+#include "game/economy/currency/CurrencyDrain.h"
+#include "game/economy/currency/CurrencyStack.h"
+#include "game/economy/currency/CurrencyStorage.h"
+#include "game/farm/hotel/HotelHomeInteractObject.h"
+#include "game/farm/market/MarketCashBox.h"
+#include "game/farm/market/MarketGallery.h"
+#include "game/farm/storage/ProductsStorage.h"
+#include "game/interactive/zones/OpenPopupZone.h"
+#include "tests/play/farm/FarmTutorialSave.h"
+#include "tests/play/farm/SteeredFarm.h"
+
+namespace Tidewell {
+namespace {
+
+// What the player sees and keeps, on the first farm with a given save.
+class FarmFeedback : public FarmTest {
+ protected:
+  void Open(const std::string& progress) {
+    AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), progress);
+    AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 80})");
+    Reopen();
+  }
+  void Reopen() {
+    game.reset();
+    game.emplace(Options());
+    game->Open();
+  }
+  void Wait(double seconds) {
+    for (int frame = 0; frame < seconds * 60; ++frame) game->Host.Frame(1 / 60.0f);
+  }
+  void StandAt(const Component& place) { game->View.Player->Owner().SetPosition(Bot::PlaceOf(place)->Position()); }
+  ProductsStorage& Wheat() { return *game->View.PileOf("Products/Wheat", 0); }
+  static std::string TextOf(const std::string& path) {
+    const auto found = FindElement(path);
+    return found ? found.Object->Get<Label>()->Text() : "(not shown)";
+  }
+
+  void PickUpWheat() {
+    Open(R"({"InteractiveObjectsFillStates": {"Farm1/WheatField_storage": {"Value": 40}}})");
+    StandAt(Wheat());
+    Wait(1);
+    ASSERT_GT(game->View.Hands().ProductsCount(), 0);
+    ASSERT_EQ(Wheat().FillState() + game->View.Hands().ProductsCount(), 40);
+  }
+
+  std::optional<PlayedFarm> game;
+};
+
+TEST_F(FarmFeedback, UpgradeOfAHomeShowsItsRoomsNowAndAfterwards) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
+  Open(R"({"RxBoughtObjects": ["Farm1/Home2"]})");
+  StandAt(*game->View.All<HotelHomeInteractObject>().at(0)->Owner().GetInChildren<OpenPopupZone>());
+  Wait(3);
+  EXPECT_THAT(TextOf("Value"), testing::MatchesRegex("2 .*>3<.*"));
+}
+
+TEST_F(FarmFeedback, HiringAHelperWithTheLastMoneyUnlocksTheOtherRowsAtOnce) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
+  AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 110})");
+  SteeredFarm steered(Options());
+  const auto* hiring = steered.View.All<MarketGallery>().at(0)->Owner().GetInChildren<OpenPopupZone>();
+  steered.WalkTo(hiring->Owner().Position());
+  ASSERT_TRUE(steered.IdleUntil([] { return static_cast<bool>(FindElement("Condition")); }, 3));
+
+  steered.Tap("Buttons/Money");
+
+  ASSERT_EQ(steered.View.Money(), 0);
+  EXPECT_FALSE(FindElement("Condition"));
+}
+
+TEST_F(FarmFeedback, HelpTakesThePlaceOfTheSettings) {
+  SteeredFarm steered(Options());
+  steered.Tap("Settings");
+  steered.Tap("Help");
+  steered.Idle(1);
+  EXPECT_TRUE(FindElement("Ok").CanBeTapped);
+  EXPECT_FALSE(FindElement("Music/Switch"));
+}
+
+TEST_F(FarmFeedback, GoingToTheMapWhileLoadingReturnsEveryCarriedProduct) {
+  PickUpWheat();
+
+  ScriptHooks::Get().FinishModule("GoToMap");
+  Wait(3);
+  Reopen();
+
+  EXPECT_EQ(Wheat().FillState(), 40);
+}
+
+TEST_F(FarmFeedback, QuittingReturnsEveryCarriedProduct) {
+  PickUpWheat();
+
+  Application::Get().Quitting.Send();
+  Reopen();
+
+  EXPECT_EQ(Wheat().FillState(), 40);
+}
+
+TEST_F(FarmFeedback, LockedMapButtonSaysWhatOpensIt) {
+  Open("{}");
+  Wait(1);
+
+  FindElement("Bar/Map").Object->Get<Button>()->Click();
+  Wait(0.5);
+
+  EXPECT_THAT(TextOf("Locked/Text"), testing::StartsWith("Opens when you"));
+  EXPECT_THAT(TextOf("Locked/Text"), testing::EndsWith("Second house"));
+}
+
+TEST_F(FarmFeedback, PurseShowsWhatIsLeftWhileAPriceDrains) {
+  Open("{}");
+  Wait(1);
+  int price = 60;
+  CurrencyDrain drain(*game->View.Purse, ConsumableCurrencyTypes::Money, price, 2, {"Buy object", "Test"});
+
+  drain.Flow(1);
+  Wait(0.1);
+
+  EXPECT_EQ(TextOf("Top/Money"), "50");
+}
+
+TEST_F(FarmFeedback, EveryUpgradesPopupNamesItsPlace) {
+  Open("{}");
+  std::set<std::string> titles;
+
+  for (const OpenPopupZone* zone : game->View.UpgradeSpots) {
+    StandAt(*zone);
+    Wait(1);
+    if (!FindElement("Close")) continue;  // not open yet
+    titles.insert(TextOf("Window/Title"));
+    FindElement("Close").Object->Get<Button>()->Click();
+    Wait(1);
+  }
+
+  EXPECT_THAT(titles, testing::IsSupersetOf({"Wheat field", "Market"}));
+}
+
+TEST_F(FarmFeedback, CustomersComeAndGoWithoutCrossingAQueue) {
+  Open(R"({"RxBoughtObjects": ["Farm1/Well", "Farm1/WheatField", "Farm1/Desk1", "Farm1/PumpkinField", "Farm1/Desk2"],
+           "InteractiveObjectsFillStates": {"Farm1/Desk1_storage_Products/Wheat": {"Value": 8},
+                                            "Farm1/Desk1_storage_Products/Pumpkin": {"Value": 8}}})");
+  std::set<VisitorCharacter*> customers;
+  float closest = 100;
+
+  for (int step = 0; step < 600; ++step) {
+    Wait(0.1);
+    for (MarketCashBox* stall : game->View.Stalls) {
+      const auto& queue = stall->RxVisitorsQueue();
+      customers.insert(queue.begin(), queue.end());
+      for (std::size_t i = 0; i < queue.Count(); ++i) {
+        const VisitorCharacter* waiting = queue.Items()[i];
+        if (glm::distance(waiting->CurrentPosition(), stall->QueuePositions()[i]->Position()) > 0.1f) continue;
+        for (const VisitorCharacter* other : customers)
+          if (other != waiting && other->Owner().IsActiveInHierarchy())
+            closest = std::min(closest, glm::distance(waiting->CurrentPosition(), other->CurrentPosition()));
+      }
+    }
+  }
+
+  EXPECT_TRUE(std::ranges::any_of(game->View.MoneyPiles, [](auto* pile) { return pile->RxCurrentFinalIncome() > 0; }));
+  EXPECT_GT(closest, 0.8f);
+  EXPECT_LT(closest, 2) << "no two customers ever met";
+}
+
+}  // namespace
+}  // namespace Tidewell

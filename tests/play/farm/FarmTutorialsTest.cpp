@@ -1,0 +1,220 @@
+#include <filesystem>
+
+#include "engine/core/Format.h"
+#include "engine/platform/AtomicFile.h"
+#include "framework/core/saves/ProfileService.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/farm/level/Level.h"
+#include "game/farm/level/PlayerProgressProfile.h"
+#include "game/tutorials/BaseTutorialStep.h"
+#include "game/tutorials/StepsCompletedProfile.h"
+#include "tests/play/farm/SteeredFarm.h"
+#include "tests/play/farm/TutorialFollower.h"
+
+namespace Tidewell {
+namespace {
+
+constexpr const char* FirstLoop = "farm1_first_loop";
+constexpr const char* Hotel = "farm1_hotel";  // follows "farm1_goals"
+
+bool IsCompleted(SteeredFarm& game, const std::string& tutorial) {
+  return game.Get<StepsCompletedProfile>().CompletedTutorials.contains(tutorial);
+}
+
+// Lets a TutorialFollower play until `isOver`. Returns false on time-out.
+bool FollowUntil(SteeredFarm& game, const std::function<bool()>& isOver, double seconds) {
+  TutorialFollower follower(game.Host);
+  return game.IdleUntil(
+      [&] {
+        game.Ledger.Watch(game.Host.GetWorld());
+        if (isOver()) return true;
+        follower.Play();
+        return false;
+      },
+      seconds);
+}
+
+void ExpectFirstLoopIsFinished(SteeredFarm& game, double seconds = 120) {
+  EXPECT_TRUE(FollowUntil(
+      game, [&] { return IsCompleted(game, FirstLoop); }, seconds))
+      << "stuck at: " << TutorialFollower::Message();
+  EXPECT_TRUE(game.View.Progress->RxBoughtObjects.Contains("Farm1/PumpkinField"));
+  EXPECT_THAT(game.Ledger.Faults(), testing::IsEmpty());
+}
+
+class FarmTutorials : public FarmTest {
+ protected:
+  // Whenever a save step has passed, copies the data folder as a kill at that moment would leave it.
+  void KeepSaves(SteeredFarm& game) {
+    std::string steps;
+    for (auto& [id, step] : game.Get<StepsCompletedProfile>().SaveIdAndCompletedSteps())
+      steps = Format("{0} {1}", id, step);
+    if (steps.empty() || (!saves.empty() && saves.back() == steps)) return;
+    game.Get<Zolt::Core::ProfileService>().WaitForDisk();
+    std::filesystem::copy(Folder(), _copies / steps, std::filesystem::copy_options::recursive);
+    saves.push_back(steps);
+  }
+  LaunchOptions OptionsOfSave(const std::string& save) const {
+    LaunchOptions options = Options();
+    options.Data = _copies / save;
+    options.ClockAhead = 60;
+    return options;
+  }
+
+  std::vector<std::string> saves;
+
+ private:
+  TemporaryFolder _copies;
+};
+
+TEST_F(FarmTutorials, FollowingOnlyArrowAndMessageGivesMoneyIn45SecondsAndAPurchaseIn90) {
+  SteeredFarm game(Options());
+  const double start = Time::UnscaledNow();
+  ASSERT_TRUE(FollowUntil(game, [&] { return game.View.Money() > 0; }, 45)) << TutorialFollower::Message();
+  const double firstMoney = Time::UnscaledNow() - start;
+  ASSERT_TRUE(FollowUntil(
+      game, [&] { return !game.Ledger.Purchases().empty(); }, 90 - firstMoney))
+      << TutorialFollower::Message();
+  std::printf("first money after %.0f s, first purchase after %.0f s\n", firstMoney, Time::UnscaledNow() - start);
+  EXPECT_EQ(game.Ledger.BookOf("Products/Water").Expected(), 0) << "the first round comes out even";
+
+  EXPECT_TRUE(FollowUntil(game, [&] { return IsCompleted(game, "farm1_goals"); }, 10));
+  EXPECT_THAT(game.Ledger.Faults(), testing::IsEmpty());
+}
+
+TEST_F(FarmTutorials, AfterAKillAtAnySaveStepOfTheFirstLoopFollowingStillFinishesIt) {
+  {
+    SteeredFarm game(Options());
+    ASSERT_TRUE(FollowUntil(game, [&] { return IsCompleted(game, FirstLoop) || (KeepSaves(game), false); }, 90));
+  }
+  ASSERT_GE(saves.size(), 6u);
+  for (const std::string& save : saves) {
+    SCOPED_TRACE("killed after " + save);
+    SteeredFarm game(OptionsOfSave(save));
+    game.Idle(0.5);
+    EXPECT_NE(TutorialFollower::Message(), "");
+    ExpectFirstLoopIsFinished(game);
+  }
+}
+
+TEST_F(FarmTutorials, AfterAKillAtAnySaveStepOfTheGoalsOrTheHotelBothAreFinished) {
+  constexpr double Patience = 12 * 60;
+  {
+    SteeredFarm game(Options());
+    game.FramesPerSecond = 30;
+    const auto keep = [&] {
+      if (IsCompleted(game, Hotel)) return true;
+      if (IsCompleted(game, FirstLoop)) KeepSaves(game);
+      return false;
+    };
+    ASSERT_TRUE(game.PlayUntil(keep, Patience)) << TutorialFollower::Message();
+  }
+  ASSERT_GE(saves.size(), 4u);
+  for (const std::string& save : saves) {
+    SCOPED_TRACE("killed after " + save);
+    SteeredFarm game(OptionsOfSave(save));
+    game.FramesPerSecond = 30;
+    EXPECT_TRUE(game.PlayUntil([&] { return IsCompleted(game, Hotel); }, Patience)) << TutorialFollower::Message();
+    EXPECT_THAT(game.Ledger.Faults(), testing::IsEmpty());
+  }
+}
+
+TEST_F(FarmTutorials, APlayerWhoBuysAheadAndRunsOffAllTheTimeFinishesThem) {
+  AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 130})");
+  SteeredFarm game(Options());
+  game.FramesPerSecond = 30;
+  game.Farmer.BecomeErratic();
+  EXPECT_TRUE(game.PlayUntil([&] { return IsCompleted(game, Hotel); }, 20 * 60)) << TutorialFollower::Message();
+}
+
+TEST_F(FarmTutorials, OnceTheHenYardIsBoughtFollowingOpensTheUpgradesOfTheField) {
+  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"RxBoughtObjects": ["Farm1/ChickenYard"]})");
+  AtomicFile::Write(
+      File("profiles/StepsCompletedProfile.json"),
+      R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": 99, "farm1_goals": 9, "farm1_hotel": 99}})");
+  SteeredFarm game(Options());
+  EXPECT_TRUE(FollowUntil(game, [&] { return IsCompleted(game, "farm1_upgrade"); }, 10)) << TutorialFollower::Message();
+  EXPECT_TRUE(game.IdleUntil([] { return FindElement("Close").CanBeTapped; }, 2));
+  EXPECT_EQ(TutorialFollower::Message(), "");
+}
+
+// A saved game in which the first loop resumes after `Step`, on a farm that does not fit what comes next.
+struct OddSave {
+  const char* Name;
+  const char* Step;
+  const char* Progress = "{}";
+  double Seconds = 120;
+
+  friend void PrintTo(const OddSave& save, std::ostream* out) { *out << save.Name; }
+};
+
+class OddlySavedFarm : public FarmTest, public testing::WithParamInterface<OddSave> {};
+
+TEST_P(OddlySavedFarm, FollowingFinishesTheFirstLoop) {
+  std::ptrdiff_t index = 0;
+  {
+    SteeredFarm game(Options());
+    const auto steps = CollectTutorialSteps(*game.View.All<Level>().at(0)->Owner().Find("Tutorials/FirstLoop"));
+    index =
+        std::ranges::find(steps, GetParam().Step, [](auto& step) { return step->AnalyticEventId(); }) - steps.begin();
+    ASSERT_LT(index, std::ssize(steps));
+  }
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"),
+                    R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": )" + std::to_string(index) + "}}");
+  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), GetParam().Progress);
+  SteeredFarm game(Options());
+  ExpectFirstLoopIsFinished(game, GetParam().Seconds);
+}
+
+INSTANTIATE_TEST_SUITE_P(Saves, OddlySavedFarm,
+                         testing::Values(OddSave{"HarvestIsGone", "harvest"}, OddSave{"StockIsGone", "stock"},
+                                         OddSave{"TipIsSpent", "collect", "{}", 300},
+                                         OddSave{"PumpkinsBeforeTheSale", "harvest",
+                                                 R"({"RxBoughtObjects": ["Farm1/PumpkinField"]})"}),
+                         testing::PrintToStringParamName());
+
+// What a player does before he begins to follow the tutorial.
+struct Detour {
+  enum Place { Plot1, Plot2, Plot3, Well, Water, Wheat, Shelf, Money };
+  struct Stop {
+    Place At;
+    double Seconds = 1;
+  };
+  const char* Name;
+  std::vector<Stop> Stops;
+
+  friend void PrintTo(const Detour& detour, std::ostream* out) { *out << detour.Name; }
+};
+
+class ContraryPlayer : public FarmTest, public testing::WithParamInterface<Detour> {};
+
+TEST_P(ContraryPlayer, FinishesTheFirstLoopOnceHeFollows) {
+  const std::string field = "Farm/WheatField/Bought/Field/", well = "Farm/Well/Bought/Well/";
+  const std::string stall = "Market/Desk1/Bought/Stall/";
+  const std::string paths[] = {field + "Plot1",     field + "Plot2",      field + "Plot3",          well + "Spot",
+                               well + "Pile/Stand", field + "Pile/Stand", stall + "Left/Zone/Mark", stall + "Money"};
+  SteeredFarm game(Options());
+  SceneObject& level = game.View.All<Level>().at(0)->Owner();
+  for (const auto& [place, seconds] : GetParam().Stops) {
+    game.WalkTo(level.Find(paths[place])->Position());
+    game.Idle(seconds);
+  }
+  game.Idle(1);  // the ledger opens with nothing in flight
+  ExpectFirstLoopIsFinished(game);
+}
+
+using enum Detour::Place;
+
+INSTANTIATE_TEST_SUITE_P(
+    Detours, ContraryPlayer,
+    testing::Values(
+        Detour{"FullBackBeforeSowing", {{Well, 6}, {Water, 3}}},
+        Detour{"LeftoverWater", {{Plot1}, {Plot2}, {Plot3}, {Well, 6}, {Water, 3}}},
+        Detour{"OnePlotAhead", {{Plot1}, {Well, 2.5}, {Water, 2}, {Plot1, 6}}},
+        Detour{"PlotsBackwards", {{Plot3}, {Plot2}, {Plot1}, {Well, 2.5}, {Water, 2}, {Plot3}, {Plot2, 6}}},
+        Detour{"PoursAndLeaves", {{Plot1}, {Plot2}, {Plot3}, {Well, 2.5}, {Water, 2}, {Plot1, 0.1}, {Plot2, 0.1}}},
+        Detour{"SellsOneSheafFirst", {{Plot3}, {Well, 2.5}, {Water, 0.2}, {Plot3, 7}, {Wheat}, {Shelf}, {Money, 6}}}),
+    testing::PrintToStringParamName());
+
+}  // namespace
+}  // namespace Tidewell

@@ -1,0 +1,148 @@
+#include "engine/platform/AtomicFile.h"
+#include "engine/world/Template.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/characters/npc/VisitorsSpawner.h"
+#include "game/characters/player/ILazyPlayerInstanceProvider.h"
+#include "game/characters/player/PlayerCharacterStateReturnProduct.h"
+#include "game/farm/level/FarmLevelsConfigProviderService.h"
+#include "game/farm/level/Level.h"
+#include "game/farm/level/PlayerProgressProfile.h"
+#include "game/farm/market/MarketStorage.h"
+#include "game/tutorials/screen/ArrowPointingScreen.h"
+#include "game/tutorials/steps/ScreenSteps.h"
+#include "tests/play/farm/FarmTutorialSave.h"
+#include "tests/play/farm/SteeredFarm.h"
+
+namespace Tidewell {
+namespace {
+
+// Plays a step as a LinearTutorial does.
+Task<> Play(Ref<BaseTutorialStep> step) {
+  co_await step->DoAndWaitAsync(step->DestroyToken());
+  step->OnCompletedTutorial(false);
+}
+
+// Runs single steps on the first farm: the kinds that none of its tutorials use.
+class TutorialSteps : public FarmTest {
+ protected:
+  void SetUp() override {
+    AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
+    AtomicFile::Write(File("profiles/PlayerProgressProfile.json"),
+                      R"({"RxBoughtObjects": ["Farm1/PumpkinField", "Farm1/Home1", "Farm1/ChickenYard"]})");
+    game.emplace(Options());
+  }
+
+  SceneObject& Find(const std::string& path) { return *game->View.All<Level>().at(0)->Owner().Find(path); }
+
+  // Instantiates a template whose root has one step, and starts that step.
+  SceneObject& Start(const std::string& text) {
+    Problems mistakes;
+    templates.push_back(Template::FromText(text, "Step", mistakes));
+    for (const Problem& mistake : mistakes) ADD_FAILURE() << mistake.ToText();
+    const auto root = templates.back()->Instantiate(game->CurrentScene().GetContainer(), &Find("Tutorials"));
+    playing = Play(Ref<BaseTutorialStep>(root->Get<BaseTutorialStep>()));
+    return *root;
+  }
+  void StartPlain(const std::string& step) { Start(R"({"components": {")" + step + R"(": {}}})"); }
+  bool CompletesWithin(double seconds) {
+    return game->IdleUntil([this] { return playing.IsDone(); }, seconds);
+  }
+  void FetchWater() {
+    game->WalkTo(Find("Farm/Well/Bought/Well/Spot").Position());
+    game->Idle(2.5);
+    game->WalkTo(Find("Farm/Well/Bought/Well/Pile/Stand").Position());
+    game->Idle(2);
+    ASSERT_GT(game->View.Hands().ProductsCount(), 0);
+  }
+
+  Task<> playing;
+  std::vector<Ref<Template>> templates;
+  std::optional<SteeredFarm> game;
+};
+
+TEST_F(TutorialSteps, ShopPrepareShowsBothScreensAndOldArrowPointsAtItsMarker) {
+  game->Get<PanelLoader<ArrowPointingScreen>>().GetPanel()->Hide();
+  game->Get<PanelLoader<TutorialScreen>>().GetPanel()->Hide();
+  game->Idle(1);
+  StartPlain("ShopPrepareTutorialStepsTutorialStep");
+  ASSERT_TRUE(CompletesWithin(3));
+  EXPECT_EQ(game->Get<PanelLoader<TutorialScreen>>().GetPanel()->State().Get(), PanelState::Show);
+  const SceneObject& arrow = *game->Get<PanelLoader<ArrowPointingScreen>>().GetPanel()->Owner().Find("Arrow");
+  EXPECT_FALSE(arrow.IsActiveInHierarchy());
+
+  SceneObject& step = Start(R"({"components": {"OldShowTargetArrowTutorialStep": {"_arrow": "Marker"}},
+                                "children": {"Marker": {"position": [0, 0, 40]}}})");
+  game->Idle(0.2);
+  EXPECT_TRUE(playing.IsDone());
+  EXPECT_TRUE(step.Find("Marker")->IsActive());
+  EXPECT_TRUE(arrow.IsActiveInHierarchy());
+}
+
+TEST_F(TutorialSteps, WhileReturningIsDisabledCarriedGoodsCountAsNotReturnable) {
+  const auto& canReturn = game->Get<ILazyPlayerInstanceProvider>().PlayerProductReturnState()->RxIsCanReturnProducts();
+  StartPlain("DisableReturningObjectByPlayerCharacterTutorialStep");
+  ASSERT_NO_FATAL_FAILURE(FetchWater());
+  EXPECT_FALSE(canReturn.Get());
+  StartPlain("EnableReturningObjectByPlayerCharacterTutorialStep");
+  EXPECT_TRUE(canReturn.Get());
+}
+
+TEST_F(TutorialSteps, DisabledSpawnerSendsNoVisitorUntilItIsEnabled) {
+  SceneObject& root = Start(R"({
+    "components": {
+      "ChangeEnablingVisitorSpawnerTutorialStep": {"_visitorsSpawner": ".", "_isDisabled": true},
+      "VisitorsSpawner": {"_spawnPoints": ["."], "_exitPoint": ".", "_visitorsPrefabs": ["templates/characters/VisitorBoy"]}},
+    "children": {"Enable": {"components": {
+      "ChangeEnablingVisitorSpawnerTutorialStep": {"_visitorsSpawner": "..", "_isEnabled": true}}}}})");
+  const auto spawning = root.Get<VisitorsSpawner>()->TrySpawnVisitor({});
+  game->Idle(5);
+  EXPECT_FALSE(spawning.IsDone());
+  Play(Ref<BaseTutorialStep>(root.Find("Enable")->Get<BaseTutorialStep>())).Forget();
+  game->Idle(0.2);
+  EXPECT_TRUE(spawning.IsDone());
+}
+
+TEST_F(TutorialSteps, WaitForAHolderCompletesWhenItsCountPassesTheCheck) {
+  SceneObject& root = Start(R"({
+    "components": {"WaitChangeCapacityProductsHolder":
+      {"_productsHolder": "Visitor/Body/Load", "_typeCheck": "GreaterThan", "_countProductToCheck": 1}},
+    "children": {"Visitor": {"base": "templates/characters/VisitorBoy"}}})");
+  auto& holder = *root.Find("Visitor/Body/Load")->Get<BaseProductsHolder>();
+  holder.Initialize(game->View.Configs->ProductsConfig());
+  holder.AddProduct("Products/Wheat");
+  EXPECT_FALSE(CompletesWithin(2));
+  holder.AddProduct("Products/Wheat");
+  EXPECT_TRUE(CompletesWithin(2));
+}
+
+TEST_F(TutorialSteps, WaitForAShelfOutlastsItsPurchaseAndCompletesAtTheTargetCount) {
+  PlayerProgressProfile& progress = *game->View.Progress;
+  SceneObject& root = Start(R"({
+    "components": {"WaitFillMarketStorageTutorialStep": {"_marketStorage": "Shelf", "_targetCountProducts": 2}},
+    "children": {"Shelf": {"base": "templates/market/Shelf"}}})");
+  EXPECT_FALSE(CompletesWithin(1));
+  root.Find("Shelf")->Get<MarketStorage>()->Initialize("shelf", 8, progress, game->View.Configs->ProductsConfig());
+  progress.InteractiveObjectsFillStates["shelf"] = 1;
+  EXPECT_FALSE(CompletesWithin(1));
+  progress.InteractiveObjectsFillStates["shelf"] = 2;
+  EXPECT_TRUE(CompletesWithin(0.2));
+}
+
+TEST_F(TutorialSteps, WaitForATriggerCompletesWhenThePlayerEntersIt) {
+  SceneObject& zone = Start(R"({"position": [0, 0, 5], "components": {
+    "WaitTriggerTransmitterDetectedTutorialStep": {"_triggerTransmitter": "."},
+    "Collider": {"_isTrigger": true}, "TriggerTransmitter": {}}})");
+  EXPECT_FALSE(CompletesWithin(1));
+  game->WalkTo(zone.Position());
+  EXPECT_TRUE(CompletesWithin(0.2));
+}
+
+TEST_F(TutorialSteps, WaitForThePlayersUpgradesCompletesWhenTheyAreOpened) {
+  StartPlain("WaitOpenedPlayerCharacterUpgradePanel");
+  EXPECT_FALSE(CompletesWithin(1));
+  game->Tap("Player");
+  EXPECT_TRUE(CompletesWithin(2));
+}
+
+}  // namespace
+}  // namespace Tidewell
