@@ -10,6 +10,8 @@ void CameraRigBrain::DescribeFields(FieldList<CameraRigBrain>& f) {
 }
 
 void CameraRigBrain::Created() {
+  // A broken link would throw at every change of priority, also in the destructors that give a camera back.
+  std::erase_if(_virtualCameras, [](const auto& camera) { return !camera; });
   for (auto& camera : _virtualCameras) _priorities += camera->PriorityChanged().Subscribe([this] { Choose(); });
   Choose();
 }

@@ -280,6 +280,7 @@ TEST_F(DamagedGame, DamageThatOnceCrashedOrHungItDoesNotAnyMore) {
       {"assets/templates/market/Market.json", "_visitorsPrefabs", "[]"},
       {"assets/templates/characters/VisitorBoy.json", "_model", R"("\u0000")"},
       {"assets/templates/farms/Farm1Land.json", "_fences", "[{}]"},
+      {"assets/scenes/gameplay.json", "_virtualCameras", R"(["Focus", "Misspelt"])"},
       {"assets/templates/land/Scarecrow.json", "_size", "[100000, 1, 100000]"},
   });
 }
