@@ -37,7 +37,7 @@ void Ledger::Open() {
   WatchCarrier(*_view.Player);
   _accounts = MakeAccounts(*this);
   for (auto& account : _accounts) account->Watch();
-  for (auto& [product, count] : CountPresentGoods()) _books[product] = {.Made = count, .Balanced = Time::UnscaledNow()};
+  for (auto& [product, count] : CountPresentGoods()) _books[product] = {.Made = count, .Balanced = Time::Now()};
   const std::size_t known = _purchases.size();
   _wealth = Wealth();
   _purchases.resize(known);
@@ -84,7 +84,7 @@ const IGalleryUpgradesConfigData& Ledger::UpgradesOf(const std::string& galleryI
 }
 
 void Ledger::CheckGoods() {
-  const double now = Time::UnscaledNow();
+  const double now = Time::Now();  // flights pause during an advertisement
   for (auto& [product, count] : CountPresentGoods()) {
     Book& book = _books[product];
     const int missing = book.Expected() - count;

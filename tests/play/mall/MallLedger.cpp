@@ -65,7 +65,7 @@ void MallLedger::WatchNewObjects() {
 
 void MallLedger::Check(const std::string& what, int difference) {
   constexpr double LongestDelay = 30;  // a product's flight or a payment, several of which may overlap
-  const double now = Time::UnscaledNow();
+  const double now = Time::Now();
   Account& account = _accounts.try_emplace(what, Account{.Balanced = now}).first->second;
   if (difference == account.Reported) account.Balanced = now;
   if (now - account.Balanced < LongestDelay) return;

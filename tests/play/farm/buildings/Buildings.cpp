@@ -40,7 +40,7 @@ bool Routine::FetchWater(int needed) {
 Account::Account(Ledger& ledger) : _ledger(ledger), _view(ledger.View()) {}
 
 void Deliveries::Begin(const Component& target, const std::string& product) {
-  _pending.push_back({&target, product, Time::UnscaledNow()});
+  _pending.push_back({&target, product, Time::Now()});
 }
 
 void Deliveries::Arrive(const Component& target) {
@@ -51,7 +51,7 @@ void Deliveries::Arrive(const Component& target) {
 void Deliveries::BookLosses(Ledger& ledger) {
   constexpr double LongestDelivery = 2;
   std::erase_if(_pending, [&](const Delivery& delivery) {
-    if (Time::UnscaledNow() < delivery.Time + LongestDelivery) return false;
+    if (Time::Now() < delivery.Time + LongestDelivery) return false;
     ++ledger.BookOf(delivery.Product).ThrownAway;
     return true;
   });
