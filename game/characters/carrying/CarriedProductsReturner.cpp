@@ -49,8 +49,9 @@ void CarriedProductsReturner::Dispose() {
 void CarriedProductsReturner::ReturnAll() {
   const PlayerCharacter* player = _playerProvider->PlayerInstance();
   if (!player) return;
+  // Not ProductsHolder(), which throws for a character whose template is damaged.
   for (auto* character : player->Owner().GetScene()->FindAll<BaseCharacterWithProductHolder>(false))
-    ReturnAtOnce(character->ProductsHolder());
+    for (auto* holder : character->Owner().GetAllInChildren<BaseProductsHolder>()) ReturnAtOnce(*holder);
 }
 
 }  // namespace Tidewell

@@ -1,3 +1,4 @@
+#include "engine/host/Application.h"
 #include "engine/ui/widgets/Label.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
@@ -339,6 +340,24 @@ TEST_F(Warehouse, LeavingForTheMapOrQuittingKeepsTheCarriedCansAndTheOneBeingFil
     ASSERT_EQ(mall.Carried(), 4);
   }
   EXPECT_EQ(PlayedWarehouse(Options()).Fill(pallet), 4);
+}
+
+TEST_F(Warehouse, QuittingKeepsTheCarriedCansEvenBesideAWorkerWhoseTemplateIsDamaged) {
+  WarehouseSave().Stored(3, 0).Write(Folder());
+  {
+    PlayedWarehouse mall(Options());
+    mall.Visit("Pump1/Pallet/Zone/Mat", 2);
+    ASSERT_EQ(mall.Carried(), 3);
+    const LogLines log;  // takes the error about the link, which would fail the test
+    Problems mistakes;
+    const auto damaged = Template::FromText(
+        R"({ "base": "templates/characters/Worker", "components": { "WorkerCharacter": { "_productsStack": "" } } })",
+        "Damaged", mistakes);
+    damaged->Instantiate(mall.CurrentScene().GetContainer(), &mall.At("Pump1"));
+
+    ASSERT_NO_THROW(Application::Get().Quitting.Send());
+  }
+  EXPECT_EQ(PlayedWarehouse(Options()).Fill("Stock_FuelConverter_1_outcome"), 3);
 }
 
 TEST_F(Warehouse, LevelsBoughtInItsPopupsRaiseTheRewardAndThePumpsCapacity) {
