@@ -14,6 +14,7 @@
 #include "framework/core/util/InputUtility.h"
 #include "framework/debug/menu/DebugMenuOpener.h"
 #include "framework/debug/menu/LogConsole.h"
+#include "framework/services/ads/AdsService.h"
 #include "framework/services/ads/IAdsMediator.h"
 #include "framework/services/consent/GdprPanel.h"
 #include "framework/services/sdk/UserInfo.h"
@@ -325,6 +326,20 @@ TEST_F(DebugMenuTest, RestartKeepsAddedCurrencyAndLeaksNoObjects) {
 
   EXPECT_EQ(Get<CurrencyStorage>().GetCurrencyValue(ConsumableCurrencyTypes::Crystals), before + 75);
   EXPECT_NEAR(objects[2], objects[1], objects[1] / 20);
+  EXPECT_THAT(errors, IsEmpty());
+}
+
+TEST_F(DebugMenuTest, RestartDuringAnAdvertisementGivesTheFocusBack) {
+  Get<AdsService>().ShowRewarded({.Origin = "test"}, {}).Forget();
+  gui->Frames(10);
+  ASSERT_FALSE(Application::Get().HasFocus());
+
+  Get<DebugMenu>().ReloadApp();
+  WaitForModule();
+
+  EXPECT_TRUE(Application::Get().HasFocus());
+  EXPECT_EQ(Time::Scale(), 1);
+  for (const bool hasFocus : {false, true}) Application::Get().SetFocus(hasFocus);  // no old listener is left
   EXPECT_THAT(errors, IsEmpty());
 }
 

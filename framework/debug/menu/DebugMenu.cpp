@@ -23,6 +23,8 @@ class BootSceneReloader {
 
   void Update() {
     if (!std::exchange(_isRequested, false)) return;
+    // An open advertisement is about to be destroyed without closing. Do this first, while the listeners still work.
+    Application::Get().SetCovered(false);
     Application::Get().Quitting.Send();  // progress is saved as on leaving the game
     Application::Get().GetPreferences().Save();
     World& world = World::Current();
