@@ -23,9 +23,11 @@ std::string Summarize(const Problems& problems) {
 }
 
 void LogAssetProblems(const Problems& problems) {
-  if (problems.empty()) return;
-  const std::string& file = problems.front().File;
-  if (file.empty() || loggedFiles.insert(file).second) Log::Error(Summarize(problems));
+  Problems unreported = problems;
+  std::erase_if(unreported, [](const Problem& problem) { return loggedFiles.contains(problem.File); });
+  if (unreported.empty()) return;
+  if (!unreported.front().File.empty()) loggedFiles.insert(unreported.front().File);
+  Log::Error(Summarize(unreported));
 }
 
 void ForgetLoggedAssetProblems() { loggedFiles.clear(); }

@@ -3,6 +3,7 @@
 #include "engine/data/DataChecker.h"
 #include "engine/data/DataVisitor.h"
 #include "engine/data/JsonText.h"
+#include "tests/engine/platform/LogLines.h"
 
 #include <filesystem>
 #include <fstream>
@@ -61,6 +62,18 @@ class AssetsTest : public testing::Test {
   std::string _before;
   std::filesystem::path _folder;
 };
+
+TEST_F(AssetsTest, MistakeInABaseIsLoggedOnceAndHidesNoneOfTheFilesThatInheritIt) {
+  Put("base.json", R"({"_growSeconds": -1})");
+  Put("sound.json", R"({"base": "base.json"})");
+  Put("alsoSound.json", R"({"base": "base.json"})");
+  Put("faulty.json", R"({"base": "base.json", "_misspelt": 1})");
+  const LogLines log;
+
+  for (const char* address : {"sound.json", "alsoSound.json", "faulty.json"}) Assets::Load<Crop>(address);
+
+  EXPECT_THAT(log.Get(), ElementsAre(testing::StartsWith("base.json"), testing::StartsWith("faulty.json")));
+}
 
 TEST_F(AssetsTest, ExistingFilesAreFoundReadAndListedByAddress) {
   Put("models/Hen.glb", std::string_view("a\0b", 3));
