@@ -186,9 +186,10 @@ void Container::Each(const std::type_info& type, const std::function<void(void*)
       void* instance = container->Instance(binding);
       // The same object may be bound more than once, with and without an identifier.
       bool isRepeated = false;
-      for (std::size_t j = 0; j < i && !isRepeated; ++j)
-        isRepeated =
-            container->_bindings[j]->_instance == instance && *container->_bindings[j]->_type == *binding._type;
+      for (std::size_t j = 0; j < i && !isRepeated; ++j) {
+        const Binding& earlier = *container->_bindings[j];
+        isRepeated = earlier._instance == instance && *earlier._type == *binding._type && Allows(earlier._onlyAs, type);
+      }
       if (!isRepeated) action(At(instance, offset));
     }
   }

@@ -125,6 +125,9 @@ TEST_F(PanelLoaderTests, RebindClosesTheOldPanelAndStartsTheNewLoader) {
   EXPECT_EQ(Loader<Panel>(BaseApp::APP_SPLASH).GetPanel(), &panel);
   EXPECT_EQ(Loader<Panel>().GetPanel(), &panel);
   EXPECT_EQ(&Loader<Panel>(BaseApp::LOADING), other);
+  const auto listed = container->GetAll<PanelLoader<Panel>>();
+  EXPECT_EQ(std::ranges::count(listed, other), 1);
+  EXPECT_EQ(std::ranges::count(listed, &old), 0);
   container->Close();
   EXPECT_THAT(problems, ::testing::IsEmpty());
 }
