@@ -105,11 +105,18 @@ TEST_F(ScrollTest, RowClippedByTheMaskCannotBeTapped) {
   EXPECT_EQ(clicked, 7);
 }
 
-TEST_F(ScrollTest, SecondTapThatEndsInTheSameFrameIsNoClick) {
-  for (const int finger : {1, 2})
+TEST_F(ScrollTest, TapThatEndsInTheFrameOfAClickOrInTheNextIsNoClick) {
+  const auto tap = [this](int row) {
     for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended})
-      events->Process({finger, FindElement(Format("Row{0}", finger)).Center, phase});
-  EXPECT_EQ(clicked, 1);
+      events->Process({row, FindElement(Format("Row{0}", row)).Center, phase});
+    return clicked;
+  };
+  EXPECT_EQ(tap(1), 1);
+  EXPECT_EQ(tap(2), 1);
+  Frame();
+  EXPECT_EQ(tap(3), 1);
+  Frame();
+  EXPECT_EQ(tap(4), 4);
 }
 
 TEST_F(WidgetTest, ShippedUiTemplatesHaveNoErrors) {
