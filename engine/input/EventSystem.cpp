@@ -163,7 +163,7 @@ void EventSystem::Move(Pointer& pointer) {
     Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { handler.DragBegan(begin); });
   }
   if (pointer.IsDragging) Tell<IDragHandler>(pointer.Dragged, [&](auto& handler) { handler.Dragged(pointer.Event); });
-  // What is being dragged keeps the pointer wherever it goes, which spares the joystick a raycast in every frame.
+  // A dragged object gets no PointerLeft or PointerEntered. That saves a raycast per frame while the joystick is held.
   if (!pointer.Pressed || pointer.IsDragging) return;
   Graphic* touched = Raycast(pointer.Event.Position);
   const bool isInside = touched && touched->Owner().IsUnder(*pointer.Pressed);

@@ -49,7 +49,8 @@ constexpr const char* MixFragment = R"(
   out vec4 result;
   void main() {
     vec2 wide = texture(wideCover, at).rg;
-    result = vec4(1.0 - mix(texelFetch(cover, ivec2(gl_FragCoord.xy), 0).r, wide.r, min(0.3 + 1.1 * wide.g / max(wide.r, 0.01), 1.0)));
+    float sharp = texelFetch(cover, ivec2(gl_FragCoord.xy), 0).r;
+    result = vec4(1.0 - mix(sharp, wide.r, min(0.3 + 1.1 * wide.g / max(wide.r, 0.01), 1.0)));
   }
 )";
 

@@ -215,7 +215,7 @@ RectTransform* InappShopPopup::FindAnchor(CategoryType type) const {
 
 void InappShopPopup::SnapTo(CategoryType type) {
   const RectTransform* anchor = FindAnchor(type);
-  // The bar's button opens the store without a category, which is no news for a player's terminal.
+  // The bar's button opens the store without a category, so a release would warn at every opening.
   if (!anchor && !Build::IsRelease())
     CoreLogger::Warning("InappShopPopup", Format("{0} doesn't have type {1}. Return default.", "SnapTo", type));
   ScrollTo(anchor);

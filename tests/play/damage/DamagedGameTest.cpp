@@ -6,7 +6,7 @@
 // the tour needs an example in ExtraSaves or AdvancedMall(). A failure prints the damage and how to repeat it:
 //   QUILLMOOR_DAMAGE_ROUNDS=500   more rounds
 //   QUILLMOOR_DAMAGE_FIRST=17     start with that round (each has its own seed)
-//   QUILLMOOR_VERBOSE=1              print the game's log
+//   QUILLMOOR_VERBOSE=1           print the game's log
 #include "engine/data/Assets.h"
 #include "engine/platform/AtomicFile.h"
 #include "framework/core/saves/ProfileService.h"

@@ -3,7 +3,7 @@
 //   QUILLMOOR_RANDOM_MINUTES=30   game time of each game
 //   QUILLMOOR_RANDOM_GAMES=10     more games from each start
 //   QUILLMOOR_RANDOM_FIRST=17     start with that seed
-//   QUILLMOOR_VERBOSE=1              print the game's log and the input, and take a picture of an unplayable game
+//   QUILLMOOR_VERBOSE=1           print the game's log and the input, and take a picture of an unplayable game
 #include <csignal>
 #include <cstring>
 
@@ -37,7 +37,7 @@ auto CopyOf(const char* level) {
   };
 }
 
-void WriteHalfBuiltFarm(const std::string& dataFolder) {
+void WriteRichSecondFarm(const std::string& dataFolder) {
   AtomicFile::Write(dataFolder + "/profiles/Common.json", R"({"LevelsPassedCount": {"Value": 1}})");
   AtomicFile::Write(dataFolder + "/profiles/CurrencyProfile.json",
                     R"({"CurrentGoldValue": 20000, "CurrentHardCurrencyValue": 40, "CurrentMetaCurrencyValue": 3000,
@@ -47,7 +47,7 @@ void WriteHalfBuiltFarm(const std::string& dataFolder) {
 const Start Starts[] = {
     {"NewFarm", "", [](const std::string&) {}},
     {"FinishedFirstFarm", "", CopyOf("farm-1")},
-    {"RichSecondFarm", "", WriteHalfBuiltFarm},
+    {"RichSecondFarm", "", WriteRichSecondFarm},
     {"FinishedThirdFarm", "", CopyOf("farm-3")},
     {"BoughtMap", "", CopyOf("map")},
     {"NewMall", "mall", [](const std::string&) {}},
