@@ -31,7 +31,7 @@ bool IsRepeatedTooOften(const std::string& error) {
 }
 
 void Write(LogLevel level, const std::string& message) {
-  if (level >= LogLevel::Error && IsRepeatedTooOften(message)) return;
+  if (level >= LogLevel::Warning && IsRepeatedTooOften(message)) return;
   if (!isQuiet && level >= printedLevel) {
     std::FILE* stream = level == LogLevel::Info ? stdout : stderr;
     std::fwrite(message.data(), 1, message.size(), stream);
