@@ -143,6 +143,10 @@ void* FieldsIn(Component& component, const ComponentType& type) {
   return reinterpret_cast<char*>(&component) + type.FieldsOffset;
 }
 
+bool HasRequiredField(const ComponentType& type) {
+  return type.Fields && std::ranges::any_of(type.Fields->Fields, &Field::IsRequired);
+}
+
 void ForEachLink(const DataType& type, void* value, const std::string& where,
                  const std::function<void(const DataType&, void*, const std::string&)>& visit) {
   switch (type.Kind) {
@@ -328,7 +332,8 @@ Ref<SceneObject> Template::Build(const Node& node) {
   object->_layer = node.Layer;
   for (auto& part : node.Components) {
     auto& component = object->AddComponent(*part.Type);
-    if (!part.Fields.Items().empty())
+    // Reading also marks a required link that is not given, so that it throws instead of being null.
+    if (!part.Fields.Items().empty() || HasRequiredField(*part.Type))
       ReadJson(part.Fields, *part.Type->Fields, FieldsIn(component, *part.Type), JsonMode::Authored);
   }
   for (auto& child : node.Children) {

@@ -311,6 +311,10 @@ class DamagedMall : public DamagedGame {
   }
 };
 
+TEST_F(DamagedMall, AComponentThatHasLostAllItsFieldsDoesNotCrashIt) {
+  RunCases({{"assets/templates/mall/ui/SkinsTab.json", "ScrollView", "{}"}}, Report::Required);
+}
+
 TEST_F(DamagedMall, DamagedSavesNeverCrashIt) { RunRounds(advancedSaves, 3, 25); }
 
 TEST_F(DamagedMall, DamagedProgressOfShopsAndWarehouseNeverCrashesIt) {
