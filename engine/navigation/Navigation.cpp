@@ -5,6 +5,7 @@
 #include "engine/navigation/NavigationTile.h"
 #include "engine/physics/Physics.h"
 
+#include <future>
 #include <new>
 
 #include <recastnavigation/DetourCommon.h>
@@ -123,11 +124,11 @@ void Navigation::Update() {
   for (int i = 0; i < TilesPerFrame && !_staleTiles.empty(); ++i) {
     const auto next = _staleTiles.upper_bound(_lastBuiltTile);
     _lastBuiltTile = _staleTiles.extract(next == _staleTiles.end() ? _staleTiles.begin() : next).value();
-    BuildTile({_lastBuiltTile.second, _lastBuiltTile.first});
+    BuildTiles({{_lastBuiltTile.second, _lastBuiltTile.first}});
   }
 }
 
-void Navigation::BuildTile(glm::ivec2 tile) {
+std::vector<Footprint> Navigation::ObstaclesNear(glm::ivec2 tile) const {
   const glm::vec2 half(NavigationTile::Size / 2), middle = glm::vec2(tile) * NavigationTile::Size + half;
   std::vector<Footprint> obstacles;
   for (auto& [component, footprint] : _obstacles) {
@@ -135,12 +136,32 @@ void Navigation::BuildTile(glm::ivec2 tile) {
     const glm::vec2 gap = glm::abs(footprint->Center - middle) - half - footprint->Reach();
     if (gap.x < NavigationTile::Reach && gap.y < NavigationTile::Reach) obstacles.push_back(*footprint);
   }
-  int length = 0;
-  unsigned char* data = NavigationTile::Build(tile, _physics.Ground(), obstacles, length);
+  return obstacles;
+}
+
+void Navigation::BuildTiles(const std::vector<glm::ivec2>& tiles) {
+  constexpr std::size_t MostThreads = 4;
+  const std::size_t threads = std::min(tiles.size(), MostThreads);
+  const GroundPlan& ground = _physics.Ground();
+  std::vector<unsigned char*> data(tiles.size());
+  std::vector<int> lengths(tiles.size());
+  const auto buildShare = [&](std::size_t first) {
+    for (std::size_t i = first; i < tiles.size(); i += threads)
+      data[i] = NavigationTile::Build(tiles[i], ground, ObstaclesNear(tiles[i]), lengths[i]);
+  };
+  std::vector<std::future<void>> others;
+  for (std::size_t share = 1; share < threads; ++share) others.push_back(std::async(std::launch::async, buildShare, share));
+  buildShare(0);
+  for (auto& other : others) other.get();
+  for (std::size_t i = 0; i < tiles.size(); ++i) ReplaceTile(tiles[i], data[i], lengths[i]);
+}
+
+void Navigation::ReplaceTile(glm::ivec2 tile, unsigned char* data, int length) {
   ++_buildCount;
   if (const dtTileRef old = _mesh->getTileRefAt(tile.x, tile.y, 0)) _mesh->removeTile(old, nullptr, nullptr);
   if (!data || dtStatusSucceed(_mesh->addTile(data, length, DT_TILE_FREE_DATA, 0, nullptr))) return;
   dtFree(data);
+  const glm::vec2 middle = (glm::vec2(tile) + 0.5f) * NavigationTile::Size;
   Log::Error("The walkable ground is larger than " + std::to_string(MostTiles) +
              " tiles of the navigation mesh; nobody finds a way around " + std::to_string(static_cast<int>(middle.x)) +
              ", " + std::to_string(static_cast<int>(middle.y)));
@@ -149,7 +170,10 @@ void Navigation::BuildTile(glm::ivec2 tile) {
 void Navigation::Prepare() {
   if (_hasNews || _physics.Ground().Version() != _groundVersion) FindStaleTiles();
   // On a partly rebuilt mesh, a moved obstacle would be in both of its places, or in neither.
-  for (auto [z, x] : std::exchange(_staleTiles, {})) BuildTile({x, z});
+  if (_staleTiles.empty()) return;
+  std::vector<glm::ivec2> tiles;
+  for (auto [z, x] : std::exchange(_staleTiles, {})) tiles.emplace_back(x, z);
+  BuildTiles(tiles);
 }
 
 // ---- queries

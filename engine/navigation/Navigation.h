@@ -63,7 +63,11 @@ class Navigation {
   void FollowGround();
   void MarkStale(glm::vec2 low, glm::vec2 high);
   void MarkStale(const Footprint& footprint);
-  void BuildTile(glm::ivec2 tile);
+  std::vector<Footprint> ObstaclesNear(glm::ivec2 tile) const;
+  // Several tiles are computed on several threads; the result is the same.
+  void BuildTiles(const std::vector<glm::ivec2>& tiles);
+  // Takes ownership of `data`, which is null for a tile without ground.
+  void ReplaceTile(glm::ivec2 tile, unsigned char* data, int length);
   void FindStaleTiles();
   void Prepare();
   // `start` lies on polygon `first`, `end` on polygon `last`.

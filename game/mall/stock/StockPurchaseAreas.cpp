@@ -60,6 +60,7 @@ void StockPurchaseArea::Dispose() {
 }
 
 void StockPurchaseArea::ActivatePurchasing() {
+  _stockPrefab.Get();  // checks the preloaded template now, to keep the frame of the purchase short
   _noActiveStatedPurchaseArea->SetActive(false);
   _activeStatedPurchaseArea->SetActive(true);
   InternalActivatePurchasing();
