@@ -43,7 +43,7 @@ std::string Measuring(const std::string& before, const std::string& measured) {
 
 bool MeasureWindow(const std::string& folder, const std::string& enter, const std::string& play) {
   constexpr double FewestTriangles = 5000;  // behind a popup the world is a still picture
-  const Runs runs(folder, Measuring(enter + "wait 4\n", play), GameRun::Mode::Window, 1);
+  const Runs runs(folder, Measuring(enter + "wait 4\n", play), GameRun::Mode::Window, 3);
   if (runs["drawn-count"] && runs["most-triangles"] < FewestTriangles) {
     std::fputs("  No drawn rows: a popup covers the level. Close it in enter.script.\n", stderr);
     return false;
