@@ -187,6 +187,11 @@ Task<> PreloadTemplate(InCallerScope, std::string address) {
   if (reading.valid() && !known.IsInMemory) known.Preloaded = reading.get();
 }
 
+void LoadTemplateAhead(const std::string& address) {
+  KnownTemplate& known = Known()[address];
+  if (Template::Find(address) && !known.IsInMemory && !known.Preloaded) known.Preloaded = ReadMerged(address);
+}
+
 bool Template::Exists(const std::string& address) { return Assets::Exists(FileOf(address)); }
 
 const Template* Template::Find(const std::string& address) {

@@ -10,4 +10,7 @@ namespace Engine {
 // it must, so that the order of events doesn't depend on the machine's speed.
 Task<> PreloadTemplate(InCallerScope, std::string address);
 
+// The same on the calling thread, for a template that is needed much later. Also brings back one that was released.
+void LoadTemplateAhead(const std::string& address);
+
 }  // namespace Engine

@@ -53,7 +53,7 @@ void ForgetShopsThatCannotStand(ReactiveList<ShopProgressModel>& built, const Ol
 void PreloadUnbuiltShops(const ReactiveList<ShopProgressModel>& built, const MallShopsConfig& shops) {
   for (const ShopConfigModel* shop : shops.Shops())
     if (std::ranges::count(built, shop->Type(), &ShopProgressModel::ShopType) == 0)
-      PreloadTemplate({}, shop->Prefab().Address()).Forget();
+      LoadTemplateAhead(shop->Prefab().Address());
 }
 
 }  // namespace

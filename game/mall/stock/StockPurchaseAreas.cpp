@@ -47,7 +47,7 @@ void StockPurchaseArea::Initialize(SceneObject& spawnRoot, ShopTypes stockShopId
   _stockShopType = stockShopId;
   InnerInitialize();
   if (IsSavedAsPaid(ProgressCollection(), ProgressId())) return PlaceStock();
-  PreloadTemplate({}, _stockPrefab.Address()).Forget();  // reading it at the purchase would stall a frame
+  LoadTemplateAhead(_stockPrefab.Address());  // reading it at the purchase would stall a frame
   _noActiveStatedPurchaseArea->SetActive(true);
   _activeStatedPurchaseArea->SetActive(false);
   _lifeCycleCompositeDisposable += WhenTrue(_conditionsController->ObserveCondition(_stockConfig->ConditionData()),
@@ -60,7 +60,6 @@ void StockPurchaseArea::Dispose() {
 }
 
 void StockPurchaseArea::ActivatePurchasing() {
-  _stockPrefab.Get();  // checks the preloaded template now, to keep the frame of the purchase short
   _noActiveStatedPurchaseArea->SetActive(false);
   _activeStatedPurchaseArea->SetActive(true);
   InternalActivatePurchasing();
