@@ -121,11 +121,13 @@ void Navigation::Update() {
   constexpr int TilesPerFrame = 2;  // each takes about a millisecond
   FindStaleTiles();
   // In turn, so that an obstacle which moves in every frame can't keep other tiles waiting.
+  std::vector<glm::ivec2> tiles;
   for (int i = 0; i < TilesPerFrame && !_staleTiles.empty(); ++i) {
     const auto next = _staleTiles.upper_bound(_lastBuiltTile);
     _lastBuiltTile = _staleTiles.extract(next == _staleTiles.end() ? _staleTiles.begin() : next).value();
-    BuildTiles({{_lastBuiltTile.second, _lastBuiltTile.first}});
+    tiles.emplace_back(_lastBuiltTile.second, _lastBuiltTile.first);
   }
+  if (!tiles.empty()) BuildTiles(tiles);
 }
 
 std::vector<Footprint> Navigation::ObstaclesNear(glm::ivec2 tile) const {
