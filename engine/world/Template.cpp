@@ -206,6 +206,7 @@ const Template* Template::Find(const std::string& address) {
       known.Made->_address = address;
       known.Made->_root = std::move(root);
       known.Made->_isReleased = false;
+      known.Made->_wasUsed = true;  // or one that was loaded ahead would be released when the loading ends
     }
     LogAssetProblems(file.Errors);
     known.IsRead = true;
