@@ -59,7 +59,7 @@ class DrawList {
     uint8_t Layer;
     bool HasShadow;
     DrawRole Role;
-    float LargestScale;   // the mean of an instance's three axes
+    float LargestScale;   // selects the level of detail
     float HighestOrigin;  // world y
     std::vector<Instance> Instances;
   };

@@ -164,7 +164,7 @@ class DamagedGame : public testing::Test {
         EXPECT_THAT(reports, testing::SizeIs(1)) << path;
     }
     std::map<std::string, int> repeats;
-    constexpr int Flood = 30;  // fewer can come from as many objects or taps
+    constexpr int Flood = 30;  // of a warning, since the log limits errors; fewer can come from as many objects
     for (const std::string& line : log) EXPECT_NE(++repeats[line], Flood) << "times this line: " << line;
   }
 
