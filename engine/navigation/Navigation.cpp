@@ -152,7 +152,8 @@ void Navigation::BuildTiles(const std::vector<glm::ivec2>& tiles) {
       data[i] = NavigationTile::Build(tiles[i], ground, ObstaclesNear(tiles[i]), lengths[i]);
   };
   std::vector<std::future<void>> others;
-  for (std::size_t share = 1; share < threads; ++share) others.push_back(std::async(std::launch::async, buildShare, share));
+  for (std::size_t share = 1; share < threads; ++share)
+    others.push_back(std::async(std::launch::async, buildShare, share));
   buildShare(0);
   for (auto& other : others) other.get();
   for (std::size_t i = 0; i < tiles.size(); ++i) ReplaceTile(tiles[i], data[i], lengths[i]);

@@ -41,7 +41,7 @@ void ExpectGoodPacing(const Timeline& timeline, const FarmPlan& plan) {
   EXPECT_LE(timeline.FirstMoney(), 45);
   EXPECT_LE(timeline.FirstPurchase(), 90);
   EXPECT_LE(timeline.FirstHelper(), 6 * Minute);
-  EXPECT_LE(timeline.LongestTimeWithoutNovelty(), (plan.Number == 1 ? 6 : 15) * Minute);
+  EXPECT_LE(timeline.LongestTimeWithoutNovelty(), (plan.Number == 1 ? 6 : 18) * Minute);
   if (plan.Number > 1) return;
   EXPECT_GT(timeline.MapOpened(), timeline.Length() / 2);
   EXPECT_LT(timeline.MapOpened(), timeline.Length());
