@@ -16,16 +16,24 @@ constexpr double Minute = 60;
 struct FarmPlan {
   int Number;
   double ShortestMinutes, LongestMinutes;
+  double MostMinutesWithoutNovelty;
   int SpeedLevel = 0, CapacityLevel = 0, IncomeLevel = 0;
   int Boosts = 0, Crystals = 0;
 };
 
 constexpr FarmPlan Plans[] = {
-    {.Number = 1, .ShortestMinutes = 24, .LongestMinutes = 36},
-    {.Number = 2, .ShortestMinutes = 37, .LongestMinutes = 53, .SpeedLevel = 2, .CapacityLevel = 2, .Boosts = 2},
+    {.Number = 1, .ShortestMinutes = 24, .LongestMinutes = 36, .MostMinutesWithoutNovelty = 6},
+    {.Number = 2,
+     .ShortestMinutes = 37,
+     .LongestMinutes = 53,
+     .MostMinutesWithoutNovelty = 15,
+     .SpeedLevel = 2,
+     .CapacityLevel = 2,
+     .Boosts = 2},
     {.Number = 3,
      .ShortestMinutes = 50,
      .LongestMinutes = 70,
+     .MostMinutesWithoutNovelty = 18,
      .SpeedLevel = 3,
      .CapacityLevel = 3,
      .IncomeLevel = 3,
@@ -41,7 +49,7 @@ void ExpectGoodPacing(const Timeline& timeline, const FarmPlan& plan) {
   EXPECT_LE(timeline.FirstMoney(), 45);
   EXPECT_LE(timeline.FirstPurchase(), 90);
   EXPECT_LE(timeline.FirstHelper(), 6 * Minute);
-  EXPECT_LE(timeline.LongestTimeWithoutNovelty(), (plan.Number == 1 ? 6 : 18) * Minute);
+  EXPECT_LE(timeline.LongestTimeWithoutNovelty(), plan.MostMinutesWithoutNovelty * Minute);
   if (plan.Number > 1) return;
   EXPECT_GT(timeline.MapOpened(), timeline.Length() / 2);
   EXPECT_LT(timeline.MapOpened(), timeline.Length());
