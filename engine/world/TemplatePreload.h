@@ -10,7 +10,8 @@ namespace Engine {
 // it must, so that the order of events doesn't depend on the machine's speed.
 Task<> PreloadTemplate(InCallerScope, std::string address);
 
-// The same on the calling thread, for a template that is needed much later. Also brings back one that was released.
+// Reads a template now, on the calling thread, so that a much later first use reads no file. Errors are logged as by
+// Template::Find. A template that was released is read again.
 void LoadTemplateAhead(const std::string& address);
 
 }  // namespace Engine
