@@ -1,8 +1,22 @@
 #include "engine/core/Reactive.h"
 
+#include "engine/core/Failure.h"
 #include "engine/core/Time.h"
 
-namespace Engine::Detail {
+namespace Engine {
+
+// Destructors call this, and a group ends its subscriptions one by one, so one failure must not reach the others.
+void Subscription::Dispose() noexcept {
+  auto end = std::exchange(_end, nullptr);
+  if (!end) return;
+  try {
+    end();
+  } catch (...) {
+    ReportFailure([] { return "the end of a subscription"; });
+  }
+}
+
+namespace Detail {
 namespace {
 
 Task<> RunAfter(Ref<CancelState> state, double seconds, std::function<void()> action) {
@@ -33,4 +47,5 @@ Subscription AtEndOfUpdate(std::function<void()> action) {
   return EndWith(state);
 }
 
-}  // namespace Engine::Detail
+}  // namespace Detail
+}  // namespace Engine

@@ -15,7 +15,8 @@
 // subscribe, unsubscribe, set the value again or destroy the source while it is being called.
 namespace Engine {
 
-// Move-only RAII handle: unsubscribes on destruction or Dispose(). May outlive the source.
+// Move-only RAII handle: unsubscribes on destruction or Dispose(). May outlive the source. An exception from the ending
+// action is logged, not thrown.
 class Subscription {
  public:
   Subscription() = default;
@@ -29,9 +30,7 @@ class Subscription {
     return *this;
   }
   ~Subscription() { Dispose(); }
-  void Dispose() {
-    if (auto end = std::exchange(_end, nullptr)) end();
-  }
+  void Dispose() noexcept;
   explicit operator bool() const { return static_cast<bool>(_end); }
 
  private:

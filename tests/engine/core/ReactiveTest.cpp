@@ -110,6 +110,17 @@ TEST(Reactive, StreamOperatorsFilterCombineAndUnsubscribe) {
   EXPECT_THAT(heard, IsEmpty());
 }
 
+TEST(Reactive, AThrowingEndIsLoggedAndTheGroupsOtherSubscriptionsStillEnd) {
+  int ended = 0;
+  {
+    Subscriptions group;
+    group += Subscription([&] { ++ended; });
+    group += Subscription([] { throw std::runtime_error("ReactiveTest: a broken link"); });
+    group += Subscription([&] { ++ended; });
+  }
+  EXPECT_EQ(ended, 2);
+}
+
 TEST(Reactive, ListAndMapSendAnEventForEachChange) {
   ReactiveList<std::string> goods;
   std::vector<std::string> heard;
