@@ -200,6 +200,7 @@ void Renderer::Render(RenderTarget& target, const RenderTarget::Format& format, 
   }
 
   target.Bind(format);
+  _unflushedTriangles = 0;
   SendParts(list);
   glClearColor(light.Background.r, light.Background.g, light.Background.b, light.Background.a);
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
@@ -342,7 +343,14 @@ void Renderer::DrawBatch(const VisibleModels::Batch& batch, Tolerance tolerance,
   glVertexAttribIPointer(4, 1, GL_UNSIGNED_INT, 0, reinterpret_cast<void*>(batch.First * sizeof(uint32_t)));
   glDrawElementsInstanced(GL_TRIANGLES, indices, GL_UNSIGNED_INT, reinterpret_cast<void*>(first * sizeof(uint32_t)),
                           int(batch.Count));
-  _counts.AddCall(indices / 3 * int(batch.Count));
+  const int triangles = indices / 3 * int(batch.Count);
+  _counts.AddCall(triangles);
+  // A software driver starts to fill pixels when it is flushed. Its threads then work while this one goes on drawing.
+  constexpr int TrianglesInFlush = 25'000;  // smaller portions gain nothing more
+  _unflushedTriangles += triangles;
+  if (_unflushedTriangles < TrianglesInFlush || !_device.IsSoftware()) return;
+  glFlush();
+  _unflushedTriangles = 0;
 }
 
 void Renderer::DrawGrounds(const DrawList& list, uint32_t layers, const glm::mat4& viewProjection,

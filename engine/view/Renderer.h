@@ -93,6 +93,7 @@ class Renderer {
   unsigned _parts[3]{}, _partRows[3]{}, _frame = 0;
   unsigned _instances = 0, _empty = 0, _rectangleArray = 0, _flatArray = 0, _flatBuffer = 0;
   DrawCounts _counts;
+  int _unflushedTriangles = 0;
 };
 
 }  // namespace Engine
