@@ -8,12 +8,7 @@ namespace Engine {
 // Destructors call this, and a group ends its subscriptions one by one, so one failure must not reach the others.
 void Subscription::Dispose() noexcept {
   auto end = std::exchange(_end, nullptr);
-  if (!end) return;
-  try {
-    end();
-  } catch (...) {
-    ReportFailure([] { return "the end of a subscription"; });
-  }
+  if (end) Attempt("the end of a subscription", end);
 }
 
 namespace Detail {

@@ -11,16 +11,7 @@
 namespace Engine {
 namespace {
 World* currentWorld = nullptr;
-
-template <class F>
-void Attempt(const char* what, F action) {
-  try {
-    action();
-  } catch (...) {
-    ReportFailure([what] { return what; });
-  }
 }
-}  // namespace
 
 // ---- scenes
 

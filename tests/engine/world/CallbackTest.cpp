@@ -49,6 +49,22 @@ TEST_F(CallbackTest, ThrowingCallbackIsLoggedOnceAndOtherComponentsKeepRunning) 
                                      HasSubstr("TriggerExited"), HasSubstr("Destroyed")));
 }
 
+TEST_F(CallbackTest, ThrowingListenerToTheEndOfAnObjectLeavesNoTraceOfTheObject) {
+  const LogLines log;
+  auto parent = scene->Create("Parent");
+  auto child = New<SceneObject>("Child");
+  child->SetParent(parent.Get(), false);
+  const Ref<Counting> component(&child->Add<Counting>());
+  const Subscription listener = child->WhenDestroyed().Subscribe([] { throw std::runtime_error("no end"); });
+
+  child->Destroy();
+  EXPECT_NO_THROW(Advance(Frame));
+
+  EXPECT_TRUE(parent->Children().empty());
+  EXPECT_EQ(&component->Owner(), child.Get());
+  EXPECT_THAT(log.Get(), ElementsAre(HasSubstr("no end")));
+}
+
 TEST_F(CallbackTest, ThrowingTweenStopsAndThrowingWaitConditionFailsItsTask) {
   LogLines log;
   auto object = scene->Create("Object");
