@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/audio/AudioOutput.h"
+#include "engine/core/Failure.h"
 #include "engine/core/Reactive.h"
 #include "engine/host/Build.h"
 #include "engine/net/WebRequests.h"
@@ -10,6 +11,28 @@
 #include "engine/platform/Preferences.h"
 
 namespace Engine {
+
+// An event that one subscriber's exception does not end: it is logged, and the others are still called, because one of
+// them saves the progress.
+template <class T>
+class ApplicationEvent {
+ public:
+  void Send(const T& value = {}) const { _subject.Send(value); }
+  template <class F>
+  [[nodiscard]] Subscription Subscribe(F action) const {
+    return _subject.Subscribe([action = std::move(action)](const T& value) {
+      Attempt("what listens to the application", [&] {
+        if constexpr (std::is_invocable_v<const F&, const T&>)
+          action(value);
+        else
+          action();
+      });
+    });
+  }
+
+ private:
+  Subject<T> _subject;
+};
 
 // The game's access to the platform: lifecycle events, identity, preferences, network and audio. Owned by the Host;
 // Get() returns the instance created last.
@@ -28,9 +51,9 @@ class Application {
   static Application& Get();
 
   // ---- lifecycle
-  Subject<bool> FocusChanged;
-  Subject<bool> PauseChanged;
-  Signal Quitting;
+  ApplicationEvent<bool> FocusChanged;
+  ApplicationEvent<bool> PauseChanged;
+  ApplicationEvent<Unit> Quitting;
   // True while the desktop window has the focus and the game is not covered.
   bool HasFocus() const { return _hasFocus; }
   // Reports the focus of the desktop window.

@@ -32,7 +32,7 @@ Task<> AnalyticsService::InitializeAsync() {
     if (event == MonoEventType::FocusGain) StartSession();
     if (event == MonoEventType::FocusLost) EndSession();
   }));
-  AddDisposer(Application::Get().Quitting.AsStream().First().Subscribe([this](Unit) { EndSession(); }));
+  AddDisposer(Application::Get().Quitting.Subscribe([this] { EndSession(); }));
   co_return;
 }
 

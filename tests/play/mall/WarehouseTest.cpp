@@ -355,7 +355,7 @@ TEST_F(Warehouse, QuittingKeepsTheCarriedCansEvenBesideAWorkerWhoseTemplateIsDam
         "Damaged", mistakes);
     damaged->Instantiate(mall.CurrentScene().GetContainer(), &mall.At("Pump1"));
 
-    ASSERT_NO_THROW(Application::Get().Quitting.Send());
+    Application::Get().Quitting.Send();
   }
   EXPECT_EQ(PlayedWarehouse(Options()).Fill("Stock_FuelConverter_1_outcome"), 3);
 }
