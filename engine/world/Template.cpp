@@ -1,6 +1,7 @@
 #include "engine/world/Template.h"
 
 #include "engine/data/Assets.h"
+#include "engine/data/DataVisitor.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/ProblemLog.h"
 #include "engine/world/TemplatePreload.h"
@@ -145,28 +146,6 @@ void* FieldsIn(Component& component, const ComponentType& type) {
 
 bool HasRequiredField(const ComponentType& type) {
   return type.Fields && std::ranges::any_of(type.Fields->Fields, &Field::IsRequired);
-}
-
-void ForEachLink(const DataType& type, void* value, const std::string& where,
-                 const std::function<void(const DataType&, void*, const std::string&)>& visit) {
-  switch (type.Kind) {
-    case DataKind::Link: return visit(type, value, where);
-    case DataKind::Record:
-      for (auto& field : type.Fields) ForEachLink(field.Type(), field.In(value), where + "." + field.Key, visit);
-      return;
-    case DataKind::List:
-    case DataKind::Optional:
-      for (std::size_t i = 0; i < type.Count(value); ++i)
-        ForEachLink(type.Item(), type.At(value, i), where + "[" + std::to_string(i) + "]", visit);
-      return;
-    case DataKind::OneOf:
-      if (auto* actual = type.Actual(value)) ForEachLink(*actual, type.At(value, 0), where, visit);
-      return;
-    case DataKind::Map:
-      type.ForEach(value, [&](const void*, void* item) { ForEachLink(type.Item(), item, where, visit); });
-      return;
-    default: return;
-  }
 }
 
 bool HoldsLinks(const DataType& type, int depth = 0) {
@@ -355,19 +334,19 @@ void Template::Connect(SceneObject& root, SceneObject& object, const Node& node,
     if (!node.Components[i].HasLinks) continue;
     auto& component = *object.Components()[i];
     const auto& type = *node.Components[i].Type;
-    ForEachLink(*type.Fields, FieldsIn(component, type), type.Name,
-                [&](const DataType& linkType, void* link, const std::string& where) {
-                  const std::string path = linkType.ToText(link);
-                  if (path.empty()) return;
-                  SceneObject* target =
-                      path[0] == '/' ? root.Find(std::string_view(path).substr(1)) : object.Find(path);
-                  bool isConnected = target && linkType.Connect(link, target);
-                  for (std::size_t j = 0; target && !isConnected && j < target->Components().size(); ++j)
-                    isConnected = linkType.Connect(link, target->Components()[j].Get());
-                  if (!isConnected && problems)
-                    Complain(*problems, node.Components[i].Fields, node.Name + "/" + where,
-                             target ? "\"" + path + "\" is not what this field wants" : "there is no \"" + path + "\"");
-                });
+    const auto connect = [&](const DataType& fieldType, void* link, const DataPlace& place) {
+      if (fieldType.Kind != DataKind::Link) return;
+      const std::string path = fieldType.ToText(link);
+      if (path.empty()) return;
+      SceneObject* target = path[0] == '/' ? root.Find(std::string_view(path).substr(1)) : object.Find(path);
+      bool isConnected = target && fieldType.Connect(link, target);
+      for (std::size_t j = 0; target && !isConnected && j < target->Components().size(); ++j)
+        isConnected = fieldType.Connect(link, target->Components()[j].Get());
+      if (!isConnected && problems)
+        Complain(*problems, node.Components[i].Fields, node.Name + "/" + place.ToText(),
+                 target ? "\"" + path + "\" is not what this field wants" : "there is no \"" + path + "\"");
+    };
+    VisitData(*type.Fields, FieldsIn(component, type), connect, {.Name = type.Name});
   }
   for (std::size_t i = 0; i < node.Children.size(); ++i)
     Connect(root, *object.Children()[i], node.Children[i], problems);

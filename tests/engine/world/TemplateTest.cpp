@@ -4,6 +4,7 @@
 #include "engine/data/Assets.h"
 #include "engine/platform/AtomicFile.h"
 #include "tests/engine/TestWorld.h"
+#include "tests/engine/platform/LogLines.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 
 namespace Engine {
@@ -131,6 +132,16 @@ TEST_F(TemplateTest, PathKeysChangeAndRemoveNestedChildrenAndAComponentTakesOver
   EXPECT_EQ(feather.Position().y, 2);
   ASSERT_EQ(feather.Components().size(), 1u);
   EXPECT_EQ(feather.Get<LoudGreeter>()->_text, "feather");
+}
+
+TEST_F(TemplateTest, BrokenLinkIsLoggedWithTheFieldThatHoldsIt) {
+  const LogLines log;
+  Problems problems;
+  const auto made = Template::FromText(
+      R"({ "components": { "Greeter": { "_friend": "Hat" } }, "children": { "Hat": {} } })", "test", problems);
+  made->Instantiate(*container);
+  EXPECT_THAT(log.Get(), ::testing::ElementsAre(
+                             ::testing::HasSubstr("test/Greeter._friend: \"Hat\" is not what this field wants")));
 }
 
 namespace Other {
