@@ -39,13 +39,4 @@ Model::Mesh MakeBall(float radius, glm::vec3 color, int rings) {
   return mesh;
 }
 
-glm::vec3 LinearColor(uint32_t hex) {
-  glm::vec3 color;
-  for (int i = 0; i < 3; ++i) {
-    const float value = float((hex >> (16 - 8 * i)) & 255) / 255;
-    color[i] = value <= 0.04045f ? value / 12.92f : std::pow((value + 0.055f) / 1.055f, 2.4f);
-  }
-  return color;
-}
-
 }  // namespace Engine

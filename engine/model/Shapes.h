@@ -9,7 +9,4 @@ namespace Engine {
 Model::Mesh MakeBox(glm::vec3 size, glm::vec3 color);
 Model::Mesh MakeBall(float radius, glm::vec3 color, int rings = 8);
 
-// Converts sRGB 0xRRGGBB to linear.
-glm::vec3 LinearColor(uint32_t hex);
-
 }  // namespace Engine

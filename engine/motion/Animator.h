@@ -50,7 +50,6 @@ class Animator : public NodeAnimation {
 
   // Takes effect the next time a state is entered.
   void SetOverrides(ClipOverrides overrides) { _overrides = std::move(overrides); }
-  const ClipOverrides& Overrides() const { return _overrides; }
 
   // ---- events
   struct Entry {

@@ -19,18 +19,7 @@ void ClipPlayer::Enabled() {
 
 // ---- clips
 
-void ClipPlayer::AddClip(std::string name, std::shared_ptr<const Clip> clip) {
-  RemoveClip(name);
-  if (clip) _added.emplace_back(std::move(name), std::move(clip));
-}
-
-void ClipPlayer::RemoveClip(const std::string& name) {
-  std::erase_if(_added, [&](auto& entry) { return entry.first == name; });
-}
-
 std::shared_ptr<const Clip> ClipPlayer::Find(const std::string& name) const {
-  for (auto& [key, clip] : _added)
-    if (key == name) return clip;
   if (name.find(':') != name.npos) return Models::GetClip(name);
   auto* view = Owner().Get<ModelView>();
   return view ? view->GetModel().FindClip(name) : nullptr;

@@ -8,16 +8,14 @@
 
 namespace Engine {
 
-// Plays animation clips, without a state machine, on the ModelView of the same object. A clip name is one given to
-// AddClip(), one of that model's clips, or "Model:Clip" for a clip of any model.
+// Plays animation clips, without a state machine, on the ModelView of the same object. A clip name is one of that
+// model's clips, or "Model:Clip" for a clip of any model.
 class ClipPlayer : public NodeAnimation {
  public:
   FIELDS(ClipPlayer);
 
   const std::string& ClipName() const { return _clipName; }
   void SetClip(std::string name) { _clipName = std::move(name); }
-  void AddClip(std::string name, std::shared_ptr<const Clip> clip);
-  void RemoveClip(const std::string& name);
   // In seconds, at speed 1; 0 if there is no such clip.
   float Length(const std::string& name) const;
   void SetSpeed(const std::string& name, float speed);
@@ -62,7 +60,6 @@ class ClipPlayer : public NodeAnimation {
   Playing _now, _before;
   float _fade = 1, _fadeSeconds = 0;
   std::vector<Queued> _queue;
-  std::vector<std::pair<std::string, std::shared_ptr<const Clip>>> _added;
   std::vector<std::pair<std::string, float>> _speeds;
 };
 
