@@ -12,6 +12,12 @@ bool EqualsIgnoringCase(std::string_view a, std::string_view b) {
   return true;
 }
 
+std::string ToLowerCase(std::string_view text) {
+  std::string lower(text);
+  for (char& letter : lower) letter = LowerCase(letter);
+  return lower;
+}
+
 std::string_view TrimText(std::string_view text) {
   constexpr std::string_view Blank = " \t\r\n";
   std::size_t first = text.find_first_not_of(Blank);

@@ -2,7 +2,6 @@
 
 #include <chrono>
 #include <cstdio>
-#include <ctime>
 #include <stdexcept>
 #include <thread>
 
@@ -38,12 +37,6 @@ constexpr glm::ivec2 SmallestWindow{360, 640};  // the smallest text is then 9 p
 double RealSeconds() {
   static const auto start = std::chrono::steady_clock::now();
   return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-}
-
-double MachineClock() {
-  timespec now{};
-  clock_gettime(CLOCK_REALTIME, &now);
-  return static_cast<double>(now.tv_sec) + now.tv_nsec * 1e-9;
 }
 
 int CheckData(const Host::Game& game) {
@@ -119,7 +112,7 @@ Host::Host(const LaunchOptions& options, const Game& game)
   else if (options.IsHeadless)
     Random::Seed(1);
   else
-    Random::Seed(static_cast<std::uint32_t>(MachineClock()));
+    Random::Seed(static_cast<std::uint32_t>(RunClock::MachineNow()));
 
   Application::Settings settings;
   settings.DataFolder = _data.Path();
@@ -265,7 +258,7 @@ int Host::RunFrames() {
 
 void Host::RunWindowFrame(float elapsed) {
   const double start = RealSeconds();
-  _clock.Follow(MachineClock());
+  _clock.Follow(RunClock::MachineNow());
   // --speed adds frames instead of lengthening them, so that the simulation behaves the same.
   const int frames = std::max(1, static_cast<int>(_options.Speed));
   for (int i = 0; i < frames && !_isLeaving; ++i) Frame(elapsed * static_cast<float>(std::min(1.0, _options.Speed)));

@@ -19,12 +19,6 @@ constexpr double NoteEvery = 1;
 // Every note is padded to this length, so that it covers the previous one completely.
 constexpr size_t NoteLength = 32;
 
-double Machine() {
-  timespec now{};
-  clock_gettime(CLOCK_REALTIME, &now);
-  return static_cast<double>(now.tv_sec) + now.tv_nsec * 1e-9;
-}
-
 std::optional<double> EndOfLastRun(const std::string& path) {
   try {
     DateTime moment;
@@ -47,15 +41,21 @@ void OverwriteInPlace(const std::string& path, std::string text) {
 
 }  // namespace
 
+double RunClock::MachineNow() {
+  timespec now{};
+  clock_gettime(CLOCK_REALTIME, &now);
+  return static_cast<double>(now.tv_sec) + now.tv_nsec * 1e-9;
+}
+
 RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options)
     : _path(dataFolder + "/" + DataFolder::LastRun) {
   const auto last = EndOfLastRun(_path);
   if (options.Clock)
     _now = *options.Clock;
   else if (options.ClockAhead)
-    _now = last.value_or(Machine()) + *options.ClockAhead;
+    _now = last.value_or(MachineNow()) + *options.ClockAhead;
   else
-    _now = std::max(Machine(), last.value_or(0));
+    _now = std::max(MachineNow(), last.value_or(0));
   Note();
 }
 

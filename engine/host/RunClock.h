@@ -12,6 +12,9 @@ class RunClock {
  public:
   RunClock(const std::string& dataFolder, const LaunchOptions& options);
 
+  // The system clock, in seconds since 1970.
+  static double MachineNow();
+
   // Seconds since 1970.
   double Now() const { return _now; }
   void Advance(double seconds);

@@ -1,18 +1,8 @@
 #include "engine/net/WebResponse.h"
 
+#include "engine/core/Text.h"
+
 namespace Engine {
-
-namespace {
-
-std::string ToLowerCase(std::string_view text) {
-  std::string small(text);
-  for (char& letter : small) {
-    if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
-  }
-  return small;
-}
-
-}  // namespace
 
 std::string WebResponse::Header(std::string_view name) const {
   auto found = _headers.find(ToLowerCase(name));

@@ -45,11 +45,6 @@ AnalyticsValue::Map DescribeDevice() {
           {"device_language", platform.SystemLanguage}};
 }
 
-std::string LowerCase(std::string text) {
-  std::ranges::transform(text, text.begin(), [](unsigned char letter) { return std::tolower(letter); });
-  return text;
-}
-
 // Callers pass an empty text for a value that they don't have; receivers expect null for it.
 AnalyticsValue NullIfEmpty(std::string text) { return text.empty() ? AnalyticsValue() : std::move(text); }
 
@@ -97,7 +92,7 @@ AdWatchEvent::AdWatchEvent(AdWatchResultType result, AdWatchSegmentType segment,
                            AdWatchMechanicType mechanic, std::string auctionId)
     : AnalyticsEvent(Attribute) {
   AddParam(RESULT, EnumName(result));
-  AddParam(TYPE, LowerCase(EnumName(segment)));
+  AddParam(TYPE, ToLowerCase(EnumName(segment)));
   AddParam(ORIGIN, placement.Origin);
   AddParam(ITEM, placement.Item);
   AddParam(DEMAND, placement.Demand);
