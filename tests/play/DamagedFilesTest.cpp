@@ -40,19 +40,14 @@ class DamagedFiles : public ::testing::TestWithParam<const char*> {
     }
   }
 
-  // The child's wait status. It is 0 unless the game crashed or a sanitizer ended it; a failed script does not count.
-  int StatusOf(const char* scene) {
-    const pid_t child = fork();
-    if (child == 0) {
+  // Empty unless the game crashed or a sanitizer ended it; a failed script does not count.
+  std::string EndingOf(const char* scene) {
+    return RunInChild([&] {
       if (!std::freopen("/dev/null", "w", stdout) || !std::freopen((folder / "errors").c_str(), "w", stderr)) _exit(1);
       Host::Run({"--headless", "--auto-tap", "ConsentPlay", "--scene", scene, "--assets", folder / "assets", "--data",
                  folder / "data", "--script", folder / "script"},
                 {scene, AddGameComponents});
-      _exit(0);
-    }
-    int status = 0;
-    waitpid(child, &status, 0);
-    return status;
+    });
   }
 
   void ExpectNoCrashes(const char* scene) {
@@ -67,8 +62,8 @@ class DamagedFiles : public ::testing::TestWithParam<const char*> {
         AtomicFile::Write(path, Damage(*AtomicFile::Read(path)));
         damaged += " " + address;
       }
-      EXPECT_EQ(StatusOf(scene), 0) << "run " << run << " with" << damaged << "\n"
-                                    << *AtomicFile::Read(folder / "errors");
+      EXPECT_EQ(EndingOf(scene), "") << "run " << run << " with" << damaged << "\n"
+                                     << *AtomicFile::Read(folder / "errors");
       for (auto& [path, text] : whole) AtomicFile::Write(path, text);
     }
   }

@@ -3,7 +3,7 @@
 #include "engine/platform/AtomicFile.h"
 #include "game/Game.h"
 #include "game/app/GameComponents.h"
-#include "tests/engine/platform/KilledChild.h"
+#include "tests/engine/platform/ChildProcess.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 
 #include <sstream>

@@ -6,7 +6,7 @@
 #include "engine/host/Script.h"
 #include "engine/model/Models.h"
 #include "engine/platform/AtomicFile.h"
-#include "tests/engine/platform/KilledChild.h"
+#include "tests/engine/platform/ChildProcess.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 
 namespace Engine {

@@ -1,11 +1,8 @@
 #include "engine/platform/AtomicFile.h"
+#include "tests/engine/platform/ChildProcess.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 
-#include <csignal>
-
 #include <sys/resource.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
 namespace Engine {
 namespace {
@@ -40,16 +37,14 @@ TEST(AtomicFile, KillDuringAWriteLeavesTheOldOrTheNewText) {
   std::string first(300'000, 'a'), second(500'000, 'b');
   AtomicFile::Write(path, first);
   for (int round = 0; round < 20; round++) {
-    pid_t child = fork();
-    if (child == 0) {
+    const pid_t child = StartChild([&] {
       while (true) {
         AtomicFile::Write(path, second);
         AtomicFile::Write(path, first);
       }
-    }
+    });
     usleep(500 + 700 * round);
-    kill(child, SIGKILL);
-    waitpid(child, nullptr, 0);
+    KillChild(child);
     std::string text = AtomicFile::Read(path).value_or("missing");
     ASSERT_TRUE(text == first || text == second) << "round " << round << ", " << text.size() << " bytes";
   }
@@ -60,21 +55,14 @@ TEST(AtomicFile, KeepsTheOldTextWhenTheNewOneDoesNotFit) {
   TemporaryFolder folder;
   std::string path = folder / "save.json";
   AtomicFile::Write(path, "old");
-  pid_t child = fork();
-  if (child == 0) {  // a file size limit simulates a full disk
+  const std::string ending = RunInChild([&] {  // a file size limit simulates a full disk
     signal(SIGXFSZ, SIG_IGN);
-    rlimit limit{1000, 1000};
+    const rlimit limit{1000, 1000};
     setrlimit(RLIMIT_FSIZE, &limit);
-    try {
-      AtomicFile::Write(path, std::string(5000, 'x'));
-    } catch (const std::runtime_error& error) {
-      _exit(std::string(error.what()).find(path) != std::string::npos ? 42 : 2);
-    }
-    _exit(1);
-  }
-  int status = 0;
-  waitpid(child, &status, 0);
-  EXPECT_EQ(WEXITSTATUS(status), 42);
+    EXPECT_THAT([&] { AtomicFile::Write(path, std::string(5000, 'x')); },
+                testing::ThrowsMessage<std::runtime_error>(HasSubstr(path)));
+  });
+  EXPECT_EQ(ending, "");
   EXPECT_EQ(AtomicFile::Read(path), "old");
   EXPECT_EQ(access((path + ".unfinished").c_str(), F_OK), -1);
 }

@@ -1,8 +1,8 @@
 #include "engine/platform/SaveFolder.h"
 
 #include "engine/platform/AtomicFile.h"
+#include "tests/engine/platform/ChildProcess.h"
 #include "tests/engine/platform/FaultyDisk.h"
-#include "tests/engine/platform/KilledChild.h"
 #include "tests/engine/platform/TemporaryFolder.h"
 
 namespace Engine {

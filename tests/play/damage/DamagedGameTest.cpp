@@ -14,7 +14,7 @@
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "tests/engine/platform/TemporaryFolder.h"
-#include "tests/play/ChildProcess.h"
+#include "tests/play/LimitedChild.h"
 #include "tests/play/damage/GameTour.h"
 #include "tests/play/damage/JsonDamage.h"
 #include "tests/play/mall/AdvancedMall.h"
@@ -172,7 +172,7 @@ class DamagedGame : public testing::Test {
   std::string InChild(const std::function<void(Host&)>& play,
                       const std::function<void(const Complaints&)>& checkLog = {}) const {
     constexpr int HangSeconds = 120;  // a tour takes less than one
-    return RunInChild(HangSeconds, [&] {
+    return RunInLimitedChild(HangSeconds, [&] {
       Complaints log;
       Log::Listen([&log](LogLevel level, const std::string& line) {
         // Every waiting visitor of a mall causes that one.

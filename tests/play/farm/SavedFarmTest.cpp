@@ -14,7 +14,7 @@
 #include "game/farm/market/MarketStorage.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
 #include "game/farm/storage/ProductsStorage.h"
-#include "tests/engine/platform/KilledChild.h"
+#include "tests/engine/platform/ChildProcess.h"
 #include "tests/play/farm/PlayedFarm.h"
 
 namespace Tidewell {

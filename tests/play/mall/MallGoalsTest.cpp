@@ -16,7 +16,7 @@
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/saves/StockProfile.h"
 #include "game/mall/shops/Shop.h"
-#include "tests/engine/platform/KilledChild.h"
+#include "tests/engine/platform/ChildProcess.h"
 #include "tests/play/mall/AutoplayedMall.h"
 
 namespace Tidewell {

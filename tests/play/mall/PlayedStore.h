@@ -15,7 +15,7 @@
 #include "game/mall/managers/ManagerCardsStorage.h"
 #include "game/store/common/InappShopProfile.h"
 #include "game/ui/INonBlockingPanel.h"
-#include "tests/engine/platform/KilledChild.h"
+#include "tests/engine/platform/ChildProcess.h"
 #include "tests/play/mall/PlayedMall.h"
 
 namespace Tidewell {

@@ -2,7 +2,7 @@
 #include "engine/platform/AtomicFile.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/metamap/saves/MetaMapProgressProfile.h"
-#include "tests/engine/platform/KilledChild.h"
+#include "tests/engine/platform/ChildProcess.h"
 #include "tests/play/farm/PlayedFarm.h"
 #include "tests/play/map/MapPlayer.h"
 #include "tests/play/map/MapTutorialSave.h"

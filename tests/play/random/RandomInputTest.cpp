@@ -14,7 +14,7 @@
 #include "engine/world/Template.h"
 #include "game/app/GameComponents.h"
 #include "tests/engine/platform/TemporaryFolder.h"
-#include "tests/play/ChildProcess.h"
+#include "tests/play/LimitedChild.h"
 #include "tests/play/mall/AdvancedMall.h"
 #include "tests/play/random/RandomRun.h"
 
@@ -127,7 +127,7 @@ class RandomInput : public testing::TestWithParam<Start> {
 
   static std::string PlayRun(const RandomRun::Plan& plan, const AuditRecord& record) {
     // The limit is for a hang. Even under the sanitizers, the game runs many times faster than real time.
-    return RunInChild(120 + static_cast<int>(plan.Seconds), [&] {
+    return RunInLimitedChild(120 + static_cast<int>(plan.Seconds), [&] {
       const int objects = Object::Count();
       RandomRun(plan, record).Play();
       constexpr int StaticSubjects = 10;  // each keeps one object from its first use on

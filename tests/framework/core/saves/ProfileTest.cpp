@@ -1,13 +1,11 @@
 #include <atomic>
-#include <csignal>
 
 #include <sys/mman.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
 #include "engine/platform/AtomicFile.h"
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "framework/core/saves/ProfileSaverService.h"
+#include "tests/engine/platform/ChildProcess.h"
 #include "tests/framework/TestApplication.h"
 
 namespace Zolt::Core {
@@ -205,8 +203,7 @@ TEST_F(ProfileTests, AKillAtAnyMomentLosesNothingThatWasSaved) {
     first.profiles.Save();
   }
   for (int round = 0; round < 200; ++round) {
-    const pid_t child = fork();
-    if (child == 0) {
+    const pid_t child = StartChild([&] {
       Game run;
       run.farm.Owner = std::string(20'000, 'x');
       while (true) {
@@ -214,12 +211,11 @@ TEST_F(ProfileTests, AKillAtAnyMomentLosesNothingThatWasSaved) {
         run.profiles.Save();
         ++saved;
       }
-    }
+    });
     // In odd rounds wait for at least one save before the kill.
     for (const int before = saved; round % 2 == 1 && saved == before;) usleep(50);
     usleep(static_cast<useconds_t>(round * 37 % (round % 2 == 1 ? 500 : 6000)));
-    kill(child, SIGKILL);
-    waitpid(child, nullptr, 0);
+    KillChild(child);
 
     Game run;
     ASSERT_THAT(problems, IsEmpty()) << "round " << round;
