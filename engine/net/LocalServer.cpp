@@ -33,7 +33,7 @@ WebResponse LocalServer::Answer(const std::string& address) const {
       break;
     case ResponseKind::Failing:
       response.Outcome = WebOutcome::ConnectionError;
-      response.Error = "The local answerer is told to fail";
+      response.Error = "The local server is set to fail";
       break;
     case ResponseKind::Malformed:
       response.Status = 999;
