@@ -3,21 +3,21 @@
 
 namespace Tidewell {
 
-class BaseCharacter;
-
 // Tilts this object sideways while the BaseCharacter among its parents turns.
 class TurnLean : public Component {
  public:
   FIELDS(TurnLean);
   void Enabled() override;
-  void Update();
+  void Disabled() override;
 
  private:
+  friend class TurnLeans;
+  // `turn` is the character's rotation since the last frame. Returns false if there is nothing left to change.
+  bool Follow(glm::quat turn, float speed, float seconds);
+
   float _degreesPerTurn = 4;
   float _largestLean = 14;
 
-  const BaseCharacter* _character = nullptr;
-  glm::quat _lastRotation{1, 0, 0, 0};
   float _lean = 0;
 };
 

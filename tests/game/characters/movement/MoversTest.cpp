@@ -60,6 +60,19 @@ TEST_F(MoversTest, RecalculatingAfterAWallIsRemovedTakesTheShorterPath) {
   EXPECT_LT(glm::distance(worker.CurrentPosition(), glm::vec3(0, 0, 10)), 0.03f);
 }
 
+TEST_F(MoversTest, WalkerLeansIntoATurnAndStandsUprightOnAStraightPath) {
+  auto& worker = AddWorker();
+  const SceneObject& body = *worker.Owner().Find("Body");
+  const auto leanOf = [&] { return glm::degrees(glm::angle(body.LocalRotation())); };
+  auto walk = Send(worker, {10, 0, 0});
+  Advance(0.1);
+  EXPECT_GT(leanOf(), 1) << "turns from z to x";
+  EXPECT_LT(body.LocalRotation().z, 0) << "to the inside, which is on the right";
+  Advance(1.5);
+  EXPECT_LT(leanOf(), 0.1f);
+  EXPECT_EQ(walk->ends, 0);
+}
+
 TEST_F(MoversTest, CancelledMoveEndsAtOnceWithoutCallingEndMove) {
   auto& worker = AddWorker();
   auto first = Send(worker, {0, 0, 10});
