@@ -17,17 +17,23 @@ Task<> AutoNavigationCharacterMover::RunAsync(glm::vec3 target, CancellationToke
   const int walk = ++_walkCount;
   _target = target;
   PlanPath();
-  _baseCharacter->StartMove();
+  // Held during the walk, because checking the link in every frame costs a crowd a cache miss a character.
+  const Ref<BaseCharacter> character = &*_baseCharacter;
+  character->StartMove();
   if (_currentPath.empty()) {
     CoreLogger::LogError("AutoNavigationCharacterMover", "There is no way for " + Owner().Name());
     co_await NextFrame();  // or a caller that retries in a loop would never yield
   }
   // An interrupted move does not call EndMove, because another move usually follows at once.
-  const auto isStopped = [&] { return movingToken.IsCancelled() || _isDisposed || !IsAlive() || walk != _walkCount; };
-  while (!isStopped() && !Walk()) co_await NextFrame();
+  const auto isStopped = [&] {
+    return movingToken.IsCancelled() || _isDisposed || !IsAlive() || !character->IsAlive() || walk != _walkCount;
+  };
+  // Polling a condition is cheaper than resuming this task in every frame.
+  const auto hasEnded = [&] { return isStopped() || Walk(*character); };
+  co_await WaitUntil(std::ref(hasEnded));
   if (walk != _walkCount) co_return;
   _target.reset();
-  if (!isStopped()) _baseCharacter->EndMove();
+  if (!isStopped()) character->EndMove();
 }
 
 void AutoNavigationCharacterMover::RecalculateRote() {
@@ -44,7 +50,7 @@ void AutoNavigationCharacterMover::HeadFor(std::size_t corner) {
   if (corner < _currentPath.size()) _corner = _currentPath[corner];
 }
 
-bool AutoNavigationCharacterMover::Walk() {
+bool AutoNavigationCharacterMover::Walk(BaseCharacter& character) {
   const glm::vec3 position = UncachedPosition(Owner());
   for (; _nextCorner < _currentPath.size(); HeadFor(_nextCorner + 1)) {
     glm::vec3 way = _corner - position;
@@ -53,8 +59,8 @@ bool AutoNavigationCharacterMover::Walk() {
     const bool isLast = _nextCorner + 1 == _currentPath.size();
     if (distance < (isLast ? _distanceToAcceptEndPath : _distanceToAcceptPathCorner)) continue;
     // Limit the step to the remaining distance, or long frames would oscillate around the corner.
-    const float step = _baseCharacter->SpeedMovement() * Time::Delta();
-    _baseCharacter->Move(way / std::max(distance, step), Time::Delta());
+    const float step = character.SpeedMovement() * Time::Delta();
+    character.Move(way / std::max(distance, step), Time::Delta());
     return false;
   }
   return true;

@@ -22,20 +22,21 @@ class AutoNavigationCharacterMover : public Component {
  private:
   void PlanPath();
   void HeadFor(std::size_t corner);
-  // Moves one step towards the next corner. Returns true on arrival.
-  bool Walk();
+  // Moves `character` one step towards the next corner. Returns true on arrival.
+  bool Walk(BaseCharacter& character);
 
-  Link<BaseCharacter> _baseCharacter;
-  float _distanceToAcceptPathCorner = 0.1f;
-  float _distanceToAcceptEndPath = 0.02f;
-
-  Navigator* _navigator = nullptr;
-  std::vector<glm::vec3> _currentPath;
-  std::size_t _nextCorner = 0;
-  glm::vec3 _corner{0};  // a copy of the next corner, which saves each walker a cache miss in every frame
-  std::optional<glm::vec3> _target;
+  // What a walker needs in every frame comes first and together, because a crowd doesn't fit into the cache.
   int _walkCount = 0;
   bool _isDisposed = false;
+  float _distanceToAcceptPathCorner = 0.1f;
+  float _distanceToAcceptEndPath = 0.02f;
+  glm::vec3 _corner{0};  // a copy of the next corner
+  std::size_t _nextCorner = 0;
+  std::vector<glm::vec3> _currentPath;
+
+  Link<BaseCharacter> _baseCharacter;
+  std::optional<glm::vec3> _target;
+  Navigator* _navigator = nullptr;
 };
 
 }  // namespace Tidewell
