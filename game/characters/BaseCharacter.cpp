@@ -28,6 +28,8 @@ glm::vec3 BaseCharacter::ToVelocity(glm::vec3 input) const {
 }
 
 void BaseCharacter::MoveInternal(glm::vec3 input, float deltaTime) {
+  constexpr float SameSpeed = 1e-4f;
+  const float speedBefore = glm::length(_velocity);
   _velocity = ToVelocity(input);
   SceneObject& body = Owner();
   const glm::vec3 flat(input.x, 0, input.z);
@@ -35,7 +37,9 @@ void BaseCharacter::MoveInternal(glm::vec3 input, float deltaTime) {
   const glm::quat rotation = body.Rotation();
   if (flat != glm::vec3(0) && !Faces(rotation, flat))
     body.SetRotation(RotateTowards(rotation, LookRotation(flat), _speedRotation * deltaTime));
-  MovementAnimationController().SetMoveSpeed(glm::length(_velocity));
+  // Telling the animation the same speed again would cost a crowd several cache misses a character in every frame.
+  const float speed = glm::length(_velocity);
+  if (std::abs(speed - speedBefore) > SameSpeed) MovementAnimationController().SetMoveSpeed(speed);
 }
 
 void BaseCharacter::EndMoveInternal() {

@@ -1,3 +1,4 @@
+#include "engine/motion/Animator.h"
 #include "game/characters/movement/AutoNavigationCharacterMover.h"
 #include "game/characters/movement/MoveToTargetDebugger.h"
 #include "game/characters/movement/SimpleInputCharacterMover.h"
@@ -71,6 +72,17 @@ TEST_F(MoversTest, WalkerLeansIntoATurnAndStandsUprightOnAStraightPath) {
   Advance(1.5);
   EXPECT_LT(leanOf(), 0.1f);
   EXPECT_EQ(walk->ends, 0);
+}
+
+TEST_F(MoversTest, AnimationFollowsAChangeOfSpeedDuringAWalk) {
+  auto& worker = AddWorker();
+  const Animator& animator = *worker.Owner().GetInChildren<Animator>();
+  Send(worker, {0, 0, 20});
+  for (const float speed : {3.0f, 4.0f, 5.0f}) {
+    worker.SetMoveSpeed(speed);
+    Advance(0.2);
+    EXPECT_NEAR(animator.GetFloat("moveSpeed"), (speed - 2) / 3.5f, 0.01f) << "2 to 5.5 units a second give 0 to 1";
+  }
 }
 
 TEST_F(MoversTest, CancelledMoveEndsAtOnceWithoutCallingEndMove) {
