@@ -77,7 +77,9 @@ float Animator::LayerWeight(int layer) const {
 
 void Animator::SetLayerWeight(int layer, float weight) {
   if (layer < 0 || layer >= int(_layers.size())) return;
-  _layers[layer].Weight = std::clamp(weight, 0.f, 1.f);
+  Layer& changed = _layers[layer];
+  if (changed.Weight <= 0 && IsIdle(changed)) Run(changed, changed.Playing[0], 0);
+  changed.Weight = std::clamp(weight, 0.f, 1.f);
   ChangePose();
 }
 
@@ -133,6 +135,7 @@ void Animator::Advance(float seconds) {
   if (_graph->PaceIndex >= 0 && seconds > 0) MeasurePace(seconds);
   for (std::size_t i = 0; i < _layers.size(); ++i) {
     Layer& layer = _layers[i];
+    if (layer.Weight <= 0 && IsIdle(layer)) continue;
     for (int p = 0; p < layer.Count; ++p) Run(layer, layer.Playing[p], seconds);
     while (layer.Count > 1 && layer.Playing[layer.Count - 2].Fade >= 1) --layer.Count;
     Follow(int(i));
@@ -141,6 +144,13 @@ void Animator::Advance(float seconds) {
   if (_dueEvents.empty()) return;
   TaskScope::Enter enter(GetScope());
   for (const AnimatorEvent* event : std::exchange(_dueEvents, {})) _events.Send(event->call);
+}
+
+// Whether the layer only follows the first one. While it is hidden, it need not: SetLayerWeight() catches up.
+bool Animator::IsIdle(const Layer& layer) const {
+  const AnimatorState& state = *layer.Playing[0].State;
+  return &layer != &_layers[0] && state.isInStep && layer.Count == 1 && layer.Graph->List.size() == 1 &&
+         state.transitions.empty() && layer.Graph->fromAny.empty();
 }
 
 void Animator::MeasurePace(float seconds) {

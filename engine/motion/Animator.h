@@ -95,20 +95,22 @@ class Animator : public NodeAnimation {
   void Follow(int layer);
   bool Holds(const AnimatorTransition& transition, const Playing& playing) const;
   void Enter(int layer, int state, float fadeSeconds);
+  bool IsIdle(const Layer& layer) const;
   static Mix MixOf(const Playing& playing);
   static void ShowState(const Playing& playing, Pose& pose, const NodeMask& mask);
 
-  std::string _graphName;
+  // What Advance() needs comes first and together: every character needs it in every frame.
   float _speed = 1;
+  float _pace = 0, _scale = 1;
+  std::optional<glm::vec3> _lastPosition;
   const AnimatorGraph* _graph = nullptr;
   std::vector<float> _values;
   std::vector<Layer> _layers;
+  std::vector<const AnimatorEvent*> _dueEvents;
+  std::string _graphName;
   ClipOverrides _overrides;
-  float _pace = 0, _scale = 1;
-  std::optional<glm::vec3> _lastPosition;
   Subject<Entry> _entered;
   Subject<std::string> _events;
-  std::vector<const AnimatorEvent*> _dueEvents;
 };
 
 }  // namespace Engine
