@@ -5,12 +5,11 @@
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/carrying/ProductsHolderController.h"
 #include "game/characters/movement/AutoNavigationCharacterMover.h"
+#include "game/characters/npc/IVisitorInteractObject.h"
 #include "game/characters/npc/IVisitorQueueSupport.h"
 #include "game/characters/npc/IWorkerInteractObject.h"
 #include "game/characters/npc/VisitorStandAccessoriesController.h"
 #include "game/foundation/pools/MonoPoolsManager.h"
-#include "game/interactive/objects/BaseInteractObject.h"
-#include "game/interactive/objects/BaseShopObject.h"
 #include "game/ui/bubbles/VisitorNeedsIndicatorController.h"
 
 #include <stdexcept>
@@ -121,7 +120,7 @@ Task<> VisitorCharacter::MoveToPoint(Ref<SceneObject> point, CancellationToken t
   if (IsAlive()) co_await MoveToPosition(point->Position(), point->Forward(), std::move(token));
 }
 
-Task<> VisitorCharacter::MoveToInteractableObjectTask(Ref<BaseInteractObject> shopObject, CancellationToken token) {
+Task<> VisitorCharacter::MoveToInteractableObjectTask(Ref<IVisitorInteractObject> shopObject, CancellationToken token) {
   return MoveToPoint(&shopObject->GetVisitorInteractionPoint(), std::move(token));
 }
 
@@ -129,11 +128,11 @@ Task<> VisitorCharacter::MoveToInteractableObjectAsync(Ref<IWorkerInteractObject
   return MoveToPoint(&shopObject->GetWorkerInteractionPoint(), std::move(token));
 }
 
-Task<> VisitorCharacter::MoveToShopObject(Ref<BaseShopObject> interactableObject, CancellationToken token) {
+Task<> VisitorCharacter::MoveToShopObject(Ref<IVisitorInteractObject> interactableObject, CancellationToken token) {
   return MoveToPoint(&interactableObject->GetVisitorInteractionPoint(), std::move(token));
 }
 
-Task<> VisitorCharacter::MoveToShopObjectWithQueue(Ref<BaseShopObject> shopObject,
+Task<> VisitorCharacter::MoveToShopObjectWithQueue(Ref<IVisitorInteractObject> shopObject,
                                                    std::vector<Ref<SceneObject>> queuePositions, int queueIndex,
                                                    CancellationToken token) {
   if (!IsAlive()) co_return;

@@ -9,9 +9,8 @@
 namespace Tidewell {
 
 class AutoNavigationCharacterMover;
-class BaseInteractObject;
-class BaseShopObject;
 struct IProductsHolderSwitcher;
+struct IVisitorInteractObject;
 struct IVisitorQueueSupport;
 struct IVisitorStandAccessoriesController;
 struct IWorkerInteractObject;
@@ -58,11 +57,11 @@ class VisitorCharacter : public BaseCharacterWithProductHolder, public IMonoPool
   // position, and so passes nobody who waits.
   Task<> MoveToQueueAsync(Ref<IVisitorQueueSupport> visitorsQueue, CancellationToken token,
                           std::optional<float> laneZ = {});
-  Task<> MoveToInteractableObjectTask(Ref<BaseInteractObject> shopObject, CancellationToken token);
+  Task<> MoveToInteractableObjectTask(Ref<IVisitorInteractObject> shopObject, CancellationToken token);
   Task<> MoveToInteractableObjectAsync(Ref<IWorkerInteractObject> shopObject, CancellationToken token);
-  Task<> MoveToShopObject(Ref<BaseShopObject> interactableObject, CancellationToken token);
+  Task<> MoveToShopObject(Ref<IVisitorInteractObject> interactableObject, CancellationToken token);
   // An index past the last position continues the line in the same direction.
-  Task<> MoveToShopObjectWithQueue(Ref<BaseShopObject> shopObject, std::vector<Ref<SceneObject>> queuePositions,
+  Task<> MoveToShopObjectWithQueue(Ref<IVisitorInteractObject> shopObject, std::vector<Ref<SceneObject>> queuePositions,
                                    int queueIndex, CancellationToken token);
   Task<> MoveToStand(Ref<SceneObject> position, CancellationToken token);
   // Despawns the visitor when the move ends, unless the token was cancelled.

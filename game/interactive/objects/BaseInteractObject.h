@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/TimeSpan.h"
 #include "game/Game.h"
+#include "game/characters/npc/IVisitorInteractObject.h"
 
 namespace Tidewell {
 
@@ -8,11 +9,11 @@ struct ICharacterFixedTimeInteractionData;
 class VisitorCharacter;
 
 // Base class of gallery objects that serve visitors, such as a cash box or a hotel home.
-class BaseInteractObject : public Component, public IDisposable {
+class BaseInteractObject : public Component, public IVisitorInteractObject, public IDisposable {
  public:
   FIELDS(BaseInteractObject);
 
-  SceneObject& GetVisitorInteractionPoint() const { return *_visitorInteractionPoint; }
+  Transform& GetVisitorInteractionPoint() const override { return *_visitorInteractionPoint; }
   virtual const ICharacterFixedTimeInteractionData& VisitorInteractionData() const = 0;
   virtual TimeSpan VisitorInteractionTime() const = 0;
   // Called once, when the object is bought or loaded as bought. The id is the key of its saved progress.

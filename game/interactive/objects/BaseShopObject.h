@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/motion/Tween.h"
 #include "game/characters/animation/CharacterInteractionData.h"
+#include "game/characters/npc/IVisitorInteractObject.h"
 #include "game/characters/player/IPlayerInteractObject.h"
 #include "game/interactive/objects/AnimatedCollidersObject.h"
 #include "game/interactive/objects/IShopObjectParent.h"
@@ -39,6 +40,7 @@ ENUM_NAMES(ShopObjectState, None, Idle, PendingInteraction, Interacting, Broken)
 // normally on cancellation, and leave the state Interacting when the last of them ends, also by an exception.
 class BaseShopObject : public AnimatedCollidersObject,
                        public IPlayerInteractObject,
+                       public IVisitorInteractObject,
                        public IShopObject,
                        public IDisposable {
  public:
@@ -57,7 +59,7 @@ class BaseShopObject : public AnimatedCollidersObject,
   // World position at Initialize.
   glm::vec3 InitialPos() const { return _initialPos; }
   const Property<ShopObjectState>& CurrentState() const { return _currentState; }
-  Transform& GetVisitorInteractionPoint() const { return *_visitorInteractionPoint; }
+  Transform& GetVisitorInteractionPoint() const override { return *_visitorInteractionPoint; }
   Transform& GetWorkerInteractionPoint() const override { return *_workerInteractionPoint; }
 
   virtual bool CanInteractWithVisitor(const VisitorCharacter& visitor) const;
