@@ -1,6 +1,6 @@
 #pragma once
+#include "game/farm/galleries/BaseInteractObject.h"
 #include "game/farm/purchase/InteractiveObjectPurchaseArea.h"
-#include "game/interactive/objects/BaseInteractObject.h"
 
 // Base of the authored records that pair a purchase area with the object it sells.
 namespace Tidewell {

@@ -2,11 +2,11 @@
 #include "framework/ui/PanelLoader.h"
 #include "game/characters/animation/CharacterInteractionData.h"
 #include "game/characters/player/IPlayerInteractObject.h"
+#include "game/farm/galleries/BaseInteractObject.h"
 #include "game/farm/galleries/OccupancyLock.h"
 #include "game/farm/hotel/HomeRoomModel.h"
 #include "game/farm/hotel/HotelGalleryConfig.h"
 #include "game/farm/hotel/HotelHomeUpgradeElementViewProvider.h"
-#include "game/interactive/objects/BaseInteractObject.h"
 
 namespace Engine {
 class Collider;

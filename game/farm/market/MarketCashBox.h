@@ -1,7 +1,7 @@
 #pragma once
 #include "game/characters/animation/CharacterInteractionData.h"
 #include "game/characters/npc/IVisitorQueueSupport.h"
-#include "game/interactive/objects/BaseInteractObject.h"
+#include "game/farm/galleries/BaseInteractObject.h"
 
 namespace Tidewell {
 

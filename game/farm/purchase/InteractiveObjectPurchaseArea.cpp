@@ -1,6 +1,6 @@
 #include "game/farm/purchase/InteractiveObjectPurchaseArea.h"
 
-#include "game/interactive/objects/BaseInteractObject.h"
+#include "game/farm/galleries/BaseInteractObject.h"
 
 namespace Tidewell {
 

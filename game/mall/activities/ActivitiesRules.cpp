@@ -2,12 +2,12 @@
 
 #include <set>
 
-#include "game/interactive/objects/BaseShopObject.h"
 #include "game/mall/activities/ActivityZones.h"
 #include "game/mall/activities/UniqueActivitiesConfig.h"
 #include "game/mall/config/MallShopsConfig.h"
 #include "game/mall/config/MallsConfig.h"
 #include "game/mall/config/StaffUpgradesConfig.h"
+#include "game/mall/objects/BaseShopObject.h"
 #include "game/mall/objects/ProductSources.h"
 #include "game/mall/shops/Shop.h"
 

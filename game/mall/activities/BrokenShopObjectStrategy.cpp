@@ -5,10 +5,10 @@
 #include "game/foundation/analytics/AnalyticsWords.h"
 #include "game/foundation/config/MoneyOperationMetaInfoModel.h"
 #include "game/foundation/saves/ActivitiesProfile.h"
-#include "game/interactive/objects/BaseShopObject.h"
 #include "game/mall/activities/ActivityDraws.h"
 #include "game/mall/activities/UniqueActivitiesConfig.h"
 #include "game/mall/level/LevelDecorator.h"
+#include "game/mall/objects/BaseShopObject.h"
 #include "game/mall/shops/Shop.h"
 
 namespace Tidewell {

@@ -1,8 +1,8 @@
 #include "game/mall/converters/BaseConverterObject.h"
 
-#include "game/interactive/objects/AnimatedCollidersObject.h"
-#include "game/interactive/objects/IShopObjectParent.h"
 #include "game/interactive/zones/OpenPopupZone.h"
+#include "game/mall/objects/AnimatedCollidersObject.h"
+#include "game/mall/objects/IShopObjectParent.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 
 namespace Tidewell {

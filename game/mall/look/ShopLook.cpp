@@ -4,7 +4,7 @@
 #include "engine/ui/widgets/Image.h"
 #include "game/foundation/config/ILevelConfigs.h"
 #include "game/foundation/config/ProductsConfig.h"
-#include "game/interactive/objects/BaseShopObject.h"
+#include "game/mall/objects/BaseShopObject.h"
 
 namespace Tidewell {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/interactive/cleaning/IReactionToVisitorInteractionStrategy.h"
-#include "game/interactive/objects/BaseShopObject.h"
+#include "game/mall/objects/BaseShopObject.h"
 #include "game/mall/objects/DirtyStrategies.h"
 
 namespace Tidewell {

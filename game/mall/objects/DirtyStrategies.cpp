@@ -2,7 +2,7 @@
 
 #include "engine/motion/ClipPlayer.h"
 #include "game/foundation/config/ProductsConfig.h"
-#include "game/interactive/objects/IShopObjectParent.h"
+#include "game/mall/objects/IShopObjectParent.h"
 
 namespace Tidewell {
 

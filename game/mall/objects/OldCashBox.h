@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Decimal.h"
-#include "game/interactive/objects/BaseShopObject.h"
+#include "game/mall/objects/BaseShopObject.h"
 #include "game/mall/objects/PackingBox.h"
 
 namespace Engine {

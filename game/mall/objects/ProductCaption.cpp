@@ -2,7 +2,7 @@
 
 #include "game/foundation/config/ILevelConfigs.h"
 #include "game/foundation/config/ProductsConfig.h"
-#include "game/interactive/objects/BaseShopObject.h"
+#include "game/mall/objects/BaseShopObject.h"
 
 namespace Tidewell {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/interactive/objects/BaseShopObject.h"
 #include "game/interactive/objects/ShopObjectProfileData.h"
+#include "game/mall/objects/BaseShopObject.h"
 
 namespace Tidewell {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/interactive/objects/BaseShopObject.h"
+#include "game/mall/objects/BaseShopObject.h"
 
 namespace Tidewell {
 

@@ -2,7 +2,7 @@
 #include "engine/world/Template.h"
 #include "game/Game.h"
 #include "game/foundation/util/ReusableCompletionSourceFacade.h"
-#include "game/interactive/objects/IShopObjectParent.h"
+#include "game/mall/objects/IShopObjectParent.h"
 #include "game/mall/shops/IVipClientProvider.h"
 #include "game/mall/shops/ShopBuilding.h"
 #include "game/mall/shops/ShopElementMappingModels.h"

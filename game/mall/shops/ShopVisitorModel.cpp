@@ -1,7 +1,7 @@
 #include "game/mall/shops/ShopVisitorModel.h"
 
 #include "game/characters/npc/VisitorCharacter.h"
-#include "game/interactive/objects/BaseShopObject.h"
+#include "game/mall/objects/BaseShopObject.h"
 
 namespace Tidewell {
 

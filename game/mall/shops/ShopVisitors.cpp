@@ -2,8 +2,8 @@
 #include "engine/core/Random.h"
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/foundation/util/PickByWeight.h"
-#include "game/interactive/objects/BaseShopObject.h"
 #include "game/mall/config/ShopConfigModel.h"
+#include "game/mall/objects/BaseShopObject.h"
 #include "game/mall/shops/OldSpawnVisitorsStrategy.h"
 #include "game/mall/shops/Shop.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/world/Template.h"
 #include "game/conditions/kinds/MallConditionData.h"
-#include "game/interactive/objects/IShopObjectParent.h"
+#include "game/mall/objects/IShopObjectParent.h"
 #include "game/mall/shops/ShopBuilding.h"
 #include "game/mall/shops/ShopElementMappingModels.h"
 #include "game/mall/stock/StockWorkersAiManager.h"

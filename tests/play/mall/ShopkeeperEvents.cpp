@@ -1,10 +1,10 @@
 // The part of Shopkeeper that attends to the mall's special events.
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
-#include "game/interactive/objects/BaseShopObject.h"
 #include "game/mall/activities/ThiefCharacter.h"
 #include "game/mall/activities/UniqueActivitiesManager.h"
 #include "game/mall/activities/VipCharacter.h"
+#include "game/mall/objects/BaseShopObject.h"
 #include "game/mall/shops/Shop.h"
 #include "tests/play/mall/Shopkeeper.h"
 

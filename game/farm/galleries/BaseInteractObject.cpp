@@ -1,4 +1,4 @@
-#include "game/interactive/objects/BaseInteractObject.h"
+#include "game/farm/galleries/BaseInteractObject.h"
 
 #include "game/characters/animation/IInteractionsAnimationController.h"
 #include "game/characters/npc/VisitorCharacter.h"

@@ -3,8 +3,8 @@
 #include "game/characters/animation/CharacterInteractionData.h"
 #include "game/characters/npc/IVisitorInteractObject.h"
 #include "game/characters/player/IPlayerInteractObject.h"
-#include "game/interactive/objects/AnimatedCollidersObject.h"
-#include "game/interactive/objects/IShopObjectParent.h"
+#include "game/mall/objects/AnimatedCollidersObject.h"
+#include "game/mall/objects/IShopObjectParent.h"
 
 namespace Engine {
 class Particles;

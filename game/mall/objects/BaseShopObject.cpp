@@ -1,8 +1,6 @@
-#include "game/interactive/objects/BaseShopObject.h"
+#include "game/mall/objects/BaseShopObject.h"
 
-#include "engine/core/ScopeExit.h"
 #include "engine/motion/Particles.h"
-#include "engine/physics/Collider.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/characters/animation/IInteractionsAnimationController.h"
@@ -15,32 +13,6 @@
 #include "game/ui/bubbles/FillableBubble.h"
 
 namespace Tidewell {
-
-// ---- AnimatedCollidersObject
-
-void AnimatedCollidersObject::DescribeFields(FieldList<AnimatedCollidersObject>& f) {
-  FIELD(_showConfig);
-  FIELD(_modelRootObject).Required().Tip("its scale must be 1");
-  FIELD(_colliders).Tip("each on an object of its own, which is scaled");
-}
-
-void AnimatedCollidersObject::AnimateOnBought(bool isImmediately, CancellationToken token) {
-  // A second animation would take the colliders' intermediate scales for their final ones.
-  if (!isImmediately && !_isAppearing) StartTask(Appear(std::move(token)));
-}
-
-Task<> AnimatedCollidersObject::Appear(CancellationToken token) {
-  _isAppearing = true;
-  const ScopeExit resetFlag([this] { _isAppearing = false; });
-  std::vector<Task<>> animations;
-  for (auto& collider : _colliders) {
-    const glm::vec3 scale = collider->Owner().LocalScale();
-    collider->Owner().SetLocalScale(0);
-    animations.push_back(_showConfig->AnimateCollider(*collider, scale, token));
-  }
-  animations.push_back(_showConfig->AnimateShow(*_modelRootObject, token));
-  co_await WhenAll(std::move(animations));
-}
 
 // ---- lifecycle
 
