@@ -9,7 +9,6 @@
 #include "game/conditions/goals/GoalsBindings.h"
 #include "game/conditions/showme/ShowMeBindings.h"
 #include "game/economy/boosts/BoostsBindings.h"
-#include "game/economy/currency/CurrencyBindings.h"
 #include "game/farm/FarmBindings.h"
 #include "game/foundation/FoundationBindings.h"
 #include "game/interactive/InteractiveBindings.h"
@@ -36,7 +35,6 @@ void AddGameComponents() {
   AddConditionsComponents();
   AddGoalsComponents();
   AddShowMeComponents();
-  AddCurrencyComponents();
   AddBoostsComponents();
   AddInteractiveComponents();
   AddGameUiComponents();

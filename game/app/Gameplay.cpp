@@ -1,8 +1,8 @@
 #include "game/app/Gameplay.h"
 
 #include "framework/services/notifications/NotificationsService.h"
+#include "game/foundation/session/IGameHud.h"
 #include "game/foundation/session/ProfilesMediator.h"
-#include "game/ui/hud/IGameHud.h"
 
 namespace Tidewell {
 

@@ -21,10 +21,13 @@
 #include "game/characters/movement/TurnLean.h"
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/characters/npc/VisitorCharacterPositionManager.h"
+#include "game/characters/npc/VisitorNeedsIndicatorController.h"
 #include "game/characters/npc/VisitorStandAccessoriesController.h"
 #include "game/characters/npc/VisitorStandAccessoryObject.h"
 #include "game/characters/npc/VisitorsSpawner.h"
 #include "game/characters/npc/WorkerCharacter.h"
+#include "game/characters/player/CollectedCurrencyShow.h"
+#include "game/characters/player/IPlayerStatsInfoProvider.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/player/PlayerSpawner.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
@@ -32,7 +35,6 @@
 #include "game/characters/triggers/TriggerTransmitter.h"
 #include "game/characters/triggers/TriggerTransmitterZoneIndicator.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/economy/stats/IPlayerStatsInfoProvider.h"
 #include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
@@ -51,9 +53,9 @@ void AddCharactersComponents() {
   ComponentRegister::Add<CarryingFrame, ProductsHolderController, ProductsStack, ProductsStackWithBounce,
                          ProductsTray>();
   ComponentRegister::Add<AutoNavigationCharacterMover, MoveToTargetDebugger, SimpleInputCharacterMover, TurnLean>();
-  ComponentRegister::Add<VisitorCharacter, VisitorStandAccessoriesController, VisitorStandAccessoryObject,
-                         WorkerCharacter, VisitorsSpawner>();
-  ComponentRegister::Add<PlayerCharacter>();
+  ComponentRegister::Add<VisitorCharacter, VisitorNeedsIndicatorController, VisitorStandAccessoriesController,
+                         VisitorStandAccessoryObject, WorkerCharacter, VisitorsSpawner>();
+  ComponentRegister::Add<CollectedCurrencyShow, PlayerCharacter>();
   ComponentRegister::Add<CancellablePlayerTrigger, TriggerTransmitter, CancellablePlayerTriggerZoneIndicator,
                          TriggerTransmitterZoneIndicator>();
 }

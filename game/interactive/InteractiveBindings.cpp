@@ -1,9 +1,15 @@
 #include "game/interactive/InteractiveBindings.h"
 
+#include "framework/services/audio/AudioService.h"
+#include "game/ads/GameAdsBridge.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/economy/stats/IPlayerStatsSource.h"
+#include "game/foundation/bridges/VibrationBridge.h"
+#include "game/foundation/config/ILevelConfigs.h"
+#include "game/foundation/config/MoneyStackConfig.h"
 #include "game/foundation/saves/ILevelProgress.h"
 #include "game/interactive/objects/ContainersCounter.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "game/interactive/objects/PlaceCaption.h"
 #include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
 #include "game/interactive/purchase/GrowInAnimation.h"
@@ -16,7 +22,7 @@
 namespace Tidewell {
 
 void AddInteractiveComponents() {
-  ComponentRegister::Add<ContainersCounter, PlaceCaption, PlaceCaptionView>();
+  ComponentRegister::Add<ContainersCounter, CurrencyStack, PlaceCaption, PlaceCaptionView>();
   ComponentRegister::Add<GrowInAnimation, NodeGauge>();
   ComponentRegister::Add<BobAnimation, OpenPopupZone, RisingForPlayer>();
 }

@@ -11,6 +11,7 @@
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/config/ConfigAssets.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/foundation/util/InGameTimer.h"
 #include "game/store/common/InappLimitedOffersCountTracker.h"
 #include "game/store/common/OfferAnalytics.h"
@@ -20,7 +21,6 @@
 #include "game/store/offers/monthly/InappMonthlyCardManager.h"
 #include "game/store/offers/monthly/InappMonthlyCardPopup.h"
 #include "game/store/offers/monthly/InappMonthlyCardPurchaseHandler.h"
-#include "game/tutorials/TutorialPlayStateProxy.h"
 #include "game/ui/NoIntersectingScreensTracker.h"
 
 namespace Tidewell {

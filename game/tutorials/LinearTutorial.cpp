@@ -6,9 +6,9 @@
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/analytics/FrameworkEvents.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/tutorials/StepsCompletedProfile.h"
 #include "game/tutorials/TutorialIdCheckers.h"
-#include "game/tutorials/TutorialPlayStateProxy.h"
 
 namespace Tidewell {
 

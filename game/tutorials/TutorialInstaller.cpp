@@ -2,10 +2,10 @@
 
 #include "framework/core/app/BuildInfo.h"
 #include "framework/ui/PanelBindings.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/tutorials/BaseTutorialStep.h"
 #include "game/tutorials/TutorialCheats.h"
 #include "game/tutorials/TutorialIdCheckers.h"
-#include "game/tutorials/TutorialPlayStateProxy.h"
 #include "game/tutorials/TutorialsIterator.h"
 #include "game/tutorials/screen/ArrowPointingScreen.h"
 #include "game/tutorials/screen/TutorialContextDisposer.h"

@@ -1,7 +1,7 @@
 #include "game/tutorials/TutorialsIterator.h"
 
 #include "framework/core/util/CoreLogger.h"
-#include "game/tutorials/TutorialPlayStateProxy.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 
 namespace Tidewell {
 

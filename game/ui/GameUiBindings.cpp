@@ -30,7 +30,6 @@
 #include "game/ui/bubbles/BubbleProgressBars.h"
 #include "game/ui/bubbles/FillableBubble.h"
 #include "game/ui/bubbles/UiIndicator.h"
-#include "game/ui/bubbles/VisitorNeedsIndicatorController.h"
 #include "game/ui/buttons/ButtonClickAnimator.h"
 #include "game/ui/buttons/HyperLinkButton.h"
 #include "game/ui/currency/ClickableCurrencyWidgets.h"
@@ -60,7 +59,7 @@ void AddGameUiComponents() {
   ComponentRegister::Add<FloatingAnimationMono, PunchScaleAnimationMono, ScaleAnimationMono>();
   ComponentRegister::Add<PopInAnimation, LevelLadderView, LoadingScreen>();
   ComponentRegister::Add<UiIndicator, BaseBubbleView, BubbleFillImageProgressBar, BubbleSliderProgressBar,
-                         FillableBubble, VisitorNeedsIndicatorController>();
+                         FillableBubble>();
   ComponentRegister::Add<UiPointsFlyAnimation, DefaultCurrencyWidget, FlyCurrencyWidget, PopupCurrencyWidget,
                          ClickableDefaultCurrencyWidget, ClickableFlyCurrencyWidget>();
   ComponentRegister::Add<ButtonClickAnimator, HyperLinkButton>();

@@ -1,7 +1,7 @@
 #include "game/ui/NoIntersectingScreensTracker.h"
 
 #include "framework/ui/PanelHelper.h"
-#include "game/tutorials/TutorialPlayStateProxy.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/ui/INonBlockingPanel.h"
 
 namespace Tidewell {

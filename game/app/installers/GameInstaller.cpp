@@ -12,11 +12,11 @@
 #include "game/farm/FarmBindings.h"
 #include "game/farm/cheats/CheatsBindings.h"
 #include "game/foundation/FoundationBindings.h"
+#include "game/foundation/session/IGameHud.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/interactive/InteractiveBindings.h"
 #include "game/tutorials/TutorialsBindings.h"
 #include "game/ui/GameUiBindings.h"
-#include "game/ui/hud/IGameHud.h"
 
 namespace Tidewell {
 

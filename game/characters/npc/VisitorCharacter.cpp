@@ -8,9 +8,9 @@
 #include "game/characters/npc/IVisitorInteractObject.h"
 #include "game/characters/npc/IVisitorQueueSupport.h"
 #include "game/characters/npc/IWorkerInteractObject.h"
+#include "game/characters/npc/VisitorNeedsIndicatorController.h"
 #include "game/characters/npc/VisitorStandAccessoriesController.h"
 #include "game/foundation/pools/MonoPoolsManager.h"
-#include "game/ui/bubbles/VisitorNeedsIndicatorController.h"
 
 #include <stdexcept>
 

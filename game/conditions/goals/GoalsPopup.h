@@ -4,7 +4,7 @@
 #include "framework/ui/Panel.h"
 #include "game/conditions/goals/ActiveGoalItemView.h"
 #include "game/conditions/goals/ReadyRewardGoalItemView.h"
-#include "game/ui/hud/IGameHud.h"
+#include "game/foundation/session/IGameHud.h"
 
 namespace Zolt::Core {
 class AudioService;

@@ -15,7 +15,7 @@
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/config/ConfigAssets.h"
 #include "game/foundation/saves/ILevelProgress.h"
-#include "game/ui/hud/IGameHud.h"
+#include "game/foundation/session/IGameHud.h"
 
 namespace Tidewell {
 

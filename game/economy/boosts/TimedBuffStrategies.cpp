@@ -6,8 +6,8 @@
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/economy/boosts/BuffConfig.h"
 #include "game/foundation/saves/ILevelProgress.h"
+#include "game/foundation/session/IGameHud.h"
 #include "game/foundation/util/InGameTimer.h"
-#include "game/ui/hud/IGameHud.h"
 
 namespace Tidewell {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/Game.h"
+#include "game/characters/player/IPlayerStatsInfoProvider.h"
 #include "game/economy/boosts/BuffsManager.h"
-#include "game/economy/stats/IPlayerStatsInfoProvider.h"
 #include "game/economy/stats/IPlayerStatsSource.h"
 
 namespace Tidewell {

@@ -1,11 +1,11 @@
 #include "game/farm/hotel/HotelBindings.h"
 
 #include "framework/core/saves/CommonProfile.h"
+#include "game/characters/player/IPlayerStatsInfoProvider.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/conditions/goals/GoalsProfile.h"
 #include "game/economy/boosts/BuffsManager.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/economy/stats/IPlayerStatsInfoProvider.h"
 #include "game/farm/hotel/HomeVisitorBubbleView.h"
 #include "game/farm/hotel/HotelCashBoxInteractObject.h"
 #include "game/farm/hotel/HotelGallery.h"

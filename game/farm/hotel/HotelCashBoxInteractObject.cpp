@@ -1,10 +1,10 @@
 #include "game/farm/hotel/HotelCashBoxInteractObject.h"
 
 #include "game/characters/npc/VisitorCharacter.h"
+#include "game/characters/player/IPlayerStatsInfoProvider.h"
 #include "game/conditions/goals/GoalsProfile.h"
-#include "game/economy/currency/CurrencyStack.h"
-#include "game/economy/stats/IPlayerStatsInfoProvider.h"
 #include "game/farm/level/NearbySound.h"
+#include "game/interactive/objects/CurrencyStack.h"
 
 namespace Tidewell {
 

@@ -4,12 +4,12 @@
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/boosts/BuffSpawnPoint.h"
-#include "game/economy/currency/CurrencyStack.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/market/MarketStorage.h"
 #include "game/foundation/util/TargetsOf.h"
 #include "game/foundation/util/WhenTrue.h"
+#include "game/interactive/objects/CurrencyStack.h"
 
 namespace Tidewell {
 

@@ -3,7 +3,6 @@
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/characters/player/PlayerCharacter.h"
-#include "game/economy/currency/CurrencyStack.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/gardens/FarmGardenStates.h"
@@ -12,6 +11,7 @@
 #include "game/farm/purchase/BasePurchaseArea.h"
 #include "game/farm/states/StateMachine.h"
 #include "game/farm/storage/ProductsStorage.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "game/tutorials/steps/PlayerSteps.h"
 
 namespace Tidewell {

@@ -6,7 +6,7 @@
 #include "game/characters/animation/SimpleMovementAnimationController.h"
 #include "game/characters/movement/AutoNavigationCharacterMover.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
-#include "game/economy/currency/CurrencyStack.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "game/mall/activities/BaseActivityStrategy.h"
 
 namespace Tidewell {

@@ -2,8 +2,8 @@
 
 #include "engine/core/Rounding.h"
 #include "framework/services/audio/AudioService.h"
+#include "game/characters/player/IPlayerStatsInfoProvider.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/economy/stats/IPlayerStatsInfoProvider.h"
 #include "game/foundation/analytics/AnalyticsWords.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/config/ProductsConfig.h"

@@ -3,8 +3,8 @@
 #include <stdexcept>
 
 #include "game/characters/player/PlayerCharacter.h"
-#include "game/economy/currency/CurrencyStack.h"
 #include "game/foundation/session/Navigator.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "game/mall/activities/ThiefCharacter.h"
 #include "game/mall/purchase/OldPurchaseArea.h"
 

@@ -10,10 +10,10 @@
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
-#include "game/economy/currency/CurrencyStack.h"
 #include "game/foundation/config/ILevelConfigs.h"
 #include "game/foundation/config/ProductsConfig.h"
 #include "game/foundation/util/WhenTrue.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "game/mall/purchase/OldPurchaseArea.h"
 #include "game/mall/staff/CashierAnimationController.h"
 

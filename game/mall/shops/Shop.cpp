@@ -2,9 +2,9 @@
 
 #include "framework/core/util/CoreLogger.h"
 #include "framework/ui/PanelLoader.h"
+#include "game/characters/player/IPlayerStatsInfoProvider.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/economy/stats/IPlayerStatsInfoProvider.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/interactive/zones/OpenPopupZone.h"

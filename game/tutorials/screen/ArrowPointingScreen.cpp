@@ -3,7 +3,7 @@
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
-#include "game/tutorials/TutorialPlayStateProxy.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 
 namespace Tidewell {
 

@@ -2,7 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/ui/widgets/Label.h"
-#include "game/tutorials/TutorialPlayStateProxy.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/tutorials/screen/RaycastFilter.h"
 
 namespace Tidewell {

@@ -5,7 +5,7 @@
 #include "game/characters/npc/VisitorsSpawner.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
-#include "game/economy/currency/CurrencyStack.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "game/ui/popups/PlayerCharacterPopup.h"
 
 namespace Tidewell {

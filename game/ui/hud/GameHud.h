@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/ui/PanelLoader.h"
-#include "game/ui/hud/IGameHud.h"
+#include "game/foundation/session/IGameHud.h"
 
 namespace Tidewell {
 

@@ -7,12 +7,12 @@
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/foundation/config/ApplicationConfig.h"
 #include "game/foundation/session/ProfilesMediator.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/metamap/tutorial/MetaMapTutorialUiHexCollectIndicator.h"
 #include "game/tutorials/LinearTutorial.h"
 #include "game/tutorials/StepsCompletedProfile.h"
 #include "game/tutorials/TutorialIdCheckers.h"
 #include "game/tutorials/TutorialInstaller.h"
-#include "game/tutorials/TutorialPlayStateProxy.h"
 #include "game/tutorials/TutorialsIterator.h"
 #include "tests/framework/TestApplication.h"
 

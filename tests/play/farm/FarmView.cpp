@@ -4,13 +4,12 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ElementFinder.h"
 #include "game/characters/npc/WorkerCharacter.h"
+#include "game/characters/player/IPlayerStatsInfoProvider.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
 #include "game/conditions/goals/GoalsProfile.h"
-#include "game/economy/currency/CurrencyStack.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/economy/stats/IPlayerStatsInfoProvider.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/gardens/FarmGardenZone.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
@@ -21,6 +20,7 @@
 #include "game/farm/states/StateMachine.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "game/farm/water/FarmWaterGenerator.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 
 namespace Tidewell {

@@ -7,7 +7,6 @@
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/conditions/goals/GoalsProfile.h"
-#include "game/economy/currency/CurrencyStack.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/gardens/FarmGardenZone.h"
 #include "game/farm/level/PlayerProgressProfile.h"
@@ -16,6 +15,7 @@
 #include "game/farm/purchase/BasePurchaseArea.h"
 #include "game/farm/staff/StaffUpgradeZone.h"
 #include "game/farm/storage/ProductsStorage.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 
 namespace Tidewell {

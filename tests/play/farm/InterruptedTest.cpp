@@ -4,9 +4,9 @@
 #include "engine/ui/widgets/Button.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/PlayerCharacter.h"
-#include "game/economy/currency/CurrencyStack.h"
 #include "game/farm/market/MarketGallery.h"
 #include "game/farm/storage/ProductsStorage.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 #include "tests/play/farm/PlayedFarm.h"
 

@@ -6,7 +6,6 @@
 #include "engine/platform/AtomicFile.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
-#include "game/economy/currency/CurrencyStack.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/level/PlayerProgressProfile.h"
@@ -14,6 +13,7 @@
 #include "game/farm/market/MarketStorage.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
 #include "game/farm/storage/ProductsStorage.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "tests/engine/platform/ChildProcess.h"
 #include "tests/play/farm/PlayedFarm.h"
 

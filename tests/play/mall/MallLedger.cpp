@@ -4,7 +4,7 @@
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/characters/npc/WorkerCharacter.h"
-#include "game/economy/currency/CurrencyStack.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "game/mall/converters/FoodTruckConverter.h"
 #include "game/mall/objects/ProductContainers.h"
 #include "game/mall/purchase/OldBasePurchaseArea.h"

@@ -2,7 +2,7 @@
 
 #include "engine/platform/AtomicFile.h"
 #include "game/characters/npc/VisitorCharacter.h"
-#include "game/economy/currency/CurrencyStack.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "game/mall/activities/UniqueActivitiesManager.h"
 #include "game/mall/managers/ManagerCardsStorage.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"

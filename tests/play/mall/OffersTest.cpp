@@ -2,10 +2,10 @@
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/economy/boosts/MaxPurchaseZonePriceService.h"
 #include "game/foundation/session/GameModules.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/interactive/purchase/GlobalPurchaseAreaBoughtObservable.h"
 #include "game/mall/activities/UniqueActivitiesManager.h"
 #include "game/store/common/PurchaseJournal.h"
-#include "game/tutorials/TutorialPlayStateProxy.h"
 #include "tests/play/mall/PlayedStore.h"
 
 // The endless offer, the special offers and the piggy bank. The conditions of all of them are met in the second mall.

@@ -1,6 +1,6 @@
 #include "engine/ui/widgets/Image.h"
-#include "game/economy/currency/CurrencyStack.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "game/mall/managers/ManagerCardsStorage.h"
 #include "game/mall/managers/ShopManager.h"
 #include "game/mall/objects/OldCashBox.h"

@@ -2,7 +2,7 @@
 #include <deque>
 
 #include "game/characters/npc/VisitorCharacter.h"
-#include "game/economy/currency/CurrencyStack.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "game/mall/shops/Shop.h"
 #include "tests/play/mall/PlayedMall.h"
 

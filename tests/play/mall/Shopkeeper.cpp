@@ -3,7 +3,7 @@
 #include "engine/ui/ElementFinder.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/PlayerCharacter.h"
-#include "game/economy/currency/CurrencyStack.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/config/StaffUpgradesConfig.h"

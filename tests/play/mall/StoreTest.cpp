@@ -1,6 +1,7 @@
 #include "framework/ui/PanelLoader.h"
 #include "game/economy/boosts/MaxPurchaseZonePriceService.h"
 #include "game/foundation/session/GameModules.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/foundation/util/InGameTimer.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
@@ -14,7 +15,6 @@
 #include "game/store/shop/InappShopConfig.h"
 #include "game/store/shop/InappShopManager.h"
 #include "game/store/shop/InappShopPopup.h"
-#include "game/tutorials/TutorialPlayStateProxy.h"
 #include "tests/play/damage/JsonDamage.h"
 #include "tests/play/mall/PlayedStore.h"
 

@@ -1,8 +1,8 @@
 #include "game/economy/boosts/MaxPurchaseZonePriceService.h"
 #include "game/foundation/session/FarmFinisher.h"
 #include "game/foundation/session/GameModules.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/mall/offline/OfflineMallIncome.h"
-#include "game/tutorials/TutorialPlayStateProxy.h"
 #include "tests/play/mall/PlayedStore.h"
 
 // The income of the time away, as the planners offer it.

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/ui/ElementFinder.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/metamap/activities/MapActivitiesConfig.h"
 #include "game/metamap/grid/Coefficients.h"
 #include "game/metamap/grid/HexArea.h"
@@ -11,7 +12,6 @@
 #include "game/metamap/production/BaseCurrenciesProducerHex.h"
 #include "game/metamap/ui/HexBubbles.h"
 #include "game/metamap/ui/HexIndicatorViews.h"
-#include "game/tutorials/TutorialPlayStateProxy.h"
 
 namespace Tidewell {
 namespace {

@@ -1,7 +1,7 @@
 #include "engine/ui/ElementFinder.h"
 #include "engine/ui/Screen.h"
 #include "engine/view/Camera.h"
-#include "game/tutorials/TutorialPlayStateProxy.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "tests/play/map/MapTest.h"
 
 namespace Tidewell {

@@ -1,9 +1,9 @@
 #include "engine/motion/ModelView.h"
 #include "engine/ui/widgets/Image.h"
 #include "game/characters/npc/VisitorsSpawner.h"
-#include "game/economy/currency/CurrencyStack.h"
 #include "game/farm/hotel/HotelCashBoxInteractObject.h"
 #include "game/farm/staff/GalleryStaffManager.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "tests/game/farm/TestGuestFarm.h"
 
 namespace Tidewell {

@@ -1,5 +1,5 @@
 #include "engine/ui/widgets/Image.h"
-#include "game/economy/currency/CurrencyStack.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "game/mall/converters/ContainersLoadZone.h"
 #include "game/mall/converters/ConverterProductSource.h"
 #include "game/mall/converters/FoodTruckConverter.h"

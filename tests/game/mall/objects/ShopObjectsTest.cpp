@@ -1,6 +1,6 @@
 #include "engine/motion/ClipPlayer.h"
-#include "game/economy/currency/CurrencyStack.h"
 #include "game/foundation/pools/BaseMonoPoolable.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "game/mall/objects/DirtableObject.h"
 #include "game/mall/objects/OldCashBox.h"
 #include "game/mall/objects/ProductContainers.h"

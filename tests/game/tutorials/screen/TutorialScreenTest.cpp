@@ -1,5 +1,5 @@
 #include "engine/ui/widgets/Button.h"
-#include "game/tutorials/TutorialPlayStateProxy.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/tutorials/screen/TutorialScreen.h"
 #include "tests/engine/ui/TestScreen.h"
 

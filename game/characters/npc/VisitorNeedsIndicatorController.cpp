@@ -1,4 +1,4 @@
-#include "game/ui/bubbles/VisitorNeedsIndicatorController.h"
+#include "game/characters/npc/VisitorNeedsIndicatorController.h"
 
 #include "engine/host/Build.h"
 #include "engine/ui/widgets/Image.h"

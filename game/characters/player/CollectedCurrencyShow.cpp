@@ -1,4 +1,4 @@
-#include "game/economy/currency/CollectedCurrencyShow.h"
+#include "game/characters/player/CollectedCurrencyShow.h"
 
 #include "engine/core/Rounding.h"
 #include "engine/motion/Tween.h"

@@ -1,4 +1,4 @@
-#include "game/economy/currency/CurrencyStack.h"
+#include "game/interactive/objects/CurrencyStack.h"
 
 #include "engine/core/Random.h"
 #include "engine/core/Rounding.h"

@@ -1,11 +1,11 @@
 #include "engine/ui/widgets/Label.h"
 #include "game/ads/GameAdsBridge.h"
-#include "game/economy/currency/CurrencyStack.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/foundation/config/MoneyStackConfig.h"
 #include "game/foundation/saves/CurrencyProfile.h"
 #include "game/foundation/util/MaterialBlinkVfxData.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "tests/game/characters/TestYard.h"
 
 namespace Tidewell {

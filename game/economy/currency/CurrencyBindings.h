@@ -1,8 +1,0 @@
-#pragma once
-#include "game/foundation/config/FeatureBindings.h"
-
-namespace Tidewell {
-
-void AddCurrencyComponents();
-
-}  // namespace Tidewell
