@@ -34,8 +34,6 @@
 #include "game/characters/triggers/CancellablePlayerTriggerZoneIndicator.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
 #include "game/characters/triggers/TriggerTransmitterZoneIndicator.h"
-#include "game/economy/currency/CurrencyStorage.h"
-#include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/foundation/config/ConfigAssets.h"

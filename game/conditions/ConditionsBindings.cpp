@@ -1,12 +1,8 @@
 #include "game/conditions/ConditionsBindings.h"
 
 #include "game/conditions/GameConditionsController.h"
-#include "game/conditions/goals/GoalListenerChangeCurrency.h"
-#include "game/conditions/goals/GoalsProfile.h"
 #include "game/conditions/kinds/ConditionData.h"
 #include "game/conditions/kinds/MallConditionData.h"
-#include "game/economy/currency/CurrencyStorage.h"
-#include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/foundation/config/BaseStaticConditionData.h"
 
 namespace Tidewell {
@@ -24,7 +20,6 @@ void AddConditionsComponents() {
 
 void InstallConditions(Container& container) {
   container.Bind<GameConditionsController>().DisposeOrder(-10);  // other objects read conditions in their Dispose
-  container.Bind<GoalListenerChangeCurrency>();
 }
 
 }  // namespace Tidewell

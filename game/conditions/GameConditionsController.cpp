@@ -2,13 +2,13 @@
 
 #include "framework/core/saves/CommonProfile.h"
 #include "game/conditions/IConditionKinds.h"
-#include "game/conditions/goals/GoalCondition.h"
-#include "game/conditions/goals/GoalsProfile.h"
 #include "game/conditions/kinds/CollectBuffsCondition.h"
 #include "game/conditions/kinds/CompositeCondition.h"
 #include "game/conditions/kinds/CurrencyAccumulatedCondition.h"
+#include "game/conditions/kinds/GoalCondition.h"
 #include "game/conditions/kinds/LevelsPassedCondition.h"
 #include "game/foundation/config/ILevelConfigs.h"
+#include "game/foundation/saves/GoalsProfile.h"
 #include "game/foundation/saves/ILevelProgress.h"
 
 namespace Tidewell {

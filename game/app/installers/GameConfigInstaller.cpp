@@ -2,11 +2,11 @@
 
 #include "game/app/planners/ActionPlannerConfigs.h"
 #include "game/characters/CharactersBindings.h"
-#include "game/conditions/showme/ShowMeBindings.h"
 #include "game/economy/boosts/BoostsBindings.h"
 #include "game/farm/FarmBindings.h"
 #include "game/foundation/FoundationBindings.h"
 #include "game/foundation/config/ConfigAssets.h"
+#include "game/goals/showme/ShowMeBindings.h"
 #include "game/mall/MallBindings.h"
 #include "game/tutorials/TutorialsBindings.h"
 

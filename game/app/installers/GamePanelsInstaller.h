@@ -2,10 +2,10 @@
 #include "engine/world/SceneContext.h"
 #include "engine/world/Template.h"
 #include "game/Game.h"
-#include "game/conditions/goals/GoalsPopup.h"
 #include "game/economy/boosts/BuffPopups.h"
 #include "game/farm/hud/GameScreen.h"
 #include "game/farm/upgrades/GalleryUpgradesPopup.h"
+#include "game/goals/GoalsPopup.h"
 #include "game/ui/popups/PlayerCharacterPopup.h"
 
 namespace Tidewell {

@@ -7,6 +7,7 @@
 #include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/foundation/pools/MonoPoolsManager.h"
+#include "game/goals/GoalsBindings.h"
 #include "game/metamap/MetaMapBindings.h"
 #include "game/metamap/camera/CameraPositionController.h"
 #include "game/metamap/camera/CameraZoomController.h"
@@ -25,6 +26,7 @@ void MapInstaller::DescribeFields(FieldList<MapInstaller>& f) {
 
 void MapInstaller::InstallBindings(Container& container) {
   InstallConditions(container);
+  InstallGoalCounters(container);
   InstallAds(container);
   InstallGameUi(container);
   container.Bind<MonoPoolsManager>();

@@ -2,8 +2,8 @@
 
 #include "framework/ui/PanelLoader.h"
 #include "game/app/planners/MallApplicationFocusActionPlanner.h"
-#include "game/conditions/goals/GameGoalsController.h"
-#include "game/conditions/goals/GoalsPopup.h"
+#include "game/goals/GameGoalsController.h"
+#include "game/goals/GoalsPopup.h"
 #include "game/mall/offline/OfflineMallIncome.h"
 #include "game/mall/offline/OfflineMallIncomePopup.h"
 #include "game/store/offers/endless/InappEndlessOffersManager.h"

@@ -1,6 +1,6 @@
 #include "game/conditions/kinds/CollectBuffsCondition.h"
 
-#include "game/conditions/goals/GoalsProfile.h"
+#include "game/foundation/saves/GoalsProfile.h"
 
 namespace Tidewell {
 

@@ -4,8 +4,8 @@
 #include "framework/core/util/CoreLogger.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/characters/player/PlayerCharacter.h"
-#include "game/conditions/goals/GoalsProfile.h"
 #include "game/economy/boosts/BuffConfig.h"
+#include "game/foundation/saves/GoalsProfile.h"
 #include "game/foundation/util/InGameTimer.h"
 
 namespace Tidewell {

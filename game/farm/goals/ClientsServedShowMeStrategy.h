@@ -1,7 +1,7 @@
 #pragma once
-#include "game/conditions/showme/BaseGoalShowMeStrategy.h"
-#include "game/conditions/showme/GoalsShowMeConfig.h"
 #include "game/farm/goals/FarmConditionData.h"
+#include "game/goals/showme/BaseGoalShowMeStrategy.h"
+#include "game/goals/showme/GoalsShowMeConfig.h"
 
 namespace Tidewell {
 

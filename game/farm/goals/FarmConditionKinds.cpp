@@ -1,8 +1,7 @@
 #include "game/farm/goals/FarmConditionKinds.h"
 
 #include "framework/core/saves/CommonProfile.h"
-#include "game/conditions/goals/GoalCondition.h"
-#include "game/conditions/goals/GoalsProfile.h"
+#include "game/conditions/kinds/GoalCondition.h"
 #include "game/farm/goals/FarmConditionData.h"
 #include "game/farm/goals/FarmLevelCondition.h"
 #include "game/farm/goals/FarmLevelConditionData.h"
@@ -12,6 +11,7 @@
 #include "game/farm/goals/PurchaseAreaPurchasedCondition.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/foundation/config/ILevelConfigs.h"
+#include "game/foundation/saves/GoalsProfile.h"
 
 namespace Tidewell {
 

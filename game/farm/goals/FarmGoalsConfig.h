@@ -1,6 +1,6 @@
 #pragma once
 #include "game/Game.h"
-#include "game/conditions/goals/BaseGoalsConfig.h"
+#include "game/conditions/BaseGoalsConfig.h"
 
 namespace Tidewell {
 

@@ -3,7 +3,6 @@
 #include "framework/core/saves/CommonProfile.h"
 #include "game/characters/player/IPlayerStatsInfoProvider.h"
 #include "game/conditions/GameConditionsController.h"
-#include "game/conditions/goals/GoalsProfile.h"
 #include "game/economy/boosts/BuffsManager.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/hotel/HomeVisitorBubbleView.h"
@@ -19,6 +18,7 @@
 #include "game/farm/upgrades/DefaultGalleryUpgradeElementViewProvider.h"
 #include "game/farm/upgrades/GalleryUpgradesPopup.h"
 #include "game/farm/visitors/FarmTouristsManipulatorProvider.h"
+#include "game/foundation/saves/GoalsProfile.h"
 
 namespace Tidewell {
 

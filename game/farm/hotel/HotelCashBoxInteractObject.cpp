@@ -2,8 +2,8 @@
 
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/characters/player/IPlayerStatsInfoProvider.h"
-#include "game/conditions/goals/GoalsProfile.h"
 #include "game/farm/level/NearbySound.h"
+#include "game/foundation/saves/GoalsProfile.h"
 #include "game/interactive/objects/CurrencyStack.h"
 
 namespace Tidewell {

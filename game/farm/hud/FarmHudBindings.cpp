@@ -5,7 +5,6 @@
 #include "framework/services/audio/AudioService.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/conditions/GameConditionsController.h"
-#include "game/conditions/goals/GameGoalsController.h"
 #include "game/economy/stats/IPlayerUpgradesInfoProvider.h"
 #include "game/farm/hud/DropItemHudButtonController.h"
 #include "game/farm/hud/FarmLockHints.h"
@@ -14,6 +13,7 @@
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/LevelDecorator.h"
 #include "game/foundation/config/PlayerUpgradesConfig.h"
+#include "game/goals/GameGoalsController.h"
 #include "game/ui/hud/GameHud.h"
 
 namespace Tidewell {

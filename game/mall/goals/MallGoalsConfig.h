@@ -1,5 +1,5 @@
 #pragma once
-#include "game/conditions/goals/BaseGoalsConfig.h"
+#include "game/conditions/BaseGoalsConfig.h"
 
 namespace Tidewell {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/conditions/showme/GoalsShowMeFactory.h"
+#include "game/goals/showme/GoalsShowMeFactory.h"
 
 namespace Tidewell {
 

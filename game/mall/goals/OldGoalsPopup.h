@@ -1,6 +1,6 @@
 #pragma once
-#include "game/conditions/goals/GoalsHudButtonController.h"
-#include "game/conditions/goals/GoalsPopup.h"
+#include "game/goals/GoalsHudButtonController.h"
+#include "game/goals/GoalsPopup.h"
 
 namespace Tidewell {
 

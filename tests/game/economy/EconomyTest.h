@@ -6,11 +6,11 @@
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/conditions/GameConditionsController.h"
-#include "game/conditions/goals/GoalsProfile.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/foundation/saves/CurrencyProfile.h"
+#include "game/foundation/saves/GoalsProfile.h"
 #include "game/metamap/saves/MetaMapProgressProfile.h"
 #include "tests/framework/TestApplication.h"
 

@@ -7,9 +7,6 @@
 #include "framework/core/network/InternetTime.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/IPlayerStatsInfoProvider.h"
-#include "game/conditions/goals/GameGoalsController.h"
-#include "game/conditions/goals/GoalsPopup.h"
-#include "game/conditions/goals/GoalsProfile.h"
 #include "game/economy/boosts/BuffConfig.h"
 #include "game/economy/boosts/BuffGameScreenTimer.h"
 #include "game/economy/boosts/BuffsManager.h"
@@ -19,6 +16,9 @@
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
+#include "game/foundation/saves/GoalsProfile.h"
+#include "game/goals/GameGoalsController.h"
+#include "game/goals/GoalsPopup.h"
 #include "tests/play/farm/SteeredFarm.h"
 
 namespace Tidewell {

@@ -8,7 +8,6 @@
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
-#include "game/conditions/goals/GoalsProfile.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/gardens/FarmGardenZone.h"
@@ -20,6 +19,7 @@
 #include "game/farm/states/StateMachine.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "game/farm/water/FarmWaterGenerator.h"
+#include "game/foundation/saves/GoalsProfile.h"
 #include "game/interactive/objects/CurrencyStack.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 

@@ -6,7 +6,6 @@
 #include "engine/ui/ElementFinder.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/PlayerCharacter.h"
-#include "game/conditions/goals/GoalsProfile.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/gardens/FarmGardenZone.h"
 #include "game/farm/level/PlayerProgressProfile.h"
@@ -15,6 +14,7 @@
 #include "game/farm/purchase/BasePurchaseArea.h"
 #include "game/farm/staff/StaffUpgradeZone.h"
 #include "game/farm/storage/ProductsStorage.h"
+#include "game/foundation/saves/GoalsProfile.h"
 #include "game/interactive/objects/CurrencyStack.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 

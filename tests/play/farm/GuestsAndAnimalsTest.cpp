@@ -1,12 +1,12 @@
 #include "engine/host/Application.h"
 #include "game/characters/npc/VisitorCharacter.h"
-#include "game/conditions/goals/GoalsProfile.h"
 #include "game/farm/animals/AnimalContainer.h"
 #include "game/farm/animals/AnimalYardProductContainer.h"
 #include "game/farm/hotel/HotelCashBoxInteractObject.h"
 #include "game/farm/hotel/HotelGallery.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/storage/ProductsStorage.h"
+#include "game/foundation/saves/GoalsProfile.h"
 #include "tests/play/EditedFarmTest.h"
 #include "tests/play/StandstillWatch.h"
 

@@ -5,11 +5,11 @@
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/WorkerCharacter.h"
 #include "game/characters/player/PlayerCharacter.h"
-#include "game/conditions/goals/GoalsProfile.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/storage/ProductsStorage.h"
+#include "game/foundation/saves/GoalsProfile.h"
 
 namespace Tidewell {
 namespace {

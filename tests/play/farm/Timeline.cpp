@@ -7,11 +7,11 @@
 #include "framework/core/saves/ProfileService.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/conditions/GameConditionsController.h"
-#include "game/conditions/goals/GoalsProfile.h"
 #include "game/farm/hotel/HotelGallery.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/foundation/config/AppCommonConfig.h"
+#include "game/foundation/saves/GoalsProfile.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "tests/play/Milestones.h"
 

@@ -1,9 +1,9 @@
 #include "tests/play/mall/AutoplayedMall.h"
 
 #include "framework/core/saves/ProfileService.h"
-#include "game/conditions/goals/GameGoalsController.h"
-#include "game/conditions/goals/GoalsProfile.h"
+#include "game/foundation/saves/GoalsProfile.h"
 #include "game/foundation/session/ProfilesMediator.h"
+#include "game/goals/GameGoalsController.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "tests/play/Milestones.h"
 

@@ -2,7 +2,6 @@
 #include "framework/ui/PanelLoaderFromAddressedAssets.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
-#include "game/conditions/goals/GoalsProfile.h"
 #include "game/farm/manufacture/Manufacture.h"
 #include "game/farm/manufacture/ManufactureConverter.h"
 #include "game/farm/manufacture/ManufactureProductSource.h"
@@ -12,6 +11,7 @@
 #include "game/farm/storage/ProductsStorage.h"
 #include "game/farm/upgrades/GalleryProgressModel.h"
 #include "game/farm/upgrades/GalleryUpgradesPopup.h"
+#include "game/foundation/saves/GoalsProfile.h"
 #include "game/foundation/util/InGameTimer.h"
 #include "tests/game/farm/TestFarm.h"
 
