@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/core/config/ConfigSection.h"
 #include "game/Game.h"
-#include "game/conditions/kinds/MallConditionData.h"
+#include "game/conditions/kinds/ConditionData.h"
 
 namespace Tidewell {
 

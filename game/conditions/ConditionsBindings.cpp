@@ -2,7 +2,6 @@
 
 #include "game/conditions/GameConditionsController.h"
 #include "game/conditions/kinds/ConditionData.h"
-#include "game/conditions/kinds/MallConditionData.h"
 #include "game/foundation/config/BaseStaticConditionData.h"
 
 namespace Tidewell {
@@ -10,12 +9,7 @@ namespace Tidewell {
 void AddConditionsComponents() {
   BaseStaticConditionData::AddKinds<CompositeConditionData, CurrenMallGoalConditionData,
                                     CurrencyAccumulatedConditionData, CollectBuffsConditionData,
-                                    LevelsPassedConditionData>();
-  BaseStaticConditionData::AddKinds<AnyManagersLevelConditionData, FullyBuildingShopObjectsConditionData,
-                                    ManagerLevelStaticConditionData, ShopLevelRangeConditionData,
-                                    ShopObjectPurchasedConditionData, ShopObjectsCountByShopTypeConditionData,
-                                    ShopObjectsCountByShopZoneIdConditionData, SumUpgradeStaffConditionData,
-                                    UpgradePlayerCharacterConditionData, UpgradeStaffConditionData>();
+                                    LevelsPassedConditionData, ShopObjectsCountByShopZoneIdConditionData>();
 }
 
 void InstallConditions(Container& container) {

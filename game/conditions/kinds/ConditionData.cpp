@@ -52,4 +52,16 @@ std::string IGoalConditionData::SystemIdOf(const std::string& goalId) { return "
 
 std::string CurrenMallGoalConditionData::GenerateSystemIdAfterDeserialize() const { return SystemIdOf(_goalId); }
 
+void ShopObjectsCountByShopZoneIdConditionData::DescribeFields(
+    FieldList<ShopObjectsCountByShopZoneIdConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_targetMallLevelNumber).NonNegative();
+  FIELD(_shopZoneId);
+  FIELD(_targetObjectsCount).NonNegative();
+}
+
+std::string ShopObjectsCountByShopZoneIdConditionData::GetFormattedId() const {
+  return Format("mall_{0}_shop_{1}_objects_count_{2}", _targetMallLevelNumber, _shopZoneId, _targetObjectsCount);
+}
+
 }  // namespace Tidewell

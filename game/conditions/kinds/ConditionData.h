@@ -2,8 +2,9 @@
 #include "game/Game.h"
 #include "game/foundation/config/BaseStaticConditionData.h"
 #include "game/foundation/ids/ConsumableCurrencyTypes.h"
+#include "game/foundation/ids/ShopTypes.h"
 
-// Condition data shared by all modes. Farm-specific types are in game/farm, mall-specific ones in MallConditionData.h.
+// Condition data that shared configuration names. The other types are in the modes that evaluate them.
 namespace Tidewell {
 
 struct IGoalConditionData {
@@ -86,6 +87,29 @@ class CurrenMallGoalConditionData : public BaseStaticConditionData, public IGoal
 
  private:
   std::string _goalId = NONE_SELECT_CONDITION_ID;
+};
+
+// Number of objects bought on one plot of a mall. Editable at run time; call RegenerateSystemId after a change.
+class ShopObjectsCountByShopZoneIdConditionData : public BaseStaticConditionData {
+ public:
+  FIELDS(ShopObjectsCountByShopZoneIdConditionData);
+  int TargetMallLevelNumber() const { return _targetMallLevelNumber; }
+  void SetTargetMallLevelNumber(int number) { _targetMallLevelNumber = number; }
+  BuyShopZoneId ShopZoneId() const { return _shopZoneId; }
+  void SetShopZoneId(BuyShopZoneId id) { _shopZoneId = id; }
+  int TargetObjectsCount() const { return _targetObjectsCount; }
+  void SetTargetObjectsCount(int count) { _targetObjectsCount = count; }
+
+  std::string GetFormattedId() const;
+  void RegenerateSystemId() { MakeSystemId(); }
+
+ protected:
+  std::string GenerateSystemIdAfterDeserialize() const override { return GetFormattedId(); }
+
+ private:
+  int _targetMallLevelNumber = 1;
+  BuyShopZoneId _shopZoneId = BuyShopZoneId::None;
+  int _targetObjectsCount = 0;
 };
 
 }  // namespace Tidewell

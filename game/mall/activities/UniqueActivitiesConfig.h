@@ -2,7 +2,7 @@
 #include "engine/world/Template.h"
 #include "game/Game.h"
 #include "game/characters/animation/CharacterInteractionData.h"
-#include "game/conditions/kinds/MallConditionData.h"
+#include "game/conditions/kinds/ConditionData.h"
 #include "game/foundation/ids/ActivityTypes.h"
 #include "game/foundation/util/MaterialBlinkVfxData.h"
 

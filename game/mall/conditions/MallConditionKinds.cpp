@@ -1,8 +1,9 @@
 #include "game/mall/conditions/MallConditionKinds.h"
 
-#include "game/conditions/kinds/MallConditionData.h"
+#include "game/conditions/kinds/ConditionData.h"
 #include "game/mall/conditions/BaseMallCondition.h"
 #include "game/mall/conditions/ConditionDescriptionsConfig.h"
+#include "game/mall/conditions/MallConditionData.h"
 #include "game/mall/config/MallShopsConfig.h"
 #include "game/mall/config/ManagerCardsConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"

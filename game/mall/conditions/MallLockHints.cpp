@@ -1,7 +1,7 @@
 #include "game/mall/conditions/MallLockHints.h"
 
 #include "game/conditions/kinds/ConditionData.h"
-#include "game/conditions/kinds/MallConditionData.h"
+#include "game/mall/conditions/MallConditionData.h"
 #include "game/mall/config/MallShopsConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 

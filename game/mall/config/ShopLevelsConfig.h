@@ -1,7 +1,7 @@
 #pragma once
 #include "game/Game.h"
-#include "game/conditions/kinds/MallConditionData.h"
 #include "game/foundation/ids/ShopTypes.h"
+#include "game/mall/conditions/MallConditionData.h"
 
 namespace Tidewell {
 

@@ -6,6 +6,7 @@
 #include "game/foundation/session/FarmFinisher.h"
 #include "game/goals/GameGoalsController.h"
 #include "game/goals/showme/GoalsShowMeFactory.h"
+#include "game/mall/conditions/MallConditionData.h"
 #include "game/mall/conditions/MallLockHints.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/goals/MallShowMeKinds.h"
@@ -13,7 +14,13 @@
 
 namespace Tidewell {
 
-void AddMallGoalsComponents() { ComponentRegister::Add<OldGoalsPopup, OldGoalsHudButtonController>(); }
+void AddMallGoalsComponents() {
+  BaseStaticConditionData::AddKinds<
+      AnyManagersLevelConditionData, FullyBuildingShopObjectsConditionData, ManagerLevelStaticConditionData,
+      ShopLevelRangeConditionData, ShopObjectPurchasedConditionData, ShopObjectsCountByShopTypeConditionData,
+      SumUpgradeStaffConditionData, UpgradePlayerCharacterConditionData, UpgradeStaffConditionData>();
+  ComponentRegister::Add<OldGoalsPopup, OldGoalsHudButtonController>();
+}
 
 void InstallMallGoals(Container& container) {
   BindPanel(container, TemplateRef<GoalsPopup>("templates/mall/ui/Goals"));

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/Game.h"
-#include "game/conditions/kinds/MallConditionData.h"
+#include "game/mall/conditions/MallConditionData.h"
 
 namespace Tidewell {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/world/Template.h"
-#include "game/conditions/kinds/MallConditionData.h"
+#include "game/mall/conditions/MallConditionData.h"
 #include "game/mall/objects/IShopObjectParent.h"
 #include "game/mall/shops/ShopBuilding.h"
 #include "game/mall/shops/ShopElementMappingModels.h"

@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/world/Template.h"
 #include "game/Game.h"
+#include "game/conditions/kinds/ConditionData.h"
+#include "game/mall/conditions/MallConditionData.h"
 #include "game/mall/config/CommonManagersUpgradesConfig.h"
 #include "game/mall/config/MallShopsConfig.h"
 #include "game/mall/config/ShopLevelsConfig.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/conditions/kinds/MallConditionData.h"
+#include "game/mall/conditions/MallConditionData.h"
 
 namespace Tidewell {
 

@@ -1,5 +1,6 @@
 #pragma once
-#include "game/conditions/kinds/MallConditionData.h"
+#include "game/conditions/kinds/ConditionData.h"
+#include "game/mall/conditions/MallConditionData.h"
 #include "game/store/cards/LootBoxOpener.h"
 #include "game/store/deals/DailyRewardModels.h"
 

@@ -1,7 +1,7 @@
 #include "game/conditions/kinds/ConditionData.h"
-#include "game/conditions/kinds/MallConditionData.h"
 #include "game/farm/goals/FarmConditionKinds.h"
 #include "game/mall/conditions/BaseMallCondition.h"
+#include "game/mall/conditions/MallConditionData.h"
 #include "game/metamap/conditions/HexConditionData.h"
 #include "game/metamap/conditions/MapConditionKinds.h"
 #include "tests/game/economy/EconomyTest.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/conditions/kinds/MallConditionData.h"
+#include "game/conditions/kinds/ConditionData.h"
 #include "game/foundation/ids/ActivityTypes.h"
 
 namespace Tidewell {

@@ -1,4 +1,4 @@
-#include "game/conditions/kinds/MallConditionData.h"
+#include "game/mall/conditions/MallConditionData.h"
 
 namespace Tidewell {
 
@@ -44,14 +44,6 @@ void ShopObjectsCountByShopTypeConditionData::DescribeFields(FieldList<ShopObjec
   FIELD(_targetObjectsCount).NonNegative();
 }
 
-void ShopObjectsCountByShopZoneIdConditionData::DescribeFields(
-    FieldList<ShopObjectsCountByShopZoneIdConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_targetMallLevelNumber).NonNegative();
-  FIELD(_shopZoneId);
-  FIELD(_targetObjectsCount).NonNegative();
-}
-
 void SumUpgradeStaffConditionData::DescribeFields(FieldList<SumUpgradeStaffConditionData>& f) {
   f.Base<BaseStaticConditionData>();
   FIELD(_targetMallLevelNumber).NonNegative();
@@ -93,10 +85,6 @@ std::string ShopObjectPurchasedConditionData::GenerateSystemIdAfterDeserialize()
 
 std::string ShopObjectsCountByShopTypeConditionData::GenerateSystemIdAfterDeserialize() const {
   return Format("mall_{0}_shop_{1}_objects_count_{2}", _targetMallLevelNumber, _shopType, _targetObjectsCount);
-}
-
-std::string ShopObjectsCountByShopZoneIdConditionData::GetFormattedId() const {
-  return Format("mall_{0}_shop_{1}_objects_count_{2}", _targetMallLevelNumber, _shopZoneId, _targetObjectsCount);
 }
 
 std::string SumUpgradeStaffConditionData::GenerateSystemIdAfterDeserialize() const {

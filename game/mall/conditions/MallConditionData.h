@@ -4,7 +4,7 @@
 #include "game/foundation/ids/CardTypes.h"
 #include "game/foundation/ids/ShopTypes.h"
 
-// Authored data of the mall's conditions, which shared configuration may name. MallConditionKinds evaluates them.
+// Authored data of the mall's conditions. MallConditionKinds evaluates them.
 namespace Tidewell {
 
 struct IManagerLevelConditionData {
@@ -114,29 +114,6 @@ class ShopObjectsCountByShopTypeConditionData : public BaseStaticConditionData {
  private:
   int _targetMallLevelNumber = 1;
   ShopTypes _shopType = ShopTypes::None;
-  int _targetObjectsCount = 0;
-};
-
-// Editable at run time; call RegenerateSystemId after a change.
-class ShopObjectsCountByShopZoneIdConditionData : public BaseStaticConditionData {
- public:
-  FIELDS(ShopObjectsCountByShopZoneIdConditionData);
-  int TargetMallLevelNumber() const { return _targetMallLevelNumber; }
-  void SetTargetMallLevelNumber(int number) { _targetMallLevelNumber = number; }
-  BuyShopZoneId ShopZoneId() const { return _shopZoneId; }
-  void SetShopZoneId(BuyShopZoneId id) { _shopZoneId = id; }
-  int TargetObjectsCount() const { return _targetObjectsCount; }
-  void SetTargetObjectsCount(int count) { _targetObjectsCount = count; }
-
-  std::string GetFormattedId() const;
-  void RegenerateSystemId() { MakeSystemId(); }
-
- protected:
-  std::string GenerateSystemIdAfterDeserialize() const override { return GetFormattedId(); }
-
- private:
-  int _targetMallLevelNumber = 1;
-  BuyShopZoneId _shopZoneId = BuyShopZoneId::None;
   int _targetObjectsCount = 0;
 };
 
