@@ -6,7 +6,6 @@
 #include "game/ads/GameAdsConfig.h"
 #include "game/ads/InterstitialTimerPopup.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/foundation/util/InGameTimer.h"
 
 namespace Tidewell {

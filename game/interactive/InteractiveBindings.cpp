@@ -3,7 +3,6 @@
 #include "framework/services/audio/AudioService.h"
 #include "game/ads/GameAdsBridge.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/config/ILevelConfigs.h"
 #include "game/foundation/config/MoneyStackConfig.h"

@@ -9,7 +9,6 @@
 #include "framework/services/support/IContactUs.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/cameras/ICameraStateProvider.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"

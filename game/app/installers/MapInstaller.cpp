@@ -3,8 +3,6 @@
 #include "engine/ui/RectTransform.h"
 #include "game/ads/AdsBindings.h"
 #include "game/conditions/ConditionsBindings.h"
-#include "game/economy/currency/CurrencyStorage.h"
-#include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/foundation/pools/MonoPoolsManager.h"
 #include "game/goals/GoalsBindings.h"

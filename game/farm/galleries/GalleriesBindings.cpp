@@ -4,7 +4,6 @@
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/boosts/BuffsManager.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/farm/animals/AnimalStatesFactory.h"
 #include "game/farm/galleries/FarmGallery.h"
 #include "game/farm/gardens/FarmGardenStatesFactory.h"

@@ -6,7 +6,6 @@
 #include "game/characters/npc/VisitorCharacterPositionManager.h"
 #include "game/characters/player/PlayerSpawner.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/farm/level/Level.h"
 #include "game/farm/level/LevelDecorator.h"
 #include "game/farm/level/LevelsConfig.h"

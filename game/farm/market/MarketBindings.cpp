@@ -4,7 +4,6 @@
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/boosts/BuffsManager.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/market/MarketCashBox.h"

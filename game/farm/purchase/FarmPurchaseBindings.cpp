@@ -6,7 +6,6 @@
 #include "game/ads/GameAdsBridge.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/purchase/FarmMaxPurchaseZonePriceService.h"

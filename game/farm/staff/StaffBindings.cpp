@@ -1,7 +1,6 @@
 #include "game/farm/staff/StaffBindings.h"
 
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/farm/staff/GalleryStaffManager.h"
 #include "game/farm/staff/GalleryStaffZoneUpgradesParticlesView.h"
 #include "game/farm/staff/StaffUpgradeZone.h"

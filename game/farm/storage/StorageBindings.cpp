@@ -2,7 +2,6 @@
 
 #include "framework/core/saves/CommonProfile.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "game/farm/storage/StorageProviderHelper.h"
 

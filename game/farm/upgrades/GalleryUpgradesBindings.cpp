@@ -5,7 +5,6 @@
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/farm/upgrades/DefaultGalleryUpgradeElementViewProvider.h"
 #include "game/farm/upgrades/GalleryUpgradeElementView.h"
 #include "game/farm/upgrades/GalleryUpgradeTypeViewsConfig.h"

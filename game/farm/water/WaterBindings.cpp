@@ -4,7 +4,6 @@
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/economy/currency/CurrencyStorage.h"
-#include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/farm/water/FarmWaterGenerator.h"
 #include "game/farm/water/FarmWaterGeneratorPurchaseArea.h"
 #include "game/farm/water/WaterGeneratorProgressWidget.h"
