@@ -11,7 +11,6 @@
 #include "game/foundation/cameras/VirtualCamera.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/foundation/config/AnimationConfigs.h"
-#include "game/foundation/config/CommonShopObjectsConfig.h"
 #include "game/foundation/config/ConfigAssets.h"
 #include "game/foundation/config/ILevelConfigs.h"
 #include "game/foundation/config/JoystickInputConfig.h"
@@ -55,7 +54,6 @@ void ListFoundationConfigs(ConfigAssets assets) {
   assets.Add<JoystickInputConfig>();
   assets.Add<MoneyStackConfig>();
   assets.Add<ProductsStackAnimationConfig>();
-  assets.Add<CommonShopObjectsConfig>();
   assets.Add<PurchaseAreaConfig>();
   assets.Add<MovementTooltipConfig>();
   assets.Add<PlayerUpgradesConfig>();

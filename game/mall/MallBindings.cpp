@@ -6,6 +6,7 @@
 #include "game/mall/activities/ActivitiesBindings.h"
 #include "game/mall/conditions/ConditionDescriptionsConfig.h"
 #include "game/mall/config/CommonManagersUpgradesConfig.h"
+#include "game/mall/config/CommonShopObjectsConfig.h"
 #include "game/mall/config/PlayerExpLevelsConfig.h"
 #include "game/mall/config/PlayerExpRewardViewsConfig.h"
 #include "game/mall/config/PlayerSkinsConfig.h"
@@ -61,6 +62,7 @@ void ListMallConfigs(ConfigAssets assets) {
   assets.Add<PurchaseAreasVfxConfig>();
   assets.Add<ConditionDescriptionsConfig>();
   assets.Add<CommonManagersUpgradesConfig>();
+  assets.Add<CommonShopObjectsConfig>();
 }
 
 }  // namespace Tidewell

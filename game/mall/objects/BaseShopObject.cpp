@@ -7,9 +7,9 @@
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
-#include "game/foundation/config/CommonShopObjectsConfig.h"
 #include "game/foundation/util/MaterialBlinkVfxController.h"
 #include "game/interactive/objects/ShopObjectExtensions.h"
+#include "game/mall/config/CommonShopObjectsConfig.h"
 #include "game/ui/bubbles/FillableBubble.h"
 
 namespace Tidewell {

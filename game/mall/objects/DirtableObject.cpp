@@ -4,9 +4,9 @@
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
-#include "game/foundation/config/CommonShopObjectsConfig.h"
 #include "game/foundation/pools/BaseMonoPoolable.h"
 #include "game/foundation/pools/MonoPoolsManager.h"
+#include "game/mall/config/CommonShopObjectsConfig.h"
 
 namespace Tidewell {
 namespace {

@@ -1,4 +1,4 @@
-#include "game/foundation/config/CommonShopObjectsConfig.h"
+#include "game/mall/config/CommonShopObjectsConfig.h"
 
 namespace Tidewell {
 
