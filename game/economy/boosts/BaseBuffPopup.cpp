@@ -105,6 +105,11 @@ Subscription BaseBuffPopup::TryBeginPayment() {
   return Subscription([this] { _isPaying = false; });
 }
 
+void BaseBuffPopup::HideAsPaid(BuffActivationPopupResult payment) {
+  _rxPaid.Send(payment);
+  HideWithResult(payment);
+}
+
 Task<> BaseBuffPopup::OnAdsButtonClicked() {
   const Subscription payment = TryBeginPayment();
   if (!payment) co_return;
@@ -112,7 +117,7 @@ Task<> BaseBuffPopup::OnAdsButtonClicked() {
   const auto result = co_await New<UpgradePayment>(*_currencyStorage, *_adsService)
                           ->PayWithAdvertisement(AdsOrigins::BUFFS, key, key, _buffConfigModel->AdsCountPrice());
   if (result == UpgradePayment::AdResult::Counted) ConfigureAdsText();
-  if (result == UpgradePayment::AdResult::Paid) HideWithResult(BuffActivationPopupResult::ActivateWithAds);
+  if (result == UpgradePayment::AdResult::Paid) HideAsPaid(BuffActivationPopupResult::ActivateWithAds);
 }
 
 Task<> BaseBuffPopup::OnCurrencyButtonClicked() {
@@ -121,7 +126,7 @@ Task<> BaseBuffPopup::OnCurrencyButtonClicked() {
   const CurrencyCostConfigData& cost = _buffConfigModel->CurrencyCost();
   const MoneyOperationMetaInfoModel operation("activate_buff", EnumName(BuffType()));
   if (co_await _currencyStorage->RemoveCurrencyAsync(cost.CurrencyType, cost.Amount, operation))
-    HideWithResult(BuffActivationPopupResult::ActivateWithHardCurrency);
+    HideAsPaid(BuffActivationPopupResult::ActivateWithHardCurrency);
 }
 
 }  // namespace Tidewell

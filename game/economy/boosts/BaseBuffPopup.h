@@ -38,6 +38,8 @@ class BaseBuffPopup : public PopupOf<BuffActivationPopupResult> {
 
   // `config` must outlive the popup.
   void Initialize(const ConcreteBuffConfigModel& config);
+  // Sends the kind of payment as soon as it is taken, before the popup starts to hide.
+  const Subject<BuffActivationPopupResult>& RxPaid() const { return _rxPaid; }
   virtual Tidewell::BuffType BuffType() const = 0;
 
  protected:
@@ -52,6 +54,7 @@ class BaseBuffPopup : public PopupOf<BuffActivationPopupResult> {
   Task<> OnCurrencyButtonClicked();
   // Empty if the press must be ignored. Further presses are ignored while the returned guard lives.
   Subscription TryBeginPayment();
+  void HideAsPaid(BuffActivationPopupResult payment);
   void ConfigureAdsText();
   void ConfigureCurrencyCost();
 
@@ -74,6 +77,7 @@ class BaseBuffPopup : public PopupOf<BuffActivationPopupResult> {
   CurrencyStorage* _currencyStorage = nullptr;
   AudioService* _audioService = nullptr;
   const ConcreteBuffConfigModel* _buffConfigModel = nullptr;
+  Subject<BuffActivationPopupResult> _rxPaid;
   Subscriptions _lifecycleDisposable;
   bool _isPaying = false;
 };

@@ -96,10 +96,11 @@ Task<> BaseBuffStrategy::OnBuffTriggered() {
   if (!popup) co_return;
   _audioService->PlaySound(UiSounds::WindowOpen);
   popup->Initialize(_config);
-  const BuffActivationPopupResult result = co_await popup->ShowAndWaitForResult();
-  const bool isAccepted = result == BuffActivationPopupResult::ActivateWithAds ||
-                          result == BuffActivationPopupResult::ActivateWithHardCurrency;
-  if (isAccepted && !_isDisposed) Accept(result);
+  // Not after the popup has hidden: a save during its animation would hold the payment without the boost.
+  const Subscription paid = popup->RxPaid().Subscribe([this](BuffActivationPopupResult payment) {
+    if (!_isDisposed) Accept(payment);
+  });
+  co_await popup->ShowAndWaitForResult();
 }
 
 void BaseBuffStrategy::Accept(BuffActivationPopupResult result) {

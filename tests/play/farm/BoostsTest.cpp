@@ -99,6 +99,18 @@ TEST_F(Boosts, SpeedBoostContinuesByTheClockAfterARestartAndCountsOnce) {
   EXPECT_TRUE(game->IdleUntil([&] { return !ActivePoints().empty(); }, 6));
 }
 
+TEST_F(Boosts, BoostBoughtJustBeforeTheGameIsClosedRunsAfterTheRestart) {
+  Open(BuffType::Speed);
+  const float usualSpeed = Speed();
+  game->View.Purse->AddCurrency(Crystals, 5, {"test", "test"});
+  WalkIntoPickup();
+  FindElement("Pay").Object->Get<Button>()->Click();
+  EXPECT_EQ(game->View.Purse->GetCurrencyValue(Crystals), 0);
+
+  Open(BuffType::Speed);
+  EXPECT_FLOAT_EQ(Speed(), usualSpeed * 1.15f);
+}
+
 TEST_F(Boosts, CapacityBoostIsOverAfterAnHourOrAWeekAndNeverLongerThanItsDuration) {
   const auto capacity = [&] { return game->View.Hands().MaxProductsCapacity(); };
   for (const double seconds : {3600.0, 7 * 24 * 3600.0}) {
