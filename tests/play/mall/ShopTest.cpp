@@ -37,6 +37,19 @@ class ShopTest : public MallTest {
 
 // ---- building
 
+TEST_F(ShopTest, APlayerWhoseBodyCoversThePriceFromJustBelowItPays) {
+  MallSave().Shop(ShopTypes::FoodMarket, false).Money(500).Write(Folder());
+  PlayedMall mall(Options());
+  OldPurchaseArea& area = ShopOf(mall, ShopTypes::FoodMarket).ContainersShopElements()[0].PurchaseArea();
+  const glm::vec3 price = area.AreaIndicator().Position();
+
+  mall.WalkTo(price - glm::vec3(0, 0, 1.9f));
+  EXPECT_FALSE(mall.IdleUntil([&] { return area.IsPurchased().Get(); }, 3)) << "he stands clear of it";
+  mall.WalkTo(price - glm::vec3(0, 0, 1));
+
+  EXPECT_TRUE(mall.IdleUntil([&] { return area.IsPurchased().Get(); }, 3));
+}
+
 TEST_F(ShopTest, APurchaseIsSavedAndOpensTheNextAreaAtThePlotsPrice) {
   MallSave().Shops(1).Shop(ShopTypes::ZooMarket, false).Money(1000).Write(Folder());
   PlayedMall mall(Options());
