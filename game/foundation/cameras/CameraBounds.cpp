@@ -6,7 +6,8 @@ namespace {
 // Viewport coordinates of the area that the heads-up display leaves free, and of the one in which the target stays.
 constexpr glm::vec2 FreeLeast{0, 0.15f}, FreeMost{1, 0.86f};
 constexpr glm::vec2 TargetLeast{0.12f, 0.17f}, TargetMost{0.88f, 0.76f};
-constexpr float LeanFadeDistance = 5;  // world units
+constexpr float LeanFadeDistance = 5;   // world units
+constexpr float AnnexFadeDistance = 7;  // world units
 // The lean never lifts the target above this viewport row: in a wide window, which shows less ground from top to bottom,
 // it would end behind the tutorial's message.
 constexpr float LeanHighestRow = 0.64f;
@@ -25,9 +26,15 @@ Area GroundIn(const CameraView& view, float aspect, glm::vec2 least, glm::vec2 m
 
 }  // namespace
 
+void CameraBounds::Rectangle::DescribeFields(FieldList<Rectangle>& f) {
+  FIELD(Minimum).Range(-1000, 1000);
+  FIELD(Maximum).Range(-1000, 1000);
+}
+
 void CameraBounds::DescribeFields(FieldList<CameraBounds>& f) {
   FIELD(_minimum).Range(-1000, 1000).Tip("world x and z of the corner at the lower left of the screen");
   FIELD(_maximum).Range(-1000, 1000).Tip("world x and z of the corner at the upper right");
+  FIELD(_annexes).Tip("parts of the level outside that rectangle, shown only to a target that is near");
   FIELD(_lean).Range(0, 5).Tip(
       "how far the camera shifts towards the lower edge, to keep the queues above the bottom bar");
   FIELD(_leanBelowZ).Range(-1000, 1000).Tip("the shift fades out as the target walks up from this world z");
@@ -37,10 +44,23 @@ const CameraBounds* CameraBounds::Current() { return enabled.empty() ? nullptr :
 void CameraBounds::Enabled() { enabled.push_back(this); }
 void CameraBounds::Disabled() { std::erase(enabled, this); }
 
+CameraBounds::Rectangle CameraBounds::BoundsAt(glm::vec2 feet) const {
+  Rectangle bounds{_minimum, _maximum};
+  for (const Rectangle& annex : _annexes) {
+    const float distance = glm::distance(feet, glm::clamp(feet, annex.Minimum, annex.Maximum));
+    const float share = 1 - glm::smoothstep(0.f, AnnexFadeDistance, distance);
+    bounds.Minimum -= share * glm::max(bounds.Minimum - annex.Minimum, glm::vec2(0));
+    bounds.Maximum += share * glm::max(annex.Maximum - bounds.Maximum, glm::vec2(0));
+  }
+  return bounds;
+}
+
 glm::vec3 CameraBounds::Correction(const CameraView& view, float aspect, glm::vec3 target) const {
   const Area seen = GroundIn(view, aspect, FreeLeast, FreeMost, 0.5f);
   const Area safe = GroundIn(view, aspect, TargetLeast, TargetMost, TargetLeast.y);
-  const glm::vec2 least = _minimum - seen.Least, most = _maximum - seen.Most, feet(target.x, target.z);
+  const glm::vec2 feet(target.x, target.z);
+  const Rectangle bounds = BoundsAt(feet);
+  const glm::vec2 least = bounds.Minimum - seen.Least, most = bounds.Maximum - seen.Most;
   const float room = view.ViewportToPlane({0.5f, LeanHighestRow}, 0, aspect).z - target.z;
   const float lean = std::min(_lean, std::max(room, 0.f));
   glm::vec2 shift(0, -lean * (1 - glm::smoothstep(_leanBelowZ, _leanBelowZ + LeanFadeDistance, target.z)));

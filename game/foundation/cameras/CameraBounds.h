@@ -7,6 +7,8 @@ namespace Tidewell {
 // The part of a level that is worth showing, as a rectangle on the ground. A following VirtualCamera stops scrolling
 // where an edge of it reaches the edge of the screen's free area, between the counters and the bottom bar. Put one on
 // each level; the one enabled last counts.
+//
+// A level that is no rectangle has annexes. The bounds grow to include an annex as the target approaches it.
 class CameraBounds : public Component {
  public:
   FIELDS(CameraBounds);
@@ -21,7 +23,15 @@ class CameraBounds : public Component {
   void Disabled() override;
 
  private:
+  struct Rectangle {
+    FIELDS(Rectangle);
+    glm::vec2 Minimum{0}, Maximum{0};  // world (x, z)
+  };
+  // The bounds for a target at `feet`.
+  Rectangle BoundsAt(glm::vec2 feet) const;
+
   glm::vec2 _minimum{-1000}, _maximum{1000};
+  std::vector<Rectangle> _annexes;
   float _lean = 0, _leanBelowZ = 0;
 };
 

@@ -47,6 +47,22 @@ TEST_F(CameraBoundsTest, LevelSmallerThanTheViewDoesNotScroll) {
   EXPECT_LT(glm::distance(ViewOf({-2, 0, -5}, small).Position, ViewOf({2, 0, 5}, small).Position), 0.001f);
 }
 
+TEST_F(CameraBoundsTest, AnnexIsShownOnlyToATargetThatIsNear) {
+  const std::string bounds = R"({ "_minimum": [-20, -10], "_maximum": [20, 30],
+                                  "_annexes": [{ "Minimum": [10, -30], "Maximum": [20, -10] }] })";
+  const auto lowestSeen = [&](glm::vec3 target) {
+    return ViewOf(target, bounds).ViewportToPlane({0.5f, 0.15f}, 0, Aspect).z;
+  };
+  EXPECT_NEAR(lowestSeen({0, 0, -8}), -10, 0.01f);
+  EXPECT_NEAR(lowestSeen({14, 0, -27}), -30, 0.01f);
+  // The view must not jump on the way.
+  for (float z = -2, last = lowestSeen({14, 0, z}); z > -14; z -= 0.1f) {
+    const float seen = lowestSeen({14, 0, z});
+    EXPECT_LT(std::abs(seen - last), 0.7f) << z;
+    last = seen;
+  }
+}
+
 TEST_F(CameraBoundsTest, TargetOutsideTheBoundsStaysOnScreen) {
   for (const glm::vec3 target : {glm::vec3(40, 0, 0), glm::vec3(-40, 0, -60), glm::vec3(0, 0, 60)}) {
     const glm::vec2 seen = ViewOf(target, _large).WorldToViewport(target, Aspect);
