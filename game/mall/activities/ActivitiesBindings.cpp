@@ -5,6 +5,7 @@
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/foundation/util/InGameTimer.h"
+#include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/mall/activities/ActivityArrows.h"
 #include "game/mall/activities/ActivityZones.h"
 #include "game/mall/activities/ThiefCharacter.h"

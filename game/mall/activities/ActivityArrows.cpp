@@ -1,10 +1,13 @@
 #include "game/mall/activities/ActivityArrows.h"
 
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/widgets/Image.h"
 #include "engine/ui/widgets/Label.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
+#include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/mall/activities/UniqueActivitiesConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 
@@ -15,15 +18,18 @@ void BaseActivityArrowPanel::DescribeFields(FieldList<BaseActivityArrowPanel>& f
   FIELD(_root).Required().Tip("is moved, shown and hidden");
   FIELD(_arrow).Required().Tip("is turned; unturned it points to the lower right");
   FIELD(_activityImage).Required();
+  FIELD(_group).Required().Tip("on _root; turns it translucent");
   FIELD(_arrowUiOrbitRadius).Range(0, 2000).Tip("canvas units");
   FIELD(_playerWorldPositionOffset);
 }
 
 void BaseActivityArrowPanel::Construct(WorldToUIConverter& worldToUIConverter,
                                        ILazyPlayerInstanceProvider& lazyPlayerInstanceProvider,
-                                       OldMallConfigsProviderService& mallConfigsProvider) {
+                                       OldMallConfigsProviderService& mallConfigsProvider,
+                                       PurchaseAreasRegister& purchaseAreasRegister) {
   _worldToUIConverter = &worldToUIConverter;
   _lazyPlayerInstanceProvider = &lazyPlayerInstanceProvider;
+  _purchaseAreasRegister = &purchaseAreasRegister;
   _config = &mallConfigsProvider.ActivitiesConfig();
 }
 
@@ -38,6 +44,7 @@ void BaseActivityArrowPanel::InitializeInternal(glm::vec3 targetPosition, Activi
 void BaseActivityArrowPanel::LateUpdate() {
   constexpr float LeastDistance = 0.00001f;
   constexpr float UnturnedAngle = glm::radians(-45.0f);
+  constexpr float TranslucentAlpha = 0.2f, FadeSeconds = 0.25f;
 
   const bool isVisible =
       _lazyPlayerInstanceProvider->HasPlayer() && !_worldToUIConverter->IsInCameraFrustum(_targetPosition);
@@ -51,6 +58,24 @@ void BaseActivityArrowPanel::LateUpdate() {
   const glm::vec2 direction = glm::length(way) > LeastDistance ? glm::normalize(way) : glm::vec2(0);
   _root->SetPosition({player + direction * _arrowUiOrbitRadius * _worldToUIConverter->UiCanvasScaleFactor(), 0});
   _arrow->SetRotation(glm::angleAxis(std::atan2(way.y, way.x) - UnturnedAngle, glm::vec3(0, 0, 1)));
+
+  const float change = Time::UnscaledDelta() / FadeSeconds;
+  const float alpha = CoversPrice() ? TranslucentAlpha : 1;
+  _group->SetAlpha(std::clamp(alpha, _group->Alpha() - change, _group->Alpha() + change));
+}
+
+bool BaseActivityArrowPanel::CoversPrice() const {
+  const RectTransform& marker = *_root->Get<RectTransform>();
+  const glm::vec2 center(marker.WorldCenter());
+  for (const auto& [id, area] : _purchaseAreasRegister->ActivatePurchasingPurchaseAreas()) {
+    if (!area || !area->AreaIndicator().IsActiveInHierarchy()) continue;
+    const ClickArea price =
+        _worldToUIConverter->WorldToUiClickArea(*area->AreaIndicator().GetInChildren<RectTransform>());
+    const glm::vec2 gap = glm::abs(glm::vec2(price.Center) - center) / _worldToUIConverter->UiCanvasScaleFactor() -
+                          (price.Size + marker.Size()) / 2.0f;
+    if (gap.x < 0 && gap.y < 0) return true;
+  }
+  return false;
 }
 
 // ---- ActivityArrow

@@ -5,6 +5,7 @@
 #include "game/ui/INonBlockingPanel.h"
 
 namespace Engine {
+class CanvasGroup;
 class Image;
 class Label;
 }  // namespace Engine
@@ -13,15 +14,17 @@ namespace Tidewell {
 
 struct ILazyPlayerInstanceProvider;
 class OldMallConfigsProviderService;
+class PurchaseAreasRegister;
 class UniqueActivitiesConfig;
 class WorldToUIConverter;
 
-// An arrow with an activity's icon. It circles the player and points at the target while that is off the screen.
+// An arrow with an activity's icon. It circles the player and points at the target while that is off the screen. Over the
+// price of an open purchase area it turns translucent.
 class BaseActivityArrowPanel : public Panel, public INonBlockingPanel {
  public:
   FIELDS(BaseActivityArrowPanel);
   void Construct(WorldToUIConverter& worldToUIConverter, ILazyPlayerInstanceProvider& lazyPlayerInstanceProvider,
-                 OldMallConfigsProviderService& mallConfigsProvider);
+                 OldMallConfigsProviderService& mallConfigsProvider, PurchaseAreasRegister& purchaseAreasRegister);
   void LateUpdate();
 
   // In world space.
@@ -32,14 +35,18 @@ class BaseActivityArrowPanel : public Panel, public INonBlockingPanel {
   void InitializeInternal(glm::vec3 targetPosition, ActivityTypes type);
 
  private:
+  bool CoversPrice() const;
+
   Link<SceneObject> _root;
   Link<SceneObject> _arrow;
   Link<Image> _activityImage;
+  Link<CanvasGroup> _group;
   float _arrowUiOrbitRadius = 300;
   glm::vec3 _playerWorldPositionOffset{0};
 
   WorldToUIConverter* _worldToUIConverter = nullptr;
   ILazyPlayerInstanceProvider* _lazyPlayerInstanceProvider = nullptr;
+  const PurchaseAreasRegister* _purchaseAreasRegister = nullptr;
   const UniqueActivitiesConfig* _config = nullptr;
   ActivityTypes _type = ActivityTypes::None;
   glm::vec3 _targetPosition{0};

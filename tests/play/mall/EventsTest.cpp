@@ -1,3 +1,4 @@
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/widgets/Label.h"
 #include "engine/ui/widgets/ProgressBar.h"
 #include "framework/services/analytics/AnalyticsService.h"
@@ -10,6 +11,8 @@
 #include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/foundation/saves/ActivitiesProfile.h"
 #include "game/foundation/session/GameModules.h"
+#include "game/interactive/objects/BaseShopObject.h"
+#include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/mall/activities/ActivityArrows.h"
 #include "game/mall/activities/UniqueActivitiesManager.h"
 #include "game/mall/activities/VipCharacter.h"
@@ -165,6 +168,34 @@ TEST_F(Events, TheArrowPointsAtATargetOffTheScreenAndHidesBeforeOneInView) {
 
   mall.StandIn(vip, 1);
   EXPECT_FALSE(marker.IsActive());
+}
+
+TEST_F(Events, TheArrowLetsThePriceShowThroughThatItCovers) {
+  MallSave().Shops(1).Shop(ShopTypes::Burger, false).Workers(2).Write(Folder());
+  EventMall mall(Options(), VipClient);
+  mall.WaitForEvent();
+  mall.WalkTo({0, 0, -8});
+  mall.Idle(1);
+  const SceneObject& marker = *mall.Arrow()->Owner().Find("Marker");
+  ASSERT_TRUE(marker.IsActive());
+  EXPECT_EQ(CanvasGroup::AlphaAt(marker), 1);
+  IOpenPurchaseArea* area = nullptr;
+  ASSERT_TRUE(mall.Get<PurchaseAreasRegister>().TryGetLastOpenPurchaseArea(area));
+
+  // Brings the price under the arrow, which keeps its distance from the player.
+  const auto onScreen = [&](glm::vec3 place) {
+    return glm::vec2(mall.Get<WorldToUIConverter>().WorldToUIPosition(place));
+  };
+  const glm::vec3 price = area->AreaIndicator().Position();
+  for (int i = 0; i < 5; ++i) {
+    const glm::vec2 gap = onScreen(price) - glm::vec2(marker.Position());
+    const glm::vec2 unit = onScreen(price + glm::vec3(1, 0, 1)) - onScreen(price);
+    SceneObject& player = mall.Player()->Owner();
+    player.SetPosition(player.Position() + glm::vec3(gap.x / unit.x, 0, gap.y / unit.y));
+    mall.Idle(1);
+  }
+
+  EXPECT_LT(CanvasGroup::AlphaAt(marker), 0.5f);
 }
 
 // ---- VIP
