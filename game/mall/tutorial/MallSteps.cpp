@@ -1,5 +1,7 @@
 #include "game/mall/tutorial/MallSteps.h"
 
+#include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/characters/player/PlayerCharacter.h"
 #include "game/interactive/objects/ShopObjectProfileData.h"
 #include "game/mall/converters/ConverterProductSource.h"
 #include "game/mall/converters/FuelConverter.h"
@@ -7,6 +9,7 @@
 #include "game/mall/objects/OldCashBox.h"
 #include "game/mall/purchase/OldPurchaseArea.h"
 #include "game/mall/purchase/OldShopPurchaseZone.h"
+#include "game/mall/stock/GateOrderController.h"
 #include "game/mall/stock/StockPurchaseAreas.h"
 #include "game/tutorials/steps/ObjectSteps.h"
 
@@ -55,6 +58,25 @@ Task<> WaitChangeCapacityConverterProductSource::DoAndWaitProtectedAsync(Cancell
   co_await WaitUntil([this] { return _converterProduct->CurrentState().Get() != ShopObjectState::None; }, token);
   co_await _converterProduct->FillState().CurrentFill.WaitFor([this](int count) { return CheckCountProduct(count); },
                                                               token);
+}
+
+void WaitObjectInHandOrSupply::DescribeFields(FieldList<WaitObjectInHandOrSupply>& f) {
+  f.Base<WaitPlayerCharacterHasObjectInHand>();
+  FIELD(_product).Required().Tip("a product id");
+  FIELD(_pallet).Tip("default: the product has to be taken off its pallet");
+  FIELD(_gate).Required();
+}
+
+Task<> WaitObjectInHandOrSupply::DoAndWaitProtectedAsync(CancellationToken token) {
+  const auto player = co_await WaitForPlayer(_lazyPlayerInstanceProvider, token);
+  const BaseProductsHolder& hands = player->ProductsHolder();
+  co_await WaitUntil([&] { return IsPassedBy(hands) || IsSupplied(hands); }, token);
+}
+
+bool WaitObjectInHandOrSupply::IsSupplied(const BaseProductsHolder& hands) const {
+  const bool isOnPallet =
+      _pallet && _pallet->CurrentState().Get() != ShopObjectState::None && _pallet->FillState().CurrentFill.Get() > 0;
+  return isOnPallet || hands.HasProduct(_product) || _gate->HasReceived(_product);
 }
 
 void WaitCashBoxInteractedWithVisitor::DescribeFields(FieldList<WaitCashBoxInteractedWithVisitor>& f) {

@@ -2,7 +2,7 @@
 #include "framework/ui/PanelLoader.h"
 #include "game/foundation/util/CheckType.h"
 #include "game/mall/popups/StaffPopups.h"
-#include "game/tutorials/BaseTutorialStep.h"
+#include "game/tutorials/steps/PlayerSteps.h"
 
 // Tutorial steps about the mall's objects. They act only in play. A wait for a state completes at once if it holds.
 namespace Tidewell {
@@ -11,6 +11,7 @@ class BaseConverterObject;
 class ConverterProductSource;
 class DirtableObject;
 class FuelConverterLoadZone;
+class GateOrderController;
 class OldCashBox;
 class OldPurchaseArea;
 class OldShopPurchaseZone;
@@ -66,6 +67,23 @@ class WaitChangeCapacityConverterProductSource : public BaseTutorialStep {
   Link<ConverterProductSource> _converterProduct;
   CheckType _typeCheck = CheckType::GreaterThan;
   int _countProductToCheck = 0;
+};
+
+// Completes as its base class does, and also for a player who is past that: when `_product` lies on `_pallet`, is in his
+// hands, or has been loaded into the truck at `_gate`.
+class WaitObjectInHandOrSupply : public WaitPlayerCharacterHasObjectInHand {
+ public:
+  FIELDS(WaitObjectInHandOrSupply);
+
+ protected:
+  Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
+
+ private:
+  bool IsSupplied(const BaseProductsHolder& hands) const;
+
+  std::string _product;
+  Link<ConverterProductSource> _pallet;
+  Link<GateOrderController> _gate;
 };
 
 // Completes when the cash box has served this many visitors since the step began.

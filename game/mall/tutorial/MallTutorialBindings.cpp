@@ -16,10 +16,10 @@ namespace Tidewell {
 void AddMallTutorialComponents() {
   ComponentRegister::Add<OverrideConverterObjectProductionTime, ResetConverterObjectProductionTimeOverride,
                          WaitConverterCompletelyLoadTutorialStep, WaitChangeCapacityConverterProductSource,
-                         WaitCashBoxInteractedWithVisitor, WaitChangedDirtableObject, WaitOpenedStaffPanel,
-                         WaitClosedStaffPanel, WaitPurchaseStockElement, OldWaitPurchasedPurchaseAreaTutorialStep,
-                         WaitPurchasedPurchaseStockTutorialStep, WaitPurchasedPurchaseShopTutorialStep,
-                         MovementTooltip>();
+                         WaitObjectInHandOrSupply, WaitCashBoxInteractedWithVisitor, WaitChangedDirtableObject,
+                         WaitOpenedStaffPanel, WaitClosedStaffPanel, WaitPurchaseStockElement,
+                         OldWaitPurchasedPurchaseAreaTutorialStep, WaitPurchasedPurchaseStockTutorialStep,
+                         WaitPurchasedPurchaseShopTutorialStep, MovementTooltip>();
 }
 
 void InstallMallGuidance(Container& container) {

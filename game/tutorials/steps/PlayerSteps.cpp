@@ -44,12 +44,13 @@ void WaitPlayerCharacterHasObjectInHand::DescribeFields(FieldList<WaitPlayerChar
 
 Task<> WaitPlayerCharacterHasObjectInHand::DoAndWaitProtectedAsync(CancellationToken token) {
   const auto player = co_await WaitForPlayer(_lazyPlayerInstanceProvider, token);
-  const BaseProductsHolder& holder = player->ProductsHolder();
-  const auto passes = [&](std::size_t) {
-    const int count = _isCheckTypeProduct ? holder.GetCountProducts(_typeProduct) : holder.ProductsCount();
-    return PassesCheck(count, _typeCheck, _countProductToCheck);
-  };
-  co_await holder.ProductsCountObservable().WaitFor(passes, token);
+  const BaseProductsHolder& hands = player->ProductsHolder();
+  co_await hands.ProductsCountObservable().WaitFor([&](std::size_t) { return IsPassedBy(hands); }, token);
+}
+
+bool WaitPlayerCharacterHasObjectInHand::IsPassedBy(const BaseProductsHolder& hands) const {
+  const int count = _isCheckTypeProduct ? hands.GetCountProducts(_typeProduct) : hands.ProductsCount();
+  return PassesCheck(count, _typeCheck, _countProductToCheck);
 }
 
 }  // namespace Tidewell

@@ -5,6 +5,7 @@
 
 namespace Tidewell {
 
+class BaseProductsHolder;
 class PlayerCharacter;
 
 // Returns the player once it is spawned.
@@ -49,6 +50,7 @@ class WaitPlayerCharacterHasObjectInHand : public BasePlayerTutorialStep {
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
+  bool IsPassedBy(const BaseProductsHolder& hands) const;
 
  private:
   CheckType _typeCheck = CheckType::GreaterThan;

@@ -113,6 +113,30 @@ TEST_F(MallTutorials, TheWarehousesLeadsToTheFirstBoxAndEndsWithTheFirstTruck) {
   EXPECT_TRUE(mall.PlayUntil([&] { return IsCompleted(mall, "mall_warehouse"); }, 180)) << Message();
 }
 
+TEST_F(MallTutorials, TheWarehousesDoesNotAskForWhatIsReadyOrDelivered) {
+  struct Case {
+    int FuelOnPallet, BoxesOnPallet, DeliveredFuel, DeliveredBoxes;
+    const char* Message;
+  };
+  for (const Case& ahead :
+       {Case{0, 0, 0, 0, "Buy it at the pump"}, Case{1, 0, 0, 0, "Take the"}, Case{0, 0, 2, 0, "Take apples"},
+        Case{0, 1, 2, 0, "everything"}, Case{0, 0, 2, 1, "everything"}}) {
+    std::filesystem::remove_all(Folder() + "/mall");
+    WarehouseSave()
+        .Tables(1)
+        .Stored(ahead.FuelOnPallet, ahead.BoxesOnPallet)
+        .Order(ahead.DeliveredFuel, ahead.DeliveredBoxes)
+        .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
+        .Write(Folder());
+    PlayedMall mall(Options());
+    mall.ClosesPopups = true;
+
+    mall.WalkTo({-20.1f, 0, 14.3f});
+
+    EXPECT_TRUE(mall.IdleUntil([&] { return Says(ahead.Message); }, 3)) << ahead.Message << ", not " << Message();
+  }
+}
+
 TEST_F(MallTutorials, TheWarehousesShowsItsMessageAndDelaysOffersOnlyWhileThePlayerIsInside) {
   WarehouseSave()
       .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
