@@ -31,7 +31,8 @@ namespace Tidewell {
 
 void MallZone::ShopZoneModel::DescribeFields(FieldList<ShopZoneModel>& f) {
   FIELD(Zone).Required();
-  FIELD(StoreView).Required().Tip("shown while the plot is empty");
+  FIELD(StoreView).Required().Tip("shown until the plot is paid");
+  FIELD(PaidView).Tip("shown while a paid plot waits for the choice of its shop");
   FIELD(OpenMallSpawnPoints).Required().Tip("where the first visitors of a restored shop appear");
   FIELD(CustomShopEnter).Required();
 }
@@ -154,14 +155,16 @@ Task<> MallZone::TryBuyAndPlaceShop(BuyShopZoneId id) {
   const ShopConfigModel* chosen = nullptr;
   {
     _isChoosingShop = true;
-    const ScopeExit endOfChoice([this, &zoneModel] {
+    const ScopeExit endOfChoice([this, &zoneModel, &chosen] {
       _isChoosingShop = false;
       if (!IsAlive()) return;
+      if (zoneModel.PaidView) zoneModel.PaidView->SetActive(!chosen);
       zoneModel.Zone->AreaIndicator().SetActive(true);
       _cameraController->FocusToPlayer();
     });
     zoneModel.Zone->AreaIndicator().SetActive(false);  // it would cover the preview
     zoneModel.StoreView->SetActive(false);
+    if (zoneModel.PaidView) zoneModel.PaidView->SetActive(false);
     _cameraController->FocusToShopPreview(zoneModel.Zone->ShopPosition());
     const auto popup = co_await _buyShopPopupLoader->LoadPanel();
     popup->Initialize(zoneModel.Zone->ShopPosition(), GetShopRotation(zoneModel), *_shopsParent, id);

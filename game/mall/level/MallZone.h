@@ -39,7 +39,8 @@ class MallZone : public Component, public IDisposable {
   struct ShopZoneModel {
     FIELDS(ShopZoneModel);
     Link<OldShopPurchaseZone> Zone;
-    Link<SceneObject> StoreView;  // shown while the plot is empty
+    Link<SceneObject> StoreView;  // shown until the plot is paid
+    Link<SceneObject> PaidView;   // optional; shown while a paid plot waits for the choice of its shop
     std::vector<Link<SceneObject>> OpenMallSpawnPoints;
     Link<SceneObject> CustomShopEnter;
   };

@@ -134,6 +134,7 @@ TEST_F(MallLevelTest, PaidPlotAsksAgainForNothingUntilAShopIsChosen) {
   mall->Tap("Close");
   mall->Idle(1);
   EXPECT_EQ(Zone().ActiveShops().Count(), 0u);
+  EXPECT_TRUE(Plot(First).Owner().Parent()->Find("Paid")->IsActive()) << "bare floor";
   Restart();
   StandIn(Plot(First), 1);
   mall->Tap("Build");
@@ -142,6 +143,7 @@ TEST_F(MallLevelTest, PaidPlotAsksAgainForNothingUntilAShopIsChosen) {
   EXPECT_EQ(Money(), 50);
   EXPECT_THAT(Profile().CurrentBuiltShops.Items(), ElementsAre(ShopProgressModel{First, ShopTypes::FoodMarket}));
   EXPECT_TRUE(Zone().ActiveShops().Contains(First));
+  EXPECT_FALSE(Plot(First).Owner().Parent()->Find("Paid")->IsActive());
   EXPECT_THAT(OpenPlots(), ElementsAre());
 }
 
