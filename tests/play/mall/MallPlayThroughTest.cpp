@@ -138,6 +138,7 @@ class MallPlayThrough : public MallTest {
     mall.Idle(1);
     std::cout << mall.Timeline();
     EXPECT_THAT(mall.Ledger.Faults(), IsEmpty());
+    _eventsToIgnore = mall.Keeper.IgnoresOnce;  // an event that ended last has not been noted yet
     _balance = mall.View.Balance();
     if (!mall.Keeper.ChosenSkin().empty()) _skin = mall.Keeper.ChosenSkin();
   }
