@@ -4,6 +4,7 @@
 
 #include "engine/draw/Painter.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/CoversSigns.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/KeepInSight.h"
 #include "engine/ui/Mask.h"
@@ -186,8 +187,17 @@ void Canvas::Paint(Painter& painter) {
 }
 
 void Canvas::PaintAll(Painter& painter, CanvasPass pass) {
-  for (Canvas* canvas : InOrder())
-    if (canvas->Pass() == pass) canvas->Paint(painter);
+  const std::vector<Rect> covers = pass == CanvasPass::Signs ? CoversSigns::Places() : std::vector<Rect>();
+  for (Canvas* canvas : InOrder()) {
+    if (canvas->Pass() != pass) continue;
+    const float opacity =
+        covers.empty() ? 1 : CoversSigns::OpacityOf(canvas->ContentOnScreen().Moved(canvas->Shift), covers);
+    if (opacity <= 0) continue;
+    painter.Save();
+    painter.Fade(opacity);
+    canvas->Paint(painter);
+    painter.Restore();
+  }
 }
 
 }  // namespace Engine

@@ -1,8 +1,8 @@
 #include "engine/ui/KeepInSight.h"
 
 #include "engine/core/Time.h"
-#include "engine/draw/Rect.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Overlap.h"
 
 namespace Engine {
 namespace {
@@ -19,11 +19,6 @@ struct Sign {
   Canvas* Shown;
   Rect Place;
 };
-
-float OverlapArea(const Rect& a, const Rect& b) {
-  return std::max(0.f, std::min(a.Right(), b.Right()) - std::max(a.X, b.X)) *
-         std::max(0.f, std::min(a.Bottom(), b.Bottom()) - std::max(a.Y, b.Y));
-}
 
 // The shift that takes `sign` off `body` by the shortest way that is free of other signs.
 glm::vec2 WayOut(const Sign& sign, const Rect& body, const std::vector<Sign>& signs) {

@@ -3,6 +3,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/ContentFitter.h"
+#include "engine/ui/CoversSigns.h"
 #include "engine/ui/KeepInSight.h"
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/LayoutGroup.h"
@@ -28,7 +29,7 @@ void AddUiComponents() {
   ComponentRegister::Add<HorizontalLayout, VerticalLayout, GridLayout, LayoutElement, ContentFitter>();
   ComponentRegister::Add<Box, Image, Ring, Label>();
   ComponentRegister::Add<Button, Toggle, ToggleGroup, Switch, ProgressBar, Slider, ScrollView, Joystick>();
-  ComponentRegister::Add<CancelButton, KeepInSight>();
+  ComponentRegister::Add<CancelButton, KeepInSight, CoversSigns>();
 }
 
 }  // namespace Engine

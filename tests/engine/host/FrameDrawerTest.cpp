@@ -125,6 +125,15 @@ TEST_F(FrameDrawerTest, SignSlidesOutFromUnderAStandingPlayerAndReturnsWhenHeLea
   EXPECT_TRUE(IsRed(Draw().At(Size.x / 2, Size.y / 2)));
 }
 
+TEST_F(FrameDrawerTest, SignIsHiddenWhileAnElementWithCoversSignsLiesOverIt) {
+  const int whole = RedPixels(Draw());
+  SceneObject& button = Show(R"({ "components": { "RectTransform": { "_size": [150, 150] }, "CoversSigns": {} } })");
+  EXPECT_EQ(RedPixels(Draw()), 0);
+
+  button.SetLocalPosition({0, 800, 0});
+  EXPECT_EQ(RedPixels(Draw()), whole);
+}
+
 TEST_F(FrameDrawerTest, BehindAPopupSignsAreBlurredAndTheWorldIsDrawnOnlyOnce) {
   PutBlock(5, "");
   const int sharp = RedPixels(Draw());
