@@ -3,7 +3,9 @@
 #include "engine/platform/AtomicFile.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "game/farm/level/VisitorGate.h"
 #include "tests/play/EditedFarmTest.h"
+#include "tests/play/farm/SteeredFarm.h"
 
 namespace Tidewell {
 namespace {
@@ -58,6 +60,21 @@ TEST_P(FarmLayout, WithEverythingBuiltThePlayerCanWalkIntoEveryZone) {
       return zone.Distance(place, away) < body.Half.x;
     };
     EXPECT_TRUE(std::ranges::any_of(places, touchesZone)) << trigger->Owner().Path();
+  }
+}
+
+TEST_P(FarmLayout, GatesOpenForThePlayerWhoCanWalkOutAndBack) {
+  AtomicFile::Write(File("profiles/Common.json"),
+                    R"({"LevelsPassedCount": {"Value": )" + std::to_string(GetParam() - 1) + "}}");
+  SteeredFarm game(Options());
+  const auto gates = game.CurrentScene().FindAll<VisitorGate>(false);
+  ASSERT_THAT(gates, testing::Not(testing::IsEmpty()));
+  for (const VisitorGate* gate : gates) {
+    const SceneObject& road = *gate->Owner().Parent();
+    const std::uint32_t closed = gate->PoseVersion();
+    game.WalkTo(road.ToWorld({2, 0, 0}));
+    EXPECT_NE(gate->PoseVersion(), closed) << road.Path();
+    game.WalkTo(road.ToWorld({-2, 0, 0}));
   }
 }
 

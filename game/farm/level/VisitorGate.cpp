@@ -2,6 +2,8 @@
 
 #include "engine/model/Model.h"
 #include "game/characters/npc/VisitorCharacterPositionManager.h"
+#include "game/characters/player/ILazyPlayerInstanceProvider.h"
+#include "game/characters/player/PlayerCharacter.h"
 #include "game/foundation/util/CustomRectZone.h"
 
 namespace Tidewell {
@@ -13,11 +15,21 @@ void VisitorGate::DescribeFields(FieldList<VisitorGate>& f) {
   FIELD(_speed).Range(1, 3600).Tip("degrees a second");
 }
 
+void VisitorGate::Construct(VisitorCharacterPositionManager& visitors, ILazyPlayerInstanceProvider& player) {
+  _visitors = &visitors;
+  _player = &player;
+}
+
 void VisitorGate::Started() { _zone->Initialize(); }
 
+bool VisitorGate::IsSomebodyNear() const {
+  const PlayerCharacter* player = _player->PlayerInstance();
+  return (player && _zone->IsPositionInsideRect(player->CurrentPosition())) ||
+         _visitors->TryGetFirstCharacterInZone(*_zone, [](const VisitorCharacter&) { return true; });
+}
+
 void VisitorGate::Update() {
-  const bool isOpen = _visitors->TryGetFirstCharacterInZone(*_zone, [](const VisitorCharacter&) { return true; });
-  const float target = isOpen ? _openAngle : 0;
+  const float target = IsSomebodyNear() ? _openAngle : 0;
   if (_angle == target) return;
   const float step = _speed * Time::Delta();
   _angle = std::clamp(target, _angle - step, _angle + step);

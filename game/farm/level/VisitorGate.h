@@ -6,12 +6,13 @@ namespace Tidewell {
 
 class CustomRectZone;
 class VisitorCharacterPositionManager;
+struct ILazyPlayerInstanceProvider;
 
-// Swings the door node of the sibling ModelView open while a visitor is in the zone. It blocks nobody by itself.
+// Swings the door node of the sibling ModelView open while a visitor or the player is in the zone. It blocks nobody.
 class VisitorGate : public Component, public IPoseSource {
  public:
   FIELDS(VisitorGate);
-  void Construct(VisitorCharacterPositionManager& visitors) { _visitors = &visitors; }
+  void Construct(VisitorCharacterPositionManager& visitors, ILazyPlayerInstanceProvider& player);
   void Started() override;
   void Update();
 
@@ -19,12 +20,15 @@ class VisitorGate : public Component, public IPoseSource {
   std::uint32_t PoseVersion() const override { return _version; }
 
  private:
+  bool IsSomebodyNear() const;
+
   Link<CustomRectZone> _zone;
   std::string _node = "Door";
   float _openAngle = 88;
   float _speed = 300;
 
   VisitorCharacterPositionManager* _visitors = nullptr;
+  ILazyPlayerInstanceProvider* _player = nullptr;
   float _angle = 0;
   std::uint32_t _version = 0;
 };
