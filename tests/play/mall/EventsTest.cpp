@@ -11,7 +11,6 @@
 #include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/foundation/saves/ActivitiesProfile.h"
 #include "game/foundation/session/GameModules.h"
-#include "game/interactive/objects/BaseShopObject.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/mall/activities/ActivityArrows.h"
 #include "game/mall/activities/UniqueActivitiesManager.h"
