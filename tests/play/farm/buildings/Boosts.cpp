@@ -1,10 +1,9 @@
-#include "engine/core/Rounding.h"
 #include "engine/data/Assets.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/economy/boosts/BuffConfig.h"
 #include "game/economy/boosts/BuffsManager.h"
-#include "game/economy/boosts/MaxPurchaseZonePriceService.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/economy/currency/ResourceChangeInfo.h"
 #include "tests/play/farm/Farmer.h"
 #include "tests/play/farm/Ledger.h"
 
@@ -29,22 +28,23 @@ class BoostsRoutine : public Routine {
   }
 };
 
-// Books the prize of the money boost. Boosts are expected to cost another currency than Money.
+// Books the prize of the money boost, which the purse got just before. It follows from the prices at the time of the
+// offer, and those may rise while the popup is open. Boosts are expected to cost another currency than Money.
 class BoostsAccount : public Account {
  public:
   explicit BoostsAccount(Ledger& ledger) : Account(ledger) {
-    Container& services = _view.Player->Owner().GetScene()->GetContainer();
-    _boosts = services.Get<BuffsManager>().RxBuffStateChanged().Subscribe(
-        [this, &services](const BuffsManager::StateChange& change) {
-          if (change.first != BuffType::Money) return;
-          const int price =
-              services.Get<MaxPurchaseZonePriceService>().GetMaxPurchaseZonePrice(ConsumableCurrencyTypes::Money);
-          _ledger.Earn(Round::Truncate(change.second * price));
+    _changes = _view.Purse->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+      if (change.Type() == ConsumableCurrencyTypes::Money) _lastChange = change.NewValue() - change.OldValue();
+    });
+    _boosts = _view.Player->Owner().GetScene()->GetContainer().Get<BuffsManager>().RxBuffStateChanged().Subscribe(
+        [this](const BuffsManager::StateChange& change) {
+          if (change.first == BuffType::Money) _ledger.Earn(_lastChange);
         });
   }
 
  private:
-  Subscription _boosts;
+  int _lastChange = 0;
+  Subscription _changes, _boosts;
 };
 
 }  // namespace
