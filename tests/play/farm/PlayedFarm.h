@@ -2,6 +2,7 @@
 #include "engine/data/Assets.h"
 #include "game/app/GameComponents.h"
 #include "tests/engine/platform/TemporaryFolder.h"
+#include "tests/play/GameClock.h"
 #include "tests/play/farm/Farmer.h"
 #include "tests/play/farm/Ledger.h"
 
@@ -72,6 +73,7 @@ class FarmTest : public ::testing::Test {
     options.IsHeadless = true;
     options.Data = _folder.Path();
     options.Seed = static_cast<std::uint32_t>(seed);
+    StartAtNoon(options);
     return options;
   }
   std::string Folder() const { return _folder.Path(); }

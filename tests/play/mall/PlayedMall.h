@@ -5,6 +5,7 @@
 #include "framework/ui/Popup.h"
 #include "game/app/GameComponents.h"
 #include "tests/engine/platform/TemporaryFolder.h"
+#include "tests/play/GameClock.h"
 #include "tests/play/Steering.h"
 #include "tests/play/mall/MallEvents.h"
 #include "tests/play/mall/MallSave.h"
@@ -76,6 +77,7 @@ class MallTest : public ::testing::Test {
     options.Data = Folder();
     options.AutoTap = "ConsentPlay";
     options.Seed = static_cast<std::uint32_t>(seed);
+    StartAtNoon(options);
     return options;
   }
   std::string Folder() const { return _folder.Path(); }
