@@ -1,6 +1,7 @@
 #include "engine/view/DetailLevels.h"
 
 #include <algorithm>
+#include <chrono>
 #include <cstddef>
 #include <map>
 #include <utility>
@@ -57,7 +58,10 @@ DetailLevels& DetailLevels::Of(const Model& model, const Context& context) {
   const auto* cached = static_cast<DetailLevels*>(model.OnDevice.get());
   if (!cached || &cached->_model != &model || cached->_context.lock() != context.lock())
     model.OnDevice = std::make_shared<DetailLevels>(model, context);
-  return *static_cast<DetailLevels*>(model.OnDevice.get());
+  auto& levels = *static_cast<DetailLevels*>(model.OnDevice.get());
+  if (levels._pending.valid() && levels._pending.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+    levels._levels = levels._pending.get();
+  return levels;
 }
 
 DetailLevels::~DetailLevels() {
@@ -67,7 +71,7 @@ DetailLevels::~DetailLevels() {
     glDeleteBuffers(2, level.Buffers);
   };
   release(_full);
-  for (const Level& level : _shaded) release(level);
+  for (const Level& level : _levels.Shaded) release(level);
 }
 
 std::vector<DetailLevels::Level> DetailLevels::MakeLevels(const Model::Mesh& mesh, SimplifyFor purpose,
@@ -88,25 +92,37 @@ std::vector<DetailLevels::Level> DetailLevels::MakeLevels(const Model::Mesh& mes
 
 bool DetailLevels::Prepare() {
   if (std::exchange(_isPrepared, true)) return false;
-  _shaded = MakeLevels(_model.Shape(), SimplifyFor::Shading, FinestShaded);
   // Simplifying could lift a corner of the floor, which would then shade itself.
   Model::Mesh caster = _model.Shape();
   if (_hasFloor) caster.Indices = SeparateFloor(_model, caster).Rest;
-  _shadows = MakeLevels(caster, SimplifyFor::Shadow, FinestShadow);
+  _levels = Simplify(_model.Shape(), caster);
   return true;
 }
 
-DetailLevels::Level& DetailLevels::Find(std::vector<Level>& levels, float tolerance) {
+bool DetailLevels::PrepareInBackground() {
+  if (_hasFloor) return Prepare();
+  if (std::exchange(_isPrepared, true)) return false;
+  // The thread gets a copy, because the model may be destroyed meanwhile. The destructor of _pending waits for the thread.
+  _pending = std::async(std::launch::async, [mesh = _model.Shape()] { return Simplify(mesh, mesh); });
+  return true;
+}
+
+DetailLevels::Levels DetailLevels::Simplify(const Model::Mesh& mesh, const Model::Mesh& caster) {
+  return {MakeLevels(mesh, SimplifyFor::Shading, FinestShaded), MakeLevels(caster, SimplifyFor::Shadow, FinestShadow)};
+}
+
+DetailLevels::Level& DetailLevels::Find(std::vector<Level> Levels::* list, float tolerance) {
   if (tolerance >= FinestShaded) Prepare();
+  std::vector<Level>& levels = _levels.*list;
   const auto tooCoarse = std::ranges::upper_bound(levels, tolerance, {}, &Level::Tolerance);
   return tooCoarse == levels.begin() ? _full : *(tooCoarse - 1);
 }
 
-const Model::Mesh& DetailLevels::Shaded(float tolerance) { return MeshOf(Find(_shaded, tolerance)); }
-const Model::Mesh& DetailLevels::Shadow(float tolerance) { return MeshOf(Find(_shadows, tolerance)); }
+const Model::Mesh& DetailLevels::Shaded(float tolerance) { return MeshOf(Find(&Levels::Shaded, tolerance)); }
+const Model::Mesh& DetailLevels::Shadow(float tolerance) { return MeshOf(Find(&Levels::Shadows, tolerance)); }
 
 int DetailLevels::Bind(float tolerance) {
-  Level& level = Find(_shaded, tolerance);
+  Level& level = Find(&Levels::Shaded, tolerance);
   if (level.Array) {
     glBindVertexArray(level.Array);
     return level.FloorIndices;

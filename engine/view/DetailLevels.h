@@ -2,6 +2,7 @@
 #include "engine/model/MeshSimplifier.h"
 #include "engine/model/Model.h"
 
+#include <future>
 #include <memory>
 #include <vector>
 
@@ -14,6 +15,7 @@ class DetailLevels {
   // Expires with the OpenGL context, which a model may outlive.
   using Context = std::weak_ptr<void>;
 
+  // Takes over what PrepareInBackground() has finished, which replaces the meshes that Shaded() and Shadow() return.
   static DetailLevels& Of(const Model& model, const Context& context);
   DetailLevels(const Model& model, Context context);
   ~DetailLevels();
@@ -29,8 +31,12 @@ class DetailLevels {
   // Whether a large part of the model lies flat at height 0.
   bool HasFloor() const { return _hasFloor; }
 
-  // Simplifies now instead of on first use. Returns false if that had already been done.
+  // Simplifies now instead of on first use. Returns false if that had already been done or begun.
   bool Prepare();
+  // The same on another thread. Until it has ended, the model's own mesh is used. A model with a floor is simplified now,
+  // because its own mesh would cast a shadow on that floor.
+  bool PrepareInBackground();
+  bool IsNew() const { return !_isPrepared; }
 
  private:
   struct Level {
@@ -39,14 +45,19 @@ class DetailLevels {
     unsigned Array = 0, Buffers[2]{};
     int FloorIndices = 0;
   };
+  struct Levels {
+    std::vector<Level> Shaded, Shadows;  // finest first
+  };
   static std::vector<Level> MakeLevels(const Model::Mesh& mesh, SimplifyFor purpose, float finestTolerance);
-  Level& Find(std::vector<Level>& levels, float tolerance);
+  static Levels Simplify(const Model::Mesh& mesh, const Model::Mesh& caster);
+  Level& Find(std::vector<Level> Levels::* list, float tolerance);
   const Model::Mesh& MeshOf(const Level& level) const { return &level == &_full ? _model.Shape() : level.Mesh; }
 
   const Model& _model;
   Context _context;
-  Level _full{0, {}};                    // stands for the model's own mesh
-  std::vector<Level> _shaded, _shadows;  // finest first
+  Level _full{0, {}};  // stands for the model's own mesh
+  Levels _levels;
+  std::future<Levels> _pending;
   bool _isPrepared = false, _hasFloor = false;
 };
 

@@ -161,7 +161,24 @@ void Renderer::DrawWorld(const DrawList& list, std::span<const CameraView> camer
   Render(_world, WorldFormat(), list, cameras, light, Detail::Automatic);
   // One model a frame, so that those outside the view do not all cause a stall when they scroll in.
   for (const DrawList::Group& group : list.Groups())
-    if (!group.Instances.empty() && DetailLevels::Of(*group.Shape, _context).Prepare()) break;
+    if (!group.Instances.empty() && Simplify(DetailLevels::Of(*group.Shape, _context))) break;
+}
+
+// In a window, simplifying must not delay a frame. Elsewhere a picture must not depend on when a thread has finished.
+bool Renderer::Simplify(DetailLevels& levels) const {
+  return _device.IsOffscreen() ? levels.Prepare() : levels.PrepareInBackground();
+}
+
+// When a level opens, nearly all models are new. They are simplified on first use, behind the loading screen: drawn in
+// full, all together would be far too much.
+void Renderer::SimplifyNewModels() {
+  constexpr size_t Few = 3;
+  std::vector<DetailLevels*> fresh;
+  for (const VisibleModels* models : {&_visible, &_casters})
+    for (const VisibleModels::Batch& batch : models->Batches())
+      if (batch.Levels->IsNew()) fresh.push_back(batch.Levels);
+  if (fresh.size() <= 2 * Few)  // most are in both lists
+    for (DetailLevels* levels : fresh) Simplify(*levels);
 }
 
 void Renderer::DrawTo(RenderTarget& target, glm::ivec2 size, const DrawList& list, const CameraView& camera,
@@ -194,7 +211,10 @@ void Renderer::Render(RenderTarget& target, const RenderTarget::Format& format, 
     _shadows.Fit(first, AspectOf(first, format.Size), light);
     _casters.Find(list, _shadows.WorldToClip(), first.Layers, VisibleModels::Pass::Shadow, _context);
     _visible.Find(list, viewProjection(first), first.Layers, VisibleModels::Pass::Color, _context);
-    if (detail == Detail::Automatic) FitDetailToBudget(pixelSize(first));
+    if (detail == Detail::Automatic) {
+      SimplifyNewModels();
+      FitDetailToBudget(pixelSize(first));
+    }
     _shadows.Draw(list, _casters, AtStep(pixelSize(first) * ShadowError, _detailStep), _groundHeight, _counts);
     if (_groundHeight) _shadows.SoftenOnGround(*_groundHeight, _counts);
   }

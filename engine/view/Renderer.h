@@ -65,6 +65,8 @@ class Renderer {
   RenderTarget::Format WorldFormat() const;
   void Render(RenderTarget& target, const RenderTarget::Format& format, const DrawList& list,
               std::span<const CameraView> cameras, const SceneLight& light, Detail detail);
+  bool Simplify(DetailLevels& levels) const;
+  void SimplifyNewModels();
   void FitDetailToBudget(float pixelSize);
   void SendParts(const DrawList& list);
   void DrawModels(const CameraView& camera, const glm::mat4& viewProjection, const SceneLight& light,
