@@ -1,5 +1,6 @@
 #include "engine/motion/NodeAnimation.h"
 
+#include "engine/core/Failure.h"
 #include "engine/motion/ModelView.h"
 #include "engine/motion/Tweens.h"
 #include "engine/world/World.h"
@@ -26,7 +27,7 @@ void Animations::Update() {
   _isUpdating = true;
   const std::size_t count = _all.size();
   for (std::size_t i = 0; i < count; ++i)
-    if (_all[i]) _all[i]->Advance(seconds);
+    if (_all[i]) Attempt("what an animation has called", [&] { _all[i]->Advance(seconds); });
   _isUpdating = false;
   std::erase(_all, nullptr);
 }

@@ -155,6 +155,26 @@ TEST_F(GraphTest, InvalidGraphIsReportedWithTheOffendingName) {
   Log::SetQuiet(false);
 }
 
+TEST_F(GraphTest, ThrowingEventListenerDoesNotHoldUpLaterAnimators) {
+  AnimatorGraph graph;
+  ASSERT_EQ(Read(R"({"layers": [{"name": "All", "states": {
+    "Blink": {"seconds": 0.1, "events": [{"at": 0.05, "call": "Blink"}]}}}]})",
+                 graph),
+            "");
+  auto& first = scene->Create("First")->Add<Animator>();
+  auto& second = scene->Create("Second")->Add<Animator>();
+  first.SetGraph(graph);
+  second.SetGraph(graph);
+  const Subscription blink = first.OnEvent("Blink", [] { throw std::runtime_error("a listener's fault"); });
+
+  Log::SetQuiet(true);
+  Advance(1);
+  Log::SetQuiet(false);
+
+  EXPECT_NEAR(first.Turns(), 10, 0.1f);
+  EXPECT_FLOAT_EQ(second.Turns(), first.Turns());
+}
+
 // A panel that opens: no clips, only states that take their time.
 TEST_F(GraphTest, StatesWithoutClipsFollowTriggersAndSendEvents) {
   AnimatorGraph graph;
