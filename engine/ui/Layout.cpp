@@ -1,5 +1,7 @@
 #include "engine/ui/Layout.h"
 
+#include "engine/core/Failure.h"
+#include "engine/core/ScopeExit.h"
 #include "engine/ui/ContentFitter.h"
 #include "engine/ui/LayoutElement.h"
 #include "engine/ui/LayoutGroup.h"
@@ -45,7 +47,7 @@ void Layout::Update() {
       if (rect->Owner().IsActiveInHierarchy()) roots.emplace(Depth(*rect), rect);
     }
     for (auto& [depth, rect] : roots)
-      if (rect) Arrange(*rect);
+      if (rect) Attempt("what listens to the size of a rectangle", [&] { Arrange(*rect); });
   }
 }
 
@@ -56,10 +58,9 @@ void Layout::RebuildNow(RectTransform& rect) {
 
 void Layout::Arrange(RectTransform& root) {
   Ref<RectTransform> keep(&root);
-  const bool outer = std::exchange(isArranging, true);
+  const ScopeExit restore([outer = std::exchange(isArranging, true)] { isArranging = outer; });
   Arrange(root, 0);
   Arrange(root, 1);
-  isArranging = outer;
 }
 
 void Layout::Arrange(RectTransform& rect, int axis) {

@@ -122,6 +122,30 @@ TEST_F(LayoutTest, ContentFitterFollowsTextLengthAndRemovedChildren) {
   EXPECT_EQ(PlaceOf(list).w, 0);
 }
 
+TEST_F(LayoutTest, ThrowingSizeSubscriberSpoilsNeitherOtherNorLaterLayouts) {
+  constexpr const char* List = R"({
+    "components": { "RectTransform": { "_size": [400, 40] }, "HorizontalLayout": { "_childWidth": "Grow" } },
+    "children": { "Item": { "components": { "RectTransform": {} } } } })";
+  SceneObject *first = &Show(List), *second = &Show(List);
+  const auto widthOf = [&](SceneObject* list) { return PlaceOf(*list->Find("Item")).z; };
+  const auto resize = [&](float width) {
+    for (SceneObject* list : {first, second}) list->Get<RectTransform>()->SetWidth(width);
+    Layout::Update();
+  };
+  auto failing = first->Find("Item")->Get<RectTransform>()->SizeChanged().Subscribe(
+      [] { throw std::runtime_error("a subscriber's fault"); });
+
+  Log::SetQuiet(true);
+  EXPECT_NO_THROW(resize(500));
+  Log::SetQuiet(false);
+  EXPECT_EQ(widthOf(second), 500);
+
+  failing.Dispose();
+  resize(600);
+  EXPECT_EQ(widthOf(first), 600);
+  EXPECT_EQ(widthOf(second), 600);
+}
+
 TEST_F(LayoutTest, ProgressBarFillsUpToItsClampedValue) {
   auto& object = Show(R"({ "base": "templates/ui/ProgressBar", "components": { "ProgressBar": { "_most": 50 } } })");
   auto& bar = *object.Get<ProgressBar>();
