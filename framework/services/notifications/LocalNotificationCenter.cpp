@@ -1,6 +1,7 @@
 #include "framework/services/notifications/LocalNotificationCenter.h"
 
 #include "engine/data/JsonText.h"
+#include "engine/data/ProblemLog.h"
 #include "engine/host/Application.h"
 #include "engine/platform/AtomicFile.h"
 #include "framework/core/util/CoreLogger.h"
@@ -23,7 +24,8 @@ LocalNotificationCenter::LocalNotificationCenter()
   try {
     const auto text = AtomicFile::Read(_path);
     const Problems problems = text ? ReadJson(*text, _schedule, JsonMode::Replace, _path) : Problems();
-    if (!problems.empty()) throw std::runtime_error(problems.front().ToText());
+    if (!problems.empty())
+      throw std::runtime_error(Summarize(problems) + ". The damaged file is now " + AtomicFile::KeepSideCopy(_path));
   } catch (const std::exception& failure) {
     CoreLogger::Warning(LogKey, std::string("Starting with an empty schedule: ") + failure.what());
     _schedule = {};

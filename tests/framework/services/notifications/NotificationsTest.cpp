@@ -115,10 +115,17 @@ TEST_F(NotificationsTest, LocalScheduleOutlastsTheRunAndDisplaysOnlyWithoutFocus
   EXPECT_THAT(lines, ElementsAre(HasSubstr("Notification: hourly")));
 }
 
-TEST_F(NotificationsTest, DamagedLocalScheduleIsReportedAndReplaced) {
-  AtomicFile::Write(folder / "notifications.json", R"({"Pending": {"1": {"FireTime": )");
-  EXPECT_FALSE(New<LocalNotificationCenter>()->IsScheduled(1));
+TEST_F(NotificationsTest, DamagedLocalScheduleIsReportedSetAsideAndReplaced) {
+  const std::string damaged = R"({"Pending": {"1": {"FireTime": )";
+  AtomicFile::Write(folder / "notifications.json", damaged);
+  auto local = New<LocalNotificationCenter>();
+  EXPECT_FALSE(local->IsScheduled(1));
   EXPECT_EQ(problems.size(), 1u);
+
+  local->Send(2, {.FireTime = Noon + Hour});
+  local->Dispose();
+  EXPECT_TRUE(New<LocalNotificationCenter>()->IsScheduled(2));
+  EXPECT_EQ(AtomicFile::Read(folder / "notifications.json.damaged"), damaged);
 }
 
 }  // namespace
