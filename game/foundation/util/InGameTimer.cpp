@@ -1,5 +1,6 @@
 #include "game/foundation/util/InGameTimer.h"
 
+#include "engine/core/Failure.h"
 #include "engine/core/FrameLoop.h"
 #include "game/foundation/util/TimerFormatter.h"
 
@@ -46,10 +47,11 @@ void InGameTimer::CustomUpdate() {
       const std::shared_ptr<TimerModel> model = _timers[i];
       if (model->IsRemoved) continue;
       model->Seconds -= delta;
-      if (model->OnTimerUpdated) model->OnTimerUpdated(static_cast<float>(model->Seconds));
+      if (model->OnTimerUpdated)
+        Attempt("the update of a timer", [&] { model->OnTimerUpdated(static_cast<float>(model->Seconds)); });
       if (model->Seconds > 0 || model->IsRemoved) continue;
       model->IsRemoved = true;
-      if (model->OnComplete) model->OnComplete();
+      if (model->OnComplete) Attempt("the end of a timer", model->OnComplete);
     }
   }
   std::erase_if(_timers, [](auto& model) { return model->IsRemoved; });

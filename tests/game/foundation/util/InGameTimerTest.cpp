@@ -53,6 +53,16 @@ TEST_F(InGameTimerTests, CallbacksMayStartAndStopCountdowns) {
   EXPECT_EQ(heard.size(), 3u);
 }
 
+TEST_F(InGameTimerTests, ThrowingCallbackHoldsUpNoTimer) {
+  auto failing =
+      timer.StartTimer(0.05f, Note("failing"), [](float) { throw std::runtime_error("a callback's fault"); });
+  auto next = timer.StartTimer(0.03f, Note("next"));
+  Log::SetQuiet(true);
+  Advance(1);
+  Log::SetQuiet(false);
+  EXPECT_THAT(heard, ElementsAre("next", "failing"));
+}
+
 TEST_F(InGameTimerTests, TimerThatRestartsItselfLetsTheFrameEnd) {
   int completions = 0;
   Subscription countdown;
