@@ -1,5 +1,6 @@
 #include "game/characters/player/PlayerCharacter.h"
 
+#include "engine/core/ScopeExit.h"
 #include "engine/physics/CharacterController.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/analytics/AnalyticsService.h"
@@ -87,6 +88,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
   const auto putToolAway = [&] {
     if (std::exchange(hasTool, false)) RemoveInstrumentFromHand();
   };
+  const ScopeExit endOfStay(putToolAway);
 
   try {
     for (LoopPace pace;; co_await pace.Next(stay)) {
@@ -113,7 +115,6 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
   } catch (const Cancelled&) {
     // The player left the trigger.
   }
-  putToolAway();
   // A destroyed object has no position to report.
   if (steps > 0 && interactiveObject.Counted()->IsAlive())
     _analyticsService->LogEvent(interactiveObject->GetPlayerInteractionEvent(steps));

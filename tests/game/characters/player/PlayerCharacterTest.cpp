@@ -13,6 +13,7 @@ class TestWork : public Component, public IPlayerInteractObject {
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder&) const override { return isOpen; }
   Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder>, CancellationToken token) override {
     ++begun;
+    if (isFaulty) throw std::runtime_error("the object's fault");
     if (seconds > 0) co_await Seconds(seconds, token);
   }
   Transform& GetWorkerInteractionPoint() const override { return Owner(); }
@@ -20,6 +21,7 @@ class TestWork : public Component, public IPlayerInteractObject {
   TemplateRef<SceneObject> InstrumentTemplate() const override { return tool; }
 
   bool isOpen = true;
+  bool isFaulty = false;
   double seconds = 0.3;
   int begun = 0;
   TemplateRef<SceneObject> tool;
@@ -75,6 +77,15 @@ TEST_F(PlayerCharacterTest, RetriesUntilTheObjectAllowsInteraction) {
   EXPECT_GE(work.begun, 1);
   work.isOpen = false;
   Advance(0.35);
+  EXPECT_FALSE(HasTool());
+}
+
+TEST_F(PlayerCharacterTest, ToolIsPutAwayAfterAnInteractionThatThrows) {
+  work.tool = TemplateRef<SceneObject>("templates/products/Wheat");
+  work.isFaulty = true;
+  Come();
+  Advance(2 * Frame);
+  EXPECT_EQ(work.begun, 1);
   EXPECT_FALSE(HasTool());
 }
 
