@@ -1,5 +1,6 @@
 #include "game/economy/boosts/BaseBuffPopup.h"
 
+#include "engine/core/Failure.h"
 #include "engine/core/Rounding.h"
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/Image.h"
@@ -106,7 +107,8 @@ Subscription BaseBuffPopup::TryBeginPayment() {
 }
 
 void BaseBuffPopup::HideAsPaid(BuffActivationPopupResult payment) {
-  _rxPaid.Send(payment);
+  // An open popup would take a second payment.
+  Attempt("what listens to a paid boost", [&] { _rxPaid.Send(payment); });
   HideWithResult(payment);
 }
 

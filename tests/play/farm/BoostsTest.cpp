@@ -147,6 +147,21 @@ TEST_F(Boosts, MoneyBoostChargesAndPaysOnceHoweverOftenItIsPressed) {
   EXPECT_EQ(Collected(), 1);
 }
 
+TEST_F(Boosts, OfferClosesAndChargesOnceAlthoughAListenerOfTheBoostThrows) {
+  Open(BuffType::Speed);
+  WalkIntoPickup();
+  game->View.Purse->AddCurrency(Crystals, 12, {"test", "test"});
+  const Subscription failing = game->Get<BuffsManager>().RxBuffStateChanged().Subscribe(
+      [](const BuffsManager::StateChange&) { throw std::runtime_error("a listener's fault"); });
+  Log::Listen({});  // that fault is logged as an error
+  Button& pay = *FindElement("Pay").Object->Get<Button>();
+  pay.Click();
+  pay.Click();
+  game->Idle(1);
+  EXPECT_EQ(game->View.Purse->GetCurrencyValue(Crystals), 7);
+  EXPECT_FALSE(FindElement("Pay"));
+}
+
 TEST_F(Boosts, ClosedOfferLeavesThePickupUntilItExpiresWithItsAdvertisementCount) {
   Open(BuffType::Speed, 0, R"(, "_adsCountPrice": 3)");
   game->View.Purse->AddRewardsProgress("Speed", 2);
