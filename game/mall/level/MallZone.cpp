@@ -139,6 +139,11 @@ void MallZone::WaitForPurchase(const ShopZoneModel& zoneModel) {
   _zonesStateController->RegisterActiveZone(zone);
   _buyZonesDisposables[zone.ZoneId()] =
       zone.RxShopBought().Subscribe([this, id = zone.ZoneId()] { StartTask(TryBuyAndPlaceShop(id)); });
+  const int* remainingPrice = _progressProfile->ShopPurchaseProgress.Find(zone.ProgressId());
+  if (!zoneModel.PaidView || !remainingPrice || *remainingPrice > 0) return;
+  // Paid in an earlier session, in which the choice of its shop was closed.
+  zoneModel.StoreView->SetActive(false);
+  zoneModel.PaidView->SetActive(true);
 }
 
 void MallZone::DisposeBuyZone(const ShopZoneModel& zoneModel) {

@@ -134,8 +134,11 @@ TEST_F(MallLevelTest, PaidPlotAsksAgainForNothingUntilAShopIsChosen) {
   mall->Tap("Close");
   mall->Idle(1);
   EXPECT_EQ(Zone().ActiveShops().Count(), 0u);
-  EXPECT_TRUE(Plot(First).Owner().Parent()->Find("Paid")->IsActive()) << "bare floor";
+  const auto shows = [&](const char* view) { return Plot(First).Owner().Parent()->Find(view)->IsActive(); };
+  EXPECT_TRUE(shows("Paid")) << "bare floor";
   Restart();
+  EXPECT_TRUE(shows("Paid"));
+  EXPECT_FALSE(shows("Empty")) << "a paid plot is for sale";
   StandIn(Plot(First), 1);
   mall->Tap("Build");
   mall->Idle(1);
@@ -143,7 +146,7 @@ TEST_F(MallLevelTest, PaidPlotAsksAgainForNothingUntilAShopIsChosen) {
   EXPECT_EQ(Money(), 50);
   EXPECT_THAT(Profile().CurrentBuiltShops.Items(), ElementsAre(ShopProgressModel{First, ShopTypes::FoodMarket}));
   EXPECT_TRUE(Zone().ActiveShops().Contains(First));
-  EXPECT_FALSE(Plot(First).Owner().Parent()->Find("Paid")->IsActive());
+  EXPECT_FALSE(shows("Paid"));
   EXPECT_THAT(OpenPlots(), ElementsAre());
 }
 
