@@ -5,8 +5,8 @@
 
 namespace Tidewell {
 
-// World system that runs every enabled TurnLean. The rotations are compared here, side by side, because most of a crowd
-// walks straight ahead, and reading each component in every frame would cost several cache misses a character.
+// World system that runs every enabled TurnLean. Most characters walk straight ahead. Their rotations are compared in one
+// array, because reading each component in every frame would cost several cache misses a character.
 class TurnLeans {
  public:
   void Add(TurnLean& lean, const BaseCharacter& character) {
@@ -32,7 +32,7 @@ class TurnLeans {
     glm::quat Rotation;         // in the last frame
     const BaseCharacter* Character;
     TurnLean* Lean;
-    bool IsUpright = true;
+    bool IsUpright = false;  // it may have been disabled while it leaned
   };
   std::vector<Entry> _all;
 };

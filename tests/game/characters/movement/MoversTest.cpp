@@ -74,6 +74,20 @@ TEST_F(MoversTest, WalkerLeansIntoATurnAndStandsUprightOnAStraightPath) {
   EXPECT_EQ(walk->ends, 0);
 }
 
+TEST_F(MoversTest, WalkerSwitchedOffInATurnStandsUprightWhenSwitchedOn) {
+  auto& worker = AddWorker();
+  const SceneObject& body = *worker.Owner().Find("Body");
+  auto walk = Send(worker, {10, 0, 0});
+  Advance(0.1);
+  ASSERT_GT(glm::degrees(glm::angle(body.LocalRotation())), 1);
+  walk->stop.Cancel();
+  worker.Owner().SetActive(false);
+  Advance(0.1);
+  worker.Owner().SetActive(true);
+  Advance(1);
+  EXPECT_LT(glm::degrees(glm::angle(body.LocalRotation())), 0.1f);
+}
+
 TEST_F(MoversTest, AnimationFollowsAChangeOfSpeedDuringAWalk) {
   auto& worker = AddWorker();
   const Animator& animator = *worker.Owner().GetInChildren<Animator>();
