@@ -37,7 +37,7 @@ void BaseCharacter::MoveInternal(glm::vec3 input, float deltaTime) {
   const glm::quat rotation = body.Rotation();
   if (flat != glm::vec3(0) && !Faces(rotation, flat))
     body.SetRotation(RotateTowards(rotation, LookRotation(flat), _speedRotation * deltaTime));
-  // Telling the animation the same speed again would cost a crowd several cache misses a character in every frame.
+  // SetMoveSpeed reads the controller and the animator: several cache misses a character if called in every frame.
   const float speed = glm::length(_velocity);
   if (std::abs(speed - speedBefore) > SameSpeed) MovementAnimationController().SetMoveSpeed(speed);
 }

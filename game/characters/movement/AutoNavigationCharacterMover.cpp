@@ -17,7 +17,7 @@ Task<> AutoNavigationCharacterMover::RunAsync(glm::vec3 target, CancellationToke
   const int walk = ++_walkCount;
   _target = target;
   PlanPath();
-  // Held during the walk, because checking the link in every frame costs a crowd a cache miss a character.
+  // Checking the link in every frame would cost a cache miss a character.
   const Ref<BaseCharacter> character = &*_baseCharacter;
   character->StartMove();
   if (_currentPath.empty()) {

@@ -25,7 +25,7 @@ class AutoNavigationCharacterMover : public Component {
   // Moves `character` one step towards the next corner. Returns true on arrival.
   bool Walk(BaseCharacter& character);
 
-  // What a walker needs in every frame comes first and together, because a crowd doesn't fit into the cache.
+  // The members that a walk reads in every frame come first and side by side, to need few cache lines a character.
   int _walkCount = 0;
   bool _isDisposed = false;
   float _distanceToAcceptPathCorner = 0.1f;

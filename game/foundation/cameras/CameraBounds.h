@@ -8,7 +8,7 @@ namespace Tidewell {
 // where an edge of it reaches the edge of the screen's free area, between the counters and the bottom bar. Put one on
 // each level; the one enabled last counts.
 //
-// A level that is no rectangle has annexes. The bounds grow to include an annex as the target approaches it.
+// Parts of the level outside the rectangle are annexes. The bounds grow to include one as the target approaches it.
 class CameraBounds : public Component {
  public:
   FIELDS(CameraBounds);

@@ -63,7 +63,7 @@ Task<> WaitChangeCapacityConverterProductSource::DoAndWaitProtectedAsync(Cancell
 void WaitObjectInHandOrSupply::DescribeFields(FieldList<WaitObjectInHandOrSupply>& f) {
   f.Base<WaitPlayerCharacterHasObjectInHand>();
   FIELD(_product).Required().Tip("a product id");
-  FIELD(_pallet).Tip("default: the product has to be taken off its pallet");
+  FIELD(_pallet).Tip("optional; products on it complete the step");
   FIELD(_gate).Required();
 }
 

@@ -69,8 +69,8 @@ class WaitChangeCapacityConverterProductSource : public BaseTutorialStep {
   int _countProductToCheck = 0;
 };
 
-// Completes as its base class does, and also for a player who is past that: when `_product` lies on `_pallet`, is in his
-// hands, or has been loaded into the truck at `_gate`.
+// Completes as its base class does, and also when the step is no longer needed: `_product` is on `_pallet`, is carried by
+// the player, or has been loaded into the truck at `_gate`.
 class WaitObjectInHandOrSupply : public WaitPlayerCharacterHasObjectInHand {
  public:
   FIELDS(WaitObjectInHandOrSupply);

@@ -49,7 +49,7 @@ TEST_F(CallbackTest, ThrowingCallbackIsLoggedOnceAndOtherComponentsKeepRunning) 
                                      HasSubstr("TriggerExited"), HasSubstr("Destroyed")));
 }
 
-TEST_F(CallbackTest, ThrowingListenerToTheEndOfAnObjectLeavesNoTraceOfTheObject) {
+TEST_F(CallbackTest, ObjectIsRemovedCompletelyAlthoughAWhenDestroyedSubscriberThrows) {
   const LogLines log;
   auto parent = scene->Create("Parent");
   auto child = New<SceneObject>("Child");

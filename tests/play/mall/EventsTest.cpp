@@ -169,7 +169,7 @@ TEST_F(Events, TheArrowPointsAtATargetOffTheScreenAndHidesBeforeOneInView) {
   EXPECT_FALSE(marker.IsActive());
 }
 
-TEST_F(Events, TheArrowLetsThePriceShowThroughThatItCovers) {
+TEST_F(Events, ArrowTurnsTranslucentOverAPrice) {
   MallSave().Shops(1).Shop(ShopTypes::Burger, false).Workers(2).Write(Folder());
   EventMall mall(Options(), VipClient);
   mall.WaitForEvent();

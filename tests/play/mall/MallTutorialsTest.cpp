@@ -113,7 +113,7 @@ TEST_F(MallTutorials, TheWarehousesLeadsToTheFirstBoxAndEndsWithTheFirstTruck) {
   EXPECT_TRUE(mall.PlayUntil([&] { return IsCompleted(mall, "mall_warehouse"); }, 180)) << Message();
 }
 
-TEST_F(MallTutorials, TheWarehousesDoesNotAskForWhatIsReadyOrDelivered) {
+TEST_F(MallTutorials, WarehouseTutorialSkipsStepsForProductsThatAreReadyOrDelivered) {
   struct Case {
     int FuelOnPallet, BoxesOnPallet, DeliveredFuel, DeliveredBoxes;
     const char* Message;

@@ -37,7 +37,7 @@ class ShopTest : public MallTest {
 
 // ---- building
 
-TEST_F(ShopTest, APlayerWhoseBodyCoversThePriceFromJustBelowItPays) {
+TEST_F(ShopTest, PlayerWhoStandsJustBelowAPriceAndCoversItPays) {
   MallSave().Shop(ShopTypes::FoodMarket, false).Money(500).Write(Folder());
   PlayedMall mall(Options());
   OldPurchaseArea& area = ShopOf(mall, ShopTypes::FoodMarket).ContainersShopElements()[0].PurchaseArea();
