@@ -131,6 +131,7 @@ TEST_F(FrameDrawerTest, SignIsHiddenWhileAnElementWithCoversSignsLiesOverIt) {
   EXPECT_EQ(RedPixels(Draw()), 0);
 
   button.SetLocalPosition({0, 800, 0});
+  Show(R"({ "components": { "CoversSigns": {} } })");  // without a RectTransform
   EXPECT_EQ(RedPixels(Draw()), whole);
 }
 
