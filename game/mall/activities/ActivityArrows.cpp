@@ -65,14 +65,16 @@ void BaseActivityArrowPanel::LateUpdate() {
 }
 
 bool BaseActivityArrowPanel::CoversPrice() const {
-  const RectTransform& marker = *_root->Get<RectTransform>();
-  const glm::vec2 center(marker.WorldCenter());
+  const auto* marker = _root->Get<RectTransform>();
+  if (!marker) return false;
+  const glm::vec2 center(marker->WorldCenter());
   for (const auto& [id, area] : _purchaseAreasRegister->ActivatePurchasingPurchaseAreas()) {
     if (!area || !area->AreaIndicator().IsActiveInHierarchy()) continue;
-    const ClickArea price =
-        _worldToUIConverter->WorldToUiClickArea(*area->AreaIndicator().GetInChildren<RectTransform>());
+    const auto* sign = area->AreaIndicator().GetInChildren<RectTransform>();
+    if (!sign) continue;
+    const ClickArea price = _worldToUIConverter->WorldToUiClickArea(*sign);
     const glm::vec2 gap = glm::abs(glm::vec2(price.Center) - center) / _worldToUIConverter->UiCanvasScaleFactor() -
-                          (price.Size + marker.Size()) / 2.0f;
+                          (price.Size + marker->Size()) / 2.0f;
     if (gap.x < 0 && gap.y < 0) return true;
   }
   return false;

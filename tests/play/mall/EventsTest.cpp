@@ -195,6 +195,10 @@ TEST_F(Events, ArrowTurnsTranslucentOverAPrice) {
   }
 
   EXPECT_LT(CanvasGroup::AlphaAt(marker), 0.5f);
+
+  area->AreaIndicator().Find("Price")->Destroy();
+  mall.Idle(1);
+  EXPECT_EQ(CanvasGroup::AlphaAt(marker), 1);
 }
 
 // ---- VIP
