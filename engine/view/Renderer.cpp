@@ -24,7 +24,7 @@ constexpr int CoarsestStep = 10;
 constexpr float TriangleBudget = 92'000, DefaultPixels = 424 * 918, LargestBudgetFactor = 3;
 
 // World units. What covers the player from nearer than this, such as crops around his legs, shows no silhouette.
-constexpr float SilhouetteLead = 0.7f;
+constexpr float SceneryLead = 0.7f, CharacterLead = 0.1f;
 constexpr glm::vec4 SilhouetteColor{0.25f, 0.6f, 1, 0.75f};
 
 constexpr float GroundMargin = 100;  // farther than any camera sees
@@ -339,15 +339,24 @@ void Renderer::DrawSilhouette(std::span<const VisibleModels::Batch> player, glm:
   _silhouetteShader.Use();
   _silhouetteShader.Set("viewProjection", viewProjection);
   _silhouetteShader.Set("eye", eye);
-  _silhouetteShader.Set("lead", SilhouetteLead);
   _silhouetteShader.Set("color", SilhouetteColor);
   glEnable(GL_STENCIL_TEST);
-  glStencilFunc(GL_NOTEQUAL, int(DrawRole::Player), ~0u);  // blends each pixel only once
   glDepthFunc(GL_GREATER);
   glDepthMask(GL_FALSE);
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-  for (const VisibleModels::Batch& batch : player) DrawBatch(batch, tolerance, Triangles::All);
+  const auto draw = [&](float lead) {
+    _silhouetteShader.Set("lead", lead);
+    for (const VisibleModels::Batch& batch : player) DrawBatch(batch, tolerance, Triangles::All);
+  };
+  // Both passes mark what they tint as the player's, so that each pixel is blended only once.
+  static_assert(int(DrawRole::Player) == int(DrawRole::Character) + 1);
+  glStencilFunc(GL_EQUAL, int(DrawRole::Character), ~0u);
+  glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
+  draw(CharacterLead);
+  glStencilFunc(GL_NOTEQUAL, int(DrawRole::Player), ~0u);
+  glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+  draw(SceneryLead);
   glDisable(GL_BLEND);
   glDepthMask(GL_TRUE);
   glDepthFunc(GL_LEQUAL);

@@ -78,6 +78,19 @@ TEST_F(RendererTest, NearThingsHideFarOnesUnlessACameraClearsTheDepth) {
   EXPECT_TRUE(IsRed(ColorAt(Draw(list, {world, overlay}), contested)));
 }
 
+TEST_F(RendererTest, PlayerShowsThroughACharacterRightInFrontOfHimButNotThroughSceneryThatClose) {
+  const glm::mat4 wall = glm::scale(At(0, 0, -0.8f), {1, 1, 0.1f});
+  const auto colorOfWall = [&](DrawRole role) {
+    DrawList list;
+    list.Add(_blue, At(0, 0, 0), {.Role = DrawRole::Player});
+    list.Add(_red, wall, {.Role = role});
+    return ColorAt(Draw(list, {_camera}), {0, 0.9f, -0.85f});
+  };
+  EXPECT_PRED1(IsRed, colorOfWall(DrawRole::Scenery));
+  const glm::ivec3 tinted = colorOfWall(DrawRole::Character);
+  EXPECT_GT(tinted.b, tinted.r);
+}
+
 TEST_F(RendererTest, ShadowsFallAwayFromTheSun) {
   const Ground ground({.Minimum = {-8, -8}, .Maximum = {8, 8}});
   DrawList list;
