@@ -168,14 +168,19 @@ Ref<BaseProductsHolder::ProductInHandModel> BaseProductsHolder::TryTakeProduct(c
 
 bool BaseProductsHolder::RemoveProduct(const std::string& productId) {
   const auto product = TryTakeProduct(productId);
-  if (product) product->ProductObj->Destroy();
-  return static_cast<bool>(product);
+  if (!product) return false;
+  product->ReturnProductToSource = nullptr;
+  product->ProductObj->Destroy();
+  return true;
 }
 
-Task<bool> BaseProductsHolder::RemoveProductAsync(std::string productId, glm::vec3 targetPos, CancellationToken token) {
+Task<bool> BaseProductsHolder::RemoveProductAsync(std::string productId, glm::vec3 targetPos, CancellationToken token,
+                                                  Receipt receipt) {
   const auto product = TryTakeProduct(productId);
   if (!product) co_return false;
+  if (receipt == Receipt::AtOnce) product->ReturnProductToSource = nullptr;
   co_await AnimateProductRemove(product->ProductObj, targetPos, std::move(token));
+  product->ReturnProductToSource = nullptr;
   co_return true;
 }
 
@@ -236,7 +241,8 @@ Task<> BaseProductsHolder::ThrowProducts(std::optional<glm::vec3> targetPos, Can
 Task<> BaseProductsHolder::ThrowProduct(Ref<ProductInHandModel> product, std::optional<glm::vec3> targetPos,
                                         CancellationToken hurry) {
   co_await AnimateProductRemove(product->ProductObj, targetPos.value_or(product->SourcePosition), std::move(hurry));
-  if (!targetPos && product->ReturnProductToSource) product->ReturnProductToSource();
+  const auto returnToSource = std::exchange(product->ReturnProductToSource, nullptr);
+  if (!targetPos && returnToSource) returnToSource();
 }
 
 }  // namespace Tidewell

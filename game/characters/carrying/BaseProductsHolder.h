@@ -15,9 +15,9 @@ class BaseProductsHolder : public Component {
   struct ProductInHandModel : Object {
     std::string ID;
     Ref<SceneObject> ProductObj;
-    std::function<void()> ReturnProductToSource;
-    glm::vec3 SourcePosition{0};            // world space
-    glm::vec3 OriginSpawnLocalPosition{0};  // relative to _productsRoot
+    std::function<void()> ReturnProductToSource;  // destroyed when the product has arrived elsewhere
+    glm::vec3 SourcePosition{0};                  // world space
+    glm::vec3 OriginSpawnLocalPosition{0};        // relative to _productsRoot
     bool HasArrived = false;
     bool IsThrown = false;  // being removed by ThrowProducts
   };
@@ -53,14 +53,20 @@ class BaseProductsHolder : public Component {
   // Duration of one add or remove animation, in seconds.
   float ProductAnimDuration() const { return _animationConfig->MovementDuration(); }
 
+  // When the receiver of a removed product counts it: when its flight ends or when it starts.
+  enum class Receipt { OnArrival, AtOnce };
+
   // ---- single products
   bool AddProduct(const std::string& productId);
   // Waits for running add and clear animations, then adds the product and completes with its animation. False if the
-  // product could not be added or the token was cancelled before that.
+  // product could not be added or the token was cancelled before that. The holder destroys `returnProductToSource` as
+  // soon as the product is counted elsewhere or is gone.
   Task<bool> AddProductAsync(std::string productId, glm::vec3 originPos, CancellationToken token,
                              std::function<void()> returnProductToSource = {});
   bool RemoveProduct(const std::string& productId);
-  Task<bool> RemoveProductAsync(std::string productId, glm::vec3 targetPos, CancellationToken token);
+  // Completes with the flight. The receiver has to count the product in the same step; see Receipt.
+  Task<bool> RemoveProductAsync(std::string productId, glm::vec3 targetPos, CancellationToken token,
+                                Receipt receipt = Receipt::OnArrival);
 
   // ---- all products
   void ClearProducts();

@@ -8,6 +8,7 @@ namespace Tidewell {
 void PlayerProgressProfile::DescribeSection(FieldList<PlayerProgressProfile>& f) {
   FIELD(TimeActivatePurchasingNotBoughtPurchaseArea);
   FIELD(InteractiveObjectsFillStates).NonNegative();
+  FIELD(TakenProducts).NonNegative();
   FIELD(ObjectsPurchaseProgress);
   FIELD(GalleriesProgress);
   FIELD(RxBoughtObjects);
@@ -23,9 +24,18 @@ void PlayerProgressProfile::DescribeSection(FieldList<PlayerProgressProfile>& f)
 
 PlayerProgressProfile::PlayerProgressProfile() : LocationPlayedTimeInfo(0, InternetTime::UtcNow()) {}
 
+void PlayerProgressProfile::SectionLoaded() {
+  for (auto& [storageId, count] : TakenProducts) {
+    if (!count) continue;
+    Property<int>& fill = InteractiveObjectsFillStates[storageId];
+    fill = fill + std::exchange(*count, 0);
+  }
+}
+
 void PlayerProgressProfile::ClearLevelData() {
   TimeActivatePurchasingNotBoughtPurchaseArea.Clear();
   InteractiveObjectsFillStates.Clear();
+  TakenProducts.Clear();
   ObjectsPurchaseProgress.Clear();
   RxBoughtObjects.Clear();
   GalleriesProgress.Clear();

@@ -11,6 +11,7 @@
 #include "game/foundation/saves/ILevelProgress.h"
 #include "game/foundation/saves/PlayedTimeInfo.h"
 #include "game/foundation/saves/PlayerUpgradesSaveData.h"
+#include "game/foundation/saves/TakenProduct.h"
 
 namespace Tidewell {
 
@@ -38,6 +39,7 @@ class PlayerProgressProfile : public ProfileSection, public ILevelDataProfile, p
   // ---- reset by ClearLevelData
   OrderedMap<std::string, DateTime> TimeActivatePurchasingNotBoughtPurchaseArea;
   OrderedMap<std::string, Property<int>> InteractiveObjectsFillStates;  // product count by storage id
+  Tidewell::TakenProducts TakenProducts;
   OrderedMap<std::string, PurchaseAreaProfileData> ObjectsPurchaseProgress;
   ReactiveMap<std::string, std::shared_ptr<GalleryProgressModel>> GalleriesProgress;
   ReactiveList<std::string> RxBoughtObjects;
@@ -52,6 +54,9 @@ class PlayerProgressProfile : public ProfileSection, public ILevelDataProfile, p
 
   bool GoToNextLevel = false;             // this farm is finished and the next has not started
   PlayedTimeInfo LocationPlayedTimeInfo;  // start and played time of this farm
+
+ protected:
+  void SectionLoaded() override;
 };
 
 }  // namespace Tidewell

@@ -69,7 +69,8 @@ Task<> MarketStorage::InteractWithWorker(Ref<BaseCharacterWithProductHolder> cha
   const int place = *_fillState;
   SetFill(place + 1);
   ShopObjectExtensions::BounceOnProductReceivedOrTaken(_modelRootObject.Get(), _bounceOnProductTakenTween, *holder);
-  co_await holder->RemoveProductAsync(_productId, ShownProducts::PositionOf(_productObjects, place, Owner()), token);
+  co_await holder->RemoveProductAsync(_productId, ShownProducts::PositionOf(_productObjects, place, Owner()), token,
+                                      BaseProductsHolder::Receipt::AtOnce);
 }
 
 PlayerActionEvent MarketStorage::GetPlayerInteractionEvent(int totalInteractions) const {

@@ -174,7 +174,8 @@ Task<> BasePurchaseArea::WithdrawProductAsync(Ref<BaseProductsHolder> productsHo
   for (; !token.IsCancelled() && price > 0 && productsHolder->GetCountProducts(productId) > 0; co_await NextFrame()) {
     if (!productsHolder->HasProduct(productId)) continue;  // counted, but still flying to the holder
     --price;
-    co_await productsHolder->RemoveProductAsync(productId, _productsFlyPoint->Position(), token);
+    co_await productsHolder->RemoveProductAsync(productId, _productsFlyPoint->Position(), token,
+                                                BaseProductsHolder::Receipt::AtOnce);
     if (_profileData) _areaIndicator->UpdateView();
     if (token.IsCancelled()) co_return;
   }

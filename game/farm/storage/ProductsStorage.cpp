@@ -36,7 +36,9 @@ void ProductsStorage::Construct(Container& container, CommonProfile& commonProfi
 void ProductsStorage::Initialize(const std::string& storageId, const std::string& productId,
                                  StorageProviderHelper& storageProvider, PlayerProgressProfile& progressProfile,
                                  const ProductsConfig& productsConfig) {
+  _storageId = storageId;
   _productId = productId;
+  _progressProfile = &progressProfile;
   _storageProvider = &storageProvider;
   _productsConfig = &productsConfig;
   _initialPos = Owner().Position();
@@ -79,9 +81,11 @@ Task<> ProductsStorage::GiveProductToCharacterAsync(Ref<BaseProductsHolder> hold
   _productCollected.Send();
   const glm::vec3 origin = TopPosition();
   ShopObjectExtensions::BounceOnProductReceivedOrTaken(_modelRootObject.Get(), _bounceOnProductTakenTween, *holder);
-  const bool isTaken = co_await holder->AddProductAsync(_productId, origin, token, [self = Weak(this)] {
-    if (self) self->ReturnProduct();
-  });
+  const bool isTaken = co_await holder->AddProductAsync(
+      _productId, origin, token,
+      [self = Weak(this), taken = New<TakenProduct>(_progressProfile->TakenProducts, _storageId)] {
+        if (self) self->ReturnProduct();
+      });
   // The transfer was cancelled while the holder was still busy with the previous product: undo the decrement.
   if (!isTaken && IsAlive()) ReturnProduct();
 }

@@ -83,7 +83,9 @@ class ProductsStorage : public Component,
   ConfigRef<ProductsStackAnimationConfig> _animationConfig;
   ConfigRef<LookAtCameraConfig> _cameraRotationConfig;
 
+  std::string _storageId;
   std::string _productId;
+  PlayerProgressProfile* _progressProfile = nullptr;
   Property<int>* _fillState = nullptr;  // owned by PlayerProgressProfile
   OccupancyLock _occupied;
   glm::vec3 _initialPos{0};

@@ -2,6 +2,8 @@
 
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/interactive/objects/ContainersCounter.h"
+#include "game/mall/objects/IShopObjectParent.h"
+#include "game/mall/saves/OldPlayerProgressProfile.h"
 
 namespace Tidewell {
 
@@ -13,6 +15,8 @@ void ConverterProductSource::DescribeFields(FieldList<ConverterProductSource>& f
 }
 
 void ConverterProductSource::Initialize(IShopObjectParent& shopObjectParent, const std::string& progressId) {
+  _progressId = progressId;
+  _progressProfile = &shopObjectParent.ProgressProfile();
   BaseProductSource::Initialize(shopObjectParent, progressId);
   _capacityCounter->Owner().SetRotation(glm::quat(glm::radians(_cameraRotationConfig->LookAtCameraRotation())));
 }
@@ -71,7 +75,10 @@ Task<> ConverterProductSource::GiveProductAsync(Ref<BaseProductsHolder> destinat
   };
   // The holder refuses if the step is cancelled while it still receives another product. The player has paid for this
   // one, so it must not vanish.
-  if (!co_await destinationHolder->AddProductAsync(ProductId(), origin, std::move(token), putBack)) putBack();
+  const bool isTaken = co_await destinationHolder->AddProductAsync(
+      ProductId(), origin, std::move(token),
+      [putBack, taken = New<TakenProduct>(_progressProfile->TakenProducts, _progressId)] { putBack(); });
+  if (!isTaken) putBack();
 }
 
 }  // namespace Tidewell

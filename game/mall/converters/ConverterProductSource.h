@@ -40,6 +40,8 @@ class ConverterProductSource : public BaseProductSource, public IProductsConvert
   Link<ContainersCounter> _capacityCounter;
   std::vector<Link<SceneObject>> _productObjects;
 
+  std::string _progressId;
+  OldPlayerProgressProfile* _progressProfile = nullptr;
   ShopObjectProfileData* _fillState = nullptr;
   std::optional<int> _maxCapacity;
   Tween _bounceOnProductTakenTween;

@@ -43,6 +43,7 @@ void OldPlayerProgressProfile::DescribeSection(FieldList<OldPlayerProgressProfil
   FIELD(ConvertersPendingModifications);
   FIELD(ConvertersUpgrades);
   FIELD(ShopObjectFillStates);
+  FIELD(TakenProducts).NonNegative();
   FIELD(TimeActivatePurchasingNotBoughtPurchaseArea);
   FIELD(LastPlayerPosition).Range(-1e6, 1e6);
   FIELD(LastTimeActivityForCalculateOfflineIncome);
@@ -69,9 +70,18 @@ void OldPlayerProgressProfile::ClearLevelData() {
   ConvertersPendingModifications.Clear();
   ConvertersUpgrades.Clear();
   ShopObjectFillStates.Clear();
+  TakenProducts.Clear();
   TimeActivatePurchasingNotBoughtPurchaseArea.Clear();
   LastPlayerPosition.reset();
   LastTimeActivityForCalculateOfflineIncome = {};
+}
+
+void OldPlayerProgressProfile::SectionLoaded() {
+  for (auto& [storageId, count] : TakenProducts) {
+    if (!count) continue;
+    Property<int>& fill = ShopObjectFillStates[storageId].CurrentFill;
+    fill = fill + std::exchange(*count, 0);
+  }
 }
 
 std::vector<BumpToVersion> OldPlayerProgressProfile::Migrations() {

@@ -10,6 +10,7 @@
 #include "game/foundation/saves/PlayedTimeInfo.h"
 #include "game/foundation/saves/PlayerExpLevel.h"
 #include "game/foundation/saves/PlayerUpgradesSaveData.h"
+#include "game/foundation/saves/TakenProduct.h"
 #include "game/interactive/objects/ShopObjectProfileData.h"
 #include "game/mall/saves/MallProgressRecords.h"
 #include "game/mall/saves/ProductsConverterUpgradeProfileData.h"
@@ -76,6 +77,7 @@ class OldPlayerProgressProfile : public ProfileSection, public ILevelDataProfile
   OrderedMap<std::string, ConverterPendingModificationProfileData> ConvertersPendingModifications;
   OrderedMap<std::string, ProductsConverterUpgradeProfileData> ConvertersUpgrades;
   OrderedMap<std::string, ShopObjectProfileData> ShopObjectFillStates;
+  Tidewell::TakenProducts TakenProducts;  // only from the outcome zones of converters
   OrderedMap<std::string, DateTime> TimeActivatePurchasingNotBoughtPurchaseArea;
   std::optional<glm::vec3> LastPlayerPosition;
   DateTime LastTimeActivityForCalculateOfflineIncome;
@@ -83,6 +85,7 @@ class OldPlayerProgressProfile : public ProfileSection, public ILevelDataProfile
   PlayedTimeInfo LocationPlayedTimeInfo;
 
  protected:
+  void SectionLoaded() override;
   std::vector<BumpToVersion> Migrations() override;
 
  private:

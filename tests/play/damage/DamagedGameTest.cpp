@@ -41,7 +41,8 @@ const std::map<std::string, std::string> ExtraSaves = {
     // The purchases of the first tour start a breakdown, and those of the next unlock a region.
     {"MetaMapProgressProfile", R"({"HexMapState": {"CurrentActiveAreaIndex": 2, "IsInitialStateWasSetup": true}})"},
     {"PlayerProgressProfile", R"({"MoneyStackProgress": {"Farm1/Desk1": 300},
-                                  "InteractiveObjectsFillStates": {"Farm1/WheatField_storage": {"Value": 20}}})"},
+                                  "InteractiveObjectsFillStates": {"Farm1/WheatField_storage": {"Value": 20}},
+                                  "TakenProducts": {"Farm1/WheatField_storage": 1}})"},
 };
 
 JsonValue Parse(const std::string& text) {

@@ -1,3 +1,4 @@
+#include <map>
 #include <random>
 #include "engine/core/Format.h"
 #include "engine/core/Random.h"
@@ -6,11 +7,11 @@
 #include "engine/platform/AtomicFile.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/characters/npc/WorkerCharacter.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/market/MarketCashBox.h"
-#include "game/farm/market/MarketStorage.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "game/interactive/objects/CurrencyStack.h"
@@ -31,8 +32,10 @@ std::string Describe(World& world) {
   std::string text = Heading(FarmNumber(world), view.Purse->GetSpendableValue(ConsumableCurrencyTypes::Money));
   for (auto* garden : view.Gardens)
     text += garden->GardenProductId() + " plot: " + FarmView::GardenStateOf(*garden) + "\n";
-  for (auto* pile : view.Piles) text += Format("pile of {0} {1}\n", pile->FillState().Get(), pile->ProductId());
-  for (auto* shelf : view.Shelves) text += Format("shelf with {0} {1}\n", shelf->FillState().Get(), shelf->ProductId());
+  for (auto& [id, fill] : view.Progress->InteractiveObjectsFillStates) {
+    const auto* taken = view.Progress->TakenProducts.Find(id);
+    text += Format("{0} in {1}\n", fill + (taken ? **taken : 0), id);
+  }
   for (auto* pile : view.MoneyPiles) text += Format("pile of {0} Money\n", pile->RxCurrentFinalIncome().Get());
   for (auto& [id, owed] : view.Progress->ObjectsPurchaseProgress)
     text += Format("{0} costs {1}\n", id, owed.RemainingCost());
@@ -43,6 +46,19 @@ std::string Describe(World& world) {
   const auto& player = view.Progress->PlayerUpgradesSaveData;
   return text +
          Format("speed {0}, capacity {1}\n", player.MovementSpeedProgress.Get(), player.ProductsCapacityProgress.Get());
+}
+
+// The products on the piles and in the hands of the player and his helpers, one line for each kind.
+std::string DescribeProducts(const FarmView& view) {
+  std::map<std::string, int> counts;
+  for (auto* pile : view.Piles) counts[pile->ProductId()] += pile->FillState();
+  std::vector<const BaseProductsHolder*> hands{&view.Hands()};
+  for (auto* worker : view.Workers) hands.push_back(&worker->ProductsHolder());
+  for (auto* holder : hands)
+    for (auto& product : holder->CurrentProducts()) ++counts[product->ID];
+  std::string text;
+  for (auto& [id, count] : counts) text += Format("{0} {1}\n", count, id);
+  return text;
 }
 
 std::string Ripened(std::string farm) {
@@ -131,6 +147,35 @@ TEST_F(SavedFarm, IsAsLastSavedWheneverTheGameIsKilled) {
     // And it goes on from there.
     EXPECT_TRUE(game.PlayUntil([&] { return Describe(game.Host.GetWorld()) != farm; }, 30));
     EXPECT_THAT(game.Ledger.Faults(), testing::IsEmpty());
+  }
+}
+
+TEST_F(SavedFarm, HasTheCarriedProductsOnTheirPilesAgainAfterTheGameIsKilled) {
+  constexpr int Rounds = 4;
+  std::mt19937 random(1);
+  for (int round = 0; round < Rounds; ++round) {
+    const double start = static_cast<double>(random() % 200);
+    const int frames = static_cast<int>(random() % 40);
+    SCOPED_TRACE(Format("round {0}, killed {1} frames after a pick-up that follows second {2}", round, frames, start));
+    const bool isKilled = IsKilledInChild([&] {
+      PlayedFarm game(OptionsOfRound(round));
+      World& world = game.Host.GetWorld();
+      const auto carries = [&] { return game.View.Look(world) && game.View.Hands().ProductsCount() > 0; };
+      game.Play(start);
+      if (!game.PlayUntil([&] { return !carries(); }, 60) || !game.PlayUntil(carries, 60)) return;
+      game.Play(frames / 60.0);
+      game.Host.GetApplication().SetFocus(false);
+      game.View.RefreshNow(world);
+      AtomicFile::WriteBeside(File("expected"), DescribeProducts(game.View));
+      std::raise(SIGKILL);
+    });
+    ASSERT_TRUE(isKilled) << "the player never carried anything, or the game crashed";
+
+    LaunchOptions options = Options(round + 1);
+    options.ClockAhead = 1;
+    PlayedFarm game(options);
+    game.Open();
+    EXPECT_EQ(DescribeProducts(game.View), AtomicFile::ReadBeside(File("expected")).value_or("nothing was saved"));
   }
 }
 

@@ -1,3 +1,5 @@
+#include <random>
+
 #include "engine/host/Application.h"
 #include "engine/ui/widgets/Label.h"
 #include "framework/services/analytics/AnalyticsService.h"
@@ -13,6 +15,7 @@
 #include "game/mall/stock/CurrencyShowMeManager.h"
 #include "game/mall/stock/GateOrderController.h"
 #include "game/mall/stock/StockPurchaseAreas.h"
+#include "tests/engine/platform/ChildProcess.h"
 #include "tests/engine/platform/LogLines.h"
 #include "tests/play/mall/PlayedMall.h"
 #include "tests/play/mall/WarehouseSave.h"
@@ -340,6 +343,36 @@ TEST_F(Warehouse, LeavingForTheMapOrQuittingKeepsTheCarriedCansAndTheOneBeingFil
     ASSERT_EQ(mall.Carried(), 4);
   }
   EXPECT_EQ(PlayedWarehouse(Options()).Fill(pallet), 4);
+}
+
+TEST_F(Warehouse, KillingTheGameKeepsEveryCanOnItsWayFromThePalletToTheTruck) {
+  constexpr int Cans = 3, Ordered = 2;
+  const std::string pallet = "Stock_FuelConverter_1_outcome";
+  std::mt19937 random(1);
+  for (int round = 0; round < 8; ++round) {
+    const int frames = 1 + static_cast<int>(random() % 300);
+    SCOPED_TRACE(Format("killed {0} frames after the first can was taken", frames));
+    LaunchOptions options = Options();
+    options.Data += Format("/{0}", round);
+    WarehouseSave().Tables(1).Order(0, 0).Stored(Cans, 0).Write(options.Data);
+    const bool isKilled = IsKilledInChild([&] {
+      PlayedWarehouse mall(options);
+      int left = frames;
+      const Subscription killing = FrameLoop::Get().EveryUpdate.Subscribe([&] {
+        if (mall.Fill(pallet) == Cans || --left > 0) return;
+        mall.Host.GetApplication().SetFocus(false);
+        std::raise(SIGKILL);
+      });
+      mall.Deliver("Pump1/Pallet");
+      mall.Idle(10);
+    });
+    ASSERT_TRUE(isKilled);
+
+    PlayedWarehouse mall(options);
+
+    const int missing = std::stoi(mall.Bubble().at(0));
+    EXPECT_EQ(mall.Fill(pallet) + Ordered - missing, Cans);
+  }
 }
 
 TEST_F(Warehouse, QuittingKeepsTheCarriedCansEvenBesideAWorkerWhoseTemplateIsDamaged) {

@@ -266,6 +266,31 @@ TEST_F(MarketTest, AShelfTakesWhatItSellsUntilItIsFull) {
   EXPECT_EQ(player.ProductsHolder().ProductsCount(), 1);
 }
 
+TEST_F(MarketTest, ASaveHoldsEachProductOnceWhereverItIsBetweenPileAndShelf) {
+  ProductsStorage& pile = AddPile(Wheat, 3);
+  OpenMarket();
+  auto& worker = AddWorker();
+  const auto expectThree = [&](const char* when) {
+    for (int frame = 0; frame < 60; ++frame, Advance(Frame)) {
+      const auto loaded = New<PlayerProgressProfile>();
+      ReadJson(WriteJson(progress, JsonMode::Fill), *loaded, JsonMode::Fill);
+      loaded->ProfileSection::SectionLoaded(false);
+      int count = 0;
+      for (const auto& [id, fill] : loaded->InteractiveObjectsFillStates) count += fill;
+      ASSERT_EQ(count, 3) << when << ", frame " << frame;
+    }
+  };
+
+  for (int i = 0; i < 2; ++i) pile.InteractWithWorker(&worker, {}).Forget();
+  expectThree("while the worker takes two");
+  EXPECT_EQ(worker.ProductsHolder().ProductsCount(), 2);
+  Shelf(Wheat).InteractWithWorker(&worker, {}).Forget();
+  expectThree("while the worker delivers one");
+  worker.ProductsHolder().ReturnProductsToSources({}).Forget();
+  expectThree("while the worker puts the other back");
+  EXPECT_EQ(pile.FillState(), 2);
+}
+
 TEST_F(MarketTest, ASavedShelfMayHoldMoreThanItsCapacity) {
   Stock(Wheat, 11);
   OpenMarket();
