@@ -26,9 +26,8 @@ PlayerProgressProfile::PlayerProgressProfile() : LocationPlayedTimeInfo(0, Inter
 
 void PlayerProgressProfile::SectionLoaded() {
   for (auto& [storageId, count] : TakenProducts) {
-    if (!count) continue;
     Property<int>& fill = InteractiveObjectsFillStates[storageId];
-    fill = fill + std::exchange(*count, 0);
+    fill = PutBack(fill, count);
   }
 }
 

@@ -78,9 +78,8 @@ void OldPlayerProgressProfile::ClearLevelData() {
 
 void OldPlayerProgressProfile::SectionLoaded() {
   for (auto& [storageId, count] : TakenProducts) {
-    if (!count) continue;
     Property<int>& fill = ShopObjectFillStates[storageId].CurrentFill;
-    fill = fill + std::exchange(*count, 0);
+    fill = PutBack(fill, count);
   }
 }
 
