@@ -66,6 +66,21 @@ TEST_F(FarmWaterGeneratorTest, ProducesOnlyWhileThePlayerStandsThereCarryingNoth
   EXPECT_EQ(Pumped(), 4) << "not for full hands";
 }
 
+TEST_F(FarmWaterGeneratorTest, ProducesForAPlayerWhoseFeetAreOnTheRimOfTheTutorialsRing) {
+  constexpr float RingRadius = 1;
+  const glm::vec3 spot = well->Owner().Find("Spot")->Position();
+  for (const glm::vec3 side : {glm::vec3(0, 0, -1), glm::vec3(-1, 0, 0), glm::vec3(1, 0, 0)}) {
+    player.Owner().SetPosition(spot + RingRadius * side);
+    Advance(1);
+    EXPECT_GT(Bar(), 0.3f) << side.x << ", " << side.z;
+    Leave();
+    Advance(0.1);
+  }
+  player.Owner().SetPosition(spot - glm::vec3(0, 0, 1.8f));
+  Advance(1);
+  EXPECT_EQ(Bar(), 0) << "he stands clear of it";
+}
+
 TEST_F(FarmWaterGeneratorTest, AutomationFinishesTheCurrentCycleThenRunsForItsTime) {
   Come();
   Advance(1);
