@@ -185,6 +185,17 @@ TEST_F(PurchaseAreaTest, PartialPaymentIsSavedAndCompletedOnTheNextVisit) {
   EXPECT_THAT(noted, Contains(HasSubstr("Building Install")));
 }
 
+TEST_F(PurchaseAreaTest, APlayerWhoseBodyCoversThePriceFromJustBelowItPays) {
+  auto& flower = AddArea("Flower");
+  Earn(1);
+  player.Owner().SetPosition({0, 0, -1.9f});
+  Advance(3);
+  EXPECT_FALSE(flower.IsPurchased()) << "he stands clear of it";
+  player.Owner().SetPosition({0, 0, -1.2f});
+  Advance(3);
+  EXPECT_TRUE(flower.IsPurchased());
+}
+
 TEST_F(PurchaseAreaTest, LeavingMidPaymentChargesOnlyTheAmountPaid) {
   AddArea("Barn");
   Earn(1000);
