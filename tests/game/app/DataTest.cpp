@@ -12,7 +12,12 @@ namespace {
 
 class ShippedData : public Zolt::Core::TestApplication {
  protected:
-  ~ShippedData() override {
+  // Other tests edit the records that they load.
+  ShippedData() { Unload(); }
+  ~ShippedData() override { Unload(); }
+
+ private:
+  static void Unload() {
     Template::ForgetAll();
     Assets::Unload();
   }
@@ -39,8 +44,6 @@ class DamagedData : public ShippedData, public testing::WithParamInterface<Mista
         fs::copy(entry, folder / name, fs::copy_options::recursive);
       else
         fs::create_symlink(entry, folder / name);
-    Template::ForgetAll();
-    Assets::Unload();
     Assets::FindFolder(folder.Path());
   }
   ~DamagedData() override { Assets::FindFolder(_shipped); }
