@@ -88,7 +88,9 @@ void RandomRun::Frame() {
   _host->Frame(_dice.Chance(0.01) ? Stall : _frameSeconds);
   _audit.Watch(*_host);
   const bool hasModule = _host->GetWorld().Scenes().size() > 1;
-  if (!std::exchange(_hasModule, hasModule) || hasModule) return;
+  if (std::exchange(_hasModule, hasModule) == hasModule) return;
+  _moduleChange = Now();
+  if (hasModule) return;
   _bots.reset();
   _inModule.reset();
   // The smallest module has twice as many objects. The margin is for the examples that templates keep.
@@ -120,6 +122,8 @@ void RandomRun::ExpectPlayable() {
   }
   if (HasFailed()) return;
   _audit.CheckPurchases(false);
+  constexpr double FillSeconds = 60;  // a finished mall opens empty, and has twice as many tasks when it is full
+  if (Now() < _moduleChange + FillSeconds) return;
   // The margins leave room for what is built during a visit.
   ExpectNoGrowth(_inModule, {.Objects = 6000, .Tasks = 60});
 }

@@ -48,6 +48,7 @@ class RandomRun {
   float _frameSeconds;
   std::optional<std::size_t> _linesUntilKill;
   bool _hasModule = false;
+  double _moduleChange = 0;  // when a module was last opened or closed, in unscaled seconds
   std::optional<Counts> _inModule, _betweenModules;
 };
 
