@@ -97,10 +97,18 @@ TEST_F(BuiltFarm, AfterAnyBreakRoomsAreFreeTroughsAreAsLeftAndOnlyWalksAreOver) 
     for (auto* animal : view.All<AnimalContainer>()) states.push_back(animal->CurrentState()->StateName());
     return states;
   };
-  const auto stockOf = [](const FarmView& view) {
+  // What workers have taken from a pile is back in it after a restart.
+  const auto countOf = [](const FarmView& view, const ProductsStorage& pile) {
+    int count = pile.FillState();
+    for (auto& [id, fill] : view.Progress->InteractiveObjectsFillStates)
+      if (const auto* taken = view.Progress->TakenProducts.Find(id); taken && &fill == &pile.FillState())
+        count += **taken;
+    return count;
+  };
+  const auto stockOf = [&](const FarmView& view) {
     std::vector<int> stock{*view.Progress->MoneyStackProgress.Find(HotelGallery::PROGRESS_ID)};
     for (auto* trough : view.All<AnimalYardProductContainer>()) stock.push_back(trough->RxFillState());
-    for (auto* animal : view.All<AnimalContainer>()) stock.push_back(animal->OutcomeStorage().FillState());
+    for (auto* animal : view.All<AnimalContainer>()) stock.push_back(countOf(view, animal->OutcomeStorage()));
     return stock;
   };
 
