@@ -9,6 +9,7 @@
 namespace Tidewell {
 
 void OldPurchaseAreaIndicator::DescribeFields(FieldList<OldPurchaseAreaIndicator>& f) {
+  FIELD(_price).Required().Tip("hidden when nothing is left to pay");
   FIELD(_priceText).Required();
   FIELD(_progressSlider).Required();
   FIELD(_preview).Tip("shows what the price buys");
@@ -25,6 +26,7 @@ void OldPurchaseAreaIndicator::Created() {
 
 void OldPurchaseAreaIndicator::SetPriceText(int price) {
   _priceText->SetText(CashStringExtension::ToStringAsFormattedView(price));
+  _price->SetActive(price > 0);
 }
 
 void OldPurchaseAreaIndicator::SetProgress(float value) { _progressSlider->SetShare(value); }

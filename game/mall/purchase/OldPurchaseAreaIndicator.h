@@ -17,6 +17,7 @@ class OldPurchaseAreaIndicator : public Component {
   FIELDS(OldPurchaseAreaIndicator);
   void Created() override;
 
+  // Hides the price if it is 0: a paid area may stay open.
   void SetPriceText(int price);
   // From 0 to 1.
   void SetProgress(float value);
@@ -24,6 +25,7 @@ class OldPurchaseAreaIndicator : public Component {
   void ShowPreview(const SceneObject& soldObject);
 
  private:
+  Link<SceneObject> _price;
   Link<Label> _priceText;
   Link<NodeGauge> _progressSlider;
   Link<PlaceCaptionView> _preview;

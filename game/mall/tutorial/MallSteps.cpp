@@ -1,7 +1,9 @@
 #include "game/mall/tutorial/MallSteps.h"
 
+#include "engine/core/ScopeExit.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/PlayerCharacter.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/interactive/objects/ShopObjectProfileData.h"
 #include "game/mall/converters/ConverterProductSource.h"
 #include "game/mall/converters/FuelConverter.h"
@@ -11,6 +13,7 @@
 #include "game/mall/purchase/OldShopPurchaseZone.h"
 #include "game/mall/stock/GateOrderController.h"
 #include "game/mall/stock/StockPurchaseAreas.h"
+#include "game/tutorials/screen/TutorialTargetShower.h"
 #include "game/tutorials/steps/ObjectSteps.h"
 
 namespace Tidewell {
@@ -143,6 +146,32 @@ void WaitPurchasedPurchaseShopTutorialStep::DescribeFields(FieldList<WaitPurchas
 
 Task<> WaitPurchasedPurchaseShopTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
   co_await _shopPurchaseZone->RxShopBought().AsStream().WaitFirst(token);
+}
+
+void WaitBuiltShopTutorialStep::DescribeFields(FieldList<WaitBuiltShopTutorialStep>& f) {
+  f.Base<ShowTargetArrowTutorialStep>();
+  FIELD(_shopPurchaseZone).Required();
+}
+
+void WaitBuiltShopTutorialStep::Construct(TutorialTargetShower& targetShower, TutorialPlayStateProxy& playState) {
+  _targetShower = &targetShower;
+  _playState = playState;
+}
+
+Task<> WaitBuiltShopTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
+  const ScopeExit endSuspension([playState = _playState] {
+    if (playState) playState->IsTutorialSuspended = false;
+  });
+  std::optional<bool> wasChoosing;
+  for (; _shopPurchaseZone->IsActive() && !token.IsCancelled(); co_await NextFrame()) {
+    const bool isChoosing = !_shopPurchaseZone->AreaIndicator().IsActive();
+    if (std::exchange(wasChoosing, isChoosing) == isChoosing) continue;
+    _playState->IsTutorialSuspended = isChoosing;
+    if (isChoosing)
+      _targetShower->HideAll();
+    else
+      co_await Super::DoAndWaitProtectedAsync(token);
+  }
 }
 
 }  // namespace Tidewell

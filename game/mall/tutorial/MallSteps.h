@@ -3,6 +3,7 @@
 #include "game/foundation/util/CheckType.h"
 #include "game/mall/popups/StaffPopups.h"
 #include "game/tutorials/steps/PlayerSteps.h"
+#include "game/tutorials/steps/PointingSteps.h"
 
 // Tutorial steps about the mall's objects. They act only in play. A wait for a state completes at once if it holds.
 namespace Tidewell {
@@ -17,6 +18,7 @@ class OldPurchaseArea;
 class OldShopPurchaseZone;
 class StockElementPurchaseArea;
 class StockPurchaseArea;
+class TutorialPlayStateProxy;
 
 // Replaces a converter's production time until the reset step. A resumed tutorial does not repeat it.
 class OverrideConverterObjectProductionTime : public BaseTutorialStep {
@@ -181,6 +183,23 @@ class WaitPurchasedPurchaseShopTutorialStep : public BaseTutorialStep {
 
  private:
   Link<OldShopPurchaseZone> _shopPurchaseZone;
+};
+
+// Completes when a shop stands on a paid plot. Suspends the tutorial and hides its arrow while the player chooses the
+// shop, so that both show only after he has closed the choice.
+class WaitBuiltShopTutorialStep : public ShowTargetArrowTutorialStep {
+ public:
+  using Super = ShowTargetArrowTutorialStep;
+  FIELDS(WaitBuiltShopTutorialStep);
+  void Construct(TutorialTargetShower& targetShower, TutorialPlayStateProxy& playState);
+
+ protected:
+  Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
+
+ private:
+  Link<OldShopPurchaseZone> _shopPurchaseZone;
+  TutorialTargetShower* _targetShower = nullptr;
+  Weak<TutorialPlayStateProxy> _playState;
 };
 
 }  // namespace Tidewell

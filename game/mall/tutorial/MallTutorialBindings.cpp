@@ -7,9 +7,11 @@
 #include "game/conditions/GameConditionsController.h"
 #include "game/foundation/config/MovementTooltipConfig.h"
 #include "game/foundation/session/ProfilesMediator.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/mall/tutorial/MallSteps.h"
 #include "game/mall/tutorial/MovementReminderTooltipController.h"
 #include "game/mall/tutorial/MovementTooltip.h"
+#include "game/tutorials/screen/TutorialTargetShower.h"
 
 namespace Tidewell {
 
@@ -19,7 +21,7 @@ void AddMallTutorialComponents() {
                          WaitObjectInHandOrSupply, WaitCashBoxInteractedWithVisitor, WaitChangedDirtableObject,
                          WaitOpenedStaffPanel, WaitClosedStaffPanel, WaitPurchaseStockElement,
                          OldWaitPurchasedPurchaseAreaTutorialStep, WaitPurchasedPurchaseStockTutorialStep,
-                         WaitPurchasedPurchaseShopTutorialStep, MovementTooltip>();
+                         WaitPurchasedPurchaseShopTutorialStep, WaitBuiltShopTutorialStep, MovementTooltip>();
 }
 
 void InstallMallGuidance(Container& container) {

@@ -88,6 +88,22 @@ TEST_F(MallTutorials, ARestartAtEachMessageStillLeadsToTheFirstSale) {
   EXPECT_GE(seen.size(), 9u);
 }
 
+TEST_F(MallTutorials, ClosingTheChoiceOfTheFirstShopLeadsBackToItAlsoAfterARestart) {
+  {
+    PlayedMall mall(Options());
+    ASSERT_TRUE(ArrowFollower(mall).FollowUntil([] { return static_cast<bool>(FindElement("Build")); }, 60));
+    mall.Idle(1);
+    EXPECT_EQ(Message(), "");
+    mall.Tap("Close");
+    mall.Idle(1);
+    EXPECT_TRUE(Says("off and on again")) << Message();
+  }
+  PlayedMall mall(Options());
+
+  EXPECT_TRUE(mall.IdleUntil([] { return Says("off and on again"); }, 5)) << Message();
+  EXPECT_TRUE(ArrowFollower(mall).FollowUntil([] { return Says("shelf"); }, 30)) << Message();
+}
+
 TEST_F(MallTutorials, EndInTheirOrderForAPlayerWhoIgnoresThem) {
   AutoplayedMall mall(Options());
 

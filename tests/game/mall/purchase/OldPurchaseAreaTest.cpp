@@ -141,6 +141,8 @@ TEST_F(OldPurchaseAreaTest, APlotIsHiddenUntilActivatedAndReportsWhereToBuild) {
 
   plot.SetActiveState(true);
   EXPECT_TRUE(IsRegistered("ShopPurchase_Third"));
+  const SceneObject& price = *plot.AreaIndicator().Find("Price");
+  EXPECT_TRUE(price.IsActive());
   Advance(3);
 
   ASSERT_EQ(reports.size(), 1u);
@@ -148,6 +150,7 @@ TEST_F(OldPurchaseAreaTest, APlotIsHiddenUntilActivatedAndReportsWhereToBuild) {
   EXPECT_EQ(reports[0].ShopPosition.z, 4);
   EXPECT_EQ(ProgressProfile().ShopPurchaseProgress["ShopPurchase_Third"], 0);
   EXPECT_TRUE(IsRegistered("ShopPurchase_Third")) << "until the shop is built";
+  EXPECT_FALSE(price.IsActive()) << "a price of 0";
   plot.SetActiveState(false);
   EXPECT_FALSE(IsRegistered("ShopPurchase_Third"));
 }
