@@ -24,11 +24,12 @@ bool IsSoftwareRenderer() {
                              [&](const char* known) { return renderer.find(known) != renderer.npos; });
 }
 
-// Mesa's software driver starts a thread for each core, which then compete with the game and the display server.
+// Mesa's software driver starts a thread for each core, which then compete with the game and the display server. A frame
+// waits for the slowest thread, so a few free cores make the longest frames shorter.
 void LeaveCoresFree() {
-  constexpr int FreeCores = 2, FewestThreads = 4;
-  const int threads = SDL_GetCPUCount() - FreeCores;
-  if (threads >= FewestThreads) SDL_setenv("LP_NUM_THREADS", std::to_string(threads).c_str(), /*overwrite=*/0);
+  constexpr int FreeCores = 3, FewestThreads = 4;
+  const int cores = SDL_GetCPUCount(), threads = std::max(cores - FreeCores, FewestThreads);
+  if (threads < cores) SDL_setenv("LP_NUM_THREADS", std::to_string(threads).c_str(), /*overwrite=*/0);
 }
 
 }  // namespace
