@@ -169,16 +169,20 @@ bool Renderer::Simplify(DetailLevels& levels) const {
   return _device.IsOffscreen() ? levels.Prepare() : levels.PrepareInBackground();
 }
 
-// When a level opens, nearly all models are new. They are simplified on first use, behind the loading screen: drawn in
-// full, all together would be far too much.
+// Until it is simplified, a model is drawn in full. That is too much for a heavy one, and when a level opens, because then
+// nearly all models are new; these are simplified on first use.
 void Renderer::SimplifyNewModels() {
-  constexpr size_t Few = 3;
+  constexpr size_t MostTriangles = 10'000;
+  size_t triangles = 0;
   std::vector<DetailLevels*> fresh;
   for (const VisibleModels* models : {&_visible, &_casters})
-    for (const VisibleModels::Batch& batch : models->Batches())
-      if (batch.Levels->IsNew()) fresh.push_back(batch.Levels);
-  if (fresh.size() <= 2 * Few)  // most are in both lists
-    for (DetailLevels* levels : fresh) Simplify(*levels);
+    for (const VisibleModels::Batch& batch : models->Batches()) {
+      if (!batch.Levels->IsNew()) continue;
+      fresh.push_back(batch.Levels);
+      triangles += batch.Group->Shape->Shape().Indices.size() / 3 * batch.Count;
+    }
+  if (triangles > MostTriangles) return;
+  for (DetailLevels* levels : fresh) Simplify(*levels);
 }
 
 void Renderer::DrawTo(RenderTarget& target, glm::ivec2 size, const DrawList& list, const CameraView& camera,
