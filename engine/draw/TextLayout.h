@@ -65,7 +65,6 @@ class TextLayout {
   const std::vector<Letter>& Letters() const { return _letters; }
   const std::vector<Icon>& Icons() const { return _icons; }
   const std::vector<Stretch>& Strokes() const { return _strokes; }
-  const std::vector<Stretch>& Links() const { return _links; }
   const std::vector<RichText::Run>& Runs() const { return _runs; }
 
  private:

@@ -12,8 +12,8 @@
 
 namespace Engine {
 
-// An event that one subscriber's exception does not end: it is logged, and the others are still called, because one of
-// them saves the progress.
+// An event whose subscribers may throw: the exception is logged, and the other subscribers are still called, because one
+// of them saves the progress.
 template <class T>
 class ApplicationEvent {
  public:

@@ -57,12 +57,6 @@ glm::vec3 DegreesNear(glm::quat rotation, glm::vec3 target) {
 
 }  // namespace
 
-Tween Tween::Rotate(SceneObject& object, glm::vec3 degrees, float seconds) {
-  return To(
-      object, degrees, seconds, [&object, degrees] { return DegreesNear(object.Rotation(), degrees); },
-      [&object](glm::vec3 value) { object.SetRotation(FromDegrees(value)); });
-}
-
 Tween Tween::RotateLocal(SceneObject& object, glm::vec3 degrees, float seconds) {
   return To(
       object, degrees, seconds, [&object, degrees] { return DegreesNear(object.LocalRotation(), degrees); },

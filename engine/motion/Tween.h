@@ -33,7 +33,6 @@ class Tween {
   static Tween Move(SceneObject& object, glm::vec3 position, float seconds);
   static Tween MoveLocal(SceneObject& object, glm::vec3 position, float seconds);
   // Euler angles in degrees. Takes the shorter way; use From() to rotate by more than 180 degrees.
-  static Tween Rotate(SceneObject& object, glm::vec3 degrees, float seconds);
   static Tween RotateLocal(SceneObject& object, glm::vec3 degrees, float seconds);
   // Follows a spline through all points, at constant speed before easing.
   static Tween MoveAlong(SceneObject& object, std::span<const glm::vec3> points, float seconds, int subdivisions = 10);

@@ -6,6 +6,7 @@
 #include <map>
 #include <utility>
 
+#include <SDL.h>
 #include <epoxy/gl.h>
 
 namespace Engine {
@@ -103,7 +104,11 @@ bool DetailLevels::PrepareInBackground() {
   if (_hasFloor) return Prepare();
   if (std::exchange(_isPrepared, true)) return false;
   // The thread gets a copy, because the model may be destroyed meanwhile. The destructor of _pending waits for the thread.
-  _pending = std::async(std::launch::async, [mesh = _model.Shape()] { return Simplify(mesh, mesh); });
+  _pending = std::async(std::launch::async, [mesh = _model.Shape()] {
+    // Otherwise a thread of the software driver may have to wait for it, and the frame with that thread.
+    SDL_SetThreadPriority(SDL_THREAD_PRIORITY_LOW);
+    return Simplify(mesh, mesh);
+  });
   return true;
 }
 
