@@ -39,12 +39,13 @@ bool Routine::FetchWater(int needed) {
 
 Account::Account(Ledger& ledger) : _ledger(ledger), _view(ledger.View()) {}
 
-void Deliveries::Begin(const Component& target, const std::string& product) {
-  _pending.push_back({&target, product, Time::Now()});
+void Deliveries::Begin(std::vector<const Component*> targets, const std::string& product) {
+  if (!targets.empty()) _pending.push_back({std::move(targets), product, Time::Now()});
 }
 
 void Deliveries::Arrive(const Component& target) {
-  const auto found = std::find_if(_pending.rbegin(), _pending.rend(), [&](auto& one) { return one.Target == &target; });
+  const auto found = std::find_if(_pending.rbegin(), _pending.rend(),
+                                  [&](auto& one) { return std::ranges::count(one.Targets, &target) > 0; });
   if (found != _pending.rend()) _pending.erase(std::next(found).base());
 }
 

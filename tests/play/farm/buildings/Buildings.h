@@ -62,14 +62,15 @@ class Account {
 // Products on their way into a building. One that has not arrived in time was lost because its carrier left.
 class Deliveries {
  public:
-  void Begin(const Component& target, const std::string& product);
+  // The product is for one of these targets, all of which its carrier can reach.
+  void Begin(std::vector<const Component*> targets, const std::string& product);
   // The most recent delivery to `target` was the successful one.
   void Arrive(const Component& target);
   void BookLosses(Ledger& ledger);
 
  private:
   struct Delivery {
-    const Component* Target;
+    std::vector<const Component*> Targets;
     std::string Product;
     double Time;
   };

@@ -89,9 +89,10 @@ class FieldsAccount : public Account {
     }
     _poured = ledger.Handovers().Subscribe([this](const Ledger::Handover& handover) {
       if (handover.Carrier != _view.Player || handover.ProductId != _view.WaterId()) return;
+      std::vector<const Component*> gardens;
       for (auto* garden : _view.Gardens)
-        if (garden->Owner().GetInChildren<CancellablePlayerTrigger>()->RxIsPlayerInZone())
-          _pours.Begin(*garden, handover.ProductId);
+        if (garden->Owner().GetInChildren<CancellablePlayerTrigger>()->RxIsPlayerInZone()) gardens.push_back(garden);
+      _pours.Begin(std::move(gardens), handover.ProductId);
     });
   }
 

@@ -92,9 +92,11 @@ class ManufacturesAccount : public Account {
  public:
   explicit ManufacturesAccount(Ledger& ledger) : Account(ledger) {
     _subscriptions += ledger.Handovers().Subscribe([this](const Ledger::Handover& handover) {
+      std::vector<const Component*> converters;
       for (auto& [converter, state] : _converters)
         if (converter->LoadZone().ProductId() == handover.ProductId && IsAt(*converter, *handover.Carrier))
-          _deliveries.Begin(*converter, handover.ProductId);
+          converters.push_back(converter);
+      _deliveries.Begin(std::move(converters), handover.ProductId);
     });
   }
 

@@ -103,9 +103,10 @@ class YardsAccount : public Account {
  public:
   explicit YardsAccount(Ledger& ledger) : Account(ledger) {
     _handovers = ledger.Handovers().Subscribe([this](const Ledger::Handover& handover) {
+      std::vector<const Component*> troughs;
       for (auto* trough : _view.All<Trough>())
-        if (trough->ProductId() == handover.ProductId && IsAt(*trough, *handover.Carrier))
-          _deliveries.Begin(*trough, handover.ProductId);
+        if (trough->ProductId() == handover.ProductId && IsAt(*trough, *handover.Carrier)) troughs.push_back(trough);
+      _deliveries.Begin(std::move(troughs), handover.ProductId);
     });
   }
 
