@@ -25,7 +25,7 @@ constexpr float TriangleBudget = 92'000, DefaultPixels = 424 * 918, LargestBudge
 
 // World units. What covers the player from nearer than this, such as crops around his legs, shows no silhouette.
 constexpr float SceneryLead = 0.7f, CharacterLead = 0.1f;
-constexpr glm::vec4 SilhouetteColor{0.25f, 0.6f, 1, 0.75f};
+constexpr glm::vec4 SilhouetteColor{0.25f, 0.6f, 1, 0.75f}, SilhouetteStripeColor{0.8f, 0.92f, 1, 0.75f};
 
 constexpr float GroundMargin = 100;  // farther than any camera sees
 
@@ -344,6 +344,7 @@ void Renderer::DrawSilhouette(std::span<const VisibleModels::Batch> player, glm:
   _silhouetteShader.Set("viewProjection", viewProjection);
   _silhouetteShader.Set("eye", eye);
   _silhouetteShader.Set("color", SilhouetteColor);
+  _silhouetteShader.Set("stripeColor", SilhouetteStripeColor);
   glEnable(GL_STENCIL_TEST);
   glDepthFunc(GL_GREATER);
   glDepthMask(GL_FALSE);

@@ -100,10 +100,15 @@ inline constexpr const char* SilhouetteVertex = R"(
     gl_Position = viewProjection * vec4(place + normalize(eye - place) * lead, 1.0);
   }
 )";
+// Striped, so that it stands out from a surface of either colour.
 inline constexpr const char* SilhouetteFragment = R"(
-  uniform vec4 color;
+  uniform vec4 color, stripeColor;
   out vec4 result;
-  void main() { result = vec4(color.rgb, 1.0) * color.a; }
+  void main() {
+    const float Width = 4.0;  // pixels
+    vec4 shown = mod(gl_FragCoord.x + gl_FragCoord.y, 2.0 * Width) < Width ? color : stripeColor;
+    result = vec4(shown.rgb, 1.0) * shown.a;
+  }
 )";
 
 // `margin` extends the quad beyond its texture, whose edge texels repeat there.
