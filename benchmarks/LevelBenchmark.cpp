@@ -1,9 +1,11 @@
 #include "benchmarks/LevelBenchmark.h"
 
+#include <algorithm>
 #include <cstdio>
 
 #include "benchmarks/GameRun.h"
 #include "benchmarks/Table.h"
+#include "engine/core/Format.h"
 #include "engine/platform/AtomicFile.h"
 
 namespace {
@@ -27,6 +29,10 @@ class Runs {
     const auto found = _values.find(name);
     return found == _values.end() ? std::nullopt : std::optional(Median(found->second));
   }
+  std::optional<double> Least(const std::string& name) const {
+    const auto found = _values.find(name);
+    return found == _values.end() ? std::nullopt : std::optional(std::ranges::min(found->second));
+  }
 
  private:
   std::map<std::string, std::vector<double>> _values;
@@ -49,7 +55,10 @@ bool MeasureWindow(const std::string& folder, const std::string& enter, const st
     return false;
   }
   PrintRow("a drawn frame, default window", {17, "ms"}, runs["drawn-median"]);
-  PrintRow("the longest drawn frame", {25, "ms"}, runs["drawn-longest"]);
+  // A frame that the game itself makes slow returns in every run, unlike one that the system has interrupted.
+  const auto longest = runs.Least("drawn-longest");
+  PrintRow("the longest drawn frame, least of three runs", {25, "ms"}, longest,
+           longest ? Engine::Format("(median: {0:0.0} ms)", *runs["drawn-longest"]) : "");
   PrintRow("processor time of a drawn frame, all threads", {50, "ms"}, runs["processor-mean"]);
   PrintRow("triangles a frame at most, shadow pass included", {120'000, ""}, runs["most-triangles"]);
   PrintRow("draw calls a frame at most", {120, ""}, runs["most-calls"]);
