@@ -56,9 +56,9 @@ bool MeasureWindow(const std::string& folder, const std::string& enter, const st
   }
   PrintRow("a drawn frame, default window", {17, "ms"}, runs["drawn-median"]);
   // A frame that the game itself makes slow returns in every run, unlike one that the system has interrupted.
-  const auto longest = runs.Least("drawn-longest");
-  PrintRow("the longest drawn frame, least of three runs", {25, "ms"}, longest,
-           longest ? Engine::Format("(median: {0:0.0} ms)", *runs["drawn-longest"]) : "");
+  const auto least = runs.Least("drawn-longest");
+  PrintRow("the longest drawn frame", {25, "ms"}, runs["drawn-longest"],
+           least ? Engine::Format("(in the best run: {0:0.0} ms)", *least) : "");
   PrintRow("processor time of a drawn frame, all threads", {50, "ms"}, runs["processor-mean"]);
   PrintRow("triangles a frame at most, shadow pass included", {120'000, ""}, runs["most-triangles"]);
   PrintRow("draw calls a frame at most", {120, ""}, runs["most-calls"]);
