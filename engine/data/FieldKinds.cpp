@@ -4,6 +4,12 @@
 
 namespace Engine {
 
+std::string AuthoredKey(std::string_view member) {
+  std::string key = "_" + std::string(member);
+  key[1] = static_cast<char>(std::tolower(static_cast<unsigned char>(key[1])));
+  return key;
+}
+
 DataType TypeTable<glm::quat>::Make() {
   DataType type{DataKind::Numbers, "rotation"};
   type.Parts = {"x", "y", "z"};

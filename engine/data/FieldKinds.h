@@ -51,6 +51,9 @@ struct Fields {
   }
 };
 
+// "GrowSeconds" -> "_growSeconds"
+std::string AuthoredKey(std::string_view member);
+
 // The builder passed to T::DescribeFields.
 template <class T>
 class FieldList {
@@ -58,11 +61,11 @@ class FieldList {
   explicit FieldList(DataType& type) : _type(type) {}
 
   template <class Member, class Owner>
-  Field& Add(const char* name, Member Owner::* member) {
+  Field& Add(std::string name, Member Owner::* member) {
     // In the Itanium C++ ABI a pointer to a data member is the member's offset.
     Member T::* own = member;
     static_assert(sizeof own == sizeof(std::ptrdiff_t));
-    return _type.Fields.emplace_back(name, &Fields::Of<Member>,
+    return _type.Fields.emplace_back(std::move(name), &Fields::Of<Member>,
                                      static_cast<std::size_t>(std::bit_cast<std::ptrdiff_t>(own)));
   }
 

@@ -4,21 +4,21 @@
 
 // Reflection: each class lists its fields once. Serialization, templates, editors and the data check use that list:
 //
-//   class PlotConfig {
+//   class Fountain : public Component {
 //    public:
-//     FIELDS(PlotConfig) {
-//       FIELD(_growSeconds).Range(0, 600).Tip("from seed to harvest");
-//       FIELD(_crop).Required();
+//     FIELDS(Fountain) {
+//       FIELD(_height).Range(0, 10).Tip("units");
+//       FIELD(_waterModel).Model().Required();
 //     }
 //
 //    private:
-//     float _growSeconds = 20;
-//     std::string _crop;
+//     float _height = 2;
+//     std::string _waterModel;
 //   };
 //
-// To keep headers cheap, declare the list with FIELDS(PlotConfig); and define it in the source file:
+// A long list may stand in the source file: declare it with FIELDS(Fountain); and define it there:
 //
-//   void PlotConfig::DescribeFields(Engine::FieldList<PlotConfig>& f) { ... }
+//   void Fountain::DescribeFields(Engine::FieldList<Fountain>& f) { ... }
 //
 // The constructor's values are the defaults. f.Base<B>() includes the fields of a base class, f.Check validates the
 // whole record, f.AfterRead runs after deserialization.
@@ -27,3 +27,5 @@
   static constexpr const char* TypeName = #Class; \
   static void DescribeFields(::Engine::FieldList<Class>& f)
 #define FIELD(member) f.Add(#member, &FieldsOwner::member)
+// The same for a public member of a configuration record: CONFIG_FIELD(GrowSeconds) has the key "_growSeconds".
+#define CONFIG_FIELD(member) f.Add(::Engine::AuthoredKey(#member), &FieldsOwner::member)

@@ -7,7 +7,13 @@ namespace Engine {
 // Mirrors a slider's value in progress bars, filled graphics and a label.
 class FillShow : public Component {
  public:
-  FIELDS(FillShow);
+  FIELDS(FillShow) {
+    FIELD(_slider).Required();
+    FIELD(_bars);
+    FIELD(_graphics).Tip("their fill amount follows the slider");
+    FIELD(_number);
+    FIELD(_format);
+  }
   void Started() override {
     Show();
     _changes = _slider->ValueChanged().Subscribe([this] { Show(); });

@@ -7,7 +7,11 @@ namespace Engine {
 // Shows the id of the link that was tapped in a label.
 class LinkListener : public Component, public IClickHandler {
  public:
-  FIELDS(LinkListener);
+  FIELDS(LinkListener) {
+    FIELD(_text).Required();
+    FIELD(_answer).Required();
+    FIELD(_format);
+  }
   void PointerClicked(const PointerEvent& event) override {
     const std::string link = _text->LinkAt(event.Position);
     if (!link.empty()) _answer->SetText(_format, link);

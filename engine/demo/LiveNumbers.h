@@ -6,7 +6,10 @@ namespace Engine {
 // Shows the frame rate and the numbers of live objects and waiting tasks.
 class LiveNumbers : public Component {
  public:
-  FIELDS(LiveNumbers);
+  FIELDS(LiveNumbers) {
+    FIELD(_text).Required();
+    FIELD(_format);
+  }
   void Update() {
     constexpr double Every = 0.5;  // seconds between updates
     ++_frames;

@@ -6,7 +6,12 @@ namespace Engine {
 // Resizes a rectangle to the preferred size of its content (a Label or a LayoutGroup), within limits.
 class ContentFitter : public Component {
  public:
-  FIELDS(ContentFitter);
+  FIELDS(ContentFitter) {
+    FIELD(_width);
+    FIELD(_height);
+    FIELD(_smallest);
+    FIELD(_largest);
+  }
   // Takes effect at the next layout.
   void SetSmallest(int axis, float size) { _smallest[axis] = size; }
 

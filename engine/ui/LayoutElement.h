@@ -13,7 +13,11 @@ struct ILayoutContent {
 // Per-child settings for the parent's LayoutGroup.
 class LayoutElement : public Component {
  public:
-  FIELDS(LayoutElement);
+  FIELDS(LayoutElement) {
+    FIELD(_isIgnored).Tip("the parent layout skips this child");
+    FIELD(_smallest).Tip("minimum size");
+    FIELD(_share).Tip("weight in distributing free space, if the layout's child size is Grow");
+  }
 
   bool IsIgnored() const { return _isIgnored; }
   glm::vec2 Smallest() const { return _smallest; }

@@ -6,7 +6,7 @@ namespace Engine {
 // Clips drawing and hit testing of its descendants to its rectangle.
 class Mask : public Component {
  public:
-  FIELDS(Mask);
+  FIELDS(Mask) { FIELD(_radius).Tip("corner radius"); }
   float Radius() const { return _radius; }
 
  private:

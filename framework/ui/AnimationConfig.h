@@ -11,7 +11,15 @@ ENUM_NAMES(MoveVerticalAlign, Center, Top, Bottom)
 // Settings for the show or the hide animation of one part of a panel.
 class AnimationConfig {
  public:
-  FIELDS(AnimationConfig);
+  FIELDS(AnimationConfig) {
+    FIELD(_delay).Range(0, 60).Tip("seconds from the start of the panel's animation");
+    FIELD(_speed).Range(0.01, 100);
+    FIELD(_useScale).Tip("also animates the scale");
+    FIELD(_instant);
+    FIELD(_horizontalAlign).Tip("the edge from which it slides in");
+    FIELD(_verticalAlign).Tip("the edge from which it slides in");
+    FIELD(_overrideAnimatorController).Tip("address of a PanelMotionConfig to use instead of the default");
+  }
 
   AnimationConfig() = default;
   AnimationConfig(float speed, float delay, bool useScale, bool instant, MoveHorizontalAlign horizontalAlign,

@@ -60,7 +60,7 @@ void Panel::Initialize() {
   for (auto& button : _closeButtons) {
     if (!button) continue;
     button->Owner().GetOrAdd<Engine::CancelButton>();
-    _disposers += button->Clicked().Subscribe([this] {
+    _subscriptions += button->Clicked().Subscribe([this] {
       if (IsShownOrShowing(State().Get())) HideByCloseButton();
     });
   }
@@ -68,7 +68,7 @@ void Panel::Initialize() {
 
 void Panel::DeInitialize() {
   _isInited = false;
-  _disposers.Clear();
+  _subscriptions.Clear();
   for (std::size_t i = 0; i < _deInitializers.size(); ++i) {
     const Callback deInitializer = _deInitializers[i];
     deInitializer().Forget();

@@ -52,7 +52,7 @@ class Panel : public Component {
 
   bool IsInited() const { return _isInited; }
   // Subscriptions that are disposed when the panel has hidden.
-  Subscriptions& Disposers() { return _disposers; }
+  Subscriptions& Disposers() { return _subscriptions; }
   void SetCloseButtons(std::vector<Link<Button>> buttons) { _closeButtons = std::move(buttons); }
 
  private:
@@ -69,7 +69,7 @@ class Panel : public Component {
   std::vector<PanelAnimator> _animators;
 
   Ref<PanelAnimationController> _animationController;
-  Subscriptions _disposers;
+  Subscriptions _subscriptions;
   std::vector<Callback> _initializers;
   std::vector<Callback> _deInitializers;
   bool _isInited = false;

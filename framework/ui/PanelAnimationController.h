@@ -1,10 +1,16 @@
 #pragma once
 #include <vector>
+#include "engine/core/EnumNames.h"
 
 #include "framework/ui/PanelAnimator.h"
-#include "framework/ui/PanelState.h"
 
 namespace Zolt::Core {
+
+enum class PanelState { Hide = 0, Show = 1, Hiding = 2, Showing = 3 };
+ENUM_NAMES(PanelState, Hide, Show, Hiding, Showing)
+
+inline bool IsShownOrShowing(PanelState state) { return state == PanelState::Show || state == PanelState::Showing; }
+inline bool IsHiddenOrHiding(PanelState state) { return state == PanelState::Hide || state == PanelState::Hiding; }
 
 // The state machine of one Panel. Plays its animators; a new transition cancels the running one.
 class PanelAnimationController : public Object {
@@ -28,7 +34,7 @@ class PanelAnimationController : public Object {
 
   Property<PanelState> _state{PanelState::Hide};
   CancellationSource _transition;
-  Subscriptions _disposable;
+  Subscriptions _subscriptions;
   DeInitialize _closing;  // called exactly once, by HideAsync or Terminate
 };
 

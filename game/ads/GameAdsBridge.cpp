@@ -33,12 +33,12 @@ void GameAdsBridge::OnMonthlyCardPurchaseStateChanged(bool isPurchased) {
 void GameAdsBridge::StartLogic() {
   _adsLogicCts.emplace();
   // Time spent in the store does not count as idle.
-  _adsLogicDisposable += _panelHelper->Panels().Added().Subscribe([this](const ItemChange<Panel*>& added) {
+  _adsLogicSubscriptions += _panelHelper->Panels().Added().Subscribe([this](const ItemChange<Panel*>& added) {
     if (!dynamic_cast<IStorePanel*>(added.Item)) return;
-    _afkTimerDisposable.Dispose();
+    _afkTimerSubscription.Dispose();
     _timer = 0;
   });
-  _adsLogicDisposable += _panelHelper->Panels().Removed().Subscribe([this](const ItemChange<Panel*>& removed) {
+  _adsLogicSubscriptions += _panelHelper->Panels().Removed().Subscribe([this](const ItemChange<Panel*>& removed) {
     if (dynamic_cast<IStorePanel*>(removed.Item)) StartAfkTimer();
   });
   _adsInterWithTimerService->StartLogic();
@@ -47,14 +47,14 @@ void GameAdsBridge::StartLogic() {
 
 void GameAdsBridge::StopLogic() {
   _adsInterWithTimerService->StopLogic();
-  _afkTimerDisposable.Dispose();
+  _afkTimerSubscription.Dispose();
   _timer = 0;
-  _adsLogicDisposable.Clear();
+  _adsLogicSubscriptions.Clear();
   if (auto running = std::exchange(_adsLogicCts, std::nullopt)) running->Cancel();
 }
 
 void GameAdsBridge::StartAfkTimer() {
-  _afkTimerDisposable = FrameLoop::Get().EveryUpdate.Subscribe([this] { UpdateAfkTimer(); });
+  _afkTimerSubscription = FrameLoop::Get().EveryUpdate.Subscribe([this] { UpdateAfkTimer(); });
 }
 
 void GameAdsBridge::UpdateAfkTimer() {
@@ -64,7 +64,7 @@ void GameAdsBridge::UpdateAfkTimer() {
   }
   _timer += Time::Delta();
   if (_timer < static_cast<float>(_gameAdsConfig->SecondsWithoutTouch)) return;
-  _afkTimerDisposable.Dispose();
+  _afkTimerSubscription.Dispose();
   ShowAfkInter().Forget();
 }
 

@@ -48,9 +48,9 @@ class GameAdsBridge : public Object, public IBeginable, public IDisposable {
   AdsInterWithTimerService* _adsInterWithTimerService = nullptr;
   PanelLoader<InterstitialTimerPopup>* _interstitialTimerPopupLoader = nullptr;
 
-  Subscriptions _adsLogicDisposable;
+  Subscriptions _adsLogicSubscriptions;
   std::optional<CancellationSource> _adsLogicCts;
-  Subscription _afkTimerDisposable;
+  Subscription _afkTimerSubscription;
   float _timer = 0;
   bool _isInterstitialTimerPopupShown = false;
 };

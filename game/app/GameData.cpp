@@ -109,18 +109,17 @@ Problems CheckData() {
 std::vector<std::string> ListPlayedTemplates() {
   std::vector<std::string> addresses;
   for (const std::string& file : Assets::List("scenes", ".json")) addresses.push_back(AddressOf(file));
-  for (const LevelModel& farm : Assets::Load<LevelsConfig>("data/LevelsConfig.json").Levels())
+  for (const LevelModel& farm : Assets::Load<LevelsConfig>("data/LevelsConfig.json").Levels)
     addresses.push_back(farm.Level.Address());
-  addresses.push_back(
-      Assets::Load<MapLevelsConfig>("data/MapLevelsConfig.json").FirstMapLevelLayout()->Level.Address());
+  addresses.push_back(Assets::Load<MapLevelsConfig>("data/MapLevelsConfig.json").FirstMapLevelLayout->Level.Address());
   const auto& malls = Assets::Load<MallLevelsConfig>("data/mall/MallLevelsConfig.json");
   for (int number = 1; number <= malls.LevelsCount(); ++number) {
     const MallZoneModel* mall = malls.GetMallZonesModelByLevel(number);
     if (!mall) continue;
-    addresses.push_back(mall->Environment().Address());
-    for (const MallZonePrefabModel& zone : mall->Zones()) {
-      addresses.push_back(zone.Prefab().Address());
-      if (const auto* area = Template::Find(zone.Prefab().Address())->ExampleInChildren<StockPurchaseArea>())
+    addresses.push_back(mall->Environment.Address());
+    for (const MallZonePrefabModel& zone : mall->Zones) {
+      addresses.push_back(zone.Prefab.Address());
+      if (const auto* area = Template::Find(zone.Prefab.Address())->ExampleInChildren<StockPurchaseArea>())
         addresses.push_back(area->StockPrefab().Address());
     }
   }
@@ -155,7 +154,7 @@ Problems CheckGameData() {
   const auto& farms = Assets::Load<FarmLevelsConfig>("data/FarmLevelsConfig.json");
   add(CheckFarms(farms, Assets::Load<LevelsConfig>("data/LevelsConfig.json")));
   if (problems.empty())  // the map is built from its templates
-    add(CheckMap(Assets::Load<MapLevelsConfig>("data/MapLevelsConfig.json").FirstMapLevelLayout(),
+    add(CheckMap(Assets::Load<MapLevelsConfig>("data/MapLevelsConfig.json").FirstMapLevelLayout,
                  farms.FarmLevelsCount()));
   return problems;
 }

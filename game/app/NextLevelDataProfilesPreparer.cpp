@@ -25,10 +25,10 @@ void NextLevelDataProfilesPreparer::TryPrepareProfilesForNextLevel() {
   if (!_levelProgress->IsLevelFinished()) return;
 
   const PlayedTimeInfo& opened = _levelProgress->GetLocationPlayedTimeInfo();
-  const double realSeconds = (InternetTime::UtcNow() - opened.RealTime()).TotalSeconds();
+  const double realSeconds = (InternetTime::UtcNow() - opened.RealTime).TotalSeconds();
   _analyticsService->LogEvent(
       LocationCloseEvent(_commonProfile->LevelsPassedCount + 1, Round::Truncate(std::max(0.0, realSeconds)),
-                         static_cast<int>(_playedTimeProvider->GetPlayedTime() - opened.GameTime())));
+                         static_cast<int>(_playedTimeProvider->GetPlayedTime() - opened.GameTime)));
 
   for (auto* profile : _levelDataProfiles) profile->ClearLevelData();
   _levelProgress->SetLevelFinished(false);

@@ -1,9 +1,18 @@
 #pragma once
-#include "game/characters/movement/ICharacterMover.h"
+#include "game/Game.h"
 
 namespace Tidewell {
 
 struct IMovementAnimationController;
+
+// The movement commands that a mover sends to a character.
+struct ICharacterMover {
+  virtual ~ICharacterMover() = default;
+  virtual void StartMove() = 0;
+  // Moves for one frame. `input` is a direction whose length, clamped to 1, scales the speed.
+  virtual void Move(glm::vec3 input, float deltaTime) = 0;
+  virtual void EndMove() = 0;
+};
 
 // Base class of everything that walks. A mover supplies the direction; the character holds speed and turn rate.
 class BaseCharacter : public Component, public ICharacterMover {

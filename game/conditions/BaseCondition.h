@@ -7,7 +7,7 @@
 namespace Tidewell {
 
 // Base class of conditions; TData is the data type they are created from. A subclass takes its dependencies in
-// Construct, subscribes in Initialize and sets IsCompletedInternal once. Dispose ends LifeCycleDisposables.
+// Construct, subscribes in Initialize and sets IsCompletedInternal once. Dispose ends LifecycleSubscriptions.
 template <class TData>
 class BaseCondition : public Object, public ICondition {
  public:
@@ -37,7 +37,7 @@ class BaseCondition : public Object, public ICondition {
   }
   void Dispose() final {
     IsCompletedInternal.Dispose();
-    LifeCycleDisposables.Dispose();
+    LifecycleSubscriptions.Dispose();
     DisposeInternal();
   }
 
@@ -50,13 +50,13 @@ class BaseCondition : public Object, public ICondition {
 
   // Completes when `value` first reaches `target`, which may be during this call.
   void CompleteAt(int target, const Stream<int>& value) {
-    LifeCycleDisposables += value.Where([target](int now) { return now >= target; }).First().Subscribe([this](int) {
+    LifecycleSubscriptions += value.Where([target](int now) { return now >= target; }).First().Subscribe([this](int) {
       IsCompletedInternal = true;
     });
   }
 
   Property<bool> IsCompletedInternal;
-  Subscriptions LifeCycleDisposables;
+  Subscriptions LifecycleSubscriptions;
 
  private:
   // Authored data lives as long as the program and is referenced; data created in code is copied.

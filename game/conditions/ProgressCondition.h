@@ -14,7 +14,7 @@ class ProgressCondition : public BaseCondition<TData> {
   // once).
   void FollowToTarget(const Stream<int>& value) {
     const int target = this->TargetProgress();
-    this->LifeCycleDisposables += value.Subscribe([target, this](int now) {
+    this->LifecycleSubscriptions += value.Subscribe([target, this](int now) {
       if (!this->IsCompletedInternal) _currentProgress = std::clamp(now, 0, std::max(target, 0));
     });
     this->CompleteAt(target, value);

@@ -31,7 +31,7 @@ void GameGoalsController::Begin() {
   FillCompletedAndActiveGoalsModels();
   for (const auto* count : {&_waitEnableGoalModelInfos.CountProperty(), &_notSortedActiveGoalModelInfos.CountProperty(),
                             &_readyGetRewardsGoalModelInfos.CountProperty()}) {
-    _fullCompletedListenerDisposable += count->Subscribe([this](std::size_t) {
+    _allGoalsReachedSubscriptions += count->Subscribe([this](std::size_t) {
       if (_waitEnableGoalModelInfos.IsEmpty() && _notSortedActiveGoalModelInfos.IsEmpty() &&
           _readyGetRewardsGoalModelInfos.IsEmpty())
         _isFullCompleted = true;
@@ -41,7 +41,7 @@ void GameGoalsController::Begin() {
 
 void GameGoalsController::Dispose() {
   _waiterCompletedGoals.Dispose();
-  _fullCompletedListenerDisposable.Dispose();
+  _allGoalsReachedSubscriptions.Dispose();
   _isFullCompleted.Dispose();
 }
 
@@ -92,8 +92,8 @@ void GameGoalsController::OnGoalCompleted(Ref<ProgressGoalModelInfo> model) {
   OfferReward(goal);
   const PlayedTimeInfo* start = _goalsProfile->ActiveGoalsTimeInfo.Find(goal.Id());
   if (!start) return;
-  const auto seconds = (InternetTime::UtcNow() - start->RealTime()).Ticks() / TimeSpan::TicksPerSecond;
-  const auto playedSeconds = static_cast<int>((_playedTimeProvider->GetPlayedTime() - start->GameTime()) / 1000);
+  const auto seconds = (InternetTime::UtcNow() - start->RealTime).Ticks() / TimeSpan::TicksPerSecond;
+  const auto playedSeconds = static_cast<int>((_playedTimeProvider->GetPlayedTime() - start->GameTime) / 1000);
   _analyticsService->LogEvent(GoalCompletedEvent(goal.Id(), seconds, playedSeconds, Location()));
   _goalsProfile->ActiveGoalsTimeInfo.Remove(goal.Id());
 }

@@ -64,7 +64,7 @@ class GameGoalsController : public Object, public IBeginable, public IDisposable
   ReactiveList<Ref<CompletedGoalModelInfo>> _readyGetRewardsGoalModelInfos;
   Property<bool> _isFullCompleted;
   Subscriptions _waiterCompletedGoals;
-  Subscriptions _fullCompletedListenerDisposable;
+  Subscriptions _allGoalsReachedSubscriptions;
 };
 
 }  // namespace Tidewell

@@ -63,7 +63,7 @@ void GoalsPopup::Initialize() {
   SetCurrenciesVisible(false);
   ClearingItems();
   _showMeMessageView->Initialize();
-  _lifeCycleDisposable += _openNextFarmButton->Clicked().Subscribe([this] { OpenNextMallOnClicked(); });
+  _subscriptions += _openNextFarmButton->Clicked().Subscribe([this] { OpenNextMallOnClicked(); });
   for (const auto& goal : _gameGoalsController->ReadyGetRewardsGoalModelInfos()) SpawnReadyRewardItem(goal);
   for (const auto& goal : _gameGoalsController->GetActiveGoalsSortedByConfig()) SpawnActiveGoalItem(goal, false);
   ListenToGoals();
@@ -77,8 +77,8 @@ void GoalsPopup::Initialize() {
 
 void GoalsPopup::DeInitialize() {
   SetCurrenciesVisible(true);
-  _lifeCycleCts.Renew();
-  _lifeCycleDisposable.Clear();
+  _lifecycleCts.Renew();
+  _subscriptions.Clear();
   for (auto& [goal, item] : std::exchange(_activeGoalItemsByProgressGoals, {})) item->Dispose();
   for (auto& [goal, item] : std::exchange(_rewardGoalItemsByCompletedGoals, {})) item->Dispose();
   Panel::DeInitialize();
@@ -100,17 +100,17 @@ void GoalsPopup::ClearingItems() {
 void GoalsPopup::ListenToGoals() {
   const auto& active = _gameGoalsController->NotSortedActiveGoalModelInfos();
   const auto& ready = _gameGoalsController->ReadyGetRewardsGoalModelInfos();
-  _lifeCycleDisposable += active.Removed().Subscribe([this](const ItemChange<Ref<ProgressGoalModelInfo>>& change) {
+  _subscriptions += active.Removed().Subscribe([this](const ItemChange<Ref<ProgressGoalModelInfo>>& change) {
     if (auto row = _activeGoalItemsByProgressGoals.extract(change.Item.Get())) row.mapped()->Owner().Destroy();
     UpdateCounterCompletedTasks();
   });
-  _lifeCycleDisposable += ready.Removed().Subscribe([this](const ItemChange<Ref<CompletedGoalModelInfo>>& change) {
+  _subscriptions += ready.Removed().Subscribe([this](const ItemChange<Ref<CompletedGoalModelInfo>>& change) {
     if (auto row = _rewardGoalItemsByCompletedGoals.extract(change.Item.Get())) row.mapped()->Owner().Destroy();
     UpdateNextMallStateView();
   });
-  _lifeCycleDisposable += active.Added().Subscribe(
+  _subscriptions += active.Added().Subscribe(
       [this](const ItemChange<Ref<ProgressGoalModelInfo>>& change) { SpawnActiveGoalItem(change.Item, true); });
-  _lifeCycleDisposable += ready.Added().Subscribe([this](const ItemChange<Ref<CompletedGoalModelInfo>>& change) {
+  _subscriptions += ready.Added().Subscribe([this](const ItemChange<Ref<CompletedGoalModelInfo>>& change) {
     SpawnReadyRewardItem(change.Item);
     UpdateCounterCompletedTasks();  // a goal that is complete when it gets enabled never enters the active list
   });
@@ -130,7 +130,7 @@ void GoalsPopup::SpawnActiveGoalItem(Ref<ProgressGoalModelInfo> goal, bool isAtT
 void GoalsPopup::SpawnReadyRewardItem(Ref<CompletedGoalModelInfo> goal) {
   ReadyRewardGoalItemView* item = _completedGoalViewFactory->Create(*this, goal);
   if (!item) return;
-  _lifeCycleDisposable +=
+  _subscriptions +=
       item->OnRewardTook().Subscribe([this](const Ref<CompletedGoalModelInfo>& taken) { OnRewardTook(taken); });
   _rewardGoalItemsByCompletedGoals[goal.Get()] = item;
   _readyRewardsGoalsRoot->SetActive(true);
@@ -158,7 +158,7 @@ void GoalsPopup::OnRewardTook(Ref<CompletedGoalModelInfo> goal) {
 // ---- show-me
 
 void GoalsPopup::ClickByActiveItemCallback(const GoalConfigInfo& goal, ActiveGoalItemView& item) {
-  StartTask(DoShowMeAsync(goal.ConditionData(), &item, _lifeCycleCts));
+  StartTask(DoShowMeAsync(goal.ConditionData(), &item, _lifecycleCts));
 }
 
 Task<> GoalsPopup::DoShowMeAsync(const IConditionData* conditionData, Ref<ActiveGoalItemView> item,

@@ -9,7 +9,7 @@ class PanelLoader;
 
 namespace Tidewell {
 
-class MapLevelsConfig;
+struct MapLevelsConfig;
 class MapScreen;
 
 // Starts the map module: builds the level and shows the map screen.

@@ -145,7 +145,7 @@ void CheckPiggyBank(const InAppConfig& catalogue, Problems& problems) {
 
 void CheckOfflineIncome(Problems& problems) {
   constexpr const char* File = "data/mall/OfflineIncomeConfig.json";
-  const std::string& id = Assets::Load<OfflineIncomeConfig>(File).MaxOfflineIncomeReachedNotificationId();
+  const std::string& id = Assets::Load<OfflineIncomeConfig>(File).MaxOfflineIncomeReachedNotificationId;
   if (!Assets::Load<NotificationsConfig>("Configs/Notifications.json").FindNotification(id))
     problems.push_back({File, 0, id, "there is no such notification in Configs/Notifications.json"});
 }
@@ -160,12 +160,12 @@ void CheckLootBoxes(const InAppConfig& catalogue, Problems& problems) {
       problems.push_back({ShopFile, 0, box->LootBoxViewData.LootBoxIconClosed, std::move(what)});
     };
     std::set<BaseCardType> cardTypes;
-    for (const LootBoxConfigItemData& entry : box->LootBoxConfig.ItemsData()) {
-      const PickupConfigData& pickup = *entry.PickupConfigData();
-      for (const PickupConfigItemData& item : pickup.Items()) cardTypes.insert(item.CardType());
-      if (!pickup.IsAllowAnyItemIfFailedAllCondition() &&
-          std::ranges::none_of(pickup.Items(), &PickupConfigItemData::IsOpenWithoutBuildBuilding))
-        report(Format("the pickup {0} gives nothing in a mall that is not built yet", pickup.Id()));
+    for (const LootBoxConfigItemData& entry : box->LootBoxConfig.ItemsData) {
+      const PickupConfigData& pickup = *entry.PickupConfigData;
+      for (const PickupConfigItemData& item : pickup.Items) cardTypes.insert(item.CardType);
+      if (!pickup.IsAllowAnyItemIfFailedAllCondition &&
+          std::ranges::none_of(pickup.Items, &PickupConfigItemData::IsOpenWithoutBuildBuilding))
+        report(Format("the pickup {0} gives nothing in a mall that is not built yet", pickup.Id));
     }
     if (cardTypes.empty()) report("the box is empty");
     if (std::min<std::size_t>(cardTypes.size(), box->CardsCount()) > slots)

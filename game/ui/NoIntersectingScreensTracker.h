@@ -21,7 +21,7 @@ class NoIntersectingScreensTracker : public Object, public IDisposable {
   Task<> WaitForNoIntersectingScreens();
   // Ends as soon as no panel is open, whether or not a tutorial plays.
   Task<> WaitForNoPanels();
-  void Dispose() override { _lifecycleDisposables.Dispose(); }
+  void Dispose() override { _subscriptions.Dispose(); }
 
  private:
   bool IsPanelOpen() const;
@@ -29,7 +29,7 @@ class NoIntersectingScreensTracker : public Object, public IDisposable {
 
   PanelHelper* _panelHelper = nullptr;
   const TutorialPlayStateProxy* _tutorialPlayState = nullptr;
-  Subscriptions _lifecycleDisposables;
+  Subscriptions _subscriptions;
 };
 
 }  // namespace Tidewell

@@ -6,7 +6,13 @@ namespace Engine {
 // A circular progress indicator that fills clockwise.
 class Ring : public Graphic {
  public:
-  FIELDS(Ring);
+  FIELDS(Ring) {
+    f.Base<Graphic>();
+    FIELD(_color);
+    FIELD(_track).Tip("colour of the unfilled part");
+    FIELD(_thickness).Tip("0 draws a full disc");
+    FIELD(_amount).Range(0, 1);
+  }
 
   void SetColor(Color color) { _color = color; }
   void SetFillAmount(float amount) override { _amount = std::clamp(amount, 0.0f, 1.0f); }

@@ -39,7 +39,7 @@ Task<> Service::Load() {
 }
 
 void Service::Dispose() {
-  _disposers.Dispose();
+  _subscriptions.Dispose();
   Terminate();
 }
 

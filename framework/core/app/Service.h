@@ -58,8 +58,8 @@ class Service : public Object {
   virtual Task<> InitializeAsync() { return {}; }
 
   bool IsOnMainThread() const { return std::this_thread::get_id() == _mainThread; }
-  Subscriptions& Disposers() { return _disposers; }
-  void AddDisposer(Subscription subscription) { _disposers.Add(std::move(subscription)); }
+  Subscriptions& Disposers() { return _subscriptions; }
+  void AddSubscription(Subscription subscription) { _subscriptions.Add(std::move(subscription)); }
 
   void Log(const std::string& message) const;
   void Log(bool condition, const std::string& message) const {
@@ -80,7 +80,7 @@ class Service : public Object {
   std::vector<Service*> _dependencies;  // unique, in order of discovery
   Completion<bool> _loaded;
   Completion<bool> _started;
-  Subscriptions _disposers;
+  Subscriptions _subscriptions;
   std::thread::id _mainThread;
   ServiceState _state = ServiceState::Disabled;
 };

@@ -14,7 +14,7 @@ std::vector<RequireService> NetworkService::Requirements() const { return {Requi
 
 Task<> NetworkService::InitializeAsync() {
   CheckLoop().Forget();
-  AddDisposer(_reachability.Subscribe(
+  AddSubscription(_reachability.Subscribe(
       [this](NetworkState state) { Log(Format("{0} changed to {1}", "NetworkState", state)); }));
   return {};
 }

@@ -14,7 +14,11 @@ struct AdminCommandsTypes {
 };
 
 struct CommandModel {
-  FIELDS(CommandModel);
+  FIELDS(CommandModel) {
+    FIELD(UUID).Name("uuid");
+    FIELD(Action).Name("action");
+    FIELD(Message).Name("message");
+  }
   std::string UUID;
   std::string Action;
   std::string Message;  // format depends on Action
@@ -22,7 +26,11 @@ struct CommandModel {
 
 // The commands that a server sends: for all players, and for this player.
 struct AdminCommandsWrapper {
-  FIELDS(AdminCommandsWrapper);
+  FIELDS(AdminCommandsWrapper) {
+    FIELD(GlobalCommands).Name("globalMessages");
+    FIELD(PersonalCommands).Name("directAdminMessages");
+    FIELD(Time).Name("time");
+  }
   std::vector<CommandModel> GlobalCommands;
   std::vector<CommandModel> PersonalCommands;
   std::string Time;
@@ -30,7 +38,10 @@ struct AdminCommandsWrapper {
 
 // The UUIDs of the executed commands.
 struct CommandsExecutionResults {
-  FIELDS(CommandsExecutionResults);
+  FIELDS(CommandsExecutionResults) {
+    FIELD(GlobalCommandsResults).Name("globalMessages");
+    FIELD(PersonalCommandsResults).Name("directAdminMessages");
+  }
   std::vector<std::string> GlobalCommandsResults;
   std::vector<std::string> PersonalCommandsResults;
 };

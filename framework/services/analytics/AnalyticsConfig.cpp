@@ -36,13 +36,6 @@ void PavolyticConfig::DescribeFields(FieldList<PavolyticConfig>& f) {
   FIELD(ReleaseToken).Secret();
 }
 
-void AppsflyerConfig::DescribeFields(FieldList<AppsflyerConfig>& f) {
-  f.Base<AnalyticsDriverConfig>();
-  FIELD(IsDebug).Tip("ignored in the Release environment");
-  FIELD(DevKey).Secret();
-  FIELD(AppId);
-}
-
 void AnalyticsConfig::DescribeFields(FieldList<AnalyticsConfig>& f) {
   FIELD(EnableLogging).Tip("logs how each event is broadcast");
   FIELD(FirebaseDriverData);

@@ -36,7 +36,12 @@ struct PavolyticConfig : AnalyticsDriverConfig {
 };
 
 struct AppsflyerConfig : AnalyticsDriverConfig {
-  FIELDS(AppsflyerConfig);
+  FIELDS(AppsflyerConfig) {
+    f.Base<AnalyticsDriverConfig>();
+    FIELD(IsDebug).Tip("ignored in the Release environment");
+    FIELD(DevKey).Secret();
+    FIELD(AppId);
+  }
   bool IsDebug = false;
   std::string DevKey;
   std::string AppId;

@@ -28,11 +28,11 @@ Task<> AnalyticsService::InitializeAsync() {
     LogEvent(PermanentProfileEvent(_config->PavolyticDriverData));
   }
   StartSession();
-  AddDisposer(_monoFacade->OnEventFired().Subscribe([this](MonoEventType event) {
+  AddSubscription(_monoFacade->OnEventFired().Subscribe([this](MonoEventType event) {
     if (event == MonoEventType::FocusGain) StartSession();
     if (event == MonoEventType::FocusLost) EndSession();
   }));
-  AddDisposer(Application::Get().Quitting.Subscribe([this] { EndSession(); }));
+  AddSubscription(Application::Get().Quitting.Subscribe([this] { EndSession(); }));
   co_return;
 }
 

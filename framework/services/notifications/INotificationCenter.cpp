@@ -2,13 +2,6 @@
 
 namespace Zolt::Core {
 
-void NotificationChannel::DescribeFields(FieldList<NotificationChannel>& f) {
-  FIELD(Id);
-  FIELD(Name);
-  FIELD(Description);
-  FIELD(Importance).Range(0, 4);
-}
-
 void PlatformNotification::DescribeFields(FieldList<PlatformNotification>& f) {
   FIELD(ChannelId);
   FIELD(Title);

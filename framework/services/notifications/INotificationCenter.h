@@ -6,7 +6,12 @@ namespace Zolt::Core {
 enum class NotificationPermission { NotRequested, RequestPending, Allowed, Denied };
 
 struct NotificationChannel {
-  FIELDS(NotificationChannel);
+  FIELDS(NotificationChannel) {
+    FIELD(Id);
+    FIELD(Name);
+    FIELD(Description);
+    FIELD(Importance).Range(0, 4);
+  }
   std::string Id;
   std::string Name;
   std::string Description;

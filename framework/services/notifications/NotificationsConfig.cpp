@@ -13,15 +13,6 @@ void AndroidNotificationsConfig::DescribeFields(FieldList<AndroidNotificationsCo
 
 void IosNotificationsConfig::DescribeFields(FieldList<IosNotificationsConfig>& f) { FIELD(ThreadId); }
 
-void NotificationInfo::DescribeFields(FieldList<NotificationInfo>& f) {
-  FIELD(Id);
-  FIELD(Title);
-  FIELD(Text);
-  FIELD(SmallIconId).Tip("empty: the default icon");
-  FIELD(LargeIconId).Tip("empty: the default icon");
-  FIELD(ScheduleBehaviour);
-}
-
 void ReminderNotificationInfo::DescribeFields(FieldList<ReminderNotificationInfo>& f) {
   FIELD(NotificationId).Tip(NotificationIdAttribute);
   FIELD(TimeInterval).Tip("the delay, and the period if it repeats");

@@ -31,7 +31,14 @@ enum class NotificationScheduleBehaviour {
 ENUM_NAMES(NotificationScheduleBehaviour, KeepLastScheduled, UpdateLastScheduled, CancelLastScheduled)
 
 struct NotificationInfo {
-  FIELDS(NotificationInfo);
+  FIELDS(NotificationInfo) {
+    FIELD(Id);
+    FIELD(Title);
+    FIELD(Text);
+    FIELD(SmallIconId).Tip("empty: the default icon");
+    FIELD(LargeIconId).Tip("empty: the default icon");
+    FIELD(ScheduleBehaviour);
+  }
   std::string Id;
   std::string Title;
   std::string Text;

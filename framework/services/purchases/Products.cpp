@@ -10,30 +10,12 @@ std::vector<std::string>& PayoutNames() {
 
 }  // namespace
 
-void Payout::DescribeFields(FieldList<Payout>& f) {
-  FIELD(CurrencyName).Tip("the name of a currency or of a card type");
-  FIELD(Amount).Range(-1, 2e9);
-}
-
-void ProductConfigModel::DescribeFields(FieldList<ProductConfigModel>& f) {
-  FIELD(ProductName).Tip("the game's name of the product; a marker in it selects the purchase handler");
-  FIELD(ProductId).Tip("the id in the platform's store");
-  FIELD(PaymentType);
-  FIELD(ProductType);
-  FIELD(Payouts);
-}
-
 ProductDef ProductConfigModel::ToProductDef() const {
   ProductDef definition{ProductName, ProductId, PaymentType, ProductType, {}};
   definition.Payouts.reserve(Payouts.size());
   for (const Payout& payout : Payouts)
     definition.Payouts.push_back({payout.CurrencyName, static_cast<double>(payout.Amount)});
   return definition;
-}
-
-void PayoutDefinition::DescribeFields(FieldList<PayoutDefinition>& f) {
-  FIELD(subtype);
-  FIELD(quantity).Range(-1, 2e9);
 }
 
 void PurchaseInfo::DescribeFields(FieldList<PurchaseInfo>& f) {

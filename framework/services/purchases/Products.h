@@ -22,14 +22,20 @@ ENUM_NAMES(ProductType, Consumable, NonConsumable, Subscription)
 
 // One reward line of a configured product.
 struct Payout {
-  FIELDS(Payout);
+  FIELDS(Payout) {
+    FIELD(CurrencyName).Tip("the name of a currency or of a card type");
+    FIELD(Amount).Range(-1, 2e9);
+  }
   std::string CurrencyName;
   int Amount = -1;  // -1 marks an amount that was never filled in
 };
 
 // A reward line in the store's form. The member names are saved keys.
 struct PayoutDefinition {
-  FIELDS(PayoutDefinition);
+  FIELDS(PayoutDefinition) {
+    FIELD(subtype);
+    FIELD(quantity).Range(-1, 2e9);
+  }
   std::string subtype;
   double quantity = 0;
   bool operator==(const PayoutDefinition&) const = default;
@@ -46,7 +52,13 @@ struct ProductDef {
 
 // One entry of the catalogue in InAppConfig.
 struct ProductConfigModel {
-  FIELDS(ProductConfigModel);
+  FIELDS(ProductConfigModel) {
+    FIELD(ProductName).Tip("the game's name of the product; a marker in it selects the purchase handler");
+    FIELD(ProductId).Tip("the id in the platform's store");
+    FIELD(PaymentType);
+    FIELD(ProductType);
+    FIELD(Payouts);
+  }
   ProductDef ToProductDef() const;
 
   std::string ProductName = "Enter name";

@@ -6,7 +6,10 @@ namespace Zolt::Core {
 // A popup with a fixed message and an OK button.
 class MessagePopup : public Popup {
  public:
-  FIELDS(MessagePopup);
+  FIELDS(MessagePopup) {
+    f.Base<Panel>();
+    FIELD(_ok).Required();
+  }
 
  protected:
   void Initialize() override {

@@ -7,7 +7,7 @@ namespace Zolt::Core {
 // Development builds only: shows the version and has the button that opens the debug menu.
 class VersionPanel : public Component {
  public:
-  FIELDS(VersionPanel);
+  FIELDS(VersionPanel) { FIELD(_openDebug).Required(); }
   Button& OpenDebug() const { return *_openDebug; }
 
  private:

@@ -24,23 +24,4 @@ void MallApplicationFocusActionInfo::DescribeFields(FieldList<MallApplicationFoc
   FIELD(_isEnable);
 }
 
-void SceneSwitchActionPlannerConfig::DescribeFields(FieldList<SceneSwitchActionPlannerConfig>& f) {
-  FIELD(_orderActionInfosInfos);
-}
-
-void StartSessionActionPlannerConfig::DescribeFields(FieldList<StartSessionActionPlannerConfig>& f) {
-  FIELD(_orderActionInfosInfos);
-}
-
-void MallApplicationFocusActionPlannerConfig::DescribeFields(FieldList<MallApplicationFocusActionPlannerConfig>& f) {
-  FIELD(_orderActionInfosInfos);
-}
-
-void ActionsPlannerConfig::DescribeFields(FieldList<ActionsPlannerConfig>& f) {
-  FIELD(_purchaseAreaFocusOffset);
-  FIELD(_purchaseAreaCameraFocusTimeSeconds).Range(0, 60);
-  FIELD(_purchaseAreaCameraDistance).Range(1, 140);
-  FIELD(_purchaseAreaHighlightVfxPrefab);
-}
-
 }  // namespace Tidewell

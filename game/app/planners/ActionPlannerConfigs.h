@@ -67,47 +67,33 @@ class MallApplicationFocusActionInfo {
   bool _isEnable = true;
 };
 
-class SceneSwitchActionPlannerConfig {
- public:
-  FIELDS(SceneSwitchActionPlannerConfig);
-  const std::vector<SceneSwitchActionInfo>& OrderActionInfos() const { return _orderActionInfosInfos; }
-
- private:
-  std::vector<SceneSwitchActionInfo> _orderActionInfosInfos;
+struct SceneSwitchActionPlannerConfig {
+  FIELDS(SceneSwitchActionPlannerConfig) { FIELD(OrderActionInfos).Name("_orderActionInfosInfos"); }
+  std::vector<SceneSwitchActionInfo> OrderActionInfos;
 };
 
-class StartSessionActionPlannerConfig {
- public:
-  FIELDS(StartSessionActionPlannerConfig);
-  const std::vector<StartSessionActionInfo>& OrderActionInfos() const { return _orderActionInfosInfos; }
-
- private:
-  std::vector<StartSessionActionInfo> _orderActionInfosInfos;
+struct StartSessionActionPlannerConfig {
+  FIELDS(StartSessionActionPlannerConfig) { FIELD(OrderActionInfos).Name("_orderActionInfosInfos"); }
+  std::vector<StartSessionActionInfo> OrderActionInfos;
 };
 
-class MallApplicationFocusActionPlannerConfig {
- public:
-  FIELDS(MallApplicationFocusActionPlannerConfig);
-  const std::vector<MallApplicationFocusActionInfo>& OrderActionInfos() const { return _orderActionInfosInfos; }
-
- private:
-  std::vector<MallApplicationFocusActionInfo> _orderActionInfosInfos;
+struct MallApplicationFocusActionPlannerConfig {
+  FIELDS(MallApplicationFocusActionPlannerConfig) { FIELD(OrderActionInfos).Name("_orderActionInfosInfos"); }
+  std::vector<MallApplicationFocusActionInfo> OrderActionInfos;
 };
 
 // Camera settings of the `ShowLastPurchaseZone` action.
-class ActionsPlannerConfig {
- public:
-  FIELDS(ActionsPlannerConfig);
-  glm::vec3 PurchaseAreaFocusOffset() const { return _purchaseAreaFocusOffset; }
-  float PurchaseAreaCameraFocusTimeSeconds() const { return _purchaseAreaCameraFocusTimeSeconds; }
-  float PurchaseAreaCameraDistance() const { return _purchaseAreaCameraDistance; }
-  const TemplateRef<SceneObject>& PurchaseAreaHighlightVfxPrefab() const { return _purchaseAreaHighlightVfxPrefab; }
-
- private:
-  glm::vec3 _purchaseAreaFocusOffset{0};
-  float _purchaseAreaCameraFocusTimeSeconds = 1.5f;
-  float _purchaseAreaCameraDistance = 40;
-  TemplateRef<SceneObject> _purchaseAreaHighlightVfxPrefab;
+struct ActionsPlannerConfig {
+  FIELDS(ActionsPlannerConfig) {
+    CONFIG_FIELD(PurchaseAreaFocusOffset);
+    CONFIG_FIELD(PurchaseAreaCameraFocusTimeSeconds).Range(0, 60);
+    CONFIG_FIELD(PurchaseAreaCameraDistance).Range(1, 140);
+    CONFIG_FIELD(PurchaseAreaHighlightVfxPrefab);
+  }
+  glm::vec3 PurchaseAreaFocusOffset{0};
+  float PurchaseAreaCameraFocusTimeSeconds = 1.5f;
+  float PurchaseAreaCameraDistance = 40;
+  TemplateRef<SceneObject> PurchaseAreaHighlightVfxPrefab;
 };
 
 }  // namespace Tidewell

@@ -25,21 +25,21 @@ void MallApplicationFocusActionPlanner::Begin() {
 
 void MallApplicationFocusActionPlanner::Activated() {
   _actionsPlannerStatus->IsActivatedFocusActionPlanner = true;
-  _focusDisposable = _monoFacade->OnEventFired().Subscribe([this](MonoEventType event) {
+  _focusSubscription = _monoFacade->OnEventFired().Subscribe([this](MonoEventType event) {
     if (event == MonoEventType::FocusLost) _timeLostFocus = InternetTime::UtcNow();
     if (event == MonoEventType::FocusGain && !_isRunningAction) Run().Forget();
   });
 }
 
 void MallApplicationFocusActionPlanner::Dispose() {
-  _lifeCycleCts.Cancel();
-  _focusDisposable.Dispose();
+  _lifecycleCts.Cancel();
+  _focusSubscription.Dispose();
 }
 
 Task<> MallApplicationFocusActionPlanner::Run() {
   _isRunningAction = true;
   const ScopeExit ended([this] { _isRunningAction = false; });
-  for (const MallApplicationFocusActionInfo& info : _plannerConfig->OrderActionInfos()) {
+  for (const MallApplicationFocusActionInfo& info : _plannerConfig->OrderActionInfos) {
     if (!info.IsEnable()) continue;
     if ((InternetTime::UtcNow() - _timeLostFocus).TotalMinutes() < info.TimeOffApplicationToActivate()) continue;
     if (!info.IsIgnoreCondition() &&
@@ -47,8 +47,8 @@ Task<> MallApplicationFocusActionPlanner::Run() {
       continue;
     const auto action = _actionPlannerStrategiesFactory->CreateAction(info.ActionType());
     if (!action) continue;
-    co_await WasCancelled(action->ExecuteAsync(_lifeCycleCts));
-    if (_lifeCycleCts.IsCancelled()) co_return;
+    co_await WasCancelled(action->ExecuteAsync(_lifecycleCts));
+    if (_lifecycleCts.IsCancelled()) co_return;
   }
 }
 

@@ -9,7 +9,7 @@ namespace Tidewell {
 class ActionPlannerStrategiesFactory;
 class ActionsPlannerStatus;
 class GameConditionsController;
-class MallApplicationFocusActionPlannerConfig;
+struct MallApplicationFocusActionPlannerConfig;
 
 // Runs the configured actions when the application regains focus. Inactive until `Activated()` is called; the planners of
 // later modules then begin active, because no action list runs on entering the next mall.
@@ -26,13 +26,13 @@ class MallApplicationFocusActionPlanner : public Object, public IBeginable, publ
  private:
   Task<> Run();
 
-  CancellationSource _lifeCycleCts;
+  CancellationSource _lifecycleCts;
   MallApplicationFocusActionPlannerConfig* _plannerConfig = nullptr;
   GameConditionsController* _gameConditionsController = nullptr;
   ActionPlannerStrategiesFactory* _actionPlannerStrategiesFactory = nullptr;
   IMonoFacade* _monoFacade = nullptr;
   ActionsPlannerStatus* _actionsPlannerStatus = nullptr;
-  Subscription _focusDisposable;
+  Subscription _focusSubscription;
   bool _isRunningAction = false;
   DateTime _timeLostFocus;
 };

@@ -23,7 +23,7 @@ void SceneSwitchActionPlanner::Initialize() {
 
 void SceneSwitchActionPlanner::Dispose() {
   _moduleBegan.Dispose();
-  _lifeCycleCts.Cancel();
+  _lifecycleCts.Cancel();
 }
 
 void SceneSwitchActionPlanner::OnModuleBegan(Container& module) {
@@ -35,9 +35,9 @@ void SceneSwitchActionPlanner::OnModuleBegan(Container& module) {
 
 Task<> SceneSwitchActionPlanner::Run(GameConditionsController* conditions, CancellationToken moduleToken) {
   constexpr double SecondsInMinute = 60;
-  const CancellationSource both(_lifeCycleCts, moduleToken);
+  const CancellationSource both(_lifecycleCts, moduleToken);
   co_await NextFrame(both);
-  for (const SceneSwitchActionInfo& info : _plannerConfig->OrderActionInfos()) {
+  for (const SceneSwitchActionInfo& info : _plannerConfig->OrderActionInfos) {
     if (!info.IsEnable() || !info.Condition() || !conditions->ObserveCondition(*info.Condition())) continue;
     const double last = _actionsPlannerStatus->GetExecutionLastTimeInGameSeconds(info.ActionType());
     if (info.DurationBetweenExecutionActionInMinutes() > (Time::Now() - last) / SecondsInMinute) continue;

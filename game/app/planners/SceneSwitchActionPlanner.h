@@ -10,7 +10,7 @@ namespace Tidewell {
 class ActionPlannerStrategiesFactory;
 class ActionsPlannerStatus;
 class GameConditionsController;
-class SceneSwitchActionPlannerConfig;
+struct SceneSwitchActionPlannerConfig;
 
 // Runs the configured actions when the player returns from the map.
 class SceneSwitchActionPlanner : public Object, public IInitializable, public IDisposable {
@@ -28,7 +28,7 @@ class SceneSwitchActionPlanner : public Object, public IInitializable, public ID
   Task<> Run(GameConditionsController* conditions, CancellationToken moduleToken);
 
   ModuleHistory* _moduleHistory = nullptr;
-  CancellationSource _lifeCycleCts;
+  CancellationSource _lifecycleCts;
   SceneSwitchActionPlannerConfig* _plannerConfig = nullptr;
   ActionPlannerStrategiesFactory* _actionPlannerStrategiesFactory = nullptr;
   ActionsPlannerStatus* _actionsPlannerStatus = nullptr;

@@ -25,16 +25,16 @@ Task<> ShowerLastPurchaseZoneActionByPlanner::ExecuteAsync(CancellationToken tok
   if (!_purchaseAreasRegister->TryGetLastOpenPurchaseArea(area)) co_return;
   const Place place{area->AreaIndicator().Position(), area->AreaIndicator().Rotation()};
   const Weak<SceneObject> highlight =
-      _config->PurchaseAreaHighlightVfxPrefab().Instantiate(*_container, nullptr, place, false);
+      _config->PurchaseAreaHighlightVfxPrefab.Instantiate(*_container, nullptr, place, false);
 
   const PlayerInputLock inputLock(_joystick.Get());
 
   // Cancellation is swallowed at each step so that the highlight is destroyed and the camera returns to the player.
   co_await WasCancelled(_cameraController->FocusToPlayerAsync(token));
-  co_await WasCancelled(_cameraController->FocusToPurchaseAreaTask(place.Position + _config->PurchaseAreaFocusOffset(),
-                                                                   _config->PurchaseAreaCameraDistance(), token));
+  co_await WasCancelled(_cameraController->FocusToPurchaseAreaTask(place.Position + _config->PurchaseAreaFocusOffset,
+                                                                   _config->PurchaseAreaCameraDistance, token));
   if (highlight) highlight->SetActive(true);
-  co_await WasCancelled(Rest(_config->PurchaseAreaCameraFocusTimeSeconds(), token));
+  co_await WasCancelled(Rest(_config->PurchaseAreaCameraFocusTimeSeconds, token));
   if (highlight) highlight->Destroy();
   co_await WasCancelled(_cameraController->FocusToPlayerAsync(token));
 }

@@ -21,16 +21,16 @@ void StartSessionActionPlanner::Begin() {
 }
 
 Task<> StartSessionActionPlanner::Run() {
-  for (const StartSessionActionInfo& info : _plannerConfig->OrderActionInfos()) {
+  for (const StartSessionActionInfo& info : _plannerConfig->OrderActionInfos) {
     if (!info.IsEnable()) continue;
     if (!info.IsIgnoreCondition() &&
         (!info.Condition() || !_gameConditionsController->ObserveCondition(*info.Condition())))
       continue;
     const auto action = _actionPlannerStrategiesFactory->CreateAction(info.ActionType());
     if (!action) continue;
-    co_await WasCancelled(action->ExecuteAsync(_lifeCycleCts));
+    co_await WasCancelled(action->ExecuteAsync(_lifecycleCts));
     _actionsPlannerStatus->SetExecutionTimeInGameSeconds(action->TypePlannerAction(), Time::Now());
-    if (_lifeCycleCts.IsCancelled()) co_return;
+    if (_lifecycleCts.IsCancelled()) co_return;
   }
 }
 

@@ -7,7 +7,7 @@ namespace Tidewell {
 class ActionPlannerStrategiesFactory;
 class ActionsPlannerStatus;
 class GameConditionsController;
-class StartSessionActionPlannerConfig;
+struct StartSessionActionPlannerConfig;
 
 // Runs the configured actions once per run of the program, when its module begins.
 class StartSessionActionPlanner : public Object, public IBeginable, public IDisposable {
@@ -16,7 +16,7 @@ class StartSessionActionPlanner : public Object, public IBeginable, public IDisp
                  ActionPlannerStrategiesFactory& actionPlannerStrategiesFactory,
                  ActionsPlannerStatus& actionsPlannerStatus, GameConditionsController& gameConditionsController);
   void Begin() override;
-  void Dispose() override { _lifeCycleCts.Cancel(); }
+  void Dispose() override { _lifecycleCts.Cancel(); }
 
  private:
   Task<> Run();
@@ -25,7 +25,7 @@ class StartSessionActionPlanner : public Object, public IBeginable, public IDisp
   ActionPlannerStrategiesFactory* _actionPlannerStrategiesFactory = nullptr;
   ActionsPlannerStatus* _actionsPlannerStatus = nullptr;
   GameConditionsController* _gameConditionsController = nullptr;
-  CancellationSource _lifeCycleCts;
+  CancellationSource _lifecycleCts;
 };
 
 }  // namespace Tidewell

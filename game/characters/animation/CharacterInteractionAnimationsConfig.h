@@ -5,37 +5,27 @@
 namespace Tidewell {
 
 // A state of the shared character animator whose clip an interaction overrides.
-class CharacterInteractionAnimatorStateData {
- public:
-  FIELDS(CharacterInteractionAnimatorStateData);
-  int LayerIndex() const { return _layerIndex; }
-  const AnimatorName& StateAndLayerNameHash() const { return _stateAndLayerNameHash; }
-  const AnimatorName& MotionNameHash() const { return _motionNameHash; }
-
- private:
-  int _layerIndex = 0;
-  AnimatorName _stateAndLayerNameHash;
-  AnimatorName _motionNameHash;
+struct CharacterInteractionAnimatorStateData {
+  FIELDS(CharacterInteractionAnimatorStateData) {
+    CONFIG_FIELD(LayerIndex).Range(0, 100);
+    FIELD(StateAndLayerNameHash).Name("_stateAndLayerName").Required();
+    FIELD(MotionNameHash).Name("_motionName").Tip("the state's default clip, which interactions override");
+  }
+  int LayerIndex = 0;
+  AnimatorName StateAndLayerNameHash;
+  AnimatorName MotionNameHash;
 };
 
-class CharacterInteractionAnimationsConfig {
- public:
+struct CharacterInteractionAnimationsConfig {
   FIELDS(CharacterInteractionAnimationsConfig);
-  float CrossFadeTransitionDurationSeconds() const { return _crossFadeTransitionDurationSeconds; }
-  const CharacterInteractionAnimatorStateData& IdleInteractionStateData() const { return _idleInteractionStateData; }
-  const CharacterInteractionAnimatorStateData& StartInteractionStateData() const { return _startInteractionStateData; }
-  const CharacterInteractionAnimatorStateData& LoopInteractionStateData() const { return _loopInteractionStateData; }
-  const CharacterInteractionAnimatorStateData& EndInteractionStateData() const { return _endInteractionStateData; }
+  std::string OriginAnimatorController;
+  float CrossFadeTransitionDurationSeconds = 0.15f;
+  CharacterInteractionAnimatorStateData IdleInteractionStateData;
+  CharacterInteractionAnimatorStateData StartInteractionStateData;
+  CharacterInteractionAnimatorStateData LoopInteractionStateData;
+  CharacterInteractionAnimatorStateData EndInteractionStateData;
 
- private:
   std::string FindMissingState() const;
-
-  std::string _originAnimatorController;
-  float _crossFadeTransitionDurationSeconds = 0.15f;
-  CharacterInteractionAnimatorStateData _idleInteractionStateData;
-  CharacterInteractionAnimatorStateData _startInteractionStateData;
-  CharacterInteractionAnimatorStateData _loopInteractionStateData;
-  CharacterInteractionAnimatorStateData _endInteractionStateData;
 };
 
 }  // namespace Tidewell

@@ -23,12 +23,8 @@ void ComplexCharacterFixedTimeInteractionData::DescribeFields(FieldList<ComplexC
 
 void PartialCharacterInteractionAnimationClipData::DescribeFields(
     FieldList<PartialCharacterInteractionAnimationClipData>& f) {
-  FIELD(_interactionType);
-  FIELD(_interactionClip);
-}
-
-void CharacterNonFixedTimeInteractionData::DescribeFields(FieldList<CharacterNonFixedTimeInteractionData>& f) {
-  FIELD(_interactionClip);
+  CONFIG_FIELD(InteractionType);
+  CONFIG_FIELD(InteractionClip);
 }
 
 std::vector<const ICharacterInteractionAnimationClipData*> ComplexCharacterFixedTimeInteractionData::GetClipsData()
@@ -49,9 +45,9 @@ float ComplexCharacterFixedTimeInteractionData::GetTotalInteractionTimeSeconds()
 RuntimeCharacterFixedTimeInteractionData::RuntimeCharacterInteractionAnimationClipData::
     RuntimeCharacterInteractionAnimationClipData(const PartialCharacterInteractionAnimationClipData& data,
                                                  float interactionTimeSeconds)
-    : _interactionType(data.InteractionType()),
+    : _interactionType(data.InteractionType),
       _interactionTimeSeconds(interactionTimeSeconds),
-      _interactionClip(data.InteractionClip()) {
+      _interactionClip(data.InteractionClip) {
   const float length = _interactionClip.Length();
   _interactionClipCyclesCount = length > 0 ? std::max(1, Round::Truncate(interactionTimeSeconds / length)) : 1;
 }

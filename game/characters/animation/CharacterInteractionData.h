@@ -65,15 +65,10 @@ class ComplexCharacterFixedTimeInteractionData : public ICharacterFixedTimeInter
 };
 
 // Authored clip data without a duration; the duration is supplied at run time.
-class PartialCharacterInteractionAnimationClipData {
- public:
+struct PartialCharacterInteractionAnimationClipData {
   FIELDS(PartialCharacterInteractionAnimationClipData);
-  CharacterInteractionType InteractionType() const { return _interactionType; }
-  const ClipRef& InteractionClip() const { return _interactionClip; }
-
- private:
-  CharacterInteractionType _interactionType = CharacterInteractionType::Loop;
-  ClipRef _interactionClip;
+  CharacterInteractionType InteractionType = CharacterInteractionType::Loop;
+  ClipRef InteractionClip;
 };
 
 class RuntimeCharacterFixedTimeInteractionData : public ICharacterFixedTimeInteractionData {
@@ -108,13 +103,9 @@ class RuntimeCharacterFixedTimeInteractionData : public ICharacterFixedTimeInter
 };
 
 // A clip that loops until StopNonFixedTimeInteraction() is called.
-class CharacterNonFixedTimeInteractionData {
- public:
-  FIELDS(CharacterNonFixedTimeInteractionData);
-  const ClipRef& InteractionClip() const { return _interactionClip; }
-
- private:
-  ClipRef _interactionClip;
+struct CharacterNonFixedTimeInteractionData {
+  FIELDS(CharacterNonFixedTimeInteractionData) { CONFIG_FIELD(InteractionClip); }
+  ClipRef InteractionClip;
 };
 
 }  // namespace Tidewell

@@ -13,9 +13,9 @@ void CharacterInteractionsAnimationSystem::Dispose() {
 const CharacterInteractionAnimatorStateData*
 CharacterInteractionsAnimationSystem::GetAnimatorStateDataByInteractionType(CharacterInteractionType type) const {
   switch (type) {
-    case CharacterInteractionType::Start: return &_config->StartInteractionStateData();
-    case CharacterInteractionType::Loop: return &_config->LoopInteractionStateData();
-    case CharacterInteractionType::End: return &_config->EndInteractionStateData();
+    case CharacterInteractionType::Start: return &_config->StartInteractionStateData;
+    case CharacterInteractionType::Loop: return &_config->LoopInteractionStateData;
+    case CharacterInteractionType::End: return &_config->EndInteractionStateData;
   }
   CoreLogger::LogError("CharacterInteractionsAnimationSystem",
                        "Cannot get interaction animator state data for " + EnumName(type) + " interaction type.");
@@ -31,7 +31,7 @@ Task<> CharacterInteractionsAnimationSystem::PlayFixedTimeInteractionFor(
   for (auto* data : interactionData.GetClipsData()) {
     auto* state = GetAnimatorStateDataByInteractionType(data->InteractionType());
     if (!state || data->InteractionTimeSeconds() <= 0) continue;
-    overrides.Set(state->MotionNameHash(), data->InteractionClip().Get());
+    overrides.Set(state->MotionNameHash, data->InteractionClip().Get());
     const float seconds = data->InteractionTimeSeconds();
     const auto cycles = static_cast<float>(std::max(1, data->InteractionClipCyclesCount()));
     clips.push_back({state, data->InteractionType(), seconds, seconds / cycles, data->InteractionClip().Length()});
@@ -50,8 +50,8 @@ Task<> CharacterInteractionsAnimationSystem::PlayClips(Ref<Animator> animator, s
   for (const PlayedClip& clip : clips) {
     if (isOurs()) {
       animator->SetSpeed(clip.ClipSeconds > 0 ? clip.ClipSeconds / clip.CycleSeconds : 1);
-      animator->CrossFade(clip.State->StateAndLayerNameHash(), _config->CrossFadeTransitionDurationSeconds(),
-                          clip.State->LayerIndex());
+      animator->CrossFade(clip.State->StateAndLayerNameHash, _config->CrossFadeTransitionDurationSeconds,
+                          clip.State->LayerIndex);
     }
     if (listener) listener({clip.Type, clip.Seconds, clip.CycleSeconds, token});
     const double end = Time::Now() + clip.Seconds;
@@ -67,14 +67,13 @@ Task<> CharacterInteractionsAnimationSystem::PlayClips(Ref<Animator> animator, s
 
 void CharacterInteractionsAnimationSystem::PlayNoFixedTimeInteractionFor(
     const CharacterNonFixedTimeInteractionData& data, Animator& targetAnimator) {
-  const CharacterInteractionAnimatorStateData& state = _config->LoopInteractionStateData();
+  const CharacterInteractionAnimatorStateData& state = _config->LoopInteractionStateData;
   ClipOverrides overrides;
-  overrides.Set(state.MotionNameHash(), data.InteractionClip().Get());
+  overrides.Set(state.MotionNameHash, data.InteractionClip.Get());
   targetAnimator.SetOverrides(std::move(overrides));
   Begin(targetAnimator);
   targetAnimator.SetSpeed(1);
-  targetAnimator.CrossFade(state.StateAndLayerNameHash(), _config->CrossFadeTransitionDurationSeconds(),
-                           state.LayerIndex());
+  targetAnimator.CrossFade(state.StateAndLayerNameHash, _config->CrossFadeTransitionDurationSeconds, state.LayerIndex);
 }
 
 void CharacterInteractionsAnimationSystem::StopNonFixedTimeInteractionFor(Animator& targetAnimator) {
@@ -87,8 +86,8 @@ void CharacterInteractionsAnimationSystem::ReturnToIdle(Animator& animator) {
   _plays.erase(&animator);
   animator.SetSpeed(1);
   animator.SetOverrides({});
-  const CharacterInteractionAnimatorStateData& idle = _config->IdleInteractionStateData();
-  animator.Play(idle.StateAndLayerNameHash(), idle.LayerIndex());
+  const CharacterInteractionAnimatorStateData& idle = _config->IdleInteractionStateData;
+  animator.Play(idle.StateAndLayerNameHash, idle.LayerIndex);
 }
 
 }  // namespace Tidewell

@@ -5,11 +5,6 @@
 
 namespace Tidewell {
 
-void AnimationClipWeightPair::DescribeFields(FieldList<AnimationClipWeightPair>& f) {
-  FIELD(_clip).Required();
-  FIELD(_weight).Range(0, 1e6);
-}
-
 void LegacyAnimationClipsRandomizer::DescribeFields(FieldList<LegacyAnimationClipsRandomizer>& f) {
   FIELD(_animation).Required();
   FIELD(_defaultClip).Required();
@@ -17,9 +12,9 @@ void LegacyAnimationClipsRandomizer::DescribeFields(FieldList<LegacyAnimationCli
   FIELD(_secondsBeforeRandomizingClip).Range(0.1, 3600);
 }
 
-void LegacyAnimationClipsRandomizer::Enabled() { StartTask(RandomizeClips(_lifeCycleCts.Renew())); }
+void LegacyAnimationClipsRandomizer::Enabled() { StartTask(RandomizeClips(_lifecycleCts.Renew())); }
 
-void LegacyAnimationClipsRandomizer::Disabled() { _lifeCycleCts.Cancel(); }
+void LegacyAnimationClipsRandomizer::Disabled() { _lifecycleCts.Cancel(); }
 
 Task<> LegacyAnimationClipsRandomizer::RandomizeClips(CancellationToken token) {
   constexpr float FadeSeconds = 1;
@@ -28,7 +23,7 @@ Task<> LegacyAnimationClipsRandomizer::RandomizeClips(CancellationToken token) {
   while (true) {
     co_await Seconds(_secondsBeforeRandomizingClip, token);
     const std::string& clip =
-        EnumerableExtensions::SelectWeightedRandom(_clipWeights, &AnimationClipWeightPair::Weight).Clip();
+        EnumerableExtensions::SelectWeightedRandom(_clipWeights, &AnimationClipWeightPair::Weight).Clip;
     _animation->CrossFade(clip, FadeSeconds);
     _animation->QueueCrossFade(_defaultClip, FadeSeconds);
     co_await Seconds(_animation->Length(clip) + _animation->Length(_defaultClip), token);

@@ -7,15 +7,13 @@ class ClipPlayer;
 
 namespace Tidewell {
 
-class AnimationClipWeightPair {
- public:
-  FIELDS(AnimationClipWeightPair);
-  const std::string& Clip() const { return _clip; }
-  int Weight() const { return _weight; }
-
- private:
-  std::string _clip;
-  int _weight = 100;
+struct AnimationClipWeightPair {
+  FIELDS(AnimationClipWeightPair) {
+    CONFIG_FIELD(Clip).Required();
+    CONFIG_FIELD(Weight).Range(0, 1e6);
+  }
+  std::string Clip;
+  int Weight = 100;
 };
 
 // While enabled, periodically interrupts a ClipPlayer's default clip with a weighted random one.
@@ -32,7 +30,7 @@ class LegacyAnimationClipsRandomizer : public Component {
   std::string _defaultClip;
   std::vector<AnimationClipWeightPair> _clipWeights;
   float _secondsBeforeRandomizingClip = 5;
-  CancellationSource _lifeCycleCts;
+  CancellationSource _lifecycleCts;
 };
 
 }  // namespace Tidewell

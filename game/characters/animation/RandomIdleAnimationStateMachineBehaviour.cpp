@@ -6,8 +6,8 @@
 namespace Tidewell {
 
 void RandomIdleAnimationStateMachineBehaviour::SetData(const RandomIdleAnimationsConfig& config) {
-  _cyclesCountBeforeIdleRandom = config.CyclesCountBeforeIdleRandom();
-  _animIndexWeights = config.AnimationIndexWeightPairs();
+  _cyclesCountBeforeIdleRandom = config.CyclesCountBeforeIdleRandom;
+  _animIndexWeights = config.AnimationIndexWeightPairs;
 }
 
 void RandomIdleAnimationStateMachineBehaviour::OnStateEnter(Animator& animator) {
@@ -17,7 +17,7 @@ void RandomIdleAnimationStateMachineBehaviour::OnStateEnter(Animator& animator) 
   auto index = RandomIdleAnimationIndex::IdleBreathe;
   if (!_animIndexWeights.empty())
     index = EnumerableExtensions::SelectWeightedRandom(_animIndexWeights, &RandomIdleAnimationIndexWeightPair::Weight)
-                .Index();
+                .Index;
   animator.SetFloat(_idleIndexParamHash, static_cast<float>(index));
 }
 

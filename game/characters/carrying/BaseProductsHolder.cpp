@@ -39,7 +39,7 @@ void BaseProductsHolder::Initialize(const Tidewell::ProductsConfig& productsConf
   if (_productsConfig) return;
   _productsConfig = &productsConfig;
   SetMaxProductsCapacity(DefaultMaxProductsCapacity());
-  _countDisposable = ProductsCountObservable().Subscribe([this](std::size_t count) {
+  _countSubscription = ProductsCountObservable().Subscribe([this](std::size_t count) {
     if (count == 0) _isReturnableProducts = false;
   });
 }
@@ -111,7 +111,7 @@ Ref<BaseProductsHolder::ProductInHandModel> BaseProductsHolder::TryAddProduct(
   product->ReturnProductToSource = std::move(returnProductToSource);
   product->SourcePosition = originPos;
   product->OriginSpawnLocalPosition = _productsRoot->ToLocal(place);
-  _isReturnableProducts = info->IsReturnable();
+  _isReturnableProducts = info->IsReturnable;
   _currentProducts.Add(product);
   OnProductAdded(productId);
   UpdateVisuals();
@@ -146,10 +146,10 @@ Task<> BaseProductsHolder::AnimateProductAdd(Ref<SceneObject> product, glm::vec3
                                              CancellationToken token, std::function<void()> onComplete) {
   // In local space, because the character may move during the animation.
   const auto arc =
-      Arc(_productsRoot->ToLocal(start), _productsRoot->ToLocal(end), _animationConfig->MovementCurveHeight());
+      Arc(_productsRoot->ToLocal(start), _productsRoot->ToLocal(end), _animationConfig->MovementCurveHeight);
   product->SetLocalPosition(arc[0]);
-  co_await Tween::MoveAlongLocal(*product, arc, _animationConfig->MovementDuration(), ArcSubdivisions)
-      .SetEase(_animationConfig->MovementEase())
+  co_await Tween::MoveAlongLocal(*product, arc, _animationConfig->MovementDuration, ArcSubdivisions)
+      .SetEase(_animationConfig->MovementEase)
       .LiveWith(*this)
       .OnComplete(std::move(onComplete))
       .Until(std::move(token));
@@ -186,9 +186,9 @@ Task<bool> BaseProductsHolder::RemoveProductAsync(std::string productId, glm::ve
 
 Task<> BaseProductsHolder::AnimateProductRemove(Ref<SceneObject> product, glm::vec3 end, CancellationToken token) {
   Tween::KillAll(*product);  // its add animation may still be running
-  const auto arc = Arc(product->Position(), end, _animationConfig->MovementCurveHeight());
-  co_await Tween::MoveAlong(*product, arc, _animationConfig->MovementDuration(), ArcSubdivisions)
-      .SetEase(_animationConfig->MovementEase())
+  const auto arc = Arc(product->Position(), end, _animationConfig->MovementCurveHeight);
+  co_await Tween::MoveAlong(*product, arc, _animationConfig->MovementDuration, ArcSubdivisions)
+      .SetEase(_animationConfig->MovementEase)
       .OnComplete([object = product.Get()] { object->Destroy(); })
       .Until(std::move(token));
 }
@@ -226,7 +226,7 @@ Task<> BaseProductsHolder::ThrowProducts(std::optional<glm::vec3> targetPos, Can
     if (!_currentProducts.Contains(product)) continue;  // removed since the list was copied
     product->IsThrown = true;
     ThrowProduct(product, targetPos, hurry).Forget();
-    for (int i = 0; i < _animationConfig->ClearEachProductAsyncFrameDelay() && !hurry.IsCancelled(); ++i)
+    for (int i = 0; i < _animationConfig->ClearEachProductAsyncFrameDelay && !hurry.IsCancelled(); ++i)
       co_await NextFrame();
     if (!IsAlive()) co_return;
   }

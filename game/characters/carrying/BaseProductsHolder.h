@@ -51,7 +51,7 @@ class BaseProductsHolder : public Component {
 
   glm::vec3 GetLastProductPosition() const;
   // Duration of one add or remove animation, in seconds.
-  float ProductAnimDuration() const { return _animationConfig->MovementDuration(); }
+  float ProductAnimDuration() const { return _animationConfig->MovementDuration; }
 
   // When the receiver of a removed product counts it: when its flight ends or when it starts.
   enum class Receipt { OnArrival, AtOnce };
@@ -113,7 +113,7 @@ class BaseProductsHolder : public Component {
   int _maxProductsCapacity = 0;
   Property<bool> _isReturnableProducts;
   bool _isWaitUnlockInteractionAsync = false;
-  Subscription _countDisposable;
+  Subscription _countSubscription;
 };
 
 }  // namespace Tidewell

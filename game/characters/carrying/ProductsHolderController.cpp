@@ -26,7 +26,7 @@ void ProductsHolderController::Initialize(const ProductsConfig& productsConfig,
 }
 
 void ProductsHolderController::Dispose() {
-  _productsCountDisposable.Dispose();
+  _productsCountSubscription.Dispose();
   _onProductsCountChangedCallback = nullptr;
 }
 
@@ -43,7 +43,7 @@ void ProductsHolderController::SwitchProductsHolderForShop(ShopTypes shopType) {
 void ProductsHolderController::Use(BaseProductsHolder& holder) {
   _currentProductsHolder = &holder;
   holder.Owner().SetActive(true);
-  _productsCountDisposable = holder.ProductsCountObservable().Subscribe(
+  _productsCountSubscription = holder.ProductsCountObservable().Subscribe(
       [this](std::size_t count) { _onProductsCountChangedCallback(static_cast<int>(count)); });
 }
 

@@ -36,7 +36,7 @@ class ProductsHolderController : public Component, public IProductsHolderSwitche
 
   BaseProductsHolder* _currentProductsHolder = nullptr;
   std::function<void(int)> _onProductsCountChangedCallback;
-  Subscription _productsCountDisposable;
+  Subscription _productsCountSubscription;
 };
 
 }  // namespace Tidewell

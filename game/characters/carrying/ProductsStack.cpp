@@ -30,7 +30,7 @@ void ProductsStack::OnProductRemoved(const std::string& productId) {
 float ProductsStack::HeightOf(const std::string& productId) const {
   if (_isOverrideProductsHeight) return _overridenProductHeight;
   const ProductInfo* info = ProductsConfig().TryGetProductInfoById(productId);
-  return info ? info->Height() : ProductsConfig().DefaultProductHeightOffset();
+  return info ? info->Height : ProductsConfig().DefaultProductHeightOffset();
 }
 
 }  // namespace Tidewell

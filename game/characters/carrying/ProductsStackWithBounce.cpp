@@ -23,8 +23,8 @@ void ProductsStackWithBounce::Initialize(const Tidewell::ProductsConfig& product
 }
 
 void ProductsStackWithBounce::OnProductAddAnimationCompleted() {
-  if (!_fixedUpdateDisposable)
-    _fixedUpdateDisposable = FrameLoop::Get().EveryPhysicsStep.Subscribe([this] { MoveProducts(); });
+  if (!_fixedUpdateSubscription)
+    _fixedUpdateSubscription = FrameLoop::Get().EveryPhysicsStep.Subscribe([this] { MoveProducts(); });
 }
 
 void ProductsStackWithBounce::OnProductRemoved(const std::string& productId) {
@@ -38,7 +38,7 @@ void ProductsStackWithBounce::OnProductsCleared() {
 }
 
 void ProductsStackWithBounce::StopBouncing() {
-  _fixedUpdateDisposable.Dispose();
+  _fixedUpdateSubscription.Dispose();
   _bounceTimer = 0;
   _isBouncing = false;
 }
@@ -55,28 +55,27 @@ void ProductsStackWithBounce::MoveProducts() {
   _bounceTimer += Time::PhysicsStep;
   float hop = 0;
   if (wasBouncing) {
-    hop =
-        _config->NormalizedBounceCurve().At(_bounceTimer / _config->BounceDurationSeconds()) * _config->BounceHeight();
-    _isBouncing = _bounceTimer < _config->BounceDurationSeconds();
+    hop = _config->NormalizedBounceCurve.At(_bounceTimer / _config->BounceDurationSeconds) * _config->BounceHeight;
+    _isBouncing = _bounceTimer < _config->BounceDurationSeconds;
     if (!_isBouncing) _bounceTimer = 0;
-  } else if (_bounceTimer >= _config->TimeBetweenBouncesSeconds()) {
+  } else if (_bounceTimer >= _config->TimeBetweenBouncesSeconds) {
     _isBouncing = true;
     _bounceTimer = 0;
   }
 
   const auto& products = CurrentProducts().Items();
   const auto arrived = std::count_if(products.begin(), products.end(), HasArrived);
-  const bool isLeaning = isWalking && arrived >= _config->ExpectedMaxProductsCountToOffset() / 2;
+  const bool isLeaning = isWalking && arrived >= _config->ExpectedMaxProductsCountToOffset / 2;
   if (!wasBouncing && !isLeaning) return;
 
-  const float range = _config->MaxMoveSpeedToOffset() - _config->MinMoveSpeedToOffset();
-  const float share = range == 0 ? 0 : std::clamp((speed - _config->MinMoveSpeedToOffset()) / range, 0.0f, 1.0f);
-  const float lean = isLeaning ? _config->MaxTopPointOffset() * share : 0;
-  const int reference = std::max(MaxProductsCapacity(), _config->ExpectedMaxProductsCountToOffset());
+  const float range = _config->MaxMoveSpeedToOffset - _config->MinMoveSpeedToOffset;
+  const float share = range == 0 ? 0 : std::clamp((speed - _config->MinMoveSpeedToOffset) / range, 0.0f, 1.0f);
+  const float lean = isLeaning ? _config->MaxTopPointOffset * share : 0;
+  const int reference = std::max(MaxProductsCapacity(), _config->ExpectedMaxProductsCountToOffset);
   for (std::size_t i = 0; i < products.size(); ++i) {
     if (!products[i]->HasArrived) continue;
     const float height = static_cast<float>(i) / static_cast<float>(std::max(1, reference - 1));
-    const float back = lean == 0 ? 0 : _config->NormalizedOffsetCurve().At(height) * lean;
+    const float back = lean == 0 ? 0 : _config->NormalizedOffsetCurve.At(height) * lean;
     products[i]->ProductObj->SetLocalPosition(products[i]->OriginSpawnLocalPosition + glm::vec3(0, hop, -back));
   }
 }

@@ -25,7 +25,7 @@ class ProductsStackWithBounce : public ProductsStack {
   ConfigRef<ProductStackWithBounceConfig> _config;
 
   Weak<BaseCharacter> _owner;
-  Subscription _fixedUpdateDisposable;
+  Subscription _fixedUpdateSubscription;
   float _bounceTimer = 0;
   bool _isBouncing = false;
 };

@@ -13,11 +13,11 @@ void ProductsTray::DescribeFields(FieldList<ProductsTray>& f) {
 }
 
 void ProductsTray::Enabled() {
-  _productsCountDisposable =
+  _productsCountSubscription =
       ProductsCountObservable().Subscribe([this](std::size_t count) { _trayView->SetActive(count > 0); });
 }
 
-void ProductsTray::Disabled() { _productsCountDisposable.Dispose(); }
+void ProductsTray::Disabled() { _productsCountSubscription.Dispose(); }
 
 glm::vec3 ProductsTray::GetSpawnedProductPosition() const {
   auto point = static_cast<std::size_t>(ProductsCount());

@@ -22,7 +22,7 @@ class ProductsTray : public BaseProductsHolder {
   Link<SceneObject> _trayView;
   glm::vec3 _productLocalScale{1};
   std::vector<glm::vec3> _localProductPoints;
-  Subscription _productsCountDisposable;
+  Subscription _productsCountSubscription;
 };
 
 }  // namespace Tidewell

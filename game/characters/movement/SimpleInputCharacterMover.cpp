@@ -18,7 +18,7 @@ void SimpleInputCharacterMover::Construct(JoystickInputConfig& config, AudioServ
 }
 
 void SimpleInputCharacterMover::Update() {
-  const glm::vec3 input(Input::Axis(_config->HorizontalAxisKey()), 0, Input::Axis(_config->VerticalAxisKey()));
+  const glm::vec3 input(Input::Axis(_config->HorizontalAxisKey), 0, Input::Axis(_config->VerticalAxisKey));
   if (input == glm::vec3(0)) return Stop();
   if (!_isMoving) {
     _isMoving = true;

@@ -8,7 +8,7 @@ class AudioService;
 namespace Tidewell {
 
 class BaseCharacterWithProductHolder;
-class JoystickInputConfig;
+struct JoystickInputConfig;
 
 // Moves the player by the joystick axes and plays the step sound while moving.
 class SimpleInputCharacterMover : public Component {

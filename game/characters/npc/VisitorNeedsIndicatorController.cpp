@@ -30,7 +30,7 @@ void VisitorNeedsIndicatorController::ShowOnly(SceneObject& indicatorRoot) {
 void VisitorNeedsIndicatorController::ShowOneProduct(const std::string& productId) {
   ShowOnly(*_singleNeedRoot);
   if (const ProductInfo* product = _productsConfig->TryGetProductInfoById(productId))
-    _singleNeedSprite->SetIcon(product->Icon());
+    _singleNeedSprite->SetIcon(product->Icon);
 }
 
 void VisitorNeedsIndicatorController::ShowWarning(ShopTypes) { ShowWarningRoot(); }
@@ -45,9 +45,9 @@ void VisitorNeedsIndicatorController::ShowWarningRoot() {
 
 void VisitorNeedsIndicatorController::ShowDissatisfied() {
   ShowOnly(*_dissatisfiedRoot);
-  _scaling = Tween::Scale(*_dissatisfiedRoot, _animationConfig->ScaleTo(), _animationConfig->ScaleDuration())
-                 .From(_animationConfig->ScaleFrom())
-                 .SetEase(_animationConfig->ScaleEase());
+  _scaling = Tween::Scale(*_dissatisfiedRoot, _animationConfig->ScaleTo, _animationConfig->ScaleDuration)
+                 .From(_animationConfig->ScaleFrom)
+                 .SetEase(_animationConfig->ScaleEase);
 }
 
 void VisitorNeedsIndicatorController::HideAllIndicatorRoots() {
@@ -60,9 +60,9 @@ void VisitorNeedsIndicatorController::HideAllIndicatorRoots() {
 void VisitorNeedsIndicatorController::HideAllIndicatorsRootsAnimated() {
   if (!IsDissatisfied()) return HideAllIndicatorRoots();
   _scaling.Kill();
-  _scaling = Tween::Scale(*_dissatisfiedRoot, _animationConfig->ScaleFrom(), _animationConfig->ScaleDuration())
-                 .From(_animationConfig->ScaleTo())
-                 .SetEase(_animationConfig->ScaleEaseBack())
+  _scaling = Tween::Scale(*_dissatisfiedRoot, _animationConfig->ScaleFrom, _animationConfig->ScaleDuration)
+                 .From(_animationConfig->ScaleTo)
+                 .SetEase(_animationConfig->ScaleEaseBack)
                  .OnComplete([this] { HideAllIndicatorRoots(); });
 }
 

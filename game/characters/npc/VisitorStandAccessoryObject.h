@@ -9,7 +9,7 @@ ENUM_NAMES(VisitorStandAccessoryRootType, Default, Head, Chest, Hips)
 // Marks a template as a visitor accessory and names the root it attaches to.
 class VisitorStandAccessoryObject : public Component {
  public:
-  FIELDS(VisitorStandAccessoryObject);
+  FIELDS(VisitorStandAccessoryObject) { FIELD(_rootType).Tip("the root on the visitor that it attaches to"); }
   VisitorStandAccessoryRootType RootType() const { return _rootType; }
 
  private:

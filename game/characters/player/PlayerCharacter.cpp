@@ -43,18 +43,17 @@ void PlayerCharacter::Initialize() {
   _currencyShower->Initialize();
   _lifecycleCts.Renew();
   _productsStack->Initialize(ProductsConfig(), *this);
-  _lifecycleDisposables += _productsStack->ProductsCountObservable().Subscribe([this](std::size_t count) {
+  _subscriptions += _productsStack->ProductsCountObservable().Subscribe([this](std::size_t count) {
     InteractionsAnimationController().ChangeCarryObjectsState(count > 0);
     if (count <= FeltProducts) _vibrationBridge->PerformVibration(VibrationPlacement::TakeAndDropItem);
   });
-  _lifecycleDisposables +=
-      _statsController->RxCurrentMoveSpeed().Subscribe([this](float speed) { SetMoveSpeed(speed); });
-  _lifecycleDisposables += _statsController->RxCurrentProductsCapacity().Subscribe(
+  _subscriptions += _statsController->RxCurrentMoveSpeed().Subscribe([this](float speed) { SetMoveSpeed(speed); });
+  _subscriptions += _statsController->RxCurrentProductsCapacity().Subscribe(
       [this](int capacity) { _productsStack->SetMaxProductsCapacity(capacity); });
 }
 
 void PlayerCharacter::Dispose() {
-  _lifecycleDisposables.Clear();
+  _subscriptions.Clear();
   _currencyShower->Dispose();
   _productsStack->Dispose();
   _lifecycleCts.Cancel();

@@ -69,7 +69,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   Signal _refused;
   Tween _signShake;
   CancellationSource _lifecycleCts;
-  Subscriptions _lifecycleDisposables;
+  Subscriptions _subscriptions;
 };
 
 }  // namespace Tidewell

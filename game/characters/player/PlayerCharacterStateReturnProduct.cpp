@@ -7,14 +7,14 @@ namespace Tidewell {
 
 PlayerCharacterStateReturnProduct::PlayerCharacterStateReturnProduct(PlayerCharacter& playerCharacter)
     : _playerCharacter(playerCharacter) {
-  _productHolderIsReturnableProductsDisposable =
+  _returnableProductsSubscription =
       playerCharacter.ProductsHolder().IsReturnableProducts().Subscribe([this](bool isReturnable) {
         if (!_isBlockingReturnable) _rxIsCanReturnProducts = isReturnable;
       });
 }
 
 void PlayerCharacterStateReturnProduct::Dispose() {
-  _productHolderIsReturnableProductsDisposable.Dispose();
+  _returnableProductsSubscription.Dispose();
   _rxIsCanReturnProducts.Dispose();
 }
 

@@ -18,7 +18,7 @@ class PlayerCharacterStateReturnProduct : public Object {
  private:
   Weak<PlayerCharacter> _playerCharacter;
   Property<bool> _rxIsCanReturnProducts;
-  Subscription _productHolderIsReturnableProductsDisposable;
+  Subscription _returnableProductsSubscription;
   bool _isBlockingReturnable = false;
 };
 

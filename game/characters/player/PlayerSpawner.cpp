@@ -32,7 +32,7 @@ void PlayerSpawner::SpawnPlayer(const TemplateRef<PlayerCharacter>& playerPrefab
   _cameraController->SetPlayerTarget(*player);
   _hasPlayer = true;
   // Not only when the focus is lost: a window is closed, and the map is opened, without that.
-  _positionDisposable = FrameLoop::Get().EveryUpdate.Subscribe([this] {
+  _positionSubscription = FrameLoop::Get().EveryUpdate.Subscribe([this] {
     if (_playerInstance) _levelProgress->GetLastPlayerPosition() = _playerInstance->Owner().Position();
   });
 }
@@ -64,7 +64,7 @@ void PlayerSpawner::Dispose() {
   _hasPlayer.Dispose();
   if (_playerInstance) _playerInstance->Dispose();
   if (_playerReturnProductState) _playerReturnProductState->Dispose();
-  _positionDisposable.Dispose();
+  _positionSubscription.Dispose();
 }
 
 }  // namespace Tidewell

@@ -36,7 +36,7 @@ class PlayerSpawner : public Object, public ILazyPlayerInstanceProvider, public 
   Property<bool> _hasPlayer;
   Weak<PlayerCharacter> _playerInstance;
   Ref<PlayerCharacterStateReturnProduct> _playerReturnProductState;
-  Subscription _positionDisposable;
+  Subscription _positionSubscription;
 };
 
 }  // namespace Tidewell

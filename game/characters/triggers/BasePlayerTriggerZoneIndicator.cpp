@@ -18,13 +18,13 @@ void BasePlayerTriggerZoneIndicator::Disabled() {
 }
 
 void BasePlayerTriggerZoneIndicator::OnPlayerEnteredZone() {
-  PlayTween(_originScale * _animationConfig->ScaleMultiplier());
+  PlayTween(_originScale * _animationConfig->ScaleMultiplier);
 }
 void BasePlayerTriggerZoneIndicator::OnPlayerExitedZone() { PlayTween(_originScale); }
 
 void BasePlayerTriggerZoneIndicator::PlayTween(float endScale) {
   _indicatorTween.Kill();
-  _indicatorTween = Tween::Scale(Root(), endScale, _animationConfig->Duration()).SetEase(_animationConfig->Ease());
+  _indicatorTween = Tween::Scale(Root(), endScale, _animationConfig->Duration).SetEase(_animationConfig->Ease);
 }
 
 }  // namespace Tidewell

@@ -20,26 +20,26 @@ void CancellablePlayerTrigger::TriggerEntered(Collider& other) {
   auto* mover = other.Owner().Get<SimpleInputCharacterMover>();
   if (!player || !mover) return;
   _playerCharacter = player;
-  _playerStopMovingInAreaDisposable.Dispose();
+  _playerStoppedSubscription.Dispose();
   if (_isAllowToMove || !mover->IsMoving()) return StartVisit();
-  _playerStopMovingInAreaDisposable = mover->IsMoving().SubscribeToChanges([this](bool isMoving) {
+  _playerStoppedSubscription = mover->IsMoving().SubscribeToChanges([this](bool isMoving) {
     if (!isMoving) StartVisit();
   });
 }
 
 void CancellablePlayerTrigger::TriggerExited(Collider& other) {
   if (!_playerCharacter || &other.Owner() != &_playerCharacter->Owner()) return;
-  _playerStopMovingInAreaDisposable.Dispose();
+  _playerStoppedSubscription.Dispose();
   if (_rxIsPlayerInZone) EndVisit();
 }
 
 void CancellablePlayerTrigger::Disabled() {
-  _playerStopMovingInAreaDisposable.Dispose();
+  _playerStoppedSubscription.Dispose();
   if (_rxIsPlayerInZone) EndVisit();
 }
 
 void CancellablePlayerTrigger::StartVisit() {
-  _playerStopMovingInAreaDisposable.Dispose();
+  _playerStoppedSubscription.Dispose();
   _rxIsPlayerInZone = true;
   if (_triggerTokenSrc) _triggerTokenSrc->Cancel();
   _triggerTokenSrc.emplace();

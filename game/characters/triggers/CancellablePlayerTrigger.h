@@ -39,7 +39,7 @@ class CancellablePlayerTrigger : public Component {
   Property<bool> _rxIsPlayerInZone;
   Weak<PlayerCharacter> _playerCharacter;
   std::optional<CancellationSource> _triggerTokenSrc;
-  Subscription _playerStopMovingInAreaDisposable;
+  Subscription _playerStoppedSubscription;
   Subject<PlayerVisit> _playerEnteredTrigger;
   Subject<PlayerCharacter*> _playerExitedTrigger;
 };

@@ -10,7 +10,7 @@ void CompositeCondition::Initialize() {
     const auto condition = _gameConditionsController->GetCondition(*data);
     _innerConditions.push_back(condition);
     if (!condition->IsCompleted()) {
-      LifeCycleDisposables += condition->IsCompleted().SubscribeToChanges([this](bool) { UpdateState(); });
+      LifecycleSubscriptions += condition->IsCompleted().SubscribeToChanges([this](bool) { UpdateState(); });
     } else if (Data().ConditionMatchType() == CompositeConditionData::MatchType::Any) {
       IsCompletedInternal = true;
       return;

@@ -19,7 +19,7 @@ void GoalCondition::Initialize() {
     return;
   }
   for (auto* list : {&_goalsProfile->GoalsReadyTakeRewards, &_goalsProfile->GoalsTakedRewards}) {
-    LifeCycleDisposables += list->Added().Subscribe([this](const ItemChange<std::string>& change) {
+    LifecycleSubscriptions += list->Added().Subscribe([this](const ItemChange<std::string>& change) {
       if (change.Item == Data().GoalId()) Complete();
     });
   }

@@ -49,9 +49,9 @@ void BaseBuffPopup::Construct(AdsService& adsService, CurrencyStorage& currencyS
 
 void BaseBuffPopup::Initialize(const ConcreteBuffConfigModel& config) {
   _buffConfigModel = &config;
-  _lifecycleDisposable += _adsButton->Clicked().Subscribe([this] { StartTask(OnAdsButtonClicked()); });
+  _subscriptions += _adsButton->Clicked().Subscribe([this] { StartTask(OnAdsButtonClicked()); });
   ConfigureAdsText();
-  _lifecycleDisposable +=
+  _subscriptions +=
       _adsService->IsRewardReady().Subscribe([this](bool isReady) { _adsButton->SetInteractable(isReady); });
   ConfigureCurrencyCost();
   _buffPowerText->SetText(_buffPowerTextFormat, GetBuffPower());
@@ -62,7 +62,7 @@ void BaseBuffPopup::Initialize(const ConcreteBuffConfigModel& config) {
 }
 
 void BaseBuffPopup::DeInitialize() {
-  _lifecycleDisposable.Clear();
+  _subscriptions.Clear();
   PopupOf::DeInitialize();
 }
 
@@ -90,14 +90,14 @@ void BaseBuffPopup::ConfigureCurrencyCost() {
     _currencyButton->SetInteractable(_currencyStorage->HasEnoughCurrency(cost.CurrencyType, cost.Amount));
   };
   updateButton();
-  _lifecycleDisposable +=
+  _subscriptions +=
       _currencyStorage->RxCurrencyValueChanged().Subscribe([updateButton, &cost](const ResourceChangeInfo& change) {
         if (change.Type() == cost.CurrencyType) updateButton();
       });
   _currencyCost->SetText(std::to_string(cost.Amount));
   if (const auto* view = _currencyViewsConfig->GetCurrencyItemViewData(cost.CurrencyType))
-    _currencyIcon->SetIcon(view->Icon());
-  _lifecycleDisposable += _currencyButton->Clicked().Subscribe([this] { StartTask(OnCurrencyButtonClicked()); });
+    _currencyIcon->SetIcon(view->Icon);
+  _subscriptions += _currencyButton->Clicked().Subscribe([this] { StartTask(OnCurrencyButtonClicked()); });
 }
 
 Subscription BaseBuffPopup::TryBeginPayment() {

@@ -78,7 +78,7 @@ class BaseBuffPopup : public PopupOf<BuffActivationPopupResult> {
   AudioService* _audioService = nullptr;
   const ConcreteBuffConfigModel* _buffConfigModel = nullptr;
   Subject<BuffActivationPopupResult> _rxPaid;
-  Subscriptions _lifecycleDisposable;
+  Subscriptions _subscriptions;
   bool _isPaying = false;
 };
 

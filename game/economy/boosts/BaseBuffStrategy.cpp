@@ -35,7 +35,7 @@ void BaseBuffStrategy::Initialize() {
   if (const BaseStaticConditionData* condition = _config.ConditionInfo()) {
     const Property<bool>& isUnlocked = _conditionsController->ObserveCondition(*condition);
     if (!isUnlocked) {
-      _conditionDisposable = WhenTrue(isUnlocked, [this] { SpawnBuff(); });
+      _conditionSubscription = WhenTrue(isUnlocked, [this] { SpawnBuff(); });
       return;
     }
   }
@@ -44,13 +44,13 @@ void BaseBuffStrategy::Initialize() {
 
 void BaseBuffStrategy::Dispose() {
   _isDisposed = true;
-  _timerDisposable.Dispose();
-  _conditionDisposable.Dispose();
+  _timerSubscription.Dispose();
+  _conditionSubscription.Dispose();
 }
 
 void BaseBuffStrategy::StartCooldown() {
   _state = BuffLifecycleState::Cooldown;
-  _timerDisposable = _timer.StartTimer(static_cast<float>(_config.CooldownSeconds()), [this] { SpawnBuff(); });
+  _timerSubscription = _timer.StartTimer(static_cast<float>(_config.CooldownSeconds()), [this] { SpawnBuff(); });
 }
 
 void BaseBuffStrategy::SpawnBuff() {
@@ -70,7 +70,7 @@ void BaseBuffStrategy::SpawnBuff() {
     if (self) self->OnBuffTriggered().Forget();
   });
   _state = BuffLifecycleState::Showed;
-  _timerDisposable =
+  _timerSubscription =
       _timer.StartTimer(static_cast<float>(_config.WaitingStateDuration()), [this] { OnWaitingStateExpired(); });
 }
 
@@ -106,7 +106,7 @@ Task<> BaseBuffStrategy::OnBuffTriggered() {
 void BaseBuffStrategy::Accept(BuffActivationPopupResult result) {
   _audioService->PlaySound(PickupSound());
   // This is the cooldown timer if the pickup expired while the popup was open.
-  _timerDisposable.Dispose();
+  _timerSubscription.Dispose();
   _view->Hide();
   _currencyStorage->RemoveRewardsProgress(EnumName(Type()));
   OnBuffCollected();

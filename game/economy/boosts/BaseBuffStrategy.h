@@ -51,7 +51,7 @@ class BaseBuffStrategy : public Object, public IBuffStrategy {
   const Ref<BuffView> _view;
   InGameTimer& _timer;
   CurrencyStorage* _currencyStorage = nullptr;
-  Subscription _timerDisposable;
+  Subscription _timerSubscription;
   Property<BuffLifecycleState> _state{BuffLifecycleState::None};
 
  private:
@@ -66,7 +66,7 @@ class BaseBuffStrategy : public Object, public IBuffStrategy {
   GameConditionsController* _conditionsController = nullptr;
   AnalyticsService* _analyticsService = nullptr;
   const CommonProfile* _commonProfile = nullptr;
-  Subscription _conditionDisposable;
+  Subscription _conditionSubscription;
   Weak<BuffSpawnPoint> _currentSpawnPoint;
   bool _isOfferOpen = false;
   bool _isDisposed = false;

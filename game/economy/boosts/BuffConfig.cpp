@@ -15,27 +15,27 @@ void ConcreteBuffConfigModel::DescribeFields(FieldList<ConcreteBuffConfigModel>&
 }
 
 void BuffConfig::DescribeFields(FieldList<BuffConfig>& f) {
-  FIELD(_buffViewTemplates).Required();
-  FIELD(_buffs).Required();
+  CONFIG_FIELD(BuffViewTemplates).Required();
+  CONFIG_FIELD(Buffs).Required();
   f.Check(&BuffConfig::FindMistake);
 }
 
 std::string BuffConfig::FindMistake() const {
   for (const BuffType type : {BuffType::Speed, BuffType::Capacity, BuffType::Money})
-    if (std::ranges::count(_buffs, type, &ConcreteBuffConfigModel::Type) != 1)
-      return Format("_buffs needs exactly one entry of type {0}", type);
+    if (std::ranges::count(Buffs, type, &ConcreteBuffConfigModel::Type) != 1)
+      return Format("Buffs needs exactly one entry of type {0}", type);
   return {};
 }
 
 const ConcreteBuffConfigModel* BuffConfig::GetBuffModel(BuffType type) const {
-  const auto found = std::ranges::find(_buffs, type, &ConcreteBuffConfigModel::Type);
-  if (found != _buffs.end()) return &*found;
+  const auto found = std::ranges::find(Buffs, type, &ConcreteBuffConfigModel::Type);
+  if (found != Buffs.end()) return &*found;
   CoreLogger::LogError("BuffConfig", Format("No {0} type in collection", type));
   return nullptr;
 }
 
 const TemplateRef<BuffView>* BuffConfig::TryGetBuffViewTemplate(BuffType type) const {
-  for (const TemplateRef<BuffView>& source : _buffViewTemplates)
+  for (const TemplateRef<BuffView>& source : BuffViewTemplates)
     if (const BuffView* view = source.Example(); view && view->Type() == type) return &source;
   return nullptr;
 }

@@ -1,10 +1,21 @@
 #pragma once
 #include "engine/world/Template.h"
+#include "game/Game.h"
 #include "game/economy/boosts/BuffView.h"
-#include "game/economy/boosts/CurrencyCostConfigData.h"
 #include "game/foundation/config/BaseStaticConditionData.h"
+#include "game/foundation/ids/ConsumableCurrencyTypes.h"
 
 namespace Tidewell {
+
+// A price in one currency.
+struct CurrencyCostConfigData {
+  FIELDS(CurrencyCostConfigData) {
+    FIELD(CurrencyType);
+    FIELD(Amount).Range(0, 2e9);
+  }
+  ConsumableCurrencyTypes CurrencyType = ConsumableCurrencyTypes::None;
+  int Amount = 0;
+};
 
 // The configuration of one boost type. Times are whole seconds.
 class ConcreteBuffConfigModel {
@@ -35,21 +46,16 @@ class ConcreteBuffConfigModel {
 };
 
 // One configuration and one pickup template per boost type.
-class BuffConfig {
- public:
+struct BuffConfig {
   FIELDS(BuffConfig);
+  std::vector<TemplateRef<BuffView>> BuffViewTemplates;
+  std::vector<ConcreteBuffConfigModel> Buffs;
 
-  const std::vector<ConcreteBuffConfigModel>& Buffs() const { return _buffs; }
   // Logs an error and returns null if the type is missing.
   const ConcreteBuffConfigModel* GetBuffModel(BuffType type) const;
   // Null if there is none.
   const TemplateRef<BuffView>* TryGetBuffViewTemplate(BuffType type) const;
-
- private:
   std::string FindMistake() const;
-
-  std::vector<TemplateRef<BuffView>> _buffViewTemplates;
-  std::vector<ConcreteBuffConfigModel> _buffs;
 };
 
 }  // namespace Tidewell

@@ -38,7 +38,7 @@ class BuffGameScreenTimer : public Component {
   Link<Image> _buffImage;
   std::vector<ImageModel> _sprites;
 
-  Subscription _timerDisposable;
+  Subscription _timerSubscription;
   BuffType _currentType = BuffType::None;
 };
 

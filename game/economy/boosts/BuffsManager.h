@@ -5,7 +5,7 @@
 
 namespace Tidewell {
 
-class BuffConfig;
+struct BuffConfig;
 struct ILazyPlayerInstanceProvider;
 
 // Owns the boosts of a gameplay module: one strategy and one pickup for each bound IBuffStrategyFactory, in the order of
@@ -41,7 +41,7 @@ class BuffsManager : public Object, public IGetBuffSpawnPointStrategy, public IB
   const ILazyPlayerInstanceProvider* _lazyPlayerInstanceProvider = nullptr;
   std::vector<Weak<BuffSpawnPoint>> _spawnPoints;
   std::vector<Ref<IBuffStrategy>> _strategies;
-  Subscriptions _lifecycleDisposables;
+  Subscriptions _subscriptions;
   Subject<StateChange> _rxBuffStateChanged;
   Weak<SceneObject> _buffsRoot;
 };

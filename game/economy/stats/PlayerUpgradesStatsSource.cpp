@@ -12,7 +12,7 @@ namespace Tidewell {
 
 float PlayerUpgradesStatsSource::ValueAt(const std::vector<PlayerUpgradeInfo>& steps, int level, float atFirst) {
   if (level < 1 || steps.empty()) return atFirst;
-  return steps[std::min(static_cast<std::size_t>(level), steps.size()) - 1].UpgradeValue();
+  return steps[std::min(static_cast<std::size_t>(level), steps.size()) - 1].UpgradeValue;
 }
 
 void PlayerUpgradesStatsSource::Construct(ILevelConfigs& configs, ILevelProgress& levelProgress,
@@ -27,10 +27,11 @@ void PlayerUpgradesStatsSource::Construct(ILevelConfigs& configs, ILevelProgress
 void PlayerUpgradesStatsSource::Initialize() {
   for (const auto* level : {&_upgradesSaveData->MovementSpeedProgress, &_upgradesSaveData->ProductsCapacityProgress,
                             &_upgradesSaveData->BanknotePackCostProgress})
-    _upgradeDisposables += level->SubscribeToChanges([this](int) { OnUpgradesChanged(); });
-  _upgradeDisposables += _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
-    if (change.Type() == ConsumableCurrencyTypes::Money) ValidateUpgradeReachability();
-  });
+    _upgradeSubscriptions += level->SubscribeToChanges([this](int) { OnUpgradesChanged(); });
+  _upgradeSubscriptions +=
+      _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+        if (change.Type() == ConsumableCurrencyTypes::Money) ValidateUpgradeReachability();
+      });
   OnUpgradesChanged();
 }
 
@@ -41,13 +42,13 @@ void PlayerUpgradesStatsSource::Begin() {
     _rxCanShowUpgrades = true;
     return;
   }
-  _conditionDisposable =
+  _conditionSubscription =
       WhenTrue(_conditionsController->ObserveCondition(*condition), [this] { _rxCanShowUpgrades = true; });
 }
 
 void PlayerUpgradesStatsSource::Dispose() {
-  _upgradeDisposables.Dispose();
-  _conditionDisposable.Dispose();
+  _upgradeSubscriptions.Dispose();
+  _conditionSubscription.Dispose();
   _statsChanged.Dispose();
 }
 
@@ -75,7 +76,7 @@ void PlayerUpgradesStatsSource::OnUpgradesChanged() {
 void PlayerUpgradesStatsSource::ValidateUpgradeReachability() {
   const auto canBuy = [this](const std::vector<PlayerUpgradeInfo>& steps, int level) {
     return static_cast<std::size_t>(level) < steps.size() &&
-           _currencyStorage->HasEnoughCurrency(ConsumableCurrencyTypes::Money, steps[level].Price());
+           _currencyStorage->HasEnoughCurrency(ConsumableCurrencyTypes::Money, steps[level].Price);
   };
   _rxCanBuyAnyUpgrade = canBuy(Config().MovementSpeedUpgrades(), _upgradesSaveData->MovementSpeedProgress) ||
                         canBuy(Config().ProductsCapacityUpgrades(), _upgradesSaveData->ProductsCapacityProgress) ||

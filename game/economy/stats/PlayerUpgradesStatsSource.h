@@ -10,7 +10,7 @@ class CurrencyStorage;
 struct ILevelConfigs;
 class GameConditionsController;
 struct ILevelProgress;
-class PlayerUpgradeInfo;
+struct PlayerUpgradeInfo;
 class PlayerUpgradesConfig;
 struct PlayerUpgradesSaveData;
 
@@ -54,8 +54,8 @@ class PlayerUpgradesStatsSource : public Object,
   Property<bool> _rxCanShowUpgrades;
   Property<bool> _rxCanBuyAnyUpgrade;
   Signal _statsChanged;
-  Subscriptions _upgradeDisposables;
-  Subscription _conditionDisposable;
+  Subscriptions _upgradeSubscriptions;
+  Subscription _conditionSubscription;
 };
 
 }  // namespace Tidewell

@@ -4,27 +4,20 @@
 
 namespace Tidewell {
 
-void AnimalCountUpgradeTypeViewData::DescribeFields(FieldList<AnimalCountUpgradeTypeViewData>& f) {
-  FIELD(_id).Required().Tip("id in AnimalsConfig");
-  FIELD(_displayName).Required();
-  FIELD(_upgradeIcon).Model();
-}
-
 void AnimalCountUpgradeTypeViewsConfig::DescribeFields(FieldList<AnimalCountUpgradeTypeViewsConfig>& f) {
   FIELD(_upgradeTypeViewsData);
 }
 
 const AnimalCountUpgradeTypeViewData* AnimalCountUpgradeTypeViewsConfig::Find(const std::string& animalId) const {
   for (const auto& view : _upgradeTypeViewsData)
-    if (view.ID() == animalId) return &view;
+    if (view.ID == animalId) return &view;
   return nullptr;
 }
 
 std::optional<GalleryUpgradeTypeViewData> AnimalCountUpgradeTypeViewsConfig::GetViewDataFor(
     const std::string& animalId) const {
   if (const auto* view = Find(animalId))
-    return GalleryUpgradeTypeViewData(GalleryUpgradeType::AnimalYardAnimalsCount, view->DisplayName(),
-                                      view->UpgradeIcon());
+    return GalleryUpgradeTypeViewData(GalleryUpgradeType::AnimalYardAnimalsCount, view->DisplayName, view->UpgradeIcon);
   CoreLogger::LogError("AnimalCountUpgradeTypeViewsConfig", "Cannot get view data for " + animalId + " animal config");
   return std::nullopt;
 }

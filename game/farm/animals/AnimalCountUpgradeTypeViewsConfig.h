@@ -4,17 +4,15 @@
 namespace Tidewell {
 
 // Name and icon of the AnimalYardAnimalsCount upgrade for one kind of animal.
-class AnimalCountUpgradeTypeViewData {
- public:
-  FIELDS(AnimalCountUpgradeTypeViewData);
-  const std::string& ID() const { return _id; }
-  const std::string& DisplayName() const { return _displayName; }
-  const std::string& UpgradeIcon() const { return _upgradeIcon; }
-
- private:
-  std::string _id;
-  std::string _displayName;
-  std::string _upgradeIcon;
+struct AnimalCountUpgradeTypeViewData {
+  FIELDS(AnimalCountUpgradeTypeViewData) {
+    FIELD(ID).Name("_id").Required().Tip("id in AnimalsConfig");
+    CONFIG_FIELD(DisplayName).Required();
+    CONFIG_FIELD(UpgradeIcon).Model();
+  }
+  std::string ID;
+  std::string DisplayName;
+  std::string UpgradeIcon;
 };
 
 class AnimalCountUpgradeTypeViewsConfig {

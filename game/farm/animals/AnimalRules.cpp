@@ -15,24 +15,24 @@ namespace {
 using enum GalleryUpgradeType;
 
 void CheckKind(FarmCheck& check, const FarmAnimalYardConfigData& config) {
-  const std::string& kind = config.AnimalId();
+  const std::string& kind = config.AnimalId;
   if (!Assets::Load<AnimalsConfig>("data/AnimalsConfig.json").GetAnimalData(kind))
-    check.Report(config.Id() + " keeps the unknown animal " + kind);
+    check.Report(config.Id + " keeps the unknown animal " + kind);
   else if (!Assets::Load<AnimalCountUpgradeTypeViewsConfig>("data/AnimalCountUpgradeTypeViewsConfig.json").Find(kind))
-    check.Report(config.Id() + " keeps " + kind + ", whose count upgrade has no name and icon");
+    check.Report(config.Id + " keeps " + kind + ", whose count upgrade has no name and icon");
 }
 
 // An animal waits until the trough holds its whole meal.
 void CheckTroughs(FarmCheck& check, const FarmAnimalYardConfigData& config) {
-  const IGalleryUpgradesConfigData& upgrades = config.UpgradesConfigData();
-  check.CheckCountUpgrade(upgrades, AnimalYardFoodContainersCapacity, std::numeric_limits<int>::max(), config.Id(),
+  const IGalleryUpgradesConfigData& upgrades = config.UpgradesConfigData;
+  check.CheckCountUpgrade(upgrades, AnimalYardFoodContainersCapacity, std::numeric_limits<int>::max(), config.Id,
                           "trough places");
   const int capacity = static_cast<int>(upgrades.GetStartValueFor(AnimalYardFoodContainersCapacity));
   for (const IStateData* state : check.Configs().FarmGalleryConfig().AnimalStatesData()) {
     const auto* meal = dynamic_cast<const AnimalEatingStateData*>(state);
-    if (meal && meal->RequiredProductCount() > capacity)
-      check.Report(Format("the troughs of {0} hold {1}, but {2} takes {3}", config.Id(), capacity, meal->StateName(),
-                          meal->RequiredProductCount()));
+    if (meal && meal->RequiredProductCount > capacity)
+      check.Report(Format("the troughs of {0} hold {1}, but {2} takes {3}", config.Id, capacity, meal->StateName(),
+                          meal->RequiredProductCount));
   }
 }
 
@@ -63,14 +63,14 @@ void CheckAnimals(FarmCheck& check) {
       check.Report(id + " isn't described in the farm's gallery");
       continue;
     }
-    check.ExpectProduct(config->RequireFoodProductId(), id);
-    check.AddProduct(config->ProducedProductId(), id);
-    check.AddUpgrades(id, config->UpgradesConfigData());
-    check.CheckStartValues(config->UpgradesConfigData(), {AnimalYardAnimalsWalkTime}, id);
+    check.ExpectProduct(config->RequireFoodProductId, id);
+    check.AddProduct(config->ProducedProductId, id);
+    check.AddUpgrades(id, config->UpgradesConfigData);
+    check.CheckStartValues(config->UpgradesConfigData, {AnimalYardAnimalsWalkTime}, id);
     CheckKind(check, *config);
     CheckTroughs(check, *config);
     for (const auto* yard : area->Owner().GetAllInChildren<AnimalYard>()) {
-      check.CheckCountUpgrade(config->UpgradesConfigData(), AnimalYardAnimalsCount, yard->AnimalSlotsCount(), id,
+      check.CheckCountUpgrade(config->UpgradesConfigData, AnimalYardAnimalsCount, yard->AnimalSlotsCount(), id,
                               "animal slots");
       CheckWalkPaths(check, *yard, id);
     }

@@ -49,7 +49,7 @@ void AnimalEatingState::Enter() {
   BaseBubbleView& bubble = Context().RequireProductBubble();
   bubble.Owner().SetActive(true);
   bubble.SetIcon(GetProductContainer().ProductIcon(), false);
-  bubble.SetText(std::to_string(Data().RequiredProductCount()));
+  bubble.SetText(std::to_string(Data().RequiredProductCount));
   Eat(Context().LifecycleToken()).Forget();
 }
 
@@ -59,8 +59,7 @@ Task<> AnimalEatingState::InteractWithCharacter(Ref<BaseCharacterWithProductHold
 
 bool AnimalEatingState::CanEat() const {
   const AnimalYardProductContainer& trough = GetProductContainer();
-  return trough.CanRemoveProductByAnimal(Context().AnimalCharacter(), trough.ProductId(),
-                                         Data().RequiredProductCount());
+  return trough.CanRemoveProductByAnimal(Context().AnimalCharacter(), trough.ProductId(), Data().RequiredProductCount);
 }
 
 Task<> AnimalEatingState::WalkUntilContainerIsAvailable(CancellationToken lifecycle) {
@@ -84,10 +83,10 @@ Task<> AnimalEatingState::Eat(CancellationToken lifecycle) {
   co_await animal->MoveToProductContainerAsync(trough, lifecycle);
   lifecycle.ThrowIfCancelled();
   animal->AnimationController().StartEatingAnimation();
-  co_await Seconds(Data().EatingTimeSeconds(), lifecycle);
+  co_await Seconds(Data().EatingTimeSeconds, lifecycle);
   animal->AnimationController().StopEatingAnimation();
 
-  trough->RemoveProductByAnimal(*animal, trough->ProductId(), Data().RequiredProductCount());
+  trough->RemoveProductByAnimal(*animal, trough->ProductId(), Data().RequiredProductCount);
   trough->MarkAsFreeFromAnimal(*animal);
   Context().RequireProductBubble().Owner().SetActive(false);
   ExitState();
@@ -113,8 +112,8 @@ bool AnimalCollectResourceState::CanInteractWithCharacter(const BaseCharacterWit
 
 Task<> AnimalCollectResourceState::InteractWithCharacter(Ref<BaseCharacterWithProductHolder> character,
                                                          CancellationToken token) {
-  const auto& interaction = dynamic_cast<PlayerCharacter*>(character.Get()) ? Data().PlayerInteractionAnimationData()
-                                                                            : Data().NpcInteractionAnimationData();
+  const auto& interaction = dynamic_cast<PlayerCharacter*>(character.Get()) ? Data().PlayerInteractionAnimationData
+                                                                            : Data().NpcInteractionAnimationData;
   const CancellationToken lifecycle = Context().LifecycleToken();
   const Ref<BaseBubbleView> bubble(&Context().CollectResourceBubble());
   bubble->SetProgressBarActive(true);

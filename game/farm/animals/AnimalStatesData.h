@@ -22,15 +22,14 @@ class AnimalWalkingStateData : public BaseAnimalStateData {
   FIELDS(AnimalWalkingStateData);
 };
 
-class AnimalEatingStateData : public BaseAnimalStateData {
- public:
-  FIELDS(AnimalEatingStateData);
-  int RequiredProductCount() const { return _requiredProductCount; }
-  float EatingTimeSeconds() const { return _eatingTimeSeconds; }
-
- private:
-  int _requiredProductCount = 1;
-  float _eatingTimeSeconds = 0;
+struct AnimalEatingStateData : public BaseAnimalStateData {
+  FIELDS(AnimalEatingStateData) {
+    f.Base<BaseAnimalStateData>();
+    CONFIG_FIELD(RequiredProductCount).Range(0, 1000).Tip("products taken from the trough for one meal");
+    CONFIG_FIELD(EatingTimeSeconds).Range(0, 600).Required();
+  }
+  int RequiredProductCount = 1;
+  float EatingTimeSeconds = 0;
 };
 
 class AnimalDrinkingStateData : public AnimalEatingStateData {
@@ -39,19 +38,14 @@ class AnimalDrinkingStateData : public AnimalEatingStateData {
 };
 
 // The total time of the collector's animation is the collection time.
-class AnimalCollectResourceStateData : public BaseAnimalStateData {
- public:
-  FIELDS(AnimalCollectResourceStateData);
-  const SimpleCharacterFixedTimeInteractionData& NpcInteractionAnimationData() const {
-    return _npcInteractionAnimationData;
+struct AnimalCollectResourceStateData : public BaseAnimalStateData {
+  FIELDS(AnimalCollectResourceStateData) {
+    f.Base<BaseAnimalStateData>();
+    CONFIG_FIELD(NpcInteractionAnimationData).Required();
+    CONFIG_FIELD(PlayerInteractionAnimationData).Required();
   }
-  const SimpleCharacterFixedTimeInteractionData& PlayerInteractionAnimationData() const {
-    return _playerInteractionAnimationData;
-  }
-
- private:
-  SimpleCharacterFixedTimeInteractionData _npcInteractionAnimationData;
-  SimpleCharacterFixedTimeInteractionData _playerInteractionAnimationData;
+  SimpleCharacterFixedTimeInteractionData NpcInteractionAnimationData;
+  SimpleCharacterFixedTimeInteractionData PlayerInteractionAnimationData;
 };
 
 }  // namespace Tidewell

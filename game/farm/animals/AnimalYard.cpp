@@ -51,9 +51,9 @@ void AnimalYard::Initialize(const std::string& waterProductId, const std::string
                             const Services& services, CancellationToken lifecycleToken) {
   _lifecycleToken = std::move(lifecycleToken);
   _config = &config;
-  _outcomeStorage->Initialize(config.Id() + "_storage", config.ProducedProductId(), services.StorageProvider,
+  _outcomeStorage->Initialize(config.Id + "_storage", config.ProducedProductId, services.StorageProvider,
                               services.Progress, services.Products);
-  _upgradesManager = New<GalleryUpgradesManager>(config.Id(), config.UpgradesConfigData(), services.Currencies,
+  _upgradesManager = New<GalleryUpgradesManager>(config.Id, config.UpgradesConfigData, services.Currencies,
                                                  services.Conditions, services.Progress);
   _containersManager = std::make_unique<AnimalYardFoodContainersUpgradesManager>(
       waterProductId, waterFilledMesh, config, *_waterContainer, *_foodContainer, *_upgradesManager, services.Progress,
@@ -93,7 +93,7 @@ void AnimalYard::Dispose() {
 }
 
 Task<> AnimalYard::ShowUpgradesPopup() {
-  const AnimalYardUpgradeElementViewProvider views(*_defaultViewProvider, *_animalViewsConfig, _config->AnimalId());
+  const AnimalYardUpgradeElementViewProvider views(*_defaultViewProvider, *_animalViewsConfig, _config->AnimalId);
   co_await GalleryUpgradesPopup::Open(_upgradesManager, _upgradesPopup, &views, &Owner());
 }
 
@@ -110,7 +110,7 @@ std::vector<BuffSpawnPoint*> AnimalYard::BuffSpawnPoints() const { return Target
 
 IAnimalParentYard::Path AnimalYard::GetRandomAnimalPath() {
   if (_walkPaths.empty()) {
-    CoreLogger::LogError("AnimalYard", _config->Id() + " has no walk path");
+    CoreLogger::LogError("AnimalYard", _config->Id + " has no walk path");
     return {};
   }
   return _walkPaths[std::exchange(_nextWalkPath, (_nextWalkPath + 1) % _walkPaths.size())].PathPoints;

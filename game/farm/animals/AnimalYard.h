@@ -15,7 +15,7 @@ class BaseStatesFactory;
 class BuffSpawnPoint;
 class CurrencyStorage;
 class DefaultGalleryUpgradeElementViewProvider;
-class FarmAnimalYardConfigData;
+struct FarmAnimalYardConfigData;
 class GalleryUpgradesIndicatorView;
 class GalleryUpgradesManager;
 class GalleryUpgradesParticlesView;

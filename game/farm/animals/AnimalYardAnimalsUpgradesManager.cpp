@@ -36,23 +36,23 @@ void AnimalYardAnimalsUpgradesManager::OnAnimalsLevelChanged(int level) {
 bool AnimalYardAnimalsUpgradesManager::TrySpawnAnimal() {
   const FarmAnimalYardConfigData& config = _settings.Config;
   if (_activeAnimals.size() == _slots.size()) {
-    CoreLogger::LogError(Tag, Format("{0} has only {1} animal slots", config.Id(), _slots.size()));
+    CoreLogger::LogError(Tag, Format("{0} has only {1} animal slots", config.Id, _slots.size()));
     return false;
   }
   AnimalContainer& slot = *_slots[_activeAnimals.size()];
-  const AnimalConfigModel* kind = _settings.Animals.GetAnimalData(config.AnimalId());
+  const AnimalConfigModel* kind = _settings.Animals.GetAnimalData(config.AnimalId);
   AnimalMoveableCharacter* character =
-      kind ? _settings.CharacterFactory.SpawnCharacter(kind->AnimalCharacterTemplate(), slot.AnimalSpawnPoint(),
+      kind ? _settings.CharacterFactory.SpawnCharacter(kind->AnimalCharacterTemplate, slot.AnimalSpawnPoint(),
                                                        _settings.AnimalsParent)
            : nullptr;
   if (!character) {
-    CoreLogger::LogError(Tag, Format("Cannot create the animal {0} for {1}", config.AnimalId(), config.Id()));
+    CoreLogger::LogError(Tag, Format("Cannot create the animal {0} for {1}", config.AnimalId, config.Id));
     return false;
   }
   GrowInAnimation::Play(character->Owner());
   _activeAnimals.push_back(&slot);
   slot.Owner().SetActive(true);
-  slot.Initialize(Format("{0}_animal_{1}", config.Id(), _activeAnimals.size()), _settings.Yard, *character,
+  slot.Initialize(Format("{0}_animal_{1}", config.Id, _activeAnimals.size()), _settings.Yard, *character,
                   _settings.StatesData, _settings.StatesFactory, _settings.Progress);
   return true;
 }

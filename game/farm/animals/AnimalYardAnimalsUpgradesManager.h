@@ -7,7 +7,7 @@ namespace Tidewell {
 class AnimalContainer;
 class AnimalsConfig;
 class BaseStatesFactory;
-class FarmAnimalYardConfigData;
+struct FarmAnimalYardConfigData;
 class GalleryUpgradesManager;
 struct IAnimalParentYard;
 class PlayerProgressProfile;

@@ -14,10 +14,10 @@ AnimalYardFoodContainersUpgradesManager::AnimalYardFoodContainersUpgradesManager
     const GalleryUpgradesManager& upgradesManager, PlayerProgressProfile& progress,
     const ProductsConfig& productsConfig)
     : _waterContainer(waterContainer), _foodContainer(foodContainer), _upgradesManager(upgradesManager) {
-  _waterContainer.Initialize(config.Id() + "_water_container", waterProductId, Capacity(), waterFilledMesh, progress,
+  _waterContainer.Initialize(config.Id + "_water_container", waterProductId, Capacity(), waterFilledMesh, progress,
                              productsConfig);
-  _foodContainer.Initialize(config.Id() + "_food_container", config.RequireFoodProductId(), Capacity(),
-                            config.FoodContainerFilledMesh(), progress, productsConfig);
+  _foodContainer.Initialize(config.Id + "_food_container", config.RequireFoodProductId, Capacity(),
+                            config.FoodContainerFilledMesh, progress, productsConfig);
   const auto* level = upgradesManager.TryGetRxProgressValueFor(GalleryUpgradeType::AnimalYardFoodContainersCapacity);
   if (!level) {
     CoreLogger::LogError("AnimalYardFoodContainersUpgradesManager", "Cannot get animal yard capacity upgrade progress");

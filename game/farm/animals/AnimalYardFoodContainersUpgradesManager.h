@@ -4,7 +4,7 @@
 namespace Tidewell {
 
 class AnimalYardProductContainer;
-class FarmAnimalYardConfigData;
+struct FarmAnimalYardConfigData;
 class GalleryUpgradesManager;
 class PlayerProgressProfile;
 class ProductsConfig;

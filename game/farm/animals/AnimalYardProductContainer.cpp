@@ -40,12 +40,12 @@ void AnimalYardProductContainer::Initialize(const std::string& containerId, cons
   _initialPos = Owner().Position();
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
       [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
-  const glm::quat towardsCamera(glm::radians(_cameraRotationConfig->LookAtCameraRotation()));
+  const glm::quat towardsCamera(glm::radians(_cameraRotationConfig->LookAtCameraRotation));
   _capacityCounter->Owner().SetRotation(towardsCamera);
   _emptyBubble->SetRotation(towardsCamera);
   _fillState = &progress.InteractiveObjectsFillStates[containerId];
   SetFill(std::max(0, _fillState->Get()));
-  if (const ProductInfo* info = productsConfig.TryGetProductInfoById(productId)) _productIcon->SetIcon(info->Icon());
+  if (const ProductInfo* info = productsConfig.TryGetProductInfoById(productId)) _productIcon->SetIcon(info->Icon);
 }
 
 void AnimalYardProductContainer::Dispose() {

@@ -4,22 +4,17 @@
 
 namespace Tidewell {
 
-void AnimalConfigModel::DescribeFields(FieldList<AnimalConfigModel>& f) {
-  FIELD(_id).Required();
-  FIELD(_animalCharacterTemplate).Required();
-}
-
 void AnimalsConfig::DescribeFields(FieldList<AnimalsConfig>& f) { FIELD(_animals); }
 
 const AnimalConfigModel* AnimalsConfig::GetAnimalData(const std::string& id) const {
   for (const auto& animal : _animals)
-    if (animal.ID() == id) return &animal;
+    if (animal.ID == id) return &animal;
   return nullptr;
 }
 
 std::vector<std::string> AnimalsConfig::GetKeys() const {
   std::vector<std::string> keys;
-  for (const auto& animal : _animals) keys.push_back(animal.ID());
+  for (const auto& animal : _animals) keys.push_back(animal.ID);
   return keys;
 }
 

@@ -8,15 +8,13 @@ namespace Tidewell {
 class AnimalMoveableCharacter;
 
 // One kind of animal.
-class AnimalConfigModel {
- public:
-  FIELDS(AnimalConfigModel);
-  const std::string& ID() const { return _id; }
-  const TemplateRef<AnimalMoveableCharacter>& AnimalCharacterTemplate() const { return _animalCharacterTemplate; }
-
- private:
-  std::string _id;
-  TemplateRef<AnimalMoveableCharacter> _animalCharacterTemplate;
+struct AnimalConfigModel {
+  FIELDS(AnimalConfigModel) {
+    FIELD(ID).Name("_id").Required();
+    CONFIG_FIELD(AnimalCharacterTemplate).Required();
+  }
+  std::string ID;
+  TemplateRef<AnimalMoveableCharacter> AnimalCharacterTemplate;
 };
 
 // The kinds of animals of all farms.

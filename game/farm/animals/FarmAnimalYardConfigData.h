@@ -4,23 +4,21 @@
 namespace Tidewell {
 
 // Configuration of one AnimalYard. Its id is the yard's purchasable object id.
-class FarmAnimalYardConfigData {
- public:
-  FIELDS(FarmAnimalYardConfigData);
-  const std::string& Id() const { return _id; }
-  const std::string& RequireFoodProductId() const { return _requireFoodProductId; }
-  const std::string& ProducedProductId() const { return _producedProductId; }
-  const std::string& AnimalId() const { return _animalId; }
-  const std::string& FoodContainerFilledMesh() const { return _foodContainerFilledMesh; }
-  const GalleryUpgradesConfigData& UpgradesConfigData() const { return _upgradesConfigData; }
-
- private:
-  std::string _id;
-  std::string _requireFoodProductId;
-  std::string _producedProductId;
-  std::string _animalId;
-  std::string _foodContainerFilledMesh;
-  GalleryUpgradesConfigData _upgradesConfigData;
+struct FarmAnimalYardConfigData {
+  FIELDS(FarmAnimalYardConfigData) {
+    CONFIG_FIELD(Id).Required();
+    CONFIG_FIELD(RequireFoodProductId).Required();
+    CONFIG_FIELD(ProducedProductId).Required();
+    CONFIG_FIELD(AnimalId).Required().Tip("id in AnimalsConfig");
+    CONFIG_FIELD(FoodContainerFilledMesh).Model().Required().Tip("shown in the food trough while it is not empty");
+    CONFIG_FIELD(UpgradesConfigData).Required();
+  }
+  std::string Id;
+  std::string RequireFoodProductId;
+  std::string ProducedProductId;
+  std::string AnimalId;
+  std::string FoodContainerFilledMesh;
+  GalleryUpgradesConfigData UpgradesConfigData;
 };
 
 }  // namespace Tidewell

@@ -84,8 +84,8 @@ void FarmGallery::StartObject(FarmGardenZonePurchaseArea& area) {
   const FarmGardenZone::Services services{*_gardenStatesFactory, *_storageProvider, *_upgradesPopup, *_currencies,
                                           *_conditions,          *_progress,        *_productsConfig};
   FarmGardenZone& zone = area.GardenZone();
-  zone.Initialize(_config->WaterGeneratorConfigData().OutcomeProductId(), *zoneConfig,
-                  _config->GetGardenStatesData(zoneConfig->Id()), services, _lifecycle);
+  zone.Initialize(_config->WaterGeneratorConfigData().OutcomeProductId, *zoneConfig,
+                  _config->GetGardenStatesData(zoneConfig->Id), services, _lifecycle);
   _buffsManager->RegisterPoints(zone.BuffSpawnPoints());
 }
 
@@ -95,7 +95,7 @@ void FarmGallery::StartObject(AnimalYardPurchaseArea& area) {
   const AnimalYard::Services services{*_animalsFactory, *_animalStatesFactory, *_storageProvider, *_currencies,
                                       *_conditions,     *_upgradesPopup,       *_progress,        *_productsConfig};
   AnimalYard& yard = area.AnimalYard();
-  yard.Initialize(_config->WaterGeneratorConfigData().OutcomeProductId(), _config->WaterContainerFilledMesh(),
+  yard.Initialize(_config->WaterGeneratorConfigData().OutcomeProductId, _config->WaterContainerFilledMesh(),
                   *yardConfig, _config->AnimalStatesData(), services, _lifecycle);
   _buffsManager->RegisterPoints(yard.BuffSpawnPoints());
 }

@@ -12,9 +12,9 @@ void ReportMissing(const std::string& id) {
 }  // namespace
 
 void FarmGardenZoneConfigData::DescribeFields(FieldList<FarmGardenZoneConfigData>& f) {
-  FIELD(_id).Required();
-  FIELD(_gardenZoneProductId).Required().Tip("id of the harvested product");
-  FIELD(_upgradesConfigData).Required();
+  CONFIG_FIELD(Id).Required();
+  CONFIG_FIELD(GardenZoneProductId).Required().Tip("id of the harvested product");
+  CONFIG_FIELD(UpgradesConfigData).Required();
   f.Check(&FarmGardenZoneConfigData::FindMistake);
 }
 
@@ -38,24 +38,24 @@ void FarmGalleryConfig::DescribeFields(FieldList<FarmGalleryConfig>& f) {
 std::string FarmGardenZoneConfigData::FindMistake() const {
   using enum GalleryUpgradeType;
   for (const GalleryUpgradeType type : {FarmGardensCount, FarmGardenGrowthTime, FarmGardenInteractionTime})
-    if (_upgradesConfigData.GetStartValueFor(type) <= 0) return _id + " needs a start value for " + EnumName(type);
-  const auto offered = _upgradesConfigData.GetUpgradableTypes();
+    if (UpgradesConfigData.GetStartValueFor(type) <= 0) return Id + " needs a start value for " + EnumName(type);
+  const auto offered = UpgradesConfigData.GetUpgradableTypes();
   if (std::find(offered.begin(), offered.end(), FarmGardensCount) == offered.end())
-    return _id + " has no plots as long as " + EnumName(FarmGardensCount) + " isn't offered";
+    return Id + " has no plots as long as " + EnumName(FarmGardensCount) + " isn't offered";
   return {};
 }
 
 std::string FarmGalleryConfig::FindMistake() const {
   for (auto& zone : _gardenZones) {
-    const auto isHere = [&](const FarmPlantConfigData& plant) { return plant.GardenId() == zone.Id(); };
-    if (std::none_of(_plantConfigs.begin(), _plantConfigs.end(), isHere)) return "nothing grows on " + zone.Id();
+    const auto isHere = [&](const FarmPlantConfigData& plant) { return plant.GardenId() == zone.Id; };
+    if (std::none_of(_plantConfigs.begin(), _plantConfigs.end(), isHere)) return "nothing grows on " + zone.Id;
   }
   return {};
 }
 
 const FarmGardenZoneConfigData* FarmGalleryConfig::GetGardenZoneConfigData(const std::string& id) const {
   for (auto& zone : _gardenZones)
-    if (zone.Id() == id) return &zone;
+    if (zone.Id == id) return &zone;
   ReportMissing(id);
   return nullptr;
 }
@@ -64,7 +64,7 @@ std::vector<const IStateData*> FarmGalleryConfig::GetGardenStatesData(const std:
   std::vector<const IStateData*> states;
   for (auto& plant : _plantConfigs) {
     if (plant.GardenId() != gardenZoneId) continue;
-    for (auto& state : plant.PlantConfig().GardenStatesData()) states.push_back(state.get());
+    for (auto& state : plant.PlantConfig().GardenStatesData) states.push_back(state.get());
     return states;
   }
   ReportMissing(gardenZoneId);
@@ -80,7 +80,7 @@ std::vector<const IStateData*> FarmGalleryConfig::AnimalStatesData() const {
 
 const FarmAnimalYardConfigData* FarmGalleryConfig::GetAnimalYardConfigData(const std::string& id) const {
   for (auto& yard : _animalYards)
-    if (yard.Id() == id) return &yard;
+    if (yard.Id == id) return &yard;
   CoreLogger::LogError("FarmGalleryConfig", "Cannot get " + id + " animal yard config");
   return nullptr;
 }

@@ -1,28 +1,38 @@
 #pragma once
 #include "engine/data/ConfigRef.h"
+#include "game/Game.h"
 #include "game/farm/animals/AnimalStatesData.h"
 #include "game/farm/animals/FarmAnimalYardConfigData.h"
-#include "game/farm/gardens/FarmPlantConfig.h"
+#include "game/farm/gardens/FarmGardenStatesData.h"
 #include "game/farm/upgrades/GalleryUpgradesConfigData.h"
-#include "game/farm/visitors/FarmVisitorsAiConfigData.h"
 #include "game/farm/water/FarmWaterGeneratorConfigData.h"
 
 namespace Tidewell {
 
+// How much a hotel visitor works on the farm during one stay.
+struct FarmVisitorsAiConfigData {
+  FIELDS(FarmVisitorsAiConfigData) {
+    CONFIG_FIELD(ActionsCount).Range(0, 1000).Required().Tip("jobs for each stay");
+    CONFIG_FIELD(PerActionTriesCount).Range(0, 1000).Required().Tip("attempts to find each job, one second apart");
+  }
+  int ActionsCount = 0;
+  int PerActionTriesCount = 0;
+};
+
+// The garden states of one plant, in the order in which they repeat.
+struct FarmPlantConfig {
+  FIELDS(FarmPlantConfig) { CONFIG_FIELD(GardenStatesData).Required(); }
+  std::vector<std::unique_ptr<BaseFarmGardenStateData>> GardenStatesData;
+};
+
 // Configuration of one FarmGardenZone. Its id is the zone's purchasable object id.
-class FarmGardenZoneConfigData {
- public:
+struct FarmGardenZoneConfigData {
   FIELDS(FarmGardenZoneConfigData);
-  const std::string& Id() const { return _id; }
-  const std::string& GardenZoneProductId() const { return _gardenZoneProductId; }
-  const GalleryUpgradesConfigData& UpgradesConfigData() const { return _upgradesConfigData; }
+  std::string Id;
+  std::string GardenZoneProductId;
+  GalleryUpgradesConfigData UpgradesConfigData;
 
- private:
   std::string FindMistake() const;
-
-  std::string _id;
-  std::string _gardenZoneProductId;
-  GalleryUpgradesConfigData _upgradesConfigData;
 };
 
 // Assigns a FarmPlantConfig to a garden zone.

@@ -64,7 +64,7 @@ bool FarmGardenSeedState::CanInteractWithCharacter(const BaseCharacterWithProduc
 Task<> FarmGardenSeedState::InteractWithCharacter(Ref<BaseCharacterWithProductHolder> character,
                                                   CancellationToken token) {
   PlayFor(*character, FarmSounds::Sow, _audioService);
-  co_await WorkAt(&Context(), character, &Data().PlayerSeedInteractionData(), &Data().NpcSeedInteractionData(), token);
+  co_await WorkAt(&Context(), character, &Data().PlayerSeedInteractionData, &Data().NpcSeedInteractionData, token);
   if (Context().LifecycleToken().IsCancelled()) co_return;
   Context().BubbleView().SetProgressBarActive(false);
   if (!token.IsCancelled()) ExitState();
@@ -130,8 +130,8 @@ Task<> FarmGardenGrowthState::Grow(CancellationToken lifecycle) {
 }
 
 Task<> FarmGardenGrowthState::ShowGrownUp(double seconds, CancellationToken lifecycle) {
-  if (Data().YoungMesh().empty()) co_return;
-  Context().MeshFilter().SetModel(Data().YoungMesh());
+  if (Data().YoungMesh.empty()) co_return;
+  Context().MeshFilter().SetModel(Data().YoungMesh);
   co_await Seconds(seconds, lifecycle);
   Context().MeshFilter().SetModel(Data().StateMesh());
 }
@@ -152,7 +152,7 @@ bool FarmGardenHarvestState::CanInteractWithCharacter(const BaseCharacterWithPro
 Task<> FarmGardenHarvestState::InteractWithCharacter(Ref<BaseCharacterWithProductHolder> character,
                                                      CancellationToken token) {
   PlayFor(*character, FarmSounds::Pluck, _audioService);
-  co_await WorkAt(&Context(), character, &Data().PlayerHarvestInteractionData(), &Data().NpcHarvestInteractionData(),
+  co_await WorkAt(&Context(), character, &Data().PlayerHarvestInteractionData, &Data().NpcHarvestInteractionData,
                   token);
   if (IsOver(token)) co_return;
   // AddProductAsync counts the crop before its animation ends. Leave the state in the same frame, or a save made during

@@ -11,22 +11,10 @@ void BaseFarmGardenStateData::DescribeFields(FieldList<BaseFarmGardenStateData>&
   f.Check(&BaseFarmGardenStateData::FindMistake);
 }
 
-void FarmGardenSeedStateData::DescribeFields(FieldList<FarmGardenSeedStateData>& f) {
-  f.Base<BaseFarmGardenStateData>();
-  FIELD(_npcSeedInteractionData).Required();
-  FIELD(_playerSeedInteractionData).Required();
-}
-
 void FarmGardenGrowthStateData::DescribeFields(FieldList<FarmGardenGrowthStateData>& f) {
   f.Base<BaseFarmGardenStateData>();
-  FIELD(_youngMesh).Tip("model for the first half of the growth time");
+  CONFIG_FIELD(YoungMesh).Tip("model for the first half of the growth time");
   f.Check(&FarmGardenGrowthStateData::FindMistake);
-}
-
-void FarmGardenHarvestStateData::DescribeFields(FieldList<FarmGardenHarvestStateData>& f) {
-  f.Base<BaseFarmGardenStateData>();
-  FIELD(_npcHarvestInteractionData).Required();
-  FIELD(_playerHarvestInteractionData).Required();
 }
 
 const KindList<BaseFarmGardenStateData>& BaseFarmGardenStateData::Kinds() {

@@ -27,17 +27,14 @@ class BaseFarmGardenStateData : public IStateData {
   std::string _stateIcon;
 };
 
-class FarmGardenSeedStateData : public BaseFarmGardenStateData {
- public:
-  FIELDS(FarmGardenSeedStateData);
-  const PartialCharacterInteractionAnimationClipData& NpcSeedInteractionData() const { return _npcSeedInteractionData; }
-  const SimpleCharacterFixedTimeInteractionData& PlayerSeedInteractionData() const {
-    return _playerSeedInteractionData;
+struct FarmGardenSeedStateData : public BaseFarmGardenStateData {
+  FIELDS(FarmGardenSeedStateData) {
+    f.Base<BaseFarmGardenStateData>();
+    CONFIG_FIELD(NpcSeedInteractionData).Required();
+    CONFIG_FIELD(PlayerSeedInteractionData).Required();
   }
-
- private:
-  PartialCharacterInteractionAnimationClipData _npcSeedInteractionData;
-  SimpleCharacterFixedTimeInteractionData _playerSeedInteractionData;
+  PartialCharacterInteractionAnimationClipData NpcSeedInteractionData;
+  SimpleCharacterFixedTimeInteractionData PlayerSeedInteractionData;
 };
 
 class FarmGardenWaterStateData : public BaseFarmGardenStateData {
@@ -45,29 +42,21 @@ class FarmGardenWaterStateData : public BaseFarmGardenStateData {
   FIELDS(FarmGardenWaterStateData) { f.Base<BaseFarmGardenStateData>(); }
 };
 
-class FarmGardenGrowthStateData : public BaseFarmGardenStateData {
- public:
+struct FarmGardenGrowthStateData : public BaseFarmGardenStateData {
   FIELDS(FarmGardenGrowthStateData);
-  const std::string& YoungMesh() const { return _youngMesh; }
+  std::string YoungMesh;
 
- private:
-  std::string FindMistake() const { return _youngMesh.empty() ? std::string() : FindModelMistake(_youngMesh); }
-  std::string _youngMesh;
+  std::string FindMistake() const { return YoungMesh.empty() ? std::string() : FindModelMistake(YoungMesh); }
 };
 
-class FarmGardenHarvestStateData : public BaseFarmGardenStateData {
- public:
-  FIELDS(FarmGardenHarvestStateData);
-  const PartialCharacterInteractionAnimationClipData& NpcHarvestInteractionData() const {
-    return _npcHarvestInteractionData;
+struct FarmGardenHarvestStateData : public BaseFarmGardenStateData {
+  FIELDS(FarmGardenHarvestStateData) {
+    f.Base<BaseFarmGardenStateData>();
+    CONFIG_FIELD(NpcHarvestInteractionData).Required();
+    CONFIG_FIELD(PlayerHarvestInteractionData).Required();
   }
-  const SimpleCharacterFixedTimeInteractionData& PlayerHarvestInteractionData() const {
-    return _playerHarvestInteractionData;
-  }
-
- private:
-  PartialCharacterInteractionAnimationClipData _npcHarvestInteractionData;
-  SimpleCharacterFixedTimeInteractionData _playerHarvestInteractionData;
+  PartialCharacterInteractionAnimationClipData NpcHarvestInteractionData;
+  SimpleCharacterFixedTimeInteractionData PlayerHarvestInteractionData;
 };
 
 }  // namespace Tidewell

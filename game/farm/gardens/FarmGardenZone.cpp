@@ -29,14 +29,14 @@ FarmGardenZone::~FarmGardenZone() = default;
 void FarmGardenZone::Initialize(const std::string& waterProductId, const FarmGardenZoneConfigData& zoneConfig,
                                 const std::vector<const IStateData*>& statesData, const Services& services,
                                 CancellationToken lifecycleToken) {
-  _outcomeStorage->Initialize(zoneConfig.Id() + "_storage", zoneConfig.GardenZoneProductId(), services.StorageProvider,
+  _outcomeStorage->Initialize(zoneConfig.Id + "_storage", zoneConfig.GardenZoneProductId, services.StorageProvider,
                               services.Progress, services.ProductsConfig);
-  _upgradesManager = New<GalleryUpgradesManager>(zoneConfig.Id(), zoneConfig.UpgradesConfigData(), services.Currencies,
+  _upgradesManager = New<GalleryUpgradesManager>(zoneConfig.Id, zoneConfig.UpgradesConfigData, services.Currencies,
                                                  services.Conditions, services.Progress);
   _gardensUpgradeManager = std::make_unique<FarmGardenZoneGardensUpgradeManager>(
       FarmGardenZoneGardensUpgradeManager::Settings{
-          .ZoneId = zoneConfig.Id(),
-          .GardenProductId = zoneConfig.GardenZoneProductId(),
+          .ZoneId = zoneConfig.Id,
+          .GardenProductId = zoneConfig.GardenZoneProductId,
           .WaterProductId = waterProductId,
           .OutcomeStorage = *_outcomeStorage,
           .StatesData = statesData,

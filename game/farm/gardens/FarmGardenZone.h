@@ -8,7 +8,7 @@ class BaseStatesFactory;
 class BuffSpawnPoint;
 class CurrencyStorage;
 class FarmGarden;
-class FarmGardenZoneConfigData;
+struct FarmGardenZoneConfigData;
 class FarmGardenZoneGardensUpgradeManager;
 class GalleryUpgradesIndicatorView;
 class GalleryUpgradesManager;

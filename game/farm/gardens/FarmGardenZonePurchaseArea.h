@@ -1,13 +1,15 @@
 #pragma once
+#include "game/farm/gardens/FarmGardenZone.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
 
 namespace Tidewell {
 
-class FarmGardenZone;
-
 class FarmGardenZonePurchaseArea : public BasePurchaseArea {
  public:
-  FIELDS(FarmGardenZonePurchaseArea);
+  FIELDS(FarmGardenZonePurchaseArea) {
+    f.Base<BasePurchaseArea>();
+    FIELD(_gardenZone).Required();
+  }
   FarmGardenZone& GardenZone() const { return *_gardenZone; }
 
  private:

@@ -9,8 +9,8 @@ namespace Tidewell {
 void CheckGardens(FarmCheck& check) {
   const FarmGalleryConfig& gallery = check.Configs().FarmGalleryConfig();
   const FarmWaterGeneratorConfigData& well = gallery.WaterGeneratorConfigData();
-  check.AddProduct(well.OutcomeProductId(), "the well");
-  if (well.AutomationTimeSeconds() > 0 && well.AutomationTimeSeconds() < well.ProductionTimeSeconds())
+  check.AddProduct(well.OutcomeProductId, "the well");
+  if (well.AutomationTimeSeconds > 0 && well.AutomationTimeSeconds < well.ProductionTimeSeconds)
     check.Report("the well's automation is shorter than one cycle, so it gives no water");
 
   for (const auto* area : check.Components<FarmGardenZonePurchaseArea>()) {
@@ -20,9 +20,9 @@ void CheckGardens(FarmCheck& check) {
       check.Report(id + " isn't described in the farm's gallery");
       continue;
     }
-    check.AddProduct(zone->GardenZoneProductId(), id);
-    check.AddUpgrades(id, zone->UpgradesConfigData());
-    check.CheckCountUpgrade(zone->UpgradesConfigData(), GalleryUpgradeType::FarmGardensCount,
+    check.AddProduct(zone->GardenZoneProductId, id);
+    check.AddUpgrades(id, zone->UpgradesConfigData);
+    check.CheckCountUpgrade(zone->UpgradesConfigData, GalleryUpgradeType::FarmGardensCount,
                             area->Owner().GetAllInChildren<FarmGarden>().size(), id, "plots");
   }
 }

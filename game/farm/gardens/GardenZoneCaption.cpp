@@ -14,7 +14,7 @@ std::string GardenZoneCaption::ProductId() const {
   const auto* area = Owner().Get<BasePurchaseArea>();
   if (!area) return {};
   const auto* zone = _levelConfigs->FarmGalleryConfig().GetGardenZoneConfigData(area->PurchasableObjectId());
-  return zone ? zone->GardenZoneProductId() : std::string();
+  return zone ? zone->GardenZoneProductId : std::string();
 }
 
 std::string GardenZoneCaption::DisplayName() const {
@@ -25,7 +25,7 @@ std::string GardenZoneCaption::DisplayName() const {
 std::string GardenZoneCaption::Icon() const {
   const std::string id = ProductId();
   const ProductInfo* crop = id.empty() ? nullptr : _levelConfigs->ProductsConfig().TryGetProductInfoById(id);
-  return crop ? crop->Icon() : PlaceCaption::Icon();
+  return crop ? crop->Icon : PlaceCaption::Icon();
 }
 
 }  // namespace Tidewell

@@ -10,10 +10,10 @@ namespace Tidewell {
 class ClientsServedShowMeStrategy : public BaseGoalShowMeStrategy<HotelClientsServedConditionData> {
  public:
   using Config = ClientsServedShowMeConfig;
-  void Construct(GoalsShowMeConfig& config) { _config = &config.ClientsServedShowMeConfig(); }
+  void Construct(GoalsShowMeConfig& config) { _config = &config.ClientsServedShowMeConfig; }
 
   bool CanShowShowMe() override { return false; }
-  std::string GetMessage() override { return _config->MessageWhenShowMeUnavailable(); }
+  std::string GetMessage() override { return _config->MessageWhenShowMeUnavailable; }
   Task<> ShowAsync(CancellationToken) override { return {}; }
 
  private:

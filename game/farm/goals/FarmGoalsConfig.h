@@ -7,7 +7,13 @@ namespace Tidewell {
 // The goals of one farm.
 class FarmGoalsConfig : public BaseGoalsConfig {
  public:
-  FIELDS(FarmGoalsConfig);
+  FIELDS(FarmGoalsConfig) {
+    FIELD(_hasNextLevel).Tip("another farm follows this one");
+    FIELD(_currentLevelPreview);
+    FIELD(_nextLevelPreview);
+    FIELD(_openGoalsButtonConditionData).Tip("unlocks the goals button");
+    FIELD(_goalsInfo);
+  }
 };
 
 }  // namespace Tidewell

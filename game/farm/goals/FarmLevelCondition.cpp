@@ -5,7 +5,7 @@
 namespace Tidewell {
 
 void FarmLevelCondition::Initialize() {
-  LifeCycleDisposables += _commonProfile->LevelsPassedCount.Subscribe([this](int farmsFinished) {
+  LifecycleSubscriptions += _commonProfile->LevelsPassedCount.Subscribe([this](int farmsFinished) {
     if (IsCompletedInternal) return;
     const bool isMet = Data().IsMetAt(farmsFinished);
     _currentProgress = isMet ? TargetProgress() : farmsFinished;

@@ -7,20 +7,20 @@ namespace Tidewell {
 void GalleryAnyUpgradesCondition::Initialize() {
   auto& galleries = _progressProfile->GalleriesProgress;
   if (const auto* progress = galleries.Find(Data().ObjectId())) return ListenTo(**progress);
-  LifeCycleDisposables += galleries.Added()
-                              .AsStream()
-                              .Where([this](auto& added) { return added.Key == Data().ObjectId(); })
-                              .First()
-                              .Subscribe([this](auto& added) { ListenTo(*added.Value); });
+  LifecycleSubscriptions += galleries.Added()
+                                .AsStream()
+                                .Where([this](auto& added) { return added.Key == Data().ObjectId(); })
+                                .First()
+                                .Subscribe([this](auto& added) { ListenTo(*added.Value); });
 }
 
 void GalleryAnyUpgradesCondition::ListenTo(GalleryProgressModel& progress) {
   for (const GalleryUpgradeType type : Data().TypeUpgrades()) {
-    if (progress.HasAllTypes() || progress.TryGetRxProgressValueFor(type)) {
+    if (progress.HasAllTypes || progress.TryGetRxProgressValueFor(type)) {
       ListenToLevel(progress, type);
     } else {
-      LifeCycleDisposables +=
-          progress.HasAllTypes().SubscribeToChanges([this, &progress, type](bool) { ListenToLevel(progress, type); });
+      LifecycleSubscriptions +=
+          progress.HasAllTypes.SubscribeToChanges([this, &progress, type](bool) { ListenToLevel(progress, type); });
     }
   }
 }
@@ -32,7 +32,7 @@ void GalleryAnyUpgradesCondition::ListenToLevel(GalleryProgressModel& progress, 
         "GalleryAnyUpgradesCondition",
         Format("Progress for upgrade type of '{0}' not founded for object '{1}'.", type, Data().ObjectId()));
   }
-  LifeCycleDisposables += level->Subscribe([this](int reached) {
+  LifecycleSubscriptions += level->Subscribe([this](int reached) {
     if (reached < Data().TargetUpgradeLevels()) return;
     _currentProgress = TargetProgress();
     IsCompletedInternal = true;

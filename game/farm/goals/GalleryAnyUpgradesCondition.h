@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-class GalleryProgressModel;
+struct GalleryProgressModel;
 class PlayerProgressProfile;
 
 // Observes the gallery's upgrade levels. If the gallery has no saved progress yet, waits until it is added.

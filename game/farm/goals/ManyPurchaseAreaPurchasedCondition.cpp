@@ -8,7 +8,7 @@ void ManyPurchaseAreaPurchasedCondition::Initialize() {
   _lostPurchasedAreaIds = Data().PurchaseAreaIds();
   const auto& bought = _progressProfile->RxBoughtObjects;
   for (const std::string& id : bought) OnBought(id);
-  LifeCycleDisposables +=
+  LifecycleSubscriptions +=
       bought.Added().Subscribe([this](const ItemChange<std::string>& added) { OnBought(added.Item); });
 }
 

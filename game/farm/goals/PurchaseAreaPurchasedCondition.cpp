@@ -7,7 +7,7 @@ namespace Tidewell {
 void PurchaseAreaPurchasedCondition::Initialize() {
   const auto& bought = _progressProfile->RxBoughtObjects;
   if (bought.Contains(Data().PurchaseAreaId())) return Complete();
-  LifeCycleDisposables += bought.Added().Subscribe([this](const ItemChange<std::string>& added) {
+  LifecycleSubscriptions += bought.Added().Subscribe([this](const ItemChange<std::string>& added) {
     if (added.Item == Data().PurchaseAreaId()) Complete();
   });
 }

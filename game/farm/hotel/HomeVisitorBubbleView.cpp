@@ -14,14 +14,13 @@ void HomeVisitorBubbleView::DescribeFields(FieldList<HomeVisitorBubbleView>& f) 
 
 void HomeVisitorBubbleView::Initialize(Ref<HomeRoomModel> roomModel) {
   _roomModel = std::move(roomModel);
-  _listenerChangeRoomStateDisposer =
-      _roomModel->RxCurrentState().Subscribe([this](HomeRoomModel::State) { UpdateView(); });
+  _roomStateSubscription = _roomModel->RxCurrentState().Subscribe([this](HomeRoomModel::State) { UpdateView(); });
   _listenerChangeCleaningProgress =
       _roomModel->RxCleaningProgress().Subscribe([this](float progress) { SetProgress(progress); });
 }
 
 void HomeVisitorBubbleView::Dispose() {
-  _listenerChangeRoomStateDisposer.Dispose();
+  _roomStateSubscription.Dispose();
   _listenerChangeCleaningProgress.Dispose();
 }
 

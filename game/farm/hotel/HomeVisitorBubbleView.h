@@ -24,7 +24,7 @@ class HomeVisitorBubbleView : public BaseBubbleView, public IDisposable {
   std::string _dirtyRoomBackground;
 
   Ref<HomeRoomModel> _roomModel;
-  Subscription _listenerChangeRoomStateDisposer;
+  Subscription _roomStateSubscription;
   Subscription _listenerChangeCleaningProgress;
 };
 

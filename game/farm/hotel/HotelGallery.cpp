@@ -48,7 +48,7 @@ void HotelGallery::Construct(CurrencyStorage& currencyStorage, PlayerProgressPro
   _purchaseAreaServicesLocator = &purchaseAreaServicesLocator;
   _upgradeElementViewProvider = &upgradeElementViewProvider;
   _farmTouristsManipulatorProvider = &farmTouristsManipulatorProvider;
-  _galleryUpgradesManager = New<GalleryUpgradesManager>(PROGRESS_ID, _config->UpgradesConfigData(), currencyStorage,
+  _galleryUpgradesManager = New<GalleryUpgradesManager>(PROGRESS_ID, _config->UpgradesConfigData, currencyStorage,
                                                         conditionsController, progressProfile);
   for (const HomeMapping& home : _homes) home.InteractObjectTyped().SetHotelUpgradesManager(*_galleryUpgradesManager);
 }
@@ -59,9 +59,9 @@ void HotelGallery::Initialize() {
   _cashBox->InitializeAfterPurchased(PROGRESS_ID);
   InitializeHomes();
   _visitorsStrategy->InfinitySpawnVisitors([this] { return CanSpawnVisitor(); });
-  for (const VisitorConfigInfo& info : _config->VisitorsSpawnQueueInfo())
-    _lifeCycleDisposable += WhenTrue(_conditionsController->ObserveCondition(*info.ConditionData),
-                                     [this, &info] { OnIncrementalMaxVisitorCount(info.IncrementVisitorsCount); });
+  for (const VisitorConfigInfo& info : _config->VisitorsSpawnQueueInfo)
+    _subscriptions += WhenTrue(_conditionsController->ObserveCondition(*info.ConditionData),
+                               [this, &info] { OnIncrementalMaxVisitorCount(info.IncrementVisitorsCount); });
   InitializeStaff();
   for (auto& view : _upgradesParticlesViews) view->Initialize(*_galleryUpgradesManager);
   _buffsManager->RegisterPoints(TargetsOf(_buffSpawnPoints));
@@ -70,7 +70,7 @@ void HotelGallery::Initialize() {
 void HotelGallery::InitializeHomes() {
   for (const HomeMapping& home : _homes) {
     home.PurchaseArea().Initialize(*_purchaseAreaServicesLocator, 1, GalleryType::Hotel);
-    _homePurchasesDisposable +=
+    _homePurchasesSubscriptions +=
         WhenTrue(home.PurchaseArea().IsPurchased(), [this, &home] { OnHomePurchased(home.InteractObjectTyped()); });
   }
 }
@@ -78,22 +78,22 @@ void HotelGallery::InitializeHomes() {
 void HotelGallery::InitializeStaff() {
   _aiWorkerManager = New<HotelStaffAiManager>(*this);
   _staffManager->Initialize(*_galleryUpgradesManager, *_aiWorkerManager);
-  _staffUpgradeZone->Initialize(*_galleryUpgradesManager, _config->UpgradesConfigData());
+  _staffUpgradeZone->Initialize(*_galleryUpgradesManager, _config->UpgradesConfigData);
   if (const Signal* openPopup = _staffUpgradeZone->RxOpenPopup())
-    _openPopupZoneDisposable = openPopup->Subscribe([this] { ShowUpgradesPopup(); });
+    _openPopupZoneSubscription = openPopup->Subscribe([this] { ShowUpgradesPopup(); });
 }
 
 void HotelGallery::Dispose() {
   if (_visitorsStrategy) _visitorsStrategy->Dispose();
-  _lifeCycleDisposable.Clear();
+  _subscriptions.Clear();
   _lifecycleCts.Cancel();
   _galleryUpgradesManager->Dispose();
   _staffManager->Dispose();
   if (_aiWorkerManager) _aiWorkerManager->Dispose();
-  _openPopupZoneDisposable.Dispose();
+  _openPopupZoneSubscription.Dispose();
   _staffUpgradeZone->Dispose();
   for (auto& view : _upgradesParticlesViews) view->Dispose();
-  _homePurchasesDisposable.Clear();
+  _homePurchasesSubscriptions.Clear();
   _cashBox->Dispose();
   for (const HomeMapping& home : _homes) home.PurchaseArea().Dispose();
 }

@@ -80,9 +80,9 @@ class HotelGallery : public BaseGallery, public IVisitorManipulator, public IHot
   std::vector<Link<BuffSpawnPoint>> _buffSpawnPoints;
 
   ReactiveList<VisitorCharacter*> _visitors;
-  Subscriptions _lifeCycleDisposable;
-  Subscriptions _homePurchasesDisposable;
-  Subscription _openPopupZoneDisposable;
+  Subscriptions _subscriptions;
+  Subscriptions _homePurchasesSubscriptions;
+  Subscription _openPopupZoneSubscription;
   CancellationSource _lifecycleCts;
   Ref<SpawnVisitorsForManipulateStrategy> _visitorsStrategy;
   Ref<GalleryUpgradesManager> _galleryUpgradesManager;

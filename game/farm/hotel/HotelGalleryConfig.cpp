@@ -28,14 +28,8 @@ std::string HotelHomeConfigData::FindMistake() const {
   return isOrdered ? "" : _homeId + " has a minimum stay above its maximum";
 }
 
-void HotelGalleryConfig::DescribeFields(FieldList<HotelGalleryConfig>& f) {
-  FIELD(_visitorsSpawnQueueInfo).Tip("steps that raise the queue's visitor limit, which starts at 0");
-  FIELD(_upgradesConfigData);
-  FIELD(_homes);
-}
-
 const HotelHomeConfigData* HotelGalleryConfig::FindHome(const std::string& homeId) const {
-  for (const auto& home : _homes)
+  for (const auto& home : Homes)
     if (home.HomeId() == homeId) return &home;
   return nullptr;
 }

@@ -46,20 +46,19 @@ class HotelHomeConfigData {
 };
 
 // Configuration of one farm's HotelGallery. Empty for a farm without a hotel.
-class HotelGalleryConfig {
- public:
-  FIELDS(HotelGalleryConfig);
-  const std::vector<VisitorConfigInfo>& VisitorsSpawnQueueInfo() const { return _visitorsSpawnQueueInfo; }
-  const GalleryUpgradesConfigData& UpgradesConfigData() const { return _upgradesConfigData; }
-  const std::vector<HotelHomeConfigData>& Homes() const { return _homes; }
+struct HotelGalleryConfig {
+  FIELDS(HotelGalleryConfig) {
+    CONFIG_FIELD(VisitorsSpawnQueueInfo).Tip("steps that raise the queue's visitor limit, which starts at 0");
+    CONFIG_FIELD(UpgradesConfigData);
+    CONFIG_FIELD(Homes);
+  }
+  std::vector<VisitorConfigInfo> VisitorsSpawnQueueInfo;
+  GalleryUpgradesConfigData UpgradesConfigData;
+  std::vector<HotelHomeConfigData> Homes;
+
   // Null for an unknown id. GetHomeConfigById also logs an error.
   const HotelHomeConfigData* FindHome(const std::string& homeId) const;
   const HotelHomeConfigData* GetHomeConfigById(const std::string& homeId) const;
-
- private:
-  std::vector<VisitorConfigInfo> _visitorsSpawnQueueInfo;
-  GalleryUpgradesConfigData _upgradesConfigData;
-  std::vector<HotelHomeConfigData> _homes;
 };
 
 }  // namespace Tidewell

@@ -74,7 +74,7 @@ void HotelHomeInteractObject::InitializeAfterPurchased(const std::string& intera
   _homeUpgradeManager = New<GalleryUpgradesManager>(interactableObjectId, _config->UpgradesConfigData(),
                                                     *_currencyStorage, *_gameConditionsController, *_progressProfile);
   SubscribeToUpgrades();
-  _lifeCycleDisposable += _playerTrigger->PlayerEnteredTrigger().Subscribe(
+  _subscriptions += _playerTrigger->PlayerEnteredTrigger().Subscribe(
       [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
   InitializeUpgradesZone();
   _homeVisitorsIndicatorView->Initialize(*this);
@@ -88,7 +88,7 @@ void HotelHomeInteractObject::Dispose() {
   if (_effectsView) _effectsView->Dispose();
   _upgradesOpenPopupZone->Dispose();
   _upgradesIndicatorView->Dispose();
-  _lifeCycleDisposable.Clear();
+  _subscriptions.Clear();
   if (_homeUpgradeManager) _homeUpgradeManager->Dispose();
 }
 
@@ -99,9 +99,9 @@ std::vector<BuffSpawnPoint*> HotelHomeInteractObject::BuffSpawnPoints() const { 
 void HotelHomeInteractObject::SubscribeToUpgrades() {
   using enum GalleryUpgradeType;
   if (const auto* level = _hotelGalleryUpgradesManager->TryGetRxProgressValueFor(HotelHomesWorkerDurationCleaning))
-    _lifeCycleDisposable += level->Subscribe([this](int now) { OnUpdateWorkerDurationCleaning(now); });
+    _subscriptions += level->Subscribe([this](int now) { OnUpdateWorkerDurationCleaning(now); });
   if (const auto* level = _homeUpgradeManager->TryGetRxProgressValueFor(HotelHomeLevelIndex))
-    _lifeCycleDisposable += level->Subscribe([this](int now) { OnChangeLevelByProgressLevelUpgrade(now); });
+    _subscriptions += level->Subscribe([this](int now) { OnChangeLevelByProgressLevelUpgrade(now); });
   else
     SetHomeUpgrade(_config->HomeUpgradeLevelsByIndex().front());
 }
@@ -115,7 +115,7 @@ void HotelHomeInteractObject::InitializeUpgradesZone() {
   if (!isUpgradable) return _upgradesOpenPopupZone->Owner().SetActive(false);
   _upgradesOpenPopupZone->Initialize();
   _upgradesIndicatorView->Initialize(*_homeUpgradeManager);
-  _lifeCycleDisposable += _upgradesOpenPopupZone->RxOpenPopup().Subscribe([this] { ShowUpgradesPopup(); });
+  _subscriptions += _upgradesOpenPopupZone->RxOpenPopup().Subscribe([this] { ShowUpgradesPopup(); });
 }
 
 void HotelHomeInteractObject::ShowUpgradesPopup() {

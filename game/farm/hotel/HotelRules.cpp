@@ -16,7 +16,7 @@ void CheckLevelIndices(FarmCheck& check, const HotelHomeConfigData& home) {
   std::vector<float> indices{0};  // a home that cannot be upgraded stays at its first level
   if (FarmCheck::Offers(upgrades, HotelHomeLevelIndex)) {
     indices = {upgrades.GetStartValueFor(HotelHomeLevelIndex)};
-    for (const auto& level : upgrades.GetUpgradeDataFor(HotelHomeLevelIndex)) indices.push_back(level.UpgradeValue());
+    for (const auto& level : upgrades.GetUpgradeDataFor(HotelHomeLevelIndex)) indices.push_back(level.UpgradeValue);
   }
   const int count = static_cast<int>(home.HomeUpgradeLevelsByIndex().size());
   for (const float value : indices)
@@ -47,11 +47,11 @@ void CheckHotel(FarmCheck& check) {
   for (const auto& home : hotels.front()->Homes()) CheckHome(check, home);
 
   const HotelGalleryConfig& config = check.Configs().HotelGalleryConfig();
-  if (config.VisitorsSpawnQueueInfo().empty()) check.Report("the hotel's queue has no step, so no guest ever comes");
-  for (const VisitorConfigInfo& step : config.VisitorsSpawnQueueInfo())
+  if (config.VisitorsSpawnQueueInfo.empty()) check.Report("the hotel's queue has no step, so no guest ever comes");
+  for (const VisitorConfigInfo& step : config.VisitorsSpawnQueueInfo)
     check.ExpectCondition(step.ConditionData.get(), "the queue at the hotel");
 
-  const GalleryUpgradesConfigData& upgrades = config.UpgradesConfigData();
+  const GalleryUpgradesConfigData& upgrades = config.UpgradesConfigData;
   check.AddUpgrades(HotelGallery::PROGRESS_ID, upgrades);
   check.CheckStartValues(upgrades, {WorkersCapacity, WorkersSpeed, HotelHomesWorkerDurationCleaning}, "the hotel");
   if (upgrades.GetUpgradableTypes().empty()) return;  // a hotel without staff

@@ -9,7 +9,7 @@ namespace Tidewell {
 
 void CheckBoosts(FarmCheck& check) {
   const BuffConfig& config = Assets::Load<BuffConfig>("data/BuffConfig.json");
-  for (const ConcreteBuffConfigModel& buff : config.Buffs()) {
+  for (const ConcreteBuffConfigModel& buff : config.Buffs) {
     const std::string user = Format("the {0} boost", buff.Type());
     check.ExpectSharedCondition(buff.ConditionInfo(), user);
     if (!config.TryGetBuffViewTemplate(buff.Type())) check.Report(user + " has no pickup template");

@@ -30,7 +30,7 @@ void FarmCheck::CheckCountUpgrade(const IGalleryUpgradesConfigData& upgrades, Ga
                                   std::size_t places, const std::string& user, const std::string& things) {
   if (!Offers(upgrades, type)) return Report(Format("{0} has no {1} unless it offers {2}", user, things, type));
   float most = upgrades.GetStartValueFor(type);
-  for (const auto& level : upgrades.GetUpgradeDataFor(type)) most = std::max(most, level.UpgradeValue());
+  for (const auto& level : upgrades.GetUpgradeDataFor(type)) most = std::max(most, level.UpgradeValue);
   if (most > static_cast<float>(places))
     Report(Format("{0} offers {1} {2} and has room for {3}", user, most, things, places));
 }
@@ -97,11 +97,11 @@ FarmCheck::Reach FarmCheck::Simulate(const std::function<bool(const PurchasableO
     return !data || FindObstacle(*data, true, reach).empty();  // as in the game, one alternative suffices
   };
   const auto isBought = [&](const std::string& id) { return reach.Purchases.contains(id); };
-  const auto isMade = [&](const auto& cost) { return reach.Products.contains(cost.ProductId()); };
+  const auto isMade = [&](const auto& cost) { return reach.Products.contains(cost.ProductId); };
   for (bool hasGrown = true; std::exchange(hasGrown, false);) {
     for (const auto& object : objects.PurchasableObjects())
       if (isWanted(object) && std::ranges::all_of(object.BlockerByOtherPurchases(), isBought) &&
-          isMet(object.BlockerByCondition()) && std::ranges::all_of(object.CostData().ProductCosts(), isMade))
+          isMet(object.BlockerByCondition()) && std::ranges::all_of(object.CostData().ProductCosts, isMade))
         hasGrown |= reach.Purchases.insert(objects.GetFullName(object)).second;
     for (const auto& [productId, maker] : _makersByProduct)
       if (IsWorking(maker, reach)) hasGrown |= reach.Products.insert(productId).second;

@@ -4,7 +4,7 @@
 namespace Tidewell {
 
 class FarmLevelsConfig;
-class LevelsConfig;
+struct LevelsConfig;
 
 // Checks consistency between each farm's configuration files and its template. A farm that breaks one of these rules
 // cannot be finished or stalls. Rules within a single record are checked when it is deserialized.

@@ -11,7 +11,7 @@ class AnalyticsService;
 namespace Tidewell {
 
 class GameAnalyticsProfile;
-class LevelsConfig;
+struct LevelsConfig;
 class PlayerSpawner;
 
 // Creates the Level when the gameplay module begins, spawns the player, and disposes the Level with the module.

@@ -4,15 +4,10 @@
 
 namespace Tidewell {
 
-void LevelModel::DescribeFields(FieldList<LevelModel>& f) {
-  FIELD(LevelNumber).Name("_levelNumber").Range(1, 1e6).Required();
-  FIELD(Level).Name("_level").Required();
-}
-
-void LevelsConfig::DescribeFields(FieldList<LevelsConfig>& f) { FIELD(_levels).Required(); }
+void LevelsConfig::DescribeFields(FieldList<LevelsConfig>& f) { CONFIG_FIELD(Levels).Required(); }
 
 const LevelModel* LevelsConfig::GetLevel(int levelNumber) const {
-  for (const LevelModel& level : _levels)
+  for (const LevelModel& level : Levels)
     if (level.LevelNumber == levelNumber) return &level;
   CoreLogger::LogError("LevelsConfig", Engine::Format("Level {0} not found", levelNumber));
   return nullptr;

@@ -6,22 +6,22 @@
 namespace Tidewell {
 
 struct LevelModel {
-  FIELDS(LevelModel);
+  FIELDS(LevelModel) {
+    CONFIG_FIELD(LevelNumber).Range(1, 1e6).Required();
+    CONFIG_FIELD(Level).Required();
+  }
   int LevelNumber = 0;
   TemplateRef<Tidewell::Level> Level;
 };
 
 // Maps level numbers to farm templates.
-class LevelsConfig {
- public:
+struct LevelsConfig {
   FIELDS(LevelsConfig);
+  std::vector<LevelModel> Levels;
+
   // Logs an error and returns null for an unknown level number.
   const LevelModel* GetLevel(int levelNumber) const;
-  const std::vector<LevelModel>& Levels() const { return _levels; }
-  const LevelModel* LastLevel() const { return _levels.empty() ? nullptr : &_levels.back(); }
-
- private:
-  std::vector<LevelModel> _levels;
+  const LevelModel* LastLevel() const { return Levels.empty() ? nullptr : &Levels.back(); }
 };
 
 }  // namespace Tidewell

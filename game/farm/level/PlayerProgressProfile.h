@@ -1,9 +1,9 @@
 #pragma once
+#include "engine/core/DateTime.h"
 #include "engine/core/OrderedMap.h"
 #include "framework/core/saves/ProfileSection.h"
 #include "game/Game.h"
 #include "game/farm/purchase/PurchaseAreaProfileData.h"
-#include "game/farm/states/StateMachineProfileData.h"
 #include "game/farm/upgrades/GalleryProgressModel.h"
 #include "game/foundation/ids/BuffType.h"
 #include "game/foundation/saves/ConverterPendingModificationProfileData.h"
@@ -14,6 +14,16 @@
 #include "game/foundation/saves/TakenProduct.h"
 
 namespace Tidewell {
+
+// Saved position of a StateMachine.
+struct StateMachineProfileData {
+  FIELDS(StateMachineProfileData) {
+    FIELD(LastActiveStateIndex).NonNegative();
+    FIELD(LastStateChangeDate);
+  }
+  int LastActiveStateIndex = 0;
+  std::optional<DateTime> LastStateChangeDate;
+};
 
 // Save section with the farm's progress. Map entries are keyed by object id and created by their owner on first use.
 class PlayerProgressProfile : public ProfileSection, public ILevelDataProfile, public ILevelProgress {

@@ -36,21 +36,21 @@ void Manufacture::Initialize(const ManufactureConfigData& config, PlayerProgress
                              InGameTimer& timer, CurrencyStorage& currencyStorage,
                              GameConditionsController& conditionsController,
                              PanelLoader<GalleryUpgradesPopup>& upgradesPopupLoader, CancellationToken lifecycleToken) {
-  const ManufactureConverterProductRecipe& recipe = config.ConverterRecipe();
-  _sourceProductsStorage->Initialize(config.Id() + "_source_products_storage", recipe.RequiredProduct().ProductId(),
+  const ManufactureConverterProductRecipe& recipe = config.ConverterRecipe;
+  _sourceProductsStorage->Initialize(config.Id + "_source_products_storage", recipe.RequiredProduct().ProductId(),
                                      storageProvider, progress, productsConfig);
-  _outcomeProductsStorage->Initialize(config.Id() + "_outcome_products_storage", recipe.OutcomeProduct().ProductId(),
+  _outcomeProductsStorage->Initialize(config.Id + "_outcome_products_storage", recipe.OutcomeProduct().ProductId(),
                                       storageProvider, progress, productsConfig);
   for (auto& source : _productSources)
-    source->Initialize(recipe, config.ProductSourcesConfigData(), *_sourceProductsStorage, lifecycleToken,
+    source->Initialize(recipe, config.ProductSourcesConfigData, *_sourceProductsStorage, lifecycleToken,
                        *_commonProfile);
 
-  _upgradesManager = New<GalleryUpgradesManager>(config.Id(), config.UpgradesConfigData(), currencyStorage,
+  _upgradesManager = New<GalleryUpgradesManager>(config.Id, config.UpgradesConfigData, currencyStorage,
                                                  conditionsController, progress);
   _convertersUpgradeManager = New<ManufactureConvertersUpgradeManager>(
       config, *_upgradesManager, TargetsOf(_converters), *_outcomeProductsStorage, progress, productsConfig, timer,
       *_commonProfile);
-  _aiManager = New<ManufactureStaffAiManager>(*this, config.WorkersAiConfigData());
+  _aiManager = New<ManufactureStaffAiManager>(*this, config.WorkersAiConfigData);
   _staffManager->Initialize(*_upgradesManager, *_aiManager);
 
   _upgradesPopupLoader = &upgradesPopupLoader;
@@ -58,7 +58,7 @@ void Manufacture::Initialize(const ManufactureConfigData& config, PlayerProgress
 }
 
 void Manufacture::InitializeUpgradeViews(const ManufactureConfigData& config) {
-  _staffUpgradeZone->Initialize(*_upgradesManager, config.UpgradesConfigData());
+  _staffUpgradeZone->Initialize(*_upgradesManager, config.UpgradesConfigData);
   if (const Signal* openPopup = _staffUpgradeZone->RxOpenPopup())
     _openPopup = openPopup->Subscribe([this] { StartTask(ShowUpgradesPopup()); });
   for (auto& view : _upgradesParticlesViews) view->Initialize(*_upgradesManager);

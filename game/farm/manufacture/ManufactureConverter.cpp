@@ -25,19 +25,19 @@ void ManufactureConverter::Initialize(const std::string& converterId, const Manu
                                       PlayerProgressProfile& progress, const ProductsConfig& productsConfig,
                                       InGameTimer& timer, const CommonProfile& commonProfile) {
   _timer = &timer;
-  _productionTime = TimeSpan::FromSeconds(config.ProductionTimeSeconds());
+  _productionTime = TimeSpan::FromSeconds(config.ProductionTimeSeconds);
 
   ManufactureConverterProgressWidget& widget = _loadZoneData.ProgressWidget();
   widget.Initialize(productsConfig, recipe);
   widget.SetCooldownTimerProgress(0);
-  widget.Owner().SetRotation(glm::quat(glm::radians(_loadZoneData.CameraRotationConfig().LookAtCameraRotation())));
+  widget.Owner().SetRotation(glm::quat(glm::radians(_loadZoneData.CameraRotationConfig().LookAtCameraRotation)));
 
   _loadZone = New<ManufactureConverterLoadZone>();
-  _loadZone->Initialize(converterId + "_load_zone", recipe.RequiredProduct().ProductId(), config.MaxLoadCapacity(),
+  _loadZone->Initialize(converterId + "_load_zone", recipe.RequiredProduct().ProductId(), config.MaxLoadCapacity,
                         _loadZoneData, progress, commonProfile);
   _converterStrategy = New<ProductsConverterStrategy>();
   _converterStrategy->Initialize(recipe, progress.ConvertersPendingModifications[converterId], *this, *_loadZone,
-                                 outcomeStorage, *this, config.ShouldCalculateOfflineConversion(), {}, nullptr,
+                                 outcomeStorage, *this, config.ShouldCalculateOfflineConversion, {}, nullptr,
                                  Owner().Position());
 }
 

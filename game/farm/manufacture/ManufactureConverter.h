@@ -12,7 +12,7 @@ class Particles;
 namespace Tidewell {
 
 class InGameTimer;
-class ManufactureConverterConfigData;
+struct ManufactureConverterConfigData;
 class ManufactureConverterProductRecipe;
 class NearbySound;
 class ProductsConfig;

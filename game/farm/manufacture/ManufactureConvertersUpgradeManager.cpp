@@ -44,12 +44,12 @@ void ManufactureConvertersUpgradeManager::OnConvertersLevelChanged(int level) {
   const auto wanted =
       static_cast<std::size_t>(std::max(Round::Truncate(_upgradesManager.GetStatValue(CountType, level)), 0));
   if (wanted > _converters.size())
-    CoreLogger::LogError(Tag, Format("{0} has only {1} of {2} converters", _config.Id(), _converters.size(), wanted));
+    CoreLogger::LogError(Tag, Format("{0} has only {1} of {2} converters", _config.Id, _converters.size(), wanted));
   while (_activeConvertersCount < std::min(wanted, _converters.size())) {
     ManufactureConverter& converter = *_converters[_activeConvertersCount++];
     converter.Owner().SetActive(true);
-    converter.Initialize(Format("{0}_converter_{1}", _config.Id(), _activeConvertersCount), _config.ConverterRecipe(),
-                         _config.ConverterConfigData(), _outcomeStorage, _progress, _productsConfig, _timer,
+    converter.Initialize(Format("{0}_converter_{1}", _config.Id, _activeConvertersCount), _config.ConverterRecipe,
+                         _config.ConverterConfigData, _outcomeStorage, _progress, _productsConfig, _timer,
                          _commonProfile);
   }
 }

@@ -10,7 +10,7 @@ namespace Tidewell {
 
 class GalleryUpgradesManager;
 class InGameTimer;
-class ManufactureConfigData;
+struct ManufactureConfigData;
 class ManufactureConverter;
 class PlayerProgressProfile;
 class ProductsConfig;

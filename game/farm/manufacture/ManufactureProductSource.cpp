@@ -36,13 +36,13 @@ void ManufactureProductSource::Initialize(const ManufactureConverterProductRecip
   _initialPos = Owner().Position();
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
       [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
-  _currentCapacity = config.MaxFillCapacity();
+  _currentCapacity = config.MaxFillCapacity;
   ShowFill(_currentCapacity);
 }
 
-TemplateRef<SceneObject> ManufactureProductSource::InstrumentTemplate() const { return _config->InstrumentTemplate(); }
+TemplateRef<SceneObject> ManufactureProductSource::InstrumentTemplate() const { return _config->InstrumentTemplate; }
 
-TemplateRef<VfxPlaytimeModifier> ManufactureProductSource::VfxTemplate() const { return _config->VfxTemplate(); }
+TemplateRef<VfxPlaytimeModifier> ManufactureProductSource::VfxTemplate() const { return _config->VfxTemplate; }
 
 PlayerActionEvent ManufactureProductSource::GetPlayerInteractionEvent(int totalInteractions) const {
   return PlayerActionEvent("Get product from manufacture product source", _productId, totalInteractions, _initialPos,
@@ -64,7 +64,7 @@ Task<> ManufactureProductSource::InteractWithWorker(Ref<BaseCharacterWithProduct
                                                     CancellationToken token) {
   if (_currentCapacity <= 0) co_return;
   Task<> animation = PlayInteraction(character.Get(), token);
-  co_await Seconds(_config->DelayBeforeChangeMesh(), token);
+  co_await Seconds(_config->DelayBeforeChangeMesh, token);
   ShowStrike(*character);
   co_await std::move(animation);
   // Another character may have taken the last product during the animation.
@@ -80,14 +80,14 @@ Task<> ManufactureProductSource::InteractWithWorker(Ref<BaseCharacterWithProduct
     co_return;
   }
   const bool isPlayer = dynamic_cast<const PlayerCharacter*>(character.Get()) != nullptr;
-  co_await Seconds(isPlayer ? _config->PlayerDelay() : _config->WorkerDelay(), token);
+  co_await Seconds(isPlayer ? _config->PlayerDelay : _config->WorkerDelay, token);
 }
 
 Task<> ManufactureProductSource::PlayInteraction(BaseCharacterWithProductHolder* character, CancellationToken token) {
   VfxPlaytimeModifier* vfx = character->VfxObject();
-  if (vfx) vfx->SetAnimationParams(_config->WorkerInteractionData());
+  if (vfx) vfx->SetAnimationParams(_config->WorkerInteractionData);
   Task<> animation = character->InteractionsAnimationController().PlayFixedTimeInteraction(
-      _config->WorkerInteractionData(), std::move(token), [self = Weak(this)](const InteractionClipChange& clip) {
+      _config->WorkerInteractionData, std::move(token), [self = Weak(this)](const InteractionClipChange& clip) {
         if (self) self->HandleInteractionClipChange(clip);
       });
   if (vfx) vfx->Play();
@@ -119,10 +119,10 @@ Task<> ManufactureProductSource::HideOnEmptyAndWaitToRefill() {
   _bounceTween.Kill();
   Tween shrinking =
       Tween::Scale(root, 0.0f, ScaleSeconds).SetEase(Ease::InBack).OnComplete([&root] { root.SetActive(false); });
-  co_await Seconds(_config->RefillTimeSeconds(), _lifecycleToken);
+  co_await Seconds(_config->RefillTimeSeconds, _lifecycleToken);
 
   shrinking.Kill();
-  _currentCapacity = _config->MaxFillCapacity();
+  _currentCapacity = _config->MaxFillCapacity;
   ShowFill(_currentCapacity);
   root.SetActive(true);
   // Stored as the bounce, so that no bounce starts from a partial scale.

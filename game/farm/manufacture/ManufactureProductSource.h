@@ -17,7 +17,7 @@ namespace Tidewell {
 
 class CancellablePlayerTrigger;
 class ManufactureConverterProductRecipe;
-class ManufactureProductSourceConfigData;
+struct ManufactureProductSourceConfigData;
 class NearbySound;
 class ProductsStorage;
 

@@ -1,14 +1,16 @@
 #pragma once
+#include "game/farm/manufacture/Manufacture.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
 
 namespace Tidewell {
 
-class Manufacture;
-
 // The purchase area that unlocks one Manufacture.
 class ManufacturePurchaseArea : public BasePurchaseArea {
  public:
-  FIELDS(ManufacturePurchaseArea);
+  FIELDS(ManufacturePurchaseArea) {
+    f.Base<BasePurchaseArea>();
+    FIELD(_manufacture).Required();
+  }
 
   Tidewell::Manufacture& Manufacture() const { return *_manufacture; }
 

@@ -11,11 +11,11 @@ namespace Tidewell {
 namespace {
 
 void CheckRecipe(FarmCheck& check, const ManufactureConfigData& config) {
-  const std::string& id = config.Id();
-  const ProductRecipeItem& raw = config.ConverterRecipe().RequiredProduct();
+  const std::string& id = config.Id;
+  const ProductRecipeItem& raw = config.ConverterRecipe.RequiredProduct();
   check.AddProduct(raw.ProductId(), id);
-  check.AddProduct(config.ConverterRecipe().OutcomeProduct().ProductId(), id);
-  if (const int capacity = config.ConverterConfigData().MaxLoadCapacity(); capacity < raw.Count())
+  check.AddProduct(config.ConverterRecipe.OutcomeProduct().ProductId(), id);
+  if (const int capacity = config.ConverterConfigData.MaxLoadCapacity; capacity < raw.Count())
     check.Report(
         Format("{0} needs {1} products for a conversion, but a converter holds {2}", id, raw.Count(), capacity));
   if (std::ranges::count(check.Components<MarketStorage>(), raw.ProductId(), &MarketStorage::ProductId) > 0)
@@ -24,13 +24,13 @@ void CheckRecipe(FarmCheck& check, const ManufactureConfigData& config) {
 
 void CheckUpgrades(FarmCheck& check, const ManufactureConfigData& config, const Manufacture& manufacture) {
   using enum GalleryUpgradeType;
-  const GalleryUpgradesConfigData& upgrades = config.UpgradesConfigData();
-  check.AddUpgrades(config.Id(), upgrades);
-  check.CheckCountUpgrade(upgrades, ManufactureConvertersCount, manufacture.PlacedConvertersCount(), config.Id(),
+  const GalleryUpgradesConfigData& upgrades = config.UpgradesConfigData;
+  check.AddUpgrades(config.Id, upgrades);
+  check.CheckCountUpgrade(upgrades, ManufactureConvertersCount, manufacture.PlacedConvertersCount(), config.Id,
                           "converters");
-  check.CheckStartValues(upgrades, {ManufactureConvertersCount}, config.Id());
+  check.CheckStartValues(upgrades, {ManufactureConvertersCount}, config.Id);
   if (FarmCheck::Offers(upgrades, WorkersCount))
-    check.CheckStartValues(upgrades, {WorkersCapacity, WorkersSpeed}, config.Id());
+    check.CheckStartValues(upgrades, {WorkersCapacity, WorkersSpeed}, config.Id);
 }
 
 }  // namespace

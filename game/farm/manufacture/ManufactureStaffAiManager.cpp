@@ -75,8 +75,7 @@ Task<bool> ManufactureStaffAiManager::TryFindProductSourceToGetProductsFrom(Ref<
   co_await worker->MoveToShopObjectAsync(source, token);
   token.ThrowIfCancelled();
 
-  const int steps =
-      Random::Range(_config.MinProductSourceInteractionCount(), _config.MaxProductSourceInteractionCount());
+  const int steps = Random::Range(_config.MinProductSourceInteractionCount, _config.MaxProductSourceInteractionCount);
   if (!source->InstrumentTemplate().IsEmpty())
     worker->PutInstrumentInHand(source->InstrumentTemplate(), source->VfxTemplate());
   const ScopeExit removeInstrument([&worker] { worker->RemoveInstrumentFromHand(); });

@@ -5,7 +5,7 @@ namespace Tidewell {
 
 struct IManufactureObjectsProvider;
 class ManufactureConverterLoadZone;
-class ManufactureWorkersAiConfigData;
+struct ManufactureWorkersAiConfigData;
 
 // The loop of a manufacture's workers: fill converters while possible, otherwise work a product source, otherwise rest.
 // Reservations and the tool in hand are released however a task ends. Cancellation throws Cancelled.

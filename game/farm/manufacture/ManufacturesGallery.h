@@ -10,7 +10,7 @@ class GalleryUpgradesPopup;
 class GameConditionsController;
 class InGameTimer;
 class ManufacturePurchaseArea;
-class ManufacturesGroupConfig;
+struct ManufacturesGroupConfig;
 class ProductsConfig;
 class PurchaseAreaServicesLocator;
 class StorageProviderHelper;
@@ -45,7 +45,7 @@ class ManufacturesGallery : public BaseGallery {
   GameConditionsController* _conditionsController = nullptr;
   PanelLoader<GalleryUpgradesPopup>* _upgradesPopupLoader = nullptr;
   CancellationSource _lifecycleCts;
-  Subscriptions _purchaseAreaDisposables;
+  Subscriptions _purchaseAreaSubscriptions;
 };
 
 }  // namespace Tidewell

@@ -22,97 +22,70 @@ class ManufactureConverterProductRecipe : public IProductRecipe {
   ProductRecipeItem _outcomeProduct;
 };
 
-class ManufactureConverterConfigData {
- public:
-  FIELDS(ManufactureConverterConfigData);
-
-  int MaxLoadCapacity() const { return _maxLoadCapacity; }
-  float ProductionTimeSeconds() const { return _productionTimeSeconds; }
-  bool ShouldCalculateOfflineConversion() const { return _shouldCalculateOfflineConversion; }
-
- private:
-  int _maxLoadCapacity = 1;
-  float _productionTimeSeconds = 1;
-  bool _shouldCalculateOfflineConversion = true;
+struct ManufactureConverterConfigData {
+  FIELDS(ManufactureConverterConfigData) {
+    CONFIG_FIELD(MaxLoadCapacity).Range(1, 10000).Required();
+    CONFIG_FIELD(ProductionTimeSeconds).Range(0.1, 86400).Required();
+    CONFIG_FIELD(ShouldCalculateOfflineConversion).Tip("catch up on the time during which the game was closed");
+  }
+  int MaxLoadCapacity = 1;
+  float ProductionTimeSeconds = 1;
+  bool ShouldCalculateOfflineConversion = true;
 };
 
 // Shared by all product sources of one manufacture. Meshes are model names; times are seconds.
-class ManufactureProductSourceConfigData {
- public:
+struct ManufactureProductSourceConfigData {
   FIELDS(ManufactureProductSourceConfigData);
+  int MaxFillCapacity = 1;
+  float RefillTimeSeconds = 0;
+  float WorkerDelay = 0;
+  float PlayerDelay = 0;
+  float DelayBeforeChangeMesh = 0;
+  TemplateRef<SceneObject> InstrumentTemplate;
+  TemplateRef<VfxPlaytimeModifier> VfxTemplate;
+  std::string EmptyMesh;
+  std::vector<std::string> FilledMeshes;
+  SimpleCharacterFixedTimeInteractionData WorkerInteractionData;
 
-  int MaxFillCapacity() const { return _maxFillCapacity; }
-  float RefillTimeSeconds() const { return _refillTimeSeconds; }
-  float WorkerDelay() const { return _workerDelay; }
-  float PlayerDelay() const { return _playerDelay; }
-  float DelayBeforeChangeMesh() const { return _delayBeforeChangeMesh; }
-  const TemplateRef<SceneObject>& InstrumentTemplate() const { return _instrumentTemplate; }
-  const TemplateRef<VfxPlaytimeModifier>& VfxTemplate() const { return _vfxTemplate; }
-  const ICharacterFixedTimeInteractionData& WorkerInteractionData() const { return _workerInteractionData; }
   // The first filled mesh is shown only by a full source.
   const std::string& GetMeshAccordingToFill(int fill) const;
-
- private:
-  int _maxFillCapacity = 1;
-  float _refillTimeSeconds = 0;
-  float _workerDelay = 0;
-  float _playerDelay = 0;
-  float _delayBeforeChangeMesh = 0;
-  TemplateRef<SceneObject> _instrumentTemplate;
-  TemplateRef<VfxPlaytimeModifier> _vfxTemplate;
-  std::string _emptyMesh;
-  std::vector<std::string> _filledMeshes;
-  SimpleCharacterFixedTimeInteractionData _workerInteractionData;
 };
 
-class ManufactureWorkersAiConfigData {
- public:
+struct ManufactureWorkersAiConfigData {
   FIELDS(ManufactureWorkersAiConfigData);
-
   // Bounds, both included, of the number of steps in one visit to a product source.
-  int MinProductSourceInteractionCount() const { return _minProductSourceInteractionCount; }
-  int MaxProductSourceInteractionCount() const { return _maxProductSourceInteractionCount; }
+  int MinProductSourceInteractionCount = 2;
+  int MaxProductSourceInteractionCount = 5;
+  float WorkerIdleTimeoutSeconds = 1;
 
- private:
   std::string FindMistake() const;
-
-  int _minProductSourceInteractionCount = 2;
-  int _maxProductSourceInteractionCount = 5;
-  float _workerIdleTimeoutSeconds = 1;
 };
 
-class ManufactureConfigData {
- public:
-  FIELDS(ManufactureConfigData);
-
+struct ManufactureConfigData {
+  FIELDS(ManufactureConfigData) {
+    CONFIG_FIELD(Id).Required();
+    CONFIG_FIELD(ConverterRecipe).Required();
+    CONFIG_FIELD(ConverterConfigData).Required();
+    CONFIG_FIELD(ProductSourcesConfigData).Required();
+    CONFIG_FIELD(WorkersAiConfigData);
+    CONFIG_FIELD(UpgradesConfigData).Required();
+  }
   // The purchasable object id. Upgrades, storages and converters are saved under it.
-  const std::string& Id() const { return _id; }
-  const ManufactureConverterProductRecipe& ConverterRecipe() const { return _converterRecipe; }
-  const ManufactureConverterConfigData& ConverterConfigData() const { return _converterConfigData; }
-  const ManufactureProductSourceConfigData& ProductSourcesConfigData() const { return _productSourcesConfigData; }
-  const ManufactureWorkersAiConfigData& WorkersAiConfigData() const { return _workersAiConfigData; }
-  const GalleryUpgradesConfigData& UpgradesConfigData() const { return _upgradesConfigData; }
-
- private:
-  std::string _id;
-  ManufactureConverterProductRecipe _converterRecipe;
-  ManufactureConverterConfigData _converterConfigData;
-  ManufactureProductSourceConfigData _productSourcesConfigData;
-  ManufactureWorkersAiConfigData _workersAiConfigData;
-  GalleryUpgradesConfigData _upgradesConfigData;
+  std::string Id;
+  ManufactureConverterProductRecipe ConverterRecipe;
+  ManufactureConverterConfigData ConverterConfigData;
+  ManufactureProductSourceConfigData ProductSourcesConfigData;
+  ManufactureWorkersAiConfigData WorkersAiConfigData;
+  GalleryUpgradesConfigData UpgradesConfigData;
 };
 
 // The manufactures of one farm.
-class ManufacturesGroupConfig {
- public:
-  FIELDS(ManufacturesGroupConfig);
+struct ManufacturesGroupConfig {
+  FIELDS(ManufacturesGroupConfig) { CONFIG_FIELD(ManufacturesConfigData); }
+  std::vector<ManufactureConfigData> ManufacturesConfigData;
 
-  const std::vector<ManufactureConfigData>& ManufacturesConfigData() const { return _manufacturesConfigData; }
   // The first with that id, or null.
   const ManufactureConfigData* GetManufactureConfigById(const std::string& id) const;
-
- private:
-  std::vector<ManufactureConfigData> _manufacturesConfigData;
 };
 
 }  // namespace Tidewell

@@ -39,8 +39,8 @@ void MarketCashBox::InitializeAfterPurchased(const std::string& purchasableObjec
   _moneyStack->Initialize(_id, "collect revenue");
   _visitorInteractionTime = TimeSpan::FromSeconds(_visitorInteractionData.GetTotalInteractionTimeSeconds());
   for (auto& storage : _storages)
-    storage->Initialize(_id + "_storage_" + storage->ProductId(), _config->MaxStorageCapacity(),
-                        *_playerProgressProfile, _configProviderService->ProductsConfig());
+    storage->Initialize(_id + "_storage_" + storage->ProductId(), _config->MaxStorageCapacity, *_playerProgressProfile,
+                        _configProviderService->ProductsConfig());
   SetUpVisitorLimit();
 }
 
@@ -48,7 +48,7 @@ void MarketCashBox::Dispose() {
   if (!std::exchange(_initialized, false)) return;
   _moneyStack->Dispose();
   for (auto& storage : _storages) storage->Dispose();
-  _conditionsDisposable.Clear();
+  _conditionsSubscriptions.Clear();
 }
 
 // ---- storages
@@ -78,9 +78,9 @@ bool MarketCashBox::FilterPossibleProductIds(const std::vector<std::string>& pro
 // ---- visitor limit
 
 void MarketCashBox::SetUpVisitorLimit() {
-  for (auto& step : _config->Visitors()) {
-    _conditionsDisposable += WhenTrue(_gameConditionsController->ObserveCondition(*step.ConditionData),
-                                      [this, &step] { AddVisitors(step.IncrementVisitorsCount); });
+  for (auto& step : _config->Visitors) {
+    _conditionsSubscriptions += WhenTrue(_gameConditionsController->ObserveCondition(*step.ConditionData),
+                                         [this, &step] { AddVisitors(step.IncrementVisitorsCount); });
   }
 }
 
@@ -105,7 +105,7 @@ Task<> MarketCashBox::InteractWithVisitorInternal(Ref<VisitorCharacter> visitor,
   int total = 0;
   for (auto& id : visitor->NeededProducts())
     if (const ProductInfo* product = _configProviderService->ProductsConfig().TryGetProductInfoById(id))
-      total += product->Cost();
+      total += product->Cost;
   _moneyStack->AddRawIncome(total);
 }
 

@@ -9,7 +9,7 @@ class BuffSpawnPoint;
 class CurrencyStack;
 class FarmLevelsConfigProviderService;
 class GameConditionsController;
-class MarketCashBoxConfigData;
+struct MarketCashBoxConfigData;
 class MarketStorage;
 class PlayerProgressProfile;
 
@@ -60,7 +60,7 @@ class MarketCashBox : public BaseInteractObject, public IVisitorQueueSupport {
   TimeSpan _visitorInteractionTime;
   bool _initialized = false;
   int _currentMaxVisitorsCount = 0;
-  Subscriptions _conditionsDisposable;
+  Subscriptions _conditionsSubscriptions;
   PlayerProgressProfile* _playerProgressProfile = nullptr;
   FarmLevelsConfigProviderService* _configProviderService = nullptr;
   GameConditionsController* _gameConditionsController = nullptr;

@@ -49,13 +49,14 @@ void MarketGallery::Construct(StorageProviderHelper& storageProvider, PlayerProg
 void MarketGallery::Initialize() {
   for (auto& area : _marketCashBoxes) {
     area->Initialize(*_servicesLocator, 1, GalleryType::Market);
-    _purchaseAreaDisposables += WhenTrue(area->IsPurchased(), [this, area = area.Get()] { OnCashBoxPurchased(*area); });
+    _purchaseAreaSubscriptions +=
+        WhenTrue(area->IsPurchased(), [this, area = area.Get()] { OnCashBoxPurchased(*area); });
   }
-  _galleryUpgradesManager = New<GalleryUpgradesManager>(PROGRESS_ID, _config->UpgradesConfig(), *_currencyStorage,
+  _galleryUpgradesManager = New<GalleryUpgradesManager>(PROGRESS_ID, _config->UpgradesConfig, *_currencyStorage,
                                                         *_conditionsController, *_playerProgressProfile);
-  _staffUpgradeZone->Initialize(*_galleryUpgradesManager, _config->UpgradesConfig());
+  _staffUpgradeZone->Initialize(*_galleryUpgradesManager, _config->UpgradesConfig);
   if (const Signal* openPopup = _staffUpgradeZone->RxOpenPopup())
-    _openPopupZoneDisposable = openPopup->Subscribe([this] { StartTask(ShowUpgradesPopup()); });
+    _openPopupZoneSubscription = openPopup->Subscribe([this] { StartTask(ShowUpgradesPopup()); });
   for (auto& view : _upgradesParticlesViews) view->Initialize(*_galleryUpgradesManager);
   _aiManager = New<MarketWorkerAiManager>(*this);
   _staffManager->Initialize(*_galleryUpgradesManager, *_aiManager);
@@ -78,11 +79,11 @@ Task<> MarketGallery::ShowUpgradesPopup() {
 void MarketGallery::Dispose() {
   _visitorsStrategy->Dispose();
   _lifecycleToken.Cancel();
-  _purchaseAreaDisposables.Clear();
+  _purchaseAreaSubscriptions.Clear();
   for (auto& area : _marketCashBoxes) area->Dispose();
   _storages.clear();
   _staffUpgradeZone->Dispose();
-  _openPopupZoneDisposable.Dispose();
+  _openPopupZoneSubscription.Dispose();
   if (!_galleryUpgradesManager) return;  // never initialized
   _galleryUpgradesManager->Dispose();
   _aiManager->Dispose();

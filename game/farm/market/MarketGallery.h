@@ -15,7 +15,7 @@ class GalleryUpgradesPopup;
 class GameConditionsController;
 class MarketCashBox;
 class MarketCashboxPurchaseArea;
-class MarketGalleryConfig;
+struct MarketGalleryConfig;
 class MarketStorage;
 class MarketWorkerAiManager;
 class PlayerProgressProfile;
@@ -87,8 +87,8 @@ class MarketGallery : public BaseGallery, public IVisitorManipulator {
   Ref<GalleryUpgradesManager> _galleryUpgradesManager;
   Ref<MarketWorkerAiManager> _aiManager;
   CancellationSource _lifecycleToken;
-  Subscriptions _purchaseAreaDisposables;
-  Subscription _openPopupZoneDisposable;
+  Subscriptions _purchaseAreaSubscriptions;
+  Subscription _openPopupZoneSubscription;
 };
 
 }  // namespace Tidewell

@@ -26,15 +26,15 @@ void CheckCashBox(FarmCheck& check, const MarketCashboxPurchaseArea& area) {
   const std::string& id = area.PurchasableObjectId();
   const MarketCashBoxConfigData* cashBox = check.Configs().MarketGalleryConfig().GetCashBoxConfigById(id);
   if (!cashBox) return check.Report(id + " isn't described in the farm's market");
-  for (const VisitorConfigInfo& step : cashBox->Visitors())
+  for (const VisitorConfigInfo& step : cashBox->Visitors)
     check.ExpectCondition(step.ConditionData.get(), "the queue at " + id);
   // Visitors ask for any product that has a shelf, and block the queue until they get it.
   for (const auto* shelf : area.Owner().GetAllInChildren<MarketStorage>()) {
     check.ExpectProduct(shelf->ProductId(), id);
-    for (const VisitorConfigInfo& step : cashBox->Visitors())
+    for (const VisitorConfigInfo& step : cashBox->Visitors)
       if (step.IncrementVisitorsCount > 0) check.AddSale(id, shelf->ProductId(), *step.ConditionData);
     const ProductInfo* product = check.Configs().ProductsConfig().TryGetProductInfoById(shelf->ProductId());
-    if (product && product->Cost() <= 0) check.Report(id + " sells " + shelf->ProductId() + ", which has no price");
+    if (product && product->Cost <= 0) check.Report(id + " sells " + shelf->ProductId() + ", which has no price");
   }
 }
 
@@ -69,7 +69,7 @@ void CheckMarket(FarmCheck& check) {
   CheckCarrier(check, check.GetLevel().PlayerCharacterPrefab());
 
   using enum GalleryUpgradeType;
-  const GalleryUpgradesConfigData& upgrades = check.Configs().MarketGalleryConfig().UpgradesConfig();
+  const GalleryUpgradesConfigData& upgrades = check.Configs().MarketGalleryConfig().UpgradesConfig;
   check.AddUpgrades(MarketGallery::PROGRESS_ID, upgrades);
   check.CheckStartValues(upgrades, {WorkersCapacity, WorkersSpeed}, "the market");
   if (!upgrades.GetUpgradableTypes().empty())  // all of them are about workers

@@ -31,13 +31,13 @@ void PurchaseAreaCostCellGrid::InitViews() {
     auto* cell = FindCell(index++);
     if (!cell) return;
     const auto* view = _currencyViewsConfig->GetCurrencyItemViewData(currency);
-    cell->SetView(view ? view->Icon() : "");
+    cell->SetView(view ? view->Icon : "");
     cell->Owner().SetActive(true);
   }
   for (auto& [product, amount] : _profileData->CurrentProductsCost) {
     auto* cell = FindCell(index++);
     if (!cell) return;
-    if (const auto* info = _productsConfig->TryGetProductInfoById(product)) cell->SetView(info->Icon());
+    if (const auto* info = _productsConfig->TryGetProductInfoById(product)) cell->SetView(info->Icon);
     cell->Owner().SetActive(true);
   }
 }

@@ -4,42 +4,33 @@
 
 namespace Tidewell {
 
-class PurchaseAreaCurrencyCostConfigData {
- public:
-  FIELDS(PurchaseAreaCurrencyCostConfigData);
-  ConsumableCurrencyTypes CurrencyType() const { return _currencyType; }
-  int Amount() const { return _amount; }
-
- private:
-  ConsumableCurrencyTypes _currencyType = ConsumableCurrencyTypes::None;
-  int _amount = 0;
+struct PurchaseAreaCurrencyCostConfigData {
+  FIELDS(PurchaseAreaCurrencyCostConfigData) {
+    CONFIG_FIELD(CurrencyType).Required();
+    CONFIG_FIELD(Amount).Range(0, 2e9).Required();
+  }
+  ConsumableCurrencyTypes CurrencyType = ConsumableCurrencyTypes::None;
+  int Amount = 0;
 };
 
-class PurchaseAreaProductCostConfigData {
- public:
-  FIELDS(PurchaseAreaProductCostConfigData);
-  const std::string& ProductId() const { return _productId; }
-  int Amount() const { return _amount; }
-
- private:
-  std::string _productId;
-  int _amount = 0;
+struct PurchaseAreaProductCostConfigData {
+  FIELDS(PurchaseAreaProductCostConfigData) {
+    CONFIG_FIELD(ProductId).Required();
+    CONFIG_FIELD(Amount).Range(0, 1e6).Required();
+  }
+  std::string ProductId;
+  int Amount = 0;
 };
 
 // Authored price of a purchasable object, in currencies and products. An empty price is free.
-class PurchaseAreaCostConfigData {
- public:
+struct PurchaseAreaCostConfigData {
   FIELDS(PurchaseAreaCostConfigData);
-  const std::vector<PurchaseAreaCurrencyCostConfigData>& CurrencyCosts() const { return _currencyCosts; }
-  const std::vector<PurchaseAreaProductCostConfigData>& ProductCosts() const { return _productCosts; }
+  std::vector<PurchaseAreaCurrencyCostConfigData> CurrencyCosts;
+  std::vector<PurchaseAreaProductCostConfigData> ProductCosts;
+
   // True if all amounts are zero.
   bool IsCostZero() const;
-
- private:
   std::string FindMistake() const;
-
-  std::vector<PurchaseAreaCurrencyCostConfigData> _currencyCosts;
-  std::vector<PurchaseAreaProductCostConfigData> _productCosts;
 };
 
 }  // namespace Tidewell

@@ -6,13 +6,13 @@ namespace Tidewell {
 
 std::vector<PurchaseAreaRuntimeCostData::CurrencyCost> PurchaseAreaRuntimeCostData::GetCurrencyCosts() const {
   std::vector<CurrencyCost> costs;
-  for (auto& cost : _costConfigData->CurrencyCosts()) costs.push_back({cost.CurrencyType(), Scale(cost.Amount())});
+  for (auto& cost : _costConfigData->CurrencyCosts) costs.push_back({cost.CurrencyType, Scale(cost.Amount)});
   return costs;
 }
 
 std::vector<PurchaseAreaRuntimeCostData::ProductCost> PurchaseAreaRuntimeCostData::GetProductsCosts() const {
   std::vector<ProductCost> costs;
-  for (auto& cost : _costConfigData->ProductCosts()) costs.push_back({cost.ProductId(), Scale(cost.Amount())});
+  for (auto& cost : _costConfigData->ProductCosts) costs.push_back({cost.ProductId, Scale(cost.Amount)});
   return costs;
 }
 

@@ -21,8 +21,8 @@ class PurchaseAreaRuntimeCostData {
   // In configuration order.
   std::vector<CurrencyCost> GetCurrencyCosts() const;
   std::vector<ProductCost> GetProductsCosts() const;
-  std::size_t CurrencyCostsCount() const { return _costConfigData->CurrencyCosts().size(); }
-  std::size_t ProductsCostsCount() const { return _costConfigData->ProductCosts().size(); }
+  std::size_t CurrencyCostsCount() const { return _costConfigData->CurrencyCosts.size(); }
+  std::size_t ProductsCostsCount() const { return _costConfigData->ProductCosts.size(); }
   // Refers to the configured price. An area whose price merely rounds to zero must still be entered.
   bool IsCostZero() const { return _costConfigData->IsCostZero(); }
 

@@ -39,8 +39,8 @@ void CheckGalleriesStart(FarmCheck& check) {
 
 void CheckPrice(FarmCheck& check, const BasePurchaseArea& area, const PurchaseAreaCostConfigData& price) {
   const std::string user = "the price of " + area.PurchasableObjectId();
-  for (const auto& cost : price.ProductCosts()) check.ExpectProduct(cost.ProductId(), user);
-  const std::size_t parts = price.CurrencyCosts().size() + price.ProductCosts().size();
+  for (const auto& cost : price.ProductCosts) check.ExpectProduct(cost.ProductId, user);
+  const std::size_t parts = price.CurrencyCosts.size() + price.ProductCosts.size();
   const auto* grid = area.AreaIndicator().GetInChildren<PurchaseAreaCostCellGrid>();
   if (grid && parts > grid->CellsCount())
     check.Report(Format("{0} has {1} parts, and its board has {2} cells", user, parts, grid->CellsCount()));

@@ -23,7 +23,7 @@ void GalleryStaffManager::Initialize(const GalleryUpgradesManager& galleryUpgrad
 void GalleryStaffManager::Dispose() {
   _spawnToken.Cancel();
   for (WorkerCharacter* worker : _spawnedWorkers) worker->Dispose();
-  _progressDisposable.Clear();
+  _progressSubscriptions.Clear();
 }
 
 void GalleryStaffManager::SubscribeToProgress() {
@@ -31,13 +31,13 @@ void GalleryStaffManager::SubscribeToProgress() {
     return _galleryUpgradesManager->TryGetRxProgressValueFor(type);
   };
   if (const auto* level = levelOf(GalleryUpgradeType::WorkersCount))
-    _progressDisposable += level->Subscribe([this](int now) { SpawnWorker(now); });
+    _progressSubscriptions += level->Subscribe([this](int now) { SpawnWorker(now); });
   if (const auto* level = levelOf(GalleryUpgradeType::WorkersCapacity))
-    _progressDisposable += level->SubscribeToChanges([this](int now) { UpgradeCapacity(now); });
+    _progressSubscriptions += level->SubscribeToChanges([this](int now) { UpgradeCapacity(now); });
   if (const auto* level = levelOf(GalleryUpgradeType::WorkersSpeed))
-    _progressDisposable += level->SubscribeToChanges([this](int now) { UpgradeSpeed(now); });
+    _progressSubscriptions += level->SubscribeToChanges([this](int now) { UpgradeSpeed(now); });
   if (const auto* level = levelOf(GalleryUpgradeType::HotelHomesWorkerDurationCleaning))
-    _progressDisposable += level->SubscribeToChanges([this](int) {
+    _progressSubscriptions += level->SubscribeToChanges([this](int) {
       for (WorkerCharacter* worker : _spawnedWorkers) worker->PlayUpgradeParticles();
     });
 }

@@ -43,7 +43,7 @@ class GalleryStaffManager : public Component, public IDisposable {
   WorkerCharacter::Factory* _workersFactory = nullptr;
   const GalleryUpgradesManager* _galleryUpgradesManager = nullptr;
   BaseWorkerAiManager* _workersAiManager = nullptr;
-  Subscriptions _progressDisposable;
+  Subscriptions _progressSubscriptions;
   CancellationSource _spawnToken;
 };
 

@@ -42,7 +42,7 @@ void ProductsStorage::Initialize(const std::string& storageId, const std::string
   _storageProvider = &storageProvider;
   _productsConfig = &productsConfig;
   _initialPos = Owner().Position();
-  _capacityCounter->Owner().SetRotation(glm::quat(glm::radians(_cameraRotationConfig->LookAtCameraRotation())));
+  _capacityCounter->Owner().SetRotation(glm::quat(glm::radians(_cameraRotationConfig->LookAtCameraRotation)));
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
       [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
   _fillState = &progressProfile.InteractiveObjectsFillStates[storageId];
@@ -129,11 +129,10 @@ Task<> ProductsStorage::AnimateProductAdd(Ref<SceneObject> product, glm::vec3 en
   constexpr int Subdivisions = 5;
   const glm::vec3 start = _productStackRootObject->ToLocal(product->Position());
   const glm::vec3 end = _productStackRootObject->ToLocal(endPosition);
-  const glm::vec3 path[] = {start, (start + end) / 2.0f + glm::vec3(0, _animationConfig->MovementCurveHeight(), 0),
-                            end};
+  const glm::vec3 path[] = {start, (start + end) / 2.0f + glm::vec3(0, _animationConfig->MovementCurveHeight, 0), end};
   product->SetLocalPosition(start);
-  co_await Tween::MoveAlongLocal(*product, path, _animationConfig->MovementDuration(), Subdivisions)
-      .SetEase(_animationConfig->MovementEase())
+  co_await Tween::MoveAlongLocal(*product, path, _animationConfig->MovementDuration, Subdivisions)
+      .SetEase(_animationConfig->MovementEase)
       .OnComplete(std::move(onComplete))
       .Until(std::move(token));
 }

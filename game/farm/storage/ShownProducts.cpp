@@ -10,7 +10,7 @@ void ShownProducts::InitProductMeshesAndIcons(const Places& places, Image& icon,
                                               const ProductsConfig& productsConfig) {
   const ProductInfo* info = productsConfig.TryGetProductInfoById(productId);
   if (!info) return;
-  icon.SetIcon(info->Icon());
+  icon.SetIcon(info->Icon);
   const Template* look = info->GetProductPrefab().Get();
   const ModelView* model = look ? look->ExampleInChildren<ModelView>() : nullptr;
   if (!model) return;

@@ -17,14 +17,14 @@ void OverrideFarmGardenStatsTutorialStep::DescribeFields(FieldList<OverrideFarmG
 std::string OverrideFarmGardenStatsTutorialStep::FindMistake() const {
   std::set<GalleryUpgradeType> seen;
   for (const auto& value : _overrideValues) {
-    if (!seen.insert(value.UpgradeType()).second) return Format("{0} is overridden twice", value.UpgradeType());
+    if (!seen.insert(value.UpgradeType).second) return Format("{0} is overridden twice", value.UpgradeType);
   }
   return {};
 }
 
 void OverrideFarmGardenStatsTutorialStep::OnCompletedTutorial(bool isAfterSavedCompleted) {
   FarmGarden::StatsOverride overrides;
-  for (const auto& value : _overrideValues) overrides.Set(value.UpgradeType(), value.StartValue());
+  for (const auto& value : _overrideValues) overrides.Set(value.UpgradeType, value.StartValue);
   _farmGarden->OverrideStat(std::move(overrides));
   BaseTutorialStep::OnCompletedTutorial(isAfterSavedCompleted);
 }

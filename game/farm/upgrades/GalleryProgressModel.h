@@ -5,19 +5,19 @@
 namespace Tidewell {
 
 // Saved upgrade levels of one gallery or zone.
-class GalleryProgressModel {
- public:
-  FIELDS(GalleryProgressModel);
+struct GalleryProgressModel {
+  FIELDS(GalleryProgressModel) { FIELD(UpgradesProgress).NonNegative(); }
+  // False for a loaded model until AddMissingTypes has been called.
+  Property<bool> HasAllTypes;
+
   GalleryProgressModel() = default;  // for deserialization
   explicit GalleryProgressModel(const std::vector<GalleryUpgradeType>& types) { AddMissingTypes(types); }
 
   // Starts each of the offered `types` at level 0 unless it has a level. A save may predate an upgrade.
   void AddMissingTypes(const std::vector<GalleryUpgradeType>& types) {
     for (const GalleryUpgradeType type : types) UpgradesProgress[type];
-    _hasAllTypes = true;
+    HasAllTypes = true;
   }
-  // False for a loaded model until AddMissingTypes has been called.
-  const Property<bool>& HasAllTypes() const { return _hasAllTypes; }
 
   OrderedMap<GalleryUpgradeType, Property<int>> UpgradesProgress;
 
@@ -28,9 +28,6 @@ class GalleryProgressModel {
     return level ? level->Get() : 0;
   }
   void Clear() { UpgradesProgress.Clear(); }
-
- private:
-  Property<bool> _hasAllTypes;
 };
 
 }  // namespace Tidewell

@@ -41,28 +41,28 @@ void GalleryUpgradeElementView::Initialize(Tidewell::GalleryUpgradeType type, Ga
   _galleryUpgradeType = type;
   _upgradesManager = &upgradesManager;
   _viewData = viewData ? *viewData : GalleryUpgradeTypeViewData();
-  _elementTitleText->SetText(_viewData.UpgradeDisplayName().empty() ? EnumName(type) : _viewData.UpgradeDisplayName());
-  _elementIcon->SetIcon(_viewData.UpgradeIcon());
+  _elementTitleText->SetText(_viewData.UpgradeDisplayName.empty() ? EnumName(type) : _viewData.UpgradeDisplayName);
+  _elementIcon->SetIcon(_viewData.UpgradeIcon);
   _maxText->Owner().SetActive(false);
   _isHandleClick = true;
 
-  _lifecycleDisposables += _moneyButton->Clicked().Subscribe([this] {
+  _subscriptions += _moneyButton->Clicked().Subscribe([this] {
     if (_isHandleClick) _rxBuyClicked.Send(false);
   });
-  _lifecycleDisposables += _adsButton->Clicked().Subscribe([this] {
+  _subscriptions += _adsButton->Clicked().Subscribe([this] {
     if (std::exchange(_isHandleClick, false)) _rxBuyClicked.Send(true);
   });
-  _lifecycleDisposables +=
+  _subscriptions +=
       adsService.IsRewardReady().Subscribe([this](bool isReady) { _adsButton->SetInteractable(isReady); });
   if (const auto* hasUpgrade = upgradesManager.GetRxHasUpgrade(type))
-    _lifecycleDisposables += hasUpgrade->SubscribeToChanges([this](bool) { UpdateView(); });
+    _subscriptions += hasUpgrade->SubscribeToChanges([this](bool) { UpdateView(); });
   if (const auto* level = upgradesManager.TryGetRxProgressValueFor(type))
-    _lifecycleDisposables += level->SubscribeToChanges([this](int) { UpdateView(); });
-  _lifecycleDisposables += upgradesManager.ConditionChanged().Subscribe([this] { UpdateView(); });
+    _subscriptions += level->SubscribeToChanges([this](int) { UpdateView(); });
+  _subscriptions += upgradesManager.ConditionChanged().Subscribe([this] { UpdateView(); });
   UpdateView();
 }
 
-void GalleryUpgradeElementView::Dispose() { _lifecycleDisposables.Clear(); }
+void GalleryUpgradeElementView::Dispose() { _subscriptions.Clear(); }
 
 const std::string& GalleryUpgradeElementView::UpgradeName() const { return _elementTitleText->Text(); }
 

@@ -73,7 +73,7 @@ class GalleryUpgradeElementView : public Component, public IDisposable {
   GalleryUpgradeTypeViewData _viewData;
   bool _isHandleClick = true;
   Subject<bool> _rxBuyClicked;
-  Subscriptions _lifecycleDisposables;
+  Subscriptions _subscriptions;
 };
 
 }  // namespace Tidewell

@@ -4,28 +4,28 @@
 
 namespace Tidewell {
 
-class GalleryUpgradeTypeViewData {
- public:
-  FIELDS(GalleryUpgradeTypeViewData);
+struct GalleryUpgradeTypeViewData {
+  FIELDS(GalleryUpgradeTypeViewData) {
+    CONFIG_FIELD(UpgradeType).Required();
+    CONFIG_FIELD(UpgradeDisplayName).Required();
+    CONFIG_FIELD(UpgradeIcon).Model();
+    CONFIG_FIELD(ValueFormat).Tip("format of the stat's value");
+  }
+  GalleryUpgradeType UpgradeType = GalleryUpgradeType::WorkersSpeed;
+  std::string UpgradeDisplayName;
+  std::string UpgradeIcon;
+  std::string ValueFormat = "{0:0.#}";
+  std::vector<float> ValuesByIndex;
+
   GalleryUpgradeTypeViewData() = default;
   GalleryUpgradeTypeViewData(GalleryUpgradeType upgradeType, std::string upgradeDisplayName, std::string upgradeIcon)
-      : _upgradeType(upgradeType),
-        _upgradeDisplayName(std::move(upgradeDisplayName)),
-        _upgradeIcon(std::move(upgradeIcon)) {}
-  GalleryUpgradeType UpgradeType() const { return _upgradeType; }
-  const std::string& UpgradeDisplayName() const { return _upgradeDisplayName; }
-  const std::string& UpgradeIcon() const { return _upgradeIcon; }
+      : UpgradeType(upgradeType),
+        UpgradeDisplayName(std::move(upgradeDisplayName)),
+        UpgradeIcon(std::move(upgradeIcon)) {}
   // The text for a value of the stat.
   std::string FormatValue(float statValue) const;
   // For a stat that is an index: its values are shown as the elements of this table.
-  void SetValuesByIndex(std::vector<float> values) { _valuesByIndex = std::move(values); }
-
- private:
-  GalleryUpgradeType _upgradeType = GalleryUpgradeType::WorkersSpeed;
-  std::string _upgradeDisplayName;
-  std::string _upgradeIcon;
-  std::string _valueFormat = "{0:0.#}";
-  std::vector<float> _valuesByIndex;
+  void SetValuesByIndex(std::vector<float> values) { ValuesByIndex = std::move(values); }
 };
 
 // Default name, icon and value format of each upgrade type.

@@ -8,21 +8,11 @@ namespace {
 template <class Entry>
 const Entry* FindFor(const std::vector<Entry>& entries, GalleryUpgradeType type) {
   for (auto& entry : entries)
-    if (entry.UpgradeType() == type) return &entry;
+    if (entry.UpgradeType == type) return &entry;
   return nullptr;
 }
 
 }  // namespace
-
-void GalleryStatStartValue::DescribeFields(FieldList<GalleryStatStartValue>& f) {
-  FIELD(_upgradeType).Required();
-  FIELD(_startValue).Required();
-}
-
-void GalleryStatUpgradeValues::DescribeFields(FieldList<GalleryStatUpgradeValues>& f) {
-  FIELD(_upgradeType).Required();
-  FIELD(_upgradeValues).Tip("levels 1, 2, ...");
-}
 
 void UpgradeConditionConfigData::DescribeFields(FieldList<UpgradeConditionConfigData>& f) {
   FIELD(_upgradeType).Required();
@@ -39,7 +29,7 @@ void GalleryUpgradesConfigData::DescribeFields(FieldList<GalleryUpgradesConfigDa
 }
 
 float GalleryUpgradesConfigData::GetStartValueFor(GalleryUpgradeType type) const {
-  if (const auto* start = FindFor(_statsStartValues, type)) return start->StartValue();
+  if (const auto* start = FindFor(_statsStartValues, type)) return start->StartValue;
   CoreLogger::LogError("GalleryUpgradesConfigData",
                        Format("Cannot get start value for {0} gallery upgrade type", type));
   return 0;
@@ -47,14 +37,14 @@ float GalleryUpgradesConfigData::GetStartValueFor(GalleryUpgradeType type) const
 
 const std::vector<GalleryStatUpgradeData>& GalleryUpgradesConfigData::GetUpgradeDataFor(GalleryUpgradeType type) const {
   static const std::vector<GalleryStatUpgradeData> none;
-  if (const auto* upgrade = FindFor(_statsUpgradeValues, type)) return upgrade->UpgradeValues();
+  if (const auto* upgrade = FindFor(_statsUpgradeValues, type)) return upgrade->UpgradeValues;
   CoreLogger::Warning("GetUpgradeDataFor", Format("Cannot get upgrade values for {0} gallery upgrade type", type));
   return none;
 }
 
 std::vector<GalleryUpgradeType> GalleryUpgradesConfigData::GetUpgradableTypes() const {
   std::vector<GalleryUpgradeType> types;
-  for (auto& upgrade : _statsUpgradeValues) types.push_back(upgrade.UpgradeType());
+  for (auto& upgrade : _statsUpgradeValues) types.push_back(upgrade.UpgradeType);
   return types;
 }
 
@@ -78,13 +68,13 @@ const UpgradeConditionConfigData* GalleryUpgradesConfigData::FindCondition(Galle
 
 std::string GalleryUpgradesConfigData::FindMistake() const {
   for (auto& start : _statsStartValues)
-    if (FindFor(_statsStartValues, start.UpgradeType()) != &start)
-      return Format("{0} has two start values", start.UpgradeType());
+    if (FindFor(_statsStartValues, start.UpgradeType) != &start)
+      return Format("{0} has two start values", start.UpgradeType);
   for (auto& upgrade : _statsUpgradeValues) {
-    if (FindFor(_statsUpgradeValues, upgrade.UpgradeType()) != &upgrade)
-      return Format("{0} is offered twice", upgrade.UpgradeType());
-    if (!FindFor(_statsStartValues, upgrade.UpgradeType()))
-      return Format("{0} is offered without a start value", upgrade.UpgradeType());
+    if (FindFor(_statsUpgradeValues, upgrade.UpgradeType) != &upgrade)
+      return Format("{0} is offered twice", upgrade.UpgradeType);
+    if (!FindFor(_statsStartValues, upgrade.UpgradeType))
+      return Format("{0} is offered without a start value", upgrade.UpgradeType);
   }
   return {};
 }

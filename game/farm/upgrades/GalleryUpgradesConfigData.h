@@ -4,26 +4,22 @@
 
 namespace Tidewell {
 
-class GalleryStatStartValue {
- public:
-  FIELDS(GalleryStatStartValue);
-  GalleryUpgradeType UpgradeType() const { return _upgradeType; }
-  float StartValue() const { return _startValue; }
-
- private:
-  GalleryUpgradeType _upgradeType = GalleryUpgradeType::WorkersSpeed;
-  float _startValue = 0;
+struct GalleryStatStartValue {
+  FIELDS(GalleryStatStartValue) {
+    CONFIG_FIELD(UpgradeType).Required();
+    CONFIG_FIELD(StartValue).Required();
+  }
+  GalleryUpgradeType UpgradeType = GalleryUpgradeType::WorkersSpeed;
+  float StartValue = 0;
 };
 
-class GalleryStatUpgradeValues {
- public:
-  FIELDS(GalleryStatUpgradeValues);
-  GalleryUpgradeType UpgradeType() const { return _upgradeType; }
-  const std::vector<GalleryStatUpgradeData>& UpgradeValues() const { return _upgradeValues; }
-
- private:
-  GalleryUpgradeType _upgradeType = GalleryUpgradeType::WorkersSpeed;
-  std::vector<GalleryStatUpgradeData> _upgradeValues;
+struct GalleryStatUpgradeValues {
+  FIELDS(GalleryStatUpgradeValues) {
+    CONFIG_FIELD(UpgradeType).Required();
+    CONFIG_FIELD(UpgradeValues).Tip("levels 1, 2, ...");
+  }
+  GalleryUpgradeType UpgradeType = GalleryUpgradeType::WorkersSpeed;
+  std::vector<GalleryStatUpgradeData> UpgradeValues;
 };
 
 class UpgradeConditionConfigData {

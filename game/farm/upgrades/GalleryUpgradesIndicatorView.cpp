@@ -10,15 +10,15 @@ void GalleryUpgradesIndicatorView::DescribeFields(FieldList<GalleryUpgradesIndic
 
 void GalleryUpgradesIndicatorView::Initialize(const GalleryUpgradesManager& upgradesManager) {
   _upgradesManager = &upgradesManager;
-  _hasUpgradeDisposables.Clear();
+  _hasUpgradeSubscriptions.Clear();
   for (const GalleryUpgradeType type : upgradesManager.GalleryUpgradeTypes())
-    _hasUpgradeDisposables +=
+    _hasUpgradeSubscriptions +=
         upgradesManager.GetRxHasUpgrade(type)->SubscribeToChanges([this](bool) { TryChangeStateUpgradeIndication(); });
   TryChangeStateUpgradeIndication();
 }
 
 void GalleryUpgradesIndicatorView::Dispose() {
-  _hasUpgradeDisposables.Clear();
+  _hasUpgradeSubscriptions.Clear();
   _upgradesManager = nullptr;
 }
 

@@ -20,7 +20,7 @@ class GalleryUpgradesIndicatorView : public Component, public IDisposable {
   Link<SceneObject> _notificationRoot;
   const GalleryUpgradesManager* _upgradesManager = nullptr;
   bool _isForceHidden = false;
-  Subscriptions _hasUpgradeDisposables;
+  Subscriptions _hasUpgradeSubscriptions;
 };
 
 }  // namespace Tidewell

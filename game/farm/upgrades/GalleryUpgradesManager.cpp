@@ -34,18 +34,17 @@ GalleryUpgradesManager::GalleryUpgradesManager(std::string galleryId, const IGal
   for (const GalleryUpgradeType type : _galleryUpgradeTypes) {
     _runtimeData[type];
     if (const auto* level = FindProgress(type))
-      _lifecycleDisposables += level->Subscribe([this, type](int) { UpdateHasUpgrade(type); });
+      _subscriptions += level->Subscribe([this, type](int) { UpdateHasUpgrade(type); });
     AttachCondition(type);
   }
-  _lifecycleDisposables +=
-      _currencyStorage.RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
-        if (change.Type() != ConsumableCurrencyTypes::Money) return;
-        for (const GalleryUpgradeType type : _galleryUpgradeTypes) UpdateHasUpgrade(type);
-      });
+  _subscriptions += _currencyStorage.RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+    if (change.Type() != ConsumableCurrencyTypes::Money) return;
+    for (const GalleryUpgradeType type : _galleryUpgradeTypes) UpdateHasUpgrade(type);
+  });
 }
 
 void GalleryUpgradesManager::Dispose() {
-  _lifecycleDisposables.Dispose();
+  _subscriptions.Dispose();
   _runtimeData.Clear();
 }
 
@@ -69,7 +68,7 @@ float GalleryUpgradesManager::GetStatValue(GalleryUpgradeType type, int level) c
   if (level < 1) return _config.GetStartValueFor(type);
   const auto& levels = _config.GetUpgradeDataFor(type);
   if (levels.empty()) return _config.GetStartValueFor(type);
-  return levels[std::min(static_cast<std::size_t>(level), levels.size()) - 1].UpgradeValue();
+  return levels[std::min(static_cast<std::size_t>(level), levels.size()) - 1].UpgradeValue;
 }
 
 bool GalleryUpgradesManager::UpgradeProgress(GalleryUpgradeType type, int& newLevel) {
@@ -137,8 +136,8 @@ GalleryUpgradesManager::UpgradeStateInfo GalleryUpgradesManager::GetStateInfo(Ga
   if (!info.IsMaxUpgraded) {
     const GalleryStatUpgradeData& next = levels[static_cast<std::size_t>(level)];
     info.UpgradeProgress = level;
-    info.MoneyPrice = next.CoinsPrice();
-    info.NeededRewards = next.RewardsCount();
+    info.MoneyPrice = next.CoinsPrice;
+    info.NeededRewards = next.RewardsCount;
     if (info.NeededRewards > 1)
       info.CurrentRewardsProgress =
           _currencyStorage.GetRewardProgressValue(GalleryUpgradeTypeExtensions::GetUniqueUpgradeId(type, _galleryId));

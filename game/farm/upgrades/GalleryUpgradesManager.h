@@ -6,7 +6,7 @@
 namespace Tidewell {
 
 class CurrencyStorage;
-class GalleryProgressModel;
+struct GalleryProgressModel;
 class GameConditionsController;
 struct IGalleryUpgradesConfigData;
 struct IReadOnlyCondition;
@@ -76,7 +76,7 @@ class GalleryUpgradesManager : public Object, public IDisposable {
   std::vector<GalleryUpgradeType> _galleryUpgradeTypes;
   OrderedMap<GalleryUpgradeType, GalleryUpgradeRuntimeData> _runtimeData;
   Signal _conditionChanged;
-  Subscriptions _lifecycleDisposables;
+  Subscriptions _subscriptions;
 };
 
 }  // namespace Tidewell

@@ -27,7 +27,7 @@ class GalleryUpgradesParticlesView : public Component, public IDisposable {
 
   Link<Particles> _upgradesParticleSystem;
   bool _isReplayPending = false;
-  Subscriptions _lifecycleDisposables;
+  Subscriptions _subscriptions;
 };
 
 }  // namespace Tidewell

@@ -53,14 +53,14 @@ void GalleryUpgradesPopup::Initialize(GalleryUpgradesManager& upgradesManager,
     GalleryUpgradeElementView* element = _elementsFactory->Create(_upgradeElementTemplate, *_upgradeElementsRoot);
     if (!element) return;
     element->Initialize(type, upgradesManager, viewProvider.GetViewDataFor(type), *_adsService);
-    _clicksDisposables += element->RxBuyClicked().Subscribe(
+    _clicksSubscriptions += element->RxBuyClicked().Subscribe(
         [this, element](bool isAds) { BuyUpgradeAsync(Ref<GalleryUpgradeElementView>(element), isAds).Forget(); });
     _upgradeElements.emplace_back(element);
   }
 }
 
 void GalleryUpgradesPopup::DeInitialize() {
-  _clicksDisposables.Dispose();
+  _clicksSubscriptions.Dispose();
   for (auto& element : _upgradeElements)
     if (element) element->Dispose();
   PopupBase::DeInitialize();

@@ -55,7 +55,7 @@ class GalleryUpgradesPopup : public PopupBase {
 
   Ref<GalleryUpgradesManager> _upgradesManager;
   std::vector<Weak<GalleryUpgradeElementView>> _upgradeElements;
-  Subscriptions _clicksDisposables;
+  Subscriptions _clicksSubscriptions;
 };
 
 }  // namespace Tidewell

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-class GalleryUpgradeTypeViewData;
+struct GalleryUpgradeTypeViewData;
 
 // Provides the name and icon of an upgrade's row.
 struct IGalleryUpgradeElementViewProvider {

@@ -7,17 +7,15 @@ namespace Tidewell {
 class BaseStaticConditionData;
 
 // One level of an upgrade.
-class GalleryStatUpgradeData {
- public:
-  FIELDS(GalleryStatUpgradeData);
-  float UpgradeValue() const { return _upgradeValue; }
-  int CoinsPrice() const { return _coinsPrice; }
-  int RewardsCount() const { return _rewardsCount; }
-
- private:
-  float _upgradeValue = 0;
-  int _coinsPrice = 0;
-  int _rewardsCount = 1;
+struct GalleryStatUpgradeData {
+  FIELDS(GalleryStatUpgradeData) {
+    CONFIG_FIELD(UpgradeValue).Required().Tip("absolute value at this level, not an increment");
+    CONFIG_FIELD(CoinsPrice).Range(0, 2e9).Required().Tip("in Money");
+    CONFIG_FIELD(RewardsCount).Range(0, 100).Tip("advertisements that buy the level instead; 0 disables that");
+  }
+  float UpgradeValue = 0;
+  int CoinsPrice = 0;
+  int RewardsCount = 1;
 };
 
 // Read-only access to the authored upgrades of a gallery or zone.

@@ -6,11 +6,11 @@
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/farm/animals/AnimalContainer.h"
 #include "game/farm/animals/AnimalYardProductContainer.h"
+#include "game/farm/galleries/FarmGalleryConfig.h"
 #include "game/farm/galleries/Reservation.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "game/farm/storage/StorageProviderHelper.h"
-#include "game/farm/visitors/FarmVisitorsAiConfigData.h"
 #include "game/farm/visitors/IFarmObjectsProvider.h"
 #include "game/farm/visitors/VisitorHomeModel.h"
 
@@ -36,7 +36,7 @@ FarmVisitorsAiManager::FarmVisitorsAiManager(const IFarmObjectsProvider& farmObj
 Task<> FarmVisitorsAiManager::ManipulateVisitor(Ref<IHotelTouristsManipulator> originManipulator,
                                                 Ref<VisitorHomeModel> visitorHomeModel, CancellationToken token) {
   const Visit visit{originManipulator, visitorHomeModel, visitorHomeModel->Visitor, token};
-  const int actions = _configData.ActionsCount(), tries = _configData.PerActionTriesCount();
+  const int actions = _configData.ActionsCount, tries = _configData.PerActionTriesCount;
   for (int action = 1; action <= actions; ++action) {
     for (int attempt = 1; attempt <= tries; ++attempt) {
       token.ThrowIfCancelled();

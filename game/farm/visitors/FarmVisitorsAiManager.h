@@ -4,7 +4,7 @@
 namespace Tidewell {
 
 class AnimalYardProductContainer;
-class FarmVisitorsAiConfigData;
+struct FarmVisitorsAiConfigData;
 struct IFarmObjectsProvider;
 struct IWorkerInteractObject;
 class ProductsStorage;

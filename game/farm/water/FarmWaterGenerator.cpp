@@ -44,7 +44,7 @@ void FarmWaterGenerator::Initialize(const std::string& generatorId, const FarmWa
   _config = &config;
   _adsService = &adsService;
   _lifecycleToken = std::move(lifecycleToken);
-  _outcomeStorage->Initialize(generatorId + "_storage", config.OutcomeProductId(), storageProvider, progress,
+  _outcomeStorage->Initialize(generatorId + "_storage", config.OutcomeProductId, storageProvider, progress,
                               productsConfig);
   _subscriptions += _playerTrigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
     _vibrationInvoker->InvokeVibration();
@@ -52,7 +52,7 @@ void FarmWaterGenerator::Initialize(const std::string& generatorId, const FarmWa
     if (visit.Player->ProductsHolder().ProductsCount() == 0) StartTask(ProduceWhilePlayerIsThere(visit.Token));
   });
   _subscriptions += _playerTrigger->PlayerExitedTrigger().Subscribe([this] { ShowAdBalloon(false); });
-  _progressWidget->Initialize(config.AutomationTimeSeconds());
+  _progressWidget->Initialize(config.AutomationTimeSeconds);
   _subscriptions +=
       _progressWidget->RxAutomateButtonClicked().Subscribe([this] { AutomateForAdvertisement().Forget(); });
 }
@@ -79,10 +79,10 @@ Task<> FarmWaterGenerator::ProduceWhilePlayerIsThere(CancellationToken token) {
 
 Task<> FarmWaterGenerator::Produce(CancellationToken token, float elapsedTime) {
   _animator->SetBool(_generatingParameter, true);
-  co_await _progressWidget->FillProgressAsync(_config->ProductionTimeSeconds(), token, elapsedTime);
+  co_await _progressWidget->FillProgressAsync(_config->ProductionTimeSeconds, token, elapsedTime);
   _animator->SetBool(_generatingParameter, false);
   if (!token.IsCancelled())
-    co_await _outcomeStorage->AddProductAsync(_config->OutcomeProductId(), _config->OutcomeProductCount(),
+    co_await _outcomeStorage->AddProductAsync(_config->OutcomeProductId, _config->OutcomeProductCount,
                                               Owner().Position(), token);
   _progressWidget->FillProgress(0);
 }
@@ -95,7 +95,7 @@ void FarmWaterGenerator::SetAdBalloonDisabledPermanently(bool isDisabled) {
 }
 
 void FarmWaterGenerator::ShowAdBalloon(bool isShown) {
-  const bool hasOffer = !_isAdBalloonDisabledPermanently && _config && _config->AutomationTimeSeconds() > 0;
+  const bool hasOffer = !_isAdBalloonDisabledPermanently && _config && _config->AutomationTimeSeconds > 0;
   _progressWidget->ActivateAdBalloon(isShown && hasOffer);
 }
 
@@ -108,13 +108,13 @@ Task<> FarmWaterGenerator::AutomateForAdvertisement() {
 
 Task<> FarmWaterGenerator::Automate() {
   const CancellationToken token = _lifecycleToken;
-  const float seconds = _config->ProductionTimeSeconds();
+  const float seconds = _config->ProductionTimeSeconds;
   // Read the progress first: deactivating the trigger cancels the player's cycle, which resets it.
   const float begun = _progressWidget->CurrentProgress();
   _playerTrigger->Owner().SetActive(false);
-  _progressWidget->SwitchToAutomationView(_config->AutomationTimeSeconds(), token);
+  _progressWidget->SwitchToAutomationView(_config->AutomationTimeSeconds, token);
   if (begun > 0) co_await Produce(token, begun * seconds);
-  for (int left = Round::Truncate(_config->AutomationTimeSeconds() / seconds); left > 0 && !token.IsCancelled(); --left)
+  for (int left = Round::Truncate(_config->AutomationTimeSeconds / seconds); left > 0 && !token.IsCancelled(); --left)
     co_await Produce(token);
   if (token.IsCancelled()) co_return;
   ShowAdBalloon(_playerTrigger->RxIsPlayerInZone());

@@ -15,7 +15,7 @@ class CommonProfile;
 namespace Tidewell {
 
 class CancellablePlayerTrigger;
-class FarmWaterGeneratorConfigData;
+struct FarmWaterGeneratorConfigData;
 class PlayerProgressProfile;
 class ProductsConfig;
 class ProductsStorage;

@@ -3,19 +3,19 @@
 
 namespace Tidewell {
 
-class FarmWaterGeneratorConfigData {
- public:
-  FIELDS(FarmWaterGeneratorConfigData);
-  const std::string& OutcomeProductId() const { return _outcomeProductId; }
-  float ProductionTimeSeconds() const { return _productionTimeSeconds; }
-  int OutcomeProductCount() const { return _outcomeProductCount; }
-  float AutomationTimeSeconds() const { return _automationTimeSeconds; }
-
- private:
-  std::string _outcomeProductId;
-  float _productionTimeSeconds = 1.5f;
-  int _outcomeProductCount = 1;
-  float _automationTimeSeconds = 60;
+struct FarmWaterGeneratorConfigData {
+  FIELDS(FarmWaterGeneratorConfigData) {
+    CONFIG_FIELD(OutcomeProductId).Required().Tip("id of the product that waters gardens");
+    CONFIG_FIELD(ProductionTimeSeconds).Range(0.05, 600);
+    CONFIG_FIELD(OutcomeProductCount).Range(1, 1000);
+    CONFIG_FIELD(AutomationTimeSeconds)
+        .Range(0, 86400)
+        .Tip("automation time for one advertisement; 0 disables the offer");
+  }
+  std::string OutcomeProductId;
+  float ProductionTimeSeconds = 1.5f;
+  int OutcomeProductCount = 1;
+  float AutomationTimeSeconds = 60;
 };
 
 }  // namespace Tidewell

@@ -1,13 +1,15 @@
 #pragma once
 #include "game/farm/purchase/BasePurchaseArea.h"
+#include "game/farm/water/FarmWaterGenerator.h"
 
 namespace Tidewell {
 
-class FarmWaterGenerator;
-
 class FarmWaterGeneratorPurchaseArea : public BasePurchaseArea {
  public:
-  FIELDS(FarmWaterGeneratorPurchaseArea);
+  FIELDS(FarmWaterGeneratorPurchaseArea) {
+    f.Base<BasePurchaseArea>();
+    FIELD(_waterGenerator).Required();
+  }
   FarmWaterGenerator& WaterGenerator() const { return *_waterGenerator; }
 
  private:

@@ -21,7 +21,7 @@ class PlayedTimeAnalytics : public Object, public IBeginable, public IDisposable
                  GameAnalyticsProfile& analyticsProfile, ApplicationConfig& applicationConfig,
                  CommonProfile& commonProfile);
   void Begin() override;
-  void Dispose() override { _disposable.Cancel(); }
+  void Dispose() override { _lifecycleCts.Cancel(); }
 
  private:
   Task<> WaitForEventTime(CancellationToken token);
@@ -33,7 +33,7 @@ class PlayedTimeAnalytics : public Object, public IBeginable, public IDisposable
   PlayedTimeProvider* _playedTimeProvider = nullptr;
   ApplicationConfig* _applicationConfig = nullptr;
   CommonProfile* _commonProfile = nullptr;
-  CancellationSource _disposable;
+  CancellationSource _lifecycleCts;
   bool _isInitialized = false;
 };
 

@@ -7,7 +7,7 @@ namespace Tidewell {
 // Vibrates with an authored placement when InvokeVibration() is called.
 class VibrationInvoker : public Component {
  public:
-  FIELDS(VibrationInvoker);
+  FIELDS(VibrationInvoker) { FIELD(_placement); }
   void Construct(VibrationBridge& vibrationBridge) { _vibrationBridge = &vibrationBridge; }
   void InvokeVibration() { _vibrationBridge->PerformVibration(_placement); }
 

@@ -4,13 +4,9 @@
 namespace Tidewell {
 
 // The fixed rotation that makes signs, bubbles and markers face the camera.
-class LookAtCameraConfig {
- public:
-  FIELDS(LookAtCameraConfig);
-  const glm::vec3& LookAtCameraRotation() const { return _lookAtCameraRotation; }
-
- private:
-  glm::vec3 _lookAtCameraRotation{50, 0, 0};
+struct LookAtCameraConfig {
+  FIELDS(LookAtCameraConfig) { CONFIG_FIELD(LookAtCameraRotation).Tip("degrees around x, y and z"); }
+  glm::vec3 LookAtCameraRotation{50, 0, 0};
 };
 
 }  // namespace Tidewell

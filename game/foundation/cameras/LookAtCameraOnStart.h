@@ -7,8 +7,8 @@ namespace Tidewell {
 // Static billboard: takes the configured rotation once at start. Sufficient when the camera never rotates.
 class LookAtCameraOnStart : public Component {
  public:
-  FIELDS(LookAtCameraOnStart);
-  void Started() override { Owner().SetRotation(glm::quat(glm::radians(_config->LookAtCameraRotation()))); }
+  FIELDS(LookAtCameraOnStart) { FIELD(_config); }
+  void Started() override { Owner().SetRotation(glm::quat(glm::radians(_config->LookAtCameraRotation))); }
 
  private:
   ConfigRef<LookAtCameraConfig> _config;

@@ -6,66 +6,52 @@
 namespace Tidewell {
 
 void InappRewardPopupAnimationConfig::DescribeFields(FieldList<InappRewardPopupAnimationConfig>& f) {
-  FIELD(_itemFlyDuration).Range(0, 60).Tip("seconds");
-  FIELD(_itemFlyEase);
-  FIELD(_itemFlyTargetScale).Range(0, 100);
-  FIELD(_itemFlyScaleEase);
-  FIELD(_backgroundFadeDuration).Range(0, 60).Tip("seconds");
-  FIELD(_backgroundFadeEase);
-  FIELD(_mapButtonScalePunch);
-  FIELD(_mapButtonPunchDuration).Range(0, 60).Tip("seconds");
-  FIELD(_mapButtonPunchVibrato).Range(0, 100);
-  FIELD(_mapButtonPunchElasticity).Range(0, 1);
+  CONFIG_FIELD(ItemFlyDuration).Range(0, 60).Tip("seconds");
+  CONFIG_FIELD(ItemFlyEase);
+  CONFIG_FIELD(ItemFlyTargetScale).Range(0, 100);
+  CONFIG_FIELD(ItemFlyScaleEase);
+  CONFIG_FIELD(BackgroundFadeDuration).Range(0, 60).Tip("seconds");
+  CONFIG_FIELD(BackgroundFadeEase);
+  CONFIG_FIELD(MapButtonScalePunch);
+  CONFIG_FIELD(MapButtonPunchDuration).Range(0, 60).Tip("seconds");
+  CONFIG_FIELD(MapButtonPunchVibrato).Range(0, 100);
+  CONFIG_FIELD(MapButtonPunchElasticity).Range(0, 1);
 }
 
 void LootBoxPopupAnimationConfig::DescribeFields(FieldList<LootBoxPopupAnimationConfig>& f) {
-  FIELD(_lootBoxStartScale).Range(0, 100);
-  FIELD(_lootBoxTargetScale).Range(0, 100);
-  FIELD(_lootBoxScaleDuration).Range(0, 60).Tip("seconds");
-  FIELD(_lootBoxScaleEase);
-  FIELD(_lootBoxOpenAddScale);
-  FIELD(_lootBoxOpenDuration).Range(0, 60).Tip("seconds");
-  FIELD(_lootBoxOpenVibrato).Range(0, 100);
-  FIELD(_lootBoxOpenElasticity).Range(0, 1);
-  FIELD(_cardMoveDuration).Range(0, 60).Tip("seconds");
-  FIELD(_cardMoveEase);
-  FIELD(_delayBetweenCards).Range(0, 60).Tip("seconds");
-  FIELD(_cardStartScale).Range(0, 100);
-  FIELD(_cardTargetScale).Range(0, 100);
-  FIELD(_cardScaleDuration).Range(0, 60).Tip("seconds");
-  FIELD(_cardScaleEase);
-  FIELD(_cardStartRotation);
-  FIELD(_cardTargetRotation);
-  FIELD(_cardRotationDuration).Range(0, 60).Tip("seconds");
-  FIELD(_cardRotationEase);
-  FIELD(_cardStartAlpha).Range(0, 1);
-  FIELD(_cardTargetAlpha).Range(0, 1);
-  FIELD(_cardAlphaDuration).Range(0, 60).Tip("seconds");
-  FIELD(_cardAlphaEase);
+  CONFIG_FIELD(LootBoxStartScale).Range(0, 100);
+  CONFIG_FIELD(LootBoxTargetScale).Range(0, 100);
+  CONFIG_FIELD(LootBoxScaleDuration).Range(0, 60).Tip("seconds");
+  CONFIG_FIELD(LootBoxScaleEase);
+  CONFIG_FIELD(LootBoxOpenAddScale);
+  CONFIG_FIELD(LootBoxOpenDuration).Range(0, 60).Tip("seconds");
+  CONFIG_FIELD(LootBoxOpenVibrato).Range(0, 100);
+  CONFIG_FIELD(LootBoxOpenElasticity).Range(0, 1);
+  CONFIG_FIELD(CardMoveDuration).Range(0, 60).Tip("seconds");
+  CONFIG_FIELD(CardMoveEase);
+  CONFIG_FIELD(DelayBetweenCards).Range(0, 60).Tip("seconds");
+  CONFIG_FIELD(CardStartScale).Range(0, 100);
+  CONFIG_FIELD(CardTargetScale).Range(0, 100);
+  CONFIG_FIELD(CardScaleDuration).Range(0, 60).Tip("seconds");
+  CONFIG_FIELD(CardScaleEase);
+  CONFIG_FIELD(CardStartRotation);
+  CONFIG_FIELD(CardTargetRotation);
+  CONFIG_FIELD(CardRotationDuration).Range(0, 60).Tip("seconds");
+  CONFIG_FIELD(CardRotationEase);
+  CONFIG_FIELD(CardStartAlpha).Range(0, 1);
+  CONFIG_FIELD(CardTargetAlpha).Range(0, 1);
+  CONFIG_FIELD(CardAlphaDuration).Range(0, 60).Tip("seconds");
+  CONFIG_FIELD(CardAlphaEase);
 }
 
 void PackingBoxAnimationConfig::DescribeFields(FieldList<PackingBoxAnimationConfig>& f) {
-  FIELD(_xScaleBoxShow);
-  FIELD(_yScaleBoxShow);
-  FIELD(_zScaleBoxShow);
-  FIELD(_xScaleBoxCoverShow);
-  FIELD(_yScaleBoxCoverShow);
-  FIELD(_zScaleBoxCoverShow);
-  FIELD(_yCurveAbsolute);
-}
-
-void PackingBoxDurationConfig::DescribeFields(FieldList<PackingBoxDurationConfig>& f) {
-  FIELD(_boxShowDuration).Range(0, 60).Tip("seconds");
-  FIELD(_boxCoverShowDuration).Range(0, 60).Tip("seconds");
-  FIELD(_closeDuration).Range(0, 60).Tip("seconds");
-  FIELD(_productFlyDelay).Range(0, 60).Tip("seconds");
-}
-
-void ProductsStackAnimationConfig::DescribeFields(FieldList<ProductsStackAnimationConfig>& f) {
-  FIELD(_movementDuration).Range(0, 60).Tip("seconds");
-  FIELD(_movementCurveHeight).Range(0, 100);
-  FIELD(_movementEase);
-  FIELD(_clearEachProductAsyncFrameDelay).Range(0, 600).Tip("frames between two products");
+  CONFIG_FIELD(XScaleBoxShow);
+  CONFIG_FIELD(YScaleBoxShow);
+  CONFIG_FIELD(ZScaleBoxShow);
+  CONFIG_FIELD(XScaleBoxCoverShow);
+  CONFIG_FIELD(YScaleBoxCoverShow);
+  CONFIG_FIELD(ZScaleBoxCoverShow);
+  CONFIG_FIELD(YCurveAbsolute);
 }
 
 void ShopObjectShowConfig::DescribeFields(FieldList<ShopObjectShowConfig>& f) {
@@ -76,46 +62,19 @@ void ShopObjectShowConfig::DescribeFields(FieldList<ShopObjectShowConfig>& f) {
   FIELD(_zScale);
 }
 
-void TriggerZoneIndicatorAnimationConfig::DescribeFields(FieldList<TriggerZoneIndicatorAnimationConfig>& f) {
-  FIELD(_scaleMultiplier).Range(0.1, 10);
-  FIELD(_duration).Range(0, 60).Tip("seconds");
-  FIELD(_ease);
-}
-
 void UiPointFlyAnimationConfig::DescribeFields(FieldList<UiPointFlyAnimationConfig>& f) {
-  FIELD(_durationToScreenCenter).Range(0, 60).Tip("seconds");
-  FIELD(_durationToTarget).Range(0, 60).Tip("seconds");
-  FIELD(_onScreenCenterDelay).Range(0, 60).Tip("seconds");
-  FIELD(_startScale).Range(0, 100);
-  FIELD(_onScreenCenterScale).Range(0, 100);
-  FIELD(_targetScale).Range(0, 100);
-  FIELD(_movementEaseToScreenCenter);
-  FIELD(_movementEaseToTarget);
-  FIELD(_scaleEaseToCenter);
-  FIELD(_scaleEaseToTarget);
-  FIELD(_scaleToCenterAmplitude).Range(0, 100).Tip("for elastic scaling only");
-  FIELD(_scaleToCenterPeriod).Range(0, 100).Tip("for elastic scaling only");
-}
-
-void UiPopupTextAnimationConfig::DescribeFields(FieldList<UiPopupTextAnimationConfig>& f) {
-  FIELD(_speedCurve);
-  FIELD(_scaleXCurve);
-  FIELD(_scaleYCurve);
-  FIELD(_duration).Range(0, 60).Tip("seconds");
-}
-
-void VisitorIndicatorsAnimationConfig::DescribeFields(FieldList<VisitorIndicatorsAnimationConfig>& f) {
-  FIELD(_scaleFrom).Range(0, 100);
-  FIELD(_scaleTo).Range(0, 100);
-  FIELD(_scaleDuration).Range(0, 60).Tip("seconds");
-  FIELD(_scaleEase);
-  FIELD(_scaleEaseBack);
-}
-
-void VisitorSitAnimationConfig::DescribeFields(FieldList<VisitorSitAnimationConfig>& f) {
-  FIELD(_turnDuration).Range(0, 60).Tip("seconds");
-  FIELD(_sitCurve);
-  FIELD(_getUpCurve);
+  CONFIG_FIELD(DurationToScreenCenter).Range(0, 60).Tip("seconds");
+  CONFIG_FIELD(DurationToTarget).Range(0, 60).Tip("seconds");
+  CONFIG_FIELD(OnScreenCenterDelay).Range(0, 60).Tip("seconds");
+  CONFIG_FIELD(StartScale).Range(0, 100);
+  CONFIG_FIELD(OnScreenCenterScale).Range(0, 100);
+  CONFIG_FIELD(TargetScale).Range(0, 100);
+  CONFIG_FIELD(MovementEaseToScreenCenter);
+  CONFIG_FIELD(MovementEaseToTarget);
+  CONFIG_FIELD(ScaleEaseToCenter);
+  CONFIG_FIELD(ScaleEaseToTarget);
+  CONFIG_FIELD(ScaleToCenterAmplitude).Range(0, 100).Tip("for elastic scaling only");
+  CONFIG_FIELD(ScaleToCenterPeriod).Range(0, 100).Tip("for elastic scaling only");
 }
 
 Task<> ShopObjectShowConfig::AnimateShow(SceneObject& object, CancellationToken token) const {

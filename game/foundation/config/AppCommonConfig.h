@@ -7,7 +7,10 @@ namespace Tidewell {
 
 class AppCommonConfig {
  public:
-  FIELDS(AppCommonConfig);
+  FIELDS(AppCommonConfig) {
+    FIELD(_mapButtonActivationCondition).Tip("unlocks the map button");
+    FIELD(_showMeTipConfig);
+  }
   const BaseStaticConditionData* MapButtonActivationCondition() const { return _mapButtonActivationCondition.get(); }
   const UiPopupTextAnimationConfig& ShowMeTipConfig() const { return _showMeTipConfig; }
 

@@ -4,18 +4,12 @@
 
 namespace Tidewell {
 
-void CurrencyItemViewConfigData::DescribeFields(FieldList<CurrencyItemViewConfigData>& f) {
-  FIELD(_currencyType);
-  FIELD(_icon).Model();
-  FIELD(_title);
-}
-
 void CurrencyViewsConfig::DescribeFields(FieldList<CurrencyViewsConfig>& f) { FIELD(_itemViewsData); }
 
 const CurrencyItemViewConfigData* CurrencyViewsConfig::GetCurrencyItemViewData(
     ConsumableCurrencyTypes currencyType) const {
   for (const CurrencyItemViewConfigData& view : _itemViewsData) {
-    if (view.CurrencyType() == currencyType) return &view;
+    if (view.CurrencyType == currencyType) return &view;
   }
   CoreLogger::LogError("CurrencyViewsConfig", Format("Cannot get view data for {0} currency type!", currencyType));
   return nullptr;
@@ -23,7 +17,7 @@ const CurrencyItemViewConfigData* CurrencyViewsConfig::GetCurrencyItemViewData(
 
 std::string CurrencyViewsConfig::GetIcon(ConsumableCurrencyTypes currencyType) const {
   const CurrencyItemViewConfigData* view = GetCurrencyItemViewData(currencyType);
-  return view ? view->Icon() : std::string();
+  return view ? view->Icon : std::string();
 }
 
 }  // namespace Tidewell

@@ -5,17 +5,15 @@
 namespace Tidewell {
 
 // Icon and title of a currency.
-class CurrencyItemViewConfigData {
- public:
-  FIELDS(CurrencyItemViewConfigData);
-  ConsumableCurrencyTypes CurrencyType() const { return _currencyType; }
-  const std::string& Icon() const { return _icon; }
-  const std::string& Title() const { return _title; }
-
- private:
-  ConsumableCurrencyTypes _currencyType = ConsumableCurrencyTypes::None;
-  std::string _icon;
-  std::string _title;
+struct CurrencyItemViewConfigData {
+  FIELDS(CurrencyItemViewConfigData) {
+    CONFIG_FIELD(CurrencyType);
+    CONFIG_FIELD(Icon).Model();
+    CONFIG_FIELD(Title);
+  }
+  ConsumableCurrencyTypes CurrencyType = ConsumableCurrencyTypes::None;
+  std::string Icon;
+  std::string Title;
 };
 
 class CurrencyViewsConfig {

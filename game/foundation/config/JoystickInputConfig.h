@@ -4,15 +4,13 @@
 namespace Tidewell {
 
 // Names of the two input axes that the joystick writes and player movement reads.
-class JoystickInputConfig {
- public:
-  FIELDS(JoystickInputConfig);
-  const std::string& HorizontalAxisKey() const { return _horizontalAxisKey; }
-  const std::string& VerticalAxisKey() const { return _verticalAxisKey; }
-
- private:
-  std::string _horizontalAxisKey;
-  std::string _verticalAxisKey;
+struct JoystickInputConfig {
+  FIELDS(JoystickInputConfig) {
+    CONFIG_FIELD(HorizontalAxisKey).Name("horizontalAxisKey").Required();
+    CONFIG_FIELD(VerticalAxisKey).Name("verticalAxisKey").Required();
+  }
+  std::string HorizontalAxisKey;
+  std::string VerticalAxisKey;
 };
 
 }  // namespace Tidewell

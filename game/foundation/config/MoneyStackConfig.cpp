@@ -3,12 +3,12 @@
 namespace Tidewell {
 
 void MoneyStackConfig::DescribeFields(FieldList<MoneyStackConfig>& f) {
-  FIELD(_maxMoneyStackVisualIncome).Range(1, 1e9).Tip("amount at which the stack stops growing visually");
-  FIELD(_withdrawMoneyStackMinDuration).Range(0, 60).Tip("seconds");
-  FIELD(_withdrawMoneyStackMaxDuration).Range(0, 60).Tip("seconds");
-  FIELD(_withdrawMoneyStackEase);
+  CONFIG_FIELD(MaxMoneyStackVisualIncome).Range(1, 1e9).Tip("amount at which the stack stops growing visually");
+  CONFIG_FIELD(WithdrawMoneyStackMinDuration).Range(0, 60).Tip("seconds");
+  CONFIG_FIELD(WithdrawMoneyStackMaxDuration).Range(0, 60).Tip("seconds");
+  CONFIG_FIELD(WithdrawMoneyStackEase);
   f.Check([](const MoneyStackConfig& config) {
-    return config._withdrawMoneyStackMinDuration > config._withdrawMoneyStackMaxDuration
+    return config.WithdrawMoneyStackMinDuration > config.WithdrawMoneyStackMaxDuration
                ? "the shortest collecting takes longer than the longest"
                : "";
   });

@@ -5,19 +5,12 @@
 namespace Tidewell {
 
 // Size limit and collect animation of money stacks.
-class MoneyStackConfig {
- public:
+struct MoneyStackConfig {
   FIELDS(MoneyStackConfig);
-  int MaxMoneyStackVisualIncome() const { return _maxMoneyStackVisualIncome; }
-  float WithdrawMoneyStackMinDuration() const { return _withdrawMoneyStackMinDuration; }
-  float WithdrawMoneyStackMaxDuration() const { return _withdrawMoneyStackMaxDuration; }
-  Ease WithdrawMoneyStackEase() const { return _withdrawMoneyStackEase; }
-
- private:
-  int _maxMoneyStackVisualIncome = 36000;
-  float _withdrawMoneyStackMinDuration = 0.4f;
-  float _withdrawMoneyStackMaxDuration = 0.6f;
-  Ease _withdrawMoneyStackEase = Ease::Linear;
+  int MaxMoneyStackVisualIncome = 36000;
+  float WithdrawMoneyStackMinDuration = 0.4f;
+  float WithdrawMoneyStackMaxDuration = 0.6f;
+  Ease WithdrawMoneyStackEase = Ease::Linear;
 };
 
 }  // namespace Tidewell

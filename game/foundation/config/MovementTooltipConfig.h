@@ -7,7 +7,11 @@ namespace Tidewell {
 // When to show the movement tooltip to an idle player.
 class MovementTooltipConfig {
  public:
-  FIELDS(MovementTooltipConfig);
+  FIELDS(MovementTooltipConfig) {
+    FIELD(_secondsWithNoInputToShowMovementTooltip).Range(1, 3600);
+    FIELD(_activateConditionData);
+    FIELD(_deactivateConditionData).Tip("once met, the tooltip is never shown again");
+  }
   int SecondsWithNoInputToShowMovementTooltip() const { return _secondsWithNoInputToShowMovementTooltip; }
   const BaseStaticConditionData* ActivateConditionData() const { return _activateConditionData.get(); }
   const BaseStaticConditionData* DeactivateConditionData() const { return _deactivateConditionData.get(); }

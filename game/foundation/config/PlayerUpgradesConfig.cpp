@@ -2,12 +2,6 @@
 
 namespace Tidewell {
 
-void PlayerUpgradeInfo::DescribeFields(FieldList<PlayerUpgradeInfo>& f) {
-  FIELD(_upgradeValue).Range(0, 1e6).Tip("a speed, a capacity, or a bonus in percent");
-  FIELD(_price).Range(0, 2e9);
-  FIELD(_rewardsCount).Range(1, 100).Tip("number of rewarded ads that pay for it instead");
-}
-
 void PlayerUpgradesConfig::DescribeFields(FieldList<PlayerUpgradesConfig>& f) {
   FIELD(_showUpgradesButtonCondition);
   FIELD(_defaultMovementSpeed).Range(0.1, 20).Tip("units a second");
@@ -22,7 +16,7 @@ void PlayerUpgradesConfig::DescribeFields(FieldList<PlayerUpgradesConfig>& f) {
 std::string PlayerUpgradesConfig::FindMistake() const {
   auto rises = [](const std::vector<PlayerUpgradeInfo>& upgrades, float from, float (*effect)(float)) {
     return std::all_of(upgrades.begin(), upgrades.end(), [&](const PlayerUpgradeInfo& upgrade) {
-      const float value = effect(upgrade.UpgradeValue());
+      const float value = effect(upgrade.UpgradeValue);
       return value > std::exchange(from, value);
     });
   };

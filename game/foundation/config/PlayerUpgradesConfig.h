@@ -5,17 +5,15 @@
 namespace Tidewell {
 
 // One upgrade level. UpgradeValue() is the resulting value, not an increment.
-class PlayerUpgradeInfo {
- public:
-  FIELDS(PlayerUpgradeInfo);
-  float UpgradeValue() const { return _upgradeValue; }
-  int Price() const { return _price; }
-  int RewardsCount() const { return _rewardsCount; }
-
- private:
-  float _upgradeValue = 0;
-  int _price = 0;
-  int _rewardsCount = 1;
+struct PlayerUpgradeInfo {
+  FIELDS(PlayerUpgradeInfo) {
+    CONFIG_FIELD(UpgradeValue).Range(0, 1e6).Tip("a speed, a capacity, or a bonus in percent");
+    CONFIG_FIELD(Price).Range(0, 2e9);
+    CONFIG_FIELD(RewardsCount).Range(1, 100).Tip("number of rewarded ads that pay for it instead");
+  }
+  float UpgradeValue = 0;
+  int Price = 0;
+  int RewardsCount = 1;
 };
 
 // The player's base stats and their upgrade levels.

@@ -10,16 +10,16 @@ const std::string Nothing;
 }  // namespace
 
 void PriceOptionViewConfig::DescribeFields(FieldList<PriceOptionViewConfig>& f) {
-  FIELD(_softCurrencyBackground).Tip("name of a style");
-  FIELD(_hardCurrencyBackground).Tip("name of a style");
-  FIELD(_rewardedAdBackground).Tip("name of a style");
-  FIELD(_metaCurrencyBackground).Tip("name of a style");
-  FIELD(_softCurrencyIcon).Model();
-  FIELD(_hardCurrencyIcon).Model();
-  FIELD(_rewardedAdIcon).Model();
-  FIELD(_metaCurrencyIcon).Model();
-  FIELD(_singleRewardTextFormat);
-  FIELD(_severalRewardTextFormat);
+  CONFIG_FIELD(SoftCurrencyBackground).Tip("name of a style");
+  CONFIG_FIELD(HardCurrencyBackground).Tip("name of a style");
+  CONFIG_FIELD(RewardedAdBackground).Tip("name of a style");
+  CONFIG_FIELD(MetaCurrencyBackground).Tip("name of a style");
+  CONFIG_FIELD(SoftCurrencyIcon).Model();
+  CONFIG_FIELD(HardCurrencyIcon).Model();
+  CONFIG_FIELD(RewardedAdIcon).Model();
+  CONFIG_FIELD(MetaCurrencyIcon).Model();
+  CONFIG_FIELD(SingleRewardTextFormat);
+  CONFIG_FIELD(SeveralRewardTextFormat);
 }
 
 PriceOptionType PriceOptionViewConfig::MapCurrencyTypeToPriceOption(ConsumableCurrencyTypes currencyType) {
@@ -33,20 +33,20 @@ PriceOptionType PriceOptionViewConfig::MapCurrencyTypeToPriceOption(ConsumableCu
 
 const std::string& PriceOptionViewConfig::GetPriceOptionBackground(PriceOptionType type) const {
   switch (type) {
-    case PriceOptionType::SoftCurrency: return _softCurrencyBackground;
-    case PriceOptionType::HardCurrency: return _hardCurrencyBackground;
-    case PriceOptionType::RewardAd: return _rewardedAdBackground;
-    case PriceOptionType::MetaCurrency: return _metaCurrencyBackground;
+    case PriceOptionType::SoftCurrency: return SoftCurrencyBackground;
+    case PriceOptionType::HardCurrency: return HardCurrencyBackground;
+    case PriceOptionType::RewardAd: return RewardedAdBackground;
+    case PriceOptionType::MetaCurrency: return MetaCurrencyBackground;
   }
   return Nothing;
 }
 
 const std::string& PriceOptionViewConfig::GetPriceOptionIcon(PriceOptionType type) const {
   switch (type) {
-    case PriceOptionType::SoftCurrency: return _softCurrencyIcon;
-    case PriceOptionType::HardCurrency: return _hardCurrencyIcon;
-    case PriceOptionType::RewardAd: return _rewardedAdIcon;
-    case PriceOptionType::MetaCurrency: return _metaCurrencyIcon;
+    case PriceOptionType::SoftCurrency: return SoftCurrencyIcon;
+    case PriceOptionType::HardCurrency: return HardCurrencyIcon;
+    case PriceOptionType::RewardAd: return RewardedAdIcon;
+    case PriceOptionType::MetaCurrency: return MetaCurrencyIcon;
   }
   return Nothing;
 }

@@ -6,11 +6,19 @@
 namespace Tidewell {
 
 // Background style and icon of buy buttons for each PriceOptionType.
-class PriceOptionViewConfig {
- public:
+struct PriceOptionViewConfig {
   FIELDS(PriceOptionViewConfig);
-  const std::string& SingleRewardTextFormat() const { return _singleRewardTextFormat; }
-  const std::string& SeveralRewardTextFormat() const { return _severalRewardTextFormat; }
+  std::string SoftCurrencyBackground;
+  std::string HardCurrencyBackground;
+  std::string RewardedAdBackground;
+  std::string MetaCurrencyBackground;
+  std::string SoftCurrencyIcon;
+  std::string HardCurrencyIcon;
+  std::string RewardedAdIcon;
+  std::string MetaCurrencyIcon;
+  std::string SingleRewardTextFormat;
+  std::string SeveralRewardTextFormat;
+
   // Throws std::out_of_range for a currency without a price option.
   static PriceOptionType MapCurrencyTypeToPriceOption(ConsumableCurrencyTypes currencyType);
   const std::string& GetPriceOptionBackground(PriceOptionType type) const;
@@ -21,18 +29,6 @@ class PriceOptionViewConfig {
   const std::string& GetPriceOptionIcon(ConsumableCurrencyTypes currencyType) const {
     return GetPriceOptionIcon(MapCurrencyTypeToPriceOption(currencyType));
   }
-
- private:
-  std::string _softCurrencyBackground;
-  std::string _hardCurrencyBackground;
-  std::string _rewardedAdBackground;
-  std::string _metaCurrencyBackground;
-  std::string _softCurrencyIcon;
-  std::string _hardCurrencyIcon;
-  std::string _rewardedAdIcon;
-  std::string _metaCurrencyIcon;
-  std::string _singleRewardTextFormat;
-  std::string _severalRewardTextFormat;
 };
 
 }  // namespace Tidewell

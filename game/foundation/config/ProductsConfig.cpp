@@ -4,15 +4,6 @@
 
 namespace Tidewell {
 
-void ProductInfo::DescribeFields(FieldList<ProductInfo>& f) {
-  FIELD(_id).Required();
-  FIELD(_cost).Range(0, 1e9).Tip("what a visitor pays for one");
-  FIELD(_prefabVariants).Required().Tip("visual variants; one is picked at random");
-  FIELD(_icon).Model();
-  FIELD(_height).Range(0.01, 10).Tip("height of one item in a stack");
-  FIELD(_isReturnable).Tip("a character carrying it may put it back");
-}
-
 void CoefficientByShopZone::DescribeFields(FieldList<CoefficientByShopZone>& f) {
   FIELD(_shopZoneId);
   FIELD(_coefficient).NonNegative();
@@ -28,7 +19,7 @@ void ProductsConfig::DescribeFields(FieldList<ProductsConfig>& f) {
 
 const TemplateRef<SceneObject>& ProductInfo::GetProductPrefab() const {
   static const TemplateRef<SceneObject> none;
-  return _prefabVariants.empty() ? none : Random::Pick(_prefabVariants);
+  return PrefabVariants.empty() ? none : Random::Pick(PrefabVariants);
 }
 
 const ProductInfo* ProductsConfig::TryGetProductInfoById(std::string_view id) const {
@@ -36,7 +27,7 @@ const ProductInfo* ProductsConfig::TryGetProductInfoById(std::string_view id) co
   if (id.size() > _name.size() && id.starts_with(_name) && id[_name.size()] == '/') {
     const std::string_view shortId = id.substr(_name.size() + 1);
     for (const ProductInfo& product : _products) {
-      if (product.Id() == shortId) return &product;
+      if (product.Id == shortId) return &product;
     }
   }
   Log::Error("[" + _name + "] cannot get product with id: " + std::string(id) + "!");
@@ -53,14 +44,14 @@ Decimal ProductsConfig::GetProductCostCoefficientByShopZone(BuyShopZoneId shopZo
 
 std::vector<std::string> ProductsConfig::GetKeys() const {
   std::vector<std::string> keys;
-  for (const ProductInfo& product : _products) keys.push_back(_name + "/" + product.Id());
+  for (const ProductInfo& product : _products) keys.push_back(_name + "/" + product.Id);
   return keys;
 }
 
 std::string ProductsConfig::FindMistake() const {
   std::set<std::string_view> ids;
   for (const ProductInfo& product : _products) {
-    if (!ids.insert(product.Id()).second) return "there are two products \"" + product.Id() + "\"";
+    if (!ids.insert(product.Id).second) return "there are two products \"" + product.Id + "\"";
   }
   return {};
 }

@@ -7,24 +7,24 @@
 namespace Tidewell {
 
 // Authored data of one product.
-class ProductInfo {
- public:
-  FIELDS(ProductInfo);
-  const std::string& Id() const { return _id; }
-  int Cost() const { return _cost; }
-  const std::string& Icon() const { return _icon; }
-  float Height() const { return _height; }
-  bool IsReturnable() const { return _isReturnable; }
+struct ProductInfo {
+  FIELDS(ProductInfo) {
+    CONFIG_FIELD(Id).Required();
+    CONFIG_FIELD(Cost).Range(0, 1e9).Tip("what a visitor pays for one");
+    CONFIG_FIELD(PrefabVariants).Required().Tip("visual variants; one is picked at random");
+    CONFIG_FIELD(Icon).Model();
+    CONFIG_FIELD(Height).Range(0.01, 10).Tip("height of one item in a stack");
+    CONFIG_FIELD(IsReturnable).Tip("a character carrying it may put it back");
+  }
+  std::string Id;
+  int Cost = 0;
+  std::vector<TemplateRef<SceneObject>> PrefabVariants;
+  std::string Icon;
+  float Height = 0.5f;
+  bool IsReturnable = true;
+
   // Returns a random variant.
   const TemplateRef<SceneObject>& GetProductPrefab() const;
-
- private:
-  std::string _id;
-  int _cost = 0;
-  std::vector<TemplateRef<SceneObject>> _prefabVariants;
-  std::string _icon;
-  float _height = 0.5f;
-  bool _isReturnable = true;
 };
 
 class CoefficientByShopZone {

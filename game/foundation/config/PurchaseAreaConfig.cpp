@@ -2,11 +2,6 @@
 
 namespace Tidewell {
 
-void PurchaseAreaFillWithCrystalsCost::DescribeFields(FieldList<PurchaseAreaFillWithCrystalsCost>& f) {
-  FIELD(_maxFillPercent).Range(0, 1).Tip("largest unpaid fraction that this cost applies to");
-  FIELD(_crystalsCost).Range(0, 1e9);
-}
-
 void PurchaseAreaConfig::DescribeFields(FieldList<PurchaseAreaConfig>& f) {
   FIELD(_paymentTime).Range(0.05, 60).Tip("seconds for the whole remaining price");
   FIELD(_fillWithExtrasCondition).Former("_fillWithCrystalsCondition").Tip("enables paying with crystals or ads");
@@ -19,15 +14,15 @@ void PurchaseAreaConfig::DescribeFields(FieldList<PurchaseAreaConfig>& f) {
 int PurchaseAreaConfig::GetFillWithCrystalsCost(float purchaseAreaLeftFill) const {
   const PurchaseAreaFillWithCrystalsCost* closest = nullptr;
   for (const PurchaseAreaFillWithCrystalsCost& cost : _fillWithCrystalsCosts) {
-    if (cost.MaxFillPercent() < purchaseAreaLeftFill) continue;
-    if (!closest || cost.MaxFillPercent() < closest->MaxFillPercent()) closest = &cost;
+    if (cost.MaxFillPercent < purchaseAreaLeftFill) continue;
+    if (!closest || cost.MaxFillPercent < closest->MaxFillPercent) closest = &cost;
   }
-  return closest ? closest->CrystalsCost() : 0;
+  return closest ? closest->CrystalsCost : 0;
 }
 
 std::string PurchaseAreaConfig::FindMistake() const {
   const bool coversAll = std::any_of(_fillWithCrystalsCosts.begin(), _fillWithCrystalsCosts.end(),
-                                     [](auto& cost) { return cost.MaxFillPercent() == 1; });
+                                     [](auto& cost) { return cost.MaxFillPercent == 1; });
   return coversAll || _fillWithCrystalsCosts.empty() ? "" : "a place of which nothing is paid yet would be free";
 }
 

@@ -4,15 +4,13 @@
 
 namespace Tidewell {
 
-class PurchaseAreaFillWithCrystalsCost {
- public:
-  FIELDS(PurchaseAreaFillWithCrystalsCost);
-  float MaxFillPercent() const { return _maxFillPercent; }
-  int CrystalsCost() const { return _crystalsCost; }
-
- private:
-  float _maxFillPercent = 0;
-  int _crystalsCost = 0;
+struct PurchaseAreaFillWithCrystalsCost {
+  FIELDS(PurchaseAreaFillWithCrystalsCost) {
+    CONFIG_FIELD(MaxFillPercent).Range(0, 1).Tip("largest unpaid fraction that this cost applies to");
+    CONFIG_FIELD(CrystalsCost).Range(0, 1e9);
+  }
+  float MaxFillPercent = 0;
+  int CrystalsCost = 0;
 };
 
 // Payment timing and alternative payment options of purchase areas.

@@ -9,7 +9,11 @@ namespace Tidewell {
 
 // Identifies the mall's broken object.
 struct BrokeObjectSaveData {
-  FIELDS(BrokeObjectSaveData);
+  FIELDS(BrokeObjectSaveData) {
+    FIELD(ShopZoneId);
+    FIELD(ObjectType);
+    FIELD(ObjectIndex).Range(-1, Field::LargeNumber);
+  }
   BuyShopZoneId ShopZoneId = BuyShopZoneId::None;
   ShopElementType ObjectType = ShopElementType::None;
   int ObjectIndex = -1;
@@ -27,7 +31,10 @@ struct BrokeObjectSaveData {
 
 // Identifies the map's broken hex.
 struct MapHexBreakdownProfileData {
-  FIELDS(MapHexBreakdownProfileData);
+  FIELDS(MapHexBreakdownProfileData) {
+    FIELD(HexType);
+    FIELD(HexGridCellPos).Range(-1e6, 1e6);
+  }
   Property<std::optional<Tidewell::HexType>> HexType;
   std::optional<glm::ivec3> HexGridCellPos;
 

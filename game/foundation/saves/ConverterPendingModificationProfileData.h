@@ -5,7 +5,7 @@ namespace Tidewell {
 
 // Saved start time of a converter's current conversion; empty while it is idle.
 struct ConverterPendingModificationProfileData {
-  FIELDS(ConverterPendingModificationProfileData);
+  FIELDS(ConverterPendingModificationProfileData) { FIELD(ModificationTime); }
   std::optional<DateTime> ModificationTime;
 };
 

@@ -4,18 +4,17 @@
 namespace Tidewell {
 
 // A timestamp in both total play time and wall-clock time.
-class PlayedTimeInfo {
- public:
-  FIELDS(PlayedTimeInfo);
+struct PlayedTimeInfo {
+  FIELDS(PlayedTimeInfo) {
+    CONFIG_FIELD(GameTime).Range(0, 1e15);
+    CONFIG_FIELD(RealTime);
+  }
+  // milliseconds
+  std::int64_t GameTime = 0;
+  DateTime RealTime;
+
   PlayedTimeInfo() = default;  // for deserialization
-  PlayedTimeInfo(std::int64_t gameTime, DateTime realTime) : _gameTime(gameTime), _realTime(realTime) {}
-
-  std::int64_t GameTime() const { return _gameTime; }  // milliseconds
-  DateTime RealTime() const { return _realTime; }
-
- private:
-  std::int64_t _gameTime = 0;
-  DateTime _realTime;
+  PlayedTimeInfo(std::int64_t gameTime, DateTime realTime) : GameTime(gameTime), RealTime(realTime) {}
 };
 
 }  // namespace Tidewell

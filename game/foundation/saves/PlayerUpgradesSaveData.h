@@ -5,7 +5,11 @@ namespace Tidewell {
 
 // The number of player upgrades bought, per stat.
 struct PlayerUpgradesSaveData {
-  FIELDS(PlayerUpgradesSaveData);
+  FIELDS(PlayerUpgradesSaveData) {
+    FIELD(MovementSpeedProgress).NonNegative();
+    FIELD(ProductsCapacityProgress).NonNegative();
+    FIELD(BanknotePackCostProgress).NonNegative();
+  }
   Property<int> MovementSpeedProgress;
   Property<int> ProductsCapacityProgress;
   Property<int> BanknotePackCostProgress;

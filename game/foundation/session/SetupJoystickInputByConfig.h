@@ -8,10 +8,8 @@ namespace Tidewell {
 // Binds the joystick to the axes named in JoystickInputConfig.
 class SetupJoystickInputByConfig : public Component {
  public:
-  FIELDS(SetupJoystickInputByConfig);
-  void Construct(JoystickInputConfig& config) {
-    _joystick->SetAxes(config.HorizontalAxisKey(), config.VerticalAxisKey());
-  }
+  FIELDS(SetupJoystickInputByConfig) { FIELD(_joystick).Required(); }
+  void Construct(JoystickInputConfig& config) { _joystick->SetAxes(config.HorizontalAxisKey, config.VerticalAxisKey); }
 
  private:
   Link<Joystick> _joystick;

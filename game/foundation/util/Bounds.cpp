@@ -2,11 +2,6 @@
 
 namespace Tidewell {
 
-void Bounds::DescribeFields(FieldList<Bounds>& f) {
-  FIELD(center);
-  FIELD(size);
-}
-
 void Bounds::Encapsulate(const Bounds& other) {
   const glm::vec3 least = glm::min(Min(), other.Min()), most = glm::max(Max(), other.Max());
   center = (least + most) * 0.5f;

@@ -5,7 +5,10 @@ namespace Tidewell {
 
 // Axis-aligned bounding box.
 struct Bounds {
-  FIELDS(Bounds);
+  FIELDS(Bounds) {
+    FIELD(center);
+    FIELD(size);
+  }
   glm::vec3 center{0};
   glm::vec3 size{0};
 

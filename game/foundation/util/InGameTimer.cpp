@@ -27,11 +27,11 @@ Subscription InGameTimer::StartTimer(float seconds, Completed onTimerCompleted) 
 }
 
 void InGameTimer::Initialize() {
-  _updateDisposable = FrameLoop::Get().EveryUpdate.Subscribe([this] { CustomUpdate(); });
+  _updateSubscription = FrameLoop::Get().EveryUpdate.Subscribe([this] { CustomUpdate(); });
 }
 
 void InGameTimer::Dispose() {
-  _updateDisposable.Dispose();
+  _updateSubscription.Dispose();
   for (auto& model : _timers) model->IsRemoved = true;
   _timers.clear();
 }

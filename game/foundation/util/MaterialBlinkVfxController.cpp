@@ -9,10 +9,10 @@ MaterialBlinkVfxController::MaterialBlinkVfxController(const MaterialBlinkVfxDat
   for (SceneObject* object : targetObjects) {
     for (ModelView* view : object->GetAllInChildren<ModelView>()) _targetRenderers.emplace_back(view);
   }
-  Show(data.StartColor());
-  _tween = Tween::Value<Color>(*this, data.StartColor(), data.EndColor(), data.SingleBlinkTime() / 2,
+  Show(data.StartColor);
+  _tween = Tween::Value<Color>(*this, data.StartColor, data.EndColor, data.SingleBlinkTime / 2,
                                [this](Color color) { Show(color); })
-               .SetEase(data.BlinkEase())
+               .SetEase(data.BlinkEase)
                .SetYoyo();
 }
 

@@ -5,19 +5,17 @@
 namespace Tidewell {
 
 // Colours and timing for MaterialBlinkVfxController.
-class MaterialBlinkVfxData {
- public:
-  FIELDS(MaterialBlinkVfxData);
-  const Color& StartColor() const { return _startColor; }
-  const Color& EndColor() const { return _endColor; }
-  float SingleBlinkTime() const { return _singleBlinkTime; }
-  Ease BlinkEase() const { return _blinkEase; }
-
- private:
-  Color _startColor;
-  Color _endColor;
-  float _singleBlinkTime = 1;
-  Ease _blinkEase = Ease::Linear;
+struct MaterialBlinkVfxData {
+  FIELDS(MaterialBlinkVfxData) {
+    CONFIG_FIELD(StartColor);
+    CONFIG_FIELD(EndColor);
+    CONFIG_FIELD(SingleBlinkTime).Range(0.05, 60).Tip("seconds, there and back");
+    CONFIG_FIELD(BlinkEase);
+  }
+  Color StartColor;
+  Color EndColor;
+  float SingleBlinkTime = 1;
+  Ease BlinkEase = Ease::Linear;
 };
 
 }  // namespace Tidewell

@@ -17,7 +17,7 @@ void CollectBuffsShowMeStrategy::Config::DescribeFields(FieldList<Config>& f) {
 void CollectBuffsShowMeStrategy::Construct(GoalsShowMeConfig& config, BuffsManager& buffsManager,
                                            ILazyPlayerInstanceProvider& playerProvider,
                                            HighlightObjectShowMeFacade& facade) {
-  _config = &config.CollectBuffsShowMeConfig();
+  _config = &config.CollectBuffsShowMeConfig;
   _durationHoldFollowCameras = config.DurationHoldFollowCameras();
   _buffsManager = &buffsManager;
   _playerProvider = &playerProvider;

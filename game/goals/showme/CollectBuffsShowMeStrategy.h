@@ -6,7 +6,7 @@
 namespace Tidewell {
 
 class BuffsManager;
-class GoalsShowMeConfig;
+struct GoalsShowMeConfig;
 class HighlightObjectShowMeFacade;
 struct ILazyPlayerInstanceProvider;
 

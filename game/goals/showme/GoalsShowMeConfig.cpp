@@ -3,55 +3,55 @@
 namespace Tidewell {
 
 void StaffShowMeConfig::DescribeFields(FieldList<StaffShowMeConfig>& f) {
-  FIELD(_cameraDistance).Range(1, 1000);
-  FIELD(_staffAreaHighlightVfxTemplate).Required();
-  FIELD(_messageWhenShowMeUnavailable).Required();
+  CONFIG_FIELD(CameraDistance).Range(1, 1000);
+  CONFIG_FIELD(StaffAreaHighlightVfxTemplate).Required();
+  CONFIG_FIELD(MessageWhenShowMeUnavailable).Required();
 }
 
 void UpgradePlayerCharacterShowMeConfig::DescribeFields(FieldList<UpgradePlayerCharacterShowMeConfig>& f) {
-  FIELD(_messageWhenShowMeUnavailable).Required();
-  FIELD(_durationShowHighlight).Range(0, 60).Tip("seconds");
-  FIELD(_vfxTemplate).Required();
+  CONFIG_FIELD(MessageWhenShowMeUnavailable).Required();
+  CONFIG_FIELD(DurationShowHighlight).Range(0, 60).Tip("seconds");
+  CONFIG_FIELD(VfxTemplate).Required();
 }
 
 void CurrencyAccumulatedShowMeConfig::DescribeFields(FieldList<CurrencyAccumulatedShowMeConfig>& f) {
-  FIELD(_cameraDistance).Range(1, 1000);
-  FIELD(_softCurrencyMessageWhenShowMeUnavailable).Required();
-  FIELD(_metaCurrencyMessageWhenShowMeUnavailable).Required();
-  FIELD(_cashboxAreaHighlightVfxTemplate).Required();
+  CONFIG_FIELD(CameraDistance).Range(1, 1000);
+  CONFIG_FIELD(SoftCurrencyMessageWhenShowMeUnavailable).Required();
+  CONFIG_FIELD(MetaCurrencyMessageWhenShowMeUnavailable).Required();
+  CONFIG_FIELD(CashboxAreaHighlightVfxTemplate).Required();
 }
 
 void ClientsServedShowMeConfig::DescribeFields(FieldList<ClientsServedShowMeConfig>& f) {
-  FIELD(_messageWhenShowMeUnavailable).Required();
-  FIELD(_cameraDistance).Range(1, 1000);
-  FIELD(_vfxTemplate).Required();
-  FIELD(_vfxOffset);
+  CONFIG_FIELD(MessageWhenShowMeUnavailable).Required();
+  CONFIG_FIELD(CameraDistance).Range(1, 1000);
+  CONFIG_FIELD(VfxTemplate).Required();
+  CONFIG_FIELD(VfxOffset);
 }
 
 void FullyBuildingShopShowMeConfig::DescribeFields(FieldList<FullyBuildingShopShowMeConfig>& f) {
-  FIELD(_messageWhenShowMeUnavailable).Required();
-  FIELD(_cameraDistance).Range(1, 1000);
-  FIELD(_vfxTemplate).Required();
+  CONFIG_FIELD(MessageWhenShowMeUnavailable).Required();
+  CONFIG_FIELD(CameraDistance).Range(1, 1000);
+  CONFIG_FIELD(VfxTemplate).Required();
 }
 
 void ShopLevelRangeShowMeConfig::DescribeFields(FieldList<ShopLevelRangeShowMeConfig>& f) {
-  FIELD(_cameraDistance).Range(1, 1000);
-  FIELD(_staffAreaHighlightVfxTemplate).Required();
-  FIELD(_messageWhenShopDontBuild).Required();
-  FIELD(_messageWhenShopDontFullCompleted).Required();
+  CONFIG_FIELD(CameraDistance).Range(1, 1000);
+  CONFIG_FIELD(StaffAreaHighlightVfxTemplate).Required();
+  CONFIG_FIELD(MessageWhenShopDontBuild).Required();
+  CONFIG_FIELD(MessageWhenShopDontFullCompleted).Required();
 }
 
 void GoalsShowMeConfig::DescribeFields(FieldList<GoalsShowMeConfig>& f) {
-  FIELD(_durationHoldFollowCamerasInSeconds).Range(0, 60);
-  FIELD(_durationShowMessageInSeconds).Range(0, 60).Tip("unused: the message hides at the next touch");
-  FIELD(_upgradeStaffConfig).Required();
-  FIELD(_upgradePlayerCharacterConfig).Required();
-  FIELD(_currencyAccumulatedShowMeConfig).Required();
-  FIELD(_collectBuffsShowMeConfig).Required();
-  FIELD(_clientsServedShowMeConfig).Required();
-  FIELD(_anyManagersLevelStaffShowMeConfig).Required();
-  FIELD(_fullyBuildingShopShowMeConfig).Required();
-  FIELD(_shopLevelRangeShowMeConfig).Required();
+  CONFIG_FIELD(DurationHoldFollowCamerasInSeconds).Range(0, 60);
+  CONFIG_FIELD(DurationShowMessageInSeconds).Range(0, 60).Tip("unused: the message hides at the next touch");
+  CONFIG_FIELD(UpgradeStaffConfig).Required();
+  CONFIG_FIELD(UpgradePlayerCharacterConfig).Required();
+  CONFIG_FIELD(CurrencyAccumulatedShowMeConfig).Required();
+  CONFIG_FIELD(CollectBuffsShowMeConfig).Required();
+  CONFIG_FIELD(ClientsServedShowMeConfig).Required();
+  CONFIG_FIELD(AnyManagersLevelStaffShowMeConfig).Required();
+  CONFIG_FIELD(FullyBuildingShopShowMeConfig).Required();
+  CONFIG_FIELD(ShopLevelRangeShowMeConfig).Required();
 }
 
 }  // namespace Tidewell

@@ -6,97 +6,54 @@
 namespace Tidewell {
 
 // For the strategies that show a staff room.
-class StaffShowMeConfig {
- public:
+struct StaffShowMeConfig {
   FIELDS(StaffShowMeConfig);
-  float CameraDistance() const { return _cameraDistance; }
-  const TemplateRef<SceneObject>& StaffAreaHighlightVfxTemplate() const { return _staffAreaHighlightVfxTemplate; }
-  const std::string& MessageWhenShowMeUnavailable() const { return _messageWhenShowMeUnavailable; }
-
- private:
-  float _cameraDistance = 34;
-  TemplateRef<SceneObject> _staffAreaHighlightVfxTemplate;
-  std::string _messageWhenShowMeUnavailable;
+  float CameraDistance = 34;
+  TemplateRef<SceneObject> StaffAreaHighlightVfxTemplate;
+  std::string MessageWhenShowMeUnavailable;
 };
 
 // The effect is an interface template.
-class UpgradePlayerCharacterShowMeConfig {
- public:
+struct UpgradePlayerCharacterShowMeConfig {
   FIELDS(UpgradePlayerCharacterShowMeConfig);
-  const std::string& MessageWhenShowMeUnavailable() const { return _messageWhenShowMeUnavailable; }
-  float DurationShowHighlight() const { return _durationShowHighlight; }
-  const TemplateRef<SceneObject>& VfxTemplate() const { return _vfxTemplate; }
-
- private:
-  std::string _messageWhenShowMeUnavailable;
-  float _durationShowHighlight = 2;
-  TemplateRef<SceneObject> _vfxTemplate;
+  std::string MessageWhenShowMeUnavailable;
+  float DurationShowHighlight = 2;
+  TemplateRef<SceneObject> VfxTemplate;
 };
 
 // One message for Money, one for Meta.
-class CurrencyAccumulatedShowMeConfig {
- public:
+struct CurrencyAccumulatedShowMeConfig {
   FIELDS(CurrencyAccumulatedShowMeConfig);
-  float CameraDistance() const { return _cameraDistance; }
-  const std::string& SoftCurrencyMessageWhenShowMeUnavailable() const {
-    return _softCurrencyMessageWhenShowMeUnavailable;
-  }
-  const std::string& MetaCurrencyMessageWhenShowMeUnavailable() const {
-    return _metaCurrencyMessageWhenShowMeUnavailable;
-  }
-  const TemplateRef<SceneObject>& CashboxAreaHighlightVfxTemplate() const { return _cashboxAreaHighlightVfxTemplate; }
-
- private:
-  float _cameraDistance = 34;
-  std::string _softCurrencyMessageWhenShowMeUnavailable;
-  std::string _metaCurrencyMessageWhenShowMeUnavailable;
-  TemplateRef<SceneObject> _cashboxAreaHighlightVfxTemplate;
+  float CameraDistance = 34;
+  std::string SoftCurrencyMessageWhenShowMeUnavailable;
+  std::string MetaCurrencyMessageWhenShowMeUnavailable;
+  TemplateRef<SceneObject> CashboxAreaHighlightVfxTemplate;
 };
 
 // Only its message is used.
-class ClientsServedShowMeConfig {
- public:
+struct ClientsServedShowMeConfig {
   FIELDS(ClientsServedShowMeConfig);
-  const std::string& MessageWhenShowMeUnavailable() const { return _messageWhenShowMeUnavailable; }
-  float CameraDistance() const { return _cameraDistance; }
-  const TemplateRef<SceneObject>& VfxTemplate() const { return _vfxTemplate; }
-  glm::vec3 VfxOffset() const { return _vfxOffset; }
-
- private:
-  std::string _messageWhenShowMeUnavailable;
-  float _cameraDistance = 34;
-  TemplateRef<SceneObject> _vfxTemplate;
-  glm::vec3 _vfxOffset{0};
+  std::string MessageWhenShowMeUnavailable;
+  float CameraDistance = 34;
+  TemplateRef<SceneObject> VfxTemplate;
+  glm::vec3 VfxOffset{0};
 };
 
 // The message is for a shop that is not built yet.
-class FullyBuildingShopShowMeConfig {
- public:
+struct FullyBuildingShopShowMeConfig {
   FIELDS(FullyBuildingShopShowMeConfig);
-  const std::string& MessageWhenShowMeUnavailable() const { return _messageWhenShowMeUnavailable; }
-  float CameraDistance() const { return _cameraDistance; }
-  const TemplateRef<SceneObject>& VfxTemplate() const { return _vfxTemplate; }
-
- private:
-  std::string _messageWhenShowMeUnavailable;
-  float _cameraDistance = 34;
-  TemplateRef<SceneObject> _vfxTemplate;
+  std::string MessageWhenShowMeUnavailable;
+  float CameraDistance = 34;
+  TemplateRef<SceneObject> VfxTemplate;
 };
 
 // One message for a shop that is not built, one for a shop that is not complete.
-class ShopLevelRangeShowMeConfig {
- public:
+struct ShopLevelRangeShowMeConfig {
   FIELDS(ShopLevelRangeShowMeConfig);
-  float CameraDistance() const { return _cameraDistance; }
-  const TemplateRef<SceneObject>& StaffAreaHighlightVfxTemplate() const { return _staffAreaHighlightVfxTemplate; }
-  const std::string& MessageWhenShopDontBuild() const { return _messageWhenShopDontBuild; }
-  const std::string& MessageWhenShopDontFullCompleted() const { return _messageWhenShopDontFullCompleted; }
-
- private:
-  float _cameraDistance = 34;
-  TemplateRef<SceneObject> _staffAreaHighlightVfxTemplate;
-  std::string _messageWhenShopDontBuild;
-  std::string _messageWhenShopDontFullCompleted;
+  float CameraDistance = 34;
+  TemplateRef<SceneObject> StaffAreaHighlightVfxTemplate;
+  std::string MessageWhenShopDontBuild;
+  std::string MessageWhenShopDontFullCompleted;
 };
 
 }  // namespace Tidewell

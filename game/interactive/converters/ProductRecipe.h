@@ -7,7 +7,10 @@ namespace Tidewell {
 
 class ProductRecipeItem {
  public:
-  FIELDS(ProductRecipeItem);
+  FIELDS(ProductRecipeItem) {
+    FIELD(_productId).Required();
+    FIELD(_count).Range(1, 10000);
+  }
 
   const std::string& ProductId() const { return _productId; }
   int Count() const { return _count; }
@@ -19,7 +22,10 @@ class ProductRecipeItem {
 
 class CurrencyRecipeItem {
  public:
-  FIELDS(CurrencyRecipeItem);
+  FIELDS(CurrencyRecipeItem) {
+    FIELD(_currencyType).Required();
+    FIELD(_count).Range(1, 1e9);
+  }
 
   ConsumableCurrencyTypes CurrencyType() const { return _currencyType; }
   int Count() const { return _count; }
@@ -40,7 +46,11 @@ struct IProductRecipe {
 // An authored recipe with any number of required products and currencies.
 class ProductRecipe : public IProductRecipe {
  public:
-  FIELDS(ProductRecipe);
+  FIELDS(ProductRecipe) {
+    FIELD(_requiredCurrencies);
+    FIELD(_requiredProducts);
+    FIELD(_outcomeProduct).Required();
+  }
 
   std::span<const CurrencyRecipeItem> RequiredCurrencies() const override { return _requiredCurrencies; }
   std::span<const ProductRecipeItem> RequiredProducts() const override { return _requiredProducts; }

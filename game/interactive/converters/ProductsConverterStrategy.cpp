@@ -36,13 +36,13 @@ void ProductsConverterStrategy::Initialize(
 
 void ProductsConverterStrategy::Dispose() {
   _zoneSubscriptions.Dispose();
-  _lifeCycleCts.Cancel();
+  _lifecycleCts.Cancel();
   _isConversionInProcess = false;
   _isConversionInProcess.Dispose();
 }
 
 Task<> ProductsConverterStrategy::TryStartConversionAsync() {
-  const CancellationToken token = _lifeCycleCts.Token();
+  const CancellationToken token = _lifecycleCts.Token();
   if (!_recipe || token.IsCancelled() || _isConversionInProcess) co_return;
   if (!_resumedTimeLeft && !CanMakeConversion()) co_return;
   _isConversionInProcess = true;

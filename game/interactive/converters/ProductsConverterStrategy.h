@@ -58,7 +58,7 @@ class ProductsConverterStrategy : public Object, public IDisposable {
   glm::vec3 _productFlyOrigin{0};
   std::function<bool()> _startConversionCondition;
   std::optional<TimeSpan> _resumedTimeLeft;  // set by the catch-up, taken by the first conversion
-  CancellationSource _lifeCycleCts;
+  CancellationSource _lifecycleCts;
   Property<bool> _isConversionInProcess;
   Subscriptions _zoneSubscriptions;
 };

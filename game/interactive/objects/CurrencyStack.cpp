@@ -93,7 +93,7 @@ void CurrencyStack::UpdateFinalIncome() {
 
 void CurrencyStack::UpdateVisualStack() {
   if (_isWithdrawing || !IsAlive() || _banknotePacks.empty()) return;
-  const int shown = std::min(_rxCurrentFinalIncome.Get(), _moneyStackConfig->MaxMoneyStackVisualIncome());
+  const int shown = std::min(_rxCurrentFinalIncome.Get(), _moneyStackConfig->MaxMoneyStackVisualIncome);
   const int notes = Round::Ceil(static_cast<float>(shown) / _defaultBanknotePackCost);
   const int packs = static_cast<int>(_banknotePacks.size());
   for (int i = 0; i < packs; ++i) {
@@ -144,10 +144,10 @@ Task<> CurrencyStack::WithdrawVisualStack(Ref<PlayerCharacter> player) {
 
   Sequence shrinking(*this);
   for (auto& pack : _banknotePacks) {
-    const float duration = Random::Range(_moneyStackConfig->WithdrawMoneyStackMinDuration(),
-                                         _moneyStackConfig->WithdrawMoneyStackMaxDuration());
+    const float duration = Random::Range(_moneyStackConfig->WithdrawMoneyStackMinDuration,
+                                         _moneyStackConfig->WithdrawMoneyStackMaxDuration);
     shrinking.Insert(0, Tween::ScaleY(*pack, _defaultBanknotePackScale.y, duration)
-                            .SetEase(_moneyStackConfig->WithdrawMoneyStackEase())
+                            .SetEase(_moneyStackConfig->WithdrawMoneyStackEase)
                             .OnComplete([pack = pack.Get()] { pack->SetLocalScale(0); }));
   }
   PlaceParticles(*player);

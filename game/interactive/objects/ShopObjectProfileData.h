@@ -4,7 +4,7 @@
 namespace Tidewell {
 
 struct ShopObjectProfileData {
-  FIELDS(ShopObjectProfileData);
+  FIELDS(ShopObjectProfileData) { FIELD(CurrentFill).NonNegative(); }
   Property<int> CurrentFill;
 };
 

@@ -84,11 +84,12 @@ bool BaseActivityArrowPanel::CoversPrice() const {
 
 void ActivityArrow::Initialize(const Property<glm::vec3>& targetPosition, ActivityTypes type) {
   InitializeInternal(targetPosition, type);
-  _positionDiposable = targetPosition.SubscribeToChanges([this](glm::vec3 position) { SetTargetPosition(position); });
+  _positionSubscription =
+      targetPosition.SubscribeToChanges([this](glm::vec3 position) { SetTargetPosition(position); });
 }
 
 void ActivityArrow::DeInitialize() {
-  _positionDiposable.Dispose();
+  _positionSubscription.Dispose();
   BaseActivityArrowPanel::DeInitialize();
 }
 
@@ -102,13 +103,13 @@ void ActivityArrowWithTimer::DescribeFields(FieldList<ActivityArrowWithTimer>& f
 void ActivityArrowWithTimer::Initialize(glm::vec3 targetPosition, ActivityTypes type,
                                         const Subject<std::string>& timerObservable) {
   InitializeInternal(targetPosition, type);
-  _timerDisposable = timerObservable.Subscribe([this](const std::string& text) { OnTimerUpdated(text); });
+  _timerSubscription = timerObservable.Subscribe([this](const std::string& text) { OnTimerUpdated(text); });
 }
 
 void ActivityArrowWithTimer::OnTimerUpdated(const std::string& text) { _timerText->SetText(text); }
 
 void ActivityArrowWithTimer::DeInitialize() {
-  _timerDisposable.Dispose();
+  _timerSubscription.Dispose();
   BaseActivityArrowPanel::DeInitialize();
 }
 

@@ -15,7 +15,7 @@ namespace Tidewell {
 struct ILazyPlayerInstanceProvider;
 class OldMallConfigsProviderService;
 class PurchaseAreasRegister;
-class UniqueActivitiesConfig;
+struct UniqueActivitiesConfig;
 class WorldToUIConverter;
 
 // An arrow with an activity's icon. It circles the player and points at the target while that is off the screen. Over the
@@ -63,7 +63,7 @@ class ActivityArrow : public BaseActivityArrowPanel {
   void DeInitialize() override;
 
  private:
-  Subscription _positionDiposable;
+  Subscription _positionSubscription;
 };
 
 class ActivityArrowWithTimer : public BaseActivityArrowPanel {
@@ -80,7 +80,7 @@ class ActivityArrowWithTimer : public BaseActivityArrowPanel {
   void OnTimerUpdated(const std::string& text);
 
   Link<Label> _timerText;
-  Subscription _timerDisposable;
+  Subscription _timerSubscription;
 };
 
 }  // namespace Tidewell

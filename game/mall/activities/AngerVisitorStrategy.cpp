@@ -24,10 +24,10 @@ class AngerVisitorStrategy::DissatisfiedVisitors : public Object {
   DissatisfiedVisitors(Shop& shop, float minInterval, float maxInterval)
       : _shop(&shop), _minIntervalToNextVisitor(minInterval), _maxIntervalToNextVisitor(maxInterval) {}
 
-  void RunDissatisfied(float duration) { RunDissatisfiedAsync(duration).CancelWith(_lifeCycleCts).Forget(); }
+  void RunDissatisfied(float duration) { RunDissatisfiedAsync(duration).CancelWith(_lifecycleCts).Forget(); }
 
   void Dispose() {
-    _lifeCycleCts.Cancel();
+    _lifecycleCts.Cancel();
     for (const auto& character : std::exchange(_dissatisfied, {}))
       if (character->IsAlive()) character->StopShowDissatisfied();
   }
@@ -47,7 +47,7 @@ class AngerVisitorStrategy::DissatisfiedVisitors : public Object {
   Task<> ShowFor(Ref<VisitorCharacter> character, float duration) {
     character->ShowDissatisfied();
     _dissatisfied.push_back(character);
-    co_await Seconds(duration, _lifeCycleCts);
+    co_await Seconds(duration, _lifecycleCts);
     std::erase(_dissatisfied, character);
     character->StopShowDissatisfied();
   }
@@ -56,7 +56,7 @@ class AngerVisitorStrategy::DissatisfiedVisitors : public Object {
   const float _minIntervalToNextVisitor;
   const float _maxIntervalToNextVisitor;
   std::vector<Ref<VisitorCharacter>> _dissatisfied;
-  CancellationSource _lifeCycleCts;
+  CancellationSource _lifecycleCts;
 };
 
 void AngerVisitorStrategy::Construct(VibrationBridge& vibrationBridge,
@@ -66,11 +66,11 @@ void AngerVisitorStrategy::Construct(VibrationBridge& vibrationBridge,
 }
 
 const IConditionData& AngerVisitorStrategy::Condition() const {
-  return Config().ActivityAngerConfig().ActivateAngerCondition();
+  return Config().ActivityAngerConfig.ActivateAngerCondition;
 }
 
 void AngerVisitorStrategy::ThisDebugLog(const std::string& methodSource, const std::string& message) const {
-  if (Config().ActivityAngerConfig().IsDebugLog()) Log::Info("[AngerVisitorStrategy]:" + methodSource + ": " + message);
+  if (Config().ActivityAngerConfig.IsDebugLog) Log::Info("[AngerVisitorStrategy]:" + methodSource + ": " + message);
 }
 
 // ---- choosing the visitor
@@ -123,7 +123,7 @@ Task<Ref<ShopVisitorModel>> AngerVisitorStrategy::WaitForQueuedVisitor(Ref<Shop>
 // ---- anger and calming
 
 Task<> AngerVisitorStrategy::DoAction(Ref<Shop> shop, Ref<VisitorCharacter> character) {
-  const ActivityAngerConfigInfo& config = Config().ActivityAngerConfig();
+  const ActivityAngerConfigInfo& config = Config().ActivityAngerConfig;
   SceneObject& body = character->Owner();
   ThisDebugLog("DoAction", "Start visitor angry");
   Audio().PlaySound(GameSounds::AngryCustomerAppear);
@@ -131,18 +131,18 @@ Task<> AngerVisitorStrategy::DoAction(Ref<Shop> shop, Ref<VisitorCharacter> char
   shop->LockInteractWithCashbox();
   character->ShowAngry();
   const auto blink =
-      New<MaterialBlinkVfxController>(config.BlinkVfxData(), std::vector{character->CharacterMeshObject()});
-  const Weak<SceneObject> particles = Instantiate(config.AngryParticlesPrefab(), &body);
+      New<MaterialBlinkVfxController>(config.BlinkVfxData, std::vector{character->CharacterMeshObject()});
+  const Weak<SceneObject> particles = Instantiate(config.AngryParticlesPrefab, &body);
 
   const auto dissatisfied =
-      New<DissatisfiedVisitors>(*shop, config.MinIntervalToNextVisitor(), config.MaxIntervalToNextVisitor());
+      New<DissatisfiedVisitors>(*shop, config.MinIntervalToNextVisitor, config.MaxIntervalToNextVisitor);
   const ScopeExit revertDissatisfied([&] { dissatisfied->Dispose(); });
-  dissatisfied->RunDissatisfied(config.DurationDissatisfied());
+  dissatisfied->RunDissatisfied(config.DurationDissatisfied);
 
   const glm::vec3 position = body.Position();
   SetTriggerActivityPoint(&body);
   const Ref<AngerVisitorServicesContainer> container =
-      &_serviceContainerFactory->Create(config.AngerVisitorServicesContainerPrefab(), body, config.BubbleIcon());
+      &_serviceContainerFactory->Create(config.AngerVisitorServicesContainerPrefab, body, config.BubbleIcon);
   co_await ShowArrowAt(position);
   LogStarted(position);
 
@@ -157,7 +157,7 @@ Task<> AngerVisitorStrategy::DoAction(Ref<Shop> shop, Ref<VisitorCharacter> char
   character->StopShowAngry();
   if (particles) particles->Destroy();
   blink->Dispose();
-  DestroyAfter(Instantiate(config.AngryEndedParticlesPrefab(), &body), config.AngryEndedParticlesDuration()).Forget();
+  DestroyAfter(Instantiate(config.AngryEndedParticlesPrefab, &body), config.AngryEndedParticlesDuration).Forget();
   shop->UnlockInteractWithCashbox();
 }
 
@@ -172,12 +172,12 @@ Task<> AngerVisitorStrategy::WaitAndInteractWithPlayerCharacter(Ref<AngerVisitor
     if (audio) audio->PlaySound(GameSounds::VipSuccessfullyFinished);
   });
   co_await WaitForPlayerToStay(&container->TriggerTransmitter(), &container->StatusBubble(),
-                               Config().ActivityAngerConfig().DurationInteractionTriggerWithAngry());
+                               Config().ActivityAngerConfig.DurationInteractionTriggerWithAngry);
 }
 
 void AngerVisitorStrategy::PayReward(glm::vec3 position) {
-  const ActivityAngerConfigInfo& config = Config().ActivityAngerConfig();
-  const int gems = DrawBelow(config.MinGemsReward(), config.MaxGemsReward());
+  const ActivityAngerConfigInfo& config = Config().ActivityAngerConfig;
+  const int gems = DrawBelow(config.MinGemsReward, config.MaxGemsReward);
   OfferInterstitial(AdsOrigins::ANGER_COMPLETED, "anger_visitor");
   PayCrystals(gems, {"angry_visitor", "", position}, position);
 }

@@ -39,7 +39,7 @@ Task<BaseActivityStrategy::Result> BaseActivityStrategy::LoadActivity() {
 }
 
 void BaseActivityStrategy::Dispose() {
-  _lifeCycleCts.Cancel();
+  _lifecycleCts.Cancel();
   _triggerActivityPoint = nullptr;
   HideArrow();
 }
@@ -77,7 +77,7 @@ void BaseActivityStrategy::OfferInterstitial(std::string origin, std::string ite
 void BaseActivityStrategy::PayCrystals(int count, const MoneyOperationMetaInfoModel& operation, glm::vec3 position) {
   constexpr float ParticlesSeconds = 2;
   _currencyStorage->AddCurrency(ConsumableCurrencyTypes::Crystals, count, operation);
-  DestroyAfter(_config->RewardParticlesPrefab().Instantiate(*_container, nullptr, Place{position}), ParticlesSeconds)
+  DestroyAfter(_config->RewardParticlesPrefab.Instantiate(*_container, nullptr, Place{position}), ParticlesSeconds)
       .Forget();
 }
 

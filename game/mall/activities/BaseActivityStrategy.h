@@ -60,7 +60,7 @@ class BaseActivityStrategy : public Object, public IConcreteActivityStrategy {
   CurrencyStorage& Currencies() const { return *_currencyStorage; }
   AudioService& Audio() const { return *_audioService; }
   // Cancelled by Dispose.
-  CancellationToken LifeToken() const { return _lifeCycleCts; }
+  CancellationToken LifeToken() const { return _lifecycleCts; }
   void SetTriggerActivityPoint(SceneObject* point) { _triggerActivityPoint = point; }
 
   // ---- the arrow
@@ -106,7 +106,7 @@ class BaseActivityStrategy : public Object, public IConcreteActivityStrategy {
   Ref<IReadOnlyCondition> _condition;
   Weak<SceneObject> _triggerActivityPoint;
   Weak<BaseActivityArrowPanel> _arrow;
-  CancellationSource _lifeCycleCts;
+  CancellationSource _lifecycleCts;
 };
 
 }  // namespace Tidewell

@@ -23,19 +23,19 @@ void BrokenShopObjectStrategy::Construct(ActivitiesProfile& activitiesProfile) {
 }
 
 const IConditionData& BrokenShopObjectStrategy::Condition() const {
-  return Config().BrokenObjectActivityModel().ActivityCondition();
+  return Config().BrokenObjectActivityModel.ActivityCondition;
 }
 
 bool BrokenShopObjectStrategy::IsSavedAtLastSession() const { return _saveData->IsValid(); }
 
 void BrokenShopObjectStrategy::Initialize() {
   BaseActivityStrategy::Initialize();
-  for (const ShopElementsTypePair& pair : Config().BrokenObjectActivityModel().BreakableShopElementsTypes()) {
-    std::vector<ShopElementType> types = pair.ElementTypes();
+  for (const ShopElementsTypePair& pair : Config().BrokenObjectActivityModel.BreakableShopElementsTypes) {
+    std::vector<ShopElementType> types = pair.ElementTypes;
     if (std::erase_if(types, std::not_fn(BrokenObjectActivityModel::CanBreak)) > 0)
-      CoreLogger::LogError(LogKey, Format("An element type listed for {0} cannot break", pair.ShopType()));
-    if (!_breakableTypes.emplace(pair.ShopType(), std::move(types)).second)
-      CoreLogger::LogError(LogKey, Format("{0} is listed twice", pair.ShopType()));
+      CoreLogger::LogError(LogKey, Format("An element type listed for {0} cannot break", pair.ShopType));
+    if (!_breakableTypes.emplace(pair.ShopType, std::move(types)).second)
+      CoreLogger::LogError(LogKey, Format("{0} is listed twice", pair.ShopType));
   }
 }
 
@@ -109,8 +109,8 @@ Task<BrokenShopObjectStrategy::Result> BrokenShopObjectStrategy::InitiateActivit
                                           LifeToken());
 
   SetTriggerActivityPoint(nullptr);
-  const BrokenObjectActivityModel& model = Config().BrokenObjectActivityModel();
-  const int gems = DrawBelow(model.MinGemsReward(), model.MaxGemsReward() + 1);
+  const BrokenObjectActivityModel& model = Config().BrokenObjectActivityModel;
+  const int gems = DrawBelow(model.MinGemsReward, model.MaxGemsReward + 1);
   HideArrow();
   OfferInterstitial(AdsOrigins::BROKEN_COMPLETED, "broken_object");
   PayCrystals(gems, {"broken_object", "", position}, position);
@@ -123,7 +123,7 @@ Task<BrokenShopObjectStrategy::Result> BrokenShopObjectStrategy::InitiateActivit
 Task<> BrokenShopObjectStrategy::BreakWhenIdle(Ref<BaseShopObject> object) {
   for (LoopPace pace; object->CurrentState() != ShopObjectState::Broken; co_await pace.Next(LifeToken())) {
     co_await object->CurrentState().WaitFor(ShopObjectState::Idle, LifeToken());
-    object->MarksAsBroken(Config().BrokenObjectActivityModel().SecondsToFixBrokenObject());
+    object->MarksAsBroken(Config().BrokenObjectActivityModel.SecondsToFixBrokenObject);
   }
 }
 

@@ -26,7 +26,7 @@ std::vector<CurrencyStack*> ReachablePilesOf(const Shop& shop) {
 
 }  // namespace
 
-const IConditionData& ThiefStrategy::Condition() const { return Config().ThiefConfigModel().ActivateCondition(); }
+const IConditionData& ThiefStrategy::Condition() const { return Config().ThiefConfigModel.ActivateCondition; }
 
 Task<ThiefStrategy::Result> ThiefStrategy::LoadActivity() {
   throw std::logic_error("ThiefStrategy is not support loading from profiles");
@@ -48,7 +48,7 @@ Task<ThiefStrategy::Result> ThiefStrategy::StartActivity() {
 
   // A thief who is caught on the way still walks to the pile.
   const Completion<> caught = StartCatchWatch(*thief);
-  co_await thief->MoveToStack(LifeToken(), Config().ThiefConfigModel().DurationInteraction());
+  co_await thief->MoveToStack(LifeToken(), Config().ThiefConfigModel.DurationInteraction);
   if (!caught.IsSet() && !LifeToken().IsCancelled()) co_await WasCancelled(BlockUntilCaught(pile, caught));
 
   EndWatches();
@@ -77,10 +77,10 @@ Task<> ThiefStrategy::ShowFollowingArrow(Ref<ThiefCharacter> thief) {
 }
 
 Completion<> ThiefStrategy::StartCatchWatch(ThiefCharacter& thief) {
-  const float seconds = Config().ThiefConfigModel().DurationInteraction();
+  const float seconds = Config().ThiefConfigModel.DurationInteraction;
   const Ref<ThiefBubble> bubble = &thief.Bubble();
   Completion<> caught;
-  _interactionDisposable = thief.RxIsPlayerInteracting().Subscribe([=, this](bool isInteracting) {
+  _interactionSubscription = thief.RxIsPlayerInteracting().Subscribe([=, this](bool isInteracting) {
     if (caught.IsSet()) return;  // the bubble stays full for the rest of the walk
     _catchCountdown.Dispose();
     if (!isInteracting) return bubble->FillBubbleInTime(seconds);
@@ -92,7 +92,7 @@ Completion<> ThiefStrategy::StartCatchWatch(ThiefCharacter& thief) {
 }
 
 Task<> ThiefStrategy::BlockUntilCaught(Ref<CurrencyStack> pile, Completion<> caught) {
-  const MaterialBlinkVfxData& blink = Config().ThiefConfigModel().BlinkVfxData();
+  const MaterialBlinkVfxData& blink = Config().ThiefConfigModel.BlinkVfxData;
   pile->ChangeStateByThief(true, blink);
   const ScopeExit unblock([&] { pile->ChangeStateByThief(false, blink); });
   Audio().PlaySound(ActivitySounds::ThiefSneaks);
@@ -101,12 +101,12 @@ Task<> ThiefStrategy::BlockUntilCaught(Ref<CurrencyStack> pile, Completion<> cau
 
 void ThiefStrategy::EndWatches() {
   _positionSampling.Dispose();
-  _interactionDisposable.Dispose();
+  _interactionSubscription.Dispose();
   _catchCountdown.Dispose();
 }
 
 void ThiefStrategy::PayReward(glm::vec3 position) {
-  const int gems = DrawBelow(Config().ThiefConfigModel().MinGemsReward(), Config().ThiefConfigModel().MaxGemsReward());
+  const int gems = DrawBelow(Config().ThiefConfigModel.MinGemsReward, Config().ThiefConfigModel.MaxGemsReward);
   OfferInterstitial(AdsOrigins::THIEF_COMPLETED, "thief");
   Audio().PlaySound(GameSounds::VipSuccessfullyFinished);
   if (gems > 0) PayCrystals(gems, {"thief", ""}, position);

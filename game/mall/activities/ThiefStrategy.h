@@ -34,7 +34,7 @@ class ThiefStrategy : public BaseActivityStrategy {
   InGameTimer* _inGameTimer = nullptr;
   Property<glm::vec3> _thiefPosition;
   Subscription _positionSampling;
-  Subscription _interactionDisposable;
+  Subscription _interactionSubscription;
   Subscription _catchCountdown;
 };
 

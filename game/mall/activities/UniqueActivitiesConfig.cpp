@@ -14,81 +14,71 @@ constexpr int MaxGems = 100000;
 }  // namespace
 
 void ActivityWeightModel::DescribeFields(FieldList<ActivityWeightModel>& f) {
-  FIELD(_type);
-  FIELD(_weight).Range(0, MaxWeight).Tip("0: never");
-}
-
-void ActivityIconModel::DescribeFields(FieldList<ActivityIconModel>& f) {
-  FIELD(_type);
-  FIELD(_sprite).Model().Required();
+  CONFIG_FIELD(Type);
+  CONFIG_FIELD(Weight).Range(0, MaxWeight).Tip("0: never");
 }
 
 // ---- VIP client
 
 void VipClientProductsModel::DescribeFields(FieldList<VipClientProductsModel>& f) {
-  FIELD(_count).Range(1, 10).Tip("number of different products");
-  FIELD(_weight).Range(0, MaxWeight);
-  FIELD(_from).Range(1, 1000).Tip("least amount of each product");
-  FIELD(_to).Range(1, 1000).Tip("greatest amount of each product");
+  CONFIG_FIELD(Count).Range(1, 10).Tip("number of different products");
+  CONFIG_FIELD(Weight).Range(0, MaxWeight);
+  CONFIG_FIELD(From).Range(1, 1000).Tip("least amount of each product");
+  CONFIG_FIELD(To).Range(1, 1000).Tip("greatest amount of each product");
 }
 
 void ShopProductsDropModel::DescribeFields(FieldList<ShopProductsDropModel>& f) {
-  FIELD(_type);
-  FIELD(_weight).Range(0, MaxWeight);
-  FIELD(_productsDropConfig).Tip("needs an entry with _count 1");
+  CONFIG_FIELD(Type);
+  CONFIG_FIELD(Weight).Range(0, MaxWeight);
+  CONFIG_FIELD(ProductsDropConfig).Tip("needs an entry with _count 1");
 }
 
 void VipClientRewardConfigModel::DescribeFields(FieldList<VipClientRewardConfigModel>& f) {
-  FIELD(_weight).Range(0, MaxWeight);
-  FIELD(_money);
-  FIELD(_crystals);
+  CONFIG_FIELD(Weight).Range(0, MaxWeight);
+  CONFIG_FIELD(Money);
+  CONFIG_FIELD(Crystals);
 }
 
 void VipClientConfigModel::DescribeFields(FieldList<VipClientConfigModel>& f) {
-  FIELD(_activeTimeSeconds).Range(0, MaxSeconds);
-  FIELD(_moneyToCrystalsCoef).Range(0, 1000).Tip("crystals for each unit of the products' plain cost");
-  FIELD(_objectCondition);
-  FIELD(_rewardConfig);
-  FIELD(_shopProductsDropModels).Tip("only shops whose products the player can pick up");
+  CONFIG_FIELD(ActiveTimeSeconds).Range(0, MaxSeconds);
+  CONFIG_FIELD(MoneyToCrystalsCoef).Range(0, 1000).Tip("crystals for each unit of the products' plain cost");
+  CONFIG_FIELD(ObjectCondition);
+  CONFIG_FIELD(RewardConfig);
+  CONFIG_FIELD(ShopProductsDropModels).Tip("only shops whose products the player can pick up");
 }
 
 const ShopProductsDropModel* VipClientConfigModel::TryGetDropModelByType(ShopTypes type) const {
-  const auto found = std::ranges::find(_shopProductsDropModels, type, &ShopProductsDropModel::Type);
-  return found == _shopProductsDropModels.end() ? nullptr : &*found;
+  const auto found = std::ranges::find(ShopProductsDropModels, type, &ShopProductsDropModel::Type);
+  return found == ShopProductsDropModels.end() ? nullptr : &*found;
 }
 
 // ---- angry visitor
 
 void ActivityAngerConfigInfo::DescribeFields(FieldList<ActivityAngerConfigInfo>& f) {
-  FIELD(_activateAngerCondition);
-  FIELD(_maxIntervalToNextVisitor).Range(0.1, MaxSeconds).Tip("between two visitors turning dissatisfied");
-  FIELD(_minIntervalToNextVisitor).Range(0.1, MaxSeconds);
-  FIELD(_durationDissatisfied).Range(0, MaxSeconds);
-  FIELD(_durationInteractionTriggerWithAngry).Range(0.1, MaxSeconds).Tip("how long the player must stay");
-  FIELD(_angerVisitorServicesContainerPrefab).Required();
-  FIELD(_bubbleIcon).Model().Required();
-  FIELD(_angryParticlesPrefab);
-  FIELD(_angryEndedParticlesPrefab);
-  FIELD(_angryEndedParticlesDuration).Range(0, MaxSeconds);
-  FIELD(_blinkVfxData);
-  FIELD(_maxGemsReward).Range(0, MaxGems).Tip("exclusive");
-  FIELD(_minGemsReward).Range(0, MaxGems);
-  FIELD(_isDebugLog);
+  CONFIG_FIELD(ActivateAngerCondition);
+  CONFIG_FIELD(MaxIntervalToNextVisitor).Range(0.1, MaxSeconds).Tip("between two visitors turning dissatisfied");
+  CONFIG_FIELD(MinIntervalToNextVisitor).Range(0.1, MaxSeconds);
+  CONFIG_FIELD(DurationDissatisfied).Range(0, MaxSeconds);
+  CONFIG_FIELD(DurationInteractionTriggerWithAngry).Range(0.1, MaxSeconds).Tip("how long the player must stay");
+  CONFIG_FIELD(AngerVisitorServicesContainerPrefab).Required();
+  CONFIG_FIELD(BubbleIcon).Model().Required();
+  CONFIG_FIELD(AngryParticlesPrefab);
+  CONFIG_FIELD(AngryEndedParticlesPrefab);
+  CONFIG_FIELD(AngryEndedParticlesDuration).Range(0, MaxSeconds);
+  CONFIG_FIELD(BlinkVfxData);
+  CONFIG_FIELD(MaxGemsReward).Range(0, MaxGems).Tip("exclusive");
+  CONFIG_FIELD(MinGemsReward).Range(0, MaxGems);
+  CONFIG_FIELD(IsDebugLog);
 }
 
 // ---- broken object
 
-void ShopElementsTypePair::DescribeFields(FieldList<ShopElementsTypePair>& f) {
-  FIELD(_shopType);
-  FIELD(_elementTypes);
-}
-
 void BrokenObjectActivityModel::DescribeFields(FieldList<BrokenObjectActivityModel>& f) {
-  FIELD(_secondsToFixBrokenObject).Range(0.1, MaxSeconds);
-  FIELD(_minGemsReward).Range(0, MaxGems);
-  FIELD(_maxGemsReward).Range(0, MaxGems).Tip("inclusive");
-  FIELD(_activityCondition);
-  FIELD(_breakableShopElementsTypes).Tip("at most one entry for each type of shop");
+  CONFIG_FIELD(SecondsToFixBrokenObject).Range(0.1, MaxSeconds);
+  CONFIG_FIELD(MinGemsReward).Range(0, MaxGems);
+  CONFIG_FIELD(MaxGemsReward).Range(0, MaxGems).Tip("inclusive");
+  CONFIG_FIELD(ActivityCondition);
+  CONFIG_FIELD(BreakableShopElementsTypes).Tip("at most one entry for each type of shop");
 }
 
 bool BrokenObjectActivityModel::CanBreak(ShopElementType type) {
@@ -99,54 +89,54 @@ bool BrokenObjectActivityModel::CanBreak(ShopElementType type) {
 // ---- strike
 
 void WorkersStrikeActivityConfigInfo::DescribeFields(FieldList<WorkersStrikeActivityConfigInfo>& f) {
-  FIELD(_activateCondition);
-  FIELD(_strikeZonePrefab).Required();
-  FIELD(_activityBubbleIcon).Model().Required();
-  FIELD(_angryInteractions).Required();
-  FIELD(_secondsToCalmDownByPlayer).Range(0.1, MaxSeconds);
-  FIELD(_minSecondsAnimDelay).Range(0, MaxSeconds).Tip("before a worker other than the first joins the protest");
-  FIELD(_maxSecondsAnimDelay).Range(0, MaxSeconds);
-  FIELD(_minGemsReward).Range(0, MaxGems);
-  FIELD(_maxGemsReward).Range(0, MaxGems).Tip("exclusive");
+  CONFIG_FIELD(ActivateCondition);
+  CONFIG_FIELD(StrikeZonePrefab).Required();
+  CONFIG_FIELD(ActivityBubbleIcon).Model().Required();
+  CONFIG_FIELD(AngryInteractions).Required();
+  CONFIG_FIELD(SecondsToCalmDownByPlayer).Range(0.1, MaxSeconds);
+  CONFIG_FIELD(MinSecondsAnimDelay).Range(0, MaxSeconds).Tip("before a worker other than the first joins the protest");
+  CONFIG_FIELD(MaxSecondsAnimDelay).Range(0, MaxSeconds);
+  CONFIG_FIELD(MinGemsReward).Range(0, MaxGems);
+  CONFIG_FIELD(MaxGemsReward).Range(0, MaxGems).Tip("exclusive");
 }
 
 const CharacterNonFixedTimeInteractionData& WorkersStrikeActivityConfigInfo::GetRandomStrikeAnimation() const {
-  return Random::Pick(_angryInteractions);
+  return Random::Pick(AngryInteractions);
 }
 
 // ---- thief
 
 void ThiefConfigModel::DescribeFields(FieldList<ThiefConfigModel>& f) {
-  FIELD(_activateCondition);
-  FIELD(_durationInteraction).Range(0.1, MaxSeconds).Tip("how long the player must stay");
-  FIELD(_blinkVfxData).Tip("of the blocked pile");
-  FIELD(_maxGemsReward).Range(0, MaxGems).Tip("exclusive");
-  FIELD(_minGemsReward).Range(0, MaxGems);
+  CONFIG_FIELD(ActivateCondition);
+  CONFIG_FIELD(DurationInteraction).Range(0.1, MaxSeconds).Tip("how long the player must stay");
+  CONFIG_FIELD(BlinkVfxData).Tip("of the blocked pile");
+  CONFIG_FIELD(MaxGemsReward).Range(0, MaxGems).Tip("exclusive");
+  CONFIG_FIELD(MinGemsReward).Range(0, MaxGems);
 }
 
 // ---- all events
 
 void UniqueActivitiesConfig::DescribeFields(FieldList<UniqueActivitiesConfig>& f) {
-  FIELD(_secondsFromSessionStart).Range(0, MaxSeconds);
-  FIELD(_secondsBetweenActivities).Range(1, MaxSeconds);
-  FIELD(_weights);
-  FIELD(_iconModels).Tip("shown in the arrow");
-  FIELD(_vipClientConfig);
-  FIELD(_activityAngerConfig);
-  FIELD(_brokenObjectActivityModel);
-  FIELD(_workersStrikeActivityConfig);
-  FIELD(_thiefConfigModel);
-  FIELD(_rewardParticlesPrefab).Tip("shown where an event pays crystals");
+  CONFIG_FIELD(SecondsFromSessionStart).Range(0, MaxSeconds);
+  CONFIG_FIELD(SecondsBetweenActivities).Range(1, MaxSeconds);
+  CONFIG_FIELD(Weights);
+  CONFIG_FIELD(IconModels).Tip("shown in the arrow");
+  CONFIG_FIELD(VipClientConfig);
+  CONFIG_FIELD(ActivityAngerConfig);
+  CONFIG_FIELD(BrokenObjectActivityModel);
+  CONFIG_FIELD(WorkersStrikeActivityConfig);
+  CONFIG_FIELD(ThiefConfigModel);
+  CONFIG_FIELD(RewardParticlesPrefab).Tip("shown where an event pays crystals");
 }
 
 float UniqueActivitiesConfig::GetWeightByType(ActivityTypes type) const {
-  const auto found = std::ranges::find(_weights, type, &ActivityWeightModel::Type);
-  return found == _weights.end() ? 0 : found->Weight();
+  const auto found = std::ranges::find(Weights, type, &ActivityWeightModel::Type);
+  return found == Weights.end() ? 0 : found->Weight;
 }
 
 std::string UniqueActivitiesConfig::GetActivitySpriteByType(ActivityTypes type) const {
-  const auto found = std::ranges::find(_iconModels, type, &ActivityIconModel::Type);
-  if (found != _iconModels.end()) return found->Sprite();
+  const auto found = std::ranges::find(IconModels, type, &ActivityIconModel::Type);
+  if (found != IconModels.end()) return found->Sprite;
   CoreLogger::LogError("UniqueActivitiesConfig", Format("No {0} type in collection", type));
   return {};
 }

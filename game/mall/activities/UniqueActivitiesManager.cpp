@@ -37,7 +37,7 @@ void UniqueActivitiesManager::Begin() {
     if (strategy->IsSavedAtLastSession()) return RunToEnd(strategy->Type(), strategy->LoadActivity()).Forget();
 
   if (IsAnyActivityPossible())
-    StartActivityAfter(_config->SecondsFromSessionStart());
+    StartActivityAfter(_config->SecondsFromSessionStart);
   else
     WaitForAnyActivity();
 }
@@ -46,8 +46,8 @@ void UniqueActivitiesManager::Dispose() {
   _isDisposed = true;
   _obsActivitySuccessfullyCompleted.Dispose();
   for (const auto& strategy : std::exchange(_activityStrategies, {})) strategy->Dispose();
-  _anyActivityAvailabilityDisposable.Dispose();
-  _timerDisposable.Dispose();
+  _anyActivityAvailabilitySubscriptions.Dispose();
+  _timerSubscription.Dispose();
 }
 
 IConcreteActivityStrategy* UniqueActivitiesManager::TryGetActiveActivityStrategy() const {
@@ -69,16 +69,16 @@ bool UniqueActivitiesManager::IsAnyActivityPossible() const {
 
 void UniqueActivitiesManager::WaitForAnyActivity() {
   for (const auto& strategy : _activityStrategies) {
-    _anyActivityAvailabilityDisposable += WhenTrue(strategy->IsActivityPossible(), [this] {
-      _anyActivityAvailabilityDisposable.Clear();
+    _anyActivityAvailabilitySubscriptions += WhenTrue(strategy->IsActivityPossible(), [this] {
+      _anyActivityAvailabilitySubscriptions.Clear();
       StartActivity();
     });
   }
 }
 
 void UniqueActivitiesManager::StartActivityAfter(float seconds) {
-  _timerDisposable = _inGameTimer->StartTimer(seconds, [this] {
-    _timerDisposable.Dispose();
+  _timerSubscription = _inGameTimer->StartTimer(seconds, [this] {
+    _timerSubscription.Dispose();
     StartActivity();
   });
 }
@@ -95,13 +95,13 @@ void UniqueActivitiesManager::StartActivity() {
 
   if (!std::exchange(_hasReportedMissingWeights, true))
     Log::Warning("UniqueActivitiesManager: no possible activity has a weight above 0");
-  StartActivityAfter(_config->SecondsBetweenActivities());
+  StartActivityAfter(_config->SecondsBetweenActivities);
 }
 
 Task<> UniqueActivitiesManager::RunToEnd(ActivityTypes type, Task<UniqueActivityFinishedResult> activity) {
   const UniqueActivityFinishedResult result = co_await std::move(activity);
   if (_isDisposed) co_return;  // a disposed thief activity is not cancelled, but fails
-  StartActivityAfter(_config->SecondsBetweenActivities());
+  StartActivityAfter(_config->SecondsBetweenActivities);
   if (result == UniqueActivityFinishedResult::Success) _obsActivitySuccessfullyCompleted.Send(type);
 }
 

@@ -6,7 +6,7 @@ namespace Tidewell {
 
 class InGameTimer;
 class OldMallConfigsProviderService;
-class UniqueActivitiesConfig;
+struct UniqueActivitiesConfig;
 
 // Runs the mall's special events, one at a time: resumes a saved one, or else draws one by weight after a delay, and
 // draws the next after a pause. It must begin after Mall::LevelDecorator. An activity that throws ends the schedule.
@@ -36,8 +36,8 @@ class UniqueActivitiesManager : public Object, public IBeginable, public IDispos
 
   std::vector<Ref<IConcreteActivityStrategy>> _activityStrategies;
   Subject<ActivityTypes> _obsActivitySuccessfullyCompleted;
-  Subscriptions _anyActivityAvailabilityDisposable;
-  Subscription _timerDisposable;
+  Subscriptions _anyActivityAvailabilitySubscriptions;
+  Subscription _timerSubscription;
   bool _hasReportedMissingWeights = false;
   bool _isDisposed = false;
 };

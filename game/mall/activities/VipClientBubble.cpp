@@ -48,7 +48,7 @@ void VipClientBubble::InitializeAndShow(const VipTaskProgress& taskProgress, Vip
                                         const Subject<std::string>& timerText, const ProductsConfig& productsConfig) {
   if (std::exchange(_initialized, true)) return;
   Owner().SetActive(true);
-  _timerDisposable = timerText.Subscribe([this](const std::string& text) { _timerText->SetText(text); });
+  _timerSubscription = timerText.Subscribe([this](const std::string& text) { _timerText->SetText(text); });
   for (const auto& line : taskProgress) AddOrderLine(*line, productsConfig);
   AddRewardLine(_crystalImage, rewardInfo.CrystalsCount);
   AddRewardLine(_goldImage, rewardInfo.GoldCount);
@@ -57,10 +57,10 @@ void VipClientBubble::InitializeAndShow(const VipTaskProgress& taskProgress, Vip
 
 void VipClientBubble::DisposeAndHide() {
   if (!std::exchange(_initialized, false)) return;
-  _subscribeDisposable.Clear();
+  _subscriptions.Clear();
   for (const auto& item : std::exchange(_orderInstances, {})) item->Destroy();
   for (const auto& item : std::exchange(_rewardInstances, {})) item->Destroy();
-  _timerDisposable.Dispose();
+  _timerSubscription.Dispose();
   if (IsAlive()) Owner().SetActive(false);
 }
 
@@ -68,8 +68,8 @@ void VipClientBubble::AddOrderLine(const VipOrderLine& line, const ProductsConfi
   const Ref<VipBubbleItem> item = _orderPrefab.Instantiate(*_container, _orderParent.Get());
   if (!item) return;
   const ProductInfo* product = productsConfig.TryGetProductInfoById(line.ProductId);
-  item->Initialize(product ? product->Icon() : "", std::to_string(line.Needed - line.Collected));
-  _subscribeDisposable += line.Collected.SubscribeToChanges(
+  item->Initialize(product ? product->Icon : "", std::to_string(line.Needed - line.Collected));
+  _subscriptions += line.Collected.SubscribeToChanges(
       [item, needed = line.Needed](int collected) { item->UpdateAmount(std::to_string(needed - collected)); });
   _orderInstances.push_back(item);
 }

@@ -71,8 +71,8 @@ class VipClientBubble : public Component {
   Container* _container = nullptr;
   std::vector<Ref<VipBubbleItem>> _orderInstances;
   std::vector<Ref<VipBubbleItem>> _rewardInstances;
-  Subscriptions _subscribeDisposable;
-  Subscription _timerDisposable;
+  Subscriptions _subscriptions;
+  Subscription _timerSubscription;
   bool _initialized = false;
 };
 

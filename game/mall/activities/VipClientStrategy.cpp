@@ -28,7 +28,7 @@ const Model* DrawModel(const std::vector<Model>& models, Admits admits) {
 }
 
 const VipClientProductsModel* DrawOrderSize(const std::vector<VipClientProductsModel>& sizes, int offeredCount) {
-  if (offeredCount != 1) return DrawModel(sizes, [&](const auto& size) { return size.Count() <= offeredCount; });
+  if (offeredCount != 1) return DrawModel(sizes, [&](const auto& size) { return size.Count <= offeredCount; });
   const auto single = std::ranges::find(sizes, 1, &VipClientProductsModel::Count);
   return single == sizes.end() ? nullptr : &*single;
 }
@@ -56,7 +56,7 @@ void VipClientStrategy::Construct(InGameTimer& inGameTimer, OldMallConfigsProvid
   _timerArrowLoader = &arrowPanelLoader;
 }
 
-const IConditionData& VipClientStrategy::Condition() const { return Config().VipClientConfig().ObjectCondition(); }
+const IConditionData& VipClientStrategy::Condition() const { return Config().VipClientConfig.ObjectCondition; }
 
 void VipClientStrategy::Dispose() {
   _orderEnd.Dispose();
@@ -64,7 +64,7 @@ void VipClientStrategy::Dispose() {
 }
 
 Task<VipClientStrategy::Result> VipClientStrategy::StartActivity() {
-  const VipClientConfigModel& config = Config().VipClientConfig();
+  const VipClientConfigModel& config = Config().VipClientConfig;
   const IVipClientProvider* shop = ChooseShop();
   if (!shop) co_return Result::Failed;
   const VipOrder order = GetOrder(*config.TryGetDropModelByType(shop->Type()), shop->GetActiveProductsId());
@@ -79,7 +79,7 @@ Task<VipClientStrategy::Result> VipClientStrategy::StartActivity() {
   _orderEnd +=
       vip->RxOrderCompleted().Subscribe([=](bool isCompleted) mutable { isOrderCompleted.TrySet(isCompleted); });
   _orderEnd += _inGameTimer->StartTimer(
-      static_cast<float>(config.ActiveTimeSeconds()), [=]() mutable { isOrderCompleted.TrySet(false); },
+      static_cast<float>(config.ActiveTimeSeconds), [=]() mutable { isOrderCompleted.TrySet(false); },
       [this](const std::string& text) { _timerText.Send(text); });
   vip->ConfigureClient(*_productsConfig, Audio(), order, reward, _timerText, Level().DefaultExitPoint());
   Audio().PlaySound(ActivitySounds::VipArrives);
@@ -87,7 +87,7 @@ Task<VipClientStrategy::Result> VipClientStrategy::StartActivity() {
   const Ref<ActivityArrowWithTimer> arrow = co_await _timerArrowLoader->LoadPanel().Until(LifeToken());
   arrow->Initialize(position, Type(), _timerText);
   ShowArrow(*arrow);
-  LogStarted(position, DemandOf(order), config.ActiveTimeSeconds());
+  LogStarted(position, DemandOf(order), config.ActiveTimeSeconds);
 
   const Result result = co_await isOrderCompleted.Get(LifeToken()) ? Result::Success : Result::Failed;
   _orderEnd.Clear();
@@ -105,7 +105,7 @@ Task<VipClientStrategy::Result> VipClientStrategy::StartActivity() {
 
 IVipClientProvider* VipClientStrategy::ChooseShop() const {
   const auto dropModelOf = [this](const Shop* shop) {
-    return Config().VipClientConfig().TryGetDropModelByType(shop->Type());
+    return Config().VipClientConfig.TryGetDropModelByType(shop->Type());
   };
   std::vector<Shop*> candidates = Level().Shops();
   // A VIP that is still walking out would clear a new order when it reaches the exit.
@@ -113,16 +113,16 @@ IVipClientProvider* VipClientStrategy::ChooseShop() const {
     return !dropModelOf(shop) || shop->GetActiveProductsId().empty() || shop->GetVipClient().IsOrderInProgress();
   });
   const Shop* drawn = PickByWeight(
-      candidates, [&](const Shop* shop) { return dropModelOf(shop)->Weight(); }, static_cast<float>(Random::Value()));
+      candidates, [&](const Shop* shop) { return dropModelOf(shop)->Weight; }, static_cast<float>(Random::Value()));
   return drawn ? *std::ranges::find(candidates, drawn->Type(), &Shop::Type) : nullptr;
 }
 
 VipOrder VipClientStrategy::GetOrder(const ShopProductsDropModel& dropModel, std::vector<std::string> offered) {
   VipOrder order;
-  const VipClientProductsModel* size = DrawOrderSize(dropModel.ProductsDropConfig(), static_cast<int>(offered.size()));
-  for (int i = 0; size && i < size->Count() && !offered.empty(); ++i) {
+  const VipClientProductsModel* size = DrawOrderSize(dropModel.ProductsDropConfig, static_cast<int>(offered.size()));
+  for (int i = 0; size && i < size->Count && !offered.empty(); ++i) {
     const auto product = offered.begin() + static_cast<std::ptrdiff_t>(Random::Index(offered.size()));
-    order.Set(*product, DrawBelow(size->From(), size->To() + 1));
+    order.Set(*product, DrawBelow(size->From, size->To + 1));
     offered.erase(product);
   }
   return order;
@@ -135,20 +135,20 @@ VipClientCurrencyRewardInfo VipClientStrategy::ConfigureReward(const VipOrder& o
   Decimal value;
   for (const auto& [productId, count] : order)
     if (const ProductInfo* product = _productsConfig->TryGetProductInfoById(productId))
-      value += Decimal(product->Cost()) * count;
+      value += Decimal(product->Cost) * count;
 
-  const VipClientConfigModel& config = Config().VipClientConfig();
-  const auto* kind = DrawModel(config.RewardConfig(), [](const auto& model) { return model.Weight() > 0; });
+  const VipClientConfigModel& config = Config().VipClientConfig;
+  const auto* kind = DrawModel(config.RewardConfig, [](const auto& model) { return model.Weight > 0; });
   if (!kind) return {};
   return PriceReward(*kind, value, _productsConfig->GetProductCostCoefficientByShopZone(shop.ShopZoneId()),
-                     _playerStatsInfoProvider->RxCurrentIncomeBonusPercent(), config.MoneyToCrystalsCoef());
+                     _playerStatsInfoProvider->RxCurrentIncomeBonusPercent(), config.MoneyToCrystalsCoef);
 }
 
 VipClientCurrencyRewardInfo VipClientStrategy::PriceReward(const VipClientRewardConfigModel& kind, Decimal orderValue,
                                                            Decimal zoneCoefficient, Decimal incomeBonus,
                                                            float moneyToCrystalsCoef) {
-  return {.CrystalsCount = kind.Crystals() ? Round::Ceil(orderValue * Decimal(moneyToCrystalsCoef)) : 0,
-          .GoldCount = kind.Money() ? Round::HalfAwayFromZero(orderValue * zoneCoefficient * (1 + incomeBonus)) : 0};
+  return {.CrystalsCount = kind.Crystals ? Round::Ceil(orderValue * Decimal(moneyToCrystalsCoef)) : 0,
+          .GoldCount = kind.Money ? Round::HalfAwayFromZero(orderValue * zoneCoefficient * (1 + incomeBonus)) : 0};
 }
 
 void VipClientStrategy::CollectReward(VipClientCurrencyRewardInfo reward, const std::string& shopName,

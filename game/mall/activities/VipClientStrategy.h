@@ -7,8 +7,8 @@ namespace Tidewell {
 class InGameTimer;
 struct IPlayerStatsInfoProvider;
 struct IVipClientProvider;
-class ShopProductsDropModel;
-class VipClientRewardConfigModel;
+struct ShopProductsDropModel;
+struct VipClientRewardConfigModel;
 
 // A VIP orders some of a shop's products, and pays money or crystals if the player brings them in time.
 class VipClientStrategy : public BaseActivityStrategy {

@@ -18,7 +18,7 @@
 namespace Tidewell {
 
 const IConditionData& WorkersStrikeStrategy::Condition() const {
-  return Config().WorkersStrikeActivityConfig().ActivateCondition();
+  return Config().WorkersStrikeActivityConfig.ActivateCondition;
 }
 
 Shop* WorkersStrikeStrategy::TryGetRandomShopForStrike() const {
@@ -35,7 +35,7 @@ Task<WorkersStrikeStrategy::Result> WorkersStrikeStrategy::StartActivity() {
   }
   ShopStaffManager& staff = shop->StaffManager();
   const Ref<WorkersStrikeZone> zone =
-      Instantiate(Config().WorkersStrikeActivityConfig().StrikeZonePrefab(), &shop->GetWorkersStrikeZonePoint());
+      Instantiate(Config().WorkersStrikeActivityConfig.StrikeZonePrefab, &shop->GetWorkersStrikeZonePoint());
   if (!zone) co_return Result::Failed;
   const glm::vec3 position = zone->Owner().Position();
   zone->Owner().SetActive(false);
@@ -68,32 +68,31 @@ Task<> WorkersStrikeStrategy::Gather(Workers workers, Ref<WorkersStrikeZone> zon
 }
 
 Task<> WorkersStrikeStrategy::Protest(Workers workers, Ref<WorkersStrikeZone> zone) {
-  const WorkersStrikeActivityConfigInfo& config = Config().WorkersStrikeActivityConfig();
+  const WorkersStrikeActivityConfigInfo& config = Config().WorkersStrikeActivityConfig;
   CancellationSource protest(LifeToken());
   for (const auto& worker : workers) {
     const bool isFirst = worker == workers.front();
-    JoinProtest(worker, isFirst ? 0 : Random::Range(config.MinSecondsAnimDelay(), config.MaxSecondsAnimDelay()),
-                protest)
+    JoinProtest(worker, isFirst ? 0 : Random::Range(config.MinSecondsAnimDelay, config.MaxSecondsAnimDelay), protest)
         .Forget();
   }
   Audio().PlaySound(ActivitySounds::StrikeBegins);
 
-  zone->Bubble().SetIcon(config.ActivityBubbleIcon(), 0);
+  zone->Bubble().SetIcon(config.ActivityBubbleIcon, 0);
   zone->Owner().SetActive(true);
   SetTriggerActivityPoint(&zone->Owner());
-  co_await WaitForPlayerToStay(&zone->PlayerTrigger(), &zone->Bubble(), config.SecondsToCalmDownByPlayer());
+  co_await WaitForPlayerToStay(&zone->PlayerTrigger(), &zone->Bubble(), config.SecondsToCalmDownByPlayer);
   protest.Cancel();  // or a worker with a long delay would begin to protest at work
 }
 
 Task<> WorkersStrikeStrategy::JoinProtest(Ref<WorkerCharacter> worker, float delay, CancellationToken token) {
   if (delay > 0) co_await Seconds(delay, token);
   worker->InteractionsAnimationController().PlayNonFixedTimeInteraction(
-      Config().WorkersStrikeActivityConfig().GetRandomStrikeAnimation());
+      Config().WorkersStrikeActivityConfig.GetRandomStrikeAnimation());
 }
 
 void WorkersStrikeStrategy::PayReward(const std::string& shopName, glm::vec3 position) {
-  const WorkersStrikeActivityConfigInfo& config = Config().WorkersStrikeActivityConfig();
-  const int gems = DrawBelow(config.MinGemsReward(), config.MaxGemsReward());
+  const WorkersStrikeActivityConfigInfo& config = Config().WorkersStrikeActivityConfig;
+  const int gems = DrawBelow(config.MinGemsReward, config.MaxGemsReward);
   OfferInterstitial(AdsOrigins::WORKERS_STRIKE_COMPLETED, shopName);
   Audio().PlaySound(GameSounds::VipSuccessfullyFinished);
   PayCrystals(gems, {"workers_strike_completed", shopName, position}, position);

@@ -2,11 +2,6 @@
 
 namespace Tidewell {
 
-void IndividualTextByShop::DescribeFields(FieldList<IndividualTextByShop>& f) {
-  FIELD(_shopTypes);
-  FIELD(_description).Required();
-}
-
 void BuildingShopConditionDescriptionInfo::DescribeFields(FieldList<BuildingShopConditionDescriptionInfo>& f) {
   FIELD(_format).Required().Tip("{0}: the shop's title");
   FIELD(_individualTextByShops);
@@ -15,10 +10,6 @@ void BuildingShopConditionDescriptionInfo::DescribeFields(FieldList<BuildingShop
 const IndividualTextByShop* BuildingShopConditionDescriptionInfo::FindIndividualText(ShopTypes shopType) const {
   const auto found = std::ranges::find(_individualTextByShops, shopType, &IndividualTextByShop::ShopType);
   return found == _individualTextByShops.end() ? nullptr : &*found;
-}
-
-void ConditionDescriptionsConfig::DescribeFields(FieldList<ConditionDescriptionsConfig>& f) {
-  FIELD(_buildingShopObjectsConditionDescriptionInfo).Required();
 }
 
 }  // namespace Tidewell

@@ -4,15 +4,13 @@
 
 namespace Tidewell {
 
-class IndividualTextByShop {
- public:
-  FIELDS(IndividualTextByShop);
-  ShopTypes ShopType() const { return _shopTypes; }
-  const std::string& Description() const { return _description; }
-
- private:
-  ShopTypes _shopTypes = ShopTypes::None;
-  std::string _description;
+struct IndividualTextByShop {
+  FIELDS(IndividualTextByShop) {
+    FIELD(ShopType).Name("_shopTypes");
+    CONFIG_FIELD(Description).Required();
+  }
+  ShopTypes ShopType = ShopTypes::None;
+  std::string Description;
 };
 
 class BuildingShopConditionDescriptionInfo {
@@ -29,15 +27,9 @@ class BuildingShopConditionDescriptionInfo {
 };
 
 // The texts that describe conditions to the player.
-class ConditionDescriptionsConfig {
- public:
-  FIELDS(ConditionDescriptionsConfig);
-  const BuildingShopConditionDescriptionInfo& BuildingShopObjectsConditionDescriptionInfo() const {
-    return _buildingShopObjectsConditionDescriptionInfo;
-  }
-
- private:
-  BuildingShopConditionDescriptionInfo _buildingShopObjectsConditionDescriptionInfo;
+struct ConditionDescriptionsConfig {
+  FIELDS(ConditionDescriptionsConfig) { CONFIG_FIELD(BuildingShopObjectsConditionDescriptionInfo).Required(); }
+  BuildingShopConditionDescriptionInfo BuildingShopObjectsConditionDescriptionInfo;
 };
 
 }  // namespace Tidewell

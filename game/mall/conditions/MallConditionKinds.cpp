@@ -78,7 +78,7 @@ class AnyManagersLevelCondition : public ProgressCondition<AnyManagersLevelCondi
   void Initialize() override {
     for (const ManagerLevels* managers : _managers) {
       for (const auto& [cardType, level] : *managers) Watch(cardType, level.get());
-      LifeCycleDisposables +=
+      LifecycleSubscriptions +=
           managers->Added().Subscribe([this](const auto& added) { Watch(added.Key, added.Value.get()); });
     }
   }
@@ -107,11 +107,11 @@ class ManagerLevelCondition : public ProgressCondition<TData> {
   void Initialize() override {
     const ManagerCardData* card = _managerCardsConfig->GetManagerCardDataByCardType(this->Data().TargetCardType());
     if (!card) return;
-    const ManagerLevels& managers = card->CardOwnerType() == CardOwnerType::Table
+    const ManagerLevels& managers = card->CardOwnerType == CardOwnerType::Table
                                         ? _stockProfile->TableManagersLevelProgress
                                         : _profile->ManagersLevelProgress;
-    this->LifeCycleDisposables += WhenAdded(managers, card->BaseCardType(), [this](const Property<int>& level) {
-      this->LifeCycleDisposables += level.Subscribe([this](int now) { this->_currentProgress = now; });
+    this->LifecycleSubscriptions += WhenAdded(managers, card->BaseCardType, [this](const Property<int>& level) {
+      this->LifecycleSubscriptions += level.Subscribe([this](int now) { this->_currentProgress = now; });
       this->CompleteAt(TargetProgress(), level);
     });
   }
@@ -157,13 +157,13 @@ class FullyBuildingShopObjectsCondition : public ShopCondition<FullyBuildingShop
  private:
   std::string GetDescription() const override {
     if (!_conditionDescriptionsConfig) return "None";  // on the map
-    const auto& info = _conditionDescriptionsConfig->BuildingShopObjectsConditionDescriptionInfo();
-    if (const IndividualTextByShop* text = info.FindIndividualText(Data().ShopType())) return text->Description();
+    const auto& info = _conditionDescriptionsConfig->BuildingShopObjectsConditionDescriptionInfo;
+    if (const IndividualTextByShop* text = info.FindIndividualText(Data().ShopType())) return text->Description;
     const ShopBuyPreviewModel* preview = _shopsConfig->TryGetShopPreviewByType(Data().ShopType());
-    return Format(info.Format(), preview ? preview->Title() : "the shop");
+    return Format(info.Format(), preview ? preview->Title : "the shop");
   }
   void InitializeInternal() override {
-    LifeCycleDisposables +=
+    LifecycleSubscriptions +=
         WhenContains(_progressProfile->FullyUpgradedShops, Data().ShopType(), [this] { Complete(); });
   }
 
@@ -184,9 +184,9 @@ class ShopLevelRangeCondition : public ShopCondition<ShopLevelRangeConditionData
       const StockLevelSaveData& stock = _stockProfile->StockLevelProgress;
       return Watch(stock.CurrentRangeIndex, stock.CurrentLevelIndex);
     }
-    LifeCycleDisposables += WhenAdded(
+    LifecycleSubscriptions += WhenAdded(
         _progressProfile->ShopsLevelsProgressNew, Data().ShopType(), [this](const ShopLevelSaveDataNew& shop) {
-          LifeCycleDisposables += shop.CurrentRangeIndex.Subscribe([this](int range) { _currentProgress = range; });
+          LifecycleSubscriptions += shop.CurrentRangeIndex.Subscribe([this](int range) { _currentProgress = range; });
           Watch(shop.CurrentRangeIndex, shop.CurrentLevelIndex);
         });
   }
@@ -210,9 +210,9 @@ class ShopObjectPurchasedCondition : public ShopCondition<ShopObjectPurchasedCon
     const ShopTypes shopType = Data().ShopType();
     if (_progressProfile->FullyUpgradedShops.Contains(shopType)) return Complete();
     const ReactiveList<std::string>& built = IsStock(shopType) ? BuiltInStock() : BuiltInShop();
-    LifeCycleDisposables += WhenListed(
+    LifecycleSubscriptions += WhenListed(
         _progressProfile->CurrentBuiltShops, [=](const ShopProgressModel& shop) { return shop.ShopType == shopType; },
-        [&built, this] { LifeCycleDisposables += WhenContains(built, Data().OrderId(), [this] { Complete(); }); });
+        [&built, this] { LifecycleSubscriptions += WhenContains(built, Data().OrderId(), [this] { Complete(); }); });
   }
   const ReactiveList<std::string>& BuiltInShop() const {
     switch (Data().ObjectType()) {
@@ -290,7 +290,7 @@ class StaffCondition : public ShopCondition<TData> {
     const ShopTypes shopType = this->Data().ShopType();
     if (IsStock(shopType)) return Watch(this->_stockProfile->StaffProgress);
     // A shop adds its staff entry, which can't be observed, before its level entry.
-    this->LifeCycleDisposables +=
+    this->LifecycleSubscriptions +=
         WhenAdded(this->_progressProfile->ShopsLevelsProgressNew, shopType, [shopType, this](const auto&) {
           if (const StaffProgressModel* staff = this->_progressProfile->StaffProgress.Find(shopType)) Watch(*staff);
         });

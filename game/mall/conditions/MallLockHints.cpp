@@ -10,7 +10,7 @@ namespace Tidewell {
 std::string MallLockHints::GetModeHint(const BaseStaticConditionData& condition) const {
   if (const auto* count = dynamic_cast<const ShopObjectsCountByShopZoneIdConditionData*>(&condition)) {
     // The zones are listed in the order in which they open.
-    const auto& zones = _configs->BuyShopZonesConfig().ZonesModels();
+    const auto& zones = _configs->BuyShopZonesConfig().ZonesModels;
     const auto number = std::ranges::find(zones, count->ShopZoneId(), &BuyShopZoneModel::ID) - zones.begin() + 1;
     if (count->TargetObjectsCount() <= 1) return Format("Opens with shop number {0}", number);
     return Format("Opens after {0} purchases\nin shop number {1}", count->TargetObjectsCount(), number);

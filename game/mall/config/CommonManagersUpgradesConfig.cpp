@@ -9,21 +9,16 @@ void ManagerUpgradeLevelInfo::DescribeFields(FieldList<ManagerUpgradeLevelInfo>&
   FIELD(_absoluteProfitPercent).NonNegative();
 }
 
-void ManagerUpgradesConfigInfo::DescribeFields(FieldList<ManagerUpgradesConfigInfo>& f) {
-  FIELD(_cardType);
-  FIELD(_levels);
-}
-
 void CommonManagersUpgradesConfig::DescribeFields(FieldList<CommonManagersUpgradesConfig>& f) {
-  FIELD(_countShopManagerCardsForShowShopManagersStorageButton).NonNegative();
-  FIELD(_shopManagersConfigInfo);
+  CONFIG_FIELD(CountShopManagerCardsForShowShopManagersStorageButton).NonNegative();
+  CONFIG_FIELD(ShopManagersConfigInfo);
   f.Check(&CommonManagersUpgradesConfig::FindMistake);
 }
 
 const ManagerUpgradesConfigInfo* CommonManagersUpgradesConfig::TryGetShopManagerConfigInfo(
     BaseCardType cardType) const {
-  for (const ManagerUpgradesConfigInfo& table : _shopManagersConfigInfo) {
-    if (table.CardType() == cardType) return &table;
+  for (const ManagerUpgradesConfigInfo& table : ShopManagersConfigInfo) {
+    if (table.CardType == cardType) return &table;
   }
   Log::Error(Format("No configuration found for shop type: {0}", cardType));
   return nullptr;
@@ -31,8 +26,8 @@ const ManagerUpgradesConfigInfo* CommonManagersUpgradesConfig::TryGetShopManager
 
 std::string CommonManagersUpgradesConfig::FindMistake() const {
   std::set<BaseCardType> types;
-  for (const ManagerUpgradesConfigInfo& table : _shopManagersConfigInfo) {
-    if (!types.insert(table.CardType()).second) return "there are two tables for " + EnumName(table.CardType());
+  for (const ManagerUpgradesConfigInfo& table : ShopManagersConfigInfo) {
+    if (!types.insert(table.CardType).second) return "there are two tables for " + EnumName(table.CardType);
   }
   return {};
 }

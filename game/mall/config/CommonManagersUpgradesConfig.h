@@ -28,33 +28,26 @@ class ManagerUpgradeLevelInfo : public ICardManagerUpgradeLevelInfo {
   float _absoluteProfitPercent = 0;
 };
 
-class ManagerUpgradesConfigInfo {
- public:
-  FIELDS(ManagerUpgradesConfigInfo);
-  BaseCardType CardType() const { return _cardType; }
-  const std::vector<ManagerUpgradeLevelInfo>& Levels() const { return _levels; }
-  int MaxLevel() const { return static_cast<int>(_levels.size()); }
+struct ManagerUpgradesConfigInfo {
+  FIELDS(ManagerUpgradesConfigInfo) {
+    CONFIG_FIELD(CardType);
+    CONFIG_FIELD(Levels);
+  }
+  BaseCardType CardType = BaseCardType::None;
+  std::vector<ManagerUpgradeLevelInfo> Levels;
 
- private:
-  BaseCardType _cardType = BaseCardType::None;
-  std::vector<ManagerUpgradeLevelInfo> _levels;
+  int MaxLevel() const { return static_cast<int>(Levels.size()); }
 };
 
 // One upgrade table per BaseCardType, shared by all malls.
-class CommonManagersUpgradesConfig {
- public:
+struct CommonManagersUpgradesConfig {
   FIELDS(CommonManagersUpgradesConfig);
-  int CountShopManagerCardsForShowShopManagersStorageButton() const {
-    return _countShopManagerCardsForShowShopManagersStorageButton;
-  }
+  int CountShopManagerCardsForShowShopManagersStorageButton = 0;
+  std::vector<ManagerUpgradesConfigInfo> ShopManagersConfigInfo;
+
   // Logs an error and returns null if there is none.
   const ManagerUpgradesConfigInfo* TryGetShopManagerConfigInfo(BaseCardType cardType) const;
-
- private:
   std::string FindMistake() const;
-
-  int _countShopManagerCardsForShowShopManagersStorageButton = 0;
-  std::vector<ManagerUpgradesConfigInfo> _shopManagersConfigInfo;
 };
 
 }  // namespace Tidewell

@@ -6,23 +6,21 @@
 namespace Tidewell {
 
 // Indicators and effects for dirty and broken objects.
-class CommonShopObjectsConfig {
- public:
-  FIELDS(CommonShopObjectsConfig);
-  const TemplateRef<SceneObject>& DirtyStatusBubblePrefab() const { return _dirtyStatusBubblePrefab; }
-  const TemplateRef<SceneObject>& BrokenStatusBubblePrefab() const { return _brokenStatusBubblePrefab; }
-  const TemplateRef<SceneObject>& BrokenObjectParticlesPrefab() const { return _brokenObjectParticlesPrefab; }
-  const std::string& DirtyObjectStatusIcon() const { return _dirtyObjectStatusIcon; }
-  const std::string& BrokenObjectStatusIcon() const { return _brokenObjectStatusIcon; }
-  const MaterialBlinkVfxData& BlinkVfxData() const { return _blinkVfxData; }
-
- private:
-  TemplateRef<SceneObject> _dirtyStatusBubblePrefab;
-  TemplateRef<SceneObject> _brokenStatusBubblePrefab;
-  TemplateRef<SceneObject> _brokenObjectParticlesPrefab;
-  std::string _dirtyObjectStatusIcon;
-  std::string _brokenObjectStatusIcon;
-  MaterialBlinkVfxData _blinkVfxData;
+struct CommonShopObjectsConfig {
+  FIELDS(CommonShopObjectsConfig) {
+    CONFIG_FIELD(DirtyStatusBubblePrefab);
+    CONFIG_FIELD(BrokenStatusBubblePrefab);
+    CONFIG_FIELD(BrokenObjectParticlesPrefab);
+    CONFIG_FIELD(DirtyObjectStatusIcon).Model();
+    CONFIG_FIELD(BrokenObjectStatusIcon).Model();
+    CONFIG_FIELD(BlinkVfxData);
+  }
+  TemplateRef<SceneObject> DirtyStatusBubblePrefab;
+  TemplateRef<SceneObject> BrokenStatusBubblePrefab;
+  TemplateRef<SceneObject> BrokenObjectParticlesPrefab;
+  std::string DirtyObjectStatusIcon;
+  std::string BrokenObjectStatusIcon;
+  MaterialBlinkVfxData BlinkVfxData;
 };
 
 }  // namespace Tidewell

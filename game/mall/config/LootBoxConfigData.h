@@ -5,55 +5,45 @@
 
 namespace Tidewell {
 
-class PickupConfigItemData {
- public:
-  FIELDS(PickupConfigItemData);
-  BaseCardType CardType() const { return _cardType; }
-  int CardsCount() const { return _cardsCount; }
-  int InitialWeight() const { return _initialWeight; }
-  bool IsOpenWithoutBuildBuilding() const { return _isOpenWithoutBuildBuilding; }
-
- private:
-  BaseCardType _cardType = BaseCardType::None;
-  int _cardsCount = 1;
-  int _initialWeight = 1;
-  bool _isOpenWithoutBuildBuilding = false;
+struct PickupConfigItemData {
+  FIELDS(PickupConfigItemData) {
+    FIELD(CardType).Name("_managerCardType");
+    CONFIG_FIELD(CardsCount).Range(1, 1e6);
+    CONFIG_FIELD(InitialWeight).Range(0, 1e6);
+    CONFIG_FIELD(IsOpenWithoutBuildBuilding).Tip("can be drawn before its shop is built");
+  }
+  BaseCardType CardType = BaseCardType::None;
+  int CardsCount = 1;
+  int InitialWeight = 1;
+  bool IsOpenWithoutBuildBuilding = false;
 };
 
 // A weighted pool of cards. Items that are not drawn gain `IncreaseWeightAmount` for the next draw.
-class PickupConfigData {
- public:
-  FIELDS(PickupConfigData);
-  const std::string& Id() const { return _id; }
-  int IncreaseWeightAmount() const { return _increaseWeightAmount; }
-  bool IsAllowAnyItemIfFailedAllCondition() const { return _isAllowAnyItemIfFailedAllCondition; }
-  const std::vector<PickupConfigItemData>& Items() const { return _items; }
-
- private:
-  std::string _id;
-  int _increaseWeightAmount = 1;
-  bool _isAllowAnyItemIfFailedAllCondition = false;
-  std::vector<PickupConfigItemData> _items;
+struct PickupConfigData {
+  FIELDS(PickupConfigData) {
+    CONFIG_FIELD(Id).Required();
+    CONFIG_FIELD(IncreaseWeightAmount).Range(0, 1e6);
+    CONFIG_FIELD(IsAllowAnyItemIfFailedAllCondition);
+    CONFIG_FIELD(Items);
+  }
+  std::string Id;
+  int IncreaseWeightAmount = 1;
+  bool IsAllowAnyItemIfFailedAllCondition = false;
+  std::vector<PickupConfigItemData> Items;
 };
 
-class LootBoxConfigItemData {
- public:
-  FIELDS(LootBoxConfigItemData);
-  const ConfigRef<Tidewell::PickupConfigData>& PickupConfigData() const { return _pickupConfigData; }
-  int Tries() const { return _tries; }
-
- private:
-  ConfigRef<Tidewell::PickupConfigData> _pickupConfigData;
-  int _tries = 1;
+struct LootBoxConfigItemData {
+  FIELDS(LootBoxConfigItemData) {
+    CONFIG_FIELD(PickupConfigData);
+    CONFIG_FIELD(Tries).Range(1, 100).Tip("number of draws");
+  }
+  ConfigRef<Tidewell::PickupConfigData> PickupConfigData;
+  int Tries = 1;
 };
 
-class LootBoxConfigData {
- public:
+struct LootBoxConfigData {
   FIELDS(LootBoxConfigData);
-  const std::vector<LootBoxConfigItemData>& ItemsData() const { return _itemsData; }
-
- private:
-  std::vector<LootBoxConfigItemData> _itemsData;
+  std::vector<LootBoxConfigItemData> ItemsData;
 };
 
 }  // namespace Tidewell

@@ -4,27 +4,6 @@
 
 namespace Tidewell {
 
-void MallEntranceSettingsData::DescribeFields(FieldList<MallEntranceSettingsData>& f) {
-  FIELD(_mallEntranceUnlockCost).Range(1, 1e9);
-  FIELD(_mallEntranceStartMoney).NonNegative().Tip("lies in the pile at the entrance");
-  FIELD(_expGainedForMallUnlock).Range(0, 1e6);
-}
-
-void ShopExpData::DescribeFields(FieldList<ShopExpData>& f) {
-  FIELD(_shopZoneId).Required();
-  FIELD(_expGainedFromShopUnlock).Range(0, 1e6);
-  FIELD(_expMultiplierForObjectsInShop).Range(0, 1000);
-}
-
-void ShopBuyPreviewModel::DescribeFields(FieldList<ShopBuyPreviewModel>& f) {
-  FIELD(_shopType);
-  FIELD(_title);
-  FIELD(_icon).Model();
-  FIELD(_headerBadge).Model();
-  FIELD(_headerColor);
-  FIELD(_previewPrefab);
-}
-
 void MallShopsConfig::ShopZoneIdPriceCoefficient::DescribeFields(FieldList<ShopZoneIdPriceCoefficient>& f) {
   FIELD(_shopZoneId).Required();
   FIELD(_priceCoef).Range(0, 1e5);
@@ -47,7 +26,7 @@ std::vector<const ShopConfigModel*> MallShopsConfig::Shops() const {
 
 const ShopConfigModel* MallShopsConfig::TryGetShopByType(ShopTypes type) const {
   for (const auto& shop : _shops) {
-    if (shop->Type() == type) return &*shop;
+    if (shop->Type == type) return &*shop;
   }
   Log::Error("Type " + EnumName(type) + " is not presented in _shops collection");
   return nullptr;
@@ -73,16 +52,6 @@ float MallShopsConfig::GetShopPriceCoef(BuyShopZoneId shopZoneId) const {
   CoreLogger::LogError(TypeName,
                        Format("Cannot get shop price coefficient for {0} shop zone id, returning 1!", shopZoneId));
   return 1;
-}
-
-void BuyShopZoneModel::DescribeFields(FieldList<BuyShopZoneModel>& f) {
-  FIELD(_id).Required();
-  FIELD(_blockers);
-}
-
-void BuyShopZonesConfig::DescribeFields(FieldList<BuyShopZonesConfig>& f) {
-  FIELD(_buyCosts).Range(1, 1e9).Tip("by the number of shops that already stand");
-  FIELD(_zonesModels);
 }
 
 }  // namespace Tidewell

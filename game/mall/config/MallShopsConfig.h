@@ -6,50 +6,44 @@
 // Authored data of one mall's shops and of the zones (plots) in which they are built.
 namespace Tidewell {
 
-class MallEntranceSettingsData {
- public:
-  FIELDS(MallEntranceSettingsData);
-  int MallEntranceUnlockCost() const { return _mallEntranceUnlockCost; }
-  int MallEntranceStartMoney() const { return _mallEntranceStartMoney; }
-  int ExpGainedForMallUnlock() const { return _expGainedForMallUnlock; }
-
- private:
-  int _mallEntranceUnlockCost = 100;
-  int _mallEntranceStartMoney = 1000;
-  int _expGainedForMallUnlock = 10;
+struct MallEntranceSettingsData {
+  FIELDS(MallEntranceSettingsData) {
+    CONFIG_FIELD(MallEntranceUnlockCost).Range(1, 1e9);
+    CONFIG_FIELD(MallEntranceStartMoney).NonNegative().Tip("lies in the pile at the entrance");
+    CONFIG_FIELD(ExpGainedForMallUnlock).Range(0, 1e6);
+  }
+  int MallEntranceUnlockCost = 100;
+  int MallEntranceStartMoney = 1000;
+  int ExpGainedForMallUnlock = 10;
 };
 
-class ShopExpData {
- public:
-  FIELDS(ShopExpData);
-  BuyShopZoneId ShopZoneId() const { return _shopZoneId; }
-  int ExpGainedFromShopUnlock() const { return _expGainedFromShopUnlock; }
-  float ExpMultiplierForObjectsInShop() const { return _expMultiplierForObjectsInShop; }
-
- private:
-  BuyShopZoneId _shopZoneId = BuyShopZoneId::None;
-  int _expGainedFromShopUnlock = 0;
-  float _expMultiplierForObjectsInShop = 1;
+struct ShopExpData {
+  FIELDS(ShopExpData) {
+    CONFIG_FIELD(ShopZoneId).Required();
+    CONFIG_FIELD(ExpGainedFromShopUnlock).Range(0, 1e6);
+    CONFIG_FIELD(ExpMultiplierForObjectsInShop).Range(0, 1000);
+  }
+  BuyShopZoneId ShopZoneId = BuyShopZoneId::None;
+  int ExpGainedFromShopUnlock = 0;
+  float ExpMultiplierForObjectsInShop = 1;
 };
 
 // How popups present a kind of shop. The icon and the badge are model names.
-class ShopBuyPreviewModel {
- public:
-  FIELDS(ShopBuyPreviewModel);
-  ShopTypes ShopType() const { return _shopType; }
-  const std::string& Title() const { return _title; }
-  const std::string& Icon() const { return _icon; }
-  const std::string& HeaderBadge() const { return _headerBadge; }
-  const Color& HeaderColor() const { return _headerColor; }
-  const TemplateRef<SceneObject>& PreviewPrefab() const { return _previewPrefab; }
-
- private:
-  ShopTypes _shopType = ShopTypes::None;
-  std::string _title;
-  std::string _icon;
-  std::string _headerBadge;
-  Color _headerColor;
-  TemplateRef<SceneObject> _previewPrefab;
+struct ShopBuyPreviewModel {
+  FIELDS(ShopBuyPreviewModel) {
+    CONFIG_FIELD(ShopType);
+    CONFIG_FIELD(Title);
+    CONFIG_FIELD(Icon).Model();
+    CONFIG_FIELD(HeaderBadge).Model();
+    CONFIG_FIELD(HeaderColor);
+    CONFIG_FIELD(PreviewPrefab);
+  }
+  ShopTypes ShopType = ShopTypes::None;
+  std::string Title;
+  std::string Icon;
+  std::string HeaderBadge;
+  Color HeaderColor;
+  TemplateRef<SceneObject> PreviewPrefab;
 };
 
 // Lookups that miss log an error and return null.
@@ -88,28 +82,24 @@ class MallShopsConfig {
   std::vector<ShopBuyPreviewModel> _shopsBuyPreviewModels;
 };
 
-class BuyShopZoneModel {
- public:
-  FIELDS(BuyShopZoneModel);
-  BuyShopZoneId ID() const { return _id; }
+struct BuyShopZoneModel {
+  FIELDS(BuyShopZoneModel) {
+    FIELD(ID).Name("_id").Required();
+    CONFIG_FIELD(Blockers);
+  }
+  BuyShopZoneId ID = BuyShopZoneId::None;
   // The zones in which a shop must stand before this one opens.
-  const std::vector<BuyShopZoneId>& Blockers() const { return _blockers; }
-
- private:
-  BuyShopZoneId _id = BuyShopZoneId::None;
-  std::vector<BuyShopZoneId> _blockers;
+  std::vector<BuyShopZoneId> Blockers;
 };
 
-class BuyShopZonesConfig {
- public:
-  FIELDS(BuyShopZonesConfig);
+struct BuyShopZonesConfig {
+  FIELDS(BuyShopZonesConfig) {
+    CONFIG_FIELD(BuyCosts).Range(1, 1e9).Tip("by the number of shops that already stand");
+    CONFIG_FIELD(ZonesModels);
+  }
   // Entry n is the price of a zone while n shops stand in the mall.
-  const std::vector<int>& BuyCosts() const { return _buyCosts; }
-  const std::vector<BuyShopZoneModel>& ZonesModels() const { return _zonesModels; }
-
- private:
-  std::vector<int> _buyCosts;
-  std::vector<BuyShopZoneModel> _zonesModels;
+  std::vector<int> BuyCosts;
+  std::vector<BuyShopZoneModel> ZonesModels;
 };
 
 }  // namespace Tidewell

@@ -51,20 +51,9 @@ const MallConfigsData* MallsConfig::GetMallConfigsData(int levelNumber) const {
   return nullptr;
 }
 
-void MallZonePrefabModel::DescribeFields(FieldList<MallZonePrefabModel>& f) {
-  FIELD(_position).Range(-1e4, 1e4);
-  FIELD(_prefab);
-}
-
-void MallZoneModel::DescribeFields(FieldList<MallZoneModel>& f) {
-  FIELD(_levelNumber).Range(1, 1000);
-  FIELD(_environment);
-  FIELD(_zones);
-}
-
 int MallZoneModel::CompareTo(const MallZoneModel* other) const {
   if (!other) return 1;
-  return (_levelNumber > other->_levelNumber) - (_levelNumber < other->_levelNumber);
+  return (LevelNumber > other->LevelNumber) - (LevelNumber < other->LevelNumber);
 }
 
 void MallLevelsConfig::DescribeFields(FieldList<MallLevelsConfig>& f) { FIELD(_mallZones); }
@@ -76,7 +65,7 @@ const MallZoneModel* MallLevelsConfig::GetMallZonesModelByLevel(int levelNumber)
   }
   if (levelNumber >= 1) {
     const MallZoneModel& atItsPlace = _mallZones[static_cast<std::size_t>(levelNumber) - 1];
-    if (atItsPlace.LevelNumber() == levelNumber) return &atItsPlace;
+    if (atItsPlace.LevelNumber == levelNumber) return &atItsPlace;
   }
   const auto found = std::ranges::find(_mallZones, levelNumber, &MallZoneModel::LevelNumber);
   if (found != _mallZones.end()) return &*found;

@@ -6,18 +6,18 @@
 // The configurations and layouts of all malls. A mall's level number counts from 1.
 namespace Tidewell {
 
-class BuyShopZonesConfig;
+struct BuyShopZonesConfig;
 class MallGoalsConfig;
 class MallShopsConfig;
 class MallZone;
 class ManagerCardsConfig;
 class PlayerUpgradesConfig;
 class ProductsConfig;
-class ShopLevelsConfig;
+struct ShopLevelsConfig;
 class StaffUpgradesConfig;
 class StandsConfig;
-class StockConfig;
-class UniqueActivitiesConfig;
+struct StockConfig;
+struct UniqueActivitiesConfig;
 class VisitorNeedsIconsConfig;
 namespace Mall {
 class Level;
@@ -67,31 +67,28 @@ class MallsConfig {
   std::vector<MallConfigsData> _mallsConfigsData;
 };
 
-class MallZonePrefabModel {
- public:
-  FIELDS(MallZonePrefabModel);
-  glm::vec3 Position() const { return _position; }
-  const TemplateRef<MallZone>& Prefab() const { return _prefab; }
-
- private:
-  glm::vec3 _position{0};
-  TemplateRef<MallZone> _prefab;
+struct MallZonePrefabModel {
+  FIELDS(MallZonePrefabModel) {
+    CONFIG_FIELD(Position).Range(-1e4, 1e4);
+    CONFIG_FIELD(Prefab);
+  }
+  glm::vec3 Position{0};
+  TemplateRef<MallZone> Prefab;
 };
 
 // The layout of one mall: its environment and the zones placed in it.
-class MallZoneModel {
- public:
-  FIELDS(MallZoneModel);
-  int LevelNumber() const { return _levelNumber; }
-  const TemplateRef<Mall::Level>& Environment() const { return _environment; }
-  const std::vector<MallZonePrefabModel>& Zones() const { return _zones; }
+struct MallZoneModel {
+  FIELDS(MallZoneModel) {
+    CONFIG_FIELD(LevelNumber).Range(1, 1000);
+    CONFIG_FIELD(Environment);
+    CONFIG_FIELD(Zones);
+  }
+  int LevelNumber = 1;
+  TemplateRef<Mall::Level> Environment;
+  std::vector<MallZonePrefabModel> Zones;
+
   // Orders by level number: -1, 0 or 1. Any layout is greater than null.
   int CompareTo(const MallZoneModel* other) const;
-
- private:
-  int _levelNumber = 1;
-  TemplateRef<Mall::Level> _environment;
-  std::vector<MallZonePrefabModel> _zones;
 };
 
 class MallLevelsConfig {

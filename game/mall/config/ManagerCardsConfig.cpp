@@ -5,14 +5,14 @@
 namespace Tidewell {
 
 void ManagerCardData::DescribeFields(FieldList<ManagerCardData>& f) {
-  FIELD(_baseCardType);
-  FIELD(_concreteCardType);
-  FIELD(_matchingShopType);
-  FIELD(_cardOwnerType);
-  FIELD(_shopDisplayName);
-  FIELD(_managerIcon).Model();
-  FIELD(_managerPlayerLevelRewardIcon).Model();
-  FIELD(_labelColor);
+  CONFIG_FIELD(BaseCardType);
+  CONFIG_FIELD(ConcreteCardType);
+  CONFIG_FIELD(MatchingShopType);
+  CONFIG_FIELD(CardOwnerType);
+  CONFIG_FIELD(ShopDisplayName);
+  CONFIG_FIELD(ManagerIcon).Model();
+  CONFIG_FIELD(ManagerPlayerLevelRewardIcon).Model();
+  CONFIG_FIELD(LabelColor);
 }
 
 void ManagerCardsConfig::DescribeFields(FieldList<ManagerCardsConfig>& f) {
@@ -21,10 +21,10 @@ void ManagerCardsConfig::DescribeFields(FieldList<ManagerCardsConfig>& f) {
 }
 
 template <class T>
-const ManagerCardData* ManagerCardsConfig::Find(T (ManagerCardData::*key)() const, T wanted, const char* what) const {
+const ManagerCardData* ManagerCardsConfig::Find(T ManagerCardData::* key, T wanted, const char* what) const {
   for (const auto* cards : {&_shopManagerCardsData, &_stockManagerCardsData}) {
     for (const ManagerCardData& card : *cards) {
-      if ((card.*key)() == wanted) return &card;
+      if (card.*key == wanted) return &card;
     }
   }
   CoreLogger::LogError("ManagerCardsConfig", Format("Cannot find manager card data by {0} {1}", what, wanted));

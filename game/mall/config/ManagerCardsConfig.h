@@ -5,30 +5,20 @@
 
 namespace Tidewell {
 
-class ManagerCardData {
- public:
+struct ManagerCardData {
   FIELDS(ManagerCardData);
-  Tidewell::BaseCardType BaseCardType() const { return _baseCardType; }
-  Tidewell::ConcreteCardType ConcreteCardType() const { return _concreteCardType; }
-  ShopTypes MatchingShopType() const { return _matchingShopType; }
-  Tidewell::CardOwnerType CardOwnerType() const { return _cardOwnerType; }
-  const std::string& ShopDisplayName() const { return _shopDisplayName; }
-  const std::string& ManagerIcon() const { return _managerIcon; }
-  const std::string& ManagerPlayerLevelRewardIcon() const { return _managerPlayerLevelRewardIcon; }
-  const Color& LabelColor() const { return _labelColor; }
-  bool IsCardPartOfStock() const {
-    return _cardOwnerType == Tidewell::CardOwnerType::Stock || _cardOwnerType == Tidewell::CardOwnerType::Table;
-  }
+  Tidewell::BaseCardType BaseCardType = Tidewell::BaseCardType::None;
+  Tidewell::ConcreteCardType ConcreteCardType = Tidewell::ConcreteCardType::None;
+  ShopTypes MatchingShopType = ShopTypes::None;
+  Tidewell::CardOwnerType CardOwnerType = Tidewell::CardOwnerType::None;
+  std::string ShopDisplayName;
+  std::string ManagerIcon;
+  std::string ManagerPlayerLevelRewardIcon;
+  Color LabelColor;
 
- private:
-  Tidewell::BaseCardType _baseCardType = Tidewell::BaseCardType::None;
-  Tidewell::ConcreteCardType _concreteCardType = Tidewell::ConcreteCardType::None;
-  ShopTypes _matchingShopType = ShopTypes::None;
-  Tidewell::CardOwnerType _cardOwnerType = Tidewell::CardOwnerType::None;
-  std::string _shopDisplayName;
-  std::string _managerIcon;
-  std::string _managerPlayerLevelRewardIcon;
-  Color _labelColor;
+  bool IsCardPartOfStock() const {
+    return CardOwnerType == Tidewell::CardOwnerType::Stock || CardOwnerType == Tidewell::CardOwnerType::Table;
+  }
 };
 
 // The manager cards of the shops and the warehouse. Lookups log an error and return null if nothing matches.
@@ -43,7 +33,7 @@ class ManagerCardsConfig {
 
  private:
   template <class T>
-  const ManagerCardData* Find(T (ManagerCardData::*key)() const, T wanted, const char* what) const;
+  const ManagerCardData* Find(T ManagerCardData::* key, T wanted, const char* what) const;
 
   std::vector<ManagerCardData> _shopManagerCardsData;
   std::vector<ManagerCardData> _stockManagerCardsData;

@@ -4,42 +4,18 @@
 
 namespace Tidewell {
 
-void CurrencyExpLevelRewardInfo::DescribeFields(FieldList<CurrencyExpLevelRewardInfo>& f) {
-  FIELD(_isHardCurrency);
-  FIELD(_rewardAmount).NonNegative();
-}
+void SkinExpLevelRewardInfo::DescribeFields(FieldList<SkinExpLevelRewardInfo>& f) { CONFIG_FIELD(SkinId); }
 
-void PlayerUpgradeExpLevelRewardInfo::DescribeFields(FieldList<PlayerUpgradeExpLevelRewardInfo>& f) {
-  FIELD(_statId);
-  FIELD(_addValue).NonNegative();
-}
-
-void SkinExpLevelRewardInfo::DescribeFields(FieldList<SkinExpLevelRewardInfo>& f) { FIELD(_skinId); }
-
-void ManagerCardExpLevelRewardInfo::DescribeFields(FieldList<ManagerCardExpLevelRewardInfo>& f) {
-  FIELD(_cardType);
-  FIELD(_cardsCount).NonNegative();
-}
-
-void PlayerExpLevelInfo::DescribeFields(FieldList<PlayerExpLevelInfo>& f) {
-  FIELD(_expToReachNextLevel).Range(0, 2e9);
-  FIELD(_rewardType).Tip("selects which of the rewards below is used");
-  FIELD(_currencyReward);
-  FIELD(_playerUpgradeReward);
-  FIELD(_skinReward);
-  FIELD(_managerCardReward);
-}
-
-void PlayerExpLevelsConfig::DescribeFields(FieldList<PlayerExpLevelsConfig>& f) { FIELD(_expLevelsInfo); }
+void PlayerExpLevelsConfig::DescribeFields(FieldList<PlayerExpLevelsConfig>& f) { CONFIG_FIELD(ExpLevelsInfo); }
 
 const BaseExpLevelRewardInfo& PlayerExpLevelInfo::GetRewardInfo() const {
-  switch (_rewardType) {
-    case ExpLevelRewardType::Currency: return _currencyReward;
-    case ExpLevelRewardType::PlayerUpgrade: return _playerUpgradeReward;
-    case ExpLevelRewardType::Skin: return _skinReward;
-    case ExpLevelRewardType::ManagerCard: return _managerCardReward;
+  switch (RewardType) {
+    case ExpLevelRewardType::Currency: return CurrencyReward;
+    case ExpLevelRewardType::PlayerUpgrade: return PlayerUpgradeReward;
+    case ExpLevelRewardType::Skin: return SkinReward;
+    case ExpLevelRewardType::ManagerCard: return ManagerCardReward;
   }
-  throw std::out_of_range("There is no reward " + EnumName(_rewardType));
+  throw std::out_of_range("There is no reward " + EnumName(RewardType));
 }
 
 }  // namespace Tidewell

@@ -14,75 +14,69 @@ class BaseExpLevelRewardInfo {
   virtual ExpLevelRewardType Type() const = 0;
 };
 
-class CurrencyExpLevelRewardInfo : public BaseExpLevelRewardInfo {
- public:
-  FIELDS(CurrencyExpLevelRewardInfo);
-  bool IsHardCurrency() const { return _isHardCurrency; }
-  int RewardAmount() const { return _rewardAmount; }
+struct CurrencyExpLevelRewardInfo : public BaseExpLevelRewardInfo {
+  FIELDS(CurrencyExpLevelRewardInfo) {
+    CONFIG_FIELD(IsHardCurrency);
+    CONFIG_FIELD(RewardAmount).NonNegative();
+  }
+  bool IsHardCurrency = false;
+  int RewardAmount = 0;
+
   ExpLevelRewardType Type() const override { return ExpLevelRewardType::Currency; }
-
- private:
-  bool _isHardCurrency = false;
-  int _rewardAmount = 0;
 };
 
-class PlayerUpgradeExpLevelRewardInfo : public BaseExpLevelRewardInfo {
- public:
-  FIELDS(PlayerUpgradeExpLevelRewardInfo);
-  PlayerStatId StatId() const { return _statId; }
-  float AddValue() const { return _addValue; }
+struct PlayerUpgradeExpLevelRewardInfo : public BaseExpLevelRewardInfo {
+  FIELDS(PlayerUpgradeExpLevelRewardInfo) {
+    CONFIG_FIELD(StatId);
+    CONFIG_FIELD(AddValue).NonNegative();
+  }
+  PlayerStatId StatId = PlayerStatId::Movement;
+  float AddValue = 0;
+
   ExpLevelRewardType Type() const override { return ExpLevelRewardType::PlayerUpgrade; }
-
- private:
-  PlayerStatId _statId = PlayerStatId::Movement;
-  float _addValue = 0;
 };
 
-class SkinExpLevelRewardInfo : public BaseExpLevelRewardInfo {
- public:
+struct SkinExpLevelRewardInfo : public BaseExpLevelRewardInfo {
   FIELDS(SkinExpLevelRewardInfo);
-  const std::string& SkinId() const { return _skinId; }
-  ExpLevelRewardType Type() const override { return ExpLevelRewardType::Skin; }
+  std::string SkinId;
 
- private:
-  std::string _skinId;
+  ExpLevelRewardType Type() const override { return ExpLevelRewardType::Skin; }
 };
 
-class ManagerCardExpLevelRewardInfo : public BaseExpLevelRewardInfo {
- public:
-  FIELDS(ManagerCardExpLevelRewardInfo);
-  BaseCardType CardType() const { return _cardType; }
-  int CardsCount() const { return _cardsCount; }
-  ExpLevelRewardType Type() const override { return ExpLevelRewardType::ManagerCard; }
+struct ManagerCardExpLevelRewardInfo : public BaseExpLevelRewardInfo {
+  FIELDS(ManagerCardExpLevelRewardInfo) {
+    CONFIG_FIELD(CardType);
+    CONFIG_FIELD(CardsCount).NonNegative();
+  }
+  BaseCardType CardType = BaseCardType::None;
+  int CardsCount = 0;
 
- private:
-  BaseCardType _cardType = BaseCardType::None;
-  int _cardsCount = 0;
+  ExpLevelRewardType Type() const override { return ExpLevelRewardType::ManagerCard; }
 };
 
 // One experience level and its reward.
-class PlayerExpLevelInfo {
- public:
-  FIELDS(PlayerExpLevelInfo);
-  int ExpToReachNextLevel() const { return _expToReachNextLevel; }
-  const BaseExpLevelRewardInfo& GetRewardInfo() const;
+struct PlayerExpLevelInfo {
+  FIELDS(PlayerExpLevelInfo) {
+    CONFIG_FIELD(ExpToReachNextLevel).Range(0, 2e9);
+    CONFIG_FIELD(RewardType).Tip("selects which of the rewards below is used");
+    CONFIG_FIELD(CurrencyReward);
+    CONFIG_FIELD(PlayerUpgradeReward);
+    CONFIG_FIELD(SkinReward);
+    CONFIG_FIELD(ManagerCardReward);
+  }
+  int ExpToReachNextLevel = 0;
+  ExpLevelRewardType RewardType = ExpLevelRewardType::Currency;
+  CurrencyExpLevelRewardInfo CurrencyReward;
+  PlayerUpgradeExpLevelRewardInfo PlayerUpgradeReward;
+  SkinExpLevelRewardInfo SkinReward;
+  ManagerCardExpLevelRewardInfo ManagerCardReward;
 
- private:
-  int _expToReachNextLevel = 0;
-  ExpLevelRewardType _rewardType = ExpLevelRewardType::Currency;
-  CurrencyExpLevelRewardInfo _currencyReward;
-  PlayerUpgradeExpLevelRewardInfo _playerUpgradeReward;
-  SkinExpLevelRewardInfo _skinReward;
-  ManagerCardExpLevelRewardInfo _managerCardReward;
+  const BaseExpLevelRewardInfo& GetRewardInfo() const;
 };
 
-class PlayerExpLevelsConfig {
- public:
+struct PlayerExpLevelsConfig {
   FIELDS(PlayerExpLevelsConfig);
-  const std::vector<PlayerExpLevelInfo>& ExpLevelsInfo() const { return _expLevelsInfo; }
-
- private:
-  std::vector<PlayerExpLevelInfo> _expLevelsInfo;
+  std::vector<PlayerExpLevelInfo> ExpLevelsInfo;
 };
 
 }  // namespace Tidewell

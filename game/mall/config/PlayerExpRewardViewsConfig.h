@@ -4,32 +4,28 @@
 
 namespace Tidewell {
 
-class CurrencyRewardViewData {
- public:
-  FIELDS(CurrencyRewardViewData);
-  const std::string& HardCurrencyIcon() const { return _hardCurrencyIcon; }
-  const std::string& SoftCurrencyIcon() const { return _softCurrencyIcon; }
-  const std::string& HardCurrencyName() const { return _hardCurrencyName; }
-  const std::string& SoftCurrencyName() const { return _softCurrencyName; }
-
- private:
-  std::string _hardCurrencyIcon;
-  std::string _softCurrencyIcon;
-  std::string _hardCurrencyName;
-  std::string _softCurrencyName;
+struct CurrencyRewardViewData {
+  FIELDS(CurrencyRewardViewData) {
+    CONFIG_FIELD(HardCurrencyIcon).Model();
+    CONFIG_FIELD(SoftCurrencyIcon).Model();
+    CONFIG_FIELD(HardCurrencyName);
+    CONFIG_FIELD(SoftCurrencyName);
+  }
+  std::string HardCurrencyIcon;
+  std::string SoftCurrencyIcon;
+  std::string HardCurrencyName;
+  std::string SoftCurrencyName;
 };
 
-class PlayerStatViewData {
- public:
-  FIELDS(PlayerStatViewData);
-  PlayerStatId StatId() const { return _statId; }
-  const std::string& DisplayName() const { return _displayName; }
-  const std::string& Icon() const { return _icon; }
-
- private:
-  PlayerStatId _statId = PlayerStatId::Movement;
-  std::string _displayName;
-  std::string _icon;
+struct PlayerStatViewData {
+  FIELDS(PlayerStatViewData) {
+    CONFIG_FIELD(StatId);
+    CONFIG_FIELD(DisplayName);
+    CONFIG_FIELD(Icon).Model();
+  }
+  PlayerStatId StatId = PlayerStatId::Movement;
+  std::string DisplayName;
+  std::string Icon;
 };
 
 class PlayerUpgradeRewardViewData {
@@ -43,40 +39,28 @@ class PlayerUpgradeRewardViewData {
   std::vector<Tidewell::PlayerStatViewData> _playerStatViewData;
 };
 
-class SkinRewardViewData {
- public:
+struct SkinRewardViewData {
   FIELDS(SkinRewardViewData);
-  const std::string& RewardDescription() const { return _rewardDescription; }
-
- private:
-  std::string _rewardDescription;
+  std::string RewardDescription;
 };
 
-class ManagerCardRewardViewData {
- public:
-  FIELDS(ManagerCardRewardViewData);
-  const std::string& RewardDescriptionFormat() const { return _rewardDescriptionFormat; }
-
- private:
-  std::string _rewardDescriptionFormat;
+struct ManagerCardRewardViewData {
+  FIELDS(ManagerCardRewardViewData) { CONFIG_FIELD(RewardDescriptionFormat); }
+  std::string RewardDescriptionFormat;
 };
 
 // Icons and texts of the experience level rewards.
-class PlayerExpRewardViewsConfig {
- public:
-  FIELDS(PlayerExpRewardViewsConfig);
-  const Tidewell::CurrencyRewardViewData& CurrencyRewardViewData() const { return _currencyRewardViewData; }
-  const Tidewell::PlayerUpgradeRewardViewData& PlayerUpgradeRewardViewData() const {
-    return _playerUpgradeRewardViewData;
+struct PlayerExpRewardViewsConfig {
+  FIELDS(PlayerExpRewardViewsConfig) {
+    CONFIG_FIELD(CurrencyRewardViewData);
+    CONFIG_FIELD(PlayerUpgradeRewardViewData);
+    CONFIG_FIELD(SkinRewardViewData);
+    CONFIG_FIELD(ManagerCardRewardViewData);
   }
-  const Tidewell::SkinRewardViewData& SkinRewardViewData() const { return _skinRewardViewData; }
-  const Tidewell::ManagerCardRewardViewData& ManagerCardRewardViewData() const { return _managerCardRewardViewData; }
-
- private:
-  Tidewell::CurrencyRewardViewData _currencyRewardViewData;
-  Tidewell::PlayerUpgradeRewardViewData _playerUpgradeRewardViewData;
-  Tidewell::SkinRewardViewData _skinRewardViewData;
-  Tidewell::ManagerCardRewardViewData _managerCardRewardViewData;
+  Tidewell::CurrencyRewardViewData CurrencyRewardViewData;
+  Tidewell::PlayerUpgradeRewardViewData PlayerUpgradeRewardViewData;
+  Tidewell::SkinRewardViewData SkinRewardViewData;
+  Tidewell::ManagerCardRewardViewData ManagerCardRewardViewData;
 };
 
 }  // namespace Tidewell

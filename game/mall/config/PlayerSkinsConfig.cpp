@@ -3,13 +3,13 @@
 namespace Tidewell {
 
 void PlayerSkinInfo::DescribeFields(FieldList<PlayerSkinInfo>& f) {
-  FIELD(_id).Required();
-  FIELD(_type);
-  FIELD(_skinMesh).Model();
-  FIELD(_icon).Model();
-  FIELD(_largeIcon).Model();
-  FIELD(_title);
-  FIELD(_priceOptions).Tip("used only by ShouldBuy skins");
+  CONFIG_FIELD(Id).Required();
+  CONFIG_FIELD(Type);
+  CONFIG_FIELD(SkinMesh).Model();
+  CONFIG_FIELD(Icon).Model();
+  CONFIG_FIELD(LargeIcon).Model();
+  CONFIG_FIELD(Title);
+  CONFIG_FIELD(PriceOptions).Tip("used only by ShouldBuy skins");
 }
 
 void PlayerSkinsConfig::DescribeFields(FieldList<PlayerSkinsConfig>& f) {
@@ -21,7 +21,7 @@ void PlayerSkinsConfig::DescribeFields(FieldList<PlayerSkinsConfig>& f) {
 
 const PlayerSkinInfo* PlayerSkinsConfig::TryGetSkinInfo(const std::string& id) const {
   for (const PlayerSkinInfo& skin : _skinsInfo) {
-    if (skin.Id() == id) return &skin;
+    if (skin.Id == id) return &skin;
   }
   Log::Error("PlayerSkinsConfig cannot get skin info with id: " + id);
   return nullptr;

@@ -8,25 +8,15 @@ namespace Tidewell {
 enum class SkinType { Default = 0, ShouldBuy = 1, GetFromPlayerLevel = 2 };
 ENUM_NAMES(SkinType, Default, ShouldBuy, GetFromPlayerLevel)
 
-class PlayerSkinInfo {
- public:
+struct PlayerSkinInfo {
   FIELDS(PlayerSkinInfo);
-  const std::string& Id() const { return _id; }
-  SkinType Type() const { return _type; }
-  const std::string& SkinMesh() const { return _skinMesh; }
-  const std::string& Icon() const { return _icon; }
-  const std::string& LargeIcon() const { return _largeIcon; }
-  const std::string& Title() const { return _title; }
-  const std::vector<PriceOption>& PriceOptions() const { return _priceOptions; }
-
- private:
-  std::string _id;
-  SkinType _type = SkinType::Default;
-  std::string _skinMesh;
-  std::string _icon;
-  std::string _largeIcon;
-  std::string _title;
-  std::vector<PriceOption> _priceOptions;
+  std::string Id;
+  SkinType Type = SkinType::Default;
+  std::string SkinMesh;
+  std::string Icon;
+  std::string LargeIcon;
+  std::string Title;
+  std::vector<PriceOption> PriceOptions;
 };
 
 // The player's skins, in menu order.

@@ -19,53 +19,30 @@ const ReactiveList<std::string>* BoughtElements(const CurrentShopProgressProfile
 
 }  // namespace
 
-void ShopElementBlockerModel::DescribeFields(FieldList<ShopElementBlockerModel>& f) {
-  FIELD(_type).Required();
-  FIELD(_orderId).Required();
-}
-
-void ShopElementConfigModel::DescribeFields(FieldList<ShopElementConfigModel>& f) {
-  FIELD(_orderId).Required();
-  FIELD(_expPoints).Range(0, 1e6);
-  FIELD(_price).NonNegative();
-  FIELD(_blockers).Tip("the elements that must be bought first");
-}
-
-void VisitorsAmountConfigModel::DescribeFields(FieldList<VisitorsAmountConfigModel>& f) {
-  FIELD(_shopElementType).Required();
-  FIELD(_orderId).Required();
-  FIELD(_incrementVisitorsCount).Range(0, 100);
-}
-
-void ShopProductsAmountModel::DescribeFields(FieldList<ShopProductsAmountModel>& f) {
-  FIELD(_wight).Range(0, 1e6);
-  FIELD(_productsAmount).Range(0, 100);
-}
-
 void ShopConfigModel::DescribeFields(FieldList<ShopConfigModel>& f) {
-  FIELD(_type).Required();
-  FIELD(_prefab);
-  FIELD(_maxVisitorsCount).Range(0, 100);
-  FIELD(_visitorsAmountConfig);
-  FIELD(_allowedZoneIds);
-  FIELD(_staffRooms);
-  FIELD(_cashBox);
-  FIELD(_containers);
-  FIELD(_generators);
-  FIELD(_intermediate);
-  FIELD(_converters);
-  FIELD(_productsAmountWights);
-  FIELD(_possibleProducts);
+  CONFIG_FIELD(Type).Required();
+  CONFIG_FIELD(Prefab);
+  CONFIG_FIELD(MaxVisitorsCount).Range(0, 100);
+  CONFIG_FIELD(VisitorsAmountConfig);
+  CONFIG_FIELD(AllowedZoneIds);
+  CONFIG_FIELD(StaffRooms);
+  CONFIG_FIELD(CashBox);
+  CONFIG_FIELD(Containers);
+  CONFIG_FIELD(Generators);
+  CONFIG_FIELD(Intermediate);
+  CONFIG_FIELD(Converters);
+  CONFIG_FIELD(ProductsAmountWights);
+  CONFIG_FIELD(PossibleProducts);
 }
 
 const std::vector<ShopElementConfigModel>* ShopConfigModel::TryGetListByType(ShopElementType type) const {
   switch (type) {
-    case ShopElementType::Generator: return &_generators;
-    case ShopElementType::Container: return &_containers;
-    case ShopElementType::Cashbox: return &_cashBox;
-    case ShopElementType::ObjectWithIntermediateState: return &_intermediate;
-    case ShopElementType::StaffRoom: return &_staffRooms;
-    case ShopElementType::FoodTruckConverter: return &_converters;
+    case ShopElementType::Generator: return &Generators;
+    case ShopElementType::Container: return &Containers;
+    case ShopElementType::Cashbox: return &CashBox;
+    case ShopElementType::ObjectWithIntermediateState: return &Intermediate;
+    case ShopElementType::StaffRoom: return &StaffRooms;
+    case ShopElementType::FoodTruckConverter: return &Converters;
     default: Log::Error(Format("No such type in switch case {0}", type)); return nullptr;
   }
 }
@@ -75,7 +52,7 @@ const ShopElementConfigModel* ShopConfigModel::TryGetElementModel(ShopElementTyp
   const auto* elements = TryGetListByType(type);
   if (!elements) return nullptr;
   for (const ShopElementConfigModel& element : *elements) {
-    if (element.OrderId() == orderId) return &element;
+    if (element.OrderId == orderId) return &element;
   }
   Log::Error(Format("Shop element model not found. Order id = {0}, Shop element type = {1}", orderId, type));
   return nullptr;
@@ -88,21 +65,16 @@ std::vector<ShopElementConfigModel> ShopConfigModel::GetElementModels(ShopElemen
 
 int ShopConfigModel::GetCurrentMaxVisitorsCount(bool isFullyUpgraded,
                                                 const CurrentShopProgressProfile& progressProfile) const {
-  if (isFullyUpgraded) return _maxVisitorsCount;
+  if (isFullyUpgraded) return MaxVisitorsCount;
   int sum = 0;
-  for (const VisitorsAmountConfigModel& amount : _visitorsAmountConfig) {
-    const auto* bought = BoughtElements(progressProfile, amount.ShopElementType());
+  for (const VisitorsAmountConfigModel& amount : VisitorsAmountConfig) {
+    const auto* bought = BoughtElements(progressProfile, amount.ShopElementType);
     if (!bought)
-      Log::Error("No collection for such type " + EnumName(amount.ShopElementType()) + " in profile");
-    else if (bought->Contains(amount.OrderId()))
-      sum += amount.IncrementVisitorsCount();
+      Log::Error("No collection for such type " + EnumName(amount.ShopElementType) + " in profile");
+    else if (bought->Contains(amount.OrderId))
+      sum += amount.IncrementVisitorsCount;
   }
-  return std::min(_maxVisitorsCount, sum);
-}
-
-void ShopConcreteElementPriceModel::DescribeFields(FieldList<ShopConcreteElementPriceModel>& f) {
-  FIELD(_orderId).Required();
-  FIELD(_price).NonNegative();
+  return std::min(MaxVisitorsCount, sum);
 }
 
 void ShopElementsPriceModel::DescribeFields(FieldList<ShopElementsPriceModel>& f) {
@@ -122,7 +94,7 @@ int ShopElementsPriceModel::GetPriceForElement(ShopElementType type, const std::
     default: Log::Error(Format("No collection for type {0}", type)); return -1;
   }
   for (const ShopConcreteElementPriceModel& price : *prices) {
-    if (price.OrderId() == orderId) return price.Price();
+    if (price.OrderId == orderId) return price.Price;
   }
   Log::Error("No order id " + orderId + " presented in collection collection");
   return -1;

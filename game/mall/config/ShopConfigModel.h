@@ -10,73 +10,70 @@ namespace Tidewell {
 class CurrentShopProgressProfile;
 class Shop;
 
-class ShopElementBlockerModel {
- public:
-  FIELDS(ShopElementBlockerModel);
-  ShopElementType Type() const { return _type; }
-  const std::string& OrderId() const { return _orderId; }
-
- private:
-  ShopElementType _type = ShopElementType::None;
-  std::string _orderId;
+struct ShopElementBlockerModel {
+  FIELDS(ShopElementBlockerModel) {
+    CONFIG_FIELD(Type).Required();
+    CONFIG_FIELD(OrderId).Required();
+  }
+  ShopElementType Type = ShopElementType::None;
+  std::string OrderId;
 };
 
 // One purchasable element of a shop or of the warehouse.
-class ShopElementConfigModel {
- public:
-  FIELDS(ShopElementConfigModel);
-  const std::string& OrderId() const { return _orderId; }
-  int ExpPoints() const { return _expPoints; }
+struct ShopElementConfigModel {
+  FIELDS(ShopElementConfigModel) {
+    CONFIG_FIELD(OrderId).Required();
+    CONFIG_FIELD(ExpPoints).Range(0, 1e6);
+    CONFIG_FIELD(Price).NonNegative();
+    CONFIG_FIELD(Blockers).Tip("the elements that must be bought first");
+  }
+  std::string OrderId;
+  int ExpPoints = 0;
   // Before the zone's coefficient.
-  int Price() const { return _price; }
+  int Price = 0;
   // The elements that must be bought first.
-  const std::vector<ShopElementBlockerModel>& Blockers() const { return _blockers; }
-
- private:
-  std::string _orderId;
-  int _expPoints = 0;
-  int _price = 0;
-  std::vector<ShopElementBlockerModel> _blockers;
+  std::vector<ShopElementBlockerModel> Blockers;
 };
 
 // Buying the element raises the shop's visitor cap.
-class VisitorsAmountConfigModel {
- public:
-  FIELDS(VisitorsAmountConfigModel);
-  Tidewell::ShopElementType ShopElementType() const { return _shopElementType; }
-  const std::string& OrderId() const { return _orderId; }
-  int IncrementVisitorsCount() const { return _incrementVisitorsCount; }
-
- private:
-  Tidewell::ShopElementType _shopElementType = Tidewell::ShopElementType::None;
-  std::string _orderId;
-  int _incrementVisitorsCount = 0;
+struct VisitorsAmountConfigModel {
+  FIELDS(VisitorsAmountConfigModel) {
+    CONFIG_FIELD(ShopElementType).Required();
+    CONFIG_FIELD(OrderId).Required();
+    CONFIG_FIELD(IncrementVisitorsCount).Range(0, 100);
+  }
+  Tidewell::ShopElementType ShopElementType = Tidewell::ShopElementType::None;
+  std::string OrderId;
+  int IncrementVisitorsCount = 0;
 };
 
 // The weight with which a visitor wants this many products.
-class ShopProductsAmountModel {
- public:
-  FIELDS(ShopProductsAmountModel);
-  float Wight() const { return _wight; }
-  int ProductsAmount() const { return _productsAmount; }
-
- private:
-  float _wight = 0;
-  int _productsAmount = 0;
+struct ShopProductsAmountModel {
+  FIELDS(ShopProductsAmountModel) {
+    CONFIG_FIELD(Wight).Range(0, 1e6);
+    CONFIG_FIELD(ProductsAmount).Range(0, 100);
+  }
+  float Wight = 0;
+  int ProductsAmount = 0;
 };
 
 // One kind of shop. Lookups that miss log an error.
-class ShopConfigModel {
- public:
+struct ShopConfigModel {
   FIELDS(ShopConfigModel);
-  ShopTypes Type() const { return _type; }
-  const TemplateRef<Shop>& Prefab() const { return _prefab; }
-  const std::vector<BuyShopZoneId>& AllowedZoneIds() const { return _allowedZoneIds; }
-  const std::vector<ShopProductsAmountModel>& ProductsAmountWights() const { return _productsAmountWights; }
-  const std::vector<std::string>& PossibleProducts() const { return _possibleProducts; }
+  ShopTypes Type = ShopTypes::None;
+  TemplateRef<Shop> Prefab;
   // The visitor cap of the completed shop.
-  int MaxVisitorsCount() const { return _maxVisitorsCount; }
-  const std::vector<VisitorsAmountConfigModel>& VisitorsAmountConfig() const { return _visitorsAmountConfig; }
+  int MaxVisitorsCount = 0;
+  std::vector<VisitorsAmountConfigModel> VisitorsAmountConfig;
+  std::vector<BuyShopZoneId> AllowedZoneIds;
+  std::vector<ShopElementConfigModel> StaffRooms;
+  std::vector<ShopElementConfigModel> CashBox;
+  std::vector<ShopElementConfigModel> Containers;
+  std::vector<ShopElementConfigModel> Generators;
+  std::vector<ShopElementConfigModel> Intermediate;
+  std::vector<ShopElementConfigModel> Converters;
+  std::vector<ShopProductsAmountModel> ProductsAmountWights;
+  std::vector<std::string> PossibleProducts;
 
   // Null for a type that shops have no list of.
   const std::vector<ShopElementConfigModel>* TryGetListByType(ShopElementType type) const;
@@ -88,32 +85,15 @@ class ShopConfigModel {
   static constexpr ShopElementType PurchasableTypes[] = {
       ShopElementType::Cashbox, ShopElementType::Container, ShopElementType::Generator,
       ShopElementType::ObjectWithIntermediateState, ShopElementType::FoodTruckConverter};
-
- private:
-  ShopTypes _type = ShopTypes::None;
-  TemplateRef<Shop> _prefab;
-  int _maxVisitorsCount = 0;
-  std::vector<VisitorsAmountConfigModel> _visitorsAmountConfig;
-  std::vector<BuyShopZoneId> _allowedZoneIds;
-  std::vector<ShopElementConfigModel> _staffRooms;
-  std::vector<ShopElementConfigModel> _cashBox;
-  std::vector<ShopElementConfigModel> _containers;
-  std::vector<ShopElementConfigModel> _generators;
-  std::vector<ShopElementConfigModel> _intermediate;
-  std::vector<ShopElementConfigModel> _converters;
-  std::vector<ShopProductsAmountModel> _productsAmountWights;
-  std::vector<std::string> _possibleProducts;
 };
 
-class ShopConcreteElementPriceModel {
- public:
-  FIELDS(ShopConcreteElementPriceModel);
-  const std::string& OrderId() const { return _orderId; }
-  int Price() const { return _price; }
-
- private:
-  std::string _orderId;
-  int _price = 0;
+struct ShopConcreteElementPriceModel {
+  FIELDS(ShopConcreteElementPriceModel) {
+    CONFIG_FIELD(OrderId).Required();
+    CONFIG_FIELD(Price).NonNegative();
+  }
+  std::string OrderId;
+  int Price = 0;
 };
 
 // A price table by element, independent of the prices in ShopConfigModel.

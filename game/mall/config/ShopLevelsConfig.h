@@ -5,53 +5,43 @@
 
 namespace Tidewell {
 
-class CoefficientByShopOrder {
- public:
-  FIELDS(CoefficientByShopOrder);
-  BuyShopZoneId ShopOrder() const { return _shopOrder; }
-  float Coefficient() const { return _coefficient; }
-
- private:
-  BuyShopZoneId _shopOrder = BuyShopZoneId::None;
-  float _coefficient = 0;
+struct CoefficientByShopOrder {
+  FIELDS(CoefficientByShopOrder) {
+    CONFIG_FIELD(ShopOrder);
+    CONFIG_FIELD(Coefficient).NonNegative();
+  }
+  BuyShopZoneId ShopOrder = BuyShopZoneId::None;
+  float Coefficient = 0;
 };
 
-class ShopLevelInfo {
- public:
-  FIELDS(ShopLevelInfo);
-  float UpgradeCostCoefficient() const { return _upgradeCostCoefficient; }
-  int IncomeBuffPercentAdd() const { return _incomeBuffPercentAdd; }
-
- private:
-  float _upgradeCostCoefficient = 0;
-  int _incomeBuffPercentAdd = 0;
+struct ShopLevelInfo {
+  FIELDS(ShopLevelInfo) {
+    CONFIG_FIELD(UpgradeCostCoefficient).NonNegative();
+    CONFIG_FIELD(IncomeBuffPercentAdd).Range(0, 100).Tip("percent; added to that of the earlier levels");
+  }
+  float UpgradeCostCoefficient = 0;
+  int IncomeBuffPercentAdd = 0;
 };
 
-class ShopLevelsRange {
- public:
+struct ShopLevelsRange {
   // The manager level that unlocks the range.
   using ManagerLevel = ManagerLevelDynamicConditionData::Serializable;
   FIELDS(ShopLevelsRange);
-  const ManagerLevel& ManagerLevelCondition() const { return _managerLevelCondition; }
-  const std::vector<ShopLevelInfo>& Levels() const { return _levels; }
+  ManagerLevel ManagerLevelCondition;
+  std::vector<CoefficientByShopOrder> RangeCoefficientsByShopOrder;
+  std::vector<ShopLevelInfo> Levels;
+
   // Logs an error and returns 0 if there is none.
   float GetRangeCoefficientByShopOrder(BuyShopZoneId shopOrder) const;
-
- private:
-  ManagerLevel _managerLevelCondition;
-  std::vector<CoefficientByShopOrder> _rangeCoefficientsByShopOrder;
-  std::vector<ShopLevelInfo> _levels;
 };
 
-class ShopLevelsConfig {
- public:
-  FIELDS(ShopLevelsConfig);
-  int BaseShopLevelUpgradeCost() const { return _baseShopLevelUpgradeCost; }
-  const std::vector<ShopLevelsRange>& LevelsRanges() const { return _levelsRanges; }
-
- private:
-  int _baseShopLevelUpgradeCost = 0;
-  std::vector<ShopLevelsRange> _levelsRanges;
+struct ShopLevelsConfig {
+  FIELDS(ShopLevelsConfig) {
+    CONFIG_FIELD(BaseShopLevelUpgradeCost).Range(0, 2e9);
+    CONFIG_FIELD(LevelsRanges);
+  }
+  int BaseShopLevelUpgradeCost = 0;
+  std::vector<ShopLevelsRange> LevelsRanges;
 };
 
 }  // namespace Tidewell

@@ -4,19 +4,17 @@
 
 namespace Tidewell {
 
-class ShopVfxConfig {
- public:
-  FIELDS(ShopVfxConfig);
-  const TemplateRef<SceneObject>& DefaultVfxPrefab() const { return _defaultVfxPrefab; }
-  const TemplateRef<SceneObject>& KeyLevelVfxPrefab() const { return _keyLevelVfxPrefab; }
-  const TemplateRef<SceneObject>& ShowMeVfxPrefab() const { return _showMeVfxPrefab; }
-  int DefaultVfxPrefabPoolSize() const { return _defaultVfxPrefabPoolSize; }
-
- private:
-  TemplateRef<SceneObject> _defaultVfxPrefab;
-  TemplateRef<SceneObject> _keyLevelVfxPrefab;
-  TemplateRef<SceneObject> _showMeVfxPrefab;
-  int _defaultVfxPrefabPoolSize = 1;
+struct ShopVfxConfig {
+  FIELDS(ShopVfxConfig) {
+    CONFIG_FIELD(DefaultVfxPrefab);
+    CONFIG_FIELD(KeyLevelVfxPrefab);
+    CONFIG_FIELD(ShowMeVfxPrefab);
+    CONFIG_FIELD(DefaultVfxPrefabPoolSize).Range(1, 100);
+  }
+  TemplateRef<SceneObject> DefaultVfxPrefab;
+  TemplateRef<SceneObject> KeyLevelVfxPrefab;
+  TemplateRef<SceneObject> ShowMeVfxPrefab;
+  int DefaultVfxPrefabPoolSize = 1;
 };
 
 }  // namespace Tidewell

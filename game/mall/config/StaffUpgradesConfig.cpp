@@ -7,14 +7,6 @@
 
 namespace Tidewell {
 
-void StaffConfigModel::DescribeFields(FieldList<StaffConfigModel>& f) {
-  FIELD(_speedUpgrades).Range(0.1, 100);
-  FIELD(_capacityUpgrades).Range(1, 1000);
-  FIELD(_maxEmployeesCount).Range(0, 100);
-  FIELD(_speedStartValue).Range(0.1, 100);
-  FIELD(_capacityStartValue).Range(1, 1000);
-}
-
 bool IStaffUpgradesConfigData::CheckPriceIndex(int targetLevel, std::size_t pricesCount) {
   if (targetLevel >= 0 && std::cmp_less(targetLevel, pricesCount)) return true;
   Log::Error(Format("Level {0} out of range for collection {1}", targetLevel, "pricesCollection"));
@@ -26,31 +18,31 @@ void IStaffUpgradesConfigData::ThrowUnknownType() {
 }
 
 void StaffUpgradesConfig::ShopStaffConfigModel::DescribeFields(FieldList<ShopStaffConfigModel>& f) {
-  FIELD(ShopType).Name("_shopType").Required();
-  FIELD(Config).Name("_config");
+  CONFIG_FIELD(ShopType).Required();
+  CONFIG_FIELD(Config);
 }
 
 void StaffUpgradesConfig::PriceCoefficientByShop::DescribeFields(FieldList<PriceCoefficientByShop>& f) {
-  FIELD(ShopZoneId).Name("_shopZoneId").Required();
-  FIELD(PriceCoefficient).Name("_priceCoefficient").Range(0, 1e5);
+  CONFIG_FIELD(ShopZoneId).Required();
+  CONFIG_FIELD(PriceCoefficient).Range(0, 1e5);
 }
 
 void StaffUpgradesConfig::StaffPriceConfigData::DescribeFields(FieldList<StaffPriceConfigData>& f) {
-  FIELD(CoinsPrice).Name("_coinsPrice").NonNegative();
-  FIELD(RewardsCount).Name("_rewardsCount").Range(0, 100).Tip("advertisements that can pay instead");
+  CONFIG_FIELD(CoinsPrice).NonNegative();
+  CONFIG_FIELD(RewardsCount).Range(0, 100).Tip("advertisements that can pay instead");
 }
 
 void StaffUpgradesConfig::StaffPriceOverrideConfigData::DescribeFields(FieldList<StaffPriceOverrideConfigData>& f) {
-  FIELD(ShopZoneId).Name("_shopZoneId").Required();
-  FIELD(UpgradeLevel).Name("_upgradeLevel").Range(1, 1000);
-  FIELD(PriceData).Name("_priceData");
+  CONFIG_FIELD(ShopZoneId).Required();
+  CONFIG_FIELD(UpgradeLevel).Range(1, 1000);
+  CONFIG_FIELD(PriceData);
 }
 
 void StaffUpgradesConfig::StaffUpgradeConditionConfigData::DescribeFields(
     FieldList<StaffUpgradeConditionConfigData>& f) {
-  FIELD(ShopZoneId).Name("_shopZoneId").Required();
-  FIELD(UpgradeLevel).Name("_upgradeLevel").Range(1, 1000);
-  FIELD(ManagerTargetLevel).Name("_managerTargetLevel");
+  CONFIG_FIELD(ShopZoneId).Required();
+  CONFIG_FIELD(UpgradeLevel).Range(1, 1000);
+  CONFIG_FIELD(ManagerTargetLevel);
 }
 
 void StaffUpgradesConfig::DescribeFields(FieldList<StaffUpgradesConfig>& f) {

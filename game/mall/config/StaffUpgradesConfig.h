@@ -9,22 +9,20 @@ enum class StaffUpgradeType { Speed = 0, Capacity = 1, Employee = 2 };
 ENUM_NAMES(StaffUpgradeType, Speed, Capacity, Employee)
 
 // The workers of one kind of shop, or of the warehouse.
-class StaffConfigModel {
- public:
-  FIELDS(StaffConfigModel);
+struct StaffConfigModel {
+  FIELDS(StaffConfigModel) {
+    CONFIG_FIELD(SpeedUpgrades).Range(0.1, 100);
+    CONFIG_FIELD(CapacityUpgrades).Range(1, 1000);
+    CONFIG_FIELD(MaxEmployeesCount).Range(0, 100);
+    CONFIG_FIELD(SpeedStartValue).Range(0.1, 100);
+    CONFIG_FIELD(CapacityStartValue).Range(1, 1000);
+  }
   // Entry i applies after i + 1 upgrades; before the first one the start value does.
-  const std::vector<float>& SpeedUpgrades() const { return _speedUpgrades; }
-  const std::vector<int>& CapacityUpgrades() const { return _capacityUpgrades; }
-  int MaxEmployeesCount() const { return _maxEmployeesCount; }
-  float SpeedStartValue() const { return _speedStartValue; }
-  int CapacityStartValue() const { return _capacityStartValue; }
-
- private:
-  std::vector<float> _speedUpgrades;
-  std::vector<int> _capacityUpgrades;
-  int _maxEmployeesCount = 0;
-  float _speedStartValue = 0;
-  int _capacityStartValue = 0;
+  std::vector<float> SpeedUpgrades;
+  std::vector<int> CapacityUpgrades;
+  int MaxEmployeesCount = 0;
+  float SpeedStartValue = 0;
+  int CapacityStartValue = 0;
 };
 
 // A price in money, and the number of rewarded advertisements that can pay instead.

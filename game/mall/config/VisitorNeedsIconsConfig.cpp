@@ -4,16 +4,6 @@
 
 namespace Tidewell {
 
-void SpriteModel::DescribeFields(FieldList<SpriteModel>& f) {
-  FIELD(_shopType);
-  FIELD(_sprite).Required();
-}
-
-void SpriteByProductIdModel::DescribeFields(FieldList<SpriteByProductIdModel>& f) {
-  FIELD(_productId).Required();
-  FIELD(_sprite).Required();
-}
-
 void VisitorNeedsIconsConfig::DescribeFields(FieldList<VisitorNeedsIconsConfig>& f) {
   FIELD(_needIconsByShopType);
   FIELD(_needIconsByProductId);
@@ -21,7 +11,7 @@ void VisitorNeedsIconsConfig::DescribeFields(FieldList<VisitorNeedsIconsConfig>&
 
 const std::string* VisitorNeedsIconsConfig::GetNeedIconByShopType(ShopTypes shopType) const {
   for (auto& icon : _needIconsByShopType) {
-    if (icon.ShopType() == shopType) return &icon.Sprite();
+    if (icon.ShopType == shopType) return &icon.Sprite;
   }
   CoreLogger::LogError("VisitorNeedsIconsConfig", "Cannot get visitor need icon for shop type " + EnumName(shopType));
   return nullptr;
@@ -29,7 +19,7 @@ const std::string* VisitorNeedsIconsConfig::GetNeedIconByShopType(ShopTypes shop
 
 const std::string* VisitorNeedsIconsConfig::GetNeedIconByProductId(const std::string& productId) const {
   for (auto& icon : _needIconsByProductId) {
-    if (icon.ProductId() == productId) return &icon.Sprite();
+    if (icon.ProductId == productId) return &icon.Sprite;
   }
   CoreLogger::LogError("VisitorNeedsIconsConfig", "Cannot get visitor need icon for product " + productId);
   return nullptr;

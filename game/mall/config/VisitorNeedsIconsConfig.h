@@ -5,26 +5,22 @@
 namespace Tidewell {
 
 // The icon for a shop type. Sprites are model names.
-class SpriteModel {
- public:
-  FIELDS(SpriteModel);
-  ShopTypes ShopType() const { return _shopType; }
-  const std::string& Sprite() const { return _sprite; }
-
- private:
-  ShopTypes _shopType{};
-  std::string _sprite;
+struct SpriteModel {
+  FIELDS(SpriteModel) {
+    CONFIG_FIELD(ShopType);
+    CONFIG_FIELD(Sprite).Required();
+  }
+  ShopTypes ShopType{};
+  std::string Sprite;
 };
 
-class SpriteByProductIdModel {
- public:
-  FIELDS(SpriteByProductIdModel);
-  const std::string& ProductId() const { return _productId; }
-  const std::string& Sprite() const { return _sprite; }
-
- private:
-  std::string _productId;
-  std::string _sprite;
+struct SpriteByProductIdModel {
+  FIELDS(SpriteByProductIdModel) {
+    CONFIG_FIELD(ProductId).Required();
+    CONFIG_FIELD(Sprite).Required();
+  }
+  std::string ProductId;
+  std::string Sprite;
 };
 
 // Icons for the needs indicator of mall visitors.

@@ -17,7 +17,7 @@ void BaseConverterObject::Initialize(IShopObjectParent& shopObjectParent, const 
                                      const std::string& progressId) {
   auto& pendingModification = shopObjectParent.ProgressProfile().ConvertersPendingModifications[progressId];
   _upgradeZone->Initialize();
-  _lifecycleDisposable += _upgradeZone->RxOpenPopup().Subscribe([this] { OnUpgradeZoneEntered().Forget(); });
+  _subscriptions += _upgradeZone->RxOpenPopup().Subscribe([this] { OnUpgradeZoneEntered().Forget(); });
   ShowUpgradeZone(false);
   InitializeInternal(orderId, progressId, shopObjectParent);
 
@@ -26,14 +26,14 @@ void BaseConverterObject::Initialize(IShopObjectParent& shopObjectParent, const 
       _recipe, pendingModification, *this, LoadZone(), OutcomeZone(), AnimationController(),
       ShouldCalculateOfflineConversion(), [this] { return CheckStartConversionExtraCondition(); },
       RequireProductIndicatorView(), glm::vec3(0));
-  _lifecycleDisposable += _converterStrategy->IsConversionInProcess().Subscribe(
+  _subscriptions += _converterStrategy->IsConversionInProcess().Subscribe(
       [this](bool isInProcess) { OnConversionProcessStateChanged(isInProcess); });
   _rxIsInitialized = true;
 }
 
 void BaseConverterObject::Dispose() {
   DisposeInternal();
-  _lifecycleDisposable.Dispose();
+  _subscriptions.Dispose();
   if (_converterStrategy) _converterStrategy->Dispose();
   if (_upgradeZone) _upgradeZone->Dispose();
   _rxIsInitialized.Dispose();

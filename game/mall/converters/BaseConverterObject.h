@@ -57,7 +57,7 @@ class BaseConverterObject : public Component, public IProductsConverterStatsProv
   // Null until InitializeInternal has returned.
   ProductsConverterStrategy* ConverterStrategy() const { return _converterStrategy.Get(); }
   // Ended by Dispose.
-  Subscriptions& LifecycleDisposable() { return _lifecycleDisposable; }
+  Subscriptions& LifecycleDisposable() { return _subscriptions; }
   void TryStartConversion();
 
  private:
@@ -67,7 +67,7 @@ class BaseConverterObject : public Component, public IProductsConverterStatsProv
 
   Property<bool> _rxIsInitialized;
   Ref<ProductsConverterStrategy> _converterStrategy;
-  Subscriptions _lifecycleDisposable;
+  Subscriptions _subscriptions;
   std::optional<TimeSpan> _overrideProductionTime;
 };
 

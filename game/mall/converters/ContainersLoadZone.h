@@ -44,7 +44,7 @@ class ContainersLoadZone : public Component, public IProductsConverterLoadZone, 
   Container* _container = nullptr;
   const ProductsConfig* _productsConfig = nullptr;
   std::map<std::string, std::vector<Ref<SceneObject>>> _withdrawnProductsBuffer;
-  Subscriptions _containerFilledDisposables;
+  Subscriptions _containerFilledSubscriptions;
   Signal _itemLoaded;
 };
 

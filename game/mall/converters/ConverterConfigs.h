@@ -6,51 +6,44 @@
 namespace Tidewell {
 
 // How the upgrade popup presents a converter. The icon is a model name.
-class ConverterPreviewConfigData {
- public:
-  FIELDS(ConverterPreviewConfigData);
-  const std::string& Icon() const { return _icon; }
-  const std::string& Title() const { return _title; }
-
- private:
-  std::string _icon;
-  std::string _title;
+struct ConverterPreviewConfigData {
+  FIELDS(ConverterPreviewConfigData) {
+    CONFIG_FIELD(Icon);
+    CONFIG_FIELD(Title);
+  }
+  std::string Icon;
+  std::string Title;
 };
 
 // A usual level, which shortens the production time.
-class ProductsConverterLevelConfigData {
- public:
-  FIELDS(ProductsConverterLevelConfigData);
-  float UpgradeCostCoefficient() const { return _upgradeCostCoefficient; }
-  float TimerSecondsReduce() const { return _timerSecondsReduce; }
-
- private:
-  float _upgradeCostCoefficient = 0;
-  float _timerSecondsReduce = 0;
+struct ProductsConverterLevelConfigData {
+  FIELDS(ProductsConverterLevelConfigData) {
+    CONFIG_FIELD(UpgradeCostCoefficient).Range(0, 1e6);
+    CONFIG_FIELD(TimerSecondsReduce).Range(0, 3600);
+  }
+  float UpgradeCostCoefficient = 0;
+  float TimerSecondsReduce = 0;
 };
 
 // The last level of a range, which raises the capacity.
-class ProductsConverterKeyLevelConfigData {
- public:
-  FIELDS(ProductsConverterKeyLevelConfigData);
-  float UpgradeCostCoefficient() const { return _upgradeCostCoefficient; }
-  int CapacityLimitAdd() const { return _capacityLimitAdd; }
-
- private:
-  float _upgradeCostCoefficient = 0;
-  int _capacityLimitAdd = 0;
+struct ProductsConverterKeyLevelConfigData {
+  FIELDS(ProductsConverterKeyLevelConfigData) {
+    CONFIG_FIELD(UpgradeCostCoefficient).Range(0, 1e6);
+    CONFIG_FIELD(CapacityLimitAdd).Range(0, 1e6);
+  }
+  float UpgradeCostCoefficient = 0;
+  int CapacityLimitAdd = 0;
 };
 
-class ProductsConverterRangeConfigData {
- public:
-  FIELDS(ProductsConverterRangeConfigData);
-  const std::vector<ProductsConverterLevelConfigData>& UsualLevels() const { return _usualLevels; }
-  const ProductsConverterKeyLevelConfigData& KeyLevel() const { return _keyLevel; }
-  int TotalLevelsCount() const { return static_cast<int>(_usualLevels.size()) + 1; }
+struct ProductsConverterRangeConfigData {
+  FIELDS(ProductsConverterRangeConfigData) {
+    CONFIG_FIELD(UsualLevels);
+    CONFIG_FIELD(KeyLevel);
+  }
+  std::vector<ProductsConverterLevelConfigData> UsualLevels;
+  ProductsConverterKeyLevelConfigData KeyLevel;
 
- private:
-  std::vector<ProductsConverterLevelConfigData> _usualLevels;
-  ProductsConverterKeyLevelConfigData _keyLevel;
+  int TotalLevelsCount() const { return static_cast<int>(UsualLevels.size()) + 1; }
 };
 
 struct IProductConverterUpgradesConfig {
@@ -81,30 +74,19 @@ class ProductsConverterUpgradesConfig : public IProductConverterUpgradesConfig {
   std::vector<ProductsConverterRangeConfigData> _levelRanges;
 };
 
-class PackingTableConverterUpgradesConfig : public ProductsConverterUpgradesConfig {
- public:
+struct PackingTableConverterUpgradesConfig : public ProductsConverterUpgradesConfig {
   FIELDS(PackingTableConverterUpgradesConfig);
-  bool IsOpenFirstRangeWhenAssignManager() const { return _openFirstRangeWhenAssignManager; }
+  bool IsOpenFirstRangeWhenAssignManager = false;
   // Entry k is the manager level that range k requires. A range without an entry requires none.
-  const std::vector<int>& BlockLevelRangesByPackingTableManagerLevel() const {
-    return _blockLevelRangesByPackingTableManagerLevel;
-  }
+  std::vector<int> BlockLevelRangesByPackingTableManagerLevel;
 
- private:
   std::string FindMistake() const;
-
-  bool _openFirstRangeWhenAssignManager = false;
-  std::vector<int> _blockLevelRangesByPackingTableManagerLevel;
 };
 
-class FuelConverterMoneyAreaConfig {
- public:
-  FIELDS(FuelConverterMoneyAreaConfig);
+struct FuelConverterMoneyAreaConfig {
+  FIELDS(FuelConverterMoneyAreaConfig) { CONFIG_FIELD(FillTimeToFullCapacity).Range(0.01, 600); }
   // Seconds in which an empty load zone fills to its capacity.
-  float FillTimeToFullCapacity() const { return _fillTimeToFullCapacity; }
-
- private:
-  float _fillTimeToFullCapacity = 1;
+  float FillTimeToFullCapacity = 1;
 };
 
 }  // namespace Tidewell

@@ -45,14 +45,15 @@ void DefaultProductConverterUpgradeController::Initialize() {
                             .Timer = TimeSpan::FromSeconds(_config.BaseTimerSeconds())});
   }
   _upgradeProgress = saved.Find(_progressId);
-  _resourceDisposable = _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
-    if (change.Type() == CurrencyType()) UpdateUpgradeAvailability();
-  });
+  _resourceSubscription =
+      _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+        if (change.Type() == CurrencyType()) UpdateUpgradeAvailability();
+      });
   UpdateUpgradeStateInfo();
 }
 
 void DefaultProductConverterUpgradeController::Dispose() {
-  _resourceDisposable.Dispose();
+  _resourceSubscription.Dispose();
   _canUpgrade.Dispose();
   _converterUpgraded.Dispose();
 }
@@ -93,20 +94,20 @@ void DefaultProductConverterUpgradeController::UpdateUpgradeStateInfo() {
   const int usualCount = range.TotalLevelsCount() - 1;
   // A save may hold more levels than the range has now.
   const int next = std::min(_upgradeProgress->CurrentLevelIndex + 1, usualCount);
-  float costCoefficient = range.KeyLevel().UpgradeCostCoefficient();
+  float costCoefficient = range.KeyLevel.UpgradeCostCoefficient;
   _state.IsKeyLevelNext = next == usualCount;
   if (_state.IsKeyLevelNext) {
-    _state.NextCapacityLimitAdd = range.KeyLevel().CapacityLimitAdd();
+    _state.NextCapacityLimitAdd = range.KeyLevel.CapacityLimitAdd;
   } else {
-    const ProductsConverterLevelConfigData& level = range.UsualLevels()[static_cast<std::size_t>(next)];
-    costCoefficient = level.UpgradeCostCoefficient();
-    _state.NextTimerSecondsReduce = level.TimerSecondsReduce();
+    const ProductsConverterLevelConfigData& level = range.UsualLevels[static_cast<std::size_t>(next)];
+    costCoefficient = level.UpgradeCostCoefficient;
+    _state.NextTimerSecondsReduce = level.TimerSecondsReduce;
   }
   _state.UpgradeCost = Round::HalfToEven(costCoefficient * static_cast<float>(_config.BaseUpgradeCost()));
   _state.CurrentRangeIndex = _upgradeProgress->CurrentRangeIndex;
   _state.CurrentRangeProgress = static_cast<float>(next) / static_cast<float>(range.TotalLevelsCount());
   _state.CurrentLevelNumberInRange = _state.CurrentRangeMinLevel + next;
-  _state.KeyLevelCapacityLimitAdd = range.KeyLevel().CapacityLimitAdd();
+  _state.KeyLevelCapacityLimitAdd = range.KeyLevel.CapacityLimitAdd;
   UpdateUpgradeAvailability();
 }
 
@@ -158,22 +159,22 @@ PackingTableProductConverterUpgradeController::~PackingTableProductConverterUpgr
 
 void PackingTableProductConverterUpgradeController::Initialize() {
   DefaultProductConverterUpgradeController::Initialize();
-  _lifecycleDisposable =
+  _subscription =
       _packingTableManager->RxCurrentLevel().SubscribeToChanges([this](int) { UpdateUpgradeAvailability(); });
 }
 
 void PackingTableProductConverterUpgradeController::Dispose() {
-  _lifecycleDisposable.Dispose();
+  _subscription.Dispose();
   DefaultProductConverterUpgradeController::Dispose();
 }
 
 bool PackingTableProductConverterUpgradeController::IsFirstRangeOpenedByManager() const {
   return State().CurrentLevelNumberInRange == 1 &&
-         _packingTableConverterUpgradesConfig.IsOpenFirstRangeWhenAssignManager();
+         _packingTableConverterUpgradesConfig.IsOpenFirstRangeWhenAssignManager;
 }
 
 std::optional<int> PackingTableProductConverterUpgradeController::GetMissingManagerLevel() const {
-  const auto& levels = _packingTableConverterUpgradesConfig.BlockLevelRangesByPackingTableManagerLevel();
+  const auto& levels = _packingTableConverterUpgradesConfig.BlockLevelRangesByPackingTableManagerLevel;
   const auto nextRange = static_cast<std::size_t>(State().CurrentRangeIndex) + 1;
   int required = 0;
   if (IsFirstRangeOpenedByManager())

@@ -14,7 +14,7 @@ namespace Tidewell {
 
 class CurrencyStorage;
 class OldPlayerProgressProfile;
-class PackingTableConverterUpgradesConfig;
+struct PackingTableConverterUpgradesConfig;
 class PackingTableManager;
 class ProductsConverterUpgradesConfig;
 struct IProductConverterUpgradesConfig;
@@ -91,7 +91,7 @@ class DefaultProductConverterUpgradeController : public Object, public IDisposab
   ProductsConverterUpgradeState _state;
   Property<bool> _canUpgrade;
   Subject<bool> _converterUpgraded;
-  Subscription _resourceDisposable;
+  Subscription _resourceSubscription;
 };
 
 // Adds the requirements on the level of the table's manager. While the first range waits for a manager, CanUpgrade
@@ -128,7 +128,7 @@ class PackingTableProductConverterUpgradeController : public DefaultProductConve
 
   const PackingTableConverterUpgradesConfig& _packingTableConverterUpgradesConfig;
   const Ref<PackingTableManager> _packingTableManager;
-  Subscription _lifecycleDisposable;
+  Subscription _subscription;
 };
 
 }  // namespace Tidewell

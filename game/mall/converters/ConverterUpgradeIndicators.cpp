@@ -15,7 +15,7 @@ void ProductsConverterUpgradeIndicatorView::DescribeFields(FieldList<ProductsCon
 
 void ProductsConverterUpgradeIndicatorView::Initialize(DefaultProductConverterUpgradeController& controller) {
   _upgradeController = &controller;
-  _canUpgradeDisposable = controller.CanUpgrade().Subscribe([this](bool) { UpdateView(); });
+  _canUpgradeSubscription = controller.CanUpgrade().Subscribe([this](bool) { UpdateView(); });
 }
 
 void ProductsConverterUpgradeIndicatorView::SetForceHide(bool forceHide) {
@@ -24,7 +24,7 @@ void ProductsConverterUpgradeIndicatorView::SetForceHide(bool forceHide) {
 }
 
 void ProductsConverterUpgradeIndicatorView::Dispose() {
-  _canUpgradeDisposable.Dispose();
+  _canUpgradeSubscription.Dispose();
   _upgradeController = nullptr;
 }
 
@@ -49,9 +49,8 @@ void PackingTableConverterUpgradeIndicatorView::Initialize(DefaultProductConvert
                                                            PackingTableManager& manager) {
   _upgradeController = &controller;
   _packingTableManager = &manager;
-  _lifecycleDisposable += controller.CanUpgrade().SubscribeToChanges([this](bool) { UpdateView(); });
-  _lifecycleDisposable +=
-      manager.RxChangedParametersAffectedOnUpgrade().Subscribe([this](ICardManager*) { UpdateView(); });
+  _subscriptions += controller.CanUpgrade().SubscribeToChanges([this](bool) { UpdateView(); });
+  _subscriptions += manager.RxChangedParametersAffectedOnUpgrade().Subscribe([this](ICardManager*) { UpdateView(); });
 }
 
 void PackingTableConverterUpgradeIndicatorView::SetForceHide(bool forceHide) {
@@ -60,7 +59,7 @@ void PackingTableConverterUpgradeIndicatorView::SetForceHide(bool forceHide) {
 }
 
 void PackingTableConverterUpgradeIndicatorView::Dispose() {
-  _lifecycleDisposable.Clear();
+  _subscriptions.Clear();
   _upgradeController = nullptr;
 }
 

@@ -27,7 +27,7 @@ class ProductsConverterUpgradeIndicatorView : public Component, public IDisposab
   std::string _defaultLevelNotification;
   std::string _keyLevelNotification;
   const DefaultProductConverterUpgradeController* _upgradeController = nullptr;
-  Subscription _canUpgradeDisposable;
+  Subscription _canUpgradeSubscription;
   bool _forceHide = false;
 };
 
@@ -48,7 +48,7 @@ class PackingTableConverterUpgradeIndicatorView : public Component, public IDisp
   std::string _upgradeKeyLevelNotification;
   std::string _shopManagerUpgradeIndication;
   std::string _shopManagerAvailableApplyCardIndication;
-  Subscriptions _lifecycleDisposable;
+  Subscriptions _subscriptions;
   const DefaultProductConverterUpgradeController* _upgradeController = nullptr;
   const PackingTableManager* _packingTableManager = nullptr;
   bool _forceHide = false;

@@ -119,7 +119,7 @@ std::vector<BaseProductContainer*> FoodTruckConverter::LoadContainers() const { 
 
 void FoodTruckConverter::OnProductCollectedByVisitor() {
   if (const ProductInfo* product = _productsConfig->TryGetProductInfoById(OutcomeProductId()))
-    _moneyStack->AddRawIncome(Round::HalfAwayFromZero(Decimal(product->Cost()) * _productsCostModifier));
+    _moneyStack->AddRawIncome(Round::HalfAwayFromZero(Decimal(product->Cost) * _productsCostModifier));
 }
 
 }  // namespace Tidewell

@@ -59,7 +59,7 @@ void FuelConverterLoadZone::Initialize(const std::string& progressId, OldPlayerP
   _recipeRequiredMoneyCount = recipeRequiredMoneyCount;
   _initialPos = Owner().Position();
   UpdateMaxCapacity(maxCapacity);
-  _progressWidget->Owner().SetRotation(glm::quat(glm::radians(_cameraRotationConfig->LookAtCameraRotation())));
+  _progressWidget->Owner().SetRotation(glm::quat(glm::radians(_cameraRotationConfig->LookAtCameraRotation)));
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
       [this](const PlayerVisit& visit) { StartTask(WithDrawMoneyProcessAsync(visit.Token)); });
 }
@@ -93,7 +93,7 @@ Task<> FuelConverterLoadZone::WithDrawMoneyProcessAsync(CancellationToken token)
   });
   // The drain takes its speed from the whole capacity. The room changes between frames, as conversions start.
   int room = _maxCapacity;
-  CurrencyDrain drain(*_currencyStorage, Money, room, _config->FillTimeToFullCapacity(),
+  CurrencyDrain drain(*_currencyStorage, Money, room, _config->FillTimeToFullCapacity,
                       {"fill_fuel_converter", _progressId, _initialPos});
   room = _maxCapacity - _fillState->CurrentFill;
   if (drain.IsOver()) co_return;
@@ -161,7 +161,7 @@ void FuelConverter::InitializeInternal(const std::string& orderId, const std::st
   _loadZone->Initialize(progressId + "_load", shopObjectParent.ProgressProfile(),
                         _upgradeController->State().CurrentCapacityLimit, GetRecipeMoneyCount());
   if (const auto* condition = _stockConfig->TryGetFuelConverterUpgradeAreaCondition(orderId))
-    _conditionDisposable =
+    _conditionSubscription =
         WhenTrue(_conditionsController->ObserveCondition(*condition), [this] { ShowUpgradeZone(true); });
   else
     ShowUpgradeZone(true);
@@ -173,24 +173,24 @@ void FuelConverter::InitializeInternal(const std::string& orderId, const std::st
 void FuelConverter::DisposeInternal() {
   if (_upgradeIndicatorView) _upgradeIndicatorView->Dispose();
   if (_upgradeController) _upgradeController->Dispose();
-  _timerDisposable.Dispose();
+  _timerSubscription.Dispose();
   if (_outcomeZone) _outcomeZone->Dispose();
   if (_loadZone) _loadZone->Dispose();
-  _conditionDisposable.Dispose();
+  _conditionSubscription.Dispose();
   OnConversionProcessStateChanged(false);
 }
 
 void FuelConverter::PlayProductionAnimation(TimeSpan targetTime, CancellationToken token) {
   const auto seconds = static_cast<float>(targetTime.TotalSeconds());
   if (token.IsCancelled() || seconds <= 0) return;
-  _timerDisposable = _gameTimer->StartTimer(
+  _timerSubscription = _gameTimer->StartTimer(
       seconds, [] {}, [this, seconds](float left) { _progressWidget->SetCooldownTimerProgress(1 - left / seconds); });
   _animator->SetTrigger(_animationStartProductionParam);
 }
 
 void FuelConverter::PlayCooldownEffect() {
   // The timer may have one update left, which would fill the bar again.
-  _timerDisposable.Dispose();
+  _timerSubscription.Dispose();
   _progressWidget->SetCooldownTimerProgress(0);
   _animator->SetTrigger(_animationFinishProductionParam);
   _fuelVfx->SetActive(false);

@@ -28,7 +28,7 @@ class OldMallConfigsProviderService;
 class ProductsConverterUpgradeIndicatorView;
 class PurchaseAreasVfxController;
 struct ShopObjectProfileData;
-class StockConfig;
+struct StockConfig;
 class WorldToUIConverter;
 
 // The sign of a fuel converter: the loaded money and the progress of the running conversion.
@@ -139,8 +139,8 @@ class FuelConverter : public BaseConverterObject, public IProductsConverterAnima
   AudioService* _audioService = nullptr;
   const WorldToUIConverter* _worldToUIConverter = nullptr;
   Ref<DefaultProductConverterUpgradeController> _upgradeController;
-  Subscription _conditionDisposable;
-  Subscription _timerDisposable;
+  Subscription _conditionSubscription;
+  Subscription _timerSubscription;
   Subscription _humWatcher;
   std::optional<ScopedSound<GameSounds>> _hum;
 };

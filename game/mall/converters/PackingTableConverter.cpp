@@ -113,7 +113,7 @@ void PackingTableConverter::InitializeManager(const std::string& orderId) {
   _packingTableManager = _packingTableManagerFactory->CreateOrGetExisting(orderId);
   if (!_packingTableManager) throw std::runtime_error("Packing table " + orderId + " has no manager card");
   _previewModel =
-      _stockConfig->GetStockTablePreviewDataByCardType(_packingTableManager->ManagerCardData().ConcreteCardType());
+      _stockConfig->GetStockTablePreviewDataByCardType(_packingTableManager->ManagerCardData().ConcreteCardType);
   const auto hired = _packingTableManager->RxCurrentLevel().AsStream().Where([](int level) { return level > 0; });
   LifecycleDisposable() += hired.First().Subscribe(
       [this](int) { _tableManagerCharacterTemplate.Instantiate(*_container, _tableManagerSpawnRoot.Get()); });
@@ -196,7 +196,7 @@ void PackingTableConverter::PlayProductionAnimation(TimeSpan targetTime, Cancell
 
 Task<> PackingTableConverter::PlayProductionAnimationAsync(float seconds, CancellationToken token) {
   if (seconds <= 0) co_return;
-  const float flightTime = _animationConfig->MovementDuration();
+  const float flightTime = _animationConfig->MovementDuration;
   const float actionTime = std::max(0.f, (seconds - flightTime) * 0.25f);
   const Ref<PackingBox> box = _packingBoxFactory->Create(_packingBoxTemplate, _packingBoxPos.Get());
   if (!box) co_return;
@@ -222,9 +222,9 @@ Task<> PackingTableConverter::PlayProductionAnimationAsync(float seconds, Cancel
 Task<> PackingTableConverter::FlyToOutcome(Ref<PackingBox> box, CancellationToken token) {
   constexpr int PathResolution = 5;
   const glm::vec3 start = box->Owner().Position(), end = _outcomeZone->GetLastProductPosition();
-  const std::array path{start, (start + end) / 2.f + glm::vec3(0, _animationConfig->MovementCurveHeight(), 0), end};
-  co_await Tween::MoveAlong(box->Owner(), path, _animationConfig->MovementDuration(), PathResolution)
-      .SetEase(_animationConfig->MovementEase())
+  const std::array path{start, (start + end) / 2.f + glm::vec3(0, _animationConfig->MovementCurveHeight, 0), end};
+  co_await Tween::MoveAlong(box->Owner(), path, _animationConfig->MovementDuration, PathResolution)
+      .SetEase(_animationConfig->MovementEase)
       .KillOn(std::move(token));
 }
 

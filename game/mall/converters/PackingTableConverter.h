@@ -15,7 +15,7 @@ class BoxTypeAccessibilityService;
 class CancellablePlayerTrigger;
 class CashierAnimationController;
 class ContainersLoadZone;
-class ConverterPreviewConfigData;
+struct ConverterPreviewConfigData;
 class ConverterProductSource;
 class OldPurchaseArea;
 class PackingTableConverterUpgradeIndicatorView;
@@ -23,7 +23,7 @@ class PackingTableConverterUpgradePopup;
 class PlayerCharacter;
 class RequireProductIndicatorView;
 class ShopManagerCharacter;
-class StockConfig;
+struct StockConfig;
 
 // Packs the products in its containers into boxes while the player stands at it or, once its automation area is bought,
 // by itself. A box that was begun is finished without the player. It makes nothing while the game is closed.

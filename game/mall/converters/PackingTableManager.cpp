@@ -28,12 +28,12 @@ Ref<PackingTableManager> PackingTableManager::Factory::CreateOrGetExisting(const
 }
 
 Ref<PackingTableManager> PackingTableManager::Factory::CreateOrGetExisting(const Tidewell::ManagerCardData& cardData) {
-  if (const auto known = _managerInstances.find(cardData.ConcreteCardType()); known != _managerInstances.end())
+  if (const auto known = _managerInstances.find(cardData.ConcreteCardType); known != _managerInstances.end())
     return known->second;
   auto manager = _container->Create<PackingTableManager>(
-      cardData, _upgradesConfig->TryGetTableManagerConfigInfo(cardData.BaseCardType()));
+      cardData, _upgradesConfig->TryGetTableManagerConfigInfo(cardData.BaseCardType));
   manager->Initialize();
-  return _managerInstances[cardData.ConcreteCardType()] = manager;
+  return _managerInstances[cardData.ConcreteCardType] = manager;
 }
 
 PackingTableManager::PackingTableManager(const Tidewell::ManagerCardData& cardData,

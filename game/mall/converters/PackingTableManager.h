@@ -7,7 +7,7 @@ class CommonStockTablesManagersUpgradesConfig;
 class GameplayArguments;
 class OldMallConfigsProviderService;
 class StockProfile;
-class TableManagerUpgradesConfigInfo;
+struct TableManagerUpgradesConfigInfo;
 
 // The manager of a packing table. Its level opens the ranges of the table's own levels.
 class PackingTableManager : public BaseCardManager {

@@ -12,12 +12,12 @@ void RequireProductIndicatorView::DescribeFields(FieldList<RequireProductIndicat
 }
 
 void RequireProductIndicatorView::Started() {
-  Owner().SetRotation(glm::quat(glm::radians(_cameraRotationConfig->LookAtCameraRotation())));
+  Owner().SetRotation(glm::quat(glm::radians(_cameraRotationConfig->LookAtCameraRotation)));
 }
 
 void RequireProductIndicatorView::ShowRequireProductIndicator(const std::string& productId) {
   if (const ProductInfo* product = _productsConfig->TryGetProductInfoById(productId))
-    _productIcon->SetIcon(product->Icon());
+    _productIcon->SetIcon(product->Icon);
   _indicatorRoot->SetActive(true);
 }
 

@@ -6,7 +6,13 @@ namespace Tidewell {
 // The goals of one mall.
 class MallGoalsConfig : public BaseGoalsConfig {
  public:
-  FIELDS(MallGoalsConfig);
+  FIELDS(MallGoalsConfig) {
+    FIELD(_hasNextLevel).Name("_hasNextMall").Tip("another mall follows this one");
+    FIELD(_currentLevelPreview).Name("_currentMallPreview");
+    FIELD(_nextLevelPreview).Name("_nextMallPreview");
+    FIELD(_openGoalsButtonConditionData).Tip("unlocks the goals button");
+    FIELD(_goalsInfo);
+  }
   bool HasNextMall() const { return HasNextLevel(); }
 };
 

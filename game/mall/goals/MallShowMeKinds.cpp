@@ -71,13 +71,13 @@ class MallPlaceShowMeStrategy : public BaseGoalShowMeStrategy<TConditionData> {
 class UpgradeStaffShowMeStrategy : public MallPlaceShowMeStrategy<IStaffConditionData> {
  public:
   using Config = StaffShowMeConfig;
-  std::string GetMessage() override { return GetConfig().MessageWhenShowMeUnavailable(); }
+  std::string GetMessage() override { return GetConfig().MessageWhenShowMeUnavailable; }
   Task<> ShowAsync(CancellationToken token) override {
-    return ShowNearest(GetConfig().StaffAreaHighlightVfxTemplate(), GetConfig().CameraDistance(), token);
+    return ShowNearest(GetConfig().StaffAreaHighlightVfxTemplate, GetConfig().CameraDistance, token);
   }
 
  private:
-  const Config& GetConfig() const { return _showMeConfig->UpgradeStaffConfig(); }
+  const Config& GetConfig() const { return _showMeConfig->UpgradeStaffConfig; }
   Targets FindTargets() const override {
     const Shop* shop = FindShop(Data()->ShopType());
     return shop ? IfOpen(shop->OpenStaffArea()) : Targets{};
@@ -87,13 +87,13 @@ class UpgradeStaffShowMeStrategy : public MallPlaceShowMeStrategy<IStaffConditio
 class AnyManagersLevelStaffShowMeStrategy : public MallPlaceShowMeStrategy<AnyManagersLevelConditionData> {
  public:
   using Config = StaffShowMeConfig;
-  std::string GetMessage() override { return GetConfig().MessageWhenShowMeUnavailable(); }
+  std::string GetMessage() override { return GetConfig().MessageWhenShowMeUnavailable; }
   Task<> ShowAsync(CancellationToken token) override {
-    return ShowNearest(GetConfig().StaffAreaHighlightVfxTemplate(), GetConfig().CameraDistance(), token);
+    return ShowNearest(GetConfig().StaffAreaHighlightVfxTemplate, GetConfig().CameraDistance, token);
   }
 
  private:
-  const Config& GetConfig() const { return _showMeConfig->AnyManagersLevelStaffShowMeConfig(); }
+  const Config& GetConfig() const { return _showMeConfig->AnyManagersLevelStaffShowMeConfig; }
   Targets FindTargets() const override {
     Targets areas;
     for (const Shop* shop : _levelDecorator->Shops())
@@ -106,17 +106,17 @@ class ShopLevelRangeShowMeStrategy : public MallPlaceShowMeStrategy<ShopLevelRan
  public:
   using Config = ShopLevelRangeShowMeConfig;
   std::string GetMessage() override {
-    if (!FindShop(Data()->ShopType())) return GetConfig().MessageWhenShopDontBuild();
-    if (!IsShopComplete()) return GetConfig().MessageWhenShopDontFullCompleted();
+    if (!FindShop(Data()->ShopType())) return GetConfig().MessageWhenShopDontBuild;
+    if (!IsShopComplete()) return GetConfig().MessageWhenShopDontFullCompleted;
     CoreLogger::LogError("ShopLevelRangeShowMeStrategy", "Not allow case for message");
     return {};
   }
   Task<> ShowAsync(CancellationToken token) override {
-    return ShowNearest(GetConfig().StaffAreaHighlightVfxTemplate(), GetConfig().CameraDistance(), token);
+    return ShowNearest(GetConfig().StaffAreaHighlightVfxTemplate, GetConfig().CameraDistance, token);
   }
 
  private:
-  const Config& GetConfig() const { return _showMeConfig->ShopLevelRangeShowMeConfig(); }
+  const Config& GetConfig() const { return _showMeConfig->ShopLevelRangeShowMeConfig; }
   bool IsShopComplete() const { return _progress->FullyUpgradedShops.Contains(Data()->ShopType()); }
   Targets FindTargets() const override {
     const Shop* shop = FindShop(Data()->ShopType());
@@ -133,17 +133,17 @@ class CurrencyAccumulatedShowMeStrategy : public MallPlaceShowMeStrategy<Currenc
     if (Data() && !Is(ConsumableCurrencyTypes::Money) && !Is(ConsumableCurrencyTypes::Meta)) LogUnsupportedCurrency();
   }
   std::string GetMessage() override {
-    if (Is(ConsumableCurrencyTypes::Money)) return GetConfig().SoftCurrencyMessageWhenShowMeUnavailable();
-    if (Is(ConsumableCurrencyTypes::Meta)) return GetConfig().MetaCurrencyMessageWhenShowMeUnavailable();
+    if (Is(ConsumableCurrencyTypes::Money)) return GetConfig().SoftCurrencyMessageWhenShowMeUnavailable;
+    if (Is(ConsumableCurrencyTypes::Meta)) return GetConfig().MetaCurrencyMessageWhenShowMeUnavailable;
     LogUnsupportedCurrency();
     return {};
   }
   Task<> ShowAsync(CancellationToken token) override {
-    return ShowNearest(GetConfig().CashboxAreaHighlightVfxTemplate(), GetConfig().CameraDistance(), token);
+    return ShowNearest(GetConfig().CashboxAreaHighlightVfxTemplate, GetConfig().CameraDistance, token);
   }
 
  private:
-  const Config& GetConfig() const { return _showMeConfig->CurrencyAccumulatedShowMeConfig(); }
+  const Config& GetConfig() const { return _showMeConfig->CurrencyAccumulatedShowMeConfig; }
   bool Is(ConsumableCurrencyTypes currency) const { return Data()->TypeCurrency() == currency; }
   void LogUnsupportedCurrency() const {
     CoreLogger::LogError("CurrencyAccumulatedShowMeStrategy",
@@ -181,7 +181,7 @@ class FullyBuildingShopShowMeStrategy : public MallPlaceShowMeStrategy<FullyBuil
     const auto& built = _progress->CurrentBuiltShops;
     return std::ranges::find(built, Data()->ShopType(), &ShopProgressModel::ShopType) != built.end();
   }
-  std::string GetMessage() override { return GetConfig().MessageWhenShowMeUnavailable(); }
+  std::string GetMessage() override { return GetConfig().MessageWhenShowMeUnavailable; }
   Task<> ShowAsync(CancellationToken token) override {
     constexpr const char* Tag = "FullyBuildingShopShowMeStrategy";
     const ShopTypes type = Data()->ShopType();
@@ -190,12 +190,12 @@ class FullyBuildingShopShowMeStrategy : public MallPlaceShowMeStrategy<FullyBuil
     else if (FindTargets().empty())
       CoreLogger::LogError(Tag, Format("Target Shop '{0}' does not have target purchase area of'{1}'", type, type));
     else
-      return ShowNearest(GetConfig().VfxTemplate(), GetConfig().CameraDistance(), token);
+      return ShowNearest(GetConfig().VfxTemplate, GetConfig().CameraDistance, token);
     return {};
   }
 
  private:
-  const Config& GetConfig() const { return _showMeConfig->FullyBuildingShopShowMeConfig(); }
+  const Config& GetConfig() const { return _showMeConfig->FullyBuildingShopShowMeConfig; }
   Targets FindTargets() const override {
     for (const auto& [id, area] : _purchaseAreasRegister->ActivatePurchasingPurchaseAreas())
       if (area && id.find(EnumName(Data()->ShopType())) != id.npos) return {&area->AreaIndicator()};
@@ -212,23 +212,23 @@ class UpgradePlayerCharacterShowMeStrategy : public BaseGoalShowMeStrategy<Upgra
   void Construct(Container& container, GoalsShowMeConfig& config, PanelLoader<OldGameScreen>& screenLoader,
                  IPlayerUpgradesInfoProvider& upgradesInfo, Joystick* joystick) {
     _container = &container;
-    _config = &config.UpgradePlayerCharacterConfig();
+    _config = &config.UpgradePlayerCharacterConfig;
     _screenLoader = &screenLoader;
     _upgradesInfo = &upgradesInfo;
     _joystick = joystick;
   }
   bool CanShowShowMe() override { return _upgradesInfo->RxCanShowUpgrades(); }
-  std::string GetMessage() override { return _config->MessageWhenShowMeUnavailable(); }
+  std::string GetMessage() override { return _config->MessageWhenShowMeUnavailable; }
   Task<> ShowAsync(CancellationToken token) override {
     const OldGameScreen* screen = _screenLoader->GetPanel();
     if (!screen) co_return;
     const Weak<SceneObject> vfx =
-        _config->VfxTemplate().Instantiate(*_container, &screen->HighlightUpgradePlayerCharacterVfxRoot());
+        _config->VfxTemplate.Instantiate(*_container, &screen->HighlightUpgradePlayerCharacterVfxRoot());
     const PlayerInputLock lock(_joystick);
     const ScopeExit removeVfx([&vfx] {
       if (vfx) vfx->Destroy();
     });
-    co_await Seconds(_config->DurationShowHighlight(), token);
+    co_await Seconds(_config->DurationShowHighlight, token);
   }
 
  private:

@@ -19,9 +19,9 @@ namespace Tidewell {
 
 void BaseMallBarButtonController::InitializeInternal() {
   UpdateUnlockedState(false);
-  _lifeCycleDisposable += WhenTrue(UnlockSource(), [this] {
+  _subscriptions += WhenTrue(UnlockSource(), [this] {
     UpdateUnlockedState(true);
-    _lifeCycleDisposable += TrackNotification();
+    _subscriptions += TrackNotification();
   });
 }
 

@@ -27,9 +27,9 @@ class BaseMallBarButtonController : public BottomBarButtonController {
 
  private:
   void InitializeInternal() final;
-  void DeInitializeInternal() final { _lifeCycleDisposable.Clear(); }
+  void DeInitializeInternal() final { _subscriptions.Clear(); }
 
-  Subscriptions _lifeCycleDisposable;
+  Subscriptions _subscriptions;
 };
 
 // Opens the store. Its dot shows that something free waits there.

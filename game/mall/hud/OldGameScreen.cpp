@@ -71,7 +71,7 @@ void OldGameScreen::Initialize() {
   _playerExpProgressBar->Initialize();
   InitializeRxExpressions();
   // The screen closes only after the module's last save, too late for the products that are still flying back.
-  _lifeCycleCts = CancellationSource(_moduleLifetime, {});
+  _lifecycleCts = CancellationSource(_moduleLifetime, {});
 }
 
 void OldGameScreen::DeInitialize() {
@@ -82,7 +82,7 @@ void OldGameScreen::DeInitialize() {
   _goldAmountDisplay->Dispose();
   _metaCurrencyAmountDisplay->Dispose();
   _playerExpProgressBar->Dispose();
-  _lifeCycleCts.Cancel();
+  _lifecycleCts.Cancel();
 }
 
 void OldGameScreen::StartBuffTimer(BuffType buffType, const Subject<std::string>& timer) {
@@ -146,7 +146,7 @@ void OldGameScreen::PulseReturnProductsButton() {
 }
 
 void OldGameScreen::OnReturnProductsButtonClicked() {
-  _lazyPlayerInstanceProvider->PlayerInstance()->ProductsHolder().ReturnProductsToSources(_lifeCycleCts).Forget();
+  _lazyPlayerInstanceProvider->PlayerInstance()->ProductsHolder().ReturnProductsToSources(_lifecycleCts).Forget();
 }
 
 }  // namespace Tidewell

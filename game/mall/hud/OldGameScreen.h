@@ -28,7 +28,7 @@ class InappSpecialOfferHudButton;
 class PlayerExpProgressBar;
 class SettingsPopup;
 class UiPopupText;
-class UiPopupTextAnimationConfig;
+struct UiPopupTextAnimationConfig;
 class WorldToUIConverter;
 
 // The mall's HUD: currency counters, experience bar, boost countdowns, offer buttons, the button that returns carried
@@ -102,7 +102,7 @@ class OldGameScreen : public Panel, public INonBlockingPanel {
   CurrencyShowMeManager* _showMeManager = nullptr;
   ICameraStateProvider* _cameraStateProvider = nullptr;
   CancellationToken _moduleLifetime;
-  CancellationSource _lifeCycleCts;
+  CancellationSource _lifecycleCts;
   Tween _returnProductsPulse;
 };
 

@@ -31,11 +31,11 @@ Task<> UiPopupText::Play(std::string text, const UiPopupTextAnimationConfig* con
   SceneObject& label = _textItem->Owner();
   _textItem->SetText(std::move(text));
   const auto show = [&label, config](float progress) {
-    label.SetLocalScale({config->ScaleXCurve().At(progress), config->ScaleYCurve().At(progress), 1});
+    label.SetLocalScale({config->ScaleXCurve.At(progress), config->ScaleYCurve.At(progress), 1});
   };
   show(0);
   label.SetActive(true);
-  co_await Tween::Value<float>(label, 0, 1, config->Duration(), show).SetEase(config->SpeedCurve()).KillOn(token);
+  co_await Tween::Value<float>(label, 0, 1, config->Duration, show).SetEase(config->SpeedCurve).KillOn(token);
   if (!IsAlive()) co_return;
   label.SetActive(false);
   if (!token.IsCancelled()) _cts.reset();

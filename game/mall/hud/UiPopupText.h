@@ -7,7 +7,7 @@ class Label;
 
 namespace Tidewell {
 
-class UiPopupTextAnimationConfig;
+struct UiPopupTextAnimationConfig;
 struct ICameraStateProvider;
 
 // Shows a short animated text on the screen. Calls made while one is showing are ignored.

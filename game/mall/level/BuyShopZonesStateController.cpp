@@ -29,9 +29,9 @@ void BuyShopZonesStateController::TryChangeStates() {
   if (HasUnfinishedShop()) return;
   const auto standing = GetStandingShops();
   const auto holdsShop = [&](BuyShopZoneId id) { return standing.contains(id); };
-  for (const BuyShopZoneModel& model : _mallConfigsProvider->BuyShopZonesConfig().ZonesModels()) {
-    if (holdsShop(model.ID()) || !std::ranges::all_of(model.Blockers(), holdsShop)) continue;
-    if (const auto zone = _registeredZones.find(model.ID()); zone != _registeredZones.end())
+  for (const BuyShopZoneModel& model : _mallConfigsProvider->BuyShopZonesConfig().ZonesModels) {
+    if (holdsShop(model.ID) || !std::ranges::all_of(model.Blockers, holdsShop)) continue;
+    if (const auto zone = _registeredZones.find(model.ID); zone != _registeredZones.end())
       Open(*zone->second, standing.size());
   }
 }
@@ -54,7 +54,7 @@ std::map<BuyShopZoneId, bool> BuyShopZonesStateController::GetStandingShops() co
 }
 
 void BuyShopZonesStateController::Open(OldShopPurchaseZone& zone, std::size_t standingShopsCount) const {
-  const std::vector<int>& costs = _mallConfigsProvider->BuyShopZonesConfig().BuyCosts();
+  const std::vector<int>& costs = _mallConfigsProvider->BuyShopZonesConfig().BuyCosts;
   if (standingShopsCount >= costs.size()) {
     return CoreLogger::LogError(
         "BuyShopZonesStateController",

@@ -29,7 +29,7 @@ namespace {
 // record, the plot is offered again; its payment and the shop's progress are saved separately and stay.
 void ForgetShopsThatCannotStand(ReactiveList<ShopProgressModel>& built, const OldMallConfigsProviderService& configs) {
   const MallShopsConfig& shops = configs.ShopsConfig();
-  const auto& plots = configs.BuyShopZonesConfig().ZonesModels();
+  const auto& plots = configs.BuyShopZonesConfig().ZonesModels;
   const auto exists = [&](const ShopProgressModel& shop) {
     if (shop.PointId == BuyShopZoneId::Storage) return shop.ShopType == shops.ThisMallStockType();
     return std::ranges::count(plots, shop.PointId, &BuyShopZoneModel::ID) > 0 && shops.TryGetShopByType(shop.ShopType);
@@ -52,8 +52,8 @@ void ForgetShopsThatCannotStand(ReactiveList<ShopProgressModel>& built, const Ol
 // Reading a shop's template when it is bought would stall a frame.
 void PreloadUnbuiltShops(const ReactiveList<ShopProgressModel>& built, const MallShopsConfig& shops) {
   for (const ShopConfigModel* shop : shops.Shops())
-    if (std::ranges::count(built, shop->Type(), &ShopProgressModel::ShopType) == 0)
-      LoadTemplateAhead(shop->Prefab().Address());
+    if (std::ranges::count(built, shop->Type, &ShopProgressModel::ShopType) == 0)
+      LoadTemplateAhead(shop->Prefab.Address());
 }
 
 }  // namespace
@@ -80,8 +80,8 @@ void LevelDecorator::Begin() {
   const auto& configs = _container->Get<OldMallConfigsProviderService>();
   ForgetShopsThatCannotStand(_progressProfile->CurrentBuiltShops, configs);
   PreloadUnbuiltShops(_progressProfile->CurrentBuiltShops, configs.ShopsConfig());
-  _level = _container->Create<Level::Factory>(_mall->Environment())->Create();
-  for (const MallZonePrefabModel& zoneModel : _mall->Zones()) CreateMallZone(zoneModel);
+  _level = _container->Create<Level::Factory>(_mall->Environment)->Create();
+  for (const MallZonePrefabModel& zoneModel : _mall->Zones) CreateMallZone(zoneModel);
   SetUpEntrance();
   for (const auto& zone : _createdZones) {
     zone->InitializeStands();
@@ -99,7 +99,7 @@ void LevelDecorator::Dispose() {
     if (zone) zone->Dispose();
   _createdZones.Clear();
   if (_level) _level->Dispose();
-  _entrancePurchasedDisposable.Dispose();
+  _entrancePurchasedSubscription.Dispose();
 }
 
 std::vector<Shop*> LevelDecorator::Shops() const {
@@ -124,8 +124,8 @@ ThiefCharacter& LevelDecorator::ThiefCharacter() const { return _level->ThiefCha
 const std::vector<Link<SceneObject>>& LevelDecorator::ThiefStartPoints() const { return _level->ThiefStartPoints(); }
 
 MallZone& LevelDecorator::CreateMallZone(const MallZonePrefabModel& zoneModel) {
-  MallZone& zone = _container->Create<MallZone::Factory>()->Create(zoneModel.Prefab(), _level->MallZonesParent(),
-                                                                   zoneModel.Position());
+  MallZone& zone =
+      _container->Create<MallZone::Factory>()->Create(zoneModel.Prefab, _level->MallZonesParent(), zoneModel.Position);
   _createdZones.Add(zone);
   zone.Initialize();
   return zone;
@@ -134,13 +134,13 @@ MallZone& LevelDecorator::CreateMallZone(const MallZonePrefabModel& zoneModel) {
 void LevelDecorator::SetUpEntrance() {
   const bool isUnlocked = _progressProfile->IsEntranceUnlocked;
   CurrencyStack& pile = _level->MallEntrance().EntranceMoneyStack();
-  pile.Initialize("None", "collect first cash", _mallEntranceSettings->MallEntranceStartMoney());
+  pile.Initialize("None", "collect first cash", _mallEntranceSettings->MallEntranceStartMoney);
   pile.Owner().SetActive(!isUnlocked);
   OldPurchaseArea& area = _level->MallEntrance().EntrancePurchaseArea();
   area.Initialize(isUnlocked, "None_EntranceZone");
-  area.SetInitialPrice(_mallEntranceSettings->MallEntranceUnlockCost());
+  area.SetInitialPrice(_mallEntranceSettings->MallEntranceUnlockCost);
   if (isUnlocked) return;
-  _entrancePurchasedDisposable = WhenTrue(area.IsPurchased(), [this] { OnEntrancePurchased(); });
+  _entrancePurchasedSubscription = WhenTrue(area.IsPurchased(), [this] { OnEntrancePurchased(); });
 }
 
 void LevelDecorator::OnEntrancePurchased() {

@@ -11,13 +11,13 @@ namespace Tidewell {
 
 class GameAnalyticsProfile;
 class GameplayArguments;
-class MallEntranceSettingsData;
+struct MallEntranceSettingsData;
 class MallLevelsConfig;
 class MallZone;
 class Shop;
 class Stock;
-class MallZoneModel;
-class MallZonePrefabModel;
+struct MallZoneModel;
+struct MallZonePrefabModel;
 class OldMallConfigsProviderService;
 class OldPlayerProgressProfile;
 class PlayerSpawner;
@@ -73,7 +73,7 @@ class LevelDecorator : public Object, public IBeginable, public IDisposable {
   Weak<Level> _level;
   ReactiveList<Weak<MallZone>> _createdZones;
   Signal _entranceUnlocked;
-  Subscription _entrancePurchasedDisposable;
+  Subscription _entrancePurchasedSubscription;
 };
 
 }  // namespace Mall

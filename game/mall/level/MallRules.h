@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-class CommonManagersUpgradesConfig;
+struct CommonManagersUpgradesConfig;
 class MallLevelsConfig;
 class MallsConfig;
 

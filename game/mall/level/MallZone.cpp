@@ -99,7 +99,7 @@ void MallZone::InitializeStands() {
 void MallZone::InitializeStocks() {
   if (!_stockPurchaseArea) return;
   _stockPurchaseArea->Initialize(*_shopsParent, OldMallConfigsProviderService::CurrentMallStockType());
-  _lifecycleCompositeDisposable += WhenTrue(_stockPurchaseArea->IsPurchased(), [this] {
+  _subscriptions += WhenTrue(_stockPurchaseArea->IsPurchased(), [this] {
     if (_closedStockViewRoot) _closedStockViewRoot->SetActive(false);
   });
 }
@@ -111,14 +111,14 @@ void MallZone::Dispose() {
   }
   for (const ShopZoneModel& zoneModel : _purchaseZones)
     if (zoneModel.Zone) DisposeBuyZone(zoneModel);
-  _buyZonesDisposables.clear();
+  _buyZonesSubscription.clear();
   for (const auto& [id, shop] : _createdShops)
     if (shop) shop->Dispose();
   _createdShops.Clear();
   for (const auto& stand : _stands)
     if (stand) stand->Dispose();
   _stands.clear();
-  _lifecycleCompositeDisposable.Dispose();
+  _subscriptions.Dispose();
 }
 
 // ---- plots
@@ -137,7 +137,7 @@ void MallZone::WaitForPurchase(const ShopZoneModel& zoneModel) {
   OldShopPurchaseZone& zone = *zoneModel.Zone;
   zone.Initialize();
   _zonesStateController->RegisterActiveZone(zone);
-  _buyZonesDisposables[zone.ZoneId()] =
+  _buyZonesSubscription[zone.ZoneId()] =
       zone.RxShopBought().Subscribe([this, id = zone.ZoneId()] { StartTask(TryBuyAndPlaceShop(id)); });
   const int* remainingPrice = _progressProfile->ShopPurchaseProgress.Find(zone.ProgressId());
   if (!zoneModel.PaidView || !remainingPrice || *remainingPrice > 0) return;
@@ -176,7 +176,7 @@ Task<> MallZone::TryBuyAndPlaceShop(BuyShopZoneId id) {
     _audioService->PlaySound(UiSounds::WindowOpen);
     chosen = co_await popup->ShowAndWaitForResult();
   }
-  if (chosen) PlaceBoughtShop(zoneModel, chosen->Type());
+  if (chosen) PlaceBoughtShop(zoneModel, chosen->Type);
 }
 
 int MallZone::GetActiveZoneMaxPrice() const {
@@ -228,9 +228,9 @@ Shop* MallZone::CreateShop(const ShopZoneModel& zoneModel, ShopTypes type, bool 
   _progressProfile->StaffProgress[type];  // the shop reads it; a restored one may have lost it with a damaged save
   const BuyShopZoneId id = zoneModel.Zone->ZoneId();
   Shop& shop = _container->Get<Shop::Factory>().Create(
-      config->Prefab(), zoneModel.Zone->ShopPosition(), zoneModel.CustomShopEnter->Position(),
-      GetShopRotation(zoneModel), _shopsParent.Get(), id, type, zoneModel.OpenMallSpawnPoints, isBought);
-  config->Prefab().Get()->Unload();  // a shop is built once, and its template is large
+      config->Prefab, zoneModel.Zone->ShopPosition(), zoneModel.CustomShopEnter->Position(), GetShopRotation(zoneModel),
+      _shopsParent.Get(), id, type, zoneModel.OpenMallSpawnPoints, isBought);
+  config->Prefab.Get()->Unload();  // a shop is built once, and its template is large
   _createdShops.Set(id, shop);
   return &shop;
 }
@@ -238,7 +238,7 @@ Shop* MallZone::CreateShop(const ShopZoneModel& zoneModel, ShopTypes type, bool 
 // A restored shop is completed from the start if it is recorded as such, and must not be recorded again.
 void MallZone::WatchCompletion(Shop& shop) {
   if (_progressProfile->FullyUpgradedShops.Contains(shop.Type())) return;
-  _lifecycleCompositeDisposable += WhenTrue(shop.IsCompleted(), [this, &shop] { ShopCompleted(shop); });
+  _subscriptions += WhenTrue(shop.IsCompleted(), [this, &shop] { ShopCompleted(shop); });
 }
 
 void MallZone::ShopCompleted(Shop& shop) {

@@ -116,8 +116,8 @@ class MallZone : public Component, public IDisposable {
   ProfilesMediator* _profilesMediator = nullptr;
   AnalyticsService* _analyticsService = nullptr;
   ReactiveMap<BuyShopZoneId, Weak<Shop>> _createdShops;
-  std::map<BuyShopZoneId, Subscription> _buyZonesDisposables;
-  Subscriptions _lifecycleCompositeDisposable;
+  std::map<BuyShopZoneId, Subscription> _buyZonesSubscription;
+  Subscriptions _subscriptions;
   bool _isChoosingShop = false;
 };
 

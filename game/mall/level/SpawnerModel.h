@@ -7,7 +7,10 @@ namespace Tidewell {
 // Maps shop zones of a mall to the VisitorsSpawner that supplies their visitors.
 class SpawnerModel {
  public:
-  FIELDS(SpawnerModel);
+  FIELDS(SpawnerModel) {
+    FIELD(_possibleId);
+    FIELD(_spawner);
+  }
   VisitorsSpawner* Spawner() const { return _spawner.Get(); }
   bool IsShopIdPresented(BuyShopZoneId shopZoneId) const {
     return std::find(_possibleId.begin(), _possibleId.end(), shopZoneId) != _possibleId.end();

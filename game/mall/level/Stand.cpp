@@ -41,8 +41,8 @@ void Stand::Initialize(std::string standType, const std::string& uniqueId) {
   _standType = std::move(standType);
   _detectZone->Initialize();
   const auto update = [this](const auto&) { UpdateIncomeModifier(); };
-  _rxDisposables += _statsInfoProvider->RxCurrentIncomeBonusPercent().SubscribeToChanges(update);
-  _rxDisposables += _monthlyCardManager->State().RxIsPurchased().SubscribeToChanges(update);
+  _subscriptions += _statsInfoProvider->RxCurrentIncomeBonusPercent().SubscribeToChanges(update);
+  _subscriptions += _monthlyCardManager->State().RxIsPurchased().SubscribeToChanges(update);
   UpdateIncomeModifier();
   _moneyStack->Initialize(uniqueId, "Buy baloons");
   StartTask(ServeVisitors(_interactionToken.Token()));
@@ -50,7 +50,7 @@ void Stand::Initialize(std::string standType, const std::string& uniqueId) {
 
 void Stand::Dispose() {
   _interactionToken.Cancel();
-  _rxDisposables.Dispose();
+  _subscriptions.Dispose();
   if (_moneyStack) _moneyStack->Dispose();
 }
 
@@ -83,7 +83,7 @@ Task<> Stand::InteractWithCharacter(Ref<VisitorCharacter> visitor, CancellationT
   token.ThrowIfCancelled();
 
   if (const ProductInfo* product = _productsConfig->TryGetProductInfoById(_productId)) {
-    _moneyStack->AddRawIncome(product->Cost());
+    _moneyStack->AddRawIncome(product->Cost);
     visitor->StandAccessoriesController().TryAddAccessoryFromStand(product->GetProductPrefab());
   }
   visitor->MarkInteracted(_standType);
@@ -117,7 +117,7 @@ void StandPurchaseArea::Initialize() {
 
 void StandPurchaseArea::Dispose() {
   if (!std::exchange(_initialized, false)) return;
-  _conditionDisposable.Dispose();
+  _conditionSubscription.Dispose();
   if (_stand) _stand->Dispose();
 }
 
@@ -128,7 +128,7 @@ void StandPurchaseArea::TryLoadFromSaves() {
   if (isBought) return UpdatePurchaseState(true);
   const BaseStaticConditionData* condition = _standsConfig->GetConditionByStandId(_standId);
   if (!condition) return;
-  _conditionDisposable =
+  _conditionSubscription =
       WhenTrue(_conditionsController->ObserveCondition(*condition), [this] { ActivatePurchasing(); });
 }
 

@@ -52,7 +52,7 @@ class Stand : public Component, public IDisposable {
   const ProductsConfig* _productsConfig = nullptr;
   std::string _standType;
   CancellationSource _interactionToken;
-  Subscriptions _rxDisposables;
+  Subscriptions _subscriptions;
 };
 
 // Sells a stand once its condition is met, and starts it when it is bought or restored.
@@ -92,7 +92,7 @@ class StandPurchaseArea : public OldBasePurchaseArea {
   AnalyticsService* _analyticsService = nullptr;
   CommonProfile* _commonProfile = nullptr;
   Property<bool> _isPurchased;
-  Subscription _conditionDisposable;
+  Subscription _conditionSubscription;
   bool _initialized = false;
 };
 

@@ -46,7 +46,7 @@ void ProductDisplay::Construct(Container& container, ILevelConfigs& configs) {
 void ProductDisplay::Started() {
   const ProductInfo* product = _configs->ProductsConfig().TryGetProductInfoById(_object->ProductId());
   if (!product) return;
-  if (_icon) _icon->SetIcon(product->Icon());
+  if (_icon) _icon->SetIcon(product->Icon);
   if (!_samplesRoot) return;
   for (const glm::vec3& place : _samplePlaces) {
     if (SceneObject* sample = product->GetProductPrefab().Instantiate(*_container, _samplesRoot.Get()))

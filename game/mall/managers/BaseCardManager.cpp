@@ -37,7 +37,7 @@ Stream<ICardManager*> BaseCardManager::RxChangedParametersAffectedOnUpgrade() {
       .SampleFrame();
 }
 
-BaseCardType BaseCardManager::CardType() const { return _card->BaseCardType(); }
+BaseCardType BaseCardManager::CardType() const { return _card->BaseCardType; }
 
 std::optional<BaseCardManager::ManagerPrice> BaseCardManager::TryGetUpgradePrice() const {
   if (!HasNextLevelUp()) return std::nullopt;
@@ -72,7 +72,7 @@ bool BaseCardManager::TryBuyLevelUp() {
       price.CurrencyType, price.CurrencyCost,
       {"Buy manager level up in shop", Format("Buy manager level {0} in shop {1}", newLevel, names.Shop)});
   _analyticsService->LogEvent(
-      UpgradeEntityEvent(names.Product, Format("{0}_shop", _card->MatchingShopType()), "manager_upgrade", newLevel,
+      UpgradeEntityEvent(names.Product, Format("{0}_shop", _card->MatchingShopType), "manager_upgrade", newLevel,
                          CurrencyTypeToAnalyticsStringConverter::GetCurrencyTypeAsAnalyticsString(price.CurrencyType),
                          _commonProfile->LevelsPassedCount + 1));
   *_level = newLevel;

@@ -54,7 +54,7 @@ class BaseCardManager : public Object, public ICardManager {
   template <class TTable>
   BaseCardManager(const Tidewell::ManagerCardData& card, const TTable* table) : _card(&card) {
     if (!table) return;
-    for (const auto& level : table->Levels()) _levels.push_back(&level);
+    for (const auto& level : table->Levels) _levels.push_back(&level);
   }
   // Continues from the saved level, or adds level 0.
   void UseSavedLevel(SavedLevels& savedLevels);

@@ -21,23 +21,23 @@ void CardManagersDistributor::Construct(Container& container, OldPlayerProgressP
 }
 
 ICardManager* CardManagersDistributor::GetCardManager(const ManagerCardData& cardData) const {
-  if (cardData.CardOwnerType() == CardOwnerType::None) return nullptr;
-  if (cardData.CardOwnerType() == CardOwnerType::Table)
+  if (cardData.CardOwnerType == CardOwnerType::None) return nullptr;
+  if (cardData.CardOwnerType == CardOwnerType::Table)
     return _container->Get<PackingTableManager::Factory>().CreateOrGetExisting(cardData).Get();
   return _container->Get<ShopManager::Factory>().CreateOrGetExisting(cardData).Get();
 }
 
 bool CardManagersDistributor::IsManagerCardMatchingShopObjectBuilt(const ManagerCardData& cardData) const {
-  if (cardData.CardOwnerType() == CardOwnerType::None) return false;
-  if (cardData.CardOwnerType() != CardOwnerType::Table) return IsAvailableShop(cardData.MatchingShopType());
+  if (cardData.CardOwnerType == CardOwnerType::None) return false;
+  if (cardData.CardOwnerType != CardOwnerType::Table) return IsAvailableShop(cardData.MatchingShopType);
   return IsAvailableTable(
-      _mallConfigsProvider->StockConfig().ConvertTableCardTypeToPackingTableOrderId(cardData.ConcreteCardType()));
+      _mallConfigsProvider->StockConfig().ConvertTableCardTypeToPackingTableOrderId(cardData.ConcreteCardType));
 }
 
 bool CardManagersDistributor::IsManagerCardAvailableInInventory(const ManagerCardData& cardData) const {
-  if (cardData.CardOwnerType() == CardOwnerType::None) return false;
+  if (cardData.CardOwnerType == CardOwnerType::None) return false;
   if (IsManagerCardMatchingShopObjectBuilt(cardData)) return true;
-  if (cardData.CardOwnerType() == CardOwnerType::Table)
+  if (cardData.CardOwnerType == CardOwnerType::Table)
     return _container->Get<PackingTableManager::Factory>().IsManagersConvertedFromPreviousMall();
   return _container->Get<ShopManager::Factory>().IsManagersConvertedFromPreviousMall();
 }

@@ -5,7 +5,7 @@
 namespace Tidewell {
 
 struct ICardManager;
-class ManagerCardData;
+struct ManagerCardData;
 class OldMallConfigsProviderService;
 class OldPlayerProgressProfile;
 class StockProfile;

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-class ManagerCardData;
+struct ManagerCardData;
 struct ICardManagerUpgradeLevelInfo;
 
 // A manager whose levels are bought with cards: of a shop, of the warehouse or of a packing table.

@@ -11,7 +11,7 @@ class CommonProfile;
 namespace Tidewell {
 
 class CurrencyProfile;
-class ManagerCardData;
+struct ManagerCardData;
 
 struct ManagerCardChangeInfo {
   BaseCardType CardType = BaseCardType::None;

@@ -53,17 +53,16 @@ void ShopManagersListener::Begin() {
   _canShowStorageButton = _cardsStorage->GetCountAllManagerCards() > 0;
   const auto& zones = _levelDecorator->RxCreatedZones();
   for (const auto& zone : zones) WatchZone(*zone);
-  _lifeCycleDisposable += zones.Added().Subscribe([this](const auto& added) { WatchZone(*added.Item); });
+  _subscriptions += zones.Added().Subscribe([this](const auto& added) { WatchZone(*added.Item); });
   CheckCardsCount();
-  _lifeCycleDisposable += _cardsStorage->RxManagerCardsChanged().Subscribe([this] { CheckCardsCount(); });
+  _subscriptions += _cardsStorage->RxManagerCardsChanged().Subscribe([this] { CheckCardsCount(); });
 }
 
 void ShopManagersListener::WatchZone(MallZone& zone) {
   for (const auto& [id, shop] : zone.ActiveShops()) AddManagerOf(*shop);
-  _lifeCycleDisposable +=
-      zone.ActiveShops().Added().Subscribe([this](const auto& added) { AddManagerOf(*added.Value); });
+  _subscriptions += zone.ActiveShops().Added().Subscribe([this](const auto& added) { AddManagerOf(*added.Value); });
   if (const StockPurchaseArea* area = zone.StockPurchaseArea()) {
-    _lifeCycleDisposable += WhenTrue(area->IsPurchased(), [this, area] {
+    _subscriptions += WhenTrue(area->IsPurchased(), [this, area] {
       _rxShopManagersFromOpenShops.Add(&area->StockInstance()->StockManager());
     });
   }
@@ -77,7 +76,7 @@ void ShopManagersListener::AddManagerOf(Shop& shop) {
 
 void ShopManagersListener::CheckCardsCount() {
   if (_cardsStorage->GetCountAllManagerCards() >=
-      _managersConfig->CountShopManagerCardsForShowShopManagersStorageButton())
+      _managersConfig->CountShopManagerCardsForShowShopManagersStorageButton)
     _canShowStorageButton = true;
 }
 
@@ -89,14 +88,13 @@ void PackingTableManagersListener::Begin() {
   for (const auto& zone : _levelDecorator->RxCreatedZones()) {
     const StockPurchaseArea* area = zone->StockPurchaseArea();
     if (!area) continue;
-    _waitStockPurchasedDisposable =
-        WhenTrue(area->IsPurchased(), [this, area] { WatchTables(*area->StockInstance()); });
+    _stockPurchaseSubscription = WhenTrue(area->IsPurchased(), [this, area] { WatchTables(*area->StockInstance()); });
     return;
   }
 }
 
 void PackingTableManagersListener::Dispose() {
-  _waitStockPurchasedDisposable.Dispose();
+  _stockPurchaseSubscription.Dispose();
   _waitAvailableAllPackageTableManagers.Dispose();
 }
 

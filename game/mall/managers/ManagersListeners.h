@@ -5,7 +5,7 @@
 // Collections of the managers that are in play. They only grow. Both listeners must begin after Mall::LevelDecorator.
 namespace Tidewell {
 
-class CommonManagersUpgradesConfig;
+struct CommonManagersUpgradesConfig;
 struct ICardManager;
 class MallZone;
 class ManagerCardsStorage;
@@ -32,7 +32,7 @@ class ShopManagersListener : public Object, public IShopManagersStateListener, p
   void Construct(CommonManagersUpgradesConfig& managersConfig, Mall::LevelDecorator& levelDecorator,
                  ManagerCardsStorage& cardsStorage);
   void Begin() override;
-  void Dispose() override { _lifeCycleDisposable.Dispose(); }
+  void Dispose() override { _subscriptions.Dispose(); }
 
   const ReactiveList<ShopManager*>& RxShopManagersFromOpenShops() const override {
     return _rxShopManagersFromOpenShops;
@@ -48,7 +48,7 @@ class ShopManagersListener : public Object, public IShopManagersStateListener, p
   const ManagerCardsStorage* _cardsStorage = nullptr;
   const Mall::LevelDecorator* _levelDecorator = nullptr;
   const CommonManagersUpgradesConfig* _managersConfig = nullptr;
-  Subscriptions _lifeCycleDisposable;
+  Subscriptions _subscriptions;
   ReactiveList<ShopManager*> _rxShopManagersFromOpenShops;
   Property<bool> _canShowStorageButton;
 };
@@ -72,7 +72,7 @@ class PackingTableManagersListener : public Object, public IBeginable, public ID
   const Mall::LevelDecorator* _levelDecorator = nullptr;
   Subscriptions _waitAvailableAllPackageTableManagers;
   ReactiveList<PackingTableManager*> _rxAvailablePackingTableManagers;
-  Subscription _waitStockPurchasedDisposable;
+  Subscription _stockPurchaseSubscription;
 };
 
 }  // namespace Tidewell

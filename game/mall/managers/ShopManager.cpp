@@ -34,19 +34,19 @@ Ref<ShopManager> ShopManager::Factory::CreateOrGetExisting(ShopTypes shopType) {
 }
 
 Ref<ShopManager> ShopManager::Factory::CreateOrGetExisting(const Tidewell::ManagerCardData& card) {
-  if (const auto known = _managerInstances.find(card.ConcreteCardType()); known != _managerInstances.end())
+  if (const auto known = _managerInstances.find(card.ConcreteCardType); known != _managerInstances.end())
     return known->second;
   auto manager = _container->Create<ShopManager>(
-      card, _managersUpgradesConfig->TryGetShopManagerConfigInfo(card.BaseCardType()),
+      card, _managersUpgradesConfig->TryGetShopManagerConfigInfo(card.BaseCardType),
       [factory = Weak<Factory>(this)](const auto& asked) { return factory && factory->IsStaffRoomBuilt(asked); });
   manager->Initialize();
-  return _managerInstances[card.ConcreteCardType()] = manager;
+  return _managerInstances[card.ConcreteCardType] = manager;
 }
 
 bool ShopManager::Factory::IsStaffRoomBuilt(const Tidewell::ManagerCardData& card) const {
-  if (_playerProgressProfile->FullyUpgradedShops.Contains(card.MatchingShopType())) return true;
+  if (_playerProgressProfile->FullyUpgradedShops.Contains(card.MatchingShopType)) return true;
   const auto& built = _playerProgressProfile->CurrentBuiltShops;
-  if (std::ranges::find(built, card.MatchingShopType(), &ShopProgressModel::ShopType) == built.end()) return false;
+  if (std::ranges::find(built, card.MatchingShopType, &ShopProgressModel::ShopType) == built.end()) return false;
   return card.IsCardPartOfStock() ? !_stockProfile->BuiltHrRooms.IsEmpty()
                                   : !_currentShopProgressProfile->CurrentShopStaffProgress.IsEmpty();
 }
@@ -65,9 +65,9 @@ float ShopManager::CurrentPercentProfit() const {
 }
 
 float ShopManager::GetCurrentIncomePercentModifier(int currentLevel) const {
-  if (!_upgradesConfigInfo || _upgradesConfigInfo->Levels().empty()) return 0;
+  if (!_upgradesConfigInfo || _upgradesConfigInfo->Levels.empty()) return 0;
   const int index = std::clamp(currentLevel, 1, _upgradesConfigInfo->MaxLevel()) - 1;
-  return _upgradesConfigInfo->Levels()[static_cast<std::size_t>(index)].AbsoluteProfitPercent();
+  return _upgradesConfigInfo->Levels[static_cast<std::size_t>(index)].AbsoluteProfitPercent();
 }
 
 bool ShopManager::ButtonLeadsTo(ConsumableCurrencyTypes shortCurrency) const {
@@ -75,7 +75,7 @@ bool ShopManager::ButtonLeadsTo(ConsumableCurrencyTypes shortCurrency) const {
 }
 
 BaseCardManager::PurchaseNames ShopManager::GetPurchaseNames() const {
-  const std::string shop = EnumName(ManagerCardData().MatchingShopType());
+  const std::string shop = EnumName(ManagerCardData().MatchingShopType);
   return {"Level up manager", shop, shop + "_shop"};
 }
 

@@ -4,10 +4,10 @@
 
 namespace Tidewell {
 
-class CommonManagersUpgradesConfig;
+struct CommonManagersUpgradesConfig;
 class CurrentShopProgressProfile;
 class GameplayArguments;
-class ManagerUpgradesConfigInfo;
+struct ManagerUpgradesConfigInfo;
 class OldMallConfigsProviderService;
 class OldPlayerProgressProfile;
 class StockProfile;

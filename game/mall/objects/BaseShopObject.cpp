@@ -172,11 +172,11 @@ Task<> BaseShopObject::FixByPlayer(Ref<PlayerCharacter>, CancellationToken cance
 void BaseShopObject::ShowBrokenVisuals() {
   if (_brokenObjectParticles || _brokenObjectBubble || _blinkVfxController)
     return Log::Error("Broken object vfx already instantiated, something went wrong!");
-  _blinkVfxController = New<MaterialBlinkVfxController>(_config->BlinkVfxData(), std::vector{&ModelRootObject()});
-  _brokenObjectParticles = InstantiateAtStatusPoint(_config->BrokenObjectParticlesPrefab());
-  if (SceneObject* bubble = InstantiateAtStatusPoint(_config->BrokenStatusBubblePrefab()))
+  _blinkVfxController = New<MaterialBlinkVfxController>(_config->BlinkVfxData, std::vector{&ModelRootObject()});
+  _brokenObjectParticles = InstantiateAtStatusPoint(_config->BrokenObjectParticlesPrefab);
+  if (SceneObject* bubble = InstantiateAtStatusPoint(_config->BrokenStatusBubblePrefab))
     _brokenObjectBubble = bubble->Get<FillableBubble>();
-  if (_brokenObjectBubble) _brokenObjectBubble->SetIcon(_config->BrokenObjectStatusIcon(), 0);
+  if (_brokenObjectBubble) _brokenObjectBubble->SetIcon(_config->BrokenObjectStatusIcon, 0);
 }
 
 void BaseShopObject::HideBrokenVisuals() {

@@ -117,8 +117,7 @@ void DirtableObject::SetDirtyView(DirtableObjectState previousState) {
 
 void DirtableObject::ShowDirtyStatusBubble() {
   if (_dirtyStatusBubble) return;
-  _dirtyStatusBubble =
-      PoolsManager().Spawn(TemplateRef<BaseMonoPoolable>(Config().DirtyStatusBubblePrefab().Address()));
+  _dirtyStatusBubble = PoolsManager().Spawn(TemplateRef<BaseMonoPoolable>(Config().DirtyStatusBubblePrefab.Address()));
   if (_dirtyStatusBubble) _dirtyStatusBubble->Owner().SetPosition(StatusBubblePoint());
 }
 

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-class CommonShopObjectsConfig;
+struct CommonShopObjectsConfig;
 class MonoPoolsManager;
 class OldPlayerProgressProfile;
 class ProductsConfig;

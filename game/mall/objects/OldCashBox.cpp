@@ -61,14 +61,14 @@ void OldCashBox::Initialize(IShopObjectParent& shopObjectParent, const std::stri
   });
   _triggerSubscriptions += _playerTrigger->PlayerExitedTrigger().Subscribe([this] { _playerCharacter = nullptr; });
   if (_automatePurchaseArea)
-    _automatePurchaseDisposable = WhenTrue(_automatePurchaseArea->IsPurchased(), [this] { SetAutomated(true); });
+    _automatePurchaseSubscription = WhenTrue(_automatePurchaseArea->IsPurchased(), [this] { SetAutomated(true); });
 }
 
 void OldCashBox::Dispose() {
   if (!std::exchange(_initialized, false)) return;
   BaseShopObject::Dispose();
   _triggerSubscriptions.Clear();
-  _automatePurchaseDisposable.Dispose();
+  _automatePurchaseSubscription.Dispose();
   if (_moneyStack) _moneyStack->Dispose();
 }
 
@@ -150,11 +150,10 @@ Task<> OldCashBox::PackProductsOf(Ref<VisitorCharacter> visitor, CancellationTok
   if (!box) co_return;
   const PackingBoxDurationConfig& durations = *_boxDurationConfig;
   box->Initialize(*_productsConfig);
-  co_await box->ShowBox(durations.BoxShowDuration(), token);
+  co_await box->ShowBox(durations.BoxShowDuration, token);
   if (token.IsCancelled() || !box->IsAlive()) co_return;
-  co_await box->PackProducts(&visitor->ProductsHolder(), durations.ProductFlyDelay(), token);
-  const std::string boxId =
-      co_await box->CloseBoxAsync(durations.BoxCoverShowDuration(), durations.CloseDuration(), token);
+  co_await box->PackProducts(&visitor->ProductsHolder(), durations.ProductFlyDelay, token);
+  const std::string boxId = co_await box->CloseBoxAsync(durations.BoxCoverShowDuration, durations.CloseDuration, token);
   if (token.IsCancelled() || !box->IsAlive()) co_return;
   const glm::vec3 origin = box->Owner().Position();
   box->Owner().Destroy();
@@ -166,7 +165,7 @@ void OldCashBox::TakePayment(VisitorCharacter& visitor) {
   _rxInteractedWithVisitor.Send(&visitor);
   Decimal cost;
   for (const std::string& productId : visitor.NeededProducts())
-    if (const ProductInfo* product = _productsConfig->TryGetProductInfoById(productId)) cost += product->Cost();
+    if (const ProductInfo* product = _productsConfig->TryGetProductInfoById(productId)) cost += product->Cost;
   _moneyStack->AddRawIncome(Round::HalfAwayFromZero(cost * _productsCostModifier));
   if (!_isAutomated)
     _analyticsService->LogEvent(GetPlayerInteractionEvent(static_cast<int>(visitor.NeededProducts().size())));

@@ -75,8 +75,8 @@ void PackingBox::Initialize(const ProductsConfig& productsConfig, const BoxVaria
 }
 
 Task<> PackingBox::ShowBox(float showDuration, CancellationToken token) {
-  return Grow(_boxMesh->Owner(), _boxAnimaConfig->XScaleBoxShow(), _boxAnimaConfig->YScaleBoxShow(),
-              _boxAnimaConfig->ZScaleBoxShow(), showDuration, std::move(token));
+  return Grow(_boxMesh->Owner(), _boxAnimaConfig->XScaleBoxShow, _boxAnimaConfig->YScaleBoxShow,
+              _boxAnimaConfig->ZScaleBoxShow, showDuration, std::move(token));
 }
 
 Task<> PackingBox::PackProducts(Ref<BaseProductsHolder> sourceHolder, float productFlyDelay, CancellationToken token) {
@@ -105,12 +105,12 @@ Task<> PackingBox::PackProducts(std::vector<std::string> productIds, float produ
 Task<std::string> PackingBox::CloseBoxAsync(float coverDuration, float closeDuration, CancellationToken token) {
   const auto isOver = [&] { return token.IsCancelled() || !IsAlive(); };
   if (!isOver())
-    co_await Grow(_boxCoverMesh->Owner(), _boxAnimaConfig->XScaleBoxCoverShow(), _boxAnimaConfig->YScaleBoxCoverShow(),
-                  _boxAnimaConfig->ZScaleBoxCoverShow(), coverDuration, token);
+    co_await Grow(_boxCoverMesh->Owner(), _boxAnimaConfig->XScaleBoxCoverShow, _boxAnimaConfig->YScaleBoxCoverShow,
+                  _boxAnimaConfig->ZScaleBoxCoverShow, coverDuration, token);
   if (!isOver()) {
     const glm::vec3 offset = _closePosition->Position() - _openPosition->Position();
     co_await Tween::Value<float>(*this, 0, 1, closeDuration, [this, offset](float factor) {
-      const glm::vec3 lift(0, _boxAnimaConfig->YCurveAbsolute().At(factor), 0);
+      const glm::vec3 lift(0, _boxAnimaConfig->YCurveAbsolute.At(factor), 0);
       _boxCoverTransform->SetPosition(_openPosition->Position() + offset * factor + lift);
     }).KillOn(token);
   }

@@ -13,7 +13,7 @@ void ProductCaption::DescribeFields(FieldList<ProductCaption>& f) {
 
 std::string ProductCaption::Icon() const {
   const ProductInfo* product = _configs->ProductsConfig().TryGetProductInfoById(_shopObject->ProductId());
-  return product ? product->Icon() : PlaceCaption::Icon();
+  return product ? product->Icon : PlaceCaption::Icon();
 }
 
 }  // namespace Tidewell

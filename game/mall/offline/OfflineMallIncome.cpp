@@ -31,36 +31,36 @@ void OfflineIncomeConfig::RangeIncome::DescribeFields(FieldList<RangeIncome>& f)
 }
 
 void OfflineIncomeConfig::DescribeFields(FieldList<OfflineIncomeConfig>& f) {
-  FIELD(_minimalMinutes).Range(0, 1e6).Tip("only a longer absence earns");
-  FIELD(_incomeRanges).Tip("Last item has Infinity max time");
-  FIELD(_maxOfflineIncomeReachedNotificationId).Required().Tip("an Id of Configs/Notifications.json");
+  CONFIG_FIELD(MinimalMinutes).Range(0, 1e6).Tip("only a longer absence earns");
+  CONFIG_FIELD(IncomeRanges).Tip("Last item has Infinity max time");
+  CONFIG_FIELD(MaxOfflineIncomeReachedNotificationId).Required().Tip("an Id of Configs/Notifications.json");
   f.AfterRead(&OfflineIncomeConfig::Editor_OnIncomeRangesChange);
   f.Check(&OfflineIncomeConfig::FindMistake);
 }
 
 void OfflineIncomeConfig::Editor_OnIncomeRangesChange() {
-  float start = _minimalMinutes;
-  for (RangeIncome& range : _incomeRanges) range.MinMinutes = std::exchange(start, range.MaxMinutes);
+  float start = MinimalMinutes;
+  for (RangeIncome& range : IncomeRanges) range.MinMinutes = std::exchange(start, range.MaxMinutes);
 }
 
 std::string OfflineIncomeConfig::FindMistake() const {
-  if (_incomeRanges.empty()) return "there must be at least one income range";
-  for (std::size_t i = 0; i + 1 < _incomeRanges.size(); ++i)
-    if (_incomeRanges[i].MaxMinutes <= (i == 0 ? _minimalMinutes : _incomeRanges[i - 1].MaxMinutes))
-      return "the income ranges must ascend from _minimalMinutes";
+  if (IncomeRanges.empty()) return "there must be at least one income range";
+  for (std::size_t i = 0; i + 1 < IncomeRanges.size(); ++i)
+    if (IncomeRanges[i].MaxMinutes <= (i == 0 ? MinimalMinutes : IncomeRanges[i - 1].MaxMinutes))
+      return "the income ranges must ascend from MinimalMinutes";
   return "";
 }
 
 std::optional<float> OfflineIncomeConfig::TryGetIncomeCoefficientByMinutes(float minutes) const {
-  if (!IsIncludeMinutesInOfflineIncome(minutes) || _incomeRanges.empty()) return {};
-  for (const RangeIncome& range : _incomeRanges)
+  if (!IsIncludeMinutesInOfflineIncome(minutes) || IncomeRanges.empty()) return {};
+  for (const RangeIncome& range : IncomeRanges)
     if (range.MaxMinutes > minutes) return range.IncomeCoeff;
-  return _incomeRanges.back().IncomeCoeff;
+  return IncomeRanges.back().IncomeCoeff;
 }
 
 float OfflineIncomeConfig::GetMinWaitTimeMinutesForMaxOfflineReward() const {
-  if (_incomeRanges.empty()) return _minimalMinutes;
-  return std::ranges::max_element(_incomeRanges, {}, &RangeIncome::IncomeCoeff)->MinMinutes;
+  if (IncomeRanges.empty()) return MinimalMinutes;
+  return std::ranges::max_element(IncomeRanges, {}, &RangeIncome::IncomeCoeff)->MinMinutes;
 }
 
 // ---- activity
@@ -159,7 +159,7 @@ void OfflineMallIncomeNotificationScheduler::Construct(OfflineIncomeConfig& conf
 void OfflineMallIncomeNotificationScheduler::Initialize() {
   _focusSubscription = WhenPlayerLeaves(*_monoFacade, [this] {
     _notificationsService->ScheduleNotification(
-        _config->MaxOfflineIncomeReachedNotificationId(),
+        _config->MaxOfflineIncomeReachedNotificationId,
         TimeSpan::FromMinutes(_config->GetMinWaitTimeMinutesForMaxOfflineReward()), /*repeats=*/false);
   });
 }

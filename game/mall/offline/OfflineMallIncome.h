@@ -16,8 +16,7 @@ class CurrencyStorage;
 struct MaxPurchaseZonePriceService;
 class OldPlayerProgressProfile;
 
-class OfflineIncomeConfig {
- public:
+struct OfflineIncomeConfig {
   struct RangeIncome {
     FIELDS(RangeIncome);
     float MinMinutes = 0;  // derived from the range before
@@ -26,21 +25,18 @@ class OfflineIncomeConfig {
   };
 
   FIELDS(OfflineIncomeConfig);
-  bool IsIncludeMinutesInOfflineIncome(float minutes) const { return minutes > _minimalMinutes; }
+  float MinimalMinutes = 0;
+  std::vector<RangeIncome> IncomeRanges;
+  std::string MaxOfflineIncomeReachedNotificationId;
+
+  bool IsIncludeMinutesInOfflineIncome(float minutes) const { return minutes > MinimalMinutes; }
   // Empty if the absence is too short, or if there is no range.
   std::optional<float> TryGetIncomeCoefficientByMinutes(float minutes) const;
   // The start of the first range with the highest coefficient.
   float GetMinWaitTimeMinutesForMaxOfflineReward() const;
-  const std::string& MaxOfflineIncomeReachedNotificationId() const { return _maxOfflineIncomeReachedNotificationId; }
-
- private:
   // Derives each range's MinMinutes. Runs whenever the record has been read.
   void Editor_OnIncomeRangesChange();
   std::string FindMistake() const;
-
-  float _minimalMinutes = 0;
-  std::vector<RangeIncome> _incomeRanges;
-  std::string _maxOfflineIncomeReachedNotificationId;
 };
 
 // Records in the save when the player was last active. Lives in the framework container, so that the tracking goes on

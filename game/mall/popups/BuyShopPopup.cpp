@@ -23,15 +23,15 @@ void ShopPreview::DescribeFields(FieldList<ShopPreview>& f) {
 
 void ShopPreview::Initialize(const ShopConfigModel& shopToShow, const ShopBuyPreviewModel& previewModel) {
   _shop = &shopToShow;
-  _shopPreview->SetIcon(previewModel.Icon());
-  _titleBadge->SetIcon(previewModel.HeaderBadge());
-  _titleBackground->SetColor(previewModel.HeaderColor());
-  _shopTitle->SetText(previewModel.Title());
+  _shopPreview->SetIcon(previewModel.Icon);
+  _titleBadge->SetIcon(previewModel.HeaderBadge);
+  _titleBackground->SetColor(previewModel.HeaderColor);
+  _shopTitle->SetText(previewModel.Title);
   _clicks = _buyButton->Clicked().Subscribe([this] { _rxBuyClickedCallback.Send(_shop); });
   Owner().SetActive(true);
 }
 
-ShopTypes ShopPreview::ShopType() const { return _shop->Type(); }
+ShopTypes ShopPreview::ShopType() const { return _shop->Type; }
 
 const Property<bool>& ShopPreview::RxIsSelected() const { return _previewToggle->IsOn(); }
 
@@ -62,7 +62,7 @@ void BuyShopPopup::Initialize() {
   auto tile = _shopPreviews.begin();
   for (const ShopConfigModel* shop : GetShopsToBuy()) {
     if (tile == _shopPreviews.end()) break;
-    if (const ShopBuyPreviewModel* previewModel = _shopsConfig->TryGetShopPreviewByType(shop->Type()))
+    if (const ShopBuyPreviewModel* previewModel = _shopsConfig->TryGetShopPreviewByType(shop->Type))
       Offer(**tile++, *shop, *previewModel);
   }
 }
@@ -73,7 +73,7 @@ void BuyShopPopup::DeInitialize() {
     preview->SetActive(false);
     preview->Destroy();
   }
-  _buttonsDisposables.Clear();
+  _buttonsSubscriptions.Clear();
   PopupOf::DeInitialize();
 }
 
@@ -82,22 +82,22 @@ void BuyShopPopup::HideByCloseButton() { ChooseShop(nullptr); }
 std::vector<const ShopConfigModel*> BuyShopPopup::GetShopsToBuy() const {
   std::vector<const ShopConfigModel*> shops = _shopsConfig->Shops();
   std::erase_if(shops, [this](const ShopConfigModel* shop) {
-    return std::ranges::count(_progressProfile->CurrentBuiltShops, shop->Type(), &ShopProgressModel::ShopType) > 0;
+    return std::ranges::count(_progressProfile->CurrentBuiltShops, shop->Type, &ShopProgressModel::ShopType) > 0;
   });
   // None is allowed only if a save has one of this zone's shops in another zone. The paid plot must not stay empty.
   const auto isForbidden = [this](const ShopConfigModel* shop) {
-    return std::ranges::count(shop->AllowedZoneIds(), _zoneId) == 0;
+    return std::ranges::count(shop->AllowedZoneIds, _zoneId) == 0;
   };
   if (!std::ranges::all_of(shops, isForbidden)) std::erase_if(shops, isForbidden);
   return shops;
 }
 
 void BuyShopPopup::Offer(ShopPreview& tile, const ShopConfigModel& shop, const ShopBuyPreviewModel& previewModel) {
-  _shopPreviewInstances[shop.Type()] = previewModel.PreviewPrefab().Instantiate(
+  _shopPreviewInstances[shop.Type] = previewModel.PreviewPrefab.Instantiate(
       *_container, _shopPreviewParent.Get(), Place{_shopPreviewPosition, _shopPreviewRotation}, false);
   tile.Initialize(shop, previewModel);
-  _buttonsDisposables += tile.RxBuyClicked().Subscribe([this](const ShopConfigModel* chosen) { ChooseShop(chosen); });
-  _buttonsDisposables += tile.RxIsSelected().Subscribe([this, type = tile.ShopType()](bool isSelected) {
+  _buttonsSubscriptions += tile.RxBuyClicked().Subscribe([this](const ShopConfigModel* chosen) { ChooseShop(chosen); });
+  _buttonsSubscriptions += tile.RxIsSelected().Subscribe([this, type = tile.ShopType()](bool isSelected) {
     if (isSelected) ShowShopPreview(type);
   });
 }

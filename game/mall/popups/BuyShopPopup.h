@@ -19,8 +19,8 @@ namespace Tidewell {
 class MallShopsConfig;
 class OldMallConfigsProviderService;
 class OldPlayerProgressProfile;
-class ShopBuyPreviewModel;
-class ShopConfigModel;
+struct ShopBuyPreviewModel;
+struct ShopConfigModel;
 
 // One shop on offer in BuyShopPopup. Inactive until it is initialized.
 class ShopPreview : public Component {
@@ -81,7 +81,7 @@ class BuyShopPopup : public PopupOf<const ShopConfigModel*> {
   BuyShopZoneId _zoneId = BuyShopZoneId::None;
   ShopTypes _currentSelectedShopPreview = ShopTypes::None;
   std::map<ShopTypes, Weak<SceneObject>> _shopPreviewInstances;
-  Subscriptions _buttonsDisposables;
+  Subscriptions _buttonsSubscriptions;
 };
 
 }  // namespace Tidewell

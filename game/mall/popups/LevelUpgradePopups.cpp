@@ -102,8 +102,8 @@ void ShopLevelUpgradePopup::DescribeFields(FieldList<ShopLevelUpgradePopup>& f) 
 }
 
 void ShopLevelUpgradePopup::SetData(const ShopBuyPreviewModel& previewModel, IShopLevelUpgrader& upgradeController) {
-  _shopTitle->SetText(previewModel.Title());
-  _shopIcon->SetIcon(previewModel.Icon());
+  _shopTitle->SetText(previewModel.Title);
+  _shopIcon->SetIcon(previewModel.Icon);
   _levelUpgrader = &upgradeController;
 }
 
@@ -168,8 +168,8 @@ void ConverterUpgradePopup::DescribeFields(FieldList<ConverterUpgradePopup>& f) 
 
 void ConverterUpgradePopup::SetData(const ConverterPreviewConfigData& previewModel,
                                     DefaultProductConverterUpgradeController& upgradeController) {
-  _converterTitle->SetText(previewModel.Title());
-  _converterIcon->SetIcon(previewModel.Icon());
+  _converterTitle->SetText(previewModel.Title);
+  _converterIcon->SetIcon(previewModel.Icon);
   _upgradeController = &upgradeController;
 }
 

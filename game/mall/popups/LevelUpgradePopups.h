@@ -17,18 +17,18 @@ class AudioService;
 
 namespace Tidewell {
 
-class ConverterPreviewConfigData;
+struct ConverterPreviewConfigData;
 class CurrencyShowMeManager;
 class DefaultProductConverterUpgradeController;
 class GateOrderController;
 struct IShopLevelUpgrader;
 class LevelLadderView;
 class LevelUpEffect;
-class PackingTableConverterUpgradesConfig;
+struct PackingTableConverterUpgradesConfig;
 class PackingTableManager;
 class PackingTableProductConverterUpgradeController;
-class PriceOptionViewConfig;
-class ShopBuyPreviewModel;
+struct PriceOptionViewConfig;
+struct ShopBuyPreviewModel;
 class TableManagerView;
 
 // A level ladder and the button that buys its next level. If the meta currency is short, the button closes the popup

@@ -216,7 +216,7 @@ void TableManagerView::UpdateDescriptionUnlockingLabel() {
   if (level < 1) return;
 
   const auto& ranges = _upgradesConfig->LevelsRanges();
-  const auto& blocks = _upgradesConfig->BlockLevelRangesByPackingTableManagerLevel();
+  const auto& blocks = _upgradesConfig->BlockLevelRangesByPackingTableManagerLevel;
   const bool hasNext = level <= std::ssize(blocks) && _packingTableManager->HasNextLevelUp();
   _nextAvailableLevelLabelRoot->SetActive(hasNext);
   if (!hasNext) return _currentStartAvailableLevelLabel->SetText("{0}", FirstLevelAfter(ranges, std::ssize(ranges)));

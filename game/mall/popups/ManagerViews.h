@@ -25,7 +25,7 @@ class InappShopManager;
 enum class InappShopCategory;
 class LevelUpEffect;
 class ManagerCardsStorage;
-class PackingTableConverterUpgradesConfig;
+struct PackingTableConverterUpgradesConfig;
 class PackingTableManager;
 class ProfilesMediator;
 class ShopManager;

@@ -118,7 +118,7 @@ void PlayerExpLevelsScreen::Initialize() {
 
 void PlayerExpLevelsScreen::DeInitialize() {
   Panel::DeInitialize();
-  _itemClaimClickDisposable.Dispose();
+  _claimClickSubscription.Dispose();
   _goldAmountDisplay->Dispose();
   _metaAmountDisplay->Dispose();
   _gemsAmountDisplay->Dispose();
@@ -159,7 +159,7 @@ void PlayerExpLevelsScreen::TryUpdateCurrentAvailableRewardItemState() {
   if (const int index = _rewardsController->AvailableRewardIndex(); index >= 0) {
     PlayerExpLevelRewardItemView& item = *_rewardItemViews.at(index);
     ShowAvailableVfx(item);
-    _itemClaimClickDisposable = item.SetAvailableState().Subscribe([this] { OnItemClaimButtonClicked(); });
+    _claimClickSubscription = item.SetAvailableState().Subscribe([this] { OnItemClaimButtonClicked(); });
     _scrollRect->ShowItem(RectOfItem(index));
   }
   UpdateProgressFill();
@@ -169,7 +169,7 @@ void PlayerExpLevelsScreen::OnItemClaimButtonClicked() {
   _audioService->PlaySound(UiSounds::TakeRewardForPlayerLevel);
   _lastClaimedItemView = _rewardItemViews.at(_rewardsController->AvailableRewardIndex().Get());
   _lastClaimedItemView->SetClaimedState();
-  _itemClaimClickDisposable.Dispose();
+  _claimClickSubscription.Dispose();
   _rewardsController->ClaimCurrentReward();
   TryUpdateCurrentAvailableRewardItemState();
   ShowClaimedVfx(*_lastClaimedItemView);

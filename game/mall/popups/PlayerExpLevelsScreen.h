@@ -116,7 +116,7 @@ class PlayerExpLevelsScreen : public Panel {
   InappShopManager* _inAppShopManager = nullptr;
   std::vector<Weak<PlayerExpLevelRewardItemView>> _rewardItemViews;
   Weak<PlayerExpLevelRewardItemView> _lastClaimedItemView;
-  Subscription _itemClaimClickDisposable;
+  Subscription _claimClickSubscription;
 };
 
 }  // namespace Tidewell

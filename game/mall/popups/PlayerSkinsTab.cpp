@@ -29,7 +29,7 @@ void SkinItemView::DescribeFields(FieldList<SkinItemView>& f) {
 void SkinItemView::Initialize(const PlayerSkinInfo& skinInfo, AudioService& audioService, bool isUnlocked,
                               bool isEquipped) {
   _skinInfo = &skinInfo;
-  _icon->SetIcon(skinInfo.Icon());
+  _icon->SetIcon(skinInfo.Icon);
   MarkSelected(false);
   _clickSound = RxSelected().Subscribe([&audioService] { audioService.PlaySound(CommonSounds::DefaultClick); });
   UpdateUnlockState(isUnlocked);
@@ -39,7 +39,7 @@ void SkinItemView::Initialize(const PlayerSkinInfo& skinInfo, AudioService& audi
 void SkinItemView::UpdateUnlockState(bool value) {
   _isUnlocked = value;
   for (const auto& object : _reachLevelLockState)
-    object->SetActive(!value && _skinInfo->Type() == SkinType::GetFromPlayerLevel);
+    object->SetActive(!value && _skinInfo->Type == SkinType::GetFromPlayerLevel);
 }
 
 void SkinItemView::UpdateEquippedState(bool value) {
@@ -75,11 +75,11 @@ void PlayerSkinsTab::Construct(Container& container, PlayerSkinsConfig& config, 
 
 void PlayerSkinsTab::Initialize() {
   for (const PlayerSkinInfo& skin : _config->SkinsInfo()) AddTile(skin);
-  _popupLifeCycleDisposables +=
+  _subscriptions +=
       _priceOptionsHelper->PriceOptionsAvailabilityUpdated().Subscribe([this] { UpdatePriceOptionsAvailability(); });
-  _popupLifeCycleDisposables += _equipButton->Clicked().Subscribe([this] { EquipSelected(); });
+  _subscriptions += _equipButton->Clicked().Subscribe([this] { EquipSelected(); });
   for (std::size_t index = 0; index < _priceOptionButtons.size(); ++index) {
-    _popupLifeCycleDisposables +=
+    _subscriptions +=
         _priceOptionButtons[index]->ObserveButtonClick().Subscribe([this, index] { BuySelected(index).Forget(); });
   }
   Layout::RebuildNow(*_scrollRect->Content());
@@ -89,10 +89,10 @@ void PlayerSkinsTab::Initialize() {
 void PlayerSkinsTab::AddTile(const PlayerSkinInfo& skin) {
   SkinItemView* view = _skinItemTemplate.Instantiate(*_container, &_scrollRect->Content()->Owner());
   if (!view) return;
-  view->Owner().SetName(skin.Id());
-  view->Initialize(skin, *_audioService, _skinsController->IsSkinUnlocked(skin.Id()),
-                   _skinsController->IsSkinEquipped(skin.Id()));
-  _popupLifeCycleDisposables += view->RxSelected().Subscribe([this, view] { Select(*view); });
+  view->Owner().SetName(skin.Id);
+  view->Initialize(skin, *_audioService, _skinsController->IsSkinUnlocked(skin.Id),
+                   _skinsController->IsSkinEquipped(skin.Id));
+  _subscriptions += view->RxSelected().Subscribe([this, view] { Select(*view); });
   if (view->IsEquipped()) MarkEquipped(*view);
   // The save may name an equipped skin that the configuration lacks.
   if (!_selectedSkinView) Select(*view);
@@ -113,34 +113,33 @@ void PlayerSkinsTab::MarkEquipped(SkinItemView& view) {
 }
 
 void PlayerSkinsTab::EquipSelected() {
-  _skinsController->ActivateSkin(_selectedSkinView->SkinInfo().Id());
+  _skinsController->ActivateSkin(_selectedSkinView->SkinInfo().Id);
   MarkEquipped(*_selectedSkinView);
 }
 
 std::span<const PriceOption> PlayerSkinsTab::OfferedPriceOptions() const {
   if (!_selectedSkinView || _selectedSkinView->IsUnlocked()) return {};
   const PlayerSkinInfo& skin = _selectedSkinView->SkinInfo();
-  if (skin.Type() != SkinType::ShouldBuy) return {};
-  return std::span(skin.PriceOptions()).first(std::min(skin.PriceOptions().size(), _priceOptionButtons.size()));
+  if (skin.Type != SkinType::ShouldBuy) return {};
+  return std::span(skin.PriceOptions).first(std::min(skin.PriceOptions.size(), _priceOptionButtons.size()));
 }
 
 void PlayerSkinsTab::UpdatePreview() {
   const SkinItemView& view = *_selectedSkinView;
   const PlayerSkinInfo& skin = view.SkinInfo();
-  _selectedSkinTitle->SetText(skin.Title());
-  _selectedSkinPreview->SetIcon(skin.LargeIcon());
+  _selectedSkinTitle->SetText(skin.Title);
+  _selectedSkinPreview->SetIcon(skin.LargeIcon);
   _equipButton->Owner().SetActive(view.IsUnlocked() && !view.IsEquipped());
   _equippedMark->SetActive(view.IsEquipped());
-  _selectedSkinReachLevelLabel->Owner().SetActive(!view.IsUnlocked() && skin.Type() == SkinType::GetFromPlayerLevel);
-  _selectedSkinReachLevelLabel->SetText(_reachLevelTextFormat,
-                                        _skinsController->GetSkinLevelIndexUnlock(skin.Id()) + 1);
+  _selectedSkinReachLevelLabel->Owner().SetActive(!view.IsUnlocked() && skin.Type == SkinType::GetFromPlayerLevel);
+  _selectedSkinReachLevelLabel->SetText(_reachLevelTextFormat, _skinsController->GetSkinLevelIndexUnlock(skin.Id) + 1);
 
   const auto options = OfferedPriceOptions();
   for (std::size_t index = 0; index < _priceOptionButtons.size(); ++index) {
     PriceOptionButton& button = *_priceOptionButtons[index];
     button.Owner().SetActive(index < options.size());
     if (index >= options.size()) continue;
-    button.SetData(options[index], _priceOptionsHelper->GetRewardAdProgress(skin.Id()),
+    button.SetData(options[index], _priceOptionsHelper->GetRewardAdProgress(skin.Id),
                    _priceOptionsHelper->IsPriceOptionAvailable(options[index]));
   }
 }
@@ -156,7 +155,7 @@ Task<> PlayerSkinsTab::BuySelected(std::size_t optionIndex) {
   const ScopeExit finish([this] { _isBuying = false; });
   const PriceOption option = OfferedPriceOptions()[optionIndex];
   const Weak<SkinItemView> view = _selectedSkinView;
-  const std::string skinId = view->SkinInfo().Id();
+  const std::string skinId = view->SkinInfo().Id;
 
   const bool isPaid = co_await _priceOptionsHelper->WithdrawPriceOption(option, skinId, AdsOrigins::SKINS, skinId);
   if (isPaid) {

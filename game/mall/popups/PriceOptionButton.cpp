@@ -36,9 +36,9 @@ void PriceOptionButton::UpdatePriceOptionValueText(const PriceOption& priceOptio
   if (priceOption.Type() != PriceOptionType::RewardAd)
     _text->SetText(CashStringExtension::ToStringAsFormattedView(price));
   else if (price < 2)
-    _text->SetText(_viewConfig->SingleRewardTextFormat());
+    _text->SetText(_viewConfig->SingleRewardTextFormat);
   else
-    _text->SetText(_viewConfig->SeveralRewardTextFormat(), rewardProgress, price);
+    _text->SetText(_viewConfig->SeveralRewardTextFormat, rewardProgress, price);
 }
 
 const Signal& PriceOptionButton::ObserveButtonClick() const { return _button->Clicked(); }

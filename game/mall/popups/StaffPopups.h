@@ -58,7 +58,7 @@ class BaseStaffPopup : public Popup {
   Ref<UpgradePayment> _payment;
   Ref<StaffManagementUpgrader> _staffManagementUpgrader;
   ShopTypes _shopType = ShopTypes::None;
-  Subscriptions _elementsDisposables;
+  Subscriptions _elementsSubscriptions;
 };
 
 // A shop's staff. Saves after each upgrade.

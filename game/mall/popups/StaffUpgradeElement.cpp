@@ -33,12 +33,12 @@ void StaffUpgradeElement::Initialize(StaffUpgradeType staffUpgradeType,
   _maxText->SetActive(false);
   _isHandleClick = true;
 
-  _lifeCycleDisposables += _moneyButton->Clicked().Subscribe([this] { OnClicked(false); });
-  _lifeCycleDisposables += _adsButton->Clicked().Subscribe([this] { OnClicked(true); });
-  _lifeCycleDisposables +=
+  _subscriptions += _moneyButton->Clicked().Subscribe([this] { OnClicked(false); });
+  _subscriptions += _adsButton->Clicked().Subscribe([this] { OnClicked(true); });
+  _subscriptions +=
       adsService.IsRewardReady().Subscribe([this](bool isReady) { _adsButton->SetInteractable(isReady); });
-  _lifeCycleDisposables += hasUpgrade.SubscribeToChanges([this](bool) { UpdateView(); });
-  _lifeCycleDisposables +=
+  _subscriptions += hasUpgrade.SubscribeToChanges([this](bool) { UpdateView(); });
+  _subscriptions +=
       staffManagementUpgrader.GetRxUpgradeProgress(staffUpgradeType).SubscribeToChanges([this](int) { UpdateView(); });
   UpdateView();
 }

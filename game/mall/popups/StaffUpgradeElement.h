@@ -24,7 +24,7 @@ class StaffUpgradeElement : public Component {
   // The upgrader must stay valid until Dispose.
   void Initialize(StaffUpgradeType staffUpgradeType, const StaffManagementUpgrader& staffManagementUpgrader,
                   const Property<bool>& hasUpgrade, AdsService& adsService);
-  void Dispose() { _lifeCycleDisposables.Clear(); }
+  void Dispose() { _subscriptions.Clear(); }
 
   // True for the advertisement button. After that, the row ignores both buttons until AllowClickHandling.
   const Subject<bool>& RxBuyClicked() const { return _buyClicked; }
@@ -47,7 +47,7 @@ class StaffUpgradeElement : public Component {
   const StaffManagementUpgrader* _staffManagementUpgrader = nullptr;
   bool _isHandleClick = false;
   Subject<bool> _buyClicked;
-  Subscriptions _lifeCycleDisposables;
+  Subscriptions _subscriptions;
 };
 
 }  // namespace Tidewell

@@ -24,13 +24,13 @@ void PlayerExpController::Begin() {
   if (HasReachedMaxLevel()) return;
   for (IPlayerExpSource* source : _expSources) {
     source->Initialize();
-    _sourcesDisposable +=
+    _sourcesSubscriptions +=
         source->PlayerExpGainRequested().Subscribe([this](const ExpAddRequest& request) { AddExpPoints(request); });
   }
 }
 
 void PlayerExpController::Dispose() {
-  _sourcesDisposable.Dispose();
+  _sourcesSubscriptions.Dispose();
   for (IPlayerExpSource* source : _expSources) source->Dispose();
 }
 
@@ -77,11 +77,11 @@ void PlayerExpController::DispatchChange(const ExpAddRequest& request, int targe
 }
 
 bool PlayerExpController::HasReachedMaxLevel() const {
-  return _expLevel->CurrentExpLevelIndex >= std::ssize(_config->ExpLevelsInfo());
+  return _expLevel->CurrentExpLevelIndex >= std::ssize(_config->ExpLevelsInfo);
 }
 
 int PlayerExpController::GetTargetExpPoints() const {
-  return _config->ExpLevelsInfo().at(_expLevel->CurrentExpLevelIndex).ExpToReachNextLevel();
+  return _config->ExpLevelsInfo.at(_expLevel->CurrentExpLevelIndex).ExpToReachNextLevel;
 }
 
 }  // namespace Tidewell

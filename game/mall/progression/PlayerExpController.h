@@ -11,7 +11,7 @@ namespace Tidewell {
 
 class OldPlayerProgressProfile;
 struct PlayerExpLevel;
-class PlayerExpLevelsConfig;
+struct PlayerExpLevelsConfig;
 class ProfilesMediator;
 
 struct ExpAddRequest {
@@ -73,7 +73,7 @@ class PlayerExpController : public Object, public IPlayerExpInfoProvider, public
   std::vector<IPlayerExpSource*> _expSources;
   AnalyticsService* _analyticsService = nullptr;
   Subject<PlayerExpChangedInfo> _playerExpChanged;
-  Subscriptions _sourcesDisposable;
+  Subscriptions _sourcesSubscriptions;
 };
 
 }  // namespace Tidewell

@@ -7,20 +7,20 @@
 namespace Tidewell {
 
 class BaseExpLevelRewardInfo;
-class CurrencyExpLevelRewardInfo;
+struct CurrencyExpLevelRewardInfo;
 class CurrencyStorage;
 struct IPlayerExpInfoProvider;
 struct IPlayerSkinsController;
-class ManagerCardExpLevelRewardInfo;
+struct ManagerCardExpLevelRewardInfo;
 class ManagerCardsConfig;
 class ManagerCardsStorage;
 class OldMallConfigsProviderService;
 class OldPlayerProgressProfile;
-class PlayerExpLevelsConfig;
-class PlayerExpRewardViewsConfig;
+struct PlayerExpLevelsConfig;
+struct PlayerExpRewardViewsConfig;
 class PlayerSkinsConfig;
-class PlayerUpgradeExpLevelRewardInfo;
-class SkinExpLevelRewardInfo;
+struct PlayerUpgradeExpLevelRewardInfo;
+struct SkinExpLevelRewardInfo;
 
 struct IPlayerExpRewardsStatsController {
   virtual ~IPlayerExpRewardsStatsController() = default;

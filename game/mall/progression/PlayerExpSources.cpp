@@ -23,7 +23,7 @@ void BasePlayerExpSource::Construct(Mall::LevelDecorator& levelDecorator,
 
 void MallEntranceExpSource::Initialize() {
   _subscriptions += _levelDecorator->EntranceUnlocked().Subscribe([this] {
-    Request("buy_mall", _mallConfigsProvider->ShopsConfig().MallEntranceSettings().ExpGainedForMallUnlock());
+    Request("buy_mall", _mallConfigsProvider->ShopsConfig().MallEntranceSettings().ExpGainedForMallUnlock);
   });
 }
 
@@ -37,7 +37,7 @@ void ShopsAndObjectsExpSource::Initialize() {
 void ShopsAndObjectsExpSource::WatchShops(const MallZone& zone) {
   _subscriptions += zone.ActiveShops().Added().Subscribe([this](const EntryChange<BuyShopZoneId, Weak<Shop>>& added) {
     if (const ShopExpData* exp = _mallConfigsProvider->ShopsConfig().TryGetShopExpData(added.Key))
-      Request("buy_shop", exp->ExpGainedFromShopUnlock());
+      Request("buy_shop", exp->ExpGainedFromShopUnlock);
     WatchObjects(added.Key, *added.Value);
   });
   for (const auto& [zoneId, shop] : zone.ActiveShops()) WatchObjects(zoneId, *shop);
@@ -57,7 +57,7 @@ void ShopsAndObjectsExpSource::OnShopObjectBought(BuyShopZoneId zoneId, ShopType
   const ShopElementConfigModel* element = shop ? shop->TryGetElementModel(object.ElementType, object.OrderId) : nullptr;
   const ShopExpData* exp = element ? config.TryGetShopExpData(zoneId) : nullptr;
   if (!exp) return;
-  const float points = exp->ExpMultiplierForObjectsInShop() * static_cast<float>(element->ExpPoints());
+  const float points = exp->ExpMultiplierForObjectsInShop * static_cast<float>(element->ExpPoints);
   Request("buy_object_in_shop", Round::Truncate(points));
 }
 
@@ -81,7 +81,7 @@ void StockAndObjectsExpSource::Initialize() {
       continue;
     }
     _subscriptions += WhenTrue(area->IsPurchased(), [this, area] {
-      Request("buy_stock", _mallConfigsProvider->StockConfig().Exp());
+      Request("buy_stock", _mallConfigsProvider->StockConfig().Exp);
       WatchObjects(area->StockInstance());
     });
   }
@@ -91,7 +91,7 @@ void StockAndObjectsExpSource::WatchObjects(const Stock* stock) {
   if (!stock) return;
   _subscriptions += stock->OnObjectBought().Subscribe([this](const ShopObjectBoughtInfo& object) {
     const auto* element = _mallConfigsProvider->StockConfig().GetElementConfigData(object.ElementType, object.OrderId);
-    if (element) Request("buy_object_in_stock", element->ExpPoints());
+    if (element) Request("buy_object_in_stock", element->ExpPoints);
   });
 }
 

@@ -25,9 +25,9 @@ void PlayerSkinsController::Construct(PlayerSkinsConfig& config, CommonProfile& 
 }
 
 void PlayerSkinsController::Initialize() {
-  for (int index = 0; const PlayerExpLevelInfo& level : _expLevelsConfig->ExpLevelsInfo()) {
+  for (int index = 0; const PlayerExpLevelInfo& level : _expLevelsConfig->ExpLevelsInfo) {
     if (const auto* reward = dynamic_cast<const SkinExpLevelRewardInfo*>(&level.GetRewardInfo()))
-      _levelIndexBySkinId.emplace(reward->SkinId(), index);
+      _levelIndexBySkinId.emplace(reward->SkinId, index);
     ++index;
   }
   if (!_saveData->ActiveSkin.Get().empty()) return;
@@ -39,13 +39,13 @@ void PlayerSkinsController::Initialize() {
 void PlayerSkinsController::Begin() {
   const auto* condition = _config->ShowSkinsCondition();
   if (!condition) return _canShowSkinsButton.Set(true);
-  _conditionDisposable =
+  _conditionSubscription =
       WhenTrue(_conditionsController->ObserveCondition(*condition), [this] { _canShowSkinsButton = true; });
 }
 
 void PlayerSkinsController::Dispose() {
   _canShowSkinsButton.Dispose();
-  _conditionDisposable.Dispose();
+  _conditionSubscription.Dispose();
 }
 
 bool PlayerSkinsController::IsSkinUnlocked(const std::string& skinId) const {
@@ -93,7 +93,7 @@ const Property<std::string>& PlayerSkinsController::RxActiveSkinId() const { ret
 
 std::string PlayerSkinsController::GetActiveSkinMesh() const {
   const PlayerSkinInfo* skin = _config->TryGetSkinInfo(_saveData->ActiveSkin);
-  return skin ? skin->SkinMesh() : std::string();
+  return skin ? skin->SkinMesh : std::string();
 }
 
 void PlayerCharacterSkinChanger::DescribeFields(FieldList<PlayerCharacterSkinChanger>& f) {
@@ -101,7 +101,7 @@ void PlayerCharacterSkinChanger::DescribeFields(FieldList<PlayerCharacterSkinCha
 }
 
 void PlayerCharacterSkinChanger::Initialize(IPlayerSkinsStateListener& skinsStateListener) {
-  _activeSkinDisposable =
+  _activeSkinSubscription =
       skinsStateListener.RxActiveSkinId().Subscribe([this, &skinsStateListener](const std::string&) {
         const std::string mesh = skinsStateListener.GetActiveSkinMesh();
         if (!mesh.empty()) _skinnedMeshRenderer->SetModel(mesh);

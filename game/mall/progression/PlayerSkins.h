@@ -15,7 +15,7 @@ namespace Tidewell {
 
 class GameConditionsController;
 class OldPlayerProgressProfile;
-class PlayerExpLevelsConfig;
+struct PlayerExpLevelsConfig;
 class PlayerSkinsConfig;
 struct PlayerSkinsSaveData;
 
@@ -82,7 +82,7 @@ class PlayerSkinsController : public Object,
   AnalyticsService* _analyticsService = nullptr;
   std::map<std::string, int> _levelIndexBySkinId;
   Property<bool> _canShowSkinsButton;
-  Subscription _conditionDisposable;
+  Subscription _conditionSubscription;
 };
 
 // Gives the player character the model of the equipped skin, from its injection until it is destroyed. An equipped skin
@@ -93,12 +93,12 @@ class PlayerCharacterSkinChanger : public Component {
 
   void Construct(IPlayerSkinsStateListener& skinsStateListener) { Initialize(skinsStateListener); }
   void Initialize(IPlayerSkinsStateListener& skinsStateListener);
-  void Dispose() { _activeSkinDisposable.Dispose(); }
+  void Dispose() { _activeSkinSubscription.Dispose(); }
   void Destroyed() override { Dispose(); }
 
  private:
   Link<ModelView> _skinnedMeshRenderer;
-  Subscription _activeSkinDisposable;
+  Subscription _activeSkinSubscription;
 };
 
 }  // namespace Tidewell

@@ -13,15 +13,15 @@ void PriceOptionsHelper::Construct(CurrencyStorage& currencyStorage, AdsService&
 }
 
 void PriceOptionsHelper::Initialize() {
-  _resourceDisposable =
+  _resourceSubscription =
       _currencyStorage->RxCurrencyValueChanged().Subscribe([this] { _priceOptionsAvailabilityUpdated.Send(); });
-  _adReadyDisposable =
+  _adReadySubscription =
       _adsService->IsRewardReady().Subscribe([this](bool) { _priceOptionsAvailabilityUpdated.Send(); });
 }
 
 void PriceOptionsHelper::Dispose() {
-  _resourceDisposable.Dispose();
-  _adReadyDisposable.Dispose();
+  _resourceSubscription.Dispose();
+  _adReadySubscription.Dispose();
   _priceOptionsAvailabilityUpdated.Dispose();
   _lifeCycleTokenSrc.Cancel();
 }

@@ -20,24 +20,24 @@ Problems CheckProgression(const PlayerExpLevelsConfig& levels, const PlayerSkins
   };
 
   std::set<std::string> rewardedSkins;
-  for (const PlayerExpLevelInfo& level : levels.ExpLevelsInfo()) {
+  for (const PlayerExpLevelInfo& level : levels.ExpLevelsInfo) {
     if (const auto* skin = dynamic_cast<const SkinExpLevelRewardInfo*>(&level.GetRewardInfo())) {
-      expectSkin(LevelsFile, skin->SkinId());
-      if (!rewardedSkins.insert(skin->SkinId()).second)
-        report(LevelsFile, Format("the levels give \"{0}\" twice", skin->SkinId()));
+      expectSkin(LevelsFile, skin->SkinId);
+      if (!rewardedSkins.insert(skin->SkinId).second)
+        report(LevelsFile, Format("the levels give \"{0}\" twice", skin->SkinId));
     }
     const auto* stat = dynamic_cast<const PlayerUpgradeExpLevelRewardInfo*>(&level.GetRewardInfo());
-    if (stat && !views.PlayerUpgradeRewardViewData().HasPlayerStatViewData(stat->StatId()))
-      report(LevelsFile, Format("PlayerExpRewardViewsConfig lacks the stat {0}", stat->StatId()));
+    if (stat && !views.PlayerUpgradeRewardViewData.HasPlayerStatViewData(stat->StatId))
+      report(LevelsFile, Format("PlayerExpRewardViewsConfig lacks the stat {0}", stat->StatId));
   }
 
   expectSkin(SkinsFile, skins.DefaultSkinId());
   expectSkin(SkinsFile, skins.DefaultAlternativeSkinId());
   for (const PlayerSkinInfo& skin : skins.SkinsInfo()) {
-    if (skin.Type() == SkinType::GetFromPlayerLevel && !rewardedSkins.contains(skin.Id()))
-      report(SkinsFile, Format("no level gives \"{0}\"", skin.Id()));
-    if (skin.Type() == SkinType::ShouldBuy && skin.PriceOptions().empty())
-      report(SkinsFile, Format("\"{0}\" has no price", skin.Id()));
+    if (skin.Type == SkinType::GetFromPlayerLevel && !rewardedSkins.contains(skin.Id))
+      report(SkinsFile, Format("no level gives \"{0}\"", skin.Id));
+    if (skin.Type == SkinType::ShouldBuy && skin.PriceOptions.empty())
+      report(SkinsFile, Format("\"{0}\" has no price", skin.Id));
   }
   return problems;
 }

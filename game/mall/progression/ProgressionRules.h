@@ -4,8 +4,8 @@
 
 namespace Tidewell {
 
-class PlayerExpLevelsConfig;
-class PlayerExpRewardViewsConfig;
+struct PlayerExpLevelsConfig;
+struct PlayerExpRewardViewsConfig;
 class PlayerSkinsConfig;
 
 // The data check of level rewards and skins: every skin can be had in one way, and every reward can be shown.

@@ -82,7 +82,7 @@ void PurchaseAreaExtrasFillManager::Begin() {
 void PurchaseAreaExtrasFillManager::Dispose() {
   _isConditionCompleted = false;
   _condition.Dispose();
-  _popupDisposables.Clear();
+  _subscriptions.Clear();
   _lifecycleCts.Cancel();
 }
 
@@ -97,7 +97,7 @@ void PurchaseAreaExtrasFillManager::TryShowFillWithExtrasBubble(glm::vec3 areaPo
 
 void PurchaseAreaExtrasFillManager::TryHideFillWithExtrasBubble() {
   _onExtrasFillSucceed = nullptr;
-  _popupDisposables.Clear();
+  _subscriptions.Clear();
   if (Panel* popup = _popupLoader->GetPanel()) popup->Hide();
 }
 
@@ -116,13 +116,11 @@ Task<> PurchaseAreaExtrasFillManager::ShowBubble(glm::vec3 position) {
   popup->Show();
 
   const Weak<PurchaseAreaFillWithExtrasPopup> shown(popup);
-  _popupDisposables.Clear();
-  _popupDisposables +=
-      _currencyStorage->RxCurrencyValueChanged().Subscribe([=, this](const ResourceChangeInfo& change) {
-        if (shown && change.Type() == ConsumableCurrencyTypes::Crystals)
-          shown->UpdateEnoughCrystals(HasEnoughCrystals());
-      });
-  _popupDisposables += _adsService->IsRewardReady().SubscribeToChanges([shown](bool isReady) {
+  _subscriptions.Clear();
+  _subscriptions += _currencyStorage->RxCurrencyValueChanged().Subscribe([=, this](const ResourceChangeInfo& change) {
+    if (shown && change.Type() == ConsumableCurrencyTypes::Crystals) shown->UpdateEnoughCrystals(HasEnoughCrystals());
+  });
+  _subscriptions += _adsService->IsRewardReady().SubscribeToChanges([shown](bool isReady) {
     if (shown) shown->UpdateAdsAvailability(isReady);
   });
 }

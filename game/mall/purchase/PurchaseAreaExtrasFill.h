@@ -80,7 +80,7 @@ class PurchaseAreaExtrasFillManager : public Object, public IBeginable, public I
   AdsService* _adsService = nullptr;
 
   CancellationSource _lifecycleCts;
-  Subscriptions _popupDisposables;
+  Subscriptions _subscriptions;
   Subscription _condition;
   bool _isConditionCompleted = false;
   int _crystalsCost = 0;

@@ -25,12 +25,12 @@ void PurchaseAreasVfxController::Construct(Container& container, PurchaseAreasVf
 
 void PurchaseAreasVfxController::Initialize() {
   _vfxRoot = World::Current().ActiveScene()->Create("[purchase_areas_vfx_root]").Get();
-  _moneyPaymentVfx = InstantiateHidden(_config->MoneyPaymentVfxPrefab());
-  _metaPaymentVfx = InstantiateHidden(_config->MetaPaymentVfxPrefab());
-  _successVfx = InstantiateHidden(_config->SuccessVfxPrefab());
-  _createShopVfx = InstantiateHidden(_config->CreateShopVfxPrefab());
-  for (const CreateObjectVfxConfigData& data : _config->CreateObjectVfxData())
-    _createObjectVfxByType[data.Type()] = InstantiateHidden(data.CreateObjectVfxPrefab());
+  _moneyPaymentVfx = InstantiateHidden(_config->MoneyPaymentVfxPrefab);
+  _metaPaymentVfx = InstantiateHidden(_config->MetaPaymentVfxPrefab);
+  _successVfx = InstantiateHidden(_config->SuccessVfxPrefab);
+  _createShopVfx = InstantiateHidden(_config->CreateShopVfxPrefab);
+  for (const CreateObjectVfxConfigData& data : _config->CreateObjectVfxData)
+    _createObjectVfxByType[data.Type] = InstantiateHidden(data.CreateObjectVfxPrefab);
 }
 
 void PurchaseAreasVfxController::Dispose() {
@@ -47,7 +47,7 @@ SceneObject* PurchaseAreasVfxController::PaymentVfx(ConsumableCurrencyTypes curr
 }
 
 void PurchaseAreasVfxController::ShowPaymentVfx(ConsumableCurrencyTypes currency, glm::vec3 position) {
-  Restart(PaymentVfx(currency), position + _config->PaymentVfxOffset());
+  Restart(PaymentVfx(currency), position + _config->PaymentVfxOffset);
 }
 
 void PurchaseAreasVfxController::HidePaymentVfx(ConsumableCurrencyTypes currency) {

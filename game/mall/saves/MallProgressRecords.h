@@ -7,7 +7,10 @@ namespace Tidewell {
 
 // A built shop and its zone.
 struct ShopProgressModel {
-  FIELDS(ShopProgressModel);
+  FIELDS(ShopProgressModel) {
+    FIELD(PointId);
+    FIELD(ShopType);
+  }
   BuyShopZoneId PointId = BuyShopZoneId::None;
   ShopTypes ShopType = ShopTypes::None;
   bool operator==(const ShopProgressModel&) const = default;
@@ -15,7 +18,11 @@ struct ShopProgressModel {
 
 // Levels bought for the staff of one shop, or of the warehouse.
 struct StaffProgressModel {
-  FIELDS(StaffProgressModel);
+  FIELDS(StaffProgressModel) {
+    FIELD(SpeedProgress).NonNegative();
+    FIELD(CapacityProgress).NonNegative();
+    FIELD(EmployeeProgress).NonNegative();
+  }
   Property<int> SpeedProgress;
   Property<int> CapacityProgress;
   Property<int> EmployeeProgress;
@@ -29,7 +36,11 @@ struct StaffProgressModel {
 
 // One line of a truck's order.
 struct OrderProgressModel {
-  FIELDS(OrderProgressModel);
+  FIELDS(OrderProgressModel) {
+    FIELD(ProductId);
+    FIELD(CurrentValue).NonNegative();
+    FIELD(TargetValue).NonNegative();
+  }
   OrderProgressModel() = default;
   OrderProgressModel(std::string productId, int targetValue)
       : ProductId(std::move(productId)), TargetValue(targetValue) {}
@@ -45,7 +56,11 @@ struct OrderProgressModel {
 };
 
 struct PlayerSkinsSaveData {
-  FIELDS(PlayerSkinsSaveData);
+  FIELDS(PlayerSkinsSaveData) {
+    FIELD(ActiveSkin);
+    FIELD(UnlockedSkins);
+    FIELD(CanShowNotificationBubble);
+  }
   Property<std::string> ActiveSkin;
   ReactiveList<std::string> UnlockedSkins;
   Property<bool> CanShowNotificationBubble;

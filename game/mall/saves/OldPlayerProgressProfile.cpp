@@ -5,18 +5,6 @@
 
 namespace Tidewell {
 
-void ShopLevelSaveData::DescribeFields(FieldList<ShopLevelSaveData>& f) {
-  FIELD(CurrentRangeIndex).NonNegative();
-  FIELD(CurrentLevelIndex).Range(-1, Field::LargeNumber);
-  FIELD(CurrentIncomeBuffPercent).NonNegative();
-}
-
-void ShopLevelSaveDataNew::DescribeFields(FieldList<ShopLevelSaveDataNew>& f) {
-  FIELD(CurrentRangeIndex).NonNegative();
-  FIELD(CurrentLevelIndex).Range(-1, Field::LargeNumber);
-  FIELD(CurrentIncomeBuffPercent).NonNegative();
-}
-
 OldPlayerProgressProfile::OldPlayerProgressProfile() : LocationPlayedTimeInfo(0, InternetTime::UtcNow()) {}
 
 void OldPlayerProgressProfile::DescribeSection(FieldList<OldPlayerProgressProfile>& f) {

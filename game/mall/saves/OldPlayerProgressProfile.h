@@ -13,20 +13,40 @@
 #include "game/foundation/saves/TakenProduct.h"
 #include "game/interactive/objects/ShopObjectProfileData.h"
 #include "game/mall/saves/MallProgressRecords.h"
-#include "game/mall/saves/ProductsConverterUpgradeProfileData.h"
 
 namespace Tidewell {
 
+struct ProductsConverterUpgradeProfileData {
+  FIELDS(ProductsConverterUpgradeProfileData) {
+    FIELD(CurrentRangeIndex).NonNegative();
+    FIELD(CurrentLevelIndex).Range(-1, Field::LargeNumber);
+    FIELD(CapacityLimit).NonNegative();
+    FIELD(Timer);
+  }
+  int CurrentRangeIndex = 0;
+  int CurrentLevelIndex = 0;
+  int CapacityLimit = 0;
+  TimeSpan Timer;
+};
+
 // Before version 1.9.0; see ShopLevelSaveDataNew.
 struct ShopLevelSaveData {
-  FIELDS(ShopLevelSaveData);
+  FIELDS(ShopLevelSaveData) {
+    FIELD(CurrentRangeIndex).NonNegative();
+    FIELD(CurrentLevelIndex).Range(-1, Field::LargeNumber);
+    FIELD(CurrentIncomeBuffPercent).NonNegative();
+  }
   int CurrentRangeIndex = 0;
   int CurrentLevelIndex = -1;
   int CurrentIncomeBuffPercent = 0;
 };
 
 struct ShopLevelSaveDataNew {
-  FIELDS(ShopLevelSaveDataNew);
+  FIELDS(ShopLevelSaveDataNew) {
+    FIELD(CurrentRangeIndex).NonNegative();
+    FIELD(CurrentLevelIndex).Range(-1, Field::LargeNumber);
+    FIELD(CurrentIncomeBuffPercent).NonNegative();
+  }
   Property<int> CurrentRangeIndex;
   Property<int> CurrentLevelIndex{-1};  // -1: no level bought in this range
   int CurrentIncomeBuffPercent = 0;

@@ -2,12 +2,6 @@
 
 namespace Tidewell {
 
-void StockLevelSaveData::DescribeFields(FieldList<StockLevelSaveData>& f) {
-  FIELD(CurrentRangeIndex).NonNegative();
-  FIELD(CurrentLevelIndex).Range(-1, Field::LargeNumber);
-  FIELD(CurrentIncomeBuffPercent).NonNegative();
-}
-
 void StockProfile::DescribeSection(FieldList<StockProfile>& f) {
   FIELD(StockLevelProgress);
   FIELD(StaffProgress);

@@ -8,7 +8,11 @@
 namespace Tidewell {
 
 struct StockLevelSaveData {
-  FIELDS(StockLevelSaveData);
+  FIELDS(StockLevelSaveData) {
+    FIELD(CurrentRangeIndex).NonNegative();
+    FIELD(CurrentLevelIndex).Range(-1, Field::LargeNumber);
+    FIELD(CurrentIncomeBuffPercent).NonNegative();
+  }
   Property<int> CurrentRangeIndex;
   Property<int> CurrentLevelIndex{-1};
   int CurrentIncomeBuffPercent = 0;

@@ -147,7 +147,7 @@ void Shop::Initialize(const MallShopsConfig& shopsConfig, glm::vec3 enterPositio
   DisableAllEnvironmentZones();
   InitializeInfiniteSources();
   SetShopElementsProgress();
-  _lifecycleDisposables +=
+  _subscriptions +=
       _isCompleted.Subscribe([this](bool isCompleted) { _shopLevelUpgradeZone->Owner().SetActive(isCompleted); });
 
   InitializeStaff();
@@ -169,7 +169,7 @@ void Shop::InitializeVisitorSpawning() {
 
 void Shop::InitializeStaff() {
   _buyStaffArea->Initialize();
-  _purchaseAreasDisposable += _buyStaffArea->RxOpenPopup().Subscribe([this] { StartShopTask(ShowStaffPopup()); });
+  _purchaseAreasSubscriptions += _buyStaffArea->RxOpenPopup().Subscribe([this] { StartShopTask(ShowStaffPopup()); });
   _workersAiManager = New<ShopWorkersAiManager>(*this);
   _staffManager->Initialize(_progressProfile->StaffProgress[_type],
                             Require(_staffUpgradesConfig->GetStaffConfigModelByShopType(_type), "staff", _type),
@@ -180,7 +180,7 @@ void Shop::InitializeUpgraders() {
   const auto updateIncome = [this](const auto&) { UpdateShopIncomeBuff(); };
   _shopManager = _container->Get<Tidewell::ShopManager::Factory>().CreateOrGetExisting(_type);
   const ManagerCardData& card = Require(_shopManager.Get(), "manager", _type).ManagerCardData();
-  _lifecycleDisposables += _shopManager->RxCurrentLevel().SubscribeToChanges(updateIncome);
+  _subscriptions += _shopManager->RxCurrentLevel().SubscribeToChanges(updateIncome);
 
   _staffManagementUpgrader = New<StaffManagementUpgrader>(
       _container->Get<CurrencyStorage>(), _container->Get<GameConditionsController>(), *_staffUpgradesConfig,
@@ -188,23 +188,23 @@ void Shop::InitializeUpgraders() {
   _staffUpgradeIndicatorView->Initialize(*_shopManager, *_staffManagementUpgrader);
 
   _upgradeController = _container->Get<ShopLevelUpgrader::Factory>().Create(_type, card, _shopZoneId);
-  _lifecycleDisposables += _upgradeController->ShopUpgraded().Subscribe(
+  _subscriptions += _upgradeController->ShopUpgraded().Subscribe(
       [this](bool isNewRangeReached) { OnShopUpgraded(isNewRangeReached); });
   _upgradeIndicatorController->Initialize(*_upgradeController);
 
-  _lifecycleDisposables += _playerStatsInfoProvider->RxCurrentIncomeBonusPercent().SubscribeToChanges(updateIncome);
-  _lifecycleDisposables += _monthlyCardManager->State().RxIsPurchased().SubscribeToChanges(updateIncome);
+  _subscriptions += _playerStatsInfoProvider->RxCurrentIncomeBonusPercent().SubscribeToChanges(updateIncome);
+  _subscriptions += _monthlyCardManager->State().RxIsPurchased().SubscribeToChanges(updateIncome);
 
   _shopLevelUpgradeZone->Initialize();
-  _purchaseAreasDisposable +=
+  _purchaseAreasSubscriptions +=
       _shopLevelUpgradeZone->RxOpenPopup().Subscribe([this] { StartShopTask(ShowShopLevelUpgradePopup()); });
 }
 
 void Shop::Dispose() {
   DisposeExisting(_buyStaffArea, _shopLevelUpgradeZone);
-  _lifecycleDisposables.Dispose();
+  _subscriptions.Dispose();
   _lifecycleCts.Cancel();
-  _purchaseAreasDisposable.Dispose();
+  _purchaseAreasSubscriptions.Dispose();
   DisposeExisting(_workersAiManager, _staffManager, _staffManagementUpgrader);
   _shopObjectBought.Dispose();
   DisposeExisting(_upgradeIndicatorController, _upgradeController, _staffUpgradeIndicatorView, _spawnVisitorsStrategy);
@@ -224,7 +224,7 @@ void Shop::OnVisitorSpawned(const Ref<ShopVisitorModel>&) {
 
 std::vector<std::string> Shop::GetPossibleProductsId() const {
   CoreLogger::LogError("Shop", "Method GetPossibleProductsId not implemented");
-  return _shopConfig->PossibleProducts();
+  return _shopConfig->PossibleProducts;
 }
 
 // ---- income and levels

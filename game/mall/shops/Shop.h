@@ -1,9 +1,11 @@
 #pragma once
+#include <string>
+#include <vector>
 #include "engine/world/Template.h"
 #include "game/Game.h"
+#include "game/foundation/ids/ShopTypes.h"
 #include "game/foundation/util/ReusableCompletionSourceFacade.h"
 #include "game/mall/objects/IShopObjectParent.h"
-#include "game/mall/shops/IVipClientProvider.h"
 #include "game/mall/shops/ShopBuilding.h"
 #include "game/mall/shops/ShopElementMappingModels.h"
 #include "game/mall/shops/ShopVisitorModel.h"
@@ -32,8 +34,8 @@ class OldMallConfigsProviderService;
 class OldSpawnVisitorsStrategy;
 class OpenPopupZone;
 class PlayerSpawner;
-class ShopBuyPreviewModel;
-class ShopConfigModel;
+struct ShopBuyPreviewModel;
+struct ShopConfigModel;
 class ShopLevelUpgradePopup;
 class ShopLevelUpgrader;
 class ShopManager;
@@ -45,6 +47,18 @@ class StaffManagementUpgrader;
 class StaffPopup;
 class StaffUpgradesConfig;
 class TrashCan;
+
+class VipCharacter;
+
+// A shop that can host a VIP client.
+struct IVipClientProvider {
+  virtual ~IVipClientProvider() = default;
+  virtual ShopTypes Type() const = 0;
+  virtual BuyShopZoneId ShopZoneId() const = 0;
+  // The products that the shop can serve now, in configured order.
+  virtual std::vector<std::string> GetActiveProductsId() const = 0;
+  virtual VipCharacter& GetVipClient() const = 0;
+};
 
 // Base class of the mall's shops: the elements and their purchase, the visitors and the queue at the first cash box,
 // the staff, the manager and the levels. A subclass decides which element types it has and where its visitors go.
@@ -169,7 +183,7 @@ class Shop : public Component,
   static std::vector<PurchasableElement> ToPurchasableElements(const std::vector<T>& elements) {
     std::vector<PurchasableElement> result;
     for (const T& element : elements)
-      result.push_back({element.OrderId(), &element.PurchaseArea(), &element.ShopObjectInterface()});
+      result.push_back({element.OrderId, &element.PurchaseArea(), &element.ShopObjectInterface()});
     return result;
   }
 
@@ -324,8 +338,8 @@ class Shop : public Component,
   ShopVisitors _visitors;
   ShopVisitors _visitorsMovingToExit;
   ReusableCompletionSourceFacade _blockerInteractWithCashbox{true};
-  Subscriptions _purchaseAreasDisposable;
-  Subscriptions _lifecycleDisposables;
+  Subscriptions _purchaseAreasSubscriptions;
+  Subscriptions _subscriptions;
   CancellationSource _lifecycleCts;
 };
 

@@ -4,10 +4,6 @@
 
 namespace Tidewell {
 
-void OldBaseShopElementMappingModel::DescribeFields(FieldList<OldBaseShopElementMappingModel>& f) {
-  FIELD(_orderId).Required().Tip("the element's order id in the configuration");
-}
-
 void OldBasePurchasableShopElementMappingModel::DescribeFields(
     FieldList<OldBasePurchasableShopElementMappingModel>& f) {
   f.Base<OldBaseShopElementMappingModel>();

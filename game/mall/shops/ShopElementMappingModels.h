@@ -9,13 +9,11 @@ namespace Tidewell {
 class BaseShopObject;
 class OldPurchaseArea;
 
-class OldBaseShopElementMappingModel {
- public:
-  FIELDS(OldBaseShopElementMappingModel);
-  const std::string& OrderId() const { return _orderId; }
-
- private:
-  std::string _orderId;
+struct OldBaseShopElementMappingModel {
+  FIELDS(OldBaseShopElementMappingModel) {
+    CONFIG_FIELD(OrderId).Required().Tip("the element's order id in the configuration");
+  }
+  std::string OrderId;
 };
 
 class OldBasePurchasableShopElementMappingModel : public OldBaseShopElementMappingModel {

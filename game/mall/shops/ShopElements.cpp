@@ -118,14 +118,14 @@ void Shop::DisableAllEnvironmentZones() { _staffRoom.EnvironmentObject().SetActi
 void Shop::InitializeInfiniteSources() {
   for (const auto& source : _infiniteProductsSources) {
     source.ShopObject().Initialize(*this,
-                                   Format("{0}_Infinite{1}_{2}", _type, ShopElementType::Generator, source.OrderId()));
+                                   Format("{0}_Infinite{1}_{2}", _type, ShopElementType::Generator, source.OrderId));
     source.ShopObject().CanBeInteracted = false;
   }
 }
 
 void Shop::InitializeTrashCans() {
   for (const auto& trashCan : _trashCans)
-    trashCan.ShopObject().Initialize(*this, GetShopElementId(_type, ShopElementType::Trash, trashCan.OrderId()));
+    trashCan.ShopObject().Initialize(*this, GetShopElementId(_type, ShopElementType::Trash, trashCan.OrderId));
 }
 
 void Shop::DisposeElements() {
@@ -145,7 +145,7 @@ void Shop::SetShopElementsProgress(ShopElementType type, const std::vector<std::
 }
 
 void Shop::SetShopEnvironmentElementsProgress(const std::vector<std::string>& progress) {
-  if (std::ranges::count(progress, _staffRoom.OrderId()) > 0) _staffRoom.EnvironmentObject().SetActive(true);
+  if (std::ranges::count(progress, _staffRoom.OrderId) > 0) _staffRoom.EnvironmentObject().SetActive(true);
 }
 
 void Shop::ShowShopObject(ShopElementType type, const PurchasableElement& element, bool isImmediately) {
@@ -157,10 +157,10 @@ void Shop::ShowShopObject(ShopElementType type, const PurchasableElement& elemen
 
 bool Shop::IsBlockedByAnyOtherElement(ShopElementType type, const std::string& orderId) const {
   const ShopElementConfigModel* element = _shopConfig->TryGetElementModel(type, orderId);
-  return element && std::ranges::any_of(element->Blockers(), [this](const ShopElementBlockerModel& blocker) {
-           if (std::ranges::count(ShopConfigModel::PurchasableTypes, blocker.Type()) > 0)
-             return !GetProgress(blocker.Type())->Contains(blocker.OrderId());
-           CoreLogger::LogError("Shop", Format("No blocker type {0} in switch case", blocker.Type()));
+  return element && std::ranges::any_of(element->Blockers, [this](const ShopElementBlockerModel& blocker) {
+           if (std::ranges::count(ShopConfigModel::PurchasableTypes, blocker.Type) > 0)
+             return !GetProgress(blocker.Type)->Contains(blocker.OrderId);
+           CoreLogger::LogError("Shop", Format("No blocker type {0} in switch case", blocker.Type));
            return false;
          });
 }
@@ -168,9 +168,9 @@ bool Shop::IsBlockedByAnyOtherElement(ShopElementType type, const std::string& o
 void Shop::TryActivateElementsEnvironmentArea(ShopElementType type) {
   SceneObject& room = _staffRoom.EnvironmentObject();
   for (const ShopElementConfigModel& configured : _shopConfig->GetElementModels(type)) {
-    if (room.IsActive() || configured.OrderId() != _staffRoom.OrderId()) continue;
-    if (IsBlockedByAnyOtherElement(type, configured.OrderId())) continue;
-    TrySaveActivatedElementEnvironment(type, configured.OrderId());
+    if (room.IsActive() || configured.OrderId != _staffRoom.OrderId) continue;
+    if (IsBlockedByAnyOtherElement(type, configured.OrderId)) continue;
+    TrySaveActivatedElementEnvironment(type, configured.OrderId);
     room.SetActive(true);
   }
 }
@@ -188,11 +188,11 @@ void Shop::TryActivateElementsPurchaseArea(ShopElementType type) {
 
   const std::vector<PurchasableElement> elements = GetPurchasableElements(type);
   for (const ShopElementConfigModel& configured : configuredElements) {
-    const std::string& orderId = configured.OrderId();
+    const std::string& orderId = configured.OrderId;
     if (progress.Contains(orderId) || IsBlockedByAnyOtherElement(type, orderId)) continue;
     const auto element = std::ranges::find(elements, orderId, &PurchasableElement::OrderId);
     if (element == elements.end()) return LogMissingArea(orderId);
-    if (!element->PurchaseArea->Initialized()) OpenPurchaseArea(type, *element, configured.Price());
+    if (!element->PurchaseArea->Initialized()) OpenPurchaseArea(type, *element, configured.Price);
   }
 }
 
@@ -202,7 +202,7 @@ void Shop::OpenPurchaseArea(ShopElementType type, const PurchasableElement& elem
   OldPurchaseArea& area = *element.PurchaseArea;
   area.Initialize(false, GetShopElementId(_type, type, element.OrderId));
   area.SetInitialPrice(Round::Truncate(price));
-  _purchaseAreasDisposable += WhenTrue(area.IsPurchased(), [=, this] { OnElementPurchased(type, element); });
+  _purchaseAreasSubscriptions += WhenTrue(area.IsPurchased(), [=, this] { OnElementPurchased(type, element); });
 }
 
 void Shop::TryActivateProductSources() {

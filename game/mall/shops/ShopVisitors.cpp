@@ -14,7 +14,7 @@ int DrawProductsAmount(const std::vector<ShopProductsAmountModel>& amounts) {
   std::vector<const ShopProductsAmountModel*> choices;
   for (const ShopProductsAmountModel& amount : amounts) choices.push_back(&amount);
   const auto* drawn = PickByWeight(choices, &ShopProductsAmountModel::Wight, static_cast<float>(Random::Value()));
-  return drawn ? drawn->ProductsAmount() : 1;
+  return drawn ? drawn->ProductsAmount : 1;
 }
 
 }  // namespace
@@ -23,9 +23,9 @@ int DrawProductsAmount(const std::vector<ShopProductsAmountModel>& amounts) {
 
 Task<> Shop::InitializeVisitorsLogic(bool isBought) {
   co_await NextFrame();  // lets a subclass finish its Initialize
-  _lifecycleDisposables += VisitorsQueue.Removed().Subscribe([this] { AdvanceQueue(); });
-  _lifecycleDisposables += _visitors.Removed().Subscribe([this] { SpawnVisitors(); });
-  _lifecycleDisposables += _visitors.Added().Subscribe([this](const auto& added) { OnVisitorSpawned(added.Item); });
+  _subscriptions += VisitorsQueue.Removed().Subscribe([this] { AdvanceQueue(); });
+  _subscriptions += _visitors.Removed().Subscribe([this] { SpawnVisitors(); });
+  _subscriptions += _visitors.Added().Subscribe([this](const auto& added) { OnVisitorSpawned(added.Item); });
   UpdateMaxVisitorsCount();
   if (isBought)
     SpawnVisitors();
@@ -58,7 +58,7 @@ Task<std::vector<std::string>> Shop::WaitConditionToSpawnVisitorByProducts() {
 std::vector<std::string> Shop::GetRandomProducts() const {
   std::vector<std::string> products = GetPossibleProductsId();
   if (products.empty()) return products;
-  const int amount = std::max(DrawProductsAmount(_shopConfig->ProductsAmountWights()), 0);
+  const int amount = std::max(DrawProductsAmount(_shopConfig->ProductsAmountWights), 0);
   while (std::ssize(products) > amount)
     products.erase(products.begin() + static_cast<std::ptrdiff_t>(Random::Index(products.size())));
   return products;

@@ -34,20 +34,21 @@ void ShopStaffManager::Dispose() {
   _spawnToken.Cancel();
   for (auto& worker : _spawnedWorkers)
     if (worker->IsAlive()) worker->Dispose();
-  _progressDisposable.Dispose();
+  _progressSubscriptions.Dispose();
 }
 
 Task<> ShopStaffManager::SubscribeToProgress(CancellationToken token) {
   co_await NextFrame(token);
-  _progressDisposable += _progressModel->EmployeeProgress.Subscribe(
+  _progressSubscriptions += _progressModel->EmployeeProgress.Subscribe(
       [this](int count) { StartTask(SpawnWorker(count, _spawnToken.Renew())); });
-  _progressDisposable += _progressModel->SpeedProgress.SubscribeToChanges([this](int level) { SetSpeed(level); });
-  _progressDisposable += _progressModel->CapacityProgress.SubscribeToChanges([this](int level) { SetCapacity(level); });
+  _progressSubscriptions += _progressModel->SpeedProgress.SubscribeToChanges([this](int level) { SetSpeed(level); });
+  _progressSubscriptions +=
+      _progressModel->CapacityProgress.SubscribeToChanges([this](int level) { SetCapacity(level); });
 }
 
 Task<> ShopStaffManager::SpawnWorker(int count, CancellationToken token) {
   // A damaged save must not fill the shop with workers.
-  while (WorkerSpawnedCount() < std::min(count, _configModel->MaxEmployeesCount())) {
+  while (WorkerSpawnedCount() < std::min(count, _configModel->MaxEmployeesCount)) {
     WorkerCharacter* worker = CreateWorker();
     if (!worker) co_return;
     _spawnedWorkers.emplace_back(worker);
@@ -68,12 +69,12 @@ WorkerCharacter* ShopStaffManager::CreateWorker() {
 }
 
 void ShopStaffManager::SetSpeed(int progress) {
-  const float speed = ValueAtLevel(progress, _configModel->SpeedStartValue(), _configModel->SpeedUpgrades());
+  const float speed = ValueAtLevel(progress, _configModel->SpeedStartValue, _configModel->SpeedUpgrades);
   for (auto& worker : _spawnedWorkers) worker->SetMoveSpeed(speed);
 }
 
 void ShopStaffManager::SetCapacity(int progress) {
-  const int capacity = ValueAtLevel(progress, _configModel->CapacityStartValue(), _configModel->CapacityUpgrades());
+  const int capacity = ValueAtLevel(progress, _configModel->CapacityStartValue, _configModel->CapacityUpgrades);
   for (auto& worker : _spawnedWorkers) worker->SetMaxProductsCapacity(capacity);
 }
 

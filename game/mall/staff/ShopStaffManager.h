@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-class StaffConfigModel;
+struct StaffConfigModel;
 struct StaffProgressModel;
 class WorkerSpawnPoint;
 
@@ -48,7 +48,7 @@ class ShopStaffManager : public Component, public IDisposable {
   const StaffProgressModel* _progressModel = nullptr;
   const StaffConfigModel* _configModel = nullptr;
   Ref<IWorkersAiManager> _workersAiManager;
-  Subscriptions _progressDisposable;
+  Subscriptions _progressSubscriptions;
   CancellationSource _spawnToken;
 };
 

@@ -14,7 +14,7 @@ StaffManagementUpgrader::StaffManagementUpgrader(CurrencyStorage& currencyStorag
                                                  StaffProgressModel& staffProgressModel, BuyShopZoneId shopZoneId,
                                                  ShopTypes shopType, const ManagerCardData& cardData)
     : _shopType(shopType),
-      _managerCardType(cardData.ConcreteCardType()),
+      _managerCardType(cardData.ConcreteCardType),
       _shopZoneId(shopZoneId),
       _currencyStorage(currencyStorage),
       _staffConfigModel(staffUpgradesConfig.GetStaffConfigModelByShopType(shopType)),
@@ -23,17 +23,16 @@ StaffManagementUpgrader::StaffManagementUpgrader(CurrencyStorage& currencyStorag
       _speed{StaffUpgradeType::Speed, SPEED_STAT_NAME, staffProgressModel.SpeedProgress},
       _capacity{StaffUpgradeType::Capacity, CAPACITY_STAT_NAME, staffProgressModel.CapacityProgress},
       _employee{StaffUpgradeType::Employee, EMPLIYEE_STAT_NAME, staffProgressModel.EmployeeProgress} {
-  for (Stat* stat : Stats())
-    _lifeCycleDisposable += stat->Level.Subscribe([this, stat](int) { UpdateHasUpgrade(*stat); });
+  for (Stat* stat : Stats()) _subscriptions += stat->Level.Subscribe([this, stat](int) { UpdateHasUpgrade(*stat); });
   for (Stat* stat : Stats()) UpdateCondition(*stat);
-  _lifeCycleDisposable += currencyStorage.RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+  _subscriptions += currencyStorage.RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
     if (change.Type() != ConsumableCurrencyTypes::Money) return;
     for (Stat* stat : Stats()) UpdateHasUpgrade(*stat);
   });
 }
 
 void StaffManagementUpgrader::Dispose() {
-  _lifeCycleDisposable.Dispose();
+  _subscriptions.Dispose();
   for (Stat* stat : Stats()) stat->ConditionCompleted.Dispose();
 }
 
@@ -56,9 +55,9 @@ bool StaffManagementUpgrader::IsMaxStatLevelReached(StaffUpgradeType staffUpgrad
   const Stat* stat = FindStat(staffUpgradeType);
   if (!stat) return false;
   if (!_staffConfigModel) return true;
-  if (stat == &_speed) return stat->Level >= std::ssize(_staffConfigModel->SpeedUpgrades());
-  if (stat == &_capacity) return stat->Level >= std::ssize(_staffConfigModel->CapacityUpgrades());
-  return stat->Level >= _staffConfigModel->MaxEmployeesCount();
+  if (stat == &_speed) return stat->Level >= std::ssize(_staffConfigModel->SpeedUpgrades);
+  if (stat == &_capacity) return stat->Level >= std::ssize(_staffConfigModel->CapacityUpgrades);
+  return stat->Level >= _staffConfigModel->MaxEmployeesCount;
 }
 
 bool StaffManagementUpgrader::CanUpgradeStat(StaffUpgradeType staffUpgradeType, bool& isMaxLevelReached) const {

@@ -10,7 +10,7 @@ namespace Tidewell {
 class CurrencyStorage;
 class GameConditionsController;
 struct IReadOnlyCondition;
-class ManagerCardData;
+struct ManagerCardData;
 struct StaffProgressModel;
 
 // The rules for the staff levels of one shop or of the warehouse: prices, maximum levels and required manager levels.
@@ -80,7 +80,7 @@ class StaffManagementUpgrader : public Object, public IDisposable {
   const IStaffUpgradesConfigData& _staffUpgradesConfig;
   GameConditionsController& _gameConditionsController;
   Stat _speed, _capacity, _employee;
-  Subscriptions _lifeCycleDisposable;
+  Subscriptions _subscriptions;
 };
 
 }  // namespace Tidewell

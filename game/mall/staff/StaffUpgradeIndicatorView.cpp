@@ -25,12 +25,12 @@ void StaffUpgradeIndicatorView::DescribeFields(FieldList<StaffUpgradeIndicatorVi
 void StaffUpgradeIndicatorView::Initialize(ShopManager& shopManager, StaffManagementUpgrader& staffManagementUpgrader) {
   _shopManager = &shopManager;
   _staffManagementUpgrader = &staffManagementUpgrader;
-  _lifeCycleDisposable += shopManager.RxChangedParametersAffectedOnUpgrade().Subscribe(
+  _subscriptions += shopManager.RxChangedParametersAffectedOnUpgrade().Subscribe(
       [this](ICardManager*) { ShowManagerOnChangedParametersAffectedOnUpgrade(); });
   for (const auto* flag :
        {&staffManagementUpgrader.RxHasUpgradeSpeed(), &staffManagementUpgrader.RxHasUpgradeCapacity(),
         &staffManagementUpgrader.RxHasUpgradeEmployee()})
-    _lifeCycleDisposable += flag->SubscribeToChanges([this](bool) { TryChangeStateShopManagerUpgradeIndication(); });
+    _subscriptions += flag->SubscribeToChanges([this](bool) { TryChangeStateShopManagerUpgradeIndication(); });
 }
 
 void StaffUpgradeIndicatorView::ForceHideNotification(bool isForceHide) {

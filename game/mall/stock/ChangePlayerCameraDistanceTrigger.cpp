@@ -20,7 +20,7 @@ void ChangePlayerCameraDistanceTrigger::Construct(OldMallConfigsProviderService&
 
 void ChangePlayerCameraDistanceTrigger::Enabled() {
   _triggerSubscriptions += _playerTrigger->TriggerEntered().Subscribe(
-      [this] { SetMultiplier(_stockConfig->PlayerCameraDistanceMultiplier()); });
+      [this] { SetMultiplier(_stockConfig->PlayerCameraDistanceMultiplier); });
   _triggerSubscriptions += _playerTrigger->TriggerExited().Subscribe([this] { SetMultiplier(1); });
 }
 

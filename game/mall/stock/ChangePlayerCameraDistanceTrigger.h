@@ -6,7 +6,7 @@ namespace Tidewell {
 class CameraRigController;
 struct ICamerasSpecification;
 class OldMallConfigsProviderService;
-class StockConfig;
+struct StockConfig;
 class TriggerTransmitter;
 
 // While the player is inside the trigger, the camera is further away by the warehouse's distance multiplier.

@@ -73,7 +73,7 @@ class MetaCurrencyShowMeStrategy : public BaseShowMeCurrencyStrategy {
   Weak<MallZone> _vfxMallZone;
   Weak<SceneObject> _stockGateCurrencyStackTransform;
   std::string _tipText;
-  Subscriptions _subscribesDisposable;
+  Subscriptions _subscriptions;
 };
 
 void MetaCurrencyShowMeStrategy::Initialize() {
@@ -88,7 +88,7 @@ void MetaCurrencyShowMeStrategy::Initialize() {
 void MetaCurrencyShowMeStrategy::Dispose() {
   _showPosition.reset();
   _tipText.clear();
-  _subscribesDisposable.Clear();
+  _subscriptions.Clear();
 }
 
 void MetaCurrencyShowMeStrategy::SetState(StockStateType state) {
@@ -99,7 +99,7 @@ void MetaCurrencyShowMeStrategy::SetState(StockStateType state) {
 
 void MetaCurrencyShowMeStrategy::PointAtUnlockingPlot() {
   SetState(StockStateType::Closed);
-  const BuyShopZoneId zoneId = _stockConfig->ConditionData().ShopZoneId();
+  const BuyShopZoneId zoneId = _stockConfig->ConditionData.ShopZoneId();
   // The ids of the other plots are ordinal numbers.
   std::string plot = zoneId == BuyShopZoneId::Ikea ? "ninth" : EnumName(zoneId);
   std::ranges::transform(plot, plot.begin(), [](unsigned char letter) { return std::tolower(letter); });
@@ -110,8 +110,8 @@ void MetaCurrencyShowMeStrategy::PointAtUnlockingPlot() {
     _vfxMallZone = zone;
     break;
   }
-  _subscribesDisposable += WhenTrue(_conditionsController->ObserveCondition(_stockConfig->ConditionData()),
-                                    [this] { PointAtPurchaseArea(); });
+  _subscriptions +=
+      WhenTrue(_conditionsController->ObserveCondition(_stockConfig->ConditionData), [this] { PointAtPurchaseArea(); });
 }
 
 void MetaCurrencyShowMeStrategy::PointAtPurchaseArea() {
@@ -119,7 +119,7 @@ void MetaCurrencyShowMeStrategy::PointAtPurchaseArea() {
   StockPurchaseArea* area = FindPurchaseArea();
   if (!area) return _showPosition.reset();
   _showPosition = area->AreaIndicator().Position();
-  _subscribesDisposable += WhenTrue(area->IsPurchased(), [this] { PointAtFirstGate(); });
+  _subscriptions += WhenTrue(area->IsPurchased(), [this] { PointAtFirstGate(); });
 }
 
 void MetaCurrencyShowMeStrategy::PointAtFirstGate() {
@@ -145,7 +145,7 @@ Task<> MetaCurrencyShowMeStrategy::Show(CancellationToken token) {
   const PlayerInputLock inputLock(_joystick.Get());
   if (OldGameScreen* screen = _screenLoader->GetPanel(); screen && !_tipText.empty())
     screen->ShowPopupText(_tipText, &_appConfig->ShowMeTipConfig()).Forget();
-  if (_vfxMallZone) _vfxMallZone->PlayShowMeVfx(_stockConfig->ConditionData().ShopZoneId());
+  if (_vfxMallZone) _vfxMallZone->PlayShowMeVfx(_stockConfig->ConditionData.ShopZoneId());
   co_await WasCancelled(FlyThereAndHold(*_showPosition, token));
   if (_camera) co_await WasCancelled(_camera->FocusToPlayerAsync(token));
 }
@@ -156,10 +156,10 @@ Task<> MetaCurrencyShowMeStrategy::FlyThereAndHold(glm::vec3 position, Cancellat
     if (highlight) highlight->Destroy();
   });
   if (_stockState == StockStateType::Bought) {
-    co_await _camera->FocusToStockGateAsync(position, _stockConfig->PlayerCameraDistanceMultiplier(), token);
+    co_await _camera->FocusToStockGateAsync(position, _stockConfig->PlayerCameraDistanceMultiplier, token);
     const SceneObject& pile = *_stockGateCurrencyStackTransform;
-    highlight = _stockConfig->MetaCurrencyStackHighlightVfxPrefab().Instantiate(
-        *_container, nullptr, Place{pile.Position(), pile.Rotation()});
+    highlight = _stockConfig->MetaCurrencyStackHighlightVfxPrefab.Instantiate(*_container, nullptr,
+                                                                              Place{pile.Position(), pile.Rotation()});
   } else {
     co_await _camera->FocusToShopPreviewAsync(position, token);
   }
@@ -178,12 +178,12 @@ void CurrencyShowMeManager::Begin() {
 
 void CurrencyShowMeManager::Dispose() {
   for (const auto& strategy : _strategies) strategy->Dispose();
-  _lifeCycleCts.Cancel();
+  _lifecycleCts.Cancel();
 }
 
 Task<> CurrencyShowMeManager::Show(ConsumableCurrencyTypes type) {
   for (const auto& strategy : _strategies) {
-    if (strategy->Type() == type) return strategy->Show(_lifeCycleCts);
+    if (strategy->Type() == type) return strategy->Show(_lifecycleCts);
   }
   CoreLogger::LogError("CurrencyShowMeManager", "Type " + EnumName(type) + " not presented in collection");
   return {};

@@ -5,43 +5,31 @@
 namespace Tidewell {
 
 // The weight with which a box line of an order asks for this many boxes.
-class BoxInOrderConfigData {
- public:
-  FIELDS(BoxInOrderConfigData);
-  int Weight() const { return _weight; }
-  int BoxCount() const { return _boxCount; }
-
- private:
-  int _weight = 0;
-  int _boxCount = 1;
+struct BoxInOrderConfigData {
+  FIELDS(BoxInOrderConfigData) {
+    CONFIG_FIELD(Weight).Range(0, 1e6);
+    CONFIG_FIELD(BoxCount).Range(1, 1000);
+  }
+  int Weight = 0;
+  int BoxCount = 1;
 };
 
 // The orders of one gate.
-class GateOrderConfig {
- public:
+struct GateOrderConfig {
   FIELDS(GateOrderConfig);
   // From completing an order until the truck starts back.
-  int CooldownSeconds() const { return _cooldownSeconds; }
-  const std::string& FuelId() const { return _fuelId; }
-  int NeededFuelAmount() const { return _neededFuelAmount; }
+  int CooldownSeconds = 0;
+  std::string FuelId;
+  int NeededFuelAmount = 1;
   // Before the warehouse's income modifier.
-  int MetaCurrencyReward() const { return _metaCurrencyReward; }
+  int MetaCurrencyReward = 0;
   // The number of different boxes in an order.
-  int ItemsInOrder() const { return _itemsInOrder; }
+  int ItemsInOrder = 0;
   // The gate stays closed until this is completed.
-  const ShopObjectPurchasedConditionData& BlockCondition() const { return _blockCondition; }
-  const std::vector<BoxInOrderConfigData>& PossibleBoxesCount() const { return _possibleBoxesCount; }
+  ShopObjectPurchasedConditionData BlockCondition;
+  std::vector<BoxInOrderConfigData> PossibleBoxesCount;
 
- private:
   std::string FindMistake() const;
-
-  int _cooldownSeconds = 0;
-  std::string _fuelId;
-  int _neededFuelAmount = 1;
-  int _metaCurrencyReward = 0;
-  int _itemsInOrder = 0;
-  ShopObjectPurchasedConditionData _blockCondition;
-  std::vector<BoxInOrderConfigData> _possibleBoxesCount;
 };
 
 }  // namespace Tidewell

@@ -67,13 +67,13 @@ void GateOrderController::Initialize() {
   _orderBubble->Hide();
   _timerRoot->SetActive(false);
   _trigger->Owner().SetActive(false);
-  _conditionDisposable =
-      WhenTrue(_conditionsController->ObserveCondition(_config->BlockCondition()), [this] { InitializeOrder(); });
+  _conditionSubscription =
+      WhenTrue(_conditionsController->ObserveCondition(_config->BlockCondition), [this] { InitializeOrder(); });
 }
 
 void GateOrderController::Dispose() {
-  _timerDisposable.Dispose();
-  _conditionDisposable.Dispose();
+  _timerSubscription.Dispose();
+  _conditionSubscription.Dispose();
   _playerEntered.Dispose();
   _currencyStack->Dispose();
   _lifecycleToken.Cancel();
@@ -84,7 +84,7 @@ const GateOrderConfig& GateOrderController::Config() const { return *_config; }
 Transform& GateOrderController::CurrencyStackTransform() const { return _currencyStack->Owner(); }
 
 int GateOrderController::GetMetaCurrencyReward() const {
-  return Round::HalfAwayFromZero(Decimal(_config->MetaCurrencyReward()) * _incomeModificator);
+  return Round::HalfAwayFromZero(Decimal(_config->MetaCurrencyReward) * _incomeModificator);
 }
 
 void GateOrderController::SetStockIncomeModificator(Decimal incomeModificator) {
@@ -117,20 +117,20 @@ void GateOrderController::InitializeOrder() {
 
 void GateOrderController::CreateOrder() {
   std::vector<std::string> candidates = _accessibilityService->CurrentlyAccessibleTypes();
-  if (std::ssize(candidates) < _config->ItemsInOrder()) {
+  if (std::ssize(candidates) < _config->ItemsInOrder) {
     CoreLogger::LogError(
         Format("There is some problem in configs. We got {0} possible products according to configs, and we should "
                "use {1} products in order.",
-               candidates.size(), _config->ItemsInOrder()));
+               candidates.size(), _config->ItemsInOrder));
   }
   Order lines;
-  lines.emplace_back(_config->FuelId(), _config->NeededFuelAmount());
-  for (int i = 0; i < _config->ItemsInOrder() && !candidates.empty(); ++i) {
+  lines.emplace_back(_config->FuelId, _config->NeededFuelAmount);
+  for (int i = 0; i < _config->ItemsInOrder && !candidates.empty(); ++i) {
     const std::string box = EnumerableExtensions::SelectRandom(candidates);
     std::erase(candidates, box);
     lines.emplace_back(
-        box, EnumerableExtensions::SelectWeightedRandom(_config->PossibleBoxesCount(), &BoxInOrderConfigData::Weight)
-                 .BoxCount());
+        box, EnumerableExtensions::SelectWeightedRandom(_config->PossibleBoxesCount, &BoxInOrderConfigData::Weight)
+                 .BoxCount);
   }
 
   _timerRoot->SetActive(false);
@@ -229,7 +229,7 @@ void GateOrderController::CompleteOrder() {
   _isOrderInProgress = false;
   ++_completedOrders;
   const DateTime now = InternetTime::UtcNow();
-  _currencyStack->AddRawIncome(_config->MetaCurrencyReward());
+  _currencyStack->AddRawIncome(_config->MetaCurrencyReward);
   _orderBubble->DisposeAndHide();
   _profile->StockOrdersProgress.Remove(_uniqueId);
   _profile->OrderCompleteDate.Set(_uniqueId, now);
@@ -242,10 +242,10 @@ void GateOrderController::CompleteOrder() {
 
 void GateOrderController::StartCooldown(DateTime startTime) {
   _trigger->Owner().SetActive(false);
-  const double remaining = _config->CooldownSeconds() - std::trunc((InternetTime::UtcNow() - startTime).TotalSeconds());
+  const double remaining = _config->CooldownSeconds - std::trunc((InternetTime::UtcNow() - startTime).TotalSeconds());
   if (remaining < 0) return StartTask(OnCooldownFinishedAsync());
   _timerRoot->SetActive(true);
-  _timerDisposable = _timer->StartTimer(
+  _timerSubscription = _timer->StartTimer(
       static_cast<float>(remaining), [this] { StartTask(OnCooldownFinishedAsync()); },
       [this](const std::string& left) { _cooldownTimerText->SetText(left); });
 }

@@ -21,7 +21,7 @@ class CancellablePlayerTrigger;
 class CurrencyStack;
 class GameConditionsController;
 class GateOrderBubble;
-class GateOrderConfig;
+struct GateOrderConfig;
 class InGameTimer;
 class OldMallConfigsProviderService;
 struct OrderProgressModel;
@@ -128,8 +128,8 @@ class GateOrderController : public Component, public IDisposable, public IWorker
   bool _isOrderInProgress = false;
   int _completedOrders = 0;  // tells a waiting collection that its order is gone
   Decimal _incomeModificator = 0;
-  Subscription _timerDisposable;
-  Subscription _conditionDisposable;
+  Subscription _timerSubscription;
+  Subscription _conditionSubscription;
   Subscription _playerEntered;
 };
 

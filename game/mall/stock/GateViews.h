@@ -58,7 +58,7 @@ class GateOrderBubble : public Component {
   TemplateRef<GateBubbleItem> _itemTemplate;
   Container* _container = nullptr;
   std::vector<Weak<GateBubbleItem>> _orderInstances;
-  Subscriptions _subscribeDisposable;
+  Subscriptions _subscriptions;
   bool _configured = false;
 };
 

@@ -131,17 +131,17 @@ void Stock::Initialize() {
   }
 
   const auto update = [this](const auto&) { UpdateStockIncomeBuff(); };
-  _lifeCycleDisposable += _stockManager->RxCurrentLevel().SubscribeToChanges(update);
-  _lifeCycleDisposable += _monthlyCardManager->State().RxIsPurchased().SubscribeToChanges(update);
-  _lifeCycleDisposable += _playerStatsInfoProvider->RxCurrentMetaIncomeBonusPercent().SubscribeToChanges(update);
+  _subscriptions += _stockManager->RxCurrentLevel().SubscribeToChanges(update);
+  _subscriptions += _monthlyCardManager->State().RxIsPurchased().SubscribeToChanges(update);
+  _subscriptions += _playerStatsInfoProvider->RxCurrentMetaIncomeBonusPercent().SubscribeToChanges(update);
   UpdateStockIncomeBuff();
 }
 
 void Stock::InitializeStartingStockObjects() {
-  const std::string& orderId = _startingFuelConverter.OrderId();
+  const std::string& orderId = _startingFuelConverter.OrderId;
   StartConverter(_startingFuelConverter.ShopObject(), Element::FuelConverter, orderId, true);
   if (!IsBuilt(Element::FuelConverter, orderId)) _stockProfile->BuiltFuelConverters.Add(orderId);
-  for (const auto& can : _trashCans) can.ShopObject().Initialize(*this, GetElementId(Element::Trash, can.OrderId()));
+  for (const auto& can : _trashCans) can.ShopObject().Initialize(*this, GetElementId(Element::Trash, can.OrderId));
 }
 
 void Stock::DisableAllBlockableStockObjects() {
@@ -160,57 +160,56 @@ void Stock::LoadStockProgress() {
 
 void Stock::LoadFuelConvertersProgress() {
   for (const auto& converter : _fuelConverters) {
-    if (!IsBuilt(Element::FuelConverter, converter.OrderId())) continue;
-    converter.PurchaseArea().Initialize(true, GetElementId(Element::FuelConverter, converter.OrderId()));
-    StartConverter(converter.ShopObject(), Element::FuelConverter, converter.OrderId(), true);
+    if (!IsBuilt(Element::FuelConverter, converter.OrderId)) continue;
+    converter.PurchaseArea().Initialize(true, GetElementId(Element::FuelConverter, converter.OrderId));
+    StartConverter(converter.ShopObject(), Element::FuelConverter, converter.OrderId, true);
   }
 }
 
 void Stock::LoadPackingTablesProgress() {
   for (const auto& table : _packingTables) {
-    if (!IsBuilt(Element::PackingTable, table.OrderId())) continue;
+    if (!IsBuilt(Element::PackingTable, table.OrderId)) continue;
     InitializeTableArea(table);
-    StartConverter(table.StockTable(), Element::PackingTable, table.OrderId(), true);
+    StartConverter(table.StockTable(), Element::PackingTable, table.OrderId, true);
   }
 }
 
 void Stock::LoadPackingTableCashiersProgress() {
   for (const auto& cashier : _packingTableCashiers) {
-    if (IsBuilt(Element::PackingTableCashier, cashier.OrderId()))
-      cashier.PurchaseArea().Initialize(true, GetElementId(Element::PackingTableCashier, cashier.OrderId()));
+    if (IsBuilt(Element::PackingTableCashier, cashier.OrderId))
+      cashier.PurchaseArea().Initialize(true, GetElementId(Element::PackingTableCashier, cashier.OrderId));
   }
 }
 
 void Stock::LoadHrRoomsProgress() {
   for (const auto& room : _hrRooms) {
-    if (IsBuilt(Element::StaffRoom, room.OrderId())) room.EnvironmentObject().SetActive(true);
+    if (IsBuilt(Element::StaffRoom, room.OrderId)) room.EnvironmentObject().SetActive(true);
   }
 }
 
 void Stock::InitializeStaff() {
   _buyStaffZone->Initialize();
-  _lifeCycleDisposable += _buyStaffZone->RxOpenPopup().Subscribe([this] { StartTask(ShowStaffPopup()); });
+  _subscriptions += _buyStaffZone->RxOpenPopup().Subscribe([this] { StartTask(ShowStaffPopup()); });
   _stockWorkersAiManager = New<StockWorkersAiManager>(*this);
-  _staffManager->Initialize(_stockProfile->StaffProgress, _stockConfig->StaffUpgradesConfigData().UpgradesValues(),
+  _staffManager->Initialize(_stockProfile->StaffProgress, _stockConfig->StaffUpgradesConfigData.UpgradesValues(),
                             _stockWorkersAiManager);
 }
 
 void Stock::InitializeUpgrades() {
   _stockLevelUpgradeZone->Owner().SetActive(false);
-  _lifeCycleDisposable +=
-      WhenTrue(_conditionsController->ObserveCondition(_stockConfig->StockUpgradeAreaConditionData()),
-               [this] { OnStockUpgradeZoneConditionCompleted(); });
+  _subscriptions += WhenTrue(_conditionsController->ObserveCondition(_stockConfig->StockUpgradeAreaConditionData),
+                             [this] { OnStockUpgradeZoneConditionCompleted(); });
 
   _stockManager = _container->Get<ShopManager::Factory>().CreateOrGetExisting(_type);
   if (!_stockManager) throw std::runtime_error("The warehouse has no manager card");
   const ManagerCardData& card = _stockManager->ManagerCardData();
   _staffManagementUpgrader =
-      New<StaffManagementUpgrader>(*_currencyStorage, *_conditionsController, _stockConfig->StaffUpgradesConfigData(),
+      New<StaffManagementUpgrader>(*_currencyStorage, *_conditionsController, _stockConfig->StaffUpgradesConfigData,
                                    _stockProfile->StaffProgress, ShopZoneId(), _type, card);
   _stockStaffUpgradeIndicatorView->Initialize(*_stockManager, *_staffManagementUpgrader);
 
   _stockLevelUpgrader = _container->Get<StockLevelUpgrader::Factory>().Create(_type, card);
-  _lifeCycleDisposable += _stockLevelUpgrader->StockUpgradedWithRangeReached().Subscribe(
+  _subscriptions += _stockLevelUpgrader->StockUpgradedWithRangeReached().Subscribe(
       [this](bool isNewRangeReached) { OnStockUpgraded(isNewRangeReached); });
   _upgradeIndicatorView->Initialize(*_stockLevelUpgrader);
 }
@@ -222,13 +221,13 @@ void Stock::Dispose() {
   _stockLevelUpgradeZone->Dispose();
   _upgradeIndicatorView->Dispose();
   _stockStaffUpgradeIndicatorView->Dispose();
-  _lifeCycleDisposable.Dispose();
+  _subscriptions.Dispose();
   if (_stockLevelUpgrader) _stockLevelUpgrader->Dispose();
   _buyStaffZone->Dispose();
   _staffManager->Dispose();
   if (_staffManagementUpgrader) _staffManagementUpgrader->Dispose();
   if (_tutorialCurrencyStack) _tutorialCurrencyStack->Dispose();
-  _lifeCycleCts.Cancel();
+  _lifecycleCts.Cancel();
 }
 
 void Stock::DisposeAllStockObjects() {
@@ -275,7 +274,7 @@ std::vector<BaseShopObject*> Stock::GetPurchasedShopObjects(ShopElementType type
 std::vector<std::string> Stock::GetOrderIds(ShopElementType type) const {
   std::vector<std::string> ids;
   const auto addIdsOf = [&](const auto& mappings) {
-    for (const auto& mapping : mappings) ids.push_back(mapping.OrderId());
+    for (const auto& mapping : mappings) ids.push_back(mapping.OrderId);
   };
   if (type == Element::FuelConverter) addIdsOf(_fuelConverters);
   if (type == Element::PackingTable) addIdsOf(_packingTables);
@@ -303,10 +302,10 @@ bool Stock::IsBuilt(ShopElementType type, const std::string& orderId) const {
 }
 
 bool Stock::IsBlockedByOtherObject(const ShopElementConfigModel& element) const {
-  return std::ranges::any_of(element.Blockers(), [this](const ShopElementBlockerModel& blocker) {
-    if (blocker.Type() != Element::StaffRoom && FindBuiltIds(blocker.Type()))
-      return !IsBuilt(blocker.Type(), blocker.OrderId());
-    Log::Error(Format("No blocker type {0} in switch case", blocker.Type()));
+  return std::ranges::any_of(element.Blockers, [this](const ShopElementBlockerModel& blocker) {
+    if (blocker.Type != Element::StaffRoom && FindBuiltIds(blocker.Type))
+      return !IsBuilt(blocker.Type, blocker.OrderId);
+    Log::Error(Format("No blocker type {0} in switch case", blocker.Type));
     return false;
   });
 }
@@ -314,11 +313,11 @@ bool Stock::IsBlockedByOtherObject(const ShopElementConfigModel& element) const 
 void Stock::StartConverter(BaseConverterObject& converter, ShopElementType type, const std::string& orderId,
                            bool isRestored) {
   converter.Initialize(*this, orderId, GetElementId(type, orderId));
-  converter.AnimateOnBought(isRestored, _lifeCycleCts);
+  converter.AnimateOnBought(isRestored, _lifecycleCts);
 }
 
 void Stock::InitializeTableArea(const PackingTableMappingModel& table) {
-  table.PurchaseArea().Initialize(table.ConditionData(), Format("{0}_{1}", Element::PackingTable, table.OrderId()));
+  table.PurchaseArea().Initialize(table.ConditionData(), Format("{0}_{1}", Element::PackingTable, table.OrderId));
 }
 
 // ---- purchases
@@ -336,14 +335,14 @@ template <class TMapping>
 void Stock::ForEachUnblocked(ShopElementType type, const std::vector<TMapping>& mappings,
                              void (Stock::*activate)(const TMapping&, int price)) {
   for (const ShopElementConfigModel& element : _stockConfig->GetElementsConfigData(type)) {
-    if (IsBuilt(type, element.OrderId()) || IsBlockedByOtherObject(element)) continue;
-    const TMapping* mapping = FindByOrderId(mappings, element.OrderId());
+    if (IsBuilt(type, element.OrderId) || IsBlockedByOtherObject(element)) continue;
+    const TMapping* mapping = FindByOrderId(mappings, element.OrderId);
     if (!mapping) {
-      const std::string message = "Not found purchase element with order id " + element.OrderId();
+      const std::string message = "Not found purchase element with order id " + element.OrderId;
       return type == Element::PackingTable ? Log::Error(message) : CoreLogger::LogError(message);
     }
     (this->*activate)(*mapping,
-                      Round::HalfToEven(static_cast<float>(element.Price()) * _stockConfig->CommonPriceCoefficient()));
+                      Round::HalfToEven(static_cast<float>(element.Price) * _stockConfig->CommonPriceCoefficient));
   }
 }
 
@@ -359,10 +358,10 @@ void Stock::OpenArea(ShopElementType type, const OldBasePurchasableShopElementMa
                      BaseConverterObject* converter) {
   OldPurchaseArea& area = element.PurchaseArea();
   if (area.Initialized()) return;
-  area.Initialize(false, GetElementId(type, element.OrderId()));
+  area.Initialize(false, GetElementId(type, element.OrderId));
   area.SetInitialPrice(price);
-  _lifeCycleDisposable += WhenTrue(area.IsPurchased(), [this, type, &element, converter] {
-    OnStockObjectBought(type, element.OrderId(), element.PurchaseArea(), converter);
+  _subscriptions += WhenTrue(area.IsPurchased(), [this, type, &element, converter] {
+    OnStockObjectBought(type, element.OrderId, element.PurchaseArea(), converter);
   });
 }
 
@@ -371,14 +370,14 @@ void Stock::OpenPackingTable(const PackingTableMappingModel& table, int price) {
   if (area.IsInitialized()) return;
   InitializeTableArea(table);
   area.SetInitialPrice(price);
-  _lifeCycleDisposable += WhenTrue(area.RxIsPurchased(), [this, &table] {
-    OnStockObjectBought(Element::PackingTable, table.OrderId(), table.PurchaseArea(), &table.StockTable());
+  _subscriptions += WhenTrue(area.RxIsPurchased(), [this, &table] {
+    OnStockObjectBought(Element::PackingTable, table.OrderId, table.PurchaseArea(), &table.StockTable());
   });
 }
 
 void Stock::ShowHrRoom(const EnvironmentElementMappingModel& room, int /*price*/) {
   room.EnvironmentObject().SetActive(true);
-  _stockProfile->BuiltHrRooms.Add(room.OrderId());
+  _stockProfile->BuiltHrRooms.Add(room.OrderId);
   TryActivateNonBlockedElements();
 }
 
@@ -390,7 +389,7 @@ void Stock::OnStockObjectBought(ShopElementType type, const std::string& orderId
   if (converter) StartConverter(*converter, type, orderId, false);
   area.Dispose();
   FindBuiltIds(type)->Add(orderId);
-  _staffManager->RecalculateWorkersRote(_lifeCycleCts);
+  _staffManager->RecalculateWorkersRote(_lifecycleCts);
   _onObjectBought.Send({type, orderId});
   _analyticsService->LogEvent(ItemPurchasedEvent("Shop", "Stock", GetElementId(type, orderId), area.Owner().Position(),
                                                  _commonProfile->LevelsPassedCount + 1));
@@ -402,7 +401,7 @@ void Stock::TryUpdateFullyUpgradedStateInProfile() {
   if (_progressProfile->FullyUpgradedShops.Contains(_type)) return;
   for (const Element type : StockConfig::ElementTypes) {
     for (const ShopElementConfigModel& element : _stockConfig->GetElementsConfigData(type)) {
-      if (!IsBuilt(type, element.OrderId())) return;
+      if (!IsBuilt(type, element.OrderId)) return;
     }
   }
   _progressProfile->FullyUpgradedShops.Add(_type);
@@ -429,19 +428,18 @@ void Stock::OnStockUpgraded(bool isNewRangeReached) {
 void Stock::OnStockUpgradeZoneConditionCompleted() {
   _stockLevelUpgradeZone->Initialize();
   _stockLevelUpgradeZone->Owner().SetActive(true);
-  _lifeCycleDisposable +=
-      _stockLevelUpgradeZone->RxOpenPopup().Subscribe([this] { StartTask(ShowShopLevelUpgradePopup()); });
+  _subscriptions += _stockLevelUpgradeZone->RxOpenPopup().Subscribe([this] { StartTask(ShowShopLevelUpgradePopup()); });
 }
 
 Task<> Stock::ShowShopLevelUpgradePopup() {
   const Ref<StockLevelUpgradePopup> popup = co_await _stockLevelUpgradePopupLoader->LoadPanel();
-  popup->SetData(_stockConfig->BuyPreviewModel(), *_stockLevelUpgrader);
+  popup->SetData(_stockConfig->BuyPreviewModel, *_stockLevelUpgrader);
   popup->SetStockData(_gateOrderControllers);
   popup->Show();
   CameraRigController& camera = _camerasSpecification->CameraController();
   camera.FocusToStockPreview(Owner().Position());
   co_await HideMarkersWhileShown(popup, Ref(&camera), Ref(&*_upgradeIndicatorView),
-                                 Ref(&*_stockStaffUpgradeIndicatorView), _lifeCycleCts);
+                                 Ref(&*_stockStaffUpgradeIndicatorView), _lifecycleCts);
 }
 
 Task<> Stock::ShowStaffPopup() {

@@ -32,11 +32,11 @@ class OldMallConfigsProviderService;
 class OpenPopupZone;
 class PackingTableConverter;
 class PlayerSpawner;
-class ShopElementConfigModel;
+struct ShopElementConfigModel;
 class ShopManager;
 class ShopStaffManager;
 class StaffManagementUpgrader;
-class StockConfig;
+struct StockConfig;
 class StockElementPurchaseArea;
 class StockLevelUpgradePopup;
 class StockLevelUpgrader;
@@ -194,8 +194,8 @@ class Stock : public Component, public IDisposable, public IShopObjectParent, pu
   Ref<StockWorkersAiManager> _stockWorkersAiManager;
   Ref<StaffManagementUpgrader> _staffManagementUpgrader;
   Subject<ShopObjectBoughtInfo> _onObjectBought;
-  Subscriptions _lifeCycleDisposable;
-  CancellationSource _lifeCycleCts;
+  Subscriptions _subscriptions;
+  CancellationSource _lifecycleCts;
 };
 
 }  // namespace Tidewell

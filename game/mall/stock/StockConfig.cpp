@@ -16,19 +16,8 @@ const T* FindFirst(const std::vector<T>& items, const Key& key, Projection proje
 
 void FuelConverterUpgradeAreaConditionConfigModel::DescribeFields(
     FieldList<FuelConverterUpgradeAreaConditionConfigModel>& f) {
-  FIELD(_orderId).Required();
-  FIELD(_conditionData);
-}
-
-void PackingTableViewConfigData::DescribeFields(FieldList<PackingTableViewConfigData>& f) {
-  FIELD(_cardType);
-  FIELD(_orderId).Required();
-  FIELD(_previewData);
-}
-
-void StockLevelsRangeData::DescribeFields(FieldList<StockLevelsRangeData>& f) {
-  FIELD(_managerLevelConditionData);
-  FIELD(_levels);
+  CONFIG_FIELD(OrderId).Required();
+  CONFIG_FIELD(ConditionData);
 }
 
 // ---- staff
@@ -56,9 +45,9 @@ void StockStaffUpgradesConfigData::DescribeFields(FieldList<StockStaffUpgradesCo
 }
 
 std::string StockStaffUpgradesConfigData::FindMistake() const {
-  const bool isPriced = _speedPrices.size() >= _staffConfigModel.SpeedUpgrades().size() &&
-                        _capacityPrices.size() >= _staffConfigModel.CapacityUpgrades().size() &&
-                        std::ssize(_employeePrices) >= _staffConfigModel.MaxEmployeesCount();
+  const bool isPriced = _speedPrices.size() >= _staffConfigModel.SpeedUpgrades.size() &&
+                        _capacityPrices.size() >= _staffConfigModel.CapacityUpgrades.size() &&
+                        std::ssize(_employeePrices) >= _staffConfigModel.MaxEmployeesCount;
   return isPriced ? "" : "a staff upgrade has no price";
 }
 
@@ -87,43 +76,43 @@ StaffPriceModel StockStaffUpgradesConfigData::GetUpgradePrice(StaffUpgradeType u
 // ---- StockConfig
 
 void StockConfig::DescribeFields(FieldList<StockConfig>& f) {
-  FIELD(_playerCameraDistanceMultiplier).Range(0.1, 10);
-  FIELD(_metaCurrencyStackHighlightVfxPrefab);
-  FIELD(_conditionInfo);
-  FIELD(_price).Range(0, 2e9);
-  FIELD(_exp).Range(0, 1e6);
-  FIELD(_commonPriceCoefficient).Range(0, 1e6);
-  FIELD(_fuelConverters).Tip("without the starting converter");
-  FIELD(_fuelConvertersUpgradeAreaConditions);
-  FIELD(_packingTablesViewData);
-  FIELD(_packingTables);
-  FIELD(_packingTableCashiers);
-  FIELD(_hrRooms).Tip("never paid for; they appear when nothing blocks them");
-  FIELD(_stockUpgradeAreaConditionData);
-  FIELD(_buyPreviewModel);
-  FIELD(_baseStockLevelUpgradeCost).Range(0, 2e9);
-  FIELD(_upgradeLevelsRanges);
-  FIELD(_staffUpgradesConfigData);
+  CONFIG_FIELD(PlayerCameraDistanceMultiplier).Range(0.1, 10);
+  CONFIG_FIELD(MetaCurrencyStackHighlightVfxPrefab);
+  FIELD(ConditionData).Name("_conditionInfo");
+  CONFIG_FIELD(Price).Range(0, 2e9);
+  CONFIG_FIELD(Exp).Range(0, 1e6);
+  CONFIG_FIELD(CommonPriceCoefficient).Range(0, 1e6);
+  CONFIG_FIELD(FuelConverters).Tip("without the starting converter");
+  CONFIG_FIELD(FuelConvertersUpgradeAreaConditions);
+  CONFIG_FIELD(PackingTablesViewData);
+  CONFIG_FIELD(PackingTables);
+  CONFIG_FIELD(PackingTableCashiers);
+  CONFIG_FIELD(HrRooms).Tip("never paid for; they appear when nothing blocks them");
+  CONFIG_FIELD(StockUpgradeAreaConditionData);
+  CONFIG_FIELD(BuyPreviewModel);
+  CONFIG_FIELD(BaseStockLevelUpgradeCost).Range(0, 2e9);
+  CONFIG_FIELD(UpgradeLevelsRanges);
+  CONFIG_FIELD(StaffUpgradesConfigData);
   f.Check(&StockConfig::FindMistake);
 }
 
 std::string StockConfig::FindMistake() const {
-  for (const ShopElementConfigModel& table : _packingTables) {
-    if (!FindFirst(_packingTablesViewData, table.OrderId(), &PackingTableViewConfigData::OrderId))
-      return "packing table " + table.OrderId() + " has no view data";
+  for (const ShopElementConfigModel& table : PackingTables) {
+    if (!FindFirst(PackingTablesViewData, table.OrderId, &PackingTableViewConfigData::OrderId))
+      return "packing table " + table.OrderId + " has no view data";
   }
-  for (const StockLevelsRangeData& range : _upgradeLevelsRanges) {
-    if (range.Levels().empty()) return "a level range has no levels";
+  for (const StockLevelsRangeData& range : UpgradeLevelsRanges) {
+    if (range.Levels.empty()) return "a level range has no levels";
   }
   return {};
 }
 
 const std::vector<ShopElementConfigModel>& StockConfig::GetElementsConfigData(ShopElementType type) const {
   switch (type) {
-    case ShopElementType::StaffRoom: return _hrRooms;
-    case ShopElementType::FuelConverter: return _fuelConverters;
-    case ShopElementType::PackingTable: return _packingTables;
-    case ShopElementType::PackingTableCashier: return _packingTableCashiers;
+    case ShopElementType::StaffRoom: return HrRooms;
+    case ShopElementType::FuelConverter: return FuelConverters;
+    case ShopElementType::PackingTable: return PackingTables;
+    case ShopElementType::PackingTableCashier: return PackingTableCashiers;
     default: break;
   }
   CoreLogger::LogError(Format("Cannot find elements config data of type {0}", type));
@@ -141,28 +130,28 @@ const ShopElementConfigModel* StockConfig::GetElementConfigData(ShopElementType 
 const ShopObjectPurchasedConditionData* StockConfig::TryGetFuelConverterUpgradeAreaCondition(
     const std::string& orderId) const {
   const auto* entry =
-      FindFirst(_fuelConvertersUpgradeAreaConditions, orderId, &FuelConverterUpgradeAreaConditionConfigModel::OrderId);
-  return entry ? &entry->ConditionData() : nullptr;
+      FindFirst(FuelConvertersUpgradeAreaConditions, orderId, &FuelConverterUpgradeAreaConditionConfigModel::OrderId);
+  return entry ? &entry->ConditionData : nullptr;
 }
 
 ConcreteCardType StockConfig::ConvertPackingTableOrderIdToTableCardType(const std::string& packingTableOrderId) const {
-  if (const auto* table = FindFirst(_packingTablesViewData, packingTableOrderId, &PackingTableViewConfigData::OrderId))
-    return table->CardType();
+  if (const auto* table = FindFirst(PackingTablesViewData, packingTableOrderId, &PackingTableViewConfigData::OrderId))
+    return table->CardType;
   CoreLogger::LogError("StockConfig",
                        "Cannot map " + packingTableOrderId + " packing table order id to manager card type");
   return ConcreteCardType::None;
 }
 
 std::string StockConfig::ConvertTableCardTypeToPackingTableOrderId(ConcreteCardType cardType) const {
-  if (const auto* table = FindFirst(_packingTablesViewData, cardType, &PackingTableViewConfigData::CardType))
-    return table->OrderId();
+  if (const auto* table = FindFirst(PackingTablesViewData, cardType, &PackingTableViewConfigData::CardType))
+    return table->OrderId;
   CoreLogger::LogError("StockConfig", Format("Cannot map {0} manager card type to packing table order id", cardType));
   return {};
 }
 
 const ConverterPreviewConfigData* StockConfig::GetStockTablePreviewDataByCardType(ConcreteCardType cardType) const {
-  if (const auto* table = FindFirst(_packingTablesViewData, cardType, &PackingTableViewConfigData::CardType))
-    return &table->PreviewData();
+  if (const auto* table = FindFirst(PackingTablesViewData, cardType, &PackingTableViewConfigData::CardType))
+    return &table->PreviewData;
   CoreLogger::LogError("StockConfig", Format("Cannot get icon for stock table with {0} manager card id", cardType));
   return nullptr;
 }
@@ -173,11 +162,6 @@ void TableManagerUpgradeLevelInfo::DescribeFields(FieldList<TableManagerUpgradeL
   FIELD(_currencyType);
   FIELD(_currencyCost).Range(0, 2e9);
   FIELD(_cardCost).Range(0, 1e6);
-}
-
-void TableManagerUpgradesConfigInfo::DescribeFields(FieldList<TableManagerUpgradesConfigInfo>& f) {
-  FIELD(_cardType);
-  FIELD(_levels);
 }
 
 void CommonStockTablesManagersUpgradesConfig::DescribeFields(FieldList<CommonStockTablesManagersUpgradesConfig>& f) {
@@ -194,16 +178,10 @@ const TableManagerUpgradesConfigInfo* CommonStockTablesManagersUpgradesConfig::T
 
 std::string CommonStockTablesManagersUpgradesConfig::FindMistake() const {
   for (const TableManagerUpgradesConfigInfo& table : _tableManagersConfigInfo) {
-    if (FindFirst(_tableManagersConfigInfo, table.CardType(), &TableManagerUpgradesConfigInfo::CardType) != &table)
-      return "there are two tables for " + EnumName(table.CardType());
+    if (FindFirst(_tableManagersConfigInfo, table.CardType, &TableManagerUpgradesConfigInfo::CardType) != &table)
+      return "there are two tables for " + EnumName(table.CardType);
   }
   return {};
-}
-
-void StockUpgradeVfxConfig::DescribeFields(FieldList<StockUpgradeVfxConfig>& f) {
-  FIELD(_defaultVfxPrefab).Required();
-  FIELD(_keyLevelVfxPrefab).Required();
-  FIELD(_defaultVfxPrefabPoolSize).Range(1, 100);
 }
 
 }  // namespace Tidewell

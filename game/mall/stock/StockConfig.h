@@ -13,44 +13,33 @@
 namespace Tidewell {
 
 // The fuel converter with this order id shows its upgrade zone only once the condition is completed.
-class FuelConverterUpgradeAreaConditionConfigModel {
- public:
+struct FuelConverterUpgradeAreaConditionConfigModel {
   FIELDS(FuelConverterUpgradeAreaConditionConfigModel);
-  const std::string& OrderId() const { return _orderId; }
-  const ShopObjectPurchasedConditionData& ConditionData() const { return _conditionData; }
-
- private:
-  std::string _orderId;
-  ShopObjectPurchasedConditionData _conditionData;
+  std::string OrderId;
+  ShopObjectPurchasedConditionData ConditionData;
 };
 
 // The manager card and the preview of one packing table.
-class PackingTableViewConfigData {
- public:
-  FIELDS(PackingTableViewConfigData);
-  ConcreteCardType CardType() const { return _cardType; }
-  const std::string& OrderId() const { return _orderId; }
-  const ConverterPreviewConfigData& PreviewData() const { return _previewData; }
-
- private:
-  ConcreteCardType _cardType = ConcreteCardType::None;
-  std::string _orderId;
-  ConverterPreviewConfigData _previewData;
+struct PackingTableViewConfigData {
+  FIELDS(PackingTableViewConfigData) {
+    CONFIG_FIELD(CardType);
+    CONFIG_FIELD(OrderId).Required();
+    CONFIG_FIELD(PreviewData);
+  }
+  ConcreteCardType CardType = ConcreteCardType::None;
+  std::string OrderId;
+  ConverterPreviewConfigData PreviewData;
 };
 
-class StockLevelsRangeData {
- public:
-  FIELDS(StockLevelsRangeData);
-  // The manager level that the range's first level requires.
-  const ManagerLevelDynamicConditionData::Serializable& ManagerLevelConditionData() const {
-    return _managerLevelConditionData;
+struct StockLevelsRangeData {
+  FIELDS(StockLevelsRangeData) {
+    CONFIG_FIELD(ManagerLevelConditionData);
+    CONFIG_FIELD(Levels);
   }
+  // The manager level that the range's first level requires.
+  ManagerLevelDynamicConditionData::Serializable ManagerLevelConditionData;
   // The last one is the key level.
-  const std::vector<ShopLevelInfo>& Levels() const { return _levels; }
-
- private:
-  ManagerLevelDynamicConditionData::Serializable _managerLevelConditionData;
-  std::vector<ShopLevelInfo> _levels;
+  std::vector<ShopLevelInfo> Levels;
 };
 
 // The staff upgrades of the warehouse. Zones play no part in them: `shopZoneId` is ignored.
@@ -90,30 +79,31 @@ class StockStaffUpgradesConfigData : public IStaffUpgradesConfigData {
 };
 
 // One mall's warehouse. A lookup that misses logs an error and returns null or an empty value, unless it says otherwise.
-class StockConfig {
- public:
+struct StockConfig {
   // The types that have a list of elements.
   static constexpr ShopElementType ElementTypes[] = {ShopElementType::FuelConverter, ShopElementType::PackingTable,
                                                      ShopElementType::PackingTableCashier, ShopElementType::StaffRoom};
 
   FIELDS(StockConfig);
-  float PlayerCameraDistanceMultiplier() const { return _playerCameraDistanceMultiplier; }
-  const TemplateRef<SceneObject>& MetaCurrencyStackHighlightVfxPrefab() const {
-    return _metaCurrencyStackHighlightVfxPrefab;
-  }
+  float PlayerCameraDistanceMultiplier = 1.3f;
+  TemplateRef<SceneObject> MetaCurrencyStackHighlightVfxPrefab;
   // Opens the purchase of the warehouse itself.
-  const ShopObjectsCountByShopZoneIdConditionData& ConditionData() const { return _conditionInfo; }
-  int Price() const { return _price; }
-  int Exp() const { return _exp; }
+  ShopObjectsCountByShopZoneIdConditionData ConditionData;
+  int Price = 0;
+  int Exp = 0;
   // Scales the prices of the elements, not that of the warehouse.
-  float CommonPriceCoefficient() const { return _commonPriceCoefficient; }
-  const ShopObjectPurchasedConditionData& StockUpgradeAreaConditionData() const {
-    return _stockUpgradeAreaConditionData;
-  }
-  const ShopBuyPreviewModel& BuyPreviewModel() const { return _buyPreviewModel; }
-  int BaseStockLevelUpgradeCost() const { return _baseStockLevelUpgradeCost; }
-  const std::vector<StockLevelsRangeData>& UpgradeLevelsRanges() const { return _upgradeLevelsRanges; }
-  const StockStaffUpgradesConfigData& StaffUpgradesConfigData() const { return _staffUpgradesConfigData; }
+  float CommonPriceCoefficient = 1;
+  std::vector<ShopElementConfigModel> FuelConverters;
+  std::vector<FuelConverterUpgradeAreaConditionConfigModel> FuelConvertersUpgradeAreaConditions;
+  std::vector<PackingTableViewConfigData> PackingTablesViewData;
+  std::vector<ShopElementConfigModel> PackingTables;
+  std::vector<ShopElementConfigModel> PackingTableCashiers;
+  std::vector<ShopElementConfigModel> HrRooms;
+  ShopObjectPurchasedConditionData StockUpgradeAreaConditionData;
+  ShopBuyPreviewModel BuyPreviewModel;
+  int BaseStockLevelUpgradeCost = 0;
+  std::vector<StockLevelsRangeData> UpgradeLevelsRanges;
+  StockStaffUpgradesConfigData StaffUpgradesConfigData;
 
   // The starting fuel converter is not among them.
   const std::vector<ShopElementConfigModel>& GetElementsConfigData(ShopElementType type) const;
@@ -123,27 +113,7 @@ class StockConfig {
   ConcreteCardType ConvertPackingTableOrderIdToTableCardType(const std::string& packingTableOrderId) const;
   std::string ConvertTableCardTypeToPackingTableOrderId(ConcreteCardType cardType) const;
   const ConverterPreviewConfigData* GetStockTablePreviewDataByCardType(ConcreteCardType cardType) const;
-
- private:
   std::string FindMistake() const;
-
-  float _playerCameraDistanceMultiplier = 1.3f;
-  TemplateRef<SceneObject> _metaCurrencyStackHighlightVfxPrefab;
-  ShopObjectsCountByShopZoneIdConditionData _conditionInfo;
-  int _price = 0;
-  int _exp = 0;
-  float _commonPriceCoefficient = 1;
-  std::vector<ShopElementConfigModel> _fuelConverters;
-  std::vector<FuelConverterUpgradeAreaConditionConfigModel> _fuelConvertersUpgradeAreaConditions;
-  std::vector<PackingTableViewConfigData> _packingTablesViewData;
-  std::vector<ShopElementConfigModel> _packingTables;
-  std::vector<ShopElementConfigModel> _packingTableCashiers;
-  std::vector<ShopElementConfigModel> _hrRooms;
-  ShopObjectPurchasedConditionData _stockUpgradeAreaConditionData;
-  ShopBuyPreviewModel _buyPreviewModel;
-  int _baseStockLevelUpgradeCost = 0;
-  std::vector<StockLevelsRangeData> _upgradeLevelsRanges;
-  StockStaffUpgradesConfigData _staffUpgradesConfigData;
 };
 
 // The price of one level of a packing table's manager.
@@ -160,17 +130,16 @@ class TableManagerUpgradeLevelInfo : public ICardManagerUpgradeLevelInfo {
   int _cardCost = 0;
 };
 
-class TableManagerUpgradesConfigInfo {
- public:
-  FIELDS(TableManagerUpgradesConfigInfo);
-  BaseCardType CardType() const { return _cardType; }
+struct TableManagerUpgradesConfigInfo {
+  FIELDS(TableManagerUpgradesConfigInfo) {
+    CONFIG_FIELD(CardType);
+    CONFIG_FIELD(Levels);
+  }
+  BaseCardType CardType = BaseCardType::None;
   // Entry k is the price of going from level k to level k + 1.
-  const std::vector<TableManagerUpgradeLevelInfo>& Levels() const { return _levels; }
-  int MaxLevel() const { return static_cast<int>(_levels.size()); }
+  std::vector<TableManagerUpgradeLevelInfo> Levels;
 
- private:
-  BaseCardType _cardType = BaseCardType::None;
-  std::vector<TableManagerUpgradeLevelInfo> _levels;
+  int MaxLevel() const { return static_cast<int>(Levels.size()); }
 };
 
 // One upgrade table per BaseCardType of a packing table, shared by all malls.
@@ -187,17 +156,15 @@ class CommonStockTablesManagersUpgradesConfig {
 };
 
 // The effects must deactivate their own object when they end.
-class StockUpgradeVfxConfig {
- public:
-  FIELDS(StockUpgradeVfxConfig);
-  const TemplateRef<SceneObject>& DefaultVfxPrefab() const { return _defaultVfxPrefab; }
-  const TemplateRef<SceneObject>& KeyLevelVfxPrefab() const { return _keyLevelVfxPrefab; }
-  int DefaultVfxPrefabPoolSize() const { return _defaultVfxPrefabPoolSize; }
-
- private:
-  TemplateRef<SceneObject> _defaultVfxPrefab;
-  TemplateRef<SceneObject> _keyLevelVfxPrefab;
-  int _defaultVfxPrefabPoolSize = 1;
+struct StockUpgradeVfxConfig {
+  FIELDS(StockUpgradeVfxConfig) {
+    CONFIG_FIELD(DefaultVfxPrefab).Required();
+    CONFIG_FIELD(KeyLevelVfxPrefab).Required();
+    CONFIG_FIELD(DefaultVfxPrefabPoolSize).Range(1, 100);
+  }
+  TemplateRef<SceneObject> DefaultVfxPrefab;
+  TemplateRef<SceneObject> KeyLevelVfxPrefab;
+  int DefaultVfxPrefabPoolSize = 1;
 };
 
 }  // namespace Tidewell

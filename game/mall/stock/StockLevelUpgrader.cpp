@@ -27,16 +27,16 @@ void StockLevelUpgrader::Initialize(StockLevelSaveData& shopProgress, ShopTypes 
                                     const ManagerCardData& cardData) {
   Settings settings{.Currency = UPGRADE_CURRENCY,
                     .ShopType = shopType,
-                    .ManagerCard = cardData.ConcreteCardType(),
+                    .ManagerCard = cardData.ConcreteCardType,
                     .NameInAnalytics = EnumName(shopType),
                     .NameInErrors = "StockLevelUpgrader"};
-  for (const StockLevelsRangeData& range : _stockConfig->UpgradeLevelsRanges())
-    settings.Ranges.push_back({&range.ManagerLevelConditionData(), &range.Levels()});
+  for (const StockLevelsRangeData& range : _stockConfig->UpgradeLevelsRanges)
+    settings.Ranges.push_back({&range.ManagerLevelConditionData, &range.Levels});
   Start(std::move(settings), shopProgress);
 }
 
 float StockLevelUpgrader::GetBaseCost(std::size_t /*rangeIndex*/) const {
-  return static_cast<float>(_stockConfig->BaseStockLevelUpgradeCost());
+  return static_cast<float>(_stockConfig->BaseStockLevelUpgradeCost);
 }
 
 void StockUpgradeVfxPlayer::Construct(Container& container, StockUpgradeVfxConfig& config) {
@@ -46,8 +46,8 @@ void StockUpgradeVfxPlayer::Construct(Container& container, StockUpgradeVfxConfi
 
 void StockUpgradeVfxPlayer::Initialize() {
   _vfxRoot = World::Current().ActiveScene()->Create("[stock_upgrade_vfx_root]").Get();
-  _keyLevelVfxInstance.Fill(*_container, *_vfxRoot, _config->KeyLevelVfxPrefab());
-  _defaultVfxInstances.Fill(*_container, *_vfxRoot, _config->DefaultVfxPrefab(), _config->DefaultVfxPrefabPoolSize());
+  _keyLevelVfxInstance.Fill(*_container, *_vfxRoot, _config->KeyLevelVfxPrefab);
+  _defaultVfxInstances.Fill(*_container, *_vfxRoot, _config->DefaultVfxPrefab, _config->DefaultVfxPrefabPoolSize);
 }
 
 void StockUpgradeVfxPlayer::Dispose() {

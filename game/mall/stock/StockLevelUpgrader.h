@@ -4,11 +4,11 @@
 
 namespace Tidewell {
 
-class ManagerCardData;
+struct ManagerCardData;
 class OldMallConfigsProviderService;
-class StockConfig;
+struct StockConfig;
 struct StockLevelSaveData;
-class StockUpgradeVfxConfig;
+struct StockUpgradeVfxConfig;
 
 // The levels of the warehouse, paid in the meta currency. The warehouse owns it and disposes it.
 class StockLevelUpgrader : public BaseLevelUpgrader {

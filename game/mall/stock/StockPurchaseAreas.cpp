@@ -50,12 +50,12 @@ void StockPurchaseArea::Initialize(SceneObject& spawnRoot, ShopTypes stockShopId
   LoadTemplateAhead(_stockPrefab.Address());  // reading it at the purchase would stall a frame
   _noActiveStatedPurchaseArea->SetActive(true);
   _activeStatedPurchaseArea->SetActive(false);
-  _lifeCycleCompositeDisposable += WhenTrue(_conditionsController->ObserveCondition(_stockConfig->ConditionData()),
-                                            [this] { ActivatePurchasing(); });
+  _subscriptions +=
+      WhenTrue(_conditionsController->ObserveCondition(_stockConfig->ConditionData), [this] { ActivatePurchasing(); });
 }
 
 void StockPurchaseArea::Dispose() {
-  _lifeCycleCompositeDisposable.Dispose();
+  _subscriptions.Dispose();
   OldBasePurchaseArea::Dispose();
 }
 
@@ -63,7 +63,7 @@ void StockPurchaseArea::ActivatePurchasing() {
   _noActiveStatedPurchaseArea->SetActive(false);
   _activeStatedPurchaseArea->SetActive(true);
   InternalActivatePurchasing();
-  SetInitialPrice(_stockConfig->Price());
+  SetInitialPrice(_stockConfig->Price);
   SubscribeToTriggerEvents();
 }
 
@@ -112,7 +112,7 @@ void StockElementPurchaseArea::Initialize(const IConditionData& conditionData, c
   ShowOnly(*_activeConditionState);
   const Ref<IReadOnlyCondition> condition = _conditionsController->GetCondition(conditionData);
   _conditionDescription->SetText(condition->Description());
-  _lifeCycleCompositeDisposable += WhenTrue(condition->IsCompleted(), [this] { ActivatePurchasing(); });
+  _subscriptions += WhenTrue(condition->IsCompleted(), [this] { ActivatePurchasing(); });
 }
 
 void StockElementPurchaseArea::ActivatePurchasing() {
@@ -123,7 +123,7 @@ void StockElementPurchaseArea::ActivatePurchasing() {
 
 void StockElementPurchaseArea::Dispose() {
   _isInitialized = false;
-  _lifeCycleCompositeDisposable.Clear();
+  _subscriptions.Clear();
 }
 
 OrderedMap<std::string, int>& StockElementPurchaseArea::ProgressCollection() const {

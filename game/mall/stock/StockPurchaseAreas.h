@@ -52,7 +52,7 @@ class StockPurchaseArea : public OldBasePurchaseArea {
   ShopTypes _stockShopType = ShopTypes::None;
   Weak<Stock> _stockInstance;
   Property<bool> _isPurchased;
-  Subscriptions _lifeCycleCompositeDisposable;
+  Subscriptions _subscriptions;
 };
 
 // Sells one packing table. It shows its condition's description until that is completed. The warehouse calls Initialize
@@ -90,7 +90,7 @@ class StockElementPurchaseArea : public OldBasePurchaseArea {
   std::string _uniqId;
   bool _isInitialized = false;
   Property<bool> _rxIsPurchased;
-  Subscriptions _lifeCycleCompositeDisposable;
+  Subscriptions _subscriptions;
 };
 
 }  // namespace Tidewell

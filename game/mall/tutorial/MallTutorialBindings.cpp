@@ -10,7 +10,6 @@
 #include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/mall/tutorial/MallSteps.h"
 #include "game/mall/tutorial/MovementReminderTooltipController.h"
-#include "game/mall/tutorial/MovementTooltip.h"
 #include "game/tutorials/screen/TutorialTargetShower.h"
 
 namespace Tidewell {

@@ -1,7 +1,8 @@
 #pragma once
 #include "framework/core/app/IBeginable.h"
+#include "framework/ui/Panel.h"
 #include "framework/ui/PanelLoader.h"
-#include "game/mall/tutorial/MovementTooltip.h"
+#include "game/Game.h"
 
 namespace Zolt::Core {
 class PanelHelper;
@@ -12,6 +13,12 @@ namespace Tidewell {
 class GameConditionsController;
 struct ILazyPlayerInstanceProvider;
 class MovementTooltipConfig;
+
+// Panel that shows an idle player how to move.
+class MovementTooltip : public Panel {
+ public:
+  FIELDS(MovementTooltip) { f.Base<Panel>(); }
+};
 
 // Shows MovementTooltip to a player who stands still while no popup is open, and hides it at the first step. It works
 // from the configuration's activate condition (at once if there is none) until its deactivate condition. Must begin after
@@ -36,10 +43,10 @@ class MovementReminderTooltipController : public Object, public IBeginable, publ
   ILazyPlayerInstanceProvider* _lazyPlayerInstanceProvider = nullptr;
   PanelLoader<MovementTooltip>* _movementTooltipPanelLoader = nullptr;
   const MovementTooltipConfig* _config = nullptr;
-  Subscriptions _conditionDisposable;
-  Subscription _openedPanelsDisposable;
-  Subscription _showTooltipTrackerDisposable;
-  Subscription _hideTooltipTrackerDisposable;
+  Subscriptions _conditionSubscriptions;
+  Subscription _openedPanelsSubscription;
+  Subscription _showTooltipTrackerSubscription;
+  Subscription _hideTooltipTrackerSubscription;
 };
 
 }  // namespace Tidewell

@@ -27,15 +27,16 @@ void BaseLevelUpgrader::Construct(CurrencyStorage& currencyStorage, GameConditio
 
 void BaseLevelUpgrader::Start(Settings settings) {
   _settings = std::move(settings);
-  _resourceDisposable = _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
-    if (change.Type() == _settings.Currency) UpdateUpgradeAvailability();
-  });
+  _resourceSubscription =
+      _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+        if (change.Type() == _settings.Currency) UpdateUpgradeAvailability();
+      });
   UpdateLevelsRangeStateInfo();
 }
 
 void BaseLevelUpgrader::Dispose() {
-  _resourceDisposable.Dispose();
-  _conditionDisposable.Dispose();
+  _resourceSubscription.Dispose();
+  _conditionSubscription.Dispose();
   _canUpgrade = false;  // a popup may still be open
   _canUpgrade.Dispose();
   _shopUpgraded.Dispose();
@@ -61,10 +62,10 @@ void BaseLevelUpgrader::UpdateLevelsRangeStateInfo() {
     const int count = static_cast<int>(levels.size());
     const int next = std::min(*_levelIndex + 1, count - 1);  // the range may have been shortened since the save
     const ShopLevelInfo& level = levels[static_cast<std::size_t>(next)];
-    const float cost = GetBaseCost(rangeIndex) * level.UpgradeCostCoefficient();
+    const float cost = GetBaseCost(rangeIndex) * level.UpgradeCostCoefficient;
     state.UpgradeCost = Round::HalfToEven(cost);
-    state.NextIncomeBuffPercentAdd = level.IncomeBuffPercentAdd();
-    state.KeyLevelIncomeBuffPercentAdd = levels.back().IncomeBuffPercentAdd();
+    state.NextIncomeBuffPercentAdd = level.IncomeBuffPercentAdd;
+    state.KeyLevelIncomeBuffPercentAdd = levels.back().IncomeBuffPercentAdd;
     state.CurrentRangeLevelNumber = state.CurrentRangeMinLevel + next;
     state.CurrentRangeProgress = static_cast<float>(next) / static_cast<float>(count);
     state.IsKeyLevelNext = next == count - 1;
@@ -81,7 +82,7 @@ std::string BaseLevelUpgrader::WatchManagerLevel(const Range& range) {
       _conditionsController->GetCondition(ManagerLevelDynamicConditionData(_settings.ManagerCard, *range.ManagerLevel));
   if (!condition->IsCompleted()) {
     _upgradeConditionCompleted = false;
-    _conditionDisposable = WhenTrue(condition->IsCompleted(), [this] { OnUpgradeConditionCompleted(); });
+    _conditionSubscription = WhenTrue(condition->IsCompleted(), [this] { OnUpgradeConditionCompleted(); });
   }
   return condition->Description();
 }

@@ -12,7 +12,7 @@ namespace Tidewell {
 
 class CurrencyStorage;
 class GameConditionsController;
-class ShopLevelInfo;
+struct ShopLevelInfo;
 
 // Sells the levels of a shop or of the warehouse one at a time. The first level of each range requires a manager level.
 // A subclass supplies the ranges, the currency and the saved record, and calls Start.
@@ -76,8 +76,8 @@ class BaseLevelUpgrader : public Object, public IShopLevelUpgrader, public IDisp
   bool _upgradeConditionCompleted = false;
   Property<bool> _canUpgrade;
   Subject<bool> _shopUpgraded;
-  Subscription _conditionDisposable;
-  Subscription _resourceDisposable;
+  Subscription _conditionSubscription;
+  Subscription _resourceSubscription;
 };
 
 }  // namespace Tidewell

@@ -31,11 +31,11 @@ void ShopLevelUpgrader::Initialize(std::shared_ptr<ShopLevelSaveDataNew> shopPro
   _shopProgress = std::move(shopProgress);
   _shopZoneId = shopZoneId;
   std::vector<Range> ranges;
-  for (const ShopLevelsRange& range : _config->LevelsRanges())
-    ranges.push_back({&range.ManagerLevelCondition(), &range.Levels()});
+  for (const ShopLevelsRange& range : _config->LevelsRanges)
+    ranges.push_back({&range.ManagerLevelCondition, &range.Levels});
   Start({.Currency = UPGRADE_CURRENCY,
          .ShopType = shopType,
-         .ManagerCard = managerCardData.ConcreteCardType(),
+         .ManagerCard = managerCardData.ConcreteCardType,
          .NameInAnalytics = Format("{0}_shop", shopType),
          .NameInErrors = EnumName(shopType),
          .Ranges = std::move(ranges)},
@@ -43,8 +43,8 @@ void ShopLevelUpgrader::Initialize(std::shared_ptr<ShopLevelSaveDataNew> shopPro
 }
 
 float ShopLevelUpgrader::GetBaseCost(std::size_t rangeIndex) const {
-  return _config->LevelsRanges()[rangeIndex].GetRangeCoefficientByShopOrder(_shopZoneId) *
-         static_cast<float>(_config->BaseShopLevelUpgradeCost());
+  return _config->LevelsRanges[rangeIndex].GetRangeCoefficientByShopOrder(_shopZoneId) *
+         static_cast<float>(_config->BaseShopLevelUpgradeCost);
 }
 
 }  // namespace Tidewell

@@ -3,9 +3,9 @@
 
 namespace Tidewell {
 
-class ManagerCardData;
+struct ManagerCardData;
 class OldMallConfigsProviderService;
-class ShopLevelsConfig;
+struct ShopLevelsConfig;
 struct ShopLevelSaveDataNew;
 
 // The levels of one shop, paid in money. The shop owns it and disposes it.

@@ -38,9 +38,9 @@ void ShopVfxPlayer::Construct(Container& container, ShopVfxConfig& config) {
 
 void ShopVfxPlayer::Initialize() {
   _vfxRoot = World::Current().ActiveScene()->Create("[shop_upgrade_vfx_root]").Get();
-  _keyLevelVfxInstance.Fill(*_container, *_vfxRoot, _config->KeyLevelVfxPrefab());
-  _showMeVfxInstance.Fill(*_container, *_vfxRoot, _config->ShowMeVfxPrefab());
-  _defaultVfxInstances.Fill(*_container, *_vfxRoot, _config->DefaultVfxPrefab(), _config->DefaultVfxPrefabPoolSize());
+  _keyLevelVfxInstance.Fill(*_container, *_vfxRoot, _config->KeyLevelVfxPrefab);
+  _showMeVfxInstance.Fill(*_container, *_vfxRoot, _config->ShowMeVfxPrefab);
+  _defaultVfxInstances.Fill(*_container, *_vfxRoot, _config->DefaultVfxPrefab, _config->DefaultVfxPrefabPoolSize);
 }
 
 void ShopVfxPlayer::Dispose() {

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-class ShopVfxConfig;
+struct ShopVfxConfig;
 
 // Deactivates its object when no Particles on it or below it are playing any more.
 class DeactivateWhenFinished : public Component {

@@ -19,20 +19,20 @@ std::string FindMistake(const MapActivitiesConfig& config) {
 }  // namespace
 
 void MapHexBreakdownConfigModel::DescribeFields(FieldList<MapHexBreakdownConfigModel>& f) {
-  FIELD(BreakHexType).Name("_breakHexType").Required();
-  FIELD(RepairCurrencyType).Name("_repairCurrencyType");
-  FIELD(DefaultRepairCost).Name("_defaultRepairCost").Range(0, 1e6);
-  FIELD(ActivateCondition).Name("_activateCondition").Required();
-  FIELD(ActivityWeight).Name("_activityWeight").Range(1, 1000);
-  FIELD(RewardCurrencyType).Name("_rewardCurrencyType");
-  FIELD(RewardAmount).Name("_rewardAmount").Range(0, 1e6);
+  CONFIG_FIELD(BreakHexType).Required();
+  CONFIG_FIELD(RepairCurrencyType);
+  CONFIG_FIELD(DefaultRepairCost).Range(0, 1e6);
+  CONFIG_FIELD(ActivateCondition).Required();
+  CONFIG_FIELD(ActivityWeight).Range(1, 1000);
+  CONFIG_FIELD(RewardCurrencyType);
+  CONFIG_FIELD(RewardAmount).Range(0, 1e6);
 }
 
 void MapActivitiesConfig::DescribeFields(FieldList<MapActivitiesConfig>& f) {
-  FIELD(SecondsFromSessionStart).Name("_secondsFromSessionStart").Range(0, 86400);
-  FIELD(SecondsBetweenActivities).Name("_secondsBetweenActivities").Range(0, 86400);
-  FIELD(HexIsBrokenBubblePrefab).Name("_hexIsBrokenBubblePrefab").Required();
-  FIELD(HexBreakdownSettings).Name("_hexBreakdownSettings");
+  CONFIG_FIELD(SecondsFromSessionStart).Range(0, 86400);
+  CONFIG_FIELD(SecondsBetweenActivities).Range(0, 86400);
+  CONFIG_FIELD(HexIsBrokenBubblePrefab).Required();
+  CONFIG_FIELD(HexBreakdownSettings);
   f.Check([](const MapActivitiesConfig& config) { return FindMistake(config); });
 }
 

@@ -34,8 +34,8 @@ void MapActivitiesManager::Begin() {
 
 void MapActivitiesManager::Dispose() {
   _lifecycleCts.Cancel();
-  _timerDisposable.Dispose();
-  _activityAvailabilityDisposable.Dispose();
+  _timerSubscription.Dispose();
+  _activityAvailabilitySubscriptions.Dispose();
   _strategies.clear();
 }
 
@@ -48,17 +48,17 @@ std::vector<IMapConcreteActivityStrategy*> MapActivitiesManager::PossibleStrateg
 
 void MapActivitiesManager::StartWhenPossible() {
   for (const auto& strategy : _strategies) {
-    _activityAvailabilityDisposable += strategy->IsActivityPossible().SubscribeToChanges([this](bool isPossible) {
+    _activityAvailabilitySubscriptions += strategy->IsActivityPossible().SubscribeToChanges([this](bool isPossible) {
       if (!isPossible) return;
-      _activityAvailabilityDisposable.Clear();
+      _activityAvailabilitySubscriptions.Clear();
       StartActivity().Forget();
     });
   }
 }
 
 void MapActivitiesManager::StartAfter(float seconds) {
-  _timerDisposable = _timer->TryStartTimer(seconds).Subscribe([this] {
-    _timerDisposable.Dispose();
+  _timerSubscription = _timer->TryStartTimer(seconds).Subscribe([this] {
+    _timerSubscription.Dispose();
     StartActivity().Forget();
   });
 }

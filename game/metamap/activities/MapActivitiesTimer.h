@@ -15,7 +15,7 @@ class MapActivitiesTimer : public Object, public IDisposable {
 
  private:
   InGameTimer* _timer = nullptr;
-  Subscription _timerDisposable;
+  Subscription _timerSubscription;
   Signal _obsTimerCompleted;
 };
 

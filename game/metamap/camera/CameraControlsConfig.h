@@ -5,27 +5,28 @@
 namespace Tidewell {
 
 // Gesture and focus settings of the map's camera.
-class CameraControlsConfig {
- public:
-  FIELDS(CameraControlsConfig);
+struct CameraControlsConfig {
+  FIELDS(CameraControlsConfig) {
+    CONFIG_FIELD(PinchReferenceResolution).Range(1, 10000).Tip("pixels");
+    CONFIG_FIELD(PercentOfReferenceResolutionForFullPinchZoom).Range(0.01, 1).Tip("fraction of the reference diagonal");
+    CONFIG_FIELD(ZoomPerWheelStep).Range(0, 1).Tip("fraction of the zoom range");
+    CONFIG_FIELD(CameraDragSmoothTime).Range(0.001, 5).Tip("seconds");
+    CONFIG_FIELD(FocusTimeSeconds).Range(0, 10);
+    CONFIG_FIELD(FocusMoveEase);
+    CONFIG_FIELD(FocusZoomEase);
+  }
+  glm::ivec2 PinchReferenceResolution{1080, 1920};
+  float PercentOfReferenceResolutionForFullPinchZoom = 0.3f;
+  float ZoomPerWheelStep = 0.1f;
+  float CameraDragSmoothTime = 0.15f;
+  float FocusTimeSeconds = 1;
+  Ease FocusMoveEase = Ease::InOutSine;
+  Ease FocusZoomEase = Ease::InOutSine;
+
   // The change of distance between two fingers, in pixels, that sweeps the whole zoom range.
   float GetPixelAmountForFullPinchZoom() const {
-    return _percentOfReferenceResolutionForFullPinchZoom * glm::length(glm::vec2(_pinchReferenceResolution));
+    return PercentOfReferenceResolutionForFullPinchZoom * glm::length(glm::vec2(PinchReferenceResolution));
   }
-  float ZoomPerWheelStep() const { return _zoomPerWheelStep; }
-  float CameraDragSmoothTime() const { return _cameraDragSmoothTime; }
-  float FocusTimeSeconds() const { return _focusTimeSeconds; }
-  Ease FocusMoveEase() const { return _focusMoveEase; }
-  Ease FocusZoomEase() const { return _focusZoomEase; }
-
- private:
-  glm::ivec2 _pinchReferenceResolution{1080, 1920};
-  float _percentOfReferenceResolutionForFullPinchZoom = 0.3f;
-  float _zoomPerWheelStep = 0.1f;
-  float _cameraDragSmoothTime = 0.15f;
-  float _focusTimeSeconds = 1;
-  Ease _focusMoveEase = Ease::InOutSine;
-  Ease _focusZoomEase = Ease::InOutSine;
 };
 
 }  // namespace Tidewell

@@ -15,14 +15,14 @@ void CameraFocusController::Construct(CameraZoomController& zoomController,
   _config = &config;
 }
 
-float CameraFocusController::FocusTimeSeconds() const { return _config->FocusTimeSeconds(); }
+float CameraFocusController::FocusTimeSeconds() const { return _config->FocusTimeSeconds; }
 
 Task<> CameraFocusController::FocusToObjectAsync(Bounds bounds, bool isImmediate) {
   Task<> move = FocusToObjectAsync(bounds.center, isImmediate);
   if (isImmediate)
     _camZoomController->ZoomToObject(bounds);
   else
-    co_await _camZoomController->ZoomToObjectAsync(bounds, FocusTimeSeconds(), _config->FocusZoomEase());
+    co_await _camZoomController->ZoomToObjectAsync(bounds, FocusTimeSeconds(), _config->FocusZoomEase);
   co_await std::move(move);
 }
 
@@ -32,7 +32,7 @@ Task<> CameraFocusController::FocusToObjectAsync(glm::vec3 lookPoint, bool isImm
     _camPositionController->UpdateCameraPositionToLookAt(lookPoint);
   else
     co_await _camPositionController->UpdateCameraPositionToLookAtAsync(lookPoint, FocusTimeSeconds(),
-                                                                       _config->FocusMoveEase());
+                                                                       _config->FocusMoveEase);
 }
 
 }  // namespace Tidewell

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-class CameraControlsConfig;
+struct CameraControlsConfig;
 class CameraPositionController;
 class CameraZoomController;
 

@@ -8,7 +8,10 @@ namespace Tidewell {
 // The box that the camera's look point may not leave. Look points and frustum widths are measured on its plane.
 class CameraLookZone : public LocalBoundsObject {
  public:
-  FIELDS(CameraLookZone);
+  FIELDS(CameraLookZone) {
+    f.Base<LocalBoundsObject>();
+    FIELD(_lookBoundsNormal).Range(-1, 1);
+  }
   Bounds GetLookBounds() const { return GetWorldBounds(); }
   glm::vec3 LookBoundsNormal() const { return _lookBoundsNormal; }
   Plane LookPlane() const { return {GetLookBounds().center, _lookBoundsNormal}; }

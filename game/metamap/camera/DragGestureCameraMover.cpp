@@ -30,7 +30,7 @@ void DragGestureCameraMover::Construct(CameraZoomController& zoomController,
   _camZoomController = &zoomController;
   _camPositionController = &positionController;
   _worldToUIConverter = &worldToUIConverter;
-  _dragSmoothTime = config.CameraDragSmoothTime();
+  _dragSmoothTime = config.CameraDragSmoothTime;
 }
 
 void DragGestureCameraMover::OnDragStart(const PointerEvent& eventData) {

@@ -7,7 +7,7 @@ struct PointerEvent;
 
 namespace Tidewell {
 
-class CameraControlsConfig;
+struct CameraControlsConfig;
 class CameraPositionController;
 class CameraZoomController;
 class WorldToUIConverter;

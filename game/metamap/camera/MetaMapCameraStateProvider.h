@@ -7,7 +7,7 @@ namespace Tidewell {
 // Provides the map's world camera, which has no blends.
 class MetaMapCameraStateProvider : public Component, public ICameraStateProvider {
  public:
-  FIELDS(MetaMapCameraStateProvider);
+  FIELDS(MetaMapCameraStateProvider) { FIELD(_worldCamera).Required(); }
   Camera& WorldCamera() const override { return *_worldCamera; }
   bool IsBlending() const override { return false; }
 

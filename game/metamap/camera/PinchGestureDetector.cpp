@@ -24,7 +24,7 @@ void PinchGestureDetector::OnDrag(const PointerEvent& eventData) {
 }
 
 void PinchGestureDetector::OnScroll(float steps) {
-  _cameraZoomController->ChangeZoom(-steps * _config->ZoomPerWheelStep());
+  _cameraZoomController->ChangeZoom(-steps * _config->ZoomPerWheelStep);
 }
 
 }  // namespace Tidewell

@@ -7,7 +7,7 @@ struct PointerEvent;
 
 namespace Tidewell {
 
-class CameraControlsConfig;
+struct CameraControlsConfig;
 class CameraZoomController;
 
 // Zooms the camera while exactly two fingers drag, and with the mouse wheel. Spreading the fingers zooms in.

@@ -28,15 +28,6 @@ void PlayFirstFree(const std::vector<Weak<SceneObject>>& pool, glm::vec3 positio
 
 }  // namespace
 
-void HexMapVfxConfig::DescribeFields(FieldList<HexMapVfxConfig>& f) {
-  FIELD(UnlockHexVfxPrefab).Name("_unlockHexVfxPrefab").Required();
-  FIELD(BuyHexVfxPrefab).Name("_buyHexVfxPrefab").Required();
-  FIELD(BuyHexVfxPrefabPoolSize).Name("_buyHexVfxPrefabPoolSize").Range(0, 100);
-  FIELD(DefaultUpgradeVfxPrefab).Name("_defaultUpgradeVfxPrefab").Required();
-  FIELD(KeyLevelUpgradeVfxPrefab).Name("_keyLevelUpgradeVfxPrefab").Required();
-  FIELD(DefaultUpgradeVfxPrefabPoolSize).Name("_defaultUpgradeVfxPrefabPoolSize").Range(0, 100);
-}
-
 void HexMapVfxController::Construct(Container& container, const HexMapVfxConfig& config) {
   _container = &container;
   _config = &config;

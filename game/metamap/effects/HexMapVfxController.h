@@ -6,7 +6,14 @@ namespace Tidewell {
 
 // The map's effects. Each template must deactivate its root when it has finished; see OneShotEffect.
 struct HexMapVfxConfig {
-  FIELDS(HexMapVfxConfig);
+  FIELDS(HexMapVfxConfig) {
+    CONFIG_FIELD(UnlockHexVfxPrefab).Required();
+    CONFIG_FIELD(BuyHexVfxPrefab).Required();
+    CONFIG_FIELD(BuyHexVfxPrefabPoolSize).Range(0, 100);
+    CONFIG_FIELD(DefaultUpgradeVfxPrefab).Required();
+    CONFIG_FIELD(KeyLevelUpgradeVfxPrefab).Required();
+    CONFIG_FIELD(DefaultUpgradeVfxPrefabPoolSize).Range(0, 100);
+  }
   TemplateRef<SceneObject> UnlockHexVfxPrefab, BuyHexVfxPrefab, DefaultUpgradeVfxPrefab, KeyLevelUpgradeVfxPrefab;
   int BuyHexVfxPrefabPoolSize = 0, DefaultUpgradeVfxPrefabPoolSize = 0;
 };

@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-class HexClusterCostsConfigData;
+struct HexClusterCostsConfigData;
 class HexCostsConfigData;
 struct HexMapStateProfileData;
 class HexRegion;

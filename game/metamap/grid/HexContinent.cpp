@@ -70,7 +70,7 @@ void HexContinent::Initialize() {
 
   _clusters.Initialize(_hexClusters, [this] { OnClusterCompleted(); });
   for (int index = 0; const auto& cluster : _hexClusters)
-    cluster->Initialize(*_hexMapState, _config->ClusterCosts(index++), _config->BaseHexCosts());
+    cluster->Initialize(*_hexMapState, _config->ClusterCosts(index++), _config->BaseHexCosts);
   _clusters.Restore(_hexMapState->CurrentActiveClusterIndex, true);
   for (HexMapRoad& road : _hexMapRoads) road.Initialize();
 
@@ -84,12 +84,12 @@ void HexContinent::Dispose() {
 }
 
 void HexContinent::SetUpInitialState() {
-  _hexMapState->CurrentActiveClusterIndex = _config->CurrentActiveClusterNumber() - 1;
-  _hexMapState->CurrentActiveRegionIndex = _config->CurrentActiveRegionNumber() - 1;
-  _hexMapState->CurrentActiveAreaIndex = _config->CurrentActiveAreaNumber() - 1;
+  _hexMapState->CurrentActiveClusterIndex = _config->CurrentActiveClusterNumber - 1;
+  _hexMapState->CurrentActiveRegionIndex = _config->CurrentActiveRegionNumber - 1;
+  _hexMapState->CurrentActiveAreaIndex = _config->CurrentActiveAreaNumber - 1;
   _hexProfileDataFactory->GetCurrenciesProducerHexProfileData(*_mallHexUpgradesConfig, HexType::Mall, 0)
-      ->SetProducedCurrencyValue(_config->InitialCurrencyTypeToCollectFromHex(),
-                                 _config->InitialCurrencyToCollectFromMallHex());
+      ->SetProducedCurrencyValue(_config->InitialCurrencyTypeToCollectFromHex,
+                                 _config->InitialCurrencyToCollectFromMallHex);
   _analyticsService->LogEvent(LocationOpenEvent("global_map"));
   _hexMapState->IsInitialStateWasSetup = true;
 }
@@ -100,8 +100,8 @@ void HexContinent::FitSavedStateToMap() {
   // The areas before the start have no bought neighbours, so they cannot be played.
   auto position =
       std::tie(saved.CurrentActiveClusterIndex, saved.CurrentActiveRegionIndex, saved.CurrentActiveAreaIndex);
-  const std::tuple start(_config->CurrentActiveClusterNumber() - 1, _config->CurrentActiveRegionNumber() - 1,
-                         _config->CurrentActiveAreaNumber() - 1);
+  const std::tuple start(_config->CurrentActiveClusterNumber - 1, _config->CurrentActiveRegionNumber - 1,
+                         _config->CurrentActiveAreaNumber - 1);
   bool isChanged = position < start;
   if (isChanged) position = start;
   // An index equal to the number of clusters is valid: the map is finished.
@@ -164,11 +164,11 @@ const std::vector<Link<BaseHex>>* HexContinent::TryGetHexesByType(HexType hexTyp
 }
 
 int HexContinent::CountBoughtHexes() const {
-  const int first = _config->CurrentActiveClusterNumber() - 1;
+  const int first = _config->CurrentActiveClusterNumber - 1;
   int count = 0;
   for (int i = first; i < std::ssize(_hexClusters); ++i) {
-    count += i == first ? _hexClusters[i]->CountBoughtHexes(_config->CurrentActiveRegionNumber() - 1,
-                                                            _config->CurrentActiveAreaNumber() - 1)
+    count += i == first ? _hexClusters[i]->CountBoughtHexes(_config->CurrentActiveRegionNumber - 1,
+                                                            _config->CurrentActiveAreaNumber - 1)
                         : _hexClusters[i]->CountBoughtHexes(0, 0);
   }
   return count;

@@ -16,7 +16,7 @@ class CurrenciesProducerHexUpgradesConfig;
 class HexCluster;
 class HexMapGrid;
 struct HexMapStateProfileData;
-class MetaMapConfig;
+struct MetaMapConfig;
 class MetaMapProgressProfile;
 
 // Root of the map's hierarchy (clusters, regions, areas, hexes) and owner of its roads. Initialize() restores everything

@@ -39,8 +39,8 @@ void HexRegion::Initialize(HexMapStateProfileData& hexMapState, const HexRegionC
   _areas.Initialize(_hexAreas, [this] { OnAreaCompleted(); });
   for (int index = 0; const auto& area : _hexAreas) {
     const HexAreaCostsConfigData& costs = regionCostsData.AreaCosts(index++);
-    area->Initialize(*_commonProfile, *this, hexMapState, hexCostsData, *_analyticsService,
-                     costs.HexBuyCostCoefficient(), costs.HexRepairCostCoefficient());
+    area->Initialize(*_commonProfile, *this, hexMapState, hexCostsData, *_analyticsService, costs.HexBuyCostCoefficient,
+                     costs.HexRepairCostCoefficient);
   }
 }
 
@@ -67,7 +67,7 @@ int HexRegion::CountBoughtHexes(int startFromAreaIndex) const {
 void HexRegion::OnNotActive(bool isImmediate) {
   _areas.UpdateAll(HexMapEntityState::NotActive, isImmediate);
   _regionLockInstance =
-      _config->HexRegionLockPrefab().Instantiate(*_container, &Owner(), Place{GetRegionBounds().center});
+      _config->HexRegionLockPrefab.Instantiate(*_container, &Owner(), Place{GetRegionBounds().center});
 }
 
 void HexRegion::OnActive(bool isImmediate) { Activate(isImmediate).Forget(); }
@@ -90,13 +90,13 @@ Task<> HexRegion::PlayUnlockSequence() {
   int hexesCount = 0;
   for (const auto& area : _hexAreas) hexesCount += area->HexesCount();
   _vfxController->PrepareUnlockHexVfxInstances(
-      hexesCount, _cameraFocusController->FocusTimeSeconds() + _config->UnlockAnimationDelaySeconds());
-  co_await Seconds(_config->UnlockAnimationDelaySeconds());
+      hexesCount, _cameraFocusController->FocusTimeSeconds() + _config->UnlockAnimationDelaySeconds);
+  co_await Seconds(_config->UnlockAnimationDelaySeconds);
   co_await _cameraFocusController->FocusToObjectAsync(GetRegionBounds(), false);
 
   if (_regionLockInstance) _regionLockInstance->Play();
   _audioService->PlaySound(GameSounds::HexMapRegionUnlock);
-  co_await Seconds(_config->UnlockAnimationTimeSeconds());
+  co_await Seconds(_config->UnlockAnimationTimeSeconds);
   if (_regionLockInstance) _regionLockInstance->Owner().Destroy();
 
   Task<> lastAnimation;

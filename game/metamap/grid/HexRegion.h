@@ -17,8 +17,8 @@ class HexArea;
 class HexCostsConfigData;
 struct HexMapStateProfileData;
 class HexMapVfxController;
-class HexRegionCostsConfigData;
-class HexRegionVisualSettingsConfig;
+struct HexRegionCostsConfigData;
+struct HexRegionVisualSettingsConfig;
 class StockHex;
 
 // A sequence of areas with one stock hex. A region that is not active yet shows a lock. When it is reached in play, its

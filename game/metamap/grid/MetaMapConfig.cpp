@@ -5,8 +5,8 @@
 namespace Tidewell {
 
 void HexCostsConfigData::HexTypeCostData::DescribeFields(FieldList<HexTypeCostData>& f) {
-  FIELD(HexType).Name("_hexType").Required();
-  FIELD(BaseCost).Name("_baseCost").Range(0, 1e6).Tip("Coins");
+  CONFIG_FIELD(HexType).Required();
+  CONFIG_FIELD(BaseCost).Range(0, 1e6).Tip("Coins");
 }
 
 void HexCostsConfigData::DescribeFields(FieldList<HexCostsConfigData>& f) { FIELD(_baseHexCosts); }
@@ -22,28 +22,17 @@ int HexCostsConfigData::GetBaseHexCost(HexType hexType) const {
   return 0;
 }
 
-void HexAreaCostsConfigData::DescribeFields(FieldList<HexAreaCostsConfigData>& f) {
-  FIELD(_hexBuyCostCoefficient).Range(0, 1000);
-  FIELD(_hexRepairCostCoefficient).Range(0, 1000);
-}
-
-void HexRegionCostsConfigData::DescribeFields(FieldList<HexRegionCostsConfigData>& f) { FIELD(_hexAreasCoefficients); }
-
-void HexClusterCostsConfigData::DescribeFields(FieldList<HexClusterCostsConfigData>& f) {
-  FIELD(_hexRegionsCostCoefficients);
-}
-
 void MetaMapConfig::DescribeFields(FieldList<MetaMapConfig>& f) {
-  FIELD(_currentActiveClusterNumber).Range(1, 1000);
-  FIELD(_currentActiveRegionNumber).Range(1, 1000);
-  FIELD(_currentActiveAreaNumber).Range(1, 1000);
-  FIELD(_initialCurrencyToCollectFromMallHex)
+  CONFIG_FIELD(CurrentActiveClusterNumber).Range(1, 1000);
+  CONFIG_FIELD(CurrentActiveRegionNumber).Range(1, 1000);
+  CONFIG_FIELD(CurrentActiveAreaNumber).Range(1, 1000);
+  CONFIG_FIELD(InitialCurrencyToCollectFromMallHex)
       .Former("_initialCoinsToCollectFromMallHex")
       .Range(0, 1e6)
       .Tip("waits on the first mall hex at the first visit");
-  FIELD(_initialCurrencyTypeToCollectFromHex);
-  FIELD(_baseHexCosts);
-  FIELD(_hexClustersCostCoefficients);
+  CONFIG_FIELD(InitialCurrencyTypeToCollectFromHex);
+  CONFIG_FIELD(BaseHexCosts);
+  CONFIG_FIELD(HexClustersCostCoefficients);
 }
 
 }  // namespace Tidewell

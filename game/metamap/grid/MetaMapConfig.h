@@ -23,71 +23,48 @@ class HexCostsConfigData {
   std::vector<HexTypeCostData> _baseHexCosts;
 };
 
-class HexAreaCostsConfigData {
- public:
-  FIELDS(HexAreaCostsConfigData);
-  float HexBuyCostCoefficient() const { return _hexBuyCostCoefficient; }
-  float HexRepairCostCoefficient() const { return _hexRepairCostCoefficient; }
-
- private:
-  float _hexBuyCostCoefficient = 1;
-  float _hexRepairCostCoefficient = 1;
+struct HexAreaCostsConfigData {
+  FIELDS(HexAreaCostsConfigData) {
+    CONFIG_FIELD(HexBuyCostCoefficient).Range(0, 1000);
+    CONFIG_FIELD(HexRepairCostCoefficient).Range(0, 1000);
+  }
+  float HexBuyCostCoefficient = 1;
+  float HexRepairCostCoefficient = 1;
 };
 
 // This record and the next only mirror the map's shape. Coefficients are not multiplied along the way.
-class HexRegionCostsConfigData {
- public:
-  FIELDS(HexRegionCostsConfigData);
-  const std::vector<HexAreaCostsConfigData>& HexAreasCostCoefficients() const { return _hexAreasCoefficients; }
-  const HexAreaCostsConfigData& AreaCosts(int index) const { return _lookup.At(_hexAreasCoefficients, index); }
+struct HexRegionCostsConfigData {
+  FIELDS(HexRegionCostsConfigData) { FIELD(HexAreasCostCoefficients).Name("_hexAreasCoefficients"); }
+  std::vector<HexAreaCostsConfigData> HexAreasCostCoefficients;
+  CoefficientLookup Lookup;
 
- private:
-  std::vector<HexAreaCostsConfigData> _hexAreasCoefficients;
-  CoefficientLookup _lookup;
+  const HexAreaCostsConfigData& AreaCosts(int index) const { return Lookup.At(HexAreasCostCoefficients, index); }
 };
 
-class HexClusterCostsConfigData {
- public:
-  FIELDS(HexClusterCostsConfigData);
-  const std::vector<HexRegionCostsConfigData>& HexRegionsCostCoefficients() const {
-    return _hexRegionsCostCoefficients;
-  }
-  const HexRegionCostsConfigData& RegionCosts(int index) const {
-    return _lookup.At(_hexRegionsCostCoefficients, index);
-  }
+struct HexClusterCostsConfigData {
+  FIELDS(HexClusterCostsConfigData) { CONFIG_FIELD(HexRegionsCostCoefficients); }
+  std::vector<HexRegionCostsConfigData> HexRegionsCostCoefficients;
+  CoefficientLookup Lookup;
 
- private:
-  std::vector<HexRegionCostsConfigData> _hexRegionsCostCoefficients;
-  CoefficientLookup _lookup;
+  const HexRegionCostsConfigData& RegionCosts(int index) const { return Lookup.At(HexRegionsCostCoefficients, index); }
 };
 
 // The start position on a new map and the prices of hexes.
-class MetaMapConfig {
- public:
+struct MetaMapConfig {
   FIELDS(MetaMapConfig);
   // Counted from 1. Everything before this position is owned from the start.
-  int CurrentActiveClusterNumber() const { return _currentActiveClusterNumber; }
-  int CurrentActiveRegionNumber() const { return _currentActiveRegionNumber; }
-  int CurrentActiveAreaNumber() const { return _currentActiveAreaNumber; }
-  int InitialCurrencyToCollectFromMallHex() const { return _initialCurrencyToCollectFromMallHex; }
-  ConsumableCurrencyTypes InitialCurrencyTypeToCollectFromHex() const { return _initialCurrencyTypeToCollectFromHex; }
-  const HexCostsConfigData& BaseHexCosts() const { return _baseHexCosts; }
-  const std::vector<HexClusterCostsConfigData>& HexClustersCostCoefficients() const {
-    return _hexClustersCostCoefficients;
-  }
-  const HexClusterCostsConfigData& ClusterCosts(int index) const {
-    return _lookup.At(_hexClustersCostCoefficients, index);
-  }
+  int CurrentActiveClusterNumber = 1;
+  int CurrentActiveRegionNumber = 1;
+  int CurrentActiveAreaNumber = 1;
+  int InitialCurrencyToCollectFromMallHex = 0;
+  ConsumableCurrencyTypes InitialCurrencyTypeToCollectFromHex = ConsumableCurrencyTypes::Coins;
+  HexCostsConfigData BaseHexCosts;
+  std::vector<HexClusterCostsConfigData> HexClustersCostCoefficients;
+  CoefficientLookup Lookup;
 
- private:
-  int _currentActiveClusterNumber = 1;
-  int _currentActiveRegionNumber = 1;
-  int _currentActiveAreaNumber = 1;
-  int _initialCurrencyToCollectFromMallHex = 0;
-  ConsumableCurrencyTypes _initialCurrencyTypeToCollectFromHex = ConsumableCurrencyTypes::Coins;
-  HexCostsConfigData _baseHexCosts;
-  std::vector<HexClusterCostsConfigData> _hexClustersCostCoefficients;
-  CoefficientLookup _lookup;
+  const HexClusterCostsConfigData& ClusterCosts(int index) const {
+    return Lookup.At(HexClustersCostCoefficients, index);
+  }
 };
 
 }  // namespace Tidewell

@@ -53,7 +53,7 @@ void BaseHex::Initialize(HexArea& parentArea, AnalyticsService& analyticsService
 }
 
 void BaseHex::Dispose() {
-  _currencyDisposable.Dispose();
+  _currencySubscription.Dispose();
   _state.Dispose();
   _meshController->Dispose();
   if (_workStatusController) _workStatusController->Dispose();
@@ -111,23 +111,24 @@ void BaseHex::TryBuy() {
 }
 
 void BaseHex::ShowBuyLabel() {
-  _buyLabel = SpawnOverHex(*_poolsManager, _config->BuyLabelPrefab(), Owner());
+  _buyLabel = SpawnOverHex(*_poolsManager, _config->BuyLabelPrefab, Owner());
   if (!_buyLabel) return;
   _buyLabel->SetText(std::to_string(_hexCost));
   UpdateBuyLabelColor(_currencyStorage->GetCurrencyValue(ConsumableCurrencyTypes::Coins));
-  _currencyDisposable = _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
-    if (change.Type() == ConsumableCurrencyTypes::Coins) UpdateBuyLabelColor(change.NewValue());
-  });
+  _currencySubscription =
+      _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+        if (change.Type() == ConsumableCurrencyTypes::Coins) UpdateBuyLabelColor(change.NewValue());
+      });
 }
 
 void BaseHex::UpdateBuyLabelColor(int coins) {
   const bool isEnough = coins >= _hexCost;
-  _buyLabel->SetTextColor(isEnough ? _config->EnoughCoinsColor() : _config->NotEnoughCoinsColor());
+  _buyLabel->SetTextColor(isEnough ? _config->EnoughCoinsColor() : _config->NotEnoughCoinsColor);
   _buyLabel->SetAffordable(isEnough);
 }
 
 void BaseHex::HideBuyLabel() {
-  _currencyDisposable.Dispose();
+  _currencySubscription.Dispose();
   if (const auto label = std::exchange(_buyLabel, nullptr)) label->DeSpawn();
 }
 

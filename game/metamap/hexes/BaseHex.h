@@ -17,7 +17,7 @@ class GameAdsBridge;
 class HexArea;
 class HexBuyLabel;
 class HexMapVfxController;
-class HexVisualSettingsConfig;
+struct HexVisualSettingsConfig;
 class HexWorkStatusController;
 class MonoPoolsManager;
 class ProfilesMediator;
@@ -83,7 +83,7 @@ class BaseHex : public Component {
   Property<HexState> _state;
   Ref<HexWorkStatusController> _workStatusController;
   Weak<HexBuyLabel> _buyLabel;
-  Subscription _currencyDisposable;
+  Subscription _currencySubscription;
 };
 
 // Scenery that only has to be bought.

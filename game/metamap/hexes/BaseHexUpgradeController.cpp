@@ -15,13 +15,13 @@ BaseHexUpgradeController::BaseHexUpgradeController(std::string analyticsId, Comm
       _commonProfile(commonProfile),
       _currencyStorage(currencyStorage),
       _analyticsService(analyticsService) {
-  _currencyDisposable = currencyStorage.RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+  _currencySubscription = currencyStorage.RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
     if (change.Type() == UPGRADE_CURRENCY_TYPE) UpdateUpgradeAvailability();
   });
 }
 
 void BaseHexUpgradeController::Dispose() {
-  _currencyDisposable.Dispose();
+  _currencySubscription.Dispose();
   _rxCanUpgrade.Dispose();
   _obsUpgraded.Dispose();
 }

@@ -21,11 +21,11 @@ void BaseUpgradableHex::Initialize(HexArea& parentArea, AnalyticsService& analyt
 void BaseUpgradableHex::Dispose() {
   BaseHex::Dispose();
   _levelIndicatorView->Dispose();
-  _hexUpgradedDisposable.Dispose();
+  _hexUpgradedSubscription.Dispose();
 }
 
 void BaseUpgradableHex::FollowUpgrades(IHexLevelStateProvider& levelStateProvider) {
-  _hexUpgradedDisposable =
+  _hexUpgradedSubscription =
       levelStateProvider.ObsUpgraded().Subscribe([this](bool isNewRangeReached) { OnHexUpgraded(isNewRangeReached); });
   _levelIndicatorView->Initialize(levelStateProvider);
   _levelIndicatorView->Owner().SetActive(true);

@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/ui/PanelLoader.h"
+#include "game/Game.h"
 #include "game/metamap/hexes/BaseHex.h"
-#include "game/metamap/hexes/UpgradableHexPreviewData.h"
 #include "game/metamap/ui/HexLevelIndicatorView.h"
 
 namespace Zolt::Core {
@@ -12,6 +12,16 @@ namespace Tidewell {
 
 class HexArea;
 struct IHexLevelStateProvider;
+
+// What the upgrade popup shows of a hex.
+struct UpgradableHexPreviewData {
+  FIELDS(UpgradableHexPreviewData) {
+    CONFIG_FIELD(Title);
+    CONFIG_FIELD(Icon).Model();
+  }
+  std::string Title;
+  std::string Icon;
+};
 
 // Base class of the hexes that have levels, which they show as stars, and an upgrade popup.
 class BaseUpgradableHex : public BaseHex {
@@ -37,7 +47,7 @@ class BaseUpgradableHex : public BaseHex {
  private:
   Link<HexLevelIndicatorView> _levelIndicatorView;
   UpgradableHexPreviewData _previewData;
-  Subscription _hexUpgradedDisposable;
+  Subscription _hexUpgradedSubscription;
 };
 
 }  // namespace Tidewell

@@ -96,7 +96,7 @@ void BaseHexMeshController::OnAnimationEvent(HexAnimationEvent event) {
 
 void BaseHexMeshController::PlayBrokenVfx() {
   if (_blinkVfxController) return;
-  _blinkVfxController = New<MaterialBlinkVfxController>(_config->BlinkVfxData(),
+  _blinkVfxController = New<MaterialBlinkVfxController>(_config->BlinkVfxData,
                                                         std::vector{&_hexMeshFilter->Owner(), &DecorView().Owner()});
 }
 

@@ -11,7 +11,7 @@ class ModelView;
 namespace Tidewell {
 
 class HexMapVfxController;
-class HexVisualSettingsConfig;
+struct HexVisualSettingsConfig;
 class MaterialBlinkVfxController;
 
 // Swaps a hex's tile and decor meshes between the coloured, light grey and dark grey tones, plays its unlock and buy

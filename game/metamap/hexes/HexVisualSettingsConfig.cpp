@@ -12,57 +12,52 @@ void LogError(const std::string& message) { CoreLogger::LogError("HexVisualSetti
 
 }  // namespace
 
-void HexTypeIconData::DescribeFields(FieldList<HexTypeIconData>& f) {
-  FIELD(HexType).Name("_hexType").Required();
-  FIELD(HexTypeIcon).Name("_hexTypeIcon").Model();
-}
-
 void HexVisualSettingsConfig::HexToneMeshConfigData::DescribeFields(FieldList<HexToneMeshConfigData>& f) {
-  FIELD(DarkGrayHexToneMesh).Name("_darkGrayHexToneMesh").Model();
-  FIELD(LightGrayHexToneMesh).Name("_lightGrayHexToneMesh").Model();
-  FIELD(ColorHexToneMeshes).Name("_colorHexToneMeshes").Model();
+  CONFIG_FIELD(DarkGrayHexToneMesh).Model();
+  CONFIG_FIELD(LightGrayHexToneMesh).Model();
+  CONFIG_FIELD(ColorHexToneMeshes).Model();
 }
 
 void HexVisualSettingsConfig::RoadToneMeshConfigData::DescribeFields(FieldList<RoadToneMeshConfigData>& f) {
-  FIELD(LightGrayRoadToneMesh).Name("_lightGrayRoadToneMesh").Model();
-  FIELD(ColorRoadToneMeshes).Name("_colorRoadToneMeshes").Model();
+  CONFIG_FIELD(LightGrayRoadToneMesh).Model();
+  CONFIG_FIELD(ColorRoadToneMeshes).Model();
 }
 
 void HexVisualSettingsConfig::DecorToneMeshConfigData::DescribeFields(FieldList<DecorToneMeshConfigData>& f) {
-  FIELD(ColorDecorToneMesh).Name("_colorDecorToneMesh").Model();
-  FIELD(LightGrayDecorToneMesh).Name("_lightGrayDecorToneMesh").Model();
+  CONFIG_FIELD(ColorDecorToneMesh).Model();
+  CONFIG_FIELD(LightGrayDecorToneMesh).Model();
 }
 
 void HexVisualSettingsConfig::DescribeFields(FieldList<HexVisualSettingsConfig>& f) {
-  FIELD(_buyLabelPrefab).Required();
+  CONFIG_FIELD(BuyLabelPrefab).Required();
   FIELD(_enoughCoinsColor);
-  FIELD(_notEnoughCoinsColor);
-  FIELD(_hexNotWorkingBubblePrefab).Required();
+  CONFIG_FIELD(NotEnoughCoinsColor);
+  CONFIG_FIELD(HexNotWorkingBubblePrefab).Required();
   FIELD(_hexIsBrokenIcon).Model();
-  FIELD(_hexIsMissingIcon).Model();
-  FIELD(_hexTypeIcons);
-  FIELD(_blinkVfxData);
-  FIELD(_roadMeshNaming).Tip("a decor mesh whose name contains this is looked up among the road tones");
-  FIELD(_hexToneMeshData);
-  FIELD(_roadToneMeshData);
-  FIELD(_decorToneMeshData);
+  CONFIG_FIELD(HexIsMissingIcon).Model();
+  CONFIG_FIELD(HexTypeIcons);
+  CONFIG_FIELD(BlinkVfxData);
+  CONFIG_FIELD(RoadMeshNaming).Tip("a decor mesh whose name contains this is looked up among the road tones");
+  CONFIG_FIELD(HexToneMeshData);
+  CONFIG_FIELD(RoadToneMeshData);
+  CONFIG_FIELD(DecorToneMeshData);
 }
 
 const HexVisualSettingsConfig::HexToneMeshConfigData* HexVisualSettingsConfig::FindHexTones(
     const std::string& colorMesh) const {
-  for (const auto& tones : _hexToneMeshData)
+  for (const auto& tones : HexToneMeshData)
     if (std::ranges::count(tones.ColorHexToneMeshes, colorMesh) > 0) return &tones;
   return nullptr;
 }
 
 const std::string* HexVisualSettingsConfig::FindDecorTone(const std::string& colorMesh) const {
   if (IsRoadMesh(colorMesh)) {
-    for (const auto& tone : _roadToneMeshData)
+    for (const auto& tone : RoadToneMeshData)
       if (std::ranges::count(tone.ColorRoadToneMeshes, colorMesh) > 0) return &tone.LightGrayRoadToneMesh;
     return nullptr;
   }
-  const auto tone = std::ranges::find(_decorToneMeshData, colorMesh, &DecorToneMeshConfigData::ColorDecorToneMesh);
-  return tone == _decorToneMeshData.end() ? nullptr : &tone->LightGrayDecorToneMesh;
+  const auto tone = std::ranges::find(DecorToneMeshData, colorMesh, &DecorToneMeshConfigData::ColorDecorToneMesh);
+  return tone == DecorToneMeshData.end() ? nullptr : &tone->LightGrayDecorToneMesh;
 }
 
 HexVisualSettingsConfig::TileTones HexVisualSettingsConfig::GetHexToneMeshByColorMesh(
@@ -82,16 +77,18 @@ std::string HexVisualSettingsConfig::GetDecorToneMeshByColorMesh(const std::stri
 }
 
 std::string HexVisualSettingsConfig::GetHexTypeIcon(HexType hexType) const {
-  const auto icon = std::ranges::find(_hexTypeIcons, hexType, &HexTypeIconData::HexType);
-  if (icon != _hexTypeIcons.end()) return icon->HexTypeIcon;
+  const auto icon = std::ranges::find(HexTypeIcons, hexType, &HexTypeIconData::HexType);
+  if (icon != HexTypeIcons.end()) return icon->HexTypeIcon;
   LogError(Format("Cannot get hex type icon data for {0} type!", hexType));
   return {};
 }
 
 void HexRegionVisualSettingsConfig::DescribeFields(FieldList<HexRegionVisualSettingsConfig>& f) {
-  FIELD(_hexRegionLockPrefab).Required();
-  FIELD(_unlockAnimationTimeSeconds).Range(0, 10).Tip("from the start of the lock's animation until it is removed");
-  FIELD(_unlockAnimationDelaySeconds).Range(0, 10).Tip("before the camera starts to move");
+  CONFIG_FIELD(HexRegionLockPrefab).Required();
+  CONFIG_FIELD(UnlockAnimationTimeSeconds)
+      .Range(0, 10)
+      .Tip("from the start of the lock's animation until it is removed");
+  CONFIG_FIELD(UnlockAnimationDelaySeconds).Range(0, 10).Tip("before the camera starts to move");
 }
 
 }  // namespace Tidewell

@@ -11,15 +11,17 @@ class HexBuyLabel;
 class HexNotWorkingBubble;
 
 struct HexTypeIconData {
-  FIELDS(HexTypeIconData);
+  FIELDS(HexTypeIconData) {
+    CONFIG_FIELD(HexType).Required();
+    CONFIG_FIELD(HexTypeIcon).Model();
+  }
   Tidewell::HexType HexType = Tidewell::HexType::Empty;
   std::string HexTypeIcon;
 };
 
 // The look that all hexes share: price label, bubble, icons, and the grey tones of each coloured mesh. Meshes and icons
 // are model names; an empty name shows nothing.
-class HexVisualSettingsConfig {
- public:
+struct HexVisualSettingsConfig {
   struct HexToneMeshConfigData {
     FIELDS(HexToneMeshConfigData);
     std::string DarkGrayHexToneMesh, LightGrayHexToneMesh;
@@ -39,13 +41,19 @@ class HexVisualSettingsConfig {
   };
 
   FIELDS(HexVisualSettingsConfig);
-  const TemplateRef<HexBuyLabel>& BuyLabelPrefab() const { return _buyLabelPrefab; }
+  TemplateRef<HexBuyLabel> BuyLabelPrefab;
+  Color _enoughCoinsColor, NotEnoughCoinsColor;
+  TemplateRef<HexNotWorkingBubble> HexNotWorkingBubblePrefab;
+  std::string _hexIsBrokenIcon, HexIsMissingIcon;
+  std::vector<HexTypeIconData> HexTypeIcons;
+  MaterialBlinkVfxData BlinkVfxData;
+  std::string RoadMeshNaming = "Road";
+  std::vector<HexToneMeshConfigData> HexToneMeshData;
+  std::vector<RoadToneMeshConfigData> RoadToneMeshData;
+  std::vector<DecorToneMeshConfigData> DecorToneMeshData;
+
   Color EnoughCoinsColor() const { return _enoughCoinsColor; }
-  Color NotEnoughCoinsColor() const { return _notEnoughCoinsColor; }
-  const TemplateRef<HexNotWorkingBubble>& HexNotWorkingBubblePrefab() const { return _hexNotWorkingBubblePrefab; }
   const std::string& HexIsBrokenIcon() const { return _hexIsBrokenIcon; }
-  const std::string& HexIsMissingIcon() const { return _hexIsMissingIcon; }
-  const MaterialBlinkVfxData& BlinkVfxData() const { return _blinkVfxData; }
 
   // These three log an error and return empty names if there is no entry. An empty mesh name is no error.
   TileTones GetHexToneMeshByColorMesh(const std::string& colorMesh) const;
@@ -55,33 +63,15 @@ class HexVisualSettingsConfig {
   // The same lookups without logging; null if there is no entry.
   const HexToneMeshConfigData* FindHexTones(const std::string& colorMesh) const;
   const std::string* FindDecorTone(const std::string& colorMesh) const;
-  bool IsRoadMesh(const std::string& mesh) const { return mesh.find(_roadMeshNaming) != std::string::npos; }
-
- private:
-  TemplateRef<HexBuyLabel> _buyLabelPrefab;
-  Color _enoughCoinsColor, _notEnoughCoinsColor;
-  TemplateRef<HexNotWorkingBubble> _hexNotWorkingBubblePrefab;
-  std::string _hexIsBrokenIcon, _hexIsMissingIcon;
-  std::vector<HexTypeIconData> _hexTypeIcons;
-  MaterialBlinkVfxData _blinkVfxData;
-  std::string _roadMeshNaming = "Road";
-  std::vector<HexToneMeshConfigData> _hexToneMeshData;
-  std::vector<RoadToneMeshConfigData> _roadToneMeshData;
-  std::vector<DecorToneMeshConfigData> _decorToneMeshData;
+  bool IsRoadMesh(const std::string& mesh) const { return mesh.find(RoadMeshNaming) != std::string::npos; }
 };
 
 // The lock over a region and the timing of its unlock sequence.
-class HexRegionVisualSettingsConfig {
- public:
+struct HexRegionVisualSettingsConfig {
   FIELDS(HexRegionVisualSettingsConfig);
-  const TemplateRef<HexAnimation>& HexRegionLockPrefab() const { return _hexRegionLockPrefab; }
-  float UnlockAnimationTimeSeconds() const { return _unlockAnimationTimeSeconds; }
-  float UnlockAnimationDelaySeconds() const { return _unlockAnimationDelaySeconds; }
-
- private:
-  TemplateRef<HexAnimation> _hexRegionLockPrefab;
-  float _unlockAnimationTimeSeconds = 1;
-  float _unlockAnimationDelaySeconds = 1;
+  TemplateRef<HexAnimation> HexRegionLockPrefab;
+  float UnlockAnimationTimeSeconds = 1;
+  float UnlockAnimationDelaySeconds = 1;
 };
 
 }  // namespace Tidewell

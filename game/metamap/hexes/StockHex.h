@@ -16,7 +16,7 @@ class MetaMapProgressProfile;
 struct StockHexProfileDataNew;
 class StockHexUpgradeController;
 class StockHexUpgradePopup;
-class StockHexUpgradesConfig;
+struct StockHexUpgradesConfig;
 
 // Produces nothing. Its level decides which level ranges the shop hexes of its region may start.
 class StockHex : public BaseUpgradableHex {

@@ -10,19 +10,14 @@
 
 namespace Tidewell {
 
-void StockHexUpgradesConfig::DescribeFields(FieldList<StockHexUpgradesConfig>& f) {
-  FIELD(_levelCosts).Range(0, 1e6).Tip("entry i raises level i to i + 1");
-  FIELD(_costCoefficients).Range(0, 1000).Tip("one for each stock hex");
-}
-
 std::optional<int> StockHexUpgradesConfig::TryGetLevelUpgradeCost(int levelIndex, int coefficientIndex) const {
   if (levelIndex >= MaxLevel()) return {};
-  if (coefficientIndex >= std::ssize(_costCoefficients)) {
+  if (coefficientIndex >= std::ssize(CostCoefficients)) {
     CoreLogger::LogError("StockHexUpgradesConfig", "Cost coefficient index is out of cost coefficients range!");
     coefficientIndex = 0;
   }
-  return ScaleByCoefficient(_levelCosts[std::max(levelIndex, 0)],
-                            _costCoefficients.empty() ? 1 : _costCoefficients[coefficientIndex]);
+  return ScaleByCoefficient(LevelCosts[std::max(levelIndex, 0)],
+                            CostCoefficients.empty() ? 1 : CostCoefficients[coefficientIndex]);
 }
 
 StockHexUpgradeController::StockHexUpgradeController(CurrencyStorage& currencyStorage, CommonProfile& commonProfile,

@@ -12,18 +12,18 @@ class CurrencyStorage;
 struct StockHexProfileDataNew;
 
 // Prices of the stock hexes' levels, in Meta.
-class StockHexUpgradesConfig {
- public:
-  FIELDS(StockHexUpgradesConfig);
-  int MaxLevel() const { return static_cast<int>(_levelCosts.size()); }
-  const std::vector<float>& CostCoefficients() const { return _costCoefficients; }
+struct StockHexUpgradesConfig {
+  FIELDS(StockHexUpgradesConfig) {
+    CONFIG_FIELD(LevelCosts).Range(0, 1e6).Tip("entry i raises level i to i + 1");
+    CONFIG_FIELD(CostCoefficients).Range(0, 1000).Tip("one for each stock hex");
+  }
+  std::vector<int> LevelCosts;
+  std::vector<float> CostCoefficients;
+
+  int MaxLevel() const { return static_cast<int>(LevelCosts.size()); }
   // The price of going from `levelIndex` to the next level; nullopt at the last one. A hex without a coefficient logs
   // an error and uses the first.
   std::optional<int> TryGetLevelUpgradeCost(int levelIndex, int coefficientIndex) const;
-
- private:
-  std::vector<int> _levelCosts;
-  std::vector<float> _costCoefficients;
 };
 
 // Sells the levels of one stock hex. Every level counts as a completed range.

@@ -38,16 +38,14 @@ void MapLayout::DescribeFields(FieldList<MapLayout>& f) {
   FIELD(Roads);
 }
 
-void MapLevelsConfig::DescribeFields(FieldList<MapLevelsConfig>& f) { FIELD(_firstMapLevelPrefab).Required(); }
-
 const Template& MapLevelsConfig::FirstMapLevelPrefab() const {
-  if (!_built) {
+  if (!Built) {
     TaskScope::Enter enter(TaskScope::Program());  // the config outlives the module that asks first
     Problems problems;
-    _built = BuildMapLevel(_firstMapLevelPrefab, problems);
+    Built = BuildMapLevel(FirstMapLevelLayout, problems);
     LogAssetProblems(problems);
   }
-  return *_built;
+  return *Built;
 }
 
 }  // namespace Tidewell

@@ -49,16 +49,13 @@ struct MapLayout {
   std::vector<Road> Roads;
 };
 
-class MapLevelsConfig {
- public:
-  FIELDS(MapLevelsConfig);
-  const ConfigRef<MapLayout>& FirstMapLevelLayout() const { return _firstMapLevelPrefab; }
+struct MapLevelsConfig {
+  FIELDS(MapLevelsConfig) { FIELD(FirstMapLevelLayout).Name("_firstMapLevelPrefab").Required(); }
+  ConfigRef<MapLayout> FirstMapLevelLayout;
+  mutable Ref<Template> Built;
+
   // Built from the layout on first use. Mistakes in the layout are logged.
   const Template& FirstMapLevelPrefab() const;
-
- private:
-  ConfigRef<MapLayout> _firstMapLevelPrefab;
-  mutable Ref<Template> _built;
 };
 
 }  // namespace Tidewell

@@ -55,8 +55,8 @@ class MapCheck {
 
   // Flattens the hierarchy in the order of play, beside the coefficient lists that have to mirror it.
   void ListAreas() {
-    const glm::ivec3 start(_config.CurrentActiveClusterNumber(), _config.CurrentActiveRegionNumber(),
-                           _config.CurrentActiveAreaNumber());
+    const glm::ivec3 start(_config.CurrentActiveClusterNumber, _config.CurrentActiveRegionNumber,
+                           _config.CurrentActiveAreaNumber);
     for (int c = 0; const auto& cluster : _continent.Clusters()) {
       for (int r = 0; const auto& region : cluster->Regions()) {
         for (int a = 0; const auto& area : region->Areas()) {
@@ -64,7 +64,7 @@ class MapCheck {
           for (const auto& hex : area->Hexes()) _areaOf[&*hex] = static_cast<int>(_areas.size());
           const HexAreaCostsConfigData* costs = FindCosts(c, r, a++);
           if (!costs) Report(Format("the area {0} has no cost coefficients", area->Id()));
-          _areas.push_back({&*area, costs ? costs->HexBuyCostCoefficient() : 1});
+          _areas.push_back({&*area, costs ? costs->HexBuyCostCoefficient : 1});
           const bool hasShop =
               std::ranges::any_of(area->Hexes(), [](const auto& hex) { return hex->Type() == HexType::Shop; });
           if (hasShop && !region->RegionStockHex())
@@ -77,11 +77,11 @@ class MapCheck {
   }
 
   const HexAreaCostsConfigData* FindCosts(int cluster, int region, int area) const {
-    const auto& clusters = _config.HexClustersCostCoefficients();
+    const auto& clusters = _config.HexClustersCostCoefficients;
     if (cluster >= std::ssize(clusters)) return nullptr;
-    const auto& regions = clusters[cluster].HexRegionsCostCoefficients();
+    const auto& regions = clusters[cluster].HexRegionsCostCoefficients;
     if (region >= std::ssize(regions)) return nullptr;
-    const auto& areas = regions[region].HexAreasCostCoefficients();
+    const auto& areas = regions[region].HexAreasCostCoefficients;
     return area < std::ssize(areas) ? &areas[area] : nullptr;
   }
 
@@ -106,15 +106,15 @@ class MapCheck {
   }
 
   void CheckFirstPurchase() {
-    const HexCostsConfigData& costs = _config.BaseHexCosts();
+    const HexCostsConfigData& costs = _config.BaseHexCosts;
     for (const HexType type : {HexType::Empty, HexType::Road, HexType::Stock, HexType::Shop, HexType::Mall})
       if (!costs.HasBaseHexCost(type)) return Report(Format("{0} hexes have no base cost", type));
     if (Count(HexType::Mall) == 0 || _areaOf.at(&*HexesOf(HexType::Mall).front()) >= _startArea)
       return Report("the first mall hex must lie before the start position");
 
-    const int initial = _config.InitialCurrencyToCollectFromMallHex();
+    const int initial = _config.InitialCurrencyToCollectFromMallHex;
     const auto& mall = _continent.MallHexUpgradesConfig();
-    if (_config.InitialCurrencyTypeToCollectFromHex() != ConsumableCurrencyTypes::Coins)
+    if (_config.InitialCurrencyTypeToCollectFromHex != ConsumableCurrencyTypes::Coins)
       Report("the initial currency must be Coins");
     if (!mall.HexCoefficients.empty() &&
         initial > ScaleByCoefficient(mall.BaseCoinsCapacityLimit,
@@ -155,7 +155,7 @@ class MapCheck {
     }
     if (Count(HexType::Stock) == 0) return;
     const auto& stock = dynamic_cast<const StockHex&>(*HexesOf(HexType::Stock).front()).StockConfig();
-    checkCoefficients(HexType::Stock, stock.CostCoefficients().size());
+    checkCoefficients(HexType::Stock, stock.CostCoefficients.size());
     if (Count(HexType::Shop) == 0) return;
     const auto& shop = dynamic_cast<const ShopHex&>(*HexesOf(HexType::Shop).front()).UpgradesConfig();
     checkCoefficients(HexType::Shop, shop.HexCoefficients.size());

@@ -11,42 +11,29 @@ constexpr double Most = 1e6;
 }  // namespace
 
 void CoinsProducerHexLevelConfigData::DescribeFields(FieldList<CoinsProducerHexLevelConfigData>& f) {
-  FIELD(UpgradeCost).Name("_upgradeCost").Range(0, Most);
-  FIELD(NewCoinsProduction).Name("_newCoinsProduction").Range(0, Most);
+  CONFIG_FIELD(UpgradeCost).Range(0, Most);
+  CONFIG_FIELD(NewCoinsProduction).Range(0, Most);
 }
 
 void CoinsProducerHexKeyLevelConfigData::DescribeFields(FieldList<CoinsProducerHexKeyLevelConfigData>& f) {
-  FIELD(UpgradeCost).Name("_upgradeCost").Range(0, Most);
-  FIELD(NewCoinsCapacityLimit).Name("_newCoinsCapacityLimit").Former("_newCapacityLimit").Range(0, Most);
-  FIELD(NewMoneyCapacityLimit).Name("_newMoneyCapacityLimit").Range(0, Most);
-  FIELD(NewMetaCapacityLimit).Name("_newMetaCapacityLimit").Range(0, Most);
-  FIELD(NewMoneyProduction).Name("_newMoneyProduction").Range(0, Most);
-  FIELD(NewMetaProduction).Name("_newMetaProduction").Range(0, Most);
-}
-
-void CoinsProducerHexLevelRangeConfigData::DescribeFields(FieldList<CoinsProducerHexLevelRangeConfigData>& f) {
-  FIELD(UsualLevels).Name("_usualLevels");
-  FIELD(KeyLevel).Name("_keyLevel").Required();
-}
-
-void CoinsProducerHexCoefficientsConfigData::DescribeFields(FieldList<CoinsProducerHexCoefficientsConfigData>& f) {
-  FIELD(CurrenciesAndCapacityCoefficient)
-      .Name("_currenciesAndCapacityCoefficient")
-      .Former("_coinsAndCapacityCoefficient")
-      .Range(0, 1000);
-  FIELD(UpgradeCostCoefficient).Name("_upgradeCostCoefficient").Range(0, 1000);
+  CONFIG_FIELD(UpgradeCost).Range(0, Most);
+  CONFIG_FIELD(NewCoinsCapacityLimit).Former("_newCapacityLimit").Range(0, Most);
+  CONFIG_FIELD(NewMoneyCapacityLimit).Range(0, Most);
+  CONFIG_FIELD(NewMetaCapacityLimit).Range(0, Most);
+  CONFIG_FIELD(NewMoneyProduction).Range(0, Most);
+  CONFIG_FIELD(NewMetaProduction).Range(0, Most);
 }
 
 void CurrenciesProducerHexUpgradesConfig::DescribeFields(FieldList<CurrenciesProducerHexUpgradesConfig>& f) {
-  FIELD(ProductionTimeSeconds).Name("_productionTimeSeconds").Range(1, 86400);
-  FIELD(BaseCoinsProduction).Name("_baseCoinsProduction").Range(0, Most);
-  FIELD(BaseMoneyProduction).Name("_baseMoneyProduction").Range(0, Most);
-  FIELD(BaseMetaProduction).Name("_baseMetaProduction").Range(0, Most);
-  FIELD(BaseCoinsCapacityLimit).Name("_baseCoinsCapacityLimit").Former("_baseCapacityLimit").Range(0, Most);
-  FIELD(BaseMoneyCapacityLimit).Name("_baseMoneyCapacityLimit").Range(0, Most);
-  FIELD(BaseMetaCapacityLimit).Name("_baseMetaCapacityLimit").Range(0, Most);
+  CONFIG_FIELD(ProductionTimeSeconds).Range(1, 86400);
+  CONFIG_FIELD(BaseCoinsProduction).Range(0, Most);
+  CONFIG_FIELD(BaseMoneyProduction).Range(0, Most);
+  CONFIG_FIELD(BaseMetaProduction).Range(0, Most);
+  CONFIG_FIELD(BaseCoinsCapacityLimit).Former("_baseCapacityLimit").Range(0, Most);
+  CONFIG_FIELD(BaseMoneyCapacityLimit).Range(0, Most);
+  CONFIG_FIELD(BaseMetaCapacityLimit).Range(0, Most);
   FIELD(LevelsRanges).Name("_levelRanges");
-  FIELD(HexCoefficients).Name("_hexCoefficients").Tip("one for each hex of this kind");
+  CONFIG_FIELD(HexCoefficients).Tip("one for each hex of this kind");
   f.Check(&CurrenciesProducerHexUpgradesConfig::FindMistake);
 }
 
@@ -69,7 +56,7 @@ std::string CurrenciesProducerHexUpgradesConfig::FindMistake() const {
 
 void ShopHexUpgradesConfig::DescribeFields(FieldList<ShopHexUpgradesConfig>& f) {
   f.Base<CurrenciesProducerHexUpgradesConfig>();
-  FIELD(RequiredStockHexLevelConditions).Name("_requiredStockHexLevelConditions").Range(0, 100);
+  CONFIG_FIELD(RequiredStockHexLevelConditions).Range(0, 100);
 }
 
 std::optional<int> ShopHexUpgradesConfig::TryGetStockHexLevelRequirementForRangeUpgrade(int rangeIndex) const {

@@ -21,7 +21,10 @@ struct CoinsProducerHexKeyLevelConfigData {
 };
 
 struct CoinsProducerHexLevelRangeConfigData {
-  FIELDS(CoinsProducerHexLevelRangeConfigData);
+  FIELDS(CoinsProducerHexLevelRangeConfigData) {
+    CONFIG_FIELD(UsualLevels);
+    CONFIG_FIELD(KeyLevel).Required();
+  }
   std::vector<CoinsProducerHexLevelConfigData> UsualLevels;
   CoinsProducerHexKeyLevelConfigData KeyLevel;
 
@@ -29,7 +32,10 @@ struct CoinsProducerHexLevelRangeConfigData {
 };
 
 struct CoinsProducerHexCoefficientsConfigData {
-  FIELDS(CoinsProducerHexCoefficientsConfigData);
+  FIELDS(CoinsProducerHexCoefficientsConfigData) {
+    CONFIG_FIELD(CurrenciesAndCapacityCoefficient).Former("_coinsAndCapacityCoefficient").Range(0, 1000);
+    CONFIG_FIELD(UpgradeCostCoefficient).Range(0, 1000);
+  }
   float CurrenciesAndCapacityCoefficient = 1;
   float UpgradeCostCoefficient = 1;
 };

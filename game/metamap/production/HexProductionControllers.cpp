@@ -24,11 +24,11 @@ void SingleHexCurrencyProductionController::Initialize(const HexCurrenciesProduc
   _data = data;
   _onWillCollectCurrencies = std::move(onWillCollectCurrencies);
   CalculateOfflineProduction();
-  _workStatusDisposable = _data.CanWork->Subscribe([this](bool canWork) { OnHexWorkStatusChanged(canWork); });
+  _workStatusSubscription = _data.CanWork->Subscribe([this](bool canWork) { OnHexWorkStatusChanged(canWork); });
 }
 
 void SingleHexCurrencyProductionController::Dispose() {
-  _workStatusDisposable.Dispose();
+  _workStatusSubscription.Dispose();
   if (_productionCts) _productionCts->Cancel();
 }
 

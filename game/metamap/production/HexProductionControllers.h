@@ -73,7 +73,7 @@ class SingleHexCurrencyProductionController : public Object, public IHexCurrenci
   IHexCurrenciesIndicatorView& _indicatorView;
   HexCurrenciesProductionControllerCommonData _data;
   std::function<void()> _onWillCollectCurrencies;
-  Subscription _workStatusDisposable;
+  Subscription _workStatusSubscription;
   std::optional<CancellationSource> _productionCts;  // set until Produce() has ended, one update after a cancellation
 };
 

@@ -60,11 +60,11 @@ void HexWorkStatusController::TryDisableHexWorkByOtherHex(const WorkInterruption
   _innerInterruptionSource = interruptionSource;
   _canWork.SetAndNotify(false);
   if (!_hexNotWorkingBubble)
-    _hexNotWorkingBubble = SpawnOverHex(_poolsManager, _config.HexNotWorkingBubblePrefab(), _hexMeshController.Owner());
+    _hexNotWorkingBubble = SpawnOverHex(_poolsManager, _config.HexNotWorkingBubblePrefab, _hexMeshController.Owner());
   if (!_hexNotWorkingBubble) return;
   _hexNotWorkingBubble->SetData(
       _config.GetHexTypeIcon(interruptionSource.HexType),
-      interruptionSource.IsSourceBroken ? _config.HexIsBrokenIcon() : _config.HexIsMissingIcon(),
+      interruptionSource.IsSourceBroken ? _config.HexIsBrokenIcon() : _config.HexIsMissingIcon,
       interruptionSource.HexPos);
 }
 

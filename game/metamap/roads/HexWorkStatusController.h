@@ -6,7 +6,7 @@ namespace Tidewell {
 
 class BaseHexMeshController;
 class HexNotWorkingBubble;
-class HexVisualSettingsConfig;
+struct HexVisualSettingsConfig;
 class MonoPoolsManager;
 
 // The hex at the root of an interruption. It is either broken or not bought yet.

@@ -20,15 +20,6 @@ Amount* Choose(ConsumableCurrencyTypes currencyType, Amount& coins, Amount& mone
 
 void HexStateProfileData::DescribeFields(FieldList<HexStateProfileData>& f) { FIELD(State); }
 
-void HexMapStateProfileData::DescribeFields(FieldList<HexMapStateProfileData>& f) {
-  FIELD(CurrentActiveClusterIndex).NonNegative();
-  FIELD(CurrentActiveRegionIndex).NonNegative();
-  FIELD(CurrentActiveAreaIndex).NonNegative();
-  FIELD(CurrentHexesStatesInArea);
-  FIELD(TotalHexesBoughtCount).NonNegative();
-  FIELD(IsInitialStateWasSetup);
-}
-
 void CurrencyProducerHexProfileData::DescribeFields(FieldList<CurrencyProducerHexProfileData>& f) {
   FIELD(CurrentRangeIndex).NonNegative();
   FIELD(CurrentLevelIndex).Range(-1, Field::LargeNumber);
@@ -45,10 +36,6 @@ void CurrencyProducerHexProfileData::DescribeFields(FieldList<CurrencyProducerHe
 }
 
 void StockHexProfileData::DescribeFields(FieldList<StockHexProfileData>& f) { FIELD(CurrentRangeIndex).NonNegative(); }
-
-void StockHexProfileDataNew::DescribeFields(FieldList<StockHexProfileDataNew>& f) {
-  FIELD(CurrentRangeIndex).NonNegative();
-}
 
 void MetaMapProgressProfile::DescribeSection(FieldList<MetaMapProgressProfile>& f) {
   FIELD(HexMapState);

@@ -13,7 +13,14 @@ struct HexStateProfileData {
 
 // Purchase progress: the active cluster, region and area, and the states of that area's hexes.
 struct HexMapStateProfileData {
-  FIELDS(HexMapStateProfileData);
+  FIELDS(HexMapStateProfileData) {
+    FIELD(CurrentActiveClusterIndex).NonNegative();
+    FIELD(CurrentActiveRegionIndex).NonNegative();
+    FIELD(CurrentActiveAreaIndex).NonNegative();
+    FIELD(CurrentHexesStatesInArea);
+    FIELD(TotalHexesBoughtCount).NonNegative();
+    FIELD(IsInitialStateWasSetup);
+  }
   int CurrentActiveClusterIndex = 0;
   int CurrentActiveRegionIndex = 0;
   int CurrentActiveAreaIndex = 0;
@@ -57,7 +64,7 @@ struct StockHexProfileData {
 };
 
 struct StockHexProfileDataNew {
-  FIELDS(StockHexProfileDataNew);
+  FIELDS(StockHexProfileDataNew) { FIELD(CurrentRangeIndex).NonNegative(); }
   Property<int> CurrentRangeIndex;
 };
 

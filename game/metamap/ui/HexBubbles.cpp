@@ -9,7 +9,7 @@ namespace Tidewell {
 namespace {
 
 void FaceCamera(SceneObject& object, const LookAtCameraConfig& config) {
-  object.SetRotation(glm::quat(glm::radians(config.LookAtCameraRotation())));
+  object.SetRotation(glm::quat(glm::radians(config.LookAtCameraRotation)));
 }
 
 }  // namespace

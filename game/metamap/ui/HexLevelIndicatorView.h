@@ -15,7 +15,7 @@ class HexLevelIndicatorView : public Component {
   FIELDS(HexLevelIndicatorView);
   // The provider must live until Dispose().
   void Initialize(IHexLevelStateProvider& levelStateProvider);
-  void Dispose() { _levelStateDisposable.Clear(); }
+  void Dispose() { _levelStateSubscriptions.Clear(); }
 
  private:
   void UpdateSlots();
@@ -23,7 +23,7 @@ class HexLevelIndicatorView : public Component {
   std::string _starSprite, _arrowSprite;
   std::vector<Link<Image>> _starSlots;
   IHexLevelStateProvider* _levelStateProvider = nullptr;
-  Subscriptions _levelStateDisposable;
+  Subscriptions _levelStateSubscriptions;
 };
 
 }  // namespace Tidewell

@@ -7,9 +7,9 @@
 #include "framework/ui/Panel.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/util/CashStringExtension.h"
+#include "game/metamap/hexes/BaseUpgradableHex.h"
 #include "game/metamap/hexes/IHexLevelStateProvider.h"
 #include "game/metamap/hexes/StockHexUpgradeController.h"
-#include "game/metamap/hexes/UpgradableHexPreviewData.h"
 #include "game/metamap/production/CurrenciesProducerHexUpgradeController.h"
 #include "game/ui/popups/LevelLadderView.h"
 
@@ -28,8 +28,8 @@ void BaseHexUpgradePopup::DescribeFields(FieldList<BaseHexUpgradePopup>& f) {
 }
 
 void BaseHexUpgradePopup::SetPreview(const UpgradableHexPreviewData& previewData) {
-  _upgradeTitle->SetText(_upgradeTitleTexFormat, previewData.Title());
-  _hexIcon->SetIcon(previewData.Icon());
+  _upgradeTitle->SetText(_upgradeTitleTexFormat, previewData.Title);
+  _hexIcon->SetIcon(previewData.Icon);
 }
 
 void BaseHexUpgradePopup::Initialize() {

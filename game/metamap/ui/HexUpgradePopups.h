@@ -19,7 +19,7 @@ class CurrenciesProducerHexUpgradeController;
 struct IHexLevelStateProvider;
 class LevelLadderView;
 class StockHexUpgradeController;
-class UpgradableHexPreviewData;
+struct UpgradableHexPreviewData;
 
 // What the two upgrade popups share: title, icon, stars and the upgrade button. They read their controller when they are
 // shown and after each click, and hold no state of their own.

@@ -91,7 +91,7 @@ void BundleCardView::UpdateView(const InAppBundleConfigModel& bundle, const Mana
     _shopNameLabel->SetText(caption->ShopName);
   }
   const ManagerCardData* manager = managerCardsConfig.GetManagerCardDataByCardType(bundle.ManagerIconType);
-  _mainManagerIcon->SetIcon(manager ? manager->ManagerIcon() : std::string());
+  _mainManagerIcon->SetIcon(manager ? manager->ManagerIcon : std::string());
 }
 
 void BundleCardView::ShowProduct(const ProductConfigModel* product) {

@@ -86,9 +86,9 @@ void InAppBundleScheduler::Construct(Container& container, GameConditionsControl
 }
 
 void InAppBundleScheduler::Begin() {
-  _lifeCycleDisposable +=
+  _subscriptions +=
       _purchaseHandler->OnBoughtResult().Subscribe([this](const PurchaseInfo& info) { OnPurchased(info); });
-  _lifeCycleDisposable += _rxAvailableBundlesSortedByConfig.Added().Subscribe(
+  _subscriptions += _rxAvailableBundlesSortedByConfig.Added().Subscribe(
       [this](const ItemChange<Bundle>& added) { AddedAvailableBundle(added.Item); });
   const std::vector<InAppBundleConfigModel>& bundles = _inAppBundlesConfig->Bundles;
   for (std::size_t i = 0; i < bundles.size(); ++i) {
@@ -100,7 +100,7 @@ void InAppBundleScheduler::Begin() {
 
 void InAppBundleScheduler::Dispose() {
   _waiterCloseInAppShopForUpdateNotification.Dispose();
-  _lifeCycleDisposable.Dispose();
+  _subscriptions.Dispose();
   _rxHasNewBundleAvailable.Dispose();
 }
 
@@ -113,7 +113,7 @@ bool InAppBundleScheduler::IsNoticed(Bundle bundle) const {
 }
 
 void InAppBundleScheduler::OfferWhenUnlocked(Bundle bundle, std::size_t configIndex) {
-  _lifeCycleDisposable += WhenTrue(_gameConditionsController->ObserveCondition(bundle->ConditionData), [=, this] {
+  _subscriptions += WhenTrue(_gameConditionsController->ObserveCondition(bundle->ConditionData), [=, this] {
     _rxAvailableBundlesSortedByConfig.Insert(std::min(configIndex, _rxAvailableBundlesSortedByConfig.Count()), bundle);
   });
 }

@@ -94,7 +94,7 @@ class InAppBundleScheduler : public Object, public IBeginable, public IDisposabl
   Property<bool> _rxHasNewBundleAvailable;
   ReactiveList<Bundle> _rxAvailableBundlesSortedByConfig;
   std::set<std::string> _runningPurchases;  // product names
-  Subscriptions _lifeCycleDisposable;
+  Subscriptions _subscriptions;
   Subscription _waiterCloseInAppShopForUpdateNotification;
 };
 

@@ -5,19 +5,19 @@
 namespace Tidewell {
 
 void InAppBundleConfigModel::ShopNameModel::DescribeFields(FieldList<ShopNameModel>& f) {
-  FIELD(LevelNumber).Name("_levelNumber").Range(1, 1000);
-  FIELD(ShopName).Name("_shopName");
-  FIELD(IsShowRibbon).Name("_isShowRibbon");
-  FIELD(Color).Name("_color").Tip("of the ribbon");
+  CONFIG_FIELD(LevelNumber).Range(1, 1000);
+  CONFIG_FIELD(ShopName);
+  CONFIG_FIELD(IsShowRibbon);
+  CONFIG_FIELD(Color).Tip("of the ribbon");
 }
 
 void InAppBundleConfigModel::DescribeFields(FieldList<InAppBundleConfigModel>& f) {
-  FIELD(ProductName).Name("_productName").Required().Tip("a ProductName of Configs/InAppConfig.json");
-  FIELD(BundleUiName).Name("_bundleUiName");
-  FIELD(PercentUiBonus).Name("_percentUiBonus").Range(0, 10000).Tip("only shown");
-  FIELD(BackgroundSprite).Name("_backgroundSprite").Tip("a box style of data/ui/styles.json");
-  FIELD(ShopNames).Name("_shopNames").Tip("one for each mall");
-  FIELD(ManagerIconType).Name("_managerIconType").Required().Tip("whose portrait the card shows");
+  CONFIG_FIELD(ProductName).Required().Tip("a ProductName of Configs/InAppConfig.json");
+  CONFIG_FIELD(BundleUiName);
+  CONFIG_FIELD(PercentUiBonus).Range(0, 10000).Tip("only shown");
+  CONFIG_FIELD(BackgroundSprite).Tip("a box style of data/ui/styles.json");
+  CONFIG_FIELD(ShopNames).Tip("one for each mall");
+  CONFIG_FIELD(ManagerIconType).Required().Tip("whose portrait the card shows");
   FIELD(ConditionData).Name("_condition");
 }
 
@@ -27,11 +27,6 @@ const InAppBundleConfigModel::ShopNameModel* InAppBundleConfigModel::GetShopName
   if (found != ShopNames.end()) return &*found;
   CoreLogger::LogError("InAppBundleConfigModel", Format("Level {0} not configured in config", levelNumber));
   return nullptr;
-}
-
-void InAppBundlesConfig::DescribeFields(FieldList<InAppBundlesConfig>& f) {
-  FIELD(RewardStockPreviewIcon).Name("_stockPreviewIcon").Model();
-  FIELD(Bundles).Name("_bundles");
 }
 
 }  // namespace Tidewell

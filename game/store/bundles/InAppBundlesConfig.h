@@ -28,7 +28,10 @@ struct InAppBundleConfigModel {
 };
 
 struct InAppBundlesConfig {
-  FIELDS(InAppBundlesConfig);
+  FIELDS(InAppBundlesConfig) {
+    FIELD(RewardStockPreviewIcon).Name("_stockPreviewIcon").Model();
+    CONFIG_FIELD(Bundles);
+  }
   std::string RewardStockPreviewIcon;
   std::vector<InAppBundleConfigModel> Bundles;
 };

@@ -67,14 +67,14 @@ void InAppBundlesView::Initialize(InAppBundleScheduler& inAppBundleScheduler) {
   _inAppBundleScheduler = &inAppBundleScheduler;
   const auto& bundles = inAppBundleScheduler.AvailableBundlesSortedByConfig();
   if (bundles.IsEmpty()) return;
-  _lifeCycleDisposable = bundles.CountProperty().SubscribeToChanges(
+  _subscription = bundles.CountProperty().SubscribeToChanges(
       [this](std::size_t count) { OnChangedCountAvailableBundles(static_cast<int>(count)); });
   UpdateBundlesCards();
 }
 
 void InAppBundlesView::Dispose() {
-  _lifeCycleDisposable.Dispose();
-  _cardsUpdateDisposable.Clear();
+  _subscription.Dispose();
+  _cardsUpdateSubscriptions.Clear();
   if (_scrollDotsIndicationView) _scrollDotsIndicationView->Dispose();
   _offsetScrollingAnimationTween.Kill();
 }
@@ -93,7 +93,7 @@ std::vector<const InAppBundleConfigModel*> InAppBundlesView::SortedBundleCards()
 }
 
 void InAppBundlesView::DisposeLastCards() {
-  _cardsUpdateDisposable.Clear();
+  _cardsUpdateSubscriptions.Clear();
   for (const auto& card : std::exchange(_bundleCards, {})) card->Dispose();
   DestroyChildren(*_bundlesViewRoot);
 }
@@ -103,11 +103,11 @@ void InAppBundlesView::UpdateBundlesCards() {
   for (const InAppBundleConfigModel* bundle : SortedBundleCards()) {
     const auto& card = _bundleCards.emplace_back(_bundleCardViewFactory->Instantiate(
         _bundleCardViewPrefab, *_bundlesViewRoot, *bundle, !_inAppBundleScheduler->IsNoticed(bundle)));
-    _cardsUpdateDisposable += card->RxObsBuyClicked().Subscribe([this](const InAppBundleConfigModel* clicked) {
+    _cardsUpdateSubscriptions += card->RxObsBuyClicked().Subscribe([this](const InAppBundleConfigModel* clicked) {
       _inAppBundleScheduler->TryPurchaseBundleAsync(clicked).Forget();
     });
-    _cardsUpdateDisposable += card->RxObsNextClicked().Subscribe([this] { OnScrollToNextBundle(); });
-    _cardsUpdateDisposable += card->RxObsPreviousClicked().Subscribe([this] { OnScrollToPreviousBundle(); });
+    _cardsUpdateSubscriptions += card->RxObsNextClicked().Subscribe([this] { OnScrollToNextBundle(); });
+    _cardsUpdateSubscriptions += card->RxObsPreviousClicked().Subscribe([this] { OnScrollToPreviousBundle(); });
   }
   _scrollDotsIndicationView->SetItemsCount(static_cast<int>(_bundleCards.size()), _currentShowingBundleIndex);
   UpdateScrollingButtons();

@@ -85,8 +85,8 @@ class InAppBundlesView : public Component {
   const BundleCardView::Factory* _bundleCardViewFactory = nullptr;
   InAppBundleScheduler* _inAppBundleScheduler = nullptr;
   std::vector<Weak<BundleCardView>> _bundleCards;
-  Subscription _lifeCycleDisposable;
-  Subscriptions _cardsUpdateDisposable;
+  Subscription _subscription;
+  Subscriptions _cardsUpdateSubscriptions;
   int _currentShowingBundleIndex = 0;
   Sequence _offsetScrollingAnimationTween;
 };

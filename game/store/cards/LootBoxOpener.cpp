@@ -9,11 +9,6 @@
 
 namespace Tidewell {
 
-void LootBoxViewData::DescribeFields(FieldList<LootBoxViewData>& f) {
-  FIELD(LootBoxIconClosed).Model();
-  FIELD(LootBoxIconOpened).Model();
-}
-
 void LootBoxOpener::Construct(ManagerCardsStorage& cardsStorage, CardManagersDistributor& distributor,
                               OldMallConfigsProviderService& mallConfigsProvider,
                               OldPlayerProgressProfile& progressProfile) {
@@ -26,10 +21,9 @@ void LootBoxOpener::Construct(ManagerCardsStorage& cardsStorage, CardManagersDis
 std::vector<ManagerCardViewInfo> LootBoxOpener::OpenLootBox(const LootBoxConfigData& lootBoxData,
                                                             const std::string& lootBoxId) {
   OrderedMap<BaseCardType, int> totals;
-  for (const LootBoxConfigItemData& entry : lootBoxData.ItemsData()) {
-    for (int draw = 0; draw < entry.Tries(); ++draw)
-      if (const auto* item = GetLootFromPickup(*entry.PickupConfigData()))
-        totals[item->CardType()] += item->CardsCount();
+  for (const LootBoxConfigItemData& entry : lootBoxData.ItemsData) {
+    for (int draw = 0; draw < entry.Tries; ++draw)
+      if (const auto* item = GetLootFromPickup(*entry.PickupConfigData)) totals[item->CardType] += item->CardsCount;
   }
   std::vector<ManagerCardViewInfo> drop;
   for (const auto& [cardType, total] : totals) {
@@ -41,24 +35,24 @@ std::vector<ManagerCardViewInfo> LootBoxOpener::OpenLootBox(const LootBoxConfigD
 
 BaseCardType LootBoxOpener::GetRandomizedCard(const PickupConfigData& configData) {
   const PickupConfigItemData* item = GetLootFromPickup(configData);
-  return item ? item->CardType() : BaseCardType::None;
+  return item ? item->CardType : BaseCardType::None;
 }
 
 const PickupConfigItemData* LootBoxOpener::GetLootFromPickup(const PickupConfigData& pickup) {
-  const std::vector<PickupConfigItemData>& items = pickup.Items();
-  std::vector<int>& weights = GetPickupWeightsList(items, pickup.Id());
+  const std::vector<PickupConfigItemData>& items = pickup.Items;
+  std::vector<int>& weights = GetPickupWeightsList(items, pickup.Id);
   const std::vector<std::size_t> eligible = EligibleItems(pickup);
   std::size_t chosen = 0;
   try {
     chosen = EnumerableExtensions::SelectWeightedRandom(eligible, [&](std::size_t index) { return weights[index]; });
   } catch (const std::logic_error& failure) {
-    CoreLogger::LogError("LootBoxOpener", "Cannot get item from pickup " + pickup.Id() + "!");
+    CoreLogger::LogError("LootBoxOpener", "Cannot get item from pickup " + pickup.Id + "!");
     CoreLogger::LogError("LootBoxOpener", failure.what());
     return nullptr;
   }
-  const int increase = pickup.IncreaseWeightAmount();
+  const int increase = pickup.IncreaseWeightAmount;
   for (int& weight : weights) weight = std::min(weight, INT32_MAX - increase) + increase;
-  weights[chosen] = items[chosen].InitialWeight();
+  weights[chosen] = items[chosen].InitialWeight;
   return &items[chosen];
 }
 
@@ -68,17 +62,17 @@ std::vector<std::size_t> LootBoxOpener::EligibleItems(const PickupConfigData& pi
     return card && _distributor->IsManagerCardMatchingShopObjectBuilt(*card);
   };
   std::vector<std::size_t> all, eligible;
-  for (const PickupConfigItemData& item : pickup.Items()) {
-    if (item.IsOpenWithoutBuildBuilding() || isBuilt(item.CardType())) eligible.push_back(all.size());
+  for (const PickupConfigItemData& item : pickup.Items) {
+    if (item.IsOpenWithoutBuildBuilding || isBuilt(item.CardType)) eligible.push_back(all.size());
     all.push_back(all.size());
   }
-  return eligible.empty() && pickup.IsAllowAnyItemIfFailedAllCondition() ? all : eligible;
+  return eligible.empty() && pickup.IsAllowAnyItemIfFailedAllCondition ? all : eligible;
 }
 
 std::vector<int>& LootBoxOpener::GetPickupWeightsList(const std::vector<PickupConfigItemData>& items,
                                                       const std::string& pickupId) {
   std::vector<int>& weights = (*_pickupWeights)[pickupId];
-  while (weights.size() < items.size()) weights.push_back(items[weights.size()].InitialWeight());
+  while (weights.size() < items.size()) weights.push_back(items[weights.size()].InitialWeight);
   weights.resize(items.size());
   return weights;
 }

@@ -10,7 +10,10 @@ class OldPlayerProgressProfile;
 
 // The two pictures of a loot box.
 struct LootBoxViewData {
-  FIELDS(LootBoxViewData);
+  FIELDS(LootBoxViewData) {
+    FIELD(LootBoxIconClosed).Model();
+    FIELD(LootBoxIconOpened).Model();
+  }
   std::string LootBoxIconClosed;
   std::string LootBoxIconOpened;
 };

@@ -48,11 +48,11 @@ void LootBoxPopup::DeInitialize() {
 }
 
 Task<> LootBoxPopup::Appear() {
-  _lootBoxImage->Owner().SetLocalScale(_config->LootBoxStartScale());
+  _lootBoxImage->Owner().SetLocalScale(_config->LootBoxStartScale);
   co_await State().WaitFor(PanelState::Show);
   _audioService->PlaySound(UiSounds::LootboxAppear);
-  Tween::Scale(_lootBoxImage->Owner(), _config->LootBoxTargetScale(), _config->LootBoxScaleDuration())
-      .SetEase(_config->LootBoxScaleEase())
+  Tween::Scale(_lootBoxImage->Owner(), _config->LootBoxTargetScale, _config->LootBoxScaleDuration)
+      .SetEase(_config->LootBoxScaleEase)
       .OnComplete([this] {
         _openLootBoxButton->Owner().SetActive(true);
         StartRattling();
@@ -89,9 +89,8 @@ void LootBoxPopup::OnOpenButtonClicked() {
 void LootBoxPopup::AnimateCards() {
   Layout::RebuildNow(*_cardsRoot);
   Sequence sequence(*this);
-  sequence.Join(Tween::PunchScale(_lootBoxImage->Owner(), _config->LootBoxOpenAddScale(),
-                                  _config->LootBoxOpenDuration(), _config->LootBoxOpenVibrato(),
-                                  _config->LootBoxOpenElasticity()));
+  sequence.Join(Tween::PunchScale(_lootBoxImage->Owner(), _config->LootBoxOpenAddScale, _config->LootBoxOpenDuration,
+                                  _config->LootBoxOpenVibrato, _config->LootBoxOpenElasticity));
   for (std::size_t i = 0; i < _cardsToShow.size(); ++i) InsertFlight(sequence, i);
   sequence.OnComplete([this] { _continueButton->Owner().SetActive(true); });
 }
@@ -101,23 +100,23 @@ void LootBoxPopup::InsertFlight(Sequence& sequence, std::size_t index) {
   const LootBoxCardItemView& slot = *_itemViews[index];
   SceneObject& card = slot.Root();
   CanvasGroup& group = slot.CanvasGroup();
-  const float start = static_cast<float>(index) * config.DelayBetweenCards();
+  const float start = static_cast<float>(index) * config.DelayBetweenCards;
   if (index > 0) sequence.InsertCallback(start, [this] { _audioService->PlaySound(UiSounds::LootboxWhoosh); });
 
-  group.SetAlpha(config.CardStartAlpha());
+  group.SetAlpha(config.CardStartAlpha);
   sequence
-      .Insert(start, Tween::Move(card, slot.Owner().Position(), config.CardMoveDuration())
+      .Insert(start, Tween::Move(card, slot.Owner().Position(), config.CardMoveDuration)
                          .From(_cardStartFlyPoint->Position())
-                         .SetEase(config.CardMoveEase()))
-      .Insert(start, Tween::Scale(card, config.CardTargetScale(), config.CardScaleDuration())
-                         .From(config.CardStartScale())
-                         .SetEase(config.CardScaleEase()))
-      .Insert(start, Tween::RotateLocal(card, config.CardTargetRotation(), config.CardRotationDuration())
-                         .From(config.CardStartRotation())
-                         .SetEase(config.CardRotationEase()))
-      .Insert(start, Tween::Value<float>(group, config.CardStartAlpha(), config.CardTargetAlpha(),
-                                         config.CardAlphaDuration(), [&group](float alpha) { group.SetAlpha(alpha); })
-                         .SetEase(config.CardAlphaEase()));
+                         .SetEase(config.CardMoveEase))
+      .Insert(start, Tween::Scale(card, config.CardTargetScale, config.CardScaleDuration)
+                         .From(config.CardStartScale)
+                         .SetEase(config.CardScaleEase))
+      .Insert(start, Tween::RotateLocal(card, config.CardTargetRotation, config.CardRotationDuration)
+                         .From(config.CardStartRotation)
+                         .SetEase(config.CardRotationEase))
+      .Insert(start, Tween::Value<float>(group, config.CardStartAlpha, config.CardTargetAlpha, config.CardAlphaDuration,
+                                         [&group](float alpha) { group.SetAlpha(alpha); })
+                         .SetEase(config.CardAlphaEase));
 }
 
 }  // namespace Tidewell

@@ -15,7 +15,7 @@ namespace Tidewell {
 
 class ConfettiBurst;
 class LootBoxCardItemView;
-class LootBoxPopupAnimationConfig;
+struct LootBoxPopupAnimationConfig;
 
 // Presents a closed loot box; a tap opens it, and its cards fly out one after another. The cards are granted before it
 // is shown. An instance serves one showing.

@@ -11,7 +11,7 @@ class CurrencyStorage;
 class DefaultCurrencyWidget;
 class InappShopManager;
 struct IShopManagersStateListener;
-class ManagerCardData;
+struct ManagerCardData;
 class ManagerCardsConfig;
 class ManagerCardsStorage;
 class OldMallConfigsProviderService;

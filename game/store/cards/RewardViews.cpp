@@ -15,11 +15,11 @@ namespace {
 
 std::string WorkplaceIcon(const StockConfig& stockConfig, const MallShopsConfig& shopsConfig,
                           const ManagerCardData& card) {
-  const auto iconOf = [](const auto* preview) { return preview ? preview->Icon() : std::string(); };
-  switch (card.CardOwnerType()) {
-    case CardOwnerType::Stock: return stockConfig.BuyPreviewModel().Icon();
-    case CardOwnerType::Table: return iconOf(stockConfig.GetStockTablePreviewDataByCardType(card.ConcreteCardType()));
-    default: return iconOf(shopsConfig.TryGetShopPreviewByType(card.MatchingShopType()));
+  const auto iconOf = [](const auto* preview) { return preview ? preview->Icon : std::string(); };
+  switch (card.CardOwnerType) {
+    case CardOwnerType::Stock: return stockConfig.BuyPreviewModel.Icon;
+    case CardOwnerType::Table: return iconOf(stockConfig.GetStockTablePreviewDataByCardType(card.ConcreteCardType));
+    default: return iconOf(shopsConfig.TryGetShopPreviewByType(card.MatchingShopType));
   }
 }
 
@@ -41,9 +41,9 @@ void LootBoxCardItemView::DescribeFields(FieldList<LootBoxCardItemView>& f) {
 }
 
 void LootBoxCardItemView::SetData(const ManagerCardData& viewData, int count) {
-  _cardIcon->SetIcon(viewData.ManagerIcon());
-  _shopName->SetText(viewData.ShopDisplayName());
-  _shopNameLabel->SetColor(viewData.LabelColor());
+  _cardIcon->SetIcon(viewData.ManagerIcon);
+  _shopName->SetText(viewData.ShopDisplayName);
+  _shopNameLabel->SetColor(viewData.LabelColor);
   _counter->SetText("x{0}", count);
 }
 
@@ -110,7 +110,7 @@ void BundleManagerRewardView::DescribeFields(FieldList<BundleManagerRewardView>&
 void BundleManagerRewardView::Initialize(const StockConfig& stockConfig, const MallShopsConfig& shopsConfig,
                                          const ManagerCardData& cardData, int managersCount) {
   _shopIcon->SetIcon(WorkplaceIcon(stockConfig, shopsConfig, cardData));
-  _managerIcon->SetIcon(cardData.ManagerIcon());
+  _managerIcon->SetIcon(cardData.ManagerIcon);
   _labelCount->SetText(std::to_string(managersCount));
 }
 

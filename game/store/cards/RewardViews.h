@@ -14,10 +14,10 @@ namespace Tidewell {
 
 class CurrencyViewsConfig;
 class MallShopsConfig;
-class ManagerCardData;
+struct ManagerCardData;
 class ManagerCardsConfig;
 class OldMallConfigsProviderService;
-class StockConfig;
+struct StockConfig;
 
 // Manager cards of one kind, as a large card.
 class LootBoxCardItemView : public Component {

@@ -52,7 +52,7 @@ void ShopManagerCardView::InitializeAvailable(ICardManager& cardManager, Manager
   _currencyStorage = &currencyStorage;
   _onClickedCallback = std::move(onClickedCallback);
   ShowCard(cardManager.ManagerCardData());
-  _updateViewDisposable =
+  _updateViewSubscription =
       cardManager.RxChangedParametersAffectedOnUpgrade().Subscribe([this](ICardManager*) { UpdateView(); });
   UpdateView();
 }
@@ -66,11 +66,11 @@ void ShopManagerCardView::InitializeNotAvailable(const ManagerCardData& managerC
 
 void ShopManagerCardView::ShowCard(const ManagerCardData& card) {
   if (!_defaultAlphaCardCanvasGroupValue) _defaultAlphaCardCanvasGroupValue = _alphaCardCanvasGroup->Alpha();
-  _cardType = card.BaseCardType();
+  _cardType = card.BaseCardType;
   _isPartOfStock = card.IsCardPartOfStock();
-  _icon->SetIcon(card.ManagerIcon());
-  _managerNameLabel->SetText(card.ShopDisplayName());
-  _managerNameBackground->SetColor(card.LabelColor());
+  _icon->SetIcon(card.ManagerIcon);
+  _managerNameLabel->SetText(card.ShopDisplayName);
+  _managerNameBackground->SetColor(card.LabelColor);
 }
 
 void ShopManagerCardView::UpdateView() {

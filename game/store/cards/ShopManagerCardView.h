@@ -16,9 +16,9 @@ namespace Tidewell {
 class CurrencyStorage;
 struct ICardManager;
 struct ICardManagerUpgradeLevelInfo;
-class ManagerCardData;
+struct ManagerCardData;
 class ManagerCardsStorage;
-class PriceOptionViewConfig;
+struct PriceOptionViewConfig;
 
 // A manager's tile: portrait, level, the cards collected towards the next level and its price. The template is
 // templates/store/cards/ManagerCard.
@@ -36,7 +36,7 @@ class ShopManagerCardView : public Component, public IClickHandler {
   // For a card whose shop is not built: dimmed, and not clickable.
   void InitializeNotAvailable(const ManagerCardData& managerCardData);
   void UpdateView();
-  void Dispose() { _updateViewDisposable.Dispose(); }
+  void Dispose() { _updateViewSubscription.Dispose(); }
 
   void Destroyed() override { Dispose(); }
   void PointerClicked(const PointerEvent& event) override;
@@ -83,7 +83,7 @@ class ShopManagerCardView : public Component, public IClickHandler {
   ManagerCardsStorage* _managerCardsStorage = nullptr;
   CurrencyStorage* _currencyStorage = nullptr;
   OnClicked _onClickedCallback;
-  Subscription _updateViewDisposable;
+  Subscription _updateViewSubscription;
   std::optional<float> _defaultAlphaCardCanvasGroupValue;
   bool _isPartOfStock = false;
 };

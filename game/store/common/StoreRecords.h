@@ -7,7 +7,14 @@ namespace Tidewell {
 
 // A daily deal that is paid for with advertisements.
 struct DailyRewardAdSaveModel {
-  FIELDS(DailyRewardAdSaveModel);
+  FIELDS(DailyRewardAdSaveModel) {
+    FIELD(NeededRewardsCount).NonNegative();
+    FIELD(RewardsWatched).NonNegative();
+    FIELD(IsCard);
+    FIELD(CardType);
+    FIELD(Amount).NonNegative();
+    FIELD(CurrencyType);
+  }
   int NeededRewardsCount = 0;
   int RewardsWatched = 0;
   bool IsCard = false;
@@ -18,7 +25,14 @@ struct DailyRewardAdSaveModel {
 
 // A daily deal that is paid for with a currency.
 struct DailyPurchasableSaveModel {
-  FIELDS(DailyPurchasableSaveModel);
+  FIELDS(DailyPurchasableSaveModel) {
+    FIELD(IsCard);
+    FIELD(CardType);
+    FIELD(Amount).NonNegative();
+    FIELD(Price).NonNegative();
+    FIELD(CurrencyType);
+    FIELD(CurrencyToPay);
+  }
   bool IsCard = false;
   BaseCardType CardType = BaseCardType::None;
   int Amount = 0;
@@ -28,7 +42,12 @@ struct DailyPurchasableSaveModel {
 };
 
 struct DailyRewardSeriesElementInAppProfileData {
-  FIELDS(DailyRewardSeriesElementInAppProfileData);
+  FIELDS(DailyRewardSeriesElementInAppProfileData) {
+    FIELD(TimeGotActiveElement);
+    FIELD(SoftRewardCollected).NonNegative();
+    FIELD(IsTimeSkipped);
+    FIELD(IsCollected);
+  }
   DateTime TimeGotActiveElement = DateTime::FromUnixSeconds(0);
   int SoftRewardCollected = 0;
   bool IsTimeSkipped = false;
@@ -36,14 +55,24 @@ struct DailyRewardSeriesElementInAppProfileData {
 };
 
 struct DailyRewardSeriesInAppProfileData {
-  FIELDS(DailyRewardSeriesInAppProfileData);
+  FIELDS(DailyRewardSeriesInAppProfileData) {
+    FIELD(Elements);
+    FIELD(IndexActiveDailyElement).Range(-1, Field::LargeNumber);
+    FIELD(DayActiveRewardSeries);
+  }
   std::vector<DailyRewardSeriesElementInAppProfileData> Elements;
   int IndexActiveDailyElement = -1;
   DateTime DayActiveRewardSeries = DateTime::FromUnixSeconds(0);
 };
 
 struct InappMonthlyCardProfileData {
-  FIELDS(InappMonthlyCardProfileData);
+  FIELDS(InappMonthlyCardProfileData) {
+    FIELD(LastCardBoughtDate);
+    FIELD(LastClaimedRewardIndex).Range(-1, Field::LargeNumber);
+    FIELD(LastCardStartTime);
+    FIELD(ShownInterstitialsCountAfterCardIsAvailableForPurchase).NonNegative();
+    FIELD(LastDiscountStartDate);
+  }
   std::optional<DateTime> LastCardBoughtDate;
   std::optional<int> LastClaimedRewardIndex;
   std::optional<DateTime> LastCardStartTime;
@@ -52,7 +81,11 @@ struct InappMonthlyCardProfileData {
 };
 
 struct InappPiggyBankProfileData {
-  FIELDS(InappPiggyBankProfileData);
+  FIELDS(InappPiggyBankProfileData) {
+    FIELD(ActivatedDate);
+    FIELD(CurrentFill).NonNegative();
+    FIELD(IsCompleted);
+  }
   std::optional<DateTime> ActivatedDate;
   int CurrentFill = 0;
   bool IsCompleted = false;
@@ -60,7 +93,11 @@ struct InappPiggyBankProfileData {
 
 // Special offers rotate: one is active for a while, followed by a cooldown.
 struct InappSpecialOfferProfileData {
-  FIELDS(InappSpecialOfferProfileData);
+  FIELDS(InappSpecialOfferProfileData) {
+    FIELD(LastActiveSpecialOfferIndex).Range(-1, Field::LargeNumber);
+    FIELD(TimerActivationDate);
+    FIELD(IsCoolDownInProcess);
+  }
   std::optional<int> LastActiveSpecialOfferIndex;
   DateTime TimerActivationDate;
   bool IsCoolDownInProcess = false;
@@ -77,7 +114,11 @@ struct InappSpecialOfferProfileData {
 };
 
 struct InappEndlessOffersProfileData {
-  FIELDS(InappEndlessOffersProfileData);
+  FIELDS(InappEndlessOffersProfileData) {
+    FIELD(LastStateModificationChangeDate);
+    FIELD(IsInCoolDownState);
+    FIELD(ClaimedRewardsCount).NonNegative();
+  }
   std::optional<DateTime> LastStateModificationChangeDate;
   bool IsInCoolDownState = false;
   int ClaimedRewardsCount = 0;

@@ -10,7 +10,7 @@ struct InappShopConfig;
 class InappShopProfile;
 class InGameTimer;
 class LootBoxOpener;
-class ManagerCardData;
+struct ManagerCardData;
 class ManagerCardsConfig;
 struct MaxPurchaseZonePriceService;
 class OldMallConfigsProviderService;

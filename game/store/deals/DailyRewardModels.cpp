@@ -9,12 +9,12 @@ namespace Tidewell {
 int ScaleAmount(float coefficient, int amount) { return Round::Truncate(coefficient * static_cast<float>(amount)); }
 
 void DailyRewardContent::DescribeFields(FieldList<DailyRewardContent>& f) {
-  FIELD(IsCard).Name("_isCard");
-  FIELD(CurrencyType).Name("_currencyType");
-  FIELD(CardPickup).Name("_cardPickup");
-  FIELD(IsUseCoef).Name("_isUseCoef").Tip("the amount is _coef times the highest money price");
-  FIELD(ConcreteAmount).Name("_concreteAmount").NonNegative();
-  FIELD(Coef).Name("_coef").Range(0, 1000);
+  CONFIG_FIELD(IsCard);
+  CONFIG_FIELD(CurrencyType);
+  CONFIG_FIELD(CardPickup);
+  CONFIG_FIELD(IsUseCoef).Tip("the amount is _coef times the highest money price");
+  CONFIG_FIELD(ConcreteAmount).NonNegative();
+  CONFIG_FIELD(Coef).Range(0, 1000);
   f.Check(&DailyRewardContent::FindMistake);
 }
 
@@ -22,15 +22,6 @@ std::string DailyRewardContent::FindMistake() const {
   if (IsCard ? CardPickup.ToText().empty() : CurrencyType == ConsumableCurrencyTypes::None)
     return "a deal needs a currency or a card pickup";
   return (IsUseCoef ? Coef > 0 : ConcreteAmount > 0) ? "" : "the amount must be above 0";
-}
-
-void DailyRewardModel::DescribeFields(FieldList<DailyRewardModel>& f) {
-  f.Base<DailyRewardContent>();
-  FIELD(AdsAmount).Name("_adsAmount").Range(0, 100).Tip("advertisements to watch; 0: free");
-}
-
-void DailyRewardForAdsModel::DescribeFields(FieldList<DailyRewardForAdsModel>& f) {
-  FIELD(DropConfig).Name("_dropConfig").Required();
 }
 
 std::optional<int> DailyRewardForAdsModel::TryGetVideoCountByOrder(int lootBoxOrder) const {
@@ -42,17 +33,8 @@ int DailyRewardForAdsModel::GetLeftAmount(int lootBoxOrder) const {
   return std::max(0, static_cast<int>(DropConfig.size()) - lootBoxOrder);
 }
 
-void DailyRewardWeightModel::DescribeFields(FieldList<DailyRewardWeightModel>& f) {
-  f.Base<DailyRewardContent>();
-  FIELD(Weight).Name("_weight").Range(0, 1e6);
-  FIELD(CurrencyToPay).Name("_currencyToPay").Required();
-  FIELD(IsUseCoefPrice).Name("_isUseCoefPrice").Tip("the price is _priceCoef times the highest money price");
-  FIELD(Price).Name("_price").NonNegative();
-  FIELD(PriceCoef).Name("_priceCoef").Range(0, 1000);
-}
-
 void DailyRewardPurchasableModel::DescribeFields(FieldList<DailyRewardPurchasableModel>& f) {
-  FIELD(PossibleRewards).Name("_possibleRewards");
+  CONFIG_FIELD(PossibleRewards);
   f.Check(&DailyRewardPurchasableModel::FindMistake);
 }
 
@@ -84,20 +66,13 @@ std::string DailyRewardIconsConfig::GetSpriteByType(ConsumableCurrencyTypes type
 }
 
 void DailyRewardSeriesItemConfigModel::DescribeFields(FieldList<DailyRewardSeriesItemConfigModel>& f) {
-  FIELD(HasTimer).Name("_hasTimer");
-  FIELD(DurationToFreeInSeconds).Name("_durationToFreeInSeconds").Range(0, 86400);
-  FIELD(PriceHardCurrencyToSkipTime).Name("_priceHardCurrencyToSkipTime").NonNegative();
-  FIELD(RewardType).Name("_rewardType").Required().Tip("Crystals or Money");
-  FIELD(RewardIcon).Name("_rewardIcon").Model();
-  FIELD(CountHardReward).Name("_countHardReward").NonNegative().Tip("for Crystals");
-  FIELD(CoefSoftReward).Name("_coefSoftReward").Range(0, 1000).Tip("for Money: times the highest money price");
-}
-
-void DailyRewardSeriesInappShopConfig::DescribeFields(FieldList<DailyRewardSeriesInappShopConfig>& f) {
-  FIELD(FirstSlot).Name("_firstSlot");
-  FIELD(SecondSlot).Name("_secondSlot");
-  FIELD(ThirdSlot).Name("_thirdSlot");
-  FIELD(FourthSlot).Name("_fourthSlot");
+  CONFIG_FIELD(HasTimer);
+  CONFIG_FIELD(DurationToFreeInSeconds).Range(0, 86400);
+  CONFIG_FIELD(PriceHardCurrencyToSkipTime).NonNegative();
+  CONFIG_FIELD(RewardType).Required().Tip("Crystals or Money");
+  CONFIG_FIELD(RewardIcon).Model();
+  CONFIG_FIELD(CountHardReward).NonNegative().Tip("for Crystals");
+  CONFIG_FIELD(CoefSoftReward).Range(0, 1000).Tip("for Money: times the highest money price");
 }
 
 }  // namespace Tidewell

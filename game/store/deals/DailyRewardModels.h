@@ -20,13 +20,16 @@ struct DailyRewardContent {
 };
 
 struct DailyRewardModel : DailyRewardContent {
-  FIELDS(DailyRewardModel);
+  FIELDS(DailyRewardModel) {
+    f.Base<DailyRewardContent>();
+    CONFIG_FIELD(AdsAmount).Range(0, 100).Tip("advertisements to watch; 0: free");
+  }
   int AdsAmount = 0;
 };
 
 // The day's sequence of the advertisement slot.
 struct DailyRewardForAdsModel {
-  FIELDS(DailyRewardForAdsModel);
+  FIELDS(DailyRewardForAdsModel) { CONFIG_FIELD(DropConfig).Required(); }
   // Empty past the end of the sequence.
   std::optional<int> TryGetVideoCountByOrder(int lootBoxOrder) const;
   int GetLeftAmount(int lootBoxOrder) const;
@@ -35,7 +38,14 @@ struct DailyRewardForAdsModel {
 };
 
 struct DailyRewardWeightModel : DailyRewardContent {
-  FIELDS(DailyRewardWeightModel);
+  FIELDS(DailyRewardWeightModel) {
+    f.Base<DailyRewardContent>();
+    CONFIG_FIELD(Weight).Range(0, 1e6);
+    CONFIG_FIELD(CurrencyToPay).Required();
+    CONFIG_FIELD(IsUseCoefPrice).Tip("the price is _priceCoef times the highest money price");
+    CONFIG_FIELD(Price).NonNegative();
+    CONFIG_FIELD(PriceCoef).Range(0, 1000);
+  }
   int Weight = 1;
   ConsumableCurrencyTypes CurrencyToPay = ConsumableCurrencyTypes::None;
   bool IsUseCoefPrice = false;
@@ -86,7 +96,12 @@ struct DailyRewardSeriesItemConfigModel {
 };
 
 struct DailyRewardSeriesInappShopConfig {
-  FIELDS(DailyRewardSeriesInappShopConfig);
+  FIELDS(DailyRewardSeriesInappShopConfig) {
+    CONFIG_FIELD(FirstSlot);
+    CONFIG_FIELD(SecondSlot);
+    CONFIG_FIELD(ThirdSlot);
+    CONFIG_FIELD(FourthSlot);
+  }
   DailyRewardSeriesItemConfigModel FirstSlot;
   DailyRewardSeriesItemConfigModel SecondSlot;
   DailyRewardSeriesItemConfigModel ThirdSlot;

@@ -48,7 +48,7 @@ void DailyRewardSeriesElement::Activate() {
 
 void DailyRewardSeriesElement::MarkWaitTimer() {
   Enter(State::WaitTime);
-  _timerToOpenFreeRewardDisposer = _timer->StartTimer(
+  _freeRewardTimerSubscription = _timer->StartTimer(
       CountdownFor(_profileData->TimeGotActiveElement - InternetTime::UtcNow()), [this] { MarkOpenFreeReward(); },
       [this](const std::string& text) { _rxTimerUpdate = text; });
 }
@@ -65,7 +65,7 @@ void DailyRewardSeriesElement::MarkRewardCollected(int rewardCollected) {
 }
 
 void DailyRewardSeriesElement::Enter(State state) {
-  _timerToOpenFreeRewardDisposer.Dispose();
+  _freeRewardTimerSubscription.Dispose();
   _rxState = state;
 }
 
@@ -100,7 +100,7 @@ void DailyRewardSeriesInAppController::Initialize() {
 }
 
 void DailyRewardSeriesInAppController::Dispose() {
-  _waiterResetRewardedSeriesDisposer.Dispose();
+  _seriesResetSubscription.Dispose();
   for (const auto& element : _elements) element->Dispose();
 }
 
@@ -166,7 +166,7 @@ void DailyRewardSeriesInAppController::ResetSeriesRewardsInNewDay() {
 
 void DailyRewardSeriesInAppController::RecreateTimerOnResetRewardSeries() {
   const DateTime now = InternetTime::ServerNow();
-  _waiterResetRewardedSeriesDisposer = _timer->StartTimer(
+  _seriesResetSubscription = _timer->StartTimer(
       CountdownFor(now.Date() + TimeSpan::FromDays(1) - now), [this] { OnStartNextDay(); },
       [this](const std::string& text) { _rxTimerToStartNextDayUpdate = text; });
 }

@@ -29,10 +29,10 @@ void DailyRewardView::ShowReward(const TDeal& deal, const DailyRewardManager& ma
   const std::string icon =
       deal.IsCard ? _iconsConfig->GetSpriteByType(deal.CardType) : _iconsConfig->GetSpriteByType(deal.CurrencyType);
   _rewardIcon->SetIcon(icon);
-  _rewardImage->SetIcon(card ? card->ManagerIcon() : icon);
+  _rewardImage->SetIcon(card ? card->ManagerIcon : icon);
   _rewardCount->SetText(deal.IsCard ? Format(cardsFormat, deal.Amount) : std::to_string(deal.Amount));
   _cardNameRoot->SetActive(card != nullptr);
-  if (card) _cardName->SetText(card->ShopDisplayName());
+  if (card) _cardName->SetText(card->ShopDisplayName);
 }
 
 // ---- for advertisements
@@ -155,7 +155,7 @@ void DailyRewardRefreshTimer::DescribeFields(FieldList<DailyRewardRefreshTimer>&
 }
 
 void DailyRewardRefreshTimer::Initialize(const DailyRewardManager& manager) {
-  _timerDisposable =
+  _timerSubscription =
       manager.RxTimerUpdated().Subscribe([this](const std::string& text) { _timerText->SetText(_timerFormat, text); });
 }
 

@@ -101,12 +101,12 @@ class DailyRewardRefreshTimer : public Component {
  public:
   FIELDS(DailyRewardRefreshTimer);
   void Initialize(const DailyRewardManager& manager);
-  void Dispose() { _timerDisposable.Dispose(); }
+  void Dispose() { _timerSubscription.Dispose(); }
 
  private:
   Link<Label> _timerText;
   std::string _timerFormat = "{0}";
-  Subscription _timerDisposable;
+  Subscription _timerSubscription;
 };
 
 }  // namespace Tidewell

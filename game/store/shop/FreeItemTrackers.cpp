@@ -23,7 +23,7 @@ bool FreeItemAccessibilityTracker::ResumeCooldown() {
 }
 
 void FreeItemAccessibilityTracker::StartTimer(float secondsLeft) {
-  _timerDisposable = _timer->StartTimer(
+  _timerSubscription = _timer->StartTimer(
       secondsLeft, [this] { OnCooldownOver(); }, [this](const std::string& text) { _onTimerUpdated.Send(text); });
 }
 
@@ -44,7 +44,7 @@ FreeLootBoxAccessibilityTracker::FreeLootBoxAccessibilityTracker(const LootBoxFo
       _dailyOpenedCount(&dailyOpenedCount) {}
 
 void FreeLootBoxAccessibilityTracker::StartTracking(const Property<bool>& rxIsActive) {
-  _conditionDisposable = WhenTrue(rxIsActive, [this] {
+  _conditionSubscription = WhenTrue(rxIsActive, [this] {
     if (ResumeCooldown()) _rxIsCanCollect = _config->GetLeftAmount(*_dailyOpenedCount) > 0;
   });
 }
@@ -56,7 +56,7 @@ void FreeLootBoxAccessibilityTracker::OnCooldownOver() {
 
 void FreeLootBoxAccessibilityTracker::Dispose() {
   FreeItemAccessibilityTracker::Dispose();
-  _conditionDisposable.Dispose();
+  _conditionSubscription.Dispose();
 }
 
 }  // namespace Tidewell

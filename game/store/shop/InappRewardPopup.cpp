@@ -52,7 +52,7 @@ void InappRewardPopup::OnContinueButtonClicked() {
 
   CanvasGroup& background = *_backgroundCanvasGroup;
   Sequence sequence(*this);
-  sequence.Join(Tween::Value<float>(background, background.Alpha(), 0, _config->BackgroundFadeDuration(),
+  sequence.Join(Tween::Value<float>(background, background.Alpha(), 0, _config->BackgroundFadeDuration,
                                     [&background](float alpha) { background.SetAlpha(alpha); }));
   for (const auto& item : _rewardsListView->CurrencyItemViews()) {
     if (const auto counter = _widgetsManager->TryGetMostRecentWidgetFlyTargetPos(item->Type()))
@@ -62,13 +62,13 @@ void InappRewardPopup::OnContinueButtonClicked() {
       sequence.Join(Fly(item->Owner(), mapButton, [this] { PunchMapButton(); }));
   }
   for (const auto& item : _rewardsListView->CardItemViews()) sequence.Join(Fly(item->Owner(), cardsButton, nullptr));
-  sequence.SetEase(_config->BackgroundFadeEase()).OnComplete([this] { Hide(); });
+  sequence.SetEase(_config->BackgroundFadeEase).OnComplete([this] { Hide(); });
 }
 
 Tween InappRewardPopup::Fly(SceneObject& item, glm::vec3 target, std::function<void()> onArrival) const {
-  Tween::Scale(item, _config->ItemFlyTargetScale(), _config->ItemFlyDuration()).SetEase(_config->ItemFlyScaleEase());
-  return Tween::Move(item, target, _config->ItemFlyDuration())
-      .SetEase(_config->ItemFlyEase())
+  Tween::Scale(item, _config->ItemFlyTargetScale, _config->ItemFlyDuration).SetEase(_config->ItemFlyScaleEase);
+  return Tween::Move(item, target, _config->ItemFlyDuration)
+      .SetEase(_config->ItemFlyEase)
       .OnComplete([&item, onArrival = std::move(onArrival)] {
         item.SetActive(false);
         if (onArrival) onArrival();
@@ -77,8 +77,8 @@ Tween InappRewardPopup::Fly(SceneObject& item, glm::vec3 target, std::function<v
 
 void InappRewardPopup::PunchMapButton() const {
   if (const OldGameScreen* screen = _gameScreenLoader->GetPanel())
-    Tween::PunchScale(screen->MapButtonTransform(), _config->MapButtonScalePunch(), _config->MapButtonPunchDuration(),
-                      _config->MapButtonPunchVibrato(), _config->MapButtonPunchElasticity());
+    Tween::PunchScale(screen->MapButtonTransform(), _config->MapButtonScalePunch, _config->MapButtonPunchDuration,
+                      _config->MapButtonPunchVibrato, _config->MapButtonPunchElasticity);
 }
 
 }  // namespace Tidewell

@@ -18,7 +18,7 @@ namespace Tidewell {
 
 class ConfettiBurst;
 class CurrencyWidgetsManager;
-class InappRewardPopupAnimationConfig;
+struct InappRewardPopupAnimationConfig;
 class InappRewardsListView;
 class ManagerCardsConfig;
 class OldGameScreen;

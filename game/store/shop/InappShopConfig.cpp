@@ -2,22 +2,10 @@
 
 namespace Tidewell {
 
-void FreeCrystalsModel::DescribeFields(FieldList<FreeCrystalsModel>& f) {
-  FIELD(CrystalsAmount).Name("_crystalsAmount").Range(1, 1e6);
-  FIELD(CooldownSeconds).Name("_cooldownSeconds").Range(1, 1e7);
-}
-
 int LootBoxModel::CardsCount() const {
   int count = 0;
-  for (const LootBoxConfigItemData& item : LootBoxConfig.ItemsData()) count += item.Tries();
+  for (const LootBoxConfigItemData& item : LootBoxConfig.ItemsData) count += item.Tries;
   return count;
-}
-
-void LootBoxForAdsModel::DescribeFields(FieldList<LootBoxForAdsModel>& f) {
-  FIELD(LootBoxViewData).Name("_lootBoxViewData");
-  FIELD(LootBoxConfig).Name("_lootBoxConfig");
-  FIELD(RewardsVideoAmountsByOrder).Name("_rewardsVideoAmountsByOrder").Required().Range(0, 100);
-  FIELD(CooldownSeconds).Name("_cooldownSeconds").Range(1, 1e7);
 }
 
 std::optional<int> LootBoxForAdsModel::TryGetVideoCountByOrder(int lootBoxOrder) const {
@@ -29,22 +17,15 @@ int LootBoxForAdsModel::GetLeftAmount(int lootBoxOrder) const {
   return std::max(0, static_cast<int>(RewardsVideoAmountsByOrder.size()) - lootBoxOrder);
 }
 
-void LootBoxForCurrencyModel::DescribeFields(FieldList<LootBoxForCurrencyModel>& f) {
-  FIELD(LootBoxViewData).Name("_lootBoxViewData");
-  FIELD(LootBoxConfig).Name("_lootBox");
-  FIELD(CurrencyType).Name("_currencyType").Required();
-  FIELD(Price).Name("_price").Range(1, 1e9);
-}
-
 void LootBoxWithProgressionCostModel::RangeModel::DescribeFields(FieldList<RangeModel>& f) {
-  FIELD(MaxValue).Name("_maxValue").NonNegative();
-  FIELD(Coef).Name("_coef").Range(0.01, 1e4);
+  CONFIG_FIELD(MaxValue).NonNegative();
+  CONFIG_FIELD(Coef).Range(0.01, 1e4);
 }
 
 void LootBoxWithProgressionCostModel::DescribeFields(FieldList<LootBoxWithProgressionCostModel>& f) {
   f.Base<LootBoxForCurrencyModel>();
-  FIELD(UniqueId).Name("_uniqueId").Required();
-  FIELD(CostProgression).Name("_costProgression").Required();
+  CONFIG_FIELD(UniqueId).Required();
+  CONFIG_FIELD(CostProgression).Required();
 }
 
 int LootBoxWithProgressionCostModel::GetPrice(int buyCount) const {
@@ -55,18 +36,18 @@ int LootBoxWithProgressionCostModel::GetPrice(int buyCount) const {
 }
 
 void InappShopConfig::DescribeFields(FieldList<InappShopConfig>& f) {
-  FIELD(ShopActivationConditionData).Name("_shopActivationConditionData");
+  CONFIG_FIELD(ShopActivationConditionData);
   FIELD(ADLootBox).Name("_adLootBox");
-  FIELD(MediumLootBox).Name("_mediumLootBox");
-  FIELD(LargeLootBox).Name("_largeLootBox");
-  FIELD(CoinsLootboxesActivationCondition).Name("_coinsLootboxesActivationCondition").Tip("reveals the second row");
-  FIELD(SecondAdLootBox).Name("_secondAdLootBox");
-  FIELD(CoinsMediumLootBox).Name("_coinsMediumLootBox");
-  FIELD(CoinsLargeLootBox).Name("_coinsLargeLootBox");
-  FIELD(FreeCrystals).Name("_freeCrystals");
-  FIELD(DailyRewardForAds).Name("_dailyRewardForAds");
-  FIELD(DailyRewardFirstSlot).Name("_dailyRewardFirstSlot");
-  FIELD(DailyRewardSecondSlot).Name("_dailyRewardSecondSlot");
+  CONFIG_FIELD(MediumLootBox);
+  CONFIG_FIELD(LargeLootBox);
+  CONFIG_FIELD(CoinsLootboxesActivationCondition).Tip("reveals the second row");
+  CONFIG_FIELD(SecondAdLootBox);
+  CONFIG_FIELD(CoinsMediumLootBox);
+  CONFIG_FIELD(CoinsLargeLootBox);
+  CONFIG_FIELD(FreeCrystals);
+  CONFIG_FIELD(DailyRewardForAds);
+  CONFIG_FIELD(DailyRewardFirstSlot);
+  CONFIG_FIELD(DailyRewardSecondSlot);
 }
 
 }  // namespace Tidewell

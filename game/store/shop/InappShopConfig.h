@@ -7,7 +7,10 @@
 namespace Tidewell {
 
 struct FreeCrystalsModel {
-  FIELDS(FreeCrystalsModel);
+  FIELDS(FreeCrystalsModel) {
+    CONFIG_FIELD(CrystalsAmount).Range(1, 1e6);
+    CONFIG_FIELD(CooldownSeconds).Range(1, 1e7);
+  }
   int CrystalsAmount = 0;
   int CooldownSeconds = 0;  // from the last collection
 };
@@ -24,7 +27,12 @@ struct LootBoxModel {
 // A fixed list of boxes per time window, each for a number of rewarded advertisements. `lootBoxOrder` is the number of
 // boxes already opened in the window.
 struct LootBoxForAdsModel : LootBoxModel {
-  FIELDS(LootBoxForAdsModel);
+  FIELDS(LootBoxForAdsModel) {
+    CONFIG_FIELD(LootBoxViewData);
+    CONFIG_FIELD(LootBoxConfig);
+    CONFIG_FIELD(RewardsVideoAmountsByOrder).Required().Range(0, 100);
+    CONFIG_FIELD(CooldownSeconds).Range(1, 1e7);
+  }
   // Empty if the window has no further box.
   std::optional<int> TryGetVideoCountByOrder(int lootBoxOrder) const;
   int GetLeftAmount(int lootBoxOrder) const;
@@ -34,7 +42,12 @@ struct LootBoxForAdsModel : LootBoxModel {
 };
 
 struct LootBoxForCurrencyModel : LootBoxModel {
-  FIELDS(LootBoxForCurrencyModel);
+  FIELDS(LootBoxForCurrencyModel) {
+    CONFIG_FIELD(LootBoxViewData);
+    FIELD(LootBoxConfig).Name("_lootBox");
+    CONFIG_FIELD(CurrencyType).Required();
+    CONFIG_FIELD(Price).Range(1, 1e9);
+  }
   ConsumableCurrencyTypes CurrencyType = ConsumableCurrencyTypes::None;
   int Price = 0;
 };

@@ -34,14 +34,14 @@ void FreeCrystalsView::Initialize(const FreeCrystalsModel& configModel, FreeCrys
                                   std::function<void(int)> onRewardCollected) {
   const int amount = configModel.CrystalsAmount;
   _crystalsAmountText->SetText(CashStringExtension::ToStringAsFormattedView(amount));
-  _trackerDisposable += tracker.RxIsCanCollect().Subscribe([this](bool canCollect) {
+  _trackerSubscriptions += tracker.RxIsCanCollect().Subscribe([this](bool canCollect) {
     _timerRoot->SetActive(!canCollect);
     _buttonRoot->SetActive(canCollect);
     _notificationRoot->SetActive(canCollect);
   });
-  _trackerDisposable +=
+  _trackerSubscriptions +=
       tracker.OnTimerUpdated().Subscribe([this](const std::string& text) { _timerText->SetText(text); });
-  _trackerDisposable += _button->Clicked().Subscribe([&tracker, amount, grant = std::move(onRewardCollected)] {
+  _trackerSubscriptions += _button->Clicked().Subscribe([&tracker, amount, grant = std::move(onRewardCollected)] {
     if (!tracker.RxIsCanCollect()) return;
     tracker.StartNewTimer();
     grant(amount);
@@ -112,19 +112,19 @@ void AdLootBoxView::Initialize(CurrencyStorage& currencyStorage, const LootBoxFo
   _adsService = &adsService;
   _tracker = &tracker;
   _cardsCount->SetText(_cardsCountFormat, config.CardsCount());
-  _trackerDisposable += tracker.RxIsCanCollect().Subscribe([this](bool) { ConfigureView(); });
+  _trackerSubscriptions += tracker.RxIsCanCollect().Subscribe([this](bool) { ConfigureView(); });
   // The end of a window with boxes left changes only the count.
-  _trackerDisposable += dailyOpenedCount.SubscribeToChanges([this](int) { ConfigureView(); });
-  _trackerDisposable +=
+  _trackerSubscriptions += dailyOpenedCount.SubscribeToChanges([this](int) { ConfigureView(); });
+  _trackerSubscriptions +=
       tracker.OnTimerUpdated().Subscribe([this](const std::string& text) { _timerText->SetText(text); });
-  _trackerDisposable += _button->Clicked().Subscribe(
+  _trackerSubscriptions += _button->Clicked().Subscribe(
       [this, onEarned = std::move(onButtonClicked)] { OnButtonClicked(onEarned).Forget(); });
 }
 
 void AdLootBoxView::Dispose() {
-  _trackerDisposable.Clear();
+  _trackerSubscriptions.Clear();
   _adsTokenSource.Cancel();
-  _adsServiceDisposable.Dispose();
+  _adsServiceSubscription.Dispose();
 }
 
 void AdLootBoxView::ConfigureView() {
@@ -153,7 +153,7 @@ void AdLootBoxView::ActivateFreeState(int rewardsCount) {
   else
     _buttonText->SetText(rewardsCount == 1 ? _buttonSingleAdFormat : _buttonFreeFormat);
   _adImage->SetActive(rewardsCount > 0);
-  _adsServiceDisposable = _adsService->IsRewardReady().Subscribe(
+  _adsServiceSubscription = _adsService->IsRewardReady().Subscribe(
       [this](bool isReady) { _button->SetInteractable(isReady || _currentTargetAmount < 1); });
 }
 
@@ -162,7 +162,7 @@ Task<> AdLootBoxView::OnButtonClicked(std::function<void()> onEarned) {
     const auto result = co_await New<UpgradePayment>(*_currencyStorage, *_adsService)
                             ->PayWithAdvertisement(AdsOrigins::IN_APP_SHOP_BOX, "lootbox", REWARD_SAVES_KEY,
                                                    _currentTargetAmount, _adsTokenSource);
-    if (result == UpgradePayment::AdResult::Counted && _adsServiceDisposable) ConfigureView();
+    if (result == UpgradePayment::AdResult::Counted && _adsServiceSubscription) ConfigureView();
     if (result != UpgradePayment::AdResult::Paid) co_return;
   }
   if (_dailyOpenedCount->Get() == 0) _tracker->StartNewTimer();
@@ -192,7 +192,7 @@ void LootBoxForCurrencyView::Initialize(const CurrencyViewsConfig& currencyViews
   _onButtonClicked = std::move(onButtonClicked);
   _cardsCount->SetText(_cardsCountFormat, config.CardsCount());
   if (const auto* currency = currencyViewsConfig.GetCurrencyItemViewData(config.CurrencyType))
-    _currencyImage->SetIcon(currency->Icon());
+    _currencyImage->SetIcon(currency->Icon);
   SetPrice();
   _subscriptions += _button->Clicked().Subscribe([this] { StartTask(OnButtonClicked()); });
   _subscriptions += currencyStorage.RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {

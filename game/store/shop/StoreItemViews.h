@@ -35,7 +35,7 @@ class FreeCrystalsView : public Component {
   FIELDS(FreeCrystalsView);
   void Initialize(const FreeCrystalsModel& configModel, FreeCrystalsAccessibilityTracker& tracker,
                   std::function<void(int)> onRewardCollected);
-  void Dispose() { _trackerDisposable.Clear(); }
+  void Dispose() { _trackerSubscriptions.Clear(); }
 
  private:
   Link<SceneObject> _notificationRoot;
@@ -45,7 +45,7 @@ class FreeCrystalsView : public Component {
   Link<Label> _timerText;
   Link<Label> _crystalsAmountText;
 
-  Subscriptions _trackerDisposable;
+  Subscriptions _trackerSubscriptions;
 };
 
 // A pack of crystals for real money. From the payment to the grant, a wheel replaces its button.
@@ -111,8 +111,8 @@ class AdLootBoxView : public Component {
   Property<int>* _dailyOpenedCount = nullptr;
   AdsService* _adsService = nullptr;
   FreeLootBoxAccessibilityTracker* _tracker = nullptr;
-  Subscriptions _trackerDisposable;
-  Subscription _adsServiceDisposable;
+  Subscriptions _trackerSubscriptions;
+  Subscription _adsServiceSubscription;
   int _currentTargetAmount = 0;
   CancellationSource _adsTokenSource;
 };

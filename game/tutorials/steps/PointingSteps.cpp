@@ -28,9 +28,9 @@ Task<> PrepareTutorialStepsTutorialStep::DoAndWaitProtectedAsync(CancellationTok
 }
 
 void ShowTargetArrowTutorialStep::AdditionalSettings::DescribeFields(FieldList<AdditionalSettings>& f) {
-  FIELD(IsShowTargetArrow).Name("_isShowTargetArrow");
+  CONFIG_FIELD(IsShowTargetArrow);
   FIELD(IsShowHighlightArrow).Name("_isShowTargetHighlight");
-  FIELD(IsShowTargetHudArrow).Name("_isShowTargetHudArrow");
+  CONFIG_FIELD(IsShowTargetHudArrow);
 }
 
 void ShowTargetArrowTutorialStep::DescribeFields(FieldList<ShowTargetArrowTutorialStep>& f) {
@@ -93,14 +93,14 @@ Task<> MoveCameraToObjectTutorialStep::DoAndWaitProtectedAsync(CancellationToken
   const auto player = co_await WaitForPlayer(_lazyPlayerInstanceProvider, token);
   const glm::vec3 target = _focusObject->Position();
   const glm::vec3 offset = target - player->CurrentPosition();
-  if (glm::length(glm::vec2(offset.x, offset.z)) < _tutorialConfig->CameraMinFocusDistance()) co_return;
+  if (glm::length(glm::vec2(offset.x, offset.z)) < _tutorialConfig->CameraMinFocusDistance) co_return;
 
   const PlayerInputLock input(_joystick);
   const Subscription returnCamera([camera = _cameraController] {
     if (camera) camera->FocusToPlayer();
   });
   co_await _cameraController->FocusToTutorialObjectAsyncTask(target + _focusOffset, token);
-  co_await Seconds(_tutorialConfig->CameraFocusTimeSeconds(), token);
+  co_await Seconds(_tutorialConfig->CameraFocusTimeSeconds, token);
   co_await _cameraController->FocusToPlayerAsync(token);
 }
 

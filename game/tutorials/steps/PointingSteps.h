@@ -11,7 +11,7 @@ namespace Tidewell {
 class CameraRigController;
 struct ICamerasSpecification;
 struct ILazyPlayerInstanceProvider;
-class TutorialConfig;
+struct TutorialConfig;
 class TutorialTargetShower;
 
 // Shows the arrow screen and then the tutorial screen. Ignores cancellation.

@@ -8,7 +8,7 @@ class BaseTweenAnimationMono : public Component, public ITweenAnimation {};
 
 class FloatingAnimationMono : public BaseTweenAnimationMono {
  public:
-  FIELDS(FloatingAnimationMono);
+  FIELDS(FloatingAnimationMono) { FIELD(floatingAnimation); }
   void Play(Transform& animRoot, Callback onStart = nullptr, Callback onComplete = nullptr) override {
     floatingAnimation.Play(animRoot, std::move(onStart), std::move(onComplete));
   }
@@ -20,7 +20,7 @@ class FloatingAnimationMono : public BaseTweenAnimationMono {
 
 class PunchScaleAnimationMono : public BaseTweenAnimationMono {
  public:
-  FIELDS(PunchScaleAnimationMono);
+  FIELDS(PunchScaleAnimationMono) { FIELD(punchScaleAnimation); }
   void Play(Transform& animRoot, Callback onStart = nullptr, Callback onComplete = nullptr) override {
     punchScaleAnimation.Play(animRoot, std::move(onStart), std::move(onComplete));
   }
@@ -37,7 +37,7 @@ class PunchScaleAnimationMono : public BaseTweenAnimationMono {
 
 class ScaleAnimationMono : public BaseTweenAnimationMono {
  public:
-  FIELDS(ScaleAnimationMono);
+  FIELDS(ScaleAnimationMono) { FIELD(scaleAnimation); }
   void Play(Transform& animRoot, Callback onStart = nullptr, Callback onComplete = nullptr) override {
     scaleAnimation.Play(animRoot, std::move(onStart), std::move(onComplete));
   }

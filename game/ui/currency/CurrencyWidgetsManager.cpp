@@ -16,23 +16,24 @@ void CurrencyWidgetsManager::Construct(const CurrencyWidgetsManagerConfig& confi
 }
 
 void CurrencyWidgetsManager::Initialize() {
-  _currencyDisposable = _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
-    const bool isFirst = _changes.empty();
-    _changes.push_back(change);
-    _lastChangeFrame = Time::Frame();
-    if (isFirst) DeliverWhenQuiet().Forget();
-  });
+  _currencySubscription =
+      _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+        const bool isFirst = _changes.empty();
+        _changes.push_back(change);
+        _lastChangeFrame = Time::Frame();
+        if (isFirst) DeliverWhenQuiet().Forget();
+      });
 }
 
 void CurrencyWidgetsManager::Dispose() {
   _activeWidgets.clear();
-  _currencyDisposable.Dispose();
+  _currencySubscription.Dispose();
 }
 
 void CurrencyWidgetsManager::CacheFlyWidgetValues() {
   _cachedMidScreenPos = _worldToUIConverter->ViewportToUIPosition({0.5f, 0.5f});
   _cachedFlyWidgetCellSize = _worldToUIConverter->UiCanvasScaleFactor() *
-                             static_cast<float>(_config->FlyWidgetCellWidth() + _config->FlyWidgetCellSpacing());
+                             static_cast<float>(_config->FlyWidgetCellWidth + _config->FlyWidgetCellSpacing);
 }
 
 // ---- widgets

@@ -5,7 +5,7 @@
 namespace Tidewell {
 
 class CurrencyStorage;
-class CurrencyWidgetsManagerConfig;
+struct CurrencyWidgetsManagerConfig;
 struct ICurrencyWidget;
 class WorldToUIConverter;
 
@@ -53,7 +53,7 @@ class CurrencyWidgetsManager : public Object, public IInitializable, public IDis
   float _cachedFlyWidgetCellSize = 0;
   std::vector<ResourceChangeInfo> _changes;  // not yet delivered
   std::int64_t _lastChangeFrame = 0;
-  Subscription _currencyDisposable;
+  Subscription _currencySubscription;
 };
 
 }  // namespace Tidewell

@@ -4,15 +4,13 @@
 namespace Tidewell {
 
 // Layout of simultaneous gains, which pause side by side at the screen centre.
-class CurrencyWidgetsManagerConfig {
- public:
-  FIELDS(CurrencyWidgetsManagerConfig);
-  int FlyWidgetCellWidth() const { return _flyWidgetCellWidth; }
-  int FlyWidgetCellSpacing() const { return _flyWidgetCellSpacing; }
-
- private:
-  int _flyWidgetCellWidth = 240;
-  int _flyWidgetCellSpacing = 20;
+struct CurrencyWidgetsManagerConfig {
+  FIELDS(CurrencyWidgetsManagerConfig) {
+    CONFIG_FIELD(FlyWidgetCellWidth).Range(0, 1080).Tip("canvas units");
+    CONFIG_FIELD(FlyWidgetCellSpacing).Range(0, 1080).Tip("canvas units");
+  }
+  int FlyWidgetCellWidth = 240;
+  int FlyWidgetCellSpacing = 20;
 };
 
 }  // namespace Tidewell

@@ -55,20 +55,19 @@ void UiPointsFlyAnimation::Fly(Label& label, glm::vec3 start, glm::vec3 flyMidSc
   SceneObject& object = label.Owner();
   const EaseFunction easeToCenter =
       config.IsScaleToCenterElastic()
-          ? EaseFunction(config.ScaleEaseToCenter(), config.ScaleToCenterAmplitude(), config.ScaleToCenterPeriod())
-          : EaseFunction(config.ScaleEaseToCenter());
+          ? EaseFunction(config.ScaleEaseToCenter, config.ScaleToCenterAmplitude, config.ScaleToCenterPeriod)
+          : EaseFunction(config.ScaleEaseToCenter);
   Sequence flight(object);
   flight
-      .Append(Tween::Scale(object, config.OnScreenCenterScale(), config.DurationToScreenCenter())
-                  .From(config.StartScale())
+      .Append(Tween::Scale(object, config.OnScreenCenterScale, config.DurationToScreenCenter)
+                  .From(config.StartScale)
                   .SetEase(easeToCenter))
-      .Join(Tween::Move(object, flyMidScreenPos, config.DurationToScreenCenter())
+      .Join(Tween::Move(object, flyMidScreenPos, config.DurationToScreenCenter)
                 .From(start)
-                .SetEase(config.MovementEaseToScreenCenter()))
-      .AppendInterval(config.OnScreenCenterDelay())
-      .Append(Tween::Scale(object, config.TargetScale(), config.DurationToTarget()).SetEase(config.ScaleEaseToTarget()))
-      .Join(Tween::Move(object, FlyTarget().Position(), config.DurationToTarget())
-                .SetEase(config.MovementEaseToTarget()));
+                .SetEase(config.MovementEaseToScreenCenter))
+      .AppendInterval(config.OnScreenCenterDelay)
+      .Append(Tween::Scale(object, config.TargetScale, config.DurationToTarget).SetEase(config.ScaleEaseToTarget))
+      .Join(Tween::Move(object, FlyTarget().Position(), config.DurationToTarget).SetEase(config.MovementEaseToTarget));
   flight.LiveWith(*this).OnComplete([this, &label, token = _cts.Token(), onComplete = std::move(onComplete)] {
     _vibrationBridge->PerformVibration(VibrationPlacement::FlyAnimationFinished);
     _textItemsPool->ReturnToPool(label);

@@ -24,7 +24,7 @@ class UiPointsFlyAnimation : public Component {
   void Dispose();
 
   SceneObject& FlyTarget() const { return *_pointsFlyTarget; }
-  float OnScreenCenterScaleWhenFlying() const { return _config->OnScreenCenterScale(); }
+  float OnScreenCenterScaleWhenFlying() const { return _config->OnScreenCenterScale; }
 
   // Waits until the camera stops blending and `showConditions` holds. If the label pool is exhausted, only onFallback
   // is called.

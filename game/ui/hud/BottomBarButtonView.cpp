@@ -5,11 +5,6 @@
 
 namespace Tidewell {
 
-void PictureMaterial::DescribeFields(FieldList<PictureMaterial>& f) {
-  FIELD(grey).Range(0, 1);
-  FIELD(tint);
-}
-
 void BottomBarButtonView::DescribeFields(FieldList<BottomBarButtonView>& f) {
   FIELD(_icon).Required();
   FIELD(_lockedButtonMaterial);

@@ -10,7 +10,10 @@ namespace Tidewell {
 
 // Desaturation and tint of an Image.
 struct PictureMaterial {
-  FIELDS(PictureMaterial);
+  FIELDS(PictureMaterial) {
+    FIELD(grey).Range(0, 1);
+    FIELD(tint);
+  }
   float grey = 0;
   Color tint;
 };

@@ -56,19 +56,20 @@ float PlayerUpgradesTab::Stat::ValueAt(int level) const {
 void PlayerUpgradesTab::Initialize() {
   for (const Stat& stat : Stats()) {
     stat.View->Initialize(*_adsService);
-    _upgradeButtonClickedDisposables += stat.View->RxUpgradeButtonClicked().Subscribe(
+    _upgradeClicksSubscriptions += stat.View->RxUpgradeButtonClicked().Subscribe(
         [this, stat](const PlayerStatView::Click& click) { OnStatUpgradeButtonClicked(stat, click).Forget(); });
   }
   UpdateViews();
-  _resourceDisposable = _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
-    if (change.Type() == ConsumableCurrencyTypes::Money) UpdateViews();
-  });
+  _resourceSubscription =
+      _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
+        if (change.Type() == ConsumableCurrencyTypes::Money) UpdateViews();
+      });
 }
 
 void PlayerUpgradesTab::Dispose() {
-  _upgradeButtonClickedDisposables.Clear();
+  _upgradeClicksSubscriptions.Clear();
   for (const Stat& stat : Stats()) stat.View->DeInitialize();
-  _resourceDisposable.Dispose();
+  _resourceSubscription.Dispose();
 }
 
 void PlayerUpgradesTab::UpdateViews() {
@@ -83,10 +84,10 @@ void PlayerUpgradesTab::UpdateView(const Stat& stat) {
     return;
   }
   const PlayerUpgradeInfo& next = (*stat.Levels)[level];
-  const int watched = next.RewardsCount() >= 2 ? _currencyStorage->GetRewardProgressValue(RewardsKey(stat)) : 0;
-  stat.View->UpdateView(level + 1, next.Price(), watched, next.RewardsCount(),
-                        _currencyStorage->HasEnoughCurrency(ConsumableCurrencyTypes::Money, next.Price()));
-  stat.View->ShowValue(stat.ValueAt(level), next.UpgradeValue());
+  const int watched = next.RewardsCount >= 2 ? _currencyStorage->GetRewardProgressValue(RewardsKey(stat)) : 0;
+  stat.View->UpdateView(level + 1, next.Price, watched, next.RewardsCount,
+                        _currencyStorage->HasEnoughCurrency(ConsumableCurrencyTypes::Money, next.Price));
+  stat.View->ShowValue(stat.ValueAt(level), next.UpgradeValue);
 }
 
 // ---- buying
@@ -103,7 +104,7 @@ Task<> PlayerUpgradesTab::OnStatUpgradeButtonClicked(Stat stat, PlayerStatView::
     if (result != UpgradePayment::AdResult::Paid) co_return;
     // The last level may have been bought in a reopened popup while the ad was loading.
     if (stat.IsAtLastLevel()) co_return;
-  } else if (!_payment->PayWithMoney((*stat.Levels)[*stat.Progress].Price(), {"Player upgrade", "Player upgrade"})) {
+  } else if (!_payment->PayWithMoney((*stat.Levels)[*stat.Progress].Price, {"Player upgrade", "Player upgrade"})) {
     co_return;
   }
 

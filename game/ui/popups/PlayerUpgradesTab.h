@@ -15,7 +15,7 @@ namespace Tidewell {
 class CurrencyStorage;
 struct ILevelConfigs;
 struct ILevelProgress;
-class PlayerUpgradeInfo;
+struct PlayerUpgradeInfo;
 class PlayerUpgradesConfig;
 class ProfilesMediator;
 struct PlayerUpgradesSaveData;
@@ -70,8 +70,8 @@ class PlayerUpgradesTab : public Component {
   CommonProfile* _commonProfile = nullptr;
   std::string _savePrefix = "Player";
   std::set<std::string> _purchasesInProgress;  // stat names; keeps a second tap from buying a level twice
-  Subscriptions _upgradeButtonClickedDisposables;
-  Subscription _resourceDisposable;
+  Subscriptions _upgradeClicksSubscriptions;
+  Subscription _resourceSubscription;
 };
 
 }  // namespace Tidewell

@@ -40,7 +40,7 @@ TEST_F(ConfigurationTests, ProductsAreFoundOnlyByTheirFullId) {
       [{"_shopZoneId": "Second", "_coefficient": 1.1}], "_products": [
       {"_id": "Wheat", "_cost": 3, "_prefabVariants": ["templates/ui/Badge"]}, {"_id": "Egg", "_prefabVariants": ["templates/ui/Badge"]}]})");
   EXPECT_THAT(products->GetKeys(), ElementsAre("Farm/Wheat", "Farm/Egg"));
-  EXPECT_EQ(products->TryGetProductInfoById("Farm/Wheat")->Cost(), 3);
+  EXPECT_EQ(products->TryGetProductInfoById("Farm/Wheat")->Cost, 3);
   EXPECT_EQ(products->TryGetProductInfoById("Farm/Wheat")->GetProductPrefab().Address(), "templates/ui/Badge");
   EXPECT_EQ(products->GetProductCostCoefficientByShopZone(BuyShopZoneId::Second).ToText(), "1.1");
   EXPECT_THAT(problems, IsEmpty());
@@ -106,7 +106,7 @@ TEST_F(ConfigurationTests, ShopManagerCardsAreSearchedBeforeStockCards) {
   auto cards = Read<ManagerCardsConfig>(
       R"({"_shopManagerCardsData": [{"_baseCardType": "Cloth", "_shopDisplayName": "shop"}],
           "_stockManagerCardsData": [{"_baseCardType": "Cloth"}, {"_baseCardType": "Stock", "_cardOwnerType": "Table"}]})");
-  EXPECT_EQ(cards->GetManagerCardDataByCardType(BaseCardType::Cloth)->ShopDisplayName(), "shop");
+  EXPECT_EQ(cards->GetManagerCardDataByCardType(BaseCardType::Cloth)->ShopDisplayName, "shop");
   EXPECT_TRUE(cards->GetManagerCardDataByCardType(BaseCardType::Stock)->IsCardPartOfStock());
   EXPECT_EQ(cards->GetManagerCardDataByShopType(ShopTypes::Games), nullptr);
   EXPECT_THAT(problems, ElementsAre(HasSubstr("Cannot find manager card data by shop type Games")));
@@ -124,7 +124,7 @@ TEST_F(ConfigurationTests, RewardInfoIsSelectedByRewardType) {
   auto level = Read<PlayerExpLevelInfo>(
       R"({"_rewardType": "Skin", "_currencyReward": {"_rewardAmount": 5}, "_skinReward": {"_skinId": "red"}})");
   EXPECT_EQ(level->GetRewardInfo().Type(), ExpLevelRewardType::Skin);
-  EXPECT_EQ(dynamic_cast<const SkinExpLevelRewardInfo&>(level->GetRewardInfo()).SkinId(), "red");
+  EXPECT_EQ(dynamic_cast<const SkinExpLevelRewardInfo&>(level->GetRewardInfo()).SkinId, "red");
 }
 
 TEST_F(ConfigurationTests, NegativePricesRewardsAndDurationsAreRefused) {

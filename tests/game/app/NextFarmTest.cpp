@@ -38,7 +38,7 @@ TEST_F(EconomyTest, FinishingAFarmClearsItsLevelDataExactlyOnce) {
   ASSERT_EQ(events.size(), 2u);
   EXPECT_THAT(events[0], testing::AllOf(testing::HasSubstr("Location Close"), testing::HasSubstr("90")));
   EXPECT_THAT(events[1], testing::AllOf(testing::HasSubstr("Location Unlock"), testing::HasSubstr("2")));
-  EXPECT_EQ((InternetTime::UtcNow() - progress.LocationPlayedTimeInfo.RealTime()).TotalSeconds(), 0);
+  EXPECT_EQ((InternetTime::UtcNow() - progress.LocationPlayedTimeInfo.RealTime).TotalSeconds(), 0);
 }
 
 }  // namespace

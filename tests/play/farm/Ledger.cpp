@@ -124,24 +124,24 @@ int Ledger::PaidSoFar() {
     const std::string id = objects.GetFullName(object);
     const auto* owed = progress.ObjectsPurchaseProgress.Find(id);
     const bool isBought = progress.RxBoughtObjects.Contains(id);
-    for (auto& cost : object.CostData().CurrencyCosts()) {
+    for (auto& cost : object.CostData().CurrencyCosts) {
       if (isBought)
-        paid += Bought(id, cost.Amount());
+        paid += Bought(id, cost.Amount);
       else if (owed)
-        paid += cost.Amount() - *owed->CurrentCurrencyCosts.Find(cost.CurrencyType());
+        paid += cost.Amount - *owed->CurrentCurrencyCosts.Find(cost.CurrencyType);
     }
   }
   for (auto& [gallery, levels] : progress.GalleriesProgress) {
     const IGalleryUpgradesConfigData& upgrades = UpgradesOf(gallery);
     for (auto& [type, level] : levels->UpgradesProgress) {
       std::vector<int> prices;
-      for (auto& step : upgrades.GetUpgradeDataFor(type)) prices.push_back(step.CoinsPrice());
+      for (auto& step : upgrades.GetUpgradeDataFor(type)) prices.push_back(step.CoinsPrice);
       paid += PriceOfLevels(gallery + " " + EnumName(type), prices, level);
     }
   }
   const auto own = [&](const char* what, const std::vector<PlayerUpgradeInfo>& steps, int level) {
     std::vector<int> prices;
-    for (auto& step : steps) prices.push_back(step.Price());
+    for (auto& step : steps) prices.push_back(step.Price);
     paid += PriceOfLevels(what, prices, level);
   };
   const auto& player = progress.PlayerUpgradesSaveData;

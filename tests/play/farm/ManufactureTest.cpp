@@ -26,8 +26,7 @@ TEST_P(ClosedManufacture, ConvertsItsWholeLoadAndKeepsTheRemainder) {
   const Manufacture& press = *game.View.All<Manufacture>().at(0);
   const int perJuice = game.View.Configs->ManufacturesGroupConfig()
                            .GetManufactureConfigById("Farm1/JuicePress")
-                           ->ConverterRecipe()
-                           .RequiredProduct()
+                           ->ConverterRecipe.RequiredProduct()
                            .Count();
   EXPECT_EQ(press.OutcomeProductsStorage().FillState(), 10 / perJuice);
   EXPECT_EQ(press.Converters()[0]->LoadZone().FillState(), 10 % perJuice);

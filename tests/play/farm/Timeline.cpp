@@ -85,7 +85,7 @@ void Timeline::WatchMilestones() {
   const PurchasableObjectsConfig& objects = _view.Configs->PurchasableObjectsConfig();
   int forSale = 0, bought = 0;
   for (auto& object : objects.PurchasableObjects()) {
-    if (object.CostData().CurrencyCosts().empty() && object.CostData().ProductCosts().empty()) continue;
+    if (object.CostData().CurrencyCosts.empty() && object.CostData().ProductCosts.empty()) continue;
     ++forSale;
     bought += _view.Progress->RxBoughtObjects.Contains(objects.GetFullName(object));
   }

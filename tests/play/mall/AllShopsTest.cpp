@@ -66,8 +66,8 @@ int PriceOf(const Shop& shop, const std::vector<std::string>& products) {
   const Decimal coefficient = config.GetProductCostCoefficientByShopZone(shop.ShopZoneId());
   int cost = 0, pricedSingly = 0;
   for (const std::string& id : products) {
-    cost += config.TryGetProductInfoById(id)->Cost();
-    pricedSingly += Round::HalfAwayFromZero(config.TryGetProductInfoById(id)->Cost() * coefficient);
+    cost += config.TryGetProductInfoById(id)->Cost;
+    pricedSingly += Round::HalfAwayFromZero(config.TryGetProductInfoById(id)->Cost * coefficient);
   }
   return shop.CashBoxes().empty() ? pricedSingly : Round::HalfAwayFromZero(cost * coefficient);
 }
@@ -88,7 +88,7 @@ void ExpectSoundTrade(const Shop& shop, const ShopVisits& visits) {
     sold.insert(visit.Products.begin(), visit.Products.end());
   }
   EXPECT_GE(visits.ServedCount(), 15);
-  EXPECT_THAT(sold, testing::UnorderedElementsAreArray(shop.ShopConfig().PossibleProducts()));
+  EXPECT_THAT(sold, testing::UnorderedElementsAreArray(shop.ShopConfig().PossibleProducts));
   EXPECT_THAT(visits.Takings(), testing::AllOf(testing::Ge(paidAtLeast), testing::Le(paidAtMost)));
   if (std::getenv("QUILLMOOR_FIGURES")) {
     std::cout << Format("{0}: {1} served, longest visit {2} s, took {3}\n", shop.Type(), visits.ServedCount(),
@@ -116,7 +116,7 @@ TEST_P(ShopsOfMall, LeftToTheirStaffTakeMoneyAndStrandNobody) {
     Shop& shop = ShopOf(mall, type);
     EXPECT_EQ(shop.GetType().Name, Expected.at(type).Class);
     EXPECT_TRUE(shop.IsCompleted().Get());
-    const bool onlyCleans = shop.ShopConfig().PossibleProducts().size() == 1;
+    const bool onlyCleans = shop.ShopConfig().PossibleProducts.size() == 1;
     EXPECT_EQ(shop.StaffManager().WorkerSpawnedCount(), onlyCleans ? 1 : 2);
     ExpectSoundTrade(shop, visits.at(&shop));
   }

@@ -583,7 +583,7 @@ TEST_P(EventsInShop, EachEventThatTheShopCanHostIsResolvedAndTradeGoesOn) {
   };
   std::vector types{WorkersStrike, BrokenObject};
   if (!mall.FirstShop().CashBoxes().empty()) types.insert(types.end(), {AngryClient, Thief});
-  if (LoadedEventConfigs()[number - 1]->VipClientConfig().TryGetDropModelByType(GetParam())) types.push_back(VipClient);
+  if (LoadedEventConfigs()[number - 1]->VipClientConfig.TryGetDropModelByType(GetParam())) types.push_back(VipClient);
 
   for (const ActivityTypes type : types) {
     SetEventWeights({{type, 1}});

@@ -199,7 +199,7 @@ TEST_F(MallLevelTest, PlotWithoutAPriceStaysClosed) {
   const LogLines log;
 
   mall.emplace(Options(), [] {
-    auto& costs = Assets::Load<BuyShopZonesConfig>("data/mall/city/Plots.json").BuyCosts();
+    auto& costs = Assets::Load<BuyShopZonesConfig>("data/mall/city/Plots.json").BuyCosts;
     const_cast<std::vector<int>&>(costs).resize(1);
   });
 

@@ -110,7 +110,7 @@ std::optional<int> Shopkeeper::StaffPrice(const Shop& shop, StaffUpgradeType typ
   const bool isHiring = type == StaffUpgradeType::Employee;
   const int level = isHiring ? staff.EmployeeProgress : staff.CapacityProgress;
   const auto& config = _view.Get<OldMallConfigsProviderService>().StaffUpgradesConfig();
-  const int wanted = isHiring ? std::min(2, config.GetStaffConfigModelByShopType(shop.Type())->MaxEmployeesCount()) : 1;
+  const int wanted = isHiring ? std::min(2, config.GetStaffConfigModelByShopType(shop.Type())->MaxEmployeesCount) : 1;
   if (!shop.OpenStaffArea().IsActiveAndEnabled() || level >= wanted) return std::nullopt;
   return config.GetUpgradePrice(type, shop.ShopZoneId(), level).CoinsPrice;
 }

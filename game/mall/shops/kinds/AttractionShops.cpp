@@ -5,7 +5,7 @@
 
 namespace Tidewell {
 
-std::vector<std::string> AttractionShop::GetPossibleProductsId() const { return ShopConfig().PossibleProducts(); }
+std::vector<std::string> AttractionShop::GetPossibleProductsId() const { return ShopConfig().PossibleProducts; }
 
 Task<std::vector<std::string>> AttractionShop::WaitConditionToSpawnVisitorByProducts() {
   while (!IsAnyCashBoxPurchased()) co_await WaitBetweenCheckOrLifecycleExpiredAsync();

@@ -82,15 +82,14 @@ bool ConcreteShop::TrySetValidateIsCompleted() {
 
 std::vector<std::string> ConcreteShop::GetConfiguredOrderIds(ShopElementType type) const {
   std::vector<std::string> orderIds;
-  for (const ShopElementConfigModel& element : ShopConfig().GetElementModels(type))
-    orderIds.push_back(element.OrderId());
+  for (const ShopElementConfigModel& element : ShopConfig().GetElementModels(type)) orderIds.push_back(element.OrderId);
   return orderIds;
 }
 
 // ---- the start and the end of a route
 
 std::vector<std::string> ConcreteShop::GetPossibleProductsId() const {
-  std::vector<std::string> products = ShopConfig().PossibleProducts();
+  std::vector<std::string> products = ShopConfig().PossibleProducts;
   std::erase_if(products, [this](const std::string& productId) { return GetSuppliers(productId).empty(); });
   return products;
 }

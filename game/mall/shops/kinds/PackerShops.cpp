@@ -17,7 +17,7 @@ const DirtableObjectConverter& AsConverter(const BaseShopObject& object) {
 std::string PackerShop::FindRouteMistake(const ShopConfigModel&) const {
   for (const Element& element : IntermediateShopElements()) {
     if (!dynamic_cast<const DirtableObjectConverter*>(&element.ShopObject()))
-      return Format("intermediate {0} is not a DirtableObjectConverter", element.OrderId());
+      return Format("intermediate {0} is not a DirtableObjectConverter", element.OrderId);
   }
   return {};
 }
@@ -54,12 +54,12 @@ AlaskaGoldMiningShop::AlaskaGoldMiningShop()
 
 std::string AlaskaGoldMiningShop::FindRouteMistake(const ShopConfigModel& config) const {
   if (std::string mistake = PackerShop::FindRouteMistake(config); !mistake.empty()) return mistake;
-  for (const std::string& productId : config.PossibleProducts()) {
+  for (const std::string& productId : config.PossibleProducts) {
     bool isMade = false;
     for (const Element& element : IntermediateShopElements()) {
       const DirtableObjectConverter& converter = AsConverter(element.ShopObject());
       if (!converter.HasOutcomeProduct(productId)) continue;
-      if (converter.QueuePositions().empty()) return Format("intermediate {0} needs a queue", element.OrderId());
+      if (converter.QueuePositions().empty()) return Format("intermediate {0} needs a queue", element.OrderId);
       isMade = true;
     }
     if (!isMade) return "nothing makes " + productId;

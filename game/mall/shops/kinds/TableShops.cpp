@@ -31,7 +31,7 @@ void TableShop::Initialize(const MallShopsConfig& shopsConfig, glm::vec3 enterPo
     }
   }
   for (const auto& container : _mealContainers)
-    container.ShopObject().Initialize(*this, GetShopElementId(Type(), ShopElementType::Container, container.OrderId()));
+    container.ShopObject().Initialize(*this, GetShopElementId(Type(), ShopElementType::Container, container.OrderId));
 }
 
 void TableShop::Dispose() {
@@ -68,7 +68,7 @@ BaseShopObject* TableShop::FindMealContainer(const std::string& productId) const
 }
 
 std::string TableShop::FindRouteMistake(const ShopConfigModel& config) const {
-  for (const std::string& productId : config.PossibleProducts()) {
+  for (const std::string& productId : config.PossibleProducts) {
     if (!FindMealContainer(productId)) return "no meal container holds " + productId;
     const auto makesIt = [&](const auto& source) { return source.ShopObject().ProductId() == productId; };
     const bool isMade = std::ranges::any_of(GeneratorShopElements(), makesIt) ||

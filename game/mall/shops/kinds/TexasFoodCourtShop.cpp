@@ -46,7 +46,7 @@ std::vector<BaseShopObject*> TexasFoodCourtShop::GetPurchasedShopObjects(ShopEle
 std::string TexasFoodCourtShop::FindRouteMistake(const ShopConfigModel& config) const {
   for (const auto& element : _foodTrucks) {
     const std::string& meal = element.FoodTruck().OutcomeProductId();
-    if (std::ranges::count(config.PossibleProducts(), meal) == 0) return "no visitor wants " + meal;
+    if (std::ranges::count(config.PossibleProducts, meal) == 0) return "no visitor wants " + meal;
     for (const BaseProductContainer* container : element.FoodTruck().LoadContainers()) {
       const auto makesIt = [&](const auto& source) {
         return source.ShopObject().ProductId() == container->ProductId();
@@ -69,7 +69,7 @@ void TexasFoodCourtShop::OnShopIncomeBuffUpdated(Decimal totalIncomeModifier) {
 }
 
 std::vector<std::string> TexasFoodCourtShop::GetPossibleProductsId() const {
-  std::vector<std::string> products = ShopConfig().PossibleProducts();
+  std::vector<std::string> products = ShopConfig().PossibleProducts;
   std::erase_if(products, [this](const std::string& productId) {
     return std::ranges::none_of(_foodTrucks, [&](const auto& element) {
       return element.PurchaseArea().IsPurchased() && element.FoodTruck().OutcomeProductId() == productId;

@@ -13,27 +13,27 @@
 namespace Tidewell {
 
 void InappEndlessOffersPopupConfig::DescribeFields(FieldList<InappEndlessOffersPopupConfig>& f) {
-  FIELD(HideClaimedBuyButtonDuration).Name("_hideClaimedBuyButtonDuration").Range(0, 10);
-  FIELD(HideClaimedBuyButtonEase).Name("_hideClaimedBuyButtonEase");
-  FIELD(ShowClaimedCheckmarkDuration).Name("_showClaimedCheckmarkDuration").Range(0, 10);
-  FIELD(ShowClaimedCheckmarkEase).Name("_showClaimedCheckmarkEase");
-  FIELD(HideClaimedSlotDuration).Name("_hideClaimedSlotDuration").Range(0, 10);
-  FIELD(HideClaimedSlotEase).Name("_hideClaimedSlotEase");
-  FIELD(ShowNewSlotDuration).Name("_showNewSlotDuration").Range(0, 10);
-  FIELD(ShowNewSlotEase).Name("_showNewSlotEase");
-  FIELD(MoveSlotsDuration).Name("_moveSlotsDuration").Range(0, 10);
-  FIELD(MoveSlotsEase).Name("_moveSlotsEase");
+  CONFIG_FIELD(HideClaimedBuyButtonDuration).Range(0, 10);
+  CONFIG_FIELD(HideClaimedBuyButtonEase);
+  CONFIG_FIELD(ShowClaimedCheckmarkDuration).Range(0, 10);
+  CONFIG_FIELD(ShowClaimedCheckmarkEase);
+  CONFIG_FIELD(HideClaimedSlotDuration).Range(0, 10);
+  CONFIG_FIELD(HideClaimedSlotEase);
+  CONFIG_FIELD(ShowNewSlotDuration).Range(0, 10);
+  CONFIG_FIELD(ShowNewSlotEase);
+  CONFIG_FIELD(MoveSlotsDuration).Range(0, 10);
+  CONFIG_FIELD(MoveSlotsEase);
 }
 
 void AnimatedRewardViewGridConfig::DescribeFields(FieldList<AnimatedRewardViewGridConfig>& f) {
-  FIELD(ItemShowDelay).Name("_itemShowDelay").Range(0, 10).Tip("between two items");
-  FIELD(ItemShowDuration).Name("_itemShowDuration").Range(0, 10);
-  FIELD(ItemShowEase).Name("_itemShowEase");
-  FIELD(ItemFlyDelay).Name("_itemFlyDelay").Range(0, 10);
-  FIELD(ItemFlyDistancePixels).Name("_itemFlyDistancePixels").Range(-5000, 5000).Tip("upwards");
-  FIELD(ItemFlyDuration).Name("_itemFlyDuration").Range(0, 10);
-  FIELD(ItemFlyEase).Name("_itemFlyEase");
-  FIELD(ItemFadeEase).Name("_itemFadeEase");
+  CONFIG_FIELD(ItemShowDelay).Range(0, 10).Tip("between two items");
+  CONFIG_FIELD(ItemShowDuration).Range(0, 10);
+  CONFIG_FIELD(ItemShowEase);
+  CONFIG_FIELD(ItemFlyDelay).Range(0, 10);
+  CONFIG_FIELD(ItemFlyDistancePixels).Range(-5000, 5000).Tip("upwards");
+  CONFIG_FIELD(ItemFlyDuration).Range(0, 10);
+  CONFIG_FIELD(ItemFlyEase);
+  CONFIG_FIELD(ItemFadeEase);
 }
 
 // ---- a slot
@@ -159,7 +159,7 @@ Tween AnimatedRewardViewsGrid::PlayRewardSequence(const Rewards& rewards) {
   for (const auto& [type, amount] : rewards.Currencies) add(_currencyViewsConfig->GetIcon(type), amount);
   for (const auto& [type, amount] : rewards.Cards) {
     const ManagerCardData* card = _cardsConfig->GetManagerCardDataByCardType(type);
-    add(card ? card->ManagerIcon() : std::string(), amount);
+    add(card ? card->ManagerIcon : std::string(), amount);
   }
   return _playing = sequence;
 }

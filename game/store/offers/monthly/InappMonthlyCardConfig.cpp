@@ -9,8 +9,8 @@ InappMonthlyCardConfig::InappMonthlyCardConfig() = default;
 InappMonthlyCardConfig::~InappMonthlyCardConfig() = default;
 
 void InappMonthlyCardConfig::CurrencyProfitBonus::DescribeFields(FieldList<CurrencyProfitBonus>& f) {
-  FIELD(CurrencyType).Name("_currencyType");
-  FIELD(BonusPercent).Name("_bonusPercent").Range(0, 1000);
+  CONFIG_FIELD(CurrencyType);
+  CONFIG_FIELD(BonusPercent).Range(0, 1000);
 }
 
 void InappMonthlyCardConfig::DescribeFields(FieldList<InappMonthlyCardConfig>& f) {

@@ -40,17 +40,17 @@ void InappMonthlyCardHudButtonController::Destroyed() {
 
 void InappMonthlyCardHudButtonController::Initialize() {
   const IReadOnlyInappMonthlyCardState& state = _monthlyCardManager->State();
-  _rxDisposables += state.RxIsDailyRewardAvailable().Subscribe(
+  _subscriptions += state.RxIsDailyRewardAvailable().Subscribe(
       [this](bool isAvailable) { _notificationIcon->SetActive(isAvailable); });
-  _rxDisposables += state.RxIsPurchased().Subscribe([this](bool) { OnMonthlyCardStateChanged(); });
-  _rxDisposables += state.RxIsAvailableForPurchase().SubscribeToChanges([this](bool) { OnMonthlyCardStateChanged(); });
-  _rxDisposables +=
+  _subscriptions += state.RxIsPurchased().Subscribe([this](bool) { OnMonthlyCardStateChanged(); });
+  _subscriptions += state.RxIsAvailableForPurchase().SubscribeToChanges([this](bool) { OnMonthlyCardStateChanged(); });
+  _subscriptions +=
       state.RxIsDiscountActive().Subscribe([this](bool isActive) { OMonthlyCardDiscountStateChanged(isActive); });
-  _rxDisposables += state.ObsDiscountTimerTextChanged().Subscribe(
+  _subscriptions += state.ObsDiscountTimerTextChanged().Subscribe(
       [this](const std::string& text) { _discountTimerText->SetText(text); });
 }
 
-void InappMonthlyCardHudButtonController::Dispose() { _rxDisposables.Clear(); }
+void InappMonthlyCardHudButtonController::Dispose() { _subscriptions.Clear(); }
 
 void InappMonthlyCardHudButtonController::OnMonthlyCardStateChanged() {
   const IReadOnlyInappMonthlyCardState& state = _monthlyCardManager->State();

@@ -51,11 +51,11 @@ void InappMonthlyCardManager::Construct(
 
 void InappMonthlyCardManager::Initialize() {
   if (const auto* condition = _config->Condition())
-    _rxDisposables += _gameConditionsController->ObserveCondition(*condition).Subscribe([this](bool isCompleted) {
+    _subscriptions += _gameConditionsController->ObserveCondition(*condition).Subscribe([this](bool isCompleted) {
       _isAvailable = isCompleted;
     });
   OnJournalChanged();
-  _rxDisposables += _journal->Changed().Subscribe([this] { OnJournalChanged(); });
+  _subscriptions += _journal->Changed().Subscribe([this] { OnJournalChanged(); });
 
   if (IsBought() && GetCardExpireTimeLeft() <= TimeSpan()) {
     OnCardExpired();
@@ -64,21 +64,21 @@ void InappMonthlyCardManager::Initialize() {
     TryStartCardLifeTimer();
     TryStartDailyRewardTimer();
   }
-  _rxDisposables += _isAvailable.Subscribe([this](bool) {
+  _subscriptions += _isAvailable.Subscribe([this](bool) {
     if (!IsBought()) OnNewMonthlyCardAvailableForPurchase();
   });
-  _rxDisposables += _commonProfile->InterVideoCounter.SubscribeToChanges([this](int) { OnInterstitialShown(); });
-  _rxDisposables +=
+  _subscriptions += _commonProfile->InterVideoCounter.SubscribeToChanges([this](int) { OnInterstitialShown(); });
+  _subscriptions +=
       _cardPurchaseHandler->OnPurchased().Subscribe([this](const PurchaseInfo& purchase) { OnBuySucceeded(purchase); });
   if (const auto cached = _cardPurchaseHandler->PopCachedPurchaseInfo()) OnBuySucceeded(*cached);
 }
 
 void InappMonthlyCardManager::Dispose() {
-  _rxDisposables.Dispose();
+  _subscriptions.Dispose();
   _state->Dispose();
-  _dailyRewardTimerDisposable.Dispose();
-  _cardLifeTimerDisposable.Dispose();
-  _discountTimerDisposable.Dispose();
+  _dailyRewardTimerSubscription.Dispose();
+  _cardLifeTimerSubscription.Dispose();
+  _discountTimerSubscription.Dispose();
 }
 
 Decimal InappMonthlyCardManager::GetIncomeBonusPercent(ConsumableCurrencyTypes currencyType) const {
@@ -124,14 +124,14 @@ void InappMonthlyCardManager::UpdateCardState() {
 }
 
 void InappMonthlyCardManager::TryStartCardLifeTimer() {
-  if (_cardLifeTimerDisposable)
+  if (_cardLifeTimerSubscription)
     return CoreLogger::LogError(Tag, "Cannot start new card life timer while another is still active!");
   if (!IsBought()) return;
-  _cardLifeTimerDisposable = _inGameTimer->StartTimer(
+  _cardLifeTimerSubscription = _inGameTimer->StartTimer(
       SecondsOf(GetCardExpireTimeLeft()),
       [this] {
-        _cardLifeTimerDisposable.Dispose();
-        _dailyRewardTimerDisposable.Dispose();
+        _cardLifeTimerSubscription.Dispose();
+        _dailyRewardTimerSubscription.Dispose();
         OnCardExpired();
       },
       [this](const std::string& text) {
@@ -140,16 +140,16 @@ void InappMonthlyCardManager::TryStartCardLifeTimer() {
 }
 
 void InappMonthlyCardManager::TryStartDailyRewardTimer() {
-  if (_dailyRewardTimerDisposable)
+  if (_dailyRewardTimerSubscription)
     return CoreLogger::LogError(Tag, "Cannot start new daily reward timer while another is still active!");
   if (!IsBought() || _state->IsLastRewardClaimed()) return;
   const DateTime now = InternetTime::ServerNow();
   const DateTime target = std::min(now.Date() + TimeSpan::FromDays(1), GetCardExpireDate());
   // The timer can end just before the clock reaches the target, and then restarts; the minimum limits how often.
-  _dailyRewardTimerDisposable = _inGameTimer->StartTimer(
+  _dailyRewardTimerSubscription = _inGameTimer->StartTimer(
       std::max(SecondsOf(target - now), 1.0f),
       [this] {
-        _dailyRewardTimerDisposable.Dispose();
+        _dailyRewardTimerSubscription.Dispose();
         UpdateCardState();
         TryStartDailyRewardTimer();
       },
@@ -165,7 +165,7 @@ void InappMonthlyCardManager::ClaimDailyReward() {
   _currencyStorage->AddCurrency(ConsumableCurrencyTypes::Crystals, _state->CurrentDailyReward(),
                                 {"Collect month card daily reward", Format("reward_{0}", index + 1)});
   UpdateCardState();
-  if (_state->IsLastRewardClaimed()) _dailyRewardTimerDisposable.Dispose();
+  if (_state->IsLastRewardClaimed()) _dailyRewardTimerSubscription.Dispose();
 }
 
 void InappMonthlyCardManager::OnCardExpired() {
@@ -209,12 +209,12 @@ void InappMonthlyCardManager::ActivateDiscount() {
 }
 
 void InappMonthlyCardManager::StartDiscountTimer(float seconds) {
-  if (_discountTimerDisposable)
+  if (_discountTimerSubscription)
     return CoreLogger::LogError(Tag, "Cannot start new discount timer while another is still active!");
-  _discountTimerDisposable = _inGameTimer->StartTimer(
+  _discountTimerSubscription = _inGameTimer->StartTimer(
       seconds,
       [this] {
-        _discountTimerDisposable.Dispose();
+        _discountTimerSubscription.Dispose();
         _state->UpdateDiscountOnly(false);
         UpdatePopup();
       },
@@ -236,10 +236,10 @@ void InappMonthlyCardManager::OnJournalChanged() {
 
 void InappMonthlyCardManager::OnBuySucceeded(const PurchaseInfo& purchaseInfo) {
   _currencyStorage->FireCachedCurrencyChanges(ConsumableCurrencyTypes::Crystals);
-  _discountTimerDisposable.Dispose();
+  _discountTimerSubscription.Dispose();
   // Initialize has started these already if the card was granted before this module opened.
-  _cardLifeTimerDisposable.Dispose();
-  _dailyRewardTimerDisposable.Dispose();
+  _cardLifeTimerSubscription.Dispose();
+  _dailyRewardTimerSubscription.Dispose();
   UpdateCardState();
   TryStartCardLifeTimer();
   TryStartDailyRewardTimer();

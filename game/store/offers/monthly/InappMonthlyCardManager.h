@@ -86,11 +86,11 @@ class InappMonthlyCardManager : public Object, public IIncomeBonusProvider, publ
 
   Property<bool> _isAvailable;  // mirrors the condition, which the controller releases once it is complete
   std::optional<InappMonthlyCardState> _state;
-  Subscriptions _rxDisposables;
+  Subscriptions _subscriptions;
   int _shownInterstitialsCountBeforeReminder = 0;
-  Subscription _cardLifeTimerDisposable;
-  Subscription _dailyRewardTimerDisposable;
-  Subscription _discountTimerDisposable;
+  Subscription _cardLifeTimerSubscription;
+  Subscription _dailyRewardTimerSubscription;
+  Subscription _discountTimerSubscription;
 };
 
 }  // namespace Tidewell

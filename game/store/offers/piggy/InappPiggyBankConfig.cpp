@@ -5,17 +5,17 @@
 namespace Tidewell {
 
 void InappPiggyBankConfig::ActivityReward::DescribeFields(FieldList<ActivityReward>& f) {
-  FIELD(ActivityType).Name("_activityType").Required();
-  FIELD(CrystalsAmount).Name("_crystalsAmount").Range(0, 1e6);
+  CONFIG_FIELD(ActivityType).Required();
+  CONFIG_FIELD(CrystalsAmount).Range(0, 1e6);
 }
 
 void InappPiggyBankConfig::DescribeFields(FieldList<InappPiggyBankConfig>& f) {
-  FIELD(ProductName).Name("_productName").Required().Tip("a ProductName of Configs/InAppConfig.json");
-  FIELD(Condition).Name("_condition");
-  FIELD(LifeTimeHours).Name("_lifeTimeHours").Range(0.001, 10000);
+  CONFIG_FIELD(ProductName).Required().Tip("a ProductName of Configs/InAppConfig.json");
+  CONFIG_FIELD(Condition);
+  CONFIG_FIELD(LifeTimeHours).Range(0.001, 10000);
   FIELD(UIBonusPercent).Name("_uiBonusPercent").Range(0, 10000).Tip("only shown");
-  FIELD(PurchaseAreaBuyReward).Name("_purchaseAreaBuyReward").Range(0, 1e6).Tip("crystals");
-  FIELD(ActivitiesRewards).Name("_activitiesRewards").Tip("one for each kind of event");
+  CONFIG_FIELD(PurchaseAreaBuyReward).Range(0, 1e6).Tip("crystals");
+  CONFIG_FIELD(ActivitiesRewards).Tip("one for each kind of event");
 }
 
 int InappPiggyBankConfig::GetActivityReward(ActivityTypes activityType) const {

@@ -43,7 +43,7 @@ void InappPiggyBankManager::Construct(
 }
 
 void InappPiggyBankManager::Initialize() {
-  _lifecycleDisposables += _purchaseHandler->OnPurchased().Subscribe([this] {
+  _subscriptions += _purchaseHandler->OnPurchased().Subscribe([this] {
     // The opening popup has covered it so far, and may have closed because the module is unloading.
     if (Panel* popup = _popupLoader->GetPanel()) popup->SetInstantHide(true);
     StopPiggyBankLogic();
@@ -51,23 +51,23 @@ void InappPiggyBankManager::Initialize() {
 }
 
 void InappPiggyBankManager::Begin() {
-  _lifecycleDisposables += WaitForGameScreenToBeShown(*_gameScreenLoader, [this] {
+  _subscriptions += WaitForGameScreenToBeShown(*_gameScreenLoader, [this] {
     HudButton()->SetClickCallback([this] { ShowPiggyBankPopup().Forget(); });
     UpdateHudButton();
   });
   if (_profileData->IsCompleted || !CacheProductData()) return;
   if (_profileData->ActivatedDate) return StartPiggyBankLogic();
-  _lifecycleDisposables +=
+  _subscriptions +=
       WhenTrue(_conditionsController->ObserveCondition(_config->Condition), [this] { ActivateNewPiggyBank(); });
 }
 
 void InappPiggyBankManager::Dispose() {
-  _logicDisposables.reset();
-  _lifecycleDisposables.Dispose();
+  _logicSubscriptions.reset();
+  _subscriptions.Dispose();
 }
 
 // The countdown keeps running between the grant and the end of the opening popup.
-bool InappPiggyBankManager::IsOpen() const { return _logicDisposables && !_profileData->IsCompleted; }
+bool InappPiggyBankManager::IsOpen() const { return _logicSubscriptions && !_profileData->IsCompleted; }
 
 bool InappPiggyBankManager::CacheProductData() {
   constexpr const char* Tag = "InappPiggyBankManager";
@@ -96,7 +96,7 @@ void InappPiggyBankManager::StartPiggyBankLogic() {
   // A bank that holds more than a lowered capacity would never count as full.
   _profileData->CurrentFill = std::min(_profileData->CurrentFill, _productCrystalsReward);
 
-  Subscriptions& logic = _logicDisposables.emplace();
+  Subscriptions& logic = _logicSubscriptions.emplace();
   logic += _activitiesManager->ObsActivitySuccessfullyCompleted().Subscribe(
       [this](ActivityTypes type) { TryFillPiggyBank(_config->GetActivityReward(type)); });
   logic += _purchaseAreaBoughtObservable->ObsPurchaseAreaBought().Subscribe(
@@ -111,7 +111,7 @@ void InappPiggyBankManager::StartPiggyBankLogic() {
 
 // The record stays as it is: its date keeps an expired bank from opening again.
 void InappPiggyBankManager::StopPiggyBankLogic() {
-  _logicDisposables.reset();
+  _logicSubscriptions.reset();
   UpdateHudButton();
   HideIfLoaded(*_popupLoader);
 }

@@ -62,26 +62,26 @@ void InappPiggyBankPopup::Configure(const InappPiggyBankConfig& config, const Pr
 // ---- opening the bank
 
 void PiggyBankOpenAnimationConfig::DescribeFields(FieldList<PiggyBankOpenAnimationConfig>& f) {
-  FIELD(PiggyBankStartScale).Name("_piggyBankStartScale").Range(0, 10);
-  FIELD(PiggyBankTargetScale).Name("_piggyBankTargetScale").Range(0, 10);
-  FIELD(PiggyBankScaleDuration).Name("_piggyBankScaleDuration").Range(0, 10);
-  FIELD(PiggyBankScaleEase).Name("_piggyBankScaleEase");
-  FIELD(PiggyBankOpenAddScale).Name("_piggyBankOpenAddScale");
-  FIELD(PiggyBankOpenDuration).Name("_piggyBankOpenDuration").Range(0, 10);
-  FIELD(PiggyBankOpenVibrato).Name("_piggyBankOpenVibrato").Range(1, 100);
-  FIELD(PiggyBankOpenElasticity).Name("_piggyBankOpenElasticity").Range(0, 1);
-  FIELD(PiggyBankStartAlpha).Name("_piggyBankStartAlpha").Range(0, 1);
-  FIELD(PiggyBankTargetAlpha).Name("_piggyBankTargetAlpha").Range(0, 1);
-  FIELD(PiggyBankAlphaDuration).Name("_piggyBankAlphaDuration").Range(0, 10);
-  FIELD(PiggyBankAlphaEase).Name("_piggyBankAlphaEase");
-  FIELD(CrystalsStartScale).Name("_crystalsStartScale").Range(0, 10);
-  FIELD(CrystalsTargetScale).Name("_crystalsTargetScale").Range(0, 10);
-  FIELD(CrystalsScaleDuration).Name("_crystalsScaleDuration").Range(0, 10);
-  FIELD(CrystalsScaleEase).Name("_crystalsScaleEase");
-  FIELD(CrystalsStartAlpha).Name("_crystalsStartAlpha").Range(0, 1);
-  FIELD(CrystalsTargetAlpha).Name("_crystalsTargetAlpha").Range(0, 1);
-  FIELD(CrystalsAlphaDuration).Name("_crystalsAlphaDuration").Range(0, 10);
-  FIELD(CrystalsAlphaEase).Name("_crystalsAlphaEase");
+  CONFIG_FIELD(PiggyBankStartScale).Range(0, 10);
+  CONFIG_FIELD(PiggyBankTargetScale).Range(0, 10);
+  CONFIG_FIELD(PiggyBankScaleDuration).Range(0, 10);
+  CONFIG_FIELD(PiggyBankScaleEase);
+  CONFIG_FIELD(PiggyBankOpenAddScale);
+  CONFIG_FIELD(PiggyBankOpenDuration).Range(0, 10);
+  CONFIG_FIELD(PiggyBankOpenVibrato).Range(1, 100);
+  CONFIG_FIELD(PiggyBankOpenElasticity).Range(0, 1);
+  CONFIG_FIELD(PiggyBankStartAlpha).Range(0, 1);
+  CONFIG_FIELD(PiggyBankTargetAlpha).Range(0, 1);
+  CONFIG_FIELD(PiggyBankAlphaDuration).Range(0, 10);
+  CONFIG_FIELD(PiggyBankAlphaEase);
+  CONFIG_FIELD(CrystalsStartScale).Range(0, 10);
+  CONFIG_FIELD(CrystalsTargetScale).Range(0, 10);
+  CONFIG_FIELD(CrystalsScaleDuration).Range(0, 10);
+  CONFIG_FIELD(CrystalsScaleEase);
+  CONFIG_FIELD(CrystalsStartAlpha).Range(0, 1);
+  CONFIG_FIELD(CrystalsTargetAlpha).Range(0, 1);
+  CONFIG_FIELD(CrystalsAlphaDuration).Range(0, 10);
+  CONFIG_FIELD(CrystalsAlphaEase);
 }
 
 void InappPiggyBankOpenPopup::DescribeFields(FieldList<InappPiggyBankOpenPopup>& f) {

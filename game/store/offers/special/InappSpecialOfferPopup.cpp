@@ -13,8 +13,8 @@
 namespace Tidewell {
 
 void InappSpecialOfferPopup::LayoutIdElement::DescribeFields(FieldList<LayoutIdElement>& f) {
-  FIELD(Id).Name("_id");
-  FIELD(Element).Name("_element").Required();
+  CONFIG_FIELD(Id);
+  CONFIG_FIELD(Element).Required();
 }
 
 void InappSpecialOfferPopup::DescribeFields(FieldList<InappSpecialOfferPopup>& f) {

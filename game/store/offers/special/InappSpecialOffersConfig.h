@@ -29,7 +29,7 @@ struct InappSpecialOfferConfigData {
 };
 
 struct InappSpecialOffersConfig {
-  FIELDS(InappSpecialOffersConfig);
+  FIELDS(InappSpecialOffersConfig) { CONFIG_FIELD(SpecialOffersData); }
   // The save names an offer by its index, so add new ones at the end.
   std::vector<InappSpecialOfferConfigData> SpecialOffersData;
 };

@@ -226,7 +226,7 @@ TEST_F(AnimalYardTest, CountUpgradeIsNamedAfterTheAnimal) {
   defaults.Construct(Assets::Load<GalleryUpgradeTypeViewsConfig>("data/GalleryUpgradeTypeViewsConfig.json"));
   const auto& animals = container->Get<AnimalCountUpgradeTypeViewsConfig>();
   const AnimalYardUpgradeElementViewProvider cows(defaults, animals, "Cow"), yaks(defaults, animals, "Yak");
-  EXPECT_EQ(cows.GetViewDataFor(AnimalYardAnimalsCount)->UpgradeDisplayName(), "Cows");
+  EXPECT_EQ(cows.GetViewDataFor(AnimalYardAnimalsCount)->UpgradeDisplayName, "Cows");
   EXPECT_EQ(cows.GetViewDataFor(AnimalYardAnimalsWalkTime), defaults.GetViewDataFor(AnimalYardAnimalsWalkTime));
   EXPECT_EQ(yaks.GetViewDataFor(AnimalYardAnimalsCount), nullptr);
   EXPECT_THAT(problems, Contains(HasSubstr("Cannot get view data for Yak animal config")));

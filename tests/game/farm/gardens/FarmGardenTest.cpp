@@ -36,7 +36,7 @@ class FarmGardenTest : public TestFarm {
   void OpenFarm() {
     zone = TemplateRef<FarmGardenZone>("templates/farm/Field").Instantiate(*container);
     std::vector<const IStateData*> states;
-    for (auto& state : Assets::Load<FarmPlantConfig>("data/farms/plants/Wheat.json").GardenStatesData())
+    for (auto& state : Assets::Load<FarmPlantConfig>("data/farms/plants/Wheat.json").GardenStatesData)
       states.push_back(state.get());
     const FarmGardenZone::Services services{container->Get<FarmGardenStatesFactory>(),
                                             container->Get<StorageProviderHelper>(),

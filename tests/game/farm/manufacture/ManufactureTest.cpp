@@ -61,7 +61,7 @@ class ManufactureTest : public TestFarm {
                             life);
   }
   void Upgrade(GalleryUpgradeType type, int level) {
-    (*progress.GalleriesProgress.Find(config->Id()))->UpgradesProgress[type] = level;
+    (*progress.GalleriesProgress.Find(config->Id))->UpgradesProgress[type] = level;
   }
   void StandAt(const IWorkerInteractObject& object, double seconds) {
     player.Owner().SetPosition(object.GetWorkerInteractionPoint().Position());
@@ -125,29 +125,29 @@ TEST_F(ManufactureTest, OnlyAFullSourceShowsTheFirstMesh) {
 
 TEST_F(ManufactureTest, WorkedSourceFillsTheStorageThenHidesAndRefills) {
   Start();
-  const ManufactureProductSourceConfigData& source = config->ProductSourcesConfigData();
+  const ManufactureProductSourceConfigData& source = config->ProductSourcesConfigData;
   StandAt(Source(), 0);
   for (int frames = 0; Source().CurrentCapacity() > 0 && frames < 5000; ++frames) Advance(Frame);
   Leave();
   Advance(0.4);
-  EXPECT_EQ(Raw(), source.MaxFillCapacity());
+  EXPECT_EQ(Raw(), source.MaxFillCapacity);
   EXPECT_EQ(player.ProductsHolder().ProductsCount(), 0);
   EXPECT_FALSE(SourceBody().IsActive());
 
-  Advance(source.RefillTimeSeconds() - 1);
+  Advance(source.RefillTimeSeconds - 1);
   EXPECT_EQ(Source().CurrentCapacity(), 0);
   Advance(1);
-  EXPECT_EQ(Source().CurrentCapacity(), source.MaxFillCapacity());
+  EXPECT_EQ(Source().CurrentCapacity(), source.MaxFillCapacity);
   EXPECT_TRUE(SourceBody().IsActive());
   EXPECT_NEAR(SourceBody().LocalScale().x, 1, 0.001);
 }
 
 TEST_F(ManufactureTest, SourceGivesNothingToAPlayerWhoLeavesEarlyOrCarriesSomething) {
   Start();
-  const ManufactureProductSourceConfigData& source = config->ProductSourcesConfigData();
+  const ManufactureProductSourceConfigData& source = config->ProductSourcesConfigData;
   const ModelView& look = *SourceBody().Get<ModelView>();
   const std::string fullMesh = look.ModelName();
-  StandAt(Source(), source.DelayBeforeChangeMesh() + 0.15);
+  StandAt(Source(), source.DelayBeforeChangeMesh + 0.15);
   EXPECT_NE(look.ModelName(), fullMesh);
   Leave();
   EXPECT_EQ(look.ModelName(), fullMesh);
@@ -161,7 +161,7 @@ TEST_F(ManufactureTest, LoadedProductsAreConvertedAndTheRestStaysLoaded) {
   Start();
   stats.Capacity = 7;
   for (int i = 0; i < 7; ++i) player.ProductsHolder().AddProduct("Products/Apple");
-  StandAt(Zone(), 4 + 2 * config->ConverterConfigData().ProductionTimeSeconds());
+  StandAt(Zone(), 4 + 2 * config->ConverterConfigData.ProductionTimeSeconds);
   EXPECT_EQ(Outcome(), 2);
   EXPECT_EQ(progress.InteractiveObjectsFillStates["Farm1/JuicePress_converter_1_load_zone"], 1);
   EXPECT_FALSE(manufacture->Converters()[0]->IsConversionInProcess());
@@ -171,7 +171,7 @@ TEST_F(ManufactureTest, UpgradeActivatesTheNextConverterAndLeavesTheFirstRunning
   progress.InteractiveObjectsFillStates["Farm1/JuicePress_converter_1_load_zone"] = 3;
   progress.InteractiveObjectsFillStates["Farm1/JuicePress_converter_2_load_zone"] = 3;
   Start();
-  const float seconds = config->ConverterConfigData().ProductionTimeSeconds();
+  const float seconds = config->ConverterConfigData.ProductionTimeSeconds;
   EXPECT_EQ(manufacture->Converters().size(), 1u);
   Advance(seconds / 2);
 
@@ -208,7 +208,7 @@ TEST_P(ShippedManufacture, TwoWorkersRunTheChainWithoutLosingAProduct) {
         [&, full = source->CurrentCapacity().Get()](int left) { taken += left < full; });
   Upgrade(GalleryUpgradeType::ManufactureConvertersCount, 2);
   Upgrade(GalleryUpgradeType::WorkersCount, 2);
-  const int perOutcome = config->ConverterRecipe().RequiredProduct().Count();
+  const int perOutcome = config->ConverterRecipe.RequiredProduct().Count();
   const auto present = [&] {
     int count = Raw() + Outcome() * perOutcome;
     for (const auto* converter : manufacture->Converters())

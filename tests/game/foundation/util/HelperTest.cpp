@@ -105,7 +105,7 @@ TEST_F(HelperTests, DisposingTheBlinkClearsTheColour) {
   gone->Add<ModelView>();
   MaterialBlinkVfxData data;  // defaults: white, one second per blink
   auto blinking = New<MaterialBlinkVfxController>(data, std::vector{object.Get(), gone.Get()});
-  EXPECT_EQ(view.Blink(), data.StartColor());
+  EXPECT_EQ(view.Blink(), data.StartColor);
   gone->Destroy();
   Advance(0.3);
   blinking->Dispose();

@@ -72,7 +72,7 @@ TEST_F(SceneHelperTests, LookAtCameraOnStartSetsTheWorldRotationOnce) {
   sign->SetParent(building.Get(), false);
   sign->Add<LookAtCameraOnStart>();
   const glm::vec3 towardsCamera =
-      glm::quat(glm::radians(LookAtCameraConfig().LookAtCameraRotation())) * glm::vec3(0, 0, 1);
+      glm::quat(glm::radians(LookAtCameraConfig().LookAtCameraRotation)) * glm::vec3(0, 0, 1);
 
   Advance(0.1);
   EXPECT_NEAR(glm::distance(sign->Forward(), towardsCamera), 0, 1e-4);

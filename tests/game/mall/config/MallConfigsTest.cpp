@@ -87,7 +87,7 @@ TEST(MallLevelsConfigTest, LayoutIsFoundByItsNumberWhateverItsPlace) {
       Authored<MallLevelsConfig>(R"({"_mallZones": [{"_levelNumber": 1}, {"_levelNumber": 5}, {"_levelNumber": 2}]})");
   const LogLines log;
 
-  EXPECT_EQ(levels.GetMallZonesModelByLevel(2)->LevelNumber(), 2);
+  EXPECT_EQ(levels.GetMallZonesModelByLevel(2)->LevelNumber, 2);
   EXPECT_FALSE(levels.GetMallZonesModelByLevel(3));
   EXPECT_FALSE(levels.GetMallZonesModelByLevel(5));
   EXPECT_THAT(log.Get(), ElementsAre("Level with the number 3 isn't presented in the configured levels.",

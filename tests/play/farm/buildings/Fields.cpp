@@ -80,7 +80,7 @@ class FieldsRoutine : public Routine {
 class FieldsAccount : public Account {
  public:
   explicit FieldsAccount(Ledger& ledger) : Account(ledger) {
-    const int batch = _view.Configs->FarmGalleryConfig().WaterGeneratorConfigData().OutcomeProductCount();
+    const int batch = _view.Configs->FarmGalleryConfig().WaterGeneratorConfigData().OutcomeProductCount;
     // Water that is put back arrives one unit at a time; only a full batch comes from the well.
     if (auto* pile = _view.PileOf(_view.WaterId(), 0)) {
       _pumped = pile->FillState().SubscribeToChanges([this, batch, before = pile->FillState().Get()](int now) mutable {
@@ -114,7 +114,7 @@ class FieldsAccount : public Account {
   const IGalleryUpgradesConfigData* FindUpgrades(const std::string& galleryId) const override {
     for (auto* area : _view.All<FarmGardenZonePurchaseArea>())
       if (area->PurchasableObjectId() == galleryId)
-        return &_view.Configs->FarmGalleryConfig().GetGardenZoneConfigData(galleryId)->UpgradesConfigData();
+        return &_view.Configs->FarmGalleryConfig().GetGardenZoneConfigData(galleryId)->UpgradesConfigData;
     return nullptr;
   }
 

@@ -90,7 +90,7 @@ class HotelAccount : public Account {
 
   const IGalleryUpgradesConfigData* FindUpgrades(const std::string& galleryId) const override {
     const HotelGalleryConfig& config = _view.Configs->HotelGalleryConfig();
-    if (galleryId == HotelGallery::PROGRESS_ID) return &config.UpgradesConfigData();
+    if (galleryId == HotelGallery::PROGRESS_ID) return &config.UpgradesConfigData;
     const HotelHomeConfigData* home = config.FindHome(galleryId);
     return home ? &home->UpgradesConfigData() : nullptr;
   }

@@ -113,7 +113,7 @@ class ManufacturesAccount : public Account {
 
   const IGalleryUpgradesConfigData* FindUpgrades(const std::string& galleryId) const override {
     const ManufactureConfigData* config = ConfigOf(galleryId);
-    return config ? &config->UpgradesConfigData() : nullptr;
+    return config ? &config->UpgradesConfigData : nullptr;
   }
 
  private:
@@ -133,11 +133,11 @@ class ManufacturesAccount : public Account {
   }
 
   void WatchManufacture(const Manufacture& manufacture, const ManufactureConfigData& config) {
-    const std::string& raw = config.ConverterRecipe().RequiredProduct().ProductId();
+    const std::string& raw = config.ConverterRecipe.RequiredProduct().ProductId();
     for (const auto& source : manufacture.ProductSources()) {
       if (!_watched.insert(source.Get()).second) continue;
       _subscriptions += source->CurrentCapacity().SubscribeToChanges(
-          [this, &raw, full = config.ProductSourcesConfigData().MaxFillCapacity()](int left) {
+          [this, &raw, full = config.ProductSourcesConfigData.MaxFillCapacity](int left) {
             _ledger.BookOf(raw).Made += left < full;
           });
     }
@@ -154,9 +154,9 @@ class ManufacturesAccount : public Account {
   }
 
   void WatchConverter(const ManufactureConverter& converter, int number, const ManufactureConfigData& config) {
-    const ManufactureConverterProductRecipe& recipe = config.ConverterRecipe();
-    const auto start = _view.Progress->ConvertersPendingModifications[Format("{0}_converter_{1}", config.Id(), number)]
-                           .ModificationTime;
+    const ManufactureConverterProductRecipe& recipe = config.ConverterRecipe;
+    const auto start =
+        _view.Progress->ConvertersPendingModifications[Format("{0}_converter_{1}", config.Id, number)].ModificationTime;
     const auto [entry, isNew] = _converters.try_emplace(&converter, ConverterState{&recipe.RequiredProduct(), start});
     if (isNew)
       _subscriptions +=

@@ -81,7 +81,7 @@ class MarketAccount : public Account {
       Ledger::Count(customer->ProductsHolder(), goods);
       for (auto& [product, count] : goods) {
         _ledger.BookOf(product).Sold += count;
-        _ledger.Earn(count * _view.Configs->ProductsConfig().TryGetProductInfoById(product)->Cost());
+        _ledger.Earn(count * _view.Configs->ProductsConfig().TryGetProductInfoById(product)->Cost);
       }
     }
     _customers = std::move(queueing);
@@ -93,7 +93,7 @@ class MarketAccount : public Account {
   }
 
   const IGalleryUpgradesConfigData* FindUpgrades(const std::string& galleryId) const override {
-    return galleryId == MarketGallery::PROGRESS_ID ? &_view.Configs->MarketGalleryConfig().UpgradesConfig() : nullptr;
+    return galleryId == MarketGallery::PROGRESS_ID ? &_view.Configs->MarketGalleryConfig().UpgradesConfig : nullptr;
   }
 
  private:

@@ -75,12 +75,12 @@ class PurchaseAreasAccount : public Account {
   void CountGoods(Goods& goods) const override {
     const auto& objects = _view.Configs->PurchasableObjectsConfig();
     for (auto& object : objects.PurchasableObjects()) {
-      for (auto& cost : object.CostData().ProductCosts()) {
+      for (auto& cost : object.CostData().ProductCosts) {
         const std::string id = objects.GetFullName(object);
         if (_view.Progress->RxBoughtObjects.Contains(id))
-          goods[cost.ProductId()] += cost.Amount();
+          goods[cost.ProductId] += cost.Amount;
         else if (const auto* owed = _view.Progress->ObjectsPurchaseProgress.Find(id))
-          goods[cost.ProductId()] += cost.Amount() - *owed->CurrentProductsCost.Find(cost.ProductId());
+          goods[cost.ProductId] += cost.Amount - *owed->CurrentProductsCost.Find(cost.ProductId);
       }
     }
   }

@@ -133,7 +133,7 @@ class YardsAccount : public Account {
   const IGalleryUpgradesConfigData* FindUpgrades(const std::string& galleryId) const override {
     for (auto* area : _view.All<AnimalYardPurchaseArea>())
       if (area->PurchasableObjectId() == galleryId)
-        return &_view.Configs->FarmGalleryConfig().GetAnimalYardConfigData(galleryId)->UpgradesConfigData();
+        return &_view.Configs->FarmGalleryConfig().GetAnimalYardConfigData(galleryId)->UpgradesConfigData;
     return nullptr;
   }
 
@@ -151,7 +151,7 @@ class YardsAccount : public Account {
       if (const auto* meal = dynamic_cast<const AnimalEatingStateData*>(state)) {
         const Trough& trough =
             dynamic_cast<const AnimalDrinkingStateData*>(state) ? animal.WaterContainer() : animal.FoodContainer();
-        _ledger.BookOf(trough.ProductId()).Used += meal->RequiredProductCount();
+        _ledger.BookOf(trough.ProductId()).Used += meal->RequiredProductCount;
       }
       return;
     }

@@ -1,7 +1,0 @@
-#include "framework/ui/Spinning.h"
-
-namespace Zolt::Core {
-
-void Spinning::DescribeFields(FieldList<Spinning>& f) { FIELD(_degreesPerSecond); }
-
-}  // namespace Zolt::Core
