@@ -28,7 +28,7 @@ void CurrencyStorage::Construct(IModuleHistory& moduleHistory, CurrencyProfile& 
 
 void CurrencyStorage::Initialize() {
   _moduleLoaded = _moduleHistory->OnModuleLoaded().Subscribe(
-      [this](Container* module) { _shopManager = module->TryGet<ICrystalsShop>(); });
+      [this](Container* module) { _crystalsShop = module->TryGet<ICrystalsShop>(); });
 }
 
 void CurrencyStorage::Dispose() {
@@ -149,7 +149,7 @@ void CurrencyStorage::AddCurrencyChangeInfoToCache(const ResourceChangeInfo& cha
 
 Task<bool> CurrencyStorage::TryOpenShopForBuyCurrency(ConsumableCurrencyTypes type) {
   constexpr const char* Key = "TryOpenShopForBuyCurrency";
-  if (!_shopManager) {
+  if (!_crystalsShop) {
     CoreLogger::Warning(Key, "There is no store manager: the container of the module has none");
     co_return false;
   }
@@ -157,7 +157,7 @@ Task<bool> CurrencyStorage::TryOpenShopForBuyCurrency(ConsumableCurrencyTypes ty
     CoreLogger::Warning(Key, Format("No type {0} presented in switch case.", type));
     co_return false;
   }
-  co_await _shopManager->OpenCrystalsShopAndWaitForClose();
+  co_await _crystalsShop->OpenCrystalsShopAndWaitForClose();
   co_return true;
 }
 

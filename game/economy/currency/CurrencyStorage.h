@@ -66,7 +66,7 @@ class CurrencyStorage : public Object, public IInitializable, public IDisposable
   CommonProfile* _commonProfile = nullptr;
   AnalyticsService* _analyticsService = nullptr;
   Subject<ResourceChangeInfo> _rxCurrencyChanged;
-  Weak<ICrystalsShop> _shopManager;  // from the module loaded last
+  Weak<ICrystalsShop> _crystalsShop;  // from the module loaded last
   std::map<ConsumableCurrencyTypes, ResourceChangeInfo> _cachedChanges;
   std::map<ConsumableCurrencyTypes, int> _draining;  // held by running CurrencyDrains
   Subscription _moduleLoaded;

@@ -9,6 +9,8 @@ struct IIncomeBonusProvider {
   virtual ~IIncomeBonusProvider() = default;
   // A fraction: 0.2 means that income is multiplied by 1.2.
   virtual Decimal GetIncomeBonusPercent(ConsumableCurrencyTypes currencyType) const = 0;
+  // Whether there is a bonus now. The fractions change only together with it.
+  virtual const Property<bool>& RxHasIncomeBonus() const = 0;
 };
 
 }  // namespace Tidewell

@@ -11,6 +11,10 @@ struct SceneObjectExtensions {
       if (object) object->SetActive(isActive);
     }
   }
+  // At once, from the last to the first.
+  static void DestroyChildren(SceneObject& parent) {
+    while (!parent.Children().empty()) Ref<SceneObject>(parent.Children().back())->DestroyNow();
+  }
 };
 
 }  // namespace Tidewell

@@ -2,6 +2,7 @@
 
 #include "framework/services/audio/AudioService.h"
 #include "framework/ui/PanelLoader.h"
+#include "game/economy/currency/IInappShop.h"
 #include "game/economy/stats/IPlayerUpgradesInfoProvider.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/config/ILevelConfigs.h"
@@ -10,9 +11,8 @@
 #include "game/mall/converters/PackingTableManager.h"
 #include "game/mall/managers/ManagersListeners.h"
 #include "game/mall/managers/ShopManager.h"
+#include "game/mall/popups/ManagerCardsStoragePopup.h"
 #include "game/mall/progression/PlayerSkins.h"
-#include "game/store/cards/ManagerCardsStoragePopup.h"
-#include "game/store/shop/InappShopManager.h"
 #include "game/ui/popups/PlayerCharacterPopup.h"
 
 namespace Tidewell {
@@ -27,19 +27,17 @@ void BaseMallBarButtonController::InitializeInternal() {
 
 // ---- store
 
-const Property<bool>& InappShopButtonController::UnlockSource() const {
-  return _inappShopManager->RxCanShowShopButton();
-}
+const Property<bool>& InappShopButtonController::UnlockSource() const { return _inappShop->RxCanShowShopButton(); }
 
 const BaseStaticConditionData* InappShopButtonController::UnlockCondition() const {
-  return &_inappShopManager->ActivationCondition();
+  return &_inappShop->ActivationCondition();
 }
 
 Subscription InappShopButtonController::TrackNotification() {
-  return _inappShopManager->RxActiveNotificationsCount().Subscribe([this](int count) { ShowNotification(count > 0); });
+  return _inappShop->RxActiveNotificationsCount().Subscribe([this](int count) { ShowNotification(count > 0); });
 }
 
-void InappShopButtonController::OnButtonClickedInternal() { _inappShopManager->OpenShop(InappShopCategory::None); }
+void InappShopButtonController::OnButtonClickedInternal() { _inappShop->OpenShop(InappShopCategory::None); }
 
 // ---- manager cards
 

@@ -10,7 +10,7 @@ class PanelLoader;
 namespace Tidewell {
 
 struct ILevelConfigs;
-class InappShopManager;
+struct IInappShop;
 struct IPlayerSkinsStateListener;
 struct IPlayerUpgradesInfoProvider;
 struct IShopManagersStateListener;
@@ -37,7 +37,7 @@ class InappShopButtonController : public BaseMallBarButtonController {
  public:
   FIELDS(InappShopButtonController) { f.Base<BottomBarButtonController>(); }
 
-  void Construct(InappShopManager& inappShopManager) { _inappShopManager = &inappShopManager; }
+  void Construct(IInappShop& inappShop) { _inappShop = &inappShop; }
 
  private:
   const Property<bool>& UnlockSource() const override;
@@ -45,7 +45,7 @@ class InappShopButtonController : public BaseMallBarButtonController {
   Subscription TrackNotification() override;
   void OnButtonClickedInternal() override;
 
-  InappShopManager* _inappShopManager = nullptr;
+  IInappShop* _inappShop = nullptr;
 };
 
 // Opens the manager cards. Its dot shows that a manager can level up.

@@ -7,6 +7,7 @@
 #include "framework/ui/PanelBindings.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/economy/currency/IInappShop.h"
 #include "game/economy/stats/IPlayerUpgradesInfoProvider.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/cameras/ICameraStateProvider.h"
@@ -15,18 +16,22 @@
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/config/PlayerSkinsConfig.h"
 #include "game/mall/hud/MallBarButtons.h"
+#include "game/mall/hud/OfferHudButtons.h"
 #include "game/mall/hud/OldGameScreen.h"
 #include "game/mall/hud/PlayerExpProgressBar.h"
 #include "game/mall/hud/UiPopupText.h"
+#include "game/mall/managers/CardManagersDistributor.h"
 #include "game/mall/managers/ManagerCardsStorage.h"
 #include "game/mall/managers/ManagersListeners.h"
 #include "game/mall/popups/BuyShopPopup.h"
 #include "game/mall/popups/LevelUpgradePopups.h"
+#include "game/mall/popups/ManagerCardsStoragePopup.h"
 #include "game/mall/popups/ManagerViews.h"
 #include "game/mall/popups/OldPlayerCharacterPopup.h"
 #include "game/mall/popups/PlayerExpLevelsScreen.h"
 #include "game/mall/popups/PlayerSkinsTab.h"
 #include "game/mall/popups/PriceOptionButton.h"
+#include "game/mall/popups/ShopManagerCardView.h"
 #include "game/mall/popups/StaffPopups.h"
 #include "game/mall/popups/StaffUpgradeElement.h"
 #include "game/mall/progression/PlayerExpRewards.h"
@@ -34,8 +39,6 @@
 #include "game/mall/progression/PriceOptionsHelper.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/stock/CurrencyShowMeManager.h"
-#include "game/store/cards/ManagerCardsStoragePopup.h"
-#include "game/store/shop/InappShopManager.h"
 #include "game/ui/hud/GameHud.h"
 #include "game/ui/hud/ILockHints.h"
 #include "game/ui/popups/SettingsPopup.h"
@@ -55,8 +58,10 @@ void AddMallScreensComponents() {
   ComponentRegister::Add<OldGameScreen, PlayerExpProgressBar, InappShopButtonController,
                          ManagerCardsStorageButtonController, OldPlayerCharacterButtonController, UiPopupText,
                          PriceOptionButton>();
+  ComponentRegister::Add<InappEndlessOffersHudButton, InappSpecialOfferHudButton, InappPiggyBankHudButton>();
   ComponentRegister::Add<BuyShopPopup, ShopPreview>();
   ComponentRegister::Add<StaffPopup, StockStaffPopup, StaffUpgradeElement, ShopManagerView, TableManagerView>();
+  ComponentRegister::Add<ManagerCardsStoragePopup, ShopManagerCardView>();
   ComponentRegister::Add<ShopLevelUpgradePopup, StockLevelUpgradePopup, ConverterUpgradePopup,
                          PackingTableConverterUpgradePopup>();
   ComponentRegister::Add<OldPlayerCharacterPopup, PlayerSkinsTab, SkinItemView>();
@@ -76,6 +81,7 @@ void InstallMallScreens(Container& container) {
   BindTemplate<PackingTableConverterUpgradePopup>(container, "PackingTableLevel");
   BindTemplate<PlayerCharacterPopup>(container, "PlayerCharacter");
   BindTemplate<PlayerExpLevelsScreen>(container, "LevelRewards");
+  BindTemplate<ManagerCardsStoragePopup>(container, "ManagersPopup");
 }
 
 }  // namespace Tidewell

@@ -7,14 +7,14 @@
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/player/PlayerCharacterStateReturnProduct.h"
 #include "game/economy/boosts/BuffGameScreenTimer.h"
+#include "game/economy/currency/IInappShop.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/foundation/util/WhenTrue.h"
+#include "game/mall/hud/OfferHudButtons.h"
 #include "game/mall/hud/PlayerExpProgressBar.h"
 #include "game/mall/hud/UiPopupText.h"
 #include "game/mall/stock/CurrencyShowMeManager.h"
-#include "game/store/offers/OfferHudButtons.h"
-#include "game/store/shop/InappShopManager.h"
 #include "game/ui/currency/ClickableCurrencyWidgets.h"
 #include "game/ui/hud/BottomBarPanel.h"
 #include "game/ui/popups/SettingsPopup.h"
@@ -43,13 +43,13 @@ void OldGameScreen::DescribeFields(FieldList<OldGameScreen>& f) {
   FIELD(_playerAnimationOffset).Tip("from the player's feet to where gained crystals start");
 }
 
-void OldGameScreen::Construct(AudioService& audioService, InappShopManager& inappShopManager,
+void OldGameScreen::Construct(AudioService& audioService, IInappShop& inappShop,
                               PanelLoader<SettingsPopup>& settingsPopupLoader,
                               ILazyPlayerInstanceProvider& lazyPlayerInstanceProvider,
                               WorldToUIConverter& worldToUIConverter, CurrencyShowMeManager& showMeManager,
                               ICameraStateProvider& cameraStateProvider, CancellationToken moduleLifetime) {
   _audioService = &audioService;
-  _inappShopManager = &inappShopManager;
+  _inappShop = &inappShop;
   _settingsPopupLoader = &settingsPopupLoader;
   _lazyPlayerInstanceProvider = &lazyPlayerInstanceProvider;
   _worldToUIConverter = &worldToUIConverter;
@@ -105,11 +105,10 @@ Task<> OldGameScreen::ShowSettingsPopupAsync() {
 }
 
 void OldGameScreen::OnShopButtonClicked() {
-  if (_inappShopManager->RxCanShowShopButton())
-    _inappShopManager->OpenShop(InappShopCategory::None);
+  if (_inappShop->RxCanShowShopButton())
+    _inappShop->OpenShop(InappShopCategory::None);
   else
-    _bottomBarPanel->ShowLockedTooltip(_inAppButtonPoint->Owner().Position(),
-                                       &_inappShopManager->ActivationCondition());
+    _bottomBarPanel->ShowLockedTooltip(_inAppButtonPoint->Owner().Position(), &_inappShop->ActivationCondition());
 }
 
 glm::vec3 OldGameScreen::GetStartFlyAnimationPosition() const {

@@ -23,7 +23,7 @@ struct ICameraStateProvider;
 struct ILazyPlayerInstanceProvider;
 class InappEndlessOffersHudButton;
 class InappPiggyBankHudButton;
-class InappShopManager;
+struct IInappShop;
 class InappSpecialOfferHudButton;
 class PlayerExpProgressBar;
 class SettingsPopup;
@@ -37,8 +37,7 @@ class OldGameScreen : public Panel, public INonBlockingPanel {
  public:
   FIELDS(OldGameScreen);
 
-  void Construct(AudioService& audioService, InappShopManager& inappShopManager,
-                 PanelLoader<SettingsPopup>& settingsPopupLoader,
+  void Construct(AudioService& audioService, IInappShop& inappShop, PanelLoader<SettingsPopup>& settingsPopupLoader,
                  ILazyPlayerInstanceProvider& lazyPlayerInstanceProvider, WorldToUIConverter& worldToUIConverter,
                  CurrencyShowMeManager& showMeManager, ICameraStateProvider& cameraStateProvider,
                  CancellationToken moduleLifetime);
@@ -95,7 +94,7 @@ class OldGameScreen : public Panel, public INonBlockingPanel {
   glm::vec3 _playerAnimationOffset{0};
 
   AudioService* _audioService = nullptr;
-  InappShopManager* _inappShopManager = nullptr;
+  IInappShop* _inappShop = nullptr;
   PanelLoader<SettingsPopup>* _settingsPopupLoader = nullptr;
   ILazyPlayerInstanceProvider* _lazyPlayerInstanceProvider = nullptr;
   const WorldToUIConverter* _worldToUIConverter = nullptr;

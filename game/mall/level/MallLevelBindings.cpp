@@ -9,7 +9,6 @@
 #include "framework/ui/PanelLoader.h"
 #include "game/ads/GameAdsBridge.h"
 #include "game/characters/npc/VisitorCharacterPositionManager.h"
-#include "game/characters/player/IPlayerStatsInfoProvider.h"
 #include "game/characters/player/PlayerSpawner.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/currency/CurrencyStorage.h"
@@ -42,10 +41,10 @@
 #include "game/mall/saves/CurrentShopProgressProfile.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/saves/StockProfile.h"
+#include "game/mall/shops/ShopBuilding.h"
 #include "game/mall/upgrades/ShopLevelUpgrader.h"
 #include "game/mall/upgrades/ShopLevelViews.h"
 #include "game/mall/upgrades/ShopVfxPlayer.h"
-#include "game/store/offers/monthly/InappMonthlyCardManager.h"
 
 namespace Tidewell {
 

@@ -6,7 +6,6 @@
 #include "game/characters/npc/IVisitorStandAccessoriesController.h"
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/characters/npc/VisitorCharacterPositionManager.h"
-#include "game/characters/player/IPlayerStatsInfoProvider.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/config/ProductsConfig.h"
@@ -17,7 +16,7 @@
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/config/StandsConfig.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
-#include "game/store/offers/monthly/InappMonthlyCardManager.h"
+#include "game/mall/shops/ShopBuilding.h"
 
 namespace Tidewell {
 
@@ -29,20 +28,18 @@ void Stand::DescribeFields(FieldList<Stand>& f) {
   FIELD(_detectZone).Required().Tip("where passing visitors are noticed");
 }
 
-void Stand::Construct(VisitorCharacterPositionManager& positionManager, IPlayerStatsInfoProvider& statsInfoProvider,
-                      InappMonthlyCardManager& monthlyCardManager, OldMallConfigsProviderService& mallConfigsProvider) {
+void Stand::Construct(VisitorCharacterPositionManager& positionManager, IncomeModifier& incomeModifier,
+                      OldMallConfigsProviderService& mallConfigsProvider) {
   _positionManager = &positionManager;
-  _statsInfoProvider = &statsInfoProvider;
-  _monthlyCardManager = &monthlyCardManager;
+  _incomeModifier = &incomeModifier;
   _productsConfig = &mallConfigsProvider.ProductsConfig();
 }
 
 void Stand::Initialize(std::string standType, const std::string& uniqueId) {
   _standType = std::move(standType);
   _detectZone->Initialize();
-  const auto update = [this](const auto&) { UpdateIncomeModifier(); };
-  _subscriptions += _statsInfoProvider->RxCurrentIncomeBonusPercent().SubscribeToChanges(update);
-  _subscriptions += _monthlyCardManager->State().RxIsPurchased().SubscribeToChanges(update);
+  _incomeModifier->SubscribeToChanges(
+      ConsumableCurrencyTypes::Money, [this] { UpdateIncomeModifier(); }, _subscriptions);
   UpdateIncomeModifier();
   _moneyStack->Initialize(uniqueId, "Buy baloons");
   StartTask(ServeVisitors(_interactionToken.Token()));
@@ -55,9 +52,7 @@ void Stand::Dispose() {
 }
 
 void Stand::UpdateIncomeModifier() {
-  _moneyStack->SetExternalIncomeModificator(
-      (1 + _statsInfoProvider->RxCurrentIncomeBonusPercent().Get()) *
-      (1 + _monthlyCardManager->GetIncomeBonusPercent(ConsumableCurrencyTypes::Money)));
+  _moneyStack->SetExternalIncomeModificator(_incomeModifier->Get(ConsumableCurrencyTypes::Money));
 }
 
 Task<> Stand::ServeVisitors(CancellationToken token) {

@@ -12,8 +12,7 @@ namespace Tidewell {
 class CurrencyStack;
 class CustomRectZone;
 class GameConditionsController;
-class InappMonthlyCardManager;
-struct IPlayerStatsInfoProvider;
+class IncomeModifier;
 class OldMallConfigsProviderService;
 class ProductsConfig;
 class StandsConfig;
@@ -25,8 +24,8 @@ class VisitorCharacterPositionManager;
 class Stand : public Component, public IDisposable {
  public:
   FIELDS(Stand);
-  void Construct(VisitorCharacterPositionManager& positionManager, IPlayerStatsInfoProvider& statsInfoProvider,
-                 InappMonthlyCardManager& monthlyCardManager, OldMallConfigsProviderService& mallConfigsProvider);
+  void Construct(VisitorCharacterPositionManager& positionManager, IncomeModifier& incomeModifier,
+                 OldMallConfigsProviderService& mallConfigsProvider);
   // Starts selling. The money pile is saved under `uniqueId`.
   void Initialize(std::string standType, const std::string& uniqueId);
   // A visitor who is being served stays where he is.
@@ -47,8 +46,7 @@ class Stand : public Component, public IDisposable {
   Link<CustomRectZone> _detectZone;
 
   const VisitorCharacterPositionManager* _positionManager = nullptr;
-  const IPlayerStatsInfoProvider* _statsInfoProvider = nullptr;
-  const InappMonthlyCardManager* _monthlyCardManager = nullptr;
+  const IncomeModifier* _incomeModifier = nullptr;
   const ProductsConfig* _productsConfig = nullptr;
   std::string _standType;
   CancellationSource _interactionToken;

@@ -8,6 +8,7 @@
 #include "framework/services/audio/AudioService.h"
 #include "framework/ui/Panel.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/economy/currency/IInappShop.h"
 #include "game/foundation/bridges/FeedbackSounds.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/session/ProfilesMediator.h"
@@ -16,9 +17,8 @@
 #include "game/mall/converters/PackingTableManager.h"
 #include "game/mall/managers/ManagerCardsStorage.h"
 #include "game/mall/managers/ShopManager.h"
+#include "game/mall/popups/ShopManagerCardView.h"
 #include "game/mall/stock/CurrencyShowMeManager.h"
-#include "game/store/cards/ShopManagerCardView.h"
-#include "game/store/shop/InappShopManager.h"
 #include "game/ui/animation/LevelUpEffect.h"
 
 namespace Tidewell {
@@ -57,12 +57,12 @@ void BaseManagerView::DescribeFields(FieldList<BaseManagerView>& f) {
 }
 
 void BaseManagerView::Construct(ManagerCardsStorage& managerCardsStorage, CurrencyStorage& currencyStorage,
-                                CurrencyShowMeManager& showMeManager, InappShopManager& inappShopManager,
+                                CurrencyShowMeManager& showMeManager, IInappShop& inappShop,
                                 AudioService& audioService) {
   _managerCardsStorage = &managerCardsStorage;
   _currencyStorage = &currencyStorage;
   _showMeManager = &showMeManager;
-  _inappShopManager = &inappShopManager;
+  _inappShop = &inappShop;
   _audioService = &audioService;
 }
 
@@ -140,13 +140,13 @@ void BaseManagerView::ShowRefusal() {
 }
 
 bool BaseManagerView::OpenStore(InappShopCategory category) {
-  _inappShopManager->OpenShop(category);
-  return _inappShopManager->RxCanShowShopButton();
+  _inappShop->OpenShop(category);
+  return _inappShop->RxCanShowShopButton();
 }
 
 bool BaseManagerView::OpenStoreAtCards() {
-  _inappShopManager->OpenShopByCardTask(_manager->ManagerCardData().IsCardPartOfStock());
-  return _inappShopManager->RxCanShowShopButton();
+  _inappShop->OpenShopByCardTask(_manager->ManagerCardData().IsCardPartOfStock());
+  return _inappShop->RxCanShowShopButton();
 }
 
 void BaseManagerView::ShowMetaCurrencySource() {

@@ -21,7 +21,7 @@ namespace Tidewell {
 class BaseCardManager;
 class CurrencyShowMeManager;
 class CurrencyStorage;
-class InappShopManager;
+struct IInappShop;
 enum class InappShopCategory;
 class LevelUpEffect;
 class ManagerCardsStorage;
@@ -38,7 +38,7 @@ class BaseManagerView : public Component {
   FIELDS(BaseManagerView);
 
   void Construct(ManagerCardsStorage& managerCardsStorage, CurrencyStorage& currencyStorage,
-                 CurrencyShowMeManager& showMeManager, InappShopManager& inappShopManager, AudioService& audioService);
+                 CurrencyShowMeManager& showMeManager, IInappShop& inappShop, AudioService& audioService);
   void Dispose();
 
  protected:
@@ -80,7 +80,7 @@ class BaseManagerView : public Component {
   ManagerCardsStorage* _managerCardsStorage = nullptr;
   CurrencyStorage* _currencyStorage = nullptr;
   CurrencyShowMeManager* _showMeManager = nullptr;
-  InappShopManager* _inappShopManager = nullptr;
+  IInappShop* _inappShop = nullptr;
   AudioService* _audioService = nullptr;
   BaseCardManager* _manager = nullptr;
   Panel* _popup = nullptr;

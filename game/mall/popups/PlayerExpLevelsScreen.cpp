@@ -5,12 +5,12 @@
 #include "engine/ui/widgets/Label.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "framework/services/audio/AudioService.h"
+#include "game/economy/currency/IInappShop.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/foundation/util/ScrollRectExtensions.h"
 #include "game/mall/progression/PlayerExpController.h"
 #include "game/mall/progression/PlayerExpRewards.h"
-#include "game/store/shop/InappShopManager.h"
 #include "game/ui/animation/ConfettiBurst.h"
 #include "game/ui/currency/ClickableCurrencyWidgets.h"
 
@@ -93,14 +93,14 @@ void PlayerExpLevelsScreen::Construct(PlayerExpRewardViewModelFactory& viewModel
                                       IPlayerExpRewardsController& rewardsController,
                                       IPlayerExpInfoProvider& playerExpInfoProvider, AudioService& audioService,
                                       Factory& templateFactory, WorldToUIConverter& worldToUIConverter,
-                                      InappShopManager& inAppShopManager) {
+                                      IInappShop& inappShop) {
   _viewModelFactory = &viewModelFactory;
   _rewardsController = &rewardsController;
   _playerExpInfoProvider = &playerExpInfoProvider;
   _audioService = &audioService;
   _templateFactory = &templateFactory;
   _worldToUIConverter = &worldToUIConverter;
-  _inAppShopManager = &inAppShopManager;
+  _inappShop = &inappShop;
 }
 
 void PlayerExpLevelsScreen::Initialize() {
@@ -110,7 +110,7 @@ void PlayerExpLevelsScreen::Initialize() {
   _goldAmountDisplay->Initialize();
   _metaAmountDisplay->Initialize();
   _gemsAmountDisplay->Initialize([this] { return GetGemsStartFlyPos(); }, nullptr,
-                                 [this] { _inAppShopManager->OpenShop(InappShopCategory::None); });
+                                 [this] { _inappShop->OpenShop(InappShopCategory::None); });
   Layout::RebuildNow(*_scrollRect->Content());
   ScrollToTargetItemView();
   TryUpdateCurrentAvailableRewardItemState();

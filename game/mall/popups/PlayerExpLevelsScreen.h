@@ -18,7 +18,7 @@ namespace Tidewell {
 class ClickableFlyCurrencyWidget;
 class ConfettiBurst;
 class DefaultCurrencyWidget;
-class InappShopManager;
+struct IInappShop;
 struct IPlayerExpInfoProvider;
 struct IPlayerExpRewardsController;
 struct PlayerExpRewardViewModel;
@@ -75,7 +75,7 @@ class PlayerExpLevelsScreen : public Panel {
 
   void Construct(PlayerExpRewardViewModelFactory& viewModelFactory, IPlayerExpRewardsController& rewardsController,
                  IPlayerExpInfoProvider& playerExpInfoProvider, AudioService& audioService, Factory& templateFactory,
-                 WorldToUIConverter& worldToUIConverter, InappShopManager& inAppShopManager);
+                 WorldToUIConverter& worldToUIConverter, IInappShop& inappShop);
 
  protected:
   void Initialize() override;
@@ -113,7 +113,7 @@ class PlayerExpLevelsScreen : public Panel {
   AudioService* _audioService = nullptr;
   Factory* _templateFactory = nullptr;
   const WorldToUIConverter* _worldToUIConverter = nullptr;
-  InappShopManager* _inAppShopManager = nullptr;
+  IInappShop* _inappShop = nullptr;
   std::vector<Weak<PlayerExpLevelRewardItemView>> _rewardItemViews;
   Weak<PlayerExpLevelRewardItemView> _lastClaimedItemView;
   Subscription _claimClickSubscription;

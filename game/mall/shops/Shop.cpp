@@ -2,7 +2,6 @@
 
 #include "framework/core/util/CoreLogger.h"
 #include "framework/ui/PanelLoader.h"
-#include "game/characters/player/IPlayerStatsInfoProvider.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/cameras/CameraRigController.h"
@@ -28,7 +27,6 @@
 #include "game/mall/staff/StaffUpgradeIndicatorView.h"
 #include "game/mall/upgrades/ShopLevelUpgrader.h"
 #include "game/mall/upgrades/ShopVfxPlayer.h"
-#include "game/store/offers/monthly/InappMonthlyCardManager.h"
 
 namespace Tidewell {
 namespace {
@@ -113,8 +111,7 @@ void Shop::Construct(Container& container, OldMallConfigsProviderService& mallCo
                      MonoPoolsManager& poolsManager, All<SpawnerModel> spawnerModels,
                      PanelLoader<StaffPopup>& staffPopupLoader,
                      PanelLoader<ShopLevelUpgradePopup>& levelUpgradePopupLoader, AnalyticsService& analyticsService,
-                     ICamerasSpecification& cameras, ShopVfxPlayer& vfxPlayer,
-                     IPlayerStatsInfoProvider& playerStatsInfoProvider, InappMonthlyCardManager& monthlyCardManager) {
+                     ICamerasSpecification& cameras, ShopVfxPlayer& vfxPlayer, IncomeModifier& incomeModifier) {
   _container = &container;
   _staffUpgradesConfig = &mallConfigsProvider.StaffUpgradesConfig();
   _productsConfig = &mallConfigsProvider.ProductsConfig();
@@ -129,8 +126,7 @@ void Shop::Construct(Container& container, OldMallConfigsProviderService& mallCo
   _analyticsService = &analyticsService;
   _cameraController = &cameras.CameraController();
   _vfxPlayer = &vfxPlayer;
-  _playerStatsInfoProvider = &playerStatsInfoProvider;
-  _monthlyCardManager = &monthlyCardManager;
+  _incomeModifier = &incomeModifier;
 }
 
 void Shop::Initialize(const MallShopsConfig& shopsConfig, glm::vec3 enterPosition, BuyShopZoneId shopZoneId,
@@ -177,10 +173,9 @@ void Shop::InitializeStaff() {
 }
 
 void Shop::InitializeUpgraders() {
-  const auto updateIncome = [this](const auto&) { UpdateShopIncomeBuff(); };
   _shopManager = _container->Get<Tidewell::ShopManager::Factory>().CreateOrGetExisting(_type);
   const ManagerCardData& card = Require(_shopManager.Get(), "manager", _type).ManagerCardData();
-  _subscriptions += _shopManager->RxCurrentLevel().SubscribeToChanges(updateIncome);
+  _subscriptions += _shopManager->RxCurrentLevel().SubscribeToChanges([this](int) { UpdateShopIncomeBuff(); });
 
   _staffManagementUpgrader = New<StaffManagementUpgrader>(
       _container->Get<CurrencyStorage>(), _container->Get<GameConditionsController>(), *_staffUpgradesConfig,
@@ -192,8 +187,8 @@ void Shop::InitializeUpgraders() {
       [this](bool isNewRangeReached) { OnShopUpgraded(isNewRangeReached); });
   _upgradeIndicatorController->Initialize(*_upgradeController);
 
-  _subscriptions += _playerStatsInfoProvider->RxCurrentIncomeBonusPercent().SubscribeToChanges(updateIncome);
-  _subscriptions += _monthlyCardManager->State().RxIsPurchased().SubscribeToChanges(updateIncome);
+  _incomeModifier->SubscribeToChanges(
+      ConsumableCurrencyTypes::Money, [this] { UpdateShopIncomeBuff(); }, _subscriptions);
 
   _shopLevelUpgradeZone->Initialize();
   _purchaseAreasSubscriptions +=
@@ -230,9 +225,9 @@ std::vector<std::string> Shop::GetPossibleProductsId() const {
 // ---- income and levels
 
 void Shop::UpdateShopIncomeBuff() {
-  const Decimal total = GetTotalIncomeModifier(
-      _playerStatsInfoProvider->RxCurrentIncomeBonusPercent(), _upgradeController->State().CurrentIncomeBuffPercent,
-      _shopManager->GetIncomeModificator(), _monthlyCardManager->GetIncomeBonusPercent(ConsumableCurrencyTypes::Money));
+  const Decimal total =
+      _incomeModifier->Get(ConsumableCurrencyTypes::Money, _upgradeController->State().CurrentIncomeBuffPercent,
+                           _shopManager->GetIncomeModificator());
   for (OldCashBox* cashBox : CashBoxes()) cashBox->SetShopIncomeModificator(total);
   OnShopIncomeBuffUpdated(total);
 }

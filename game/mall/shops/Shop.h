@@ -25,9 +25,7 @@ class BuffsManager;
 class BuffSpawnPoint;
 class CurrentShopProgressProfile;
 struct ICamerasSpecification;
-class InappMonthlyCardManager;
 class InfiniteProductSource;
-struct IPlayerStatsInfoProvider;
 class MallShopsConfig;
 class OldCashBox;
 class OldMallConfigsProviderService;
@@ -102,7 +100,7 @@ class Shop : public Component,
                  MonoPoolsManager& poolsManager, All<SpawnerModel> spawnerModels,
                  PanelLoader<StaffPopup>& staffPopupLoader, PanelLoader<ShopLevelUpgradePopup>& levelUpgradePopupLoader,
                  AnalyticsService& analyticsService, ICamerasSpecification& cameras, ShopVfxPlayer& vfxPlayer,
-                 IPlayerStatsInfoProvider& playerStatsInfoProvider, InappMonthlyCardManager& monthlyCardManager);
+                 IncomeModifier& incomeModifier);
   // Called once, by the factory. An override calls this first. `shopsConfig` must outlive the shop.
   virtual void Initialize(const MallShopsConfig& shopsConfig, glm::vec3 enterPosition, BuyShopZoneId shopZoneId,
                           ShopTypes shopType, bool isBought);
@@ -314,8 +312,7 @@ class Shop : public Component,
   AnalyticsService* _analyticsService = nullptr;
   CameraRigController* _cameraController = nullptr;
   ShopVfxPlayer* _vfxPlayer = nullptr;
-  IPlayerStatsInfoProvider* _playerStatsInfoProvider = nullptr;
-  InappMonthlyCardManager* _monthlyCardManager = nullptr;
+  const IncomeModifier* _incomeModifier = nullptr;
 
   const MallShopsConfig* _commonShopsConfig = nullptr;
   const Tidewell::ProductsConfig* _productsConfig = nullptr;

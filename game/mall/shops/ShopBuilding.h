@@ -1,5 +1,6 @@
 #pragma once
 #include "game/Game.h"
+#include "game/foundation/ids/ConsumableCurrencyTypes.h"
 #include "game/foundation/ids/ShopTypes.h"
 
 // What the shops and the warehouse have in common.
@@ -10,6 +11,8 @@ class Panel;
 namespace Tidewell {
 
 class CameraRigController;
+struct IIncomeBonusProvider;
+struct IPlayerStatsInfoProvider;
 class ShopLevelUpgradeIndicatorView;
 class StaffUpgradeIndicatorView;
 
@@ -23,6 +26,24 @@ std::string GetShopElementId(ShopTypes shopType, ShopElementType elementType, co
 
 // The factor on a building's income. The level's bonus is a whole percentage; the others are fractions.
 Decimal GetTotalIncomeModifier(Decimal playerBonus, int levelPercent, Decimal managerBonus, Decimal monthlyCardBonus);
+
+// Adds to a building's own bonuses those that all buildings share: the player's and the monthly card's.
+class IncomeModifier : public Object {
+ public:
+  void Construct(IPlayerStatsInfoProvider& playerStatsInfoProvider, IIncomeBonusProvider& monthlyCard);
+
+  // `currency` is what the building earns: Money or Meta. The result is that of GetTotalIncomeModifier.
+  Decimal Get(ConsumableCurrencyTypes currency, int levelPercent = 0, Decimal managerBonus = 0) const;
+  // Calls `update` after each change of a shared bonus, until `subscriptions` end.
+  void SubscribeToChanges(ConsumableCurrencyTypes currency, const std::function<void()>& update,
+                          Subscriptions& subscriptions) const;
+
+ private:
+  const Property<Decimal>& PlayerBonus(ConsumableCurrencyTypes currency) const;
+
+  const IPlayerStatsInfoProvider* _playerStatsInfoProvider = nullptr;
+  const IIncomeBonusProvider* _monthlyCard = nullptr;
+};
 
 // Hides both markers until the shown `popup` starts to hide, then gives the camera back to the player. Cancellation
 // throws Cancelled and restores nothing, because it means that the building is being disposed.

@@ -6,6 +6,7 @@
 #include "game/characters/player/IPlayerStatsInfoProvider.h"
 #include "game/characters/player/PlayerSpawner.h"
 #include "game/economy/boosts/BuffsManager.h"
+#include "game/economy/currency/IIncomeBonusProvider.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/foundation/pools/MonoPoolsManager.h"
 #include "game/mall/config/CommonShopObjectsConfig.h"
@@ -23,7 +24,6 @@
 #include "game/mall/shops/kinds/TableShops.h"
 #include "game/mall/shops/kinds/TexasFoodCourtShop.h"
 #include "game/mall/upgrades/ShopVfxPlayer.h"
-#include "game/store/offers/monthly/InappMonthlyCardManager.h"
 
 namespace Tidewell {
 
@@ -37,6 +37,9 @@ void AddShopsComponents() {
   ComponentRegister::Add<IkeaShop, AlaskaGoldMiningShop, TexasFoodCourtShop>();
 }
 
-void InstallShops(Container& container) { container.Bind<Shop::Factory>(); }
+void InstallShops(Container& container) {
+  container.Bind<Shop::Factory>();
+  container.Bind<IncomeModifier>();
+}
 
 }  // namespace Tidewell

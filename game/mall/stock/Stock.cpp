@@ -4,7 +4,6 @@
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/analytics/AnalyticsService.h"
-#include "game/characters/player/IPlayerStatsInfoProvider.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/cameras/CameraRigController.h"
@@ -33,7 +32,6 @@
 #include "game/mall/stock/StockLevelUpgrader.h"
 #include "game/mall/stock/StockPurchaseAreas.h"
 #include "game/mall/upgrades/ShopLevelViews.h"
-#include "game/store/offers/monthly/InappMonthlyCardManager.h"
 
 namespace Tidewell {
 
@@ -92,8 +90,7 @@ void Stock::Construct(Container& container, OldMallConfigsProviderService& mallC
                       PanelLoader<StockStaffPopup>& stockStaffPopupLoader, AnalyticsService& analyticsService,
                       CommonShopObjectsConfig& shopObjectsConfig, GameConditionsController& conditionsController,
                       CurrencyStorage& currencyStorage, MonoPoolsManager& poolsManager,
-                      OldPlayerProgressProfile& progressProfile, InappMonthlyCardManager& monthlyCardManager,
-                      IPlayerStatsInfoProvider& playerStatsInfoProvider) {
+                      OldPlayerProgressProfile& progressProfile, IncomeModifier& incomeModifier) {
   _container = &container;
   _type = OldMallConfigsProviderService::CurrentMallStockType();
   _stockConfig = &mallConfigsProvider.StockConfig();
@@ -110,8 +107,7 @@ void Stock::Construct(Container& container, OldMallConfigsProviderService& mallC
   _currencyStorage = &currencyStorage;
   _poolsManager = &poolsManager;
   _progressProfile = &progressProfile;
-  _monthlyCardManager = &monthlyCardManager;
-  _playerStatsInfoProvider = &playerStatsInfoProvider;
+  _incomeModifier = &incomeModifier;
 }
 
 // ---- lifecycle
@@ -130,10 +126,9 @@ void Stock::Initialize() {
     _tutorialCurrencyStack->Initialize("StockTutorialStack", "Tutorial", 0);
   }
 
-  const auto update = [this](const auto&) { UpdateStockIncomeBuff(); };
-  _subscriptions += _stockManager->RxCurrentLevel().SubscribeToChanges(update);
-  _subscriptions += _monthlyCardManager->State().RxIsPurchased().SubscribeToChanges(update);
-  _subscriptions += _playerStatsInfoProvider->RxCurrentMetaIncomeBonusPercent().SubscribeToChanges(update);
+  _subscriptions += _stockManager->RxCurrentLevel().SubscribeToChanges([this](int) { UpdateStockIncomeBuff(); });
+  _incomeModifier->SubscribeToChanges(
+      ConsumableCurrencyTypes::Meta, [this] { UpdateStockIncomeBuff(); }, _subscriptions);
   UpdateStockIncomeBuff();
 }
 
@@ -410,10 +405,9 @@ void Stock::TryUpdateFullyUpgradedStateInProfile() {
 // ---- income and upgrades
 
 void Stock::UpdateStockIncomeBuff() {
-  const Decimal modifier = GetTotalIncomeModifier(
-      _playerStatsInfoProvider->RxCurrentMetaIncomeBonusPercent(),
-      _stockLevelUpgrader->State().CurrentIncomeBuffPercent, _stockManager->GetIncomeModificator(),
-      _monthlyCardManager->GetIncomeBonusPercent(ConsumableCurrencyTypes::Meta));
+  const Decimal modifier =
+      _incomeModifier->Get(ConsumableCurrencyTypes::Meta, _stockLevelUpgrader->State().CurrentIncomeBuffPercent,
+                           _stockManager->GetIncomeModificator());
   for (const auto& gate : _gateOrderControllers) gate->SetStockIncomeModificator(modifier);
 }
 

@@ -25,8 +25,6 @@ class CurrencyStorage;
 class FuelConverter;
 class GameConditionsController;
 struct ICamerasSpecification;
-class InappMonthlyCardManager;
-struct IPlayerStatsInfoProvider;
 class OldBasePurchaseArea;
 class OldMallConfigsProviderService;
 class OpenPopupZone;
@@ -86,8 +84,7 @@ class Stock : public Component, public IDisposable, public IShopObjectParent, pu
                  PanelLoader<StockStaffPopup>& stockStaffPopupLoader, AnalyticsService& analyticsService,
                  CommonShopObjectsConfig& shopObjectsConfig, GameConditionsController& conditionsController,
                  CurrencyStorage& currencyStorage, MonoPoolsManager& poolsManager,
-                 OldPlayerProgressProfile& progressProfile, InappMonthlyCardManager& monthlyCardManager,
-                 IPlayerStatsInfoProvider& playerStatsInfoProvider);
+                 OldPlayerProgressProfile& progressProfile, IncomeModifier& incomeModifier);
   void Dispose() override;
 
   // Sent for a purchase, not for a restored element or an HR room.
@@ -185,8 +182,7 @@ class Stock : public Component, public IDisposable, public IShopObjectParent, pu
   GameConditionsController* _conditionsController = nullptr;
   CurrencyStorage* _currencyStorage = nullptr;
   MonoPoolsManager* _poolsManager = nullptr;
-  const InappMonthlyCardManager* _monthlyCardManager = nullptr;
-  const IPlayerStatsInfoProvider* _playerStatsInfoProvider = nullptr;
+  const IncomeModifier* _incomeModifier = nullptr;
 
   ShopTypes _type = ShopTypes::None;
   Ref<ShopManager> _stockManager;

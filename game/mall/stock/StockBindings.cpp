@@ -5,7 +5,6 @@
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/ui/PanelBindings.h"
 #include "game/ads/GameAdsBridge.h"
-#include "game/characters/player/IPlayerStatsInfoProvider.h"
 #include "game/characters/player/PlayerSpawner.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/boosts/BuffsManager.h"
@@ -39,7 +38,6 @@
 #include "game/mall/stock/StockConfig.h"
 #include "game/mall/stock/StockLevelUpgrader.h"
 #include "game/mall/stock/StockPurchaseAreas.h"
-#include "game/store/offers/monthly/InappMonthlyCardManager.h"
 
 namespace Tidewell {
 

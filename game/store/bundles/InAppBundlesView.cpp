@@ -1,6 +1,7 @@
 #include "game/store/bundles/InAppBundlesView.h"
 
 #include "engine/ui/widgets/Box.h"
+#include "game/foundation/util/SceneObjectExtensions.h"
 #include "game/store/bundles/InAppBundleScheduler.h"
 #include "game/store/cards/RewardViews.h"
 
@@ -24,7 +25,7 @@ void BundleScrollDotsIndicationView::DescribeFields(FieldList<BundleScrollDotsIn
 
 void BundleScrollDotsIndicationView::SetItemsCount(int count, int selectedIndex) {
   _animationScrollerItemsSequence.Kill();
-  DestroyChildren(*_itemsRoot);
+  SceneObjectExtensions::DestroyChildren(*_itemsRoot);
   _dotsIndicators.clear();
   _currentShowingIndex = selectedIndex;
   for (int i = 0; i < count; ++i) {
@@ -95,7 +96,7 @@ std::vector<const InAppBundleConfigModel*> InAppBundlesView::SortedBundleCards()
 void InAppBundlesView::DisposeLastCards() {
   _cardsUpdateSubscriptions.Clear();
   for (const auto& card : std::exchange(_bundleCards, {})) card->Dispose();
-  DestroyChildren(*_bundlesViewRoot);
+  SceneObjectExtensions::DestroyChildren(*_bundlesViewRoot);
 }
 
 void InAppBundlesView::UpdateBundlesCards() {

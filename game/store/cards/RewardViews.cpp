@@ -5,6 +5,7 @@
 #include "engine/ui/widgets/Image.h"
 #include "engine/ui/widgets/Label.h"
 #include "game/foundation/config/CurrencyViewsConfig.h"
+#include "game/foundation/util/SceneObjectExtensions.h"
 #include "game/mall/config/MallShopsConfig.h"
 #include "game/mall/config/ManagerCardsConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
@@ -24,10 +25,6 @@ std::string WorkplaceIcon(const StockConfig& stockConfig, const MallShopsConfig&
 }
 
 }  // namespace
-
-void DestroyChildren(SceneObject& parent) {
-  while (!parent.Children().empty()) Ref<SceneObject>(parent.Children().back())->DestroyNow();
-}
 
 // ---- large cards
 
@@ -126,7 +123,7 @@ void BundleRewardsView::Construct(Container& container, CurrencyViewsConfig& cur
   _mallConfigsProvider = &mallConfigsProvider;
 }
 
-void BundleRewardsView::Clear() { DestroyChildren(Owner()); }
+void BundleRewardsView::Clear() { SceneObjectExtensions::DestroyChildren(Owner()); }
 
 void BundleRewardsView::SpawnCurrencyReward(ConsumableCurrencyTypes currencyType, int amount) {
   if (auto* view = _rewardResourceViewPrefab.Instantiate(*_container, &Owner()))

@@ -121,7 +121,4 @@ class BundleRewardsView : public Component {
   const OldMallConfigsProviderService* _mallConfigsProvider = nullptr;
 };
 
-// Destroys the children at once, from the last to the first.
-void DestroyChildren(SceneObject& parent);
-
 }  // namespace Tidewell

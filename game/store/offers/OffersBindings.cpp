@@ -17,7 +17,6 @@
 #include "game/store/common/InappShopProfile.h"
 #include "game/store/common/OfferAnalytics.h"
 #include "game/store/common/ProductBuyer.h"
-#include "game/store/offers/OfferHudButtons.h"
 #include "game/store/offers/endless/InappEndlessOffersConfig.h"
 #include "game/store/offers/endless/InappEndlessOffersManager.h"
 #include "game/store/offers/endless/InappEndlessOffersPopup.h"
@@ -34,10 +33,10 @@
 namespace Tidewell {
 
 void AddOffersComponents() {
-  ComponentRegister::Add<InappEndlessOffersHudButton, InappEndlessOffersPopup, InappEndlessOfferSlotView,
-                         AnimatedRewardViewsGrid, AnimatedRewardViewsGridItem>();
-  ComponentRegister::Add<InappSpecialOfferHudButton, InappSpecialOfferPopup>();
-  ComponentRegister::Add<InappPiggyBankHudButton, InappPiggyBankPopup, InappPiggyBankOpenPopup>();
+  ComponentRegister::Add<InappEndlessOffersPopup, InappEndlessOfferSlotView, AnimatedRewardViewsGrid,
+                         AnimatedRewardViewsGridItem>();
+  ComponentRegister::Add<InappSpecialOfferPopup>();
+  ComponentRegister::Add<InappPiggyBankPopup, InappPiggyBankOpenPopup>();
 }
 
 void ListOfferPurchasesConfigs(ConfigAssets assets) {

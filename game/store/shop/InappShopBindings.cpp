@@ -26,9 +26,7 @@
 #include "game/store/bundles/InAppBundlesConfig.h"
 #include "game/store/bundles/InAppBundlesView.h"
 #include "game/store/cards/LootBoxPopup.h"
-#include "game/store/cards/ManagerCardsStoragePopup.h"
 #include "game/store/cards/RewardViews.h"
-#include "game/store/cards/ShopManagerCardView.h"
 #include "game/store/common/InappShopProfile.h"
 #include "game/store/common/ProductBuyer.h"
 #include "game/store/deals/DailyRewardSeries.h"
@@ -51,9 +49,8 @@ void AddInappShopComponents() {
                          DailyRewardSeriesItemView>();
   ComponentRegister::Add<BundleOfferPopup, BundleCardView, InAppBundlesView, BundleScrollDotsIndicationView,
                          BundleScrollDotIndicator>();
-  ComponentRegister::Add<LootBoxPopup, ManagerCardsStoragePopup, ShopManagerCardView, LootBoxCardItemView,
-                         InAppRewardCurrencyItemView, InappRewardsListView, BundleResourcesRewardView,
-                         BundleManagerRewardView, BundleRewardsView>();
+  ComponentRegister::Add<LootBoxPopup, LootBoxCardItemView, InAppRewardCurrencyItemView, InappRewardsListView,
+                         BundleResourcesRewardView, BundleManagerRewardView, BundleRewardsView>();
 }
 
 void ListInappShopConfigs(ConfigAssets assets) {
@@ -72,7 +69,6 @@ void InstallInappShop(Container& container) {
   BindPanel(container, TemplateRef<InappRewardPopup>("templates/store/rewards/RewardPopup"));
   BindPanel(container, TemplateRef<BundleOfferPopup>("templates/store/bundles/BundleOfferPopup"));
   BindPanel(container, TemplateRef<LootBoxPopup>(InappShopTemplates::LootBox));
-  BindPanel(container, TemplateRef<ManagerCardsStoragePopup>("templates/store/cards/ManagersPopup"));
   container.Bind<LootBoxOpener>();
   container.Bind<DailyRewardSeriesInAppController>();
   container.Bind<InAppBundleScheduler>();

@@ -1,8 +1,8 @@
 #pragma once
 #include "framework/core/app/IBeginable.h"
 #include "game/economy/currency/ICrystalsShop.h"
+#include "game/economy/currency/IInappShop.h"
 #include "game/store/common/Rewards.h"
-#include "game/store/shop/InappShopCategory.h"
 
 namespace Zolt::Core {
 class AudioService;
@@ -12,7 +12,6 @@ class PanelLoader;
 
 namespace Tidewell {
 
-class BaseStaticConditionData;
 class CurrencyWidgetsManager;
 class DailyRewardManager;
 class DailyRewardSeriesInAppController;
@@ -32,6 +31,7 @@ class ProfilesMediator;
 // Shows the reward popup after each real-money purchase. Owns the free-item trackers and the daily deals.
 class InappShopManager : public Object,
                          public ICrystalsShop,
+                         public IInappShop,
                          public IInitializable,
                          public IBeginable,
                          public IDisposable {
@@ -48,16 +48,14 @@ class InappShopManager : public Object,
   void Begin() override;
   void Dispose() override;
 
-  // Turns true once, when ActivationCondition is met.
-  const Property<bool>& RxCanShowShopButton() const { return _rxCanShowShopButton; }
-  const Property<int>& RxActiveNotificationsCount() const { return _rxActiveNotificationsCount; }
-  const BaseStaticConditionData& ActivationCondition() const;
+  const Property<bool>& RxCanShowShopButton() const override { return _rxCanShowShopButton; }
+  const Property<int>& RxActiveNotificationsCount() const override { return _rxActiveNotificationsCount; }
+  const BaseStaticConditionData& ActivationCondition() const override;
 
-  // Do nothing while the store is unavailable. If it is open already, they only scroll to the category, and the task
-  // ends at once.
-  void OpenShop(InappShopCategory focusedCategory) { OpenShopAndWaitForClose(focusedCategory).Forget(); }
+  void OpenShop(InappShopCategory focusedCategory) override { OpenShopAndWaitForClose(focusedCategory).Forget(); }
+  // Like OpenShop. If the store is open already, the task ends at once.
   Task<> OpenShopAndWaitForClose(InappShopCategory focusedCategory);
-  void OpenShopByCardTask(bool isCardPartOfStock) {
+  void OpenShopByCardTask(bool isCardPartOfStock) override {
     OpenShop(isCardPartOfStock ? InappShopCategory::CoinsLootBox : InappShopCategory::LootBox);
   }
   Task<> OpenCrystalsShopAndWaitForClose() override { return OpenShopAndWaitForClose(InappShopCategory::Crystals); }

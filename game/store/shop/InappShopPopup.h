@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/ui/Popup.h"
 #include "game/ads/IStorePanel.h"
-#include "game/store/shop/InappShopCategory.h"
+#include "game/economy/currency/IInappShop.h"
 
 namespace Engine {
 class CanvasGroup;

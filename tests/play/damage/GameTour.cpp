@@ -11,12 +11,12 @@
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
 #include "game/foundation/session/GameModules.h"
+#include "game/mall/hud/OfferHudButtons.h"
 #include "game/mall/offline/OfflineMallIncome.h"
 #include "game/mall/offline/OfflineMallIncomePopup.h"
 #include "game/metamap/grid/HexMapGrid.h"
 #include "game/metamap/hexes/BaseHex.h"
 #include "game/metamap/roads/HexWorkStatusController.h"
-#include "game/store/offers/OfferHudButtons.h"
 #include "game/store/offers/monthly/InappMonthlyCardManager.h"
 
 #include <algorithm>

@@ -43,6 +43,7 @@ class InappMonthlyCardManager : public Object, public IIncomeBonusProvider, publ
   const IReadOnlyInappMonthlyCardState& State() const { return *_state; }
   // 0 unless the card is bought.
   Decimal GetIncomeBonusPercent(ConsumableCurrencyTypes currencyType) const override;
+  const Property<bool>& RxHasIncomeBonus() const override { return _state->RxIsPurchased(); }
   // Nothing is shown if the card is neither bought nor available, or if the popup is already open.
   void TryShowMonthlyCardPopup() { TryShowMonthlyCardPopupAndWaitHideAsync().Forget(); }
   Task<> TryShowMonthlyCardPopupAndWaitHideAsync();

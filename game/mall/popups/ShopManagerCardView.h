@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/input/PointerHandlers.h"
+#include "game/economy/currency/IInappShop.h"
 #include "game/foundation/ids/CardTypes.h"
-#include "game/store/shop/InappShopCategory.h"
 
 namespace Engine {
 class Box;
@@ -21,7 +21,7 @@ class ManagerCardsStorage;
 struct PriceOptionViewConfig;
 
 // A manager's tile: portrait, level, the cards collected towards the next level and its price. The template is
-// templates/store/cards/ManagerCard.
+// templates/mall/ui/ManagerCard.
 class ShopManagerCardView : public Component, public IClickHandler {
  public:
   // Gets the store category whose loot boxes hold this card.

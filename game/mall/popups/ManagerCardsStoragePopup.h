@@ -9,7 +9,7 @@ class CardManagersDistributor;
 class ClickableFlyCurrencyWidget;
 class CurrencyStorage;
 class DefaultCurrencyWidget;
-class InappShopManager;
+struct IInappShop;
 struct IShopManagersStateListener;
 struct ManagerCardData;
 class ManagerCardsConfig;
@@ -28,7 +28,7 @@ class ManagerCardsStoragePopup : public Popup {
                  CurrencyStorage& currencyStorage, ManagerCardsStorage& managerCardsStorage,
                  IShopManagersStateListener& shopManagersStateListener,
                  PackingTableManagersListener& packingTableManagersListener,
-                 CardManagersDistributor& cardManagersDistributor, InappShopManager& inAppShopManager);
+                 CardManagersDistributor& cardManagersDistributor, IInappShop& inappShop);
 
  protected:
   void Initialize() override;
@@ -56,7 +56,7 @@ class ManagerCardsStoragePopup : public Popup {
   const ManagerCardsConfig* _managerCardsConfig = nullptr;
   CurrencyStorage* _currencyStorage = nullptr;
   ManagerCardsStorage* _managerCardsStorage = nullptr;
-  InappShopManager* _inAppShopManager = nullptr;
+  IInappShop* _inappShop = nullptr;
   CardManagersDistributor* _cardManagersDistributor = nullptr;
   IShopManagersStateListener* _shopManagersStateListener = nullptr;
   PackingTableManagersListener* _packingTableManagersListener = nullptr;

@@ -1,4 +1,4 @@
-#include "game/store/offers/OfferHudButtons.h"
+#include "game/mall/hud/OfferHudButtons.h"
 
 #include "engine/ui/widgets/Box.h"
 #include "engine/ui/widgets/Image.h"

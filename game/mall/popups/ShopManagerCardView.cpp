@@ -1,4 +1,4 @@
-#include "game/store/cards/ShopManagerCardView.h"
+#include "game/mall/popups/ShopManagerCardView.h"
 
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/widgets/Box.h"

@@ -1,15 +1,15 @@
-#include "game/store/cards/ManagerCardsStoragePopup.h"
+#include "game/mall/popups/ManagerCardsStoragePopup.h"
 
 #include "framework/core/util/CoreLogger.h"
+#include "game/economy/currency/IInappShop.h"
+#include "game/foundation/util/SceneObjectExtensions.h"
 #include "game/mall/config/ManagerCardsConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/converters/PackingTableManager.h"
 #include "game/mall/managers/CardManagersDistributor.h"
 #include "game/mall/managers/ManagersListeners.h"
 #include "game/mall/managers/ShopManager.h"
-#include "game/store/cards/RewardViews.h"
-#include "game/store/cards/ShopManagerCardView.h"
-#include "game/store/shop/InappShopManager.h"
+#include "game/mall/popups/ShopManagerCardView.h"
 #include "game/ui/currency/ClickableCurrencyWidgets.h"
 #include "game/ui/popups/TabsSwitcher.h"
 
@@ -32,8 +32,7 @@ void ManagerCardsStoragePopup::Construct(Container& container, OldMallConfigsPro
                                          CurrencyStorage& currencyStorage, ManagerCardsStorage& managerCardsStorage,
                                          IShopManagersStateListener& shopManagersStateListener,
                                          PackingTableManagersListener& packingTableManagersListener,
-                                         CardManagersDistributor& cardManagersDistributor,
-                                         InappShopManager& inAppShopManager) {
+                                         CardManagersDistributor& cardManagersDistributor, IInappShop& inappShop) {
   _container = &container;
   _managerCardsConfig = &mallConfigsProvider.ManagerCardsConfig();
   _currencyStorage = &currencyStorage;
@@ -41,7 +40,7 @@ void ManagerCardsStoragePopup::Construct(Container& container, OldMallConfigsPro
   _shopManagersStateListener = &shopManagersStateListener;
   _packingTableManagersListener = &packingTableManagersListener;
   _cardManagersDistributor = &cardManagersDistributor;
-  _inAppShopManager = &inAppShopManager;
+  _inappShop = &inappShop;
 }
 
 void ManagerCardsStoragePopup::Initialize() {
@@ -49,7 +48,7 @@ void ManagerCardsStoragePopup::Initialize() {
   _goldAmountDisplay->Initialize();
   _metaCurrencyAmount->Initialize();
   _gemsAmountDisplay->Initialize([] { return glm::vec3(0); }, nullptr,
-                                 [this] { _inAppShopManager->OpenShop(InappShopCategory::None); });
+                                 [this] { _inappShop->OpenShop(InappShopCategory::None); });
   Fill(*_shopCardsRoot, _managerCardsConfig->ShopsManagerCardsData());
   Fill(*_stockCardsRoot, _managerCardsConfig->StockManagerCardsData());
   Disposers() += _managerCardsTabs->RxTabSwitched().Subscribe([this](TabType tab) {
@@ -68,14 +67,14 @@ void ManagerCardsStoragePopup::DeInitialize() {
 }
 
 void ManagerCardsStoragePopup::Fill(SceneObject& root, const std::vector<ManagerCardData>& cards) {
-  DestroyChildren(root);
+  SceneObjectExtensions::DestroyChildren(root);
   const auto spawnTile = [&] { return _spawnedCards.emplace_back(_cardTemplate.Instantiate(*_container, &root)); };
   std::vector<const ManagerCardData*> unavailable;
   for (const ManagerCardData& card : cards) {
     const bool isAvailable = _cardManagersDistributor->IsManagerCardAvailableInInventory(card);
     if (ICardManager* manager = isAvailable ? _cardManagersDistributor->GetCardManager(card) : nullptr)
       spawnTile()->InitializeAvailable(*manager, *_managerCardsStorage, *_currencyStorage,
-                                       [this](InappShopCategory category) { _inAppShopManager->OpenShop(category); });
+                                       [this](InappShopCategory category) { _inappShop->OpenShop(category); });
     else
       unavailable.push_back(&card);
   }
