@@ -14,13 +14,16 @@ static void CheckRecord(const JsonValue& file, const DataType& type, Problems& p
   problems.insert(problems.end(), found.begin(), found.end());
 }
 
+static void AddBases(const JsonValue& value, std::set<std::string>& bases) {
+  if (const JsonValue* base = value.Find("base")) bases.insert(base->Text());
+  for (const JsonValue& item : value.Items()) AddBases(item, bases);
+}
+
 static std::set<std::string> ListBases(const std::vector<std::string>& addresses) {
   std::set<std::string> bases;
   Problems reportedLater;
-  for (const std::string& address : addresses) {
-    const JsonValue file = JsonValue::Parse(Assets::Read(address, reportedLater).value_or(""), address, reportedLater);
-    if (const JsonValue* base = file.Find("base")) bases.insert(base->Text());
-  }
+  for (const std::string& address : addresses)
+    AddBases(JsonValue::Parse(Assets::Read(address, reportedLater).value_or(""), address, reportedLater), bases);
   return bases;
 }
 

@@ -161,6 +161,29 @@ TEST_F(AssetsTest, ARecordInheritsWhatItDoesNotStateFromItsBase) {
   EXPECT_THAT(WriteJson(crop, JsonMode::Authored), testing::HasSubstr("models/Corn.glb"));
 }
 
+struct Field {
+  FIELDS(Field) { FIELD(_crops); }
+  std::vector<Crop> _crops;
+};
+
+TEST_F(AssetsTest, AnObjectInAListInheritsFromItsOwnBase) {
+  Put("data/grain.json", R"({"_growSeconds": 50})");
+  Put("data/field.json", R"({"_crops": [{"base": "data/grain.json"}, {"base": "data/grain.json", "_growSeconds": 70},
+                                        {"base": "data/field.json"}]})");
+  DataChecker checker;
+  checker.Expect<Field>("data/field.json");
+
+  Problems problems;
+  const Field& field = Assets::Load<Field>("data/field.json", problems);
+
+  const char* ownBase = "data/field.json:2: base: this file is, over some steps, its own base";
+  EXPECT_THAT(Texts(problems), ElementsAre(ownBase));
+  ASSERT_EQ(field._crops.size(), 3u);
+  EXPECT_EQ(field._crops[0]._growSeconds, 50);
+  EXPECT_EQ(field._crops[1]._growSeconds, 70);
+  EXPECT_THAT(Texts(checker.CheckAll()), ElementsAre(ownBase)) << "a base needs no reader of its own";
+}
+
 TEST_F(AssetsTest, AMistakeInABaseIsReportedOnceWithItsOwnFileAndLine) {
   Put("data/grain.json", "{\n\"_growSeconds\": 700}");
   Put("data/crops/oats.json", R"({"base": "data/grain.json"})");
