@@ -1,6 +1,5 @@
 #include "game/mall/stock/StockLevelUpgrader.h"
 
-#include "engine/world/World.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"
@@ -39,19 +38,6 @@ float StockLevelUpgrader::GetBaseCost(std::size_t /*rangeIndex*/) const {
   return static_cast<float>(_stockConfig->BaseStockLevelUpgradeCost);
 }
 
-void StockUpgradeVfxPlayer::Construct(Container& container, StockUpgradeVfxConfig& config) {
-  _container = &container;
-  _config = &config;
-}
-
-void StockUpgradeVfxPlayer::Initialize() {
-  _vfxRoot = World::Current().ActiveScene()->Create("[stock_upgrade_vfx_root]").Get();
-  _keyLevelVfxInstance.Fill(*_container, *_vfxRoot, _config->KeyLevelVfxPrefab);
-  _defaultVfxInstances.Fill(*_container, *_vfxRoot, _config->DefaultVfxPrefab, _config->DefaultVfxPrefabPoolSize);
-}
-
-void StockUpgradeVfxPlayer::Dispose() {
-  if (_vfxRoot) _vfxRoot->Destroy();
-}
+void StockUpgradeVfxPlayer::Initialize() { Fill("[stock_upgrade_vfx_root]", *_config); }
 
 }  // namespace Tidewell

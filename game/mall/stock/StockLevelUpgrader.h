@@ -37,23 +37,15 @@ class StockLevelUpgrader : public BaseLevelUpgrader {
   const StockConfig* _stockConfig = nullptr;
 };
 
-// Plays the warehouse's level-up effects, at world positions.
-class StockUpgradeVfxPlayer : public Object, public IInitializable, public IDisposable {
+// The effects of the warehouse.
+class StockUpgradeVfxPlayer : public UpgradeVfxPlayer {
  public:
-  void Construct(Container& container, StockUpgradeVfxConfig& config);
+  using Super = UpgradeVfxPlayer;
+  void Construct(StockUpgradeVfxConfig& config) { _config = &config; }
   void Initialize() override;
-  void Dispose() override;
-
-  // Plays nothing while every instance of the pool is playing.
-  void PlayDefaultVfx(glm::vec3 position, glm::quat rotation) { _defaultVfxInstances.Play(position, rotation); }
-  void PlayKeyLevelVfx(glm::vec3 position, glm::quat rotation) { _keyLevelVfxInstance.Restart(position, rotation); }
 
  private:
-  Container* _container = nullptr;
   const StockUpgradeVfxConfig* _config = nullptr;
-  Weak<SceneObject> _vfxRoot;
-  UpgradeVfxPool _keyLevelVfxInstance;
-  UpgradeVfxPool _defaultVfxInstances;
 };
 
 }  // namespace Tidewell

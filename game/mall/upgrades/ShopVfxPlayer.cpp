@@ -31,20 +31,17 @@ void UpgradeVfxPool::Restart(glm::vec3 position, glm::quat rotation) {
   Play(position, rotation);
 }
 
-void ShopVfxPlayer::Construct(Container& container, ShopVfxConfig& config) {
-  _container = &container;
-  _config = &config;
+void UpgradeVfxPlayer::CreateRoot(std::string name) {
+  _vfxRoot = World::Current().ActiveScene()->Create(std::move(name)).Get();
+}
+
+void UpgradeVfxPlayer::Dispose() {
+  if (_vfxRoot) _vfxRoot->Destroy();
 }
 
 void ShopVfxPlayer::Initialize() {
-  _vfxRoot = World::Current().ActiveScene()->Create("[shop_upgrade_vfx_root]").Get();
-  _keyLevelVfxInstance.Fill(*_container, *_vfxRoot, _config->KeyLevelVfxPrefab);
-  _showMeVfxInstance.Fill(*_container, *_vfxRoot, _config->ShowMeVfxPrefab);
-  _defaultVfxInstances.Fill(*_container, *_vfxRoot, _config->DefaultVfxPrefab, _config->DefaultVfxPrefabPoolSize);
-}
-
-void ShopVfxPlayer::Dispose() {
-  if (_vfxRoot) _vfxRoot->Destroy();
+  Fill("[shop_upgrade_vfx_root]", *_config);
+  Fill(_showMeVfxInstance, _config->ShowMeVfxPrefab);
 }
 
 }  // namespace Tidewell

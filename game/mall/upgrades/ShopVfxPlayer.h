@@ -26,24 +26,49 @@ class UpgradeVfxPool {
   std::vector<Weak<SceneObject>> _instances;
 };
 
-// Plays the level-up and show-me effects of all shops, at world positions.
-class ShopVfxPlayer : public Object, public IInitializable, public IDisposable {
+// Plays level-up effects at world positions. A subclass fills the pools in Initialize.
+class UpgradeVfxPlayer : public Object, public IInitializable, public IDisposable {
  public:
-  void Construct(Container& container, ShopVfxConfig& config);
-  void Initialize() override;
+  void Construct(Container& container) { _container = &container; }
   void Dispose() override;
 
+  // Plays nothing while every instance of the pool is playing.
   void PlayDefaultVfx(glm::vec3 position, glm::quat rotation) { _defaultVfxInstances.Play(position, rotation); }
   void PlayKeyLevelVfx(glm::vec3 position, glm::quat rotation) { _keyLevelVfxInstance.Restart(position, rotation); }
+
+ protected:
+  // `config` is a ShopVfxConfig or a StockUpgradeVfxConfig. The instances lie under a new scene object, `rootName`.
+  template <class TConfig>
+  void Fill(std::string rootName, const TConfig& config) {
+    CreateRoot(std::move(rootName));
+    Fill(_keyLevelVfxInstance, config.KeyLevelVfxPrefab);
+    Fill(_defaultVfxInstances, config.DefaultVfxPrefab, config.DefaultVfxPrefabPoolSize);
+  }
+  void Fill(UpgradeVfxPool& pool, const TemplateRef<SceneObject>& prefab, int count = 1) {
+    pool.Fill(*_container, *_vfxRoot, prefab, count);
+  }
+
+ private:
+  void CreateRoot(std::string name);
+
+  Container* _container = nullptr;
+  Weak<SceneObject> _vfxRoot;
+  UpgradeVfxPool _keyLevelVfxInstance;
+  UpgradeVfxPool _defaultVfxInstances;
+};
+
+// The effects of all shops.
+class ShopVfxPlayer : public UpgradeVfxPlayer {
+ public:
+  using Super = UpgradeVfxPlayer;
+  void Construct(ShopVfxConfig& config) { _config = &config; }
+  void Initialize() override;
+
   void PlayShowMeVfx(glm::vec3 position, glm::quat rotation) { _showMeVfxInstance.Restart(position, rotation); }
 
  private:
-  Container* _container = nullptr;
   const ShopVfxConfig* _config = nullptr;
-  Weak<SceneObject> _vfxRoot;
-  UpgradeVfxPool _keyLevelVfxInstance;
   UpgradeVfxPool _showMeVfxInstance;
-  UpgradeVfxPool _defaultVfxInstances;
 };
 
 }  // namespace Tidewell
