@@ -20,51 +20,42 @@ ENUM_NAMES(PlannerActionType, ShowOfflineIncomePopup, ShowOffersPopup, ShowMonth
            RunTrackingPlayerOfflineIncomeActivity, ActivateMallApplicationFocusActionPlaner, ShowNextMallPopup,
            ShowEndlessOffersPopup)
 
-class SceneSwitchActionInfo {
- public:
-  FIELDS(SceneSwitchActionInfo);
-  const BaseStaticConditionData* Condition() const { return _condition.get(); }
-  PlannerActionType ActionType() const { return _actionType; }
-  float DurationBetweenExecutionActionInMinutes() const { return _durationBetweenExecutionActionInMinutes; }
-  bool IsEnable() const { return _isEnable; }
-
- private:
-  std::unique_ptr<BaseStaticConditionData> _condition;
-  PlannerActionType _actionType = PlannerActionType::ShowOfflineIncomePopup;
-  float _durationBetweenExecutionActionInMinutes = 0;
-  bool _isEnable = true;
+// What the entries of all planners have in common. Each kind lists the fields that it authors.
+struct PlannerActionInfo {
+  bool IsIgnoreCondition = false;
+  std::unique_ptr<BaseStaticConditionData> Condition;
+  PlannerActionType ActionType = PlannerActionType::ShowOfflineIncomePopup;
+  bool IsEnable = true;
 };
 
-class StartSessionActionInfo {
- public:
-  FIELDS(StartSessionActionInfo);
-  bool IsIgnoreCondition() const { return _isIgnoreCondition; }
-  const BaseStaticConditionData* Condition() const { return _condition.get(); }
-  PlannerActionType ActionType() const { return _actionType; }
-  bool IsEnable() const { return _isEnable; }
-
- private:
-  bool _isIgnoreCondition = false;
-  std::unique_ptr<BaseStaticConditionData> _condition;
-  PlannerActionType _actionType = PlannerActionType::ShowOfflineIncomePopup;
-  bool _isEnable = true;
+struct SceneSwitchActionInfo : PlannerActionInfo {
+  FIELDS(SceneSwitchActionInfo) {
+    CONFIG_FIELD(Condition).Required();
+    CONFIG_FIELD(ActionType);
+    CONFIG_FIELD(DurationBetweenExecutionActionInMinutes).Range(0, 1e6);
+    CONFIG_FIELD(IsEnable);
+  }
+  float DurationBetweenExecutionActionInMinutes = 0;
 };
 
-class MallApplicationFocusActionInfo {
- public:
-  FIELDS(MallApplicationFocusActionInfo);
-  bool IsIgnoreCondition() const { return _isIgnoreCondition; }
-  const BaseStaticConditionData* Condition() const { return _condition.get(); }
-  float TimeOffApplicationToActivate() const { return _timeOffApplicationToActivate; }
-  PlannerActionType ActionType() const { return _actionType; }
-  bool IsEnable() const { return _isEnable; }
+struct StartSessionActionInfo : PlannerActionInfo {
+  FIELDS(StartSessionActionInfo) {
+    CONFIG_FIELD(IsIgnoreCondition);
+    CONFIG_FIELD(Condition);
+    CONFIG_FIELD(ActionType);
+    CONFIG_FIELD(IsEnable);
+  }
+};
 
- private:
-  bool _isIgnoreCondition = false;
-  std::unique_ptr<BaseStaticConditionData> _condition;
-  float _timeOffApplicationToActivate = 0;
-  PlannerActionType _actionType = PlannerActionType::ShowOfflineIncomePopup;
-  bool _isEnable = true;
+struct MallApplicationFocusActionInfo : PlannerActionInfo {
+  FIELDS(MallApplicationFocusActionInfo) {
+    CONFIG_FIELD(IsIgnoreCondition);
+    CONFIG_FIELD(Condition);
+    CONFIG_FIELD(TimeOffApplicationToActivate).Range(0, 1e6).Tip("minimum minutes without focus");
+    CONFIG_FIELD(ActionType);
+    CONFIG_FIELD(IsEnable);
+  }
+  float TimeOffApplicationToActivate = 0;
 };
 
 struct SceneSwitchActionPlannerConfig {

@@ -1,24 +1,31 @@
 #pragma once
 #include "game/app/planners/ActionPlannerStrategiesFactory.h"
 
+namespace Engine {
+class Joystick;
+}
+
 namespace Zolt::Core {
 template <class TPanel>
 class PanelLoader;
 }
 
-// Planner actions that open a popup or activate a feature.
+// The actions of the planners: opening a popup, activating a feature, showing what is for sale.
 namespace Tidewell {
 
+class CameraRigController;
 class GameGoalsController;
 class GoalsPopup;
-class MallApplicationFocusActionPlanner;
-class OfflineMallIncomePopup;
+struct ICamerasSpecification;
 class InappEndlessOffersManager;
 class InappMonthlyCardManager;
 class InappSpecialOffersScheduler;
+class MallApplicationFocusActionPlanner;
 class NoIntersectingScreensTracker;
 class OfflineMallIncomeCounter;
 class OfflineMallIncomePlayerActivityRegister;
+class OfflineMallIncomePopup;
+class PurchaseAreasRegister;
 
 // Base class of the actions that open an offer or the goals. In a module with a NoIntersectingScreensTracker they take
 // turns with the popups that open by themselves, and wait for the end of a tutorial.
@@ -115,6 +122,24 @@ class ShowEndlessOffersActionByPlanner : public PopupActionByPlanner {
 
  private:
   InappEndlessOffersManager* _manager = nullptr;
+};
+
+// Moves the camera to the last open purchase area and back. The joystick and UI input are disabled meanwhile.
+class ShowerLastPurchaseZoneActionByPlanner : public Object, public IActionPlannerStrategy {
+ public:
+  void Construct(Container& container, PurchaseAreasRegister& purchaseAreasRegister, ActionsPlannerConfig& config,
+                 ICamerasSpecification& camerasSpecification, Joystick* joystick);
+  PlannerActionType TypePlannerAction() const override { return PlannerActionType::ShowLastPurchaseZone; }
+  Task<> ExecuteAsync(CancellationToken token) override;
+
+ private:
+  Task<> Rest(float seconds, CancellationToken token);
+
+  Container* _container = nullptr;
+  PurchaseAreasRegister* _purchaseAreasRegister = nullptr;
+  ActionsPlannerConfig* _config = nullptr;
+  CameraRigController* _cameraController = nullptr;
+  Weak<Joystick> _joystick;
 };
 
 }  // namespace Tidewell

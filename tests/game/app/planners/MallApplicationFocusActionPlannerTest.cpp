@@ -1,7 +1,6 @@
 #include "engine/data/JsonText.h"
 #include "game/app/planners/ActionPlannerStrategiesFactory.h"
-#include "game/app/planners/ActionsPlannerStatus.h"
-#include "game/app/planners/MallApplicationFocusActionPlanner.h"
+#include "game/app/planners/ActionPlanners.h"
 #include "tests/game/economy/EconomyTest.h"
 
 namespace Tidewell {
