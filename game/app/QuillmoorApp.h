@@ -22,7 +22,8 @@ class QuillmoorApp : public BaseApp {
                  AnalyticsService& analyticsService, AudioService& audioService, IAdsMediator& adsMediator);
 
   void StartGame() override;
-  // Each runs one module and then starts the module that its result asks for.
+  // Each runs one module and then starts the module that its result asks for. OpenMall runs the gameplay module: the
+  // farm, or a mall if the program was started with the mall's scene.
   Task<> OpenMall();
   Task<> OpenMap();
 

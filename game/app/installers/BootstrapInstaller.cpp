@@ -5,10 +5,12 @@
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "framework/core/saves/ProfileSaverService.h"
 #include "framework/services/analytics/AnalyticsService.h"
+#include "framework/ui/PanelBindings.h"
 #include "game/ads/GameAdsConfig.h"
 #include "game/ads/GameAdsConfigDrawer.h"
 #include "game/app/GameScriptHooks.h"
 #include "game/app/NextLevelDataProfilesPreparer.h"
+#include "game/app/planners/ActionPlannerConfigs.h"
 #include "game/app/planners/ActionPlannerStrategiesFactory.h"
 #include "game/app/planners/ActionPlanners.h"
 #include "game/app/server/ServerCommandsHandler.h"
@@ -18,7 +20,9 @@
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/foundation/analytics/PlayedTimeAnalytics.h"
 #include "game/foundation/bridges/VibrationBridge.h"
+#include "game/foundation/config/AppCommonConfig.h"
 #include "game/foundation/config/ApplicationConfig.h"
+#include "game/foundation/config/ConfigAssets.h"
 #include "game/foundation/saves/ActivitiesProfile.h"
 #include "game/foundation/saves/CurrencyProfile.h"
 #include "game/foundation/saves/GameAnalyticsProfile.h"
@@ -28,12 +32,16 @@
 #include "game/foundation/util/InGameTimer.h"
 #include "game/mall/saves/CurrentShopProgressProfile.h"
 #include "game/mall/saves/StockProfile.h"
+#include "game/metamap/activities/MapActivitiesConfig.h"
 #include "game/metamap/conditions/MapConditionKinds.h"
 #include "game/metamap/saves/MetaMapProgressProfile.h"
 #include "game/store/StoreBindings.h"
 #include "game/store/common/InappShopProfile.h"
+#include "game/ui/currency/CurrencyWidgetsManagerConfig.h"
 
 namespace Tidewell {
+
+// ---- objects
 
 void BootstrapInstaller::InstallBindings(Container& container) {
   BindProfileSection<PlayerProgressProfile>(container);
@@ -74,6 +82,39 @@ void InstallSharedBootstrap(Container& container) {
   container.Bind<SceneSwitchActionPlanner>();
 
   InstallStorePurchases(container);
+}
+
+// ---- data files
+
+void BootstrapConfigInstaller::InstallBindings(Container& container) { List(ConfigAssets(container, _folder)); }
+
+void BootstrapConfigInstaller::List(ConfigAssets assets) {
+  assets.Add<AppCommonConfig>();
+  assets.Add<SceneSwitchActionPlannerConfig>();
+
+  // ---- store and offers
+  ListStoreConfigs(assets);
+
+  // ---- map
+  assets.Add<MapActivitiesConfig>();
+
+  // ---- interface
+  assets.Add<CurrencyWidgetsManagerConfig>();
+
+  // ---- farm
+  assets.AddOnlyFor<FarmLevelsConfig, FarmLevelsConfigProviderService>();
+}
+
+// ---- panels
+
+void BootstrapGamePanelsInstaller::DescribeFields(FieldList<BootstrapGamePanelsInstaller>& f) {
+  FIELD(_settingsPopup);
+  FIELD(_interstitialTimerPopup);
+}
+
+void BootstrapGamePanelsInstaller::InstallBindings(Container& container) {
+  BindPanel(container, _settingsPopup, PanelParentType::Game, PanelOptions::AsyncLoad);
+  BindPanel(container, _interstitialTimerPopup, PanelParentType::Game, PanelOptions::AsyncLoad);
 }
 
 }  // namespace Tidewell

@@ -1,6 +1,5 @@
 #pragma once
 #include "game/app/installers/GameInstaller.h"
-#include "game/app/installers/GamePanelsInstaller.h"
 
 namespace Tidewell {
 
