@@ -10,7 +10,6 @@
 #include "game/mall/config/PlayerExpLevelsConfig.h"
 #include "game/mall/config/PlayerExpRewardViewsConfig.h"
 #include "game/mall/config/PlayerSkinsConfig.h"
-#include "game/mall/config/ShopVfxConfig.h"
 #include "game/mall/goals/MallGoalsBindings.h"
 #include "game/mall/hud/MallScreensBindings.h"
 #include "game/mall/level/MallLevelBindings.h"
@@ -22,6 +21,7 @@
 #include "game/mall/shops/ShopsBindings.h"
 #include "game/mall/stock/StockBindings.h"
 #include "game/mall/tutorial/MallTutorialBindings.h"
+#include "game/mall/upgrades/ShopVfxPlayer.h"
 
 namespace Tidewell {
 

@@ -42,7 +42,7 @@ struct LootBoxConfigItemData {
 };
 
 struct LootBoxConfigData {
-  FIELDS(LootBoxConfigData);
+  FIELDS(LootBoxConfigData) { CONFIG_FIELD(ItemsData); }
   std::vector<LootBoxConfigItemData> ItemsData;
 };
 

@@ -5,14 +5,22 @@
 #include "game/conditions/GameConditionsController.h"
 #include "game/foundation/session/FarmFinisher.h"
 #include "game/goals/GameGoalsController.h"
+#include "game/goals/GoalsHudButtonController.h"
+#include "game/goals/GoalsPopup.h"
 #include "game/goals/showme/GoalsShowMeFactory.h"
 #include "game/mall/conditions/MallConditionData.h"
 #include "game/mall/conditions/MallLockHints.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/goals/MallShowMeKinds.h"
-#include "game/mall/goals/OldGoalsPopup.h"
 
 namespace Tidewell {
+
+// The mall's goals popup. It is loaded as a GoalsPopup, so that the button and the planners share one loader and can't
+// open it twice.
+class OldGoalsPopup : public GoalsPopup {};
+
+// The mall's goals button.
+class OldGoalsHudButtonController : public GoalsHudButtonController {};
 
 void AddMallGoalsComponents() {
   BaseStaticConditionData::AddKinds<

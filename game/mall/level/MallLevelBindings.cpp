@@ -23,7 +23,6 @@
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/mall/config/CommonManagersUpgradesConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
-#include "game/mall/config/ShopVfxConfig.h"
 #include "game/mall/level/BuyShopZonesStateController.h"
 #include "game/mall/level/Level.h"
 #include "game/mall/level/LevelDecorator.h"

@@ -8,8 +8,8 @@ struct CommonManagersUpgradesConfig;
 class MallLevelsConfig;
 class MallsConfig;
 
-// The data check of the malls: the rules that span several files, without which a mall cannot be finished. The files and
-// templates themselves must be valid.
+// The data check of the malls: the rules that span several files, without which a mall cannot be finished. The files
+// and templates themselves must be valid.
 Problems CheckMalls(const MallsConfig& malls, const MallLevelsConfig& levels,
                     const CommonManagersUpgradesConfig& managers);
 

@@ -12,8 +12,8 @@ namespace Tidewell {
 class CurrencyStorage;
 class ManagerCardsStorage;
 
-// A manager's level and its purchase with cards and a currency. The level is saved by base card type, so managers of one
-// base type share it, and it carries over to the next mall.
+// A manager's level and its purchase with cards and a currency. The level is saved by base card type, so managers of
+// one base type share it, and it carries over to the next mall.
 class BaseCardManager : public Object, public ICardManager {
  public:
   struct ManagerPrice {

@@ -33,7 +33,6 @@
 #include "game/mall/staff/CashierAnimationController.h"
 #include "game/mall/staff/ShopStaffManager.h"
 #include "game/mall/staff/StaffUpgradeIndicatorView.h"
-#include "game/mall/staff/WorkerSpawnPoint.h"
 
 namespace Tidewell {
 

@@ -18,7 +18,8 @@ void PriceOptionButton::DescribeFields(FieldList<PriceOptionButton>& f) {
 }
 
 void PriceOptionButton::SetData(const PriceOption& priceOption, int rewardProgress, bool isPriceOptionAvailable) {
-  // A disabled Button shows its disabled style and restores the previous one when enabled, so set the style while enabled.
+  // A disabled Button shows its disabled style and restores the previous one when enabled, so set the style while
+  // enabled.
   _button->SetInteractable(true);
   _background->SetStyle(_viewConfig->GetPriceOptionBackground(priceOption.Type()));
   _icon->SetIcon(_viewConfig->GetPriceOptionIcon(priceOption.Type()));

@@ -2,7 +2,6 @@
 
 #include "game/mall/config/StaffUpgradesConfig.h"
 #include "game/mall/saves/MallProgressRecords.h"
-#include "game/mall/staff/WorkerSpawnPoint.h"
 
 namespace Tidewell {
 namespace {

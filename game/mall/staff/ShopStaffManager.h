@@ -6,7 +6,13 @@ namespace Tidewell {
 
 struct StaffConfigModel;
 struct StaffProgressModel;
-class WorkerSpawnPoint;
+
+// Marks the position and rotation at which a worker is created.
+class WorkerSpawnPoint : public Component {
+ public:
+  glm::vec3 GetPosition() const { return Owner().Position(); }
+  glm::quat GetRotation() const { return Owner().Rotation(); }
+};
 
 // Spawns the workers of a shop or of the warehouse as the saved employee level rises, gives them the speed and capacity
 // of the saved levels, and hands them to the building's AI manager. Workers are never removed.

@@ -78,7 +78,8 @@ class StockStaffUpgradesConfigData : public IStaffUpgradesConfigData {
   std::vector<StaffUpgradeConditionConfigData> _employeeUpgradeConditions;
 };
 
-// One mall's warehouse. A lookup that misses logs an error and returns null or an empty value, unless it says otherwise.
+// One mall's warehouse. A lookup that misses logs an error and returns null or an empty value, unless it says
+// otherwise.
 struct StockConfig {
   // The types that have a list of elements.
   static constexpr ShopElementType ElementTypes[] = {ShopElementType::FuelConverter, ShopElementType::PackingTable,

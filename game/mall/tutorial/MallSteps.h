@@ -71,8 +71,8 @@ class WaitChangeCapacityConverterProductSource : public BaseTutorialStep {
   int _countProductToCheck = 0;
 };
 
-// Completes as its base class does, and also when the step is no longer needed: `_product` is on `_pallet`, is carried by
-// the player, or has been loaded into the truck at `_gate`.
+// Completes as its base class does, and also when the step is no longer needed: `_product` is on `_pallet`, is carried
+// by the player, or has been loaded into the truck at `_gate`.
 class WaitObjectInHandOrSupply : public WaitPlayerCharacterHasObjectInHand {
  public:
   FIELDS(WaitObjectInHandOrSupply);

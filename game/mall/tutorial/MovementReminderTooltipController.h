@@ -21,8 +21,8 @@ class MovementTooltip : public Panel {
 };
 
 // Shows MovementTooltip to a player who stands still while no popup is open, and hides it at the first step. It works
-// from the configuration's activate condition (at once if there is none) until its deactivate condition. Must begin after
-// the player is spawned.
+// from the configuration's activate condition (at once if there is none) until its deactivate condition. Must begin
+// after the player is spawned.
 class MovementReminderTooltipController : public Object, public IBeginable, public IDisposable {
  public:
   void Construct(PanelHelper& panelHelper, GameConditionsController& conditionsController,

@@ -2,7 +2,6 @@
 
 #include "engine/motion/Particles.h"
 #include "engine/world/World.h"
-#include "game/mall/config/ShopVfxConfig.h"
 
 namespace Tidewell {
 

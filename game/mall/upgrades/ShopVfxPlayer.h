@@ -4,8 +4,6 @@
 
 namespace Tidewell {
 
-struct ShopVfxConfig;
-
 // Deactivates its object when no Particles on it or below it are playing any more.
 class DeactivateWhenFinished : public Component {
  public:
@@ -55,6 +53,19 @@ class UpgradeVfxPlayer : public Object, public IInitializable, public IDisposabl
   Weak<SceneObject> _vfxRoot;
   UpgradeVfxPool _keyLevelVfxInstance;
   UpgradeVfxPool _defaultVfxInstances;
+};
+
+struct ShopVfxConfig {
+  FIELDS(ShopVfxConfig) {
+    CONFIG_FIELD(DefaultVfxPrefab);
+    CONFIG_FIELD(KeyLevelVfxPrefab);
+    CONFIG_FIELD(ShowMeVfxPrefab);
+    CONFIG_FIELD(DefaultVfxPrefabPoolSize).Range(1, 100);
+  }
+  TemplateRef<SceneObject> DefaultVfxPrefab;
+  TemplateRef<SceneObject> KeyLevelVfxPrefab;
+  TemplateRef<SceneObject> ShowMeVfxPrefab;
+  int DefaultVfxPrefabPoolSize = 1;
 };
 
 // The effects of all shops.

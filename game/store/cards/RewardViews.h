@@ -9,7 +9,8 @@ class Image;
 class Label;
 }  // namespace Engine
 
-// The small views of one reward each, shared by the store and the offers. Their templates are in templates/store/rewards.
+// The small views of one reward each, shared by the store and the offers. Their templates are in
+// templates/store/rewards.
 namespace Tidewell {
 
 class CurrencyViewsConfig;

@@ -22,10 +22,11 @@ struct IPurchaseGranter {
   virtual void OnGranted(const PurchaseInfo& purchase) = 0;
 };
 
-// Makes sure that a paid purchase is granted exactly once, whenever the program ends. It is the game's IPurchaseHandler:
-// a confirmed purchase goes into `InappShopProfile::NotHandledPurchases`, which PurchaseService saves before it completes
-// the transaction. `GrantDelaySeconds` later the matching granters run, and one save holds both their changes and the
-// removal of the entry. Entries found at start-up are granted the same way. An entry without a granter stays.
+// Makes sure that a paid purchase is granted exactly once, whenever the program ends. It is the game's
+// IPurchaseHandler: a confirmed purchase goes into `InappShopProfile::NotHandledPurchases`, which PurchaseService saves
+// before it completes the transaction. `GrantDelaySeconds` later the matching granters run, and one save holds both
+// their changes and the removal of the entry. Entries found at start-up are granted the same way. An entry without a
+// granter stays.
 class PurchaseJournal : public Service, public IPurchaseHandler {
  public:
   static constexpr double GrantDelaySeconds = 5;  // scaled time

@@ -13,8 +13,8 @@ struct ProductConfigModel;
 struct ProductDef;
 }  // namespace Zolt::Core
 
-// The store's tiles of crystals and loot boxes. A tile takes the payment and reports it; its host grants the item. A tile
-// works from Initialize to Dispose, which may also be called without Initialize.
+// The store's tiles of crystals and loot boxes. A tile takes the payment and reports it; its host grants the item. A
+// tile works from Initialize to Dispose, which may also be called without Initialize.
 namespace Tidewell {
 
 class CurrencyStorage;

@@ -24,7 +24,8 @@ const std::set<std::string> PaymentsOnTheGround = {"Buy shop", "Buy shop zone", 
 
 void MallLedger::Watch() {
   if (_visit != _view.Visit()) Open();
-  // Events do the counting, so looking is needed only now and then; a payment begins later than that after its area opens.
+  // Events do the counting, so looking is needed only now and then; a payment begins later than that after its area
+  // opens.
   constexpr double BetweenLooks = 0.2;
   if (Time::UnscaledNow() < _nextLook) return;
   _nextLook = Time::UnscaledNow() + BetweenLooks;

@@ -95,7 +95,8 @@ class MallPlayThrough : public MallTest {
   std::set<ActivityTypes> _eventsToIgnore{ActivityTypes::VipClient, ActivityTypes::Thief};
 
  private:
-  // The mall is built within about ten events, too few to leave their types to chance: those not yet resolved come first.
+  // The mall is built within about ten events, too few to leave their types to chance: those not yet resolved come
+  // first.
   Subscription FollowEvents(AutoplayedMall& mall) {
     const auto favourUnresolved = [this] {
       using enum ActivityTypes;
@@ -219,8 +220,8 @@ TEST_F(MallPlayThrough, AnHourLeftToTheStaffEveryShopKeepsSellingAndNothingGrows
     tasks.push_back(TaskScope::CountAllWaits());
     characters.push_back(static_cast<int>(mall.CurrentScene().FindAll<VisitorCharacter>(true).size()));
   }
-  // The visitors' pools grow in steps until they cover the largest crowd. Some 2,000 visitors come in these quarters, so
-  // one leak for each would exceed the margins.
+  // The visitors' pools grow in steps until they cover the largest crowd. Some 2,000 visitors come in these quarters,
+  // so one leak for each would exceed the margins.
   constexpr int ObjectsPerCharacter = 55;
   EXPECT_LT(characters[3], 250);
   EXPECT_LT(objects[3] - objects[0], (characters[3] - characters[0]) * ObjectsPerCharacter + 800);

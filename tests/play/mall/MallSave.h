@@ -7,8 +7,8 @@
 
 namespace Tidewell {
 
-// Builds the saved game of a mall whose entrance is open, whose tutorials are over and whose consent is given. The piggy
-// bank, the endless offer and the special offers stay shut:
+// Builds the saved game of a mall whose entrance is open, whose tutorials are over and whose consent is given. The
+// piggy bank, the endless offer and the special offers stay shut:
 //
 //   MallSave().Shops(4).Money(500).Write(Folder());
 class MallSave {

@@ -56,7 +56,8 @@ class PlayedMall : public MallHost, public Steering {
   });
 };
 
-// Fails on any logged error but the one that every waiting visitor causes. Set QUILLMOOR_VERBOSE=1 to print the game's log.
+// Fails on any logged error but the one that every waiting visitor causes. Set QUILLMOOR_VERBOSE=1 to print the game's
+// log.
 class MallTest : public ::testing::Test {
  protected:
   MallTest() {

@@ -13,8 +13,8 @@ namespace Tidewell {
 
 class OldMallConfigsProviderService;
 
-// Lists the next slots of the endless offer; only the first can be claimed. A claimed slot shrinks away, the others move
-// up, and its view comes back as the last one. The popup closes after the chain's last slot.
+// Lists the next slots of the endless offer; only the first can be claimed. A claimed slot shrinks away, the others
+// move up, and its view comes back as the last one. The popup closes after the chain's last slot.
 class InappEndlessOffersPopup : public PopupBase {
  public:
   class Factory : public Object {

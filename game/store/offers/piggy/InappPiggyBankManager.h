@@ -27,8 +27,8 @@ class ProductBuyer;
 class UniqueActivitiesManager;
 
 // Runs the piggy bank while its module is loaded. The bank opens once per save, fills with each purchase area bought
-// and each event resolved, and can be bought when it is full. It closes for good when it is bought or its lifetime ends.
-// It stays closed if its product is missing or pays out no crystals.
+// and each event resolved, and can be bought when it is full. It closes for good when it is bought or its lifetime
+// ends. It stays closed if its product is missing or pays out no crystals.
 class InappPiggyBankManager : public Object, public IInitializable, public IBeginable, public IDisposable {
  public:
   void Construct(InappPiggyBankConfig& config, InappPiggyBankPurchaseHandler& purchaseHandler, InAppConfig& inAppConfig,

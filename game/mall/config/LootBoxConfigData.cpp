@@ -1,7 +1,0 @@
-#include "game/mall/config/LootBoxConfigData.h"
-
-namespace Tidewell {
-
-void LootBoxConfigData::DescribeFields(FieldList<LootBoxConfigData>& f) { CONFIG_FIELD(ItemsData); }
-
-}  // namespace Tidewell
