@@ -35,7 +35,7 @@ void GameScriptHooks::Initialize() {
   hooks.Values["money"] = balance(ConsumableCurrencyTypes::Money);
   hooks.Values["crystals"] = balance(ConsumableCurrencyTypes::Crystals);
   hooks.Values["saved"] = [this] { return _profileService->HasLastSaveFailed() ? "no" : "yes"; };  // waits for the disk
-  hooks.Values["farm"] = [this] { return std::to_string(_commonProfile->LevelsPassedCount + 1); };
+  hooks.Values["farm"] = [this] { return std::to_string(_commonProfile->LevelNumber()); };
 }
 
 void GameScriptHooks::Dispose() {

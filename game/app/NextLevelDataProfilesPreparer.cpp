@@ -27,7 +27,7 @@ void NextLevelDataProfilesPreparer::TryPrepareProfilesForNextLevel() {
   const PlayedTimeInfo& opened = _levelProgress->GetLocationPlayedTimeInfo();
   const double realSeconds = (InternetTime::UtcNow() - opened.RealTime).TotalSeconds();
   _analyticsService->LogEvent(
-      LocationCloseEvent(_commonProfile->LevelsPassedCount + 1, Round::Truncate(std::max(0.0, realSeconds)),
+      LocationCloseEvent(_commonProfile->LevelNumber(), Round::Truncate(std::max(0.0, realSeconds)),
                          static_cast<int>(_playedTimeProvider->GetPlayedTime() - opened.GameTime)));
 
   for (auto* profile : _levelDataProfiles) profile->ClearLevelData();
@@ -36,7 +36,7 @@ void NextLevelDataProfilesPreparer::TryPrepareProfilesForNextLevel() {
   _levelProgress->GetLocationPlayedTimeInfo() =
       PlayedTimeInfo(_playedTimeProvider->GetPlayedTime(), InternetTime::UtcNow());
 
-  _analyticsService->LogEvent(LocationUnlockEvent(std::to_string(_commonProfile->LevelsPassedCount + 1)));
+  _analyticsService->LogEvent(LocationUnlockEvent(std::to_string(_commonProfile->LevelNumber())));
 }
 
 }  // namespace Tidewell

@@ -48,7 +48,7 @@ void QuillmoorApp::CustomOnApplicationFocus(bool isFocus) {
   _audioService->PlaySound(BackgroundMusic::Music);
 }
 
-int QuillmoorApp::LevelNumber() const { return _commonProfile->LevelsPassedCount + 1; }
+int QuillmoorApp::LevelNumber() const { return _commonProfile->LevelNumber(); }
 
 Task<> QuillmoorApp::OpenMall() {
   _nextLevelDataProfilesPreparer->TryPrepareProfilesForNextLevel();

@@ -124,6 +124,6 @@ std::vector<Ref<ProgressGoalModelInfo>> GameGoalsController::GetActiveGoalsSorte
   return sorted;
 }
 
-int GameGoalsController::Location() const { return _commonProfile->LevelsPassedCount + 1; }
+int GameGoalsController::Location() const { return _commonProfile->LevelNumber(); }
 
 }  // namespace Tidewell

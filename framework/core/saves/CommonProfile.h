@@ -20,6 +20,8 @@ class CommonProfile : public ProfileSection {
   CommonProfile();
   PROFILE_SECTION(CommonProfile);
   std::string Name() const override { return "Common"; }
+  // The farm or mall in play, counted from 1.
+  int LevelNumber() const { return LevelsPassedCount + 1; }
 
   DateTime FirstOpen;
   std::optional<DateTime> PauseTime;

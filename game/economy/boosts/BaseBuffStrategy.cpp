@@ -112,7 +112,7 @@ void BaseBuffStrategy::Accept(BuffActivationPopupResult result) {
   OnBuffCollected();
   _analyticsService->LogEvent(BuffActivateEvent(Type(), EffectSeconds(),
                                                 BuffActivationPopupResultExtension::ToAnalyticsString(result),
-                                                _commonProfile->LevelsPassedCount + 1));
+                                                _commonProfile->LevelNumber()));
 }
 
 }  // namespace Tidewell

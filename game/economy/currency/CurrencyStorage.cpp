@@ -41,7 +41,7 @@ void CurrencyStorage::LogChange(ConsumableCurrencyTypes type, int amount, const 
   const std::string& operation = info.OperationType;
   const std::string& element = info.ElementId;
   const int balance = GetCurrencyValue(type);
-  const int location = _commonProfile->LevelsPassedCount + 1;
+  const int location = _commonProfile->LevelNumber();
   switch (type) {
     case ConsumableCurrencyTypes::Money:
       return _analyticsService->LogEvent(TMoney(operation, element, amount, balance, location));

@@ -90,7 +90,7 @@ void AnimalContainer::SetResourceCollectionAvailable(bool isAvailable) {
 
 PlayerActionEvent AnimalContainer::GetPlayerInteractionEvent(int totalInteractions) const {
   return PlayerActionEvent("Interacting with animal " + CurrentState()->StateName(), _animalId, totalInteractions,
-                           _initialPos, _commonProfile->LevelsPassedCount + 1);
+                           _initialPos, _commonProfile->LevelNumber());
 }
 
 bool AnimalContainer::CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const {

@@ -71,7 +71,7 @@ void AnimalYardProductContainer::SetFill(int fill) {
 
 PlayerActionEvent AnimalYardProductContainer::GetPlayerInteractionEvent(int totalInteractions) const {
   return PlayerActionEvent("Fill animal yard food container", _productId, totalInteractions, _initialPos,
-                           _commonProfile->LevelsPassedCount + 1);
+                           _commonProfile->LevelNumber());
 }
 
 bool AnimalYardProductContainer::HasSpace() const {

@@ -96,7 +96,7 @@ Task<> FarmGarden::InteractWithWorker(Ref<BaseCharacterWithProductHolder> charac
 
 PlayerActionEvent FarmGarden::GetPlayerInteractionEvent(int totalInteractions) const {
   return PlayerActionEvent("Interacting with garden " + CurrentState()->StateName(), _gardenId, totalInteractions,
-                           _initialPos, _commonProfile->LevelsPassedCount + 1);
+                           _initialPos, _commonProfile->LevelNumber());
 }
 
 // ---- IFarmGardenStatesContext

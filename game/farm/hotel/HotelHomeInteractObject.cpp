@@ -202,7 +202,7 @@ float HotelHomeInteractObject::GetDurationStayVisitorAfterFarm() const {
 
 PlayerActionEvent HotelHomeInteractObject::GetPlayerInteractionEvent(int totalInteractions) const {
   return PlayerActionEvent("Cleaning home in hotel", _interactableObjectId, totalInteractions, Owner().Position(),
-                           _commonProfile->LevelsPassedCount + 1);
+                           _commonProfile->LevelNumber());
 }
 
 bool HotelHomeInteractObject::CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const {

@@ -42,7 +42,7 @@ void DropItemHudButtonController::OnButtonClickedInternal() {
   BaseProductsHolder& load = player.ProductsHolder();
   if (load.ProductsCount() == 0) return;
   _analyticsService->LogEvent(PlayerActionEvent("Drop products in hands", load.LastProductId(), load.ProductsCount(),
-                                                player.Owner().Position(), _commonProfile->LevelsPassedCount + 1));
+                                                player.Owner().Position(), _commonProfile->LevelNumber()));
   load.ReturnProductsToSources(_lifetimeCancellationTokenSource).Forget();
 }
 

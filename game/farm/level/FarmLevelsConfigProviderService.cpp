@@ -20,7 +20,7 @@ std::vector<RequireService> FarmLevelsConfigProviderService::Requirements() cons
 }
 
 Task<> FarmLevelsConfigProviderService::InitializeAsync() {
-  SelectLevel(_commonProfile->LevelsPassedCount + 1);
+  SelectLevel(_commonProfile->LevelNumber());
   _moduleLoaded = _moduleHistory->OnModuleLoaded().Subscribe([this](Container* module) { OnModuleLoaded(*module); });
   return {};
 }
@@ -37,7 +37,7 @@ void FarmLevelsConfigProviderService::SelectLevel(int levelNumber) {
 }
 
 bool FarmLevelsConfigProviderService::HasNextLevel() const {
-  return _farmLevelsConfig->HasFarmLevel(_commonProfile->LevelsPassedCount + 2);
+  return _farmLevelsConfig->HasFarmLevel(_commonProfile->LevelNumber() + 1);
 }
 
 const FarmLevelConfigsData& FarmLevelsConfigProviderService::Current() const {

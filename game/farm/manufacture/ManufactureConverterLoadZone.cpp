@@ -63,7 +63,7 @@ Task<> ManufactureConverterLoadZone::InteractWithWorker(Ref<BaseCharacterWithPro
 
 PlayerActionEvent ManufactureConverterLoadZone::GetPlayerInteractionEvent(int totalInteractions) const {
   return PlayerActionEvent("Load product to manufacture converter", _productId, totalInteractions,
-                           _modelRoot ? _modelRoot->Position() : glm::vec3(0), _commonProfile->LevelsPassedCount + 1);
+                           _modelRoot ? _modelRoot->Position() : glm::vec3(0), _commonProfile->LevelNumber());
 }
 
 int ManufactureConverterLoadZone::GetLoadedProductCount(const std::string& productId) const {

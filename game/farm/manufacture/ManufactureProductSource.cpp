@@ -46,7 +46,7 @@ TemplateRef<VfxPlaytimeModifier> ManufactureProductSource::VfxTemplate() const {
 
 PlayerActionEvent ManufactureProductSource::GetPlayerInteractionEvent(int totalInteractions) const {
   return PlayerActionEvent("Get product from manufacture product source", _productId, totalInteractions, _initialPos,
-                           _commonProfile->LevelsPassedCount + 1);
+                           _commonProfile->LevelNumber());
 }
 
 bool ManufactureProductSource::CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const {

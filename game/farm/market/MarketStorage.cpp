@@ -75,7 +75,7 @@ Task<> MarketStorage::InteractWithWorker(Ref<BaseCharacterWithProductHolder> cha
 
 PlayerActionEvent MarketStorage::GetPlayerInteractionEvent(int totalInteractions) const {
   return PlayerActionEvent("Get products from storage", _productId, totalInteractions, _initialPos,
-                           _commonProfile->LevelsPassedCount + 1);
+                           _commonProfile->LevelNumber());
 }
 
 // ---- selling

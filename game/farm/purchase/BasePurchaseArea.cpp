@@ -223,9 +223,8 @@ MoneyOperationMetaInfoModel BasePurchaseArea::GetMoneyOperationInfo() const {
 }
 
 void BasePurchaseArea::SendAreaBoughtAnalytics() const {
-  _servicesLocator->AnalyticsService->LogEvent(
-      BuildingInstallEvent(EnumName(_galleryType), _purchasableObjectId, _initialPos,
-                           _servicesLocator->CommonProfile->LevelsPassedCount + 1));
+  _servicesLocator->AnalyticsService->LogEvent(BuildingInstallEvent(
+      EnumName(_galleryType), _purchasableObjectId, _initialPos, _servicesLocator->CommonProfile->LevelNumber()));
 }
 
 }  // namespace Tidewell

@@ -92,7 +92,7 @@ Task<> ProductsStorage::GiveProductToCharacterAsync(Ref<BaseProductsHolder> hold
 
 PlayerActionEvent ProductsStorage::GetPlayerInteractionEvent(int totalInteractions) const {
   return PlayerActionEvent("Get products from storage", _productId, totalInteractions, _initialPos,
-                           _commonProfile->LevelsPassedCount + 1);
+                           _commonProfile->LevelNumber());
 }
 
 // ---- adding

@@ -97,8 +97,7 @@ Task<> GalleryUpgradesPopup::BuyUpgradeAsync(Ref<GalleryUpgradeElementView> elem
   }
   int newLevel = 0;
   if (!isPaid || !upgrades->UpgradeProgress(type, newLevel)) co_return;
-  _analyticsService->LogEvent(
-      StoreUpgradeEvent(upgrades->GalleryId(), newLevel, name, _commonProfile->LevelsPassedCount + 1));
+  _analyticsService->LogEvent(StoreUpgradeEvent(upgrades->GalleryId(), newLevel, name, _commonProfile->LevelNumber()));
   _profilesMediator->Save();
 }
 

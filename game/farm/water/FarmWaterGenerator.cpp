@@ -73,7 +73,7 @@ Task<> FarmWaterGenerator::ProduceWhilePlayerIsThere(CancellationToken token) {
   }
   if (cycles > 0)
     _analyticsService->LogEvent(PlayerActionEvent("Interacting with water generator", _generatorId, cycles,
-                                                  Owner().Position(), _commonProfile->LevelsPassedCount + 1));
+                                                  Owner().Position(), _commonProfile->LevelNumber()));
   _vibrationInvoker->InvokeVibration();
 }
 

@@ -38,7 +38,7 @@ bool PlayedTimeAnalytics::IsEventTimePassed() const {
 
 void PlayedTimeAnalytics::OnEventTimePassed() {
   _analyticsProfile->IsRetentionEventSend = true;
-  _analyticsService->LogEvent(RetentionEvent(_commonProfile->LevelsPassedCount.Get() + 1));
+  _analyticsService->LogEvent(RetentionEvent(_commonProfile->LevelNumber()));
 }
 
 }  // namespace Tidewell

@@ -91,12 +91,12 @@ Task<> BaseActivityStrategy::DestroyAfter(Ref<SceneObject> effect, float seconds
 
 void BaseActivityStrategy::LogStarted(glm::vec3 position, AnalyticsValue demand, std::optional<int> timer) {
   _analyticsService->LogEvent(
-      UniqueActivityStartedEvent(Type(), std::move(demand), timer, position, _commonProfile->LevelsPassedCount + 1));
+      UniqueActivityStartedEvent(Type(), std::move(demand), timer, position, _commonProfile->LevelNumber()));
 }
 
 void BaseActivityStrategy::LogFinished(Result result, glm::vec3 position, AnalyticsValue status) {
   _analyticsService->LogEvent(
-      UniqueActivityFinishedEvent(Type(), result, std::move(status), position, _commonProfile->LevelsPassedCount + 1));
+      UniqueActivityFinishedEvent(Type(), result, std::move(status), position, _commonProfile->LevelNumber()));
 }
 
 }  // namespace Tidewell

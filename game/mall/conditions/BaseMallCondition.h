@@ -8,7 +8,7 @@ namespace Tidewell {
 template <class TData>
 class BaseMallCondition : public ProgressCondition<TData> {
  public:
-  void Construct(CommonProfile& commonProfile) { _currentMallLevelNumber = commonProfile.LevelsPassedCount + 1; }
+  void Construct(CommonProfile& commonProfile) { _currentMallLevelNumber = commonProfile.LevelNumber(); }
 
  protected:
   virtual int TargetMallLevelNumber() const { return this->Data().TargetMallLevelNumber(); }

@@ -30,7 +30,7 @@ Task<> OldMallConfigsProviderService::InitializeAsync() {
   return {};
 }
 
-void OldMallConfigsProviderService::SelectReachedMall() { SelectMall(_commonProfile->LevelsPassedCount + 1); }
+void OldMallConfigsProviderService::SelectReachedMall() { SelectMall(_commonProfile->LevelNumber()); }
 
 // A save from a build with more malls falls back to the last mall.
 void OldMallConfigsProviderService::SelectMall(int levelNumber) {
@@ -41,7 +41,7 @@ void OldMallConfigsProviderService::SelectMall(int levelNumber) {
 }
 
 bool OldMallConfigsProviderService::HasNextLevel() const {
-  return _mallsConfig->HasMallLevel(_commonProfile->LevelsPassedCount + 2);
+  return _mallsConfig->HasMallLevel(_commonProfile->LevelNumber() + 1);
 }
 
 const BaseGoalsConfig& OldMallConfigsProviderService::GoalsConfig() const { return MallGoalsConfig(); }

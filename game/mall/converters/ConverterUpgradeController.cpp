@@ -133,7 +133,7 @@ void DefaultProductConverterUpgradeController::UpgradeToNextLevel() {
   _analyticsService->LogEvent(
       UpgradeEntityEvent("Stock", _progressId, "shop_upgrade", _state.CurrentLevelNumberInRange,
                          CurrencyTypeToAnalyticsStringConverter::GetCurrencyTypeAsAnalyticsString(CurrencyType()),
-                         _commonProfile->LevelsPassedCount + 1));
+                         _commonProfile->LevelNumber()));
   _converterUpgraded.Send(isKeyLevel);
 }
 

@@ -184,7 +184,7 @@ void PackingTableConverter::PlayCooldownEffect() {
 void PackingTableConverter::TryLogPlayerActionEvent() {
   if (const int count = std::exchange(_itemsProducedByPlayer, 0); count > 0) {
     _analyticsService->LogEvent(PlayerActionEvent("Produce items at packing table", OutcomeProductId(), count,
-                                                  Owner().Position(), _commonProfile->LevelsPassedCount + 1));
+                                                  Owner().Position(), _commonProfile->LevelNumber()));
   }
 }
 

@@ -150,7 +150,7 @@ void LevelDecorator::OnEntrancePurchased() {
   _entranceUnlocked.Send();
   _analyticsService->LogEvent(ItemPurchasedEvent("Shop", "Mall", "EntranceZone",
                                                  entrance.EntrancePurchaseArea().Owner().Position(),
-                                                 _commonProfile->LevelsPassedCount + 1));
+                                                 _commonProfile->LevelNumber()));
 }
 
 void LevelDecorator::LogLocationOpen() {

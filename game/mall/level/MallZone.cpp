@@ -217,7 +217,7 @@ void MallZone::PlaceBoughtShop(const ShopZoneModel& zoneModel, ShopTypes type) {
 
   const std::string name = Format("{0}_shop", type);
   _analyticsService->LogEvent(
-      ItemPurchasedEvent("Shop", name, name, zoneModel.Zone->ShopPosition(), _commonProfile->LevelsPassedCount + 1));
+      ItemPurchasedEvent("Shop", name, name, zoneModel.Zone->ShopPosition(), _commonProfile->LevelNumber()));
   _profilesMediator->Save();
 }
 

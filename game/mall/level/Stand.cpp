@@ -150,7 +150,7 @@ OrderedMap<std::string, int>& StandPurchaseArea::ProgressCollection() const { re
 
 void StandPurchaseArea::OnAreaBoughtInternal() {
   _analyticsService->LogEvent(
-      ItemPurchasedEvent("Shop", "Mall", ProgressId(), InitialPos(), _commonProfile->LevelsPassedCount + 1));
+      ItemPurchasedEvent("Shop", "Mall", ProgressId(), InitialPos(), _commonProfile->LevelNumber()));
   UpdatePurchaseState(true);
   GrowInAnimation::Play(*_activeState);
 }

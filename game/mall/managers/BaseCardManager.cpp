@@ -74,7 +74,7 @@ bool BaseCardManager::TryBuyLevelUp() {
   _analyticsService->LogEvent(
       UpgradeEntityEvent(names.Product, Format("{0}_shop", _card->MatchingShopType), "manager_upgrade", newLevel,
                          CurrencyTypeToAnalyticsStringConverter::GetCurrencyTypeAsAnalyticsString(price.CurrencyType),
-                         _commonProfile->LevelsPassedCount + 1));
+                         _commonProfile->LevelNumber()));
   *_level = newLevel;
   return true;
 }

@@ -18,7 +18,7 @@ void ManagerCardsStorage::Construct(CurrencyProfile& currencyProfile, AnalyticsS
 void ManagerCardsStorage::AddManagerCards(BaseCardType cardType, int amount, const SpecialItemMetaInfoModel& metaInfo) {
   const int count = SetCount(cardType, std::int64_t{GetCountManagerCards(cardType)} + amount);
   _analyticsService->LogEvent(SpecialItemAddEvent(SpecialItemsTypes::MANAGER_CARD, EnumName(cardType), metaInfo.Type,
-                                                  metaInfo.Id, amount, count, _commonProfile->LevelsPassedCount + 1));
+                                                  metaInfo.Id, amount, count, _commonProfile->LevelNumber()));
 }
 
 void ManagerCardsStorage::RemoveManagerCards(BaseCardType cardType, int amount,
@@ -27,8 +27,7 @@ void ManagerCardsStorage::RemoveManagerCards(BaseCardType cardType, int amount,
     return Log::Error("No manager cards available in inventory for shopId: " + EnumName(cardType));
   const int count = SetCount(cardType, std::int64_t{GetCountManagerCards(cardType)} - amount);
   _analyticsService->LogEvent(SpecialItemRemoveEvent(SpecialItemsTypes::MANAGER_CARD, EnumName(cardType), metaInfo.Type,
-                                                     metaInfo.Id, amount, count,
-                                                     _commonProfile->LevelsPassedCount + 1));
+                                                     metaInfo.Id, amount, count, _commonProfile->LevelNumber()));
 }
 
 int ManagerCardsStorage::SetCount(BaseCardType cardType, std::int64_t count) {

@@ -142,7 +142,7 @@ void BaseShopObject::InteractWithPlayerIn(CancellablePlayerTrigger& trigger) {
 }
 
 PlayerActionEvent BaseShopObject::MakePlayerActionEvent(std::string type, std::string product, int amount) const {
-  return {std::move(type), std::move(product), amount, _initialPos, _commonProfile->LevelsPassedCount + 1};
+  return {std::move(type), std::move(product), amount, _initialPos, _commonProfile->LevelNumber()};
 }
 
 // ---- repair

@@ -98,9 +98,9 @@ Task<bool> BaseStaffPopup::PayWithAdvertisement(StaffUpgradeType upgradeType, in
 void BaseStaffPopup::ApplyUpgrade(StaffUpgradeType upgradeType, bool isAds) {
   int level = 0;
   _staffManagementUpgrader->UpgradeProgress(upgradeType, level);
-  _analyticsService->LogEvent(
-      UpgradeEntityEvent(GetProductInAnalytics(_shopType), _staffManagementUpgrader->GetStatName(upgradeType),
-                         "employee_upgrade", level, isAds ? "Ads" : "Coins", _commonProfile->LevelsPassedCount + 1));
+  _analyticsService->LogEvent(UpgradeEntityEvent(GetProductInAnalytics(_shopType),
+                                                 _staffManagementUpgrader->GetStatName(upgradeType), "employee_upgrade",
+                                                 level, isAds ? "Ads" : "Coins", _commonProfile->LevelNumber()));
   OnUpgradeBought();
 }
 

@@ -66,7 +66,7 @@ void PlayerExpController::DispatchChange(const ExpAddRequest& request, int targe
   info.ExpTargetAtCurrentLevel = target;
   info.IsLevelUp = isLevelUp;
 
-  const int location = _commonProfile->LevelsPassedCount + 1;
+  const int location = _commonProfile->LevelNumber();
   _analyticsService->LogEvent(ExpAddedEvent(request.ExpSourceType, request.ExpAmount, location));
   if (isLevelUp) {
     _analyticsService->LogEvent(

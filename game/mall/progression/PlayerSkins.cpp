@@ -69,7 +69,7 @@ bool PlayerSkinsController::TryUnlockSkin(const std::string& skinId) {
 
 void PlayerSkinsController::UnlockSkin(const std::string& skinId, const std::string& sourceType) {
   if (TryUnlockSkin(skinId))
-    _analyticsService->LogEvent(SkinAddEvent(sourceType, skinId, _commonProfile->LevelsPassedCount + 1));
+    _analyticsService->LogEvent(SkinAddEvent(sourceType, skinId, _commonProfile->LevelNumber()));
 }
 
 void PlayerSkinsController::ActivateSkin(const std::string& skinId) {
@@ -78,8 +78,7 @@ void PlayerSkinsController::ActivateSkin(const std::string& skinId) {
   if (!_config->TryGetSkinInfo(skinId)) return;
   const std::string previous = _saveData->ActiveSkin.Get();
   _saveData->ActiveSkin = skinId;
-  if (!previous.empty())
-    _analyticsService->LogEvent(SkinChangeEvent(previous, skinId, _commonProfile->LevelsPassedCount + 1));
+  if (!previous.empty()) _analyticsService->LogEvent(SkinChangeEvent(previous, skinId, _commonProfile->LevelNumber()));
 }
 
 int PlayerSkinsController::GetSkinLevelIndexUnlock(const std::string& skinId) const {

@@ -241,7 +241,7 @@ void Shop::BuyShopObject(ShopElementType type, const std::string& orderId, glm::
   _shopObjectBought.Send({type, orderId});
   _analyticsService->LogEvent(ItemPurchasedEvent("Shop", Format("{0}_shop", _type),
                                                  GetShopElementId(_type, type, orderId), position,
-                                                 _commonProfile->LevelsPassedCount + 1));
+                                                 _commonProfile->LevelNumber()));
 }
 
 }  // namespace Tidewell

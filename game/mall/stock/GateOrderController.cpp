@@ -222,7 +222,7 @@ Task<> GateOrderController::CollectLine(Ref<BaseCharacterWithProductHolder> char
     line.AddCurrentProgress(1);
   } while (!line.IsFull() && character->ProductsHolder().HasProduct(productId) && !token.IsCancelled());
   _analyticsService->LogEvent(
-      PlayerActionEvent("Fill stock truck", productId, count, position, _commonProfile->LevelsPassedCount + 1));
+      PlayerActionEvent("Fill stock truck", productId, count, position, _commonProfile->LevelNumber()));
 }
 
 void GateOrderController::CompleteOrder() {

@@ -387,7 +387,7 @@ void Stock::OnStockObjectBought(ShopElementType type, const std::string& orderId
   _staffManager->RecalculateWorkersRote(_lifecycleCts);
   _onObjectBought.Send({type, orderId});
   _analyticsService->LogEvent(ItemPurchasedEvent("Shop", "Stock", GetElementId(type, orderId), area.Owner().Position(),
-                                                 _commonProfile->LevelsPassedCount + 1));
+                                                 _commonProfile->LevelNumber()));
   TryActivateNonBlockedElements();
 }
 

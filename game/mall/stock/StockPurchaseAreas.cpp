@@ -75,8 +75,7 @@ MoneyOperationMetaInfoModel StockPurchaseArea::GetMoneyOperationInfo() const {
 
 void StockPurchaseArea::OnAreaBoughtInternal() {
   const std::string name = EnumName(_stockShopType);
-  _analyticsService->LogEvent(
-      ItemPurchasedEvent("Shop", name, name, InitialPos(), _commonProfile->LevelsPassedCount + 1));
+  _analyticsService->LogEvent(ItemPurchasedEvent("Shop", name, name, InitialPos(), _commonProfile->LevelNumber()));
   VfxController().ShowCreateShopVfx(_stockSpawnData->Position(), _stockSpawnData->Rotation());
   PlaceStock();
 }

@@ -121,7 +121,7 @@ void BaseLevelUpgrader::UpgradeToNextLevel() {
   _analyticsService->LogEvent(UpgradeEntityEvent(
       _settings.NameInAnalytics, _settings.NameInAnalytics, "shop_upgrade", _state.CurrentRangeLevelNumber,
       CurrencyTypeToAnalyticsStringConverter::GetCurrencyTypeAsAnalyticsString(_settings.Currency),
-      _commonProfile->LevelsPassedCount + 1));
+      _commonProfile->LevelNumber()));
   _shopUpgraded.Send(isKeyLevel);
 }
 

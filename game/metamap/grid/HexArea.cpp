@@ -63,7 +63,7 @@ void HexArea::OnNotActive(bool) {
 }
 
 void HexArea::OnActive(bool isImmediate) {
-  if (!isImmediate) _analyticsService->LogEvent(MapAreaUnlockEvent(_uniqueId, _commonProfile->LevelsPassedCount + 1));
+  if (!isImmediate) _analyticsService->LogEvent(MapAreaUnlockEvent(_uniqueId, _commonProfile->LevelNumber()));
   RestoreHexes();
   OfferHexesNextToBoughtOnes();
 }

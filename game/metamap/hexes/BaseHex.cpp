@@ -102,7 +102,7 @@ void BaseHex::TryBuy() {
   _adsBridge->ShowInter({.Origin = AdsOrigins::HEX_BOUGHT, .Item = cell});
   _currencyStorage->RemoveCurrencyAsync(ConsumableCurrencyTypes::Coins, _hexCost, {"buy_hex", cell, position}).Forget();
   _analyticsService->LogEvent(
-      ItemPurchasedEvent("global_map", _parentArea->Id(), CellId(), position, _commonProfile->LevelsPassedCount + 1));
+      ItemPurchasedEvent("global_map", _parentArea->Id(), CellId(), position, _commonProfile->LevelNumber()));
   // Started before the state change, so that the clip and not UpdateState() switches to the bought look.
   _meshController->PlayBoughtAnimation().Forget();
   _audioService->PlaySound(GameSounds::BuyHex);

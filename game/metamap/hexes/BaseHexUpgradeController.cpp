@@ -43,7 +43,7 @@ void BaseHexUpgradeController::ReportUpgrade(int level, bool isNewRangeReached) 
   _analyticsService.LogEvent(UpgradeEntityEvent(
       "global_map", _analyticsId, "shop_upgrade", level,
       CurrencyTypeToAnalyticsStringConverter::GetCurrencyTypeAsAnalyticsString(UPGRADE_CURRENCY_TYPE),
-      _commonProfile.LevelsPassedCount + 1));
+      _commonProfile.LevelNumber()));
   _obsUpgraded.Send(isNewRangeReached);
 }
 

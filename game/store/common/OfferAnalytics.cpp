@@ -29,7 +29,7 @@ void OfferAnalytics::Construct(AnalyticsService& analyticsService, CommonProfile
   _limitedOffersCountTracker = &limitedOffersCountTracker;
 }
 
-int OfferAnalytics::Location() const { return _commonProfile->LevelsPassedCount + 1; }
+int OfferAnalytics::Location() const { return _commonProfile->LevelNumber(); }
 
 int OfferAnalytics::CountOtherOffers(const ReportedOffer& offer) const {
   return _limitedOffersCountTracker->GetActiveLimitedOffersCount() - (offer.IsCounted ? 1 : 0);

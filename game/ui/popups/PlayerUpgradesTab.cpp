@@ -111,7 +111,7 @@ Task<> PlayerUpgradesTab::OnStatUpgradeButtonClicked(Stat stat, PlayerStatView::
   _currencyStorage->RemoveRewardsProgress(RewardsKey(stat));
   *stat.Progress = *stat.Progress + 1;
   _analyticsService->LogEvent(
-      PlayerUpgradeEvent(*stat.Progress, stat.Name, GetCurrentPlayerParams(), _commonProfile->LevelsPassedCount + 1));
+      PlayerUpgradeEvent(*stat.Progress, stat.Name, GetCurrentPlayerParams(), _commonProfile->LevelNumber()));
   _profilesMediator->Save();
   if (IsAlive()) UpdateViews();
 }

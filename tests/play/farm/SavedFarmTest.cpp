@@ -21,7 +21,7 @@
 namespace Tidewell {
 namespace {
 
-int FarmNumber(World& world) { return world.ActiveScene()->GetContainer().Get<CommonProfile>().LevelsPassedCount + 1; }
+int FarmNumber(World& world) { return world.ActiveScene()->GetContainer().Get<CommonProfile>().LevelNumber(); }
 
 std::string Heading(int farm, int money) { return Format("farm {0}, {1} in the purse\n", farm, money); }
 

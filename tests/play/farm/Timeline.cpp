@@ -32,7 +32,7 @@ Timeline::Timeline(const Ledger& ledger, std::filesystem::path dataFolder)
       _view(ledger.View()),
       _dataFolder(std::move(dataFolder)),
       _start(Time::UnscaledNow()),
-      _farmNumber(Services().Get<CommonProfile>().LevelsPassedCount + 1),
+      _farmNumber(Services().Get<CommonProfile>().LevelNumber()),
       _boostsAtStart(_view.Goals->CollectedBuffs),
       _seenPurchases(ledger.Purchases().size()) {}
 

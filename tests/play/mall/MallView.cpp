@@ -34,7 +34,7 @@ bool MallView::Look(World& world) {
   return true;
 }
 
-int MallView::MallNumber() const { return Get<CommonProfile>().LevelsPassedCount + 1; }
+int MallView::MallNumber() const { return Get<CommonProfile>().LevelNumber(); }
 
 int MallView::Balance(ConsumableCurrencyTypes currency) const {
   return Get<CurrencyStorage>().GetSpendableValue(currency);

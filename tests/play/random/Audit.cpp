@@ -22,9 +22,7 @@ using enum ConsumableCurrencyTypes;
 
 std::string TextOf(const ProfileSection& section) { return WriteJson(section.GetFields(), &section, JsonMode::Fill); }
 
-std::string LevelOf(Container& services) {
-  return Format("level {0}", services.Get<CommonProfile>().LevelsPassedCount + 1);
-}
+std::string LevelOf(Container& services) { return Format("level {0}", services.Get<CommonProfile>().LevelNumber()); }
 
 }  // namespace
 
