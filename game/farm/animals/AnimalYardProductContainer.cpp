@@ -40,7 +40,7 @@ void AnimalYardProductContainer::Initialize(const std::string& containerId, cons
   _initialPos = Owner().Position();
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
       [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
-  const glm::quat towardsCamera(glm::radians(_cameraRotationConfig->LookAtCameraRotation));
+  const glm::quat towardsCamera = _cameraRotationConfig->Rotation();
   _capacityCounter->Owner().SetRotation(towardsCamera);
   _emptyBubble->SetRotation(towardsCamera);
   _fillState = &progress.InteractiveObjectsFillStates[containerId];

@@ -30,7 +30,7 @@ void ManufactureConverter::Initialize(const std::string& converterId, const Manu
   ManufactureConverterProgressWidget& widget = _loadZoneData.ProgressWidget();
   widget.Initialize(productsConfig, recipe);
   widget.SetCooldownTimerProgress(0);
-  widget.Owner().SetRotation(glm::quat(glm::radians(_loadZoneData.CameraRotationConfig().LookAtCameraRotation)));
+  widget.Owner().SetRotation(_loadZoneData.CameraRotationConfig().Rotation());
 
   _loadZone = New<ManufactureConverterLoadZone>();
   _loadZone->Initialize(converterId + "_load_zone", recipe.RequiredProduct().ProductId(), config.MaxLoadCapacity,

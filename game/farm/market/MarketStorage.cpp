@@ -28,7 +28,7 @@ void MarketStorage::Initialize(const std::string& progressId, int maxCapacity, P
                                const ProductsConfig& productsConfig) {
   _maxCapacity = maxCapacity;
   _initialPos = Owner().Position();
-  _capacityCounter->Owner().SetRotation(glm::quat(glm::radians(_cameraRotationConfig->LookAtCameraRotation)));
+  _capacityCounter->Owner().SetRotation(_cameraRotationConfig->Rotation());
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
       [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
   _fillState = &progressProfile.InteractiveObjectsFillStates[progressId];

@@ -42,7 +42,7 @@ void ProductsStorage::Initialize(const std::string& storageId, const std::string
   _storageProvider = &storageProvider;
   _productsConfig = &productsConfig;
   _initialPos = Owner().Position();
-  _capacityCounter->Owner().SetRotation(glm::quat(glm::radians(_cameraRotationConfig->LookAtCameraRotation)));
+  _capacityCounter->Owner().SetRotation(_cameraRotationConfig->Rotation());
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
       [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
   _fillState = &progressProfile.InteractiveObjectsFillStates[storageId];

@@ -8,7 +8,7 @@ namespace Tidewell {
 class LookAtCameraOnStart : public Component {
  public:
   FIELDS(LookAtCameraOnStart) { FIELD(_config); }
-  void Started() override { Owner().SetRotation(glm::quat(glm::radians(_config->LookAtCameraRotation))); }
+  void Started() override { Owner().SetRotation(_config->Rotation()); }
 
  private:
   ConfigRef<LookAtCameraConfig> _config;

@@ -18,7 +18,7 @@ void ConverterProductSource::Initialize(IShopObjectParent& shopObjectParent, con
   _progressId = progressId;
   _progressProfile = &shopObjectParent.ProgressProfile();
   BaseProductSource::Initialize(shopObjectParent, progressId);
-  _capacityCounter->Owner().SetRotation(glm::quat(glm::radians(_cameraRotationConfig->LookAtCameraRotation)));
+  _capacityCounter->Owner().SetRotation(_cameraRotationConfig->Rotation());
 }
 
 void ConverterProductSource::InitCapacity(ShopObjectProfileData& fillState) {

@@ -59,7 +59,7 @@ void FuelConverterLoadZone::Initialize(const std::string& progressId, OldPlayerP
   _recipeRequiredMoneyCount = recipeRequiredMoneyCount;
   _initialPos = Owner().Position();
   UpdateMaxCapacity(maxCapacity);
-  _progressWidget->Owner().SetRotation(glm::quat(glm::radians(_cameraRotationConfig->LookAtCameraRotation)));
+  _progressWidget->Owner().SetRotation(_cameraRotationConfig->Rotation());
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
       [this](const PlayerVisit& visit) { StartTask(WithDrawMoneyProcessAsync(visit.Token)); });
 }

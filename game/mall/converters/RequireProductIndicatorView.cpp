@@ -11,9 +11,7 @@ void RequireProductIndicatorView::DescribeFields(FieldList<RequireProductIndicat
   FIELD(_productIcon).Required();
 }
 
-void RequireProductIndicatorView::Started() {
-  Owner().SetRotation(glm::quat(glm::radians(_cameraRotationConfig->LookAtCameraRotation)));
-}
+void RequireProductIndicatorView::Started() { Owner().SetRotation(_cameraRotationConfig->Rotation()); }
 
 void RequireProductIndicatorView::ShowRequireProductIndicator(const std::string& productId) {
   if (const ProductInfo* product = _productsConfig->TryGetProductInfoById(productId))

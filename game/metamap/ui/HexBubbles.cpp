@@ -6,13 +6,6 @@
 #include "game/metamap/camera/CameraFocusController.h"
 
 namespace Tidewell {
-namespace {
-
-void FaceCamera(SceneObject& object, const LookAtCameraConfig& config) {
-  object.SetRotation(glm::quat(glm::radians(config.LookAtCameraRotation)));
-}
-
-}  // namespace
 
 void HexBuyLabel::DescribeFields(FieldList<HexBuyLabel>& f) {
   FIELD(_config);
@@ -23,7 +16,7 @@ void HexBuyLabel::DescribeFields(FieldList<HexBuyLabel>& f) {
   FIELD(_unaffordableStyle);
 }
 
-void HexBuyLabel::OnSpawnedInternal() { FaceCamera(*_lookAtCameraTransform, *_config); }
+void HexBuyLabel::OnSpawnedInternal() { _lookAtCameraTransform->SetRotation(_config->Rotation()); }
 
 void HexBuyLabel::SetText(std::string text) { _labelText->SetText(std::move(text)); }
 
@@ -63,7 +56,7 @@ void HexNotWorkingBubble::DescribeFields(FieldList<HexNotWorkingBubble>& f) {
   FIELD(_reasonIcon).Required();
 }
 
-void HexNotWorkingBubble::OnSpawnedInternal() { FaceCamera(Owner(), *_config); }
+void HexNotWorkingBubble::OnSpawnedInternal() { Owner().SetRotation(_config->Rotation()); }
 
 void HexNotWorkingBubble::SetData(std::string mainIcon, std::string reasonIcon, glm::vec3 hexPos) {
   _mainIcon->SetIcon(std::move(mainIcon));
