@@ -25,7 +25,6 @@
 #include "game/farm/level/FarmLevelsConfig.h"
 #include "game/farm/level/FarmRules.h"
 #include "game/farm/level/LevelsConfig.h"
-#include "game/farm/manufacture/ManufacturesGroupConfig.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/config/ApplicationConfig.h"
 #include "game/foundation/config/ConfigAssets.h"
@@ -98,7 +97,6 @@ Problems CheckData() {
   MallInstaller::List(ConfigAssets(checker, MallDataFolder));
   MapConfigsInstaller::List(ConfigAssets(checker));
   checker.Expect<LocalStoreCatalog>(LocalStoreCatalog::Address);
-  checker.Expect<ManufacturesGroupConfig>("data/farms/manufactures");
   checker.Expect<Styles>("data/ui/styles.json");
   checker.Expect<PanelMotionConfig>("data/ui/PanelMotion.json");
   for (const auto& [address, type] : NamedConfigs()) checker.Expect(address, *type);

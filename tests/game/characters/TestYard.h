@@ -75,7 +75,7 @@ class TestYard : public TestApplication {
     container->Close();
   }
 
-  static ProductsConfig& Products() { return Assets::Load<ProductsConfig>("data/farms/Products.json"); }
+  static ProductsConfig& Products() { return Assets::Load<ProductsConfig>("data/farms/farm1/Products.json"); }
 
   SceneObject& AddFromText(std::string_view text) {
     Problems mistakes;

@@ -47,7 +47,7 @@ class EconomyTest : public Zolt::Core::TestApplication {
   }
   // Replace the first farm's shipped configuration.
   static void AuthorGoals(std::string_view text) {
-    Author(Assets::Load<FarmGoalsConfig>("data/farms/Farm1Goals.json"), text);
+    Author(Assets::Load<FarmGoalsConfig>("data/farms/farm1/Goals.json"), text);
   }
   static void AuthorPlayerUpgrades(std::string_view text) {
     Author(Assets::Load<PlayerUpgradesConfig>("data/PlayerUpgradesConfig.json"), text);

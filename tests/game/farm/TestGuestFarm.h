@@ -69,8 +69,8 @@ class TestGuestFarm : private UnloadsAssets, public TestFarm {
     container->BindInstance(_panels);
     container->BindInstance(_warnings);
     container->BindInstance(_upgrades);
-    Read(Objects, Assets::Load<PurchasableObjectsConfig>("data/farms/Farm1Objects.json"));
-    Read(HotelConfig, Assets::Load<HotelGalleryConfig>("data/farms/Farm1Hotel.json"));
+    Read(Objects, Assets::Load<PurchasableObjectsConfig>("data/farms/farm1/Objects.json"));
+    Read(HotelConfig, Assets::Load<HotelGalleryConfig>("data/farms/farm1/Hotel.json"));
     SetFarmWork(0, 0);
   }
   ~TestGuestFarm() override { CloseFarm(); }
@@ -78,7 +78,7 @@ class TestGuestFarm : private UnloadsAssets, public TestFarm {
   void SetFarmWork(int actions, int tries) {
     Read(Format(R"({{ "_aiConfigData": {{ "_actionsCount": {0}, "_perActionTriesCount": {1} }},)", actions, tries) +
              FarmConfig,
-         Assets::Load<FarmGalleryConfig>("data/farms/Farm1Gallery.json"));
+         Assets::Load<FarmGalleryConfig>("data/farms/farm1/Gallery.json"));
   }
   // Call before OpenFarm.
   void Own(std::initializer_list<const char*> names) {

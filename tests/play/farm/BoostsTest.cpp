@@ -45,7 +45,7 @@ class Boosts : public FarmTest {
       Replace<BuffConfig>("data/BuffConfig.json", R"({"_buffViewTemplates": ["templates/boosts/SpeedPickup",
           "templates/boosts/CapacityPickup", "templates/boosts/MoneyPickup"], "_buffs": [)" +
                                                       buffs + "]}");
-      Replace<FarmGoalsConfig>("data/farms/Farm1Goals.json", R"({"_openGoalsButtonConditionData": null, "_goalsInfo": [
+      Replace<FarmGoalsConfig>("data/farms/farm1/Goals.json", R"({"_openGoalsButtonConditionData": null, "_goalsInfo": [
           {"_id": "earn", "_description": "Earn", "_rewardType": "Money", "_rewardValue": 1, "_conditionData":
            {"$type": "CurrencyAccumulatedConditionData", "_typeCurrency": "Money", "_targetAccumulatedCurrency": 99999}},
           {"_id": "boost", "_description": "Boost", "_rewardType": "Money", "_rewardValue": 1, "_conditionData":

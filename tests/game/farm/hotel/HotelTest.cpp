@@ -202,7 +202,7 @@ TEST_F(HotelTest, DisposeCreditsThePaymentUnderWayAndEndsEverythingElse) {
 }
 
 TEST_F(HotelTest, HomeWithoutConfigurationStaysInertWhileTheOthersWork) {
-  auto& config = Assets::Load<HotelGalleryConfig>("data/farms/Farm1Hotel.json");
+  auto& config = Assets::Load<HotelGalleryConfig>("data/farms/farm1/Hotel.json");
   const_cast<std::vector<HotelHomeConfigData>&>(config.Homes).pop_back();
   Own({"Home1", "Home2"});
   OpenFarm();

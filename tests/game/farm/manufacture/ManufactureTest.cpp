@@ -24,7 +24,7 @@ struct Kind {
   const char* Config;
   const char* Id;
 };
-constexpr Kind JuicePress{"JuicePressArea", "manufactures/Farm1", "Farm1/JuicePress"};
+constexpr Kind JuicePress{"JuicePressArea", "farm1/Manufactures", "Farm1/JuicePress"};
 
 // One shipped manufacture with its shipped configuration, at the origin.
 class ManufactureTest : public TestFarm {
@@ -32,7 +32,8 @@ class ManufactureTest : public TestFarm {
   ManufactureTest() {
     container->Bind<GoalsProfile>();  // for the conditions of upgrades
     // TestYard has replaced the shipped products by its own.
-    EXPECT_THAT(ReadJson(*Assets::Read("data/farms/Products.json"), Products(), JsonMode::Replace), testing::IsEmpty());
+    EXPECT_THAT(ReadJson(*Assets::Read("data/farms/farm1/Products.json"), Products(), JsonMode::Replace),
+                testing::IsEmpty());
     timer->Initialize();
     player.Owner().SetPosition(Aside);
   }

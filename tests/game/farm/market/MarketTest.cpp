@@ -66,7 +66,7 @@ class MarketTest : public TestYard {
           { "_upgradeType": "WorkersCount", "_upgradeValues": [
             { "_upgradeValue": 1, "_coinsPrice": 1 }, { "_upgradeValue": 2.5, "_coinsPrice": 1 } ] },
           { "_upgradeType": "WorkersCapacity", "_upgradeValues": [{ "_upgradeValue": 6.9, "_coinsPrice": 1 }] } ] } })",
-         Assets::Load<MarketGalleryConfig>("data/farms/Farm1Market.json"));
+         Assets::Load<MarketGalleryConfig>("data/farms/farm1/Market.json"));
 
     container->Bind<CurrencyProfile>();
     container->Bind<CurrencyStorage>();
