@@ -98,7 +98,9 @@ Task<> AnimalYard::ShowUpgradesPopup() {
 }
 
 std::vector<AnimalContainer*> AnimalYard::ActiveAnimals() const {
-  return _animalsManager ? _animalsManager->ActiveAnimals() : std::vector<AnimalContainer*>();
+  if (!_animalsManager) return {};
+  const auto animals = _animalsManager->ActiveAnimals();
+  return {animals.begin(), animals.end()};
 }
 
 std::vector<AnimalYardProductContainer*> AnimalYard::GetProductContainers() const {

@@ -1,6 +1,7 @@
 #pragma once
 #include "game/farm/animals/AnimalMoveableCharacter.h"
 #include "game/farm/states/IState.h"
+#include "game/farm/upgrades/UpgradedPlaces.h"
 
 namespace Tidewell {
 
@@ -8,7 +9,6 @@ class AnimalContainer;
 class AnimalsConfig;
 class BaseStatesFactory;
 struct FarmAnimalYardConfigData;
-class GalleryUpgradesManager;
 struct IAnimalParentYard;
 class PlayerProgressProfile;
 
@@ -31,17 +31,14 @@ class AnimalYardAnimalsUpgradesManager : public IDisposable {
   AnimalYardAnimalsUpgradesManager(Settings settings, std::vector<AnimalContainer*> slots);
   void Dispose() override;
 
-  const std::vector<AnimalContainer*>& ActiveAnimals() const { return _activeAnimals; }
+  std::span<AnimalContainer* const> ActiveAnimals() const { return _slots.Active(); }
 
  private:
-  void OnAnimalsLevelChanged(int level);
-  // Logs an error and returns false if the next slot or the animal's template is missing.
-  bool TrySpawnAnimal();
+  // Logs an error and returns false if the animal's template is missing.
+  bool TrySpawnAnimal(AnimalContainer& slot, std::size_t number);
 
   Settings _settings;
-  std::vector<AnimalContainer*> _slots;
-  std::vector<AnimalContainer*> _activeAnimals;
-  Subscription _levelChanged;
+  UpgradedPlaces<AnimalContainer> _slots;
 };
 
 }  // namespace Tidewell

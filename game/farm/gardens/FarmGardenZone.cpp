@@ -35,7 +35,6 @@ void FarmGardenZone::Initialize(const std::string& waterProductId, const FarmGar
                                                  services.Conditions, services.Progress);
   _gardensUpgradeManager = std::make_unique<FarmGardenZoneGardensUpgradeManager>(
       FarmGardenZoneGardensUpgradeManager::Settings{
-          .ZoneId = zoneConfig.Id,
           .GardenProductId = zoneConfig.GardenZoneProductId,
           .WaterProductId = waterProductId,
           .OutcomeStorage = *_outcomeStorage,
@@ -68,7 +67,9 @@ void FarmGardenZone::Dispose() {
 }
 
 std::vector<FarmGarden*> FarmGardenZone::ActiveGardens() const {
-  return _gardensUpgradeManager ? _gardensUpgradeManager->ActiveGardens() : std::vector<FarmGarden*>();
+  if (!_gardensUpgradeManager) return {};
+  const auto gardens = _gardensUpgradeManager->ActiveGardens();
+  return {gardens.begin(), gardens.end()};
 }
 
 std::vector<BuffSpawnPoint*> FarmGardenZone::BuffSpawnPoints() const { return TargetsOf(_buffSpawnPoints); }

@@ -1,11 +1,11 @@
 #pragma once
 #include "game/farm/states/IState.h"
+#include "game/farm/upgrades/UpgradedPlaces.h"
 
 namespace Tidewell {
 
 class BaseStatesFactory;
 class FarmGarden;
-class GalleryUpgradesManager;
 class PlayerProgressProfile;
 class ProductsStorage;
 
@@ -14,7 +14,6 @@ class FarmGardenZoneGardensUpgradeManager : public IDisposable {
  public:
   // Arguments for FarmGarden::Initialize.
   struct Settings {
-    std::string ZoneId;
     std::string GardenProductId;
     std::string WaterProductId;
     ProductsStorage& OutcomeStorage;
@@ -27,15 +26,13 @@ class FarmGardenZoneGardensUpgradeManager : public IDisposable {
   FarmGardenZoneGardensUpgradeManager(Settings settings, std::vector<FarmGarden*> gardens);
   void Dispose() override;
 
-  std::vector<FarmGarden*> ActiveGardens() const;
+  std::span<FarmGarden* const> ActiveGardens() const { return _gardens.Active(); }
 
  private:
-  void OnGardensLevelChanged(int level);
+  bool StartGarden(FarmGarden& garden, std::size_t number);
 
   Settings _settings;
-  std::vector<FarmGarden*> _gardens;
-  std::size_t _activeGardensCount = 0;
-  Subscription _levelChanged;
+  UpgradedPlaces<FarmGarden> _gardens;
 };
 
 }  // namespace Tidewell

@@ -1,6 +1,5 @@
 #pragma once
-#include <span>
-#include "game/Game.h"
+#include "game/farm/upgrades/UpgradedPlaces.h"
 
 namespace Zolt::Core {
 class CommonProfile;
@@ -8,7 +7,6 @@ class CommonProfile;
 
 namespace Tidewell {
 
-class GalleryUpgradesManager;
 class InGameTimer;
 struct ManufactureConfigData;
 class ManufactureConverter;
@@ -16,8 +14,8 @@ class PlayerProgressProfile;
 class ProductsConfig;
 class ProductsStorage;
 
-// Activates a manufacture's converters in list order as the ManufactureConvertersCount stat grows. A stat above the
-// number of converters is logged and clamped. The arguments must stay alive until Dispose.
+// Activates a manufacture's converters in list order as the ManufactureConvertersCount stat grows. The arguments must
+// stay alive until Dispose.
 class ManufactureConvertersUpgradeManager : public Object, public IDisposable {
  public:
   ManufactureConvertersUpgradeManager(const ManufactureConfigData& config,
@@ -27,23 +25,19 @@ class ManufactureConvertersUpgradeManager : public Object, public IDisposable {
                                       InGameTimer& timer, const CommonProfile& commonProfile);
   void Dispose() override;
 
-  std::span<ManufactureConverter* const> ActiveConverters() const {
-    return {_converters.data(), _activeConvertersCount};
-  }
+  std::span<ManufactureConverter* const> ActiveConverters() const { return _converters.Active(); }
 
  private:
-  void OnConvertersLevelChanged(int level);
+  bool StartConverter(ManufactureConverter& converter, std::size_t number);
 
   const ManufactureConfigData& _config;
-  const GalleryUpgradesManager& _upgradesManager;
-  std::vector<ManufactureConverter*> _converters;
   ProductsStorage& _outcomeStorage;
   PlayerProgressProfile& _progress;
   const ProductsConfig& _productsConfig;
   InGameTimer& _timer;
   const CommonProfile& _commonProfile;
-  std::size_t _activeConvertersCount = 0;
-  Subscription _levelChanged;
+  bool _growsIn = false;  // converters that were bought earlier appear at full size
+  UpgradedPlaces<ManufactureConverter> _converters;
 };
 
 }  // namespace Tidewell
