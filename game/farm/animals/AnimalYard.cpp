@@ -6,7 +6,6 @@
 #include "game/farm/animals/AnimalYardAnimalsUpgradesManager.h"
 #include "game/farm/animals/AnimalYardFoodContainersUpgradesManager.h"
 #include "game/farm/animals/AnimalYardProductContainer.h"
-#include "game/farm/animals/AnimalYardUpgradeElementViewProvider.h"
 #include "game/farm/animals/FarmAnimalYardConfigData.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "game/farm/upgrades/DefaultGalleryUpgradeElementViewProvider.h"
@@ -73,11 +72,12 @@ void AnimalYard::Initialize(const std::string& waterProductId, const std::string
       },
       TargetsOf(_animalContainers));
 
-  _upgradesPopup = &services.UpgradesPopup;
+  _viewProvider.emplace(*_defaultViewProvider, *_animalViewsConfig, config.AnimalId);
   _openPopupZone->Initialize();
   _upgradesIndicatorView->Initialize(*_upgradesManager);
   for (auto& view : _upgradesParticlesViews) view->Initialize(*_upgradesManager);
-  _openPopup = _openPopupZone->RxOpenPopup().Subscribe([this] { StartTask(ShowUpgradesPopup()); });
+  _openPopup = GalleryUpgradesPopup::ShowOn(&_openPopupZone->RxOpenPopup(), *this, *_upgradesManager,
+                                            services.UpgradesPopup, *_viewProvider);
 }
 
 void AnimalYard::Dispose() {
@@ -90,11 +90,6 @@ void AnimalYard::Dispose() {
   _upgradesIndicatorView->Dispose();
   _openPopup.Dispose();
   for (auto& view : _upgradesParticlesViews) view->Dispose();
-}
-
-Task<> AnimalYard::ShowUpgradesPopup() {
-  const AnimalYardUpgradeElementViewProvider views(*_defaultViewProvider, *_animalViewsConfig, _config->AnimalId);
-  co_await GalleryUpgradesPopup::Open(_upgradesManager, _upgradesPopup, &views, &Owner());
 }
 
 std::vector<AnimalContainer*> AnimalYard::ActiveAnimals() const {

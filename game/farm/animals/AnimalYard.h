@@ -1,13 +1,13 @@
 #pragma once
 #include "framework/ui/PanelLoader.h"
 #include "game/farm/animals/AnimalMoveableCharacter.h"
+#include "game/farm/animals/AnimalYardUpgradeElementViewProvider.h"
 #include "game/farm/animals/IAnimalParentYard.h"
 #include "game/farm/states/IState.h"
 
 namespace Tidewell {
 
 class AnimalContainer;
-class AnimalCountUpgradeTypeViewsConfig;
 class AnimalsConfig;
 class AnimalYardAnimalsUpgradesManager;
 class AnimalYardFoodContainersUpgradesManager;
@@ -75,8 +75,6 @@ class AnimalYard : public Component, public IAnimalParentYard, public IDisposabl
   float GetAnimalWalkTime() const override;
 
  private:
-  Task<> ShowUpgradesPopup();
-
   Link<AnimalYardProductContainer> _waterContainer;
   Link<AnimalYardProductContainer> _foodContainer;
   Link<ProductsStorage> _outcomeStorage;
@@ -89,10 +87,10 @@ class AnimalYard : public Component, public IAnimalParentYard, public IDisposabl
   std::vector<Link<BuffSpawnPoint>> _buffSpawnPoints;
 
   const FarmAnimalYardConfigData* _config = nullptr;
-  PanelLoader<GalleryUpgradesPopup>* _upgradesPopup = nullptr;
   Ref<GalleryUpgradesManager> _upgradesManager;
   std::unique_ptr<AnimalYardFoodContainersUpgradesManager> _containersManager;
   std::unique_ptr<AnimalYardAnimalsUpgradesManager> _animalsManager;
+  std::optional<AnimalYardUpgradeElementViewProvider> _viewProvider;
   Subscription _openPopup;
   std::size_t _nextWalkPath = 0;
   CancellationToken _lifecycleToken;

@@ -46,13 +46,11 @@ void FarmGardenZone::Initialize(const std::string& waterProductId, const FarmGar
       },
       TargetsOf(_gardens));
 
-  _upgradesPopup = &services.UpgradesPopup;
   _openPopupZone->Initialize();
   _upgradesIndicatorView->Initialize(*_upgradesManager);
   for (auto& view : _upgradesParticlesViews) view->Initialize(*_upgradesManager);
-  _openPopup = _openPopupZone->RxOpenPopup().Subscribe([this] {
-    StartTask(GalleryUpgradesPopup::Open(_upgradesManager, _upgradesPopup, _elementViewProvider, &Owner()));
-  });
+  _openPopup = GalleryUpgradesPopup::ShowOn(&_openPopupZone->RxOpenPopup(), *this, *_upgradesManager,
+                                            services.UpgradesPopup, *_elementViewProvider);
 }
 
 void FarmGardenZone::Dispose() {

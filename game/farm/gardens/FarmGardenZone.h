@@ -60,7 +60,6 @@ class FarmGardenZone : public Component, public IDisposable {
   std::vector<Link<GalleryUpgradesParticlesView>> _upgradesParticlesViews;
   std::vector<Link<BuffSpawnPoint>> _buffSpawnPoints;
 
-  PanelLoader<GalleryUpgradesPopup>* _upgradesPopup = nullptr;
   Ref<GalleryUpgradesManager> _upgradesManager;
   std::unique_ptr<FarmGardenZoneGardensUpgradeManager> _gardensUpgradeManager;
   Subscription _openPopup;

@@ -79,8 +79,9 @@ void HotelGallery::InitializeStaff() {
   _aiWorkerManager = New<HotelStaffAiManager>(*this);
   _staffManager->Initialize(*_galleryUpgradesManager, *_aiWorkerManager);
   _staffUpgradeZone->Initialize(*_galleryUpgradesManager, _config->UpgradesConfigData);
-  if (const Signal* openPopup = _staffUpgradeZone->RxOpenPopup())
-    _openPopupZoneSubscription = openPopup->Subscribe([this] { ShowUpgradesPopup(); });
+  _openPopupZoneSubscription =
+      GalleryUpgradesPopup::ShowOn(_staffUpgradeZone->RxOpenPopup(), *this, *_galleryUpgradesManager,
+                                   *_upgradesPopupLoader, *_upgradeElementViewProvider);
 }
 
 void HotelGallery::Dispose() {
@@ -96,11 +97,6 @@ void HotelGallery::Dispose() {
   _homePurchasesSubscriptions.Clear();
   _cashBox->Dispose();
   for (const HomeMapping& home : _homes) home.PurchaseArea().Dispose();
-}
-
-void HotelGallery::ShowUpgradesPopup() {
-  StartTask(
-      GalleryUpgradesPopup::Open(_galleryUpgradesManager, _upgradesPopupLoader, _upgradeElementViewProvider, &Owner()));
 }
 
 // ---- homes

@@ -57,7 +57,6 @@ class HotelGallery : public BaseGallery, public IVisitorManipulator, public IHot
   void OnHomePurchased(const HotelHomeInteractObject& home);
   void OnIncrementalMaxVisitorCount(int increment);
   bool CanSpawnVisitor() const;
-  void ShowUpgradesPopup();
 
   // The steps of a stay. All throw Cancelled once the gallery is disposed.
   Task<> ManipulateVisitorAsync(Ref<VisitorCharacter> visitor);

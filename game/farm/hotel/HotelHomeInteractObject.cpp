@@ -115,12 +115,9 @@ void HotelHomeInteractObject::InitializeUpgradesZone() {
   if (!isUpgradable) return _upgradesOpenPopupZone->Owner().SetActive(false);
   _upgradesOpenPopupZone->Initialize();
   _upgradesIndicatorView->Initialize(*_homeUpgradeManager);
-  _subscriptions += _upgradesOpenPopupZone->RxOpenPopup().Subscribe([this] { ShowUpgradesPopup(); });
-}
-
-void HotelHomeInteractObject::ShowUpgradesPopup() {
-  if (!_homeViewProvider) _homeViewProvider.emplace(*_upgradeElementViewProvider, *_config);
-  StartTask(GalleryUpgradesPopup::Open(_homeUpgradeManager, _upgradesPopupLoader, &*_homeViewProvider, &Owner()));
+  _homeViewProvider.emplace(*_upgradeElementViewProvider, *_config);
+  _subscriptions += GalleryUpgradesPopup::ShowOn(&_upgradesOpenPopupZone->RxOpenPopup(), *this, *_homeUpgradeManager,
+                                                 *_upgradesPopupLoader, *_homeViewProvider);
 }
 
 void HotelHomeInteractObject::OnUpdateWorkerDurationCleaning(int level) {

@@ -97,7 +97,6 @@ class HotelHomeInteractObject : public BaseInteractObject, public IPlayerInterac
   void OnUpdateWorkerDurationCleaning(int level);
   void OnChangeLevelByProgressLevelUpgrade(int level);
   void SetHomeUpgrade(const HotelHomeConfigData::HomeUpgradeModel& model);
-  void ShowUpgradesPopup();
 
   Link<SceneObject> _workerInteractionPoint;
   PartialCharacterInteractionAnimationClipData _workerCleaningAnimationData;

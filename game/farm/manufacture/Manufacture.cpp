@@ -53,19 +53,10 @@ void Manufacture::Initialize(const ManufactureConfigData& config, PlayerProgress
   _aiManager = New<ManufactureStaffAiManager>(*this, config.WorkersAiConfigData);
   _staffManager->Initialize(*_upgradesManager, *_aiManager);
 
-  _upgradesPopupLoader = &upgradesPopupLoader;
-  InitializeUpgradeViews(config);
-}
-
-void Manufacture::InitializeUpgradeViews(const ManufactureConfigData& config) {
   _staffUpgradeZone->Initialize(*_upgradesManager, config.UpgradesConfigData);
-  if (const Signal* openPopup = _staffUpgradeZone->RxOpenPopup())
-    _openPopup = openPopup->Subscribe([this] { StartTask(ShowUpgradesPopup()); });
+  _openPopup = GalleryUpgradesPopup::ShowOn(_staffUpgradeZone->RxOpenPopup(), *this, *_upgradesManager,
+                                            upgradesPopupLoader, *_upgradeElementViewProvider);
   for (auto& view : _upgradesParticlesViews) view->Initialize(*_upgradesManager);
-}
-
-Task<> Manufacture::ShowUpgradesPopup() {
-  co_await GalleryUpgradesPopup::Open(_upgradesManager, _upgradesPopupLoader, _upgradeElementViewProvider, &Owner());
 }
 
 void Manufacture::Dispose() {

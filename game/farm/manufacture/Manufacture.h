@@ -29,9 +29,6 @@ class Manufacture : public Component, public IManufactureObjectsProvider, public
   // Does nothing if it was never initialized.
   void Dispose() override;
 
-  // Does nothing while an upgrades popup is open.
-  Task<> ShowUpgradesPopup();
-
   ProductsStorage& SourceProductsStorage() const override { return *_sourceProductsStorage; }
   ProductsStorage& OutcomeProductsStorage() const { return *_outcomeProductsStorage; }
   const std::vector<Link<ManufactureProductSource>>& ProductSources() const override { return _productSources; }
@@ -41,8 +38,6 @@ class Manufacture : public Component, public IManufactureObjectsProvider, public
   std::vector<BuffSpawnPoint*> BuffSpawnPoints() const;
 
  private:
-  void InitializeUpgradeViews(const ManufactureConfigData& config);
-
   Link<ProductsStorage> _sourceProductsStorage;
   Link<ProductsStorage> _outcomeProductsStorage;
   std::vector<Link<ManufactureProductSource>> _productSources;
@@ -52,7 +47,6 @@ class Manufacture : public Component, public IManufactureObjectsProvider, public
   std::vector<Link<GalleryUpgradesParticlesView>> _upgradesParticlesViews;
   std::vector<Link<BuffSpawnPoint>> _buffSpawnPoints;
 
-  PanelLoader<GalleryUpgradesPopup>* _upgradesPopupLoader = nullptr;
   Ref<GalleryUpgradesManager> _upgradesManager;
   Ref<ManufactureConvertersUpgradeManager> _convertersUpgradeManager;
   Ref<ManufactureStaffAiManager> _aiManager;

@@ -55,8 +55,9 @@ void MarketGallery::Initialize() {
   _galleryUpgradesManager = New<GalleryUpgradesManager>(PROGRESS_ID, _config->UpgradesConfig, *_currencyStorage,
                                                         *_conditionsController, *_playerProgressProfile);
   _staffUpgradeZone->Initialize(*_galleryUpgradesManager, _config->UpgradesConfig);
-  if (const Signal* openPopup = _staffUpgradeZone->RxOpenPopup())
-    _openPopupZoneSubscription = openPopup->Subscribe([this] { StartTask(ShowUpgradesPopup()); });
+  _openPopupZoneSubscription =
+      GalleryUpgradesPopup::ShowOn(_staffUpgradeZone->RxOpenPopup(), *this, *_galleryUpgradesManager,
+                                   *_upgradesPopupLoader, *_upgradeElementViewProvider);
   for (auto& view : _upgradesParticlesViews) view->Initialize(*_galleryUpgradesManager);
   _aiManager = New<MarketWorkerAiManager>(*this);
   _staffManager->Initialize(*_galleryUpgradesManager, *_aiManager);
@@ -69,11 +70,6 @@ void MarketGallery::OnCashBoxPurchased(MarketCashboxPurchaseArea& area) {
   if (!cashBox.Initialized()) return;  // already logged; the other cash boxes still start
   for (MarketStorage* storage : cashBox.Storages()) _storages.push_back(storage);
   _buffsManager->RegisterPoints(cashBox.BuffSpawnPoints());
-}
-
-Task<> MarketGallery::ShowUpgradesPopup() {
-  return GalleryUpgradesPopup::Open(_galleryUpgradesManager, _upgradesPopupLoader, _upgradeElementViewProvider,
-                                    &Owner());
 }
 
 void MarketGallery::Dispose() {

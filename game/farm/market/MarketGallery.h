@@ -53,7 +53,6 @@ class MarketGallery : public BaseGallery, public IVisitorManipulator {
 
  private:
   void OnCashBoxPurchased(MarketCashboxPurchaseArea& area);
-  Task<> ShowUpgradesPopup();
   // Runs one visit: queue, take products, pay, leave.
   Task<> DoVisitorLogic(Ref<VisitorCharacter> visitor);
   // Picks a cash box and sets the visitor's needed products. Null if no cash box is open.

@@ -35,9 +35,20 @@ void GalleryUpgradesPopup::Construct(AdsService& adsService, AnalyticsService& a
   _commonProfile = &commonProfile;
 }
 
-Task<> GalleryUpgradesPopup::Open(Ref<GalleryUpgradesManager> upgradesManager,
-                                  PanelLoader<GalleryUpgradesPopup>* loader,
-                                  const IGalleryUpgradeElementViewProvider* viewProvider, Ref<SceneObject> place) {
+Subscription GalleryUpgradesPopup::ShowOn(const Signal* openPopup, Component& place,
+                                          GalleryUpgradesManager& upgradesManager,
+                                          PanelLoader<GalleryUpgradesPopup>& loader,
+                                          const IGalleryUpgradeElementViewProvider& viewProvider) {
+  if (!openPopup) return {};
+  return openPopup->Subscribe(
+      [&place, upgrades = Ref<GalleryUpgradesManager>(&upgradesManager), &loader, &viewProvider] {
+        place.StartTask(ShowUpgradesPopup(&place.Owner(), upgrades, &loader, &viewProvider));
+      });
+}
+
+Task<> GalleryUpgradesPopup::ShowUpgradesPopup(Ref<SceneObject> place, Ref<GalleryUpgradesManager> upgradesManager,
+                                               PanelLoader<GalleryUpgradesPopup>* loader,
+                                               const IGalleryUpgradeElementViewProvider* viewProvider) {
   if (loader->State().Get() == PanelLoaderState::Showing) co_return;
   const auto popup = co_await loader->LoadPanel();
   if (!popup) co_return;

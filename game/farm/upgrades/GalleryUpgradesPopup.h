@@ -27,10 +27,11 @@ class GalleryUpgradesPopup : public PopupBase {
   void Construct(AdsService& adsService, AnalyticsService& analyticsService, CurrencyStorage& currencyStorage,
                  ProfilesMediator& profilesMediator, AudioService& audioService,
                  GalleryUpgradeElementView::Factory& elementsFactory, CommonProfile& commonProfile);
-  // Loads, initializes and shows the popup, unless it is already showing. `viewProvider` must outlive the task. The
-  // title is the PlaceCaption that applies to `place`.
-  static Task<> Open(Ref<GalleryUpgradesManager> upgradesManager, PanelLoader<GalleryUpgradesPopup>* loader,
-                     const IGalleryUpgradeElementViewProvider* viewProvider, Ref<SceneObject> place);
+  // Shows the popup whenever `openPopup` is sent, unless it is already showing. A null signal is never sent. The title
+  // is the PlaceCaption that applies to `place`. The arguments must outlive `place` or the subscription.
+  static Subscription ShowOn(const Signal* openPopup, Component& place, GalleryUpgradesManager& upgradesManager,
+                             PanelLoader<GalleryUpgradesPopup>& loader,
+                             const IGalleryUpgradeElementViewProvider& viewProvider);
   void Initialize(GalleryUpgradesManager& upgradesManager, const IGalleryUpgradeElementViewProvider& viewProvider);
 
  protected:
@@ -39,6 +40,9 @@ class GalleryUpgradesPopup : public PopupBase {
   void HideByCloseButton() override;
 
  private:
+  static Task<> ShowUpgradesPopup(Ref<SceneObject> place, Ref<GalleryUpgradesManager> upgradesManager,
+                                  PanelLoader<GalleryUpgradesPopup>* loader,
+                                  const IGalleryUpgradeElementViewProvider* viewProvider);
   Task<> BuyUpgradeAsync(Ref<GalleryUpgradeElementView> element, bool isAds);
 
   TemplateRef<GalleryUpgradeElementView> _upgradeElementTemplate;
