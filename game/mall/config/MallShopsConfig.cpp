@@ -13,6 +13,7 @@ void MallShopsConfig::DescribeFields(FieldList<MallShopsConfig>& f) {
   FIELD(_mallEntranceSettings);
   FIELD(_shopExpData);
   FIELD(_shopPriceCoefs);
+  FIELD(_plotCoefficients);
   FIELD(_thisMallStockType);
   FIELD(_shops);
   FIELD(_shopsBuyPreviewModels);
@@ -49,6 +50,7 @@ const ShopExpData* MallShopsConfig::TryGetShopExpData(BuyShopZoneId zoneId) cons
 float MallShopsConfig::GetShopPriceCoef(BuyShopZoneId shopZoneId) const {
   const auto found = std::ranges::find(_shopPriceCoefs, shopZoneId, &ShopZoneIdPriceCoefficient::ShopZoneId);
   if (found != _shopPriceCoefs.end()) return found->PriceCoef();
+  if (const float* shared = _plotCoefficients->Find(shopZoneId)) return *shared;
   CoreLogger::LogError(TypeName,
                        Format("Cannot get shop price coefficient for {0} shop zone id, returning 1!", shopZoneId));
   return 1;

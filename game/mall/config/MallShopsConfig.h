@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/data/ConfigRef.h"
-#include "game/Game.h"
+#include "game/mall/config/PlotCoefficients.h"
 #include "game/mall/config/ShopConfigModel.h"
 
 // Authored data of one mall's shops and of the zones (plots) in which they are built.
@@ -77,6 +77,7 @@ class MallShopsConfig {
   MallEntranceSettingsData _mallEntranceSettings;
   std::vector<ShopExpData> _shopExpData;
   std::vector<ShopZoneIdPriceCoefficient> _shopPriceCoefs;
+  ConfigRef<PlotCoefficients> _plotCoefficients;
   ShopTypes _thisMallStockType = ShopTypes::None;
   std::vector<ConfigRef<ShopConfigModel>> _shops;
   std::vector<ShopBuyPreviewModel> _shopsBuyPreviewModels;

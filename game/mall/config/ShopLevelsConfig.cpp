@@ -5,6 +5,7 @@ namespace Tidewell {
 void ShopLevelsRange::DescribeFields(FieldList<ShopLevelsRange>& f) {
   CONFIG_FIELD(ManagerLevelCondition);
   CONFIG_FIELD(RangeCoefficientsByShopOrder);
+  CONFIG_FIELD(PlotCoefficients);
   CONFIG_FIELD(Levels);
 }
 
@@ -12,6 +13,7 @@ float ShopLevelsRange::GetRangeCoefficientByShopOrder(BuyShopZoneId shopOrder) c
   for (const CoefficientByShopOrder& entry : RangeCoefficientsByShopOrder) {
     if (entry.ShopOrder == shopOrder) return entry.Coefficient;
   }
+  if (const float* shared = PlotCoefficients->Find(shopOrder)) return *shared;
   Log::Error(Format("Cannot find range coefficient for shop order {0}", shopOrder));
   return 0;
 }

@@ -1,18 +1,9 @@
 #pragma once
-#include "game/Game.h"
-#include "game/foundation/ids/ShopTypes.h"
+#include "engine/data/ConfigRef.h"
 #include "game/mall/conditions/MallConditionData.h"
+#include "game/mall/config/PlotCoefficients.h"
 
 namespace Tidewell {
-
-struct CoefficientByShopOrder {
-  FIELDS(CoefficientByShopOrder) {
-    CONFIG_FIELD(ShopOrder);
-    CONFIG_FIELD(Coefficient).NonNegative();
-  }
-  BuyShopZoneId ShopOrder = BuyShopZoneId::None;
-  float Coefficient = 0;
-};
 
 struct ShopLevelInfo {
   FIELDS(ShopLevelInfo) {
@@ -29,6 +20,7 @@ struct ShopLevelsRange {
   FIELDS(ShopLevelsRange);
   ManagerLevel ManagerLevelCondition;
   std::vector<CoefficientByShopOrder> RangeCoefficientsByShopOrder;
+  ConfigRef<Tidewell::PlotCoefficients> PlotCoefficients;
   std::vector<ShopLevelInfo> Levels;
 
   // Logs an error and returns 0 if there is none.

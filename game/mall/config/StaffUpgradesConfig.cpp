@@ -48,6 +48,7 @@ void StaffUpgradesConfig::StaffUpgradeConditionConfigData::DescribeFields(
 void StaffUpgradesConfig::DescribeFields(FieldList<StaffUpgradesConfig>& f) {
   FIELD(_upgradesValues);
   FIELD(_priceCoefficients);
+  FIELD(_plotCoefficients);
   FIELD(_speedPrices);
   FIELD(_capacityPrices);
   FIELD(_employeePrices);
@@ -93,6 +94,7 @@ StaffPriceModel StaffUpgradesConfig::GetUpgradePrice(StaffUpgradeType upgradeTyp
 float StaffUpgradesConfig::GetPriceCoefficientByShop(BuyShopZoneId shopZoneId) const {
   const auto found = std::ranges::find(_priceCoefficients, shopZoneId, &PriceCoefficientByShop::ShopZoneId);
   if (found != _priceCoefficients.end()) return found->PriceCoefficient;
+  if (const float* shared = _plotCoefficients->Find(shopZoneId)) return *shared;
   Log::Error(Format("{0} cannot get price coefficient for shop zone with id {1}", TypeName, shopZoneId));
   return 1;
 }

@@ -1,7 +1,7 @@
 #pragma once
-#include "game/Game.h"
-#include "game/foundation/ids/ShopTypes.h"
+#include "engine/data/ConfigRef.h"
 #include "game/mall/conditions/MallConditionData.h"
+#include "game/mall/config/PlotCoefficients.h"
 
 namespace Tidewell {
 
@@ -108,6 +108,7 @@ class StaffUpgradesConfig : public IStaffUpgradesConfigData {
  private:
   std::vector<ShopStaffConfigModel> _upgradesValues;
   std::vector<PriceCoefficientByShop> _priceCoefficients;
+  ConfigRef<PlotCoefficients> _plotCoefficients;
   std::vector<StaffPriceConfigData> _speedPrices;
   std::vector<StaffPriceConfigData> _capacityPrices;
   std::vector<StaffPriceConfigData> _employeePrices;

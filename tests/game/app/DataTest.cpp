@@ -172,7 +172,7 @@ INSTANTIATE_TEST_SUITE_P(
         Mistake{"data/farms/farm3/Goals.json", "{", "{ \"_hasNextLevel\": true, ", "a next farm that doesn't exist"}));
 
 constexpr const char *Plots = "data/mall/city/Plots.json", *CityShops = "data/mall/city/Shops.json",
-                     *ShelfPlan = "data/mall/plans/Shelf.json";
+                     *ShelfPlan = "data/mall/plans/Shelf.json", *PlotPrices = "data/mall/PlotCoefficients.json";
 
 constexpr const char *Events = "data/mall/Events.json", *CityEvents = "data/mall/city/Events.json";
 
@@ -214,9 +214,9 @@ INSTANTIATE_TEST_SUITE_P(
         Mistake{"data/mall/south/Cards.json", "\"TexasBarShop\"", "\"BarShop\"", "card data by shop type TexasBarShop"},
         Mistake{CityShops, "\"_shopType\": \"Games\"", "\"_shopType\": \"None\"",
                 "Games is not presented in _shopsBuy"},
-        Mistake{CityShops, "\"Fifth\", \"_priceCoef", "\"Storage\", \"_priceCoef", "price coefficient for Fifth"},
+        Mistake{PlotPrices, "\"Fifth\"", "\"Storage\"", "price coefficient for Fifth"},
         Mistake{CityShops, "StartMoney\": 300", "StartMoney\": 249", "less than the 250 that the first visitor"},
-        Mistake{"data/mall/city/ShopLevels.json", "\"Sixth\"", "\"Storage\"", "range coefficient for shop order Sixth"},
+        Mistake{PlotPrices, "\"Sixth\"", "\"Storage\"", "range coefficient for shop order Sixth"},
         Mistake{"data/mall/city/Staff.json", "Count\": 3", "Count\": 4", "Level 3 out of range"},
         Mistake{"data/mall/north/Stands.json", "\"Pinwheel\"", "\"Kite\"", "the stand Pinwheel needs a price"},
         Mistake{"templates/mall/level/Hall.json", "\"Fourth\", ", "", "no spawner sends visitors to plot Fourth"},
