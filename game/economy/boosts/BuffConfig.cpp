@@ -1,5 +1,7 @@
 #include "game/economy/boosts/BuffConfig.h"
+
 #include "framework/core/util/CoreLogger.h"
+#include "game/economy/boosts/BuffSpawnPoint.h"
 
 namespace Tidewell {
 
@@ -25,6 +27,20 @@ std::string BuffConfig::FindMistake() const {
     if (std::ranges::count(Buffs, type, &ConcreteBuffConfigModel::Type) != 1)
       return Format("Buffs needs exactly one entry of type {0}", type);
   return {};
+}
+
+std::vector<std::string> BuffConfig::FindBoostsThatNeverAppear(const std::vector<BuffSpawnPoint*>& points) const {
+  std::vector<std::string> mistakes;
+  for (const ConcreteBuffConfigModel& buff : Buffs) {
+    const auto allowsIt = [&](const BuffSpawnPoint* point) {
+      return std::ranges::count(point->PossibleBuffTypes(), buff.Type()) > 0;
+    };
+    if (!TryGetBuffViewTemplate(buff.Type()))
+      mistakes.push_back(Format("the {0} boost has no pickup template", buff.Type()));
+    if (std::ranges::none_of(points, allowsIt))
+      mistakes.push_back(Format("the {0} boost has no spawn point that allows it", buff.Type()));
+  }
+  return mistakes;
 }
 
 const ConcreteBuffConfigModel* BuffConfig::GetBuffModel(BuffType type) const {

@@ -7,6 +7,8 @@
 
 namespace Tidewell {
 
+class BuffSpawnPoint;
+
 // A price in one currency.
 struct CurrencyCostConfigData {
   FIELDS(CurrencyCostConfigData) {
@@ -56,6 +58,8 @@ struct BuffConfig {
   // Null if there is none.
   const TemplateRef<BuffView>* TryGetBuffViewTemplate(BuffType type) const;
   std::string FindMistake() const;
+  // For the data check: tells which boosts never appear in a level with these spawn points.
+  std::vector<std::string> FindBoostsThatNeverAppear(const std::vector<BuffSpawnPoint*>& points) const;
 };
 
 }  // namespace Tidewell

@@ -9,15 +9,10 @@ namespace Tidewell {
 
 void CheckBoosts(FarmCheck& check) {
   const BuffConfig& config = Assets::Load<BuffConfig>("data/BuffConfig.json");
-  for (const ConcreteBuffConfigModel& buff : config.Buffs) {
-    const std::string user = Format("the {0} boost", buff.Type());
-    check.ExpectSharedCondition(buff.ConditionInfo(), user);
-    if (!config.TryGetBuffViewTemplate(buff.Type())) check.Report(user + " has no pickup template");
-    const auto allowsIt = [&](const BuffSpawnPoint* point) {
-      return std::ranges::count(point->PossibleBuffTypes(), buff.Type()) > 0;
-    };
-    if (std::ranges::none_of(check.Components<BuffSpawnPoint>(), allowsIt)) check.Report(user + " has no spawn point");
-  }
+  for (const ConcreteBuffConfigModel& buff : config.Buffs)
+    check.ExpectSharedCondition(buff.ConditionInfo(), Format("the {0} boost", buff.Type()));
+  for (const std::string& mistake : config.FindBoostsThatNeverAppear(check.Components<BuffSpawnPoint>()))
+    check.Report(mistake);
 }
 
 }  // namespace Tidewell

@@ -4,6 +4,59 @@
 
 namespace Tidewell {
 
+// The settings of the modes' strategies. Each strategy knows its own as `Config`.
+
+// For the strategies that show a staff room.
+struct StaffShowMeConfig {
+  FIELDS(StaffShowMeConfig);
+  float CameraDistance = 34;
+  TemplateRef<SceneObject> StaffAreaHighlightVfxTemplate;
+  std::string MessageWhenShowMeUnavailable;
+};
+
+// The effect is an interface template.
+struct UpgradePlayerCharacterShowMeConfig {
+  FIELDS(UpgradePlayerCharacterShowMeConfig);
+  std::string MessageWhenShowMeUnavailable;
+  float DurationShowHighlight = 2;
+  TemplateRef<SceneObject> VfxTemplate;
+};
+
+// One message for Money, one for Meta.
+struct CurrencyAccumulatedShowMeConfig {
+  FIELDS(CurrencyAccumulatedShowMeConfig);
+  float CameraDistance = 34;
+  std::string SoftCurrencyMessageWhenShowMeUnavailable;
+  std::string MetaCurrencyMessageWhenShowMeUnavailable;
+  TemplateRef<SceneObject> CashboxAreaHighlightVfxTemplate;
+};
+
+// Only its message is used.
+struct ClientsServedShowMeConfig {
+  FIELDS(ClientsServedShowMeConfig);
+  std::string MessageWhenShowMeUnavailable;
+  float CameraDistance = 34;
+  TemplateRef<SceneObject> VfxTemplate;
+  glm::vec3 VfxOffset{0};
+};
+
+// The message is for a shop that is not built yet.
+struct FullyBuildingShopShowMeConfig {
+  FIELDS(FullyBuildingShopShowMeConfig);
+  std::string MessageWhenShowMeUnavailable;
+  float CameraDistance = 34;
+  TemplateRef<SceneObject> VfxTemplate;
+};
+
+// One message for a shop that is not built, one for a shop that is not complete.
+struct ShopLevelRangeShowMeConfig {
+  FIELDS(ShopLevelRangeShowMeConfig);
+  float CameraDistance = 34;
+  TemplateRef<SceneObject> StaffAreaHighlightVfxTemplate;
+  std::string MessageWhenShopDontBuild;
+  std::string MessageWhenShopDontFullCompleted;
+};
+
 // Settings of the show-me feature and of its strategies.
 struct GoalsShowMeConfig {
   FIELDS(GoalsShowMeConfig);

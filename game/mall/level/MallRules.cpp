@@ -1,5 +1,8 @@
 #include "game/mall/level/MallRules.h"
 
+#include "engine/data/Assets.h"
+#include "game/economy/boosts/BuffConfig.h"
+#include "game/economy/boosts/BuffSpawnPoint.h"
 #include "game/foundation/config/ProductsConfig.h"
 #include "game/mall/activities/ActivitiesRules.h"
 #include "game/mall/config/CommonManagersUpgradesConfig.h"
@@ -246,6 +249,22 @@ void CheckLayout(MallCheck& check, const MallConfigsData& mall, const MallZoneMo
   }
 }
 
+// Boosts appear in the zones, in the shops and in the warehouse.
+void CheckBoosts(MallCheck& check, const MallConfigsData& mall, const MallZoneModel& layout) {
+  std::vector<BuffSpawnPoint*> points;
+  const auto addPointsIn = [&](const Component* place) {
+    if (place) std::ranges::copy(place->Owner().GetAllInChildren<BuffSpawnPoint>(), std::back_inserter(points));
+  };
+  for (const ShopConfigModel* shop : mall.ShopsConfig().Shops()) addPointsIn(shop->Prefab.Example());
+  for (const MallZonePrefabModel& zoneModel : layout.Zones) {
+    const MallZone* zone = zoneModel.Prefab.Example();
+    addPointsIn(zone);
+    if (const auto* area = zone ? zone->StockPurchaseArea() : nullptr) addPointsIn(area->StockPrefab().Example());
+  }
+  const auto& config = Assets::Load<BuffConfig>("data/mall/BuffConfig.json");
+  for (const std::string& mistake : config.FindBoostsThatNeverAppear(points)) check.Report(mistake);
+}
+
 }  // namespace
 
 Problems CheckMalls(const MallsConfig& malls, const MallLevelsConfig& levels,
@@ -256,7 +275,10 @@ Problems CheckMalls(const MallsConfig& malls, const MallLevelsConfig& levels,
     const MallConfigsData& mall = *malls.GetMallConfigsData(number);
     if (mall.MallGoalsConfig().HasNextMall() && !malls.HasMallLevel(number + 1))
       check.Report("its goals lead to a next mall that doesn't exist");
-    if (const MallZoneModel* layout = levels.GetMallZonesModelByLevel(number)) CheckLayout(check, mall, *layout);
+    if (const MallZoneModel* layout = levels.GetMallZonesModelByLevel(number)) {
+      CheckLayout(check, mall, *layout);
+      CheckBoosts(check, mall, *layout);
+    }
 
     CheckPlotOrder(check, mall.BuyShopZonesConfig());
     CheckShopsLeft(check, mall);

@@ -124,6 +124,8 @@ INSTANTIATE_TEST_SUITE_P(
                 "offers 4 converters and has room for 3"},
         Mistake{"data/BuffConfig.json", "\"templates/boosts/SpeedPickup\", ", "",
                 "the Speed boost has no pickup template"},
+        Mistake{"data/BuffConfig.json", "\"_buffs\": [", R"("_buffs": [{ "_type": "MetaCurrency" }, )",
+                "the MetaCurrency boost has no spawn point that allows it"},
         Mistake{"templates/market/Market.json", "[\"Start\"]", "[]", "_spawnPoints: must be given"},
         Mistake{"templates/farms/Farm1.json", "[\"WheatField\", ", "[", "WheatField, so it never starts"},
         Mistake{"templates/tutorials/farm1/Goals.json", "\"_isSaveStep\": true", "\"_isSaveStep\": false",
@@ -231,6 +233,8 @@ INSTANTIATE_TEST_SUITE_P(
                 R"("_price": 300, "_blockers": [{"_type": "PackingTable", "_orderId": "2"}])", "is blocked by itself"},
         Mistake{"templates/mall/stock/Warehouse.json", "\"2\", \"_purchaseArea\": \"Pump2",
                 "\"3\", \"_purchaseArea\": \"Pump2", "the FuelConverter order ids of the warehouse differ"},
+        Mistake{"templates/mall/stock/Warehouse.json", "[\"MetaCurrency\"]", "[\"Speed\"]",
+                "the MetaCurrency boost has no spawn point that allows it"},
         Mistake{"templates/mall/stock/WarehouseNorth.json", "Mall/Fish", "Mall/Crab",
                 "needs a source and a container of Mall/Crab"}));
 
