@@ -11,7 +11,7 @@ class ConditionsFactory : public BaseDataToInstanceFactory<IConditionData, ICond
   using BaseDataToInstanceFactory::Map;
 };
 
-// The kinds of condition that one mode contributes. Bound in the boot container, so that every module can evaluate them.
+// The kinds of condition that one mode contributes. Bound in the boot container, so every module can evaluate them.
 struct IConditionKinds {
   virtual ~IConditionKinds() = default;
   virtual void AddTo(ConditionsFactory& factory) const = 0;

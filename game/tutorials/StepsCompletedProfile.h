@@ -7,7 +7,8 @@ namespace Tidewell {
 
 struct ITutorialSaveId;
 
-// Save section with the progress of each tutorial, keyed by save id. It is kept when the player moves to the next level.
+// Save section with the progress of each tutorial, keyed by save id. It is kept when the player moves to the next
+// level.
 class StepsCompletedProfile : public ProfileSection {
  public:
   PROFILE_SECTION(StepsCompletedProfile);

@@ -5,8 +5,8 @@
 
 namespace Tidewell {
 
-// World system that runs every enabled TurnLean. Most characters walk straight ahead. Their rotations are compared in one
-// array, because reading each component in every frame would cost several cache misses a character.
+// World system that runs every enabled TurnLean. Most characters walk straight ahead. Their rotations are compared in
+// one array, because reading each component in every frame would cost several cache misses a character.
 class TurnLeans {
  public:
   void Add(TurnLean& lean, const BaseCharacter& character) {

@@ -8,9 +8,9 @@ namespace Tidewell {
 struct BuffConfig;
 struct ILazyPlayerInstanceProvider;
 
-// Owns the boosts of a gameplay module: one strategy and one pickup for each bound IBuffStrategyFactory, in the order of
-// BuffType, and the spawn points. It must begin after the player has been spawned. A type that lacks its configuration or
-// its pickup template is logged and skipped.
+// Owns the boosts of a gameplay module: one strategy and one pickup for each bound IBuffStrategyFactory, in the order
+// of BuffType, and the spawn points. It must begin after the player has been spawned. A type that lacks its
+// configuration or its pickup template is logged and skipped.
 class BuffsManager : public Object, public IGetBuffSpawnPointStrategy, public IBeginable, public IDisposable {
  public:
   // A boost type and its multiplier: the boost's power when it starts, 1 when it ends.

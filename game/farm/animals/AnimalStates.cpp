@@ -125,8 +125,8 @@ Task<> AnimalCollectResourceState::InteractWithCharacter(Ref<BaseCharacterWithPr
   if (token.IsCancelled()) co_return;
 
   // AddProductAsync counts the product before its animation ends. Leave the state in the same frame, or a save made
-  // during the animation would hold the product both at the animal and in the storage. The animation cannot use `token`,
-  // which DisableResourceCollection cancels.
+  // during the animation would hold the product both at the animal and in the storage. The animation cannot use
+  // `token`, which DisableResourceCollection cancels.
   AnimalMoveableCharacter& animal = Context().AnimalCharacter();
   ProductsStorage& storage = Context().OutcomeStorage();
   storage.AddProductAsync(storage.ProductId(), 1, animal.CurrentPosition(), lifecycle).Forget();

@@ -14,9 +14,10 @@ class BaseStaticConditionData;
 struct IGalleryUpgradesConfigData;
 class PurchasableObjectConfigModel;
 
-// The data check of one farm. Each kind of building has a function `void CheckX(FarmCheck&)`, listed in FarmRules.cpp,
-// that reports its own mistakes and declares what it provides (Add...) and what it needs of the rest of the farm
-// (Expect...). Finish() simulates the purchases and compares the two, so the order of the functions doesn't matter.
+// The data check of one farm. Each kind of building has a function `void CheckX(FarmCheck&)`, declared below and listed
+// in FarmRules.cpp, that reports its own mistakes and declares what it provides (Add...) and what it needs of the rest
+// of the farm (Expect...). Finish() simulates the purchases and compares the two, so the order of the functions doesn't
+// matter.
 //
 // `user` is the subject of a message: "Farm1/Desk1", "the goal f1_desk2".
 class FarmCheck {

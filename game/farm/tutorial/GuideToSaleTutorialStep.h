@@ -13,11 +13,11 @@ class MarketCashBox;
 class MarketStorage;
 class ProductsStorage;
 
-// Leads the player to stock a shelf with a garden's product, from whatever state the farm is in: if the harvest is gone,
-// it leads through growing another. Completes when the shelf is stocked or, if `_moneyStack` is set, when money lies
-// there. It also completes once `_skipIfPurchased` is bought, which shows that the player has sold before. With
-// `_isWaitForPurchase` only that purchase completes it, and it also leads the player to collect his money and pay;
-// the steps before it must then show the same as `_payHint`.
+// Leads the player to stock a shelf with a garden's product, from whatever state the farm is in: if the harvest is
+// gone, it leads through growing another. Completes when the shelf is stocked or, if `_moneyStack` is set, when money
+// lies there. It also completes once `_skipIfPurchased` is bought, which shows that the player has sold before. With
+// `_isWaitForPurchase` only that purchase completes it, and it also leads the player to collect his money and pay; the
+// steps before it must then show the same as `_payHint`.
 //
 // A hint is an inactive object with steps that complete at once, such as an arrow and a message.
 class GuideToSaleTutorialStep : public BaseTutorialStep {

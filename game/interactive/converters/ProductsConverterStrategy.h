@@ -28,7 +28,7 @@ class ProductsConverterStrategy : public Object, public IDisposable {
   // Cancels a running conversion without an outcome and leaves its start in the save record.
   void Dispose() override;
 
-  // Runs the loop. Completes at once if it is already running or no conversion is possible, so it is always safe to call.
+  // Runs the loop. Completes at once if it is already running or no conversion is possible, so it is safe at any time.
   Task<> TryStartConversionAsync();
   const Property<bool>& IsConversionInProcess() const { return _isConversionInProcess; }
 

@@ -14,8 +14,8 @@ class HexContinent;
 struct MapActivitiesConfig;
 struct MapHexBreakdownProfileData;
 
-// Breaks a hex whenever the saved breakdown record names a kind, shows the repair bubble, and clears the record when the
-// player pays. If no hex of that kind works, it logs an error and the breakdown stays pending until the next visit.
+// Breaks a hex whenever the saved breakdown record names a kind, shows the repair bubble, and clears the record when
+// the player pays. If no hex of that kind works, it logs an error and the breakdown stays pending until the next visit.
 class MapHexBreakdownStrategyHelper : public Object, public IDisposable {
  public:
   void Construct(Container& container, const MapActivitiesConfig& config, CurrencyStorage& currencyStorage,

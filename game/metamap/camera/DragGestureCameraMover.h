@@ -32,7 +32,7 @@ class DragGestureCameraMover : public Object, public IDragGestureListener, publi
 
   int _activePointers = 0;
   glm::vec2 _previousDragPos{0};
-  // Set during a one-finger drag. Not clamped, so a drag past the border has to be undone before the camera moves again.
+  // Set during a one-finger drag. Not clamped, so a drag past the border must be undone before the camera moves again.
   std::optional<glm::vec3> _camRawTargetPos;
   std::optional<glm::vec3> _camTargetPos;
   glm::vec3 _lastCameraPos{0};

@@ -6,7 +6,7 @@
 namespace Tidewell {
 
 // Geometry of the hexagonal grid. A cell is (column, row, 0). Rows run along the world's z axis, and odd rows are
-// shifted half a cell towards +x. `cellSize` is a hex's width between opposite edges and its depth between opposite tips.
+// shifted half a cell towards +x. `cellSize` is a hex's width between opposite edges and its depth between tips.
 
 // The six adjacent cells, in the order in which neighbours are reported.
 std::array<glm::ivec3, 6> NeighbourCells(glm::ivec3 cell);

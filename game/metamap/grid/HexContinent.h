@@ -19,8 +19,9 @@ struct HexMapStateProfileData;
 struct MetaMapConfig;
 class MetaMapProgressProfile;
 
-// Root of the map's hierarchy (clusters, regions, areas, hexes) and owner of its roads. Initialize() restores everything
-// from the saved HexMapStateProfileData, which the hierarchy then keeps up to date. Nothing here writes to the disk.
+// Root of the map's hierarchy (clusters, regions, areas, hexes) and owner of its roads. Initialize() restores
+// everything from the saved HexMapStateProfileData, which the hierarchy then keeps up to date. Nothing here writes to
+// the disk.
 class HexContinent : public Component {
  public:
   FIELDS(HexContinent);

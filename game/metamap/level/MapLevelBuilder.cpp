@@ -139,7 +139,7 @@ class Builder {
     return nullptr;
   }
 
-  // Breadth-first search. Returns the cells from the source to the target and marks their exits; empty if there is no way.
+  // Breadth-first search. Returns the cells from the source to the target and marks their exits. Empty without a way.
   std::vector<Cell*> FindPath(const MapLayout::Road& road) {
     Cell* const from = FindRoadEnd(road.From);
     Cell* const to = FindRoadEnd(road.To);

@@ -20,8 +20,8 @@ struct IHexCurrenciesProductionController;
 struct IIncomeBonusProvider;
 struct PlayerExpLevel;
 
-// A hex that fills up with currency once it is bought. A tap collects, or opens the upgrade popup if there is nothing to
-// collect. Its saved record is created on injection, bought or not.
+// A hex that fills up with currency once it is bought. A tap collects, or opens the upgrade popup if there is nothing
+// to collect. Its saved record is created on injection, bought or not.
 class BaseCurrenciesProducerHex : public BaseUpgradableHex, public ICurrenciesProducerHexUpgradeConditionProvider {
  public:
   using Super = BaseUpgradableHex;

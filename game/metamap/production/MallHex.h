@@ -17,8 +17,8 @@ class MapArguments;
 class MultipleHexCurrenciesIndicatorView;
 class SingleHexCurrencyIndicatorView;
 
-// Mall hex i stands for level i + 1 of the game. It produces Coins; once that level is passed it looks finished and also
-// produces Meta and Money. Its upgrades never wait for a condition.
+// Mall hex i stands for level i + 1 of the game. It produces Coins; once that level is passed it looks finished and
+// also produces Meta and Money. Its upgrades never wait for a condition.
 class MallHex : public BaseCurrenciesProducerHex {
  public:
   using Super = BaseCurrenciesProducerHex;

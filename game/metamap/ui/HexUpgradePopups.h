@@ -21,8 +21,8 @@ class LevelLadderView;
 class StockHexUpgradeController;
 struct UpgradableHexPreviewData;
 
-// What the two upgrade popups share: title, icon, stars and the upgrade button. They read their controller when they are
-// shown and after each click, and hold no state of their own.
+// What the two upgrade popups share: title, icon, stars and the upgrade button. They read their controller when they
+// are shown and after each click, and hold no state of their own.
 class BaseHexUpgradePopup : public PopupBase {
  public:
   FIELDS(BaseHexUpgradePopup);

@@ -11,8 +11,8 @@ namespace Tidewell {
 class RaycastFilter;
 class TutorialPlayStateProxy;
 
-// The tutorial's overlay: a message box, a pointer with a click mask, and a joystick hint. All start hidden, and each is
-// shown and hidden independently. Positions are those of UI objects (WorldToUIConverter).
+// The tutorial's overlay: a message box, a pointer with a click mask, and a joystick hint. All start hidden, and each
+// is shown and hidden independently. Positions are those of UI objects (WorldToUIConverter).
 class TutorialScreen : public TutorialScreenProxy {
  public:
   FIELDS(TutorialScreen);
