@@ -2,17 +2,46 @@
 
 #include "framework/core/saves/CommonProfile.h"
 #include "game/conditions/IConditionKinds.h"
-#include "game/conditions/kinds/CollectBuffsCondition.h"
 #include "game/conditions/kinds/CompositeCondition.h"
-#include "game/conditions/kinds/CurrencyAccumulatedCondition.h"
 #include "game/conditions/kinds/GoalCondition.h"
-#include "game/conditions/kinds/LevelsPassedCondition.h"
 #include "game/foundation/config/ILevelConfigs.h"
 #include "game/foundation/saves/GoalsProfile.h"
 #include "game/foundation/saves/ILevelProgress.h"
 
 namespace Tidewell {
 namespace {
+
+class CurrencyAccumulatedCondition : public ProgressCondition<CurrencyAccumulatedConditionData> {
+ public:
+  void Construct(GoalsProfile& goalsProfile) { _goalsProfile = &goalsProfile; }
+  int TargetProgress() const override { return Data().TargetAccumulatedCurrency(); }
+
+ private:
+  void Initialize() override { FollowToTarget(_goalsProfile->GetAccumulatedCurrencyRx(Data().TypeCurrency())); }
+
+  GoalsProfile* _goalsProfile = nullptr;
+};
+
+class CollectBuffsCondition : public ProgressCondition<CollectBuffsConditionData> {
+ public:
+  void Construct(GoalsProfile& goalsProfile) { _goalsProfile = &goalsProfile; }
+  int TargetProgress() const override { return Data().CountBuffs(); }
+
+ private:
+  void Initialize() override { FollowToTarget(_goalsProfile->CollectedBuffs); }
+
+  GoalsProfile* _goalsProfile = nullptr;
+};
+
+class LevelsPassedCondition : public BaseCondition<LevelsPassedConditionData> {
+ public:
+  void Construct(CommonProfile& commonProfile) { _commonProfile = &commonProfile; }
+
+ private:
+  void Initialize() override { CompleteAt(Data().TargetLevelsPassed(), _commonProfile->LevelsPassedCount); }
+
+  CommonProfile* _commonProfile = nullptr;
+};
 
 // Null object for a condition that cannot be created: the feature that depends on it stays locked.
 class UnmetCondition : public BaseCondition<IConditionData> {

@@ -1,5 +1,3 @@
-#include "game/farm/animals/AnimalRules.h"
-
 #include "game/farm/animals/AnimalCountUpgradeTypeViewsConfig.h"
 #include "game/farm/animals/AnimalStatesData.h"
 #include "game/farm/animals/AnimalYard.h"

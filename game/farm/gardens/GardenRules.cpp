@@ -1,5 +1,3 @@
-#include "game/farm/gardens/GardenRules.h"
-
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/gardens/FarmGardenZonePurchaseArea.h"
 #include "game/farm/level/FarmCheck.h"

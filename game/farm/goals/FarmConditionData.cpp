@@ -68,4 +68,14 @@ std::vector<std::string> AnyGoalConditionData::EDITOR_All_Goals_Ids() const {
   return ids;
 }
 
+void FarmLevelConditionData::DescribeFields(FieldList<FarmLevelConditionData>& f) {
+  f.Base<BaseStaticConditionData>();
+  FIELD(_checkType);
+  FIELD(_farmLevel).Range(0, 1e6);
+}
+
+bool FarmLevelConditionData::IsMetAt(int farmsFinished) const {
+  return PassesCheck(farmsFinished, _checkType, _farmLevel);
+}
+
 }  // namespace Tidewell

@@ -1,7 +1,6 @@
 #include "game/farm/goals/FarmGoalsBindings.h"
 
 #include "game/farm/goals/FarmConditionData.h"
-#include "game/farm/goals/FarmLevelConditionData.h"
 #include "game/foundation/config/BaseStaticConditionData.h"
 
 namespace Tidewell {

@@ -1,5 +1,3 @@
-#include "game/farm/goals/GoalRules.h"
-
 #include "game/farm/level/FarmCheck.h"
 
 namespace Tidewell {

@@ -1,5 +1,3 @@
-#include "game/farm/hotel/HotelRules.h"
-
 #include "game/farm/hotel/HotelGallery.h"
 #include "game/farm/hotel/HotelHomeVisitorsIndicatorView.h"
 #include "game/farm/level/FarmCheck.h"

@@ -2,7 +2,6 @@
 
 #include "game/conditions/kinds/ConditionData.h"
 #include "game/farm/goals/FarmConditionData.h"
-#include "game/farm/goals/FarmLevelConditionData.h"
 #include "game/farm/level/LevelDecorator.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
 #include "game/interactive/objects/PlaceCaption.h"

@@ -1,5 +1,3 @@
-#include "game/farm/level/BoostRules.h"
-
 #include "engine/data/Assets.h"
 #include "game/economy/boosts/BuffConfig.h"
 #include "game/economy/boosts/BuffSpawnPoint.h"

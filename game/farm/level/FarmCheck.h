@@ -103,4 +103,14 @@ class FarmCheck {
   std::vector<Condition> _expectedConditions;
 };
 
+// The rules of each kind of building, which stand in its folder.
+void CheckPurchases(FarmCheck& check);     // purchase/PurchaseRules.cpp
+void CheckGardens(FarmCheck& check);       // gardens/GardenRules.cpp
+void CheckAnimals(FarmCheck& check);       // animals/AnimalRules.cpp
+void CheckManufactures(FarmCheck& check);  // manufacture/ManufactureRules.cpp
+void CheckMarket(FarmCheck& check);        // market/MarketRules.cpp
+void CheckHotel(FarmCheck& check);         // hotel/HotelRules.cpp
+void CheckBoosts(FarmCheck& check);        // level/BoostRules.cpp
+void CheckGoals(FarmCheck& check);         // goals/GoalRules.cpp
+
 }  // namespace Tidewell

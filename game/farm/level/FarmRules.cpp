@@ -1,16 +1,8 @@
 #include "game/farm/level/FarmRules.h"
 
 #include "game/conditions/kinds/ConditionData.h"
-#include "game/farm/animals/AnimalRules.h"
-#include "game/farm/gardens/GardenRules.h"
-#include "game/farm/goals/GoalRules.h"
-#include "game/farm/hotel/HotelRules.h"
-#include "game/farm/level/BoostRules.h"
 #include "game/farm/level/FarmCheck.h"
 #include "game/farm/level/LevelsConfig.h"
-#include "game/farm/manufacture/ManufactureRules.h"
-#include "game/farm/market/MarketRules.h"
-#include "game/farm/purchase/PurchaseRules.h"
 #include "game/foundation/config/AppCommonConfig.h"
 #include "game/foundation/config/MovementTooltipConfig.h"
 

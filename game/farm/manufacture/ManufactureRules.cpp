@@ -1,5 +1,3 @@
-#include "game/farm/manufacture/ManufactureRules.h"
-
 #include "game/farm/level/FarmCheck.h"
 #include "game/farm/manufacture/Manufacture.h"
 #include "game/farm/manufacture/ManufacturePurchaseArea.h"

@@ -29,8 +29,6 @@ class ManufacturesGallery : public BaseGallery {
   void Initialize() override;
   void Dispose() override;
 
-  const std::vector<Link<ManufacturePurchaseArea>>& PurchaseAreas() const { return _purchaseAreas; }
-
  private:
   void StartManufacture(ManufacturePurchaseArea& area);
 

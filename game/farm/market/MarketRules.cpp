@@ -1,5 +1,3 @@
-#include "game/farm/market/MarketRules.h"
-
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/VisitorsSpawner.h"
 #include "game/characters/npc/WorkerCharacter.h"

@@ -1,5 +1,3 @@
-#include "game/farm/purchase/PurchaseRules.h"
-
 #include "engine/data/DataVisitor.h"
 #include "game/farm/galleries/BaseGallery.h"
 #include "game/farm/gardens/FarmGardenZonePurchaseArea.h"

@@ -1,6 +1,6 @@
 #pragma once
+#include "engine/world/Template.h"
 #include "game/goals/showme/CollectBuffsShowMeStrategy.h"
-#include "game/goals/showme/ShowMeStrategyConfigs.h"
 
 namespace Tidewell {
 
@@ -73,8 +73,6 @@ struct GoalsShowMeConfig {
 
   // How long the camera stays on the target.
   TimeSpan DurationHoldFollowCameras() const { return TimeSpan::FromSeconds(DurationHoldFollowCamerasInSeconds); }
-  // Not applied by the popups: ShowMeMessageView hides at the next touch.
-  TimeSpan DurationShowMessage() const { return TimeSpan::FromSeconds(DurationShowMessageInSeconds); }
 };
 
 }  // namespace Tidewell

@@ -1,11 +1,38 @@
 #include "game/metamap/conditions/MapConditionKinds.h"
 
+#include "game/conditions/BaseCondition.h"
 #include "game/metamap/conditions/HexConditionData.h"
-#include "game/metamap/conditions/HexesBoughtCountCondition.h"
-#include "game/metamap/conditions/StockHexLevelCondition.h"
 #include "game/metamap/saves/MetaMapProgressProfile.h"
 
 namespace Tidewell {
+namespace {
+
+class HexesBoughtCountCondition : public BaseCondition<HexesBoughtCountConditionData> {
+ public:
+  void Construct(MetaMapProgressProfile& profile) { _profile = &profile; }
+
+ private:
+  void Initialize() override { CompleteAt(Data().NeededHexCount(), _profile->HexMapState.TotalHexesBoughtCount); }
+  std::string GetDescription() const override { return Format("Buy {0} hexes", Data().NeededHexCount()); }
+
+  MetaMapProgressProfile* _profile = nullptr;
+};
+
+class StockHexLevelCondition : public BaseCondition<StockHexLevelConditionData> {
+ public:
+  void Construct(MetaMapProgressProfile& profile) { _profile = &profile; }
+
+ private:
+  void Initialize() override {
+    CompleteAt(Data().RequiredLevel(),
+               _profile->GetStockHexProfileData(Data().StockHexUniqueIndex()).CurrentRangeIndex);
+  }
+  std::string GetDescription() const override { return Format("Reach stock level {0}", Data().RequiredLevel()); }
+
+  MetaMapProgressProfile* _profile = nullptr;
+};
+
+}  // namespace
 
 void MapConditionKinds::AddTo(ConditionsFactory& factory) const {
   factory.Map<HexesBoughtCountConditionData, HexesBoughtCountCondition>();

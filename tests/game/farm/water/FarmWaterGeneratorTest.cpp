@@ -1,7 +1,7 @@
 #include "engine/ui/widgets/Button.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/farm/galleries/FarmGalleryConfig.h"
 #include "game/farm/water/FarmWaterGenerator.h"
-#include "game/farm/water/FarmWaterGeneratorConfigData.h"
 #include "game/farm/water/WaterGeneratorProgressWidget.h"
 #include "tests/game/farm/TestFarm.h"
 
