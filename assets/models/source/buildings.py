@@ -61,10 +61,6 @@ def roof(done):
         box((.4, .34, .17), (-WIDTH / 2 + .03 + i * (WIDTH - .06) / 9, 0, WALL + .14 + RISE + .07), "#8BBBFB", .07)
 
 
-def bucket(place, colour):
-    lathe([(0, 0), (.13, 0), (.17, .25), (.14, .25), (.12, .2), (0, .2)], place, colour, n=10)
-
-
 @model("GuestHouse")
 def guest_house():
     with at(scale=.76):
@@ -76,25 +72,6 @@ def guest_house():
         with at((1.1, .35, WALL + .9)):
             box((.42, .42, 1.1), (0, 0, 0), ("#E9735E", "#D25848"), .05)
             box((.54, .54, .16), (0, 0, 1.02), "cream", .04)
-
-
-@model("BuildSite")
-def build_site():
-    with at(scale=.76):
-        walls()
-        door(-.92)
-        gables()
-        roof(.6)
-        for x in (.95, 2.2):
-            box((.1, .1, 2.5), (x, -1.95, 0), "wood", .03)
-        box((1.65, .62, .09), (1.57, -1.68, 1.35), "woodLight", .03)
-        box((1.65, .08, .1), (1.57, -1.99, 2.1), "wood", .03)
-        with at((.62, -2, 0), rx=-.28):
-            for side in (-1, 1):
-                box((.08, .08, 1.75), (side * .2, 0, 0), "woodLight", .02)
-            for k in range(5):
-                box((.4, .07, .07), (0, 0, .25 + k * .32), "woodLight", .02)
-        bucket((1.85, -1.7, 1.44), "coral")
 
 
 @model("Planks")

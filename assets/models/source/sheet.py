@@ -19,7 +19,7 @@ sys.path.insert(0, here)
 sys.dont_write_bytecode = True
 from everything import MODELS  # noqa: E402
 
-HAND = "Shovel", "Sickle", "WateringCan"
+HAND = "Shovel", "Sickle"
 words = sys.argv[sys.argv.index("--") + 1:]
 options = dict(columns=6, cell=2, zoom=110, turn=0, samples=16, above=50, lawn=0)
 options.update((k, float(v)) for k, v in (w.split("=") for w in words[1:] if "=" in w))

@@ -28,15 +28,3 @@ def sickle():
     outer = [(.3 * math.cos(a), .3 * math.sin(a)) for a in (math.radians(-80 + k * 21) for k in range(11))]
     inner = [(.02 + .23 * math.cos(a), .05 + .23 * math.sin(a)) for a in (math.radians(-80 + k * 21) for k in range(11))]
     slab([*outer, *inner[::-1]], .05, (.02, -.46, -.025), "#D5DCE6", .015)
-
-
-@model("WateringCan", walks=True, lies=False)
-def watering_can():
-    """Tilts with the hand that waters."""
-    with at((0, -.02, -.06), rx=1.05, scale=.36):
-        with at((0, 0, -1.05)):
-            lathe([(0, 0), (.56, 0), (.6, .08), (.5, .9), (.44, .96), (.36, .9), (0, .8)], (0, 0, 0), ("#3CC9B9", "#259A8E"), n=16)
-            capsule((0, -.42, .3), (0, -1.1, .95), .12, "teal", .08)
-            with at((0, -1.08, .92), rx=.82):
-                lathe([(.08, 0), (.26, .18), (.22, .22), (0, .2)], (0, 0, 0), "#7FE0D3", n=12)
-            tube([(0, -.3, .92), (0, -.22, 1.2), (0, .05, 1.3), (0, .35, 1.15), (0, .5, .7), (0, .5, .4)], .07, "#7FE0D3", n=6)

@@ -45,7 +45,7 @@ SampleFarm::SampleFarm(ModelLibrary& models) : _models(models), _clips(models.Ge
   for (int i = 0; i < 12; ++i)
     Put("Banknotes",
         At(-0.8f + 0.6f * float(i % 2), -5.8f + 0.4f * float(i / 2 % 2), 0, 1, 0.06f + 0.13f * float(i / 4)));
-  Put("BuildSite", At(-2.9f, -2.6f));
+  Put("GuestHouse", At(-2.9f, -2.6f));
   Put("PriceBoard", At(-2.9f, -6.4f));
   Put("Barn", At(-3.4f, 11.5f));
   Put("HayBale", At(-0.1f, 11.6f, 30));
