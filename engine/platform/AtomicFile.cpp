@@ -2,7 +2,6 @@
 
 #include <cerrno>
 #include <filesystem>
-#include <mutex>
 #include <system_error>
 
 #include <fcntl.h>
@@ -14,11 +13,6 @@ namespace Engine {
 namespace {
 
 constexpr std::string_view UnfinishedEnding = ".unfinished";
-
-constexpr std::string_view BesideEnding = ".newest";
-
-std::string Beside(const std::string& path) { return path + std::string(BesideEnding); }
-std::mutex besideFiles;  // guards renames of and onto ".newest" files
 
 [[noreturn]] void Fail(const char* what, const std::string& path, int error) {
   throw std::runtime_error(std::string("Can't ") + what + " " + path + ": " + std::generic_category().message(error));
@@ -58,14 +52,7 @@ void FlushFolder(const std::string& path) {
   if (descriptor.IsOpen()) fsync(descriptor.Number());
 }
 
-}  // namespace
-
-void AtomicFile::Write(const std::string& path, std::string_view text) {
-  WriteBeside(path, text);
-  MoveOver(path);
-}
-
-void AtomicFile::WriteBeside(const std::string& path, std::string_view text) {
+void Replace(const std::string& path, std::string_view text, bool isFlushed) {
   std::error_code error;
   std::filesystem::path folder = std::filesystem::path(path).parent_path();
   if (!folder.empty()) std::filesystem::create_directories(folder, error);
@@ -74,31 +61,19 @@ void AtomicFile::WriteBeside(const std::string& path, std::string_view text) {
   std::string unfinished = path + std::string(UnfinishedEnding);
   Descriptor file(open(unfinished.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644));
   if (!file.IsOpen()) Fail("write", path, errno);
-  bool isWritten = WriteAll(file.Number(), text) && file.Close();
-  std::lock_guard lock(besideFiles);
-  if (!isWritten || rename(unfinished.c_str(), Beside(path).c_str()) != 0) {
+  if (!WriteAll(file.Number(), text) || (isFlushed && fsync(file.Number()) != 0) || !file.Close() ||
+      rename(unfinished.c_str(), path.c_str()) != 0) {
     int reason = errno;
     unlink(unfinished.c_str());
     Fail("write", path, reason);
   }
+  if (isFlushed) FlushFolder(path);
 }
 
-void AtomicFile::MoveOver(const std::string& path) {
-  std::string beside = Beside(path);
-  Descriptor file(open(beside.c_str(), O_WRONLY | O_CLOEXEC));
-  if (!file.IsOpen() && errno == ENOENT) return;  // an earlier call has already moved it
-  struct stat flushed, present;
-  if (!file.IsOpen() || fsync(file.Number()) != 0 || fstat(file.Number(), &flushed) != 0) Fail("write", path, errno);
-  {
-    std::lock_guard lock(besideFiles);
-    if (stat(beside.c_str(), &present) != 0 || present.st_ino != flushed.st_ino) return;
-    if (rename(beside.c_str(), path.c_str()) != 0) Fail("write", path, errno);
-  }
-  FlushFolder(path);
-}
+}  // namespace
 
-std::optional<std::string> AtomicFile::ReadBeside(const std::string& path) { return Read(Beside(path)); }
-void AtomicFile::RemoveBeside(const std::string& path) { Remove(Beside(path)); }
+void AtomicFile::Write(const std::string& path, std::string_view text) { Replace(path, text, true); }
+void AtomicFile::WriteUnflushed(const std::string& path, std::string_view text) { Replace(path, text, false); }
 
 std::optional<std::string> AtomicFile::Read(const std::string& path) {
   Descriptor file(open(path.c_str(), O_RDONLY | O_CLOEXEC));
@@ -126,8 +101,7 @@ std::vector<std::string> AtomicFile::List(const std::string& folder, std::string
   for (; !error && entry != end; entry.increment(error)) {
     std::string name = entry->path().filename().string();
     std::error_code ignored;
-    if (name.ends_with(ending) && !name.ends_with(UnfinishedEnding) && !name.ends_with(BesideEnding) &&
-        entry->is_regular_file(ignored))
+    if (name.ends_with(ending) && !name.ends_with(UnfinishedEnding) && entry->is_regular_file(ignored))
       names.push_back(std::move(name));
   }
   if (error && error != std::errc::no_such_file_or_directory) Fail("list", folder, error.value());

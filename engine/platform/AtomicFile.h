@@ -11,17 +11,11 @@ namespace Engine {
 // throw std::runtime_error with the file name and the reason.
 class AtomicFile {
  public:
-  // Creates missing parent folders.
+  // Creates missing parent folders. Waits for the disk, which takes milliseconds. Two threads must not write the same
+  // path at a time.
   static void Write(const std::string& path, std::string_view text);
-
-  // Write in two steps, for callers that can't block. WriteBeside is fast and leaves the text in "<path>.newest", which
-  // survives a killed process but not a power cut. MoveOver flushes that file and renames it to `path`. It takes
-  // milliseconds and may run on another thread (SaveFolder); it skips a file that was rewritten during the flush.
-  static void WriteBeside(const std::string& path, std::string_view text);
-  static void MoveOver(const std::string& path);
-  // Reads the "<path>.newest" that an interrupted run left behind. After a power cut it may be damaged.
-  static std::optional<std::string> ReadBeside(const std::string& path);
-  static void RemoveBeside(const std::string& path);
+  // Doesn't wait for the disk: the new text survives a killed process, but a power cut may damage the file.
+  static void WriteUnflushed(const std::string& path, std::string_view text);
 
   // Returns nullopt if the file doesn't exist. Throws if it exists but can't be read, so that callers don't take it for
   // missing and overwrite it.

@@ -32,7 +32,7 @@ std::optional<SaveFolder::Texts> ParseJournal(const std::optional<std::string>& 
 
 void SaveFolder::Recover() {
   Wait();
-  auto texts = ParseJournal(AtomicFile::ReadBeside(JournalPath()));
+  auto texts = ParseJournal(AtomicFile::Read(JournalPath()));
   if (!texts) texts = ParseJournal(AtomicFile::Read(FlushedJournalPath()));
   _journal = texts.value_or(Texts());
 }
@@ -49,7 +49,7 @@ void SaveFolder::Write(const Texts& texts) {
   const std::lock_guard lock(_mutex);
   Texts journal = texts;
   journal.insert(_journal.begin(), _journal.end());  // keeps the new text where both have one
-  AtomicFile::WriteBeside(JournalPath(), JournalText(journal));
+  AtomicFile::WriteUnflushed(JournalPath(), JournalText(journal));
   _journal = std::move(journal);
   _hasNewWrites = true;
   if (!std::exchange(_isWorking, true)) _thread = std::jthread([this] { FlushInBackground(); });
@@ -62,7 +62,6 @@ std::string SaveFolder::SetAside(const std::string& name) {
 
 void SaveFolder::Remove(const std::string& name) {
   FlushNow();
-  AtomicFile::RemoveBeside(PathOf(name));
   AtomicFile::Remove(PathOf(name));
 }
 
@@ -85,7 +84,7 @@ void SaveFolder::FlushNow() {
   Wait();
   if (_journal.empty()) return;
   Flush(_journal);
-  AtomicFile::RemoveBeside(JournalPath());
+  AtomicFile::Remove(JournalPath());
   _journal.clear();
 }
 
@@ -98,7 +97,7 @@ void SaveFolder::FlushInBackground() {
       Flush(texts);
       lock.lock();
       if (_hasNewWrites) continue;
-      AtomicFile::RemoveBeside(JournalPath());
+      AtomicFile::Remove(JournalPath());
       _journal.clear();
     } catch (const std::exception& exception) {
       if (!lock.owns_lock()) lock.lock();

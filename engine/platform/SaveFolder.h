@@ -40,7 +40,7 @@ class SaveFolder {
 
  private:
   std::string PathOf(const std::string& name) const { return _path + "/" + name; }
-  std::string JournalPath() const { return PathOf("all"); }
+  std::string JournalPath() const { return PathOf("all.newest"); }
   std::string FlushedJournalPath() const { return PathOf("all.flushed"); }
   void FlushNow();
   void FlushInBackground();

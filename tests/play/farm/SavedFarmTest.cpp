@@ -85,7 +85,7 @@ class SavedFarm : public FarmTest {
       Log::Listen([&](LogLevel, const std::string& line) {
         if (!line.ends_with("Save all profile sections") || !game.View.RefreshNow(world)) return;
         // A finished farm is saved as it is, with a flag that makes the next start open the next farm.
-        AtomicFile::WriteBeside(
+        AtomicFile::WriteUnflushed(
             File("expected"), game.View.Progress->GoToNextLevel ? Heading(FarmNumber(world) + 1, 0) : Describe(world));
         hasSaved = true;
       });
@@ -96,7 +96,7 @@ class SavedFarm : public FarmTest {
       std::raise(SIGKILL);
     });
     EXPECT_TRUE(isKilled) << "the game never saved, or crashed";
-    return Ripened(AtomicFile::ReadBeside(File("expected")).value_or("nothing was saved"));
+    return Ripened(AtomicFile::Read(File("expected")).value_or("nothing was saved"));
   }
 };
 
@@ -166,7 +166,7 @@ TEST_F(SavedFarm, HasTheCarriedProductsOnTheirPilesAgainAfterTheGameIsKilled) {
       game.Play(frames / 60.0);
       game.Host.GetApplication().SetFocus(false);
       game.View.RefreshNow(world);
-      AtomicFile::WriteBeside(File("expected"), DescribeProducts(game.View));
+      AtomicFile::WriteUnflushed(File("expected"), DescribeProducts(game.View));
       std::raise(SIGKILL);
     });
     ASSERT_TRUE(isKilled) << "the player never carried anything, or the game crashed";
@@ -175,7 +175,7 @@ TEST_F(SavedFarm, HasTheCarriedProductsOnTheirPilesAgainAfterTheGameIsKilled) {
     options.ClockAhead = 1;
     PlayedFarm game(options);
     game.Open();
-    EXPECT_EQ(DescribeProducts(game.View), AtomicFile::ReadBeside(File("expected")).value_or("nothing was saved"));
+    EXPECT_EQ(DescribeProducts(game.View), AtomicFile::Read(File("expected")).value_or("nothing was saved"));
   }
 }
 
