@@ -88,6 +88,12 @@ std::string ListParams(const AnalyticsValue::Map& parameters) {
   return text;
 }
 
+AnalyticsEvent::AnalyticsEvent(const AnalyticsEventAttribute& attribute, std::initializer_list<AnalyticsValue> values)
+    : _attribute(&attribute) {
+  std::size_t index = 0;
+  for (const AnalyticsValue& value : values) AddParam(attribute.Keys.at(index++), value);
+}
+
 std::string AnalyticsEvent::ToText() const {
   return Name() + " (" + TypeName(typeid(*this)) + ") with params:\n" + ListParams(_parameters);
 }

@@ -64,14 +64,16 @@ class AnalyticsEventAttribute {
 
   const std::string Name;
   const std::string OverrideName;       // Name if none was given
-  const std::vector<std::string> Keys;  // of the type's parameters, for the configuration editor
+  const std::vector<std::string> Keys;  // of the type's parameters
   const bool IsUnique;                  // reported at most once per installation
 };
 
-// Base class of analytics events. A derived constructor passes its type's declaration and adds its parameters.
+// Base class of analytics events. A derived constructor passes its type's declaration and the parameters' values.
 class AnalyticsEvent {
  public:
-  explicit AnalyticsEvent(const AnalyticsEventAttribute& attribute) : _attribute(&attribute) {}
+  // `values` are in the order of the declared keys; the last keys may have none. Throws std::out_of_range if there are
+  // more values than keys.
+  explicit AnalyticsEvent(const AnalyticsEventAttribute& attribute, std::initializer_list<AnalyticsValue> values = {});
   virtual ~AnalyticsEvent() = default;
 
   const std::string& Name() const { return _attribute->Name; }

@@ -78,28 +78,19 @@ PermanentProfileEvent::PermanentProfileEvent(const AnalyticsDriverConfig& config
 }
 
 const AnalyticsEventAttribute GameOpenEvent::Attribute{"Game Open", {SESSION_NUMBER}};
-GameOpenEvent::GameOpenEvent(int sessionCount) : AnalyticsEvent(Attribute) { AddParam(SESSION_NUMBER, sessionCount); }
+GameOpenEvent::GameOpenEvent(int sessionCount) : AnalyticsEvent(Attribute, {sessionCount}) {}
 
 const AnalyticsEventAttribute GameCloseEvent::Attribute{"Game Close", {SESSION_NUMBER, DURATION}};
-GameCloseEvent::GameCloseEvent(int sessionCount, std::int64_t milliseconds) : AnalyticsEvent(Attribute) {
-  AddParam(SESSION_NUMBER, sessionCount);
-  AddParam(DURATION, milliseconds);
-}
+GameCloseEvent::GameCloseEvent(int sessionCount, std::int64_t milliseconds)
+    : AnalyticsEvent(Attribute, {sessionCount, milliseconds}) {}
 
 const AnalyticsEventAttribute AdWatchEvent::Attribute{
     "Ad Watch", {RESULT, TYPE, ORIGIN, ITEM, DEMAND, PROGRESS, MECHANIC_TYPE, IMPRESSION_ID}};
 AdWatchEvent::AdWatchEvent(AdWatchResultType result, AdWatchSegmentType segment, const AdPlacementInfo& placement,
                            AdWatchMechanicType mechanic, std::string auctionId)
-    : AnalyticsEvent(Attribute) {
-  AddParam(RESULT, EnumName(result));
-  AddParam(TYPE, ToLowerCase(EnumName(segment)));
-  AddParam(ORIGIN, placement.Origin);
-  AddParam(ITEM, placement.Item);
-  AddParam(DEMAND, placement.Demand);
-  AddParam(PROGRESS, placement.Progress);
-  AddParam(MECHANIC_TYPE, EnumName(mechanic));
-  AddParam(IMPRESSION_ID, NullIfEmpty(std::move(auctionId)));
-}
+    : AnalyticsEvent(Attribute,
+                     {EnumName(result), ToLowerCase(EnumName(segment)), placement.Origin, placement.Item,
+                      placement.Demand, placement.Progress, EnumName(mechanic), NullIfEmpty(std::move(auctionId))}) {}
 
 const AnalyticsEventAttribute AdRevenueEvent::Attribute{
     "Ad Revenue",
@@ -109,42 +100,22 @@ AdRevenueEvent::AdRevenueEvent(AdWatchResultType result, std::string adNetwork, 
                                std::string auctionId, std::optional<double> revenue, std::string adUnit,
                                std::string precision, std::string instanceName, std::string countryCode,
                                std::string instanceId, std::string platform, std::optional<double> lifetimeRevenue)
-    : AnalyticsEvent(Attribute) {
-  AddParam(RESULT, EnumName(result));
-  AddParam(DEMAND_SOURCE, std::move(adNetwork));
-  AddParam(IMPRESSION_DEPTH, impressionDepth);
-  AddParam(IMPRESSION_ID, NullIfEmpty(std::move(auctionId)));
-  AddParam(NET_PAYOUT, Narrowed(revenue));
-  AddParam(PLACEMENT_TYPE, std::move(adUnit));
-  AddParam(PRICE_ACCURACY, std::move(precision));
-  AddParam(INSTANCE_NAME, NullIfEmpty(std::move(instanceName)));
-  AddParam(COUNTRY_CODE, NullIfEmpty(std::move(countryCode)));
-  AddParam(CURRENCY, "USD");
-  AddParam(INSTANCE_ID, std::move(instanceId));
-  AddParam(APPSFLYER_ID, AppsflyerDriver::DeviceId());
-  AddParam(PLATFORM, std::move(platform));
-  AddParam(LIFETIME_REVENUE, Narrowed(lifetimeRevenue));
-}
+    : AnalyticsEvent(Attribute,
+                     {EnumName(result), std::move(adNetwork), impressionDepth, NullIfEmpty(std::move(auctionId)),
+                      Narrowed(revenue), std::move(adUnit), std::move(precision), NullIfEmpty(std::move(instanceName)),
+                      NullIfEmpty(std::move(countryCode)), "USD", std::move(instanceId), AppsflyerDriver::DeviceId(),
+                      std::move(platform), Narrowed(lifetimeRevenue)}) {}
 
 const AnalyticsEventAttribute BannerClickEvent::Attribute{"Banner Click", {ID}};
-BannerClickEvent::BannerClickEvent(std::string creativeId) : AnalyticsEvent(Attribute) {
-  AddParam(ID, std::move(creativeId));
-}
+BannerClickEvent::BannerClickEvent(std::string creativeId) : AnalyticsEvent(Attribute, {std::move(creativeId)}) {}
 
 const AnalyticsEventAttribute InappPurchaseEvent::Attribute{
     "Payment", {PACK, AMOUNT, EXTRA, CURRENCY_USER, AMOUNT_USER, PRODUCT, ID}};
 InappPurchaseEvent::InappPurchaseEvent(std::string productName, Decimal nominalCost, PaymentType paymentType,
                                        std::string userCurrency, Decimal actualCost, std::string productId,
                                        std::string transactionId)
-    : AnalyticsEvent(Attribute) {
-  AddParam(PACK, std::move(productName));
-  AddParam(AMOUNT, nominalCost);
-  AddParam(EXTRA, EnumName(paymentType));
-  AddParam(CURRENCY_USER, std::move(userCurrency));
-  AddParam(AMOUNT_USER, actualCost);
-  AddParam(PRODUCT, std::move(productId));
-  AddParam(ID, NullIfEmpty(std::move(transactionId)));
-}
+    : AnalyticsEvent(Attribute, {std::move(productName), nominalCost, EnumName(paymentType), std::move(userCurrency),
+                                 actualCost, std::move(productId), NullIfEmpty(std::move(transactionId))}) {}
 
 const AnalyticsEventAttribute InappPurchaseEventAF::Attribute{
     "af_purchase",
@@ -153,34 +124,19 @@ const AnalyticsEventAttribute InappPurchaseEventAF::Attribute{
 InappPurchaseEventAF::InappPurchaseEventAF(std::string productName, Decimal nominalCost, PaymentType paymentType,
                                            std::string userCurrency, Decimal actualCost, std::string productId,
                                            std::string transactionId)
-    : AnalyticsEvent(Attribute) {
-  AddParam(InappPurchaseEvent::PACK, std::move(productName));
-  AddParam(InappPurchaseEvent::AMOUNT, nominalCost);
-  AddParam(InappPurchaseEvent::EXTRA, EnumName(paymentType));
-  AddParam(AF_CURRENCY, std::move(userCurrency));
-  AddParam(AF_REVENUE, actualCost);
-  AddParam(InappPurchaseEvent::PRODUCT, std::move(productId));
-  AddParam(InappPurchaseEvent::ID, NullIfEmpty(std::move(transactionId)));
-}
+    : AnalyticsEvent(Attribute, {std::move(productName), nominalCost, EnumName(paymentType), std::move(userCurrency),
+                                 actualCost, std::move(productId), NullIfEmpty(std::move(transactionId))}) {}
 
 const AnalyticsEventAttribute TutorialStartEvent::Attribute{"Tutorial Start", {TUTORIAL_ID}};
-TutorialStartEvent::TutorialStartEvent(std::string tutorialId) : AnalyticsEvent(Attribute) {
-  AddParam(TUTORIAL_ID, std::move(tutorialId));
-}
+TutorialStartEvent::TutorialStartEvent(std::string tutorialId) : AnalyticsEvent(Attribute, {std::move(tutorialId)}) {}
 
 const AnalyticsEventAttribute TutorialStepCompleteEvent::Attribute{"Tutorial Step Complete",
                                                                    {TUTORIAL_ID, TUTORIAL_STEP_ID, GAME_TIME_DURATION}};
 TutorialStepCompleteEvent::TutorialStepCompleteEvent(std::string tutorialId, std::string stepId, int seconds)
-    : AnalyticsEvent(Attribute) {
-  AddParam(TUTORIAL_ID, std::move(tutorialId));
-  AddParam(TUTORIAL_STEP_ID, std::move(stepId));
-  AddParam(GAME_TIME_DURATION, seconds);
-}
+    : AnalyticsEvent(Attribute, {std::move(tutorialId), std::move(stepId), seconds}) {}
 
 const AnalyticsEventAttribute TutorialFinishEvent::Attribute{"Tutorial Finish", {TUTORIAL_ID, DURATION}};
-TutorialFinishEvent::TutorialFinishEvent(std::string tutorialId, std::int64_t seconds) : AnalyticsEvent(Attribute) {
-  AddParam(TUTORIAL_ID, std::move(tutorialId));
-  AddParam(DURATION, seconds);
-}
+TutorialFinishEvent::TutorialFinishEvent(std::string tutorialId, std::int64_t seconds)
+    : AnalyticsEvent(Attribute, {std::move(tutorialId), seconds}) {}
 
 }  // namespace Zolt::Core
