@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/services/analytics/AnalyticsDriver.h"
-#include "framework/services/sdk/AttributionSdk.h"
+#include "framework/services/analytics/IAttributionSdk.h"
 #include "framework/services/sdk/UserInfo.h"
 
 namespace Zolt::Core {

@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/services/analytics/AnalyticsDriver.h"
-#include "framework/services/sdk/FirebaseInitializer.h"
+#include "framework/services/analytics/FirebaseInitializer.h"
 
 namespace Zolt::Core {
 

@@ -2,12 +2,12 @@
 
 #include "framework/services/ads/local/LocalAdsSdk.h"
 #include "framework/services/ads/local/PlaceholderAd.h"
-#include "framework/services/notifications/LocalNotificationCenter.h"
+#include "framework/services/analytics/local/LocalAnalyticsSdks.h"
+#include "framework/services/notifications/local/LocalNotificationCenter.h"
 #include "framework/services/purchases/local/LocalStoreSdk.h"
 #include "framework/services/purchases/local/StoreSheet.h"
-#include "framework/services/sdk/LocalSdks.h"
-#include "framework/services/support/LocalSupportSdk.h"
-#include "framework/services/vibration/GamepadHaptics.h"
+#include "framework/services/support/local/LocalSupportSdk.h"
+#include "framework/services/vibration/local/GamepadHaptics.h"
 #include "framework/ui/PanelBindings.h"
 
 namespace Zolt::Core {

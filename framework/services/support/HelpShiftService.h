@@ -1,7 +1,6 @@
 #pragma once
 #include "framework/core/config/CommonConfig.h"
 #include "framework/services/notifications/NotificationsService.h"
-#include "framework/services/sdk/AnalyticsSdk.h"
 #include "framework/services/sdk/UserInfo.h"
 #include "framework/services/support/IContactUs.h"
 #include "framework/services/support/ISupportSdk.h"

@@ -1,7 +1,7 @@
 #pragma once
+#include "framework/services/analytics/IAnalyticsSdk.h"
+#include "framework/services/analytics/IAttributionSdk.h"
 #include "framework/services/notifications/INotificationCenter.h"
-#include "framework/services/sdk/AnalyticsSdk.h"
-#include "framework/services/sdk/AttributionSdk.h"
 #include "framework/services/support/ISupportSdk.h"
 
 // Test doubles of the outside services. Each records its calls as text; the test supplies answers and callbacks.

@@ -1,6 +1,6 @@
 #include "engine/platform/AtomicFile.h"
-#include "framework/services/notifications/LocalNotificationCenter.h"
 #include "framework/services/notifications/NotificationsService.h"
+#include "framework/services/notifications/local/LocalNotificationCenter.h"
 #include "tests/framework/services/FakeSdks.h"
 #include "tests/framework/services/ServiceTest.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "framework/services/sdk/AnalyticsSdk.h"
-#include "framework/services/sdk/AttributionSdk.h"
+#include "framework/services/analytics/IAnalyticsSdk.h"
+#include "framework/services/analytics/IAttributionSdk.h"
 #include "framework/services/sdk/Journal.h"
 
 // Desktop implementations of the SDK interfaces. They write their calls to journals and send nothing over the network.
@@ -30,18 +30,6 @@ class LocalCrashReporter : public Object, public ICrashReporter {
  private:
   Journal _journal{"crashes"};
   std::string _userId;
-};
-
-// No push service reaches a desktop build, so there is never a token or a message.
-class LocalPushMessaging : public Object, public IPushMessaging {
- public:
-  const Subject<std::string>& TokenReceived() const override { return _tokens; }
-  const Subject<MessageData>& MessageReceived() const override { return _messages; }
-  void SetTokenRegistrationOnInitEnabled(bool) override {}
-
- private:
-  Subject<std::string> _tokens;
-  Subject<MessageData> _messages;
 };
 
 // Writes journals/attribution.jsonl, which therefore holds every event of the game. The developer key is left out.

@@ -1,4 +1,4 @@
-#include "framework/services/notifications/LocalNotificationCenter.h"
+#include "framework/services/notifications/local/LocalNotificationCenter.h"
 
 #include "engine/data/JsonText.h"
 #include "engine/data/ProblemLog.h"

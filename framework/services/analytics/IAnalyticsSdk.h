@@ -4,8 +4,8 @@
 
 #include "framework/Framework.h"
 
-// The three interfaces that a publisher implements with an analytics, crash-reporting and push-messaging SDK. All calls
-// are made on the main thread and must return at once.
+// The two interfaces that a publisher implements with an analytics and crash-reporting SDK. All calls are made on the
+// main thread and must return at once.
 
 namespace Zolt::Core {
 
@@ -32,16 +32,6 @@ struct ICrashReporter {
   virtual ~ICrashReporter() = default;
   virtual void SetUserId(const std::string& id) = 0;
   virtual void LogException(const std::string& description) = 0;
-};
-
-// Tokens and messages must be sent on the main thread.
-struct IPushMessaging {
-  using MessageData = std::map<std::string, std::string>;
-
-  virtual ~IPushMessaging() = default;
-  virtual const Subject<std::string>& TokenReceived() const = 0;
-  virtual const Subject<MessageData>& MessageReceived() const = 0;
-  virtual void SetTokenRegistrationOnInitEnabled(bool isEnabled) = 0;
 };
 
 }  // namespace Zolt::Core

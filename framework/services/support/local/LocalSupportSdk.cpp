@@ -1,4 +1,4 @@
-#include "framework/services/support/LocalSupportSdk.h"
+#include "framework/services/support/local/LocalSupportSdk.h"
 
 #include "engine/ui/widgets/Label.h"
 

@@ -1,4 +1,4 @@
-#include "framework/services/vibration/GamepadHaptics.h"
+#include "framework/services/vibration/local/GamepadHaptics.h"
 
 #include "engine/host/Application.h"
 

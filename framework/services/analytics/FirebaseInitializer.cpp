@@ -1,4 +1,4 @@
-#include "framework/services/sdk/FirebaseInitializer.h"
+#include "framework/services/analytics/FirebaseInitializer.h"
 
 #include <stdexcept>
 

@@ -1,4 +1,4 @@
-#include "framework/services/sdk/CrashlyticsController.h"
+#include "framework/services/analytics/CrashlyticsController.h"
 
 #include "engine/core/UnawaitedFailures.h"
 

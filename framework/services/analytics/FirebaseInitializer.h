@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/core/app/Service.h"
-#include "framework/services/sdk/AnalyticsSdk.h"
+#include "framework/services/analytics/IAnalyticsSdk.h"
 #include "framework/services/sdk/UserInfo.h"
 
 namespace Zolt::Core {

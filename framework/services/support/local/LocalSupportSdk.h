@@ -39,4 +39,16 @@ class LocalSupportSdk : public Object, public ISupportSdk {
   UserData _user;
 };
 
+// No push service reaches a desktop build, so there is never a token or a message.
+class LocalPushMessaging : public Object, public IPushMessaging {
+ public:
+  const Subject<std::string>& TokenReceived() const override { return _tokens; }
+  const Subject<MessageData>& MessageReceived() const override { return _messages; }
+  void SetTokenRegistrationOnInitEnabled(bool) override {}
+
+ private:
+  Subject<std::string> _tokens;
+  Subject<MessageData> _messages;
+};
+
 }  // namespace Zolt::Core

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/services/sdk/FirebaseInitializer.h"
+#include "framework/services/analytics/FirebaseInitializer.h"
 
 namespace Zolt::Core {
 

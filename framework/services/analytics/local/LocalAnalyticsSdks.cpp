@@ -1,4 +1,4 @@
-#include "framework/services/sdk/LocalSdks.h"
+#include "framework/services/analytics/local/LocalAnalyticsSdks.h"
 
 #include "engine/host/Application.h"
 
