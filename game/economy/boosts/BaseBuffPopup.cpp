@@ -118,8 +118,8 @@ Task<> BaseBuffPopup::OnAdsButtonClicked() {
   const std::string key = EnumName(BuffType());
   const auto result = co_await New<UpgradePayment>(*_currencyStorage, *_adsService)
                           ->PayWithAdvertisement(AdsOrigins::BUFFS, key, key, _buffConfigModel->AdsCountPrice());
-  if (result == UpgradePayment::AdResult::Counted) ConfigureAdsText();
-  if (result == UpgradePayment::AdResult::Paid) HideAsPaid(BuffActivationPopupResult::ActivateWithAds);
+  if (result == UpgradePayment::Result::Counted) ConfigureAdsText();
+  if (result == UpgradePayment::Result::Paid) HideAsPaid(BuffActivationPopupResult::ActivateWithAds);
 }
 
 Task<> BaseBuffPopup::OnCurrencyButtonClicked() {

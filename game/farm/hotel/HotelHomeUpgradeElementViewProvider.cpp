@@ -6,18 +6,16 @@ namespace Tidewell {
 
 HotelHomeUpgradeElementViewProvider::HotelHomeUpgradeElementViewProvider(
     const IGalleryUpgradeElementViewProvider& defaultProvider, const HotelHomeConfigData& home)
-    : _defaultProvider(defaultProvider) {
-  const GalleryUpgradeTypeViewData* view = defaultProvider.GetViewDataFor(GalleryUpgradeType::HotelHomeLevelIndex);
-  if (!view) return;
-  std::vector<float> rooms;
-  for (const auto& level : home.HomeUpgradeLevelsByIndex()) rooms.push_back(static_cast<float>(level.CountRooms()));
-  _levelView = *view;
-  _levelView->SetValuesByIndex(std::move(rooms));
-}
+    : _defaultProvider(defaultProvider), _home(home) {}
 
 const GalleryUpgradeTypeViewData* HotelHomeUpgradeElementViewProvider::GetViewDataFor(GalleryUpgradeType type) const {
-  if (type != GalleryUpgradeType::HotelHomeLevelIndex) return _defaultProvider.GetViewDataFor(type);
-  return _levelView ? &*_levelView : nullptr;
+  const GalleryUpgradeTypeViewData* view = _defaultProvider.GetViewDataFor(type);
+  if (!view || type != GalleryUpgradeType::HotelHomeLevelIndex) return view;
+  std::vector<float> rooms;
+  for (const auto& level : _home.HomeUpgradeLevelsByIndex()) rooms.push_back(static_cast<float>(level.CountRooms()));
+  _levelView = *view;
+  _levelView->SetValuesByIndex(std::move(rooms));
+  return &*_levelView;
 }
 
 }  // namespace Tidewell

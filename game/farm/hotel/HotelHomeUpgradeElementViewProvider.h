@@ -6,8 +6,8 @@ namespace Tidewell {
 
 class HotelHomeConfigData;
 
-// Shows the HotelHomeLevelIndex upgrade as the home's number of rooms and takes all other views from `defaultProvider`,
-// which must outlive this object.
+// Shows the HotelHomeLevelIndex upgrade as the home's number of rooms and takes all other views from `defaultProvider`.
+// Both references must outlive this object.
 class HotelHomeUpgradeElementViewProvider : public IGalleryUpgradeElementViewProvider {
  public:
   HotelHomeUpgradeElementViewProvider(const IGalleryUpgradeElementViewProvider& defaultProvider,
@@ -17,7 +17,8 @@ class HotelHomeUpgradeElementViewProvider : public IGalleryUpgradeElementViewPro
 
  private:
   const IGalleryUpgradeElementViewProvider& _defaultProvider;
-  std::optional<GalleryUpgradeTypeViewData> _levelView;
+  const HotelHomeConfigData& _home;
+  mutable std::optional<GalleryUpgradeTypeViewData> _levelView;
 };
 
 }  // namespace Tidewell

@@ -1,25 +1,18 @@
 #pragma once
 #include "engine/world/Template.h"
-#include "game/Game.h"
 #include "game/farm/upgrades/GalleryUpgradeTypeViewsConfig.h"
+#include "game/ui/popups/BaseUpgradeElement.h"
 
 namespace Engine {
-class Button;
 class Image;
-class Label;
-}  // namespace Engine
-
-namespace Zolt::Core {
-class AdsService;
 }
 
 namespace Tidewell {
 
 class GalleryUpgradesManager;
-class LevelUpEffect;
 
-// One row of GalleryUpgradesPopup: the upgrade's name, level and value, and the buttons that buy the next level.
-class GalleryUpgradeElementView : public Component, public IDisposable {
+// One row of GalleryUpgradesPopup, with the upgrade's name, icon and value.
+class GalleryUpgradeElementView : public BaseUpgradeElement {
  public:
   class Factory : public Object {
    public:
@@ -32,48 +25,27 @@ class GalleryUpgradeElementView : public Component, public IDisposable {
   };
 
   FIELDS(GalleryUpgradeElementView);
-  // If `viewData` is null, the title is the enumerator's name.
+  // If `viewData` is null, the title is the enumerator's name. The manager must stay valid until Dispose.
   void Initialize(GalleryUpgradeType type, GalleryUpgradesManager& upgradesManager,
                   const GalleryUpgradeTypeViewData* viewData, AdsService& adsService);
-  void Dispose() override;
 
   Tidewell::GalleryUpgradeType GalleryUpgradeType() const { return _galleryUpgradeType; }
   const std::string& UpgradeName() const;
-  // The value is true for the advertisement button, which ignores further clicks until AllowClickHandling(true).
-  const Subject<bool>& RxBuyClicked() const { return _rxBuyClicked; }
-  void AllowClickHandling(bool isHandleClick) { _isHandleClick = isHandleClick; }
-
-  void UpdateView();
 
  private:
-  void SetMaxUpgradeState();
-  void ShowValue(int level, bool hasNext);
+  UpgradeStateInfo GetStateInfo() const override;
+  bool CanUpgrade() const override;
+  std::string FormatPrice(int price) const override;
+  void ShowValue(int level, bool hasNextLevel) override;
 
   Link<Label> _elementTitleText;
   Link<Image> _elementIcon;
-  Link<Button> _moneyButton;
-  Link<Button> _adsButton;
-  Link<Label> _priceText;
-  Link<Label> _levelText;
-  Link<SceneObject> _levelRoot;
-  Link<Label> _maxText;
-  Link<Label> _adsText;
   Link<Label> _valueText;
-  Link<SceneObject> _upgradeCondition;
-  Link<Label> _upgradeConditionText;
-  Link<LevelUpEffect> _levelUpEffect;
-  Color _notEnoughMoneyColor{0xE2523F};
   std::string _valueTextFormat = "{0} > {1}";
-  std::string _levelTextFormat = "{0}";
-  std::string _singleRewardFormat;
-  std::string _multiplyRewardFormat = "{0}/{1}";
 
   Tidewell::GalleryUpgradeType _galleryUpgradeType = Tidewell::GalleryUpgradeType::WorkersSpeed;
   GalleryUpgradesManager* _upgradesManager = nullptr;
   GalleryUpgradeTypeViewData _viewData;
-  bool _isHandleClick = true;
-  Subject<bool> _rxBuyClicked;
-  Subscriptions _subscriptions;
 };
 
 }  // namespace Tidewell

@@ -128,7 +128,7 @@ bool GalleryUpgradesManager::CanUpgradeStat(GalleryUpgradeType type, bool& isMax
          _currencyStorage.HasEnoughCurrency(ConsumableCurrencyTypes::Money, info.MoneyPrice);
 }
 
-GalleryUpgradesManager::UpgradeStateInfo GalleryUpgradesManager::GetStateInfo(GalleryUpgradeType type) const {
+UpgradeStateInfo GalleryUpgradesManager::GetStateInfo(GalleryUpgradeType type) const {
   UpgradeStateInfo info;
   const int level = _progressModel->GetProgressValueFor(type);
   const auto& levels = _config.GetUpgradeDataFor(type);

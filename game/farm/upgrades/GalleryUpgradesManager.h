@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/OrderedMap.h"
 #include "game/Game.h"
+#include "game/economy/currency/UpgradePayment.h"
 #include "game/farm/upgrades/GalleryUpgradeType.h"
 
 namespace Tidewell {
@@ -16,17 +17,6 @@ class PlayerProgressProfile;
 // references must outlive the manager.
 class GalleryUpgradesManager : public Object, public IDisposable {
  public:
-  // State of an upgrade's next level. At the maximum level NeededRewards, UpgradeProgress and MoneyPrice are -1.
-  struct UpgradeStateInfo {
-    bool IsMaxUpgraded = false;
-    int CurrentRewardsProgress = 0;
-    int NeededRewards = -1;
-    int UpgradeProgress = -1;
-    int MoneyPrice = -1;
-    bool IsConditionCompleted = true;
-    std::string ConditionDescription;
-  };
-
   GalleryUpgradesManager(std::string galleryId, const IGalleryUpgradesConfigData& config,
                          CurrencyStorage& currencyStorage, GameConditionsController& conditionsController,
                          PlayerProgressProfile& progressProfile);

@@ -1,5 +1,6 @@
 #include "game/farm/upgrades/GalleryUpgradesPopup.h"
 
+#include "engine/core/ScopeExit.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/analytics/AnalyticsService.h"
@@ -8,7 +9,6 @@
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
 #include "game/farm/upgrades/IGalleryUpgradeElementViewProvider.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
-#include "game/foundation/analytics/AnalyticsWords.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/interactive/objects/PlaceCaption.h"
@@ -87,27 +87,17 @@ void GalleryUpgradesPopup::HideByCloseButton() {
 Task<> GalleryUpgradesPopup::BuyUpgradeAsync(Ref<GalleryUpgradeElementView> element, bool isAds) {
   // Keep the manager alive: its owner may be disposed while an advertisement is showing.
   const Ref<GalleryUpgradesManager> upgrades = _upgradesManager;
+  const ScopeExit allowClicks([&element] { element->AllowClickHandling(); });
   const GalleryUpgradeType type = element->GalleryUpgradeType();
   const std::string name = element->UpgradeName();
-  const auto info = upgrades->GetStateInfo(type);
   const std::string id = GalleryUpgradeTypeExtensions::GetUniqueUpgradeId(type, upgrades->GalleryId());
-  if (info.IsMaxUpgraded) {
-    element->AllowClickHandling(true);
-    co_return;
-  }
-  bool isPaid = false;
-  if (isAds) {
-    const Subscription allowClicks([element] { element->AllowClickHandling(true); });
-    co_await _audioService->PlayAndWaitTillPlayed(UiSounds::ButtonUpgrade);
-    const auto result = co_await _payment->PayWithAdvertisement(AdsOrigins::STAFF_UPGRADE, id, id, info.NeededRewards);
-    if (result == UpgradePayment::AdResult::Counted) upgrades->NotifyProgress(type);
-    isPaid = result == UpgradePayment::AdResult::Paid;
-  } else {
-    _audioService->PlaySound(UiSounds::ButtonUpgrade);
-    isPaid = _payment->PayWithMoney(info.MoneyPrice, {"Gallery upgrade", id});
-  }
+  const auto result = co_await _payment->PayForLevel(upgrades->GetStateInfo(type), isAds, id, id,
+                                                     MoneyOperationMetaInfoModel("Gallery upgrade", id), _audioService);
+  if (result == UpgradePayment::Result::Counted) upgrades->NotifyProgress(type);
+  // Another instance of the popup may have bought the last level while the advertisement was loading.
+  if (result != UpgradePayment::Result::Paid || upgrades->GetStateInfo(type).IsMaxUpgraded) co_return;
   int newLevel = 0;
-  if (!isPaid || !upgrades->UpgradeProgress(type, newLevel)) co_return;
+  if (!upgrades->UpgradeProgress(type, newLevel)) co_return;
   _analyticsService->LogEvent(StoreUpgradeEvent(upgrades->GalleryId(), newLevel, name, _commonProfile->LevelNumber()));
   _profilesMediator->Save();
 }

@@ -6,7 +6,6 @@
 #include "framework/services/audio/AudioService.h"
 #include "game/economy/currency/UpgradePayment.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
-#include "game/foundation/analytics/AnalyticsWords.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/mall/managers/ShopManager.h"
@@ -72,27 +71,15 @@ void BaseStaffPopup::HideByCloseButton() {
 
 Task<> BaseStaffPopup::BuyUpgradeAsync(bool isAds, Ref<StaffUpgradeElement> uiElement, StaffUpgradeType upgradeType) {
   const ScopeExit unblock([&uiElement] { uiElement->AllowClickHandling(); });
-  const auto state = _staffManagementUpgrader->GetStateInfo(upgradeType);
-  if (state.IsMaxUpgraded || !state.IsConditionCompleted) co_return;
-
-  bool isPaid = false;
-  if (isAds) {
-    isPaid = co_await PayWithAdvertisement(upgradeType, state.NeededRewards);
-  } else {
-    _audioService->PlaySound(UiSounds::ButtonUpgrade);
-    isPaid = _payment->PayWithMoney(state.MoneyPrice, {"Staff upgrade", EnumName(_shopType)});
-  }
+  const StaffManagementUpgrader& upgrader = *_staffManagementUpgrader;
+  const auto result =
+      co_await _payment->PayForLevel(upgrader.GetStateInfo(upgradeType), isAds, upgrader.GetStatName(upgradeType),
+                                     upgrader.GetRewardsProgressKey(upgradeType),
+                                     MoneyOperationMetaInfoModel("Staff upgrade", EnumName(_shopType)), _audioService);
   // Another instance of the popup may have bought the last level while the advertisement was loading.
-  if (isPaid && !_staffManagementUpgrader->IsMaxStatLevelReached(upgradeType)) ApplyUpgrade(upgradeType, isAds);
+  if (result == UpgradePayment::Result::Paid && !upgrader.IsMaxStatLevelReached(upgradeType))
+    ApplyUpgrade(upgradeType, isAds);
   if (uiElement->IsAlive()) uiElement->UpdateView();
-}
-
-Task<bool> BaseStaffPopup::PayWithAdvertisement(StaffUpgradeType upgradeType, int rewardsCount) {
-  co_await _audioService->PlayAndWaitTillPlayed(UiSounds::ButtonUpgrade);
-  const auto result = co_await _payment->PayWithAdvertisement(
-      AdsOrigins::STAFF_UPGRADE, _staffManagementUpgrader->GetStatName(upgradeType),
-      _staffManagementUpgrader->GetRewardsProgressKey(upgradeType), rewardsCount);
-  co_return result == UpgradePayment::AdResult::Paid;
 }
 
 void BaseStaffPopup::ApplyUpgrade(StaffUpgradeType upgradeType, bool isAds) {

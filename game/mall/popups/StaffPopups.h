@@ -45,7 +45,6 @@ class BaseStaffPopup : public Popup {
  private:
   void ConfigureElement(StaffUpgradeElement& element, StaffUpgradeType type, const Property<bool>& hasUpgrade);
   Task<> BuyUpgradeAsync(bool isAds, Ref<StaffUpgradeElement> uiElement, StaffUpgradeType upgradeType);
-  Task<bool> PayWithAdvertisement(StaffUpgradeType upgradeType, int rewardsCount);
   void ApplyUpgrade(StaffUpgradeType upgradeType, bool isAds);
 
   Link<StaffUpgradeElement> _speed, _capacity, _employ;

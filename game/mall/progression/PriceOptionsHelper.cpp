@@ -4,6 +4,7 @@
 
 #include "framework/services/ads/AdsService.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/economy/currency/UpgradePayment.h"
 
 namespace Tidewell {
 
@@ -59,11 +60,10 @@ Task<bool> PriceOptionsHelper::WithdrawPriceOption(PriceOption priceOption, std:
 
 Task<bool> PriceOptionsHelper::ShowPriceOptionRewardedAd(int price, std::string rewardProgressId, std::string origin,
                                                          std::string item) {
-  const AdPlacementInfo placement{std::move(origin), std::move(item), price, GetRewardAdProgress(rewardProgressId)};
-  if (co_await _adsService->ShowRewarded(placement, _lifeCycleTokenSrc.Token()) != AdsResult::Success) co_return false;
-  if (_currencyStorage->AddRewardsProgress(rewardProgressId, 1) < price) co_return false;
-  _currencyStorage->RemoveRewardsProgress(rewardProgressId);
-  co_return true;
+  const auto result = co_await New<UpgradePayment>(*_currencyStorage, *_adsService)
+                          ->PayWithAdvertisement(std::move(origin), std::move(item), std::move(rewardProgressId), price,
+                                                 _lifeCycleTokenSrc.Token());
+  co_return result == UpgradePayment::Result::Paid;
 }
 
 }  // namespace Tidewell

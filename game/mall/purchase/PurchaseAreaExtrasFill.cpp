@@ -145,7 +145,7 @@ Task<> PurchaseAreaExtrasFillManager::OnAdsButtonClicked() {
   const auto result = co_await New<UpgradePayment>(*_currencyStorage, *_adsService)
                           ->PayWithAdvertisement(AdsOrigins::BUY_PURCHASE_ZONE_WITH_ADS, _purchaseAreaId,
                                                  _purchaseAreaId, cost, _lifecycleCts);
-  if (result == UpgradePayment::AdResult::Paid) {
+  if (result == UpgradePayment::Result::Paid) {
     TryHideFillWithExtrasBubble();
     onSucceed();
   } else if (auto* popup = _popupLoader->GetPanel()) {

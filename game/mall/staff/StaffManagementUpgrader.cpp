@@ -75,8 +75,7 @@ StaffPriceModel StaffManagementUpgrader::GetPriceModel(StaffUpgradeType staffUpg
   return stat ? _staffUpgradesConfig.GetUpgradePrice(staffUpgradeType, _shopZoneId, stat->Level) : StaffPriceModel();
 }
 
-StaffManagementUpgrader::UpgradeStateInfo StaffManagementUpgrader::GetStateInfo(
-    StaffUpgradeType staffUpgradeType) const {
+UpgradeStateInfo StaffManagementUpgrader::GetStateInfo(StaffUpgradeType staffUpgradeType) const {
   UpgradeStateInfo info;
   const Stat* stat = FindStat(staffUpgradeType);
   if (!stat) return info;

@@ -2,6 +2,7 @@
 #include <array>
 
 #include "game/Game.h"
+#include "game/economy/currency/UpgradePayment.h"
 #include "game/foundation/ids/CardTypes.h"
 #include "game/mall/config/StaffUpgradesConfig.h"
 
@@ -20,17 +21,6 @@ class StaffManagementUpgrader : public Object, public IDisposable {
   static constexpr const char* SPEED_STAT_NAME = "speed";
   static constexpr const char* CAPACITY_STAT_NAME = "capacity";
   static constexpr const char* EMPLIYEE_STAT_NAME = "employee";
-
-  // What a staff popup shows for one stat. At the maximum, the level, the price and the needed rewards are -1.
-  struct UpgradeStateInfo {
-    bool IsMaxUpgraded = false;
-    int CurrentRewardsProgress = 0;
-    int NeededRewards = -1;
-    int UpgradeProgress = -1;
-    int MoneyPrice = -1;
-    bool IsConditionCompleted = true;
-    std::string ConditionDescription;  // empty without a condition
-  };
 
   // All references but `cardData` must stay valid until Dispose.
   StaffManagementUpgrader(CurrencyStorage& currencyStorage, GameConditionsController& gameConditionsController,

@@ -98,8 +98,8 @@ Task<> DailyRewardAdView::OnButtonClicked() {
         co_await New<UpgradePayment>(*_currencyStorage, *_adsService)
             ->PayWithAdvertisement(AdsOrigins::IN_APP_DAILY_REWARD, DailyRewardManager::AdRewardOperation,
                                    REWARD_SAVES_KEY, _currentTargetAmount, _adsTokenSource);
-    if (result == UpgradePayment::AdResult::Counted && IsAlive()) UpdateSlotView();
-    if (result != UpgradePayment::AdResult::Paid) co_return;
+    if (result == UpgradePayment::Result::Counted && IsAlive()) UpdateSlotView();
+    if (result != UpgradePayment::Result::Paid) co_return;
   }
   co_await _manager->ClaimAdReward();
 }

@@ -162,8 +162,8 @@ Task<> AdLootBoxView::OnButtonClicked(std::function<void()> onEarned) {
     const auto result = co_await New<UpgradePayment>(*_currencyStorage, *_adsService)
                             ->PayWithAdvertisement(AdsOrigins::IN_APP_SHOP_BOX, "lootbox", REWARD_SAVES_KEY,
                                                    _currentTargetAmount, _adsTokenSource);
-    if (result == UpgradePayment::AdResult::Counted && _adsServiceSubscription) ConfigureView();
-    if (result != UpgradePayment::AdResult::Paid) co_return;
+    if (result == UpgradePayment::Result::Counted && _adsServiceSubscription) ConfigureView();
+    if (result != UpgradePayment::Result::Paid) co_return;
   }
   if (_dailyOpenedCount->Get() == 0) _tracker->StartNewTimer();
   *_dailyOpenedCount = _dailyOpenedCount->Get() + 1;

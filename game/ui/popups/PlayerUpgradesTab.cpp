@@ -100,8 +100,8 @@ Task<> PlayerUpgradesTab::OnStatUpgradeButtonClicked(Stat stat, PlayerStatView::
   if (click.IsAds) {
     const auto result =
         co_await _payment->PayWithAdvertisement(AdsOrigins::PLAYER_UPGRADE, stat.Name, RewardsKey(stat), click.Amount);
-    if (result == UpgradePayment::AdResult::Counted && IsAlive()) UpdateViews();
-    if (result != UpgradePayment::AdResult::Paid) co_return;
+    if (result == UpgradePayment::Result::Counted && IsAlive()) UpdateViews();
+    if (result != UpgradePayment::Result::Paid) co_return;
     // The last level may have been bought in a reopened popup while the ad was loading.
     if (stat.IsAtLastLevel()) co_return;
   } else if (!_payment->PayWithMoney((*stat.Levels)[*stat.Progress].Price, {"Player upgrade", "Player upgrade"})) {

@@ -162,6 +162,36 @@ TEST_F(FarmPopupsTest, UpgradeRowFollowsItsConditionWhileThePriceIsUnaffordable)
   stall->Dispose();
 }
 
+TEST_F(FarmPopupsTest, AdvertisementBuysNothingIfTheLastLevelWasBoughtMeanwhile) {
+  GalleryUpgradesConfigData config;
+  ASSERT_TRUE(ReadJson(R"({ "_statsStartValues": [{ "_upgradeType": "WorkersCount", "_startValue": 0 }],
+    "_statsUpgradeValues": [{ "_upgradeType": "WorkersCount", "_upgradeValues": [{ "_upgradeValue": 1 }] }] })",
+                       config, JsonMode::Authored)
+                  .empty());
+  const auto stall = New<GalleryUpgradesManager>("Stall", config, currencies, module->Get<GameConditionsController>(),
+                                                 program->Get<PlayerProgressProfile>());
+  auto& ads = module->Get<TestAdsService>();
+  ads.IsReady = true;
+  ads.Results = {AdsResult::Success};
+  ads.ShowSeconds = 3;
+  auto& popup = Make<GalleryUpgradesPopup>("GalleryUpgrades");
+  popup.Initialize(*stall, NoViewData());
+  popup.Show();
+  Advance(1);
+
+  FindButton(popup, "Advertisement")->Click();
+  Advance(2);
+  int level = 0;
+  stall->UpgradeProgress(GalleryUpgradeType::WorkersCount, level);
+  Advance(5);
+
+  EXPECT_TRUE(ads.Results.empty());
+  EXPECT_EQ(*stall->TryGetRxProgressValueFor(GalleryUpgradeType::WorkersCount), 1);
+  popup.Hide();
+  Advance(1);
+  stall->Dispose();
+}
+
 TEST_F(FarmPopupsTest, ClaimingTheLastRewardEnablesTheNextFarmButton) {
   AuthorGoals(R"({"_hasNextLevel": true, "_goalsInfo": [
       {"_id": "boost", "_description": "Take {0} of {1} boosts", "_rewardType": "Money", "_rewardValue": 20,
