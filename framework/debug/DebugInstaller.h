@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/world/SceneContext.h"
 #include "framework/Framework.h"
-#include "framework/core/util/ResourceRef.h"
 
 namespace Engine {
 class CanvasGroup;
@@ -10,6 +9,15 @@ class CanvasGroup;
 namespace Zolt::Core {
 
 class VersionPanel;
+
+// The path of a template below assets/templates, without extension: "Debug/Console".
+struct ResourceRef {
+  FIELDS(ResourceRef) { FIELD(Path); }
+  ResourceRef() = default;
+  explicit ResourceRef(std::string path) : Path(std::move(path)) {}
+
+  std::string Path;
+};
 
 // Binds the debug menu, its tools and the framework's own pages. Bootstrapper runs it only in development builds.
 class DebugInstaller : public Component, public IInstaller {

@@ -19,7 +19,7 @@
 #include "game/foundation/config/PlayerUpgradesConfig.h"
 #include "game/foundation/config/PurchaseAreaConfig.h"
 #include "game/foundation/pools/MonoPoolsManager.h"
-#include "game/foundation/pools/TextLabelSimplePool.h"
+#include "game/foundation/pools/SimpleObjectPool.h"
 #include "game/foundation/saves/ILevelProgress.h"
 #include "game/foundation/scene/RotationLocker.h"
 #include "game/foundation/scene/SceneSettings.h"

@@ -33,7 +33,6 @@
 #include "game/ui/buttons/HyperLinkButton.h"
 #include "game/ui/currency/ClickableCurrencyWidgets.h"
 #include "game/ui/currency/CurrencyWidgetsManager.h"
-#include "game/ui/currency/CurrencyWidgetsManagerConfig.h"
 #include "game/ui/currency/DefaultCurrencyWidget.h"
 #include "game/ui/currency/FlyCurrencyWidget.h"
 #include "game/ui/currency/PopupCurrencyWidget.h"

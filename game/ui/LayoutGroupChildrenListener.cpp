@@ -10,15 +10,13 @@ void LayoutGroupChildrenListener::DescribeFields(FieldList<LayoutGroupChildrenLi
 
 void LayoutGroupChildrenListener::Created() {
   _sizeChanged = Owner().GetOrAdd<RectTransform>().SizeChanged().Subscribe([this] {
-    StartTask(
-        ReportAtEndOfFrame(std::ranges::any_of(Owner().Children(), [](auto& child) { return child->IsActive(); })));
+    StartTask(ShowAtEndOfFrame(std::ranges::any_of(Owner().Children(), [](auto& child) { return child->IsActive(); })));
   });
 }
 
-Task<> LayoutGroupChildrenListener::ReportAtEndOfFrame(bool isAnyActive) {
+Task<> LayoutGroupChildrenListener::ShowAtEndOfFrame(bool isAnyActive) {
   co_await EndOfFrame();
   for (const auto& object : _shownWithChildren) object->SetActive(isAnyActive);
-  (isAnyActive ? _anyChildrenActive : _allChildrenDisabled).Send();
 }
 
 }  // namespace Tidewell

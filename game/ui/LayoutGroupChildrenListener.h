@@ -3,21 +3,17 @@
 
 namespace Tidewell {
 
-// Reports whether a layout group has an active child, at the end of each frame in which its size has changed.
+// Shows objects while a layout group has an active child. Follows changes at the end of each frame in which the group's
+// size has changed.
 class LayoutGroupChildrenListener : public Component {
  public:
   FIELDS(LayoutGroupChildrenListener);
   void Created() override;
 
-  const Signal& AnyChildrenActive() const { return _anyChildrenActive; }
-  const Signal& AllChildrenDisabled() const { return _allChildrenDisabled; }
-
  private:
-  Task<> ReportAtEndOfFrame(bool isAnyActive);
+  Task<> ShowAtEndOfFrame(bool isAnyActive);
 
   std::vector<Link<SceneObject>> _shownWithChildren;
-  Signal _anyChildrenActive;
-  Signal _allChildrenDisabled;
   Subscription _sizeChanged;
 };
 

@@ -7,6 +7,8 @@
 
 namespace Zolt::Core {
 
+void AnalyticsProfile::DescribeSection(FieldList<AnalyticsProfile>& f) { FIELD(CompletedUniqueEvents); }
+
 void AnalyticsService::Construct(CommonProfile* commonProfile, All<AnalyticsDriver> drivers, AnalyticsConfig* config,
                                  AnalyticsProfile* profile, IMonoFacade* monoFacade) {
   _commonProfile = commonProfile;

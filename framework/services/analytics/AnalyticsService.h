@@ -3,11 +3,20 @@
 
 #include "framework/core/app/MonoFacade.h"
 #include "framework/core/saves/CommonProfile.h"
+#include "framework/core/saves/ProfileSection.h"
 #include "framework/core/util/EnumExtensions.h"
 #include "framework/services/analytics/AnalyticsDriver.h"
-#include "framework/services/analytics/AnalyticsProfile.h"
 
 namespace Zolt::Core {
+
+// Saves the names of the unique events that have been reported.
+class AnalyticsProfile : public ProfileSection {
+ public:
+  PROFILE_SECTION(AnalyticsProfile);
+  std::string Name() const override { return "Analytics"; }
+
+  std::set<std::string> CompletedUniqueEvents;
+};
 
 // The entry point for analytics: it drops repeated unique events and excluded ones, passes the rest to every driver, and
 // reports the start and end of each foreground session. Events may be logged before it is Ready. Main thread only.

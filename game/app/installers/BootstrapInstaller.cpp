@@ -37,7 +37,7 @@
 #include "game/metamap/saves/MetaMapProgressProfile.h"
 #include "game/store/StoreBindings.h"
 #include "game/store/common/InappShopProfile.h"
-#include "game/ui/currency/CurrencyWidgetsManagerConfig.h"
+#include "game/ui/currency/CurrencyWidgetsManager.h"
 
 namespace Tidewell {
 

@@ -1,15 +1,11 @@
 #pragma once
+#include "engine/ui/widgets/Label.h"
 #include "framework/core/util/CoreLogger.h"
 #include "game/Game.h"
 
 namespace Tidewell {
 
 // A fixed-size pool of objects authored in a template. An element is active while in use.
-//
-//   class TextLabelSimplePool : public SimpleObjectPool<Label> {
-//    public:
-//     FIELDS(TextLabelSimplePool) { f.Base<SimpleObjectPool<Label>>(); }
-//   };
 template <class T>
 class SimpleObjectPool : public Component {
  public:
@@ -37,6 +33,11 @@ class SimpleObjectPool : public Component {
     }
   }
   std::vector<Link<T>> _poolElements;
+};
+
+class TextLabelSimplePool : public SimpleObjectPool<Label> {
+ public:
+  FIELDS(TextLabelSimplePool) { f.Base<SimpleObjectPool<Label>>(); }
 };
 
 }  // namespace Tidewell

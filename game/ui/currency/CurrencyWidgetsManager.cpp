@@ -3,7 +3,6 @@
 #include "framework/core/util/CoreLogger.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
-#include "game/ui/currency/CurrencyWidgetsManagerConfig.h"
 #include "game/ui/currency/ICurrencyWidget.h"
 
 namespace Tidewell {

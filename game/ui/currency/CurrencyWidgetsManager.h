@@ -5,9 +5,18 @@
 namespace Tidewell {
 
 class CurrencyStorage;
-struct CurrencyWidgetsManagerConfig;
 struct ICurrencyWidget;
 class WorldToUIConverter;
+
+// Layout of simultaneous gains, which pause side by side at the screen centre.
+struct CurrencyWidgetsManagerConfig {
+  FIELDS(CurrencyWidgetsManagerConfig) {
+    CONFIG_FIELD(FlyWidgetCellWidth).Range(0, 1080).Tip("canvas units");
+    CONFIG_FIELD(FlyWidgetCellSpacing).Range(0, 1080).Tip("canvas units");
+  }
+  int FlyWidgetCellWidth = 240;
+  int FlyWidgetCellSpacing = 20;
+};
 
 // Forwards balance changes to a module's currency widgets. If a currency has several widgets, only the most recently
 // registered one animates. Widgets are not owned and must unregister.

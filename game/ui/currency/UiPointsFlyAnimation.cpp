@@ -3,7 +3,7 @@
 #include "engine/motion/Sequence.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/cameras/ICameraStateProvider.h"
-#include "game/foundation/pools/TextLabelSimplePool.h"
+#include "game/foundation/pools/SimpleObjectPool.h"
 #include "game/foundation/util/CashStringExtension.h"
 
 namespace Tidewell {

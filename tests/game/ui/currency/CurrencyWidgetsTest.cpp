@@ -10,7 +10,6 @@
 #include "game/foundation/config/AnimationConfigs.h"
 #include "game/mall/hud/UiPopupText.h"
 #include "game/ui/currency/CurrencyWidgetsManager.h"
-#include "game/ui/currency/CurrencyWidgetsManagerConfig.h"
 #include "game/ui/currency/FlyCurrencyWidget.h"
 #include "tests/framework/services/vibration/FakeHaptics.h"
 #include "tests/game/economy/EconomyTest.h"
