@@ -20,7 +20,7 @@ class CancelState : public Object {
   ListLink<AtToken> Callbacks;
 };
 
-// Observes a CancellationSource. Cheap to copy, and valid after the source is gone. The default token is never cancelled.
+// Observes a CancellationSource. Cheap to copy, and valid after the source is gone. The default one never cancels.
 class CancellationToken {
  public:
   CancellationToken() = default;

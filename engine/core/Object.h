@@ -116,7 +116,7 @@ Ref<T> New(Arguments&&... arguments) {
   return Ref<T>(new T(std::forward<Arguments>(arguments)...), typename Ref<T>::Adopt{});
 }
 
-// Non-owning pointer that becomes empty when its object is no longer alive. Dereferencing an empty one throws, as Link does.
+// Non-owning pointer that becomes empty when its object is no longer alive. Dereferencing an empty one throws.
 template <class T>
 class Weak {
  public:

@@ -13,7 +13,7 @@ TaskScope* currentScope = nullptr;
 TaskScope* programScope = nullptr;
 std::vector<TaskScope*> scopes;
 
-// WhenAll's wait for one task. It knows the tasks that come after it, so that a cancellation reaches all of them at once.
+// WhenAll's wait for one task. It knows the tasks that come after it, so that a cancellation reaches them all at once.
 struct GroupWait : Task<>::Awaiter {
   GroupWait(Task<> task, std::span<Task<>> later) : Awaiter(std::move(task), {}), _later(later) {}
 

@@ -12,15 +12,16 @@
 
 // Task<T> is an eagerly started C++20 coroutine that runs on the frame loop. Rules:
 //  1. A task starts inside the call and runs to its first suspension. Awaiting a finished task does not suspend.
-//  2. A task has an owner, which it keeps in memory: it is a member of an Object, or a free function whose first parameter
-//     is a Ref<> (or a Task, whose owner it shares, or InCallerScope). Anything else, lambdas included, does not compile.
-//  3. Parameters are values. References, string_view and span do not compile. A raw pointer is allowed only for an object
-//     that outlives the task, such as a service or a configuration record.
+//  2. A task has an owner, which it keeps in memory: it is a member of an Object, or a free function whose first
+//     parameter is a Ref<> (or a Task, whose owner it shares, or InCallerScope). Anything else, lambdas included, does
+//     not compile.
+//  3. Parameters are values. References, string_view and span do not compile. A raw pointer is allowed only for an
+//     object that outlives the task, such as a service or a configuration record.
 //  4. A task runs in its owner's TaskScope from its first statement to its last. Closing the scope cancels the task.
-//  5. Cancellation throws Cancelled from the co_await, at the next update, and unwinds the task; clean up with destructors.
-//     A task that returns normally when it is cancelled says so in its comment.
-//  6. Destroying a component does not by itself end its tasks. Start them with Component::StartTask(), which does. In any
-//     other task `this` is valid memory after a co_await, but may no longer be IsAlive().
+//  5. Cancellation throws Cancelled from the co_await, at the next update, and unwinds the task; clean up with
+//     destructors. A task that returns normally when it is cancelled says so in its comment.
+//  6. Destroying a component does not by itself end its tasks. Start them with Component::StartTask(), which does. In
+//     any other task `this` is valid memory after a co_await, but may no longer be IsAlive().
 //  7. co_await consumes the task, so it has one waiter. Several waiters share a Completion.
 //  8. A dropped task keeps running. An exception that nobody awaits is logged with the name of the function.
 //  9. Completing a source resumes its waiters inside that call. Waits for a frame resume in the order they began.

@@ -37,10 +37,10 @@ class ScopeRef {
   Cell* _cell = nullptr;
 };
 
-// The lifetime that objects and their tasks belong to: the program, or one module (each Container has a scope). An Object
-// takes the current scope when it is constructed. Tasks, subscribers and component callbacks make their owner's scope
-// current while they run; a plain function runs in its caller's. So a service that creates a long-lived Object in a plain
-// function must enter its own scope first: `TaskScope::Enter enter(GetScope());`. Main thread only.
+// The lifetime that objects and their tasks belong to: the program, or one module (each Container has a scope). An
+// Object takes the current scope when it is constructed. Tasks, subscribers and component callbacks make their owner's
+// scope current while they run; a plain function runs in its caller's. So a service that creates a long-lived Object in
+// a plain function must enter its own scope first: `TaskScope::Enter enter(GetScope());`. Main thread only.
 class TaskScope {
  public:
   // The first scope that is constructed becomes the program's, and the current one.

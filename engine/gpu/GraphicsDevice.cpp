@@ -24,8 +24,8 @@ bool IsSoftwareRenderer() {
                              [&](const char* known) { return renderer.find(known) != renderer.npos; });
 }
 
-// Mesa's software driver starts a thread for each core, which then compete with the game and the display server. A frame
-// waits for the slowest thread, so a few free cores make the longest frames shorter.
+// Mesa's software driver starts a thread for each core, which then compete with the game and the display server. A
+// frame waits for the slowest thread, so a few free cores make the longest frames shorter.
 void LeaveCoresFree() {
   constexpr int FreeCores = 3, FewestThreads = 4;
   const int cores = SDL_GetCPUCount(), threads = std::max(cores - FreeCores, FewestThreads);

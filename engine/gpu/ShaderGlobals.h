@@ -9,8 +9,8 @@ namespace Engine {
 
 struct RenderTexture;
 
-// Values for every shader that declares a uniform (vec4 or sampler2D) of that name. Shader::Use() applies them. They stay
-// in force until they are replaced, also across scenes.
+// Values for every shader that declares a uniform (vec4 or sampler2D) of that name. Shader::Use() applies them. They
+// stay in force until they are replaced, also across scenes.
 struct ShaderGlobals {
   static ShaderGlobals& Get();
 

@@ -12,8 +12,8 @@
 
 namespace Engine {
 
-// An event whose subscribers may throw: the exception is logged, and the other subscribers are still called, because one
-// of them saves the progress.
+// An event whose subscribers may throw: the exception is logged, and the other subscribers are still called, because
+// one of them saves the progress.
 template <class T>
 class ApplicationEvent {
  public:

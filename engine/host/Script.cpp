@@ -42,7 +42,7 @@ bool IsNumber(const std::string& word) {
   return std::from_chars(word.data(), end, number).ptr == end;
 }
 
-// malloc counts the free blocks in its per-thread cache as allocated. Filling that cache first makes its share constant.
+// malloc counts the free blocks in its per-thread cache as allocated. Filling it first makes its share constant.
 std::size_t AllocatedBytes() {
   constexpr std::size_t LargestCachedBlock = 1032, SizeStep = 16, BlocksPerSize = 32;
   for (std::size_t size = 24; size <= LargestCachedBlock; size += SizeStep) {

@@ -103,7 +103,7 @@ bool DetailLevels::Prepare() {
 bool DetailLevels::PrepareInBackground() {
   if (_hasFloor) return Prepare();
   if (std::exchange(_isPrepared, true)) return false;
-  // The thread gets a copy, because the model may be destroyed meanwhile. The destructor of _pending waits for the thread.
+  // The thread gets a copy, because the model may be destroyed meanwhile. The destructor of _pending waits for it.
   _pending = std::async(std::launch::async, [mesh = _model.Shape()] {
     // Otherwise a thread of the software driver may have to wait for it, and the frame with that thread.
     SDL_SetThreadPriority(SDL_THREAD_PRIORITY_LOW);

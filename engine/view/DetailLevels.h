@@ -33,8 +33,8 @@ class DetailLevels {
 
   // Simplifies now instead of on first use. Returns false if that had already been done or begun.
   bool Prepare();
-  // The same on another thread. Until it has ended, the model's own mesh is used. A model with a floor is simplified now,
-  // because its own mesh would cast a shadow on that floor.
+  // The same on another thread. Until it has ended, the model's own mesh is used. A model with a floor is simplified
+  // now, because its own mesh would cast a shadow on that floor.
   bool PrepareInBackground();
   bool IsNew() const { return !_isPrepared; }
 

@@ -169,8 +169,8 @@ bool Renderer::Simplify(DetailLevels& levels) const {
   return _device.IsOffscreen() ? levels.Prepare() : levels.PrepareInBackground();
 }
 
-// Until it is simplified, a model is drawn in full. That is too much for a heavy one, and when a level opens, because then
-// nearly all models are new; these are simplified on first use.
+// Until it is simplified, a model is drawn in full. That is too much for a heavy one, and when a level opens, because
+// then nearly all models are new; these are simplified on first use.
 void Renderer::SimplifyNewModels() {
   constexpr size_t MostTriangles = 10'000;
   size_t triangles = 0;

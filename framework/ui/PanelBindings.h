@@ -9,7 +9,7 @@
 //
 //   BindPanel(container, _goalsPopup, PanelParentType::Game, PanelOptions::KeepInMemory);   // TemplateRef<GoalsPopup>
 //
-// A loader bound with an `id` is injected as `Named<"LOADING", PanelLoader<Panel>>`.
+// A loader bound with an `id` is injected as `Named<BindingIds::LOADING, PanelLoader<Panel>>`.
 namespace Zolt::Core {
 
 template <class TPanel>
@@ -53,8 +53,8 @@ void BindPanel(Container& container, TemplateRef<TPanel> panelRef,
     throw std::invalid_argument("Invalid panelRef can't be used as IPanelLoader");
 }
 
-// Replaces the loader that a running container has bound under `id`. The old one is disposed, which closes its panel, so
-// objects that were injected with it must not use it again. Requests without an id also get the new loader.
+// Replaces the loader that a running container has bound under `id`. The old one is disposed, which closes its panel,
+// so objects that were injected with it must not use it again. Requests without an id also get the new loader.
 template <class TPanel>
 void Rebind(Container& container, const char* id, Ref<PanelLoader<TPanel>> loader) {
   auto* old = container.TryGet<PanelLoader<TPanel>>(id);

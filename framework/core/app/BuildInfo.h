@@ -10,8 +10,8 @@ ENUM_NAMES(BuildType, Release, Development)
 enum class BuildEnvironment { None = 0, Testing = 1, Development = 2, Stage = 3, Release = 4 };
 ENUM_NAMES(BuildEnvironment, None, Testing, Development, Stage, Release)
 
-// Metadata of the running build, read from the text that the build generates (Engine::Build). If that text is malformed,
-// it is a development build.
+// Metadata of the running build, read from the text that the build generates (Engine::Build). If that text is
+// malformed, it is a development build.
 class BuildInfo {
  public:
   FIELDS(BuildInfo);

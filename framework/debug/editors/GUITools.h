@@ -12,8 +12,8 @@ class Prefs;
 
 namespace Zolt::Utilities {
 
-// Editors for the pages of the debug menu, built on Gui. Call them inside a GUI pass; each returns the value as the user
-// left it in that pass. `size` is the width of the label in GUI units, and an empty label is left out.
+// Editors for the pages of the debug menu, built on Gui. Call them inside a GUI pass; each returns the value as the
+// user left it in that pass. `size` is the width of the label in GUI units, and an empty label is left out.
 //
 // DrawField, the list editors and DrawSimpleFields change a value only when the user edits it, and then set
 // Gui::IsChanged(). Text that does not parse keeps the old value.
@@ -60,8 +60,8 @@ class GUITools {
   static void BeginChangeCheck() {}
   static void EndChangeCheck(const std::function<void()>& /*onChangeCheck*/) {}
 
-  // Scales the GUI so that the safe area is `screenWidth` units wide, and returns the safe area in those units (y down),
-  // shortened by `botOffset` pixels.
+  // Scales the GUI so that the safe area is `screenWidth` units wide, and returns the safe area in those units (y
+  // down), shortened by `botOffset` pixels.
   static Rect ResizeGUI(int screenWidth, float botOffset = 0);
   // ResizeGUI for a tool designed `width` units wide. A window wider than an upright tablet gets more units instead of
   // larger controls. All areas of a pass share one scale, so every tool must use this with the same `width`.
@@ -117,9 +117,9 @@ class GUITools {
   }
 
   // ---- records
-  // One row for each field in the record's FIELDS list (its own first, then inherited ones) that is neither Hidden() nor
-  // in `exclude`. Nested records and other kinds without an editor are skipped. Edits stay within the field's Range();
-  // a narrow range gets a slider.
+  // One row for each field in the record's FIELDS list (its own first, then inherited ones) that is neither Hidden()
+  // nor in `exclude`. Nested records and other kinds without an editor are skipped. Edits stay within the field's
+  // Range(); a narrow range gets a slider.
   template <HasFields T>
   static void DrawSimpleFields(T& typeObject, const Names& exclude = {}) {
     DrawSimpleFields(Fields::Of<T>(), &typeObject, 0, exclude);

@@ -17,8 +17,8 @@ class GuiRenderableRegistry : public Object {
   std::vector<IGuiRenderable*> _renderables;
 };
 
-// Runs one GUI pass in every frame. It lies on the frontmost canvas, where it keeps touches on the GUI from reaching the
-// game and receives the mouse wheel.
+// Runs one GUI pass in every frame. It lies on the frontmost canvas, where it keeps touches on the GUI from reaching
+// the game and receives the mouse wheel.
 class GuiDispatcher : public Graphic, public IScrollHandler {
  public:
   void Construct(GuiRenderableRegistry& registry) { _registry = &registry; }

@@ -5,8 +5,8 @@
 
 namespace Zolt::Core {
 
-// Edits the sound categories and their sounds. Its first pass rebuilds the section's list to hold exactly the categories
-// and sounds declared in code; the rebuilt list is saved only with the next edit.
+// Edits the sound categories and their sounds. Its first pass rebuilds the section's list to hold exactly the
+// categories and sounds declared in code; the rebuilt list is saved only with the next edit.
 class AudioConfigDrawer : public ConfigSectionDrawerOf<AudioConfig> {
  protected:
   void Draw(Prefs& prefs, AudioConfig& config, const ConfigSections& configs) override;

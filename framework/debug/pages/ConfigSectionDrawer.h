@@ -8,8 +8,8 @@ class Prefs;
 using ConfigSections = std::vector<ConfigSection*>;
 
 // Draws the body of one type of configuration section on the debug menu's page "Configs". Derive from
-// ConfigSectionDrawerOf<T> and bind the class in the framework's container. A drawer whose buttons edit the section calls
-// Gui::SetChanged(true), so that the change is saved.
+// ConfigSectionDrawerOf<T> and bind the class in the framework's container. A drawer whose buttons edit the section
+// calls Gui::SetChanged(true), so that the change is saved.
 class ConfigSectionDrawer : public Object {
  public:
   class Default;

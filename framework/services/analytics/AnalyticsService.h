@@ -18,8 +18,8 @@ class AnalyticsProfile : public ProfileSection {
   std::set<std::string> CompletedUniqueEvents;
 };
 
-// The entry point for analytics: it drops repeated unique events and excluded ones, passes the rest to every driver, and
-// reports the start and end of each foreground session. Events may be logged before it is Ready. Main thread only.
+// The entry point for analytics: it drops repeated unique events and excluded ones, passes the rest to every driver,
+// and reports the start and end of each foreground session. Events may be logged before it is Ready. Main thread only.
 class AnalyticsService : public Service {
  public:
   // The pointers may be null only in a container that never loads the service, such as a test's that reads Events().

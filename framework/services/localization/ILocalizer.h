@@ -13,7 +13,7 @@ struct ILocalizer {
   virtual Task<std::string> TranslateAsync(const std::string& key, TextArguments arguments = {}) const = 0;
   // False if the text is empty or the lookup throws.
   virtual bool TryTranslate(const std::string& key, std::string& result, TextArguments arguments = {}) const = 0;
-  // Short: "1:02:03:04", leaving out days and hours that are 0. Long: the two largest units, "1d 2h ", with a final blank.
+  // Short: "1:02:03:04", without days and hours that are 0. Long: the two largest units, "1d 2h ", ending in a blank.
   virtual std::string Translate(TimeSpan span, bool isShort) const = 0;
 };
 

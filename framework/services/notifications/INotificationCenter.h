@@ -30,8 +30,8 @@ struct PlatformNotification {
   bool ShowInForeground = false;
 };
 
-// The platform's local notifications, implemented by a publisher for each platform. Channels and scheduled notifications
-// outlast the run. All calls are made on the main thread and must return at once.
+// The platform's local notifications, implemented by a publisher for each platform. Channels and scheduled
+// notifications outlast the run. All calls are made on the main thread and must return at once.
 struct INotificationCenter {
   virtual ~INotificationCenter() = default;
   // Has an empty Id if there is no such channel.

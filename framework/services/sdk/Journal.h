@@ -7,8 +7,8 @@
 namespace Zolt::Core {
 
 // Appends JSON lines to journals/NAME.jsonl in the data folder. A file that reaches the size limit becomes
-// NAME.1.jsonl and replaces the previous one, so a journal takes at most about twice the limit. A write failure is logged
-// once; later entries are dropped.
+// NAME.1.jsonl and replaces the previous one, so a journal takes at most about twice the limit. A write failure is
+// logged once; later entries are dropped.
 class Journal {
  public:
   static constexpr long DefaultSizeLimit = 512 * 1024;

@@ -4,7 +4,7 @@
 namespace Zolt::Core {
 
 void AddSdkComponents();
-// Binds an implementation of each outside SDK's interface. A publisher replaces the local ones here; see docs/services.md.
+// Binds an implementation of each outside SDK's interface. A publisher replaces them here; see docs/services.md.
 void InstallSdks(Container& container);
 
 }  // namespace Zolt::Core

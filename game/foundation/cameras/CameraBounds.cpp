@@ -8,8 +8,8 @@ constexpr glm::vec2 FreeLeast{0, 0.15f}, FreeMost{1, 0.86f};
 constexpr glm::vec2 TargetLeast{0.12f, 0.17f}, TargetMost{0.88f, 0.76f};
 constexpr float LeanFadeDistance = 5;   // world units
 constexpr float AnnexFadeDistance = 7;  // world units
-// The lean never lifts the target above this viewport row: in a wide window, which shows less ground from top to bottom,
-// it would end behind the tutorial's message.
+// The lean never lifts the target above this viewport row: in a wide window, which shows less ground from top to
+// bottom, it would end behind the tutorial's message.
 constexpr float LeanHighestRow = 0.64f;
 
 std::vector<const CameraBounds*> enabled;

@@ -3,8 +3,8 @@
 
 namespace Tidewell {
 
-// A camera pose that CameraRigBrain can blend to; the one with the highest priority is live. With a target it follows
-// that target at a distance, keeping its own rotation and staying within the CameraBounds; without one it does not move.
+// A camera pose that CameraRigBrain can blend to; the one with the highest priority is live. It follows its target, if
+// any, at a distance, keeping its own rotation and staying within the CameraBounds.
 class VirtualCamera : public Component {
  public:
   FIELDS(VirtualCamera);

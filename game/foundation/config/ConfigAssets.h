@@ -6,8 +6,8 @@
 namespace Tidewell {
 
 // Visitor over a module's config files, each named after its type (data/AppCommonConfig.json). It either loads and
-// binds them in a container or registers them with the data checker, so both use the same list. With a `folder`, a file in
-// data/<folder>/ takes the place of the one in data/.
+// binds them in a container or registers them with the data checker, so both use the same list. With a `folder`, a file
+// in data/<folder>/ takes the place of the one in data/.
 class ConfigAssets {
  public:
   explicit ConfigAssets(Container& container, std::string folder = {})

@@ -10,8 +10,9 @@
 
 namespace Tidewell {
 
-// The number of products that were taken from each storage and have not arrived anywhere, by storage id. What characters
-// carry is not saved, so these are saved in the section of the storages' fills, and loading adds them to the fills.
+// The number of products that were taken from each storage and have not arrived anywhere, by storage id. What
+// characters carry is not saved, so these are saved in the section of the storages' fills, and loading adds them to the
+// fills.
 using TakenProducts = OrderedMap<std::string, std::shared_ptr<int>>;
 
 // Returns the fill of a storage with what was taken from it, and forgets the latter. Damaged saves may hold any number.

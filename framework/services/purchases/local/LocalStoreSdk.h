@@ -5,8 +5,8 @@
 namespace Zolt::Core {
 
 // The desktop implementation of IStoreSdk. It charges nothing: prices come from LocalStoreCatalog, a purchase is
-// confirmed on a StoreSheet, and transactions are kept in LocalStoreLedger. As on a phone, it answers asynchronously and
-// delivers a transaction that the game has not completed again when its product is next registered.
+// confirmed on a StoreSheet, and transactions are kept in LocalStoreLedger. As on a phone, it answers asynchronously
+// and delivers a transaction that the game has not completed again when its product is next registered.
 class LocalStoreSdk : public Object, public IStoreSdk {
  public:
   void Construct(Container& container) { _container = &container; }
