@@ -11,19 +11,13 @@ SCALE = ["g4", "a4", "b4", "d5", "e5", "g5", "a5", "b5", "d6", "e6"]
 # On the farm
 
 
-def footstep(which):
+def step(which):
     """A soft shoe on grass: a dull heel, then blades that give way."""
     rng = random(f"footstep{which}")
-    heel = thump(62 + 9 * rng.random(), 0.12, 0.022)
-    grass = puff(rng, 350, 1900 + 500 * rng.random(), 0.16, 0.03, 0.012)
-    toe = puff(rng, 700, 2600, 0.12, 0.022, 0.014)
-    return mix(0.5 * heel, 0.85 * grass, (0.055 + 0.02 * rng.random(), 0.45 * toe))
-
-
-def steps():
-    """Four steps at a run, for as long as somebody runs."""
-    beat = 0.27
-    return circle(4 * beat, [(beat * i, (1, 0.85, 0.95, 0.8)[i] * footstep(i + 1)) for i in range(4)])
+    heel = thump(66 + 12 * rng.random(), 0.12, 0.022)
+    grass = puff(rng, 350, 1900 + 700 * rng.random(), 0.16, 0.03, 0.012)
+    toe = puff(rng, 700, 2800, 0.12, 0.022, 0.014)
+    return mix(0.4 * heel, 0.85 * grass, (0.055 + 0.02 * rng.random(), (0.35 + 0.25 * rng.random()) * toe))
 
 
 def sow():
@@ -159,38 +153,32 @@ def purchase():
 
 
 def building():
-    """Something big grows out of the ground, sways a little and stands."""
+    """Something big grows out of the ground, sways a little and stands, and a fanfare greets it."""
     rng = random("building")
     time = seconds(0.5)
     sway = 1 + 0.10 * np.sin(2 * np.pi * 9 * time) * np.exp(-time * 6)
-    rise = tone(glide(130, 330, 0.5, 0.45) * sway) * decay(0.5, 0.11, 0.02)
-    earth = 0.7 * puff(rng, 120, 700, 0.4, 0.08, 0.03)
-    return room(
-        mix(
-            (0, rise),
-            earth,
-            0.6 * thump(70, 0.3, 0.06),
-            (0.2, 0.3 * mallet(note("g5"))),
-            (0.27, 0.3 * mallet(note("b5"))),
-            (0.34, 0.35 * mallet(note("d6"))),
-        ),
-        0.3,
-        0.2,
-    )
+    rise = glide(190, 480, 0.5, 0.45) * sway
+    wood = sum(tone(rise * partial) / partial**1.3 for partial in (1, 2, 3)) * decay(0.5, 0.11, 0.02)
+    earth = 0.8 * puff(rng, 250, 1400, 0.4, 0.08, 0.03)
+    return mix(room(mix(0.45 * wood, earth, 0.35 * thump(80, 0.3, 0.05)), 0.3, 0.2), (0.2, 1.1 * purchase()))
+
+
+def payment(length, octave=0):
+    """Coins that run onto a counter for as long as a price is paid, higher and higher."""
+    rng = random("buying")
+    hits = []
+    count = int(length / 0.09)
+    for i in range(count):
+        pitch = note(SCALE[(0, 2, 1, 3)[i % 4] + 5 * i // count]) * 2**octave
+        loud = (1, 0.65)[i % 2] * (0.7 + 0.3 * i / count)
+        hits.append((0.09 * i, loud * 0.45 * mallet(pitch, 0.18, 1.3)))
+        hits.append((0.09 * i, loud * 0.20 * bell(pitch * 2, 0.14, 0.6)))
+        hits.append((0.09 * i, loud * 0.10 * puff(rng, 1500, 5000, 0.03, 0.006, 0.002)))
+    return mix(*hits)
 
 
 def buying():
-    """Two seconds of coins, which is how long a price is paid, and then the new thing stands there. Whoever walks away
-    before hears only coins."""
-    rng = random("buying")
-    hits = []
-    for i in range(22):
-        pitch = note(SCALE[(0, 2, 1, 3)[i % 4] + i // 5])
-        loud = (0.7, 0.45)[i % 2] * (0.5 + 0.5 * i / 21)
-        hits.append((0.09 * i, loud * 0.45 * mallet(pitch, 0.18, 1.3)))
-        hits.append((0.09 * i, loud * 0.14 * bell(pitch * 2, 0.14, 0.6)))
-        hits.append((0.09 * i, loud * 0.06 * puff(rng, 1200, 3800, 0.03, 0.006, 0.002)))
-    return mix(*hits, (2.0, 0.8 * building()), (2.12, purchase()))
+    return payment(2.0)
 
 
 def upgrade():
@@ -266,11 +254,6 @@ def window_close():
     )
 
 
-def bubble():
-    """A thought above somebody's head."""
-    return mix(0.9 * pop(420, 1050, 0.075, 0.02), (0.05, 0.35 * pop(700, 1300, 0.05, 0.014)))
-
-
 def error():
     """Two soft steps down."""
     return room(
@@ -314,39 +297,36 @@ def circle(length, parts):
     return sound.reshape(-1, count).sum(axis=0)
 
 
-# File name: (what makes it, the peak in decibels). Quiet things are made quiet, so that the game can play everything at
-# full volume.
+# What makes each file. README.md has their loudness.
 EFFECTS = {
-    "steps": (steps, -13),
-    "sow": (sow, -8),
-    "splash": (splash, -8),
-    "pump": (pump, -8),
-    "pluck": (pluck, -7),
-    "take": (take, -9),
-    "put": (put, -9),
-    "money-pickup": (money_pickup, -12),
-    "money-spend": (money_spend, -11),
-    "cash-register": (cash_register, -7),
-    "purchase": (purchase, -6),
-    "building": (building, -6),
-    "buying": (buying, -6),
-    "upgrade": (upgrade, -6),
-    "level-up": (level_up, -6),
-    "goal": (goal, -7),
-    "celebration": (celebration, -6),
-    "click": (click, -8),
-    "locked": (locked, -8),
-    "window-open": (window_open, -8),
-    "window-close": (window_close, -8),
-    "bubble": (bubble, -10),
-    "error": (error, -9),
+    "sow": sow,
+    "splash": splash,
+    "pump": pump,
+    "pluck": pluck,
+    "put": put,
+    "money-pickup": money_pickup,
+    "money-spend": money_spend,
+    "cash-register": cash_register,
+    "purchase": purchase,
+    "building": building,
+    "buying": buying,
+    "upgrade": upgrade,
+    "level-up": level_up,
+    "goal": goal,
+    "celebration": celebration,
+    "click": click,
+    "locked": locked,
+    "window-open": window_open,
+    "window-close": window_close,
+    "error": error,
 }
-# Numbered variants, such as coin-2: (what makes them, the numbers that the game uses, the peak).
+# Numbered variants, such as coin-2: what makes them, and the numbers that the game uses.
 VARIANTS = {
-    "stack": (stack, (1, 3, 5, 8), -9),
-    "coin": (coin, (1, 2), -10),
-    "hello": (hello, (1,), -11),
+    "step": (step, range(1, 9)),
+    "stack": (stack, range(1, 9)),
+    "coin": (coin, (1, 2)),
+    "hello": (hello, (1,)),
 }
-for _name, (_make, _numbers, _peak) in VARIANTS.items():
+for _name, (_make, _numbers) in VARIANTS.items():
     for _which in _numbers:
-        EFFECTS[f"{_name}-{_which}"] = (lambda make=_make, which=_which: make(which), _peak)
+        EFFECTS[f"{_name}-{_which}"] = lambda make=_make, which=_which: make(which)

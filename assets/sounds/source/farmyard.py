@@ -42,12 +42,11 @@ def desk_bell():
     return room(mix(bell(note("g6"), 0.9, 0.5), (0.16, 0.7 * bell(note("g6"), 0.9, 0.5))), 0.25, 0.15)
 
 
-# File name: (what makes it, the peak in decibels).
 EFFECTS = {
-    "cluck": (cluck, -12),
-    "moo": (moo, -11),
-    "baa": (baa, -12),
-    "sweep": (sweep, -14),
-    "sparkle": (sparkle, -11),
-    "desk-bell": (desk_bell, -14),
+    "cluck": cluck,
+    "moo": moo,
+    "baa": baa,
+    "sweep": sweep,
+    "sparkle": sparkle,
+    "desk-bell": desk_bell,
 }

@@ -2,6 +2,7 @@
 """Makes the game's sounds: make.py makes all of them, make.py NAME ... only some. Needs python3-numpy and vorbis-tools."""
 
 import os
+import re
 import subprocess
 import sys
 import tempfile
@@ -12,49 +13,69 @@ import numpy as np
 import air
 import effects
 import farmyard
+import mall_tune
 import manufacture
 import rewards
 import tune
-from synth import RATE, decibels, loudness
+from synth import RATE, decibels, loudest, loudness
 
-# The loops of the background, by how loud they seem; the rest goes by its peak.
-BACKGROUND = {"tune": (tune.tune, -20), "farm-air": (air.farm, -28), "map-air": (air.map, -27)}
-LOOPS = [*BACKGROUND, "steps", "money-pickup", "money-spend", *rewards.LOOPS]
+HERE = os.path.dirname(os.path.abspath(__file__))
+BACKGROUND = {
+    "tune": tune.tune,
+    "mall/tune": mall_tune.tune,
+    "air": air.farm,
+    "map-air": air.map,
+    "mall/air": air.mall,
+}
 EFFECTS = {**effects.EFFECTS, **farmyard.EFFECTS, **manufacture.EFFECTS, **rewards.EFFECTS}
+LOOPS = ["money-pickup", "money-spend", *rewards.LOOPS]
 
 
-def write(name, sound):
-    folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), "..")
+def levels():
+    """The table in README.md: how loud each sound is to be."""
+    wanted = {}
+    with open(os.path.join(HERE, "README.md")) as file:
+        for level, names in re.findall(r"^\| (-\d+) \|.*\| (.*) \|$", file.read(), re.MULTILINE):
+            for name, last in re.findall(r"`([\w/-]+?)`(?: to `(\d+)`)?", names):
+                first = name.rstrip("0123456789")
+                numbers = range(int(name[len(first) :]), int(last) + 1) if last else []
+                wanted.update({each: int(level) for each in [f"{first}{number}" for number in numbers] or [name]})
+    return wanted
+
+
+def write(name, sound, quality):
+    path = os.path.join(HERE, "..", name + ".ogg")
+    os.makedirs(os.path.dirname(path), exist_ok=True)
     with tempfile.NamedTemporaryFile(suffix=".wav") as plain:
         with wave.open(plain.name, "wb") as file:
             file.setnchannels(1 if sound.ndim == 1 else 2)
             file.setsampwidth(2)
             file.setframerate(RATE)
             file.writeframes((sound * 32767).round().astype("<i2").tobytes())
-        path = os.path.join(folder, name + ".ogg")
-        subprocess.run(["oggenc", "-Q", "--serial", "1", "-q", "4", "-o", path, plain.name], check=True)
+        subprocess.run(["oggenc", "-Q", "--serial", "1", "-q", quality, "-o", path, plain.name], check=True)
     return os.path.getsize(path)
 
 
-def make(name):
+def make(name, wanted):
     if name in BACKGROUND:
-        build, wanted = BACKGROUND[name]
-        sound = build()
-        sound = sound * 10 ** ((wanted - loudness(sound)) / 20)
+        sound = BACKGROUND[name]()
+        measure = loudness
     else:
-        build, wanted = EFFECTS[name]
-        sound = build()
+        sound = EFFECTS[name]()
+        measure = loudest
         if name not in LOOPS:
             heard = np.nonzero(np.abs(sound) > 0.001 * np.max(np.abs(sound)))[0][-1]  # no silent tail
             sound = sound[: heard + 1] * np.minimum(1, np.arange(heard + 1, 0, -1) / (0.01 * RATE))
-        sound = sound * 10 ** (wanted / 20) / np.max(np.abs(sound))
+    sound = sound * 10 ** ((wanted - measure(sound)) / 20)
     peak = np.max(np.abs(sound))
     assert peak < 0.9, f"{name} is too loud: {peak}"
-    size = write(name, sound)
-    print(
-        f"{name:15} {len(sound) / RATE:6.2f} s  peak {decibels(peak):6.1f} dB  loudness {loudness(sound):6.1f}  {size / 1000:7.1f} kB"
-    )
+    size = write(name, sound, "2" if "air" in name else "4")
+    print(f"{name:16} {len(sound) / RATE:6.2f} s  {wanted} LUFS  peak {decibels(peak):6.1f} dB  {size / 1000:7.1f} kB")
 
 
-for each in sys.argv[1:] or [*EFFECTS, *BACKGROUND]:
-    make(each)
+if __name__ == "__main__":
+    table = levels()
+    missing = table.keys() ^ {*EFFECTS, *BACKGROUND}
+    assert not missing, f"in README.md or in the code, but not in both: {missing}"
+    for each in sys.argv[1:] or [*EFFECTS, *BACKGROUND]:
+        make(each, table[each])

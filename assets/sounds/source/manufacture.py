@@ -1,4 +1,4 @@
-"""The sounds of manufactures. EFFECTS has the same form as in effects.py."""
+"""The sounds of manufactures. EFFECTS is like the one in effects.py."""
 
 import numpy as np
 
@@ -14,12 +14,12 @@ def rustle():
 
 def dig():
     rng = random("dig")
-    return room(mix(0.7 * puff(rng, 400, 2200, 0.16, 0.04, 0.015), (0.03, thump(85, 0.2, 0.035)), (0.12, 0.4 * pop(260, 170, 0.1, 0.03))), 0.15, 0.15)
+    return room(mix(1.3 * puff(rng, 450, 2600, 0.16, 0.04, 0.015), (0.03, 0.5 * thump(95, 0.2, 0.035)), (0.12, 0.4 * pop(260, 170, 0.1, 0.03))), 0.15, 0.15)
 
 
 def chop():
     rng = random("chop")
-    return room(mix(mallet(note("g3"), 0.2, 1.6), 0.7 * thump(140, 0.12, 0.02), 0.6 * puff(rng, 700, 3000, 0.06, 0.01, 0.002)), 0.25, 0.2)
+    return room(mix(0.8 * mallet(note("g4"), 0.2, 1.6), 0.35 * thump(140, 0.12, 0.02), 0.9 * puff(rng, 700, 3400, 0.06, 0.012, 0.002)), 0.25, 0.2)
 
 
 def squeeze():
@@ -57,12 +57,12 @@ def product_ready():
 
 
 EFFECTS = {
-    "rustle": (rustle, -9),
-    "dig": (dig, -9),
-    "chop": (chop, -9),
-    "squeeze": (squeeze, -13),
-    "kiln": (kiln, -14),
-    "saw": (saw, -17),
-    "grind": (grind, -15),
-    "product-ready": (product_ready, -12),
+    "rustle": rustle,
+    "dig": dig,
+    "chop": chop,
+    "squeeze": squeeze,
+    "kiln": kiln,
+    "saw": saw,
+    "grind": grind,
+    "product-ready": product_ready,
 }

@@ -1,8 +1,8 @@
-"""Sounds of the map, the boosts, the store and the mall. EFFECTS has the form of the one in effects.py."""
+"""Sounds of the map, the boosts, the store and the mall. EFFECTS is like the one in effects.py."""
 
 import numpy as np
 
-from effects import A, E, M, O, U, SCALE, building, circle, coin, fanfare, put, take
+from effects import A, E, M, O, U, SCALE, circle, coin, fanfare, payment, put, take
 from synth import *
 
 
@@ -89,7 +89,7 @@ def speed_boost():
 def lootbox_appear():
     """A wooden box drops and bounces once."""
     rng = random("lootbox_appear")
-    knock = mix(thump(85, 0.25, 0.045), 0.6 * mallet(196, 0.2, 1.4))
+    knock = mix(0.5 * thump(85, 0.25, 0.045), 0.7 * mallet(note("g4"), 0.2, 1.4), 0.4 * puff(rng, 400, 1800, 0.08, 0.015))
     return room(mix(whoosh(rng, 0.22, 1600, 600, 0.8), (0.18, knock), (0.36, 0.4 * knock)), 0.25, 0.2)
 
 
@@ -119,11 +119,21 @@ def take_reward():
 # The mall
 
 
-def shop_built():
-    """`buying` in effects.py for a whole shop: the same two seconds of payment, lower, and a broader ending."""
-    pitches = [note(SCALE[(0, 2, 1, 3)[i % 4] + i // 6]) / 2 for i in range(22)]
-    hits = [(0.09 * i, (0.3, 0.2)[i % 2] * mallet(pitch, 0.2, 1.4)) for i, pitch in enumerate(pitches)]
-    return mix(*hits, (2.0, 0.8 * building()), (2.15, fanfare(["g4", "d5", "g5", "b5"], 0.09, 1.4, "g2")))
+def buying():
+    """The mall takes its money faster than the farm."""
+    return payment(1.5)
+
+
+def buying_shop():
+    return payment(1.5, -1)
+
+
+def step(which):
+    """A rubber sole on tiles, in a large hall."""
+    rng = random(f"tiles{which}")
+    heel = mix(0.5 * mallet(230 + 60 * rng.random(), 0.07, 0.7), 0.5 * puff(rng, 900, 3800, 0.04, 0.007, 0.002))
+    sole = puff(rng, 500, 2400 + 600 * rng.random(), 0.08, 0.014, 0.004)
+    return room(mix(heel, (0.05 + 0.02 * rng.random(), (0.5 + 0.3 * rng.random()) * sole)), 0.35, 0.2)
 
 
 def give_to_guest():
@@ -140,8 +150,8 @@ def guest_pleased():
 def crate():
     """A crate lands on a hollow loading bed."""
     rng = random("crate")
-    wood = mix(0.6 * mallet(165, 0.22, 1.5), 0.4 * puff(rng, 250, 1200, 0.1, 0.02))
-    return room(mix(thump(75, 0.22, 0.04), wood), 0.18, 0.25)
+    wood = mix(0.7 * mallet(note("e4"), 0.22, 1.5), 0.9 * puff(rng, 400, 2000, 0.1, 0.02))
+    return room(mix(0.4 * thump(85, 0.22, 0.04), wood), 0.18, 0.25)
 
 
 def truck():
@@ -158,8 +168,8 @@ def converter():
     """A machine that hums and chugs. Every frequency has whole periods in the loop."""
     rng = random("converter")
     length = 1.6
-    hum = sum(level * tone(frequency, length) for frequency, level in ((97.5, 0.3), (195, 0.18), (292.5, 0.07)))
-    stroke = mix(thump(110, 0.12, 0.02), puff(rng, 300, 1300, 0.14, 0.03))
+    hum = sum(level * tone(frequency, length) for frequency, level in ((97.5, 0.12), (195, 0.12), (292.5, 0.09), (390, 0.07), (585, 0.05)))
+    stroke = mix(0.4 * thump(110, 0.12, 0.02), puff(rng, 400, 2000, 0.14, 0.03))
     chug = [(0.2 * i, (0.6, 0.35)[i % 2] * stroke) for i in range(8)]
     return circle(length, [hum, *chug])
 
@@ -202,7 +212,7 @@ def vip_arrives():
 def thief_sneaks():
     """Plucked notes on tiptoe, in the relative minor."""
     notes = [(0, "e3"), (0.26, "g3"), (0.52, "a3"), (0.65, "a#3"), (0.78, "b3")]
-    return room(mix(*[(start, string(note(name), 0.5) * decay(0.5, 0.06)) for start, name in notes]), 0.2, 0.12)
+    return room(mix(*[(start, string(note(name), 0.5, 0.3) * decay(0.5, 0.06)) for start, name in notes]), 0.2, 0.12)
 
 
 def object_breaks():
@@ -221,32 +231,35 @@ def strike_begins():
 
 
 EFFECTS = {
-    "buy-hex": (buy_hex, -7),
-    "collect-coins": (collect_coins, -9),
-    "region-unlock": (region_unlock, -6),
-    "clouds-fade": (clouds_fade, -12),
-    "fix-broken": (fix_broken, -8),
-    "money-boost": (money_boost, -7),
-    "capacity-boost": (capacity_boost, -7),
-    "speed-boost": (speed_boost, -8),
-    "lootbox-appear": (lootbox_appear, -7),
-    "lootbox-open": (lootbox_open, -6),
-    "card-whoosh": (card_whoosh, -12),
-    "crystal-click": (crystal_click, -9),
-    "take-reward": (take_reward, -7),
-    "shop-built": (shop_built, -6),
-    "give-to-guest": (give_to_guest, -9),
-    "guest-pleased": (guest_pleased, -6),
-    "crate": (crate, -9),
-    "truck": (truck, -9),
-    "converter": (converter, -17),
-    "key-level": (key_level, -6),
-    "table-upgrade": (table_upgrade, -7),
-    "angry-appear": (angry_appear, -8),
-    "angry-loop": (angry_loop, -16),
-    "vip-arrives": (vip_arrives, -8),
-    "thief-sneaks": (thief_sneaks, -8),
-    "object-breaks": (object_breaks, -8),
-    "strike-begins": (strike_begins, -9),
+    "buy-hex": buy_hex,
+    "collect-coins": collect_coins,
+    "region-unlock": region_unlock,
+    "clouds-fade": clouds_fade,
+    "fix-broken": fix_broken,
+    "money-boost": money_boost,
+    "capacity-boost": capacity_boost,
+    "speed-boost": speed_boost,
+    "lootbox-appear": lootbox_appear,
+    "lootbox-open": lootbox_open,
+    "card-whoosh": card_whoosh,
+    "crystal-click": crystal_click,
+    "take-reward": take_reward,
+    "mall/buying": buying,
+    "mall/buying-shop": buying_shop,
+    "give-to-guest": give_to_guest,
+    "guest-pleased": guest_pleased,
+    "crate": crate,
+    "truck": truck,
+    "converter": converter,
+    "key-level": key_level,
+    "table-upgrade": table_upgrade,
+    "angry-appear": angry_appear,
+    "angry-loop": angry_loop,
+    "vip-arrives": vip_arrives,
+    "thief-sneaks": thief_sneaks,
+    "object-breaks": object_breaks,
+    "strike-begins": strike_begins,
 }
+for _which in range(1, 9):
+    EFFECTS[f"mall/step-{_which}"] = lambda which=_which: step(which)
 LOOPS = ["converter", "angry-loop"]

@@ -125,13 +125,57 @@ def string(frequency, length=2.0, softness=1.0, place=0.27):
     return sound
 
 
+def breath(frequency, length, attack, release, partials, vibrato=0.004, rate=5.2):
+    """A held note of an instrument that is blown or bowed. It begins a little low and trembles when it is long."""
+    time = seconds(length + release)
+    tremble = np.sin(2 * np.pi * rate * time) * np.clip((time - 0.3) / 0.4, 0, 1)
+    pitch = frequency * (1 + vibrato * tremble) * (1 - 0.012 * np.exp(-time / 0.03))
+    phase = 2 * np.pi * np.cumsum(pitch) / RATE
+    sound = sum(level * np.sin(partial * phase) for partial, level in enumerate(partials, 1) if partial * frequency < 12000)
+    shape = swell(len(time) / RATE, attack, release) * (0.8 + 0.2 * np.exp(-time / 0.5)) * (1 + 12 * vibrato * tremble)
+    return sound * shape
+
+
+def whistle(frequency, length):
+    """A wooden flute."""
+    rng = random(f"whistle{frequency:.0f}")
+    air = noise(rng, length + 0.12, 0.9 * frequency, 3.2 * frequency, 1) * swell(length + 0.12, 0.03, 0.14)
+    return breath(frequency, length, 0.05, 0.12, (1, 0.2, 0.14, 0.04, 0.02)) + 0.025 * air[: int(round((length + 0.12) * RATE))]
+
+
+def bowed(frequency, length):
+    """A string under a slow bow, with a warm body."""
+    partials = [(1 / k**1.1) * (1 / (1 + (k * frequency / 2600) ** 3)) for k in range(1, 13)]
+    return 0.75 * breath(frequency, length, 0.14, 0.3, partials, 0.005, 5.6)
+
+
+def vibraphone(frequency, length=2.2):
+    """Metal bars over turning discs."""
+    time = seconds(length)
+    return (1 - 0.16 + 0.16 * np.cos(2 * np.pi * 4.6 * time)) * (
+        tone(frequency, length) * decay(length, 0.42)
+        + 0.25 * tone(4 * frequency, length) * decay(length, 0.14)
+        + 0.07 * tone(10.1 * frequency if frequency < 1100 else 6 * frequency, length) * decay(length, 0.02)
+    )
+
+
+def electric_piano(frequency, length=1.6):
+    """A hammer on a small fork: bright while it is loud."""
+    time = seconds(length)
+    phase = 2 * np.pi * frequency * time
+    fork = np.sin(phase + 1.1 * np.exp(-time / 0.25) * np.sin(phase)) + 0.12 * np.exp(-time / 0.05) * np.sin(7 * phase)
+    return fork * decay(length, 0.35, 0.004)
+
+
 def pop(start, end, length=0.12, half=0.03):
     """A round blip that glides."""
     return tone(glide(start, end, length, 0.6)) * decay(length, half, 0.004)
 
 
 def thump(frequency=90, length=0.25, half=0.04):
-    return tone(glide(frequency * 1.8, frequency, length, 0.25)) * decay(length, half, 0.004)
+    """A dull blow. Small speakers play only its knock."""
+    knock = tone(glide(frequency * 6.5, frequency * 4.5, length, 0.3)) * decay(length, half / 2, 0.003)
+    return 0.8 * tone(glide(frequency * 1.8, frequency, length, 0.25)) * decay(length, half, 0.004) + 0.45 * knock
 
 
 def puff(rng, low, high, length, half, attack=0.006):
@@ -171,6 +215,14 @@ def loudness(sound):
         heard = shaped(channel, lambda f: _head(f) * _bass(f))
         total += np.mean(heard**2) * (2 if channels.shape[1] == 1 else 1)
     return -0.691 + 10 * np.log10(max(total, 1e-12))
+
+
+def loudest(sound):
+    """How loud its loudest 0.2 seconds seem."""
+    window = int(0.2 * RATE)
+    heard = shaped(np.pad(sound, window), lambda f: _head(f) * _bass(f)) ** 2  # padded, or the filters would join its ends
+    total = np.cumsum(heard)
+    return -0.691 + 10 * np.log10(2 * np.max(total[window:] - total[:-window]) / window)  # 2: it comes from both speakers
 
 
 def _head(f):
