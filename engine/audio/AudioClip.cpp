@@ -3,18 +3,13 @@
 #include <atomic>
 #include <thread>
 
-#include <sndfile.h>
+#include "engine/audio/SoundFile.h"
 
 namespace Engine {
 
 namespace {
 
 constexpr double LongestClip = 15 * 60;  // seconds; a damaged header may claim any length
-
-struct CloseSoundFile {
-  void operator()(SNDFILE* file) const { sf_close(file); }
-};
-using SoundFile = std::unique_ptr<SNDFILE, CloseSoundFile>;
 
 }  // namespace
 
@@ -90,5 +85,7 @@ int64_t AudioClip::ReadyFrameCount() const { return _decoder->ReadyFrameCount; }
 const int16_t* AudioClip::Samples() const { return _decoder->Samples.get(); }
 
 bool AudioClip::IsDamaged() const { return _decoder->IsDamaged; }
+
+void AudioClip::ReportDamage() { _decoder->IsDamaged = true; }
 
 }  // namespace Engine

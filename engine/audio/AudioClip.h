@@ -7,8 +7,9 @@
 
 namespace Engine {
 
-// A sound file (WAV or OGG, mono or stereo). Open() reads only the header; the samples are decoded on a background
-// thread after StartDecoding(), which a run without sound never calls.
+// A sound file (WAV or OGG, mono or stereo). Open() reads only the header. A short clip is decoded whole, on a background
+// thread after StartDecoding(), which a run without sound never calls. A long one would take 10 MB a minute, so each of
+// its voices reads it through an AudioStream.
 class AudioClip {
  public:
   // Returns null and logs a warning if the file is missing or damaged.
@@ -23,6 +24,7 @@ class AudioClip {
   int FramesPerSecond() const { return _framesPerSecond; }
   int ChannelCount() const { return _channelCount; }
   double Length() const { return static_cast<double>(_frameCount) / _framesPerSecond; }
+  bool IsLong() const { return Length() > 15; }
 
   void StartDecoding();
   void FinishDecoding();  // blocks until the decoder thread has finished
@@ -33,6 +35,7 @@ class AudioClip {
 
   // True if decoding failed after a successful Open(); the rest of the clip is then silent.
   bool IsDamaged() const;
+  void ReportDamage();  // thread-safe, as is IsDamaged()
 
  private:
   struct Decoder;

@@ -96,16 +96,33 @@ void AudioMixer::Skip(int64_t frameCount) {
   for (Voice& voice : _voices) Advance(voice, nullptr, frameCount);
 }
 
-void AudioMixer::FinishDecoding() {
+void AudioMixer::OpenStreams() {
   for (Voice& voice : _voices) {
-    voice.Clip->StartDecoding();
-    voice.Clip->FinishDecoding();
+    if (!voice.Clip->IsLong() || voice.Stream) continue;
+    const auto position = static_cast<int64_t>(static_cast<double>(voice.Played) * voice.Step);
+    voice.Stream = std::make_shared<AudioStream>(voice.Clip, position, voice.Loop);
   }
 }
 
-void AudioMixer::Sweep(std::vector<std::shared_ptr<AudioClip>>& clips) {
-  std::erase_if(_voices, [&clips](Voice& voice) {
-    if (voice.IsThrough) clips.push_back(std::move(voice.Clip));
+void AudioMixer::CloseStreams() {
+  for (Voice& voice : _voices) voice.Stream = nullptr;
+}
+
+void AudioMixer::WaitForSamples(int frameCount) {
+  OpenStreams();
+  for (Voice& voice : _voices) {
+    if (voice.Stream) {
+      voice.Stream->WaitFor(static_cast<int64_t>(static_cast<double>(voice.Played + frameCount) * voice.Step) + 2);
+    } else {
+      voice.Clip->StartDecoding();
+      voice.Clip->FinishDecoding();
+    }
+  }
+}
+
+void AudioMixer::Sweep(std::vector<std::shared_ptr<const void>>& garbage) {
+  std::erase_if(_voices, [&garbage](Voice& voice) {
+    if (voice.IsThrough) garbage.insert(garbage.end(), {std::move(voice.Stream), std::move(voice.Clip)});
     return voice.IsThrough;
   });
 }
@@ -122,6 +139,7 @@ void AudioMixer::Fade(Voice& voice, float seconds) {
   float now = voice.Gain - voice.GainStep * static_cast<float>(voice.GainLeft);
   bool isSilent = voice.IsStopping || voice.IsPaused || voice.IsMuted || _isPaused;
   voice.Gain = isSilent ? 0 : voice.Volume;
+  if (voice.Played == 0 && seconds <= 0) now = voice.Gain;  // nothing has been heard that could jump
   voice.GainLeft = now == voice.Gain ? 0 : std::llround(std::max(seconds, ShortestFade) * FramesPerSecond);
   voice.GainStep = voice.GainLeft ? (voice.Gain - now) / static_cast<float>(voice.GainLeft) : 0;
 }
@@ -136,31 +154,37 @@ void AudioMixer::Advance(Voice& voice, float* target, int64_t frameCount) {
     if (!hasFaded) count = std::min(count, voice.GainLeft);
     if (!voice.Loop) count = std::min(count, voice.Length - voice.Played);
     if (target) {
-      if (voice.Clip->ReadyFrameCount() < voice.Clip->FrameCount()) {
-        double ready = static_cast<double>(voice.Clip->ReadyFrameCount() - 1) / voice.Step;
-        count = std::min(count, static_cast<int64_t>(ready) - voice.Played);
-        if (count <= 0) return;
-      }
+      count = std::min(count, ReadyFrameCount(voice));
+      if (count <= 0) return;
       Add(voice, target, count);
       target += 2 * count;
     }
     voice.Played += count;
+    if (voice.Stream) voice.Stream->Release(static_cast<int64_t>(static_cast<double>(voice.Played) * voice.Step));
     voice.GainLeft = std::max<int64_t>(0, voice.GainLeft - count);
     frameCount -= count;
     if (!voice.Loop && voice.Played >= voice.Length) voice.IsThrough = true;
   }
 }
 
+int64_t AudioMixer::ReadyFrameCount(const Voice& voice) {
+  if (!voice.Stream && voice.Clip->ReadyFrameCount() == voice.Clip->FrameCount()) return INT64_MAX;
+  const int64_t ready = voice.Stream ? voice.Stream->ReadyFrameCount() : voice.Clip->ReadyFrameCount();
+  return static_cast<int64_t>(static_cast<double>(ready - 1) / voice.Step) - voice.Played;
+}
+
 void AudioMixer::Add(const Voice& voice, float* target, int64_t frameCount) {
-  const int16_t* samples = voice.Clip->Samples();
-  int64_t clipLength = voice.Clip->FrameCount();
+  // A stream's ring is read like a looped clip.
+  const int16_t* samples = voice.Stream ? voice.Stream->Samples() : voice.Clip->Samples();
+  int64_t clipLength = voice.Stream ? AudioStream::Capacity : voice.Clip->FrameCount();
+  bool isRing = voice.Stream || voice.Loop;
   int channels = voice.Clip->ChannelCount();
   double position = std::fmod(static_cast<double>(voice.Played) * voice.Step, static_cast<double>(clipLength));
   float gain = voice.Gain - voice.GainStep * static_cast<float>(voice.GainLeft);
   float gainStep = voice.GainLeft ? voice.GainStep : 0;
   for (int64_t i = 0; i < frameCount; i++) {
     int64_t here = std::min(static_cast<int64_t>(position), clipLength - 1);
-    int64_t next = here + 1 < clipLength ? here + 1 : voice.Loop ? 0 : here;
+    int64_t next = here + 1 < clipLength ? here + 1 : isRing ? 0 : here;
     float between = static_cast<float>(position - static_cast<double>(here));
     const int16_t* a = samples + here * channels;
     const int16_t* b = samples + next * channels;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioStream.h"
 
 #include <cstdint>
 #include <memory>
@@ -37,14 +37,18 @@ class AudioMixer {
 
   // Writes interleaved stereo samples. A voice whose next samples are not decoded yet stays silent and doesn't advance.
   void Mix(float* target, int frameCount);
-  // Advances like Mix() without producing samples.
+  // Advances like Mix() without producing samples. Voices of long clips must not have streams.
   void Skip(int64_t frameCount);
 
-  // Blocks until the clips of all voices are decoded.
-  void FinishDecoding();
-  // Removes finished voices and moves their clips to `clips`, so that the caller can free the sample buffers outside
-  // the device lock.
-  void Sweep(std::vector<std::shared_ptr<AudioClip>>& clips);
+  // A voice of a long clip needs a stream for Mix(). These open one for each that has none, from its current position,
+  // and close all of them.
+  void OpenStreams();
+  void CloseStreams();
+  // Opens the streams and blocks until the next Mix() of `frameCount` frames has all its samples.
+  void WaitForSamples(int frameCount);
+
+  // Removes finished voices and moves what they hold to `garbage`, so that the caller can free it outside the device lock.
+  void Sweep(std::vector<std::shared_ptr<const void>>& garbage);
 
   template <class Visitor>
   void ForEachClip(Visitor visit) const {
@@ -55,6 +59,7 @@ class AudioMixer {
   struct Voice {
     int Number;
     std::shared_ptr<AudioClip> Clip;
+    std::shared_ptr<AudioStream> Stream;
     double Step;     // clip frames per output frame
     int64_t Length;  // in output frames, as is Played
     int64_t Played = 0;
@@ -73,6 +78,8 @@ class AudioMixer {
   Voice* Find(int number);
   void Fade(Voice& voice, float seconds);
   void Advance(Voice& voice, float* target, int64_t frameCount);
+  // How many output frames can be mixed now.
+  static int64_t ReadyFrameCount(const Voice& voice);
   static void Add(const Voice& voice, float* target, int64_t frameCount);
 
   std::vector<Voice> _voices;

@@ -22,11 +22,15 @@ void AudioOutput::Reset(const AudioConfiguration& configuration) {
   if (!_device) return;
   _device.reset();
   OpenDevice();
-  if (_device) _device->Change([this](AudioMixer& mixer) { mixer = _heard; });
+  if (!_device) return;
+  AudioMixer mixer = _heard;
+  mixer.CloseStreams();  // a recording's, which it goes on reading
+  mixer.OpenStreams();
+  _device->Change([&mixer](AudioMixer& silent) { std::swap(silent, mixer); });
 }
 
 void AudioOutput::Prepare(AudioClip& clip) {
-  if (_device) clip.StartDecoding();
+  if (_device && !clip.IsLong()) clip.StartDecoding();
 }
 
 AudioOutput::Voice AudioOutput::Play(std::shared_ptr<AudioClip> clip, const SoundSettings& settings) {
@@ -42,6 +46,7 @@ AudioOutput::Voice AudioOutput::Play(std::shared_ptr<AudioClip> clip, const Soun
   Prepare(*clip);
   Voice voice = ++_lastVoice;
   Change([&](AudioMixer& mixer) { mixer.Start(voice, clip, mixed); });
+  if (_device) _device->Change([](AudioMixer& mixer) { mixer.OpenStreams(); });
   return voice;
 }
 
@@ -83,8 +88,8 @@ void AudioOutput::Update(double elapsedSeconds) {
     _heard.Skip(frameCount);
   }
   LogDamage();
-  std::vector<std::shared_ptr<AudioClip>> through;
-  Change([&through](AudioMixer& mixer) { mixer.Sweep(through); });
+  std::vector<std::shared_ptr<const void>> garbage;
+  Change([&garbage](AudioMixer& mixer) { mixer.Sweep(garbage); });
 }
 
 bool AudioOutput::Record(const std::string& path) {
@@ -97,7 +102,10 @@ bool AudioOutput::Record(const std::string& path) {
   return _recording != nullptr;
 }
 
-void AudioOutput::StopRecording() { _recording.reset(); }
+void AudioOutput::StopRecording() {
+  _recording.reset();
+  _heard.CloseStreams();
+}
 
 void AudioOutput::Change(const std::function<void(AudioMixer&)>& change) {
   change(_heard);
@@ -105,20 +113,20 @@ void AudioOutput::Change(const std::function<void(AudioMixer&)>& change) {
 }
 
 void AudioOutput::WriteRecording(int64_t frameCount) {
-  _heard.FinishDecoding();
   float samples[2 * 1024];
-  while (frameCount > 0) {
+  while (frameCount > 0 && _recording) {
     int count = static_cast<int>(std::min<int64_t>(frameCount, 1024));
+    _heard.WaitForSamples(count);
     _heard.Mix(samples, count);
     frameCount -= count;
-    if (!_recording) continue;
     try {
       _recording->Write(samples, count);
     } catch (const std::runtime_error& error) {
       Log::Warning(error.what());
-      _recording.reset();
+      StopRecording();
     }
   }
+  _heard.Skip(frameCount);
 }
 
 void AudioOutput::LogDamage() {

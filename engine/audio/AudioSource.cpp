@@ -11,7 +11,7 @@ AudioOutput& Output() { return Application::Get().GetAudio(); }
 }  // namespace
 
 void AudioSource::DescribeFields(FieldList<AudioSource>& f) {
-  FIELD(_sound).Tip("a clip to play whenever the component is enabled, e.g. sounds/farm-air.ogg");
+  FIELD(_sound).Tip("a clip to play whenever the component is enabled, e.g. sounds/air.ogg");
   FIELD(_loop);
   FIELD(_volume).Range(0, 1);
 }

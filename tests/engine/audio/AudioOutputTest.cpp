@@ -6,6 +6,7 @@
 
 #include <chrono>
 #include <cstdlib>
+#include <filesystem>
 #include <numbers>
 #include <thread>
 
@@ -166,6 +167,54 @@ TEST_F(AudioOutputTest, IdenticalRunsProduceIdenticalRecordings) {
   }
 }
 
+// Such a clip is decoded in pieces while it plays.
+TEST_F(AudioOutputTest, LongLoopPlaysEverySampleInOrderAndGoesOnAtItsBeginning) {
+  constexpr int Rate = AudioMixer::FramesPerSecond;
+  std::vector<float> noise(16 * Rate);
+  for (size_t i = 0; i < noise.size(); i++) noise[i] = static_cast<float>(i * i % 1009) / 2018;
+  std::string path = folder / "long.ogg";
+  SF_INFO info{.samplerate = Rate, .channels = 1, .format = SF_FORMAT_OGG | SF_FORMAT_VORBIS};
+  SNDFILE* file = sf_open(path.c_str(), SFM_WRITE, &info);
+  for (int second = 0; second < 16; second++) sf_writef_float(file, &noise[second * Rate], Rate);
+  sf_close(file);
+  std::shared_ptr<AudioClip> whole = Open(path);
+  ASSERT_TRUE(whole->IsLong());
+  whole->StartDecoding();
+  whole->FinishDecoding();
+
+  AudioOutput::Voice voice = output.Play(Open(path), {.Loop = true});
+  Run(10);
+  std::string heardPath = folder / "heard.wav";
+  output.Record(heardPath);
+  Run(8);
+  output.StopRecording();
+  Run(10);
+  EXPECT_TRUE(output.IsPlaying(voice));
+
+  std::vector<float> heard = Listen(heardPath);
+  ASSERT_EQ(heard.size(), 8u * Rate);
+  float largestError = 0;
+  for (size_t i = 0; i < heard.size(); i++) {
+    const float expected = static_cast<float>(whole->Samples()[(10 * Rate + i) % noise.size()]) / 32768;
+    largestError = std::max(largestError, std::abs(heard[i] - expected));
+  }
+  EXPECT_LT(largestError, 0.001f);
+}
+
+TEST_F(AudioOutputTest, LongClipThatIsNotLoopedEndsInSilence) {
+  std::string path = folder / "heard.wav";
+  output.Record(path);
+  AudioOutput::Voice voice = output.Play(Tone(16));
+  Run(15.9);
+  EXPECT_TRUE(output.IsPlaying(voice));
+  Run(0.2);
+  EXPECT_FALSE(output.IsPlaying(voice));
+  output.StopRecording();
+  std::vector<float> heard = Listen(path);
+  EXPECT_NEAR(Loudest(heard, 15.9, 15.99), 0.5, 0.01);
+  EXPECT_EQ(Loudest(heard, 16.01, 16.09), 0);
+}
+
 TEST_F(AudioOutputTest, DamagedFilesAreReportedOnce) {
   std::string whole = AtomicFile::Read(Tone(0.5)->Path()).value();
   for (const std::string& text : {std::string(), std::string("RIFF"), std::string("not a sound at all"),
@@ -184,10 +233,12 @@ TEST_F(AudioOutputTest, DamagedFilesAreReportedOnce) {
 }
 
 TEST_F(AudioOutputTest, ShippedSoundsDecodeAndAreNeitherSilentNorClipped) {
-  std::vector<std::string> names = AtomicFile::List("assets/sounds", ".ogg");
-  EXPECT_FALSE(names.empty());
-  for (const std::string& name : names) {
-    std::shared_ptr<AudioClip> clip = Open("assets/sounds/" + name);
+  int count = 0;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator("assets/sounds")) {
+    if (entry.path().extension() != ".ogg") continue;
+    ++count;
+    const std::string name = entry.path();
+    std::shared_ptr<AudioClip> clip = Open(name);
     ASSERT_TRUE(clip) << name;
     clip->StartDecoding();
     clip->FinishDecoding();
@@ -198,6 +249,7 @@ TEST_F(AudioOutputTest, ShippedSoundsDecodeAndAreNeitherSilentNorClipped) {
     EXPECT_GT(peak, 32768 / 20) << name;
     EXPECT_LT(peak, 32768 * 3 / 4) << name;
   }
+  EXPECT_GT(count, 0);
 }
 
 TEST_F(AudioOutputTest, MissingDeviceIsLoggedAndVoicesStillEnd) {
