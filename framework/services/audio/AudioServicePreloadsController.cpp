@@ -16,7 +16,8 @@ void LogPreloadError(const std::string& message) {
 
 Task<> AudioServicePreloadsController::StartPreloading() {
   for (const AudioPropertyContainer& sound : _settings.SoundPropertyContainers)
-    if (sound.Preload) RegisterPreloading(sound).Forget();
+    for (int turn = 0; sound.Preload && turn < sound.TurnCount(); ++turn)
+      RegisterPreloading(sound.ForTurn(turn)).Forget();
   co_await WaitUntil([this] { return AllPreloadsCompleted(); });
 }
 

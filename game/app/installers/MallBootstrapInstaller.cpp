@@ -1,6 +1,7 @@
 #include "game/app/installers/MallBootstrapInstaller.h"
 
 #include "framework/core/app/ContainerExtensions.h"
+#include "framework/services/audio/AudioClipLoader.h"
 #include "game/app/installers/BootstrapInstaller.h"
 #include "game/foundation/config/ConfigAssets.h"
 #include "game/mall/conditions/MallConditionKinds.h"
@@ -26,6 +27,7 @@ void MallBootstrapInstaller::InstallBindings(Container& container) {
   // For the map, whose hexes apply the income bonuses of the player's level.
   container.WhenRun([](Container& boot) { boot.BindInstance(boot.Get<OldPlayerProgressProfile>().PlayerExpLevel); });
   InstallSharedBootstrap(container);
+  container.BindInstance(New<AudioClipLoader>(MallDataFolder));
 
   // ---- malls
   InstallMalls(container);

@@ -38,6 +38,7 @@ constexpr const char* Config = R"({"CategorySettings": [
 struct ScriptedLoader : AudioClipLoader {
   Task<AudioClipPtr> Load(AssetRef sound, CancellationToken token) override {
     ++Loads;
+    LastAddress = sound.Id();
     if (Delay > 0) co_await Seconds(Delay, token);
     if (Failures-- > 0) co_return nullptr;
     const AudioClipPtr clip = AudioClip::Open(Path);
@@ -49,6 +50,7 @@ struct ScriptedLoader : AudioClipLoader {
   double Delay = 0;
   int Failures = 0;
   int Loads = 0;
+  std::string LastAddress;
   std::weak_ptr<AudioClip> LastClip;
 };
 
@@ -389,6 +391,36 @@ TEST_F(AudioServiceTest, ClipIsReleasedOnlyAfterItHasBeenUnusedForTheLifetime) {
   EXPECT_FALSE(loader.LastClip.expired());
   Advance(0.2);
   EXPECT_TRUE(loader.LastClip.expired());
+}
+
+TEST_F(AudioServiceTest, ClipsTakeTurnsAndBeginAgainAfterAPause) {
+  AudioPropertyContainer& beep = config.CategorySettings[1].SoundPropertyContainers[2];
+  beep.MoreSounds = {{"second"}, {"third"}};
+  beep.RestartTurnsAfter = 2;
+  Start();
+  std::string heard;
+  for (const double pause : {0.3, 1.5, 0.3, 0.3, 2.5, 0.3}) {
+    Begin("Fx.Beep");
+    heard += loader.LastAddress + " ";
+    Advance(pause);
+  }
+  EXPECT_EQ(heard, "b second third b second b ");
+}
+
+struct LoadedPath : Object {
+  Task<> Load(Ref<AudioClipLoader> loader, AssetRef sound) {
+    Path = (co_await loader->Load(std::move(sound), {}))->Path();
+  }
+  std::string Path;
+};
+
+TEST_F(AudioServiceTest, ClipsInTheLoadersFolderTakeThePlaceOfTheOthers) {
+  const auto mall = New<AudioClipLoader>("mall");
+  const auto tune = New<LoadedPath>(), click = New<LoadedPath>();
+  tune->Load(mall, {"sounds/tune.ogg"}).Forget();
+  click->Load(mall, {"sounds/click.ogg"}).Forget();
+  EXPECT_THAT(tune->Path, testing::EndsWith("sounds/mall/tune.ogg"));
+  EXPECT_THAT(click->Path, testing::EndsWith("sounds/click.ogg"));
 }
 
 TEST_F(AudioServiceTest, LoadedClipFadesInAndReturnsItsSourceWhenItEnds) {
