@@ -170,7 +170,7 @@ def payment(length, octave=0):
     count = int(length / 0.09)
     for i in range(count):
         pitch = note(SCALE[(0, 2, 1, 3)[i % 4] + 5 * i // count]) * 2**octave
-        loud = (1, 0.65)[i % 2] * (0.7 + 0.3 * i / count)
+        loud = (1, 0.75)[i % 2] * (0.88 + 0.12 * i / count)
         hits.append((0.09 * i, loud * 0.45 * mallet(pitch, 0.18, 1.3)))
         hits.append((0.09 * i, loud * 0.20 * bell(pitch * 2, 0.14, 0.6)))
         hits.append((0.09 * i, loud * 0.10 * puff(rng, 1500, 5000, 0.03, 0.006, 0.002)))

@@ -129,11 +129,11 @@ def buying_shop():
 
 
 def step(which):
-    """A rubber sole on tiles, in a large hall."""
+    """A rubber sole on tiles. It ends before the next one begins."""
     rng = random(f"tiles{which}")
     heel = mix(0.5 * mallet(230 + 60 * rng.random(), 0.07, 0.7), 0.5 * puff(rng, 900, 3800, 0.04, 0.007, 0.002))
     sole = puff(rng, 500, 2400 + 600 * rng.random(), 0.08, 0.014, 0.004)
-    return room(mix(heel, (0.05 + 0.02 * rng.random(), (0.5 + 0.3 * rng.random()) * sole)), 0.35, 0.2)
+    return room(mix(heel, (0.05 + 0.02 * rng.random(), (0.5 + 0.3 * rng.random()) * sole)), 0.06, 0.25)
 
 
 def give_to_guest():

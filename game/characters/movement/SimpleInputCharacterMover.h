@@ -10,7 +10,7 @@ namespace Tidewell {
 class BaseCharacterWithProductHolder;
 struct JoystickInputConfig;
 
-// Moves the player by the joystick axes and plays the step sound while moving.
+// Moves the player by the joystick axes and plays the sounds of his steps.
 class SimpleInputCharacterMover : public Component {
  public:
   FIELDS(SimpleInputCharacterMover);
@@ -22,9 +22,11 @@ class SimpleInputCharacterMover : public Component {
 
  private:
   void Stop();
+  void MakeStepSounds();
 
   Link<BaseCharacterWithProductHolder> _baseCharacter;
   Property<bool> _isMoving;
+  float _wayToNextStep = 0;
   JoystickInputConfig* _config = nullptr;
   Weak<AudioService> _audioService;  // Stop() may run during teardown, after the container has closed
 };
