@@ -8,7 +8,7 @@ namespace Tidewell {
 
 void NearbySound::DescribeFields(FieldList<NearbySound>& f) {
   FIELD(_sound).Required();
-  FIELD(_range).Range(0, 100).Tip("greatest distance to the player at which it is played");
+  FIELD(_range).Range(1, 100).Tip("the distance to the player at which it has faded to nothing");
 }
 
 void NearbySound::Construct(AudioService* audioService, ILazyPlayerInstanceProvider* player) {
@@ -18,8 +18,11 @@ void NearbySound::Construct(AudioService* audioService, ILazyPlayerInstanceProvi
 
 void NearbySound::Play() const {
   const PlayerCharacter* player = _player ? _player->PlayerInstance() : nullptr;
-  if (_audioService && player && glm::distance(player->CurrentPosition(), Owner().Position()) <= _range)
-    _audioService->PlaySound(_sound);
+  if (!_audioService || !player) return;
+  const float volume = 1 - glm::distance(player->CurrentPosition(), Owner().Position()) / _range;
+  if (volume <= 0) return;
+  _audioService->PlaySound(_sound);
+  _audioService->SetSoundVolume(_sound, volume);
 }
 
 }  // namespace Tidewell

@@ -10,7 +10,7 @@ namespace Tidewell {
 
 struct ILazyPlayerInstanceProvider;
 
-// A sound of a farm object that is played only while the player is within range, so that a busy farm stays quiet.
+// A sound of a farm object that is quieter the farther the player is away, so that a busy farm stays quiet.
 class NearbySound : public Component {
  public:
   FIELDS(NearbySound);
@@ -21,7 +21,7 @@ class NearbySound : public Component {
 
  private:
   FarmSounds _sound = FarmSounds::Sow;
-  float _range = 6;
+  float _range = 9;
 
   AudioService* _audioService = nullptr;
   ILazyPlayerInstanceProvider* _player = nullptr;
