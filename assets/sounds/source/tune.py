@@ -54,7 +54,7 @@ C G    | e4 3  g4 3  b4 2                    | - 6  d5 .5  g5 1.5       | - 8
 Am Em  | c5 3  b4 3  g4 2                    | - 6  e5 .5  b5 1.5       | - 8
 C D    | a4 3  d5 3.5  - 1.5                 | - 8                      | - 7  b4 .5  c5 .5
 """
-PARTS = {THEME: 0.9, CLIMB: 0.95, TALK: 0.85, RETURN: 1.05, REST: 0.8}  # and how loud they are
+PARTS = {THEME: 0.9, CLIMB: 0.92, TALK: 0.88, RETURN: 0.96, REST: 0.84}  # and how loud they are
 
 
 def guitar(frequency, length=1.8):
