@@ -7,19 +7,19 @@ from synth import *
 
 TEMPO = 115.2
 
-# The bass, then the hand's notes. They move as little as they can from one chord to the next.
+# The bass, then the hand's notes, wide apart. They move as little as they can from one chord to the next.
 CHORDS = {
-    "C9": "c3 b3 d4 e4 g4",
-    "C6": "c3 a3 d4 e4 g4",
-    "Dm9": "d3 a3 c4 e4 f4",
-    "G13": "g2 b3 e4 f4 a4",
-    "Em7": "e2 b3 d4 e4 g4",
-    "A7": "a2 b3 c#4 e4 g4",
-    "F9": "f2 a3 c4 e4 g4",
-    "Am9": "a2 b3 c4 e4 g4",
-    "G9": "g2 a3 b3 d4 f#4",
-    "D13": "d3 b3 c4 e4 f#4",
-    "Bm7": "b2 a3 b3 d4 f#4",
+    "C9": "c3 e3 b3 d4 g4",
+    "C6": "c3 e3 a3 d4 g4",
+    "Dm9": "d3 f3 c4 e4 a4",
+    "G13": "g2 f3 b3 e4 a4",
+    "Em7": "e2 g3 b3 d4 g4",
+    "A7": "a2 g3 c#4 e4 b4",
+    "F9": "f2 e3 a3 c4 g4",
+    "Am9": "a2 g3 c4 e4 b4",
+    "G9": "g2 f#3 b3 d4 a4",
+    "D13": "d3 f#3 c4 e4 b4",
+    "Bm7": "b2 f#3 a3 d4 b4",
 }
 
 # What the bass plays in the second half of a bar.
@@ -78,15 +78,15 @@ def tune():
         start = 32 * number
         bars, melody, second = read(part, CHORDS)
         if part in (FLUTE, PAUSE):
-            band.sing(start, melody, whistle, 0.19, 0.2, 0.6, held=True)
-            band.sing(start, second, vibraphone, 0.14, -0.35, 0.5)
+            band.sing(start, melody, whistle, 0.25, 0.2, 0.6, held=True)
+            band.sing(start, second, vibraphone, 0.20, -0.35, 0.5)
         elif part is LOWER:
-            band.sing(start, melody, electric_piano, 0.24, 0.15, 0.4)
+            band.sing(start, melody, electric_piano, 0.50, 0.15, 0.4)
         else:
-            band.sing(start, melody, vibraphone, 0.30, 0.2, 0.45)
-            band.sing(start, second, whistle, 0.11, -0.35, 0.7, held=True)
+            band.sing(start, melody, vibraphone, 0.38, 0.2, 0.45)
+            band.sing(start, second, whistle, 0.14, -0.35, 0.7, held=True)
         if part is LAST:
-            band.sing(start, melody, whistle, 0.08, -0.3, 0.7, held=True)
+            band.sing(start, melody, whistle, 0.11, -0.3, 0.7, held=True)
 
         for bar, chords in enumerate(bars):
             beat = start + 4 * bar
@@ -107,10 +107,10 @@ def accompany(band, beat, chords, bar, light):
     """Bass and guitar of one bar. The guitar plays between the beats, in a pattern of two bars."""
     for half, chord in enumerate(chords if len(chords) > 1 else chords * 2):
         name = chord[0] if half == 0 or len(chords) > 1 else FIFTHS[chord[0]]
-        band.play(beat + 2 * half, band.ready(string, name, 0.9, 1.6, 0.4), 0.44, 0, 0.05)
+        band.play(beat + 2 * half, band.ready(string, name, 0.9, 1.6, 0.4), 0.35, 0, 0.05)
         if not light:
-            band.play(beat + 2 * half + 1.5, band.ready(string, name, 0.5, 1.6, 0.4), 0.26, 0, 0.05)
+            band.play(beat + 2 * half + 1.5, band.ready(string, name, 0.5, 1.6, 0.4), 0.20, 0, 0.05)
     for time in ((0, 1.5, 3) if bar % 2 == 0 else (0.5, 2, 3.5)) if not light else (0,):
         for finger, name in enumerate(chords[int(time // 2) if len(chords) > 1 else 0][1:]):
             sound = band.ready(electric_piano, name, 1.8) if light else band.ready(string, name, 0.7, 0.5)
-            band.play(beat + time + 0.02 * finger, sound, 0.07 if light else 0.13, -0.3, 0.35)
+            band.play(beat + time + 0.02 * finger, sound, 0.06 if light else 0.11, -0.3, 0.35)

@@ -138,9 +138,10 @@ def breath(frequency, length, attack, release, partials, vibrato=0.004, rate=5.2
 
 def whistle(frequency, length):
     """A wooden flute."""
-    rng = random(f"whistle{frequency:.0f}")
-    air = noise(rng, length + 0.12, 0.9 * frequency, 3.2 * frequency, 1) * swell(length + 0.12, 0.03, 0.14)
-    return breath(frequency, length, 0.05, 0.12, (1, 0.2, 0.14, 0.04, 0.02)) + 0.025 * air[: int(round((length + 0.12) * RATE))]
+    release = 0.12
+    air = noise(random(f"whistle{frequency:.0f}"), length + release, 0.9 * frequency, 3.2 * frequency)
+    tones = breath(frequency, length, 0.05, release, (1, 0.2, 0.14, 0.04, 0.02))
+    return tones + 0.02 * air * swell(length + release, 0.03, 0.14)
 
 
 def bowed(frequency, length):

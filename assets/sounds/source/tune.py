@@ -80,8 +80,8 @@ def tune():
             band.sing(start, melody, whistle, 0.27, 0.25, 0.6, held=True)
             band.sing(start, others[0], wood, 0.22, -0.45, 0.5)
         elif part is TALK:
-            band.sing(start, melody, wood, 0.30, 0.35, 0.6)
-            band.sing(start, others[0], guitar, 0.24, -0.3, 0.45)
+            band.sing(start, melody, wood, 0.52, 0.35, 0.6)
+            band.sing(start, others[0], guitar, 0.32, -0.3, 0.45)
         elif part is RETURN:
             band.sing(start, melody, guitar, 0.40, 0.2, 0.45)
             band.sing(start, melody, whistle, 0.17, 0.35, 0.7, held=True)
