@@ -1,5 +1,9 @@
 #include "engine/core/Reactive.h"
 
+#include <cxxabi.h>
+
+#include <cstdlib>
+
 #include "engine/core/Failure.h"
 #include "engine/core/Time.h"
 
@@ -12,6 +16,16 @@ void Subscription::Dispose() noexcept {
 }
 
 namespace Detail {
+
+void ReportListenerFailure(const std::type_info& listener) {
+  ReportFailure([&] {
+    char* const text = abi::__cxa_demangle(listener.name(), nullptr, nullptr, nullptr);
+    std::string name = text ? text : listener.name();
+    std::free(text);
+    return "the subscriber " + name;
+  });
+}
+
 namespace {
 
 Task<> RunAfter(Ref<CancelState> state, double seconds, std::function<void()> action) {

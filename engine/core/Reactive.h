@@ -5,6 +5,7 @@
 #include <memory>
 #include <optional>
 #include <type_traits>
+#include <typeinfo>
 #include <utility>
 #include <vector>
 
@@ -13,6 +14,10 @@
 
 // Observable values and events. Subscribers are called synchronously, in order of subscription. A subscriber may
 // subscribe, unsubscribe, set the value again or destroy the source while it is being called.
+//
+// A notification never throws. An exception from a subscriber is logged with the subscriber's name, and the next one is
+// called; it stays subscribed. Cancelled only ends the subscriber's own call. The first call inside Property::Subscribe()
+// is not a notification: its exception reaches the caller, who is then not subscribed.
 namespace Engine {
 
 // Move-only RAII handle: unsubscribes on destruction or Dispose(). May outlive the source. An exception from the ending
@@ -65,7 +70,25 @@ class Subscriptions {
   bool _isDisposed = false;
 };
 
+// Set by tests to make subscribers fail: called after each one, with the types of the value and of the subscriber. What
+// it throws counts as thrown by the subscriber.
+using ListenerFault = void (*)(const std::type_info& value, const std::type_info& listener);
+inline ListenerFault listenerFault = nullptr;
+
 namespace Detail {
+
+// Call inside `catch (...)`. `listener` is the type of the called function object, which names the function around it.
+void ReportListenerFailure(const std::type_info& listener);
+
+// Calls an action without a parameter. A named type, so that the log can name the action.
+template <class F>
+struct IgnoringValue {
+  F Action;
+  template <class T>
+  void operator()(const T&) {
+    Action();
+  }
+};
 
 template <class T>
 class Listeners {
@@ -117,7 +140,12 @@ class Listeners {
       Ref<Listener> listener = state->All[i];
       if (listener->IsGone) continue;
       TaskScope::Enter enter(listener->GetScope());  // the scope in which it subscribed
-      listener->Action(value);
+      try {
+        listener->Action(value);
+        if (listenerFault) listenerFault(typeid(T), listener->Action.target_type());
+      } catch (...) {
+        ReportListenerFailure(listener->Action.target_type());
+      }
     }
   }
   void Notify(const T& value) const {
@@ -284,7 +312,7 @@ class Subject {
   template <class F>
     requires(std::is_invocable_v<F> && !std::is_invocable_v<F, const T&>)
   [[nodiscard]] Subscription Subscribe(F action) const {
-    return _listeners.Add([action](const T&) { action(); });
+    return _listeners.Add(Detail::IgnoringValue<F>{std::move(action)});
   }
   Stream<T> AsStream() const {
     return {[this](std::function<void(const T&)> action) { return Subscribe(std::move(action)); }};

@@ -250,7 +250,7 @@ void SceneObject::End() {
   }
   for (std::size_t i = 0; i < _components.size(); ++i) _components[i]->End();
   MarkGone();
-  Attempt("what listens to the end of an object", [this] { _destroyed.Send(); });
+  _destroyed.Send();
   for (auto& component : _components) component->_destroyedOwner = this;
   World::Current().KeepUntilEndOfFrame(std::move(_components));
 }

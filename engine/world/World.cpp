@@ -148,12 +148,12 @@ void World::Leave(Component& component) {
 
 void World::StepPhysics() {
   _physicsSteps.Run(&ComponentType::PhysicsStep);
-  Attempt("what listens to every physics step", [] { FrameLoop::Get().EveryPhysicsStep.Send(); });
+  FrameLoop::Get().EveryPhysicsStep.Send();
 }
 
 void World::Update() {
   FrameLoop::Get().Update.Run();
-  Attempt("what listens to every update", [] { FrameLoop::Get().EveryUpdate.Send(); });
+  FrameLoop::Get().EveryUpdate.Send();
   for (std::size_t i = 0; i < _toStart.size(); ++i) {
     Component* component = _toStart[i].Get();
     if (!component || component->_isStarted || !component->_isRunning) continue;
@@ -170,7 +170,7 @@ void World::Contacts() { _physics->Contacts(); }
 
 void World::LateUpdate() {
   _lateUpdates.Run(&ComponentType::LateUpdate);
-  Attempt("what listens to every late update", [] { FrameLoop::Get().EveryLateUpdate.Send(); });
+  FrameLoop::Get().EveryLateUpdate.Send();
 }
 
 void World::EndFrame() {

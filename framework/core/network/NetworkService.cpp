@@ -24,7 +24,7 @@ Task<> NetworkService::CheckLoop() {
     try {
       co_await Check();
     } catch (const std::exception& exception) {
-      LogException(exception);  // a subscriber threw; keep checking
+      LogException(exception);
       _lastUpdate = Time::Real();
     }
     do co_await NextFrame();

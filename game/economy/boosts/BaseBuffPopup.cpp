@@ -1,6 +1,5 @@
 #include "game/economy/boosts/BaseBuffPopup.h"
 
-#include "engine/core/Failure.h"
 #include "engine/core/Rounding.h"
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/Image.h"
@@ -107,8 +106,7 @@ Subscription BaseBuffPopup::TryBeginPayment() {
 }
 
 void BaseBuffPopup::HideAsPaid(BuffActivationPopupResult payment) {
-  // An open popup would take a second payment.
-  Attempt("what listens to a paid boost", [&] { _rxPaid.Send(payment); });
+  _rxPaid.Send(payment);
   HideWithResult(payment);
 }
 

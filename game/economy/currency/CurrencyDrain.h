@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Failure.h"
 #include "game/Game.h"
 #include "game/foundation/config/MoneyOperationMetaInfoModel.h"
 #include "game/foundation/ids/ConsumableCurrencyTypes.h"
@@ -23,7 +24,9 @@ class CurrencyDrain {
   // seconds.
   CurrencyDrain(CurrencyStorage& currencies, ConsumableCurrencyTypes currency, int& price, float paymentTime,
                 MoneyOperationMetaInfoModel operation);
-  ~CurrencyDrain() { Finish(); }
+  ~CurrencyDrain() {
+    Attempt("the end of a payment", [this] { Finish(); });
+  }
   CurrencyDrain(const CurrencyDrain&) = delete;
   CurrencyDrain& operator=(const CurrencyDrain&) = delete;
 

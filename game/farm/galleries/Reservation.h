@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Failure.h"
 #include "game/characters/carrying/BaseCharacterWithProductHolder.h"
 
 namespace Tidewell {
@@ -13,7 +14,9 @@ class Reservation {
     _place->MarkAsBusy(character);
   }
   Reservation(const Reservation&) = delete;
-  ~Reservation() { _place->MarkAsFree(_character); }
+  ~Reservation() {
+    Attempt("the end of a reservation", [this] { _place->MarkAsFree(_character); });
+  }
 
  private:
   Ref<TPlace> _place;

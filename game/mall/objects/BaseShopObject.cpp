@@ -1,5 +1,6 @@
 #include "game/mall/objects/BaseShopObject.h"
 
+#include "engine/core/Failure.h"
 #include "engine/motion/Particles.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/services/audio/AudioService.h"
@@ -106,7 +107,8 @@ class BaseShopObject::Interaction {
     object.UpdateState(ShopObjectState::Interacting);
   }
   ~Interaction() {
-    if (--_object._runningInteractions == 0 && _object.IsAlive()) _object.UpdateState(_object._stateAfterInteractions);
+    if (--_object._runningInteractions > 0 || !_object.IsAlive()) return;
+    Attempt("the end of an interaction", [this] { _object.UpdateState(_object._stateAfterInteractions); });
   }
 
  private:

@@ -1,9 +1,13 @@
+#include "engine/core/ScopeExit.h"
 #include "tests/engine/TestWorld.h"
+#include "tests/engine/platform/LogLines.h"
 
 namespace Engine {
 namespace {
 
+using ::testing::AllOf;
 using ::testing::ElementsAre;
+using ::testing::HasSubstr;
 using ::testing::IsEmpty;
 using ::testing::Pair;
 
@@ -119,6 +123,52 @@ TEST(Reactive, AThrowingEndIsLoggedAndTheGroupsOtherSubscriptionsStillEnd) {
     group += Subscription([&] { ++ended; });
   }
   EXPECT_EQ(ended, 2);
+}
+
+struct FaultyField {
+  explicit FaultyField(const Property<int>& water) {
+    _all += water.SubscribeToChanges([](int) { throw std::runtime_error("no well"); });
+  }
+  explicit FaultyField(const Signal& rain) {
+    _all += rain.Subscribe([] { throw std::runtime_error("no roof"); });
+  }
+  Subscriptions _all;
+};
+
+TEST(Reactive, ThrowingSubscriberIsLoggedByNameAndTheOthersAndTheNotifierGoOn) {
+  const LogLines log;
+  Property<int> water;
+  Signal rain;
+  ReactiveList<int> crops;
+  std::string heard;
+  Subscriptions all;
+  const FaultyField field(water), roof(rain);
+  all += water.SubscribeToChanges([&](int now) { heard += std::to_string(now); });
+  all += rain.Subscribe([&] { heard += "rain"; });
+  all += crops.Added().Subscribe([](auto&) { throw std::runtime_error("no barn"); });
+  all += rain.Subscribe([] { throw Cancelled(); });
+
+  water = 1;
+  water = 2;
+  rain.Send();
+  crops.Add(7);
+
+  EXPECT_EQ(heard, "12rain");
+  EXPECT_EQ(crops.CountProperty(), 1u);
+  EXPECT_THAT(log.Get(),
+              ElementsAre(AllOf(HasSubstr("no well"), HasSubstr("FaultyField::FaultyField(")),
+                          AllOf(HasSubstr("no roof"), HasSubstr("FaultyField::FaultyField(")), HasSubstr("no barn")));
+}
+
+TEST(ScopeExit, ThrowingActionIsLoggedAndDoesNotReplaceTheExceptionOnItsWay) {
+  const LogLines log;
+  try {
+    const ScopeExit end([] { throw std::runtime_error("no gate"); });
+    throw std::logic_error("no field");
+  } catch (const std::exception& exception) {
+    EXPECT_STREQ(exception.what(), "no field");
+  }
+  EXPECT_THAT(log.Get(), ElementsAre(HasSubstr("no gate")));
 }
 
 TEST(Reactive, ListAndMapSendAnEventForEachChange) {

@@ -1,5 +1,6 @@
 #include "game/mall/shops/kinds/ConcreteShop.h"
 
+#include "engine/core/Failure.h"
 #include "engine/core/Random.h"
 #include "framework/core/util/CoreLogger.h"
 #include "game/characters/npc/VisitorCharacter.h"
@@ -225,7 +226,8 @@ ConcreteShop::Reservation::Reservation(BaseShopObject& object) : _object(&object
 ConcreteShop::Reservation::Reservation(Reservation&& other) noexcept = default;
 
 ConcreteShop::Reservation::~Reservation() {
-  if (_object && _object->IsAlive()) _object->CancelPendingInteraction();
+  if (_object && _object->IsAlive())
+    Attempt("the end of a reservation", [this] { _object->CancelPendingInteraction(); });
 }
 
 Ref<BaseShopObject> ConcreteShop::Reservation::Release() { return std::exchange(_object, nullptr); }

@@ -97,7 +97,7 @@ TEST_F(NetworkTests, ThrowingSubscriberDoesNotEndTheChecks) {
   Advance(15);
   service->ForceDisabled = false;
   EXPECT_LT(SecondsUntil(NetworkState::Reachable), 10);
-  EXPECT_THAT(problems, testing::ElementsAre("a listener's own trouble"));
+  EXPECT_THAT(problems, testing::ElementsAre(testing::HasSubstr("a listener's own trouble")));
 }
 
 }  // namespace
