@@ -245,8 +245,17 @@ class Container : public Object {
       CheckSuper(typeid(C), typeid(void));
     }
     Asking asking(typeid(C));
-    (object.*construct)(Argument<std::remove_cvref_t<A>, A>::From(*this)...);
+    ConstructCall{object, construct, Argument<std::remove_cvref_t<A>, A>::From(*this)...};
   }
+
+  // A call whose parameters are resolved from left to right, because a braced list is evaluated in order and function
+  // arguments are not. Resolving creates objects, so another order would be another game.
+  struct ConstructCall {
+    template <class T, class Construct, class... Parameters>
+    ConstructCall(T& object, Construct construct, Parameters&&... parameters) {
+      (object.*construct)(std::forward<Parameters>(parameters)...);
+    }
+  };
 
   template <class V, class A>
   struct Argument {
