@@ -112,7 +112,7 @@ Host::Host(const LaunchOptions& options, const Game& game)
   else if (options.IsHeadless)
     Random::Seed(1);
   else
-    Random::Seed(static_cast<std::uint32_t>(RunClock::MachineNow()));
+    Random::Seed(static_cast<std::uint32_t>(MachineTime::Now().Wall));
 
   Application::Settings settings;
   settings.DataFolder = _data.Path();
@@ -258,7 +258,7 @@ int Host::RunFrames() {
 
 void Host::RunWindowFrame(float elapsed) {
   const double start = RealSeconds();
-  _clock.Follow(RunClock::MachineNow());
+  _clock.Follow();
   // --speed adds frames instead of lengthening them, so that the simulation behaves the same.
   const int frames = std::max(1, static_cast<int>(_options.Speed));
   for (int i = 0; i < frames && !_isLeaving; ++i) Frame(elapsed * static_cast<float>(std::min(1.0, _options.Speed)));

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <optional>
 #include <string>
 
@@ -6,30 +7,50 @@
 
 namespace Engine {
 
-// The game's wall clock, persisted in the data folder. By default it starts no earlier than the previous run ended:
-// headless runs get ahead of the system clock, and the next run would find timestamps from the future.
+// The machine's clocks, in seconds.
+struct MachineTime {
+  double Wall = 0;    // since 1970; may be wrong, and may be corrected at any moment
+  double Uptime = 0;  // never jumps, and goes on while the machine sleeps
+
+  static MachineTime Now();
+};
+
+// The game's wall clock, kept in the data folder. It never runs backwards, also not from one run to the next. It goes on
+// by the time that has passed on the machine's clock, so days pass even if that clock was wrong before and the game is
+// ahead of it now.
 class RunClock {
  public:
-  RunClock(const std::string& dataFolder, const LaunchOptions& options);
-
-  // The system clock, in seconds since 1970.
-  static double MachineNow();
+  using Machine = std::function<MachineTime()>;
+  RunClock(const std::string& dataFolder, const LaunchOptions& options, Machine machine = MachineTime::Now);
 
   // Seconds since 1970.
   double Now() const { return _now; }
   void Advance(double seconds);
   void MoveAhead(double seconds);
-  // Keeps pace with the system clock, for example across a suspend. Never moves backwards.
-  void Follow(double machineSeconds);
+  // Keeps pace with the machine's clock, for example across a suspend.
+  void Follow();
   // Call at the end of the run.
   void Save();
 
  private:
+  // What both clocks said at one moment, in seconds since 1970.
+  struct Moment {
+    double Game = 0, Machine = 0;
+  };
+  struct Notes {
+    Moment Last;
+    Moment Latest;  // the one with the latest time on the machine's clock
+  };
+  static std::optional<Notes> Read(const std::string& path);
+  static double Resume(const Notes& notes, double machineNow);
   void Note();
 
-  std::string _path;
+  const std::string _path;
+  const Machine _machine;
   double _now;
   double _noted = 0;
+  Moment _latest;
+  MachineTime _followed;  // at the last Follow()
   std::optional<double> _aheadOfMachine;
 };
 
