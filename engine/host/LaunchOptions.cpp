@@ -125,7 +125,7 @@ std::optional<LaunchOptions> LaunchOptions::Parse(const std::vector<std::string>
     if (word == "--scene")
       options.Scene = value;
     else if (word == "--data")
-      options.Data = value;
+      isFine = !value.empty(), options.Data = value;  // an unset variable of a script must not mean the player's own
     else if (word == "--assets")
       options.Assets = value;
     else if (word == "--auto-tap")

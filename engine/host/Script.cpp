@@ -3,6 +3,7 @@
 #include <charconv>
 #include <csignal>
 #include <cstdio>
+#include <fstream>
 #include <stdexcept>
 
 #include <SDL2/SDL_keyboard.h>
@@ -16,7 +17,6 @@
 #include "engine/host/Host.h"
 #include "engine/input/Input.h"
 #include "engine/input/Keyboard.h"
-#include "engine/platform/AtomicFile.h"
 #include "engine/ui/ElementFinder.h"
 #include "engine/ui/Screen.h"
 
@@ -89,13 +89,14 @@ ScriptHooks& ScriptHooks::Get() {
 }
 
 Script::Script(Host& host, const std::string& path) : _host(host), _path(path) {
-  const auto text = AtomicFile::Read(path);
-  if (!text) throw std::runtime_error("There is no script \"" + path + "\".");
+  std::ifstream file(path);  // may be a pipe
+  if (!file) throw std::runtime_error("There is no script \"" + path + "\".");
+  const std::string text(std::istreambuf_iterator<char>(file), {});
   int number = 0;
   std::size_t at = 0;
-  while (at < text->size()) {
-    const auto end = std::min(text->find('\n', at), text->size());
-    const std::string line = text->substr(at, end - at);
+  while (at < text.size()) {
+    const auto end = std::min(text.find('\n', at), text.size());
+    const std::string line = text.substr(at, end - at);
     at = end + 1;
     ++number;
     auto words = Words(line);

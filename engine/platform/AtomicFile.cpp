@@ -35,6 +35,13 @@ class Descriptor {
   int _number;
 };
 
+// Replaces what a killed run has left there. It may also be a link or a pipe, which must not be written to.
+int OpenNew(const std::string& path) {
+  const auto create = [&] { return open(path.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0644); };
+  const int descriptor = create();
+  return descriptor < 0 && errno == EEXIST && unlink(path.c_str()) == 0 ? create() : descriptor;
+}
+
 bool WriteAll(int descriptor, std::string_view text) {
   while (!text.empty()) {
     ssize_t written = write(descriptor, text.data(), text.size());
@@ -59,7 +66,7 @@ void Replace(const std::string& path, std::string_view text, bool isFlushed) {
   if (error) Fail("make the folder of", path, error.value());
 
   std::string unfinished = path + std::string(UnfinishedEnding);
-  Descriptor file(open(unfinished.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644));
+  Descriptor file(OpenNew(unfinished));
   if (!file.IsOpen()) Fail("write", path, errno);
   if (!WriteAll(file.Number(), text) || (isFlushed && fsync(file.Number()) != 0) || !file.Close() ||
       rename(unfinished.c_str(), path.c_str()) != 0) {
@@ -76,14 +83,17 @@ void AtomicFile::Write(const std::string& path, std::string_view text) { Replace
 void AtomicFile::WriteUnflushed(const std::string& path, std::string_view text) { Replace(path, text, false); }
 
 std::optional<std::string> AtomicFile::Read(const std::string& path) {
-  Descriptor file(open(path.c_str(), O_RDONLY | O_CLOEXEC));
+  Descriptor file(open(path.c_str(), O_RDONLY | O_NONBLOCK | O_CLOEXEC));  // opening a pipe would wait for its writer
   if (!file.IsOpen()) {
     if (errno == ENOENT) return std::nullopt;
     Fail("read", path, errno);
   }
-  std::string text;
   struct stat status;
-  if (fstat(file.Number(), &status) == 0 && S_ISREG(status.st_mode)) text.reserve(static_cast<size_t>(status.st_size));
+  if (fstat(file.Number(), &status) != 0) Fail("read", path, errno);
+  if (S_ISDIR(status.st_mode)) Fail("read", path, EISDIR);
+  if (!S_ISREG(status.st_mode)) throw std::runtime_error("Can't read " + path + ": it is no regular file");
+  std::string text;
+  text.reserve(static_cast<size_t>(status.st_size));
   char piece[1 << 16];
   while (true) {
     ssize_t count = read(file.Number(), piece, sizeof piece);

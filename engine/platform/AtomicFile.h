@@ -18,7 +18,7 @@ class AtomicFile {
   static void WriteUnflushed(const std::string& path, std::string_view text);
 
   // Returns nullopt if the file doesn't exist. Throws if it exists but can't be read, so that callers don't take it for
-  // missing and overwrite it.
+  // missing and overwrite it. Reads regular files only.
   static std::optional<std::string> Read(const std::string& path);
 
   // The sorted names (not paths) of the files in `folder` that end in `ending`, without temporary files. A missing

@@ -3,6 +3,7 @@
 #include "tests/engine/platform/TemporaryFolder.h"
 
 #include <sys/resource.h>
+#include <sys/stat.h>
 
 namespace Engine {
 namespace {
@@ -67,10 +68,25 @@ TEST(AtomicFile, KeepsTheOldTextWhenTheNewOneDoesNotFit) {
   EXPECT_EQ(access((path + ".unfinished").c_str(), F_OK), -1);
 }
 
+TEST(AtomicFile, LinkOrPipeInPlaceOfTheTemporaryFileIsReplaced) {
+  TemporaryFolder folder;
+  AtomicFile::Write(folder / "elsewhere", "kept");
+  std::filesystem::create_symlink(folder / "elsewhere", folder / "a.json.unfinished");
+  mkfifo((folder / "b.json.unfinished").c_str(), 0600);
+
+  for (const char* name : {"a.json", "b.json"}) {
+    AtomicFile::Write(folder / name, "new");
+    EXPECT_EQ(AtomicFile::Read(folder / name), "new");
+  }
+  EXPECT_EQ(AtomicFile::Read(folder / "elsewhere"), "kept");
+}
+
 TEST(AtomicFile, UnreadableOrUnwritablePathThrowsWithItsName) {
   TemporaryFolder folder;
   AtomicFile::Write(folder / "file", "");
   EXPECT_THROW(AtomicFile::Read(folder.Path()), std::runtime_error) << "a folder is not an empty file";
+  mkfifo((folder / "pipe").c_str(), 0600);
+  EXPECT_THROW(AtomicFile::Read(folder / "pipe"), std::runtime_error) << "waits for a writer";
   try {
     AtomicFile::Write(folder / "file/below.json", "");
     FAIL();
