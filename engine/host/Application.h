@@ -3,7 +3,6 @@
 #include <string>
 
 #include "engine/audio/AudioOutput.h"
-#include "engine/core/Failure.h"
 #include "engine/core/Reactive.h"
 #include "engine/host/Build.h"
 #include "engine/net/WebRequests.h"
@@ -11,28 +10,6 @@
 #include "engine/platform/Preferences.h"
 
 namespace Engine {
-
-// An event whose subscribers may throw: the exception is logged, and the other subscribers are still called, because
-// one of them saves the progress.
-template <class T>
-class ApplicationEvent {
- public:
-  void Send(const T& value = {}) const { _subject.Send(value); }
-  template <class F>
-  [[nodiscard]] Subscription Subscribe(F action) const {
-    return _subject.Subscribe([action = std::move(action)](const T& value) {
-      Attempt("what listens to the application", [&] {
-        if constexpr (std::is_invocable_v<const F&, const T&>)
-          action(value);
-        else
-          action();
-      });
-    });
-  }
-
- private:
-  Subject<T> _subject;
-};
 
 // The game's access to the platform: lifecycle events, identity, preferences, network and audio. Owned by the Host;
 // Get() returns the instance created last.
@@ -51,9 +28,9 @@ class Application {
   static Application& Get();
 
   // ---- lifecycle
-  ApplicationEvent<bool> FocusChanged;
-  ApplicationEvent<bool> PauseChanged;
-  ApplicationEvent<Unit> Quitting;
+  Subject<bool> FocusChanged;
+  Subject<bool> PauseChanged;
+  Signal Quitting;
   // True while the desktop window has the focus and the game is not covered.
   bool HasFocus() const { return _hasFocus; }
   // Reports the focus of the desktop window.
@@ -64,9 +41,9 @@ class Application {
   // Ends the program after this frame, like closing the window.
   void Quit() { _wantsToQuit = true; }
   bool WantsToQuit() const { return _wantsToQuit; }
-  // Makes the process end with a status other than 0, whenever it ends.
-  void MarkRunAsFailed() { _hasFailed = true; }
-  bool HasFailed() const { return _hasFailed; }
+  // What the player does in this run is not kept. The process ends with a status other than 0.
+  void MarkProgressAsLost() { _isProgressLost = true; }
+  bool IsProgressLost() const { return _isProgressLost; }
 
   // ---- identity
   const std::string& Version() const { return _settings.Version; }
@@ -104,7 +81,7 @@ class Application {
   bool _hasFocus = true;
   bool _isPaused = false;
   bool _wantsToQuit = false;
-  bool _hasFailed = false;
+  bool _isProgressLost = false;
   bool _hasWindowFocus = true;
   bool _isCovered = false;
   std::string _lastOpenedAddress, _clipboard;

@@ -19,6 +19,7 @@
 #include "engine/input/Input.h"
 #include "engine/input/Keyboard.h"
 #include "engine/platform/FolderLock.h"
+#include "engine/platform/QuitSignals.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ElementFinder.h"
 #include "engine/ui/Screen.h"
@@ -96,8 +97,9 @@ int Host::Run(const std::vector<std::string>& words, const Game& game) {
     return 1;
   }
   Log::SetPrintedLevel(options->PrintedLevel(Build::IsRelease()));
+  const QuitSignals signals;  // before SDL, which would install its own for some of them
   Host host(*options, game);
-  return host.RunFrames();
+  return host.RunFrames(signals);
 }
 
 Host::Host(const LaunchOptions& options, const Game& game)
@@ -119,6 +121,7 @@ Host::Host(const LaunchOptions& options, const Game& game)
   settings.Network = options.Network.value_or(Network::Local);
   settings.HasDevice = !options.IsHeadless;
   _application = std::make_unique<Application>(settings);
+  if (!_data.Problem().empty()) _application->MarkProgressAsLost();
 
   Screen::SetSize(options.Size.x ? options.Size : Phone);
   if (!options.IsHeadless && !OpenWindow()) {
@@ -235,7 +238,7 @@ void Host::Frame(float seconds) {
   if (start) _statistics->AddLogic(RealSeconds() - *start);
 }
 
-int Host::RunFrames() {
+int Host::RunFrames(const QuitSignals& signals) {
   double last = RealSeconds();
   while (!_isLeaving) {
     if (_options.IsHeadless) {
@@ -248,12 +251,11 @@ int Host::RunFrames() {
       const double spare = (rate > 0 ? 1.0 / rate : 0) - (RealSeconds() - now);
       if (spare > 0) std::this_thread::sleep_for(std::chrono::duration<double>(spare));
     }
-    if (_application->WantsToQuit()) Leave(0);
+    if (_application->WantsToQuit() || signals.HasArrived()) Leave(0);
   }
   _application->Quitting.Send();
   _application->GetPreferences().Save();
-  const bool isProgressLost = _application->HasFailed() || !_data.Problem().empty();
-  return _status == 0 && isProgressLost ? 1 : _status;
+  return _status == 0 && _application->IsProgressLost() ? 1 : _status;
 }
 
 void Host::RunWindowFrame(float elapsed) {

@@ -15,6 +15,7 @@ namespace Engine {
 class EventSystem;
 class FrameDrawer;
 class FrameStatistics;
+class QuitSignals;
 class Script;
 
 // The main loop. Runs a game in a window, or headless at a fixed time step as fast as possible. Owns the Application
@@ -48,7 +49,7 @@ class Host {
   World& GetWorld() { return *_world; }
 
  private:
-  int RunFrames();
+  int RunFrames(const QuitSignals& signals);
   void RunWindowFrame(float elapsed);
   void ReadEvents();
   bool OpenWindow();

@@ -23,7 +23,7 @@ Task<> ProfileSaverService::InitializeAsync() {
   }));
   AddSubscription(application.Quitting.Subscribe([this] {
     SaveBeforePause();
-    if (_profileService->HasLastSaveFailed()) Application::Get().MarkRunAsFailed();
+    if (_profileService->HasLastSaveFailed()) Application::Get().MarkProgressAsLost();
   }));
   return {};
 }

@@ -149,7 +149,7 @@ void RandomRun::Quit() {
   _bots.reset();
   _player.reset();
   _host->GetApplication().Quitting.Send();
-  EXPECT_FALSE(_host->GetApplication().HasFailed());
+  EXPECT_FALSE(_host->GetApplication().IsProgressLost());
   _audit.Close();
   KeepRecord("quits");
   _host.reset();
