@@ -16,12 +16,32 @@ std::string OverridePath(const ConfigSection& section) {
   return ConfigHelper::PathInPersistentData() + "/" + FileName(section);
 }
 
-// Leaves out each line that names an access token or a key, and the value's line if that is the next one.
-std::string WithoutSecrets(std::string_view text) {
+void CollectSecretKeys(const DataType& type, std::set<const DataType*>& visited, std::vector<std::string>& keys) {
+  if (!visited.insert(&type).second) return;  // a record may contain itself
+  if (type.Item) CollectSecretKeys(type.Item(), visited, keys);
+  for (const Field& field : type.Fields) {
+    if (field.IsSecret) keys.push_back(field.Key);
+    if (field.IsSecret && *field.FormerName) keys.emplace_back(field.FormerName);
+    CollectSecretKeys(field.Type(), visited, keys);
+  }
+}
+
+bool Names(std::string_view line, const std::string& key) {  // keys are read in any case
+  const auto isSame = [](char a, char b) { return std::tolower(a) == std::tolower(b); };
+  return std::search(line.begin(), line.end(), key.begin(), key.end(), isSame) != line.end();
+}
+
+// Leaves out each line that names a Secret() field, and the value's line if that is the next one. By text, because the
+// file may be no valid JSON.
+std::string WithoutSecrets(std::string_view text, const DataType& type) {
+  std::vector<std::string> keys;
+  std::set<const DataType*> visited;
+  CollectSecretKeys(type, visited, keys);
   std::string kept;
   bool awaitsValue = false;
   for (const std::string_view line : SplitText(text, '\n')) {
-    const bool isSecret = awaitsValue || line.find("Token") != line.npos || line.find("Key") != line.npos;
+    const bool isSecret =
+        awaitsValue || std::ranges::any_of(keys, [&](const std::string& key) { return Names(line, key); });
     awaitsValue = isSecret && (TrimText(line).empty() || TrimText(line).ends_with(':'));
     kept.append(isSecret ? "(hidden)" : line).push_back('\n');
   }
@@ -106,7 +126,7 @@ void ConfigHelper::PopulateFromAddressedAssetsTo(ConfigSection& section) {
   if (!text)
     return Log::Warning("Can't load " + file + ": " + (problems.empty() ? "no such asset" : problems[0].ToText()));
   if (!Populate(section, *text, file))
-    Log::Error("Can't load config " + file + ": wrong json\n" + WithoutSecrets(*text));
+    Log::Error("Can't load config " + file + ": wrong json\n" + WithoutSecrets(*text, section.GetFields()));
 }
 
 }  // namespace Zolt::Core

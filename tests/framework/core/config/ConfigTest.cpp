@@ -119,6 +119,11 @@ TEST_F(ConfigTests, DamagedTextsAreReportedAndTheProgramStarts) {
     EXPECT_EQ(Load()->Get<WellConfig>().Depth, 30) << "a damaged change is passed over";
     std::filesystem::remove_all(ConfigService::PathInPersistentData());
   }
+  problems.clear();
+  Ship("{\"Stone\": \"Key\",\n\"password\": \"sesame\",\n\"Password\":\n\"thyme\", \"Dep");
+  Load();
+  EXPECT_THAT(problems, Contains(testing::EndsWith("{\"Stone\": \"Key\",\n(hidden)\n(hidden)\n(hidden)")));
+
   std::filesystem::remove_all(folder / "assets/Configs");
   EXPECT_TRUE(IsReady(Load()->Get<ConfigService>().State()));
   EXPECT_THAT(problems, Contains(HasSubstr("Can't load TheWell.json")));
