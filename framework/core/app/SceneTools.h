@@ -23,7 +23,8 @@ class SceneExtension {
 
 class SceneTools {
  public:
-  // Loads a scene additively and returns its first T. Throws if the scene or the component is missing.
+  // Loads a scene additively and returns its first T. Throws if the scene or the component is missing; the active scene
+  // is then the same as before.
   template <class T>
   static Task<Ref<T>> LoadScene(InCallerScope, std::string name, bool activeAfterLoad = true) {
     co_await PreloadTemplate({}, "scenes/" + name);
@@ -31,9 +32,11 @@ class SceneTools {
     Ref<Scene> before(world.ActiveScene());
     Ref<Scene> scene = world.LoadScene(name);
     if (!scene) throw std::runtime_error("Can't load scene " + name);
-    if (!activeAfterLoad && before) world.SetActiveScene(*before);
-    if (T* component = scene->FindFirst<T>(true)) co_return Ref<T>(component);
-    throw std::runtime_error("Can't find component of type " + TypeName<T>() + " in scene " + name);
+    const Ref<T> component(scene->FindFirst<T>(true));
+    if (!component) world.RemoveScene(*scene);
+    if ((!component || !activeAfterLoad) && before) world.SetActiveScene(*before);
+    if (!component) throw std::runtime_error("Can't find component of type " + TypeName<T>() + " in scene " + name);
+    co_return component;
   }
   // Removes the scene, then releases unused templates.
   static Task<> UnloadScene(InCallerScope, Ref<Scene> scene);

@@ -1,7 +1,12 @@
+#include "engine/data/Assets.h"
 #include "engine/host/Build.h"
 #include "engine/host/LaunchOptions.h"
+#include "engine/platform/AtomicFile.h"
+#include "engine/world/SceneContext.h"
+#include "engine/world/Template.h"
 #include "framework/core/app/ContainerExtensions.h"
 #include "framework/core/app/MonoFacade.h"
+#include "framework/core/app/SceneTools.h"
 #include "framework/core/util/DebugStopwatch.h"
 #include "tests/framework/TestApplication.h"
 
@@ -69,6 +74,27 @@ TEST_F(StartUpTest, OnlyAReleaseThatAPersonPlaysPrintsNoInfoLines) {
   EXPECT_EQ(level({}, false), LogLevel::Info);
   EXPECT_EQ(level({"--headless"}, true), LogLevel::Info);
   EXPECT_EQ(level({"--script", "file"}, true), LogLevel::Info);
+}
+
+TEST_F(StartUpTest, EmptyDataFolderIsRefusedInsteadOfTakingThePlayersOwn) {
+  std::string error;
+  EXPECT_FALSE(LaunchOptions::Parse({"--data", ""}, error));
+  EXPECT_THAT(error, HasSubstr("--data"));
+}
+
+TEST_F(StartUpTest, SceneWithoutTheNeededComponentIsRemovedAndTheActiveSceneStaysActive) {
+  const std::string assets = Assets::Folder();
+  AtomicFile::Write(folder / "assets/scenes/bare.json", R"({ "children": { "Stone": {} } })");
+  Assets::FindFolder(folder / "assets");
+
+  SceneTools::LoadScene<SceneContext>({}, "bare").Forget();
+  Advance(1);
+
+  EXPECT_EQ(world->ActiveScene(), scene.Get());
+  EXPECT_EQ(world->Scenes().size(), 1u);
+  EXPECT_THAT(problems, ElementsAre(HasSubstr("Can't find component of type SceneContext in scene bare")));
+  Template::ForgetAll();
+  Assets::FindFolder(assets);
 }
 
 TEST_F(StartUpTest, FacadeEventStaysSuppressedUntilEveryDisableIsUndone) {
