@@ -33,6 +33,8 @@ void PanelDemo::Started() {
   Add<Popup>("Purchase failed", BaseApp::PURCHASE_FAILED_ID);
   Add<Popup>("Purchase restored", BaseApp::SUCCESSFUL_RESTORE_ID);
   Add<Popup>("Nothing to restore", BaseApp::NOTHING_RESTORE_ID);
+  Add<Popup>("Not saved", BaseApp::SAVE_FAILED_ID);
+  Add<Popup>("Not read", BaseApp::SAVE_UNREADABLE_ID);
   Add<Panel>("Consent background", BaseApp::CONSENT_BACKGROUND_ID);
   Add<GdprPanel>("Consent");
   for (std::size_t i = 0; i < _exhibits.size(); ++i) AddRow(i);

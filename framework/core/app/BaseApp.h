@@ -28,6 +28,8 @@ class BaseApp : public Component {
   static constexpr const char* PURCHASE_FAILED_ID = "PURCHASE_FAILED_ID";
   static constexpr const char* SUCCESSFUL_RESTORE_ID = "SUCCESSFUL_RESTORE_ID";
   static constexpr const char* NOTHING_RESTORE_ID = "NOTHING_RESTORE_ID";
+  static constexpr const char* SAVE_FAILED_ID = "SAVE_FAILED_ID";
+  static constexpr const char* SAVE_UNREADABLE_ID = "SAVE_UNREADABLE_ID";
 
   void Construct(ModuleHistory& moduleHistory, SystemView& systemView, Named<"SYSTEM_CAMERA_ID", Camera> systemCamera) {
     _moduleHistory = &moduleHistory;

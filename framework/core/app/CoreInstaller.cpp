@@ -14,6 +14,7 @@
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "framework/core/saves/ProfileSaverService.h"
 #include "framework/core/saves/ProfileService.h"
+#include "framework/core/saves/SaveProblemService.h"
 #include "framework/core/util/InputUtility.h"
 #include "framework/services/ads/AdsInterWithTimerService.h"
 #include "framework/services/ads/IAdsSdk.h"
@@ -106,6 +107,7 @@ void CoreInstaller::BindServices(Container& container) {
   BindService<StaticLogoHider>(container);
   BindService<ProfileService>(container);
   BindService<ProfileSaverService>(container);
+  BindService<SaveProblemService>(container);
   BindService<UserConsent>(container);
   BindService<AudioService>(container);
   BindService<NetworkService>(container);

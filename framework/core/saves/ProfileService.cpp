@@ -76,6 +76,8 @@ Task<> ProfileService::InitializeAsync() {
 
 std::set<ProfileSection*> ProfileService::LoadSections() {
   _canSave = true;
+  // The data folder isn't writable, and the run has a temporary one.
+  if (Application::Get().IsProgressLost()) _hasSaveFailed = true;
   try {
     _folder.Recover();
   } catch (const std::exception& exception) {
@@ -118,6 +120,7 @@ bool ProfileService::LoadSection(ProfileSection& section, const std::string& tex
   } catch (const std::exception& exception) {
     error = exception.what();
   }
+  _hasUnreadableFile = true;
   const std::string report = "Failed to load " + section.Name() + " from file " + path + ": " + error;
   try {
     LogError(_canSave ? report + ". The damaged file is now " + _folder.SetAside(FileNameOf(section)) : report);
@@ -129,6 +132,7 @@ bool ProfileService::LoadSection(ProfileSection& section, const std::string& tex
 
 void ProfileService::ForbidSaving(const std::string& what, const std::exception& reason) {
   _canSave = false;
+  _hasUnreadableFile = true;
   LogError(what + ": " + reason.what() + ". Nothing is saved in this run, so that the files stay as they are.");
 }
 
@@ -143,6 +147,7 @@ void ProfileService::Save(ProfileSection* section) {
     _hasWriteFailed = false;
   } catch (const std::exception& exception) {
     _hasWriteFailed = true;
+    _hasSaveFailed = true;
     LogError("Can't save profile. See details below");
     LogException(exception);
   }
@@ -161,6 +166,7 @@ bool ProfileService::HasLastSaveFailed() {
 void ProfileService::ReportDiskProblem() {
   const std::string problem = _folder.TakeProblem();
   if (problem.empty()) return;
+  _hasSaveFailed = true;
   LogError("Can't save profile. See details below");
   LogException(std::runtime_error(problem));
 }

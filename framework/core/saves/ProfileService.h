@@ -22,6 +22,9 @@ class ProfileService : public Service, public ITickable {
   void WaitForDisk();
   // Whether the last save failed, also in the background. Waits for the disk.
   bool HasLastSaveFailed();
+  // Each stays true once it has happened: a saved file could not be read, at least not wholly; a save has failed.
+  const Property<bool>& HasUnreadableFile() const { return _hasUnreadableFile; }
+  const Property<bool>& HasSaveFailed() const { return _hasSaveFailed; }
   void ResetAllSaves();
 
   static std::string ProfilesDirectory();
@@ -47,6 +50,8 @@ class ProfileService : public Service, public ITickable {
   SaveFolder _folder{ProfilesDirectory()};
   bool _canSave = false;
   bool _hasWriteFailed = false;
+  Property<bool> _hasUnreadableFile;
+  Property<bool> _hasSaveFailed;
 };
 
 }  // namespace Zolt::Core

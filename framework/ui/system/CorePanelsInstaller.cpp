@@ -19,6 +19,8 @@ void CorePanelsInstaller::DescribeFields(FieldList<CorePanelsInstaller>& f) {
   FIELD(_purchaseFailed);
   FIELD(_purchaseRestored);
   FIELD(_purchaseNothingToRestore);
+  FIELD(_saveFailed);
+  FIELD(_saveUnreadable);
 }
 
 void CorePanelsInstaller::InstallBindings(Container& container) {
@@ -37,6 +39,8 @@ void CorePanelsInstaller::InstallBindings(Container& container) {
   BindPanel(container, _purchaseFailed, System, None, BaseApp::PURCHASE_FAILED_ID);
   BindPanel(container, _purchaseRestored, System, None, BaseApp::SUCCESSFUL_RESTORE_ID);
   BindPanel(container, _purchaseNothingToRestore, System, None, BaseApp::NOTHING_RESTORE_ID);
+  BindPanel(container, _saveFailed, System, None, BaseApp::SAVE_FAILED_ID);
+  BindPanel(container, _saveUnreadable, System, None, BaseApp::SAVE_UNREADABLE_ID);
 }
 
 }  // namespace Zolt::Core

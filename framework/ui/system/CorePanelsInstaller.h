@@ -26,6 +26,8 @@ class CorePanelsInstaller : public Component, public IInstaller {
   TemplateRef<Popup> _purchaseFailed{"templates/ui/panels/PurchaseFailed"};
   TemplateRef<Popup> _purchaseRestored{"templates/ui/panels/PurchaseRestored"};
   TemplateRef<Popup> _purchaseNothingToRestore{"templates/ui/panels/NothingToRestore"};
+  TemplateRef<Popup> _saveFailed{"templates/ui/panels/SaveFailed"};
+  TemplateRef<Popup> _saveUnreadable{"templates/ui/panels/SaveUnreadable"};
 };
 
 }  // namespace Zolt::Core

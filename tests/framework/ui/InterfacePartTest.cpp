@@ -21,7 +21,7 @@ class InterfacePartTests : public PanelStage {
 
 TEST_F(InterfacePartTests, SystemPanelTemplatesPassTheCheck) {
   for (const char* name : {"AppSplash", "Loading", "ConsentBackground", "Consent", "NoInternet", "Revive", "Spinner",
-                           "PurchaseFailed", "PurchaseRestored", "NothingToRestore"})
+                           "PurchaseFailed", "PurchaseRestored", "NothingToRestore", "SaveFailed", "SaveUnreadable"})
     for (auto& mistake : Template::Check(std::string("templates/ui/panels/") + name)) ADD_FAILURE() << mistake.ToText();
 }
 

@@ -253,6 +253,7 @@ TEST_F(ProfileTests, UnreadableFileKeepsEveryFileFromBeingWritten) {
 
   EXPECT_TRUE(IsReady(run.profiles.State()));
   EXPECT_TRUE(run.profiles.HasLastSaveFailed());
+  EXPECT_TRUE(run.profiles.HasUnreadableFile());
   EXPECT_TRUE(std::filesystem::is_symlink(farm));
   EXPECT_EQ(File("BarnProfile.json"), R"({"Hens":3})");
 }
