@@ -15,6 +15,19 @@ bool isSync = false;
 
 DateTime InternetTime::UtcNow() { return Time::UtcNow() - offset; }
 
+TimeSpan InternetTime::TimeSince(DateTime& moment) {
+  const DateTime now = UtcNow();
+  moment = std::min(moment, now);
+  return now - moment;
+}
+
+TimeSpan InternetTime::TimeSince(Property<DateTime>& moment) {
+  DateTime corrected = moment;
+  const TimeSpan passed = TimeSince(corrected);
+  moment = corrected;
+  return passed;
+}
+
 DateTime InternetTime::Now() {
   const DateTime now = UtcNow();
   const auto seconds = static_cast<std::time_t>(now.ToUnixSeconds());

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/DateTime.h"
+#include "engine/core/Reactive.h"
 
 namespace Engine {
 class WebResponse;
@@ -14,6 +15,10 @@ class InternetTime {
   static Engine::DateTime UtcNow();
   // Same as UtcNow.
   static Engine::DateTime ServerNow() { return UtcNow(); }
+  // The time since a saved moment; all timers that go on while the game is closed use it. A moment in the future, saved
+  // while a clock was wrong, counts as now: it is set to now, so that the timer still ends, however often it is resumed.
+  static Engine::TimeSpan TimeSince(Engine::DateTime& moment);
+  static Engine::TimeSpan TimeSince(Engine::Property<Engine::DateTime>& moment);
   // In the device's time zone.
   static Engine::DateTime Now();
 

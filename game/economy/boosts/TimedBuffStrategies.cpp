@@ -21,11 +21,9 @@ void TimedBuffStrategy::Construct(ILazyPlayerInstanceProvider& playerProvider, I
 int TimedBuffStrategy::EffectSeconds() const { return _config.DurationSeconds(); }
 
 bool TimedBuffStrategy::TryResumeSavedEffect() {
-  const DateTime* start = _progress->GetBuffTimers().Find(Type());
+  DateTime* start = _progress->GetBuffTimers().Find(Type());
   if (!start) return false;
-  // A start in the future (the clock was set back) must not lengthen the effect.
-  const double elapsed = std::max((InternetTime::UtcNow() - *start).TotalSeconds(), 0.0);
-  const double remaining = _config.DurationSeconds() - elapsed;
+  const double remaining = _config.DurationSeconds() - InternetTime::TimeSince(*start).TotalSeconds();
   if (remaining < 0) {
     _progress->GetBuffTimers().Remove(Type());
     return false;

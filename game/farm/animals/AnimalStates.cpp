@@ -28,9 +28,8 @@ Task<> AnimalWalkingState::InteractWithCharacter(Ref<BaseCharacterWithProductHol
 }
 
 Task<> AnimalWalkingState::Walk(CancellationToken lifecycle) {
-  const DateTime now = InternetTime::UtcNow();
-  // Clamped so that a clock set back cannot make the walk longer than its full time.
-  const double passed = std::max(0.0, (now - Context().LastStateChangeDate().value_or(now)).TotalSeconds());
+  DateTime start = Context().LastStateChangeDate().value_or(InternetTime::UtcNow());
+  const double passed = InternetTime::TimeSince(start).TotalSeconds();
   const double remaining = Context().GetAnimalWalkTime() - passed;
   if (remaining > 0) {
     CancellationSource walk(lifecycle);

@@ -119,9 +119,8 @@ Task<> FarmGardenGrowthState::InteractWithCharacter(Ref<BaseCharacterWithProduct
 }
 
 Task<> FarmGardenGrowthState::Grow(CancellationToken lifecycle) {
-  const DateTime now = InternetTime::UtcNow();
-  // Clamped so that a clock set back cannot make growth take longer than its full time.
-  const double passed = std::max(0.0, (now - Context().LastStateChangeDate().value_or(now)).TotalSeconds());
+  DateTime start = Context().LastStateChangeDate().value_or(InternetTime::UtcNow());
+  const double passed = InternetTime::TimeSince(start).TotalSeconds();
   const double whole = Context().GetStatValue(GalleryUpgradeType::FarmGardenGrowthTime);
   const double remaining = whole - passed;
   if (remaining > whole / 2) ShowGrownUp(remaining - whole / 2, lifecycle).Forget();

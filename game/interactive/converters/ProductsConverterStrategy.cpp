@@ -75,17 +75,17 @@ TimeSpan ProductsConverterStrategy::StartOrResumeConversion() {
 }
 
 void ProductsConverterStrategy::CalculateOfflineConversion() {
-  const std::optional<DateTime> start = _pendingModification->ModificationTime;
+  std::optional<DateTime>& start = _pendingModification->ModificationTime;
   if (!start) return;
   const ProductRecipeItem& outcome = _recipe->OutcomeProduct();
   const TimeSpan productionTime = _statsProvider->ProductionTime();
-  TimeSpan remaining = InternetTime::UtcNow() - *start;
+  TimeSpan remaining = InternetTime::TimeSince(*start);
   // The inputs of the interrupted conversion were withdrawn when it started.
   if (remaining >= productionTime) {
     _outcomeZone->AddProduct(outcome.ProductId(), outcome.Count());
     remaining = remaining - productionTime;
   } else if (!_recipe->RequiredCurrencies().empty()) {
-    _resumedTimeLeft = productionTime - std::max(remaining, TimeSpan());  // the clock may have been set back
+    _resumedTimeLeft = productionTime - remaining;
     return;
   }
   while (HasInputs() && HasRoomForOutcome() && remaining >= productionTime && productionTime > TimeSpan()) {

@@ -97,9 +97,9 @@ Task<> OfflineMallIncomePlayerActivityRegister::RecordActivityAfterInterval(Canc
 }
 
 std::optional<float> OfflineMallIncomePlayerActivityRegister::TryGetOfflineMinutes() const {
-  const DateTime last = _progressProfile->LastTimeActivityForCalculateOfflineIncome;
+  DateTime& last = _progressProfile->LastTimeActivityForCalculateOfflineIncome;
   if (last == DateTime()) return {};
-  return static_cast<float>((InternetTime::UtcNow() - last).TotalMinutes());
+  return static_cast<float>(InternetTime::TimeSince(last).TotalMinutes());
 }
 
 // ---- income

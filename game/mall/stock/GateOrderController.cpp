@@ -103,11 +103,11 @@ void GateOrderController::InitializeOrder() {
   _playerEntered =
       _trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) { OnPlayerEnter(visit); });
 
-  const DateTime* completedAt = _profile->OrderCompleteDate.Find(_uniqueId);
+  DateTime* completedAt = _profile->OrderCompleteDate.Find(_uniqueId);
   _truckViewController->Owner().SetActive(true);
   _truckViewController->Initialize(completedAt != nullptr);
   if (completedAt)
-    StartCooldown(*completedAt);
+    StartCooldown(InternetTime::TimeSince(*completedAt));
   else if (const Order* saved = _profile->StockOrdersProgress.Find(_uniqueId); saved && !saved->empty())
     OpenOrder(*saved);
   else
@@ -228,21 +228,20 @@ Task<> GateOrderController::CollectLine(Ref<BaseCharacterWithProductHolder> char
 void GateOrderController::CompleteOrder() {
   _isOrderInProgress = false;
   ++_completedOrders;
-  const DateTime now = InternetTime::UtcNow();
   _currencyStack->AddRawIncome(_config->MetaCurrencyReward);
   _orderBubble->DisposeAndHide();
   _profile->StockOrdersProgress.Remove(_uniqueId);
-  _profile->OrderCompleteDate.Set(_uniqueId, now);
-  StartCooldown(now);
+  _profile->OrderCompleteDate.Set(_uniqueId, InternetTime::UtcNow());
+  StartCooldown(TimeSpan());
   _audioService->PlaySound(GameSounds::TruckSound);
   _truckViewController->RideAwayAsync(_lifecycleToken).Forget();
 }
 
 // ---- cooldown
 
-void GateOrderController::StartCooldown(DateTime startTime) {
+void GateOrderController::StartCooldown(TimeSpan passed) {
   _trigger->Owner().SetActive(false);
-  const double remaining = _config->CooldownSeconds - std::trunc((InternetTime::UtcNow() - startTime).TotalSeconds());
+  const double remaining = _config->CooldownSeconds - std::trunc(passed.TotalSeconds());
   if (remaining < 0) return StartTask(OnCooldownFinishedAsync());
   _timerRoot->SetActive(true);
   _timerSubscription = _timer->StartTimer(

@@ -99,7 +99,7 @@ class GateOrderController : public Component, public IDisposable, public IWorker
                      bool isWorker);
   void ShowCargo(const std::string& productId, int count);
   void CompleteOrder();
-  void StartCooldown(DateTime startTime);
+  void StartCooldown(TimeSpan passed);
   Task<> OnCooldownFinishedAsync();
 
   std::string _uniqueId;

@@ -49,11 +49,10 @@ bool SingleHexCurrencyProductionController::CanStartProduction() const {
 }
 
 void SingleHexCurrencyProductionController::CalculateOfflineProduction() {
-  const auto start = std::exchange(_data.ProfileData->LastProductionStartTime, std::nullopt);
+  auto start = std::exchange(_data.ProfileData->LastProductionStartTime, std::nullopt);
   if (!start) return;
-  const double elapsed = (InternetTime::UtcNow() - *start).TotalSeconds();
-  // Negative if the clock was set back.
-  AddCurrencyToHexBalance(std::max(Round::Truncate(elapsed / _data.ProductionTimeSeconds * Production()), 0));
+  const double elapsed = InternetTime::TimeSince(*start).TotalSeconds();
+  AddCurrencyToHexBalance(Round::Truncate(elapsed / _data.ProductionTimeSeconds * Production()));
 }
 
 void SingleHexCurrencyProductionController::AddCurrencyToHexBalance(int units) {

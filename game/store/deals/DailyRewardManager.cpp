@@ -61,7 +61,8 @@ DailyRewardManager::Slot DailyRewardManager::GetSlot(SlotVariant slot) const {
 
 void DailyRewardManager::ConfigureRewards() {
   const DateTime now = InternetTime::ServerNow();
-  if ((now.Date() - _inappProfile->DailyRewardsLastRefreshTime.Get()).Days() >= 1) {
+  InternetTime::TimeSince(_inappProfile->DailyRewardsLastRefreshTime);  // corrects a date in the future
+  if ((now.Date() - _inappProfile->DailyRewardsLastRefreshTime.Get().Date()).Days() >= 1) {
     ResetSaves();
     _inappProfile->DailyRewardsLastRefreshTime = now.Date();
   }

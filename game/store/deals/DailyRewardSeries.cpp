@@ -94,7 +94,7 @@ void DailyRewardSeriesInAppController::Construct(CurrencyStorage& currencyStorag
 }
 
 void DailyRewardSeriesInAppController::Initialize() {
-  if ((InternetTime::ServerNow() - _profileData->DayActiveRewardSeries).Days() >= 1) return OnStartNextDay();
+  if (InternetTime::TimeSince(_profileData->DayActiveRewardSeries).Days() >= 1) return OnStartNextDay();
   RecreateTimerOnResetRewardSeries();
   ActivateCurrentElement();
 }

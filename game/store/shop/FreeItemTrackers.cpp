@@ -14,7 +14,7 @@ void FreeItemAccessibilityTracker::StartNewTimer() {
 }
 
 bool FreeItemAccessibilityTracker::ResumeCooldown() {
-  const double left = _cooldownSeconds - (InternetTime::UtcNow() - _startTime->Get()).TotalSeconds();
+  const double left = _cooldownSeconds - InternetTime::TimeSince(*_startTime).TotalSeconds();
   if (left > 0)
     StartTimer(static_cast<float>(left));
   else

@@ -101,12 +101,11 @@ void InappEndlessOffersManager::InitializeWhenGameScreenReady() {
 }
 
 void InappEndlessOffersManager::ContinueEndlessOfferFromLaunch() {
-  const DateTime now = InternetTime::ServerNow();
-  const double elapsed = (now - *_profileData->LastStateModificationChangeDate).TotalSeconds();
+  const double elapsed = InternetTime::TimeSince(*_profileData->LastStateModificationChangeDate).TotalSeconds();
   const double lifetime = _config->LifeTimeHours * SecondsInHour, cooldown = _config->CooldownHours * SecondsInHour;
   if (_profileData->IsInCoolDownState) return StartCooldownTimer(static_cast<float>(cooldown - elapsed));
   if (elapsed < lifetime) return StartCycleTimer(static_cast<float>(lifetime - elapsed));
-  _profileData->SetCooldownState(now);
+  _profileData->SetCooldownState(InternetTime::ServerNow());
   StartCooldownTimer(static_cast<float>(lifetime + cooldown - elapsed));
 }
 

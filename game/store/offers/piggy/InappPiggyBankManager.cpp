@@ -91,7 +91,7 @@ void InappPiggyBankManager::ActivateNewPiggyBank() {
 
 void InappPiggyBankManager::StartPiggyBankLogic() {
   const TimeSpan remaining =
-      TimeSpan::FromHours(_config->LifeTimeHours) - (InternetTime::ServerNow() - *_profileData->ActivatedDate);
+      TimeSpan::FromHours(_config->LifeTimeHours) - InternetTime::TimeSince(*_profileData->ActivatedDate);
   if (remaining <= TimeSpan()) return StopPiggyBankLogic();
   // A bank that holds more than a lowered capacity would never count as full.
   _profileData->CurrentFill = std::min(_profileData->CurrentFill, _productCrystalsReward);

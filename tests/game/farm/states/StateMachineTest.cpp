@@ -75,6 +75,15 @@ TEST_F(StateMachineTest, CyclesAndResumesFromTheSavedStateAndDate) {
   EXPECT_THAT(lamp.entered, ElementsAre("red", "yellow", "green", "green", "red"));
 }
 
+TEST_F(StateMachineTest, DateSavedInTheFutureIsSetToNow) {
+  progress.FarmObjectsStateData["lamp"] = {.LastActiveStateIndex = 1,
+                                           .LastStateChangeDate = Noon + TimeSpan::FromDays(365)};
+
+  Start({&red, &yellow, &green});
+
+  EXPECT_EQ(Saved().LastStateChangeDate, Noon);
+}
+
 TEST_F(StateMachineTest, SkipsUnknownStatesAndWrapsAnOutOfRangeSavedIndex) {
   Touch(*Start({&red, &yellow, &green}));
   progress.FarmObjectsStateData["lamp"].LastActiveStateIndex = 7;
