@@ -1,5 +1,6 @@
 #include "game/store/common/PurchaseJournal.h"
 
+#include "engine/core/Failure.h"
 #include "framework/core/saves/ProfileService.h"
 #include "game/store/common/InappShopProfile.h"
 
@@ -37,18 +38,19 @@ bool PurchaseJournal::IsPending(const std::string& productName) const {
 Task<> PurchaseJournal::GrantLater(PurchaseInfo purchase) {
   co_await Seconds(GrantDelaySeconds);
   std::vector<PurchaseInfo>& entries = _shopProfile->NotHandledPurchases;
-  const auto entry = std::ranges::find(entries, purchase);
   // A purchase that the store delivered before InitializeAsync is scheduled twice.
-  if (entry == entries.end()) co_return;
+  if (std::ranges::find(entries, purchase) == entries.end()) co_return;
   std::vector<IPurchaseGranter*> granters = _granters;
   std::erase_if(granters, [&](const IPurchaseGranter* granter) { return !granter->Grants(purchase.ProductName); });
   if (granters.empty()) co_return LogWarning("Nothing grants " + purchase.ProductName + "; it stays in the journal");
 
-  for (IPurchaseGranter* granter : granters) granter->Grant(purchase);
-  entries.erase(entry);
+  // The entry goes with the grant whatever fails: a grant that stopped halfway would be repeated at every start.
+  for (IPurchaseGranter* granter : granters) Attempt("the grant of a purchase", [&] { granter->Grant(purchase); });
+  entries.erase(std::ranges::find(entries, purchase));  // a grant may have added entries
   _profileService->Save();
   Log("Granted " + purchase.ProductName);
-  for (IPurchaseGranter* granter : granters) granter->OnGranted(purchase);
+  for (IPurchaseGranter* granter : granters)
+    Attempt("the announcement of a purchase", [&] { granter->OnGranted(purchase); });
   _changed.Send();
 }
 
