@@ -1,5 +1,6 @@
 #include "game/farm/purchase/BasePurchaseArea.h"
 
+#include "engine/core/Failure.h"
 #include "engine/motion/Particles.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/core/util/CoreLogger.h"
@@ -199,9 +200,12 @@ void BasePurchaseArea::OnAreaBought() {
   AddToBoughtObjects();
   _servicesLocator->AdsBridge->ShowInter({.Origin = AdsOrigins::BOUGHT_ZONE, .Item = _purchasableObjectId});
   _servicesLocator->GlobalBoughtObservable->InvokePurchaseAreBoughtEvent();
-  _completedPurchaseParticlesObject->Owner().SetActive(true);
-  _completedPurchaseParticlesObject->Play();
-  _servicesLocator->AudioService->PlaySound(FeedbackSounds::Building);
+  // The price is paid, so the object must come whatever fails here.
+  Attempt("the effects of a purchase", [this] {
+    _completedPurchaseParticlesObject->Owner().SetActive(true);
+    _completedPurchaseParticlesObject->Play();
+    _servicesLocator->AudioService->PlaySound(FeedbackSounds::Building);
+  });
   SetCompletedPurchaseState();
   GrowInAnimation::Play(*_completedPurchaseStateObject);
   SendAreaBoughtAnalytics();

@@ -1,5 +1,6 @@
 #include "game/mall/purchase/OldBasePurchaseArea.h"
 
+#include "engine/core/Failure.h"
 #include "engine/core/ScopeExit.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/audio/ScopedSound.h"
@@ -142,9 +143,12 @@ void OldBasePurchaseArea::OfferExtrasFill() {
 
 void OldBasePurchaseArea::OnAreaBought(bool wasPriceZero) {
   InternalDeactivatePurchasing();
+  // The price is paid, so the object must come whatever fails here.
   if (!wasPriceZero) {
-    _vfxController->ShowSuccessVfx(AreaIndicator().Position());
-    _audioService->PlaySound(FeedbackSounds::Building);
+    Attempt("the effects of a purchase", [this] {
+      _vfxController->ShowSuccessVfx(AreaIndicator().Position());
+      _audioService->PlaySound(FeedbackSounds::Building);
+    });
     _globalBoughtObservable->InvokePurchaseAreBoughtEvent();
   }
   OnAreaBoughtInternal();
