@@ -6,6 +6,7 @@
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/analytics/FrameworkEvents.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
+#include "game/foundation/session/ProfilesMediator.h"
 #include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/tutorials/StepsCompletedProfile.h"
 #include "game/tutorials/TutorialIdCheckers.h"
@@ -21,13 +22,15 @@ void LinearTutorial::DescribeFields(FieldList<LinearTutorial>& f) {
 
 void LinearTutorial::Construct(ITutorialsIterator& iterator, TutorialLinearIdCheckerRegister& idChecker,
                                StepsCompletedProfile& profile, AnalyticsService& analyticsService,
-                               PlayedTimeProvider& playedTimeProvider, TutorialPlayStateProxy& playState) {
+                               PlayedTimeProvider& playedTimeProvider, TutorialPlayStateProxy& playState,
+                               ProfilesMediator& profilesMediator) {
   _iterator = &iterator;
   _idChecker = &idChecker;
   _profile = &profile;
   _analyticsService = &analyticsService;
   _playedTimeProvider = &playedTimeProvider;
   _playState = &playState;
+  _profilesMediator = &profilesMediator;
   if (const int* saved = profile.SaveIdAndCompletedSteps().Find(SaveId())) _startFromSaveSteps = *saved + 1;
 }
 
@@ -81,10 +84,19 @@ void LinearTutorial::OnStepTutorialCompleted(int index) {
         TutorialStepCompleteEvent(SaveId(), step.AnalyticEventId(), step.StepCompletionDurationInSeconds));
   if (step.IsSaveStep()) {
     _profile->SetCompletedStep(*this, index);
-    _profile->Save();
+    SaveProfiles().Forget();
   }
   if (index + 1 == StepCount()) Finish();
   step.Dispose();
+}
+
+// All sections, because a step mostly completes with something else that is saved, such as a purchase. That may still be
+// going on, so the save waits for its end.
+Task<> LinearTutorial::SaveProfiles() {
+  if (std::exchange(_isSavePlanned, true)) co_return;
+  co_await EndOfUpdate();
+  _isSavePlanned = false;
+  _profilesMediator->Save();
 }
 
 void LinearTutorial::Finish() {

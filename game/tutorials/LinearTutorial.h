@@ -9,6 +9,7 @@ class PlayedTimeProvider;
 
 namespace Tidewell {
 
+class ProfilesMediator;
 class StepsCompletedProfile;
 class TriggerTransmitter;
 class TutorialLinearIdCheckerRegister;
@@ -21,7 +22,8 @@ class LinearTutorial : public Component, public ITutorialSaveId, public ILinearT
   FIELDS(LinearTutorial);
   void Construct(ITutorialsIterator& iterator, TutorialLinearIdCheckerRegister& idChecker,
                  StepsCompletedProfile& profile, AnalyticsService& analyticsService,
-                 PlayedTimeProvider& playedTimeProvider, TutorialPlayStateProxy& playState);
+                 PlayedTimeProvider& playedTimeProvider, TutorialPlayStateProxy& playState,
+                 ProfilesMediator& profilesMediator);
   void Created() override;
   void Started() override;
 
@@ -33,6 +35,7 @@ class LinearTutorial : public Component, public ITutorialSaveId, public ILinearT
 
  private:
   void OnStepTutorialCompleted(int index);
+  Task<> SaveProfiles();
   void Finish();
   int StepCount() const { return static_cast<int>(_tutorialSteps.size()); }
 
@@ -47,6 +50,7 @@ class LinearTutorial : public Component, public ITutorialSaveId, public ILinearT
   AnalyticsService* _analyticsService = nullptr;
   PlayedTimeProvider* _playedTimeProvider = nullptr;
   TutorialPlayStateProxy* _playState = nullptr;
+  ProfilesMediator* _profilesMediator = nullptr;
 
   std::vector<Ref<BaseTutorialStep>> _tutorialSteps;
   Property<bool> _isPlayerOutsideArea;
@@ -54,6 +58,7 @@ class LinearTutorial : public Component, public ITutorialSaveId, public ILinearT
   CancellationSource _playingCts;
   int _lastCompletedStep = 0;
   int _startFromSaveSteps = 0;
+  bool _isSavePlanned = false;
 };
 
 }  // namespace Tidewell

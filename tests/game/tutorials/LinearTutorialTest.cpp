@@ -1,4 +1,5 @@
 #include "engine/data/JsonText.h"
+#include "engine/platform/AtomicFile.h"
 #include "engine/world/Template.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/core/saves/PlayedTimeProvider.h"
@@ -69,6 +70,13 @@ class LinearTutorialTest : public TestApplication {
     program->BindInstance(mediator);
     program->BindInstance(playState);
     playedTime->Construct(*common, *profileService);
+    All<ProfileSection> sections;
+    sections.assign({profile.Get(), common.Get()});
+    profileService->Construct(sections, *common, nullptr);
+    saver->Construct(*common, *profileService, *modules);
+    mediator->Construct(*config, *saver);
+    for (Service* service : {static_cast<Service*>(profileService.Get()), static_cast<Service*>(saver.Get())})
+      service->Load().Forget();
   }
   ~LinearTutorialTest() override { CloseModule(); }
 
@@ -106,6 +114,9 @@ class LinearTutorialTest : public TestApplication {
   Ref<ProfileService> profileService = New<ProfileService>();
   Ref<AnalyticsService> analytics = New<AnalyticsService>();
   Ref<PlayedTimeProvider> playedTime = New<PlayedTimeProvider>();
+  Ref<ModuleHistory> modules = New<ModuleHistory>();
+  Ref<ProfileSaverService> saver = New<ProfileSaverService>();
+  Ref<ApplicationConfig> config = New<ApplicationConfig>();
   Ref<ProfilesMediator> mediator = New<ProfilesMediator>();
   Ref<TutorialPlayStateProxy> playState = New<TutorialPlayStateProxy>();
   Ref<Container> program = New<Container>("boot");
@@ -135,6 +146,21 @@ TEST_F(LinearTutorialTest, RestartReplaysTheSavedStepsAndPlaysTheUnsavedOnesAgai
   for (const char* event : {"Tutorial Start", "Tutorial Step Complete", "Tutorial Finish"})
     EXPECT_EQ(CountLines(event), 1) << event;
   EXPECT_THAT(problems, IsEmpty());
+}
+
+TEST_F(LinearTutorialTest, StepIsSavedTogetherWithTheRestOfWhatCompletesIt) {
+  OpenModule({ThreeSteps});
+
+  log.Continue.Send();
+  common->PurchasesCounter = 7;  // the purchase that completes the step goes on after its notification
+  Advance(Frame);
+
+  profileService->WaitForDisk();
+  const auto saved = [this](const std::string& section) {
+    return AtomicFile::Read(folder / ("profiles/" + section)).value_or("");
+  };
+  EXPECT_THAT(saved("StepsCompletedProfile.json"), HasSubstr("\"first\":0"));
+  EXPECT_THAT(saved("Common.json"), HasSubstr(R"("PurchasesCounter":{"Value":7})"));
 }
 
 TEST_F(LinearTutorialTest, SavedIndexBeyondTheLastStepReplaysOnlyTheStepsThatExist) {
