@@ -45,11 +45,30 @@ void DefaultProductConverterUpgradeController::Initialize() {
                             .Timer = TimeSpan::FromSeconds(_config.BaseTimerSeconds())});
   }
   _upgradeProgress = saved.Find(_progressId);
+  RepairProgress();
   _resourceSubscription =
       _currencyStorage->RxCurrencyValueChanged().Subscribe([this](const ResourceChangeInfo& change) {
         if (change.Type() == CurrencyType()) UpdateUpgradeAvailability();
       });
   UpdateUpgradeStateInfo();
+}
+
+// A damaged save may hold the levels without what they have bought.
+void DefaultProductConverterUpgradeController::RepairProgress() {
+  if (_upgradeProgress->CapacityLimit > 0 && _upgradeProgress->Timer > TimeSpan()) return;
+  int capacity = _config.BaseCapacityLimit();
+  double seconds = _config.BaseTimerSeconds();
+  const auto& ranges = _config.LevelsRanges();
+  const auto reached = static_cast<std::size_t>(_upgradeProgress->CurrentRangeIndex);
+  const auto boughtThere = static_cast<std::size_t>(_upgradeProgress->CurrentLevelIndex + 1);
+  for (std::size_t i = 0; i <= reached && i < ranges.size(); ++i) {
+    const auto& levels = ranges[i].UsualLevels;
+    const std::size_t bought = i < reached ? levels.size() : std::min(levels.size(), boughtThere);
+    for (std::size_t level = 0; level < bought; ++level) seconds -= levels[level].TimerSecondsReduce;
+    if (i < reached) capacity += ranges[i].KeyLevel.CapacityLimitAdd;
+  }
+  _upgradeProgress->CapacityLimit = capacity;
+  _upgradeProgress->Timer = TimeSpan::FromSeconds(seconds);
 }
 
 void DefaultProductConverterUpgradeController::Dispose() {

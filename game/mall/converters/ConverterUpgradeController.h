@@ -77,6 +77,7 @@ class DefaultProductConverterUpgradeController : public Object, public IDisposab
   void UpdateUpgradeAvailability();
 
  private:
+  void RepairProgress();
   void UpdateUpgradeStateInfo();
 
   const std::string _progressId;

@@ -124,6 +124,19 @@ TEST_F(ConverterUpgradesTest, SavedLevelBeyondItsRangeOffersTheKeyLevel) {
   EXPECT_TRUE(CreatePump()->State().IsKeyLevelNext);
 }
 
+TEST_F(ConverterUpgradesTest, DamagedSaveKeepsItsLevelsAndGetsWhatTheyHaveBought) {
+  for (const double seconds : {0.0, -3.0}) {
+    progress->ConvertersUpgrades.Set(
+        "Pump", {.CurrentRangeIndex = 1, .CurrentLevelIndex = 0, .Timer = TimeSpan::FromSeconds(seconds)});
+
+    const ProductsConverterUpgradeState state = CreatePump()->State();
+
+    EXPECT_EQ(state.CurrentLevelNumberInRange, 6);
+    EXPECT_EQ(state.CurrentCapacityLimit, 15);
+    EXPECT_EQ(state.CurrentTimerSeconds.TotalSeconds(), 3);
+  }
+}
+
 TEST_F(ConverterUpgradesTest, HiredManagerOpensTheFirstLevelButItIsNotGivenAway) {
   const auto table = CreateTable();
   EXPECT_EQ(table->GetMissingManagerLevel(), 1);
