@@ -75,12 +75,20 @@ void FeedInput(const GuiPointer& pointer) {
   const glm::vec2 position = pointer.Position().value_or(glm::vec2(-FLT_MAX));
   io.MousePos = {position.x, position.y};
   io.MouseDown[0] = pointer.IsDown();
+  const bool isControlDown = Keyboard::IsDown("Left Ctrl") || Keyboard::IsDown("Right Ctrl");
+  const bool isShiftDown = Keyboard::IsDown("Left Shift") || Keyboard::IsDown("Right Shift");
+#if IMGUI_VERSION_NUM >= 18700
+  for (const auto& [key, name] : EditingKeys) io.AddKeyEvent(key, Keyboard::IsDown(name));
+  io.AddKeyEvent(ImGuiMod_Ctrl, isControlDown);
+  io.AddKeyEvent(ImGuiMod_Shift, isShiftDown);
+#else  // Debian 12
   for (const auto& [key, name] : EditingKeys) {
     io.KeyMap[key] = key;
     io.KeysDown[key] = Keyboard::IsDown(name);
   }
-  io.KeyCtrl = Keyboard::IsDown("Left Ctrl") || Keyboard::IsDown("Right Ctrl");
-  io.KeyShift = Keyboard::IsDown("Left Shift") || Keyboard::IsDown("Right Shift");
+  io.KeyCtrl = isControlDown;
+  io.KeyShift = isShiftDown;
+#endif
   io.AddInputCharactersUTF8(Keyboard::Text().c_str());
 }
 

@@ -122,6 +122,23 @@ TEST_F(GUIToolsTest, UnfinishedNumberCountsAsOneEdit) {
   EXPECT_TRUE(Keyboard::IsCaptured());
 }
 
+TEST_F(GUIToolsTest, ControlAAndBackspaceEmptyATextField) {
+  gui.Tap("Text");
+  gui.Press("End");  // a tap selects the whole text
+  Keyboard::FeedText("er");
+  gui.Frames(2);
+  EXPECT_EQ(sample.Text, "older");
+
+  Keyboard::Feed("Left Ctrl", true);
+  gui.Frames();
+  gui.Press("A");
+  Keyboard::Feed("Left Ctrl", false);
+  gui.Frames();
+  gui.Press("Backspace");
+
+  EXPECT_EQ(sample.Text, "");
+}
+
 TEST_F(GUIToolsTest, OwnFieldsComeFirstAndHiddenExcludedOrNestedOnesAreLeftOut) {
   draw = [this] {
     GUITools::DrawSimpleFields(sample, {"Byte", "Huge", "Limited", "Steps", "Share", "Real", "Precise", "Price", "Text",
