@@ -44,7 +44,7 @@ void ProductsConverterStrategy::Dispose() {
 Task<> ProductsConverterStrategy::TryStartConversionAsync() {
   const CancellationToken token = _lifecycleCts.Token();
   if (!_recipe || token.IsCancelled() || _isConversionInProcess) co_return;
-  if (!_resumedTimeLeft && !CanMakeConversion()) co_return;
+  if (!CanMakeConversion()) co_return;
   _isConversionInProcess = true;
   // Also after an exception, or the converter could never be started again.
   const ScopeExit resetFlag([this] { _isConversionInProcess = false; });
@@ -58,20 +58,15 @@ Task<> ProductsConverterStrategy::TryStartConversionAsync() {
 Task<> ProductsConverterStrategy::Convert(CancellationToken token) {
   // A conversion takes at least one frame; a recipe without inputs would otherwise never leave the loop.
   constexpr double ShortestWait = 1e-6;
-  const TimeSpan productionTime = StartOrResumeConversion();
+  WithdrawRecipeRequiredItems(*_recipe, *_loadZone);
+  _pendingModification->ModificationTime = InternetTime::UtcNow();
+  const TimeSpan productionTime = _statsProvider->ProductionTime();
   _animationController->PlayProductionAnimation(productionTime, token);
   co_await Seconds(std::max(productionTime.TotalSeconds(), ShortestWait), token);
   token.ThrowIfCancelled();
   const ProductRecipeItem& outcome = _recipe->OutcomeProduct();
   _outcomeZone->AddProductAsync(outcome.ProductId(), outcome.Count(), _productFlyOrigin, token).Forget();
   _animationController->PlayCooldownEffect();
-}
-
-TimeSpan ProductsConverterStrategy::StartOrResumeConversion() {
-  if (const auto timeLeft = std::exchange(_resumedTimeLeft, std::nullopt)) return *timeLeft;
-  WithdrawRecipeRequiredItems(*_recipe, *_loadZone);
-  _pendingModification->ModificationTime = InternetTime::UtcNow();
-  return _statsProvider->ProductionTime();
 }
 
 void ProductsConverterStrategy::CalculateOfflineConversion() {
@@ -84,9 +79,6 @@ void ProductsConverterStrategy::CalculateOfflineConversion() {
   if (remaining >= productionTime) {
     _outcomeZone->AddProduct(outcome.ProductId(), outcome.Count());
     remaining = remaining - productionTime;
-  } else if (!_recipe->RequiredCurrencies().empty()) {
-    _resumedTimeLeft = productionTime - remaining;
-    return;
   }
   while (HasInputs() && HasRoomForOutcome() && remaining >= productionTime && productionTime > TimeSpan()) {
     remaining = remaining - productionTime;

@@ -13,8 +13,8 @@ struct IRequireProductIndicatorView;
 
 // The conversion loop of every timed converter: withdraws a recipe's inputs from the load zone, waits one production
 // time (scaled game time), adds the outcome to the outcome zone, and repeats while it can. The start of the running
-// conversion is kept in a save record, from which the next Initialize catches up in whole production times. An
-// unfinished conversion is resumed if it was paid for with currency, and otherwise dropped with its inputs.
+// conversion is kept in a save record, from which the next Initialize catches up in whole production times. A conversion
+// that was not finished by then is dropped, and its inputs stay consumed.
 // Initialize and Dispose it once each. The collaborators must stay alive until Dispose.
 class ProductsConverterStrategy : public Object, public IDisposable {
  public:
@@ -41,8 +41,6 @@ class ProductsConverterStrategy : public Object, public IDisposable {
   void OnItemLoadedIntoLoadZone() { TryStartConversionAsync().Forget(); }
   void OnOutcomeProductCollectedByWorker() { TryStartConversionAsync().Forget(); }
   Task<> Convert(CancellationToken token);
-  // Returns the time until the outcome.
-  TimeSpan StartOrResumeConversion();
   void CalculateOfflineConversion();
   bool HasInputs() { return HasEnoughItemsForProduction(*_recipe, *_loadZone, _requireProductIndicatorView); }
   bool HasRoomForOutcome() const;
@@ -57,7 +55,6 @@ class ProductsConverterStrategy : public Object, public IDisposable {
   IRequireProductIndicatorView* _requireProductIndicatorView = nullptr;
   glm::vec3 _productFlyOrigin{0};
   std::function<bool()> _startConversionCondition;
-  std::optional<TimeSpan> _resumedTimeLeft;  // set by the catch-up, taken by the first conversion
   CancellationSource _lifecycleCts;
   Property<bool> _isConversionInProcess;
   Subscriptions _zoneSubscriptions;

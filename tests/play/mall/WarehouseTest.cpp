@@ -325,7 +325,7 @@ TEST_F(Warehouse, LeavingForTheMapWhilePayingThePumpChargesWhatWasLoaded) {
   EXPECT_EQ(mall.Balance(Money) + loaded(), 500);
 }
 
-TEST_F(Warehouse, LeavingForTheMapOrQuittingKeepsTheCarriedCansAndTheOneBeingFilled) {
+TEST_F(Warehouse, LeavingForTheMapOrQuittingKeepsTheCarriedCansButNotTheOneBeingFilled) {
   WarehouseSave().Stored(3, 0).Money(20).Write(Folder());
   const std::string pallet = "Stock_FuelConverter_1_outcome";
   {
@@ -336,13 +336,12 @@ TEST_F(Warehouse, LeavingForTheMapOrQuittingKeepsTheCarriedCansAndTheOneBeingFil
 
     mall.VisitMap();
 
-    EXPECT_EQ(mall.Fill(pallet), 3) << "the trip was shorter than the filling";
     mall.Idle(6);
-    EXPECT_EQ(mall.Fill(pallet), 4);
+    EXPECT_EQ(mall.Fill(pallet), 3) << "the trip was shorter than the filling";
     mall.Visit("Pump1/Pallet/Zone/Mat", 2);
-    ASSERT_EQ(mall.Carried(), 4);
+    ASSERT_EQ(mall.Carried(), 3);
   }
-  EXPECT_EQ(PlayedWarehouse(Options()).Fill(pallet), 4);
+  EXPECT_EQ(PlayedWarehouse(Options()).Fill(pallet), 3);
 }
 
 TEST_F(Warehouse, KillingTheGameKeepsEveryCanOnItsWayFromThePalletToTheTruck) {

@@ -137,27 +137,27 @@ TEST_F(ProductsConverterStrategyTest, CatchUpAddsWholeProductionTimes) {
   }
 }
 
-TEST_F(ProductsConverterStrategyTest, UnfinishedConversionPaidWithCurrencyIsResumedWithoutASecondCharge) {
+TEST_F(ProductsConverterStrategyTest, UnfinishedConversionPaidWithCurrencyIsDroppedAndANewOneIsCharged) {
   SetInputs(R"("_requiredCurrencies": [{"_currencyType": "Money", "_count": 20}])");
-  const struct {
-    double Elapsed, TimeLeft;
-    int Money;
-  } cases[] = {{4, 6, 0}, {4, 6, 25}, {-60, 10, 0}};
-  for (const auto& test : cases) {
-    SCOPED_TRACE(testing::Message() << test.Elapsed << " s, " << test.Money << " loaded");
-    converter.Money = test.Money;
-    converter.Made = 0;
-    saved.ModificationTime = InternetTime::UtcNow() - TimeSpan::FromSeconds(test.Elapsed);
-    Start();
-    Start();  // interrupted again
+  converter.Money = 45;
+  Start();
+  EXPECT_EQ(converter.Money, 25);
+  Advance(4);
 
-    Advance(test.TimeLeft - 0.1);
-    EXPECT_EQ(converter.Made, 0);
-    EXPECT_EQ(converter.Money, test.Money);
-    Advance(0.2);
-    EXPECT_EQ(converter.Made, 1);
-    EXPECT_EQ(converter.Money, test.Money % 20);
-  }
+  Start();
+  EXPECT_EQ(converter.Money, 5) << "the first 20 stay consumed";
+  EXPECT_EQ(saved.ModificationTime, InternetTime::UtcNow());
+  Advance(9.9);
+  EXPECT_EQ(converter.Made, 0);
+  Advance(0.2);
+  EXPECT_EQ(converter.Made, 1);
+
+  converter.Money = 20;
+  converter.Loaded.Send();
+  Advance(4);
+  Start();
+  EXPECT_FALSE(strategy->IsConversionInProcess()) << "nothing is left to pay with";
+  EXPECT_FALSE(saved.ModificationTime);
 }
 
 TEST_F(ProductsConverterStrategyTest, DisposeKeepsTheStartAndOnlyTheCatchUpReadsIt) {
