@@ -1,7 +1,6 @@
 #include "game/farm/level/PlayerProgressProfile.h"
 
 #include "framework/core/network/InternetTime.h"
-#include "game/farm/hotel/HotelGallery.h"
 
 namespace Tidewell {
 
@@ -38,8 +37,6 @@ void PlayerProgressProfile::ClearLevelData() {
   ObjectsPurchaseProgress.Clear();
   RxBoughtObjects.Clear();
   GalleriesProgress.Clear();
-  // The only pile whose id is the same on every farm; its money would reappear on the next one.
-  MoneyStackProgress.Remove(HotelGallery::PROGRESS_ID);
 }
 
 }  // namespace Tidewell

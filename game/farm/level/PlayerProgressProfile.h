@@ -59,7 +59,7 @@ class PlayerProgressProfile : public ProfileSection, public ILevelDataProfile, p
   OrderedMap<std::string, StateMachineProfileData> FarmObjectsStateData;
   OrderedMap<BuffType, DateTime> BuffTimers;  // start time of each active buff
   Tidewell::PlayerUpgradesSaveData PlayerUpgradesSaveData;
-  OrderedMap<std::string, int> MoneyStackProgress;
+  OrderedMap<std::string, int> MoneyStackProgress;  // the reception's pile has the same id on every farm
   std::optional<glm::vec3> LastPlayerPosition;
 
   bool GoToNextLevel = false;             // this farm is finished and the next has not started

@@ -30,8 +30,7 @@ TEST_F(EconomyTest, FinishingAFarmClearsItsLevelDataExactlyOnce) {
     preparer->TryPrepareProfilesForNextLevel();
     EXPECT_EQ(common.LevelsPassedCount, 1);
     EXPECT_EQ(progress.RxBoughtObjects.Count(), 0u);
-    EXPECT_EQ(progress.MoneyStackProgress.Count(), 1);
-    EXPECT_FALSE(progress.MoneyStackProgress.Contains("HotelGallery")) << "the next farm has a pile with this id";
+    EXPECT_EQ(progress.MoneyStackProgress["HotelGallery"], 470) << "waits at the next farm's reception";
     EXPECT_EQ(Balance(), 0);
     EXPECT_EQ(Balance(ConsumableCurrencyTypes::Crystals), 7);
   }
