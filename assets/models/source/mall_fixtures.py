@@ -5,7 +5,7 @@ import mall_goods as goods
 from mall_building import arch
 from mall_goods import BROWN, ICE, NAVY, O, PINK, SKY, STEEL, UPRIGHT, around, flat, rectangle
 from signs import line
-from toy import at, ball, box, circle, clip, cyl, lathe, model, paint, painted, part, plain, round_rect, slab, star, tube
+from toy import at, ball, box, capsule, circle, clip, cyl, lathe, model, paint, painted, part, plain, round_rect, slab, star, tube
 
 FULL, DARK, SLATE = "white", "#C4C4C4", "#55607A"
 SIDEWAYS = (math.pi / 2, 0, math.pi / 2)
@@ -130,6 +130,16 @@ def dining_table():
         tube([(x, .92, .26), (x, 1.06, .5)], .03, "stone", 4)
     flat(circle(.49, 16), (0, 0, .632), "white")
     lathe([(.2, 0), (.06, .05), (.06, .22)], (0, .72, 0), "stone", 8)
+
+
+@model("MealTray", lies=False)
+def meal_tray():
+    """Held by its ends; it also lies on a DiningTable, so it is smaller than the top."""
+    slab(round_rect(.96, .6, .15, 3), .05, O, ("wood", "woodDark"), .015)
+    with plain():
+        flat(round_rect(.74, .48, .09, 3), (0, 0, .052), "cream")
+        for side in (-1, 1):
+            capsule((side * .425, -.12, .07), (side * .425, .12, .07), .035, "woodDark", n=6)
 
 
 @model("Leftovers")
