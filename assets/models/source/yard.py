@@ -1,7 +1,8 @@
 """Around the farm: barn, fences, scarecrow, hay."""
 import math
 
-from toy import TAU, at, ball, box, capsule, cyl, lathe, model, part, slab, tube
+from animals import turn, wave
+from toy import TAU, at, ball, box, capsule, clip, cyl, lathe, model, part, slab, tube
 
 
 def fence_post(height=.58):
@@ -65,7 +66,7 @@ def barn():
 
 @model("Scarecrow")
 def scarecrow():
-    with at(scale=.85):
+    with at(scale=.85), part("Body"):
         capsule((0, 0, 0), (0, 0, 1.5), .06, "woodDark")
         capsule((-.62, 0, 1.12), (.62, 0, 1.12), .055, "woodDark")
         lathe([(0, .6), (.3, .6), (.31, .66), (.24, .95), (.16, 1.25), (0, 1.28)], (0, 0, 0), ("#4F8DE8", "blue"))
@@ -75,7 +76,7 @@ def scarecrow():
                 capsule((side * .5, 0, 1.1), (side * .68, -.07 + .05 * k, 1.04 + .04 * (k % 2)), .03, "straw", .015, 5)
         box((.16, .03, .16), (.08, -.29, .72), "coral", .01, (0, .2, 0))
         lathe([(.12, 1.2), (.2, 1.22), (.2, 1.28), (.1, 1.32)], (0, 0, 0), "coral", n=12)
-        with at((0, 0, 1.52), rx=-.25):
+        with part("Head", (0, 0, 1.3)), at((0, 0, 1.52), rx=-.25):
             ball((.28, .27, .27), (0, 0, 0), "#E9C58B")
             for side in (-1, 1):
                 ball((.04, .02, .055), (side * .1, -.255, .04), "dark")
@@ -83,6 +84,9 @@ def scarecrow():
             with at((0, .04, .14), rx=-.15):
                 lathe([(0, 0), (.42, 0), (.45, .03), (.4, .06), (.24, .08), (.16, .34), (0, .4)], (0, 0, 0), "#B9783F", n=18)
                 lathe([(.235, .075), (.255, .1), (.23, .16), (.19, .17)], (0, 0, 0), "coral", n=18)
+    clip("Sway", 3, lambda t: dict(Body=turn(.8 * wave(t, 2), 2.5 * wave(t)), Head=turn(0, 3 * wave(t, 1, .12))))
+    # A gust turns it on its post, first one way and then the other.
+    clip("Gust", 2.4, lambda t: dict(Body=turn(0, 4 * wave(t, 2), 30 * wave(t, 2) * math.sin(math.pi * t)), Head=turn(0, 0, 16 * wave(t, 2, .1) * math.sin(math.pi * t))))
 
 
 @model("HayBale")
