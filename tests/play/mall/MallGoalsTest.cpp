@@ -3,12 +3,15 @@
 #include "engine/data/JsonText.h"
 #include "engine/motion/ModelView.h"
 #include "engine/ui/widgets/Label.h"
+#include "game/app/planners/ActionPlannerStrategiesFactory.h"
 #include "game/conditions/BaseGoalsConfig.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/farm/goals/ClientsServedShowMeStrategy.h"
 #include "game/goals/GameGoalsController.h"
 #include "game/goals/showme/GoalsShowMeFactory.h"
 #include "game/interactive/objects/CurrencyStack.h"
+#include "game/interactive/purchase/IOpenPurchaseArea.h"
+#include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/mall/level/Level.h"
 #include "game/mall/managers/ShopManager.h"
 #include "game/mall/purchase/OldPurchaseArea.h"
@@ -172,6 +175,24 @@ TEST_F(MallGoals, ShowMeHighlightsThePlaceAndReturnsControl) {
   mall.Idle(1.5);
   EXPECT_FALSE(FindElement("ButtonHighlight/Arrow"));
   EXPECT_TRUE(FindElement("Settings").CanBeTapped);
+}
+
+TEST_F(MallGoals, FlightToTheLastOpenPriceMarksItUntilTheCameraReturns) {
+  MallSave().Shop(ShopTypes::FoodMarket, /*isComplete=*/false).Write(Folder());
+  PlayedMall mall(Options());
+  IOpenPurchaseArea* area = nullptr;
+  ASSERT_TRUE(mall.Get<PurchaseAreasRegister>().TryGetLastOpenPurchaseArea(area));
+  const auto isMarked = [&] {
+    const auto& newest = mall.CurrentScene().Roots().back();
+    return newest->IsActive() && glm::distance(newest->Position(), area->AreaIndicator().Position()) < 0.1f;
+  };
+
+  const auto action = mall.Get<ActionPlannerStrategiesFactory>().CreateAction(PlannerActionType::ShowLastPurchaseZone);
+  const Task<> flight = action->ExecuteAsync({});
+
+  EXPECT_TRUE(mall.IdleUntil(isMarked, 5));
+  EXPECT_TRUE(mall.IdleUntil([&] { return flight.IsDone(); }, 8));
+  EXPECT_FALSE(isMarked());
 }
 
 // ---- the way to the next mall

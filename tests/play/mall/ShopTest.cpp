@@ -1,6 +1,6 @@
 // The rules of building and visiting a shop, shown on a few of the city mall's shops.
 #include "engine/motion/ModelView.h"
-#include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/characters/carrying/ProductsTray.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 #include "game/mall/managers/ShopManager.h"
 #include "game/mall/objects/DirtableObject.h"
@@ -330,6 +330,24 @@ TEST_F(ShopTest, AtARefilledShelfOnlyThePetShopsVisitorKeepsItsPlace) {
     const int served = type == ShopTypes::ZooMarket ? 0 : 1;
     EXPECT_EQ(queue[served]->Character().ProductsHolder().ProductsCount(), 1) << Format("{0}", type);
     EXPECT_THAT(shelf.VisitorsQueue().Items(), ElementsAre(queue[1 - served]));
+  }
+}
+
+TEST_F(ShopTest, OnlyGuestsOfAShopWithTablesCarryTheirProductsOnATray) {
+  MallSave().Shops(1).Shop(ShopTypes::Burger).Workers(2).Write(Folder());
+  PlayedMall mall(Options());
+  for (const ShopTypes type : {ShopTypes::FoodMarket, ShopTypes::Burger}) {
+    const Shop& shop = ShopOf(mall, type);
+    BaseProductsHolder* load = nullptr;
+    const auto isSomethingCarried = [&] {
+      for (const auto& visitor : shop.Visitors())
+        if (visitor->Character().ProductsHolder().ProductsCount() > 0) load = &visitor->Character().ProductsHolder();
+      return load != nullptr;
+    };
+    ASSERT_TRUE(mall.IdleUntil(isSomethingCarried, 60)) << Format("{0}", type);
+
+    EXPECT_EQ(dynamic_cast<ProductsTray*>(load) != nullptr, type == ShopTypes::Burger);
+    EXPECT_TRUE(load->Owner().IsActiveInHierarchy());
   }
 }
 
