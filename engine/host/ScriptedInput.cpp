@@ -11,7 +11,7 @@ namespace {
 
 constexpr int Finger = 100;  // a touch id that no real pointer uses
 constexpr float CloseEnough = 0.2f, Accepted = 0.5f;
-constexpr int Patience = 20;  // frames without movement before the path is recomputed
+constexpr int Patience = 40;  // before the path is recomputed; a frame without progress counts 2
 
 glm::vec3 OnGround(glm::vec3 point) { return {point.x, 0, point.z}; }
 
@@ -47,13 +47,17 @@ void ScriptedInput::ReleaseStick() {
 bool ScriptedInput::SteerTo(const SceneObject& walker, glm::vec3 place) {
   const glm::vec3 now = OnGround(walker.Position());
   const glm::vec3 goal = OnGround(place);
-  const bool stands = glm::distance(now, std::exchange(_before, now)) < 1e-4f;
+  const glm::vec3 before = std::exchange(_before, now);
+  const bool stands = glm::distance(now, before) < 1e-4f;
   const float distance = glm::distance(now, goal);
   if (distance <= CloseEnough || (!_isPushing && distance <= Accepted)) {
     ReleaseStick();
     return stands;
   }
-  _blockedFrames = stands ? _blockedFrames + 1 : 0;
+  // Someone who is blocked may also sway to and fro.
+  const bool comesNearer =
+      !_way.empty() && glm::distance(now, _way.front()) < glm::distance(before, _way.front()) - 1e-4f;
+  _blockedFrames = std::max(0, _blockedFrames + (comesNearer ? -1 : 2));
   if (_way.empty() || _way.back() != goal || _blockedFrames > Patience) {
     auto& navigation = World::Current().GetNavigation();
     _way = navigation.FindPath(navigation.NearestPoint(now, 1).value_or(now), goal).Corners;

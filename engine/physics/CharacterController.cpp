@@ -23,20 +23,26 @@ class Surroundings {
     });
   }
 
-  bool IsFree(glm::vec2 place) const {
-    glm::vec2 push;
-    return DeepestTouch(place, push) <= Tolerance;
-  }
+  bool IsFree(glm::vec2 place) const { return FindDeepestTouch(place).Depth <= Tolerance; }
 
   // Resolves overlaps iteratively, deepest penetration first. Returns false if they remain after the last iteration.
   bool PushOut(glm::vec2& place) const {
     for (int round = 0; round < 16; ++round) {
-      glm::vec2 push;
-      const float depth = DeepestTouch(place, push);
-      if (depth <= Tolerance) return true;
-      place += push * depth;
+      const Touch touch = FindDeepestTouch(place);
+      if (touch.Depth <= Tolerance) return true;
+      place += touch.Away * touch.Depth;
     }
     return false;
+  }
+
+  // Moves by `step`, or past what is in the way. Returns false, and leaves `place` as it is, if there is no room.
+  bool Advance(glm::vec2& place, glm::vec2 step) const {
+    glm::vec2 next = place + step;
+    const Touch touch = FindDeepestTouch(next);
+    if (!PushOut(next)) return false;
+    if (touch.Depth > Tolerance) Sidestep(place, step, touch, next);
+    place = next;
+    return true;
   }
 
   // Searches in rings for the nearest free position, for a character enclosed by a new building.
@@ -58,17 +64,50 @@ class Surroundings {
  private:
   static constexpr float Tolerance = 1e-3f;
 
-  float DeepestTouch(glm::vec2 place, glm::vec2& push) const {
-    float deepest = 0;
-    auto touch = [&](float distance, glm::vec2 away) {
-      if (_radius - distance <= deepest) return;
-      deepest = _radius - distance;
-      push = away;
+  struct Touch {
+    float Depth = 0;
+    glm::vec2 Away{0};
+    const Footprint* Solid = nullptr;  // null for the edge of the ground
+  };
+
+  Touch FindDeepestTouch(glm::vec2 place) const {
+    Touch deepest;
+    auto touch = [&](float distance, glm::vec2 away, const Footprint* solid) {
+      if (_radius - distance > deepest.Depth) deepest = {_radius - distance, away, solid};
     };
     glm::vec2 away;
-    for (auto& solid : _solids) touch(solid.Distance(place, away), away);
-    if (!_ground.IsEmpty()) touch(_ground.Distance(place, away), away);
+    for (auto& solid : _solids) touch(solid.Distance(place, away), away, &solid);
+    if (!_ground.IsEmpty()) touch(_ground.Distance(place, away), away, nullptr);
     return deepest;
+  }
+
+  // Pushing out alone would stop a character who walks nearly straight against a trunk or a corner. He passes it at a
+  // fair speed instead; only a flat side holds him. `next` is where he would be without that.
+  void Sidestep(glm::vec2 place, glm::vec2 step, const Touch& touch, glm::vec2& next) const {
+    constexpr float LeastSpeed = 0.6f;  // share of the walking speed
+    constexpr float Straight = 0.1f;    // sine of the angle up to which he walks straight against it
+    if (!touch.Solid || !IsRoundAt(*touch.Solid, place)) return;
+    const float length = glm::length(step);
+    glm::vec2 aside{-touch.Away.y, touch.Away.x};
+    float share = glm::dot(step, aside) / length;
+    if (std::abs(share) >= LeastSpeed) return;
+    // Straight against a box: past the nearer corner.
+    if (std::abs(share) < Straight && touch.Solid->Shape == ColliderShape::Box)
+      share = glm::dot(place - touch.Solid->Center, aside);
+    if (share < 0) aside = -aside;
+    glm::vec2 passing = place + aside * (LeastSpeed * length);
+    // Not into a corner between two solids, where he would tremble.
+    if (PushOut(passing) && glm::dot(passing - place, aside) > LeastSpeed * length / 2) next = passing;
+  }
+
+  // Whether the outline next to `place` is curved or close to a corner.
+  static bool IsRoundAt(const Footprint& solid, glm::vec2 place) {
+    constexpr float CornerReach = 0.2f;
+    if (solid.Shape == ColliderShape::Circle) return true;
+    const glm::vec2 offset = place - solid.Center;
+    const glm::vec2 local{std::abs(glm::dot(offset, solid.Right)),
+                          std::abs(glm::dot(offset, glm::vec2(-solid.Right.y, solid.Right.x)))};
+    return local.x > solid.Half.x - CornerReach && local.y > solid.Half.y - CornerReach;
   }
 
   const GroundPlan& _ground;
@@ -104,12 +143,7 @@ void CharacterController::SimpleMove(glm::vec3 velocity) {
   for (int i = 0; i < steps; ++i) {
     glm::vec2 step = way / static_cast<float>(steps);
     // At a gap slightly narrower than the body, a shorter step stops between the corners instead of entering it.
-    for (int attempt = 0; attempt < 5; ++attempt, step *= 0.5f) {
-      glm::vec2 next = place + step;
-      if (!around.PushOut(next)) continue;
-      place = next;
-      break;
-    }
+    for (int attempt = 0; attempt < 5 && !around.Advance(place, step); ++attempt) step *= 0.5f;
   }
 
   const glm::vec2 moved = place - body.Center;

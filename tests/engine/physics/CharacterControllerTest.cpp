@@ -45,6 +45,29 @@ TEST_F(CharacterControllerTest, SlidesAlongAWallAtItsSpeed) {
   EXPECT_NEAR_PLACE(Place(), 6, 1.2);
 }
 
+TEST_F(CharacterControllerTest, PassesAPostOrACornerThatIsNearlyStraightAheadButStopsAtAFlatSide) {
+  struct Case {
+    const char* Obstacle;
+    glm::vec3 Size;
+    ColliderShape Shape;
+    float X;  // where he walks against it
+    bool IsPassed;
+  };
+  for (const Case& there : {Case{"trunk", {0.8f, 2, 0.8f}, ColliderShape::Circle, 0, true},
+                            Case{"rim of a well", {1.9f, 2, 1.9f}, ColliderShape::Circle, 0.1f, true},
+                            Case{"gate post", {0.3f, 2, 0.3f}, ColliderShape::Box, 0, true},
+                            Case{"corner of a desk", {1.6f, 2, 0.8f}, ColliderShape::Box, -0.7f, true},
+                            Case{"front of a desk", {1.6f, 2, 0.8f}, ColliderShape::Box, 0.3f, false}}) {
+    auto& obstacle = Wall({0, 0, 2}, there.Size);
+    obstacle.SetShape(there.Shape);
+    PlaceAt({there.X, 0, 0});
+    Walk({0, 0, 4}, 2);
+    EXPECT_EQ(Place().z > 4, there.IsPassed) << there.Obstacle;
+    if (!there.IsPassed) EXPECT_NEAR(Place().x, there.X, 0.01f);
+    obstacle.Owner().DestroyNow();
+  }
+}
+
 TEST_F(CharacterControllerTest, StaysOutsideOfACornerAtTenFramesASecondAndGetsOutAgain) {
   for (float turned : {0.f, 30.f, 45.f, 110.f}) {
     const glm::quat turn = Turned(turned);
