@@ -12,6 +12,7 @@ void Collider::DescribeFields(FieldList<Collider>& f) {
   FIELD(_isTrigger).Tip("reports moving colliders that overlap it and blocks nothing");
   FIELD(_isMoving).Tip("belongs to a moving character: triggers report it");
   FIELD(_layers).Tip("a trigger reports only colliders on these layers: \"all\", or a list such as \"1 3\"");
+  FIELD(_isCoverable).Tip("a trigger also reports a player who only covers it, as the camera sees him");
 }
 
 namespace {

@@ -32,6 +32,13 @@ class Collider : public Component {
   void SetLayers(LayerMask layers) { _layers = layers; }
   int Layer() const { return Owner().Layer(); }
 
+  // What a moving collider covers from the camera's view: a line on the ground from Center(), in world (x, z). Coverable
+  // triggers also report a collider whose line touches them.
+  glm::vec2 CoveredLine() const { return _coveredLine; }
+  void SetCoveredLine(glm::vec2 line) { _coveredLine = line; }
+  bool IsCoverable() const { return _isCoverable; }
+  void SetCoverable(bool isCoverable) { _isCoverable = isCoverable; }
+
   void Enabled() override;
   void Disabled() override;
 
@@ -42,6 +49,7 @@ class Collider : public Component {
   bool _isTrigger = false;
   bool _isMoving = false;
   LayerMask _layers;
+  bool _isCoverable = false;
 
  private:
   friend class Physics;
@@ -55,6 +63,7 @@ class Collider : public Component {
   // Updates the cached footprint from the object's transform. Returns whether it changed.
   bool Refresh();
 
+  glm::vec2 _coveredLine{0};
   const std::uint64_t _number;  // creation order, by which contacts and query results are sorted
   bool _isStale = true;
   std::uint32_t _lastSearch = 0;

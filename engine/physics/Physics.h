@@ -38,7 +38,8 @@ class Physics {
   };
   struct Report;
   static bool IsBefore(const Contact& a, const Contact& b);
-  static bool IsReported(const Collider& trigger, const Collider& visitor);
+  // `covered` is the visitor's covered line; null if it has none.
+  static bool IsReported(const Collider& trigger, const Collider& visitor, const Footprint* covered);
   void Refresh();
   void Place(Collider& collider);
   void FindContacts(Collider& visitor, std::vector<Contact>& into);

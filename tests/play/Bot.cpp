@@ -54,8 +54,10 @@ const SceneObject* Bot::PlaceOf(const Component& component) {
 bool Bot::Stand(const Component& component, std::string plan) {
   const auto* place = PlaceOf(component);
   if (!place) return false;
+  // As people do, who see the mark under his body and not under his feet.
+  const glm::vec3 belowMark(0, 0, -0.5f);
   const auto* zone = place->Get<Collider>();
-  return StandAt(zone ? zone->Center() : place->Position(), std::move(plan));
+  return StandAt((zone ? zone->Center() : place->Position()) + belowMark, std::move(plan));
 }
 
 bool Bot::StandAt(glm::vec3 place, std::string plan) {
@@ -84,7 +86,7 @@ bool Bot::TapElement(const std::string& nameOrPath) {
 }
 
 bool Bot::PutBack() {
-  // In the zone of a source he would pick the products up again.
+  // Where he has put products back he doesn't take them up again before he has moved.
   const glm::vec3 here = _player->Position();
   if (glm::distance(here, std::exchange(_putBackPlace, here)) > 0.1f) return TapElement("PutBack");
   _nextDecision += 0.5;

@@ -13,7 +13,7 @@ class Bot {
   void Rest();
   const std::string& Plan() const { return _plan; }
   float DistanceTo(const Component& component) const;
-  // These choose a place to stand, and return false if there is none. Stand() walks into the component's trigger zone.
+  // These choose a place to stand, and return false if there is none. Stand() walks to the component's trigger zone.
   bool Stand(const Component& component, std::string plan);
   bool StandAt(glm::vec3 place, std::string plan);
 

@@ -18,18 +18,29 @@ class EditedFarmTest : public FarmTest {
     game.Host.GetApplication().SetFocus(false);
   }
 
+  // Buys the first half of the saved farm's buildings.
+  void BuildHalf() {
+    Buy([](const FarmView& view) { return view.Areas.size() / 2; });
+  }
+
   // Buys every building of the saved farm and raises all of their upgrades to the maximum.
   void BuildEverything() {
     // Buildings read the purchases when the farm opens, and have upgrade levels only after that.
-    Edit([](FarmView& view) {
-      auto& bought = view.Progress->RxBoughtObjects;
-      for (auto* area : view.Areas)
-        if (!bought.Contains(area->PurchasableObjectId())) bought.Add(area->PurchasableObjectId());
-    });
+    Buy([](const FarmView& view) { return view.Areas.size(); });
     Edit([](FarmView& view) {
       constexpr int AboveTheMaximum = 20;
       for (auto& [id, gallery] : view.Progress->GalleriesProgress)
         for (auto& [type, level] : gallery->UpgradesProgress) level = AboveTheMaximum;
+    });
+  }
+
+ private:
+  template <class Count>
+  void Buy(Count count) {
+    Edit([&](FarmView& view) {
+      auto& bought = view.Progress->RxBoughtObjects;
+      for (auto* area : std::vector(view.Areas.begin(), view.Areas.begin() + static_cast<std::ptrdiff_t>(count(view))))
+        if (!bought.Contains(area->PurchasableObjectId())) bought.Add(area->PurchasableObjectId());
     });
   }
 };

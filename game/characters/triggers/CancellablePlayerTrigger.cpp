@@ -1,7 +1,7 @@
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 
-#include "game/characters/movement/SimpleInputCharacterMover.h"
 #include "game/characters/player/PlayerCharacter.h"
+#include "game/characters/triggers/PlayerZoneSelector.h"
 
 namespace Tidewell {
 
@@ -11,35 +11,33 @@ void CancellablePlayerTrigger::DescribeFields(FieldList<CancellablePlayerTrigger
 }
 
 void CancellablePlayerTrigger::Created() {
-  Collider* collider = _triggerCollider ? _triggerCollider.Get() : Owner().Get<Collider>();
-  if (collider) collider->SetTrigger(true);
+  Collider* collider = TriggerCollider();
+  if (!collider) return;
+  collider->SetTrigger(true);
+  collider->SetCoverable(!_isAllowToMove);
 }
 
 void CancellablePlayerTrigger::TriggerEntered(Collider& other) {
   auto* player = other.Owner().Get<PlayerCharacter>();
-  auto* mover = other.Owner().Get<SimpleInputCharacterMover>();
-  if (!player || !mover) return;
+  auto* selector = other.Owner().Get<PlayerZoneSelector>();
+  if (!player || !selector) return;
   _playerCharacter = player;
-  _playerStoppedSubscription.Dispose();
-  if (_isAllowToMove || !mover->IsMoving()) return StartVisit();
-  _playerStoppedSubscription = mover->IsMoving().SubscribeToChanges([this](bool isMoving) {
-    if (!isMoving) StartVisit();
-  });
+  _isAllowToMove ? StartVisit() : selector->Add(*this);
 }
 
 void CancellablePlayerTrigger::TriggerExited(Collider& other) {
-  if (!_playerCharacter || &other.Owner() != &_playerCharacter->Owner()) return;
-  _playerStoppedSubscription.Dispose();
-  if (_rxIsPlayerInZone) EndVisit();
+  if (_playerCharacter && &other.Owner() == &_playerCharacter->Owner()) Leave();
 }
 
-void CancellablePlayerTrigger::Disabled() {
-  _playerStoppedSubscription.Dispose();
+void CancellablePlayerTrigger::Disabled() { Leave(); }
+
+void CancellablePlayerTrigger::Leave() {
+  if (_playerCharacter) _playerCharacter->Owner().Get<PlayerZoneSelector>()->Remove(*this);
   if (_rxIsPlayerInZone) EndVisit();
+  _playerCharacter = nullptr;
 }
 
 void CancellablePlayerTrigger::StartVisit() {
-  _playerStoppedSubscription.Dispose();
   _rxIsPlayerInZone = true;
   if (_triggerTokenSrc) _triggerTokenSrc->Cancel();
   _triggerTokenSrc.emplace();
@@ -47,10 +45,9 @@ void CancellablePlayerTrigger::StartVisit() {
 }
 
 void CancellablePlayerTrigger::EndVisit() {
-  PlayerCharacter* player = std::exchange(_playerCharacter, nullptr).Get();
   _rxIsPlayerInZone = false;
   if (auto visit = std::exchange(_triggerTokenSrc, std::nullopt)) visit->Cancel();
-  _playerExitedTrigger.Send(player);
+  _playerExitedTrigger.Send(_playerCharacter.Get());
 }
 
 }  // namespace Tidewell

@@ -12,7 +12,8 @@ struct PlayerVisit {
   CancellationToken Token;
 };
 
-// A trigger that fires when the player stands still inside it. Walking through fires only with `_isAllowToMove`.
+// A trigger that fires when the player stands still inside it. Where triggers lie close together, PlayerZoneSelector
+// decides which one he means. With `_isAllowToMove` it fires as soon as his feet enter it, also in walking.
 //
 //   _entered = _trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
 //     Pay(visit.Token).Forget();
@@ -31,15 +32,17 @@ class CancellablePlayerTrigger : public Component {
   void Disabled() override;
 
  private:
+  friend class PlayerZoneSelector;
+  Collider* TriggerCollider() const { return _triggerCollider ? _triggerCollider.Get() : Owner().Get<Collider>(); }
   void StartVisit();
   void EndVisit();
+  void Leave();
 
   Link<Collider> _triggerCollider;
   bool _isAllowToMove = false;
   Property<bool> _rxIsPlayerInZone;
-  Weak<PlayerCharacter> _playerCharacter;
+  Weak<PlayerCharacter> _playerCharacter;  // who touches the trigger
   std::optional<CancellationSource> _triggerTokenSrc;
-  Subscription _playerStoppedSubscription;
   Subject<PlayerVisit> _playerEnteredTrigger;
   Subject<PlayerCharacter*> _playerExitedTrigger;
 };

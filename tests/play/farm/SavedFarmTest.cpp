@@ -61,6 +61,14 @@ std::string DescribeProducts(const FarmView& view) {
   return text;
 }
 
+// Whether a product is on its way from somebody's hands to a building, which counts it when it arrives.
+bool IsAnyDelivered(const FarmView& view) {
+  int left = -view.Hands().ProductsCount();
+  for (auto* worker : view.Workers) left -= worker->ProductsHolder().ProductsCount();
+  for (auto& [id, taken] : view.Progress->TakenProducts) left += *taken;
+  return left != 0;
+}
+
 std::string Ripened(std::string farm) {
   constexpr std::string_view Growing = "plot: Growth";
   for (std::size_t at; (at = farm.find(Growing)) != farm.npos;) farm.replace(at, Growing.size(), "plot: Harvest");
@@ -164,6 +172,7 @@ TEST_F(SavedFarm, HasTheCarriedProductsOnTheirPilesAgainAfterTheGameIsKilled) {
       game.Play(start);
       if (!game.PlayUntil([&] { return !carries(); }, 60) || !game.PlayUntil(carries, 60)) return;
       game.Play(frames / 60.0);
+      if (!game.PlayUntil([&] { return game.View.RefreshNow(world) && !IsAnyDelivered(game.View); }, 10)) return;
       game.Host.GetApplication().SetFocus(false);
       game.View.RefreshNow(world);
       AtomicFile::WriteUnflushed(File("expected"), DescribeProducts(game.View));

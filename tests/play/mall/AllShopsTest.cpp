@@ -2,8 +2,6 @@
 #include <regex>
 
 #include "engine/core/Rounding.h"
-#include "engine/physics/Collider.h"
-#include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/foundation/config/ProductsConfig.h"
 #include "game/mall/config/ShopConfigModel.h"
 #include "game/mall/purchase/OldPurchaseArea.h"
@@ -133,22 +131,11 @@ class EachShop : public MallTest, public testing::WithParamInterface<ShopTypes> 
     }
     return nullptr;
   }
-  // Paying must not fetch, sell or clean something too.
-  static void ExpectNothingElseWithin(const OldPurchaseArea& area, const Shop& shop) {
-    const auto* price = area.Owner().GetInChildren<CancellablePlayerTrigger>(false);
-    for (const auto* other : shop.Owner().GetAllInChildren<CancellablePlayerTrigger>(false)) {
-      if (other == price) continue;
-      EXPECT_FALSE(
-          price->Owner().Get<Collider>()->GetFootprint().Overlaps(other->Owner().Get<Collider>()->GetFootprint()))
-          << area.ProgressId() << " overlaps " << other->Owner().Path();
-    }
-  }
   static void Buy(PlayedMall& mall, const Shop& shop, int count) {
     mall.ClosesPopups = true;
     for (int i = 0; i < count; ++i) {
       OldPurchaseArea* area = FindOpenArea(shop);
       ASSERT_TRUE(area) << "nothing is for sale";
-      ExpectNothingElseWithin(*area, shop);
       mall.WalkTo(area->AreaIndicator().Position(), [&] { return area->IsPurchased().Get(); });
       ASSERT_TRUE(mall.IdleUntil([&] { return area->IsPurchased().Get(); }, 10)) << area->ProgressId();
     }

@@ -59,7 +59,7 @@ class MallLevelTest : public MallTest {
   // Puts the player next to the area and walks him into it.
   void StandIn(const OldBasePurchaseArea& area, double seconds = 3) {
     const glm::vec3 place = area.AreaIndicator().Position();
-    mall->Player()->Owner().SetPosition(place + glm::vec3(0, 0, -2.2f));
+    mall->Player()->Owner().SetPosition(place + glm::vec3(0, 0, -3));
     mall->Idle(0.1);
     mall->WalkTo(place);
     mall->Idle(seconds);

@@ -161,7 +161,7 @@ TEST_F(MallPlayThrough, FromAnEmptyFolderTheCityMallIsBuiltAtAGoodPaceAcrossARes
 class AllMalls : public MallTest, public testing::WithParamInterface<bool> {};
 
 TEST_P(AllMalls, AreFinishedInOneRunAndEveryShopTakesMoney) {
-  constexpr double MinutesToBuild[] = {30, 45, 55};
+  constexpr double MinutesToBuild[] = {25, 45, 55};
   AutoplayedMall mall(Options(GetParam() ? 2 : 1));
   mall.Keeper.ChoosesLastShop = GetParam();
   for (int number = 1; number <= 3; ++number) {

@@ -1,3 +1,4 @@
+#include "engine/view/Camera.h"
 #include "game/characters/triggers/CancellablePlayerTriggerZoneIndicator.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
 #include "game/characters/triggers/TriggerTransmitterZoneIndicator.h"
@@ -78,6 +79,65 @@ TEST_F(PlayerTriggerTests, DeactivatingTheTriggerCancelsTheVisit) {
   zone->SetActive(true);
   Stand();
   EXPECT_EQ(visits.size(), 2u) << "and whoever still stands there begins anew";
+}
+
+// Seen like the farm, from above and the south, with a second trigger behind the first.
+class PlayerZoneSelectorTest : public PlayerTriggerTests {
+ protected:
+  PlayerZoneSelectorTest() {
+    camera->Add<Camera>();
+    camera->SetPosition({4, 30, -25});
+    behind->SetPosition({4, 0, 2.2f});
+    behind->Add<Collider>().SetSize({2, 2, 2});
+    other = &behind->Add<CancellablePlayerTrigger>();
+  }
+  void StopAt(float z) {
+    player.Owner().SetPosition({4, 0, z});
+    Walk({0, 1e-3f}, 2 * Frame);
+    Stand();
+  }
+
+  Ref<SceneObject> camera = scene->Create("camera");
+  Ref<SceneObject> behind = scene->Create("behind");
+  CancellablePlayerTrigger* other = nullptr;
+};
+
+TEST_F(PlayerZoneSelectorTest, TheTriggerNearestToWhatThePlayersBodyCoversFires) {
+  struct Case {
+    float Feet;
+    bool IsFirst, IsOther;
+  };
+  for (const Case& stop : {Case{-2.7f, false, false}, Case{-2, true, false}, Case{0, true, false},
+                           Case{0.8f, false, true}, Case{2.2f, false, true}, Case{3.7f, false, false}}) {
+    StopAt(stop.Feet);
+    EXPECT_EQ(trigger->RxIsPlayerInZone(), stop.IsFirst) << "feet at " << stop.Feet;
+    EXPECT_EQ(other->RxIsPlayerInZone(), stop.IsOther) << "feet at " << stop.Feet;
+  }
+}
+
+TEST_F(PlayerZoneSelectorTest, ATriggerThatLostFiresOnlyAtTheNextStopButANewOneAtOnce) {
+  StopAt(0);
+  zone->SetActive(false);
+  Stand();
+  EXPECT_FALSE(other->RxIsPlayerInZone()) << "the player didn't ask for it";
+
+  zone->SetActive(true);
+  Stand();
+  EXPECT_TRUE(trigger->RxIsPlayerInZone());
+
+  zone->SetActive(false);
+  StopAt(0);
+  EXPECT_TRUE(other->RxIsPlayerInZone());
+}
+
+TEST_F(PlayerZoneSelectorTest, ATriggerThatFiresInWalkingGoesByTheFeet) {
+  const Ref<SceneObject> gate(&AddFromText(R"({ "position": [4, 0, -6], "components": {
+      "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_isAllowToMove": true } } })"));
+  const auto& entrance = *gate->Get<CancellablePlayerTrigger>();
+  StopAt(-7.8f);
+  EXPECT_FALSE(entrance.RxIsPlayerInZone()) << "he only covers it";
+  StopAt(-7.2f);
+  EXPECT_TRUE(entrance.RxIsPlayerInZone());
 }
 
 TEST_F(PlayerTriggerTests, IndicatorScalesUpAndReturnsFromItsCurrentScale) {

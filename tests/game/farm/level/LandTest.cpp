@@ -8,6 +8,7 @@
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/farm/animals/AnimalContainer.h"
 #include "game/farm/level/Level.h"
+#include "game/farm/manufacture/ManufactureProductSource.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
 #include "tests/framework/TestApplication.h"
 
@@ -117,12 +118,15 @@ TEST_P(Land, PlayerIsVisibleAndGroundEdgeIsNotFromEveryWalkableCell) {
     EXPECT_EQ(hider, "") << "hides his face at " << PointOf(place).x << ", " << PointOf(place).y;
 }
 
-// A price disappears when its building appears, and the animals of a yard are collected from in passing.
+// A price disappears when its building appears, and it doesn't matter which animal or which clay pit is the next.
 bool MayOverlap(const SceneObject& a, const SceneObject& b) {
   const auto isPrice = [](const SceneObject& zone) { return zone.Parent()->Name() == "ForSale"; };
   const auto isAnimal = [](const SceneObject& zone) { return zone.Parent()->Get<AnimalContainer>() != nullptr; };
+  const auto isSource = [](const SceneObject& zone) {
+    return zone.Parent()->Get<ManufactureProductSource>() != nullptr;
+  };
   return a.GetInParents<BasePurchaseArea>() == b.GetInParents<BasePurchaseArea>() &&
-         (isPrice(a) || isPrice(b) || (isAnimal(a) && isAnimal(b)));
+         (isPrice(a) || isPrice(b) || (isAnimal(a) && isAnimal(b)) || (isSource(a) && isSource(b)));
 }
 
 TEST_P(Land, NoTwoTriggerZonesOverlap) {

@@ -76,7 +76,7 @@ TEST_F(FarmWaterGeneratorTest, ProducesForAPlayerWhoseFeetAreOnTheRimOfTheTutori
     Leave();
     Advance(0.1);
   }
-  player.Owner().SetPosition(spot - glm::vec3(0, 0, 1.8f));
+  player.Owner().SetPosition(spot - glm::vec3(0, 0, 2.4f));
   Advance(1);
   EXPECT_EQ(Bar(), 0) << "he stands clear of it";
 }

@@ -1,0 +1,146 @@
+#include "engine/core/Format.h"
+#include "engine/physics/CharacterController.h"
+#include "engine/physics/Physics.h"
+#include "engine/platform/AtomicFile.h"
+#include "engine/view/Camera.h"
+#include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "game/economy/currency/CurrencyStorage.h"
+#include "game/foundation/cameras/CameraRigController.h"
+#include "game/foundation/cameras/ICamerasSpecification.h"
+#include "game/interactive/zones/OpenPopupZone.h"
+#include "tests/play/EditedFarmTest.h"
+#include "tests/play/farm/SteeredFarm.h"
+#include "tests/play/mall/PlayedMall.h"
+#include "tests/play/mall/WarehouseSave.h"
+
+namespace Tidewell {
+namespace {
+
+struct BodyPart {
+  const char* Name;
+  float Height;
+};
+constexpr BodyPart Parts[] = {{"feet", 0}, {"body", 0.7f}, {"hat", 1.5f}};
+
+// Stops the player at every mark of an open level, so that one part of him after the other is in front of its middle on
+// the screen, and checks that this mark acts and no other.
+class MarksSurvey {
+ public:
+  MarksSurvey(Host& host, Scene& level)
+      : _host(host), _level(level), _player(level.FindFirst<PlayerCharacter>(false)->Owner()) {
+    // Nothing may be bought and no popup opened on the way.
+    auto& purse = level.GetContainer().Get<CurrencyStorage>();
+    purse.RemoveCurrency(ConsumableCurrencyTypes::Money, purse.GetCurrencyValue(ConsumableCurrencyTypes::Money),
+                         {"test", "purse"});
+    for (OpenPopupZone* zone : level.FindAll<OpenPopupZone>(false)) zone->Dispose();
+  }
+
+  void Run(const std::string& name) {
+    std::vector<Weak<CancellablePlayerTrigger>> marks;
+    for (auto* mark : _level.FindAll<CancellablePlayerTrigger>(false))
+      if (mark->Owner().Get<Collider>()->IsCoverable()) marks.push_back(mark);
+    EXPECT_GE(marks.size(), 5u);
+    std::string table = Format("{0}: {1} marks", name, marks.size());
+    for (const BodyPart& part : Parts) {
+      int tried = 0, working = 0, unasked = 0;
+      for (const auto& mark : marks) {
+        if (!mark || !mark->IsActiveAndEnabled() || !StopAt(*mark, part)) continue;
+        ++tried;
+        const std::string path = mark->Owner().Path();
+        if (mark->RxIsPlayerInZone())
+          ++working;
+        else
+          ADD_FAILURE() << path << " ignores the " << part.Name;
+        for (const auto& other : marks) {
+          if (!other || other.Get() == mark.Get() || !other->RxIsPlayerInZone()) continue;
+          ++unasked;
+          ADD_FAILURE() << other->Owner().Path() << " acts, with the " << part.Name << " at " << path;
+        }
+      }
+      table += Format("; {0}: {1} of {2} work, {3} unasked", part.Name, working, tried, unasked);
+    }
+    std::cout << table << std::endl;
+    constexpr int FramesOfABubble = 60;  // the offer at the last price has to close before the level does
+    PutPlayer({0, 0, 0}, FramesOfABubble);
+  }
+
+ private:
+  // Returns false if something solid is in the way.
+  bool StopAt(const CancellablePlayerTrigger& mark, const BodyPart& part) {
+    WaitForTheStick();
+    const glm::vec3 middle = mark.Owner().Get<Collider>()->Center() * glm::vec3(1, 0, 1);
+    glm::vec3 feet = middle;
+    // The camera follows the player, and so moves the place from which the part covers the middle.
+    for (int round = 0; round < 3; ++round) {
+      PutPlayer(feet);
+      const glm::vec3 eye = Camera::Main()->Owner().Position();
+      feet = middle + (eye - middle) * (part.Height / eye.y);
+      feet.y = 0;
+    }
+    PutPlayer(feet);
+    const glm::vec3 place = _player.Position();
+    if (glm::distance(glm::vec2(place.x, place.z), glm::vec2(feet.x, feet.z)) > 0.05f) return false;
+    _input->PushStick({0.3f, 0});
+    for (int i = 0; i < 2; ++i) _host.Frame(FrameSeconds);
+    _input->ReleaseStick();
+    for (int i = 0; i < 2; ++i) _host.Frame(FrameSeconds);
+    return true;
+  }
+  // The player can't walk while the camera shows him something.
+  void WaitForTheStick() {
+    constexpr int LongestFlight = 1200;
+    for (int frames = 0; frames < LongestFlight && !_input->PushStick({0, 0}); ++frames) _host.Frame(FrameSeconds);
+    _input->ReleaseStick();
+  }
+  void PutPlayer(glm::vec3 feet, int frames = 1) {
+    _player.SetPosition(feet);
+    // So that it doesn't need time to catch up.
+    _level.GetContainer().Get<ICamerasSpecification>().CameraController().SetPlayerTarget(
+        *_player.Get<PlayerCharacter>());
+    for (int i = 0; i < frames; ++i) _host.Frame(FrameSeconds);
+  }
+
+  static constexpr float FrameSeconds = 1.0f / 60;
+  Host& _host;
+  Scene& _level;
+  SceneObject& _player;
+  Ref<ScriptedInput> _input = New<ScriptedInput>();
+};
+
+// The parameters are the number of the farm, and whether everything is built.
+class FarmMarks : public EditedFarmTest, public testing::WithParamInterface<std::tuple<int, bool>> {};
+
+TEST_P(FarmMarks, EachWorksForAPlayerWhoPutsHisFeetBodyOrHatOnItAndNoneBesideIt) {
+  const auto [farm, isComplete] = GetParam();
+  AtomicFile::Write(File("profiles/Common.json"),
+                    R"({"LevelsPassedCount": {"Value": )" + std::to_string(farm - 1) + "}}");
+  if (isComplete)
+    BuildEverything();
+  else
+    BuildHalf();
+  SteeredFarm game(Options());
+  MarksSurvey(game.Host, game.CurrentScene())
+      .Run(Format("farm {0}, {1}", farm, isComplete ? "complete" : "half built"));
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, FarmMarks, testing::Combine(testing::Values(1, 2, 3), testing::Bool()));
+
+// The parameters are the number of the mall, and whether it is complete.
+class MallMarks : public MallTest, public testing::WithParamInterface<std::tuple<int, bool>> {};
+
+TEST_P(MallMarks, EachWorksForAPlayerWhoPutsHisFeetBodyOrHatOnItAndNoneBesideIt) {
+  const auto [mall, isComplete] = GetParam();
+  if (isComplete)
+    MallSave(mall).Shops(9).Write(Folder());
+  else
+    WarehouseSave(mall).Tables(1).Shop(MallSave::ShopsOf(mall)[5], false).Write(Folder());
+  PlayedMall game(Options());
+  game.ClosesPopups = true;
+  MarksSurvey(game.Host, game.CurrentScene())
+      .Run(Format("mall {0}, {1}", mall, isComplete ? "complete" : "half built"));
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, MallMarks, testing::Combine(testing::Values(1, 2, 3), testing::Bool()));
+
+}  // namespace
+}  // namespace Tidewell
