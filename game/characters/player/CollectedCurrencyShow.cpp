@@ -10,6 +10,7 @@ namespace Tidewell {
 void CollectedCurrencyShow::DescribeFields(FieldList<CollectedCurrencyShow>& f) {
   FIELD(_moneyTextColor);
   FIELD(_metaTextColor);
+  FIELD(_noticeTextColor);
   FIELD(_showTimeAfterMoneyCounted).Range(0, 60).Tip("seconds");
   FIELD(_countMoneyTime).Range(0, 60).Tip("seconds");
   FIELD(_textFormat);
@@ -35,8 +36,19 @@ Task<> CollectedCurrencyShow::StartWithdrawCurrencyTask(ConsumableCurrencyTypes 
 }
 
 void CollectedCurrencyShow::ShowFinalAmountCurrency(int amount) {
-  const CancellationToken token = _cancellation.Renew();
   ShowAmount(amount);
+  EndShow();
+}
+
+void CollectedCurrencyShow::ShowNotice(const std::string& text) {
+  _text->SetColor(_noticeTextColor);
+  _text->SetText(text);
+  _text->Owner().SetActive(true);
+  EndShow();
+}
+
+void CollectedCurrencyShow::EndShow() {
+  const CancellationToken token = _cancellation.Renew();
   SceneObject& label = _text->Owner();
   Tween::PunchScale(label, label.LocalScale() * 0.3f, 0.3f, 2);
   StartTask(HideLater(token));

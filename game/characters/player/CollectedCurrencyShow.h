@@ -8,7 +8,7 @@ class Label;
 
 namespace Tidewell {
 
-// The label above the player's head that counts up collected currency.
+// The label above the player's head. It counts up collected currency, and says why a stop has no effect.
 class CollectedCurrencyShow : public Component {
  public:
   FIELDS(CollectedCurrencyShow);
@@ -18,14 +18,18 @@ class CollectedCurrencyShow : public Component {
   Task<> StartWithdrawCurrencyTask(ConsumableCurrencyTypes currencyType, int count);
   // Shows `amount` and hides the label after `_showTimeAfterMoneyCounted`.
   void ShowFinalAmountCurrency(int amount);
+  void ShowNotice(const std::string& text);
   void Dispose();
 
  private:
+  // Ends a running count, and hides the label after `_showTimeAfterMoneyCounted`.
+  void EndShow();
   Task<> HideLater(CancellationToken token);
   void ShowAmount(int amount);
 
   Color _moneyTextColor{0x2FA84F};
   Color _metaTextColor{0xE08A1E};
+  Color _noticeTextColor{0xC8402E};
   float _showTimeAfterMoneyCounted = 1;
   float _countMoneyTime = 0.5f;
   std::string _textFormat = "+{0}";

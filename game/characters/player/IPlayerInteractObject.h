@@ -13,9 +13,15 @@ struct IPlayerInteractObject : IWorkerInteractObject {
   // The analytics event logged when the player leaves after `totalInteractions` steps.
   virtual PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const = 0;
 
+  // The product that it hands out; empty if none.
+  virtual std::string GivenProductId() const { return {}; }
+
   // Asked while `player` cannot interact. If work is waiting that needs other products or empty hands, returns the
   // bubble or sign that shows it; otherwise null.
   virtual SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& /*player*/) const { return nullptr; }
+
+  // What to tell the player together with that sign.
+  virtual std::string RefusalText(const BaseCharacterWithProductHolder& /*player*/) const { return "Hands full"; }
 
   virtual GameSounds InteractionSound() const { return GameSounds::TakeItem; }
   // The instrument held during the interaction; empty for none.

@@ -63,6 +63,11 @@ void PlayerCharacter::Dispose() {
 
 void PlayerCharacter::MoveInternal(glm::vec3 input, float /*deltaTime*/) { _velocity = ToVelocity(input); }
 
+void PlayerCharacter::EndMoveInternal() {
+  Super::EndMoveInternal();
+  _putBackProductId.clear();
+}
+
 void PlayerCharacter::Update() {
   _characterController->SimpleMove(_velocity);
   if (_velocity == glm::vec3(0)) return;
@@ -76,12 +81,22 @@ void PlayerCharacter::InteractWithShopObject(IPlayerInteractObject& interactiveO
   InteractWhileThere(&interactiveObject, std::move(triggerToken)).Forget();
 }
 
+void PlayerCharacter::PutBackProducts(CancellationToken token) {
+  _putBackProductId = _productsStack->LastProductId();
+  _productsStack->ReturnProductsToSources(std::move(token)).Forget();
+}
+
+bool PlayerCharacter::CanInteractWith(const IPlayerInteractObject& interactiveObject) const {
+  const bool hasPutBack = !_putBackProductId.empty() && interactiveObject.GivenProductId() == _putBackProductId;
+  return !hasPutBack && interactiveObject.CanInteractWithWorker(*this);
+}
+
 Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject,
                                            CancellationToken triggerToken) {
-  constexpr double SecondsBetweenAttempts = 0.5;
+  // The refusal comes late enough that a short stop on the way shows nothing.
+  constexpr double SecondsBetweenAttempts = 0.5, SecondsUntilRefusal = 0.4;
   const CancellationSource stay(triggerToken, _lifecycleCts);
-  // Not at the first attempt, so that walking across a trigger shows nothing.
-  constexpr int AttemptsBetweenRefusals = 4, FirstRefusedAttempt = 2;
+  constexpr int AttemptsBetweenRefusals = 4;
   int steps = 0, failedAttempts = 0;
   bool hasTool = false;
   const auto putToolAway = [&] {
@@ -91,13 +106,14 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
 
   try {
     for (LoopPace pace;; co_await pace.Next(stay)) {
-      if (!interactiveObject->CanInteractWithWorker(*this)) {
+      if (!CanInteractWith(*interactiveObject)) {
         putToolAway();
-        if (++failedAttempts % AttemptsBetweenRefusals == FirstRefusedAttempt) ShowRefusal(*interactiveObject);
-        // Only once in a stay, although the sign goes on shaking.
-        if (failedAttempts == FirstRefusedAttempt && interactiveObject->FindRefusalSign(*this))
+        co_await Seconds(SecondsUntilRefusal, stay);
+        // The sound only once in a stay, although the sign goes on shaking.
+        if (failedAttempts == 0 && interactiveObject->FindRefusalSign(*this))
           _audioService->PlaySound(FeedbackSounds::Error);
-        co_await Seconds(SecondsBetweenAttempts, stay);
+        if (failedAttempts++ % AttemptsBetweenRefusals == 0) ShowRefusal(*interactiveObject);
+        co_await Seconds(SecondsBetweenAttempts - SecondsUntilRefusal, stay);
         continue;
       }
       failedAttempts = 0;
@@ -125,6 +141,7 @@ void PlayerCharacter::ShowRefusal(const IPlayerInteractObject& interactiveObject
   constexpr float Seconds = 0.6f, Swings = 3, Amplitude = 0.16f;
   SceneObject* sign = interactiveObject.FindRefusalSign(*this);
   if (!sign || _signShake.IsPlaying()) return;
+  ShowNotice(interactiveObject.RefusalText(*this));
   // Only x changes, because bubbles also bob along y.
   _signShake = Tween::Value<float>(*sign, 0, 1, Seconds, [sign, restX = sign->LocalPosition().x](float progress) {
                  glm::vec3 position = sign->LocalPosition();
@@ -147,6 +164,8 @@ Task<> PlayerCharacter::ShowIncome(ConsumableCurrencyTypes type, int count) {
 void PlayerCharacter::ShowFinalAmount(ConsumableCurrencyTypes type, int amount) {
   if (CanShowCurrency(type)) _currencyShower->ShowFinalAmountCurrency(amount);
 }
+
+void PlayerCharacter::ShowNotice(const std::string& text) { _currencyShower->ShowNotice(text); }
 
 void PlayerCharacter::ChangeSpeedVfxVisualState(bool isActive) { _speedUpAnimationRoot->SetActive(isActive); }
 

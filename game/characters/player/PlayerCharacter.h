@@ -35,12 +35,16 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
 
   // Repeats the object's interaction step in the background until `triggerToken` is cancelled.
   void InteractWithShopObject(IPlayerInteractObject& interactiveObject, CancellationToken triggerToken);
+  // Returns the carried products to their sources. The player doesn't take them up again until he stops anew.
+  void PutBackProducts(CancellationToken token);
   // Sent repeatedly while the player waits at an object that cannot be used with the current load.
   const Signal& Refused() const { return _refused; }
 
   // Counts up to `count` above the player's head; completes when the count ends. Money and Meta only.
   Task<> ShowIncome(ConsumableCurrencyTypes type, int count);
   void ShowFinalAmount(ConsumableCurrencyTypes type, int amount);
+  // Says above the player's head why a stop has no effect.
+  void ShowNotice(const std::string& text);
 
   void ChangeSpeedVfxVisualState(bool isActive);
   void ChangeCapacityVfxVisualState(bool isActive);
@@ -49,9 +53,11 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
 
  protected:
   void MoveInternal(glm::vec3 input, float deltaTime) override;
+  void EndMoveInternal() override;
 
  private:
   Task<> InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject, CancellationToken triggerToken);
+  bool CanInteractWith(const IPlayerInteractObject& interactiveObject) const;
   void ShowRefusal(const IPlayerInteractObject& interactiveObject);
   bool CanShowCurrency(ConsumableCurrencyTypes type) const;
 
@@ -68,6 +74,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   AnalyticsService* _analyticsService = nullptr;
   Signal _refused;
   Tween _signShake;
+  std::string _putBackProductId;
   CancellationSource _lifecycleCts;
   Subscriptions _subscriptions;
 };

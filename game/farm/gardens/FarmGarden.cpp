@@ -5,6 +5,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/widgets/Image.h"
 #include "framework/core/saves/CommonProfile.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/farm/gardens/FarmGardenStates.h"
@@ -79,6 +80,10 @@ SceneObject* FarmGarden::FindRefusalSign(const BaseCharacterWithProductHolder& p
   if (!isRefused) return nullptr;
   const bool isBubbleHidden = _hiddenWhenRipe && _hiddenWhenRipe->Alpha() == 0;
   return isBubbleHidden ? &_meshFilter->Owner() : &_bubbleView->Owner();
+}
+
+std::string FarmGarden::RefusalText(const BaseCharacterWithProductHolder& player) const {
+  return player.ProductsHolder().ProductsCount() == 0 ? "No water" : IPlayerInteractObject::RefusalText(player);
 }
 
 bool FarmGarden::CanBeFilledWithWater(const BaseCharacterWithProductHolder& character) const {

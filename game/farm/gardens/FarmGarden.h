@@ -43,6 +43,7 @@ class FarmGarden : public Component,
   // ---- interaction
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const override;
   SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& player) const override;
+  std::string RefusalText(const BaseCharacterWithProductHolder& player) const override;
   Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
   Transform& GetWorkerInteractionPoint() const override { return *_workerInteractionPoint; }
   PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const override;

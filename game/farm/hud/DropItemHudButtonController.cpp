@@ -39,11 +39,11 @@ void DropItemHudButtonController::DeInitializeInternal() {
 
 void DropItemHudButtonController::OnButtonClickedInternal() {
   PlayerCharacter& player = *_player->PlayerInstance();
-  BaseProductsHolder& load = player.ProductsHolder();
+  const BaseProductsHolder& load = player.ProductsHolder();
   if (load.ProductsCount() == 0) return;
   _analyticsService->LogEvent(PlayerActionEvent("Drop products in hands", load.LastProductId(), load.ProductsCount(),
                                                 player.Owner().Position(), _commonProfile->LevelNumber()));
-  load.ReturnProductsToSources(_lifetimeCancellationTokenSource).Forget();
+  player.PutBackProducts(_lifetimeCancellationTokenSource);
 }
 
 }  // namespace Tidewell

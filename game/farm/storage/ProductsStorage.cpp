@@ -66,8 +66,14 @@ bool ProductsStorage::CanInteractWithWorker(const BaseCharacterWithProductHolder
 }
 
 SceneObject* ProductsStorage::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
-  const bool isRefused = _fillState && *_fillState > 0 && player.ProductsHolder().CarriesOtherThan(_productId);
-  return isRefused ? &_capacityCounter->Owner() : nullptr;
+  if (!_fillState) return nullptr;
+  // The counter of an empty storage is hidden.
+  if (*_fillState == 0) return player.ProductsHolder().ProductsCount() == 0 ? _modelRootObject.Get() : nullptr;
+  return player.ProductsHolder().CarriesOtherThan(_productId) ? &_capacityCounter->Owner() : nullptr;
+}
+
+std::string ProductsStorage::RefusalText(const BaseCharacterWithProductHolder& player) const {
+  return *_fillState == 0 ? "Empty" : IPlayerInteractObject::RefusalText(player);
 }
 
 Task<> ProductsStorage::InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) {

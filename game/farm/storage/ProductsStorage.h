@@ -42,11 +42,13 @@ class ProductsStorage : public Component,
   // Requires IsInitialized().
   const Property<int>& FillState() const { return *_fillState; }
   const std::string& ProductId() const { return _productId; }
+  std::string GivenProductId() const override { return _productId; }
   const std::string& ProductIcon() const;
 
   // ---- taking
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const override;
   SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& player) const override;
+  std::string RefusalText(const BaseCharacterWithProductHolder& player) const override;
   Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
   Transform& GetWorkerInteractionPoint() const override { return *_interactionPoint; }
   PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const override;

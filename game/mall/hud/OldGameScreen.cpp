@@ -2,7 +2,6 @@
 
 #include "framework/services/audio/AudioService.h"
 #include "framework/ui/PanelLoader.h"
-#include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/player/PlayerCharacterStateReturnProduct.h"
@@ -145,7 +144,7 @@ void OldGameScreen::PulseReturnProductsButton() {
 }
 
 void OldGameScreen::OnReturnProductsButtonClicked() {
-  _lazyPlayerInstanceProvider->PlayerInstance()->ProductsHolder().ReturnProductsToSources(_lifecycleCts).Forget();
+  _lazyPlayerInstanceProvider->PlayerInstance()->PutBackProducts(_lifecycleCts);
 }
 
 }  // namespace Tidewell

@@ -35,6 +35,11 @@ bool BaseProductContainer::CanInteractWithWorker(const BaseCharacterWithProductH
   return CanBeFilledByWorker(character) && character.ProductsHolder().HasProduct(ProductId());
 }
 
+SceneObject* BaseProductContainer::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
+  const bool isRefused = CanBeFilledByWorker(player) && player.ProductsHolder().CarriesOtherThan(ProductId());
+  return isRefused ? &ModelRootObject() : nullptr;
+}
+
 bool BaseProductContainer::CanBeFilledByWorker(const BaseCharacterWithProductHolder& character) const {
   return BaseShopObject::CanInteractWithWorker(character) && CanBeFilledWithProduct();
 }

@@ -37,6 +37,10 @@ bool BaseProductSource::CanInteractWithWorker(const BaseCharacterWithProductHold
   return BaseShopObject::CanInteractWithWorker(character) && character.ProductsHolder().CanAddProduct(_productId);
 }
 
+SceneObject* BaseProductSource::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
+  return player.ProductsHolder().CarriesOtherThan(_productId) ? &ModelRootObject() : nullptr;
+}
+
 PlayerActionEvent BaseProductSource::GetPlayerInteractionEvent(int totalInteractions) const {
   return MakePlayerActionEvent("Get product from generator", _productId, totalInteractions);
 }

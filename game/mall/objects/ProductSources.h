@@ -14,8 +14,10 @@ class BaseProductSource : public BaseShopObject {
   void Dispose() override;
 
   const std::string& ProductId() const override { return _productId; }
+  std::string GivenProductId() const override { return _productId; }
   bool CanInteractWithVisitor(const VisitorCharacter&) const override { return false; }
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const override;
+  SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& player) const override;
   PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const override;
   // World position from which the next product flies.
   virtual glm::vec3 GetLastProductPosition() const = 0;

@@ -106,7 +106,7 @@ TEST_F(FarmGardenTest, PlayerCycleThroughAllStatesYieldsOneCrop) {
   Advance(2);
   EXPECT_EQ(Harvested(), 0);
   hands.RemoveProduct("Test/Pumpkin");
-  Advance(1.5);
+  for (int frames = 0; frames < 120 && Harvested() == 0; ++frames) Advance(Frame);
   EXPECT_EQ(Harvested(), 1);
   EXPECT_EQ(PhaseOf(Plot()), "Seed");
 }

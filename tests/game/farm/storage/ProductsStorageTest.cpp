@@ -44,6 +44,25 @@ TEST_F(ProductsStorageTest, CancelledTransferReturnsTheProductToTheStorage) {
   EXPECT_EQ(pile.FillState(), 5);
 }
 
+TEST_F(ProductsStorageTest, WhatThePlayerPutsBackStaysThereUntilHeStopsAnew) {
+  auto& pile = AddPile("pile", "Test/Wheat", 5);
+  auto& player = AddPlayer();
+  player.Owner().SetPosition({0, 0, -1});
+  Advance(4);
+  ASSERT_EQ(pile.FillState(), 0);
+
+  player.PutBackProducts({});
+  Advance(4);
+  EXPECT_EQ(pile.FillState(), 5);
+  EXPECT_EQ(player.ProductsHolder().ProductsCount(), 0);
+
+  Push({0.01f, 0});
+  Advance(0.1);
+  Push({0, 0});
+  Advance(4);
+  EXPECT_EQ(pile.FillState(), 0);
+}
+
 TEST_F(ProductsStorageTest, AddedProductsCountBeforeTheAnimationEnds) {
   auto& pile = AddPile("pile", "Test/Wheat", 0);
   const auto thrown = [&] { return pile.Owner().Children().size(); };
