@@ -109,10 +109,13 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
       if (!CanInteractWith(*interactiveObject)) {
         putToolAway();
         co_await Seconds(SecondsUntilRefusal, stay);
-        // The sound only once in a stay, although the sign goes on shaking.
-        if (failedAttempts == 0 && interactiveObject->FindRefusalSign(*this))
-          _audioService->PlaySound(FeedbackSounds::Error);
-        if (failedAttempts++ % AttemptsBetweenRefusals == 0) ShowRefusal(*interactiveObject);
+        // Someone who has just sown needs no telling that he carries no water.
+        if (steps == 0) {
+          // The sound only once in a stay, although the sign goes on shaking.
+          if (failedAttempts == 0 && interactiveObject->FindRefusalSign(*this))
+            _audioService->PlaySound(FeedbackSounds::Error);
+          if (failedAttempts++ % AttemptsBetweenRefusals == 0) ShowRefusal(*interactiveObject);
+        }
         co_await Seconds(SecondsBetweenAttempts - SecondsUntilRefusal, stay);
         continue;
       }

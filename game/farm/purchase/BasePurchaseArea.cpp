@@ -37,6 +37,8 @@ void RestoreAmounts(OrderedMap<Key, int>& price, const OrderedMap<Key, int>& sav
     if (int* remaining = price.Find(key)) *remaining = amount;
 }
 
+bool IsOwed(const std::pair<const ConsumableCurrencyTypes, int>& cost) { return cost.second > 0; }
+
 }  // namespace
 
 void BasePurchaseArea::DescribeFields(FieldList<BasePurchaseArea>& f) {
@@ -124,8 +126,15 @@ void BasePurchaseArea::ShowState(bool isForSale, bool isPurchased) {
 
 Task<> BasePurchaseArea::StartWithdrawMoneyAsync(Ref<PlayerCharacter> player, CancellationToken token) {
   _servicesLocator->VibrationBridge->PerformVibration(VibrationPlacement::GrabAndSpendMoney);
-  const bool isPaid = co_await WithdrawProcessAsync(std::move(player), token);
-  if (isPaid && !token.IsCancelled()) OnAreaBought();
+  while (!co_await WithdrawProcessAsync(player, token)) {
+    if (token.IsCancelled() || !_profileData) co_return;
+    const bool isMoneyOwed = std::ranges::any_of(_profileData->CurrentCurrencyCosts, IsOwed);
+    if (!CanPayMoney()) player->ShowNotice(isMoneyOwed ? "No money" : "Bring the goods");
+    // Income that arrives while the player stands here is paid as if he had just stopped.
+    while (!CanPayMoney())
+      co_await _servicesLocator->CurrencyStorage->RxCurrencyValueChanged().AsStream().WaitFirst(token);
+  }
+  if (!token.IsCancelled()) OnAreaBought();
 }
 
 Task<bool> BasePurchaseArea::WithdrawProcessAsync(Ref<PlayerCharacter> player, CancellationToken token) {
@@ -159,6 +168,12 @@ bool BasePurchaseArea::CanWithdrawAnyResource(const BaseProductsHolder& products
   return false;
 }
 
+bool BasePurchaseArea::CanPayMoney() const {
+  return std::ranges::any_of(_profileData->CurrentCurrencyCosts, [this](const auto& cost) {
+    return IsOwed(cost) && _servicesLocator->CurrencyStorage->GetSpendableValue(cost.first) > 0;
+  });
+}
+
 Task<> BasePurchaseArea::WithdrawCurrencyAsync(ConsumableCurrencyTypes currency, CancellationToken token) {
   int& price = *_profileData->CurrentCurrencyCosts.Find(currency);
   CurrencyDrain drain(*_servicesLocator->CurrencyStorage, currency, price, _areaConfig->PaymentTime(),
@@ -183,12 +198,7 @@ Task<> BasePurchaseArea::WithdrawProductAsync(Ref<BaseProductsHolder> productsHo
 }
 
 void BasePurchaseArea::ShowMoneyFlying(const PlayerCharacter& player) {
-  if (!_moneyParticles) return;
-  const auto isPaid = [this](auto& cost) {
-    return cost.second > 0 && _servicesLocator->CurrencyStorage->GetSpendableValue(cost.first) > 0;
-  };
-  auto& costs = _profileData->CurrentCurrencyCosts;
-  if (std::none_of(costs.begin(), costs.end(), isPaid)) return;
+  if (!_moneyParticles || !CanPayMoney()) return;
   _moneyParticles->SetOffset(
       _moneyParticles->Owner().ToLocal(player.Owner().Position() + glm::vec3(0, PocketHeight, 0)));
   _moneyParticles->Play();

@@ -56,6 +56,8 @@ class BasePurchaseArea : public Component, public IDisposable, public IOpenPurch
   Task<> WithdrawCurrencyAsync(ConsumableCurrencyTypes currency, CancellationToken token);
   Task<> WithdrawProductAsync(Ref<BaseProductsHolder> productsHolder, std::string productId, CancellationToken token);
   void ShowMoneyFlying(const PlayerCharacter& player);
+  // Whether the balance covers any part of what is still owed.
+  bool CanPayMoney() const;
   bool CanWithdrawAnyResource(const BaseProductsHolder& productsHolder) const;
   void OnAreaBought();
   void OnAreaBoughtSilent();

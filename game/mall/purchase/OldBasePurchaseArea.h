@@ -20,6 +20,7 @@ class GameAdsBridge;
 class GlobalPurchaseAreaBoughtObservable;
 class OldPlayerProgressProfile;
 class OldPurchaseAreaIndicator;
+class PlayerCharacter;
 class PurchaseAreaExtrasFillManager;
 class PurchaseAreasRegister;
 class PurchaseAreasVfxController;
@@ -80,7 +81,7 @@ class OldBasePurchaseArea : public Component, public IDisposable, public IOpenPu
   glm::vec3 InitialPos() const { return _initialPos; }
 
  private:
-  Task<> StartWithdrawMoneyAsync(CancellationToken token);
+  Task<> StartWithdrawMoneyAsync(Ref<PlayerCharacter> player, CancellationToken token);
   // Returns true if the price is fully paid. Returns normally if cancelled.
   Task<bool> WithdrawProcessAsync(CancellationToken token);
   void SaveAndShowPrice();

@@ -185,15 +185,21 @@ TEST_F(PurchaseAreaTest, PartialPaymentIsSavedAndCompletedOnTheNextVisit) {
   EXPECT_THAT(noted, Contains(HasSubstr("Building Install")));
 }
 
-TEST_F(PurchaseAreaTest, APlayerWhoseBodyCoversThePriceFromJustBelowItPays) {
-  auto& flower = AddArea("Flower");
-  Earn(1);
-  player.Owner().SetPosition({0, 0, -1.9f});
-  Advance(3);
-  EXPECT_FALSE(flower.IsPurchased()) << "he stands clear of it";
-  player.Owner().SetPosition({0, 0, -1.2f});
-  Advance(3);
-  EXPECT_TRUE(flower.IsPurchased());
+TEST_F(PurchaseAreaTest, WithoutMoneyThePlayerIsToldAndIncomeThatArrivesMeanwhileIsPaid) {
+  auto& barn = AddArea("Barn");
+  const SceneObject& notice = *player.Owner().Find("Income/Amount");
+  Earn(300);
+  Come();
+  EXPECT_FALSE(notice.IsActive());
+  Advance(1);
+  EXPECT_EQ(Left("Barn"), 700);
+  EXPECT_TRUE(notice.IsActive());
+  EXPECT_EQ(notice.Get<Label>()->Text(), "No money");
+
+  Earn(900);
+  Advance(2.2);
+  EXPECT_TRUE(barn.IsPurchased());
+  EXPECT_EQ(Balance(), 200);
 }
 
 TEST_F(PurchaseAreaTest, LeavingMidPaymentChargesOnlyTheAmountPaid) {

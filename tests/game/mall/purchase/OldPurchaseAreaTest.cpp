@@ -100,6 +100,20 @@ TEST_F(OldPurchaseAreaTest, WhenTheMoneyRunsOutTheRestIsSavedAndALaterVisitPaysO
   EXPECT_THAT(payments, ElementsAre(30, 70));
 }
 
+TEST_F(OldPurchaseAreaTest, IncomeThatArrivesWhileThePlayerStandsThereIsPaid) {
+  Earn(30);
+  auto& area = AddArea(100);
+  MovePlayer({0, 0, 0});
+  Advance(2);
+  EXPECT_EQ(SavedPrice(), 70);
+
+  Earn(100);
+  Advance(1.7);
+
+  EXPECT_TRUE(area.IsPurchased());
+  EXPECT_THAT(payments, ElementsAre(30, 70));
+}
+
 TEST_F(OldPurchaseAreaTest, DestroyingItDuringAPaymentChargesExactlyWhatThePriceHasFallen) {
   Earn(100);
   auto& area = AddArea(100);
