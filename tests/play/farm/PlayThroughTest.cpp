@@ -50,6 +50,7 @@ void ExpectGoodPacing(const Timeline& timeline, const FarmPlan& plan) {
   EXPECT_LE(timeline.FirstPurchase(), 90);
   EXPECT_LE(timeline.FirstHelper(), 6 * Minute);
   EXPECT_LE(timeline.LongestTimeWithoutNovelty(), plan.MostMinutesWithoutNovelty * Minute);
+  EXPECT_GT(timeline.FullyBuilt(), 0.85 * timeline.Length());
   if (plan.Number > 1) return;
   EXPECT_GT(timeline.MapOpened(), timeline.Length() / 2);
   EXPECT_LT(timeline.MapOpened(), timeline.Length());

@@ -90,7 +90,10 @@ void Timeline::WatchMilestones() {
     bought += _view.Progress->RxBoughtObjects.Contains(objects.GetFullName(object));
   }
   if (2 * bought >= forSale) ReachMilestone("half-built");
-  if (bought == forSale) ReachMilestone("fully-built");
+  if (bought == forSale) {
+    if (!_fullyBuilt) _fullyBuilt = _length;
+    ReachMilestone("fully-built");
+  }
   for (const std::string& goal : _view.Goals->GoalsTakedRewards) AddOnce(Kind::Milestone, "goal " + goal);
   if (_view.Goals->GoalsTakedRewards.Count() < _view.Configs->FarmGoalsConfig().GoalsInfo().size()) return;
   ReachMilestone("finished");

@@ -26,6 +26,8 @@ class Timeline {
   double FirstPurchase() const;
   double FirstHelper() const { return _firstHelper.value_or(_length); }
   double MapOpened() const { return _mapOpened.value_or(_length); }
+  // When the last building was bought.
+  double FullyBuilt() const { return _fullyBuilt.value_or(_length); }
   double LongestTimeWithoutPurchase() const { return LongestGap(Kind::Purchase); }
   // New are the first of each product, the first guest, each place's first worker, the first boost and the map.
   double LongestTimeWithoutNovelty() const { return LongestGap(Kind::Novelty); }
@@ -61,7 +63,7 @@ class Timeline {
   std::size_t _seenPurchases;
   double _length = 0, _nextLook = 0;
   bool _isFinished = false;
-  std::optional<double> _firstMoney, _firstHelper, _mapOpened;
+  std::optional<double> _firstMoney, _firstHelper, _mapOpened, _fullyBuilt;
   std::vector<Event> _events;
   std::set<std::string> _recorded;
   std::string _totals;
