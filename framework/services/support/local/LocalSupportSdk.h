@@ -9,7 +9,7 @@ class Label;
 
 namespace Zolt::Core {
 
-// Says that no support desk is connected, and shows the user id.
+// Explains how to play, and shows the user id for a support desk.
 class SupportPopup : public MessagePopup {
  public:
   FIELDS(SupportPopup);
