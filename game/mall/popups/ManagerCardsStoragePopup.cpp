@@ -1,5 +1,6 @@
 #include "game/mall/popups/ManagerCardsStoragePopup.h"
 
+#include "engine/motion/Tween.h"
 #include "framework/core/util/CoreLogger.h"
 #include "game/economy/currency/IInappShop.h"
 #include "game/foundation/util/SceneObjectExtensions.h"
@@ -19,6 +20,7 @@ void ManagerCardsStoragePopup::DescribeFields(FieldList<ManagerCardsStoragePopup
   f.Base<Panel>();
   FIELD(_shopCardsRoot).Required();
   FIELD(_stockCardsRoot).Required();
+  FIELD(_note).Required().Tip("says where managers are hired");
   FIELD(_cardTemplate).Required();
   FIELD(_gemsAmountDisplay).Required();
   FIELD(_goldAmountDisplay).Required();
@@ -74,11 +76,18 @@ void ManagerCardsStoragePopup::Fill(SceneObject& root, const std::vector<Manager
     const bool isAvailable = _cardManagersDistributor->IsManagerCardAvailableInInventory(card);
     if (ICardManager* manager = isAvailable ? _cardManagersDistributor->GetCardManager(card) : nullptr)
       spawnTile()->InitializeAvailable(*manager, *_managerCardsStorage, *_currencyStorage,
-                                       [this](InappShopCategory category) { _inappShop->OpenShop(category); });
+                                       [this](InappShopCategory category) { OnCardClicked(category); });
     else
       unavailable.push_back(&card);
   }
   for (const ManagerCardData* card : unavailable) spawnTile()->InitializeNotAvailable(*card);
+}
+
+void ManagerCardsStoragePopup::OnCardClicked(InappShopCategory category) {
+  if (_inAppShopManager->RxCanShowShopButton()) return _inAppShopManager->OpenShop(category);
+  // The store is still closed, but a tap must not stay without an answer.
+  Tween::KillAll(*_note);
+  Tween::Scale(*_note, 1.0f, 0.35f).From(glm::vec3(1.15f)).SetEase(Ease::OutBack);
 }
 
 void ManagerCardsStoragePopup::OpenTab(Tab tab) {

@@ -10,6 +10,7 @@ class ClickableFlyCurrencyWidget;
 class CurrencyStorage;
 class DefaultCurrencyWidget;
 struct IInappShop;
+enum class InappShopCategory;
 struct IShopManagersStateListener;
 struct ManagerCardData;
 class ManagerCardsConfig;
@@ -38,12 +39,14 @@ class ManagerCardsStoragePopup : public Popup {
   enum class Tab { None = 0, Shop = 1, Stock = 2 };
 
   void Fill(SceneObject& root, const std::vector<ManagerCardData>& cards);
+  void OnCardClicked(InappShopCategory category);
   void OpenTab(Tab tab);
   void UpdateNotifications();
   bool CanAnyManagerLevelUp(const std::vector<ManagerCardData>& cards) const;
 
   Link<SceneObject> _shopCardsRoot;
   Link<SceneObject> _stockCardsRoot;
+  Link<SceneObject> _note;
   TemplateRef<ShopManagerCardView> _cardTemplate;
   Link<ClickableFlyCurrencyWidget> _gemsAmountDisplay;
   Link<DefaultCurrencyWidget> _goldAmountDisplay;
