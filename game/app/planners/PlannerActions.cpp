@@ -3,6 +3,7 @@
 #include "engine/ui/widgets/Joystick.h"
 #include "framework/ui/PanelLoader.h"
 #include "game/app/planners/ActionPlanners.h"
+#include "game/conditions/BaseGoalsConfig.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/foundation/session/PlayerInputLock.h"
@@ -66,7 +67,8 @@ void ShowNextMallPopupByPlanner::Construct(GameGoalsController& goalsController,
   _goalsPopupLoader = &goalsPopupLoader;
 }
 Task<> ShowNextMallPopupByPlanner::ExecuteAsync(CancellationToken) {
-  if (!_goalsController->IsFullCompleted()) co_return;
+  // After the last level there is nothing to go on to, and the popup would only repeat itself at every start.
+  if (!_goalsController->IsFullCompleted() || !_goalsController->GoalsConfig().HasNextLevel()) co_return;
   co_await WaitForFreeScreen();
   const auto popup = co_await _goalsPopupLoader->LoadPanel();
   co_await popup->ShowAndWaitForHideAsync();

@@ -84,7 +84,7 @@ void ManagerCardsStoragePopup::Fill(SceneObject& root, const std::vector<Manager
 }
 
 void ManagerCardsStoragePopup::OnCardClicked(InappShopCategory category) {
-  if (_inAppShopManager->RxCanShowShopButton()) return _inAppShopManager->OpenShop(category);
+  if (_inappShop->RxCanShowShopButton()) return _inappShop->OpenShop(category);
   // The store is still closed, but a tap must not stay without an answer.
   Tween::KillAll(*_note);
   Tween::Scale(*_note, 1.0f, 0.35f).From(glm::vec3(1.15f)).SetEase(Ease::OutBack);
