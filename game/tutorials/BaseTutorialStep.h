@@ -30,6 +30,8 @@ class BaseTutorialStep : public Component, public IDisposable {
   bool IsSendAnalytic() const { return _isSendAnalytic; }
   bool IsSaveStep() const { return _isSaveStep; }
 
+  // Whether what the step waits for is so already. nullopt for a step that doesn't wait, or that waits for an event.
+  virtual std::optional<bool> IsFulfilled() const { return std::nullopt; }
   // Runs the step until its condition holds. Returns normally if `token` is cancelled; any other cancellation, such as
   // the end of the module, throws, so that the caller can't mistake it for completion.
   Task<> DoAndWaitAsync(CancellationToken token);

@@ -1,5 +1,6 @@
 #include "game/tutorials/LinearTutorial.h"
 
+#include "engine/core/FrameLoop.h"
 #include "engine/core/ScopeExit.h"
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "framework/core/util/CoreLogger.h"
@@ -10,6 +11,7 @@
 #include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/tutorials/StepsCompletedProfile.h"
 #include "game/tutorials/TutorialIdCheckers.h"
+#include "game/tutorials/TutorialTask.h"
 
 namespace Tidewell {
 
@@ -62,17 +64,38 @@ Task<> LinearTutorial::PlayAsync(CancellationToken token) {
   const auto suspend = [playState](bool isSuspended) {
     if (playState) playState->IsTutorialSuspended = isSuspended;
   };
-  const Subscription followArea = _isPlayerOutsideArea.Subscribe(suspend);
+  const auto follow = [this, suspend](bool) { suspend(_isPlayerOutsideArea || _isTooDear); };
+  const Subscription followArea = _isPlayerOutsideArea.Subscribe(follow);
+  const Subscription followBalance = _isTooDear.Subscribe(follow);
   const ScopeExit endSuspension([&] { suspend(false); });
 
   // The tutorial may have lost steps since the index was saved.
   const int first = std::min(_startFromSaveSteps, StepCount());
   for (int i = 0; i < first; ++i) _tutorialSteps[i]->OnCompletedTutorial(true);
   for (int i = first; i < StepCount(); ++i) {
-    co_await _tutorialSteps[i]->DoAndWaitAsync(playing);
+    co_await PlayStepAsync(_tutorialSteps[i], playing);
     if (playing.IsCancelled()) co_return;
     OnStepTutorialCompleted(i);
   }
+}
+
+Task<> LinearTutorial::PlayStepAsync(Ref<BaseTutorialStep> step, CancellationToken playing) {
+  const Ref<TutorialTask> task = step->Owner().GetInParents<TutorialTask>();
+  if (!task) co_return co_await step->DoAndWaitAsync(playing);
+
+  const auto untilDone = std::make_shared<CancellationSource>(playing);
+  const auto look = [task, untilDone, self = Weak<LinearTutorial>(this)] {
+    if (!task->IsAlive() || !self) return;
+    if (task->IsDone()) untilDone->Cancel();
+    self->_isTooDear = !untilDone->IsCancelled() && task->IsTooDear();
+  };
+  look();
+  const Subscription looking = FrameLoop::Get().EveryUpdate.Subscribe(look);
+  const ScopeExit stopHolding([self = Weak<LinearTutorial>(this)] {
+    if (self) self->_isTooDear = false;
+  });
+  while (_isTooDear && !untilDone->IsCancelled()) co_await NextFrame();
+  if (!untilDone->IsCancelled()) co_await step->DoAndWaitAsync(*untilDone);
 }
 
 void LinearTutorial::OnStepTutorialCompleted(int index) {

@@ -34,6 +34,8 @@ class LinearTutorial : public Component, public ITutorialSaveId, public ILinearT
   void CheatCompleted() override;
 
  private:
+  // Plays the step unless, and until, its TutorialTask is done.
+  Task<> PlayStepAsync(Ref<BaseTutorialStep> step, CancellationToken playing);
   void OnStepTutorialCompleted(int index);
   Task<> SaveProfiles();
   void Finish();
@@ -54,6 +56,7 @@ class LinearTutorial : public Component, public ITutorialSaveId, public ILinearT
 
   std::vector<Ref<BaseTutorialStep>> _tutorialSteps;
   Property<bool> _isPlayerOutsideArea;
+  Property<bool> _isTooDear;  // for the player's balance
   Subscriptions _areaSubscriptions;
   CancellationSource _playingCts;
   int _lastCompletedStep = 0;

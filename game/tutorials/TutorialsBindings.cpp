@@ -3,8 +3,11 @@
 #include "engine/ui/widgets/Joystick.h"
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "framework/services/analytics/AnalyticsService.h"
+#include "game/conditions/GameConditionsController.h"
+#include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/foundation/config/ConfigAssets.h"
+#include "game/foundation/saves/GoalsProfile.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/tutorials/LinearTutorial.h"
@@ -14,6 +17,7 @@
 #include "game/tutorials/TutorialIdCheckers.h"
 #include "game/tutorials/TutorialInstaller.h"
 #include "game/tutorials/TutorialProfileInstaller.h"
+#include "game/tutorials/TutorialTask.h"
 #include "game/tutorials/screen/JoystickHintAnimation.h"
 #include "game/tutorials/screen/RaycastFilter.h"
 #include "game/tutorials/screen/TutorialTargetShower.h"
@@ -28,12 +32,12 @@ namespace Tidewell {
 
 void AddTutorialsComponents() {
   ComponentRegister::Add<TutorialInstaller, MetaMapTutorialInstaller, TutorialProfileInstaller, UiTutorialInstaller>();
-  ComponentRegister::Add<LinearTutorial, PrepareLinearTutorial>();
+  ComponentRegister::Add<LinearTutorial, PrepareLinearTutorial, TutorialTask, TakeRewardTutorialTask>();
   ComponentRegister::Add<TutorialScreen, ArrowPointingScreen, EmptyClickCatcher, RaycastFilter, JoystickHintAnimation,
                          TutorialUiObject>();
   ComponentRegister::Add<MapPrepareTutorialStepsTutorialStep, ShowTutorialMessageTutorialStep,
                          HideTutorialMessageTutorialStep, ShowTutorialJoystickTutorialStep,
-                         HideTutorialJoystickTutorialStep, WaitClickByUiObject>();
+                         HideTutorialJoystickTutorialStep, WaitClickByUiObject, WaitPutBackTutorialStep>();
   ComponentRegister::Add<ShopPrepareTutorialStepsTutorialStep, PrepareTutorialStepsTutorialStep,
                          ShowTargetArrowTutorialStep, HideTargetArrowTutorialStep, OldShowTargetArrowTutorialStep,
                          MoveCameraToObjectTutorialStep>();

@@ -8,6 +8,7 @@
 #include "game/farm/tutorial/HotelSteps.h"
 #include "game/farm/tutorial/TradeSteps.h"
 #include "game/foundation/session/ProfilesMediator.h"
+#include "game/tutorials/screen/TutorialUIObjectsRegister.h"
 
 namespace Tidewell {
 

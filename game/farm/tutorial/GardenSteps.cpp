@@ -50,10 +50,17 @@ Task<> WaitFarmGardenStateTutorialStep::DoAndWaitProtectedAsync(CancellationToke
   if (_targetStateTypeName.empty()) CoreLogger::LogError("WaitFarmGardenStateTutorialStep has no target state name.");
   const auto* garden = _farmGarden->Get<ITutorialFarmGarden>();
   if (!garden) co_return CoreLogger::LogError("_farmGarden don't implemented ITutorialFarmGarden");
-  const auto isTarget = [this](IReadOnlyState* state) {
-    return state && (Engine::TypeName(typeid(*state)) == _targetStateTypeName) != _isWaitForLeaving;
-  };
-  co_await garden->StateMachine().RxCurrentState().WaitFor(isTarget, token);
+  co_await garden->StateMachine().RxCurrentState().WaitFor([this](IReadOnlyState* state) { return IsTarget(state); },
+                                                           token);
+}
+
+std::optional<bool> WaitFarmGardenStateTutorialStep::IsFulfilled() const {
+  const auto* garden = _farmGarden->Get<ITutorialFarmGarden>();
+  return garden && IsTarget(garden->StateMachine().RxCurrentState().Get());
+}
+
+bool WaitFarmGardenStateTutorialStep::IsTarget(const IReadOnlyState* state) const {
+  return state && (Engine::TypeName(typeid(*state)) == _targetStateTypeName) != _isWaitForLeaving;
 }
 
 void ShowWaterBubbleAdBalloonTutorialStep::DescribeFields(FieldList<ShowWaterBubbleAdBalloonTutorialStep>& f) {

@@ -6,6 +6,7 @@ namespace Tidewell {
 
 class FarmGarden;
 class FarmWaterGenerator;
+struct IReadOnlyState;
 
 // Replaces some of one garden's stats, for example to shorten the first growth. A later step must clear the override.
 class OverrideFarmGardenStatsTutorialStep : public BaseTutorialStep {
@@ -34,11 +35,14 @@ class ClearOverrideFarmGardenStatsTutorialStep : public BaseTutorialStep {
 class WaitFarmGardenStateTutorialStep : public BaseTutorialStep {
  public:
   FIELDS(WaitFarmGardenStateTutorialStep);
+  std::optional<bool> IsFulfilled() const override;
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
 
  private:
+  bool IsTarget(const IReadOnlyState* state) const;
+
   Link<SceneObject> _farmGarden;
   std::string _targetStateTypeName;
   bool _isWaitForLeaving = false;

@@ -42,9 +42,11 @@ void GuideToSaleTutorialStep::DescribeFields(FieldList<GuideToSaleTutorialStep>&
   FIELD(_payHint);
 }
 
-void GuideToSaleTutorialStep::Construct(ILazyPlayerInstanceProvider& playerProvider, CurrencyStorage& currencyStorage) {
+void GuideToSaleTutorialStep::Construct(ILazyPlayerInstanceProvider& playerProvider, CurrencyStorage& currencyStorage,
+                                        TutorialUIObjectsRegister& objectsRegister) {
   _playerProvider = &playerProvider;
   _currencyStorage = &currencyStorage;
+  _objectsRegister = &objectsRegister;
 }
 
 Task<> GuideToSaleTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
@@ -55,12 +57,17 @@ Task<> GuideToSaleTutorialStep::DoAndWaitProtectedAsync(CancellationToken token)
   // The step can begin between the emptying of the money stack and the booking of its money, when the balance is 0.
   const SceneObject *shown = _isWaitForPurchase ? _payHint.Get() : nullptr, *candidate = nullptr;
   double candidateSince = 0;
+  Subscription pointer;
   for (; !IsDone(); co_await NextFrame(token)) {
     const SceneObject* hint = &ChooseHint(player->ProductsHolder());
     if (hint != std::exchange(candidate, hint)) candidateSince = Time::Now();
     if (hint == shown || (shown && Time::Now() < candidateSince + SettlingSeconds)) continue;
     shown = hint;
-    for (BaseTutorialStep* step : hint->GetAllInChildren<BaseTutorialStep>()) co_await step->DoAndWaitAsync(token);
+    for (BaseTutorialStep* step : hint->GetAllInChildren<BaseTutorialStep>()) {
+      co_await step->DoAndWaitAsync(token);
+      step->OnCompletedTutorial(false);
+    }
+    pointer = hint == &*_putBackHint ? PointAtPutBack(*_objectsRegister) : Subscription();
   }
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/tutorials/BaseTutorialStep.h"
+#include "game/tutorials/steps/ScreenSteps.h"
 
 namespace Tidewell {
 
@@ -20,11 +20,12 @@ class ProductsStorage;
 // steps before it must then show the same as `_payHint`.
 //
 // A hint is an inactive object with steps that complete at once, such as an arrow and a message.
-class GuideToSaleTutorialStep : public BaseTutorialStep {
+class GuideToSaleTutorialStep : public BaseScreenTutorialStep {
  public:
-  using Super = BaseTutorialStep;
+  using Super = BaseScreenTutorialStep;
   FIELDS(GuideToSaleTutorialStep);
-  void Construct(ILazyPlayerInstanceProvider& playerProvider, CurrencyStorage& currencyStorage);
+  void Construct(ILazyPlayerInstanceProvider& playerProvider, CurrencyStorage& currencyStorage,
+                 TutorialUIObjectsRegister& objectsRegister);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -53,6 +54,7 @@ class GuideToSaleTutorialStep : public BaseTutorialStep {
 
   ILazyPlayerInstanceProvider* _playerProvider = nullptr;
   const CurrencyStorage* _currencyStorage = nullptr;
+  const TutorialUIObjectsRegister* _objectsRegister = nullptr;
 };
 
 }  // namespace Tidewell

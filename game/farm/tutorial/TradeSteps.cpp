@@ -35,6 +35,8 @@ void WaitPurchasedPurchaseAreaTutorialStep::DescribeFields(FieldList<WaitPurchas
   FIELD(_purchaseArea).Required();
 }
 
+std::optional<bool> WaitPurchasedPurchaseAreaTutorialStep::IsFulfilled() const { return _purchaseArea->IsPurchased(); }
+
 Task<> WaitPurchasedPurchaseAreaTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
   co_await _purchaseArea->IsPurchased().WaitFor(true, token);
 }

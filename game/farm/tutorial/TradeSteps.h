@@ -38,6 +38,7 @@ class WaitFillProductsStorageTutorialStep : public BaseTutorialStep {
 class WaitPurchasedPurchaseAreaTutorialStep : public BaseTutorialStep {
  public:
   FIELDS(WaitPurchasedPurchaseAreaTutorialStep);
+  std::optional<bool> IsFulfilled() const override;
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;

@@ -158,6 +158,8 @@ void WaitBuiltShopTutorialStep::Construct(TutorialTargetShower& targetShower, Tu
   _playState = playState;
 }
 
+std::optional<bool> WaitBuiltShopTutorialStep::IsFulfilled() const { return !_shopPurchaseZone->IsActive(); }
+
 Task<> WaitBuiltShopTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
   const ScopeExit endSuspension([playState = _playState] {
     if (playState) playState->IsTutorialSuspended = false;

@@ -192,6 +192,7 @@ class WaitBuiltShopTutorialStep : public ShowTargetArrowTutorialStep {
   using Super = ShowTargetArrowTutorialStep;
   FIELDS(WaitBuiltShopTutorialStep);
   void Construct(TutorialTargetShower& targetShower, TutorialPlayStateProxy& playState);
+  std::optional<bool> IsFulfilled() const override;
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;

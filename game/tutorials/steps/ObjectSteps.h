@@ -34,6 +34,7 @@ class PutCurrencyIncomeTutorialStep : public BaseTutorialStep {
 class WaitCurrencyStackChangeStateTutorialStep : public BaseTutorialStep {
  public:
   FIELDS(WaitCurrencyStackChangeStateTutorialStep);
+  std::optional<bool> IsFulfilled() const override;
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -61,6 +62,7 @@ class WaitChangeCapacityProductsHolder : public BaseTutorialStep {
  public:
   FIELDS(WaitChangeCapacityProductsHolder);
   bool CheckCountProduct(int count) const { return PassesCheck(count, _typeCheck, _countProductToCheck); }
+  std::optional<bool> IsFulfilled() const override;
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;

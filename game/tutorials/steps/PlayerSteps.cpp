@@ -48,6 +48,11 @@ Task<> WaitPlayerCharacterHasObjectInHand::DoAndWaitProtectedAsync(CancellationT
   co_await hands.ProductsCountObservable().WaitFor([&](std::size_t) { return IsPassedBy(hands); }, token);
 }
 
+std::optional<bool> WaitPlayerCharacterHasObjectInHand::IsFulfilled() const {
+  const PlayerCharacter* player = _lazyPlayerInstanceProvider->PlayerInstance();
+  return player && IsPassedBy(player->ProductsHolder());
+}
+
 bool WaitPlayerCharacterHasObjectInHand::IsPassedBy(const BaseProductsHolder& hands) const {
   const int count = _isCheckTypeProduct ? hands.GetCountProducts(_typeProduct) : hands.ProductsCount();
   return PassesCheck(count, _typeCheck, _countProductToCheck);

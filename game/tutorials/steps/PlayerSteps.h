@@ -47,6 +47,7 @@ class WaitMoveJoystick : public BasePlayerTutorialStep {
 class WaitPlayerCharacterHasObjectInHand : public BasePlayerTutorialStep {
  public:
   FIELDS(WaitPlayerCharacterHasObjectInHand);
+  std::optional<bool> IsFulfilled() const override;
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;

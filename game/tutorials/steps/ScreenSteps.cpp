@@ -5,14 +5,18 @@
 #include "engine/world/Scene.h"
 #include "framework/ui/PanelHelper.h"
 #include "framework/ui/Popup.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/characters/player/PlayerCharacter.h"
 #include "game/tutorials/screen/TutorialUIObjectsRegister.h"
+#include "game/tutorials/steps/PlayerSteps.h"
 
 namespace Tidewell {
 namespace {
 
-// True if the popup that opened last does not hold `element`.
-bool IsBehindPopup(const ITutorialUIObject& element) {
+// True if `element` is hidden, or if the popup that opened last does not hold it.
+bool IsOutOfReach(const ITutorialUIObject& element) {
   const auto* component = dynamic_cast<const Component*>(&element);
+  if (component && !component->Owner().IsActiveInHierarchy()) return true;
   Scene* scene = component ? component->Owner().GetScene() : nullptr;
   const PanelHelper* helper = scene ? scene->GetContainer().TryGet<PanelHelper>() : nullptr;
   if (!helper) return false;
@@ -29,12 +33,14 @@ Task<> BaseScreenTutorialStep::LoadAndShowScreen() {
   co_await screen->ShowAsync();
 }
 
-Subscription BaseScreenTutorialStep::PointAt(const ITutorialUIObject& element) {
+Subscription BaseScreenTutorialStep::PointAt(const ITutorialUIObject& element, OtherTaps otherTaps) {
   const Weak<TutorialScreen> screen = GetScreen();
-  const auto place = [screen, target = Weak<const ITutorialUIObject>(element)] {
+  const auto place = [screen, otherTaps, target = Weak<const ITutorialUIObject>(element)] {
     if (!screen) return;
     // A popup may lie under the mask, which would keep the player from closing it.
-    if (!target || IsBehindPopup(*target)) return screen->HideUiPointer();
+    if (!target || IsOutOfReach(*target)) return screen->HideUiPointer();
+    if (otherTaps == OtherTaps::Allowed)
+      return screen->ShowUiPointer(target->GetPointerScreenPosition(), target->IsReversePointerScaleByX());
     screen->ShowUiPointerWithClickLimitations(target->GetPointerScreenPosition(), target->GetScreenClickArea(),
                                               target->IsReversePointerScaleByX());
   };
@@ -45,6 +51,11 @@ Subscription BaseScreenTutorialStep::PointAt(const ITutorialUIObject& element) {
     following->Dispose();
     if (screen) screen->HideUiPointer();
   });
+}
+
+Subscription BaseScreenTutorialStep::PointAtPutBack(const TutorialUIObjectsRegister& objects) {
+  const ITutorialUIObject* button = objects.TryGetTutorialObject("put_back_button");
+  return button ? PointAt(*button, OtherTaps::Allowed) : Subscription();
 }
 
 void ShowTutorialMessageTutorialStep::DescribeFields(FieldList<ShowTutorialMessageTutorialStep>& f) {
@@ -87,6 +98,25 @@ Task<> WaitClickByUiObject::DoAndWaitProtectedAsync(CancellationToken token) {
     pointer = PointAt(*element);
   }
   co_await element->WaitForClick(token);
+}
+
+void WaitPutBackTutorialStep::DescribeFields(FieldList<WaitPutBackTutorialStep>& f) {
+  f.Base<BaseTutorialStep>();
+  FIELD(_product).Required().Tip("a product id");
+}
+
+void WaitPutBackTutorialStep::Construct(ILazyPlayerInstanceProvider& playerProvider,
+                                        TutorialUIObjectsRegister& objectsRegister) {
+  _playerProvider = &playerProvider;
+  _tutorialUIObjectsRegister = &objectsRegister;
+}
+
+Task<> WaitPutBackTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
+  const auto player = co_await WaitForPlayer(_playerProvider, token);
+  const BaseProductsHolder& hands = player->ProductsHolder();
+  if (!hands.HasProduct(_product)) co_return;
+  const Subscription pointer = PointAtPutBack(*_tutorialUIObjectsRegister);
+  co_await hands.ProductsCountObservable().WaitFor([&](std::size_t) { return !hands.HasProduct(_product); }, token);
 }
 
 }  // namespace Tidewell

@@ -5,6 +5,7 @@
 
 namespace Tidewell {
 
+struct ILazyPlayerInstanceProvider;
 struct ITutorialUIObject;
 class TutorialUIObjectsRegister;
 
@@ -18,8 +19,11 @@ class BaseScreenTutorialStep : public BaseTutorialStep {
   // Null until a preparation step has loaded it.
   TutorialScreen* GetScreen() const { return _tutorialScreenLoader->GetPanel(); }
   Task<> LoadAndShowScreen();
+  enum class OtherTaps { Blocked, Allowed };
   // The pointer and its click limitation stay until the subscription is disposed.
-  [[nodiscard]] Subscription PointAt(const ITutorialUIObject& element);
+  [[nodiscard]] Subscription PointAt(const ITutorialUIObject& element, OtherTaps otherTaps = OtherTaps::Blocked);
+  // Points at the HUD's "Put back", and blocks nothing.
+  [[nodiscard]] Subscription PointAtPutBack(const TutorialUIObjectsRegister& objects);
 
  private:
   PanelLoader<TutorialScreen>* _tutorialScreenLoader = nullptr;
@@ -70,6 +74,22 @@ class WaitClickByUiObject : public BaseScreenTutorialStep {
 
   std::string _tutorialObjectId = "none";
   bool _isShowPointer = false;
+  TutorialUIObjectsRegister* _tutorialUIObjectsRegister = nullptr;
+};
+
+// Points at the HUD's "Put back" until the player carries none of `_product`. Completes at once if he carries none.
+class WaitPutBackTutorialStep : public BaseScreenTutorialStep {
+ public:
+  using Super = BaseScreenTutorialStep;
+  FIELDS(WaitPutBackTutorialStep);
+  void Construct(ILazyPlayerInstanceProvider& playerProvider, TutorialUIObjectsRegister& objectsRegister);
+
+ protected:
+  Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
+
+ private:
+  std::string _product;
+  ILazyPlayerInstanceProvider* _playerProvider = nullptr;
   TutorialUIObjectsRegister* _tutorialUIObjectsRegister = nullptr;
 };
 

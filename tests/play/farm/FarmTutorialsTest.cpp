@@ -128,6 +128,7 @@ TEST_F(FarmTutorials, APlayerWhoBuysAheadAndRunsOffAllTheTimeFinishesThem) {
 }
 
 TEST_F(FarmTutorials, OnceTheHenYardIsBoughtFollowingOpensTheUpgradesOfTheField) {
+  AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 40})");
   AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"RxBoughtObjects": ["Farm1/ChickenYard"]})");
   AtomicFile::Write(
       File("profiles/StepsCompletedProfile.json"),
@@ -137,6 +138,56 @@ TEST_F(FarmTutorials, OnceTheHenYardIsBoughtFollowingOpensTheUpgradesOfTheField)
   EXPECT_TRUE(game.IdleUntil([] { return FindElement("Close").CanBeTapped; }, 2));
   EXPECT_EQ(TutorialFollower::Message(), "");
 }
+
+// A saved game in which the task of a tutorial is done before its turn, or can't be paid.
+struct TaskAhead {
+  const char* Name;
+  const char* Tutorial;
+  const char* Steps;     // completed before
+  const char* Progress;  // of the farm
+  const char* Unwanted;  // part of the message that must not be shown
+  bool IsFinished = true;
+  int Money = 0;
+
+  friend void PrintTo(const TaskAhead& save, std::ostream* out) { *out << save.Name; }
+};
+
+class TaskDoneAhead : public FarmTest, public testing::WithParamInterface<TaskAhead> {};
+
+TEST_P(TaskDoneAhead, IsNotAskedForAndHoldsNobody) {
+  const TaskAhead& save = GetParam();
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"),
+                    std::string(R"({"SaveIdAndCompletedStepsLocale": {)") + save.Steps + "}}");
+  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), save.Progress);
+  AtomicFile::Write(File("profiles/GoalsProfile.json"), R"({"GoalsTakedRewards": ["f1_pumpkins"]})");
+  AtomicFile::Write(File("profiles/CurrencyProfile.json"),
+                    R"({"CurrentGoldValue": )" + std::to_string(save.Money) + "}");
+  SteeredFarm game(Options());
+  const glm::vec3 start = game.View.Player->Owner().Position();
+  for (int lap = 0; lap < 6; ++lap) {
+    // A tutorial that follows may take the stick from him to show something.
+    game.WalkTo(start + glm::vec3(0, 0, lap % 2 ? 0 : 2),
+                [end = Time::UnscaledNow() + 1] { return Time::UnscaledNow() > end; });
+    EXPECT_EQ(TutorialFollower::Message().find(save.Unwanted), std::string::npos) << TutorialFollower::Message();
+  }
+  EXPECT_EQ(IsCompleted(game, save.Tutorial), save.IsFinished);
+}
+
+constexpr const char* WithPumpkins = R"({"RxBoughtObjects": ["Farm1/PumpkinField"]})";
+constexpr const char* WithHens = R"({"RxBoughtObjects": ["Farm1/PumpkinField", "Farm1/Home1", "Farm1/ChickenYard"]})";
+constexpr const char* WithHensAndPlots =
+    R"({"RxBoughtObjects": ["Farm1/PumpkinField", "Farm1/Home1", "Farm1/ChickenYard"],
+        "GalleriesProgress": {"Farm1/WheatField": {"UpgradesProgress": {"FarmGardensCount": {"Value": 1}}}}})";
+constexpr const char* AllButTheUpgrade = R"("farm1_first_loop": 99, "farm1_goals": 9, "farm1_hotel": 99)";
+
+INSTANTIATE_TEST_SUITE_P(
+    Tasks, TaskDoneAhead,
+    testing::Values(TaskAhead{"Reward", "farm1_goals", R"("farm1_first_loop": 99)", WithPumpkins, "Goals"},
+                    TaskAhead{"House", "farm1_hotel", R"("farm1_first_loop": 99, "farm1_goals": 9)", WithHens,
+                              "<color=#2FA84F>Guests", false},
+                    TaskAhead{"Upgrade", "farm1_upgrade", AllButTheUpgrade, WithHensAndPlots, "Grow more", true, 100},
+                    TaskAhead{"UpgradeTooDear", "farm1_upgrade", AllButTheUpgrade, WithHens, "Grow more", false, 39}),
+    testing::PrintToStringParamName());
 
 // A saved game in which the first loop resumes after `Step`, on a farm that does not fit what comes next.
 struct OddSave {
@@ -213,6 +264,7 @@ INSTANTIATE_TEST_SUITE_P(
         Detour{"OnePlotAhead", {{Plot1}, {Well, 2.5}, {Water, 2}, {Plot1, 6}}},
         Detour{"PlotsBackwards", {{Plot3}, {Plot2}, {Plot1}, {Well, 2.5}, {Water, 2}, {Plot3}, {Plot2, 6}}},
         Detour{"PoursAndLeaves", {{Plot1}, {Plot2}, {Plot3}, {Well, 2.5}, {Water, 2}, {Plot1, 0.1}, {Plot2, 0.1}}},
+        Detour{"CarriesAllWater", {{Plot1}, {Plot2}, {Plot3}, {Well, 1.9}, {Water, 3}}},
         Detour{"SellsOneSheafFirst", {{Plot3}, {Well, 2.5}, {Water, 0.2}, {Plot3, 7}, {Wheat}, {Shelf}, {Money, 6}}}),
     testing::PrintToStringParamName());
 

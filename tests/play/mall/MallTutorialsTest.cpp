@@ -104,6 +104,40 @@ TEST_F(MallTutorials, ClosingTheChoiceOfTheFirstShopLeadsBackToItAlsoAfterAResta
   EXPECT_TRUE(ArrowFollower(mall).FollowUntil([] { return Says("shelf"); }, 30)) << Message();
 }
 
+TEST_F(MallTutorials, AShelfThatIsFilledAheadIsNotAskedFor) {
+  PlayedMall mall(Options());
+  ASSERT_TRUE(ArrowFollower(mall).FollowUntil([] { return Says("cash desk"); }, 60)) << Message();
+  SceneObject& shop = mall.CurrentScene().FindFirst<Shop>(false)->Owner();
+  mall.WalkTo(shop.Find("SourceA/Zone/Mat")->Position());
+  mall.Idle(3);
+  mall.WalkTo(shop.Find("Shelf1/Object/Zone/Mat")->Position());
+  mall.Idle(3);
+
+  std::set<std::string> asked;
+  EXPECT_TRUE(ArrowFollower(mall).FollowUntil([&] { return asked.insert(Message()), Says("first sale"); }, 40));
+  EXPECT_THAT(asked, testing::Not(testing::Contains(testing::HasSubstr("from the crate"))));
+}
+
+TEST_F(MallTutorials, AHelperIsAskedForOnlyWhileHeCanBePaidAndNoneIsHired) {
+  const auto start = [this](int money, int helpers) {
+    std::filesystem::remove_all(Folder() + "/mall");
+    MallSave()
+        .Shops(1)
+        .Workers(helpers)
+        .Money(money)
+        .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_grocer": 25}})")
+        .Write(Folder());
+    PlayedMall mall(Options());
+    mall.ClosesPopups = true;
+    mall.Idle(2);
+    EXPECT_EQ(IsCompleted(mall, "mall_grocer"), helpers > 0);
+    return Says("helper");
+  };
+  EXPECT_FALSE(start(39, 0));
+  EXPECT_TRUE(start(40, 0));
+  EXPECT_FALSE(start(40, 1));
+}
+
 TEST_F(MallTutorials, EndInTheirOrderForAPlayerWhoIgnoresThem) {
   AutoplayedMall mall(Options());
 
@@ -155,6 +189,7 @@ TEST_F(MallTutorials, WarehouseTutorialSkipsStepsForProductsThatAreReadyOrDelive
 
 TEST_F(MallTutorials, TheWarehousesShowsItsMessageAndDelaysOffersOnlyWhileThePlayerIsInside) {
   WarehouseSave()
+      .Money(300)
       .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
       .Write(Folder());
   PlayedMall mall(Options());
