@@ -8,9 +8,19 @@
 #include "game/mall/config/ManagerCardsConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/store/common/InappShopProfile.h"
+#include "game/store/deals/DailyRewardViews.h"
 #include "game/store/shop/InappShopConfig.h"
 
 namespace Tidewell {
+namespace {
+
+bool IsDrawnFrom(const DailyPurchasableSaveModel& deal, const DailyRewardWeightModel& candidate) {
+  return deal.IsCard == candidate.IsCard && (deal.IsCard || deal.CurrencyType == candidate.CurrencyType) &&
+         deal.CurrencyToPay == candidate.CurrencyToPay && (candidate.IsUseCoefPrice || deal.Price == candidate.Price) &&
+         (candidate.IsUseCoef || deal.Amount == candidate.ConcreteAmount);
+}
+
+}  // namespace
 
 void DailyRewardManager::Construct(InappShopConfig& config, InappShopProfile& inappProfile,
                                    CurrencyStorage& currencyStorage, InGameTimer& inGameTimer,
@@ -121,6 +131,28 @@ void DailyRewardManager::GenerateSlotReward(const Slot& slot) {
   } catch (const std::logic_error& failure) {
     // The other deals and the refresh must not depend on one slot's data.
     CoreLogger::LogError("DailyRewardManager", failure.what());
+  }
+}
+
+// A deal would otherwise be worth a whole mall on the day of a move, or next to nothing if it was drawn in the first
+// minutes.
+void DailyRewardManager::UpdateScaledValues() {
+  std::optional<DailyRewardAdSaveModel>& adDeal = _inappProfile->DailyAdSlotDeal;
+  const bool isBegun = _currencyStorage->GetRewardProgressValue(DailyRewardAdView::REWARD_SAVES_KEY) > 0;
+  if (adDeal && RewardAdsLeftAmount() > 0 && !isBegun) {
+    const DailyRewardModel& entry = _config->DailyRewardForAds.DropConfig[_inappProfile->DailyRewardsCollectedCount];
+    if (entry.IsUseCoef && entry.IsCard == adDeal->IsCard && entry.CurrencyType == adDeal->CurrencyType)
+      adDeal->Amount = Scale(entry.Coef);
+  }
+  for (const SlotVariant variant : {SlotVariant::First, SlotVariant::Second}) {
+    const Slot slot = GetSlot(variant);
+    if (!slot.Deal || slot.IsCollected) continue;
+    const auto& candidates = slot.Config.PossibleRewards;
+    const auto drawn = std::ranges::find_if(
+        candidates, [&](const DailyRewardWeightModel& candidate) { return IsDrawnFrom(*slot.Deal, candidate); });
+    if (drawn == candidates.end()) continue;
+    if (drawn->IsUseCoef) slot.Deal->Amount = Scale(drawn->Coef);
+    if (drawn->IsUseCoefPrice) slot.Deal->Price = Scale(drawn->PriceCoef);
   }
 }
 

@@ -1,6 +1,8 @@
 #include "framework/core/network/InternetTime.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/ui/Panel.h"
+#include "game/economy/boosts/MaxPurchaseZonePriceService.h"
+#include "game/store/deals/DailyRewardModels.h"
 #include "game/store/deals/DailyRewardSeries.h"
 #include "game/store/shop/InappShopManager.h"
 #include "tests/play/mall/PlayedStore.h"
@@ -162,6 +164,30 @@ TEST_F(StoreCyclesTest, AdvertisementThatOutlastsTheStoreStillOpensItsBox) {
   ASSERT_FALSE(IsVisible("StorePopup"));
   CloseLootBox();
   EXPECT_EQ(Cards(), 4);
+}
+
+TEST_F(StoreCyclesTest, MoneyOfADealFollowsThePricesOfTheOpenMallUntilItIsPaid) {
+  // The deals of a day on which the player has left a finished mall.
+  StoreSave(2)
+      .Crystals(15)
+      .With("InappShopProfile", R"({
+          "DailyRewardsLastRefreshTime": {"Value": "2026-06-15T00:00:00Z"}, "DailyRewardsCollectedCount": {"Value": 1},
+          "DailyAdSlotDeal": {"NeededRewardsCount": 1, "Amount": 4222, "CurrencyType": 1},
+          "DailySecondSlotDeal": {"Amount": 63330, "Price": 15, "CurrencyType": 1, "CurrencyToPay": 2}})")
+      .Write(Folder());
+  StartInStore(Day(1, 12));
+  const int price = Get<MaxPurchaseZonePriceService>().GetMaxPurchaseZonePrice(Money);
+  EXPECT_LT(price, 1000);
+  EXPECT_EQ(Profile().DailyAdSlotDeal->Amount, ScaleAmount(0.4f, price));
+  Tap("SecondDeal/Buy");
+  CloseRewardPopup();
+  EXPECT_EQ(Balance(Money), 6 * price);
+
+  Profile().DailySecondSlotDeal->Amount = 1;
+  CloseStore();
+  Idle(1);
+  OpenStore();
+  EXPECT_EQ(Profile().DailySecondSlotDeal->Amount, 1) << "paid";
 }
 
 TEST_F(StoreCyclesTest, DealsLastForTheirDayAndAreRenewedOnceAtMidnightOrAfterDaysAway) {
