@@ -93,7 +93,7 @@ class MonetizationTest : public FarmTest {
   Subscriptions _subscriptions;
 };
 
-TEST_F(MonetizationTest, UpgradeIsGivenForAWatchedAdvertisementButNotForOneClosedEarly) {
+TEST_F(MonetizationTest, UpgradeIsGivenForWatchedAdvertisementsButOneClosedEarlyDoesNotCount) {
   Start();
   const Property<int>& level = Get<PlayerProgressProfile>().PlayerUpgradesSaveData.MovementSpeedProgress;
   Tap("Bar/Player");
@@ -103,10 +103,14 @@ TEST_F(MonetizationTest, UpgradeIsGivenForAWatchedAdvertisementButNotForOneClose
   EXPECT_EQ(level, 0);
   ExpectGameIsRunning();
 
-  Tap("Speed/Advertisement", 5);
+  constexpr int Price = 4;
+  for (int watched = 0; watched < Price; ++watched) {
+    EXPECT_EQ(level, 0);
+    Tap("Speed/Advertisement", 5);
+  }
   EXPECT_EQ(level, 1);
   EXPECT_EQ(Balance(Money), 0);
-  EXPECT_EQ(CountEvents("Ad Watch", "player_upgrade"), 2);
+  EXPECT_EQ(CountEvents("Ad Watch", "player_upgrade"), Price + 1);
   EXPECT_EQ(CountEvents("Ad Revenue", "Aborted"), 1);
   ExpectGameIsRunning();
 }
