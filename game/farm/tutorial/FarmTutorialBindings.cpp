@@ -8,6 +8,7 @@
 #include "game/farm/tutorial/HotelSteps.h"
 #include "game/farm/tutorial/TradeSteps.h"
 #include "game/foundation/session/ProfilesMediator.h"
+#include "game/tutorials/screen/TutorialTargetShower.h"
 #include "game/tutorials/screen/TutorialUIObjectsRegister.h"
 
 namespace Tidewell {
@@ -15,7 +16,7 @@ namespace Tidewell {
 void AddFarmTutorialComponents() {
   ComponentRegister::Add<OverrideFarmGardenStatsTutorialStep, ClearOverrideFarmGardenStatsTutorialStep,
                          WaitFarmGardenStateTutorialStep, ShowWaterBubbleAdBalloonTutorialStep,
-                         HideWaterBubbleAdBalloonTutorialStep>();
+                         HideWaterBubbleAdBalloonTutorialStep, WaitWateredGardenTutorialStep>();
   ComponentRegister::Add<WaitAnyDirtyRoomInHotelHomeTutorialStep, WaitAnyCleanedRoomInHotelHomeTutorialStep>();
   ComponentRegister::Add<WaitFillMarketStorageTutorialStep, WaitFillProductsStorageTutorialStep,
                          WaitPurchasedPurchaseAreaTutorialStep, GuideToSaleTutorialStep>();

@@ -4,9 +4,13 @@
 
 namespace Tidewell {
 
+class BaseProductsHolder;
 class FarmGarden;
 class FarmWaterGenerator;
+struct ILazyPlayerInstanceProvider;
 struct IReadOnlyState;
+class ProductsStorage;
+class TutorialTargetShower;
 
 // Replaces some of one garden's stats, for example to shorten the first growth. A later step must clear the override.
 class OverrideFarmGardenStatsTutorialStep : public BaseTutorialStep {
@@ -46,6 +50,28 @@ class WaitFarmGardenStateTutorialStep : public BaseTutorialStep {
   Link<SceneObject> _farmGarden;
   std::string _targetStateTypeName;
   bool _isWaitForLeaving = false;
+};
+
+// Completes when the garden needs no water. Meanwhile the arrow shows where to go next: to the garden with water, to the
+// pile without, and to the well if the pile is empty, too.
+class WaitWateredGardenTutorialStep : public BaseTutorialStep {
+ public:
+  using Super = BaseTutorialStep;
+  FIELDS(WaitWateredGardenTutorialStep);
+  void Construct(ILazyPlayerInstanceProvider& playerProvider, TutorialTargetShower& targetShower);
+  std::optional<bool> IsFulfilled() const override;
+
+ protected:
+  Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
+
+ private:
+  const SceneObject& NextPlace(const BaseProductsHolder& hands) const;
+
+  Link<FarmGarden> _farmGarden;
+  Link<ProductsStorage> _waterPile;
+  Link<SceneObject> _well;
+  ILazyPlayerInstanceProvider* _playerProvider = nullptr;
+  TutorialTargetShower* _targetShower = nullptr;
 };
 
 class ShowWaterBubbleAdBalloonTutorialStep : public BaseTutorialStep {

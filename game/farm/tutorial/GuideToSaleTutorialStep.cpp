@@ -26,12 +26,15 @@ void GuideToSaleTutorialStep::DescribeFields(FieldList<GuideToSaleTutorialStep>&
   f.Base<BaseTutorialStep>();
   FIELD(_garden).Required();
   FIELD(_pile).Required().Tip("where the garden's harvest goes");
+  FIELD(_waterPile).Required();
   FIELD(_cashBox).Required();
   FIELD(_shelf).Required();
   FIELD(_moneyStack).Tip("if set, the step waits for money here");
   FIELD(_skipIfPurchased).Required();
   FIELD(_isWaitForPurchase);
   FIELD(_sowHint);
+  FIELD(_pumpHint);
+  FIELD(_fetchHint).Tip("shown while water lies ready");
   FIELD(_waterHint);
   FIELD(_harvestHint);
   FIELD(_putBackHint);
@@ -53,7 +56,11 @@ Task<> GuideToSaleTutorialStep::DoAndWaitProtectedAsync(CancellationToken token)
   const auto player = co_await WaitForPlayer(_playerProvider, token);
   // A garden zone or a cash box whose configuration is missing never starts.
   co_await WaitUntil(
-      [this] { return _skipIfPurchased->IsPurchased() || (_pile->IsInitialized() && _shelf->IsInitialized()); }, token);
+      [this] {
+        return _skipIfPurchased->IsPurchased() ||
+               (_pile->IsInitialized() && _waterPile->IsInitialized() && _shelf->IsInitialized());
+      },
+      token);
   // The step can begin between the emptying of the money stack and the booking of its money, when the balance is 0.
   const SceneObject *shown = _isWaitForPurchase ? _payHint.Get() : nullptr, *candidate = nullptr;
   double candidateSince = 0;
@@ -93,7 +100,10 @@ SceneObject& GuideToSaleTutorialStep::ChooseHint(const BaseProductsHolder& hands
   if (hands.GetCountProducts(_shelf->ProductId()) > 0) return *_stockHint;
   const IReadOnlyState* state = _garden->StateMachine().RxCurrentState().Get();
   const bool isPileEmpty = _pile->FillState() == 0;
-  if (isPileEmpty && dynamic_cast<const FarmGardenWaterState*>(state)) return *_waterHint;
+  if (isPileEmpty && dynamic_cast<const FarmGardenWaterState*>(state)) {
+    if (hands.HasProduct(_waterPile->ProductId())) return *_waterHint;
+    if (hands.ProductsCount() == 0) return _waterPile->FillState() > 0 ? *_fetchHint : *_pumpHint;
+  }
   if (hands.ProductsCount() > 0) return *_putBackHint;
   if (!isPileEmpty) return *_takeHint;
   return dynamic_cast<const FarmGardenSeedState*>(state) ? *_sowHint : *_harvestHint;

@@ -37,12 +37,15 @@ class GuideToSaleTutorialStep : public BaseScreenTutorialStep {
 
   Link<FarmGarden> _garden;
   Link<ProductsStorage> _pile;
+  Link<ProductsStorage> _waterPile;
   Link<MarketCashBox> _cashBox;
   Link<MarketStorage> _shelf;
   Link<CurrencyStack> _moneyStack;
   Link<BasePurchaseArea> _skipIfPurchased;
   bool _isWaitForPurchase = false;
   Link<SceneObject> _sowHint{"../Hints/Sow"};
+  Link<SceneObject> _pumpHint{"../Hints/Pump"};
+  Link<SceneObject> _fetchHint{"../Hints/Fetch"};
   Link<SceneObject> _waterHint{"../Hints/Water"};
   Link<SceneObject> _harvestHint{"../Hints/Harvest"};
   Link<SceneObject> _putBackHint{"../Hints/PutBack"};

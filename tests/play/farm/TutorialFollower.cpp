@@ -6,8 +6,6 @@
 #include "engine/ui/widgets/Label.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/PlayerCharacter.h"
-#include "game/farm/storage/ProductsStorage.h"
-#include "game/farm/water/FarmWaterGenerator.h"
 #include "game/tutorials/steps/PointingSteps.h"
 
 namespace Tidewell {
@@ -58,12 +56,7 @@ bool TutorialFollower::ObeyMessage() {
   const auto says = [&](const char* words) { return message.find(words) != message.npos; };
   const bool isCarrying = _view.Hands().ProductsCount() > 0;
   if (isCarrying && (says("Put back") || says("empty hands"))) return Tap("PutBack");
-  // The last drop leaves his back before the plot is watered.
-  const bool mayBePouring = std::exchange(_wasCarrying, isCarrying);
-  if (isCarrying || mayBePouring || !says("from the well")) return false;
-  const ProductsStorage* water = _view.PileOf(_view.WaterId());
-  GoTo((water ? Bot::PlaceOf(*water) : Bot::PlaceOf(*_view.Well))->Position());
-  return true;
+  return false;
 }
 
 bool TutorialFollower::Tap(const std::string& element) {

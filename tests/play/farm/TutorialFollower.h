@@ -30,7 +30,6 @@ class TutorialFollower {
   FarmView _view;
   Ref<ScriptedInput> _input = New<ScriptedInput>();
   std::optional<glm::vec3> _place;
-  bool _wasCarrying = false;
   double _nextDecision = 0;
 };
 
