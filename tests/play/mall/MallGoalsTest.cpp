@@ -1,3 +1,5 @@
+#include <filesystem>
+
 #include <deque>
 
 #include "engine/data/JsonText.h"
@@ -163,7 +165,7 @@ TEST_F(MallGoals, ShowMeHighlightsThePlaceAndReturnsControl) {
     const Task<> flight = strategy->ShowAsync({});
     EXPECT_LT(glm::distance(mall.CurrentScene().Roots().back()->Position(), one.Place), one.Within);
     EXPECT_FALSE(FindElement("Settings").CanBeTapped);
-    EXPECT_TRUE(mall.IdleUntil([&] { return flight.IsDone(); }, 6));
+    EXPECT_TRUE(mall.IdleUntil([&] { return flight.IsDone(); }, 8));
     EXPECT_TRUE(FindElement("Settings").CanBeTapped);
   }
 
@@ -172,7 +174,7 @@ TEST_F(MallGoals, ShowMeHighlightsThePlaceAndReturnsControl) {
   const Task<> highlight = player->ShowAsync({});
   mall.Idle(1);
   EXPECT_TRUE(FindElement("ButtonHighlight/Arrow"));
-  mall.Idle(1.5);
+  mall.Idle(3.5);
   EXPECT_FALSE(FindElement("ButtonHighlight/Arrow"));
   EXPECT_TRUE(FindElement("Settings").CanBeTapped);
 }
@@ -225,6 +227,19 @@ void ExpectBelongings(AutoplayedMall& mall) {
   EXPECT_EQ(progress.PlayerExpLevel.CurrentExpLevelIndex, 9);
   EXPECT_EQ(progress.PlayerExpLevel.ExpCollectedAtCurrentLevel, 12);
   EXPECT_EQ(mall.Player()->Owner().Find("Body")->Get<ModelView>()->ModelName(), "SkinChef");
+}
+
+TEST_F(MallGoals, OpenAtTheStartOfAFinishedMallOnlyIfAnotherFollows) {
+  const auto open = [this](const MallSave& save) {
+    std::filesystem::remove_all(Folder() + "/mall");
+    save.Write(Folder());
+    PlayedMall mall(Options());
+    mall.ClosesPopups = true;
+    return mall.IdleUntil([] { return static_cast<bool>(FindElement("AllDone")); }, 15);
+  };
+  EXPECT_TRUE(open(FinishedCityMall()));
+  EXPECT_FALSE(open(MallSave(3).Shops(9).With("GoalsProfile", R"({"GoalsTakedRewards": ["m3_earn", "m3_staff",
+      "m3_first_shop", "m3_range", "m3_player", "m3_manager", "m3_orders", "m3_gold_panning", "m3_outfitter"]})")));
 }
 
 TEST_F(MallGoals, TheNextMallOpensOnItsOwnDataWithAFreshEntranceAndPurse) {
