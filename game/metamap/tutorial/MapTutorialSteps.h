@@ -31,6 +31,7 @@ class MetaMapWaitBuyHexTutorialStep : public BaseScreenTutorialStep {
   FIELDS(MetaMapWaitBuyHexTutorialStep);
   void Construct(HexMapGrid& hexMapGrid, WorldToUIConverter& worldToUIConverter,
                  DragGestureDetector& dragGestureDetector);
+  std::optional<bool> IsFulfilled() const override;
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
