@@ -1,16 +1,15 @@
 #include "game/tutorials/screen/TutorialTargetShower.h"
 
+#include "game/foundation/session/TutorialPlayStateProxy.h"
+
 namespace Tidewell {
 
-namespace {
-
-void ShowAt(SceneObject* object, glm::vec3 position) {
-  if (!object) return;
-  object->SetPosition(position);
-  object->SetActive(true);
+void TutorialTargetShower::Construct(TutorialPlayStateProxy& playState) {
+  _suspensionChanged = playState.IsTutorialSuspended.Subscribe([this](bool isSuspended) {
+    _isSuspended = isSuspended;
+    UpdateMarks();
+  });
 }
-
-}  // namespace
 
 void TutorialTargetShower::Initialize(SceneObject& arrow, SceneObject& highlight,
                                       PanelLoader<ArrowPointingScreen>& arrowScreenLoader) {
@@ -19,9 +18,17 @@ void TutorialTargetShower::Initialize(SceneObject& arrow, SceneObject& highlight
   _arrowScreenLoader = &arrowScreenLoader;
 }
 
-void TutorialTargetShower::ShowTargetArrow(glm::vec3 position) { ShowAt(_arrowInstance.Get(), position); }
+void TutorialTargetShower::ShowTargetArrow(glm::vec3 position) {
+  if (_arrowInstance) _arrowInstance->SetPosition(position);
+  _isArrowShown = true;
+  UpdateMarks();
+}
 
-void TutorialTargetShower::ShowTargetHighlight(glm::vec3 position) { ShowAt(_targetHighlightInstance.Get(), position); }
+void TutorialTargetShower::ShowTargetHighlight(glm::vec3 position) {
+  if (_targetHighlightInstance) _targetHighlightInstance->SetPosition(position);
+  _isHighlightShown = true;
+  UpdateMarks();
+}
 
 void TutorialTargetShower::ShowTargetHudArrow(glm::vec3 position) {
   ArrowPointingScreen* screen = ArrowScreen();
@@ -32,8 +39,13 @@ void TutorialTargetShower::ShowTargetHudArrow(glm::vec3 position) {
 
 void TutorialTargetShower::HideAll() {
   if (ArrowPointingScreen* screen = ArrowScreen()) screen->HideArrow();
-  if (_arrowInstance) _arrowInstance->SetActive(false);
-  if (_targetHighlightInstance) _targetHighlightInstance->SetActive(false);
+  _isArrowShown = _isHighlightShown = false;
+  UpdateMarks();
+}
+
+void TutorialTargetShower::UpdateMarks() {
+  if (_arrowInstance) _arrowInstance->SetActive(_isArrowShown && !_isSuspended);
+  if (_targetHighlightInstance) _targetHighlightInstance->SetActive(_isHighlightShown && !_isSuspended);
 }
 
 }  // namespace Tidewell

@@ -5,6 +5,7 @@
 #include "engine/ui/widgets/Label.h"
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/mall/converters/ConverterProductSource.h"
 #include "game/mall/level/LevelDecorator.h"
@@ -131,7 +132,14 @@ TEST_F(MallTutorials, AHelperIsAskedForOnlyWhileHeCanBePaidAndNoneIsHired) {
     mall.ClosesPopups = true;
     mall.Idle(2);
     EXPECT_EQ(IsCompleted(mall, "mall_grocer"), helpers > 0);
-    return Says("helper");
+    SceneObject& marks = mall.CurrentScene().FindFirst<PrepareTutorialStepsTutorialStep>(false)->Owner();
+    const bool isAsked = Says("helper");
+    EXPECT_EQ(marks.Find("Arrow")->IsActive(), isAsked);
+    mall.Get<CurrencyStorage>().RemoveCurrency(ConsumableCurrencyTypes::Money, money, {"test", "test"});
+    mall.Idle(0.5);
+    EXPECT_FALSE(Says("helper"));
+    EXPECT_FALSE(marks.Find("Arrow")->IsActive());
+    return isAsked;
   };
   EXPECT_FALSE(start(39, 0));
   EXPECT_TRUE(start(40, 0));
@@ -189,7 +197,7 @@ TEST_F(MallTutorials, WarehouseTutorialSkipsStepsForProductsThatAreReadyOrDelive
 
 TEST_F(MallTutorials, TheWarehousesShowsItsMessageAndDelaysOffersOnlyWhileThePlayerIsInside) {
   WarehouseSave()
-      .Money(300)
+      .Money(1)
       .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
       .Write(Folder());
   PlayedMall mall(Options());
