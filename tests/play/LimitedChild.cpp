@@ -15,7 +15,7 @@ std::string RunInLimitedChild(int processorSeconds, const std::function<void()>&
     const auto seconds = static_cast<rlim_t>(processorSeconds);
     const rlimit hang{seconds, seconds + 1};  // the first sends SIGXCPU, which no test does
     setrlimit(RLIMIT_CPU, &hang);
-#if !__has_feature(address_sanitizer)  // which reserves terabytes
+#if !__has_feature(address_sanitizer) && !__has_feature(thread_sanitizer)  // which reserve terabytes
     constexpr rlimit Memory{2UL << 30, 2UL << 30};
     setrlimit(RLIMIT_DATA, &Memory);
 #endif
