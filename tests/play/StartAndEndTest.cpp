@@ -144,7 +144,8 @@ TEST_F(ExitStatus, SecondInstanceOnADataFolderSaysSoInOneLineAndWritesNothing) {
 }
 
 TEST_F(ExitStatus, RunWhoseLastSaveFailedIsNotASuccess) {
-  for (const char* blocked : {"all.unfinished", "Common.json.unfinished"}) {  // the journal; a file in the background
+  for (const char* blocked :
+       {"all.newest.unfinished", "Common.json.unfinished"}) {  // the journal; a file in the background
     std::filesystem::remove_all(folder / "data");
     std::filesystem::create_directories(folder / "data/profiles/" + blocked);
     std::string errors;

@@ -165,7 +165,7 @@ TEST_F(FarmPopupsTest, UpgradeRowFollowsItsConditionWhileThePriceIsUnaffordable)
 TEST_F(FarmPopupsTest, AdvertisementBuysNothingIfTheLastLevelWasBoughtMeanwhile) {
   GalleryUpgradesConfigData config;
   ASSERT_TRUE(ReadJson(R"({ "_statsStartValues": [{ "_upgradeType": "WorkersCount", "_startValue": 0 }],
-    "_statsUpgradeValues": [{ "_upgradeType": "WorkersCount", "_upgradeValues": [{ "_upgradeValue": 1 }] }] })",
+    "_statsUpgradeValues": [{ "_upgradeType": "WorkersCount", "_upgradeValues": [{ "_upgradeValue": 1, "_coinsPrice": 10 }] }] })",
                        config, JsonMode::Authored)
                   .empty());
   const auto stall = New<GalleryUpgradesManager>("Stall", config, currencies, module->Get<GameConditionsController>(),
