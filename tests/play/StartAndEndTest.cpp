@@ -1,3 +1,5 @@
+#include <fcntl.h>
+
 #include "engine/data/JsonText.h"
 #include "engine/platform/FolderLock.h"
 #include "engine/ui/widgets/Label.h"
@@ -10,6 +12,7 @@
 #include "game/foundation/saves/CurrencyProfile.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "tests/play/PlayedGame.h"
+#include "tests/play/Steering.h"
 #include "tests/play/farm/PlayedFarm.h"
 
 namespace Tidewell {
@@ -72,6 +75,24 @@ TEST_F(StartUp, SaveProfilesManuallyWritesUnsavedChanges) {
 
   Root(game).Get<ProfileService>().WaitForDisk();
   EXPECT_THAT(AtomicFile::Read(ProfileService::GetSectionPath(currencies)).value_or(""), HasSubstr("424242"));
+}
+
+TEST_F(StartUp, PlayerIsToldOnceThatHisProgressCannotBeReadAndOnceThatItIsNotSaved) {
+  Log::Listen({});
+  AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGold)");
+  std::filesystem::create_directories(File("profiles/all.unfinished"));
+  PlayedFarm game(Options());
+  game.Open();
+  Steering player(game.Host);
+
+  player.Tap("SaveFailed/Ok");
+  player.Tap("SaveUnreadable/Ok");
+  player.Idle(1);
+  Root(game).Get<ProfileService>().Save();
+  player.Idle(2);
+
+  EXPECT_FALSE(FindElement("SaveFailed"));
+  EXPECT_FALSE(FindElement("SaveUnreadable"));
 }
 
 TEST_F(StartUp, PlayerIsSpawnedWithoutRotation) {
@@ -141,6 +162,52 @@ TEST_F(ExitStatus, SecondInstanceOnADataFolderSaysSoInOneLineAndWritesNothing) {
   EXPECT_EQ(std::ranges::count(errors, '\n'), 1);
   EXPECT_TRUE(std::filesystem::is_empty(folder / "data"));
   EXPECT_EQ(Quit(errors), 0);
+}
+
+// Runs until it is told to end, which is done by `end`. Its log goes into a pipe, of which `end` gets the reading end.
+class Ended : public PlayedGame {
+ protected:
+  void ExpectItSavesAtItsEnd(const std::function<void(pid_t game, int log)>& end) {
+    int log[2];
+    ASSERT_EQ(pipe(log), 0);
+    const pid_t game = StartChild([&] {
+      // The shell may have started the tests with some of them ignored.
+      for (const int signal : {SIGTERM, SIGINT, SIGHUP, SIGPIPE}) std::signal(signal, SIG_DFL);
+      close(log[0]);
+      dup2(log[1], STDOUT_FILENO);
+      EXPECT_EQ(Run("wait 1000000"), 0);
+    });
+    close(log[1]);
+    std::string said;
+    char piece[4096];
+    while (said.find("ProfileSaverService loaded") == said.npos) {
+      const ssize_t size = read(log[0], piece, sizeof piece);
+      ASSERT_GT(size, 0);
+      said.append(piece, static_cast<std::size_t>(size));
+    }
+    end(game, log[0]);
+    while (read(log[0], piece, sizeof piece) > 0) {
+    }
+    EXPECT_EQ(WaitForChild(game), "");
+    // Written only when the game ends or loses the focus.
+    EXPECT_THAT(*AtomicFile::Read(folder / "data/profiles/Common.json"), HasSubstr(R"("PauseTime":"20)"));
+    close(log[0]);
+  }
+};
+
+TEST_F(Ended, ByASignalTheGameSavesFirst) {
+  for (const int signal : {SIGTERM, SIGINT, SIGHUP}) {
+    std::filesystem::remove_all(folder / "data");
+    ExpectItSavesAtItsEnd([&](pid_t game, int) { kill(game, signal); });
+  }
+}
+
+TEST_F(Ended, ByTheEndOfItsLogsReaderTheGameSavesFirst) {
+  ExpectItSavesAtItsEnd([](pid_t, int log) {
+    const int nothing = open("/dev/null", O_RDONLY);
+    dup2(nothing, log);  // closes the pipe
+    close(nothing);
+  });
 }
 
 TEST_F(ExitStatus, RunWhoseLastSaveFailedIsNotASuccess) {

@@ -24,10 +24,13 @@ namespace Tidewell {
 class PlayedStoreTest : public MallTest {
  protected:
   // A mall with an open store, whose offers have announced themselves already.
-  static MallSave StoreSave(int mallNumber = 1) {
-    return MallSave(mallNumber).Shops(2).With("InappShopProfile", R"({"ShowedBundleOfferPopupOneTimeByProductName":
+  static MallSave StoreSave(int mallNumber = 1) { return WithKnownOffers(MallSave(mallNumber).Shops(2)); }
+  template <class TSave>
+  static TSave WithKnownOffers(TSave save) {
+    save.With("InappShopProfile", R"({"ShowedBundleOfferPopupOneTimeByProductName":
             ["bundle_opening", "bundle_roundup", "bundle_snowdrift"],
             "InappMonthlyCardProfileData": {"LastCardStartTime": "2026-06-14T12:00:00Z"}})");
+    return save;
   }
   // A time on the days from 15 June 2026 on, which is day 1.
   static DateTime Day(int day, int hour, int minute = 0, int second = 0) {
@@ -39,12 +42,17 @@ class PlayedStoreTest : public MallTest {
 
   // Quits a running game first.
   void Start(DateTime time = Day(1, 12)) {
-    _game.reset();
-    if (!EarnsWhileAway) ForgetLastActivity();
     LaunchOptions options = Options();
     options.Clock = time.ToUnixSeconds();
+    Start(options);
+  }
+  void Start(const LaunchOptions& options) {
+    _game.reset();
+    if (!EarnsWhileAway) ForgetLastActivity();
+    KeepOffersShut();
     _game = std::make_unique<PlayedMall>(options);
   }
+  void Quit() { _game.reset(); }
   // Runs `play` in a child process, which gets SIGKILL in the middle of the frame that logs `text`. No game may be
   // running. The test fails if `play` fails or returns first.
   void PlayUntilKilledAt(const std::string& text, const std::function<void()>& play) {
@@ -157,6 +165,24 @@ class PlayedStoreTest : public MallTest {
     AtomicFile::Write(file, progress.ToText());
   }
 
+  // MallSave keeps offers shut by a cooldown from the distant future, which counts as one that begins at the start of a run.
+  void KeepOffersShut() {
+    constexpr const char* Distant = "2200-01-01T00:00:00Z";
+    const std::string file = Folder() + "/mall/profiles/InappShopProfile.json";
+    Problems problems;
+    JsonValue shop = JsonValue::Parse(AtomicFile::Read(file).value_or(""), file, problems);
+    if (!problems.empty()) return;
+    for (const auto& [offer, date] : {std::pair("InappEndlessOffersProfileData", "LastStateModificationChangeDate"),
+                                      std::pair("SpecialOfferProfileData", "TimerActivationDate")}) {
+      JsonValue* record = shop.Find(offer);
+      const JsonValue* moment = record ? record->Find(date) : nullptr;
+      if (moment && moment->IsText() && moment->Text() == Distant) _shutOffers.insert(offer);
+      if (moment && _shutOffers.contains(offer)) record->Set(date, JsonValue::Of(std::string(Distant)));
+    }
+    AtomicFile::Write(file, shop.ToText());
+  }
+
+  std::set<std::string> _shutOffers;
   std::unique_ptr<PlayedMall> _game;
 };
 

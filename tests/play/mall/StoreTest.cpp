@@ -15,6 +15,7 @@
 #include "game/store/shop/InappShopConfig.h"
 #include "game/store/shop/InappShopManager.h"
 #include "game/store/shop/InappShopPopup.h"
+#include "tests/play/ListenerFaults.h"
 #include "tests/play/damage/JsonDamage.h"
 #include "tests/play/mall/PlayedStore.h"
 
@@ -70,6 +71,23 @@ TEST_P(StoreProductTest, DoubleTapChargesOnceAndTheCounterWaitsForTheRewardPopup
   CloseRewardPopup();
   Idle(1);
   EXPECT_EQ(Text("StorePopup/Purse/Crystals/Counter"), std::to_string(GetParam().Crystals));
+  ExpectGrantedAndChargedOnce();
+}
+
+TEST_P(StoreProductTest, PurchaseDuringWhoseGrantEverySubscriberFailsIsGrantedOnce) {
+  Start();
+  OpenStore();
+  Tap(GetParam().Button);
+  ConfirmPurchase();
+  CollectErrors();
+  {
+    const ListenerFaults faults(ListenerFaults::Always);
+    Idle(PurchaseJournal::GrantDelaySeconds + 1);
+    EXPECT_TRUE(Profile().NotHandledPurchases.empty());
+  }
+  Kill();
+  Start();
+  Idle(8);
   ExpectGrantedAndChargedOnce();
 }
 

@@ -1,0 +1,127 @@
+#include "engine/core/Text.h"
+#include "framework/core/network/InternetTime.h"
+#include "game/mall/saves/StockProfile.h"
+#include "game/store/offers/monthly/InappMonthlyCardManager.h"
+#include "tests/play/mall/PlayedStore.h"
+#include "tests/play/mall/WarehouseSave.h"
+
+// Timers that were saved while the machine's clock was wrong.
+namespace Tidewell {
+namespace {
+
+using enum ConsumableCurrencyTypes;
+
+constexpr double SecondsInDay = 86400;
+
+class WrongClockTest : public PlayedStoreTest {
+ protected:
+  static constexpr const char* Gate = "1";
+
+  bool IsGateResting() { return Get<StockProfile>().OrderCompleteDate.Contains(Gate); }
+  bool IsGateOpen() {
+    return Game().IdleUntil([this] { return !IsGateResting(); }, 15);
+  }
+};
+
+TEST_F(WrongClockTest, MomentsThatWereSavedInTheFutureCountAsNow) {
+  constexpr const char* Future = "2027-06-15T12:00:00Z";
+  const auto value = [&](const char* key) { return Format(R"("{0}": {{"Value": "{1}"}}, )", key, Future); };
+  WithKnownOffers(WarehouseSave(2).Tables(1))
+      .With("StockProfile", Format(R"({{"OrderCompleteDate": {{"{0}": "{1}"}}}})", Gate, Future))
+      .With("InappShopProfile", "{" + value("FreeCrystalsLastCollectTime") + value("DailyRewardsLastRefreshTime") +
+                                    Format(R"("DailyRewardSeriesInAppProfileData": {{"DayActiveRewardSeries": "{0}"}},
+                          "InappEndlessOffersProfileData": {{"LastStateModificationChangeDate": "{0}"}},
+                          "SpecialOfferProfileData": {{"LastActiveSpecialOfferIndex": 0, "TimerActivationDate": "{0}"}},
+                          "PiggyBankProfileData": {{"IsCompleted": false, "ActivatedDate": "{0}"}}}})",
+                                           Future))
+      .Write(Folder());
+  Start(Day(1, 12));
+  Idle(2);
+  const DateTime now = InternetTime::UtcNow();
+  const InappShopProfile& store = Profile();
+  EXPECT_LE(store.FreeCrystalsLastCollectTime, now);
+  EXPECT_LE(store.DailyRewardsLastRefreshTime, now);
+  EXPECT_LE(store.DailyRewardSeriesInAppProfileData.DayActiveRewardSeries, now);
+  EXPECT_LE(store.InappEndlessOffersProfileData.LastStateModificationChangeDate, now);
+  EXPECT_LE(store.SpecialOfferProfileData.TimerActivationDate, now);
+  EXPECT_LE(store.PiggyBankProfileData.ActivatedDate, now);
+  EXPECT_TRUE(IsGateResting());
+
+  Start(Day(2, 0, 1));
+
+  EXPECT_EQ(Profile().DailyRewardsLastRefreshTime.Get(), Day(2, 0));
+  Game().ClosesPopups = true;  // those of new offers
+  EXPECT_TRUE(IsGateOpen());
+  Idle(5);
+  Game().ClosesPopups = false;
+  OpenStore();
+  Tap("Gift/Buy");
+  EXPECT_EQ(Balance(Crystals), 10);
+}
+
+// The error of the machine's clock during the last run, in days.
+class AfterAWrongClockTest : public WrongClockTest, public testing::WithParamInterface<int> {
+ protected:
+  // So far ahead that the machine's real date doesn't matter.
+  const DateTime Noon = DateTime::Utc(2099, 6, 15, 12);
+
+  // As if the last run had ended now. The note holds the game's and the machine's time, first at that moment and then at
+  // the latest time that the machine's clock has shown.
+  void NoteWrongRun(int daysAhead) const {
+    const auto machine = [](int days) {
+      return DateTime::FromUnixSeconds(MachineTime::Now().Wall + days * SecondsInDay).ToText();
+    };
+    const std::string game = Noon.ToText() + " ";
+    AtomicFile::Write(LastRun(), game + machine(daysAhead) + " " + game + machine(std::max(daysAhead, 0)));
+  }
+  // As if the machine's clock had gone on by a day since the last run.
+  void LetADayPass() const {
+    const std::string note = AtomicFile::Read(LastRun()).value();
+    std::string aged;
+    bool isMachine = false;
+    for (const std::string_view word : SplitText(TrimText(note), ' ')) {
+      DateTime time;
+      ASSERT_TRUE(DateTime::Parse(word, time)) << note;
+      aged += (std::exchange(isMachine, !isMachine) ? time - TimeSpan::FromDays(1) : time).ToText() + " ";
+    }
+    AtomicFile::Write(LastRun(), aged);
+  }
+  std::string LastRun() const { return Folder() + "/mall/last-run"; }
+  void StartByTheMachinesClock() {
+    LaunchOptions options = Options();
+    options.ClockAhead.reset();
+    Start(options);
+  }
+};
+
+TEST_P(AfterAWrongClockTest, EachOfTheNextDaysBringsTheCardsCrystalsTheGiftTheDealsAndANewOrder) {
+  WithKnownOffers(WarehouseSave().Tables(1))
+      .With("InappShopProfile", R"({"InappMonthlyCardProfileData": {"LastCardBoughtDate": "2099-06-15T12:00:00Z"}})")
+      .Write(Folder());
+  NoteWrongRun(GetParam());
+  for (int day = 0; day <= 3; ++day) {
+    SCOPED_TRACE(day);
+    StartByTheMachinesClock();
+    EXPECT_EQ(InternetTime::UtcNow().Date(), (Noon + TimeSpan::FromDays(day)).Date());
+    const int crystals = Balance(Crystals);
+    Get<InappMonthlyCardManager>().TryShowMonthlyCardPopup();
+    Tap("ClaimReward");
+    EXPECT_GE(Balance(Crystals), crystals + 20);
+    Tap("MonthlyCardPopup/Close");
+    OpenStore();
+    Tap("Gift/Buy");
+    EXPECT_FALSE(Profile().DailyFirstSlotCollected);
+    EXPECT_TRUE(IsGateOpen());
+
+    Profile().DailyFirstSlotCollected = true;
+    Get<StockProfile>().OrderCompleteDate.Set(Gate, InternetTime::UtcNow());
+    Quit();
+    LetADayPass();
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(Clock, AfterAWrongClockTest, testing::Values(365, -365),
+                         [](const auto& info) { return info.param > 0 ? "AYearAhead" : "AYearBehind"; });
+
+}  // namespace
+}  // namespace Tidewell
