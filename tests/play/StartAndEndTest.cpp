@@ -80,7 +80,7 @@ TEST_F(StartUp, SaveProfilesManuallyWritesUnsavedChanges) {
 TEST_F(StartUp, PlayerIsToldOnceThatHisProgressCannotBeReadAndOnceThatItIsNotSaved) {
   Log::Listen({});
   AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGold)");
-  std::filesystem::create_directories(File("profiles/all.unfinished"));
+  std::filesystem::create_directories(File("profiles/all.newest.unfinished"));
   PlayedFarm game(Options());
   game.Open();
   Steering player(game.Host);
