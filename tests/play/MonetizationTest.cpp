@@ -194,7 +194,7 @@ class MonthlyCardTest : public MonetizationTest {
 
   void StartWithOffer() {
     Start();
-    Get<CommonProfile>().LevelsPassedCount = 1;
+    Get<CommonProfile>().LevelsPassedCount = 2;
     OpenMap();
   }
   void ReturnAfter(double seconds) {
@@ -216,7 +216,7 @@ class MonthlyCardTest : public MonetizationTest {
 TEST_F(MonthlyCardTest, IsOfferedBoughtClaimedOnThreeDaysAndExpires) {
   Start();
   OpenMap();
-  EXPECT_FALSE(IsVisible("MonthlyCardButton")) << "not before the first farm is finished";
+  EXPECT_FALSE(IsVisible("MonthlyCardButton")) << "not before the second farm is finished";
 
   StartWithOffer();
   EXPECT_EQ(Text("BuyCard/Text"), "$4.99");

@@ -75,8 +75,8 @@ TEST_F(MapTutorial, WorksIfTheFirstFarmIsAlreadyFinished) {
   map->FinishFarm();
   map->OpenMap();
   ExpectCompleted();
-  EXPECT_TRUE(map->WaitUntil([] { return static_cast<bool>(FindElement("BuyCard")); }, 3))
-      << "the monthly card's offer waits for the tutorial";
+  EXPECT_FALSE(map->WaitUntil([] { return static_cast<bool>(FindElement("BuyCard")); }, 3))
+      << "no offer after the lesson";
 }
 
 TEST_F(MapTutorial, EndsByItselfIfThereIsNothingToCollectOrBuy) {
