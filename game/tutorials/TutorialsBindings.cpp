@@ -10,6 +10,7 @@
 #include "game/foundation/saves/GoalsProfile.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/foundation/session/TutorialPlayStateProxy.h"
+#include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/tutorials/LinearTutorial.h"
 #include "game/tutorials/PrepareLinearTutorial.h"
 #include "game/tutorials/StepsCompletedProfile.h"

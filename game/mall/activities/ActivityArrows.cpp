@@ -1,13 +1,12 @@
 #include "game/mall/activities/ActivityArrows.h"
 
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/RectTransform.h"
 #include "engine/ui/widgets/Image.h"
 #include "engine/ui/widgets/Label.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
-#include "game/interactive/purchase/PurchaseAreasRegister.h"
+#include "game/interactive/purchase/FadeOverPrices.h"
 #include "game/mall/activities/UniqueActivitiesConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 
@@ -44,7 +43,6 @@ void BaseActivityArrowPanel::InitializeInternal(glm::vec3 targetPosition, Activi
 void BaseActivityArrowPanel::LateUpdate() {
   constexpr float LeastDistance = 0.00001f;
   constexpr float UnturnedAngle = glm::radians(-45.0f);
-  constexpr float TranslucentAlpha = 0.2f, FadeSeconds = 0.25f;
 
   const bool isVisible =
       _lazyPlayerInstanceProvider->HasPlayer() && !_worldToUIConverter->IsInCameraFrustum(_targetPosition);
@@ -59,25 +57,7 @@ void BaseActivityArrowPanel::LateUpdate() {
   _root->SetPosition({player + direction * _arrowUiOrbitRadius * _worldToUIConverter->UiCanvasScaleFactor(), 0});
   _arrow->SetRotation(glm::angleAxis(std::atan2(way.y, way.x) - UnturnedAngle, glm::vec3(0, 0, 1)));
 
-  const float change = Time::UnscaledDelta() / FadeSeconds;
-  const float alpha = CoversPrice() ? TranslucentAlpha : 1;
-  _group->SetAlpha(std::clamp(alpha, _group->Alpha() - change, _group->Alpha() + change));
-}
-
-bool BaseActivityArrowPanel::CoversPrice() const {
-  const auto* marker = _root->Get<RectTransform>();
-  if (!marker) return false;
-  const glm::vec2 center(marker->WorldCenter());
-  for (const auto& [id, area] : _purchaseAreasRegister->ActivatePurchasingPurchaseAreas()) {
-    if (!area || !area->AreaIndicator().IsActiveInHierarchy()) continue;
-    const auto* sign = area->AreaIndicator().GetInChildren<RectTransform>();
-    if (!sign) continue;
-    const ClickArea price = _worldToUIConverter->WorldToUiClickArea(*sign);
-    const glm::vec2 gap = glm::abs(glm::vec2(price.Center) - center) / _worldToUIConverter->UiCanvasScaleFactor() -
-                          (price.Size + marker->Size()) / 2.0f;
-    if (gap.x < 0 && gap.y < 0) return true;
-  }
-  return false;
+  FadeOverPrices(*_group, *_purchaseAreasRegister, *_worldToUIConverter);
 }
 
 // ---- ActivityArrow

@@ -35,8 +35,6 @@ class BaseActivityArrowPanel : public Panel, public INonBlockingPanel {
   void InitializeInternal(glm::vec3 targetPosition, ActivityTypes type);
 
  private:
-  bool CoversPrice() const;
-
   Link<SceneObject> _root;
   Link<SceneObject> _arrow;
   Link<Image> _activityImage;

@@ -1,9 +1,11 @@
 #include "game/tutorials/screen/ArrowPointingScreen.h"
 
+#include "engine/ui/CanvasGroup.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/foundation/session/TutorialPlayStateProxy.h"
+#include "game/interactive/purchase/FadeOverPrices.h"
 
 namespace Tidewell {
 
@@ -15,15 +17,16 @@ void ArrowPointingScreen::DescribeFields(FieldList<ArrowPointingScreen>& f) {
 }
 
 void ArrowPointingScreen::Construct(WorldToUIConverter& worldToUIConverter, ILazyPlayerInstanceProvider& playerProvider,
-                                    TutorialPlayStateProxy& playState) {
+                                    TutorialPlayStateProxy& playState, PurchaseAreasRegister& purchaseAreasRegister) {
   _worldToUIConverter = &worldToUIConverter;
   _playerProvider = &playerProvider;
   _playState = &playState;
+  _purchaseAreasRegister = &purchaseAreasRegister;
 }
 
 void ArrowPointingScreen::HideArrow() {
   _isShowing = false;
-  _arrow->SetActive(false);
+  _arrow->Owner().SetActive(false);
 }
 
 void ArrowPointingScreen::LateUpdate() {
@@ -31,7 +34,7 @@ void ArrowPointingScreen::LateUpdate() {
   const PlayerCharacter* player = _playerProvider->PlayerInstance();
   const bool isNeeded =
       player && !_playState->IsTutorialSuspended && !_worldToUIConverter->IsInCameraFrustum(_targetPosition);
-  _arrow->SetActive(isNeeded);
+  _arrow->Owner().SetActive(isNeeded);
   if (!isNeeded) return;
 
   const glm::vec2 center(
@@ -39,8 +42,10 @@ void ArrowPointingScreen::LateUpdate() {
   const glm::vec2 toTarget = glm::vec2(_worldToUIConverter->WorldToUIPosition(_targetPosition)) - center;
   const float length = glm::length(toTarget);
   const glm::vec2 direction = length > 0.00001f ? toTarget / length : glm::vec2(0);
-  _arrow->SetRotation(glm::angleAxis(std::atan2(-direction.x, direction.y), glm::vec3(0, 0, 1)));
-  _arrow->SetPosition({center + direction * _arrowUiOrbitRadius * _worldToUIConverter->UiCanvasScaleFactor(), 0});
+  _arrow->Owner().SetRotation(glm::angleAxis(std::atan2(-direction.x, direction.y), glm::vec3(0, 0, 1)));
+  _arrow->Owner().SetPosition(
+      {center + direction * _arrowUiOrbitRadius * _worldToUIConverter->UiCanvasScaleFactor(), 0});
+  FadeOverPrices(*_arrow, *_purchaseAreasRegister, *_worldToUIConverter);
 }
 
 }  // namespace Tidewell

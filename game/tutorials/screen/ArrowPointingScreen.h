@@ -1,19 +1,24 @@
 #pragma once
 #include "game/tutorials/screen/TutorialScreenProxy.h"
 
+namespace Engine {
+class CanvasGroup;
+}
+
 namespace Tidewell {
 
 struct ILazyPlayerInstanceProvider;
+class PurchaseAreasRegister;
 class TutorialPlayStateProxy;
 class WorldToUIConverter;
 
 // An arrow that circles the player on screen and points at a world position while that is out of the camera's view
-// and the tutorial is not suspended.
+// and the tutorial is not suspended. Over the price of an open purchase area it turns translucent.
 class ArrowPointingScreen : public TutorialArrowScreenProxy {
  public:
   FIELDS(ArrowPointingScreen);
   void Construct(WorldToUIConverter& worldToUIConverter, ILazyPlayerInstanceProvider& playerProvider,
-                 TutorialPlayStateProxy& playState);
+                 TutorialPlayStateProxy& playState, PurchaseAreasRegister& purchaseAreasRegister);
   void LateUpdate();
 
   void Initialize(glm::vec3 targetPosition) { _targetPosition = targetPosition; }
@@ -24,13 +29,14 @@ class ArrowPointingScreen : public TutorialArrowScreenProxy {
   using Panel::Initialize;
 
  private:
-  Link<SceneObject> _arrow;
+  Link<CanvasGroup> _arrow;
   float _arrowUiOrbitRadius = 220;
   glm::vec3 _playerWorldPositionOffset{0, 1, 0};
 
   WorldToUIConverter* _worldToUIConverter = nullptr;
   ILazyPlayerInstanceProvider* _playerProvider = nullptr;
   const TutorialPlayStateProxy* _playState = nullptr;
+  const PurchaseAreasRegister* _purchaseAreasRegister = nullptr;
   glm::vec3 _targetPosition{0};
   bool _isShowing = false;
 };
