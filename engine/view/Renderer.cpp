@@ -302,18 +302,18 @@ void Renderer::DrawModels(const CameraView& camera, const glm::mat4& viewProject
   glBindBuffer(GL_ARRAY_BUFFER, _instances);
   glBufferData(GL_ARRAY_BUFFER, ptrdiff_t(firstParts.size() * sizeof(uint32_t)), firstParts.data(), GL_STREAM_DRAW);
   const auto& batches = _visible.Batches();
-  const auto player = std::ranges::find(batches, DrawRole::Player, [](const auto& batch) { return batch.Group->Role; });
+  const auto isPlayer = [](const auto& batch) { return batch.Group->Role == DrawRole::Player; };
+  const auto player = std::ranges::find_if(batches, isPlayer);
+  const auto afterPlayer = std::find_if_not(player, batches.end(), isPlayer);
   for (auto batch = batches.begin(); batch != batches.end(); ++batch) {
     // Before the player himself, or his own body would count as covering him.
     if (batch == player) {
-      DrawSilhouette({player, batches.end()}, camera.Position, viewProjection, tolerance);
+      DrawSilhouette({player, afterPlayer}, camera.Position, viewProjection, tolerance);
       _modelShader.Use();
     }
-    // The stencil buffer records each pixel's DrawRole. Scenery comes first and leaves the cleared 0.
-    if (batch->Group->Role != DrawRole::Scenery) {
-      glEnable(GL_STENCIL_TEST);
-      glStencilFunc(GL_ALWAYS, int(batch->Group->Role), ~0u);
-    }
+    // The stencil buffer records each pixel's DrawRole. The scenery that comes first leaves the cleared 0.
+    if (batch->Group->Role != DrawRole::Scenery) glEnable(GL_STENCIL_TEST);
+    glStencilFunc(GL_ALWAYS, int(batch->Group->Role), ~0u);
     DrawBatch(*batch, tolerance, HasFloorOnGround(*batch) ? Triangles::AllButFloor : Triangles::All);
   }
   glDisable(GL_STENCIL_TEST);

@@ -8,8 +8,14 @@ namespace {
 
 // World units. The shadows of grass and pebbles would cover only a few pixels.
 constexpr float SmallestCasterRadius = 0.24f;
+constexpr float NarrowWidth = 0.75f;  // mean of width and depth; less than the player's hat
 // A batch with fewer triangles gets more detail: reducing it would show, and save next to nothing.
 constexpr int CheapBatch = 700;
+
+bool IsNarrowScenery(const DrawList::Group& group) {
+  const glm::vec3 size = (group.Shape->Maximum() - group.Shape->Minimum()) * group.LargestScale;
+  return group.Role == DrawRole::Scenery && (size.x + size.z) / 2 < NarrowWidth;
+}
 
 class Frustum {
  public:
@@ -49,7 +55,9 @@ void VisibleModels::Find(const DrawList& list, const glm::mat4& viewProjection, 
     if (count > 0) _batches.push_back({&group, &DetailLevels::Of(*group.Shape, context), first, count});
   }
   // Seen from above, tall things cover low ones, whose pixels then fail the depth test before they are shaded.
-  const auto order = [](const Batch& batch) { return std::pair(batch.Group->Role, -batch.Group->Shape->Maximum().y); };
+  const auto order = [](const Batch& batch) {
+    return std::tuple(IsNarrowScenery(*batch.Group), batch.Group->Role, -batch.Group->Shape->Maximum().y);
+  };
   std::ranges::stable_sort(_batches, {}, order);
 }
 

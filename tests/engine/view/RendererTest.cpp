@@ -91,6 +91,19 @@ TEST_F(RendererTest, PlayerShowsThroughACharacterRightInFrontOfHimButNotThroughS
   EXPECT_GT(tinted.b, tinted.r);
 }
 
+TEST_F(RendererTest, PlayerShowsThroughWideSceneryButNotThroughNarrow) {
+  const auto colorOfPost = [&](float width) {
+    DrawList list;
+    list.Add(_blue, At(0, 0, 0), {.Role = DrawRole::Player});
+    const Model post("Post", MakeBox({width, 4, 0.1f}, {1, 0, 0}));
+    list.Add(post, At(0, 0, -2));
+    return ColorAt(Draw(list, {_camera}), {0, 0.5f, -0.5f});
+  };
+  EXPECT_PRED1(IsRed, colorOfPost(0.4f));
+  const glm::ivec3 tinted = colorOfPost(2);
+  EXPECT_GT(tinted.b, tinted.r);
+}
+
 TEST_F(RendererTest, ShadowsFallAwayFromTheSun) {
   const Ground ground({.Minimum = {-8, -8}, .Maximum = {8, 8}});
   DrawList list;
