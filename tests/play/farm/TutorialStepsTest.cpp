@@ -1,13 +1,16 @@
 #include "engine/platform/AtomicFile.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/world/Template.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/VisitorsSpawner.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
+#include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/player/PlayerCharacterStateReturnProduct.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/Level.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/market/MarketStorage.h"
+#include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/tutorials/screen/ArrowPointingScreen.h"
 #include "game/tutorials/steps/ScreenSteps.h"
 #include "tests/play/farm/FarmTutorialSave.h"
@@ -76,6 +79,27 @@ TEST_F(TutorialSteps, ShopPrepareShowsBothScreensAndOldArrowPointsAtItsMarker) {
   EXPECT_TRUE(playing.IsDone());
   EXPECT_TRUE(step.Find("Marker")->IsActive());
   EXPECT_TRUE(arrow.IsActiveInHierarchy());
+}
+
+TEST_F(TutorialSteps, ArrowIsTranslucentOnlyWhileItCoversAPrice) {
+  const auto player = [&] { return game->Get<ILazyPlayerInstanceProvider>().PlayerInstance()->CurrentPosition(); };
+  glm::vec3 price(1000);
+  for (const auto& [id, area] : game->Get<PurchaseAreasRegister>().ActivatePurchasingPurchaseAreas())
+    if (const glm::vec3 place = area->AreaIndicator().Position();
+        glm::distance(place, player()) < glm::distance(price, player()))
+      price = place;
+  game->WalkTo(price + glm::normalize(player() - price) * 2.2f);
+
+  ArrowPointingScreen& screen = *game->Get<PanelLoader<ArrowPointingScreen>>().GetPanel();
+  const CanvasGroup& arrow = *screen.Owner().Find("Arrow")->Get<CanvasGroup>();
+  const glm::vec3 way = (price - player()) * glm::vec3(40, 0, 40);
+  screen.ShowArrow();
+  for (const bool isOverPrice : {true, false}) {
+    screen.Initialize(player() + (isOverPrice ? way : -way));
+    game->Idle(0.5);
+    EXPECT_TRUE(arrow.Owner().IsActiveInHierarchy());
+    EXPECT_EQ(arrow.Alpha() < 0.5f, isOverPrice);
+  }
 }
 
 TEST_F(TutorialSteps, WhileReturningIsDisabledCarriedGoodsCountAsNotReturnable) {
