@@ -10,6 +10,8 @@ class BaseGoalsConfig {
   bool HasNextLevel() const { return _hasNextLevel; }
   const std::string& CurrentLevelPreview() const { return _currentLevelPreview; }
   const std::string& NextLevelPreview() const { return _nextLevelPreview; }
+  // Pictures of buildings that the next level has, shown around its preview.
+  const std::vector<std::string>& NextLevelBuildings() const { return _nextLevelBuildings; }
   // Null if the goals button is open from the start.
   const BaseStaticConditionData* OpenGoalsButtonConditionData() const { return _openGoalsButtonConditionData.get(); }
   const std::vector<GoalConfigInfo>& GoalsInfo() const { return _goalsInfo; }
@@ -18,6 +20,7 @@ class BaseGoalsConfig {
   bool _hasNextLevel = false;
   std::string _currentLevelPreview;
   std::string _nextLevelPreview;
+  std::vector<std::string> _nextLevelBuildings;
   std::unique_ptr<BaseStaticConditionData> _openGoalsButtonConditionData;
   std::vector<GoalConfigInfo> _goalsInfo;
 };

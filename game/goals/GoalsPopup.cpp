@@ -41,6 +41,7 @@ void GoalsPopup::DescribeFields(FieldList<GoalsPopup>& f) {
   FIELD(_infoPanelRoot).Required().Tip("active when no goal is left");
   FIELD(_infoPanelNoTask).Required();
   FIELD(_infoPanelNextFarmImage).Required();
+  FIELD(_infoPanelBuildingImages).Tip("hidden if the next farm names fewer buildings");
   FIELD(_effects).Required();
 }
 
@@ -72,6 +73,11 @@ void GoalsPopup::Initialize() {
   _scrollRectGoals->SetVerticalPosition(1);
   const std::string& nextFarm = _levelConfigs->GoalsConfig().NextLevelPreview();
   if (!nextFarm.empty()) _infoPanelNextFarmImage->SetIcon(nextFarm);
+  const auto& buildings = _levelConfigs->GoalsConfig().NextLevelBuildings();
+  for (size_t i = 0; i < _infoPanelBuildingImages.size(); ++i) {
+    _infoPanelBuildingImages[i]->Owner().SetActive(i < buildings.size());
+    if (i < buildings.size()) _infoPanelBuildingImages[i]->SetIcon(buildings[i]);
+  }
   Panel::Initialize();
 }
 

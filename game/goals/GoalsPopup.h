@@ -91,6 +91,7 @@ class GoalsPopup : public Panel {
   Link<SceneObject> _infoPanelRoot;
   Link<SceneObject> _infoPanelNoTask;
   Link<Image> _infoPanelNextFarmImage;
+  std::vector<Link<Image>> _infoPanelBuildingImages;
   Link<GoalsPopupEffects> _effects;
 
   Container* _container = nullptr;

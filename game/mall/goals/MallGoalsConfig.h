@@ -10,6 +10,7 @@ class MallGoalsConfig : public BaseGoalsConfig {
     FIELD(_hasNextLevel).Name("_hasNextMall").Tip("another mall follows this one");
     FIELD(_currentLevelPreview).Name("_currentMallPreview");
     FIELD(_nextLevelPreview).Name("_nextMallPreview");
+    FIELD(_nextLevelBuildings).Name("_nextMallShops").Tip("pictures of some of its shops");
     FIELD(_openGoalsButtonConditionData).Tip("unlocks the goals button");
     FIELD(_goalsInfo);
   }
