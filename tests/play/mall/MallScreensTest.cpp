@@ -408,7 +408,7 @@ TEST_F(MallScreens, TableLevelsWaitForTheManagerWhoIsHiredInTheSamePopup) {
   Give(Meta, 100);
   GiveCards(BaseCardType::StockFoodMarketTable, 6);
   OpenInWarehouse("Line1/Object/Upgrade");
-  EXPECT_EQ(Text("Content/Condition"), "Needs a manager of level 1");
+  EXPECT_EQ(Text("Content/Condition"), "Manager Lvl. 1 required");
   Tap("Content/Upgrade");
   EXPECT_EQ(Balance(Meta), 100);
 
@@ -417,7 +417,7 @@ TEST_F(MallScreens, TableLevelsWaitForTheManagerWhoIsHiredInTheSamePopup) {
   for (int tap = 0; tap < 3; ++tap) Tap("Content/Upgrade");
   EXPECT_EQ(Text("Ladder/Next/Level"), "Lv 4");
   EXPECT_EQ(Text("Levels/Next/Level"), "4");
-  EXPECT_EQ(Text("Content/Condition"), "Needs a manager of level 2");
+  EXPECT_EQ(Text("Content/Condition"), "Manager Lvl. 2 required");
 
   Tap("Manager/LevelUp");
   EXPECT_FALSE(IsShown("Content/Condition"));
