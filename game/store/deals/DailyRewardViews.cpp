@@ -1,6 +1,7 @@
 #include "game/store/deals/DailyRewardViews.h"
 
 #include "engine/core/ScopeExit.h"
+#include "engine/ui/widgets/Box.h"
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/Image.h"
 #include "engine/ui/widgets/Label.h"
@@ -112,6 +113,9 @@ void DailyRewardPurchasableView::DescribeFields(FieldList<DailyRewardPurchasable
   FIELD(_alreadyBoughtMarkView).Required();
   FIELD(_defaultCostColor);
   FIELD(_insufficientCurrencyColor);
+  FIELD(_buttonBackground).Required();
+  FIELD(_affordableStyle).Required();
+  FIELD(_insufficientStyle).Required().Tip("of the button, even if it can be pressed");
   FIELD(_currencyImage).Required();
   FIELD(_cardsCountFormat).Tip("{0}: cards");
 }
@@ -144,6 +148,9 @@ void DailyRewardPurchasableView::UpdateAffordability() {
   const bool isAffordable = _currencyStorage->HasEnoughCurrency(deal->CurrencyToPay, deal->Price);
   const bool isInCrystals = deal->CurrencyToPay == ConsumableCurrencyTypes::Crystals;
   _buttonText->SetColor(isInCrystals && !isAffordable ? _insufficientCurrencyColor : _defaultCostColor);
+  // A disabled Button restores its previous style when it is enabled, so set the style while it is enabled.
+  _button->SetInteractable(true);
+  _buttonBackground->SetStyle(isAffordable ? _affordableStyle : _insufficientStyle);
   _button->SetInteractable(isInCrystals || isAffordable);
 }
 

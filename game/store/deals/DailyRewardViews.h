@@ -3,6 +3,7 @@
 #include "game/store/deals/DailyRewardManager.h"
 
 namespace Engine {
+class Box;
 class Button;
 class Image;
 class Label;
@@ -88,6 +89,9 @@ class DailyRewardPurchasableView : public DailyRewardView {
   Link<SceneObject> _alreadyBoughtMarkView;
   Color _defaultCostColor;
   Color _insufficientCurrencyColor;
+  Link<Box> _buttonBackground;
+  std::string _affordableStyle;
+  std::string _insufficientStyle;
   Link<Image> _currencyImage;
   std::string _cardsCountFormat = "x{0}";
 

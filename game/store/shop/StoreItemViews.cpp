@@ -1,5 +1,6 @@
 #include "game/store/shop/StoreItemViews.h"
 
+#include "engine/ui/widgets/Box.h"
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/Image.h"
 #include "engine/ui/widgets/Label.h"
@@ -177,6 +178,9 @@ void LootBoxForCurrencyView::DescribeFields(FieldList<LootBoxForCurrencyView>& f
   FIELD(_button).Required();
   FIELD(_defaultCostColor);
   FIELD(_insufficientCrystalsColor);
+  FIELD(_buttonBackground).Required();
+  FIELD(_affordableStyle).Required();
+  FIELD(_insufficientStyle).Required().Tip("of the button, even if it can be pressed");
   FIELD(_cardsCount).Required();
   FIELD(_buttonText).Required();
   FIELD(_currencyImage).Required();
@@ -207,6 +211,9 @@ void LootBoxForCurrencyView::SetPrice() {
   const bool isInCrystals = _config->CurrencyType == ConsumableCurrencyTypes::Crystals;
   _buttonText->SetText(std::to_string(GetPrice()));
   _buttonText->SetColor(isInCrystals && !isAffordable ? _insufficientCrystalsColor : _defaultCostColor);
+  // A disabled Button restores its previous style when it is enabled, so set the style while it is enabled.
+  _button->SetInteractable(true);
+  _buttonBackground->SetStyle(isAffordable ? _affordableStyle : _insufficientStyle);
   _button->SetInteractable(isInCrystals || isAffordable);
 }
 

@@ -2,6 +2,7 @@
 #include "game/Game.h"
 
 namespace Engine {
+class Box;
 class Button;
 class Image;
 class Label;
@@ -138,6 +139,9 @@ class LootBoxForCurrencyView : public Component {
   Link<Button> _button;
   Color _defaultCostColor;
   Color _insufficientCrystalsColor;
+  Link<Box> _buttonBackground;
+  std::string _affordableStyle;
+  std::string _insufficientStyle;
   Link<Label> _cardsCount;
   Link<Label> _buttonText;
   Link<Image> _currencyImage;
