@@ -70,6 +70,11 @@ void HexRegion::OnNotActive(bool isImmediate) {
       _config->HexRegionLockPrefab.Instantiate(*_container, &Owner(), Place{GetRegionBounds().center});
 }
 
+void HexRegion::PulseLock() {
+  if (!_regionLockInstance || _regionLockInstance->IsPlaying() || _lockPulse.IsPlaying()) return;
+  _lockPulse = Tween::PunchScale(_regionLockInstance->Owner(), glm::vec3(0.2f), 0.45f, 3);
+}
+
 void HexRegion::OnActive(bool isImmediate) { Activate(isImmediate).Forget(); }
 
 void HexRegion::OnCompleted(bool isImmediate) {

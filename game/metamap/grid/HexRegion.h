@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/data/ConfigRef.h"
+#include "engine/motion/Tween.h"
 #include "game/foundation/util/Bounds.h"
 #include "game/metamap/grid/HexMapEntity.h"
 
@@ -39,6 +40,8 @@ class HexRegion : public HexMapEntity {
   StockHex* RegionStockHex() const { return _regionStockHex.Get(); }
   Bounds GetRegionBounds() const;
   int CountBoughtHexes(int startFromAreaIndex) const;
+  // Answers a tap on a region that is still locked. Does nothing in any other.
+  void PulseLock();
 
  protected:
   void OnNotActive(bool isImmediate) override;
@@ -63,6 +66,7 @@ class HexRegion : public HexMapEntity {
   HexMapStateProfileData* _hexMapState = nullptr;
   HexMapEntitySequence _areas;
   Weak<HexAnimation> _regionLockInstance;
+  Tween _lockPulse;
 };
 
 }  // namespace Tidewell

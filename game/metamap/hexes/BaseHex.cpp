@@ -81,6 +81,7 @@ void BaseHex::UpdateState(HexState newState) {
 
 void BaseHex::OnClicked() {
   if (_state.Get() == HexState::CanBuy) return TryBuy();
+  if (_state.Get() == HexState::NotActive) return _parentArea->ParentRegion().PulseLock();
   if (_state.Get() != HexState::Bought) return;
   if (_workStatusController->CanWork())
     OnClickedInBoughtStateInternal();
@@ -96,7 +97,10 @@ void BaseHex::OnNeighbourWasBought() {
 Task<> BaseHex::ShowRegionActivatedAnimation() { return _meshController->PlayUnlockAnimation(); }
 
 void BaseHex::TryBuy() {
-  if (!_currencyStorage->HasEnoughCurrency(ConsumableCurrencyTypes::Coins, _hexCost)) return;
+  if (!_currencyStorage->HasEnoughCurrency(ConsumableCurrencyTypes::Coins, _hexCost)) {
+    if (_buyLabel) _buyLabel->Pulse();
+    return;
+  }
   const std::string cell = CellToText(_gridCellPos);
   const glm::vec3 position = Owner().Position();
   _adsBridge->ShowInter({.Origin = AdsOrigins::HEX_BOUGHT, .Item = cell});

@@ -18,6 +18,10 @@ void HexBuyLabel::DescribeFields(FieldList<HexBuyLabel>& f) {
 
 void HexBuyLabel::OnSpawnedInternal() { _lookAtCameraTransform->SetRotation(_config->Rotation()); }
 
+void HexBuyLabel::Pulse() {
+  if (!_pulse.IsPlaying()) _pulse = Tween::PunchScale(_background->Owner(), glm::vec3(0.3f, 0.3f, 0), 0.45f, 3);
+}
+
 void HexBuyLabel::SetText(std::string text) { _labelText->SetText(std::move(text)); }
 
 void HexBuyLabel::SetTextColor(Color color) { _labelText->SetColor(color); }

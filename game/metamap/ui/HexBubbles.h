@@ -2,6 +2,7 @@
 #include "engine/core/Color.h"
 #include "engine/data/ConfigRef.h"
 #include "engine/input/PointerHandlers.h"
+#include "engine/motion/Tween.h"
 #include "engine/world/Template.h"
 #include "game/foundation/cameras/LookAtCameraConfig.h"
 #include "game/foundation/config/CurrencyViewsConfig.h"
@@ -37,6 +38,8 @@ class HexBuyLabel : public BaseMonoPoolable {
   void SetTextColor(Color color);
   // Chooses the background.
   void SetAffordable(bool isAffordable);
+  // Answers a tap on a hex that is too dear.
+  void Pulse();
 
  protected:
   void OnSpawnedInternal() override;
@@ -47,6 +50,7 @@ class HexBuyLabel : public BaseMonoPoolable {
   Link<Label> _labelText;
   Link<Box> _background;
   std::string _affordableStyle, _unaffordableStyle;
+  Tween _pulse;
 };
 
 // The repair price over a broken hex.

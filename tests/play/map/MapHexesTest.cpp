@@ -10,10 +10,13 @@
 #include "game/metamap/camera/CameraZoomController.h"
 #include "game/metamap/effects/HexMapVfxController.h"
 #include "game/metamap/effects/OneShotEffect.h"
+#include "game/metamap/grid/HexArea.h"
 #include "game/metamap/grid/HexMapGrid.h"
+#include "game/metamap/grid/HexRegion.h"
 #include "game/metamap/hexes/HexMeshControllers.h"
 #include "game/metamap/production/BaseCurrenciesProducerHex.h"
 #include "game/metamap/roads/Car.h"
+#include "game/metamap/ui/HexBubbles.h"
 #include "game/store/common/InappShopProfile.h"
 #include "tests/play/farm/FarmTutorialSave.h"
 #include "tests/play/map/MapTest.h"
@@ -49,6 +52,27 @@ TEST_F(MapTest, ATapBuysAHexOnlyIfItIsOnSaleAndAffordable) {
   Tap(InNextArea);
   EXPECT_EQ(StateOf(InNextArea), HexState::NotActive);
   EXPECT_EQ(map->Balance(Coins), 85);
+}
+
+TEST_F(MapTest, ATapOnATooDearHexOrALockedRegionMovesItsSign) {
+  OpenMap();
+  const auto scaleChanges = [&](const SceneObject& sign) {
+    const glm::vec3 atRest = sign.LocalScale();
+    return [&sign, atRest] { return sign.LocalScale() != atRest; };
+  };
+  const auto priceMoves = scaleChanges(*map->Hex(Road).Owner().GetInChildren<HexBuyLabel>()->Owner().Find("Sign/Pill"));
+  Tap(Road);
+  EXPECT_TRUE(map->WaitUntil(priceMoves, 0.2));
+
+  const auto hexes = map->Hexes();
+  const auto locked = std::ranges::find_if(hexes, [](BaseHex* hex) {
+    return hex->ParentArea().ParentRegion().State().Get() == HexMapEntityState::NotActive;
+  });
+  ASSERT_NE(locked, hexes.end());
+  SceneObject& region = (*locked)->ParentArea().ParentRegion().Owner();
+  const auto lockMoves = scaleChanges(*region.Find("RegionLock"));
+  map->Tap(**locked);
+  EXPECT_TRUE(map->WaitUntil(lockMoves, 0.2));
 }
 
 TEST_F(MapTest, AShopProducesOnlyOnceItsRoadIsBought) {
