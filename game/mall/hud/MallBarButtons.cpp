@@ -1,5 +1,6 @@
 #include "game/mall/hud/MallBarButtons.h"
 
+#include "engine/ui/widgets/Image.h"
 #include "framework/services/audio/AudioService.h"
 #include "framework/ui/PanelLoader.h"
 #include "game/economy/currency/IInappShop.h"
@@ -8,6 +9,7 @@
 #include "game/foundation/config/ILevelConfigs.h"
 #include "game/foundation/config/PlayerUpgradesConfig.h"
 #include "game/foundation/util/WhenTrue.h"
+#include "game/mall/config/PlayerSkinsConfig.h"
 #include "game/mall/converters/PackingTableManager.h"
 #include "game/mall/managers/ManagersListeners.h"
 #include "game/mall/managers/ShopManager.h"
@@ -106,6 +108,17 @@ Subscription OldPlayerCharacterButtonController::TrackNotification() {
 Task<> OldPlayerCharacterButtonController::OpenPopup() {
   _audioService->PlaySound(UiSounds::WindowOpen);
   if (const auto popup = co_await _playerUpgradesScreenLoader->LoadPanel()) popup->Show();
+}
+
+void EquippedSkinIcon::Construct(IPlayerSkinsStateListener& skinsStateListener, PlayerSkinsConfig& skinsConfig) {
+  _skinsStateListener = &skinsStateListener;
+  _skinsConfig = &skinsConfig;
+}
+
+void EquippedSkinIcon::Started() {
+  _activeSkin = _skinsStateListener->RxActiveSkinId().Subscribe([this](const std::string& id) {
+    if (const PlayerSkinInfo* skin = _skinsConfig->TryGetSkinInfo(id)) Owner().Get<Image>()->SetIcon(skin->Icon);
+  });
 }
 
 }  // namespace Tidewell

@@ -17,6 +17,7 @@ struct IShopManagersStateListener;
 class ManagerCardsStoragePopup;
 class PackingTableManagersListener;
 class PlayerCharacterPopup;
+class PlayerSkinsConfig;
 
 // A bottom bar button that unlocks for good when a flag first turns true, and only then starts to show its dot.
 class BaseMallBarButtonController : public BottomBarButtonController {
@@ -91,6 +92,19 @@ class OldPlayerCharacterButtonController : public BaseMallBarButtonController {
   PanelLoader<PlayerCharacterPopup>* _playerUpgradesScreenLoader = nullptr;
   AudioService* _audioService = nullptr;
   const ILevelConfigs* _levelConfigs = nullptr;
+};
+
+// Shows the head of the equipped skin in the Image on the same object.
+class EquippedSkinIcon : public Component {
+ public:
+  FIELDS(EquippedSkinIcon) {}
+  void Construct(IPlayerSkinsStateListener& skinsStateListener, PlayerSkinsConfig& skinsConfig);
+  void Started() override;
+
+ private:
+  const IPlayerSkinsStateListener* _skinsStateListener = nullptr;
+  const PlayerSkinsConfig* _skinsConfig = nullptr;
+  Subscription _activeSkin;
 };
 
 }  // namespace Tidewell

@@ -56,8 +56,8 @@ void BindTemplate(Container& container, const std::string& name) {
 
 void AddMallScreensComponents() {
   ComponentRegister::Add<OldGameScreen, PlayerExpProgressBar, InappShopButtonController,
-                         ManagerCardsStorageButtonController, OldPlayerCharacterButtonController, UiPopupText,
-                         PriceOptionButton>();
+                         ManagerCardsStorageButtonController, OldPlayerCharacterButtonController, EquippedSkinIcon,
+                         UiPopupText, PriceOptionButton>();
   ComponentRegister::Add<InappEndlessOffersHudButton, InappSpecialOfferHudButton, InappPiggyBankHudButton>();
   ComponentRegister::Add<BuyShopPopup, ShopPreview>();
   ComponentRegister::Add<StaffPopup, StockStaffPopup, StaffUpgradeElement, ShopManagerView, TableManagerView>();
