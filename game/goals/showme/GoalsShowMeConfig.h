@@ -73,6 +73,8 @@ struct GoalsShowMeConfig {
 
   // How long the camera stays on the target.
   TimeSpan DurationHoldFollowCameras() const { return TimeSpan::FromSeconds(DurationHoldFollowCamerasInSeconds); }
+  // Not applied by the popups: ShowMeMessageView hides at the next touch.
+  TimeSpan DurationShowMessage() const { return TimeSpan::FromSeconds(DurationShowMessageInSeconds); }
 };
 
 }  // namespace Tidewell
