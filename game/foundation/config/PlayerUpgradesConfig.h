@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// One upgrade level. UpgradeValue() is the resulting value, not an increment.
+// One upgrade level. UpgradeValue is the resulting value, not an increment.
 struct PlayerUpgradeInfo {
   FIELDS(PlayerUpgradeInfo) {
     CONFIG_FIELD(UpgradeValue).Range(0, 1e6).Tip("a speed, a capacity, or a bonus in percent");
