@@ -1,5 +1,6 @@
 #include "framework/services/analytics/AnalyticsService.h"
 
+#include "engine/core/Failure.h"
 #include "engine/host/Application.h"
 #include "framework/core/config/ConfigService.h"
 #include "framework/core/saves/ProfileService.h"
@@ -54,7 +55,8 @@ void AnalyticsService::Broadcast(const AnalyticsEvent& event) {
   }
   Log(event.ToString());
   Log(EnableLogging(), "Broadcast event to analytics services\n" + event.Name());
-  for (AnalyticsDriver* driver : _drivers) driver->LogEvent(event);
+  // What is reported has happened already, such as an income, and its caller has to go on.
+  for (AnalyticsDriver* driver : _drivers) Attempt("an analytics driver", [&] { driver->LogEvent(event); });
   _events.Send(&event);
 }
 
