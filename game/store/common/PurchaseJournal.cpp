@@ -44,8 +44,16 @@ Task<> PurchaseJournal::GrantLater(PurchaseInfo purchase) {
   std::erase_if(granters, [&](const IPurchaseGranter* granter) { return !granter->Grants(purchase.ProductName); });
   if (granters.empty()) co_return LogWarning("Nothing grants " + purchase.ProductName + "; it stays in the journal");
 
-  // The entry goes with the grant whatever fails: a grant that stopped halfway would be repeated at every start.
-  for (IPurchaseGranter* granter : granters) Attempt("the grant of a purchase", [&] { granter->Grant(purchase); });
+  std::erase_if(granters, [&](IPurchaseGranter* granter) {
+    bool isGranted = false;
+    Attempt("the grant of a purchase", [&] {
+      granter->Grant(purchase);
+      isGranted = true;
+    });
+    return !isGranted;
+  });
+  if (granters.empty()) co_return LogError(purchase.ProductName + " is not granted yet; it stays in the journal");
+
   entries.erase(std::ranges::find(entries, purchase));  // a grant may have added entries
   _profileService->Save();
   Log("Granted " + purchase.ProductName);

@@ -16,7 +16,8 @@ struct IPurchaseGranter {
   virtual ~IPurchaseGranter() = default;
   virtual bool Grants(const std::string& productName) const = 0;
   // Changes the profile sections and nothing else. It must not wait, save, or notify anything that might save: a save
-  // made inside this call would hold both the grant and the journal entry.
+  // made inside this call would hold both the grant and the journal entry. An exception means that nothing has changed,
+  // and the purchase is granted at the next start. After the first change, Attempt() whatever may fail.
   virtual void Grant(const PurchaseInfo& purchase) = 0;
   // Called after the grant is saved. Notify views and managers here.
   virtual void OnGranted(const PurchaseInfo& purchase) = 0;
@@ -26,7 +27,7 @@ struct IPurchaseGranter {
 // IPurchaseHandler: a confirmed purchase goes into `InappShopProfile::NotHandledPurchases`, which PurchaseService saves
 // before it completes the transaction. `GrantDelaySeconds` later the matching granters run, and one save holds both
 // their changes and the removal of the entry. Entries found at start-up are granted the same way. An entry without a
-// granter stays.
+// granter, or whose grant failed, stays until the next start.
 class PurchaseJournal : public Service, public IPurchaseHandler {
  public:
   static constexpr double GrantDelaySeconds = 5;  // scaled time

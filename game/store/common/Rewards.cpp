@@ -1,5 +1,6 @@
 #include "game/store/common/Rewards.h"
 
+#include "engine/core/Failure.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/mall/managers/ManagerCardsStorage.h"
 #include "game/store/common/InappProductsParserUtility.h"
@@ -39,11 +40,17 @@ void RewardGranter::Construct(CurrencyStorage& currencyStorage, ManagerCardsStor
 Rewards RewardGranter::GrantPurchase(const PurchaseInfo& purchase,
                                      const std::optional<std::string>& currencyOperation) {
   Rewards rewards = Rewards::Of(purchase);
-  for (const auto& [type, amount] : rewards.Currencies)
-    _currencyStorage->AddCurrency(type, amount, {currencyOperation.value_or(OperationOf(type)), purchase.ProductId},
-                                  /*isSilent=*/true);
-  for (const auto& [type, amount] : rewards.Cards)
-    _cardsStorage->AddManagerCards(type, amount, {"Buy manager card in shop", purchase.ProductId});
+  // A payout is added before it is reported to analytics. If the report fails, the player still gets the other payouts.
+  for (const auto& reward : rewards.Currencies)
+    Attempt("a payout", [&] {
+      _currencyStorage->AddCurrency(reward.first, reward.second,
+                                    {currencyOperation.value_or(OperationOf(reward.first)), purchase.ProductId},
+                                    /*isSilent=*/true);
+    });
+  for (const auto& reward : rewards.Cards)
+    Attempt("a payout", [&] {
+      _cardsStorage->AddManagerCards(reward.first, reward.second, {"Buy manager card in shop", purchase.ProductId});
+    });
   return rewards;
 }
 

@@ -33,8 +33,8 @@ class RewardGranter : public Object {
  public:
   void Construct(CurrencyStorage& currencyStorage, ManagerCardsStorage& cardsStorage);
 
-  // For IPurchaseGranter::Grant. The currencies are added silently: the counters change with Publish. Without
-  // `currencyOperation`, analytics gets "Buy crystals in shop" and the like.
+  // For IPurchaseGranter::Grant: throws only before the first payout. The currencies are added silently: the counters
+  // change with Publish. Without `currencyOperation`, analytics gets "Buy crystals in shop" and the like.
   Rewards GrantPurchase(const PurchaseInfo& purchase, const std::optional<std::string>& currencyOperation = {});
   // Must follow every GrantPurchase, also if the reward is never shown. A second call does nothing.
   void Publish(const CurrencyRewards& currencies);

@@ -1,5 +1,6 @@
 #include "game/store/offers/endless/InappEndlessOffersPurchaseHandler.h"
 
+#include "engine/core/Failure.h"
 #include "framework/core/network/InternetTime.h"
 #include "game/store/common/InappShopProfile.h"
 #include "game/store/common/OfferAnalytics.h"
@@ -26,9 +27,12 @@ void InappEndlessOffersPurchaseHandler::Grant(const PurchaseInfo& purchase) {
   _bought.Index = _profileData->ClaimedRewardsCount++;
   _bought.WasLast = _profileData->ClaimedRewardsCount >= _config->SlotsCount();
   if (_bought.WasLast) _profileData->SetCooldownState(InternetTime::ServerNow());
-  _analytics->LogSlotComplete(ReportedOffer::Endless(),
-                              {_bought.Index + 1, purchase.ProductName, purchase.Price, OfferMetaData(_bought.Granted)},
-                              OfferAnalytics::Duration(opened, InternetTime::ServerNow()));
+  Attempt("the report of a bought slot", [&] {
+    _analytics->LogSlotComplete(
+        ReportedOffer::Endless(),
+        {_bought.Index + 1, purchase.ProductName, purchase.Price, OfferMetaData(_bought.Granted)},
+        OfferAnalytics::Duration(opened, InternetTime::ServerNow()));
+  });
 }
 
 void InappEndlessOffersPurchaseHandler::OnGranted(const PurchaseInfo&) {

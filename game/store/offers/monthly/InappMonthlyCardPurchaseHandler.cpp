@@ -1,6 +1,6 @@
 #include "game/store/offers/monthly/InappMonthlyCardPurchaseHandler.h"
 
-#include "engine/core/Rounding.h"
+#include "engine/core/Failure.h"
 #include "framework/core/network/InternetTime.h"
 #include "framework/core/util/CoreLogger.h"
 #include "game/economy/currency/CurrencyStorage.h"
@@ -26,8 +26,10 @@ void InappMonthlyCardPurchaseHandler::Grant(const PurchaseInfo& purchase) {
   if (crystals == 0)
     CoreLogger::LogError("InappMonthlyCardPurchaseHandler", "No crystals are configured for " + purchase.ProductName);
   else
-    _currencyStorage->AddCurrency(Crystals, crystals, {"Buy monthly card", purchase.ProductId},
-                                  /*isSilent=*/true);
+    Attempt("a payout", [&] {
+      _currencyStorage->AddCurrency(Crystals, crystals, {"Buy monthly card", purchase.ProductId},
+                                    /*isSilent=*/true);
+    });
   _profileData->LastCardBoughtDate = InternetTime::ServerNow();
 }
 

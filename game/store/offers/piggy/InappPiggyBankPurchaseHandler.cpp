@@ -1,5 +1,6 @@
 #include "game/store/offers/piggy/InappPiggyBankPurchaseHandler.h"
 
+#include "engine/core/Failure.h"
 #include "engine/core/ScopeExit.h"
 #include "framework/core/network/InternetTime.h"
 #include "framework/core/util/CoreLogger.h"
@@ -40,11 +41,13 @@ bool InappPiggyBankPurchaseHandler::Grants(const std::string& productName) const
 void InappPiggyBankPurchaseHandler::Grant(const PurchaseInfo& purchase) {
   _grantedCrystals = Rewards::Of(purchase).FirstAmountOf(Crystals);
   if (_grantedCrystals > 0)
-    _currencyStorage->AddCurrency(Crystals, _grantedCrystals, {"Buy Crystals in shop", purchase.ProductId},
-                                  /*isSilent=*/true);
+    Attempt("a payout", [&] {
+      _currencyStorage->AddCurrency(Crystals, _grantedCrystals, {"Buy Crystals in shop", purchase.ProductId},
+                                    /*isSilent=*/true);
+    });
   else
     CoreLogger::LogError(Tag, "No crystals are configured for " + purchase.ProductName);
-  LogPiggyBankPurchased(_grantedCrystals);
+  Attempt("the report of a bought piggy bank", [this] { LogPiggyBankPurchased(_grantedCrystals); });
   *_profileData = {.IsCompleted = true};
 }
 
