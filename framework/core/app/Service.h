@@ -59,7 +59,7 @@ class Service : public Object {
 
   bool IsOnMainThread() const { return std::this_thread::get_id() == _mainThread; }
   Subscriptions& Disposers() { return _subscriptions; }
-  void AddSubscription(Subscription subscription) { _subscriptions.Add(std::move(subscription)); }
+  void AddDisposer(Subscription subscription) { _subscriptions.Add(std::move(subscription)); }
 
   void Log(const std::string& message) const;
   void Log(bool condition, const std::string& message) const {

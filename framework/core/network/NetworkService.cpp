@@ -14,7 +14,7 @@ std::vector<RequireService> NetworkService::Requirements() const { return {Requi
 
 Task<> NetworkService::InitializeAsync() {
   CheckLoop().Forget();
-  AddSubscription(_reachability.Subscribe(
+  AddDisposer(_reachability.Subscribe(
       [this](NetworkState state) { Log(Format("{0} changed to {1}", "NetworkState", state)); }));
   return {};
 }

@@ -13,7 +13,7 @@ void NoInternetService::Construct(NetworkService& networkService, FullscreenSpin
 }
 
 Task<> NoInternetService::InitializeAsync() {
-  AddSubscription(_networkService->Reachability().Subscribe([this](NetworkState state) {
+  AddDisposer(_networkService->Reachability().Subscribe([this](NetworkState state) {
     if (state == NetworkState::NotReachable && !_isCycleRunning) ShowPopupUntilReachable().Forget();
   }));
   return {};

@@ -17,11 +17,11 @@ void ProfileSaverService::Construct(CommonProfile& commonProfile, ProfileService
 Task<> ProfileSaverService::InitializeAsync() {
   Application& application = Application::Get();
   _moduleUnloaded = _moduleHistory->OnModuleUnloaded().Subscribe([this] { Save(); });
-  AddSubscription(_commonProfile->Session.Subscribe([this](int) { Save(_commonProfile); }));
-  AddSubscription(application.FocusChanged.Subscribe([this](bool hasFocus) {
+  AddDisposer(_commonProfile->Session.Subscribe([this](int) { Save(_commonProfile); }));
+  AddDisposer(application.FocusChanged.Subscribe([this](bool hasFocus) {
     if (!hasFocus) SaveBeforePause();
   }));
-  AddSubscription(application.Quitting.Subscribe([this] {
+  AddDisposer(application.Quitting.Subscribe([this] {
     SaveBeforePause();
     if (_profileService->HasLastSaveFailed()) Application::Get().MarkProgressAsLost();
   }));

@@ -67,7 +67,7 @@ Task<> ProfileService::InitializeAsync() {
   Log("Mark sections ready");
   for (auto* section : _sections) {
     section->SectionLoaded(created.contains(section));
-    AddSubscription(section->OnSaveRequested().Subscribe([this](ProfileSection* asking) { Save(asking); }));
+    AddDisposer(section->OnSaveRequested().Subscribe([this](ProfileSection* asking) { Save(asking); }));
   }
   Log("Save all sections");
   Save();

@@ -84,7 +84,7 @@ Task<> MaxMediator::InitializeAsync() {
   _sdk->SetUserId(_userInfo->Id());
   _sdk->SetMuted(IsMuted(_profile->Music.Get()));
   _sdk->SetExtraParameter("return_audio_focus", "true");
-  AddSubscription(
+  AddDisposer(
       _profile->Gdpr.Subscribe([this](GdprState state) { _sdk->SetHasUserConsent(state == GdprState::Applied); }));
   _isTablet = _sdk->IsTablet();
   _screenDensity = _sdk->ScreenDensity();
@@ -136,8 +136,8 @@ Task<bool> MaxMediator::StartSdk() {
 std::function<void(AdsSdkEvent)> MaxMediator::MakeSdkCallback() {
   const auto queue = std::make_shared<SdkEventQueue>();
   queue->SetHandler([this](const AdsSdkEvent& event) { OnSdkEvent(event); });
-  AddSubscription(FrameLoop::Get().EveryUpdate.Subscribe([queue] { queue->Dispatch(); }));
-  AddSubscription(Subscription([queue] { queue->SetHandler(nullptr); }));
+  AddDisposer(FrameLoop::Get().EveryUpdate.Subscribe([queue] { queue->Dispatch(); }));
+  AddDisposer(Subscription([queue] { queue->SetHandler(nullptr); }));
   return [queue](AdsSdkEvent event) { queue->Post(std::move(event)); };
 }
 

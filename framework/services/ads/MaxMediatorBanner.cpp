@@ -21,10 +21,10 @@ Subscription MaxMediator::TemporaryDisableBanner() {
 
 void MaxMediator::PrepareBanner() {
   const auto refresh = [this](const auto&) { RefreshBanner(); };
-  AddSubscription(_network->Reachability().SubscribeToChanges(refresh));
-  AddSubscription(_mediatorState.SubscribeToChanges(refresh));
-  AddSubscription(_bannerRequired.Subscribe(refresh));
-  AddSubscription(_bannerDeactivationsCounter.SubscribeToChanges(refresh));
+  AddDisposer(_network->Reachability().SubscribeToChanges(refresh));
+  AddDisposer(_mediatorState.SubscribeToChanges(refresh));
+  AddDisposer(_bannerRequired.Subscribe(refresh));
+  AddDisposer(_bannerDeactivationsCounter.SubscribeToChanges(refresh));
 }
 
 void MaxMediator::RefreshBanner() {

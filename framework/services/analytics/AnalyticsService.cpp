@@ -31,11 +31,11 @@ Task<> AnalyticsService::InitializeAsync() {
     LogEvent(PermanentProfileEvent(_config->PavolyticDriverData));
   }
   StartSession();
-  AddSubscription(_monoFacade->OnEventFired().Subscribe([this](MonoEventType event) {
+  AddDisposer(_monoFacade->OnEventFired().Subscribe([this](MonoEventType event) {
     if (event == MonoEventType::FocusGain) StartSession();
     if (event == MonoEventType::FocusLost) EndSession();
   }));
-  AddSubscription(Application::Get().Quitting.Subscribe([this] { EndSession(); }));
+  AddDisposer(Application::Get().Quitting.Subscribe([this] { EndSession(); }));
   co_return;
 }
 

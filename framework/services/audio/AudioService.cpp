@@ -67,8 +67,8 @@ Task<> AudioService::InitializeAsync() {
   // First, so that a configuration with duplicate names fails before anything is set up.
   _configCache = std::make_unique<AudioConfigsCache>(_audioConfig->CategorySettings, _audioConfig->DefaultProvider);
   _rootObject = World::Current().ActiveScene()->Create("AudioService");
-  AddSubscription(Application::Get().FocusChanged.Subscribe([this](bool hasFocus) { OnApplicationFocus(hasFocus); }));
-  AddSubscription(AudioMemoryManager::Initialize(_audioConfig->UnusedAssetLifetimeSeconds));
+  AddDisposer(Application::Get().FocusChanged.Subscribe([this](bool hasFocus) { OnApplicationFocus(hasFocus); }));
+  AddDisposer(AudioMemoryManager::Initialize(_audioConfig->UnusedAssetLifetimeSeconds));
   PrepareManager();
   SubscribeToCommonProfile();
   _audioConfiguration = std::make_unique<AudioConfiguration>(Application::Get().GetAudio().Configuration());

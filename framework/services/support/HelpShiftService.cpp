@@ -46,11 +46,11 @@ Task<> HelpShiftService::InitializeAsync() {
 }
 
 void HelpShiftService::SetUpPushMessages() {
-  AddSubscription(_push->TokenReceived().Subscribe([this](const std::string& token) {
+  AddDisposer(_push->TokenReceived().Subscribe([this](const std::string& token) {
     _sdk->RegisterPushToken(token);
     CoreLogger::Log(LogKey, "Push token registered! ");
   }));
-  AddSubscription(_push->MessageReceived().Subscribe([this](const IPushMessaging::MessageData& data) {
+  AddDisposer(_push->MessageReceived().Subscribe([this](const IPushMessaging::MessageData& data) {
     const auto origin = data.find("origin");
     if (origin == data.end() || origin->second != "helpshift")
       return CoreLogger::Log(LogKey, "Other push data handled!");
