@@ -3,6 +3,8 @@
 #include "engine/physics/CharacterController.h"
 #include "engine/view/Camera.h"
 #include "game/characters/movement/SimpleInputCharacterMover.h"
+#include "game/characters/player/IPlayerInteractObject.h"
+#include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 
 namespace Tidewell {
@@ -43,7 +45,26 @@ glm::vec2 PlayerZoneSelector::FindCoveredLine() const {
   return ray.y < 0 ? glm::vec2(ray.x, ray.z) * (HatHeight / -ray.y) : glm::vec2(0);
 }
 
+bool PlayerZoneSelector::IsUnderFeet(const CancellablePlayerTrigger& trigger) const {
+  return trigger.TriggerCollider()->GetFootprint().Overlaps(Owner().Get<CharacterController>()->GetFootprint());
+}
+
+bool PlayerZoneSelector::StandsAtGoods() const {
+  const auto& player = *Owner().Get<PlayerCharacter>();
+  return std::ranges::any_of(_touched, [&](const Touched& touched) {
+    if (!touched.Trigger || touched.HasLost || !IsUnderFeet(*touched.Trigger)) return false;
+    const auto* object = touched.Trigger->Owner().GetInParents<IPlayerInteractObject>();
+    return object && !object->GivenProductId().empty() && object->CanInteractWithWorker(player);
+  });
+}
+
+bool PlayerZoneSelector::HasNothingToDoAt(const CancellablePlayerTrigger& trigger) const {
+  const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
+  return object && !object->CanInteractWithWorker(*Owner().Get<PlayerCharacter>());
+}
+
 CancellablePlayerTrigger* PlayerZoneSelector::FindNearest() const {
+  const bool standsAtGoods = StandsAtGoods();
   const glm::vec3 feet = Owner().Position();
   const glm::vec2 covered = Owner().Get<CharacterController>()->CoveredLine() * (BodyHeight / HatHeight);
   const glm::vec2 middle = glm::vec2(feet.x, feet.z) + covered;
@@ -51,6 +72,7 @@ CancellablePlayerTrigger* PlayerZoneSelector::FindNearest() const {
   float least = std::numeric_limits<float>::max();
   for (const Touched& touched : _touched) {
     if (!touched.Trigger || touched.HasLost) continue;
+    if (standsAtGoods && !IsUnderFeet(*touched.Trigger) && HasNothingToDoAt(*touched.Trigger)) continue;
     const glm::vec3 center = touched.Trigger->TriggerCollider()->Center();
     const float distance = glm::distance(glm::vec2(center.x, center.z), middle);
     if (distance < least) least = distance, nearest = touched.Trigger.Get();

@@ -1,4 +1,5 @@
 #include "engine/view/Camera.h"
+#include "game/characters/player/IPlayerInteractObject.h"
 #include "game/characters/triggers/CancellablePlayerTriggerZoneIndicator.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
 #include "game/characters/triggers/TriggerTransmitterZoneIndicator.h"
@@ -128,6 +129,34 @@ TEST_F(PlayerZoneSelectorTest, ATriggerThatLostFiresOnlyAtTheNextStopButANewOneA
   zone->SetActive(false);
   StopAt(0);
   EXPECT_TRUE(other->RxIsPlayerInZone());
+}
+
+class TestPile : public Component, public IPlayerInteractObject {
+ public:
+  bool CanInteractWithWorker(const BaseCharacterWithProductHolder&) const override { return IsOpen; }
+  Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder>, CancellationToken) override { return {}; }
+  Transform& GetWorkerInteractionPoint() const override { return Owner(); }
+  PlayerActionEvent GetPlayerInteractionEvent(int total) const override { return {"test", "pile", total, {}, 1}; }
+  std::string GivenProductId() const override { return Product; }
+
+  bool IsOpen = true;
+  std::string Product;
+};
+
+TEST_F(PlayerZoneSelectorTest, GoodsAtThePlayersFeetComeBeforeACoveredPlaceWithNothingToDo) {
+  auto& goods = zone->Add<TestPile>();
+  goods.Product = "Wheat";
+  auto& plot = behind->Add<TestPile>();
+  struct Case {
+    bool AreGoodsOpen, IsPlotOpen, TakesGoods;
+  };
+  for (const Case& stop : {Case{true, true, false}, Case{true, false, true}, Case{false, false, false}}) {
+    goods.IsOpen = stop.AreGoodsOpen;
+    plot.IsOpen = stop.IsPlotOpen;
+    StopAt(0.8f);
+    EXPECT_EQ(trigger->RxIsPlayerInZone(), stop.TakesGoods);
+    EXPECT_EQ(other->RxIsPlayerInZone(), !stop.TakesGoods);
+  }
 }
 
 TEST_F(PlayerZoneSelectorTest, ATriggerThatFiresInWalkingGoesByTheFeet) {
