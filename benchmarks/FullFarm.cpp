@@ -36,6 +36,7 @@ FullFarm::FullFarm(const std::string& dataFolder) {
   OpenFarm(dataFolder);
   UpgradeEverything();
   _farmer = std::make_unique<Farmer>(*_host);
+  _farmer->GoesToNextFarm = false;
 }
 
 FullFarm::~FullFarm() {

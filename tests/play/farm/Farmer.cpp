@@ -171,8 +171,9 @@ bool Farmer::TakeRewards() { return FindElement("Goals/Badge") && TapElement("Go
 bool Farmer::UsePopup() {
   if (!FindElement("Close")) return false;
   _nextUpgrade = Time::UnscaledNow() + BetweenUpgrades;
-  for (const char* wanted : {"Take", "Money", "Pay", "NextFarm"})
+  for (const char* wanted : {"Take", "Money", "Pay"})
     if (TapButton(wanted)) return true;
+  if (GoesToNextFarm && TapButton("NextFarm")) return true;
   TapElement("Close");
   return true;
 }

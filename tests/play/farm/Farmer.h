@@ -12,6 +12,8 @@ class Farmer : public Bot {
   explicit Farmer(Host& host) : Bot(host) {}
   // From now on the bot often abandons its job and walks to a random place.
   void BecomeErratic() { _isClumsy = true; }
+  // Without it, the bot stays on a finished farm.
+  bool GoesToNextFarm = true;
 
   // Call once per frame.
   void Play();
