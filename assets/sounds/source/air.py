@@ -11,12 +11,15 @@ from synth import *
 class Air:
     """A stereo ring of air into which near and far things are put."""
 
+    # From each side an echo takes a way of its own. With a single one, its loudest note would hum through all voices.
+    WAYS = 8
+
     def __init__(self, name, length):
         self.rng = random(name)
         self.length = length
         self.count = int(round(length * RATE))
         self.sides = np.zeros((2, self.count))
-        self.far = np.zeros(self.count)
+        self.far = np.zeros((self.WAYS, self.count))
 
     def gusts(self, slowest, fastest):
         """A curve around 1 that breathes and returns to its beginning."""
@@ -38,14 +41,14 @@ class Air:
         angle = np.pi / 4 * (1 + side)
         self.sides[0][places] += level * (1 - distance) * np.cos(angle) * sound
         self.sides[1][places] += level * (1 - distance) * np.sin(angle) * sound
-        self.far[places] += level * distance * sound
+        self.far[int(0.499 * self.WAYS * (1 + side))][places] += level * distance * sound
 
     def finish(self):
-        for side, name in zip(self.sides, ("left", "right")):
-            echo = np.zeros(self.count)
-            valley = noise(random(name), 2.2, 250, 3200, 1) * decay(2.2, 0.22, 0.03)
-            echo[: len(valley)] = valley / np.sqrt(np.sum(valley**2))
-            side += np.fft.irfft(np.fft.rfft(self.far) * np.fft.rfft(echo), self.count)
+        for way, far in enumerate(np.fft.rfft(self.far)):
+            for side, name in zip(self.sides, ("left", "right")):
+                valley = noise(random(f"{name}{way}"), 2.2, 250, 3200, 1) * decay(2.2, 0.22, 0.03)
+                valley /= np.sqrt(np.sum(valley**2))
+                side += np.fft.irfft(far * np.fft.rfft(valley, self.count), self.count)
         return np.stack(self.sides, axis=1)
 
 
