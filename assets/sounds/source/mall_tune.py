@@ -9,15 +9,15 @@ TEMPO = 115.2
 
 # The bass, then the hand's notes, wide apart. They move as little as they can from one chord to the next.
 CHORDS = {
-    "C9": "c3 e3 b3 d4 g4",
+    "CM9": "c3 e3 b3 d4 g4",
     "C6": "c3 e3 a3 d4 g4",
     "Dm9": "d3 f3 c4 e4 a4",
     "G13": "g2 f3 b3 e4 a4",
     "Em7": "e2 g3 b3 d4 g4",
     "A7": "a2 g3 c#4 e4 b4",
-    "F9": "f2 e3 a3 c4 g4",
+    "FM9": "f2 e3 a3 c4 g4",
     "Am9": "a2 g3 c4 e4 b4",
-    "G9": "g2 f#3 b3 d4 a4",
+    "GM9": "g2 f#3 b3 d4 a4",
     "D13": "d3 f#3 c4 e4 b4",
     "Bm7": "b2 f#3 a3 d4 b4",
 }
@@ -27,30 +27,30 @@ FIFTHS = {"c3": "g2", "d3": "a2", "e2": "b2", "f2": "c3", "g2": "d3", "a2": "e3"
 
 # See band.read() for the notation. The vibraphone has the theme, and the flute its gaps.
 THEME = """
-C9 C9    | e5 1.5  g5 1  b5 1  a5 .5   g5 3  - 1                | - 8
+CM9 CM9  | e5 1.5  g5 1  b5 1  a5 .5   g5 3  - 1                | - 8
 Dm9 G13  | f5 1.5  a5 1  c6 1  b5 .5   a5 3  - 1                | - 8
 Em7 A7   | g5 1.5  e5 1  d5 1  b4 .5   c#5 2  - .5  d5 .5  e5 1  | - 8
 Dm9 G13  | f5 1.5  e5 1  d5 1  c5 .5   b4 1.5  d5 1  e5 1.5     | - 8
 """
 HIGHER = """
-C9 C9      | e5 1.5  g5 1  b5 1  d6 .5   b5 2.5  a5 .5  g5 1      | - 5  e5 .5  d5 .5  e5 1  - 1
+CM9 CM9    | e5 1.5  g5 1  b5 1  d6 .5   b5 2.5  a5 .5  g5 1      | - 5  e5 .5  d5 .5  e5 1  - 1
 Dm9 G13    | f5 1.5  a5 1  c6 1  e6 .5   d6 2.5  b5 .5  a5 1      | - 5  d5 .5  e5 .5  d5 1  - 1
 Em7 A7     | g5 1  b5 1  d6 1.5  b5 .5   c#6 1.5  b5 .5  a5 1  g5 1 | - 8
 Dm9,G13 C6 | f5 1  e5 .5  d5 .5  b4 1  d5 1   e5 2.5  - 1.5       | - 5  g5 .5  e5 .5  d5 .5  e5 .5  g5 1
 """
 # The flute sings over the bar lines, and the vibraphone has the gaps.
 FLUTE = """
-F9 F9      | a5 5  g5 .5  f5 .5  e5 2                             | - 1.5  c5 .5  e5 .5  g5 .5  e5 1  - 4
+FM9 FM9    | a5 5  g5 .5  f5 .5  e5 2                             | - 1.5  c5 .5  e5 .5  g5 .5  e5 1  - 4
 Em7 Am9    | g5 5  e5 .5  d5 .5  c5 2                             | - 1.5  b4 .5  d5 .5  g5 .5  d5 1  - 4
-F9 Em7,A7  | c5 1  e5 1  a5 2   g5 2  e5 1  c#5 1                 | - 8
+FM9 Em7,A7 | c5 1  e5 1  a5 2   g5 2  e5 1  c#5 1                 | - 8
 Dm9 G13    | d5 1  f5 1  a5 1  c6 1   b5 3.5  - .5                | - 5.5  d5 .5  e5 .5  g5 1  - .5
 """
-# The theme a fourth lower, in the key of the farm, for the electric piano.
+# The theme's question a fourth lower, in the key of the farm, for the electric piano, which has its own answer.
 LOWER = """
-G9 G9      | b4 1.5  d5 1  f#5 1  e5 .5   d5 3  - 1               | - 8
+GM9 GM9    | b4 1.5  d5 1  f#5 1  e5 .5   d5 3  - 1               | - 8
 Am9 D13    | c5 1.5  e5 1  g5 1  f#5 .5   e5 3  - 1               | - 8
-Bm7 Em7    | d5 1.5  b4 1  a4 1  f#4 .5   g4 2  - .5  a4 .5  b4 1 | - 8
-Am9 D13    | c5 1.5  b4 1  a4 1  g4 .5   f#4 1.5  a4 1  b4 1.5    | - 8
+Bm7 Em7    | a4 .5  b4 .5  d5 1  f#5 2   e5 1  d5 .5  b4 .5  g4 2 | - 8
+Am9 D13    | g4 .5  a4 .5  c5 1  e5 2   f#5 1  e5 .5  c5 .5  b4 2 | - 8
 """
 # The shops close for a moment: bass, sticks and a flute that has time.
 PAUSE = """
@@ -60,7 +60,7 @@ Em7 Am9    | g5 3.5  e5 3.5  - 1                                  | - 8
 Dm9 G13    | f5 1.5  a5 1  c6 1  b5 4.5                           | - 5  d5 .5  e5 .5  g5 .5  a5 .5  b5 1
 """
 LAST = """
-C9 C9      | g5 1.5  b5 1  d6 1  c6 .5   b5 2  g5 1  e5 1         | - 8
+CM9 CM9    | g5 1.5  b5 1  d6 1  c6 .5   b5 2  g5 1  e5 1         | - 8
 Dm9 G13    | a5 1.5  c6 1  e6 1  d6 .5   b5 2  a5 1  f5 1         | - 8
 Em7 A7     | g5 1  b4 1  d5 1  g5 1   e5 1.5  c#5 1  e5 1.5       | - 8
 Dm9 G13    | d5 1.5  f5 1  a5 1  g5 .5   e5 2  d5 1  b4 1         | - 8
