@@ -74,7 +74,8 @@ def pluck():
 
 
 def take():
-    return room(mix(pop(380, 620, 0.1, 0.028), (0.012, 0.15 * mallet(note("d6"), 0.15))), 0.12, 0.12)
+    """A hand closes. It is heard under every other piece of work, so it has no note."""
+    return room(pop(380, 620, 0.1, 0.028), 0.12, 0.12)
 
 
 def put():
@@ -224,7 +225,7 @@ def click():
 
 def locked():
     """Wood that doesn't give: friendly, but no."""
-    return mix(0.8 * mallet(note("d4"), 0.16, 0.8), (0.085, 0.7 * mallet(note("b3"), 0.2, 0.8)))
+    return mix(0.8 * mallet(note("g4"), 0.16, 0.8), (0.085, 0.7 * mallet(note("e4"), 0.2, 0.8)))
 
 
 def window_open():
@@ -303,6 +304,7 @@ EFFECTS = {
     "splash": splash,
     "pump": pump,
     "pluck": pluck,
+    "take": take,
     "put": put,
     "money-pickup": money_pickup,
     "money-spend": money_spend,
