@@ -43,8 +43,14 @@ void GoalsHudButtonController::OnGoalsButtonShowStateChanged(bool isUnlocked) {
   if (!isUnlocked) return;
   _subscription = _goalsController->ReadyGetRewardsGoalModelInfos().CountProperty().Subscribe(
       [this](std::size_t rewards) { ShowNotification(rewards > 0); });
-  _goalReached = _goalsController->ReadyGetRewardsGoalModelInfos().Added().Subscribe(
-      [this] { _audioService->PlaySound(FeedbackSounds::Goal); });
+  _goalReached =
+      _goalsController->ReadyGetRewardsGoalModelInfos().Added().Subscribe([this] { StartTask(AnnounceGoal()); });
+}
+
+Task<> GoalsHudButtonController::AnnounceGoal() {
+  constexpr double Fanfare = 0.7;  // of the purchase or upgrade that most goals ask for; two at once are a muddle
+  co_await Seconds(Fanfare);
+  _audioService->PlaySound(FeedbackSounds::Goal);
 }
 
 Task<> GoalsHudButtonController::OpenGoals() {

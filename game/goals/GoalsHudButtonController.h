@@ -26,6 +26,7 @@ class GoalsHudButtonController : public BottomBarButtonController {
 
  private:
   void OnGoalsButtonShowStateChanged(bool isUnlocked);
+  Task<> AnnounceGoal();
   Task<> OpenGoals();
 
   GameGoalsController* _goalsController = nullptr;
