@@ -147,6 +147,7 @@ void DefaultProductConverterUpgradeController::UpgradeToNextLevel() {
   } else {
     _upgradeProgress->Timer -= TimeSpan::FromSeconds(_state.NextTimerSecondsReduce);
     ++_upgradeProgress->CurrentLevelIndex;
+    _audioService->PlaySound(UiSounds::ButtonUpgrade);
   }
   UpdateUpgradeStateInfo();
   _analyticsService->LogEvent(

@@ -116,6 +116,8 @@ void BaseLevelUpgrader::UpgradeToNextLevel() {
     *_levelIndex = -1;
     *_rangeIndex = *_rangeIndex + 1;
     _audioService->PlaySound(GameSounds::ShopKeyLevelUpgraded);
+  } else {
+    _audioService->PlaySound(UiSounds::ButtonUpgrade);
   }
   UpdateLevelsRangeStateInfo();
   _analyticsService->LogEvent(UpgradeEntityEvent(
