@@ -86,14 +86,20 @@ class Surroundings {
   void Sidestep(glm::vec2 place, glm::vec2 step, const Touch& touch, glm::vec2& next) const {
     constexpr float LeastSpeed = 0.6f;  // share of the walking speed
     constexpr float Straight = 0.1f;    // sine of the angle up to which he walks straight against it
-    if (!touch.Solid || !IsRoundAt(*touch.Solid, place)) return;
+    if (touch.Solid && !IsRoundAt(*touch.Solid, place)) return;
     const float length = glm::length(step);
     glm::vec2 aside{-touch.Away.y, touch.Away.x};
     float share = glm::dot(step, aside) / length;
     if (std::abs(share) >= LeastSpeed) return;
+    const bool isStraight = std::abs(share) < Straight;
     // Straight against a box: past the nearer corner.
-    if (std::abs(share) < Straight && touch.Solid->Shape == ColliderShape::Box)
+    if (isStraight && touch.Solid && touch.Solid->Shape == ColliderShape::Box)
       share = glm::dot(place - touch.Solid->Center, aside);
+    if (!touch.Solid) {
+      const float corner = FindGroundCorner(next, touch.Away, aside);
+      if (corner == 0 || (!isStraight && corner * share < 0)) return;
+      share = corner;
+    }
     if (share < 0) aside = -aside;
     glm::vec2 passing = place + aside * (LeastSpeed * length);
     // Not into a corner between two solids, where he would tremble.
@@ -108,6 +114,15 @@ class Surroundings {
     const glm::vec2 local{std::abs(glm::dot(offset, solid.Right)),
                           std::abs(glm::dot(offset, glm::vec2(-solid.Right.y, solid.Right.x)))};
     return local.x > solid.Half.x - CornerReach && local.y > solid.Half.y - CornerReach;
+  }
+
+  // The side, 1 or -1 along `aside`, on which the ground goes on beyond its edge close by; 0 if there is none.
+  float FindGroundCorner(glm::vec2 place, glm::vec2 inward, glm::vec2 aside) const {
+    // The ground ends a little before the fence that the player sees.
+    constexpr float CornerReach = 0.5f, Beyond = 0.1f;
+    for (const float side : {1.f, -1.f})
+      if (IsFree(place + aside * (side * (CornerReach + _radius)) - inward * Beyond)) return side;
+    return 0;
   }
 
   const GroundPlan& _ground;

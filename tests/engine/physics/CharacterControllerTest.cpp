@@ -68,6 +68,17 @@ TEST_F(CharacterControllerTest, PassesAPostOrACornerThatIsNearlyStraightAheadBut
   }
 }
 
+TEST_F(CharacterControllerTest, PassesACornerOfTheGroundThatIsNearlyStraightAheadButStopsFartherFromIt) {
+  Ground({0, 0, 0}, {10, 10});
+  Ground({10, 0, 3}, {10, 4});  // a road that leads on, above z = 1
+  PlaceAt({3, 0, 0.9f});
+  Walk({4, 0, 0}, 2);
+  EXPECT_GT(Place().x, 8);
+  PlaceAt({3, 0, 0});
+  Walk({4, 0, 0}, 2);
+  EXPECT_NEAR_PLACE(Place(), 4.7, 0);
+}
+
 TEST_F(CharacterControllerTest, StaysOutsideOfACornerAtTenFramesASecondAndGetsOutAgain) {
   for (float turned : {0.f, 30.f, 45.f, 110.f}) {
     const glm::quat turn = Turned(turned);
