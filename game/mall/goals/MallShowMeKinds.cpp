@@ -9,6 +9,7 @@
 #include "game/foundation/session/PlayerInputLock.h"
 #include "game/goals/showme/GoalsShowMeConfig.h"
 #include "game/goals/showme/HighlightObjectShowMeFacade.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 #include "game/mall/conditions/MallConditionData.h"
@@ -124,7 +125,8 @@ class ShopLevelRangeShowMeStrategy : public MallPlaceShowMeStrategy<ShopLevelRan
   }
 };
 
-// Shows the nearest pile of the currency: Money at a cash box, Meta at an open gate.
+// Shows the nearest place that pays the currency: a cash box for Money, an open gate for Meta. An empty pile can't be
+// seen, so the mark where the player earns the currency takes its place.
 class CurrencyAccumulatedShowMeStrategy : public MallPlaceShowMeStrategy<CurrencyAccumulatedConditionData> {
  public:
   using Config = CurrencyAccumulatedShowMeConfig;
@@ -150,23 +152,30 @@ class CurrencyAccumulatedShowMeStrategy : public MallPlaceShowMeStrategy<Currenc
                          Format("Not supported currency type '{0}'", Data()->TypeCurrency()));
   }
   Targets FindTargets() const override {
-    if (Is(ConsumableCurrencyTypes::Money)) return FindCashBoxPiles();
-    return Is(ConsumableCurrencyTypes::Meta) ? FindGatePiles() : Targets{};
+    if (Is(ConsumableCurrencyTypes::Money)) return FindCashBoxes();
+    return Is(ConsumableCurrencyTypes::Meta) ? FindGates() : Targets{};
   }
-  Targets FindCashBoxPiles() const {
-    Targets piles;
+  Targets FindCashBoxes() const {
+    Targets places;
     for (const Shop* shop : _levelDecorator->Shops())
       for (const BaseShopObject* object : shop->GetPurchasedShopObjects(ShopElementType::Cashbox))
-        if (const auto* cashBox = dynamic_cast<const OldCashBox*>(object))
-          piles.push_back(&cashBox->MoneyStackTransform());
-    return piles;
+        if (const auto* cashBox = dynamic_cast<const OldCashBox*>(object)) places.push_back(&PlaceOf(*cashBox));
+    return places;
   }
-  Targets FindGatePiles() const {
-    Targets piles;
-    if (const Stock* stock = _levelDecorator->FindStock())
-      for (const auto& gate : stock->GateOrderControllers())
-        if (gate->IsOpenGate()) piles.push_back(&gate->CurrencyStackTransform());
-    return piles;
+  static SceneObject& PlaceOf(const OldCashBox& cashBox) {
+    if (cashBox.CurrencyStack().RxCurrentFinalIncome() > 0) return cashBox.MoneyStackTransform();
+    return cashBox.IsAutomated() ? cashBox.Owner() : cashBox.GetWorkerInteractionPoint();
+  }
+  Targets FindGates() const {
+    Targets places, gates;
+    if (const Stock* stock = _levelDecorator->FindStock()) {
+      for (const auto& gate : stock->GateOrderControllers()) {
+        if (!gate->IsOpenGate()) continue;
+        gates.push_back(&gate->Owner());
+        if (SceneObject* place = gate->FindRewardPlace()) places.push_back(place);
+      }
+    }
+    return places.empty() ? gates : places;
   }
 };
 

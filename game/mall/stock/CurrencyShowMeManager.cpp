@@ -71,7 +71,7 @@ class MetaCurrencyShowMeStrategy : public BaseShowMeCurrencyStrategy {
   StockStateType _stockState = StockStateType::None;
   std::optional<glm::vec3> _showPosition;  // empty: nothing to show
   Weak<MallZone> _vfxMallZone;
-  Weak<SceneObject> _stockGateCurrencyStackTransform;
+  Weak<const GateOrderController> _stockGate;
   std::string _tipText;
   Subscriptions _subscriptions;
 };
@@ -130,7 +130,7 @@ void MetaCurrencyShowMeStrategy::PointAtFirstGate() {
   }
   const GateOrderController& gate = *stock->GateOrderControllers().front();
   _showPosition = gate.Owner().Position();
-  _stockGateCurrencyStackTransform = gate.CurrencyStackTransform();
+  _stockGate = gate;
 }
 
 StockPurchaseArea* MetaCurrencyShowMeStrategy::FindPurchaseArea() const {
@@ -157,9 +157,10 @@ Task<> MetaCurrencyShowMeStrategy::FlyThereAndHold(glm::vec3 position, Cancellat
   });
   if (_stockState == StockStateType::Bought) {
     co_await _camera->FocusToStockGateAsync(position, _stockConfig->PlayerCameraDistanceMultiplier, token);
-    const SceneObject& pile = *_stockGateCurrencyStackTransform;
-    highlight = _stockConfig->MetaCurrencyStackHighlightVfxPrefab.Instantiate(*_container, nullptr,
-                                                                              Place{pile.Position(), pile.Rotation()});
+    const SceneObject* rewardPlace = _stockGate->FindRewardPlace();
+    const SceneObject& marked = rewardPlace ? *rewardPlace : _stockGate->Owner();
+    highlight = _stockConfig->MetaCurrencyStackHighlightVfxPrefab.Instantiate(
+        *_container, nullptr, Place{marked.Position(), marked.Rotation()});
   } else {
     co_await _camera->FocusToShopPreviewAsync(position, token);
   }

@@ -83,6 +83,11 @@ const GateOrderConfig& GateOrderController::Config() const { return *_config; }
 
 Transform& GateOrderController::CurrencyStackTransform() const { return _currencyStack->Owner(); }
 
+Transform* GateOrderController::FindRewardPlace() const {
+  if (_currencyStack->RxCurrentFinalIncome() > 0) return &_currencyStack->Owner();
+  return _isOrderInProgress ? &_trigger->Owner() : nullptr;
+}
+
 int GateOrderController::GetMetaCurrencyReward() const {
   return Round::HalfAwayFromZero(Decimal(_config->MetaCurrencyReward) * _incomeModificator);
 }

@@ -66,6 +66,9 @@ class GateOrderController : public Component, public IDisposable, public IWorker
   // Never returns to false.
   const Property<bool>& IsOpenGate() const { return _isOpenGate; }
   Transform& CurrencyStackTransform() const;
+  // Where the player gets the reward: the pile if it holds any, or else the mark where the truck is loaded. Null while
+  // the truck is away and the pile is empty.
+  Transform* FindRewardPlace() const;
   // With the income modifier, which is 0 until it is set.
   int GetMetaCurrencyReward() const;
   void SetStockIncomeModificator(Decimal incomeModificator);

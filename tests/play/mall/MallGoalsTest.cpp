@@ -4,6 +4,7 @@
 
 #include "engine/data/JsonText.h"
 #include "engine/motion/ModelView.h"
+#include "engine/physics/Physics.h"
 #include "engine/ui/widgets/Label.h"
 #include "game/app/planners/ActionPlannerStrategiesFactory.h"
 #include "game/conditions/BaseGoalsConfig.h"
@@ -23,6 +24,7 @@
 #include "game/mall/shops/Shop.h"
 #include "tests/engine/platform/ChildProcess.h"
 #include "tests/play/mall/AutoplayedMall.h"
+#include "tests/play/mall/WarehouseSave.h"
 
 namespace Tidewell {
 namespace {
@@ -155,7 +157,7 @@ TEST_F(MallGoals, ShowMeHighlightsThePlaceAndReturnsControl) {
       {"UpgradeStaff", R"("_shopType": "FoodMarket")", placeOf(grocer, "StaffRoom/Spot"), 0.1f},
       {"AnyManagersLevel", R"("_targetLevel": 1)", placeOf(grocer, "StaffRoom/Spot"), 0.1f},
       {"ShopLevelRange", R"("_shopType": "FoodMarket")", placeOf(grocer, "LevelSpot"), 0.1f},
-      {"CurrencyAccumulated", R"("_typeCurrency": "Money")", placeOf(grocer, "Desk/Object/Money"), 0.1f},
+      {"CurrencyAccumulated", R"("_typeCurrency": "Money")", placeOf(grocer, "Desk/Object"), 0.1f},
       {"FullyBuildingShopObjects", R"("_shopType": "Cloth")", boutique.Position(), 6},
   };
   for (const auto& one : cases) {
@@ -177,6 +179,38 @@ TEST_F(MallGoals, ShowMeHighlightsThePlaceAndReturnsControl) {
   mall.Idle(3.5);
   EXPECT_FALSE(FindElement("ButtonHighlight/Arrow"));
   EXPECT_TRUE(FindElement("Settings").CanBeTapped);
+}
+
+// Whether the player sees a mark, a price or a building there, and not just the floor of a room or of an empty pile.
+bool HasObjectAt(glm::vec3 place) {
+  constexpr float Room = 4;
+  return std::ranges::any_of(World::Current().GetPhysics().At(place), [](const Collider* collider) {
+    const auto* pile = collider->Owner().Get<CurrencyStack>();
+    const Footprint footprint = collider->GetFootprint();
+    return std::max(footprint.Half.x, footprint.Half.y) * 2 < Room && (!pile || pile->RxCurrentFinalIncome() > 0);
+  });
+}
+
+TEST_F(MallGoals, ShowMeHighlightsAMarkOrAnObjectForEachGoalOfEachMall) {
+  for (const int mallNumber : {1, 2, 3}) {
+    WarehouseSave save(mallNumber);
+    save.Tables(1).Shop(MallSave::ShopsOf(mallNumber)[7], /*isComplete=*/false).Write(Folder());
+    PlayedMall mall(Options());
+    mall.ClosesPopups = true;
+    mall.Idle(1);
+    int shown = 0;
+    for (const GoalConfigInfo& goal : mall.Get<GameGoalsController>().GoalsConfig().GoalsInfo()) {
+      SCOPED_TRACE(goal.Id());
+      if (mall.Get<GameConditionsController>().ObserveCondition(*goal.ConditionData())) continue;
+      const auto strategy = mall.Get<GoalsShowMeFactory>().TryCreate(*goal.ConditionData());
+      if (!strategy->CanShowShowMe() || goal.Id().ends_with("_player")) continue;
+      const Task<> flight = strategy->ShowAsync({});
+      EXPECT_TRUE(HasObjectAt(mall.CurrentScene().Roots().back()->Position()));
+      EXPECT_TRUE(mall.IdleUntil([&] { return flight.IsDone(); }, 8));
+      ++shown;
+    }
+    EXPECT_GE(shown, 6);
+  }
 }
 
 TEST_F(MallGoals, FlightToTheLastOpenPriceMarksItUntilTheCameraReturns) {
