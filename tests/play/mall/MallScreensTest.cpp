@@ -283,7 +283,7 @@ TEST_F(MallScreens, TapOnAnotherShopWhileTheChoiceClosesChangesNothing) {
 // ---- staff and managers
 
 TEST_F(MallScreens, StaffRowSellsForMoneyUntilItIsShortOrAtItsMaximum) {
-  Start(MallSave().Shops(1).Money(169));
+  Start(MallSave().Shops(1).Workers(1).Money(169));
   OpenInGrocer("StaffRoom/Spot");
   Tap("Speed/Money");
   Tap("Speed/Money");
@@ -297,6 +297,22 @@ TEST_F(MallScreens, StaffRowSellsForMoneyUntilItIsShortOrAtItsMaximum) {
   EXPECT_FALSE(IsShown("Speed/Money"));
   EXPECT_THAT(Events("employee_upgrade"),
               ElementsAre(HasSubstr(R"("FoodMarket_shop")"), HasSubstr(R"("level":2,"currency_upgrade":"Coins")")));
+}
+
+TEST_F(MallScreens, SpeedAndLoadAreSoldOnlyOnceAHelperIsHired) {
+  Start(MallSave().Shops(1).Money(1000));
+  OpenInGrocer("StaffRoom/Spot");
+  for (const std::string row : {"Speed", "Capacity"}) {
+    EXPECT_EQ(Text(row + "/Condition"), "Hire a helper\nfirst");
+    EXPECT_FALSE(IsShown(row + "/Money") || IsShown(row + "/Advertisement"));
+  }
+
+  Tap("Hire/Money");
+
+  for (const std::string row : {"Speed", "Capacity"}) {
+    EXPECT_FALSE(IsShown(row + "/Condition"));
+    EXPECT_TRUE(IsShown(row + "/Money") && IsShown(row + "/Advertisement"));
+  }
 }
 
 TEST_F(MallScreens, StaffRowCountsAdvertisementsAndTheLastOnePays) {
@@ -318,7 +334,7 @@ TEST_F(MallScreens, StaffRowCountsAdvertisementsAndTheLastOnePays) {
 }
 
 TEST_F(MallScreens, AdvertisementAskedForJustBeforeThePopupClosesStillBuysOneLevel) {
-  Start(MallSave().Shops(1).Money(1000));
+  Start(MallSave().Shops(1).Workers(1).Money(1000));
   OpenInGrocer("StaffRoom/Spot");
   for (const char* button : {"Speed/Advertisement", "Speed/Advertisement", "Speed/Money", "Window/Close"})
     FindElement(button).Object->Get<Button>()->Click();
@@ -330,7 +346,7 @@ TEST_F(MallScreens, AdvertisementAskedForJustBeforeThePopupClosesStillBuysOneLev
 }
 
 TEST_F(MallScreens, HiringTheManagerUnlocksAStaffRowEvenWithoutMoney) {
-  MallSave().Shops(1).Crystals(5).Write(Folder());
+  MallSave().Shops(1).Workers(1).Crystals(5).Write(Folder());
   mall.emplace(Options(), [] {
     ReadJson(R"({"_speedUpgradeConditions": [{"_shopZoneId": "First", "_managerTargetLevel": {"_targetLevel": 1}}]})",
              Assets::Load<StaffUpgradesConfig>("data/mall/city/Staff.json"), JsonMode::Authored);

@@ -111,7 +111,8 @@ std::optional<int> Shopkeeper::StaffPrice(const Shop& shop, StaffUpgradeType typ
   const int level = isHiring ? staff.EmployeeProgress : staff.CapacityProgress;
   const auto& config = _view.Get<OldMallConfigsProviderService>().StaffUpgradesConfig();
   const int wanted = isHiring ? std::min(2, config.GetStaffConfigModelByShopType(shop.Type())->MaxEmployeesCount) : 1;
-  if (!shop.OpenStaffArea().IsActiveAndEnabled() || level >= wanted) return std::nullopt;
+  const bool hasWorker = isHiring || staff.EmployeeProgress > 0;
+  if (!shop.OpenStaffArea().IsActiveAndEnabled() || !hasWorker || level >= wanted) return std::nullopt;
   return config.GetUpgradePrice(type, shop.ShopZoneId(), level).CoinsPrice;
 }
 
