@@ -21,6 +21,7 @@
 #include "game/tutorials/TutorialTask.h"
 #include "game/tutorials/screen/JoystickHintAnimation.h"
 #include "game/tutorials/screen/RaycastFilter.h"
+#include "game/tutorials/screen/TouchLimitedIcon.h"
 #include "game/tutorials/screen/TutorialTargetShower.h"
 #include "game/tutorials/screen/TutorialUiObject.h"
 #include "game/tutorials/steps/ObjectSteps.h"
@@ -35,7 +36,7 @@ void AddTutorialsComponents() {
   ComponentRegister::Add<TutorialInstaller, MetaMapTutorialInstaller, TutorialProfileInstaller, UiTutorialInstaller>();
   ComponentRegister::Add<LinearTutorial, PrepareLinearTutorial, TutorialTask, TakeRewardTutorialTask>();
   ComponentRegister::Add<TutorialScreen, ArrowPointingScreen, EmptyClickCatcher, RaycastFilter, JoystickHintAnimation,
-                         TutorialUiObject>();
+                         TouchLimitedIcon, TutorialUiObject>();
   ComponentRegister::Add<MapPrepareTutorialStepsTutorialStep, ShowTutorialMessageTutorialStep,
                          HideTutorialMessageTutorialStep, ShowTutorialJoystickTutorialStep,
                          HideTutorialJoystickTutorialStep, WaitClickByUiObject, WaitPutBackTutorialStep>();

@@ -11,6 +11,8 @@ class TutorialPlayStateProxy : public Object {
   // WaitBuiltShopTutorialStep. The tutorial's message and screen arrow are hidden meanwhile, and it does not delay
   // offers.
   Property<bool> IsTutorialSuspended;
+  // True while the tutorial lets the player touch only what it points at. Written by TutorialScreen.
+  Property<bool> AreTouchesLimited;
 };
 
 }  // namespace Tidewell

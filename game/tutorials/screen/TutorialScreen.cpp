@@ -17,6 +17,7 @@ void TutorialScreen::DescribeFields(FieldList<TutorialScreen>& f) {
 }
 
 void TutorialScreen::Construct(TutorialPlayStateProxy& playState) {
+  _playState = &playState;
   _suspensionChanged = playState.IsTutorialSuspended.Subscribe([this](bool isSuspended) {
     _isSuspended = isSuspended;
     if (_hasMessage && IsAlive()) UpdateMessage();
@@ -60,11 +61,17 @@ void TutorialScreen::ShowUiPointer(glm::vec3 position, bool isReversedByX) {
 void TutorialScreen::ShowUiPointerWithClickLimitations(glm::vec3 position, const ClickArea& area, bool isReversedByX) {
   ShowUiPointer(position, isReversedByX);
   _raycastFilter->UpdateFilterArea(area, RaycastFilter::FilterMode::BlockRaycastsOutsideMask);
+  SetTouchesLimited(true);
 }
 
 void TutorialScreen::HideUiPointer() {
   _pointerRoot->SetActive(false);
   _raycastFilter->ResetFilterArea();
+  SetTouchesLimited(false);
+}
+
+void TutorialScreen::SetTouchesLimited(bool areLimited) {
+  if (_playState) _playState->AreTouchesLimited = areLimited;
 }
 
 }  // namespace Tidewell

@@ -33,6 +33,7 @@ class TutorialScreen : public TutorialScreenProxy {
 
  private:
   void UpdateMessage();
+  void SetTouchesLimited(bool areLimited);
 
   Link<SceneObject> _messageRoot;
   Link<Label> _messageLabel;
@@ -40,6 +41,7 @@ class TutorialScreen : public TutorialScreenProxy {
   Link<SceneObject> _pointerRoot;
   Link<SceneObject> _tutorialJoystick;
 
+  Weak<TutorialPlayStateProxy> _playState;  // the panel may outlive the module that injected it
   Subscription _suspensionChanged;
   bool _hasMessage = false;
   bool _isSuspended = false;
