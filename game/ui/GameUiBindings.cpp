@@ -1,4 +1,5 @@
 #include "game/ui/GameUiBindings.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/services/ads/AdsService.h"
