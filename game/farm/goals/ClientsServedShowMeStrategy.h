@@ -5,8 +5,7 @@
 
 namespace Tidewell {
 
-// Never has a target, and so only gives its message. GoalsShowMeFactory does not offer it: a goal about guests has no
-// show-me button.
+// Never has a target, and so only gives its message. On a farm, ReceptionShowMeStrategy adds the target.
 class ClientsServedShowMeStrategy : public BaseGoalShowMeStrategy<HotelClientsServedConditionData> {
  public:
   using Config = ClientsServedShowMeConfig;

@@ -4,5 +4,6 @@
 namespace Tidewell {
 
 void AddFarmGoalsComponents();
+void InstallFarmGoals(Container& container);
 
 }  // namespace Tidewell

@@ -41,6 +41,13 @@ void ShopLevelRangeShowMeConfig::DescribeFields(FieldList<ShopLevelRangeShowMeCo
   CONFIG_FIELD(MessageWhenShopDontFullCompleted).Required();
 }
 
+void FarmPlaceShowMeConfig::DescribeFields(FieldList<FarmPlaceShowMeConfig>& f) {
+  CONFIG_FIELD(CameraDistance).Range(1, 1000);
+  CONFIG_FIELD(VfxTemplate).Required();
+  CONFIG_FIELD(MessageWhenNotForSale).Required();
+  CONFIG_FIELD(MessageWhenNotBuilt).Required();
+}
+
 void GoalsShowMeConfig::DescribeFields(FieldList<GoalsShowMeConfig>& f) {
   CONFIG_FIELD(DurationHoldFollowCamerasInSeconds).Range(0, 60);
   CONFIG_FIELD(DurationShowMessageInSeconds).Range(0, 60).Tip("unused: the message hides at the next touch");
@@ -52,6 +59,7 @@ void GoalsShowMeConfig::DescribeFields(FieldList<GoalsShowMeConfig>& f) {
   CONFIG_FIELD(AnyManagersLevelStaffShowMeConfig).Required();
   CONFIG_FIELD(FullyBuildingShopShowMeConfig).Required();
   CONFIG_FIELD(ShopLevelRangeShowMeConfig).Required();
+  CONFIG_FIELD(FarmPlaceShowMeConfig).Required();
 }
 
 }  // namespace Tidewell

@@ -57,6 +57,16 @@ struct ShopLevelRangeShowMeConfig {
   std::string MessageWhenShopDontFullCompleted;
 };
 
+// For the farm's strategies. One message for a place that is not for sale yet, one for the upgrades of a place that is
+// not built.
+struct FarmPlaceShowMeConfig {
+  FIELDS(FarmPlaceShowMeConfig);
+  float CameraDistance = 34;
+  TemplateRef<SceneObject> VfxTemplate;
+  std::string MessageWhenNotForSale;
+  std::string MessageWhenNotBuilt;
+};
+
 // Settings of the show-me feature and of its strategies.
 struct GoalsShowMeConfig {
   FIELDS(GoalsShowMeConfig);
@@ -70,6 +80,7 @@ struct GoalsShowMeConfig {
   Tidewell::StaffShowMeConfig AnyManagersLevelStaffShowMeConfig;
   Tidewell::FullyBuildingShopShowMeConfig FullyBuildingShopShowMeConfig;
   Tidewell::ShopLevelRangeShowMeConfig ShopLevelRangeShowMeConfig;
+  Tidewell::FarmPlaceShowMeConfig FarmPlaceShowMeConfig;
 
   // How long the camera stays on the target.
   TimeSpan DurationHoldFollowCameras() const { return TimeSpan::FromSeconds(DurationHoldFollowCamerasInSeconds); }

@@ -200,13 +200,11 @@ TEST_F(Boosts, LockedBoostAppearsAtOnceWhenItsConditionIsMetAtTheNearestFreePoin
 
 // ---- show-me
 
-TEST_F(Boosts, OnlyTheBoostGoalHasShowMeAndWithoutAPickupItExplainsUntilTheNextTouch) {
+TEST_F(Boosts, ShowMeWithoutAPickupExplainsUntilTheNextTouch) {
   Open(BuffType::None);
   game->Tap("Bar/Goals");
   game->Tap("ShowMe");
   game->Idle(1);
-  const SceneObject& rows = *FindElement("List/Active").Object;
-  EXPECT_EQ(rows.GetAllInChildren<Button>(false).size(), 1u);
   ASSERT_THAT(Text("Hint/Bubble"), testing::HasSubstr("No boost"));
   EXPECT_GT(FindElement("Hint/Bubble").Center.y, FindElement("ShowMe").Center.y);
 

@@ -1,0 +1,77 @@
+#include "engine/platform/AtomicFile.h"
+#include "game/conditions/BaseGoalsConfig.h"
+#include "game/farm/gardens/FarmGardenZone.h"
+#include "game/farm/hotel/HotelCashBoxInteractObject.h"
+#include "game/farm/market/MarketGallery.h"
+#include "game/goals/GameGoalsController.h"
+#include "game/goals/showme/GoalsShowMeFactory.h"
+#include "game/interactive/objects/CurrencyStack.h"
+#include "game/interactive/purchase/IOpenPurchaseArea.h"
+#include "game/interactive/purchase/PurchaseAreasRegister.h"
+#include "game/interactive/zones/OpenPopupZone.h"
+#include "tests/play/farm/FarmTutorialSave.h"
+#include "tests/play/farm/SteeredFarm.h"
+
+namespace Tidewell {
+namespace {
+
+// The first farm's own goals.
+class FarmGoals : public FarmTest {
+ protected:
+  void Open(const std::string& boughtObjects) {
+    AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
+    AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"RxBoughtObjects": [)" + boughtObjects + "]}");
+    game.emplace(Options());
+  }
+  Ref<IGoalShowMeStrategy> ShowMeOf(const std::string& goalId) {
+    for (const GoalConfigInfo& goal : game->Get<GameGoalsController>().GoalsConfig().GoalsInfo())
+      if (goal.Id() == goalId) return game->Get<GoalsShowMeFactory>().TryCreate(*goal.ConditionData());
+    return nullptr;
+  }
+  template <class T>
+  glm::vec3 UpgradeSpotOf() {
+    return game->View.All<T>().at(0)->Owner().template GetInChildren<OpenPopupZone>()->Owner().Position();
+  }
+
+  std::optional<SteeredFarm> game;
+};
+
+TEST_F(FarmGoals, ShowMeFliesToThePlaceOfEachGoal) {
+  Open(R"("Farm1/PumpkinField", "Farm1/Home1")");
+  const auto& prices = game->Get<PurchaseAreasRegister>().ActivatePurchasingPurchaseAreas();
+  const auto* henYard = prices.Find("Farm1/ChickenYard");
+  ASSERT_TRUE(henYard);
+  const struct {
+    const char* Goal;
+    glm::vec3 Place;
+  } cases[] = {
+      {"f1_chicks", (*henYard)->AreaIndicator().Position()},
+      {"f1_field", UpgradeSpotOf<FarmGardenZone>()},
+      {"f1_hand", UpgradeSpotOf<MarketGallery>()},
+      {"f1_guests10", game->View.All<HotelCashBoxInteractObject>().at(0)->Owner().Position()},
+  };
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.Goal);
+    const auto strategy = ShowMeOf(one.Goal);
+    ASSERT_TRUE(strategy && strategy->CanShowShowMe());
+    const Task<> flight = strategy->ShowAsync({});
+    EXPECT_LT(glm::distance(game->CurrentScene().Roots().back()->Position(), one.Place), 0.1f);
+    EXPECT_TRUE(game->IdleUntil([&] { return flight.IsDone(); }, 8));
+  }
+  EXPECT_TRUE(ShowMeOf("f1_earn500")->CanShowShowMe());
+}
+
+TEST_F(FarmGoals, ShowMeSaysWhyAPlaceCannotBeShownYet) {
+  Open("");
+
+  for (const char* goal : {"f1_desk2", "f1_picker", "f1_home3"}) {
+    SCOPED_TRACE(goal);
+    const auto strategy = ShowMeOf(goal);
+    ASSERT_TRUE(strategy);
+    EXPECT_FALSE(strategy->CanShowShowMe());
+    EXPECT_NE(strategy->GetMessage(), "");
+  }
+}
+
+}  // namespace
+}  // namespace Tidewell
