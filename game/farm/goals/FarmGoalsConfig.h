@@ -11,6 +11,7 @@ class FarmGoalsConfig : public BaseGoalsConfig {
     FIELD(_hasNextLevel).Tip("another farm follows this one");
     FIELD(_currentLevelPreview);
     FIELD(_nextLevelPreview);
+    FIELD(_nextLevelBuildings).Tip("pictures of its house, a tree and two fields");
     FIELD(_openGoalsButtonConditionData).Tip("unlocks the goals button");
     FIELD(_goalsInfo);
   }
