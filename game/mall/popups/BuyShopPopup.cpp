@@ -1,11 +1,13 @@
 #include "game/mall/popups/BuyShopPopup.h"
 
+#include "engine/core/Rounding.h"
 #include "engine/ui/widgets/Box.h"
 #include "engine/ui/widgets/Image.h"
 #include "engine/ui/widgets/Label.h"
 #include "engine/ui/widgets/Toggle.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/foundation/bridges/SoundKeys.h"
+#include "game/foundation/config/ProductsConfig.h"
 #include "game/mall/config/MallShopsConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
@@ -19,6 +21,8 @@ void ShopPreview::DescribeFields(FieldList<ShopPreview>& f) {
   FIELD(_titleBadge).Required();
   FIELD(_titleBackground).Required().Tip("takes the shop's colour");
   FIELD(_shopTitle).Required();
+  FIELD(_goods).Required();
+  FIELD(_goodsFormat).Tip("{0}: pictures of the goods, {1}: the price of one");
 }
 
 void ShopPreview::Initialize(const ShopConfigModel& shopToShow, const ShopBuyPreviewModel& previewModel) {
@@ -29,6 +33,19 @@ void ShopPreview::Initialize(const ShopConfigModel& shopToShow, const ShopBuyPre
   _shopTitle->SetText(previewModel.Title);
   _clicks = _buyButton->Clicked().Subscribe([this] { _rxBuyClickedCallback.Send(_shop); });
   Owner().SetActive(true);
+}
+
+void ShopPreview::ShowGoods(const ProductsConfig& productsConfig, BuyShopZoneId zoneId) {
+  const Decimal coefficient = productsConfig.GetProductCostCoefficientByShopZone(zoneId);
+  std::string pictures;
+  int price = 0;
+  for (const std::string& id : _shop->PossibleProducts) {
+    const ProductInfo* product = productsConfig.TryGetProductInfoById(id);
+    if (!product) continue;
+    pictures += Format("<icon=\"{0}\">", product->Icon);
+    price = std::max(price, Round::HalfAwayFromZero(Decimal(product->Cost) * coefficient));
+  }
+  _goods->SetText(_goodsFormat, pictures, price);
 }
 
 ShopTypes ShopPreview::ShopType() const { return _shop->Type; }
@@ -44,6 +61,7 @@ void BuyShopPopup::Construct(Container& container, OldMallConfigsProviderService
                              OldPlayerProgressProfile& progressProfile, AudioService& audioService) {
   _container = &container;
   _shopsConfig = &mallConfigsProvider.ShopsConfig();
+  _productsConfig = &mallConfigsProvider.ProductsConfig();
   _progressProfile = &progressProfile;
   _audioService = &audioService;
 }
@@ -96,6 +114,7 @@ void BuyShopPopup::Offer(ShopPreview& tile, const ShopConfigModel& shop, const S
   _shopPreviewInstances[shop.Type] = previewModel.PreviewPrefab.Instantiate(
       *_container, _shopPreviewParent.Get(), Place{_shopPreviewPosition, _shopPreviewRotation}, false);
   tile.Initialize(shop, previewModel);
+  tile.ShowGoods(*_productsConfig, _zoneId);
   _buttonsSubscriptions += tile.RxBuyClicked().Subscribe([this](const ShopConfigModel* chosen) { ChooseShop(chosen); });
   _buttonsSubscriptions += tile.RxIsSelected().Subscribe([this, type = tile.ShopType()](bool isSelected) {
     if (isSelected) ShowShopPreview(type);

@@ -19,6 +19,7 @@ namespace Tidewell {
 class MallShopsConfig;
 class OldMallConfigsProviderService;
 class OldPlayerProgressProfile;
+class ProductsConfig;
 struct ShopBuyPreviewModel;
 struct ShopConfigModel;
 
@@ -28,6 +29,8 @@ class ShopPreview : public Component {
   FIELDS(ShopPreview);
 
   void Initialize(const ShopConfigModel& shopToShow, const ShopBuyPreviewModel& previewModel);
+  // Says what the shop sells, and what visitors pay for one piece in `zoneId`.
+  void ShowGoods(const ProductsConfig& productsConfig, BuyShopZoneId zoneId);
 
   ShopTypes ShopType() const;
   const Subject<const ShopConfigModel*>& RxBuyClicked() const { return _rxBuyClickedCallback; }
@@ -40,6 +43,8 @@ class ShopPreview : public Component {
   Link<Image> _titleBadge;
   Link<Box> _titleBackground;
   Link<Label> _shopTitle;
+  Link<Label> _goods;
+  std::string _goodsFormat;
 
   const ShopConfigModel* _shop = nullptr;
   Subject<const ShopConfigModel*> _rxBuyClickedCallback;
@@ -73,6 +78,7 @@ class BuyShopPopup : public PopupOf<const ShopConfigModel*> {
 
   Container* _container = nullptr;
   const MallShopsConfig* _shopsConfig = nullptr;
+  const ProductsConfig* _productsConfig = nullptr;
   const OldPlayerProgressProfile* _progressProfile = nullptr;
   AudioService* _audioService = nullptr;
   glm::vec3 _shopPreviewPosition{0};

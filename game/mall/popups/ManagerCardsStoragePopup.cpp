@@ -4,13 +4,18 @@
 #include "framework/core/util/CoreLogger.h"
 #include "game/economy/currency/IInappShop.h"
 #include "game/foundation/util/SceneObjectExtensions.h"
+#include "game/goals/showme/GoalsShowMeConfig.h"
+#include "game/goals/showme/HighlightObjectShowMeFacade.h"
+#include "game/interactive/zones/OpenPopupZone.h"
 #include "game/mall/config/ManagerCardsConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/converters/PackingTableManager.h"
+#include "game/mall/level/LevelDecorator.h"
 #include "game/mall/managers/CardManagersDistributor.h"
 #include "game/mall/managers/ManagersListeners.h"
 #include "game/mall/managers/ShopManager.h"
 #include "game/mall/popups/ShopManagerCardView.h"
+#include "game/mall/shops/Shop.h"
 #include "game/ui/currency/ClickableCurrencyWidgets.h"
 #include "game/ui/popups/TabsSwitcher.h"
 
@@ -34,7 +39,9 @@ void ManagerCardsStoragePopup::Construct(Container& container, OldMallConfigsPro
                                          CurrencyStorage& currencyStorage, ManagerCardsStorage& managerCardsStorage,
                                          IShopManagersStateListener& shopManagersStateListener,
                                          PackingTableManagersListener& packingTableManagersListener,
-                                         CardManagersDistributor& cardManagersDistributor, IInappShop& inappShop) {
+                                         CardManagersDistributor& cardManagersDistributor, IInappShop& inappShop,
+                                         Mall::LevelDecorator& levelDecorator,
+                                         HighlightObjectShowMeFacade& showMeFacade, GoalsShowMeConfig& showMeConfig) {
   _container = &container;
   _managerCardsConfig = &mallConfigsProvider.ManagerCardsConfig();
   _currencyStorage = &currencyStorage;
@@ -43,6 +50,9 @@ void ManagerCardsStoragePopup::Construct(Container& container, OldMallConfigsPro
   _packingTableManagersListener = &packingTableManagersListener;
   _cardManagersDistributor = &cardManagersDistributor;
   _inappShop = &inappShop;
+  _levelDecorator = &levelDecorator;
+  _showMeFacade = &showMeFacade;
+  _showMeConfig = &showMeConfig;
 }
 
 void ManagerCardsStoragePopup::Initialize() {
@@ -75,19 +85,35 @@ void ManagerCardsStoragePopup::Fill(SceneObject& root, const std::vector<Manager
   for (const ManagerCardData& card : cards) {
     const bool isAvailable = _cardManagersDistributor->IsManagerCardAvailableInInventory(card);
     if (ICardManager* manager = isAvailable ? _cardManagersDistributor->GetCardManager(card) : nullptr)
-      spawnTile()->InitializeAvailable(*manager, *_managerCardsStorage, *_currencyStorage,
-                                       [this](InappShopCategory category) { OnCardClicked(category); });
+      spawnTile()->InitializeAvailable(
+          *manager, *_managerCardsStorage, *_currencyStorage,
+          [this, manager](InappShopCategory category) { OnCardClicked(*manager, category); });
     else
       unavailable.push_back(&card);
   }
   for (const ManagerCardData* card : unavailable) spawnTile()->InitializeNotAvailable(*card);
 }
 
-void ManagerCardsStoragePopup::OnCardClicked(InappShopCategory category) {
+void ManagerCardsStoragePopup::OnCardClicked(const ICardManager& manager, InappShopCategory category) {
   if (_inappShop->RxCanShowShopButton()) return _inappShop->OpenShop(category);
-  // The store is still closed, but a tap must not stay without an answer.
+  if (SceneObject* door = manager.IsCanLevelUp() ? FindStaffDoor(manager) : nullptr) {
+    Hide();
+    const StaffShowMeConfig& view = _showMeConfig->AnyManagersLevelStaffShowMeConfig;
+    _showMeFacade
+        ->ShowCameraWithVfx(door, view.StaffAreaHighlightVfxTemplate, view.CameraDistance,
+                            _showMeConfig->DurationHoldFollowCameras(), {})
+        .Forget();
+    return;
+  }
   Tween::KillAll(*_note);
   Tween::Scale(*_note, 1.0f, 0.35f).From(glm::vec3(1.15f)).SetEase(Ease::OutBack);
+}
+
+SceneObject* ManagerCardsStoragePopup::FindStaffDoor(const ICardManager& manager) const {
+  for (const Shop* shop : _levelDecorator->Shops())
+    if (shop->Type() == manager.ManagerCardData().MatchingShopType && shop->OpenStaffArea().IsActiveAndEnabled())
+      return &shop->OpenStaffArea().Owner();
+  return nullptr;
 }
 
 void ManagerCardsStoragePopup::OpenTab(Tab tab) {

@@ -5,10 +5,17 @@
 
 namespace Tidewell {
 
+namespace Mall {
+class LevelDecorator;
+}
+
 class CardManagersDistributor;
 class ClickableFlyCurrencyWidget;
 class CurrencyStorage;
 class DefaultCurrencyWidget;
+struct GoalsShowMeConfig;
+class HighlightObjectShowMeFacade;
+struct ICardManager;
 struct IInappShop;
 enum class InappShopCategory;
 struct IShopManagersStateListener;
@@ -29,7 +36,9 @@ class ManagerCardsStoragePopup : public Popup {
                  CurrencyStorage& currencyStorage, ManagerCardsStorage& managerCardsStorage,
                  IShopManagersStateListener& shopManagersStateListener,
                  PackingTableManagersListener& packingTableManagersListener,
-                 CardManagersDistributor& cardManagersDistributor, IInappShop& inappShop);
+                 CardManagersDistributor& cardManagersDistributor, IInappShop& inappShop,
+                 Mall::LevelDecorator& levelDecorator, HighlightObjectShowMeFacade& showMeFacade,
+                 GoalsShowMeConfig& showMeConfig);
 
  protected:
   void Initialize() override;
@@ -39,7 +48,10 @@ class ManagerCardsStoragePopup : public Popup {
   enum class Tab { None = 0, Shop = 1, Stock = 2 };
 
   void Fill(SceneObject& root, const std::vector<ManagerCardData>& cards);
-  void OnCardClicked(InappShopCategory category);
+  // Opens the store. While that is closed, shows the staff door at which the card's manager can be paid.
+  void OnCardClicked(const ICardManager& manager, InappShopCategory category);
+  // Null if the manager has no open staff door.
+  SceneObject* FindStaffDoor(const ICardManager& manager) const;
   void OpenTab(Tab tab);
   void UpdateNotifications();
   bool CanAnyManagerLevelUp(const std::vector<ManagerCardData>& cards) const;
@@ -63,6 +75,9 @@ class ManagerCardsStoragePopup : public Popup {
   CardManagersDistributor* _cardManagersDistributor = nullptr;
   IShopManagersStateListener* _shopManagersStateListener = nullptr;
   PackingTableManagersListener* _packingTableManagersListener = nullptr;
+  const Mall::LevelDecorator* _levelDecorator = nullptr;
+  HighlightObjectShowMeFacade* _showMeFacade = nullptr;
+  const GoalsShowMeConfig* _showMeConfig = nullptr;
   Tab _currentOpenTab = Tab::None;
   std::vector<Weak<ShopManagerCardView>> _spawnedCards;
 };

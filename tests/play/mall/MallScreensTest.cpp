@@ -142,6 +142,17 @@ TEST_F(MallScreens, ManagersButtonUnlocksWithACardAndShowsItsDotWhileAManagerCan
   EXPECT_TRUE(IsShown("Window"));
 }
 
+TEST_F(MallScreens, CardOfAManagerWhoCanBeHiredLeadsToTheStaffDoorWhileTheStoreIsClosed) {
+  Start(MallSave().Shops(1).Crystals(5));
+  GiveCards(BaseCardType::FoodMarket, 2);
+  Tap("Bar/Managers");
+  Tap("ShopCards/Cards/Count");
+  EXPECT_FALSE(IsShown("Window"));
+  const glm::vec3 door = Decorator().Shops().at(0)->OpenStaffArea().Owner().Position();
+  EXPECT_LT(glm::distance(mall->CurrentScene().Roots().back()->Position(), door), 0.1f);
+  EXPECT_TRUE(mall->IdleUntil([] { return FindElement("Bar/Managers").CanBeTapped; }, 10));
+}
+
 TEST_F(MallScreens, PutBackAppearsWithALoadAndEmptiesTheHands) {
   Start(MallSave().Shops(1));
   EXPECT_FALSE(IsShown("PutBack"));
