@@ -1,5 +1,4 @@
 #include "game/ui/GameUiBindings.h"
-#include "game/foundation/session/TutorialPlayStateProxy.h"
 
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/services/ads/AdsService.h"
@@ -17,6 +16,7 @@
 #include "game/foundation/config/ILevelConfigs.h"
 #include "game/foundation/saves/ActivitiesProfile.h"
 #include "game/foundation/saves/ILevelProgress.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/foundation/session/GameModules.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/ui/LayoutGroupChildrenListener.h"

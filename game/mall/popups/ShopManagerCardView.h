@@ -53,7 +53,7 @@ class ShopManagerCardView : public Component, public IClickHandler {
   Link<Box> _managerNameBackground;
   Link<Label> _managerLevelLabel;
   Link<SceneObject> _managerLevelLabelRoot;
-  std::string _managerLevelFormat = "Lv {0}";
+  std::string _managerLevelFormat = "Lvl. {0}";
   Link<SceneObject> _currencyPriceRoot;
   Link<Label> _currencyPriceLabel;
   Link<Image> _currencyPriceIcon;

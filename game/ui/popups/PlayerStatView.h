@@ -35,7 +35,7 @@ class PlayerStatView : public Component {
 
  private:
   Link<Label> _statLvlText;
-  std::string _statLvlFormat = "Lv {0}";
+  std::string _statLvlFormat = "Lvl. {0}";
   Link<LevelUpEffect> _levelUpEffect;
   Link<Label> _statValueText;
   std::string _statValueFormat = "{0}";

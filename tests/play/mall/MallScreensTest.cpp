@@ -11,6 +11,7 @@
 #include "game/foundation/cameras/ICameraStateProvider.h"
 #include "game/foundation/session/GameModules.h"
 #include "game/foundation/session/IGameHud.h"
+#include "game/interactive/zones/OpenPopupZone.h"
 #include "game/mall/config/StaffUpgradesConfig.h"
 #include "game/mall/level/Level.h"
 #include "game/mall/level/LevelDecorator.h"
@@ -147,7 +148,7 @@ TEST_F(MallScreens, CardOfAManagerWhoCanBeHiredLeadsToTheStaffDoorWhileTheStoreI
   GiveCards(BaseCardType::FoodMarket, 2);
   Tap("Bar/Managers");
   Tap("ShopCards/Cards/Count");
-  EXPECT_FALSE(IsShown("Window"));
+  EXPECT_TRUE(mall->IdleUntil([] { return !IsShown("Window"); }, 2));
   const glm::vec3 door = Decorator().Shops().at(0)->OpenStaffArea().Owner().Position();
   EXPECT_LT(glm::distance(mall->CurrentScene().Roots().back()->Position(), door), 0.1f);
   EXPECT_TRUE(mall->IdleUntil([] { return FindElement("Bar/Managers").CanBeTapped; }, 10));
@@ -397,7 +398,7 @@ TEST_F(MallScreens, ShopLevelsAreSoldUntilTheNextRangeNeedsAManager) {
   for (int tap = 0; tap < 4; ++tap) Tap("Content/Upgrade");
 
   EXPECT_THAT(Text("Head/Line2"), HasSubstr("+30%"));
-  EXPECT_EQ(Text("Ladder/First"), "Lv 4");
+  EXPECT_EQ(Text("Ladder/First"), "Lvl. 4");
   EXPECT_TRUE(IsShown("Stars/1/Lit"));
   EXPECT_FALSE(IsShown("Stars/2/Lit"));
   EXPECT_THAT(Text("Content/Condition"), HasSubstr("anager"));
@@ -442,7 +443,7 @@ TEST_F(MallScreens, TableLevelsWaitForTheManagerWhoIsHiredInTheSamePopup) {
   Tap("Manager/Hire");
   EXPECT_FALSE(IsShown("Content/Condition"));
   for (int tap = 0; tap < 3; ++tap) Tap("Content/Upgrade");
-  EXPECT_EQ(Text("Ladder/Next/Level"), "Lv 4");
+  EXPECT_EQ(Text("Ladder/Next/Level"), "Lvl. 4");
   EXPECT_EQ(Text("Levels/Next/Level"), "4");
   EXPECT_EQ(Text("Content/Condition"), "Manager Lvl. 2 required");
 

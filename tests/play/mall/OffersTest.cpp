@@ -1,3 +1,4 @@
+#include "engine/ui/widgets/Image.h"
 #include "framework/core/config/ConfigHelper.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/economy/boosts/MaxPurchaseZonePriceService.h"
@@ -169,7 +170,9 @@ TEST_F(OffersTest, SpecialOffersRotateOverFourDays) {
   Save({{Special, "null"}});
   Start(Day(1, 12));
   ASSERT_TRUE(Appears("SpecialOfferPopup"));
-  EXPECT_EQ(Text("SpecialOfferPopup/Title"), "Sweet deal");
+  EXPECT_EQ(Text("SpecialOfferPopup/Title"), "Manager deal");
+  // The shop of the second mall whose manager's cards it pays.
+  EXPECT_EQ(FindElement("SpecialOfferPopup/Picture/Icon").Object->Get<Image>()->Icon(), "MusicPreview");
 
   Start(Day(1, 23, 59, 52));  // the lifetime ends in play, at midnight
   EXPECT_FALSE(Appears("SpecialOfferPopup", 2));

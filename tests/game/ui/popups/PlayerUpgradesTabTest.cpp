@@ -56,7 +56,7 @@ class PlayerUpgradesTabTest : public EconomyTest {
 
 TEST_F(PlayerUpgradesTabTest, MoneyBuysLevelAfterLevelUntilTheLast) {
   EXPECT_FALSE(Buy("Speed").IsInteractable());
-  EXPECT_EQ(Text("Speed/Frame/Level"), "Lv 1");
+  EXPECT_EQ(Text("Speed/Frame/Level"), "Lvl. 1");
   Earn(299);
   EXPECT_TRUE(Buy("Speed").IsInteractable()) << "as soon as there is money";
   currencies.AddRewardsProgress("Playerspeed", 1);
@@ -66,7 +66,7 @@ TEST_F(PlayerUpgradesTabTest, MoneyBuysLevelAfterLevelUntilTheLast) {
   EXPECT_EQ(currencies.GetRewardProgressValue("Playerspeed"), 0);
   EXPECT_THAT(events.back(),
               testing::HasSubstr(R"("level":1,"upgrade_param":"speed","params":{"speed":1,"capacity":0,)"));
-  EXPECT_EQ(Text("Speed/Frame/Level"), "Lv 2");
+  EXPECT_EQ(Text("Speed/Frame/Level"), "Lvl. 2");
   Buy("Speed").Click();
   EXPECT_EQ(bought.MovementSpeedProgress, 1) << "one Money is missing";
 
@@ -75,7 +75,7 @@ TEST_F(PlayerUpgradesTabTest, MoneyBuysLevelAfterLevelUntilTheLast) {
   Buy("Speed").Click();
   EXPECT_EQ(bought.MovementSpeedProgress, 2);
   EXPECT_EQ(Balance(), 0);
-  EXPECT_EQ(Text("Speed/Frame/Level"), "Lv 3");
+  EXPECT_EQ(Text("Speed/Frame/Level"), "Lvl. 3");
   EXPECT_TRUE(tab->Owner().Find("Speed/Max")->IsActive());
   EXPECT_FALSE(Buy("Speed").Owner().IsActive());
 }
