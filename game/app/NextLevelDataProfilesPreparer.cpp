@@ -24,10 +24,10 @@ void NextLevelDataProfilesPreparer::Construct(All<ILevelDataProfile> levelDataPr
 void NextLevelDataProfilesPreparer::TryPrepareProfilesForNextLevel() {
   if (!_levelProgress->IsLevelFinished()) return;
 
-  const PlayedTimeInfo& opened = _levelProgress->GetLocationPlayedTimeInfo();
-  const double realSeconds = (InternetTime::UtcNow() - opened.RealTime).TotalSeconds();
+  PlayedTimeInfo& opened = _levelProgress->GetLocationPlayedTimeInfo();
+  const double realSeconds = InternetTime::TimeSince(opened.RealTime).TotalSeconds();
   _analyticsService->LogEvent(
-      LocationCloseEvent(_commonProfile->LevelNumber(), Round::Truncate(std::max(0.0, realSeconds)),
+      LocationCloseEvent(_commonProfile->LevelNumber(), Round::Truncate(realSeconds),
                          static_cast<int>(_playedTimeProvider->GetPlayedTime() - opened.GameTime)));
 
   for (auto* profile : _levelDataProfiles) profile->ClearLevelData();

@@ -90,9 +90,9 @@ void GameGoalsController::OnGoalCompleted(Ref<ProgressGoalModelInfo> model) {
   const GoalConfigInfo& goal = model->GoalInfo();
   _notSortedActiveGoalModelInfos.Remove(model);
   OfferReward(goal);
-  const PlayedTimeInfo* start = _goalsProfile->ActiveGoalsTimeInfo.Find(goal.Id());
+  PlayedTimeInfo* start = _goalsProfile->ActiveGoalsTimeInfo.Find(goal.Id());
   if (!start) return;
-  const auto seconds = (InternetTime::UtcNow() - start->RealTime).Ticks() / TimeSpan::TicksPerSecond;
+  const auto seconds = InternetTime::TimeSince(start->RealTime).Ticks() / TimeSpan::TicksPerSecond;
   const auto playedSeconds = static_cast<int>((_playedTimeProvider->GetPlayedTime() - start->GameTime) / 1000);
   _analyticsService->LogEvent(GoalCompletedEvent(goal.Id(), seconds, playedSeconds, Location()));
   _goalsProfile->ActiveGoalsTimeInfo.Remove(goal.Id());

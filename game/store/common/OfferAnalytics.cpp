@@ -1,6 +1,7 @@
 #include "game/store/common/OfferAnalytics.h"
 
 #include "engine/core/Rounding.h"
+#include "framework/core/network/InternetTime.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/purchases/PurchaseService.h"
@@ -39,8 +40,8 @@ std::int64_t OfferAnalytics::Expiration(std::optional<DateTime> start, float lif
   return start ? Round::Truncate<std::int64_t>((start->ToUnixSeconds() + lifeTimeHours * 3600.0) * 1000) : -1;
 }
 
-int OfferAnalytics::Duration(std::optional<DateTime> start, DateTime now) {
-  return start ? Round::Truncate((now - *start).TotalSeconds()) : -1;
+int OfferAnalytics::Duration(std::optional<DateTime> start) {
+  return start ? Round::Truncate(InternetTime::TimeSince(*start).TotalSeconds()) : -1;
 }
 
 Decimal OfferAnalytics::PriceOf(const ProductConfigModel& product) const {

@@ -39,8 +39,8 @@ class OfferAnalytics : public Object {
 
   // Unix milliseconds; -1 without a start.
   static std::int64_t Expiration(std::optional<DateTime> start, float lifeTimeHours);
-  // Whole seconds; -1 without a start.
-  static int Duration(std::optional<DateTime> start, DateTime now);
+  // Whole seconds until now; -1 without a start.
+  static int Duration(std::optional<DateTime> start);
   // -1 while the store does not know the product.
   Decimal PriceOf(const ProductConfigModel& product) const;
   ReportedSlot OnlySlotOf(const ProductConfigModel& product, AnalyticsValue content) const;

@@ -87,6 +87,14 @@ TEST_F(GoalsTest, CompletedGoalEnablesItsSuccessorAndPaysOnce) {
   EXPECT_FALSE(Goals().IsFullCompleted());
 }
 
+TEST_F(GoalsTest, GoalThatStartedInTheFutureIsReportedWithoutANegativeDuration) {
+  saved.ActiveGoalsTimeInfo.Find("earn")->RealTime += TimeSpan::FromDays(365);
+
+  Earn(100);
+
+  EXPECT_THAT(events, testing::Contains(HasSubstr(R"("Quest Complete" {"quest":"earn","duration":0,)")));
+}
+
 TEST_F(GoalsTest, GoalStatesSurviveARestart) {
   Earn(100);
   Goals().TakeReward(Goals().ReadyGetRewardsGoalModelInfos()[0]);

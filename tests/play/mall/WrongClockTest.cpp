@@ -1,6 +1,7 @@
 #include "engine/core/Text.h"
 #include "framework/core/network/InternetTime.h"
 #include "game/mall/saves/StockProfile.h"
+#include "game/store/common/OfferAnalytics.h"
 #include "game/store/offers/monthly/InappMonthlyCardManager.h"
 #include "tests/play/mall/PlayedStore.h"
 #include "tests/play/mall/WarehouseSave.h"
@@ -46,6 +47,7 @@ TEST_F(WrongClockTest, MomentsThatWereSavedInTheFutureCountAsNow) {
   EXPECT_LE(store.SpecialOfferProfileData.TimerActivationDate, now);
   EXPECT_LE(store.PiggyBankProfileData.ActivatedDate, now);
   EXPECT_TRUE(IsGateResting());
+  EXPECT_EQ(OfferAnalytics::Duration(now + TimeSpan::FromDays(1)), 0);
 
   Start(Day(2, 0, 1));
 

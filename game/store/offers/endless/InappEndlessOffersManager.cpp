@@ -204,8 +204,7 @@ EndlessOfferSlotPurchaseResult InappEndlessOffersManager::ClaimRewardFromFreeSlo
     _currencyStorage->AddCurrency(type, amount, {"Receive currency from endless offer slot", id});
   for (const auto& [type, count] : rewards.Cards)
     _cardsStorage->AddManagerCards(type, count, {"Receive manager card from endless offer slot", id});
-  const int duration =
-      OfferAnalytics::Duration(_profileData->LastStateModificationChangeDate, InternetTime::ServerNow());
+  const int duration = OfferAnalytics::Duration(_profileData->LastStateModificationChangeDate);
   const bool hasSlotsLeft = SaveClaimedRewardProgress();
   _analytics->LogSlotComplete(ReportedOffer::Endless(), {index + 1, id, 0, OfferMetaData(rewards)}, duration);
   return {true, hasSlotsLeft, std::move(rewards)};

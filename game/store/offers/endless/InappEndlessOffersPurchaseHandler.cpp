@@ -31,7 +31,7 @@ void InappEndlessOffersPurchaseHandler::Grant(const PurchaseInfo& purchase) {
     _analytics->LogSlotComplete(
         ReportedOffer::Endless(),
         {_bought.Index + 1, purchase.ProductName, purchase.Price, OfferMetaData(_bought.Granted)},
-        OfferAnalytics::Duration(opened, InternetTime::ServerNow()));
+        OfferAnalytics::Duration(opened));
   });
 }
 

@@ -1,6 +1,5 @@
 #include "game/store/offers/monthly/InappMonthlyCardManager.h"
 
-#include "engine/core/Rounding.h"
 #include "framework/core/network/InternetTime.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/core/util/CoreLogger.h"
@@ -253,8 +252,8 @@ void InappMonthlyCardManager::LogMonthlyCardPurchased(const PurchaseInfo& purcha
   const auto& start = _profileData->LastCardStartTime;
   if (!start) return CoreLogger::Warning(Tag, "The card was bought without an offer; the purchase is not reported");
   _analytics->LogOneSlotOfferComplete(
-      *product, PaymentType::Offer, Round::Truncate((InternetTime::ServerNow() - *start).TotalSeconds()),
-      purchaseInfo.Price, OfferMetaData(product->Payouts, _config->GetMonthlyCardBuffsAsAnalyticsMetaData()));
+      *product, PaymentType::Offer, OfferAnalytics::Duration(start), purchaseInfo.Price,
+      OfferMetaData(product->Payouts, _config->GetMonthlyCardBuffsAsAnalyticsMetaData()));
 }
 
 // ---- the popup

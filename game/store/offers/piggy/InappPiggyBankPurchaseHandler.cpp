@@ -2,7 +2,6 @@
 
 #include "engine/core/Failure.h"
 #include "engine/core/ScopeExit.h"
-#include "framework/core/network/InternetTime.h"
 #include "framework/core/util/CoreLogger.h"
 #include "framework/services/purchases/InAppConfig.h"
 #include "game/economy/currency/CurrencyStorage.h"
@@ -62,7 +61,7 @@ void InappPiggyBankPurchaseHandler::LogPiggyBankPurchased(int crystals) {
   _analytics->LogSlotComplete(
       ReportedOffer::PiggyBank(*product, /*isActive=*/opened && !_profileData->IsCompleted),
       _analytics->OnlySlotOf(*product, PiggyBankMetaData(product->Payouts, crystals, crystals, {})),
-      OfferAnalytics::Duration(opened, InternetTime::ServerNow()));
+      OfferAnalytics::Duration(opened));
 }
 
 Task<> InappPiggyBankPurchaseHandler::ShowPiggyBankOpenPopup(int crystals) {

@@ -210,7 +210,7 @@ void InappSpecialOffersScheduler::LogOfferPurchase(const PurchaseInfo& info) {
   if (const ProductConfigModel* product = FindProduct(info.ProductName))
     _analytics->LogSlotComplete(ReportedOffer::Special(*product, /*isActive=*/false),
                                 _analytics->OnlySlotOf(*product, OfferMetaData(product->Payouts, {})),
-                                OfferAnalytics::Duration(_activationTime, InternetTime::UtcNow()));
+                                OfferAnalytics::Duration(_activationTime));
 }
 
 }  // namespace Tidewell
