@@ -24,6 +24,9 @@ constexpr double NoteEvery = 1;
 constexpr size_t NoteLength = 128;
 // Seconds between two frames by which the machine's clock may differ from its uptime. More means that somebody set it.
 constexpr double LargestDrift = 1;
+// Seconds between two runs that count at most while the game is ahead of the machine's clock. What looks like a longer
+// absence may also be a clock that has been set. Nearly all that the game lets players wait for takes less.
+constexpr double LongestAbsence = 7 * 86400;
 
 double ReadClock(clockid_t clock) {
   timespec now{};
@@ -52,43 +55,39 @@ void OverwriteInPlace(const std::string& path, std::string text) {
 MachineTime MachineTime::Now() { return {ReadClock(CLOCK_REALTIME), ReadClock(CLOCK_BOOTTIME)}; }
 
 RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options, Machine machine)
-    : _path(dataFolder + "/" + DataFolder::LastRun), _machine(std::move(machine)) {
+    : _path(dataFolder + "/" + DataFolder::LastRun), _machine(std::move(machine)), _lastRun(Read(_path)) {
   const double machineNow = _machine().Wall;
-  const std::optional<Notes> notes = Read(_path);
-  if (notes) _latest = notes->Latest;
   if (options.Clock)
     _now = *options.Clock;
   else if (options.ClockAhead)
-    _now = (notes ? notes->Last.Game : machineNow) + *options.ClockAhead;
+    _now = (_lastRun ? _lastRun->Game : machineNow) + *options.ClockAhead;
   else
-    _now = notes ? std::max(machineNow, Resume(*notes, machineNow)) : machineNow;
+    _now = Resume(machineNow);
   RemoveUnlessRegular(_path);
   Note();
 }
 
-// The file has the game's time and the machine's, first those of the last moment and then those of the latest. Older
-// files have the game's time only.
-std::optional<RunClock::Notes> RunClock::Read(const std::string& path) {
+// The file has the game's time and the machine's. The first version had the game's time only, the second one another pair
+// of times after these two.
+std::optional<RunClock::Moment> RunClock::Read(const std::string& path) {
   try {
     const auto text = AtomicFile::Read(path);
     if (!text) return {};
     std::vector<double> times;
     for (const std::string_view word : SplitText(TrimText(*text), ' '))
       if (DateTime moment; DateTime::Parse(word, moment)) times.push_back(moment.ToUnixSeconds());
-    if (times.size() == 4) return Notes{{times[0], times[1]}, {times[2], times[3]}};
-    if (times.size() == 1) return Notes{{times[0], times[0]}, {times[0], times[0]}};
+    if (!times.empty()) return Moment{times[0], times.size() > 1 ? times[1] : times[0]};
   } catch (const std::exception& exception) {
     Log::Warning(exception.what());
   }
   return {};
 }
 
-double RunClock::Resume(const Notes& notes, double machineNow) {
-  // The machine's clock may have been behind during the last run. Then the time since an earlier run is the right one;
-  // the difference to the last run would take the game as far ahead as the clock was behind.
-  if (machineNow >= notes.Latest.Machine)
-    return std::max(notes.Last.Game, notes.Latest.Game + machineNow - notes.Latest.Machine);
-  return notes.Last.Game + std::max(0.0, machineNow - notes.Last.Machine);
+// The game's time if this run started now.
+double RunClock::Resume(double machineNow) const {
+  // If the machine's clock was behind during the last run, the difference between its times would take the game ahead.
+  if (!_lastRun || machineNow >= _lastRun->Game) return machineNow;
+  return _lastRun->Game + std::clamp(machineNow - _lastRun->Machine, 0.0, LongestAbsence);
 }
 
 void RunClock::Advance(double seconds) {
@@ -104,27 +103,23 @@ void RunClock::MoveAhead(double seconds) {
 
 void RunClock::Follow() {
   const MachineTime machine = _machine();
-  const double passed = machine.Uptime - _followed.Uptime;
-  const bool wasSet = std::abs(machine.Wall - _followed.Wall - passed) > LargestDrift;
+  const double unlessSet = _followed.Wall + machine.Uptime - _followed.Uptime;
+  const bool wasSet = std::abs(machine.Wall - unlessSet) > LargestDrift;
   _followed = machine;
-  // A lead over a wrong clock is no lead over the right one.
-  if (_aheadOfMachine && wasSet) {
-    _now = std::max(_now, machine.Wall);
-    _aheadOfMachine.reset();
+  if (_aheadOfMachine) {
+    _now = std::max(_now, *_aheadOfMachine + (wasSet ? unlessSet : machine.Wall));
+    if (!wasSet) return;
+    // If the clock has been put right, only now is it known how much time has passed since the last run.
+    _now = std::max(_now, Resume(machine.Wall));
   }
-  if (!_aheadOfMachine) _aheadOfMachine = _now - machine.Wall;
-  _now = std::max(_now, machine.Wall + *_aheadOfMachine);
+  _aheadOfMachine = _now - machine.Wall;
 }
 
 void RunClock::Note() {
   _noted = _now;
-  const Moment last{_now, _machine().Wall};
-  if (last.Machine >= _latest.Machine) _latest = last;
   try {
-    std::string text;
-    for (const double time : {last.Game, last.Machine, _latest.Game, _latest.Machine})
-      text += DateTime::FromUnixSeconds(time).ToText() + " ";
-    OverwriteInPlace(_path, std::move(text));
+    OverwriteInPlace(
+        _path, DateTime::FromUnixSeconds(_now).ToText() + " " + DateTime::FromUnixSeconds(_machine().Wall).ToText());
   } catch (const std::exception&) {
     // The clock has been moved beyond the calendar's range; the previous note stays.
   }

@@ -15,9 +15,9 @@ struct MachineTime {
   static MachineTime Now();
 };
 
-// The game's wall clock, kept in the data folder. It never runs backwards, also not from one run to the next. It goes on
-// by the time that has passed on the machine's clock, so days pass even if that clock was wrong before and the game is
-// ahead of it now.
+// The game's wall clock, kept in the data folder. It never runs backwards, also not from one run to the next. It shows the
+// machine's time unless the game is ahead of it because the machine's clock was wrong once. Then it goes on by the time that
+// has passed on that clock, so that days still pass.
 class RunClock {
  public:
   using Machine = std::function<MachineTime()>;
@@ -37,19 +37,15 @@ class RunClock {
   struct Moment {
     double Game = 0, Machine = 0;
   };
-  struct Notes {
-    Moment Last;
-    Moment Latest;  // the one with the latest time on the machine's clock
-  };
-  static std::optional<Notes> Read(const std::string& path);
-  static double Resume(const Notes& notes, double machineNow);
+  static std::optional<Moment> Read(const std::string& path);
+  double Resume(double machineNow) const;
   void Note();
 
   const std::string _path;
   const Machine _machine;
+  const std::optional<Moment> _lastRun;
   double _now;
   double _noted = 0;
-  Moment _latest;
   MachineTime _followed;  // at the last Follow()
   std::optional<double> _aheadOfMachine;
 };

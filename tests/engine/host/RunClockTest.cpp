@@ -18,7 +18,7 @@ class RunClockTest : public ::testing::Test {
  protected:
   // Starts a run when `day` days have passed, on a clock that is wrong by `error` seconds. Returns the game's time.
   double Start(double day, double error = 0) {
-    _clock.reset();
+    End();
     _machine = {Today + day * Day + error, 1000 + day * Day};
     _clock.emplace(folder.Path(), LaunchOptions(), [this] { return _machine; });
     _clock->Follow();
@@ -30,6 +30,10 @@ class RunClockTest : public ::testing::Test {
     _machine.Uptime += passed;
     _clock->Follow();
     return _clock->Now();
+  }
+  void End() {
+    if (_clock) _clock->Save();
+    _clock.reset();
   }
   std::string LastRun() const { return folder / DataFolder::LastRun; }
 
@@ -58,7 +62,47 @@ TEST_F(RunClockTest, DaysPassAgainAfterARunOnAClockThatWasAhead) {
   EXPECT_DOUBLE_EQ(ahead, Today + Day + Year);
 
   EXPECT_DOUBLE_EQ(Start(2), ahead) << "it never runs backwards";
-  for (int day = 3; day < 6; ++day) EXPECT_DOUBLE_EQ(Start(day), ahead + (day - 2) * Day);
+  // Also on the day on which the real date passes the wrong one.
+  for (int day = 5; day < 400; day += 3) ASSERT_DOUBLE_EQ(Start(day), ahead + (day - 2) * Day);
+}
+
+// Plays all sequences of five runs, one a day, with every kind of clock.
+TEST_F(RunClockTest, NoSequenceOfWrongClocksCostsADayAfterwardsOrGivesAYearTwice) {
+  constexpr struct {
+    const char* Name;
+    double Error, Correction;
+  } Clocks[] = {{"right", 0, 0},
+                {"ahead", Year, 0},
+                {"behind", -Year, 0},
+                {"ahead, put right", Year, -Year},
+                {"behind, put right", -Year, Year}};
+  constexpr int Runs = 5, Sequences = 5 * 5 * 5 * 5 * 5;
+  for (int sequence = 0; sequence < Sequences && !HasFailure(); ++sequence) {
+    std::string names;
+    double last = 0;
+    bool wasPutRight = false;
+    for (int day = 0, rest = sequence; day < Runs; ++day, rest /= 5) {
+      const auto& clock = Clocks[rest % 5];
+      names += std::string(clock.Name) + "; ";
+      SCOPED_TRACE(names);
+      const double start = Start(day, clock.Error);
+      const double end = Continue(3600, clock.Correction);
+      const bool isPutRight = clock.Error + clock.Correction == 0;
+      const double real = Today + day * Day + 3600;
+
+      EXPECT_GE(start, last);
+      EXPECT_GE(end, start + 3600);
+      if (isPutRight) EXPECT_GE(end, real);
+      if (wasPutRight && clock.Error == 0) EXPECT_DOUBLE_EQ(start, last + Day - 3600);
+      if (wasPutRight && isPutRight) EXPECT_GE(end, last + Day);
+      // A game that is ahead takes a clock that was behind and is right again for a week's absence.
+      EXPECT_LE(end, real + Year + day * 7 * Day);
+      last = end;
+      wasPutRight = isPutRight;
+    }
+    End();
+    std::filesystem::remove(LastRun());
+  }
 }
 
 TEST_F(RunClockTest, ARunOnAClockThatWasBehindDoesNotTakeTheGameAhead) {
@@ -76,15 +120,31 @@ TEST_F(RunClockTest, ClockThatIsPutRightDuringTheRunIsFollowedWithoutTheEarlierL
   EXPECT_DOUBLE_EQ(Continue(8 * 3600), Today + Day + 1 + 8 * 3600) << "the machine slept";
   const double ahead = Continue(1, Year);
 
-  EXPECT_DOUBLE_EQ(Continue(1, -Year), ahead) << "it never runs backwards";
-  EXPECT_DOUBLE_EQ(Continue(60), ahead + 60);
+  EXPECT_DOUBLE_EQ(Continue(1, -Year), ahead + 1) << "it never runs backwards";
+  EXPECT_DOUBLE_EQ(Continue(60), ahead + 61);
 }
 
-TEST_F(RunClockTest, NoteOfAnEarlierVersionStillCounts) {
-  AtomicFile::Write(LastRun(), DateTime::FromUnixSeconds(Today + Year).ToText() + "     ");
+TEST_F(RunClockTest, ChosenTimeInThePastIsKept) {
+  LaunchOptions options;
+  options.Clock = Today - Year;
+  MachineTime machine{Today, 1000};
+  RunClock clock(folder.Path(), options, [&] { return machine; });
+  clock.Follow();
+  machine = {Today + 60, 1060};
+  clock.Follow();
+  EXPECT_DOUBLE_EQ(clock.Now(), Today - Year + 60);
+}
 
-  EXPECT_DOUBLE_EQ(Start(0), Today + Year);
-  EXPECT_DOUBLE_EQ(Start(1), Today + Year + Day);
+TEST_F(RunClockTest, NotesOfEarlierVersionsStillCount) {
+  const auto text = [](double time) { return DateTime::FromUnixSeconds(time).ToText() + " "; };
+  const std::string game = text(Today + Year);
+  for (const std::string& note : {game, game + text(Today) + game + game}) {
+    AtomicFile::Write(LastRun(), note + "     ");
+
+    EXPECT_DOUBLE_EQ(Start(0), Today + Year) << note;
+    EXPECT_DOUBLE_EQ(Start(1), Today + Year + Day) << note;
+    End();
+  }
 }
 
 TEST_F(RunClockTest, LinkInPlaceOfTheNoteIsReplaced) {

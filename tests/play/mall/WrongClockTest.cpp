@@ -12,8 +12,6 @@ namespace {
 
 using enum ConsumableCurrencyTypes;
 
-constexpr double SecondsInDay = 86400;
-
 class WrongClockTest : public PlayedStoreTest {
  protected:
   static constexpr const char* Gate = "1";
@@ -61,32 +59,24 @@ TEST_F(WrongClockTest, MomentsThatWereSavedInTheFutureCountAsNow) {
   EXPECT_EQ(Balance(Crystals), 10);
 }
 
-// The error of the machine's clock during the last run, in days.
-class AfterAWrongClockTest : public WrongClockTest, public testing::WithParamInterface<int> {
+class AfterAWrongClockTest : public WrongClockTest {
  protected:
   // So far ahead that the machine's real date doesn't matter.
   const DateTime Noon = DateTime::Utc(2099, 6, 15, 12);
 
-  // As if the last run had ended now. The note holds the game's and the machine's time, first at that moment and then at
-  // the latest time that the machine's clock has shown.
-  void NoteWrongRun(int daysAhead) const {
-    const auto machine = [](int days) {
-      return DateTime::FromUnixSeconds(MachineTime::Now().Wall + days * SecondsInDay).ToText();
-    };
-    const std::string game = Noon.ToText() + " ";
-    AtomicFile::Write(LastRun(), game + machine(daysAhead) + " " + game + machine(std::max(daysAhead, 0)));
+  // As if the last run had ended now, on a clock that was a year ahead.
+  void NoteWrongRun() const {
+    constexpr double Year = 365 * 86400;
+    AtomicFile::Write(LastRun(),
+                      Noon.ToText() + " " + DateTime::FromUnixSeconds(MachineTime::Now().Wall + Year).ToText());
   }
   // As if the machine's clock had gone on by a day since the last run.
   void LetADayPass() const {
     const std::string note = AtomicFile::Read(LastRun()).value();
-    std::string aged;
-    bool isMachine = false;
-    for (const std::string_view word : SplitText(TrimText(note), ' ')) {
-      DateTime time;
-      ASSERT_TRUE(DateTime::Parse(word, time)) << note;
-      aged += (std::exchange(isMachine, !isMachine) ? time - TimeSpan::FromDays(1) : time).ToText() + " ";
-    }
-    AtomicFile::Write(LastRun(), aged);
+    const auto times = SplitText(TrimText(note), ' ');
+    DateTime machine;
+    ASSERT_TRUE(times.size() == 2 && DateTime::Parse(times[1], machine)) << note;
+    AtomicFile::Write(LastRun(), std::string(times[0]) + " " + (machine - TimeSpan::FromDays(1)).ToText());
   }
   std::string LastRun() const { return Folder() + "/mall/last-run"; }
   void StartByTheMachinesClock() {
@@ -96,11 +86,11 @@ class AfterAWrongClockTest : public WrongClockTest, public testing::WithParamInt
   }
 };
 
-TEST_P(AfterAWrongClockTest, EachOfTheNextDaysBringsTheCardsCrystalsTheGiftTheDealsAndANewOrder) {
+TEST_F(AfterAWrongClockTest, EachOfTheNextDaysBringsTheCardsCrystalsTheGiftTheDealsAndANewOrder) {
   WithKnownOffers(WarehouseSave().Tables(1))
       .With("InappShopProfile", R"({"InappMonthlyCardProfileData": {"LastCardBoughtDate": "2099-06-15T12:00:00Z"}})")
       .Write(Folder());
-  NoteWrongRun(GetParam());
+  NoteWrongRun();
   for (int day = 0; day <= 3; ++day) {
     SCOPED_TRACE(day);
     StartByTheMachinesClock();
@@ -121,9 +111,6 @@ TEST_P(AfterAWrongClockTest, EachOfTheNextDaysBringsTheCardsCrystalsTheGiftTheDe
     LetADayPass();
   }
 }
-
-INSTANTIATE_TEST_SUITE_P(Clock, AfterAWrongClockTest, testing::Values(365, -365),
-                         [](const auto& info) { return info.param > 0 ? "AYearAhead" : "AYearBehind"; });
 
 }  // namespace
 }  // namespace Tidewell
