@@ -40,7 +40,7 @@ void GameGoalsController::Begin() {
 }
 
 void GameGoalsController::Dispose() {
-  _waiterCompletedGoals.Dispose();
+  _goalSubscriptions.Dispose();
   _allGoalsReachedSubscriptions.Dispose();
   _isFullCompleted.Dispose();
 }
@@ -63,7 +63,7 @@ void GameGoalsController::FillCompletedAndActiveGoalsModels() {
       continue;
     }
     _waitEnableGoalModelInfos.Add(&goal);
-    _waiterCompletedGoals += WhenTrue(enabling->IsCompleted(), [this, &goal] {
+    _goalSubscriptions += WhenTrue(enabling->IsCompleted(), [this, &goal] {
       _waitEnableGoalModelInfos.Remove(&goal);
       ListeningGoalCompleted(goal);
     });
@@ -82,7 +82,7 @@ void GameGoalsController::ListeningGoalCompleted(const GoalConfigInfo& goal) {
     _analyticsService->LogEvent(GoalStartedEvent(goal.Id(), Location()));
   }
   const auto model = New<ProgressGoalModelInfo>(goal, condition);
-  _waiterCompletedGoals += WhenTrue(condition->IsCompleted(), [this, model] { OnGoalCompleted(model); });
+  _goalSubscriptions += WhenTrue(condition->IsCompleted(), [this, model] { OnGoalCompleted(model); });
   _notSortedActiveGoalModelInfos.Add(model);
 }
 

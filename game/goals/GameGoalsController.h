@@ -63,7 +63,7 @@ class GameGoalsController : public Object, public IBeginable, public IDisposable
   ReactiveList<Ref<ProgressGoalModelInfo>> _notSortedActiveGoalModelInfos;
   ReactiveList<Ref<CompletedGoalModelInfo>> _readyGetRewardsGoalModelInfos;
   Property<bool> _isFullCompleted;
-  Subscriptions _waiterCompletedGoals;
+  Subscriptions _goalSubscriptions;
   Subscriptions _allGoalsReachedSubscriptions;
 };
 

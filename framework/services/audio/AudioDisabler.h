@@ -11,11 +11,11 @@ class AudioDisabler : public Component {
 
   FIELDS(AudioDisabler);
   void Construct(CommonProfile& profile);
-  void Destroyed() override { _setting.Dispose(); }
+  void Destroyed() override { _settingSubscription.Dispose(); }
 
  private:
   SoundType _type = SoundType::Music;
-  Subscription _setting;
+  Subscription _settingSubscription;
 };
 ENUM_NAMES(AudioDisabler::SoundType, Music, Sounds)
 

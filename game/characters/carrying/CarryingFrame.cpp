@@ -11,7 +11,7 @@ void CarryingFrame::Created() {
   _frame->SetLocalScale(0);
   const auto isUsed = Owner().Get<BaseProductsHolder>()->ProductsCountObservable().AsStream().Select(
       [](std::size_t count) { return count > 0; });
-  _count = isUsed.DistinctUntilChanged().Skip(1).Subscribe([this](bool isShown) { Show(isShown); });
+  _productsCountSubscription = isUsed.DistinctUntilChanged().Skip(1).Subscribe([this](bool isShown) { Show(isShown); });
 }
 
 void CarryingFrame::Show(bool isShown) {

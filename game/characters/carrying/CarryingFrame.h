@@ -13,7 +13,7 @@ class CarryingFrame : public Component {
   void Show(bool isShown);
 
   Link<SceneObject> _frame;
-  Subscription _count;
+  Subscription _productsCountSubscription;
 };
 
 }  // namespace Tidewell

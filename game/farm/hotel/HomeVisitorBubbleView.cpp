@@ -15,13 +15,13 @@ void HomeVisitorBubbleView::DescribeFields(FieldList<HomeVisitorBubbleView>& f) 
 void HomeVisitorBubbleView::Initialize(Ref<HomeRoomModel> roomModel) {
   _roomModel = std::move(roomModel);
   _roomStateSubscription = _roomModel->RxCurrentState().Subscribe([this](HomeRoomModel::State) { UpdateView(); });
-  _listenerChangeCleaningProgress =
+  _cleaningProgressSubscription =
       _roomModel->RxCleaningProgress().Subscribe([this](float progress) { SetProgress(progress); });
 }
 
 void HomeVisitorBubbleView::Dispose() {
   _roomStateSubscription.Dispose();
-  _listenerChangeCleaningProgress.Dispose();
+  _cleaningProgressSubscription.Dispose();
 }
 
 void HomeVisitorBubbleView::UpdateView() {

@@ -25,7 +25,7 @@ class HomeVisitorBubbleView : public BaseBubbleView, public IDisposable {
 
   Ref<HomeRoomModel> _roomModel;
   Subscription _roomStateSubscription;
-  Subscription _listenerChangeCleaningProgress;
+  Subscription _cleaningProgressSubscription;
 };
 
 }  // namespace Tidewell

@@ -95,13 +95,13 @@ void PackingTableManagersListener::Begin() {
 
 void PackingTableManagersListener::Dispose() {
   _stockPurchaseSubscription.Dispose();
-  _waitAvailableAllPackageTableManagers.Dispose();
+  _tableInitializedSubscriptions.Dispose();
 }
 
 void PackingTableManagersListener::WatchTables(const Stock& stock) {
   for (const auto& model : stock.PackingTables()) {
     const PackingTableConverter* table = &model.StockTable();
-    _waitAvailableAllPackageTableManagers += WhenTrue(table->RxIsInitialized(), [this, table] {
+    _tableInitializedSubscriptions += WhenTrue(table->RxIsInitialized(), [this, table] {
       _rxAvailablePackingTableManagers.Add(table->PackingTableManager());
     });
   }

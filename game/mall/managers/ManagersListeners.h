@@ -70,7 +70,7 @@ class PackingTableManagersListener : public Object, public IBeginable, public ID
   void WatchTables(const Stock& stock);
 
   const Mall::LevelDecorator* _levelDecorator = nullptr;
-  Subscriptions _waitAvailableAllPackageTableManagers;
+  Subscriptions _tableInitializedSubscriptions;
   ReactiveList<PackingTableManager*> _rxAvailablePackingTableManagers;
   Subscription _stockPurchaseSubscription;
 };

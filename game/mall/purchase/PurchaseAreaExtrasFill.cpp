@@ -75,13 +75,13 @@ void PurchaseAreaExtrasFillManager::Construct(PanelLoader<PurchaseAreaFillWithEx
 
 void PurchaseAreaExtrasFillManager::Begin() {
   if (const auto* condition = _config->FillWithExtrasCondition())
-    _condition =
+    _conditionSubscription =
         WhenTrue(_conditionsController->ObserveCondition(*condition), [this] { _isConditionCompleted = true; });
 }
 
 void PurchaseAreaExtrasFillManager::Dispose() {
   _isConditionCompleted = false;
-  _condition.Dispose();
+  _conditionSubscription.Dispose();
   _subscriptions.Clear();
   _lifecycleCts.Cancel();
 }

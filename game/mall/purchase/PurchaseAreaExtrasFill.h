@@ -81,7 +81,7 @@ class PurchaseAreaExtrasFillManager : public Object, public IBeginable, public I
 
   CancellationSource _lifecycleCts;
   Subscriptions _subscriptions;
-  Subscription _condition;
+  Subscription _conditionSubscription;
   bool _isConditionCompleted = false;
   int _crystalsCost = 0;
   std::string _purchaseAreaId;

@@ -99,7 +99,7 @@ void InAppBundleScheduler::Begin() {
 }
 
 void InAppBundleScheduler::Dispose() {
-  _waiterCloseInAppShopForUpdateNotification.Dispose();
+  _storeClosedSubscription.Dispose();
   _subscriptions.Dispose();
   _rxHasNewBundleAvailable.Dispose();
 }
@@ -122,7 +122,7 @@ void InAppBundleScheduler::AddedAvailableBundle(Bundle bundle) {
   _schedulerShowingBundleOffer->AddToShow(bundle);
   if (IsNoticed(bundle)) return;
   _rxHasNewBundleAvailable = true;
-  _waiterCloseInAppShopForUpdateNotification =
+  _storeClosedSubscription =
       _panelHelper->Panels()
           .Removed()
           .AsStream()
@@ -140,7 +140,7 @@ void InAppBundleScheduler::OnClosedInAppShopPopup() {
 void InAppBundleScheduler::UpdateNotificationState() {
   const bool areAllNoticed =
       std::ranges::all_of(_rxAvailableBundlesSortedByConfig, [this](Bundle bundle) { return IsNoticed(bundle); });
-  if (areAllNoticed) _waiterCloseInAppShopForUpdateNotification.Dispose();
+  if (areAllNoticed) _storeClosedSubscription.Dispose();
   _rxHasNewBundleAvailable = !areAllNoticed;
 }
 

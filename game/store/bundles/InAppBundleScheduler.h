@@ -95,7 +95,7 @@ class InAppBundleScheduler : public Object, public IBeginable, public IDisposabl
   ReactiveList<Bundle> _rxAvailableBundlesSortedByConfig;
   std::set<std::string> _runningPurchases;  // product names
   Subscriptions _subscriptions;
-  Subscription _waiterCloseInAppShopForUpdateNotification;
+  Subscription _storeClosedSubscription;
 };
 
 }  // namespace Tidewell
