@@ -177,7 +177,6 @@ int DateTime::Day() const { return static_cast<int>(static_cast<unsigned>(Calend
 int DateTime::Hour() const { return static_cast<int>(_ticks / (TicksPerSecond * 3600) % 24); }
 int DateTime::Minute() const { return static_cast<int>(_ticks / (TicksPerSecond * 60) % 60); }
 int DateTime::Second() const { return static_cast<int>(_ticks / TicksPerSecond % 60); }
-int DateTime::DayOfWeek() const { return static_cast<int>((_ticks / TicksPerDay + 1) % 7); }
 DateTime DateTime::Date() const { return DateTime(_ticks - _ticks % TicksPerDay, _kind); }
 
 DateTime operator+(DateTime moment, TimeSpan span) {

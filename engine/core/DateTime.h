@@ -34,8 +34,6 @@ class DateTime {
   int Hour() const;
   int Minute() const;
   int Second() const;
-  // Sunday is 0.
-  int DayOfWeek() const;
   // The same day at midnight.
   DateTime Date() const;
 

@@ -24,7 +24,6 @@ class Camera : public Component {
   void SetFieldOfView(float degrees) { _fieldOfView = degrees; }
   float OrthographicSize() const { return _orthographicSize; }
   void SetOrthographicSize(float size) { _orthographicSize = size; }
-  bool ClearsDepth() const { return _clearsDepth; }
   void SetClearDepth(bool clears) { _clearsDepth = clears; }
   std::uint32_t CullingMask() const { return _cullingMask; }
   void SetCullingMask(std::uint32_t mask) { _cullingMask = mask; }

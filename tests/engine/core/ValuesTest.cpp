@@ -86,7 +86,6 @@ TEST(DateTime, ParsesAnHttpDateAndRejectsOtherFormats) {
   DateTime moment;
   ASSERT_TRUE(DateTime::ParseHttp("Sat, 26 Dec 2026 05:33:32 GMT", moment));
   EXPECT_EQ(moment.ToText(), "2026-12-26T05:33:32Z");
-  EXPECT_EQ(moment.DayOfWeek(), 6);
   EXPECT_EQ(moment.ToUnixSeconds(), 1798263212);
   for (const char* wrong : {"", "Sat, 26 Dec 2026", "Sat, 32 Dec 2026 05:33:32 GMT", "26 Dec 2026 05:33:32 GMT",
                             "Sat, 26 Dec 2026 05:33:32 CET"}) {
