@@ -7,9 +7,9 @@
 
 namespace Engine {
 
-// A sound file (WAV or OGG, mono or stereo). Open() reads only the header. A short clip is decoded whole, on a background
-// thread after StartDecoding(), which a run without sound never calls. A long one would take 10 MB a minute, so each of
-// its voices reads it through an AudioStream.
+// A sound file (WAV or OGG, mono or stereo). Open() reads only the header. A short clip is decoded whole, on a
+// background thread after StartDecoding(), which a run without sound never calls. A long one would take 10 MB a minute,
+// so each of its voices reads it through an AudioStream.
 class AudioClip {
  public:
   // Returns null and logs a warning if the file is missing or damaged.

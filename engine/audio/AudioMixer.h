@@ -47,7 +47,7 @@ class AudioMixer {
   // Opens the streams and blocks until the next Mix() of `frameCount` frames has all its samples.
   void WaitForSamples(int frameCount);
 
-  // Removes finished voices and moves what they hold to `garbage`, so that the caller can free it outside the device lock.
+  // Removes finished voices and moves what they hold to `garbage`, for the caller to free outside the device lock.
   void Sweep(std::vector<std::shared_ptr<const void>>& garbage);
 
   template <class Visitor>

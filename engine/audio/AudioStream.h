@@ -12,8 +12,8 @@
 
 namespace Engine {
 
-// The samples of a long clip for one voice, decoded by a background thread up to three seconds ahead. Frames are counted
-// from the voice's beginning, so those of a loop go on rising; silence follows the end of a clip that isn't looped.
+// The samples of a long clip for one voice, decoded by a background thread up to three seconds ahead. Frames are
+// counted from the voice's beginning, so those of a loop go on rising; silence follows the end of other clips.
 class AudioStream {
  public:
   static constexpr int64_t Capacity = 1 << 17;  // frames

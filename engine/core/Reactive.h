@@ -16,8 +16,8 @@
 // subscribe, unsubscribe, set the value again or destroy the source while it is being called.
 //
 // A notification never throws. An exception from a subscriber is logged with the subscriber's name, and the next one is
-// called; it stays subscribed. Cancelled only ends the subscriber's own call. The first call inside Property::Subscribe()
-// is not a notification: its exception reaches the caller, who is then not subscribed.
+// called; it stays subscribed. Cancelled only ends the subscriber's own call. The first call inside
+// Property::Subscribe() is not a notification: its exception reaches the caller, who is then not subscribed.
 namespace Engine {
 
 // Move-only RAII handle: unsubscribes on destruction or Dispose(). May outlive the source. An exception from the ending

@@ -32,7 +32,7 @@ class GuiContext {
   // Null if there is none, as in release builds.
   static GuiContext* Current();
 
-  // Call once a frame. An exception from `draw` ends the pass and is logged, unless the pass before ended with the same.
+  // Call once a frame. An exception from `draw` ends the pass and is logged, unless the last pass ended with the same.
   void RunPass(const std::function<void()>& draw);
   // Whether an interactive area of the last pass contains the point (screen pixels, y up).
   bool Covers(glm::vec2 screenPoint) const;

@@ -64,8 +64,8 @@ class GuiLayout {
   float _spacing = 0;
 };
 
-// Inserts line breaks into every word that is wider than `width`, before a capital that starts a part of a name or after
-// a '_' or '/'. Other words, and a single part that is too wide, are left to ordinary word wrapping.
+// Inserts line breaks into every word that is wider than `width`, before a capital that starts a part of a name or
+// after a '_' or '/'. Other words, and a single part that is too wide, are left to ordinary word wrapping.
 std::string BreakLongNames(std::string_view text, float width, const std::function<float(std::string_view)>& measure);
 
 }  // namespace Engine

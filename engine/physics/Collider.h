@@ -32,8 +32,8 @@ class Collider : public Component {
   void SetLayers(LayerMask layers) { _layers = layers; }
   int Layer() const { return Owner().Layer(); }
 
-  // What a moving collider covers from the camera's view: a line on the ground from Center(), in world (x, z). Coverable
-  // triggers also report a collider whose line touches them.
+  // What a moving collider covers from the camera's view: a line on the ground from Center(), in world (x, z).
+  // Coverable triggers also report a collider whose line touches them.
   glm::vec2 CoveredLine() const { return _coveredLine; }
   void SetCoveredLine(glm::vec2 line) { _coveredLine = line; }
   bool IsCoverable() const { return _isCoverable; }

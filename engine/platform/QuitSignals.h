@@ -2,9 +2,9 @@
 
 namespace Engine {
 
-// Turns the signals that ask a program to end (SIGINT, SIGTERM, SIGHUP) and the end of the reader of its log (SIGPIPE) into
-// a flag, so that the program can save first. A signal that the process was started to ignore stays ignored. A second
-// SIGINT, SIGTERM or SIGHUP ends the process at once.
+// Turns the signals that ask a program to end (SIGINT, SIGTERM, SIGHUP) and the end of the reader of its log (SIGPIPE)
+// into a flag, so that the program can save first. A signal that the process was started to ignore stays ignored. A
+// second SIGINT, SIGTERM or SIGHUP ends the process at once.
 class QuitSignals {
  public:
   QuitSignals();

@@ -23,8 +23,8 @@ class VisibleModels {
   };
   enum class Pass { Color, Shadow };
 
-  // Frustum-culls `list` by bounding spheres. The batches are ordered by DrawRole, then tallest first. Scenery that is too
-  // narrow to hide the player, such as a flower, follows after him, so that his silhouette does not show through it.
+  // Frustum-culls `list` by bounding spheres. The batches are ordered by DrawRole, then tallest first. Scenery that is
+  // too narrow to hide the player, such as a flower, follows after him, so that his silhouette doesn't show through.
   void Find(const DrawList& list, const glm::mat4& viewProjection, uint32_t layers, Pass pass,
             const DetailLevels::Context& context);
 

@@ -9,7 +9,7 @@
 //
 //   BindPanel(container, _goalsPopup, PanelParentType::Game, PanelOptions::KeepInMemory);   // TemplateRef<GoalsPopup>
 //
-// A loader bound with an `id` is injected as `Named<BindingIds::LOADING, PanelLoader<Panel>>`.
+// A loader bound with an `id` is injected as `Named<"LOADING", PanelLoader<Panel>>`.
 namespace Zolt::Core {
 
 template <class TPanel>

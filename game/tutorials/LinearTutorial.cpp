@@ -113,8 +113,8 @@ void LinearTutorial::OnStepTutorialCompleted(int index) {
   step.Dispose();
 }
 
-// All sections, because a step mostly completes with something else that is saved, such as a purchase. That may still be
-// going on, so the save waits for its end.
+// All sections, because a step mostly completes with something else that is saved, such as a purchase. That may still
+// be going on, so the save waits for its end.
 Task<> LinearTutorial::SaveProfiles() {
   if (std::exchange(_isSavePlanned, true)) co_return;
   co_await EndOfUpdate();

@@ -9,8 +9,8 @@ class CurrencyStorage;
 class GameConditionsController;
 class GoalsProfile;
 
-// Says when the steps on its object and below need not be asked for, or cannot be. LinearTutorial completes them without
-// showing anything, or in the middle of their wait, as soon as IsDone(), and holds them back while IsTooDear().
+// Says when the steps on its object and below need not be asked for, or cannot be. LinearTutorial completes them
+// without showing anything, or in the middle of their wait, as soon as IsDone(), and holds them back while IsTooDear().
 class TutorialTask : public Component {
  public:
   FIELDS(TutorialTask);

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// Base of the bots that play a level. A bot reads the game's state directly, but acts only through the joystick and taps.
+// Base of the bots that play a level. A bot reads the game's state directly, but acts only by joystick and taps.
 class Bot {
  public:
   virtual ~Bot() = default;

@@ -6,8 +6,8 @@
 namespace Tidewell {
 namespace {
 
-// Starts the game on a copy of the assets in which some files are truncated, have random bytes, or have values of the wrong
-// type. The game may report errors and lack things; it must not crash. DamagedGameTest.cpp covers well-formed JSON.
+// Starts the game on a copy of the assets in which some files are truncated, have random bytes, or have values of the
+// wrong type. The game may report errors and lack things; it must not crash. DamagedGameTest.cpp covers whole JSON.
 class DamagedFiles : public ::testing::TestWithParam<const char*> {
  protected:
   DamagedFiles() {

@@ -16,7 +16,7 @@ class InternetTime {
   // Same as UtcNow.
   static Engine::DateTime ServerNow() { return UtcNow(); }
   // The time since a saved moment; all timers that go on while the game is closed use it. A moment in the future, saved
-  // while a clock was wrong, counts as now: it is set to now, so that the timer still ends, however often it is resumed.
+  // while a clock was wrong, counts as now: it is set to now, so that the timer ends, however often it is resumed.
   static Engine::TimeSpan TimeSince(Engine::DateTime& moment);
   static Engine::TimeSpan TimeSince(Engine::Property<Engine::DateTime>& moment);
   // In the device's time zone.

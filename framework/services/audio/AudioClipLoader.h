@@ -9,8 +9,8 @@ namespace Zolt::Core {
 
 using AudioClipPtr = std::shared_ptr<AudioClip>;
 
-// Loads clips from the assets. Only a file's header is read on the main thread, so Load() completes at once; a clip that
-// is still in use is shared. Tests override Load() to delay it or make it fail.
+// Loads clips from the assets. Only a file's header is read on the main thread, so Load() completes at once; a clip
+// that is still in use is shared. Tests override Load() to delay it or make it fail.
 class AudioClipLoader : public Object {
  public:
   AudioClipLoader() = default;

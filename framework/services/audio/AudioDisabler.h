@@ -3,8 +3,8 @@
 
 namespace Zolt::Core {
 
-// Obsolete: use AudioService instead. Mutes the AudioSource on the same object by one of the player's settings, and logs
-// an error each time it is injected.
+// Obsolete: use AudioService instead. Mutes the AudioSource on the same object by one of the player's settings, and
+// logs an error each time it is injected.
 class AudioDisabler : public Component {
  public:
   enum class SoundType { Music = 0, Sounds = 1 };

@@ -25,9 +25,9 @@ struct AudioTask : Task<T> {
 
 // Plays, stops, pauses and fades sounds by key (see AudioKeys.h), and mutes categories by the player's settings.
 //
-// A key has at most one live sound and one operation in progress. A newer request for a key cancels the older one, which
-// then returns normally (a play yields null). Tasks complete when their fade does. Durations are in seconds; a negative
-// one selects the configured fade. An unknown key, or any key before initialization, logs one error and does nothing.
+// A key has at most one live sound and one operation in progress. A newer request for a key cancels the older one,
+// which then returns normally (a play yields null). Tasks complete when their fade does. Durations are in seconds; a
+// negative one selects the configured fade. An unknown key, or any key before initialization, only logs one error.
 class AudioService : public Service {
  public:
   using Descriptor = Ref<ISoundDescriptor>;
@@ -41,8 +41,8 @@ class AudioService : public Service {
   std::string LogTag() const override { return "Audio"; }
   void Terminate() override;
 
-  // Restarts the key's live sound or, without `fromBeginning`, resumes it. Yields null if nothing was started or `token`
-  // was cancelled. Throws Cancelled if the key's preload fails.
+  // Restarts the key's live sound or, without `fromBeginning`, resumes it. Yields null if nothing was started or
+  // `token` was cancelled. Throws Cancelled if the key's preload fails.
   AudioTask<Descriptor> PlaySound(std::string key, CancellationToken token = {}, bool fromBeginning = true);
   // Completes when the sound has ended; for a loop, only when it is stopped.
   Task<> PlayAndWaitTillPlayed(std::string key, bool fromBeginning = true);

@@ -6,8 +6,8 @@
 
 namespace Zolt::Core {
 
-// The pool of one category's sources. A source is taken for each sound and returned when the sound ends or its handle is
-// disposed. The pool grows on demand; sources above the maximum are destroyed when they are returned.
+// The pool of one category's sources. A source is taken for each sound and returned when the sound ends or its handle
+// is disposed. The pool grows on demand; sources above the maximum are destroyed when they are returned.
 class AudioServiceSourcesController : public Object, public IDisposable {
  public:
   // Sources are created as children of `root`.

@@ -5,7 +5,7 @@ namespace Zolt::Core {
 
 class AudioServiceSource;
 
-// Handle of one playing sound. It disposes itself when the sound ends; Dispose() ends the sound at once, without a fade.
+// Handle of one playing sound. It disposes itself when the sound ends; Dispose() ends the sound without a fade.
 struct ISoundDescriptor : IDisposable {
   virtual bool IsDisposed() const = 0;
   // Null once disposed, because the source then belongs to other sounds.

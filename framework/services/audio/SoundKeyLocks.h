@@ -26,7 +26,8 @@ class SoundKeyLocks : public Object {
     const int _exceptionsBefore = std::uncaught_exceptions();
   };
 
-  // Cancels the operation that holds `key` and takes the lock after it. Yields null if a newer request for `key` arrived while this one waited.
+  // Cancels the operation that holds `key` and takes the lock after it. Yields null if a newer request for `key`
+  // arrived while this one waited.
   Task<std::unique_ptr<Lock>> CancelBySound(std::string key, CancellationToken callerToken = {});
 
  private:

@@ -30,8 +30,8 @@ class ActionsPlannerStatus : public Object {
   std::map<PlannerActionType, double> _timeLastExecution;
 };
 
-// Runs the actions of a configured list one after another, without the entries that are not enabled or not due, or whose
-// condition is not met. A subclass starts it at one moment of the session.
+// Runs the actions of a configured list one after another, without the entries that are not enabled or not due, or
+// whose condition is not met. A subclass starts it at one moment of the session.
 template <class TConfig>
 class ActionPlanner : public Object, public IDisposable {
  public:

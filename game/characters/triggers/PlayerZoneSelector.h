@@ -5,13 +5,13 @@ namespace Tidewell {
 
 class CancellablePlayerTrigger;
 
-// Decides which one of the triggers that the player touches counts when he stops: the one whose middle is nearest to the
-// ground behind the middle of his body, as the camera sees it. He touches a trigger with his feet, or with the line on
-// the ground that his figure covers, because players place the figure on a mark, and not the feet. While he stands at
-// goods that he can take, a trigger doesn't count that he only covers and that has nothing for him to do.
+// Decides which one of the triggers that the player touches counts when he stops: the one whose middle is nearest to
+// the ground behind the middle of his body, as the camera sees it. He touches a trigger with his feet, or with the line
+// on the ground that his figure covers, because players place the figure on a mark, and not the feet. While he stands
+// at goods that he can take, a trigger doesn't count that he only covers and that has nothing for him to do.
 //
-// The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that appears
-// around a standing player counts at once if no other does.
+// The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that
+// appears around a standing player counts at once if no other does.
 class PlayerZoneSelector : public Component {
  public:
   void LateUpdate();

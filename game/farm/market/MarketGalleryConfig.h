@@ -16,7 +16,7 @@ struct MarketCashBoxConfigData {
   std::vector<VisitorConfigInfo> Visitors;
 };
 
-// Random weight of a visitor wanting Count() different products.
+// Random weight of a visitor wanting Count different products.
 struct MarketClientProductCountWeightModel {
   FIELDS(MarketClientProductCountWeightModel) {
     CONFIG_FIELD(Count).Range(0, 100).Required();

@@ -89,7 +89,7 @@ std::optional<bool> WaitWateredGardenTutorialStep::IsFulfilled() const {
 
 Task<> WaitWateredGardenTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
   constexpr glm::vec3 ArrowOffset(0, 3.2f, 0), RingOffset(0, 0.25f, 0);
-  // Water on its way to the pile or to the garden is nowhere, so a place counts only after it has been the next for a while.
+  // Water on its way to the pile or to the garden is nowhere, so a place counts only once it has been next for a while.
   constexpr double SettlingSeconds = 0.6;
   const auto player = co_await WaitForPlayer(_playerProvider, token);
   co_await WaitUntil([this] { return _waterPile->IsInitialized(); }, token);

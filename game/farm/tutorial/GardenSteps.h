@@ -52,8 +52,8 @@ class WaitFarmGardenStateTutorialStep : public BaseTutorialStep {
   bool _isWaitForLeaving = false;
 };
 
-// Completes when the garden needs no water. Meanwhile the arrow shows where to go next: to the garden with water, to the
-// pile without, and to the well if the pile is empty, too.
+// Completes when the garden needs no water. Meanwhile the arrow shows where to go next: to the garden with water, to
+// the pile without, and to the well if the pile is empty, too.
 class WaitWateredGardenTutorialStep : public BaseTutorialStep {
  public:
   using Super = BaseTutorialStep;

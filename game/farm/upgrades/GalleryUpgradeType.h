@@ -3,8 +3,8 @@
 
 namespace Tidewell {
 
-// Upgradable stats of galleries and zones. Serialized by name. Each farm sets their values for each of its buildings, in
-// the `_upgradesConfigData` of data/farms/farmN/: `_startValue` before the first upgrade, then `_upgradeValue`.
+// Upgradable stats of galleries and zones. Serialized by name. Each farm sets their values for each of its buildings,
+// in the `_upgradesConfigData` of data/farms/farmN/: `_startValue` before the first upgrade, then `_upgradeValue`.
 enum class GalleryUpgradeType {
   WorkersSpeed = 0,     // units of length per second
   WorkersCapacity = 1,  // products that a worker carries

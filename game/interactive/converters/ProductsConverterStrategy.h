@@ -13,8 +13,8 @@ struct IRequireProductIndicatorView;
 
 // The conversion loop of every timed converter: withdraws a recipe's inputs from the load zone, waits one production
 // time (scaled game time), adds the outcome to the outcome zone, and repeats while it can. The start of the running
-// conversion is kept in a save record, from which the next Initialize catches up in whole production times. A conversion
-// that was not finished by then is dropped, and its inputs stay consumed.
+// conversion is kept in a save record, from which the next Initialize catches up in whole production times. A
+// conversion that was not finished by then is dropped, and its inputs stay consumed.
 // Initialize and Dispose it once each. The collaborators must stay alive until Dispose.
 class ProductsConverterStrategy : public Object, public IDisposable {
  public:

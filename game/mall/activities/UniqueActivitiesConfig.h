@@ -31,7 +31,7 @@ struct ActivityIconModel {
 
 // ---- VIP client
 
-// One size of order: Count() different products, From() to To() of each.
+// One size of order: Count different products, From to To of each.
 struct VipClientProductsModel {
   FIELDS(VipClientProductsModel);
   int Count = 1;

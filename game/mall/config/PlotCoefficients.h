@@ -13,8 +13,8 @@ struct CoefficientByShopOrder {
   float Coefficient = 0;
 };
 
-// How prices rise from plot to plot. The configurations of shops, staff and shop levels refer to one such file, and state
-// a coefficient of their own only for a plot that deviates.
+// How prices rise from plot to plot. The configurations of shops, staff and shop levels refer to one such file, and
+// state a coefficient of their own only for a plot that deviates.
 struct PlotCoefficients {
   FIELDS(PlotCoefficients) { CONFIG_FIELD(Coefficients).Required(); }
   std::vector<CoefficientByShopOrder> Coefficients;

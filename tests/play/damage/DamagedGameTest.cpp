@@ -2,8 +2,8 @@
 // process. The game may report errors and lack things; it must not crash, hang or leak. It must report a file that it
 // rejects in one line, and repeat no error without end. Every third round changes a single value.
 //
-// New save sections, asset files, buttons and popups are picked up by themselves. A collection that is still empty after
-// the tour needs an example in ExtraSaves or AdvancedMall(). A failure prints the damage and how to repeat it:
+// New save sections, asset files, buttons and popups are picked up by themselves. A collection that is still empty
+// after the tour needs an example in ExtraSaves or AdvancedMall(). A failure prints the damage and how to repeat it:
 //   QUILLMOOR_DAMAGE_ROUNDS=500   more rounds
 //   QUILLMOOR_DAMAGE_FIRST=17     start with that round (each has its own seed)
 //   QUILLMOOR_VERBOSE=1           print the game's log

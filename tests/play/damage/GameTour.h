@@ -10,9 +10,9 @@ class Panel;
 
 namespace Tidewell {
 
-// Exercises as much of a game as it can reach, on the farm or in the mall, and on the map: it stands in every trigger zone, taps
-// hexes, presses every button, and shows every popup that is bound. It finds all of these in the scene and the containers, so new
-// ones need no change here. It expects nothing to work, because the game's data may be damaged.
+// Exercises as much of a game as it can reach, on the farm or in the mall, and on the map: it stands in every trigger
+// zone, taps hexes, presses every button, and shows every popup that is bound. It finds all of these in the scene and
+// the containers, so new ones need no change here. It expects nothing to work, because the game's data may be damaged.
 class GameTour {
  public:
   explicit GameTour(Host& host) : _host(host) {}

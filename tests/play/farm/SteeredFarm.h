@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-// A PlayedFarm that the test steers itself, by joystick and taps, in place of the Farmer. The farm is open after construction.
+// A PlayedFarm that the test steers itself, by joystick and taps, in place of the Farmer. It is open once constructed.
 class SteeredFarm : public PlayedFarm, public Steering {
  public:
   // `beforeStart` runs before the first frame, when loaded configuration can still be replaced.

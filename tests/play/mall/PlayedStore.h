@@ -165,7 +165,7 @@ class PlayedStoreTest : public MallTest {
     AtomicFile::Write(file, progress.ToText());
   }
 
-  // MallSave keeps offers shut by a cooldown from the distant future, which counts as one that begins at the start of a run.
+  // MallSave keeps offers shut by a cooldown from the distant future, which counts as one that begins with the run.
   void KeepOffersShut() {
     constexpr const char* Distant = "2200-01-01T00:00:00Z";
     const std::string file = Folder() + "/mall/profiles/InappShopProfile.json";

@@ -6,7 +6,7 @@
 namespace Tidewell {
 
 // Checks the four balances during one visit to the map. In every frame, their changes must equal what left the hexes
-// and what repairs paid, minus the prices of the hexes, levels and repairs that were bought. A difference fails the test.
+// and what repairs paid, minus the prices of the hexes, levels and repairs that were bought. The rest must be 0.
 class MapLedger {
  public:
   using Amounts = std::map<ConsumableCurrencyTypes, int>;

@@ -4,8 +4,8 @@
 
 namespace Tidewell {
 
-// Each kind of building has one source file in this folder, with a Routine for the Farmer and an Account for the Ledger.
-// Buildings.cpp lists them.
+// Each kind of building has one source file in this folder, with a Routine for the Farmer and an Account for the
+// Ledger. Buildings.cpp lists them.
 
 class Farmer;
 struct IGalleryUpgradesConfigData;

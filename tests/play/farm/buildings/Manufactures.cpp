@@ -87,7 +87,7 @@ class ManufacturesRoutine : public Routine {
   }
 };
 
-// Books raw products by the sources' capacities and conversions by their saved start times, independently of the storages.
+// Books raw products by the sources' capacities and conversions by their saved start times, without the storages.
 class ManufacturesAccount : public Account {
  public:
   explicit ManufacturesAccount(Ledger& ledger) : Account(ledger) {
