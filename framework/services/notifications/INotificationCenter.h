@@ -19,7 +19,16 @@ struct NotificationChannel {
 };
 
 struct PlatformNotification {
-  FIELDS(PlatformNotification);
+  FIELDS(PlatformNotification) {
+    FIELD(ChannelId);
+    FIELD(Title);
+    FIELD(Text);
+    FIELD(FireTime);
+    FIELD(RepeatInterval);
+    FIELD(SmallIcon);
+    FIELD(LargeIcon);
+    FIELD(ShowInForeground);
+  }
   std::string ChannelId;
   std::string Title;
   std::string Text;

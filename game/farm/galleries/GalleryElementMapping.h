@@ -13,7 +13,10 @@ class BaseInteractElementMappingModel {
 
 class BasePurchasableInteractElementMappingModel : public BaseInteractElementMappingModel {
  public:
-  FIELDS(BasePurchasableInteractElementMappingModel);
+  FIELDS(BasePurchasableInteractElementMappingModel) {
+    f.Base<BaseInteractElementMappingModel>();
+    FIELD(_purchaseArea).Required();
+  }
   InteractiveObjectPurchaseArea& PurchaseArea() const { return *_purchaseArea; }
   // The purchasable object id, which is also the key of the object's saved progress.
   const std::string& OrderId() const { return _purchaseArea->PurchasableObjectId(); }

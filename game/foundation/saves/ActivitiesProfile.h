@@ -48,7 +48,10 @@ struct MapHexBreakdownProfileData {
 // Saved breakdowns that the player has not repaired yet.
 class ActivitiesProfile : public ProfileSection, public ILevelDataProfile {
  public:
-  PROFILE_SECTION(ActivitiesProfile);
+  PROFILE_SECTION(ActivitiesProfile) {
+    FIELD(BrokeObjectData);
+    FIELD(HexBreakdownProfileData);
+  }
   // The map persists across farms, so its broken hex is kept.
   void ClearLevelData() override { BrokeObjectData.Clear(); }
 

@@ -9,7 +9,14 @@ namespace Tidewell {
 // Saved balances. Change them only through CurrencyStorage.
 class CurrencyProfile : public ProfileSection, public ILevelDataProfile {
  public:
-  PROFILE_SECTION(CurrencyProfile);
+  PROFILE_SECTION(CurrencyProfile) {
+    FIELD(CurrentGoldValue).Range(INT32_MIN, INT32_MAX);
+    FIELD(CurrentHardCurrencyValue).Range(INT32_MIN, INT32_MAX);
+    FIELD(CurrentMetaCurrencyValue).Range(INT32_MIN, INT32_MAX);
+    FIELD(CurrentCoinsCurrencyValue).Range(INT32_MIN, INT32_MAX);
+    FIELD(RewardsProgress).NonNegative();
+    FIELD(ManagerCardsInInventory).NonNegative();
+  }
   // Money is reset for each farm; everything else carries over.
   void ClearLevelData() override { CurrentGoldValue = 0; }
 
