@@ -58,7 +58,7 @@ Task<> PanelAnimationController::Play(std::vector<PanelAnimator>* animators, Pan
   float elapsed = 0;
   while (!token.IsCancelled()) {
     std::erase_if(waiting, [&](PanelAnimator* animator) {
-      const float delay = isShow ? animator->ShowConfig().Delay() : animator->HideConfig().Delay();
+      const float delay = isShow ? animator->ShowConfig().Delay : animator->HideConfig().Delay;
       if (!instant && delay > elapsed) return false;
       isShow ? animator->PlayShow(instant) : animator->PlayHide(instant);
       return true;

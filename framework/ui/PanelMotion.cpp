@@ -7,13 +7,13 @@
 namespace Zolt::Core {
 
 void PanelMotionConfig::DescribeFields(FieldList<PanelMotionConfig>& f) {
-  FIELD(_showSeconds).Range(0, 5);
-  FIELD(_hideSeconds).Range(0, 5);
-  FIELD(_showEase);
-  FIELD(_hideEase);
-  FIELD(_growsFrom).Range(0, 2).Tip("initial scale of parts that use scaling");
-  FIELD(_growEase);
-  FIELD(_slideMargin).Tip("distance beyond its own size at which a sliding part starts");
+  CONFIG_FIELD(ShowSeconds).Range(0, 5);
+  CONFIG_FIELD(HideSeconds).Range(0, 5);
+  CONFIG_FIELD(ShowEase);
+  CONFIG_FIELD(HideEase);
+  CONFIG_FIELD(GrowsFrom).Range(0, 2).Tip("initial scale of parts that use scaling");
+  CONFIG_FIELD(GrowEase);
+  CONFIG_FIELD(SlideMargin).Tip("distance beyond its own size at which a sliding part starts");
 }
 
 void PanelMotion::DescribeFields(FieldList<PanelMotion>& f) {
@@ -48,9 +48,9 @@ void PanelMotion::Evaluate(float seconds) {
   if (TakeTrigger(PlayHide)) Begin(false);
   if (_time >= 1) return;
   const auto& config = Assets::Load<PanelMotionConfig>(_config);
-  const float whole = _isShown ? config._showSeconds : config._hideSeconds;
+  const float whole = _isShown ? config.ShowSeconds : config.HideSeconds;
   _time = whole > 0 ? std::min(1.0f, _time + seconds * _speed / whole) : 1;
-  const EaseFunction ease(_isShown ? config._showEase : config._hideEase);
+  const EaseFunction ease(_isShown ? config.ShowEase : config.HideEase);
   _shown = glm::mix(_start, _isShown ? 1.0f : 0.0f, _time < 1 ? ease(_time) : 1.0f);
   Pose();
 }
@@ -70,7 +70,7 @@ void PanelMotion::Begin(bool isShown) {
 
 glm::vec2 PanelMotion::SlideFrom() const {
   if (!_rect) return {0, 0};
-  const float margin = Assets::Load<PanelMotionConfig>(_config)._slideMargin;
+  const float margin = Assets::Load<PanelMotionConfig>(_config).SlideMargin;
   const glm::vec2 way = _rect->Size() + margin;
   constexpr float Sides[] = {0, -1, 1};    // Center, Left, Right
   constexpr float Heights[] = {0, 1, -1};  // Center, Top, Bottom
@@ -84,8 +84,8 @@ void PanelMotion::Pose() {
   Owner().GetOrAdd<CanvasGroup>().SetAlpha(_shown * haste);
   if (_grows) {
     const auto& config = Assets::Load<PanelMotionConfig>(_config);
-    const float grown = _isShown ? EaseFunction(config._growEase)(_shown) : _shown;
-    Owner().SetLocalScale(glm::mix(config._growsFrom, 1.0f, grown));
+    const float grown = _isShown ? EaseFunction(config.GrowEase)(_shown) : _shown;
+    Owner().SetLocalScale(glm::mix(config.GrowsFrom, 1.0f, grown));
   }
   if (!_rect) return;
   const glm::vec2 offset = _slide * (1 - _shown);

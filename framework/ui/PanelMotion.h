@@ -6,17 +6,13 @@
 namespace Zolt::Core {
 
 // Durations and easing of panel animations. The default is data/ui/PanelMotion.json.
-class PanelMotionConfig {
- public:
+struct PanelMotionConfig {
   FIELDS(PanelMotionConfig);
-
- private:
-  friend class PanelMotion;
-  float _showSeconds = 0.28f, _hideSeconds = 0.16f;
-  Ease _showEase = Ease::OutCubic, _hideEase = Ease::InQuad;
-  float _growsFrom = 0.8f;
-  Ease _growEase = Ease::OutBack;
-  float _slideMargin = 300;
+  float ShowSeconds = 0.28f, HideSeconds = 0.16f;
+  Ease ShowEase = Ease::OutCubic, HideEase = Ease::InQuad;
+  float GrowsFrom = 0.8f;
+  Ease GrowEase = Ease::OutBack;
+  float SlideMargin = 300;
 };
 
 // Animates one part of a panel: fade, scale, or slide from a screen edge. PanelAnimator controls it through the six

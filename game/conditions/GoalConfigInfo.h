@@ -6,30 +6,19 @@
 namespace Tidewell {
 
 // Configuration of one farm goal: its conditions and its reward.
-class GoalConfigInfo {
- public:
+struct GoalConfigInfo {
   FIELDS(GoalConfigInfo);
-  const std::string& GoalIcon() const { return _icon; }
-  const std::string& Id() const { return _id; }
+  std::string GoalIcon;
+  std::string Id;
   // A format string: {0} is the progress, {1} the target.
-  const std::string& Description() const { return _description; }
-  ConsumableCurrencyTypes RewardType() const { return _rewardType; }
-  int RewardValue() const { return _rewardValue; }
-  bool IsEnablingByCondition() const { return _isEnablingByCondition; }
-  const BaseStaticConditionData* EnablingConditionData() const { return _enablingConditionData.get(); }
-  const BaseStaticConditionData* ConditionData() const { return _conditionData.get(); }
+  std::string Description;
+  ConsumableCurrencyTypes RewardType = ConsumableCurrencyTypes::None;
+  int RewardValue = 0;
+  bool IsEnablingByCondition = false;
+  std::unique_ptr<BaseStaticConditionData> EnablingConditionData;
+  std::unique_ptr<BaseStaticConditionData> ConditionData;
 
- private:
   std::string FindMistake() const;
-
-  std::string _icon;
-  std::string _id;
-  std::string _description;
-  ConsumableCurrencyTypes _rewardType = ConsumableCurrencyTypes::None;
-  int _rewardValue = 0;
-  bool _isEnablingByCondition = false;
-  std::unique_ptr<BaseStaticConditionData> _enablingConditionData;
-  std::unique_ptr<BaseStaticConditionData> _conditionData;
 };
 
 }  // namespace Tidewell

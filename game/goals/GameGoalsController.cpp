@@ -47,17 +47,17 @@ void GameGoalsController::Dispose() {
 
 void GameGoalsController::FillCompletedAndActiveGoalsModels() {
   for (const GoalConfigInfo& goal : GoalsConfig().GoalsInfo()) {
-    if (!goal.ConditionData()) continue;  // invalid data, reported when it was loaded
-    if (_goalsProfile->GoalsTakedRewards.Contains(goal.Id())) continue;
-    if (_goalsProfile->GoalsReadyTakeRewards.Contains(goal.Id())) {
+    if (!goal.ConditionData) continue;  // invalid data, reported when it was loaded
+    if (_goalsProfile->GoalsTakedRewards.Contains(goal.Id)) continue;
+    if (_goalsProfile->GoalsReadyTakeRewards.Contains(goal.Id)) {
       _readyGetRewardsGoalModelInfos.Add(New<CompletedGoalModelInfo>(goal));
       continue;
     }
-    if (!goal.IsEnablingByCondition() || !goal.EnablingConditionData()) {
+    if (!goal.IsEnablingByCondition || !goal.EnablingConditionData) {
       ListeningGoalCompleted(goal);
       continue;
     }
-    const auto enabling = _conditionsController->GetCondition(*goal.EnablingConditionData());
+    const auto enabling = _conditionsController->GetCondition(*goal.EnablingConditionData);
     if (enabling->IsCompleted()) {
       ListeningGoalCompleted(goal);
       continue;
@@ -71,15 +71,15 @@ void GameGoalsController::FillCompletedAndActiveGoalsModels() {
 }
 
 void GameGoalsController::ListeningGoalCompleted(const GoalConfigInfo& goal) {
-  const auto condition = _conditionsController->GetCondition(*goal.ConditionData());
+  const auto condition = _conditionsController->GetCondition(*goal.ConditionData);
   if (condition->IsCompleted()) {
     OfferReward(goal);
     return;
   }
-  if (!_goalsProfile->ActiveGoalsTimeInfo.Contains(goal.Id())) {
+  if (!_goalsProfile->ActiveGoalsTimeInfo.Contains(goal.Id)) {
     _goalsProfile->ActiveGoalsTimeInfo.Set(
-        goal.Id(), PlayedTimeInfo(_playedTimeProvider->GetPlayedTime(), InternetTime::UtcNow()));
-    _analyticsService->LogEvent(GoalStartedEvent(goal.Id(), Location()));
+        goal.Id, PlayedTimeInfo(_playedTimeProvider->GetPlayedTime(), InternetTime::UtcNow()));
+    _analyticsService->LogEvent(GoalStartedEvent(goal.Id, Location()));
   }
   const auto model = New<ProgressGoalModelInfo>(goal, condition);
   _goalSubscriptions += WhenTrue(condition->IsCompleted(), [this, model] { OnGoalCompleted(model); });
@@ -90,26 +90,26 @@ void GameGoalsController::OnGoalCompleted(Ref<ProgressGoalModelInfo> model) {
   const GoalConfigInfo& goal = model->GoalInfo();
   _notSortedActiveGoalModelInfos.Remove(model);
   OfferReward(goal);
-  PlayedTimeInfo* start = _goalsProfile->ActiveGoalsTimeInfo.Find(goal.Id());
+  PlayedTimeInfo* start = _goalsProfile->ActiveGoalsTimeInfo.Find(goal.Id);
   if (!start) return;
   const auto seconds = InternetTime::TimeSince(start->RealTime).Ticks() / TimeSpan::TicksPerSecond;
   const auto playedSeconds = static_cast<int>((_playedTimeProvider->GetPlayedTime() - start->GameTime) / 1000);
-  _analyticsService->LogEvent(GoalCompletedEvent(goal.Id(), seconds, playedSeconds, Location()));
-  _goalsProfile->ActiveGoalsTimeInfo.Remove(goal.Id());
+  _analyticsService->LogEvent(GoalCompletedEvent(goal.Id, seconds, playedSeconds, Location()));
+  _goalsProfile->ActiveGoalsTimeInfo.Remove(goal.Id);
 }
 
 void GameGoalsController::OfferReward(const GoalConfigInfo& goal) {
   _readyGetRewardsGoalModelInfos.Add(New<CompletedGoalModelInfo>(goal));
-  _goalsProfile->GoalsReadyTakeRewards.Add(goal.Id());
+  _goalsProfile->GoalsReadyTakeRewards.Add(goal.Id);
 }
 
 void GameGoalsController::TakeReward(Ref<CompletedGoalModelInfo> model) {
   if (!_readyGetRewardsGoalModelInfos.Contains(model)) return;  // the button was pressed twice
   const GoalConfigInfo& goal = model->GoalInfo();
-  _currencyStorage->AddCurrency(goal.RewardType(), goal.RewardValue(), {"Goals reward collected", goal.Id()});
+  _currencyStorage->AddCurrency(goal.RewardType, goal.RewardValue, {"Goals reward collected", goal.Id});
   _readyGetRewardsGoalModelInfos.Remove(model);
-  _goalsProfile->GoalsReadyTakeRewards.Remove(goal.Id());
-  _goalsProfile->GoalsTakedRewards.Add(goal.Id());
+  _goalsProfile->GoalsReadyTakeRewards.Remove(goal.Id);
+  _goalsProfile->GoalsTakedRewards.Add(goal.Id);
 }
 
 const BaseGoalsConfig& GameGoalsController::GoalsConfig() const { return _configs->GoalsConfig(); }

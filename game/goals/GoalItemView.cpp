@@ -23,12 +23,12 @@ void GoalItemView::DescribeFields(FieldList<GoalItemView>& f) {
 }
 
 void GoalItemView::ShowGoal(const GoalConfigInfo& goal, const IReadOnlyCondition& condition) {
-  _description = goal.Description();
-  _icon->SetIcon(goal.GoalIcon());
-  _rewardIcon->SetIcon(_priceOptionViewConfig->GetPriceOptionIcon(goal.RewardType()));
+  _description = goal.Description;
+  _icon->SetIcon(goal.GoalIcon);
+  _rewardIcon->SetIcon(_priceOptionViewConfig->GetPriceOptionIcon(goal.RewardType));
   if (_rewardIconBackground)
-    _rewardIconBackground->SetStyle(_priceOptionViewConfig->GetPriceOptionBackground(goal.RewardType()));
-  _rewardCountLabel->SetText(CashStringExtension::ToStringAsFormattedView(goal.RewardValue()));
+    _rewardIconBackground->SetStyle(_priceOptionViewConfig->GetPriceOptionBackground(goal.RewardType));
+  _rewardCountLabel->SetText(CashStringExtension::ToStringAsFormattedView(goal.RewardValue));
   FillCounter(condition);
 }
 

@@ -12,7 +12,7 @@ class ProgressBar;
 
 namespace Tidewell {
 
-class GoalConfigInfo;
+struct GoalConfigInfo;
 struct IReadOnlyCondition;
 
 // Base class of goal list items: shows description, progress and reward.

@@ -19,7 +19,7 @@ class ProgressGoalModelInfo : public Object {
     return _condition->CurrentProgress().AsStream().Select([this](int) { return this; });
   }
   std::string GetProgressDescription() const {
-    return Format(_goalInfo.Description(), _condition->CurrentProgress().Get(), _condition->TargetProgress());
+    return Format(_goalInfo.Description, _condition->CurrentProgress().Get(), _condition->TargetProgress());
   }
 
  private:
@@ -32,7 +32,7 @@ class CompletedGoalModelInfo : public Object {
  public:
   explicit CompletedGoalModelInfo(const GoalConfigInfo& goalInfo) : _goalInfo(goalInfo) {}
   const GoalConfigInfo& GoalInfo() const { return _goalInfo; }
-  const std::string& Id() const { return _goalInfo.Id(); }
+  const std::string& Id() const { return _goalInfo.Id; }
 
  private:
   const GoalConfigInfo& _goalInfo;

@@ -127,7 +127,7 @@ void GoalsPopup::SpawnActiveGoalItem(Ref<ProgressGoalModelInfo> goal, bool isAtT
   if (!item) return;
   if (isAtTop) item->Owner().SetSiblingIndex(0);
   ActiveGoalItemView::ShowMeCallback showMe;
-  if (_goalsShowMeFactory->HasStrategy(*goal->GoalInfo().ConditionData()))
+  if (_goalsShowMeFactory->HasStrategy(*goal->GoalInfo().ConditionData))
     showMe = [this](const GoalConfigInfo& info, ActiveGoalItemView& row) { ClickByActiveItemCallback(info, row); };
   item->Configure(goal, std::move(showMe));
   _activeGoalItemsByProgressGoals[goal.Get()] = item;
@@ -164,7 +164,7 @@ void GoalsPopup::OnRewardTook(Ref<CompletedGoalModelInfo> goal) {
 // ---- show-me
 
 void GoalsPopup::ClickByActiveItemCallback(const GoalConfigInfo& goal, ActiveGoalItemView& item) {
-  StartTask(DoShowMeAsync(goal.ConditionData(), &item, _lifecycleCts));
+  StartTask(DoShowMeAsync(goal.ConditionData.get(), &item, _lifecycleCts));
 }
 
 Task<> GoalsPopup::DoShowMeAsync(const IConditionData* conditionData, Ref<ActiveGoalItemView> item,

@@ -14,7 +14,7 @@ void ReadyRewardGoalItemView::DescribeFields(FieldList<ReadyRewardGoalItemView>&
 void ReadyRewardGoalItemView::Configure(Ref<CompletedGoalModelInfo> goal,
                                         GameConditionsController& conditionsController) {
   // The original condition may be disposed by now; a new one reports the same progress.
-  ShowGoal(goal->GoalInfo(), *conditionsController.GetCondition(*goal->GoalInfo().ConditionData()));
+  ShowGoal(goal->GoalInfo(), *conditionsController.GetCondition(*goal->GoalInfo().ConditionData));
   _takeReward = _takeRewardButton->Clicked().Subscribe([this, goal] { _onRewardTook.Send(goal); });
 }
 

@@ -5,8 +5,8 @@
 namespace Tidewell {
 
 void ProductsHolderByShop::DescribeFields(FieldList<ProductsHolderByShop>& f) {
-  FIELD(_shopType);
-  FIELD(_productsHolder).Required();
+  CONFIG_FIELD(ShopType);
+  CONFIG_FIELD(ProductsHolder).Required();
 }
 
 void ProductsHolderController::DescribeFields(FieldList<ProductsHolderController>& f) {
@@ -19,8 +19,8 @@ void ProductsHolderController::Initialize(const ProductsConfig& productsConfig,
   _onProductsCountChangedCallback = std::move(onProductsCountChangedCallback);
   _defaultProductsHolder->Initialize(productsConfig);
   for (auto& entry : _productsHoldersByShops) {
-    entry.ProductsHolder().Initialize(productsConfig);
-    entry.ProductsHolder().Owner().SetActive(false);
+    entry.ProductsHolder->Initialize(productsConfig);
+    entry.ProductsHolder->Owner().SetActive(false);
   }
   Use(*_defaultProductsHolder);
 }
@@ -32,9 +32,9 @@ void ProductsHolderController::Dispose() {
 
 void ProductsHolderController::SwitchProductsHolderForShop(ShopTypes shopType) {
   const auto found = std::find_if(_productsHoldersByShops.begin(), _productsHoldersByShops.end(),
-                                  [&](auto& entry) { return entry.ShopType() == shopType; });
+                                  [&](auto& entry) { return entry.ShopType == shopType; });
   BaseProductsHolder& wanted =
-      found != _productsHoldersByShops.end() ? found->ProductsHolder() : *_defaultProductsHolder;
+      found != _productsHoldersByShops.end() ? *found->ProductsHolder : *_defaultProductsHolder;
   if (&wanted == _currentProductsHolder) return;
   _currentProductsHolder->Owner().SetActive(false);
   Use(wanted);

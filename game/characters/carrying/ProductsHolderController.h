@@ -7,15 +7,10 @@ namespace Tidewell {
 class BaseProductsHolder;
 class ProductsConfig;
 
-class ProductsHolderByShop {
- public:
+struct ProductsHolderByShop {
   FIELDS(ProductsHolderByShop);
-  ShopTypes ShopType() const { return _shopType; }
-  BaseProductsHolder& ProductsHolder() const { return *_productsHolder; }
-
- private:
-  ShopTypes _shopType{};
-  Link<BaseProductsHolder> _productsHolder;
+  ShopTypes ShopType{};
+  Link<BaseProductsHolder> ProductsHolder;
 };
 
 // Keeps one of a visitor's products holders active, chosen by shop type, and reports its product count.

@@ -5,8 +5,8 @@
 namespace Tidewell {
 
 void VisitorStandAccessoryRoot::DescribeFields(FieldList<VisitorStandAccessoryRoot>& f) {
-  FIELD(_rootType);
-  FIELD(_transform).Required();
+  CONFIG_FIELD(RootType);
+  CONFIG_FIELD(Transform).Required();
 }
 
 void VisitorStandAccessoriesController::DescribeFields(FieldList<VisitorStandAccessoriesController>& f) {
@@ -26,7 +26,7 @@ void VisitorStandAccessoriesController::TryAddAccessoryFromStand(const TemplateR
 
 SceneObject& VisitorStandAccessoriesController::FindRoot(VisitorStandAccessoryRootType type) const {
   for (auto& root : _accessoryRoots) {
-    if (root.RootType() == type) return *root.Transform();
+    if (root.RootType == type) return *root.Transform;
   }
   CoreLogger::LogError(
       "VisitorStandAccessoriesController",

@@ -4,15 +4,10 @@
 
 namespace Tidewell {
 
-class VisitorStandAccessoryRoot {
- public:
+struct VisitorStandAccessoryRoot {
   FIELDS(VisitorStandAccessoryRoot);
-  VisitorStandAccessoryRootType RootType() const { return _rootType; }
-  SceneObject* Transform() const { return _transform.Get(); }
-
- private:
-  VisitorStandAccessoryRootType _rootType = VisitorStandAccessoryRootType::Default;
-  Link<SceneObject> _transform;
+  VisitorStandAccessoryRootType RootType = VisitorStandAccessoryRootType::Default;
+  Link<SceneObject> Transform;
 };
 
 class VisitorStandAccessoriesController : public Component, public IVisitorStandAccessoriesController {

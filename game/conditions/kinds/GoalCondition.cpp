@@ -32,7 +32,7 @@ bool GoalCondition::ValidateGoalId() const {
     return false;
   }
   for (const GoalConfigInfo& goal : _currentGoalsConfig->GoalsInfo())
-    if (goal.Id() == id) return true;
+    if (goal.Id == id) return true;
   CoreLogger::LogError("GoalCondition",
                        "Goal data selected not exist id '" + id + "'; regex:(?<=data.+\\n).+_goalId: " + id);
   return false;

@@ -55,7 +55,7 @@ void BaseBuffPopup::Initialize(const ConcreteBuffConfigModel& config) {
   ConfigureCurrencyCost();
   _buffPowerText->SetText(_buffPowerTextFormat, GetBuffPower());
   if (_hasDuration)
-    _durationText->SetText(_durationTextFormat, config.DurationSeconds() / 60);
+    _durationText->SetText(_durationTextFormat, config.DurationSeconds / 60);
   else
     _durationRoot->SetActive(false);
 }
@@ -70,10 +70,12 @@ void BaseBuffPopup::HideByCloseButton() {
   PopupOf::HideByCloseButton();
 }
 
-int BaseBuffPopup::GetBuffPower() const { return Round::Truncate(_buffConfigModel->BuffPowerInPercents() * 100); }
+int BaseBuffPopup::GetBuffPower() const {
+  return Round::Truncate(Decimal(_buffConfigModel->BuffPowerInPercents) * 100);
+}
 
 void BaseBuffPopup::ConfigureAdsText() {
-  const int price = _buffConfigModel->AdsCountPrice();
+  const int price = _buffConfigModel->AdsCountPrice;
   if (price < 2)
     _adsText->SetText(_singleAdText);
   else
@@ -81,7 +83,7 @@ void BaseBuffPopup::ConfigureAdsText() {
 }
 
 void BaseBuffPopup::ConfigureCurrencyCost() {
-  const CurrencyCostConfigData& cost = _buffConfigModel->CurrencyCost();
+  const CurrencyCostConfigData& cost = _buffConfigModel->CurrencyCost;
   _currencyButton->Owner().SetActive(cost.CurrencyType != ConsumableCurrencyTypes::None);
   if (cost.CurrencyType == ConsumableCurrencyTypes::None) return;
 
@@ -115,7 +117,7 @@ Task<> BaseBuffPopup::OnAdsButtonClicked() {
   if (!payment) co_return;
   const std::string key = EnumName(BuffType());
   const auto result = co_await New<UpgradePayment>(*_currencyStorage, *_adsService)
-                          ->PayWithAdvertisement(AdsOrigins::BUFFS, key, key, _buffConfigModel->AdsCountPrice());
+                          ->PayWithAdvertisement(AdsOrigins::BUFFS, key, key, _buffConfigModel->AdsCountPrice);
   if (result == UpgradePayment::Result::Counted) ConfigureAdsText();
   if (result == UpgradePayment::Result::Paid) HideAsPaid(BuffActivationPopupResult::ActivateWithAds);
 }
@@ -123,7 +125,7 @@ Task<> BaseBuffPopup::OnAdsButtonClicked() {
 Task<> BaseBuffPopup::OnCurrencyButtonClicked() {
   const Subscription payment = TryBeginPayment();
   if (!payment) co_return;
-  const CurrencyCostConfigData& cost = _buffConfigModel->CurrencyCost();
+  const CurrencyCostConfigData& cost = _buffConfigModel->CurrencyCost;
   const MoneyOperationMetaInfoModel operation("activate_buff", EnumName(BuffType()));
   if (co_await _currencyStorage->RemoveCurrencyAsync(cost.CurrencyType, cost.Amount, operation))
     HideAsPaid(BuffActivationPopupResult::ActivateWithHardCurrency);

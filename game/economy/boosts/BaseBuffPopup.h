@@ -17,7 +17,7 @@ class AudioService;
 
 namespace Tidewell {
 
-class ConcreteBuffConfigModel;
+struct ConcreteBuffConfigModel;
 class CurrencyStorage;
 
 enum class BuffActivationPopupResult { None = 0, Close = 1, ActivateWithAds = 2, ActivateWithHardCurrency = 3 };

@@ -29,10 +29,10 @@ void BaseBuffStrategy::Construct(AudioService& audioService, GameConditionsContr
   _commonProfile = &commonProfile;
 }
 
-BuffType BaseBuffStrategy::Type() const { return _config.Type(); }
+BuffType BaseBuffStrategy::Type() const { return _config.Type; }
 
 void BaseBuffStrategy::Initialize() {
-  if (const BaseStaticConditionData* condition = _config.ConditionInfo()) {
+  if (const BaseStaticConditionData* condition = _config.ConditionInfo.get()) {
     const Property<bool>& isUnlocked = _conditionsController->ObserveCondition(*condition);
     if (!isUnlocked) {
       _conditionSubscription = WhenTrue(isUnlocked, [this] { SpawnBuff(); });
@@ -50,7 +50,7 @@ void BaseBuffStrategy::Dispose() {
 
 void BaseBuffStrategy::StartCooldown() {
   _state = BuffLifecycleState::Cooldown;
-  _timerSubscription = _timer.StartTimer(static_cast<float>(_config.CooldownSeconds()), [this] { SpawnBuff(); });
+  _timerSubscription = _timer.StartTimer(static_cast<float>(_config.CooldownSeconds), [this] { SpawnBuff(); });
 }
 
 void BaseBuffStrategy::SpawnBuff() {
@@ -71,7 +71,7 @@ void BaseBuffStrategy::SpawnBuff() {
   });
   _state = BuffLifecycleState::Showed;
   _timerSubscription =
-      _timer.StartTimer(static_cast<float>(_config.WaitingStateDuration()), [this] { OnWaitingStateExpired(); });
+      _timer.StartTimer(static_cast<float>(_config.WaitingStateDuration), [this] { OnWaitingStateExpired(); });
 }
 
 void BaseBuffStrategy::OnWaitingStateExpired() {

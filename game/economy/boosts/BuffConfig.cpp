@@ -6,14 +6,14 @@
 namespace Tidewell {
 
 void ConcreteBuffConfigModel::DescribeFields(FieldList<ConcreteBuffConfigModel>& f) {
-  FIELD(_type).Required();
-  FIELD(_conditionInfo).Tip("when it is met, the first pickup appears without a cooldown");
-  FIELD(_cooldownSeconds).Range(1, 86400).Tip("wait before each pickup");
-  FIELD(_durationSeconds).Range(0, 86400).Tip("of the effect; the popup shows whole minutes");
-  FIELD(_waitingStateDuration).Range(1, 86400).Tip("how long an untouched pickup stays");
-  FIELD(_buffPowerInPercents).Range(0, 100).Tip("factor on the stat, or on the highest purchase price for Money");
-  FIELD(_adsCountPrice).Range(1, 100);
-  FIELD(_currencyCost);
+  CONFIG_FIELD(Type).Required();
+  CONFIG_FIELD(ConditionInfo).Tip("when it is met, the first pickup appears without a cooldown");
+  CONFIG_FIELD(CooldownSeconds).Range(1, 86400).Tip("wait before each pickup");
+  CONFIG_FIELD(DurationSeconds).Range(0, 86400).Tip("of the effect; the popup shows whole minutes");
+  CONFIG_FIELD(WaitingStateDuration).Range(1, 86400).Tip("how long an untouched pickup stays");
+  CONFIG_FIELD(BuffPowerInPercents).Range(0, 100).Tip("factor on the stat, or on the highest purchase price for Money");
+  CONFIG_FIELD(AdsCountPrice).Range(1, 100);
+  CONFIG_FIELD(CurrencyCost);
 }
 
 void BuffConfig::DescribeFields(FieldList<BuffConfig>& f) {
@@ -33,12 +33,12 @@ std::vector<std::string> BuffConfig::FindBoostsThatNeverAppear(const std::vector
   std::vector<std::string> mistakes;
   for (const ConcreteBuffConfigModel& buff : Buffs) {
     const auto allowsIt = [&](const BuffSpawnPoint* point) {
-      return std::ranges::count(point->PossibleBuffTypes(), buff.Type()) > 0;
+      return std::ranges::count(point->PossibleBuffTypes(), buff.Type) > 0;
     };
-    if (!TryGetBuffViewTemplate(buff.Type()))
-      mistakes.push_back(Format("the {0} boost has no pickup template", buff.Type()));
+    if (!TryGetBuffViewTemplate(buff.Type))
+      mistakes.push_back(Format("the {0} boost has no pickup template", buff.Type));
     if (std::ranges::none_of(points, allowsIt))
-      mistakes.push_back(Format("the {0} boost has no spawn point that allows it", buff.Type()));
+      mistakes.push_back(Format("the {0} boost has no spawn point that allows it", buff.Type));
   }
   return mistakes;
 }

@@ -20,31 +20,19 @@ struct CurrencyCostConfigData {
 };
 
 // The configuration of one boost type. Times are whole seconds.
-class ConcreteBuffConfigModel {
- public:
+struct ConcreteBuffConfigModel {
   FIELDS(ConcreteBuffConfigModel);
-
-  BuffType Type() const { return _type; }
+  BuffType Type = BuffType::None;
   // The boost stays off until this is met. Null for none.
-  const BaseStaticConditionData* ConditionInfo() const { return _conditionInfo.get(); }
-  int CooldownSeconds() const { return _cooldownSeconds; }
-  int DurationSeconds() const { return _durationSeconds; }
-  int WaitingStateDuration() const { return _waitingStateDuration; }
+  std::unique_ptr<BaseStaticConditionData> ConditionInfo;
+  int CooldownSeconds = 60;
+  int DurationSeconds = 0;
+  int WaitingStateDuration = 60;
   // A factor, despite its name: 1.5 means 150%.
-  Decimal BuffPowerInPercents() const { return Decimal(_buffPowerInPercents); }
-  int AdsCountPrice() const { return _adsCountPrice; }
+  float BuffPowerInPercents = 1;
+  int AdsCountPrice = 1;
   // Currency type None means that only advertisements are offered.
-  const CurrencyCostConfigData& CurrencyCost() const { return _currencyCost; }
-
- private:
-  BuffType _type = BuffType::None;
-  std::unique_ptr<BaseStaticConditionData> _conditionInfo;
-  int _cooldownSeconds = 60;
-  int _durationSeconds = 0;
-  int _waitingStateDuration = 60;
-  float _buffPowerInPercents = 1;
-  int _adsCountPrice = 1;
-  CurrencyCostConfigData _currencyCost;
+  CurrencyCostConfigData CurrencyCost;
 };
 
 // One configuration and one pickup template per boost type.

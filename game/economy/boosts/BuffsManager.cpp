@@ -58,7 +58,7 @@ void BuffsManager::OnBuffActivated(BuffType type) {
 }
 
 void BuffsManager::PublishPower(BuffType type) {
-  _rxBuffStateChanged.Send({type, _buffConfig->GetBuffModel(type)->BuffPowerInPercents()});
+  _rxBuffStateChanged.Send({type, Decimal(_buffConfig->GetBuffModel(type)->BuffPowerInPercents)});
 }
 
 void BuffsManager::RegisterPoints(const std::vector<BuffSpawnPoint*>& points) {

@@ -6,7 +6,7 @@ namespace Tidewell {
 
 class BuffSpawnPoint;
 class BuffView;
-class ConcreteBuffConfigModel;
+struct ConcreteBuffConfigModel;
 class InGameTimer;
 
 enum class BuffLifecycleState {

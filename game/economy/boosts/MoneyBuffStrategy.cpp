@@ -15,7 +15,7 @@ void MoneyBuffStrategy::Construct(PanelLoader<MoneyBuffPopup>& popupLoader,
 
 int MoneyBuffStrategy::GetBuffMoneyCount() const {
   const int highestPrice = _maxPurchaseZonePriceService->GetMaxPurchaseZonePrice(ConsumableCurrencyTypes::Money);
-  return Round::Truncate(Decimal(highestPrice) * _config.BuffPowerInPercents());
+  return Round::Truncate(Decimal(highestPrice) * Decimal(_config.BuffPowerInPercents));
 }
 
 Task<Ref<BaseBuffPopup>> MoneyBuffStrategy::LoadPopup() {

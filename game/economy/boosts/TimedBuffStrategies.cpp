@@ -18,12 +18,12 @@ void TimedBuffStrategy::Construct(ILazyPlayerInstanceProvider& playerProvider, I
   _hud = &hud;
 }
 
-int TimedBuffStrategy::EffectSeconds() const { return _config.DurationSeconds(); }
+int TimedBuffStrategy::EffectSeconds() const { return _config.DurationSeconds; }
 
 bool TimedBuffStrategy::TryResumeSavedEffect() {
   DateTime* start = _progress->GetBuffTimers().Find(Type());
   if (!start) return false;
-  const double remaining = _config.DurationSeconds() - InternetTime::TimeSince(*start).TotalSeconds();
+  const double remaining = _config.DurationSeconds - InternetTime::TimeSince(*start).TotalSeconds();
   if (remaining < 0) {
     _progress->GetBuffTimers().Remove(Type());
     return false;
@@ -34,7 +34,7 @@ bool TimedBuffStrategy::TryResumeSavedEffect() {
 
 void TimedBuffStrategy::OnBuffCollected() {
   _progress->GetBuffTimers().Set(Type(), InternetTime::UtcNow());
-  ActivateBuff(_config.DurationSeconds());
+  ActivateBuff(_config.DurationSeconds);
 }
 
 void TimedBuffStrategy::ActivateBuff(int seconds) {

@@ -10,7 +10,7 @@ class CurrencyStorage;
 
 // RAII helper for paying a price gradually, while the player stands in a zone:
 //
-//   CurrencyDrain drain(currencies, currency, remainingPrice, config.PaymentTime(), operation);
+//   CurrencyDrain drain(currencies, currency, remainingPrice, config.PaymentTime, operation);
 //   while (!drain.IsOver() && !token.IsCancelled()) {
 //     if (drain.Flow(Time::Delta()) > 0) ShowPrice();
 //     co_await NextFrame();

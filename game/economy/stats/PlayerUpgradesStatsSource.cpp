@@ -37,7 +37,7 @@ void PlayerUpgradesStatsSource::Initialize() {
 
 void PlayerUpgradesStatsSource::Begin() {
   OnUpgradesChanged();  // Initialize still saw the previous farm's configuration
-  const auto* condition = Config().ShowUpgradesButtonCondition();
+  const auto* condition = Config().ShowUpgradesButtonCondition.get();
   if (!condition) {
     _rxCanShowUpgrades = true;
     return;
@@ -53,17 +53,17 @@ void PlayerUpgradesStatsSource::Dispose() {
 }
 
 float PlayerUpgradesStatsSource::CurrentMoveSpeedBonus() const {
-  return ValueAt(Config().MovementSpeedUpgrades(), _upgradesSaveData->MovementSpeedProgress,
-                 Config().DefaultMovementSpeed());
+  return ValueAt(Config().MovementSpeedUpgrades, _upgradesSaveData->MovementSpeedProgress,
+                 Config().DefaultMovementSpeed);
 }
 
 int PlayerUpgradesStatsSource::CurrentProductsCapacityBonus() const {
-  return Round::Truncate(ValueAt(Config().ProductsCapacityUpgrades(), _upgradesSaveData->ProductsCapacityProgress,
-                                 static_cast<float>(Config().DefaultProductsCapacity())));
+  return Round::Truncate(ValueAt(Config().ProductsCapacityUpgrades, _upgradesSaveData->ProductsCapacityProgress,
+                                 static_cast<float>(Config().DefaultProductsCapacity)));
 }
 
 Decimal PlayerUpgradesStatsSource::CurrentIncomeBonusPercent() const {
-  return Decimal(ValueAt(Config().BanknotePackIncomeUpgrades(), _upgradesSaveData->BanknotePackCostProgress, 0)) / 100;
+  return Decimal(ValueAt(Config().BanknotePackIncomeUpgrades, _upgradesSaveData->BanknotePackCostProgress, 0)) / 100;
 }
 
 const PlayerUpgradesConfig& PlayerUpgradesStatsSource::Config() const { return _configs->PlayerUpgradesConfig(); }
@@ -78,9 +78,9 @@ void PlayerUpgradesStatsSource::ValidateUpgradeReachability() {
     return static_cast<std::size_t>(level) < steps.size() &&
            _currencyStorage->HasEnoughCurrency(ConsumableCurrencyTypes::Money, steps[level].Price);
   };
-  _rxCanBuyAnyUpgrade = canBuy(Config().MovementSpeedUpgrades(), _upgradesSaveData->MovementSpeedProgress) ||
-                        canBuy(Config().ProductsCapacityUpgrades(), _upgradesSaveData->ProductsCapacityProgress) ||
-                        canBuy(Config().BanknotePackIncomeUpgrades(), _upgradesSaveData->BanknotePackCostProgress);
+  _rxCanBuyAnyUpgrade = canBuy(Config().MovementSpeedUpgrades, _upgradesSaveData->MovementSpeedProgress) ||
+                        canBuy(Config().ProductsCapacityUpgrades, _upgradesSaveData->ProductsCapacityProgress) ||
+                        canBuy(Config().BanknotePackIncomeUpgrades, _upgradesSaveData->BanknotePackCostProgress);
 }
 
 }  // namespace Tidewell

@@ -11,7 +11,7 @@ struct ILevelConfigs;
 class GameConditionsController;
 struct ILevelProgress;
 struct PlayerUpgradeInfo;
-class PlayerUpgradesConfig;
+struct PlayerUpgradesConfig;
 struct PlayerUpgradesSaveData;
 
 // Stats source for the player's base values and bought upgrades. The saved levels persist across farms; the current

@@ -5,11 +5,11 @@
 namespace Tidewell {
 
 void AnimalCountUpgradeTypeViewsConfig::DescribeFields(FieldList<AnimalCountUpgradeTypeViewsConfig>& f) {
-  FIELD(_upgradeTypeViewsData);
+  CONFIG_FIELD(UpgradeTypeViewsData);
 }
 
 const AnimalCountUpgradeTypeViewData* AnimalCountUpgradeTypeViewsConfig::Find(const std::string& animalId) const {
-  for (const auto& view : _upgradeTypeViewsData)
+  for (const auto& view : UpgradeTypeViewsData)
     if (view.ID == animalId) return &view;
   return nullptr;
 }

@@ -15,16 +15,14 @@ struct AnimalCountUpgradeTypeViewData {
   std::string UpgradeIcon;
 };
 
-class AnimalCountUpgradeTypeViewsConfig {
- public:
+struct AnimalCountUpgradeTypeViewsConfig {
   FIELDS(AnimalCountUpgradeTypeViewsConfig);
+  std::vector<AnimalCountUpgradeTypeViewData> UpgradeTypeViewsData;
+
   // Null if the kind has no entry.
   const AnimalCountUpgradeTypeViewData* Find(const std::string& animalId) const;
   // Logs an error and returns nothing if the kind has no entry.
   std::optional<GalleryUpgradeTypeViewData> GetViewDataFor(const std::string& animalId) const;
-
- private:
-  std::vector<AnimalCountUpgradeTypeViewData> _upgradeTypeViewsData;
 };
 
 }  // namespace Tidewell

@@ -26,7 +26,7 @@ void CheckTroughs(FarmCheck& check, const FarmAnimalYardConfigData& config) {
   check.CheckCountUpgrade(upgrades, AnimalYardFoodContainersCapacity, std::numeric_limits<int>::max(), config.Id,
                           "trough places");
   const int capacity = static_cast<int>(upgrades.GetStartValueFor(AnimalYardFoodContainersCapacity));
-  for (const IStateData* state : check.Configs().FarmGalleryConfig().AnimalStatesData()) {
+  for (const IStateData* state : check.Configs().FarmGalleryConfig->AnimalStatesData()) {
     const auto* meal = dynamic_cast<const AnimalEatingStateData*>(state);
     if (meal && meal->RequiredProductCount > capacity)
       check.Report(Format("the troughs of {0} hold {1}, but {2} takes {3}", config.Id, capacity, meal->StateName(),
@@ -48,11 +48,11 @@ void CheckWalkPaths(FarmCheck& check, const AnimalYard& yard, const std::string&
 }  // namespace
 
 void CheckAnimals(FarmCheck& check) {
-  const FarmGalleryConfig& gallery = check.Configs().FarmGalleryConfig();
+  const FarmGalleryConfig& gallery = *check.Configs().FarmGalleryConfig;
   const auto areas = check.Components<AnimalYardPurchaseArea>();
   if (areas.empty()) return;
   if (gallery.AnimalStatesData().empty()) check.Report("it has a yard, but its gallery has no animal states");
-  if (gallery.WaterContainerFilledMesh().empty()) check.Report("it has a yard, but no model for a filled water trough");
+  if (gallery.WaterContainerFilledMesh.empty()) check.Report("it has a yard, but no model for a filled water trough");
 
   for (const auto* area : areas) {
     const std::string& id = area->PurchasableObjectId();

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-class AnimalCountUpgradeTypeViewsConfig;
+struct AnimalCountUpgradeTypeViewsConfig;
 
 // Names the AnimalYardAnimalsCount upgrade after the yard's animal and takes all other views from `defaultProvider`.
 // Both references must outlive this object.

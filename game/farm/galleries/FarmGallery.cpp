@@ -60,7 +60,7 @@ void FarmGallery::Construct(FarmLevelsConfigProviderService& levelConfigs, FarmG
 
 void FarmGallery::Initialize() {
   _lifecycle.Renew();
-  _visitorsAiManager = New<FarmVisitorsAiManager>(*this, *_storageProvider, _config->AIConfigData());
+  _visitorsAiManager = New<FarmVisitorsAiManager>(*this, *_storageProvider, _config->AIConfigData);
   _touristsManipulatorProvider->RegisterExternalManipulator(*_visitorsAiManager);
   for (auto& area : _waterGeneratorAreas) Open(*area);
   for (auto& area : _gardenZoneAreas) Open(*area);
@@ -74,7 +74,7 @@ void FarmGallery::Open(TArea& area) {
 }
 
 void FarmGallery::StartObject(FarmWaterGeneratorPurchaseArea& area) {
-  area.WaterGenerator().Initialize(area.PurchasableObjectId(), _config->WaterGeneratorConfigData(), *_storageProvider,
+  area.WaterGenerator().Initialize(area.PurchasableObjectId(), _config->WaterGeneratorConfigData, *_storageProvider,
                                    *_progress, *_productsConfig, *_adsService, _lifecycle);
 }
 
@@ -84,7 +84,7 @@ void FarmGallery::StartObject(FarmGardenZonePurchaseArea& area) {
   const FarmGardenZone::Services services{*_gardenStatesFactory, *_storageProvider, *_upgradesPopup, *_currencies,
                                           *_conditions,          *_progress,        *_productsConfig};
   FarmGardenZone& zone = area.GardenZone();
-  zone.Initialize(_config->WaterGeneratorConfigData().OutcomeProductId, *zoneConfig,
+  zone.Initialize(_config->WaterGeneratorConfigData.OutcomeProductId, *zoneConfig,
                   _config->GetGardenStatesData(zoneConfig->Id), services, _lifecycle);
   _buffsManager->RegisterPoints(zone.BuffSpawnPoints());
 }
@@ -95,8 +95,8 @@ void FarmGallery::StartObject(AnimalYardPurchaseArea& area) {
   const AnimalYard::Services services{*_animalsFactory, *_animalStatesFactory, *_storageProvider, *_currencies,
                                       *_conditions,     *_upgradesPopup,       *_progress,        *_productsConfig};
   AnimalYard& yard = area.AnimalYard();
-  yard.Initialize(_config->WaterGeneratorConfigData().OutcomeProductId, _config->WaterContainerFilledMesh(),
-                  *yardConfig, _config->AnimalStatesData(), services, _lifecycle);
+  yard.Initialize(_config->WaterGeneratorConfigData.OutcomeProductId, _config->WaterContainerFilledMesh, *yardConfig,
+                  _config->AnimalStatesData(), services, _lifecycle);
   _buffsManager->RegisterPoints(yard.BuffSpawnPoints());
 }
 

@@ -14,7 +14,7 @@ namespace Tidewell {
 class AnimalStatesFactory;
 class AnimalYardPurchaseArea;
 class CurrencyStorage;
-class FarmGalleryConfig;
+struct FarmGalleryConfig;
 class FarmGardenStatesFactory;
 class FarmGardenZonePurchaseArea;
 class FarmLevelsConfigProviderService;

@@ -19,18 +19,18 @@ void FarmGardenZoneConfigData::DescribeFields(FieldList<FarmGardenZoneConfigData
 }
 
 void FarmPlantConfigData::DescribeFields(FieldList<FarmPlantConfigData>& f) {
-  FIELD(_gardenId).Required().Tip("id of the garden zone");
-  FIELD(_plantConfig).Required();
+  CONFIG_FIELD(GardenId).Required().Tip("id of the garden zone");
+  CONFIG_FIELD(PlantConfig).Required();
 }
 
 void FarmGalleryConfig::DescribeFields(FieldList<FarmGalleryConfig>& f) {
-  FIELD(_waterGeneratorConfigData).Required();
-  FIELD(_aiConfigData).Tip("the farm work of hotel visitors");
-  FIELD(_plantConfigs).Required();
-  FIELD(_gardenZones).Required();
-  FIELD(_waterContainerFilledMesh).Model().Tip("shown in a water trough while it is not empty");
-  FIELD(_animalStatesData);
-  FIELD(_animalYards);
+  CONFIG_FIELD(WaterGeneratorConfigData).Required();
+  FIELD(AIConfigData).Name("_aiConfigData").Tip("the farm work of hotel visitors");
+  CONFIG_FIELD(PlantConfigs).Required();
+  CONFIG_FIELD(GardenZones).Required();
+  CONFIG_FIELD(WaterContainerFilledMesh).Model().Tip("shown in a water trough while it is not empty");
+  FIELD(AnimalStates).Name("_animalStatesData");
+  CONFIG_FIELD(AnimalYards);
   f.Check(&FarmGalleryConfig::FindMistake);
 }
 
@@ -46,15 +46,15 @@ std::string FarmGardenZoneConfigData::FindMistake() const {
 }
 
 std::string FarmGalleryConfig::FindMistake() const {
-  for (auto& zone : _gardenZones) {
-    const auto isHere = [&](const FarmPlantConfigData& plant) { return plant.GardenId() == zone.Id; };
-    if (std::none_of(_plantConfigs.begin(), _plantConfigs.end(), isHere)) return "nothing grows on " + zone.Id;
+  for (auto& zone : GardenZones) {
+    const auto isHere = [&](const FarmPlantConfigData& plant) { return plant.GardenId == zone.Id; };
+    if (std::none_of(PlantConfigs.begin(), PlantConfigs.end(), isHere)) return "nothing grows on " + zone.Id;
   }
   return {};
 }
 
 const FarmGardenZoneConfigData* FarmGalleryConfig::GetGardenZoneConfigData(const std::string& id) const {
-  for (auto& zone : _gardenZones)
+  for (auto& zone : GardenZones)
     if (zone.Id == id) return &zone;
   ReportMissing(id);
   return nullptr;
@@ -62,9 +62,9 @@ const FarmGardenZoneConfigData* FarmGalleryConfig::GetGardenZoneConfigData(const
 
 std::vector<const IStateData*> FarmGalleryConfig::GetGardenStatesData(const std::string& gardenZoneId) const {
   std::vector<const IStateData*> states;
-  for (auto& plant : _plantConfigs) {
-    if (plant.GardenId() != gardenZoneId) continue;
-    for (auto& state : plant.PlantConfig().GardenStatesData) states.push_back(state.get());
+  for (auto& plant : PlantConfigs) {
+    if (plant.GardenId != gardenZoneId) continue;
+    for (auto& state : plant.PlantConfig->GardenStatesData) states.push_back(state.get());
     return states;
   }
   ReportMissing(gardenZoneId);
@@ -73,13 +73,13 @@ std::vector<const IStateData*> FarmGalleryConfig::GetGardenStatesData(const std:
 
 std::vector<const IStateData*> FarmGalleryConfig::AnimalStatesData() const {
   std::vector<const IStateData*> states;
-  for (auto& state : _animalStatesData)
+  for (auto& state : AnimalStates)
     if (state) states.push_back(state.get());
   return states;
 }
 
 const FarmAnimalYardConfigData* FarmGalleryConfig::GetAnimalYardConfigData(const std::string& id) const {
-  for (auto& yard : _animalYards)
+  for (auto& yard : AnimalYards)
     if (yard.Id == id) return &yard;
   CoreLogger::LogError("FarmGalleryConfig", "Cannot get " + id + " animal yard config");
   return nullptr;

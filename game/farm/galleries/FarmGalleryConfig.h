@@ -50,41 +50,30 @@ struct FarmGardenZoneConfigData {
 };
 
 // Assigns a FarmPlantConfig to a garden zone.
-class FarmPlantConfigData {
- public:
+struct FarmPlantConfigData {
   FIELDS(FarmPlantConfigData);
-  const std::string& GardenId() const { return _gardenId; }
-  const FarmPlantConfig& PlantConfig() const { return *_plantConfig; }
-
- private:
-  std::string _gardenId;
-  ConfigRef<FarmPlantConfig> _plantConfig;
+  std::string GardenId;
+  ConfigRef<FarmPlantConfig> PlantConfig;
 };
 
 // Configuration of one farm's water generators, garden zones, animal yards and tourists.
-class FarmGalleryConfig {
- public:
+struct FarmGalleryConfig {
   FIELDS(FarmGalleryConfig);
-  const FarmWaterGeneratorConfigData& WaterGeneratorConfigData() const { return _waterGeneratorConfigData; }
-  const FarmVisitorsAiConfigData& AIConfigData() const { return _aiConfigData; }
-  const std::string& WaterContainerFilledMesh() const { return _waterContainerFilledMesh; }
+  FarmWaterGeneratorConfigData WaterGeneratorConfigData;
+  FarmVisitorsAiConfigData AIConfigData;
+  std::vector<FarmPlantConfigData> PlantConfigs;
+  std::vector<FarmGardenZoneConfigData> GardenZones;
+  std::string WaterContainerFilledMesh;
+  std::vector<std::unique_ptr<BaseAnimalStateData>> AnimalStates;
+  std::vector<FarmAnimalYardConfigData> AnimalYards;
+
   // The states of every animal, in the order in which they repeat.
   std::vector<const IStateData*> AnimalStatesData() const;
   // For an unknown id these log an error and return null or an empty list.
   const FarmGardenZoneConfigData* GetGardenZoneConfigData(const std::string& id) const;
   std::vector<const IStateData*> GetGardenStatesData(const std::string& gardenZoneId) const;
   const FarmAnimalYardConfigData* GetAnimalYardConfigData(const std::string& id) const;
-
- private:
   std::string FindMistake() const;
-
-  FarmWaterGeneratorConfigData _waterGeneratorConfigData;
-  FarmVisitorsAiConfigData _aiConfigData;
-  std::vector<FarmPlantConfigData> _plantConfigs;
-  std::vector<FarmGardenZoneConfigData> _gardenZones;
-  std::string _waterContainerFilledMesh;
-  std::vector<std::unique_ptr<BaseAnimalStateData>> _animalStatesData;
-  std::vector<FarmAnimalYardConfigData> _animalYards;
 };
 
 }  // namespace Tidewell

@@ -5,8 +5,8 @@
 namespace Tidewell {
 
 void CheckGardens(FarmCheck& check) {
-  const FarmGalleryConfig& gallery = check.Configs().FarmGalleryConfig();
-  const FarmWaterGeneratorConfigData& well = gallery.WaterGeneratorConfigData();
+  const FarmGalleryConfig& gallery = *check.Configs().FarmGalleryConfig;
+  const FarmWaterGeneratorConfigData& well = gallery.WaterGeneratorConfigData;
   check.AddProduct(well.OutcomeProductId, "the well");
   if (well.AutomationTimeSeconds > 0 && well.AutomationTimeSeconds < well.ProductionTimeSeconds)
     check.Report("the well's automation is shorter than one cycle, so it gives no water");

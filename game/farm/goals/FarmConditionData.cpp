@@ -64,7 +64,7 @@ std::string AnyGoalConditionData::GenerateSystemIdAfterDeserialize() const { ret
 std::vector<std::string> AnyGoalConditionData::EDITOR_All_Goals_Ids() const {
   if (_goalsConfig.ToText().empty()) return {};
   std::vector<std::string> ids{NONE_SELECT_CONDITION_ID};
-  for (const GoalConfigInfo& goal : _goalsConfig->GoalsInfo()) ids.push_back(goal.Id());
+  for (const GoalConfigInfo& goal : _goalsConfig->GoalsInfo()) ids.push_back(goal.Id);
   return ids;
 }
 

@@ -5,44 +5,27 @@
 namespace Tidewell {
 
 // Configuration of one hotel home. Its id is the home's purchasable object id. Durations are in seconds.
-class HotelHomeConfigData {
- public:
+struct HotelHomeConfigData {
   // One level of the home.
-  class HomeUpgradeModel {
-   public:
+  struct HomeUpgradeModel {
     FIELDS(HomeUpgradeModel);
-    const std::string& HomeMesh() const { return _homeMesh; }
-    glm::vec3 ColliderSize() const { return _colliderSize; }
-    int CountRooms() const { return _countRooms; }
-    int PricePerRoomForVisitor() const { return _pricePerRoomForVisitor; }
-
-   private:
-    std::string _homeMesh;
-    glm::vec3 _colliderSize{1};
-    int _countRooms = 0;
-    int _pricePerRoomForVisitor = 0;
+    std::string HomeMesh;
+    glm::vec3 ColliderSize{1};
+    int CountRooms = 0;
+    int PricePerRoomForVisitor = 0;
   };
 
   FIELDS(HotelHomeConfigData);
-  const std::string& HomeId() const { return _homeId; }
-  float MinDurationStayVisitorAfterCashBox() const { return _minDurationStayVisitorAfterCashBox; }
-  float MaxDurationStayVisitorAfterCashBox() const { return _maxDurationStayVisitorAfterCashBox; }
-  float MinDurationStayVisitorAfterFarm() const { return _minDurationStayVisitorAfterFarm; }
-  float MaxDurationStayVisitorAfterFarm() const { return _maxDurationStayVisitorAfterFarm; }
+  std::string HomeId;
+  float MinDurationStayVisitorAfterCashBox = 0;
+  float MaxDurationStayVisitorAfterCashBox = 0;
+  float MinDurationStayVisitorAfterFarm = 0;
+  float MaxDurationStayVisitorAfterFarm = 0;
   // Indexed by the value of the HotelHomeLevelIndex stat.
-  const std::vector<HomeUpgradeModel>& HomeUpgradeLevelsByIndex() const { return _homeUpgradeLevelsByIndex; }
-  const GalleryUpgradesConfigData& UpgradesConfigData() const { return _upgradesConfigData; }
+  std::vector<HomeUpgradeModel> HomeUpgradeLevelsByIndex;
+  GalleryUpgradesConfigData UpgradesConfigData;
 
- private:
   std::string FindMistake() const;
-
-  std::string _homeId;
-  float _minDurationStayVisitorAfterCashBox = 0;
-  float _maxDurationStayVisitorAfterCashBox = 0;
-  float _minDurationStayVisitorAfterFarm = 0;
-  float _maxDurationStayVisitorAfterFarm = 0;
-  std::vector<HomeUpgradeModel> _homeUpgradeLevelsByIndex;
-  GalleryUpgradesConfigData _upgradesConfigData;
 };
 
 // Configuration of one farm's HotelGallery. Empty for a farm without a hotel.

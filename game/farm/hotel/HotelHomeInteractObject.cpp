@@ -66,12 +66,12 @@ void HotelHomeInteractObject::Construct(CurrencyStorage& currencyStorage, FarmLe
 void HotelHomeInteractObject::InitializeAfterPurchased(const std::string& interactableObjectId) {
   _interactableObjectId = interactableObjectId;
   _config = _hotelGalleryConfig->GetHomeConfigById(interactableObjectId);
-  if (!_config || _config->HomeUpgradeLevelsByIndex().empty()) {
+  if (!_config || _config->HomeUpgradeLevelsByIndex.empty()) {
     if (_config) CoreLogger::Log(Owner().Name(), "No hotel upgrade levels found");
     _upgradesOpenPopupZone->Owner().SetActive(false);
     return;
   }
-  _homeUpgradeManager = New<GalleryUpgradesManager>(interactableObjectId, _config->UpgradesConfigData(),
+  _homeUpgradeManager = New<GalleryUpgradesManager>(interactableObjectId, _config->UpgradesConfigData,
                                                     *_currencyStorage, *_gameConditionsController, *_progressProfile);
   SubscribeToUpgrades();
   _subscriptions += _playerTrigger->PlayerEnteredTrigger().Subscribe(
@@ -103,15 +103,15 @@ void HotelHomeInteractObject::SubscribeToUpgrades() {
   if (const auto* level = _homeUpgradeManager->TryGetRxProgressValueFor(HotelHomeLevelIndex))
     _subscriptions += level->Subscribe([this](int now) { OnChangeLevelByProgressLevelUpgrade(now); });
   else
-    SetHomeUpgrade(_config->HomeUpgradeLevelsByIndex().front());
+    SetHomeUpgrade(_config->HomeUpgradeLevelsByIndex.front());
 }
 
 void HotelHomeInteractObject::InitializeUpgradesZone() {
   const auto& types = _homeUpgradeManager->GalleryUpgradeTypes();
   const bool isUpgradable =
-      _config->HomeUpgradeLevelsByIndex().size() > 1 &&
+      _config->HomeUpgradeLevelsByIndex.size() > 1 &&
       std::ranges::count(types, GalleryUpgradeType::HotelHomeLevelIndex) > 0 &&
-      !_config->UpgradesConfigData().GetUpgradeDataFor(GalleryUpgradeType::HotelHomeLevelIndex).empty();
+      !_config->UpgradesConfigData.GetUpgradeDataFor(GalleryUpgradeType::HotelHomeLevelIndex).empty();
   if (!isUpgradable) return _upgradesOpenPopupZone->Owner().SetActive(false);
   _upgradesOpenPopupZone->Initialize();
   _upgradesIndicatorView->Initialize(*_homeUpgradeManager);
@@ -126,7 +126,7 @@ void HotelHomeInteractObject::OnUpdateWorkerDurationCleaning(int level) {
 }
 
 void HotelHomeInteractObject::OnChangeLevelByProgressLevelUpgrade(int level) {
-  const auto& levels = _config->HomeUpgradeLevelsByIndex();
+  const auto& levels = _config->HomeUpgradeLevelsByIndex;
   const int wanted = Round::Truncate(_homeUpgradeManager->GetStatValue(GalleryUpgradeType::HotelHomeLevelIndex, level));
   const int index = std::clamp(wanted, 0, static_cast<int>(levels.size()) - 1);
   if (index != wanted)
@@ -138,13 +138,13 @@ void HotelHomeInteractObject::OnChangeLevelByProgressLevelUpgrade(int level) {
 void HotelHomeInteractObject::SetHomeUpgrade(const HotelHomeConfigData::HomeUpgradeModel& model) {
   // An advertisement that pays only a part of the next level notifies the unchanged level.
   if (std::exchange(_currentLevel, &model) == &model) return;
-  _homeMeshFilter->SetModel(model.HomeMesh());
-  _homeCollider->SetSize(model.ColliderSize());
-  _homeNavMeshObstacle->SetSize(model.ColliderSize());
+  _homeMeshFilter->SetModel(model.HomeMesh);
+  _homeCollider->SetSize(model.ColliderSize);
+  _homeNavMeshObstacle->SetSize(model.ColliderSize);
   SceneObject& bubbles = _homeVisitorsIndicatorView->Owner();
-  bubbles.SetLocalPosition({bubbles.LocalPosition().x, model.ColliderSize().y, bubbles.LocalPosition().z});
-  _currentPricePerRoomForVisitor = model.PricePerRoomForVisitor();
-  while (std::ssize(_rooms.Items()) < model.CountRooms()) {
+  bubbles.SetLocalPosition({bubbles.LocalPosition().x, model.ColliderSize.y, bubbles.LocalPosition().z});
+  _currentPricePerRoomForVisitor = model.PricePerRoomForVisitor;
+  while (std::ssize(_rooms.Items()) < model.CountRooms) {
     const auto room = New<HomeRoomModel>();
     room->Initialize();
     _rooms.Add(room);
@@ -188,11 +188,11 @@ void HotelHomeInteractObject::MarkFreeBookingByVisitor(const VisitorCharacter& v
 }
 
 float HotelHomeInteractObject::GetDurationStayVisitorAfterCashBox() const {
-  return Random::Range(_config->MinDurationStayVisitorAfterCashBox(), _config->MaxDurationStayVisitorAfterCashBox());
+  return Random::Range(_config->MinDurationStayVisitorAfterCashBox, _config->MaxDurationStayVisitorAfterCashBox);
 }
 
 float HotelHomeInteractObject::GetDurationStayVisitorAfterFarm() const {
-  return Random::Range(_config->MinDurationStayVisitorAfterFarm(), _config->MaxDurationStayVisitorAfterFarm());
+  return Random::Range(_config->MinDurationStayVisitorAfterFarm, _config->MaxDurationStayVisitorAfterFarm);
 }
 
 // ---- cleaning

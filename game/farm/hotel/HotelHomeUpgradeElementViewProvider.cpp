@@ -12,7 +12,7 @@ const GalleryUpgradeTypeViewData* HotelHomeUpgradeElementViewProvider::GetViewDa
   const GalleryUpgradeTypeViewData* view = _defaultProvider.GetViewDataFor(type);
   if (!view || type != GalleryUpgradeType::HotelHomeLevelIndex) return view;
   std::vector<float> rooms;
-  for (const auto& level : _home.HomeUpgradeLevelsByIndex()) rooms.push_back(static_cast<float>(level.CountRooms()));
+  for (const auto& level : _home.HomeUpgradeLevelsByIndex) rooms.push_back(static_cast<float>(level.CountRooms));
   _levelView = *view;
   _levelView->SetValuesByIndex(std::move(rooms));
   return &*_levelView;

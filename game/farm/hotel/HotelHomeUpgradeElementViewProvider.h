@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-class HotelHomeConfigData;
+struct HotelHomeConfigData;
 
 // Shows the HotelHomeLevelIndex upgrade as the home's number of rooms and takes all other views from `defaultProvider`.
 // Both references must outlive this object.

@@ -21,7 +21,7 @@ void PlayerHudButtonController::Construct(IPlayerUpgradesInfoProvider& upgrades,
 }
 
 const BaseStaticConditionData* PlayerHudButtonController::UnlockCondition() const {
-  return _upgradesConfig->ShowUpgradesButtonCondition();
+  return _upgradesConfig->ShowUpgradesButtonCondition.get();
 }
 
 void PlayerHudButtonController::InitializeInternal() {

@@ -7,7 +7,7 @@ namespace Tidewell {
 
 class GameConditionsController;
 struct IPlayerUpgradesInfoProvider;
-class PlayerUpgradesConfig;
+struct PlayerUpgradesConfig;
 
 // HUD button that opens PlayerCharacterPopup. Shows a notification while a player upgrade is affordable.
 class PlayerHudButtonController : public BottomBarButtonController {

@@ -8,7 +8,7 @@ namespace Tidewell {
 void CheckBoosts(FarmCheck& check) {
   const BuffConfig& config = Assets::Load<BuffConfig>("data/BuffConfig.json");
   for (const ConcreteBuffConfigModel& buff : config.Buffs)
-    check.ExpectSharedCondition(buff.ConditionInfo(), Format("the {0} boost", buff.Type()));
+    check.ExpectSharedCondition(buff.ConditionInfo.get(), Format("the {0} boost", buff.Type));
   for (const std::string& mistake : config.FindBoostsThatNeverAppear(check.Components<BuffSpawnPoint>()))
     check.Report(mistake);
 }

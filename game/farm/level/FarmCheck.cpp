@@ -16,11 +16,11 @@ FarmCheck::FarmCheck(int number, const FarmLevelConfigsData& configs, const Leve
 
 void FarmCheck::Report(const std::string& what) {
   _problems.push_back({"data/FarmLevelsConfig.json", 0, Format("_farmLevels[{0}]", _number - 1),
-                       _configs.PurchasableObjectsConfig().Name() + ": " + what});
+                       _configs.PurchasableObjectsConfig->Name() + ": " + what});
 }
 
 bool FarmCheck::CheckProduct(const std::string& productId, const std::string& user) {
-  const bool isKnown = std::ranges::count(_configs.ProductsConfig().GetKeys(), productId) > 0;
+  const bool isKnown = std::ranges::count(_configs.ProductsConfig->GetKeys(), productId) > 0;
   if (!isKnown) Report(user + " names " + productId + ", which is no product");
   return isKnown;
 }
@@ -80,7 +80,7 @@ void FarmCheck::Finish() {
     if (!_makersByProduct.contains(productId)) Report(user + " needs " + productId + ", which nothing here makes");
 
   const Reach reach = Simulate([](const auto&) { return true; });
-  for (const std::string& id : _configs.PurchasableObjectsConfig().GetKeys())
+  for (const std::string& id : _configs.PurchasableObjectsConfig->GetKeys())
     if (!reach.Purchases.contains(id)) Report(id + " can never be bought: its blockers or its price can't be met");
   for (const Condition& condition : _expectedConditions)
     if (const std::string obstacle = FindObstacle(*condition.Data, condition.IsShared, reach); !obstacle.empty())
@@ -90,7 +90,7 @@ void FarmCheck::Finish() {
 }
 
 FarmCheck::Reach FarmCheck::Simulate(const std::function<bool(const PurchasableObjectConfigModel&)>& isWanted) const {
-  const PurchasableObjectsConfig& objects = _configs.PurchasableObjectsConfig();
+  const PurchasableObjectsConfig& objects = *_configs.PurchasableObjectsConfig;
   Reach reach;
   const auto isMet = [&](const BaseStaticConditionData* data) {
     return !data || FindObstacle(*data, true, reach).empty();  // as in the game, one alternative suffices
@@ -99,20 +99,20 @@ FarmCheck::Reach FarmCheck::Simulate(const std::function<bool(const PurchasableO
   const auto isMade = [&](const auto& cost) { return reach.Products.contains(cost.ProductId); };
   for (bool hasGrown = true; std::exchange(hasGrown, false);) {
     for (const auto& object : objects.PurchasableObjects())
-      if (isWanted(object) && std::ranges::all_of(object.BlockerByOtherPurchases(), isBought) &&
-          isMet(object.BlockerByCondition()) && std::ranges::all_of(object.CostData().ProductCosts, isMade))
+      if (isWanted(object) && std::ranges::all_of(object.BlockerByOtherPurchases, isBought) &&
+          isMet(object.BlockerByCondition.get()) && std::ranges::all_of(object.CostData.ProductCosts, isMade))
         hasGrown |= reach.Purchases.insert(objects.GetFullName(object)).second;
     for (const auto& [productId, maker] : _makersByProduct)
       if (IsWorking(maker, reach)) hasGrown |= reach.Products.insert(productId).second;
-    for (const GoalConfigInfo& goal : _configs.FarmGoalsConfig().GoalsInfo())
-      if (isMet(goal.EnablingConditionData()) && isMet(goal.ConditionData()))
-        hasGrown |= reach.Goals.insert(goal.Id()).second;
+    for (const GoalConfigInfo& goal : _configs.FarmGoalsConfig->GoalsInfo())
+      if (isMet(goal.EnablingConditionData.get()) && isMet(goal.ConditionData.get()))
+        hasGrown |= reach.Goals.insert(goal.Id).second;
   }
   return reach;
 }
 
 bool FarmCheck::IsWorking(const std::string& maker, const Reach& reach) const {
-  if (_configs.PurchasableObjectsConfig().GetPurchasableObjectData(maker) && !reach.Purchases.contains(maker))
+  if (_configs.PurchasableObjectsConfig->GetPurchasableObjectData(maker) && !reach.Purchases.contains(maker))
     return false;
   return std::ranges::all_of(_expectedProducts, [&](const auto& expected) {
     return expected.second != maker || reach.Products.contains(expected.first);
@@ -121,7 +121,7 @@ bool FarmCheck::IsWorking(const std::string& maker, const Reach& reach) const {
 
 // The player starts every farm without money.
 void FarmCheck::CheckFirstSale() {
-  const Reach start = Simulate([](const auto& object) { return object.CostData().IsCostZero(); });
+  const Reach start = Simulate([](const auto& object) { return object.CostData.IsCostZero(); });
   const auto isPossible = [&](const Sale& sale) {
     return start.Purchases.contains(sale.CashBoxId) && start.Products.contains(sale.ProductId) &&
            FindObstacle(*sale.Data, true, start).empty();
@@ -131,7 +131,7 @@ void FarmCheck::CheckFirstSale() {
 
 // Customers ask for a product as soon as its maker is bought, and block the queue until they get it.
 void FarmCheck::CheckSuppliesComeFirst() {
-  const PurchasableObjectsConfig& objects = _configs.PurchasableObjectsConfig();
+  const PurchasableObjectsConfig& objects = *_configs.PurchasableObjectsConfig;
   const auto makes = [this](const std::string& maker, const std::string& productId) {
     const auto [first, last] = _makersByProduct.equal_range(productId);
     return std::any_of(first, last, [&](const auto& entry) { return entry.second == maker; });
@@ -141,7 +141,7 @@ void FarmCheck::CheckSuppliesComeFirst() {
       if (user != maker) continue;
       // A free object can't be skipped: it is bought automatically.
       const auto skipsSuppliers = [&](const auto& object) {
-        return object.CostData().IsCostZero() || !makes(objects.GetFullName(object), supply);
+        return object.CostData.IsCostZero() || !makes(objects.GetFullName(object), supply);
       };
       if (const Reach reach = Simulate(skipsSuppliers);
           reach.Purchases.contains(maker) && !reach.Products.contains(supply))
@@ -161,7 +161,7 @@ std::string FarmCheck::FindObstacle(const BaseStaticConditionData& condition, bo
   }
   if (const auto* upgrades = dynamic_cast<const GalleryAnyUpgradesConditionData*>(&condition)) {
     const std::string& id = upgrades->ObjectId();
-    if (_configs.PurchasableObjectsConfig().GetPurchasableObjectData(id) && !reach.Purchases.contains(id))
+    if (_configs.PurchasableObjectsConfig->GetPurchasableObjectData(id) && !reach.Purchases.contains(id))
       return "an upgrade of " + FindPurchaseObstacle(id, reach);
     return FindUpgradeObstacle(id, upgrades->TypeUpgrades(), upgrades->TargetUpgradeLevels());
   }

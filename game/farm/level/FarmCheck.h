@@ -12,7 +12,7 @@ namespace Tidewell {
 
 class BaseStaticConditionData;
 struct IGalleryUpgradesConfigData;
-class PurchasableObjectConfigModel;
+struct PurchasableObjectConfigModel;
 
 // The data check of one farm. Each kind of building has a function `void CheckX(FarmCheck&)`, declared below and listed
 // in FarmRules.cpp, that reports its own mistakes and declares what it provides (Add...) and what it needs of the rest

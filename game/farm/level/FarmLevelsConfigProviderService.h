@@ -22,20 +22,20 @@ class FarmLevelsConfigProviderService : public Service, public ILevelConfigs {
   // True if a farm is configured after the one that the player has reached.
   bool HasNextLevel() const override;
 
-  const Tidewell::ProductsConfig& ProductsConfig() const override { return Current().ProductsConfig(); }
+  const Tidewell::ProductsConfig& ProductsConfig() const override { return *Current().ProductsConfig; }
   const Tidewell::PurchasableObjectsConfig& PurchasableObjectsConfig() const {
-    return Current().PurchasableObjectsConfig();
+    return *Current().PurchasableObjectsConfig;
   }
   const Tidewell::ManufacturesGroupConfig& ManufacturesGroupConfig() const {
-    return Current().ManufacturesGroupConfig();
+    return *Current().ManufacturesGroupConfig;
   }
-  const Tidewell::FarmGalleryConfig& FarmGalleryConfig() const { return Current().FarmGalleryConfig(); }
-  const Tidewell::MarketGalleryConfig& MarketGalleryConfig() const { return Current().MarketGalleryConfig(); }
-  const Tidewell::HotelGalleryConfig& HotelGalleryConfig() const { return Current().HotelGalleryConfig(); }
-  const Tidewell::FarmGoalsConfig& FarmGoalsConfig() const { return Current().FarmGoalsConfig(); }
+  const Tidewell::FarmGalleryConfig& FarmGalleryConfig() const { return *Current().FarmGalleryConfig; }
+  const Tidewell::MarketGalleryConfig& MarketGalleryConfig() const { return *Current().MarketGalleryConfig; }
+  const Tidewell::HotelGalleryConfig& HotelGalleryConfig() const { return *Current().HotelGalleryConfig; }
+  const Tidewell::FarmGoalsConfig& FarmGoalsConfig() const { return *Current().FarmGoalsConfig; }
   const BaseGoalsConfig& GoalsConfig() const override { return FarmGoalsConfig(); }
   const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const override {
-    return Current().PlayerUpgradesConfig();
+    return *Current().PlayerUpgradesConfig;
   }
 
  protected:

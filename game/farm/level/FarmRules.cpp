@@ -13,15 +13,15 @@ namespace {
 
 // Purchases and upgrades are forgotten with their farm, so a condition that names only one farm locks the later ones.
 void CheckSharedConditions(FarmCheck& check) {
-  check.ExpectSharedCondition(Assets::Load<AppCommonConfig>("data/AppCommonConfig.json").MapButtonActivationCondition(),
-                              "the map button");
   check.ExpectSharedCondition(
-      Assets::Load<MovementTooltipConfig>("data/MovementTooltipConfig.json").DeactivateConditionData(),
+      Assets::Load<AppCommonConfig>("data/AppCommonConfig.json").MapButtonActivationCondition.get(), "the map button");
+  check.ExpectSharedCondition(
+      Assets::Load<MovementTooltipConfig>("data/MovementTooltipConfig.json").DeactivateConditionData.get(),
       "the end of the movement tooltip");
   check.ExpectSharedCondition(
-      Assets::Load<PlayerUpgradesConfig>("data/PlayerUpgradesConfig.json").ShowUpgradesButtonCondition(),
+      Assets::Load<PlayerUpgradesConfig>("data/PlayerUpgradesConfig.json").ShowUpgradesButtonCondition.get(),
       "the upgrades button");
-  check.ExpectSharedCondition(check.Configs().PlayerUpgradesConfig().ShowUpgradesButtonCondition(),
+  check.ExpectSharedCondition(check.Configs().PlayerUpgradesConfig->ShowUpgradesButtonCondition.get(),
                               "the farm's upgrades button");
 }
 
@@ -41,11 +41,11 @@ constexpr void (*Rules[])(FarmCheck&) = {
 // Collected boosts are counted over all farms. `reached` is the highest target of the earlier farms, and is updated.
 void CheckCumulativeGoals(FarmCheck& check, int& reached) {
   const int before = reached;
-  for (const GoalConfigInfo& goal : check.Configs().FarmGoalsConfig().GoalsInfo()) {
-    const auto* boosts = dynamic_cast<const CollectBuffsConditionData*>(goal.ConditionData());
+  for (const GoalConfigInfo& goal : check.Configs().FarmGoalsConfig->GoalsInfo()) {
+    const auto* boosts = dynamic_cast<const CollectBuffsConditionData*>(goal.ConditionData.get());
     if (!boosts) continue;
     if (boosts->CountBuffs() <= before)
-      check.Report(Format("the goal {0} is met on arrival: earlier farms ask for {1} boosts", goal.Id(), before));
+      check.Report(Format("the goal {0} is met on arrival: earlier farms ask for {1} boosts", goal.Id, before));
     reached = std::max(reached, boosts->CountBuffs());
   }
 }
@@ -69,9 +69,9 @@ Problems CheckFarms(const FarmLevelsConfig& farms, const LevelsConfig& levels) {
       continue;
     }
     FarmCheck check(number, *farms.GetFarmLevelConfigsData(number), *level, problems);
-    if (const std::string& name = check.Configs().PurchasableObjectsConfig().Name(); !names.insert(name).second)
+    if (const std::string& name = check.Configs().PurchasableObjectsConfig->Name(); !names.insert(name).second)
       check.Report("another farm is called " + name + ": this one would begin with its fields and money");
-    if (check.Configs().FarmGoalsConfig().HasNextLevel() &&
+    if (check.Configs().FarmGoalsConfig->HasNextLevel() &&
         !(farms.HasFarmLevel(number + 1) && FindLevel(levels, number + 1)))
       check.Report("its goals lead to a next farm that doesn't exist");
     CheckCumulativeGoals(check, boostsReached);

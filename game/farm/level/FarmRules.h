@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-class FarmLevelsConfig;
+struct FarmLevelsConfig;
 struct LevelsConfig;
 
 // Checks consistency between each farm's configuration files and its template. A farm that breaks one of these rules

@@ -37,9 +37,9 @@ void Manufacture::Initialize(const ManufactureConfigData& config, PlayerProgress
                              GameConditionsController& conditionsController,
                              PanelLoader<GalleryUpgradesPopup>& upgradesPopupLoader, CancellationToken lifecycleToken) {
   const ManufactureConverterProductRecipe& recipe = config.ConverterRecipe;
-  _sourceProductsStorage->Initialize(config.Id + "_source_products_storage", recipe.RequiredProduct().ProductId(),
+  _sourceProductsStorage->Initialize(config.Id + "_source_products_storage", recipe.RequiredProduct().ProductId,
                                      storageProvider, progress, productsConfig);
-  _outcomeProductsStorage->Initialize(config.Id + "_outcome_products_storage", recipe.OutcomeProduct().ProductId(),
+  _outcomeProductsStorage->Initialize(config.Id + "_outcome_products_storage", recipe.OutcomeProduct().ProductId,
                                       storageProvider, progress, productsConfig);
   for (auto& source : _productSources)
     source->Initialize(recipe, config.ProductSourcesConfigData, *_sourceProductsStorage, lifecycleToken,

@@ -27,13 +27,13 @@ void ManufactureConverter::Initialize(const std::string& converterId, const Manu
   _timer = &timer;
   _productionTime = TimeSpan::FromSeconds(config.ProductionTimeSeconds);
 
-  ManufactureConverterProgressWidget& widget = _loadZoneData.ProgressWidget();
+  ManufactureConverterProgressWidget& widget = *_loadZoneData.ProgressWidget;
   widget.Initialize(productsConfig, recipe);
   widget.SetCooldownTimerProgress(0);
-  widget.Owner().SetRotation(_loadZoneData.CameraRotationConfig().Rotation());
+  widget.Owner().SetRotation(_loadZoneData.CameraRotationConfig->Rotation());
 
   _loadZone = New<ManufactureConverterLoadZone>();
-  _loadZone->Initialize(converterId + "_load_zone", recipe.RequiredProduct().ProductId(), config.MaxLoadCapacity,
+  _loadZone->Initialize(converterId + "_load_zone", recipe.RequiredProduct().ProductId, config.MaxLoadCapacity,
                         _loadZoneData, progress, commonProfile);
   _converterStrategy = New<ProductsConverterStrategy>();
   _converterStrategy->Initialize(recipe, progress.ConvertersPendingModifications[converterId], *this, *_loadZone,
@@ -51,7 +51,7 @@ void ManufactureConverter::PlayProductionAnimation(TimeSpan targetTime, Cancella
   const auto total = static_cast<float>(targetTime.TotalSeconds());
   if (total <= 0 || token.IsCancelled()) return;
   _progressTimer = _timer->StartTimer(total, {}, [this, total](float left) {
-    _loadZoneData.ProgressWidget().SetCooldownTimerProgress(1 - left / total);
+    _loadZoneData.ProgressWidget->SetCooldownTimerProgress(1 - left / total);
   });
   _animationController->SetBool(_animationStartProductionParam, true);
   if (_productionParticles) _productionParticles->Play();
@@ -60,7 +60,7 @@ void ManufactureConverter::PlayProductionAnimation(TimeSpan targetTime, Cancella
 
 void ManufactureConverter::PlayCooldownEffect() {
   _progressTimer.Dispose();
-  _loadZoneData.ProgressWidget().SetCooldownTimerProgress(0);
+  _loadZoneData.ProgressWidget->SetCooldownTimerProgress(0);
   _animationController->SetBool(_animationStartProductionParam, false);
   if (_productionParticles) _productionParticles->Stop();
   if (_cooldownSound) _cooldownSound->Play();

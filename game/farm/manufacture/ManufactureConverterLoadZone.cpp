@@ -10,11 +10,11 @@
 namespace Tidewell {
 
 void ManufactureConverterLoadZoneData::DescribeFields(FieldList<ManufactureConverterLoadZoneData>& f) {
-  FIELD(_cameraRotationConfig);
-  FIELD(_modelRootObject).Required().Tip("loaded products fly here");
-  FIELD(_interactionPoint).Required();
-  FIELD(_playerTrigger).Required();
-  FIELD(_progressWidget).Required();
+  CONFIG_FIELD(CameraRotationConfig);
+  CONFIG_FIELD(ModelRootObject).Required().Tip("loaded products fly here");
+  CONFIG_FIELD(InteractionPoint).Required();
+  CONFIG_FIELD(PlayerTrigger).Required();
+  CONFIG_FIELD(ProgressWidget).Required();
 }
 
 void ManufactureConverterLoadZone::Initialize(const std::string& progressId, std::string productId, int maxCapacity,
@@ -22,10 +22,10 @@ void ManufactureConverterLoadZone::Initialize(const std::string& progressId, std
                                               PlayerProgressProfile& progress, const CommonProfile& commonProfile) {
   _productId = std::move(productId);
   _data = &data;
-  _modelRoot = data.ModelRootObject();
+  _modelRoot = *data.ModelRootObject;
   _commonProfile = &commonProfile;
   _maxCapacity = maxCapacity;
-  _playerEntered = data.PlayerTrigger().PlayerEnteredTrigger().Subscribe(
+  _playerEntered = data.PlayerTrigger->PlayerEnteredTrigger().Subscribe(
       [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
   _fillState = &progress.InteractiveObjectsFillStates[progressId];
   SetFill(std::max(_fillState->Get(), 0));
@@ -48,7 +48,7 @@ bool ManufactureConverterLoadZone::CanInteractWithWorker(const BaseCharacterWith
 
 SceneObject* ManufactureConverterLoadZone::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
   const bool isRefused = !IsFull() && player.ProductsHolder().CarriesOtherThan(_productId);
-  return isRefused ? &_data->ProgressWidget().Owner() : nullptr;
+  return isRefused ? &_data->ProgressWidget->Owner() : nullptr;
 }
 
 Task<> ManufactureConverterLoadZone::InteractWithWorker(Ref<BaseCharacterWithProductHolder> character,
@@ -74,7 +74,7 @@ void ManufactureConverterLoadZone::WithdrawProduct(const std::string&, int count
 
 void ManufactureConverterLoadZone::SetFill(int fill) {
   *_fillState = fill;
-  if (_modelRoot) _data->ProgressWidget().UpdateLoadCapacityView(fill, _maxCapacity);
+  if (_modelRoot) _data->ProgressWidget->UpdateLoadCapacityView(fill, _maxCapacity);
 }
 
 }  // namespace Tidewell

@@ -16,22 +16,13 @@ class ManufactureConverterProgressWidget;
 class PlayerProgressProfile;
 
 // The scene objects of a converter's load zone.
-class ManufactureConverterLoadZoneData {
- public:
+struct ManufactureConverterLoadZoneData {
   FIELDS(ManufactureConverterLoadZoneData);
-
-  const LookAtCameraConfig& CameraRotationConfig() const { return *_cameraRotationConfig; }
-  SceneObject& ModelRootObject() const { return *_modelRootObject; }
-  SceneObject& InteractionPoint() const { return *_interactionPoint; }
-  CancellablePlayerTrigger& PlayerTrigger() const { return *_playerTrigger; }
-  ManufactureConverterProgressWidget& ProgressWidget() const { return *_progressWidget; }
-
- private:
-  ConfigRef<LookAtCameraConfig> _cameraRotationConfig;
-  Link<SceneObject> _modelRootObject;
-  Link<SceneObject> _interactionPoint;
-  Link<CancellablePlayerTrigger> _playerTrigger;
-  Link<ManufactureConverterProgressWidget> _progressWidget;
+  ConfigRef<LookAtCameraConfig> CameraRotationConfig;
+  Link<SceneObject> ModelRootObject;
+  Link<SceneObject> InteractionPoint;
+  Link<CancellablePlayerTrigger> PlayerTrigger;
+  Link<ManufactureConverterProgressWidget> ProgressWidget;
 };
 
 // The input of one converter. Characters load one product per step; the count is saved in PlayerProgressProfile.
@@ -51,7 +42,7 @@ class ManufactureConverterLoadZone : public Object,
   const std::string& ProductId() const { return _productId; }
 
   void MarkAsBusy(BaseCharacterWithProductHolder& character) {
-    _occupied.MarkAsBusy(character, _data->ModelRootObject());
+    _occupied.MarkAsBusy(character, *_data->ModelRootObject);
   }
   void MarkAsFree(const BaseCharacterWithProductHolder& character);
   // True if it is not full and not reserved by another character. Workers choose their target by this.
@@ -62,7 +53,7 @@ class ManufactureConverterLoadZone : public Object,
   std::string RefusalText(const BaseCharacterWithProductHolder&) const override { return "Not for here"; }
   // Returns normally on cancellation. A product that has left the character counts, unless the zone is full by then.
   Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
-  Transform& GetWorkerInteractionPoint() const override { return _data->InteractionPoint(); }
+  Transform& GetWorkerInteractionPoint() const override { return *_data->InteractionPoint; }
   PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const override;
   GameSounds InteractionSound() const override { return GameSounds::ThrowItem; }
 

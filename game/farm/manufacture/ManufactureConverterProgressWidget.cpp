@@ -22,8 +22,8 @@ void ManufactureConverterProgressWidget::DescribeFields(FieldList<ManufactureCon
 void ManufactureConverterProgressWidget::Initialize(const ProductsConfig& productsConfig,
                                                     const ManufactureConverterProductRecipe& recipe) {
   const auto show = [&](const ProductRecipeItem& item, Image& icon, Label& count) {
-    count.SetText(_recipeProductCountTextFormat, item.Count());
-    if (const ProductInfo* info = productsConfig.TryGetProductInfoById(item.ProductId())) icon.SetIcon(info->Icon);
+    count.SetText(_recipeProductCountTextFormat, item.Count);
+    if (const ProductInfo* info = productsConfig.TryGetProductInfoById(item.ProductId)) icon.SetIcon(info->Icon);
   };
   show(recipe.RequiredProduct(), *_requiredProductIcon, *_recipeRequiredProductCountText);
   show(recipe.OutcomeProduct(), *_outcomeProductIcon, *_recipeOutcomeProductCountText);

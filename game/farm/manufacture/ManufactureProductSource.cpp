@@ -28,7 +28,7 @@ void ManufactureProductSource::Initialize(const ManufactureConverterProductRecip
                                           const ManufactureProductSourceConfigData& config,
                                           ProductsStorage& connectedStorage, CancellationToken lifecycleToken,
                                           const CommonProfile& commonProfile) {
-  _productId = recipe.RequiredProduct().ProductId();
+  _productId = recipe.RequiredProduct().ProductId;
   _config = &config;
   _connectedStorage = &connectedStorage;
   _lifecycleToken = std::move(lifecycleToken);

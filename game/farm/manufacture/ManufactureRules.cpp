@@ -11,13 +11,12 @@ namespace {
 void CheckRecipe(FarmCheck& check, const ManufactureConfigData& config) {
   const std::string& id = config.Id;
   const ProductRecipeItem& raw = config.ConverterRecipe.RequiredProduct();
-  check.AddProduct(raw.ProductId(), id);
-  check.AddProduct(config.ConverterRecipe.OutcomeProduct().ProductId(), id);
-  if (const int capacity = config.ConverterConfigData.MaxLoadCapacity; capacity < raw.Count())
-    check.Report(
-        Format("{0} needs {1} products for a conversion, but a converter holds {2}", id, raw.Count(), capacity));
-  if (std::ranges::count(check.Components<MarketStorage>(), raw.ProductId(), &MarketStorage::ProductId) > 0)
-    check.Report(Format("{0} has a shelf, so market workers would take it away from {1}", raw.ProductId(), id));
+  check.AddProduct(raw.ProductId, id);
+  check.AddProduct(config.ConverterRecipe.OutcomeProduct().ProductId, id);
+  if (const int capacity = config.ConverterConfigData.MaxLoadCapacity; capacity < raw.Count)
+    check.Report(Format("{0} needs {1} products for a conversion, but a converter holds {2}", id, raw.Count, capacity));
+  if (std::ranges::count(check.Components<MarketStorage>(), raw.ProductId, &MarketStorage::ProductId) > 0)
+    check.Report(Format("{0} has a shelf, so market workers would take it away from {1}", raw.ProductId, id));
 }
 
 void CheckUpgrades(FarmCheck& check, const ManufactureConfigData& config, const Manufacture& manufacture) {
@@ -36,7 +35,7 @@ void CheckUpgrades(FarmCheck& check, const ManufactureConfigData& config, const 
 void CheckManufactures(FarmCheck& check) {
   for (const auto* area : check.Components<ManufacturePurchaseArea>()) {
     const std::string& id = area->PurchasableObjectId();
-    const ManufactureConfigData* config = check.Configs().ManufacturesGroupConfig().GetManufactureConfigById(id);
+    const ManufactureConfigData* config = check.Configs().ManufacturesGroupConfig->GetManufactureConfigById(id);
     if (!config) {
       check.Report(id + " isn't described in the farm's manufactures");
       continue;

@@ -22,7 +22,7 @@ std::vector<BaseProductsHolder*> HoldersOf(const TemplateRef<Character>& charact
 
 void CheckCashBox(FarmCheck& check, const MarketCashboxPurchaseArea& area) {
   const std::string& id = area.PurchasableObjectId();
-  const MarketCashBoxConfigData* cashBox = check.Configs().MarketGalleryConfig().GetCashBoxConfigById(id);
+  const MarketCashBoxConfigData* cashBox = check.Configs().MarketGalleryConfig->GetCashBoxConfigById(id);
   if (!cashBox) return check.Report(id + " isn't described in the farm's market");
   for (const VisitorConfigInfo& step : cashBox->Visitors)
     check.ExpectCondition(step.ConditionData.get(), "the queue at " + id);
@@ -31,14 +31,14 @@ void CheckCashBox(FarmCheck& check, const MarketCashboxPurchaseArea& area) {
     check.ExpectProduct(shelf->ProductId(), id);
     for (const VisitorConfigInfo& step : cashBox->Visitors)
       if (step.IncrementVisitorsCount > 0) check.AddSale(id, shelf->ProductId(), *step.ConditionData);
-    const ProductInfo* product = check.Configs().ProductsConfig().TryGetProductInfoById(shelf->ProductId());
+    const ProductInfo* product = check.Configs().ProductsConfig->TryGetProductInfoById(shelf->ProductId());
     if (product && product->Cost <= 0) check.Report(id + " sells " + shelf->ProductId() + ", which has no price");
   }
 }
 
 // A visitor pays for everything it asked for, also for what it could not carry.
 void CheckVisitors(FarmCheck& check, const VisitorsSpawner& spawner) {
-  const int most = check.Configs().MarketGalleryConfig().MaxProductsCount();
+  const int most = check.Configs().MarketGalleryConfig->MaxProductsCount();
   for (const auto& visitor : spawner.VisitorsPrefabs()) {
     const auto holders = HoldersOf(visitor);
     if (holders.empty()) check.Report(visitor.Address() + " is no visitor that can carry products");
@@ -67,7 +67,7 @@ void CheckMarket(FarmCheck& check) {
   CheckCarrier(check, check.GetLevel().PlayerCharacterPrefab());
 
   using enum GalleryUpgradeType;
-  const GalleryUpgradesConfigData& upgrades = check.Configs().MarketGalleryConfig().UpgradesConfig;
+  const GalleryUpgradesConfigData& upgrades = check.Configs().MarketGalleryConfig->UpgradesConfig;
   check.AddUpgrades(MarketGallery::PROGRESS_ID, upgrades);
   check.CheckStartValues(upgrades, {WorkersCapacity, WorkersSpeed}, "the market");
   if (!upgrades.GetUpgradableTypes().empty())  // all of them are about workers

@@ -69,7 +69,7 @@ void BasePurchaseArea::Initialize(const PurchaseAreaServicesLocator& servicesLoc
     CoreLogger::LogError("BasePurchaseArea", "Nothing is sold as " + _purchasableObjectId + "; see " + Owner().Path());
     return ShowState(false, false);
   }
-  _costData.emplace(_config->CostData(), priceCoef);
+  _costData.emplace(_config->CostData, priceCoef);
   _initialPos = Owner().Position();
   if (servicesLocator.PurchasableObjectBlockersHelper->IsObjectBlocked(*_config))
     SetBlockedState();
@@ -176,7 +176,7 @@ bool BasePurchaseArea::CanPayMoney() const {
 
 Task<> BasePurchaseArea::WithdrawCurrencyAsync(ConsumableCurrencyTypes currency, CancellationToken token) {
   int& price = *_profileData->CurrentCurrencyCosts.Find(currency);
-  CurrencyDrain drain(*_servicesLocator->CurrencyStorage, currency, price, _areaConfig->PaymentTime(),
+  CurrencyDrain drain(*_servicesLocator->CurrencyStorage, currency, price, _areaConfig->PaymentTime,
                       GetMoneyOperationInfo());
   for (; !drain.IsOver() && !token.IsCancelled(); co_await NextFrame())
     if (drain.Flow(Time::Delta()) > 0) _areaIndicator->UpdateView();

@@ -17,7 +17,7 @@ namespace Tidewell {
 class BaseProductsHolder;
 class CancellablePlayerTrigger;
 class PlayerCharacter;
-class PurchasableObjectConfigModel;
+struct PurchasableObjectConfigModel;
 class PurchaseAreaIndicator;
 struct PurchaseAreaProfileData;
 class PurchaseAreaServicesLocator;

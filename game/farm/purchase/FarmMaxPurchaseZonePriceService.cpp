@@ -16,7 +16,7 @@ int FarmMaxPurchaseZonePriceService::GetMaxPurchaseZonePrice(ConsumableCurrencyT
   int highest = 0;
   for (const PurchasableObjectConfigModel& object : _levelConfigs->PurchasableObjectsConfig().PurchasableObjects()) {
     if (_blockersHelper->IsObjectBlocked(object)) continue;
-    const auto& costs = object.CostData().CurrencyCosts;
+    const auto& costs = object.CostData.CurrencyCosts;
     const auto cost = std::ranges::find(costs, currencyType, &PurchaseAreaCurrencyCostConfigData::CurrencyType);
     if (cost != costs.end()) highest = std::max(highest, cost->Amount);
   }

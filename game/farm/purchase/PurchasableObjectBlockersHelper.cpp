@@ -7,13 +7,13 @@
 namespace Tidewell {
 
 bool PurchasableObjectBlockersHelper::IsObjectBlockedByPurchases(const PurchasableObjectConfigModel& model) const {
-  const auto& blockers = model.BlockerByOtherPurchases();
+  const auto& blockers = model.BlockerByOtherPurchases;
   return !std::all_of(blockers.begin(), blockers.end(),
                       [this](auto& id) { return _progressProfile->RxBoughtObjects.Contains(id); });
 }
 
 bool PurchasableObjectBlockersHelper::IsObjectBlockedByCondition(const PurchasableObjectConfigModel& model) const {
-  const auto* condition = model.BlockerByCondition();
+  const auto* condition = model.BlockerByCondition.get();
   return condition && !_conditionsController->ObserveCondition(*condition);
 }
 
@@ -22,7 +22,7 @@ void PurchasableObjectBlockersHelper::WaitForBlockersToComplete(const Purchasabl
   if (!IsObjectBlocked(model)) return callback();
   const auto toUnit = [](auto&) { return Unit{}; };
   Stream<Unit> news = _progressProfile->RxBoughtObjects.Added().AsStream().Select(toUnit);
-  if (const auto* condition = model.BlockerByCondition())
+  if (const auto* condition = model.BlockerByCondition.get())
     news = news.Merge(_conditionsController->ObserveCondition(*condition).AsStream().Select(toUnit));
   _subscriptions +=
       news.Where([this, &model](Unit) { return !IsObjectBlocked(model); }).First().Subscribe([callback](Unit) {

@@ -5,7 +5,7 @@ namespace Tidewell {
 
 class GameConditionsController;
 class PlayerProgressProfile;
-class PurchasableObjectConfigModel;
+struct PurchasableObjectConfigModel;
 
 // Evaluates the purchases and the condition that block a purchasable object.
 class PurchasableObjectBlockersHelper : public Object, public IDisposable {

@@ -5,10 +5,10 @@
 namespace Tidewell {
 
 void PurchasableObjectConfigModel::DescribeFields(FieldList<PurchasableObjectConfigModel>& f) {
-  FIELD(_name).Required();
-  FIELD(_costData);
-  FIELD(_blockerByOtherPurchases).Tip("ids of the objects that must be bought first");
-  FIELD(_blockerByCondition);
+  CONFIG_FIELD(Name).Required();
+  CONFIG_FIELD(CostData);
+  CONFIG_FIELD(BlockerByOtherPurchases).Tip("ids of the objects that must be bought first");
+  CONFIG_FIELD(BlockerByCondition);
 }
 
 void PurchasableObjectsConfig::DescribeFields(FieldList<PurchasableObjectsConfig>& f) {
@@ -35,16 +35,16 @@ std::string PurchasableObjectsConfig::FindMistake() const {
   for (std::size_t before = bought.size() + 1; before != bought.size();) {
     before = bought.size();
     for (auto& model : _objects) {
-      const auto& blockers = model.BlockerByOtherPurchases();
+      const auto& blockers = model.BlockerByOtherPurchases;
       if (std::all_of(blockers.begin(), blockers.end(), [&](auto& id) { return bought.contains(id); }))
         bought.insert(GetFullName(model));
     }
   }
   std::set<std::string> names;
   for (auto& model : _objects) {
-    if (!names.insert(model.Name()).second) return model.Name() + " is listed twice";
+    if (!names.insert(model.Name).second) return model.Name + " is listed twice";
     if (!bought.contains(GetFullName(model)))
-      return model.Name() + " can never be bought: it waits for something that waits for it, or isn't here";
+      return model.Name + " can never be bought: it waits for something that waits for it, or isn't here";
   }
   return {};
 }

@@ -7,19 +7,12 @@
 namespace Tidewell {
 
 // A purchasable object: its price, and the purchases and condition that block it.
-class PurchasableObjectConfigModel {
- public:
+struct PurchasableObjectConfigModel {
   FIELDS(PurchasableObjectConfigModel);
-  const std::string& Name() const { return _name; }
-  const PurchaseAreaCostConfigData& CostData() const { return _costData; }
-  const std::vector<std::string>& BlockerByOtherPurchases() const { return _blockerByOtherPurchases; }
-  const BaseStaticConditionData* BlockerByCondition() const { return _blockerByCondition.get(); }
-
- private:
-  std::string _name;
-  PurchaseAreaCostConfigData _costData;
-  std::vector<std::string> _blockerByOtherPurchases;
-  std::unique_ptr<BaseStaticConditionData> _blockerByCondition;
+  std::string Name;
+  PurchaseAreaCostConfigData CostData;
+  std::vector<std::string> BlockerByOtherPurchases;
+  std::unique_ptr<BaseStaticConditionData> BlockerByCondition;
 };
 
 // All purchasable objects of one farm. An object's id, also in saves, is its full name: "Farm1/Well".
@@ -31,7 +24,7 @@ class PurchasableObjectsConfig : public IKeysProviderConfig {
 
   // `id` is the full name. Null if unknown.
   const PurchasableObjectConfigModel* GetPurchasableObjectData(std::string_view id) const;
-  std::string GetFullName(const PurchasableObjectConfigModel& model) const { return _name + "/" + model.Name(); }
+  std::string GetFullName(const PurchasableObjectConfigModel& model) const { return _name + "/" + model.Name; }
   // The full names of all objects.
   std::vector<std::string> GetKeys() const override;
 

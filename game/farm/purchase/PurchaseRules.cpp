@@ -48,22 +48,22 @@ template <class Area>
 bool HasFreeArea(const FarmCheck& check) {
   return std::ranges::any_of(check.Components<Area>(), [&](const Area* area) {
     const auto* object =
-        check.Configs().PurchasableObjectsConfig().GetPurchasableObjectData(area->PurchasableObjectId());
-    return object && object->CostData().IsCostZero() && object->BlockerByOtherPurchases().empty() &&
-           !object->BlockerByCondition();
+        check.Configs().PurchasableObjectsConfig->GetPurchasableObjectData(area->PurchasableObjectId());
+    return object && object->CostData.IsCostZero() && object->BlockerByOtherPurchases.empty() &&
+           !object->BlockerByCondition;
   });
 }
 
 }  // namespace
 
 void CheckPurchases(FarmCheck& check) {
-  const PurchasableObjectsConfig& objects = check.Configs().PurchasableObjectsConfig();
+  const PurchasableObjectsConfig& objects = *check.Configs().PurchasableObjectsConfig;
   const auto areas = check.Components<BasePurchaseArea>();
   for (const auto& object : objects.PurchasableObjects()) {
     const std::string id = objects.GetFullName(object);
     const auto count = std::ranges::count(areas, id, &BasePurchaseArea::PurchasableObjectId);
     if (count != 1) check.Report(Format("{0} has {1} purchase areas in the farm's template", id, count));
-    check.ExpectCondition(object.BlockerByCondition(), id);
+    check.ExpectCondition(object.BlockerByCondition.get(), id);
   }
 
   CheckGalleriesStart(check);
@@ -73,7 +73,7 @@ void CheckPurchases(FarmCheck& check) {
     if (!area->Owner().Get<PlaceCaption>())
       check.Report(area->Owner().Path() + " has no PlaceCaption, so its price doesn't show what it buys");
     if (const auto* object = objects.GetPurchasableObjectData(area->PurchasableObjectId()))
-      CheckPrice(check, *area, object->CostData());
+      CheckPrice(check, *area, object->CostData);
     else
       check.Report(area->Owner().Path() + " sells " + area->PurchasableObjectId() + ", which has no price");
   }

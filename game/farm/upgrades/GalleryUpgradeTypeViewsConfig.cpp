@@ -11,11 +11,11 @@ std::string GalleryUpgradeTypeViewData::FormatValue(float statValue) const {
 }
 
 void GalleryUpgradeTypeViewsConfig::DescribeFields(FieldList<GalleryUpgradeTypeViewsConfig>& f) {
-  FIELD(_upgradeTypeViewsData).Required();
+  CONFIG_FIELD(UpgradeTypeViewsData).Required();
 }
 
 const GalleryUpgradeTypeViewData* GalleryUpgradeTypeViewsConfig::GetViewDataFor(GalleryUpgradeType type) const {
-  for (auto& view : _upgradeTypeViewsData)
+  for (auto& view : UpgradeTypeViewsData)
     if (view.UpgradeType == type) return &view;
   CoreLogger::LogError("GalleryUpgradeTypeViewsConfig",
                        Format("Cannot get view data for {0} gallery upgrade type", type));

@@ -29,14 +29,12 @@ struct GalleryUpgradeTypeViewData {
 };
 
 // Default name, icon and value format of each upgrade type.
-class GalleryUpgradeTypeViewsConfig {
- public:
+struct GalleryUpgradeTypeViewsConfig {
   FIELDS(GalleryUpgradeTypeViewsConfig);
+  std::vector<GalleryUpgradeTypeViewData> UpgradeTypeViewsData;
+
   // Logs an error and returns null if the type has no entry.
   const GalleryUpgradeTypeViewData* GetViewDataFor(GalleryUpgradeType type) const;
-
- private:
-  std::vector<GalleryUpgradeTypeViewData> _upgradeTypeViewsData;
 };
 
 }  // namespace Tidewell

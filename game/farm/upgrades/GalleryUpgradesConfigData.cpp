@@ -15,10 +15,10 @@ const Entry* FindFor(const std::vector<Entry>& entries, GalleryUpgradeType type)
 }  // namespace
 
 void UpgradeConditionConfigData::DescribeFields(FieldList<UpgradeConditionConfigData>& f) {
-  FIELD(_upgradeType).Required();
-  FIELD(_upgradeLevel).Range(1, 1000).Tip("the level that the condition unlocks");
-  FIELD(_conditionData).Required();
-  FIELD(_lockedText).Tip("shown in place of the price; most farm conditions have no description of their own");
+  CONFIG_FIELD(UpgradeType).Required();
+  CONFIG_FIELD(UpgradeLevel).Range(1, 1000).Tip("the level that the condition unlocks");
+  CONFIG_FIELD(ConditionData).Required();
+  CONFIG_FIELD(LockedText).Tip("shown in place of the price; most farm conditions have no description of their own");
 }
 
 void GalleryUpgradesConfigData::DescribeFields(FieldList<GalleryUpgradesConfigData>& f) {
@@ -51,18 +51,18 @@ std::vector<GalleryUpgradeType> GalleryUpgradesConfigData::GetUpgradableTypes() 
 const BaseStaticConditionData* GalleryUpgradesConfigData::TryGetConditionData(GalleryUpgradeType type,
                                                                               int targetLevelIndex) const {
   const auto* entry = FindCondition(type, targetLevelIndex);
-  return entry ? entry->ConditionData() : nullptr;
+  return entry ? entry->ConditionData.get() : nullptr;
 }
 
 std::string GalleryUpgradesConfigData::GetLockedText(GalleryUpgradeType type, int targetLevelIndex) const {
   const auto* entry = FindCondition(type, targetLevelIndex);
-  return entry ? entry->LockedText() : "";
+  return entry ? entry->LockedText : "";
 }
 
 const UpgradeConditionConfigData* GalleryUpgradesConfigData::FindCondition(GalleryUpgradeType type,
                                                                            int targetLevelIndex) const {
   for (auto& entry : _upgradeConditions)
-    if (entry.UpgradeType() == type && entry.UpgradeLevel() == targetLevelIndex) return &entry;
+    if (entry.UpgradeType == type && entry.UpgradeLevel == targetLevelIndex) return &entry;
   return nullptr;
 }
 

@@ -22,19 +22,12 @@ struct GalleryStatUpgradeValues {
   std::vector<GalleryStatUpgradeData> UpgradeValues;
 };
 
-class UpgradeConditionConfigData {
- public:
+struct UpgradeConditionConfigData {
   FIELDS(UpgradeConditionConfigData);
-  GalleryUpgradeType UpgradeType() const { return _upgradeType; }
-  int UpgradeLevel() const { return _upgradeLevel; }
-  const BaseStaticConditionData* ConditionData() const { return _conditionData.get(); }
-  const std::string& LockedText() const { return _lockedText; }
-
- private:
-  GalleryUpgradeType _upgradeType = GalleryUpgradeType::WorkersSpeed;
-  int _upgradeLevel = 1;
-  std::unique_ptr<BaseStaticConditionData> _conditionData;
-  std::string _lockedText;
+  GalleryUpgradeType UpgradeType = GalleryUpgradeType::WorkersSpeed;
+  int UpgradeLevel = 1;
+  std::unique_ptr<BaseStaticConditionData> ConditionData;
+  std::string LockedText;
 };
 
 // Authored upgrades of one gallery or zone. Every stat that is read needs a start value; a stat is offered as an

@@ -55,11 +55,11 @@ void PackingBoxAnimationConfig::DescribeFields(FieldList<PackingBoxAnimationConf
 }
 
 void ShopObjectShowConfig::DescribeFields(FieldList<ShopObjectShowConfig>& f) {
-  FIELD(_colliderShowDuration).Range(0, 60).Tip("seconds");
-  FIELD(_animationDuration).Range(0, 60).Tip("seconds");
-  FIELD(_xScale).Tip("over the time from 0 to 1");
-  FIELD(_yScale);
-  FIELD(_zScale);
+  CONFIG_FIELD(ColliderShowDuration).Range(0, 60).Tip("seconds");
+  CONFIG_FIELD(AnimationDuration).Range(0, 60).Tip("seconds");
+  CONFIG_FIELD(XScale).Tip("over the time from 0 to 1");
+  CONFIG_FIELD(YScale);
+  CONFIG_FIELD(ZScale);
 }
 
 void UiPointFlyAnimationConfig::DescribeFields(FieldList<UiPointFlyAnimationConfig>& f) {
@@ -78,16 +78,16 @@ void UiPointFlyAnimationConfig::DescribeFields(FieldList<UiPointFlyAnimationConf
 }
 
 Task<> ShopObjectShowConfig::AnimateShow(SceneObject& object, CancellationToken token) const {
-  auto show = [&object, x = _xScale, y = _yScale, z = _zScale](float progress) {
+  auto show = [&object, x = XScale, y = YScale, z = ZScale](float progress) {
     object.SetLocalScale({x.At(progress), y.At(progress), z.At(progress)});
   };
-  return Tween::Value<float>(object, 0, 1, _animationDuration, show).AsTask(std::move(token));
+  return Tween::Value<float>(object, 0, 1, AnimationDuration, show).AsTask(std::move(token));
 }
 
 Task<> ShopObjectShowConfig::AnimateCollider(Collider& collider, glm::vec3 targetScale, CancellationToken token) const {
   SceneObject& object = collider.Owner();
   auto grow = [&object, targetScale](float progress) { object.SetLocalScale(targetScale * progress); };
-  return Tween::Value<float>(object, 0, 1, _colliderShowDuration, grow).AsTask(std::move(token));
+  return Tween::Value<float>(object, 0, 1, ColliderShowDuration, grow).AsTask(std::move(token));
 }
 
 }  // namespace Tidewell

@@ -92,19 +92,17 @@ struct ProductsStackAnimationConfig {
 };
 
 // Scale-in animation of a building's object and of its colliders.
-class ShopObjectShowConfig {
- public:
+struct ShopObjectShowConfig {
   FIELDS(ShopObjectShowConfig);
+  float ColliderShowDuration = 0.1f;
+  float AnimationDuration = 0.4f;
+  Curve XScale = Curve::Soft(0, 1);
+  Curve YScale = Curve::Soft(0, 1);
+  Curve ZScale = Curve::Soft(0, 1);
+
   // On cancellation both keep the current scale and return normally.
   Task<> AnimateShow(SceneObject& object, CancellationToken token) const;
   Task<> AnimateCollider(Collider& collider, glm::vec3 targetScale, CancellationToken token) const;
-
- private:
-  float _colliderShowDuration = 0.1f;
-  float _animationDuration = 0.4f;
-  Curve _xScale = Curve::Soft(0, 1);
-  Curve _yScale = Curve::Soft(0, 1);
-  Curve _zScale = Curve::Soft(0, 1);
 };
 
 // A trigger zone's marker scales up while the player is inside.

@@ -5,18 +5,13 @@
 
 namespace Tidewell {
 
-class AppCommonConfig {
- public:
+struct AppCommonConfig {
   FIELDS(AppCommonConfig) {
-    FIELD(_mapButtonActivationCondition).Tip("unlocks the map button");
-    FIELD(_showMeTipConfig);
+    CONFIG_FIELD(MapButtonActivationCondition).Tip("unlocks the map button");
+    CONFIG_FIELD(ShowMeTipConfig);
   }
-  const BaseStaticConditionData* MapButtonActivationCondition() const { return _mapButtonActivationCondition.get(); }
-  const UiPopupTextAnimationConfig& ShowMeTipConfig() const { return _showMeTipConfig; }
-
- private:
-  std::unique_ptr<BaseStaticConditionData> _mapButtonActivationCondition;
-  UiPopupTextAnimationConfig _showMeTipConfig;
+  std::unique_ptr<BaseStaticConditionData> MapButtonActivationCondition;
+  UiPopupTextAnimationConfig ShowMeTipConfig;
 };
 
 }  // namespace Tidewell

@@ -4,11 +4,11 @@
 
 namespace Tidewell {
 
-void CurrencyViewsConfig::DescribeFields(FieldList<CurrencyViewsConfig>& f) { FIELD(_itemViewsData); }
+void CurrencyViewsConfig::DescribeFields(FieldList<CurrencyViewsConfig>& f) { CONFIG_FIELD(ItemViewsData); }
 
 const CurrencyItemViewConfigData* CurrencyViewsConfig::GetCurrencyItemViewData(
     ConsumableCurrencyTypes currencyType) const {
-  for (const CurrencyItemViewConfigData& view : _itemViewsData) {
+  for (const CurrencyItemViewConfigData& view : ItemViewsData) {
     if (view.CurrencyType == currencyType) return &view;
   }
   CoreLogger::LogError("CurrencyViewsConfig", Format("Cannot get view data for {0} currency type!", currencyType));

@@ -16,16 +16,14 @@ struct CurrencyItemViewConfigData {
   std::string Title;
 };
 
-class CurrencyViewsConfig {
- public:
+struct CurrencyViewsConfig {
   FIELDS(CurrencyViewsConfig);
+  std::vector<CurrencyItemViewConfigData> ItemViewsData;
+
   // Logs an error and returns null if the currency has no entry.
   const CurrencyItemViewConfigData* GetCurrencyItemViewData(ConsumableCurrencyTypes currencyType) const;
   // Logs an error and returns an empty name if the currency has no entry.
   std::string GetIcon(ConsumableCurrencyTypes currencyType) const;
-
- private:
-  std::vector<CurrencyItemViewConfigData> _itemViewsData;
 };
 
 }  // namespace Tidewell

@@ -3,7 +3,7 @@
 namespace Tidewell {
 
 class BaseGoalsConfig;
-class PlayerUpgradesConfig;
+struct PlayerUpgradesConfig;
 class ProductsConfig;
 
 // The configuration of the current level that shared features read. Each mode binds one implementation in the boot

@@ -5,21 +5,15 @@
 namespace Tidewell {
 
 // When to show the movement tooltip to an idle player.
-class MovementTooltipConfig {
- public:
+struct MovementTooltipConfig {
   FIELDS(MovementTooltipConfig) {
-    FIELD(_secondsWithNoInputToShowMovementTooltip).Range(1, 3600);
-    FIELD(_activateConditionData);
-    FIELD(_deactivateConditionData).Tip("once met, the tooltip is never shown again");
+    CONFIG_FIELD(SecondsWithNoInputToShowMovementTooltip).Range(1, 3600);
+    CONFIG_FIELD(ActivateConditionData);
+    CONFIG_FIELD(DeactivateConditionData).Tip("once met, the tooltip is never shown again");
   }
-  int SecondsWithNoInputToShowMovementTooltip() const { return _secondsWithNoInputToShowMovementTooltip; }
-  const BaseStaticConditionData* ActivateConditionData() const { return _activateConditionData.get(); }
-  const BaseStaticConditionData* DeactivateConditionData() const { return _deactivateConditionData.get(); }
-
- private:
-  int _secondsWithNoInputToShowMovementTooltip = 10;
-  std::unique_ptr<BaseStaticConditionData> _activateConditionData;
-  std::unique_ptr<BaseStaticConditionData> _deactivateConditionData;
+  int SecondsWithNoInputToShowMovementTooltip = 10;
+  std::unique_ptr<BaseStaticConditionData> ActivateConditionData;
+  std::unique_ptr<BaseStaticConditionData> DeactivateConditionData;
 };
 
 }  // namespace Tidewell

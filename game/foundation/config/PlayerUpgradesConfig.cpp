@@ -3,13 +3,13 @@
 namespace Tidewell {
 
 void PlayerUpgradesConfig::DescribeFields(FieldList<PlayerUpgradesConfig>& f) {
-  FIELD(_showUpgradesButtonCondition);
-  FIELD(_defaultMovementSpeed).Range(0.1, 20).Tip("units a second");
-  FIELD(_defaultProductsCapacity).Range(1, 100);
-  FIELD(_defaultBanknotePackIncome).Range(1, 1e6).Tip("money in one pack of a pile");
-  FIELD(_movementSpeedUpgrades);
-  FIELD(_productsCapacityUpgrades);
-  FIELD(_banknotePackIncomeUpgrades);
+  CONFIG_FIELD(ShowUpgradesButtonCondition);
+  CONFIG_FIELD(DefaultMovementSpeed).Range(0.1, 20).Tip("units a second");
+  CONFIG_FIELD(DefaultProductsCapacity).Range(1, 100);
+  CONFIG_FIELD(DefaultBanknotePackIncome).Range(1, 1e6).Tip("money in one pack of a pile");
+  CONFIG_FIELD(MovementSpeedUpgrades);
+  CONFIG_FIELD(ProductsCapacityUpgrades);
+  CONFIG_FIELD(BanknotePackIncomeUpgrades);
   f.Check(&PlayerUpgradesConfig::FindMistake);
 }
 
@@ -22,11 +22,11 @@ std::string PlayerUpgradesConfig::FindMistake() const {
   };
   const auto asItIs = [](float value) { return value; };
   const auto whole = [](float value) { return std::trunc(value); };  // capacity is an integer
-  if (!rises(_movementSpeedUpgrades, _defaultMovementSpeed, asItIs)) return "an upgrade makes the player no faster";
-  if (!rises(_productsCapacityUpgrades, static_cast<float>(_defaultProductsCapacity), whole)) {
+  if (!rises(MovementSpeedUpgrades, DefaultMovementSpeed, asItIs)) return "an upgrade makes the player no faster";
+  if (!rises(ProductsCapacityUpgrades, static_cast<float>(DefaultProductsCapacity), whole)) {
     return "an upgrade lets the player carry no more";
   }
-  if (!rises(_banknotePackIncomeUpgrades, 0, asItIs)) return "an upgrade brings no more money";
+  if (!rises(BanknotePackIncomeUpgrades, 0, asItIs)) return "an upgrade brings no more money";
   return {};
 }
 

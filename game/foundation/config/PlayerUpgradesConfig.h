@@ -17,27 +17,17 @@ struct PlayerUpgradeInfo {
 };
 
 // The player's base stats and their upgrade levels.
-class PlayerUpgradesConfig {
- public:
+struct PlayerUpgradesConfig {
   FIELDS(PlayerUpgradesConfig);
-  const BaseStaticConditionData* ShowUpgradesButtonCondition() const { return _showUpgradesButtonCondition.get(); }
-  float DefaultMovementSpeed() const { return _defaultMovementSpeed; }
-  int DefaultProductsCapacity() const { return _defaultProductsCapacity; }
-  float DefaultBanknotePackIncome() const { return _defaultBanknotePackIncome; }
-  const std::vector<PlayerUpgradeInfo>& MovementSpeedUpgrades() const { return _movementSpeedUpgrades; }
-  const std::vector<PlayerUpgradeInfo>& ProductsCapacityUpgrades() const { return _productsCapacityUpgrades; }
-  const std::vector<PlayerUpgradeInfo>& BanknotePackIncomeUpgrades() const { return _banknotePackIncomeUpgrades; }
+  std::unique_ptr<BaseStaticConditionData> ShowUpgradesButtonCondition;
+  float DefaultMovementSpeed = 4;
+  int DefaultProductsCapacity = 5;
+  float DefaultBanknotePackIncome = 100;
+  std::vector<PlayerUpgradeInfo> MovementSpeedUpgrades;
+  std::vector<PlayerUpgradeInfo> ProductsCapacityUpgrades;
+  std::vector<PlayerUpgradeInfo> BanknotePackIncomeUpgrades;
 
- private:
   std::string FindMistake() const;
-
-  std::unique_ptr<BaseStaticConditionData> _showUpgradesButtonCondition;
-  float _defaultMovementSpeed = 4;
-  int _defaultProductsCapacity = 5;
-  float _defaultBanknotePackIncome = 100;
-  std::vector<PlayerUpgradeInfo> _movementSpeedUpgrades;
-  std::vector<PlayerUpgradeInfo> _productsCapacityUpgrades;
-  std::vector<PlayerUpgradeInfo> _banknotePackIncomeUpgrades;
 };
 
 }  // namespace Tidewell

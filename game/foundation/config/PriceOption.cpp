@@ -5,18 +5,18 @@
 namespace Tidewell {
 
 void PriceOption::DescribeFields(FieldList<PriceOption>& f) {
-  FIELD(_type);
-  FIELD(_priceValue).Range(0, 2e9);
+  CONFIG_FIELD(Type);
+  CONFIG_FIELD(PriceValue).Range(0, 2e9);
 }
 
 std::string PriceOption::GetTypeAsAnalyticsString() const {
-  switch (_type) {
+  switch (Type) {
     case PriceOptionType::SoftCurrency: return "buy_coins";
     case PriceOptionType::HardCurrency: return "buy_cash";
     case PriceOptionType::RewardAd: return "ad";
     case PriceOptionType::MetaCurrency: return "buy_meta";
   }
-  throw std::out_of_range("There is no price option " + EnumName(_type));
+  throw std::out_of_range("There is no price option " + EnumName(Type));
 }
 
 }  // namespace Tidewell

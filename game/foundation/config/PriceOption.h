@@ -7,16 +7,12 @@ enum class PriceOptionType { SoftCurrency = 0, HardCurrency = 1, RewardAd = 2, M
 ENUM_NAMES(PriceOptionType, SoftCurrency, HardCurrency, RewardAd, MetaCurrency)
 
 // A payment method and its amount.
-class PriceOption {
- public:
+struct PriceOption {
   FIELDS(PriceOption);
-  PriceOptionType Type() const { return _type; }
-  int PriceValue() const { return _priceValue; }
-  std::string GetTypeAsAnalyticsString() const;
+  PriceOptionType Type = PriceOptionType::SoftCurrency;
+  int PriceValue = 0;
 
- private:
-  PriceOptionType _type = PriceOptionType::SoftCurrency;
-  int _priceValue = 0;
+  std::string GetTypeAsAnalyticsString() const;
 };
 
 }  // namespace Tidewell

@@ -5,8 +5,8 @@
 namespace Tidewell {
 
 void CoefficientByShopZone::DescribeFields(FieldList<CoefficientByShopZone>& f) {
-  FIELD(_shopZoneId);
-  FIELD(_coefficient).NonNegative();
+  CONFIG_FIELD(ShopZoneId);
+  CONFIG_FIELD(Coefficient).NonNegative();
 }
 
 void ProductsConfig::DescribeFields(FieldList<ProductsConfig>& f) {
@@ -36,7 +36,7 @@ const ProductInfo* ProductsConfig::TryGetProductInfoById(std::string_view id) co
 
 Decimal ProductsConfig::GetProductCostCoefficientByShopZone(BuyShopZoneId shopZoneId) const {
   for (const CoefficientByShopZone& entry : _costCoefficientsByShopOrder) {
-    if (entry.ShopZoneId() == shopZoneId) return entry.Coefficient();
+    if (entry.ShopZoneId == shopZoneId) return Decimal(entry.Coefficient);
   }
   Log::Error(Format("'{0}' cannot get cost coefficient for {1} '{2}' shop order!", _name, "shopZoneId", shopZoneId));
   return 1;

@@ -27,15 +27,10 @@ struct ProductInfo {
   const TemplateRef<SceneObject>& GetProductPrefab() const;
 };
 
-class CoefficientByShopZone {
- public:
+struct CoefficientByShopZone {
   FIELDS(CoefficientByShopZone);
-  BuyShopZoneId ShopZoneId() const { return _shopZoneId; }
-  Decimal Coefficient() const { return Decimal(_coefficient); }
-
- private:
-  BuyShopZoneId _shopZoneId = BuyShopZoneId::None;
-  float _coefficient = 1;
+  BuyShopZoneId ShopZoneId = BuyShopZoneId::None;
+  float Coefficient = 1;
 };
 
 // The product catalogue. Code and saves refer to a product by its full id, such as "Products/Wheat".

@@ -14,24 +14,17 @@ struct PurchaseAreaFillWithCrystalsCost {
 };
 
 // Payment timing and alternative payment options of purchase areas.
-class PurchaseAreaConfig {
- public:
+struct PurchaseAreaConfig {
   FIELDS(PurchaseAreaConfig);
-  float PaymentTime() const { return _paymentTime; }
-  const BaseStaticConditionData* FillWithExtrasCondition() const { return _fillWithExtrasCondition.get(); }
-  const glm::vec3& FillWithExtrasPopupOffset() const { return _fillWithExtrasPopupOffset; }
-  int FillWithAdsCost() const { return _fillWithAdsCost; }
+  float PaymentTime = 2;
+  std::unique_ptr<BaseStaticConditionData> FillWithExtrasCondition;
+  glm::vec3 FillWithExtrasPopupOffset{0};
+  std::vector<PurchaseAreaFillWithCrystalsCost> FillWithCrystalsCosts;
+  int FillWithAdsCost = 1;
+
   // Takes the unpaid fraction (0 to 1). Uses the entry with the smallest bound not below it; 0 if there is none.
   int GetFillWithCrystalsCost(float purchaseAreaLeftFill) const;
-
- private:
   std::string FindMistake() const;
-
-  float _paymentTime = 2;
-  std::unique_ptr<BaseStaticConditionData> _fillWithExtrasCondition;
-  glm::vec3 _fillWithExtrasPopupOffset{0};
-  std::vector<PurchaseAreaFillWithCrystalsCost> _fillWithCrystalsCosts;
-  int _fillWithAdsCost = 1;
 };
 
 }  // namespace Tidewell

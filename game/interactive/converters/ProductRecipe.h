@@ -5,34 +5,22 @@
 
 namespace Tidewell {
 
-class ProductRecipeItem {
- public:
+struct ProductRecipeItem {
   FIELDS(ProductRecipeItem) {
-    FIELD(_productId).Required();
-    FIELD(_count).Range(1, 10000);
+    CONFIG_FIELD(ProductId).Required();
+    CONFIG_FIELD(Count).Range(1, 10000);
   }
-
-  const std::string& ProductId() const { return _productId; }
-  int Count() const { return _count; }
-
- private:
-  std::string _productId;
-  int _count = 1;
+  std::string ProductId;
+  int Count = 1;
 };
 
-class CurrencyRecipeItem {
- public:
+struct CurrencyRecipeItem {
   FIELDS(CurrencyRecipeItem) {
-    FIELD(_currencyType).Required();
-    FIELD(_count).Range(1, 1e9);
+    CONFIG_FIELD(CurrencyType).Required();
+    CONFIG_FIELD(Count).Range(1, 1e9);
   }
-
-  ConsumableCurrencyTypes CurrencyType() const { return _currencyType; }
-  int Count() const { return _count; }
-
- private:
-  ConsumableCurrencyTypes _currencyType = ConsumableCurrencyTypes::None;
-  int _count = 1;
+  ConsumableCurrencyTypes CurrencyType = ConsumableCurrencyTypes::None;
+  int Count = 1;
 };
 
 // The inputs and the outcome of one conversion. The spans are valid as long as the recipe.

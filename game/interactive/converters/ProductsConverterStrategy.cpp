@@ -65,7 +65,7 @@ Task<> ProductsConverterStrategy::Convert(CancellationToken token) {
   co_await Seconds(std::max(productionTime.TotalSeconds(), ShortestWait), token);
   token.ThrowIfCancelled();
   const ProductRecipeItem& outcome = _recipe->OutcomeProduct();
-  _outcomeZone->AddProductAsync(outcome.ProductId(), outcome.Count(), _productFlyOrigin, token).Forget();
+  _outcomeZone->AddProductAsync(outcome.ProductId, outcome.Count, _productFlyOrigin, token).Forget();
   _animationController->PlayCooldownEffect();
 }
 
@@ -77,13 +77,13 @@ void ProductsConverterStrategy::CalculateOfflineConversion() {
   TimeSpan remaining = InternetTime::TimeSince(*start);
   // The inputs of the interrupted conversion were withdrawn when it started.
   if (remaining >= productionTime) {
-    _outcomeZone->AddProduct(outcome.ProductId(), outcome.Count());
+    _outcomeZone->AddProduct(outcome.ProductId, outcome.Count);
     remaining = remaining - productionTime;
   }
   while (HasInputs() && HasRoomForOutcome() && remaining >= productionTime && productionTime > TimeSpan()) {
     remaining = remaining - productionTime;
     WithdrawRecipeRequiredItems(*_recipe, *_loadZone);
-    _outcomeZone->AddProduct(outcome.ProductId(), outcome.Count());
+    _outcomeZone->AddProduct(outcome.ProductId, outcome.Count);
   }
   _pendingModification->ModificationTime.reset();
 }
@@ -92,18 +92,18 @@ bool ProductsConverterStrategy::HasEnoughItemsForProduction(const IProductRecipe
                                                             const IProductsConverterLoadZone& loadZone,
                                                             IRequireProductIndicatorView* indicator) {
   for (const ProductRecipeItem& item : recipe.RequiredProducts()) {
-    if (loadZone.GetLoadedProductCount(item.ProductId()) >= item.Count()) continue;
-    if (indicator) indicator->ShowRequireProductIndicator(item.ProductId());
+    if (loadZone.GetLoadedProductCount(item.ProductId) >= item.Count) continue;
+    if (indicator) indicator->ShowRequireProductIndicator(item.ProductId);
     return false;
   }
   if (indicator) indicator->HideRequireProductIndicator();
   return std::ranges::all_of(recipe.RequiredCurrencies(), [&](const CurrencyRecipeItem& item) {
-    return loadZone.GetLoadedCurrencyCount(item.CurrencyType()) >= item.Count();
+    return loadZone.GetLoadedCurrencyCount(item.CurrencyType) >= item.Count;
   });
 }
 
 bool ProductsConverterStrategy::HasRoomForOutcome() const {
-  return _outcomeZone->CanAddProduct(_recipe->OutcomeProduct().ProductId(), _recipe->OutcomeProduct().Count());
+  return _outcomeZone->CanAddProduct(_recipe->OutcomeProduct().ProductId, _recipe->OutcomeProduct().Count);
 }
 
 bool ProductsConverterStrategy::CanMakeConversion() {
@@ -112,10 +112,9 @@ bool ProductsConverterStrategy::CanMakeConversion() {
 
 void ProductsConverterStrategy::WithdrawRecipeRequiredItems(const IProductRecipe& recipe,
                                                             IProductsConverterLoadZone& loadZone) {
-  for (const ProductRecipeItem& item : recipe.RequiredProducts())
-    loadZone.WithdrawProduct(item.ProductId(), item.Count());
+  for (const ProductRecipeItem& item : recipe.RequiredProducts()) loadZone.WithdrawProduct(item.ProductId, item.Count);
   for (const CurrencyRecipeItem& item : recipe.RequiredCurrencies())
-    loadZone.WithdrawCurrency(item.CurrencyType(), item.Count());
+    loadZone.WithdrawCurrency(item.CurrencyType, item.Count);
 }
 
 }  // namespace Tidewell

@@ -44,7 +44,7 @@ void CurrencyStack::Construct(MoneyStackConfig& moneyStackConfig, VibrationBridg
   _levelProgress = &levelProgress;
   _audioService = &audioService;
   _adsBridge = &adsBridge;
-  _defaultBanknotePackCost = configs.PlayerUpgradesConfig().DefaultBanknotePackIncome();
+  _defaultBanknotePackCost = configs.PlayerUpgradesConfig().DefaultBanknotePackIncome;
   _moneyStackParticles->Owner().SetActive(false);
   UpdateVisualStack();
 }

@@ -26,12 +26,12 @@ void CheckSchedule(Mistakes& mistakes, const UniqueActivitiesConfig& config) {
 }
 
 void CheckConditions(Mistakes& mistakes, const MallConfigsData& mall) {
-  const UniqueActivitiesConfig& config = mall.ActivitiesConfig();
+  const UniqueActivitiesConfig& config = *mall.ActivitiesConfig;
   for (const ActivityConditionData* condition :
        {&config.VipClientConfig.ObjectCondition, &config.ActivityAngerConfig.ActivateAngerCondition,
         &config.BrokenObjectActivityModel.ActivityCondition, &config.WorkersStrikeActivityConfig.ActivateCondition,
         &config.ThiefConfigModel.ActivateCondition}) {
-    if (std::ranges::count(mall.BuyShopZonesConfig().ZonesModels, condition->ShopZoneId(), &BuyShopZoneModel::ID) == 0)
+    if (std::ranges::count(mall.BuyShopZonesConfig->ZonesModels, condition->ShopZoneId(), &BuyShopZoneModel::ID) == 0)
       mistakes.push_back(Format("an event waits for the plot {0}, which doesn't exist", condition->ShopZoneId()));
   }
 }
@@ -78,21 +78,21 @@ void CheckBreakables(Mistakes& mistakes, const BrokenObjectActivityModel& model)
 
 void CheckStrikePoints(const MallConfigsData& mall, const Shop& shop, ShopTypes type) {
   shop.GetWorkersStrikeZonePoint();
-  const WorkersStrikeZone* zone = mall.ActivitiesConfig().WorkersStrikeActivityConfig.StrikeZonePrefab.Example();
-  const StaffConfigModel* staff = mall.StaffUpgradesConfig().GetStaffConfigModelByShopType(type);
+  const WorkersStrikeZone* zone = mall.ActivitiesConfig->WorkersStrikeActivityConfig.StrikeZonePrefab.Example();
+  const StaffConfigModel* staff = mall.StaffUpgradesConfig->GetStaffConfigModelByShopType(type);
   if (zone && staff && staff->MaxEmployeesCount > 0) zone->GetWorkerPoint(staff->MaxEmployeesCount - 1);
 }
 
 }  // namespace
 
 std::vector<std::string> CheckActivities(const MallConfigsData& mall) {
-  const UniqueActivitiesConfig& config = mall.ActivitiesConfig();
+  const UniqueActivitiesConfig& config = *mall.ActivitiesConfig;
   Mistakes mistakes;
   CheckSchedule(mistakes, config);
   CheckConditions(mistakes, mall);
   CheckRewards(mistakes, config);
   CheckBreakables(mistakes, config.BrokenObjectActivityModel);
-  for (const ShopConfigModel* shopConfig : mall.ShopsConfig().Shops()) {
+  for (const ShopConfigModel* shopConfig : mall.ShopsConfig->Shops()) {
     const Shop* shop = shopConfig->Prefab.Example();
     if (!shop) continue;
     CheckStrikePoints(mall, *shop, shopConfig->Type);

@@ -4,7 +4,7 @@
 
 namespace Tidewell {
 
-class MallConfigsData;
+struct MallConfigsData;
 
 // The data check of one mall's special events. Returns the mistakes found. It also makes the lookups that the game will
 // make, which log an error when they miss.

@@ -3,13 +3,13 @@
 namespace Tidewell {
 
 void BuildingShopConditionDescriptionInfo::DescribeFields(FieldList<BuildingShopConditionDescriptionInfo>& f) {
-  FIELD(_format).Required().Tip("{0}: the shop's title");
-  FIELD(_individualTextByShops);
+  CONFIG_FIELD(Format).Required().Tip("{0}: the shop's title");
+  CONFIG_FIELD(IndividualTextByShops);
 }
 
 const IndividualTextByShop* BuildingShopConditionDescriptionInfo::FindIndividualText(ShopTypes shopType) const {
-  const auto found = std::ranges::find(_individualTextByShops, shopType, &IndividualTextByShop::ShopType);
-  return found == _individualTextByShops.end() ? nullptr : &*found;
+  const auto found = std::ranges::find(IndividualTextByShops, shopType, &IndividualTextByShop::ShopType);
+  return found == IndividualTextByShops.end() ? nullptr : &*found;
 }
 
 }  // namespace Tidewell

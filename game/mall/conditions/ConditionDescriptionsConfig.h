@@ -13,17 +13,14 @@ struct IndividualTextByShop {
   std::string Description;
 };
 
-class BuildingShopConditionDescriptionInfo {
- public:
+struct BuildingShopConditionDescriptionInfo {
   FIELDS(BuildingShopConditionDescriptionInfo);
   // {0} is the shop's title.
-  const std::string& Format() const { return _format; }
-  // The text that replaces Format() for this shop; null if there is none.
-  const IndividualTextByShop* FindIndividualText(ShopTypes shopType) const;
+  std::string Format;
+  std::vector<IndividualTextByShop> IndividualTextByShops;
 
- private:
-  std::string _format;
-  std::vector<IndividualTextByShop> _individualTextByShops;
+  // The text that replaces Format for this shop; null if there is none.
+  const IndividualTextByShop* FindIndividualText(ShopTypes shopType) const;
 };
 
 // The texts that describe conditions to the player.

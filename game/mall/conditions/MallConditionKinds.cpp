@@ -160,7 +160,7 @@ class FullyBuildingShopObjectsCondition : public ShopCondition<FullyBuildingShop
     const auto& info = _conditionDescriptionsConfig->BuildingShopObjectsConditionDescriptionInfo;
     if (const IndividualTextByShop* text = info.FindIndividualText(Data().ShopType())) return text->Description;
     const ShopBuyPreviewModel* preview = _shopsConfig->TryGetShopPreviewByType(Data().ShopType());
-    return Format(info.Format(), preview ? preview->Title : "the shop");
+    return Format(info.Format, preview ? preview->Title : "the shop");
   }
   void InitializeInternal() override {
     LifecycleSubscriptions +=

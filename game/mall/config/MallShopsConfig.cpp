@@ -5,28 +5,28 @@
 namespace Tidewell {
 
 void MallShopsConfig::ShopZoneIdPriceCoefficient::DescribeFields(FieldList<ShopZoneIdPriceCoefficient>& f) {
-  FIELD(_shopZoneId).Required();
-  FIELD(_priceCoef).Range(0, 1e5);
+  CONFIG_FIELD(ShopZoneId).Required();
+  CONFIG_FIELD(PriceCoef).Range(0, 1e5);
 }
 
 void MallShopsConfig::DescribeFields(FieldList<MallShopsConfig>& f) {
-  FIELD(_mallEntranceSettings);
-  FIELD(_shopExpData);
-  FIELD(_shopPriceCoefs);
-  FIELD(_plotCoefficients);
-  FIELD(_thisMallStockType);
-  FIELD(_shops);
-  FIELD(_shopsBuyPreviewModels);
+  CONFIG_FIELD(MallEntranceSettings);
+  CONFIG_FIELD(ShopExpData);
+  CONFIG_FIELD(ShopPriceCoefs);
+  CONFIG_FIELD(PlotCoefficients);
+  CONFIG_FIELD(ThisMallStockType);
+  FIELD(ShopConfigs).Name("_shops");
+  CONFIG_FIELD(ShopsBuyPreviewModels);
 }
 
 std::vector<const ShopConfigModel*> MallShopsConfig::Shops() const {
   std::vector<const ShopConfigModel*> shops;
-  for (const auto& shop : _shops) shops.push_back(&*shop);
+  for (const auto& shop : ShopConfigs) shops.push_back(&*shop);
   return shops;
 }
 
 const ShopConfigModel* MallShopsConfig::TryGetShopByType(ShopTypes type) const {
-  for (const auto& shop : _shops) {
+  for (const auto& shop : ShopConfigs) {
     if (shop->Type == type) return &*shop;
   }
   Log::Error("Type " + EnumName(type) + " is not presented in _shops collection");
@@ -34,23 +34,23 @@ const ShopConfigModel* MallShopsConfig::TryGetShopByType(ShopTypes type) const {
 }
 
 const ShopBuyPreviewModel* MallShopsConfig::TryGetShopPreviewByType(ShopTypes type) const {
-  const auto found = std::ranges::find(_shopsBuyPreviewModels, type, &ShopBuyPreviewModel::ShopType);
-  if (found != _shopsBuyPreviewModels.end()) return &*found;
+  const auto found = std::ranges::find(ShopsBuyPreviewModels, type, &ShopBuyPreviewModel::ShopType);
+  if (found != ShopsBuyPreviewModels.end()) return &*found;
   Log::Error("Type " + EnumName(type) + " is not presented in _shopsBuyPreviewModels collection");
   return nullptr;
 }
 
 const ShopExpData* MallShopsConfig::TryGetShopExpData(BuyShopZoneId zoneId) const {
-  const auto found = std::ranges::find(_shopExpData, zoneId, &ShopExpData::ShopZoneId);
-  if (found != _shopExpData.end()) return &*found;
+  const auto found = std::ranges::find(ShopExpData, zoneId, &Tidewell::ShopExpData::ShopZoneId);
+  if (found != ShopExpData.end()) return &*found;
   Log::Error(Format("{0} cannot find shop exp data with zone id: {1}!", TypeName, zoneId));
   return nullptr;
 }
 
 float MallShopsConfig::GetShopPriceCoef(BuyShopZoneId shopZoneId) const {
-  const auto found = std::ranges::find(_shopPriceCoefs, shopZoneId, &ShopZoneIdPriceCoefficient::ShopZoneId);
-  if (found != _shopPriceCoefs.end()) return found->PriceCoef();
-  if (const float* shared = _plotCoefficients->Find(shopZoneId)) return *shared;
+  const auto found = std::ranges::find(ShopPriceCoefs, shopZoneId, &ShopZoneIdPriceCoefficient::ShopZoneId);
+  if (found != ShopPriceCoefs.end()) return found->PriceCoef;
+  if (const float* shared = PlotCoefficients->Find(shopZoneId)) return *shared;
   CoreLogger::LogError(TypeName,
                        Format("Cannot get shop price coefficient for {0} shop zone id, returning 1!", shopZoneId));
   return 1;

@@ -47,40 +47,31 @@ struct ShopBuyPreviewModel {
 };
 
 // Lookups that miss log an error and return null.
-class MallShopsConfig {
- public:
+struct MallShopsConfig {
   // Scales the prices of the elements of the shop that stands in the zone.
-  class ShopZoneIdPriceCoefficient {
-   public:
+  struct ShopZoneIdPriceCoefficient {
     FIELDS(ShopZoneIdPriceCoefficient);
-    BuyShopZoneId ShopZoneId() const { return _shopZoneId; }
-    float PriceCoef() const { return _priceCoef; }
-
-   private:
-    BuyShopZoneId _shopZoneId = BuyShopZoneId::None;
-    float _priceCoef = 1;
+    BuyShopZoneId ShopZoneId = BuyShopZoneId::None;
+    float PriceCoef = 1;
   };
 
   FIELDS(MallShopsConfig);
-  const MallEntranceSettingsData& MallEntranceSettings() const { return _mallEntranceSettings; }
-  ShopTypes ThisMallStockType() const { return _thisMallStockType; }
+  MallEntranceSettingsData MallEntranceSettings;
+  std::vector<Tidewell::ShopExpData> ShopExpData;
+  std::vector<ShopZoneIdPriceCoefficient> ShopPriceCoefs;
+  ConfigRef<Tidewell::PlotCoefficients> PlotCoefficients;
+  ShopTypes ThisMallStockType = ShopTypes::None;
+  std::vector<ConfigRef<ShopConfigModel>> ShopConfigs;
+  std::vector<ShopBuyPreviewModel> ShopsBuyPreviewModels;
+
   // Never holds null.
   std::vector<const ShopConfigModel*> Shops() const;
 
   const ShopConfigModel* TryGetShopByType(ShopTypes type) const;
   const ShopBuyPreviewModel* TryGetShopPreviewByType(ShopTypes type) const;
-  const ShopExpData* TryGetShopExpData(BuyShopZoneId zoneId) const;
+  const Tidewell::ShopExpData* TryGetShopExpData(BuyShopZoneId zoneId) const;
   // Logs an error and returns 1 if the zone has no entry.
   float GetShopPriceCoef(BuyShopZoneId shopZoneId) const;
-
- private:
-  MallEntranceSettingsData _mallEntranceSettings;
-  std::vector<ShopExpData> _shopExpData;
-  std::vector<ShopZoneIdPriceCoefficient> _shopPriceCoefs;
-  ConfigRef<PlotCoefficients> _plotCoefficients;
-  ShopTypes _thisMallStockType = ShopTypes::None;
-  std::vector<ConfigRef<ShopConfigModel>> _shops;
-  std::vector<ShopBuyPreviewModel> _shopsBuyPreviewModels;
 };
 
 struct BuyShopZoneModel {

@@ -16,37 +16,24 @@
 namespace Tidewell {
 
 void MallConfigsData::DescribeFields(FieldList<MallConfigsData>& f) {
-  FIELD(_buyShopZonesConfig).Required();
-  FIELD(_shopsConfig).Required();
-  FIELD(_shopLevelsConfig).Required();
-  FIELD(_staffUpgradesConfig).Required();
-  FIELD(_stockConfig);
-  FIELD(_standsConfig);
-  FIELD(_productsConfig).Required();
-  FIELD(_playerUpgradesConfig).Required();
-  FIELD(_mallGoalsConfig);
-  FIELD(_managerCardsConfig).Required();
-  FIELD(_visitorNeedsIconsConfig).Required();
-  FIELD(_activitiesConfig).Required();
+  CONFIG_FIELD(BuyShopZonesConfig).Required();
+  CONFIG_FIELD(ShopsConfig).Required();
+  CONFIG_FIELD(ShopLevelsConfig).Required();
+  CONFIG_FIELD(StaffUpgradesConfig).Required();
+  CONFIG_FIELD(StockConfig);
+  CONFIG_FIELD(StandsConfig);
+  CONFIG_FIELD(ProductsConfig).Required();
+  CONFIG_FIELD(PlayerUpgradesConfig).Required();
+  CONFIG_FIELD(MallGoalsConfig);
+  CONFIG_FIELD(ManagerCardsConfig).Required();
+  CONFIG_FIELD(VisitorNeedsIconsConfig).Required();
+  CONFIG_FIELD(ActivitiesConfig).Required();
 }
 
-const BuyShopZonesConfig& MallConfigsData::BuyShopZonesConfig() const { return *_buyShopZonesConfig; }
-const MallShopsConfig& MallConfigsData::ShopsConfig() const { return *_shopsConfig; }
-const ShopLevelsConfig& MallConfigsData::ShopLevelsConfig() const { return *_shopLevelsConfig; }
-const StaffUpgradesConfig& MallConfigsData::StaffUpgradesConfig() const { return *_staffUpgradesConfig; }
-const StockConfig& MallConfigsData::StockConfig() const { return *_stockConfig; }
-const StandsConfig& MallConfigsData::StandsConfig() const { return *_standsConfig; }
-const ProductsConfig& MallConfigsData::ProductsConfig() const { return *_productsConfig; }
-const PlayerUpgradesConfig& MallConfigsData::PlayerUpgradesConfig() const { return *_playerUpgradesConfig; }
-const MallGoalsConfig& MallConfigsData::MallGoalsConfig() const { return *_mallGoalsConfig; }
-const UniqueActivitiesConfig& MallConfigsData::ActivitiesConfig() const { return *_activitiesConfig; }
-const ManagerCardsConfig& MallConfigsData::ManagerCardsConfig() const { return *_managerCardsConfig; }
-const VisitorNeedsIconsConfig& MallConfigsData::VisitorNeedsIconsConfig() const { return *_visitorNeedsIconsConfig; }
-
-void MallsConfig::DescribeFields(FieldList<MallsConfig>& f) { FIELD(_mallsConfigsData); }
+void MallsConfig::DescribeFields(FieldList<MallsConfig>& f) { CONFIG_FIELD(MallsConfigsData); }
 
 const MallConfigsData* MallsConfig::GetMallConfigsData(int levelNumber) const {
-  if (HasMallLevel(levelNumber)) return &_mallsConfigsData[static_cast<std::size_t>(levelNumber) - 1];
+  if (HasMallLevel(levelNumber)) return &MallsConfigsData[static_cast<std::size_t>(levelNumber) - 1];
   CoreLogger::LogError(TypeName, Format("Cannot get mall configs data for level number {0}", levelNumber));
   return nullptr;
 }
@@ -56,7 +43,7 @@ int MallZoneModel::CompareTo(const MallZoneModel* other) const {
   return (LevelNumber > other->LevelNumber) - (LevelNumber < other->LevelNumber);
 }
 
-void MallLevelsConfig::DescribeFields(FieldList<MallLevelsConfig>& f) { FIELD(_mallZones); }
+void MallLevelsConfig::DescribeFields(FieldList<MallLevelsConfig>& f) { CONFIG_FIELD(MallZones); }
 
 const MallZoneModel* MallLevelsConfig::GetMallZonesModelByLevel(int levelNumber) const {
   if (LevelsCount() < levelNumber) {
@@ -64,11 +51,11 @@ const MallZoneModel* MallLevelsConfig::GetMallZonesModelByLevel(int levelNumber)
     return nullptr;
   }
   if (levelNumber >= 1) {
-    const MallZoneModel& atItsPlace = _mallZones[static_cast<std::size_t>(levelNumber) - 1];
+    const MallZoneModel& atItsPlace = MallZones[static_cast<std::size_t>(levelNumber) - 1];
     if (atItsPlace.LevelNumber == levelNumber) return &atItsPlace;
   }
-  const auto found = std::ranges::find(_mallZones, levelNumber, &MallZoneModel::LevelNumber);
-  if (found != _mallZones.end()) return &*found;
+  const auto found = std::ranges::find(MallZones, levelNumber, &MallZoneModel::LevelNumber);
+  if (found != MallZones.end()) return &*found;
   Log::Error(Format("Level with the number {0} isn't presented in the configured levels.", levelNumber));
   return nullptr;
 }

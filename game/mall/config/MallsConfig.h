@@ -8,63 +8,46 @@ namespace Tidewell {
 
 struct BuyShopZonesConfig;
 class MallGoalsConfig;
-class MallShopsConfig;
+struct MallShopsConfig;
 class MallZone;
-class ManagerCardsConfig;
-class PlayerUpgradesConfig;
+struct ManagerCardsConfig;
+struct PlayerUpgradesConfig;
 class ProductsConfig;
 struct ShopLevelsConfig;
 class StaffUpgradesConfig;
 class StandsConfig;
 struct StockConfig;
 struct UniqueActivitiesConfig;
-class VisitorNeedsIconsConfig;
+struct VisitorNeedsIconsConfig;
 namespace Mall {
 class Level;
 }
 
 // References to the configuration files of one mall.
-class MallConfigsData {
- public:
+struct MallConfigsData {
   FIELDS(MallConfigsData);
-  const Tidewell::BuyShopZonesConfig& BuyShopZonesConfig() const;
-  const MallShopsConfig& ShopsConfig() const;
-  const Tidewell::ShopLevelsConfig& ShopLevelsConfig() const;
-  const Tidewell::StaffUpgradesConfig& StaffUpgradesConfig() const;
-  const Tidewell::StockConfig& StockConfig() const;
-  const Tidewell::StandsConfig& StandsConfig() const;
-  const Tidewell::ProductsConfig& ProductsConfig() const;
-  const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const;
-  const Tidewell::MallGoalsConfig& MallGoalsConfig() const;
-  const UniqueActivitiesConfig& ActivitiesConfig() const;
-  const Tidewell::ManagerCardsConfig& ManagerCardsConfig() const;
-  const Tidewell::VisitorNeedsIconsConfig& VisitorNeedsIconsConfig() const;
-
- private:
-  ConfigRef<Tidewell::BuyShopZonesConfig> _buyShopZonesConfig;
-  ConfigRef<MallShopsConfig> _shopsConfig;
-  ConfigRef<Tidewell::ShopLevelsConfig> _shopLevelsConfig;
-  ConfigRef<Tidewell::StaffUpgradesConfig> _staffUpgradesConfig;
-  ConfigRef<Tidewell::StockConfig> _stockConfig;
-  ConfigRef<Tidewell::StandsConfig> _standsConfig;
-  ConfigRef<Tidewell::ProductsConfig> _productsConfig;
-  ConfigRef<Tidewell::PlayerUpgradesConfig> _playerUpgradesConfig;
-  ConfigRef<Tidewell::MallGoalsConfig> _mallGoalsConfig;
-  ConfigRef<UniqueActivitiesConfig> _activitiesConfig;
-  ConfigRef<Tidewell::ManagerCardsConfig> _managerCardsConfig;
-  ConfigRef<Tidewell::VisitorNeedsIconsConfig> _visitorNeedsIconsConfig;
+  ConfigRef<Tidewell::BuyShopZonesConfig> BuyShopZonesConfig;
+  ConfigRef<MallShopsConfig> ShopsConfig;
+  ConfigRef<Tidewell::ShopLevelsConfig> ShopLevelsConfig;
+  ConfigRef<Tidewell::StaffUpgradesConfig> StaffUpgradesConfig;
+  ConfigRef<Tidewell::StockConfig> StockConfig;
+  ConfigRef<Tidewell::StandsConfig> StandsConfig;
+  ConfigRef<Tidewell::ProductsConfig> ProductsConfig;
+  ConfigRef<Tidewell::PlayerUpgradesConfig> PlayerUpgradesConfig;
+  ConfigRef<Tidewell::MallGoalsConfig> MallGoalsConfig;
+  ConfigRef<UniqueActivitiesConfig> ActivitiesConfig;
+  ConfigRef<Tidewell::ManagerCardsConfig> ManagerCardsConfig;
+  ConfigRef<Tidewell::VisitorNeedsIconsConfig> VisitorNeedsIconsConfig;
 };
 
-class MallsConfig {
- public:
+struct MallsConfig {
   FIELDS(MallsConfig);
+  std::vector<MallConfigsData> MallsConfigsData;
+
   // Logs an error and returns null for an unknown level number.
   const MallConfigsData* GetMallConfigsData(int levelNumber) const;
-  int MallsCount() const { return static_cast<int>(_mallsConfigsData.size()); }
+  int MallsCount() const { return static_cast<int>(MallsConfigsData.size()); }
   bool HasMallLevel(int levelNumber) const { return levelNumber >= 1 && levelNumber <= MallsCount(); }
-
- private:
-  std::vector<MallConfigsData> _mallsConfigsData;
 };
 
 struct MallZonePrefabModel {
@@ -91,15 +74,13 @@ struct MallZoneModel {
   int CompareTo(const MallZoneModel* other) const;
 };
 
-class MallLevelsConfig {
- public:
+struct MallLevelsConfig {
   FIELDS(MallLevelsConfig);
+  std::vector<MallZoneModel> MallZones;
+
   // Logs an error and returns null for an unknown level number.
   const MallZoneModel* GetMallZonesModelByLevel(int levelNumber) const;
-  int LevelsCount() const { return static_cast<int>(_mallZones.size()); }
-
- private:
-  std::vector<MallZoneModel> _mallZones;
+  int LevelsCount() const { return static_cast<int>(MallZones.size()); }
 };
 
 }  // namespace Tidewell

@@ -3,6 +3,20 @@
 #include "framework/core/util/CoreLogger.h"
 
 namespace Tidewell {
+namespace {
+
+template <class T>
+const ManagerCardData* Find(const ManagerCardsConfig& config, T ManagerCardData::* key, T wanted, const char* what) {
+  for (const auto* cards : {&config.ShopsManagerCardsData, &config.StockManagerCardsData}) {
+    for (const ManagerCardData& card : *cards) {
+      if (card.*key == wanted) return &card;
+    }
+  }
+  CoreLogger::LogError("ManagerCardsConfig", Format("Cannot find manager card data by {0} {1}", what, wanted));
+  return nullptr;
+}
+
+}  // namespace
 
 void ManagerCardData::DescribeFields(FieldList<ManagerCardData>& f) {
   CONFIG_FIELD(BaseCardType);
@@ -16,31 +30,20 @@ void ManagerCardData::DescribeFields(FieldList<ManagerCardData>& f) {
 }
 
 void ManagerCardsConfig::DescribeFields(FieldList<ManagerCardsConfig>& f) {
-  FIELD(_shopManagerCardsData);
-  FIELD(_stockManagerCardsData);
-}
-
-template <class T>
-const ManagerCardData* ManagerCardsConfig::Find(T ManagerCardData::* key, T wanted, const char* what) const {
-  for (const auto* cards : {&_shopManagerCardsData, &_stockManagerCardsData}) {
-    for (const ManagerCardData& card : *cards) {
-      if (card.*key == wanted) return &card;
-    }
-  }
-  CoreLogger::LogError("ManagerCardsConfig", Format("Cannot find manager card data by {0} {1}", what, wanted));
-  return nullptr;
+  FIELD(ShopsManagerCardsData).Name("_shopManagerCardsData");
+  CONFIG_FIELD(StockManagerCardsData);
 }
 
 const ManagerCardData* ManagerCardsConfig::GetManagerCardDataByCardType(BaseCardType type) const {
-  return Find(&ManagerCardData::BaseCardType, type, "base card type");
+  return Find(*this, &ManagerCardData::BaseCardType, type, "base card type");
 }
 
 const ManagerCardData* ManagerCardsConfig::GetManagerCardDataByCardType(ConcreteCardType type) const {
-  return Find(&ManagerCardData::ConcreteCardType, type, "concrete card type");
+  return Find(*this, &ManagerCardData::ConcreteCardType, type, "concrete card type");
 }
 
 const ManagerCardData* ManagerCardsConfig::GetManagerCardDataByShopType(ShopTypes type) const {
-  return Find(&ManagerCardData::MatchingShopType, type, "shop type");
+  return Find(*this, &ManagerCardData::MatchingShopType, type, "shop type");
 }
 
 }  // namespace Tidewell

@@ -22,21 +22,14 @@ struct ManagerCardData {
 };
 
 // The manager cards of the shops and the warehouse. Lookups log an error and return null if nothing matches.
-class ManagerCardsConfig {
- public:
+struct ManagerCardsConfig {
   FIELDS(ManagerCardsConfig);
-  const std::vector<ManagerCardData>& ShopsManagerCardsData() const { return _shopManagerCardsData; }
-  const std::vector<ManagerCardData>& StockManagerCardsData() const { return _stockManagerCardsData; }
+  std::vector<ManagerCardData> ShopsManagerCardsData;
+  std::vector<ManagerCardData> StockManagerCardsData;
+
   const ManagerCardData* GetManagerCardDataByCardType(BaseCardType type) const;
   const ManagerCardData* GetManagerCardDataByCardType(ConcreteCardType type) const;
   const ManagerCardData* GetManagerCardDataByShopType(ShopTypes type) const;
-
- private:
-  template <class T>
-  const ManagerCardData* Find(T ManagerCardData::* key, T wanted, const char* what) const;
-
-  std::vector<ManagerCardData> _shopManagerCardsData;
-  std::vector<ManagerCardData> _stockManagerCardsData;
 };
 
 }  // namespace Tidewell

@@ -27,23 +27,19 @@ class OldMallConfigsProviderService : public Service, public ILevelConfigs {
   static ShopTypes CurrentMallStockType() { return _currentMallStockType; }
   bool HasNextLevel() const override;
 
-  const Tidewell::BuyShopZonesConfig& BuyShopZonesConfig() const { return Current().BuyShopZonesConfig(); }
-  const MallShopsConfig& ShopsConfig() const { return Current().ShopsConfig(); }
-  const Tidewell::ShopLevelsConfig& ShopLevelsConfig() const { return Current().ShopLevelsConfig(); }
-  const Tidewell::StaffUpgradesConfig& StaffUpgradesConfig() const { return Current().StaffUpgradesConfig(); }
-  const Tidewell::StockConfig& StockConfig() const { return Current().StockConfig(); }
-  const Tidewell::StandsConfig& StandsConfig() const { return Current().StandsConfig(); }
-  const Tidewell::ProductsConfig& ProductsConfig() const override { return Current().ProductsConfig(); }
-  const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const override {
-    return Current().PlayerUpgradesConfig();
-  }
-  const Tidewell::MallGoalsConfig& MallGoalsConfig() const { return Current().MallGoalsConfig(); }
+  const Tidewell::BuyShopZonesConfig& BuyShopZonesConfig() const;
+  const MallShopsConfig& ShopsConfig() const;
+  const Tidewell::ShopLevelsConfig& ShopLevelsConfig() const;
+  const Tidewell::StaffUpgradesConfig& StaffUpgradesConfig() const;
+  const Tidewell::StockConfig& StockConfig() const;
+  const Tidewell::StandsConfig& StandsConfig() const;
+  const Tidewell::ProductsConfig& ProductsConfig() const override;
+  const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const override;
+  const Tidewell::MallGoalsConfig& MallGoalsConfig() const;
   const BaseGoalsConfig& GoalsConfig() const override;
-  const UniqueActivitiesConfig& ActivitiesConfig() const { return Current().ActivitiesConfig(); }
-  const Tidewell::ManagerCardsConfig& ManagerCardsConfig() const { return Current().ManagerCardsConfig(); }
-  const Tidewell::VisitorNeedsIconsConfig& VisitorNeedsIconsConfig() const {
-    return Current().VisitorNeedsIconsConfig();
-  }
+  const UniqueActivitiesConfig& ActivitiesConfig() const;
+  const Tidewell::ManagerCardsConfig& ManagerCardsConfig() const;
+  const Tidewell::VisitorNeedsIconsConfig& VisitorNeedsIconsConfig() const;
 
  protected:
   Task<> InitializeAsync() override;

@@ -3,17 +3,17 @@
 namespace Tidewell {
 
 void PlayerUpgradeRewardViewData::DescribeFields(FieldList<PlayerUpgradeRewardViewData>& f) {
-  FIELD(_playerStatViewData);
+  CONFIG_FIELD(PlayerStatViewData);
 }
 
 void SkinRewardViewData::DescribeFields(FieldList<SkinRewardViewData>& f) { CONFIG_FIELD(RewardDescription); }
 
 bool PlayerUpgradeRewardViewData::HasPlayerStatViewData(PlayerStatId statId) const {
-  return std::ranges::count(_playerStatViewData, statId, &PlayerStatViewData::StatId) > 0;
+  return std::ranges::count(PlayerStatViewData, statId, &PlayerStatViewData::StatId) > 0;
 }
 
 const PlayerStatViewData* PlayerUpgradeRewardViewData::GetPlayerStatViewData(PlayerStatId statId) const {
-  for (const Tidewell::PlayerStatViewData& view : _playerStatViewData) {
+  for (const Tidewell::PlayerStatViewData& view : PlayerStatViewData) {
     if (view.StatId == statId) return &view;
   }
   Log::Error(Format("{0} cannot find view data for player stat {1}", "PlayerUpgradeRewardViewData", statId));

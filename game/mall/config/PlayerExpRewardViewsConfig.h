@@ -28,15 +28,13 @@ struct PlayerStatViewData {
   std::string Icon;
 };
 
-class PlayerUpgradeRewardViewData {
- public:
+struct PlayerUpgradeRewardViewData {
   FIELDS(PlayerUpgradeRewardViewData);
+  std::vector<Tidewell::PlayerStatViewData> PlayerStatViewData;
+
   bool HasPlayerStatViewData(PlayerStatId statId) const;
   // Logs an error and returns null if there is none.
   const Tidewell::PlayerStatViewData* GetPlayerStatViewData(PlayerStatId statId) const;
-
- private:
-  std::vector<Tidewell::PlayerStatViewData> _playerStatViewData;
 };
 
 struct SkinRewardViewData {

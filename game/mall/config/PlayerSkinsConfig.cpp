@@ -13,14 +13,14 @@ void PlayerSkinInfo::DescribeFields(FieldList<PlayerSkinInfo>& f) {
 }
 
 void PlayerSkinsConfig::DescribeFields(FieldList<PlayerSkinsConfig>& f) {
-  FIELD(_showSkinsCondition);
-  FIELD(_defaultSkinId);
-  FIELD(_defaultAlternativeSkinId);
-  FIELD(_skinsInfo);
+  CONFIG_FIELD(ShowSkinsCondition);
+  CONFIG_FIELD(DefaultSkinId);
+  CONFIG_FIELD(DefaultAlternativeSkinId);
+  CONFIG_FIELD(SkinsInfo);
 }
 
 const PlayerSkinInfo* PlayerSkinsConfig::TryGetSkinInfo(const std::string& id) const {
-  for (const PlayerSkinInfo& skin : _skinsInfo) {
+  for (const PlayerSkinInfo& skin : SkinsInfo) {
     if (skin.Id == id) return &skin;
   }
   Log::Error("PlayerSkinsConfig cannot get skin info with id: " + id);

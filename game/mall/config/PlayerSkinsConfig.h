@@ -20,21 +20,15 @@ struct PlayerSkinInfo {
 };
 
 // The player's skins, in menu order.
-class PlayerSkinsConfig {
- public:
+struct PlayerSkinsConfig {
   FIELDS(PlayerSkinsConfig);
-  const BaseStaticConditionData* ShowSkinsCondition() const { return _showSkinsCondition.get(); }
-  const std::string& DefaultSkinId() const { return _defaultSkinId; }
-  const std::string& DefaultAlternativeSkinId() const { return _defaultAlternativeSkinId; }
-  const std::vector<PlayerSkinInfo>& SkinsInfo() const { return _skinsInfo; }
+  std::unique_ptr<BaseStaticConditionData> ShowSkinsCondition;
+  std::string DefaultSkinId;
+  std::string DefaultAlternativeSkinId;
+  std::vector<PlayerSkinInfo> SkinsInfo;
+
   // Logs an error and returns null if there is none.
   const PlayerSkinInfo* TryGetSkinInfo(const std::string& id) const;
-
- private:
-  std::unique_ptr<BaseStaticConditionData> _showSkinsCondition;
-  std::string _defaultSkinId;
-  std::string _defaultAlternativeSkinId;
-  std::vector<PlayerSkinInfo> _skinsInfo;
 };
 
 }  // namespace Tidewell

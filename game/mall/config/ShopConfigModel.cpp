@@ -78,19 +78,19 @@ int ShopConfigModel::GetCurrentMaxVisitorsCount(bool isFullyUpgraded,
 }
 
 void ShopElementsPriceModel::DescribeFields(FieldList<ShopElementsPriceModel>& f) {
-  FIELD(_cashBoxes);
-  FIELD(_generators);
-  FIELD(_containers);
-  FIELD(_intermediateObjects);
+  CONFIG_FIELD(CashBoxes);
+  CONFIG_FIELD(Generators);
+  CONFIG_FIELD(Containers);
+  CONFIG_FIELD(IntermediateObjects);
 }
 
 int ShopElementsPriceModel::GetPriceForElement(ShopElementType type, const std::string& orderId) const {
   const std::vector<ShopConcreteElementPriceModel>* prices = nullptr;
   switch (type) {
-    case ShopElementType::Cashbox: prices = &_cashBoxes; break;
-    case ShopElementType::Generator: prices = &_generators; break;
-    case ShopElementType::Container: prices = &_containers; break;
-    case ShopElementType::ObjectWithIntermediateState: prices = &_intermediateObjects; break;
+    case ShopElementType::Cashbox: prices = &CashBoxes; break;
+    case ShopElementType::Generator: prices = &Generators; break;
+    case ShopElementType::Container: prices = &Containers; break;
+    case ShopElementType::ObjectWithIntermediateState: prices = &IntermediateObjects; break;
     default: Log::Error(Format("No collection for type {0}", type)); return -1;
   }
   for (const ShopConcreteElementPriceModel& price : *prices) {

@@ -97,17 +97,15 @@ struct ShopConcreteElementPriceModel {
 };
 
 // A price table by element, independent of the prices in ShopConfigModel.
-class ShopElementsPriceModel {
- public:
+struct ShopElementsPriceModel {
   FIELDS(ShopElementsPriceModel);
+  std::vector<ShopConcreteElementPriceModel> CashBoxes;
+  std::vector<ShopConcreteElementPriceModel> Generators;
+  std::vector<ShopConcreteElementPriceModel> Containers;
+  std::vector<ShopConcreteElementPriceModel> IntermediateObjects;
+
   // Logs an error and returns -1 if there is no such element.
   int GetPriceForElement(ShopElementType type, const std::string& orderId) const;
-
- private:
-  std::vector<ShopConcreteElementPriceModel> _cashBoxes;
-  std::vector<ShopConcreteElementPriceModel> _generators;
-  std::vector<ShopConcreteElementPriceModel> _containers;
-  std::vector<ShopConcreteElementPriceModel> _intermediateObjects;
 };
 
 // The order ids that elements may use.

@@ -3,10 +3,10 @@
 namespace Tidewell {
 
 void StandModel::DescribeFields(FieldList<StandModel>& f) {
-  FIELD(_standId).Required();
-  FIELD(_price).Range(0, 2e9);
-  FIELD(_exp).NonNegative();
-  FIELD(_conditionInfo).Tip("condition under which the stand is offered");
+  CONFIG_FIELD(StandId).Required();
+  CONFIG_FIELD(Price).Range(0, 2e9);
+  CONFIG_FIELD(Exp).NonNegative();
+  CONFIG_FIELD(ConditionInfo).Tip("condition under which the stand is offered");
 }
 
 void StandsConfig::DescribeFields(FieldList<StandsConfig>& f) {
@@ -16,7 +16,7 @@ void StandsConfig::DescribeFields(FieldList<StandsConfig>& f) {
 
 const StandModel* StandsConfig::Find(const std::string& standId, const char* asking) const {
   for (const StandModel& stand : _standModels) {
-    if (stand.StandId() == standId) return &stand;
+    if (stand.StandId == standId) return &stand;
   }
   Log::Error(Format("[StandsConfig].{0}(): StandId '{1}' not found in the dictionary.", asking, standId));
   return nullptr;
@@ -24,29 +24,29 @@ const StandModel* StandsConfig::Find(const std::string& standId, const char* ask
 
 const BaseStaticConditionData* StandsConfig::GetConditionByStandId(const std::string& standId) const {
   const StandModel* stand = Find(standId, __func__);
-  return stand ? stand->ConditionInfo() : nullptr;
+  return stand ? stand->ConditionInfo.get() : nullptr;
 }
 
 int StandsConfig::GetPriceByStandId(const std::string& standId) const {
   const StandModel* stand = Find(standId, __func__);
-  return stand ? stand->Price() : 0;
+  return stand ? stand->Price : 0;
 }
 
 int StandsConfig::GetExpByStandId(const std::string& standId) const {
   const StandModel* stand = Find(standId, __func__);
-  return stand ? stand->Exp() : 0;
+  return stand ? stand->Exp : 0;
 }
 
 std::vector<std::string> StandsConfig::GetKeys() const {
   std::vector<std::string> keys;
-  for (const StandModel& stand : _standModels) keys.push_back(stand.StandId());
+  for (const StandModel& stand : _standModels) keys.push_back(stand.StandId);
   return keys;
 }
 
 std::string StandsConfig::FindMistake() const {
   std::set<std::string_view> ids;
   for (const StandModel& stand : _standModels) {
-    if (!ids.insert(stand.StandId()).second) return "there are two stands \"" + stand.StandId() + "\"";
+    if (!ids.insert(stand.StandId).second) return "there are two stands \"" + stand.StandId + "\"";
   }
   return {};
 }

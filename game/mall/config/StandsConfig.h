@@ -5,19 +5,12 @@
 
 namespace Tidewell {
 
-class StandModel {
- public:
+struct StandModel {
   FIELDS(StandModel);
-  const std::string& StandId() const { return _standId; }
-  int Price() const { return _price; }
-  int Exp() const { return _exp; }
-  const BaseStaticConditionData* ConditionInfo() const { return _conditionInfo.get(); }
-
- private:
-  std::string _standId;
-  int _price = 0;
-  int _exp = 0;
-  std::unique_ptr<BaseStaticConditionData> _conditionInfo;
+  std::string StandId;
+  int Price = 0;
+  int Exp = 0;
+  std::unique_ptr<BaseStaticConditionData> ConditionInfo;
 };
 
 // Prices and conditions of the stands. Lookups of an unknown id log an error and return null or 0.

@@ -5,12 +5,12 @@
 namespace Tidewell {
 
 void VisitorNeedsIconsConfig::DescribeFields(FieldList<VisitorNeedsIconsConfig>& f) {
-  FIELD(_needIconsByShopType);
-  FIELD(_needIconsByProductId);
+  CONFIG_FIELD(NeedIconsByShopType);
+  CONFIG_FIELD(NeedIconsByProductId);
 }
 
 const std::string* VisitorNeedsIconsConfig::GetNeedIconByShopType(ShopTypes shopType) const {
-  for (auto& icon : _needIconsByShopType) {
+  for (auto& icon : NeedIconsByShopType) {
     if (icon.ShopType == shopType) return &icon.Sprite;
   }
   CoreLogger::LogError("VisitorNeedsIconsConfig", "Cannot get visitor need icon for shop type " + EnumName(shopType));
@@ -18,7 +18,7 @@ const std::string* VisitorNeedsIconsConfig::GetNeedIconByShopType(ShopTypes shop
 }
 
 const std::string* VisitorNeedsIconsConfig::GetNeedIconByProductId(const std::string& productId) const {
-  for (auto& icon : _needIconsByProductId) {
+  for (auto& icon : NeedIconsByProductId) {
     if (icon.ProductId == productId) return &icon.Sprite;
   }
   CoreLogger::LogError("VisitorNeedsIconsConfig", "Cannot get visitor need icon for product " + productId);

@@ -24,16 +24,14 @@ struct SpriteByProductIdModel {
 };
 
 // Icons for the needs indicator of mall visitors.
-class VisitorNeedsIconsConfig {
- public:
+struct VisitorNeedsIconsConfig {
   FIELDS(VisitorNeedsIconsConfig);
+  std::vector<SpriteModel> NeedIconsByShopType;
+  std::vector<SpriteByProductIdModel> NeedIconsByProductId;
+
   // Both log an error and return null if no icon is configured.
   const std::string* GetNeedIconByShopType(ShopTypes shopType) const;
   const std::string* GetNeedIconByProductId(const std::string& productId) const;
-
- private:
-  std::vector<SpriteModel> _needIconsByShopType;
-  std::vector<SpriteByProductIdModel> _needIconsByProductId;
 };
 
 }  // namespace Tidewell

@@ -70,7 +70,7 @@ class FoodTruckConverter : public AnimatedCollidersObject, public IShopObject, p
   // May be called before Initialize.
   void SetShopIncomeModificator(Decimal incomeModificator);
 
-  const std::string& OutcomeProductId() const { return _recipe.OutcomeProduct().ProductId(); }
+  const std::string& OutcomeProductId() const { return _recipe.OutcomeProduct().ProductId; }
   FoodTruckProductContainer& OutcomeContainer() const { return *_outcomeZone; }
   std::vector<BaseProductContainer*> LoadContainers() const;
 

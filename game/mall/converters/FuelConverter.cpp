@@ -148,7 +148,7 @@ std::vector<BaseShopObject*> FuelConverter::GetConverterShopObjects(ShopElementT
 int FuelConverter::GetRecipeMoneyCount() const {
   const auto currencies = Recipe().RequiredCurrencies();
   const auto money = std::ranges::find(currencies, Money, &CurrencyRecipeItem::CurrencyType);
-  return money != currencies.end() ? money->Count() : 0;
+  return money != currencies.end() ? money->Count : 0;
 }
 
 void FuelConverter::InitializeInternal(const std::string& orderId, const std::string& progressId,

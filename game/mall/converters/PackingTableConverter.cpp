@@ -178,7 +178,7 @@ void PackingTableConverter::OnConversionProcessStateChanged(bool isInProcess) {
 }
 
 void PackingTableConverter::PlayCooldownEffect() {
-  if (!IsAutomated()) _itemsProducedByPlayer += Recipe().OutcomeProduct().Count();
+  if (!IsAutomated()) _itemsProducedByPlayer += Recipe().OutcomeProduct().Count;
 }
 
 void PackingTableConverter::TryLogPlayerActionEvent() {
@@ -206,7 +206,7 @@ Task<> PackingTableConverter::PlayProductionAnimationAsync(float seconds, Cancel
 
   std::vector<std::string> productIds;
   for (const ProductRecipeItem& item : Recipe().RequiredProducts())
-    productIds.insert(productIds.end(), static_cast<std::size_t>(item.Count()), item.ProductId());
+    productIds.insert(productIds.end(), static_cast<std::size_t>(item.Count), item.ProductId);
   const float delay = std::max(0.f, actionTime - flightTime) / std::max(static_cast<float>(productIds.size()), 1.f);
   co_await box->PackProducts(
       std::move(productIds), delay,

@@ -47,7 +47,7 @@ class PackingTableConverter : public BaseConverterObject, public IProductsConver
   // Null before Initialize, which throws std::runtime_error if the table has no manager card.
   Tidewell::PackingTableManager* PackingTableManager() const { return _packingTableManager.Get(); }
   using BaseConverterObject::Recipe;
-  const std::string& OutcomeProductId() const { return Recipe().OutcomeProduct().ProductId(); }
+  const std::string& OutcomeProductId() const { return Recipe().OutcomeProduct().ProductId; }
   // The sources start with that of the boxes.
   std::vector<BaseShopObject*> GetConverterShopObjects(ShopElementType elementType) const override;
   void PlayProductionAnimation(TimeSpan targetTime, CancellationToken token) override;

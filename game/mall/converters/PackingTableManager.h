@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-class CommonStockTablesManagersUpgradesConfig;
+struct CommonStockTablesManagersUpgradesConfig;
 class GameplayArguments;
 class OldMallConfigsProviderService;
 class StockProfile;

@@ -92,7 +92,7 @@ const Property<bool>& OldPlayerCharacterButtonController::UnlockSource() const {
 }
 
 const BaseStaticConditionData* OldPlayerCharacterButtonController::UnlockCondition() const {
-  return _levelConfigs->PlayerUpgradesConfig().ShowUpgradesButtonCondition();
+  return _levelConfigs->PlayerUpgradesConfig().ShowUpgradesButtonCondition.get();
 }
 
 Subscription OldPlayerCharacterButtonController::TrackNotification() {

@@ -17,7 +17,7 @@ struct IShopManagersStateListener;
 class ManagerCardsStoragePopup;
 class PackingTableManagersListener;
 class PlayerCharacterPopup;
-class PlayerSkinsConfig;
+struct PlayerSkinsConfig;
 
 // A bottom bar button that unlocks for good when a flag first turns true, and only then starts to show its dot.
 class BaseMallBarButtonController : public BottomBarButtonController {

@@ -49,7 +49,7 @@ Level& Level::Factory::Create() {
 
 void Level::Initialize() {
   for (const SpawnerModel& model : _spawners)
-    if (model.Spawner()) model.Spawner()->Initialize();
+    if (model.Spawner) model.Spawner->Initialize();
   _thiefCharacter->Initialize();
 }
 
@@ -57,7 +57,7 @@ ThiefCharacter& Level::ThiefCharacter() const { return *_thiefCharacter; }
 
 void Level::Dispose() {
   for (const SpawnerModel& model : _spawners)
-    if (model.Spawner()) model.Spawner()->Dispose();
+    if (model.Spawner) model.Spawner->Dispose();
   if (_mallEntrance) _mallEntrance->Dispose();
 }
 

@@ -31,7 +31,7 @@ void ForgetShopsThatCannotStand(ReactiveList<ShopProgressModel>& built, const Ol
   const MallShopsConfig& shops = configs.ShopsConfig();
   const auto& plots = configs.BuyShopZonesConfig().ZonesModels;
   const auto exists = [&](const ShopProgressModel& shop) {
-    if (shop.PointId == BuyShopZoneId::Storage) return shop.ShopType == shops.ThisMallStockType();
+    if (shop.PointId == BuyShopZoneId::Storage) return shop.ShopType == shops.ThisMallStockType;
     return std::ranges::count(plots, shop.PointId, &BuyShopZoneModel::ID) > 0 && shops.TryGetShopByType(shop.ShopType);
   };
   std::set<BuyShopZoneId> takenPlots;
@@ -68,7 +68,7 @@ void LevelDecorator::Construct(Container& container, MallLevelsConfig& levelsCon
   _analyticsService = &analyticsService;
   _gameAnalyticsProfile = &gameAnalyticsProfile;
   _playerSpawner = &playerSpawner;
-  _mallEntranceSettings = &mallConfigsProvider.ShopsConfig().MallEntranceSettings();
+  _mallEntranceSettings = &mallConfigsProvider.ShopsConfig().MallEntranceSettings;
   _levelNumber = arguments.LevelNumber();
   _mall = levelsConfig.GetMallZonesModelByLevel(_levelNumber);
   // The same fallback as in OldMallConfigsProviderService.

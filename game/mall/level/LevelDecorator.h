@@ -12,7 +12,7 @@ namespace Tidewell {
 class GameAnalyticsProfile;
 class GameplayArguments;
 struct MallEntranceSettingsData;
-class MallLevelsConfig;
+struct MallLevelsConfig;
 class MallZone;
 class Shop;
 class Stock;

@@ -18,7 +18,7 @@ void MallMaxPurchaseZonePriceService::Construct(OldMallConfigsProviderService& m
 
 int MallMaxPurchaseZonePriceService::GetMaxPurchaseZonePrice(ConsumableCurrencyTypes currencyType) const {
   if (currencyType != ConsumableCurrencyTypes::Money) return 0;
-  int price = std::max(_mallConfigsProvider->ShopsConfig().MallEntranceSettings().MallEntranceUnlockCost,
+  int price = std::max(_mallConfigsProvider->ShopsConfig().MallEntranceSettings.MallEntranceUnlockCost,
                        _progressProfile->MaxPurchaseZoneCostBought);
   for (const auto& zone : _levelDecorator->RxCreatedZones()) price = std::max(price, zone->GetActiveZoneMaxPrice());
   return price;

@@ -74,8 +74,8 @@ void CheckShopsLeft(MallCheck& check, const MallConfigsData& mall) {
     return std::ranges::count(shop->AllowedZoneIds, id) > 0;
   };
   std::vector<BuyShopZoneId> plots;
-  for (const BuyShopZoneModel& plot : mall.BuyShopZonesConfig().ZonesModels) {
-    auto shops = mall.ShopsConfig().Shops();
+  for (const BuyShopZoneModel& plot : mall.BuyShopZonesConfig->ZonesModels) {
+    auto shops = mall.ShopsConfig->Shops();
     std::erase_if(shops, [&](const ShopConfigModel* shop) { return !fits(shop, plot.ID); });
     const auto rivals = std::ranges::count_if(plots, [&](BuyShopZoneId earlier) {
       return std::ranges::any_of(shops, [&](const ShopConfigModel* shop) { return fits(shop, earlier); });
@@ -86,24 +86,24 @@ void CheckShopsLeft(MallCheck& check, const MallConfigsData& mall) {
 }
 
 void CheckPlotCoefficients(const MallConfigsData& mall, BuyShopZoneId plot) {
-  mall.ShopsConfig().GetShopPriceCoef(plot);
-  mall.ShopsConfig().TryGetShopExpData(plot);
-  mall.StaffUpgradesConfig().GetPriceCoefficientByShop(plot);
-  mall.ProductsConfig().GetProductCostCoefficientByShopZone(plot);
-  for (const ShopLevelsRange& range : mall.ShopLevelsConfig().LevelsRanges) range.GetRangeCoefficientByShopOrder(plot);
+  mall.ShopsConfig->GetShopPriceCoef(plot);
+  mall.ShopsConfig->TryGetShopExpData(plot);
+  mall.StaffUpgradesConfig->GetPriceCoefficientByShop(plot);
+  mall.ProductsConfig->GetProductCostCoefficientByShopZone(plot);
+  for (const ShopLevelsRange& range : mall.ShopLevelsConfig->LevelsRanges) range.GetRangeCoefficientByShopOrder(plot);
 }
 
 // Nothing is earned before the first shop has visitors.
 void CheckStartMoney(MallCheck& check, const MallConfigsData& mall, const ShopConfigModel& shop,
                      const std::vector<ElementId>& purchaseOrder) {
-  const BuyShopZonesConfig& plots = mall.BuyShopZonesConfig();
+  const BuyShopZonesConfig& plots = *mall.BuyShopZonesConfig;
   if (plots.ZonesModels.empty() || plots.BuyCosts.empty()) return;
   const BuyShopZoneId first = plots.ZonesModels.front().ID;
   if (std::ranges::count(shop.AllowedZoneIds, first) == 0) return;
-  const MallEntranceSettingsData& entrance = mall.ShopsConfig().MallEntranceSettings();
+  const MallEntranceSettingsData& entrance = mall.ShopsConfig->MallEntranceSettings;
   double needed = double(entrance.MallEntranceUnlockCost) + plots.BuyCosts.front();
   for (const auto& [type, orderId] : purchaseOrder) {
-    needed += double(shop.TryGetElementModel(type, orderId)->Price) * mall.ShopsConfig().GetShopPriceCoef(first);
+    needed += double(shop.TryGetElementModel(type, orderId)->Price) * mall.ShopsConfig->GetShopPriceCoef(first);
     if (std::ranges::any_of(shop.VisitorsAmountConfig, [&, id = ElementId(type, orderId)](const auto& amount) {
           return ElementId(amount.ShopElementType, amount.OrderId) == id;
         }))
@@ -159,7 +159,7 @@ void CheckOrderIds(MallCheck& check, const ShopConfigModel& config, const Shop& 
 }
 
 void CheckProducts(MallCheck& check, const MallConfigsData& mall, const ShopConfigModel& config, const Shop& shop) {
-  for (const std::string& product : config.PossibleProducts) mall.ProductsConfig().TryGetProductInfoById(product);
+  for (const std::string& product : config.PossibleProducts) mall.ProductsConfig->TryGetProductInfoById(product);
   std::set<std::string> made;
   for (const auto& source : shop.InfiniteProductsSources()) made.insert(source.ShopObject().ProductId());
   for (const auto& generator : shop.GeneratorShopElements()) made.insert(generator.ShopObject().ProductId());
@@ -183,7 +183,7 @@ void CheckVisitors(MallCheck& check, const ShopConfigModel& config, const Shop& 
 }
 
 void CheckStaff(const MallConfigsData& mall, const ShopConfigModel& config) {
-  const StaffUpgradesConfig& upgrades = mall.StaffUpgradesConfig();
+  const StaffUpgradesConfig& upgrades = *mall.StaffUpgradesConfig;
   const StaffConfigModel* staff = upgrades.GetStaffConfigModelByShopType(config.Type);
   if (!staff || config.AllowedZoneIds.empty()) return;
   for (const auto& [type, count] : {std::pair(StaffUpgradeType::Speed, int(staff->SpeedUpgrades.size())),
@@ -195,17 +195,17 @@ void CheckStaff(const MallConfigsData& mall, const ShopConfigModel& config) {
 
 void CheckManager(MallCheck& check, const MallConfigsData& mall, const CommonManagersUpgradesConfig& managers,
                   ShopTypes type) {
-  const ManagerCardData* card = mall.ManagerCardsConfig().GetManagerCardDataByShopType(type);
+  const ManagerCardData* card = mall.ManagerCardsConfig->GetManagerCardDataByShopType(type);
   const auto* table = card ? managers.TryGetShopManagerConfigInfo(card->BaseCardType) : nullptr;
   if (!table) return;
-  for (const ShopLevelsRange& range : mall.ShopLevelsConfig().LevelsRanges) {
+  for (const ShopLevelsRange& range : mall.ShopLevelsConfig->LevelsRanges) {
     if (range.ManagerLevelCondition.TargetLevel() > table->MaxLevel())
       check.Report(Format("the manager of {0} never reaches the level that a range of shop levels needs", type));
   }
 }
 
 void CheckShop(MallCheck& check, const MallConfigsData& mall, const ShopConfigModel& config) {
-  mall.ShopsConfig().TryGetShopPreviewByType(config.Type);
+  mall.ShopsConfig->TryGetShopPreviewByType(config.Type);
   CheckStaff(mall, config);
   CheckStartMoney(check, mall, config, CheckElementBlockers(check, config));
   const Shop* shop = config.Prefab.Example();
@@ -229,19 +229,19 @@ void CheckLayout(MallCheck& check, const MallConfigsData& mall, const MallZoneMo
     if (!zone) return check.Report("there is no MallZone in " + zoneModel.Prefab.Address());
     for (const MallZone::ShopZoneModel& plot : zone->PurchaseZones()) placed.insert(plot.Zone->ZoneId());
     for (const auto& area : zone->Stands()) {
-      if (mall.StandsConfig().GetPriceByStandId(area->StandId()) < 1 ||
-          !mall.StandsConfig().GetConditionByStandId(area->StandId()))
+      if (mall.StandsConfig->GetPriceByStandId(area->StandId()) < 1 ||
+          !mall.StandsConfig->GetConditionByStandId(area->StandId()))
         check.Report("the stand " + area->StandId() + " needs a price and a condition");
     }
     for (const Stand* stand : zone->Owner().GetAllInChildren<Stand>())
-      mall.ProductsConfig().TryGetProductInfoById(stand->ProductId());
+      mall.ProductsConfig->TryGetProductInfoById(stand->ProductId());
     if (const StockPurchaseArea* area = zone->StockPurchaseArea()) {
       const Stock* stock = area->StockPrefab().Example();
       if (!stock) return check.Report("there is no Stock in " + area->StockPrefab().Address());
       for (const std::string& mistake : CheckStock(mall, *stock)) check.Report(mistake);
     }
   }
-  for (const BuyShopZoneModel& plot : mall.BuyShopZonesConfig().ZonesModels) {
+  for (const BuyShopZoneModel& plot : mall.BuyShopZonesConfig->ZonesModels) {
     if (placed.count(plot.ID) != 1)
       check.Report(Format("plot {0} is in the zones' templates {1} times", plot.ID, placed.count(plot.ID)));
     if (std::ranges::none_of(level->Spawners(), [&](const auto& model) { return model.IsShopIdPresented(plot.ID); }))
@@ -255,7 +255,7 @@ void CheckBoosts(MallCheck& check, const MallConfigsData& mall, const MallZoneMo
   const auto addPointsIn = [&](const Component* place) {
     if (place) std::ranges::copy(place->Owner().GetAllInChildren<BuffSpawnPoint>(), std::back_inserter(points));
   };
-  for (const ShopConfigModel* shop : mall.ShopsConfig().Shops()) addPointsIn(shop->Prefab.Example());
+  for (const ShopConfigModel* shop : mall.ShopsConfig->Shops()) addPointsIn(shop->Prefab.Example());
   for (const MallZonePrefabModel& zoneModel : layout.Zones) {
     const MallZone* zone = zoneModel.Prefab.Example();
     addPointsIn(zone);
@@ -273,23 +273,23 @@ Problems CheckMalls(const MallsConfig& malls, const MallLevelsConfig& levels,
   for (int number = 1; malls.HasMallLevel(number); ++number) {
     MallCheck check(number, problems);
     const MallConfigsData& mall = *malls.GetMallConfigsData(number);
-    if (mall.MallGoalsConfig().HasNextMall() && !malls.HasMallLevel(number + 1))
+    if (mall.MallGoalsConfig->HasNextMall() && !malls.HasMallLevel(number + 1))
       check.Report("its goals lead to a next mall that doesn't exist");
     if (const MallZoneModel* layout = levels.GetMallZonesModelByLevel(number)) {
       CheckLayout(check, mall, *layout);
       CheckBoosts(check, mall, *layout);
     }
 
-    CheckPlotOrder(check, mall.BuyShopZonesConfig());
+    CheckPlotOrder(check, *mall.BuyShopZonesConfig);
     CheckShopsLeft(check, mall);
     for (const std::string& mistake : CheckActivities(mall)) check.Report(mistake);
-    for (const BuyShopZoneModel& plot : mall.BuyShopZonesConfig().ZonesModels) CheckPlotCoefficients(mall, plot.ID);
+    for (const BuyShopZoneModel& plot : mall.BuyShopZonesConfig->ZonesModels) CheckPlotCoefficients(mall, plot.ID);
 
-    const auto& ranges = mall.ShopLevelsConfig().LevelsRanges;
+    const auto& ranges = mall.ShopLevelsConfig->LevelsRanges;
     if (ranges.empty() || std::ranges::any_of(ranges, [](const auto& range) { return range.Levels.empty(); }))
       check.Report("the shop levels need a range, and each range a level");
-    CheckManager(check, mall, managers, mall.ShopsConfig().ThisMallStockType());
-    for (const ShopConfigModel* shop : mall.ShopsConfig().Shops()) {
+    CheckManager(check, mall, managers, mall.ShopsConfig->ThisMallStockType);
+    for (const ShopConfigModel* shop : mall.ShopsConfig->Shops()) {
       CheckShop(check, mall, *shop);
       CheckManager(check, mall, managers, shop->Type);
     }

@@ -5,8 +5,8 @@
 namespace Tidewell {
 
 struct CommonManagersUpgradesConfig;
-class MallLevelsConfig;
-class MallsConfig;
+struct MallLevelsConfig;
+struct MallsConfig;
 
 // The data check of the malls: the rules that span several files, without which a mall cannot be finished. The files
 // and templates themselves must be valid.

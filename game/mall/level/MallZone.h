@@ -20,7 +20,7 @@ class BuyShopZonesStateController;
 class CameraRigController;
 class CurrentShopProgressProfile;
 struct ICamerasSpecification;
-class MallShopsConfig;
+struct MallShopsConfig;
 class OldMallConfigsProviderService;
 class OldPlayerProgressProfile;
 class OldShopPurchaseZone;

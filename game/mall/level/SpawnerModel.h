@@ -5,20 +5,17 @@
 namespace Tidewell {
 
 // Maps shop zones of a mall to the VisitorsSpawner that supplies their visitors.
-class SpawnerModel {
- public:
+struct SpawnerModel {
   FIELDS(SpawnerModel) {
-    FIELD(_possibleId);
-    FIELD(_spawner);
+    CONFIG_FIELD(PossibleId);
+    CONFIG_FIELD(Spawner);
   }
-  VisitorsSpawner* Spawner() const { return _spawner.Get(); }
-  bool IsShopIdPresented(BuyShopZoneId shopZoneId) const {
-    return std::find(_possibleId.begin(), _possibleId.end(), shopZoneId) != _possibleId.end();
-  }
+  std::vector<BuyShopZoneId> PossibleId;
+  Link<VisitorsSpawner> Spawner;
 
- private:
-  std::vector<BuyShopZoneId> _possibleId;
-  Link<VisitorsSpawner> _spawner;
+  bool IsShopIdPresented(BuyShopZoneId shopZoneId) const {
+    return std::find(PossibleId.begin(), PossibleId.end(), shopZoneId) != PossibleId.end();
+  }
 };
 
 }  // namespace Tidewell

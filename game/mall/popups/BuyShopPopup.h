@@ -16,7 +16,7 @@ class AudioService;
 
 namespace Tidewell {
 
-class MallShopsConfig;
+struct MallShopsConfig;
 class OldMallConfigsProviderService;
 class OldPlayerProgressProfile;
 class ProductsConfig;

@@ -61,8 +61,8 @@ void ManagerCardsStoragePopup::Initialize() {
   _metaCurrencyAmount->Initialize();
   _gemsAmountDisplay->Initialize([] { return glm::vec3(0); }, nullptr,
                                  [this] { _inappShop->OpenShop(InappShopCategory::None); });
-  Fill(*_shopCardsRoot, _managerCardsConfig->ShopsManagerCardsData());
-  Fill(*_stockCardsRoot, _managerCardsConfig->StockManagerCardsData());
+  Fill(*_shopCardsRoot, _managerCardsConfig->ShopsManagerCardsData);
+  Fill(*_stockCardsRoot, _managerCardsConfig->StockManagerCardsData);
   Disposers() += _managerCardsTabs->RxTabSwitched().Subscribe([this](TabType tab) {
     OpenTab(tab == TabType::Left ? Tab::Shop : tab == TabType::Right ? Tab::Stock : Tab::None);
   });
@@ -127,9 +127,9 @@ void ManagerCardsStoragePopup::OpenTab(Tab tab) {
 
 void ManagerCardsStoragePopup::UpdateNotifications() {
   _shopTabNotification->SetActive(_currentOpenTab != Tab::Shop &&
-                                  CanAnyManagerLevelUp(_managerCardsConfig->ShopsManagerCardsData()));
+                                  CanAnyManagerLevelUp(_managerCardsConfig->ShopsManagerCardsData));
   _stockTabNotification->SetActive(_currentOpenTab != Tab::Stock &&
-                                   CanAnyManagerLevelUp(_managerCardsConfig->StockManagerCardsData()));
+                                   CanAnyManagerLevelUp(_managerCardsConfig->StockManagerCardsData));
 }
 
 bool ManagerCardsStoragePopup::CanAnyManagerLevelUp(const std::vector<ManagerCardData>& cards) const {

@@ -20,7 +20,7 @@ struct IInappShop;
 enum class InappShopCategory;
 struct IShopManagersStateListener;
 struct ManagerCardData;
-class ManagerCardsConfig;
+struct ManagerCardsConfig;
 class ManagerCardsStorage;
 class OldMallConfigsProviderService;
 class PackingTableManagersListener;

@@ -66,7 +66,7 @@ void OldPlayerCharacterPopup::ShowSkins() {
 }
 
 void OldPlayerCharacterPopup::ShowSkinsLockHint() {
-  const auto* condition = _skinsConfig->ShowSkinsCondition();
+  const auto* condition = _skinsConfig->ShowSkinsCondition.get();
   const std::string hint = condition && _lockHints ? _lockHints->GetHint(*condition) : std::string();
   if (!hint.empty()) _skinsLockedLabel->SetText(hint);
 }

@@ -12,7 +12,7 @@ class DefaultCurrencyWidget;
 struct ILockHints;
 struct IPlayerSkinsStateListener;
 struct IPlayerUpgradesInfoProvider;
-class PlayerSkinsConfig;
+struct PlayerSkinsConfig;
 class PlayerSkinsTab;
 
 // The mall's player popup: upgrades in the left tab, skins in the right one. While the skins are locked, that tab says

@@ -74,7 +74,7 @@ void PlayerSkinsTab::Construct(Container& container, PlayerSkinsConfig& config, 
 }
 
 void PlayerSkinsTab::Initialize() {
-  for (const PlayerSkinInfo& skin : _config->SkinsInfo()) AddTile(skin);
+  for (const PlayerSkinInfo& skin : _config->SkinsInfo) AddTile(skin);
   _subscriptions +=
       _priceOptionsHelper->PriceOptionsAvailabilityUpdated().Subscribe([this] { UpdatePriceOptionsAvailability(); });
   _subscriptions += _equipButton->Clicked().Subscribe([this] { EquipSelected(); });

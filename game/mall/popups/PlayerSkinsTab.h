@@ -20,8 +20,8 @@ namespace Tidewell {
 class ConfettiBurst;
 struct IPlayerSkinsController;
 struct PlayerSkinInfo;
-class PlayerSkinsConfig;
-class PriceOption;
+struct PlayerSkinsConfig;
+struct PriceOption;
 class PriceOptionButton;
 class PriceOptionsHelper;
 class ProfilesMediator;

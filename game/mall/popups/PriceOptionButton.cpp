@@ -21,8 +21,8 @@ void PriceOptionButton::SetData(const PriceOption& priceOption, int rewardProgre
   // A disabled Button shows its disabled style and restores the previous one when enabled, so set the style while
   // enabled.
   _button->SetInteractable(true);
-  _background->SetStyle(_viewConfig->GetPriceOptionBackground(priceOption.Type()));
-  _icon->SetIcon(_viewConfig->GetPriceOptionIcon(priceOption.Type()));
+  _background->SetStyle(_viewConfig->GetPriceOptionBackground(priceOption.Type));
+  _icon->SetIcon(_viewConfig->GetPriceOptionIcon(priceOption.Type));
   UpdatePriceOptionAvailability(isPriceOptionAvailable);
   UpdatePriceOptionValueText(priceOption, rewardProgress);
 }
@@ -33,8 +33,8 @@ void PriceOptionButton::UpdatePriceOptionAvailability(bool isAvailable) {
 }
 
 void PriceOptionButton::UpdatePriceOptionValueText(const PriceOption& priceOption, int rewardProgress) {
-  const int price = priceOption.PriceValue();
-  if (priceOption.Type() != PriceOptionType::RewardAd)
+  const int price = priceOption.PriceValue;
+  if (priceOption.Type != PriceOptionType::RewardAd)
     _text->SetText(CashStringExtension::ToStringAsFormattedView(price));
   else if (price < 2)
     _text->SetText(_viewConfig->SingleRewardTextFormat);

@@ -12,13 +12,13 @@ class CurrencyStorage;
 struct IPlayerExpInfoProvider;
 struct IPlayerSkinsController;
 struct ManagerCardExpLevelRewardInfo;
-class ManagerCardsConfig;
+struct ManagerCardsConfig;
 class ManagerCardsStorage;
 class OldMallConfigsProviderService;
 class OldPlayerProgressProfile;
 struct PlayerExpLevelsConfig;
 struct PlayerExpRewardViewsConfig;
-class PlayerSkinsConfig;
+struct PlayerSkinsConfig;
 struct PlayerUpgradeExpLevelRewardInfo;
 struct SkinExpLevelRewardInfo;
 

@@ -22,9 +22,8 @@ void BasePlayerExpSource::Construct(Mall::LevelDecorator& levelDecorator,
 }
 
 void MallEntranceExpSource::Initialize() {
-  _subscriptions += _levelDecorator->EntranceUnlocked().Subscribe([this] {
-    Request("buy_mall", _mallConfigsProvider->ShopsConfig().MallEntranceSettings().ExpGainedForMallUnlock);
-  });
+  _subscriptions += _levelDecorator->EntranceUnlocked().Subscribe(
+      [this] { Request("buy_mall", _mallConfigsProvider->ShopsConfig().MallEntranceSettings.ExpGainedForMallUnlock); });
 }
 
 // ---- shops and stands

@@ -31,13 +31,13 @@ void PlayerSkinsController::Initialize() {
     ++index;
   }
   if (!_saveData->ActiveSkin.Get().empty()) return;
-  TryUnlockSkin(_config->DefaultAlternativeSkinId());
-  TryUnlockSkin(_config->DefaultSkinId());
-  ActivateSkin(_config->DefaultSkinId());
+  TryUnlockSkin(_config->DefaultAlternativeSkinId);
+  TryUnlockSkin(_config->DefaultSkinId);
+  ActivateSkin(_config->DefaultSkinId);
 }
 
 void PlayerSkinsController::Begin() {
-  const auto* condition = _config->ShowSkinsCondition();
+  const auto* condition = _config->ShowSkinsCondition.get();
   if (!condition) return _canShowSkinsButton.Set(true);
   _conditionSubscription =
       WhenTrue(_conditionsController->ObserveCondition(*condition), [this] { _canShowSkinsButton = true; });

@@ -16,7 +16,7 @@ namespace Tidewell {
 class GameConditionsController;
 class OldPlayerProgressProfile;
 struct PlayerExpLevelsConfig;
-class PlayerSkinsConfig;
+struct PlayerSkinsConfig;
 struct PlayerSkinsSaveData;
 
 struct IPlayerSkinsController {

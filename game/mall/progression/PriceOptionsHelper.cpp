@@ -28,11 +28,11 @@ void PriceOptionsHelper::Dispose() {
 }
 
 bool PriceOptionsHelper::IsPriceOptionAvailable(const PriceOption& priceOption) const {
-  switch (priceOption.Type()) {
+  switch (priceOption.Type) {
     case PriceOptionType::SoftCurrency:
-      return _currencyStorage->HasEnoughCurrency(ConsumableCurrencyTypes::Money, priceOption.PriceValue());
+      return _currencyStorage->HasEnoughCurrency(ConsumableCurrencyTypes::Money, priceOption.PriceValue);
     case PriceOptionType::HardCurrency:
-      return _currencyStorage->HasEnoughCurrency(ConsumableCurrencyTypes::Crystals, priceOption.PriceValue());
+      return _currencyStorage->HasEnoughCurrency(ConsumableCurrencyTypes::Crystals, priceOption.PriceValue);
     case PriceOptionType::RewardAd: return _adsService->IsRewardReady();
     case PriceOptionType::MetaCurrency: break;
   }
@@ -45,9 +45,9 @@ int PriceOptionsHelper::GetRewardAdProgress(const std::string& rewardProgressId)
 
 Task<bool> PriceOptionsHelper::WithdrawPriceOption(PriceOption priceOption, std::string rewardProgressId,
                                                    std::string origin, std::string item) {
-  const int price = priceOption.PriceValue();
+  const int price = priceOption.PriceValue;
   const MoneyOperationMetaInfoModel operation(origin, item);
-  switch (priceOption.Type()) {
+  switch (priceOption.Type) {
     case PriceOptionType::SoftCurrency:
       co_return co_await _currencyStorage->RemoveCurrencyAsync(ConsumableCurrencyTypes::Money, price, operation);
     case PriceOptionType::HardCurrency:
@@ -55,7 +55,7 @@ Task<bool> PriceOptionsHelper::WithdrawPriceOption(PriceOption priceOption, std:
     case PriceOptionType::RewardAd: co_return co_await ShowPriceOptionRewardedAd(price, rewardProgressId, origin, item);
     case PriceOptionType::MetaCurrency: break;
   }
-  throw std::out_of_range("Cannot pay with the price option " + EnumName(priceOption.Type()));
+  throw std::out_of_range("Cannot pay with the price option " + EnumName(priceOption.Type));
 }
 
 Task<bool> PriceOptionsHelper::ShowPriceOptionRewardedAd(int price, std::string rewardProgressId, std::string origin,

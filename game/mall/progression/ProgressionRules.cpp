@@ -15,7 +15,7 @@ Problems CheckProgression(const PlayerExpLevelsConfig& levels, const PlayerSkins
   Problems problems;
   const auto report = [&](const char* file, const std::string& what) { problems.push_back({file, 0, "", what}); };
   const auto expectSkin = [&](const char* file, const std::string& id) {
-    if (std::ranges::count(skins.SkinsInfo(), id, &PlayerSkinInfo::Id) == 0)
+    if (std::ranges::count(skins.SkinsInfo, id, &PlayerSkinInfo::Id) == 0)
       report(file, Format("there is no skin \"{0}\"", id));
   };
 
@@ -31,9 +31,9 @@ Problems CheckProgression(const PlayerExpLevelsConfig& levels, const PlayerSkins
       report(LevelsFile, Format("PlayerExpRewardViewsConfig lacks the stat {0}", stat->StatId));
   }
 
-  expectSkin(SkinsFile, skins.DefaultSkinId());
-  expectSkin(SkinsFile, skins.DefaultAlternativeSkinId());
-  for (const PlayerSkinInfo& skin : skins.SkinsInfo()) {
+  expectSkin(SkinsFile, skins.DefaultSkinId);
+  expectSkin(SkinsFile, skins.DefaultAlternativeSkinId);
+  for (const PlayerSkinInfo& skin : skins.SkinsInfo) {
     if (skin.Type == SkinType::GetFromPlayerLevel && !rewardedSkins.contains(skin.Id))
       report(SkinsFile, Format("no level gives \"{0}\"", skin.Id));
     if (skin.Type == SkinType::ShouldBuy && skin.PriceOptions.empty())

@@ -6,7 +6,7 @@ namespace Tidewell {
 
 struct PlayerExpLevelsConfig;
 struct PlayerExpRewardViewsConfig;
-class PlayerSkinsConfig;
+struct PlayerSkinsConfig;
 
 // The data check of level rewards and skins: every skin can be had in one way, and every reward can be shown.
 Problems CheckProgression(const PlayerExpLevelsConfig& levels, const PlayerSkinsConfig& skins,

@@ -113,7 +113,7 @@ Task<bool> OldBasePurchaseArea::WithdrawProcessAsync(CancellationToken token) {
   const ScopeExit hideVfx([vfx = Weak(_vfxController), currency = _currencyType] {
     if (vfx) vfx->HidePaymentVfx(currency);
   });
-  CurrencyDrain drain(*_currencyStorage, _currencyType, _currentAreaPrice, _areaConfig->PaymentTime(),
+  CurrencyDrain drain(*_currencyStorage, _currencyType, _currentAreaPrice, _areaConfig->PaymentTime,
                       GetMoneyOperationInfo());
   // The drain lowers the saved balance with every step, so the saved price has to follow at once.
   for (; !drain.IsOver() && !token.IsCancelled(); co_await NextFrame())

@@ -74,7 +74,7 @@ void PurchaseAreaExtrasFillManager::Construct(PanelLoader<PurchaseAreaFillWithEx
 }
 
 void PurchaseAreaExtrasFillManager::Begin() {
-  if (const auto* condition = _config->FillWithExtrasCondition())
+  if (const auto* condition = _config->FillWithExtrasCondition.get())
     _conditionSubscription =
         WhenTrue(_conditionsController->ObserveCondition(*condition), [this] { _isConditionCompleted = true; });
 }
@@ -92,7 +92,7 @@ void PurchaseAreaExtrasFillManager::TryShowFillWithExtrasBubble(glm::vec3 areaPo
   _crystalsCost = _config->GetFillWithCrystalsCost(remainingFill);
   _purchaseAreaId = std::move(purchaseAreaId);
   _onExtrasFillSucceed = std::move(onSucceed);
-  ShowBubble(areaPosition + _config->FillWithExtrasPopupOffset()).Forget();
+  ShowBubble(areaPosition + _config->FillWithExtrasPopupOffset).Forget();
 }
 
 void PurchaseAreaExtrasFillManager::TryHideFillWithExtrasBubble() {
@@ -109,7 +109,7 @@ Task<> PurchaseAreaExtrasFillManager::ShowBubble(glm::vec3 position) {
   const auto popup = co_await _popupLoader->LoadPanel();
   if (!_onExtrasFillSucceed) co_return popup->Owner().Destroy();  // the player has left during the load
   popup->Configure(
-      _crystalsCost, _config->FillWithAdsCost(), _currencyStorage->GetRewardProgressValue(_purchaseAreaId),
+      _crystalsCost, _config->FillWithAdsCost, _currencyStorage->GetRewardProgressValue(_purchaseAreaId),
       HasEnoughCrystals(), _adsService->IsRewardReady(), position, [this] { OnCrystalsButtonClicked().Forget(); },
       [this] { OnAdsButtonClicked().Forget(); });
   popup->Owner().SetSiblingIndex(0);  // it belongs to the world, so every other panel lies above it
@@ -141,7 +141,7 @@ Task<> PurchaseAreaExtrasFillManager::OnAdsButtonClicked() {
   const auto onSucceed = _onExtrasFillSucceed;
   if (!onSucceed || std::exchange(_isPaying, true)) co_return;
   const ScopeExit ended([this] { _isPaying = false; });
-  const int cost = _config->FillWithAdsCost();
+  const int cost = _config->FillWithAdsCost;
   const auto result = co_await New<UpgradePayment>(*_currencyStorage, *_adsService)
                           ->PayWithAdvertisement(AdsOrigins::BUY_PURCHASE_ZONE_WITH_ADS, _purchaseAreaId,
                                                  _purchaseAreaId, cost, _lifecycleCts);

@@ -19,7 +19,7 @@ namespace Tidewell {
 
 class CurrencyStorage;
 class GameConditionsController;
-class PurchaseAreaConfig;
+struct PurchaseAreaConfig;
 class WorldToUIConverter;
 
 // A bubble that follows a point in the world. It leaves the joystick free.

@@ -158,7 +158,7 @@ void Shop::Initialize(const MallShopsConfig& shopsConfig, glm::vec3 enterPositio
 void Shop::InitializeVisitorSpawning() {
   VisitorsSpawner* spawner = nullptr;
   for (const SpawnerModel* model : _spawnerModels)
-    if (model->IsShopIdPresented(_shopZoneId)) spawner = model->Spawner();
+    if (model->IsShopIdPresented(_shopZoneId)) spawner = model->Spawner.Get();
   _spawnVisitorsStrategy = New<OldSpawnVisitorsStrategy>(_visitors, _openMallSpawnPoints,
                                                          Require(spawner, "spawner", _type), _enterPosition, _type);
 }

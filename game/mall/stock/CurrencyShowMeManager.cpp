@@ -144,7 +144,7 @@ Task<> MetaCurrencyShowMeStrategy::Show(CancellationToken token) {
   if (!_showPosition || token.IsCancelled()) co_return;
   const PlayerInputLock inputLock(_joystick.Get());
   if (OldGameScreen* screen = _screenLoader->GetPanel(); screen && !_tipText.empty())
-    screen->ShowPopupText(_tipText, &_appConfig->ShowMeTipConfig()).Forget();
+    screen->ShowPopupText(_tipText, &_appConfig->ShowMeTipConfig).Forget();
   if (_vfxMallZone) _vfxMallZone->PlayShowMeVfx(_stockConfig->ConditionData.ShopZoneId());
   co_await WasCancelled(FlyThereAndHold(*_showPosition, token));
   if (_camera) co_await WasCancelled(_camera->FocusToPlayerAsync(token));

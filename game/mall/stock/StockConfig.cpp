@@ -165,20 +165,20 @@ void TableManagerUpgradeLevelInfo::DescribeFields(FieldList<TableManagerUpgradeL
 }
 
 void CommonStockTablesManagersUpgradesConfig::DescribeFields(FieldList<CommonStockTablesManagersUpgradesConfig>& f) {
-  FIELD(_tableManagersConfigInfo);
+  CONFIG_FIELD(TableManagersConfigInfo);
   f.Check(&CommonStockTablesManagersUpgradesConfig::FindMistake);
 }
 
 const TableManagerUpgradesConfigInfo* CommonStockTablesManagersUpgradesConfig::TryGetTableManagerConfigInfo(
     BaseCardType cardType) const {
-  const auto* table = FindFirst(_tableManagersConfigInfo, cardType, &TableManagerUpgradesConfigInfo::CardType);
+  const auto* table = FindFirst(TableManagersConfigInfo, cardType, &TableManagerUpgradesConfigInfo::CardType);
   if (!table) Log::Error(Format("No configuration found for card type: {0}", cardType));
   return table;
 }
 
 std::string CommonStockTablesManagersUpgradesConfig::FindMistake() const {
-  for (const TableManagerUpgradesConfigInfo& table : _tableManagersConfigInfo) {
-    if (FindFirst(_tableManagersConfigInfo, table.CardType, &TableManagerUpgradesConfigInfo::CardType) != &table)
+  for (const TableManagerUpgradesConfigInfo& table : TableManagersConfigInfo) {
+    if (FindFirst(TableManagersConfigInfo, table.CardType, &TableManagerUpgradesConfigInfo::CardType) != &table)
       return "there are two tables for " + EnumName(table.CardType);
   }
   return {};

@@ -144,16 +144,13 @@ struct TableManagerUpgradesConfigInfo {
 };
 
 // One upgrade table per BaseCardType of a packing table, shared by all malls.
-class CommonStockTablesManagersUpgradesConfig {
- public:
+struct CommonStockTablesManagersUpgradesConfig {
   FIELDS(CommonStockTablesManagersUpgradesConfig);
+  std::vector<TableManagerUpgradesConfigInfo> TableManagersConfigInfo;
+
   // Logs an error and returns null if there is none.
   const TableManagerUpgradesConfigInfo* TryGetTableManagerConfigInfo(BaseCardType cardType) const;
-
- private:
   std::string FindMistake() const;
-
-  std::vector<TableManagerUpgradesConfigInfo> _tableManagersConfigInfo;
 };
 
 // The effects must deactivate their own object when they end.

@@ -43,21 +43,21 @@ void CheckElements(const StockConfig& config, const Stock& stock, Mistakes& mist
 }
 
 void CheckTable(const MallConfigsData& mall, const PackingTableMappingModel& table, Mistakes& mistakes) {
-  mall.ManagerCardsConfig().GetManagerCardDataByCardType(
-      mall.StockConfig().ConvertPackingTableOrderIdToTableCardType(table.OrderId));
-  mall.ShopsConfig().TryGetShopByType(table.ConditionData().ShopType());
+  mall.ManagerCardsConfig->GetManagerCardDataByCardType(
+      mall.StockConfig->ConvertPackingTableOrderIdToTableCardType(table.OrderId));
+  mall.ShopsConfig->TryGetShopByType(table.ConditionData().ShopType());
   const PackingTableConverter& converter = table.StockTable();
   const auto isIn = [&](ShopElementType type, const std::string& product) {
     return std::ranges::count(converter.GetConverterShopObjects(type), product, &BaseShopObject::ProductId) > 0;
   };
-  mall.ProductsConfig().TryGetProductInfoById(converter.OutcomeProductId());
+  mall.ProductsConfig->TryGetProductInfoById(converter.OutcomeProductId());
   if (!isIn(ShopElementType::Generator, converter.OutcomeProductId()))
     mistakes.push_back(Format("packing table {0} has no place for its boxes", table.OrderId));
   for (const ProductRecipeItem& item : converter.Recipe().RequiredProducts()) {
-    mall.ProductsConfig().TryGetProductInfoById(item.ProductId());
-    if (!isIn(ShopElementType::Container, item.ProductId()) || !isIn(ShopElementType::Generator, item.ProductId()))
+    mall.ProductsConfig->TryGetProductInfoById(item.ProductId);
+    if (!isIn(ShopElementType::Container, item.ProductId) || !isIn(ShopElementType::Generator, item.ProductId))
       mistakes.push_back(
-          Format("packing table {0} needs a source and a container of {1}", table.OrderId, item.ProductId()));
+          Format("packing table {0} needs a source and a container of {1}", table.OrderId, item.ProductId));
   }
 }
 
@@ -66,10 +66,10 @@ void CheckGates(const MallConfigsData& mall, const Stock& stock, Mistakes& mista
   for (const GateOrderController* gate : stock.GateOrderControllers()) {
     if (!gateIds.insert(gate->UniqueId()).second) mistakes.push_back("two gates have the id " + gate->UniqueId());
     const GateOrderConfig& config = gate->Config();
-    mall.ProductsConfig().TryGetProductInfoById(config.FuelId);
+    mall.ProductsConfig->TryGetProductInfoById(config.FuelId);
     const ElementId opener(config.BlockCondition.ObjectType(), config.BlockCondition.OrderId());
     std::set<ElementId> built{opener};
-    CollectBlockers(mall.StockConfig(), opener, built);
+    CollectBlockers(*mall.StockConfig, opener, built);
     std::set<std::string> boxes;
     for (const PackingTableMappingModel& table : stock.PackingTables()) {
       if (built.contains({ShopElementType::PackingTable, table.OrderId}))
@@ -85,9 +85,9 @@ void CheckGates(const MallConfigsData& mall, const Stock& stock, Mistakes& mista
 
 std::vector<std::string> CheckStock(const MallConfigsData& mall, const Stock& stock) {
   Mistakes mistakes;
-  if (mall.StockConfig().Price < 1) mistakes.emplace_back("the warehouse has no price");
-  if (mall.StockConfig().UpgradeLevelsRanges.empty()) mistakes.emplace_back("the warehouse has no levels");
-  CheckElements(mall.StockConfig(), stock, mistakes);
+  if (mall.StockConfig->Price < 1) mistakes.emplace_back("the warehouse has no price");
+  if (mall.StockConfig->UpgradeLevelsRanges.empty()) mistakes.emplace_back("the warehouse has no levels");
+  CheckElements(*mall.StockConfig, stock, mistakes);
   for (const PackingTableMappingModel& table : stock.PackingTables()) CheckTable(mall, table, mistakes);
   CheckGates(mall, stock, mistakes);
   return mistakes;

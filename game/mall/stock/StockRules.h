@@ -3,7 +3,7 @@
 
 namespace Tidewell {
 
-class MallConfigsData;
+struct MallConfigsData;
 class Stock;
 
 // The data check of one mall's warehouse: `stock` is the example of its template. Returns the mistakes found. It also

@@ -29,7 +29,7 @@ void MovementReminderTooltipController::Construct(PanelHelper& panelHelper,
 }
 
 void MovementReminderTooltipController::Begin() {
-  const auto* deactivate = _config->DeactivateConditionData();
+  const auto* deactivate = _config->DeactivateConditionData.get();
   if (deactivate && _gameConditionsController->ObserveCondition(*deactivate)) return;
   const auto activate = [deactivate, this] {
     StartTooltipLogic();
@@ -39,7 +39,7 @@ void MovementReminderTooltipController::Begin() {
       HideMovementTooltip();
     });
   };
-  if (const auto* condition = _config->ActivateConditionData())
+  if (const auto* condition = _config->ActivateConditionData.get())
     _conditionSubscriptions += WhenFirst(_gameConditionsController->ObserveCondition(*condition), true, activate);
   else
     activate();
@@ -69,7 +69,7 @@ void MovementReminderTooltipController::OnOpenedPanelsChanged() {
   const PlayerCharacter* player = _lazyPlayerInstanceProvider->PlayerInstance();
   if (_showTooltipTrackerSubscription || _movementTooltipPanelLoader->GetPanel() || !player) return;
   _showTooltipTrackerSubscription =
-      WhenFirst(player->RxIsMove().AsStream().Debounce(_config->SecondsWithNoInputToShowMovementTooltip()), false,
+      WhenFirst(player->RxIsMove().AsStream().Debounce(_config->SecondsWithNoInputToShowMovementTooltip), false,
                 [this] { ShowMovementTooltip().Forget(); });
 }
 

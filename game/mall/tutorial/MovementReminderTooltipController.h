@@ -12,7 +12,7 @@ namespace Tidewell {
 
 class GameConditionsController;
 struct ILazyPlayerInstanceProvider;
-class MovementTooltipConfig;
+struct MovementTooltipConfig;
 
 // Panel that shows an idle player how to move.
 class MovementTooltip : public Panel {

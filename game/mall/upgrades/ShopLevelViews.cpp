@@ -36,19 +36,19 @@ void ShopLevelUpgradeIndicatorView::Refresh() {
 }
 
 void RendererMeshInfo::DescribeFields(FieldList<RendererMeshInfo>& f) {
-  FIELD(_renderer).Required();
-  FIELD(_mesh).Model().Required();
+  CONFIG_FIELD(Renderer).Required();
+  CONFIG_FIELD(Mesh).Model().Required();
 }
 
 void ShopLevelRangeVisualUpgrade::DescribeFields(FieldList<ShopLevelRangeVisualUpgrade>& f) {
-  FIELD(_meshInfo);
-  FIELD(_skinnedMeshInfo);
+  CONFIG_FIELD(MeshInfo);
+  CONFIG_FIELD(SkinnedMeshInfo);
 }
 
 void ShopLevelRangeVisualUpgrade::ActivateVisualUpgrades() const {
-  for (const auto* swaps : {&_meshInfo, &_skinnedMeshInfo}) {
+  for (const auto* swaps : {&MeshInfo, &SkinnedMeshInfo}) {
     for (const RendererMeshInfo& swap : *swaps)
-      if (ModelView* view = swap.Renderer()) view->SetModel(swap.Mesh());
+      if (ModelView* view = swap.Renderer.Get()) view->SetModel(swap.Mesh);
   }
 }
 

@@ -33,28 +33,21 @@ class ShopLevelUpgradeIndicatorView : public Component, public IDisposable {
 };
 
 // A view and the model to put in it.
-class RendererMeshInfo {
- public:
+struct RendererMeshInfo {
   FIELDS(RendererMeshInfo);
-  ModelView* Renderer() const { return _renderer.Get(); }
-  const std::string& Mesh() const { return _mesh; }
-
- private:
-  Link<ModelView> _renderer;
-  std::string _mesh;
+  Link<ModelView> Renderer;
+  std::string Mesh;
 };
 // A ModelView draws both kinds of model.
 using SkinnedRendererMeshInfo = RendererMeshInfo;
 
 // The models that a shop changes to when it completes one range of levels.
-class ShopLevelRangeVisualUpgrade {
- public:
+struct ShopLevelRangeVisualUpgrade {
   FIELDS(ShopLevelRangeVisualUpgrade);
-  void ActivateVisualUpgrades() const;
+  std::vector<RendererMeshInfo> MeshInfo;
+  std::vector<SkinnedRendererMeshInfo> SkinnedMeshInfo;
 
- private:
-  std::vector<RendererMeshInfo> _meshInfo;
-  std::vector<SkinnedRendererMeshInfo> _skinnedMeshInfo;
+  void ActivateVisualUpgrades() const;
 };
 
 }  // namespace Tidewell

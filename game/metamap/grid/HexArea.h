@@ -11,7 +11,7 @@ class CommonProfile;
 namespace Tidewell {
 
 class BaseHex;
-class HexCostsConfigData;
+struct HexCostsConfigData;
 class HexMapGrid;
 struct HexMapStateProfileData;
 class HexRegion;

@@ -4,7 +4,7 @@
 namespace Tidewell {
 
 struct HexClusterCostsConfigData;
-class HexCostsConfigData;
+struct HexCostsConfigData;
 struct HexMapStateProfileData;
 class HexRegion;
 

@@ -15,7 +15,7 @@ namespace Tidewell {
 class CameraFocusController;
 class HexAnimation;
 class HexArea;
-class HexCostsConfigData;
+struct HexCostsConfigData;
 struct HexMapStateProfileData;
 class HexMapVfxController;
 struct HexRegionCostsConfigData;

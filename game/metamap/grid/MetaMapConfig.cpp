@@ -9,15 +9,15 @@ void HexCostsConfigData::HexTypeCostData::DescribeFields(FieldList<HexTypeCostDa
   CONFIG_FIELD(BaseCost).Range(0, 1e6).Tip("Coins");
 }
 
-void HexCostsConfigData::DescribeFields(FieldList<HexCostsConfigData>& f) { FIELD(_baseHexCosts); }
+void HexCostsConfigData::DescribeFields(FieldList<HexCostsConfigData>& f) { CONFIG_FIELD(BaseHexCosts); }
 
 bool HexCostsConfigData::HasBaseHexCost(HexType hexType) const {
-  return std::ranges::count(_baseHexCosts, hexType, &HexTypeCostData::HexType) > 0;
+  return std::ranges::count(BaseHexCosts, hexType, &HexTypeCostData::HexType) > 0;
 }
 
 int HexCostsConfigData::GetBaseHexCost(HexType hexType) const {
-  const auto found = std::ranges::find(_baseHexCosts, hexType, &HexTypeCostData::HexType);
-  if (found != _baseHexCosts.end()) return found->BaseCost;
+  const auto found = std::ranges::find(BaseHexCosts, hexType, &HexTypeCostData::HexType);
+  if (found != BaseHexCosts.end()) return found->BaseCost;
   CoreLogger::LogError("HexCostsConfigData", Format("Cannot get base cost for hex type: {0}", hexType));
   return 0;
 }

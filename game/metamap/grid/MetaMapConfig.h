@@ -6,8 +6,7 @@
 namespace Tidewell {
 
 // Base price in Coins of each kind of hex.
-class HexCostsConfigData {
- public:
+struct HexCostsConfigData {
   struct HexTypeCostData {
     FIELDS(HexTypeCostData);
     Tidewell::HexType HexType = Tidewell::HexType::Empty;
@@ -15,12 +14,11 @@ class HexCostsConfigData {
   };
 
   FIELDS(HexCostsConfigData);
+  std::vector<HexTypeCostData> BaseHexCosts;
+
   bool HasBaseHexCost(HexType hexType) const;
   // Logs an error and returns 0 for a kind that is not listed.
   int GetBaseHexCost(HexType hexType) const;
-
- private:
-  std::vector<HexTypeCostData> _baseHexCosts;
 };
 
 struct HexAreaCostsConfigData {

@@ -21,7 +21,7 @@ class BundleRewardsView;
 class GameplayArguments;
 struct InAppBundleConfigModel;
 class InAppBundleScheduler;
-class ManagerCardsConfig;
+struct ManagerCardsConfig;
 class OldMallConfigsProviderService;
 class ProductBuyer;
 class VibrationBridge;

@@ -13,10 +13,10 @@ class Label;
 // templates/store/rewards.
 namespace Tidewell {
 
-class CurrencyViewsConfig;
-class MallShopsConfig;
+struct CurrencyViewsConfig;
+struct MallShopsConfig;
 struct ManagerCardData;
-class ManagerCardsConfig;
+struct ManagerCardsConfig;
 class OldMallConfigsProviderService;
 struct StockConfig;
 

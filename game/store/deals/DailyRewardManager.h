@@ -11,7 +11,7 @@ class InappShopProfile;
 class InGameTimer;
 class LootBoxOpener;
 struct ManagerCardData;
-class ManagerCardsConfig;
+struct ManagerCardsConfig;
 struct MaxPurchaseZonePriceService;
 class OldMallConfigsProviderService;
 

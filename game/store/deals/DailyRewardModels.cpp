@@ -53,16 +53,16 @@ void DailyRewardIconsConfig::CurrencyIconsConfig::DescribeFields(FieldList<Curre
 }
 
 void DailyRewardIconsConfig::DescribeFields(FieldList<DailyRewardIconsConfig>& f) {
-  FIELD(_cardsIcon).Model();
-  FIELD(_currencyIcons).Required();
+  CONFIG_FIELD(CardsIcon).Model();
+  CONFIG_FIELD(CurrencyIcons).Required();
 }
 
 std::string DailyRewardIconsConfig::GetSpriteByType(ConsumableCurrencyTypes type) const {
-  const auto icon = std::ranges::find(_currencyIcons, type, &CurrencyIconsConfig::Type);
-  if (icon != _currencyIcons.end()) return icon->Sprite;
+  const auto icon = std::ranges::find(CurrencyIcons, type, &CurrencyIconsConfig::Type);
+  if (icon != CurrencyIcons.end()) return icon->Sprite;
   CoreLogger::LogError("DailyRewardIconsConfig",
                        "Type " + EnumName(type) + " not presented in collection. Returning default value");
-  return _currencyIcons.empty() ? std::string() : _currencyIcons.front().Sprite;
+  return CurrencyIcons.empty() ? std::string() : CurrencyIcons.front().Sprite;
 }
 
 void DailyRewardSeriesItemConfigModel::DescribeFields(FieldList<DailyRewardSeriesItemConfigModel>& f) {

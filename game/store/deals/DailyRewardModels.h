@@ -65,8 +65,7 @@ struct DailyRewardPurchasableModel {
   std::string FindMistake() const;
 };
 
-class DailyRewardIconsConfig {
- public:
+struct DailyRewardIconsConfig {
   struct CurrencyIconsConfig {
     FIELDS(CurrencyIconsConfig);
     ConsumableCurrencyTypes Type = ConsumableCurrencyTypes::None;
@@ -74,13 +73,12 @@ class DailyRewardIconsConfig {
   };
 
   FIELDS(DailyRewardIconsConfig);
+  std::string CardsIcon;
+  std::vector<CurrencyIconsConfig> CurrencyIcons;
+
   // Logs an error and returns the first icon for a currency without one.
   std::string GetSpriteByType(ConsumableCurrencyTypes type) const;
-  std::string GetSpriteByType(BaseCardType) const { return _cardsIcon; }
-
- private:
-  std::string _cardsIcon;
-  std::vector<CurrencyIconsConfig> _currencyIcons;
+  std::string GetSpriteByType(BaseCardType) const { return CardsIcon; }
 };
 
 // One step of the daily reward series.

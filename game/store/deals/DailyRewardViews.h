@@ -16,7 +16,7 @@ class AdsService;
 // The tiles of the daily deals. Each follows DailyRewardManager from Initialize to Dispose.
 namespace Tidewell {
 
-class DailyRewardIconsConfig;
+struct DailyRewardIconsConfig;
 
 // The picture, name and amount of a deal's reward.
 class DailyRewardView : public Component {

@@ -20,7 +20,7 @@ class ConfettiBurst;
 class CurrencyWidgetsManager;
 struct InappRewardPopupAnimationConfig;
 class InappRewardsListView;
-class ManagerCardsConfig;
+struct ManagerCardsConfig;
 class OldGameScreen;
 class OldMallConfigsProviderService;
 

@@ -21,7 +21,7 @@ namespace Tidewell {
 
 class AdLootBoxView;
 class CurrencyStorage;
-class CurrencyViewsConfig;
+struct CurrencyViewsConfig;
 class DailyRewardAdView;
 class DailyRewardManager;
 class DailyRewardPurchasableView;

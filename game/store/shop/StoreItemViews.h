@@ -19,7 +19,7 @@ struct ProductDef;
 namespace Tidewell {
 
 class CurrencyStorage;
-class CurrencyViewsConfig;
+struct CurrencyViewsConfig;
 class FreeCrystalsAccessibilityTracker;
 struct FreeCrystalsModel;
 class FreeLootBoxAccessibilityTracker;

@@ -21,7 +21,7 @@ void MapButtonController::Construct(const AppCommonConfig& appCommonConfig, Acti
 }
 
 const BaseStaticConditionData* MapButtonController::UnlockCondition() const {
-  return _appCommonConfig->MapButtonActivationCondition();
+  return _appCommonConfig->MapButtonActivationCondition.get();
 }
 
 void MapButtonController::InitializeInternal() {

@@ -8,7 +8,7 @@ class AnalyticsService;
 namespace Tidewell {
 
 class ActivitiesProfile;
-class AppCommonConfig;
+struct AppCommonConfig;
 class GameConditionsController;
 class GameplayToken;
 struct MapHexBreakdownProfileData;

@@ -40,11 +40,11 @@ void PlayerUpgradesTab::Construct(ILevelConfigs& configs, CurrencyStorage& curre
 
 std::vector<PlayerUpgradesTab::Stat> PlayerUpgradesTab::Stats() const {
   return {{SPEED_STAT_NAME, _speedStatView.Get(), &_upgradesSaveData->MovementSpeedProgress,
-           &_config->MovementSpeedUpgrades(), _config->DefaultMovementSpeed()},
+           &_config->MovementSpeedUpgrades, _config->DefaultMovementSpeed},
           {CAPACITY_STAT_NAME, _capacityStatView.Get(), &_upgradesSaveData->ProductsCapacityProgress,
-           &_config->ProductsCapacityUpgrades(), static_cast<float>(_config->DefaultProductsCapacity())},
+           &_config->ProductsCapacityUpgrades, static_cast<float>(_config->DefaultProductsCapacity)},
           {PROFIT_STAT_NAME, _profitStatView.Get(), &_upgradesSaveData->BanknotePackCostProgress,
-           &_config->BanknotePackIncomeUpgrades(), 0}};
+           &_config->BanknotePackIncomeUpgrades, 0}};
 }
 
 bool PlayerUpgradesTab::Stat::IsAtLastLevel() const { return *Progress >= static_cast<int>(Levels->size()); }

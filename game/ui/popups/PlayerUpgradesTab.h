@@ -16,7 +16,7 @@ class CurrencyStorage;
 struct ILevelConfigs;
 struct ILevelProgress;
 struct PlayerUpgradeInfo;
-class PlayerUpgradesConfig;
+struct PlayerUpgradesConfig;
 class ProfilesMediator;
 struct PlayerUpgradesSaveData;
 

@@ -72,7 +72,7 @@ TEST_F(ConfigurationTests, CrystalsCostComesFromTheSmallestSufficientFillPercent
     EXPECT_EQ(config->GetFillWithCrystalsCost(c.unpaid), c.expected) << c.unpaid;
   }
   // The key that older files use.
-  EXPECT_EQ(Read<PurchaseAreaConfig>(R"({"_fillWithCrystalsPopupOffset": [1, 2, 3]})")->FillWithExtrasPopupOffset(),
+  EXPECT_EQ(Read<PurchaseAreaConfig>(R"({"_fillWithCrystalsPopupOffset": [1, 2, 3]})")->FillWithExtrasPopupOffset,
             glm::vec3(1, 2, 3));
 }
 

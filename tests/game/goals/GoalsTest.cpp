@@ -42,7 +42,7 @@ class GoalsTest : public EconomyTest {
   GameGoalsController& Goals() { return module->Get<GameGoalsController>(); }
   std::vector<std::string> Active() {
     std::vector<std::string> ids;
-    for (const auto& goal : Goals().GetActiveGoalsSortedByConfig()) ids.push_back(goal->GoalInfo().Id());
+    for (const auto& goal : Goals().GetActiveGoalsSortedByConfig()) ids.push_back(goal->GoalInfo().Id);
     return ids;
   }
   std::vector<std::string> Ready() {
@@ -129,7 +129,7 @@ TEST_F(GoalsTest, UnknownGoalIdLogsAnErrorAndNeverCompletes) {
   const auto record = Authored<GoalConfigInfo>(
       R"({"_id": "x", "_description": "x", "_rewardType": "Money", "_rewardValue": 1,
           "_conditionData": {"$type": "AnyGoalConditionData", "_goalId": "fly"}})");
-  EXPECT_FALSE(module->Get<GameConditionsController>().ObserveCondition(*record.ConditionData()));
+  EXPECT_FALSE(module->Get<GameConditionsController>().ObserveCondition(*record.ConditionData));
   EXPECT_THAT(problems, ElementsAre(HasSubstr("not exist id 'fly'")));
 }
 

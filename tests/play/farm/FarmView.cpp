@@ -70,7 +70,7 @@ ProductsStorage* FarmView::PileOf(const std::string& product, int atLeast) const
 }
 
 const std::string& FarmView::WaterId() const {
-  return Configs->FarmGalleryConfig().WaterGeneratorConfigData().OutcomeProductId;
+  return Configs->FarmGalleryConfig().WaterGeneratorConfigData.OutcomeProductId;
 }
 
 int FarmView::Money() const { return Purse->GetSpendableValue(ConsumableCurrencyTypes::Money); }

@@ -111,7 +111,7 @@ int Ledger::Wealth() {
   for (auto& [pile, money] : _view.Progress->MoneyStackProgress) wealth += money;
   const auto& taken = _view.Goals->GoalsTakedRewards;
   for (auto& goal : _view.Configs->FarmGoalsConfig().GoalsInfo())
-    if (goal.RewardType() == ConsumableCurrencyTypes::Money && taken.Contains(goal.Id())) wealth -= goal.RewardValue();
+    if (goal.RewardType == ConsumableCurrencyTypes::Money && taken.Contains(goal.Id)) wealth -= goal.RewardValue;
   return wealth;
 }
 
@@ -124,7 +124,7 @@ int Ledger::PaidSoFar() {
     const std::string id = objects.GetFullName(object);
     const auto* owed = progress.ObjectsPurchaseProgress.Find(id);
     const bool isBought = progress.RxBoughtObjects.Contains(id);
-    for (auto& cost : object.CostData().CurrencyCosts) {
+    for (auto& cost : object.CostData.CurrencyCosts) {
       if (isBought)
         paid += Bought(id, cost.Amount);
       else if (owed)
@@ -145,9 +145,9 @@ int Ledger::PaidSoFar() {
     paid += PriceOfLevels(what, prices, level);
   };
   const auto& player = progress.PlayerUpgradesSaveData;
-  own("Speed", configs.PlayerUpgradesConfig().MovementSpeedUpgrades(), player.MovementSpeedProgress);
-  own("Capacity", configs.PlayerUpgradesConfig().ProductsCapacityUpgrades(), player.ProductsCapacityProgress);
-  own("Profit", configs.PlayerUpgradesConfig().BanknotePackIncomeUpgrades(), player.BanknotePackCostProgress);
+  own("Speed", configs.PlayerUpgradesConfig().MovementSpeedUpgrades, player.MovementSpeedProgress);
+  own("Capacity", configs.PlayerUpgradesConfig().ProductsCapacityUpgrades, player.ProductsCapacityProgress);
+  own("Profit", configs.PlayerUpgradesConfig().BanknotePackIncomeUpgrades, player.BanknotePackCostProgress);
   return paid;
 }
 

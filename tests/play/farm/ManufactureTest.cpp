@@ -27,7 +27,7 @@ TEST_P(ClosedManufacture, ConvertsItsWholeLoadAndKeepsTheRemainder) {
   const int perJuice = game.View.Configs->ManufacturesGroupConfig()
                            .GetManufactureConfigById("Farm1/JuicePress")
                            ->ConverterRecipe.RequiredProduct()
-                           .Count();
+                           .Count;
   EXPECT_EQ(press.OutcomeProductsStorage().FillState(), 10 / perJuice);
   EXPECT_EQ(press.Converters()[0]->LoadZone().FillState(), 10 % perJuice);
   EXPECT_FALSE(press.Converters()[0]->IsConversionInProcess());

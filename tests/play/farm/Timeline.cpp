@@ -75,7 +75,8 @@ void Timeline::WatchNovelties() {
 
   if (_view.Goals->CollectedBuffs > _boostsAtStart) AddOnce(Kind::Novelty, "first boost");
   if (_mapOpened) return;
-  const auto* mapCondition = Assets::Load<AppCommonConfig>("data/AppCommonConfig.json").MapButtonActivationCondition();
+  const auto* mapCondition =
+      Assets::Load<AppCommonConfig>("data/AppCommonConfig.json").MapButtonActivationCondition.get();
   if (mapCondition && !Services().Get<GameConditionsController>().ObserveCondition(*mapCondition)) return;
   _mapOpened = _length;
   Add(Kind::Novelty, "the map is open");
@@ -85,7 +86,7 @@ void Timeline::WatchMilestones() {
   const PurchasableObjectsConfig& objects = _view.Configs->PurchasableObjectsConfig();
   int forSale = 0, bought = 0;
   for (auto& object : objects.PurchasableObjects()) {
-    if (object.CostData().CurrencyCosts.empty() && object.CostData().ProductCosts.empty()) continue;
+    if (object.CostData.CurrencyCosts.empty() && object.CostData.ProductCosts.empty()) continue;
     ++forSale;
     bought += _view.Progress->RxBoughtObjects.Contains(objects.GetFullName(object));
   }

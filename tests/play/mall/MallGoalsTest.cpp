@@ -133,10 +133,10 @@ TEST_F(MallGoals, ShowMeExplainsInAnEmptyMallWhyThereIsNothingToShow) {
   PlayedMall mall(Options());
 
   for (const GoalConfigInfo& goal : mall.Get<GameGoalsController>().GoalsConfig().GoalsInfo()) {
-    const auto strategy = mall.Get<GoalsShowMeFactory>().TryCreate(*goal.ConditionData());
-    ASSERT_TRUE(strategy) << goal.Id();
-    EXPECT_FALSE(strategy->CanShowShowMe()) << goal.Id();
-    EXPECT_NE(strategy->GetMessage(), "") << goal.Id();
+    const auto strategy = mall.Get<GoalsShowMeFactory>().TryCreate(*goal.ConditionData);
+    ASSERT_TRUE(strategy) << goal.Id;
+    EXPECT_FALSE(strategy->CanShowShowMe()) << goal.Id;
+    EXPECT_NE(strategy->GetMessage(), "") << goal.Id;
   }
   const auto guests = mall.CurrentScene().GetContainer().Create<ClientsServedShowMeStrategy>();
   EXPECT_FALSE(guests->CanShowShowMe());
@@ -289,7 +289,7 @@ TEST_F(MallGoals, TheNextMallOpensOnItsOwnDataWithAFreshEntranceAndPurse) {
   const MallEntrance& entrance = mall.CurrentScene().FindFirst<Mall::Level>(false)->MallEntrance();
   EXPECT_EQ(entrance.EntrancePurchaseArea().CurrentPrice(), 200);
   EXPECT_EQ(entrance.Owner().GetInChildren<CurrencyStack>()->RxCurrentFinalIncome().Get(), 600);
-  EXPECT_EQ(mall.Get<GameGoalsController>().GoalsConfig().GoalsInfo().front().Id(), "m2_earn");
+  EXPECT_EQ(mall.Get<GameGoalsController>().GoalsConfig().GoalsInfo().front().Id, "m2_earn");
 
   ASSERT_TRUE(mall.PlayUntil([&] { return !mall.View.Shops.empty(); }, 60)) << mall.Keeper.Tell();
   EXPECT_EQ(mall.View.Shops[0]->Type(), ShopTypes::TexasFarmerShop);

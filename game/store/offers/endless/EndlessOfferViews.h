@@ -17,7 +17,7 @@ class RectTransform;
 namespace Tidewell {
 
 class BundleRewardsView;
-class ManagerCardsConfig;
+struct ManagerCardsConfig;
 
 struct InappEndlessOffersPopupConfig {
   FIELDS(InappEndlessOffersPopupConfig);

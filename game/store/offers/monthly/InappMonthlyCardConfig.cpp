@@ -1,12 +1,8 @@
 #include "game/store/offers/monthly/InappMonthlyCardConfig.h"
 
 #include "framework/core/util/CoreLogger.h"
-#include "game/foundation/config/BaseStaticConditionData.h"
 
 namespace Tidewell {
-
-InappMonthlyCardConfig::InappMonthlyCardConfig() = default;
-InappMonthlyCardConfig::~InappMonthlyCardConfig() = default;
 
 void InappMonthlyCardConfig::CurrencyProfitBonus::DescribeFields(FieldList<CurrencyProfitBonus>& f) {
   CONFIG_FIELD(CurrencyType);
@@ -14,32 +10,34 @@ void InappMonthlyCardConfig::CurrencyProfitBonus::DescribeFields(FieldList<Curre
 }
 
 void InappMonthlyCardConfig::DescribeFields(FieldList<InappMonthlyCardConfig>& f) {
-  FIELD(_productName).Required().Tip("a ProductName of Configs/InAppConfig.json");
-  FIELD(_condition).Required().Tip("the card is offered once this is complete");
-  FIELD(_cardLifeTimeDays).Range(1, 365);
-  FIELD(_interstitialsCountToShowPopup).Range(0, 1000).Tip("interstitials between two reminders; 0: no reminders");
-  FIELD(_profitBonuses);
-  FIELD(_dailyCrystalRewards).Required().Tip("by calendar day; the first is for the day of purchase");
-  FIELD(_discountProductName).Required();
-  FIELD(_discountPercent).Range(0, 100).Tip("only shown; the price is that of the discount product");
-  FIELD(_discountPercentFormat);
-  FIELD(_discountLifeTimeHours).Range(0, 8760);
-  FIELD(_interstitialsCountToStartDiscount).Range(0, 1e6).Tip("0: no discount");
+  CONFIG_FIELD(ProductName).Required().Tip("a ProductName of Configs/InAppConfig.json");
+  CONFIG_FIELD(Condition).Required().Tip("the card is offered once this is complete");
+  CONFIG_FIELD(CardLifeTimeDays).Range(1, 365);
+  CONFIG_FIELD(InterstitialsCountToShowPopup)
+      .Range(0, 1000)
+      .Tip("interstitials between two reminders; 0: no reminders");
+  CONFIG_FIELD(ProfitBonuses);
+  CONFIG_FIELD(DailyCrystalRewards).Required().Tip("by calendar day; the first is for the day of purchase");
+  CONFIG_FIELD(DiscountProductName).Required();
+  CONFIG_FIELD(DiscountPercent).Range(0, 100).Tip("only shown; the price is that of the discount product");
+  CONFIG_FIELD(DiscountPercentFormat);
+  CONFIG_FIELD(DiscountLifeTimeHours).Range(0, 8760);
+  CONFIG_FIELD(InterstitialsCountToStartDiscount).Range(0, 1e6).Tip("0: no discount");
   f.Check(&InappMonthlyCardConfig::FindMistake);
 }
 
 std::string InappMonthlyCardConfig::FindMistake() const {
   using enum ConsumableCurrencyTypes;
   for (const ConsumableCurrencyTypes currency : {Money, Meta, Coins})
-    if (std::ranges::find(_profitBonuses, currency, &CurrencyProfitBonus::CurrencyType) == _profitBonuses.end())
+    if (std::ranges::find(ProfitBonuses, currency, &CurrencyProfitBonus::CurrencyType) == ProfitBonuses.end())
       return "there is no profit bonus for " + EnumName(currency);
-  if (std::ranges::any_of(_dailyCrystalRewards, [](int reward) { return reward < 1; }))
+  if (std::ranges::any_of(DailyCrystalRewards, [](int reward) { return reward < 1; }))
     return "every daily reward must be at least 1";
   return {};
 }
 
 int InappMonthlyCardConfig::GetProfitBonusPercent(ConsumableCurrencyTypes currencyType) const {
-  for (const CurrencyProfitBonus& bonus : _profitBonuses)
+  for (const CurrencyProfitBonus& bonus : ProfitBonuses)
     if (bonus.CurrencyType == currencyType) return bonus.BonusPercent;
   CoreLogger::LogError("InappMonthlyCardConfig", Format("Cannot get profit bonus for {0} currency", currencyType));
   return 0;
@@ -47,7 +45,7 @@ int InappMonthlyCardConfig::GetProfitBonusPercent(ConsumableCurrencyTypes curren
 
 ExtraItems InappMonthlyCardConfig::GetMonthlyCardBuffsAsAnalyticsMetaData() const {
   ExtraItems items;
-  for (const CurrencyProfitBonus& bonus : _profitBonuses)
+  for (const CurrencyProfitBonus& bonus : ProfitBonuses)
     items.emplace_back(Format("{0}_bonus_percent", bonus.CurrencyType), bonus.BonusPercent);
   return items;
 }

@@ -12,7 +12,7 @@ class AudioInvoker;
 
 namespace Tidewell {
 
-class InappMonthlyCardConfig;
+struct InappMonthlyCardConfig;
 class InappMonthlyCardManager;
 class VibrationInvoker;
 

@@ -49,7 +49,7 @@ void InappMonthlyCardManager::Construct(
 }
 
 void InappMonthlyCardManager::Initialize() {
-  if (const auto* condition = _config->Condition())
+  if (const auto* condition = _config->Condition.get())
     _subscriptions += _gameConditionsController->ObserveCondition(*condition).Subscribe([this](bool isCompleted) {
       _isAvailable = isCompleted;
     });
@@ -87,7 +87,7 @@ Decimal InappMonthlyCardManager::GetIncomeBonusPercent(ConsumableCurrencyTypes c
 bool InappMonthlyCardManager::IsBought() const { return _profileData->LastCardBoughtDate.has_value(); }
 
 DateTime InappMonthlyCardManager::GetCardExpireDate() const {
-  return *_profileData->LastCardBoughtDate + TimeSpan::FromDays(_config->CardLifeTimeDays());
+  return *_profileData->LastCardBoughtDate + TimeSpan::FromDays(_config->CardLifeTimeDays);
 }
 
 TimeSpan InappMonthlyCardManager::GetCardExpireTimeLeft() const {
@@ -103,7 +103,7 @@ const ProductConfigModel* InappMonthlyCardManager::FindProduct(const std::string
 // ---- the running card
 
 void InappMonthlyCardManager::UpdateCardState() {
-  const std::vector<int>& rewards = _config->DailyCrystalRewards();
+  const std::vector<int>& rewards = _config->DailyCrystalRewards;
   const int lastIndex = std::max(0, static_cast<int>(rewards.size()) - 1);
   int index = 0;
   bool isClaimed = false, isDiscountActive = false;
@@ -113,7 +113,7 @@ void InappMonthlyCardManager::UpdateCardState() {
     isClaimed = _profileData->LastClaimedRewardIndex == index;
   } else if (const auto& start = _profileData->LastDiscountStartDate) {
     const float remaining =
-        SecondsOf(TimeSpan::FromHours(_config->DiscountLifeTimeHours()) - (InternetTime::UtcNow() - *start));
+        SecondsOf(TimeSpan::FromHours(_config->DiscountLifeTimeHours) - (InternetTime::UtcNow() - *start));
     isDiscountActive = remaining > 0;
     if (isDiscountActive) StartDiscountTimer(remaining);
   }
@@ -191,10 +191,10 @@ void InappMonthlyCardManager::OnInterstitialShown() {
   if (!_profileData->LastCardStartTime) return;
   ++_shownInterstitialsCountBeforeReminder;
   const int total = ++_profileData->ShownInterstitialsCountAfterCardIsAvailableForPurchase;
-  if (total == _config->InterstitialsCountToStartDiscount() && !_profileData->LastDiscountStartDate) {
+  if (total == _config->InterstitialsCountToStartDiscount && !_profileData->LastDiscountStartDate) {
     ActivateDiscount();
     ShowPopupWhenScreenIsFree();
-  } else if (_shownInterstitialsCountBeforeReminder == _config->InterstitialsCountToShowPopup()) {
+  } else if (_shownInterstitialsCountBeforeReminder == _config->InterstitialsCountToShowPopup) {
     _shownInterstitialsCountBeforeReminder = 0;
     ShowPopupWhenScreenIsFree();
   }
@@ -204,7 +204,7 @@ void InappMonthlyCardManager::ActivateDiscount() {
   _profileData->LastDiscountStartDate = InternetTime::UtcNow();
   _state->UpdateDiscountOnly(true);
   UpdatePopup();
-  StartDiscountTimer(_config->DiscountLifeTimeHours() * 3600);
+  StartDiscountTimer(_config->DiscountLifeTimeHours * 3600);
 }
 
 void InappMonthlyCardManager::StartDiscountTimer(float seconds) {

@@ -15,7 +15,7 @@ namespace Tidewell {
 
 class CurrencyStorage;
 class GameConditionsController;
-class InappMonthlyCardConfig;
+struct InappMonthlyCardConfig;
 class InappMonthlyCardPopup;
 struct InappMonthlyCardProfileData;
 class InappMonthlyCardPurchaseHandler;

@@ -14,7 +14,7 @@ struct ProductConfigModel;
 namespace Tidewell {
 
 class FlyCurrencyWidget;
-class InappMonthlyCardConfig;
+struct InappMonthlyCardConfig;
 struct IReadOnlyInappMonthlyCardState;
 class ProductBuyer;
 

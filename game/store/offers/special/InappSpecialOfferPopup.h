@@ -18,7 +18,7 @@ namespace Tidewell {
 
 class InappRewardsListView;
 class MallShopsConfig;
-class ManagerCardsConfig;
+struct ManagerCardsConfig;
 class OldMallConfigsProviderService;
 class ProductBuyer;
 

@@ -209,7 +209,7 @@ TEST_P(ShippedManufacture, TwoWorkersRunTheChainWithoutLosingAProduct) {
         [&, full = source->CurrentCapacity().Get()](int left) { taken += left < full; });
   Upgrade(GalleryUpgradeType::ManufactureConvertersCount, 2);
   Upgrade(GalleryUpgradeType::WorkersCount, 2);
-  const int perOutcome = config->ConverterRecipe.RequiredProduct().Count();
+  const int perOutcome = config->ConverterRecipe.RequiredProduct().Count;
   const auto present = [&] {
     int count = Raw() + Outcome() * perOutcome;
     for (const auto* converter : manufacture->Converters())

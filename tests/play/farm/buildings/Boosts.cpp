@@ -19,7 +19,7 @@ class BoostsRoutine : public Routine {
   bool Work(Urgency urgency) override {
     if (urgency != Urgency::Urgent) return false;
     for (auto* pickup : _view.All<BuffView>()) {
-      const auto& cost = Assets::Load<BuffConfig>("data/BuffConfig.json").GetBuffModel(pickup->Type())->CurrencyCost();
+      const auto& cost = Assets::Load<BuffConfig>("data/BuffConfig.json").GetBuffModel(pickup->Type())->CurrencyCost;
       if (cost.CurrencyType != ConsumableCurrencyTypes::None &&
           _view.Purse->HasEnoughCurrency(cost.CurrencyType, cost.Amount) && _farmer.Stand(*pickup, "takes a boost"))
         return true;

@@ -80,7 +80,7 @@ class FieldsRoutine : public Routine {
 class FieldsAccount : public Account {
  public:
   explicit FieldsAccount(Ledger& ledger) : Account(ledger) {
-    const int batch = _view.Configs->FarmGalleryConfig().WaterGeneratorConfigData().OutcomeProductCount;
+    const int batch = _view.Configs->FarmGalleryConfig().WaterGeneratorConfigData.OutcomeProductCount;
     // Water that is put back arrives one unit at a time; only a full batch comes from the well.
     if (auto* pile = _view.PileOf(_view.WaterId(), 0)) {
       _pumped = pile->FillState().SubscribeToChanges([this, batch, before = pile->FillState().Get()](int now) mutable {

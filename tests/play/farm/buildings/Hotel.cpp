@@ -92,7 +92,7 @@ class HotelAccount : public Account {
     const HotelGalleryConfig& config = _view.Configs->HotelGalleryConfig();
     if (galleryId == HotelGallery::PROGRESS_ID) return &config.UpgradesConfigData;
     const HotelHomeConfigData* home = config.FindHome(galleryId);
-    return home ? &home->UpgradesConfigData() : nullptr;
+    return home ? &home->UpgradesConfigData : nullptr;
   }
 
  private:

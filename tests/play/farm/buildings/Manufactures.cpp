@@ -108,7 +108,7 @@ class ManufacturesAccount : public Account {
 
   void CountGoods(Goods& goods) const override {
     for (auto& [converter, state] : _converters)
-      goods[state.Input->ProductId()] += converter->LoadZone().FillState() + (state.Start ? state.Input->Count() : 0);
+      goods[state.Input->ProductId] += converter->LoadZone().FillState() + (state.Start ? state.Input->Count : 0);
   }
 
   const IGalleryUpgradesConfigData* FindUpgrades(const std::string& galleryId) const override {
@@ -133,7 +133,7 @@ class ManufacturesAccount : public Account {
   }
 
   void WatchManufacture(const Manufacture& manufacture, const ManufactureConfigData& config) {
-    const std::string& raw = config.ConverterRecipe.RequiredProduct().ProductId();
+    const std::string& raw = config.ConverterRecipe.RequiredProduct().ProductId;
     for (const auto& source : manufacture.ProductSources()) {
       if (!_watched.insert(source.Get()).second) continue;
       _subscriptions += source->CurrentCapacity().SubscribeToChanges(
@@ -163,8 +163,8 @@ class ManufacturesAccount : public Account {
           converter.LoadZone().ItemLoaded().Subscribe([this, &converter] { _deliveries.Arrive(converter); });
     const auto before = std::exchange(entry->second.Start, start);
     if (!before || before == start) return;
-    _ledger.BookOf(recipe.RequiredProduct().ProductId()).Used += recipe.RequiredProduct().Count();
-    _ledger.BookOf(recipe.OutcomeProduct().ProductId()).Made += recipe.OutcomeProduct().Count();
+    _ledger.BookOf(recipe.RequiredProduct().ProductId).Used += recipe.RequiredProduct().Count;
+    _ledger.BookOf(recipe.OutcomeProduct().ProductId).Made += recipe.OutcomeProduct().Count;
   }
 
   std::set<const Component*> _watched;

@@ -75,7 +75,7 @@ class PurchaseAreasAccount : public Account {
   void CountGoods(Goods& goods) const override {
     const auto& objects = _view.Configs->PurchasableObjectsConfig();
     for (auto& object : objects.PurchasableObjects()) {
-      for (auto& cost : object.CostData().ProductCosts) {
+      for (auto& cost : object.CostData.ProductCosts) {
         const std::string id = objects.GetFullName(object);
         if (_view.Progress->RxBoughtObjects.Contains(id))
           goods[cost.ProductId] += cost.Amount;
