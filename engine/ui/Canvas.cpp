@@ -111,11 +111,11 @@ void Canvas::Fit() {
 float Canvas::Distance() const { return (worldToClip * glm::vec4(Owner().Position(), 1)).w; }
 
 std::vector<Canvas*> Canvas::InOrder() {
-  std::vector<std::pair<std::tuple<bool, int, float>, Canvas*>> sorted;
+  std::vector<std::pair<std::tuple<bool, int, bool, float>, Canvas*>> sorted;
   sorted.reserve(canvases.size());
   for (Canvas* canvas : canvases) {
     const bool isScreen = canvas->_kind == CanvasKind::Screen;
-    sorted.push_back({{isScreen, canvas->_order, isScreen ? 0 : -canvas->Distance()}, canvas});
+    sorted.push_back({{isScreen, canvas->_order, canvas->_isInFront, isScreen ? 0 : -canvas->Distance()}, canvas});
   }
   std::stable_sort(sorted.begin(), sorted.end(), [](const auto& a, const auto& b) { return a.first < b.first; });
   std::vector<Canvas*> all;
@@ -133,7 +133,7 @@ void Canvas::SetCamera(const glm::mat4& toClip, glm::quat rotation) {
 
 CanvasPass Canvas::Pass() const {
   if (_kind == CanvasKind::Screen) return CanvasPass::Screen;
-  return _isHidden ? CanvasPass::InScene : CanvasPass::Signs;
+  return _isHidden && !_isInFront ? CanvasPass::InScene : CanvasPass::Signs;
 }
 
 Rect Canvas::ContentOnScreen() const {
@@ -174,7 +174,8 @@ void Canvas::Paint(Painter& painter) {
       const glm::mat4 shift = glm::translate(glm::mat4(1), glm::vec3(2.0f * Shift / Screen::Size(), 0));
       const KeepInSight* player = KeepInSight::Current();
       const bool isPlayersOwn = player && Owner().IsUnder(player->Owner());
-      painter.Place(shift * worldToClip * glm::scale(Owner().WorldMatrix(), glm::vec3(1, -1, 1)), !isPlayersOwn);
+      painter.Place(shift * worldToClip * glm::scale(Owner().WorldMatrix(), glm::vec3(1, -1, 1)),
+                    !isPlayersOwn && !_isInFront);
       PaintTree(*_rect, painter);
     }
   } else {
@@ -190,8 +191,9 @@ void Canvas::PaintAll(Painter& painter, CanvasPass pass) {
   const std::vector<Rect> covers = pass == CanvasPass::Signs ? CoversSigns::Places() : std::vector<Rect>();
   for (Canvas* canvas : InOrder()) {
     if (canvas->Pass() != pass) continue;
-    const float opacity =
-        covers.empty() ? 1 : CoversSigns::OpacityOf(canvas->ContentOnScreen().Moved(canvas->Shift), covers);
+    const float opacity = covers.empty() || canvas->_isInFront
+                              ? 1
+                              : CoversSigns::OpacityOf(canvas->ContentOnScreen().Moved(canvas->Shift), covers);
     if (opacity <= 0) continue;
     painter.Save();
     painter.Fade(opacity);

@@ -47,9 +47,13 @@ class Canvas : public Component {
   Rect ContentOnScreen() const;
   // Screen pixels by which a world canvas is drawn, and touched, away from its place. KeepInSight sets it.
   glm::vec2 Shift{0};
+  // Draws a world canvas over all models, and over all signs of its order, such as a price while it is being paid.
+  bool IsInFront() const { return _isInFront; }
+  void SetInFront(bool isInFront) { _isInFront = isInFront; }
 
   // ---- all canvases
-  // The enabled canvases in draw order: world canvases (by order, then far to near), then screen canvases.
+  // The enabled canvases in draw order: world canvases by order, then those in front last, then far to near; then
+  // the screen canvases.
   static std::vector<Canvas*> InOrder();
   // Call Layout::Update() first.
   static void PaintAll(Painter& painter, CanvasPass pass);
@@ -73,6 +77,7 @@ class Canvas : public Component {
   float _unitsPerPixel = 0.01f;
   bool _facesCamera = false;
   bool _isHidden = false;
+  bool _isInFront = false;
 
   float _scaleFactor = 1;
   RectTransform* _rect = nullptr;

@@ -2,6 +2,7 @@
 
 #include "engine/core/Time.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/GroundMarks.h"
 #include "engine/ui/Overlap.h"
 
 namespace Engine {
@@ -11,6 +12,8 @@ constexpr float SettleSeconds = 0.12f;  // signs stay where they are while the p
 constexpr float StillSpeed = 0.6f;      // units a second
 constexpr float SlideSeconds = 0.07f;   // time constant of the exponential approach
 constexpr float CoveredShare = 0.15f;   // of a sign's area, from which it moves
+constexpr float FreeShare = 0.08f;      // of a sign's area, which may lie over something else where it moves to
+constexpr float MarksRadius = 6;        // around the player; no sign moves further
 
 std::vector<KeepInSight*> enabled;
 
@@ -20,8 +23,15 @@ struct Sign {
   Rect Place;
 };
 
-// The shift that takes `sign` off `body` by the shortest way that is free of other signs.
-glm::vec2 WayOut(const Sign& sign, const Rect& body, const std::vector<Sign>& signs) {
+// What a sign at `to` would cover of `others`, beyond what it covers at its own place.
+float NewlyCovered(const Rect& from, const Rect& to, const std::vector<Rect>& others) {
+  float area = 0;
+  for (const Rect& other : others) area += std::max(0.f, OverlapArea(to, other) - OverlapArea(from, other));
+  return area;
+}
+
+// The shortest shift that takes `sign` off `body` without covering any of `others`; none if there is no such shift.
+glm::vec2 WayOut(const Sign& sign, const Rect& body, const std::vector<Rect>& others) {
   const Rect& place = sign.Place;
   const std::pair<glm::vec2, float> ways[] = {{{0, body.Bottom() - place.Y}, 0.6f},  // over the head reads best
                                               {{body.X - place.Right(), 0}, 1},
@@ -33,11 +43,19 @@ glm::vec2 WayOut(const Sign& sign, const Rect& body, const std::vector<Sign>& si
     float cost = glm::length(shift) * weight;
     // A sign that bobs must not alternate between two equally good sides.
     if (glm::dot(shift, sign.Shown->Shift) > 0.7f * glm::length(shift) * glm::length(sign.Shown->Shift)) cost *= 0.6f;
-    for (const Sign& other : signs)
-      if (&other != &sign) cost += 3 * OverlapArea(place.Moved(shift), other.Place) / place.Height;
-    if (cost < lowestCost) lowestCost = cost, best = shift;
+    const bool isFree = glm::length(shift) <= body.Height &&  // any further, it seems to belong to something else
+                        NewlyCovered(place, place.Moved(shift), others) <= FreeShare * place.Width * place.Height;
+    if (isFree && cost < lowestCost) lowestCost = cost, best = shift;
   }
   return best;
+}
+
+// The player's own signs stay above him. They only leave what is drawn in front free, downwards.
+glm::vec2 WayDown(const Rect& place, const std::vector<Rect>& inFront) {
+  glm::vec2 shift{0};
+  for (const Rect& front : inFront)
+    if (OverlapArea(place.Moved(shift), front) > 0) shift.y = front.Y - place.Bottom();
+  return shift;
 }
 
 }  // namespace
@@ -61,8 +79,17 @@ void KeepInSight::MoveSignsAside(float seconds) {
   const KeepInSight* player = Current();
   const bool isStanding = player && player->_secondsStill >= SettleSeconds;
   std::vector<Sign> signs;
-  for (Canvas* canvas : Canvas::InOrder())
-    if (canvas->Pass() == CanvasPass::Signs) signs.push_back({canvas, isStanding ? canvas->ContentOnScreen() : Rect()});
+  std::vector<Rect> inFront;
+  std::vector<Rect> others;  // whatever a sign must not move onto
+  for (Canvas* canvas : Canvas::InOrder()) {
+    if (canvas->Kind() != CanvasKind::World) continue;
+    const Rect place = isStanding ? canvas->ContentOnScreen() : Rect();
+    if (canvas->Pass() == CanvasPass::Signs && !canvas->IsInFront())
+      signs.push_back({canvas, place});
+    else
+      others.push_back(place);
+    if (canvas->IsInFront()) inFront.push_back(place);
+  }
 
   Rect body;
   if (isStanding) {
@@ -72,12 +99,20 @@ void KeepInSight::MoveSignsAside(float seconds) {
     const float radius = glm::distance(low, Canvas::WorldToScreen(feet + glm::vec3(player->_radius, 0, 0)));
     body = {std::min(low.x, high.x) - radius, low.y - radius / 2, std::abs(high.x - low.x) + 2 * radius,
             high.y - low.y + radius};
+    const std::vector<Rect> marks = GroundMarksAround(feet, MarksRadius);
+    others.insert(others.end(), marks.begin(), marks.end());
   }
-  for (Sign& sign : signs) {
-    const bool isCovered = isStanding && !sign.Shown->Owner().IsUnder(player->Owner()) &&
-                           OverlapArea(sign.Place, body) > CoveredShare * sign.Place.Width * sign.Place.Height;
-    const glm::vec2 wanted = isCovered ? WayOut(sign, body, signs) : glm::vec2(0);
-    sign.Place = sign.Place.Moved(wanted);
+  for (const Sign& sign : signs) others.push_back(sign.Place);
+  const std::size_t firstSign = others.size() - signs.size();
+  for (std::size_t i = 0; i < signs.size(); ++i) {
+    Sign& sign = signs[i];
+    others[firstSign + i] = {};
+    glm::vec2 wanted{0};
+    if (isStanding && sign.Shown->Owner().IsUnder(player->Owner()))
+      wanted = WayDown(sign.Place, inFront);
+    else if (isStanding && OverlapArea(sign.Place, body) > CoveredShare * sign.Place.Width * sign.Place.Height)
+      wanted = WayOut(sign, body, others);
+    others[firstSign + i] = sign.Place.Moved(wanted);
     glm::vec2& shift = sign.Shown->Shift;
     shift = glm::distance(shift, wanted) < 0.1f ? wanted : glm::mix(wanted, shift, std::exp(-seconds / SlideSeconds));
   }

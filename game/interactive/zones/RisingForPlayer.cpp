@@ -1,5 +1,6 @@
 #include "game/interactive/zones/RisingForPlayer.h"
 
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 
@@ -23,8 +24,13 @@ void RisingForPlayer::Disabled() {
   _visits.Dispose();
   _movement.Kill();
   _way = 0;
+  SetInFront(false);
   Owner().SetLocalPosition(_rest.Position);
   Owner().SetLocalRotation(_rest.Rotation);
+}
+
+void RisingForPlayer::SetInFront(bool isInFront) {
+  if (auto* canvas = Owner().Get<Canvas>()) canvas->SetInFront(isInFront);
 }
 
 void RisingForPlayer::Move(bool isUp) {
@@ -35,6 +41,7 @@ void RisingForPlayer::Move(bool isUp) {
                 Owner().SetLocalPosition(glm::mix(_rest.Position, _position, way));
                 Owner().SetLocalRotation(glm::slerp(_rest.Rotation, up, way));
                 if (_board) _board->SetAlpha(way);
+                SetInFront(way > 0.01f);
               }).SetEase(isUp ? Ease::OutBack : Ease::InOutSine);
 }
 

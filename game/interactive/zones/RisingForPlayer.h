@@ -11,7 +11,8 @@ namespace Tidewell {
 
 class CancellablePlayerTrigger;
 
-// Raises a ground label and tilts it towards the camera while the player is in the trigger.
+// Raises a ground label and tilts it towards the camera while the player is in the trigger. Nothing in the world covers
+// it then.
 class RisingForPlayer : public Component {
  public:
   FIELDS(RisingForPlayer);
@@ -20,6 +21,7 @@ class RisingForPlayer : public Component {
 
  private:
   void Move(bool isUp);
+  void SetInFront(bool isInFront);
 
   Link<CancellablePlayerTrigger> _playerTrigger;
   glm::vec3 _position{0, 3, 0};

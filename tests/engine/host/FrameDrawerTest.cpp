@@ -125,6 +125,36 @@ TEST_F(FrameDrawerTest, SignSlidesOutFromUnderAStandingPlayerAndReturnsWhenHeLea
   EXPECT_TRUE(IsRed(Draw().At(Size.x / 2, Size.y / 2)));
 }
 
+TEST_F(FrameDrawerTest, SignThatThePlayerCoversMovesOntoNoPrice) {
+  Canvas& sign = *_root->GetInChildren<Canvas>();
+  PutBlock(0.5f, R"("KeepInSight": {},)");
+  const auto shift = [&] {
+    Advance(1);
+    Draw();
+    return sign.Shift;
+  };
+  shift();
+  const glm::vec2 pixelsPerUnit = Canvas::WorldToScreen({1, 2, 0}) - Canvas::WorldToScreen({0, 1, 0});
+
+  // A price takes one free side after the other, until the sign has to stay.
+  int sides = 0;
+  for (glm::vec2 way = shift(); glm::length(way) > 1 && sides < 5; way = shift(), ++sides) {
+    const glm::vec2 place = glm::vec2(0, 1) + way / pixelsPerUnit;
+    Put(R"({ "position": [)" + std::to_string(place.x) + ", " + std::to_string(place.y) + R"(, 0], "components": {
+      "Canvas": { "_kind": "World", "_isHidden": true }, "RectTransform": { "_size": [60, 60] },
+      "Box": { "_style": "sign" } } })");
+  }
+  EXPECT_GE(sides, 2);
+  EXPECT_LE(sides, 4);
+}
+
+TEST_F(FrameDrawerTest, CanvasInFrontIsDrawnOverSignsAndThePlayer) {
+  PutBlock(-2, R"("KeepInSight": {},)");
+  EXPECT_LT(RedPixels(Draw()), 10);
+  _root->GetInChildren<Canvas>()->SetInFront(true);
+  EXPECT_TRUE(IsRed(Draw().At(Size.x / 2, Size.y / 2)));
+}
+
 TEST_F(FrameDrawerTest, SignIsHiddenWhileAnElementWithCoversSignsLiesOverIt) {
   const int whole = RedPixels(Draw());
   SceneObject& button = Show(R"({ "components": { "RectTransform": { "_size": [150, 150] }, "CoversSigns": {} } })");
