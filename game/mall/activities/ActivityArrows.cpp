@@ -6,7 +6,7 @@
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
-#include "game/interactive/purchase/FadeOverPrices.h"
+#include "game/interactive/purchase/FadeOverMarks.h"
 #include "game/mall/activities/UniqueActivitiesConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
 
@@ -57,7 +57,7 @@ void BaseActivityArrowPanel::LateUpdate() {
   _root->SetPosition({player + direction * _arrowUiOrbitRadius * _worldToUIConverter->UiCanvasScaleFactor(), 0});
   _arrow->SetRotation(glm::angleAxis(std::atan2(way.y, way.x) - UnturnedAngle, glm::vec3(0, 0, 1)));
 
-  FadeOverPrices(*_group, *_purchaseAreasRegister, *_worldToUIConverter);
+  FadeOverMarks(*_group, *_lazyPlayerInstanceProvider->PlayerInstance(), *_purchaseAreasRegister, *_worldToUIConverter);
 }
 
 // ---- ActivityArrow

@@ -19,7 +19,7 @@ struct UniqueActivitiesConfig;
 class WorldToUIConverter;
 
 // An arrow with an activity's icon. It circles the player and points at the target while that is off the screen. Over
-// the price of an open purchase area it turns translucent.
+// a price or another mark it turns translucent.
 class BaseActivityArrowPanel : public Panel, public INonBlockingPanel {
  public:
   FIELDS(BaseActivityArrowPanel);

@@ -5,7 +5,7 @@
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/foundation/session/TutorialPlayStateProxy.h"
-#include "game/interactive/purchase/FadeOverPrices.h"
+#include "game/interactive/purchase/FadeOverMarks.h"
 
 namespace Tidewell {
 
@@ -45,7 +45,7 @@ void ArrowPointingScreen::LateUpdate() {
   _arrow->Owner().SetRotation(glm::angleAxis(std::atan2(-direction.x, direction.y), glm::vec3(0, 0, 1)));
   _arrow->Owner().SetPosition(
       {center + direction * _arrowUiOrbitRadius * _worldToUIConverter->UiCanvasScaleFactor(), 0});
-  FadeOverPrices(*_arrow, *_purchaseAreasRegister, *_worldToUIConverter);
+  FadeOverMarks(*_arrow, *player, *_purchaseAreasRegister, *_worldToUIConverter);
 }
 
 }  // namespace Tidewell

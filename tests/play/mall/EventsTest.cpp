@@ -169,7 +169,7 @@ TEST_F(Events, TheArrowPointsAtATargetOffTheScreenAndHidesBeforeOneInView) {
   EXPECT_FALSE(marker.IsActive());
 }
 
-TEST_F(Events, ArrowTurnsTranslucentOverAPrice) {
+TEST_F(Events, ArrowTurnsTranslucentOverAMarkAndMoreSoOverAPrice) {
   MallSave().Shops(1).Shop(ShopTypes::Burger, false).Workers(2).Write(Folder());
   EventMall mall(Options(), VipClient);
   mall.WaitForEvent();
@@ -177,7 +177,6 @@ TEST_F(Events, ArrowTurnsTranslucentOverAPrice) {
   mall.Idle(1);
   const SceneObject& marker = *mall.Arrow()->Owner().Find("Marker");
   ASSERT_TRUE(marker.IsActive());
-  EXPECT_EQ(CanvasGroup::AlphaAt(marker), 1);
   IOpenPurchaseArea* area = nullptr;
   ASSERT_TRUE(mall.Get<PurchaseAreasRegister>().TryGetLastOpenPurchaseArea(area));
 
@@ -198,7 +197,8 @@ TEST_F(Events, ArrowTurnsTranslucentOverAPrice) {
 
   area->AreaIndicator().Find("Price")->Destroy();
   mall.Idle(1);
-  EXPECT_EQ(CanvasGroup::AlphaAt(marker), 1);
+  EXPECT_GT(CanvasGroup::AlphaAt(marker), 0.5f);
+  EXPECT_LT(CanvasGroup::AlphaAt(marker), 1);
 }
 
 // ---- VIP
