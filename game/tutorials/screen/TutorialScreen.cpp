@@ -4,6 +4,7 @@
 #include "engine/ui/widgets/Label.h"
 #include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/tutorials/screen/RaycastFilter.h"
+#include "game/ui/INonBlockingPanel.h"
 
 namespace Tidewell {
 
@@ -14,14 +15,28 @@ void TutorialScreen::DescribeFields(FieldList<TutorialScreen>& f) {
   FIELD(_raycastFilter).Required();
   FIELD(_pointerRoot).Required();
   FIELD(_tutorialJoystick).Required();
+  FIELD(_isAbovePopups).Tip("hides the message and the pointer while a popup is open, which they would cover");
 }
 
-void TutorialScreen::Construct(TutorialPlayStateProxy& playState) {
+void TutorialScreen::Construct(TutorialPlayStateProxy& playState, PanelHelper& panelHelper) {
   _playState = &playState;
   _suspensionChanged = playState.IsTutorialSuspended.Subscribe([this](bool isSuspended) {
     _isSuspended = isSuspended;
     if (_hasMessage && IsAlive()) UpdateMessage();
   });
+  if (!_isAbovePopups) return;
+  const auto update = [this, &panelHelper](const auto&) {
+    SetOverPopup(std::ranges::any_of(
+        panelHelper.Panels(), [](const Panel* panel) { return !dynamic_cast<const INonBlockingPanel*>(panel); }));
+  };
+  _panelsChanged += panelHelper.Panels().Added().Subscribe(update);
+  _panelsChanged += panelHelper.Panels().Removed().Subscribe(update);
+}
+
+void TutorialScreen::SetOverPopup(bool isOverPopup) {
+  if (!IsAlive() || std::exchange(_isOverPopup, isOverPopup) == isOverPopup) return;
+  UpdateMessage();
+  UpdatePointer();
 }
 
 void TutorialScreen::Created() {
@@ -44,7 +59,7 @@ void TutorialScreen::HideMessage() {
 }
 
 void TutorialScreen::UpdateMessage() {
-  const bool isShown = _hasMessage && !_isSuspended;
+  const bool isShown = _hasMessage && !_isSuspended && !_isOverPopup;
   _messageRoot->SetActive(isShown);
   if (!isShown) return;
   // Without movement a text that replaces another would go unnoticed.
@@ -53,7 +68,8 @@ void TutorialScreen::UpdateMessage() {
 }
 
 void TutorialScreen::ShowUiPointer(glm::vec3 position, bool isReversedByX) {
-  _pointerRoot->SetActive(true);
+  _hasPointer = true;
+  UpdatePointer();
   _pointerRoot->SetLocalScale(isReversedByX ? _reversedPointerScaleByX : _defaultPointerScale);
   _pointerRoot->SetPosition(position);
 }
@@ -65,7 +81,8 @@ void TutorialScreen::ShowUiPointerWithClickLimitations(glm::vec3 position, const
 }
 
 void TutorialScreen::HideUiPointer() {
-  _pointerRoot->SetActive(false);
+  _hasPointer = false;
+  UpdatePointer();
   _raycastFilter->ResetFilterArea();
   SetTouchesLimited(false);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/ui/PanelHelper.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/tutorials/screen/TutorialScreenProxy.h"
 
@@ -12,11 +13,12 @@ class RaycastFilter;
 class TutorialPlayStateProxy;
 
 // The tutorial's overlay: a message box, a pointer with a click mask, and a joystick hint. All start hidden, and each
-// is shown and hidden independently. Positions are those of UI objects (WorldToUIConverter).
+// is shown and hidden independently. Positions are those of UI objects (WorldToUIConverter). The message and the pointer
+// are not drawn while a popup is open under this screen, which is so only on the map.
 class TutorialScreen : public TutorialScreenProxy {
  public:
   FIELDS(TutorialScreen);
-  void Construct(TutorialPlayStateProxy& playState);
+  void Construct(TutorialPlayStateProxy& playState, PanelHelper& panelHelper);
   void Created() override;
 
   // The message is not drawn while the tutorial is suspended.
@@ -34,6 +36,8 @@ class TutorialScreen : public TutorialScreenProxy {
  private:
   void UpdateMessage();
   void SetTouchesLimited(bool areLimited);
+  void UpdatePointer() { _pointerRoot->SetActive(_hasPointer && !_isOverPopup); }
+  void SetOverPopup(bool isOverPopup);
 
   Link<SceneObject> _messageRoot;
   Link<Label> _messageLabel;
@@ -41,10 +45,15 @@ class TutorialScreen : public TutorialScreenProxy {
   Link<SceneObject> _pointerRoot;
   Link<SceneObject> _tutorialJoystick;
 
+  bool _isAbovePopups = false;
+
   Weak<TutorialPlayStateProxy> _playState;  // the panel may outlive the module that injected it
   Subscription _suspensionChanged;
+  Subscriptions _panelsChanged;
   bool _hasMessage = false;
+  bool _hasPointer = false;
   bool _isSuspended = false;
+  bool _isOverPopup = false;
   glm::vec3 _defaultPointerScale{1};
   glm::vec3 _reversedPointerScaleByX{-1, 1, 1};
 };

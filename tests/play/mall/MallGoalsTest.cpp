@@ -200,10 +200,10 @@ TEST_F(MallGoals, ShowMeHighlightsAMarkOrAnObjectForEachGoalOfEachMall) {
     mall.Idle(1);
     int shown = 0;
     for (const GoalConfigInfo& goal : mall.Get<GameGoalsController>().GoalsConfig().GoalsInfo()) {
-      SCOPED_TRACE(goal.Id());
+      SCOPED_TRACE(goal.Id);
       if (mall.Get<GameConditionsController>().ObserveCondition(*goal.ConditionData())) continue;
       const auto strategy = mall.Get<GoalsShowMeFactory>().TryCreate(*goal.ConditionData());
-      if (!strategy->CanShowShowMe() || goal.Id().ends_with("_player")) continue;
+      if (!strategy->CanShowShowMe() || goal.Id.ends_with("_player")) continue;
       const Task<> flight = strategy->ShowAsync({});
       EXPECT_TRUE(HasObjectAt(mall.CurrentScene().Roots().back()->Position()));
       EXPECT_TRUE(mall.IdleUntil([&] { return flight.IsDone(); }, 8));

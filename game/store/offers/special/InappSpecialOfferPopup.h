@@ -17,7 +17,7 @@ class InAppConfig;
 namespace Tidewell {
 
 class InappRewardsListView;
-class MallShopsConfig;
+struct MallShopsConfig;
 struct ManagerCardsConfig;
 class OldMallConfigsProviderService;
 class ProductBuyer;
