@@ -3,7 +3,9 @@
 #include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
 #include "engine/motion/ModelView.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/ElementFinder.h"
+#include "engine/ui/Overlap.h"
 #include "engine/ui/Screen.h"
 #include "engine/view/Camera.h"
 #include "game/foundation/saves/PlayerExpLevel.h"
@@ -17,6 +19,7 @@
 #include "game/metamap/production/BaseCurrenciesProducerHex.h"
 #include "game/metamap/roads/Car.h"
 #include "game/metamap/ui/HexBubbles.h"
+#include "game/metamap/ui/HexIndicatorViews.h"
 #include "game/store/common/InappShopProfile.h"
 #include "tests/play/farm/FarmTutorialSave.h"
 #include "tests/play/map/MapTest.h"
@@ -52,6 +55,32 @@ TEST_F(MapTest, ATapBuysAHexOnlyIfItIsOnSaleAndAffordable) {
   Tap(InNextArea);
   EXPECT_EQ(StateOf(InNextArea), HexState::NotActive);
   EXPECT_EQ(map->Balance(Coins), 85);
+}
+
+// They would be taken for each other, also by a finger.
+TEST_F(MapTest, PricesAndWaitingIncomeNeverOverlapWhileTheMapIsBought) {
+  OpenMap();
+  Give(Coins, 1000000);
+  Scene& level = *map->Hex(Farm).Owner().GetScene();
+  const auto place = [](const SceneObject& pill) {
+    const auto corners = pill.Get<RectTransform>()->WorldCorners();
+    const glm::vec2 least = Canvas::WorldToScreen(corners[0]), most = Canvas::WorldToScreen(corners[2]);
+    return Rect{least.x, least.y, most.x - least.x, most.y - least.y};
+  };
+  std::size_t most = 0;
+  do {
+    map->Wait(61);  // until something waits in every hex that produces
+    std::vector<const SceneObject*> signs;
+    for (const auto* price : level.FindAll<HexBuyLabel>(false)) signs.push_back(price->Owner().Find("Sign/Pill"));
+    for (const auto* income : level.FindAll<BaseHexCurrenciesIndicatorView>(false))
+      signs.push_back(income->Owner().Find("Pill"));
+    for (std::size_t i = 0; i < signs.size(); ++i) {
+      for (std::size_t j = 0; j < i; ++j)
+        EXPECT_EQ(OverlapArea(place(*signs[i]), place(*signs[j])), 0) << signs[i]->Path() << ", " << signs[j]->Path();
+    }
+    most = std::max(most, signs.size());
+  } while (!MapPlayer(*map).IsMapBought() && MapPlayer(*map).BuyCheapestHex());
+  EXPECT_GT(most, 10u);
 }
 
 TEST_F(MapTest, ATapOnATooDearHexOrALockedRegionMovesItsSign) {
