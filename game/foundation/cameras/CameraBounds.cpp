@@ -8,6 +8,7 @@ constexpr glm::vec2 FreeLeast{0, 0.15f}, FreeMost{1, 0.86f};
 constexpr glm::vec2 TargetLeast{0.12f, 0.17f}, TargetMost{0.88f, 0.76f};
 constexpr float LeanFadeDistance = 5;   // world units
 constexpr float AnnexFadeDistance = 7;  // world units
+constexpr float RoomFadeDistance = 4;   // world units
 // The lean never lifts the target above this viewport row: in a wide window, which shows less ground from top to
 // bottom, it would end behind the tutorial's message.
 constexpr float LeanHighestRow = 0.64f;
@@ -24,6 +25,15 @@ Area GroundIn(const CameraView& view, float aspect, glm::vec2 least, glm::vec2 m
   return {{at(least.x, row).x, at(0.5f, least.y).z}, {at(most.x, row).x, at(0.5f, most.y).z}};
 }
 
+float DistanceTo(glm::vec2 minimum, glm::vec2 maximum, glm::vec2 point) {
+  return glm::distance(point, glm::clamp(point, minimum, maximum));
+}
+
+// The shift nearest to `wanted` in a range, or the middle of the range if it is empty.
+float ShiftWithin(float wanted, float least, float most) {
+  return least > most ? (least + most) / 2 : std::clamp(wanted, least, most);
+}
+
 }  // namespace
 
 void CameraBounds::Rectangle::DescribeFields(FieldList<Rectangle>& f) {
@@ -31,10 +41,18 @@ void CameraBounds::Rectangle::DescribeFields(FieldList<Rectangle>& f) {
   FIELD(Maximum).Range(-1000, 1000);
 }
 
+void CameraBounds::Room::DescribeFields(FieldList<Room>& f) {
+  FIELD(Minimum).Range(-1000, 1000);
+  FIELD(Maximum).Range(-1000, 1000);
+  FIELD(Below).Range(0, 100).Tip("how much is shown beyond the room's lower edge");
+  FIELD(Above).Range(0, 100).Tip("how much is shown beyond its upper edge, for what stands high there");
+}
+
 void CameraBounds::DescribeFields(FieldList<CameraBounds>& f) {
   FIELD(_minimum).Range(-1000, 1000).Tip("world x and z of the corner at the lower left of the screen");
   FIELD(_maximum).Range(-1000, 1000).Tip("world x and z of the corner at the upper right");
   FIELD(_annexes).Tip("parts of the level outside that rectangle, shown only to a target that is near");
+  FIELD(_rooms).Tip("places to which the view is fitted from top to bottom while the target is inside");
   FIELD(_lean).Range(0, 5).Tip(
       "how far the camera shifts towards the lower edge, to keep the queues above the bottom bar");
   FIELD(_leanBelowZ).Range(-1000, 1000).Tip("the shift fades out as the target walks up from this world z");
@@ -47,8 +65,7 @@ void CameraBounds::Disabled() { std::erase(enabled, this); }
 CameraBounds::Rectangle CameraBounds::BoundsAt(glm::vec2 feet) const {
   Rectangle bounds{_minimum, _maximum};
   for (const Rectangle& annex : _annexes) {
-    const float distance = glm::distance(feet, glm::clamp(feet, annex.Minimum, annex.Maximum));
-    const float share = 1 - glm::smoothstep(0.f, AnnexFadeDistance, distance);
+    const float share = 1 - glm::smoothstep(0.f, AnnexFadeDistance, DistanceTo(annex.Minimum, annex.Maximum, feet));
     bounds.Minimum -= share * glm::max(bounds.Minimum - annex.Minimum, glm::vec2(0));
     bounds.Maximum += share * glm::max(annex.Maximum - bounds.Maximum, glm::vec2(0));
   }
@@ -64,9 +81,13 @@ glm::vec3 CameraBounds::Correction(const CameraView& view, float aspect, glm::ve
   const float room = view.ViewportToPlane({0.5f, LeanHighestRow}, 0, aspect).z - target.z;
   const float lean = std::min(_lean, std::max(room, 0.f));
   glm::vec2 shift(0, -lean * (1 - glm::smoothstep(_leanBelowZ, _leanBelowZ + LeanFadeDistance, target.z)));
-  for (int axis = 0; axis < 2; ++axis)
-    shift[axis] =
-        least[axis] > most[axis] ? (least[axis] + most[axis]) / 2 : std::clamp(shift[axis], least[axis], most[axis]);
+  for (int axis = 0; axis < 2; ++axis) shift[axis] = ShiftWithin(shift[axis], least[axis], most[axis]);
+  for (const Room& room : _rooms) {
+    const float share = 1 - glm::smoothstep(0.f, RoomFadeDistance, DistanceTo(room.Minimum, room.Maximum, feet));
+    const float fitted =
+        ShiftWithin(0, room.Minimum.y - room.Below - seen.Least.y, room.Maximum.y + room.Above - seen.Most.y);
+    shift.y = glm::mix(shift.y, fitted, share);
+  }
   shift = glm::clamp(shift, feet - safe.Most, feet - safe.Least);
   return {shift.x, 0, shift.y};
 }

@@ -8,7 +8,8 @@ namespace Tidewell {
 // where an edge of it reaches the edge of the screen's free area, between the counters and the bottom bar. Put one on
 // each level; the one enabled last counts.
 //
-// Parts of the level outside the rectangle are annexes. The bounds grow to include one as the target approaches it.
+// Parts of the level outside the rectangle are annexes. The bounds grow to include one as the target approaches it. In a
+// room, the view is fitted to that from top to bottom, whatever lies around it.
 class CameraBounds : public Component {
  public:
   FIELDS(CameraBounds);
@@ -27,11 +28,17 @@ class CameraBounds : public Component {
     FIELDS(Rectangle);
     glm::vec2 Minimum{0}, Maximum{0};  // world (x, z)
   };
+  struct Room {
+    FIELDS(Room);
+    glm::vec2 Minimum{0}, Maximum{0};  // world (x, z)
+    float Below = 0, Above = 0;
+  };
   // The bounds for a target at `feet`.
   Rectangle BoundsAt(glm::vec2 feet) const;
 
   glm::vec2 _minimum{-1000}, _maximum{1000};
   std::vector<Rectangle> _annexes;
+  std::vector<Room> _rooms;
   float _lean = 0, _leanBelowZ = 0;
 };
 

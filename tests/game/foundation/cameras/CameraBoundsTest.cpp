@@ -63,6 +63,18 @@ TEST_F(CameraBoundsTest, AnnexIsShownOnlyToATargetThatIsNear) {
   }
 }
 
+TEST_F(CameraBoundsTest, ViewIsFittedToARoomAndDoesNotScrollUpAndDownInIt) {
+  const std::string bounds = R"({ "_minimum": [-20, -30], "_maximum": [20, 30],
+                                  "_rooms": [{ "Minimum": [-5, -4], "Maximum": [5, 4], "Below": 2, "Above": 2 }] })";
+  const auto rowOfTheMiddle = [&](glm::vec3 target) {
+    return ViewOf(target, bounds).WorldToViewport({0, 0, 0}, Aspect).y;
+  };
+  const float row = rowOfTheMiddle({0, 0, 0});
+  EXPECT_NEAR(rowOfTheMiddle({0, 0, 4}), row, 0.001f);
+  EXPECT_NEAR(rowOfTheMiddle({0, 0, -4}), row, 0.001f);
+  EXPECT_NEAR(rowOfTheMiddle({0, 0, 9}), ViewOf({0, 0, 9}, _large).WorldToViewport({0, 0, 0}, Aspect).y, 0.001f);
+}
+
 TEST_F(CameraBoundsTest, TargetOutsideTheBoundsStaysOnScreen) {
   for (const glm::vec3 target : {glm::vec3(40, 0, 0), glm::vec3(-40, 0, -60), glm::vec3(0, 0, 60)}) {
     const glm::vec2 seen = ViewOf(target, _large).WorldToViewport(target, Aspect);
