@@ -10,12 +10,6 @@ AudioOutput& Output() { return Application::Get().GetAudio(); }
 
 }  // namespace
 
-void AudioSource::DescribeFields(FieldList<AudioSource>& f) {
-  FIELD(_sound).Tip("a clip to play whenever the component is enabled, e.g. sounds/air.ogg");
-  FIELD(_loop);
-  FIELD(_volume).Range(0, 1);
-}
-
 void AudioSource::Enabled() {
   if (_sound.IsEmpty()) return;
   if (!_clip) _clip = AudioClip::Open(Assets::PathOf(_sound.Id()));

@@ -13,7 +13,11 @@ class AudioClip;
 // mute flag. Everything stops when the component is disabled.
 class AudioSource : public Component {
  public:
-  FIELDS(AudioSource);
+  FIELDS(AudioSource) {
+    FIELD(_sound).Tip("a clip to play whenever the component is enabled, e.g. sounds/air.ogg");
+    FIELD(_loop);
+    FIELD(_volume).Range(0, 1);
+  }
 
   // These three apply from the next Play() or PlayOneShot(). One-shots never loop.
   void SetClip(std::shared_ptr<AudioClip> clip) { _clip = std::move(clip); }

@@ -4,12 +4,6 @@
 
 namespace Engine {
 
-void MovingObstacle::DescribeFields(FieldList<MovingObstacle>& f) {
-  FIELD(_obstacle).Required();
-  FIELD(_places).Required().Tip("local positions");
-  FIELD(_rest).Range(0.1, 1000).Tip("seconds in each place");
-}
-
 Task<> MovingObstacle::Wander(CancellationToken token) {
   for (std::size_t next = 0;; next = (next + 1) % _places.size()) {
     co_await Seconds(_rest, token);

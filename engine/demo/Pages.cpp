@@ -13,12 +13,6 @@ Tween SlideTo(RectTransform& page, float height, float seconds) {
 
 }  // namespace
 
-void Pages::DescribeFields(FieldList<Pages>& f) {
-  FIELD(_buttons).Required();
-  FIELD(_pages).Required().Tip("in the order of their buttons");
-  FIELD(_closeButtons);
-}
-
 void Pages::Started() {
   for (auto& page : _pages) page->Owner().SetActive(false);
   for (std::size_t i = 0; i < _buttons.size() && i < _pages.size(); ++i)

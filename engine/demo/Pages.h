@@ -7,7 +7,11 @@ namespace Engine {
 // Tabs: each button slides its page up from below the screen and closes the previous one.
 class Pages : public Component {
  public:
-  FIELDS(Pages);
+  FIELDS(Pages) {
+    FIELD(_buttons).Required();
+    FIELD(_pages).Required().Tip("in the order of their buttons");
+    FIELD(_closeButtons);
+  }
   void Started() override;
 
  private:

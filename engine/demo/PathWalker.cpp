@@ -6,12 +6,6 @@
 
 namespace Engine {
 
-void PathWalker::DescribeFields(FieldList<PathWalker>& f) {
-  FIELD(_places).Required();
-  FIELD(_animator).Required();
-  FIELD(_speed).Range(0, 100).Tip("units a second");
-}
-
 Task<> PathWalker::Walk(CancellationToken token) {
   for (std::size_t next = 0;; next = (next + 1) % _places.size()) {
     _plannedOn = -1;

@@ -7,7 +7,11 @@ namespace Engine {
 // Walks through _places in a loop, along navigation paths.
 class PathWalker : public Component {
  public:
-  FIELDS(PathWalker);
+  FIELDS(PathWalker) {
+    FIELD(_places).Required();
+    FIELD(_animator).Required();
+    FIELD(_speed).Range(0, 100).Tip("units a second");
+  }
   void Started() override {
     if (!_places.empty()) Walk(DestroyToken()).Forget();
   }

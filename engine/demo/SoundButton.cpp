@@ -5,12 +5,6 @@
 
 namespace Engine {
 
-void SoundButton::DescribeFields(FieldList<SoundButton>& f) {
-  FIELD(_button).Required();
-  FIELD(_sound).Required().Tip("an address, like sounds/coin-1.ogg");
-  FIELD(_isLooping);
-}
-
 AudioOutput::Voice SoundButton::Play(const std::string& sound, const SoundSettings& settings) {
   if (sound.empty()) return 0;
   auto clip = AudioClip::Open(Assets::PathOf(sound));

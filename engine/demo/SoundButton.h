@@ -7,7 +7,11 @@ namespace Engine {
 // Plays a sound when clicked. A looping sound stops on the next click.
 class SoundButton : public Component {
  public:
-  FIELDS(SoundButton);
+  FIELDS(SoundButton) {
+    FIELD(_button).Required();
+    FIELD(_sound).Required().Tip("an address, like sounds/coin-1.ogg");
+    FIELD(_isLooping);
+  }
   void Started() override;
   void Disabled() override { Stop(); }
 

@@ -5,11 +5,6 @@
 
 namespace Engine {
 
-void Animator::DescribeFields(FieldList<Animator>& f) {
-  FIELD(_graphName).Name("_graph").Tip("a file in assets/animators, without extension");
-  FIELD(_speed).Range(0, 100);
-}
-
 void Animator::Created() {
   if (!_graph && !_graphName.empty()) SetGraph(std::string(_graphName));
 }

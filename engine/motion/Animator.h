@@ -15,7 +15,10 @@ namespace Engine {
 // states and clips. States and events also run without a model and without rendering.
 class Animator : public NodeAnimation {
  public:
-  FIELDS(Animator);
+  FIELDS(Animator) {
+    FIELD(_graphName).Name("_graph").Tip("a file in assets/animators, without extension");
+    FIELD(_speed).Range(0, 100);
+  }
 
   const std::string& GraphName() const { return _graphName; }
   void SetGraph(const std::string& name);

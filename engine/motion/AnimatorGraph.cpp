@@ -15,17 +15,6 @@ void AnimatorTransition::DescribeFields(FieldList<AnimatorTransition>& f) {
   FIELD(fade).Range(0, 10).Tip("seconds");
 }
 
-void AnimatorEvent::DescribeFields(FieldList<AnimatorEvent>& f) {
-  FIELD(at).Range(0, 1000).Tip("seconds from the start of the clip");
-  FIELD(call).Required().Tip("the name passed to Animator::OnEvent");
-}
-
-void AnimatorMotion::DescribeFields(FieldList<AnimatorMotion>& f) {
-  FIELD(clip).Required();
-  FIELD(at).Tip("the blend parameter's value at which only this clip plays");
-  FIELD(stride).Range(0, 100).Tip("distance covered by one loop; if set, playback speed follows the object's speed");
-}
-
 void AnimatorState::DescribeFields(FieldList<AnimatorState>& f) {
   FIELD(clip);
   FIELD(blendBy).Tip("the parameter that blends between several clips");

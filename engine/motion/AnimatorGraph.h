@@ -38,13 +38,20 @@ struct AnimatorTransition {
 };
 
 struct AnimatorEvent {
-  FIELDS(AnimatorEvent);
+  FIELDS(AnimatorEvent) {
+    FIELD(at).Range(0, 1000).Tip("seconds from the start of the clip");
+    FIELD(call).Required().Tip("the name passed to Animator::OnEvent");
+  }
   float at = 0;
   std::string call;
 };
 
 struct AnimatorMotion {
-  FIELDS(AnimatorMotion);
+  FIELDS(AnimatorMotion) {
+    FIELD(clip).Required();
+    FIELD(at).Tip("the blend parameter's value at which only this clip plays");
+    FIELD(stride).Range(0, 100).Tip("distance covered by one loop; if set, playback speed follows the object's speed");
+  }
   std::string clip;
   float at = 0;
   float stride = 0;

@@ -6,12 +6,6 @@
 
 namespace Engine {
 
-void ClipPlayer::DescribeFields(FieldList<ClipPlayer>& f) {
-  FIELD(_clipName).Name("_clip").Tip("the default clip, used by Play()");
-  FIELD(_isAutomatic).Tip("plays the default clip whenever the component is enabled");
-  FIELD(_isLooping);
-}
-
 void ClipPlayer::Enabled() {
   NodeAnimation::Enabled();
   if (_isAutomatic && !_clipName.empty()) Play();

@@ -12,7 +12,11 @@ namespace Engine {
 // model's clips, or "Model:Clip" for a clip of any model.
 class ClipPlayer : public NodeAnimation {
  public:
-  FIELDS(ClipPlayer);
+  FIELDS(ClipPlayer) {
+    FIELD(_clipName).Name("_clip").Tip("the default clip, used by Play()");
+    FIELD(_isAutomatic).Tip("plays the default clip whenever the component is enabled");
+    FIELD(_isLooping);
+  }
 
   const std::string& ClipName() const { return _clipName; }
   void SetClip(std::string name) { _clipName = std::move(name); }

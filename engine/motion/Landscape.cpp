@@ -50,8 +50,6 @@ void Sowing::DescribeFields(FieldList<Sowing>& f) {
   FIELD(Shade).Range(0, 20).Tip("width of the darkened grass around each plant");
 }
 
-void FenceLine::DescribeFields(FieldList<FenceLine>& f) { FIELD(Points).Range(-1000, 1000).Required(); }
-
 void Landscape::DescribeFields(FieldList<Landscape>& f) {
   FIELD(_ground).Required().Tip("the GroundView whose paths are kept clear and whose grass is darkened under objects");
   FIELD(_sowings);

@@ -27,7 +27,7 @@ struct Sowing {
 
 // A fence along these points, with a post at its end.
 struct FenceLine {
-  FIELDS(FenceLine);
+  FIELDS(FenceLine) { FIELD(Points).Range(-1000, 1000).Required(); }
   std::vector<glm::vec2> Points;
 };
 

@@ -48,11 +48,6 @@ Color ColorAt(const std::vector<Color>& colors, float share) {
 
 }  // namespace
 
-void Particles::Burst::DescribeFields(FieldList<Burst>& f) {
-  FIELD(at).Range(0, 1000).Tip("seconds");
-  FIELD(count).Range(0, 1000);
-}
-
 void Particles::DescribeFields(FieldList<Particles>& f) {
   FIELD(_duration).Range(0.01, 1000).Tip("seconds of emission");
   FIELD(_isLooping);

@@ -37,7 +37,10 @@ class Particles : public Component {
 
  private:
   struct Burst {
-    FIELDS(Burst);
+    FIELDS(Burst) {
+      FIELD(at).Range(0, 1000).Tip("seconds");
+      FIELD(count).Range(0, 1000);
+    }
     float at = 0;
     int count = 10;
   };

@@ -6,12 +6,6 @@
 
 namespace Engine {
 
-void NavigationObstacle::DescribeFields(FieldList<NavigationObstacle>& f) {
-  FIELD(_shape);
-  FIELD(_center);
-  FIELD(_size).Tip("0 uses the shape of the object's solid collider");
-}
-
 void NavigationObstacle::Enabled() { World::Current().GetNavigation().Add(*this); }
 void NavigationObstacle::Disabled() { World::Current().GetNavigation().Remove(*this); }
 

@@ -7,7 +7,11 @@ namespace Engine {
 // Cuts its footprint out of the navigation mesh while enabled. With a zero size it uses the object's solid collider.
 class NavigationObstacle : public Component {
  public:
-  FIELDS(NavigationObstacle);
+  FIELDS(NavigationObstacle) {
+    FIELD(_shape);
+    FIELD(_center);
+    FIELD(_size).Tip("0 uses the shape of the object's solid collider");
+  }
 
   ColliderShape Shape() const { return _shape; }
   void SetShape(ColliderShape shape) { _shape = shape; }

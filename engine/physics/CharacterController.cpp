@@ -8,11 +8,6 @@
 
 namespace Engine {
 
-void CharacterController::DescribeFields(FieldList<CharacterController>& f) {
-  f.Base<Collider>();
-  FIELD(_stepHeight).Tip("solids lower than this don't block the character");
-}
-
 // The solid colliders and the ground edge that can block a circular body near its position.
 class Surroundings {
  public:

@@ -9,7 +9,10 @@ class Surroundings;
 // collider, so triggers report it. Characters don't block one another.
 class CharacterController : public Collider {
  public:
-  FIELDS(CharacterController);
+  FIELDS(CharacterController) {
+    f.Base<Collider>();
+    FIELD(_stepHeight).Tip("solids lower than this don't block the character");
+  }
   CharacterController();
 
   // Moves for one frame; `velocity` is in units per second and its y is ignored. Call it every frame, also with zero

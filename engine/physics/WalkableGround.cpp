@@ -5,11 +5,6 @@
 
 namespace Engine {
 
-void WalkableGround::DescribeFields(FieldList<WalkableGround>& f) {
-  FIELD(_size).Tip("size of a rectangle centred on the object; used if there is no outline");
-  FIELD(_outline).Tip("corners of the polygon in order, as local [x, z]");
-}
-
 void WalkableGround::Enabled() { World::Current().GetPhysics().Add(*this); }
 void WalkableGround::Disabled() { World::Current().GetPhysics().Remove(*this); }
 

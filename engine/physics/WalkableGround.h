@@ -7,7 +7,10 @@ namespace Engine {
 // A flat walkable polygon at the height of its object. Pieces that touch or overlap form one area (see GroundPlan).
 class WalkableGround : public Component {
  public:
-  FIELDS(WalkableGround);
+  FIELDS(WalkableGround) {
+    FIELD(_size).Tip("size of a rectangle centred on the object; used if there is no outline");
+    FIELD(_outline).Tip("corners of the polygon in order, as local [x, z]");
+  }
 
   void SetSize(glm::vec2 size) { _size = size, _isStale = true; }
   GroundPlan::Piece GetPiece() const;

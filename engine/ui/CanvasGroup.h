@@ -6,7 +6,11 @@ namespace Engine {
 // Sets opacity, interactability and hit testing for a whole UI subtree.
 class CanvasGroup : public Component {
  public:
-  FIELDS(CanvasGroup);
+  FIELDS(CanvasGroup) {
+    FIELD(_alpha).Range(0, 1);
+    FIELD(_isInteractable).Tip("false disables the buttons and sliders in this subtree");
+    FIELD(_blocksPointers).Tip("false lets touches pass through this subtree");
+  }
 
   float Alpha() const { return _alpha; }
   void SetAlpha(float alpha) { _alpha = std::clamp(alpha, 0.0f, 1.0f); }

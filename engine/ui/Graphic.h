@@ -10,7 +10,10 @@ namespace Engine {
 // component order.
 class Graphic : public Component {
  public:
-  FIELDS(Graphic);
+  FIELDS(Graphic) {
+    FIELD(_alpha).Range(0, 1);
+    FIELD(_takesPointers).Tip("is hit by touches; default: boxes yes, others only with a pointer handler");
+  }
 
   RectTransform& GetRect() const;
 

@@ -13,12 +13,6 @@ void LayoutGroup::DescribeFields(FieldList<LayoutGroup>& f) {
   FIELD(_childHeight);
 }
 
-void GridLayout::DescribeFields(FieldList<GridLayout>& f) {
-  f.Base<LayoutGroup>();
-  FIELD(_cell);
-  FIELD(_columns).Range(0, 1000).Tip("0: as many as fit");
-}
-
 RectTransform& LayoutGroup::GetRect() const { return Owner().GetOrAdd<RectTransform>(); }
 
 void LayoutGroup::Enabled() { Layout::Changed(GetRect()); }

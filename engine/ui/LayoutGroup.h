@@ -70,7 +70,11 @@ class VerticalLayout : public LineLayout {
 // Lays out the children in equal cells, row by row.
 class GridLayout : public LayoutGroup {
  public:
-  FIELDS(GridLayout);
+  FIELDS(GridLayout) {
+    f.Base<LayoutGroup>();
+    FIELD(_cell);
+    FIELD(_columns).Range(0, 1000).Tip("0: as many as fit");
+  }
   float PreferredSize(int axis) override;
   void Arrange(int axis) override;
 

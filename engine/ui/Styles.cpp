@@ -4,11 +4,6 @@
 
 namespace Engine {
 
-void Styles::DescribeFields(FieldList<Styles>& f) {
-  FIELD(_boxes).Name("boxes");
-  FIELD(_texts).Name("texts");
-}
-
 void NamedBoxStyle::DescribeFields(FieldList<NamedBoxStyle>& f) {
   FIELD(Fill);
   FIELD(FillBelow).Tip("fill colour at the bottom, for a vertical gradient");

@@ -24,7 +24,10 @@ struct NamedTextStyle : TextStyle, TextLook {
 // The named box and text styles of assets/data/ui/styles.json.
 class Styles {
  public:
-  FIELDS(Styles);
+  FIELDS(Styles) {
+    FIELD(_boxes).Name("boxes");
+    FIELD(_texts).Name("texts");
+  }
 
   // An unknown name is logged once and gives the default style.
   static const BoxStyle& Box(const std::string& name);

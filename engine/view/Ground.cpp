@@ -258,12 +258,6 @@ void GroundDescription::DescribeFields(FieldList<GroundDescription>& f) {
   FIELD(Blots).Tip("patches of darker grass around objects");
 }
 
-void GroundDescription::Path::DescribeFields(FieldList<Path>& f) {
-  FIELD(Points).Range(-1000, 1000);
-  FIELD(Width).Range(0.1, 100);
-  FIELD(Of);
-}
-
 void GroundDescription::Area::DescribeFields(FieldList<Area>& f) {
   FIELD(Center).Range(-1000, 1000);
   FIELD(Size).Range(-1000, 1000);

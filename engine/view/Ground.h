@@ -22,7 +22,11 @@ struct GroundDescription {
 
   // A smooth path through its points.
   struct Path {
-    FIELDS(Path);
+    FIELDS(Path) {
+      FIELD(Points).Range(-1000, 1000);
+      FIELD(Width).Range(0.1, 100);
+      FIELD(Of);
+    }
     std::vector<glm::vec2> Points;
     float Width = 1.3f;
     Surface Of = Surface::Sand;

@@ -6,8 +6,6 @@ std::vector<GroundView*> grounds;
 std::vector<LightView*> lights;
 }  // namespace
 
-void GroundView::DescribeFields(FieldList<GroundView>& f) { FIELD(_ground); }
-
 void LightView::DescribeFields(FieldList<LightView>& f) {
   FIELD(_sunDirection).Tip("the direction in which the light travels");
   FIELD(_sunColor).Tip("linear");

@@ -11,7 +11,7 @@ namespace Engine {
 // Component that draws a scene's ground. The texture is computed when it is first drawn.
 class GroundView : public Component {
  public:
-  FIELDS(GroundView);
+  FIELDS(GroundView) { FIELD(_ground); }
 
   const GroundDescription& Description() const { return _ground; }
   // Darkens the grass around an object. The texture is recomputed on the next draw.

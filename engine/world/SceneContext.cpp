@@ -5,10 +5,6 @@
 
 namespace Engine {
 
-void SceneContext::DescribeFields(FieldList<SceneContext>& f) {
-  FIELD(_installerObjects).Name("_installers").Tip("objects whose installers run, in this order");
-}
-
 std::vector<Ref<IInstaller>>& SceneContext::Installers() {
   if (!std::exchange(_hasCollected, true)) {
     for (auto& object : _installerObjects) {

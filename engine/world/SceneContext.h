@@ -13,7 +13,9 @@ struct IInstaller {
 // container, then awakens the scene. Until then only root objects marked "early" get Created and Enabled.
 class SceneContext : public Component {
  public:
-  FIELDS(SceneContext);
+  FIELDS(SceneContext) {
+    FIELD(_installerObjects).Name("_installers").Tip("objects whose installers run, in this order");
+  }
 
   std::vector<Ref<IInstaller>>& Installers();
   void Run();

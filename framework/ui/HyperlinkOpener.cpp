@@ -16,10 +16,6 @@ bool IsSafeAddress(std::string address) {
 
 }  // namespace
 
-void HyperlinkOpener::DescribeFields(FieldList<HyperlinkOpener>& f) {
-  FIELD(_alwaysOpenURL).Tip("also opens the link's id as an address");
-}
-
 void HyperlinkOpener::Created() { _text = Owner().Get<Label>(); }
 
 void HyperlinkOpener::PointerClicked(const PointerEvent& event) {

@@ -11,7 +11,7 @@ namespace Zolt::Core {
 // Sends `OnLinkClicked` with the id of the link that was tapped in the owner's Label. Taps near a link count too.
 class HyperlinkOpener : public Component, public IClickHandler {
  public:
-  FIELDS(HyperlinkOpener);
+  FIELDS(HyperlinkOpener) { FIELD(_alwaysOpenURL).Tip("also opens the link's id as an address"); }
 
   bool AlwaysOpenURL() const { return _alwaysOpenURL; }
   void SetAlwaysOpenURL(bool opens) { _alwaysOpenURL = opens; }

@@ -2,12 +2,6 @@
 
 namespace Zolt::Core {
 
-void PanelAnimator::DescribeFields(FieldList<PanelAnimator>& f) {
-  FIELD(_animator);
-  FIELD(_showConfig);
-  FIELD(_hideConfig);
-}
-
 void PanelAnimator::Play(const AnimationConfig& config, bool instant, std::string_view trigger,
                          std::string_view opposite) {
   PanelMotion* animator = _animator.Get();

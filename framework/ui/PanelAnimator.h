@@ -6,7 +6,11 @@ namespace Zolt::Core {
 // Drives one PanelMotion with a show and a hide configuration. A missing PanelMotion counts as finished.
 class PanelAnimator {
  public:
-  FIELDS(PanelAnimator);
+  FIELDS(PanelAnimator) {
+    FIELD(_animator);
+    FIELD(_showConfig);
+    FIELD(_hideConfig);
+  }
 
   PanelAnimator() = default;
   explicit PanelAnimator(PanelMotion* animator, AnimationConfig showConfig = {}, AnimationConfig hideConfig = {})

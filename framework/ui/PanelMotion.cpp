@@ -16,12 +16,6 @@ void PanelMotionConfig::DescribeFields(FieldList<PanelMotionConfig>& f) {
   CONFIG_FIELD(SlideMargin).Tip("distance beyond its own size at which a sliding part starts");
 }
 
-void PanelMotion::DescribeFields(FieldList<PanelMotion>& f) {
-  FIELD(_show).Tip("show animation; ignored if the panel lists its own animators");
-  FIELD(_hide).Tip("hide animation");
-  FIELD(_config).Tip("address of a PanelMotionConfig");
-}
-
 void PanelMotion::Created() {
   _rect = Owner().Get<RectTransform>();
   Pose();  // invisible until the first show

@@ -24,7 +24,11 @@ class PanelMotion : public Component {
   static constexpr std::string_view VerticalAlign = "vertical_align", HorizontalAlign = "horizontal_align";
   static constexpr std::string_view ShownState = "ui_panel_anim_show", HiddenState = "ui_panel_anim_hide";
 
-  FIELDS(PanelMotion);
+  FIELDS(PanelMotion) {
+    FIELD(_show).Tip("show animation; ignored if the panel lists its own animators");
+    FIELD(_hide).Tip("hide animation");
+    FIELD(_config).Tip("address of a PanelMotionConfig");
+  }
   const AnimationConfig& ShowConfig() const { return _show; }
   const AnimationConfig& HideConfig() const { return _hide; }
 

@@ -9,10 +9,6 @@
 
 namespace Zolt::Core {
 
-void ScreenSafeArea::DescribeFields(FieldList<ScreenSafeArea>& f) {
-  FIELD(_isAsymmetricalIOSSafeArea).Tip("in landscape, insets only the side with the notch");
-}
-
 bool ScreenSafeArea::IsAsymmetricalSafeArea() const {
 #if defined(TARGET_OS_IPHONE) && TARGET_OS_IPHONE
   return _isAsymmetricalIOSSafeArea;

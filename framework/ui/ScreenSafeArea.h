@@ -11,7 +11,7 @@ namespace Zolt::Core {
 // Anchors the owner's RectTransform to the screen's safe area (clear of notches and rounded corners).
 class ScreenSafeArea : public Component {
  public:
-  FIELDS(ScreenSafeArea);
+  FIELDS(ScreenSafeArea) { FIELD(_isAsymmetricalIOSSafeArea).Tip("in landscape, insets only the side with the notch"); }
 
   glm::vec4 SafeArea() const { return Screen::SafeArea(); }
   bool IsAsymmetricalSafeArea() const;

@@ -21,11 +21,6 @@ void WarnOfResult(TResult result) {
 
 }  // namespace
 
-void QuillmoorApp::DescribeFields(FieldList<QuillmoorApp>& f) {
-  FIELD(_gameScene);
-  FIELD(_mapScene);
-}
-
 void QuillmoorApp::Construct(NextLevelDataProfilesPreparer& nextLevelDataProfilesPreparer, CommonProfile& commonProfile,
                              AnalyticsService& analyticsService, AudioService& audioService,
                              IAdsMediator& adsMediator) {

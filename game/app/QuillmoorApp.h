@@ -17,7 +17,10 @@ class NextLevelDataProfilesPreparer;
 class QuillmoorApp : public BaseApp {
  public:
   using Super = BaseApp;
-  FIELDS(QuillmoorApp);
+  FIELDS(QuillmoorApp) {
+    FIELD(_gameScene);
+    FIELD(_mapScene);
+  }
   void Construct(NextLevelDataProfilesPreparer& nextLevelDataProfilesPreparer, CommonProfile& commonProfile,
                  AnalyticsService& analyticsService, AudioService& audioService, IAdsMediator& adsMediator);
 

@@ -17,11 +17,6 @@ bool Faces(glm::quat rotation, glm::vec3 direction) {
 
 }  // namespace
 
-void BaseCharacter::DescribeFields(FieldList<BaseCharacter>& f) {
-  FIELD(_speedRotation).Name("speedRotation").Range(0, 10000).Tip("degrees a second");
-  FIELD(_speedMovement).Name("speedMovement").Range(0, 100).Tip("units a second");
-}
-
 glm::vec3 BaseCharacter::ToVelocity(glm::vec3 input) const {
   const float length = glm::length(input);
   return input * (length > 1 ? _speedMovement / length : _speedMovement);

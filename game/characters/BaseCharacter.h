@@ -17,7 +17,10 @@ struct ICharacterMover {
 // Base class of everything that walks. A mover supplies the direction; the character holds speed and turn rate.
 class BaseCharacter : public Component, public ICharacterMover {
  public:
-  FIELDS(BaseCharacter);
+  FIELDS(BaseCharacter) {
+    FIELD(_speedRotation).Name("speedRotation").Range(0, 10000).Tip("degrees a second");
+    FIELD(_speedMovement).Name("speedMovement").Range(0, 100).Tip("units a second");
+  }
   virtual IMovementAnimationController& MovementAnimationController() const = 0;
   // Called by the factory or spawner that created the character.
   virtual void Initialize() {}

@@ -2,11 +2,6 @@
 
 namespace Tidewell {
 
-void PrepareLinearTutorial::DescribeFields(FieldList<PrepareLinearTutorial>& f) {
-  FIELD(_prepareTutorialStepsRoot);
-  FIELD(_isFirstShopOnly).Name("IsFirstShopOnly");
-}
-
 void PrepareLinearTutorial::Created() {
   _prepareTutorialSteps = CollectTutorialSteps(*_prepareTutorialStepsRoot);
   _iterator->AddLinearTutorialToQueue(this);

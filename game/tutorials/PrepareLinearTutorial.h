@@ -8,7 +8,10 @@ namespace Tidewell {
 // queues itself when it is created, and so comes before the LinearTutorials of its scene.
 class PrepareLinearTutorial : public Component, public ILinearTutorial {
  public:
-  FIELDS(PrepareLinearTutorial);
+  FIELDS(PrepareLinearTutorial) {
+    FIELD(_prepareTutorialStepsRoot);
+    FIELD(_isFirstShopOnly).Name("IsFirstShopOnly");
+  }
   void Construct(ITutorialsIterator& iterator) { _iterator = &iterator; }
   void Created() override;
 

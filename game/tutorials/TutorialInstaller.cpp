@@ -49,8 +49,6 @@ void MetaMapTutorialInstaller::InstallBindings(Container& container) {
   container.Bind<MetaMapTutorialContextDisposer>().NonLazy();
 }
 
-void UiTutorialInstaller::DescribeFields(FieldList<UiTutorialInstaller>& f) { FIELD(_linearTutorial).Required(); }
-
 void UiTutorialInstaller::Started() {
   if (_container && _container->Parent()) InjectTree(*_container->Parent(), *_linearTutorial);
 }

@@ -32,7 +32,7 @@ class MetaMapTutorialInstaller : public Component, public IInstaller {
 // Binds nothing. For a tutorial inside a child container: injects it from the module's container when it starts.
 class UiTutorialInstaller : public Component, public IInstaller {
  public:
-  FIELDS(UiTutorialInstaller);
+  FIELDS(UiTutorialInstaller) { FIELD(_linearTutorial).Required(); }
   void InstallBindings(Container& container) override { _container = &container; }
   void Started() override;
 

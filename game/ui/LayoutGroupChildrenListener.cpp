@@ -4,10 +4,6 @@
 
 namespace Tidewell {
 
-void LayoutGroupChildrenListener::DescribeFields(FieldList<LayoutGroupChildrenListener>& f) {
-  FIELD(_shownWithChildren).Tip("objects, such as a heading, that are active only while a child is");
-}
-
 void LayoutGroupChildrenListener::Created() {
   _sizeChanged = Owner().GetOrAdd<RectTransform>().SizeChanged().Subscribe([this] {
     StartTask(ShowAtEndOfFrame(std::ranges::any_of(Owner().Children(), [](auto& child) { return child->IsActive(); })));

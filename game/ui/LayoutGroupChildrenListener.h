@@ -7,7 +7,9 @@ namespace Tidewell {
 // size has changed.
 class LayoutGroupChildrenListener : public Component {
  public:
-  FIELDS(LayoutGroupChildrenListener);
+  FIELDS(LayoutGroupChildrenListener) {
+    FIELD(_shownWithChildren).Tip("objects, such as a heading, that are active only while a child is");
+  }
   void Created() override;
 
  private:

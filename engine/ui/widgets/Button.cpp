@@ -5,12 +5,6 @@
 
 namespace Engine {
 
-void Button::DescribeFields(FieldList<Button>& f) {
-  FIELD(_isInteractable);
-  FIELD(_disabledStyle).Tip("box style used while not interactable");
-  FIELD(_pressDepth).Range(0, 100);
-}
-
 bool Button::CanBePressed() const {
   return _isInteractable && IsActiveAndEnabled() && CanvasGroup::IsInteractableAt(Owner());
 }

@@ -9,7 +9,11 @@ class Box;
 // A push button. While pressed, it and its children are drawn _pressDepth units lower.
 class Button : public Component, public IPressHandler, public IClickHandler {
  public:
-  FIELDS(Button);
+  FIELDS(Button) {
+    FIELD(_isInteractable);
+    FIELD(_disabledStyle).Tip("box style used while not interactable");
+    FIELD(_pressDepth).Range(0, 100);
+  }
 
   const Signal& Clicked() const { return _clicked; }
   // The button's own flag. CanBePressed() also checks the CanvasGroups above it.

@@ -11,10 +11,6 @@ void Toggle::DescribeFields(FieldList<Toggle>& f) {
   FIELD(_group);
 }
 
-void ToggleGroup::DescribeFields(FieldList<ToggleGroup>& f) {
-  FIELD(_allowsNone).Tip("clicking the toggle that is on turns it off");
-}
-
 void Toggle::Created() {
   if (_group) _group->_toggles.push_back(this);
   _state.Set(_isOn);

@@ -32,7 +32,7 @@ class Toggle : public Component, public IClickHandler {
 
 class ToggleGroup : public Component {
  public:
-  FIELDS(ToggleGroup);
+  FIELDS(ToggleGroup) { FIELD(_allowsNone).Tip("clicking the toggle that is on turns it off"); }
   Toggle* Active() const;
 
  private:

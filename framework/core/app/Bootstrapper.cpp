@@ -11,12 +11,6 @@
 
 namespace Zolt::Core {
 
-void Bootstrapper::DescribeFields(FieldList<Bootstrapper>& f) {
-  FIELD(_coreInstaller);
-  FIELD(_debugInstaller);
-  FIELD(_debugVersionPanel).Tip("shown in development builds only");
-}
-
 void Bootstrapper::Created() { Start().Forget(); }
 
 void Bootstrapper::SaveProfilesManually() {

@@ -10,7 +10,11 @@ namespace Zolt::Core {
 // BaseApp::StartGame.
 class Bootstrapper : public Component {
  public:
-  FIELDS(Bootstrapper);
+  FIELDS(Bootstrapper) {
+    FIELD(_coreInstaller);
+    FIELD(_debugInstaller);
+    FIELD(_debugVersionPanel).Tip("shown in development builds only");
+  }
 
   void Created() override;
 

@@ -20,10 +20,6 @@ std::string RepeatSuffix(int repeats) { return repeats > 1 ? Format(" (x{0})", r
 
 }  // namespace
 
-void LogConsole::DescribeFields(FieldList<LogConsole>& f) {
-  FIELD(_capacity).Range(1, 100000).Tip("the most lines kept");
-}
-
 void LogConsole::Created() {
   _lines.reserve(_capacity);
   _text.reserve(_capacity * BytesPerLine);

@@ -10,7 +10,7 @@ namespace Zolt::Core {
 // hidden, an optional popup in a corner counts warnings and errors, and opens the window.
 class LogConsole : public Component, public IGuiRenderable {
  public:
-  FIELDS(LogConsole);
+  FIELDS(LogConsole) { FIELD(_capacity).Range(1, 100000).Tip("the most lines kept"); }
 
   bool IsPopupEnabled() const { return _isPopupEnabled; }
   void SetPopupEnabled(bool isEnabled) { _isPopupEnabled = isEnabled; }

@@ -2,12 +2,6 @@
 
 namespace Zolt::Core {
 
-void AnalyticsDriverConfig::EventData::DescribeFields(FieldList<EventData>& f) {
-  FIELD(Name).Required();
-  FIELD(DisabledParams).Tip("parameters that this driver leaves out");
-  FIELD(FullyDisabled).Tip("this driver drops the event");
-}
-
 void AnalyticsDriverConfig::DescribeFields(FieldList<AnalyticsDriverConfig>& f) {
   FIELD(Enabled);
   FIELD(VerboseLogging).Tip("logs every event that this driver queues, drops or sends");

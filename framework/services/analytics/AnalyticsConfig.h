@@ -7,7 +7,11 @@ namespace Zolt::Core {
 struct AnalyticsDriverConfig {
   // One driver's filter for one event. Filters with the same name are equal.
   struct EventData {
-    FIELDS(EventData);
+    FIELDS(EventData) {
+      FIELD(Name).Required();
+      FIELD(DisabledParams).Tip("parameters that this driver leaves out");
+      FIELD(FullyDisabled).Tip("this driver drops the event");
+    }
     bool MakeSense() const { return FullyDisabled || !DisabledParams.empty(); }
     bool operator==(const EventData& other) const { return Name == other.Name; }
 

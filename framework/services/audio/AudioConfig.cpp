@@ -15,8 +15,6 @@ void DescribePlayback(auto& f, float lowestVolume, const char* volumeTip) {
 
 }  // namespace
 
-void MixerProvider::DescribeFields(FieldList<MixerProvider>& f) { FIELD(MixerGroup).Tip("address of a mixer asset"); }
-
 void CategoryPropertyProvider::DescribeFields(FieldList<CategoryPropertyProvider>& f) { DescribePlayback(f, 0, ""); }
 
 void AudioPropertyProvider::DescribeFields(FieldList<AudioPropertyProvider>& f) {

@@ -5,7 +5,7 @@
 namespace Zolt::Core {
 
 struct MixerProvider {
-  FIELDS(MixerProvider);
+  FIELDS(MixerProvider) { FIELD(MixerGroup).Tip("address of a mixer asset"); }
   AssetRef MixerGroup;  // an AudioMixerAsset; empty: not set
 };
 

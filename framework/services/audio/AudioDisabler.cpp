@@ -5,8 +5,6 @@
 
 namespace Zolt::Core {
 
-void AudioDisabler::DescribeFields(FieldList<AudioDisabler>& f) { FIELD(_type); }
-
 void AudioDisabler::Construct(CommonProfile& profile) {
   if (_type != SoundType::Music && _type != SoundType::Sounds)
     return Log::Error(Format("Unexpected type of sound {0}", _type));

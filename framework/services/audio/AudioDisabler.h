@@ -9,7 +9,7 @@ class AudioDisabler : public Component {
  public:
   enum class SoundType { Music = 0, Sounds = 1 };
 
-  FIELDS(AudioDisabler);
+  FIELDS(AudioDisabler) { FIELD(_type); }
   void Construct(CommonProfile& profile);
   void Destroyed() override { _settingSubscription.Dispose(); }
 

@@ -4,12 +4,6 @@
 
 namespace Zolt::Core {
 
-void AudioInvoker::DescribeFields(FieldList<AudioInvoker>& f) {
-  FIELD(PlayOnStart).Tip("plays when the component is injected");
-  FIELD(Key).Tip("category and sound, e.g. UiSounds.WindowOpen");
-  FIELD(FromBeginning);
-}
-
 void AudioInvoker::Construct(AudioService* audioService) {
   _audioService = audioService;
   if (PlayOnStart) InvokeAudio();

@@ -8,7 +8,11 @@ class AudioService;
 // Plays one authored sound key on request. Silent in a container without an AudioService.
 class AudioInvoker : public Component {
  public:
-  FIELDS(AudioInvoker);
+  FIELDS(AudioInvoker) {
+    FIELD(PlayOnStart).Tip("plays when the component is injected");
+    FIELD(Key).Tip("category and sound, e.g. UiSounds.WindowOpen");
+    FIELD(FromBeginning);
+  }
   void Construct(AudioService* audioService);
 
   void InvokeAudio();

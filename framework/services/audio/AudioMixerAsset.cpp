@@ -4,8 +4,6 @@
 
 namespace Zolt::Core {
 
-void AudioMixerAsset::DescribeFields(FieldList<AudioMixerAsset>& f) { FIELD(Groups).Range(0, 1).Required(); }
-
 float AudioMixerAsset::MasterVolume(const AssetRef& address) {
   if (address.IsEmpty()) return 1;
   const auto& groups = Assets::Load<AudioMixerAsset>(address.Id()).Groups;

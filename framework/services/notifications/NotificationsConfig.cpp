@@ -11,8 +11,6 @@ void AndroidNotificationsConfig::DescribeFields(FieldList<AndroidNotificationsCo
   FIELD(DefaultLargeIconId);
 }
 
-void IosNotificationsConfig::DescribeFields(FieldList<IosNotificationsConfig>& f) { FIELD(ThreadId); }
-
 void ReminderNotificationInfo::DescribeFields(FieldList<ReminderNotificationInfo>& f) {
   FIELD(NotificationId).Tip(NotificationIdAttribute);
   FIELD(TimeInterval).Tip("the delay, and the period if it repeats");

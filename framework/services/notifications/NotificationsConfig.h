@@ -18,7 +18,7 @@ struct AndroidNotificationsConfig {
 ENUM_NAMES(AndroidNotificationsConfig::Importance, None, Low, Default, High)
 
 struct IosNotificationsConfig {
-  FIELDS(IosNotificationsConfig);
+  FIELDS(IosNotificationsConfig) { FIELD(ThreadId); }
   std::string ThreadId;
 };
 

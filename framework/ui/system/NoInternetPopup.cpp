@@ -4,11 +4,6 @@
 
 namespace Zolt::Core {
 
-void NoInternetPopup::DescribeFields(FieldList<NoInternetPopup>& f) {
-  f.Base<Panel>();
-  FIELD(_retry).Required();
-}
-
 Task<PopupResult> NoInternetPopup::ShowOrJoin(Ref<PanelLoader<NoInternetPopup>> loader) {
   Ref<NoInternetPopup> popup = loader->GetPanel();
   if (!popup) popup = co_await loader->LoadPanel();

@@ -9,7 +9,10 @@ class PanelLoader;
 // Reports that the network is unreachable. The result `Ok` means "retry".
 class NoInternetPopup : public Popup {
  public:
-  FIELDS(NoInternetPopup);
+  FIELDS(NoInternetPopup) {
+    f.Base<Panel>();
+    FIELD(_retry).Required();
+  }
   // Shows the popup, or waits for the result of the one that is already open.
   static Task<PopupResult> ShowOrJoin(Ref<PanelLoader<NoInternetPopup>> loader);
 

@@ -107,11 +107,6 @@ void BootstrapConfigInstaller::List(ConfigAssets assets) {
 
 // ---- panels
 
-void BootstrapGamePanelsInstaller::DescribeFields(FieldList<BootstrapGamePanelsInstaller>& f) {
-  FIELD(_settingsPopup);
-  FIELD(_interstitialTimerPopup);
-}
-
 void BootstrapGamePanelsInstaller::InstallBindings(Container& container) {
   BindPanel(container, _settingsPopup, PanelParentType::Game, PanelOptions::AsyncLoad);
   BindPanel(container, _interstitialTimerPopup, PanelParentType::Game, PanelOptions::AsyncLoad);

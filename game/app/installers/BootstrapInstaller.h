@@ -33,7 +33,10 @@ class BootstrapConfigInstaller : public Component, public IInstaller {
 // Binds the panels that both the farm and the map open.
 class BootstrapGamePanelsInstaller : public Component, public IInstaller {
  public:
-  FIELDS(BootstrapGamePanelsInstaller);
+  FIELDS(BootstrapGamePanelsInstaller) {
+    FIELD(_settingsPopup);
+    FIELD(_interstitialTimerPopup);
+  }
   void InstallBindings(Container& container) override;
 
  private:

@@ -28,11 +28,6 @@ namespace Tidewell {
 
 // ---- objects
 
-void BaseGameInstaller::DescribeFields(FieldList<BaseGameInstaller>& f) {
-  FIELD(_camerasDistributor).Required();
-  FIELD(_joystick).Required();
-}
-
 void BaseGameInstaller::InstallShared(Container& container) {
   container.BindInstance(*_camerasDistributor);
   container.BindInstance(*_joystick);
@@ -74,12 +69,6 @@ void GameConfigInstaller::List(ConfigAssets assets) {
 }
 
 // ---- screen and popups
-
-void BaseGamePanelsInstaller::DescribeFields(FieldList<BaseGamePanelsInstaller>& f) {
-  FIELD(_capacityBuffPopup);
-  FIELD(_speedBuffPopup);
-  FIELD(_moneyBuffPopup);
-}
 
 void BaseGamePanelsInstaller::InstallBindings(Container& container) {
   BindPanel(container, _capacityBuffPopup);

@@ -18,7 +18,10 @@ class ConfigAssets;
 // begin in the order of their bindings.
 class BaseGameInstaller : public Component, public IInstaller {
  public:
-  FIELDS(BaseGameInstaller);
+  FIELDS(BaseGameInstaller) {
+    FIELD(_camerasDistributor).Required();
+    FIELD(_joystick).Required();
+  }
 
  protected:
   // Binds what both modes need before their level: conditions, goals, characters, cameras.
@@ -49,7 +52,11 @@ class GameConfigInstaller : public Component, public IInstaller {
 // Binds the popups that farm and mall share.
 class BaseGamePanelsInstaller : public Component, public IInstaller {
  public:
-  FIELDS(BaseGamePanelsInstaller);
+  FIELDS(BaseGamePanelsInstaller) {
+    FIELD(_capacityBuffPopup);
+    FIELD(_speedBuffPopup);
+    FIELD(_moneyBuffPopup);
+  }
   void InstallBindings(Container& container) override;
 
  private:

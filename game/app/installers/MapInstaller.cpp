@@ -53,12 +53,6 @@ void MapConfigsInstaller::List(ConfigAssets assets) { ListMetaMapConfigs(assets)
 
 // ---- screen and popups
 
-void MapGamePanelsInstaller::DescribeFields(FieldList<MapGamePanelsInstaller>& f) {
-  FIELD(_mapScreen);
-  FIELD(_stockHexUpgradePopup);
-  FIELD(_mallHexUpgradePopup);
-}
-
 void MapGamePanelsInstaller::InstallBindings(Container& container) {
   BindPanel(container, _mapScreen, PanelParentType::Game, PanelOptions::PreloadAtStart);
   BindPanel(container, _stockHexUpgradePopup, PanelParentType::Game, PanelOptions::AsyncLoad);

@@ -34,7 +34,11 @@ class MapConfigsInstaller : public Component, public IInstaller {
 // Binds the map's screen and popups.
 class MapGamePanelsInstaller : public Component, public IInstaller {
  public:
-  FIELDS(MapGamePanelsInstaller);
+  FIELDS(MapGamePanelsInstaller) {
+    FIELD(_mapScreen);
+    FIELD(_stockHexUpgradePopup);
+    FIELD(_mallHexUpgradePopup);
+  }
   void InstallBindings(Container& container) override;
 
  private:

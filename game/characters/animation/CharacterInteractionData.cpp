@@ -11,16 +11,6 @@ void CharacterInteractionAnimationClipData::DescribeFields(FieldList<CharacterIn
   FIELD(_interactionClipCyclesCount).Range(1, 1000).Tip("times the clip plays within the interaction time");
 }
 
-void SimpleCharacterFixedTimeInteractionData::DescribeFields(FieldList<SimpleCharacterFixedTimeInteractionData>& f) {
-  FIELD(_ignoreCarryObjectState);
-  FIELD(_clipData);
-}
-
-void ComplexCharacterFixedTimeInteractionData::DescribeFields(FieldList<ComplexCharacterFixedTimeInteractionData>& f) {
-  FIELD(_ignoreCarryObjectState);
-  FIELD(_clipsData);
-}
-
 void PartialCharacterInteractionAnimationClipData::DescribeFields(
     FieldList<PartialCharacterInteractionAnimationClipData>& f) {
   CONFIG_FIELD(InteractionType);

@@ -41,7 +41,10 @@ class CharacterInteractionAnimationClipData : public ICharacterInteractionAnimat
 
 class SimpleCharacterFixedTimeInteractionData : public ICharacterFixedTimeInteractionData {
  public:
-  FIELDS(SimpleCharacterFixedTimeInteractionData);
+  FIELDS(SimpleCharacterFixedTimeInteractionData) {
+    FIELD(_ignoreCarryObjectState);
+    FIELD(_clipData);
+  }
   bool IgnoreCarryObjectState() const override { return _ignoreCarryObjectState; }
   std::vector<const ICharacterInteractionAnimationClipData*> GetClipsData() const override { return {&_clipData}; }
   float GetTotalInteractionTimeSeconds() const override { return _clipData.InteractionTimeSeconds(); }
@@ -53,7 +56,10 @@ class SimpleCharacterFixedTimeInteractionData : public ICharacterFixedTimeIntera
 
 class ComplexCharacterFixedTimeInteractionData : public ICharacterFixedTimeInteractionData {
  public:
-  FIELDS(ComplexCharacterFixedTimeInteractionData);
+  FIELDS(ComplexCharacterFixedTimeInteractionData) {
+    FIELD(_ignoreCarryObjectState);
+    FIELD(_clipsData);
+  }
   bool IgnoreCarryObjectState() const override { return _ignoreCarryObjectState; }
   std::vector<const ICharacterInteractionAnimationClipData*> GetClipsData() const override;
   float GetTotalInteractionTimeSeconds() const override;

@@ -5,8 +5,6 @@
 
 namespace Tidewell {
 
-void CarryingFrame::DescribeFields(FieldList<CarryingFrame>& f) { FIELD(_frame).Required(); }
-
 void CarryingFrame::Created() {
   _frame->SetLocalScale(0);
   const auto isUsed = Owner().Get<BaseProductsHolder>()->ProductsCountObservable().AsStream().Select(

@@ -6,7 +6,7 @@ namespace Tidewell {
 // Shows the frame under a carried stack while the BaseProductsHolder on the same object is not empty.
 class CarryingFrame : public Component {
  public:
-  FIELDS(CarryingFrame);
+  FIELDS(CarryingFrame) { FIELD(_frame).Required(); }
   void Created() override;
 
  private:

@@ -26,11 +26,6 @@ void ProductStackWithBounceConfig::DescribeFields(FieldList<ProductStackWithBoun
   CONFIG_FIELD(TimeBetweenBouncesSeconds).Range(0, 60);
 }
 
-void ProductsStackWithBounce::DescribeFields(FieldList<ProductsStackWithBounce>& f) {
-  f.Base<ProductsStack>();
-  FIELD(_config);
-}
-
 void ProductsStackWithBounce::Initialize(const Tidewell::ProductsConfig& productsConfig, BaseCharacter& owner) {
   ProductsStack::Initialize(productsConfig);
   _owner = owner;

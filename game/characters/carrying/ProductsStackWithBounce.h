@@ -22,7 +22,10 @@ struct ProductStackWithBounceConfig {
 // A ProductsStack that leans back and bounces while its owner walks.
 class ProductsStackWithBounce : public ProductsStack {
  public:
-  FIELDS(ProductsStackWithBounce);
+  FIELDS(ProductsStackWithBounce) {
+    f.Base<ProductsStack>();
+    FIELD(_config);
+  }
   void Initialize(const Tidewell::ProductsConfig& productsConfig, BaseCharacter& owner);
   void Dispose() { StopBouncing(); }
 

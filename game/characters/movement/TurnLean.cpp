@@ -37,11 +37,6 @@ class TurnLeans {
   std::vector<Entry> _all;
 };
 
-void TurnLean::DescribeFields(FieldList<TurnLean>& f) {
-  FIELD(_degreesPerTurn).Range(0, 90).Tip("lean at one revolution a second and one unit a second");
-  FIELD(_largestLean).Range(0, 90).Tip("degrees");
-}
-
 void TurnLean::Enabled() {
   if (const auto* character = Owner().GetInParents<BaseCharacter>())
     World::Current().System<TurnLeans>().Add(*this, *character);

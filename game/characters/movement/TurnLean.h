@@ -6,7 +6,10 @@ namespace Tidewell {
 // Tilts this object sideways while the BaseCharacter among its parents turns.
 class TurnLean : public Component {
  public:
-  FIELDS(TurnLean);
+  FIELDS(TurnLean) {
+    FIELD(_degreesPerTurn).Range(0, 90).Tip("lean at one revolution a second and one unit a second");
+    FIELD(_largestLean).Range(0, 90).Tip("degrees");
+  }
   void Enabled() override;
   void Disabled() override;
 

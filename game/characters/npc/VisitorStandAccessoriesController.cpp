@@ -4,16 +4,6 @@
 
 namespace Tidewell {
 
-void VisitorStandAccessoryRoot::DescribeFields(FieldList<VisitorStandAccessoryRoot>& f) {
-  CONFIG_FIELD(RootType);
-  CONFIG_FIELD(Transform).Required();
-}
-
-void VisitorStandAccessoriesController::DescribeFields(FieldList<VisitorStandAccessoriesController>& f) {
-  FIELD(_accessoryRoots);
-  FIELD(_defaultAccessoryRoot).Required();
-}
-
 void VisitorStandAccessoriesController::TryAddAccessoryFromStand(const TemplateRef<SceneObject>& accessory) {
   auto type = VisitorStandAccessoryRootType::Default;
   if (const auto* marker = accessory ? accessory.Get()->Example<VisitorStandAccessoryObject>() : nullptr)

@@ -5,14 +5,20 @@
 namespace Tidewell {
 
 struct VisitorStandAccessoryRoot {
-  FIELDS(VisitorStandAccessoryRoot);
+  FIELDS(VisitorStandAccessoryRoot) {
+    CONFIG_FIELD(RootType);
+    CONFIG_FIELD(Transform).Required();
+  }
   VisitorStandAccessoryRootType RootType = VisitorStandAccessoryRootType::Default;
   Link<SceneObject> Transform;
 };
 
 class VisitorStandAccessoriesController : public Component, public IVisitorStandAccessoriesController {
  public:
-  FIELDS(VisitorStandAccessoriesController);
+  FIELDS(VisitorStandAccessoriesController) {
+    FIELD(_accessoryRoots);
+    FIELD(_defaultAccessoryRoot).Required();
+  }
   void Construct(Container& container) { _container = &container; }
   void Initialize() {}
   void Dispose() { ClearAllVFx(); }

@@ -2,11 +2,6 @@
 
 namespace Tidewell {
 
-void BasePlayerTriggerZoneIndicator::DescribeFields(FieldList<BasePlayerTriggerZoneIndicator>& f) {
-  FIELD(_indicatorRoot).Tip("the object to scale; default: this object");
-  FIELD(_animationConfig);
-}
-
 // Not in Started: a marker that grows in has the scale 0 by then.
 void BasePlayerTriggerZoneIndicator::Created() { _originScale = Root().LocalScale().x; }
 

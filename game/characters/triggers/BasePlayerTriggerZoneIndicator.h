@@ -9,7 +9,10 @@ namespace Tidewell {
 // Scales a zone's ground marker up while its trigger is occupied.
 class BasePlayerTriggerZoneIndicator : public Component {
  public:
-  FIELDS(BasePlayerTriggerZoneIndicator);
+  FIELDS(BasePlayerTriggerZoneIndicator) {
+    FIELD(_indicatorRoot).Tip("the object to scale; default: this object");
+    FIELD(_animationConfig);
+  }
   void Created() override;
   void Enabled() override;
   void Disabled() override;

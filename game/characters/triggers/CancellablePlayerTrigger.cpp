@@ -5,11 +5,6 @@
 
 namespace Tidewell {
 
-void CancellablePlayerTrigger::DescribeFields(FieldList<CancellablePlayerTrigger>& f) {
-  FIELD(_triggerCollider).Tip("default: the Collider on this object");
-  FIELD(_isAllowToMove).Tip("fire on entering, without waiting for the player to stop");
-}
-
 void CancellablePlayerTrigger::Created() {
   Collider* collider = TriggerCollider();
   if (!collider) return;

@@ -20,7 +20,10 @@ struct PlayerVisit {
 //   });
 class CancellablePlayerTrigger : public Component {
  public:
-  FIELDS(CancellablePlayerTrigger);
+  FIELDS(CancellablePlayerTrigger) {
+    FIELD(_triggerCollider).Tip("default: the Collider on this object");
+    FIELD(_isAllowToMove).Tip("fire on entering, without waiting for the player to stop");
+  }
 
   const Subject<PlayerVisit>& PlayerEnteredTrigger() const { return _playerEnteredTrigger; }
   const Subject<PlayerCharacter*>& PlayerExitedTrigger() const { return _playerExitedTrigger; }

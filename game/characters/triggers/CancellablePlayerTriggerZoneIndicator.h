@@ -7,7 +7,10 @@ namespace Tidewell {
 // Zone indicator for a CancellablePlayerTrigger.
 class CancellablePlayerTriggerZoneIndicator : public BasePlayerTriggerZoneIndicator {
  public:
-  FIELDS(CancellablePlayerTriggerZoneIndicator);
+  FIELDS(CancellablePlayerTriggerZoneIndicator) {
+    f.Base<BasePlayerTriggerZoneIndicator>();
+    FIELD(_playerTrigger).Tip("default: the nearest one on this object or its parents");
+  }
 
  protected:
   void SubscribeToTrigger() override;

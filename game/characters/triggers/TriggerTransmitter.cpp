@@ -2,10 +2,6 @@
 
 namespace Tidewell {
 
-void TriggerTransmitter::DescribeFields(FieldList<TriggerTransmitter>& f) {
-  FIELD(_layerMask).Name("layerMask").Tip("only colliders on these layers are reported");
-}
-
 void TriggerTransmitter::TriggerEntered(Collider& other) {
   if (!_layerMask.Has(other.Layer())) return;
   _playerCollider = other;

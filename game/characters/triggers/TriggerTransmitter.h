@@ -8,7 +8,7 @@ namespace Tidewell {
 // is also sent when the component is disabled.
 class TriggerTransmitter : public Component {
  public:
-  FIELDS(TriggerTransmitter);
+  FIELDS(TriggerTransmitter) { FIELD(_layerMask).Name("layerMask").Tip("only colliders on these layers are reported"); }
 
   const Subject<Collider*>& TriggerEntered() const { return _triggerEntered; }
   const Subject<Collider*>& TriggerExited() const { return _triggerExited; }

@@ -7,7 +7,10 @@ namespace Tidewell {
 // Zone indicator for a TriggerTransmitter.
 class TriggerTransmitterZoneIndicator : public BasePlayerTriggerZoneIndicator {
  public:
-  FIELDS(TriggerTransmitterZoneIndicator);
+  FIELDS(TriggerTransmitterZoneIndicator) {
+    f.Base<BasePlayerTriggerZoneIndicator>();
+    FIELD(_playerTrigger).Tip("default: the nearest one on this object or its parents");
+  }
 
  protected:
   void SubscribeToTrigger() override;

@@ -18,19 +18,8 @@ void LevelsPassedConditionData::DescribeFields(FieldList<LevelsPassedConditionDa
   FIELD(_targetLevelsPassed).Range(0, 1e9);
 }
 
-void CurrenMallGoalConditionData::DescribeFields(FieldList<CurrenMallGoalConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_goalId);
-}
-
 std::string CollectBuffsConditionData::GenerateSystemIdAfterDeserialize() const {
   return Format("collected_buffs_{0}", _countBuffs);
-}
-
-void CompositeConditionData::DescribeFields(FieldList<CompositeConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_conditionMatchType);
-  FIELD(_conditionsData);
 }
 
 std::string CompositeConditionData::GenerateSystemIdAfterDeserialize() const {

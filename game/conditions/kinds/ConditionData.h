@@ -34,7 +34,11 @@ class CompositeConditionData : public BaseStaticConditionData {
  public:
   enum class MatchType { Any = 0, All = 1 };
 
-  FIELDS(CompositeConditionData);
+  FIELDS(CompositeConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_conditionMatchType);
+    FIELD(_conditionsData);
+  }
   bool HasProgress() const override { return false; }
   MatchType ConditionMatchType() const { return _conditionMatchType; }
   const std::vector<std::unique_ptr<BaseStaticConditionData>>& ConditionsData() const { return _conditionsData; }
@@ -79,7 +83,10 @@ class LevelsPassedConditionData : public BaseStaticConditionData {
 
 class CurrenMallGoalConditionData : public BaseStaticConditionData, public IGoalConditionData {
  public:
-  FIELDS(CurrenMallGoalConditionData);
+  FIELDS(CurrenMallGoalConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_goalId);
+  }
   const std::string& GoalId() const override { return _goalId; }
 
  protected:

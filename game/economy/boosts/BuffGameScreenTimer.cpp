@@ -5,11 +5,6 @@
 
 namespace Tidewell {
 
-void BuffGameScreenTimer::ImageModel::DescribeFields(FieldList<ImageModel>& f) {
-  FIELD(_type).Required();
-  FIELD(_sprite).Model().Required();
-}
-
 void BuffGameScreenTimer::DescribeFields(FieldList<BuffGameScreenTimer>& f) {
   FIELD(_timerText).Required();
   FIELD(_buffImage).Required();

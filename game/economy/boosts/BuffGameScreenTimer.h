@@ -14,7 +14,10 @@ class BuffGameScreenTimer : public Component {
  public:
   class ImageModel {
    public:
-    FIELDS(ImageModel);
+    FIELDS(ImageModel) {
+      FIELD(_type).Required();
+      FIELD(_sprite).Model().Required();
+    }
 
     BuffType Type() const { return _type; }
     const std::string& Sprite() const { return _sprite; }

@@ -4,11 +4,6 @@
 
 namespace Tidewell {
 
-void AnimalAnimationController::DescribeFields(FieldList<AnimalAnimationController>& f) {
-  f.Base<SimpleMovementAnimationController>();
-  FIELD(_eatingAnimParamHash).Name("_eatingAnimParam");
-}
-
 void AnimalAnimationController::SetEating(bool isEating) {
   if (_animator) _animator->SetBool(_eatingAnimParamHash, isEating);
 }

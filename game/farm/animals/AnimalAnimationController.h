@@ -5,7 +5,10 @@ namespace Tidewell {
 
 class AnimalAnimationController : public SimpleMovementAnimationController {
  public:
-  FIELDS(AnimalAnimationController);
+  FIELDS(AnimalAnimationController) {
+    f.Base<SimpleMovementAnimationController>();
+    FIELD(_eatingAnimParamHash).Name("_eatingAnimParam");
+  }
   void StartEatingAnimation() { SetEating(true); }
   void StopEatingAnimation() { SetEating(false); }
 

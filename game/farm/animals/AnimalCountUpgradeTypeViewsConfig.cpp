@@ -4,10 +4,6 @@
 
 namespace Tidewell {
 
-void AnimalCountUpgradeTypeViewsConfig::DescribeFields(FieldList<AnimalCountUpgradeTypeViewsConfig>& f) {
-  CONFIG_FIELD(UpgradeTypeViewsData);
-}
-
 const AnimalCountUpgradeTypeViewData* AnimalCountUpgradeTypeViewsConfig::Find(const std::string& animalId) const {
   for (const auto& view : UpgradeTypeViewsData)
     if (view.ID == animalId) return &view;

@@ -16,7 +16,7 @@ struct AnimalCountUpgradeTypeViewData {
 };
 
 struct AnimalCountUpgradeTypeViewsConfig {
-  FIELDS(AnimalCountUpgradeTypeViewsConfig);
+  FIELDS(AnimalCountUpgradeTypeViewsConfig) { CONFIG_FIELD(UpgradeTypeViewsData); }
   std::vector<AnimalCountUpgradeTypeViewData> UpgradeTypeViewsData;
 
   // Null if the kind has no entry.

@@ -8,7 +8,7 @@ namespace Tidewell {
 // Base of the authored data of an animal's state.
 class BaseAnimalStateData : public IStateData {
  public:
-  FIELDS(BaseAnimalStateData);
+  FIELDS(BaseAnimalStateData) { FIELD(_stateName).Required().Tip("appears in analytics events"); }
   static const KindList<BaseAnimalStateData>& Kinds();
   const std::string& StateName() const override { return _stateName; }
 
@@ -19,7 +19,7 @@ class BaseAnimalStateData : public IStateData {
 // The walk time is an upgradable stat of the yard.
 class AnimalWalkingStateData : public BaseAnimalStateData {
  public:
-  FIELDS(AnimalWalkingStateData);
+  FIELDS(AnimalWalkingStateData) { f.Base<BaseAnimalStateData>(); }
 };
 
 struct AnimalEatingStateData : public BaseAnimalStateData {
@@ -34,7 +34,7 @@ struct AnimalEatingStateData : public BaseAnimalStateData {
 
 class AnimalDrinkingStateData : public AnimalEatingStateData {
  public:
-  FIELDS(AnimalDrinkingStateData);
+  FIELDS(AnimalDrinkingStateData) { f.Base<AnimalEatingStateData>(); }
 };
 
 // The total time of the collector's animation is the collection time.

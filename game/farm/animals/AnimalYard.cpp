@@ -18,10 +18,6 @@
 
 namespace Tidewell {
 
-void AnimalYard::AnimalWalkPath::DescribeFields(FieldList<AnimalWalkPath>& f) {
-  FIELD(PathPoints).Required().Tip("in walking order; at each point the animal turns to its forward direction");
-}
-
 void AnimalYard::DescribeFields(FieldList<AnimalYard>& f) {
   FIELD(_waterContainer).Required();
   FIELD(_foodContainer).Required();

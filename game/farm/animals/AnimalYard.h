@@ -31,7 +31,9 @@ class StorageProviderHelper;
 class AnimalYard : public Component, public IAnimalParentYard, public IDisposable {
  public:
   struct AnimalWalkPath {
-    FIELDS(AnimalWalkPath);
+    FIELDS(AnimalWalkPath) {
+      FIELD(PathPoints).Required().Tip("in walking order; at each point the animal turns to its forward direction");
+    }
     Path PathPoints;
   };
 

@@ -4,8 +4,6 @@
 
 namespace Tidewell {
 
-void AnimalsConfig::DescribeFields(FieldList<AnimalsConfig>& f) { FIELD(_animals); }
-
 const AnimalConfigModel* AnimalsConfig::GetAnimalData(const std::string& id) const {
   for (const auto& animal : _animals)
     if (animal.ID == id) return &animal;

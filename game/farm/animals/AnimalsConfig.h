@@ -20,7 +20,7 @@ struct AnimalConfigModel {
 // The kinds of animals of all farms.
 class AnimalsConfig : public IKeysProviderConfig {
  public:
-  FIELDS(AnimalsConfig);
+  FIELDS(AnimalsConfig) { FIELD(_animals); }
   // The first entry with that id, or null.
   const AnimalConfigModel* GetAnimalData(const std::string& id) const;
   std::vector<std::string> GetKeys() const override;

@@ -5,10 +5,6 @@
 
 namespace Tidewell {
 
-void BaseInteractObject::DescribeFields(FieldList<BaseInteractObject>& f) {
-  FIELD(_visitorInteractionPoint).Required().Tip("where a visitor stands while being served");
-}
-
 Task<> BaseInteractObject::InteractWithVisitorInternal(Ref<VisitorCharacter> visitor, CancellationToken token) {
   visitor->InteractionsAnimationController().PlayFixedTimeInteraction(VisitorInteractionData(), token).Forget();
   try {

@@ -11,7 +11,9 @@ class VisitorCharacter;
 // Base class of gallery objects that serve visitors, such as a cash box or a hotel home.
 class BaseInteractObject : public Component, public IVisitorInteractObject, public IDisposable {
  public:
-  FIELDS(BaseInteractObject);
+  FIELDS(BaseInteractObject) {
+    FIELD(_visitorInteractionPoint).Required().Tip("where a visitor stands while being served");
+  }
 
   Transform& GetVisitorInteractionPoint() const override { return *_visitorInteractionPoint; }
   virtual const ICharacterFixedTimeInteractionData& VisitorInteractionData() const = 0;

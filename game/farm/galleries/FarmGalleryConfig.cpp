@@ -18,11 +18,6 @@ void FarmGardenZoneConfigData::DescribeFields(FieldList<FarmGardenZoneConfigData
   f.Check(&FarmGardenZoneConfigData::FindMistake);
 }
 
-void FarmPlantConfigData::DescribeFields(FieldList<FarmPlantConfigData>& f) {
-  CONFIG_FIELD(GardenId).Required().Tip("id of the garden zone");
-  CONFIG_FIELD(PlantConfig).Required();
-}
-
 void FarmGalleryConfig::DescribeFields(FieldList<FarmGalleryConfig>& f) {
   CONFIG_FIELD(WaterGeneratorConfigData).Required();
   FIELD(AIConfigData).Name("_aiConfigData").Tip("the farm work of hotel visitors");

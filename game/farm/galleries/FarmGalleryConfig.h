@@ -51,7 +51,10 @@ struct FarmGardenZoneConfigData {
 
 // Assigns a FarmPlantConfig to a garden zone.
 struct FarmPlantConfigData {
-  FIELDS(FarmPlantConfigData);
+  FIELDS(FarmPlantConfigData) {
+    CONFIG_FIELD(GardenId).Required().Tip("id of the garden zone");
+    CONFIG_FIELD(PlantConfig).Required();
+  }
   std::string GardenId;
   ConfigRef<FarmPlantConfig> PlantConfig;
 };

@@ -5,11 +5,6 @@
 
 namespace Tidewell {
 
-void GardenZoneCaption::DescribeFields(FieldList<GardenZoneCaption>& f) {
-  f.Base<PlaceCaption>();
-  FIELD(_namesByProduct).Tip("a crop that is not listed gets _name");
-}
-
 std::string GardenZoneCaption::ProductId() const {
   const auto* area = Owner().Get<BasePurchaseArea>();
   if (!area) return {};

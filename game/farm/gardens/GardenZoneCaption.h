@@ -8,7 +8,10 @@ class FarmLevelsConfigProviderService;
 // Names a garden zone after the crop that the farm's configuration gives it. Belongs on the zone's purchase area.
 class GardenZoneCaption : public PlaceCaption {
  public:
-  FIELDS(GardenZoneCaption);
+  FIELDS(GardenZoneCaption) {
+    f.Base<PlaceCaption>();
+    FIELD(_namesByProduct).Tip("a crop that is not listed gets _name");
+  }
   void Construct(FarmLevelsConfigProviderService& levelConfigs) { _levelConfigs = &levelConfigs; }
 
   std::string DisplayName() const override;

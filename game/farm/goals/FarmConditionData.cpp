@@ -25,16 +25,6 @@ void HotelClientsServedConditionData::DescribeFields(FieldList<HotelClientsServe
   FIELD(_targetClientsServed).Range(0, 1e9).Required();
 }
 
-void PurchaseAreaPurchasedConditionData::DescribeFields(FieldList<PurchaseAreaPurchasedConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_purchaseAreaId).Required().Tip("purchasable object id");
-}
-
-void ManyPurchaseAreaPurchasedConditionData::DescribeFields(FieldList<ManyPurchaseAreaPurchasedConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_purchaseAreaIds).Required();
-}
-
 std::string GalleryAnyUpgradesConditionData::GenerateSystemIdAfterDeserialize() const {
   std::vector<std::string> types;
   for (const GalleryUpgradeType type : _typeUpgrades) types.push_back(EnumName(type));

@@ -78,7 +78,10 @@ class HotelClientsServedConditionData : public BaseStaticConditionData {
 // Met when one purchasable object is bought.
 class PurchaseAreaPurchasedConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(PurchaseAreaPurchasedConditionData);
+  FIELDS(PurchaseAreaPurchasedConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_purchaseAreaId).Required().Tip("purchasable object id");
+  }
   const std::string& PurchaseAreaId() const { return _purchaseAreaId; }
 
  protected:
@@ -91,7 +94,10 @@ class PurchaseAreaPurchasedConditionData : public BaseStaticConditionData {
 // Met when all listed purchasable objects are bought, in any order.
 class ManyPurchaseAreaPurchasedConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(ManyPurchaseAreaPurchasedConditionData);
+  FIELDS(ManyPurchaseAreaPurchasedConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_purchaseAreaIds).Required();
+  }
   const std::vector<std::string>& PurchaseAreaIds() const { return _purchaseAreaIds; }
 
  protected:

@@ -2,11 +2,6 @@
 
 namespace Tidewell {
 
-void HotelGuestView::DescribeFields(FieldList<HotelGuestView>& f) {
-  FIELD(_luggage).Required();
-  FIELD(_waitingBubble).Required();
-}
-
 void HotelGuestView::Show(const Component& visitor, Look look) {
   const auto* view = visitor.Owner().Get<HotelGuestView>();
   if (!view) return;

@@ -8,7 +8,10 @@ class HotelGuestView : public Component {
  public:
   enum class Look { Travelling, WaitingForRoom, Staying };
 
-  FIELDS(HotelGuestView);
+  FIELDS(HotelGuestView) {
+    FIELD(_luggage).Required();
+    FIELD(_waitingBubble).Required();
+  }
   // Does nothing for a visitor whose template has no HotelGuestView.
   static void Show(const Component& visitor, Look look);
 

@@ -15,8 +15,6 @@ void FarmLevelConfigsData::DescribeFields(FieldList<FarmLevelConfigsData>& f) {
   CONFIG_FIELD(PlayerUpgradesConfig).Required();
 }
 
-void FarmLevelsConfig::DescribeFields(FieldList<FarmLevelsConfig>& f) { CONFIG_FIELD(FarmLevels).Required(); }
-
 const FarmLevelConfigsData* FarmLevelsConfig::GetFarmLevelConfigsData(int levelNumber) const {
   if (HasFarmLevel(levelNumber)) return &FarmLevels[static_cast<std::size_t>(levelNumber) - 1];
   CoreLogger::LogError("FarmLevelsConfig",

@@ -27,7 +27,7 @@ struct FarmLevelConfigsData {
 
 // The configurations of all farms, in play order.
 struct FarmLevelsConfig {
-  FIELDS(FarmLevelsConfig);
+  FIELDS(FarmLevelsConfig) { CONFIG_FIELD(FarmLevels).Required(); }
   std::vector<FarmLevelConfigsData> FarmLevels;
 
   // Level numbers start at 1. Logs an error and returns null for an unknown one.

@@ -4,8 +4,6 @@
 
 namespace Tidewell {
 
-void LevelsConfig::DescribeFields(FieldList<LevelsConfig>& f) { CONFIG_FIELD(Levels).Required(); }
-
 const LevelModel* LevelsConfig::GetLevel(int levelNumber) const {
   for (const LevelModel& level : Levels)
     if (level.LevelNumber == levelNumber) return &level;

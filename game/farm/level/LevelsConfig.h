@@ -16,7 +16,7 @@ struct LevelModel {
 
 // Maps level numbers to farm templates.
 struct LevelsConfig {
-  FIELDS(LevelsConfig);
+  FIELDS(LevelsConfig) { CONFIG_FIELD(Levels).Required(); }
   std::vector<LevelModel> Levels;
 
   // Logs an error and returns null for an unknown level number.

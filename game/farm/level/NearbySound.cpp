@@ -6,11 +6,6 @@
 
 namespace Tidewell {
 
-void NearbySound::DescribeFields(FieldList<NearbySound>& f) {
-  FIELD(_sound).Required();
-  FIELD(_range).Range(1, 100).Tip("the distance to the player at which it has faded to nothing");
-}
-
 void NearbySound::Construct(AudioService* audioService, ILazyPlayerInstanceProvider* player) {
   _audioService = audioService;
   _player = player;

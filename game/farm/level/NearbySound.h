@@ -13,7 +13,10 @@ struct ILazyPlayerInstanceProvider;
 // A sound of a farm object that is quieter the farther the player is away, so that a busy farm stays quiet.
 class NearbySound : public Component {
  public:
-  FIELDS(NearbySound);
+  FIELDS(NearbySound) {
+    FIELD(_sound).Required();
+    FIELD(_range).Range(1, 100).Tip("the distance to the player at which it has faded to nothing");
+  }
   // Silent if either service is not bound.
   void Construct(AudioService* audioService, ILazyPlayerInstanceProvider* player);
 

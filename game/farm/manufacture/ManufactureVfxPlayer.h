@@ -6,7 +6,7 @@ namespace Tidewell {
 // Restarts an effect by deactivating and activating its object. The effect is hidden until the first SpawnVfx().
 class ManufactureVfxPlayer : public Component {
  public:
-  FIELDS(ManufactureVfxPlayer);
+  FIELDS(ManufactureVfxPlayer) { FIELD(_vfxObject).Required(); }
   void Created() override { _vfxObject->SetActive(false); }
 
   void SpawnVfx();

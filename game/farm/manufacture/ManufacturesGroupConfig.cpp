@@ -3,11 +3,6 @@
 
 namespace Tidewell {
 
-void ManufactureConverterProductRecipe::DescribeFields(FieldList<ManufactureConverterProductRecipe>& f) {
-  FIELD(_requiredProduct).Required();
-  FIELD(_outcomeProduct).Required();
-}
-
 void ManufactureProductSourceConfigData::DescribeFields(FieldList<ManufactureProductSourceConfigData>& f) {
   CONFIG_FIELD(MaxFillCapacity).Range(1, 10000).Required();
   CONFIG_FIELD(RefillTimeSeconds).Range(0, 86400).Required();

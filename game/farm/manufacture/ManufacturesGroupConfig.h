@@ -10,7 +10,10 @@ namespace Tidewell {
 // A recipe with exactly one required product and no currencies.
 class ManufactureConverterProductRecipe : public IProductRecipe {
  public:
-  FIELDS(ManufactureConverterProductRecipe);
+  FIELDS(ManufactureConverterProductRecipe) {
+    FIELD(_requiredProduct).Required();
+    FIELD(_outcomeProduct).Required();
+  }
 
   const ProductRecipeItem& RequiredProduct() const { return _requiredProduct; }
   std::span<const CurrencyRecipeItem> RequiredCurrencies() const override { return {}; }

@@ -7,12 +7,6 @@
 
 namespace Tidewell {
 
-void GalleryStaffManager::DescribeFields(FieldList<GalleryStaffManager>& f) {
-  FIELD(_workerPrefab).Required();
-  FIELD(_workersParent).Required();
-  FIELD(_workersSpawnPoints).Required().Tip("used round-robin");
-}
-
 void GalleryStaffManager::Initialize(const GalleryUpgradesManager& galleryUpgradesManager,
                                      BaseWorkerAiManager& workersAiManager) {
   _galleryUpgradesManager = &galleryUpgradesManager;

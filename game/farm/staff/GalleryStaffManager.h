@@ -11,7 +11,11 @@ class GalleryUpgradesManager;
 // Spawns a gallery's workers and applies its WorkersCount, WorkersSpeed and WorkersCapacity upgrades to them.
 class GalleryStaffManager : public Component, public IDisposable {
  public:
-  FIELDS(GalleryStaffManager);
+  FIELDS(GalleryStaffManager) {
+    FIELD(_workerPrefab).Required();
+    FIELD(_workersParent).Required();
+    FIELD(_workersSpawnPoints).Required().Tip("used round-robin");
+  }
   const TemplateRef<WorkerCharacter>& WorkerPrefab() const { return _workerPrefab; }
   void Construct(WorkerCharacter::Factory& workersFactory) { _workersFactory = &workersFactory; }
   void Initialize(const GalleryUpgradesManager& galleryUpgradesManager, BaseWorkerAiManager& workersAiManager);

@@ -10,10 +10,6 @@ std::string GalleryUpgradeTypeViewData::FormatValue(float statValue) const {
   return Format(ValueFormat, ValuesByIndex[static_cast<std::size_t>(index)]);
 }
 
-void GalleryUpgradeTypeViewsConfig::DescribeFields(FieldList<GalleryUpgradeTypeViewsConfig>& f) {
-  CONFIG_FIELD(UpgradeTypeViewsData).Required();
-}
-
 const GalleryUpgradeTypeViewData* GalleryUpgradeTypeViewsConfig::GetViewDataFor(GalleryUpgradeType type) const {
   for (auto& view : UpgradeTypeViewsData)
     if (view.UpgradeType == type) return &view;

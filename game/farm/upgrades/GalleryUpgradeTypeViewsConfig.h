@@ -30,7 +30,7 @@ struct GalleryUpgradeTypeViewData {
 
 // Default name, icon and value format of each upgrade type.
 struct GalleryUpgradeTypeViewsConfig {
-  FIELDS(GalleryUpgradeTypeViewsConfig);
+  FIELDS(GalleryUpgradeTypeViewsConfig) { CONFIG_FIELD(UpgradeTypeViewsData).Required(); }
   std::vector<GalleryUpgradeTypeViewData> UpgradeTypeViewsData;
 
   // Logs an error and returns null if the type has no entry.

@@ -4,10 +4,6 @@
 
 namespace Tidewell {
 
-void GalleryUpgradesIndicatorView::DescribeFields(FieldList<GalleryUpgradesIndicatorView>& f) {
-  FIELD(_notificationRoot).Required();
-}
-
 void GalleryUpgradesIndicatorView::Initialize(const GalleryUpgradesManager& upgradesManager) {
   _upgradesManager = &upgradesManager;
   _hasUpgradeSubscriptions.Clear();

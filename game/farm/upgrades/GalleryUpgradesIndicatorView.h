@@ -8,7 +8,7 @@ class GalleryUpgradesManager;
 // Shows a badge while any upgrade of a GalleryUpgradesManager can be bought.
 class GalleryUpgradesIndicatorView : public Component, public IDisposable {
  public:
-  FIELDS(GalleryUpgradesIndicatorView);
+  FIELDS(GalleryUpgradesIndicatorView) { FIELD(_notificationRoot).Required(); }
   void Initialize(const GalleryUpgradesManager& upgradesManager);
   void Dispose() override;
   // Keeps the badge hidden until called with false.

@@ -4,11 +4,6 @@
 
 namespace Tidewell {
 
-void CamerasDistributor::DescribeFields(FieldList<CamerasDistributor>& f) {
-  FIELD(_worldCamera).Required();
-  FIELD(_cameraController).Required();
-}
-
 void CamerasDistributor::AddLookAtCameraListener(LookAtCamera& listener) {
   _lookAtCameraListeners.push_back(&listener);
 }

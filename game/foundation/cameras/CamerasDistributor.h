@@ -10,7 +10,10 @@ namespace Tidewell {
 // Provides the level's cameras for injection, and rotates the LookAtCamera listeners in LateUpdate.
 class CamerasDistributor : public Component, public ICamerasSpecification, public ICameraStateProvider {
  public:
-  FIELDS(CamerasDistributor);
+  FIELDS(CamerasDistributor) {
+    FIELD(_worldCamera).Required();
+    FIELD(_cameraController).Required();
+  }
   void LateUpdate();
 
   CameraRigController& CameraController() const override { return *_cameraController; }

@@ -4,8 +4,6 @@
 
 namespace Tidewell {
 
-void CurrencyViewsConfig::DescribeFields(FieldList<CurrencyViewsConfig>& f) { CONFIG_FIELD(ItemViewsData); }
-
 const CurrencyItemViewConfigData* CurrencyViewsConfig::GetCurrencyItemViewData(
     ConsumableCurrencyTypes currencyType) const {
   for (const CurrencyItemViewConfigData& view : ItemViewsData) {

@@ -17,7 +17,7 @@ struct CurrencyItemViewConfigData {
 };
 
 struct CurrencyViewsConfig {
-  FIELDS(CurrencyViewsConfig);
+  FIELDS(CurrencyViewsConfig) { CONFIG_FIELD(ItemViewsData); }
   std::vector<CurrencyItemViewConfigData> ItemViewsData;
 
   // Logs an error and returns null if the currency has no entry.

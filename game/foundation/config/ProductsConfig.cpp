@@ -4,11 +4,6 @@
 
 namespace Tidewell {
 
-void CoefficientByShopZone::DescribeFields(FieldList<CoefficientByShopZone>& f) {
-  CONFIG_FIELD(ShopZoneId);
-  CONFIG_FIELD(Coefficient).NonNegative();
-}
-
 void ProductsConfig::DescribeFields(FieldList<ProductsConfig>& f) {
   FIELD(_name).Required().Tip("prefix of every full product id; saved, so never change it");
   FIELD(_defaultProductHeightOffset).Range(0, 10).Tip("stack height of a product that is not listed");

@@ -28,7 +28,10 @@ struct ProductInfo {
 };
 
 struct CoefficientByShopZone {
-  FIELDS(CoefficientByShopZone);
+  FIELDS(CoefficientByShopZone) {
+    CONFIG_FIELD(ShopZoneId);
+    CONFIG_FIELD(Coefficient).NonNegative();
+  }
   BuyShopZoneId ShopZoneId = BuyShopZoneId::None;
   float Coefficient = 1;
 };

@@ -4,10 +4,6 @@
 
 namespace Tidewell {
 
-void BaseSceneSettings::DescribeFields(FieldList<BaseSceneSettings>& f) {
-  FIELD(_updateEachFrame).Name("updateEachFrame").Tip("has no effect in the game");
-}
-
 void SceneMasksSettings::DescribeFields(FieldList<SceneMasksSettings>& f) {
   f.Base<BaseSceneSettings>();
   FIELD(_sceneMasksRenderTexture).Name("sceneMasksRenderTexture");
@@ -39,11 +35,6 @@ void SceneMasksSettings::SetupMasksRenderCamera() {
 
 std::shared_ptr<RenderTexture> SceneMasksSettings::DefaultSceneMasksTexture2D() {
   return std::make_shared<RenderTexture>(RenderTexture{.Size = {4, 4}, .Fill = {0.5f, 0.5f, 0, 1}});
-}
-
-void SceneShadowSettings::DescribeFields(FieldList<SceneShadowSettings>& f) {
-  f.Base<BaseSceneSettings>();
-  FIELD(_shadowColor).Name("shadowColor");
 }
 
 void SceneShadowSettings::UpdateSettingsOnEnableAndInEditor() {

@@ -9,7 +9,7 @@ namespace Tidewell {
 // two of the same kind, the one enabled last wins.
 class BaseSceneSettings : public Component {
  public:
-  FIELDS(BaseSceneSettings);
+  FIELDS(BaseSceneSettings) { FIELD(_updateEachFrame).Name("updateEachFrame").Tip("has no effect in the game"); }
   void Enabled() override { UpdateSettingsOnEnableAndInEditor(); }
   void Update() { UpdateSettingsEachFrame(); }
 
@@ -45,7 +45,10 @@ class SceneMasksSettings : public BaseSceneSettings {
 // Publishes the level's shadow colour.
 class SceneShadowSettings : public BaseSceneSettings {
  public:
-  FIELDS(SceneShadowSettings);
+  FIELDS(SceneShadowSettings) {
+    f.Base<BaseSceneSettings>();
+    FIELD(_shadowColor).Name("shadowColor");
+  }
   static constexpr const char* ShadowColor = "_ShadowColor";
 
  protected:

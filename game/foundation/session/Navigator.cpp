@@ -14,11 +14,6 @@ std::string Describe(glm::vec3 place) {
 
 }  // namespace
 
-void Navigator::DescribeFields(FieldList<Navigator>& f) {
-  FIELD(_navmesh).Name("navmesh");
-  FIELD(_maxDistanceToSearchNearbyPoint).Name("maxDistanceToSearchNearbyPoint").Range(0, 100);
-}
-
 glm::vec3 Navigator::FindNearby(glm::vec3 position, const char* name) const {
   if (const auto near = World::Current().GetNavigation().NearestPoint(position, _maxDistanceToSearchNearbyPoint))
     return *near;

@@ -9,7 +9,10 @@ namespace Tidewell {
 // (at a counter, inside a building).
 class Navigator : public Component {
  public:
-  FIELDS(Navigator);
+  FIELDS(Navigator) {
+    FIELD(_navmesh).Name("navmesh");
+    FIELD(_maxDistanceToSearchNearbyPoint).Name("maxDistanceToSearchNearbyPoint").Range(0, 100);
+  }
 
   // The path's status says whether it is complete.
   NavigationPath PreparePath(glm::vec3 startPosition, glm::vec3 endPosition) const;

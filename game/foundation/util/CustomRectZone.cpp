@@ -2,11 +2,6 @@
 
 namespace Tidewell {
 
-void CustomRectZone::DescribeFields(FieldList<CustomRectZone>& f) {
-  FIELD(_size).Tip("width and depth; y is ignored");
-  FIELD(_areaAccuracyOffset).Range(0, 10).Tip("square units");
-}
-
 void CustomRectZone::Initialize() {
   CalculateAnchors();
   _areaOfTheRectangle = double(_size.x) * double(_size.z);

@@ -8,7 +8,10 @@ namespace Tidewell {
 // A horizontal rectangle centred on the owner and rotated with it.
 class CustomRectZone : public Component {
  public:
-  FIELDS(CustomRectZone);
+  FIELDS(CustomRectZone) {
+    FIELD(_size).Tip("width and depth; y is ignored");
+    FIELD(_areaAccuracyOffset).Range(0, 10).Tip("square units");
+  }
   // Captures the owner's current position and rotation; later movement is ignored.
   void Initialize();
   // The right edge is outside, the other three are inside. A position above or below the rectangle is outside.

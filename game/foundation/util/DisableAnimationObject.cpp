@@ -3,10 +3,6 @@
 
 namespace Tidewell {
 
-void DisableAnimationObject::DescribeFields(FieldList<DisableAnimationObject>& f) {
-  FIELD(_targetObject).Tip("defaults to this component's object");
-}
-
 void DisableAnimationObject::Created() {
   if (auto* animator = Owner().Get<Animator>())
     _animationEvent = animator->OnEvent("DisableObject", [this] { DisableObject(); });

@@ -6,7 +6,7 @@ namespace Tidewell {
 // Animation event target that deactivates an object.
 class DisableAnimationObject : public Component {
  public:
-  FIELDS(DisableAnimationObject);
+  FIELDS(DisableAnimationObject) { FIELD(_targetObject).Tip("defaults to this component's object"); }
   // Subscribes to the event "DisableObject" of the Animator on the same object.
   void Created() override;
   void DisableObject() { (_targetObject ? *_targetObject : Owner()).SetActive(false); }

@@ -8,12 +8,6 @@
 
 namespace Tidewell {
 
-void CollectBuffsShowMeStrategy::Config::DescribeFields(FieldList<Config>& f) {
-  FIELD(_cameraDistance).Range(1, 1000);
-  FIELD(_collectBuffsHighlightVfxTemplate).Required();
-  FIELD(_messageWhenShowMeUnavailable).Required();
-}
-
 void CollectBuffsShowMeStrategy::Construct(GoalsShowMeConfig& config, BuffsManager& buffsManager,
                                            ILazyPlayerInstanceProvider& playerProvider,
                                            HighlightObjectShowMeFacade& facade) {

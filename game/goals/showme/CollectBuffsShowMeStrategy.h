@@ -15,7 +15,11 @@ class CollectBuffsShowMeStrategy : public BaseGoalShowMeStrategy<CollectBuffsCon
  public:
   class Config {
    public:
-    FIELDS(Config);
+    FIELDS(Config) {
+      FIELD(_cameraDistance).Range(1, 1000);
+      FIELD(_collectBuffsHighlightVfxTemplate).Required();
+      FIELD(_messageWhenShowMeUnavailable).Required();
+    }
 
     float CameraDistance() const { return _cameraDistance; }
     const TemplateRef<SceneObject>& CollectBuffsHighlightVfxTemplate() const {

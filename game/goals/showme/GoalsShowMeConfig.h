@@ -8,7 +8,11 @@ namespace Tidewell {
 
 // For the strategies that show a staff room.
 struct StaffShowMeConfig {
-  FIELDS(StaffShowMeConfig);
+  FIELDS(StaffShowMeConfig) {
+    CONFIG_FIELD(CameraDistance).Range(1, 1000);
+    CONFIG_FIELD(StaffAreaHighlightVfxTemplate).Required();
+    CONFIG_FIELD(MessageWhenShowMeUnavailable).Required();
+  }
   float CameraDistance = 34;
   TemplateRef<SceneObject> StaffAreaHighlightVfxTemplate;
   std::string MessageWhenShowMeUnavailable;
@@ -16,7 +20,11 @@ struct StaffShowMeConfig {
 
 // The effect is an interface template.
 struct UpgradePlayerCharacterShowMeConfig {
-  FIELDS(UpgradePlayerCharacterShowMeConfig);
+  FIELDS(UpgradePlayerCharacterShowMeConfig) {
+    CONFIG_FIELD(MessageWhenShowMeUnavailable).Required();
+    CONFIG_FIELD(DurationShowHighlight).Range(0, 60).Tip("seconds");
+    CONFIG_FIELD(VfxTemplate).Required();
+  }
   std::string MessageWhenShowMeUnavailable;
   float DurationShowHighlight = 2;
   TemplateRef<SceneObject> VfxTemplate;
@@ -24,7 +32,12 @@ struct UpgradePlayerCharacterShowMeConfig {
 
 // One message for Money, one for Meta.
 struct CurrencyAccumulatedShowMeConfig {
-  FIELDS(CurrencyAccumulatedShowMeConfig);
+  FIELDS(CurrencyAccumulatedShowMeConfig) {
+    CONFIG_FIELD(CameraDistance).Range(1, 1000);
+    CONFIG_FIELD(SoftCurrencyMessageWhenShowMeUnavailable).Required();
+    CONFIG_FIELD(MetaCurrencyMessageWhenShowMeUnavailable).Required();
+    CONFIG_FIELD(CashboxAreaHighlightVfxTemplate).Required();
+  }
   float CameraDistance = 34;
   std::string SoftCurrencyMessageWhenShowMeUnavailable;
   std::string MetaCurrencyMessageWhenShowMeUnavailable;
@@ -33,7 +46,12 @@ struct CurrencyAccumulatedShowMeConfig {
 
 // Only its message is used.
 struct ClientsServedShowMeConfig {
-  FIELDS(ClientsServedShowMeConfig);
+  FIELDS(ClientsServedShowMeConfig) {
+    CONFIG_FIELD(MessageWhenShowMeUnavailable).Required();
+    CONFIG_FIELD(CameraDistance).Range(1, 1000);
+    CONFIG_FIELD(VfxTemplate).Required();
+    CONFIG_FIELD(VfxOffset);
+  }
   std::string MessageWhenShowMeUnavailable;
   float CameraDistance = 34;
   TemplateRef<SceneObject> VfxTemplate;
@@ -42,7 +60,11 @@ struct ClientsServedShowMeConfig {
 
 // The message is for a shop that is not built yet.
 struct FullyBuildingShopShowMeConfig {
-  FIELDS(FullyBuildingShopShowMeConfig);
+  FIELDS(FullyBuildingShopShowMeConfig) {
+    CONFIG_FIELD(MessageWhenShowMeUnavailable).Required();
+    CONFIG_FIELD(CameraDistance).Range(1, 1000);
+    CONFIG_FIELD(VfxTemplate).Required();
+  }
   std::string MessageWhenShowMeUnavailable;
   float CameraDistance = 34;
   TemplateRef<SceneObject> VfxTemplate;
@@ -50,7 +72,12 @@ struct FullyBuildingShopShowMeConfig {
 
 // One message for a shop that is not built, one for a shop that is not complete.
 struct ShopLevelRangeShowMeConfig {
-  FIELDS(ShopLevelRangeShowMeConfig);
+  FIELDS(ShopLevelRangeShowMeConfig) {
+    CONFIG_FIELD(CameraDistance).Range(1, 1000);
+    CONFIG_FIELD(StaffAreaHighlightVfxTemplate).Required();
+    CONFIG_FIELD(MessageWhenShopDontBuild).Required();
+    CONFIG_FIELD(MessageWhenShopDontFullCompleted).Required();
+  }
   float CameraDistance = 34;
   TemplateRef<SceneObject> StaffAreaHighlightVfxTemplate;
   std::string MessageWhenShopDontBuild;
@@ -60,7 +87,12 @@ struct ShopLevelRangeShowMeConfig {
 // For the farm's strategies. One message for a place that is not for sale yet, one for the upgrades of a place that is
 // not built.
 struct FarmPlaceShowMeConfig {
-  FIELDS(FarmPlaceShowMeConfig);
+  FIELDS(FarmPlaceShowMeConfig) {
+    CONFIG_FIELD(CameraDistance).Range(1, 1000);
+    CONFIG_FIELD(VfxTemplate).Required();
+    CONFIG_FIELD(MessageWhenNotForSale).Required();
+    CONFIG_FIELD(MessageWhenNotBuilt).Required();
+  }
   float CameraDistance = 34;
   TemplateRef<SceneObject> VfxTemplate;
   std::string MessageWhenNotForSale;

@@ -5,11 +5,6 @@
 
 namespace Tidewell {
 
-void PlaceCaption::DescribeFields(FieldList<PlaceCaption>& f) {
-  FIELD(_name).Required();
-  FIELD(_icon).Required().Tip("model name");
-}
-
 void PlaceCaptionView::DescribeFields(FieldList<PlaceCaptionView>& f) {
   FIELD(_nameLabel).Required();
   FIELD(_iconImage).Required();

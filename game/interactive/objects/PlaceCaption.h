@@ -12,7 +12,10 @@ namespace Tidewell {
 // PlaceCaption does.
 class PlaceCaption : public Component {
  public:
-  FIELDS(PlaceCaption);
+  FIELDS(PlaceCaption) {
+    FIELD(_name).Required();
+    FIELD(_icon).Required().Tip("model name");
+  }
 
   virtual std::string DisplayName() const { return _name; }
   // A model name.

@@ -4,11 +4,6 @@
 
 namespace Tidewell {
 
-void NodeGauge::DescribeFields(FieldList<NodeGauge>& f) {
-  FIELD(_node).Required();
-  FIELD(_share).Range(0, 1);
-}
-
 void NodeGauge::SetShare(float share) {
   _share = std::clamp(share, 0.0f, 1.0f);
   ++_version;

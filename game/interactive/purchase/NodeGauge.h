@@ -7,7 +7,10 @@ namespace Tidewell {
 // Progress bar in a model: scales the X axis of one node of the sibling ModelView by a share from 0 to 1.
 class NodeGauge : public Component, public IPoseSource {
  public:
-  FIELDS(NodeGauge);
+  FIELDS(NodeGauge) {
+    FIELD(_node).Required();
+    FIELD(_share).Range(0, 1);
+  }
   void SetShare(float share);
   float Share() const { return _share; }
 

@@ -2,12 +2,6 @@
 
 namespace Tidewell {
 
-void BobAnimation::DescribeFields(FieldList<BobAnimation>& f) {
-  FIELD(_seconds).Range(0.1, 60).Tip("duration of one full cycle");
-  FIELD(_lift).Tip("height of the bob");
-  FIELD(_stretch).Tip("relative gain in height; the width shrinks by half of it");
-}
-
 void BobAnimation::Enabled() {
   _restPosition = Owner().LocalPosition();
   _restScale = Owner().LocalScale();

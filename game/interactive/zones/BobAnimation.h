@@ -7,7 +7,11 @@ namespace Tidewell {
 // Bobs and stretches its object in a loop while enabled, to draw attention to it.
 class BobAnimation : public Component {
  public:
-  FIELDS(BobAnimation);
+  FIELDS(BobAnimation) {
+    FIELD(_seconds).Range(0.1, 60).Tip("duration of one full cycle");
+    FIELD(_lift).Tip("height of the bob");
+    FIELD(_stretch).Tip("relative gain in height; the width shrinks by half of it");
+  }
   void Enabled() override;
   void Disabled() override;
 

@@ -14,7 +14,10 @@ struct IndividualTextByShop {
 };
 
 struct BuildingShopConditionDescriptionInfo {
-  FIELDS(BuildingShopConditionDescriptionInfo);
+  FIELDS(BuildingShopConditionDescriptionInfo) {
+    CONFIG_FIELD(Format).Required().Tip("{0}: the shop's title");
+    CONFIG_FIELD(IndividualTextByShops);
+  }
   // {0} is the shop's title.
   std::string Format;
   std::vector<IndividualTextByShop> IndividualTextByShops;

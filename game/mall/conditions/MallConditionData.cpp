@@ -2,23 +2,6 @@
 
 namespace Tidewell {
 
-void AnyManagersLevelConditionData::DescribeFields(FieldList<AnyManagersLevelConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_targetLevel).NonNegative();
-}
-
-void FullyBuildingShopObjectsConditionData::DescribeFields(FieldList<FullyBuildingShopObjectsConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_targetMallLevelNumber).NonNegative();
-  FIELD(_shopType);
-}
-
-void ManagerLevelStaticConditionData::DescribeFields(FieldList<ManagerLevelStaticConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_targetCardType);
-  FIELD(_targetLevel).NonNegative();
-}
-
 void ShopLevelRangeConditionData::DescribeFields(FieldList<ShopLevelRangeConditionData>& f) {
   f.Base<BaseStaticConditionData>();
   FIELD(_targetMallLevelNumber).NonNegative();
@@ -58,10 +41,6 @@ void UpgradeStaffConditionData::DescribeFields(FieldList<UpgradeStaffConditionDa
   FIELD(_shopType);
 }
 
-void ManagerLevelDynamicConditionData::Serializable::DescribeFields(FieldList<Serializable>& f) {
-  FIELD(_targetLevel).NonNegative();
-}
-
 std::string AnyManagersLevelConditionData::GenerateSystemIdAfterDeserialize() const {
   return Format("wait_any_managers_level_{0}", _targetLevel);
 }
@@ -89,12 +68,6 @@ std::string ShopObjectsCountByShopTypeConditionData::GenerateSystemIdAfterDeseri
 
 std::string SumUpgradeStaffConditionData::GenerateSystemIdAfterDeserialize() const {
   return Format("upgrade_sum_stuff_any_parameters_{0}_in_{1}", _sumUpgradeAnyParameter, _shopType);
-}
-
-void UpgradePlayerCharacterConditionData::DescribeFields(FieldList<UpgradePlayerCharacterConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_typeParameter);
-  FIELD(_targetLevel).NonNegative();
 }
 
 std::string UpgradePlayerCharacterConditionData::GenerateSystemIdAfterDeserialize() const {

@@ -23,7 +23,10 @@ struct IStaffConditionData {
 
 class AnyManagersLevelConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(AnyManagersLevelConditionData);
+  FIELDS(AnyManagersLevelConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_targetLevel).NonNegative();
+  }
   int TargetLevel() const { return _targetLevel; }
 
  protected:
@@ -35,7 +38,11 @@ class AnyManagersLevelConditionData : public BaseStaticConditionData {
 
 class FullyBuildingShopObjectsConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(FullyBuildingShopObjectsConditionData);
+  FIELDS(FullyBuildingShopObjectsConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_targetMallLevelNumber).NonNegative();
+    FIELD(_shopType);
+  }
   int TargetMallLevelNumber() const { return _targetMallLevelNumber; }
   ShopTypes ShopType() const { return _shopType; }
 
@@ -49,7 +56,11 @@ class FullyBuildingShopObjectsConditionData : public BaseStaticConditionData {
 
 class ManagerLevelStaticConditionData : public BaseStaticConditionData, public IManagerLevelConditionData {
  public:
-  FIELDS(ManagerLevelStaticConditionData);
+  FIELDS(ManagerLevelStaticConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_targetCardType);
+    FIELD(_targetLevel).NonNegative();
+  }
   ConcreteCardType TargetCardType() const override { return _targetCardType; }
   int TargetLevel() const override { return _targetLevel; }
 
@@ -137,7 +148,11 @@ class UpgradePlayerCharacterConditionData : public BaseStaticConditionData {
  public:
   enum class ParameterUpgrade { None = 0, Any = 1, AnySum = 2, Capacity = 3, Speed = 4, Profit = 5 };
 
-  FIELDS(UpgradePlayerCharacterConditionData);
+  FIELDS(UpgradePlayerCharacterConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_typeParameter);
+    FIELD(_targetLevel).NonNegative();
+  }
   ParameterUpgrade TypeParameter() const { return _typeParameter; }
   int TargetLevel() const { return _targetLevel; }
 
@@ -171,7 +186,7 @@ class ManagerLevelDynamicConditionData : public IConditionData, public IManagerL
  public:
   class Serializable {
    public:
-    FIELDS(Serializable);
+    FIELDS(Serializable) { FIELD(_targetLevel).NonNegative(); }
     int TargetLevel() const { return _targetLevel; }
 
    private:

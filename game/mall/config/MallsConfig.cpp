@@ -30,8 +30,6 @@ void MallConfigsData::DescribeFields(FieldList<MallConfigsData>& f) {
   CONFIG_FIELD(ActivitiesConfig).Required();
 }
 
-void MallsConfig::DescribeFields(FieldList<MallsConfig>& f) { CONFIG_FIELD(MallsConfigsData); }
-
 const MallConfigsData* MallsConfig::GetMallConfigsData(int levelNumber) const {
   if (HasMallLevel(levelNumber)) return &MallsConfigsData[static_cast<std::size_t>(levelNumber) - 1];
   CoreLogger::LogError(TypeName, Format("Cannot get mall configs data for level number {0}", levelNumber));
@@ -42,8 +40,6 @@ int MallZoneModel::CompareTo(const MallZoneModel* other) const {
   if (!other) return 1;
   return (LevelNumber > other->LevelNumber) - (LevelNumber < other->LevelNumber);
 }
-
-void MallLevelsConfig::DescribeFields(FieldList<MallLevelsConfig>& f) { CONFIG_FIELD(MallZones); }
 
 const MallZoneModel* MallLevelsConfig::GetMallZonesModelByLevel(int levelNumber) const {
   if (LevelsCount() < levelNumber) {

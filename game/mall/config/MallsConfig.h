@@ -41,7 +41,7 @@ struct MallConfigsData {
 };
 
 struct MallsConfig {
-  FIELDS(MallsConfig);
+  FIELDS(MallsConfig) { CONFIG_FIELD(MallsConfigsData); }
   std::vector<MallConfigsData> MallsConfigsData;
 
   // Logs an error and returns null for an unknown level number.
@@ -75,7 +75,7 @@ struct MallZoneModel {
 };
 
 struct MallLevelsConfig {
-  FIELDS(MallLevelsConfig);
+  FIELDS(MallLevelsConfig) { CONFIG_FIELD(MallZones); }
   std::vector<MallZoneModel> MallZones;
 
   // Logs an error and returns null for an unknown level number.

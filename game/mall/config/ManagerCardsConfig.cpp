@@ -29,11 +29,6 @@ void ManagerCardData::DescribeFields(FieldList<ManagerCardData>& f) {
   CONFIG_FIELD(LabelColor);
 }
 
-void ManagerCardsConfig::DescribeFields(FieldList<ManagerCardsConfig>& f) {
-  FIELD(ShopsManagerCardsData).Name("_shopManagerCardsData");
-  CONFIG_FIELD(StockManagerCardsData);
-}
-
 const ManagerCardData* ManagerCardsConfig::GetManagerCardDataByCardType(BaseCardType type) const {
   return Find(*this, &ManagerCardData::BaseCardType, type, "base card type");
 }

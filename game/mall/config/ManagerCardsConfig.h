@@ -23,7 +23,10 @@ struct ManagerCardData {
 
 // The manager cards of the shops and the warehouse. Lookups log an error and return null if nothing matches.
 struct ManagerCardsConfig {
-  FIELDS(ManagerCardsConfig);
+  FIELDS(ManagerCardsConfig) {
+    FIELD(ShopsManagerCardsData).Name("_shopManagerCardsData");
+    CONFIG_FIELD(StockManagerCardsData);
+  }
   std::vector<ManagerCardData> ShopsManagerCardsData;
   std::vector<ManagerCardData> StockManagerCardsData;
 

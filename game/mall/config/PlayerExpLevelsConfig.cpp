@@ -4,10 +4,6 @@
 
 namespace Tidewell {
 
-void SkinExpLevelRewardInfo::DescribeFields(FieldList<SkinExpLevelRewardInfo>& f) { CONFIG_FIELD(SkinId); }
-
-void PlayerExpLevelsConfig::DescribeFields(FieldList<PlayerExpLevelsConfig>& f) { CONFIG_FIELD(ExpLevelsInfo); }
-
 const BaseExpLevelRewardInfo& PlayerExpLevelInfo::GetRewardInfo() const {
   switch (RewardType) {
     case ExpLevelRewardType::Currency: return CurrencyReward;

@@ -37,7 +37,7 @@ struct PlayerUpgradeExpLevelRewardInfo : public BaseExpLevelRewardInfo {
 };
 
 struct SkinExpLevelRewardInfo : public BaseExpLevelRewardInfo {
-  FIELDS(SkinExpLevelRewardInfo);
+  FIELDS(SkinExpLevelRewardInfo) { CONFIG_FIELD(SkinId); }
   std::string SkinId;
 
   ExpLevelRewardType Type() const override { return ExpLevelRewardType::Skin; }
@@ -75,7 +75,7 @@ struct PlayerExpLevelInfo {
 };
 
 struct PlayerExpLevelsConfig {
-  FIELDS(PlayerExpLevelsConfig);
+  FIELDS(PlayerExpLevelsConfig) { CONFIG_FIELD(ExpLevelsInfo); }
   std::vector<PlayerExpLevelInfo> ExpLevelsInfo;
 };
 

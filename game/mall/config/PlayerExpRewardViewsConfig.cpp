@@ -2,12 +2,6 @@
 
 namespace Tidewell {
 
-void PlayerUpgradeRewardViewData::DescribeFields(FieldList<PlayerUpgradeRewardViewData>& f) {
-  CONFIG_FIELD(PlayerStatViewData);
-}
-
-void SkinRewardViewData::DescribeFields(FieldList<SkinRewardViewData>& f) { CONFIG_FIELD(RewardDescription); }
-
 bool PlayerUpgradeRewardViewData::HasPlayerStatViewData(PlayerStatId statId) const {
   return std::ranges::count(PlayerStatViewData, statId, &PlayerStatViewData::StatId) > 0;
 }

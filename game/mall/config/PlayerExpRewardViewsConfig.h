@@ -29,7 +29,7 @@ struct PlayerStatViewData {
 };
 
 struct PlayerUpgradeRewardViewData {
-  FIELDS(PlayerUpgradeRewardViewData);
+  FIELDS(PlayerUpgradeRewardViewData) { CONFIG_FIELD(PlayerStatViewData); }
   std::vector<Tidewell::PlayerStatViewData> PlayerStatViewData;
 
   bool HasPlayerStatViewData(PlayerStatId statId) const;
@@ -38,7 +38,7 @@ struct PlayerUpgradeRewardViewData {
 };
 
 struct SkinRewardViewData {
-  FIELDS(SkinRewardViewData);
+  FIELDS(SkinRewardViewData) { CONFIG_FIELD(RewardDescription); }
   std::string RewardDescription;
 };
 

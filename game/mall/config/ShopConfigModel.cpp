@@ -100,6 +100,4 @@ int ShopElementsPriceModel::GetPriceForElement(ShopElementType type, const std::
   return -1;
 }
 
-void ShopElementOrderId::DescribeFields(FieldList<ShopElementOrderId>& f) { FIELD(_orderIds); }
-
 }  // namespace Tidewell

@@ -111,7 +111,7 @@ struct ShopElementsPriceModel {
 // The order ids that elements may use.
 class ShopElementOrderId : public IKeysProviderConfig {
  public:
-  FIELDS(ShopElementOrderId);
+  FIELDS(ShopElementOrderId) { FIELD(_orderIds); }
   std::vector<std::string> GetKeys() const override { return _orderIds; }
 
  private:

@@ -17,25 +17,9 @@ void IStaffUpgradesConfigData::ThrowUnknownType() {
   throw std::out_of_range("upgradeType: Expected one of StaffUpgradeType elements!");
 }
 
-void StaffUpgradesConfig::ShopStaffConfigModel::DescribeFields(FieldList<ShopStaffConfigModel>& f) {
-  CONFIG_FIELD(ShopType).Required();
-  CONFIG_FIELD(Config);
-}
-
 void StaffUpgradesConfig::PriceCoefficientByShop::DescribeFields(FieldList<PriceCoefficientByShop>& f) {
   CONFIG_FIELD(ShopZoneId).Required();
   CONFIG_FIELD(PriceCoefficient).Range(0, 1e5);
-}
-
-void StaffUpgradesConfig::StaffPriceConfigData::DescribeFields(FieldList<StaffPriceConfigData>& f) {
-  CONFIG_FIELD(CoinsPrice).NonNegative();
-  CONFIG_FIELD(RewardsCount).Range(0, 100).Tip("advertisements that can pay instead");
-}
-
-void StaffUpgradesConfig::StaffPriceOverrideConfigData::DescribeFields(FieldList<StaffPriceOverrideConfigData>& f) {
-  CONFIG_FIELD(ShopZoneId).Required();
-  CONFIG_FIELD(UpgradeLevel).Range(1, 1000);
-  CONFIG_FIELD(PriceData);
 }
 
 void StaffUpgradesConfig::StaffUpgradeConditionConfigData::DescribeFields(

@@ -67,7 +67,10 @@ struct IStaffUpgradesConfigData {
 class StaffUpgradesConfig : public IStaffUpgradesConfigData {
  public:
   struct ShopStaffConfigModel {
-    FIELDS(ShopStaffConfigModel);
+    FIELDS(ShopStaffConfigModel) {
+      CONFIG_FIELD(ShopType).Required();
+      CONFIG_FIELD(Config);
+    }
     ShopTypes ShopType = ShopTypes::None;
     StaffConfigModel Config;
   };
@@ -77,13 +80,20 @@ class StaffUpgradesConfig : public IStaffUpgradesConfigData {
     float PriceCoefficient = 1;
   };
   struct StaffPriceConfigData {
-    FIELDS(StaffPriceConfigData);
+    FIELDS(StaffPriceConfigData) {
+      CONFIG_FIELD(CoinsPrice).NonNegative();
+      CONFIG_FIELD(RewardsCount).Range(0, 100).Tip("advertisements that can pay instead");
+    }
     int CoinsPrice = 0;
     int RewardsCount = 1;
   };
   // A fixed price, to which the zone's coefficient does not apply.
   struct StaffPriceOverrideConfigData {
-    FIELDS(StaffPriceOverrideConfigData);
+    FIELDS(StaffPriceOverrideConfigData) {
+      CONFIG_FIELD(ShopZoneId).Required();
+      CONFIG_FIELD(UpgradeLevel).Range(1, 1000);
+      CONFIG_FIELD(PriceData);
+    }
     BuyShopZoneId ShopZoneId = BuyShopZoneId::None;
     int UpgradeLevel = 1;  // counted from 1
     StaffPriceConfigData PriceData;

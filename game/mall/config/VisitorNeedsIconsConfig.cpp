@@ -4,11 +4,6 @@
 
 namespace Tidewell {
 
-void VisitorNeedsIconsConfig::DescribeFields(FieldList<VisitorNeedsIconsConfig>& f) {
-  CONFIG_FIELD(NeedIconsByShopType);
-  CONFIG_FIELD(NeedIconsByProductId);
-}
-
 const std::string* VisitorNeedsIconsConfig::GetNeedIconByShopType(ShopTypes shopType) const {
   for (auto& icon : NeedIconsByShopType) {
     if (icon.ShopType == shopType) return &icon.Sprite;

@@ -25,7 +25,10 @@ struct SpriteByProductIdModel {
 
 // Icons for the needs indicator of mall visitors.
 struct VisitorNeedsIconsConfig {
-  FIELDS(VisitorNeedsIconsConfig);
+  FIELDS(VisitorNeedsIconsConfig) {
+    CONFIG_FIELD(NeedIconsByShopType);
+    CONFIG_FIELD(NeedIconsByProductId);
+  }
   std::vector<SpriteModel> NeedIconsByShopType;
   std::vector<SpriteByProductIdModel> NeedIconsByProductId;
 

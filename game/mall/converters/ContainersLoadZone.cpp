@@ -10,12 +10,6 @@ void ContainersLoadZone::LoadContainerMapping::DescribeFields(FieldList<LoadCont
   FIELD(container).Required();
 }
 
-void ContainersLoadZone::DescribeFields(FieldList<ContainersLoadZone>& f) {
-  FIELD(_withdrawProductsIntoTempBuffer).Tip("keep withdrawn products visible until an animation takes them");
-  FIELD(_withdrawnProductsBufferRoot).Tip("parent of those products");
-  FIELD(_loadContainers).Required().Tip("at most one for each product");
-}
-
 void ContainersLoadZone::Initialize(IShopObjectParent& parent, const std::string& progressId) {
   _productsConfig = &parent.ProductsConfig();
   for (auto& [orderId, container] : _loadContainers) {

@@ -17,7 +17,11 @@ class ContainersLoadZone : public Component, public IProductsConverterLoadZone, 
     Link<BaseProductContainer> container;
   };
 
-  FIELDS(ContainersLoadZone);
+  FIELDS(ContainersLoadZone) {
+    FIELD(_withdrawProductsIntoTempBuffer).Tip("keep withdrawn products visible until an animation takes them");
+    FIELD(_withdrawnProductsBufferRoot).Tip("parent of those products");
+    FIELD(_loadContainers).Required().Tip("at most one for each product");
+  }
   void Construct(Container& container) { _container = &container; }
   void Initialize(IShopObjectParent& parent, const std::string& progressId);
   // Also safe before Initialize and after the objects were destroyed.

@@ -5,12 +5,6 @@
 
 namespace Tidewell {
 
-void ModelTiling::Area::DescribeFields(FieldList<Area>& f) {
-  FIELD(Center).Range(-1000, 1000).Tip("x and z");
-  FIELD(Size).Range(0, 100).Tip("along the model's x and z; 0 means one copy, unstretched");
-  FIELD(Turn).Range(-360, 360).Tip("degrees");
-}
-
 void ModelTiling::DescribeFields(FieldList<ModelTiling>& f) {
   FIELD(_model).Model().Required();
   FIELD(_tileSize).Range(1, 100).Tip("the model's own width and depth");

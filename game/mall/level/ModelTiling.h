@@ -8,7 +8,11 @@ namespace Tidewell {
 class ModelTiling : public Component {
  public:
   struct Area {
-    FIELDS(Area);
+    FIELDS(Area) {
+      FIELD(Center).Range(-1000, 1000).Tip("x and z");
+      FIELD(Size).Range(0, 100).Tip("along the model's x and z; 0 means one copy, unstretched");
+      FIELD(Turn).Range(-360, 360).Tip("degrees");
+    }
     glm::vec2 Center{0};
     glm::vec2 Size{0};
     float Turn = 0;

@@ -8,20 +8,10 @@
 
 namespace Tidewell {
 
-void ShopColor::DescribeFields(FieldList<ShopColor>& f) { FIELD(_color); }
-
-void ShopColorTint::DescribeFields(FieldList<ShopColorTint>&) {}
-
 void ShopColorTint::Enabled() {
   const ShopColor* color = Owner().GetInParents<ShopColor>();
   ModelView* view = Owner().Get<ModelView>();
   if (color && view) view->SetTint(color->Value());
-}
-
-void ProductsRack::DescribeFields(FieldList<ProductsRack>& f) {
-  f.Base<ProductsStack>();
-  FIELD(_places).Required().Tip("relative to _productsRoot, in the order of filling");
-  FIELD(_layerHeight).Range(0, 10).Tip("for more products than places");
 }
 
 glm::vec3 ProductsRack::GetSpawnedProductPosition() const {

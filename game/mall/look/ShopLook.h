@@ -14,7 +14,7 @@ struct ILevelConfigs;
 // The colour of a shop, which every ShopColorTint below this object takes.
 class ShopColor : public Component {
  public:
-  FIELDS(ShopColor);
+  FIELDS(ShopColor) { FIELD(_color); }
   Color Value() const { return _color; }
 
  private:
@@ -24,7 +24,7 @@ class ShopColor : public Component {
 // Tints the ModelView of the same object with the nearest ShopColor above it. Without one, the authored tint stays.
 class ShopColorTint : public Component {
  public:
-  FIELDS(ShopColorTint);
+  FIELDS(ShopColorTint) {}
   void Enabled() override;
 };
 
@@ -32,7 +32,11 @@ class ShopColorTint : public Component {
 // For holders of one kind of product, which give up their products in the reverse order of adding.
 class ProductsRack : public ProductsStack {
  public:
-  FIELDS(ProductsRack);
+  FIELDS(ProductsRack) {
+    f.Base<ProductsStack>();
+    FIELD(_places).Required().Tip("relative to _productsRoot, in the order of filling");
+    FIELD(_layerHeight).Range(0, 10).Tip("for more products than places");
+  }
 
  protected:
   glm::vec3 GetSpawnedProductPosition() const override;

@@ -14,8 +14,6 @@ const KindList<IDirtyStrategy>& IDirtyStrategy::Kinds() {
   return kinds;
 }
 
-void InstantiateTrashTemplateDirtyStrategy::DescribeFields(FieldList<InstantiateTrashTemplateDirtyStrategy>&) {}
-
 void InstantiateTrashTemplateDirtyStrategy::Initialize(Container& container, IShopObjectParent& shopObjectParent,
                                                        const std::string& productId, glm::vec3 trashPoint) {
   _container = &container;
@@ -34,12 +32,6 @@ void InstantiateTrashTemplateDirtyStrategy::SetDirtyView(DirtableObjectState) {
 
 void InstantiateTrashTemplateDirtyStrategy::SetCleanView(DirtableObjectState) {
   if (auto trash = std::exchange(_trashInstance, nullptr)) trash->Destroy();
-}
-
-void PlayAnimationDirtyStrategy::AnimationInfo::DescribeFields(FieldList<AnimationInfo>& f) {
-  FIELD(FromState).Required();
-  FIELD(ToState).Required();
-  FIELD(Clip).Required().Tip("name of a clip that the ClipPlayer knows");
 }
 
 void PlayAnimationDirtyStrategy::DescribeFields(FieldList<PlayAnimationDirtyStrategy>& f) {
@@ -70,16 +62,6 @@ void ResetAnimationStateDirtyStrategy::ResetFor(DirtableObjectState state) {
   _animation->Play();
   _animation->Sample(0);
   _animation->Stop();
-}
-
-void StaticTrashObjectDirtyStrategy::DescribeFields(FieldList<StaticTrashObjectDirtyStrategy>& f) {
-  FIELD(_trashView).Required();
-}
-
-void SwitchSceneObjectsDirtyStrategy::DescribeFields(FieldList<SwitchSceneObjectsDirtyStrategy>& f) {
-  FIELD(_inUseView);
-  FIELD(_dirtyView);
-  FIELD(_cleanView);
 }
 
 void SwitchSceneObjectsDirtyStrategy::ShowOnly(SceneObject* shown) {

@@ -30,7 +30,7 @@ struct IDirtyStrategy {
 // Puts a model of the trash product at the trash point while the object is dirty.
 class InstantiateTrashTemplateDirtyStrategy : public IDirtyStrategy {
  public:
-  FIELDS(InstantiateTrashTemplateDirtyStrategy);
+  FIELDS(InstantiateTrashTemplateDirtyStrategy) {}
   void Initialize(Container& container, IShopObjectParent& shopObjectParent, const std::string& productId,
                   glm::vec3 trashPoint) override;
   void SetDirtyView(DirtableObjectState previousState) override;
@@ -50,7 +50,11 @@ class InstantiateTrashTemplateDirtyStrategy : public IDirtyStrategy {
 class PlayAnimationDirtyStrategy : public IDirtyStrategy {
  public:
   struct AnimationInfo {
-    FIELDS(AnimationInfo);
+    FIELDS(AnimationInfo) {
+      FIELD(FromState).Required();
+      FIELD(ToState).Required();
+      FIELD(Clip).Required().Tip("name of a clip that the ClipPlayer knows");
+    }
     DirtableObjectState FromState = DirtableObjectState::Clean;
     DirtableObjectState ToState = DirtableObjectState::Clean;
     std::string Clip;
@@ -87,7 +91,7 @@ class ResetAnimationStateDirtyStrategy : public IDirtyStrategy {
 // Shows an authored object while the object is dirty.
 class StaticTrashObjectDirtyStrategy : public IDirtyStrategy {
  public:
-  FIELDS(StaticTrashObjectDirtyStrategy);
+  FIELDS(StaticTrashObjectDirtyStrategy) { FIELD(_trashView).Required(); }
   void Initialize(Container&, IShopObjectParent&, const std::string&, glm::vec3) override {
     _trashView->SetActive(false);
   }
@@ -102,7 +106,11 @@ class StaticTrashObjectDirtyStrategy : public IDirtyStrategy {
 // Shows one of three optional objects for each look.
 class SwitchSceneObjectsDirtyStrategy : public IDirtyStrategy {
  public:
-  FIELDS(SwitchSceneObjectsDirtyStrategy);
+  FIELDS(SwitchSceneObjectsDirtyStrategy) {
+    FIELD(_inUseView);
+    FIELD(_dirtyView);
+    FIELD(_cleanView);
+  }
   void SetDirtyView(DirtableObjectState) override { ShowOnly(_dirtyView.Get()); }
   void SetCleanView(DirtableObjectState) override { ShowOnly(_cleanView.Get()); }
   void SetInUseView(DirtableObjectState) override { ShowOnly(_inUseView.Get()); }

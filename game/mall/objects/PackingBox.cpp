@@ -36,12 +36,6 @@ PackingBox* PackingBox::Factory::Create(const TemplateRef<PackingBox>& source, S
   return source.Instantiate(*_container, parent);
 }
 
-void PackingBox::BoxVariants::DescribeFields(FieldList<BoxVariants>& f) {
-  FIELD(BoxIdInProducts).Required();
-  FIELD(Box).Required().Model();
-  FIELD(Cover).Required().Model();
-}
-
 void PackingBox::DescribeFields(FieldList<PackingBox>& f) {
   FIELD(_openPosition).Required().Tip("where the cover appears");
   FIELD(_closePosition).Required();

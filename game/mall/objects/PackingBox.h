@@ -19,7 +19,11 @@ class ProductsStack;
 class PackingBox : public Component {
  public:
   struct BoxVariants {
-    FIELDS(BoxVariants);
+    FIELDS(BoxVariants) {
+      FIELD(BoxIdInProducts).Required();
+      FIELD(Box).Required().Model();
+      FIELD(Cover).Required().Model();
+    }
     std::string BoxIdInProducts;  // product id of the closed box
     std::string Box, Cover;       // model names
   };

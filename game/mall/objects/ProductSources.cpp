@@ -106,11 +106,6 @@ Task<> AutomaticProductSource::GiveProductAsync(Ref<BaseProductsHolder> destinat
 
 // ---- InfiniteProductSource
 
-void InfiniteProductSource::DescribeFields(FieldList<InfiniteProductSource>& f) {
-  f.Base<BaseProductSource>();
-  FIELD(_localProductGivePoint);
-}
-
 Task<> InfiniteProductSource::GiveProductAsync(Ref<BaseProductsHolder> destinationHolder, CancellationToken token) {
   co_await destinationHolder->AddProductAsync(ProductId(), GetLastProductPosition(), std::move(token));
 }

@@ -74,7 +74,10 @@ class AutomaticProductSource : public BaseProductSource {
 // A source that never runs out and saves nothing.
 class InfiniteProductSource : public BaseProductSource {
  public:
-  FIELDS(InfiniteProductSource);
+  FIELDS(InfiniteProductSource) {
+    f.Base<BaseProductSource>();
+    FIELD(_localProductGivePoint);
+  }
   glm::vec3 GetLastProductPosition() const override { return Owner().ToWorld(_localProductGivePoint); }
 
  protected:

@@ -52,11 +52,6 @@ ShopTypes ShopPreview::ShopType() const { return _shop->Type; }
 
 const Property<bool>& ShopPreview::RxIsSelected() const { return _previewToggle->IsOn(); }
 
-void BuyShopPopup::DescribeFields(FieldList<BuyShopPopup>& f) {
-  f.Base<Panel>();
-  FIELD(_shopPreviews).Tip("at most this many shops are offered");
-}
-
 void BuyShopPopup::Construct(Container& container, OldMallConfigsProviderService& mallConfigsProvider,
                              OldPlayerProgressProfile& progressProfile, AudioService& audioService) {
   _container = &container;

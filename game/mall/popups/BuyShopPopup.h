@@ -55,7 +55,10 @@ class ShopPreview : public Component {
 // into the configuration; it is null if the popup was closed without a choice.
 class BuyShopPopup : public PopupOf<const ShopConfigModel*> {
  public:
-  FIELDS(BuyShopPopup);
+  FIELDS(BuyShopPopup) {
+    f.Base<Panel>();
+    FIELD(_shopPreviews).Tip("at most this many shops are offered");
+  }
 
   void Construct(Container& container, OldMallConfigsProviderService& mallConfigsProvider,
                  OldPlayerProgressProfile& progressProfile, AudioService& audioService);

@@ -10,9 +10,4 @@ void OldBasePurchasableShopElementMappingModel::DescribeFields(
   FIELD(_purchaseArea).Required();
 }
 
-void EnvironmentElementMappingModel::DescribeFields(FieldList<EnvironmentElementMappingModel>& f) {
-  f.Base<OldBaseShopElementMappingModel>();
-  FIELD(_environmentObject).Required();
-}
-
 }  // namespace Tidewell

@@ -68,7 +68,10 @@ class NonPurchaseShopElementMappingModel : public OldBaseShopElementMappingModel
 // An element that appears by itself once nothing blocks it, such as a staff room.
 class EnvironmentElementMappingModel : public OldBaseShopElementMappingModel {
  public:
-  FIELDS(EnvironmentElementMappingModel);
+  FIELDS(EnvironmentElementMappingModel) {
+    f.Base<OldBaseShopElementMappingModel>();
+    FIELD(_environmentObject).Required();
+  }
   SceneObject& EnvironmentObject() const { return *_environmentObject; }
   bool IsAssigned() const { return !_environmentObject.Path().empty(); }
 

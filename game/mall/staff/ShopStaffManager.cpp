@@ -15,12 +15,6 @@ T ValueAtLevel(int level, T startValue, const std::vector<T>& upgrades) {
 
 }  // namespace
 
-void ShopStaffManager::DescribeFields(FieldList<ShopStaffManager>& f) {
-  FIELD(_workersParent).Required();
-  FIELD(_workersSpawnPoints).Tip("used in turn; a worker without work waits at its own");
-  FIELD(_workerPrefab).Required();
-}
-
 void ShopStaffManager::Initialize(const StaffProgressModel& progressModel, const StaffConfigModel& configModel,
                                   Ref<IWorkersAiManager> workersAiManager) {
   _progressModel = &progressModel;

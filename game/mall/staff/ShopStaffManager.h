@@ -18,7 +18,11 @@ class WorkerSpawnPoint : public Component {
 // of the saved levels, and hands them to the building's AI manager. Workers are never removed.
 class ShopStaffManager : public Component, public IDisposable {
  public:
-  FIELDS(ShopStaffManager);
+  FIELDS(ShopStaffManager) {
+    FIELD(_workersParent).Required();
+    FIELD(_workersSpawnPoints).Tip("used in turn; a worker without work waits at its own");
+    FIELD(_workerPrefab).Required();
+  }
   void Construct(WorkerCharacter::Factory& workersFactory) { _workersFactory = &workersFactory; }
 
   // The first worker appears a frame later. Both models must stay alive until Dispose.

@@ -40,11 +40,6 @@ void RendererMeshInfo::DescribeFields(FieldList<RendererMeshInfo>& f) {
   CONFIG_FIELD(Mesh).Model().Required();
 }
 
-void ShopLevelRangeVisualUpgrade::DescribeFields(FieldList<ShopLevelRangeVisualUpgrade>& f) {
-  CONFIG_FIELD(MeshInfo);
-  CONFIG_FIELD(SkinnedMeshInfo);
-}
-
 void ShopLevelRangeVisualUpgrade::ActivateVisualUpgrades() const {
   for (const auto* swaps : {&MeshInfo, &SkinnedMeshInfo}) {
     for (const RendererMeshInfo& swap : *swaps)

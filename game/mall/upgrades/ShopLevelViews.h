@@ -43,7 +43,10 @@ using SkinnedRendererMeshInfo = RendererMeshInfo;
 
 // The models that a shop changes to when it completes one range of levels.
 struct ShopLevelRangeVisualUpgrade {
-  FIELDS(ShopLevelRangeVisualUpgrade);
+  FIELDS(ShopLevelRangeVisualUpgrade) {
+    CONFIG_FIELD(MeshInfo);
+    CONFIG_FIELD(SkinnedMeshInfo);
+  }
   std::vector<RendererMeshInfo> MeshInfo;
   std::vector<SkinnedRendererMeshInfo> SkinnedMeshInfo;
 

@@ -9,12 +9,6 @@
 
 namespace Tidewell {
 
-void HexMapGridClickHandler::DescribeFields(FieldList<HexMapGridClickHandler>& f) {
-  f.Base<Graphic>();
-  FIELD(_roofHeight).Range(0, 10).Tip("of a typical building, in world units");
-  FIELD(_roofRadius).Range(0, 10).Tip("a tap this close to a roof's centre goes to that building's hex");
-}
-
 void HexMapGridClickHandler::Construct(HexMapGrid& hexMapGrid, ICameraStateProvider& cameraStateProvider) {
   _hexMapGrid = &hexMapGrid;
   _cameraStateProvider = &cameraStateProvider;

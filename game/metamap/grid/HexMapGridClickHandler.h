@@ -13,7 +13,11 @@ struct ICameraStateProvider;
 // finger. A touch that became a drag is no click, so panning never buys a hex.
 class HexMapGridClickHandler : public Graphic, public IClickHandler {
  public:
-  FIELDS(HexMapGridClickHandler);
+  FIELDS(HexMapGridClickHandler) {
+    f.Base<Graphic>();
+    FIELD(_roofHeight).Range(0, 10).Tip("of a typical building, in world units");
+    FIELD(_roofRadius).Range(0, 10).Tip("a tap this close to a roof's centre goes to that building's hex");
+  }
   void Construct(HexMapGrid& hexMapGrid, ICameraStateProvider& cameraStateProvider);
   void PointerClicked(const PointerEvent& event) override;
 

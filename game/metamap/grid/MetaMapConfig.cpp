@@ -9,8 +9,6 @@ void HexCostsConfigData::HexTypeCostData::DescribeFields(FieldList<HexTypeCostDa
   CONFIG_FIELD(BaseCost).Range(0, 1e6).Tip("Coins");
 }
 
-void HexCostsConfigData::DescribeFields(FieldList<HexCostsConfigData>& f) { CONFIG_FIELD(BaseHexCosts); }
-
 bool HexCostsConfigData::HasBaseHexCost(HexType hexType) const {
   return std::ranges::count(BaseHexCosts, hexType, &HexTypeCostData::HexType) > 0;
 }

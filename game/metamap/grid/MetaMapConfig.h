@@ -13,7 +13,7 @@ struct HexCostsConfigData {
     int BaseCost = 0;
   };
 
-  FIELDS(HexCostsConfigData);
+  FIELDS(HexCostsConfigData) { CONFIG_FIELD(BaseHexCosts); }
   std::vector<HexTypeCostData> BaseHexCosts;
 
   bool HasBaseHexCost(HexType hexType) const;

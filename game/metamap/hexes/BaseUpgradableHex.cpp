@@ -7,12 +7,6 @@
 
 namespace Tidewell {
 
-void BaseUpgradableHex::DescribeFields(FieldList<BaseUpgradableHex>& f) {
-  f.Base<BaseHex>();
-  FIELD(_levelIndicatorView).Required();
-  FIELD(_previewData);
-}
-
 void BaseUpgradableHex::Initialize(HexArea& parentArea, AnalyticsService& analyticsService, int hexCost) {
   BaseHex::Initialize(parentArea, analyticsService, hexCost);
   _levelIndicatorView->Owner().SetActive(false);

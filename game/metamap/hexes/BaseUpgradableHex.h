@@ -26,7 +26,11 @@ struct UpgradableHexPreviewData {
 // Base class of the hexes that have levels, which they show as stars, and an upgrade popup.
 class BaseUpgradableHex : public BaseHex {
  public:
-  FIELDS(BaseUpgradableHex);
+  FIELDS(BaseUpgradableHex) {
+    f.Base<BaseHex>();
+    FIELD(_levelIndicatorView).Required();
+    FIELD(_previewData);
+  }
   void Initialize(HexArea& parentArea, AnalyticsService& analyticsService, int hexCost) override;
   void Dispose() override;
 

@@ -4,11 +4,6 @@
 
 namespace Tidewell {
 
-void HexAnimationClip::TimedEvent::DescribeFields(FieldList<TimedEvent>& f) {
-  FIELD(At).Range(0, 60);
-  FIELD(Call).Required();
-}
-
 void HexAnimationClip::DescribeFields(FieldList<HexAnimationClip>& f) {
   FIELD(Name).Required();
   FIELD(Length).Range(0.01, 60);
@@ -17,11 +12,6 @@ void HexAnimationClip::DescribeFields(FieldList<HexAnimationClip>& f) {
   FIELD(Lift);
   FIELD(Roll);
   FIELD(Events);
-}
-
-void HexAnimation::DescribeFields(FieldList<HexAnimation>& f) {
-  FIELD(_target).Required();
-  FIELD(_clip).Tip("the default clip");
 }
 
 Tween HexAnimation::Play(const HexAnimationClip& clip) {

@@ -14,7 +14,10 @@ ENUM_NAMES(HexAnimationEvent, SetUnlockedMesh, SetBoughtMesh, SpawnUnlockedEffec
 // An authored animation of one object's transform, with events. All times are in seconds from the clip's start.
 struct HexAnimationClip {
   struct TimedEvent {
-    FIELDS(TimedEvent);
+    FIELDS(TimedEvent) {
+      FIELD(At).Range(0, 60);
+      FIELD(Call).Required();
+    }
     float At = 0;
     HexAnimationEvent Call = HexAnimationEvent::SetUnlockedMesh;
   };
@@ -32,7 +35,10 @@ struct HexAnimationClip {
 // Plays HexAnimationClips on a target object, whose rest pose must be the identity.
 class HexAnimation : public Component {
  public:
-  FIELDS(HexAnimation);
+  FIELDS(HexAnimation) {
+    FIELD(_target).Required();
+    FIELD(_clip).Tip("the default clip");
+  }
 
   bool IsPlaying() const { return _playback.IsPlaying(); }
   const Subject<HexAnimationEvent>& EventReached() const { return _eventReached; }

@@ -12,22 +12,6 @@ void LogError(const std::string& message) { CoreLogger::LogError("HexVisualSetti
 
 }  // namespace
 
-void HexVisualSettingsConfig::HexToneMeshConfigData::DescribeFields(FieldList<HexToneMeshConfigData>& f) {
-  CONFIG_FIELD(DarkGrayHexToneMesh).Model();
-  CONFIG_FIELD(LightGrayHexToneMesh).Model();
-  CONFIG_FIELD(ColorHexToneMeshes).Model();
-}
-
-void HexVisualSettingsConfig::RoadToneMeshConfigData::DescribeFields(FieldList<RoadToneMeshConfigData>& f) {
-  CONFIG_FIELD(LightGrayRoadToneMesh).Model();
-  CONFIG_FIELD(ColorRoadToneMeshes).Model();
-}
-
-void HexVisualSettingsConfig::DecorToneMeshConfigData::DescribeFields(FieldList<DecorToneMeshConfigData>& f) {
-  CONFIG_FIELD(ColorDecorToneMesh).Model();
-  CONFIG_FIELD(LightGrayDecorToneMesh).Model();
-}
-
 void HexVisualSettingsConfig::DescribeFields(FieldList<HexVisualSettingsConfig>& f) {
   CONFIG_FIELD(BuyLabelPrefab).Required();
   FIELD(_enoughCoinsColor);

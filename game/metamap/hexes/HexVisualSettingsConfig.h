@@ -23,17 +23,27 @@ struct HexTypeIconData {
 // are model names; an empty name shows nothing.
 struct HexVisualSettingsConfig {
   struct HexToneMeshConfigData {
-    FIELDS(HexToneMeshConfigData);
+    FIELDS(HexToneMeshConfigData) {
+      CONFIG_FIELD(DarkGrayHexToneMesh).Model();
+      CONFIG_FIELD(LightGrayHexToneMesh).Model();
+      CONFIG_FIELD(ColorHexToneMeshes).Model();
+    }
     std::string DarkGrayHexToneMesh, LightGrayHexToneMesh;
     std::vector<std::string> ColorHexToneMeshes;
   };
   struct RoadToneMeshConfigData {
-    FIELDS(RoadToneMeshConfigData);
+    FIELDS(RoadToneMeshConfigData) {
+      CONFIG_FIELD(LightGrayRoadToneMesh).Model();
+      CONFIG_FIELD(ColorRoadToneMeshes).Model();
+    }
     std::string LightGrayRoadToneMesh;
     std::vector<std::string> ColorRoadToneMeshes;
   };
   struct DecorToneMeshConfigData {
-    FIELDS(DecorToneMeshConfigData);
+    FIELDS(DecorToneMeshConfigData) {
+      CONFIG_FIELD(ColorDecorToneMesh).Model();
+      CONFIG_FIELD(LightGrayDecorToneMesh).Model();
+    }
     std::string ColorDecorToneMesh, LightGrayDecorToneMesh;
   };
   struct TileTones {

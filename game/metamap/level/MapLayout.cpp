@@ -21,13 +21,6 @@ void MapLayout::Region::DescribeFields(FieldList<Region>& f) {
   FIELD(Roadside).Model();
 }
 
-void MapLayout::Cluster::DescribeFields(FieldList<Cluster>& f) { FIELD(Regions).Required(); }
-
-void MapLayout::Road::DescribeFields(FieldList<Road>& f) {
-  FIELD(From).Required();
-  FIELD(To).Required();
-}
-
 void MapLayout::DescribeFields(FieldList<MapLayout>& f) {
   FIELD(Level).Required();
   FIELD(RegionTemplate).Required();

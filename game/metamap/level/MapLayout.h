@@ -30,12 +30,15 @@ struct MapLayout {
     std::string Roadside;            // a model that stands beside roads
   };
   struct Cluster {
-    FIELDS(Cluster);
+    FIELDS(Cluster) { FIELD(Regions).Required(); }
     std::vector<Region> Regions;
   };
   // Both ends are cells whose text occurs only once. The road takes the shortest chain of road hexes between them.
   struct Road {
-    FIELDS(Road);
+    FIELDS(Road) {
+      FIELD(From).Required();
+      FIELD(To).Required();
+    }
     std::string From, To;
   };
 

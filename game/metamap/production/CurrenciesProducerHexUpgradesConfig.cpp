@@ -54,11 +54,6 @@ std::string CurrenciesProducerHexUpgradesConfig::FindMistake() const {
   return {};
 }
 
-void ShopHexUpgradesConfig::DescribeFields(FieldList<ShopHexUpgradesConfig>& f) {
-  f.Base<CurrenciesProducerHexUpgradesConfig>();
-  CONFIG_FIELD(RequiredStockHexLevelConditions).Range(0, 100);
-}
-
 std::optional<int> ShopHexUpgradesConfig::TryGetStockHexLevelRequirementForRangeUpgrade(int rangeIndex) const {
   if (rangeIndex < std::ssize(RequiredStockHexLevelConditions)) return RequiredStockHexLevelConditions[rangeIndex];
   CoreLogger::LogError("Range index is out fo range upgrade conditions!");

@@ -62,7 +62,10 @@ class CurrenciesProducerHexUpgradesConfig {
 
 class ShopHexUpgradesConfig : public CurrenciesProducerHexUpgradesConfig {
  public:
-  FIELDS(ShopHexUpgradesConfig);
+  FIELDS(ShopHexUpgradesConfig) {
+    f.Base<CurrenciesProducerHexUpgradesConfig>();
+    CONFIG_FIELD(RequiredStockHexLevelConditions).Range(0, 100);
+  }
   // For each range, the level that the region's stock hex needs before the range can be started.
   std::vector<int> RequiredStockHexLevelConditions;
 

@@ -18,8 +18,6 @@ Amount* Choose(ConsumableCurrencyTypes currencyType, Amount& coins, Amount& mone
 
 }  // namespace
 
-void HexStateProfileData::DescribeFields(FieldList<HexStateProfileData>& f) { FIELD(State); }
-
 void CurrencyProducerHexProfileData::DescribeFields(FieldList<CurrencyProducerHexProfileData>& f) {
   FIELD(CurrentRangeIndex).NonNegative();
   FIELD(CurrentLevelIndex).Range(-1, Field::LargeNumber);
@@ -34,8 +32,6 @@ void CurrencyProducerHexProfileData::DescribeFields(FieldList<CurrencyProducerHe
   FIELD(_moneyCapacityLimit).Name("CurrentMoneyCapacityLimit").NonNegative();
   FIELD(_metaCapacityLimit).Name("CurrentMetaCapacityLimit").NonNegative();
 }
-
-void StockHexProfileData::DescribeFields(FieldList<StockHexProfileData>& f) { FIELD(CurrentRangeIndex).NonNegative(); }
 
 void MetaMapProgressProfile::DescribeSection(FieldList<MetaMapProgressProfile>& f) {
   FIELD(HexMapState);

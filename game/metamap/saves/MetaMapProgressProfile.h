@@ -7,7 +7,7 @@
 namespace Tidewell {
 
 struct HexStateProfileData {
-  FIELDS(HexStateProfileData);
+  FIELDS(HexStateProfileData) { FIELD(State); }
   HexState State = HexState::None;
 };
 
@@ -59,7 +59,7 @@ class CurrencyProducerHexProfileData {
 
 // Before version 1.9.0; see StockHexProfileDataNew.
 struct StockHexProfileData {
-  FIELDS(StockHexProfileData);
+  FIELDS(StockHexProfileData) { FIELD(CurrentRangeIndex).NonNegative(); }
   int CurrentRangeIndex = 0;
 };
 

@@ -11,12 +11,6 @@
 
 namespace Tidewell {
 
-void MetaMapMoveCameraToObjectTutorialStep::DescribeFields(FieldList<MetaMapMoveCameraToObjectTutorialStep>& f) {
-  f.Base<BaseTutorialStep>();
-  FIELD(_focusObject);
-  FIELD(_focusOffset);
-}
-
 Task<> MetaMapMoveCameraToObjectTutorialStep::DoAndWaitProtectedAsync(CancellationToken) {
   return _cameraFocusController->FocusToObjectAsync(_focusObject->Position() + _focusOffset, false);
 }

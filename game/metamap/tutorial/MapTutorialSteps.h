@@ -11,7 +11,11 @@ class HexMapGrid;
 class MetaMapMoveCameraToObjectTutorialStep : public BaseTutorialStep {
  public:
   using Super = BaseTutorialStep;
-  FIELDS(MetaMapMoveCameraToObjectTutorialStep);
+  FIELDS(MetaMapMoveCameraToObjectTutorialStep) {
+    f.Base<BaseTutorialStep>();
+    FIELD(_focusObject);
+    FIELD(_focusOffset);
+  }
   void Construct(CameraFocusController& focusController) { _cameraFocusController = &focusController; }
 
  protected:

@@ -49,11 +49,6 @@ void MultipleHexCurrenciesIndicatorView::PerCurrencyView::DescribeFields(FieldLi
   FIELD(CurrencyCountText).Required();
 }
 
-void MultipleHexCurrenciesIndicatorView::DescribeFields(FieldList<MultipleHexCurrenciesIndicatorView>& f) {
-  f.Base<BaseHexCurrenciesIndicatorView>();
-  FIELD(_perCurrencyViews).Required();
-}
-
 void MultipleHexCurrenciesIndicatorView::Initialize(std::function<void()> onClickCallback,
                                                     const std::vector<ConsumableCurrencyTypes>& currencyTypes) {
   _clickCallback = std::move(onClickCallback);

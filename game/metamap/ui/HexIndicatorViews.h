@@ -59,7 +59,10 @@ class SingleHexCurrencyIndicatorView : public BaseHexCurrenciesIndicatorView {
 // One entry per currency. Visible while any of them is; the shared bar shows the fullest.
 class MultipleHexCurrenciesIndicatorView : public BaseHexCurrenciesIndicatorView {
  public:
-  FIELDS(MultipleHexCurrenciesIndicatorView);
+  FIELDS(MultipleHexCurrenciesIndicatorView) {
+    f.Base<BaseHexCurrenciesIndicatorView>();
+    FIELD(_perCurrencyViews).Required();
+  }
   // Throws if there are more currencies than authored entries.
   void Initialize(std::function<void()> onClickCallback, const std::vector<ConsumableCurrencyTypes>& currencyTypes);
   void UpdateViewFor(ConsumableCurrencyTypes currencyType, float currencyFill, int currencyCount,

@@ -111,11 +111,6 @@ void BundleManagerRewardView::Initialize(const StockConfig& stockConfig, const M
   _labelCount->SetText(std::to_string(managersCount));
 }
 
-void BundleRewardsView::DescribeFields(FieldList<BundleRewardsView>& f) {
-  FIELD(_rewardResourceViewPrefab).Required();
-  FIELD(_rewardManagerViewPrefab).Required();
-}
-
 void BundleRewardsView::Construct(Container& container, CurrencyViewsConfig& currencyViewsConfig,
                                   OldMallConfigsProviderService& mallConfigsProvider) {
   _container = &container;

@@ -104,7 +104,10 @@ class BundleManagerRewardView : public Component {
 // Fills an object, usually a layout, with the small tiles of an offer's rewards.
 class BundleRewardsView : public Component {
  public:
-  FIELDS(BundleRewardsView);
+  FIELDS(BundleRewardsView) {
+    FIELD(_rewardResourceViewPrefab).Required();
+    FIELD(_rewardManagerViewPrefab).Required();
+  }
   void Construct(Container& container, CurrencyViewsConfig& currencyViewsConfig,
                  OldMallConfigsProviderService& mallConfigsProvider);
 

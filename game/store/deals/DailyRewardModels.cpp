@@ -47,16 +47,6 @@ const DailyRewardWeightModel& DailyRewardPurchasableModel::GetReward() const {
   return EnumerableExtensions::SelectWeightedRandom(PossibleRewards, &DailyRewardWeightModel::Weight);
 }
 
-void DailyRewardIconsConfig::CurrencyIconsConfig::DescribeFields(FieldList<CurrencyIconsConfig>& f) {
-  FIELD(Type);
-  FIELD(Sprite).Model();
-}
-
-void DailyRewardIconsConfig::DescribeFields(FieldList<DailyRewardIconsConfig>& f) {
-  CONFIG_FIELD(CardsIcon).Model();
-  CONFIG_FIELD(CurrencyIcons).Required();
-}
-
 std::string DailyRewardIconsConfig::GetSpriteByType(ConsumableCurrencyTypes type) const {
   const auto icon = std::ranges::find(CurrencyIcons, type, &CurrencyIconsConfig::Type);
   if (icon != CurrencyIcons.end()) return icon->Sprite;

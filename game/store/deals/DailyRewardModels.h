@@ -67,12 +67,18 @@ struct DailyRewardPurchasableModel {
 
 struct DailyRewardIconsConfig {
   struct CurrencyIconsConfig {
-    FIELDS(CurrencyIconsConfig);
+    FIELDS(CurrencyIconsConfig) {
+      FIELD(Type);
+      FIELD(Sprite).Model();
+    }
     ConsumableCurrencyTypes Type = ConsumableCurrencyTypes::None;
     std::string Sprite;
   };
 
-  FIELDS(DailyRewardIconsConfig);
+  FIELDS(DailyRewardIconsConfig) {
+    CONFIG_FIELD(CardsIcon).Model();
+    CONFIG_FIELD(CurrencyIcons).Required();
+  }
   std::string CardsIcon;
   std::vector<CurrencyIconsConfig> CurrencyIcons;
 

@@ -22,12 +22,6 @@ void LootBoxWithProgressionCostModel::RangeModel::DescribeFields(FieldList<Range
   CONFIG_FIELD(Coef).Range(0.01, 1e4);
 }
 
-void LootBoxWithProgressionCostModel::DescribeFields(FieldList<LootBoxWithProgressionCostModel>& f) {
-  f.Base<LootBoxForCurrencyModel>();
-  CONFIG_FIELD(UniqueId).Required();
-  CONFIG_FIELD(CostProgression).Required();
-}
-
 int LootBoxWithProgressionCostModel::GetPrice(int buyCount) const {
   if (CostProgression.empty()) return Price;
   const auto range =

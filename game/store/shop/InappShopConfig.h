@@ -60,7 +60,11 @@ struct LootBoxWithProgressionCostModel : LootBoxForCurrencyModel {
     float Coef = 1;
   };
 
-  FIELDS(LootBoxWithProgressionCostModel);
+  FIELDS(LootBoxWithProgressionCostModel) {
+    f.Base<LootBoxForCurrencyModel>();
+    CONFIG_FIELD(UniqueId).Required();
+    CONFIG_FIELD(CostProgression).Required();
+  }
   // By the first range that covers `buyCount`, or else the last. The base price if there are no ranges.
   int GetPrice(int buyCount) const;
 

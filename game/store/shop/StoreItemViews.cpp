@@ -228,10 +228,6 @@ Task<> LootBoxForCurrencyView::OnButtonClicked() {
   SetPrice();
 }
 
-void LootBoxWithCostProgression::DescribeFields(FieldList<LootBoxWithCostProgression>& f) {
-  f.Base<LootBoxForCurrencyView>();
-}
-
 void LootBoxWithCostProgression::Initialize(InappShopProfile& shopProfile,
                                             const CurrencyViewsConfig& currencyViewsConfig,
                                             CurrencyStorage& currencyStorage,

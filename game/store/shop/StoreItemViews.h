@@ -157,7 +157,7 @@ class LootBoxForCurrencyView : public Component {
 // A loot box whose price rises with the saved number of purchases.
 class LootBoxWithCostProgression : public LootBoxForCurrencyView {
  public:
-  FIELDS(LootBoxWithCostProgression);
+  FIELDS(LootBoxWithCostProgression) { f.Base<LootBoxForCurrencyView>(); }
   void Initialize(InappShopProfile& shopProfile, const CurrencyViewsConfig& currencyViewsConfig,
                   CurrencyStorage& currencyStorage, const LootBoxWithProgressionCostModel& config,
                   std::function<void()> onButtonClicked);

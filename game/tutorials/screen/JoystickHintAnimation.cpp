@@ -6,11 +6,6 @@
 
 namespace Tidewell {
 
-void JoystickHintAnimation::DescribeFields(FieldList<JoystickHintAnimation>& f) {
-  FIELD(_reach).Tip("canvas units from the centre");
-  FIELD(_seconds).Range(0.1, 60).Tip("duration of one figure");
-}
-
 void JoystickHintAnimation::Enabled() {
   const auto move = [this](float angle) {
     Owner().GetOrAdd<RectTransform>().SetAnchoredPosition(_reach * glm::vec2(std::sin(angle), std::sin(2 * angle)));

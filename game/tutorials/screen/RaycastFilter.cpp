@@ -2,11 +2,6 @@
 
 namespace Tidewell {
 
-void RaycastFilter::DescribeFields(FieldList<RaycastFilter>& f) {
-  f.Base<EmptyClickCatcher>();
-  FIELD(_maskTransform).Required();
-}
-
 void RaycastFilter::UpdateFilterArea(const ClickArea& area, FilterMode mode) {
   if (!_default) _default = {_maskTransform->AnchoredPosition(), _maskTransform->Size()};
   _maskTransform->Owner().SetPosition(area.Center);

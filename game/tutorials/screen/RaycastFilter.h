@@ -20,7 +20,10 @@ class RaycastFilter : public EmptyClickCatcher {
   enum class FilterMode { BlockRaycastsInsideMask = 0, BlockRaycastsOutsideMask = 1 };
   static constexpr FilterMode DEFAULT_FILTER_MODE = FilterMode::BlockRaycastsInsideMask;
 
-  FIELDS(RaycastFilter);
+  FIELDS(RaycastFilter) {
+    f.Base<EmptyClickCatcher>();
+    FIELD(_maskTransform).Required();
+  }
   void UpdateFilterArea(const ClickArea& area, FilterMode mode);
   // Restores the mask as authored, and the default mode.
   void ResetFilterArea();

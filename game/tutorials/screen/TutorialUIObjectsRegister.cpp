@@ -18,8 +18,6 @@ ITutorialUIObject* TutorialUIObjectsRegister::TryGetTutorialObject(const std::st
   return nullptr;
 }
 
-void TutorialUiObjectIdsConfig::DescribeFields(FieldList<TutorialUiObjectIdsConfig>& f) { FIELD(_keys); }
-
 std::vector<std::string> TutorialUiObjectIdsConfig::GetKeys() const {
   std::vector<std::string> keys{TutorialUIObjectsRegister::NONE_TUTORIAL_OBJECT_ID};
   keys.insert(keys.end(), _keys.begin(), _keys.end());

@@ -35,7 +35,7 @@ class TutorialUIObjectsRegister : public Object {
 // The ids from which an author chooses. The game does not read it.
 class TutorialUiObjectIdsConfig : public IKeysProviderConfig {
  public:
-  FIELDS(TutorialUiObjectIdsConfig);
+  FIELDS(TutorialUiObjectIdsConfig) { FIELD(_keys); }
   // "none", then the configured ids.
   std::vector<std::string> GetKeys() const override;
 

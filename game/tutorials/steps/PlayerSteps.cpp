@@ -21,11 +21,6 @@ void EnableReturningObjectByPlayerCharacterTutorialStep::OnCompletedTutorial(boo
   BaseTutorialStep::OnCompletedTutorial(isAfterSavedCompleted);
 }
 
-void WaitMoveJoystick::DescribeFields(FieldList<WaitMoveJoystick>& f) {
-  f.Base<BaseTutorialStep>();
-  FIELD(_durationMoving).Range(0, 60).Tip("seconds");
-}
-
 Task<> WaitMoveJoystick::DoAndWaitProtectedAsync(CancellationToken token) {
   const auto player = co_await WaitForPlayer(_lazyPlayerInstanceProvider, token);
   co_await player->RxIsMove()

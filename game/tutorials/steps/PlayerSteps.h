@@ -34,7 +34,10 @@ class EnableReturningObjectByPlayerCharacterTutorialStep : public BasePlayerTuto
 // Completes when the player has moved for `_durationMoving` seconds without a stop.
 class WaitMoveJoystick : public BasePlayerTutorialStep {
  public:
-  FIELDS(WaitMoveJoystick);
+  FIELDS(WaitMoveJoystick) {
+    f.Base<BaseTutorialStep>();
+    FIELD(_durationMoving).Range(0, 60).Tip("seconds");
+  }
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;

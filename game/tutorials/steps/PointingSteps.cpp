@@ -16,21 +16,9 @@ Task<> ShopPrepareTutorialStepsTutorialStep::DoAndWaitProtectedAsync(Cancellatio
   co_await LoadAndShowScreen();
 }
 
-void PrepareTutorialStepsTutorialStep::DescribeFields(FieldList<PrepareTutorialStepsTutorialStep>& f) {
-  f.Base<BaseTutorialStep>();
-  FIELD(_showTargetArrow).Required();
-  FIELD(_showTargetHighlight).Required();
-}
-
 Task<> PrepareTutorialStepsTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
   co_await Super::DoAndWaitProtectedAsync(token);
   _targetShower->Initialize(*_showTargetArrow, *_showTargetHighlight, *_arrowPointingScreenLoader);
-}
-
-void ShowTargetArrowTutorialStep::AdditionalSettings::DescribeFields(FieldList<AdditionalSettings>& f) {
-  CONFIG_FIELD(IsShowTargetArrow);
-  FIELD(IsShowHighlightArrow).Name("_isShowTargetHighlight");
-  CONFIG_FIELD(IsShowTargetHudArrow);
 }
 
 void ShowTargetArrowTutorialStep::DescribeFields(FieldList<ShowTargetArrowTutorialStep>& f) {
@@ -61,11 +49,6 @@ void HideTargetArrowTutorialStep::OnCompletedTutorial(bool isAfterSavedCompleted
   BaseTutorialStep::OnCompletedTutorial(isAfterSavedCompleted);
 }
 
-void OldShowTargetArrowTutorialStep::DescribeFields(FieldList<OldShowTargetArrowTutorialStep>& f) {
-  f.Base<BaseTutorialStep>();
-  FIELD(_arrow).Required();
-}
-
 Task<> OldShowTargetArrowTutorialStep::DoAndWaitProtectedAsync(CancellationToken) {
   _arrow->SetActive(true);
   if (ArrowPointingScreen* screen = _arrowScreenLoader->GetPanel()) {
@@ -73,12 +56,6 @@ Task<> OldShowTargetArrowTutorialStep::DoAndWaitProtectedAsync(CancellationToken
     screen->ShowArrow();
   }
   return {};
-}
-
-void MoveCameraToObjectTutorialStep::DescribeFields(FieldList<MoveCameraToObjectTutorialStep>& f) {
-  f.Base<BaseTutorialStep>();
-  FIELD(_focusObject);
-  FIELD(_focusOffset);
 }
 
 void MoveCameraToObjectTutorialStep::Construct(TutorialConfig& config, ICamerasSpecification& cameras,

@@ -30,7 +30,11 @@ class ShopPrepareTutorialStepsTutorialStep : public BaseScreenTutorialStep {
 class PrepareTutorialStepsTutorialStep : public ShopPrepareTutorialStepsTutorialStep {
  public:
   using Super = ShopPrepareTutorialStepsTutorialStep;
-  FIELDS(PrepareTutorialStepsTutorialStep);
+  FIELDS(PrepareTutorialStepsTutorialStep) {
+    f.Base<BaseTutorialStep>();
+    FIELD(_showTargetArrow).Required();
+    FIELD(_showTargetHighlight).Required();
+  }
   void Construct(TutorialTargetShower& targetShower) { _targetShower = &targetShower; }
 
  protected:
@@ -47,7 +51,11 @@ class ShowTargetArrowTutorialStep : public BaseTutorialStep {
  public:
   class AdditionalSettings {
    public:
-    FIELDS(AdditionalSettings);
+    FIELDS(AdditionalSettings) {
+      CONFIG_FIELD(IsShowTargetArrow);
+      FIELD(IsShowHighlightArrow).Name("_isShowTargetHighlight");
+      CONFIG_FIELD(IsShowTargetHudArrow);
+    }
     bool IsShowTargetArrow = true;
     bool IsShowHighlightArrow = true;
     bool IsShowTargetHudArrow = true;
@@ -83,7 +91,10 @@ class HideTargetArrowTutorialStep : public BaseTutorialStep {
 class OldShowTargetArrowTutorialStep : public BaseTutorialStep {
  public:
   using Super = BaseTutorialStep;
-  FIELDS(OldShowTargetArrowTutorialStep);
+  FIELDS(OldShowTargetArrowTutorialStep) {
+    f.Base<BaseTutorialStep>();
+    FIELD(_arrow).Required();
+  }
   void Construct(PanelLoader<ArrowPointingScreen>& loader) { _arrowScreenLoader = &loader; }
   void Created() override { _arrow->SetActive(false); }
 
@@ -100,7 +111,11 @@ class OldShowTargetArrowTutorialStep : public BaseTutorialStep {
 class MoveCameraToObjectTutorialStep : public BaseTutorialStep {
  public:
   using Super = BaseTutorialStep;
-  FIELDS(MoveCameraToObjectTutorialStep);
+  FIELDS(MoveCameraToObjectTutorialStep) {
+    f.Base<BaseTutorialStep>();
+    FIELD(_focusObject);
+    FIELD(_focusOffset);
+  }
   void Construct(TutorialConfig& config, ICamerasSpecification& cameras, ILazyPlayerInstanceProvider& playerProvider,
                  Joystick* joystick);
 

@@ -58,11 +58,6 @@ Subscription BaseScreenTutorialStep::PointAtPutBack(const TutorialUIObjectsRegis
   return button ? PointAt(*button, OtherTaps::Allowed) : Subscription();
 }
 
-void ShowTutorialMessageTutorialStep::DescribeFields(FieldList<ShowTutorialMessageTutorialStep>& f) {
-  f.Base<BaseTutorialStep>();
-  FIELD(_message).Required();
-}
-
 Task<> ShowTutorialMessageTutorialStep::DoAndWaitProtectedAsync(CancellationToken) {
   if (TutorialScreen* screen = GetScreen()) screen->ShowMessage(_message);
   return {};
@@ -83,12 +78,6 @@ void HideTutorialJoystickTutorialStep::OnCompletedTutorial(bool isAfterSavedComp
   BaseTutorialStep::OnCompletedTutorial(isAfterSavedCompleted);
 }
 
-void WaitClickByUiObject::DescribeFields(FieldList<WaitClickByUiObject>& f) {
-  f.Base<BaseTutorialStep>();
-  FIELD(_tutorialObjectId);
-  FIELD(_isShowPointer);
-}
-
 Task<> WaitClickByUiObject::DoAndWaitProtectedAsync(CancellationToken token) {
   const Ref<ITutorialUIObject> element = _tutorialUIObjectsRegister->TryGetTutorialObject(_tutorialObjectId);
   if (!element) co_return;
@@ -98,11 +87,6 @@ Task<> WaitClickByUiObject::DoAndWaitProtectedAsync(CancellationToken token) {
     pointer = PointAt(*element);
   }
   co_await element->WaitForClick(token);
-}
-
-void WaitPutBackTutorialStep::DescribeFields(FieldList<WaitPutBackTutorialStep>& f) {
-  f.Base<BaseTutorialStep>();
-  FIELD(_product).Required().Tip("a product id");
 }
 
 void WaitPutBackTutorialStep::Construct(ILazyPlayerInstanceProvider& playerProvider,

@@ -37,7 +37,10 @@ class MapPrepareTutorialStepsTutorialStep : public BaseScreenTutorialStep {
 
 class ShowTutorialMessageTutorialStep : public BaseScreenTutorialStep {
  public:
-  FIELDS(ShowTutorialMessageTutorialStep);
+  FIELDS(ShowTutorialMessageTutorialStep) {
+    f.Base<BaseTutorialStep>();
+    FIELD(_message).Required();
+  }
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -66,7 +69,11 @@ class HideTutorialJoystickTutorialStep : public BaseScreenTutorialStep {
 class WaitClickByUiObject : public BaseScreenTutorialStep {
  public:
   using Super = BaseScreenTutorialStep;
-  FIELDS(WaitClickByUiObject);
+  FIELDS(WaitClickByUiObject) {
+    f.Base<BaseTutorialStep>();
+    FIELD(_tutorialObjectId);
+    FIELD(_isShowPointer);
+  }
   void Construct(TutorialUIObjectsRegister& objectsRegister) { _tutorialUIObjectsRegister = &objectsRegister; }
 
  protected:
@@ -81,7 +88,10 @@ class WaitClickByUiObject : public BaseScreenTutorialStep {
 class WaitPutBackTutorialStep : public BaseScreenTutorialStep {
  public:
   using Super = BaseScreenTutorialStep;
-  FIELDS(WaitPutBackTutorialStep);
+  FIELDS(WaitPutBackTutorialStep) {
+    f.Base<BaseTutorialStep>();
+    FIELD(_product).Required().Tip("a product id");
+  }
   void Construct(ILazyPlayerInstanceProvider& playerProvider, TutorialUIObjectsRegister& objectsRegister);
 
  protected:

@@ -4,8 +4,6 @@
 
 namespace Tidewell {
 
-void PopInAnimation::DescribeFields(FieldList<PopInAnimation>& f) { FIELD(_duration).Range(0, 10).Tip("seconds"); }
-
 void PopInAnimation::Enabled() { _tween = Tween::Scale(Owner(), 1.0f, _duration).From(0.0f).SetEase(Ease::OutBack); }
 
 }  // namespace Tidewell

@@ -7,7 +7,7 @@ namespace Tidewell {
 // Scales its object up from 0 to 1 whenever it is activated.
 class PopInAnimation : public Component {
  public:
-  FIELDS(PopInAnimation);
+  FIELDS(PopInAnimation) { FIELD(_duration).Range(0, 10).Tip("seconds"); }
   void Enabled() override;
   void Disabled() override { _tween.Complete(); }
 

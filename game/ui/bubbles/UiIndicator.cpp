@@ -2,10 +2,6 @@
 
 namespace Tidewell {
 
-void UiIndicator::DescribeFields(FieldList<UiIndicator>& f) {
-  FIELD(tweenAnimation).Tip("defaults to the one on this object");
-}
-
 void UiIndicator::Created() {
   if (!tweenAnimation) tweenAnimation.Connect(Owner().Get<BaseTweenAnimationMono>());
 }

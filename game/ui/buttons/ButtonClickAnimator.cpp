@@ -4,8 +4,6 @@
 
 namespace Tidewell {
 
-void ButtonClickAnimator::DescribeFields(FieldList<ButtonClickAnimator>& f) { f.Base<ButtonClickScale>(); }
-
 void ButtonClickAnimator::Started() {
   if (!_interactableTarget) _interactableTarget.Connect(Owner().Get<Button>());
   _transformsToScale.emplace_back().Connect(&Owner());

@@ -5,11 +5,6 @@
 
 namespace Tidewell {
 
-void DefaultCurrencyWidget::DescribeFields(FieldList<DefaultCurrencyWidget>& f) {
-  f.Base<BaseCurrencyWidget>();
-  FIELD(_currencyType).Required();
-}
-
 void DefaultCurrencyWidget::Construct(CurrencyWidgetsManager& widgetsManager, CurrencyStorage& currencyStorage) {
   _widgetsManager = &widgetsManager;
   _currencyStorage = &currencyStorage;

@@ -8,7 +8,10 @@ class CurrencyStorage;
 // Currency widget without a fly animation. While a CurrencyDrain runs, it shows what is left to spend.
 class DefaultCurrencyWidget : public BaseCurrencyWidget {
  public:
-  FIELDS(DefaultCurrencyWidget);
+  FIELDS(DefaultCurrencyWidget) {
+    f.Base<BaseCurrencyWidget>();
+    FIELD(_currencyType).Required();
+  }
   void Construct(CurrencyWidgetsManager& widgetsManager, CurrencyStorage& currencyStorage);
   void Update();
   // Call when the screen is shown and hidden.

@@ -17,12 +17,6 @@
 
 namespace Tidewell {
 
-void PlayerUpgradesTab::DescribeFields(FieldList<PlayerUpgradesTab>& f) {
-  FIELD(_speedStatView).Required();
-  FIELD(_capacityStatView).Required();
-  FIELD(_profitStatView).Required();
-}
-
 void PlayerUpgradesTab::Construct(ILevelConfigs& configs, CurrencyStorage& currencyStorage,
                                   ILevelProgress& levelProgress, ProfilesMediator& profilesMediator,
                                   AdsService& adsService, AnalyticsService& analyticsService,

@@ -27,7 +27,11 @@ class PlayerUpgradesTab : public Component {
   static constexpr const char* CAPACITY_STAT_NAME = "capacity";
   static constexpr const char* PROFIT_STAT_NAME = "profit";
 
-  FIELDS(PlayerUpgradesTab);
+  FIELDS(PlayerUpgradesTab) {
+    FIELD(_speedStatView).Required();
+    FIELD(_capacityStatView).Required();
+    FIELD(_profitStatView).Required();
+  }
   void Construct(ILevelConfigs& configs, CurrencyStorage& currencyStorage, ILevelProgress& levelProgress,
                  ProfilesMediator& profilesMediator, AdsService& adsService, AnalyticsService& analyticsService,
                  AudioService& audioService, CommonProfile& commonProfile);

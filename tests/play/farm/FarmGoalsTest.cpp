@@ -25,7 +25,7 @@ class FarmGoals : public FarmTest {
   }
   Ref<IGoalShowMeStrategy> ShowMeOf(const std::string& goalId) {
     for (const GoalConfigInfo& goal : game->Get<GameGoalsController>().GoalsConfig().GoalsInfo())
-      if (goal.Id == goalId) return game->Get<GoalsShowMeFactory>().TryCreate(*goal.ConditionData());
+      if (goal.Id == goalId) return game->Get<GoalsShowMeFactory>().TryCreate(*goal.ConditionData);
     return nullptr;
   }
   template <class T>

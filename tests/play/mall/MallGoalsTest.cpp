@@ -201,8 +201,8 @@ TEST_F(MallGoals, ShowMeHighlightsAMarkOrAnObjectForEachGoalOfEachMall) {
     int shown = 0;
     for (const GoalConfigInfo& goal : mall.Get<GameGoalsController>().GoalsConfig().GoalsInfo()) {
       SCOPED_TRACE(goal.Id);
-      if (mall.Get<GameConditionsController>().ObserveCondition(*goal.ConditionData())) continue;
-      const auto strategy = mall.Get<GoalsShowMeFactory>().TryCreate(*goal.ConditionData());
+      if (mall.Get<GameConditionsController>().ObserveCondition(*goal.ConditionData)) continue;
+      const auto strategy = mall.Get<GoalsShowMeFactory>().TryCreate(*goal.ConditionData);
       if (!strategy->CanShowShowMe() || goal.Id.ends_with("_player")) continue;
       const Task<> flight = strategy->ShowAsync({});
       EXPECT_TRUE(HasObjectAt(mall.CurrentScene().Roots().back()->Position()));

@@ -14,11 +14,6 @@ constexpr const char* LogKey = "LocalNotificationCenter";
 
 }  // namespace
 
-void LocalNotificationCenter::Schedule::DescribeFields(FieldList<Schedule>& f) {
-  FIELD(Channels);
-  FIELD(Pending);
-}
-
 LocalNotificationCenter::LocalNotificationCenter()
     : _path(Application::Get().PersistentDataPath() + "/notifications.json") {
   try {

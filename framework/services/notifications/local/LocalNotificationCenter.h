@@ -29,7 +29,10 @@ class LocalNotificationCenter : public Object, public INotificationCenter, publi
 
  private:
   struct Schedule {
-    FIELDS(Schedule);
+    FIELDS(Schedule) {
+      FIELD(Channels);
+      FIELD(Pending);
+    }
     std::map<std::string, NotificationChannel> Channels;
     std::map<std::int32_t, PlatformNotification> Pending;
   };

@@ -10,11 +10,6 @@ void LocalStoreCatalog::Product::DescribeFields(FieldList<Product>& f) {
   FIELD(PriceText).Required().Tip("the price as the player sees it");
 }
 
-void LocalStoreCatalog::DescribeFields(FieldList<LocalStoreCatalog>& f) {
-  FIELD(Currency).Required().Tip("ISO 4217 code");
-  FIELD(Products);
-}
-
 const LocalStoreCatalog::Product* LocalStoreCatalog::Find(const std::string& id) const {
   const auto found = std::ranges::find(Products, id, &Product::Id);
   return found == Products.end() ? nullptr : &*found;

@@ -16,7 +16,10 @@ struct LocalStoreCatalog {
     std::string PriceText;
   };
 
-  FIELDS(LocalStoreCatalog);
+  FIELDS(LocalStoreCatalog) {
+    FIELD(Currency).Required().Tip("ISO 4217 code");
+    FIELD(Products);
+  }
   // Null if the product is not for sale.
   const Product* Find(const std::string& id) const;
 

@@ -15,14 +15,6 @@ std::string LedgerPath() { return Application::Get().PersistentDataPath() + "/st
 
 }  // namespace
 
-void LocalStoreLedger::Transaction::DescribeFields(FieldList<Transaction>& f) {
-  FIELD(Id);
-  FIELD(ProductId);
-  FIELD(IsCompleted);
-}
-
-void LocalStoreLedger::DescribeFields(FieldList<LocalStoreLedger>& f) { FIELD(_transactions).Name("Transactions"); }
-
 LocalStoreLedger LocalStoreLedger::Read() {
   LocalStoreLedger ledger;
   const auto text = AtomicFile::Read(LedgerPath());

@@ -8,13 +8,17 @@ namespace Zolt::Core {
 class LocalStoreLedger {
  public:
   struct Transaction {
-    FIELDS(Transaction);
+    FIELDS(Transaction) {
+      FIELD(Id);
+      FIELD(ProductId);
+      FIELD(IsCompleted);
+    }
     std::string Id;
     std::string ProductId;
     bool IsCompleted = false;  // the game has acknowledged it
   };
 
-  FIELDS(LocalStoreLedger);
+  FIELDS(LocalStoreLedger) { FIELD(_transactions).Name("Transactions"); }
   // A missing file is an empty ledger. So is a damaged one, which is kept under another name.
   static LocalStoreLedger Read();
 

@@ -18,11 +18,6 @@ TexasFoodCourtShop::TexasFoodCourtShop()
     : ConcreteShop({ShopElementType::FoodTruckConverter, ShopElementType::ObjectWithIntermediateState},
                    {.RestoresStaffRoom = true}) {}
 
-void TexasFoodCourtShop::DescribeFields(FieldList<TexasFoodCourtShop>& f) {
-  f.Base<Shop>();
-  FIELD(_foodTrucks).Required();
-}
-
 void TexasFoodCourtShop::Dispose() {
   ConcreteShop::Dispose();
   DisposeShopObjects(_foodTrucks);

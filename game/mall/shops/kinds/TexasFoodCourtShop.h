@@ -21,7 +21,10 @@ class TexasFoodCourtShop : public ConcreteShop {
   };
 
   TexasFoodCourtShop();
-  FIELDS(TexasFoodCourtShop);
+  FIELDS(TexasFoodCourtShop) {
+    f.Base<Shop>();
+    FIELD(_foodTrucks).Required();
+  }
   void Dispose() override;
   // For Container: the ingredient containers of the bought trucks.
   std::vector<BaseShopObject*> GetPurchasedShopObjects(ShopElementType type) const override;

@@ -113,12 +113,6 @@ void AnimatedRewardViewsGridItem::Initialize(std::string icon, int amountValue) 
   Owner().SetActive(true);
 }
 
-void AnimatedRewardViewsGrid::DescribeFields(FieldList<AnimatedRewardViewsGrid>& f) {
-  FIELD(_animationConfig).Required();
-  FIELD(_currencyViewsConfig).Required();
-  FIELD(_items).Tip("as many as the richest slot has rewards");
-}
-
 void AnimatedRewardViewsGrid::Initialize(const ManagerCardsConfig& cardsConfig) {
   _cardsConfig = &cardsConfig;
   HideItems();

@@ -92,7 +92,11 @@ class AnimatedRewardViewsGridItem : public Component {
 // Shows rewards popping up one after another and flying off.
 class AnimatedRewardViewsGrid : public Component {
  public:
-  FIELDS(AnimatedRewardViewsGrid);
+  FIELDS(AnimatedRewardViewsGrid) {
+    FIELD(_animationConfig).Required();
+    FIELD(_currencyViewsConfig).Required();
+    FIELD(_items).Tip("as many as the richest slot has rewards");
+  }
   void Initialize(const ManagerCardsConfig& cardsConfig);
   std::size_t ItemsCount() const { return _items.size(); }
   // The time at which the last item starts to fly.

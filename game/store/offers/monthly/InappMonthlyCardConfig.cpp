@@ -4,11 +4,6 @@
 
 namespace Tidewell {
 
-void InappMonthlyCardConfig::CurrencyProfitBonus::DescribeFields(FieldList<CurrencyProfitBonus>& f) {
-  CONFIG_FIELD(CurrencyType);
-  CONFIG_FIELD(BonusPercent).Range(0, 1000);
-}
-
 void InappMonthlyCardConfig::DescribeFields(FieldList<InappMonthlyCardConfig>& f) {
   CONFIG_FIELD(ProductName).Required().Tip("a ProductName of Configs/InAppConfig.json");
   CONFIG_FIELD(Condition).Required().Tip("the card is offered once this is complete");

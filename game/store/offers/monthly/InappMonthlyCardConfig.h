@@ -9,7 +9,10 @@ namespace Tidewell {
 // The terms of the monthly card. Its products are in InAppConfig.
 struct InappMonthlyCardConfig {
   struct CurrencyProfitBonus {
-    FIELDS(CurrencyProfitBonus);
+    FIELDS(CurrencyProfitBonus) {
+      CONFIG_FIELD(CurrencyType);
+      CONFIG_FIELD(BonusPercent).Range(0, 1000);
+    }
     ConsumableCurrencyTypes CurrencyType = ConsumableCurrencyTypes::None;
     int BonusPercent = 0;
   };

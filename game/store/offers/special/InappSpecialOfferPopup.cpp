@@ -14,11 +14,6 @@
 
 namespace Tidewell {
 
-void InappSpecialOfferPopup::LayoutIdElement::DescribeFields(FieldList<LayoutIdElement>& f) {
-  CONFIG_FIELD(Id);
-  CONFIG_FIELD(Element).Required();
-}
-
 void InappSpecialOfferPopup::DescribeFields(FieldList<InappSpecialOfferPopup>& f) {
   f.Base<Panel>();
   FIELD(_offerTitle).Required();

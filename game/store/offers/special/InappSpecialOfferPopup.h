@@ -26,7 +26,10 @@ class ProductBuyer;
 class InappSpecialOfferPopup : public Popup {
  public:
   struct LayoutIdElement {
-    FIELDS(LayoutIdElement);
+    FIELDS(LayoutIdElement) {
+      CONFIG_FIELD(Id);
+      CONFIG_FIELD(Element).Required();
+    }
     InappSpecialOfferLayoutId Id = InappSpecialOfferLayoutId::CrystalsTopLeft;
     Link<RectTransform> Element;
   };
