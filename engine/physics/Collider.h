@@ -33,7 +33,7 @@ class Collider : public Component {
   int Layer() const { return Owner().Layer(); }
 
   // What a moving collider covers from the camera's view: a line on the ground from Center(), in world (x, z).
-  // Coverable triggers also report a collider whose line touches them.
+  // Coverable triggers also report a collider whose line, as wide as the collider, touches them.
   glm::vec2 CoveredLine() const { return _coveredLine; }
   void SetCoveredLine(glm::vec2 line) { _coveredLine = line; }
   bool IsCoverable() const { return _isCoverable; }

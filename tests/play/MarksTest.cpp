@@ -83,7 +83,8 @@ class MarksSurvey {
     _input->PushStick({0.3f, 0});
     for (int i = 0; i < 2; ++i) _host.Frame(FrameSeconds);
     _input->ReleaseStick();
-    for (int i = 0; i < 2; ++i) _host.Frame(FrameSeconds);
+    constexpr int FramesOfAStop = 20;  // prices and windows ignore shorter ones
+    for (int i = 0; i < FramesOfAStop; ++i) _host.Frame(FrameSeconds);
     return true;
   }
   // The player can't walk while the camera shows him something.

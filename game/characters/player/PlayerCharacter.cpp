@@ -12,6 +12,7 @@
 #include "game/characters/player/CollectedCurrencyShow.h"
 #include "game/characters/player/IPlayerInteractObject.h"
 #include "game/characters/player/IPlayerStatsInfoProvider.h"
+#include "game/characters/triggers/PlayerZoneSelector.h"
 #include "game/foundation/bridges/FeedbackSounds.h"
 #include "game/foundation/bridges/VibrationBridge.h"
 #include "game/foundation/util/SceneObjectExtensions.h"
@@ -94,7 +95,7 @@ bool PlayerCharacter::CanInteractWith(const IPlayerInteractObject& interactiveOb
 Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject,
                                            CancellationToken triggerToken) {
   // The refusal comes late enough that a short stop on the way shows nothing.
-  constexpr double SecondsBetweenAttempts = 0.5, SecondsUntilRefusal = 0.4;
+  constexpr double SecondsBetweenAttempts = 0.5;
   const CancellationSource stay(triggerToken, _lifecycleCts);
   constexpr int AttemptsBetweenRefusals = 4;
   int steps = 0, failedAttempts = 0;
@@ -110,7 +111,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
         putToolAway();
         co_await Seconds(SecondsUntilRefusal, stay);
         // Someone who has just sown needs no telling that he carries no water.
-        if (steps == 0) {
+        if (steps == 0 && !HasStoppedByChanceAt(*interactiveObject)) {
           // The sound only once in a stay, although the sign goes on shaking.
           if (failedAttempts == 0 && interactiveObject->FindRefusalSign(*this))
             _audioService->PlaySound(FeedbackSounds::Error);
@@ -128,6 +129,8 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
       }
       co_await WasCancelled(interactiveObject->InteractWithWorker(this, stay));
       if (!stay.IsCancelled()) ++steps;
+      _lastWorkplace = interactiveObject.Get();
+      _lastWorkTime = Time::Now();
       _vibrationBridge->PerformVibration(VibrationPlacement::Activities);
     }
   } catch (const Cancelled&) {
@@ -136,6 +139,27 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
   // A destroyed object has no position to report.
   if (steps > 0 && interactiveObject.Counted()->IsAlive())
     _analyticsService->LogEvent(interactiveObject->GetPlayerInteractionEvent(steps));
+}
+
+bool PlayerCharacter::HasStoppedByChanceAt(const IPlayerInteractObject& interactiveObject) const {
+  constexpr double SecondsAfterWork = 3;
+  const bool hasJustWorkedHere =
+      _lastWorkplace.Get() == &interactiveObject && Time::Now() - _lastWorkTime < SecondsAfterWork;
+  return hasJustWorkedHere || OnlyGrazesTrigger();
+}
+
+bool PlayerCharacter::OnlyGrazesTrigger() const {
+  const auto* selector = Owner().Get<PlayerZoneSelector>();
+  return selector && selector->OnlyGrazesChosen();
+}
+
+void PlayerCharacter::ShowNoticeIfHeStays(std::string text, CancellationToken triggerToken) {
+  StartTask(ShowNoticeLater(std::move(text), std::move(triggerToken)));
+}
+
+Task<> PlayerCharacter::ShowNoticeLater(std::string text, CancellationToken triggerToken) {
+  co_await Seconds(SecondsUntilRefusal, triggerToken);
+  if (!OnlyGrazesTrigger()) ShowNotice(text);
 }
 
 // ---- visuals

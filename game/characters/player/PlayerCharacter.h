@@ -45,6 +45,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   void ShowFinalAmount(ConsumableCurrencyTypes type, int amount);
   // Says above the player's head why a stop has no effect.
   void ShowNotice(const std::string& text);
+  // The same for a trigger that refuses him, but not after a short stop, or one that may be by chance.
+  void ShowNoticeIfHeStays(std::string text, CancellationToken triggerToken);
 
   void ChangeSpeedVfxVisualState(bool isActive);
   void ChangeCapacityVfxVisualState(bool isActive);
@@ -59,6 +61,12 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   Task<> InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject, CancellationToken triggerToken);
   bool CanInteractWith(const IPlayerInteractObject& interactiveObject) const;
   void ShowRefusal(const IPlayerInteractObject& interactiveObject);
+  // Whether he may have stopped without wanting anything here: he only grazes the place, or has just worked there.
+  bool HasStoppedByChanceAt(const IPlayerInteractObject& interactiveObject) const;
+  bool OnlyGrazesTrigger() const;
+  Task<> ShowNoticeLater(std::string text, CancellationToken triggerToken);
+
+  static constexpr double SecondsUntilRefusal = 0.4;
   bool CanShowCurrency(ConsumableCurrencyTypes type) const;
 
   Link<ProductsStackWithBounce> _productsStack;
@@ -75,6 +83,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   Signal _refused;
   Tween _signShake;
   std::string _putBackProductId;
+  Weak<IPlayerInteractObject> _lastWorkplace;
+  double _lastWorkTime = 0;
   CancellationSource _lifecycleCts;
   Subscriptions _subscriptions;
 };

@@ -9,7 +9,7 @@ void CancellablePlayerTrigger::Created() {
   Collider* collider = TriggerCollider();
   if (!collider) return;
   collider->SetTrigger(true);
-  collider->SetCoverable(!_isAllowToMove);
+  collider->SetCoverable(!_isAllowToMove && !_isUnmarked);
 }
 
 void CancellablePlayerTrigger::TriggerEntered(Collider& other) {

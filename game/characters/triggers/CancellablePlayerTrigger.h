@@ -23,6 +23,8 @@ class CancellablePlayerTrigger : public Component {
   FIELDS(CancellablePlayerTrigger) {
     FIELD(_triggerCollider).Tip("default: the Collider on this object");
     FIELD(_isAllowToMove).Tip("fire on entering, without waiting for the player to stop");
+    FIELD(_ignoresShortStops).Tip("for what takes money or opens a window: fire only if the player stays");
+    FIELD(_isUnmarked).Tip("nothing is drawn here: fire only under the player's feet, and if there is something to do");
   }
 
   const Subject<PlayerVisit>& PlayerEnteredTrigger() const { return _playerEnteredTrigger; }
@@ -43,6 +45,8 @@ class CancellablePlayerTrigger : public Component {
 
   Link<Collider> _triggerCollider;
   bool _isAllowToMove = false;
+  bool _ignoresShortStops = false;
+  bool _isUnmarked = false;
   Property<bool> _rxIsPlayerInZone;
   Weak<PlayerCharacter> _playerCharacter;  // who touches the trigger
   std::optional<CancellationSource> _triggerTokenSrc;

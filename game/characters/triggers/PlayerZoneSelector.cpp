@@ -2,6 +2,7 @@
 
 #include "engine/physics/CharacterController.h"
 #include "engine/view/Camera.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/movement/SimpleInputCharacterMover.h"
 #include "game/characters/player/IPlayerInteractObject.h"
 #include "game/characters/player/PlayerCharacter.h"
@@ -18,24 +19,37 @@ void PlayerZoneSelector::Remove(const CancellablePlayerTrigger& trigger) {
   std::erase_if(_touched,
                 [&](const Touched& touched) { return !touched.Trigger || touched.Trigger.Get() == &trigger; });
   if (_selected.Get() == &trigger) _selected = nullptr;
+  if (_next.Get() == &trigger) _next = nullptr;
 }
 
 void PlayerZoneSelector::LateUpdate() {
   const bool wasStanding = std::exchange(_isStanding, !Owner().Get<SimpleInputCharacterMover>()->IsMoving());
   // Not while he stands, when the camera may fly elsewhere.
   if (!_isStanding || !wasStanding) Owner().Get<CharacterController>()->SetCoveredLine(FindCoveredLine());
-  if (!_isStanding || (wasStanding && _selected)) return;
+  if (!_isStanding) {
+    _next = nullptr;
+    return;
+  }
+  if (!wasStanding || (!_selected && !_next)) Choose(!wasStanding);
+  if (_next && (!_next->_ignoresShortStops || Time::Now() - _choiceTime >= SecondsOfAShortStop)) StartVisit();
+}
 
-  if (!wasStanding)
+void PlayerZoneSelector::Choose(bool isNewStop) {
+  if (isNewStop)
     for (Touched& touched : _touched) touched.HasLost = false;
-  const Ref<CancellablePlayerTrigger> nearest(FindNearest());
-  if (!wasStanding)
-    for (Touched& touched : _touched) touched.HasLost = touched.Trigger.Get() != nearest.Get();
-  if (!nearest || nearest.Get() == _selected.Get()) return;
+  CancellablePlayerTrigger* nearest = FindNearest(isNewStop);
+  if (isNewStop)
+    for (Touched& touched : _touched) touched.HasLost = touched.Trigger.Get() != nearest;
+  if (nearest == _selected.Get()) return;
+  _next = nearest;
+  _choiceTime = Time::Now();
+}
 
-  const Ref<CancellablePlayerTrigger> previous(std::exchange(_selected, nearest).Get());
+void PlayerZoneSelector::StartVisit() {
+  const Ref<CancellablePlayerTrigger> chosen(std::exchange(_next, nullptr).Get());
+  const Ref<CancellablePlayerTrigger> previous(std::exchange(_selected, chosen).Get());
   if (previous) previous->EndVisit();
-  if (_selected) nearest->StartVisit();  // unless a subscriber has just switched it off
+  if (_selected) chosen->StartVisit();  // unless a subscriber has just switched it off
 }
 
 glm::vec2 PlayerZoneSelector::FindCoveredLine() const {
@@ -49,32 +63,53 @@ bool PlayerZoneSelector::IsUnderFeet(const CancellablePlayerTrigger& trigger) co
   return trigger.TriggerCollider()->GetFootprint().Overlaps(Owner().Get<CharacterController>()->GetFootprint());
 }
 
-bool PlayerZoneSelector::StandsAtGoods() const {
+bool PlayerZoneSelector::IsUnderFigure(const CancellablePlayerTrigger& trigger) const {
+  const auto& body = *Owner().Get<CharacterController>();
+  const Footprint zone = trigger.TriggerCollider()->GetFootprint(), feet = body.GetFootprint();
+  glm::vec2 away;
+  return zone.Distance(feet.Center, away) <= 0 ||
+         (body.CoveredLine() != glm::vec2(0) &&
+          zone.Overlaps(Footprint::Line(feet.Center, body.CoveredLine(), feet.Bottom, feet.Top)));
+}
+
+bool PlayerZoneSelector::HasWorkWithGoodsAt(const CancellablePlayerTrigger& trigger) const {
   const auto& player = *Owner().Get<PlayerCharacter>();
-  return std::ranges::any_of(_touched, [&](const Touched& touched) {
-    if (!touched.Trigger || touched.HasLost || !IsUnderFeet(*touched.Trigger)) return false;
-    const auto* object = touched.Trigger->Owner().GetInParents<IPlayerInteractObject>();
-    return object && !object->GivenProductId().empty() && object->CanInteractWithWorker(player);
-  });
+  const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
+  return object && (!object->GivenProductId().empty() || player.ProductsHolder().ProductsCount() > 0) &&
+         object->CanInteractWithWorker(player);
 }
 
 bool PlayerZoneSelector::HasNothingToDoAt(const CancellablePlayerTrigger& trigger) const {
+  if (trigger._ignoresShortStops) return false;  // a price or a window, which may belong to an object with other work
   const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
   return object && !object->CanInteractWithWorker(*Owner().Get<PlayerCharacter>());
 }
 
-CancellablePlayerTrigger* PlayerZoneSelector::FindNearest() const {
-  const bool standsAtGoods = StandsAtGoods();
+CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const {
+  const auto isAny = [this](auto matches) {
+    return std::ranges::any_of(_touched, [&](const Touched& touched) {
+      return touched.Trigger && !touched.HasLost && matches(*touched.Trigger);
+    });
+  };
+  const bool standsAtGoods =
+      isAny([this](const auto& trigger) { return IsUnderFeet(trigger) && HasWorkWithGoodsAt(trigger); });
+  const bool hasSomethingToDo = isAny([this](const auto& trigger) { return !HasNothingToDoAt(trigger); });
+  const auto isIgnored = [&](const CancellablePlayerTrigger& trigger) {
+    return HasNothingToDoAt(trigger) && (trigger._isUnmarked || (standsAtGoods && !IsUnderFeet(trigger)) ||
+                                         (hasSomethingToDo && !IsUnderFigure(trigger)));
+  };
   const glm::vec3 feet = Owner().Position();
   const glm::vec2 covered = Owner().Get<CharacterController>()->CoveredLine() * (BodyHeight / HatHeight);
   const glm::vec2 middle = glm::vec2(feet.x, feet.z) + covered;
   CancellablePlayerTrigger* nearest = nullptr;
-  float least = std::numeric_limits<float>::max();
+  std::pair least(true, std::numeric_limits<float>::max());
   for (const Touched& touched : _touched) {
-    if (!touched.Trigger || touched.HasLost) continue;
-    if (standsAtGoods && !IsUnderFeet(*touched.Trigger) && HasNothingToDoAt(*touched.Trigger)) continue;
-    const glm::vec3 center = touched.Trigger->TriggerCollider()->Center();
-    const float distance = glm::distance(glm::vec2(center.x, center.z), middle);
+    if (!touched.Trigger || touched.HasLost || isIgnored(*touched.Trigger)) continue;
+    const CancellablePlayerTrigger& trigger = *touched.Trigger;
+    const glm::vec3 center = trigger.TriggerCollider()->Center();
+    const bool isBesideHim = !IsUnderFeet(trigger) && !IsUnderFigure(trigger);
+    if (isBesideHim && !isNewStop) continue;  // it has appeared there, and he didn't ask for it
+    const std::pair distance(isBesideHim, glm::distance(glm::vec2(center.x, center.z), middle));
     if (distance < least) least = distance, nearest = touched.Trigger.Get();
   }
   return nearest;

@@ -7,8 +7,12 @@ class CancellablePlayerTrigger;
 
 // Decides which one of the triggers that the player touches counts when he stops: the one whose middle is nearest to
 // the ground behind the middle of his body, as the camera sees it. He touches a trigger with his feet, or with the line
-// on the ground that his figure covers, because players place the figure on a mark, and not the feet. While he stands
-// at goods that he can take, a trigger doesn't count that he only covers and that has nothing for him to do.
+// on the ground that his figure covers, because players place the figure on a mark, and not the feet. One that only the
+// side of his figure covers counts if there is no other.
+//
+// A trigger that has nothing for him to do doesn't count
+// - if he only covers it, while at his feet there are goods to take, or a place for what he carries;
+// - if only the edge of his feet touches it, and another trigger has something to do.
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that
 // appears around a standing player counts at once if no other does.
@@ -20,8 +24,12 @@ class PlayerZoneSelector : public Component {
   void Add(CancellablePlayerTrigger& trigger);
   void Remove(const CancellablePlayerTrigger& trigger);
 
+  // Whether only the edge of his feet touches the chosen trigger, so that he may have stopped there by chance.
+  bool OnlyGrazesChosen() const { return _selected && !IsUnderFigure(*_selected); }
+
  private:
   static constexpr float HatHeight = 1.5f, BodyHeight = 0.7f;
+  static constexpr double SecondsOfAShortStop = 0.3;
 
   struct Touched {
     Weak<CancellablePlayerTrigger> Trigger;
@@ -30,13 +38,20 @@ class PlayerZoneSelector : public Component {
   // From the feet to the ground behind the hat, as the camera sees it; zero without a camera.
   glm::vec2 FindCoveredLine() const;
   bool IsUnderFeet(const CancellablePlayerTrigger& trigger) const;
-  bool StandsAtGoods() const;
+  // Whether the covered line crosses the trigger.
+  bool IsUnderFigure(const CancellablePlayerTrigger& trigger) const;
+  // Whether he can take goods here, or use what he carries.
+  bool HasWorkWithGoodsAt(const CancellablePlayerTrigger& trigger) const;
   bool HasNothingToDoAt(const CancellablePlayerTrigger& trigger) const;
-  CancellablePlayerTrigger* FindNearest() const;
+  CancellablePlayerTrigger* FindNearest(bool isNewStop) const;
+  void Choose(bool isNewStop);
+  void StartVisit();
 
   std::vector<Touched> _touched;
   Weak<CancellablePlayerTrigger> _selected;
+  Weak<CancellablePlayerTrigger> _next;  // chosen, but the stop may still be too short for it
   bool _isStanding = false;
+  double _choiceTime = 0;
 };
 
 }  // namespace Tidewell

@@ -49,7 +49,8 @@ void FarmWaterGenerator::Initialize(const std::string& generatorId, const FarmWa
   _subscriptions += _playerTrigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
     _vibrationInvoker->InvokeVibration();
     ShowAdBalloon(true);
-    if (visit.Player->ProductsHolder().ProductsCount() > 0) return visit.Player->ShowNotice("Hands full");
+    if (visit.Player->ProductsHolder().ProductsCount() > 0)
+      return visit.Player->ShowNoticeIfHeStays("Hands full", visit.Token);
     StartTask(ProduceWhilePlayerIsThere(visit.Token));
   });
   _subscriptions += _playerTrigger->PlayerExitedTrigger().Subscribe([this] { ShowAdBalloon(false); });

@@ -105,7 +105,9 @@ bool Farmer::Upgrade() {
     const float distance = spot->Owner().Get<StaffUpgradeZone>() ? 0 : DistanceTo(*spot);
     if (!chosen || distance < least) chosen = spot, least = distance;
   }
-  return chosen && Stand(*chosen, "goes to upgrade");
+  if (!chosen) return false;
+  if (DistanceTo(*chosen) < 0.8f) _nextDecision += 0.3;  // a window opens only if he stays
+  return Stand(*chosen, "goes to upgrade");
 }
 
 bool Farmer::CollectMoney() {

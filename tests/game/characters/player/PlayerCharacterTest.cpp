@@ -19,6 +19,7 @@ class TestWork : public Component, public IPlayerInteractObject {
   Transform& GetWorkerInteractionPoint() const override { return Owner(); }
   PlayerActionEvent GetPlayerInteractionEvent(int total) const override { return {"test", "work", total, {}, 1}; }
   TemplateRef<SceneObject> InstrumentTemplate() const override { return tool; }
+  SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder&) const override { return &Owner(); }
 
   bool isOpen = true;
   bool isFaulty = false;
@@ -78,6 +79,26 @@ TEST_F(PlayerCharacterTest, RetriesUntilTheObjectAllowsInteraction) {
   work.isOpen = false;
   Advance(0.35);
   EXPECT_FALSE(HasTool());
+}
+
+TEST_F(PlayerCharacterTest, RefusesAfterAWhileButNotWhereHeHasJustWorked) {
+  int refusals = 0;
+  const Subscription counting = player.Refused().Subscribe([&] { ++refusals; });
+  Come();
+  Advance(0.5);
+  Leave();
+  work.isOpen = false;
+  Come();
+  Advance(1);
+  Leave();
+  EXPECT_EQ(refusals, 0) << "he knows that he has finished";
+
+  Advance(3);
+  Come();
+  Advance(0.3);
+  EXPECT_EQ(refusals, 0);
+  Advance(0.3);
+  EXPECT_EQ(refusals, 1);
 }
 
 TEST_F(PlayerCharacterTest, ToolIsPutAwayAfterAnInteractionThatThrows) {

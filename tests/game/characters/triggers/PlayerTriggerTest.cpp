@@ -159,6 +159,57 @@ TEST_F(PlayerZoneSelectorTest, GoodsAtThePlayersFeetComeBeforeACoveredPlaceWithN
   }
 }
 
+TEST_F(PlayerZoneSelectorTest, AGrazedPlaceWithNothingToDoYieldsToAnyThatHasSomething) {
+  auto& bin = zone->Add<TestPile>();
+  behind->SetPosition({6.5f, 0, 0});
+  player.Owner().SetPosition({5.2f, 0, -0.4f});  // between them, and nearer to the bin
+  for (const bool isBinOpen : {false, true}) {
+    bin.IsOpen = isBinOpen;
+    Walk({0, 1e-3f}, 2 * Frame);
+    Stand();
+    EXPECT_EQ(trigger->RxIsPlayerInZone(), isBinOpen);
+    EXPECT_EQ(other->RxIsPlayerInZone(), !isBinOpen);
+  }
+}
+
+TEST_F(PlayerZoneSelectorTest, AnUnmarkedPlaceFiresOnlyUnderTheFeetOfAPlayerWhoHasSomethingToDoThere) {
+  const Ref<SceneObject> back(&AddFromText(R"({ "position": [4, 0, -6], "components": {
+      "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_isUnmarked": true } } })"));
+  auto& shelf = back->Add<TestPile>();
+  const auto& place = *back->Get<CancellablePlayerTrigger>();
+  struct Case {
+    float Feet;
+    bool IsOpen, Fires;
+  };
+  for (const Case& stop : {Case{-6, true, true}, Case{-6, false, false}, Case{-7.8f, true, false}}) {
+    shelf.IsOpen = stop.IsOpen;
+    player.Owner().SetPosition({4, 0, 9});
+    Advance(2 * Frame);
+    StopAt(stop.Feet);
+    EXPECT_EQ(place.RxIsPlayerInZone(), stop.Fires) << "feet at " << stop.Feet;
+  }
+}
+
+TEST_F(PlayerZoneSelectorTest, APriceIgnoresAShortStopDuringWhichTheVisitBeforeGoesOn) {
+  const Ref<SceneObject> price(&AddFromText(R"({ "position": [6.2, 0, 0], "components": {
+      "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
+  const auto& payment = *price->Get<CancellablePlayerTrigger>();
+  StopAt(0);
+  ASSERT_TRUE(trigger->RxIsPlayerInZone());
+  player.Owner().SetPosition({5.3f, 0, 0});  // he still touches the first
+  Walk({0, 1e-3f}, 2 * Frame);
+  Stand(0.2);
+  EXPECT_FALSE(payment.RxIsPlayerInZone());
+  EXPECT_TRUE(trigger->RxIsPlayerInZone());
+
+  Walk({0, 1e-3f}, 2 * Frame);
+  Stand(0.2);
+  EXPECT_FALSE(payment.RxIsPlayerInZone()) << "two short stops are no long one";
+  Stand(0.2);
+  EXPECT_TRUE(payment.RxIsPlayerInZone());
+  EXPECT_FALSE(trigger->RxIsPlayerInZone());
+}
+
 TEST_F(PlayerZoneSelectorTest, ATriggerThatFiresInWalkingGoesByTheFeet) {
   const Ref<SceneObject> gate(&AddFromText(R"({ "position": [4, 0, -6], "components": {
       "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_isAllowToMove": true } } })"));

@@ -124,7 +124,7 @@ class PurchaseAreaTest : public MarketDay {
   int Balance() const { return currencies.GetCurrencyValue(ConsumableCurrencyTypes::Money); }
   void Come() {
     player.Owner().SetPosition({0, 0, 0});
-    Advance(2 * Frame);
+    Advance(0.3 + 2 * Frame);  // a price ignores shorter stops
   }
   void Leave() {
     player.Owner().SetPosition({10, 0, 10});

@@ -31,6 +31,10 @@ class OldPurchaseAreaTest : public TestShop {
     area.SetInitialPrice(price);
     return area;
   }
+  void Come() {
+    MovePlayer({0, 0, 0});
+    Advance(0.3);  // a price ignores shorter stops
+  }
   int& SavedPrice() { return ProgressProfile().ZonesPurchaseProgress["ZonePurchase_shelf"]; }
   int SavedBalance() { return Currencies().GetSpendableValue(ConsumableCurrencyTypes::Money); }
   static std::string Text(const Component& area, const char* path) {
@@ -62,7 +66,7 @@ TEST_F(OldPurchaseAreaTest, StandingInItForThePaymentTimeBuysTheObjectWithOnePay
   EXPECT_TRUE(IsRegistered("ZonePurchase_shelf"));
   EXPECT_EQ(Text(area, "ForSale/Sign/Name"), "Shelf");
 
-  MovePlayer({0, 0, 0});
+  Come();
   Advance(1.3);
   EXPECT_FALSE(area.IsPurchased());
   EXPECT_THAT(Effects(), ElementsAre("MoneyPayment"));
@@ -83,7 +87,7 @@ TEST_F(OldPurchaseAreaTest, WhenTheMoneyRunsOutTheRestIsSavedAndALaterVisitPaysO
   Earn(30);
   auto& area = AddArea(100);
   Advance(1.5);  // until it has grown in
-  MovePlayer({0, 0, 0});
+  Come();
   Advance(2);
   EXPECT_EQ(Text(area, "ForSale/Board/Price/Amount"), "70");
   EXPECT_GT(area.AreaIndicator().LocalScale().x, 0.5) << "the board stays visible under the player";
@@ -93,7 +97,7 @@ TEST_F(OldPurchaseAreaTest, WhenTheMoneyRunsOutTheRestIsSavedAndALaterVisitPaysO
 
   Earn(500);
   auto& reloaded = AddArea(100);
-  MovePlayer({0, 0, 0});
+  Come();
   Advance(1.7);
 
   EXPECT_TRUE(reloaded.IsPurchased());
@@ -103,7 +107,7 @@ TEST_F(OldPurchaseAreaTest, WhenTheMoneyRunsOutTheRestIsSavedAndALaterVisitPaysO
 TEST_F(OldPurchaseAreaTest, IncomeThatArrivesWhileThePlayerStandsThereIsPaid) {
   Earn(30);
   auto& area = AddArea(100);
-  MovePlayer({0, 0, 0});
+  Come();
   Advance(2);
   EXPECT_EQ(SavedPrice(), 70);
 
@@ -117,7 +121,7 @@ TEST_F(OldPurchaseAreaTest, IncomeThatArrivesWhileThePlayerStandsThereIsPaid) {
 TEST_F(OldPurchaseAreaTest, DestroyingItDuringAPaymentChargesExactlyWhatThePriceHasFallen) {
   Earn(100);
   auto& area = AddArea(100);
-  MovePlayer({0, 0, 0});
+  Come();
   Advance(0.5);
 
   area.Owner().DestroyNow();
@@ -132,7 +136,7 @@ TEST_F(OldPurchaseAreaTest, APriceSavedAsPaidIsDeliveredWithoutMoneyAndWithoutTh
   SavedPrice() = 0;
   auto& area = AddArea(100);
 
-  MovePlayer({0, 0, 0});
+  Come();
 
   EXPECT_TRUE(area.IsPurchased());
   EXPECT_EQ(boughtSignals, 0);
@@ -149,7 +153,7 @@ TEST_F(OldPurchaseAreaTest, APlotIsHiddenUntilActivatedAndReportsWhereToBuild) {
   Earn(10);
   plot.Initialize();
   plot.SetInitialPrice(10);
-  MovePlayer({0, 0, 0});
+  Come();
   Advance(3);
   EXPECT_THAT(payments, IsEmpty());
 
