@@ -48,7 +48,7 @@ void BaseShopObject::AnimateOnBought(bool isImmediately, CancellationToken token
 void BaseShopObject::Dispose() {
   _currentState.Dispose();
   _blinkVfxController = nullptr;
-  _playerEntered.Dispose();
+  _playerEntered.Clear();
 }
 
 // ---- states
@@ -137,7 +137,7 @@ Task<> BaseShopObject::InteractWithVisitorInternal(Ref<VisitorCharacter> visitor
 }
 
 void BaseShopObject::InteractWithPlayerIn(CancellablePlayerTrigger& trigger) {
-  _playerEntered = trigger.PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
+  _playerEntered += trigger.PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
     visit.Player->InteractWithShopObject(*this, visit.Token);
     StartRepairing(*visit.Player, visit.Token);
   });

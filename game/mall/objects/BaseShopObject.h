@@ -132,7 +132,7 @@ class BaseShopObject : public AnimatedCollidersObject,
   MonoPoolsManager* _poolsManager = nullptr;
   std::string _progressId;
   glm::vec3 _initialPos{0};
-  Subscription _playerEntered;
+  Subscriptions _playerEntered;
 
   Property<ShopObjectState> _currentState;
   int _runningInteractions = 0;
