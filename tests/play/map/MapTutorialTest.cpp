@@ -48,6 +48,24 @@ TEST_F(MapTutorial, LimitsTapsAndDragsUntilItIsOverAndIsPlayedOnce) {
   EXPECT_FALSE(IsPlaying());
 }
 
+TEST_F(MapTutorial, ItsMessageAndPointerAreHiddenWhileAPopupIsOpen) {
+  OpenMap();
+  ASSERT_TRUE(MapPlayer(*map).TapWhereTutorialPoints());
+  map->Wait(3);
+  const auto shown = [] {
+    return std::pair(bool(FindElement("MapTutorial/Message")), bool(FindElement("Pointer/Hand")));
+  };
+  ASSERT_EQ(shown(), std::pair(true, true));
+
+  ASSERT_TRUE(map->Tap("Settings"));
+  map->Wait(1);
+  EXPECT_EQ(shown(), std::pair(false, false));
+
+  ASSERT_TRUE(map->Tap("Settings/Close"));
+  map->Wait(1);
+  EXPECT_EQ(shown(), std::pair(true, true));
+}
+
 TEST_F(MapTutorial, APopupThatWasOpenBeforeItBeganCanBeClosed) {
   map.emplace(Options());
   Application::Get().GetWeb().SetNetwork(Network::Off);

@@ -21,6 +21,7 @@ TEST_F(TutorialScreenTest, ClickLimitationLetsOnlyThePointedButtonThroughUntilTh
   const glm::vec3 goals = addButton("goals", "[-200, -800]"), map = addButton("map", "[200, -800]");
   const auto playState = New<TutorialPlayStateProxy>();
   container->BindInstance(playState);
+  container->BindInstance(New<PanelHelper>());
   auto& screen = *Show(R"({ "base": "templates/ui/panels/Tutorial" })").Get<TutorialScreen>();
 
   screen.ShowUiPointerWithClickLimitations(goals, {goals, {200, 200}}, false);
