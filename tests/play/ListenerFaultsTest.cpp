@@ -41,17 +41,18 @@ class WithFaults : public TTest {
 using FarmWithFaults = WithFaults<FarmTest>;
 using MallWithFaults = WithFaults<MallTest>;
 
-TEST_F(FarmWithFaults, IsBuiltWithBalancedBooks) {
+TEST_F(FarmWithFaults, IsFinishedWithBalancedBooks) {
   PlayedFarm game(Options());
   game.FramesPerSecond = 30;
-  EXPECT_TRUE(game.PlayUntil([&] { return game.Ledger.Purchases().size() >= 12; }, 20 * Minutes)) << game.Farmer.Tell();
+  EXPECT_TRUE(game.PlayUntil([&] { return game.Ledger.Farms() == 2; }, 45 * Minutes)) << game.Farmer.Tell();
   EXPECT_THAT(game.Ledger.Faults(), IsEmpty());
   ExpectEachIsLoggedByName();
 }
 
-TEST_F(MallWithFaults, IsBuiltWithBalancedBooks) {
+TEST_F(MallWithFaults, IsFinishedWithBalancedBooks) {
   AutoplayedMall mall(Options());
-  EXPECT_TRUE(mall.PlayUntil([&] { return mall.CompletedShops() == 3; }, 20 * Minutes)) << mall.Keeper.Tell();
+  const auto isFinished = [&] { return mall.CompletedShops() == 9 && mall.HasTakenAllGoals(); };
+  EXPECT_TRUE(mall.PlayUntil(isFinished, 45 * Minutes)) << mall.Keeper.Tell();
   mall.Keeper.Spends = false;
   mall.PlayUntil([] { return false; }, 35);
   EXPECT_THAT(mall.Ledger.Faults(), IsEmpty());
