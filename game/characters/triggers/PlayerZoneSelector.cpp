@@ -31,7 +31,7 @@ void PlayerZoneSelector::LateUpdate() {
     return;
   }
   if (!wasStanding || (!_selected && !_next)) Choose(!wasStanding);
-  if (_next && (!_next->_ignoresShortStops || Time::Now() - _choiceTime >= SecondsOfAShortStop)) StartVisit();
+  if (_next && (!_next->_ignoresShortStops || Time::UnscaledNow() - _choiceTime >= SecondsOfAShortStop)) StartVisit();
 }
 
 void PlayerZoneSelector::Choose(bool isNewStop) {
@@ -42,7 +42,7 @@ void PlayerZoneSelector::Choose(bool isNewStop) {
     for (Touched& touched : _touched) touched.HasLost = touched.Trigger.Get() != nearest;
   if (nearest == _selected.Get()) return;
   _next = nearest;
-  _choiceTime = Time::Now();
+  _choiceTime = Time::UnscaledNow();
 }
 
 void PlayerZoneSelector::StartVisit() {
