@@ -1,7 +1,9 @@
 #include "game/farm/storage/ProductsStorage.h"
 
 #include "engine/motion/ModelView.h"
+#include "engine/physics/Physics.h"
 #include "engine/ui/widgets/Image.h"
+#include "engine/world/World.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/core/util/CoreLogger.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
@@ -66,14 +68,9 @@ bool ProductsStorage::CanInteractWithWorker(const BaseCharacterWithProductHolder
 }
 
 SceneObject* ProductsStorage::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
-  if (!_fillState) return nullptr;
-  // The counter of an empty storage is hidden.
-  if (*_fillState == 0) return player.ProductsHolder().ProductsCount() == 0 ? _modelRootObject.Get() : nullptr;
-  return player.ProductsHolder().CarriesOtherThan(_productId) ? &_capacityCounter->Owner() : nullptr;
-}
-
-std::string ProductsStorage::RefusalText(const BaseCharacterWithProductHolder& player) const {
-  return *_fillState == 0 ? "Empty" : IPlayerInteractObject::RefusalText(player);
+  // An empty storage shows itself, and who stands at one is mostly on his way to the plot beside it.
+  const bool hasProducts = _fillState && *_fillState > 0;
+  return hasProducts && player.ProductsHolder().CarriesOtherThan(_productId) ? &_capacityCounter->Owner() : nullptr;
 }
 
 Task<> ProductsStorage::InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) {
@@ -152,6 +149,25 @@ glm::vec3 ProductsStorage::TopPosition() const {
 void ProductsStorage::UpdateView() {
   ShownProducts::Show(_productObjects, *_fillState);
   _capacityCounter->UpdateView(*_fillState);
+  if (auto* solid = Owner().Get<Collider>(); solid && solid->IsEnabled() != (*_fillState > 0)) {
+    if (*_fillState > 0)
+      StartTask(BecomeSolidOnceNobodyIsOnIt());
+    else
+      solid->SetEnabled(false);
+  }
+}
+
+bool ProductsStorage::IsSomebodyOnIt() const {
+  constexpr float Reach = 2;
+  const auto& solid = *Owner().Get<Collider>();
+  return std::ranges::any_of(World::Current().GetPhysics().InCircle(solid.Center(), Reach), [&](const Collider* other) {
+    return other->IsMoving() && Physics::Overlap(*other, solid);
+  });
+}
+
+Task<> ProductsStorage::BecomeSolidOnceNobodyIsOnIt() {
+  while (IsSomebodyOnIt()) co_await NextFrame();
+  Owner().Get<Collider>()->SetEnabled(*_fillState > 0);
 }
 
 }  // namespace Tidewell

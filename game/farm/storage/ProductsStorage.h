@@ -26,7 +26,7 @@ class ProductsConfig;
 class StorageProviderHelper;
 
 // Unlimited storage for one product, with a saved count. Producers add to it; characters take one at a time. The count
-// changes when a transfer starts, not when its animation ends.
+// changes when a transfer starts, not when its animation ends. The player can walk across an empty one.
 class ProductsStorage : public Component,
                         public IPlayerInteractObject,
                         public IProductsConverterOutcomeZone,
@@ -48,7 +48,6 @@ class ProductsStorage : public Component,
   // ---- taking
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const override;
   SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& player) const override;
-  std::string RefusalText(const BaseCharacterWithProductHolder& player) const override;
   Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
   Transform& GetWorkerInteractionPoint() const override { return *_interactionPoint; }
   PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const override;
@@ -74,6 +73,8 @@ class ProductsStorage : public Component,
   // World position of the topmost visible product.
   glm::vec3 TopPosition() const;
   void UpdateView();
+  bool IsSomebodyOnIt() const;
+  Task<> BecomeSolidOnceNobodyIsOnIt();
 
   Link<SceneObject> _modelRootObject;
   Link<SceneObject> _productStackRootObject;

@@ -63,6 +63,28 @@ TEST_F(ProductsStorageTest, WhatThePlayerPutsBackStaysThereUntilHeStopsAnew) {
   EXPECT_EQ(pile.FillState(), 0);
 }
 
+TEST_F(ProductsStorageTest, PlayerWalksAcrossAnEmptyPalletAndIsNotPushedOffWhenItFills) {
+  auto& pile = AddPile("pile", "Test/Wheat", 0);
+  auto& player = AddPlayer();
+  const auto walkAcross = [&] {
+    player.Owner().SetPosition({0, 0, -2});
+    Push({0, 1});
+    Advance(2);
+    return player.CurrentPosition().z;
+  };
+  EXPECT_GT(walkAcross(), 1);
+
+  player.Owner().SetPosition({0, 0, 0.2f});
+  pile.AddProduct("Test/Wheat", 5);
+  Push({0, 0.01f});
+  Advance(0.1);
+  EXPECT_NEAR(player.CurrentPosition().z, 0.2, 0.1);
+
+  Push({0, 1});
+  Advance(1);
+  EXPECT_LT(walkAcross(), 0) << "the goods are in the way";
+}
+
 TEST_F(ProductsStorageTest, AddedProductsCountBeforeTheAnimationEnds) {
   auto& pile = AddPile("pile", "Test/Wheat", 0);
   const auto thrown = [&] { return pile.Owner().Children().size(); };
