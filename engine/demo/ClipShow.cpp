@@ -4,13 +4,6 @@
 
 namespace Engine {
 
-void ClipShow::DescribeFields(FieldList<ClipShow>& f) {
-  FIELD(_player).Required();
-  FIELD(_model).Required().Tip("the model whose clips are played");
-  FIELD(_name);
-  FIELD(_seconds).Range(0.1, 100).Tip("minimum time for each clip");
-}
-
 Task<> ClipShow::Show(CancellationToken token) {
   const auto model = Models::Get(_model);
   if (model->Clips().empty()) co_return;

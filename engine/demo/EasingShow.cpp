@@ -2,15 +2,6 @@
 
 namespace Engine {
 
-void EasingShow::DescribeFields(FieldList<EasingShow>& f) {
-  FIELD(_way).Tip("offset at the far end");
-  FIELD(_turn).Tip("rotation at the far end, in degrees around each axis");
-  FIELD(_scale).Range(0, 100).Tip("scale at the far end");
-  FIELD(_seconds).Range(0.01, 1000);
-  FIELD(_ease);
-  FIELD(_name).Tip("shows the easing's name");
-}
-
 void EasingShow::Started() {
   if (_name) _name->SetText(EnumName(_ease));
   auto& object = Owner();

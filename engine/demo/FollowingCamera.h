@@ -6,7 +6,11 @@ namespace Engine {
 // Follows a target at a fixed offset, within bounds.
 class FollowingCamera : public Component {
  public:
-  FIELDS(FollowingCamera);
+  FIELDS(FollowingCamera) {
+    FIELD(_target).Required();
+    FIELD(_least).Tip("minimum x and z of the point it looks at");
+    FIELD(_most).Tip("maximum x and z of the point it looks at");
+  }
   void Created() override { _offset = Owner().Position(); }
   void LateUpdate();
 

@@ -5,12 +5,6 @@
 
 namespace Engine {
 
-void JoystickWalker::DescribeFields(FieldList<JoystickWalker>& f) {
-  FIELD(_body).Required();
-  FIELD(_animator).Required().Tip("its graph has a parameter \"moveSpeed\", below 0 for standing");
-  FIELD(_speed).Range(0, 100).Tip("units a second");
-}
-
 // Registers as the player for the script command `walk`.
 void JoystickWalker::Created() {
   ScriptHooks::Get().Player = [this] { return &Owner(); };

@@ -8,13 +8,6 @@
 
 namespace Engine {
 
-void ModelGrid::DescribeFields(FieldList<ModelGrid>& f) {
-  FIELD(_stand).Required().Tip("template for one model, with the children \"Model\" (ModelView) and \"Name\" (Label)");
-  FIELD(_columns).Range(1, 100);
-  FIELD(_cell).Tip("grid spacing in x and z");
-  FIELD(_size).Range(0.1, 100).Tip("larger models are scaled down to this size");
-}
-
 void ModelGrid::Started() {
   int count = 0;
   for (const std::string& address : Assets::List("models", ".glb")) {

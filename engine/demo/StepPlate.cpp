@@ -5,13 +5,6 @@
 
 namespace Engine {
 
-void StepPlate::DescribeFields(FieldList<StepPlate>& f) {
-  FIELD(_plate).Required();
-  FIELD(_count).Required().Tip("shows the number of colliders inside");
-  FIELD(_color).Tip("tint while occupied");
-  FIELD(_sound).Tip("an address, like sounds/coin-1.ogg");
-}
-
 void StepPlate::TriggerEntered(Collider&) {
   Show(_standing + 1);
   SoundButton::Play(_sound);

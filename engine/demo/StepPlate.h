@@ -8,7 +8,12 @@ namespace Engine {
 // A trigger that counts the colliders inside it and plays a sound when one enters.
 class StepPlate : public Component {
  public:
-  FIELDS(StepPlate);
+  FIELDS(StepPlate) {
+    FIELD(_plate).Required();
+    FIELD(_count).Required().Tip("shows the number of colliders inside");
+    FIELD(_color).Tip("tint while occupied");
+    FIELD(_sound).Tip("an address, like sounds/coin-1.ogg");
+  }
   void TriggerEntered(Collider&) override;
   void TriggerExited(Collider&) override { Show(_standing - 1); }
 

@@ -1,6 +1,5 @@
 #include "engine/motion/Animator.h"
 
-#include "engine/motion/ModelView.h"
 #include "engine/world/UncachedPosition.h"
 
 namespace Engine {

@@ -8,13 +8,6 @@
 
 namespace Engine {
 
-void AnimatorTransition::DescribeFields(FieldList<AnimatorTransition>& f) {
-  FIELD(to).Required();
-  FIELD(when).Tip("conditions that must all hold");
-  FIELD(after).Range(0, 1000).Tip("earliest time, in loops of the clip");
-  FIELD(fade).Range(0, 10).Tip("seconds");
-}
-
 void AnimatorState::DescribeFields(FieldList<AnimatorState>& f) {
   FIELD(clip);
   FIELD(blendBy).Tip("the parameter that blends between several clips");
@@ -26,24 +19,6 @@ void AnimatorState::DescribeFields(FieldList<AnimatorState>& f) {
   FIELD(isInStep).Tip("synchronizes its phase with the first layer");
   FIELD(transitions);
   FIELD(events);
-}
-
-void AnimatorLayer::DescribeFields(FieldList<AnimatorLayer>& f) {
-  FIELD(name).Required();
-  FIELD(below).Tip("affects only this node and its descendants, e.g. Body; empty for the whole model");
-  FIELD(weight).Range(0, 1);
-  FIELD(states).Required().Tip("the first one is the initial state");
-  FIELD(fromAny).Tip("transitions checked in every state");
-}
-
-void AnimatorGraph::DescribeFields(FieldList<AnimatorGraph>& f) {
-  FIELD(clips).Tip("the model that provides clips named without a model");
-  FIELD(parameters).Tip("names and initial values; true is 1 and false is 0");
-  FIELD(triggers).Tip("parameters that are reset when a transition uses them");
-  FIELD(pace).Tip("a parameter that is set to the object's speed, in units per second");
-  FIELD(layers).Required();
-  f.AfterRead(&AnimatorGraph::Connect);
-  f.Check(&AnimatorGraph::_mistake);
 }
 
 bool AnimatorCondition::Parse(std::string_view text, AnimatorCondition& into) {

@@ -29,7 +29,12 @@ class AnimatorCondition {
 };
 
 struct AnimatorTransition {
-  FIELDS(AnimatorTransition);
+  FIELDS(AnimatorTransition) {
+    FIELD(to).Required();
+    FIELD(when).Tip("conditions that must all hold");
+    FIELD(after).Range(0, 1000).Tip("earliest time, in loops of the clip");
+    FIELD(fade).Range(0, 10).Tip("seconds");
+  }
   std::string to;
   std::vector<AnimatorCondition> when;
   float after = 0;
@@ -78,7 +83,13 @@ struct AnimatorState {
 };
 
 struct AnimatorLayer {
-  FIELDS(AnimatorLayer);
+  FIELDS(AnimatorLayer) {
+    FIELD(name).Required();
+    FIELD(below).Tip("affects only this node and its descendants, e.g. Body; empty for the whole model");
+    FIELD(weight).Range(0, 1);
+    FIELD(states).Required().Tip("the first one is the initial state");
+    FIELD(fromAny).Tip("transitions checked in every state");
+  }
   std::string name;
   std::string below;
   float weight = 1;
@@ -90,7 +101,15 @@ struct AnimatorLayer {
 // The definition of an Animator's state machine, loaded from assets/animators: parameters, and layers of states with
 // clips and transitions. Names are resolved to indices after reading.
 struct AnimatorGraph {
-  FIELDS(AnimatorGraph);
+  FIELDS(AnimatorGraph) {
+    FIELD(clips).Tip("the model that provides clips named without a model");
+    FIELD(parameters).Tip("names and initial values; true is 1 and false is 0");
+    FIELD(triggers).Tip("parameters that are reset when a transition uses them");
+    FIELD(pace).Tip("a parameter that is set to the object's speed, in units per second");
+    FIELD(layers).Required();
+    f.AfterRead(&AnimatorGraph::Connect);
+    f.Check(&AnimatorGraph::_mistake);
+  }
   // Cached; "person" loads assets/animators/person.json. An unreadable file gives a graph that does nothing.
   static const AnimatorGraph& Get(const std::string& name);
 

@@ -8,13 +8,6 @@
 
 namespace Engine {
 
-void ModelView::DescribeFields(FieldList<ModelView>& f) {
-  FIELD(_modelName).Name("_model").Tip("a file in assets/models, without extension");
-  FIELD(_tint).Tip("multiplies the colours; only those of the nodes named Paint..., if the model has any");
-  FIELD(_isVisible);
-  FIELD(_hasShadow);
-}
-
 void ModelView::SetModel(const std::string& name) {
   if (name == _modelName) return;
   _modelName = name;

@@ -18,7 +18,12 @@ struct IPoseSource;
 // Draws a model at its object's transform, posed by an Animator or ClipPlayer on the same object.
 class ModelView : public Component {
  public:
-  FIELDS(ModelView);
+  FIELDS(ModelView) {
+    FIELD(_modelName).Name("_model").Tip("a file in assets/models, without extension");
+    FIELD(_tint).Tip("multiplies the colours; only those of the nodes named Paint..., if the model has any");
+    FIELD(_isVisible);
+    FIELD(_hasShadow);
+  }
 
   const std::string& ModelName() const { return _modelName; }
   void SetModel(const std::string& name);

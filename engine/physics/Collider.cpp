@@ -5,16 +5,6 @@
 
 namespace Engine {
 
-void Collider::DescribeFields(FieldList<Collider>& f) {
-  FIELD(_shape);
-  FIELD(_center);
-  FIELD(_size).Tip("size of a box; a circle uses x as its diameter");
-  FIELD(_isTrigger).Tip("reports moving colliders that overlap it and blocks nothing");
-  FIELD(_isMoving).Tip("belongs to a moving character: triggers report it");
-  FIELD(_layers).Tip("a trigger reports only colliders on these layers: \"all\", or a list such as \"1 3\"");
-  FIELD(_isCoverable).Tip("a trigger also reports a player who only covers it, as the camera sees him");
-}
-
 namespace {
 std::uint64_t lastNumber = 0;
 }

@@ -10,7 +10,15 @@ namespace Engine {
 // blocks a CharacterController. It is registered with Physics while enabled.
 class Collider : public Component {
  public:
-  FIELDS(Collider);
+  FIELDS(Collider) {
+    FIELD(_shape);
+    FIELD(_center);
+    FIELD(_size).Tip("size of a box; a circle uses x as its diameter");
+    FIELD(_isTrigger).Tip("reports moving colliders that overlap it and blocks nothing");
+    FIELD(_isMoving).Tip("belongs to a moving character: triggers report it");
+    FIELD(_layers).Tip("a trigger reports only colliders on these layers: \"all\", or a list such as \"1 3\"");
+    FIELD(_isCoverable).Tip("a trigger also reports a player who only covers it, as the camera sees him");
+  }
   Collider();
 
   // In world space. Moving or resizing affects triggers from the next Physics::Contacts() on.

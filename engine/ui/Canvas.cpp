@@ -72,15 +72,6 @@ void IncludeContent(RectTransform& rect, glm::vec2& least, glm::vec2& most) {
 
 }  // namespace
 
-void Canvas::DescribeFields(FieldList<Canvas>& f) {
-  FIELD(_kind);
-  FIELD(_order).Tip("higher values are drawn in front");
-  FIELD(_leastSize).Tip("minimum size of a screen canvas, in canvas units");
-  FIELD(_unitsPerPixel).Tip("world canvas: world units per canvas unit");
-  FIELD(_facesCamera).Tip("world canvas: always faces the camera");
-  FIELD(_isHidden).Tip("world canvas: is occluded by all nearer models, not only by characters");
-}
-
 void Canvas::Created() {
   _rect = &Owner().GetOrAdd<RectTransform>();
   _rect->TreeChanged(true);  // the RectTransform may have been created before this Canvas

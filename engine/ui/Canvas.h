@@ -27,7 +27,14 @@ enum class CanvasPass {
 // add width. The world position of an object on a screen canvas is its position in screen pixels.
 class Canvas : public Component {
  public:
-  FIELDS(Canvas);
+  FIELDS(Canvas) {
+    FIELD(_kind);
+    FIELD(_order).Tip("higher values are drawn in front");
+    FIELD(_leastSize).Tip("minimum size of a screen canvas, in canvas units");
+    FIELD(_unitsPerPixel).Tip("world canvas: world units per canvas unit");
+    FIELD(_facesCamera).Tip("world canvas: always faces the camera");
+    FIELD(_isHidden).Tip("world canvas: is occluded by all nearer models, not only by characters");
+  }
 
   CanvasKind Kind() const { return _kind; }
   int Order() const { return _order; }

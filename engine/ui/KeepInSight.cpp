@@ -60,11 +60,6 @@ glm::vec2 WayDown(const Rect& place, const std::vector<Rect>& inFront) {
 
 }  // namespace
 
-void KeepInSight::DescribeFields(FieldList<KeepInSight>& f) {
-  FIELD(_radius).Range(0, 100).Tip("of the body that signs move away from");
-  FIELD(_height).Range(0, 100);
-}
-
 KeepInSight* KeepInSight::Current() { return enabled.empty() ? nullptr : enabled.back(); }
 void KeepInSight::Enabled() { enabled.push_back(this); }
 void KeepInSight::Disabled() { std::erase(enabled, this); }

@@ -7,7 +7,10 @@ namespace Engine {
 // stands still, the signs that it covers slide aside to stay readable. The one enabled last counts.
 class KeepInSight : public Component {
  public:
-  FIELDS(KeepInSight);
+  FIELDS(KeepInSight) {
+    FIELD(_radius).Range(0, 100).Tip("of the body that signs move away from");
+    FIELD(_height).Range(0, 100);
+  }
 
   static KeepInSight* Current();  // null if none is enabled
 

@@ -1,17 +1,8 @@
 #include "engine/ui/LayoutGroup.h"
 
-#include "engine/ui/ContentFitter.h"
 #include "engine/ui/Layout.h"
 
 namespace Engine {
-
-void LayoutGroup::DescribeFields(FieldList<LayoutGroup>& f) {
-  FIELD(_padding).Tip("left, bottom, right, top");
-  FIELD(_spacing);
-  FIELD(_align).Tip("alignment of the children if there is free space");
-  FIELD(_childWidth);
-  FIELD(_childHeight);
-}
 
 RectTransform& LayoutGroup::GetRect() const { return Owner().GetOrAdd<RectTransform>(); }
 

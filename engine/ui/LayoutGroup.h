@@ -14,7 +14,13 @@ ENUM_NAMES(ChildSize, Own, Preferred, Grow)
 // Base class of components that position and size their child rectangles. Inactive children are skipped.
 class LayoutGroup : public Component, public ILayoutContent {
  public:
-  FIELDS(LayoutGroup);
+  FIELDS(LayoutGroup) {
+    FIELD(_padding).Tip("left, bottom, right, top");
+    FIELD(_spacing);
+    FIELD(_align).Tip("alignment of the children if there is free space");
+    FIELD(_childWidth);
+    FIELD(_childHeight);
+  }
 
   virtual void Arrange(int axis) = 0;
   // True if this layout controls the child's size on that axis.

@@ -258,21 +258,6 @@ void GroundDescription::DescribeFields(FieldList<GroundDescription>& f) {
   FIELD(Blots).Tip("patches of darker grass around objects");
 }
 
-void GroundDescription::Area::DescribeFields(FieldList<Area>& f) {
-  FIELD(Center).Range(-1000, 1000);
-  FIELD(Size).Range(-1000, 1000);
-  FIELD(Turn).Tip("degrees");
-  FIELD(Radius).Tip("of the corners");
-  FIELD(Of);
-}
-
-void GroundDescription::Blot::DescribeFields(FieldList<Blot>& f) {
-  FIELD(Center).Range(-1000, 1000);
-  FIELD(Size).Range(-1000, 1000);
-  FIELD(Turn).Tip("degrees");
-  FIELD(Strength).Range(0, 1);
-}
-
 Ground::Ground(const GroundDescription& about)
     : _minimum(glm::min(about.Minimum, about.Maximum)),
       _maximum(glm::max(about.Maximum, _minimum + 1.f)),

@@ -33,14 +33,25 @@ struct GroundDescription {
   };
   // A rounded rectangle with a slightly irregular edge.
   struct Area {
-    FIELDS(Area);
+    FIELDS(Area) {
+      FIELD(Center).Range(-1000, 1000);
+      FIELD(Size).Range(-1000, 1000);
+      FIELD(Turn).Tip("degrees");
+      FIELD(Radius).Tip("of the corners");
+      FIELD(Of);
+    }
     glm::vec2 Center{0}, Size{1};
     float Turn = 0, Radius = 0.5f;
     Surface Of = Surface::Sand;
   };
   // A patch of darker grass around an object.
   struct Blot {
-    FIELDS(Blot);
+    FIELDS(Blot) {
+      FIELD(Center).Range(-1000, 1000);
+      FIELD(Size).Range(-1000, 1000);
+      FIELD(Turn).Tip("degrees");
+      FIELD(Strength).Range(0, 1);
+    }
     glm::vec2 Center{0}, Size{1};
     float Turn = 0;
     float Strength = 0.55f;

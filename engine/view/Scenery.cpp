@@ -6,15 +6,6 @@ std::vector<GroundView*> grounds;
 std::vector<LightView*> lights;
 }  // namespace
 
-void LightView::DescribeFields(FieldList<LightView>& f) {
-  FIELD(_sunDirection).Tip("the direction in which the light travels");
-  FIELD(_sunColor).Tip("linear");
-  FIELD(_background);
-  FIELD(_mist).Range(0, 1).Tip("opacity of the mist at the top of the screen");
-  FIELD(_shade).Range(0, 4).Tip("multiplies the ambient light");
-  FIELD(_vignette).Range(0, 1).Tip("how much the screen's edges darken");
-}
-
 void GroundView::Enabled() { grounds.push_back(this); }
 void GroundView::Disabled() { std::erase(grounds, this); }
 

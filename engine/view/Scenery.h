@@ -29,7 +29,14 @@ class GroundView : public Component {
 // Component that sets the scene's light. The one enabled last is used.
 class LightView : public Component {
  public:
-  FIELDS(LightView);
+  FIELDS(LightView) {
+    FIELD(_sunDirection).Tip("the direction in which the light travels");
+    FIELD(_sunColor).Tip("linear");
+    FIELD(_background);
+    FIELD(_mist).Range(0, 1).Tip("opacity of the mist at the top of the screen");
+    FIELD(_shade).Range(0, 4).Tip("multiplies the ambient light");
+    FIELD(_vignette).Range(0, 1).Tip("how much the screen's edges darken");
+  }
   SceneLight Light() const;
   void Enabled() override;
   void Disabled() override;

@@ -13,16 +13,6 @@
 
 namespace Zolt::Core {
 
-void PanelDemo::DescribeFields(FieldList<PanelDemo>& f) {
-  FIELD(_row).Required().Tip("row template with \"Name\" and the buttons \"Open\", \"Interrupt\" and \"Twice\"");
-  FIELD(_rows).Required().Tip("parent of the rows");
-  FIELD(_all).Required().Tip("runs every action on every panel");
-  FIELD(_camera).Required();
-  FIELD(_gamePanels).Required();
-  FIELD(_systemPanels).Required();
-  FIELD(_overlay).Required();
-}
-
 void PanelDemo::Started() {
   InstallBindings();
   Add<Panel>("Splash", BaseApp::APP_SPLASH);

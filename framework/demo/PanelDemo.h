@@ -9,7 +9,15 @@ namespace Zolt::Core {
 // engine's demo because the engine layer cannot include panels.
 class PanelDemo : public Component {
  public:
-  FIELDS(PanelDemo);
+  FIELDS(PanelDemo) {
+    FIELD(_row).Required().Tip("row template with \"Name\" and the buttons \"Open\", \"Interrupt\" and \"Twice\"");
+    FIELD(_rows).Required().Tip("parent of the rows");
+    FIELD(_all).Required().Tip("runs every action on every panel");
+    FIELD(_camera).Required();
+    FIELD(_gamePanels).Required();
+    FIELD(_systemPanels).Required();
+    FIELD(_overlay).Required();
+  }
   void Construct(Container& container) { _sceneContainer = &container; }
   void Started() override;
   void Update() { _container->Tick(); }

@@ -2,13 +2,6 @@
 
 namespace Zolt::Core {
 
-void ButtonClickScale::DescribeFields(FieldList<ButtonClickScale>& f) {
-  FIELD(_interactableTarget).Tip("presses are ignored while this button is not interactable");
-  FIELD(_transformsToScale);
-  FIELD(_scalePercent).Range(0, 2);
-  FIELD(_scaleTime).Range(0, 5);
-}
-
 void ButtonClickScale::Started() {
   _startScale = Owner().LocalScale();
   _targetScale = _startScale * _scalePercent;

@@ -9,7 +9,12 @@ namespace Zolt::Core {
 // Press feedback: scales `_transformsToScale` down while the pointer is held on this object. Uses unscaled time.
 class ButtonClickScale : public Component, public IPressHandler {
  public:
-  FIELDS(ButtonClickScale);
+  FIELDS(ButtonClickScale) {
+    FIELD(_interactableTarget).Tip("presses are ignored while this button is not interactable");
+    FIELD(_transformsToScale);
+    FIELD(_scalePercent).Range(0, 2);
+    FIELD(_scaleTime).Range(0, 5);
+  }
 
   void Started() override;
   void PointerDown(const PointerEvent& event) override;

@@ -6,14 +6,6 @@
 
 namespace Zolt::Core {
 
-void Panel::DescribeFields(FieldList<Panel>& f) {
-  FIELD(_closeButtons).Tip("buttons that close the panel");
-  FIELD(_instantShow);
-  FIELD(_instantHide);
-  FIELD(_isBannerRequired).Tip("false hides the ad banner while this panel is shown");
-  FIELD(_animators).Tip("if empty, every PanelMotion among the children is used");
-}
-
 Panel::Panel() : _animationController(New<PanelAnimationController>()) {}
 
 void Panel::FindAnimators() {

@@ -19,7 +19,13 @@ class Panel : public Component {
  public:
   using Callback = std::function<Task<>()>;
 
-  FIELDS(Panel);
+  FIELDS(Panel) {
+    FIELD(_closeButtons).Tip("buttons that close the panel");
+    FIELD(_instantShow);
+    FIELD(_instantHide);
+    FIELD(_isBannerRequired).Tip("false hides the ad banner while this panel is shown");
+    FIELD(_animators).Tip("if empty, every PanelMotion among the children is used");
+  }
   Panel();
 
   const Property<PanelState>& State() const { return _animationController->State(); }

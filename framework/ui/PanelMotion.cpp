@@ -1,20 +1,9 @@
 #include "framework/ui/PanelMotion.h"
 
 #include "engine/data/Assets.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 
 namespace Zolt::Core {
-
-void PanelMotionConfig::DescribeFields(FieldList<PanelMotionConfig>& f) {
-  CONFIG_FIELD(ShowSeconds).Range(0, 5);
-  CONFIG_FIELD(HideSeconds).Range(0, 5);
-  CONFIG_FIELD(ShowEase);
-  CONFIG_FIELD(HideEase);
-  CONFIG_FIELD(GrowsFrom).Range(0, 2).Tip("initial scale of parts that use scaling");
-  CONFIG_FIELD(GrowEase);
-  CONFIG_FIELD(SlideMargin).Tip("distance beyond its own size at which a sliding part starts");
-}
 
 void PanelMotion::Created() {
   _rect = Owner().Get<RectTransform>();

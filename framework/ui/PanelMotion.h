@@ -7,7 +7,15 @@ namespace Zolt::Core {
 
 // Durations and easing of panel animations. The default is data/ui/PanelMotion.json.
 struct PanelMotionConfig {
-  FIELDS(PanelMotionConfig);
+  FIELDS(PanelMotionConfig) {
+    CONFIG_FIELD(ShowSeconds).Range(0, 5);
+    CONFIG_FIELD(HideSeconds).Range(0, 5);
+    CONFIG_FIELD(ShowEase);
+    CONFIG_FIELD(HideEase);
+    CONFIG_FIELD(GrowsFrom).Range(0, 2).Tip("initial scale of parts that use scaling");
+    CONFIG_FIELD(GrowEase);
+    CONFIG_FIELD(SlideMargin).Tip("distance beyond its own size at which a sliding part starts");
+  }
   float ShowSeconds = 0.28f, HideSeconds = 0.16f;
   Ease ShowEase = Ease::OutCubic, HideEase = Ease::InQuad;
   float GrowsFrom = 0.8f;

@@ -8,13 +8,6 @@
 
 namespace Tidewell {
 
-void BaseTutorialStep::DescribeFields(FieldList<BaseTutorialStep>& f) {
-  FIELD(_isSendAnalytic);
-  FIELD(_analyticEventId);
-  FIELD(_isSaveStep).Tip("a restart resumes after this step");
-  FIELD(_isWriteProfilesToDisk).Tip("saves every section, so that the tutorial and the level agree after a kill");
-}
-
 BaseTutorialStep& BaseTutorialStep::Factory::Create(BaseTutorialStep& step) {
   step.GetType().Inject(*_container, step);
   return step;

@@ -23,7 +23,12 @@ class BaseTutorialStep : public Component, public IDisposable {
     Container* _container = nullptr;
   };
 
-  FIELDS(BaseTutorialStep);
+  FIELDS(BaseTutorialStep) {
+    FIELD(_isSendAnalytic);
+    FIELD(_analyticEventId);
+    FIELD(_isSaveStep).Tip("a restart resumes after this step");
+    FIELD(_isWriteProfilesToDisk).Tip("saves every section, so that the tutorial and the level agree after a kill");
+  }
   void Construct(PlayedTimeProvider& playedTimeProvider, ProfilesMediator& profilesMediator);
 
   const std::string& AnalyticEventId() const { return _analyticEventId; }

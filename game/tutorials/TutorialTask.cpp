@@ -6,13 +6,6 @@
 #include "game/tutorials/BaseTutorialStep.h"
 
 namespace Tidewell {
-void TutorialTask::DescribeFields(FieldList<TutorialTask>& f) {
-  FIELD(_doneWhen);
-  FIELD(_leadsTo).Tip("objects with later steps; once nothing is left to do there, this task isn't needed either");
-  FIELD(_currency);
-  FIELD(_price).NonNegative().Tip("the steps are not shown to a player who has less");
-}
-
 void TutorialTask::Construct(GameConditionsController& conditions, CurrencyStorage& currencyStorage) {
   _conditions = &conditions;
   _currencyStorage = &currencyStorage;

@@ -13,7 +13,12 @@ class GoalsProfile;
 // without showing anything, or in the middle of their wait, as soon as IsDone(), and holds them back while IsTooDear().
 class TutorialTask : public Component {
  public:
-  FIELDS(TutorialTask);
+  FIELDS(TutorialTask) {
+    FIELD(_doneWhen);
+    FIELD(_leadsTo).Tip("objects with later steps; once nothing is left to do there, this task isn't needed either");
+    FIELD(_currency);
+    FIELD(_price).NonNegative().Tip("the steps are not shown to a player who has less");
+  }
   void Construct(GameConditionsController& conditions, CurrencyStorage& currencyStorage);
 
   // True if `_doneWhen` holds, or if nothing is left to wait for on all the objects that `_leadsTo` names.

@@ -2,14 +2,6 @@
 
 namespace Engine {
 
-void Box::DescribeFields(FieldList<Box>& f) {
-  f.Base<Graphic>();
-  FIELD(_style).Tip("name of a box style in data/ui/styles.json");
-  FIELD(_color).Tip("overrides the style's fill colour");
-  FIELD(_amount).Range(0, 1);
-  FIELD(_from).Tip("the side from which _amount fills the box");
-}
-
 void Box::Paint(Painter& painter, const Rect& place) {
   BoxStyle style = Styles::Box(_style);
   if (_color) {

@@ -7,7 +7,13 @@ namespace Engine {
 // Draws a rounded rectangle in a named style (see Styles). Takes pointers by default.
 class Box : public Graphic {
  public:
-  FIELDS(Box);
+  FIELDS(Box) {
+    f.Base<Graphic>();
+    FIELD(_style).Tip("name of a box style in data/ui/styles.json");
+    FIELD(_color).Tip("overrides the style's fill colour");
+    FIELD(_amount).Range(0, 1);
+    FIELD(_from).Tip("the side from which _amount fills the box");
+  }
 
   const std::string& Style() const { return _style; }
   void SetStyle(std::string style) { _style = std::move(style); }

@@ -2,16 +2,6 @@
 
 namespace Engine {
 
-void Image::DescribeFields(FieldList<Image>& f) {
-  f.Base<Graphic>();
-  FIELD(_icon).Tip("name of a model");
-  FIELD(_tint);
-  FIELD(_grey).Range(0, 1);
-  FIELD(_amount).Range(0, 1);
-  FIELD(_from).Tip("the side or direction from which _amount fills the image");
-  FIELD(_hasShadow);
-}
-
 void Image::Paint(Painter& painter, const Rect& place) {
   if (_icon.empty() || _amount <= 0) return;
   const Rect square = Rect::Around(place.Center(), glm::vec2(std::min(place.Width, place.Height)));

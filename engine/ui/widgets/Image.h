@@ -7,7 +7,15 @@ namespace Engine {
 // Draws the icon rendered from a 3D model, as the largest square that fits the rectangle.
 class Image : public Graphic {
  public:
-  FIELDS(Image);
+  FIELDS(Image) {
+    f.Base<Graphic>();
+    FIELD(_icon).Tip("name of a model");
+    FIELD(_tint);
+    FIELD(_grey).Range(0, 1);
+    FIELD(_amount).Range(0, 1);
+    FIELD(_from).Tip("the side or direction from which _amount fills the image");
+    FIELD(_hasShadow);
+  }
 
   const std::string& Icon() const { return _icon; }
   void SetIcon(std::string icon) { _icon = std::move(icon); }

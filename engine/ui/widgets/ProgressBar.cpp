@@ -2,13 +2,6 @@
 
 namespace Engine {
 
-void ProgressBar::DescribeFields(FieldList<ProgressBar>& f) {
-  FIELD(_filling);
-  FIELD(_least);
-  FIELD(_most);
-  FIELD(_value);
-}
-
 void ProgressBar::Created() {
   if (auto* track = _filling ? _filling->ParentRect() : nullptr)
     _sizeChanged = track->SizeChanged().Subscribe([this] { Show(); });

@@ -6,7 +6,12 @@ namespace Engine {
 // Shows a value within a range. The filling is a Box inside a Mask, with its right edge at the value.
 class ProgressBar : public Component {
  public:
-  FIELDS(ProgressBar);
+  FIELDS(ProgressBar) {
+    FIELD(_filling);
+    FIELD(_least);
+    FIELD(_most);
+    FIELD(_value);
+  }
 
   float Value() const { return _value; }
   float Least() const { return _least; }

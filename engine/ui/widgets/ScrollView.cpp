@@ -13,14 +13,6 @@ constexpr float WheelStep = 120;    // canvas units
 float RubberBand(float beyond, float room) { return beyond * room / (std::abs(beyond) * 1.8f + room); }
 }  // namespace
 
-void ScrollView::DescribeFields(FieldList<ScrollView>& f) {
-  f.Base<Graphic>();
-  FIELD(_content).Required();
-  FIELD(_viewport).Tip("default: this object's rectangle");
-  FIELD(_vertical);
-  FIELD(_horizontal);
-}
-
 RectTransform& ScrollView::Viewport() const { return _viewport ? *_viewport : GetRect(); }
 
 float ScrollView::OverscrollCorrection(int axis) const {

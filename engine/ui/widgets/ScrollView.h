@@ -9,7 +9,13 @@ namespace Engine {
 // unscaled child of the viewport. With a ContentFitter the view grows with its content, up to the fitter's limit.
 class ScrollView : public Graphic, public ILayoutContent, public IDragHandler, public IScrollHandler {
  public:
-  FIELDS(ScrollView);
+  FIELDS(ScrollView) {
+    f.Base<Graphic>();
+    FIELD(_content).Required();
+    FIELD(_viewport).Tip("default: this object's rectangle");
+    FIELD(_vertical);
+    FIELD(_horizontal);
+  }
 
   RectTransform* Content() const { return _content.Get(); }
   RectTransform& Viewport() const;

@@ -5,13 +5,6 @@
 
 namespace Engine {
 
-void Slider::DescribeFields(FieldList<Slider>& f) {
-  f.Base<ProgressBar>();
-  FIELD(_knob);
-  FIELD(_isInteractable);
-  FIELD(_wholeNumbers);
-}
-
 void Slider::Show() {
   ProgressBar::Show();
   if (!_knob) return;

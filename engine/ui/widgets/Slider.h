@@ -7,7 +7,12 @@ namespace Engine {
 // A ProgressBar whose value is set by pressing or dragging.
 class Slider : public ProgressBar, public IPressHandler, public IDragHandler {
  public:
-  FIELDS(Slider);
+  FIELDS(Slider) {
+    f.Base<ProgressBar>();
+    FIELD(_knob);
+    FIELD(_isInteractable);
+    FIELD(_wholeNumbers);
+  }
 
   void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
 

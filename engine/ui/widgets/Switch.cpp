@@ -6,14 +6,6 @@
 
 namespace Engine {
 
-void Switch::DescribeFields(FieldList<Switch>& f) {
-  FIELD(_isOn);
-  FIELD(_knob);
-  FIELD(_onStyle).Tip("style of this object's Box while on");
-  FIELD(_offStyle);
-  FIELD(_slideSeconds).Range(0, 5);
-}
-
 void Switch::Created() { SetOn(_isOn); }
 
 void Switch::SetOn(bool isOn) {

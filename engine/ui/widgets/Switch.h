@@ -7,7 +7,13 @@ namespace Engine {
 // An on/off switch with a sliding knob.
 class Switch : public Component, public IClickHandler {
  public:
-  FIELDS(Switch);
+  FIELDS(Switch) {
+    FIELD(_isOn);
+    FIELD(_knob);
+    FIELD(_onStyle).Tip("style of this object's Box while on");
+    FIELD(_offStyle);
+    FIELD(_slideSeconds).Range(0, 5);
+  }
 
   const Property<bool>& IsOn() const { return _state; }
   // Sets the state without animating the knob.

@@ -12,16 +12,6 @@ std::optional<std::string> textInstead;
 
 }  // namespace
 
-void BuildInfo::DescribeFields(FieldList<BuildInfo>& f) {
-  FIELD(_version).Name("VERSION");
-  FIELD(_versionCode).Name("VERSION_CODE");
-  FIELD(_type).Name("BUILD_TYPE");
-  FIELD(_environment).Name("ENVIRONMENT");
-  FIELD(_distributor).Name("DISTRIBUTOR");
-  FIELD(_branch).Name("BRANCH");
-  FIELD(_commit).Name("COMMIT");
-}
-
 const BuildInfo& BuildInfo::Info() {
   if (!cached || !cached->_isValid) cached = Read();
   return *cached;

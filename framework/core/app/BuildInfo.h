@@ -14,7 +14,15 @@ ENUM_NAMES(BuildEnvironment, None, Testing, Development, Stage, Release)
 // malformed, it is a development build.
 class BuildInfo {
  public:
-  FIELDS(BuildInfo);
+  FIELDS(BuildInfo) {
+    FIELD(_version).Name("VERSION");
+    FIELD(_versionCode).Name("VERSION_CODE");
+    FIELD(_type).Name("BUILD_TYPE");
+    FIELD(_environment).Name("ENVIRONMENT");
+    FIELD(_distributor).Name("DISTRIBUTOR");
+    FIELD(_branch).Name("BRANCH");
+    FIELD(_commit).Name("COMMIT");
+  }
 
   static const BuildInfo& Info();
   static bool IsValid() { return Info()._isValid; }

@@ -44,16 +44,6 @@
 
 namespace Zolt::Core {
 
-void CoreInstaller::DescribeFields(FieldList<CoreInstaller>& f) {
-  FIELD(_systemCamera);
-  FIELD(_gamePopupsRoot);
-  FIELD(_systemPopupsRoot);
-  FIELD(_systemOverlay);
-  FIELD(_staticSplash);
-  FIELD(_uiSystemCanvas);
-  FIELD(_uiSystemGraphicRaycaster).Tip("the object that holds the system canvas");
-}
-
 void CoreInstaller::InstallBindings(Container& container) {
   BindSections(container);
   BindApplication(container);

@@ -11,7 +11,15 @@ namespace Zolt::Core {
 // Installs the framework's bindings into the root container, which lives as long as the program.
 class CoreInstaller : public Component, public IInstaller {
  public:
-  FIELDS(CoreInstaller);
+  FIELDS(CoreInstaller) {
+    FIELD(_systemCamera);
+    FIELD(_gamePopupsRoot);
+    FIELD(_systemPopupsRoot);
+    FIELD(_systemOverlay);
+    FIELD(_staticSplash);
+    FIELD(_uiSystemCanvas);
+    FIELD(_uiSystemGraphicRaycaster).Tip("the object that holds the system canvas");
+  }
   void InstallBindings(Container& container) override;
 
  private:

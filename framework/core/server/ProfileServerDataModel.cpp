@@ -6,16 +6,6 @@
 
 namespace Zolt::Core {
 
-void BaseProfileServerDataModel::DescribeFields(FieldList<BaseProfileServerDataModel>& f) {
-  FIELD(Music);
-  FIELD(Sounds);
-  FIELD(RewardedVideoCounter).NonNegative();
-  FIELD(InterVideoCounter).NonNegative();
-  FIELD(LevelPassedCount).NonNegative();
-  FIELD(PurchasesCounter).NonNegative();
-  FIELD(BoughtNonConsumables);
-}
-
 void BaseProfileServerDataModel::PrepareInfoForSend() {
   SendValues();
   ShareCollections();

@@ -17,7 +17,15 @@ struct IProfileServerDataModel {
 // The framework's part of the snapshot. A game adds fields and overrides SendValues and ReceiveValues.
 class BaseProfileServerDataModel : public Object, public IProfileServerDataModel, public ICommandHandler {
  public:
-  FIELDS(BaseProfileServerDataModel);
+  FIELDS(BaseProfileServerDataModel) {
+    FIELD(Music);
+    FIELD(Sounds);
+    FIELD(RewardedVideoCounter).NonNegative();
+    FIELD(InterVideoCounter).NonNegative();
+    FIELD(LevelPassedCount).NonNegative();
+    FIELD(PurchasesCounter).NonNegative();
+    FIELD(BoughtNonConsumables);
+  }
   virtual const DataType& GetFields() const { return Fields::Of<BaseProfileServerDataModel>(); }
   void Construct(CommonProfile& commonProfile) { _commonProfile = &commonProfile; }
 

@@ -2,15 +2,6 @@
 
 namespace Zolt::Core {
 
-void AndroidNotificationsConfig::DescribeFields(FieldList<AndroidNotificationsConfig>& f) {
-  FIELD(ChannelId);
-  FIELD(ChannelName);
-  FIELD(ChannelDescription);
-  FIELD(ChannelImportance);
-  FIELD(DefaultSmallIconId);
-  FIELD(DefaultLargeIconId);
-}
-
 void ReminderNotificationInfo::DescribeFields(FieldList<ReminderNotificationInfo>& f) {
   FIELD(NotificationId).Tip(NotificationIdAttribute);
   FIELD(TimeInterval).Tip("the delay, and the period if it repeats");

@@ -7,7 +7,14 @@ namespace Zolt::Core {
 struct AndroidNotificationsConfig {
   enum class Importance { None = 0, Low = 2, Default = 3, High = 4 };
 
-  FIELDS(AndroidNotificationsConfig);
+  FIELDS(AndroidNotificationsConfig) {
+    FIELD(ChannelId);
+    FIELD(ChannelName);
+    FIELD(ChannelDescription);
+    FIELD(ChannelImportance);
+    FIELD(DefaultSmallIconId);
+    FIELD(DefaultLargeIconId);
+  }
   std::string ChannelId;
   std::string ChannelName;
   std::string ChannelDescription;

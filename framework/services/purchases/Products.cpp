@@ -18,16 +18,6 @@ ProductDef ProductConfigModel::ToProductDef() const {
   return definition;
 }
 
-void PurchaseInfo::DescribeFields(FieldList<PurchaseInfo>& f) {
-  FIELD(Placement);
-  FIELD(Type);
-  FIELD(ProductName);
-  FIELD(ProductId);
-  FIELD(Price).NonNegative();
-  FIELD(Currency);
-  FIELD(Payout);
-}
-
 ConsumableCurrenciesAttribute::ConsumableCurrenciesAttribute(const EnumTable& table) {
   for (const Enumerator& entry : table.Entries) PayoutNames().emplace_back(entry.Name);
 }

@@ -70,7 +70,15 @@ struct ProductConfigModel {
 
 // A purchase that the store has confirmed. Saved until it is granted.
 struct PurchaseInfo {
-  FIELDS(PurchaseInfo);
+  FIELDS(PurchaseInfo) {
+    FIELD(Placement);
+    FIELD(Type);
+    FIELD(ProductName);
+    FIELD(ProductId);
+    FIELD(Price).NonNegative();
+    FIELD(Currency);
+    FIELD(Payout);
+  }
   std::string Placement;
   ProductType Type = ProductType::Consumable;
   std::string ProductName;

@@ -76,14 +76,6 @@ void BaseGamePanelsInstaller::InstallBindings(Container& container) {
   BindPanel(container, _moneyBuffPopup);
 }
 
-void GamePanelsInstaller::DescribeFields(FieldList<GamePanelsInstaller>& f) {
-  f.Base<BaseGamePanelsInstaller>();
-  FIELD(_gameScreen);
-  FIELD(_goalsPopup);
-  FIELD(_galleryUpgradesPopup);
-  FIELD(_playerCharactersPopup);
-}
-
 void GamePanelsInstaller::InstallBindings(Container& container) {
   BindPanel(container, _gameScreen);
   BindPanel(container, _goalsPopup);

@@ -68,7 +68,13 @@ class BaseGamePanelsInstaller : public Component, public IInstaller {
 // Binds the farm's screen and popups.
 class GamePanelsInstaller : public BaseGamePanelsInstaller {
  public:
-  FIELDS(GamePanelsInstaller);
+  FIELDS(GamePanelsInstaller) {
+    f.Base<BaseGamePanelsInstaller>();
+    FIELD(_gameScreen);
+    FIELD(_goalsPopup);
+    FIELD(_galleryUpgradesPopup);
+    FIELD(_playerCharactersPopup);
+  }
   void InstallBindings(Container& container) override;
 
  private:

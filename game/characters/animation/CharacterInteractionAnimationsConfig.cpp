@@ -4,16 +4,6 @@
 
 namespace Tidewell {
 
-void CharacterInteractionAnimationsConfig::DescribeFields(FieldList<CharacterInteractionAnimationsConfig>& f) {
-  CONFIG_FIELD(OriginAnimatorController).Required().Tip("the animator graph shared by all human characters");
-  CONFIG_FIELD(CrossFadeTransitionDurationSeconds).Range(0, 10);
-  CONFIG_FIELD(IdleInteractionStateData).Required();
-  CONFIG_FIELD(StartInteractionStateData).Required();
-  CONFIG_FIELD(LoopInteractionStateData).Required();
-  CONFIG_FIELD(EndInteractionStateData).Required();
-  f.Check(&CharacterInteractionAnimationsConfig::FindMissingState);
-}
-
 std::string CharacterInteractionAnimationsConfig::FindMissingState() const {
   const AnimatorGraph& graph = AnimatorGraph::Get(OriginAnimatorController);
   for (auto* wanted :

@@ -17,7 +17,15 @@ struct CharacterInteractionAnimatorStateData {
 };
 
 struct CharacterInteractionAnimationsConfig {
-  FIELDS(CharacterInteractionAnimationsConfig);
+  FIELDS(CharacterInteractionAnimationsConfig) {
+    CONFIG_FIELD(OriginAnimatorController).Required().Tip("the animator graph shared by all human characters");
+    CONFIG_FIELD(CrossFadeTransitionDurationSeconds).Range(0, 10);
+    CONFIG_FIELD(IdleInteractionStateData).Required();
+    CONFIG_FIELD(StartInteractionStateData).Required();
+    CONFIG_FIELD(LoopInteractionStateData).Required();
+    CONFIG_FIELD(EndInteractionStateData).Required();
+    f.Check(&CharacterInteractionAnimationsConfig::FindMissingState);
+  }
   std::string OriginAnimatorController;
   float CrossFadeTransitionDurationSeconds = 0.15f;
   CharacterInteractionAnimatorStateData IdleInteractionStateData;

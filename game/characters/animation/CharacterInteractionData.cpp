@@ -4,13 +4,6 @@
 
 namespace Tidewell {
 
-void CharacterInteractionAnimationClipData::DescribeFields(FieldList<CharacterInteractionAnimationClipData>& f) {
-  FIELD(_interactionType);
-  FIELD(_interactionTimeSeconds).Range(0, 600);
-  FIELD(_interactionClip);
-  FIELD(_interactionClipCyclesCount).Range(1, 1000).Tip("times the clip plays within the interaction time");
-}
-
 void PartialCharacterInteractionAnimationClipData::DescribeFields(
     FieldList<PartialCharacterInteractionAnimationClipData>& f) {
   CONFIG_FIELD(InteractionType);

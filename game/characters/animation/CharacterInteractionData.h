@@ -26,7 +26,12 @@ struct ICharacterFixedTimeInteractionData {
 
 class CharacterInteractionAnimationClipData : public ICharacterInteractionAnimationClipData {
  public:
-  FIELDS(CharacterInteractionAnimationClipData);
+  FIELDS(CharacterInteractionAnimationClipData) {
+    FIELD(_interactionType);
+    FIELD(_interactionTimeSeconds).Range(0, 600);
+    FIELD(_interactionClip);
+    FIELD(_interactionClipCyclesCount).Range(1, 1000).Tip("times the clip plays within the interaction time");
+  }
   CharacterInteractionType InteractionType() const override { return _interactionType; }
   float InteractionTimeSeconds() const override { return _interactionTimeSeconds; }
   const ClipRef& InteractionClip() const override { return _interactionClip; }

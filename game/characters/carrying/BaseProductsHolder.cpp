@@ -27,14 +27,6 @@ class BaseProductsHolder::Turn {
   bool& _isBusy;
 };
 
-void BaseProductsHolder::DescribeFields(FieldList<BaseProductsHolder>& f) {
-  FIELD(_animationConfig);
-  FIELD(_productsRoot).Required();
-  FIELD(_canAddDifferentProducts);
-  FIELD(_maxIndicator).Tip("shown when the holder is full");
-  FIELD(_canShowMaxIndicator);
-}
-
 void BaseProductsHolder::Initialize(const Tidewell::ProductsConfig& productsConfig) {
   if (_productsConfig) return;
   _productsConfig = &productsConfig;

@@ -23,7 +23,13 @@ class BaseProductsHolder : public Component {
   };
   using ProductList = ReactiveList<Ref<ProductInHandModel>>;
 
-  FIELDS(BaseProductsHolder);
+  FIELDS(BaseProductsHolder) {
+    FIELD(_animationConfig);
+    FIELD(_productsRoot).Required();
+    FIELD(_canAddDifferentProducts);
+    FIELD(_maxIndicator).Tip("shown when the holder is full");
+    FIELD(_canShowMaxIndicator);
+  }
   void Construct(Container& container) { _container = &container; }
   // Calls after the first have no effect.
   void Initialize(const Tidewell::ProductsConfig& productsConfig);

@@ -4,14 +4,6 @@
 
 namespace Tidewell {
 
-void ProductsStack::DescribeFields(FieldList<ProductsStack>& f) {
-  f.Base<BaseProductsHolder>();
-  FIELD(_defaultMaxProductsCapacity).Range(0, 10000);
-  FIELD(_indicatorOffsetFromLastProduct).Range(0, 10).Tip("gap between the top product and the max indicator");
-  FIELD(_isOverrideProductsHeight).Tip("use _overridenProductHeight for all products");
-  FIELD(_overridenProductHeight).Range(0, 10);
-}
-
 glm::vec3 ProductsStack::GetSpawnedProductPosition() const {
   return ProductsRoot().Position() + ProductsRoot().Up() * _currentStackHeight;
 }

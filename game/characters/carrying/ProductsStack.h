@@ -6,7 +6,13 @@ namespace Tidewell {
 // A products holder that stacks its products vertically.
 class ProductsStack : public BaseProductsHolder {
  public:
-  FIELDS(ProductsStack);
+  FIELDS(ProductsStack) {
+    f.Base<BaseProductsHolder>();
+    FIELD(_defaultMaxProductsCapacity).Range(0, 10000);
+    FIELD(_indicatorOffsetFromLastProduct).Range(0, 10).Tip("gap between the top product and the max indicator");
+    FIELD(_isOverrideProductsHeight).Tip("use _overridenProductHeight for all products");
+    FIELD(_overridenProductHeight).Range(0, 10);
+  }
 
   int DefaultMaxProductsCapacity() const override { return _defaultMaxProductsCapacity; }
 

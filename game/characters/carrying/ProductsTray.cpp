@@ -5,13 +5,6 @@
 
 namespace Tidewell {
 
-void ProductsTray::DescribeFields(FieldList<ProductsTray>& f) {
-  f.Base<BaseProductsHolder>();
-  FIELD(_trayView).Required();
-  FIELD(_productLocalScale);
-  FIELD(_localProductPoints).Required().Tip("relative to _productsRoot");
-}
-
 void ProductsTray::Enabled() {
   _productsCountSubscription =
       ProductsCountObservable().Subscribe([this](std::size_t count) { _trayView->SetActive(count > 0); });

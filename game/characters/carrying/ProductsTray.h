@@ -6,7 +6,12 @@ namespace Tidewell {
 // A products holder with one authored position per product; their number is its capacity.
 class ProductsTray : public BaseProductsHolder {
  public:
-  FIELDS(ProductsTray);
+  FIELDS(ProductsTray) {
+    f.Base<BaseProductsHolder>();
+    FIELD(_trayView).Required();
+    FIELD(_productLocalScale);
+    FIELD(_localProductPoints).Required().Tip("relative to _productsRoot");
+  }
   void Enabled() override;
   void Disabled() override;
 

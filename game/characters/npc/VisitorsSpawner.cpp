@@ -4,13 +4,6 @@
 
 namespace Tidewell {
 
-void VisitorsSpawner::DescribeFields(FieldList<VisitorsSpawner>& f) {
-  FIELD(_spawnDelay).Range(0, 3600).Tip("minimum seconds between two visitors");
-  FIELD(_spawnPoints).Required();
-  FIELD(_exitPoint).Required();
-  FIELD(_visitorsPrefabs).Required();
-}
-
 void VisitorsSpawner::Construct(VisitorCharacter::Factory& visitorFactory,
                                 VisitorCharacterPositionManager& positionManager) {
   _visitorFactory = &visitorFactory;

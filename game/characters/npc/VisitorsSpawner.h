@@ -10,7 +10,12 @@ class VisitorCharacterPositionManager;
 // Spawns a building's visitors at least `_spawnDelay` apart, cycling through the templates and the spawn points.
 class VisitorsSpawner : public Component, public IInitializable, public IDisposable {
  public:
-  FIELDS(VisitorsSpawner);
+  FIELDS(VisitorsSpawner) {
+    FIELD(_spawnDelay).Range(0, 3600).Tip("minimum seconds between two visitors");
+    FIELD(_spawnPoints).Required();
+    FIELD(_exitPoint).Required();
+    FIELD(_visitorsPrefabs).Required();
+  }
   void Construct(VisitorCharacter::Factory& visitorFactory, VisitorCharacterPositionManager& positionManager);
   void Initialize() override;
   void Dispose() override;

@@ -2,22 +2,6 @@
 
 namespace Tidewell {
 
-void CollectBuffsConditionData::DescribeFields(FieldList<CollectBuffsConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_countBuffs).Range(0, 1e9);
-}
-
-void CurrencyAccumulatedConditionData::DescribeFields(FieldList<CurrencyAccumulatedConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_typeCurrency);
-  FIELD(_targetAccumulatedCurrency).Range(0, 2e9);
-}
-
-void LevelsPassedConditionData::DescribeFields(FieldList<LevelsPassedConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_targetLevelsPassed).Range(0, 1e9);
-}
-
 std::string CollectBuffsConditionData::GenerateSystemIdAfterDeserialize() const {
   return Format("collected_buffs_{0}", _countBuffs);
 }

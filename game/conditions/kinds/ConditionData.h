@@ -19,7 +19,10 @@ struct IGoalConditionData {
 // Number of boosts collected, over all farms.
 class CollectBuffsConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(CollectBuffsConditionData);
+  FIELDS(CollectBuffsConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_countBuffs).Range(0, 1e9);
+  }
   int CountBuffs() const { return _countBuffs; }
 
  protected:
@@ -55,7 +58,11 @@ ENUM_NAMES(CompositeConditionData::MatchType, Any, All)
 // Amount of a currency earned on the current farm; spending does not reduce it.
 class CurrencyAccumulatedConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(CurrencyAccumulatedConditionData);
+  FIELDS(CurrencyAccumulatedConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_typeCurrency);
+    FIELD(_targetAccumulatedCurrency).Range(0, 2e9);
+  }
   ConsumableCurrencyTypes TypeCurrency() const { return _typeCurrency; }
   int TargetAccumulatedCurrency() const { return _targetAccumulatedCurrency; }
 
@@ -70,7 +77,10 @@ class CurrencyAccumulatedConditionData : public BaseStaticConditionData {
 // Number of farms completed.
 class LevelsPassedConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(LevelsPassedConditionData);
+  FIELDS(LevelsPassedConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_targetLevelsPassed).Range(0, 1e9);
+  }
   bool HasProgress() const override { return false; }
   int TargetLevelsPassed() const { return _targetLevelsPassed; }
 

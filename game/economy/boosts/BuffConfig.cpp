@@ -16,12 +16,6 @@ void ConcreteBuffConfigModel::DescribeFields(FieldList<ConcreteBuffConfigModel>&
   CONFIG_FIELD(CurrencyCost);
 }
 
-void BuffConfig::DescribeFields(FieldList<BuffConfig>& f) {
-  CONFIG_FIELD(BuffViewTemplates).Required();
-  CONFIG_FIELD(Buffs).Required();
-  f.Check(&BuffConfig::FindMistake);
-}
-
 std::string BuffConfig::FindMistake() const {
   for (const BuffType type : {BuffType::Speed, BuffType::Capacity, BuffType::Money})
     if (std::ranges::count(Buffs, type, &ConcreteBuffConfigModel::Type) != 1)

@@ -37,7 +37,11 @@ struct ConcreteBuffConfigModel {
 
 // One configuration and one pickup template per boost type.
 struct BuffConfig {
-  FIELDS(BuffConfig);
+  FIELDS(BuffConfig) {
+    CONFIG_FIELD(BuffViewTemplates).Required();
+    CONFIG_FIELD(Buffs).Required();
+    f.Check(&BuffConfig::FindMistake);
+  }
   std::vector<TemplateRef<BuffView>> BuffViewTemplates;
   std::vector<ConcreteBuffConfigModel> Buffs;
 

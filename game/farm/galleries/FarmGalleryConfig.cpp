@@ -11,13 +11,6 @@ void ReportMissing(const std::string& id) {
 
 }  // namespace
 
-void FarmGardenZoneConfigData::DescribeFields(FieldList<FarmGardenZoneConfigData>& f) {
-  CONFIG_FIELD(Id).Required();
-  CONFIG_FIELD(GardenZoneProductId).Required().Tip("id of the harvested product");
-  CONFIG_FIELD(UpgradesConfigData).Required();
-  f.Check(&FarmGardenZoneConfigData::FindMistake);
-}
-
 void FarmGalleryConfig::DescribeFields(FieldList<FarmGalleryConfig>& f) {
   CONFIG_FIELD(WaterGeneratorConfigData).Required();
   FIELD(AIConfigData).Name("_aiConfigData").Tip("the farm work of hotel visitors");

@@ -41,7 +41,12 @@ struct FarmPlantConfig {
 
 // Configuration of one FarmGardenZone. Its id is the zone's purchasable object id.
 struct FarmGardenZoneConfigData {
-  FIELDS(FarmGardenZoneConfigData);
+  FIELDS(FarmGardenZoneConfigData) {
+    CONFIG_FIELD(Id).Required();
+    CONFIG_FIELD(GardenZoneProductId).Required().Tip("id of the harvested product");
+    CONFIG_FIELD(UpgradesConfigData).Required();
+    f.Check(&FarmGardenZoneConfigData::FindMistake);
+  }
   std::string Id;
   std::string GardenZoneProductId;
   GalleryUpgradesConfigData UpgradesConfigData;

@@ -4,19 +4,6 @@
 
 namespace Tidewell {
 
-void BaseFarmGardenStateData::DescribeFields(FieldList<BaseFarmGardenStateData>& f) {
-  FIELD(_stateName).Required().Tip("also appears in analytics events");
-  FIELD(_stateMesh).Required().Tip("model of the whole garden in this state");
-  FIELD(_stateIcon).Required().Tip("model shown as the icon in the bubble");
-  f.Check(&BaseFarmGardenStateData::FindMistake);
-}
-
-void FarmGardenGrowthStateData::DescribeFields(FieldList<FarmGardenGrowthStateData>& f) {
-  f.Base<BaseFarmGardenStateData>();
-  CONFIG_FIELD(YoungMesh).Tip("model for the first half of the growth time");
-  f.Check(&FarmGardenGrowthStateData::FindMistake);
-}
-
 const KindList<BaseFarmGardenStateData>& BaseFarmGardenStateData::Kinds() {
   static const auto kinds =
       KindList<BaseFarmGardenStateData>::Of<FarmGardenSeedStateData, FarmGardenWaterStateData,

@@ -8,7 +8,12 @@ namespace Tidewell {
 
 class BaseFarmGardenStateData : public IStateData {
  public:
-  FIELDS(BaseFarmGardenStateData);
+  FIELDS(BaseFarmGardenStateData) {
+    FIELD(_stateName).Required().Tip("also appears in analytics events");
+    FIELD(_stateMesh).Required().Tip("model of the whole garden in this state");
+    FIELD(_stateIcon).Required().Tip("model shown as the icon in the bubble");
+    f.Check(&BaseFarmGardenStateData::FindMistake);
+  }
   static const KindList<BaseFarmGardenStateData>& Kinds();
 
   const std::string& StateName() const override { return _stateName; }
@@ -43,7 +48,11 @@ class FarmGardenWaterStateData : public BaseFarmGardenStateData {
 };
 
 struct FarmGardenGrowthStateData : public BaseFarmGardenStateData {
-  FIELDS(FarmGardenGrowthStateData);
+  FIELDS(FarmGardenGrowthStateData) {
+    f.Base<BaseFarmGardenStateData>();
+    CONFIG_FIELD(YoungMesh).Tip("model for the first half of the growth time");
+    f.Check(&FarmGardenGrowthStateData::FindMistake);
+  }
   std::string YoungMesh;
 
   std::string FindMistake() const { return YoungMesh.empty() ? std::string() : FindModelMistake(YoungMesh); }

@@ -13,18 +13,6 @@ std::string Join(const std::vector<std::string>& texts) {
 
 }  // namespace
 
-void GalleryAnyUpgradesConditionData::DescribeFields(FieldList<GalleryAnyUpgradesConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_objectId).Required().Tip("\"MarketGallery\", or the purchasable object id of a zone");
-  FIELD(_typeUpgrades).Required();
-  FIELD(_targetUpgradeLevels).Range(1, 1000).Required();
-}
-
-void HotelClientsServedConditionData::DescribeFields(FieldList<HotelClientsServedConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_targetClientsServed).Range(0, 1e9).Required();
-}
-
 std::string GalleryAnyUpgradesConditionData::GenerateSystemIdAfterDeserialize() const {
   std::vector<std::string> types;
   for (const GalleryUpgradeType type : _typeUpgrades) types.push_back(EnumName(type));
@@ -56,12 +44,6 @@ std::vector<std::string> AnyGoalConditionData::EDITOR_All_Goals_Ids() const {
   std::vector<std::string> ids{NONE_SELECT_CONDITION_ID};
   for (const GoalConfigInfo& goal : _goalsConfig->GoalsInfo()) ids.push_back(goal.Id);
   return ids;
-}
-
-void FarmLevelConditionData::DescribeFields(FieldList<FarmLevelConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_checkType);
-  FIELD(_farmLevel).Range(0, 1e6);
 }
 
 bool FarmLevelConditionData::IsMetAt(int farmsFinished) const {

@@ -13,7 +13,11 @@ class FarmGoalsConfig;
 // Compares the number of finished farms (CommonProfile::LevelsPassedCount) with FarmLevel().
 class FarmLevelConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(FarmLevelConditionData);
+  FIELDS(FarmLevelConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_checkType);
+    FIELD(_farmLevel).Range(0, 1e6);
+  }
   Tidewell::CheckType CheckType() const { return _checkType; }
   int FarmLevel() const { return _farmLevel; }
   bool IsMetAt(int farmsFinished) const;
@@ -47,7 +51,12 @@ class AnyGoalConditionData : public BaseStaticConditionData, public IGoalConditi
 // Met when any of the listed upgrades of one gallery or zone reaches the target level.
 class GalleryAnyUpgradesConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(GalleryAnyUpgradesConditionData);
+  FIELDS(GalleryAnyUpgradesConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_objectId).Required().Tip("\"MarketGallery\", or the purchasable object id of a zone");
+    FIELD(_typeUpgrades).Required();
+    FIELD(_targetUpgradeLevels).Range(1, 1000).Required();
+  }
   const std::string& ObjectId() const { return _objectId; }
   const std::vector<GalleryUpgradeType>& TypeUpgrades() const { return _typeUpgrades; }
   int TargetUpgradeLevels() const { return _targetUpgradeLevels; }
@@ -64,7 +73,10 @@ class GalleryAnyUpgradesConditionData : public BaseStaticConditionData {
 // Met when the target number of visitors have paid at the hotel reception.
 class HotelClientsServedConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(HotelClientsServedConditionData);
+  FIELDS(HotelClientsServedConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_targetClientsServed).Range(0, 1e9).Required();
+  }
   static constexpr const char* HotelGalleryId = "HotelGallery";
   int TargetClientsServed() const { return _targetClientsServed; }
 

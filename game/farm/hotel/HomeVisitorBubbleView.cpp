@@ -2,16 +2,6 @@
 
 namespace Tidewell {
 
-void HomeVisitorBubbleView::DescribeFields(FieldList<HomeVisitorBubbleView>& f) {
-  f.Base<BaseBubbleView>();
-  FIELD(_freeRoomSprite).Model().Required();
-  FIELD(_busyRoomSprite).Model().Required();
-  FIELD(_dirtyRoomSprite).Model().Required();
-  FIELD(_freeRoomBackground).Required().Tip("a box style of data/ui/styles.json");
-  FIELD(_busyRoomBackground).Required();
-  FIELD(_dirtyRoomBackground).Required();
-}
-
 void HomeVisitorBubbleView::Initialize(Ref<HomeRoomModel> roomModel) {
   _roomModel = std::move(roomModel);
   _roomStateSubscription = _roomModel->RxCurrentState().Subscribe([this](HomeRoomModel::State) { UpdateView(); });

@@ -7,7 +7,15 @@ namespace Tidewell {
 // Shows whether one room is free, booked or dirty, and the progress of its cleaning.
 class HomeVisitorBubbleView : public BaseBubbleView, public IDisposable {
  public:
-  FIELDS(HomeVisitorBubbleView);
+  FIELDS(HomeVisitorBubbleView) {
+    f.Base<BaseBubbleView>();
+    FIELD(_freeRoomSprite).Model().Required();
+    FIELD(_busyRoomSprite).Model().Required();
+    FIELD(_dirtyRoomSprite).Model().Required();
+    FIELD(_freeRoomBackground).Required().Tip("a box style of data/ui/styles.json");
+    FIELD(_busyRoomBackground).Required();
+    FIELD(_dirtyRoomBackground).Required();
+  }
 
   void Initialize(Ref<HomeRoomModel> roomModel);
   void Dispose() override;

@@ -4,13 +4,6 @@
 
 namespace Tidewell {
 
-void HotelHomeConfigData::HomeUpgradeModel::DescribeFields(FieldList<HomeUpgradeModel>& f) {
-  CONFIG_FIELD(HomeMesh).Model().Required();
-  CONFIG_FIELD(ColliderSize).Required().Tip("also sizes the navigation obstacle; the room bubbles float at its height");
-  CONFIG_FIELD(CountRooms).Range(1, 100).Required();
-  CONFIG_FIELD(PricePerRoomForVisitor).Range(0, 1e9).Required();
-}
-
 void HotelHomeConfigData::DescribeFields(FieldList<HotelHomeConfigData>& f) {
   CONFIG_FIELD(HomeId).Required();
   CONFIG_FIELD(MinDurationStayVisitorAfterCashBox).Range(0, 3600).Required().Tip("rest before the farm work");

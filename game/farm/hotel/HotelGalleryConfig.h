@@ -8,7 +8,14 @@ namespace Tidewell {
 struct HotelHomeConfigData {
   // One level of the home.
   struct HomeUpgradeModel {
-    FIELDS(HomeUpgradeModel);
+    FIELDS(HomeUpgradeModel) {
+      CONFIG_FIELD(HomeMesh).Model().Required();
+      CONFIG_FIELD(ColliderSize)
+          .Required()
+          .Tip("also sizes the navigation obstacle; the room bubbles float at its height");
+      CONFIG_FIELD(CountRooms).Range(1, 100).Required();
+      CONFIG_FIELD(PricePerRoomForVisitor).Range(0, 1e9).Required();
+    }
     std::string HomeMesh;
     glm::vec3 ColliderSize{1};
     int CountRooms = 0;

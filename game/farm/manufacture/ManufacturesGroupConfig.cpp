@@ -25,13 +25,6 @@ const std::string& ManufactureProductSourceConfigData::GetMeshAccordingToFill(in
   return FilledMeshes[static_cast<std::size_t>(std::clamp(index, 0, count - 1))];
 }
 
-void ManufactureWorkersAiConfigData::DescribeFields(FieldList<ManufactureWorkersAiConfigData>& f) {
-  CONFIG_FIELD(MinProductSourceInteractionCount).Range(1, 1000);
-  CONFIG_FIELD(MaxProductSourceInteractionCount).Range(1, 1000);
-  CONFIG_FIELD(WorkerIdleTimeoutSeconds).Range(0, 600).Tip("unused: all workers pause for the same time");
-  f.Check(&ManufactureWorkersAiConfigData::FindMistake);
-}
-
 std::string ManufactureWorkersAiConfigData::FindMistake() const {
   if (MinProductSourceInteractionCount > MaxProductSourceInteractionCount)
     return "the minimum count is above the maximum";

@@ -55,7 +55,12 @@ struct ManufactureProductSourceConfigData {
 };
 
 struct ManufactureWorkersAiConfigData {
-  FIELDS(ManufactureWorkersAiConfigData);
+  FIELDS(ManufactureWorkersAiConfigData) {
+    CONFIG_FIELD(MinProductSourceInteractionCount).Range(1, 1000);
+    CONFIG_FIELD(MaxProductSourceInteractionCount).Range(1, 1000);
+    CONFIG_FIELD(WorkerIdleTimeoutSeconds).Range(0, 600).Tip("unused: all workers pause for the same time");
+    f.Check(&ManufactureWorkersAiConfigData::FindMistake);
+  }
   // Bounds, both included, of the number of steps in one visit to a product source.
   int MinProductSourceInteractionCount = 2;
   int MaxProductSourceInteractionCount = 5;

@@ -4,13 +4,6 @@
 
 namespace Tidewell {
 
-void MarketGalleryConfig::DescribeFields(FieldList<MarketGalleryConfig>& f) {
-  CONFIG_FIELD(MarketCashBoxConfig).Required();
-  CONFIG_FIELD(MarketProductCountWeight).Required();
-  CONFIG_FIELD(UpgradesConfig).Required();
-  f.Check(&MarketGalleryConfig::FindMistake);
-}
-
 int MarketGalleryConfig::GetProductsCount(int maxProductsCount) const {
   std::vector<MarketClientProductCountWeightModel> possible;
   for (auto& entry : MarketProductCountWeight)

@@ -28,7 +28,12 @@ struct MarketClientProductCountWeightModel {
 
 // Configuration of one farm's MarketGallery.
 struct MarketGalleryConfig {
-  FIELDS(MarketGalleryConfig);
+  FIELDS(MarketGalleryConfig) {
+    CONFIG_FIELD(MarketCashBoxConfig).Required();
+    CONFIG_FIELD(MarketProductCountWeight).Required();
+    CONFIG_FIELD(UpgradesConfig).Required();
+    f.Check(&MarketGalleryConfig::FindMistake);
+  }
   std::vector<MarketCashBoxConfigData> MarketCashBoxConfig;
   std::vector<MarketClientProductCountWeightModel> MarketProductCountWeight;
   GalleryUpgradesConfigData UpgradesConfig;

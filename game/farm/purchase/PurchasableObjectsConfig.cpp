@@ -4,19 +4,6 @@
 
 namespace Tidewell {
 
-void PurchasableObjectConfigModel::DescribeFields(FieldList<PurchasableObjectConfigModel>& f) {
-  CONFIG_FIELD(Name).Required();
-  CONFIG_FIELD(CostData);
-  CONFIG_FIELD(BlockerByOtherPurchases).Tip("ids of the objects that must be bought first");
-  CONFIG_FIELD(BlockerByCondition);
-}
-
-void PurchasableObjectsConfig::DescribeFields(FieldList<PurchasableObjectsConfig>& f) {
-  FIELD(_name).Required().Tip("prefix of every id; unique for each farm, and saved, so never change it");
-  FIELD(_objects).Required();
-  f.Check(&PurchasableObjectsConfig::FindMistake);
-}
-
 const PurchasableObjectConfigModel* PurchasableObjectsConfig::GetPurchasableObjectData(std::string_view id) const {
   for (auto& model : _objects)
     if (GetFullName(model) == id) return &model;

@@ -8,7 +8,12 @@ namespace Tidewell {
 
 // A purchasable object: its price, and the purchases and condition that block it.
 struct PurchasableObjectConfigModel {
-  FIELDS(PurchasableObjectConfigModel);
+  FIELDS(PurchasableObjectConfigModel) {
+    CONFIG_FIELD(Name).Required();
+    CONFIG_FIELD(CostData);
+    CONFIG_FIELD(BlockerByOtherPurchases).Tip("ids of the objects that must be bought first");
+    CONFIG_FIELD(BlockerByCondition);
+  }
   std::string Name;
   PurchaseAreaCostConfigData CostData;
   std::vector<std::string> BlockerByOtherPurchases;
@@ -18,7 +23,11 @@ struct PurchasableObjectConfigModel {
 // All purchasable objects of one farm. An object's id, also in saves, is its full name: "Farm1/Well".
 class PurchasableObjectsConfig : public IKeysProviderConfig {
  public:
-  FIELDS(PurchasableObjectsConfig);
+  FIELDS(PurchasableObjectsConfig) {
+    FIELD(_name).Required().Tip("prefix of every id; unique for each farm, and saved, so never change it");
+    FIELD(_objects).Required();
+    f.Check(&PurchasableObjectsConfig::FindMistake);
+  }
   const std::string& Name() const { return _name; }
   const std::vector<PurchasableObjectConfigModel>& PurchasableObjects() const { return _objects; }
 

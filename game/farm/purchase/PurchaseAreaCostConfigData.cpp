@@ -2,12 +2,6 @@
 
 namespace Tidewell {
 
-void PurchaseAreaCostConfigData::DescribeFields(FieldList<PurchaseAreaCostConfigData>& f) {
-  CONFIG_FIELD(CurrencyCosts);
-  CONFIG_FIELD(ProductCosts);
-  f.Check(&PurchaseAreaCostConfigData::FindMistake);
-}
-
 bool PurchaseAreaCostConfigData::IsCostZero() const {
   std::int64_t sum = 0;
   for (auto& cost : CurrencyCosts) sum += cost.Amount;

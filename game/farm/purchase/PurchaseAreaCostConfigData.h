@@ -24,7 +24,11 @@ struct PurchaseAreaProductCostConfigData {
 
 // Authored price of a purchasable object, in currencies and products. An empty price is free.
 struct PurchaseAreaCostConfigData {
-  FIELDS(PurchaseAreaCostConfigData);
+  FIELDS(PurchaseAreaCostConfigData) {
+    CONFIG_FIELD(CurrencyCosts);
+    CONFIG_FIELD(ProductCosts);
+    f.Check(&PurchaseAreaCostConfigData::FindMistake);
+  }
   std::vector<PurchaseAreaCurrencyCostConfigData> CurrencyCosts;
   std::vector<PurchaseAreaProductCostConfigData> ProductCosts;
 

@@ -4,11 +4,6 @@
 
 namespace Tidewell {
 
-void PurchaseAreaProfileData::DescribeFields(FieldList<PurchaseAreaProfileData>& f) {
-  FIELD(CurrentCurrencyCosts).Range(0, INT32_MAX);
-  FIELD(CurrentProductsCost).Range(0, INT32_MAX);
-}
-
 PurchaseAreaProfileData::PurchaseAreaProfileData(const PurchaseAreaRuntimeCostData& costData) {
   for (auto& [currency, amount] : costData.GetCurrencyCosts()) CurrentCurrencyCosts[currency] += amount;
   for (auto& [product, amount] : costData.GetProductsCosts()) CurrentProductsCost[product] += amount;

@@ -9,7 +9,10 @@ class PurchaseAreaRuntimeCostData;
 
 // Saved remaining price of a purchase area. Fully paid entries stay in the maps with the value 0.
 struct PurchaseAreaProfileData {
-  FIELDS(PurchaseAreaProfileData);
+  FIELDS(PurchaseAreaProfileData) {
+    FIELD(CurrentCurrencyCosts).Range(0, INT32_MAX);
+    FIELD(CurrentProductsCost).Range(0, INT32_MAX);
+  }
   PurchaseAreaProfileData() = default;  // for deserialization
   // Starts with the full price.
   explicit PurchaseAreaProfileData(const PurchaseAreaRuntimeCostData& costData);

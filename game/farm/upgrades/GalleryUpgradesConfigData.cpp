@@ -14,20 +14,6 @@ const Entry* FindFor(const std::vector<Entry>& entries, GalleryUpgradeType type)
 
 }  // namespace
 
-void UpgradeConditionConfigData::DescribeFields(FieldList<UpgradeConditionConfigData>& f) {
-  CONFIG_FIELD(UpgradeType).Required();
-  CONFIG_FIELD(UpgradeLevel).Range(1, 1000).Tip("the level that the condition unlocks");
-  CONFIG_FIELD(ConditionData).Required();
-  CONFIG_FIELD(LockedText).Tip("shown in place of the price; most farm conditions have no description of their own");
-}
-
-void GalleryUpgradesConfigData::DescribeFields(FieldList<GalleryUpgradesConfigData>& f) {
-  FIELD(_statsStartValues);
-  FIELD(_statsUpgradeValues);
-  FIELD(_upgradeConditions);
-  f.Check(&GalleryUpgradesConfigData::FindMistake);
-}
-
 float GalleryUpgradesConfigData::GetStartValueFor(GalleryUpgradeType type) const {
   if (const auto* start = FindFor(_statsStartValues, type)) return start->StartValue;
   CoreLogger::LogError("GalleryUpgradesConfigData",

@@ -23,7 +23,12 @@ struct GalleryStatUpgradeValues {
 };
 
 struct UpgradeConditionConfigData {
-  FIELDS(UpgradeConditionConfigData);
+  FIELDS(UpgradeConditionConfigData) {
+    CONFIG_FIELD(UpgradeType).Required();
+    CONFIG_FIELD(UpgradeLevel).Range(1, 1000).Tip("the level that the condition unlocks");
+    CONFIG_FIELD(ConditionData).Required();
+    CONFIG_FIELD(LockedText).Tip("shown in place of the price; most farm conditions have no description of their own");
+  }
   GalleryUpgradeType UpgradeType = GalleryUpgradeType::WorkersSpeed;
   int UpgradeLevel = 1;
   std::unique_ptr<BaseStaticConditionData> ConditionData;
@@ -34,7 +39,12 @@ struct UpgradeConditionConfigData {
 // upgrade only if it also has an entry in _statsUpgradeValues.
 class GalleryUpgradesConfigData : public IGalleryUpgradesConfigData {
  public:
-  FIELDS(GalleryUpgradesConfigData);
+  FIELDS(GalleryUpgradesConfigData) {
+    FIELD(_statsStartValues);
+    FIELD(_statsUpgradeValues);
+    FIELD(_upgradeConditions);
+    f.Check(&GalleryUpgradesConfigData::FindMistake);
+  }
   float GetStartValueFor(GalleryUpgradeType type) const override;
   const std::vector<GalleryStatUpgradeData>& GetUpgradeDataFor(GalleryUpgradeType type) const override;
   std::vector<GalleryUpgradeType> GetUpgradableTypes() const override;

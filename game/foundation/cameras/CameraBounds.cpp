@@ -36,28 +36,6 @@ float ShiftWithin(float wanted, float least, float most) {
 
 }  // namespace
 
-void CameraBounds::Rectangle::DescribeFields(FieldList<Rectangle>& f) {
-  FIELD(Minimum).Range(-1000, 1000);
-  FIELD(Maximum).Range(-1000, 1000);
-}
-
-void CameraBounds::Room::DescribeFields(FieldList<Room>& f) {
-  FIELD(Minimum).Range(-1000, 1000);
-  FIELD(Maximum).Range(-1000, 1000);
-  FIELD(Below).Range(0, 100).Tip("how much is shown beyond the room's lower edge");
-  FIELD(Above).Range(0, 100).Tip("how much is shown beyond its upper edge, for what stands high there");
-}
-
-void CameraBounds::DescribeFields(FieldList<CameraBounds>& f) {
-  FIELD(_minimum).Range(-1000, 1000).Tip("world x and z of the corner at the lower left of the screen");
-  FIELD(_maximum).Range(-1000, 1000).Tip("world x and z of the corner at the upper right");
-  FIELD(_annexes).Tip("parts of the level outside that rectangle, shown only to a target that is near");
-  FIELD(_rooms).Tip("places to which the view is fitted from top to bottom while the target is inside");
-  FIELD(_lean).Range(0, 5).Tip(
-      "how far the camera shifts towards the lower edge, to keep the queues above the bottom bar");
-  FIELD(_leanBelowZ).Range(-1000, 1000).Tip("the shift fades out as the target walks up from this world z");
-}
-
 const CameraBounds* CameraBounds::Current() { return enabled.empty() ? nullptr : enabled.back(); }
 void CameraBounds::Enabled() { enabled.push_back(this); }
 void CameraBounds::Disabled() { std::erase(enabled, this); }

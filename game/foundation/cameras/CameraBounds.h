@@ -12,7 +12,15 @@ namespace Tidewell {
 // room, the view is fitted to that from top to bottom, whatever lies around it.
 class CameraBounds : public Component {
  public:
-  FIELDS(CameraBounds);
+  FIELDS(CameraBounds) {
+    FIELD(_minimum).Range(-1000, 1000).Tip("world x and z of the corner at the lower left of the screen");
+    FIELD(_maximum).Range(-1000, 1000).Tip("world x and z of the corner at the upper right");
+    FIELD(_annexes).Tip("parts of the level outside that rectangle, shown only to a target that is near");
+    FIELD(_rooms).Tip("places to which the view is fitted from top to bottom while the target is inside");
+    FIELD(_lean).Range(0, 5).Tip(
+        "how far the camera shifts towards the lower edge, to keep the queues above the bottom bar");
+    FIELD(_leanBelowZ).Range(-1000, 1000).Tip("the shift fades out as the target walks up from this world z");
+  }
 
   static const CameraBounds* Current();  // null if none is enabled
 
@@ -25,11 +33,19 @@ class CameraBounds : public Component {
 
  private:
   struct Rectangle {
-    FIELDS(Rectangle);
+    FIELDS(Rectangle) {
+      FIELD(Minimum).Range(-1000, 1000);
+      FIELD(Maximum).Range(-1000, 1000);
+    }
     glm::vec2 Minimum{0}, Maximum{0};  // world (x, z)
   };
   struct Room {
-    FIELDS(Room);
+    FIELDS(Room) {
+      FIELD(Minimum).Range(-1000, 1000);
+      FIELD(Maximum).Range(-1000, 1000);
+      FIELD(Below).Range(0, 100).Tip("how much is shown beyond the room's lower edge");
+      FIELD(Above).Range(0, 100).Tip("how much is shown beyond its upper edge, for what stands high there");
+    }
     glm::vec2 Minimum{0}, Maximum{0};  // world (x, z)
     float Below = 0, Above = 0;
   };

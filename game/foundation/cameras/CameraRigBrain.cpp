@@ -2,13 +2,6 @@
 
 namespace Tidewell {
 
-void CameraRigBrain::DescribeFields(FieldList<CameraRigBrain>& f) {
-  FIELD(_worldCamera).Required();
-  FIELD(_virtualCameras).Required();
-  FIELD(_blendDuration).Range(0, 60).Tip("seconds to blend between two virtual cameras");
-  FIELD(_blendEase);
-}
-
 void CameraRigBrain::Created() {
   // A broken link would throw at every change of priority, also in the destructors that give a camera back.
   std::erase_if(_virtualCameras, [](const auto& camera) { return !camera; });

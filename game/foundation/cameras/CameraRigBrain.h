@@ -10,7 +10,12 @@ namespace Tidewell {
 // synchronously with the priority change, so the caller can read ActiveBlendDuration() right away.
 class CameraRigBrain : public Component {
  public:
-  FIELDS(CameraRigBrain);
+  FIELDS(CameraRigBrain) {
+    FIELD(_worldCamera).Required();
+    FIELD(_virtualCameras).Required();
+    FIELD(_blendDuration).Range(0, 60).Tip("seconds to blend between two virtual cameras");
+    FIELD(_blendEase);
+  }
   void Created() override;
   void LateUpdate();
 

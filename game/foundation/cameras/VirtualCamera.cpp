@@ -11,13 +11,6 @@ constexpr float WidestAspect = 1.3f;
 
 }  // namespace
 
-void VirtualCamera::DescribeFields(FieldList<VirtualCamera>& f) {
-  FIELD(_priority);
-  FIELD(_distance).Range(0, 140).Tip("from the target");
-  FIELD(_targetOffset).Tip("from the target's position to the point at the screen centre");
-  FIELD(_damping).Range(0, 10).Tip("smoothing time constant in seconds; 0 disables smoothing");
-}
-
 void VirtualCamera::SetPriority(int priority) {
   if (_priority == priority) return;
   _priority = priority;

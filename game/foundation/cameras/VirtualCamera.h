@@ -7,7 +7,12 @@ namespace Tidewell {
 // any, at a distance, keeping its own rotation and staying within the CameraBounds.
 class VirtualCamera : public Component {
  public:
-  FIELDS(VirtualCamera);
+  FIELDS(VirtualCamera) {
+    FIELD(_priority);
+    FIELD(_distance).Range(0, 140).Tip("from the target");
+    FIELD(_targetOffset).Tip("from the target's position to the point at the screen centre");
+    FIELD(_damping).Range(0, 10).Tip("smoothing time constant in seconds; 0 disables smoothing");
+  }
 
   int Priority() const { return _priority; }
   void SetPriority(int priority);

@@ -44,24 +44,6 @@ void LootBoxPopupAnimationConfig::DescribeFields(FieldList<LootBoxPopupAnimation
   CONFIG_FIELD(CardAlphaEase);
 }
 
-void PackingBoxAnimationConfig::DescribeFields(FieldList<PackingBoxAnimationConfig>& f) {
-  CONFIG_FIELD(XScaleBoxShow);
-  CONFIG_FIELD(YScaleBoxShow);
-  CONFIG_FIELD(ZScaleBoxShow);
-  CONFIG_FIELD(XScaleBoxCoverShow);
-  CONFIG_FIELD(YScaleBoxCoverShow);
-  CONFIG_FIELD(ZScaleBoxCoverShow);
-  CONFIG_FIELD(YCurveAbsolute);
-}
-
-void ShopObjectShowConfig::DescribeFields(FieldList<ShopObjectShowConfig>& f) {
-  CONFIG_FIELD(ColliderShowDuration).Range(0, 60).Tip("seconds");
-  CONFIG_FIELD(AnimationDuration).Range(0, 60).Tip("seconds");
-  CONFIG_FIELD(XScale).Tip("over the time from 0 to 1");
-  CONFIG_FIELD(YScale);
-  CONFIG_FIELD(ZScale);
-}
-
 void UiPointFlyAnimationConfig::DescribeFields(FieldList<UiPointFlyAnimationConfig>& f) {
   CONFIG_FIELD(DurationToScreenCenter).Range(0, 60).Tip("seconds");
   CONFIG_FIELD(DurationToTarget).Range(0, 60).Tip("seconds");

@@ -54,7 +54,15 @@ struct LootBoxPopupAnimationConfig {
 
 // Scale curves for showing the box and its cover, and the height curve for when the box leaves.
 struct PackingBoxAnimationConfig {
-  FIELDS(PackingBoxAnimationConfig);
+  FIELDS(PackingBoxAnimationConfig) {
+    CONFIG_FIELD(XScaleBoxShow);
+    CONFIG_FIELD(YScaleBoxShow);
+    CONFIG_FIELD(ZScaleBoxShow);
+    CONFIG_FIELD(XScaleBoxCoverShow);
+    CONFIG_FIELD(YScaleBoxCoverShow);
+    CONFIG_FIELD(ZScaleBoxCoverShow);
+    CONFIG_FIELD(YCurveAbsolute);
+  }
   Curve XScaleBoxShow;
   Curve YScaleBoxShow;
   Curve ZScaleBoxShow;
@@ -93,7 +101,13 @@ struct ProductsStackAnimationConfig {
 
 // Scale-in animation of a building's object and of its colliders.
 struct ShopObjectShowConfig {
-  FIELDS(ShopObjectShowConfig);
+  FIELDS(ShopObjectShowConfig) {
+    CONFIG_FIELD(ColliderShowDuration).Range(0, 60).Tip("seconds");
+    CONFIG_FIELD(AnimationDuration).Range(0, 60).Tip("seconds");
+    CONFIG_FIELD(XScale).Tip("over the time from 0 to 1");
+    CONFIG_FIELD(YScale);
+    CONFIG_FIELD(ZScale);
+  }
   float ColliderShowDuration = 0.1f;
   float AnimationDuration = 0.4f;
   Curve XScale = Curve::Soft(0, 1);

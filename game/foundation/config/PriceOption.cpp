@@ -4,11 +4,6 @@
 
 namespace Tidewell {
 
-void PriceOption::DescribeFields(FieldList<PriceOption>& f) {
-  CONFIG_FIELD(Type);
-  CONFIG_FIELD(PriceValue).Range(0, 2e9);
-}
-
 std::string PriceOption::GetTypeAsAnalyticsString() const {
   switch (Type) {
     case PriceOptionType::SoftCurrency: return "buy_coins";

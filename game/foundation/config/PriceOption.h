@@ -8,7 +8,10 @@ ENUM_NAMES(PriceOptionType, SoftCurrency, HardCurrency, RewardAd, MetaCurrency)
 
 // A payment method and its amount.
 struct PriceOption {
-  FIELDS(PriceOption);
+  FIELDS(PriceOption) {
+    CONFIG_FIELD(Type);
+    CONFIG_FIELD(PriceValue).Range(0, 2e9);
+  }
   PriceOptionType Type = PriceOptionType::SoftCurrency;
   int PriceValue = 0;
 

@@ -4,14 +4,6 @@
 
 namespace Tidewell {
 
-void ProductsConfig::DescribeFields(FieldList<ProductsConfig>& f) {
-  FIELD(_name).Required().Tip("prefix of every full product id; saved, so never change it");
-  FIELD(_defaultProductHeightOffset).Range(0, 10).Tip("stack height of a product that is not listed");
-  FIELD(_costCoefficientsByShopOrder);
-  FIELD(_products);
-  f.Check(&ProductsConfig::FindMistake);
-}
-
 const TemplateRef<SceneObject>& ProductInfo::GetProductPrefab() const {
   static const TemplateRef<SceneObject> none;
   return PrefabVariants.empty() ? none : Random::Pick(PrefabVariants);

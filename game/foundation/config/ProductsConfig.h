@@ -39,7 +39,13 @@ struct CoefficientByShopZone {
 // The product catalogue. Code and saves refer to a product by its full id, such as "Products/Wheat".
 class ProductsConfig : public IKeysProviderConfig {
  public:
-  FIELDS(ProductsConfig);
+  FIELDS(ProductsConfig) {
+    FIELD(_name).Required().Tip("prefix of every full product id; saved, so never change it");
+    FIELD(_defaultProductHeightOffset).Range(0, 10).Tip("stack height of a product that is not listed");
+    FIELD(_costCoefficientsByShopOrder);
+    FIELD(_products);
+    f.Check(&ProductsConfig::FindMistake);
+  }
   const std::string& Name() const { return _name; }
   float DefaultProductHeightOffset() const { return _defaultProductHeightOffset; }
 

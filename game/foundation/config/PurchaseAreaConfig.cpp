@@ -2,15 +2,6 @@
 
 namespace Tidewell {
 
-void PurchaseAreaConfig::DescribeFields(FieldList<PurchaseAreaConfig>& f) {
-  CONFIG_FIELD(PaymentTime).Range(0.05, 60).Tip("seconds for the whole remaining price");
-  CONFIG_FIELD(FillWithExtrasCondition).Former("_fillWithCrystalsCondition").Tip("enables paying with crystals or ads");
-  CONFIG_FIELD(FillWithExtrasPopupOffset).Former("_fillWithCrystalsPopupOffset");
-  CONFIG_FIELD(FillWithCrystalsCosts);
-  CONFIG_FIELD(FillWithAdsCost).Range(1, 100);
-  f.Check(&PurchaseAreaConfig::FindMistake);
-}
-
 int PurchaseAreaConfig::GetFillWithCrystalsCost(float purchaseAreaLeftFill) const {
   const PurchaseAreaFillWithCrystalsCost* closest = nullptr;
   for (const PurchaseAreaFillWithCrystalsCost& cost : FillWithCrystalsCosts) {

@@ -15,7 +15,16 @@ struct PurchaseAreaFillWithCrystalsCost {
 
 // Payment timing and alternative payment options of purchase areas.
 struct PurchaseAreaConfig {
-  FIELDS(PurchaseAreaConfig);
+  FIELDS(PurchaseAreaConfig) {
+    CONFIG_FIELD(PaymentTime).Range(0.05, 60).Tip("seconds for the whole remaining price");
+    CONFIG_FIELD(FillWithExtrasCondition)
+        .Former("_fillWithCrystalsCondition")
+        .Tip("enables paying with crystals or ads");
+    CONFIG_FIELD(FillWithExtrasPopupOffset).Former("_fillWithCrystalsPopupOffset");
+    CONFIG_FIELD(FillWithCrystalsCosts);
+    CONFIG_FIELD(FillWithAdsCost).Range(1, 100);
+    f.Check(&PurchaseAreaConfig::FindMistake);
+  }
   float PaymentTime = 2;
   std::unique_ptr<BaseStaticConditionData> FillWithExtrasCondition;
   glm::vec3 FillWithExtrasPopupOffset{0};

@@ -4,14 +4,6 @@
 
 namespace Tidewell {
 
-void SceneMasksSettings::DescribeFields(FieldList<SceneMasksSettings>& f) {
-  f.Base<BaseSceneSettings>();
-  FIELD(_sceneMasksRenderTexture).Name("sceneMasksRenderTexture");
-  FIELD(_masksRenderingCamera).Name("masksRenderingCamera").Tip("must look straight down");
-  FIELD(_sceneMasksBottomLeftCorner).Name("sceneMasksBottomLeftCorner").Range(-10000, 10000).Tip("world x and z");
-  FIELD(_sceneMasksTextureSize).Name("sceneMasksTextureSize").Range(1, 2000).Tip("side of the square, in world units");
-}
-
 void SceneMasksSettings::UpdateSettingsOnEnableAndInEditor() {
   ShaderGlobals& globals = ShaderGlobals::Get();
   if (_sceneMasksRenderTexture) {

@@ -25,7 +25,16 @@ class BaseSceneSettings : public Component {
 // uv = world.xz * p.z + p.xy. Without a render texture it publishes a flat one and leaves the vector alone.
 class SceneMasksSettings : public BaseSceneSettings {
  public:
-  FIELDS(SceneMasksSettings);
+  FIELDS(SceneMasksSettings) {
+    f.Base<BaseSceneSettings>();
+    FIELD(_sceneMasksRenderTexture).Name("sceneMasksRenderTexture");
+    FIELD(_masksRenderingCamera).Name("masksRenderingCamera").Tip("must look straight down");
+    FIELD(_sceneMasksBottomLeftCorner).Name("sceneMasksBottomLeftCorner").Range(-10000, 10000).Tip("world x and z");
+    FIELD(_sceneMasksTextureSize)
+        .Name("sceneMasksTextureSize")
+        .Range(1, 2000)
+        .Tip("side of the square, in world units");
+  }
   static constexpr const char* SceneMasksTexture = "_SceneMasksTexture";
   static constexpr const char* SceneMasksTextureParams = "_SceneMasksTextureParams";
 

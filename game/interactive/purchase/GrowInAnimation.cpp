@@ -4,14 +4,6 @@
 
 namespace Tidewell {
 
-void GrowInAnimation::DescribeFields(FieldList<GrowInAnimation>& f) {
-  FIELD(_parts).Tip("in animation order; all children if empty");
-  FIELD(_delay).Range(0, 60);
-  FIELD(_partDelay).Range(0, 60).Tip("seconds between the starts of two parts");
-  FIELD(_seconds).Range(0.01, 60).Tip("duration for one part");
-  FIELD(_startScale).Tip("initial scale of a part, relative to its final scale");
-}
-
 void GrowInAnimation::Play(const SceneObject& object) {
   if (auto* animation = object.Get<GrowInAnimation>()) animation->Play();
 }

@@ -8,7 +8,13 @@ namespace Tidewell {
 // disabled until the animation ends, so that the navigation is not rebuilt for intermediate sizes.
 class GrowInAnimation : public Component {
  public:
-  FIELDS(GrowInAnimation);
+  FIELDS(GrowInAnimation) {
+    FIELD(_parts).Tip("in animation order; all children if empty");
+    FIELD(_delay).Range(0, 60);
+    FIELD(_partDelay).Range(0, 60).Tip("seconds between the starts of two parts");
+    FIELD(_seconds).Range(0.01, 60).Tip("duration for one part");
+    FIELD(_startScale).Tip("initial scale of a part, relative to its final scale");
+  }
   void Play();
   // Does nothing if `object` has no GrowInAnimation.
   static void Play(const SceneObject& object);

@@ -2,45 +2,6 @@
 
 namespace Tidewell {
 
-void ShopLevelRangeConditionData::DescribeFields(FieldList<ShopLevelRangeConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_targetMallLevelNumber).NonNegative();
-  FIELD(_shopType);
-  FIELD(_levelRangeIndex).NonNegative();
-  FIELD(_levelIndex).Range(-1, 1000);
-}
-
-void ShopObjectPurchasedConditionData::DescribeFields(FieldList<ShopObjectPurchasedConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_targetMallLevelNumber).NonNegative();
-  FIELD(_shopType);
-  FIELD(_objectType);
-  FIELD(_orderId);
-  FIELD(_provideCustomDescription);
-  FIELD(_conditionDescription);
-}
-
-void ShopObjectsCountByShopTypeConditionData::DescribeFields(FieldList<ShopObjectsCountByShopTypeConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_targetMallLevelNumber).NonNegative();
-  FIELD(_shopType);
-  FIELD(_targetObjectsCount).NonNegative();
-}
-
-void SumUpgradeStaffConditionData::DescribeFields(FieldList<SumUpgradeStaffConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_targetMallLevelNumber).NonNegative();
-  FIELD(_sumUpgradeAnyParameter).NonNegative();
-  FIELD(_shopType);
-}
-
-void UpgradeStaffConditionData::DescribeFields(FieldList<UpgradeStaffConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_targetMallLevelNumber).NonNegative();
-  FIELD(_countUpgradeAnyParameter).NonNegative();
-  FIELD(_shopType);
-}
-
 std::string AnyManagersLevelConditionData::GenerateSystemIdAfterDeserialize() const {
   return Format("wait_any_managers_level_{0}", _targetLevel);
 }

@@ -74,7 +74,13 @@ class ManagerLevelStaticConditionData : public BaseStaticConditionData, public I
 
 class ShopLevelRangeConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(ShopLevelRangeConditionData);
+  FIELDS(ShopLevelRangeConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_targetMallLevelNumber).NonNegative();
+    FIELD(_shopType);
+    FIELD(_levelRangeIndex).NonNegative();
+    FIELD(_levelIndex).Range(-1, 1000);
+  }
   int TargetMallLevelNumber() const { return _targetMallLevelNumber; }
   ShopTypes ShopType() const { return _shopType; }
   int LevelRangeIndex() const { return _levelRangeIndex; }
@@ -92,7 +98,15 @@ class ShopLevelRangeConditionData : public BaseStaticConditionData {
 
 class ShopObjectPurchasedConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(ShopObjectPurchasedConditionData);
+  FIELDS(ShopObjectPurchasedConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_targetMallLevelNumber).NonNegative();
+    FIELD(_shopType);
+    FIELD(_objectType);
+    FIELD(_orderId);
+    FIELD(_provideCustomDescription);
+    FIELD(_conditionDescription);
+  }
   int TargetMallLevelNumber() const { return _targetMallLevelNumber; }
   ShopTypes ShopType() const { return _shopType; }
   ShopElementType ObjectType() const { return _objectType; }
@@ -114,7 +128,12 @@ class ShopObjectPurchasedConditionData : public BaseStaticConditionData {
 
 class ShopObjectsCountByShopTypeConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(ShopObjectsCountByShopTypeConditionData);
+  FIELDS(ShopObjectsCountByShopTypeConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_targetMallLevelNumber).NonNegative();
+    FIELD(_shopType);
+    FIELD(_targetObjectsCount).NonNegative();
+  }
   int TargetMallLevelNumber() const { return _targetMallLevelNumber; }
   ShopTypes ShopType() const { return _shopType; }
   int TargetObjectsCount() const { return _targetObjectsCount; }
@@ -130,7 +149,12 @@ class ShopObjectsCountByShopTypeConditionData : public BaseStaticConditionData {
 
 class SumUpgradeStaffConditionData : public BaseStaticConditionData, public IStaffConditionData {
  public:
-  FIELDS(SumUpgradeStaffConditionData);
+  FIELDS(SumUpgradeStaffConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_targetMallLevelNumber).NonNegative();
+    FIELD(_sumUpgradeAnyParameter).NonNegative();
+    FIELD(_shopType);
+  }
   int TargetMallLevelNumber() const { return _targetMallLevelNumber; }
   int SumUpgradeAnyParameter() const { return _sumUpgradeAnyParameter; }
   ShopTypes ShopType() const override { return _shopType; }
@@ -167,7 +191,12 @@ ENUM_NAMES(UpgradePlayerCharacterConditionData::ParameterUpgrade, None, Any, Any
 
 class UpgradeStaffConditionData : public BaseStaticConditionData, public IStaffConditionData {
  public:
-  FIELDS(UpgradeStaffConditionData);
+  FIELDS(UpgradeStaffConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_targetMallLevelNumber).NonNegative();
+    FIELD(_countUpgradeAnyParameter).NonNegative();
+    FIELD(_shopType);
+  }
   int TargetMallLevelNumber() const { return _targetMallLevelNumber; }
   int CountUpgradeAnyParameter() const { return _countUpgradeAnyParameter; }
   ShopTypes ShopType() const override { return _shopType; }

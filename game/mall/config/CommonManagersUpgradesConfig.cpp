@@ -2,19 +2,6 @@
 
 namespace Tidewell {
 
-void ManagerUpgradeLevelInfo::DescribeFields(FieldList<ManagerUpgradeLevelInfo>& f) {
-  FIELD(_currencyType);
-  FIELD(_currencyCost).Range(0, 2e9);
-  FIELD(_cardCost).Range(0, 1e6);
-  FIELD(_absoluteProfitPercent).NonNegative();
-}
-
-void CommonManagersUpgradesConfig::DescribeFields(FieldList<CommonManagersUpgradesConfig>& f) {
-  CONFIG_FIELD(CountShopManagerCardsForShowShopManagersStorageButton).NonNegative();
-  CONFIG_FIELD(ShopManagersConfigInfo);
-  f.Check(&CommonManagersUpgradesConfig::FindMistake);
-}
-
 const ManagerUpgradesConfigInfo* CommonManagersUpgradesConfig::TryGetShopManagerConfigInfo(
     BaseCardType cardType) const {
   for (const ManagerUpgradesConfigInfo& table : ShopManagersConfigInfo) {

@@ -15,7 +15,12 @@ struct ICardManagerUpgradeLevelInfo {
 
 class ManagerUpgradeLevelInfo : public ICardManagerUpgradeLevelInfo {
  public:
-  FIELDS(ManagerUpgradeLevelInfo);
+  FIELDS(ManagerUpgradeLevelInfo) {
+    FIELD(_currencyType);
+    FIELD(_currencyCost).Range(0, 2e9);
+    FIELD(_cardCost).Range(0, 1e6);
+    FIELD(_absoluteProfitPercent).NonNegative();
+  }
   ConsumableCurrencyTypes CurrencyType() const override { return _currencyType; }
   int CurrencyCost() const override { return _currencyCost; }
   int CardCost() const override { return _cardCost; }
@@ -41,7 +46,11 @@ struct ManagerUpgradesConfigInfo {
 
 // One upgrade table per BaseCardType, shared by all malls.
 struct CommonManagersUpgradesConfig {
-  FIELDS(CommonManagersUpgradesConfig);
+  FIELDS(CommonManagersUpgradesConfig) {
+    CONFIG_FIELD(CountShopManagerCardsForShowShopManagersStorageButton).NonNegative();
+    CONFIG_FIELD(ShopManagersConfigInfo);
+    f.Check(&CommonManagersUpgradesConfig::FindMistake);
+  }
   int CountShopManagerCardsForShowShopManagersStorageButton = 0;
   std::vector<ManagerUpgradesConfigInfo> ShopManagersConfigInfo;
 

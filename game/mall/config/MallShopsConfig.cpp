@@ -4,21 +4,6 @@
 
 namespace Tidewell {
 
-void MallShopsConfig::ShopZoneIdPriceCoefficient::DescribeFields(FieldList<ShopZoneIdPriceCoefficient>& f) {
-  CONFIG_FIELD(ShopZoneId).Required();
-  CONFIG_FIELD(PriceCoef).Range(0, 1e5);
-}
-
-void MallShopsConfig::DescribeFields(FieldList<MallShopsConfig>& f) {
-  CONFIG_FIELD(MallEntranceSettings);
-  CONFIG_FIELD(ShopExpData);
-  CONFIG_FIELD(ShopPriceCoefs);
-  CONFIG_FIELD(PlotCoefficients);
-  CONFIG_FIELD(ThisMallStockType);
-  FIELD(ShopConfigs).Name("_shops");
-  CONFIG_FIELD(ShopsBuyPreviewModels);
-}
-
 std::vector<const ShopConfigModel*> MallShopsConfig::Shops() const {
   std::vector<const ShopConfigModel*> shops;
   for (const auto& shop : ShopConfigs) shops.push_back(&*shop);

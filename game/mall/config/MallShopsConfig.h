@@ -50,12 +50,23 @@ struct ShopBuyPreviewModel {
 struct MallShopsConfig {
   // Scales the prices of the elements of the shop that stands in the zone.
   struct ShopZoneIdPriceCoefficient {
-    FIELDS(ShopZoneIdPriceCoefficient);
+    FIELDS(ShopZoneIdPriceCoefficient) {
+      CONFIG_FIELD(ShopZoneId).Required();
+      CONFIG_FIELD(PriceCoef).Range(0, 1e5);
+    }
     BuyShopZoneId ShopZoneId = BuyShopZoneId::None;
     float PriceCoef = 1;
   };
 
-  FIELDS(MallShopsConfig);
+  FIELDS(MallShopsConfig) {
+    CONFIG_FIELD(MallEntranceSettings);
+    CONFIG_FIELD(ShopExpData);
+    CONFIG_FIELD(ShopPriceCoefs);
+    CONFIG_FIELD(PlotCoefficients);
+    CONFIG_FIELD(ThisMallStockType);
+    FIELD(ShopConfigs).Name("_shops");
+    CONFIG_FIELD(ShopsBuyPreviewModels);
+  }
   MallEntranceSettingsData MallEntranceSettings;
   std::vector<Tidewell::ShopExpData> ShopExpData;
   std::vector<ShopZoneIdPriceCoefficient> ShopPriceCoefs;

@@ -9,7 +9,15 @@ enum class SkinType { Default = 0, ShouldBuy = 1, GetFromPlayerLevel = 2 };
 ENUM_NAMES(SkinType, Default, ShouldBuy, GetFromPlayerLevel)
 
 struct PlayerSkinInfo {
-  FIELDS(PlayerSkinInfo);
+  FIELDS(PlayerSkinInfo) {
+    CONFIG_FIELD(Id).Required();
+    CONFIG_FIELD(Type);
+    CONFIG_FIELD(SkinMesh).Model();
+    CONFIG_FIELD(Icon).Model();
+    CONFIG_FIELD(LargeIcon).Model();
+    CONFIG_FIELD(Title);
+    CONFIG_FIELD(PriceOptions).Tip("used only by ShouldBuy skins");
+  }
   std::string Id;
   SkinType Type = SkinType::Default;
   std::string SkinMesh;
@@ -21,7 +29,12 @@ struct PlayerSkinInfo {
 
 // The player's skins, in menu order.
 struct PlayerSkinsConfig {
-  FIELDS(PlayerSkinsConfig);
+  FIELDS(PlayerSkinsConfig) {
+    CONFIG_FIELD(ShowSkinsCondition);
+    CONFIG_FIELD(DefaultSkinId);
+    CONFIG_FIELD(DefaultAlternativeSkinId);
+    CONFIG_FIELD(SkinsInfo);
+  }
   std::unique_ptr<BaseStaticConditionData> ShowSkinsCondition;
   std::string DefaultSkinId;
   std::string DefaultAlternativeSkinId;

@@ -77,13 +77,6 @@ int ShopConfigModel::GetCurrentMaxVisitorsCount(bool isFullyUpgraded,
   return std::min(MaxVisitorsCount, sum);
 }
 
-void ShopElementsPriceModel::DescribeFields(FieldList<ShopElementsPriceModel>& f) {
-  CONFIG_FIELD(CashBoxes);
-  CONFIG_FIELD(Generators);
-  CONFIG_FIELD(Containers);
-  CONFIG_FIELD(IntermediateObjects);
-}
-
 int ShopElementsPriceModel::GetPriceForElement(ShopElementType type, const std::string& orderId) const {
   const std::vector<ShopConcreteElementPriceModel>* prices = nullptr;
   switch (type) {

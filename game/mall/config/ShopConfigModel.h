@@ -98,7 +98,12 @@ struct ShopConcreteElementPriceModel {
 
 // A price table by element, independent of the prices in ShopConfigModel.
 struct ShopElementsPriceModel {
-  FIELDS(ShopElementsPriceModel);
+  FIELDS(ShopElementsPriceModel) {
+    CONFIG_FIELD(CashBoxes);
+    CONFIG_FIELD(Generators);
+    CONFIG_FIELD(Containers);
+    CONFIG_FIELD(IntermediateObjects);
+  }
   std::vector<ShopConcreteElementPriceModel> CashBoxes;
   std::vector<ShopConcreteElementPriceModel> Generators;
   std::vector<ShopConcreteElementPriceModel> Containers;

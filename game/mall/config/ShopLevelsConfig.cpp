@@ -2,13 +2,6 @@
 
 namespace Tidewell {
 
-void ShopLevelsRange::DescribeFields(FieldList<ShopLevelsRange>& f) {
-  CONFIG_FIELD(ManagerLevelCondition);
-  CONFIG_FIELD(RangeCoefficientsByShopOrder);
-  CONFIG_FIELD(PlotCoefficients);
-  CONFIG_FIELD(Levels);
-}
-
 float ShopLevelsRange::GetRangeCoefficientByShopOrder(BuyShopZoneId shopOrder) const {
   for (const CoefficientByShopOrder& entry : RangeCoefficientsByShopOrder) {
     if (entry.ShopOrder == shopOrder) return entry.Coefficient;

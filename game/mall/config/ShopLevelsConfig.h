@@ -17,7 +17,12 @@ struct ShopLevelInfo {
 struct ShopLevelsRange {
   // The manager level that unlocks the range.
   using ManagerLevel = ManagerLevelDynamicConditionData::Serializable;
-  FIELDS(ShopLevelsRange);
+  FIELDS(ShopLevelsRange) {
+    CONFIG_FIELD(ManagerLevelCondition);
+    CONFIG_FIELD(RangeCoefficientsByShopOrder);
+    CONFIG_FIELD(PlotCoefficients);
+    CONFIG_FIELD(Levels);
+  }
   ManagerLevel ManagerLevelCondition;
   std::vector<CoefficientByShopOrder> RangeCoefficientsByShopOrder;
   ConfigRef<Tidewell::PlotCoefficients> PlotCoefficients;

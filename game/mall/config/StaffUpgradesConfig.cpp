@@ -17,11 +17,6 @@ void IStaffUpgradesConfigData::ThrowUnknownType() {
   throw std::out_of_range("upgradeType: Expected one of StaffUpgradeType elements!");
 }
 
-void StaffUpgradesConfig::PriceCoefficientByShop::DescribeFields(FieldList<PriceCoefficientByShop>& f) {
-  CONFIG_FIELD(ShopZoneId).Required();
-  CONFIG_FIELD(PriceCoefficient).Range(0, 1e5);
-}
-
 void StaffUpgradesConfig::StaffUpgradeConditionConfigData::DescribeFields(
     FieldList<StaffUpgradeConditionConfigData>& f) {
   CONFIG_FIELD(ShopZoneId).Required();

@@ -75,7 +75,10 @@ class StaffUpgradesConfig : public IStaffUpgradesConfigData {
     StaffConfigModel Config;
   };
   struct PriceCoefficientByShop {
-    FIELDS(PriceCoefficientByShop);
+    FIELDS(PriceCoefficientByShop) {
+      CONFIG_FIELD(ShopZoneId).Required();
+      CONFIG_FIELD(PriceCoefficient).Range(0, 1e5);
+    }
     BuyShopZoneId ShopZoneId = BuyShopZoneId::None;
     float PriceCoefficient = 1;
   };

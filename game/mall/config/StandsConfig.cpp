@@ -2,18 +2,6 @@
 
 namespace Tidewell {
 
-void StandModel::DescribeFields(FieldList<StandModel>& f) {
-  CONFIG_FIELD(StandId).Required();
-  CONFIG_FIELD(Price).Range(0, 2e9);
-  CONFIG_FIELD(Exp).NonNegative();
-  CONFIG_FIELD(ConditionInfo).Tip("condition under which the stand is offered");
-}
-
-void StandsConfig::DescribeFields(FieldList<StandsConfig>& f) {
-  FIELD(_standModels);
-  f.Check(&StandsConfig::FindMistake);
-}
-
 const StandModel* StandsConfig::Find(const std::string& standId, const char* asking) const {
   for (const StandModel& stand : _standModels) {
     if (stand.StandId == standId) return &stand;

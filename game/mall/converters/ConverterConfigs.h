@@ -57,7 +57,14 @@ struct IProductConverterUpgradesConfig {
 
 class ProductsConverterUpgradesConfig : public IProductConverterUpgradesConfig {
  public:
-  FIELDS(ProductsConverterUpgradesConfig);
+  FIELDS(ProductsConverterUpgradesConfig) {
+    FIELD(_currencyType);
+    FIELD(_baseUpgradeCost).Range(0, 2e9);
+    FIELD(_baseTimerSeconds).Range(0.01, 3600);
+    FIELD(_baseCapacityLimit).Range(0, 1e6);
+    FIELD(_levelRanges);
+    f.Check(&ProductsConverterUpgradesConfig::FindMistake);
+  }
   ConsumableCurrencyTypes CurrencyType() const override { return _currencyType; }
   const std::vector<ProductsConverterRangeConfigData>& LevelsRanges() const override { return _levelRanges; }
   int BaseUpgradeCost() const override { return _baseUpgradeCost; }
@@ -75,7 +82,12 @@ class ProductsConverterUpgradesConfig : public IProductConverterUpgradesConfig {
 };
 
 struct PackingTableConverterUpgradesConfig : public ProductsConverterUpgradesConfig {
-  FIELDS(PackingTableConverterUpgradesConfig);
+  FIELDS(PackingTableConverterUpgradesConfig) {
+    f.Base<ProductsConverterUpgradesConfig>();
+    FIELD(IsOpenFirstRangeWhenAssignManager).Name("_openFirstRangeWhenAssignManager");
+    CONFIG_FIELD(BlockLevelRangesByPackingTableManagerLevel).Range(0, 1000);
+    f.Check(&PackingTableConverterUpgradesConfig::FindMistake);
+  }
   bool IsOpenFirstRangeWhenAssignManager = false;
   // Entry k is the manager level that range k requires. A range without an entry requires none.
   std::vector<int> BlockLevelRangesByPackingTableManagerLevel;

@@ -5,13 +5,6 @@
 
 namespace Tidewell {
 
-void ModelTiling::DescribeFields(FieldList<ModelTiling>& f) {
-  FIELD(_model).Model().Required();
-  FIELD(_tileSize).Range(1, 100).Tip("the model's own width and depth");
-  FIELD(_hasShadow);
-  FIELD(_areas);
-}
-
 void ModelTiling::Created() {
   for (const Area& area : _areas) Fill(area);
 }

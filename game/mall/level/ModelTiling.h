@@ -18,7 +18,12 @@ class ModelTiling : public Component {
     float Turn = 0;
   };
 
-  FIELDS(ModelTiling);
+  FIELDS(ModelTiling) {
+    FIELD(_model).Model().Required();
+    FIELD(_tileSize).Range(1, 100).Tip("the model's own width and depth");
+    FIELD(_hasShadow);
+    FIELD(_areas);
+  }
   void Created() override;
 
  private:

@@ -86,15 +86,6 @@ Task<> Stand::InteractWithCharacter(Ref<VisitorCharacter> visitor, CancellationT
   visitor->ContinueMoveToShop();
 }
 
-void StandPurchaseArea::DescribeFields(FieldList<StandPurchaseArea>& f) {
-  f.Base<OldBasePurchaseArea>();
-  FIELD(_noActiveState).Required();
-  FIELD(_activeState).Required();
-  FIELD(_stand).Required();
-  FIELD(_standId).Required().Tip("in the mall's StandsConfig");
-  FIELD(_uniqueIdPostfix).Tip("tells apart the stands of one id");
-}
-
 void StandPurchaseArea::Construct(OldMallConfigsProviderService& mallConfigsProvider,
                                   GameConditionsController& conditionsController, AnalyticsService& analyticsService,
                                   CommonProfile& commonProfile) {

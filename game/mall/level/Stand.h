@@ -57,7 +57,14 @@ class Stand : public Component, public IDisposable {
 class StandPurchaseArea : public OldBasePurchaseArea {
  public:
   using Super = OldBasePurchaseArea;
-  FIELDS(StandPurchaseArea);
+  FIELDS(StandPurchaseArea) {
+    f.Base<OldBasePurchaseArea>();
+    FIELD(_noActiveState).Required();
+    FIELD(_activeState).Required();
+    FIELD(_stand).Required();
+    FIELD(_standId).Required().Tip("in the mall's StandsConfig");
+    FIELD(_uniqueIdPostfix).Tip("tells apart the stands of one id");
+  }
   void Construct(OldMallConfigsProviderService& mallConfigsProvider, GameConditionsController& conditionsController,
                  AnalyticsService& analyticsService, CommonProfile& commonProfile);
   // Does nothing while initialized. A stand that the configuration lacks stays hidden.

@@ -20,13 +20,6 @@ namespace Tidewell {
 BaseShopObject::BaseShopObject() = default;
 BaseShopObject::~BaseShopObject() = default;
 
-void BaseShopObject::DescribeFields(FieldList<BaseShopObject>& f) {
-  f.Base<AnimatedCollidersObject>();
-  FIELD(_visitorInteractionPoint).Tip("where a visitor stands; needed if visitors use the object");
-  FIELD(_workerInteractionPoint).Tip("where a worker stands; needed if workers use the object");
-  FIELD(_statusBubbleLocalPoint).Tip("place of the status bubbles and of the broken object's particles");
-}
-
 void BaseShopObject::Construct(Container& container, CommonProfile& commonProfile, AudioService& audioService) {
   _container = &container;
   _commonProfile = &commonProfile;

@@ -44,7 +44,12 @@ class BaseShopObject : public AnimatedCollidersObject,
                        public IShopObject,
                        public IDisposable {
  public:
-  FIELDS(BaseShopObject);
+  FIELDS(BaseShopObject) {
+    f.Base<AnimatedCollidersObject>();
+    FIELD(_visitorInteractionPoint).Tip("where a visitor stands; needed if visitors use the object");
+    FIELD(_workerInteractionPoint).Tip("where a worker stands; needed if workers use the object");
+    FIELD(_statusBubbleLocalPoint).Tip("place of the status bubbles and of the broken object's particles");
+  }
   BaseShopObject();
   ~BaseShopObject() override;
   void Construct(Container& container, CommonProfile& commonProfile, AudioService& audioService);

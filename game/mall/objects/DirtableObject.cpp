@@ -127,13 +127,6 @@ void DirtableObject::HideDirtyStatusBubble() {
 
 // ---- DirtableObjectConverter
 
-void DirtableObjectConverter::DescribeFields(FieldList<DirtableObjectConverter>& f) {
-  f.Base<DirtableObject>();
-  FIELD(_productsInput);
-  FIELD(_productsOutput);
-  f.Check(&DirtableObjectConverter::FindMistake);
-}
-
 std::string DirtableObjectConverter::FindMistake() const {
   if (_productsOutput.empty()) return NoOutputError;
   std::string inBoth;

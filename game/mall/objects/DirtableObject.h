@@ -67,7 +67,12 @@ class DirtableObject : public BaseShopObject {
 // input products it serves any visitor.
 class DirtableObjectConverter : public DirtableObject {
  public:
-  FIELDS(DirtableObjectConverter);
+  FIELDS(DirtableObjectConverter) {
+    f.Base<DirtableObject>();
+    FIELD(_productsInput);
+    FIELD(_productsOutput);
+    f.Check(&DirtableObjectConverter::FindMistake);
+  }
   bool CanInteractWithVisitor(const VisitorCharacter& visitor) const override;
   bool CanConvertProduct(const std::string& productId) const;
   bool HasOutcomeProduct(const std::string& productId) const;

@@ -24,20 +24,6 @@ Subscription WhenPlayerLeaves(const IMonoFacade& monoFacade, std::function<void(
 
 // ---- configuration
 
-void OfflineIncomeConfig::RangeIncome::DescribeFields(FieldList<RangeIncome>& f) {
-  FIELD(MinMinutes).Range(0, 1e6).Hidden();
-  FIELD(MaxMinutes).Range(0, 1e6).Tip("exclusive");
-  FIELD(IncomeCoeff).Range(0, 1000).Tip("of the highest money price");
-}
-
-void OfflineIncomeConfig::DescribeFields(FieldList<OfflineIncomeConfig>& f) {
-  CONFIG_FIELD(MinimalMinutes).Range(0, 1e6).Tip("only a longer absence earns");
-  CONFIG_FIELD(IncomeRanges).Tip("Last item has Infinity max time");
-  CONFIG_FIELD(MaxOfflineIncomeReachedNotificationId).Required().Tip("an Id of Configs/Notifications.json");
-  f.AfterRead(&OfflineIncomeConfig::Editor_OnIncomeRangesChange);
-  f.Check(&OfflineIncomeConfig::FindMistake);
-}
-
 void OfflineIncomeConfig::Editor_OnIncomeRangesChange() {
   float start = MinimalMinutes;
   for (RangeIncome& range : IncomeRanges) range.MinMinutes = std::exchange(start, range.MaxMinutes);

@@ -18,13 +18,23 @@ class OldPlayerProgressProfile;
 
 struct OfflineIncomeConfig {
   struct RangeIncome {
-    FIELDS(RangeIncome);
+    FIELDS(RangeIncome) {
+      FIELD(MinMinutes).Range(0, 1e6).Hidden();
+      FIELD(MaxMinutes).Range(0, 1e6).Tip("exclusive");
+      FIELD(IncomeCoeff).Range(0, 1000).Tip("of the highest money price");
+    }
     float MinMinutes = 0;  // derived from the range before
     float MaxMinutes = 0;  // exclusive; the last range has no end
     float IncomeCoeff = 0;
   };
 
-  FIELDS(OfflineIncomeConfig);
+  FIELDS(OfflineIncomeConfig) {
+    CONFIG_FIELD(MinimalMinutes).Range(0, 1e6).Tip("only a longer absence earns");
+    CONFIG_FIELD(IncomeRanges).Tip("Last item has Infinity max time");
+    CONFIG_FIELD(MaxOfflineIncomeReachedNotificationId).Required().Tip("an Id of Configs/Notifications.json");
+    f.AfterRead(&OfflineIncomeConfig::Editor_OnIncomeRangesChange);
+    f.Check(&OfflineIncomeConfig::FindMistake);
+  }
   float MinimalMinutes = 0;
   std::vector<RangeIncome> IncomeRanges;
   std::string MaxOfflineIncomeReachedNotificationId;

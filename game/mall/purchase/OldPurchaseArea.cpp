@@ -6,13 +6,6 @@
 
 namespace Tidewell {
 
-void OldPurchaseArea::DescribeFields(FieldList<OldPurchaseArea>& f) {
-  f.Base<OldBasePurchaseArea>();
-  FIELD(_noActiveState).Required().Tip("active while for sale");
-  FIELD(_activeState).Tip("active once bought; its PlaceCaption is shown beside the price");
-  FIELD(_createObjectVfxType).Tip("effect shown at _activeState when it is bought");
-}
-
 void OldPurchaseArea::Initialize(bool isPurchased, const std::string& uniqueId) {
   if (std::exchange(_initialized, true)) return;
   _uniqueId = uniqueId;

@@ -8,7 +8,12 @@ namespace Tidewell {
 // it is not bought, SetInitialPrice; it observes IsPurchased() and saves the purchase.
 class OldPurchaseArea : public OldBasePurchaseArea {
  public:
-  FIELDS(OldPurchaseArea);
+  FIELDS(OldPurchaseArea) {
+    f.Base<OldBasePurchaseArea>();
+    FIELD(_noActiveState).Required().Tip("active while for sale");
+    FIELD(_activeState).Tip("active once bought; its PlaceCaption is shown beside the price");
+    FIELD(_createObjectVfxType).Tip("effect shown at _activeState when it is bought");
+  }
 
   // Activates the area's object. Does nothing while Initialized().
   void Initialize(bool isPurchased, const std::string& uniqueId);

@@ -4,13 +4,6 @@
 
 namespace Tidewell {
 
-void OldShopPurchaseZone::DescribeFields(FieldList<OldShopPurchaseZone>& f) {
-  f.Base<OldBasePurchaseArea>();
-  FIELD(_zoneId).Required();
-  FIELD(_shopRotation).Tip("degrees, relative to the shops' parent");
-  FIELD(_shopPosition).Required();
-}
-
 void OldShopPurchaseZone::Initialize() {
   Owner().SetActive(false);
   _isActive = false;

@@ -15,7 +15,12 @@ struct ShopBoughtInfo {
 // has built the shop and deactivates it.
 class OldShopPurchaseZone : public OldBasePurchaseArea {
  public:
-  FIELDS(OldShopPurchaseZone);
+  FIELDS(OldShopPurchaseZone) {
+    f.Base<OldBasePurchaseArea>();
+    FIELD(_zoneId).Required();
+    FIELD(_shopRotation).Tip("degrees, relative to the shops' parent");
+    FIELD(_shopPosition).Required();
+  }
 
   // Leaves the zone hidden and inactive.
   void Initialize();

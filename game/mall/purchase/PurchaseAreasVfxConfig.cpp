@@ -2,16 +2,6 @@
 
 namespace Tidewell {
 
-void PurchaseAreasVfxConfig::DescribeFields(FieldList<PurchaseAreasVfxConfig>& f) {
-  CONFIG_FIELD(MoneyPaymentVfxPrefab);
-  CONFIG_FIELD(MetaPaymentVfxPrefab);
-  CONFIG_FIELD(SuccessVfxPrefab);
-  CONFIG_FIELD(CreateShopVfxPrefab);
-  CONFIG_FIELD(PaymentVfxOffset);
-  CONFIG_FIELD(CreateObjectVfxData);
-  f.Check(&PurchaseAreasVfxConfig::FindMistake);
-}
-
 std::string PurchaseAreasVfxConfig::FindMistake() const {
   for (const CreateObjectVfxConfigData& data : CreateObjectVfxData)
     if (std::ranges::count(CreateObjectVfxData, data.Type, &CreateObjectVfxConfigData::Type) > 1)

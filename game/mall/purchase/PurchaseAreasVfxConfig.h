@@ -29,7 +29,15 @@ struct CreateObjectVfxConfigData {
 
 // Effects for paying, completing a purchase and building.
 struct PurchaseAreasVfxConfig {
-  FIELDS(PurchaseAreasVfxConfig);
+  FIELDS(PurchaseAreasVfxConfig) {
+    CONFIG_FIELD(MoneyPaymentVfxPrefab);
+    CONFIG_FIELD(MetaPaymentVfxPrefab);
+    CONFIG_FIELD(SuccessVfxPrefab);
+    CONFIG_FIELD(CreateShopVfxPrefab);
+    CONFIG_FIELD(PaymentVfxOffset);
+    CONFIG_FIELD(CreateObjectVfxData);
+    f.Check(&PurchaseAreasVfxConfig::FindMistake);
+  }
   TemplateRef<SceneObject> MoneyPaymentVfxPrefab;
   TemplateRef<SceneObject> MetaPaymentVfxPrefab;
   TemplateRef<SceneObject> SuccessVfxPrefab;

@@ -22,11 +22,6 @@ void FuelConverterUpgradeAreaConditionConfigModel::DescribeFields(
 
 // ---- staff
 
-void StockStaffUpgradesConfigData::StaffPriceConfigData::DescribeFields(FieldList<StaffPriceConfigData>& f) {
-  f.Add("_coinsPrice", &FieldsOwner::CoinsPrice).Range(0, 2e9);
-  f.Add("_rewardsCount", &FieldsOwner::RewardsCount).Range(0, 100);
-}
-
 void StockStaffUpgradesConfigData::StaffUpgradeConditionConfigData::DescribeFields(
     FieldList<StaffUpgradeConditionConfigData>& f) {
   f.Add("_upgradeLevel", &FieldsOwner::UpgradeLevel).Range(1, 1000);
@@ -157,17 +152,6 @@ const ConverterPreviewConfigData* StockConfig::GetStockTablePreviewDataByCardTyp
 }
 
 // ---- table managers and effects
-
-void TableManagerUpgradeLevelInfo::DescribeFields(FieldList<TableManagerUpgradeLevelInfo>& f) {
-  FIELD(_currencyType);
-  FIELD(_currencyCost).Range(0, 2e9);
-  FIELD(_cardCost).Range(0, 1e6);
-}
-
-void CommonStockTablesManagersUpgradesConfig::DescribeFields(FieldList<CommonStockTablesManagersUpgradesConfig>& f) {
-  CONFIG_FIELD(TableManagersConfigInfo);
-  f.Check(&CommonStockTablesManagersUpgradesConfig::FindMistake);
-}
 
 const TableManagerUpgradesConfigInfo* CommonStockTablesManagersUpgradesConfig::TryGetTableManagerConfigInfo(
     BaseCardType cardType) const {

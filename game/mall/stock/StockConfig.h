@@ -46,7 +46,10 @@ struct StockLevelsRangeData {
 class StockStaffUpgradesConfigData : public IStaffUpgradesConfigData {
  public:
   struct StaffPriceConfigData {
-    FIELDS(StaffPriceConfigData);
+    FIELDS(StaffPriceConfigData) {
+      f.Add("_coinsPrice", &FieldsOwner::CoinsPrice).Range(0, 2e9);
+      f.Add("_rewardsCount", &FieldsOwner::RewardsCount).Range(0, 100);
+    }
     int CoinsPrice = 0;
     int RewardsCount = 1;
   };
@@ -120,7 +123,11 @@ struct StockConfig {
 // The price of one level of a packing table's manager.
 class TableManagerUpgradeLevelInfo : public ICardManagerUpgradeLevelInfo {
  public:
-  FIELDS(TableManagerUpgradeLevelInfo);
+  FIELDS(TableManagerUpgradeLevelInfo) {
+    FIELD(_currencyType);
+    FIELD(_currencyCost).Range(0, 2e9);
+    FIELD(_cardCost).Range(0, 1e6);
+  }
   int CurrencyCost() const override { return _currencyCost; }
   int CardCost() const override { return _cardCost; }
   ConsumableCurrencyTypes CurrencyType() const override { return _currencyType; }
@@ -145,7 +152,10 @@ struct TableManagerUpgradesConfigInfo {
 
 // One upgrade table per BaseCardType of a packing table, shared by all malls.
 struct CommonStockTablesManagersUpgradesConfig {
-  FIELDS(CommonStockTablesManagersUpgradesConfig);
+  FIELDS(CommonStockTablesManagersUpgradesConfig) {
+    CONFIG_FIELD(TableManagersConfigInfo);
+    f.Check(&CommonStockTablesManagersUpgradesConfig::FindMistake);
+  }
   std::vector<TableManagerUpgradesConfigInfo> TableManagersConfigInfo;
 
   // Logs an error and returns null if there is none.

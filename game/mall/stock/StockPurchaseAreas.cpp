@@ -24,14 +24,6 @@ bool IsSavedAsPaid(const OrderedMap<std::string, int>& remainingPrices, const st
 
 // ---- StockPurchaseArea
 
-void StockPurchaseArea::DescribeFields(FieldList<StockPurchaseArea>& f) {
-  f.Base<OldBasePurchaseArea>();
-  FIELD(_stockPrefab).Required();
-  FIELD(_stockSpawnData).Required().Tip("where the warehouse is placed");
-  FIELD(_noActiveStatedPurchaseArea).Required().Tip("shown while the purchase is locked");
-  FIELD(_activeStatedPurchaseArea).Required().Tip("shown while the purchase is open");
-}
-
 void StockPurchaseArea::Construct(GameConditionsController& conditionsController,
                                   OldMallConfigsProviderService& mallConfigsProvider, Stock::Factory& stockFactory,
                                   CommonProfile& commonProfile, AnalyticsService& analyticsService) {

@@ -17,7 +17,13 @@ class StockPurchaseArea : public OldBasePurchaseArea {
   using Super = OldBasePurchaseArea;
   static constexpr BuyShopZoneId BUY_STOCK_ZONE_ID = BuyShopZoneId::Storage;
 
-  FIELDS(StockPurchaseArea);
+  FIELDS(StockPurchaseArea) {
+    f.Base<OldBasePurchaseArea>();
+    FIELD(_stockPrefab).Required();
+    FIELD(_stockSpawnData).Required().Tip("where the warehouse is placed");
+    FIELD(_noActiveStatedPurchaseArea).Required().Tip("shown while the purchase is locked");
+    FIELD(_activeStatedPurchaseArea).Required().Tip("shown while the purchase is open");
+  }
   void Construct(GameConditionsController& conditionsController, OldMallConfigsProviderService& mallConfigsProvider,
                  Stock::Factory& stockFactory, CommonProfile& commonProfile, AnalyticsService& analyticsService);
   // Places the warehouse at once if it is saved as bought.

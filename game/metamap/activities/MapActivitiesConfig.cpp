@@ -18,16 +18,6 @@ std::string FindMistake(const MapActivitiesConfig& config) {
 
 }  // namespace
 
-void MapHexBreakdownConfigModel::DescribeFields(FieldList<MapHexBreakdownConfigModel>& f) {
-  CONFIG_FIELD(BreakHexType).Required();
-  CONFIG_FIELD(RepairCurrencyType);
-  CONFIG_FIELD(DefaultRepairCost).Range(0, 1e6);
-  CONFIG_FIELD(ActivateCondition).Required();
-  CONFIG_FIELD(ActivityWeight).Range(1, 1000);
-  CONFIG_FIELD(RewardCurrencyType);
-  CONFIG_FIELD(RewardAmount).Range(0, 1e6);
-}
-
 void MapActivitiesConfig::DescribeFields(FieldList<MapActivitiesConfig>& f) {
   CONFIG_FIELD(SecondsFromSessionStart).Range(0, 86400);
   CONFIG_FIELD(SecondsBetweenActivities).Range(0, 86400);

@@ -10,7 +10,15 @@ class BrokenHexBubble;
 
 // One kind of breakdown.
 struct MapHexBreakdownConfigModel {
-  FIELDS(MapHexBreakdownConfigModel);
+  FIELDS(MapHexBreakdownConfigModel) {
+    CONFIG_FIELD(BreakHexType).Required();
+    CONFIG_FIELD(RepairCurrencyType);
+    CONFIG_FIELD(DefaultRepairCost).Range(0, 1e6);
+    CONFIG_FIELD(ActivateCondition).Required();
+    CONFIG_FIELD(ActivityWeight).Range(1, 1000);
+    CONFIG_FIELD(RewardCurrencyType);
+    CONFIG_FIELD(RewardAmount).Range(0, 1e6);
+  }
   HexType BreakHexType = HexType::Road;
   ConsumableCurrencyTypes RepairCurrencyType = ConsumableCurrencyTypes::Coins;
   int DefaultRepairCost = 0;  // scaled by the repair coefficient of the hex's area

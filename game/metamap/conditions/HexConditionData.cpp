@@ -4,11 +4,6 @@
 
 namespace Tidewell {
 
-void HexesBoughtCountConditionData::DescribeFields(FieldList<HexesBoughtCountConditionData>& f) {
-  f.Base<BaseStaticConditionData>();
-  FIELD(_neededHexCount).Range(0, 1e9);
-}
-
 std::string HexesBoughtCountConditionData::GenerateSystemIdAfterDeserialize() const {
   return Format("hexes_bought_count_{0}", _neededHexCount);
 }

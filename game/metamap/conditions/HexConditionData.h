@@ -6,7 +6,10 @@ namespace Tidewell {
 // Number of hexes bought on the map.
 class HexesBoughtCountConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(HexesBoughtCountConditionData);
+  FIELDS(HexesBoughtCountConditionData) {
+    f.Base<BaseStaticConditionData>();
+    FIELD(_neededHexCount).Range(0, 1e9);
+  }
   bool HasProgress() const override { return false; }
   int NeededHexCount() const { return _neededHexCount; }
 

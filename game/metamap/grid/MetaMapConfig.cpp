@@ -4,11 +4,6 @@
 
 namespace Tidewell {
 
-void HexCostsConfigData::HexTypeCostData::DescribeFields(FieldList<HexTypeCostData>& f) {
-  CONFIG_FIELD(HexType).Required();
-  CONFIG_FIELD(BaseCost).Range(0, 1e6).Tip("Coins");
-}
-
 bool HexCostsConfigData::HasBaseHexCost(HexType hexType) const {
   return std::ranges::count(BaseHexCosts, hexType, &HexTypeCostData::HexType) > 0;
 }

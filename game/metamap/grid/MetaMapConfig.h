@@ -8,7 +8,10 @@ namespace Tidewell {
 // Base price in Coins of each kind of hex.
 struct HexCostsConfigData {
   struct HexTypeCostData {
-    FIELDS(HexTypeCostData);
+    FIELDS(HexTypeCostData) {
+      CONFIG_FIELD(HexType).Required();
+      CONFIG_FIELD(BaseCost).Range(0, 1e6).Tip("Coins");
+    }
     Tidewell::HexType HexType = Tidewell::HexType::Empty;
     int BaseCost = 0;
   };

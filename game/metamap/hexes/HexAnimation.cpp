@@ -4,16 +4,6 @@
 
 namespace Tidewell {
 
-void HexAnimationClip::DescribeFields(FieldList<HexAnimationClip>& f) {
-  FIELD(Name).Required();
-  FIELD(Length).Range(0.01, 60);
-  FIELD(Width);
-  FIELD(Height);
-  FIELD(Lift);
-  FIELD(Roll);
-  FIELD(Events);
-}
-
 Tween HexAnimation::Play(const HexAnimationClip& clip) {
   _playback.Kill();
   _playback = Sequence(*this);

@@ -22,7 +22,15 @@ struct HexAnimationClip {
     HexAnimationEvent Call = HexAnimationEvent::SetUnlockedMesh;
   };
 
-  FIELDS(HexAnimationClip);
+  FIELDS(HexAnimationClip) {
+    FIELD(Name).Required();
+    FIELD(Length).Range(0.01, 60);
+    FIELD(Width);
+    FIELD(Height);
+    FIELD(Lift);
+    FIELD(Roll);
+    FIELD(Events);
+  }
   std::string Name;
   float Length = 1;
   Curve Width{{{0, 1}}};   // scale along x and z

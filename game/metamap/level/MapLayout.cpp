@@ -1,7 +1,6 @@
 #include "game/metamap/level/MapLayout.h"
 
 #include "engine/data/ProblemLog.h"
-#include "framework/core/util/CoreLogger.h"
 #include "game/metamap/hexes/BaseHex.h"
 #include "game/metamap/level/MapLevel.h"
 #include "game/metamap/level/MapLevelBuilder.h"
@@ -12,13 +11,6 @@ void MapLayout::Symbol::DescribeFields(FieldList<Symbol>& f) {
   FIELD(Hex).Required();
   FIELD(Decor).Model();
   FIELD(Title);
-}
-
-void MapLayout::Region::DescribeFields(FieldList<Region>& f) {
-  FIELD(Id).Required().Tip("prefix of its areas' ids in analytics");
-  FIELD(Areas).Required();
-  FIELD(Tiles).Required().Model();
-  FIELD(Roadside).Model();
 }
 
 void MapLayout::DescribeFields(FieldList<MapLayout>& f) {

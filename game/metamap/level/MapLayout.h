@@ -23,7 +23,12 @@ struct MapLayout {
     std::string Title;  // of the upgrade popup
   };
   struct Region {
-    FIELDS(Region);
+    FIELDS(Region) {
+      FIELD(Id).Required().Tip("prefix of its areas' ids in analytics");
+      FIELD(Areas).Required();
+      FIELD(Tiles).Required().Model();
+      FIELD(Roadside).Model();
+    }
     std::string Id;
     std::string Areas;               // area keys, in the order of play
     std::vector<std::string> Tiles;  // models, alternating from hex to hex

@@ -4,11 +4,6 @@
 
 namespace Tidewell {
 
-void MetaMapCarsConfig::FloatRange::DescribeFields(FieldList<FloatRange>& f) {
-  CONFIG_FIELD(MinRange).Range(0, 3600);
-  CONFIG_FIELD(MaxRange).Range(0, 3600);
-}
-
 void MetaMapCarsConfig::DescribeFields(FieldList<MetaMapCarsConfig>& f) {
   CONFIG_FIELD(CarPrefabs).Required();
   CONFIG_FIELD(RandomDelayBetweenSpawning);

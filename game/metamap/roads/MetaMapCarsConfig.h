@@ -10,7 +10,10 @@ class Car;
 // Templates and timing of the decorative cars. Times are in seconds, lengths in world units.
 struct MetaMapCarsConfig {
   struct FloatRange {
-    FIELDS(FloatRange);
+    FIELDS(FloatRange) {
+      CONFIG_FIELD(MinRange).Range(0, 3600);
+      CONFIG_FIELD(MaxRange).Range(0, 3600);
+    }
     float MinRange = 1, MaxRange = 1;
   };
 

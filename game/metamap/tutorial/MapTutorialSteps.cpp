@@ -15,14 +15,6 @@ Task<> MetaMapMoveCameraToObjectTutorialStep::DoAndWaitProtectedAsync(Cancellati
   return _cameraFocusController->FocusToObjectAsync(_focusObject->Position() + _focusOffset, false);
 }
 
-void MetaMapWaitBuyHexTutorialStep::DescribeFields(FieldList<MetaMapWaitBuyHexTutorialStep>& f) {
-  f.Base<BaseTutorialStep>();
-  FIELD(_hex).Required().Tip("column, row and 0");
-  FIELD(_isShowPointer).Tip("Warning. Player can buy other hex. We not blocking other hex and other ui elements");
-  FIELD(_pointerOffsetByHex);
-  FIELD(_isReversePointerScaleByX);
-}
-
 void MetaMapWaitBuyHexTutorialStep::Construct(HexMapGrid& hexMapGrid, WorldToUIConverter& worldToUIConverter,
                                               DragGestureDetector& dragGestureDetector) {
   _hexMapGrid = &hexMapGrid;

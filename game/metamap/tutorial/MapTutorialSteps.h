@@ -32,7 +32,13 @@ class MetaMapMoveCameraToObjectTutorialStep : public BaseTutorialStep {
 class MetaMapWaitBuyHexTutorialStep : public BaseScreenTutorialStep {
  public:
   using Super = BaseScreenTutorialStep;
-  FIELDS(MetaMapWaitBuyHexTutorialStep);
+  FIELDS(MetaMapWaitBuyHexTutorialStep) {
+    f.Base<BaseTutorialStep>();
+    FIELD(_hex).Required().Tip("column, row and 0");
+    FIELD(_isShowPointer).Tip("Warning. Player can buy other hex. We not blocking other hex and other ui elements");
+    FIELD(_pointerOffsetByHex);
+    FIELD(_isReversePointerScaleByX);
+  }
   void Construct(HexMapGrid& hexMapGrid, WorldToUIConverter& worldToUIConverter,
                  DragGestureDetector& dragGestureDetector);
   std::optional<bool> IsFulfilled() const override;

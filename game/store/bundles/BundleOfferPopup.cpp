@@ -8,14 +8,6 @@
 
 namespace Tidewell {
 
-void BundleOfferPopup::DescribeFields(FieldList<BundleOfferPopup>& f) {
-  f.Base<Panel>();
-  FIELD(_bundleCard).Required();
-  FIELD(_durationAnimationHide).Range(0, 10).Tip("seconds");
-  FIELD(_disablingObjects).Tip("hidden when the flight starts");
-  FIELD(_genieEffectRoot).Required().Tip("flies into the store's button");
-}
-
 void BundleOfferPopup::Construct(BundleCardView::Factory& bundleCardFactory, InAppBundleScheduler& inAppBundleScheduler,
                                  PanelLoader<OldGameScreen>& gameScreenLoader) {
   _bundleCardFactory = &bundleCardFactory;

@@ -18,7 +18,13 @@ class OldGameScreen;
 // where the bundle stays on sale. An instance serves one showing.
 class BundleOfferPopup : public Popup {
  public:
-  FIELDS(BundleOfferPopup);
+  FIELDS(BundleOfferPopup) {
+    f.Base<Panel>();
+    FIELD(_bundleCard).Required();
+    FIELD(_durationAnimationHide).Range(0, 10).Tip("seconds");
+    FIELD(_disablingObjects).Tip("hidden when the flight starts");
+    FIELD(_genieEffectRoot).Required().Tip("flies into the store's button");
+  }
   void Construct(BundleCardView::Factory& bundleCardFactory, InAppBundleScheduler& inAppBundleScheduler,
                  PanelLoader<OldGameScreen>& gameScreenLoader);
   // Call once, before showing.

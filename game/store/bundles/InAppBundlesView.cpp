@@ -14,15 +14,6 @@ void BundleScrollDotIndicator::DescribeFields(FieldList<BundleScrollDotIndicator
   FIELD(_icon).Required();
 }
 
-void BundleScrollDotsIndicationView::DescribeFields(FieldList<BundleScrollDotsIndicationView>& f) {
-  FIELD(_scrollDotIndicatorIndicatorPrefab).Required();
-  FIELD(_itemsRoot).Required();
-  FIELD(_defaultItemWidth).Range(0, 1000);
-  FIELD(_defaultItemColor);
-  FIELD(_selectedItemWidth).Range(0, 1000);
-  FIELD(_selectedItemColor);
-}
-
 void BundleScrollDotsIndicationView::SetItemsCount(int count, int selectedIndex) {
   _animationScrollerItemsSequence.Kill();
   SceneObjectExtensions::DestroyChildren(*_itemsRoot);

@@ -29,7 +29,14 @@ class BundleScrollDotIndicator : public Component {
 // A row of page dots, of which the selected one is wide and coloured.
 class BundleScrollDotsIndicationView : public Component {
  public:
-  FIELDS(BundleScrollDotsIndicationView);
+  FIELDS(BundleScrollDotsIndicationView) {
+    FIELD(_scrollDotIndicatorIndicatorPrefab).Required();
+    FIELD(_itemsRoot).Required();
+    FIELD(_defaultItemWidth).Range(0, 1000);
+    FIELD(_defaultItemColor);
+    FIELD(_selectedItemWidth).Range(0, 1000);
+    FIELD(_selectedItemColor);
+  }
   void Construct(Container& container) { _container = &container; }
 
   void SetItemsCount(int count, int selectedIndex);

@@ -55,13 +55,6 @@ void InAppRewardCurrencyItemView::SetData(std::string icon, std::string amountTe
   _type = type;
 }
 
-void InappRewardsListView::DescribeFields(FieldList<InappRewardsListView>& f) {
-  FIELD(_currencyItemViewTemplate).Required();
-  FIELD(_cardItemViewTemplate).Required();
-  FIELD(_currencyTextFormat).Tip("{0}: amount");
-  FIELD(_rewardsRoot).Required();
-}
-
 void InappRewardsListView::Construct(Container& container, CurrencyViewsConfig& currencyViewsConfig) {
   _container = &container;
   _currencyViewsConfig = &currencyViewsConfig;

@@ -55,7 +55,12 @@ class InAppRewardCurrencyItemView : public Component {
 // A list of large reward cards: the currencies, then the manager cards.
 class InappRewardsListView : public Component {
  public:
-  FIELDS(InappRewardsListView);
+  FIELDS(InappRewardsListView) {
+    FIELD(_currencyItemViewTemplate).Required();
+    FIELD(_cardItemViewTemplate).Required();
+    FIELD(_currencyTextFormat).Tip("{0}: amount");
+    FIELD(_rewardsRoot).Required();
+  }
   void Construct(Container& container, CurrencyViewsConfig& currencyViewsConfig);
   // Call once. Hides the root if there are no rewards; skips cards that `cardsConfig` lacks.
   void Initialize(const ManagerCardsConfig& cardsConfig, const CurrencyRewards& currencyItems,

@@ -8,16 +8,6 @@ namespace Tidewell {
 
 int ScaleAmount(float coefficient, int amount) { return Round::Truncate(coefficient * static_cast<float>(amount)); }
 
-void DailyRewardContent::DescribeFields(FieldList<DailyRewardContent>& f) {
-  CONFIG_FIELD(IsCard);
-  CONFIG_FIELD(CurrencyType);
-  CONFIG_FIELD(CardPickup);
-  CONFIG_FIELD(IsUseCoef).Tip("the amount is _coef times the highest money price");
-  CONFIG_FIELD(ConcreteAmount).NonNegative();
-  CONFIG_FIELD(Coef).Range(0, 1000);
-  f.Check(&DailyRewardContent::FindMistake);
-}
-
 std::string DailyRewardContent::FindMistake() const {
   if (IsCard ? CardPickup.ToText().empty() : CurrencyType == ConsumableCurrencyTypes::None)
     return "a deal needs a currency or a card pickup";
@@ -31,11 +21,6 @@ std::optional<int> DailyRewardForAdsModel::TryGetVideoCountByOrder(int lootBoxOr
 
 int DailyRewardForAdsModel::GetLeftAmount(int lootBoxOrder) const {
   return std::max(0, static_cast<int>(DropConfig.size()) - lootBoxOrder);
-}
-
-void DailyRewardPurchasableModel::DescribeFields(FieldList<DailyRewardPurchasableModel>& f) {
-  CONFIG_FIELD(PossibleRewards);
-  f.Check(&DailyRewardPurchasableModel::FindMistake);
 }
 
 std::string DailyRewardPurchasableModel::FindMistake() const {
@@ -53,16 +38,6 @@ std::string DailyRewardIconsConfig::GetSpriteByType(ConsumableCurrencyTypes type
   CoreLogger::LogError("DailyRewardIconsConfig",
                        "Type " + EnumName(type) + " not presented in collection. Returning default value");
   return CurrencyIcons.empty() ? std::string() : CurrencyIcons.front().Sprite;
-}
-
-void DailyRewardSeriesItemConfigModel::DescribeFields(FieldList<DailyRewardSeriesItemConfigModel>& f) {
-  CONFIG_FIELD(HasTimer);
-  CONFIG_FIELD(DurationToFreeInSeconds).Range(0, 86400);
-  CONFIG_FIELD(PriceHardCurrencyToSkipTime).NonNegative();
-  CONFIG_FIELD(RewardType).Required().Tip("Crystals or Money");
-  CONFIG_FIELD(RewardIcon).Model();
-  CONFIG_FIELD(CountHardReward).NonNegative().Tip("for Crystals");
-  CONFIG_FIELD(CoefSoftReward).Range(0, 1000).Tip("for Money: times the highest money price");
 }
 
 }  // namespace Tidewell

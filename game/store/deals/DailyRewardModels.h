@@ -7,7 +7,15 @@ namespace Tidewell {
 
 // What a deal gives: a currency, or cards of one kind drawn from a pickup.
 struct DailyRewardContent {
-  FIELDS(DailyRewardContent);
+  FIELDS(DailyRewardContent) {
+    CONFIG_FIELD(IsCard);
+    CONFIG_FIELD(CurrencyType);
+    CONFIG_FIELD(CardPickup);
+    CONFIG_FIELD(IsUseCoef).Tip("the amount is _coef times the highest money price");
+    CONFIG_FIELD(ConcreteAmount).NonNegative();
+    CONFIG_FIELD(Coef).Range(0, 1000);
+    f.Check(&DailyRewardContent::FindMistake);
+  }
   bool IsCard = false;
   ConsumableCurrencyTypes CurrencyType = ConsumableCurrencyTypes::None;
   ConfigRef<PickupConfigData> CardPickup;
@@ -55,7 +63,10 @@ struct DailyRewardWeightModel : DailyRewardContent {
 
 // The candidates of a slot that is paid for with a currency.
 struct DailyRewardPurchasableModel {
-  FIELDS(DailyRewardPurchasableModel);
+  FIELDS(DailyRewardPurchasableModel) {
+    CONFIG_FIELD(PossibleRewards);
+    f.Check(&DailyRewardPurchasableModel::FindMistake);
+  }
   // Picks by weight. Throws std::logic_error if there is nothing to pick.
   const DailyRewardWeightModel& GetReward() const;
 
@@ -89,7 +100,15 @@ struct DailyRewardIconsConfig {
 
 // One step of the daily reward series.
 struct DailyRewardSeriesItemConfigModel {
-  FIELDS(DailyRewardSeriesItemConfigModel);
+  FIELDS(DailyRewardSeriesItemConfigModel) {
+    CONFIG_FIELD(HasTimer);
+    CONFIG_FIELD(DurationToFreeInSeconds).Range(0, 86400);
+    CONFIG_FIELD(PriceHardCurrencyToSkipTime).NonNegative();
+    CONFIG_FIELD(RewardType).Required().Tip("Crystals or Money");
+    CONFIG_FIELD(RewardIcon).Model();
+    CONFIG_FIELD(CountHardReward).NonNegative().Tip("for Crystals");
+    CONFIG_FIELD(CoefSoftReward).Range(0, 1000).Tip("for Money: times the highest money price");
+  }
   bool HasTimer = false;
   float DurationToFreeInSeconds = 0;
   int PriceHardCurrencyToSkipTime = 0;

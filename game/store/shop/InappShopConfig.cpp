@@ -17,11 +17,6 @@ int LootBoxForAdsModel::GetLeftAmount(int lootBoxOrder) const {
   return std::max(0, static_cast<int>(RewardsVideoAmountsByOrder.size()) - lootBoxOrder);
 }
 
-void LootBoxWithProgressionCostModel::RangeModel::DescribeFields(FieldList<RangeModel>& f) {
-  CONFIG_FIELD(MaxValue).NonNegative();
-  CONFIG_FIELD(Coef).Range(0.01, 1e4);
-}
-
 int LootBoxWithProgressionCostModel::GetPrice(int buyCount) const {
   if (CostProgression.empty()) return Price;
   const auto range =

@@ -55,7 +55,10 @@ struct LootBoxForCurrencyModel : LootBoxModel {
 // A box whose price rises with the number bought; `Price` is the base.
 struct LootBoxWithProgressionCostModel : LootBoxForCurrencyModel {
   struct RangeModel {
-    FIELDS(RangeModel);
+    FIELDS(RangeModel) {
+      CONFIG_FIELD(MaxValue).NonNegative();
+      CONFIG_FIELD(Coef).Range(0.01, 1e4);
+    }
     int MaxValue = 0;  // the highest purchase count that it applies to
     float Coef = 1;
   };

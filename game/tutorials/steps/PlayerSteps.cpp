@@ -29,14 +29,6 @@ Task<> WaitMoveJoystick::DoAndWaitProtectedAsync(CancellationToken token) {
       .WaitFirst([](bool isMoving) { return isMoving; }, token);
 }
 
-void WaitPlayerCharacterHasObjectInHand::DescribeFields(FieldList<WaitPlayerCharacterHasObjectInHand>& f) {
-  f.Base<BaseTutorialStep>();
-  FIELD(_typeCheck);
-  FIELD(_countProductToCheck).Range(0, 1e6);
-  FIELD(_isCheckTypeProduct).Tip("counts only _typeProduct");
-  FIELD(_typeProduct).Tip("a product id");
-}
-
 Task<> WaitPlayerCharacterHasObjectInHand::DoAndWaitProtectedAsync(CancellationToken token) {
   const auto player = co_await WaitForPlayer(_lazyPlayerInstanceProvider, token);
   const BaseProductsHolder& hands = player->ProductsHolder();

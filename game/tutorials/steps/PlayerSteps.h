@@ -49,7 +49,13 @@ class WaitMoveJoystick : public BasePlayerTutorialStep {
 // Completes when the number of products that the player carries, of any kind or of one, passes the check.
 class WaitPlayerCharacterHasObjectInHand : public BasePlayerTutorialStep {
  public:
-  FIELDS(WaitPlayerCharacterHasObjectInHand);
+  FIELDS(WaitPlayerCharacterHasObjectInHand) {
+    f.Base<BaseTutorialStep>();
+    FIELD(_typeCheck);
+    FIELD(_countProductToCheck).Range(0, 1e6);
+    FIELD(_isCheckTypeProduct).Tip("counts only _typeProduct");
+    FIELD(_typeProduct).Tip("a product id");
+  }
   std::optional<bool> IsFulfilled() const override;
 
  protected:

@@ -21,14 +21,6 @@ Task<> PrepareTutorialStepsTutorialStep::DoAndWaitProtectedAsync(CancellationTok
   _targetShower->Initialize(*_showTargetArrow, *_showTargetHighlight, *_arrowPointingScreenLoader);
 }
 
-void ShowTargetArrowTutorialStep::DescribeFields(FieldList<ShowTargetArrowTutorialStep>& f) {
-  f.Base<BaseTutorialStep>();
-  FIELD(_targetTransform).Required();
-  FIELD(_targetArrow3dOffset);
-  FIELD(_targetHighlightOffset);
-  FIELD(_additionalSettings);
-}
-
 Task<> ShowTargetArrowTutorialStep::DoAndWaitProtectedAsync(CancellationToken) {
   const glm::vec3 target = _targetTransform->Position();
   glm::vec3 hudTarget = target;

@@ -62,7 +62,13 @@ class ShowTargetArrowTutorialStep : public BaseTutorialStep {
   };
 
   using Super = BaseTutorialStep;
-  FIELDS(ShowTargetArrowTutorialStep);
+  FIELDS(ShowTargetArrowTutorialStep) {
+    f.Base<BaseTutorialStep>();
+    FIELD(_targetTransform).Required();
+    FIELD(_targetArrow3dOffset);
+    FIELD(_targetHighlightOffset);
+    FIELD(_additionalSettings);
+  }
   void Construct(TutorialTargetShower& targetShower) { _targetShower = &targetShower; }
 
  protected:

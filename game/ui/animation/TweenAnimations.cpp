@@ -4,23 +4,6 @@
 
 namespace Tidewell {
 
-void PunchScaleAnimation::DescribeFields(FieldList<PunchScaleAnimation>& f) {
-  FIELD(scalePunch).Tip("maximum added scale");
-  FIELD(duration).Range(0, 60).Tip("seconds");
-  FIELD(vibrato).Range(1, 100).Tip("number of oscillations");
-  FIELD(elasticity).Range(0, 1).Tip("how far it undershoots the original scale");
-}
-
-void ScaleAnimation::DescribeFields(FieldList<ScaleAnimation>& f) {
-  FIELD(scaleFrom).Range(0, 100);
-  FIELD(scaleTo).Range(0, 100);
-  FIELD(duration).Range(0, 60).Tip("seconds, each way");
-  FIELD(afterScaleInterval).Range(0, 60).Tip("seconds");
-  FIELD(scaleEase);
-  FIELD(scaleBackAtEnd);
-  FIELD(scaleBackEase);
-}
-
 void FloatingAnimation::DescribeFields(FieldList<FloatingAnimation>& f) {
   FIELD(duration).Range(0, 60).Tip("seconds");
   FIELD(speed).NonNegative().Tip("units a second");

@@ -39,7 +39,12 @@ class FloatingAnimation : public ITweenAnimation {
 // Scales up and oscillates back to the original scale.
 class PunchScaleAnimation : public ITweenAnimation {
  public:
-  FIELDS(PunchScaleAnimation);
+  FIELDS(PunchScaleAnimation) {
+    FIELD(scalePunch).Tip("maximum added scale");
+    FIELD(duration).Range(0, 60).Tip("seconds");
+    FIELD(vibrato).Range(1, 100).Tip("number of oscillations");
+    FIELD(elasticity).Range(0, 1).Tip("how far it undershoots the original scale");
+  }
   void Play(Transform& animRoot, Callback onStart = nullptr, Callback onComplete = nullptr) override;
   // Also calls onPositionReached after `normalizedPosition` of the duration, or when the tween ends earlier.
   void Play(Transform& animRoot, Callback onStart, Callback onComplete, Callback onPositionReached,
@@ -57,7 +62,15 @@ class PunchScaleAnimation : public ITweenAnimation {
 // Scales up, waits, and optionally scales back.
 class ScaleAnimation : public ITweenAnimation {
  public:
-  FIELDS(ScaleAnimation);
+  FIELDS(ScaleAnimation) {
+    FIELD(scaleFrom).Range(0, 100);
+    FIELD(scaleTo).Range(0, 100);
+    FIELD(duration).Range(0, 60).Tip("seconds, each way");
+    FIELD(afterScaleInterval).Range(0, 60).Tip("seconds");
+    FIELD(scaleEase);
+    FIELD(scaleBackAtEnd);
+    FIELD(scaleBackEase);
+  }
   void Play(Transform& animRoot, Callback onStart = nullptr, Callback onComplete = nullptr) override;
   void ForceComplete(bool withCallbacks) override;
 

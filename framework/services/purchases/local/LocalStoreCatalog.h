@@ -8,7 +8,13 @@ struct LocalStoreCatalog {
   static constexpr const char* Address = "data/LocalStoreCatalog.json";
 
   struct Product {
-    FIELDS(Product);
+    FIELDS(Product) {
+      FIELD(Id).Required().Tip("a ProductId of Configs/InAppConfig.json");
+      FIELD(Title).Required();
+      FIELD(Icon).Model();
+      FIELD(Price).Required();
+      FIELD(PriceText).Required().Tip("the price as the player sees it");
+    }
     std::string Id;
     std::string Title;
     std::string Icon;
