@@ -55,21 +55,30 @@ void PlayerZoneSelector::StartVisit() {
 glm::vec2 PlayerZoneSelector::FindCoveredLine() const {
   const Camera* camera = Camera::Main();
   if (!camera) return glm::vec2(0);
-  const glm::vec3 ray = Owner().Position() + glm::vec3(0, HatHeight, 0) - camera->Owner().Position();
-  return ray.y < 0 ? glm::vec2(ray.x, ray.z) * (HatHeight / -ray.y) : glm::vec2(0);
+  const glm::vec3 ray = Owner().Position() + glm::vec3(0, BrimHeight, 0) - camera->Owner().Position();
+  return ray.y < 0 ? glm::vec2(ray.x, ray.z) * (BrimHeight / -ray.y) : glm::vec2(0);
+}
+
+glm::vec2 PlayerZoneSelector::CoveredUpTo(float height) const {
+  return Owner().Get<CharacterController>()->CoveredLine() * (height / BrimHeight);
 }
 
 bool PlayerZoneSelector::IsUnderFeet(const CancellablePlayerTrigger& trigger) const {
   return trigger.TriggerCollider()->GetFootprint().Overlaps(Owner().Get<CharacterController>()->GetFootprint());
 }
 
-bool PlayerZoneSelector::IsUnderFigure(const CancellablePlayerTrigger& trigger) const {
-  const auto& body = *Owner().Get<CharacterController>();
-  const Footprint zone = trigger.TriggerCollider()->GetFootprint(), feet = body.GetFootprint();
+bool PlayerZoneSelector::StandsOn(const CancellablePlayerTrigger& trigger) const {
   glm::vec2 away;
-  return zone.Distance(feet.Center, away) <= 0 ||
-         (body.CoveredLine() != glm::vec2(0) &&
-          zone.Overlaps(Footprint::Line(feet.Center, body.CoveredLine(), feet.Bottom, feet.Top)));
+  const glm::vec2 feet = Owner().Get<CharacterController>()->GetFootprint().Center;
+  return trigger.TriggerCollider()->GetFootprint().Distance(feet, away) <= 0;
+}
+
+bool PlayerZoneSelector::IsUnderFigure(const CancellablePlayerTrigger& trigger) const {
+  if (StandsOn(trigger)) return true;
+  const glm::vec2 covered = CoveredUpTo(HatHeight);
+  const Footprint feet = Owner().Get<CharacterController>()->GetFootprint();
+  return covered != glm::vec2(0) && trigger.TriggerCollider()->GetFootprint().Overlaps(
+                                        Footprint::Line(feet.Center, covered, feet.Bottom, feet.Top));
 }
 
 bool PlayerZoneSelector::HasWorkWithGoodsAt(const CancellablePlayerTrigger& trigger) const {
@@ -95,12 +104,11 @@ CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const 
       isAny([this](const auto& trigger) { return IsUnderFeet(trigger) && HasWorkWithGoodsAt(trigger); });
   const bool hasSomethingToDo = isAny([this](const auto& trigger) { return !HasNothingToDoAt(trigger); });
   const auto isIgnored = [&](const CancellablePlayerTrigger& trigger) {
-    return HasNothingToDoAt(trigger) && (trigger._isUnmarked || (standsAtGoods && !IsUnderFeet(trigger)) ||
+    return HasNothingToDoAt(trigger) && (trigger._isUnmarked || (standsAtGoods && !StandsOn(trigger)) ||
                                          (hasSomethingToDo && !IsUnderFigure(trigger)));
   };
   const glm::vec3 feet = Owner().Position();
-  const glm::vec2 covered = Owner().Get<CharacterController>()->CoveredLine() * (BodyHeight / HatHeight);
-  const glm::vec2 middle = glm::vec2(feet.x, feet.z) + covered;
+  const glm::vec2 middle = glm::vec2(feet.x, feet.z) + CoveredUpTo(BodyHeight);
   CancellablePlayerTrigger* nearest = nullptr;
   std::pair least(true, std::numeric_limits<float>::max());
   for (const Touched& touched : _touched) {

@@ -8,10 +8,10 @@ class CancellablePlayerTrigger;
 // Decides which one of the triggers that the player touches counts when he stops: the one whose middle is nearest to
 // the ground behind the middle of his body, as the camera sees it. He touches a trigger with his feet, or with the line
 // on the ground that his figure covers, because players place the figure on a mark, and not the feet. One that only the
-// side of his figure covers counts if there is no other.
+// side of his figure or the brim of his hat covers counts if there is no other.
 //
 // A trigger that has nothing for him to do doesn't count
-// - if he only covers it, while at his feet there are goods to take, or a place for what he carries;
+// - if he doesn't stand on it, while at his feet there are goods to take, or a place for what he carries;
 // - if only the edge of his feet touches it, and another trigger has something to do.
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that
@@ -29,16 +29,21 @@ class PlayerZoneSelector : public Component {
 
  private:
   static constexpr float HatHeight = 1.5f, BodyHeight = 0.7f;
+  // What is this high above his feet covers the same ground as the far side of the brim.
+  static constexpr float BrimHeight = 1.8f;
   static constexpr double SecondsOfAShortStop = 0.3;
 
   struct Touched {
     Weak<CancellablePlayerTrigger> Trigger;
     bool HasLost = false;  // to another one when the player stopped
   };
-  // From the feet to the ground behind the hat, as the camera sees it; zero without a camera.
+  // From the feet to the ground behind the brim of the hat, as the camera sees it; zero without a camera.
   glm::vec2 FindCoveredLine() const;
+  glm::vec2 CoveredUpTo(float height) const;
   bool IsUnderFeet(const CancellablePlayerTrigger& trigger) const;
-  // Whether the covered line crosses the trigger.
+  // Whether the middle of his feet is in the trigger.
+  bool StandsOn(const CancellablePlayerTrigger& trigger) const;
+  // Whether he stands on the trigger, or the line that he covers up to the hat's middle crosses it.
   bool IsUnderFigure(const CancellablePlayerTrigger& trigger) const;
   // Whether he can take goods here, or use what he carries.
   bool HasWorkWithGoodsAt(const CancellablePlayerTrigger& trigger) const;

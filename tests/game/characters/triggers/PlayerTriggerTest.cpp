@@ -108,8 +108,9 @@ TEST_F(PlayerZoneSelectorTest, TheTriggerNearestToWhatThePlayersBodyCoversFires)
     float Feet;
     bool IsFirst, IsOther;
   };
-  for (const Case& stop : {Case{-2.7f, false, false}, Case{-2, true, false}, Case{0, true, false},
-                           Case{0.8f, false, true}, Case{2.2f, false, true}, Case{3.7f, false, false}}) {
+  for (const Case& stop :
+       {Case{-2.7f, false, false}, Case{-2.4f, true, false}, Case{-2, true, false}, Case{0, true, false},
+        Case{0.8f, false, true}, Case{2.2f, false, true}, Case{3.7f, false, false}}) {
     StopAt(stop.Feet);
     EXPECT_EQ(trigger->RxIsPlayerInZone(), stop.IsFirst) << "feet at " << stop.Feet;
     EXPECT_EQ(other->RxIsPlayerInZone(), stop.IsOther) << "feet at " << stop.Feet;
@@ -143,19 +144,23 @@ class TestPile : public Component, public IPlayerInteractObject {
   std::string Product;
 };
 
-TEST_F(PlayerZoneSelectorTest, GoodsAtThePlayersFeetComeBeforeACoveredPlaceWithNothingToDo) {
+TEST_F(PlayerZoneSelectorTest, GoodsAtThePlayersFeetComeBeforeAPlaceWithNothingToDoUnlessHeStandsOnIt) {
   auto& goods = zone->Add<TestPile>();
   goods.Product = "Wheat";
   auto& plot = behind->Add<TestPile>();
   struct Case {
+    float Feet;
     bool AreGoodsOpen, IsPlotOpen, TakesGoods;
   };
-  for (const Case& stop : {Case{true, true, false}, Case{true, false, true}, Case{false, false, false}}) {
+  constexpr float OnlyAtGoods = 0.8f, BetweenThem = 1.1f, OnThePlot = 1.3f;
+  for (const Case& stop : {Case{OnlyAtGoods, true, true, false}, Case{OnlyAtGoods, true, false, true},
+                           Case{OnlyAtGoods, false, false, false}, Case{BetweenThem, true, true, false},
+                           Case{BetweenThem, true, false, true}, Case{OnThePlot, true, false, false}}) {
     goods.IsOpen = stop.AreGoodsOpen;
     plot.IsOpen = stop.IsPlotOpen;
-    StopAt(0.8f);
-    EXPECT_EQ(trigger->RxIsPlayerInZone(), stop.TakesGoods);
-    EXPECT_EQ(other->RxIsPlayerInZone(), !stop.TakesGoods);
+    StopAt(stop.Feet);
+    EXPECT_EQ(trigger->RxIsPlayerInZone(), stop.TakesGoods) << "feet at " << stop.Feet;
+    EXPECT_EQ(other->RxIsPlayerInZone(), !stop.TakesGoods) << "feet at " << stop.Feet;
   }
 }
 
