@@ -7,7 +7,10 @@
 #include "engine/ui/ElementFinder.h"
 #include "engine/ui/Overlap.h"
 #include "engine/ui/Screen.h"
+#include "engine/ui/widgets/Label.h"
 #include "engine/view/Camera.h"
+#include "framework/core/saves/CommonProfile.h"
+#include "game/foundation/saves/ActivitiesProfile.h"
 #include "game/foundation/saves/PlayerExpLevel.h"
 #include "game/metamap/camera/CameraZoomController.h"
 #include "game/metamap/effects/HexMapVfxController.h"
@@ -207,6 +210,22 @@ TEST_F(MapTest, TwoTapsBeforeThePopupHasLoadedOpenItOnce) {
   EXPECT_TRUE(map->Tap("Window/Close"));
   map->Wait(1);
   EXPECT_FALSE(FindElement("Window/Close"));
+}
+
+TEST_F(MapTest, AnOpenUpgradePopupNamesWhatEarnsStarsAtTheMoment) {
+  const auto hint = [] { return FindElement("Content/Hint").Object->Get<Label>()->Text(); };
+  OpenMap();
+  map->Hex(Stock).OnClicked();
+  map->Wait(1);
+  EXPECT_THAT(hint(), testing::HasSubstr("If something breaks"));
+
+  auto& breakdown = map->Get<ActivitiesProfile>().HexBreakdownProfileData;
+  breakdown.HexType = HexType::Road;
+  EXPECT_THAT(hint(), testing::HasSubstr("repair on the map"));
+
+  map->Get<CommonProfile>().LevelsPassedCount = 1;
+  breakdown.Clear();
+  EXPECT_THAT(hint(), testing::HasSubstr("Finished farms"));
 }
 
 TEST_F(MapTest, CarsDriveOnlyWhileARoadsTargetWorks) {
