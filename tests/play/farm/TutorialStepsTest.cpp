@@ -102,6 +102,17 @@ TEST_F(TutorialSteps, ArrowIsTranslucentOnlyWhileItCoversAPrice) {
   }
 }
 
+TEST_F(TutorialSteps, HandPointsAtTheMiddleOfPutBack) {
+  ASSERT_NO_FATAL_FAILURE(FetchWater());
+  Start(R"({"components": {"WaitPutBackTutorialStep": {"_product": "Products/Water"}}})");
+  game->Idle(1);
+  const SceneObject& hand = *game->Get<PanelLoader<TutorialScreen>>().GetPanel()->Owner().Find("Pointer");
+  EXPECT_TRUE(hand.IsActiveInHierarchy());
+  const auto& button = *FindElement("PutBack").Object->Get<RectTransform>();
+  const glm::vec2 fromMiddle(button.Owner().ToLocal(hand.Position()) - button.Owner().ToLocal(button.WorldCenter()));
+  EXPECT_LT(glm::length(fromMiddle), button.Size().y / 4);
+}
+
 TEST_F(TutorialSteps, WhileReturningIsDisabledCarriedGoodsCountAsNotReturnable) {
   const auto& canReturn = game->Get<ILazyPlayerInstanceProvider>().PlayerProductReturnState()->RxIsCanReturnProducts();
   StartPlain("DisableReturningObjectByPlayerCharacterTutorialStep");
