@@ -2,6 +2,7 @@
 
 #include <numbers>
 
+#include "engine/input/EventSystem.h"
 #include "engine/ui/RectTransform.h"
 
 namespace Tidewell {
@@ -12,6 +13,11 @@ void JoystickHintAnimation::Enabled() {
   };
   _motion =
       Tween::Value<float>(*this, 0, 2 * std::numbers::pi_v<float>, _seconds, move).SetEase(Ease::Linear).SetEndless();
+}
+
+void JoystickHintAnimation::Update() {
+  const EventSystem* input = EventSystem::Current();
+  _hint->SetAlpha(input && input->IsEnabled() ? 1 : 0);
 }
 
 }  // namespace Tidewell

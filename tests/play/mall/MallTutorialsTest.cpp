@@ -6,6 +6,7 @@
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/foundation/session/PlayerInputLock.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/mall/converters/ConverterProductSource.h"
 #include "game/mall/level/LevelDecorator.h"
@@ -290,6 +291,13 @@ TEST_F(MallTutorials, TheMovementReminderShowsOnlyToAnIdlePlayerBeforeTheSecondS
     mall.WalkTo(mall.Player()->Owner().Position() + glm::vec3(1, 0, 0));
     EXPECT_FALSE(isReminded());
     EXPECT_TRUE(mall.IdleUntil(isReminded, 12)) << "standing still again";
+    {
+      const PlayerInputLock lock(nullptr);
+      mall.Idle(0.1);
+      EXPECT_FALSE(isReminded()) << "while input is blocked";
+    }
+    mall.Idle(0.1);
+    EXPECT_TRUE(isReminded());
     mall.WalkTo(mall.Player()->Owner().Position() - glm::vec3(1, 0, 0));
     mall.Tap("Settings");
     EXPECT_FALSE(mall.IdleUntil(isReminded, 15)) << "behind a popup";
