@@ -22,7 +22,8 @@ std::vector<Rect> PlacesOfSigns() {
   constexpr float Margin = 0.3f;  // of the height, for shadows and outlines
   std::vector<Rect> places;
   for (const Canvas* canvas : Canvas::InOrder()) {
-    const Rect place = canvas->Pass() == CanvasPass::Signs ? canvas->ContentOnScreen() : Rect();
+    const bool isSign = canvas->Kind() == CanvasKind::World && canvas->Pass() == CanvasPass::Signs;
+    const Rect place = isSign ? canvas->ContentOnScreen() : Rect();
     if (place.Width > 0) places.push_back(place.Moved(canvas->Shift).Grown(Margin * place.Height));
   }
   return places;

@@ -105,8 +105,8 @@ std::vector<Canvas*> Canvas::InOrder() {
   std::vector<std::pair<std::tuple<bool, int, bool, float>, Canvas*>> sorted;
   sorted.reserve(canvases.size());
   for (Canvas* canvas : canvases) {
-    const bool isScreen = canvas->_kind == CanvasKind::Screen;
-    sorted.push_back({{isScreen, canvas->_order, canvas->_isInFront, isScreen ? 0 : -canvas->Distance()}, canvas});
+    const float depth = canvas->_kind == CanvasKind::Screen ? 0 : -canvas->Distance();
+    sorted.push_back({{canvas->Pass() == CanvasPass::Screen, canvas->_order, canvas->_isInFront, depth}, canvas});
   }
   std::stable_sort(sorted.begin(), sorted.end(), [](const auto& a, const auto& b) { return a.first < b.first; });
   std::vector<Canvas*> all;
@@ -123,7 +123,7 @@ void Canvas::SetCamera(const glm::mat4& toClip, glm::quat rotation) {
 }
 
 CanvasPass Canvas::Pass() const {
-  if (_kind == CanvasKind::Screen) return CanvasPass::Screen;
+  if (_kind == CanvasKind::Screen) return _isAmongSigns ? CanvasPass::Signs : CanvasPass::Screen;
   return _isHidden && !_isInFront ? CanvasPass::InScene : CanvasPass::Signs;
 }
 
@@ -182,7 +182,7 @@ void Canvas::PaintAll(Painter& painter, CanvasPass pass) {
   const std::vector<Rect> covers = pass == CanvasPass::Signs ? CoversSigns::Places() : std::vector<Rect>();
   for (Canvas* canvas : InOrder()) {
     if (canvas->Pass() != pass) continue;
-    const float opacity = covers.empty() || canvas->_isInFront
+    const float opacity = covers.empty() || canvas->_isInFront || canvas->_kind == CanvasKind::Screen
                               ? 1
                               : CoversSigns::OpacityOf(canvas->ContentOnScreen().Moved(canvas->Shift), covers);
     if (opacity <= 0) continue;

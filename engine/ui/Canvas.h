@@ -17,7 +17,7 @@ ENUM_NAMES(CanvasKind, Screen, World)
 // The groups in which canvases are drawn, in this order.
 enum class CanvasPass {
   InScene,  // world canvases that any nearer model hides, such as a price on the ground
-  Signs,    // the other world canvases, which only characters hide; see DrawRole
+  Signs,    // the other world canvases, which only characters hide (see DrawRole), and screen canvases among them
   Screen,
 };
 
@@ -34,6 +34,8 @@ class Canvas : public Component {
     FIELD(_unitsPerPixel).Tip("world canvas: world units per canvas unit");
     FIELD(_facesCamera).Tip("world canvas: always faces the camera");
     FIELD(_isHidden).Tip("world canvas: is occluded by all nearer models, not only by characters");
+    FIELD(_isAmongSigns)
+        .Tip("screen canvas: lies under the other screen canvases and under world canvases of a higher order");
   }
 
   CanvasKind Kind() const { return _kind; }
@@ -59,8 +61,8 @@ class Canvas : public Component {
   void SetInFront(bool isInFront) { _isInFront = isInFront; }
 
   // ---- all canvases
-  // The enabled canvases in draw order: world canvases by order, then those in front last, then far to near; then
-  // the screen canvases.
+  // The enabled canvases in draw order: those in the world by order, then those in front last, then far to near; then
+  // those of CanvasPass::Screen.
   static std::vector<Canvas*> InOrder();
   // Call Layout::Update() first.
   static void PaintAll(Painter& painter, CanvasPass pass);
@@ -84,6 +86,7 @@ class Canvas : public Component {
   float _unitsPerPixel = 0.01f;
   bool _facesCamera = false;
   bool _isHidden = false;
+  bool _isAmongSigns = false;
   bool _isInFront = false;
 
   float _scaleFactor = 1;

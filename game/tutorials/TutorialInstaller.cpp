@@ -30,6 +30,7 @@ void BindEngine(Container& container) {
 void TutorialInstaller::DescribeFields(FieldList<TutorialInstaller>& f) {
   FIELD(_tutorialScreen);
   FIELD(_arrowPointingScreen);
+  FIELD(_arrowParent).Required().Tip("the canvas that gets the arrow's screen");
 }
 
 void TutorialInstaller::InstallBindings(Container& container) {
@@ -37,7 +38,7 @@ void TutorialInstaller::InstallBindings(Container& container) {
   container.Bind<BaseTutorialStep::Factory>();
   container.Bind<TutorialTargetShower>();
   BindPanel(container, _tutorialScreen, PanelParentType::Game, PanelOptions::PreloadAtStart);
-  BindPanel(container, _arrowPointingScreen, PanelParentType::Game, PanelOptions::PreloadAtStart);
+  BindPanel(container, _arrowPointingScreen, &*_arrowParent, PanelOptions::PreloadAtStart);
   container.Bind<TutorialContextDisposer>().NonLazy();
 }
 

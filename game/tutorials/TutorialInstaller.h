@@ -17,6 +17,7 @@ class TutorialInstaller : public Component, public IInstaller {
  private:
   TemplateRef<TutorialScreen> _tutorialScreen{"templates/ui/panels/Tutorial"};
   TemplateRef<ArrowPointingScreen> _arrowPointingScreen{"templates/ui/panels/TutorialArrow"};
+  Link<SceneObject> _arrowParent;
 };
 
 // Binds the tutorial engine in the map module, which has no arrow screen.

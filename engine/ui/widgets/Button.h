@@ -4,7 +4,6 @@
 
 namespace Engine {
 
-
 // A push button. While pressed, it and its children are drawn _pressDepth units lower.
 class Button : public Component, public IPressHandler, public IClickHandler {
  public:

@@ -8,8 +8,8 @@ namespace Tidewell {
 // where an edge of it reaches the edge of the screen's free area, between the counters and the bottom bar. Put one on
 // each level; the one enabled last counts.
 //
-// Parts of the level outside the rectangle are annexes. The bounds grow to include one as the target approaches it. In a
-// room, the view is fitted to that from top to bottom, whatever lies around it.
+// Parts of the level outside the rectangle are annexes. The bounds grow to include one as the target approaches it. In
+// a room, the view is fitted to that from top to bottom, whatever lies around it.
 class CameraBounds : public Component {
  public:
   FIELDS(CameraBounds) {

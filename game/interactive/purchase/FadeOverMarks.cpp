@@ -38,21 +38,45 @@ bool CoversMark(const Rect& marker, const PlayerCharacter& player) {
                              [&](const Rect& mark) { return OverlapArea(marker, mark) > 0; });
 }
 
+bool CoversPayment(const Rect& marker, const PurchaseAreasRegister& areas) {
+  for (const auto& [id, area] : areas.ActivatePurchasingPurchaseAreas()) {
+    if (!area) continue;
+    for (const Canvas* price : area->AreaIndicator().GetAllInChildren<Canvas>(false))
+      if (price->IsInFront() && OverlapArea(marker, price->ContentOnScreen()) > 0) return true;
+  }
+  return false;
+}
+
+Rect PlaceOnScreen(const RectTransform& marker, const WorldToUIConverter& converter) {
+  return Rect::Around(glm::vec2(marker.WorldCenter()), marker.Size() * converter.UiCanvasScaleFactor());
+}
+
+void FadeTo(float alpha, CanvasGroup& marker) {
+  constexpr float FadeSeconds = 0.25f;
+  const float change = Time::UnscaledDelta() / FadeSeconds;
+  marker.SetAlpha(std::clamp(alpha, marker.Alpha() - change, marker.Alpha() + change));
+}
+
 }  // namespace
 
 void FadeOverMarks(CanvasGroup& marker, const PlayerCharacter& player, const PurchaseAreasRegister& areas,
                    const WorldToUIConverter& converter) {
-  constexpr float AlphaOverText = 0.2f, AlphaOverMark = 0.55f, FadeSeconds = 0.25f;
+  constexpr float AlphaOverText = 0.4f, AlphaOverMark = 0.6f;
   const auto* shape = marker.Owner().Get<RectTransform>();
   if (!shape) return;
-  const Rect place = Rect::Around(glm::vec2(shape->WorldCenter()), shape->Size() * converter.UiCanvasScaleFactor());
+  const Rect place = PlaceOnScreen(*shape, converter);
   float alpha = 1;
   if (CoversPrice(*shape, areas, converter) || CoversNotice(place, player))
     alpha = AlphaOverText;
   else if (CoversMark(place, player))
     alpha = AlphaOverMark;
-  const float change = Time::UnscaledDelta() / FadeSeconds;
-  marker.SetAlpha(std::clamp(alpha, marker.Alpha() - change, marker.Alpha() + change));
+  FadeTo(alpha, marker);
+}
+
+void FadeOverPayment(CanvasGroup& marker, const PurchaseAreasRegister& areas, const WorldToUIConverter& converter) {
+  constexpr float AlphaOverPayment = 0.25f;
+  const auto* shape = marker.Owner().Get<RectTransform>();
+  if (shape) FadeTo(CoversPayment(PlaceOnScreen(*shape, converter), areas) ? AlphaOverPayment : 1, marker);
 }
 
 }  // namespace Tidewell

@@ -45,7 +45,7 @@ void ArrowPointingScreen::LateUpdate() {
   _arrow->Owner().SetRotation(glm::angleAxis(std::atan2(-direction.x, direction.y), glm::vec3(0, 0, 1)));
   _arrow->Owner().SetPosition(
       {center + direction * _arrowUiOrbitRadius * _worldToUIConverter->UiCanvasScaleFactor(), 0});
-  FadeOverMarks(*_arrow, *player, *_purchaseAreasRegister, *_worldToUIConverter);
+  FadeOverPayment(*_arrow, *_purchaseAreasRegister, *_worldToUIConverter);
 }
 
 }  // namespace Tidewell

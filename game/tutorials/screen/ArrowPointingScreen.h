@@ -13,7 +13,7 @@ class TutorialPlayStateProxy;
 class WorldToUIConverter;
 
 // An arrow that circles the player on screen and points at a world position while that is out of the camera's view
-// and the tutorial is not suspended. Over a price or another mark it turns translucent.
+// and the tutorial is not suspended. Over the price that he stands on it turns translucent.
 class ArrowPointingScreen : public TutorialArrowScreenProxy {
  public:
   FIELDS(ArrowPointingScreen);

@@ -5,8 +5,8 @@
 
 namespace Tidewell {
 
-// Moves its object along a figure of eight while it is active, like a thumb on the joystick. The hint is invisible while
-// input is blocked, as during a camera flight.
+// Moves its object along a figure of eight while it is active, like a thumb on the joystick. The hint is invisible
+// while input is blocked, as during a camera flight.
 class JoystickHintAnimation : public Component {
  public:
   FIELDS(JoystickHintAnimation) {

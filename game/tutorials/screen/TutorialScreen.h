@@ -13,8 +13,8 @@ class RaycastFilter;
 class TutorialPlayStateProxy;
 
 // The tutorial's overlay: a message box, a pointer with a click mask, and a joystick hint. All start hidden, and each
-// is shown and hidden independently. Positions are those of UI objects (WorldToUIConverter). The message and the pointer
-// are not drawn while a popup is open under this screen, which is so only on the map.
+// is shown and hidden independently. Positions are those of UI objects (WorldToUIConverter). The message and the
+// pointer are not drawn while a popup is open under this screen, which is so only on the map.
 class TutorialScreen : public TutorialScreenProxy {
  public:
   FIELDS(TutorialScreen);

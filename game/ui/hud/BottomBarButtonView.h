@@ -20,8 +20,8 @@ struct PictureMaterial {
   Color tint;
 };
 
-// View of a bottom bar button: icon, locked look and notification dot. It looks locked, too, while a tutorial limits the
-// touches to another button.
+// View of a bottom bar button: icon, locked look and notification dot. It looks locked, too, while a tutorial limits
+// the touches to another button.
 class BottomBarButtonView : public Component {
  public:
   FIELDS(BottomBarButtonView);

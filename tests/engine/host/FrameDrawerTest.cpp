@@ -155,6 +155,17 @@ TEST_F(FrameDrawerTest, CanvasInFrontIsDrawnOverSignsAndThePlayer) {
   EXPECT_TRUE(IsRed(Draw().At(Size.x / 2, Size.y / 2)));
 }
 
+TEST_F(FrameDrawerTest, ScreenCanvasAmongSignsIsCoveredBySignsOfAHigherOrder) {
+  for (const int order : {-1, 1}) {
+    SceneObject& arrow = Put(R"({ "components": { "Canvas": { "_isAmongSigns": true, "_order": )" +
+                             std::to_string(order) + R"( } }, "children": { "Disc": { "components": {
+      "RectTransform": { "_size": [400, 400] }, "Box": { "_style": "sign", "_color": "#0000FF" } } } } })");
+    EXPECT_EQ(IsRed(Draw().At(Size.x / 2, Size.y / 2)), order < 0);
+    EXPECT_GT(Draw().At(Size.x / 2 + 25, Size.y / 2).b, 200) << "beside the sign";
+    arrow.DestroyNow();
+  }
+}
+
 TEST_F(FrameDrawerTest, SignIsHiddenWhileAnElementWithCoversSignsLiesOverIt) {
   const int whole = RedPixels(Draw());
   SceneObject& button = Show(R"({ "components": { "RectTransform": { "_size": [150, 150] }, "CoversSigns": {} } })");

@@ -81,25 +81,29 @@ TEST_F(TutorialSteps, ShopPrepareShowsBothScreensAndOldArrowPointsAtItsMarker) {
   EXPECT_TRUE(arrow.IsActiveInHierarchy());
 }
 
-TEST_F(TutorialSteps, ArrowIsTranslucentOnlyWhileItCoversAPrice) {
+TEST_F(TutorialSteps, ArrowIsTranslucentOnlyWhileItCoversAPriceThatThePlayerStandsOn) {
   const auto player = [&] { return game->Get<ILazyPlayerInstanceProvider>().PlayerInstance()->CurrentPosition(); };
   glm::vec3 price(1000);
   for (const auto& [id, area] : game->Get<PurchaseAreasRegister>().ActivatePurchasingPurchaseAreas())
     if (const glm::vec3 place = area->AreaIndicator().Position();
         glm::distance(place, player()) < glm::distance(price, player()))
       price = place;
-  game->WalkTo(price + glm::normalize(player() - price) * 2.2f);
-
   ArrowPointingScreen& screen = *game->Get<PanelLoader<ArrowPointingScreen>>().GetPanel();
   const CanvasGroup& arrow = *screen.Owner().Find("Arrow")->Get<CanvasGroup>();
-  const glm::vec3 way = (price - player()) * glm::vec3(40, 0, 40);
   screen.ShowArrow();
-  for (const bool isOverPrice : {true, false}) {
-    screen.Initialize(player() + (isOverPrice ? way : -way));
+  const auto alphaTowards = [&](glm::vec3 way) {
+    screen.Initialize(player() + 40.0f * way);
     game->Idle(0.5);
     EXPECT_TRUE(arrow.Owner().IsActiveInHierarchy());
-    EXPECT_EQ(arrow.Alpha() < 0.5f, isOverPrice);
-  }
+    return arrow.Alpha();
+  };
+
+  game->WalkTo(price + glm::normalize(player() - price) * 2.2f);
+  EXPECT_EQ(alphaTowards(glm::normalize((price - player()) * glm::vec3(1, 0, 1))), 1);
+  game->Get<ILazyPlayerInstanceProvider>().PlayerInstance()->Owner().SetPosition(price);
+  game->Idle(2);
+  EXPECT_LT(alphaTowards({0, 0, 1}), 0.5f) << "the price has risen above the player";
+  EXPECT_EQ(alphaTowards({0, 0, -1}), 1);
 }
 
 TEST_F(TutorialSteps, HandPointsAtTheMiddleOfPutBack) {
