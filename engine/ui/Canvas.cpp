@@ -80,7 +80,7 @@ void Canvas::Created() {
     Owner().SetLocalScale(Owner().LocalScale() * _unitsPerPixel);
   } else {
     Fit();
-    _screen = Screen::Changed().Subscribe([this] { Fit(); });
+    _screenChanged = Screen::Changed().Subscribe([this] { Fit(); });
   }
 }
 

@@ -73,7 +73,7 @@ class Canvas : public Component {
   void Created() override;
   void Enabled() override;
   void Disabled() override;
-  void Destroyed() override { _screen.Dispose(); }
+  void Destroyed() override { _screenChanged.Dispose(); }
 
  private:
   void Fit();
@@ -92,7 +92,7 @@ class Canvas : public Component {
   float _scaleFactor = 1;
   RectTransform* _rect = nullptr;
   GraphicRaycaster* _raycaster = nullptr;
-  Subscription _screen;
+  Subscription _screenChanged;
 };
 
 }  // namespace Engine

@@ -59,7 +59,6 @@ class Panel : public Component {
   bool IsInited() const { return _isInited; }
   // Subscriptions that are disposed when the panel has hidden.
   Subscriptions& Disposers() { return _subscriptions; }
-  void SetCloseButtons(std::vector<Link<Button>> buttons) { _closeButtons = std::move(buttons); }
 
  private:
   friend class BasePanelLoader;

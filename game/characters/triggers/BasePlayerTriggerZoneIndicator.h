@@ -19,7 +19,7 @@ class BasePlayerTriggerZoneIndicator : public Component {
 
  protected:
   virtual void SubscribeToTrigger() = 0;
-  virtual void UnSubscribeFromTrigger() { _trigger.Clear(); }
+  virtual void UnSubscribeFromTrigger() { _triggerSubscriptions.Clear(); }
   void OnPlayerEnteredZone();
   void OnPlayerExitedZone();
   // The linked trigger, or else the nearest one on this object or its parents.
@@ -28,7 +28,7 @@ class BasePlayerTriggerZoneIndicator : public Component {
     return given ? given.Get() : Owner().GetInParents<TTrigger>();
   }
 
-  Subscriptions _trigger;
+  Subscriptions _triggerSubscriptions;
 
  private:
   SceneObject& Root() const { return _indicatorRoot ? *_indicatorRoot : Owner(); }

@@ -40,7 +40,7 @@ void PlayerZoneSelector::Choose(bool isNewStop) {
   CancellablePlayerTrigger* nearest = FindNearest(isNewStop);
   if (isNewStop)
     for (Touched& touched : _touched) touched.HasLost = touched.Trigger.Get() != nearest;
-  if (nearest == _selected.Get()) return;
+  if (nearest == _selected.Get() && !(isNewStop && HasStepped())) return;
   _next = nearest;
   _choiceTime = Time::UnscaledNow();
 }
@@ -48,8 +48,14 @@ void PlayerZoneSelector::Choose(bool isNewStop) {
 void PlayerZoneSelector::StartVisit() {
   const Ref<CancellablePlayerTrigger> chosen(std::exchange(_next, nullptr).Get());
   const Ref<CancellablePlayerTrigger> previous(std::exchange(_selected, chosen).Get());
+  _visitPlace = Owner().Position();
   if (previous) previous->EndVisit();
   if (_selected) chosen->StartVisit();  // unless a subscriber has just switched it off
+}
+
+bool PlayerZoneSelector::HasStepped() const {
+  constexpr float Step = 0.3f;
+  return _selected && _selected->_ignoresShortStops && glm::distance(Owner().Position(), _visitPlace) > Step;
 }
 
 glm::vec2 PlayerZoneSelector::FindCoveredLine() const {

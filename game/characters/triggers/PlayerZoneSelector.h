@@ -15,7 +15,8 @@ class CancellablePlayerTrigger;
 // - if only the edge of his feet touches it, and another trigger has something to do.
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that
-// appears around a standing player counts at once if no other does.
+// appears around a standing player counts at once if no other does. At what takes money or opens a window, a step within
+// the trigger and another stop begin a new visit.
 class PlayerZoneSelector : public Component {
  public:
   void LateUpdate();
@@ -49,6 +50,8 @@ class PlayerZoneSelector : public Component {
   bool HasWorkWithGoodsAt(const CancellablePlayerTrigger& trigger) const;
   bool HasNothingToDoAt(const CancellablePlayerTrigger& trigger) const;
   CancellablePlayerTrigger* FindNearest(bool isNewStop) const;
+  // Whether he has moved within the chosen price or window since the visit began.
+  bool HasStepped() const;
   void Choose(bool isNewStop);
   void StartVisit();
 
@@ -57,6 +60,7 @@ class PlayerZoneSelector : public Component {
   Weak<CancellablePlayerTrigger> _next;  // chosen, but the stop may still be too short for it
   bool _isStanding = false;
   double _choiceTime = 0;
+  glm::vec3 _visitPlace{0};
 };
 
 }  // namespace Tidewell

@@ -5,8 +5,8 @@ namespace Tidewell {
 void TriggerTransmitterZoneIndicator::SubscribeToTrigger() {
   const auto* trigger = Find(_playerTrigger);
   if (!trigger) return;
-  _trigger += trigger->TriggerEntered().Subscribe([this] { OnPlayerEnteredZone(); });
-  _trigger += trigger->TriggerExited().Subscribe([this] { OnPlayerExitedZone(); });
+  _triggerSubscriptions += trigger->TriggerEntered().Subscribe([this] { OnPlayerEnteredZone(); });
+  _triggerSubscriptions += trigger->TriggerExited().Subscribe([this] { OnPlayerExitedZone(); });
 }
 
 }  // namespace Tidewell

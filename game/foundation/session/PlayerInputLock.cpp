@@ -8,7 +8,7 @@ namespace Tidewell {
 PlayerInputLock::PlayerInputLock(Joystick* joystick) : _touches(InputUtility::DisableEventSystem()) {
   if (!joystick) return;
   joystick->SetTracking(false);
-  _joystick = Subscription([stick = Weak(joystick)] {
+  _joystickSubscription = Subscription([stick = Weak(joystick)] {
     if (stick) stick->SetTracking(true);
   });
 }

@@ -15,7 +15,7 @@ class PlayerInputLock {
 
  private:
   Subscription _touches;
-  Subscription _joystick;
+  Subscription _joystickSubscription;
 };
 
 }  // namespace Tidewell

@@ -116,7 +116,7 @@ void EquippedSkinIcon::Construct(IPlayerSkinsStateListener& skinsStateListener, 
 }
 
 void EquippedSkinIcon::Started() {
-  _activeSkin = _skinsStateListener->RxActiveSkinId().Subscribe([this](const std::string& id) {
+  _activeSkinChanged = _skinsStateListener->RxActiveSkinId().Subscribe([this](const std::string& id) {
     if (const PlayerSkinInfo* skin = _skinsConfig->TryGetSkinInfo(id)) Owner().Get<Image>()->SetIcon(skin->Icon);
   });
 }

@@ -104,7 +104,7 @@ class EquippedSkinIcon : public Component {
  private:
   const IPlayerSkinsStateListener* _skinsStateListener = nullptr;
   const PlayerSkinsConfig* _skinsConfig = nullptr;
-  Subscription _activeSkin;
+  Subscription _activeSkinChanged;
 };
 
 }  // namespace Tidewell

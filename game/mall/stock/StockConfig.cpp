@@ -24,8 +24,8 @@ void FuelConverterUpgradeAreaConditionConfigModel::DescribeFields(
 
 void StockStaffUpgradesConfigData::StaffUpgradeConditionConfigData::DescribeFields(
     FieldList<StaffUpgradeConditionConfigData>& f) {
-  f.Add("_upgradeLevel", &FieldsOwner::UpgradeLevel).Range(1, 1000);
-  f.Add("_managerTargetLevel", &FieldsOwner::ManagerTargetLevel);
+  CONFIG_FIELD(UpgradeLevel).Range(1, 1000);
+  CONFIG_FIELD(ManagerTargetLevel);
 }
 
 void StockStaffUpgradesConfigData::DescribeFields(FieldList<StockStaffUpgradesConfigData>& f) {

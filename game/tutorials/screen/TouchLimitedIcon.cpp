@@ -6,7 +6,7 @@
 namespace Tidewell {
 
 void TouchLimitedIcon::Started() {
-  _areTouchesLimited = _playState->AreTouchesLimited.Subscribe([this](bool areLimited) {
+  _touchLimitChanged = _playState->AreTouchesLimited.Subscribe([this](bool areLimited) {
     auto* image = Owner().Get<Image>();
     image->SetGrey(areLimited ? 1 : 0);
     image->SetTint(areLimited ? Color(0xFFFFFF, 0.63f) : Color());

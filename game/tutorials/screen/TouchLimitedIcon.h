@@ -15,7 +15,7 @@ class TouchLimitedIcon : public Component {
 
  private:
   TutorialPlayStateProxy* _playState = nullptr;
-  Subscription _areTouchesLimited;
+  Subscription _touchLimitChanged;
 };
 
 }  // namespace Tidewell

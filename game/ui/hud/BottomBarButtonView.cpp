@@ -18,7 +18,7 @@ void BottomBarButtonView::Construct(TutorialPlayStateProxy* playState) { _playSt
 
 void BottomBarButtonView::Started() {
   if (_playState && !_isTutorialTarget)
-    _areTouchesLimited = _playState->AreTouchesLimited.SubscribeToChanges([this](bool) { UpdateIcon(); });
+    _touchLimitChanged = _playState->AreTouchesLimited.SubscribeToChanges([this](bool) { UpdateIcon(); });
 }
 
 const Signal& BottomBarButtonView::Clicked() const { return _button->Clicked(); }

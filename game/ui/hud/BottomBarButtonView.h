@@ -42,7 +42,7 @@ class BottomBarButtonView : public Component {
   bool _isTutorialTarget = false;
 
   Weak<TutorialPlayStateProxy> _playState;  // the panel may outlive the module that injected it
-  Subscription _areTouchesLimited;
+  Subscription _touchLimitChanged;
   bool _isUnlocked = true;
 };
 

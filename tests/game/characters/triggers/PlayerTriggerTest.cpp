@@ -215,6 +215,19 @@ TEST_F(PlayerZoneSelectorTest, APriceIgnoresAShortStopDuringWhichTheVisitBeforeG
   EXPECT_FALSE(trigger->RxIsPlayerInZone());
 }
 
+TEST_F(PlayerZoneSelectorTest, AStepWithinAWindowsMarkOpensItAgainButNoSmallerMove) {
+  const Ref<SceneObject> mark(&AddFromText(R"({ "position": [4, 0, -6], "components": {
+      "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
+  int visits = 0;
+  const Subscription counting =
+      mark->Get<CancellablePlayerTrigger>()->PlayerEnteredTrigger().Subscribe([&](const PlayerVisit&) { ++visits; });
+  for (const auto& [feet, expected] : {std::pair(-6.f, 1), std::pair(-6.1f, 1), std::pair(-6.5f, 2)}) {
+    StopAt(feet);
+    Stand(0.4);
+    EXPECT_EQ(visits, expected) << "feet at " << feet;
+  }
+}
+
 TEST_F(PlayerZoneSelectorTest, ATriggerThatFiresInWalkingGoesByTheFeet) {
   const Ref<SceneObject> gate(&AddFromText(R"({ "position": [4, 0, -6], "components": {
       "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_isAllowToMove": true } } })"));
