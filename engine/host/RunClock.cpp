@@ -55,28 +55,31 @@ void OverwriteInPlace(const std::string& path, std::string text) {
 MachineTime MachineTime::Now() { return {ReadClock(CLOCK_REALTIME), ReadClock(CLOCK_BOOTTIME)}; }
 
 RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options, Machine machine)
-    : _path(dataFolder + "/" + DataFolder::LastRun), _machine(std::move(machine)), _lastRun(Read(_path)) {
+    : _path(dataFolder + "/" + DataFolder::LastRun), _machine(std::move(machine)), _notes(Read(_path)) {
   const double machineNow = _machine().Wall;
   if (options.Clock)
     _now = *options.Clock;
   else if (options.ClockAhead)
-    _now = (_lastRun ? _lastRun->Game : machineNow) + *options.ClockAhead;
+    _now = (_notes ? _notes->LastRun.Game : machineNow) + *options.ClockAhead;
   else
     _now = Resume(machineNow);
   RemoveUnlessRegular(_path);
   Note();
 }
 
-// The file has the game's time and the machine's. The first version had the game's time only, the second one another pair
-// of times after these two.
-std::optional<RunClock::Moment> RunClock::Read(const std::string& path) {
+// The file has the game's time and the machine's, and perhaps the same two from before a step back. The first version had
+// the game's time only.
+std::optional<RunClock::Notes> RunClock::Read(const std::string& path) {
   try {
     const auto text = AtomicFile::Read(path);
     if (!text) return {};
     std::vector<double> times;
     for (const std::string_view word : SplitText(TrimText(*text), ' '))
       if (DateTime moment; DateTime::Parse(word, moment)) times.push_back(moment.ToUnixSeconds());
-    if (!times.empty()) return Moment{times[0], times.size() > 1 ? times[1] : times[0]};
+    if (times.empty()) return {};
+    Notes notes{{times[0], times.size() > 1 ? times[1] : times[0]}, {}};
+    if (times.size() > 3) notes.BeforeStepBack = {times[2], times[3]};
+    return notes;
   } catch (const std::exception& exception) {
     Log::Warning(exception.what());
   }
@@ -86,8 +89,24 @@ std::optional<RunClock::Moment> RunClock::Read(const std::string& path) {
 // The game's time if this run started now.
 double RunClock::Resume(double machineNow) const {
   // If the machine's clock was behind during the last run, the difference between its times would take the game ahead.
-  if (!_lastRun || machineNow >= _lastRun->Game) return machineNow;
-  return _lastRun->Game + std::clamp(machineNow - _lastRun->Machine, 0.0, LongestAbsence);
+  if (!_notes || machineNow >= _notes->LastRun.Game) return machineNow;
+  const auto& [last, before] = *_notes;
+  double absence = machineNow - last.Machine;
+  // The clock has probably been put right. Then the game is as far ahead of it as it was before the step back.
+  if (before && absence > LongestAbsence && machineNow > before->Machine - LongestAbsence)
+    absence = std::min(absence, before->Game + machineNow - before->Machine - last.Game);
+  return last.Game + std::clamp(absence, 0.0, LongestAbsence);
+}
+
+// What to note for the next run.
+std::optional<RunClock::Moment> RunClock::BeforeStepBack(double machineNow) const {
+  if (!_notes) return {};
+  const auto& [last, before] = *_notes;
+  const double passed = machineNow - last.Machine;
+  if (passed < -LongestAbsence || (passed < 0 && !before)) return last;
+  // A clock without a battery may start at the same wrong date each time.
+  const bool isStillBehind = before && passed <= LongestAbsence && machineNow < before->Machine;
+  return isStillBehind ? before : std::nullopt;
 }
 
 void RunClock::Advance(double seconds) {
@@ -118,8 +137,12 @@ void RunClock::Follow() {
 void RunClock::Note() {
   _noted = _now;
   try {
-    OverwriteInPlace(
-        _path, DateTime::FromUnixSeconds(_now).ToText() + " " + DateTime::FromUnixSeconds(_machine().Wall).ToText());
+    const double machineNow = _machine().Wall;
+    const auto text = [](const Moment& moment) {
+      return DateTime::FromUnixSeconds(moment.Game).ToText() + " " + DateTime::FromUnixSeconds(moment.Machine).ToText();
+    };
+    const auto before = BeforeStepBack(machineNow);
+    OverwriteInPlace(_path, text({_now, machineNow}) + (before ? " " + text(*before) : ""));
   } catch (const std::exception&) {
     // The clock has been moved beyond the calendar's range; the previous note stays.
   }

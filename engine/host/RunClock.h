@@ -37,16 +37,21 @@ class RunClock {
   struct Moment {
     double Game = 0, Machine = 0;
   };
-  static std::optional<Moment> Read(const std::string& path);
+  struct Notes {
+    Moment LastRun;                        // its end
+    std::optional<Moment> BeforeStepBack;  // while the machine's clock is behind what it said before
+  };
+  static std::optional<Notes> Read(const std::string& path);
   double Resume(double machineNow) const;
+  std::optional<Moment> BeforeStepBack(double machineNow) const;
   void Note();
 
   const std::string _path;
   const Machine _machine;
-  const std::optional<Moment> _lastRun;
+  const std::optional<Notes> _notes;  // of the last run
+  MachineTime _followed;              // at the start or the last Follow()
   double _now;
   double _noted = 0;
-  MachineTime _followed;  // at the last Follow()
   std::optional<double> _aheadOfMachine;
 };
 

@@ -10,7 +10,7 @@
 namespace Engine {
 namespace {
 
-constexpr double Day = 86400, Year = 365 * Day;
+constexpr double Day = 86400, Week = 7 * Day, Year = 365 * Day;
 constexpr double Today = 1'800'000'000;
 
 // Runs of the game on a machine whose clock the test sets.
@@ -81,6 +81,7 @@ TEST_F(RunClockTest, NoSequenceOfWrongClocksCostsADayAfterwardsOrGivesAYearTwice
     std::string names;
     double last = 0;
     bool wasPutRight = false;
+    std::optional<double> rightLead;  // over the right time, unless the clock was ahead since
     for (int day = 0, rest = sequence; day < Runs; ++day, rest /= 5) {
       const auto& clock = Clocks[rest % 5];
       names += std::string(clock.Name) + "; ";
@@ -95,8 +96,13 @@ TEST_F(RunClockTest, NoSequenceOfWrongClocksCostsADayAfterwardsOrGivesAYearTwice
       if (isPutRight) EXPECT_GE(end, real);
       if (wasPutRight && clock.Error == 0) EXPECT_DOUBLE_EQ(start, last + Day - 3600);
       if (wasPutRight && isPutRight) EXPECT_GE(end, last + Day);
-      // A game that is ahead takes a clock that was behind and is right again for a week's absence.
-      EXPECT_LE(end, real + Year + day * 7 * Day);
+      // Changes between three different times may each be taken for a week's absence.
+      EXPECT_LE(end, real + Year + day * Week);
+      if (clock.Error > 0) rightLead.reset();
+      if (isPutRight) {
+        if (rightLead) EXPECT_LE(end - real, *rightLead) << "a clock that is only behind adds no lead";
+        rightLead = end - real;
+      }
       last = end;
       wasPutRight = isPutRight;
     }
@@ -111,6 +117,24 @@ TEST_F(RunClockTest, ARunOnAClockThatWasBehindDoesNotTakeTheGameAhead) {
   EXPECT_DOUBLE_EQ(Continue(60), Today + 60);
 
   for (int day = 2; day < 5; ++day) EXPECT_DOUBLE_EQ(Start(day), Today + day * Day);
+}
+
+TEST_F(RunClockTest, LeadStaysWhatItWasWhenTheClockIsBehindAtEverySecondStart) {
+  for (const double lead : {600.0, Year}) {
+    SCOPED_TRACE(lead);
+    Start(0, lead);
+    Start(0.0005);
+    for (double day = 0.001; day < 40; day += day < 0.01 ? 0.001 : 1) {
+      // A dead battery takes the clock back to the same date each time.
+      for (const double start : {day, day + 0.0003}) {
+        Start(start, -25 * Year - start * Day);
+        Continue(10);
+      }
+      ASSERT_NEAR(Start(day + 0.0006), Today + day * Day + lead, 1000) << "on day " << day;
+    }
+    End();
+    std::filesystem::remove(LastRun());
+  }
 }
 
 TEST_F(RunClockTest, ClockThatIsPutRightDuringTheRunIsFollowedWithoutTheEarlierLead) {
