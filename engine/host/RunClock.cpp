@@ -55,14 +55,20 @@ void OverwriteInPlace(const std::string& path, std::string text) {
 MachineTime MachineTime::Now() { return {ReadClock(CLOCK_REALTIME), ReadClock(CLOCK_BOOTTIME)}; }
 
 RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options, Machine machine)
-    : _path(dataFolder + "/" + DataFolder::LastRun), _machine(std::move(machine)), _notes(Read(_path)) {
-  const double machineNow = _machine().Wall;
-  if (options.Clock)
+    : _path(dataFolder + "/" + DataFolder::LastRun),
+      _machine(std::move(machine)),
+      _notes(Read(_path)),
+      _followed(_machine()) {
+  const double machineNow = _followed.Wall;
+  if (options.Clock) {
     _now = *options.Clock;
-  else if (options.ClockAhead)
+  } else if (options.ClockAhead) {
     _now = (_notes ? _notes->LastRun.Game : machineNow) + *options.ClockAhead;
-  else
+  } else {
     _now = Resume(machineNow);
+    // A chosen time starts at the first Follow() instead, so that loading takes nothing from it.
+    _aheadOfMachine = _now - machineNow;
+  }
   RemoveUnlessRegular(_path);
   Note();
 }

@@ -18,11 +18,15 @@ class RunClockTest : public ::testing::Test {
  protected:
   // Starts a run when `day` days have passed, on a clock that is wrong by `error` seconds. Returns the game's time.
   double Start(double day, double error = 0) {
+    StartLoading(day, error);
+    _clock->Follow();
+    return _clock->Now();
+  }
+  // Starts a run that has not reached its first frame.
+  void StartLoading(double day, double error) {
     End();
     _machine = {Today + day * Day + error, 1000 + day * Day};
     _clock.emplace(folder.Path(), LaunchOptions(), [this] { return _machine; });
-    _clock->Follow();
-    return _clock->Now();
   }
   // Corrects the clock during the run by `correction` seconds, and lets `passed` seconds pass until the next frame.
   double Continue(double passed, double correction = 0) {
@@ -148,13 +152,22 @@ TEST_F(RunClockTest, ClockThatIsPutRightDuringTheRunIsFollowedWithoutTheEarlierL
   EXPECT_DOUBLE_EQ(Continue(60), ahead + 61);
 }
 
+TEST_F(RunClockTest, ClockThatIsPutRightBeforeTheFirstFrameIsFollowed) {
+  StartLoading(0, -25 * Year);
+  EXPECT_DOUBLE_EQ(Continue(1, 25 * Year), Today + 1) << "the first run of all";
+  StartLoading(3, -25 * Year);
+  EXPECT_DOUBLE_EQ(Continue(1, 25 * Year), Today + 3 * Day + 1);
+  EXPECT_DOUBLE_EQ(Continue(60), Today + 3 * Day + 61);
+}
+
 TEST_F(RunClockTest, ChosenTimeInThePastIsKept) {
   LaunchOptions options;
   options.Clock = Today - Year;
   MachineTime machine{Today, 1000};
   RunClock clock(folder.Path(), options, [&] { return machine; });
+  machine = {Today + Year, 1005};
   clock.Follow();
-  machine = {Today + 60, 1060};
+  machine = {Today + Year + 60, 1065};
   clock.Follow();
   EXPECT_DOUBLE_EQ(clock.Now(), Today - Year + 60);
 }
