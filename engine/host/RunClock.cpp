@@ -27,6 +27,8 @@ constexpr double LargestDrift = 1;
 // Seconds between two runs that count at most while the game is ahead of the machine's clock. What looks like a longer
 // absence may also be a clock that has been set. Nearly all that the game lets players wait for takes less.
 constexpr double LongestAbsence = 7 * 86400;
+// Seconds. A date further ahead of the machine's clock comes from a damaged file. A machine may start in 1970.
+constexpr double LongestLead = 100 * 365.25 * 86400;
 
 double ReadClock(clockid_t clock) {
   timespec now{};
@@ -57,8 +59,8 @@ MachineTime MachineTime::Now() { return {ReadClock(CLOCK_REALTIME), ReadClock(CL
 RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options, Machine machine)
     : _path(dataFolder + "/" + DataFolder::LastRun),
       _machine(std::move(machine)),
-      _notes(Read(_path)),
-      _followed(_machine()) {
+      _followed(_machine()),
+      _notes(Read(_path, _followed.Wall)) {
   const double machineNow = _followed.Wall;
   if (options.Clock) {
     _now = *options.Clock;
@@ -75,14 +77,14 @@ RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options, 
 
 // The file has the game's time and the machine's, and perhaps the same two from before a step back. The first version had
 // the game's time only.
-std::optional<RunClock::Notes> RunClock::Read(const std::string& path) {
+std::optional<RunClock::Notes> RunClock::Read(const std::string& path, double machineNow) {
   try {
     const auto text = AtomicFile::Read(path);
     if (!text) return {};
     std::vector<double> times;
     for (const std::string_view word : SplitText(TrimText(*text), ' '))
       if (DateTime moment; DateTime::Parse(word, moment)) times.push_back(moment.ToUnixSeconds());
-    if (times.empty()) return {};
+    if (times.empty() || times[0] > machineNow + LongestLead) return {};
     Notes notes{{times[0], times.size() > 1 ? times[1] : times[0]}, {}};
     if (times.size() > 3) notes.BeforeStepBack = {times[2], times[3]};
     return notes;

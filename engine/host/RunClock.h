@@ -41,15 +41,15 @@ class RunClock {
     Moment LastRun;                        // its end
     std::optional<Moment> BeforeStepBack;  // while the machine's clock is behind what it said before
   };
-  static std::optional<Notes> Read(const std::string& path);
+  static std::optional<Notes> Read(const std::string& path, double machineNow);
   double Resume(double machineNow) const;
   std::optional<Moment> BeforeStepBack(double machineNow) const;
   void Note();
 
   const std::string _path;
   const Machine _machine;
-  const std::optional<Notes> _notes;  // of the last run
   MachineTime _followed;              // at the start or the last Follow()
+  const std::optional<Notes> _notes;  // of the last run
   double _now;
   double _noted = 0;
   std::optional<double> _aheadOfMachine;

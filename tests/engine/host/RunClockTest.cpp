@@ -184,6 +184,13 @@ TEST_F(RunClockTest, NotesOfEarlierVersionsStillCount) {
   }
 }
 
+TEST_F(RunClockTest, NoteWithAnImpossibleDateIsIgnored) {
+  AtomicFile::Write(LastRun(), DateTime::Utc(9999, 12, 31, 23, 59, 59).ToText());
+
+  EXPECT_DOUBLE_EQ(Start(0), Today);
+  EXPECT_DOUBLE_EQ(Start(1), Today + Day);
+}
+
 TEST_F(RunClockTest, LinkInPlaceOfTheNoteIsReplaced) {
   AtomicFile::Write(folder / "elsewhere", "kept");
   std::filesystem::create_symlink(folder / "elsewhere", LastRun());
