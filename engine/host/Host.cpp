@@ -4,8 +4,11 @@
 #include <cstdio>
 #include <stdexcept>
 #include <thread>
+#include <tuple>
 
 #include <SDL2/SDL.h>
+#include <fcntl.h>
+#include <unistd.h>
 
 #include "engine/EngineComponents.h"
 #include "engine/core/FrameLoop.h"
@@ -40,6 +43,12 @@ double RealSeconds() {
   return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
+// A file that is opened later would get the number of a closed standard stream, and the log would be written into it.
+void OpenClosedStreams() {
+  for (int stream = STDIN_FILENO; stream <= STDERR_FILENO; ++stream)
+    if (fcntl(stream, F_GETFD) < 0) std::ignore = open("/dev/null", O_RDWR);  // takes the lowest free number
+}
+
 int CheckData(const Host::Game& game) {
   TaskScope scope("program");
   AddEngineComponents();
@@ -72,6 +81,7 @@ Task<> TapIfShown(Ref<ScriptedInput> input, std::string name) {
 }  // namespace
 
 int Host::Run(const std::vector<std::string>& words, const Game& game) {
+  OpenClosedStreams();
   if (words == std::vector<std::string>{"--help"}) {
     std::fputs(LaunchOptions::Help(), stdout);
     return 0;
