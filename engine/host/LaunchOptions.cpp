@@ -24,8 +24,10 @@ bool ToSize(const std::string& text, glm::ivec2& size) {
 
 bool ToClock(const std::string& text, LaunchOptions& options) {
   if (text.starts_with('+')) {
+    constexpr double Century = 100 * 365.25 * 86400;
     double seconds = 0;
-    if (!ToNumber(text.substr(1), seconds)) return false;
+    const bool isFine = ToNumber(text.substr(1), seconds) && seconds >= 0 && seconds <= Century;  // refuses NaN too
+    if (!isFine) return false;
     options.ClockAhead = seconds;
     return true;
   }
