@@ -42,8 +42,8 @@ void RemoveUnlessRegular(const std::string& path) {
   if (lstat(path.c_str(), &status) == 0 && !S_ISREG(status.st_mode)) unlink(path.c_str());
 }
 
-// Not AtomicFile: replacing a file waits for the disk, and a headless run writes a thousand notes a second. A kill cannot
-// tear one short write, and a note lost to a power cut only makes the next run start at the system's time.
+// Not AtomicFile: replacing a file waits for the disk, and a headless run writes a thousand notes a second. A kill
+// cannot tear one short write, and a note lost to a power cut only makes the next run start at the system's time.
 void OverwriteInPlace(const std::string& path, std::string text) {
   const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_NOFOLLOW | O_NONBLOCK | O_CLOEXEC, 0644);
   if (file < 0) return;  // an unwritable data folder has been reported already
@@ -59,6 +59,7 @@ MachineTime MachineTime::Now() { return {ReadClock(CLOCK_REALTIME), ReadClock(CL
 RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options, Machine machine)
     : _path(dataFolder + "/" + DataFolder::LastRun),
       _machine(std::move(machine)),
+      _isChosen(options.Clock.has_value()),
       _followed(_machine()),
       _notes(Read(_path, _followed.Wall)) {
   const double machineNow = _followed.Wall;
@@ -75,8 +76,8 @@ RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options, 
   Note();
 }
 
-// The file has the game's time and the machine's, and perhaps the same two from before a step back. The first version had
-// the game's time only.
+// The file has the game's time and the machine's, and perhaps the same two from before a step back. The first version
+// had the game's time only.
 std::optional<RunClock::Notes> RunClock::Read(const std::string& path, double machineNow) {
   try {
     const auto text = AtomicFile::Read(path);
@@ -137,7 +138,7 @@ void RunClock::Follow() {
     _now = std::max(_now, *_aheadOfMachine + (wasSet ? unlessSet : machine.Wall));
     if (!wasSet) return;
     // If the clock has been put right, only now is it known how much time has passed since the last run.
-    _now = std::max(_now, Resume(machine.Wall));
+    if (!_isChosen) _now = std::max(_now, Resume(machine.Wall));
   }
   _aheadOfMachine = _now - machine.Wall;
 }

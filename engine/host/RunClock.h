@@ -15,9 +15,9 @@ struct MachineTime {
   static MachineTime Now();
 };
 
-// The game's wall clock, kept in the data folder. It never runs backwards, also not from one run to the next. It shows the
-// machine's time unless the game is ahead of it because the machine's clock was wrong once. Then it goes on by the time that
-// has passed on that clock, so that days still pass.
+// The game's wall clock, kept in the data folder. It never runs backwards, also not from one run to the next, unless
+// the options choose its time. It shows the machine's time unless the game is ahead of it because the machine's clock
+// was wrong once. Then it goes on by the time that has passed on that clock, so that days still pass.
 class RunClock {
  public:
   using Machine = std::function<MachineTime()>;
@@ -48,6 +48,7 @@ class RunClock {
 
   const std::string _path;
   const Machine _machine;
+  const bool _isChosen;               // by the options, whatever the machine's clock says
   MachineTime _followed;              // at the start or the last Follow()
   const std::optional<Notes> _notes;  // of the last run
   double _now;

@@ -170,6 +170,9 @@ TEST_F(RunClockTest, ChosenTimeInThePastIsKept) {
   machine = {Today + Year + 60, 1065};
   clock.Follow();
   EXPECT_DOUBLE_EQ(clock.Now(), Today - Year + 60);
+  machine = {Today + 70, 1075};
+  clock.Follow();
+  EXPECT_DOUBLE_EQ(clock.Now(), Today - Year + 70) << "the machine's clock was corrected";
 }
 
 TEST_F(RunClockTest, NotesOfEarlierVersionsStillCount) {
