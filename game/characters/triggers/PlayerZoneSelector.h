@@ -15,8 +15,8 @@ class CancellablePlayerTrigger;
 // - if only the edge of his feet touches it, and another trigger has something to do.
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that
-// appears around a standing player counts at once if no other does. At what takes money or opens a window, a step within
-// the trigger and another stop begin a new visit.
+// appears around a standing player counts at once if no other does. At what takes money or opens a window, a step
+// within the trigger and another stop begin a new visit.
 class PlayerZoneSelector : public Component {
  public:
   void LateUpdate();
