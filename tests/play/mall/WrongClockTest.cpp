@@ -73,10 +73,15 @@ class AfterAWrongClockTest : public WrongClockTest {
   // As if the machine's clock had gone on by a day since the last run.
   void LetADayPass() const {
     const std::string note = AtomicFile::Read(LastRun()).value();
-    const auto times = SplitText(TrimText(note), ' ');
-    DateTime machine;
-    ASSERT_TRUE(times.size() == 2 && DateTime::Parse(times[1], machine)) << note;
-    AtomicFile::Write(LastRun(), std::string(times[0]) + " " + (machine - TimeSpan::FromDays(1)).ToText());
+    std::string earlier;
+    bool isMachine = false;  // the game's and the machine's times take turns
+    for (const std::string_view word : SplitText(TrimText(note), ' ')) {
+      DateTime time;
+      ASSERT_TRUE(DateTime::Parse(word, time)) << note;
+      earlier += (isMachine ? time - TimeSpan::FromDays(1) : time).ToText() + " ";
+      isMachine = !isMachine;
+    }
+    AtomicFile::Write(LastRun(), earlier);
   }
   std::string LastRun() const { return Folder() + "/mall/last-run"; }
   void StartByTheMachinesClock() {
