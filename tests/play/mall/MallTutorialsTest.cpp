@@ -120,6 +120,27 @@ TEST_F(MallTutorials, AShelfThatIsFilledAheadIsNotAskedFor) {
   EXPECT_THAT(asked, testing::Not(testing::Contains(testing::HasSubstr("from the crate"))));
 }
 
+TEST_F(MallTutorials, TheSecondPlotIsPointedAtOnceTheFirstShopIsCompleteAndThePlotCanBePaid) {
+  const struct {
+    bool IsComplete;
+    int Money;
+    bool IsPointedAt;
+  } cases[] = {{true, 175, true}, {true, 174, false}, {false, 175, false}};
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.Money);
+    std::filesystem::remove_all(Folder() + "/mall");
+    MallSave()
+        .Shop(ShopTypes::FoodMarket, one.IsComplete)
+        .Money(one.Money)
+        .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_grocer": 99}})")
+        .Write(Folder());
+    PlayedMall mall(Options());
+    mall.ClosesPopups = true;
+    mall.Idle(2);
+    EXPECT_EQ(Says("next"), one.IsPointedAt);
+  }
+}
+
 TEST_F(MallTutorials, AHelperIsAskedForOnlyWhileHeCanBePaidAndNoneIsHired) {
   const auto start = [this](int money, int helpers) {
     std::filesystem::remove_all(Folder() + "/mall");
@@ -127,7 +148,7 @@ TEST_F(MallTutorials, AHelperIsAskedForOnlyWhileHeCanBePaidAndNoneIsHired) {
         .Shops(1)
         .Workers(helpers)
         .Money(money)
-        .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_grocer": 25}})")
+        .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_grocer": 25, "mall_next_plot": 9}})")
         .Write(Folder());
     PlayedMall mall(Options());
     mall.ClosesPopups = true;
