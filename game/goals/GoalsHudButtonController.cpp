@@ -1,5 +1,6 @@
 #include "game/goals/GoalsHudButtonController.h"
 
+#include "engine/core/ScopeExit.h"
 #include "framework/services/audio/AudioService.h"
 #include "game/conditions/BaseGoalsConfig.h"
 #include "game/conditions/GameConditionsController.h"
@@ -48,6 +49,9 @@ void GoalsHudButtonController::OnGoalsButtonShowStateChanged(bool isUnlocked) {
 }
 
 Task<> GoalsHudButtonController::AnnounceGoal() {
+  if (_isAnnouncing) co_return;  // one purchase may reach several goals
+  _isAnnouncing = true;
+  const ScopeExit end([this] { _isAnnouncing = false; });
   constexpr double Fanfare = 0.7;  // of the purchase or upgrade that most goals ask for; two at once are a muddle
   co_await Seconds(Fanfare);
   _audioService->PlaySound(FeedbackSounds::Goal);

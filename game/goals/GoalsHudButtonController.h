@@ -29,6 +29,7 @@ class GoalsHudButtonController : public BottomBarButtonController {
   Task<> AnnounceGoal();
   Task<> OpenGoals();
 
+  bool _isAnnouncing = false;
   GameGoalsController* _goalsController = nullptr;
   GameConditionsController* _conditionsController = nullptr;
   PanelLoader<GoalsPopup>* _goalsPopupLoader = nullptr;

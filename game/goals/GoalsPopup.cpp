@@ -158,7 +158,7 @@ void GoalsPopup::OnRewardTook(Ref<CompletedGoalModelInfo> goal) {
     _effects->PlayRewardTaken(row->second->Owner(), gapParent, _currenPositionTakeCurrency);
   }
   _gameGoalsController->TakeReward(goal);
-  _audioService->PlaySound(UiSounds::LevelUp);
+  if (!_infoPanelRoot->IsActive()) _audioService->PlaySound(UiSounds::LevelUp);  // else the celebration sounds
 }
 
 // ---- show-me
