@@ -1,6 +1,7 @@
 #pragma once
 #include <exception>
 #include <functional>
+#include <optional>
 
 #include "engine/core/DateTime.h"
 #include "engine/core/Task.h"
@@ -23,6 +24,9 @@ class Time {
   static void SetScale(float scale);
   // The device's wall clock.
   static DateTime UtcNow();
+  // By how much UtcNow() is ahead of what the device's clock says, because that was wrong once. Nothing while the
+  // time is chosen, for example by an option.
+  static std::optional<TimeSpan> AheadOfDevice();
 
   // For hosts and tests.
   struct Clocks {
@@ -32,7 +36,8 @@ class Time {
     double unscaledNow = 0;
     std::int64_t frame = 0;
     std::function<double()> real;
-    std::function<double()> wall;  // seconds since 1970
+    std::function<double()> wall;                          // seconds since 1970
+    std::function<std::optional<double>()> aheadOfDevice;  // seconds
   };
   static Clocks& Control();
   static void Advance(float seconds);

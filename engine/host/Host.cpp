@@ -118,6 +118,7 @@ Host::Host(const LaunchOptions& options, const Game& game)
   auto& clocks = Time::Control();
   clocks = {};
   clocks.wall = [this] { return _clock.Now(); };
+  clocks.aheadOfDevice = [this] { return _clock.AheadOfMachine(); };
   if (!options.IsHeadless) clocks.real = RealSeconds;
   if (options.Seed)
     Random::Seed(options.Seed);

@@ -59,7 +59,7 @@ MachineTime MachineTime::Now() { return {ReadClock(CLOCK_REALTIME), ReadClock(CL
 RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options, Machine machine)
     : _path(dataFolder + "/" + DataFolder::LastRun),
       _machine(std::move(machine)),
-      _isChosen(options.Clock.has_value()),
+      _isChosen(options.Clock || options.ClockAhead),
       _followed(_machine()),
       _notes(Read(_path, _followed.Wall)) {
   const double machineNow = _followed.Wall;
@@ -125,6 +125,7 @@ void RunClock::Advance(double seconds) {
 
 void RunClock::MoveAhead(double seconds) {
   _now += seconds;
+  _isChosen = true;
   _aheadOfMachine.reset();
   Note();
 }

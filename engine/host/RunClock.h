@@ -25,6 +25,8 @@ class RunClock {
 
   // Seconds since 1970.
   double Now() const { return _now; }
+  // Seconds. Nothing once the time was chosen, by the options or MoveAhead().
+  std::optional<double> AheadOfMachine() const { return _isChosen ? std::nullopt : _aheadOfMachine; }
   void Advance(double seconds);
   void MoveAhead(double seconds);
   // Keeps pace with the machine's clock, for example across a suspend.
@@ -48,7 +50,7 @@ class RunClock {
 
   const std::string _path;
   const Machine _machine;
-  const bool _isChosen;               // by the options, whatever the machine's clock says
+  bool _isChosen;                     // whatever the machine's clock says
   MachineTime _followed;              // at the start or the last Follow()
   const std::optional<Notes> _notes;  // of the last run
   double _now;

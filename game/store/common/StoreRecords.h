@@ -72,12 +72,19 @@ struct InappMonthlyCardProfileData {
     FIELD(LastCardStartTime);
     FIELD(ShownInterstitialsCountAfterCardIsAvailableForPurchase).NonNegative();
     FIELD(LastDiscountStartDate);
+    FIELD(EndedCardBoughtDate);
+    FIELD(EndedCardClaimedRewardIndex).Range(-1, Field::LargeNumber);
+    FIELD(DaysAheadOfDevice).Range(-Field::LargeNumber, Field::LargeNumber);
   }
   std::optional<DateTime> LastCardBoughtDate;
   std::optional<int> LastClaimedRewardIndex;
   std::optional<DateTime> LastCardStartTime;
   int ShownInterstitialsCountAfterCardIsAvailableForPurchase = 0;
   std::optional<DateTime> LastDiscountStartDate;
+  // What OnCardExpired() has cleared: a wrong clock may have ended the card.
+  std::optional<DateTime> EndedCardBoughtDate;
+  std::optional<int> EndedCardClaimedRewardIndex;
+  std::optional<double> DaysAheadOfDevice;  // the game's time, when the card's dates were last compared with it
 };
 
 struct InappPiggyBankProfileData {

@@ -117,5 +117,34 @@ TEST_F(AfterAWrongClockTest, EachOfTheNextDaysBringsTheCardsCrystalsTheGiftTheDe
   }
 }
 
+TEST_F(AfterAWrongClockTest, CardThatAYearOfAWrongClockHasEndedGoesOnOnceTheClockIsRight) {
+  const DateTime bought = DateTime::FromUnixSeconds(MachineTime::Now().Wall) - TimeSpan::FromDays(5);
+  WithKnownOffers(WarehouseSave().Tables(1))
+      .With("InappShopProfile",
+            Format(R"({{"InappMonthlyCardProfileData": {{"LastCardBoughtDate": "{0}"}}}})", bought.ToText()))
+      .Write(Folder());
+  StartByTheMachinesClock();
+  Quit();
+
+  LaunchOptions yearAhead = Options();
+  yearAhead.ClockAhead = 365 * 86400;
+  Start(yearAhead);
+  EXPECT_FALSE(Profile().InappMonthlyCardProfileData.LastCardBoughtDate);
+  Quit();
+
+  for (int run = 0; run < 2; ++run) {
+    StartByTheMachinesClock();
+    const auto& card = Profile().InappMonthlyCardProfileData;
+    ASSERT_TRUE(card.LastCardBoughtDate);
+    EXPECT_NEAR((InternetTime::UtcNow() - *card.LastCardBoughtDate).TotalMinutes(), 5 * 24 * 60, 10);
+    Quit();
+  }
+  StartByTheMachinesClock();
+  const int crystals = Balance(Crystals);
+  Get<InappMonthlyCardManager>().TryShowMonthlyCardPopup();
+  Tap("ClaimReward");
+  EXPECT_GE(Balance(Crystals), crystals + 20);
+}
+
 }  // namespace
 }  // namespace Tidewell

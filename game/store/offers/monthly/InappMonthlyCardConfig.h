@@ -17,7 +17,7 @@ struct InappMonthlyCardConfig {
     int BonusPercent = 0;
   };
 
-  FIELDS(InappMonthlyCardConfig);
+  DECLARE_FIELDS(InappMonthlyCardConfig);
   std::string ProductName;
   // Null only if the file is damaged; the card is then never offered.
   std::unique_ptr<BaseStaticConditionData> Condition;

@@ -20,7 +20,7 @@ class VibrationInvoker;
 // while the Panel above it is shown, so a screen needs only its template.
 class InappMonthlyCardHudButtonController : public Component, public IClickHandler {
  public:
-  FIELDS(InappMonthlyCardHudButtonController);
+  DECLARE_FIELDS(InappMonthlyCardHudButtonController);
   void Construct(InappMonthlyCardConfig& config, InappMonthlyCardManager& monthlyCardManager);
   void Created() override;
   void Destroyed() override;

@@ -53,6 +53,7 @@ void InappMonthlyCardManager::Initialize() {
     _subscriptions += _gameConditionsController->ObserveCondition(*condition).Subscribe([this](bool isCompleted) {
       _isAvailable = isCompleted;
     });
+  GiveBackDaysOfAWrongClock();
   OnJournalChanged();
   _subscriptions += _journal->Changed().Subscribe([this] { OnJournalChanged(); });
 
@@ -102,14 +103,22 @@ const ProductConfigModel* InappMonthlyCardManager::FindProduct(const std::string
 
 // ---- the running card
 
+int InappMonthlyCardManager::LastRewardIndex() const {
+  return std::max(0, static_cast<int>(_config->DailyCrystalRewards.size()) - 1);
+}
+
+int InappMonthlyCardManager::TodaysRewardIndex() const {
+  const TimeSpan days = InternetTime::ServerNow().Date() - _profileData->LastCardBoughtDate->Date();
+  return std::clamp(days.Days(), 0, LastRewardIndex());
+}
+
 void InappMonthlyCardManager::UpdateCardState() {
   const std::vector<int>& rewards = _config->DailyCrystalRewards;
-  const int lastIndex = std::max(0, static_cast<int>(rewards.size()) - 1);
+  const int lastIndex = LastRewardIndex();
   int index = 0;
   bool isClaimed = false, isDiscountActive = false;
   if (IsBought()) {
-    index =
-        std::clamp((InternetTime::ServerNow().Date() - _profileData->LastCardBoughtDate->Date()).Days(), 0, lastIndex);
+    index = TodaysRewardIndex();
     isClaimed = _profileData->LastClaimedRewardIndex == index;
   } else if (const auto& start = _profileData->LastDiscountStartDate) {
     const float remaining =
@@ -168,11 +177,34 @@ void InappMonthlyCardManager::ClaimDailyReward() {
 }
 
 void InappMonthlyCardManager::OnCardExpired() {
+  _profileData->EndedCardBoughtDate = _profileData->LastCardBoughtDate;
+  _profileData->EndedCardClaimedRewardIndex = _profileData->LastClaimedRewardIndex;
   _profileData->LastCardBoughtDate.reset();
   _profileData->LastClaimedRewardIndex.reset();
   _profileData->LastCardStartTime.reset();
   UpdateCardState();
   OnNewMonthlyCardAvailableForPurchase();
+}
+
+// The game's time never runs backwards. Where it has got ahead of the device's clock since the last start, that clock
+// was ahead for a while, and the days in between have not passed. They still belong to a card bought before.
+void InappMonthlyCardManager::GiveBackDaysOfAWrongClock() {
+  // Days. A device that starts at the same wrong date each time falls behind by what has been played since.
+  constexpr double LongestRun = 2;
+  const auto ahead = Time::AheadOfDevice();
+  if (!ahead) return;
+  const double daysAhead = ahead->TotalSeconds() / 86400;
+  const double skipped = daysAhead - _profileData->DaysAheadOfDevice.value_or(daysAhead);
+  _profileData->DaysAheadOfDevice = daysAhead;
+  const auto& bought = IsBought() ? _profileData->LastCardBoughtDate : _profileData->EndedCardBoughtDate;
+  if (skipped <= LongestRun || !bought) return;
+  const TimeSpan age = InternetTime::ServerNow() - *bought - TimeSpan::FromDays(skipped);
+  // A negative age: the card was bought while the clock was wrong.
+  if (age < TimeSpan() || age >= TimeSpan::FromDays(_config->CardLifeTimeDays)) return;
+  if (!IsBought()) _profileData->LastClaimedRewardIndex = _profileData->EndedCardClaimedRewardIndex;
+  _profileData->LastCardBoughtDate = InternetTime::ServerNow() - age;
+  // Whoever has claimed a reward on a day that has not passed has had today's.
+  if (auto& claimed = _profileData->LastClaimedRewardIndex) claimed = std::min(*claimed, TodaysRewardIndex());
 }
 
 // ---- the offer

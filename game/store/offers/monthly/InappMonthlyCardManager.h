@@ -52,6 +52,8 @@ class InappMonthlyCardManager : public Object, public IIncomeBonusProvider, publ
   bool IsBought() const;
   DateTime GetCardExpireDate() const;
   TimeSpan GetCardExpireTimeLeft() const;
+  int LastRewardIndex() const;
+  int TodaysRewardIndex() const;  // of a card that is bought
   InappMonthlyCardPopup* ShowingPopup() const;
   const ProductConfigModel* FindProduct(const std::string& name) const;
 
@@ -60,6 +62,7 @@ class InappMonthlyCardManager : public Object, public IIncomeBonusProvider, publ
   void TryStartCardLifeTimer();
   void TryStartDailyRewardTimer();
   void OnCardExpired();
+  void GiveBackDaysOfAWrongClock();
   void OnNewMonthlyCardAvailableForPurchase();
   void ShowPopupWhenScreenIsFree();
   void OnInterstitialShown();

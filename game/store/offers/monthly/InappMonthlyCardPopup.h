@@ -24,7 +24,7 @@ class InappMonthlyCardPopup : public PopupBase {
  public:
   using Action = std::function<void()>;
 
-  FIELDS(InappMonthlyCardPopup);
+  DECLARE_FIELDS(InappMonthlyCardPopup);
   void Construct(ProductBuyer& buyer, InAppConfig& inAppConfig);
 
   // Call once, before showing. The actions may be empty.
