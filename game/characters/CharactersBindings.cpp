@@ -43,6 +43,7 @@
 #include "game/foundation/pools/MonoPoolsManager.h"
 #include "game/foundation/saves/ILevelProgress.h"
 #include "game/foundation/session/Navigator.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 
 namespace Tidewell {
 

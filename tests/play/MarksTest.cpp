@@ -83,7 +83,7 @@ class MarksSurvey {
     _input->PushStick({0.3f, 0});
     for (int i = 0; i < 2; ++i) _host.Frame(FrameSeconds);
     _input->ReleaseStick();
-    constexpr int FramesOfAStop = 20;  // prices and windows ignore shorter ones
+    constexpr int FramesOfAStop = 65;  // what he can hardly mean ignores shorter ones
     for (int i = 0; i < FramesOfAStop; ++i) _host.Frame(FrameSeconds);
     return true;
   }

@@ -24,6 +24,7 @@ class CancellablePlayerTrigger : public Component {
     FIELD(_triggerCollider).Tip("default: the Collider on this object");
     FIELD(_isAllowToMove).Tip("fire on entering, without waiting for the player to stop");
     FIELD(_ignoresShortStops).Tip("for what takes money or opens a window: fire only if the player stays");
+    FIELD(_badge).Tip("while it is hidden, there is nothing to buy here, and only a longer stop counts");
     FIELD(_isUnmarked).Tip("nothing is drawn here: fire only under the player's feet, and if there is something to do");
   }
 
@@ -46,6 +47,7 @@ class CancellablePlayerTrigger : public Component {
   Link<Collider> _triggerCollider;
   bool _isAllowToMove = false;
   bool _ignoresShortStops = false;
+  Link<SceneObject> _badge;
   bool _isUnmarked = false;
   Property<bool> _rxIsPlayerInZone;
   Weak<PlayerCharacter> _playerCharacter;  // who touches the trigger

@@ -7,6 +7,7 @@
 #include "game/characters/player/IPlayerInteractObject.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 
 namespace Tidewell {
 
@@ -31,7 +32,18 @@ void PlayerZoneSelector::LateUpdate() {
     return;
   }
   if (!wasStanding || (!_selected && !_next)) Choose(!wasStanding);
-  if (_next && (!_next->_ignoresShortStops || Time::UnscaledNow() - _choiceTime >= SecondsOfAShortStop)) StartVisit();
+  if (_next && Time::UnscaledNow() - _choiceTime >= SecondsUntilVisit(*_next)) StartVisit();
+}
+
+double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const {
+  constexpr double Short = 0.3, Long = 1;
+  constexpr float Beside = 2;
+  if (!trigger._ignoresShortStops) return 0;
+  if (trigger._badge && !trigger._badge->IsActive()) return Long;
+  const auto& marked = _tutorial->MarkedPlace;
+  if (!marked) return Short;
+  const glm::vec3 center = trigger.TriggerCollider()->Center();
+  return glm::distance(glm::vec2(marked->x, marked->z), glm::vec2(center.x, center.z)) > Beside ? Long : Short;
 }
 
 void PlayerZoneSelector::Choose(bool isNewStop) {

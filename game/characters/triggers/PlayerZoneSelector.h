@@ -4,6 +4,7 @@
 namespace Tidewell {
 
 class CancellablePlayerTrigger;
+class TutorialPlayStateProxy;
 
 // Decides which one of the triggers that the player touches counts when he stops: the one whose middle is nearest to
 // the ground behind the middle of his body, as the camera sees it. He touches a trigger with his feet, or with the line
@@ -16,9 +17,11 @@ class CancellablePlayerTrigger;
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that
 // appears around a standing player counts at once if no other does. At what takes money or opens a window, a step
-// within the trigger and another stop begin a new visit.
+// within the trigger and another stop begin a new visit, and the stop must last for a moment: a longer one if he can
+// buy nothing in the window, or if the tutorial leads him elsewhere.
 class PlayerZoneSelector : public Component {
  public:
+  void Construct(TutorialPlayStateProxy& tutorial) { _tutorial = &tutorial; }
   void LateUpdate();
 
   // Called by the triggers when the player begins and ceases to touch them.
@@ -32,7 +35,6 @@ class PlayerZoneSelector : public Component {
   static constexpr float HatHeight = 1.5f, BodyHeight = 0.7f;
   // What is this high above his feet covers the same ground as the far side of the brim.
   static constexpr float BrimHeight = 1.8f;
-  static constexpr double SecondsOfAShortStop = 0.3;
 
   struct Touched {
     Weak<CancellablePlayerTrigger> Trigger;
@@ -52,9 +54,11 @@ class PlayerZoneSelector : public Component {
   CancellablePlayerTrigger* FindNearest(bool isNewStop) const;
   // Whether he has moved within the chosen price or window since the visit began.
   bool HasStepped() const;
+  double SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const;
   void Choose(bool isNewStop);
   void StartVisit();
 
+  TutorialPlayStateProxy* _tutorial = nullptr;
   std::vector<Touched> _touched;
   Weak<CancellablePlayerTrigger> _selected;
   Weak<CancellablePlayerTrigger> _next;  // chosen, but the stop may still be too short for it

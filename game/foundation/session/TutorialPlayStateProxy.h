@@ -13,6 +13,8 @@ class TutorialPlayStateProxy : public Object {
   Property<bool> IsTutorialSuspended;
   // True while the tutorial lets the player touch only what it points at. Written by TutorialScreen.
   Property<bool> AreTouchesLimited;
+  // Where its arrow or ring is, while one is shown. Written by TutorialTargetShower.
+  std::optional<glm::vec3> MarkedPlace;
 };
 
 }  // namespace Tidewell

@@ -5,6 +5,7 @@
 namespace Tidewell {
 
 void TutorialTargetShower::Construct(TutorialPlayStateProxy& playState) {
+  _playState = &playState;
   _suspensionChanged = playState.IsTutorialSuspended.Subscribe([this](bool isSuspended) {
     _isSuspended = isSuspended;
     UpdateMarks();
@@ -19,14 +20,12 @@ void TutorialTargetShower::Initialize(SceneObject& arrow, SceneObject& highlight
 }
 
 void TutorialTargetShower::ShowTargetArrow(glm::vec3 position) {
-  if (_arrowInstance) _arrowInstance->SetPosition(position);
-  _isArrowShown = true;
+  _arrowPosition = position;
   UpdateMarks();
 }
 
 void TutorialTargetShower::ShowTargetHighlight(glm::vec3 position) {
-  if (_targetHighlightInstance) _targetHighlightInstance->SetPosition(position);
-  _isHighlightShown = true;
+  _highlightPosition = position;
   UpdateMarks();
 }
 
@@ -39,13 +38,19 @@ void TutorialTargetShower::ShowTargetHudArrow(glm::vec3 position) {
 
 void TutorialTargetShower::HideAll() {
   if (ArrowPointingScreen* screen = ArrowScreen()) screen->HideArrow();
-  _isArrowShown = _isHighlightShown = false;
+  _arrowPosition = _highlightPosition = std::nullopt;
   UpdateMarks();
 }
 
 void TutorialTargetShower::UpdateMarks() {
-  if (_arrowInstance) _arrowInstance->SetActive(_isArrowShown && !_isSuspended);
-  if (_targetHighlightInstance) _targetHighlightInstance->SetActive(_isHighlightShown && !_isSuspended);
+  const auto place = [this](const Weak<SceneObject>& mark, const std::optional<glm::vec3>& position) {
+    if (!mark) return;
+    if (position) mark->SetPosition(*position);
+    mark->SetActive(position && !_isSuspended);
+  };
+  place(_arrowInstance, _arrowPosition);
+  place(_targetHighlightInstance, _highlightPosition);
+  _playState->MarkedPlace = _isSuspended ? std::nullopt : _highlightPosition ? _highlightPosition : _arrowPosition;
 }
 
 }  // namespace Tidewell

@@ -23,9 +23,11 @@ class TutorialTargetShower : public Object {
 
   void UpdateMarks();
 
+  TutorialPlayStateProxy* _playState = nullptr;
   Weak<SceneObject> _arrowInstance;
   Weak<SceneObject> _targetHighlightInstance;
-  bool _isArrowShown = false, _isHighlightShown = false, _isSuspended = false;
+  std::optional<glm::vec3> _arrowPosition, _highlightPosition;  // while they are shown
+  bool _isSuspended = false;
   Subscription _suspensionChanged;
   PanelLoader<ArrowPointingScreen>* _arrowScreenLoader = nullptr;
 };

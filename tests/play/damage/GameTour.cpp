@@ -168,7 +168,7 @@ void GameTour::VisitZones() {
     std::erase_if(kind, [](char c) { return c >= '0' && c <= '9'; });
     if (!visited.insert(kind).second) continue;
     player->SetPosition(zone->Position());
-    Wait(1);
+    Wait(1.1);
     UseShownPopups(0);
   }
 }

@@ -134,7 +134,7 @@ TEST_F(FarmFeedback, EveryUpgradesPopupNamesItsPlace) {
 
   for (const OpenPopupZone* zone : game->View.UpgradeSpots) {
     StandAt(*zone);
-    Wait(1);
+    Wait(1.5);
     if (!FindElement("Close")) continue;  // not open yet
     titles.insert(TextOf("Window/Title"));
     FindElement("Close").Object->Get<Button>()->Click();

@@ -78,7 +78,7 @@ TEST_F(Interrupted, StoppingOnAnUpgradeZoneWhileItsPopupIsOpenDoesNothing) {
   for (int round = 0; round < 2; ++round) {
     for (const OpenPopupZone* zone : game->View.UpgradeSpots) {
       StandAt(*zone);
-      Wait(1);
+      Wait(1.5);
       EXPECT_TRUE(FindElement("Close"));
     }
   }

@@ -20,6 +20,7 @@ namespace {
 using testing::IsEmpty;
 
 constexpr double Minutes = 60;
+constexpr double MinutesToBuild[] = {25, 45, 55};  // each mall
 
 class MallPlayThrough : public MallTest {
  protected:
@@ -151,7 +152,7 @@ class MallPlayThrough : public MallTest {
 TEST_F(MallPlayThrough, FromAnEmptyFolderTheCityMallIsBuiltAtAGoodPaceAcrossARestart) {
   ASSERT_NO_FATAL_FAILURE(PlayIntoTheFifthShop());
   ASSERT_NO_FATAL_FAILURE(PlayToTheLastGoal());
-  EXPECT_NEAR(_minutes, 30, 6);
+  EXPECT_NEAR(_minutes, MinutesToBuild[0], MinutesToBuild[0] / 5);
   EXPECT_EQ(_resolvedEvents.size(), 5u);
   EXPECT_THAT(_eventsToIgnore, IsEmpty());
   ASSERT_NO_FATAL_FAILURE(CollectCoinsOnTheMap());
@@ -161,7 +162,6 @@ TEST_F(MallPlayThrough, FromAnEmptyFolderTheCityMallIsBuiltAtAGoodPaceAcrossARes
 class AllMalls : public MallTest, public testing::WithParamInterface<bool> {};
 
 TEST_P(AllMalls, AreFinishedInOneRunAndEveryShopTakesMoney) {
-  constexpr double MinutesToBuild[] = {25, 45, 55};
   AutoplayedMall mall(Options(GetParam() ? 2 : 1));
   mall.Keeper.ChoosesLastShop = GetParam();
   for (int number = 1; number <= 3; ++number) {
