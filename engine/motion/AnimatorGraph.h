@@ -65,7 +65,7 @@ struct AnimatorMotion {
 };
 
 struct AnimatorState {
-  FIELDS(AnimatorState);
+  DECLARE_FIELDS(AnimatorState);
   std::string clip;
   std::string blendBy;
   std::vector<AnimatorMotion> blend;

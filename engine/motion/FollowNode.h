@@ -12,7 +12,7 @@ class ModelView;
 // rendered, so game logic must not depend on it.
 class FollowNode : public Component {
  public:
-  FIELDS(FollowNode);
+  DECLARE_FIELDS(FollowNode);
 
   void SetNode(std::string node) { _node = std::move(node); }
   void Follow();

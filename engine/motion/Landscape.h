@@ -15,7 +15,7 @@ class GroundView;
 
 // A rule for scattering plant models at random free positions in a rectangle.
 struct Sowing {
-  FIELDS(Sowing);
+  DECLARE_FIELDS(Sowing);
   std::vector<std::string> Models;
   glm::vec2 From{0}, To{0};
   int Count = 0;
@@ -35,7 +35,7 @@ struct FenceLine {
 // each. Placement is deterministic and happens in Created(); it keeps clear of inactive buildings too.
 class Landscape : public Component {
  public:
-  FIELDS(Landscape);
+  DECLARE_FIELDS(Landscape);
 
   // One model instance and its world transform.
   struct Thing {

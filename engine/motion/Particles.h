@@ -13,7 +13,7 @@ namespace Engine {
 // are computed only when they are drawn.
 class Particles : public Component {
  public:
-  FIELDS(Particles);
+  DECLARE_FIELDS(Particles);
 
   // Restarts from time 0.
   void Play();

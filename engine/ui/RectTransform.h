@@ -45,7 +45,7 @@ ENUM_NAMES(Anchor, Free, Center, Left, Right, Top, Bottom, TopLeft, TopRight, Bo
 // _position is the pivot's offset from the anchors. The object rotates and scales around the pivot.
 class RectTransform : public Component {
  public:
-  FIELDS(RectTransform);
+  DECLARE_FIELDS(RectTransform);
 
   // ---- placement
   glm::vec2 AnchorMin() const { return _anchorMin; }

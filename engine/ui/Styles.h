@@ -13,11 +13,11 @@ ENUM_NAMES(TextStyle::Across, Left, Center, Right)
 ENUM_NAMES(TextStyle::Down, Top, Middle, Bottom)
 
 struct NamedBoxStyle : BoxStyle {
-  FIELDS(NamedBoxStyle);
+  DECLARE_FIELDS(NamedBoxStyle);
 };
 
 struct NamedTextStyle : TextStyle, TextLook {
-  FIELDS(NamedTextStyle);
+  DECLARE_FIELDS(NamedTextStyle);
   NamedTextStyle();
 };
 

@@ -14,7 +14,7 @@ ENUM_NAMES(CameraRenderType, Base, Overlay)
 // by the overlay cameras in its Stack().
 class Camera : public Component {
  public:
-  FIELDS(Camera);
+  DECLARE_FIELDS(Camera);
 
   CameraRenderType RenderType() const { return _renderType; }
   void SetRenderType(CameraRenderType type) { _renderType = type; }

@@ -17,7 +17,7 @@ ENUM_NAMES(GroundSurface, Sand, Soil, WetSoil, Water)
 
 // Authored description of a scene's ground. Positions are world (x, z).
 struct GroundDescription {
-  FIELDS(GroundDescription);
+  DECLARE_FIELDS(GroundDescription);
   using Surface = GroundSurface;
 
   // A smooth path through its points.

@@ -22,7 +22,7 @@ struct ResourceRef {
 // Binds the debug menu, its tools and the framework's own pages. Bootstrapper runs it only in development builds.
 class DebugInstaller : public Component, public IInstaller {
  public:
-  FIELDS(DebugInstaller);
+  DECLARE_FIELDS(DebugInstaller);
   void InstallBindings(Container& container) override;
 
  private:

@@ -15,7 +15,7 @@ class InGameTimer;
 class InterstitialTimerPopup : public Popup {
  public:
   using Super = Popup;
-  FIELDS(InterstitialTimerPopup);
+  DECLARE_FIELDS(InterstitialTimerPopup);
   void Construct(InGameTimer& inGameTimer) { _inGameTimer = &inGameTimer; }
   // Call before showing. `timerDuration` is in seconds.
   void Initialize(float timerDuration, int crystalsReward);

@@ -7,7 +7,7 @@ namespace Tidewell {
 
 // Configuration of one farm goal: its conditions and its reward.
 struct GoalConfigInfo {
-  FIELDS(GoalConfigInfo);
+  DECLARE_FIELDS(GoalConfigInfo);
   std::string GoalIcon;
   std::string Id;
   // A format string: {0} is the progress, {1} the target.

@@ -14,7 +14,7 @@ class ActiveGoalItemView : public GoalItemView, public IDisposable {
  public:
   using ShowMeCallback = std::function<void(const GoalConfigInfo&, ActiveGoalItemView&)>;
 
-  FIELDS(ActiveGoalItemView);
+  DECLARE_FIELDS(ActiveGoalItemView);
 
   // The show-me button is hidden if `clickByItemCallback` is empty.
   void Configure(Ref<ProgressGoalModelInfo> goal, ShowMeCallback clickByItemCallback);

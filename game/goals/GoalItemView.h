@@ -18,7 +18,7 @@ struct IReadOnlyCondition;
 // Base class of goal list items: shows description, progress and reward.
 class GoalItemView : public Component {
  public:
-  FIELDS(GoalItemView);
+  DECLARE_FIELDS(GoalItemView);
 
  protected:
   void ShowGoal(const GoalConfigInfo& goal, const IReadOnlyCondition& condition);

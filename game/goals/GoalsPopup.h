@@ -40,7 +40,7 @@ class GoalsPopup : public Panel {
     Container* _container = nullptr;
   };
 
-  FIELDS(GoalsPopup);
+  DECLARE_FIELDS(GoalsPopup);
   void Construct(Container& container, GameConditionsController& conditionsController,
                  CompletedGoalViewFactory& completedGoalViewFactory, IGameHud& hud, ILevelConfigs& levelConfigs,
                  GameGoalsController& goalsController, GoalsShowMeFactory& showMeFactory, AudioService& audioService,

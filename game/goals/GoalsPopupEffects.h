@@ -16,7 +16,7 @@ class ConfettiBurst;
 // The animations of GoalsPopup.
 class GoalsPopupEffects : public Component {
  public:
-  FIELDS(GoalsPopupEffects);
+  DECLARE_FIELDS(GoalsPopupEffects);
   void Construct(Container& container, AudioService& audioService);
 
   // Call before `row` is destroyed. Keeps the list at its height, and puts a gap that closes slowly in `gapParent`, so

@@ -13,7 +13,7 @@ class GameConditionsController;
 // List item for a completed goal, with the button that takes its reward.
 class ReadyRewardGoalItemView : public GoalItemView, public IDisposable {
  public:
-  FIELDS(ReadyRewardGoalItemView);
+  DECLARE_FIELDS(ReadyRewardGoalItemView);
   void Configure(Ref<CompletedGoalModelInfo> goal, GameConditionsController& conditionsController);
   void Dispose() override { _takeReward.Dispose(); }
 

@@ -19,7 +19,7 @@ class TutorialPlayStateProxy;
 // last saved one, and then plays the rest in order.
 class LinearTutorial : public Component, public ITutorialSaveId, public ILinearTutorial {
  public:
-  FIELDS(LinearTutorial);
+  DECLARE_FIELDS(LinearTutorial);
   void Construct(ITutorialsIterator& iterator, TutorialLinearIdCheckerRegister& idChecker,
                  StepsCompletedProfile& profile, AnalyticsService& analyticsService,
                  PlayedTimeProvider& playedTimeProvider, TutorialPlayStateProxy& playState,

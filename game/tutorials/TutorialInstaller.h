@@ -11,7 +11,7 @@ class TutorialScreen;
 // Binds the tutorial engine and both of its screens in a gameplay module.
 class TutorialInstaller : public Component, public IInstaller {
  public:
-  FIELDS(TutorialInstaller);
+  DECLARE_FIELDS(TutorialInstaller);
   void InstallBindings(Container& container) override;
 
  private:
@@ -23,7 +23,7 @@ class TutorialInstaller : public Component, public IInstaller {
 // Binds the tutorial engine in the map module, which has no arrow screen.
 class MetaMapTutorialInstaller : public Component, public IInstaller {
  public:
-  FIELDS(MetaMapTutorialInstaller);
+  DECLARE_FIELDS(MetaMapTutorialInstaller);
   void InstallBindings(Container& container) override;
 
  private:

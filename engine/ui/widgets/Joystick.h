@@ -9,7 +9,7 @@ namespace Engine {
 // unless a touch could not reach it either.
 class Joystick : public Graphic, public IPressHandler, public IDragHandler {
  public:
-  FIELDS(Joystick);
+  DECLARE_FIELDS(Joystick);
 
   void SetAxes(std::string horizontal, std::string vertical);
   // Turning tracking off releases the stick, hides it and sets the axes to zero.

@@ -9,7 +9,7 @@ namespace Engine {
 // Draws rich text. To fit its rectangle the text wraps first, then shrinks.
 class Label : public Graphic, public ILayoutContent {
  public:
-  FIELDS(Label);
+  DECLARE_FIELDS(Label);
 
   const std::string& Text() const { return _text; }
   void SetText(std::string text);

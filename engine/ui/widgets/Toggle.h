@@ -9,7 +9,7 @@ class ToggleGroup;
 // A check box or, in a ToggleGroup, a radio button: at most one toggle of a group is on.
 class Toggle : public Component, public IClickHandler {
  public:
-  FIELDS(Toggle);
+  DECLARE_FIELDS(Toggle);
 
   const Property<bool>& IsOn() const { return _state; }
   void SetOn(bool isOn);

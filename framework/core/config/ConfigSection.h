@@ -12,7 +12,7 @@ namespace Zolt::Core {
 //   };
 #define CONFIG_SECTION(Class)                                                                    \
   const ::Engine::DataType& GetFields() const override { return ::Engine::Fields::Of<Class>(); } \
-  FIELDS(Class)
+  DECLARE_FIELDS(Class)
 
 class ConfigSection : public Object {
  public:

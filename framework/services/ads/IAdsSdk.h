@@ -6,7 +6,7 @@ namespace Zolt::Core {
 
 // What the SDK knows about one advertisement.
 struct AdInfo {
-  FIELDS(AdInfo);
+  DECLARE_FIELDS(AdInfo);
   std::string AdUnitId;
   std::string NetworkName;
   std::string NetworkPlacement;

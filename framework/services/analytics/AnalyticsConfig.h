@@ -20,7 +20,7 @@ struct AnalyticsDriverConfig {
     bool FullyDisabled = false;
   };
 
-  FIELDS(AnalyticsDriverConfig);
+  DECLARE_FIELDS(AnalyticsDriverConfig);
   // Null if the event has no filter.
   const EventData* FindEvent(const std::string& name) const;
 
@@ -32,7 +32,7 @@ struct AnalyticsDriverConfig {
 
 // The ingestion endpoint: a base address and a bearer token for each build environment. None is built in.
 struct PavolyticConfig : AnalyticsDriverConfig {
-  FIELDS(PavolyticConfig);
+  DECLARE_FIELDS(PavolyticConfig);
   std::string PostUrl = "event?async=false";
   std::string DevelopmentUrl, DevelopmentToken;
   std::string StageUrl, StageToken;

@@ -11,7 +11,7 @@ struct MixerProvider {
 
 // How a sound is played. Fade times are in seconds; -1 means not set.
 struct CategoryPropertyProvider : MixerProvider {
-  FIELDS(CategoryPropertyProvider);
+  DECLARE_FIELDS(CategoryPropertyProvider);
   bool Loop = false;
   float Volume = 1;
   float FadeInTime = -1;
@@ -20,7 +20,7 @@ struct CategoryPropertyProvider : MixerProvider {
 
 // One sound's differences from its category. Volume is an offset, -1 to 1, that is added to the category's.
 struct AudioPropertyProvider : CategoryPropertyProvider {
-  FIELDS(AudioPropertyProvider);
+  DECLARE_FIELDS(AudioPropertyProvider);
   AudioPropertyProvider() { Volume = 0; }
 
   // The sound's own fade time if it is set, otherwise that of `category`.
@@ -30,7 +30,7 @@ struct AudioPropertyProvider : CategoryPropertyProvider {
 
 // One sound of a category.
 struct AudioPropertyContainer {
-  FIELDS(AudioPropertyContainer);
+  DECLARE_FIELDS(AudioPropertyContainer);
   AudioPropertyContainer() = default;
   explicit AudioPropertyContainer(std::string name) : Name(std::move(name)) {}
 
@@ -52,7 +52,7 @@ struct AudioPropertyContainer {
 
 // One category, named after the enumeration whose values name its sounds. Categories with the same name are equal.
 struct CategorySettings {
-  FIELDS(CategorySettings);
+  DECLARE_FIELDS(CategorySettings);
   CategorySettings() = default;
   CategorySettings(std::string category, AudioType soundType, bool singleMode)
       : Category(std::move(category)), SoundType(soundType), SingleMode(singleMode) {}

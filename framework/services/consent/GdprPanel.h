@@ -16,7 +16,7 @@ class GdprPanel : public PopupOf<GdprState> {
   static constexpr const char* TermsLinkId = "terms";
   static constexpr const char* PrivacyLinkId = "privacy";
 
-  FIELDS(GdprPanel);
+  DECLARE_FIELDS(GdprPanel);
   void Construct(LegalDocuments& documents) { _documents = &documents; }
 
   void Accept() { HideWithResult(GdprState::Applied); }

@@ -56,7 +56,7 @@ struct NotificationInfo {
 
 // A notification that is scheduled anew whenever a module begins.
 struct ReminderNotificationInfo {
-  FIELDS(ReminderNotificationInfo);
+  DECLARE_FIELDS(ReminderNotificationInfo);
   std::string NotificationId;
   TimeSpan TimeInterval;
   bool Repeats = false;

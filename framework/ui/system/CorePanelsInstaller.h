@@ -10,7 +10,7 @@ namespace Zolt::Core {
 // Binds the loaders of the framework's own panels. They can be shown in every module.
 class CorePanelsInstaller : public Component, public IInstaller {
  public:
-  FIELDS(CorePanelsInstaller);
+  DECLARE_FIELDS(CorePanelsInstaller);
   void InstallBindings(Container& container) override;
 
  private:

@@ -10,7 +10,7 @@ namespace Zolt::Core {
 // The loading screen between two modules. Stays for at least `MinimumShowTime` seconds so that it does not flicker.
 class LoadingPanel : public Panel {
  public:
-  FIELDS(LoadingPanel);
+  DECLARE_FIELDS(LoadingPanel);
 
   // Expected loading time in seconds; sets the pace of the progress bar. Set it before showing the panel.
   float AverageLoadingTime = 0;

@@ -19,7 +19,7 @@ ENUM_NAMES(RevivePopupResult, None, Restart, Revive, Lose)
 // Offers to continue for a rewarded advertisement. The restart button appears after a countdown.
 class RevivePopup : public PopupOf<RevivePopupResult> {
  public:
-  FIELDS(RevivePopup);
+  DECLARE_FIELDS(RevivePopup);
   void Construct(ILocalizer* localizer, AdsService& adsService);
 
   Task<> OnRevive();

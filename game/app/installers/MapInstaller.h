@@ -15,7 +15,7 @@ class MetaMapCameraStateProvider;
 // Binds the objects of the map module. They are created again each time the map opens.
 class MapInstaller : public Component, public IInstaller {
  public:
-  FIELDS(MapInstaller);
+  DECLARE_FIELDS(MapInstaller);
   void InstallBindings(Container& container) override;
 
  private:

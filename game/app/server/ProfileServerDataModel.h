@@ -16,7 +16,7 @@ class StepsCompletedProfile;
 class ProfileServerDataModel : public BaseProfileServerDataModel {
  public:
   using Super = BaseProfileServerDataModel;
-  FIELDS(ProfileServerDataModel);
+  DECLARE_FIELDS(ProfileServerDataModel);
   const DataType& GetFields() const override { return Fields::Of<ProfileServerDataModel>(); }
   void Construct(StockProfile& stockProfile, InappShopProfile& inappShopProfile, CurrencyProfile& currencyProfile,
                  ActivitiesProfile& activitiesProfile, StepsCompletedProfile& stepsCompletedProfile,

@@ -19,7 +19,7 @@ class CharacterInteractionAnimationController : public Component,
                                                 public IInteractionsAnimationController,
                                                 public IMovementAnimationController {
  public:
-  FIELDS(CharacterInteractionAnimationController);
+  DECLARE_FIELDS(CharacterInteractionAnimationController);
   void Construct(CharacterInteractionsAnimationSystem& interactionsAnimationSystem);
   void Started() override;
 

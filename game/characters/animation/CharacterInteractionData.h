@@ -77,7 +77,7 @@ class ComplexCharacterFixedTimeInteractionData : public ICharacterFixedTimeInter
 
 // Authored clip data without a duration; the duration is supplied at run time.
 struct PartialCharacterInteractionAnimationClipData {
-  FIELDS(PartialCharacterInteractionAnimationClipData);
+  DECLARE_FIELDS(PartialCharacterInteractionAnimationClipData);
   CharacterInteractionType InteractionType = CharacterInteractionType::Loop;
   ClipRef InteractionClip;
 };

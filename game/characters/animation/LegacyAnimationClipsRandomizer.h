@@ -19,7 +19,7 @@ struct AnimationClipWeightPair {
 // While enabled, periodically interrupts a ClipPlayer's default clip with a weighted random one.
 class LegacyAnimationClipsRandomizer : public Component {
  public:
-  FIELDS(LegacyAnimationClipsRandomizer);
+  DECLARE_FIELDS(LegacyAnimationClipsRandomizer);
   void Enabled() override;
   void Disabled() override;
 

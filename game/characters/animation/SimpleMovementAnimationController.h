@@ -11,7 +11,7 @@ namespace Tidewell {
 // Movement animation for characters without interaction animations: sets one speed parameter.
 class SimpleMovementAnimationController : public Component, public IMovementAnimationController {
  public:
-  FIELDS(SimpleMovementAnimationController);
+  DECLARE_FIELDS(SimpleMovementAnimationController);
   void SetMoveSpeed(float speed) override;
 
  protected:

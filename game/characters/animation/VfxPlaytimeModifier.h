@@ -12,7 +12,7 @@ struct ICharacterFixedTimeInteractionData;
 // Synchronizes particle effects with an interaction animation.
 class VfxPlaytimeModifier : public Component {
  public:
-  FIELDS(VfxPlaytimeModifier);
+  DECLARE_FIELDS(VfxPlaytimeModifier);
   // Scales the simulation speed so that one effect cycle lasts one cycle of the interaction's first clip.
   void SetAnimationParams(const ICharacterFixedTimeInteractionData& interactionData);
   void Play();

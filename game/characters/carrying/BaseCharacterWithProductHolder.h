@@ -14,7 +14,7 @@ class VfxPlaytimeModifier;
 // Base class of human characters: adds a products holder, interaction animations and a hand-held instrument.
 class BaseCharacterWithProductHolder : public BaseCharacter {
  public:
-  FIELDS(BaseCharacterWithProductHolder);
+  DECLARE_FIELDS(BaseCharacterWithProductHolder);
   void Construct(Container& container, ILevelConfigs& configs);
 
   virtual BaseProductsHolder& ProductsHolder() const = 0;

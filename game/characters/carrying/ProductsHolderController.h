@@ -8,7 +8,7 @@ class BaseProductsHolder;
 class ProductsConfig;
 
 struct ProductsHolderByShop {
-  FIELDS(ProductsHolderByShop);
+  DECLARE_FIELDS(ProductsHolderByShop);
   ShopTypes ShopType{};
   Link<BaseProductsHolder> ProductsHolder;
 };
@@ -16,7 +16,7 @@ struct ProductsHolderByShop {
 // Keeps one of a visitor's products holders active, chosen by shop type, and reports its product count.
 class ProductsHolderController : public Component, public IProductsHolderSwitcher {
  public:
-  FIELDS(ProductsHolderController);
+  DECLARE_FIELDS(ProductsHolderController);
   void Initialize(const ProductsConfig& productsConfig, std::function<void(int)> onProductsCountChangedCallback);
   void Dispose();
 

@@ -7,7 +7,7 @@ class BaseCharacter;
 
 // Lean and bounce settings of ProductsStackWithBounce. Curves take a normalized input from 0 to 1.
 struct ProductStackWithBounceConfig {
-  FIELDS(ProductStackWithBounceConfig);
+  DECLARE_FIELDS(ProductStackWithBounceConfig);
   float MaxTopPointOffset = 0;
   float MinMoveSpeedToOffset = 0;
   float MaxMoveSpeedToOffset = 0;

@@ -9,7 +9,7 @@ class Navigator;
 // Moves a character along a path found by the Navigator. A new RunAsync call ends the previous one.
 class AutoNavigationCharacterMover : public Component {
  public:
-  FIELDS(AutoNavigationCharacterMover);
+  DECLARE_FIELDS(AutoNavigationCharacterMover);
   void Construct(Navigator& navigator) { _navigator = &navigator; }
   // Ends the current move and all later ones.
   void Dispose() { _isDisposed = true; }

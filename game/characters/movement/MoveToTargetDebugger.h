@@ -8,7 +8,7 @@ class AutoNavigationCharacterMover;
 // Debugging aid: sends a character to a target object to test navigation.
 class MoveToTargetDebugger : public Component {
  public:
-  FIELDS(MoveToTargetDebugger);
+  DECLARE_FIELDS(MoveToTargetDebugger);
   void Run();
 
  private:

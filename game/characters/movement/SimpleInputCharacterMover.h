@@ -13,7 +13,7 @@ struct JoystickInputConfig;
 // Moves the player by the joystick axes and plays the sounds of his steps.
 class SimpleInputCharacterMover : public Component {
  public:
-  FIELDS(SimpleInputCharacterMover);
+  DECLARE_FIELDS(SimpleInputCharacterMover);
   void Construct(JoystickInputConfig& config, AudioService& audioService);
   void Update();
   void Disabled() override { Stop(); }

@@ -36,7 +36,7 @@ class VisitorCharacter : public BaseCharacterWithProductHolder, public IMonoPool
     MonoPoolsManager* _poolsManager = nullptr;
   };
 
-  FIELDS(VisitorCharacter);
+  DECLARE_FIELDS(VisitorCharacter);
   void Initialize() override;
   void Dispose() override;
   void OnCreated() override { Initialize(); }

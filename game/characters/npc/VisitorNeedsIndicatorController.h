@@ -16,7 +16,7 @@ class ProductsConfig;
 // The bubble above a visitor: the wanted product, a warning, or dissatisfaction.
 class VisitorNeedsIndicatorController : public Component {
  public:
-  FIELDS(VisitorNeedsIndicatorController);
+  DECLARE_FIELDS(VisitorNeedsIndicatorController);
   void Initialize(const ProductsConfig& productsConfig);
   void Dispose() {}
 

@@ -27,7 +27,7 @@ class WorkerCharacter : public BaseCharacterWithProductHolder {
     Container* _container = nullptr;
   };
 
-  FIELDS(WorkerCharacter);
+  DECLARE_FIELDS(WorkerCharacter);
   void Initialize() override;
   void Dispose() override;
 

@@ -11,7 +11,7 @@ namespace Tidewell {
 // The label above the player's head. It counts up collected currency, and says why a stop has no effect.
 class CollectedCurrencyShow : public Component {
  public:
-  FIELDS(CollectedCurrencyShow);
+  DECLARE_FIELDS(CollectedCurrencyShow);
 
   void Initialize();
   // Counts from 0 to `count`; completes when the count ends.

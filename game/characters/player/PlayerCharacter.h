@@ -24,7 +24,7 @@ class VibrationBridge;
 class PlayerCharacter : public BaseCharacterWithProductHolder {
  public:
   using Super = BaseCharacterWithProductHolder;
-  FIELDS(PlayerCharacter);
+  DECLARE_FIELDS(PlayerCharacter);
   void Construct(IPlayerStatsInfoProvider& statsController, AudioService& audioService,
                  VibrationBridge& vibrationBridge, AnalyticsService& analyticsService);
   void Initialize() override;

@@ -109,7 +109,7 @@ class CurrenMallGoalConditionData : public BaseStaticConditionData, public IGoal
 // Number of objects bought on one plot of a mall. Editable at run time; call RegenerateSystemId after a change.
 class ShopObjectsCountByShopZoneIdConditionData : public BaseStaticConditionData {
  public:
-  FIELDS(ShopObjectsCountByShopZoneIdConditionData);
+  DECLARE_FIELDS(ShopObjectsCountByShopZoneIdConditionData);
   int TargetMallLevelNumber() const { return _targetMallLevelNumber; }
   void SetTargetMallLevelNumber(int number) { _targetMallLevelNumber = number; }
   BuyShopZoneId ShopZoneId() const { return _shopZoneId; }

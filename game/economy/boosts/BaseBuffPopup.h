@@ -33,7 +33,7 @@ struct BuffActivationPopupResultExtension {
 // type's name. Presses are ignored while a payment is pending and once the popup is closing.
 class BaseBuffPopup : public PopupOf<BuffActivationPopupResult> {
  public:
-  FIELDS(BaseBuffPopup);
+  DECLARE_FIELDS(BaseBuffPopup);
   void Construct(AdsService& adsService, CurrencyStorage& currencyStorage, AudioService& audioService);
 
   // `config` must outlive the popup.

@@ -21,7 +21,7 @@ struct CurrencyCostConfigData {
 
 // The configuration of one boost type. Times are whole seconds.
 struct ConcreteBuffConfigModel {
-  FIELDS(ConcreteBuffConfigModel);
+  DECLARE_FIELDS(ConcreteBuffConfigModel);
   BuffType Type = BuffType::None;
   // The boost stays off until this is met. Null for none.
   std::unique_ptr<BaseStaticConditionData> ConditionInfo;

@@ -27,7 +27,7 @@ class BuffGameScreenTimer : public Component {
     std::string _sprite;
   };
 
-  FIELDS(BuffGameScreenTimer);
+  DECLARE_FIELDS(BuffGameScreenTimer);
 
   // The first of `slots` that shows the type, or null. BuffType::None finds a free slot.
   static BuffGameScreenTimer* Find(const std::vector<Link<BuffGameScreenTimer>>& slots, BuffType type);

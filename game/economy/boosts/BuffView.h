@@ -9,7 +9,7 @@ class CancellablePlayerTrigger;
 // The pickup of one boost type in the world. Its strategy positions, shows and hides it.
 class BuffView : public Component {
  public:
-  FIELDS(BuffView);
+  DECLARE_FIELDS(BuffView);
 
   BuffType Type() const { return _buffType; }
   // Calls back at each entry of the player. Entries in the first three frames are ignored, so a pickup that appears

@@ -22,7 +22,7 @@ class AnimalContainer : public Component,
                         public IPlayerInteractObject,
                         public IDisposable {
  public:
-  FIELDS(AnimalContainer);
+  DECLARE_FIELDS(AnimalContainer);
   void Construct(All<IAnimalMovementStrategy> movementStrategies, CommonProfile& commonProfile,
                  AnalyticsService& analyticsService);
 

@@ -24,7 +24,7 @@ class AnimalMoveableCharacter : public BaseCharacter {
     Container* _container = nullptr;
   };
 
-  FIELDS(AnimalMoveableCharacter);
+  DECLARE_FIELDS(AnimalMoveableCharacter);
   void Initialize() override;
   void Dispose() override;
 

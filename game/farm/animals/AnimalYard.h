@@ -49,7 +49,7 @@ class AnimalYard : public Component, public IAnimalParentYard, public IDisposabl
     const ProductsConfig& Products;
   };
 
-  FIELDS(AnimalYard);
+  DECLARE_FIELDS(AnimalYard);
   AnimalYard();
   ~AnimalYard() override;
   void Construct(DefaultGalleryUpgradeElementViewProvider& defaultViewProvider,

@@ -27,7 +27,7 @@ class ProductsConfig;
 // error and changes nothing.
 class AnimalYardProductContainer : public Component, public IPlayerInteractObject, public IDisposable {
  public:
-  FIELDS(AnimalYardProductContainer);
+  DECLARE_FIELDS(AnimalYardProductContainer);
   void Construct(CommonProfile& commonProfile) { _commonProfile = &commonProfile; }
 
   // The fill is saved under `containerId`. `filledMesh` is the model shown while the trough is not empty.

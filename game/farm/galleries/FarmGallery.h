@@ -32,7 +32,7 @@ class StorageProviderHelper;
 class FarmGallery : public BaseGallery, public IFarmObjectsProvider {
  public:
   using Super = BaseGallery;
-  FIELDS(FarmGallery);
+  DECLARE_FIELDS(FarmGallery);
   void Construct(FarmLevelsConfigProviderService& levelConfigs, FarmGardenStatesFactory& gardenStatesFactory,
                  PurchaseAreaServicesLocator& purchaseAreaServices, StorageProviderHelper& storageProvider,
                  PanelLoader<GalleryUpgradesPopup>& upgradesPopup, CurrencyStorage& currencies,

@@ -66,7 +66,7 @@ struct FarmPlantConfigData {
 
 // Configuration of one farm's water generators, garden zones, animal yards and tourists.
 struct FarmGalleryConfig {
-  FIELDS(FarmGalleryConfig);
+  DECLARE_FIELDS(FarmGalleryConfig);
   FarmWaterGeneratorConfigData WaterGeneratorConfigData;
   FarmVisitorsAiConfigData AIConfigData;
   std::vector<FarmPlantConfigData> PlantConfigs;

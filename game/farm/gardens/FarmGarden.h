@@ -31,7 +31,7 @@ class FarmGarden : public Component,
   using StatesData = std::vector<const IStateData*>;
   using StatsOverride = OrderedMap<GalleryUpgradeType, float>;
 
-  FIELDS(FarmGarden);
+  DECLARE_FIELDS(FarmGarden);
   void Construct(CommonProfile& commonProfile) { _commonProfile = &commonProfile; }
   // Resumes the state saved under `gardenId`. All references must outlive the garden.
   void Initialize(const std::string& gardenId, const std::string& gardenProductId, const std::string& waterProductId,

@@ -36,7 +36,7 @@ class FarmGardenZone : public Component, public IDisposable {
     const ProductsConfig& ProductsConfig;
   };
 
-  FIELDS(FarmGardenZone);
+  DECLARE_FIELDS(FarmGardenZone);
   FarmGardenZone();
   ~FarmGardenZone() override;
   void Construct(IGalleryUpgradeElementViewProvider& elementViewProvider) {

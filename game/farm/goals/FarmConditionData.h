@@ -35,7 +35,7 @@ class FarmLevelConditionData : public BaseStaticConditionData {
 // A goal of the current farm is completed. `_goalsConfig` only supplies the choices for editing `_goalId`.
 class AnyGoalConditionData : public BaseStaticConditionData, public IGoalConditionData {
  public:
-  FIELDS(AnyGoalConditionData);
+  DECLARE_FIELDS(AnyGoalConditionData);
   const std::string& GoalId() const override { return _goalId; }
   // "None" followed by the goal ids of `_goalsConfig`; empty if that is not set.
   std::vector<std::string> EDITOR_All_Goals_Ids() const;

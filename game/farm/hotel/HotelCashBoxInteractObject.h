@@ -16,7 +16,7 @@ class HotelCashBoxInteractObject : public BaseInteractObject, public IVisitorQue
  public:
   enum class InteractState { None = 0, InteractWithVisitor = 1, ReadyToInteract = 2 };
 
-  FIELDS(HotelCashBoxInteractObject);
+  DECLARE_FIELDS(HotelCashBoxInteractObject);
   void Construct(GoalsProfile& goalsProfile, IPlayerStatsInfoProvider& playerStatsInfoProvider);
 
   // Served visitors are counted under `galleryIdOwner`.

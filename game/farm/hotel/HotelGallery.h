@@ -27,7 +27,7 @@ class HotelGallery : public BaseGallery, public IVisitorManipulator, public IHot
   // Key of the hotel's saved upgrades, of the reception's money and of the count of served visitors.
   static constexpr const char* PROGRESS_ID = "HotelGallery";
 
-  FIELDS(HotelGallery);
+  DECLARE_FIELDS(HotelGallery);
   HotelGallery();
   ~HotelGallery() override;
   void Construct(CurrencyStorage& currencyStorage, PlayerProgressProfile& progressProfile,

@@ -22,7 +22,7 @@ struct HotelHomeConfigData {
     int PricePerRoomForVisitor = 0;
   };
 
-  FIELDS(HotelHomeConfigData);
+  DECLARE_FIELDS(HotelHomeConfigData);
   std::string HomeId;
   float MinDurationStayVisitorAfterCashBox = 0;
   float MaxDurationStayVisitorAfterCashBox = 0;

@@ -15,7 +15,7 @@ class NearbySound;
 // clean, and a bounce when a visitor passes the door.
 class HotelHomeEffectsView : public Component, public IDisposable {
  public:
-  FIELDS(HotelHomeEffectsView);
+  DECLARE_FIELDS(HotelHomeEffectsView);
 
   // Observes the home's present and future rooms. `home` must outlive the subscription.
   void Initialize(const HotelHomeInteractObject& home);

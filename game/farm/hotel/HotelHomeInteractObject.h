@@ -40,7 +40,7 @@ class PlayerProgressProfile;
 // configuration or without levels logs that and stays inert, with no rooms.
 class HotelHomeInteractObject : public BaseInteractObject, public IPlayerInteractObject {
  public:
-  FIELDS(HotelHomeInteractObject);
+  DECLARE_FIELDS(HotelHomeInteractObject);
   HotelHomeInteractObject();
   ~HotelHomeInteractObject() override;
   void Construct(CurrencyStorage& currencyStorage, FarmLevelsConfigProviderService& levelConfigs,

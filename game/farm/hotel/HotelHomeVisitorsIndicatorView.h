@@ -10,7 +10,7 @@ class HotelHomeInteractObject;
 // Shows one bubble for each room of a home. A room beyond the last bubble logs an error and gets none.
 class HotelHomeVisitorsIndicatorView : public Component, public IDisposable {
  public:
-  FIELDS(HotelHomeVisitorsIndicatorView);
+  DECLARE_FIELDS(HotelHomeVisitorsIndicatorView);
 
   void Created() override;
   void Initialize(const HotelHomeInteractObject& home);

@@ -18,7 +18,7 @@ class DefaultCurrencyWidget;
 // The farm's HUD: money counter, settings button, boost countdowns and bottom bar.
 class GameScreen : public Panel, public INonBlockingPanel {
  public:
-  FIELDS(GameScreen);
+  DECLARE_FIELDS(GameScreen);
   void Construct(AudioService& audioService, PanelLoader<SettingsPopup>& settingsPopupLoader);
 
   // Called by panels that show their own currency widgets. Only logs: no panel covers the farm's money counter.

@@ -14,7 +14,7 @@ namespace Tidewell {
 
 // References to the configuration files of one farm.
 struct FarmLevelConfigsData {
-  FIELDS(FarmLevelConfigsData);
+  DECLARE_FIELDS(FarmLevelConfigsData);
   ConfigRef<Tidewell::ProductsConfig> ProductsConfig;
   ConfigRef<Tidewell::PurchasableObjectsConfig> PurchasableObjectsConfig;
   ConfigRef<Tidewell::ManufacturesGroupConfig> ManufacturesGroupConfig;

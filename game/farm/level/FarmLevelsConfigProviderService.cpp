@@ -45,6 +45,27 @@ const FarmLevelConfigsData& FarmLevelsConfigProviderService::Current() const {
   return *_currentFarmLevelConfigsData;
 }
 
+const ProductsConfig& FarmLevelsConfigProviderService::ProductsConfig() const { return *Current().ProductsConfig; }
+const PurchasableObjectsConfig& FarmLevelsConfigProviderService::PurchasableObjectsConfig() const {
+  return *Current().PurchasableObjectsConfig;
+}
+const ManufacturesGroupConfig& FarmLevelsConfigProviderService::ManufacturesGroupConfig() const {
+  return *Current().ManufacturesGroupConfig;
+}
+const FarmGalleryConfig& FarmLevelsConfigProviderService::FarmGalleryConfig() const {
+  return *Current().FarmGalleryConfig;
+}
+const MarketGalleryConfig& FarmLevelsConfigProviderService::MarketGalleryConfig() const {
+  return *Current().MarketGalleryConfig;
+}
+const HotelGalleryConfig& FarmLevelsConfigProviderService::HotelGalleryConfig() const {
+  return *Current().HotelGalleryConfig;
+}
+const FarmGoalsConfig& FarmLevelsConfigProviderService::FarmGoalsConfig() const { return *Current().FarmGoalsConfig; }
+const PlayerUpgradesConfig& FarmLevelsConfigProviderService::PlayerUpgradesConfig() const {
+  return *Current().PlayerUpgradesConfig;
+}
+
 void FarmLevelsConfigProviderService::Terminate() {
   _moduleLoaded.Dispose();
   Service::Terminate();

@@ -22,21 +22,16 @@ class FarmLevelsConfigProviderService : public Service, public ILevelConfigs {
   // True if a farm is configured after the one that the player has reached.
   bool HasNextLevel() const override;
 
-  const Tidewell::ProductsConfig& ProductsConfig() const override { return *Current().ProductsConfig; }
-  const Tidewell::PurchasableObjectsConfig& PurchasableObjectsConfig() const {
-    return *Current().PurchasableObjectsConfig;
-  }
-  const Tidewell::ManufacturesGroupConfig& ManufacturesGroupConfig() const {
-    return *Current().ManufacturesGroupConfig;
-  }
-  const Tidewell::FarmGalleryConfig& FarmGalleryConfig() const { return *Current().FarmGalleryConfig; }
-  const Tidewell::MarketGalleryConfig& MarketGalleryConfig() const { return *Current().MarketGalleryConfig; }
-  const Tidewell::HotelGalleryConfig& HotelGalleryConfig() const { return *Current().HotelGalleryConfig; }
-  const Tidewell::FarmGoalsConfig& FarmGoalsConfig() const { return *Current().FarmGoalsConfig; }
+  // Defined in the source: reading a config compiles its whole field list.
+  const Tidewell::ProductsConfig& ProductsConfig() const override;
+  const Tidewell::PurchasableObjectsConfig& PurchasableObjectsConfig() const;
+  const Tidewell::ManufacturesGroupConfig& ManufacturesGroupConfig() const;
+  const Tidewell::FarmGalleryConfig& FarmGalleryConfig() const;
+  const Tidewell::MarketGalleryConfig& MarketGalleryConfig() const;
+  const Tidewell::HotelGalleryConfig& HotelGalleryConfig() const;
+  const Tidewell::FarmGoalsConfig& FarmGoalsConfig() const;
   const BaseGoalsConfig& GoalsConfig() const override { return FarmGoalsConfig(); }
-  const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const override {
-    return *Current().PlayerUpgradesConfig;
-  }
+  const Tidewell::PlayerUpgradesConfig& PlayerUpgradesConfig() const override;
 
  protected:
   Task<> InitializeAsync() override;

@@ -24,7 +24,7 @@ class Level : public Component, public IDisposable {
     TemplateRef<Level> _level;
   };
 
-  FIELDS(Level);
+  DECLARE_FIELDS(Level);
   void Initialize();
   void Dispose() override;
 

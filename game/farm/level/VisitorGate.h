@@ -11,7 +11,7 @@ struct ILazyPlayerInstanceProvider;
 // Swings the door node of the sibling ModelView open while a visitor or the player is in the zone. It blocks nobody.
 class VisitorGate : public Component, public IPoseSource {
  public:
-  FIELDS(VisitorGate);
+  DECLARE_FIELDS(VisitorGate);
   void Construct(VisitorCharacterPositionManager& visitors, ILazyPlayerInstanceProvider& player);
   void Started() override;
   void Update();

@@ -19,7 +19,7 @@ class StorageProviderHelper;
 // storage, and hired workers run the chain. It does nothing until its gallery initializes it after the purchase.
 class Manufacture : public Component, public IManufactureObjectsProvider, public IDisposable {
  public:
-  FIELDS(Manufacture);
+  DECLARE_FIELDS(Manufacture);
   void Construct(DefaultGalleryUpgradeElementViewProvider& upgradeElementViewProvider, CommonProfile& commonProfile);
 
   void Initialize(const ManufactureConfigData& config, PlayerProgressProfile& progress,

@@ -25,7 +25,7 @@ class ManufactureConverter : public Component,
                              public IProductsConverterAnimationController,
                              public IDisposable {
  public:
-  FIELDS(ManufactureConverter);
+  DECLARE_FIELDS(ManufactureConverter);
 
   void Initialize(const std::string& converterId, const ManufactureConverterProductRecipe& recipe,
                   const ManufactureConverterConfigData& config, ProductsStorage& outcomeStorage,

@@ -17,7 +17,7 @@ class PlayerProgressProfile;
 
 // The scene objects of a converter's load zone.
 struct ManufactureConverterLoadZoneData {
-  FIELDS(ManufactureConverterLoadZoneData);
+  DECLARE_FIELDS(ManufactureConverterLoadZoneData);
   ConfigRef<LookAtCameraConfig> CameraRotationConfig;
   Link<SceneObject> ModelRootObject;
   Link<SceneObject> InteractionPoint;

@@ -15,7 +15,7 @@ class ProductsConfig;
 // The world-space sign above a converter: its recipe, the progress of the running conversion and its load.
 class ManufactureConverterProgressWidget : public Component {
  public:
-  FIELDS(ManufactureConverterProgressWidget);
+  DECLARE_FIELDS(ManufactureConverterProgressWidget);
 
   void Initialize(const ProductsConfig& productsConfig, const ManufactureConverterProductRecipe& recipe);
   // From 0 to 1.

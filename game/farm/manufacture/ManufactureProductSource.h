@@ -27,7 +27,7 @@ struct InteractionClipChange;
 // which goes straight into the connected storage. An emptied source hides and refills. Its fill is not saved.
 class ManufactureProductSource : public Component, public IPlayerInteractObject, public IDisposable {
  public:
-  FIELDS(ManufactureProductSource);
+  DECLARE_FIELDS(ManufactureProductSource);
 
   // `lifecycleToken` cancels a pending refill.
   void Initialize(const ManufactureConverterProductRecipe& recipe, const ManufactureProductSourceConfigData& config,

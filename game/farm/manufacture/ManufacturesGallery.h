@@ -20,7 +20,7 @@ class StorageProviderHelper;
 class ManufacturesGallery : public BaseGallery {
  public:
   using Super = BaseGallery;
-  FIELDS(ManufacturesGallery);
+  DECLARE_FIELDS(ManufacturesGallery);
   void Construct(StorageProviderHelper& storageProvider, PurchaseAreaServicesLocator& servicesLocator,
                  FarmLevelsConfigProviderService& levelConfigs, InGameTimer& timer, CurrencyStorage& currencyStorage,
                  GameConditionsController& conditionsController,

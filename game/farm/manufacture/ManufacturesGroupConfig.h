@@ -38,7 +38,7 @@ struct ManufactureConverterConfigData {
 
 // Shared by all product sources of one manufacture. Meshes are model names; times are seconds.
 struct ManufactureProductSourceConfigData {
-  FIELDS(ManufactureProductSourceConfigData);
+  DECLARE_FIELDS(ManufactureProductSourceConfigData);
   int MaxFillCapacity = 1;
   float RefillTimeSeconds = 0;
   float WorkerDelay = 0;

@@ -16,7 +16,7 @@ class PlayerProgressProfile;
 // One market stall: its MarketStorages, its visitor queue, and the CurrencyStack that receives the payments.
 class MarketCashBox : public BaseInteractObject, public IVisitorQueueSupport {
  public:
-  FIELDS(MarketCashBox);
+  DECLARE_FIELDS(MarketCashBox);
   void Construct(PlayerProgressProfile& playerProgressProfile, FarmLevelsConfigProviderService& configProviderService,
                  GameConditionsController& gameConditionsController);
   void InitializeAfterPurchased(const std::string& purchasableObjectId) override;

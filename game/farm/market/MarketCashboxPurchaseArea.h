@@ -8,7 +8,7 @@ class MarketCashBox;
 // Purchase area of a MarketCashBox. MarketGallery initializes the cash box; this area disposes it.
 class MarketCashboxPurchaseArea : public BasePurchaseArea {
  public:
-  FIELDS(MarketCashboxPurchaseArea);
+  DECLARE_FIELDS(MarketCashboxPurchaseArea);
   void Dispose() override;
 
   MarketCashBox& CashBox() const { return *_cashBox; }

@@ -33,7 +33,7 @@ class MarketGallery : public BaseGallery, public IVisitorManipulator {
   // Key of the market's saved upgrades.
   static constexpr const char* PROGRESS_ID = "MarketGallery";
 
-  FIELDS(MarketGallery);
+  DECLARE_FIELDS(MarketGallery);
   void Construct(StorageProviderHelper& storageProvider, PlayerProgressProfile& playerProgressProfile,
                  PurchaseAreaServicesLocator& servicesLocator, FarmLevelsConfigProviderService& configProviderService,
                  CurrencyStorage& currencyStorage, GameConditionsController& conditionsController,

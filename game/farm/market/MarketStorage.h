@@ -25,7 +25,7 @@ class ProductsConfig;
 // visitors take from it. The count changes when a transfer starts, not when its animation ends.
 class MarketStorage : public Component, public IPlayerInteractObject, public IDisposable {
  public:
-  FIELDS(MarketStorage);
+  DECLARE_FIELDS(MarketStorage);
   void Construct(CommonProfile& commonProfile) { _commonProfile = &commonProfile; }
   void Initialize(const std::string& progressId, int maxCapacity, PlayerProgressProfile& progressProfile,
                   const ProductsConfig& productsConfig);

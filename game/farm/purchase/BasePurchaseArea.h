@@ -27,7 +27,7 @@ class PurchaseAreaServicesLocator;
 // object.
 class BasePurchaseArea : public Component, public IDisposable, public IOpenPurchaseArea {
  public:
-  FIELDS(BasePurchaseArea);
+  DECLARE_FIELDS(BasePurchaseArea);
 
   // Call once. If already bought, sets IsPurchased at once, without effects or analytics.
   void Initialize(const PurchaseAreaServicesLocator& servicesLocator, float priceCoef, GalleryType galleryType);

@@ -8,7 +8,7 @@ class BaseGallery;
 // Purchase area of a whole gallery. Initializes the gallery when bought and disposes it.
 class GalleryPurchaseArea : public BasePurchaseArea {
  public:
-  FIELDS(GalleryPurchaseArea);
+  DECLARE_FIELDS(GalleryPurchaseArea);
   void Dispose() override;
 
  protected:

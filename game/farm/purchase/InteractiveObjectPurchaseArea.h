@@ -8,7 +8,7 @@ class BaseInteractObject;
 // Purchase area of a BaseInteractObject. Initializes the object when bought and disposes it.
 class InteractiveObjectPurchaseArea : public BasePurchaseArea {
  public:
-  FIELDS(InteractiveObjectPurchaseArea);
+  DECLARE_FIELDS(InteractiveObjectPurchaseArea);
   void Dispose() override;
 
  protected:

@@ -10,7 +10,7 @@ namespace Tidewell {
 
 class PurchaseAreaCostCell : public Component {
  public:
-  FIELDS(PurchaseAreaCostCell);
+  DECLARE_FIELDS(PurchaseAreaCostCell);
   void SetView(const std::string& icon);
   void SetCost(int amount);
 

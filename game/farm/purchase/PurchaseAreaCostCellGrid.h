@@ -13,7 +13,7 @@ class PurchaseAreaRuntimeCostData;
 // Shows a remaining price, one cell for each currency and then each product. A fully paid cell is hidden.
 class PurchaseAreaCostCellGrid : public Component {
  public:
-  FIELDS(PurchaseAreaCostCellGrid);
+  DECLARE_FIELDS(PurchaseAreaCostCellGrid);
   void Initialize(const PurchaseAreaProfileData& profileData, const PurchaseAreaRuntimeCostData& costData,
                   const ProductsConfig& productsConfig);
   std::size_t CellsCount() const { return _costCells.size(); }

@@ -15,7 +15,7 @@ class PurchaseAreaRuntimeCostData;
 // Shows the remaining price of a purchase area, and what it buys.
 class PurchaseAreaIndicator : public Component {
  public:
-  FIELDS(PurchaseAreaIndicator);
+  DECLARE_FIELDS(PurchaseAreaIndicator);
   void Construct(FarmLevelsConfigProviderService& levelConfigs);
   // Both arguments must outlive all later UpdateView calls.
   void Initialize(const PurchaseAreaProfileData& profileData, const PurchaseAreaRuntimeCostData& costData);

@@ -11,7 +11,7 @@ class OpenPopupZone;
 // Trigger zone that opens a gallery's upgrades popup. Deactivates itself if the gallery offers no upgrades.
 class StaffUpgradeZone : public Component, public IDisposable {
  public:
-  FIELDS(StaffUpgradeZone);
+  DECLARE_FIELDS(StaffUpgradeZone);
   void Initialize(const GalleryUpgradesManager& galleryUpgradesManager,
                   const GalleryUpgradesConfigData& upgradesConfigData);
   void Dispose() override;

@@ -32,7 +32,7 @@ class ProductsStorage : public Component,
                         public IProductsConverterOutcomeZone,
                         public IDisposable {
  public:
-  FIELDS(ProductsStorage);
+  DECLARE_FIELDS(ProductsStorage);
   void Construct(Container& container, CommonProfile& commonProfile);
   void Initialize(const std::string& storageId, const std::string& productId, StorageProviderHelper& storageProvider,
                   PlayerProgressProfile& progressProfile, const ProductsConfig& productsConfig);

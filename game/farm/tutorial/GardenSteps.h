@@ -15,7 +15,7 @@ class TutorialTargetShower;
 // Replaces some of one garden's stats, for example to shorten the first growth. A later step must clear the override.
 class OverrideFarmGardenStatsTutorialStep : public BaseTutorialStep {
  public:
-  FIELDS(OverrideFarmGardenStatsTutorialStep);
+  DECLARE_FIELDS(OverrideFarmGardenStatsTutorialStep);
   void OnCompletedTutorial(bool isAfterSavedCompleted) override;
 
  private:
@@ -27,7 +27,7 @@ class OverrideFarmGardenStatsTutorialStep : public BaseTutorialStep {
 
 class ClearOverrideFarmGardenStatsTutorialStep : public BaseTutorialStep {
  public:
-  FIELDS(ClearOverrideFarmGardenStatsTutorialStep);
+  DECLARE_FIELDS(ClearOverrideFarmGardenStatsTutorialStep);
   void OnCompletedTutorial(bool isAfterSavedCompleted) override;
 
  private:
@@ -38,7 +38,7 @@ class ClearOverrideFarmGardenStatsTutorialStep : public BaseTutorialStep {
 // _isWaitForLeaving it completes in every other state instead, so a player who is ahead need not go round again.
 class WaitFarmGardenStateTutorialStep : public BaseTutorialStep {
  public:
-  FIELDS(WaitFarmGardenStateTutorialStep);
+  DECLARE_FIELDS(WaitFarmGardenStateTutorialStep);
   std::optional<bool> IsFulfilled() const override;
 
  protected:
@@ -57,7 +57,7 @@ class WaitFarmGardenStateTutorialStep : public BaseTutorialStep {
 class WaitWateredGardenTutorialStep : public BaseTutorialStep {
  public:
   using Super = BaseTutorialStep;
-  FIELDS(WaitWateredGardenTutorialStep);
+  DECLARE_FIELDS(WaitWateredGardenTutorialStep);
   void Construct(ILazyPlayerInstanceProvider& playerProvider, TutorialTargetShower& targetShower);
   std::optional<bool> IsFulfilled() const override;
 
@@ -76,7 +76,7 @@ class WaitWateredGardenTutorialStep : public BaseTutorialStep {
 
 class ShowWaterBubbleAdBalloonTutorialStep : public BaseTutorialStep {
  public:
-  FIELDS(ShowWaterBubbleAdBalloonTutorialStep);
+  DECLARE_FIELDS(ShowWaterBubbleAdBalloonTutorialStep);
   void OnCompletedTutorial(bool isAfterSavedCompleted) override;
 
  private:
@@ -85,7 +85,7 @@ class ShowWaterBubbleAdBalloonTutorialStep : public BaseTutorialStep {
 
 class HideWaterBubbleAdBalloonTutorialStep : public BaseTutorialStep {
  public:
-  FIELDS(HideWaterBubbleAdBalloonTutorialStep);
+  DECLARE_FIELDS(HideWaterBubbleAdBalloonTutorialStep);
   void OnCompletedTutorial(bool isAfterSavedCompleted) override;
 
  private:

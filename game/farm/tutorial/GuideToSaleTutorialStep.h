@@ -23,7 +23,7 @@ class ProductsStorage;
 class GuideToSaleTutorialStep : public BaseScreenTutorialStep {
  public:
   using Super = BaseScreenTutorialStep;
-  FIELDS(GuideToSaleTutorialStep);
+  DECLARE_FIELDS(GuideToSaleTutorialStep);
   void Construct(ILazyPlayerInstanceProvider& playerProvider, CurrencyStorage& currencyStorage,
                  TutorialUIObjectsRegister& objectsRegister);
 

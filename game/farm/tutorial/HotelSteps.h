@@ -9,7 +9,7 @@ class HotelHomeInteractObject;
 // Base of the steps that watch every room of a home, including rooms that are added while they wait.
 class BaseHotelRoomsTutorialStep : public BaseTutorialStep {
  public:
-  FIELDS(BaseHotelRoomsTutorialStep);
+  DECLARE_FIELDS(BaseHotelRoomsTutorialStep);
   void Dispose() override { _subscriptions.Clear(); }
 
  protected:

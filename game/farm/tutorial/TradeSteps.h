@@ -11,7 +11,7 @@ class ProductsStorage;
 // Completes when the shelf holds at least the target count.
 class WaitFillMarketStorageTutorialStep : public BaseTutorialStep {
  public:
-  FIELDS(WaitFillMarketStorageTutorialStep);
+  DECLARE_FIELDS(WaitFillMarketStorageTutorialStep);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -24,7 +24,7 @@ class WaitFillMarketStorageTutorialStep : public BaseTutorialStep {
 // Completes when the storage's count passes the check.
 class WaitFillProductsStorageTutorialStep : public BaseTutorialStep {
  public:
-  FIELDS(WaitFillProductsStorageTutorialStep);
+  DECLARE_FIELDS(WaitFillProductsStorageTutorialStep);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -37,7 +37,7 @@ class WaitFillProductsStorageTutorialStep : public BaseTutorialStep {
 
 class WaitPurchasedPurchaseAreaTutorialStep : public BaseTutorialStep {
  public:
-  FIELDS(WaitPurchasedPurchaseAreaTutorialStep);
+  DECLARE_FIELDS(WaitPurchasedPurchaseAreaTutorialStep);
   std::optional<bool> IsFulfilled() const override;
 
  protected:

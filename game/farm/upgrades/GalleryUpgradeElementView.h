@@ -24,7 +24,7 @@ class GalleryUpgradeElementView : public BaseUpgradeElement {
     Container* _container = nullptr;
   };
 
-  FIELDS(GalleryUpgradeElementView);
+  DECLARE_FIELDS(GalleryUpgradeElementView);
   // If `viewData` is null, the title is the enumerator's name. The manager must stay valid until Dispose.
   void Initialize(GalleryUpgradeType type, GalleryUpgradesManager& upgradesManager,
                   const GalleryUpgradeTypeViewData* viewData, AdsService& adsService);

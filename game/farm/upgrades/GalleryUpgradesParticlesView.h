@@ -14,7 +14,7 @@ class GalleryUpgradesManager;
 // popup that hid them has closed.
 class GalleryUpgradesParticlesView : public Component, public IDisposable {
  public:
-  FIELDS(GalleryUpgradesParticlesView);
+  DECLARE_FIELDS(GalleryUpgradesParticlesView);
   void Initialize(const GalleryUpgradesManager& upgradesManager);
   void Dispose() override;
 

@@ -23,7 +23,7 @@ class ProfilesMediator;
 // Popup that sells the upgrades of one GalleryUpgradesManager. Each instance is shown once; see Open.
 class GalleryUpgradesPopup : public PopupBase {
  public:
-  FIELDS(GalleryUpgradesPopup);
+  DECLARE_FIELDS(GalleryUpgradesPopup);
   void Construct(AdsService& adsService, AnalyticsService& analyticsService, CurrencyStorage& currencyStorage,
                  ProfilesMediator& profilesMediator, AudioService& audioService,
                  GalleryUpgradeElementView::Factory& elementsFactory, CommonProfile& commonProfile);

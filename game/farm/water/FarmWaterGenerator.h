@@ -27,7 +27,7 @@ class WaterGeneratorProgressWidget;
 // after a rewarded advertisement.
 class FarmWaterGenerator : public Component, public IDisposable {
  public:
-  FIELDS(FarmWaterGenerator);
+  DECLARE_FIELDS(FarmWaterGenerator);
   void Construct(AnalyticsService& analyticsService, CommonProfile& commonProfile, AudioService* audioService);
   // Called once, when the generator is bought or loaded as bought.
   void Initialize(const std::string& generatorId, const FarmWaterGeneratorConfigData& config,

@@ -12,7 +12,7 @@ namespace Tidewell {
 // World-space widget of FarmWaterGenerator: production bar, automation offer and automation countdown.
 class WaterGeneratorProgressWidget : public Component {
  public:
-  FIELDS(WaterGeneratorProgressWidget);
+  DECLARE_FIELDS(WaterGeneratorProgressWidget);
   void Initialize(float totalAutomationSeconds);
 
   void SwitchToManualView();

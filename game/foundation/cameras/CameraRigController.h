@@ -9,7 +9,7 @@ namespace Tidewell {
 // the blend ends; cancellation throws Cancelled.
 class CameraRigController : public Component {
  public:
-  FIELDS(CameraRigController);
+  DECLARE_FIELDS(CameraRigController);
   void Created() override;
 
   bool IsBlending() const { return _rigBrain->IsBlending(); }

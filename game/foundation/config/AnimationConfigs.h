@@ -11,7 +11,7 @@ namespace Tidewell {
 
 // Purchased items fly from the reward popup to their counters.
 struct InappRewardPopupAnimationConfig {
-  FIELDS(InappRewardPopupAnimationConfig);
+  DECLARE_FIELDS(InappRewardPopupAnimationConfig);
   float ItemFlyDuration = 0;
   Ease ItemFlyEase = Ease::Linear;
   float ItemFlyTargetScale = 0;
@@ -26,7 +26,7 @@ struct InappRewardPopupAnimationConfig {
 
 // The box pops up, opens, and its cards fly out.
 struct LootBoxPopupAnimationConfig {
-  FIELDS(LootBoxPopupAnimationConfig);
+  DECLARE_FIELDS(LootBoxPopupAnimationConfig);
   float LootBoxStartScale = 0;
   float LootBoxTargetScale = 0;
   float LootBoxScaleDuration = 0;
@@ -133,7 +133,7 @@ struct TriggerZoneIndicatorAnimationConfig {
 
 // Icons fly to the screen centre, pause, and continue to their target.
 struct UiPointFlyAnimationConfig {
-  FIELDS(UiPointFlyAnimationConfig);
+  DECLARE_FIELDS(UiPointFlyAnimationConfig);
   float DurationToScreenCenter = 0.4f;
   float DurationToTarget = 0.5f;
   float OnScreenCenterDelay = 0.1f;

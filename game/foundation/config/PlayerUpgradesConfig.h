@@ -18,7 +18,7 @@ struct PlayerUpgradeInfo {
 
 // The player's base stats and their upgrade levels.
 struct PlayerUpgradesConfig {
-  FIELDS(PlayerUpgradesConfig);
+  DECLARE_FIELDS(PlayerUpgradesConfig);
   std::unique_ptr<BaseStaticConditionData> ShowUpgradesButtonCondition;
   float DefaultMovementSpeed = 4;
   int DefaultProductsCapacity = 5;

@@ -7,7 +7,7 @@ namespace Tidewell {
 
 // Background style and icon of buy buttons for each PriceOptionType.
 struct PriceOptionViewConfig {
-  FIELDS(PriceOptionViewConfig);
+  DECLARE_FIELDS(PriceOptionViewConfig);
   std::string SoftCurrencyBackground;
   std::string HardCurrencyBackground;
   std::string RewardedAdBackground;

@@ -7,7 +7,7 @@ namespace Tidewell {
 // The player's experience in the mall and the bonuses that its rewards have added. Bound by itself in the boot
 // container, because producing hexes read it in every mode: the farm binds an empty record, the mall its saved one.
 struct PlayerExpLevel {
-  FIELDS(PlayerExpLevel);
+  DECLARE_FIELDS(PlayerExpLevel);
   int CurrentExpLevelIndex = 0;
   int ExpCollectedAtCurrentLevel = 0;
   int ClaimedRewardsCount = 0;

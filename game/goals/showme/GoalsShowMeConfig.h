@@ -101,7 +101,7 @@ struct FarmPlaceShowMeConfig {
 
 // Settings of the show-me feature and of its strategies.
 struct GoalsShowMeConfig {
-  FIELDS(GoalsShowMeConfig);
+  DECLARE_FIELDS(GoalsShowMeConfig);
   float DurationHoldFollowCamerasInSeconds = 1.5f;
   float DurationShowMessageInSeconds = 3;
   Tidewell::StaffShowMeConfig UpgradeStaffConfig;

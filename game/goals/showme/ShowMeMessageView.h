@@ -11,7 +11,7 @@ namespace Tidewell {
 // The bubble above a goal's row that explains why show-me has no target. It stays until the next touch.
 class ShowMeMessageView : public Component {
  public:
-  FIELDS(ShowMeMessageView);
+  DECLARE_FIELDS(ShowMeMessageView);
   void Update();
 
   // Hides the bubble.

@@ -11,12 +11,12 @@ namespace Tidewell {
 class PlayAnimationReactionToVisitorInteraction : public IReactionToVisitorInteractionStrategy {
  public:
   struct ClipDataPerInteractionType {
-    FIELDS(ClipDataPerInteractionType);
+    DECLARE_FIELDS(ClipDataPerInteractionType);
     CharacterInteractionType InteractionType = CharacterInteractionType::Start;
     std::string Clip;
   };
 
-  FIELDS(PlayAnimationReactionToVisitorInteraction);
+  DECLARE_FIELDS(PlayAnimationReactionToVisitorInteraction);
   ClipPlayer& AnimationComponent() const { return *_animation; }
 
   void Initialize(DirtableObject* dirtableObject) override;

@@ -7,12 +7,12 @@ namespace Tidewell {
 class SwitchSingleObjectReactionToVisitorInteraction : public IReactionToVisitorInteractionStrategy {
  public:
   struct TargetObjectStatePerInteractionType {
-    FIELDS(TargetObjectStatePerInteractionType);
+    DECLARE_FIELDS(TargetObjectStatePerInteractionType);
     CharacterInteractionType InteractionType = CharacterInteractionType::Start;
     bool IsObjectActive = false;
   };
 
-  FIELDS(SwitchSingleObjectReactionToVisitorInteraction);
+  DECLARE_FIELDS(SwitchSingleObjectReactionToVisitorInteraction);
 
   void Initialize(DirtableObject*) override { StopActiveReactionsIfAny(); }
   void HandleInteractionClipChange(CharacterInteractionType type, float totalTime, float cycleTime) override;

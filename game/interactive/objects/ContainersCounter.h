@@ -11,7 +11,7 @@ namespace Tidewell {
 // Label that shows a container's fill: "3/10", or "x7" without a limit.
 class ContainersCounter : public Component {
  public:
-  FIELDS(ContainersCounter);
+  DECLARE_FIELDS(ContainersCounter);
   void UpdateView(int currentCount, int maxCount);
   void UpdateView(int currentCount);
 

@@ -29,7 +29,7 @@ class VibrationBridge;
 // A pile of uncollected income, saved in ILevelProgress. It is paid out when the player enters its trigger.
 class CurrencyStack : public Component {
  public:
-  FIELDS(CurrencyStack);
+  DECLARE_FIELDS(CurrencyStack);
 
   void Construct(MoneyStackConfig& moneyStackConfig, VibrationBridge& vibrationBridge, CurrencyStorage& currencyStorage,
                  ILevelProgress& levelProgress, AudioService& audioService, ILevelConfigs& configs,

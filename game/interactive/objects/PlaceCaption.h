@@ -29,7 +29,7 @@ class PlaceCaption : public Component {
 // Displays a PlaceCaption.
 class PlaceCaptionView : public Component {
  public:
-  FIELDS(PlaceCaptionView);
+  DECLARE_FIELDS(PlaceCaptionView);
 
   // Shows the caption that applies to `place`. Keeps the authored text and icon if there is none.
   void Show(const SceneObject& place);

@@ -8,7 +8,7 @@ class CancellablePlayerTrigger;
 // A zone that requests a popup when the player stops in it. Its owner subscribes and opens the popup.
 class OpenPopupZone : public Component, public IDisposable {
  public:
-  FIELDS(OpenPopupZone);
+  DECLARE_FIELDS(OpenPopupZone);
   void Initialize();
   void Dispose() override;
 

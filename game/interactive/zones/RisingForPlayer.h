@@ -15,7 +15,7 @@ class CancellablePlayerTrigger;
 // it then.
 class RisingForPlayer : public Component {
  public:
-  FIELDS(RisingForPlayer);
+  DECLARE_FIELDS(RisingForPlayer);
   void Enabled() override;
   void Disabled() override;
 

@@ -22,7 +22,7 @@ class WorldToUIConverter;
 // a price or another mark it turns translucent.
 class BaseActivityArrowPanel : public Panel, public INonBlockingPanel {
  public:
-  FIELDS(BaseActivityArrowPanel);
+  DECLARE_FIELDS(BaseActivityArrowPanel);
   void Construct(WorldToUIConverter& worldToUIConverter, ILazyPlayerInstanceProvider& lazyPlayerInstanceProvider,
                  OldMallConfigsProviderService& mallConfigsProvider, PurchaseAreasRegister& purchaseAreasRegister);
   void LateUpdate();
@@ -66,7 +66,7 @@ class ActivityArrow : public BaseActivityArrowPanel {
 
 class ActivityArrowWithTimer : public BaseActivityArrowPanel {
  public:
-  FIELDS(ActivityArrowWithTimer);
+  DECLARE_FIELDS(ActivityArrowWithTimer);
   // Shows each text of `timerObservable` until the panel has hidden.
   void Initialize(glm::vec3 targetPosition, ActivityTypes type, const Subject<std::string>& timerObservable);
 

@@ -22,7 +22,7 @@ class AngerVisitorServicesContainer : public Component {
     Container* _container = nullptr;
   };
 
-  FIELDS(AngerVisitorServicesContainer);
+  DECLARE_FIELDS(AngerVisitorServicesContainer);
   CancellablePlayerTrigger& TriggerTransmitter() const;
   FillableBubble& StatusBubble() const;
 
@@ -34,7 +34,7 @@ class AngerVisitorServicesContainer : public Component {
 // Where a shop's workers gather for a strike.
 class WorkersStrikeZone : public Component {
  public:
-  FIELDS(WorkersStrikeZone);
+  DECLARE_FIELDS(WorkersStrikeZone);
   FillableBubble& Bubble() const;
   CancellablePlayerTrigger& PlayerTrigger() const;
   // Past the last point, logs an error and starts again with the first.

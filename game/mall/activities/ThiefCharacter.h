@@ -20,7 +20,7 @@ class SimpleMovementAnimationController;
 // The bubble over the thief, which shows how much of the catch time has passed.
 class ThiefBubble : public Component {
  public:
-  FIELDS(ThiefBubble);
+  DECLARE_FIELDS(ThiefBubble);
   // `targetValue` is the catch time in seconds.
   void InitializeAndShow(float targetValue);
   void FillBubbleInTime(float remainingSeconds);
@@ -34,7 +34,7 @@ class ThiefBubble : public Component {
 // The level's one thief: hidden, except during its activity.
 class ThiefCharacter : public BaseCharacter {
  public:
-  FIELDS(ThiefCharacter);
+  DECLARE_FIELDS(ThiefCharacter);
   void Construct(AudioService& audioService) { _audioService = &audioService; }
   IMovementAnimationController& MovementAnimationController() const override;
   void Initialize() override;

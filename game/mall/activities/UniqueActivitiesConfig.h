@@ -15,7 +15,7 @@ class WorkersStrikeZone;
 using ActivityConditionData = ShopObjectsCountByShopZoneIdConditionData;
 
 struct ActivityWeightModel {
-  FIELDS(ActivityWeightModel);
+  DECLARE_FIELDS(ActivityWeightModel);
   ActivityTypes Type = ActivityTypes::None;
   float Weight = 1;
 };
@@ -33,7 +33,7 @@ struct ActivityIconModel {
 
 // One size of order: Count different products, From to To of each.
 struct VipClientProductsModel {
-  FIELDS(VipClientProductsModel);
+  DECLARE_FIELDS(VipClientProductsModel);
   int Count = 1;
   float Weight = 1;
   int From = 1;
@@ -42,21 +42,21 @@ struct VipClientProductsModel {
 
 // A type of shop that the VIP visits, with the sizes of order there.
 struct ShopProductsDropModel {
-  FIELDS(ShopProductsDropModel);
+  DECLARE_FIELDS(ShopProductsDropModel);
   ShopTypes Type = ShopTypes::None;
   float Weight = 1;
   std::vector<VipClientProductsModel> ProductsDropConfig;
 };
 
 struct VipClientRewardConfigModel {
-  FIELDS(VipClientRewardConfigModel);
+  DECLARE_FIELDS(VipClientRewardConfigModel);
   float Weight = 1;
   bool Money = false;
   bool Crystals = false;
 };
 
 struct VipClientConfigModel {
-  FIELDS(VipClientConfigModel);
+  DECLARE_FIELDS(VipClientConfigModel);
   int ActiveTimeSeconds = 90;
   float MoneyToCrystalsCoef = 0;
   ActivityConditionData ObjectCondition;
@@ -70,7 +70,7 @@ struct VipClientConfigModel {
 // ---- angry visitor
 
 struct ActivityAngerConfigInfo {
-  FIELDS(ActivityAngerConfigInfo);
+  DECLARE_FIELDS(ActivityAngerConfigInfo);
   ActivityConditionData ActivateAngerCondition;
   float MaxIntervalToNextVisitor = 8;
   float MinIntervalToNextVisitor = 4;
@@ -100,7 +100,7 @@ struct ShopElementsTypePair {
 };
 
 struct BrokenObjectActivityModel {
-  FIELDS(BrokenObjectActivityModel);
+  DECLARE_FIELDS(BrokenObjectActivityModel);
   float SecondsToFixBrokenObject = 5;
   int MinGemsReward = 0;
   // Inclusive.
@@ -115,7 +115,7 @@ struct BrokenObjectActivityModel {
 // ---- strike
 
 struct WorkersStrikeActivityConfigInfo {
-  FIELDS(WorkersStrikeActivityConfigInfo);
+  DECLARE_FIELDS(WorkersStrikeActivityConfigInfo);
   ActivityConditionData ActivateCondition;
   TemplateRef<WorkersStrikeZone> StrikeZonePrefab;
   std::string ActivityBubbleIcon;
@@ -133,7 +133,7 @@ struct WorkersStrikeActivityConfigInfo {
 // ---- thief
 
 struct ThiefConfigModel {
-  FIELDS(ThiefConfigModel);
+  DECLARE_FIELDS(ThiefConfigModel);
   ActivityConditionData ActivateCondition;
   float DurationInteraction = 3;
   MaterialBlinkVfxData BlinkVfxData;
@@ -145,7 +145,7 @@ struct ThiefConfigModel {
 // ---- all events
 
 struct UniqueActivitiesConfig {
-  FIELDS(UniqueActivitiesConfig);
+  DECLARE_FIELDS(UniqueActivitiesConfig);
   float SecondsFromSessionStart = 60;
   float SecondsBetweenActivities = 160;
   std::vector<ActivityWeightModel> Weights;

@@ -21,7 +21,7 @@ using VipOrder = OrderedMap<std::string, int>;
 // trigger, and never more than it needs. The shop initializes and disposes it.
 class VipCharacter : public BaseCharacter {
  public:
-  FIELDS(VipCharacter);
+  DECLARE_FIELDS(VipCharacter);
   IMovementAnimationController& MovementAnimationController() const override;
   void Initialize() override;
   void Dispose() override;

@@ -32,7 +32,7 @@ using VipTaskProgress = std::vector<Ref<VipOrderLine>>;
 // An icon with an amount, in the order bubble.
 class VipBubbleItem : public Component {
  public:
-  FIELDS(VipBubbleItem);
+  DECLARE_FIELDS(VipBubbleItem);
   void Initialize(const std::string& sprite, const std::string& text);
   void UpdateAmount(const std::string& text);
   void Destroy();
@@ -45,7 +45,7 @@ class VipBubbleItem : public Component {
 // The bubble over a VIP: what is still missing from the order, the reward and the time left.
 class VipClientBubble : public Component {
  public:
-  FIELDS(VipClientBubble);
+  DECLARE_FIELDS(VipClientBubble);
   void Construct(Container& container) { _container = &container; }
 
   // Does nothing while an order is shown. A product that `productsConfig` lacks is logged and shown without an icon.

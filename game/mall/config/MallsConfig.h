@@ -25,7 +25,7 @@ class Level;
 
 // References to the configuration files of one mall.
 struct MallConfigsData {
-  FIELDS(MallConfigsData);
+  DECLARE_FIELDS(MallConfigsData);
   ConfigRef<Tidewell::BuyShopZonesConfig> BuyShopZonesConfig;
   ConfigRef<MallShopsConfig> ShopsConfig;
   ConfigRef<Tidewell::ShopLevelsConfig> ShopLevelsConfig;

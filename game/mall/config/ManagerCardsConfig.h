@@ -6,7 +6,7 @@
 namespace Tidewell {
 
 struct ManagerCardData {
-  FIELDS(ManagerCardData);
+  DECLARE_FIELDS(ManagerCardData);
   Tidewell::BaseCardType BaseCardType = Tidewell::BaseCardType::None;
   Tidewell::ConcreteCardType ConcreteCardType = Tidewell::ConcreteCardType::None;
   ShopTypes MatchingShopType = ShopTypes::None;

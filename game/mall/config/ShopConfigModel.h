@@ -59,7 +59,7 @@ struct ShopProductsAmountModel {
 
 // One kind of shop. Lookups that miss log an error.
 struct ShopConfigModel {
-  FIELDS(ShopConfigModel);
+  DECLARE_FIELDS(ShopConfigModel);
   ShopTypes Type = ShopTypes::None;
   TemplateRef<Shop> Prefab;
   // The visitor cap of the completed shop.

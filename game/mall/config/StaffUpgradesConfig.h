@@ -102,13 +102,13 @@ class StaffUpgradesConfig : public IStaffUpgradesConfigData {
     StaffPriceConfigData PriceData;
   };
   struct StaffUpgradeConditionConfigData {
-    FIELDS(StaffUpgradeConditionConfigData);
+    DECLARE_FIELDS(StaffUpgradeConditionConfigData);
     BuyShopZoneId ShopZoneId = BuyShopZoneId::None;
     int UpgradeLevel = 1;  // counted from 1
     ManagerLevelDynamicConditionData::Serializable ManagerTargetLevel;
   };
 
-  FIELDS(StaffUpgradesConfig);
+  DECLARE_FIELDS(StaffUpgradesConfig);
   const StaffConfigModel* GetStaffConfigModelByShopType(ShopTypes shopType) const override;
   const ManagerLevelDynamicConditionData::Serializable* TryGetConditionData(StaffUpgradeType upgradeType,
                                                                             BuyShopZoneId shopZoneId,

@@ -16,7 +16,7 @@ class OpenPopupZone;
 // subclass supplies the zones and the animation.
 class BaseConverterObject : public Component, public IProductsConverterStatsProvider, public IDisposable {
  public:
-  FIELDS(BaseConverterObject);
+  DECLARE_FIELDS(BaseConverterObject);
 
   // Called once, when the converter is bought or loaded as built. `progressId` is the key of its saved data.
   void Initialize(IShopObjectParent& shopObjectParent, const std::string& orderId, const std::string& progressId);

@@ -12,7 +12,7 @@ class ProductsConfig;
 class ContainersLoadZone : public Component, public IProductsConverterLoadZone, public IDisposable {
  public:
   struct LoadContainerMapping {
-    FIELDS(LoadContainerMapping);
+    DECLARE_FIELDS(LoadContainerMapping);
     std::string orderId;
     Link<BaseProductContainer> container;
   };

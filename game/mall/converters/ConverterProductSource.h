@@ -11,7 +11,7 @@ class ContainersCounter;
 // number of visible slots.
 class ConverterProductSource : public BaseProductSource, public IProductsConverterOutcomeZone {
  public:
-  FIELDS(ConverterProductSource);
+  DECLARE_FIELDS(ConverterProductSource);
   void Initialize(IShopObjectParent& shopObjectParent, const std::string& progressId) override;
   // Empty for no limit. May be called before Initialize.
   void SetMaxCapacity(std::optional<int> maxCapacity);

@@ -14,7 +14,7 @@ class PackingTableManager;
 // Shown while the converter's next level can be bought.
 class ProductsConverterUpgradeIndicatorView : public Component, public IDisposable {
  public:
-  FIELDS(ProductsConverterUpgradeIndicatorView);
+  DECLARE_FIELDS(ProductsConverterUpgradeIndicatorView);
   void Initialize(DefaultProductConverterUpgradeController& controller);
   void SetForceHide(bool forceHide);
   void Dispose() override;
@@ -34,7 +34,7 @@ class ProductsConverterUpgradeIndicatorView : public Component, public IDisposab
 // Shown while the table's next level, or else its manager's, can be bought.
 class PackingTableConverterUpgradeIndicatorView : public Component, public IDisposable {
  public:
-  FIELDS(PackingTableConverterUpgradeIndicatorView);
+  DECLARE_FIELDS(PackingTableConverterUpgradeIndicatorView);
   // Both must stay alive until Dispose.
   void Initialize(DefaultProductConverterUpgradeController& controller, PackingTableManager& manager);
   void UpdateView();

@@ -32,7 +32,7 @@ class FoodTruckConverterStrategy {
 // and GiveProduct and GetLastProductPosition throw std::logic_error.
 class FoodTruckProductContainer : public BaseProductContainer {
  public:
-  FIELDS(FoodTruckProductContainer);
+  DECLARE_FIELDS(FoodTruckProductContainer);
   // Call before Initialize. The strategy must outlive the container's use.
   void SetupOutcomeContainer(std::string outcomeProductId, FoodTruckConverterStrategy& converterStrategy);
   const Signal& ProductCollectedByVisitor() const { return _productCollectedByVisitor; }
@@ -62,7 +62,7 @@ class FoodTruckProductContainer : public BaseProductContainer {
 // adds the product's price to the truck's money pile.
 class FoodTruckConverter : public AnimatedCollidersObject, public IShopObject, public IDisposable {
  public:
-  FIELDS(FoodTruckConverter);
+  DECLARE_FIELDS(FoodTruckConverter);
   void Initialize(IShopObjectParent& parent, const std::string& progressId) override;
   void AnimateOnBought(bool isImmediately, CancellationToken token) override;
   // Also safe before Initialize and after the truck was destroyed.

@@ -34,7 +34,7 @@ class WorldToUIConverter;
 // The sign of a fuel converter: the loaded money and the progress of the running conversion.
 class FuelConverterProgressWidget : public Component {
  public:
-  FIELDS(FuelConverterProgressWidget);
+  DECLARE_FIELDS(FuelConverterProgressWidget);
   void UpdateView(int currentCount, int maxCount);
   // 0 to 1.
   void SetCooldownTimerProgress(float progress);
@@ -49,7 +49,7 @@ class FuelConverterProgressWidget : public Component {
 // the money held on entry is spent. The amount is saved.
 class FuelConverterLoadZone : public Component, public IProductsConverterLoadZone, public IDisposable {
  public:
-  FIELDS(FuelConverterLoadZone);
+  DECLARE_FIELDS(FuelConverterLoadZone);
   void Construct(CurrencyStorage& currencyStorage, AudioService& audioService,
                  PurchaseAreasVfxController& vfxController);
   void Initialize(const std::string& progressId, OldPlayerProgressProfile& progressProfile, int maxCapacity,
@@ -90,7 +90,7 @@ class FuelConverterLoadZone : public Component, public IProductsConverterLoadZon
 // load zone, not of the outcome.
 class FuelConverter : public BaseConverterObject, public IProductsConverterAnimationController {
  public:
-  FIELDS(FuelConverter);
+  DECLARE_FIELDS(FuelConverter);
   void Construct(OldMallConfigsProviderService& mallConfigsProvider, InGameTimer& gameTimer,
                  DefaultProductConverterUpgradeController::Factory& upgradeControllerFactory,
                  PanelLoader<ConverterUpgradePopup>& upgradePopupLoader, GameConditionsController& conditionsController,

@@ -31,12 +31,12 @@ class PackingTableConverter : public BaseConverterObject, public IProductsConver
  public:
   // A source of an input product that belongs to the table.
   struct InnerGeneratorMapping {
-    FIELDS(InnerGeneratorMapping);
+    DECLARE_FIELDS(InnerGeneratorMapping);
     std::string orderId;
     Link<BaseProductSource> generator;
   };
 
-  FIELDS(PackingTableConverter);
+  DECLARE_FIELDS(PackingTableConverter);
   void Construct(Container& container, PackingBox::Factory& packingBoxFactory, AnalyticsService& analyticsService,
                  PackingTableProductConverterUpgradeController::Factory& packingTableConverterUpgradeControllerFactory,
                  Tidewell::PackingTableManager::Factory& packingTableManagerFactory,

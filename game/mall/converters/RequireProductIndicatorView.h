@@ -12,7 +12,7 @@ namespace Tidewell {
 // A bubble with the icon of the input product that a converter lacks.
 class RequireProductIndicatorView : public Component, public IRequireProductIndicatorView {
  public:
-  FIELDS(RequireProductIndicatorView);
+  DECLARE_FIELDS(RequireProductIndicatorView);
   void Started() override;
 
   void Initialize(const ProductsConfig& productsConfig) override { _productsConfig = &productsConfig; }

@@ -20,7 +20,7 @@ class VibrationInvoker;
 
 class OfferHudButton : public Component, public IClickHandler {
  public:
-  FIELDS(OfferHudButton);
+  DECLARE_FIELDS(OfferHudButton);
   void Hide() { Owner().SetActive(false); }
   // The callback must stay valid while the screen is shown.
   void SetClickCallback(std::function<void()> callback) { _clickCallback = std::move(callback); }
@@ -34,7 +34,7 @@ class OfferHudButton : public Component, public IClickHandler {
 
 class InappEndlessOffersHudButton : public OfferHudButton {
  public:
-  FIELDS(InappEndlessOffersHudButton);
+  DECLARE_FIELDS(InappEndlessOffersHudButton);
   void Show() { Owner().SetActive(true); }
   void UpdateTimerTex(const std::string& text);
 
@@ -44,7 +44,7 @@ class InappEndlessOffersHudButton : public OfferHudButton {
 
 class InappSpecialOfferHudButton : public OfferHudButton {
  public:
-  FIELDS(InappSpecialOfferHudButton);
+  DECLARE_FIELDS(InappSpecialOfferHudButton);
   void Show(std::string backgroundStyle, std::string icon);
   void UpdateTimerTex(const std::string& text);
 
@@ -56,7 +56,7 @@ class InappSpecialOfferHudButton : public OfferHudButton {
 
 class InappPiggyBankHudButton : public OfferHudButton {
  public:
-  FIELDS(InappPiggyBankHudButton);
+  DECLARE_FIELDS(InappPiggyBankHudButton);
   void Show(int currentFill, int capacity);
   void UpdateFill(int currentFill, int capacity);
   void UpdateTimerText(const std::string& text);

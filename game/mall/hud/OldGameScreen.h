@@ -35,7 +35,7 @@ class WorldToUIConverter;
 // products, and the bottom bar.
 class OldGameScreen : public Panel, public INonBlockingPanel {
  public:
-  FIELDS(OldGameScreen);
+  DECLARE_FIELDS(OldGameScreen);
 
   void Construct(AudioService& audioService, IInappShop& inappShop, PanelLoader<SettingsPopup>& settingsPopupLoader,
                  ILazyPlayerInstanceProvider& lazyPlayerInstanceProvider, WorldToUIConverter& worldToUIConverter,

@@ -28,7 +28,7 @@ class WorldToUIConverter;
 // arrive. A tap opens PlayerExpLevelsScreen.
 class PlayerExpProgressBar : public Component {
  public:
-  FIELDS(PlayerExpProgressBar);
+  DECLARE_FIELDS(PlayerExpProgressBar);
 
   void Construct(ILazyPlayerInstanceProvider& lazyPlayerInstanceProvider, IPlayerExpInfoProvider& playerExpInfoProvider,
                  WorldToUIConverter& worldToUIConverter, VibrationBridge& vibrationBridge,

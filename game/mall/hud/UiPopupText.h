@@ -13,7 +13,7 @@ struct ICameraStateProvider;
 // Shows a short animated text on the screen. Calls made while one is showing are ignored.
 class UiPopupText : public Component {
  public:
-  FIELDS(UiPopupText);
+  DECLARE_FIELDS(UiPopupText);
   void Initialize(ICameraStateProvider& cameraStateProvider);
   void Dispose();
   // Completes when the text is hidden again. Returns normally if Dispose() interrupts it.

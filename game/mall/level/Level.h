@@ -14,7 +14,7 @@ class ThiefCharacter;
 // The way into a mall: the first pile of money and the purchase that opens the door. Mall::LevelDecorator sets it up.
 class MallEntrance : public Component, public IDisposable {
  public:
-  FIELDS(MallEntrance);
+  DECLARE_FIELDS(MallEntrance);
   void Dispose() override;
 
   OldPurchaseArea& EntrancePurchaseArea() const { return *_entrancePurchaseArea; }
@@ -45,7 +45,7 @@ class Level : public Component, public IDisposable {
     TemplateRef<Level> _level;
   };
 
-  FIELDS(Level);
+  DECLARE_FIELDS(Level);
   void Initialize();
   void Dispose() override;
 

@@ -37,7 +37,7 @@ class MallZone : public Component, public IDisposable {
  public:
   // One plot.
   struct ShopZoneModel {
-    FIELDS(ShopZoneModel);
+    DECLARE_FIELDS(ShopZoneModel);
     Link<OldShopPurchaseZone> Zone;
     Link<SceneObject> StoreView;  // shown until the plot is paid
     Link<SceneObject> PaidView;   // optional; shown while a paid plot waits for the choice of its shop
@@ -57,7 +57,7 @@ class MallZone : public Component, public IDisposable {
     PlayerSpawner* _playerSpawner = nullptr;
   };
 
-  FIELDS(MallZone);
+  DECLARE_FIELDS(MallZone);
   void Construct(Container& container, OldMallConfigsProviderService& mallConfigsProvider, CommonProfile& commonProfile,
                  BuyShopZonesStateController& zonesStateController, CurrentShopProgressProfile& currentShopProfile,
                  OldPlayerProgressProfile& progressProfile, PanelLoader<BuyShopPopup>& buyShopPopupLoader,

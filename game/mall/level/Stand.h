@@ -23,7 +23,7 @@ class VisitorCharacterPositionManager;
 // the stands of one type.
 class Stand : public Component, public IDisposable {
  public:
-  FIELDS(Stand);
+  DECLARE_FIELDS(Stand);
   void Construct(VisitorCharacterPositionManager& positionManager, IncomeModifier& incomeModifier,
                  OldMallConfigsProviderService& mallConfigsProvider);
   // Starts selling. The money pile is saved under `uniqueId`.

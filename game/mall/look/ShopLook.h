@@ -49,7 +49,7 @@ class ProductsRack : public ProductsStack {
 // Shows which product a shop object deals in, so that a shop's template names each product only once.
 class ProductDisplay : public Component {
  public:
-  FIELDS(ProductDisplay);
+  DECLARE_FIELDS(ProductDisplay);
   void Construct(Container& container, ILevelConfigs& configs);
   void Started() override;
 
@@ -66,7 +66,7 @@ class ProductDisplay : public Component {
 // Keeps a mark hidden until its shop object can be used, as a source can once there is a shelf for its product.
 class ShownOnceUsable : public Component {
  public:
-  FIELDS(ShownOnceUsable);
+  DECLARE_FIELDS(ShownOnceUsable);
   void Update();
 
  private:

@@ -8,7 +8,7 @@ namespace Tidewell {
 // An object whose model and colliders grow in when it is bought.
 class AnimatedCollidersObject : public Component {
  public:
-  FIELDS(AnimatedCollidersObject);
+  DECLARE_FIELDS(AnimatedCollidersObject);
 
   // Runs in the background. Does nothing if `isImmediately`. Cancellation leaves the scales as they are at that moment.
   virtual void AnimateOnBought(bool isImmediately, CancellationToken token);

@@ -13,7 +13,7 @@ class ShopVisitorModel;
 class DirtableObject : public BaseShopObject {
  public:
   using Super = BaseShopObject;
-  FIELDS(DirtableObject);
+  DECLARE_FIELDS(DirtableObject);
   void Construct(Container& container) { _templatesContainer = &container; }
   void Initialize(IShopObjectParent& shopObjectParent, const std::string& progressId) override;
   void Dispose() override;

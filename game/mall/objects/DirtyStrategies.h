@@ -60,7 +60,7 @@ class PlayAnimationDirtyStrategy : public IDirtyStrategy {
     std::string Clip;
   };
 
-  FIELDS(PlayAnimationDirtyStrategy);
+  DECLARE_FIELDS(PlayAnimationDirtyStrategy);
   void SetDirtyView(DirtableObjectState previousState) override { Play(previousState, DirtableObjectState::Dirty); }
   void SetCleanView(DirtableObjectState previousState) override { Play(previousState, DirtableObjectState::Clean); }
   void SetInUseView(DirtableObjectState previousState) override { Play(previousState, DirtableObjectState::InUse); }
@@ -75,7 +75,7 @@ class PlayAnimationDirtyStrategy : public IDirtyStrategy {
 // Puts a model into the first pose of a clip when one particular look is shown.
 class ResetAnimationStateDirtyStrategy : public IDirtyStrategy {
  public:
-  FIELDS(ResetAnimationStateDirtyStrategy);
+  DECLARE_FIELDS(ResetAnimationStateDirtyStrategy);
   void SetDirtyView(DirtableObjectState) override { ResetFor(DirtableObjectState::Dirty); }
   void SetCleanView(DirtableObjectState) override { ResetFor(DirtableObjectState::Clean); }
   void SetInUseView(DirtableObjectState) override { ResetFor(DirtableObjectState::InUse); }

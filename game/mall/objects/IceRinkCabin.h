@@ -8,7 +8,7 @@ class IceRunner;
 // A cabin that sends its skater out whenever a visitor uses it.
 class IceRinkCabin : public DirtableObject {
  public:
-  FIELDS(IceRinkCabin);
+  DECLARE_FIELDS(IceRinkCabin);
   void Initialize(IShopObjectParent& shopObjectParent, const std::string& progressId) override;
   void Dispose() override;
 

@@ -23,7 +23,7 @@ class OldPurchaseArea;
 class OldCashBox : public BaseShopObject {
  public:
   using Super = BaseShopObject;
-  FIELDS(OldCashBox);
+  DECLARE_FIELDS(OldCashBox);
   void Construct(ILevelConfigs& configs, AnalyticsService& analyticsService, PackingBox::Factory& boxFactory);
 
   // A second call does nothing, so the desk can also be the object of the element that sells its cashier.

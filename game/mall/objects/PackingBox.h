@@ -38,7 +38,7 @@ class PackingBox : public Component {
     Container* _container = nullptr;
   };
 
-  FIELDS(PackingBox);
+  DECLARE_FIELDS(PackingBox);
   // Chooses a random look.
   void Initialize(const ProductsConfig& productsConfig);
   // Logs an error and chooses a random look if there is none for `boxProductId`.

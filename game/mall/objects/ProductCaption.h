@@ -9,7 +9,7 @@ struct ILevelConfigs;
 // A PlaceCaption whose icon is the product of the shop object beside it, or the authored one if the product is unknown.
 class ProductCaption : public PlaceCaption {
  public:
-  FIELDS(ProductCaption);
+  DECLARE_FIELDS(ProductCaption);
   void Construct(ILevelConfigs& configs) { _configs = &configs; }
   std::string Icon() const override;
 

@@ -12,7 +12,7 @@ class ShopVisitorModel;
 // at a time. A product counts from the end of its flight in until the start of its flight out. The fill is saved.
 class BaseProductContainer : public BaseShopObject {
  public:
-  FIELDS(BaseProductContainer);
+  DECLARE_FIELDS(BaseProductContainer);
   void Initialize(IShopObjectParent& shopObjectParent, const std::string& progressId) override;
 
   const std::string& ProductId() const override { return _productId; }
@@ -70,7 +70,7 @@ class BaseProductContainer : public BaseShopObject {
 // A container with one authored model for each slot, and a counter.
 class ManualProductsContainer : public BaseProductContainer {
  public:
-  FIELDS(ManualProductsContainer);
+  DECLARE_FIELDS(ManualProductsContainer);
   int CurrentFill() const override;
   int MaxCapacity() const override { return static_cast<int>(_productObjects.size()); }
   void GiveProduct() override;
@@ -92,7 +92,7 @@ class ManualProductsContainer : public BaseProductContainer {
 // A container that shows its products in a ProductsStack, and so suits any product.
 class StackProductsContainer : public BaseProductContainer {
  public:
-  FIELDS(StackProductsContainer);
+  DECLARE_FIELDS(StackProductsContainer);
   void Initialize(IShopObjectParent& shopObjectParent, const std::string& progressId) override;
 
   int CurrentFill() const override;

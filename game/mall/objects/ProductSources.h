@@ -9,7 +9,7 @@ class ProductsStack;
 // A shop object where the player and workers pick up one product with each step. Visitors are refused.
 class BaseProductSource : public BaseShopObject {
  public:
-  FIELDS(BaseProductSource);
+  DECLARE_FIELDS(BaseProductSource);
   void Initialize(IShopObjectParent& shopObjectParent, const std::string& progressId) override;
   void Dispose() override;
 
@@ -44,7 +44,7 @@ class BaseProductSource : public BaseShopObject {
 // A source with a visible, saved stock that gains one product at a fixed interval.
 class AutomaticProductSource : public BaseProductSource {
  public:
-  FIELDS(AutomaticProductSource);
+  DECLARE_FIELDS(AutomaticProductSource);
   // Adds the start products on top of the saved ones, at every set-up.
   void Initialize(IShopObjectParent& shopObjectParent, const std::string& progressId) override;
 

@@ -8,7 +8,7 @@ class TriggerTransmitter;
 // Discards the products that the player carries through a shop's exit.
 class ShopExitTrigger : public Component {
  public:
-  FIELDS(ShopExitTrigger);
+  DECLARE_FIELDS(ShopExitTrigger);
   void Enabled() override;
   void Disabled() override { _entered.Dispose(); }
 

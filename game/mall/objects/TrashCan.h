@@ -6,7 +6,7 @@ namespace Tidewell {
 // Takes everything that the player or a worker carries, in one step. Visitors are refused.
 class TrashCan : public BaseShopObject {
  public:
-  FIELDS(TrashCan);
+  DECLARE_FIELDS(TrashCan);
   void Initialize(IShopObjectParent& shopObjectParent, const std::string& progressId) override;
 
   const std::string& ProductId() const override { return NoProduct; }

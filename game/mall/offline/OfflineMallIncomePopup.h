@@ -14,7 +14,7 @@ class OfflineMallIncomeCounter;
 // Offers the money earned during an absence, or twice as much for an advertisement. It pays at most once.
 class OfflineMallIncomePopup : public Popup {
  public:
-  FIELDS(OfflineMallIncomePopup);
+  DECLARE_FIELDS(OfflineMallIncomePopup);
   void Construct(CurrencyWidgetsManager& widgetsManager) { _widgetsManager = &widgetsManager; }
   // Call before showing. The counter must outlive the popup.
   void Setup(OfflineMallIncomeCounter& counter);

@@ -26,7 +26,7 @@ struct ShopConfigModel;
 // One shop on offer in BuyShopPopup. Inactive until it is initialized.
 class ShopPreview : public Component {
  public:
-  FIELDS(ShopPreview);
+  DECLARE_FIELDS(ShopPreview);
 
   void Initialize(const ShopConfigModel& shopToShow, const ShopBuyPreviewModel& previewModel);
   // Says what the shop sells, and what visitors pay for one piece in `zoneId`.

@@ -35,7 +35,7 @@ class TableManagerView;
 // and shows where it is earned.
 class BaseLevelUpgradePopup : public Popup {
  public:
-  FIELDS(BaseLevelUpgradePopup);
+  DECLARE_FIELDS(BaseLevelUpgradePopup);
 
   void Construct(CurrencyShowMeManager& showMeManager, PriceOptionViewConfig& priceViews, AudioService& audioService);
 
@@ -76,7 +76,7 @@ class BaseLevelUpgradePopup : public Popup {
 
 class ShopLevelUpgradePopup : public BaseLevelUpgradePopup {
  public:
-  FIELDS(ShopLevelUpgradePopup);
+  DECLARE_FIELDS(ShopLevelUpgradePopup);
 
   void SetData(const ShopBuyPreviewModel& previewModel, IShopLevelUpgrader& upgradeController);
 
@@ -99,7 +99,7 @@ class ShopLevelUpgradePopup : public BaseLevelUpgradePopup {
 // Also counts the open truck gates.
 class StockLevelUpgradePopup : public ShopLevelUpgradePopup {
  public:
-  FIELDS(StockLevelUpgradePopup);
+  DECLARE_FIELDS(StockLevelUpgradePopup);
 
   // Call in addition to SetData.
   void SetStockData(const std::vector<Link<GateOrderController>>& gateOrderControllers);
@@ -115,7 +115,7 @@ class StockLevelUpgradePopup : public ShopLevelUpgradePopup {
 
 class ConverterUpgradePopup : public BaseLevelUpgradePopup {
  public:
-  FIELDS(ConverterUpgradePopup);
+  DECLARE_FIELDS(ConverterUpgradePopup);
 
   void SetData(const ConverterPreviewConfigData& previewModel,
                DefaultProductConverterUpgradeController& upgradeController);
@@ -140,7 +140,7 @@ class ConverterUpgradePopup : public BaseLevelUpgradePopup {
 // Adds the panel of the table's manager, and says which manager level the next range needs.
 class PackingTableConverterUpgradePopup : public ConverterUpgradePopup {
  public:
-  FIELDS(PackingTableConverterUpgradePopup);
+  DECLARE_FIELDS(PackingTableConverterUpgradePopup);
 
   void SetData(const ConverterPreviewConfigData& previewModel,
                PackingTableProductConverterUpgradeController& upgradeController,

@@ -31,7 +31,7 @@ class TabsSwitcher;
 // boxes that hold its card. An instance serves one showing.
 class ManagerCardsStoragePopup : public Popup {
  public:
-  FIELDS(ManagerCardsStoragePopup);
+  DECLARE_FIELDS(ManagerCardsStoragePopup);
   void Construct(Container& container, OldMallConfigsProviderService& mallConfigsProvider,
                  CurrencyStorage& currencyStorage, ManagerCardsStorage& managerCardsStorage,
                  IShopManagersStateListener& shopManagersStateListener,

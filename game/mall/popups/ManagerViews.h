@@ -35,7 +35,7 @@ class ShopManagerCardView;
 // disabled: a tap that cannot buy leads to where the missing cards or currency come from.
 class BaseManagerView : public Component {
  public:
-  FIELDS(BaseManagerView);
+  DECLARE_FIELDS(BaseManagerView);
 
   void Construct(ManagerCardsStorage& managerCardsStorage, CurrencyStorage& currencyStorage,
                  CurrencyShowMeManager& showMeManager, IInappShop& inappShop, AudioService& audioService);
@@ -93,7 +93,7 @@ class BaseManagerView : public Component {
 class ShopManagerView : public BaseManagerView {
  public:
   using Super = BaseManagerView;
-  FIELDS(ShopManagerView);
+  DECLARE_FIELDS(ShopManagerView);
 
   void Construct(ProfilesMediator& profilesMediator) { _profilesMediator = &profilesMediator; }
   void Initialize(ShopManager& shopManager, Panel& popup);
@@ -114,7 +114,7 @@ class ShopManagerView : public BaseManagerView {
 // The manager of a packing table, in its upgrade popup.
 class TableManagerView : public BaseManagerView {
  public:
-  FIELDS(TableManagerView);
+  DECLARE_FIELDS(TableManagerView);
 
   void Initialize(PackingTableManager& packingTableManager, const PackingTableConverterUpgradesConfig& upgradesConfig,
                   Panel& upgradePopup);

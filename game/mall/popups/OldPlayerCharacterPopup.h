@@ -20,7 +20,7 @@ class PlayerSkinsTab;
 class OldPlayerCharacterPopup : public PlayerCharacterPopup {
  public:
   using Super = PlayerCharacterPopup;
-  FIELDS(OldPlayerCharacterPopup);
+  DECLARE_FIELDS(OldPlayerCharacterPopup);
 
   // `lockHints` may be null.
   void Construct(IPlayerUpgradesInfoProvider& playerStatsController, IPlayerSkinsStateListener& skinsStateListener,

@@ -28,7 +28,7 @@ class WorldToUIConverter;
 // The reward of one experience level: locked, available or claimed.
 class PlayerExpLevelRewardItemView : public Component {
  public:
-  FIELDS(PlayerExpLevelRewardItemView);
+  DECLARE_FIELDS(PlayerExpLevelRewardItemView);
 
   void Initialize(const PlayerExpRewardViewModel& viewModel, int level, bool isClaimed);
   // Returns the clicks of the claim button.
@@ -71,7 +71,7 @@ class PlayerExpLevelsScreen : public Panel {
     Container* _container = nullptr;
   };
 
-  FIELDS(PlayerExpLevelsScreen);
+  DECLARE_FIELDS(PlayerExpLevelsScreen);
 
   void Construct(PlayerExpRewardViewModelFactory& viewModelFactory, IPlayerExpRewardsController& rewardsController,
                  IPlayerExpInfoProvider& playerExpInfoProvider, AudioService& audioService, Factory& templateFactory,

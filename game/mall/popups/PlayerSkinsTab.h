@@ -29,7 +29,7 @@ class ProfilesMediator;
 // The tile of one skin.
 class SkinItemView : public Component {
  public:
-  FIELDS(SkinItemView);
+  DECLARE_FIELDS(SkinItemView);
 
   void Initialize(const PlayerSkinInfo& skinInfo, AudioService& audioService, bool isUnlocked, bool isEquipped);
   void UpdateUnlockState(bool value);
@@ -57,7 +57,7 @@ class SkinItemView : public Component {
 // closed still counts.
 class PlayerSkinsTab : public Component {
  public:
-  FIELDS(PlayerSkinsTab);
+  DECLARE_FIELDS(PlayerSkinsTab);
 
   void Construct(Container& container, PlayerSkinsConfig& config, AudioService& audioService,
                  IPlayerSkinsController& skinsController, ProfilesMediator& profilesMediator,

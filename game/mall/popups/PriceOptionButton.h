@@ -15,7 +15,7 @@ namespace Tidewell {
 // A button for one way of paying: shows the option's background, icon and price.
 class PriceOptionButton : public Component {
  public:
-  FIELDS(PriceOptionButton);
+  DECLARE_FIELDS(PriceOptionButton);
 
   // `rewardProgress` is the number of advertisements already watched; only RewardAd options show it.
   void SetData(const PriceOption& priceOption, int rewardProgress, bool isPriceOptionAvailable);

@@ -27,7 +27,7 @@ class ShopManagerCardView : public Component, public IClickHandler {
   // Gets the store category whose loot boxes hold this card.
   using OnClicked = std::function<void(InappShopCategory)>;
 
-  FIELDS(ShopManagerCardView);
+  DECLARE_FIELDS(ShopManagerCardView);
   void Construct(PriceOptionViewConfig& viewConfig) { _viewConfig = &viewConfig; }
 
   // Follows the manager until Dispose. `onClickedCallback` may be empty.

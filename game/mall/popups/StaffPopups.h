@@ -25,7 +25,7 @@ class UpgradePayment;
 // instance serves one showing. An advertisement that ends after the popup has closed still counts.
 class BaseStaffPopup : public Popup {
  public:
-  FIELDS(BaseStaffPopup);
+  DECLARE_FIELDS(BaseStaffPopup);
   BaseStaffPopup();
   ~BaseStaffPopup() override;
 

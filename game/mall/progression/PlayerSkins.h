@@ -89,7 +89,7 @@ class PlayerSkinsController : public Object,
 // that the configuration lacks leaves the model as it is.
 class PlayerCharacterSkinChanger : public Component {
  public:
-  FIELDS(PlayerCharacterSkinChanger);
+  DECLARE_FIELDS(PlayerCharacterSkinChanger);
 
   void Construct(IPlayerSkinsStateListener& skinsStateListener) { Initialize(skinsStateListener); }
   void Initialize(IPlayerSkinsStateListener& skinsStateListener);

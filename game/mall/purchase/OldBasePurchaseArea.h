@@ -33,7 +33,7 @@ class VibrationBridge;
 // InternalActivatePurchasing, in any order, once its ProgressId() is known. An open area is in PurchaseAreasRegister.
 class OldBasePurchaseArea : public Component, public IDisposable, public IOpenPurchaseArea {
  public:
-  FIELDS(OldBasePurchaseArea);
+  DECLARE_FIELDS(OldBasePurchaseArea);
   void Construct(CurrencyStorage& currencyStorage, AudioService& audioService, VibrationBridge& vibrationBridge,
                  GameAdsBridge& adsBridge, OldPlayerProgressProfile& progressProfile,
                  PurchaseAreasRegister& purchaseAreasRegister,

@@ -14,7 +14,7 @@ class PlaceCaptionView;
 // Shows the remaining price of a mall's purchase area, the share already paid, and what the price buys.
 class OldPurchaseAreaIndicator : public Component {
  public:
-  FIELDS(OldPurchaseAreaIndicator);
+  DECLARE_FIELDS(OldPurchaseAreaIndicator);
   void Created() override;
 
   // Hides the price if it is 0: a paid area may stay open.

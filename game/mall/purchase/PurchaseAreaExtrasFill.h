@@ -27,7 +27,7 @@ class PurchaseAreaFillWithExtrasPopup : public Panel {
  public:
   using Action = std::function<void()>;
 
-  FIELDS(PurchaseAreaFillWithExtrasPopup);
+  DECLARE_FIELDS(PurchaseAreaFillWithExtrasPopup);
   void Construct(WorldToUIConverter& worldToUIConverter) { _worldToUIConverter = &worldToUIConverter; }
 
   // Call once, before showing. Without a crystal cost, only the advertisements are offered.

@@ -14,7 +14,7 @@ class SimpleMovementAnimationController;
 // The skater of an ice-rink cabin: hidden, except while it skates one round. It has no effect on the game.
 class IceRunner : public BaseCharacter {
  public:
-  FIELDS(IceRunner);
+  DECLARE_FIELDS(IceRunner);
   IMovementAnimationController& MovementAnimationController() const override;
   void Initialize() override;
   // Ends the round under way, and so does destroying the skater.

@@ -93,7 +93,7 @@ class Shop : public Component,
 
   Shop();
   ~Shop() override;
-  FIELDS(Shop);
+  DECLARE_FIELDS(Shop);
   void Construct(Container& container, OldMallConfigsProviderService& mallConfigsProvider,
                  OldPlayerProgressProfile& progressProfile, CurrentShopProgressProfile& currentShopProfile,
                  CommonProfile& commonProfile, CommonShopObjectsConfig& shopObjectsConfig,

@@ -18,7 +18,7 @@ struct OldBaseShopElementMappingModel {
 
 class OldBasePurchasableShopElementMappingModel : public OldBaseShopElementMappingModel {
  public:
-  FIELDS(OldBasePurchasableShopElementMappingModel);
+  DECLARE_FIELDS(OldBasePurchasableShopElementMappingModel);
   OldPurchaseArea& PurchaseArea() const { return *_purchaseArea; }
 
  private:

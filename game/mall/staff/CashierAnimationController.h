@@ -11,7 +11,7 @@ namespace Tidewell {
 // Drives the Animator of a cashier figure.
 class CashierAnimationController : public Component {
  public:
-  FIELDS(CashierAnimationController);
+  DECLARE_FIELDS(CashierAnimationController);
 
   // Plays the interaction clip once, at the speed that makes it last that long. Does nothing for a time of 0 or less.
   void PlayFixedTimeInteraction(float interactionTimeSeconds);

@@ -18,7 +18,7 @@ class ShopManagerCharacter : public Component {};
 // manager's figure once the manager is hired.
 class StaffUpgradeIndicatorView : public Component, public IDisposable {
  public:
-  FIELDS(StaffUpgradeIndicatorView);
+  DECLARE_FIELDS(StaffUpgradeIndicatorView);
   void Construct(Container& container) { _container = &container; }
 
   // Both must stay alive until Dispose.

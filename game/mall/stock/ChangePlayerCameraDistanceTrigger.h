@@ -12,7 +12,7 @@ class TriggerTransmitter;
 // While the player is inside the trigger, the camera is further away by the warehouse's distance multiplier.
 class ChangePlayerCameraDistanceTrigger : public Component {
  public:
-  FIELDS(ChangePlayerCameraDistanceTrigger);
+  DECLARE_FIELDS(ChangePlayerCameraDistanceTrigger);
   void Construct(OldMallConfigsProviderService& mallConfigsProvider, ICamerasSpecification& camerasSpecification);
   void Enabled() override;
   void Disabled() override { _triggerSubscriptions.Clear(); }

@@ -16,7 +16,7 @@ struct BoxInOrderConfigData {
 
 // The orders of one gate.
 struct GateOrderConfig {
-  FIELDS(GateOrderConfig);
+  DECLARE_FIELDS(GateOrderConfig);
   // From completing an order until the truck starts back.
   int CooldownSeconds = 0;
   std::string FuelId;

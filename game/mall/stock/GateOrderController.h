@@ -52,7 +52,7 @@ class GateOrderController : public Component, public IDisposable, public IWorker
     void ConfigureAndInitialize(GateOrderController& controller);
   };
 
-  FIELDS(GateOrderController);
+  DECLARE_FIELDS(GateOrderController);
   void Construct(InGameTimer& timer, StockProfile& stockProfile, AudioService& audioService,
                  GameConditionsController& conditionsController, BoxTypeAccessibilityService& accessibilityService,
                  AnalyticsService& analyticsService, OldMallConfigsProviderService& mallConfigsProvider,

@@ -20,7 +20,7 @@ class ProductsConfig;
 // One line of an order: the product and the number of units still missing.
 class GateBubbleItem : public Component {
  public:
-  FIELDS(GateBubbleItem);
+  DECLARE_FIELDS(GateBubbleItem);
   // `icon` is a model name.
   void Initialize(const std::string& icon, int amount);
   void UpdateAmount(int amount);
@@ -37,7 +37,7 @@ class GateBubbleItem : public Component {
 // Hidden, or shows exactly one order and follows its lines.
 class GateOrderBubble : public Component {
  public:
-  FIELDS(GateOrderBubble);
+  DECLARE_FIELDS(GateOrderBubble);
   void Construct(Container& container) { _container = &container; }
   void Initialize() { Hide(); }
   void Hide() { Owner().SetActive(false); }
@@ -66,7 +66,7 @@ class GateOrderBubble : public Component {
 // the truck where it is. A ride that starts ends the one before it.
 class TruckViewController : public Component {
  public:
-  FIELDS(TruckViewController);
+  DECLARE_FIELDS(TruckViewController);
   void Construct(Container& container) { _container = &container; }
   void Initialize(bool isTruckAway);
   // Shows `count` more units on the truck, as far as it has free places.

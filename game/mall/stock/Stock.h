@@ -46,7 +46,7 @@ class TrashCan;
 // Joins the order id of a configured packing table to its objects.
 class PackingTableMappingModel : public OldBaseShopElementMappingModel {
  public:
-  FIELDS(PackingTableMappingModel);
+  DECLARE_FIELDS(PackingTableMappingModel);
   // The shop that must be complete before the table can be bought.
   const FullyBuildingShopObjectsConditionData& ConditionData() const { return _conditionData; }
   PackingTableConverter& StockTable() const { return *_stockTable; }
@@ -75,7 +75,7 @@ class Stock : public Component, public IDisposable, public IShopObjectParent, pu
     PlayerSpawner* _playerSpawner = nullptr;
   };
 
-  FIELDS(Stock);
+  DECLARE_FIELDS(Stock);
   Stock();
   ~Stock() override;
   void Construct(Container& container, OldMallConfigsProviderService& mallConfigsProvider, StockProfile& stockProfile,

@@ -14,7 +14,7 @@ namespace Tidewell {
 
 // The fuel converter with this order id shows its upgrade zone only once the condition is completed.
 struct FuelConverterUpgradeAreaConditionConfigModel {
-  FIELDS(FuelConverterUpgradeAreaConditionConfigModel);
+  DECLARE_FIELDS(FuelConverterUpgradeAreaConditionConfigModel);
   std::string OrderId;
   ShopObjectPurchasedConditionData ConditionData;
 };
@@ -54,12 +54,12 @@ class StockStaffUpgradesConfigData : public IStaffUpgradesConfigData {
     int RewardsCount = 1;
   };
   struct StaffUpgradeConditionConfigData {
-    FIELDS(StaffUpgradeConditionConfigData);
+    DECLARE_FIELDS(StaffUpgradeConditionConfigData);
     int UpgradeLevel = 1;  // counted from 1
     ManagerLevelDynamicConditionData::Serializable ManagerTargetLevel;
   };
 
-  FIELDS(StockStaffUpgradesConfigData);
+  DECLARE_FIELDS(StockStaffUpgradesConfigData);
   const StaffConfigModel& UpgradesValues() const { return _staffConfigModel; }
   // Never null. Logs an error if `shopType` is not the current mall's stock kind.
   const StaffConfigModel* GetStaffConfigModelByShopType(ShopTypes shopType) const override;
@@ -88,7 +88,7 @@ struct StockConfig {
   static constexpr ShopElementType ElementTypes[] = {ShopElementType::FuelConverter, ShopElementType::PackingTable,
                                                      ShopElementType::PackingTableCashier, ShopElementType::StaffRoom};
 
-  FIELDS(StockConfig);
+  DECLARE_FIELDS(StockConfig);
   float PlayerCameraDistanceMultiplier = 1.3f;
   TemplateRef<SceneObject> MetaCurrencyStackHighlightVfxPrefab;
   // Opens the purchase of the warehouse itself.

@@ -67,7 +67,7 @@ class StockElementPurchaseArea : public OldBasePurchaseArea {
  public:
   using Super = OldBasePurchaseArea;
 
-  FIELDS(StockElementPurchaseArea);
+  DECLARE_FIELDS(StockElementPurchaseArea);
   void Construct(GameConditionsController& conditionsController) { _conditionsController = &conditionsController; }
   // Activates the area's object; it counts as bought if its saved price is paid. Does nothing while IsInitialized().
   void Initialize(const IConditionData& conditionData, const std::string& uniqueId);

@@ -23,7 +23,7 @@ class TutorialPlayStateProxy;
 // Replaces a converter's production time until the reset step. A resumed tutorial does not repeat it.
 class OverrideConverterObjectProductionTime : public BaseTutorialStep {
  public:
-  FIELDS(OverrideConverterObjectProductionTime);
+  DECLARE_FIELDS(OverrideConverterObjectProductionTime);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -35,7 +35,7 @@ class OverrideConverterObjectProductionTime : public BaseTutorialStep {
 
 class ResetConverterObjectProductionTimeOverride : public BaseTutorialStep {
  public:
-  FIELDS(ResetConverterObjectProductionTimeOverride);
+  DECLARE_FIELDS(ResetConverterObjectProductionTimeOverride);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -47,7 +47,7 @@ class ResetConverterObjectProductionTimeOverride : public BaseTutorialStep {
 // Completes the next time the money in the zone reaches one more whole recipe.
 class WaitConverterCompletelyLoadTutorialStep : public BaseTutorialStep {
  public:
-  FIELDS(WaitConverterCompletelyLoadTutorialStep);
+  DECLARE_FIELDS(WaitConverterCompletelyLoadTutorialStep);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -59,7 +59,7 @@ class WaitConverterCompletelyLoadTutorialStep : public BaseTutorialStep {
 // Completes when the number of products in a converter's outcome zone passes the check.
 class WaitChangeCapacityConverterProductSource : public BaseTutorialStep {
  public:
-  FIELDS(WaitChangeCapacityConverterProductSource);
+  DECLARE_FIELDS(WaitChangeCapacityConverterProductSource);
   bool CheckCountProduct(int count) const { return PassesCheck(count, _typeCheck, _countProductToCheck); }
 
  protected:
@@ -75,7 +75,7 @@ class WaitChangeCapacityConverterProductSource : public BaseTutorialStep {
 // by the player, or has been loaded into the truck at `_gate`.
 class WaitObjectInHandOrSupply : public WaitPlayerCharacterHasObjectInHand {
  public:
-  FIELDS(WaitObjectInHandOrSupply);
+  DECLARE_FIELDS(WaitObjectInHandOrSupply);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -91,7 +91,7 @@ class WaitObjectInHandOrSupply : public WaitPlayerCharacterHasObjectInHand {
 // Completes when the cash box has served this many visitors since the step began.
 class WaitCashBoxInteractedWithVisitor : public BaseTutorialStep {
  public:
-  FIELDS(WaitCashBoxInteractedWithVisitor);
+  DECLARE_FIELDS(WaitCashBoxInteractedWithVisitor);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -104,7 +104,7 @@ class WaitCashBoxInteractedWithVisitor : public BaseTutorialStep {
 // Completes when any of the objects is dirty, or clean, as `_targetDirtableValue` says.
 class WaitChangedDirtableObject : public BaseTutorialStep {
  public:
-  FIELDS(WaitChangedDirtableObject);
+  DECLARE_FIELDS(WaitChangedDirtableObject);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -142,7 +142,7 @@ class WaitClosedStaffPanel : public BaseTutorialStep {
 
 class WaitPurchaseStockElement : public BaseTutorialStep {
  public:
-  FIELDS(WaitPurchaseStockElement);
+  DECLARE_FIELDS(WaitPurchaseStockElement);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -153,7 +153,7 @@ class WaitPurchaseStockElement : public BaseTutorialStep {
 
 class OldWaitPurchasedPurchaseAreaTutorialStep : public BaseTutorialStep {
  public:
-  FIELDS(OldWaitPurchasedPurchaseAreaTutorialStep);
+  DECLARE_FIELDS(OldWaitPurchasedPurchaseAreaTutorialStep);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -164,7 +164,7 @@ class OldWaitPurchasedPurchaseAreaTutorialStep : public BaseTutorialStep {
 
 class WaitPurchasedPurchaseStockTutorialStep : public BaseTutorialStep {
  public:
-  FIELDS(WaitPurchasedPurchaseStockTutorialStep);
+  DECLARE_FIELDS(WaitPurchasedPurchaseStockTutorialStep);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -176,7 +176,7 @@ class WaitPurchasedPurchaseStockTutorialStep : public BaseTutorialStep {
 // Completes the next time the plot reports its purchase. It does not once its shop stands, so make this a save step.
 class WaitPurchasedPurchaseShopTutorialStep : public BaseTutorialStep {
  public:
-  FIELDS(WaitPurchasedPurchaseShopTutorialStep);
+  DECLARE_FIELDS(WaitPurchasedPurchaseShopTutorialStep);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -190,7 +190,7 @@ class WaitPurchasedPurchaseShopTutorialStep : public BaseTutorialStep {
 class WaitBuiltShopTutorialStep : public ShowTargetArrowTutorialStep {
  public:
   using Super = ShowTargetArrowTutorialStep;
-  FIELDS(WaitBuiltShopTutorialStep);
+  DECLARE_FIELDS(WaitBuiltShopTutorialStep);
   void Construct(TutorialTargetShower& targetShower, TutorialPlayStateProxy& playState);
   std::optional<bool> IsFulfilled() const override;
 

@@ -14,7 +14,7 @@ struct IShopLevelStateProvider;
 // The marker above a shop or the warehouse, shown while its next level can be bought.
 class ShopLevelUpgradeIndicatorView : public Component, public IDisposable {
  public:
-  FIELDS(ShopLevelUpgradeIndicatorView);
+  DECLARE_FIELDS(ShopLevelUpgradeIndicatorView);
   // `provider` must stay alive until Dispose.
   void Initialize(const IShopLevelStateProvider& provider);
   void SetForceHide(bool forceHide);
@@ -34,7 +34,7 @@ class ShopLevelUpgradeIndicatorView : public Component, public IDisposable {
 
 // A view and the model to put in it.
 struct RendererMeshInfo {
-  FIELDS(RendererMeshInfo);
+  DECLARE_FIELDS(RendererMeshInfo);
   Link<ModelView> Renderer;
   std::string Mesh;
 };

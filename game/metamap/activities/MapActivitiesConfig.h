@@ -30,7 +30,7 @@ struct MapHexBreakdownConfigModel {
 
 // The random events of the map.
 struct MapActivitiesConfig {
-  FIELDS(MapActivitiesConfig);
+  DECLARE_FIELDS(MapActivitiesConfig);
   float SecondsFromSessionStart = 0;   // counted from each opening of the map
   float SecondsBetweenActivities = 0;  // counted from the end of the previous one
   TemplateRef<BrokenHexBubble> HexIsBrokenBubblePrefab;

@@ -17,7 +17,7 @@ class CameraPositionController : public Component {
  public:
   enum class Space { Self, World };
 
-  FIELDS(CameraPositionController);
+  DECLARE_FIELDS(CameraPositionController);
   // The planes and bounds are taken once, here.
   void Initialize(const CameraLookZone& lookZone);
 

@@ -15,7 +15,7 @@ class CameraLookZone;
 // the orthographic size, never the camera's position.
 class CameraZoomController : public Component {
  public:
-  FIELDS(CameraZoomController);
+  DECLARE_FIELDS(CameraZoomController);
   // Clamps the camera's authored width to the allowed range.
   void Initialize(const CameraLookZone& lookZone);
 

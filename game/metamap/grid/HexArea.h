@@ -20,7 +20,7 @@ class HexRegion;
 // hexes' states into the saved list, by their position in Hexes().
 class HexArea : public HexMapEntity {
  public:
-  FIELDS(HexArea);
+  DECLARE_FIELDS(HexArea);
   HexArea() : HexMapEntity("area") {}
 
   void Initialize(CommonProfile& commonProfile, HexRegion& parentRegion, HexMapStateProfileData& hexMapState,

@@ -11,7 +11,7 @@ class HexRegion;
 // A sequence of regions.
 class HexCluster : public HexMapEntity {
  public:
-  FIELDS(HexCluster);
+  DECLARE_FIELDS(HexCluster);
   HexCluster() : HexMapEntity("cluster") {}
 
   void Initialize(HexMapStateProfileData& hexMapState, const HexClusterCostsConfigData& clusterCostsData,

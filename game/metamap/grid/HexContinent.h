@@ -24,7 +24,7 @@ class MetaMapProgressProfile;
 // the disk.
 class HexContinent : public Component {
  public:
-  FIELDS(HexContinent);
+  DECLARE_FIELDS(HexContinent);
   void Construct(MetaMapProgressProfile& progressProfile,
                  CurrenciesProducerHexProfileDataFactory& hexProfileDataFactory, AnalyticsService& analyticsService);
 

@@ -10,7 +10,7 @@ class BaseHex;
 // Spatial index of the map's hexes. The grid's object must stand unrotated at the world's origin.
 class HexMapGrid : public Component {
  public:
-  FIELDS(HexMapGrid);
+  DECLARE_FIELDS(HexMapGrid);
 
   glm::vec2 CellSize() const { return _cellSize; }
   const std::vector<Link<BaseHex>>& Hexes() const { return _gridHexes; }

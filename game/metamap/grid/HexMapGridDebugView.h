@@ -11,7 +11,7 @@ class HexMapGrid;
 // index in the grid. Its object is inactive in the shipped level.
 class HexMapGridDebugView : public Component {
  public:
-  FIELDS(HexMapGridDebugView);
+  DECLARE_FIELDS(HexMapGridDebugView);
   void Started() override;
 
  private:
@@ -28,7 +28,7 @@ class HexMapGridDebugView : public Component {
 // Authoring settings for marking a hex and its neighbours. It only holds them and draws nothing.
 class HexMapGridDebugNeighboursView : public Component {
  public:
-  FIELDS(HexMapGridDebugNeighboursView);
+  DECLARE_FIELDS(HexMapGridDebugNeighboursView);
 
  private:
   Link<HexMapGrid> _hexMapGrid;

@@ -26,7 +26,7 @@ class StockHex;
 // first area becomes active only after the unlock sequence, during which input is blocked.
 class HexRegion : public HexMapEntity {
  public:
-  FIELDS(HexRegion);
+  DECLARE_FIELDS(HexRegion);
   HexRegion() : HexMapEntity("region") {}
   void Construct(Container& container, CameraFocusController& cameraFocusController, CommonProfile& commonProfile,
                  AnalyticsService& analyticsService, HexMapVfxController& vfxController, AudioService& audioService);

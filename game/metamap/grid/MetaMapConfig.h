@@ -52,7 +52,7 @@ struct HexClusterCostsConfigData {
 
 // The start position on a new map and the prices of hexes.
 struct MetaMapConfig {
-  FIELDS(MetaMapConfig);
+  DECLARE_FIELDS(MetaMapConfig);
   // Counted from 1. Everything before this position is owned from the start.
   int CurrentActiveClusterNumber = 1;
   int CurrentActiveRegionNumber = 1;

@@ -26,7 +26,7 @@ class ProfilesMediator;
 // can be bought. Subclasses add what a bought hex does.
 class BaseHex : public Component {
  public:
-  FIELDS(BaseHex);
+  DECLARE_FIELDS(BaseHex);
   void Construct(CurrencyStorage& currencyStorage, CommonProfile& commonProfile, ProfilesMediator& profilesMediator,
                  MonoPoolsManager& poolsManager, GameAdsBridge& adsBridge, HexMapVfxController& vfxController,
                  AudioService& audioService);

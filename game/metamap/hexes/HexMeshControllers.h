@@ -18,7 +18,7 @@ class MaterialBlinkVfxController;
 // clips, and makes it blink while it is broken.
 class BaseHexMeshController : public Component {
  public:
-  FIELDS(BaseHexMeshController);
+  DECLARE_FIELDS(BaseHexMeshController);
   // Records the current meshes as the coloured ones, so it must precede the first view update.
   void Initialize(const HexVisualSettingsConfig& config, HexMapVfxController& vfxController);
   void Dispose();
@@ -63,7 +63,7 @@ class BaseHexMeshController : public Component {
 // For decor that does not move.
 class NonSkinnedHexMeshController : public BaseHexMeshController {
  public:
-  FIELDS(NonSkinnedHexMeshController);
+  DECLARE_FIELDS(NonSkinnedHexMeshController);
 
  protected:
   ModelView& DecorView() const override { return *_decorMeshFilter; }
@@ -75,7 +75,7 @@ class NonSkinnedHexMeshController : public BaseHexMeshController {
 // For decor whose model has a clip, which starts once the hex is bought.
 class SkinnedHexMeshController : public BaseHexMeshController {
  public:
-  FIELDS(SkinnedHexMeshController);
+  DECLARE_FIELDS(SkinnedHexMeshController);
 
  protected:
   ModelView& DecorView() const override { return *_decorSkinnedMeshRenderer; }

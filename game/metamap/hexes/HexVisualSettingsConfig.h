@@ -50,7 +50,7 @@ struct HexVisualSettingsConfig {
     std::string LightGray, DarkGray;
   };
 
-  FIELDS(HexVisualSettingsConfig);
+  DECLARE_FIELDS(HexVisualSettingsConfig);
   TemplateRef<HexBuyLabel> BuyLabelPrefab;
   Color _enoughCoinsColor, NotEnoughCoinsColor;
   TemplateRef<HexNotWorkingBubble> HexNotWorkingBubblePrefab;
@@ -78,7 +78,7 @@ struct HexVisualSettingsConfig {
 
 // The lock over a region and the timing of its unlock sequence.
 struct HexRegionVisualSettingsConfig {
-  FIELDS(HexRegionVisualSettingsConfig);
+  DECLARE_FIELDS(HexRegionVisualSettingsConfig);
   TemplateRef<HexAnimation> HexRegionLockPrefab;
   float UnlockAnimationTimeSeconds = 1;
   float UnlockAnimationDelaySeconds = 1;

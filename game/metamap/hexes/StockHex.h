@@ -22,7 +22,7 @@ struct StockHexUpgradesConfig;
 class StockHex : public BaseUpgradableHex {
  public:
   using Super = BaseUpgradableHex;
-  FIELDS(StockHex);
+  DECLARE_FIELDS(StockHex);
   void Construct(HexContinent& hexContinent, MetaMapProgressProfile& profile,
                  PanelLoader<StockHexUpgradePopup>& popupLoader);
 

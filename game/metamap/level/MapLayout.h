@@ -17,7 +17,7 @@ class MapLevel;
 struct MapLayout {
   // What a legend key stands for.
   struct Symbol {
-    FIELDS(Symbol);
+    DECLARE_FIELDS(Symbol);
     TemplateRef<BaseHex> Hex;
     std::string Decor;  // a model; road hexes get theirs from the roads that cross them
     std::string Title;  // of the upgrade popup
@@ -47,7 +47,7 @@ struct MapLayout {
     std::string From, To;
   };
 
-  FIELDS(MapLayout);
+  DECLARE_FIELDS(MapLayout);
   TemplateRef<MapLevel> Level;  // the level without its hexes
   TemplateRef<SceneObject> RegionTemplate;
   TemplateRef<SceneObject> Driveway;

@@ -18,7 +18,7 @@ class MapLevel : public Component {
  public:
   class Factory;
 
-  FIELDS(MapLevel);
+  DECLARE_FIELDS(MapLevel);
   HexContinent& Continent() const { return *_hexContinent; }
   void Dispose();
 

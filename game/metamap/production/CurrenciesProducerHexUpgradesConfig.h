@@ -7,14 +7,14 @@ namespace Tidewell {
 
 // A usual level, which raises the production of Coins.
 struct CoinsProducerHexLevelConfigData {
-  FIELDS(CoinsProducerHexLevelConfigData);
+  DECLARE_FIELDS(CoinsProducerHexLevelConfigData);
   int UpgradeCost = 0;
   int NewCoinsProduction = 0;
 };
 
 // The last level of a range, which raises everything else.
 struct CoinsProducerHexKeyLevelConfigData {
-  FIELDS(CoinsProducerHexKeyLevelConfigData);
+  DECLARE_FIELDS(CoinsProducerHexKeyLevelConfigData);
   int UpgradeCost = 0;
   int NewCoinsCapacityLimit = 0, NewMoneyCapacityLimit = 0, NewMetaCapacityLimit = 0;
   int NewMoneyProduction = 0, NewMetaProduction = 0;
@@ -43,7 +43,7 @@ struct CoinsProducerHexCoefficientsConfigData {
 // Base values and levels of one kind of producing hex. A production value is the amount per ProductionTimeSeconds.
 class CurrenciesProducerHexUpgradesConfig {
  public:
-  FIELDS(CurrenciesProducerHexUpgradesConfig);
+  DECLARE_FIELDS(CurrenciesProducerHexUpgradesConfig);
   float ProductionTimeSeconds = 60;
   int BaseCoinsProduction = 0, BaseMoneyProduction = 0, BaseMetaProduction = 0;
   int BaseCoinsCapacityLimit = 0, BaseMoneyCapacityLimit = 0, BaseMetaCapacityLimit = 0;

@@ -22,7 +22,7 @@ class SingleHexCurrencyIndicatorView;
 class MallHex : public BaseCurrenciesProducerHex {
  public:
   using Super = BaseCurrenciesProducerHex;
-  FIELDS(MallHex);
+  DECLARE_FIELDS(MallHex);
   void Construct(MapArguments& mapArguments);
 
   HexType Type() const override { return HexType::Mall; }

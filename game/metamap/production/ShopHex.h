@@ -20,7 +20,7 @@ class SingleHexCurrencyIndicatorView;
 class ShopHex : public BaseCurrenciesProducerHex {
  public:
   using Super = BaseCurrenciesProducerHex;
-  FIELDS(ShopHex);
+  DECLARE_FIELDS(ShopHex);
   void Construct(GameConditionsController& conditionsController) { _conditionsController = &conditionsController; }
 
   HexType Type() const override { return HexType::Shop; }

@@ -10,7 +10,7 @@ class HexWorkStatusController;
 // most one road, because each road checks only its own chain. Must not be moved after Initialize().
 class HexMapRoad {
  public:
-  FIELDS(HexMapRoad);
+  DECLARE_FIELDS(HexMapRoad);
   // Call once, after the hexes' states are restored. The road has no effect until its target is bought.
   void Initialize();
   void Dispose() { _hexStatesSubscriptions.Clear(); }

@@ -17,7 +17,7 @@ struct MetaMapCarsConfig {
     float MinRange = 1, MaxRange = 1;
   };
 
-  FIELDS(MetaMapCarsConfig);
+  DECLARE_FIELDS(MetaMapCarsConfig);
   std::vector<TemplateRef<Car>> CarPrefabs;
   FloatRange RandomDelayBetweenSpawning;
   float DelayToReturn = 0;

@@ -32,7 +32,7 @@ struct HexMapStateProfileData {
 // Saved state of a hex that produces Coins, Money or Meta. Other currencies log an error and change nothing.
 class CurrencyProducerHexProfileData {
  public:
-  FIELDS(CurrencyProducerHexProfileData);
+  DECLARE_FIELDS(CurrencyProducerHexProfileData);
   CurrencyProducerHexProfileData() = default;  // for deserialization
   CurrencyProducerHexProfileData(int baseCoinsCapacityLimit, int baseMoneyCapacityLimit, int baseMetaCapacityLimit,
                                  int baseCoinsProduction, int baseMoneyProduction, int baseMetaProduction);

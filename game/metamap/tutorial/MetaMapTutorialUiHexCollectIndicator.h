@@ -9,7 +9,7 @@ class BaseHexCurrenciesIndicatorView;
 // on an object that stays active, not on the indicator's own.
 class MetaMapTutorialUiHexCollectIndicator : public Component, public ITutorialUIObject {
  public:
-  FIELDS(MetaMapTutorialUiHexCollectIndicator);
+  DECLARE_FIELDS(MetaMapTutorialUiHexCollectIndicator);
   void Construct(WorldToUIConverter& worldToUIConverter, TutorialUIObjectsRegister* objectsRegister);
   void Started() override;
   void Destroyed() override;

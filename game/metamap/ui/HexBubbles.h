@@ -33,7 +33,7 @@ T* SpawnOverHex(MonoPoolsManager& pools, const TemplateRef<T>& prefab, SceneObje
 // The price over a hex that can be bought. Taps pass through it to the hex.
 class HexBuyLabel : public BaseMonoPoolable {
  public:
-  FIELDS(HexBuyLabel);
+  DECLARE_FIELDS(HexBuyLabel);
   void SetText(std::string text);
   void SetTextColor(Color color);
   // Chooses the background.
@@ -56,7 +56,7 @@ class HexBuyLabel : public BaseMonoPoolable {
 // The repair price over a broken hex.
 class BrokenHexBubble : public Component, public IClickHandler {
  public:
-  FIELDS(BrokenHexBubble);
+  DECLARE_FIELDS(BrokenHexBubble);
   void Initialize(ConsumableCurrencyTypes currencyType, int repairCost, bool hasEnoughCurrency,
                   std::function<void()> clickCallback);
   void UpdateTextColor(bool hasEnoughCurrency);
@@ -73,7 +73,7 @@ class BrokenHexBubble : public Component, public IClickHandler {
 // Shown over a hex that is stopped by another one. A tap moves the camera to that hex.
 class HexNotWorkingBubble : public BaseMonoPoolable, public IClickHandler {
  public:
-  FIELDS(HexNotWorkingBubble);
+  DECLARE_FIELDS(HexNotWorkingBubble);
   void Construct(CameraFocusController& focusController) { _focusController = &focusController; }
   void SetData(std::string mainIcon, std::string reasonIcon, glm::vec3 hexPos);
   void Click();

@@ -27,7 +27,7 @@ struct IHexCurrenciesIndicatorView {
 // Base class of the tappable collect indicators. Its object is a world canvas and is active while it is visible.
 class BaseHexCurrenciesIndicatorView : public Component, public IHexCurrenciesIndicatorView, public IClickHandler {
  public:
-  FIELDS(BaseHexCurrenciesIndicatorView);
+  DECLARE_FIELDS(BaseHexCurrenciesIndicatorView);
   glm::vec3 Position() const override { return Owner().Position(); }
   bool IsVisible() const override { return Owner().IsActive(); }
   // Emitted on a tap, after the collection.
@@ -45,7 +45,7 @@ class BaseHexCurrenciesIndicatorView : public Component, public IHexCurrenciesIn
 
 class SingleHexCurrencyIndicatorView : public BaseHexCurrenciesIndicatorView {
  public:
-  FIELDS(SingleHexCurrencyIndicatorView);
+  DECLARE_FIELDS(SingleHexCurrencyIndicatorView);
   void Initialize(ConsumableCurrencyTypes currencyType, std::function<void()> clickCallback);
   void UpdateViewFor(ConsumableCurrencyTypes currencyType, float currencyFill, int currencyCount,
                      bool shouldBeVisible) override;
@@ -70,7 +70,7 @@ class MultipleHexCurrenciesIndicatorView : public BaseHexCurrenciesIndicatorView
 
  private:
   struct PerCurrencyView {
-    FIELDS(PerCurrencyView);
+    DECLARE_FIELDS(PerCurrencyView);
     Link<SceneObject> Root;
     Link<Image> CurrencyIcon;
     Link<Label> CurrencyCountText;

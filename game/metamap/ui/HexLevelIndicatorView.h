@@ -12,7 +12,7 @@ struct IHexLevelStateProvider;
 // One star for each completed level range of a hex, and an arrow in the next slot while an upgrade can be bought.
 class HexLevelIndicatorView : public Component {
  public:
-  FIELDS(HexLevelIndicatorView);
+  DECLARE_FIELDS(HexLevelIndicatorView);
   // The provider must live until Dispose().
   void Initialize(IHexLevelStateProvider& levelStateProvider);
   void Dispose() { _levelStateSubscriptions.Clear(); }

@@ -25,7 +25,7 @@ struct UpgradableHexPreviewData;
 // are shown and after each click, and hold no state of their own.
 class BaseHexUpgradePopup : public PopupBase {
  public:
-  FIELDS(BaseHexUpgradePopup);
+  DECLARE_FIELDS(BaseHexUpgradePopup);
   void Construct(AudioService& audioService) { _audioService = &audioService; }
 
  protected:
@@ -56,7 +56,7 @@ class BaseHexUpgradePopup : public PopupBase {
 // The upgrade popup of shop and mall hexes. Call SetData() before Show().
 class CoinsProducerHexUpgradePopup : public BaseHexUpgradePopup {
  public:
-  FIELDS(CoinsProducerHexUpgradePopup);
+  DECLARE_FIELDS(CoinsProducerHexUpgradePopup);
   void SetData(const UpgradableHexPreviewData& previewData,
                Ref<CurrenciesProducerHexUpgradeController> upgradeController);
 
@@ -78,7 +78,7 @@ class CoinsProducerHexUpgradePopup : public BaseHexUpgradePopup {
 // Call SetData() before Show().
 class StockHexUpgradePopup : public BaseHexUpgradePopup {
  public:
-  FIELDS(StockHexUpgradePopup);
+  DECLARE_FIELDS(StockHexUpgradePopup);
   void SetData(const UpgradableHexPreviewData& previewData, Ref<StockHexUpgradeController> upgradeController);
 
  protected:

@@ -25,7 +25,7 @@ class WorldToUIConverter;
 // from the hex that paid them.
 class MapScreen : public Panel, public INonBlockingPanel {
  public:
-  FIELDS(MapScreen);
+  DECLARE_FIELDS(MapScreen);
   void Construct(AudioService& audioService, PanelLoader<SettingsPopup>& settingsPopupLoader,
                  WorldToUIConverter& worldToUIConverter, MapToken& moduleToken);
 

@@ -17,7 +17,7 @@ struct MapActivitiesConfig;
 // Tells what earns Meta at the moment: the repair of a broken hex, else the finished farms, else later repairs.
 class StarSourceHint : public Component {
  public:
-  FIELDS(StarSourceHint);
+  DECLARE_FIELDS(StarSourceHint);
   void Construct(const MapActivitiesConfig& config, const CommonProfile& commonProfile,
                  const ActivitiesProfile& activitiesProfile);
   void Started() override;

@@ -47,7 +47,7 @@ class BundleCardView : public Component, public IPressHandler {
     int _levelNumber = 1;
   };
 
-  FIELDS(BundleCardView);
+  DECLARE_FIELDS(BundleCardView);
   void Construct(ProductBuyer& buyer, VibrationBridge& vibrationBridge, AudioService& audioService);
 
   // Call once. If `product` is null, the card shows neither rewards nor a buy button.

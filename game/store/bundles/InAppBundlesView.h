@@ -17,7 +17,7 @@ class InAppBundleScheduler;
 // One page dot.
 class BundleScrollDotIndicator : public Component {
  public:
-  FIELDS(BundleScrollDotIndicator);
+  DECLARE_FIELDS(BundleScrollDotIndicator);
   RectTransform& RootLayout() const { return *_rootLayout; }
   Box& Icon() const { return *_icon; }
 
@@ -63,7 +63,7 @@ class BundleScrollDotsIndicationView : public Component {
 // The carousel of the available bundles, the new ones first. If there are none at Initialize, it stays empty.
 class InAppBundlesView : public Component {
  public:
-  FIELDS(InAppBundlesView);
+  DECLARE_FIELDS(InAppBundlesView);
   void Construct(BundleCardView::Factory& bundleCardViewFactory) { _bundleCardViewFactory = &bundleCardViewFactory; }
 
   void Initialize(InAppBundleScheduler& inAppBundleScheduler);

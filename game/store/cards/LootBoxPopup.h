@@ -21,7 +21,7 @@ struct LootBoxPopupAnimationConfig;
 // is shown. An instance serves one showing.
 class LootBoxPopup : public Panel {
  public:
-  FIELDS(LootBoxPopup);
+  DECLARE_FIELDS(LootBoxPopup);
   // Call before showing.
   void SetData(AudioService& audioService, std::vector<ManagerCardViewInfo> cardsToShow,
                LootBoxViewData lootBoxViewData);

@@ -23,7 +23,7 @@ struct StockConfig;
 // Manager cards of one kind, as a large card.
 class LootBoxCardItemView : public Component {
  public:
-  FIELDS(LootBoxCardItemView);
+  DECLARE_FIELDS(LootBoxCardItemView);
   void SetData(const ManagerCardData& viewData, int count);
 
   // The part to animate; the view's own object stays where its layout puts it.
@@ -42,7 +42,7 @@ class LootBoxCardItemView : public Component {
 // An amount of one currency, as a large card.
 class InAppRewardCurrencyItemView : public Component {
  public:
-  FIELDS(InAppRewardCurrencyItemView);
+  DECLARE_FIELDS(InAppRewardCurrencyItemView);
   void SetData(std::string icon, std::string amountText, ConsumableCurrencyTypes type);
   ConsumableCurrencyTypes Type() const { return _type; }
 
@@ -84,7 +84,7 @@ class InappRewardsListView : public Component {
 // An amount of one currency, as a small tile on an offer.
 class BundleResourcesRewardView : public Component {
  public:
-  FIELDS(BundleResourcesRewardView);
+  DECLARE_FIELDS(BundleResourcesRewardView);
   void Initialize(const CurrencyViewsConfig& currencyViewsConfig, ConsumableCurrencyTypes currencyType,
                   int currencyCount);
 
@@ -96,7 +96,7 @@ class BundleResourcesRewardView : public Component {
 // Manager cards of one kind, as a small tile on an offer: the portrait, and the shop that the manager runs.
 class BundleManagerRewardView : public Component {
  public:
-  FIELDS(BundleManagerRewardView);
+  DECLARE_FIELDS(BundleManagerRewardView);
   void Initialize(const StockConfig& stockConfig, const MallShopsConfig& shopsConfig, const ManagerCardData& cardData,
                   int managersCount);
 

@@ -17,7 +17,7 @@ class DailyRewardSeriesInAppController;
 // The tile of one step.
 class DailyRewardSeriesItemView : public Component {
  public:
-  FIELDS(DailyRewardSeriesItemView);
+  DECLARE_FIELDS(DailyRewardSeriesItemView);
   // Follows the step until Dispose.
   void Setup(const DailyRewardSeriesElement& rewardSeriesElement, std::function<void()> callbackOnCollectReward);
   void Dispose() { _subscriptions.Clear(); }
@@ -41,7 +41,7 @@ class DailyRewardSeriesItemView : public Component {
 // The four steps, and below them the active step's wait with its skip buttons, or the countdown to the next day.
 class DailyRewardSeriesView : public Component {
  public:
-  FIELDS(DailyRewardSeriesView);
+  DECLARE_FIELDS(DailyRewardSeriesView);
   void Initialize(DailyRewardSeriesInAppController& controller, CurrencyStorage& currencyStorage);
   void Dispose();
 

@@ -21,7 +21,7 @@ struct DailyRewardIconsConfig;
 // The picture, name and amount of a deal's reward.
 class DailyRewardView : public Component {
  public:
-  FIELDS(DailyRewardView);
+  DECLARE_FIELDS(DailyRewardView);
 
  protected:
   template <class TDeal>
@@ -44,7 +44,7 @@ class DailyRewardAdView : public DailyRewardView {
  public:
   static constexpr const char* REWARD_SAVES_KEY = "DailyRewardAd";
 
-  FIELDS(DailyRewardAdView);
+  DECLARE_FIELDS(DailyRewardAdView);
   void Initialize(CurrencyStorage& currencyStorage, AdsService& adsService, DailyRewardManager& manager);
   // Cancels an advertisement that is still loading. One that is playing ends in its reward.
   void Dispose();
@@ -77,7 +77,7 @@ class DailyRewardAdView : public DailyRewardView {
 // A deal with a price. A price in crystals can always be pressed, and leads to the crystal packs if they are short.
 class DailyRewardPurchasableView : public DailyRewardView {
  public:
-  FIELDS(DailyRewardPurchasableView);
+  DECLARE_FIELDS(DailyRewardPurchasableView);
   void Initialize(CurrencyStorage& currencyStorage, DailyRewardManager& rewardManager);
   void Dispose() { _subscriptions.Clear(); }
 
@@ -103,7 +103,7 @@ class DailyRewardPurchasableView : public DailyRewardView {
 // The countdown to the next deals.
 class DailyRewardRefreshTimer : public Component {
  public:
-  FIELDS(DailyRewardRefreshTimer);
+  DECLARE_FIELDS(DailyRewardRefreshTimer);
   void Initialize(const DailyRewardManager& manager);
   void Dispose() { _timerSubscription.Dispose(); }
 

@@ -28,7 +28,7 @@ class OldMallConfigsProviderService;
 // instance serves one showing.
 class InappRewardPopup : public Popup {
  public:
-  FIELDS(InappRewardPopup);
+  DECLARE_FIELDS(InappRewardPopup);
   void Construct(CurrencyWidgetsManager& widgetsManager, PanelLoader<OldGameScreen>& gameScreenLoader,
                  OldMallConfigsProviderService& mallConfigsProvider, AudioService& audioService);
   // Call once, before showing.

@@ -77,7 +77,7 @@ struct LootBoxWithProgressionCostModel : LootBoxForCurrencyModel {
 
 // What the store offers, apart from the products of InAppConfig, the bundles and the daily series.
 struct InappShopConfig {
-  FIELDS(InappShopConfig);
+  DECLARE_FIELDS(InappShopConfig);
   ShopObjectsCountByShopZoneIdConditionData ShopActivationConditionData;
   LootBoxForAdsModel ADLootBox;
   LootBoxForCurrencyModel MediumLootBox;

@@ -54,7 +54,7 @@ class InappShopPopup : public Popup, public IStorePanel {
  public:
   using CategoryType = InappShopCategory;
 
-  FIELDS(InappShopPopup);
+  DECLARE_FIELDS(InappShopPopup);
   void Construct(InappShopConfig& config, CurrencyViewsConfig& currencyViewsConfig,
                  DailyRewardSeriesInAppController& dailyRewardSeries, GameConditionsController& conditionsController,
                  InAppBundleScheduler& bundleScheduler, PanelLoader<LootBoxPopup>& lootBoxPopup,

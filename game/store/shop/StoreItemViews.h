@@ -33,7 +33,7 @@ class PurchaseJournal;
 // The gift of crystals, or the countdown to the next.
 class FreeCrystalsView : public Component {
  public:
-  FIELDS(FreeCrystalsView);
+  DECLARE_FIELDS(FreeCrystalsView);
   void Initialize(const FreeCrystalsModel& configModel, FreeCrystalsAccessibilityTracker& tracker,
                   std::function<void(int)> onRewardCollected);
   void Dispose() { _trackerSubscriptions.Clear(); }
@@ -52,7 +52,7 @@ class FreeCrystalsView : public Component {
 // A pack of crystals for real money. From the payment to the grant, a wheel replaces its button.
 class InappCrystalsView : public Component {
  public:
-  FIELDS(InappCrystalsView);
+  DECLARE_FIELDS(InappCrystalsView);
   const std::string& ProductName() const { return _productName; }
   // Without a product (`config` is null), logs an error and hides the tile.
   void Initialize(const ProductConfigModel* config, ProductBuyer& buyer, const PurchaseJournal& journal,
@@ -77,7 +77,7 @@ class AdLootBoxView : public Component {
  public:
   static constexpr const char* REWARD_SAVES_KEY = "AdLootBox";
 
-  FIELDS(AdLootBoxView);
+  DECLARE_FIELDS(AdLootBoxView);
   // `onButtonClicked` is called when a box is earned: also after Dispose, if its advertisement was playing by then.
   void Initialize(CurrencyStorage& currencyStorage, const LootBoxForAdsModel& config, Property<int>& dailyOpenedCount,
                   std::function<void()> onButtonClicked, AdsService& adsService,
@@ -121,7 +121,7 @@ class AdLootBoxView : public Component {
 // A loot box at a fixed price. A price in crystals can always be pressed, and leads to the packs if they are short.
 class LootBoxForCurrencyView : public Component {
  public:
-  FIELDS(LootBoxForCurrencyView);
+  DECLARE_FIELDS(LootBoxForCurrencyView);
   // `onButtonClicked` is called after a successful payment.
   void Initialize(const CurrencyViewsConfig& currencyViewsConfig, CurrencyStorage& currencyStorage,
                   const LootBoxForCurrencyModel& config, std::function<void()> onButtonClicked);

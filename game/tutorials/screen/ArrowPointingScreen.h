@@ -16,7 +16,7 @@ class WorldToUIConverter;
 // and the tutorial is not suspended. Over the price that he stands on it turns translucent.
 class ArrowPointingScreen : public TutorialArrowScreenProxy {
  public:
-  FIELDS(ArrowPointingScreen);
+  DECLARE_FIELDS(ArrowPointingScreen);
   void Construct(WorldToUIConverter& worldToUIConverter, ILazyPlayerInstanceProvider& playerProvider,
                  TutorialPlayStateProxy& playState, PurchaseAreasRegister& purchaseAreasRegister);
   void LateUpdate();

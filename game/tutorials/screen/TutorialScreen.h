@@ -17,7 +17,7 @@ class TutorialPlayStateProxy;
 // pointer are not drawn while a popup is open under this screen, which is so only on the map.
 class TutorialScreen : public TutorialScreenProxy {
  public:
-  FIELDS(TutorialScreen);
+  DECLARE_FIELDS(TutorialScreen);
   void Construct(TutorialPlayStateProxy& playState, PanelHelper& panelHelper);
   void Created() override;
 

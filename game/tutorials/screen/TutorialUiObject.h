@@ -10,7 +10,7 @@ namespace Tidewell {
 // Lets tutorials point at a button. Registered from its start to its destruction, in modules that have a register.
 class TutorialUiObject : public Component, public ITutorialUIObject {
  public:
-  FIELDS(TutorialUiObject);
+  DECLARE_FIELDS(TutorialUiObject);
   void Construct(WorldToUIConverter* worldToUIConverter, TutorialUIObjectsRegister* objectsRegister);
   void Started() override;
   void Destroyed() override;

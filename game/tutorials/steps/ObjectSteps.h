@@ -19,7 +19,7 @@ bool IsFullyShown(const Panel* panel);
 // Adds money to a pile. It acts only in play, so a resumed tutorial does not pay again.
 class PutCurrencyIncomeTutorialStep : public BaseTutorialStep {
  public:
-  FIELDS(PutCurrencyIncomeTutorialStep);
+  DECLARE_FIELDS(PutCurrencyIncomeTutorialStep);
   int StartValue() const { return _startValue; }
 
  protected:
@@ -33,7 +33,7 @@ class PutCurrencyIncomeTutorialStep : public BaseTutorialStep {
 // Completes when the amount that a pile would pay passes the check.
 class WaitCurrencyStackChangeStateTutorialStep : public BaseTutorialStep {
  public:
-  FIELDS(WaitCurrencyStackChangeStateTutorialStep);
+  DECLARE_FIELDS(WaitCurrencyStackChangeStateTutorialStep);
   std::optional<bool> IsFulfilled() const override;
 
  protected:
@@ -48,7 +48,7 @@ class WaitCurrencyStackChangeStateTutorialStep : public BaseTutorialStep {
 // Holds a spawner's visitors back, or releases them.
 class ChangeEnablingVisitorSpawnerTutorialStep : public BaseTutorialStep {
  public:
-  FIELDS(ChangeEnablingVisitorSpawnerTutorialStep);
+  DECLARE_FIELDS(ChangeEnablingVisitorSpawnerTutorialStep);
   void OnCompletedTutorial(bool isAfterSavedCompleted) override;
 
  private:
@@ -60,7 +60,7 @@ class ChangeEnablingVisitorSpawnerTutorialStep : public BaseTutorialStep {
 // Completes when the number of products in a holder passes the check.
 class WaitChangeCapacityProductsHolder : public BaseTutorialStep {
  public:
-  FIELDS(WaitChangeCapacityProductsHolder);
+  DECLARE_FIELDS(WaitChangeCapacityProductsHolder);
   bool CheckCountProduct(int count) const { return PassesCheck(count, _typeCheck, _countProductToCheck); }
   std::optional<bool> IsFulfilled() const override;
 
@@ -76,7 +76,7 @@ class WaitChangeCapacityProductsHolder : public BaseTutorialStep {
 // Completes at the next entry of any collider; one that is already inside does not count.
 class WaitTriggerTransmitterDetectedTutorialStep : public BaseTutorialStep {
  public:
-  FIELDS(WaitTriggerTransmitterDetectedTutorialStep);
+  DECLARE_FIELDS(WaitTriggerTransmitterDetectedTutorialStep);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -88,7 +88,7 @@ class WaitTriggerTransmitterDetectedTutorialStep : public BaseTutorialStep {
 // Completes the next time the trigger reports the player.
 class WaitEnterCancellablePlayerTriggerTutorialStep : public BaseTutorialStep {
  public:
-  FIELDS(WaitEnterCancellablePlayerTriggerTutorialStep);
+  DECLARE_FIELDS(WaitEnterCancellablePlayerTriggerTutorialStep);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;

@@ -11,7 +11,7 @@ namespace Tidewell {
 // Throws confetti from its position on a screen canvas, where Particles cannot draw. Lengths are in canvas units.
 class ConfettiBurst : public Component {
  public:
-  FIELDS(ConfettiBurst);
+  DECLARE_FIELDS(ConfettiBurst);
   void Construct(Container& container) { _container = &container; }
 
   // The pieces are children of this object and destroy themselves. Bursts may overlap.

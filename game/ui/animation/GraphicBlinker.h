@@ -11,7 +11,7 @@ namespace Tidewell {
 // Fades an image or a text in and out while the component is enabled.
 class GraphicBlinker : public Component {
  public:
-  FIELDS(GraphicBlinker);
+  DECLARE_FIELDS(GraphicBlinker);
   void Enabled() override;
   void Disabled() override;
 

@@ -9,7 +9,7 @@ class ConfettiBurst;
 // Celebrates a bought level on the row that sold it, because the popup hides the world.
 class LevelUpEffect : public Component {
  public:
-  FIELDS(LevelUpEffect);
+  DECLARE_FIELDS(LevelUpEffect);
 
   // Plays the effect if `level` is higher than in the previous call.
   void ShowLevel(int level);

@@ -20,7 +20,7 @@ struct ITweenAnimation {
 // Moves in a direction, optionally fading in and out.
 class FloatingAnimation : public ITweenAnimation {
  public:
-  FIELDS(FloatingAnimation);
+  DECLARE_FIELDS(FloatingAnimation);
   void Play(Transform& animRoot, Callback onStart = nullptr, Callback onComplete = nullptr) override;
   void ForceComplete(bool withCallbacks) override;
 

@@ -15,7 +15,7 @@ class BaseProgressBar;
 // warning.
 class BaseBubbleView : public Component {
  public:
-  FIELDS(BaseBubbleView);
+  DECLARE_FIELDS(BaseBubbleView);
 
   // `icon` is a model name.
   void SetIcon(const std::string& icon, bool withBackground);

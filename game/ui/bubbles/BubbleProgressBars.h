@@ -11,7 +11,7 @@ namespace Tidewell {
 // Progress bar that sets a Graphic's fill amount.
 class BubbleFillImageProgressBar : public BaseProgressBar {
  public:
-  FIELDS(BubbleFillImageProgressBar);
+  DECLARE_FIELDS(BubbleFillImageProgressBar);
   void Report(float value) override;
   void SetActive(bool isActive) override;
 
@@ -22,7 +22,7 @@ class BubbleFillImageProgressBar : public BaseProgressBar {
 
 class BubbleSliderProgressBar : public BaseProgressBar {
  public:
-  FIELDS(BubbleSliderProgressBar);
+  DECLARE_FIELDS(BubbleSliderProgressBar);
   void Report(float value) override;
   void SetActive(bool isActive) override;
 

@@ -10,7 +10,7 @@ namespace Tidewell {
 // Opens a web address when its button is pressed. An empty link does nothing; any scheme but http and https is refused.
 class HyperLinkButton : public Component {
  public:
-  FIELDS(HyperLinkButton);
+  DECLARE_FIELDS(HyperLinkButton);
   void Enabled() override;
   void Disabled() override { _clicked.Dispose(); }
 

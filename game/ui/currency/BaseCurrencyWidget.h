@@ -14,7 +14,7 @@ class CurrencyWidgetsManager;
 // A balance label that plays a punch animation when its value changes.
 class BaseCurrencyWidget : public Component, public ICurrencyWidget {
  public:
-  FIELDS(BaseCurrencyWidget);
+  DECLARE_FIELDS(BaseCurrencyWidget);
   void UpdateValueImmediate(int newValue) override;
 
  protected:

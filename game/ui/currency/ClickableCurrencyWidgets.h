@@ -12,7 +12,7 @@ namespace Tidewell {
 class ClickableDefaultCurrencyWidget : public DefaultCurrencyWidget {
  public:
   using Super = DefaultCurrencyWidget;
-  FIELDS(ClickableDefaultCurrencyWidget);
+  DECLARE_FIELDS(ClickableDefaultCurrencyWidget);
   void Initialize(std::function<void()> buttonClicked);
   void Dispose();
 
@@ -24,7 +24,7 @@ class ClickableDefaultCurrencyWidget : public DefaultCurrencyWidget {
 class ClickableFlyCurrencyWidget : public FlyCurrencyWidget {
  public:
   using Super = FlyCurrencyWidget;
-  FIELDS(ClickableFlyCurrencyWidget);
+  DECLARE_FIELDS(ClickableFlyCurrencyWidget);
   void Initialize(std::function<glm::vec3()> getAnimationStartPosition, std::function<bool()> animationWaitCondition,
                   std::function<void()> plusButtonClicked);
   void Dispose();

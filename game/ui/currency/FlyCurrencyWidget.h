@@ -15,7 +15,7 @@ struct ICameraStateProvider;
 // Currency widget that shows a gain as a number flying into it.
 class FlyCurrencyWidget : public BaseCurrencyWidget {
  public:
-  FIELDS(FlyCurrencyWidget);
+  DECLARE_FIELDS(FlyCurrencyWidget);
   void Construct(CurrencyWidgetsManager& widgetsManager, ICameraStateProvider& cameraStateProvider,
                  VibrationBridge& vibrationBridge, AudioService& audioService);
   // Call when the screen is shown. A flight waits for the optional condition, then starts at the returned position.

@@ -18,7 +18,7 @@ class UiPointsFlyAnimation : public Component {
  public:
   using Callback = std::function<void()>;
 
-  FIELDS(UiPointsFlyAnimation);
+  DECLARE_FIELDS(UiPointsFlyAnimation);
   void Initialize(ICameraStateProvider& cameraStateProvider, VibrationBridge& vibrationBridge);
   // Cancels flights that have not started yet. A moving label finishes its flight without calling onComplete.
   void Dispose();

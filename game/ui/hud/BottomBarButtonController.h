@@ -14,7 +14,7 @@ class BottomBarPanel;
 //     FIELDS(GoalsHudButtonController) { f.Base<BottomBarButtonController>(); }
 class BottomBarButtonController : public Component {
  public:
-  FIELDS(BottomBarButtonController);
+  DECLARE_FIELDS(BottomBarButtonController);
   // Call when the bar's screen is shown and hidden.
   void Initialize(BottomBarPanel& parentPanel);
   void DeInitialize();

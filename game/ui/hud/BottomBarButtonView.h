@@ -24,7 +24,7 @@ struct PictureMaterial {
 // the touches to another button.
 class BottomBarButtonView : public Component {
  public:
-  FIELDS(BottomBarButtonView);
+  DECLARE_FIELDS(BottomBarButtonView);
   void Construct(TutorialPlayStateProxy* playState);
   void Started() override;
 

@@ -18,7 +18,7 @@ struct ILockHints;
 // The row of square buttons at the bottom of a HUD screen.
 class BottomBarPanel : public Component {
  public:
-  FIELDS(BottomBarPanel);
+  DECLARE_FIELDS(BottomBarPanel);
   // Both may be null.
   void Construct(ILockHints* lockHints, AudioService* audioService);
   // Call when the screen is shown and hidden.

@@ -14,7 +14,7 @@ namespace Tidewell {
 // A popup placed in a scene and controlled by its caller. The close buttons only invoke `onClose`; they don't hide it.
 class BasePopup : public Component {
  public:
-  FIELDS(BasePopup);
+  DECLARE_FIELDS(BasePopup);
   void Show(std::function<void()> onClose);
   void Hide();
   void SetTitle(std::string title);

@@ -19,7 +19,7 @@ struct UpgradeStateInfo;
 // requires.
 class BaseUpgradeElement : public Component {
  public:
-  FIELDS(BaseUpgradeElement);
+  DECLARE_FIELDS(BaseUpgradeElement);
   void Dispose() { _subscriptions.Clear(); }
 
   // True for the advertisement button. After that, the row ignores both buttons until AllowClickHandling.

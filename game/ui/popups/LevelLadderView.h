@@ -18,7 +18,7 @@ void ShowRangeStars(const std::vector<Link<SceneObject>>& stars, int completedRa
 // pointer at the next level. Its template is templates/ui/LevelLadder.
 class LevelLadderView : public Component {
  public:
-  FIELDS(LevelLadderView);
+  DECLARE_FIELDS(LevelLadderView);
   // Requires rangeMinLevel <= level < rangeMaxLevel.
   void ShowInProgress(int rangeMinLevel, int level, int rangeMaxLevel);
   void ShowMaximum(int level);

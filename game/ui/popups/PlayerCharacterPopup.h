@@ -13,7 +13,7 @@ class PlayerUpgradesTab;
 // Popup with the player character's upgrades.
 class PlayerCharacterPopup : public Popup {
  public:
-  FIELDS(PlayerCharacterPopup);
+  DECLARE_FIELDS(PlayerCharacterPopup);
   void Construct(AudioService& audioService) { _audioService = &audioService; }
 
  protected:

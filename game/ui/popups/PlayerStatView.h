@@ -22,7 +22,7 @@ class PlayerStatView : public Component {
     int Amount = 0;  // number of ads, or price in Money
   };
 
-  FIELDS(PlayerStatView);
+  DECLARE_FIELDS(PlayerStatView);
   void Initialize(AdsService& adsService);
   void DeInitialize();
   const Subject<Click>& RxUpgradeButtonClicked() const { return _upgradeButtonClicked; }

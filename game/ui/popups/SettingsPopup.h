@@ -21,7 +21,7 @@ class SettingsSwitch;
 // Music, sound and vibration switches, legal links, and the user id and version for support.
 class SettingsPopup : public PopupBase {
  public:
-  FIELDS(SettingsPopup);
+  DECLARE_FIELDS(SettingsPopup);
   void Construct(CommonProfile& commonProfile, LegalDocuments& documents, AudioService& audioService,
                  UserInfo& userInfo, IContactUs* contactUs);
 

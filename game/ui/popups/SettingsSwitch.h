@@ -13,7 +13,7 @@ namespace Tidewell {
 // On/off toggle with a sliding handle.
 class SettingsSwitch : public Component {
  public:
-  FIELDS(SettingsSwitch);
+  DECLARE_FIELDS(SettingsSwitch);
   // Call when the popup is shown and hidden.
   void Initialize(bool isOn);
   void DeInitialize() { _clicks.Dispose(); }

@@ -15,7 +15,7 @@ ENUM_NAMES(TabType, None, Left, Right)
 // Switches between a left and a right tab.
 class TabsSwitcher : public Component {
  public:
-  FIELDS(TabsSwitcher);
+  DECLARE_FIELDS(TabsSwitcher);
   void Initialize(TabType tabType);
   void OpenLeftTab(bool isImmediately) { Open(TabType::Left, isImmediately); }
   void OpenRightTab(bool isImmediately) { Open(TabType::Right, isImmediately); }

@@ -14,7 +14,7 @@ namespace Tidewell {
 
 // What the Audit of one run leaves for that of the next.
 struct AuditRecord {
-  FIELDS(AuditRecord);
+  DECLARE_FIELDS(AuditRecord);
 
   // As of the last save.
   OrderedMap<std::string, std::string> Sections;  // their texts, by name

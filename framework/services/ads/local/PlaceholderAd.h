@@ -12,7 +12,7 @@ namespace Zolt::Core {
 // then `Finished` is sent and the card closes by itself. Its close button works at any time.
 class PlaceholderAd : public PlatformWindow {
  public:
-  FIELDS(PlaceholderAd);
+  DECLARE_FIELDS(PlaceholderAd);
   // Call before showing.
   void SetRewarded(bool isRewarded) { _isRewarded = isRewarded; }
   const Signal& Finished() const { return _finished; }

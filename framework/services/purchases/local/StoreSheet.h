@@ -12,7 +12,7 @@ namespace Zolt::Core {
 // The confirmation that LocalStoreSdk shows for a purchase. The result `Ok` means "buy".
 class StoreSheet : public PlatformWindow {
  public:
-  FIELDS(StoreSheet);
+  DECLARE_FIELDS(StoreSheet);
   void SetProduct(const LocalStoreCatalog::Product& product);
 
  protected:

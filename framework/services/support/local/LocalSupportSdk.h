@@ -12,7 +12,7 @@ namespace Zolt::Core {
 // Explains how to play, and shows the user id for a support desk.
 class SupportPopup : public MessagePopup {
  public:
-  FIELDS(SupportPopup);
+  DECLARE_FIELDS(SupportPopup);
   void SetUserId(std::string id);
 
  private:

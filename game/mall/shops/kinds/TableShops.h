@@ -7,7 +7,7 @@ namespace Tidewell {
 // exit. The meal containers are present from the start, and the shop offers the products that have an active source.
 class TableShop : public ConcreteShop {
  public:
-  FIELDS(TableShop);
+  DECLARE_FIELDS(TableShop);
   void Initialize(const MallShopsConfig& shopsConfig, glm::vec3 enterPosition, BuyShopZoneId shopZoneId,
                   ShopTypes shopType, bool isBought) override;
   void Dispose() override;

@@ -11,7 +11,7 @@ class TexasFoodCourtShop : public ConcreteShop {
  public:
   class FoodTruckElementMappingModel : public OldBasePurchasableShopElementMappingModel {
    public:
-    FIELDS(FoodTruckElementMappingModel);
+    DECLARE_FIELDS(FoodTruckElementMappingModel);
     FoodTruckConverter& FoodTruck() const { return *_foodTruck; }
     FoodTruckConverter& ShopObjectInterface() const { return *_foodTruck; }
     FoodTruckConverter* TryGetShopObject() const { return _foodTruck ? _foodTruck.Get() : nullptr; }

@@ -20,7 +20,7 @@ class BundleRewardsView;
 struct ManagerCardsConfig;
 
 struct InappEndlessOffersPopupConfig {
-  FIELDS(InappEndlessOffersPopupConfig);
+  DECLARE_FIELDS(InappEndlessOffersPopupConfig);
   float HideClaimedBuyButtonDuration = 0;
   Ease HideClaimedBuyButtonEase = Ease::Linear;
   float ShowClaimedCheckmarkDuration = 0;
@@ -34,7 +34,7 @@ struct InappEndlessOffersPopupConfig {
 };
 
 struct AnimatedRewardViewGridConfig {
-  FIELDS(AnimatedRewardViewGridConfig);
+  DECLARE_FIELDS(AnimatedRewardViewGridConfig);
   float ItemShowDelay = 0;
   float ItemShowDuration = 0;
   Curve ItemShowEase;
@@ -50,7 +50,7 @@ class InappEndlessOfferSlotView : public Component {
  public:
   using ClickCallback = std::function<void(InappEndlessOfferSlotView&)>;
 
-  FIELDS(InappEndlessOfferSlotView);
+  DECLARE_FIELDS(InappEndlessOfferSlotView);
   void Initialize(const EndlessOfferSlotViewData& data, bool isLocked, ClickCallback clickCallback);
   void DeInitialize() { _click.Dispose(); }
   void UpdateLockState(bool isLocked);
@@ -76,7 +76,7 @@ class InappEndlessOfferSlotView : public Component {
 
 class AnimatedRewardViewsGridItem : public Component {
  public:
-  FIELDS(AnimatedRewardViewsGridItem);
+  DECLARE_FIELDS(AnimatedRewardViewsGridItem);
   // Activates the item at scale 0.
   void Initialize(std::string icon, int amountValue);
   RectTransform& FlyRoot() const { return *_flyRoot; }

@@ -27,7 +27,7 @@ class InappEndlessOffersPopup : public PopupBase {
     Container* _container = nullptr;
   };
 
-  FIELDS(InappEndlessOffersPopup);
+  DECLARE_FIELDS(InappEndlessOffersPopup);
   void Construct(Factory& elementFactory, OldMallConfigsProviderService& mallConfigsProvider,
                  AudioService& audioService);
 

@@ -24,7 +24,7 @@ class ProductBuyer;
 // Shows how full the bank is. Its buy button works only for a full bank.
 class InappPiggyBankPopup : public PopupBase {
  public:
-  FIELDS(InappPiggyBankPopup);
+  DECLARE_FIELDS(InappPiggyBankPopup);
   void Construct(ProductBuyer& buyer) { _buyer = &buyer; }
   // Call once, before showing.
   void Configure(const InappPiggyBankConfig& config, const ProductConfigModel& product, int currentFill, int capacity,
@@ -52,7 +52,7 @@ class InappPiggyBankPopup : public PopupBase {
 
 // Durations are in seconds.
 struct PiggyBankOpenAnimationConfig {
-  FIELDS(PiggyBankOpenAnimationConfig);
+  DECLARE_FIELDS(PiggyBankOpenAnimationConfig);
   float PiggyBankStartScale = 0;
   float PiggyBankTargetScale = 1;
   float PiggyBankScaleDuration = 0;
@@ -78,7 +78,7 @@ struct PiggyBankOpenAnimationConfig {
 // Follows the purchase: the bank grows into view, bursts at a tap and shows its crystals, which are granted already.
 class InappPiggyBankOpenPopup : public PopupBase {
  public:
-  FIELDS(InappPiggyBankOpenPopup);
+  DECLARE_FIELDS(InappPiggyBankOpenPopup);
   void Construct(AudioService& audioService) { _audioService = &audioService; }
   void Configure(int crystals);
 

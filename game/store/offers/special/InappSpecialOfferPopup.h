@@ -34,7 +34,7 @@ class InappSpecialOfferPopup : public Popup {
     Link<RectTransform> Element;
   };
 
-  FIELDS(InappSpecialOfferPopup);
+  DECLARE_FIELDS(InappSpecialOfferPopup);
   void Construct(ProductBuyer& buyer, InAppConfig& inAppConfig, OldMallConfigsProviderService& mallConfigsProvider);
 
   // Call once, before showing. Logs an error and fills in nothing if the offer's product is missing.

@@ -10,7 +10,7 @@ ENUM_NAMES(InappSpecialOfferLayoutId, CrystalsTopLeft, CrystalsTopRight, Crystal
 
 // How one special offer looks and when it runs. Its rewards are the payouts of its product in InAppConfig.
 struct InappSpecialOfferConfigData {
-  FIELDS(InappSpecialOfferConfigData);
+  DECLARE_FIELDS(InappSpecialOfferConfigData);
   std::string ProductName;
   std::unique_ptr<BaseStaticConditionData> Condition;
   float LifeTimeHours = 24;
