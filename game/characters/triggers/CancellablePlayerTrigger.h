@@ -24,7 +24,8 @@ class CancellablePlayerTrigger : public Component {
     FIELD(_triggerCollider).Tip("default: the Collider on this object");
     FIELD(_isAllowToMove).Tip("fire on entering, without waiting for the player to stop");
     FIELD(_ignoresShortStops).Tip("for what takes money or opens a window: fire only if the player stays");
-    FIELD(_badge).Tip("while it is hidden, there is nothing to buy here, and only a longer stop counts");
+    FIELD(_badge).Tip(
+        "of a window: while it is hidden, nothing can be bought there, and only a longer stop near the middle counts");
     FIELD(_isUnmarked).Tip("nothing is drawn here: fire only under the player's feet, and if there is something to do");
   }
 

@@ -39,7 +39,7 @@ double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& tri
   constexpr double Short = 0.3, Long = 1;
   constexpr float Beside = 2;
   if (!trigger._ignoresShortStops) return 0;
-  if (trigger._badge && !trigger._badge->IsActive()) return Long;
+  if (IsWindowInPassing(trigger)) return Long;
   const auto& marked = _tutorial->MarkedPlace;
   if (!marked) return Short;
   const glm::vec3 center = trigger.TriggerCollider()->Center();
@@ -99,6 +99,22 @@ bool PlayerZoneSelector::IsUnderFigure(const CancellablePlayerTrigger& trigger) 
                                         Footprint::Line(feet.Center, covered, feet.Bottom, feet.Top));
 }
 
+bool PlayerZoneSelector::IsWindowInPassing(const CancellablePlayerTrigger& trigger) const {
+  const bool isCarrying = Owner().Get<PlayerCharacter>()->ProductsHolder().ProductsCount() > 0;
+  return trigger._badge && (isCarrying || !trigger._badge->IsActive());
+}
+
+bool PlayerZoneSelector::AimsAt(const CancellablePlayerTrigger& trigger) const {
+  constexpr float LargestMiss = 0.45f;
+  const Footprint feet = Owner().Get<CharacterController>()->GetFootprint();
+  const glm::vec3 center = trigger.TriggerCollider()->Center();
+  const glm::vec2 middle(center.x, center.z), covered = CoveredUpTo(HatHeight);
+  glm::vec2 away;
+  return covered == glm::vec2(0)
+             ? glm::distance(feet.Center, middle) <= LargestMiss
+             : Footprint::Line(feet.Center, covered, feet.Bottom, feet.Top).Distance(middle, away) <= LargestMiss;
+}
+
 bool PlayerZoneSelector::HasWorkWithGoodsAt(const CancellablePlayerTrigger& trigger) const {
   const auto& player = *Owner().Get<PlayerCharacter>();
   const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
@@ -122,6 +138,7 @@ CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const 
       isAny([this](const auto& trigger) { return IsUnderFeet(trigger) && HasWorkWithGoodsAt(trigger); });
   const bool hasSomethingToDo = isAny([this](const auto& trigger) { return !HasNothingToDoAt(trigger); });
   const auto isIgnored = [&](const CancellablePlayerTrigger& trigger) {
+    if (IsWindowInPassing(trigger)) return !AimsAt(trigger);
     return HasNothingToDoAt(trigger) && (trigger._isUnmarked || (standsAtGoods && !StandsOn(trigger)) ||
                                          (hasSomethingToDo && !IsUnderFigure(trigger)));
   };

@@ -17,8 +17,9 @@ class TutorialPlayStateProxy;
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that
 // appears around a standing player counts at once if no other does. At what takes money or opens a window, a step
-// within the trigger and another stop begin a new visit, and the stop must last for a moment: a longer one if he can
-// buy nothing in the window, or if the tutorial leads him elsewhere.
+// within the trigger and another stop begin a new visit, and the stop must last for a moment: a longer one if the
+// tutorial leads him elsewhere, and also near the middle of a window in which he can buy nothing, or that he passes with
+// goods in his hands.
 class PlayerZoneSelector : public Component {
  public:
   void Construct(TutorialPlayStateProxy& tutorial) { _tutorial = &tutorial; }
@@ -48,6 +49,10 @@ class PlayerZoneSelector : public Component {
   bool StandsOn(const CancellablePlayerTrigger& trigger) const;
   // Whether he stands on the trigger, or the line that he covers up to the hat's middle crosses it.
   bool IsUnderFigure(const CancellablePlayerTrigger& trigger) const;
+  // Whether this opens a window, but he can buy nothing there or carries goods elsewhere.
+  bool IsWindowInPassing(const CancellablePlayerTrigger& trigger) const;
+  // Whether his feet, his hat or what is between them is near the trigger's middle.
+  bool AimsAt(const CancellablePlayerTrigger& trigger) const;
   // Whether he can take goods here, or use what he carries.
   bool HasWorkWithGoodsAt(const CancellablePlayerTrigger& trigger) const;
   bool HasNothingToDoAt(const CancellablePlayerTrigger& trigger) const;
