@@ -33,14 +33,14 @@ void CancellablePlayerTrigger::Leave() {
 }
 
 void CancellablePlayerTrigger::StartVisit() {
-  _rxIsPlayerInZone = true;
+  _rxIsPlayerInZone = _rxIsChosen = true;
   if (_triggerTokenSrc) _triggerTokenSrc->Cancel();
   _triggerTokenSrc.emplace();
   _playerEnteredTrigger.Send({_playerCharacter.Get(), _triggerTokenSrc->Token()});
 }
 
 void CancellablePlayerTrigger::EndVisit() {
-  _rxIsPlayerInZone = false;
+  _rxIsPlayerInZone = _rxIsChosen = false;
   if (auto visit = std::exchange(_triggerTokenSrc, std::nullopt)) visit->Cancel();
   _playerExitedTrigger.Send(_playerCharacter.Get());
 }

@@ -32,6 +32,8 @@ class CancellablePlayerTrigger : public Component {
   const Subject<PlayerVisit>& PlayerEnteredTrigger() const { return _playerEnteredTrigger; }
   const Subject<PlayerCharacter*>& PlayerExitedTrigger() const { return _playerExitedTrigger; }
   const Property<bool>& RxIsPlayerInZone() const { return _rxIsPlayerInZone; }
+  // True during a visit, and before it while a player who has stopped here must stay for longer.
+  const Property<bool>& RxIsChosen() const { return _rxIsChosen; }
 
   void Created() override;
   void TriggerEntered(Collider& other) override;
@@ -51,6 +53,7 @@ class CancellablePlayerTrigger : public Component {
   Link<SceneObject> _badge;
   bool _isUnmarked = false;
   Property<bool> _rxIsPlayerInZone;
+  Property<bool> _rxIsChosen;
   Weak<PlayerCharacter> _playerCharacter;  // who touches the trigger
   std::optional<CancellationSource> _triggerTokenSrc;
   Subject<PlayerVisit> _playerEnteredTrigger;

@@ -20,7 +20,7 @@ void PlayerZoneSelector::Remove(const CancellablePlayerTrigger& trigger) {
   std::erase_if(_touched,
                 [&](const Touched& touched) { return !touched.Trigger || touched.Trigger.Get() == &trigger; });
   if (_selected.Get() == &trigger) _selected = nullptr;
-  if (_next.Get() == &trigger) _next = nullptr;
+  if (_next.Get() == &trigger) SetNext(nullptr);
 }
 
 void PlayerZoneSelector::LateUpdate() {
@@ -28,7 +28,7 @@ void PlayerZoneSelector::LateUpdate() {
   // Not while he stands, when the camera may fly elsewhere.
   if (!_isStanding || !wasStanding) Owner().Get<CharacterController>()->SetCoveredLine(FindCoveredLine());
   if (!_isStanding) {
-    _next = nullptr;
+    SetNext(nullptr);
     return;
   }
   if (!wasStanding || (!_selected && !_next)) Choose(!wasStanding);
@@ -53,8 +53,14 @@ void PlayerZoneSelector::Choose(bool isNewStop) {
   if (isNewStop)
     for (Touched& touched : _touched) touched.HasLost = touched.Trigger.Get() != nearest;
   if (nearest == _selected.Get() && !(isNewStop && HasStepped())) return;
-  _next = nearest;
+  SetNext(nearest);
   _choiceTime = Time::UnscaledNow();
+}
+
+void PlayerZoneSelector::SetNext(CancellablePlayerTrigger* trigger) {
+  const Ref<CancellablePlayerTrigger> previous(std::exchange(_next, trigger).Get());
+  if (previous) previous->_rxIsChosen = previous->_rxIsPlayerInZone.Get();
+  if (_next) _next->_rxIsChosen = true;
 }
 
 void PlayerZoneSelector::StartVisit() {

@@ -61,6 +61,7 @@ class PlayerZoneSelector : public Component {
   bool HasStepped() const;
   double SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const;
   void Choose(bool isNewStop);
+  void SetNext(CancellablePlayerTrigger* trigger);
   void StartVisit();
 
   TutorialPlayStateProxy* _tutorial = nullptr;
