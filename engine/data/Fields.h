@@ -16,7 +16,8 @@
 //     std::string _waterModel;
 //   };
 //
-// A long list may stand in the source file: declare it with DECLARE_FIELDS(Fountain); and define it there:
+// A long list, or one that needs a type which the header only declares, stands in the source file. Declare it with
+// DECLARE_FIELDS(Fountain); and define it there:
 //
 //   void Fountain::DescribeFields(Engine::FieldList<Fountain>& f) { ... }
 //

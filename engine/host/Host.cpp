@@ -11,7 +11,6 @@
 #include <unistd.h>
 
 #include "engine/EngineComponents.h"
-#include "engine/core/FrameLoop.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/data/Assets.h"

@@ -2,7 +2,6 @@
 
 #include "engine/input/Input.h"
 #include "engine/navigation/Navigation.h"
-#include "engine/ui/Screen.h"
 #include "engine/ui/widgets/Joystick.h"
 #include "engine/world/World.h"
 

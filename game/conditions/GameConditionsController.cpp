@@ -6,7 +6,6 @@
 #include "game/conditions/kinds/GoalCondition.h"
 #include "game/foundation/config/ILevelConfigs.h"
 #include "game/foundation/saves/GoalsProfile.h"
-#include "game/foundation/saves/ILevelProgress.h"
 
 namespace Tidewell {
 namespace {

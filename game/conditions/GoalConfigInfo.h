@@ -5,7 +5,7 @@
 
 namespace Tidewell {
 
-// Configuration of one farm goal: its conditions and its reward.
+// Configuration of one goal of a farm or mall: its conditions and its reward.
 struct GoalConfigInfo {
   DECLARE_FIELDS(GoalConfigInfo);
   std::string GoalIcon;

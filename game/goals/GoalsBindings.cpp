@@ -1,6 +1,5 @@
 #include "game/goals/GoalsBindings.h"
 
-#include "framework/core/saves/CommonProfile.h"
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/services/audio/AudioService.h"

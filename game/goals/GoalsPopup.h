@@ -26,8 +26,8 @@ struct IConditionData;
 class ProgressGoalModelInfo;
 class ShowMeMessageView;
 
-// Lists the farm's goals: unclaimed rewards first, then active goals. Enables the next-farm button once every goal is
-// completed and claimed.
+// Lists the goals of the farm or mall: unclaimed rewards first, then active goals. Enables the button to the next one
+// once every goal is completed and claimed.
 class GoalsPopup : public Panel {
  public:
   // Instantiates the row of a goal whose reward can be claimed.

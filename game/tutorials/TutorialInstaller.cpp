@@ -7,9 +7,7 @@
 #include "game/tutorials/TutorialCheats.h"
 #include "game/tutorials/TutorialIdCheckers.h"
 #include "game/tutorials/TutorialsIterator.h"
-#include "game/tutorials/screen/ArrowPointingScreen.h"
 #include "game/tutorials/screen/TutorialContextDisposer.h"
-#include "game/tutorials/screen/TutorialScreen.h"
 #include "game/tutorials/screen/TutorialTargetShower.h"
 #include "game/tutorials/screen/TutorialUIObjectsRegister.h"
 

@@ -2,7 +2,6 @@
 
 #include <ctime>
 
-#include "engine/core/Text.h"
 #include "engine/core/Time.h"
 #include "engine/net/WebResponse.h"
 #include "framework/core/util/CoreLogger.h"

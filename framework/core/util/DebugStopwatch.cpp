@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <chrono>
 
-#include "framework/Framework.h"
-
 namespace Zolt::Core {
 namespace {
 

@@ -3,7 +3,6 @@
 #include "game/characters/animation/CharacterInteractionAnimationController.h"
 #include "game/characters/animation/VfxPlaytimeModifier.h"
 #include "game/foundation/config/ILevelConfigs.h"
-#include "game/foundation/config/ProductsConfig.h"
 
 namespace Tidewell {
 

@@ -17,9 +17,9 @@ class TutorialPlayStateProxy;
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that
 // appears around a standing player counts at once if no other does. At what takes money or opens a window, a step
-// within the trigger and another stop begin a new visit, and the stop must last for a moment: a longer one if the
-// tutorial leads him elsewhere, and also near the middle of a window in which he can buy nothing, or that he passes with
-// goods in his hands.
+// within the trigger and another stop begin a new visit, and the stop must last for a moment, or for a second if the
+// tutorial leads him elsewhere. A window in which he can buy nothing, or that he passes with goods in his hands, opens
+// only if he stops near its middle, and for a second.
 class PlayerZoneSelector : public Component {
  public:
   void Construct(TutorialPlayStateProxy& tutorial) { _tutorial = &tutorial; }

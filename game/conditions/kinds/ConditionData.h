@@ -55,7 +55,7 @@ class CompositeConditionData : public BaseStaticConditionData {
 };
 ENUM_NAMES(CompositeConditionData::MatchType, Any, All)
 
-// Amount of a currency earned on the current farm; spending does not reduce it.
+// Amount of a currency earned on the current farm or in the current mall; spending does not reduce it.
 class CurrencyAccumulatedConditionData : public BaseStaticConditionData {
  public:
   FIELDS(CurrencyAccumulatedConditionData) {

@@ -1,6 +1,5 @@
 #include "game/farm/animals/AnimalsBindings.h"
 
-#include "framework/core/saves/CommonProfile.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "game/farm/animals/AnimalAnimationController.h"
 #include "game/farm/animals/AnimalContainer.h"

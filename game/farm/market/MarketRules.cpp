@@ -1,6 +1,5 @@
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/VisitorsSpawner.h"
-#include "game/characters/npc/WorkerCharacter.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/farm/level/FarmCheck.h"
 #include "game/farm/market/MarketCashboxPurchaseArea.h"

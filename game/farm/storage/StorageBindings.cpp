@@ -1,7 +1,6 @@
 #include "game/farm/storage/StorageBindings.h"
 
 #include "framework/core/saves/CommonProfile.h"
-#include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "game/farm/storage/StorageProviderHelper.h"
 

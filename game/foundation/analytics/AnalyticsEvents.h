@@ -5,7 +5,7 @@
 #include "game/foundation/ids/ActivityTypes.h"
 #include "game/foundation/ids/BuffType.h"
 
-// The game's analytics events. `location` is the farm number; the backend expects a number in some events and a string
+// The game's analytics events. `location` is the number of the farm or mall; the backend expects a number in some events and a string
 // in others.
 namespace Tidewell {
 

@@ -8,7 +8,7 @@
 
 namespace Tidewell {
 
-// Save section with the goals' counters and states. Moving to the next farm clears all but CollectedBuffs.
+// Save section with the goals' counters and states. Moving to the next farm or mall clears all but CollectedBuffs.
 class GoalsProfile : public ProfileSection, public ILevelDataProfile {
  public:
   PROFILE_SECTION(GoalsProfile);

@@ -2,7 +2,6 @@
 
 #include <stdexcept>
 
-#include "game/characters/player/PlayerCharacter.h"
 #include "game/foundation/session/Navigator.h"
 #include "game/interactive/objects/CurrencyStack.h"
 #include "game/mall/activities/ThiefCharacter.h"

@@ -1,6 +1,5 @@
 #include "game/mall/shops/ShopsBindings.h"
 
-#include "framework/core/saves/CommonProfile.h"
 #include "framework/services/analytics/AnalyticsService.h"
 #include "framework/ui/PanelLoader.h"
 #include "game/characters/player/IPlayerStatsInfoProvider.h"

@@ -1,7 +1,6 @@
 #include "game/metamap/activities/MapActivitiesConfig.h"
 
 #include "framework/core/util/CoreLogger.h"
-#include "game/metamap/ui/HexBubbles.h"
 
 namespace Tidewell {
 

@@ -1,8 +1,6 @@
 #include "game/metamap/hexes/HexVisualSettingsConfig.h"
 
 #include "framework/core/util/CoreLogger.h"
-#include "game/metamap/hexes/HexAnimation.h"
-#include "game/metamap/ui/HexBubbles.h"
 
 namespace Tidewell {
 

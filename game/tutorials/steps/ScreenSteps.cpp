@@ -1,7 +1,6 @@
 #include "game/tutorials/steps/ScreenSteps.h"
 
 #include "engine/core/FrameLoop.h"
-#include "engine/ui/Screen.h"
 #include "engine/world/Scene.h"
 #include "framework/ui/PanelHelper.h"
 #include "framework/ui/Popup.h"
