@@ -14,6 +14,7 @@
 #include "game/farm/water/FarmWaterGenerator.h"
 #include "game/foundation/session/GameModules.h"
 #include "game/foundation/session/TutorialPlayStateProxy.h"
+#include "game/metamap/saves/MetaMapProgressProfile.h"
 #include "game/store/common/InappShopProfile.h"
 #include "game/store/offers/monthly/InappMonthlyCardManager.h"
 #include "tests/play/PlayedGame.h"
@@ -195,6 +196,7 @@ class MonthlyCardTest : public MonetizationTest {
   void StartWithOffer() {
     Start();
     Get<CommonProfile>().LevelsPassedCount = 2;
+    Get<MetaMapProgressProfile>().HexMapState.TotalHexesBoughtCount = 1;  // there is no offer on the first visit
     OpenMap();
   }
   void ReturnAfter(double seconds) {

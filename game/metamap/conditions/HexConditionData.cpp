@@ -5,7 +5,7 @@
 namespace Tidewell {
 
 std::string HexesBoughtCountConditionData::GenerateSystemIdAfterDeserialize() const {
-  return Format("hexes_bought_count_{0}", _neededHexCount);
+  return Format(_isCountedAtOpening ? "hexes_bought_count_{0}_at_opening" : "hexes_bought_count_{0}", _neededHexCount);
 }
 
 StockHexLevelConditionData::StockHexLevelConditionData(int stockHexUniqueIndex, int requiredLevel)

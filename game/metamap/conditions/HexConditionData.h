@@ -9,15 +9,18 @@ class HexesBoughtCountConditionData : public BaseStaticConditionData {
   FIELDS(HexesBoughtCountConditionData) {
     f.Base<BaseStaticConditionData>();
     FIELD(_neededHexCount).Range(0, 1e9);
+    FIELD(_isCountedAtOpening).Tip("ignores hexes that are bought while the map stays open");
   }
   bool HasProgress() const override { return false; }
   int NeededHexCount() const { return _neededHexCount; }
+  bool IsCountedAtOpening() const { return _isCountedAtOpening; }
 
  protected:
   std::string GenerateSystemIdAfterDeserialize() const override;
 
  private:
   int _neededHexCount = 0;
+  bool _isCountedAtOpening = false;
 };
 
 // A stock hex has reached a level. Created in code by shop hexes.

@@ -12,7 +12,13 @@ class HexesBoughtCountCondition : public BaseCondition<HexesBoughtCountCondition
   void Construct(MetaMapProgressProfile& profile) { _profile = &profile; }
 
  private:
-  void Initialize() override { CompleteAt(Data().NeededHexCount(), _profile->HexMapState.TotalHexesBoughtCount); }
+  void Initialize() override {
+    const Property<int>& count = _profile->HexMapState.TotalHexesBoughtCount;
+    if (Data().IsCountedAtOpening())
+      IsCompletedInternal = count >= Data().NeededHexCount();
+    else
+      CompleteAt(Data().NeededHexCount(), count);
+  }
   std::string GetDescription() const override { return Format("Buy {0} hexes", Data().NeededHexCount()); }
 
   MetaMapProgressProfile* _profile = nullptr;

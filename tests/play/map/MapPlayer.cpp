@@ -36,9 +36,7 @@ bool CanUpgrade(const BaseHex& hex) {
 }  // namespace
 
 void MapPlayer::Visit() {
-  const bool isFirstVisit = _map.Get<TutorialPlayStateProxy>().IsTutorialPlaying.Get();
   FollowTutorial();
-  if (isFirstVisit) _map.DeclineMonthlyCard();
   RepairBrokenHex();
   CollectAll();
   _map.WaitUntil([this] { return _map.BrokenHex(); }, _map.Get<MapActivitiesConfig>().SecondsFromSessionStart);

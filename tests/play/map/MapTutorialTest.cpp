@@ -1,3 +1,4 @@
+#include "engine/host/Script.h"
 #include "engine/ui/ElementFinder.h"
 #include "engine/ui/Screen.h"
 #include "engine/view/Camera.h"
@@ -91,13 +92,18 @@ TEST_F(MapTutorial, AKillAfterAnyTapResumesIt) {
   }
 }
 
-TEST_F(MapTutorial, WorksIfTheFirstFarmIsAlreadyFinished) {
+TEST_F(MapTutorial, WorksIfTwoFarmsAreAlreadyFinishedAndTheCardIsOfferedOnTheNextVisit) {
+  const auto isCardOffered = [] { return static_cast<bool>(FindElement("BuyCard")); };
   map.emplace(Options());
-  map->FinishFarm();
+  for (int farm = 0; farm < 2; ++farm) map->FinishFarm();
   map->OpenMap();
   ExpectCompleted();
-  EXPECT_FALSE(map->WaitUntil([] { return static_cast<bool>(FindElement("BuyCard")); }, 3))
-      << "no offer after the lesson";
+  EXPECT_FALSE(map->WaitUntil(isCardOffered, 3));
+
+  ASSERT_TRUE(ScriptHooks::Get().FinishModule("GoToMall"));
+  ASSERT_TRUE(map->WaitUntil([] { return FindElement("GameScreen") && !FindElement("LoadingScreen"); }, 30));
+  ASSERT_TRUE(ScriptHooks::Get().FinishModule("GoToMap"));
+  EXPECT_TRUE(map->WaitUntil(isCardOffered, 30));
 }
 
 TEST_F(MapTutorial, EndsByItselfIfThereIsNothingToCollectOrBuy) {

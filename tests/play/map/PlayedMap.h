@@ -55,8 +55,6 @@ class PlayedMap : public MapView {
   // These return when the loading screen is gone.
   void OpenMap();
   void FinishFarm();
-  // Closes the card's popup, if it is about to open.
-  void DeclineMonthlyCard();
 
   void Wait(double seconds);
   // Returns false on time-out.
@@ -72,6 +70,8 @@ class PlayedMap : public MapView {
   void Pinch(float fromDistance, float toDistance);
 
  private:
+  // Closes the card's popup, if it is about to open.
+  void DeclineMonthlyCard();
   void WaitForScene(std::string_view screenElement);
   void BringIntoView(glm::vec3 point);
   void Finish(Task<> gesture);
