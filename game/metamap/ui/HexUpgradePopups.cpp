@@ -58,6 +58,8 @@ void BaseHexUpgradePopup::ShowUpgradeCost(std::optional<int> cost) {
   if (cost) _upgradeCostText->SetText(CashStringExtension::ToStringAsFormattedView(*cost));
 }
 
+void BaseHexUpgradePopup::SetUpgradeCostColor(Color color) { _upgradeCostText->SetColor(color); }
+
 void CoinsProducerHexUpgradePopup::DescribeFields(FieldList<CoinsProducerHexUpgradePopup>& f) {
   f.Base<BaseHexUpgradePopup>();
   FIELD(_currentCapacityLimitText).Required();
@@ -72,6 +74,7 @@ void CoinsProducerHexUpgradePopup::DescribeFields(FieldList<CoinsProducerHexUpgr
   FIELD(_levelLadder).Required();
   FIELD(_upgradeCondition).Required();
   FIELD(_upgradeConditionText).Required();
+  FIELD(_waitingCostColor).Tip("while the level waits for its condition");
 }
 
 void CoinsProducerHexUpgradePopup::SetData(const UpgradableHexPreviewData& previewData,
@@ -100,6 +103,8 @@ void CoinsProducerHexUpgradePopup::UpdateDetails() {
     _nextUpgradeValueText->SetText(_nextUpgradeCoinsProductionTextFormat, state.NextCoinsProductionAdd);
   _keyLevelCapacityText->SetText(_keyLevelCapacityTextFormat, state.KeyLevelCoinsCapacityLimitAdd);
   _upgradeConditionText->SetText(state.ConditionDescription);
+  // A red price would say that it can't be paid.
+  if (!_upgradeController->UpgradeConditionCompleted()) SetUpgradeCostColor(_waitingCostColor);
   ShowUpgradeCost(state.UpgradeCost);
 }
 

@@ -37,6 +37,8 @@ class BaseHexUpgradePopup : public PopupBase {
   virtual const IHexLevelStateProvider& LevelState() const = 0;
   virtual void Upgrade() = 0;
   virtual void UpdateDetails() = 0;
+  // Until the next update of the view.
+  void SetUpgradeCostColor(Color color);
 
  private:
   void OnUpgradeClicked();
@@ -72,6 +74,7 @@ class CoinsProducerHexUpgradePopup : public BaseHexUpgradePopup {
   Link<LevelLadderView> _levelLadder;
   Link<SceneObject> _upgradeCondition;
   Link<Label> _upgradeConditionText;
+  Color _waitingCostColor{0xA9784C};
   Ref<CurrenciesProducerHexUpgradeController> _upgradeController;
 };
 
