@@ -63,6 +63,7 @@
 #include "game/metamap/ui/HexLevelIndicatorView.h"
 #include "game/metamap/ui/HexUpgradePopups.h"
 #include "game/metamap/ui/MapScreen.h"
+#include "game/metamap/ui/RegionLockHint.h"
 #include "game/metamap/ui/StarSourceHint.h"
 #include "game/ui/popups/SettingsPopup.h"
 
@@ -77,7 +78,7 @@ void AddMetaMapComponents() {
                          DragGestureDetector>();
   ComponentRegister::Add<MapScreen, CoinsProducerHexUpgradePopup, StockHexUpgradePopup, SingleHexCurrencyIndicatorView,
                          MultipleHexCurrenciesIndicatorView, HexLevelIndicatorView, HexBuyLabel, BrokenHexBubble,
-                         HexNotWorkingBubble, StarSourceHint>();
+                         HexNotWorkingBubble, RegionLockHint, StarSourceHint>();
   ComponentRegister::Add<MetaMapMoveCameraToObjectTutorialStep, MetaMapWaitBuyHexTutorialStep,
                          MetaMapWaitClickByWorldUiObject, MetaMapTutorialUiHexCollectIndicator>();
   BaseStaticConditionData::AddKinds<HexesBoughtCountConditionData>();
