@@ -51,4 +51,13 @@ std::vector<Ref<BaseTutorialStep>> CollectTutorialSteps(const SceneObject& root)
   return {steps.begin(), steps.end()};
 }
 
+Task<> PlayAside(const SceneObject& object, CancellationToken token) {
+  const std::vector<BaseTutorialStep*> found = object.GetAllInChildren<BaseTutorialStep>();
+  for (const Ref<BaseTutorialStep>& step : std::vector<Ref<BaseTutorialStep>>(found.begin(), found.end())) {
+    co_await step->DoAndWaitAsync(token);
+    if (token.IsCancelled()) co_return;
+    step->OnCompletedTutorial(false);
+  }
+}
+
 }  // namespace Tidewell

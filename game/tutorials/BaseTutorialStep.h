@@ -67,4 +67,8 @@ class BaseTutorialStep : public Component, public IDisposable {
 // The steps on `root` and its active descendants: depth first, and in the order of their components.
 std::vector<Ref<BaseTutorialStep>> CollectTutorialSteps(const SceneObject& root);
 
+// Plays the steps on `object` and its descendants, which are no part of a tutorial and so may be inactive. Returns
+// normally if the token is cancelled.
+Task<> PlayAside(const SceneObject& object, CancellationToken token);
+
 }  // namespace Tidewell

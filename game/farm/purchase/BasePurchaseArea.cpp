@@ -168,6 +168,12 @@ bool BasePurchaseArea::CanWithdrawAnyResource(const BaseProductsHolder& products
   return false;
 }
 
+bool BasePurchaseArea::CanBePaid() const {
+  return _profileData && std::ranges::all_of(_profileData->CurrentCurrencyCosts, [this](const auto& cost) {
+           return _servicesLocator->CurrencyStorage->GetCurrencyValue(cost.first) >= cost.second;
+         });
+}
+
 bool BasePurchaseArea::CanPayMoney() const {
   return std::ranges::any_of(_profileData->CurrentCurrencyCosts, [this](const auto& cost) {
     return IsOwed(cost) && _servicesLocator->CurrencyStorage->GetSpendableValue(cost.first) > 0;

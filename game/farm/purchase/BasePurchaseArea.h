@@ -34,6 +34,8 @@ class BasePurchaseArea : public Component, public IDisposable, public IOpenPurch
   void Dispose() override {}
 
   const Property<bool>& IsPurchased() const { return _isPurchased; }
+  // Whether it is for sale, and the balance covers all the money that is still owed.
+  bool CanBePaid() const;
   // Id of the object in PurchasableObjectsConfig and in saves.
   const std::string& PurchasableObjectId() const override { return _purchasableObjectId; }
   // The object that shows the price.

@@ -19,7 +19,7 @@ void AddFarmTutorialComponents() {
                          HideWaterBubbleAdBalloonTutorialStep, WaitWateredGardenTutorialStep>();
   ComponentRegister::Add<WaitAnyDirtyRoomInHotelHomeTutorialStep, WaitAnyCleanedRoomInHotelHomeTutorialStep>();
   ComponentRegister::Add<WaitFillMarketStorageTutorialStep, WaitFillProductsStorageTutorialStep,
-                         WaitPurchasedPurchaseAreaTutorialStep, GuideToSaleTutorialStep>();
+                         WaitPurchasedPurchaseAreaTutorialStep, GuideToPurchaseTutorialStep, GuideToSaleTutorialStep>();
 }
 
 }  // namespace Tidewell

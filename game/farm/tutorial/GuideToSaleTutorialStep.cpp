@@ -3,7 +3,6 @@
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/characters/player/PlayerCharacter.h"
-#include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/gardens/FarmGardenStates.h"
 #include "game/farm/market/MarketCashBox.h"
@@ -45,10 +44,9 @@ void GuideToSaleTutorialStep::DescribeFields(FieldList<GuideToSaleTutorialStep>&
   FIELD(_payHint);
 }
 
-void GuideToSaleTutorialStep::Construct(ILazyPlayerInstanceProvider& playerProvider, CurrencyStorage& currencyStorage,
+void GuideToSaleTutorialStep::Construct(ILazyPlayerInstanceProvider& playerProvider,
                                         TutorialUIObjectsRegister& objectsRegister) {
   _playerProvider = &playerProvider;
-  _currencyStorage = &currencyStorage;
   _objectsRegister = &objectsRegister;
 }
 
@@ -70,10 +68,7 @@ Task<> GuideToSaleTutorialStep::DoAndWaitProtectedAsync(CancellationToken token)
     if (hint != std::exchange(candidate, hint)) candidateSince = Time::Now();
     if (hint == shown || (shown && Time::Now() < candidateSince + SettlingSeconds)) continue;
     shown = hint;
-    for (BaseTutorialStep* step : hint->GetAllInChildren<BaseTutorialStep>()) {
-      co_await step->DoAndWaitAsync(token);
-      step->OnCompletedTutorial(false);
-    }
+    co_await PlayAside(*hint, token);
     pointer = hint == &*_putBackHint ? PointAtPutBack(*_objectsRegister) : Subscription();
   }
 }
@@ -92,8 +87,7 @@ bool GuideToSaleTutorialStep::IsSaleUnderWay() const {
 
 SceneObject& GuideToSaleTutorialStep::ChooseHint(const BaseProductsHolder& hands) const {
   if (_isWaitForPurchase) {
-    // A part of the price can be paid, so any balance is worth the walk.
-    if (_currencyStorage->GetCurrencyValue(ConsumableCurrencyTypes::Money) > 0) return *_payHint;
+    if (_skipIfPurchased->CanBePaid()) return *_payHint;
     if (_moneyStack && _moneyStack->RxCurrentFinalIncome() > 0) return *_collectHint;
   }
   if (IsSaleUnderWay()) return *_waitHint;

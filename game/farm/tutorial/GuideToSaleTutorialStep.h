@@ -6,7 +6,6 @@ namespace Tidewell {
 class BaseProductsHolder;
 class BasePurchaseArea;
 class CurrencyStack;
-class CurrencyStorage;
 class FarmGarden;
 struct ILazyPlayerInstanceProvider;
 class MarketCashBox;
@@ -24,8 +23,7 @@ class GuideToSaleTutorialStep : public BaseScreenTutorialStep {
  public:
   using Super = BaseScreenTutorialStep;
   DECLARE_FIELDS(GuideToSaleTutorialStep);
-  void Construct(ILazyPlayerInstanceProvider& playerProvider, CurrencyStorage& currencyStorage,
-                 TutorialUIObjectsRegister& objectsRegister);
+  void Construct(ILazyPlayerInstanceProvider& playerProvider, TutorialUIObjectsRegister& objectsRegister);
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
@@ -56,7 +54,6 @@ class GuideToSaleTutorialStep : public BaseScreenTutorialStep {
   Link<SceneObject> _payHint{"../Hints/Pay"};
 
   ILazyPlayerInstanceProvider* _playerProvider = nullptr;
-  const CurrencyStorage* _currencyStorage = nullptr;
   const TutorialUIObjectsRegister* _objectsRegister = nullptr;
 };
 

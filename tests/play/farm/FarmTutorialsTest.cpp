@@ -4,6 +4,7 @@
 #include "engine/platform/AtomicFile.h"
 #include "framework/core/saves/ProfileService.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/level/Level.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/tutorials/BaseTutorialStep.h"
@@ -137,6 +138,33 @@ TEST_F(FarmTutorials, OnceTheHenYardIsBoughtFollowingOpensTheUpgradesOfTheField)
   EXPECT_TRUE(FollowUntil(game, [&] { return IsCompleted(game, "farm1_upgrade"); }, 10)) << TutorialFollower::Message();
   EXPECT_TRUE(game.IdleUntil([] { return FindElement("Close").CanBeTapped; }, 2));
   EXPECT_EQ(TutorialFollower::Message(), "");
+}
+
+TEST_F(FarmTutorials, TheGuestHouseIsPointedAtOnlyWhileTheRestOfItsPriceCanBePaid) {
+  AtomicFile::Write(
+      File("profiles/StepsCompletedProfile.json"),
+      R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": 99, "farm1_goals": 9, "farm1_hotel": 3}})");
+  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"),
+                    R"({"RxBoughtObjects": ["Farm1/PumpkinField"],
+                        "ObjectsPurchaseProgress": {"Farm1/Home1": {"CurrentCurrencyCosts": {"Money": 20}}}})");
+  AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 19})");
+  SteeredFarm game(Options());
+  TutorialFollower follower(game.Host);
+  const auto isPointedAt = [&] {
+    follower.Play();
+    game.Idle(1);
+    return follower.Target().has_value();
+  };
+  EXPECT_FALSE(isPointedAt());
+  EXPECT_NE(TutorialFollower::Message().find("guest house"), std::string::npos);
+
+  auto& balance = game.Get<CurrencyStorage>();
+  balance.AddCurrency(ConsumableCurrencyTypes::Money, 1, {"test", "test"});
+  EXPECT_TRUE(isPointedAt());
+  balance.RemoveCurrency(ConsumableCurrencyTypes::Money, 1, {"test", "test"});
+  EXPECT_FALSE(isPointedAt());
+  balance.AddCurrency(ConsumableCurrencyTypes::Money, 1, {"test", "test"});
+  EXPECT_TRUE(FollowUntil(game, [&] { return game.View.Progress->RxBoughtObjects.Contains("Farm1/Home1"); }, 40));
 }
 
 // A saved game in which the task of a tutorial is done before its turn, or can't be paid.
