@@ -1,6 +1,7 @@
 #include "game/tutorials/screen/ArrowPointingScreen.h"
 
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/RectTransform.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
@@ -12,6 +13,8 @@ namespace Tidewell {
 void ArrowPointingScreen::DescribeFields(FieldList<ArrowPointingScreen>& f) {
   f.Base<Panel>();
   FIELD(_arrow).Required().Tip("drawn pointing up");
+  FIELD(_freeView).Required().Tip(
+      "the part of the screen that the heads-up screen and the tutorial's message leave free");
   FIELD(_arrowUiOrbitRadius).Range(0, 2000).Tip("canvas units");
   FIELD(_playerWorldPositionOffset);
 }
@@ -24,6 +27,12 @@ void ArrowPointingScreen::Construct(WorldToUIConverter& worldToUIConverter, ILaz
   _purchaseAreasRegister = &purchaseAreasRegister;
 }
 
+bool ArrowPointingScreen::IsInSight(glm::vec3 position) const {
+  if (!_worldToUIConverter->IsInCameraFrustum(position)) return false;
+  const glm::vec3 place = _worldToUIConverter->WorldToUIPosition(position);
+  return _freeView->Contains(glm::vec2(_freeView->Owner().ToLocal(place)));
+}
+
 void ArrowPointingScreen::HideArrow() {
   _isShowing = false;
   _arrow->Owner().SetActive(false);
@@ -32,8 +41,7 @@ void ArrowPointingScreen::HideArrow() {
 void ArrowPointingScreen::LateUpdate() {
   if (!_isShowing) return;
   const PlayerCharacter* player = _playerProvider->PlayerInstance();
-  const bool isNeeded =
-      player && !_playState->IsTutorialSuspended && !_worldToUIConverter->IsInCameraFrustum(_targetPosition);
+  const bool isNeeded = player && !_playState->IsTutorialSuspended && !IsInSight(_targetPosition);
   _arrow->Owner().SetActive(isNeeded);
   if (!isNeeded) return;
 

@@ -3,7 +3,8 @@
 
 namespace Engine {
 class CanvasGroup;
-}
+class RectTransform;
+}  // namespace Engine
 
 namespace Tidewell {
 
@@ -12,8 +13,8 @@ class PurchaseAreasRegister;
 class TutorialPlayStateProxy;
 class WorldToUIConverter;
 
-// An arrow that circles the player on screen and points at a world position while that is out of the camera's view
-// and the tutorial is not suspended. Over the price that he stands on it turns translucent.
+// An arrow that circles the player on screen and points at a world position while that is out of the camera's view, or
+// hidden by the heads-up screen, and the tutorial is not suspended. Over the price that he stands on it turns translucent.
 class ArrowPointingScreen : public TutorialArrowScreenProxy {
  public:
   DECLARE_FIELDS(ArrowPointingScreen);
@@ -29,7 +30,10 @@ class ArrowPointingScreen : public TutorialArrowScreenProxy {
   using Panel::Initialize;
 
  private:
+  bool IsInSight(glm::vec3 position) const;
+
   Link<CanvasGroup> _arrow;
+  Link<RectTransform> _freeView;
   float _arrowUiOrbitRadius = 220;
   glm::vec3 _playerWorldPositionOffset{0, 1, 0};
 

@@ -120,6 +120,16 @@ TEST_F(MallTutorials, AShelfThatIsFilledAheadIsNotAskedFor) {
   EXPECT_THAT(asked, testing::Not(testing::Contains(testing::HasSubstr("from the crate"))));
 }
 
+TEST_F(MallTutorials, TheScreenArrowLeadsToAMarkBehindTheCounters) {
+  PlayedMall mall(Options());
+  const auto isLed = [] { return static_cast<bool>(FindElement("TutorialArrow/Arrow")); };
+  ASSERT_TRUE(ArrowFollower(mall).FollowUntil([] { return Says("first"); }, 60)) << Message();
+  mall.Idle(0.5);
+  EXPECT_TRUE(isLed());
+  mall.WalkTo(mall.Player()->Owner().Position() + glm::vec3(0, 0, 4));
+  EXPECT_FALSE(isLed());
+}
+
 TEST_F(MallTutorials, TheSecondPlotIsPointedAtOnceTheFirstShopIsCompleteAndThePlotCanBePaid) {
   const struct {
     bool IsComplete;
