@@ -10,6 +10,7 @@
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/tutorials/StepsCompletedProfile.h"
+#include "game/tutorials/TutorialHandsRule.h"
 #include "game/tutorials/TutorialIdCheckers.h"
 #include "game/tutorials/TutorialTask.h"
 
@@ -72,20 +73,22 @@ Task<> LinearTutorial::PlayAsync(CancellationToken token) {
   // The tutorial may have lost steps since the index was saved.
   const int first = std::min(_startFromSaveSteps, StepCount());
   for (int i = 0; i < first; ++i) _tutorialSteps[i]->OnCompletedTutorial(true);
-  for (int i = first; i < StepCount(); ++i) {
-    co_await PlayStepAsync(_tutorialSteps[i], playing);
+  for (int i = first; i < StepCount();) {
+    const int next = co_await PlayStepAsync(i, playing);
     if (playing.IsCancelled()) co_return;
-    OnStepTutorialCompleted(i);
+    if (next > i) OnStepTutorialCompleted(i);
+    i = next;
   }
 }
 
-Task<> LinearTutorial::PlayStepAsync(Ref<BaseTutorialStep> step, CancellationToken playing) {
+Task<int> LinearTutorial::PlayStepAsync(int index, CancellationToken playing) {
+  const Ref<BaseTutorialStep> step = _tutorialSteps[index];
   const Ref<TutorialTask> task = step->Owner().GetInParents<TutorialTask>();
-  if (!task) co_return co_await step->DoAndWaitAsync(playing);
+  const Ref<TutorialHandsRule> hands = step->Owner().Get<TutorialHandsRule>();
 
   const auto untilDone = std::make_shared<CancellationSource>(playing);
   const auto look = [task, untilDone, self = Weak<LinearTutorial>(this)] {
-    if (!task->IsAlive() || !self) return;
+    if (!task || !task->IsAlive() || !self) return;
     if (task->IsDone()) untilDone->Cancel();
     self->_isTooDear = !untilDone->IsCancelled() && task->IsTooDear();
   };
@@ -95,7 +98,29 @@ Task<> LinearTutorial::PlayStepAsync(Ref<BaseTutorialStep> step, CancellationTok
     if (self) self->_isTooDear = false;
   });
   while (_isTooDear && !untilDone->IsCancelled()) co_await NextFrame();
-  if (!untilDone->IsCancelled()) co_await step->DoAndWaitAsync(*untilDone);
+  if (untilDone->IsCancelled()) co_return index + 1;
+
+  const auto untilHandsAreWrong = std::make_shared<CancellationSource>(untilDone->Token());
+  Subscription lookingAtHands;
+  if (hands) {
+    lookingAtHands =
+        FrameLoop::Get().EveryUpdate.Subscribe([hands, untilHandsAreWrong, self = Weak<LinearTutorial>(this)] {
+          if (self && !self->_isPlayerOutsideArea && hands->IsBroken()) untilHandsAreWrong->Cancel();
+        });
+  }
+  co_await step->DoAndWaitAsync(*untilHandsAreWrong);
+  lookingAtHands.Dispose();
+  if (untilDone->IsCancelled() || !untilHandsAreWrong->IsCancelled()) co_return index + 1;
+
+  if (const int earlier = FindFirstStepOn(hands->Otherwise()); earlier < index) co_return earlier;
+  co_await PlayAside(hands->Otherwise(), *untilDone);
+  if (playing.IsCancelled()) co_return index;
+  co_return FindFirstStepOn(step->Owner());
+}
+
+int LinearTutorial::FindFirstStepOn(const SceneObject& object) const {
+  const auto isOnIt = [&object](const Ref<BaseTutorialStep>& step) { return &step->Owner() == &object; };
+  return static_cast<int>(std::ranges::find_if(_tutorialSteps, isOnIt) - _tutorialSteps.begin());
 }
 
 void LinearTutorial::OnStepTutorialCompleted(int index) {

@@ -34,8 +34,11 @@ class LinearTutorial : public Component, public ITutorialSaveId, public ILinearT
   void CheatCompleted() override;
 
  private:
-  // Plays the step unless, and until, its TutorialTask is done.
-  Task<> PlayStepAsync(Ref<BaseTutorialStep> step, CancellationToken playing);
+  // Plays the step unless, and until, its TutorialTask is done. Returns the index of the step to play next: the
+  // following one, unless the step's TutorialHandsRule was broken.
+  Task<int> PlayStepAsync(int index, CancellationToken playing);
+  // The index of the first step on the object; StepCount() if there is none.
+  int FindFirstStepOn(const SceneObject& object) const;
   void OnStepTutorialCompleted(int index);
   Task<> SaveProfiles();
   void Finish();

@@ -28,7 +28,7 @@ bool TutorialTask::HasNothingToWaitFor(const SceneObject& object) const {
   return hasWait;
 }
 
-bool TutorialTask::IsTooDear() const { return _currencyStorage->GetCurrencyValue(_currency) < _price; }
+bool TutorialTask::IsTooDear() const { return _currencyStorage->GetCurrencyValue(_currency) < Price(); }
 
 bool TakeRewardTutorialTask::IsDone() const { return _goals->GoalsTakedRewards.Count() > 0; }
 

@@ -25,6 +25,10 @@ class TutorialTask : public Component {
   virtual bool IsDone() const;
   bool IsTooDear() const;
 
+ protected:
+  // The steps are not shown to a player who has less.
+  virtual int Price() const { return _price; }
+
  private:
   // True if what the waiting steps on `object` wait for is so already, or if its own task is done.
   bool HasNothingToWaitFor(const SceneObject& object) const;

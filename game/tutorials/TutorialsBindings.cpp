@@ -3,6 +3,7 @@
 #include "engine/ui/widgets/Joystick.h"
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "framework/services/analytics/AnalyticsService.h"
+#include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
@@ -15,6 +16,7 @@
 #include "game/tutorials/PrepareLinearTutorial.h"
 #include "game/tutorials/StepsCompletedProfile.h"
 #include "game/tutorials/TutorialConfig.h"
+#include "game/tutorials/TutorialHandsRule.h"
 #include "game/tutorials/TutorialIdCheckers.h"
 #include "game/tutorials/TutorialInstaller.h"
 #include "game/tutorials/TutorialProfileInstaller.h"
@@ -34,7 +36,8 @@ namespace Tidewell {
 
 void AddTutorialsComponents() {
   ComponentRegister::Add<TutorialInstaller, MetaMapTutorialInstaller, TutorialProfileInstaller, UiTutorialInstaller>();
-  ComponentRegister::Add<LinearTutorial, PrepareLinearTutorial, TutorialTask, TakeRewardTutorialTask>();
+  ComponentRegister::Add<LinearTutorial, PrepareLinearTutorial, TutorialTask, TakeRewardTutorialTask,
+                         TutorialHandsRule>();
   ComponentRegister::Add<TutorialScreen, ArrowPointingScreen, EmptyClickCatcher, RaycastFilter, JoystickHintAnimation,
                          TouchLimitedIcon, TutorialUiObject>();
   ComponentRegister::Add<MapPrepareTutorialStepsTutorialStep, ShowTutorialMessageTutorialStep,

@@ -18,6 +18,13 @@
 
 namespace Tidewell {
 
+void PurchaseTutorialTask::DescribeFields(FieldList<PurchaseTutorialTask>& f) {
+  f.Base<TutorialTask>();
+  FIELD(_purchaseArea).Required();
+}
+
+int PurchaseTutorialTask::Price() const { return _purchaseArea->CurrentPrice(); }
+
 void OverrideConverterObjectProductionTime::DescribeFields(FieldList<OverrideConverterObjectProductionTime>& f) {
   f.Base<BaseTutorialStep>();
   FIELD(_targetConverter).Required();
@@ -66,6 +73,8 @@ Task<> WaitChangeCapacityConverterProductSource::DoAndWaitProtectedAsync(Cancell
 void WaitObjectInHandOrSupply::DescribeFields(FieldList<WaitObjectInHandOrSupply>& f) {
   f.Base<WaitPlayerCharacterHasObjectInHand>();
   FIELD(_product).Required().Tip("a product id");
+  FIELD(_tray).Tip("optional");
+  FIELD(_countOnTray).NonNegative();
   FIELD(_pallet).Tip("optional; products on it complete the step");
   FIELD(_gate).Required();
 }
@@ -73,13 +82,19 @@ void WaitObjectInHandOrSupply::DescribeFields(FieldList<WaitObjectInHandOrSupply
 Task<> WaitObjectInHandOrSupply::DoAndWaitProtectedAsync(CancellationToken token) {
   const auto player = co_await WaitForPlayer(_lazyPlayerInstanceProvider, token);
   const BaseProductsHolder& hands = player->ProductsHolder();
-  co_await WaitUntil([&] { return IsPassedBy(hands) || IsSupplied(hands); }, token);
+  co_await WaitUntil([&] { return IsFulfilledWith(hands); }, token);
 }
 
-bool WaitObjectInHandOrSupply::IsSupplied(const BaseProductsHolder& hands) const {
+std::optional<bool> WaitObjectInHandOrSupply::IsFulfilled() const {
+  const PlayerCharacter* player = _lazyPlayerInstanceProvider->PlayerInstance();
+  return player && IsFulfilledWith(player->ProductsHolder());
+}
+
+bool WaitObjectInHandOrSupply::IsFulfilledWith(const BaseProductsHolder& hands) const {
+  const bool isTrayReady = !_tray || _tray->ProductsCount() >= _countOnTray;
   const bool isOnPallet =
       _pallet && _pallet->CurrentState().Get() != ShopObjectState::None && _pallet->FillState().CurrentFill.Get() > 0;
-  return isOnPallet || hands.HasProduct(_product) || _gate->HasReceived(_product);
+  return (IsPassedBy(hands) && isTrayReady) || isOnPallet || hands.HasProduct(_product) || _gate->HasReceived(_product);
 }
 
 void WaitCashBoxInteractedWithVisitor::DescribeFields(FieldList<WaitCashBoxInteractedWithVisitor>& f) {

@@ -2,6 +2,7 @@
 #include "framework/ui/PanelLoader.h"
 #include "game/foundation/util/CheckType.h"
 #include "game/mall/popups/StaffPopups.h"
+#include "game/tutorials/TutorialTask.h"
 #include "game/tutorials/steps/PlayerSteps.h"
 #include "game/tutorials/steps/PointingSteps.h"
 
@@ -13,12 +14,26 @@ class ConverterProductSource;
 class DirtableObject;
 class FuelConverterLoadZone;
 class GateOrderController;
+class OldBasePurchaseArea;
 class OldCashBox;
 class OldPurchaseArea;
 class OldShopPurchaseZone;
 class StockElementPurchaseArea;
 class StockPurchaseArea;
 class TutorialPlayStateProxy;
+
+// The task of buying what is for sale at a place. It is too dear for a player who can't pay what is left of the price.
+class PurchaseTutorialTask : public TutorialTask {
+ public:
+  using Super = TutorialTask;
+  DECLARE_FIELDS(PurchaseTutorialTask);
+
+ protected:
+  int Price() const override;
+
+ private:
+  Link<OldBasePurchaseArea> _purchaseArea;
+};
 
 // Replaces a converter's production time until the reset step. A resumed tutorial does not repeat it.
 class OverrideConverterObjectProductionTime : public BaseTutorialStep {
@@ -71,19 +86,22 @@ class WaitChangeCapacityConverterProductSource : public BaseTutorialStep {
   int _countProductToCheck = 0;
 };
 
-// Completes as its base class does, and also when the step is no longer needed: `_product` is on `_pallet`, is carried
-// by the player, or has been loaded into the truck at `_gate`.
+// Completes as its base class does, provided that `_tray` holds enough, and also when the step is no longer needed:
+// `_product` is on `_pallet`, is carried by the player, or has been loaded into the truck at `_gate`.
 class WaitObjectInHandOrSupply : public WaitPlayerCharacterHasObjectInHand {
  public:
   DECLARE_FIELDS(WaitObjectInHandOrSupply);
+  std::optional<bool> IsFulfilled() const override;
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
 
  private:
-  bool IsSupplied(const BaseProductsHolder& hands) const;
+  bool IsFulfilledWith(const BaseProductsHolder& hands) const;
 
   std::string _product;
+  Link<BaseProductsHolder> _tray;
+  int _countOnTray = 0;
   Link<ConverterProductSource> _pallet;
   Link<GateOrderController> _gate;
 };

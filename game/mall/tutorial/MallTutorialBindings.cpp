@@ -5,6 +5,7 @@
 #include "framework/ui/PanelHelper.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/conditions/GameConditionsController.h"
+#include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/config/MovementTooltipConfig.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/foundation/session/TutorialPlayStateProxy.h"
@@ -15,12 +16,12 @@
 namespace Tidewell {
 
 void AddMallTutorialComponents() {
-  ComponentRegister::Add<OverrideConverterObjectProductionTime, ResetConverterObjectProductionTimeOverride,
-                         WaitConverterCompletelyLoadTutorialStep, WaitChangeCapacityConverterProductSource,
-                         WaitObjectInHandOrSupply, WaitCashBoxInteractedWithVisitor, WaitChangedDirtableObject,
-                         WaitOpenedStaffPanel, WaitClosedStaffPanel, WaitPurchaseStockElement,
-                         OldWaitPurchasedPurchaseAreaTutorialStep, WaitPurchasedPurchaseStockTutorialStep,
-                         WaitPurchasedPurchaseShopTutorialStep, WaitBuiltShopTutorialStep, MovementTooltip>();
+  ComponentRegister::Add<
+      PurchaseTutorialTask, OverrideConverterObjectProductionTime, ResetConverterObjectProductionTimeOverride,
+      WaitConverterCompletelyLoadTutorialStep, WaitChangeCapacityConverterProductSource, WaitObjectInHandOrSupply,
+      WaitCashBoxInteractedWithVisitor, WaitChangedDirtableObject, WaitOpenedStaffPanel, WaitClosedStaffPanel,
+      WaitPurchaseStockElement, OldWaitPurchasedPurchaseAreaTutorialStep, WaitPurchasedPurchaseStockTutorialStep,
+      WaitPurchasedPurchaseShopTutorialStep, WaitBuiltShopTutorialStep, MovementTooltip>();
 }
 
 void InstallMallGuidance(Container& container) {

@@ -22,7 +22,9 @@ void TutorialScreen::Construct(TutorialPlayStateProxy& playState, PanelHelper& p
   _playState = &playState;
   _suspensionChanged = playState.IsTutorialSuspended.Subscribe([this](bool isSuspended) {
     _isSuspended = isSuspended;
-    if (_hasMessage && IsAlive()) UpdateMessage();
+    if (!IsAlive()) return;
+    if (_hasMessage) UpdateMessage();
+    UpdatePointer();
   });
   if (!_isAbovePopups) return;
   const auto update = [this, &panelHelper](const auto&) {

@@ -21,7 +21,7 @@ class TutorialScreen : public TutorialScreenProxy {
   void Construct(TutorialPlayStateProxy& playState, PanelHelper& panelHelper);
   void Created() override;
 
-  // The message is not drawn while the tutorial is suspended.
+  // The message and the pointer are not drawn while the tutorial is suspended.
   void ShowMessage(const std::string& text);
   void HideMessage();
   void ShowTutorialJoystick() { _tutorialJoystick->SetActive(true); }
@@ -36,7 +36,7 @@ class TutorialScreen : public TutorialScreenProxy {
  private:
   void UpdateMessage();
   void SetTouchesLimited(bool areLimited);
-  void UpdatePointer() { _pointerRoot->SetActive(_hasPointer && !_isOverPopup); }
+  void UpdatePointer() { _pointerRoot->SetActive(_hasPointer && !_isSuspended && !_isOverPopup); }
   void SetOverPopup(bool isOverPopup);
 
   Link<SceneObject> _messageRoot;

@@ -97,9 +97,10 @@ void WaitPutBackTutorialStep::Construct(ILazyPlayerInstanceProvider& playerProvi
 Task<> WaitPutBackTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
   const auto player = co_await WaitForPlayer(_playerProvider, token);
   const BaseProductsHolder& hands = player->ProductsHolder();
-  if (!hands.HasProduct(_product)) co_return;
+  const auto isCarrying = [&] { return _product.empty() ? hands.ProductsCount() > 0 : hands.HasProduct(_product); };
+  if (!isCarrying()) co_return;
   const Subscription pointer = PointAtPutBack(*_tutorialUIObjectsRegister);
-  co_await hands.ProductsCountObservable().WaitFor([&](std::size_t) { return !hands.HasProduct(_product); }, token);
+  co_await hands.ProductsCountObservable().WaitFor([&](std::size_t) { return !isCarrying(); }, token);
 }
 
 }  // namespace Tidewell

@@ -84,13 +84,14 @@ class WaitClickByUiObject : public BaseScreenTutorialStep {
   TutorialUIObjectsRegister* _tutorialUIObjectsRegister = nullptr;
 };
 
-// Points at the HUD's "Put back" until the player carries none of `_product`. Completes at once if he carries none.
+// Points at the HUD's "Put back" until the player carries none of `_product` or, without one, nothing. Completes at once
+// if that is so.
 class WaitPutBackTutorialStep : public BaseScreenTutorialStep {
  public:
   using Super = BaseScreenTutorialStep;
   FIELDS(WaitPutBackTutorialStep) {
     f.Base<BaseTutorialStep>();
-    FIELD(_product).Required().Tip("a product id");
+    FIELD(_product).Tip("a product id");
   }
   void Construct(ILazyPlayerInstanceProvider& playerProvider, TutorialUIObjectsRegister& objectsRegister);
 

@@ -120,6 +120,33 @@ TEST_F(MallTutorials, AShelfThatIsFilledAheadIsNotAskedFor) {
   EXPECT_THAT(asked, testing::Not(testing::Contains(testing::HasSubstr("from the crate"))));
 }
 
+TEST_F(MallTutorials, WhoeverCarriesOtherGoodsIsAskedToPutThemBackAndThenForApplesAgain) {
+  PlayedMall mall(Options());
+  ASSERT_TRUE(ArrowFollower(mall).FollowUntil([] { return Says("from the crate"); }, 60)) << Message();
+  const SceneObject& ring =
+      *mall.CurrentScene().FindFirst<PrepareTutorialStepsTutorialStep>(false)->Owner().Find("Ring");
+  const glm::vec3 crate = ring.Position();
+  BaseProductsHolder& hands = mall.Player()->ProductsHolder();
+
+  hands.AddProduct("Mall/Bread");
+  mall.Idle(1);
+  EXPECT_TRUE(Says("Put back")) << Message();
+  EXPECT_FALSE(ring.IsActive());
+
+  hands.ClearProducts();
+  mall.Idle(1);
+  EXPECT_TRUE(Says("from the crate")) << Message();
+  EXPECT_TRUE(ring.IsActive());
+  EXPECT_EQ(ring.Position(), crate);
+
+  for (int i = 0; i < 3; ++i) hands.AddProduct("Mall/Apple");
+  mall.Idle(1);
+  EXPECT_TRUE(Says("on the")) << Message();
+  hands.ClearProducts();
+  mall.Idle(1);
+  EXPECT_TRUE(Says("from the crate")) << "with the shelf and the hands empty: " << Message();
+}
+
 TEST_F(MallTutorials, TheScreenArrowLeadsToAMarkBehindTheCounters) {
   PlayedMall mall(Options());
   const auto isLed = [] { return static_cast<bool>(FindElement("TutorialArrow/Arrow")); };
@@ -216,6 +243,7 @@ TEST_F(MallTutorials, WarehouseTutorialSkipsStepsForProductsThatAreReadyOrDelive
         .Tables(1)
         .Stored(ahead.FuelOnPallet, ahead.BoxesOnPallet)
         .Order(ahead.DeliveredFuel, ahead.DeliveredBoxes)
+        .Money(20)
         .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
         .Write(Folder());
     PlayedMall mall(Options());
@@ -227,9 +255,28 @@ TEST_F(MallTutorials, WarehouseTutorialSkipsStepsForProductsThatAreReadyOrDelive
   }
 }
 
+TEST_F(MallTutorials, WhoeverPutsTheApplesForTheFirstBoxBackIsAskedToTakeOthers) {
+  WarehouseSave()
+      .Tables(1)
+      .Order(2, 0)
+      .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
+      .Write(Folder());
+  PlayedMall mall(Options());
+  mall.ClosesPopups = true;
+  mall.WalkTo({-20.1f, 0, 14.3f});
+  ASSERT_TRUE(mall.IdleUntil([&] { return Says("Take apples"); }, 3)) << Message();
+  BaseProductsHolder& hands = mall.Player()->ProductsHolder();
+  for (int i = 0; i < 2; ++i) hands.AddProduct("Mall/Apple");
+  ASSERT_TRUE(mall.IdleUntil([&] { return Says("rollers"); }, 1)) << Message();
+
+  hands.ClearProducts();
+
+  EXPECT_TRUE(mall.IdleUntil([&] { return Says("Take apples"); }, 2)) << Message();
+}
+
 TEST_F(MallTutorials, TheWarehousesShowsItsMessageAndDelaysOffersOnlyWhileThePlayerIsInside) {
   WarehouseSave()
-      .Money(1)
+      .Money(300)
       .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
       .Write(Folder());
   PlayedMall mall(Options());
