@@ -19,6 +19,7 @@ namespace Tidewell {
 void LinearTutorial::DescribeFields(FieldList<LinearTutorial>& f) {
   FIELD(_rootSteps);
   FIELD(_isFirstShopOnly).Tip("of all such tutorials in a module only the first is played");
+  FIELD(_isAfterOthers).Tip("lets every other queued tutorial play first");
   FIELD(_analyticAndSaveId).Required().Tip("unique over all levels; saved games refer to it");
   FIELD(_area).Tip("if set, the tutorial is suspended while the player is outside this trigger");
 }

@@ -30,6 +30,7 @@ class LinearTutorial : public Component, public ITutorialSaveId, public ILinearT
   const std::string& SaveId() const override { return _analyticAndSaveId; }
   const SceneObject& RootSteps() const { return *_rootSteps; }
   bool IsFirstShopOnly() const override { return _isFirstShopOnly; }
+  bool IsAfterOthers() const override { return _isAfterOthers; }
   Task<> PlayAsync(CancellationToken token) override;
   void CheatCompleted() override;
 
@@ -46,6 +47,7 @@ class LinearTutorial : public Component, public ITutorialSaveId, public ILinearT
 
   Link<SceneObject> _rootSteps{"."};
   bool _isFirstShopOnly = false;
+  bool _isAfterOthers = false;
   std::string _analyticAndSaveId;
   Link<TriggerTransmitter> _area;
 

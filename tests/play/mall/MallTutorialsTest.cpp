@@ -147,6 +147,18 @@ TEST_F(MallTutorials, WhoeverCarriesOtherGoodsIsAskedToPutThemBackAndThenForAppl
   EXPECT_TRUE(Says("from the crate")) << "with the shelf and the hands empty: " << Message();
 }
 
+TEST_F(MallTutorials, AfterARestartTheHelperComesBeforeTheSecondPlot) {
+  MallSave()
+      .Shops(1)
+      .Money(400)
+      .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_grocer": 25}})")
+      .Write(Folder());
+  PlayedMall mall(Options());
+  mall.ClosesPopups = true;
+  mall.Idle(2);
+  EXPECT_TRUE(Says("helper")) << Message();
+}
+
 TEST_F(MallTutorials, TheScreenArrowLeadsToAMarkBehindTheCounters) {
   PlayedMall mall(Options());
   const auto isLed = [] { return static_cast<bool>(FindElement("TutorialArrow/Arrow")); };
