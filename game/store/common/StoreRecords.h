@@ -65,6 +65,18 @@ struct DailyRewardSeriesInAppProfileData {
   DateTime DayActiveRewardSeries = DateTime::FromUnixSeconds(0);
 };
 
+// A start of the game with a running card.
+struct MonthlyCardStart {
+  FIELDS(MonthlyCardStart) {
+    FIELD(Date);
+    FIELD(DeviceDate);
+    FIELD(CardBoughtDate);
+  }
+  DateTime Date = DateTime::FromUnixSeconds(0);
+  DateTime DeviceDate = DateTime::FromUnixSeconds(0);  // may be wrong, and may have gone back since
+  DateTime CardBoughtDate = DateTime::FromUnixSeconds(0);
+};
+
 struct InappMonthlyCardProfileData {
   FIELDS(InappMonthlyCardProfileData) {
     FIELD(LastCardBoughtDate);
@@ -72,19 +84,19 @@ struct InappMonthlyCardProfileData {
     FIELD(LastCardStartTime);
     FIELD(ShownInterstitialsCountAfterCardIsAvailableForPurchase).NonNegative();
     FIELD(LastDiscountStartDate);
-    FIELD(EndedCardBoughtDate);
-    FIELD(EndedCardClaimedRewardIndex).Range(-1, Field::LargeNumber);
-    FIELD(DaysAheadOfDevice).Range(-Field::LargeNumber, Field::LargeNumber);
+    FIELD(LastStart);
+    FIELD(BeforeJump);
+    FIELD(IsCorrected);
   }
   std::optional<DateTime> LastCardBoughtDate;
   std::optional<int> LastClaimedRewardIndex;
   std::optional<DateTime> LastCardStartTime;
   int ShownInterstitialsCountAfterCardIsAvailableForPurchase = 0;
   std::optional<DateTime> LastDiscountStartDate;
-  // What OnCardExpired() has cleared: a wrong clock may have ended the card.
-  std::optional<DateTime> EndedCardBoughtDate;
-  std::optional<int> EndedCardClaimedRewardIndex;
-  std::optional<double> DaysAheadOfDevice;  // the game's time, when the card's dates were last compared with it
+  // A card's days are given back once if they passed only on a wrong clock. A purchase clears all three.
+  std::optional<MonthlyCardStart> LastStart;
+  std::optional<MonthlyCardStart> BeforeJump;  // the last one before days were skipped
+  bool IsCorrected = false;
 };
 
 struct InappPiggyBankProfileData {

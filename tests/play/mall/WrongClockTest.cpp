@@ -2,6 +2,7 @@
 #include "framework/core/network/InternetTime.h"
 #include "game/mall/saves/StockProfile.h"
 #include "game/store/common/OfferAnalytics.h"
+#include "game/store/common/PurchaseJournal.h"
 #include "game/store/offers/monthly/InappMonthlyCardManager.h"
 #include "tests/play/mall/PlayedStore.h"
 #include "tests/play/mall/WarehouseSave.h"
@@ -117,33 +118,61 @@ TEST_F(AfterAWrongClockTest, EachOfTheNextDaysBringsTheCardsCrystalsTheGiftTheDe
   }
 }
 
-TEST_F(AfterAWrongClockTest, CardThatAYearOfAWrongClockHasEndedGoesOnOnceTheClockIsRight) {
-  const DateTime bought = DateTime::FromUnixSeconds(MachineTime::Now().Wall) - TimeSpan::FromDays(5);
-  WithKnownOffers(WarehouseSave().Tables(1))
-      .With("InappShopProfile",
-            Format(R"({{"InappMonthlyCardProfileData": {{"LastCardBoughtDate": "{0}"}}}})", bought.ToText()))
-      .Write(Folder());
-  StartByTheMachinesClock();
-  Quit();
+// How many days the device's clock is ahead on each day since the card was bought.
+using DaysAhead = double (*)(int day);
 
-  LaunchOptions yearAhead = Options();
-  yearAhead.ClockAhead = 365 * 86400;
-  Start(yearAhead);
-  EXPECT_FALSE(Profile().InappMonthlyCardProfileData.LastCardBoughtDate);
-  Quit();
-
-  for (int run = 0; run < 2; ++run) {
-    StartByTheMachinesClock();
-    const auto& card = Profile().InappMonthlyCardProfileData;
-    ASSERT_TRUE(card.LastCardBoughtDate);
-    EXPECT_NEAR((InternetTime::UtcNow() - *card.LastCardBoughtDate).TotalMinutes(), 5 * 24 * 60, 10);
+class CardOnWrongClocks : public PlayedStoreTest {
+ protected:
+  // Buys a card and starts the game once a day. Returns how many daily rewards it has brought.
+  int CountRewards(DaysAhead daysAhead, int days) {
+    constexpr double Day = 86400;
+    WithKnownOffers(WarehouseSave().Tables(1)).Write(Folder());
+    Start();
+    const TemporaryFolder clockFolder;
+    int rewards = 0;
+    for (int day = -3; day < days; ++day) {
+      const double passed = day * Day;
+      const MachineTime machine{2'000'000'000 + passed + daysAhead(day) * Day, passed};
+      RunClock clock(clockFolder.Path(), {}, [&] { return machine; });
+      Time::Control().wall = [&] { return clock.Now(); };
+      Time::Control().aheadOfDevice = [&] { return clock.AheadOfMachine(); };
+      if (day == 0) Get<PurchaseJournal>().ApplyPurchase({.ProductName = "monthly_card", .Payout = {{"Crystals", 7}}});
+      ReenterMall([] {});
+      const auto& state = Get<InappMonthlyCardManager>().State();
+      if (state.RxIsDailyRewardAvailable()) {
+        Profile().InappMonthlyCardProfileData.LastClaimedRewardIndex = state.CurrentDailyRewardIndex();
+        ++rewards;
+      }
+    }
     Quit();
+    return rewards;
   }
-  StartByTheMachinesClock();
-  const int crystals = Balance(Crystals);
-  Get<InappMonthlyCardManager>().TryShowMonthlyCardPopup();
-  Tap("ClaimReward");
-  EXPECT_GE(Balance(Crystals), crystals + 20);
+};
+
+TEST_F(CardOnWrongClocks, BringsItsThirtyRewardsThoughNotOnTheDaysOfAWrongClockAndNeverMore) {
+  constexpr int LifeDays = 30;
+  constexpr struct {
+    const char* Clock;
+    int FewestRewards;
+    DaysAhead Ahead;
+  } cases[] = {
+      {"right", LifeDays, [](int) { return 0.0; }},
+      {"a year ahead once", LifeDays - 1, [](int day) { return day == 5 ? 365.0 : 0; }},
+      {"ten days ahead once", LifeDays - 1, [](int day) { return day == 5 ? 10.0 : 0; }},
+      {"ahead before the purchase, too", LifeDays - 2, [](int day) { return day == -2  ? 10.0
+                                                                            : day == 5 ? 365
+                                                                                       : 0; }},
+      {"a year ahead, then in the past", LifeDays - 3, [](int day) { return day == 5   ? 365.0
+                                                                            : day == 6 ? -9000
+                                                                                       : 0; }},
+      {"starts at the same date every five days", 0, [](int day) { return -9000.0 - day / 5 * 5; }},
+      {"ten days ahead every other week", 0, [](int day) { return day / 7 % 2 ? 10.0 : 0; }},
+  };
+  for (const auto& [clock, fewest, ahead] : cases) {
+    const int rewards = CountRewards(ahead, 45);
+    EXPECT_GE(rewards, fewest) << clock;
+    EXPECT_LE(rewards, LifeDays + 1) << clock;
+  }
 }
 
 }  // namespace

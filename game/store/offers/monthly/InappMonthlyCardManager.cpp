@@ -177,8 +177,6 @@ void InappMonthlyCardManager::ClaimDailyReward() {
 }
 
 void InappMonthlyCardManager::OnCardExpired() {
-  _profileData->EndedCardBoughtDate = _profileData->LastCardBoughtDate;
-  _profileData->EndedCardClaimedRewardIndex = _profileData->LastClaimedRewardIndex;
   _profileData->LastCardBoughtDate.reset();
   _profileData->LastClaimedRewardIndex.reset();
   _profileData->LastCardStartTime.reset();
@@ -186,25 +184,29 @@ void InappMonthlyCardManager::OnCardExpired() {
   OnNewMonthlyCardAvailableForPurchase();
 }
 
-// The game's time never runs backwards. Where it has got ahead of the device's clock since the last start, that clock
-// was ahead for a while, and the days in between have not passed. They still belong to a card bought before.
+// The game's time never runs backwards, so it stays ahead after a start on a clock that was ahead. Once the clock is
+// right again, the card gets the days back that have passed for the game only.
 void InappMonthlyCardManager::GiveBackDaysOfAWrongClock() {
-  // Days. A device that starts at the same wrong date each time falls behind by what has been played since.
-  constexpr double LongestRun = 2;
-  const auto ahead = Time::AheadOfDevice();
-  if (!ahead) return;
-  const double daysAhead = ahead->TotalSeconds() / 86400;
-  const double skipped = daysAhead - _profileData->DaysAheadOfDevice.value_or(daysAhead);
-  _profileData->DaysAheadOfDevice = daysAhead;
-  const auto& bought = IsBought() ? _profileData->LastCardBoughtDate : _profileData->EndedCardBoughtDate;
-  if (skipped <= LongestRun || !bought) return;
-  const TimeSpan age = InternetTime::ServerNow() - *bought - TimeSpan::FromDays(skipped);
-  // A negative age: the card was bought while the clock was wrong.
-  if (age < TimeSpan() || age >= TimeSpan::FromDays(_config->CardLifeTimeDays)) return;
-  if (!IsBought()) _profileData->LastClaimedRewardIndex = _profileData->EndedCardClaimedRewardIndex;
-  _profileData->LastCardBoughtDate = InternetTime::ServerNow() - age;
-  // Whoever has claimed a reward on a day that has not passed has had today's.
-  if (auto& claimed = _profileData->LastClaimedRewardIndex) claimed = std::min(*claimed, TodaysRewardIndex());
+  const TimeSpan noticeable = TimeSpan::FromDays(2);
+  const auto aheadOfDevice = Time::AheadOfDevice();
+  if (!aheadOfDevice) return;
+  const DateTime now = InternetTime::ServerNow(), device = now - *aheadOfDevice;
+  if (const auto before = _profileData->BeforeJump; before && device >= before->DeviceDate) {
+    const TimeSpan passed = device - before->DeviceDate;
+    const TimeSpan age = before->Date - before->CardBoughtDate + passed;
+    if (now - before->Date - passed > noticeable && age < TimeSpan::FromDays(_config->CardLifeTimeDays)) {
+      _profileData->LastCardBoughtDate = now - age;
+      // Whoever has claimed a later day's reward has had today's.
+      if (auto& claimed = _profileData->LastClaimedRewardIndex) claimed = std::min(*claimed, TodaysRewardIndex());
+      _profileData->BeforeJump.reset();
+      _profileData->IsCorrected = true;
+    }
+  }
+  if (!IsBought()) return;
+  // A jump of the clock, or only a long absence: a later start will tell.
+  const auto& last = _profileData->LastStart;
+  if (last && !_profileData->IsCorrected && now - last->Date > noticeable) _profileData->BeforeJump = last;
+  _profileData->LastStart = {now, device, *_profileData->LastCardBoughtDate};
 }
 
 // ---- the offer

@@ -31,6 +31,9 @@ void InappMonthlyCardPurchaseHandler::Grant(const PurchaseInfo& purchase) {
                                     /*isSilent=*/true);
     });
   _profileData->LastCardBoughtDate = InternetTime::ServerNow();
+  _profileData->LastStart.reset();
+  _profileData->BeforeJump.reset();
+  _profileData->IsCorrected = false;
 }
 
 void InappMonthlyCardPurchaseHandler::OnGranted(const PurchaseInfo& purchase) {
