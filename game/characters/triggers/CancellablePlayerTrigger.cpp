@@ -33,14 +33,16 @@ void CancellablePlayerTrigger::Leave() {
 }
 
 void CancellablePlayerTrigger::StartVisit() {
-  _rxIsPlayerInZone = _rxIsChosen = true;
+  _rxIsChosen = true;
+  _rxIsPlayerInZone = true;
   if (_triggerTokenSrc) _triggerTokenSrc->Cancel();
   _triggerTokenSrc.emplace();
   _playerEnteredTrigger.Send({_playerCharacter.Get(), _triggerTokenSrc->Token()});
 }
 
 void CancellablePlayerTrigger::EndVisit() {
-  _rxIsPlayerInZone = _rxIsChosen = false;
+  _rxIsChosen = false;
+  _rxIsPlayerInZone = false;
   if (auto visit = std::exchange(_triggerTokenSrc, std::nullopt)) visit->Cancel();
   _playerExitedTrigger.Send(_playerCharacter.Get());
 }
