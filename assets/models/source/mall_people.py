@@ -78,21 +78,6 @@ model("Clerk", walks=True)(partial(staff, WORKER, BLACK, "short"))
 model("Cashier", walks=True)(partial(staff, "skin", GINGER, "long"))
 
 
-@model("Manager", walks=True)
-def manager():
-    def trunk():
-        shirt("white", NAVY)
-        with painted():
-            waistcoat("#C4C4C4")
-        bow_tie("yellow")
-
-    def head():
-        face(brows="hair", glasses=True)
-        hairdo("hair", "bun")
-
-    person(legs(NAVY, "dark"), trunk, head, "white", "skin")
-
-
 # ---------------------------------------------------------------- visitors, beside the farm's
 
 def shopper(top, trousers, skin, hair_colour, style):
@@ -292,21 +277,35 @@ LOOKS = [("skin", GINGER, "bun"), (DEEP, BLACK, "short"), ("skin", BLOND, "long"
          (WORKER, "hair", "long"), (DEEP, GREY, "bun"), ("skin", "hair", "short"), (TAN, GINGER, "short"), (WORKER, BLACK, "bun")]
 
 
-def manager_portrait(number, colour, emblem):
-    """Head and shoulders in the shop's colour, with what it sells."""
+def manager(name, number, colour, emblem):
+    """One person in two models: the portrait `name`, and `name`Figure, who stands in the shop."""
     skin, hair_colour, style = LOOKS[number % len(LOOKS)]
-    lathe([(0, .6), (.38, .6), (.34, .8), (.2, .95), (0, 1)], O, colour, 12)
-    bow_tie("white")
-    with at((0, 0, .98), rx=LEAN), at((0, 0, -.98)):
+
+    def head():
         face(skin, brows=hair_colour, glasses=number % 3 == 1)
         hairdo(hair_colour, style)
-    with at((.42, -.35, .58), scale=1.05):
-        emblem()
+
+    def portrait():
+        """Head and shoulders in the shop's colour, with what it sells."""
+        lathe([(0, .6), (.38, .6), (.34, .8), (.2, .95), (0, 1)], O, colour, 12)
+        bow_tie("white")
+        with at((0, 0, .98), rx=LEAN), at((0, 0, -.98)):
+            head()
+        with at((.42, -.35, .58), scale=1.05):
+            emblem()
+
+    def trunk():
+        shirt("white", NAVY)
+        waistcoat(colour)
+        bow_tie("white")
+
+    model(name, lies=False)(portrait)
+    model(name + "Figure", walks=True)(partial(person, legs(NAVY, "dark"), trunk, head, "white", skin))
 
 
-model("WarehouseManager", lies=False)(partial(manager_portrait, 8, "#44669F", partial(goods.parcel, "#DDA566", "cream")))
-model("PackerManager1", lies=False)(partial(manager_portrait, 3, "#EE8A1E", partial(goods.parcel, "leaf", "cream")))
-model("PackerManager2", lies=False)(partial(manager_portrait, 4, "#1B8B86", partial(goods.parcel, "violet", "cream")))
+manager("WarehouseManager", 8, "#44669F", partial(goods.parcel, "#DDA566", "cream"))
+manager("PackerManager1", 3, "#EE8A1E", partial(goods.parcel, "leaf", "cream"))
+manager("PackerManager2", 4, "#1B8B86", partial(goods.parcel, "violet", "cream"))
 model("EventVip", lies=False)(partial(head_alone, vip_head))
 model("EventThief", lies=False)(partial(head_alone, thief_head))
 

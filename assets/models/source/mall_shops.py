@@ -1,4 +1,4 @@
-"""The 27 shops. One row of SHOPS gives four models: <Name>Room, <Name>Preview, <Name>Emblem and <Name>Manager.
+"""The 27 shops. One row of SHOPS gives five models: <Name>Room, <Name>Preview, <Name>Emblem, <Name>Manager and <Name>ManagerFigure.
 
 A room is 9 x 12 around its origin, with the door at the right of its front. It holds all that never changes: floor, walls,
 awning, the sign without its name, and the large prop.
@@ -12,7 +12,7 @@ import mall_fixtures as fixtures
 import mall_goods as goods
 from mall_building import LAMP, duck, fir, penguin, spoked_wheel, tiles
 from mall_goods import BROWN, NAVY, O, PINK, SKY, STEEL, UPRIGHT, around, blob, fine, flat, mirrored, rectangle
-from mall_people import manager_portrait
+from mall_people import manager
 from toy import at, ball, box, capsule, circle, cyl, height_of, lathe, model, plain, round_rect, slab, star, tube
 
 WIDTH, DEPTH, DOOR, PROP = 9, 12, (1.7, 4.1), (3.1, -1.2, 0)
@@ -469,7 +469,7 @@ for number, (name, row) in enumerate(SHOPS.items()):
     model(name + "Room")(partial(room, row))
     model(name + "Preview")(partial(preview, row))
     model(name + "Emblem", lies=False)(partial(upright_emblem, row))
-    model(name + "Manager", lies=False)(partial(manager_portrait, number, row.dark, row.emblem))
+    manager(name + "Manager", number, row.dark, row.emblem)
 
 
 @model("CinemaScreen")

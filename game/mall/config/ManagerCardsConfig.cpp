@@ -25,6 +25,7 @@ void ManagerCardData::DescribeFields(FieldList<ManagerCardData>& f) {
   CONFIG_FIELD(CardOwnerType);
   CONFIG_FIELD(ShopDisplayName);
   CONFIG_FIELD(ManagerIcon).Model();
+  CONFIG_FIELD(ManagerFigure).Model().Tip("who stands in the shop once hired: the person of the icon");
   CONFIG_FIELD(ManagerPlayerLevelRewardIcon).Model();
   CONFIG_FIELD(LabelColor);
 }

@@ -13,6 +13,7 @@ struct ManagerCardData {
   Tidewell::CardOwnerType CardOwnerType = Tidewell::CardOwnerType::None;
   std::string ShopDisplayName;
   std::string ManagerIcon;
+  std::string ManagerFigure;
   std::string ManagerPlayerLevelRewardIcon;
   Color LabelColor;
 

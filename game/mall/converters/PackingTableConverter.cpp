@@ -115,8 +115,10 @@ void PackingTableConverter::InitializeManager(const std::string& orderId) {
   _previewModel =
       _stockConfig->GetStockTablePreviewDataByCardType(_packingTableManager->ManagerCardData().ConcreteCardType);
   const auto hired = _packingTableManager->RxCurrentLevel().AsStream().Where([](int level) { return level > 0; });
-  LifecycleDisposable() += hired.First().Subscribe(
-      [this](int) { _tableManagerCharacterTemplate.Instantiate(*_container, _tableManagerSpawnRoot.Get()); });
+  LifecycleDisposable() += hired.First().Subscribe([this](int) {
+    if (auto* figure = _tableManagerCharacterTemplate.Instantiate(*_container, _tableManagerSpawnRoot.Get()))
+      figure->ShowPersonOf(_packingTableManager->ManagerCardData());
+  });
 }
 
 void PackingTableConverter::DisposeInternal() {

@@ -1,10 +1,16 @@
 #include "game/mall/staff/StaffUpgradeIndicatorView.h"
 
+#include "engine/motion/ModelView.h"
 #include "engine/ui/widgets/Image.h"
+#include "game/mall/config/ManagerCardsConfig.h"
 #include "game/mall/managers/ShopManager.h"
 #include "game/mall/staff/StaffManagementUpgrader.h"
 
 namespace Tidewell {
+
+void ShopManagerCharacter::ShowPersonOf(const ManagerCardData& card) {
+  Owner().Get<ModelView>()->SetModel(card.ManagerFigure);
+}
 
 void StaffUpgradeIndicatorView::DescribeFields(FieldList<StaffUpgradeIndicatorView>& f) {
   FIELD(_notificationRoot).Required();
@@ -61,7 +67,9 @@ void StaffUpgradeIndicatorView::ShowManagerOnChangedParametersAffectedOnUpgrade(
     const SceneObject& frame = *_localShopManagerCharacterPositionAndRotationRelativeParent;
     const Place place{frame.ToWorld(_shopManagerCharacterLocalePosition),
                       frame.Rotation() * glm::quat(glm::radians(_localShopManagerCharacterRotation))};
-    _shopManagerCharacterPrefab.Instantiate(*_container, _localShopManagerCharacterSpawnParent.Get(), place);
+    if (auto* figure =
+            _shopManagerCharacterPrefab.Instantiate(*_container, _localShopManagerCharacterSpawnParent.Get(), place))
+      figure->ShowPersonOf(_shopManager->ManagerCardData());
   }
   TryChangeStateShopManagerUpgradeIndication();
 }

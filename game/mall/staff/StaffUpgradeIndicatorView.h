@@ -8,11 +8,15 @@ class Image;
 
 namespace Tidewell {
 
+struct ManagerCardData;
 class ShopManager;
 class StaffManagementUpgrader;
 
-// Marks the root of a manager's figure.
-class ShopManagerCharacter : public Component {};
+// The figure of a hired manager.
+class ShopManagerCharacter : public Component {
+ public:
+  void ShowPersonOf(const ManagerCardData& card);
+};
 
 // The bubble of a shop or of the warehouse that shows which staff or manager upgrade can be bought. It also places the
 // manager's figure once the manager is hired.

@@ -1,6 +1,8 @@
+#include "engine/motion/ModelView.h"
 #include "engine/ui/widgets/Image.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/interactive/objects/CurrencyStack.h"
+#include "game/mall/config/ManagerCardsConfig.h"
 #include "game/mall/managers/ManagerCardsStorage.h"
 #include "game/mall/managers/ShopManager.h"
 #include "game/mall/objects/OldCashBox.h"
@@ -44,7 +46,9 @@ TEST_F(MallShopObjects, TheStaffBubbleShowsTheMostImportantUpgradeAndAHiredManag
 
   while (grocer.ShopManager().TryBuyLevelUp()) mall.Idle(0.1);
 
-  EXPECT_EQ(grocer.Owner().GetAllInChildren<ShopManagerCharacter>().size(), 1u);
+  const auto figures = grocer.Owner().GetAllInChildren<ShopManagerCharacter>();
+  ASSERT_EQ(figures.size(), 1u);
+  EXPECT_EQ(figures[0]->Owner().Get<ModelView>()->ModelName(), grocer.ShopManager().ManagerCardData().ManagerFigure);
   EXPECT_EQ(shownIcon(), workerIcon);
 }
 
