@@ -611,7 +611,10 @@ class InterruptedEvent : public Events, public testing::WithParamInterface<Activ
   // Leaves the player in the middle of resolving the event.
   static void BeginResolving(EventMall& mall) {
     const SceneObject& target = mall.WaitForEvent();
-    if (GetParam() == Thief) mall.Idle(40);
+    if (GetParam() == Thief) {
+      mall.StepAside();  // back from the map he stands at the pile, where he would catch the thief meanwhile
+      mall.Idle(40);
+    }
     if (const auto* vip = target.Get<VipCharacter>())
       mall.Fetch(mall.FirstShop(), vip->TaskProgress().at(0)->ProductId, 2);
     mall.StandIn(target, 0.15);

@@ -107,23 +107,37 @@ TEST_F(MallLevelTest, RestartAtTheClosedEntranceBeginsOutside) {
   EXPECT_LT(mall->Player()->CurrentPosition().z, door.z);
 }
 
-TEST_F(MallLevelTest, RestartAndReturnFromTheMapBeginInTheShopWhereThePlayerStood) {
+TEST_F(MallLevelTest, RestartAndReturnFromTheMapBeginWhereThePlayerStood) {
   Start(MallSave().Shops(3));
-  const auto isIn = [&](BuyShopZoneId id) {
-    return glm::distance(mall->Player()->CurrentPosition(), Plot(id).ShopPosition()) < 5;
-  };
+  const auto isAt = [&](glm::vec3 place) { return glm::distance(mall->Player()->CurrentPosition(), place) < 1; };
+  const glm::vec3 aisle = Plot(Third).ShopPosition() + glm::vec3(0, 0, -8.5f);
   mall->ClosesPopups = true;
 
-  mall->WalkTo(Plot(Third).AreaIndicator().Position());
+  mall->WalkTo(aisle);
   mall->Get<GameplayToken>().Finish(GameplayResult::GoToMap);
   mall->Idle(3);
   mall->Get<MapToken>().Finish(MapResult::GoToMall);
   mall->WaitForMall();
-  EXPECT_TRUE(isIn(Third));
+  EXPECT_TRUE(isAt(aisle));
 
-  mall->WalkTo(Plot(Second).AreaIndicator().Position());
+  const glm::vec3 shop = Plot(Second).AreaIndicator().Position();
+  mall->WalkTo(shop);
   Restart();
-  EXPECT_TRUE(isIn(Second));
+  EXPECT_TRUE(isAt(shop));
+}
+
+TEST_F(MallLevelTest, RestartAtAStaffDoorBeginsInThatShopWithoutAWindow) {
+  Start(MallSave().Shops(1));
+  SceneObject& shop = mall->CurrentScene().FindAll<Shop>(false).at(0)->Owner();
+  const glm::vec3 middle = shop.Position();
+  mall->WalkTo(shop.Find("StaffRoom/Spot")->Position());
+  ASSERT_TRUE(mall->IdleUntil([] { return static_cast<bool>(FindElement("Window/Close")); }, 3));
+
+  Restart();
+
+  mall->Idle(2);
+  EXPECT_FALSE(FindElement("Window/Close"));
+  EXPECT_LT(glm::distance(mall->Player()->CurrentPosition(), middle), 6);
 }
 
 TEST_F(MallLevelTest, PaidPlotAsksAgainForNothingUntilAShopIsChosen) {
