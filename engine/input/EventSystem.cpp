@@ -92,6 +92,8 @@ Graphic* EventSystem::Raycast(glm::vec2 screenPoint) {
 
 SceneObject* EventSystem::ClickedBy(SceneObject* touched) { return Listener<IClickHandler>(touched); }
 
+bool EventSystem::IsDrag(glm::vec2 from, glm::vec2 to) { return glm::distance(from, to) > DragThreshold(); }
+
 void EventSystem::SetEnabled(bool isEnabled) {
   if (_isEnabled == isEnabled) return;
   _isEnabled = isEnabled;
@@ -128,6 +130,19 @@ void EventSystem::Process(const Touch& touch) {
   End(ended, touch.Phase == TouchPhase::Cancelled);
 }
 
+void EventSystem::ResumeDrag(const Touch& touch, glm::vec2 start) {
+  if (!_isEnabled || touch.Phase != TouchPhase::Moved || !IsDrag(start, touch.Position)) return;
+  const auto isThis = [&](const Pointer& pointer) { return pointer.Event.Touch == touch.Id; };
+  const auto old = std::ranges::find_if(_pointers, isThis);
+  if (old != _pointers.end() && old->Target && old->Target->IsActiveInHierarchy()) return;
+  const Graphic* touched = Raycast(start);
+  if (!touched || !Listener<IDragHandler>(&touched->Owner())) return;
+  Process({touch.Id, start, TouchPhase::Began});
+  const auto resumed = std::ranges::find_if(_pointers, isThis);
+  if (resumed != _pointers.end()) resumed->Clicked = nullptr;
+  Process(touch);
+}
+
 void EventSystem::Begin(const Touch& touch) {
   Graphic* touched = Raycast(touch.Position);
   if (!touched) return;
@@ -150,7 +165,7 @@ void EventSystem::Release(Pointer& pointer) {
 void EventSystem::Move(Pointer& pointer) {
   pointer.Event.Target = pointer.Target.Get();
   const glm::vec2 way = pointer.Event.Position - pointer.Event.PressedAt;
-  if (!pointer.IsDragging && pointer.Dragged && glm::length(way) > DragThreshold()) {
+  if (!pointer.IsDragging && pointer.Dragged && IsDrag(pointer.Event.PressedAt, pointer.Event.Position)) {
     pointer.IsDragging = true;
     // When an ancestor (a scroll view) takes over the drag, the pressed button is released and not clicked.
     if (pointer.Pressed != pointer.Dragged) {

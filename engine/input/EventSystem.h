@@ -24,8 +24,13 @@ class EventSystem : public Object {
   static Graphic* Raycast(glm::vec2 screenPoint);
   // The object whose IClickHandler a tap on `touched` would reach; null if there is none.
   static SceneObject* ClickedBy(SceneObject* touched);
+  // Whether a touch that has moved so far, in screen pixels, is a drag and no tap.
+  static bool IsDrag(glm::vec2 from, glm::vec2 to);
 
   void Process(const Touch& touch);
+  // Call once a frame for every touch. A drag that nothing receives any more, because the window on which it began has
+  // closed or input was blocked, goes on at what can be dragged there now. `start` is where the touch began.
+  void ResumeDrag(const Touch& touch, glm::vec2 start);
   void Scroll(glm::vec2 screenPoint, float steps);
 
  private:

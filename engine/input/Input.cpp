@@ -66,6 +66,8 @@ void Input::BeginFrame() {
     }
     if (auto* events = EventSystem::Current()) events->Process(touch);
   }
+  if (auto* events = EventSystem::Current())
+    for (const Touch& touch : std::vector(now.Touches)) events->ResumeDrag(touch, StartOf(touch));
   for (const Wheel& wheel : std::exchange(now.Wheel, {}))
     if (auto* events = EventSystem::Current()) events->Scroll(wheel.Position, wheel.Steps);
 }

@@ -11,6 +11,7 @@
 #include "game/conditions/GameConditionsController.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/config/ILevelConfigs.h"
+#include "game/foundation/session/DragToWalk.h"
 #include "game/foundation/session/FarmFinisher.h"
 #include "game/goals/GameGoalsController.h"
 #include "game/goals/GoalsPopupEffects.h"
@@ -179,11 +180,15 @@ Task<> GoalsPopup::DoShowMeAsync(const IConditionData* conditionData, Ref<Active
     _showMeMessageView->ShowMessage(strategy->GetMessage(), *item->Owner().Get<RectTransform>());
     co_return;
   }
+  DragToWalk drag(token);
   _alphaPopup->SetAlpha(0);
   const ScopeExit restoreAlpha([this] {
     if (_alphaPopup) _alphaPopup->SetAlpha(1);
   });
-  co_await strategy->ShowAsync(token);
+  co_await WasCancelled(strategy->ShowAsync(drag.Token()));
+  if (!drag.HasBegun()) co_return;
+  SetInstantHide(true);
+  Hide();
 }
 
 // ---- overall progress

@@ -4,6 +4,7 @@
 #include "engine/ui/widgets/Joystick.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
+#include "game/foundation/session/DragToWalk.h"
 #include "game/foundation/session/PlayerInputLock.h"
 
 namespace Tidewell {
@@ -39,6 +40,14 @@ Task<> HighlightObjectShowMeFacade::ShowCameraWithVfx(Ref<SceneObject> vfxPositi
     co_await Seconds(durationHoldFollowCameras.TotalSeconds(), token);
   }
   co_await WasCancelled(_cameraController->FocusToPlayerAsync(token));
+}
+
+Task<> HighlightObjectShowMeFacade::ShowCameraUntilDrag(Ref<SceneObject> vfxPositionReference,
+                                                        TemplateRef<SceneObject> vfxTemplate, float cameraDistance,
+                                                        TimeSpan durationHoldFollowCameras) {
+  const DragToWalk drag({});
+  co_await WasCancelled(ShowCameraWithVfx(std::move(vfxPositionReference), std::move(vfxTemplate), cameraDistance,
+                                          durationHoldFollowCameras, drag.Token()));
 }
 
 }  // namespace Tidewell

@@ -100,8 +100,8 @@ void ManagerCardsStoragePopup::OnCardClicked(const ICardManager& manager, InappS
     Hide();
     const StaffShowMeConfig& view = _showMeConfig->AnyManagersLevelStaffShowMeConfig;
     _showMeFacade
-        ->ShowCameraWithVfx(door, view.StaffAreaHighlightVfxTemplate, view.CameraDistance,
-                            _showMeConfig->DurationHoldFollowCameras(), {})
+        ->ShowCameraUntilDrag(door, view.StaffAreaHighlightVfxTemplate, view.CameraDistance,
+                              _showMeConfig->DurationHoldFollowCameras())
         .Forget();
     return;
   }
