@@ -13,6 +13,7 @@
 #include "framework/services/sdk/SdkBindings.h"
 #include "framework/ui/ButtonClickScale.h"
 #include "framework/ui/HyperlinkOpener.h"
+#include "framework/ui/PanelBackground.h"
 #include "framework/ui/ScreenSafeArea.h"
 #include "framework/ui/Spinning.h"
 #include "framework/ui/system/CorePanelsInstaller.h"
@@ -24,8 +25,8 @@ namespace Zolt::Core {
 
 void AddFrameworkComponents() {
   ComponentRegister::Add<Bootstrapper, CoreInstaller, MonoFacade>();
-  ComponentRegister::Add<Panel, PanelMotion, LoadingPanel, Popup, MessagePopup, NoInternetPopup, RevivePopup, GdprPanel,
-                         VersionPanel, CorePanelsInstaller>();
+  ComponentRegister::Add<Panel, PanelMotion, PanelBackground, LoadingPanel, Popup, MessagePopup, NoInternetPopup,
+                         RevivePopup, GdprPanel, VersionPanel, CorePanelsInstaller>();
   ComponentRegister::Add<ScreenSafeArea, ButtonClickScale, HyperlinkOpener, Spinning>();
   ComponentRegister::Add<AudioInvoker, ButtonAudioInvoker, AudioDisabler>();
   AddSdkComponents();

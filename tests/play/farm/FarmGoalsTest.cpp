@@ -1,4 +1,5 @@
 #include "engine/platform/AtomicFile.h"
+#include "engine/ui/Screen.h"
 #include "game/conditions/BaseGoalsConfig.h"
 #include "game/farm/gardens/FarmGardenZone.h"
 #include "game/farm/hotel/HotelCashBoxInteractObject.h"
@@ -71,6 +72,25 @@ TEST_F(FarmGoals, ShowMeSaysWhyAPlaceCannotBeShownYet) {
     EXPECT_FALSE(strategy->CanShowShowMe());
     EXPECT_NE(strategy->GetMessage(), "");
   }
+}
+
+TEST_F(FarmGoals, ATapBesideTheWindowClosesItAndADragMeanwhileWalks) {
+  Open("");
+  const SceneObject& player = game->CurrentScene().FindFirst<PlayerCharacter>(false)->Owner();
+  const glm::vec3 before = player.Position();
+  const glm::vec2 screen = Screen::Size();
+  const auto finger = New<ScriptedInput>();
+  game->Tap("Settings");
+  game->Idle(1);
+  ASSERT_TRUE(FindElement("Window/Close"));
+
+  finger->TapPoint(screen * glm::vec2(0.5f, 0.05f)).Forget();
+  game->Idle(0.1);
+  finger->Drag(screen * 0.5f, screen * glm::vec2(0.5f, 0.3f), 1).Forget();
+  game->Idle(2);
+
+  EXPECT_FALSE(FindElement("Window/Close"));
+  EXPECT_GT(glm::distance(player.Position(), before), 1);
 }
 
 }  // namespace
