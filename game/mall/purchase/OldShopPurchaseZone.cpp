@@ -1,8 +1,18 @@
 #include "game/mall/purchase/OldShopPurchaseZone.h"
 
+#include "engine/ui/widgets/Label.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 
 namespace Tidewell {
+
+void OldShopPurchaseZone::DescribeFields(FieldList<OldShopPurchaseZone>& f) {
+  f.Base<OldBasePurchaseArea>();
+  FIELD(_zoneId).Required();
+  FIELD(_shopRotation).Tip("degrees, relative to the shops' parent");
+  FIELD(_shopPosition).Required();
+  FIELD(_sign).Tip("on the plot");
+  FIELD(_signWhenOpen).Tip("what the sign says once the plot can be bought");
+}
 
 void OldShopPurchaseZone::Initialize() {
   Owner().SetActive(false);
@@ -23,6 +33,7 @@ void OldShopPurchaseZone::SetActiveState(bool isActive) {
   else
     InternalDeactivatePurchasing();
   Owner().SetActive(isActive);
+  if (isActive && _sign) _sign->SetText(_signWhenOpen);
 }
 
 void OldShopPurchaseZone::OnAreaBoughtInternal() {

@@ -2,6 +2,10 @@
 #include "game/foundation/ids/ShopTypes.h"
 #include "game/mall/purchase/OldBasePurchaseArea.h"
 
+namespace Engine {
+class Label;
+}
+
 namespace Tidewell {
 
 // Where the shop of a paid plot is to be built.
@@ -15,12 +19,7 @@ struct ShopBoughtInfo {
 // has built the shop and deactivates it.
 class OldShopPurchaseZone : public OldBasePurchaseArea {
  public:
-  FIELDS(OldShopPurchaseZone) {
-    f.Base<OldBasePurchaseArea>();
-    FIELD(_zoneId).Required();
-    FIELD(_shopRotation).Tip("degrees, relative to the shops' parent");
-    FIELD(_shopPosition).Required();
-  }
+  DECLARE_FIELDS(OldShopPurchaseZone);
 
   // Leaves the zone hidden and inactive.
   void Initialize();
@@ -45,6 +44,8 @@ class OldShopPurchaseZone : public OldBasePurchaseArea {
   BuyShopZoneId _zoneId = BuyShopZoneId::None;
   glm::vec3 _shopRotation{0};
   Link<SceneObject> _shopPosition;
+  Link<Label> _sign;
+  std::string _signWhenOpen;
 
   bool _isActive = true;
   Subject<ShopBoughtInfo> _rxShopBought;

@@ -1,3 +1,4 @@
+#include "engine/ui/widgets/Label.h"
 #include "framework/ui/PanelLoader.h"
 #include "game/characters/npc/VisitorCharacter.h"
 #include "game/characters/npc/VisitorStandAccessoryObject.h"
@@ -199,6 +200,8 @@ TEST_F(MallLevelTest, CompletedShopOpensTheNextPlotAndForgetsOnlyItsOwnPayments)
   StandIn((*Zone().ActiveShops().Find(First))->ContainersShopElements().back().PurchaseArea());
 
   EXPECT_THAT(OpenPlots(), ElementsAre(Pair(Second, 175)));
+  EXPECT_EQ(Zone().Owner().Find("Plot2/Empty/Sign/Text")->Get<Label>()->Text(), "For sale");
+  EXPECT_EQ(Zone().Owner().Find("Plot3/Empty/Sign/Text")->Get<Label>()->Text(), "Soon");
   EXPECT_EQ(mall->Get<MaxPurchaseZonePriceService>().GetMaxPurchaseZonePrice(ConsumableCurrencyTypes::Money), 175);
   EXPECT_TRUE(mall->Get<CurrentShopProgressProfile>().CurrentShopContainersProgress.IsEmpty());
   EXPECT_FALSE(Profile().ZonesPurchaseProgress.Contains("ZonePurchase_FoodMarket_Container_5"));
