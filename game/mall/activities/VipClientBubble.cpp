@@ -13,6 +13,7 @@ namespace Tidewell {
 void VipBubbleItem::DescribeFields(FieldList<VipBubbleItem>& f) {
   FIELD(_image).Required();
   FIELD(_amount).Required();
+  FIELD(_doneMark).Tip("only for a product: shown when none is missing");
 }
 
 void VipBubbleItem::Initialize(const std::string& sprite, const std::string& text) {
@@ -69,8 +70,10 @@ void VipClientBubble::AddOrderLine(const VipOrderLine& line, const ProductsConfi
   if (!item) return;
   const ProductInfo* product = productsConfig.TryGetProductInfoById(line.ProductId);
   item->Initialize(product ? product->Icon : "", std::to_string(line.Needed - line.Collected));
-  _subscriptions += line.Collected.SubscribeToChanges(
-      [item, needed = line.Needed](int collected) { item->UpdateAmount(std::to_string(needed - collected)); });
+  _subscriptions += line.Collected.SubscribeToChanges([item, needed = line.Needed](int collected) {
+    item->UpdateAmount(std::to_string(needed - collected));
+    if (collected == needed) item->MarkDone();
+  });
   _orderInstances.push_back(item);
 }
 

@@ -35,11 +35,13 @@ class VipBubbleItem : public Component {
   DECLARE_FIELDS(VipBubbleItem);
   void Initialize(const std::string& sprite, const std::string& text);
   void UpdateAmount(const std::string& text);
+  void MarkDone() { _doneMark->SetActive(true); }
   void Destroy();
 
  private:
   Link<Image> _image;
   Link<Label> _amount;
+  Link<SceneObject> _doneMark;
 };
 
 // The bubble over a VIP: what is still missing from the order, the reward and the time left.
