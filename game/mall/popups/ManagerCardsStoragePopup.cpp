@@ -1,6 +1,7 @@
 #include "game/mall/popups/ManagerCardsStoragePopup.h"
 
 #include "engine/motion/Tween.h"
+#include "engine/ui/widgets/Label.h"
 #include "framework/core/util/CoreLogger.h"
 #include "game/economy/currency/IInappShop.h"
 #include "game/foundation/util/SceneObjectExtensions.h"
@@ -26,6 +27,10 @@ void ManagerCardsStoragePopup::DescribeFields(FieldList<ManagerCardsStoragePopup
   FIELD(_shopCardsRoot).Required();
   FIELD(_stockCardsRoot).Required();
   FIELD(_note).Required().Tip("says where managers are hired");
+  FIELD(_staffDoorNote).Required().Tip("the note when a manager is ready; {0}: the shop, {1}: _hire or _levelUp");
+  FIELD(_packingTableNote).Required().Tip("the same for a packing table");
+  FIELD(_hire).Required();
+  FIELD(_levelUp).Required();
   FIELD(_cardTemplate).Required();
   FIELD(_gemsAmountDisplay).Required();
   FIELD(_goldAmountDisplay).Required();
@@ -61,6 +66,7 @@ void ManagerCardsStoragePopup::Initialize() {
   _metaCurrencyAmount->Initialize();
   _gemsAmountDisplay->Initialize([] { return glm::vec3(0); }, nullptr,
                                  [this] { _inappShop->OpenShop(InappShopCategory::None); });
+  _generalNote = _note->Text();
   Fill(*_shopCardsRoot, _managerCardsConfig->ShopsManagerCardsData);
   Fill(*_stockCardsRoot, _managerCardsConfig->StockManagerCardsData);
   Disposers() += _managerCardsTabs->RxTabSwitched().Subscribe([this](TabType tab) {
@@ -84,12 +90,17 @@ void ManagerCardsStoragePopup::Fill(SceneObject& root, const std::vector<Manager
   std::vector<const ManagerCardData*> unavailable;
   for (const ManagerCardData& card : cards) {
     const bool isAvailable = _cardManagersDistributor->IsManagerCardAvailableInInventory(card);
-    if (ICardManager* manager = isAvailable ? _cardManagersDistributor->GetCardManager(card) : nullptr)
-      spawnTile()->InitializeAvailable(
-          *manager, *_managerCardsStorage, *_currencyStorage,
-          [this, manager](InappShopCategory category) { OnCardClicked(*manager, category); });
-    else
+    ICardManager* manager = isAvailable ? _cardManagersDistributor->GetCardManager(card) : nullptr;
+    if (!manager) {
       unavailable.push_back(&card);
+      continue;
+    }
+    spawnTile()->InitializeAvailable(
+        *manager, *_managerCardsStorage, *_currencyStorage,
+        [this, manager](InappShopCategory category) { OnCardClicked(*manager, category); });
+    // The store, which opens over this popup, sells cards.
+    Disposers() +=
+        manager->RxChangedParametersAffectedOnUpgrade().Subscribe([this](ICardManager*) { UpdateNotifications(); });
   }
   for (const ManagerCardData* card : unavailable) spawnTile()->InitializeNotAvailable(*card);
 }
@@ -105,8 +116,8 @@ void ManagerCardsStoragePopup::OnCardClicked(const ICardManager& manager, InappS
         .Forget();
     return;
   }
-  Tween::KillAll(*_note);
-  Tween::Scale(*_note, 1.0f, 0.35f).From(glm::vec3(1.15f)).SetEase(Ease::OutBack);
+  Tween::KillAll(_note->Owner());
+  Tween::Scale(_note->Owner(), 1.0f, 0.35f).From(glm::vec3(1.15f)).SetEase(Ease::OutBack);
 }
 
 SceneObject* ManagerCardsStoragePopup::FindStaffDoor(const ICardManager& manager) const {
@@ -126,19 +137,28 @@ void ManagerCardsStoragePopup::OpenTab(Tab tab) {
 }
 
 void ManagerCardsStoragePopup::UpdateNotifications() {
-  _shopTabNotification->SetActive(_currentOpenTab != Tab::Shop &&
-                                  CanAnyManagerLevelUp(_managerCardsConfig->ShopsManagerCardsData));
-  _stockTabNotification->SetActive(_currentOpenTab != Tab::Stock &&
-                                   CanAnyManagerLevelUp(_managerCardsConfig->StockManagerCardsData));
+  const ICardManager* ofShop = FindReadyManager(_managerCardsConfig->ShopsManagerCardsData);
+  const ICardManager* ofStock = FindReadyManager(_managerCardsConfig->StockManagerCardsData);
+  _shopTabNotification->SetActive(_currentOpenTab != Tab::Shop && ofShop);
+  _stockTabNotification->SetActive(_currentOpenTab != Tab::Stock && ofStock);
+  ShowWhereToHire(_currentOpenTab == Tab::Stock ? ofStock : ofShop);
 }
 
-bool ManagerCardsStoragePopup::CanAnyManagerLevelUp(const std::vector<ManagerCardData>& cards) const {
-  const auto canLevelUp = [&](const ICardManager* manager) {
-    return manager->IsCanLevelUp() &&
-           std::ranges::count(cards, manager->CardType(), &ManagerCardData::BaseCardType) > 0;
-  };
-  return std::ranges::any_of(_shopManagersStateListener->RxShopManagersFromOpenShops(), canLevelUp) ||
-         std::ranges::any_of(_packingTableManagersListener->RxAvailablePackingTableManagers(), canLevelUp);
+const ICardManager* ManagerCardsStoragePopup::FindReadyManager(const std::vector<ManagerCardData>& cards) const {
+  std::vector<const ICardManager*> managers;
+  std::ranges::copy(_shopManagersStateListener->RxShopManagersFromOpenShops(), std::back_inserter(managers));
+  std::ranges::copy(_packingTableManagersListener->RxAvailablePackingTableManagers(), std::back_inserter(managers));
+  for (const ManagerCardData& card : cards)
+    for (const ICardManager* manager : managers)
+      if (manager->CardType() == card.BaseCardType && manager->IsCanLevelUp()) return manager;
+  return nullptr;
+}
+
+void ManagerCardsStoragePopup::ShowWhereToHire(const ICardManager* readyManager) {
+  if (!readyManager) return _note->SetText(_generalNote);
+  const ManagerCardData& card = readyManager->ManagerCardData();
+  _note->SetText(card.CardOwnerType == CardOwnerType::Table ? _packingTableNote : _staffDoorNote, card.ShopDisplayName,
+                 readyManager->RxCurrentLevel() > 0 ? _levelUp : _hire);
 }
 
 }  // namespace Tidewell

@@ -3,6 +3,10 @@
 #include "framework/ui/Popup.h"
 #include "game/Game.h"
 
+namespace Engine {
+class Label;
+}
+
 namespace Tidewell {
 
 namespace Mall {
@@ -54,11 +58,17 @@ class ManagerCardsStoragePopup : public Popup {
   SceneObject* FindStaffDoor(const ICardManager& manager) const;
   void OpenTab(Tab tab);
   void UpdateNotifications();
-  bool CanAnyManagerLevelUp(const std::vector<ManagerCardData>& cards) const;
+  // The manager of the first of `cards` whose next level can be bought now; null if there is none.
+  const ICardManager* FindReadyManager(const std::vector<ManagerCardData>& cards) const;
+  void ShowWhereToHire(const ICardManager* readyManager);
 
   Link<SceneObject> _shopCardsRoot;
   Link<SceneObject> _stockCardsRoot;
-  Link<SceneObject> _note;
+  Link<Label> _note;
+  std::string _staffDoorNote;
+  std::string _packingTableNote;
+  std::string _hire;
+  std::string _levelUp;
   TemplateRef<ShopManagerCardView> _cardTemplate;
   Link<ClickableFlyCurrencyWidget> _gemsAmountDisplay;
   Link<DefaultCurrencyWidget> _goldAmountDisplay;
@@ -79,6 +89,7 @@ class ManagerCardsStoragePopup : public Popup {
   HighlightObjectShowMeFacade* _showMeFacade = nullptr;
   const GoalsShowMeConfig* _showMeConfig = nullptr;
   Tab _currentOpenTab = Tab::None;
+  std::string _generalNote;
   std::vector<Weak<ShopManagerCardView>> _spawnedCards;
 };
 

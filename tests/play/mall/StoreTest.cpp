@@ -378,7 +378,10 @@ TEST_F(StoreTest, DrawResetsItsItemsWeightAndRaisesTheOthersEvenIfTheyAreNotBuil
 }
 
 TEST_F(StoreTest, ManagersPopupListsBuiltShopsFirstAndATileLeadsToItsBoxes) {
-  StoreSave().With("CurrencyProfile", R"({"ManagerCardsInInventory": {"Cloth": 1, "FoodMarket": 9}})").Write(Folder());
+  StoreSave()
+      .Crystals(100)
+      .With("CurrencyProfile", R"({"ManagerCardsInInventory": {"Cloth": 1, "FoodMarket": 9}})")
+      .Write(Folder());
   Start();
   Tap("Bar/Managers");
   Idle(0.5);
@@ -386,6 +389,7 @@ TEST_F(StoreTest, ManagersPopupListsBuiltShopsFirstAndATileLeadsToItsBoxes) {
   for (const auto& tile : FindElement("ShopCards").Object->Children())
     counts.push_back(tile->Find("Cards")->IsActive() ? tile->Find("Cards/Count")->Get<Label>()->Text() : "");
   EXPECT_THAT(counts, ElementsAre("9/2", "1/2", "", "", "", "", "", "", ""));
+  EXPECT_THAT(FindElement("ManagersPopup/Note").Object->Get<Label>()->Text(), testing::HasSubstr("Grocer: "));
 
   FindElement("ShopCards").Object->Children()[2]->Get<ShopManagerCardView>()->PointerClicked({});
   Idle(1);
