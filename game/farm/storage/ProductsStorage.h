@@ -48,6 +48,7 @@ class ProductsStorage : public Component,
   // ---- taking
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const override;
   SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& player) const override;
+  std::string RefusalText(const BaseCharacterWithProductHolder&) const override { return "One kind at a time"; }
   Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
   Transform& GetWorkerInteractionPoint() const override { return *_interactionPoint; }
   PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const override;

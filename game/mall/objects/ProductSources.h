@@ -18,6 +18,7 @@ class BaseProductSource : public BaseShopObject {
   bool CanInteractWithVisitor(const VisitorCharacter&) const override { return false; }
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const override;
   SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& player) const override;
+  std::string RefusalText(const BaseCharacterWithProductHolder&) const override { return "One kind at a time"; }
   PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const override;
   // World position from which the next product flies.
   virtual glm::vec3 GetLastProductPosition() const = 0;
