@@ -28,6 +28,7 @@ Task<> CollectedCurrencyShow::StartWithdrawCurrencyTask(ConsumableCurrencyTypes 
                           "Switch type not configured. There is no type " + EnumName(currencyType) + " in switch case");
   }
   const CancellationToken token = _cancellation.Renew();
+  ShowAmount(0);
   _text->Owner().SetActive(true);
   co_await Tween::Value(*this, 0.0f, 1.0f, _countMoneyTime,
                         [this, count](float share) { ShowAmount(Round::Truncate(double(share) * count)); })
