@@ -358,6 +358,7 @@ TEST_P(KilledPurchaseTest, IsGrantedExactlyOnceAfterTheRestart) {
   const auto [steps, isPaid] = GetParam();
   PutSave("StepsCompletedProfile", MapTutorialCompleted);
   PutSave("Common", R"({"LevelsPassedCount": {"Value": 2}})");
+  PutSave("MetaMapProgressProfile", R"({"HexMapState": {"TotalHexesBoughtCount": {"Value": 1}}})");
   PlayUntilKilled(std::string("wait 3\nfinish GoToMap\nwait 4\ntap BuyCard\nwait 1\n") + steps + "kill\n");
   PlayUntilKilled("wait 3\nkill\n");  // again, before a grant left in the journal is due
 

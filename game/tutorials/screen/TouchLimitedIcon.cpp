@@ -8,6 +8,7 @@ namespace Tidewell {
 void TouchLimitedIcon::Started() {
   _touchLimitChanged = _playState->AreTouchesLimited.Subscribe([this](bool areLimited) {
     auto* image = Owner().Get<Image>();
+    if (!image) return;  // a damaged template
     image->SetGrey(areLimited ? 1 : 0);
     image->SetTint(areLimited ? Color(0xFFFFFF, 0.63f) : Color());
   });
