@@ -36,14 +36,16 @@ void PlayerZoneSelector::LateUpdate() {
 }
 
 double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const {
-  constexpr double Short = 0.3, Long = 1;
-  constexpr float Beside = 2;
   if (!trigger._ignoresShortStops) return 0;
-  if (IsWindowInPassing(trigger)) return Long;
-  const auto& marked = _tutorial->MarkedPlace;
-  if (!marked) return Short;
-  const glm::vec3 center = trigger.TriggerCollider()->Center();
-  return glm::distance(glm::vec2(marked->x, marked->z), glm::vec2(center.x, center.z)) > Beside ? Long : Short;
+  if (IsBesideTutorialsMark(trigger)) return 1.5;  // he may have stopped to read what the tutorial asks for
+  return IsWindowInPassing(trigger) ? 1 : 0.3;
+}
+
+bool PlayerZoneSelector::IsBesideTutorialsMark(const CancellablePlayerTrigger& trigger) const {
+  constexpr float LargestMiss = 0.5f;
+  const auto& mark = _tutorial->MarkedPlace;
+  glm::vec2 away;
+  return mark && trigger.TriggerCollider()->GetFootprint().Distance(glm::vec2(mark->x, mark->z), away) > LargestMiss;
 }
 
 void PlayerZoneSelector::Choose(bool isNewStop) {

@@ -16,10 +16,11 @@ class TutorialPlayStateProxy;
 // - if only the edge of his feet touches it, and another trigger has something to do.
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that
-// appears around a standing player counts at once if no other does. At what takes money or opens a window, a step
-// within the trigger and another stop begin a new visit, and the stop must last for a moment, or for a second if the
-// tutorial leads him elsewhere. A window in which he can buy nothing, or that he passes with goods in his hands, opens
-// only if he stops near its middle, and for a second.
+// appears around a standing player counts at once if no other does.
+//
+// At what takes money or opens a window, a step within the trigger and another stop begin a new visit, and the stop
+// must last for a moment. It must be longer if a tutorial leads him elsewhere. A window in which he can buy nothing, or
+// that he passes with goods in his hands, opens only after a longer stop near its middle.
 class PlayerZoneSelector : public Component {
  public:
   void Construct(TutorialPlayStateProxy& tutorial) { _tutorial = &tutorial; }
@@ -51,6 +52,8 @@ class PlayerZoneSelector : public Component {
   bool IsUnderFigure(const CancellablePlayerTrigger& trigger) const;
   // Whether this opens a window, but he can buy nothing there or carries goods elsewhere.
   bool IsWindowInPassing(const CancellablePlayerTrigger& trigger) const;
+  // Whether a tutorial leads him to another place.
+  bool IsBesideTutorialsMark(const CancellablePlayerTrigger& trigger) const;
   // Whether his feet, his hat or what is between them is near the trigger's middle.
   bool AimsAt(const CancellablePlayerTrigger& trigger) const;
   // Whether he can take goods here, or use what he carries.
