@@ -97,7 +97,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
   // The refusal comes late enough that a short stop on the way shows nothing.
   constexpr double SecondsBetweenAttempts = 0.5;
   const CancellationSource stay(triggerToken, _lifecycleCts);
-  constexpr int AttemptsBetweenRefusals = 4;
+  constexpr int AttemptsBetweenRefusals = 8;
   int steps = 0, failedAttempts = 0;
   bool hasTool = false;
   const auto putToolAway = [&] {

@@ -37,15 +37,16 @@ void PlayerZoneSelector::LateUpdate() {
 
 double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const {
   if (!trigger._ignoresShortStops) return 0;
-  if (IsBesideTutorialsMark(trigger)) return 1.5;  // he may have stopped to read what the tutorial asks for
+  // He may have stopped to read what the tutorial asks for.
+  if (_tutorial->MarkedPlace && !IsMarkedByTutorial(trigger)) return 1.5;
   return IsWindowInPassing(trigger) ? 1 : 0.3;
 }
 
-bool PlayerZoneSelector::IsBesideTutorialsMark(const CancellablePlayerTrigger& trigger) const {
+bool PlayerZoneSelector::IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const {
   constexpr float LargestMiss = 0.5f;
   const auto& mark = _tutorial->MarkedPlace;
   glm::vec2 away;
-  return mark && trigger.TriggerCollider()->GetFootprint().Distance(glm::vec2(mark->x, mark->z), away) > LargestMiss;
+  return mark && trigger.TriggerCollider()->GetFootprint().Distance(glm::vec2(mark->x, mark->z), away) <= LargestMiss;
 }
 
 void PlayerZoneSelector::Choose(bool isNewStop) {
@@ -109,7 +110,7 @@ bool PlayerZoneSelector::IsUnderFigure(const CancellablePlayerTrigger& trigger) 
 
 bool PlayerZoneSelector::IsWindowInPassing(const CancellablePlayerTrigger& trigger) const {
   const bool isCarrying = Owner().Get<PlayerCharacter>()->ProductsHolder().ProductsCount() > 0;
-  return trigger._badge && (isCarrying || !trigger._badge->IsActive());
+  return trigger._badge && (isCarrying || !trigger._badge->IsActive()) && !IsMarkedByTutorial(trigger);
 }
 
 bool PlayerZoneSelector::AimsAt(const CancellablePlayerTrigger& trigger) const {

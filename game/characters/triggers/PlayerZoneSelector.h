@@ -52,8 +52,7 @@ class PlayerZoneSelector : public Component {
   bool IsUnderFigure(const CancellablePlayerTrigger& trigger) const;
   // Whether this opens a window, but he can buy nothing there or carries goods elsewhere.
   bool IsWindowInPassing(const CancellablePlayerTrigger& trigger) const;
-  // Whether a tutorial leads him to another place.
-  bool IsBesideTutorialsMark(const CancellablePlayerTrigger& trigger) const;
+  bool IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const;
   // Whether his feet, his hat or what is between them is near the trigger's middle.
   bool AimsAt(const CancellablePlayerTrigger& trigger) const;
   // Whether he can take goods here, or use what he carries.

@@ -49,9 +49,7 @@ void FarmWaterGenerator::Initialize(const std::string& generatorId, const FarmWa
   _subscriptions += _playerTrigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
     _vibrationInvoker->InvokeVibration();
     ShowAdBalloon(true);
-    if (visit.Player->ProductsHolder().ProductsCount() > 0)
-      return visit.Player->ShowNoticeIfHeStays("Hands full", visit.Token);
-    StartTask(ProduceWhilePlayerIsThere(visit.Token));
+    StartTask(ProduceWhilePlayerIsThere(visit));
   });
   _subscriptions += _playerTrigger->PlayerExitedTrigger().Subscribe([this] { ShowAdBalloon(false); });
   _progressWidget->Initialize(config.AutomationTimeSeconds);
@@ -66,7 +64,13 @@ void FarmWaterGenerator::Dispose() {
 
 // ---- manual production
 
-Task<> FarmWaterGenerator::ProduceWhilePlayerIsThere(CancellationToken token) {
+Task<> FarmWaterGenerator::ProduceWhilePlayerIsThere(PlayerVisit visit) {
+  const CancellationToken token = visit.Token;
+  const BaseProductsHolder& hands = visit.Player->ProductsHolder();
+  if (hands.ProductsCount() > 0) {
+    visit.Player->ShowNoticeIfHeStays("Hands full", token);
+    co_await WaitUntil([&hands] { return hands.ProductsCount() == 0; }, token);  // until he has put back what he holds
+  }
   int cycles = 0;
   while (!token.IsCancelled()) {
     if (_audioService) _audioService->PlaySound(FarmSounds::Pump);

@@ -15,6 +15,7 @@ class CommonProfile;
 namespace Tidewell {
 
 class CancellablePlayerTrigger;
+struct PlayerVisit;
 struct FarmWaterGeneratorConfigData;
 class PlayerProgressProfile;
 class ProductsConfig;
@@ -38,7 +39,7 @@ class FarmWaterGenerator : public Component, public IDisposable {
   void SetAdBalloonDisabledPermanently(bool isDisabled);
 
  private:
-  Task<> ProduceWhilePlayerIsThere(CancellationToken token);
+  Task<> ProduceWhilePlayerIsThere(PlayerVisit visit);
   // Runs one production cycle. If cancelled, discards the cycle's progress and returns normally.
   Task<> Produce(CancellationToken token, float elapsedTime = 0);
   Task<> AutomateForAdvertisement();

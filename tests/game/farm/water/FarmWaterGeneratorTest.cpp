@@ -64,6 +64,9 @@ TEST_F(FarmWaterGeneratorTest, ProducesOnlyWhileThePlayerStandsThereCarryingNoth
   Come();
   Advance(3);
   EXPECT_EQ(Pumped(), 4) << "not for full hands";
+  player.PutBackProducts({});
+  Advance(4);
+  EXPECT_GT(Pumped(), 4) << "at once when they are empty";
 }
 
 TEST_F(FarmWaterGeneratorTest, ProducesForAPlayerWhoseFeetAreOnTheRimOfTheTutorialsRing) {
