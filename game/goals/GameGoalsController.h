@@ -17,8 +17,8 @@ struct ILevelConfigs;
 class GameConditionsController;
 class GoalsProfile;
 
-// Tracks the goals of the current farm or mall. Each goal is first waiting for its enabling condition, then active, then ready
-// for its reward, and is dropped when the reward is taken.
+// Tracks the goals of the current farm or mall. Each goal is first waiting for its enabling condition, then active, then
+// ready for its reward, and is dropped when the reward is taken.
 class GameGoalsController : public Object, public IBeginable, public IDisposable {
  public:
   void Construct(GoalsProfile& goalsProfile, CurrencyStorage& currencyStorage, AnalyticsService& analyticsService,

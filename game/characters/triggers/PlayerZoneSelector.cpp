@@ -43,10 +43,9 @@ double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& tri
 }
 
 bool PlayerZoneSelector::IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const {
-  constexpr float LargestMiss = 0.5f;
   const auto& mark = _tutorial->MarkedPlace;
   glm::vec2 away;
-  return mark && trigger.TriggerCollider()->GetFootprint().Distance(glm::vec2(mark->x, mark->z), away) <= LargestMiss;
+  return mark && trigger.TriggerCollider()->GetFootprint().Distance(glm::vec2(mark->x, mark->z), away) <= 0;
 }
 
 void PlayerZoneSelector::Choose(bool isNewStop) {
@@ -147,7 +146,7 @@ CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const 
       isAny([this](const auto& trigger) { return IsUnderFeet(trigger) && HasWorkWithGoodsAt(trigger); });
   const bool hasSomethingToDo = isAny([this](const auto& trigger) { return !HasNothingToDoAt(trigger); });
   const auto isIgnored = [&](const CancellablePlayerTrigger& trigger) {
-    if (IsWindowInPassing(trigger)) return !AimsAt(trigger);
+    if (IsWindowInPassing(trigger)) return !StandsOn(trigger) && !AimsAt(trigger);
     return HasNothingToDoAt(trigger) && (trigger._isUnmarked || (standsAtGoods && !StandsOn(trigger)) ||
                                          (hasSomethingToDo && !IsUnderFigure(trigger)));
   };

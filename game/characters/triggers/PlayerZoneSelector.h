@@ -20,7 +20,7 @@ class TutorialPlayStateProxy;
 //
 // At what takes money or opens a window, a step within the trigger and another stop begin a new visit, and the stop
 // must last for a moment. It must be longer if a tutorial leads him elsewhere. A window in which he can buy nothing, or
-// that he passes with goods in his hands, opens only after a longer stop near its middle.
+// that he passes with goods in his hands, opens only after a longer stop on it, and not beside it.
 class PlayerZoneSelector : public Component {
  public:
   void Construct(TutorialPlayStateProxy& tutorial) { _tutorial = &tutorial; }

@@ -92,7 +92,7 @@ class MallScreens : public MallTest {
     const FoundElement element = FindElement(name);
     return element ? element.Object->Get<Label>()->Text() : "(hidden)";
   }
-  void StandAt(glm::vec3 place, double seconds = 1.5) {
+  void StandAt(glm::vec3 place, double seconds = 2) {
     mall->Player()->Owner().SetPosition(place);
     mall->Idle(seconds);
   }
