@@ -1,10 +1,8 @@
 #include "game/goals/GoalsPopup.h"
 
 #include "engine/core/ScopeExit.h"
-#include "engine/input/EventSystem.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectTransform.h"
-#include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/Image.h"
 #include "engine/ui/widgets/Label.h"
 #include "framework/core/util/CoreLogger.h"
@@ -13,7 +11,6 @@
 #include "game/conditions/GameConditionsController.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/config/ILevelConfigs.h"
-#include "game/foundation/session/DragToWalk.h"
 #include "game/foundation/session/FarmFinisher.h"
 #include "game/goals/GameGoalsController.h"
 #include "game/goals/GoalsPopupEffects.h"
@@ -21,15 +18,6 @@
 #include "game/goals/showme/ShowMeMessageView.h"
 
 namespace Tidewell {
-namespace {
-
-// For a tap that the popup has received in place of a button which could be seen.
-Task<> ClickOnceClosed(Ref<Button> button) {
-  co_await Frames(2);
-  if (button->IsAlive()) button->Click();
-}
-
-}  // namespace
 
 void GoalsPopup::DescribeFields(FieldList<GoalsPopup>& f) {
   f.Base<Panel>();
@@ -191,21 +179,11 @@ Task<> GoalsPopup::DoShowMeAsync(const IConditionData* conditionData, Ref<Active
     _showMeMessageView->ShowMessage(strategy->GetMessage(), *item->Owner().Get<RectTransform>());
     co_return;
   }
-  DragToWalk drag(token);
   _alphaPopup->SetAlpha(0);
   const ScopeExit restoreAlpha([this] {
     if (_alphaPopup) _alphaPopup->SetAlpha(1);
   });
-  co_await WasCancelled(strategy->ShowAsync(drag.Token()));
-  if (!drag.HasEndedShow()) co_return;
-  if (const auto tap = drag.Tap()) {
-    _alphaPopup->SetBlocksPointers(false);
-    const Graphic* touched = EventSystem::Raycast(*tap);
-    const SceneObject* clicked = touched ? EventSystem::ClickedBy(&touched->Owner()) : nullptr;
-    if (auto* button = clicked ? clicked->Get<Button>() : nullptr) ClickOnceClosed(Ref(button)).Forget();
-  }
-  SetInstantHide(true);
-  Hide();
+  co_await strategy->ShowAsync(token);
 }
 
 // ---- overall progress

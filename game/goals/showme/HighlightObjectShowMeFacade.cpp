@@ -4,7 +4,6 @@
 #include "engine/ui/widgets/Joystick.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
-#include "game/foundation/session/DragToWalk.h"
 #include "game/foundation/session/PlayerInputLock.h"
 
 namespace Tidewell {
@@ -40,14 +39,6 @@ Task<> HighlightObjectShowMeFacade::ShowCameraWithVfx(Ref<SceneObject> vfxPositi
     co_await Seconds(durationHoldFollowCameras.TotalSeconds(), token);
   }
   co_await WasCancelled(_cameraController->FocusToPlayerAsync(token));
-}
-
-Task<> HighlightObjectShowMeFacade::ShowCameraUntilDrag(Ref<SceneObject> vfxPositionReference,
-                                                        TemplateRef<SceneObject> vfxTemplate, float cameraDistance,
-                                                        TimeSpan durationHoldFollowCameras) {
-  const DragToWalk drag({});
-  co_await WasCancelled(ShowCameraWithVfx(std::move(vfxPositionReference), std::move(vfxTemplate), cameraDistance,
-                                          durationHoldFollowCameras, drag.Token()));
 }
 
 }  // namespace Tidewell

@@ -24,9 +24,6 @@ class HighlightObjectShowMeFacade : public Object {
   Task<> ShowCameraWithVfx(Ref<SceneObject> vfxPositionReference, TemplateRef<SceneObject> vfxTemplate,
                            float cameraDistance, TimeSpan durationHoldFollowCameras, CancellationToken token,
                            glm::vec3 vfxOffset = glm::vec3(0));
-  // The same while no window is open: dragging ends the show and steers the player.
-  Task<> ShowCameraUntilDrag(Ref<SceneObject> vfxPositionReference, TemplateRef<SceneObject> vfxTemplate,
-                             float cameraDistance, TimeSpan durationHoldFollowCameras);
 
  private:
   Container* _container = nullptr;

@@ -111,8 +111,8 @@ void ManagerCardsStoragePopup::OnCardClicked(const ICardManager& manager, InappS
     Hide();
     const StaffShowMeConfig& view = _showMeConfig->AnyManagersLevelStaffShowMeConfig;
     _showMeFacade
-        ->ShowCameraUntilDrag(door, view.StaffAreaHighlightVfxTemplate, view.CameraDistance,
-                              _showMeConfig->DurationHoldFollowCameras())
+        ->ShowCameraWithVfx(door, view.StaffAreaHighlightVfxTemplate, view.CameraDistance,
+                            _showMeConfig->DurationHoldFollowCameras(), {})
         .Forget();
     return;
   }

@@ -9,7 +9,6 @@
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/foundation/config/AppCommonConfig.h"
-#include "game/foundation/session/DragToWalk.h"
 #include "game/foundation/session/PlayerInputLock.h"
 #include "game/foundation/util/WhenTrue.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
@@ -185,12 +184,10 @@ void CurrencyShowMeManager::Dispose() {
 
 Task<> CurrencyShowMeManager::Show(ConsumableCurrencyTypes type) {
   for (const auto& strategy : _strategies) {
-    if (strategy->Type() != type) continue;
-    const DragToWalk drag(_lifecycleCts);
-    co_await strategy->Show(drag.Token());
-    co_return;
+    if (strategy->Type() == type) return strategy->Show(_lifecycleCts);
   }
   CoreLogger::LogError("CurrencyShowMeManager", "Type " + EnumName(type) + " not presented in collection");
+  return {};
 }
 
 }  // namespace Tidewell

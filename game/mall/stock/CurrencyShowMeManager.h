@@ -16,7 +16,7 @@ class BaseShowMeCurrencyStrategy : public Object {
 };
 
 // Sends the camera to where a currency is earned, holds it there and brings it back; the player's input is off
-// meanwhile, but dragging ends the show. It must begin after Mall::LevelDecorator.
+// meanwhile. It must begin after Mall::LevelDecorator.
 class CurrencyShowMeManager : public Object, public IBeginable, public IDisposable {
  public:
   void Construct(Container& container);

@@ -1,7 +1,6 @@
 #include "engine/data/Assets.h"
 #include "engine/data/JsonText.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Screen.h"
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/Joystick.h"
 #include "engine/ui/widgets/Label.h"
@@ -234,25 +233,6 @@ TEST_F(Boosts, ShowMeHidesThePopupAndBlocksInputUntilTheCameraIsBackOrThePopupCl
   game->Idle(0.6);
   EXPECT_TRUE(joystick.IsTracking());
   EXPECT_TRUE(FindElement("Bar/Goals").CanBeTapped);
-}
-
-TEST_F(Boosts, DraggingDuringShowMeWalksAndLeavesThePopupClosed) {
-  Open(BuffType::Speed);
-  game->Idle(6);
-  const SceneObject& player = game->CurrentScene().FindFirst<PlayerCharacter>(false)->Owner();
-  const glm::vec3 before = player.Position();
-  game->Tap("Bar/Goals");
-  game->Tap("ShowMe");
-  game->Idle(0.5);
-
-  const auto finger = New<ScriptedInput>();
-  const glm::vec2 middle = Screen::Size() / 2.0f;
-  finger->Drag(middle, middle - glm::vec2(0, 0.2f * Screen::Size().y), 1).Forget();
-  game->Idle(2);
-
-  EXPECT_GT(glm::distance(player.Position(), before), 1);
-  EXPECT_FALSE(FindElement("ShowMe"));
-  EXPECT_FALSE(game->Get<Joystick>().IsHeld());
 }
 
 }  // namespace

@@ -3,18 +3,14 @@
 #include <deque>
 
 #include "engine/data/JsonText.h"
-#include "engine/host/ScriptedInput.h"
 #include "engine/motion/ModelView.h"
 #include "engine/physics/Physics.h"
-#include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/Label.h"
 #include "game/app/planners/ActionPlannerStrategiesFactory.h"
 #include "game/conditions/BaseGoalsConfig.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/farm/goals/ClientsServedShowMeStrategy.h"
-#include "game/goals/ActiveGoalItemView.h"
 #include "game/goals/GameGoalsController.h"
-#include "game/goals/GoalsPopup.h"
 #include "game/goals/showme/GoalsShowMeFactory.h"
 #include "game/interactive/objects/CurrencyStack.h"
 #include "game/interactive/purchase/IOpenPurchaseArea.h"
@@ -26,7 +22,6 @@
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/saves/StockProfile.h"
 #include "game/mall/shops/Shop.h"
-#include "game/ui/popups/PlayerCharacterPopup.h"
 #include "tests/engine/platform/ChildProcess.h"
 #include "tests/play/mall/AutoplayedMall.h"
 #include "tests/play/mall/WarehouseSave.h"
@@ -184,34 +179,6 @@ TEST_F(MallGoals, ShowMeHighlightsThePlaceAndReturnsControl) {
   mall.Idle(3.5);
   EXPECT_FALSE(FindElement("ButtonHighlight/Arrow"));
   EXPECT_TRUE(FindElement("Settings").CanBeTapped);
-}
-
-TEST_F(MallGoals, ATapDuringShowMeReachesTheButtonThatItPointsAt) {
-  MallSave().Shops(1).Write(Folder());
-  PlayedMall mall(Options());
-  auto& goals = mall.Get<PanelLoader<GoalsPopup>>();
-  goals.LoadPanel().Forget();
-  mall.Idle(0.2);
-  goals.GetPanel()->Show();
-  mall.Idle(1);
-  const auto rows = goals.GetPanel()->Owner().GetAllInChildren<ActiveGoalItemView>();
-  const auto isAboutPlayer = [](ActiveGoalItemView* row) {
-    return std::ranges::any_of(row->Owner().GetAllInChildren<Label>(),
-                               [](const Label* label) { return label->Text().starts_with("Upgrade yourself"); });
-  };
-  const auto row = std::ranges::find_if(rows, isAboutPlayer);
-  ASSERT_NE(row, rows.end());
-  (*row)->Owner().Find("Progress/ShowMe")->Get<Button>()->Click();
-  mall.Idle(1);
-  ASSERT_TRUE(FindElement("ButtonHighlight/Arrow"));
-
-  const auto corners = FindElement("Bar/Player").Object->Get<RectTransform>()->WorldCorners();
-  const auto finger = New<ScriptedInput>();
-  finger->TapPoint(glm::vec2(corners[0] + corners[2]) * 0.5f).Forget();
-  mall.Idle(1.5);
-
-  EXPECT_TRUE(mall.Get<PanelLoader<PlayerCharacterPopup>>().GetPanel());
-  EXPECT_FALSE(goals.GetPanel());
 }
 
 // Whether the player sees a mark, a price or a building there, and not just the floor of a room or of an empty pile.
