@@ -41,7 +41,10 @@ void ArrowPointingScreen::HideArrow() {
 void ArrowPointingScreen::LateUpdate() {
   if (!_isShowing) return;
   const PlayerCharacter* player = _playerProvider->PlayerInstance();
-  const bool isNeeded = player && !_playState->IsTutorialSuspended && !IsInSight(_targetPosition);
+  // The target may be an arrow high in the air. If only its top is hidden, the player sees what it points at.
+  const glm::vec3 belowTop = _targetPosition * glm::vec3(1, 0.75f, 1);
+  const bool isNeeded =
+      player && !_playState->IsTutorialSuspended && !IsInSight(_targetPosition) && !IsInSight(belowTop);
   _arrow->Owner().SetActive(isNeeded);
   if (!isNeeded) return;
 
