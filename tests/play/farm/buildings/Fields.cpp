@@ -20,10 +20,11 @@ class FieldsRoutine : public Routine {
  public:
   using Routine::Routine;
 
-  // Leaving before the watering animation ends wastes the water.
+  // Leaving before the watering animation ends wastes the water. It doesn't begin if a trough on the way took the last.
   bool IsInStep() const override {
+    constexpr double LongestWatering = 5;
     return _farmer.Plan() == "waters" && _view.Hands().ProductsCount() == 0 && _watered &&
-           FarmView::GardenStateOf(*_watered) == "Water";
+           FarmView::GardenStateOf(*_watered) == "Water" && Time::UnscaledNow() < _hadWaterAt + LongestWatering;
   }
 
   bool Work(Urgency urgency) override {
@@ -42,6 +43,7 @@ class FieldsRoutine : public Routine {
 
   bool Deliver(const std::string& product) override {
     _watered = product == _view.WaterId() ? NextGarden({"Water"}) : nullptr;
+    _hadWaterAt = Time::UnscaledNow();
     return _watered && _farmer.Stand(*_watered, "waters");
   }
 
@@ -75,6 +77,7 @@ class FieldsRoutine : public Routine {
   }
 
   Weak<FarmGarden> _watered;
+  double _hadWaterAt = 0;
 };
 
 class FieldsAccount : public Account {
