@@ -137,6 +137,7 @@ class MallPlayThrough : public MallTest {
     mall.PlayUntil([] { return false; }, 35);
     mall.PlayUntil([] { return FindElement("Bar/Map").CanBeTapped; }, 30);
     mall.Keeper.Rest();
+    mall.ClosesPopups = true;  // he may rest on a mark that opens one
     mall.Idle(1);
     std::cout << mall.Timeline();
     EXPECT_THAT(mall.Ledger.Faults(), IsEmpty());
