@@ -89,7 +89,7 @@ class Surroundings {
     const bool isStraight = std::abs(share) < Straight;
     // Straight against a box: past the nearer corner.
     if (isStraight && touch.Solid && touch.Solid->Shape == ColliderShape::Box)
-      share = glm::dot(place - touch.Solid->Center, aside);
+      share = OffsetAlongSide(*touch.Solid, place, aside);
     if (!touch.Solid) {
       const float corner = FindGroundCorner(next, touch.Away, aside);
       if (corner == 0 || (!isStraight && corner * share < 0)) return;
@@ -101,14 +101,23 @@ class Surroundings {
     if (PushOut(passing) && glm::dot(passing - place, aside) > LeastSpeed * length / 2) next = passing;
   }
 
+  // How far `place` is from the middle of the box's side that runs along `aside`. At a corner `aside` is slanted, so
+  // that a projection onto it would also count half of the box's depth.
+  static float OffsetAlongSide(const Footprint& box, glm::vec2 place, glm::vec2 aside) {
+    glm::vec2 side = box.Right;
+    if (std::abs(glm::dot(side, aside)) < 0.7f) side = {-side.y, side.x};
+    return glm::dot(place - box.Center, side) * glm::sign(glm::dot(side, aside));
+  }
+
   // Whether the outline next to `place` is curved or close to a corner.
   static bool IsRoundAt(const Footprint& solid, glm::vec2 place) {
-    constexpr float CornerReach = 0.2f;
     if (solid.Shape == ColliderShape::Circle) return true;
     const glm::vec2 offset = place - solid.Center;
     const glm::vec2 local{std::abs(glm::dot(offset, solid.Right)),
                           std::abs(glm::dot(offset, glm::vec2(-solid.Right.y, solid.Right.x)))};
-    return local.x > solid.Half.x - CornerReach && local.y > solid.Half.y - CornerReach;
+    // A wall ends in a post that is thicker than the wall, and that he sees as round.
+    const glm::vec2 cornerReach = glm::clamp(solid.Half * 0.3f, 0.2f, 0.5f);
+    return glm::all(glm::greaterThan(local, solid.Half - cornerReach));
   }
 
   // The side, 1 or -1 along `aside`, on which the ground goes on beyond its edge close by; 0 if there is none.

@@ -57,6 +57,7 @@ TEST_F(CharacterControllerTest, PassesAPostOrACornerThatIsNearlyStraightAheadBut
                             Case{"rim of a well", {1.9f, 2, 1.9f}, ColliderShape::Circle, 0.1f, true},
                             Case{"gate post", {0.3f, 2, 0.3f}, ColliderShape::Box, 0, true},
                             Case{"corner of a desk", {1.6f, 2, 0.8f}, ColliderShape::Box, -0.7f, true},
+                            Case{"post at the end of a wall", {6, 2, 0.3f}, ColliderShape::Box, 2.6f, true},
                             Case{"front of a desk", {1.6f, 2, 0.8f}, ColliderShape::Box, 0.3f, false}}) {
     auto& obstacle = Wall({0, 0, 2}, there.Size);
     obstacle.SetShape(there.Shape);

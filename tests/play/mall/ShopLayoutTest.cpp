@@ -1,5 +1,5 @@
 #include "engine/navigation/Navigation.h"
-#include "engine/physics/Collider.h"
+#include "engine/physics/CharacterController.h"
 #include "game/mall/shops/Shop.h"
 #include "tests/play/mall/PlayedMall.h"
 
@@ -44,6 +44,26 @@ TEST_P(ShopLayoutTest, InFinishedShopsEveryPlaceCanBeReachedAndNoTwoZonesOverlap
       zones.emplace_back(path, collider->GetFootprint());
     });
     EXPECT_GE(zones.size(), 7u) << shop->Owner().Name();
+  }
+}
+
+TEST_P(ShopLayoutTest, APlayerWhoWalksStraightAgainstAGatepostPassesItInBothDirections) {
+  MallSave(GetParam()).Shops(9).Write(Folder());
+  PlayedMall mall(Options());
+  SceneObject& player = mall.Player()->Owner();
+  for (const auto& shop : mall.CurrentScene().FindAll<Shop>(false)) {
+    const SceneObject& floor = shop->Owner();
+    // The inner post is seen from 1.3 to 1.9, the outer one from 4.05 on.
+    for (const float x : {1.35f, 1.6f, 1.85f, 3.0f, 3.8f, 4.1f, 4.3f}) {
+      for (const float inwards : {1.f, -1.f}) {
+        if (inwards < 0 && x > 3.8f) continue;  // inside the right wall
+        player.SetPosition(floor.ToWorld({x, 0, -5.85f - inwards}));
+        const glm::vec3 velocity = floor.ToWorld({0, 0, 4 * inwards}) - floor.Position();
+        for (int frame = 0; frame < 60; ++frame) player.Get<CharacterController>()->SimpleMove(velocity);
+        EXPECT_GT(floor.ToLocal(player.Position()).z * inwards, -5.85f * inwards + 0.6f)
+            << floor.Name() << ", x = " << x << (inwards > 0 ? ", going in" : ", going out");
+      }
+    }
   }
 }
 
