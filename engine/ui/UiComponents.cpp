@@ -12,6 +12,7 @@
 #include "engine/ui/widgets/Box.h"
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/CancelButton.h"
+#include "engine/ui/widgets/DisabledButtonShake.h"
 #include "engine/ui/widgets/Image.h"
 #include "engine/ui/widgets/Joystick.h"
 #include "engine/ui/widgets/Label.h"
@@ -29,7 +30,7 @@ void AddUiComponents() {
   ComponentRegister::Add<HorizontalLayout, VerticalLayout, GridLayout, LayoutElement, ContentFitter>();
   ComponentRegister::Add<Box, Image, Ring, Label>();
   ComponentRegister::Add<Button, Toggle, ToggleGroup, Switch, ProgressBar, Slider, ScrollView, Joystick>();
-  ComponentRegister::Add<CancelButton, KeepInSight, CoversSigns>();
+  ComponentRegister::Add<CancelButton, DisabledButtonShake, KeepInSight, CoversSigns>();
 }
 
 }  // namespace Engine
