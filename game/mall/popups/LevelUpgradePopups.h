@@ -21,9 +21,12 @@ struct ConverterPreviewConfigData;
 class CurrencyShowMeManager;
 class DefaultProductConverterUpgradeController;
 class GateOrderController;
+struct GoalsShowMeConfig;
+class HighlightObjectShowMeFacade;
 struct IShopLevelUpgrader;
 class LevelLadderView;
 class LevelUpEffect;
+class OpenPopupZone;
 struct PackingTableConverterUpgradesConfig;
 class PackingTableManager;
 class PackingTableProductConverterUpgradeController;
@@ -74,16 +77,22 @@ class BaseLevelUpgradePopup : public Popup {
   AudioService* _audioService = nullptr;
 };
 
+// While the next level needs a higher manager, a button shows the staff door, where managers are hired.
 class ShopLevelUpgradePopup : public BaseLevelUpgradePopup {
  public:
+  using Super = BaseLevelUpgradePopup;
   DECLARE_FIELDS(ShopLevelUpgradePopup);
 
-  void SetData(const ShopBuyPreviewModel& previewModel, IShopLevelUpgrader& upgradeController);
+  void Construct(HighlightObjectShowMeFacade& showMeFacade, GoalsShowMeConfig& showMeConfig);
+  void SetData(const ShopBuyPreviewModel& previewModel, IShopLevelUpgrader& upgradeController,
+               const OpenPopupZone& staffDoor);
 
  private:
+  void Initialize() override;
   void UpdateView() override;
   Price GetPrice() const override;
   void UpgradeToNextLevel() override;
+  void ShowStaffDoor();
 
   Link<Label> _shopTitle;
   Link<Image> _shopIcon;
@@ -91,9 +100,13 @@ class ShopLevelUpgradePopup : public BaseLevelUpgradePopup {
   std::string _currentProfitTextFormat, _nextProfitTextFormat, _keyLevelProfitTextFormat;
   Link<SceneObject> _upgradeCondition;
   Link<Label> _upgradeConditionText;
+  Link<Button> _showStaffDoorButton;
   std::vector<Link<SceneObject>> _shopRangeStars;
 
+  HighlightObjectShowMeFacade* _showMeFacade = nullptr;
+  const GoalsShowMeConfig* _showMeConfig = nullptr;
   IShopLevelUpgrader* _levelUpgrader = nullptr;
+  Weak<const OpenPopupZone> _staffDoor;
 };
 
 // Also counts the open truck gates.

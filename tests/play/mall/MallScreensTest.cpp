@@ -104,6 +104,12 @@ class MallScreens : public MallTest {
   }
   void OpenInGrocer(const std::string& path) { StandAt(*Decorator().Shops().at(0), path); }
   void OpenInWarehouse(const std::string& path) { StandAt(*Decorator().FindStock(), path); }
+  void ExpectThatTheGrocersStaffDoorIsShown() {
+    EXPECT_TRUE(mall->IdleUntil([] { return !IsShown("Window"); }, 2));
+    const glm::vec3 door = Decorator().Shops().at(0)->OpenStaffArea().Owner().Position();
+    EXPECT_LT(glm::distance(mall->CurrentScene().Roots().back()->Position(), door), 0.1f);
+    EXPECT_TRUE(mall->IdleUntil([] { return FindElement("Bar/Managers").CanBeTapped; }, 10));
+  }
 
   std::optional<PlayedMall> mall;
 
@@ -148,10 +154,7 @@ TEST_F(MallScreens, CardOfAManagerWhoCanBeHiredLeadsToTheStaffDoorWhileTheStoreI
   GiveCards(BaseCardType::FoodMarket, 2);
   Tap("Bar/Managers");
   Tap("ShopCards/Cards/Count");
-  EXPECT_TRUE(mall->IdleUntil([] { return !IsShown("Window"); }, 2));
-  const glm::vec3 door = Decorator().Shops().at(0)->OpenStaffArea().Owner().Position();
-  EXPECT_LT(glm::distance(mall->CurrentScene().Roots().back()->Position(), door), 0.1f);
-  EXPECT_TRUE(mall->IdleUntil([] { return FindElement("Bar/Managers").CanBeTapped; }, 10));
+  ExpectThatTheGrocersStaffDoorIsShown();
 }
 
 TEST_F(MallScreens, PutBackAppearsWithALoadAndEmptiesTheHands) {
@@ -390,18 +393,24 @@ TEST_F(MallScreens, ManagerWithoutCardsLeadsToTheStore) {
 
 // ---- levels
 
-TEST_F(MallScreens, ShopLevelsAreSoldUntilTheNextRangeNeedsAManager) {
+TEST_F(MallScreens, ShopLevelsAreSoldUntilTheNextRangeNeedsAManagerWhoseDoorIsShown) {
   Start(MallSave().Shops(1).Money(1000));
   OpenInGrocer("LevelSpot");
   EXPECT_EQ(Text("Window/Title"), "Grocer");
   EXPECT_FALSE(IsShown("Stars/1/Lit"));
-  for (int tap = 0; tap < 4; ++tap) Tap("Content/Upgrade");
+  for (int tap = 0; tap < 3; ++tap) Tap("Content/Upgrade");
+  const auto shake = [] { return FindElement("Content/Upgrade").Object->Get<RectTransform>()->DrawOffset.x; };
+  EXPECT_EQ(shake(), 0) << "The tap that disabled the button has bought a level";
+  Tap("Content/Upgrade");
+  EXPECT_NE(shake(), 0);
 
   EXPECT_THAT(Text("Head/Line2"), HasSubstr("+30%"));
   EXPECT_EQ(Text("Ladder/First"), "Lvl. 4");
   EXPECT_TRUE(IsShown("Stars/1/Lit"));
   EXPECT_FALSE(IsShown("Stars/2/Lit"));
-  EXPECT_THAT(Text("Content/Condition"), HasSubstr("anager"));
+  EXPECT_THAT(Text("Condition/Reason"), HasSubstr("anager"));
+  Tap("Condition/ShowMe");
+  ExpectThatTheGrocersStaffDoorIsShown();
 }
 
 TEST_F(MallScreens, WarehouseLevelCountsItsOpenGates) {
