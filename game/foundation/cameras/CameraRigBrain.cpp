@@ -10,6 +10,8 @@ void CameraRigBrain::Created() {
 }
 
 void CameraRigBrain::Choose() {
+  // A far flight is slower, so that the player sees where it leads and finds the way himself.
+  constexpr float UsualDistance = 25, LongestFactor = 2;
   VirtualCamera* best = _live.Get();  // on equal priority the live camera stays
   for (auto& camera : _virtualCameras)
     if (!best || camera->Priority() > best->Priority()) best = camera.Get();
@@ -17,7 +19,8 @@ void CameraRigBrain::Choose() {
   if (std::exchange(_live, Weak<VirtualCamera>(best))) {
     _fromPosition = _worldCamera->Owner().Position();
     _fromRotation = _worldCamera->Owner().Rotation();
-    _blendLeft = _blendDuration;
+    const float distance = glm::distance(_fromPosition, _live->Owner().Position());
+    _blendLeft = _activeDuration = _blendDuration * std::clamp(distance / UsualDistance, 1.0f, LongestFactor);
   }
 }
 
@@ -25,7 +28,7 @@ void CameraRigBrain::LateUpdate() {
   for (auto& camera : _virtualCameras) camera->Follow(Time::Delta());
   if (!_live) return;
   _blendLeft = std::max(0.0f, _blendLeft - Time::Delta());
-  const float way = IsBlending() ? EaseFunction(_blendEase)(1 - _blendLeft / _blendDuration) : 1;
+  const float way = IsBlending() ? EaseFunction(_blendEase)(1 - _blendLeft / _activeDuration) : 1;
   SceneObject& shown = _worldCamera->Owner();
   shown.SetRotation(glm::slerp(_fromRotation, _live->Owner().Rotation(), way));
   shown.SetPosition(glm::mix(_fromPosition, _live->Owner().Position(), way));

@@ -13,7 +13,7 @@ class CameraRigBrain : public Component {
   FIELDS(CameraRigBrain) {
     FIELD(_worldCamera).Required();
     FIELD(_virtualCameras).Required();
-    FIELD(_blendDuration).Range(0, 60).Tip("seconds to blend between two virtual cameras");
+    FIELD(_blendDuration).Range(0, 60).Tip("seconds, for two virtual cameras that are near each other");
     FIELD(_blendEase);
   }
   void Created() override;
@@ -21,7 +21,7 @@ class CameraRigBrain : public Component {
 
   bool IsBlending() const { return _blendLeft > 0; }
   // Total duration of the running blend in seconds (not the remainder); 0 if not blending.
-  float ActiveBlendDuration() const { return IsBlending() ? _blendDuration : 0; }
+  float ActiveBlendDuration() const { return IsBlending() ? _activeDuration : 0; }
 
  private:
   void Choose();
@@ -34,6 +34,7 @@ class CameraRigBrain : public Component {
   Weak<VirtualCamera> _live;
   glm::vec3 _fromPosition{0};
   glm::quat _fromRotation{1, 0, 0, 0};
+  float _activeDuration = 0;
   float _blendLeft = 0;
   Subscriptions _priorities;
 };
