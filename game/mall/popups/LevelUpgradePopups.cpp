@@ -129,8 +129,8 @@ void ShopLevelUpgradePopup::ShowStaffDoor() {
   Hide();
   const StaffShowMeConfig& view = _showMeConfig->AnyManagersLevelStaffShowMeConfig;
   _showMeFacade
-      ->ShowCameraUntilDrag(&_staffDoor->Owner(), view.StaffAreaHighlightVfxTemplate, view.CameraDistance,
-                            _showMeConfig->DurationHoldFollowCameras())
+      ->ShowCameraWithVfx(&_staffDoor->Owner(), view.StaffAreaHighlightVfxTemplate, view.CameraDistance,
+                          _showMeConfig->DurationHoldFollowCameras(), {})
       .Forget();
 }
 
