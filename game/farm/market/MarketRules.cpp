@@ -6,6 +6,7 @@
 #include "game/farm/market/MarketGallery.h"
 #include "game/farm/market/MarketStorage.h"
 #include "game/farm/staff/GalleryStaffManager.h"
+#include "game/interactive/objects/PlaceCaption.h"
 
 #include <algorithm>
 
@@ -35,6 +36,19 @@ void CheckCashBox(FarmCheck& check, const MarketCashboxPurchaseArea& area) {
   }
 }
 
+// The player may hold goods that no stall takes yet, and looks for one that will.
+void CheckSign(FarmCheck& check, const MarketCashboxPurchaseArea& area) {
+  const auto* object = check.Configs().PurchasableObjectsConfig->GetPurchasableObjectData(area.PurchasableObjectId());
+  const auto* caption = area.Owner().Get<PlaceCaption>();
+  if (!object || object->CostData.IsCostZero() || !caption) return;
+  const auto isShown = [&](const MarketStorage* shelf) {
+    const ProductInfo* product = check.Configs().ProductsConfig->TryGetProductInfoById(shelf->ProductId());
+    return product && caption->DisplayName().find(Format("<icon=\"{0}\">", product->Icon)) != std::string::npos;
+  };
+  if (std::ranges::none_of(area.Owner().GetAllInChildren<MarketStorage>(), isShown))
+    check.Report("the name of " + area.PurchasableObjectId() + " has no <icon> of a product that it sells");
+}
+
 // A visitor pays for everything it asked for, also for what it could not carry.
 void CheckVisitors(FarmCheck& check, const VisitorsSpawner& spawner) {
   const int most = check.Configs().MarketGalleryConfig->MaxProductsCount();
@@ -60,7 +74,10 @@ void CheckCarrier(FarmCheck& check, const TemplateRef<Character>& character) {
 }  // namespace
 
 void CheckMarket(FarmCheck& check) {
-  for (const auto* area : check.Components<MarketCashboxPurchaseArea>()) CheckCashBox(check, *area);
+  for (const auto* area : check.Components<MarketCashboxPurchaseArea>()) {
+    CheckCashBox(check, *area);
+    CheckSign(check, *area);
+  }
   for (const auto* market : check.Components<MarketGallery>()) CheckVisitors(check, market->GetVisitorsSpawner());
   for (const auto* staff : check.Components<GalleryStaffManager>()) CheckCarrier(check, staff->WorkerPrefab());
   CheckCarrier(check, check.GetLevel().PlayerCharacterPrefab());

@@ -7,6 +7,9 @@
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/farm/level/PlayerProgressProfile.h"
+#include "game/farm/market/MarketCashBox.h"
+#include "game/farm/market/MarketCashboxPurchaseArea.h"
+#include "game/farm/market/MarketGallery.h"
 #include "game/farm/storage/ShownProducts.h"
 #include "game/interactive/objects/ContainersCounter.h"
 #include "game/interactive/objects/ShopObjectExtensions.h"
@@ -57,6 +60,18 @@ bool MarketStorage::CanInteractWithWorker(const BaseCharacterWithProductHolder& 
 SceneObject* MarketStorage::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
   const bool isRefused = HasRoom() && player.ProductsHolder().CarriesOtherThan(_productId);
   return isRefused ? &_capacityCounter->Owner() : nullptr;
+}
+
+std::string MarketStorage::RefusalText(const BaseCharacterWithProductHolder& player) const {
+  const std::string& product = player.ProductsHolder().LastProductId();
+  bool isForSale = false;
+  if (const auto* market = Owner().GetInParents<MarketGallery>())
+    for (const auto& area : market->MarketCashBoxes()) {
+      if (!area->CashBox().FindStorage(product)) continue;
+      if (area->IsPurchased()) return "Not for here";
+      isForSale = isForSale || area->AreaIndicator().IsActiveInHierarchy();
+    }
+  return isForSale ? "Buy its stall first" : "Not for here";
 }
 
 bool MarketStorage::CanBeFilledByWorker(const BaseCharacterWithProductHolder& character) const {

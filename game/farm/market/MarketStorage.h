@@ -40,7 +40,7 @@ class MarketStorage : public Component, public IPlayerInteractObject, public IDi
   // ---- filling
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const override;
   SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& player) const override;
-  std::string RefusalText(const BaseCharacterWithProductHolder&) const override { return "Not for here"; }
+  std::string RefusalText(const BaseCharacterWithProductHolder& player) const override;
   Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
   Transform& GetWorkerInteractionPoint() const override { return *_interactionPoint; }
   PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const override;

@@ -80,6 +80,7 @@ INSTANTIATE_TEST_SUITE_P(
         Mistake{"data/farms/farm1/Goals.json", "\"_nextLevelPreview\"", "\"_currentLevelPreview\"",
                 "no _nextLevelPreview"},
         Mistake{"data/farms/farm1/Market.json", "\"_lockedText\"", "// ", "has a condition but no _lockedText"},
+        Mistake{"templates/farms/Farm3.json", "Wool\\\"> Wool", "Milk\\\"> Milk", "Farm3/Desk4 has no <icon>"},
         Mistake{"templates/farm/WellArea.json", "\"PlaceCaption\"", "// ", "doesn't show what it buys"},
         Mistake{"Configs/InAppConfig.json", "\"Amount\": 80", "\"Amount\": -1",
                 "the amount of Crystals must be at least 1"},

@@ -12,6 +12,7 @@
 #include "game/farm/hotel/HotelHomeInteractObject.h"
 #include "game/farm/market/MarketCashBox.h"
 #include "game/farm/market/MarketGallery.h"
+#include "game/farm/market/MarketStorage.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "game/interactive/objects/CurrencyStack.h"
 #include "game/interactive/zones/OpenPopupZone.h"
@@ -77,6 +78,23 @@ TEST_F(FarmFeedback, HiringAHelperWithTheLastMoneyUnlocksTheOtherRowsAtOnce) {
   EXPECT_FALSE(FindElement("Condition"));
 }
 
+TEST_F(FarmFeedback, AStopBetweenAStallsTwoMarksFillsTheShelfThatSellsWhatThePlayerCarries) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
+  SteeredFarm steered(Options());
+  const auto shelves = steered.View.Stalls.at(0)->Storages();
+  const auto markOf = [&](int i) { return shelves.at(i)->Owner().Find("Zone/Mark")->Position(); };
+  for (const int i : {0, 1})
+    for (const float share : {0.5f, 0.65f}) {  // of the way to the other mark
+      const int before = shelves[i]->FillState();
+      steered.View.Hands().ClearProducts();
+      steered.View.Hands().AddProduct(shelves[i]->ProductId());
+      steered.WalkTo(glm::mix(markOf(i), markOf(1 - i), share));
+      steered.Idle(1);
+      EXPECT_EQ(shelves[i]->FillState(), before + 1) << shelves[i]->ProductId() << " at " << share;
+      steered.WalkTo(markOf(i) - glm::vec3(0, 0, 3));
+    }
+}
+
 TEST_F(FarmFeedback, HelpTakesThePlaceOfTheSettings) {
   SteeredFarm steered(Options());
   steered.Tap("Settings");
@@ -103,6 +121,16 @@ TEST_F(FarmFeedback, QuittingReturnsEveryCarriedProduct) {
   Reopen();
 
   EXPECT_EQ(Wheat().FillState(), 40);
+}
+
+TEST_F(FarmFeedback, AShelfNamesTheWayOutOnlyWhileAStallForTheCarriedProductIsForSale) {
+  for (const auto& [bought, told] :
+       {std::pair(R"("Farm1/Home1")", "Not for here"), std::pair(R"("Farm1/ChickenYard")", "Buy its stall first"),
+        std::pair(R"("Farm1/ChickenYard", "Farm1/Desk2")", "Not for here")}) {
+    Open(Format(R"({{"RxBoughtObjects": ["Farm1/Desk1", {0}]}})", bought));
+    game->View.Hands().AddProduct("Products/Egg");
+    EXPECT_EQ(game->View.Stalls.at(0)->Storages().at(0)->RefusalText(*game->View.Player), told) << bought;
+  }
 }
 
 TEST_F(FarmFeedback, LockedMapButtonSaysWhatOpensIt) {
