@@ -24,6 +24,7 @@ class CancellablePlayerTrigger : public Component {
     FIELD(_triggerCollider).Tip("default: the Collider on this object");
     FIELD(_isAllowToMove).Tip("fire on entering, without waiting for the player to stop");
     FIELD(_ignoresShortStops).Tip("for what takes money or opens a window: fire only if the player stays");
+    FIELD(_needsLongStop).Tip("of a window where players walk: like _ignoresShortStops, but fires only after a second");
     FIELD(_badge).Tip(
         "of a window: while it is hidden, nothing can be bought there, and only a longer stop near the middle counts");
     FIELD(_isUnmarked).Tip("nothing is drawn here: fire only under the player's feet, and if there is something to do");
@@ -50,6 +51,7 @@ class CancellablePlayerTrigger : public Component {
   Link<Collider> _triggerCollider;
   bool _isAllowToMove = false;
   bool _ignoresShortStops = false;
+  bool _needsLongStop = false;
   Link<SceneObject> _badge;
   bool _isUnmarked = false;
   Property<bool> _rxIsPlayerInZone;

@@ -39,7 +39,7 @@ double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& tri
   if (!trigger._ignoresShortStops) return 0;
   // He may have stopped to read what the tutorial asks for.
   if (_tutorial->MarkedPlace && !IsMarkedByTutorial(trigger)) return 1.5;
-  return IsWindowInPassing(trigger) ? 1 : 0.3;
+  return trigger._needsLongStop || IsWindowInPassing(trigger) ? 1 : 0.3;
 }
 
 bool PlayerZoneSelector::IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const {
@@ -123,10 +123,15 @@ bool PlayerZoneSelector::AimsAt(const CancellablePlayerTrigger& trigger) const {
              : Footprint::Line(feet.Center, covered, feet.Bottom, feet.Top).Distance(middle, away) <= LargestMiss;
 }
 
-bool PlayerZoneSelector::HasWorkWithGoodsAt(const CancellablePlayerTrigger& trigger) const {
+bool PlayerZoneSelector::GivesGoods(const CancellablePlayerTrigger& trigger) const {
+  const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
+  return object && !object->GivenProductId().empty() && object->CanInteractWithWorker(*Owner().Get<PlayerCharacter>());
+}
+
+bool PlayerZoneSelector::UsesCarriedGoods(const CancellablePlayerTrigger& trigger) const {
   const auto& player = *Owner().Get<PlayerCharacter>();
   const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
-  return object && (!object->GivenProductId().empty() || player.ProductsHolder().ProductsCount() > 0) &&
+  return object && object->GivenProductId().empty() && player.ProductsHolder().ProductsCount() > 0 &&
          object->CanInteractWithWorker(player);
 }
 
@@ -142,12 +147,14 @@ CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const 
       return touched.Trigger && !touched.HasLost && matches(*touched.Trigger);
     });
   };
-  const bool standsAtGoods =
-      isAny([this](const auto& trigger) { return IsUnderFeet(trigger) && HasWorkWithGoodsAt(trigger); });
+  const bool canDeliver = isAny([this](const auto& trigger) {
+    return !trigger._ignoresShortStops && (IsUnderFeet(trigger) || IsUnderFigure(trigger)) && UsesCarriedGoods(trigger);
+  });
+  const bool standsAtGoods = isAny([this](const auto& trigger) { return IsUnderFeet(trigger) && GivesGoods(trigger); });
   const bool hasSomethingToDo = isAny([this](const auto& trigger) { return !HasNothingToDoAt(trigger); });
   const auto isIgnored = [&](const CancellablePlayerTrigger& trigger) {
     if (IsWindowInPassing(trigger)) return !StandsOn(trigger) && !AimsAt(trigger);
-    return HasNothingToDoAt(trigger) && (trigger._isUnmarked || (standsAtGoods && !StandsOn(trigger)) ||
+    return HasNothingToDoAt(trigger) && (trigger._isUnmarked || canDeliver || (standsAtGoods && !StandsOn(trigger)) ||
                                          (hasSomethingToDo && !IsUnderFigure(trigger)));
   };
   const glm::vec3 feet = Owner().Position();

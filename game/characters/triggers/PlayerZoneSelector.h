@@ -12,7 +12,8 @@ class TutorialPlayStateProxy;
 // side of his figure or the brim of his hat covers counts if there is no other.
 //
 // A trigger that has nothing for him to do doesn't count
-// - if he doesn't stand on it, while at his feet there are goods to take, or a place for what he carries;
+// - if he carries something, and another trigger under his feet or his figure has a use for it;
+// - if he doesn't stand on it, while there are goods to take at his feet;
 // - if only the edge of his feet touches it, and another trigger has something to do.
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that
@@ -55,8 +56,10 @@ class PlayerZoneSelector : public Component {
   bool IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const;
   // Whether his feet, his hat or what is between them is near the trigger's middle.
   bool AimsAt(const CancellablePlayerTrigger& trigger) const;
-  // Whether he can take goods here, or use what he carries.
-  bool HasWorkWithGoodsAt(const CancellablePlayerTrigger& trigger) const;
+  // Whether he can take goods here.
+  bool GivesGoods(const CancellablePlayerTrigger& trigger) const;
+  // Whether he carries something, and can do more here than take goods.
+  bool UsesCarriedGoods(const CancellablePlayerTrigger& trigger) const;
   bool HasNothingToDoAt(const CancellablePlayerTrigger& trigger) const;
   CancellablePlayerTrigger* FindNearest(bool isNewStop) const;
   // Whether he has moved within the chosen price or window since the visit began.

@@ -22,6 +22,8 @@ void BuffView::Show(std::function<void()> onBuffTriggered) {
 Task<> BuffView::SubscribeToTrigger(CancellationToken token) {
   constexpr int IgnoredFrames = 3;
   co_await Frames(IgnoredFrames, token);
+  // The visit of a player who stood here already begins only later, because the trigger waits for a long stop.
+  co_await WaitUntil([this] { return !_playerTrigger->RxIsChosen(); }, token);
   _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe([this] {
     // A copy, because the callback may hide the view.
     if (const auto callback = _onBuffTriggered) callback();

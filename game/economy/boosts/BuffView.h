@@ -12,8 +12,8 @@ class BuffView : public Component {
   DECLARE_FIELDS(BuffView);
 
   BuffType Type() const { return _buffType; }
-  // Calls back at each entry of the player. Entries in the first three frames are ignored, so a pickup that appears
-  // under the player does not open its popup.
+  // Calls back at each entry of the player. A pickup that appears under a standing player does not call back until he
+  // has moved.
   void Show(std::function<void()> onBuffTriggered);
   void Hide();
 

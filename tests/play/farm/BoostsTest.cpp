@@ -184,6 +184,17 @@ TEST_F(Boosts, ClosedOfferLeavesThePickupUntilItExpiresWithItsAdvertisementCount
   EXPECT_FALSE(FindElement("Pay"));
 }
 
+TEST_F(Boosts, AStopInPassingOpensNoOffer) {
+  Open(BuffType::Speed);
+  ASSERT_TRUE(game->IdleUntil([&] { return !ActivePoints().empty(); }, 6));
+  const glm::vec3 pickup = ActivePoints().front()->Owner().Position();
+  game->WalkTo(pickup);
+  game->Idle(0.6);
+  game->WalkTo(pickup + glm::vec3(2, 0, 0));
+  game->Idle(1);
+  EXPECT_FALSE(FindElement("Pay"));
+}
+
 TEST_F(Boosts, LockedBoostAppearsAtOnceWhenItsConditionIsMetAtTheNearestFreePoint) {
   Open(BuffType::Speed, 0, R"(, "_conditionInfo": {"$type": "CollectBuffsConditionData", "_countBuffs": 1})");
   game->Idle(10);

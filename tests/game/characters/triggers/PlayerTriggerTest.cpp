@@ -1,4 +1,5 @@
 #include "engine/view/Camera.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/IPlayerInteractObject.h"
 #include "game/characters/triggers/CancellablePlayerTriggerZoneIndicator.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
@@ -161,6 +162,21 @@ TEST_F(PlayerZoneSelectorTest, GoodsAtThePlayersFeetComeBeforeAPlaceWithNothingT
     StopAt(stop.Feet);
     EXPECT_EQ(trigger->RxIsPlayerInZone(), stop.TakesGoods) << "feet at " << stop.Feet;
     EXPECT_EQ(other->RxIsPlayerInZone(), !stop.TakesGoods) << "feet at " << stop.Feet;
+  }
+}
+
+TEST_F(PlayerZoneSelectorTest, WhereTwoPlacesTouchTheOneThatCanUseWhatThePlayerCarriesFires) {
+  auto& shelf = zone->Add<TestPile>();
+  auto& neighbour = behind->Add<TestPile>();
+  for (const auto& [feet, isNeighbourNearer] : {std::pair(0.3f, false), std::pair(1.2f, true)}) {
+    shelf.IsOpen = isNeighbourNearer;
+    neighbour.IsOpen = !isNeighbourNearer;
+    player.ProductsHolder().ClearProducts();
+    StopAt(feet);
+    EXPECT_EQ(other->RxIsPlayerInZone(), isNeighbourNearer) << "with empty hands";
+    player.ProductsHolder().AddProduct("Test/Wheat");
+    StopAt(feet);
+    EXPECT_EQ(other->RxIsPlayerInZone(), !isNeighbourNearer) << "feet at " << feet;
   }
 }
 
