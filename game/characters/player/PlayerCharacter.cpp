@@ -111,7 +111,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
         putToolAway();
         co_await Seconds(SecondsUntilRefusal, stay);
         // Someone who has just sown needs no telling that he carries no water.
-        if (steps == 0 && !HasStoppedByChanceAt(*interactiveObject)) {
+        if (steps == 0 && !HasStoppedByChance()) {
           // The sound only once in a stay, although the sign goes on shaking.
           if (failedAttempts == 0 && interactiveObject->FindRefusalSign(*this))
             _audioService->PlaySound(FeedbackSounds::Error);
@@ -129,7 +129,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
       }
       co_await WasCancelled(interactiveObject->InteractWithWorker(this, stay));
       if (!stay.IsCancelled()) ++steps;
-      _lastWorkplace = interactiveObject.Get();
+      _lastWorkPlace = Owner().Position();
       _lastWorkTime = Time::Now();
       _vibrationBridge->PerformVibration(VibrationPlacement::Activities);
     }
@@ -141,10 +141,12 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
     _analyticsService->LogEvent(interactiveObject->GetPlayerInteractionEvent(steps));
 }
 
-bool PlayerCharacter::HasStoppedByChanceAt(const IPlayerInteractObject& interactiveObject) const {
+bool PlayerCharacter::HasStoppedByChance() const {
   constexpr double SecondsAfterWork = 3;
+  constexpr float Step = 1;
+  // Also if another object beside him counts now, such as the plot behind a pallet that he has just emptied.
   const bool hasJustWorkedHere =
-      _lastWorkplace.Get() == &interactiveObject && Time::Now() - _lastWorkTime < SecondsAfterWork;
+      Time::Now() - _lastWorkTime < SecondsAfterWork && glm::distance(Owner().Position(), _lastWorkPlace) < Step;
   return hasJustWorkedHere || OnlyGrazesTrigger();
 }
 

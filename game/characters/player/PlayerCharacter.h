@@ -61,8 +61,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   Task<> InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject, CancellationToken triggerToken);
   bool CanInteractWith(const IPlayerInteractObject& interactiveObject) const;
   void ShowRefusal(const IPlayerInteractObject& interactiveObject);
-  // Whether he may have stopped without wanting anything here: he only grazes the place, or has just worked there.
-  bool HasStoppedByChanceAt(const IPlayerInteractObject& interactiveObject) const;
+  // Whether he may have stopped without wanting anything here: he only grazes the place, or has just worked here.
+  bool HasStoppedByChance() const;
   bool OnlyGrazesTrigger() const;
   Task<> ShowNoticeLater(std::string text, CancellationToken triggerToken);
 
@@ -83,8 +83,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   Signal _refused;
   Tween _signShake;
   std::string _putBackProductId;
-  Weak<IPlayerInteractObject> _lastWorkplace;
-  double _lastWorkTime = 0;
+  glm::vec3 _lastWorkPlace{0};  // where he stood
+  double _lastWorkTime = std::numeric_limits<double>::lowest();
   CancellationSource _lifecycleCts;
   Subscriptions _subscriptions;
 };

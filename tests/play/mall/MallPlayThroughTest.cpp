@@ -61,6 +61,8 @@ class MallPlayThrough : public MallTest {
     EXPECT_EQ(progress.PlayerSkinsData.ActiveSkin.Get(), _skin);
     EXPECT_NE(_skin, "Farmer") << "the default skin";
     EXPECT_GE(progress.PlayerExpLevel.ClaimedRewardsCount, 5);
+    // The shopkeeper may have come to rest on a mark whose window opens a second later.
+    if (FindElement("Close").CanBeTapped) mall.Tap("Close");
     mall.Tap("Bar/Map");
     EXPECT_TRUE(mall.IdleUntil([] { return FindElement("MapScreen") && !FindElement("LoadingScreen"); }, 10));
     mall.Idle(2);

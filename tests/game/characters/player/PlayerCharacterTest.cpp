@@ -92,6 +92,12 @@ TEST_F(PlayerCharacterTest, RefusesAfterAWhileButNotWhereHeHasJustWorked) {
   Advance(1);
   Leave();
   EXPECT_EQ(refusals, 0) << "he knows that he has finished";
+  auto& neighbour = scene->Create("neighbour")->Add<TestWork>();
+  neighbour.isOpen = false;
+  player.InteractWithShopObject(neighbour, visit.Renew());
+  Advance(0.5);
+  Leave();
+  EXPECT_EQ(refusals, 0) << "he has hardly moved";
 
   Advance(3);
   Come();
