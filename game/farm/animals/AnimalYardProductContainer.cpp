@@ -83,8 +83,13 @@ bool AnimalYardProductContainer::CanInteractWithWorker(const BaseCharacterWithPr
 }
 
 SceneObject* AnimalYardProductContainer::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
-  const bool isRefused = HasSpace() && player.ProductsHolder().CarriesOtherThan(_productId);
+  const auto& hands = player.ProductsHolder();
+  const bool isRefused = HasSpace() ? hands.CarriesOtherThan(_productId) : hands.HasProduct(_productId);
   return isRefused ? &_capacityCounter->Owner() : nullptr;
+}
+
+std::string AnimalYardProductContainer::RefusalText(const BaseCharacterWithProductHolder& player) const {
+  return player.ProductsHolder().HasProduct(_productId) ? "Full" : "Not for here";
 }
 
 bool AnimalYardProductContainer::CanBeFilledWithProduct(const BaseCharacterWithProductHolder& character) const {

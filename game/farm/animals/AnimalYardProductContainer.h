@@ -45,7 +45,7 @@ class AnimalYardProductContainer : public Component, public IPlayerInteractObjec
   PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const override;
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const override;
   SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& player) const override;
-  std::string RefusalText(const BaseCharacterWithProductHolder&) const override { return "Not for here"; }
+  std::string RefusalText(const BaseCharacterWithProductHolder& player) const override;
   // Moves one product in. It counts on arrival: if `token` is cancelled during the flight, the product is lost and the
   // task returns normally.
   Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;

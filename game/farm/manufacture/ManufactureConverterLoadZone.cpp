@@ -47,8 +47,13 @@ bool ManufactureConverterLoadZone::CanInteractWithWorker(const BaseCharacterWith
 }
 
 SceneObject* ManufactureConverterLoadZone::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
-  const bool isRefused = !IsFull() && player.ProductsHolder().CarriesOtherThan(_productId);
+  const auto& hands = player.ProductsHolder();
+  const bool isRefused = IsFull() ? hands.HasProduct(_productId) : hands.CarriesOtherThan(_productId);
   return isRefused ? &_data->ProgressWidget->Owner() : nullptr;
+}
+
+std::string ManufactureConverterLoadZone::RefusalText(const BaseCharacterWithProductHolder& player) const {
+  return player.ProductsHolder().HasProduct(_productId) ? "Full" : "Not for here";
 }
 
 Task<> ManufactureConverterLoadZone::InteractWithWorker(Ref<BaseCharacterWithProductHolder> character,

@@ -50,7 +50,7 @@ class ManufactureConverterLoadZone : public Object,
 
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const override;
   SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& player) const override;
-  std::string RefusalText(const BaseCharacterWithProductHolder&) const override { return "Not for here"; }
+  std::string RefusalText(const BaseCharacterWithProductHolder& player) const override;
   // Returns normally on cancellation. A product that has left the character counts, unless the zone is full by then.
   Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
   Transform& GetWorkerInteractionPoint() const override { return *_data->InteractionPoint; }

@@ -58,12 +58,14 @@ bool MarketStorage::CanInteractWithWorker(const BaseCharacterWithProductHolder& 
 }
 
 SceneObject* MarketStorage::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
-  const bool isRefused = HasRoom() && player.ProductsHolder().CarriesOtherThan(_productId);
+  const auto& hands = player.ProductsHolder();
+  const bool isRefused = HasRoom() ? hands.CarriesOtherThan(_productId) : hands.HasProduct(_productId);
   return isRefused ? &_capacityCounter->Owner() : nullptr;
 }
 
 std::string MarketStorage::RefusalText(const BaseCharacterWithProductHolder& player) const {
   const std::string& product = player.ProductsHolder().LastProductId();
+  if (product == _productId) return "Full";
   bool isForSale = false;
   if (const auto* market = Owner().GetInParents<MarketGallery>())
     for (const auto& area : market->MarketCashBoxes()) {

@@ -127,6 +127,7 @@ TEST_F(FarmFeedback, AShelfNamesTheWayOutOnlyWhileAStallForTheCarriedProductIsFo
   for (const auto& [bought, told] :
        {std::pair(R"("Farm1/Home1")", "Not for here"), std::pair(R"("Farm1/ChickenYard")", "Buy its stall first"),
         std::pair(R"("Farm1/ChickenYard", "Farm1/Desk2")", "Not for here")}) {
+    game.reset();  // or it might save over the next progress
     Open(Format(R"({{"RxBoughtObjects": ["Farm1/Desk1", {0}]}})", bought));
     game->View.Hands().AddProduct("Products/Egg");
     EXPECT_EQ(game->View.Stalls.at(0)->Storages().at(0)->RefusalText(*game->View.Player), told) << bought;

@@ -178,6 +178,8 @@ TEST_F(AnimalYardTest, TroughTakesItsOwnProductUpToTheUpgradedCapacity) {
   StandAt(yard->FoodContainer(), 1.5);
   EXPECT_EQ(FoodSign(), "4/4");
   EXPECT_EQ(player.ProductsHolder().ProductsCount(), 3);
+  EXPECT_TRUE(yard->FoodContainer().FindRefusalSign(player));
+  EXPECT_EQ(yard->FoodContainer().RefusalText(player), "Full");
 
   Upgrade("Test/Yard", AnimalYardFoodContainersCapacity, 1);
   EXPECT_EQ(FoodSign(), "4/6");

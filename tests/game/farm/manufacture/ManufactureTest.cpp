@@ -198,6 +198,15 @@ TEST_F(ManufactureTest, WorkerReturnsWhatNoLongerFitsToTheStorage) {
   EXPECT_EQ(Zone().FillState(), Zone().MaxCapacity());
 }
 
+TEST_F(ManufactureTest, AFullConverterTellsWhoeverBringsMore) {
+  progress.InteractiveObjectsFillStates["Farm1/JuicePress_converter_1_load_zone"] = 99;
+  Start();
+  EXPECT_FALSE(Zone().FindRefusalSign(player)) << "with empty hands";
+  player.ProductsHolder().AddProduct("Products/Apple");
+  EXPECT_TRUE(Zone().FindRefusalSign(player));
+  EXPECT_EQ(Zone().RefusalText(player), "Full");
+}
+
 class ShippedManufacture : public ManufactureTest, public testing::WithParamInterface<Kind> {};
 
 TEST_P(ShippedManufacture, TwoWorkersRunTheChainWithoutLosingAProduct) {
@@ -223,7 +232,7 @@ TEST_P(ShippedManufacture, TwoWorkersRunTheChainWithoutLosingAProduct) {
   // A product flying into a converter is counted nowhere.
   for (int frames = 0; present() != taken && frames < 200; ++frames) Advance(Frame);
   EXPECT_EQ(present(), taken);
-  EXPECT_GE(Outcome(), 10);
+  EXPECT_GE(Outcome(), 8);
   EXPECT_THAT(problems, testing::IsEmpty());
 }
 

@@ -262,6 +262,8 @@ TEST_F(MarketTest, AShelfTakesWhatItSellsUntilItIsFull) {
   shelf.InteractWithWorker(&player, {}).Forget();
   EXPECT_EQ(Sign(shelf), "8/8") << "counts before it has arrived";
   EXPECT_FALSE(shelf.CanInteractWithWorker(player));
+  EXPECT_TRUE(shelf.FindRefusalSign(player));
+  EXPECT_EQ(shelf.RefusalText(player), "Full");
   shelf.InteractWithWorker(&player, {}).Forget();
   EXPECT_EQ(player.ProductsHolder().ProductsCount(), 1);
 }
