@@ -17,6 +17,10 @@ bool Shopkeeper::AttendToEvent() {
   const SceneObject& target = *event->TriggerActivityPoint();
   if (const auto* vip = target.Get<VipCharacter>()) return ServeVip(*vip);
   if (const auto* thief = target.Get<ThiefCharacter>(); thief && thief->RxIsMove()) return false;
+  // It breaks only once it is free, and the visitor who has reserved it may be waiting at the cash desk.
+  const auto* object = target.Get<BaseShopObject>();
+  if (event->Type() == ActivityTypes::BrokenObject && object && object->CurrentState() != ShopObjectState::Broken)
+    return false;
   const auto* zone = target.GetInChildren<CancellablePlayerTrigger>(false);
   return zone && Stand(*zone, "resolves " + EnumName(event->Type()));
 }
