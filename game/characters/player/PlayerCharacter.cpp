@@ -97,7 +97,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
   // The refusal comes late enough that a short stop on the way shows nothing.
   constexpr double SecondsBetweenAttempts = 0.5;
   const CancellationSource stay(triggerToken, _lifecycleCts);
-  constexpr int AttemptsBetweenRefusals = 8;
+  constexpr int AttemptsBetweenRefusals = 4;
   int steps = 0, failedAttempts = 0;
   bool hasTool = false;
   const auto putToolAway = [&] {
@@ -112,10 +112,11 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
         co_await Seconds(SecondsUntilRefusal, stay);
         // Someone who has just sown needs no telling that he carries no water.
         if (steps == 0 && !HasStoppedByChance()) {
-          // The sound only once in a stay, although the sign goes on shaking.
+          // The sound and the text come only once in a stay, although the sign goes on shaking.
           if (failedAttempts == 0 && interactiveObject->FindRefusalSign(*this))
             _audioService->PlaySound(FeedbackSounds::Error);
-          if (failedAttempts++ % AttemptsBetweenRefusals == 0) ShowRefusal(*interactiveObject);
+          if (failedAttempts % AttemptsBetweenRefusals == 0) ShowRefusal(*interactiveObject, failedAttempts == 0);
+          ++failedAttempts;
         }
         co_await Seconds(SecondsBetweenAttempts - SecondsUntilRefusal, stay);
         continue;
@@ -166,11 +167,11 @@ Task<> PlayerCharacter::ShowNoticeLater(std::string text, CancellationToken trig
 
 // ---- visuals
 
-void PlayerCharacter::ShowRefusal(const IPlayerInteractObject& interactiveObject) {
+void PlayerCharacter::ShowRefusal(const IPlayerInteractObject& interactiveObject, bool saysWhy) {
   constexpr float Seconds = 0.6f, Swings = 3, Amplitude = 0.16f;
   SceneObject* sign = interactiveObject.FindRefusalSign(*this);
   if (!sign || _signShake.IsPlaying()) return;
-  ShowNotice(interactiveObject.RefusalText(*this));
+  if (saysWhy) ShowNotice(interactiveObject.RefusalText(*this));
   // Only x changes, because bubbles also bob along y.
   _signShake = Tween::Value<float>(*sign, 0, 1, Seconds, [sign, restX = sign->LocalPosition().x](float progress) {
                  glm::vec3 position = sign->LocalPosition();

@@ -60,7 +60,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
  private:
   Task<> InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject, CancellationToken triggerToken);
   bool CanInteractWith(const IPlayerInteractObject& interactiveObject) const;
-  void ShowRefusal(const IPlayerInteractObject& interactiveObject);
+  void ShowRefusal(const IPlayerInteractObject& interactiveObject, bool saysWhy);
   // Whether he may have stopped without wanting anything here: he only grazes the place, or has just worked here.
   bool HasStoppedByChance() const;
   bool OnlyGrazesTrigger() const;
