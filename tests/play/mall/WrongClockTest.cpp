@@ -129,13 +129,15 @@ class CardOnWrongClocks : public PlayedStoreTest {
     WithKnownOffers(WarehouseSave().Tables(1)).Write(Folder());
     Start();
     const TemporaryFolder clockFolder;
+    MachineTime machine;
+    std::optional<RunClock> clock;  // the game reads it until it has quit
     int rewards = 0;
     for (int day = -3; day < days; ++day) {
       const double passed = day * Day;
-      const MachineTime machine{2'000'000'000 + passed + daysAhead(day) * Day, passed};
-      RunClock clock(clockFolder.Path(), {}, [&] { return machine; });
-      Time::Control().wall = [&] { return clock.Now(); };
-      Time::Control().aheadOfDevice = [&] { return clock.AheadOfMachine(); };
+      machine = {2'000'000'000 + passed + daysAhead(day) * Day, passed};
+      clock.emplace(clockFolder.Path(), LaunchOptions(), [&] { return machine; });
+      Time::Control().wall = [&] { return clock->Now(); };
+      Time::Control().aheadOfDevice = [&] { return clock->AheadOfMachine(); };
       if (day == 0) Get<PurchaseJournal>().ApplyPurchase({.ProductName = "monthly_card", .Payout = {{"Crystals", 7}}});
       ReenterMall([] {});
       const auto& state = Get<InappMonthlyCardManager>().State();
