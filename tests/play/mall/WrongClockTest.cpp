@@ -138,8 +138,8 @@ class CardOnWrongClocks : public PlayedStoreTest {
       clock.emplace(clockFolder.Path(), LaunchOptions(), [&] { return machine; });
       Time::Control().wall = [&] { return clock->Now(); };
       Time::Control().aheadOfDevice = [&] { return clock->AheadOfMachine(); };
-      if (day == 0) Get<PurchaseJournal>().ApplyPurchase({.ProductName = "monthly_card", .Payout = {{"Crystals", 7}}});
       ReenterMall([] {});
+      if (day == 0) Get<PurchaseJournal>().ApplyPurchase({.ProductName = "monthly_card", .Payout = {{"Crystals", 7}}});
       const auto& state = Get<InappMonthlyCardManager>().State();
       if (state.RxIsDailyRewardAvailable()) {
         Profile().InappMonthlyCardProfileData.LastClaimedRewardIndex = state.CurrentDailyRewardIndex();
@@ -159,6 +159,7 @@ TEST_F(CardOnWrongClocks, BringsItsThirtyRewardsThoughNotOnTheDaysOfAWrongClockA
     DaysAhead Ahead;
   } cases[] = {
       {"right", LifeDays, [](int) { return 0.0; }},
+      {"a year ahead on the day after the purchase", LifeDays - 2, [](int day) { return day == 1 ? 365.0 : 0; }},
       {"a year ahead once", LifeDays - 1, [](int day) { return day == 5 ? 365.0 : 0; }},
       {"ten days ahead once", LifeDays - 1, [](int day) { return day == 5 ? 10.0 : 0; }},
       {"ahead before the purchase, too", LifeDays - 2, [](int day) { return day == -2  ? 10.0

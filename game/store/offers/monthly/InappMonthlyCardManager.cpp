@@ -194,7 +194,8 @@ void InappMonthlyCardManager::GiveBackDaysOfAWrongClock() {
   if (const auto before = _profileData->BeforeJump; before && device >= before->DeviceDate) {
     const TimeSpan passed = device - before->DeviceDate;
     const TimeSpan age = before->Date - before->CardBoughtDate + passed;
-    if (now - before->Date - passed > noticeable && age < TimeSpan::FromDays(_config->CardLifeTimeDays)) {
+    const bool isRunning = age >= TimeSpan() && age < TimeSpan::FromDays(_config->CardLifeTimeDays);
+    if (now - before->Date - passed > noticeable && isRunning) {
       _profileData->LastCardBoughtDate = now - age;
       // Whoever has claimed a later day's reward has had today's.
       if (auto& claimed = _profileData->LastClaimedRewardIndex) claimed = std::min(*claimed, TodaysRewardIndex());

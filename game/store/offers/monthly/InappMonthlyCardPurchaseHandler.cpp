@@ -30,8 +30,11 @@ void InappMonthlyCardPurchaseHandler::Grant(const PurchaseInfo& purchase) {
       _currencyStorage->AddCurrency(Crystals, crystals, {"Buy monthly card", purchase.ProductId},
                                     /*isSilent=*/true);
     });
-  _profileData->LastCardBoughtDate = InternetTime::ServerNow();
+  const DateTime now = InternetTime::ServerNow();
+  _profileData->LastCardBoughtDate = now;
   _profileData->LastStart.reset();
+  // The next start may be on a wrong clock already.
+  if (const auto ahead = Time::AheadOfDevice()) _profileData->LastStart = {now, now - *ahead, now};
   _profileData->BeforeJump.reset();
   _profileData->IsCorrected = false;
 }
