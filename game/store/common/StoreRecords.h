@@ -65,16 +65,18 @@ struct DailyRewardSeriesInAppProfileData {
   DateTime DayActiveRewardSeries = DateTime::FromUnixSeconds(0);
 };
 
-// A start of the game with a running card.
-struct MonthlyCardStart {
-  FIELDS(MonthlyCardStart) {
-    FIELD(Date);
-    FIELD(DeviceDate);
-    FIELD(CardBoughtDate);
+// Tells later whether a card's days have passed only on a wrong clock.
+struct MonthlyCardClock {
+  FIELDS(MonthlyCardClock) {
+    FIELD(BoughtDate);
+    FIELD(BoughtDeviceDate);
+    FIELD(LastStartDate);
+    FIELD(SkippedTime);
   }
-  DateTime Date = DateTime::FromUnixSeconds(0);
-  DateTime DeviceDate = DateTime::FromUnixSeconds(0);  // may be wrong, and may have gone back since
-  DateTime CardBoughtDate = DateTime::FromUnixSeconds(0);
+  DateTime BoughtDate = DateTime::FromUnixSeconds(0);
+  DateTime BoughtDeviceDate = DateTime::FromUnixSeconds(0);  // the same moment by the device's clock
+  DateTime LastStartDate = DateTime::FromUnixSeconds(0);
+  TimeSpan SkippedTime;  // between starts that were more than two days apart
 };
 
 struct InappMonthlyCardProfileData {
@@ -84,19 +86,14 @@ struct InappMonthlyCardProfileData {
     FIELD(LastCardStartTime);
     FIELD(ShownInterstitialsCountAfterCardIsAvailableForPurchase).NonNegative();
     FIELD(LastDiscountStartDate);
-    FIELD(LastStart);
-    FIELD(BeforeJump);
-    FIELD(IsCorrected);
+    FIELD(Clock);
   }
   std::optional<DateTime> LastCardBoughtDate;
   std::optional<int> LastClaimedRewardIndex;
   std::optional<DateTime> LastCardStartTime;
   int ShownInterstitialsCountAfterCardIsAvailableForPurchase = 0;
   std::optional<DateTime> LastDiscountStartDate;
-  // A card's days are given back once if they passed only on a wrong clock. A purchase clears all three.
-  std::optional<MonthlyCardStart> LastStart;
-  std::optional<MonthlyCardStart> BeforeJump;  // the last one before days were skipped
-  bool IsCorrected = false;
+  std::optional<MonthlyCardClock> Clock;  // since the purchase, until days have been given back
 };
 
 struct InappPiggyBankProfileData {

@@ -2,8 +2,8 @@
 #include "framework/core/network/InternetTime.h"
 #include "game/mall/saves/StockProfile.h"
 #include "game/store/common/OfferAnalytics.h"
-#include "game/store/common/PurchaseJournal.h"
 #include "game/store/offers/monthly/InappMonthlyCardManager.h"
+#include "game/store/offers/monthly/InappMonthlyCardPurchaseHandler.h"
 #include "tests/play/mall/PlayedStore.h"
 #include "tests/play/mall/WarehouseSave.h"
 
@@ -120,10 +120,11 @@ TEST_F(AfterAWrongClockTest, EachOfTheNextDaysBringsTheCardsCrystalsTheGiftTheDe
 
 // How many days the device's clock is ahead on each day since the card was bought.
 using DaysAhead = double (*)(int day);
+constexpr double NotStarted = std::numeric_limits<double>::infinity();
 
 class CardOnWrongClocks : public PlayedStoreTest {
  protected:
-  // Buys a card and starts the game once a day. Returns how many daily rewards it has brought.
+  // Buys a card and starts the game once a day, unless it is NotStarted. Returns how many daily rewards it has brought.
   int CountRewards(DaysAhead daysAhead, int days) {
     constexpr double Day = 86400;
     WithKnownOffers(WarehouseSave().Tables(1)).Write(Folder());
@@ -133,15 +134,19 @@ class CardOnWrongClocks : public PlayedStoreTest {
     std::optional<RunClock> clock;  // the game reads it until it has quit
     int rewards = 0;
     for (int day = -3; day < days; ++day) {
+      if (daysAhead(day) == NotStarted) continue;
       const double passed = day * Day;
       machine = {2'000'000'000 + passed + daysAhead(day) * Day, passed};
       clock.emplace(clockFolder.Path(), LaunchOptions(), [&] { return machine; });
       Time::Control().wall = [&] { return clock->Now(); };
       Time::Control().aheadOfDevice = [&] { return clock->AheadOfMachine(); };
-      ReenterMall([] {});
-      if (day == 0) Get<PurchaseJournal>().ApplyPurchase({.ProductName = "monthly_card", .Payout = {{"Crystals", 7}}});
-      const auto& state = Get<InappMonthlyCardManager>().State();
-      if (state.RxIsDailyRewardAvailable()) {
+      if (day == 0) Get<InappMonthlyCardPurchaseHandler>().Grant({.Payout = {{"Crystals", 7}}});
+      // A start of the game, as far as the card is concerned.
+      auto& manager = Get<InappMonthlyCardManager>();
+      manager.Dispose();
+      manager.Initialize();
+      const auto& state = manager.State();
+      if (state.RxIsPurchased() && !state.IsDailyRewardClaimed()) {
         Profile().InappMonthlyCardProfileData.LastClaimedRewardIndex = state.CurrentDailyRewardIndex();
         ++rewards;
       }
@@ -159,7 +164,8 @@ TEST_F(CardOnWrongClocks, BringsItsThirtyRewardsThoughNotOnTheDaysOfAWrongClockA
     DaysAhead Ahead;
   } cases[] = {
       {"right", LifeDays, [](int) { return 0.0; }},
-      {"a year ahead on the day after the purchase", LifeDays - 2, [](int day) { return day == 1 ? 365.0 : 0; }},
+      {"a year ahead at the purchase", LifeDays - 1, [](int day) { return day == 0 ? 365.0 : 0; }},
+      {"a year ahead on the day after", LifeDays - 1, [](int day) { return day == 1 ? 365.0 : 0; }},
       {"a year ahead once", LifeDays - 1, [](int day) { return day == 5 ? 365.0 : 0; }},
       {"ten days ahead once", LifeDays - 1, [](int day) { return day == 5 ? 10.0 : 0; }},
       {"ahead before the purchase, too", LifeDays - 2, [](int day) { return day == -2  ? 10.0
@@ -168,6 +174,14 @@ TEST_F(CardOnWrongClocks, BringsItsThirtyRewardsThoughNotOnTheDaysOfAWrongClockA
       {"a year ahead, then in the past", LifeDays - 3, [](int day) { return day == 5   ? 365.0
                                                                             : day == 6 ? -9000
                                                                                        : 0; }},
+      {"ahead at two starts, three days apart", LifeDays - 3,
+       [](int day) { return day == 5 || day == 8   ? 20.0
+                            : day == 6 || day == 7 ? NotStarted
+                                                   : 0; }},
+      {"set back after an absence", LifeDays - 2,
+       [](int day) { return day == 4 || day == 5 ? NotStarted
+                            : day >= 29          ? -25.0
+                                                 : 0; }},
       {"starts at the same date every five days", 0, [](int day) { return -9000.0 - day / 5 * 5; }},
       {"ten days ahead every other week", 0, [](int day) { return day / 7 % 2 ? 10.0 : 0; }},
   };

@@ -185,29 +185,26 @@ void InappMonthlyCardManager::OnCardExpired() {
 }
 
 // The game's time never runs backwards, so it stays ahead after a start on a clock that was ahead. Once the clock is
-// right again, the card gets the days back that have passed for the game only.
+// right again, the card gets the days back that have passed for the game only. That happens once for each card, because
+// each wrong clock may have brought a reward.
 void InappMonthlyCardManager::GiveBackDaysOfAWrongClock() {
-  const TimeSpan noticeable = TimeSpan::FromDays(2);
+  auto& clock = _profileData->Clock;
   const auto aheadOfDevice = Time::AheadOfDevice();
-  if (!aheadOfDevice) return;
+  if (!clock || !aheadOfDevice) return;
+  const TimeSpan noticeable = TimeSpan::FromDays(2);
   const DateTime now = InternetTime::ServerNow(), device = now - *aheadOfDevice;
-  if (const auto before = _profileData->BeforeJump; before && device >= before->DeviceDate) {
-    const TimeSpan passed = device - before->DeviceDate;
-    const TimeSpan age = before->Date - before->CardBoughtDate + passed;
-    const bool isRunning = age >= TimeSpan() && age < TimeSpan::FromDays(_config->CardLifeTimeDays);
-    if (now - before->Date - passed > noticeable && isRunning) {
-      _profileData->LastCardBoughtDate = now - age;
-      // Whoever has claimed a later day's reward has had today's.
-      if (auto& claimed = _profileData->LastClaimedRewardIndex) claimed = std::min(*claimed, TodaysRewardIndex());
-      _profileData->BeforeJump.reset();
-      _profileData->IsCorrected = true;
-    }
-  }
-  if (!IsBought()) return;
-  // A jump of the clock, or only a long absence: a later start will tell.
-  const auto& last = _profileData->LastStart;
-  if (last && !_profileData->IsCorrected && now - last->Date > noticeable) _profileData->BeforeJump = last;
-  _profileData->LastStart = {now, device, *_profileData->LastCardBoughtDate};
+  const TimeSpan sinceLastStart = now - std::exchange(clock->LastStartDate, now);
+  if (sinceLastStart > noticeable) clock->SkippedTime += sinceLastStart;
+
+  // A clock that is behind makes days look wrong that were real. Hence no more is given back than was skipped.
+  const TimeSpan age = now - clock->BoughtDate, ageByDevice = device - clock->BoughtDeviceDate;
+  const TimeSpan wrong = std::min(age - ageByDevice, clock->SkippedTime);
+  if (ageByDevice < TimeSpan() || wrong <= noticeable || age - wrong >= TimeSpan::FromDays(_config->CardLifeTimeDays))
+    return;
+  _profileData->LastCardBoughtDate = clock->BoughtDate + wrong;
+  // Whoever has claimed a later day's reward has had today's.
+  if (auto& claimed = _profileData->LastClaimedRewardIndex) claimed = std::min(*claimed, TodaysRewardIndex());
+  clock.reset();
 }
 
 // ---- the offer

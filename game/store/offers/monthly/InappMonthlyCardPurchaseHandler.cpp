@@ -32,11 +32,8 @@ void InappMonthlyCardPurchaseHandler::Grant(const PurchaseInfo& purchase) {
     });
   const DateTime now = InternetTime::ServerNow();
   _profileData->LastCardBoughtDate = now;
-  _profileData->LastStart.reset();
-  // The next start may be on a wrong clock already.
-  if (const auto ahead = Time::AheadOfDevice()) _profileData->LastStart = {now, now - *ahead, now};
-  _profileData->BeforeJump.reset();
-  _profileData->IsCorrected = false;
+  _profileData->Clock.reset();
+  if (const auto ahead = Time::AheadOfDevice()) _profileData->Clock = {now, now - *ahead, now, {}};
 }
 
 void InappMonthlyCardPurchaseHandler::OnGranted(const PurchaseInfo& purchase) {
