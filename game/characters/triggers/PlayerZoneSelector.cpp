@@ -7,6 +7,7 @@
 #include "game/characters/player/IPlayerInteractObject.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "game/characters/triggers/IPlayerPayment.h"
 #include "game/foundation/session/TutorialPlayStateProxy.h"
 
 namespace Tidewell {
@@ -37,9 +38,15 @@ void PlayerZoneSelector::LateUpdate() {
 
 double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const {
   if (!trigger._ignoresShortStops) return 0;
-  // He may have stopped to read what the tutorial asks for.
-  if (_tutorial->MarkedPlace && !IsMarkedByTutorial(trigger)) return 1.5;
-  return trigger._needsLongStop || IsWindowInPassing(trigger) ? 1 : 0.3;
+  if (IsWantedElsewhere(trigger)) return 1.5;
+  return trigger._needsLongStop || IsWindowInPassing(trigger) ? 1 : 0.5;
+}
+
+bool PlayerZoneSelector::IsWantedElsewhere(const CancellablePlayerTrigger& trigger) const {
+  if (IsMarkedByTutorial(trigger)) return false;
+  if (_tutorial->MarkedPlace) return true;
+  const auto* payment = trigger.Owner().GetInParents<IPlayerPayment>();
+  return payment && payment->WouldTakeOnlyPart();
 }
 
 bool PlayerZoneSelector::IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const {

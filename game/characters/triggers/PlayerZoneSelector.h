@@ -20,8 +20,9 @@ class TutorialPlayStateProxy;
 // appears around a standing player counts at once if no other does.
 //
 // At what takes money or opens a window, a step within the trigger and another stop begin a new visit, and the stop
-// must last for a moment. It must be longer if a tutorial leads him elsewhere. A window in which he can buy nothing, or
-// that he passes with goods in his hands, opens only after a longer stop on it, and not beside it.
+// must last for half a second. It must be longer if a tutorial leads him elsewhere, or if his money doesn't suffice for
+// what is sold: he may be saving for something else. A window in which he can buy nothing, or that he passes with goods
+// in his hands, opens only after a longer stop on it, and not beside it.
 class PlayerZoneSelector : public Component {
  public:
   void Construct(TutorialPlayStateProxy& tutorial) { _tutorial = &tutorial; }
@@ -54,6 +55,8 @@ class PlayerZoneSelector : public Component {
   // Whether this opens a window, but he can buy nothing there or carries goods elsewhere.
   bool IsWindowInPassing(const CancellablePlayerTrigger& trigger) const;
   bool IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const;
+  // Whether a tutorial leads him to another place, or this would take his savings and give nothing for them yet.
+  bool IsWantedElsewhere(const CancellablePlayerTrigger& trigger) const;
   // Whether his feet, his hat or what is between them is near the trigger's middle.
   bool AimsAt(const CancellablePlayerTrigger& trigger) const;
   // Whether he can take goods here.

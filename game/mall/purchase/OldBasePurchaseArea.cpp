@@ -47,6 +47,11 @@ void OldBasePurchaseArea::Construct(CurrencyStorage& currencyStorage, AudioServi
 
 SceneObject& OldBasePurchaseArea::AreaIndicator() const { return _areaIndicator->Owner(); }
 
+bool OldBasePurchaseArea::WouldTakeOnlyPart() const {
+  const int money = _currencyStorage->GetSpendableValue(_currencyType);
+  return money > 0 && money < _currentAreaPrice;
+}
+
 // ---- opening
 
 void OldBasePurchaseArea::InnerInitialize() { _initialPos = Owner().Position(); }

@@ -219,14 +219,14 @@ TEST_F(PlayerZoneSelectorTest, APriceIgnoresAShortStopDuringWhichTheVisitBeforeG
   ASSERT_TRUE(trigger->RxIsPlayerInZone());
   player.Owner().SetPosition({5.3f, 0, 0});  // he still touches the first
   Walk({0, 1e-3f}, 2 * Frame);
-  Stand(0.2);
+  Stand(0.4);
   EXPECT_FALSE(payment.RxIsPlayerInZone());
   EXPECT_TRUE(trigger->RxIsPlayerInZone());
 
   Walk({0, 1e-3f}, 2 * Frame);
-  Stand(0.2);
+  Stand(0.4);
   EXPECT_FALSE(payment.RxIsPlayerInZone()) << "two short stops are no long one";
-  Stand(0.2);
+  Stand(0.4);
   EXPECT_TRUE(payment.RxIsPlayerInZone());
   EXPECT_FALSE(trigger->RxIsPlayerInZone());
 }
@@ -239,7 +239,7 @@ TEST_F(PlayerZoneSelectorTest, AStepWithinAWindowsMarkOpensItAgainButNoSmallerMo
       mark->Get<CancellablePlayerTrigger>()->PlayerEnteredTrigger().Subscribe([&](const PlayerVisit&) { ++visits; });
   for (const auto& [feet, expected] : {std::pair(-6.f, 1), std::pair(-6.1f, 1), std::pair(-6.5f, 2)}) {
     StopAt(feet);
-    Stand(0.4);
+    Stand(0.6);
     EXPECT_EQ(visits, expected) << "feet at " << feet;
   }
 }

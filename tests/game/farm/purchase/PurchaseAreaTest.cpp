@@ -6,6 +6,7 @@
 #include "game/ads/GameAdsConfig.h"
 #include "game/ads/InterstitialTimerPopup.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/boosts/BuffsManager.h"
 #include "game/economy/currency/CurrencyStorage.h"
@@ -124,7 +125,12 @@ class PurchaseAreaTest : public MarketDay {
   int Balance() const { return currencies.GetCurrencyValue(ConsumableCurrencyTypes::Money); }
   void Come() {
     player.Owner().SetPosition({0, 0, 0});
-    Advance(0.3 + 2 * Frame);  // a price ignores shorter stops
+    // A price ignores short stops.
+    const auto isVisited = [this] {
+      return std::ranges::any_of(scene->FindAll<CancellablePlayerTrigger>(false),
+                                 [](auto* trigger) { return trigger->RxIsPlayerInZone().Get(); });
+    };
+    for (int frame = 0; frame < 120 && !isVisited(); ++frame) Advance(Frame);
   }
   void Leave() {
     player.Owner().SetPosition({10, 0, 10});
@@ -161,7 +167,7 @@ TEST_F(PurchaseAreaTest, PartialPaymentIsSavedAndCompletedOnTheNextVisit) {
   Earn(300);
   Come();
   Advance(0.3);
-  EXPECT_NEAR(Left("Barn"), 840, 30) << "500 a second";
+  EXPECT_NEAR(Left("Barn"), 830, 30) << "1000 in 1.8 seconds";
   EXPECT_EQ(Balance(), 300) << "leaves in one sum";
   EXPECT_FALSE(currencies.HasEnoughCurrency(ConsumableCurrencyTypes::Money, 250)) << "and can't be spent twice";
   Advance(0.5);
@@ -183,6 +189,18 @@ TEST_F(PurchaseAreaTest, PartialPaymentIsSavedAndCompletedOnTheNextVisit) {
   EXPECT_TRUE(progress.RxBoughtObjects.Contains("Test/Barn"));
   EXPECT_FALSE(progress.ObjectsPurchaseProgress.Contains("Test/Barn"));
   EXPECT_THAT(noted, Contains(HasSubstr("Building Install")));
+}
+
+TEST_F(PurchaseAreaTest, AStopInPassingCostsNothingIfTheMoneyIsTooLittle) {
+  AddArea("Barn");
+  Earn(300);
+  player.Owner().SetPosition({0, 0, 0});
+  Advance(1.3);
+  EXPECT_EQ(Left("Barn"), 1000);
+
+  Earn(700);
+  Advance(0.2);
+  EXPECT_LT(Left("Barn"), 1000) << "nothing to wait for any more";
 }
 
 TEST_F(PurchaseAreaTest, WithoutMoneyThePlayerIsToldAndIncomeThatArrivesMeanwhileIsPaid) {

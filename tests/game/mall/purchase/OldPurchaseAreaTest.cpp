@@ -1,4 +1,5 @@
 #include "engine/ui/widgets/Label.h"
+#include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/mall/purchase/OldPurchaseArea.h"
 #include "game/mall/purchase/OldShopPurchaseZone.h"
 #include "game/mall/purchase/PurchaseAreasVfxController.h"
@@ -11,7 +12,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
-// Paying takes 1.5 seconds.
+// Paying takes 1.3 seconds.
 class OldPurchaseAreaTest : public TestShop {
  protected:
   OldPurchaseAreaTest() {
@@ -33,7 +34,12 @@ class OldPurchaseAreaTest : public TestShop {
   }
   void Come() {
     MovePlayer({0, 0, 0});
-    Advance(0.3);  // a price ignores shorter stops
+    // A price ignores short stops.
+    const auto isVisited = [this] {
+      return std::ranges::any_of(scene->FindAll<CancellablePlayerTrigger>(false),
+                                 [](auto* trigger) { return trigger->RxIsPlayerInZone().Get(); });
+    };
+    for (int frame = 0; frame < 120 && !isVisited(); ++frame) Advance(Frame);
   }
   int& SavedPrice() { return ProgressProfile().ZonesPurchaseProgress["ZonePurchase_shelf"]; }
   int SavedBalance() { return Currencies().GetSpendableValue(ConsumableCurrencyTypes::Money); }
@@ -67,7 +73,7 @@ TEST_F(OldPurchaseAreaTest, StandingInItForThePaymentTimeBuysTheObjectWithOnePay
   EXPECT_EQ(Text(area, "ForSale/Sign/Name"), "Shelf");
 
   Come();
-  Advance(1.3);
+  Advance(1.1);
   EXPECT_FALSE(area.IsPurchased());
   EXPECT_THAT(Effects(), ElementsAre("MoneyPayment"));
   EXPECT_EQ(SavedBalance() - SavedPrice(), 900) << "a save made now is consistent";
