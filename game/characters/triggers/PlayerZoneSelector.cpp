@@ -29,6 +29,8 @@ void PlayerZoneSelector::LateUpdate() {
   // Not while he stands, when the camera may fly elsewhere.
   if (!_isStanding || !wasStanding) Owner().Get<CharacterController>()->SetCoveredLine(FindCoveredLine());
   if (!_isStanding) {
+    constexpr float Step = 0.3f;
+    _hasStepped |= glm::distance(Owner().Position(), _visitPlace) > Step;
     SetNext(nullptr);
     return;
   }
@@ -61,7 +63,8 @@ void PlayerZoneSelector::Choose(bool isNewStop) {
   CancellablePlayerTrigger* nearest = FindNearest(isNewStop);
   if (isNewStop)
     for (Touched& touched : _touched) touched.HasLost = touched.Trigger.Get() != nearest;
-  if (nearest == _selected.Get() && !(isNewStop && HasStepped())) return;
+  const bool isVisitedAgain = isNewStop && _hasStepped && nearest && nearest->_ignoresShortStops;
+  if (nearest == _selected.Get() && !isVisitedAgain) return;
   SetNext(nearest);
   _choiceTime = Time::UnscaledNow();
 }
@@ -76,13 +79,9 @@ void PlayerZoneSelector::StartVisit() {
   const Ref<CancellablePlayerTrigger> chosen(std::exchange(_next, nullptr).Get());
   const Ref<CancellablePlayerTrigger> previous(std::exchange(_selected, chosen).Get());
   _visitPlace = Owner().Position();
+  _hasStepped = false;
   if (previous) previous->EndVisit();
   if (_selected) chosen->StartVisit();  // unless a subscriber has just switched it off
-}
-
-bool PlayerZoneSelector::HasStepped() const {
-  constexpr float Step = 0.3f;
-  return _selected && _selected->_ignoresShortStops && glm::distance(Owner().Position(), _visitPlace) > Step;
 }
 
 glm::vec2 PlayerZoneSelector::FindCoveredLine() const {

@@ -65,8 +65,6 @@ class PlayerZoneSelector : public Component {
   bool UsesCarriedGoods(const CancellablePlayerTrigger& trigger) const;
   bool HasNothingToDoAt(const CancellablePlayerTrigger& trigger) const;
   CancellablePlayerTrigger* FindNearest(bool isNewStop) const;
-  // Whether he has moved within the chosen price or window since the visit began.
-  bool HasStepped() const;
   double SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const;
   void Choose(bool isNewStop);
   void SetNext(CancellablePlayerTrigger* trigger);
@@ -79,6 +77,7 @@ class PlayerZoneSelector : public Component {
   bool _isStanding = false;
   double _choiceTime = 0;
   glm::vec3 _visitPlace{0};
+  bool _hasStepped = false;  // away from there, even if he has come back
 };
 
 }  // namespace Tidewell

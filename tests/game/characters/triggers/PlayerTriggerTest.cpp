@@ -242,6 +242,11 @@ TEST_F(PlayerZoneSelectorTest, AStepWithinAWindowsMarkOpensItAgainButNoSmallerMo
     Stand(0.6);
     EXPECT_EQ(visits, expected) << "feet at " << feet;
   }
+  player.Owner().SetPosition({4, 0, -6});
+  Walk({0, 1e-3f}, 2 * Frame);
+  StopAt(-6.5f);
+  Stand(0.6);
+  EXPECT_EQ(visits, 3) << "a step and back";
 }
 
 TEST_F(PlayerZoneSelectorTest, ATriggerThatFiresInWalkingGoesByTheFeet) {
