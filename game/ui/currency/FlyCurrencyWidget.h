@@ -18,7 +18,8 @@ class FlyCurrencyWidget : public BaseCurrencyWidget {
   DECLARE_FIELDS(FlyCurrencyWidget);
   void Construct(CurrencyWidgetsManager& widgetsManager, ICameraStateProvider& cameraStateProvider,
                  VibrationBridge& vibrationBridge, AudioService& audioService);
-  // Call when the screen is shown. A flight waits for the optional condition, then starts at the returned position.
+  // Call when the screen is shown. A flight waits for the optional condition, then starts at the returned position;
+  // zero stands for the middle of the screen.
   void Initialize(std::function<glm::vec3()> getAnimationStartPosition,
                   std::function<bool()> animationWaitCondition = nullptr);
   void Dispose();

@@ -44,7 +44,8 @@ Task<> UiPointsFlyAnimation::PlayAsync(int pointsCount, glm::vec3 flyMidScreenPo
   if (!IsAlive()) co_return;
   if (Label* label = _textItemsPool->TryGetPoolElement()) {
     label->SetText(CashStringExtension::ToStringAsFormattedView(pointsCount, true));
-    Fly(*label, getStartPosition(), flyMidScreenPos, std::move(onComplete));
+    const glm::vec3 start = getStartPosition();
+    Fly(*label, start == glm::vec3(0) ? flyMidScreenPos : start, flyMidScreenPos, std::move(onComplete));
   } else if (onFallback) {
     onFallback();
   }

@@ -27,7 +27,7 @@ class UiPointsFlyAnimation : public Component {
   float OnScreenCenterScaleWhenFlying() const { return _config->OnScreenCenterScale; }
 
   // Waits until the camera stops blending and `showConditions` holds. If the label pool is exhausted, only onFallback
-  // is called.
+  // is called. A start position of zero stands for no place: the label then appears in the middle.
   void Play(int pointsCount, glm::vec3 flyMidScreenPos, Callback onFallback, Callback onComplete,
             std::function<glm::vec3()> getStartPosition, std::function<bool()> showConditions = nullptr);
 
