@@ -181,7 +181,7 @@ TEST_F(StoreCyclesTest, MoneyOfADealFollowsThePricesOfTheOpenMallUntilItIsPaid) 
   EXPECT_EQ(Profile().DailyAdSlotDeal->Amount, ScaleAmount(0.4f, price));
   Tap("SecondDeal/Buy");
   CloseRewardPopup();
-  EXPECT_EQ(Balance(Money), 6 * price);
+  EXPECT_EQ(Balance(Money), 4 * price);
 
   Profile().DailySecondSlotDeal->Amount = 1;
   CloseStore();
