@@ -41,7 +41,7 @@ void PlayerZoneSelector::LateUpdate() {
 double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const {
   if (!trigger._ignoresShortStops) return 0;
   if (IsWantedElsewhere(trigger)) return 1.5;
-  return trigger._needsLongStop || IsWindowInPassing(trigger) ? 1 : 0.5;
+  return trigger._needsLongStop || IsWindowInPassing(trigger) || !IsUnderFigure(trigger) ? 1 : 0.5;
 }
 
 bool PlayerZoneSelector::IsWantedElsewhere(const CancellablePlayerTrigger& trigger) const {

@@ -20,9 +20,9 @@ class TutorialPlayStateProxy;
 // appears around a standing player counts at once if no other does.
 //
 // At what takes money or opens a window, a step within the trigger and another stop begin a new visit, and the stop
-// must last for half a second. It must be longer if a tutorial leads him elsewhere, or if his money doesn't suffice for
-// what is sold: he may be saving for something else. A window in which he can buy nothing, or that he passes with goods
-// in his hands, opens only after a longer stop on it, and not beside it.
+// must last for half a second. It must be longer if only the side of his figure touches the trigger, if a tutorial leads
+// him elsewhere, or if his money doesn't suffice for what is sold: he may be saving for something else. A window in which
+// he can buy nothing, or that he passes with goods in his hands, opens only after a longer stop on it, and not beside it.
 class PlayerZoneSelector : public Component {
  public:
   void Construct(TutorialPlayStateProxy& tutorial) { _tutorial = &tutorial; }
