@@ -65,18 +65,17 @@ struct DailyRewardSeriesInAppProfileData {
   DateTime DayActiveRewardSeries = DateTime::FromUnixSeconds(0);
 };
 
-// Tells later whether a card's days have passed only on a wrong clock.
-struct MonthlyCardClock {
-  FIELDS(MonthlyCardClock) {
-    FIELD(BoughtDate);
-    FIELD(BoughtDeviceDate);
-    FIELD(LastStartDate);
-    FIELD(SkippedTime);
+// The days on which the game has run since a card was bought. If the clock turns out to have been wrong, only these
+// count.
+struct MonthlyCardDays {
+  FIELDS(MonthlyCardDays) {
+    FIELD(Played).NonNegative();
+    FIELD(LastPlayed);
+    FIELD(AheadOfDevice);
   }
-  DateTime BoughtDate = DateTime::FromUnixSeconds(0);
-  DateTime BoughtDeviceDate = DateTime::FromUnixSeconds(0);  // the same moment by the device's clock
-  DateTime LastStartDate = DateTime::FromUnixSeconds(0);
-  TimeSpan SkippedTime;  // between starts that were more than two days apart
+  int Played = 0;  // after the day of the purchase
+  DateTime LastPlayed = DateTime::FromUnixSeconds(0);
+  TimeSpan AheadOfDevice;  // the game's time, at its last start
 };
 
 struct InappMonthlyCardProfileData {
@@ -86,14 +85,14 @@ struct InappMonthlyCardProfileData {
     FIELD(LastCardStartTime);
     FIELD(ShownInterstitialsCountAfterCardIsAvailableForPurchase).NonNegative();
     FIELD(LastDiscountStartDate);
-    FIELD(Clock);
+    FIELD(Days);
   }
   std::optional<DateTime> LastCardBoughtDate;
   std::optional<int> LastClaimedRewardIndex;
   std::optional<DateTime> LastCardStartTime;
   int ShownInterstitialsCountAfterCardIsAvailableForPurchase = 0;
   std::optional<DateTime> LastDiscountStartDate;
-  std::optional<MonthlyCardClock> Clock;  // since the purchase, until days have been given back
+  std::optional<MonthlyCardDays> Days;  // kept after the expiry, which may come from a wrong clock
 };
 
 struct InappPiggyBankProfileData {

@@ -118,14 +118,17 @@ TEST_F(AfterAWrongClockTest, EachOfTheNextDaysBringsTheCardsCrystalsTheGiftTheDe
   }
 }
 
-// How many days the device's clock is ahead on each day since the card was bought.
-using DaysAhead = double (*)(int day);
+// Days since the purchase of a card on which the device's clock is wrong.
+struct WrongDays {
+  int First = 0, Last = 0;
+  double Ahead = 0;  // days
+};
 constexpr double NotStarted = std::numeric_limits<double>::infinity();
 
 class CardOnWrongClocks : public PlayedStoreTest {
  protected:
   // Buys a card and starts the game once a day, unless it is NotStarted. Returns how many daily rewards it has brought.
-  int CountRewards(DaysAhead daysAhead, int days) {
+  int CountRewards(const std::vector<WrongDays>& wrongDays) {
     constexpr double Day = 86400;
     WithKnownOffers(WarehouseSave().Tables(1)).Write(Folder());
     Start();
@@ -133,10 +136,13 @@ class CardOnWrongClocks : public PlayedStoreTest {
     MachineTime machine;
     std::optional<RunClock> clock;  // the game reads it until it has quit
     int rewards = 0;
-    for (int day = -3; day < days; ++day) {
-      if (daysAhead(day) == NotStarted) continue;
+    for (int day = -20; day < 45; ++day) {
+      const auto wrong =
+          std::ranges::find_if(wrongDays, [&](const WrongDays& days) { return days.First <= day && day <= days.Last; });
+      const double ahead = wrong == wrongDays.end() ? 0 : wrong->Ahead;
+      if (ahead == NotStarted) continue;
       const double passed = day * Day;
-      machine = {2'000'000'000 + passed + daysAhead(day) * Day, passed};
+      machine = {2'000'000'000 + passed + ahead * Day, passed};
       clock.emplace(clockFolder.Path(), LaunchOptions(), [&] { return machine; });
       Time::Control().wall = [&] { return clock->Now(); };
       Time::Control().aheadOfDevice = [&] { return clock->AheadOfMachine(); };
@@ -158,35 +164,26 @@ class CardOnWrongClocks : public PlayedStoreTest {
 
 TEST_F(CardOnWrongClocks, BringsItsThirtyRewardsThoughNotOnTheDaysOfAWrongClockAndNeverMore) {
   constexpr int LifeDays = 30;
-  constexpr struct {
+  const struct {
     const char* Clock;
     int FewestRewards;
-    DaysAhead Ahead;
+    std::vector<WrongDays> Wrong;
   } cases[] = {
-      {"right", LifeDays, [](int) { return 0.0; }},
-      {"a year ahead at the purchase", LifeDays - 1, [](int day) { return day == 0 ? 365.0 : 0; }},
-      {"a year ahead on the day after", LifeDays - 1, [](int day) { return day == 1 ? 365.0 : 0; }},
-      {"a year ahead once", LifeDays - 1, [](int day) { return day == 5 ? 365.0 : 0; }},
-      {"ten days ahead once", LifeDays - 1, [](int day) { return day == 5 ? 10.0 : 0; }},
-      {"ahead before the purchase, too", LifeDays - 2, [](int day) { return day == -2  ? 10.0
-                                                                            : day == 5 ? 365
-                                                                                       : 0; }},
-      {"a year ahead, then in the past", LifeDays - 3, [](int day) { return day == 5   ? 365.0
-                                                                            : day == 6 ? -9000
-                                                                                       : 0; }},
-      {"ahead at two starts, three days apart", LifeDays - 3,
-       [](int day) { return day == 5 || day == 8   ? 20.0
-                            : day == 6 || day == 7 ? NotStarted
-                                                   : 0; }},
-      {"set back after an absence", LifeDays - 2,
-       [](int day) { return day == 4 || day == 5 ? NotStarted
-                            : day >= 29          ? -25.0
-                                                 : 0; }},
-      {"starts at the same date every five days", 0, [](int day) { return -9000.0 - day / 5 * 5; }},
-      {"ten days ahead every other week", 0, [](int day) { return day / 7 % 2 ? 10.0 : 0; }},
+      {"right", LifeDays, {}},
+      {"a year ahead at the purchase", LifeDays - 1, {{0, 0, 365}}},
+      {"a year ahead once", LifeDays - 1, {{5, 5, 365}}},
+      {"ten days ahead once", LifeDays - 1, {{5, 5, 10}}},
+      {"ahead twice", LifeDays - 2, {{5, 5, 365}, {15, 15, 400}}},
+      {"put right in two steps", LifeDays - 2, {{5, 5, 365}, {6, 6, 20}}},
+      {"a year ahead, then in the past", LifeDays - 2, {{5, 5, 365}, {6, 6, -9000}}},
+      {"in the past at the purchase, after an absence", LifeDays - 1, {{-19, -1, NotStarted}, {0, 0, -9000}}},
+      {"ahead at two starts, three days apart", LifeDays - 2, {{5, 5, 20}, {6, 7, NotStarted}, {8, 8, 20}}},
+      {"set back after an absence", LifeDays - 2, {{4, 5, NotStarted}, {29, 45, -25}}},
+      {"starts at the same date every ten days", LifeDays, {{-20, 9, -9000}, {10, 19, -9010}, {20, 45, -9020}}},
+      {"ten days ahead every other week", LifeDays - 2, {{7, 13, 10}, {21, 27, 10}, {35, 41, 10}}},
   };
-  for (const auto& [clock, fewest, ahead] : cases) {
-    const int rewards = CountRewards(ahead, 45);
+  for (const auto& [clock, fewest, wrong] : cases) {
+    const int rewards = CountRewards(wrong);
     EXPECT_GE(rewards, fewest) << clock;
     EXPECT_LE(rewards, LifeDays + 1) << clock;
   }

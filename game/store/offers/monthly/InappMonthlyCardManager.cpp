@@ -92,7 +92,7 @@ DateTime InappMonthlyCardManager::GetCardExpireDate() const {
 }
 
 TimeSpan InappMonthlyCardManager::GetCardExpireTimeLeft() const {
-  return GetCardExpireDate() - InternetTime::ServerNow();
+  return TimeSpan::FromDays(_config->CardLifeTimeDays) - InternetTime::TimeSince(*_profileData->LastCardBoughtDate);
 }
 
 const ProductConfigModel* InappMonthlyCardManager::FindProduct(const std::string& name) const {
@@ -113,6 +113,7 @@ int InappMonthlyCardManager::TodaysRewardIndex() const {
 }
 
 void InappMonthlyCardManager::UpdateCardState() {
+  CountDay();
   const std::vector<int>& rewards = _config->DailyCrystalRewards;
   const int lastIndex = LastRewardIndex();
   int index = 0;
@@ -184,27 +185,34 @@ void InappMonthlyCardManager::OnCardExpired() {
   OnNewMonthlyCardAvailableForPurchase();
 }
 
-// The game's time never runs backwards, so it stays ahead after a start on a clock that was ahead. Once the clock is
-// right again, the card gets the days back that have passed for the game only. That happens once for each card, because
-// each wrong clock may have brought a reward.
-void InappMonthlyCardManager::GiveBackDaysOfAWrongClock() {
-  auto& clock = _profileData->Clock;
-  const auto aheadOfDevice = Time::AheadOfDevice();
-  if (!clock || !aheadOfDevice) return;
-  const TimeSpan noticeable = TimeSpan::FromDays(2);
-  const DateTime now = InternetTime::ServerNow(), device = now - *aheadOfDevice;
-  const TimeSpan sinceLastStart = now - std::exchange(clock->LastStartDate, now);
-  if (sinceLastStart > noticeable) clock->SkippedTime += sinceLastStart;
+void InappMonthlyCardManager::CountDay() {
+  auto& days = _profileData->Days;
+  const DateTime today = InternetTime::ServerNow().Date();
+  if (!days || days->LastPlayed == today) return;
+  days->LastPlayed = today;
+  ++days->Played;
+}
 
-  // A clock that is behind makes days look wrong that were real. Hence no more is given back than was skipped.
-  const TimeSpan age = now - clock->BoughtDate, ageByDevice = device - clock->BoughtDeviceDate;
-  const TimeSpan wrong = std::min(age - ageByDevice, clock->SkippedTime);
-  if (ageByDevice < TimeSpan() || wrong <= noticeable || age - wrong >= TimeSpan::FromDays(_config->CardLifeTimeDays))
-    return;
-  _profileData->LastCardBoughtDate = clock->BoughtDate + wrong;
-  // Whoever has claimed a later day's reward has had today's.
-  if (auto& claimed = _profileData->LastClaimedRewardIndex) claimed = std::min(*claimed, TodaysRewardIndex());
-  clock.reset();
+// The game's time never runs backwards, so it stays ahead after a start on a clock that was ahead, and catches up after
+// one that was behind. The card then goes on from the days on which the game has run. So it never brings more rewards
+// than were paid for, however often the clock is changed.
+void InappMonthlyCardManager::GiveBackDaysOfAWrongClock() {
+  auto& days = _profileData->Days;
+  const auto ahead = Time::AheadOfDevice();
+  if (!ahead) return;
+  const DateTime now = InternetTime::ServerNow();
+  // Bought before the days were counted.
+  if (!days && IsBought()) days = {TodaysRewardIndex(), now.Date(), *ahead};
+  if (!days) return;
+  const bool hasGoneBack = now.Date() < days->LastPlayed;  // the server has corrected the device's time
+  CountDay();
+  const TimeSpan change = *ahead - std::exchange(days->AheadOfDevice, *ahead);
+  const bool wasClockWrong = hasGoneBack || std::max(change, -change) > TimeSpan::FromHours(12);
+  if (!wasClockWrong || days->Played >= _config->CardLifeTimeDays) return;
+  auto& claimed = _profileData->LastClaimedRewardIndex;
+  const bool isClaimed = IsBought() && claimed == TodaysRewardIndex();
+  _profileData->LastCardBoughtDate = now - TimeSpan::FromDays(days->Played);
+  claimed = isClaimed ? std::optional(days->Played) : std::nullopt;
 }
 
 // ---- the offer

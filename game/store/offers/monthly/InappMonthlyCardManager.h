@@ -62,6 +62,7 @@ class InappMonthlyCardManager : public Object, public IIncomeBonusProvider, publ
   void TryStartCardLifeTimer();
   void TryStartDailyRewardTimer();
   void OnCardExpired();
+  void CountDay();
   void GiveBackDaysOfAWrongClock();
   void OnNewMonthlyCardAvailableForPurchase();
   void ShowPopupWhenScreenIsFree();

@@ -32,8 +32,8 @@ void InappMonthlyCardPurchaseHandler::Grant(const PurchaseInfo& purchase) {
     });
   const DateTime now = InternetTime::ServerNow();
   _profileData->LastCardBoughtDate = now;
-  _profileData->Clock.reset();
-  if (const auto ahead = Time::AheadOfDevice()) _profileData->Clock = {now, now - *ahead, now, {}};
+  _profileData->Days.reset();
+  if (const auto ahead = Time::AheadOfDevice()) _profileData->Days = {0, now.Date(), *ahead};
 }
 
 void InappMonthlyCardPurchaseHandler::OnGranted(const PurchaseInfo& purchase) {
