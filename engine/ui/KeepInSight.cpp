@@ -13,6 +13,7 @@ constexpr float StillSpeed = 0.6f;      // units a second
 constexpr float SlideSeconds = 0.07f;   // time constant of the exponential approach
 constexpr float CoveredShare = 0.15f;   // of a sign's area, from which it moves
 constexpr float FreeShare = 0.08f;      // of a sign's area, which may lie over something else where it moves to
+constexpr float GapShare = 0.06f;       // of the height of one of the player's signs, to the next one
 constexpr float MarksRadius = 6;        // around the player; no sign moves further
 
 std::vector<KeepInSight*> enabled;
@@ -50,11 +51,17 @@ glm::vec2 WayOut(const Sign& sign, const Rect& body, const std::vector<Rect>& ot
   return best;
 }
 
-// The player's own signs stay above him. They only leave what is drawn in front free, downwards.
-glm::vec2 WayDown(const Rect& place, const std::vector<Rect>& inFront) {
+// The player's own signs stay above him. They leave what is drawn in front free, downwards, and are stacked beyond
+// `others`, his own signs that have their place already.
+glm::vec2 WayOfOwnSign(const Rect& place, const std::vector<Rect>& inFront, const std::vector<Rect>& others) {
   glm::vec2 shift{0};
   for (const Rect& front : inFront)
     if (OverlapArea(place.Moved(shift), front) > 0) shift.y = front.Y - place.Bottom();
+  const bool isBelow = shift.y < 0;
+  const float gap = GapShare * place.Height;
+  for (const Rect& other : others)
+    if (OverlapArea(place.Moved(shift), other) > 0)
+      shift.y = isBelow ? other.Y - place.Bottom() - gap : other.Bottom() - place.Y + gap;
   return shift;
 }
 
@@ -78,7 +85,8 @@ void KeepInSight::MoveSignsAside(float seconds) {
   std::vector<Rect> others;  // whatever a sign must not move onto
   for (Canvas* canvas : Canvas::InOrder()) {
     if (canvas->Kind() != CanvasKind::World) continue;
-    const Rect place = isStanding ? canvas->ContentOnScreen() : Rect();
+    const bool isOwn = player && canvas->Owner().IsUnder(player->Owner());
+    const Rect place = isStanding || isOwn ? canvas->ContentOnScreen() : Rect();
     if (canvas->Pass() == CanvasPass::Signs && !canvas->IsInFront())
       signs.push_back({canvas, place});
     else
@@ -97,14 +105,15 @@ void KeepInSight::MoveSignsAside(float seconds) {
     const std::vector<Rect> marks = GroundMarksAround(feet, MarksRadius);
     others.insert(others.end(), marks.begin(), marks.end());
   }
+  std::vector<Rect> own;
   for (const Sign& sign : signs) others.push_back(sign.Place);
   const std::size_t firstSign = others.size() - signs.size();
   for (std::size_t i = 0; i < signs.size(); ++i) {
     Sign& sign = signs[i];
     others[firstSign + i] = {};
     glm::vec2 wanted{0};
-    if (isStanding && sign.Shown->Owner().IsUnder(player->Owner()))
-      wanted = WayDown(sign.Place, inFront);
+    if (player && sign.Shown->Owner().IsUnder(player->Owner()))
+      own.push_back(sign.Place.Moved(wanted = WayOfOwnSign(sign.Place, inFront, own)));
     else if (isStanding && OverlapArea(sign.Place, body) > CoveredShare * sign.Place.Width * sign.Place.Height)
       wanted = WayOut(sign, body, others);
     others[firstSign + i] = sign.Place.Moved(wanted);

@@ -4,7 +4,8 @@
 namespace Engine {
 
 // Marks the player's character. Its models, and those below it, are drawn over all signs (world canvases); while it
-// stands still, the signs that it covers slide aside to stay readable. The one enabled last counts.
+// stands still, the signs that it covers slide aside to stay readable. Its own signs never cover each other: those of a
+// higher order move further up. The one enabled last counts.
 class KeepInSight : public Component {
  public:
   FIELDS(KeepInSight) {

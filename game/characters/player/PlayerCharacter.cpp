@@ -130,8 +130,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
       }
       co_await WasCancelled(interactiveObject->InteractWithWorker(this, stay));
       if (!stay.IsCancelled()) ++steps;
-      _lastWorkPlace = Owner().Position();
-      _lastWorkTime = Time::Now();
+      RememberWork();
       _vibrationBridge->PerformVibration(VibrationPlacement::Activities);
     }
   } catch (const Cancelled&) {
@@ -140,6 +139,11 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
   // A destroyed object has no position to report.
   if (steps > 0 && interactiveObject.Counted()->IsAlive())
     _analyticsService->LogEvent(interactiveObject->GetPlayerInteractionEvent(steps));
+}
+
+void PlayerCharacter::RememberWork() {
+  _lastWorkPlace = Owner().Position();
+  _lastWorkTime = Time::Now();
 }
 
 bool PlayerCharacter::HasStoppedByChance() const {

@@ -45,7 +45,9 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   void ShowFinalAmount(ConsumableCurrencyTypes type, int amount);
   // Says above the player's head why a stop has no effect.
   void ShowNotice(const std::string& text);
-  // The same for a trigger that refuses him, but not after a short stop, or one that may be by chance.
+  // Call it when he has done something where he stands. For the next moments, what is there doesn't refuse him.
+  void RememberWork();
+  // The same as ShowNotice for a trigger that refuses him, but not after a short stop, or one that may be by chance.
   void ShowNoticeIfHeStays(std::string text, CancellationToken triggerToken);
 
   void ChangeSpeedVfxVisualState(bool isActive);

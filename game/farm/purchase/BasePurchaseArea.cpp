@@ -134,7 +134,9 @@ Task<> BasePurchaseArea::StartWithdrawMoneyAsync(Ref<PlayerCharacter> player, Ca
     while (!CanPayMoney())
       co_await _servicesLocator->CurrencyStorage->RxCurrencyValueChanged().AsStream().WaitFirst(token);
   }
-  if (!token.IsCancelled()) OnAreaBought();
+  if (token.IsCancelled()) co_return;
+  player->RememberWork();  // what he has bought appears around him, and may have no use for what he carries
+  OnAreaBought();
 }
 
 Task<bool> BasePurchaseArea::WithdrawProcessAsync(Ref<PlayerCharacter> player, CancellationToken token) {

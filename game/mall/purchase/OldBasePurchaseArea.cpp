@@ -103,6 +103,7 @@ Task<> OldBasePurchaseArea::StartWithdrawMoneyAsync(Ref<PlayerCharacter> player,
     if (_extrasFillManager) _extrasFillManager->TryHideFillWithExtrasBubble();
   }
   if (token.IsCancelled()) co_return;
+  player->RememberWork();  // what he has bought appears around him, and may have no use for what he carries
   ProgressCollection().Set(ProgressId(), 0);
   _adsBridge->ShowInter({.Origin = AdsOrigins::BOUGHT_ZONE, .Item = ProgressId()});
   OnAreaBought(wasPriceZero);

@@ -148,6 +148,27 @@ TEST_F(FrameDrawerTest, SignThatThePlayerCoversMovesOntoNoPrice) {
   EXPECT_LE(sides, 4);
 }
 
+TEST_F(FrameDrawerTest, SignsOfAWalkingPlayerDoNotCoverEachOther) {
+  SceneObject& player = PutBlock(0.5f, R"("KeepInSight": {},)");
+  const auto putSign = [&](int order, float height) {
+    return Show(R"({ "position": [0, )" + std::to_string(height) + R"(, 0], "components": {
+      "Canvas": { "_kind": "World", "_facesCamera": true, "_order": )" +
+                    std::to_string(order) +
+                    R"( }, "RectTransform": { "_size": [60, 30] }, "Box": { "_style": "sign" } } })",
+                &player)
+        .Get<Canvas>();
+  };
+  const Canvas* signs[] = {putSign(2, 1.9f), putSign(3, 1.8f), putSign(4, 1.85f)};
+  for (int i = 0; i < 30; ++i) {
+    player.SetPosition(player.Position() + glm::vec3(0.05f, 0, 0));
+    Advance(0.05f);
+    Draw();
+  }
+  const auto place = [](const Canvas* sign) { return sign->ContentOnScreen().Moved(sign->Shift); };
+  EXPECT_GE(place(signs[1]).Y, place(signs[0]).Bottom());
+  EXPECT_GE(place(signs[2]).Y, place(signs[1]).Bottom());
+}
+
 TEST_F(FrameDrawerTest, CanvasInFrontIsDrawnOverSignsAndThePlayer) {
   PutBlock(-2, R"("KeepInSight": {},)");
   EXPECT_LT(RedPixels(Draw()), 10);
