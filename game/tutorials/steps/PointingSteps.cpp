@@ -1,5 +1,6 @@
 #include "game/tutorials/steps/PointingSteps.h"
 
+#include "game/characters/player/PauseInWalking.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
@@ -51,18 +52,25 @@ Task<> OldShowTargetArrowTutorialStep::DoAndWaitProtectedAsync(CancellationToken
 }
 
 void MoveCameraToObjectTutorialStep::Construct(TutorialConfig& config, ICamerasSpecification& cameras,
-                                               ILazyPlayerInstanceProvider& playerProvider, Joystick* joystick) {
+                                               ILazyPlayerInstanceProvider& playerProvider, PanelHelper& panelHelper,
+                                               Joystick* joystick) {
   _tutorialConfig = &config;
   _cameraController = cameras.CameraController();
   _lazyPlayerInstanceProvider = &playerProvider;
+  _panelHelper = &panelHelper;
   _joystick = joystick;
 }
 
 Task<> MoveCameraToObjectTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
   const auto player = co_await WaitForPlayer(_lazyPlayerInstanceProvider, token);
   const glm::vec3 target = _focusObject->Position();
-  const glm::vec3 offset = target - player->CurrentPosition();
-  if (glm::length(glm::vec2(offset.x, offset.z)) < _tutorialConfig->CameraMinFocusDistance) co_return;
+  const auto isNear = [&] {
+    const glm::vec3 offset = target - player->CurrentPosition();
+    return glm::length(glm::vec2(offset.x, offset.z)) < _tutorialConfig->CameraMinFocusDistance;
+  };
+  if (isNear()) co_return;
+  co_await WaitForPauseInWalking(player, _panelHelper, token);
+  if (isNear()) co_return;
 
   const PlayerInputLock input(_joystick);
   const Subscription returnCamera([camera = _cameraController] {
