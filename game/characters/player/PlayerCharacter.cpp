@@ -92,6 +92,11 @@ bool PlayerCharacter::CanInteractWith(const IPlayerInteractObject& interactiveOb
   return !hasPutBack && interactiveObject.CanInteractWithWorker(*this);
 }
 
+bool PlayerCharacter::TurnToOtherWork() {
+  auto* selector = Owner().Get<PlayerZoneSelector>();
+  return selector && selector->TurnToOtherWork([this](const auto& object) { return CanInteractWith(object); });
+}
+
 Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject,
                                            CancellationToken triggerToken) {
   // The refusal comes late enough that a short stop on the way shows nothing.
@@ -107,9 +112,12 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
 
   try {
     for (LoopPace pace;; co_await pace.Next(stay)) {
+      if (const auto* selector = Owner().Get<PlayerZoneSelector>(); selector && selector->IsTutorialAtChosen())
+        _putBackProductId.clear();
       if (!CanInteractWith(*interactiveObject)) {
         putToolAway();
         co_await Seconds(SecondsUntilRefusal, stay);
+        if (!CanInteractWith(*interactiveObject) && TurnToOtherWork()) co_await NextFrame(stay);  // ends this stay
         // Someone who has just sown needs no telling that he carries no water.
         if (steps == 0 && !HasStoppedByChance()) {
           // The sound and the text come only once in a stay, although the sign goes on shaking.

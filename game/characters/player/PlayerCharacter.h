@@ -35,7 +35,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
 
   // Repeats the object's interaction step in the background until `triggerToken` is cancelled.
   void InteractWithShopObject(IPlayerInteractObject& interactiveObject, CancellationToken triggerToken);
-  // Returns the carried products to their sources. The player doesn't take them up again until he stops anew.
+  // Returns the carried products to their sources. The player doesn't take them up again until he stops anew, or a
+  // tutorial leads him to where he stands.
   void PutBackProducts(CancellationToken token);
   // Sent repeatedly while the player waits at an object that cannot be used with the current load.
   const Signal& Refused() const { return _refused; }
@@ -62,6 +63,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
  private:
   Task<> InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject, CancellationToken triggerToken);
   bool CanInteractWith(const IPlayerInteractObject& interactiveObject) const;
+  // Whether he now begins to work at another object where he stands.
+  bool TurnToOtherWork();
   void ShowRefusal(const IPlayerInteractObject& interactiveObject, bool saysWhy);
   // Whether he may have stopped without wanting anything here: he only grazes the place, or has just worked here.
   bool HasStoppedByChance() const;

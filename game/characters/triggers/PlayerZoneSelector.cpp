@@ -147,6 +147,21 @@ bool PlayerZoneSelector::HasNothingToDoAt(const CancellablePlayerTrigger& trigge
   return object && !object->CanInteractWithWorker(*Owner().Get<PlayerCharacter>());
 }
 
+bool PlayerZoneSelector::TurnToOtherWork(const std::function<bool(const IPlayerInteractObject&)>& canWorkAt) {
+  if (!_isStanding || _next) return false;
+  for (const Touched& touched : _touched) {
+    CancellablePlayerTrigger* trigger = touched.Trigger.Get();
+    if (!trigger || trigger == _selected.Get() || trigger->_ignoresShortStops) continue;
+    const auto* object = trigger->Owner().GetInParents<IPlayerInteractObject>();
+    const bool isMeant = StandsOn(*trigger) || (IsMarkedByTutorial(*trigger) && IsUnderFigure(*trigger));
+    if (!isMeant || !object || !canWorkAt(*object)) continue;
+    SetNext(trigger);
+    _choiceTime = Time::UnscaledNow();
+    return true;
+  }
+  return false;
+}
+
 CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const {
   const auto isAny = [this](auto matches) {
     return std::ranges::any_of(_touched, [&](const Touched& touched) {

@@ -5,6 +5,7 @@ namespace Tidewell {
 
 class CancellablePlayerTrigger;
 class TutorialPlayStateProxy;
+struct IPlayerInteractObject;
 
 // Decides which one of the triggers that the player touches counts when he stops: the one whose middle is nearest to
 // the ground behind the middle of his body, as the camera sees it. He touches a trigger with his feet, or with the line
@@ -17,7 +18,8 @@ class TutorialPlayStateProxy;
 // - if only the edge of his feet touches it, and another trigger has something to do.
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that
-// appears around a standing player counts at once if no other does.
+// appears around a standing player counts at once if no other does. Once there is nothing to do at the chosen one,
+// another on which he stands, or to which a tutorial leads him, takes over as soon as it has work for him.
 //
 // At what takes money or opens a window, a step within the trigger and another stop begin a new visit, and the stop
 // must last for half a second. It must be longer if only the side of his figure touches the trigger, if a tutorial leads
@@ -34,6 +36,11 @@ class PlayerZoneSelector : public Component {
 
   // Whether only the edge of his feet touches the chosen trigger, so that he may have stopped there by chance.
   bool OnlyGrazesChosen() const { return _selected && !IsUnderFigure(*_selected); }
+  bool IsTutorialAtChosen() const { return _selected && IsMarkedByTutorial(*_selected); }
+
+  // Call it while there is nothing to do at the chosen trigger. Chooses another one on which the player stands, or to
+  // which a tutorial leads him, if `canWorkAt` its object. Returns whether there was one.
+  bool TurnToOtherWork(const std::function<bool(const IPlayerInteractObject&)>& canWorkAt);
 
  private:
   static constexpr float HatHeight = 1.5f, BodyHeight = 0.7f;

@@ -180,6 +180,40 @@ TEST_F(PlayerZoneSelectorTest, WhereTwoPlacesTouchTheOneThatCanUseWhatThePlayerC
   }
 }
 
+TEST_F(PlayerZoneSelectorTest, OnceThereIsNothingToDoAPlaceThatHasWorkActsIfThePlayerStandsOnItOrIsLedToIt) {
+  auto& tutorial = container->Get<TutorialPlayStateProxy>();
+  auto& plot = zone->Add<TestPile>();
+  auto& neighbour = behind->Add<TestPile>();
+  subscriptions += trigger->PlayerEnteredTrigger().Subscribe(
+      [&](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(plot, visit.Token); });
+  subscriptions += other->PlayerEnteredTrigger().Subscribe(
+      [&](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(neighbour, visit.Token); });
+  struct Case {
+    float Feet;
+    bool IsLed, Turns;
+  };
+  constexpr float OnFirst = 0, OnFirstNearOther = 0.9f;
+  for (const Case& stop :
+       {Case{OnFirst, false, false}, Case{OnFirst, true, true}, Case{OnFirstNearOther, false, true}}) {
+    SCOPED_TRACE(Format("feet at {0}, led {1}", stop.Feet, stop.IsLed));
+    const bool startsAtFirst = stop.Feet == OnFirst;
+    TestPile& chosen = startsAtFirst ? plot : neighbour;
+    TestPile& waiting = startsAtFirst ? neighbour : plot;
+    chosen.IsOpen = true;
+    waiting.IsOpen = false;
+    tutorial.MarkedPlace.reset();
+    StopAt(stop.Feet);
+    ASSERT_EQ(trigger->RxIsPlayerInZone(), startsAtFirst);
+
+    chosen.IsOpen = false;
+    waiting.IsOpen = true;
+    if (stop.IsLed) tutorial.MarkedPlace = waiting.Owner().Position();
+    Stand(2);
+    EXPECT_EQ(trigger->RxIsPlayerInZone(), startsAtFirst != stop.Turns);
+    EXPECT_EQ(other->RxIsPlayerInZone(), startsAtFirst == stop.Turns);
+  }
+}
+
 TEST_F(PlayerZoneSelectorTest, AGrazedPlaceWithNothingToDoYieldsToAnyThatHasSomething) {
   auto& bin = zone->Add<TestPile>();
   behind->SetPosition({6.5f, 0, 0});

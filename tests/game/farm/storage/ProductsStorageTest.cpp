@@ -63,6 +63,24 @@ TEST_F(ProductsStorageTest, WhatThePlayerPutsBackStaysThereUntilHeStopsAnew) {
   EXPECT_EQ(pile.FillState(), 0);
 }
 
+TEST_F(ProductsStorageTest, WhatThePlayerPutsBackReturnsToHimOnceATutorialLeadsHimToThePile) {
+  auto& pile = AddPile("pile", "Test/Wheat", 5);
+  auto& player = AddPlayer();
+  player.Owner().SetPosition({0, 0, -1});
+  Advance(4);
+  player.PutBackProducts({});
+  Advance(2);
+  ASSERT_EQ(pile.FillState(), 5);
+
+  auto& markedPlace = container->Get<TutorialPlayStateProxy>().MarkedPlace;
+  markedPlace = pile.Owner().Position();
+  Advance(1);
+  EXPECT_LT(pile.FillState(), 5);
+  markedPlace.reset();
+  Advance(4);
+  EXPECT_EQ(pile.FillState(), 0);
+}
+
 TEST_F(ProductsStorageTest, PlayerWalksAcrossAnEmptyPalletAndIsNotPushedOffWhenItFills) {
   auto& pile = AddPile("pile", "Test/Wheat", 0);
   auto& player = AddPlayer();
