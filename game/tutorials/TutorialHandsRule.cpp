@@ -16,7 +16,10 @@ void TutorialHandsRule::Update() {
 
 bool TutorialHandsRule::IsBroken() const {
   constexpr double SettlingSeconds = 0.6;
-  return _brokenSince && Time::Now() >= *_brokenSince + SettlingSeconds;
+  if (!_brokenSince || Time::Now() < *_brokenSince + SettlingSeconds) return false;
+  // He may have emptied his hands since the last update.
+  const PlayerCharacter* player = _playerProvider->PlayerInstance();
+  return player && !Allows(player->ProductsHolder());
 }
 
 bool TutorialHandsRule::Allows(const BaseProductsHolder& hands) const {

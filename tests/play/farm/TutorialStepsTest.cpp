@@ -10,6 +10,8 @@
 #include "game/farm/level/Level.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/market/MarketStorage.h"
+#include "game/foundation/cameras/CameraRigController.h"
+#include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/tutorials/screen/ArrowPointingScreen.h"
 #include "game/tutorials/steps/ScreenSteps.h"
@@ -104,6 +106,22 @@ TEST_F(TutorialSteps, ArrowIsTranslucentOnlyWhileItCoversAPriceThatThePlayerStan
   game->Idle(2);
   EXPECT_LT(alphaTowards({0, 0, 1}), 0.5f) << "the price has risen above the player";
   EXPECT_EQ(alphaTowards({0, 0, -1}), 1);
+}
+
+TEST_F(TutorialSteps, CameraFlightWaitsUntilAWalkingPlayerRests) {
+  const CameraRigController& camera = game->Get<ICamerasSpecification>().CameraController();
+  const PlayerCharacter& player = *game->Get<ILazyPlayerInstanceProvider>().PlayerInstance();
+  bool isWalking = false;
+  game->WalkTo({0.5f, 0, -9}, [&] {
+    if (player.RxIsMove() && !std::exchange(isWalking, true))
+      Start(R"({"position": [0, 0, 40], "components": {"MoveCameraToObjectTutorialStep": {}}})");
+    return camera.IsBlending();
+  });
+  ASSERT_TRUE(isWalking);
+  EXPECT_LT(player.CurrentPosition().z, -8);
+  EXPECT_FALSE(playing.IsDone());
+  EXPECT_TRUE(game->IdleUntil([&] { return camera.IsBlending(); }, 3));
+  EXPECT_TRUE(CompletesWithin(10));
 }
 
 TEST_F(TutorialSteps, HandPointsAtTheMiddleOfPutBack) {

@@ -107,6 +107,23 @@ TEST_F(PlayerCharacterTest, RefusesAfterAWhileButNotWhereHeHasJustWorked) {
   EXPECT_EQ(refusals, 1);
 }
 
+TEST_F(PlayerCharacterTest, SaysOnlyOnceInAStayWhyItRefusesAndNotRightAfterAPurchase) {
+  const SceneObject& text = *player.Owner().Find("Income/Amount");
+  work.isOpen = false;
+  player.RememberWork();
+  Come();
+  Advance(2);
+  EXPECT_FALSE(text.IsActive());
+  Leave();
+  Advance(2);
+
+  Come();
+  Advance(0.6);
+  EXPECT_TRUE(text.IsActive());
+  Advance(1);
+  for (int i = 0; i < 100; ++i, Advance(0.1)) ASSERT_FALSE(text.IsActive());
+}
+
 TEST_F(PlayerCharacterTest, ToolIsPutAwayAfterAnInteractionThatThrows) {
   work.tool = TemplateRef<SceneObject>("templates/products/Wheat");
   work.isFaulty = true;
