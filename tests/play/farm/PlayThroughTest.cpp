@@ -26,14 +26,14 @@ constexpr FarmPlan Plans[] = {
     {.Number = 2,
      .ShortestMinutes = 37,
      .LongestMinutes = 53,
-     .MostMinutesWithoutNovelty = 15,
+     .MostMinutesWithoutNovelty = 11,
      .SpeedLevel = 2,
      .CapacityLevel = 2,
      .Boosts = 2},
     {.Number = 3,
      .ShortestMinutes = 50,
      .LongestMinutes = 70,
-     .MostMinutesWithoutNovelty = 18,
+     .MostMinutesWithoutNovelty = 15,
      .SpeedLevel = 3,
      .CapacityLevel = 3,
      .IncomeLevel = 3,
@@ -50,6 +50,7 @@ void ExpectGoodPacing(const Timeline& timeline, const FarmPlan& plan) {
   EXPECT_LE(timeline.FirstPurchase(), 90);
   EXPECT_LE(timeline.FirstHelper(), 6 * Minute);
   EXPECT_LE(timeline.LongestTimeWithoutNovelty(), plan.MostMinutesWithoutNovelty * Minute);
+  EXPECT_GT(timeline.LastNovelty(), 0.78 * timeline.Length());
   EXPECT_GT(timeline.FullyBuilt(), 0.85 * timeline.Length());
   if (plan.Number > 1) return;
   EXPECT_GT(timeline.MapOpened(), timeline.Length() / 2);

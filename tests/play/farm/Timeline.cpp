@@ -124,6 +124,12 @@ double Timeline::FirstPurchase() const {
   return first == _events.end() ? _length : first->Time;
 }
 
+double Timeline::LastNovelty() const {
+  const auto last =
+      std::find_if(_events.rbegin(), _events.rend(), [](auto& event) { return event.Of == Kind::Novelty; });
+  return last == _events.rend() ? _length : last->Time;
+}
+
 double Timeline::LongestGap(Kind kind) const {
   double last = 0, longest = 0;
   for (const Event& event : _events)
@@ -143,6 +149,7 @@ std::string Timeline::Describe() const {
       {"first helper", FirstHelper()},
       {"longest time without a purchase", LongestTimeWithoutPurchase()},
       {"longest time without something new", LongestTimeWithoutNovelty()},
+      {"last new thing", LastNovelty()},
       {_isFinished ? "length" : "NOT FINISHED after", _length},
   };
   for (auto& [name, seconds] : figures) text += Format("{0}  {1}\n", Clock(seconds), name);

@@ -31,6 +31,7 @@ class Timeline {
   double LongestTimeWithoutPurchase() const { return LongestGap(Kind::Purchase); }
   // New are the first of each product, the first guest, each place's first worker, the first boost and the map.
   double LongestTimeWithoutNovelty() const { return LongestGap(Kind::Novelty); }
+  double LastNovelty() const;
   // One line for each event, followed by the figures above and the ledger's totals.
   std::string Describe() const;
 

@@ -33,7 +33,8 @@ class YardsRoutine : public Routine {
     if (nearest && (urgency != Urgency::Urgent || _farmer.DistanceTo(*nearest) < nearby) &&
         (urgency == Urgency::Spare || !_farmer.HasPlentyOf(nearest->OutcomeStorage().ProductId())))
       return _farmer.StandAt(PlaceBeside(*nearest), Collecting);
-    if (urgency == Urgency::Urgent) return IsSoldOut() && FetchForEmptyTrough(2);
+    // Helpers carry food off to the market before more of it is piled up.
+    if (urgency == Urgency::Urgent) return IsSoldOut() && FetchForEmptyTrough(_view.Workers.empty() ? 2 : 1);
     return FetchForEmptyTrough(urgency == Urgency::Regular ? 3 : 1);
   }
 
