@@ -10,7 +10,8 @@ namespace {
 
 constexpr int Finger = 100;  // a touch id that no real pointer uses
 constexpr float CloseEnough = 0.2f, Accepted = 0.5f;
-constexpr int Patience = 40;  // before the path is recomputed; a frame without progress counts 2
+constexpr int Patience = 40;     // before the path is recomputed; a frame without progress counts 2
+constexpr int LongestSway = 90;  // frames in which someone comes no nearer than he has been
 
 glm::vec3 OnGround(glm::vec3 point) { return {point.x, 0, point.z}; }
 
@@ -57,14 +58,22 @@ bool ScriptedInput::SteerTo(const SceneObject& walker, glm::vec3 place) {
   const bool comesNearer =
       !_way.empty() && glm::distance(now, _way.front()) < glm::distance(before, _way.front()) - 1e-4f;
   _blockedFrames = std::max(0, _blockedFrames + (comesNearer ? -1 : 2));
-  if (_way.empty() || _way.back() != goal || _blockedFrames > Patience) {
+  // Beside an obstacle that is newer than the path, he can come nearer and be pushed back without end.
+  const float toCorner = _way.empty() ? 0 : glm::distance(now, _way.front());
+  _framesWithoutGain = toCorner < _leastToCorner - 1e-3f ? 0 : _framesWithoutGain + 1;
+  _leastToCorner = std::min(_leastToCorner, toCorner);
+  if (_way.empty() || _way.back() != goal || _blockedFrames > Patience || _framesWithoutGain > LongestSway) {
     auto& navigation = World::Current().GetNavigation();
     _way = navigation.FindPath(navigation.NearestPoint(now, 1).value_or(now), goal).Corners;
     for (auto& corner : _way) corner = OnGround(corner);
     _way.push_back(goal);
-    _blockedFrames = 0;
+    _blockedFrames = _framesWithoutGain = 0;
+    _leastToCorner = std::numeric_limits<float>::max();
   }
-  while (_way.size() > 1 && glm::distance(_way.front(), now) < CloseEnough) _way.erase(_way.begin());
+  while (_way.size() > 1 && glm::distance(_way.front(), now) < CloseEnough) {
+    _way.erase(_way.begin());
+    _leastToCorner = std::numeric_limits<float>::max();
+  }
   const glm::vec3 next = _way.front();
   const glm::vec3 way = next - now;
   const float length = glm::length(way);

@@ -38,6 +38,8 @@ class ScriptedInput : public Object {
   // The path is kept between frames, because replanning each frame can oscillate between equally long routes.
   std::vector<glm::vec3> _way;
   int _blockedFrames = 0;
+  float _leastToCorner = 0;  // the shortest distance yet from the path's next corner
+  int _framesWithoutGain = 0;
 };
 
 }  // namespace Engine
