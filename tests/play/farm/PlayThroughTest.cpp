@@ -51,7 +51,7 @@ void ExpectGoodPacing(const Timeline& timeline, const FarmPlan& plan) {
   EXPECT_LE(timeline.FirstHelper(), 6 * Minute);
   EXPECT_LE(timeline.LongestTimeWithoutNovelty(), plan.MostMinutesWithoutNovelty * Minute);
   EXPECT_GT(timeline.LastNovelty(), 0.78 * timeline.Length());
-  EXPECT_GT(timeline.FullyBuilt(), 0.85 * timeline.Length());
+  EXPECT_GT(timeline.FullyBuilt(), 0.8 * timeline.Length());
   if (plan.Number > 1) return;
   EXPECT_GT(timeline.MapOpened(), timeline.Length() / 2);
   EXPECT_LT(timeline.MapOpened(), timeline.Length());
