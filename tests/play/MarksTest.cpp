@@ -1,8 +1,10 @@
 #include "engine/core/Format.h"
+#include "engine/navigation/Navigation.h"
 #include "engine/physics/CharacterController.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/AtomicFile.h"
 #include "engine/view/Camera.h"
+#include "engine/world/World.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/cameras/CameraRigController.h"
@@ -59,12 +61,29 @@ class MarksSurvey {
       }
       table += Format("; {0}: {1} of {2} work, {3} unasked", part.Name, working, tried, unasked);
     }
+    table += CheckBehindWalls(marks);
     std::cout << table << std::endl;
     constexpr int FramesOfABubble = 60;  // the offer at the last price has to close before the level does
     PutPlayer({0, 0, 0}, FramesOfABubble);
   }
 
  private:
+  // Nobody who stands on the other side of a wall or fence means the mark that he covers.
+  std::string CheckBehindWalls(const std::vector<Weak<CancellablePlayerTrigger>>& marks) {
+    constexpr int FramesOfALongStop = 100;
+    int behind = 0, acting = 0;
+    for (const auto& mark : marks) {
+      if (!mark || !mark->IsActiveAndEnabled()) continue;
+      WaitForTheStick();
+      const std::optional<glm::vec3> feet = FindPlaceBehindWall(*mark);
+      if (!feet || !StopHere(*feet, FramesOfALongStop)) continue;
+      ++behind;
+      if (!mark->RxIsPlayerInZone()) continue;
+      ++acting;
+      ADD_FAILURE() << mark->Owner().Path() << " acts through a wall, with the feet at " << feet->x << ", " << feet->z;
+    }
+    return Format("; {0} can be covered from behind a wall, {1} act", behind, acting);
+  }
   // Returns false if something solid is in the way.
   bool StopAt(const CancellablePlayerTrigger& mark, const BodyPart& part) {
     WaitForTheStick();
@@ -77,15 +96,53 @@ class MarksSurvey {
       feet = middle + (eye - middle) * (part.Height / eye.y);
       feet.y = 0;
     }
+    constexpr int FramesOfAStop = 65;  // what he can hardly mean ignores shorter ones
+    return StopHere(feet, FramesOfAStop);
+  }
+  // Returns false if he can't stand there.
+  bool StopHere(glm::vec3 feet, int frames) {
     PutPlayer(feet);
     const glm::vec3 place = _player.Position();
     if (glm::distance(glm::vec2(place.x, place.z), glm::vec2(feet.x, feet.z)) > 0.05f) return false;
     _input->PushStick({0.3f, 0});
     for (int i = 0; i < 2; ++i) _host.Frame(FrameSeconds);
     _input->ReleaseStick();
-    constexpr int FramesOfAStop = 65;  // what he can hardly mean ignores shorter ones
-    for (int i = 0; i < FramesOfAStop; ++i) _host.Frame(FrameSeconds);
+    for (int i = 0; i < frames; ++i) _host.Frame(FrameSeconds);
     return true;
+  }
+  // Where he touches the mark though it is a long way round to it, as near as possible to its middle.
+  std::optional<glm::vec3> FindPlaceBehindWall(const CancellablePlayerTrigger& mark) {
+    constexpr float Step = 0.25f, Reach = 4, LeastDetour = 2;  // units
+    const Collider& collider = *mark.Owner().Get<Collider>();
+    const Footprint area = collider.GetFootprint();
+    const glm::vec3 middle = collider.Center() * glm::vec3(1, 0, 1);
+    PutPlayer(middle, 2);
+    const auto& body = *_player.Get<CharacterController>();
+    const glm::vec2 coveredLine = body.CoveredLine();
+    PutPlayer({0, 0, 0}, 2);
+
+    Navigation& navigation = World::Current().GetNavigation();
+    std::vector<glm::vec3> inside, around;
+    for (float x = -Reach; x <= Reach; x += Step)
+      for (float z = -Reach; z <= Reach; z += Step) {
+        const glm::vec3 place = middle + glm::vec3(x, 0, z);
+        Footprint covered = Footprint::Line({place.x, place.z}, coveredLine, area.Bottom, area.Top);
+        covered.Half.y = body.GetFootprint().Half.x;
+        glm::vec2 away;
+        if (!area.Overlaps(covered) || !navigation.CanStand(place)) continue;
+        (area.Distance({place.x, place.z}, away) <= 0 ? inside : around).push_back(place);
+      }
+    if (inside.empty()) return {};
+    const auto isNearerTo = [](glm::vec3 place) {
+      return [place](glm::vec3 a, glm::vec3 b) { return glm::distance(a, place) < glm::distance(b, place); };
+    };
+    std::ranges::sort(around, isNearerTo(middle));
+    for (const glm::vec3 feet : around) {
+      const glm::vec3 goal = *std::ranges::min_element(inside, isNearerTo(feet));
+      const NavigationPath path = navigation.FindPath(feet, goal);
+      if (path.Status != PathStatus::Complete || path.Length() > glm::distance(feet, goal) + LeastDetour) return feet;
+    }
+    return {};
   }
   // The player can't walk while the camera shows him something.
   void WaitForTheStick() {

@@ -1,7 +1,9 @@
 #include "game/characters/triggers/PlayerZoneSelector.h"
 
 #include "engine/physics/CharacterController.h"
+#include "engine/physics/Physics.h"
 #include "engine/view/Camera.h"
+#include "engine/world/World.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/movement/SimpleInputCharacterMover.h"
 #include "game/characters/player/IPlayerInteractObject.h"
@@ -113,6 +115,17 @@ bool PlayerZoneSelector::IsUnderFigure(const CancellablePlayerTrigger& trigger) 
                                         Footprint::Line(feet.Center, covered, feet.Bottom, feet.Top));
 }
 
+bool PlayerZoneSelector::IsBehindWall(const CancellablePlayerTrigger& trigger) const {
+  constexpr float StepHeight = 0.3f;  // lower solids don't block him
+  const Footprint feet = Owner().Get<CharacterController>()->GetFootprint();
+  glm::vec2 away;
+  const float distance = trigger.TriggerCollider()->GetFootprint().Distance(feet.Center, away);
+  if (distance <= 0) return false;
+  const Footprint way = Footprint::Line(feet.Center, away * -distance, feet.Bottom + StepHeight, feet.Top);
+  return std::ranges::any_of(World::Current().GetPhysics().SolidsAround(way.Center, distance / 2),
+                             [&](const Footprint& solid) { return solid.Overlaps(way); });
+}
+
 bool PlayerZoneSelector::IsWindowInPassing(const CancellablePlayerTrigger& trigger) const {
   const bool isCarrying = Owner().Get<PlayerCharacter>()->ProductsHolder().ProductsCount() > 0;
   return trigger._badge && (isCarrying || !trigger._badge->IsActive()) && !IsMarkedByTutorial(trigger);
@@ -165,7 +178,7 @@ bool PlayerZoneSelector::TurnToOtherWork(const std::function<bool(const IPlayerI
 CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const {
   const auto isAny = [this](auto matches) {
     return std::ranges::any_of(_touched, [&](const Touched& touched) {
-      return touched.Trigger && !touched.HasLost && matches(*touched.Trigger);
+      return touched.Trigger && !touched.HasLost && !IsBehindWall(*touched.Trigger) && matches(*touched.Trigger);
     });
   };
   const bool canDeliver = isAny([this](const auto& trigger) {
@@ -183,7 +196,7 @@ CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const 
   CancellablePlayerTrigger* nearest = nullptr;
   std::pair least(true, std::numeric_limits<float>::max());
   for (const Touched& touched : _touched) {
-    if (!touched.Trigger || touched.HasLost || isIgnored(*touched.Trigger)) continue;
+    if (!touched.Trigger || touched.HasLost || IsBehindWall(*touched.Trigger) || isIgnored(*touched.Trigger)) continue;
     const CancellablePlayerTrigger& trigger = *touched.Trigger;
     const glm::vec3 center = trigger.TriggerCollider()->Center();
     const bool isBesideHim = !IsUnderFeet(trigger) && !IsUnderFigure(trigger);

@@ -10,7 +10,8 @@ struct IPlayerInteractObject;
 // Decides which one of the triggers that the player touches counts when he stops: the one whose middle is nearest to
 // the ground behind the middle of his body, as the camera sees it. He touches a trigger with his feet, or with the line
 // on the ground that his figure covers, because players place the figure on a mark, and not the feet. One that only the
-// side of his figure or the brim of his hat covers counts if there is no other.
+// side of his figure or the brim of his hat covers counts if there is no other. What lies behind a wall or fence never
+// does.
 //
 // A trigger that has nothing for him to do doesn't count
 // - if he carries something, and another trigger under his feet or his figure has a use for it;
@@ -59,6 +60,8 @@ class PlayerZoneSelector : public Component {
   bool StandsOn(const CancellablePlayerTrigger& trigger) const;
   // Whether he stands on the trigger, or the line that he covers up to the hat's middle crosses it.
   bool IsUnderFigure(const CancellablePlayerTrigger& trigger) const;
+  // Whether something solid lies between his feet and the trigger.
+  bool IsBehindWall(const CancellablePlayerTrigger& trigger) const;
   // Whether this opens a window, but he can buy nothing there or carries goods elsewhere.
   bool IsWindowInPassing(const CancellablePlayerTrigger& trigger) const;
   bool IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const;
