@@ -20,7 +20,8 @@ namespace Tidewell {
 void PlayerUpgradesTab::Construct(ILevelConfigs& configs, CurrencyStorage& currencyStorage,
                                   ILevelProgress& levelProgress, ProfilesMediator& profilesMediator,
                                   AdsService& adsService, AnalyticsService& analyticsService,
-                                  AudioService& audioService, CommonProfile& commonProfile) {
+                                  AudioService& audioService, CommonProfile& commonProfile,
+                                  All<IPlayerStatsSource> statsSources) {
   _config = &configs.PlayerUpgradesConfig();
   _currencyStorage = &currencyStorage;
   _upgradesSaveData = &levelProgress.GetPlayerUpgradesSaveData();
@@ -30,15 +31,19 @@ void PlayerUpgradesTab::Construct(ILevelConfigs& configs, CurrencyStorage& curre
   _analyticsService = &analyticsService;
   _audioService = &audioService;
   _commonProfile = &commonProfile;
+  _statsSources = std::move(statsSources);
 }
 
 std::vector<PlayerUpgradesTab::Stat> PlayerUpgradesTab::Stats() const {
   return {{SPEED_STAT_NAME, _speedStatView.Get(), &_upgradesSaveData->MovementSpeedProgress,
-           &_config->MovementSpeedUpgrades, _config->DefaultMovementSpeed},
+           &_config->MovementSpeedUpgrades, _config->DefaultMovementSpeed,
+           [](const IPlayerStatsSource& source) { return source.CurrentMoveSpeedBonus(); }},
           {CAPACITY_STAT_NAME, _capacityStatView.Get(), &_upgradesSaveData->ProductsCapacityProgress,
-           &_config->ProductsCapacityUpgrades, static_cast<float>(_config->DefaultProductsCapacity)},
+           &_config->ProductsCapacityUpgrades, static_cast<float>(_config->DefaultProductsCapacity),
+           [](const IPlayerStatsSource& source) { return static_cast<float>(source.CurrentProductsCapacityBonus()); }},
           {PROFIT_STAT_NAME, _profitStatView.Get(), &_upgradesSaveData->BanknotePackCostProgress,
-           &_config->BanknotePackIncomeUpgrades, 0}};
+           &_config->BanknotePackIncomeUpgrades, 0,
+           [](const IPlayerStatsSource& source) { return (source.CurrentIncomeBonusPercent() * 100).ToFloat(); }}};
 }
 
 bool PlayerUpgradesTab::Stat::IsAtLastLevel() const { return *Progress >= static_cast<int>(Levels->size()); }
@@ -70,18 +75,26 @@ void PlayerUpgradesTab::UpdateViews() {
   for (const Stat& stat : Stats()) UpdateView(stat);
 }
 
+float PlayerUpgradesTab::OtherBonus(const Stat& stat) const {
+  float bonus = 0;
+  for (const auto* source : _statsSources)
+    if (!dynamic_cast<const PlayerUpgradesStatsSource*>(source)) bonus += stat.BonusOf(*source);
+  return bonus;
+}
+
 void PlayerUpgradesTab::UpdateView(const Stat& stat) {
   const int level = *stat.Progress;
+  const float bonus = OtherBonus(stat);
   if (stat.IsAtLastLevel()) {
     stat.View->SetMaxLevelReachedState(level + 1);
-    stat.View->ShowValue(stat.ValueAt(level), {});
+    stat.View->ShowValue(stat.ValueAt(level) + bonus, {});
     return;
   }
   const PlayerUpgradeInfo& next = (*stat.Levels)[level];
   const int watched = next.RewardsCount >= 2 ? _currencyStorage->GetRewardProgressValue(RewardsKey(stat)) : 0;
   stat.View->UpdateView(level + 1, next.Price, watched, next.RewardsCount,
                         _currencyStorage->HasEnoughCurrency(ConsumableCurrencyTypes::Money, next.Price));
-  stat.View->ShowValue(stat.ValueAt(level), next.UpgradeValue);
+  stat.View->ShowValue(stat.ValueAt(level) + bonus, next.UpgradeValue + bonus);
 }
 
 // ---- buying

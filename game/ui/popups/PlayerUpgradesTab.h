@@ -2,6 +2,7 @@
 #include "framework/services/analytics/AnalyticsEvent.h"
 #include "game/Game.h"
 #include "game/economy/currency/UpgradePayment.h"
+#include "game/economy/stats/IPlayerStatsSource.h"
 #include "game/ui/popups/PlayerStatView.h"
 
 namespace Zolt::Core {
@@ -34,7 +35,7 @@ class PlayerUpgradesTab : public Component {
   }
   void Construct(ILevelConfigs& configs, CurrencyStorage& currencyStorage, ILevelProgress& levelProgress,
                  ProfilesMediator& profilesMediator, AdsService& adsService, AnalyticsService& analyticsService,
-                 AudioService& audioService, CommonProfile& commonProfile);
+                 AudioService& audioService, CommonProfile& commonProfile, All<IPlayerStatsSource> statsSources);
   // Call when the popup is shown and hidden.
   void Initialize();
   void Dispose();
@@ -47,6 +48,7 @@ class PlayerUpgradesTab : public Component {
     Property<int>* Progress;
     const std::vector<PlayerUpgradeInfo>* Levels;
     float ValueAtFirst;
+    float (*BonusOf)(const IPlayerStatsSource& source);  // in the unit of the levels' values
 
     bool IsAtLastLevel() const;
     float ValueAt(int level) const;
@@ -55,6 +57,8 @@ class PlayerUpgradesTab : public Component {
   std::vector<Stat> Stats() const;
   void UpdateViews();
   void UpdateView(const Stat& stat);
+  // What the player has besides his upgrades, such as the gifts of his levels.
+  float OtherBonus(const Stat& stat) const;
   Task<> OnStatUpgradeButtonClicked(Stat stat, PlayerStatView::Click click);
   AnalyticsValue::Map GetCurrentPlayerParams() const;
   std::string RewardsKey(const Stat& stat) const { return _savePrefix + stat.Name; }
@@ -72,6 +76,7 @@ class PlayerUpgradesTab : public Component {
   AudioService* _audioService = nullptr;
   AnalyticsService* _analyticsService = nullptr;
   CommonProfile* _commonProfile = nullptr;
+  All<IPlayerStatsSource> _statsSources;
   std::string _savePrefix = "Player";
   std::set<std::string> _purchasesInProgress;  // stat names; keeps a second tap from buying a level twice
   Subscriptions _upgradeClicksSubscriptions;

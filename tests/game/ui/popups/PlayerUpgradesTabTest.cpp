@@ -3,6 +3,9 @@
 #include "framework/core/saves/ProfileSaverService.h"
 #include "framework/services/ads/AdsService.h"
 #include "framework/services/audio/AudioService.h"
+#include "game/economy/stats/PlayerStatsDebugSource.h"
+#include "game/economy/stats/PlayerUpgradesStatsSource.h"
+#include "game/farm/goals/FarmConditionKinds.h"
 #include "game/foundation/config/ApplicationConfig.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/ui/popups/PlayerUpgradesTab.h"
@@ -27,6 +30,10 @@ class PlayerUpgradesTabTest : public EconomyTest {
     module->Bind<TestAdsService>();
     module->Bind<AudioConfig>();
     module->Bind<AudioService>();
+    module->Bind<FarmConditionKinds>();
+    module->Bind<GameConditionsController>();
+    module->Bind<PlayerUpgradesStatsSource>();
+    module->Bind<PlayerStatsDebugSource>();
     tab = Show();
     tab->Initialize();
   }
@@ -85,6 +92,15 @@ TEST_F(PlayerUpgradesTabTest, ZeroPriceShowsFreeAndCanBeBought) {
   Buy("Capacity").Click();
   EXPECT_EQ(bought.ProductsCapacityProgress, 1);
   EXPECT_EQ(Text("Profit/Buttons/Advertisement/Text"), "0/3");
+}
+
+TEST_F(PlayerUpgradesTabTest, ValuesIncludeWhatThePlayerHasFromElsewhere) {
+  EXPECT_THAT(Text("Profit/Value"), testing::StartsWith("0 "));
+  module->Get<PlayerStatsDebugSource>().SetIncomeMultiplier(Decimal(11) / 10);
+  Earn(5000);
+  EXPECT_THAT(Text("Profit/Value"), testing::AllOf(testing::StartsWith("10 "), testing::HasSubstr(">25<")));
+  Buy("Profit").Click();
+  EXPECT_EQ(Text("Profit/Value"), "25");
 }
 
 TEST_F(PlayerUpgradesTabTest, OnlyWatchedAdvertisementsCountTowardsALevel) {
