@@ -4,6 +4,7 @@
 #include "game/foundation/saves/GoalsProfile.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/goals/GameGoalsController.h"
+#include "game/mall/offline/OfflineMallIncome.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "tests/play/Milestones.h"
 
@@ -57,6 +58,8 @@ void AutoplayedMall::KeepMilestones() {
   if (!stage) return;
   const std::string name = Format("mall-{0}-{1}", View.MallNumber(), stage);
   if (!_milestones.insert(name).second) return;
+  // Otherwise the copy of a mall that was reached in this run has no time from which the player's absence counts.
+  View.Get<OfflineMallIncomePlayerActivityRegister>().StartTrackingActivity();
   View.Get<ProfilesMediator>().Save();
   View.Get<ProfileService>().WaitForDisk();
   KeepMilestone(name, _dataFolder);
