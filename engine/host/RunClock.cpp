@@ -18,17 +18,18 @@
 namespace Engine {
 namespace {
 
+constexpr double Day = 86400;
 // Seconds. A killed process cannot record its end, so the time is written periodically.
 constexpr double NoteEvery = 1;
 // Every note is padded to this length, so that it covers the previous one completely.
-constexpr size_t NoteLength = 128;
+constexpr size_t NoteLength = 192;
 // Seconds between two frames by which the machine's clock may differ from its uptime. More means that somebody set it.
 constexpr double LargestDrift = 1;
 // Seconds between two runs that count at most while the game is ahead of the machine's clock. What looks like a longer
 // absence may also be a clock that has been set. Nearly all that the game lets players wait for takes less.
-constexpr double LongestAbsence = 7 * 86400;
+constexpr double LongestAbsence = 7 * Day;
 // Seconds. A date further ahead of the machine's clock comes from a damaged file. A machine may start in 1970.
-constexpr double LongestLead = 100 * 365.25 * 86400;
+constexpr double LongestLead = 100 * 365.25 * Day;
 
 double ReadClock(clockid_t clock) {
   timespec now{};
@@ -76,17 +77,26 @@ RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options, 
   Note();
 }
 
-// The file has the game's time and the machine's, and perhaps the same two from before a step back. The first version
-// had the game's time only.
+// The file has the game's time and the machine's, and perhaps the same two from before a step back. After ">" follows the
+// time before a jump ahead. The first version had the game's time only.
 std::optional<RunClock::Notes> RunClock::Read(const std::string& path, double machineNow) {
   try {
     const auto text = AtomicFile::Read(path);
     if (!text) return {};
     std::vector<double> times;
-    for (const std::string_view word : SplitText(TrimText(*text), ' '))
-      if (DateTime moment; DateTime::Parse(word, moment)) times.push_back(moment.ToUnixSeconds());
+    std::optional<double> beforeJump;
+    for (std::string_view word : SplitText(TrimText(*text), ' ')) {
+      const bool isBeforeJump = word.starts_with('>');
+      if (isBeforeJump) word.remove_prefix(1);
+      DateTime moment;
+      if (!DateTime::Parse(word, moment)) continue;
+      if (isBeforeJump)
+        beforeJump = moment.ToUnixSeconds();
+      else
+        times.push_back(moment.ToUnixSeconds());
+    }
     if (times.empty() || times[0] > machineNow + LongestLead) return {};
-    Notes notes{{times[0], times.size() > 1 ? times[1] : times[0]}, {}};
+    Notes notes{{times[0], times.size() > 1 ? times[1] : times[0]}, {}, beforeJump};
     if (times.size() > 3) notes.BeforeStepBack = {times[2], times[3]};
     return notes;
   } catch (const std::exception& exception) {
@@ -99,8 +109,13 @@ std::optional<RunClock::Notes> RunClock::Read(const std::string& path, double ma
 double RunClock::Resume(double machineNow) const {
   // If the machine's clock was behind during the last run, the difference between its times would take the game ahead.
   if (!_notes || machineNow >= _notes->LastRun.Game) return machineNow;
-  const auto& [last, before] = *_notes;
+  const auto& [last, before, beforeJump] = *_notes;
   double absence = machineNow - last.Machine;
+  // A clock that was ahead has been put right. The game stays ahead by whole days, so that its days begin when they did.
+  if (beforeJump && absence < -LongestAbsence && machineNow >= *beforeJump) {
+    constexpr double RoundingError = 1e-6;
+    return std::max(last.Game, machineNow + std::ceil((last.Game - machineNow) / Day - RoundingError) * Day);
+  }
   // The clock has probably been put right. Then the game is as far ahead of it as it was before the step back.
   if (before && absence > LongestAbsence && machineNow > before->Machine - LongestAbsence)
     absence = std::min(absence, before->Game + machineNow - before->Machine - last.Game);
@@ -110,12 +125,19 @@ double RunClock::Resume(double machineNow) const {
 // What to note for the next run.
 std::optional<RunClock::Moment> RunClock::BeforeStepBack(double machineNow) const {
   if (!_notes) return {};
-  const auto& [last, before] = *_notes;
+  const auto& [last, before, beforeJump] = *_notes;
   const double passed = machineNow - last.Machine;
   if (passed < -LongestAbsence || (passed < 0 && !before)) return last;
   // A clock without a battery may start at the same wrong date each time.
   const bool isStillBehind = before && passed <= LongestAbsence && machineNow < before->Machine;
   return isStillBehind ? before : std::nullopt;
+}
+
+std::optional<double> RunClock::BeforeJump(double machineNow) const {
+  if (!_notes) return {};
+  // After a step back, the clock has only been put right.
+  const bool hasJumped = !_notes->BeforeStepBack && machineNow - _notes->LastRun.Machine > LongestAbsence;
+  return hasJumped ? _notes->LastRun.Machine : _notes->BeforeJump;
 }
 
 void RunClock::Advance(double seconds) {
@@ -148,11 +170,11 @@ void RunClock::Note() {
   _noted = _now;
   try {
     const double machineNow = _machine().Wall;
-    const auto text = [](const Moment& moment) {
-      return DateTime::FromUnixSeconds(moment.Game).ToText() + " " + DateTime::FromUnixSeconds(moment.Machine).ToText();
-    };
-    const auto before = BeforeStepBack(machineNow);
-    OverwriteInPlace(_path, text({_now, machineNow}) + (before ? " " + text(*before) : ""));
+    const auto date = [](double time) { return DateTime::FromUnixSeconds(time).ToText(); };
+    std::string text = date(_now) + " " + date(machineNow);
+    if (const auto before = BeforeStepBack(machineNow)) text += " " + date(before->Game) + " " + date(before->Machine);
+    if (const auto time = BeforeJump(machineNow)) text += " >" + date(*time);
+    OverwriteInPlace(_path, text);
   } catch (const std::exception&) {
     // The clock has been moved beyond the calendar's range; the previous note stays.
   }

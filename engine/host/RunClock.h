@@ -42,10 +42,12 @@ class RunClock {
   struct Notes {
     Moment LastRun;                        // its end
     std::optional<Moment> BeforeStepBack;  // while the machine's clock is behind what it said before
+    std::optional<double> BeforeJump;      // the machine's time when the run before its last jump ahead ended
   };
   static std::optional<Notes> Read(const std::string& path, double machineNow);
   double Resume(double machineNow) const;
   std::optional<Moment> BeforeStepBack(double machineNow) const;
+  std::optional<double> BeforeJump(double machineNow) const;
   void Note();
 
   const std::string _path;

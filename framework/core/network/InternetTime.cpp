@@ -14,6 +14,12 @@ bool isSync = false;
 
 DateTime InternetTime::UtcNow() { return Time::UtcNow() - offset; }
 
+std::optional<TimeSpan> InternetTime::AheadOfDevice() {
+  auto ahead = Time::AheadOfDevice();
+  if (ahead) *ahead -= offset;
+  return ahead;
+}
+
 TimeSpan InternetTime::TimeSince(DateTime& moment) {
   const DateTime now = UtcNow();
   moment = std::min(moment, now);

@@ -15,6 +15,9 @@ class InternetTime {
   static Engine::DateTime UtcNow();
   // Same as UtcNow.
   static Engine::DateTime ServerNow() { return UtcNow(); }
+  // By how much UtcNow() is ahead of the device's clock, because that was wrong once or the server says otherwise.
+  // Nothing while the time is chosen, for example by an option.
+  static std::optional<Engine::TimeSpan> AheadOfDevice();
   // The time since a saved moment; all timers that go on while the game is closed use it. A moment in the future, saved
   // while a clock was wrong, counts as now: it is set to now, so that the timer ends, however often it is resumed.
   static Engine::TimeSpan TimeSince(Engine::DateTime& moment);

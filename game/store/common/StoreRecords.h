@@ -65,8 +65,8 @@ struct DailyRewardSeriesInAppProfileData {
   DateTime DayActiveRewardSeries = DateTime::FromUnixSeconds(0);
 };
 
-// The days on which the game has run since a card was bought. If the clock turns out to have been wrong, only these
-// count.
+// The days since a card was bought on which the player was in a mall or on the map. Only these count if the clock turns
+// out to have been wrong.
 struct MonthlyCardDays {
   FIELDS(MonthlyCardDays) {
     FIELD(Played).NonNegative();

@@ -70,6 +70,14 @@ TEST_F(RunClockTest, DaysPassAgainAfterARunOnAClockThatWasAhead) {
   for (int day = 5; day < 400; day += 3) ASSERT_DOUBLE_EQ(Start(day), ahead + (day - 2) * Day);
 }
 
+TEST_F(RunClockTest, DaysBeginWhenTheyDidAfterARunOnAClockThatWasAhead) {
+  Start(0);
+  Start(1.5, Year);
+  Start(2.4, Year);
+  EXPECT_DOUBLE_EQ(Start(3.1), Today + 3.1 * Day + Year);
+  EXPECT_DOUBLE_EQ(Start(4.8), Today + 4.8 * Day + Year);
+}
+
 // Plays all sequences of five runs, one a day, with every kind of clock.
 TEST_F(RunClockTest, NoSequenceOfWrongClocksCostsADayAfterwardsOrGivesAYearTwice) {
   constexpr struct {

@@ -185,7 +185,7 @@ TEST_F(CardOnWrongClocks, BringsItsThirtyRewardsThoughNotOnTheDaysOfAWrongClockA
   for (const auto& [clock, fewest, wrong] : cases) {
     const int rewards = CountRewards(wrong);
     EXPECT_GE(rewards, fewest) << clock;
-    EXPECT_LE(rewards, LifeDays + 1) << clock;
+    EXPECT_LE(rewards, LifeDays + 1) << clock;  // that many dates
   }
 }
 

@@ -91,7 +91,7 @@ DateTime InappMonthlyCardManager::GetCardExpireDate() const {
   return *_profileData->LastCardBoughtDate + TimeSpan::FromDays(_config->CardLifeTimeDays);
 }
 
-TimeSpan InappMonthlyCardManager::GetCardExpireTimeLeft() const {
+TimeSpan InappMonthlyCardManager::GetCardExpireTimeLeft() {
   return TimeSpan::FromDays(_config->CardLifeTimeDays) - InternetTime::TimeSince(*_profileData->LastCardBoughtDate);
 }
 
@@ -121,9 +121,9 @@ void InappMonthlyCardManager::UpdateCardState() {
   if (IsBought()) {
     index = TodaysRewardIndex();
     isClaimed = _profileData->LastClaimedRewardIndex == index;
-  } else if (const auto& start = _profileData->LastDiscountStartDate) {
+  } else if (auto& start = _profileData->LastDiscountStartDate) {
     const float remaining =
-        SecondsOf(TimeSpan::FromHours(_config->DiscountLifeTimeHours) - (InternetTime::UtcNow() - *start));
+        SecondsOf(TimeSpan::FromHours(_config->DiscountLifeTimeHours) - InternetTime::TimeSince(*start));
     isDiscountActive = remaining > 0;
     if (isDiscountActive) StartDiscountTimer(remaining);
   }
@@ -194,20 +194,20 @@ void InappMonthlyCardManager::CountDay() {
 }
 
 // The game's time never runs backwards, so it stays ahead after a start on a clock that was ahead, and catches up after
-// one that was behind. The card then goes on from the days on which the game has run. So it never brings more rewards
-// than were paid for, however often the clock is changed.
+// one that was behind. The card then goes on from the days that were played, so that it brings its rewards, and no more,
+// however often the clock is changed.
 void InappMonthlyCardManager::GiveBackDaysOfAWrongClock() {
   auto& days = _profileData->Days;
-  const auto ahead = Time::AheadOfDevice();
+  const auto ahead = InternetTime::AheadOfDevice();
   if (!ahead) return;
   const DateTime now = InternetTime::ServerNow();
   // Bought before the days were counted.
   if (!days && IsBought()) days = {TodaysRewardIndex(), now.Date(), *ahead};
   if (!days) return;
-  const bool hasGoneBack = now.Date() < days->LastPlayed;  // the server has corrected the device's time
   CountDay();
   const TimeSpan change = *ahead - std::exchange(days->AheadOfDevice, *ahead);
-  const bool wasClockWrong = hasGoneBack || std::max(change, -change) > TimeSpan::FromHours(12);
+  // Less costs at most one reward, and may be a machine that takes its time zone for UTC.
+  const bool wasClockWrong = std::max(change, -change) > TimeSpan::FromHours(12);
   if (!wasClockWrong || days->Played >= _config->CardLifeTimeDays) return;
   auto& claimed = _profileData->LastClaimedRewardIndex;
   const bool isClaimed = IsBought() && claimed == TodaysRewardIndex();

@@ -51,7 +51,7 @@ class InappMonthlyCardManager : public Object, public IIncomeBonusProvider, publ
  private:
   bool IsBought() const;
   DateTime GetCardExpireDate() const;
-  TimeSpan GetCardExpireTimeLeft() const;
+  TimeSpan GetCardExpireTimeLeft();
   int LastRewardIndex() const;
   int TodaysRewardIndex() const;  // of a card that is bought
   InappMonthlyCardPopup* ShowingPopup() const;

@@ -33,7 +33,7 @@ void InappMonthlyCardPurchaseHandler::Grant(const PurchaseInfo& purchase) {
   const DateTime now = InternetTime::ServerNow();
   _profileData->LastCardBoughtDate = now;
   _profileData->Days.reset();
-  if (const auto ahead = Time::AheadOfDevice()) _profileData->Days = {0, now.Date(), *ahead};
+  if (const auto ahead = InternetTime::AheadOfDevice()) _profileData->Days = {0, now.Date(), *ahead};
 }
 
 void InappMonthlyCardPurchaseHandler::OnGranted(const PurchaseInfo& purchase) {
