@@ -220,6 +220,20 @@ TEST_F(MapTest, AFinishedFarmIsCreditedOnlyItsMetaForTheTimeAway) {
   EXPECT_LT(record.GetProducedCurrencyValue(Coins), record.GetProductionValue(Coins));
 }
 
+TEST_F(MapTest, AFinishedFarmsSignNamesEachCurrencyThatATapCollects) {
+  PutSave("Common", R"({"LevelsPassedCount": {"Value": 1}})");
+  OpenMap();
+  Tap(Farm);
+  map->RecordOf(map->Hex(Farm))->SetProducedCurrencyValue(Meta, 3);  // a whole period, unlike the others
+
+  map->Wait(21);
+
+  SceneObject& sign = map->Hex(Farm).Owner().GetInChildren<MultipleHexCurrenciesIndicatorView>()->Owner();
+  EXPECT_TRUE(sign.IsActive());
+  for (const char* number : {"Pill/1/Number", "Pill/2/Number", "Pill/3/Number"})
+    EXPECT_EQ(sign.Find(number)->Get<Label>()->Text(), "3");
+}
+
 TEST_F(MapTest, TheMonthlyCardRaisesWhatAHexPays) {
   OpenMap();
   map->Get<InappShopProfile>().InappMonthlyCardProfileData.LastCardBoughtDate = DateTime::Utc(2026, 6, 15);
