@@ -4,9 +4,13 @@
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/farm/goals/ClientsServedShowMeStrategy.h"
 #include "game/farm/hotel/HotelCashBoxInteractObject.h"
+#include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/LevelDecorator.h"
+#include "game/farm/level/PlayerProgressProfile.h"
+#include "game/farm/purchase/PurchasableObjectsConfig.h"
 #include "game/farm/upgrades/GalleryUpgradesIndicatorView.h"
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
+#include "game/foundation/saves/GoalsProfile.h"
 #include "game/goals/showme/HighlightObjectShowMeFacade.h"
 #include "game/interactive/objects/CurrencyStack.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
@@ -65,28 +69,56 @@ class FarmPlaceShowMeStrategy : public TStrategy {
 template <class TConditionData>
 using FarmGoalShowMeStrategy = FarmPlaceShowMeStrategy<BaseGoalShowMeStrategy<TConditionData>>;
 
-class PurchaseAreaShowMeStrategy : public FarmGoalShowMeStrategy<PurchaseAreaPurchasedConditionData> {
+std::vector<std::string> PlacesOf(const PurchaseAreaPurchasedConditionData& data) { return {data.PurchaseAreaId()}; }
+std::vector<std::string> PlacesOf(const ManyPurchaseAreaPurchasedConditionData& data) { return data.PurchaseAreaIds(); }
+
+// Shows a price among the places that the goal names.
+template <class TConditionData>
+class PurchaseShowMeStrategy : public FarmGoalShowMeStrategy<TConditionData> {
  public:
-  std::string GetMessage() override { return GetConfig().MessageWhenNotForSale; }
+  using Super = FarmGoalShowMeStrategy<TConditionData>;
+  void Construct(GoalsShowMeConfig& config, LevelDecorator& levelDecorator,
+                 PurchaseAreasRegister& purchaseAreasRegister, ILazyPlayerInstanceProvider& playerProvider,
+                 HighlightObjectShowMeFacade& facade, const FarmLevelsConfigProviderService& farmConfigs,
+                 const PlayerProgressProfile& progressProfile, GoalsProfile& goalsProfile) {
+    Super::Construct(config, levelDecorator, purchaseAreasRegister, playerProvider, facade);
+    _farmConfigs = &farmConfigs;
+    _progressProfile = &progressProfile;
+    _goalsProfile = &goalsProfile;
+  }
+  std::string GetMessage() override {
+    for (const std::string& id : PlacesOf(*this->Data()))
+      if (const int missing = MissingEarnings(id); missing > 0)
+        return Format(this->GetConfig().MessageWhenEarningsAreMissing, missing);
+    return this->GetConfig().MessageWhenNotForSale;
+  }
 
  private:
   Targets FindTargets() const override {
     Targets targets;
-    AddIfForSale(targets, Data()->PurchaseAreaId());
+    for (const std::string& id : PlacesOf(*this->Data())) this->AddIfForSale(targets, id);
     return targets;
   }
-};
 
-class ManyPurchaseAreasShowMeStrategy : public FarmGoalShowMeStrategy<ManyPurchaseAreaPurchasedConditionData> {
- public:
-  std::string GetMessage() override { return GetConfig().MessageWhenNotForSale; }
-
- private:
-  Targets FindTargets() const override {
-    Targets targets;
-    for (const std::string& id : Data()->PurchaseAreaIds()) AddIfForSale(targets, id);
-    return targets;
+  // What the player has to earn until the place, or the one to be bought before it, is for sale. 0 if that isn't what
+  // it waits for.
+  int MissingEarnings(const std::string& id) const {
+    const auto isBought = [this](const std::string& other) {
+      return _progressProfile->RxBoughtObjects.Contains(other);
+    };
+    const auto* object = _farmConfigs->PurchasableObjectsConfig().GetPurchasableObjectData(id);
+    if (!object || isBought(id)) return 0;
+    const auto& blockers = object->BlockerByOtherPurchases;
+    if (const auto first = std::ranges::find_if_not(blockers, isBought); first != blockers.end())
+      return MissingEarnings(*first);
+    const auto* earnings = dynamic_cast<const CurrencyAccumulatedConditionData*>(object->BlockerByCondition.get());
+    if (!earnings) return 0;
+    return earnings->TargetAccumulatedCurrency() - _goalsProfile->GetAccumulatedCurrencyRx(earnings->TypeCurrency());
   }
+
+  const FarmLevelsConfigProviderService* _farmConfigs = nullptr;
+  const PlayerProgressProfile* _progressProfile = nullptr;
+  GoalsProfile* _goalsProfile = nullptr;
 };
 
 // Shows where the upgrades of the gallery or zone are sold.
@@ -130,8 +162,8 @@ class EarningsShowMeStrategy : public FarmGoalShowMeStrategy<CurrencyAccumulated
 }  // namespace
 
 void FarmShowMeKinds::AddTo(GoalsShowMeFactory& factory) const {
-  factory.Map<PurchaseAreaPurchasedConditionData, PurchaseAreaShowMeStrategy>();
-  factory.Map<ManyPurchaseAreaPurchasedConditionData, ManyPurchaseAreasShowMeStrategy>();
+  factory.Map<PurchaseAreaPurchasedConditionData, PurchaseShowMeStrategy<PurchaseAreaPurchasedConditionData>>();
+  factory.Map<ManyPurchaseAreaPurchasedConditionData, PurchaseShowMeStrategy<ManyPurchaseAreaPurchasedConditionData>>();
   factory.Map<GalleryAnyUpgradesConditionData, GalleryUpgradesShowMeStrategy>();
   factory.Map<HotelClientsServedConditionData, ReceptionShowMeStrategy>();
   factory.Map<CurrencyAccumulatedConditionData, EarningsShowMeStrategy>();

@@ -84,18 +84,20 @@ struct ShopLevelRangeShowMeConfig {
   std::string MessageWhenShopDontFullCompleted;
 };
 
-// For the farm's strategies. One message for a place that is not for sale yet, one for the upgrades of a place that is
+// For the farm's strategies. Two messages for a place that is not for sale yet, one for the upgrades of a place that is
 // not built.
 struct FarmPlaceShowMeConfig {
   FIELDS(FarmPlaceShowMeConfig) {
     CONFIG_FIELD(CameraDistance).Range(1, 1000);
     CONFIG_FIELD(VfxTemplate).Required();
     CONFIG_FIELD(MessageWhenNotForSale).Required();
+    CONFIG_FIELD(MessageWhenEarningsAreMissing).Required().Tip("{0}: the money still to be earned");
     CONFIG_FIELD(MessageWhenNotBuilt).Required();
   }
   float CameraDistance = 34;
   TemplateRef<SceneObject> VfxTemplate;
   std::string MessageWhenNotForSale;
+  std::string MessageWhenEarningsAreMissing;
   std::string MessageWhenNotBuilt;
 };
 

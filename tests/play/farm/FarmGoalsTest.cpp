@@ -1,9 +1,12 @@
 #include "engine/platform/AtomicFile.h"
 #include "engine/ui/Screen.h"
 #include "game/conditions/BaseGoalsConfig.h"
+#include "game/conditions/kinds/ConditionData.h"
 #include "game/farm/gardens/FarmGardenZone.h"
 #include "game/farm/hotel/HotelCashBoxInteractObject.h"
+#include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/market/MarketGallery.h"
+#include "game/farm/purchase/PurchasableObjectsConfig.h"
 #include "game/goals/GameGoalsController.h"
 #include "game/goals/showme/GoalsShowMeFactory.h"
 #include "game/interactive/objects/CurrencyStack.h"
@@ -72,6 +75,19 @@ TEST_F(FarmGoals, ShowMeSaysWhyAPlaceCannotBeShownYet) {
     EXPECT_FALSE(strategy->CanShowShowMe());
     EXPECT_NE(strategy->GetMessage(), "");
   }
+}
+
+TEST_F(FarmGoals, ShowMeSaysHowMuchIsStillToBeEarnedForAPlaceOrTheOneBeforeIt) {
+  AtomicFile::Write(File("profiles/GoalsProfile.json"), R"({"AccumulatedCurrencies": {"Money": {"Value": 500}}})");
+  Open(R"("Farm1/PumpkinField", "Farm1/Home1", "Farm1/ChickenYard", "Farm1/Desk2")");
+  const auto& objects = game->Get<FarmLevelsConfigProviderService>().PurchasableObjectsConfig();
+  const auto* earnings = dynamic_cast<const CurrencyAccumulatedConditionData*>(
+      objects.GetPurchasableObjectData("Farm1/Home2")->BlockerByCondition.get());
+  ASSERT_TRUE(earnings);
+
+  const std::string missing = Format("{0:N0}", earnings->TargetAccumulatedCurrency() - 500);
+  for (const char* goal : {"f1_home2", "f1_press"})
+    EXPECT_THAT(ShowMeOf(goal)->GetMessage(), testing::HasSubstr(missing)) << goal;
 }
 
 TEST_F(FarmGoals, ATapBesideTheWindowClosesItAndADragMeanwhileWalks) {
