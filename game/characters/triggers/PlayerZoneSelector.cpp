@@ -147,6 +147,13 @@ bool PlayerZoneSelector::GivesGoods(const CancellablePlayerTrigger& trigger) con
   return object && !object->GivenProductId().empty() && object->CanInteractWithWorker(*Owner().Get<PlayerCharacter>());
 }
 
+bool PlayerZoneSelector::IsOutOfGoods(const CancellablePlayerTrigger& trigger) const {
+  const auto& player = *Owner().Get<PlayerCharacter>();
+  const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
+  return object && !object->GivenProductId().empty() && player.ProductsHolder().ProductsCount() == 0 &&
+         !object->CanInteractWithWorker(player);
+}
+
 bool PlayerZoneSelector::UsesCarriedGoods(const CancellablePlayerTrigger& trigger) const {
   const auto& player = *Owner().Get<PlayerCharacter>();
   const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
@@ -186,8 +193,13 @@ CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const 
   });
   const bool standsAtGoods = isAny([this](const auto& trigger) { return IsUnderFeet(trigger) && GivesGoods(trigger); });
   const bool hasSomethingToDo = isAny([this](const auto& trigger) { return !HasNothingToDoAt(trigger); });
+  const bool aimsAtWork = isAny([this](const CancellablePlayerTrigger& trigger) {
+    const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
+    return object && !trigger._ignoresShortStops && AimsAt(trigger) && !HasNothingToDoAt(trigger);
+  });
   const auto isIgnored = [&](const CancellablePlayerTrigger& trigger) {
     if (IsWindowInPassing(trigger)) return !StandsOn(trigger) && !AimsAt(trigger);
+    if (aimsAtWork && IsOutOfGoods(trigger)) return true;
     return HasNothingToDoAt(trigger) && (trigger._isUnmarked || canDeliver || (standsAtGoods && !StandsOn(trigger)) ||
                                          (hasSomethingToDo && !IsUnderFigure(trigger)));
   };

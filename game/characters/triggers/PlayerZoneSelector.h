@@ -16,6 +16,7 @@ struct IPlayerInteractObject;
 // A trigger that has nothing for him to do doesn't count
 // - if he carries something, and another trigger under his feet or his figure has a use for it;
 // - if he doesn't stand on it, while there are goods to take at his feet;
+// - if it is out of goods, and his figure is near the middle of another trigger that has something to do;
 // - if only the edge of his feet touches it, and another trigger has something to do.
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that
@@ -71,6 +72,8 @@ class PlayerZoneSelector : public Component {
   bool AimsAt(const CancellablePlayerTrigger& trigger) const;
   // Whether he can take goods here.
   bool GivesGoods(const CancellablePlayerTrigger& trigger) const;
+  // Whether he could take goods here if there were any.
+  bool IsOutOfGoods(const CancellablePlayerTrigger& trigger) const;
   // Whether he carries something, and can do more here than take goods.
   bool UsesCarriedGoods(const CancellablePlayerTrigger& trigger) const;
   bool HasNothingToDoAt(const CancellablePlayerTrigger& trigger) const;

@@ -9,6 +9,7 @@
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/economy/currency/CurrencyDrain.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/hotel/HotelHomeInteractObject.h"
 #include "game/farm/market/MarketCashBox.h"
 #include "game/farm/market/MarketGallery.h"
@@ -93,6 +94,20 @@ TEST_F(FarmFeedback, AStopBetweenAStallsTwoMarksFillsTheShelfThatSellsWhatThePla
       EXPECT_EQ(shelves[i]->FillState(), before + 1) << shelves[i]->ProductId() << " at " << share;
       steered.WalkTo(markOf(i) - glm::vec3(0, 0, 3));
     }
+}
+
+TEST_F(FarmFeedback, AnEmptyPileUnderThePlayersFeetLeavesHimToThePlotThatHisHatCovers) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
+  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"RxBoughtObjects": ["Farm1/PumpkinField"]})");
+  SteeredFarm steered(Options());
+  const glm::vec3 pile = steered.View.PileOf("Products/Pumpkin", 0)->Owner().Position();
+  const FarmGarden& plot = **std::ranges::min_element(steered.View.Gardens, {}, [&](const FarmGarden* garden) {
+    return glm::distance(garden->Owner().Position(), pile);
+  });
+  ASSERT_TRUE(plot.CanInteractWithWorker(*steered.View.Player));
+  steered.WalkTo(pile - glm::vec3(0, 0, 0.2f));
+  steered.Idle(1.5);
+  EXPECT_FALSE(plot.CanInteractWithWorker(*steered.View.Player)) << "not sown";
 }
 
 TEST_F(FarmFeedback, HelpTakesThePlaceOfTheSettings) {
