@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/widgets/Box.h"
 #include "engine/ui/widgets/Image.h"
 #include "engine/ui/widgets/Label.h"
@@ -12,6 +13,7 @@
 #include "game/foundation/bridges/FeedbackSounds.h"
 #include "game/foundation/bridges/SoundKeys.h"
 #include "game/foundation/session/ProfilesMediator.h"
+#include "game/goals/showme/ShowMeMessageView.h"
 #include "game/mall/config/ManagerCardsConfig.h"
 #include "game/mall/converters/ConverterConfigs.h"
 #include "game/mall/converters/PackingTableManager.h"
@@ -20,6 +22,7 @@
 #include "game/mall/popups/ShopManagerCardView.h"
 #include "game/mall/stock/CurrencyShowMeManager.h"
 #include "game/ui/animation/LevelUpEffect.h"
+#include "game/ui/hud/ILockHints.h"
 
 namespace Tidewell {
 
@@ -54,16 +57,19 @@ void BaseManagerView::DescribeFields(FieldList<BaseManagerView>& f) {
   FIELD(_unlockButtonIcon).Required();
   FIELD(_shopManagerCardView).Required();
   FIELD(_levelUpEffect).Required();
+  FIELD(_hint).Required();
+  FIELD(_storeUnavailableFormat).Tip("{0}: what opens the store");
 }
 
 void BaseManagerView::Construct(ManagerCardsStorage& managerCardsStorage, CurrencyStorage& currencyStorage,
-                                CurrencyShowMeManager& showMeManager, IInappShop& inappShop,
-                                AudioService& audioService) {
+                                CurrencyShowMeManager& showMeManager, IInappShop& inappShop, AudioService& audioService,
+                                ILockHints& lockHints) {
   _managerCardsStorage = &managerCardsStorage;
   _currencyStorage = &currencyStorage;
   _showMeManager = &showMeManager;
   _inappShop = &inappShop;
   _audioService = &audioService;
+  _lockHints = &lockHints;
 }
 
 void BaseManagerView::Bind(BaseCardManager& manager, Panel& popup) {
@@ -137,6 +143,9 @@ void BaseManagerView::ShowRefusal() {
   _audioService->PlaySound(FeedbackSounds::Locked);
   _refusal.Complete();
   _refusal = Tween::PunchScale(_shopManagerCardView->Owner(), glm::vec3(0.12f, 0.12f, 0), 0.4f, 4);
+  if (_inappShop->RxCanShowShopButton()) return;
+  const std::string hint = _lockHints->GetHint(_inappShop->ActivationCondition());
+  if (!hint.empty()) _hint->ShowMessage(Format(_storeUnavailableFormat, hint), *Owner().Get<RectTransform>());
 }
 
 bool BaseManagerView::OpenStore(InappShopCategory category) {

@@ -22,6 +22,7 @@ class BaseCardManager;
 class CurrencyShowMeManager;
 class CurrencyStorage;
 struct IInappShop;
+struct ILockHints;
 enum class InappShopCategory;
 class LevelUpEffect;
 class ManagerCardsStorage;
@@ -30,6 +31,7 @@ class PackingTableManager;
 class ProfilesMediator;
 class ShopManager;
 class ShopManagerCardView;
+class ShowMeMessageView;
 
 // A manager's card, with the button that hires the manager and the one that buys later levels. The buttons only look
 // disabled: a tap that cannot buy leads to where the missing cards or currency come from.
@@ -38,7 +40,8 @@ class BaseManagerView : public Component {
   DECLARE_FIELDS(BaseManagerView);
 
   void Construct(ManagerCardsStorage& managerCardsStorage, CurrencyStorage& currencyStorage,
-                 CurrencyShowMeManager& showMeManager, IInappShop& inappShop, AudioService& audioService);
+                 CurrencyShowMeManager& showMeManager, IInappShop& inappShop, AudioService& audioService,
+                 ILockHints& lockHints);
   void Dispose();
 
  protected:
@@ -63,6 +66,7 @@ class BaseManagerView : public Component {
   void ShowPrice(bool canLevelUp);
   void ClickOnLevelUp();
   void OnManagerCardViewClicked(InappShopCategory category);
+  // Says what opens the store while it is unavailable.
   void ShowRefusal();
 
   ConfigRef<PriceOptionViewConfig> _viewConfig;
@@ -76,12 +80,15 @@ class BaseManagerView : public Component {
   Color _priceDefaultColor, _insufficientCurrencyColor;
   Link<ShopManagerCardView> _shopManagerCardView;
   Link<LevelUpEffect> _levelUpEffect;
+  Link<ShowMeMessageView> _hint;
+  std::string _storeUnavailableFormat;
 
   ManagerCardsStorage* _managerCardsStorage = nullptr;
   CurrencyStorage* _currencyStorage = nullptr;
   CurrencyShowMeManager* _showMeManager = nullptr;
   IInappShop* _inappShop = nullptr;
   AudioService* _audioService = nullptr;
+  ILockHints* _lockHints = nullptr;
   BaseCardManager* _manager = nullptr;
   Panel* _popup = nullptr;
   std::string _unlockButtonNormalStyle;
