@@ -174,7 +174,7 @@ bool PlayerZoneSelector::TurnToOtherWork(const std::function<bool(const IPlayerI
     if (!trigger || trigger == _selected.Get() || trigger->_ignoresShortStops) continue;
     const auto* object = trigger->Owner().GetInParents<IPlayerInteractObject>();
     const bool isMeant = StandsOn(*trigger) || (IsMarkedByTutorial(*trigger) && IsUnderFigure(*trigger));
-    if (!isMeant || !object || !canWorkAt(*object)) continue;
+    if (!isMeant || IsBehindWall(*trigger) || !object || !canWorkAt(*object)) continue;
     SetNext(trigger);
     _choiceTime = Time::UnscaledNow();
     return true;
