@@ -53,6 +53,12 @@ void OverwriteInPlace(const std::string& path, std::string text) {
   close(file);
 }
 
+// The earliest time from `game` on at which the game's days begin together with the machine's.
+double WholeDaysAhead(double game, double machine) {
+  constexpr double RoundingError = 1e-6;
+  return std::max(game, machine + std::ceil((game - machine) / Day - RoundingError) * Day);
+}
+
 }  // namespace
 
 MachineTime MachineTime::Now() { return {ReadClock(CLOCK_REALTIME), ReadClock(CLOCK_BOOTTIME)}; }
@@ -106,16 +112,18 @@ std::optional<RunClock::Notes> RunClock::Read(const std::string& path, double ma
 }
 
 // The game's time if this run started now.
-double RunClock::Resume(double machineNow) const {
+double RunClock::Resume(double machineNow) {
   // If the machine's clock was behind during the last run, the difference between its times would take the game ahead.
   if (!_notes || machineNow >= _notes->LastRun.Game) return machineNow;
-  const auto& [last, before, beforeJump] = *_notes;
+  auto& [last, before, beforeJump] = *_notes;
   double absence = machineNow - last.Machine;
-  // A clock that was ahead has been put right. The game stays ahead by whole days, so that its days begin when they did.
-  if (beforeJump && absence < -LongestAbsence && machineNow >= *beforeJump) {
-    constexpr double RoundingError = 1e-6;
-    return std::max(last.Game, machineNow + std::ceil((last.Game - machineNow) / Day - RoundingError) * Day);
+  if (absence < -LongestAbsence) {
+    // A clock that was ahead has probably been put right. Only once, or one without a battery would add days each time.
+    const auto jump = std::exchange(beforeJump, std::nullopt);
+    return jump && machineNow >= *jump ? WholeDaysAhead(last.Game, machineNow) : last.Game;
   }
+  // The same wrong clock again.
+  if (absence > LongestAbsence && machineNow > last.Game - Day) return last.Game;
   // The clock has probably been put right. Then the game is as far ahead of it as it was before the step back.
   if (before && absence > LongestAbsence && machineNow > before->Machine - LongestAbsence)
     absence = std::min(absence, before->Game + machineNow - before->Machine - last.Game);
@@ -162,6 +170,7 @@ void RunClock::Follow() {
     if (!wasSet) return;
     // If the clock has been put right, only now is it known how much time has passed since the last run.
     if (!_isChosen) _now = std::max(_now, Resume(machine.Wall));
+    if (!_isChosen && machine.Wall < unlessSet - LongestAbsence) _now = WholeDaysAhead(_now, machine.Wall);
   }
   _aheadOfMachine = _now - machine.Wall;
 }

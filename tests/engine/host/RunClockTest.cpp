@@ -78,6 +78,28 @@ TEST_F(RunClockTest, DaysBeginWhenTheyDidAfterARunOnAClockThatWasAhead) {
   EXPECT_DOUBLE_EQ(Start(4.8), Today + 4.8 * Day + Year);
 }
 
+TEST_F(RunClockTest, ClockThatIsWrongAtEachStartTakesTheGameNoFurtherAhead) {
+  constexpr struct {
+    const char* Clock;
+    double FirstDay, Error;  // of the first wrong start
+    bool IsSameDateEachTime;
+  } cases[] = {{"without a battery", 20, -2500 * Day, true}, {"ahead by the same time", 1.95, 10.4 * Day, false}};
+  for (const auto& [clock, firstDay, firstError, isSameDateEachTime] : cases) {
+    SCOPED_TRACE(clock);
+    Start(0, isSameDateEachTime ? firstError : 0);
+    Start(1);
+    Start(firstDay, firstError);
+    for (double day = 21; day < 30; day += 0.25) {
+      const double error = isSameDateEachTime ? firstError - (day - firstDay) * Day + day * 60 : firstError;
+      Start(day, error);
+      const double lead = Continue(10, -error) - (Today + day * Day + 10);
+      ASSERT_LE(lead, std::max(firstError, 0.0) + Day) << "on day " << day;
+    }
+    End();
+    std::filesystem::remove(LastRun());
+  }
+}
+
 // Plays all sequences of five runs, one a day, with every kind of clock.
 TEST_F(RunClockTest, NoSequenceOfWrongClocksCostsADayAfterwardsOrGivesAYearTwice) {
   constexpr struct {
