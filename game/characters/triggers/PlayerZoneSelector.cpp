@@ -42,6 +42,7 @@ void PlayerZoneSelector::LateUpdate() {
 
 double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const {
   if (!trigger._ignoresShortStops) return 0;
+  if (IsHardlyMeant(trigger)) return 2.5;
   if (IsWantedElsewhere(trigger)) return 1.5;
   return trigger._needsLongStop || IsWindowInPassing(trigger) || !IsUnderFigure(trigger) ? 1 : 0.5;
 }
@@ -131,6 +132,10 @@ bool PlayerZoneSelector::IsWindowInPassing(const CancellablePlayerTrigger& trigg
   return trigger._badge && (isCarrying || !trigger._badge->IsActive()) && !IsMarkedByTutorial(trigger);
 }
 
+bool PlayerZoneSelector::IsHardlyMeant(const CancellablePlayerTrigger& trigger) const {
+  return IsWindowInPassing(trigger) && !StandsOn(trigger) && !AimsAt(trigger);
+}
+
 bool PlayerZoneSelector::AimsAt(const CancellablePlayerTrigger& trigger) const {
   constexpr float LargestMiss = 0.45f;
   const Footprint feet = Owner().Get<CharacterController>()->GetFootprint();
@@ -198,7 +203,6 @@ CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const 
     return object && !trigger._ignoresShortStops && AimsAt(trigger) && !HasNothingToDoAt(trigger);
   });
   const auto isIgnored = [&](const CancellablePlayerTrigger& trigger) {
-    if (IsWindowInPassing(trigger)) return !StandsOn(trigger) && !AimsAt(trigger);
     if (aimsAtWork && IsOutOfGoods(trigger)) return true;
     return HasNothingToDoAt(trigger) && (trigger._isUnmarked || canDeliver || (standsAtGoods && !StandsOn(trigger)) ||
                                          (hasSomethingToDo && !IsUnderFigure(trigger)));
@@ -211,7 +215,7 @@ CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const 
     if (!touched.Trigger || touched.HasLost || IsBehindWall(*touched.Trigger) || isIgnored(*touched.Trigger)) continue;
     const CancellablePlayerTrigger& trigger = *touched.Trigger;
     const glm::vec3 center = trigger.TriggerCollider()->Center();
-    const bool isBesideHim = !IsUnderFeet(trigger) && !IsUnderFigure(trigger);
+    const bool isBesideHim = (!IsUnderFeet(trigger) && !IsUnderFigure(trigger)) || IsHardlyMeant(trigger);
     if (isBesideHim && !isNewStop) continue;  // it has appeared there, and he didn't ask for it
     const std::pair distance(isBesideHim, glm::distance(glm::vec2(center.x, center.z), middle));
     if (distance < least) least = distance, nearest = touched.Trigger.Get();
