@@ -203,6 +203,7 @@ CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const 
     return object && !trigger._ignoresShortStops && AimsAt(trigger) && !HasNothingToDoAt(trigger);
   });
   const auto isIgnored = [&](const CancellablePlayerTrigger& trigger) {
+    if (IsHardlyMeant(trigger)) return !IsUnderFigure(trigger);
     if (aimsAtWork && IsOutOfGoods(trigger)) return true;
     return HasNothingToDoAt(trigger) && (trigger._isUnmarked || canDeliver || (standsAtGoods && !StandsOn(trigger)) ||
                                          (hasSomethingToDo && !IsUnderFigure(trigger)));

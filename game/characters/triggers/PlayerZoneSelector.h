@@ -27,7 +27,7 @@ struct IPlayerInteractObject;
 // must last for half a second. It must be longer if only the side of his figure touches the trigger, if a tutorial leads
 // him elsewhere, or if his money doesn't suffice for what is sold: he may be saving for something else. A window in which
 // he can buy nothing, or that he passes with goods in his hands, opens only after a longer stop on it, and a much longer
-// one beside it.
+// one if only his figure covers its edge.
 class PlayerZoneSelector : public Component {
  public:
   void Construct(TutorialPlayStateProxy& tutorial) { _tutorial = &tutorial; }
@@ -66,7 +66,7 @@ class PlayerZoneSelector : public Component {
   bool IsBehindWall(const CancellablePlayerTrigger& trigger) const;
   // Whether this opens a window, but he can buy nothing there or carries goods elsewhere.
   bool IsWindowInPassing(const CancellablePlayerTrigger& trigger) const;
-  // Whether this is such a window, and he only touches it.
+  // Whether this is such a window, and neither his feet are on it nor his figure is near its middle.
   bool IsHardlyMeant(const CancellablePlayerTrigger& trigger) const;
   bool IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const;
   // Whether a tutorial leads him to another place, or this would take his savings and give nothing for them yet.

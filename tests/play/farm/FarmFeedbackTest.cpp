@@ -110,13 +110,13 @@ TEST_F(FarmFeedback, AnEmptyPileUnderThePlayersFeetLeavesHimToThePlotThatHisHatC
   EXPECT_FALSE(plot.CanInteractWithWorker(*steered.View.Player)) << "not sown";
 }
 
-TEST_F(FarmFeedback, AWindowThatSellsNothingNowOpensLaterForWhoOnlyTouchesItsMark) {
+TEST_F(FarmFeedback, AWindowThatSellsNothingNowOpensAfterALongStopIfOnlyTheHatIsOnItsMark) {
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
   SteeredFarm steered(Options());
   const auto isForMarket = [](const OpenPopupZone* zone) { return zone->Owner().Path().ends_with("Market/Hiring"); };
   const glm::vec3 mark = (*std::ranges::find_if(steered.View.UpgradeSpots, isForMarket))->Owner().Position();
-  steered.WalkTo(mark + glm::vec3(0.8f, 0, -3));
-  steered.WalkTo(mark + glm::vec3(0.8f, 0, 0));
+  steered.WalkTo(mark - glm::vec3(0, 0, 3));
+  steered.WalkTo(mark - glm::vec3(0, 0, 1.7f));
   steered.Idle(2);
   EXPECT_FALSE(FindElement("Close")) << "he may have stopped on his way";
   steered.Idle(1);
