@@ -211,14 +211,17 @@ CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const 
   const glm::vec3 feet = Owner().Position();
   const glm::vec2 middle = glm::vec2(feet.x, feet.z) + CoveredUpTo(BodyHeight);
   CancellablePlayerTrigger* nearest = nullptr;
-  std::pair least(true, std::numeric_limits<float>::max());
+  enum Rank { OnIt, Beside, HardlyMeant };
+  std::pair least(HardlyMeant, std::numeric_limits<float>::max());
   for (const Touched& touched : _touched) {
     if (!touched.Trigger || touched.HasLost || IsBehindWall(*touched.Trigger) || isIgnored(*touched.Trigger)) continue;
     const CancellablePlayerTrigger& trigger = *touched.Trigger;
     const glm::vec3 center = trigger.TriggerCollider()->Center();
-    const bool isBesideHim = (!IsUnderFeet(trigger) && !IsUnderFigure(trigger)) || IsHardlyMeant(trigger);
-    if (isBesideHim && !isNewStop) continue;  // it has appeared there, and he didn't ask for it
-    const std::pair distance(isBesideHim, glm::distance(glm::vec2(center.x, center.z), middle));
+    const Rank rank = IsHardlyMeant(trigger)                           ? HardlyMeant
+                      : IsUnderFeet(trigger) || IsUnderFigure(trigger) ? OnIt
+                                                                       : Beside;
+    if (rank != OnIt && !isNewStop) continue;  // it has appeared there, and he didn't ask for it
+    const std::pair distance(rank, glm::distance(glm::vec2(center.x, center.z), middle));
     if (distance < least) least = distance, nearest = touched.Trigger.Get();
   }
   return nearest;
