@@ -203,7 +203,7 @@ CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const 
     return object && !trigger._ignoresShortStops && AimsAt(trigger) && !HasNothingToDoAt(trigger);
   });
   const auto isIgnored = [&](const CancellablePlayerTrigger& trigger) {
-    if (IsHardlyMeant(trigger)) return !IsUnderFigure(trigger);
+    if (IsHardlyMeant(trigger)) return !IsUnderFigure(trigger) || _tutorial->IsTutorialPlaying;
     if (aimsAtWork && IsOutOfGoods(trigger)) return true;
     return HasNothingToDoAt(trigger) && (trigger._isUnmarked || canDeliver || (standsAtGoods && !StandsOn(trigger)) ||
                                          (hasSomethingToDo && !IsUnderFigure(trigger)));
@@ -211,16 +211,17 @@ CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const 
   const glm::vec3 feet = Owner().Position();
   const glm::vec2 middle = glm::vec2(feet.x, feet.z) + CoveredUpTo(BodyHeight);
   CancellablePlayerTrigger* nearest = nullptr;
-  enum Rank { OnIt, Beside, HardlyMeant };
+  enum Rank { Asked, OnIt, Beside, HardlyMeant };
   std::pair least(HardlyMeant, std::numeric_limits<float>::max());
   for (const Touched& touched : _touched) {
     if (!touched.Trigger || touched.HasLost || IsBehindWall(*touched.Trigger) || isIgnored(*touched.Trigger)) continue;
     const CancellablePlayerTrigger& trigger = *touched.Trigger;
     const glm::vec3 center = trigger.TriggerCollider()->Center();
-    const Rank rank = IsHardlyMeant(trigger)                           ? HardlyMeant
-                      : IsUnderFeet(trigger) || IsUnderFigure(trigger) ? OnIt
-                                                                       : Beside;
-    if (rank != OnIt && !isNewStop) continue;  // it has appeared there, and he didn't ask for it
+    const Rank rank = IsHardlyMeant(trigger)                                      ? HardlyMeant
+                      : IsMarkedByTutorial(trigger) && !HasNothingToDoAt(trigger) ? Asked
+                      : IsUnderFeet(trigger) || IsUnderFigure(trigger)            ? OnIt
+                                                                                  : Beside;
+    if (rank >= Beside && !isNewStop) continue;  // it has appeared there, and he didn't ask for it
     const std::pair distance(rank, glm::distance(glm::vec2(center.x, center.z), middle));
     if (distance < least) least = distance, nearest = touched.Trigger.Get();
   }

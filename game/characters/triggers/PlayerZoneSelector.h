@@ -11,7 +11,7 @@ struct IPlayerInteractObject;
 // the ground behind the middle of his body, as the camera sees it. He touches a trigger with his feet, or with the line
 // on the ground that his figure covers, because players place the figure on a mark, and not the feet. One that only the
 // side of his figure or the brim of his hat covers counts if there is no other. What lies behind a wall or fence never
-// does.
+// does. The place that a tutorial marks comes first if there is something to do.
 //
 // A trigger that has nothing for him to do doesn't count
 // - if he carries something, and another trigger under his feet or his figure has a use for it;
