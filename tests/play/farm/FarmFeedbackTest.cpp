@@ -15,6 +15,7 @@
 #include "game/farm/market/MarketGallery.h"
 #include "game/farm/market/MarketStorage.h"
 #include "game/farm/storage/ProductsStorage.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/interactive/objects/CurrencyStack.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 #include "tests/play/farm/FarmTutorialSave.h"
@@ -121,6 +122,24 @@ TEST_F(FarmFeedback, AWindowThatSellsNothingNowOpensAfterALongStopIfOnlyTheHatIs
   EXPECT_FALSE(FindElement("Close")) << "he may have stopped on his way";
   steered.Idle(1);
   EXPECT_TRUE(FindElement("Close"));
+}
+
+TEST_F(FarmFeedback, StopBetweenTwoPlotsSowsTheOneThatTheGuideMarks) {
+  SteeredFarm steered(Options());
+  const auto& marked = steered.Get<TutorialPlayStateProxy>().MarkedPlace;
+  steered.WalkTo({0, 0, 2});
+  for (int tries = 0; tries < 20 && !marked; ++tries) steered.Idle(0.5);
+  ASSERT_TRUE(marked);
+  const auto plotAt = [&](float x) -> const FarmGarden& {
+    return **std::ranges::min_element(
+        steered.View.Gardens, {}, [&](const FarmGarden* garden) { return std::abs(garden->Owner().Position().x - x); });
+  };
+  constexpr float Distance = 1.5f;
+  const FarmGarden &asked = plotAt(marked->x), &neighbour = plotAt(marked->x + Distance);
+  steered.WalkTo({marked->x + 0.6f * Distance, 0, marked->z});
+  steered.Idle(1.5);
+  EXPECT_FALSE(asked.CanInteractWithWorker(*steered.View.Player));
+  EXPECT_TRUE(neighbour.CanInteractWithWorker(*steered.View.Player));
 }
 
 TEST_F(FarmFeedback, HelpTakesThePlaceOfTheSettings) {
