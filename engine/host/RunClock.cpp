@@ -19,6 +19,8 @@ namespace Engine {
 namespace {
 
 constexpr double Day = 86400;
+// Days. A killed run may have noted a time some frames ahead.
+constexpr double RoundingError = 1e-4;
 // Seconds. A killed process cannot record its end, so the time is written periodically.
 constexpr double NoteEvery = 1;
 // Every note is padded to this length, so that it covers the previous one completely.
@@ -28,6 +30,8 @@ constexpr double LargestDrift = 1;
 // Seconds between two runs that count at most while the game is ahead of the machine's clock. What looks like a longer
 // absence may also be a clock that has been set. Nearly all that the game lets players wait for takes less.
 constexpr double LongestAbsence = 7 * Day;
+// Seconds. Nothing tells whether the clock was ahead in the first run of all. It was, if it later steps back by less.
+constexpr double LongestFirstJump = 2 * 366 * Day;
 // Seconds. A date further ahead of the machine's clock comes from a damaged file. A machine may start in 1970.
 constexpr double LongestLead = 100 * 365.25 * Day;
 
@@ -55,7 +59,6 @@ void OverwriteInPlace(const std::string& path, std::string text) {
 
 // The earliest time from `game` on at which the game's days begin together with the machine's.
 double WholeDaysAhead(double game, double machine) {
-  constexpr double RoundingError = 1e-6;
   return std::max(game, machine + std::ceil((game - machine) / Day - RoundingError) * Day);
 }
 
@@ -122,12 +125,17 @@ double RunClock::Resume(double machineNow) {
     const auto jump = std::exchange(beforeJump, std::nullopt);
     return jump && machineNow >= *jump ? WholeDaysAhead(last.Game, machineNow) : last.Game;
   }
-  // The same wrong clock again.
+  // Probably the same wrong clock again.
   if (absence > LongestAbsence && machineNow > last.Game - Day) return last.Game;
   // The clock has probably been put right. Then the game is as far ahead of it as it was before the step back.
   if (before && absence > LongestAbsence && machineNow > before->Machine - LongestAbsence)
     absence = std::min(absence, before->Game + machineNow - before->Machine - last.Game);
-  return last.Game + std::clamp(absence, 0.0, LongestAbsence);
+  // By whole days, so that the game's days go on beginning together with the machine's.
+  if (absence > LongestAbsence) absence -= std::ceil((absence - LongestAbsence) / Day) * Day;
+  const double now = last.Game + std::max(absence, 0.0);
+  // After a smaller error they begin together again as soon as the time needn't run backwards for it.
+  const double wholeDays = machineNow + std::floor((now - machineNow) / Day + RoundingError) * Day;
+  return now - machineNow < LongestAbsence && wholeDays >= last.Game ? wholeDays : now;
 }
 
 // What to note for the next run.
@@ -142,7 +150,7 @@ std::optional<RunClock::Moment> RunClock::BeforeStepBack(double machineNow) cons
 }
 
 std::optional<double> RunClock::BeforeJump(double machineNow) const {
-  if (!_notes) return {};
+  if (!_notes) return machineNow - LongestFirstJump;
   // After a step back, the clock has only been put right.
   const bool hasJumped = !_notes->BeforeStepBack && machineNow - _notes->LastRun.Machine > LongestAbsence;
   return hasJumped ? _notes->LastRun.Machine : _notes->BeforeJump;

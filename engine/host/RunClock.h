@@ -18,7 +18,7 @@ struct MachineTime {
 // The game's wall clock, kept in the data folder. It never runs backwards, also not from one run to the next, unless
 // the options choose its time. It shows the machine's time unless the game is ahead of it because the machine's clock
 // was wrong once. Then it goes on by the time that has passed on that clock, so that days still pass. Once that clock has
-// been put right, the game is ahead by whole days.
+// been put right, the game is ahead by whole days, at the latest after some days.
 class RunClock {
  public:
   using Machine = std::function<MachineTime()>;

@@ -70,12 +70,25 @@ TEST_F(RunClockTest, DaysPassAgainAfterARunOnAClockThatWasAhead) {
   for (int day = 5; day < 400; day += 3) ASSERT_DOUBLE_EQ(Start(day), ahead + (day - 2) * Day);
 }
 
-TEST_F(RunClockTest, DaysBeginWhenTheyDidAfterARunOnAClockThatWasAhead) {
-  Start(0);
-  Start(1.5, Year);
-  Start(2.4, Year);
-  EXPECT_DOUBLE_EQ(Start(3.1), Today + 3.1 * Day + Year);
-  EXPECT_DOUBLE_EQ(Start(4.8), Today + 4.8 * Day + Year);
+TEST_F(RunClockTest, DaysBeginTogetherWithTheMachinesAgainAfterARunOnAClockThatWasAhead) {
+  constexpr struct {
+    const char* Clock;
+    double WrongDay, Error, NextDay, LaterDay;
+  } cases[] = {{"a year ahead", 1.5, Year, 2.4, 3.1},
+               {"in the first run of all", 0, Year + 0.25 * Day, 1.1, 2.6},
+               {"before a long absence", 1.5, Year, 2.4, 14.9},
+               {"some days ahead", 1.5, 5.3 * Day, 2.9, 4.1}};
+  for (const auto& [clock, wrongDay, error, nextDay, laterDay] : cases) {
+    SCOPED_TRACE(clock);
+    if (wrongDay > 0) Start(0);
+    Start(wrongDay, error);
+    Start(nextDay);
+    const double daysAhead = (Start(laterDay) - Today) / Day - laterDay;
+    EXPECT_GE(daysAhead, 1);
+    EXPECT_NEAR(daysAhead, std::round(daysAhead), 0.001);
+    End();
+    std::filesystem::remove(LastRun());
+  }
 }
 
 TEST_F(RunClockTest, ClockThatIsWrongAtEachStartTakesTheGameNoFurtherAhead) {
