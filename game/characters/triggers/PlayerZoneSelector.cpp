@@ -178,7 +178,8 @@ bool PlayerZoneSelector::TurnToOtherWork(const std::function<bool(const IPlayerI
     CancellablePlayerTrigger* trigger = touched.Trigger.Get();
     if (!trigger || trigger == _selected.Get() || trigger->_ignoresShortStops) continue;
     const auto* object = trigger->Owner().GetInParents<IPlayerInteractObject>();
-    const bool isMeant = StandsOn(*trigger) || (IsMarkedByTutorial(*trigger) && IsUnderFigure(*trigger));
+    const bool isMeant =
+        StandsOn(*trigger) || (IsMarkedByTutorial(*trigger) && (IsUnderFeet(*trigger) || IsUnderFigure(*trigger)));
     if (!isMeant || IsBehindWall(*trigger) || !object || !canWorkAt(*object)) continue;
     SetNext(trigger);
     _choiceTime = Time::UnscaledNow();
