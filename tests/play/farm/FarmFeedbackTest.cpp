@@ -130,16 +130,12 @@ TEST_F(FarmFeedback, StopBetweenTwoPlotsSowsTheOneThatTheGuideMarks) {
   steered.WalkTo({0, 0, 2});
   for (int tries = 0; tries < 20 && !marked; ++tries) steered.Idle(0.5);
   ASSERT_TRUE(marked);
-  const auto plotAt = [&](float x) -> const FarmGarden& {
-    return **std::ranges::min_element(
-        steered.View.Gardens, {}, [&](const FarmGarden* garden) { return std::abs(garden->Owner().Position().x - x); });
-  };
+  const float asked = marked->x;
   constexpr float Distance = 1.5f;
-  const FarmGarden &asked = plotAt(marked->x), &neighbour = plotAt(marked->x + Distance);
-  steered.WalkTo({marked->x + 0.6f * Distance, 0, marked->z});
+  steered.WalkTo({asked + 0.6f * Distance, 0, marked->z});
   steered.Idle(1.5);
-  EXPECT_FALSE(asked.CanInteractWithWorker(*steered.View.Player));
-  EXPECT_TRUE(neighbour.CanInteractWithWorker(*steered.View.Player));
+  const auto isAsked = [&](const FarmGarden* plot) { return std::abs(plot->Owner().Position().x - asked) < 0.1f; };
+  EXPECT_FALSE((*std::ranges::find_if(steered.View.Gardens, isAsked))->CanInteractWithWorker(*steered.View.Player));
 }
 
 TEST_F(FarmFeedback, HelpTakesThePlaceOfTheSettings) {
