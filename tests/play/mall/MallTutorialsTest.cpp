@@ -286,6 +286,27 @@ TEST_F(MallTutorials, WhoeverPutsTheApplesForTheFirstBoxBackIsAskedToTakeOthers)
   EXPECT_TRUE(mall.IdleUntil([&] { return Says("Take apples"); }, 2)) << Message();
 }
 
+TEST_F(MallTutorials, PackingIsNotAskedForOnceAPackerDoesIt) {
+  WarehouseSave()
+      .Tables(1)
+      .Packers(1)
+      .Order(2, 0)
+      .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
+      .Write(Folder());
+  PlayedMall mall(Options());
+  mall.ClosesPopups = true;
+  mall.WalkTo({-20.1f, 0, 14.3f});
+  ASSERT_TRUE(mall.IdleUntil([&] { return Says("Take apples"); }, 3)) << Message();
+  for (int i = 0; i < 2; ++i) mall.Player()->ProductsHolder().AddProduct("Mall/Apple");
+  ASSERT_TRUE(mall.IdleUntil([&] { return Says("rollers"); }, 1)) << Message();
+
+  const glm::vec3 rollers(-22.8f, 0, 18.4f);
+  mall.WalkTo(rollers);
+  ASSERT_TRUE(mall.IdleUntil([&] { return !Says("rollers"); }, 3));
+  EXPECT_TRUE(mall.IdleUntil([&] { return !Message().empty(); }, 1));
+  EXPECT_TRUE(Says("everything")) << Message();
+}
+
 TEST_F(MallTutorials, TheWarehousesShowsItsMessageAndDelaysOffersOnlyWhileThePlayerIsInside) {
   WarehouseSave()
       .Money(300)
