@@ -68,7 +68,22 @@ bool IsCompleted(PlayedMall& mall, const char* tutorial) {
   return mall.Get<StepsCompletedProfile>().CompletedTutorials.contains(tutorial);
 }
 
-class MallTutorials : public MallTest {};
+class MallTutorials : public MallTest {
+ protected:
+  // Plays the warehouse's tutorial up to the moment at which the player carries the apples for the first box.
+  std::unique_ptr<PlayedMall> CarryFirstApples(WarehouseSave save) {
+    save.Order(2, 0)
+        .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
+        .Write(Folder());
+    auto mall = std::make_unique<PlayedMall>(Options());
+    mall->ClosesPopups = true;
+    mall->WalkTo({-20.1f, 0, 14.3f});
+    EXPECT_TRUE(mall->IdleUntil([] { return Says("Take apples"); }, 3)) << Message();
+    for (int i = 0; i < 2; ++i) mall->Player()->ProductsHolder().AddProduct("Mall/Apple");
+    EXPECT_TRUE(mall->IdleUntil([] { return Says("rollers"); }, 1)) << Message();
+    return mall;
+  }
+};
 
 TEST_F(MallTutorials, FollowingOnlyTheArrowCollectsTheFirstSaleWithin90Seconds) {
   PlayedMall mall(Options());
@@ -268,42 +283,21 @@ TEST_F(MallTutorials, WarehouseTutorialSkipsStepsForProductsThatAreReadyOrDelive
 }
 
 TEST_F(MallTutorials, WhoeverPutsTheApplesForTheFirstBoxBackIsAskedToTakeOthers) {
-  WarehouseSave()
-      .Tables(1)
-      .Order(2, 0)
-      .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
-      .Write(Folder());
-  PlayedMall mall(Options());
-  mall.ClosesPopups = true;
-  mall.WalkTo({-20.1f, 0, 14.3f});
-  ASSERT_TRUE(mall.IdleUntil([&] { return Says("Take apples"); }, 3)) << Message();
-  BaseProductsHolder& hands = mall.Player()->ProductsHolder();
-  for (int i = 0; i < 2; ++i) hands.AddProduct("Mall/Apple");
-  ASSERT_TRUE(mall.IdleUntil([&] { return Says("rollers"); }, 1)) << Message();
+  const auto mall = CarryFirstApples(WarehouseSave().Tables(1));
 
-  hands.ClearProducts();
+  mall->Player()->ProductsHolder().ClearProducts();
 
-  EXPECT_TRUE(mall.IdleUntil([&] { return Says("Take apples"); }, 2)) << Message();
+  EXPECT_TRUE(mall->IdleUntil([] { return Says("Take apples"); }, 2)) << Message();
 }
 
 TEST_F(MallTutorials, PackingIsNotAskedForOnceAPackerDoesIt) {
-  WarehouseSave()
-      .Tables(1)
-      .Packers(1)
-      .Order(2, 0)
-      .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
-      .Write(Folder());
-  PlayedMall mall(Options());
-  mall.ClosesPopups = true;
-  mall.WalkTo({-20.1f, 0, 14.3f});
-  ASSERT_TRUE(mall.IdleUntil([&] { return Says("Take apples"); }, 3)) << Message();
-  for (int i = 0; i < 2; ++i) mall.Player()->ProductsHolder().AddProduct("Mall/Apple");
-  ASSERT_TRUE(mall.IdleUntil([&] { return Says("rollers"); }, 1)) << Message();
+  const auto mall = CarryFirstApples(WarehouseSave().Tables(1).Packers(1));
 
   const glm::vec3 rollers(-22.8f, 0, 18.4f);
-  mall.WalkTo(rollers);
-  ASSERT_TRUE(mall.IdleUntil([&] { return !Says("rollers"); }, 3));
-  EXPECT_TRUE(mall.IdleUntil([&] { return !Message().empty(); }, 1));
+  mall->WalkTo(rollers);
+
+  ASSERT_TRUE(mall->IdleUntil([] { return !Says("rollers"); }, 3));
+  EXPECT_TRUE(mall->IdleUntil([] { return !Message().empty(); }, 1));
   EXPECT_TRUE(Says("everything")) << Message();
 }
 
