@@ -27,11 +27,6 @@ constexpr double NoteEvery = 1;
 constexpr size_t NoteLength = 192;
 // Seconds between two frames by which the machine's clock may differ from its uptime. More means that somebody set it.
 constexpr double LargestDrift = 1;
-// Seconds between two runs that count at most while the game is ahead of the machine's clock. What looks like a longer
-// absence may also be a clock that has been set. Nearly all that the game lets players wait for takes less.
-constexpr double LongestAbsence = 7 * Day;
-// Seconds. Nothing tells whether the clock was ahead in the first run of all. It was, if it later steps back by less.
-constexpr double LongestFirstJump = 2 * 366 * Day;
 // Seconds. A date further ahead of the machine's clock comes from a damaged file. A machine may start in 1970.
 constexpr double LongestLead = 100 * 365.25 * Day;
 
@@ -57,11 +52,6 @@ void OverwriteInPlace(const std::string& path, std::string text) {
   close(file);
 }
 
-// The earliest time from `game` on at which the game's days begin together with the machine's.
-double WholeDaysAhead(double game, double machine) {
-  return std::max(game, machine + std::ceil((game - machine) / Day - RoundingError) * Day);
-}
-
 }  // namespace
 
 MachineTime MachineTime::Now() { return {ReadClock(CLOCK_REALTIME), ReadClock(CLOCK_BOOTTIME)}; }
@@ -71,12 +61,12 @@ RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options, 
       _machine(std::move(machine)),
       _isChosen(options.Clock || options.ClockAhead),
       _followed(_machine()),
-      _notes(Read(_path, _followed.Wall)) {
+      _lastRun(Read(_path, _followed.Wall)) {
   const double machineNow = _followed.Wall;
   if (options.Clock) {
     _now = *options.Clock;
   } else if (options.ClockAhead) {
-    _now = (_notes ? _notes->LastRun.Game : machineNow) + *options.ClockAhead;
+    _now = (_lastRun ? _lastRun->Game : machineNow) + *options.ClockAhead;
   } else {
     _now = Resume(machineNow);
     // A chosen time starts at the first Follow() instead, so that loading takes nothing from it.
@@ -86,28 +76,16 @@ RunClock::RunClock(const std::string& dataFolder, const LaunchOptions& options, 
   Note();
 }
 
-// The file has the game's time and the machine's, and perhaps the same two from before a step back. After ">" follows the
-// time before a jump ahead. The first version had the game's time only.
-std::optional<RunClock::Notes> RunClock::Read(const std::string& path, double machineNow) {
+// The file has the game's time and the machine's. Earlier versions wrote only the first, or more than two.
+std::optional<RunClock::Moment> RunClock::Read(const std::string& path, double machineNow) {
   try {
     const auto text = AtomicFile::Read(path);
     if (!text) return {};
-    std::vector<double> times;
-    std::optional<double> beforeJump;
-    for (std::string_view word : SplitText(TrimText(*text), ' ')) {
-      const bool isBeforeJump = word.starts_with('>');
-      if (isBeforeJump) word.remove_prefix(1);
-      DateTime moment;
-      if (!DateTime::Parse(word, moment)) continue;
-      if (isBeforeJump)
-        beforeJump = moment.ToUnixSeconds();
-      else
-        times.push_back(moment.ToUnixSeconds());
-    }
-    if (times.empty() || times[0] > machineNow + LongestLead) return {};
-    Notes notes{{times[0], times.size() > 1 ? times[1] : times[0]}, {}, beforeJump};
-    if (times.size() > 3) notes.BeforeStepBack = {times[2], times[3]};
-    return notes;
+    const auto words = SplitText(TrimText(*text), ' ');
+    DateTime game, machine;
+    if (!DateTime::Parse(words[0], game)) return {};
+    if (words.size() < 2 || !DateTime::Parse(words[1], machine)) machine = game;
+    if (game.ToUnixSeconds() <= machineNow + LongestLead) return Moment{game.ToUnixSeconds(), machine.ToUnixSeconds()};
   } catch (const std::exception& exception) {
     Log::Warning(exception.what());
   }
@@ -115,45 +93,16 @@ std::optional<RunClock::Notes> RunClock::Read(const std::string& path, double ma
 }
 
 // The game's time if this run started now.
-double RunClock::Resume(double machineNow) {
-  // If the machine's clock was behind during the last run, the difference between its times would take the game ahead.
-  if (!_notes || machineNow >= _notes->LastRun.Game) return machineNow;
-  auto& [last, before, beforeJump] = *_notes;
-  double absence = machineNow - last.Machine;
-  if (absence < -LongestAbsence) {
-    // A clock that was ahead has probably been put right. Only once, or one without a battery would add days each time.
-    const auto jump = std::exchange(beforeJump, std::nullopt);
-    return jump && machineNow >= *jump ? WholeDaysAhead(last.Game, machineNow) : last.Game;
-  }
-  // Probably the same wrong clock again.
-  if (absence > LongestAbsence && machineNow > last.Game - Day) return last.Game;
-  // The clock has probably been put right. Then the game is as far ahead of it as it was before the step back.
-  if (before && absence > LongestAbsence && machineNow > before->Machine - LongestAbsence)
-    absence = std::min(absence, before->Game + machineNow - before->Machine - last.Game);
-  // By whole days, so that the game's days go on beginning together with the machine's.
-  if (absence > LongestAbsence) absence -= std::ceil((absence - LongestAbsence) / Day) * Day;
-  const double now = last.Game + std::max(absence, 0.0);
-  // After a smaller error they begin together again as soon as the time needn't run backwards for it.
-  const double wholeDays = machineNow + std::floor((now - machineNow) / Day + RoundingError) * Day;
-  return now - machineNow < LongestAbsence && wholeDays >= last.Game ? wholeDays : now;
-}
-
-// What to note for the next run.
-std::optional<RunClock::Moment> RunClock::BeforeStepBack(double machineNow) const {
-  if (!_notes) return {};
-  const auto& [last, before, beforeJump] = *_notes;
-  const double passed = machineNow - last.Machine;
-  if (passed < -LongestAbsence || (passed < 0 && !before)) return last;
-  // A clock without a battery may start at the same wrong date each time.
-  const bool isStillBehind = before && passed <= LongestAbsence && machineNow < before->Machine;
-  return isStillBehind ? before : std::nullopt;
-}
-
-std::optional<double> RunClock::BeforeJump(double machineNow) const {
-  if (!_notes) return machineNow - LongestFirstJump;
-  // After a step back, the clock has only been put right.
-  const bool hasJumped = !_notes->BeforeStepBack && machineNow - _notes->LastRun.Machine > LongestAbsence;
-  return hasJumped ? _notes->LastRun.Machine : _notes->BeforeJump;
+double RunClock::Resume(double machineNow) const {
+  if (!_lastRun || machineNow >= _lastRun->Game) return machineNow;
+  const double absence = machineNow - _lastRun->Machine;
+  if (absence < 0) return _lastRun->Game;
+  // What looks like a longer absence may also be a clock that has been set.
+  const double now = _lastRun->Game + std::min(absence, Day);
+  const double daysAhead = (now - machineNow) / Day;
+  // The machine's time soon passes that of the last run by itself.
+  if (daysAhead < 0.5) return now;
+  return std::max(_lastRun->Game, machineNow + std::ceil(daysAhead - RoundingError) * Day);
 }
 
 void RunClock::Advance(double seconds) {
@@ -178,7 +127,6 @@ void RunClock::Follow() {
     if (!wasSet) return;
     // If the clock has been put right, only now is it known how much time has passed since the last run.
     if (!_isChosen) _now = std::max(_now, Resume(machine.Wall));
-    if (!_isChosen && machine.Wall < unlessSet - LongestAbsence) _now = WholeDaysAhead(_now, machine.Wall);
   }
   _aheadOfMachine = _now - machine.Wall;
 }
@@ -186,12 +134,8 @@ void RunClock::Follow() {
 void RunClock::Note() {
   _noted = _now;
   try {
-    const double machineNow = _machine().Wall;
     const auto date = [](double time) { return DateTime::FromUnixSeconds(time).ToText(); };
-    std::string text = date(_now) + " " + date(machineNow);
-    if (const auto before = BeforeStepBack(machineNow)) text += " " + date(before->Game) + " " + date(before->Machine);
-    if (const auto time = BeforeJump(machineNow)) text += " >" + date(*time);
-    OverwriteInPlace(_path, text);
+    OverwriteInPlace(_path, date(_now) + " " + date(_machine().Wall));
   } catch (const std::exception&) {
     // The clock has been moved beyond the calendar's range; the previous note stays.
   }

@@ -17,8 +17,8 @@ struct MachineTime {
 
 // The game's wall clock, kept in the data folder. It never runs backwards, also not from one run to the next, unless
 // the options choose its time. It shows the machine's time unless the game is ahead of it because the machine's clock
-// was wrong once. Then it goes on by the time that has passed on that clock, so that days still pass. Once that clock has
-// been put right, the game is ahead by whole days, at the latest after some days.
+// was wrong once. Then it goes on by the time since the last run, by a day at most, and its days begin together with
+// the machine's again from the second run on.
 class RunClock {
  public:
   using Machine = std::function<MachineTime()>;
@@ -40,24 +40,15 @@ class RunClock {
   struct Moment {
     double Game = 0, Machine = 0;
   };
-  struct Notes {
-    Moment LastRun;                        // its end
-    std::optional<Moment> BeforeStepBack;  // while the machine's clock is behind what it said before
-    // The machine's time at the end of the run before more than a week passed on its clock. That may have been a jump,
-    // until the clock steps back.
-    std::optional<double> BeforeJump;
-  };
-  static std::optional<Notes> Read(const std::string& path, double machineNow);
-  double Resume(double machineNow);
-  std::optional<Moment> BeforeStepBack(double machineNow) const;
-  std::optional<double> BeforeJump(double machineNow) const;
+  static std::optional<Moment> Read(const std::string& path, double machineNow);
+  double Resume(double machineNow) const;
   void Note();
 
   const std::string _path;
   const Machine _machine;
-  bool _isChosen;               // whatever the machine's clock says
-  MachineTime _followed;        // at the start or the last Follow()
-  std::optional<Notes> _notes;  // of the last run
+  bool _isChosen;                        // whatever the machine's clock says
+  MachineTime _followed;                 // at the start or the last Follow()
+  const std::optional<Moment> _lastRun;  // its end
   double _now;
   double _noted = 0;
   std::optional<double> _aheadOfMachine;

@@ -10,7 +10,7 @@
 namespace Engine {
 namespace {
 
-constexpr double Day = 86400, Week = 7 * Day, Year = 365 * Day;
+constexpr double Day = 86400, Year = 365 * Day;
 constexpr double Today = 1'800'000'000;
 
 // Runs of the game on a machine whose clock the test sets.
@@ -67,7 +67,7 @@ TEST_F(RunClockTest, DaysPassAgainAfterARunOnAClockThatWasAhead) {
 
   EXPECT_DOUBLE_EQ(Start(2), ahead) << "it never runs backwards";
   // Also on the day on which the real date passes the wrong one.
-  for (int day = 5; day < 400; day += 3) ASSERT_DOUBLE_EQ(Start(day), ahead + (day - 2) * Day);
+  for (int day = 3; day < 400; ++day) ASSERT_DOUBLE_EQ(Start(day), ahead + (day - 2) * Day);
 }
 
 TEST_F(RunClockTest, DaysBeginTogetherWithTheMachinesAgainAfterARunOnAClockThatWasAhead) {
@@ -91,25 +91,12 @@ TEST_F(RunClockTest, DaysBeginTogetherWithTheMachinesAgainAfterARunOnAClockThatW
   }
 }
 
-TEST_F(RunClockTest, ClockThatIsWrongAtEachStartTakesTheGameNoFurtherAhead) {
-  constexpr struct {
-    const char* Clock;
-    double FirstDay, Error;  // of the first wrong start
-    bool IsSameDateEachTime;
-  } cases[] = {{"without a battery", 20, -2500 * Day, true}, {"ahead by the same time", 1.95, 10.4 * Day, false}};
-  for (const auto& [clock, firstDay, firstError, isSameDateEachTime] : cases) {
-    SCOPED_TRACE(clock);
-    Start(0, isSameDateEachTime ? firstError : 0);
-    Start(1);
-    Start(firstDay, firstError);
-    for (double day = 21; day < 30; day += 0.25) {
-      const double error = isSameDateEachTime ? firstError - (day - firstDay) * Day + day * 60 : firstError;
-      Start(day, error);
-      const double lead = Continue(10, -error) - (Today + day * Day + 10);
-      ASSERT_LE(lead, std::max(firstError, 0.0) + Day) << "on day " << day;
-    }
-    End();
-    std::filesystem::remove(LastRun());
+TEST_F(RunClockTest, DateThatAMachineWithoutABatteryStartsOnTakesTheGameNoFurtherAhead) {
+  Start(0, Year);
+  for (double day = 1; day < 10; day += 0.25) {
+    Start(day, -25 * Year - day * Day);
+    const double ahead = Continue(10, 25 * Year + day * Day) - (Today + day * Day + 10);
+    ASSERT_LE(ahead, Year) << "on day " << day;
   }
 }
 
@@ -128,7 +115,6 @@ TEST_F(RunClockTest, NoSequenceOfWrongClocksCostsADayAfterwardsOrGivesAYearTwice
     std::string names;
     double last = 0;
     bool wasPutRight = false;
-    std::optional<double> rightLead;  // over the right time, unless the clock was ahead since
     for (int day = 0, rest = sequence; day < Runs; ++day, rest /= 5) {
       const auto& clock = Clocks[rest % 5];
       names += std::string(clock.Name) + "; ";
@@ -141,15 +127,9 @@ TEST_F(RunClockTest, NoSequenceOfWrongClocksCostsADayAfterwardsOrGivesAYearTwice
       EXPECT_GE(start, last);
       EXPECT_GE(end, start + 3600);
       if (isPutRight) EXPECT_GE(end, real);
-      if (wasPutRight && clock.Error == 0) EXPECT_DOUBLE_EQ(start, last + Day - 3600);
-      if (wasPutRight && isPutRight) EXPECT_GE(end, last + Day);
-      // Changes between three different times may each be taken for a week's absence.
-      EXPECT_LE(end, real + Year + day * Week);
-      if (clock.Error > 0) rightLead.reset();
-      if (isPutRight) {
-        if (rightLead) EXPECT_LE(end - real, *rightLead) << "a clock that is only behind adds no lead";
-        rightLead = end - real;
-      }
+      if (wasPutRight && isPutRight) EXPECT_GT(std::floor(end / Day), std::floor(last / Day)) << "a new day";
+      // A change between two wrong times may each time be taken for an absence, which counts a day.
+      EXPECT_LE(end, real + Year + day * Day);
       last = end;
       wasPutRight = isPutRight;
     }
@@ -164,24 +144,6 @@ TEST_F(RunClockTest, ARunOnAClockThatWasBehindDoesNotTakeTheGameAhead) {
   EXPECT_DOUBLE_EQ(Continue(60), Today + 60);
 
   for (int day = 2; day < 5; ++day) EXPECT_DOUBLE_EQ(Start(day), Today + day * Day);
-}
-
-TEST_F(RunClockTest, LeadStaysWhatItWasWhenTheClockIsBehindAtEverySecondStart) {
-  for (const double lead : {600.0, Year}) {
-    SCOPED_TRACE(lead);
-    Start(0, lead);
-    Start(0.0005);
-    for (double day = 0.001; day < 40; day += day < 0.01 ? 0.001 : 1) {
-      // A dead battery takes the clock back to the same date each time.
-      for (const double start : {day, day + 0.0003}) {
-        Start(start, -25 * Year - start * Day);
-        Continue(10);
-      }
-      ASSERT_NEAR(Start(day + 0.0006), Today + day * Day + lead, 1000) << "on day " << day;
-    }
-    End();
-    std::filesystem::remove(LastRun());
-  }
 }
 
 TEST_F(RunClockTest, ClockThatIsPutRightDuringTheRunIsFollowedWithoutTheEarlierLead) {
