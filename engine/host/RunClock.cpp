@@ -28,7 +28,7 @@ constexpr size_t NoteLength = 192;
 // Seconds between two frames by which the machine's clock may differ from its uptime. More means that somebody set it.
 constexpr double LargestDrift = 1;
 // Seconds. A date further ahead of the machine's clock comes from a damaged file. A machine may start in 1970.
-constexpr double LongestLead = 100 * 365.25 * Day;
+constexpr double LongestLead = 1000 * 365.25 * Day;
 
 double ReadClock(clockid_t clock) {
   timespec now{};

@@ -127,8 +127,9 @@ constexpr double NotStarted = std::numeric_limits<double>::infinity();
 
 class CardOnWrongClocks : public PlayedStoreTest {
  protected:
-  // Buys a card and starts the game once a day, unless it is NotStarted. Returns how many daily rewards it has brought.
-  int CountRewards(const std::vector<WrongDays>& wrongDays) {
+  // Buys a card and starts the game once a day, unless it is NotStarted. Until `updateDay`, it is a version that doesn't
+  // count the card's days. Returns how many daily rewards it has brought.
+  int CountRewards(const std::vector<WrongDays>& wrongDays, int updateDay = 0) {
     constexpr double Day = 86400;
     WithKnownOffers(WarehouseSave().Tables(1)).Write(Folder());
     Start();
@@ -147,6 +148,7 @@ class CardOnWrongClocks : public PlayedStoreTest {
       Time::Control().wall = [&] { return clock->Now(); };
       Time::Control().aheadOfDevice = [&] { return clock->AheadOfMachine(); };
       if (day == 0) Get<InappMonthlyCardPurchaseHandler>().Grant({.Payout = {{"Crystals", 7}}});
+      if (day <= updateDay && day > 0) Profile().InappMonthlyCardProfileData.Days.reset();
       // A start of the game, as far as the card is concerned.
       auto& manager = Get<InappMonthlyCardManager>();
       manager.Dispose();
@@ -187,6 +189,10 @@ TEST_F(CardOnWrongClocks, BringsItsThirtyRewardsThoughNotOnTheDaysOfAWrongClockA
     EXPECT_GE(rewards, fewest) << clock;
     EXPECT_LE(rewards, LifeDays + 1) << clock;  // that many dates
   }
+}
+
+TEST_F(CardOnWrongClocks, BoughtBeforeAnUpdateLastsAlthoughTheFirstStartAfterItIsAYearAhead) {
+  EXPECT_GE(CountRewards({{5, 5, 365}}, 5), 29);
 }
 
 }  // namespace

@@ -194,15 +194,16 @@ void InappMonthlyCardManager::CountDay() {
 }
 
 // The game's time never runs backwards, so it stays ahead after a start on a clock that was ahead, and catches up after
-// one that was behind. The card then goes on from the days that were played, so that it brings its rewards, and no more,
-// however often the clock is changed.
+// one that was behind. The card then goes on from the days that were played, so that it brings its rewards, and hardly
+// more, however often the clock is changed.
 void InappMonthlyCardManager::GiveBackDaysOfAWrongClock() {
   auto& days = _profileData->Days;
   const auto ahead = InternetTime::AheadOfDevice();
   if (!ahead) return;
   const DateTime now = InternetTime::ServerNow();
-  // Bought before the days were counted.
-  if (!days && IsBought()) days = {TodaysRewardIndex(), now.Date(), *ahead};
+  // Bought before the days were counted. Today's date may be wrong.
+  if (!days && IsBought())
+    days = {std::min(TodaysRewardIndex(), _profileData->LastClaimedRewardIndex.value_or(-1) + 1), now.Date(), *ahead};
   if (!days) return;
   CountDay();
   const TimeSpan change = *ahead - std::exchange(days->AheadOfDevice, *ahead);
