@@ -40,10 +40,10 @@ class Collider : public Component {
   void SetLayers(LayerMask layers) { _layers = layers; }
   int Layer() const { return Owner().Layer(); }
 
-  // What a moving collider covers from the camera's view: a line on the ground from Center(), in world (x, z).
-  // Coverable triggers also report a collider whose line, as wide as the collider, touches them.
+  // What a moving collider covers from the camera's view: a line on the ground from Center(), in world (x, z), and the
+  // distance to both sides of it. Coverable triggers also report a collider that covers a part of them.
   glm::vec2 CoveredLine() const { return _coveredLine; }
-  void SetCoveredLine(glm::vec2 line) { _coveredLine = line; }
+  void SetCoveredLine(glm::vec2 line, float halfWidth) { _coveredLine = line, _coveredHalfWidth = halfWidth; }
   bool IsCoverable() const { return _isCoverable; }
   void SetCoverable(bool isCoverable) { _isCoverable = isCoverable; }
 
@@ -72,6 +72,7 @@ class Collider : public Component {
   bool Refresh();
 
   glm::vec2 _coveredLine{0};
+  float _coveredHalfWidth = 0;
   const std::uint64_t _number;  // creation order, by which contacts and query results are sorted
   bool _isStale = true;
   std::uint32_t _lastSearch = 0;

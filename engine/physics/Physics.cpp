@@ -94,7 +94,7 @@ void Physics::FindContacts(Collider& visitor, std::vector<Contact>& into) {
   std::optional<Footprint> covered;
   if (visitor._coveredLine != glm::vec2(0)) {
     covered = Footprint::Line(body.Center, visitor._coveredLine, body.Bottom, body.Top);
-    covered->Half.y = body.Half.x;
+    covered->Half.y = visitor._coveredHalfWidth;
     const ColliderGrid::Box line = BoxAround(*covered);
     place = {glm::min(place.Low, line.Low), glm::max(place.High, line.High)};
   }

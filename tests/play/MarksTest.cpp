@@ -5,6 +5,7 @@
 #include "engine/platform/AtomicFile.h"
 #include "engine/view/Camera.h"
 #include "engine/world/World.h"
+#include "game/characters/player/IPlayerInteractObject.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/cameras/CameraRigController.h"
@@ -48,13 +49,15 @@ class MarksSurvey {
       for (const auto& mark : marks) {
         if (!mark || !mark->IsActiveAndEnabled() || !StopAt(*mark, part)) continue;
         ++tried;
+        const bool hasWork = HasWork(*mark);
         const std::string path = mark->Owner().Path();
-        if (mark->RxIsPlayerInZone())
+        // Where there is nothing to do, his figure may also mean a neighbour.
+        if (mark->RxIsPlayerInZone() || !hasWork)
           ++working;
         else
           ADD_FAILURE() << path << " ignores the " << part.Name;
         for (const auto& other : marks) {
-          if (!other || other.Get() == mark.Get() || !other->RxIsPlayerInZone()) continue;
+          if (!other || other.Get() == mark.Get() || !other->RxIsPlayerInZone() || !hasWork) continue;
           ++unasked;
           ADD_FAILURE() << other->Owner().Path() << " acts, with the " << part.Name << " at " << path;
         }
@@ -68,6 +71,10 @@ class MarksSurvey {
   }
 
  private:
+  bool HasWork(const CancellablePlayerTrigger& mark) const {
+    const auto* object = mark.Owner().GetInParents<IPlayerInteractObject>();
+    return mark.IgnoresShortStops() || !object || object->CanInteractWithWorker(*_player.Get<PlayerCharacter>());
+  }
   // Nobody who stands on the other side of a wall or fence means the mark that he covers.
   std::string CheckBehindWalls(const std::vector<Weak<CancellablePlayerTrigger>>& marks) {
     constexpr int FramesOfALongStop = 100;

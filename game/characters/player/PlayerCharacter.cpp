@@ -154,14 +154,14 @@ void PlayerCharacter::RememberWork() {
   _lastWorkTime = Time::Now();
 }
 
-bool PlayerCharacter::HasStoppedByChance() const {
+bool PlayerCharacter::HasJustWorkedHere() const {
   constexpr double SecondsAfterWork = 3;
   constexpr float Step = 1;
-  // Also if another object beside him counts now, such as the plot behind a pallet that he has just emptied.
-  const bool hasJustWorkedHere =
-      Time::Now() - _lastWorkTime < SecondsAfterWork && glm::distance(Owner().Position(), _lastWorkPlace) < Step;
-  return hasJustWorkedHere || OnlyGrazesTrigger();
+  return Time::Now() - _lastWorkTime < SecondsAfterWork && glm::distance(Owner().Position(), _lastWorkPlace) < Step;
 }
+
+// Also if another object beside him counts now, such as the plot behind a pallet that he has just emptied.
+bool PlayerCharacter::HasStoppedByChance() const { return HasJustWorkedHere() || OnlyGrazesTrigger(); }
 
 bool PlayerCharacter::OnlyGrazesTrigger() const {
   const auto* selector = Owner().Get<PlayerZoneSelector>();

@@ -48,6 +48,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   void ShowNotice(const std::string& text);
   // Call it when he has done something where he stands. For the next moments, what is there doesn't refuse him.
   void RememberWork();
+  bool HasJustWorkedHere() const;
   // The same as ShowNotice for a trigger that refuses him, but not after a short stop, or one that may be by chance.
   void ShowNoticeIfHeStays(std::string text, CancellationToken triggerToken);
 

@@ -36,6 +36,9 @@ class CancellablePlayerTrigger : public Component {
   // True during a visit, and before it while a player who has stopped here must stay for longer.
   const Property<bool>& RxIsChosen() const { return _rxIsChosen; }
 
+  // Whether this takes money or opens a window, and not work for the player's hands.
+  bool IgnoresShortStops() const { return _ignoresShortStops; }
+
   void Created() override;
   void TriggerEntered(Collider& other) override;
   void TriggerExited(Collider& other) override;

@@ -29,7 +29,7 @@ void PlayerZoneSelector::Remove(const CancellablePlayerTrigger& trigger) {
 void PlayerZoneSelector::LateUpdate() {
   const bool wasStanding = std::exchange(_isStanding, !Owner().Get<SimpleInputCharacterMover>()->IsMoving());
   // Not while he stands, when the camera may fly elsewhere.
-  if (!_isStanding || !wasStanding) Owner().Get<CharacterController>()->SetCoveredLine(FindCoveredLine());
+  if (!_isStanding || !wasStanding) Owner().Get<CharacterController>()->SetCoveredLine(FindCoveredLine(), HatRadius);
   if (!_isStanding) {
     constexpr float Step = 0.3f;
     _hasStepped |= glm::distance(Owner().Position(), _visitPlace) > Step;
@@ -37,6 +37,10 @@ void PlayerZoneSelector::LateUpdate() {
     return;
   }
   if (!wasStanding || (!_selected && !_next)) Choose(!wasStanding);
+  // What he has just paid for may be at his feet.
+  if (_selected && _selected->_ignoresShortStops && _tutorial->MarkedPlace != _markedAtStop)
+    TurnToOtherWork(
+        [this](const auto& object) { return object.CanInteractWithWorker(*Owner().Get<PlayerCharacter>()); });
   if (_next && Time::UnscaledNow() - _choiceTime >= SecondsUntilVisit(*_next)) StartVisit();
 }
 
@@ -61,8 +65,10 @@ bool PlayerZoneSelector::IsMarkedByTutorial(const CancellablePlayerTrigger& trig
 }
 
 void PlayerZoneSelector::Choose(bool isNewStop) {
-  if (isNewStop)
+  if (isNewStop) {
+    _markedAtStop = _tutorial->MarkedPlace;
     for (Touched& touched : _touched) touched.HasLost = false;
+  }
   CancellablePlayerTrigger* nearest = FindNearest(isNewStop);
   if (isNewStop)
     for (Touched& touched : _touched) touched.HasLost = touched.Trigger.Get() != nearest;
@@ -133,37 +139,16 @@ bool PlayerZoneSelector::IsWindowInPassing(const CancellablePlayerTrigger& trigg
 }
 
 bool PlayerZoneSelector::IsHardlyMeant(const CancellablePlayerTrigger& trigger) const {
-  return IsWindowInPassing(trigger) && !StandsOn(trigger) && !AimsAt(trigger);
+  return IsWindowInPassing(trigger) && !StandsOn(trigger) && DistanceToMiddle(trigger) > LargestMiss;
 }
 
-bool PlayerZoneSelector::AimsAt(const CancellablePlayerTrigger& trigger) const {
-  constexpr float LargestMiss = 0.45f;
+float PlayerZoneSelector::DistanceToMiddle(const CancellablePlayerTrigger& trigger) const {
   const Footprint feet = Owner().Get<CharacterController>()->GetFootprint();
   const glm::vec3 center = trigger.TriggerCollider()->Center();
   const glm::vec2 middle(center.x, center.z), covered = CoveredUpTo(HatHeight);
   glm::vec2 away;
-  return covered == glm::vec2(0)
-             ? glm::distance(feet.Center, middle) <= LargestMiss
-             : Footprint::Line(feet.Center, covered, feet.Bottom, feet.Top).Distance(middle, away) <= LargestMiss;
-}
-
-bool PlayerZoneSelector::GivesGoods(const CancellablePlayerTrigger& trigger) const {
-  const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
-  return object && !object->GivenProductId().empty() && object->CanInteractWithWorker(*Owner().Get<PlayerCharacter>());
-}
-
-bool PlayerZoneSelector::IsOutOfGoods(const CancellablePlayerTrigger& trigger) const {
-  const auto& player = *Owner().Get<PlayerCharacter>();
-  const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
-  return object && !object->GivenProductId().empty() && player.ProductsHolder().ProductsCount() == 0 &&
-         !object->CanInteractWithWorker(player);
-}
-
-bool PlayerZoneSelector::UsesCarriedGoods(const CancellablePlayerTrigger& trigger) const {
-  const auto& player = *Owner().Get<PlayerCharacter>();
-  const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
-  return object && object->GivenProductId().empty() && player.ProductsHolder().ProductsCount() > 0 &&
-         object->CanInteractWithWorker(player);
+  return covered == glm::vec2(0) ? glm::distance(feet.Center, middle)
+                                 : Footprint::Line(feet.Center, covered, feet.Bottom, feet.Top).Distance(middle, away);
 }
 
 bool PlayerZoneSelector::HasNothingToDoAt(const CancellablePlayerTrigger& trigger) const {
@@ -178,9 +163,9 @@ bool PlayerZoneSelector::TurnToOtherWork(const std::function<bool(const IPlayerI
     CancellablePlayerTrigger* trigger = touched.Trigger.Get();
     if (!trigger || trigger == _selected.Get() || trigger->_ignoresShortStops) continue;
     const auto* object = trigger->Owner().GetInParents<IPlayerInteractObject>();
-    const bool isMeant =
-        StandsOn(*trigger) || (IsMarkedByTutorial(*trigger) && (IsUnderFeet(*trigger) || IsUnderFigure(*trigger)));
-    if (!isMeant || IsBehindWall(*trigger) || !object || !canWorkAt(*object)) continue;
+    if (!object || !canWorkAt(*object) || IsBehindWall(*trigger)) continue;
+    // Goods would fill the hands of a player who hasn't stopped for them.
+    if (!IsMarkedByTutorial(*trigger) && (!StandsOn(*trigger) || !object->GivenProductId().empty())) continue;
     SetNext(trigger);
     _choiceTime = Time::UnscaledNow();
     return true;
@@ -188,42 +173,34 @@ bool PlayerZoneSelector::TurnToOtherWork(const std::function<bool(const IPlayerI
   return false;
 }
 
+PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigger& trigger) const {
+  if (IsHardlyMeant(trigger)) return IsUnderFigure(trigger) && !_tutorial->IsTutorialPlaying ? HardlyMeant : Ignored;
+  if (HasNothingToDoAt(trigger)) return trigger._isUnmarked ? Ignored : IsUnderFigure(trigger) ? Idle : Grazed;
+  if (IsMarkedByTutorial(trigger)) return Meant;
+  const bool isTouched = IsUnderFeet(trigger) || IsUnderFigure(trigger);
+  if (trigger._ignoresShortStops)
+    return DistanceToMiddle(trigger) <= LargestMiss ? Meant : StandsOn(trigger) ? StoodOn : isTouched ? Idle : Grazed;
+  const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
+  if (!object || object->GivenProductId().empty()) return Meant;
+  return !isTouched ? Grazed : Owner().Get<PlayerCharacter>()->HasJustWorkedHere() ? Idle : Meant;
+}
+
+float PlayerZoneSelector::DistanceTo(const CancellablePlayerTrigger& trigger) const {
+  constexpr float Asked = 0.8f, BodyWeight = 0.3f;
+  const glm::vec3 feet = Owner().Position(), center = trigger.TriggerCollider()->Center();
+  const glm::vec2 body = glm::vec2(feet.x, feet.z) + CoveredUpTo(BodyHeight);
+  const float distance = DistanceToMiddle(trigger) + BodyWeight * glm::distance(glm::vec2(center.x, center.z), body);
+  return IsMarkedByTutorial(trigger) ? distance - Asked : distance;
+}
+
 CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const {
-  const auto isAny = [this](auto matches) {
-    return std::ranges::any_of(_touched, [&](const Touched& touched) {
-      return touched.Trigger && !touched.HasLost && !IsBehindWall(*touched.Trigger) && matches(*touched.Trigger);
-    });
-  };
-  const bool canDeliver = isAny([this](const auto& trigger) {
-    return !trigger._ignoresShortStops && (IsUnderFeet(trigger) || IsUnderFigure(trigger)) && UsesCarriedGoods(trigger);
-  });
-  const bool standsAtGoods = isAny([this](const auto& trigger) { return IsUnderFeet(trigger) && GivesGoods(trigger); });
-  const bool hasSomethingToDo = isAny([this](const auto& trigger) { return !HasNothingToDoAt(trigger); });
-  const bool aimsAtWork = isAny([this](const CancellablePlayerTrigger& trigger) {
-    const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
-    return object && !trigger._ignoresShortStops && AimsAt(trigger) && !HasNothingToDoAt(trigger);
-  });
-  const auto isIgnored = [&](const CancellablePlayerTrigger& trigger) {
-    if (IsHardlyMeant(trigger)) return !IsUnderFigure(trigger) || _tutorial->IsTutorialPlaying;
-    if (aimsAtWork && IsOutOfGoods(trigger)) return true;
-    return HasNothingToDoAt(trigger) && (trigger._isUnmarked || canDeliver || (standsAtGoods && !StandsOn(trigger)) ||
-                                         (hasSomethingToDo && !IsUnderFigure(trigger)));
-  };
-  const glm::vec3 feet = Owner().Position();
-  const glm::vec2 middle = glm::vec2(feet.x, feet.z) + CoveredUpTo(BodyHeight);
   CancellablePlayerTrigger* nearest = nullptr;
-  enum Rank { Asked, OnIt, Beside, HardlyMeant };
-  std::pair least(HardlyMeant, std::numeric_limits<float>::max());
+  std::pair least(Ignored, 0.0f);
   for (const Touched& touched : _touched) {
-    if (!touched.Trigger || touched.HasLost || IsBehindWall(*touched.Trigger) || isIgnored(*touched.Trigger)) continue;
+    if (!touched.Trigger || touched.HasLost || IsBehindWall(*touched.Trigger)) continue;
     const CancellablePlayerTrigger& trigger = *touched.Trigger;
-    const glm::vec3 center = trigger.TriggerCollider()->Center();
-    const Rank rank = IsHardlyMeant(trigger)                                      ? HardlyMeant
-                      : IsMarkedByTutorial(trigger) && !HasNothingToDoAt(trigger) ? Asked
-                      : IsUnderFeet(trigger) || IsUnderFigure(trigger)            ? OnIt
-                                                                                  : Beside;
-    if (rank >= Beside && !isNewStop) continue;  // it has appeared there, and he didn't ask for it
-    const std::pair distance(rank, glm::distance(glm::vec2(center.x, center.z), middle));
+    const std::pair distance(RankOf(trigger), DistanceTo(trigger));
+    if (distance.first >= Grazed && !isNewStop) continue;  // it has appeared there, and he didn't ask for it
     if (distance < least) least = distance, nearest = touched.Trigger.Get();
   }
   return nearest;

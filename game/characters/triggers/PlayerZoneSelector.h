@@ -7,21 +7,18 @@ class CancellablePlayerTrigger;
 class TutorialPlayStateProxy;
 struct IPlayerInteractObject;
 
-// Decides which one of the triggers that the player touches counts when he stops: the one whose middle is nearest to
-// the ground behind the middle of his body, as the camera sees it. He touches a trigger with his feet, or with the line
-// on the ground that his figure covers, because players place the figure on a mark, and not the feet. One that only the
-// side of his figure or the brim of his hat covers counts if there is no other. What lies behind a wall or fence never
-// does. The place that a tutorial marks comes first if there is something to do.
+// Decides which one of the triggers that the player touches counts when he stops. He touches a trigger with his feet, or
+// with what his figure covers on the ground, as the camera sees it, because players place the figure on a mark, and not
+// the feet. What lies behind a wall or fence doesn't count.
 //
-// A trigger that has nothing for him to do doesn't count
-// - if he carries something, and another trigger under his feet or his figure has a use for it;
-// - if he doesn't stand on it, while there are goods to take at his feet;
-// - if it is out of goods, and his figure is near the middle of another trigger that has something to do;
-// - if only the edge of his feet touches it, and another trigger has something to do.
+// One that has work for his hands comes first, and one that has nothing for him to do last. Prices and windows must be
+// near the middle of his figure to come before work. Goods come last, too, while he is at work beside them, because they
+// would fill his hands. Of several, it is the one whose middle is nearest to his figure, and above all to the middle of
+// his body; the one that a tutorial marks counts as nearer.
 //
-// The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that
-// appears around a standing player counts at once if no other does. Once there is nothing to do at the chosen one,
-// another on which he stands, or to which a tutorial leads him, takes over as soon as it has work for him.
+// The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that appears
+// around a standing player counts at once if no other does. Once there is nothing to do at the chosen one, another on
+// which he stands, or to which a tutorial leads him, takes over as soon as it has work for him.
 //
 // At what takes money or opens a window, a step within the trigger and another stop begin a new visit, and the stop
 // must last for half a second. It must be longer if only the side of his figure touches the trigger, if a tutorial leads
@@ -46,9 +43,11 @@ class PlayerZoneSelector : public Component {
   bool TurnToOtherWork(const std::function<bool(const IPlayerInteractObject&)>& canWorkAt);
 
  private:
-  static constexpr float HatHeight = 1.5f, BodyHeight = 0.7f;
+  static constexpr float HatHeight = 1.5f, HatRadius = 0.5f, BodyHeight = 0.7f;
   // What is this high above his feet covers the same ground as the far side of the brim.
   static constexpr float BrimHeight = 1.8f;
+  // From a mark's middle, for a figure that is meant to be there.
+  static constexpr float LargestMiss = 0.45f;
 
   struct Touched {
     Weak<CancellablePlayerTrigger> Trigger;
@@ -71,15 +70,21 @@ class PlayerZoneSelector : public Component {
   bool IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const;
   // Whether a tutorial leads him to another place, or this would take his savings and give nothing for them yet.
   bool IsWantedElsewhere(const CancellablePlayerTrigger& trigger) const;
-  // Whether his feet, his hat or what is between them is near the trigger's middle.
-  bool AimsAt(const CancellablePlayerTrigger& trigger) const;
-  // Whether he can take goods here.
-  bool GivesGoods(const CancellablePlayerTrigger& trigger) const;
-  // Whether he could take goods here if there were any.
-  bool IsOutOfGoods(const CancellablePlayerTrigger& trigger) const;
-  // Whether he carries something, and can do more here than take goods.
-  bool UsesCarriedGoods(const CancellablePlayerTrigger& trigger) const;
+  // From his feet, his hat or what is between them.
+  float DistanceToMiddle(const CancellablePlayerTrigger& trigger) const;
   bool HasNothingToDoAt(const CancellablePlayerTrigger& trigger) const;
+  // From the one that counts first.
+  enum Rank {
+    Meant,    // work for his hands, or a price or window with his figure near its middle
+    StoodOn,  // another price or window
+    Idle,     // nothing to do; a price or window that he only touches; goods beside his work
+    Grazed,   // touched only by the side of his figure, or only by his feet's edge with nothing to do
+    HardlyMeant,
+    Ignored
+  };
+  Rank RankOf(const CancellablePlayerTrigger& trigger) const;
+  // To its middle, and less if a tutorial leads him there.
+  float DistanceTo(const CancellablePlayerTrigger& trigger) const;
   CancellablePlayerTrigger* FindNearest(bool isNewStop) const;
   double SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const;
   void Choose(bool isNewStop);
@@ -92,6 +97,7 @@ class PlayerZoneSelector : public Component {
   Weak<CancellablePlayerTrigger> _next;  // chosen, but the stop may still be too short for it
   bool _isStanding = false;
   double _choiceTime = 0;
+  std::optional<glm::vec3> _markedAtStop;  // by the tutorial
   glm::vec3 _visitPlace{0};
   bool _hasStepped = false;  // away from there, even if he has come back
 };

@@ -49,7 +49,8 @@ class FarmFeedback : public FarmTest {
 
   void PickUpWheat() {
     Open(R"({"InteractiveObjectsFillStates": {"Farm1/WheatField_storage": {"Value": 40}}})");
-    StandAt(Wheat());
+    // On the side that has no plots.
+    game->View.Player->Owner().SetPosition(Wheat().Owner().Position() - glm::vec3(0, 0, 0.9f));
     Wait(1);
     ASSERT_GT(game->View.Hands().ProductsCount(), 0);
     ASSERT_EQ(Wheat().FillState() + game->View.Hands().ProductsCount(), 40);

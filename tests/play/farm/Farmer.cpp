@@ -57,8 +57,10 @@ std::string Farmer::Tell() const {
 
 bool Farmer::Decide() {
   using enum Routine::Urgency;
-  return UsePopup() || FollowPointer() || RunOff() || FinishStep() || TakeRewards() || UseCarriedProducts() || Buy() ||
-         CollectMoney() || Upgrade() || Work(Urgent) || Work(Regular) || Work(Spare);
+  // A player who always obeyed could take the same goods and put them back all the time.
+  const bool isObedient = !_isClumsy || Random::Range(0, 30) == 0;
+  return UsePopup() || (isObedient && FollowPointer()) || RunOff() || FinishStep() || TakeRewards() ||
+         UseCarriedProducts() || Buy() || CollectMoney() || Upgrade() || Work(Urgent) || Work(Regular) || Work(Spare);
 }
 
 bool Farmer::RunOff() {

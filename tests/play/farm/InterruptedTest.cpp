@@ -55,7 +55,8 @@ TEST_F(Interrupted, LeavingTheFarmDuringACollectionStopsTheMoneySound) {
 }
 
 TEST_F(Interrupted, LeavingTheFarmWhileProductsArePutBackLosesNone) {
-  StandAt(WheatStorage());
+  // On the side that has no plots.
+  game->View.Player->Owner().SetPosition(WheatStorage().Owner().Position() - glm::vec3(0, 0, 0.9f));
   Wait(3);
   ASSERT_GT(game->View.Hands().ProductsCount(), 2);
   game->View.Player->Owner().SetPosition({0, 0, 0});

@@ -8,6 +8,7 @@
 #include "game/economy/boosts/BuffView.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
+#include "game/foundation/saves/GoalsProfile.h"
 #include "game/foundation/session/GameModules.h"
 #include "game/mall/level/MallZone.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
@@ -98,9 +99,13 @@ TEST_F(Warehouse, BuyingItAndAllItsElementsCostsTheirPricesAndSurvivesARestart) 
   {
     PlayedWarehouse mall(Options());
     const auto& complete = mall.Get<OldPlayerProgressProfile>().FullyUpgradedShops;
+    // He also collects what the visitors have paid beside his way.
+    const auto spent = [&] {
+      return 6000 + mall.Get<GoalsProfile>().GetAccumulatedCurrencyRx(Money) - mall.Balance(Money);
+    };
     mall.WalkTo(mall.Area().AreaIndicator().Position());
     ASSERT_TRUE(mall.IdleUntil([&] { return mall.Area().IsPurchased().Get(); }, 5));
-    EXPECT_EQ(mall.Balance(Money), 5400);
+    EXPECT_EQ(spent(), 600);
     EXPECT_FALSE(mall.Gate().IsOpenGate());
     EXPECT_FALSE(mall.At("Line2/Area").IsActive());
 
@@ -113,7 +118,7 @@ TEST_F(Warehouse, BuyingItAndAllItsElementsCostsTheirPricesAndSurvivesARestart) 
     mall.Buy("Pump2/Area");
 
     EXPECT_TRUE(complete.Contains(ShopTypes::Stock));
-    EXPECT_EQ(mall.Balance(Money), 100);
+    EXPECT_EQ(spent(), 5900);
     EXPECT_EQ(mall.Gate(1).GetProductIdsNeedByCountToFill().size(), 3u);
   }
 

@@ -145,7 +145,7 @@ class TestPile : public Component, public IPlayerInteractObject {
   std::string Product;
 };
 
-TEST_F(PlayerZoneSelectorTest, GoodsAtThePlayersFeetComeBeforeAPlaceWithNothingToDoUnlessHeStandsOnIt) {
+TEST_F(PlayerZoneSelectorTest, GoodsAtThePlayersFeetComeBeforeAPlaceWithNothingToDo) {
   auto& goods = zone->Add<TestPile>();
   goods.Product = "Wheat";
   auto& plot = behind->Add<TestPile>();
@@ -156,7 +156,7 @@ TEST_F(PlayerZoneSelectorTest, GoodsAtThePlayersFeetComeBeforeAPlaceWithNothingT
   constexpr float OnlyAtGoods = 0.8f, BetweenThem = 1.1f, OnThePlot = 1.3f;
   for (const Case& stop : {Case{OnlyAtGoods, true, true, false}, Case{OnlyAtGoods, true, false, true},
                            Case{OnlyAtGoods, false, false, false}, Case{BetweenThem, true, true, false},
-                           Case{BetweenThem, true, false, true}, Case{OnThePlot, true, false, false}}) {
+                           Case{BetweenThem, true, false, true}, Case{OnThePlot, true, false, true}}) {
     goods.IsOpen = stop.AreGoodsOpen;
     plot.IsOpen = stop.IsPlotOpen;
     StopAt(stop.Feet);
@@ -165,18 +165,27 @@ TEST_F(PlayerZoneSelectorTest, GoodsAtThePlayersFeetComeBeforeAPlaceWithNothingT
   }
 }
 
-TEST_F(PlayerZoneSelectorTest, WhereTwoPlacesTouchTheOneThatCanUseWhatThePlayerCarriesFires) {
-  auto& shelf = zone->Add<TestPile>();
-  auto& neighbour = behind->Add<TestPile>();
-  for (const auto& [feet, isNeighbourNearer] : {std::pair(0.3f, false), std::pair(1.2f, true)}) {
-    shelf.IsOpen = isNeighbourNearer;
-    neighbour.IsOpen = !isNeighbourNearer;
-    player.ProductsHolder().ClearProducts();
-    StopAt(feet);
-    EXPECT_EQ(other->RxIsPlayerInZone(), isNeighbourNearer) << "with empty hands";
-    player.ProductsHolder().AddProduct("Test/Wheat");
-    StopAt(feet);
-    EXPECT_EQ(other->RxIsPlayerInZone(), !isNeighbourNearer) << "feet at " << feet;
+TEST_F(PlayerZoneSelectorTest, GoodsBesideThePlayersWorkAreLeftToHimUntilHeStopsAtThemLater) {
+  zone->Add<TestPile>().Product = "Wheat";
+  behind->Add<TestPile>().IsOpen = false;  // a plot that he has just harvested
+  for (const bool hasWorked : {true, false}) {
+    StopAt(1.1f);
+    if (hasWorked) player.RememberWork();
+    StopAt(1.1f);
+    EXPECT_EQ(trigger->RxIsPlayerInZone(), !hasWorked);
+    Stand(4);
+  }
+}
+
+TEST_F(PlayerZoneSelectorTest, BetweenTwoPlacesTheOneThatHasWorkFiresAlthoughTheOtherIsNearer) {
+  auto& dry = zone->Add<TestPile>();
+  auto& ripe = behind->Add<TestPile>();
+  for (const bool isFirstDry : {true, false}) {
+    dry.IsOpen = !isFirstDry;
+    ripe.IsOpen = isFirstDry;
+    StopAt(isFirstDry ? 0.4f : 0.9f);
+    EXPECT_EQ(other->RxIsPlayerInZone(), isFirstDry);
+    EXPECT_EQ(trigger->RxIsPlayerInZone(), !isFirstDry);
   }
 }
 
@@ -246,7 +255,7 @@ TEST_F(PlayerZoneSelectorTest, AnUnmarkedPlaceFiresOnlyUnderTheFeetOfAPlayerWhoH
 }
 
 TEST_F(PlayerZoneSelectorTest, APriceIgnoresAShortStopDuringWhichTheVisitBeforeGoesOn) {
-  const Ref<SceneObject> price(&AddFromText(R"({ "position": [6.2, 0, 0], "components": {
+  const Ref<SceneObject> price(&AddFromText(R"({ "position": [5.6, 0, 0], "components": {
       "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
   const auto& payment = *price->Get<CancellablePlayerTrigger>();
   StopAt(0);
@@ -263,6 +272,24 @@ TEST_F(PlayerZoneSelectorTest, APriceIgnoresAShortStopDuringWhichTheVisitBeforeG
   Stand(0.4);
   EXPECT_TRUE(payment.RxIsPlayerInZone());
   EXPECT_FALSE(trigger->RxIsPlayerInZone());
+}
+
+TEST_F(PlayerZoneSelectorTest, GoodsThatThePlayerHasPaidForAreTakenOnceTheTutorialLeadsHimToThem) {
+  const Ref<SceneObject> price(&AddFromText(R"({ "position": [5.6, 0, 0], "components": {
+      "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
+  auto& goods = zone->Add<TestPile>();
+  goods.Product = "Fuel";
+  goods.IsOpen = false;
+  player.Owner().SetPosition({5.3f, 0, 0});
+  Walk({0, 1e-3f}, 2 * Frame);
+  Stand(1);
+  ASSERT_TRUE(price->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+  goods.IsOpen = true;
+  Stand(1);
+  EXPECT_FALSE(trigger->RxIsPlayerInZone()) << "he may be going on to pay";
+  container->Get<TutorialPlayStateProxy>().MarkedPlace = zone->Position();
+  Stand();
+  EXPECT_TRUE(trigger->RxIsPlayerInZone());
 }
 
 TEST_F(PlayerZoneSelectorTest, AStepWithinAWindowsMarkOpensItAgainButNoSmallerMove) {
