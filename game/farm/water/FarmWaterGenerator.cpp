@@ -83,14 +83,21 @@ Task<> FarmWaterGenerator::ProduceWhilePlayerIsThere(PlayerVisit visit) {
   _vibrationInvoker->InvokeVibration();
 }
 
-Task<> FarmWaterGenerator::Produce(CancellationToken token, float elapsedTime) {
+Task<> FarmWaterGenerator::Produce(CancellationToken token) {
+  co_await Pump(token);
+  if (!token.IsCancelled()) co_await AddProducts(token);
+  _progressWidget->FillProgress(0);
+}
+
+Task<> FarmWaterGenerator::Pump(CancellationToken token, float elapsedTime) {
   _animator->SetBool(_generatingParameter, true);
   co_await _progressWidget->FillProgressAsync(_config->ProductionTimeSeconds, token, elapsedTime);
   _animator->SetBool(_generatingParameter, false);
-  if (!token.IsCancelled())
-    co_await _outcomeStorage->AddProductAsync(_config->OutcomeProductId, _config->OutcomeProductCount,
-                                              Owner().Position(), token);
-  _progressWidget->FillProgress(0);
+}
+
+Task<> FarmWaterGenerator::AddProducts(CancellationToken token) {
+  return _outcomeStorage->AddProductAsync(_config->OutcomeProductId, _config->OutcomeProductCount, Owner().Position(),
+                                          std::move(token));
 }
 
 // ---- automation
@@ -119,10 +126,13 @@ Task<> FarmWaterGenerator::Automate() {
   const float begun = _progressWidget->CurrentProgress();
   _playerTrigger->Owner().SetActive(false);
   _progressWidget->SwitchToAutomationView(_config->AutomationTimeSeconds, token);
-  if (begun > 0) co_await Produce(token, begun * seconds);
-  for (int left = Round::Truncate(_config->AutomationTimeSeconds / seconds); left > 0 && !token.IsCancelled(); --left)
-    co_await Produce(token);
-  if (token.IsCancelled()) co_return;
+  float elapsed = begun * seconds;
+  for (int left = Round::Truncate(_config->AutomationTimeSeconds / seconds) + (begun > 0 ? 1 : 0); left > 0; --left) {
+    co_await Pump(token, std::exchange(elapsed, 0.0f));
+    if (token.IsCancelled()) co_return;
+    // Waiting for each flight would prolong the automation by a third, while the countdown stands at 0.
+    StartTask(AddProducts(token));
+  }
   ShowAdBalloon(_playerTrigger->RxIsPlayerInZone());
   _playerTrigger->Owner().SetActive(true);
   _progressWidget->SwitchToManualView();

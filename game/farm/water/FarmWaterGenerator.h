@@ -37,11 +37,16 @@ class FarmWaterGenerator : public Component, public IDisposable {
   void Dispose() override;
 
   void SetAdBalloonDisabledPermanently(bool isDisabled);
+  // Where the player pumps. Inactive during automation.
+  const CancellablePlayerTrigger& PlayerTrigger() const { return *_playerTrigger; }
 
  private:
   Task<> ProduceWhilePlayerIsThere(PlayerVisit visit);
   // Runs one production cycle. If cancelled, discards the cycle's progress and returns normally.
-  Task<> Produce(CancellationToken token, float elapsedTime = 0);
+  Task<> Produce(CancellationToken token);
+  // The part of a cycle before its products fly to the storage. Returns normally if cancelled.
+  Task<> Pump(CancellationToken token, float elapsedTime = 0);
+  Task<> AddProducts(CancellationToken token);
   Task<> AutomateForAdvertisement();
   // Finishes the cycle in progress, then produces for AutomationTimeSeconds. Returns normally if cancelled.
   Task<> Automate();

@@ -108,6 +108,20 @@ TEST_F(FarmWaterGeneratorTest, AutomationFinishesTheCurrentCycleThenRunsForItsTi
   EXPECT_EQ(Pumped(), automated + 2) << "whoever stands there takes over";
 }
 
+TEST_F(FarmWaterGeneratorTest, AutomationOfManyCyclesIsOverWithItsCountdown) {
+  config.AutomationTimeSeconds = 60;
+  const SceneObject& timer = *well->Owner().Find("Progress/Timer");
+  Come();
+  Advance(0.1);
+  WatchAdvertisement();
+  Leave();
+  Advance(59);
+  EXPECT_TRUE(timer.IsActive());
+  Advance(4);
+  EXPECT_FALSE(timer.IsActive());
+  EXPECT_EQ(Pumped(), 2 * 31) << "with the cycle that the player had begun";
+}
+
 TEST_F(FarmWaterGeneratorTest, AdvertisementClosedEarlyLeavesTheOfferAndAutomatesNothing) {
   player.ProductsHolder().AddProduct("Test/Wheat");
   Come();
