@@ -1,15 +1,22 @@
 #include "game/farm/goals/FarmShowMeKinds.h"
 
+#include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/characters/player/PlayerCharacter.h"
+#include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/goals/ClientsServedShowMeStrategy.h"
-#include "game/farm/hotel/HotelCashBoxInteractObject.h"
+#include "game/farm/hotel/HotelGallery.h"
+#include "game/farm/hotel/HotelHomeInteractObject.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/LevelDecorator.h"
 #include "game/farm/level/PlayerProgressProfile.h"
+#include "game/farm/market/MarketStorage.h"
 #include "game/farm/purchase/PurchasableObjectsConfig.h"
+#include "game/farm/storage/ProductsStorage.h"
 #include "game/farm/upgrades/GalleryUpgradesIndicatorView.h"
 #include "game/farm/upgrades/GalleryUpgradesManager.h"
+#include "game/farm/water/FarmWaterGenerator.h"
 #include "game/foundation/saves/GoalsProfile.h"
 #include "game/goals/showme/HighlightObjectShowMeFacade.h"
 #include "game/interactive/objects/CurrencyStack.h"
@@ -36,8 +43,7 @@ class FarmPlaceShowMeStrategy : public TStrategy {
   }
   bool CanShowShowMe() override { return !FindTargets().empty(); }
   Task<> ShowAsync(CancellationToken token) override {
-    const glm::vec3 player = _playerProvider->PlayerInstance()->CurrentPosition();
-    if (SceneObject* target = HighlightObjectShowMeFacade::FindNearest(FindTargets(), player))
+    if (SceneObject* target = HighlightObjectShowMeFacade::FindNearest(FindTargets(), Player().CurrentPosition()))
       co_await _facade->ShowCameraWithVfx(target, GetConfig().VfxTemplate, GetConfig().CameraDistance,
                                           _showMeConfig->DurationHoldFollowCameras(), token);
   }
@@ -55,6 +61,12 @@ class FarmPlaceShowMeStrategy : public TStrategy {
   std::vector<T*> FindAll() const {
     const Level* level = _levelDecorator->CurrentLevel();
     return level ? level->Owner().template GetAllInChildren<T>(/*includeInactive=*/false) : std::vector<T*>();
+  }
+  const PlayerCharacter& Player() const { return *_playerProvider->PlayerInstance(); }
+  // Where the player stands to use `place`.
+  static SceneObject& MarkOf(const Component& place) {
+    const auto* trigger = place.Owner().GetInChildren<CancellablePlayerTrigger>(/*includeInactive=*/false);
+    return trigger ? trigger->Owner() : place.Owner();
   }
 
   const GoalsShowMeConfig* _showMeConfig = nullptr;
@@ -136,26 +148,73 @@ class GalleryUpgradesShowMeStrategy : public FarmGoalShowMeStrategy<GalleryAnyUp
   }
 };
 
-class ReceptionShowMeStrategy : public FarmPlaceShowMeStrategy<ClientsServedShowMeStrategy> {
+// Shows what makes room for guests, who check in by themselves: a dirty room, else a place that sells more rooms.
+class GuestsShowMeStrategy : public FarmPlaceShowMeStrategy<ClientsServedShowMeStrategy> {
   Targets FindTargets() const override {
-    Targets receptions;
-    for (const HotelCashBoxInteractObject* reception : FindAll<HotelCashBoxInteractObject>())
-      if (reception->IsInitialized()) receptions.push_back(&reception->Owner());
-    return receptions;
+    Targets dirty, more;
+    for (const HotelHomeInteractObject* home : FindAll<HotelHomeInteractObject>())
+      if (home->HasDirtyRooms()) dirty.push_back(&MarkOf(*home));
+    if (!dirty.empty()) return dirty;
+    for (const GalleryUpgradesIndicatorView* spot : FindAll<GalleryUpgradesIndicatorView>())
+      if (SellsRooms(spot->UpgradesManager())) more.push_back(&spot->Owner());
+    for (const HotelGallery* hotel : FindAll<HotelGallery>())
+      for (const HotelGallery::HomeMapping& home : hotel->Homes()) AddIfForSale(more, home.OrderId());
+    return more;
+  }
+
+  static bool SellsRooms(const GalleryUpgradesManager* upgrades) {
+    constexpr auto Rooms = GalleryUpgradeType::HotelHomeLevelIndex;
+    return upgrades && std::ranges::count(upgrades->GalleryUpgradeTypes(), Rooms) > 0 &&
+           !upgrades->GetStateInfo(Rooms).IsMaxUpgraded;
   }
 };
 
-// Shows the nearest pile in which the currency is earned.
+// Shows where the currency lies, else what the player can do now that brings money soonest.
 class EarningsShowMeStrategy : public FarmGoalShowMeStrategy<CurrencyAccumulatedConditionData> {
  public:
-  std::string GetMessage() override { return GetConfig().MessageWhenNotBuilt; }
+  std::string GetMessage() override { return GetConfig().MessageWhenNothingCanBeEarned; }
 
  private:
   Targets FindTargets() const override {
     Targets piles;
     for (const CurrencyStack* pile : FindAll<CurrencyStack>())
-      if (pile->CurrencyType() == Data()->TypeCurrency()) piles.push_back(&pile->Owner());
-    return piles;
+      if (pile->CurrencyType() == Data()->TypeCurrency() && pile->RxCurrentFinalIncome() > 0)
+        piles.push_back(&pile->Owner());
+    if (!piles.empty() || Data()->TypeCurrency() != ConsumableCurrencyTypes::Money) return piles;
+
+    const auto isSold = [this](const ProductsStorage& pile) {
+      return std::ranges::any_of(FindAll<MarketStorage>(), [&](const MarketStorage* shelf) {
+        return shelf->ProductId() == pile.ProductId() && shelf->CanBeFilledByWorker(Player());
+      });
+    };
+    const auto isForPlots = [this](const ProductsStorage& pile) {
+      return std::ranges::any_of(FindAll<FarmGarden>(), [&](const FarmGarden* plot) {
+        return plot->WaterProductId() == pile.ProductId() && plot->CanBeFilledWithWater(Player());
+      });
+    };
+    const auto isNoPile = [](const IPlayerInteractObject& place) { return place.GivenProductId().empty(); };
+    for (const Targets& places : {FindUsable<MarketStorage>(), FindUsable<ProductsStorage>(isSold),
+                                  FindUsable<IPlayerInteractObject>(isNoPile), FindUsable<ProductsStorage>(isForPlots)})
+      if (!places.empty()) return places;
+    return FindWells();
+  }
+
+  // The marks of the places that would serve the player as he is now.
+  template <class T>
+  Targets FindUsable(const std::function<bool(const T&)>& isWanted = {}) const {
+    Targets marks;
+    for (const T* place : FindAll<T>())
+      if (place->CanInteractWithWorker(Player()) && (!isWanted || isWanted(*place)))
+        marks.push_back(&MarkOf(dynamic_cast<const Component&>(*place)));
+    return marks;
+  }
+
+  Targets FindWells() const {
+    Targets marks;
+    if (Player().ProductsHolder().ProductsCount() > 0) return marks;
+    for (const FarmWaterGenerator* well : FindAll<FarmWaterGenerator>())
+      if (well->PlayerTrigger().Owner().IsActiveInHierarchy()) marks.push_back(&well->PlayerTrigger().Owner());
+    return marks;
   }
 };
 
@@ -165,7 +224,7 @@ void FarmShowMeKinds::AddTo(GoalsShowMeFactory& factory) const {
   factory.Map<PurchaseAreaPurchasedConditionData, PurchaseShowMeStrategy<PurchaseAreaPurchasedConditionData>>();
   factory.Map<ManyPurchaseAreaPurchasedConditionData, PurchaseShowMeStrategy<ManyPurchaseAreaPurchasedConditionData>>();
   factory.Map<GalleryAnyUpgradesConditionData, GalleryUpgradesShowMeStrategy>();
-  factory.Map<HotelClientsServedConditionData, ReceptionShowMeStrategy>();
+  factory.Map<HotelClientsServedConditionData, GuestsShowMeStrategy>();
   factory.Map<CurrencyAccumulatedConditionData, EarningsShowMeStrategy>();
 }
 

@@ -85,7 +85,7 @@ struct ShopLevelRangeShowMeConfig {
 };
 
 // For the farm's strategies. Two messages for a place that is not for sale yet, one for the upgrades of a place that is
-// not built.
+// not built, and one for a player who has to wait or carries what nobody needs now.
 struct FarmPlaceShowMeConfig {
   FIELDS(FarmPlaceShowMeConfig) {
     CONFIG_FIELD(CameraDistance).Range(1, 1000);
@@ -93,12 +93,14 @@ struct FarmPlaceShowMeConfig {
     CONFIG_FIELD(MessageWhenNotForSale).Required();
     CONFIG_FIELD(MessageWhenEarningsAreMissing).Required().Tip("{0}: the money still to be earned");
     CONFIG_FIELD(MessageWhenNotBuilt).Required();
+    CONFIG_FIELD(MessageWhenNothingCanBeEarned).Required();
   }
   float CameraDistance = 34;
   TemplateRef<SceneObject> VfxTemplate;
   std::string MessageWhenNotForSale;
   std::string MessageWhenEarningsAreMissing;
   std::string MessageWhenNotBuilt;
+  std::string MessageWhenNothingCanBeEarned;
 };
 
 // Settings of the show-me feature and of its strategies.

@@ -2,11 +2,15 @@
 #include "engine/ui/Screen.h"
 #include "game/conditions/BaseGoalsConfig.h"
 #include "game/conditions/kinds/ConditionData.h"
+#include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/gardens/FarmGardenZone.h"
-#include "game/farm/hotel/HotelCashBoxInteractObject.h"
+#include "game/farm/hotel/HotelHomeInteractObject.h"
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/market/MarketGallery.h"
+#include "game/farm/market/MarketStorage.h"
 #include "game/farm/purchase/PurchasableObjectsConfig.h"
+#include "game/farm/storage/ProductsStorage.h"
+#include "game/farm/water/FarmWaterGenerator.h"
 #include "game/goals/GameGoalsController.h"
 #include "game/goals/showme/GoalsShowMeFactory.h"
 #include "game/interactive/objects/CurrencyStack.h"
@@ -32,6 +36,16 @@ class FarmGoals : public FarmTest {
       if (goal.Id == goalId) return game->Get<GoalsShowMeFactory>().TryCreate(*goal.ConditionData);
     return nullptr;
   }
+  // Presses "Show me", and returns the place that it marks once the camera is back.
+  glm::vec3 PlaceShownFor(const std::string& goalId) {
+    const auto strategy = ShowMeOf(goalId);
+    if (!strategy || !strategy->CanShowShowMe()) return glm::vec3(-1000);
+    const Task<> flight = strategy->ShowAsync({});
+    const glm::vec3 place = game->CurrentScene().Roots().back()->Position();
+    EXPECT_TRUE(game->IdleUntil([&] { return flight.IsDone(); }, 8));
+    return place;
+  }
+  static glm::vec3 MarkOf(const Component& place) { return Bot::PlaceOf(place)->Position(); }
   template <class T>
   glm::vec3 UpgradeSpotOf() {
     return game->View.All<T>().at(0)->Owner().template GetInChildren<OpenPopupZone>()->Owner().Position();
@@ -52,17 +66,37 @@ TEST_F(FarmGoals, ShowMeFliesToThePlaceOfEachGoal) {
       {"f1_chicks", (*henYard)->AreaIndicator().Position()},
       {"f1_field", UpgradeSpotOf<FarmGardenZone>()},
       {"f1_hand", UpgradeSpotOf<MarketGallery>()},
-      {"f1_guests10", game->View.All<HotelCashBoxInteractObject>().at(0)->Owner().Position()},
+      {"f1_guests10", UpgradeSpotOf<HotelHomeInteractObject>()},
   };
-  for (const auto& one : cases) {
-    SCOPED_TRACE(one.Goal);
-    const auto strategy = ShowMeOf(one.Goal);
-    ASSERT_TRUE(strategy && strategy->CanShowShowMe());
-    const Task<> flight = strategy->ShowAsync({});
-    EXPECT_LT(glm::distance(game->CurrentScene().Roots().back()->Position(), one.Place), 0.1f);
-    EXPECT_TRUE(game->IdleUntil([&] { return flight.IsDone(); }, 8));
+  for (const auto& one : cases) EXPECT_LT(glm::distance(PlaceShownFor(one.Goal), one.Place), 0.1f) << one.Goal;
+
+  const HotelHomeInteractObject& home = *game->View.All<HotelHomeInteractObject>().at(0);
+  home.Rooms()[0]->MarkDirty();
+  EXPECT_EQ(PlaceShownFor("f1_guests10"), MarkOf(home)) << "a room to clean comes before one to buy";
+}
+
+TEST_F(FarmGoals, ShowMeForEarningsMarksWhatBringsMoneyNext) {
+  Open("");
+  const FarmView& farm = game->View;
+  const auto place = [this] { return PlaceShownFor("f1_earn500"); };
+  for (const FarmGarden* plot : farm.Gardens) {
+    const auto isToBeSown = [&] { return FarmView::GardenStateOf(*plot) == "Seed"; };
+    EXPECT_TRUE(std::ranges::count_if(farm.Gardens, [at = place()](auto* each) { return MarkOf(*each) == at; }));
+    game->WalkTo(MarkOf(*plot));
+    EXPECT_TRUE(game->IdleUntil([&] { return !isToBeSown(); }, 4));
   }
-  EXPECT_TRUE(ShowMeOf("f1_earn500")->CanShowShowMe());
+  EXPECT_EQ(place(), MarkOf(*farm.Well)) << "the plots are dry";
+
+  const auto isOfWheat = [](const auto* each) { return each->ProductId() == "Products/Wheat"; };
+  ProductsStorage& pile = **std::ranges::find_if(farm.Piles, isOfWheat);
+  pile.AddProduct("Products/Wheat", 1);
+  EXPECT_EQ(place(), MarkOf(pile));
+  farm.Hands().AddProduct("Products/Wheat");
+  EXPECT_EQ(place(), MarkOf(**std::ranges::find_if(farm.Shelves, isOfWheat)));
+
+  CurrencyStack& money = *farm.MoneyPiles.back();
+  money.AddRawIncome(10);
+  EXPECT_EQ(place(), money.Owner().Position());
 }
 
 TEST_F(FarmGoals, ShowMeSaysWhyAPlaceCannotBeShownYet) {
