@@ -172,7 +172,8 @@ bool BasePurchaseArea::CanWithdrawAnyResource(const BaseProductsHolder& products
 
 bool BasePurchaseArea::CanBePaid() const {
   return _profileData && std::ranges::all_of(_profileData->CurrentCurrencyCosts, [this](const auto& cost) {
-           return _servicesLocator->CurrencyStorage->GetCurrencyValue(cost.first) >= cost.second;
+           // Without the money that is being paid, by which the price has fallen already.
+           return _servicesLocator->CurrencyStorage->HasEnoughCurrency(cost.first, cost.second);
          });
 }
 

@@ -7,6 +7,7 @@
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/level/Level.h"
 #include "game/farm/level/PlayerProgressProfile.h"
+#include "game/farm/purchase/BasePurchaseArea.h"
 #include "game/tutorials/BaseTutorialStep.h"
 #include "game/tutorials/StepsCompletedProfile.h"
 #include "tests/play/farm/SteeredFarm.h"
@@ -165,6 +166,45 @@ TEST_F(FarmTutorials, TheGuestHouseIsPointedAtOnlyWhileTheRestOfItsPriceCanBePai
   EXPECT_FALSE(isPointedAt());
   balance.AddCurrency(ConsumableCurrencyTypes::Money, 1, {"test", "test"});
   EXPECT_TRUE(FollowUntil(game, [&] { return game.View.Progress->RxBoughtObjects.Contains("Farm1/Home1"); }, 40));
+}
+
+TEST_F(FarmTutorials, TheGuestHouseIsNotPointedAtWhileAPartOfItsPriceIsBeingPaid) {
+  AtomicFile::Write(
+      File("profiles/StepsCompletedProfile.json"),
+      R"({"SaveIdAndCompletedStepsLocale": {"farm1_first_loop": 99, "farm1_goals": 9, "farm1_hotel": 3}})");
+  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"RxBoughtObjects": ["Farm1/PumpkinField"]})");
+  AtomicFile::Write(File("profiles/CurrencyProfile.json"), R"({"CurrentGoldValue": 80})");
+  SteeredFarm game(Options());
+  const std::string saveUp = TutorialFollower::Message();
+  EXPECT_NE(saveUp.find("save up"), std::string::npos);
+  const auto isHome = [](const BasePurchaseArea* area) { return area->PurchasableObjectId() == "Farm1/Home1"; };
+  game.WalkTo(Bot::PlaceOf(**std::ranges::find_if(game.View.Areas, isHome))->Position());
+  EXPECT_TRUE(game.IdleUntil(
+      [&] {
+        EXPECT_EQ(TutorialFollower::Message(), saveUp);
+        return game.View.Money() == 0 || HasFailure();
+      },
+      10));
+}
+
+TEST_F(FarmTutorials, WhoseHandsAreFullAtTheHarvestIsShownPutBackAndThenThePlotAgain) {
+  SteeredFarm game(Options());
+  const FarmGarden& plot = *game.View.Gardens.at(0);
+  ASSERT_TRUE(FollowUntil(game, [&] { return FarmView::GardenStateOf(plot) == "Harvest"; }, 60));
+  TutorialFollower follower(game.Host);
+  follower.Play();
+  const auto marked = follower.Target();
+  ASSERT_TRUE(marked);
+
+  game.View.Hands().AddProduct("Products/Water");
+  game.Idle(1.5);
+  EXPECT_NE(TutorialFollower::Message().find("Put back"), std::string::npos);
+  EXPECT_TRUE(Bot::TutorialPointer());
+  EXPECT_FALSE(follower.Target());
+  game.View.Hands().ClearProducts();
+  game.Idle(0.5);
+  EXPECT_FALSE(Bot::TutorialPointer());
+  EXPECT_EQ(follower.Target(), marked);
 }
 
 // A saved game in which the task of a tutorial is done before its turn, or can't be paid.
