@@ -31,20 +31,26 @@ float NewlyCovered(const Rect& from, const Rect& to, const std::vector<Rect>& ot
   return area;
 }
 
-// The shortest shift that takes `sign` off `body` without covering any of `others`; none if there is no such shift.
+// The shortest shift by which `body` covers no more than CoveredShare of `sign`, and which covers none of `others`; none
+// if there is no such shift. Any further, the sign would seem to belong to something else.
 glm::vec2 WayOut(const Sign& sign, const Rect& body, const std::vector<Rect>& others) {
   const Rect& place = sign.Place;
-  const std::pair<glm::vec2, float> ways[] = {{{0, body.Bottom() - place.Y}, 0.6f},  // over the head reads best
-                                              {{body.X - place.Right(), 0}, 1},
-                                              {{body.Right() - place.X, 0}, 1},
-                                              {{0, body.Y - place.Bottom()}, 1.2f}};
+  const glm::vec2 covered = glm::min(glm::vec2(place.Right(), place.Bottom()), glm::vec2(body.Right(), body.Bottom())) -
+                            glm::max(place.Position(), body.Position());
+  // How deep the body may still reach into the sign from the side, and from above or below.
+  const glm::vec2 rest = CoveredShare * place.Width * place.Height / glm::vec2(covered.y, covered.x);
+  const std::pair<glm::vec2, float> ways[] = {
+      {{0, body.Bottom() - place.Y - rest.y}, 0.6f},  // over the head reads best
+      {{body.X - place.Right() + rest.x, 0}, 1},
+      {{body.Right() - place.X - rest.x, 0}, 1},
+      {{0, body.Y - place.Bottom() + rest.y}, 1.2f}};
   glm::vec2 best{0};
   float lowestCost = std::numeric_limits<float>::max();
   for (const auto& [shift, weight] : ways) {
     float cost = glm::length(shift) * weight;
     // A sign that bobs must not alternate between two equally good sides.
     if (glm::dot(shift, sign.Shown->Shift) > 0.7f * glm::length(shift) * glm::length(sign.Shown->Shift)) cost *= 0.6f;
-    const bool isFree = glm::length(shift) <= body.Height &&  // any further, it seems to belong to something else
+    const bool isFree = glm::length(shift) <= body.Height &&
                         NewlyCovered(place, place.Moved(shift), others) <= FreeShare * place.Width * place.Height;
     if (isFree && cost < lowestCost) lowestCost = cost, best = shift;
   }

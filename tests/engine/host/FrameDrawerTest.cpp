@@ -125,6 +125,17 @@ TEST_F(FrameDrawerTest, SignSlidesOutFromUnderAStandingPlayerAndReturnsWhenHeLea
   EXPECT_TRUE(IsRed(Draw().At(Size.x / 2, Size.y / 2)));
 }
 
+TEST_F(FrameDrawerTest, SignCoveredFromTheSideMovesNoFurtherThanItNeedsToBeReadable) {
+  const int whole = RedPixels(Draw());
+  PutBlock(0.5f, R"("KeepInSight": {},)").SetPosition({0.5f, 0, 0.5f});
+  EXPECT_LT(RedPixels(Draw()), whole * 0.6);
+
+  Advance(1);
+  EXPECT_GT(RedPixels(Draw()), whole * 0.8);
+  const Canvas& sign = *_root->GetInChildren<Canvas>();
+  EXPECT_LT(glm::length(sign.Shift), sign.ContentOnScreen().Width * 0.4f);
+}
+
 TEST_F(FrameDrawerTest, SignThatThePlayerCoversMovesOntoNoPrice) {
   Canvas& sign = *_root->GetInChildren<Canvas>();
   PutBlock(0.5f, R"("KeepInSight": {},)");
