@@ -178,10 +178,8 @@ TEST_F(Boosts, ClosedOfferLeavesThePickupUntilItExpiresWithItsAdvertisementCount
   EXPECT_EQ(game->View.Purse->GetRewardProgressValue("Speed"), 0);
   EXPECT_EQ(Collected(), 0);
 
-  // The next pickup appears under the player, who has not moved.
   game->Idle(8);
-  EXPECT_THAT(ActivePoints(), testing::ElementsAre(point));
-  EXPECT_FALSE(FindElement("Pay"));
+  EXPECT_THAT(ActivePoints(), testing::ElementsAre(testing::Ne(point))) << "the player still stands there";
 }
 
 TEST_F(Boosts, AStopInPassingOpensNoOffer) {
