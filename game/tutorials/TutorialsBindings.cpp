@@ -3,6 +3,7 @@
 #include "engine/ui/widgets/Joystick.h"
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "framework/services/analytics/AnalyticsService.h"
+#include "framework/services/audio/AudioService.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/economy/currency/CurrencyStorage.h"

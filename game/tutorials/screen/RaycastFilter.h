@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/core/Reactive.h"
+#include "engine/input/PointerHandlers.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/RectTransform.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
@@ -15,7 +17,7 @@ class EmptyClickCatcher : public Graphic {
 };
 
 // Takes the touches on its rectangle that are inside, or outside, a mask rectangle, and lets the others through.
-class RaycastFilter : public EmptyClickCatcher {
+class RaycastFilter : public EmptyClickCatcher, public IClickHandler {
  public:
   enum class FilterMode { BlockRaycastsInsideMask = 0, BlockRaycastsOutsideMask = 1 };
   static constexpr FilterMode DEFAULT_FILTER_MODE = FilterMode::BlockRaycastsInsideMask;
@@ -28,6 +30,8 @@ class RaycastFilter : public EmptyClickCatcher {
   // Restores the mask as authored, and the default mode.
   void ResetFilterArea();
   bool AcceptsPointer(glm::vec2 screenPoint) const override;
+  void PointerClicked(const PointerEvent&) override { _tapBlocked.Send(); }
+  const Signal& TapBlocked() const { return _tapBlocked; }
 
  private:
   struct Placement {
@@ -38,6 +42,7 @@ class RaycastFilter : public EmptyClickCatcher {
   Link<RectTransform> _maskTransform;
   std::optional<Placement> _default;  // empty until the mask is first moved
   FilterMode _filterMode = DEFAULT_FILTER_MODE;
+  Signal _tapBlocked;
 };
 
 }  // namespace Tidewell

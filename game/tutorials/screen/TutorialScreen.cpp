@@ -2,6 +2,8 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/ui/widgets/Label.h"
+#include "framework/services/audio/AudioService.h"
+#include "game/foundation/bridges/FeedbackSounds.h"
 #include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/tutorials/screen/RaycastFilter.h"
 #include "game/ui/INonBlockingPanel.h"
@@ -15,11 +17,14 @@ void TutorialScreen::DescribeFields(FieldList<TutorialScreen>& f) {
   FIELD(_raycastFilter).Required();
   FIELD(_pointerRoot).Required();
   FIELD(_tutorialJoystick).Required();
+  FIELD(_refusal).Required().Tip("answers a tap that the click limitation blocks");
   FIELD(_isAbovePopups).Tip("hides the message and the pointer while a popup is open, which they would cover");
 }
 
-void TutorialScreen::Construct(TutorialPlayStateProxy& playState, PanelHelper& panelHelper) {
+void TutorialScreen::Construct(TutorialPlayStateProxy& playState, PanelHelper& panelHelper,
+                               AudioService* audioService) {
   _playState = &playState;
+  _audioService = audioService;
   _suspensionChanged = playState.IsTutorialSuspended.Subscribe([this](bool isSuspended) {
     _isSuspended = isSuspended;
     if (!IsAlive()) return;
@@ -47,6 +52,8 @@ void TutorialScreen::Created() {
   HideTutorialJoystick();
   _defaultPointerScale = _pointerRoot->LocalScale();
   _reversedPointerScaleByX = _defaultPointerScale * glm::vec3(-1, 1, 1);
+  _refusal->SetActive(false);
+  _tapBlocked = _raycastFilter->TapBlocked().Subscribe([this] { ShowRefusal(); });
 }
 
 void TutorialScreen::ShowMessage(const std::string& text) {
@@ -69,6 +76,19 @@ void TutorialScreen::UpdateMessage() {
   Tween::Scale(*_messageRoot, 1.0f, 0.3f).From(glm::vec3(0.85f)).SetEase(Ease::OutBack);
 }
 
+void TutorialScreen::ShowRefusal() {
+  constexpr float DistanceToMiddle = 200, ShownSeconds = 1.6f;
+  if (_audioService) _audioService->PlaySound(FeedbackSounds::Locked);
+  const bool isHandBelow = _pointerRoot->LocalPosition().y < 0;  // it would cover the text
+  _refusal->SetLocalPosition({0, isHandBelow ? DistanceToMiddle : -DistanceToMiddle, 0});
+  _refusal->SetActive(true);
+  _hidingRefusal.Kill();
+  _hidingRefusal = Sequence(*_refusal);
+  _hidingRefusal.Append(Tween::Scale(*_refusal, 1.0f, 0.25f).From(glm::vec3(0.7f)).SetEase(Ease::OutBack))
+      .AppendInterval(ShownSeconds)
+      .AppendCallback([this] { _refusal->SetActive(false); });
+}
+
 void TutorialScreen::ShowUiPointer(glm::vec3 position, bool isReversedByX) {
   _hasPointer = true;
   UpdatePointer();
@@ -85,6 +105,7 @@ void TutorialScreen::ShowUiPointerWithClickLimitations(glm::vec3 position, const
 void TutorialScreen::HideUiPointer() {
   _hasPointer = false;
   UpdatePointer();
+  _refusal->SetActive(false);
   _raycastFilter->ResetFilterArea();
   SetTouchesLimited(false);
 }

@@ -1,10 +1,15 @@
 #pragma once
+#include "engine/motion/Sequence.h"
 #include "framework/ui/PanelHelper.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
 #include "game/tutorials/screen/TutorialScreenProxy.h"
 
 namespace Engine {
 class Label;
+}
+
+namespace Zolt::Core {
+class AudioService;
 }
 
 namespace Tidewell {
@@ -18,7 +23,7 @@ class TutorialPlayStateProxy;
 class TutorialScreen : public TutorialScreenProxy {
  public:
   DECLARE_FIELDS(TutorialScreen);
-  void Construct(TutorialPlayStateProxy& playState, PanelHelper& panelHelper);
+  void Construct(TutorialPlayStateProxy& playState, PanelHelper& panelHelper, AudioService* audioService);
   void Created() override;
 
   // The message and the pointer are not drawn while the tutorial is suspended.
@@ -28,13 +33,14 @@ class TutorialScreen : public TutorialScreenProxy {
   void HideTutorialJoystick() { _tutorialJoystick->SetActive(false); }
 
   void ShowUiPointer(glm::vec3 position, bool isReversedByX);
-  // Also blocks every touch outside `area`.
+  // Also blocks every touch outside `area`. A tap there is answered with a notice.
   void ShowUiPointerWithClickLimitations(glm::vec3 position, const ClickArea& area, bool isReversedByX);
   // Also lifts the click limitation.
   void HideUiPointer();
 
  private:
   void UpdateMessage();
+  void ShowRefusal();
   void SetTouchesLimited(bool areLimited);
   void UpdatePointer() { _pointerRoot->SetActive(_hasPointer && !_isSuspended && !_isOverPopup); }
   void SetOverPopup(bool isOverPopup);
@@ -44,12 +50,16 @@ class TutorialScreen : public TutorialScreenProxy {
   Link<RaycastFilter> _raycastFilter;
   Link<SceneObject> _pointerRoot;
   Link<SceneObject> _tutorialJoystick;
+  Link<SceneObject> _refusal;
 
   bool _isAbovePopups = false;
 
   Weak<TutorialPlayStateProxy> _playState;  // the panel may outlive the module that injected it
   Subscription _suspensionChanged;
   Subscriptions _panelsChanged;
+  Subscription _tapBlocked;
+  Sequence _hidingRefusal;
+  AudioService* _audioService = nullptr;
   bool _hasMessage = false;
   bool _hasPointer = false;
   bool _isSuspended = false;

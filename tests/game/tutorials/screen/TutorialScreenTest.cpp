@@ -27,9 +27,11 @@ TEST_F(TutorialScreenTest, ClickLimitationLetsOnlyThePointedButtonThroughUntilTh
   screen.ShowUiPointerWithClickLimitations(goals, {goals, {200, 200}}, false);
   Frame();
   Tap(map);
+  EXPECT_TRUE(screen.Owner().Find("Refusal")->IsActive()) << "it answers the tap";
   Tap(goals);
   screen.HideUiPointer();
   Frame();
+  EXPECT_FALSE(screen.Owner().Find("Refusal")->IsActive());
   Tap(map);
 
   EXPECT_THAT(clicked, ::testing::ElementsAre("goals", "map"));
