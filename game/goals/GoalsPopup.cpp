@@ -31,6 +31,8 @@ void GoalsPopup::DescribeFields(FieldList<GoalsPopup>& f) {
   FIELD(_taskCompletedHeaderText).Tip("header while the next farm can be opened");
   FIELD(_counterCompletedTasksLabel).Required();
   FIELD(_counterCompletedTasksFormat).Tip("{0}: completed goals, {1}: all goals");
+  FIELD(_waitingGoalsLabel).Required().Tip("below the rows; hidden if no goal waits for its turn");
+  FIELD(_waitingGoalsFormat).Tip("{0}: the goals that wait");
   FIELD(_descriptionForNextMallLabel).Required();
   FIELD(_scrollRectGoals).Required();
   FIELD(_alphaPopup).Required().Tip("makes the whole popup transparent during a show-me");
@@ -114,8 +116,10 @@ void GoalsPopup::ListenToGoals() {
     if (auto row = _rewardGoalItemsByCompletedGoals.extract(change.Item.Get())) row.mapped()->Owner().Destroy();
     UpdateNextMallStateView();
   });
-  _subscriptions += active.Added().Subscribe(
-      [this](const ItemChange<Ref<ProgressGoalModelInfo>>& change) { SpawnActiveGoalItem(change.Item, true); });
+  _subscriptions += active.Added().Subscribe([this](const ItemChange<Ref<ProgressGoalModelInfo>>& change) {
+    SpawnActiveGoalItem(change.Item, true);
+    UpdateCounterCompletedTasks();
+  });
   _subscriptions += ready.Added().Subscribe([this](const ItemChange<Ref<CompletedGoalModelInfo>>& change) {
     SpawnReadyRewardItem(change.Item);
     UpdateCounterCompletedTasks();  // a goal that is complete when it gets enabled never enters the active list
@@ -190,9 +194,11 @@ Task<> GoalsPopup::DoShowMeAsync(const IConditionData* conditionData, Ref<Active
 
 void GoalsPopup::UpdateCounterCompletedTasks() {
   const int total = _gameGoalsController->TotalGoals();
-  const int open = static_cast<int>(_gameGoalsController->NotSortedActiveGoalModelInfos().Count()) +
-                   _gameGoalsController->CountWaitEnableGoals();
+  const int waiting = _gameGoalsController->CountWaitEnableGoals();
+  const int open = static_cast<int>(_gameGoalsController->NotSortedActiveGoalModelInfos().Count()) + waiting;
   _counterCompletedTasksLabel->SetText(_counterCompletedTasksFormat, total - open, total);
+  _waitingGoalsLabel->SetText(_waitingGoalsFormat, waiting);
+  _waitingGoalsLabel->Owner().SetActive(waiting > 0);
 }
 
 void GoalsPopup::UpdateNextMallStateView() {

@@ -81,6 +81,8 @@ class GoalsPopup : public Panel {
   std::string _taskCompletedHeaderText;
   Link<Label> _counterCompletedTasksLabel;
   std::string _counterCompletedTasksFormat = "{0}/{1}";
+  Link<Label> _waitingGoalsLabel;
+  std::string _waitingGoalsFormat;
   Link<SceneObject> _descriptionForNextMallLabel;
   Link<ScrollView> _scrollRectGoals;
   Link<CanvasGroup> _alphaPopup;

@@ -240,8 +240,10 @@ TEST_F(FarmPopupsTest, GoalThatIsCompleteWhenEnabledUpdatesTheCounter) {
   popup.Show();
   Advance(1);
   EXPECT_THAT(Texts(popup, "Counter"), ElementsAre("0 of 1"));
+  EXPECT_THAT(Texts(popup, "Waiting"), ElementsAre(HasSubstr("1 more")));
   program->Get<GoalsProfile>().CollectedBuffs = 1;
   EXPECT_THAT(Texts(popup, "Counter"), ElementsAre("1 of 1"));
+  EXPECT_THAT(Texts(popup, "Waiting"), testing::IsEmpty());
   popup.Hide();
   Advance(1);
 }
