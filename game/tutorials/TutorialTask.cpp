@@ -29,7 +29,8 @@ bool TutorialTask::HasNothingToWaitFor(const SceneObject& object) const {
   return hasWait;
 }
 
-bool TutorialTask::IsTooDear() const { return _currencyStorage->GetCurrencyValue(_currency) < Price(); }
+// While a price is being paid, it has already fallen by what the balance still shows.
+bool TutorialTask::IsTooDear() const { return _currencyStorage->GetSpendableValue(_currency) < Price(); }
 
 bool TakeRewardTutorialTask::IsDone() const { return _goals->GoalsTakedRewards.Count() > 0; }
 

@@ -205,6 +205,25 @@ TEST_F(MallTutorials, TheSecondPlotIsPointedAtOnceTheFirstShopIsCompleteAndThePl
   }
 }
 
+TEST_F(MallTutorials, TheSecondPlotIsNotPointedAtWhileAPlayerPaysOnlyAPartOfIt) {
+  MallSave()
+      .Shop(ShopTypes::FoodMarket)
+      .Money(170)
+      .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_grocer": 99}})")
+      .Write(Folder());
+  PlayedMall mall(Options());
+  mall.ClosesPopups = true;
+  bool isPointedAt = false;
+
+  mall.WalkTo({0.4f, 0, -4.2f});
+  const auto isSpent = [&] {
+    return mall.Get<CurrencyStorage>().GetCurrencyValue(ConsumableCurrencyTypes::Money) == 0;
+  };
+  EXPECT_TRUE(mall.IdleUntil([&] { return isPointedAt |= Says("next"), isSpent(); }, 10));
+
+  EXPECT_FALSE(isPointedAt);
+}
+
 TEST_F(MallTutorials, AHelperIsAskedForOnlyWhileHeCanBePaidAndNoneIsHired) {
   const auto start = [this](int money, int helpers) {
     std::filesystem::remove_all(Folder() + "/mall");
