@@ -179,6 +179,13 @@ bool GateOrderController::HasReceived(const std::string& productId) const {
       *order, [&](const OrderProgressModel& line) { return line.ProductId == productId && line.CurrentValue > 0; });
 }
 
+bool GateOrderController::Takes(const std::string& productId) const {
+  const Order* order = FindOrder();
+  return order && std::ranges::any_of(*order, [&](const OrderProgressModel& line) {
+           return line.ProductId == productId && !line.IsFull();
+         });
+}
+
 // ---- collection
 
 void GateOrderController::OnPlayerEnter(const PlayerVisit& visit) {

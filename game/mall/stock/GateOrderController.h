@@ -78,6 +78,8 @@ class GateOrderController : public Component, public IDisposable, public IWorker
   // True if a unit of the product was delivered for the open order, and for every product in the cooldown after an
   // order.
   bool HasReceived(const std::string& productId) const;
+  // True if the open order still takes the product from the player.
+  bool Takes(const std::string& productId) const;
   // A busy product is one that a worker is fetching for this gate. The player ignores the marks.
   void MarkProductAsBusy(const std::string& productId) { _productsInDelivery.insert(productId); }
   void UnmarkProductAsBusy(const std::string& productId) { _productsInDelivery.erase(productId); }

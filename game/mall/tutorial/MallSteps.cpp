@@ -92,9 +92,25 @@ std::optional<bool> WaitObjectInHandOrSupply::IsFulfilled() const {
 
 bool WaitObjectInHandOrSupply::IsFulfilledWith(const BaseProductsHolder& hands) const {
   const bool isTrayReady = !_tray || _tray->ProductsCount() >= _countOnTray;
+  const bool isTrayFull = _tray && _tray->ProductsCount() >= _tray->MaxProductsCapacity();
   const bool isOnPallet =
       _pallet && _pallet->CurrentState().Get() != ShopObjectState::None && _pallet->FillState().CurrentFill.Get() > 0;
-  return (IsPassedBy(hands) && isTrayReady) || isOnPallet || hands.HasProduct(_product) || _gate->HasReceived(_product);
+  return (IsPassedBy(hands) && isTrayReady) || isTrayFull || isOnPallet || hands.HasProduct(_product) ||
+         _gate->HasReceived(_product);
+}
+
+void WaitProductLoadedIntoTruck::DescribeFields(FieldList<WaitProductLoadedIntoTruck>& f) {
+  f.Base<WaitPlayerCharacterHasObjectInHand>();
+  FIELD(_gate).Required();
+}
+
+Task<> WaitProductLoadedIntoTruck::DoAndWaitProtectedAsync(CancellationToken token) {
+  co_await WaitUntil([this] { return IsFulfilled().value_or(false); }, token);
+}
+
+std::optional<bool> WaitProductLoadedIntoTruck::IsFulfilled() const {
+  const PlayerCharacter* player = _lazyPlayerInstanceProvider->PlayerInstance();
+  return player && (IsPassedBy(player->ProductsHolder()) || !_gate->Takes(TypeProduct()));
 }
 
 void WaitCashBoxInteractedWithVisitor::DescribeFields(FieldList<WaitCashBoxInteractedWithVisitor>& f) {

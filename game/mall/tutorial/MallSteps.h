@@ -87,7 +87,7 @@ class WaitChangeCapacityConverterProductSource : public BaseTutorialStep {
 };
 
 // Completes as its base class does, provided that `_tray` holds enough, and also when the step is no longer needed:
-// `_product` is on `_pallet`, is carried by the player, or has been loaded into the truck at `_gate`.
+// `_tray` is full, or `_product` is on `_pallet`, is carried by the player, or has been loaded into the truck at `_gate`.
 class WaitObjectInHandOrSupply : public WaitPlayerCharacterHasObjectInHand {
  public:
   DECLARE_FIELDS(WaitObjectInHandOrSupply);
@@ -103,6 +103,19 @@ class WaitObjectInHandOrSupply : public WaitPlayerCharacterHasObjectInHand {
   Link<BaseProductsHolder> _tray;
   int _countOnTray = 0;
   Link<ConverterProductSource> _pallet;
+  Link<GateOrderController> _gate;
+};
+
+// Completes as its base class does, and also once the truck at `_gate` takes no more of `_typeProduct`.
+class WaitProductLoadedIntoTruck : public WaitPlayerCharacterHasObjectInHand {
+ public:
+  DECLARE_FIELDS(WaitProductLoadedIntoTruck);
+  std::optional<bool> IsFulfilled() const override;
+
+ protected:
+  Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
+
+ private:
   Link<GateOrderController> _gate;
 };
 

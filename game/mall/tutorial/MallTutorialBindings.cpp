@@ -16,12 +16,13 @@
 namespace Tidewell {
 
 void AddMallTutorialComponents() {
-  ComponentRegister::Add<
-      PurchaseTutorialTask, OverrideConverterObjectProductionTime, ResetConverterObjectProductionTimeOverride,
-      WaitConverterCompletelyLoadTutorialStep, WaitChangeCapacityConverterProductSource, WaitObjectInHandOrSupply,
-      WaitCashBoxInteractedWithVisitor, WaitChangedDirtableObject, WaitOpenedStaffPanel, WaitClosedStaffPanel,
-      WaitPurchaseStockElement, OldWaitPurchasedPurchaseAreaTutorialStep, WaitPurchasedPurchaseStockTutorialStep,
-      WaitPurchasedPurchaseShopTutorialStep, WaitBuiltShopTutorialStep, MovementTooltip>();
+  ComponentRegister::Add<PurchaseTutorialTask, OverrideConverterObjectProductionTime,
+                         ResetConverterObjectProductionTimeOverride, WaitConverterCompletelyLoadTutorialStep,
+                         WaitChangeCapacityConverterProductSource, WaitObjectInHandOrSupply, WaitProductLoadedIntoTruck,
+                         WaitCashBoxInteractedWithVisitor, WaitChangedDirtableObject, WaitOpenedStaffPanel,
+                         WaitClosedStaffPanel, WaitPurchaseStockElement, OldWaitPurchasedPurchaseAreaTutorialStep,
+                         WaitPurchasedPurchaseStockTutorialStep, WaitPurchasedPurchaseShopTutorialStep,
+                         WaitBuiltShopTutorialStep, MovementTooltip>();
 }
 
 void InstallMallGuidance(Container& container) {

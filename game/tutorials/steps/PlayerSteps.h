@@ -61,6 +61,7 @@ class WaitPlayerCharacterHasObjectInHand : public BasePlayerTutorialStep {
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
   bool IsPassedBy(const BaseProductsHolder& hands) const;
+  const std::string& TypeProduct() const { return _typeProduct; }
 
  private:
   CheckType _typeCheck = CheckType::GreaterThan;

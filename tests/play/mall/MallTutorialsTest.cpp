@@ -301,12 +301,44 @@ TEST_F(MallTutorials, WarehouseTutorialSkipsStepsForProductsThatAreReadyOrDelive
   }
 }
 
+TEST_F(MallTutorials, WhoeverBringsTheTruckTooMuchFuelIsAskedToPutTheRestBack) {
+  WarehouseSave()
+      .Tables(1)
+      .Order(0, 0)
+      .Money(20)
+      .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
+      .Write(Folder());
+  PlayedMall mall(Options());
+  mall.ClosesPopups = true;
+  mall.WalkTo({-20.1f, 0, 14.3f});
+  BaseProductsHolder& hands = mall.Player()->ProductsHolder();
+  for (int i = 0; i < 3; ++i) hands.AddProduct("Mall/Fuel");
+  ASSERT_TRUE(mall.IdleUntil([] { return Says("Bring it"); }, 3)) << Message();
+
+  mall.WalkTo({-29.35f, 0, 21.3f});
+
+  EXPECT_TRUE(mall.IdleUntil([] { return Says("free your hands"); }, 5)) << Message();
+  EXPECT_EQ(hands.GetCountProducts("Mall/Fuel"), 1);
+}
+
 TEST_F(MallTutorials, WhoeverPutsTheApplesForTheFirstBoxBackIsAskedToTakeOthers) {
   const auto mall = CarryFirstApples(WarehouseSave().Tables(1));
 
   mall->Player()->ProductsHolder().ClearProducts();
 
   EXPECT_TRUE(mall->IdleUntil([] { return Says("Take apples"); }, 2)) << Message();
+}
+
+TEST_F(MallTutorials, FullRollersAreEnoughToAskForPackingWhileThePlayerStillCarriesApples) {
+  const auto mall = CarryFirstApples(WarehouseSave().Tables(1));
+  BaseProductsHolder& hands = mall->Player()->ProductsHolder();
+  hands.SetMaxProductsCapacity(9);
+  while (hands.AddProduct("Mall/Apple")) continue;
+
+  mall->WalkTo({-22.8f, 0, 18.4f});
+
+  EXPECT_TRUE(mall->IdleUntil([] { return Says("to <color=#2FA84F>pack"); }, 5)) << Message();
+  EXPECT_GT(hands.ProductsCount(), 0u);
 }
 
 TEST_F(MallTutorials, PackingIsNotAskedForOnceAPackerDoesIt) {
