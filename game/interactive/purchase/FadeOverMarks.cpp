@@ -60,13 +60,13 @@ void FadeTo(float alpha, CanvasGroup& marker) {
 }  // namespace
 
 void FadeOverMarks(CanvasGroup& marker, const PlayerCharacter& player, const PurchaseAreasRegister& areas,
-                   const WorldToUIConverter& converter) {
+                   const WorldToUIConverter& converter, bool isSecondary) {
   constexpr float AlphaOverText = 0.4f, AlphaOverMark = 0.6f;
   const auto* shape = marker.Owner().Get<RectTransform>();
   if (!shape) return;
   const Rect place = PlaceOnScreen(*shape, converter);
   float alpha = 1;
-  if (CoversPrice(*shape, areas, converter) || CoversNotice(place, player))
+  if (isSecondary || CoversPrice(*shape, areas, converter) || CoversNotice(place, player))
     alpha = AlphaOverText;
   else if (CoversMark(place, player))
     alpha = AlphaOverMark;

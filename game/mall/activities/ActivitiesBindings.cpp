@@ -4,6 +4,7 @@
 #include "framework/ui/PanelBindings.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/foundation/util/InGameTimer.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/mall/activities/ActivityArrows.h"

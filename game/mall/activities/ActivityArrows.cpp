@@ -6,6 +6,7 @@
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/foundation/cameras/WorldToUIConverter.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/interactive/purchase/FadeOverMarks.h"
 #include "game/mall/activities/UniqueActivitiesConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
@@ -25,10 +26,11 @@ void BaseActivityArrowPanel::DescribeFields(FieldList<BaseActivityArrowPanel>& f
 void BaseActivityArrowPanel::Construct(WorldToUIConverter& worldToUIConverter,
                                        ILazyPlayerInstanceProvider& lazyPlayerInstanceProvider,
                                        OldMallConfigsProviderService& mallConfigsProvider,
-                                       PurchaseAreasRegister& purchaseAreasRegister) {
+                                       PurchaseAreasRegister& purchaseAreasRegister, TutorialPlayStateProxy& tutorial) {
   _worldToUIConverter = &worldToUIConverter;
   _lazyPlayerInstanceProvider = &lazyPlayerInstanceProvider;
   _purchaseAreasRegister = &purchaseAreasRegister;
+  _tutorial = &tutorial;
   _config = &mallConfigsProvider.ActivitiesConfig();
 }
 
@@ -57,7 +59,10 @@ void BaseActivityArrowPanel::LateUpdate() {
   _root->SetPosition({player + direction * _arrowUiOrbitRadius * _worldToUIConverter->UiCanvasScaleFactor(), 0});
   _arrow->SetRotation(glm::angleAxis(std::atan2(way.y, way.x) - UnturnedAngle, glm::vec3(0, 0, 1)));
 
-  FadeOverMarks(*_group, *_lazyPlayerInstanceProvider->PlayerInstance(), *_purchaseAreasRegister, *_worldToUIConverter);
+  // What a tutorial points at is mostly beside the player, where this pointer is too.
+  const bool isSecondary = _tutorial->IsTutorialPlaying && !_tutorial->IsTutorialSuspended;
+  FadeOverMarks(*_group, *_lazyPlayerInstanceProvider->PlayerInstance(), *_purchaseAreasRegister, *_worldToUIConverter,
+                isSecondary);
 }
 
 // ---- ActivityArrow

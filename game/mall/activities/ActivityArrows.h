@@ -15,16 +15,18 @@ namespace Tidewell {
 struct ILazyPlayerInstanceProvider;
 class OldMallConfigsProviderService;
 class PurchaseAreasRegister;
+class TutorialPlayStateProxy;
 struct UniqueActivitiesConfig;
 class WorldToUIConverter;
 
 // An arrow with an activity's icon. It circles the player and points at the target while that is off the screen. Over
-// a price or another mark it turns translucent.
+// a price or another mark, and while a tutorial speaks, it turns translucent.
 class BaseActivityArrowPanel : public Panel, public INonBlockingPanel {
  public:
   DECLARE_FIELDS(BaseActivityArrowPanel);
   void Construct(WorldToUIConverter& worldToUIConverter, ILazyPlayerInstanceProvider& lazyPlayerInstanceProvider,
-                 OldMallConfigsProviderService& mallConfigsProvider, PurchaseAreasRegister& purchaseAreasRegister);
+                 OldMallConfigsProviderService& mallConfigsProvider, PurchaseAreasRegister& purchaseAreasRegister,
+                 TutorialPlayStateProxy& tutorial);
   void LateUpdate();
 
   // In world space.
@@ -45,6 +47,7 @@ class BaseActivityArrowPanel : public Panel, public INonBlockingPanel {
   WorldToUIConverter* _worldToUIConverter = nullptr;
   ILazyPlayerInstanceProvider* _lazyPlayerInstanceProvider = nullptr;
   const PurchaseAreasRegister* _purchaseAreasRegister = nullptr;
+  const TutorialPlayStateProxy* _tutorial = nullptr;
   const UniqueActivitiesConfig* _config = nullptr;
   ActivityTypes _type = ActivityTypes::None;
   glm::vec3 _targetPosition{0};
