@@ -333,6 +333,17 @@ TEST_F(ShopTest, AtARefilledShelfOnlyThePetShopsVisitorKeepsItsPlace) {
   }
 }
 
+TEST_F(ShopTest, ThePlayerPutsMealsOntoTheirCounterAlsoFromBehindIt) {
+  MallSave().Shop(ShopTypes::Burger).Write(Folder());
+  PlayedMall mall(Options());
+  BaseProductsHolder& hands = mall.Player()->ProductsHolder();
+  hands.AddProduct("Mall/Burger");
+
+  mall.WalkTo(ShopOf(mall, ShopTypes::Burger).Owner().Find("CounterA")->ToWorld({0, 0, 1}));
+
+  EXPECT_TRUE(mall.IdleUntil([&] { return hands.ProductsCount() == 0; }, 3));
+}
+
 TEST_F(ShopTest, OnlyGuestsOfAShopWithTablesCarryTheirProductsOnATray) {
   MallSave().Shops(1).Shop(ShopTypes::Burger).Workers(2).Write(Folder());
   PlayedMall mall(Options());
