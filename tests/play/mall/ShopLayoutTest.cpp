@@ -1,5 +1,6 @@
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/CharacterController.h"
+#include "game/economy/currency/CurrencyStorage.h"
 #include "game/mall/shops/Shop.h"
 #include "tests/play/mall/PlayedMall.h"
 
@@ -64,6 +65,21 @@ TEST_P(ShopLayoutTest, APlayerWhoWalksStraightAgainstAGatepostPassesItInBothDire
             << floor.Name() << ", x = " << x << (inwards > 0 ? ", going in" : ", going out");
       }
     }
+  }
+}
+
+TEST_P(ShopLayoutTest, ANewShopTakesNoMoneyFromThePlayerWhoHasJustPaidForIt) {
+  MallSave save(GetParam());
+  for (const ShopTypes type : MallSave::ShopsOf(GetParam())) save.Shop(type, /*isComplete=*/false);
+  save.Money(5000).Write(Folder());
+  PlayedMall mall(Options());
+  mall.ClosesPopups = true;
+  const auto money = [&] { return mall.Get<CurrencyStorage>().GetSpendableValue(ConsumableCurrencyTypes::Money); };
+  for (const auto& shop : mall.CurrentScene().FindAll<Shop>(false)) {
+    const int before = money();
+    mall.Player()->Owner().SetPosition(shop->Owner().ToWorld({0.4f, 0, -4.4f}));
+    mall.Idle(1.5);
+    EXPECT_EQ(money(), before) << shop->Owner().Name();
   }
 }
 
