@@ -58,6 +58,7 @@ void BaseActivityArrowPanel::LateUpdate() {
   const glm::vec2 direction = glm::length(way) > LeastDistance ? glm::normalize(way) : glm::vec2(0);
   _root->SetPosition({player + direction * _arrowUiOrbitRadius * _worldToUIConverter->UiCanvasScaleFactor(), 0});
   _arrow->SetRotation(glm::angleAxis(std::atan2(way.y, way.x) - UnturnedAngle, glm::vec3(0, 0, 1)));
+  OnTurned(direction);
 
   // What a tutorial points at is mostly beside the player, where this pointer is too.
   const bool isSecondary = _tutorial->IsTutorialPlaying && !_tutorial->IsTutorialSuspended;
@@ -83,12 +84,17 @@ void ActivityArrow::DeInitialize() {
 void ActivityArrowWithTimer::DescribeFields(FieldList<ActivityArrowWithTimer>& f) {
   f.Base<BaseActivityArrowPanel>();
   FIELD(_timerText).Required();
+  FIELD(_timerDistance).Tip("from the arrow's middle, across and up; the text lies on the side away from the tip");
 }
 
 void ActivityArrowWithTimer::Initialize(glm::vec3 targetPosition, ActivityTypes type,
                                         const Subject<std::string>& timerObservable) {
   InitializeInternal(targetPosition, type);
   _timerSubscription = timerObservable.Subscribe([this](const std::string& text) { OnTimerUpdated(text); });
+}
+
+void ActivityArrowWithTimer::OnTurned(glm::vec2 direction) {
+  _timerText->GetRect().SetAnchoredPosition(-direction * _timerDistance);
 }
 
 void ActivityArrowWithTimer::OnTimerUpdated(const std::string& text) { _timerText->SetText(text); }

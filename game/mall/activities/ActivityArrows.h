@@ -35,6 +35,9 @@ class BaseActivityArrowPanel : public Panel, public INonBlockingPanel {
 
  protected:
   void InitializeInternal(glm::vec3 targetPosition, ActivityTypes type);
+  // Called in every frame in which the arrow is visible. `direction` leads to the target, with y up and length
+  // 1, or 0 if the player stands there.
+  virtual void OnTurned(glm::vec2 /*direction*/) {}
 
  private:
   Link<SceneObject> _root;
@@ -76,11 +79,13 @@ class ActivityArrowWithTimer : public BaseActivityArrowPanel {
  protected:
   using BaseActivityArrowPanel::Initialize;
   void DeInitialize() override;
+  void OnTurned(glm::vec2 direction) override;
 
  private:
   void OnTimerUpdated(const std::string& text);
 
   Link<Label> _timerText;
+  glm::vec2 _timerDistance{0};
   Subscription _timerSubscription;
 };
 

@@ -169,6 +169,24 @@ TEST_F(Events, TheArrowPointsAtATargetOffTheScreenAndHidesBeforeOneInView) {
   EXPECT_FALSE(marker.IsActive());
 }
 
+TEST_F(Events, TheCountdownLeavesTheArrowsTipFreeInEveryDirection) {
+  EventMall mall(Options(), VipClient);
+  const glm::vec3 vip = mall.WaitForEvent().Position();
+  SceneObject& marker = *mall.Arrow()->Owner().Find("Marker");
+  const SceneObject& tip = *marker.Find("Pointer/Tip");
+  const RectTransform& countdown = *marker.Find("Time")->Get<RectTransform>();
+  for (int degrees = 0; degrees < 360; degrees += 45) {
+    const float angle = glm::radians(static_cast<float>(degrees));
+    mall.Arrow()->SetTargetPosition(vip + 60.f * glm::vec3(std::cos(angle), 0, std::sin(angle)));
+    mall.Idle(0.1);
+    ASSERT_TRUE(marker.IsActive());
+    const auto corners = countdown.WorldCorners();
+    const glm::vec2 nearest = glm::clamp(glm::vec2(tip.Position()), glm::vec2(corners[0]), glm::vec2(corners[2]));
+    const float tipLength = glm::distance(tip.Position(), marker.Position());
+    EXPECT_GT(glm::distance(nearest, glm::vec2(tip.Position())), tipLength) << degrees;
+  }
+}
+
 TEST_F(Events, ArrowTurnsTranslucentOverAMarkAndMoreSoOverAPrice) {
   MallSave().Shops(1).Shop(ShopTypes::Burger, false).Workers(2).Write(Folder());
   EventMall mall(Options(), VipClient);
