@@ -176,6 +176,28 @@ TEST_F(StoreTest, GrantSkipsBadPayoutsAndStartsASpecialOffersCooldown) {
   EXPECT_FALSE(Profile().ProductBoughtCount.Contains("special_offer_bundle"));
 }
 
+TEST_F(StoreTest, TapOnAPictureDoesWhatTheButtonBelowItDoes) {
+  StoreSave().Crystals(30).Write(Folder());
+  Start();
+  OpenStore();
+  Idle(0.5);
+  const auto tapPicture = [this](const std::string& tile) {
+    SceneObject& picture = *FindElement(tile + "/Picture").Object;
+    picture.GetInParents<ScrollView>()->ShowItem(*picture.Get<RectTransform>());
+    Idle(0.5);
+    const glm::vec2 middle = FindElement(tile + "/Picture").Center;
+    for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended})
+      EventSystem::Current()->Process({0, middle, phase});
+    Idle(1);
+  };
+
+  tapPicture("Series/Step1");
+  EXPECT_GT(Balance(Crystals), 30);
+  tapPicture("Boxes/MediumBox");
+  EXPECT_LT(Balance(Crystals), 30);
+  EXPECT_TRUE(IsVisible("OpenBox"));
+}
+
 TEST_F(StoreTest, BundleCardDoesNotPromiseAnUnfilledPayout) {
   StoreSave().Write(Folder());
   Start();
