@@ -124,6 +124,7 @@ TEST_F(OffersTest, ClaimingTheWholeChainGrantsEachSlotOnceAndStartsTheCooldown) 
   EXPECT_THAT(events, ElementsAre(AllOf(HasSubstr("Offer Slot Start"), HasSubstr("endless_offer_free_slot_2")),
                                   AllOf(HasSubstr("Offer Slot Complete"), HasSubstr("endless_offer_free_slot_1"))));
   for (int slot = 2; slot <= 8; ++slot) {
+    EXPECT_EQ(IsVisible("EndlessOffersButton/Badge"), slot != 3 && slot != 6) << "marks a paid slot as free: " << slot;
     Tap(FirstSlotButton());
     if (slot == 3 || slot == 6) ConfirmPurchase();
     Idle(slot == 3 || slot == 6 ? 7.5 : 2);
