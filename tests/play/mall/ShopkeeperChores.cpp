@@ -122,9 +122,14 @@ GateOrderController* Shopkeeper::GateThatNeeds(const std::string& product) const
 
 bool Shopkeeper::FillOrders() {
   if (!_view.Warehouse || _view.Earned(ConsumableCurrencyTypes::Meta) >= WantedStars) return false;
-  for (const GateOrderController* gate : _view.Warehouse->GateOrderControllers())
-    for (const auto& [product, count] : gate->GetProductIdsNeedByCountToFill())
+  for (const GateOrderController* gate : _view.Warehouse->GateOrderControllers()) {
+    const auto needed = gate->GetProductIdsNeedByCountToFill();
+    // The tutorial asks for the fuel first, and has everything else put back.
+    const auto fuel = needed.find("Mall/Fuel");
+    if (fuel != needed.end() && FetchForOrder(fuel->first, fuel->second)) return true;
+    for (const auto& [product, count] : needed)
       if (FetchForOrder(product, count)) return true;
+  }
   return false;
 }
 
