@@ -209,7 +209,7 @@ TEST_F(StoreTest, BundleCardDoesNotPromiseAnUnfilledPayout) {
   std::vector<std::string> texts;
   for (const Label* label : FindElement("BuyBundle").Object->Parent()->GetAllInChildren<Label>())
     texts.push_back(label->Text());
-  EXPECT_THAT(texts, testing::Contains("1500"));
+  EXPECT_THAT(texts, testing::Contains("240"));
   EXPECT_THAT(texts, testing::Not(testing::Contains("-1")));
 }
 
