@@ -24,6 +24,7 @@ class Animator : public NodeAnimation {
   void SetGraph(const std::string& name);
   // Not owned: `graph` must outlive the animator.
   void SetGraph(const AnimatorGraph& graph);
+  bool IsMachine() const { return _graph && _graph->isMachine; }
 
   // ---- parameters; an unknown name logs one warning and reads as 0
   void SetFloat(NameId parameter, float value);

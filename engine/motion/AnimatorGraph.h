@@ -106,6 +106,7 @@ struct AnimatorGraph {
     FIELD(parameters).Tip("names and initial values; true is 1 and false is 0");
     FIELD(triggers).Tip("parameters that are reset when a transition uses them");
     FIELD(pace).Tip("a parameter that is set to the object's speed, in units per second");
+    FIELD(isMachine).Tip("whether this is a building or a vehicle; a player behind it shows through");
     FIELD(layers).Required();
     f.AfterRead(&AnimatorGraph::Connect);
     f.Check(&AnimatorGraph::_mistake);
@@ -119,6 +120,7 @@ struct AnimatorGraph {
   OrderedMap<std::string, float> parameters;
   std::vector<std::string> triggers;
   std::string pace;
+  bool isMachine = false;
   std::vector<AnimatorLayer> layers;
 
   std::vector<NameId> ParameterIds;  // triggers come last

@@ -31,7 +31,8 @@ void WorldView::Fill(DrawList& list) {
   for (auto* landscape : view._landscapes) landscape->AddTo(list);
   Roles roles;
   for (auto* model : view._models)
-    if (dynamic_cast<Animator*>(model->_poseSource)) roles[&model->Owner()] = DrawRole::Character;
+    if (const auto* animator = dynamic_cast<Animator*>(model->_poseSource))
+      roles[&model->Owner()] = animator->IsMachine() ? DrawRole::Machine : DrawRole::Character;
   if (const auto* player = KeepInSight::Current()) roles[&player->Owner()] = DrawRole::Player;
   for (auto* model : view._models) model->AddTo(list, RoleOf(model->Owner(), roles));
   for (auto* particles : view._particles) particles->AddTo(list);

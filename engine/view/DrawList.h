@@ -14,10 +14,11 @@ namespace Engine {
 class Ground;
 class Model;
 
-// How a model and the signs (world canvases) hide each other.
+// How a model and the signs (world canvases) hide each other, and whether a player behind it shows through.
 enum class DrawRole : uint8_t {
-  Scenery,    // signs are drawn over it
-  Character,  // hides the signs behind it
+  Scenery,    // signs are drawn over it; the player shows through
+  Machine,    // hides the signs behind it; the player shows through
+  Character,  // hides the signs behind it, and the player
   Player,     // hides all signs
 };
 

@@ -24,7 +24,8 @@ constexpr int CoarsestStep = 10;
 constexpr float TriangleBudget = 92'000, DefaultPixels = 424 * 918, LargestBudgetFactor = 3;
 
 // World units. What covers the player from nearer than this, such as crops around his legs, shows no silhouette.
-constexpr float SceneryLead = 0.7f, CharacterLead = 0.1f;
+// At a machine he often stands closer.
+constexpr float SceneryLead = 0.7f, MachineLead = 0.1f;
 constexpr glm::vec4 SilhouetteColor{0.25f, 0.6f, 1, 0.75f}, SilhouetteStripeColor{0.8f, 0.92f, 1, 0.75f};
 
 constexpr float GroundMargin = 100;  // farther than any camera sees
@@ -302,12 +303,14 @@ void Renderer::DrawModels(const CameraView& camera, const glm::mat4& viewProject
   glBindBuffer(GL_ARRAY_BUFFER, _instances);
   glBufferData(GL_ARRAY_BUFFER, ptrdiff_t(firstParts.size() * sizeof(uint32_t)), firstParts.data(), GL_STREAM_DRAW);
   const auto& batches = _visible.Batches();
+  const auto isThing = [](const auto& batch) { return batch.Group->Role < DrawRole::Character; };
   const auto isPlayer = [](const auto& batch) { return batch.Group->Role == DrawRole::Player; };
-  const auto player = std::ranges::find_if(batches, isPlayer);
+  const auto afterThings = std::ranges::find_if_not(batches, isThing);
+  const auto player = std::find_if(afterThings, batches.end(), isPlayer);
   const auto afterPlayer = std::find_if_not(player, batches.end(), isPlayer);
   for (auto batch = batches.begin(); batch != batches.end(); ++batch) {
-    // Before the player himself, or his own body would count as covering him.
-    if (batch == player) {
+    // Before all characters: stripes on another one would look like his own, and the player would cover himself.
+    if (batch == afterThings && player != afterPlayer) {
       DrawSilhouette({player, afterPlayer}, camera.Position, viewProjection, tolerance);
       _modelShader.Use();
     }
@@ -337,7 +340,7 @@ void Renderer::DrawFloors(const glm::mat4& viewProjection, const SceneLight& lig
     if (HasFloorOnGround(batch)) DrawBatch(batch, tolerance, Triangles::Floor);
 }
 
-// Tints the pixels in which other models cover the player.
+// Tints the pixels in which the models drawn so far cover the player.
 void Renderer::DrawSilhouette(std::span<const VisibleModels::Batch> player, glm::vec3 eye,
                               const glm::mat4& viewProjection, Tolerance tolerance) {
   _silhouetteShader.Use();
@@ -354,11 +357,13 @@ void Renderer::DrawSilhouette(std::span<const VisibleModels::Batch> player, glm:
     _silhouetteShader.Set("lead", lead);
     for (const VisibleModels::Batch& batch : player) DrawBatch(batch, tolerance, Triangles::All);
   };
-  // Both passes mark what they tint as the player's, so that each pixel is blended only once.
-  static_assert(int(DrawRole::Player) == int(DrawRole::Character) + 1);
-  glStencilFunc(GL_EQUAL, int(DrawRole::Character), ~0u);
-  glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
-  draw(CharacterLead);
+  // Both passes mark what they tint as the player's, so that each pixel is blended only once. The first one inverts the
+  // bits in which the two roles differ.
+  glStencilFunc(GL_EQUAL, int(DrawRole::Machine), ~0u);
+  glStencilMask(unsigned(DrawRole::Machine) ^ unsigned(DrawRole::Player));
+  glStencilOp(GL_KEEP, GL_KEEP, GL_INVERT);
+  draw(MachineLead);
+  glStencilMask(~0u);
   glStencilFunc(GL_NOTEQUAL, int(DrawRole::Player), ~0u);
   glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
   draw(SceneryLead);

@@ -78,17 +78,20 @@ TEST_F(RendererTest, NearThingsHideFarOnesUnlessACameraClearsTheDepth) {
   EXPECT_TRUE(IsRed(ColorAt(Draw(list, {world, overlay}), contested)));
 }
 
-TEST_F(RendererTest, PlayerShowsThroughACharacterRightInFrontOfHimButNotThroughSceneryThatClose) {
-  const glm::mat4 wall = glm::scale(At(0, 0, -0.8f), {1, 1, 0.1f});
-  const auto colorOfWall = [&](DrawRole role) {
+TEST_F(RendererTest, PlayerShowsThroughThingsButNeitherThroughCharactersNorThroughWhatIsCloseToHim) {
+  const auto colorOfWall = [&](DrawRole role, float z) {
     DrawList list;
     list.Add(_blue, At(0, 0, 0), {.Role = DrawRole::Player});
-    list.Add(_red, wall, {.Role = role});
-    return ColorAt(Draw(list, {_camera}), {0, 0.9f, -0.85f});
+    const Model wall("Wall", MakeBox({2, 4, 0.1f}, {1, 0, 0}));
+    list.Add(wall, At(0, 0, z), {.Role = role});
+    return ColorAt(Draw(list, {_camera}), {0, 0.5f, -0.5f});
   };
-  EXPECT_PRED1(IsRed, colorOfWall(DrawRole::Scenery));
-  const glm::ivec3 tinted = colorOfWall(DrawRole::Character);
-  EXPECT_GT(tinted.b, tinted.r);
+  for (const DrawRole thing : {DrawRole::Scenery, DrawRole::Machine}) {
+    const glm::ivec3 tinted = colorOfWall(thing, -2);
+    EXPECT_GT(tinted.b, tinted.r);
+  }
+  EXPECT_PRED1(IsRed, colorOfWall(DrawRole::Character, -2));
+  EXPECT_PRED1(IsRed, colorOfWall(DrawRole::Scenery, -0.8f));
 }
 
 TEST_F(RendererTest, PlayerShowsThroughWideSceneryButNotThroughNarrow) {
