@@ -15,10 +15,26 @@ constexpr float Slant = 0.2f;         // of italic letters
 constexpr float BoldWeight = 0.012f;  // in ems, on each side of a stroke
 constexpr glm::vec2 Everywhere{1e9f, 1e9f};
 
+// For a small area, a separate draw call would cost more than a simpler shader saves.
+bool IsLarge(glm::vec2 size) { return size.x * size.y > Painter::DesignSize.x * Painter::DesignSize.y / 8; }
+
+Rect Overlap(const Rect& a, const Rect& b) {
+  const float left = std::max(a.X, b.X), top = std::max(a.Y, b.Y);
+  return {left, top, std::min(a.Right(), b.Right()) - left, std::min(a.Bottom(), b.Bottom()) - top};
+}
+
+// The bounds of a pie slice that runs clockwise from the top.
+Rect BoundsOfSlice(glm::vec2 center, float radius, float amount) {
+  if (amount >= 0.5f) return Rect::Around(center, glm::vec2(2 * radius));
+  const float angle = glm::radians(360 * std::max(amount, 0.f));
+  const float width = amount < 0.25f ? std::sin(angle) : 1, below = std::max(-std::cos(angle), 0.f);
+  return {center.x, center.y - radius, width * radius, (1 + below) * radius};
+}
+
 // Each shape is one instanced quad; the fragment shader computes its coverage from a signed distance.
 constexpr const char* VertexSource = R"(
 layout(location = 0) in vec4 Axes;
-layout(location = 1) in vec4 Origin;  // x, y, margin around Place, fill amount
+layout(location = 1) in vec4 Origin;  // x, y, fill amount, unused
 layout(location = 2) in vec4 Place;
 layout(location = 3) in vec4 FirstNumbers;
 layout(location = 4) in vec4 MoreNumbers;
@@ -30,6 +46,7 @@ layout(location = 9) in vec4 Color2;
 layout(location = 10) in vec4 Color3;
 layout(location = 11) in vec4 Color4;
 layout(location = 12) in vec4 Color5;
+layout(location = 13) in vec4 Shown;  // the rectangle to draw, in the space of Place
 uniform highp sampler2D Table;
 
 out vec4 Point;  // xy: from the centre of Place; zw: in panel space
@@ -47,18 +64,16 @@ flat out vec4 Shadow;
 
 void main() {
   vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1);
-  vec2 middle = Place.xy + 0.5 * Place.zw;
-  vec2 point = (corner - 0.5) * (Place.zw + 2.0 * Origin.z);
-  vec2 local = middle + point;
+  vec2 local = Shown.xy + corner * Shown.zw;
   vec2 canvas = Axes.xy * local.x + Axes.zw * local.y + Origin.xy;
   int panel = int(Tags.y);
   mat4 toClip = mat4(texelFetch(Table, ivec2(0, panel), 0), texelFetch(Table, ivec2(1, panel), 0),
                      texelFetch(Table, ivec2(2, panel), 0), texelFetch(Table, ivec2(3, panel), 0));
   gl_Position = toClip * vec4(canvas, 0.0, 1.0);
-  Point = vec4(point, canvas);
-  Half = vec4(0.5 * Place.zw, Origin.w, 0.0);
+  Point = vec4(local - Place.xy - 0.5 * Place.zw, canvas);
+  Half = vec4(0.5 * Place.zw, Origin.z, 0.0);
   Numbers = FirstNumbers;
-  float angle = Origin.w * 3.14159265;
+  float angle = Origin.z * 3.14159265;
   Numbers2 = vec4(MoreNumbers.xy, sin(angle), cos(angle));
   Area = Part;
   Kind = Tags;
@@ -219,8 +234,8 @@ void main() {
 // Per-instance vertex data; see the inputs of VertexSource.
 struct Painter::Shape {
   glm::vec2 AxisX, AxisY, Origin;
-  float Grow, Amount;
-  Rect Place;
+  float Amount, Unused;
+  Rect Place, Shown;
   float Numbers[8];
   glm::u16vec4 Part;
   uint16_t Kind, Panel, Clip, From;
@@ -258,7 +273,7 @@ Painter::Painter(Font& font) : _atlas(std::make_unique<GlyphAtlas>(font)) {
   glGenVertexArrays(1, &_vertexArray);
   glGenBuffers(1, &_buffer);
   glBindVertexArray(_vertexArray);
-  for (unsigned input = 0; input <= 12; ++input) {
+  for (unsigned input = 0; input <= 13; ++input) {
     glEnableVertexAttribArray(input);
     glVertexAttribDivisor(input, 1);
   }
@@ -334,7 +349,7 @@ void Painter::Clip(const Rect& place, float radius) {
   glm::mat4 row(0);
   row[0] = {inverseX, inverseY};
   row[1] = {offset, place.Size() / 2.f};
-  row[2] = {std::min(radius, std::min(place.Width, place.Height) / 2), float(_state.Clip),
+  row[2] = {std::min(radius, std::min(place.Width, place.Height) / 2), float(ClipFor(place)),
             1 / std::sqrt(std::abs(area)), 0};
   _state.Clip = AddRow(row);
 }
@@ -357,37 +372,56 @@ void Painter::Place(const glm::mat4& toClip, bool hidden) {
   _state.Pixel = std::clamp(1 / std::max(length, 1e-3f), 1e-3f, 50.f);
 }
 
-Painter::Shape* Painter::Add(int kind, const Rect& place, float grow) {
+Painter::Shape* Painter::Add(int kind, const Rect& place, const Rect& extent) {
   const glm::vec2 x = _state.AxisX, y = _state.AxisY;
   const float scale = std::sqrt(std::abs(x.x * y.y - x.y * y.x));
   if (!(scale > 1e-6f) || !(place.Width > 0) || !(place.Height > 0) || _state.Opacity <= 0) return nullptr;
-  grow += 1.5f * _state.Pixel / scale;
-  const glm::vec2 middle = ToPanel(place.Center());
-  const glm::vec2 reach = glm::abs(x) * (place.Width / 2 + grow) + glm::abs(y) * (place.Height / 2 + grow);
-  if (glm::any(glm::greaterThanEqual(middle - reach, _state.Most)) ||
-      glm::any(glm::lessThanEqual(middle + reach, _state.Least)))
-    return nullptr;
+  if (glm::any(glm::lessThanEqual(_state.Most, _state.Least))) return nullptr;
+  // The visible region in the shape's space. Antialiasing reaches half a pixel beyond a clip region.
+  const glm::mat2 inverse = glm::inverse(glm::mat2(x, y));
+  const glm::vec2 size = _state.Most - _state.Least + 2 * _state.Pixel;
+  const Rect visible = Rect::Around(inverse * ((_state.Least + _state.Most) / 2.f - _state.Origin),
+                                    glm::abs(inverse[0]) * size.x + glm::abs(inverse[1]) * size.y);
+  const Rect shown = Overlap(extent.Grown(1.5f * _state.Pixel / scale), visible);
+  if (!(shown.Width > 0) || !(shown.Height > 0)) return nullptr;
   Shape& shape = _shapes.emplace_back();
   shape.AxisX = x;
   shape.AxisY = y;
   shape.Origin = _state.Origin;
-  shape.Grow = grow;
   shape.Amount = 1;
   shape.Place = place;
+  shape.Shown = shown;
   shape.Kind = uint16_t(kind);
   shape.Hidden = _state.Hidden;
   shape.Panel = _state.Panel;
-  shape.Clip = _state.Clip;
+  shape.Clip = ClipFor(shown);
   return &shape;
+}
+
+uint16_t Painter::ClipFor(const Rect& place) const {
+  const glm::vec2 region = glm::max(_state.Most - _state.Least, 0.f);
+  if (!IsLarge(region)) return _state.Clip;
+  for (uint16_t clip = _state.Clip; clip != 0;) {
+    const glm::vec4 axes = _table[clip][0], area = _table[clip][1], rest = _table[clip][2];
+    const float radius = rest.x, pixel = _state.Pixel * rest.z;
+    for (const float x : {place.X, place.Right()})
+      for (const float y : {place.Y, place.Bottom()}) {
+        const glm::vec2 canvas = ToPanel({x, y});
+        const glm::vec2 point(axes.x * canvas.x + axes.z * canvas.y, axes.y * canvas.x + axes.w * canvas.y);
+        const glm::vec2 away = glm::abs(point + glm::vec2(area)) - glm::vec2(area.z, area.w) + radius;
+        const float outside = glm::length(glm::max(away, 0.f)) + std::min(std::max(away.x, away.y), 0.f) - radius;
+        if (outside > -pixel) return _state.Clip;
+      }
+    clip = uint16_t(rest.y);
+  }
+  return 0;
 }
 
 void Painter::Box(const Rect& place, const BoxStyle& style) {
   const bool shadow = style.ShadowBlur > 0 || style.ShadowDrop != 0;
   const float reach = std::max(shadow ? std::abs(style.ShadowDrop) + style.ShadowBlur : 0, style.EdgeHeight);
   const bool isPlain = reach <= 0 && style.BorderWidth <= 0 && style.LightHeight <= 0 && style.Amount >= 1;
-  // For a small box, a separate draw call would cost more than the simpler shader saves.
-  const bool isLarge = place.Width * place.Height > DesignSize.x * DesignSize.y / 8;
-  Shape* shape = Add(isPlain && isLarge ? PlainBoxKind : BoxKind, place, reach);
+  Shape* shape = Add(isPlain && IsLarge(place.Size()) ? PlainBoxKind : BoxKind, place, place.Grown(reach));
   if (!shape) return;
   const float numbers[] = {std::min(style.Radius, std::min(place.Width, place.Height) / 2),
                            style.BorderWidth,
@@ -412,7 +446,8 @@ void Painter::Circle(glm::vec2 center, float radius, BoxStyle style) {
 }
 
 void Painter::Ring(glm::vec2 center, float radius, const RingStyle& style) {
-  Shape* shape = Add(RingKind, Rect::Around(center, glm::vec2(2 * radius)), 0);
+  const Rect place = Rect::Around(center, glm::vec2(2 * radius));
+  Shape* shape = Add(RingKind, place, style.Track.A > 0 ? place : BoundsOfSlice(center, radius, style.Amount));
   if (!shape) return;
   // A pie uses twice the radius, or antialiasing would leave a hole at its centre.
   shape->Numbers[0] = style.Thickness > 0 && style.Thickness < radius ? style.Thickness : 2 * radius;
@@ -443,15 +478,17 @@ void Painter::Picture(const Rect& place, const TexturePart& sprite, const Pictur
   const glm::u16vec4 corners(glm::clamp(glm::vec4(part.X, part.Y, part.Right(), part.Bottom()), 0.f, 1.f) * 65535.f +
                              0.5f);
 
-  if (style.Shadow.A > 0)
-    if (Shape* shadow = Add(PictureKind, shown.Moved(style.ShadowOffset), style.ShadowBlur)) {
+  if (style.Shadow.A > 0) {
+    const Rect moved = shown.Moved(style.ShadowOffset);
+    if (Shape* shadow = Add(PictureKind, moved, moved.Grown(style.ShadowBlur))) {
       shadow->Numbers[2] = style.ShadowBlur;
       shadow->Numbers[3] = 1;  // only the silhouette
       shadow->Part = corners;
       shadow->Texture = sprite.Texture;
       shadow->Colors[0] = Pack(style.Shadow);
     }
-  if (Shape* shape = Add(PictureKind, shown, 0)) {
+  }
+  if (Shape* shape = Add(PictureKind, shown, shown)) {
     shape->Numbers[0] = std::min(style.Radius, std::min(shown.Width, shown.Height) / 2);
     shape->Numbers[1] = style.Grey;
     shape->Part = corners;
@@ -521,7 +558,7 @@ void Painter::TextLayer(const TextLayout& layout, const TextLook& look, Layer la
     _state = start;
     Move(letter.Position + ink->Offset);
     if (entry.Colored) {
-      if (Shape* shape = Add(PictureKind, place, 0)) {
+      if (Shape* shape = Add(PictureKind, place, place)) {
         shape->Part = entry.Part;
         shape->Texture = _atlas->Pictographs();
         shape->Colors[0] = Pack({0xFFFFFF, ink->Fill.A});
@@ -529,7 +566,7 @@ void Painter::TextLayer(const TextLayout& layout, const TextLook& look, Layer la
       continue;
     }
     if (run.Italic) _state.AxisY -= _state.AxisX * Slant;
-    if (Shape* shape = Add(LetterKind, place, 0)) {
+    if (Shape* shape = Add(LetterKind, place, place)) {
       // The distance field ends at Font::Reach, which limits growth and blur.
       const float reach = float(Font::Reach - 1) / Font::PixelsPerEm * letter.Size;
       const float weight = LookOf(run, look).Weight / 2 + (run.Bold ? BoldWeight * letter.Size : 0);
@@ -575,7 +612,7 @@ void Painter::SendTable() {
 }
 
 Painter::Bounds Painter::BoundsOf(const Shape& shape) const {
-  const Rect place = shape.Place.Grown(shape.Grow);
+  const Rect& place = shape.Shown;
   Bounds bounds;
   for (const float x : {place.X, place.Right()})
     for (const float y : {place.Y, place.Bottom()}) {
@@ -647,6 +684,7 @@ void Painter::PointAttributesAt(size_t firstShape) {
   glVertexAttribIPointer(6, 4, GL_UNSIGNED_SHORT, sizeof(Shape), at(offsetof(Shape, Kind)));
   for (unsigned color = 0; color < 6; ++color)
     input(7 + color, GL_UNSIGNED_BYTE, offsetof(Shape, Colors) + color * sizeof(uint32_t));
+  input(13, GL_FLOAT, offsetof(Shape, Shown));
 }
 
 void Painter::Draw(std::span<const Shape> shapes) {

@@ -146,8 +146,11 @@ class Painter {
   void TextLayer(const TextLayout& layout, const TextLook& look, Layer layer);
 
   glm::vec2 ToPanel(glm::vec2 point) const { return _state.AxisX * point.x + _state.AxisY * point.y + _state.Origin; }
-  // Returns null if the shape is culled.
-  Shape* Add(int kind, const Rect& place, float grow);
+  // `extent` holds all that the shape colours, without antialiasing. Returns null if the shape is culled.
+  Shape* Add(int kind, const Rect& place, const Rect& extent);
+  // The row of the current clip region, or 0 if that is large and holds all of `place`. Clipping costs a software driver
+  // several times as much as drawing, and most of what a scroll view shows lies inside.
+  uint16_t ClipFor(const Rect& place) const;
   uint16_t AddRow(const glm::mat4& row);
   uint32_t Pack(const Color& color) const { return color.Faded(_state.Opacity).Packed(); }
 

@@ -142,6 +142,14 @@ TEST_F(PainterTest, ShapesClipsAndTransformsColorTheExpectedPixels) {
   const auto pie = [&](Painter& p) {
     p.Ring({500, 500}, 200, {.Fill = red, .Track = green, .Thickness = 80, .Amount = 0.7f});
   };
+  const auto slice = [&](Painter& p) {
+    p.Ring({500, 500}, 200, {.Fill = red, .Track = Color::Clear(), .Amount = 0.4f});
+  };
+  const auto turnedInClip = [&](Painter& p) {
+    p.Clip(box);
+    p.Turn(30, {500, 500});
+    p.Box({0, 0, 1080, 1080}, {.Fill = red});
+  };
   const auto faded = [&](Painter& p) {
     p.Fade(0.5f);
     p.Box(box, {.Fill = white, .Edge = red, .EdgeHeight = 60, .Shadow = red, .ShadowDrop = 50, .ShadowBlur = 50});
@@ -162,6 +170,9 @@ TEST_F(PainterTest, ShapesClipsAndTransformsColorTheExpectedPixels) {
       {"a ring's filled part", pie, {660, 500}, red},
       {"a ring's last part", pie, {380, 390}, green},
       {"a ring's hole", pie, {500, 500}, 0x000000},
+      {"the end of a slice without a track", slice, {615, 595}, red},
+      {"a clip's corner on a turned box", turnedInClip, {205, 205}, red},
+      {"beside a clip on a turned box", turnedInClip, {190, 205}, 0x000000},
       {"a faded box hides its own shadow", faded, {500, 400}, 0x808080},
       {"filled", filling, {300, 400}, red},
       {"the round end of a filling", filling, {480, 230}, 0x000000},
@@ -185,6 +196,15 @@ TEST_F(PainterTest, ShapesClipsAndTransformsColorTheExpectedPixels) {
     EXPECT_LT(glm::distance(glm::vec3(found) / 255.f, expected), 0.02f)
         << test.Name << ": " << found.r << " " << found.g << " " << found.b;
   }
+}
+
+TEST_F(PainterTest, DrawsNothingWhereClipsHaveNoCommonArea) {
+  Paint({216, 468}, [](Painter& painter) {
+    painter.Clip({0, 0, 500, 500});
+    painter.Clip({600, 0, 500, 500});
+    painter.Ring({500, 250}, 800, {.Fill = 0xFF0000});  // reaches into both
+  });
+  EXPECT_EQ(_painter->Counts().Calls, 0);
 }
 
 TEST_F(PainterTest, HidesPanelsBehindNearerThings) {
