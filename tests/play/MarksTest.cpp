@@ -5,9 +5,11 @@
 #include "engine/platform/AtomicFile.h"
 #include "engine/view/Camera.h"
 #include "engine/world/World.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/IPlayerInteractObject.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/farm/storage/ProductsStorage.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/interactive/zones/OpenPopupZone.h"
@@ -43,27 +45,30 @@ class MarksSurvey {
     for (auto* mark : _level.FindAll<CancellablePlayerTrigger>(false))
       if (mark->Owner().Get<Collider>()->IsCoverable()) marks.push_back(mark);
     EXPECT_GE(marks.size(), 5u);
+    Subscriptions subscriptions;
+    for (const auto& mark : marks)
+      subscriptions += mark->PlayerEnteredTrigger().Subscribe([this, trigger = mark.Get()] {
+        if (!_first) _first = trigger;
+      });
     std::string table = Format("{0}: {1} marks", name, marks.size());
     for (const BodyPart& part : Parts) {
-      int tried = 0, working = 0, unasked = 0;
+      int tried = 0, working = 0;
       for (const auto& mark : marks) {
-        if (!mark || !mark->IsActiveAndEnabled() || !StopAt(*mark, part)) continue;
+        if (!mark || !mark->IsActiveAndEnabled()) continue;
+        PutPlayer({0, 0, 0}, 2);
+        FillPilesAndEmptyHands();
+        if (!HasWork(*mark)) continue;
+        if (!StopAt(*mark, part)) continue;
         ++tried;
-        const bool hasWork = HasWork(*mark);
-        const std::string path = mark->Owner().Path();
-        // Where there is nothing to do, his figure may also mean a neighbour.
-        if (mark->RxIsPlayerInZone() || !hasWork)
+        if (_first == mark.Get())
           ++working;
         else
-          ADD_FAILURE() << path << " ignores the " << part.Name;
-        for (const auto& other : marks) {
-          if (!other || other.Get() == mark.Get() || !other->RxIsPlayerInZone() || !hasWork) continue;
-          ++unasked;
-          ADD_FAILURE() << other->Owner().Path() << " acts, with the " << part.Name << " at " << path;
-        }
+          ADD_FAILURE() << mark->Owner().Path() << " ignores the " << part.Name << "; "
+                        << (_first ? _first->Owner().Path() : "nothing") << " acts";
       }
-      table += Format("; {0}: {1} of {2} work, {3} unasked", part.Name, working, tried, unasked);
+      table += Format("; {0}: {1} of {2} work", part.Name, working, tried);
     }
+    subscriptions.Dispose();
     table += CheckBehindWalls(marks);
     std::cout << table << std::endl;
     constexpr int FramesOfABubble = 60;  // the offer at the last price has to close before the level does
@@ -71,6 +76,11 @@ class MarksSurvey {
   }
 
  private:
+  void FillPilesAndEmptyHands() {
+    for (auto* pile : _level.FindAll<ProductsStorage>(false))
+      if (pile->IsInitialized() && pile->FillState() == 0) pile->AddProduct(pile->ProductId(), 5);
+    _player.Get<PlayerCharacter>()->ProductsHolder().ClearProducts();
+  }
   bool HasWork(const CancellablePlayerTrigger& mark) const {
     const auto* object = mark.Owner().GetInParents<IPlayerInteractObject>();
     return mark.IgnoresShortStops() || !object || object->CanInteractWithWorker(*_player.Get<PlayerCharacter>());
@@ -103,6 +113,8 @@ class MarksSurvey {
       feet = middle + (eye - middle) * (part.Height / eye.y);
       feet.y = 0;
     }
+    PutPlayer({0, 0, 0}, 2);
+    _first = nullptr;
     constexpr int FramesOfAStop = 65;  // what he can hardly mean ignores shorter ones
     return StopHere(feet, FramesOfAStop);
   }
@@ -166,6 +178,7 @@ class MarksSurvey {
   }
 
   static constexpr float FrameSeconds = 1.0f / 60;
+  const CancellablePlayerTrigger* _first = nullptr;  // to act at a stop; others may follow once it has nothing to do
   Host& _host;
   Scene& _level;
   SceneObject& _player;

@@ -64,14 +64,11 @@ void PlayerCharacter::Dispose() {
 
 void PlayerCharacter::MoveInternal(glm::vec3 input, float /*deltaTime*/) { _velocity = ToVelocity(input); }
 
-void PlayerCharacter::EndMoveInternal() {
-  Super::EndMoveInternal();
-  _putBackProductId.clear();
-}
-
 void PlayerCharacter::Update() {
+  constexpr float StepAway = 0.7f;
   _characterController->SimpleMove(_velocity);
   if (_velocity == glm::vec3(0)) return;
+  if (glm::distance(Owner().Position(), _putBackPlace) > StepAway) _putBackProductId.clear();
   MovementAnimationController().SetMoveSpeed(glm::length(_velocity));
   Owner().SetRotation(RotateTowards(Owner().Rotation(), LookRotation(_velocity), _speedRotation * Time::PhysicsStep));
 }
@@ -84,6 +81,7 @@ void PlayerCharacter::InteractWithShopObject(IPlayerInteractObject& interactiveO
 
 void PlayerCharacter::PutBackProducts(CancellationToken token) {
   _putBackProductId = _productsStack->LastProductId();
+  _putBackPlace = Owner().Position();
   _productsStack->ReturnProductsToSources(std::move(token)).Forget();
 }
 
@@ -136,9 +134,17 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
         hasTool = true;
         PutInstrumentInHand(tool, interactiveObject->VfxTemplate());
       }
-      co_await WasCancelled(interactiveObject->InteractWithWorker(this, stay));
-      if (!stay.IsCancelled()) ++steps;
-      RememberWork();
+      {
+        _workedObject = interactiveObject.Get();
+        const ScopeExit endOfStep([&] {
+          if (_workedObject == interactiveObject.Get()) _workedObject = nullptr;
+        });
+        co_await WasCancelled(interactiveObject->InteractWithWorker(this, stay));
+      }
+      if (!stay.IsCancelled()) {
+        ++steps;
+        RememberWork();
+      }
       _vibrationBridge->PerformVibration(VibrationPlacement::Activities);
     }
   } catch (const Cancelled&) {

@@ -35,7 +35,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
 
   // Repeats the object's interaction step in the background until `triggerToken` is cancelled.
   void InteractWithShopObject(IPlayerInteractObject& interactiveObject, CancellationToken triggerToken);
-  // Returns the carried products to their sources. The player doesn't take them up again until he stops anew, or a
+  // Returns the carried products to their sources. The player doesn't take them up again until he has gone a step, or a
   // tutorial leads him to where he stands.
   void PutBackProducts(CancellationToken token);
   // Sent repeatedly while the player waits at an object that cannot be used with the current load.
@@ -49,6 +49,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   // Call it when he has done something where he stands. For the next moments, what is there doesn't refuse him.
   void RememberWork();
   bool HasJustWorkedHere() const;
+  // Whether he is in the middle of a step of his work there.
+  bool IsWorkingAt(const IPlayerInteractObject& object) const { return _workedObject == &object; }
   // The same as ShowNotice for a trigger that refuses him, but not after a short stop, or one that may be by chance.
   void ShowNoticeIfHeStays(std::string text, CancellationToken triggerToken);
 
@@ -59,7 +61,6 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
 
  protected:
   void MoveInternal(glm::vec3 input, float deltaTime) override;
-  void EndMoveInternal() override;
 
  private:
   Task<> InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject, CancellationToken triggerToken);
@@ -89,6 +90,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   Signal _refused;
   Tween _signShake;
   std::string _putBackProductId;
+  glm::vec3 _putBackPlace{0};  // where he stood
+  const IPlayerInteractObject* _workedObject = nullptr;
   glm::vec3 _lastWorkPlace{0};  // where he stood
   double _lastWorkTime = std::numeric_limits<double>::lowest();
   CancellationSource _lifecycleCts;

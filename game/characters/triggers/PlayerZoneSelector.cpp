@@ -46,7 +46,7 @@ void PlayerZoneSelector::LateUpdate() {
 
 double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const {
   if (!trigger._ignoresShortStops) return 0;
-  if (IsHardlyMeant(trigger)) return 2.5;
+  if (IsHardlyMeant(trigger)) return 1.5;
   if (IsWantedElsewhere(trigger)) return 1.5;
   return trigger._needsLongStop || IsWindowInPassing(trigger) || !IsUnderFigure(trigger) ? 1 : 0.5;
 }
@@ -109,9 +109,10 @@ bool PlayerZoneSelector::IsUnderFeet(const CancellablePlayerTrigger& trigger) co
 }
 
 bool PlayerZoneSelector::StandsOn(const CancellablePlayerTrigger& trigger) const {
+  constexpr float Tolerance = 0.15f;  // what is solid keeps his feet off the trigger's edge
   glm::vec2 away;
   const glm::vec2 feet = Owner().Get<CharacterController>()->GetFootprint().Center;
-  return trigger.TriggerCollider()->GetFootprint().Distance(feet, away) <= 0;
+  return trigger.TriggerCollider()->GetFootprint().Distance(feet, away) <= Tolerance;
 }
 
 bool PlayerZoneSelector::IsUnderFigure(const CancellablePlayerTrigger& trigger) const {
@@ -154,7 +155,8 @@ float PlayerZoneSelector::DistanceToMiddle(const CancellablePlayerTrigger& trigg
 bool PlayerZoneSelector::HasNothingToDoAt(const CancellablePlayerTrigger& trigger) const {
   if (trigger._ignoresShortStops) return false;  // a price or a window, which may belong to an object with other work
   const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
-  return object && !object->CanInteractWithWorker(*Owner().Get<PlayerCharacter>());
+  const auto& player = *Owner().Get<PlayerCharacter>();
+  return object && !object->CanInteractWithWorker(player) && !player.IsWorkingAt(*object);
 }
 
 bool PlayerZoneSelector::TurnToOtherWork(const std::function<bool(const IPlayerInteractObject&)>& canWorkAt) {
@@ -163,9 +165,7 @@ bool PlayerZoneSelector::TurnToOtherWork(const std::function<bool(const IPlayerI
     CancellablePlayerTrigger* trigger = touched.Trigger.Get();
     if (!trigger || trigger == _selected.Get() || trigger->_ignoresShortStops) continue;
     const auto* object = trigger->Owner().GetInParents<IPlayerInteractObject>();
-    if (!object || !canWorkAt(*object) || IsBehindWall(*trigger)) continue;
-    // Goods would fill the hands of a player who hasn't stopped for them.
-    if (!IsMarkedByTutorial(*trigger) && (!StandsOn(*trigger) || !object->GivenProductId().empty())) continue;
+    if (!object || !canWorkAt(*object) || RankOf(*trigger) != Meant || IsBehindWall(*trigger)) continue;
     SetNext(trigger);
     _choiceTime = Time::UnscaledNow();
     return true;
@@ -178,11 +178,18 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
   if (HasNothingToDoAt(trigger)) return trigger._isUnmarked ? Ignored : IsUnderFigure(trigger) ? Idle : Grazed;
   if (IsMarkedByTutorial(trigger)) return Meant;
   const bool isTouched = IsUnderFeet(trigger) || IsUnderFigure(trigger);
-  if (trigger._ignoresShortStops)
-    return DistanceToMiddle(trigger) <= LargestMiss ? Meant : StandsOn(trigger) ? StoodOn : isTouched ? Idle : Grazed;
+  if (trigger._ignoresShortStops) {
+    const bool isPrice = !trigger._badge;
+    if (DistanceToMiddle(trigger) <= LargestMiss) return Meant;
+    return isPrice || IsUnderFigure(trigger) ? Likely : isTouched ? Idle : Grazed;
+  }
   const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
-  if (!object || object->GivenProductId().empty()) return Meant;
-  return !isTouched ? Grazed : Owner().Get<PlayerCharacter>()->HasJustWorkedHere() ? Idle : Meant;
+  if (object && object->GivenProductId().empty()) return isTouched ? Meant : Likely;
+  if (!isTouched) return Grazed;
+  const bool isNear = StandsOn(trigger) || DistanceToMiddle(trigger) <= LargestMiss;
+  if (!object) return DistanceToMiddle(trigger) <= LargestMiss ? Meant : StandsOn(trigger) ? Likely : Idle;
+  if (!isNear && _tutorial->MarkedPlace) return Ignored;
+  return isNear || !Owner().Get<PlayerCharacter>()->HasJustWorkedHere() ? Meant : Idle;
 }
 
 float PlayerZoneSelector::DistanceTo(const CancellablePlayerTrigger& trigger) const {

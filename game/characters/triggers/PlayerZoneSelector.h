@@ -11,10 +11,10 @@ struct IPlayerInteractObject;
 // with what his figure covers on the ground, as the camera sees it, because players place the figure on a mark, and not
 // the feet. What lies behind a wall or fence doesn't count.
 //
-// One that has work for his hands comes first, and one that has nothing for him to do last. Prices and windows must be
-// near the middle of his figure to come before work. Goods come last, too, while he is at work beside them, because they
-// would fill his hands. Of several, it is the one whose middle is nearest to his figure, and above all to the middle of
-// his body; the one that a tutorial marks counts as nearer.
+// One that has work for his hands comes first, and one that has nothing for him to do last. What takes money, opens a
+// window or fills his hands must be closer to him than other work to count before it. Of several, it is the one whose
+// middle is nearest to his figure, and above all to the middle of his body; the one that a tutorial marks counts as
+// nearer.
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that appears
 // around a standing player counts at once if no other does. Once there is nothing to do at the chosen one, another on
@@ -57,7 +57,7 @@ class PlayerZoneSelector : public Component {
   glm::vec2 FindCoveredLine() const;
   glm::vec2 CoveredUpTo(float height) const;
   bool IsUnderFeet(const CancellablePlayerTrigger& trigger) const;
-  // Whether the middle of his feet is in the trigger.
+  // Whether the middle of his feet is in the trigger, or he leans against what fills it.
   bool StandsOn(const CancellablePlayerTrigger& trigger) const;
   // Whether he stands on the trigger, or the line that he covers up to the hat's middle crosses it.
   bool IsUnderFigure(const CancellablePlayerTrigger& trigger) const;
@@ -75,10 +75,10 @@ class PlayerZoneSelector : public Component {
   bool HasNothingToDoAt(const CancellablePlayerTrigger& trigger) const;
   // From the one that counts first.
   enum Rank {
-    Meant,    // work for his hands, or a price or window with his figure near its middle
-    StoodOn,  // another price or window
-    Idle,     // nothing to do; a price or window that he only touches; goods beside his work
-    Grazed,   // touched only by the side of his figure, or only by his feet's edge with nothing to do
+    Meant,   // work under his feet or his figure, or a price or window with his figure near its middle
+    Likely,  // another price or window on which he stands; work that only the side of his figure touches
+    Idle,    // nothing to do; what would take his money or fill his hands, and he only touches it
+    Grazed,  // the same if only the side of his figure touches it, or only his feet's edge with nothing to do
     HardlyMeant,
     Ignored
   };

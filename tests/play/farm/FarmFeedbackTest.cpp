@@ -119,7 +119,7 @@ TEST_F(FarmFeedback, AWindowThatSellsNothingNowOpensAfterALongStopIfOnlyTheHatIs
   const glm::vec3 mark = (*std::ranges::find_if(steered.View.UpgradeSpots, isForMarket))->Owner().Position();
   steered.WalkTo(mark - glm::vec3(0, 0, 3));
   steered.WalkTo(mark - glm::vec3(0, 0, 1.7f));
-  steered.Idle(2);
+  steered.Idle(1);
   EXPECT_FALSE(FindElement("Close")) << "he may have stopped on his way";
   steered.Idle(1);
   EXPECT_TRUE(FindElement("Close"));

@@ -165,18 +165,6 @@ TEST_F(PlayerZoneSelectorTest, GoodsAtThePlayersFeetComeBeforeAPlaceWithNothingT
   }
 }
 
-TEST_F(PlayerZoneSelectorTest, GoodsBesideThePlayersWorkAreLeftToHimUntilHeStopsAtThemLater) {
-  zone->Add<TestPile>().Product = "Wheat";
-  behind->Add<TestPile>().IsOpen = false;  // a plot that he has just harvested
-  for (const bool hasWorked : {true, false}) {
-    StopAt(1.1f);
-    if (hasWorked) player.RememberWork();
-    StopAt(1.1f);
-    EXPECT_EQ(trigger->RxIsPlayerInZone(), !hasWorked);
-    Stand(4);
-  }
-}
-
 TEST_F(PlayerZoneSelectorTest, BetweenTwoPlacesTheOneThatHasWorkFiresAlthoughTheOtherIsNearer) {
   auto& dry = zone->Add<TestPile>();
   auto& ripe = behind->Add<TestPile>();
@@ -189,7 +177,7 @@ TEST_F(PlayerZoneSelectorTest, BetweenTwoPlacesTheOneThatHasWorkFiresAlthoughThe
   }
 }
 
-TEST_F(PlayerZoneSelectorTest, OnceThereIsNothingToDoAPlaceThatHasWorkActsIfThePlayerStandsOnItOrIsLedToIt) {
+TEST_F(PlayerZoneSelectorTest, OnceThereIsNothingToDoAPlaceThatHasWorkActsIfThePlayerCoversItOrIsLedToIt) {
   auto& tutorial = container->Get<TutorialPlayStateProxy>();
   auto& plot = zone->Add<TestPile>();
   auto& neighbour = behind->Add<TestPile>();
@@ -201,11 +189,11 @@ TEST_F(PlayerZoneSelectorTest, OnceThereIsNothingToDoAPlaceThatHasWorkActsIfTheP
     float Feet;
     bool IsLed, Turns;
   };
-  constexpr float OnFirst = 0, OnFirstNearOther = 0.9f;
-  for (const Case& stop :
-       {Case{OnFirst, false, false}, Case{OnFirst, true, true}, Case{OnFirstNearOther, false, true}}) {
+  constexpr float BesideOther = -0.3f, CoveringOther = 0, OnFirstNearOther = 0.9f;
+  for (const Case& stop : {Case{BesideOther, false, false}, Case{BesideOther, true, true},
+                           Case{CoveringOther, false, true}, Case{OnFirstNearOther, false, true}}) {
     SCOPED_TRACE(Format("feet at {0}, led {1}", stop.Feet, stop.IsLed));
-    const bool startsAtFirst = stop.Feet == OnFirst;
+    const bool startsAtFirst = stop.Feet != OnFirstNearOther;
     TestPile& chosen = startsAtFirst ? plot : neighbour;
     TestPile& waiting = startsAtFirst ? neighbour : plot;
     chosen.IsOpen = true;
