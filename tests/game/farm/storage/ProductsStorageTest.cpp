@@ -44,7 +44,7 @@ TEST_F(ProductsStorageTest, CancelledTransferReturnsTheProductToTheStorage) {
   EXPECT_EQ(pile.FillState(), 5);
 }
 
-TEST_F(ProductsStorageTest, WhatThePlayerPutsBackStaysThereUntilHeStopsAnew) {
+TEST_F(ProductsStorageTest, WhatThePlayerPutsBackStaysThereUntilHeHasGoneAStep) {
   auto& pile = AddPile("pile", "Test/Wheat", 5);
   auto& player = AddPlayer();
   player.Owner().SetPosition({0, 0, -1});
@@ -56,11 +56,15 @@ TEST_F(ProductsStorageTest, WhatThePlayerPutsBackStaysThereUntilHeStopsAnew) {
   EXPECT_EQ(pile.FillState(), 5);
   EXPECT_EQ(player.ProductsHolder().ProductsCount(), 0);
 
-  Push({0.01f, 0});
-  Advance(0.1);
-  Push({0, 0});
-  Advance(4);
-  EXPECT_EQ(pile.FillState(), 0);
+  for (const auto& [seconds, left] : {std::pair(0.1, 5), std::pair(0.4, 0)}) {
+    Push({0, -1});
+    Advance(seconds);
+    Push({0, 1});
+    Advance(seconds);
+    Push({0, 0});
+    Advance(4);
+    EXPECT_EQ(pile.FillState(), left);
+  }
 }
 
 TEST_F(ProductsStorageTest, WhatThePlayerPutsBackReturnsToHimOnceATutorialLeadsHimToThePile) {
