@@ -178,18 +178,21 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
   if (HasNothingToDoAt(trigger)) return trigger._isUnmarked ? Ignored : IsUnderFigure(trigger) ? Idle : Grazed;
   if (IsMarkedByTutorial(trigger)) return Meant;
   const bool isTouched = IsUnderFeet(trigger) || IsUnderFigure(trigger);
+  const bool isAimedAt = DistanceToMiddle(trigger) <= LargestMiss;
   if (trigger._ignoresShortStops) {
     const bool isPrice = !trigger._badge;
-    if (DistanceToMiddle(trigger) <= LargestMiss) return Meant;
+    if (isAimedAt) return Meant;
     return isPrice || IsUnderFigure(trigger) ? Likely : isTouched ? Idle : Grazed;
   }
   const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
   if (object && object->GivenProductId().empty()) return isTouched ? Meant : Likely;
   if (!isTouched) return Grazed;
-  const bool isNear = StandsOn(trigger) || DistanceToMiddle(trigger) <= LargestMiss;
-  if (!object) return DistanceToMiddle(trigger) <= LargestMiss ? Meant : StandsOn(trigger) ? Likely : Idle;
-  if (!isNear && _tutorial->MarkedPlace) return Ignored;
-  return isNear || !Owner().Get<PlayerCharacter>()->HasJustWorkedHere() ? Meant : Idle;
+  if (isAimedAt) return Meant;
+  if (!object) return StandsOn(trigger) ? Likely : Idle;  // it can't say whether there is work
+  // Goods fill his hands, which he may need for other work.
+  if (StandsOn(trigger)) return Meant;
+  if (_tutorial->MarkedPlace) return Ignored;
+  return Owner().Get<PlayerCharacter>()->HasJustWorkedHere() ? Idle : Meant;
 }
 
 float PlayerZoneSelector::DistanceTo(const CancellablePlayerTrigger& trigger) const {
@@ -204,8 +207,9 @@ CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const 
   CancellablePlayerTrigger* nearest = nullptr;
   std::pair least(Ignored, 0.0f);
   for (const Touched& touched : _touched) {
-    if (!touched.Trigger || touched.HasLost || IsBehindWall(*touched.Trigger)) continue;
+    if (!touched.Trigger || IsBehindWall(*touched.Trigger)) continue;
     const CancellablePlayerTrigger& trigger = *touched.Trigger;
+    if (touched.HasLost && !IsMarkedByTutorial(trigger)) continue;
     const std::pair distance(RankOf(trigger), DistanceTo(trigger));
     if (distance.first >= Grazed && !isNewStop) continue;  // it has appeared there, and he didn't ask for it
     if (distance < least) least = distance, nearest = touched.Trigger.Get();

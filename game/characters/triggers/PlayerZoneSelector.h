@@ -11,20 +11,18 @@ struct IPlayerInteractObject;
 // with what his figure covers on the ground, as the camera sees it, because players place the figure on a mark, and not
 // the feet. What lies behind a wall or fence doesn't count.
 //
-// One that has work for his hands comes first, and one that has nothing for him to do last. What takes money, opens a
-// window or fills his hands must be closer to him than other work to count before it. Of several, it is the one whose
-// middle is nearest to his figure, and above all to the middle of his body; the one that a tutorial marks counts as
-// nearer.
+// `Rank` has the order in which they count: above all, work for his hands comes before a place with nothing to do. Of
+// several, it is the one whose middle is nearest to his figure, and above all to the middle of his body; the one that a
+// tutorial marks counts as nearer.
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that appears
-// around a standing player counts at once if no other does. Once there is nothing to do at the chosen one, another on
-// which he stands, or to which a tutorial leads him, takes over as soon as it has work for him.
+// around a standing player, or that a tutorial then marks, counts at once if no other does. Once there is no work left at
+// the chosen one, another that he means takes over as soon as it has some; prices and windows never do.
 //
 // At what takes money or opens a window, a step within the trigger and another stop begin a new visit, and the stop
 // must last for half a second. It must be longer if only the side of his figure touches the trigger, if a tutorial leads
-// him elsewhere, or if his money doesn't suffice for what is sold: he may be saving for something else. A window in which
-// he can buy nothing, or that he passes with goods in his hands, opens only after a longer stop on it, and a much longer
-// one if only his figure covers its edge.
+// him elsewhere, or if his money doesn't suffice for what is sold: he may be saving for something else. It must also be
+// longer at a window in which he can buy nothing, or that he passes with goods in his hands.
 class PlayerZoneSelector : public Component {
  public:
   void Construct(TutorialPlayStateProxy& tutorial) { _tutorial = &tutorial; }
@@ -75,11 +73,11 @@ class PlayerZoneSelector : public Component {
   bool HasNothingToDoAt(const CancellablePlayerTrigger& trigger) const;
   // From the one that counts first.
   enum Rank {
-    Meant,   // work under his feet or his figure, or a price or window with his figure near its middle
-    Likely,  // another price or window on which he stands; work that only the side of his figure touches
-    Idle,    // nothing to do; what would take his money or fill his hands, and he only touches it
-    Grazed,  // the same if only the side of his figure touches it, or only his feet's edge with nothing to do
-    HardlyMeant,
+    Meant,   // work under his feet or figure; goods at his feet; a price or window near the middle of his figure
+    Likely,  // other prices, and windows under his figure; work that only the side of his figure touches
+    Idle,    // nothing to do; windows that only his feet's edge touches; goods at his toes while he works beside them
+    Grazed,  // windows, goods and idle places that are touched even less
+    HardlyMeant,  // see IsHardlyMeant(); never while a tutorial plays
     Ignored
   };
   Rank RankOf(const CancellablePlayerTrigger& trigger) const;

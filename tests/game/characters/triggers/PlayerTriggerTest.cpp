@@ -265,19 +265,24 @@ TEST_F(PlayerZoneSelectorTest, APriceIgnoresAShortStopDuringWhichTheVisitBeforeG
 TEST_F(PlayerZoneSelectorTest, GoodsThatThePlayerHasPaidForAreTakenOnceTheTutorialLeadsHimToThem) {
   const Ref<SceneObject> price(&AddFromText(R"({ "position": [5.6, 0, 0], "components": {
       "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
+  auto& markedPlace = container->Get<TutorialPlayStateProxy>().MarkedPlace;
   auto& goods = zone->Add<TestPile>();
   goods.Product = "Fuel";
-  goods.IsOpen = false;
-  player.Owner().SetPosition({5.3f, 0, 0});
-  Walk({0, 1e-3f}, 2 * Frame);
-  Stand(1);
-  ASSERT_TRUE(price->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
-  goods.IsOpen = true;
-  Stand(1);
-  EXPECT_FALSE(trigger->RxIsPlayerInZone()) << "he may be going on to pay";
-  container->Get<TutorialPlayStateProxy>().MarkedPlace = zone->Position();
-  Stand();
-  EXPECT_TRUE(trigger->RxIsPlayerInZone());
+  for (const bool isPriceLeft : {true, false}) {
+    goods.IsOpen = false;
+    markedPlace.reset();
+    player.Owner().SetPosition({5.3f, 0, 0});
+    Walk({0, 1e-3f}, 2 * Frame);
+    Stand(1);
+    ASSERT_TRUE(price->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+    goods.IsOpen = true;
+    price->SetActive(isPriceLeft);
+    Stand(1);
+    EXPECT_FALSE(trigger->RxIsPlayerInZone()) << "he may want to go on";
+    markedPlace = zone->Position();
+    Stand();
+    EXPECT_TRUE(trigger->RxIsPlayerInZone()) << isPriceLeft;
+  }
 }
 
 TEST_F(PlayerZoneSelectorTest, AStepWithinAWindowsMarkOpensItAgainButNoSmallerMove) {
