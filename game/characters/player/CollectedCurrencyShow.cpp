@@ -28,6 +28,7 @@ Task<> CollectedCurrencyShow::StartWithdrawCurrencyTask(ConsumableCurrencyTypes 
                           "Switch type not configured. There is no type " + EnumName(currencyType) + " in switch case");
   }
   const CancellationToken token = _cancellation.Renew();
+  _isNotice = false;
   ShowAmount(0);
   _text->Owner().SetActive(true);
   co_await Tween::Value(*this, 0.0f, 1.0f, _countMoneyTime,
@@ -37,15 +38,21 @@ Task<> CollectedCurrencyShow::StartWithdrawCurrencyTask(ConsumableCurrencyTypes 
 }
 
 void CollectedCurrencyShow::ShowFinalAmountCurrency(int amount) {
+  _isNotice = false;
   ShowAmount(amount);
   EndShow();
 }
 
 void CollectedCurrencyShow::ShowNotice(const std::string& text) {
+  _isNotice = true;
   _text->SetColor(_noticeTextColor);
   _text->SetText(text);
   _text->Owner().SetActive(true);
   EndShow();
+}
+
+void CollectedCurrencyShow::HideNotice() {
+  if (_isNotice) _text->Owner().SetActive(false);
 }
 
 void CollectedCurrencyShow::EndShow() {

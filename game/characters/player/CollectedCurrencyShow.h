@@ -19,6 +19,7 @@ class CollectedCurrencyShow : public Component {
   // Shows `amount` and hides the label after `_showTimeAfterMoneyCounted`.
   void ShowFinalAmountCurrency(int amount);
   void ShowNotice(const std::string& text);
+  void HideNotice();
   void Dispose();
 
  private:
@@ -33,6 +34,7 @@ class CollectedCurrencyShow : public Component {
   float _showTimeAfterMoneyCounted = 1;
   float _countMoneyTime = 0.5f;
   std::string _textFormat = "+{0}";
+  bool _isNotice = false;  // what was shown last
   Link<Label> _text;
   CancellationSource _cancellation;
 };

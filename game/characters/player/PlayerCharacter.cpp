@@ -128,6 +128,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
         continue;
       }
       failedAttempts = 0;
+      _currencyShower->HideNotice();  // of the place before
       _vibrationBridge->PerformVibration(VibrationPlacement::Activities);
       _audioService->PlaySound(interactiveObject->InteractionSound());
       if (const auto tool = interactiveObject->InstrumentTemplate(); !hasTool && !tool.IsEmpty()) {

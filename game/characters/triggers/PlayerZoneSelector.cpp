@@ -47,7 +47,8 @@ void PlayerZoneSelector::LateUpdate() {
 double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const {
   if (!trigger._ignoresShortStops) return 0;
   if (IsHardlyMeant(trigger)) return 1.5;
-  if (IsWantedElsewhere(trigger)) return 1.5;
+  // Who stops a step short of the place that he is led to must not lose his money beside it.
+  if (IsWantedElsewhere(trigger)) return IsNearMarkedPlace() ? 3 : 1.5;
   return trigger._needsLongStop || IsWindowInPassing(trigger) || !IsUnderFigure(trigger) ? 1 : 0.5;
 }
 
@@ -56,6 +57,13 @@ bool PlayerZoneSelector::IsWantedElsewhere(const CancellablePlayerTrigger& trigg
   if (_tutorial->MarkedPlace) return true;
   const auto* payment = trigger.Owner().GetInParents<IPlayerPayment>();
   return payment && payment->WouldTakeOnlyPart();
+}
+
+bool PlayerZoneSelector::IsNearMarkedPlace() const {
+  constexpr float Near = 2.5f;
+  const auto& mark = _tutorial->MarkedPlace;
+  return mark &&
+         glm::distance(glm::vec2(mark->x, mark->z), glm::vec2(Owner().Position().x, Owner().Position().z)) < Near;
 }
 
 bool PlayerZoneSelector::IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const {
@@ -72,7 +80,8 @@ void PlayerZoneSelector::Choose(bool isNewStop) {
   CancellablePlayerTrigger* nearest = FindNearest(isNewStop);
   if (isNewStop)
     for (Touched& touched : _touched) touched.HasLost = touched.Trigger.Get() != nearest;
-  const bool isVisitedAgain = isNewStop && _hasStepped && nearest && nearest->_ignoresShortStops;
+  const bool isVisitedAgain =
+      isNewStop && _hasStepped && nearest && nearest->_ignoresShortStops && !IsWindowInPassing(*nearest);
   if (nearest == _selected.Get() && !isVisitedAgain) return;
   SetNext(nearest);
   _choiceTime = Time::UnscaledNow();
@@ -152,6 +161,11 @@ float PlayerZoneSelector::DistanceToMiddle(const CancellablePlayerTrigger& trigg
                                  : Footprint::Line(feet.Center, covered, feet.Bottom, feet.Top).Distance(middle, away);
 }
 
+bool PlayerZoneSelector::GivesGoods(const CancellablePlayerTrigger& trigger) {
+  const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
+  return object && !object->GivenProductId().empty();
+}
+
 bool PlayerZoneSelector::HasNothingToDoAt(const CancellablePlayerTrigger& trigger) const {
   if (trigger._ignoresShortStops) return false;  // a price or a window, which may belong to an object with other work
   const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
@@ -166,6 +180,8 @@ bool PlayerZoneSelector::TurnToOtherWork(const std::function<bool(const IPlayerI
     if (!trigger || trigger == _selected.Get() || trigger->_ignoresShortStops) continue;
     const auto* object = trigger->Owner().GetInParents<IPlayerInteractObject>();
     if (!object || !canWorkAt(*object) || RankOf(*trigger) != Meant || IsBehindWall(*trigger)) continue;
+    // The tutorial may need his hands empty.
+    if (GivesGoods(*trigger) && _tutorial->MarkedPlace && !IsMarkedByTutorial(*trigger)) continue;
     SetNext(trigger);
     _choiceTime = Time::UnscaledNow();
     return true;
@@ -184,11 +200,11 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
     if (isAimedAt) return Meant;
     return isPrice || IsUnderFigure(trigger) ? Likely : isTouched ? Idle : Grazed;
   }
-  const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
-  if (object && object->GivenProductId().empty()) return isTouched ? Meant : Likely;
+  const bool isObject = trigger.Owner().GetInParents<IPlayerInteractObject>() != nullptr;
+  if (isObject && !GivesGoods(trigger)) return isTouched ? Meant : Likely;
   if (!isTouched) return Grazed;
   if (isAimedAt) return Meant;
-  if (!object) return StandsOn(trigger) ? Likely : Idle;  // it can't say whether there is work
+  if (!isObject) return StandsOn(trigger) ? Likely : Idle;  // it can't say whether there is work
   // Goods fill his hands, which he may need for other work.
   if (StandsOn(trigger)) return Meant;
   if (_tutorial->MarkedPlace) return Ignored;

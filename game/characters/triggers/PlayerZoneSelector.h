@@ -22,7 +22,8 @@ struct IPlayerInteractObject;
 // At what takes money or opens a window, a step within the trigger and another stop begin a new visit, and the stop
 // must last for half a second. It must be longer if only the side of his figure touches the trigger, if a tutorial leads
 // him elsewhere, or if his money doesn't suffice for what is sold: he may be saving for something else. It must also be
-// longer at a window in which he can buy nothing, or that he passes with goods in his hands.
+// longer at a window in which he can buy nothing, or that he passes with goods in his hands; and such a window opens
+// only once while he is there.
 class PlayerZoneSelector : public Component {
  public:
   void Construct(TutorialPlayStateProxy& tutorial) { _tutorial = &tutorial; }
@@ -66,10 +67,12 @@ class PlayerZoneSelector : public Component {
   // Whether this is such a window, and neither his feet are on it nor his figure is near its middle.
   bool IsHardlyMeant(const CancellablePlayerTrigger& trigger) const;
   bool IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const;
+  bool IsNearMarkedPlace() const;
   // Whether a tutorial leads him to another place, or this would take his savings and give nothing for them yet.
   bool IsWantedElsewhere(const CancellablePlayerTrigger& trigger) const;
   // From his feet, his hat or what is between them.
   float DistanceToMiddle(const CancellablePlayerTrigger& trigger) const;
+  static bool GivesGoods(const CancellablePlayerTrigger& trigger);
   bool HasNothingToDoAt(const CancellablePlayerTrigger& trigger) const;
   // From the one that counts first.
   enum Rank {
