@@ -110,7 +110,8 @@ Task<> WaitProductLoadedIntoTruck::DoAndWaitProtectedAsync(CancellationToken tok
 
 std::optional<bool> WaitProductLoadedIntoTruck::IsFulfilled() const {
   const PlayerCharacter* player = _lazyPlayerInstanceProvider->PlayerInstance();
-  return player && (IsPassedBy(player->ProductsHolder()) || !_gate->Takes(TypeProduct()));
+  const bool hasBroughtSome = _gate->HasReceived(TypeProduct());
+  return player && ((hasBroughtSome && IsPassedBy(player->ProductsHolder())) || !_gate->Takes(TypeProduct()));
 }
 
 void WaitCashBoxInteractedWithVisitor::DescribeFields(FieldList<WaitCashBoxInteractedWithVisitor>& f) {

@@ -106,7 +106,8 @@ class WaitObjectInHandOrSupply : public WaitPlayerCharacterHasObjectInHand {
   Link<GateOrderController> _gate;
 };
 
-// Completes as its base class does, and also once the truck at `_gate` takes no more of `_typeProduct`.
+// Completes as its base class does once the truck at `_gate` has got some of `_typeProduct`, and in any case once it takes
+// no more.
 class WaitProductLoadedIntoTruck : public WaitPlayerCharacterHasObjectInHand {
  public:
   DECLARE_FIELDS(WaitProductLoadedIntoTruck);

@@ -321,6 +321,24 @@ TEST_F(MallTutorials, WhoeverBringsTheTruckTooMuchFuelIsAskedToPutTheRestBack) {
   EXPECT_EQ(hands.GetCountProducts("Mall/Fuel"), 1);
 }
 
+TEST_F(MallTutorials, WhoeverPutsTheTrucksFuelBackIsAskedToTakeItAgain) {
+  WarehouseSave()
+      .Tables(1)
+      .Order(0, 0)
+      .Money(20)
+      .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
+      .Write(Folder());
+  PlayedMall mall(Options());
+  mall.ClosesPopups = true;
+  mall.WalkTo({-20.1f, 0, 14.3f});
+  mall.Player()->ProductsHolder().AddProduct("Mall/Fuel");
+  ASSERT_TRUE(mall.IdleUntil([] { return Says("Bring it"); }, 3)) << Message();
+
+  mall.Player()->ProductsHolder().ClearProducts();
+
+  EXPECT_TRUE(mall.IdleUntil([] { return Says("The truck needs") || Says("Take the"); }, 3)) << Message();
+}
+
 TEST_F(MallTutorials, WhoeverPutsTheApplesForTheFirstBoxBackIsAskedToTakeOthers) {
   const auto mall = CarryFirstApples(WarehouseSave().Tables(1));
 
