@@ -47,8 +47,9 @@ void PlayerZoneSelector::LateUpdate() {
 double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const {
   if (!trigger._ignoresShortStops) return 0;
   if (IsHardlyMeant(trigger)) return 1.5;
+  const bool isPayment = trigger.Owner().GetInParents<IPlayerPayment>() != nullptr;
   // Who stops a step short of the place that he is led to must not lose his money beside it.
-  if (IsWantedElsewhere(trigger)) return IsNearMarkedPlace() ? 3 : 1.5;
+  if (IsWantedElsewhere(trigger)) return isPayment && IsNearMarkedPlace() ? 3 : 1.5;
   return trigger._needsLongStop || IsWindowInPassing(trigger) || !IsUnderFigure(trigger) ? 1 : 0.5;
 }
 
@@ -201,10 +202,10 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
     return isPrice || IsUnderFigure(trigger) ? Likely : isTouched ? Idle : Grazed;
   }
   const bool isObject = trigger.Owner().GetInParents<IPlayerInteractObject>() != nullptr;
-  if (isObject && !GivesGoods(trigger)) return isTouched ? Meant : Likely;
+  if (isObject && !GivesGoods(trigger)) return Meant;
   if (!isTouched) return Grazed;
   if (isAimedAt) return Meant;
-  if (!isObject) return StandsOn(trigger) ? Likely : Idle;  // it can't say whether there is work
+  if (!isObject) return Idle;  // it can't say whether there is work
   // Goods fill his hands, which he may need for other work.
   if (StandsOn(trigger)) return Meant;
   if (_tutorial->MarkedPlace) return Ignored;

@@ -76,10 +76,10 @@ class PlayerZoneSelector : public Component {
   bool HasNothingToDoAt(const CancellablePlayerTrigger& trigger) const;
   // From the one that counts first.
   enum Rank {
-    Meant,   // work under his feet or figure; goods at his feet; a price or window near the middle of his figure
-    Likely,  // other prices, and windows under his figure; work that only the side of his figure touches
-    Idle,    // nothing to do; windows that only his feet's edge touches; goods at his toes while he works beside them
-    Grazed,  // windows, goods and idle places that are touched even less
+    Meant,        // work for his hands, goods at his feet, or a price or window near the middle of his figure
+    Likely,       // other prices, and windows under his figure
+    Idle,         // nothing to do; windows that only his feet's edge touches; goods at his toes while he works there
+    Grazed,       // windows, goods and idle places that are touched even less
     HardlyMeant,  // see IsHardlyMeant(); never while a tutorial plays
     Ignored
   };

@@ -189,9 +189,10 @@ TEST_F(PlayerZoneSelectorTest, OnceThereIsNothingToDoAPlaceThatHasWorkActsIfTheP
     float Feet;
     bool IsLed, Turns;
   };
-  constexpr float BesideOther = -0.3f, CoveringOther = 0, OnFirstNearOther = 0.9f;
-  for (const Case& stop : {Case{BesideOther, false, false}, Case{BesideOther, true, true},
-                           Case{CoveringOther, false, true}, Case{OnFirstNearOther, false, true}}) {
+  constexpr float AwayFromOther = -0.6f, BesideOther = -0.3f, CoveringOther = 0, OnFirstNearOther = 0.9f;
+  for (const Case& stop :
+       {Case{AwayFromOther, false, false}, Case{BesideOther, false, true}, Case{BesideOther, true, true},
+        Case{CoveringOther, false, true}, Case{OnFirstNearOther, false, true}}) {
     SCOPED_TRACE(Format("feet at {0}, led {1}", stop.Feet, stop.IsLed));
     const bool startsAtFirst = stop.Feet != OnFirstNearOther;
     TestPile& chosen = startsAtFirst ? plot : neighbour;
