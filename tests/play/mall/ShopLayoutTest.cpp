@@ -1,6 +1,7 @@
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/CharacterController.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/interactive/zones/OpenPopupZone.h"
 #include "game/mall/shops/Shop.h"
 #include "tests/play/mall/PlayedMall.h"
 
@@ -64,6 +65,21 @@ TEST_P(ShopLayoutTest, APlayerWhoWalksStraightAgainstAGatepostPassesItInBothDire
         EXPECT_GT(floor.ToLocal(player.Position()).z * inwards, -5.85f * inwards + 0.6f)
             << floor.Name() << ", x = " << x << (inwards > 0 ? ", going in" : ", going out");
       }
+    }
+  }
+}
+
+TEST_P(ShopLayoutTest, APlayerWhoEntersAtEitherSideOfTheDoorReachesTheStaffRoomAndComesBack) {
+  MallSave(GetParam()).Shops(9).Write(Folder());
+  PlayedMall mall(Options());
+  mall.ClosesPopups = true;
+  for (const auto& shop : mall.CurrentScene().FindAll<Shop>(false)) {
+    SCOPED_TRACE(shop->Owner().Name());
+    for (const float x : {2.2f, 3.8f}) {
+      const glm::vec3 door = shop->Owner().ToWorld({x, 0, -5.2f});
+      mall.Player()->Owner().SetPosition(door);
+      mall.WalkTo(shop->OpenStaffArea().Owner().Position());
+      mall.WalkTo(door);
     }
   }
 }
