@@ -12,8 +12,9 @@ AngerVisitorServicesContainer& AngerVisitorServicesContainer::Factory::Create(
     const TemplateRef<AngerVisitorServicesContainer>& prefab, SceneObject& parent, const std::string& bubbleIcon) {
   AngerVisitorServicesContainer* created = prefab.Instantiate(*_container, &parent);
   if (!created) throw std::runtime_error("There is no AngerVisitorServicesContainer in " + prefab.Address());
-  // The bubble faces as authored, however the visitor is turned.
+  // Both face as authored, however the visitor is turned.
   created->StatusBubble().Owner().SetRotation(prefab.Example()->StatusBubble().Owner().Rotation());
+  created->TriggerTransmitter().Owner().SetRotation(prefab.Example()->TriggerTransmitter().Owner().Rotation());
   created->StatusBubble().SetIcon(bubbleIcon, 0);
   return *created;
 }

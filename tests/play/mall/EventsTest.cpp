@@ -613,6 +613,34 @@ TEST_P(EventsInShop, EachEventThatTheShopCanHostIsResolvedAndTradeGoesOn) {
   EXPECT_TRUE(playUntil([&] { return visits.ServedCount() >= 3; })) << keeper.Tell();
 }
 
+TEST_P(EventsInShop, StoppingBesideTheAngryVisitorOrAStrikerCountsAndOpensNoWindow) {
+  int number = 1;
+  while (std::ranges::count(MallSave::ShopsOf(number), GetParam()) == 0) ++number;
+  MallSave(number).Shop(GetParam()).Workers(2).Money(5000).Write(Folder());
+  const auto expectToCount = [](EventMall& mall, const SceneObject& target, const glm::vec3& beside,
+                                std::initializer_list<glm::vec2> steps) {
+    const auto& zone = *target.GetInChildren<CancellablePlayerTrigger>(false);
+    for (const glm::vec2 step : steps) {
+      const glm::vec3 place = beside + glm::vec3(step.x, 0, step.y);
+      mall.WalkTo(place, [&] { return glm::distance(mall.Player()->CurrentPosition(), place) < 0.25f; });
+      mall.Idle(1.2);
+      EXPECT_TRUE(zone.RxIsPlayerInZone()) << step.x << ", " << step.y;
+    }
+  };
+  {
+    EventMall mall(Options(), WorkersStrike,
+                   R"({"_workersStrikeActivityConfig": {"_secondsToCalmDownByPlayer": 1000}})");
+    const SceneObject& zone = mall.WaitForEvent();
+    for (const auto& worker : mall.FirstShop().StaffManager().SpawnedWorkers())
+      expectToCount(mall, zone, worker->CurrentPosition(), {{0, 0}, {-0.5f, 0}, {0.5f, 0}, {0, -0.6f}});
+  }
+  EventMall mall(Options(), AngryClient, R"({"_activityAngerConfig": {"_durationInteractionTriggerWithAngry": 1000}})");
+  if (mall.FirstShop().CashBoxes().empty()) return;
+  const SceneObject& visitor = mall.WaitForEvent();
+  // The last two are under the bubble.
+  expectToCount(mall, visitor, visitor.Position(), {{0.6f, 0}, {0, 0.6f}, {1, 0.8f}, {-0.6f, 1.6f}, {0, 2.5f}});
+}
+
 std::vector<ShopTypes> EveryShop() {
   std::vector<ShopTypes> types;
   for (int number = 1; number <= 3; ++number) std::ranges::copy(MallSave::ShopsOf(number), std::back_inserter(types));
