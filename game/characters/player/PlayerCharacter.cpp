@@ -65,10 +65,12 @@ void PlayerCharacter::Dispose() {
 void PlayerCharacter::MoveInternal(glm::vec3 input, float /*deltaTime*/) { _velocity = ToVelocity(input); }
 
 void PlayerCharacter::Update() {
-  constexpr float StepAway = 0.7f;
+  constexpr float SmallStep = 0.3f, StepAway = 0.7f;
   _characterController->SimpleMove(_velocity);
   if (_velocity == glm::vec3(0)) return;
-  if (glm::distance(Owner().Position(), _putBackPlace) > StepAway) _putBackProductId.clear();
+  const float wayFromPutBack = glm::distance(Owner().Position(), _putBackPlace);
+  if (wayFromPutBack > SmallStep) _hasJustPutBack = false;
+  if (wayFromPutBack > StepAway) _putBackProductId.clear();
   MovementAnimationController().SetMoveSpeed(glm::length(_velocity));
   Owner().SetRotation(RotateTowards(Owner().Rotation(), LookRotation(_velocity), _speedRotation * Time::PhysicsStep));
 }
@@ -80,13 +82,17 @@ void PlayerCharacter::InteractWithShopObject(IPlayerInteractObject& interactiveO
 }
 
 void PlayerCharacter::PutBackProducts(CancellationToken token) {
-  _putBackProductId = _productsStack->LastProductId();
+  const std::string productId = _productsStack->LastProductId();
+  const auto* selector = Owner().Get<PlayerZoneSelector>();
+  _putBackProductId = selector && selector->TouchesSourceOf(productId) ? productId : "";
   _putBackPlace = Owner().Position();
+  _hasJustPutBack = true;
   _productsStack->ReturnProductsToSources(std::move(token)).Forget();
 }
 
 bool PlayerCharacter::CanInteractWith(const IPlayerInteractObject& interactiveObject) const {
-  const bool hasPutBack = !_putBackProductId.empty() && interactiveObject.GivenProductId() == _putBackProductId;
+  const std::string given = interactiveObject.GivenProductId();
+  const bool hasPutBack = !given.empty() && (_hasJustPutBack || given == _putBackProductId);
   return !hasPutBack && interactiveObject.CanInteractWithWorker(*this);
 }
 
@@ -110,8 +116,10 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
 
   try {
     for (LoopPace pace;; co_await pace.Next(stay)) {
-      if (const auto* selector = Owner().Get<PlayerZoneSelector>(); selector && selector->IsTutorialAtChosen())
+      if (const auto* selector = Owner().Get<PlayerZoneSelector>(); selector && selector->IsTutorialAtChosen()) {
+        _hasJustPutBack = false;
         _putBackProductId.clear();
+      }
       if (!CanInteractWith(*interactiveObject)) {
         putToolAway();
         co_await Seconds(SecondsUntilRefusal, stay);

@@ -38,9 +38,9 @@ void PlayerZoneSelector::LateUpdate() {
   }
   if (!wasStanding || (!_selected && !_next)) Choose(!wasStanding);
   // What he has just paid for may be at his feet.
-  if (_selected && _selected->_ignoresShortStops && _tutorial->MarkedPlace != _markedAtStop)
+  if (_selected && _selected->_ignoresShortStops && _tutorial->MarkedPlace && _tutorial->MarkedPlace != _markedAtStop)
     TurnToOtherWork(
-        [this](const auto& object) { return object.CanInteractWithWorker(*Owner().Get<PlayerCharacter>()); });
+        [this](const auto& object) { return object.CanInteractWithWorker(*Owner().Get<PlayerCharacter>()); }, true);
   if (_next && Time::UnscaledNow() - _choiceTime >= SecondsUntilVisit(*_next)) StartVisit();
 }
 
@@ -76,6 +76,7 @@ bool PlayerZoneSelector::IsMarkedByTutorial(const CancellablePlayerTrigger& trig
 void PlayerZoneSelector::Choose(bool isNewStop) {
   if (isNewStop) {
     _markedAtStop = _tutorial->MarkedPlace;
+    _hasTakenGoods = false;
     for (Touched& touched : _touched) touched.HasLost = false;
   }
   CancellablePlayerTrigger* nearest = FindNearest(isNewStop);
@@ -99,6 +100,7 @@ void PlayerZoneSelector::StartVisit() {
   const Ref<CancellablePlayerTrigger> previous(std::exchange(_selected, chosen).Get());
   _visitPlace = Owner().Position();
   _hasStepped = false;
+  _hasTakenGoods |= chosen && GivesGoods(*chosen);
   if (previous) previous->EndVisit();
   if (_selected) chosen->StartVisit();  // unless a subscriber has just switched it off
 }
@@ -174,15 +176,24 @@ bool PlayerZoneSelector::HasNothingToDoAt(const CancellablePlayerTrigger& trigge
   return object && !object->CanInteractWithWorker(player) && !player.IsWorkingAt(*object);
 }
 
-bool PlayerZoneSelector::TurnToOtherWork(const std::function<bool(const IPlayerInteractObject&)>& canWorkAt) {
+bool PlayerZoneSelector::TouchesSourceOf(const std::string& productId) const {
+  return std::ranges::any_of(_touched, [&](const Touched& touched) {
+    const auto* object = touched.Trigger ? touched.Trigger->Owner().GetInParents<IPlayerInteractObject>() : nullptr;
+    return object && object->GivenProductId() == productId;
+  });
+}
+
+bool PlayerZoneSelector::TurnToOtherWork(const std::function<bool(const IPlayerInteractObject&)>& canWorkAt,
+                                         bool onlyWhereLed) {
   if (!_isStanding || _next) return false;
   for (const Touched& touched : _touched) {
     CancellablePlayerTrigger* trigger = touched.Trigger.Get();
     if (!trigger || trigger == _selected.Get() || trigger->_ignoresShortStops) continue;
     const auto* object = trigger->Owner().GetInParents<IPlayerInteractObject>();
     if (!object || !canWorkAt(*object) || RankOf(*trigger) != Meant || IsBehindWall(*trigger)) continue;
-    // The tutorial may need his hands empty.
-    if (GivesGoods(*trigger) && _tutorial->MarkedPlace && !IsMarkedByTutorial(*trigger)) continue;
+    // Only once in a stop, or he would go on for ever between a crate and its shelf. A tutorial may need his hands empty.
+    const bool isAsked = IsMarkedByTutorial(*trigger);
+    if (!isAsked && (onlyWhereLed || (GivesGoods(*trigger) && (_hasTakenGoods || _tutorial->MarkedPlace)))) continue;
     SetNext(trigger);
     _choiceTime = Time::UnscaledNow();
     return true;
@@ -205,10 +216,10 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
   if (isObject && !GivesGoods(trigger)) return Meant;
   if (!isTouched) return Grazed;
   if (isAimedAt) return Meant;
-  if (!isObject) return Idle;  // it can't say whether there is work
+  if (!isObject) return StandsOn(trigger) ? Likely : Idle;  // it can't say whether there is work
   // Goods fill his hands, which he may need for other work.
   if (StandsOn(trigger)) return Meant;
-  if (_tutorial->MarkedPlace) return Ignored;
+  if (_tutorial->MarkedPlace && !IsUnderFeet(trigger)) return Ignored;
   return Owner().Get<PlayerCharacter>()->HasJustWorkedHere() ? Idle : Meant;
 }
 

@@ -35,11 +35,12 @@ class PlayerZoneSelector : public Component {
 
   // Whether only the edge of his feet touches the chosen trigger, so that he may have stopped there by chance.
   bool OnlyGrazesChosen() const { return _selected && !IsUnderFigure(*_selected); }
+  bool TouchesSourceOf(const std::string& productId) const;
   bool IsTutorialAtChosen() const { return _selected && IsMarkedByTutorial(*_selected); }
 
-  // Call it while there is nothing to do at the chosen trigger. Chooses another one on which the player stands, or to
-  // which a tutorial leads him, if `canWorkAt` its object. Returns whether there was one.
-  bool TurnToOtherWork(const std::function<bool(const IPlayerInteractObject&)>& canWorkAt);
+  // Call it while there is nothing to do at the chosen trigger. Chooses another one that the player means, if `canWorkAt`
+  // its object, or only one to which a tutorial leads him. Returns whether there was one.
+  bool TurnToOtherWork(const std::function<bool(const IPlayerInteractObject&)>& canWorkAt, bool onlyWhereLed = false);
 
  private:
   static constexpr float HatHeight = 1.5f, HatRadius = 0.5f, BodyHeight = 0.7f;
@@ -100,7 +101,8 @@ class PlayerZoneSelector : public Component {
   double _choiceTime = 0;
   std::optional<glm::vec3> _markedAtStop;  // by the tutorial
   glm::vec3 _visitPlace{0};
-  bool _hasStepped = false;  // away from there, even if he has come back
+  bool _hasStepped = false;     // away from there, even if he has come back
+  bool _hasTakenGoods = false;  // in this stop
 };
 
 }  // namespace Tidewell
