@@ -45,7 +45,8 @@ void PlayerZoneSelector::LateUpdate() {
 }
 
 double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const {
-  if (!trigger._ignoresShortStops) return 0;
+  const bool isLedElsewhere = _tutorial->MarkedPlace && !IsMarkedByTutorial(trigger);
+  if (!trigger._ignoresShortStops) return isLedElsewhere && GivesGoods(trigger) ? 0.5 : 0;
   if (IsHardlyMeant(trigger)) return 1.5;
   const bool isPayment = trigger.Owner().GetInParents<IPlayerPayment>() != nullptr;
   // Who stops a step short of the place that he is led to must not lose his money beside it.
@@ -208,8 +209,12 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
   const bool isTouched = IsUnderFeet(trigger) || IsUnderFigure(trigger);
   const bool isAimedAt = DistanceToMiddle(trigger) <= LargestMiss;
   if (trigger._ignoresShortStops) {
-    const bool isPrice = !trigger._badge;
+    // He has seen this window already.
+    if (trigger._badge && _selected.Get() == &trigger) return Idle;
     if (isAimedAt) return Meant;
+    // The last step of his work may have ended on it.
+    if (Owner().Get<PlayerCharacter>()->HasJustWorkedHere()) return Grazed;
+    const bool isPrice = !trigger._badge;
     return isPrice || IsUnderFigure(trigger) ? Likely : isTouched ? Idle : Grazed;
   }
   const bool isObject = trigger.Owner().GetInParents<IPlayerInteractObject>() != nullptr;

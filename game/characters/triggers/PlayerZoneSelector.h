@@ -79,8 +79,8 @@ class PlayerZoneSelector : public Component {
   enum Rank {
     Meant,        // work for his hands, goods at his feet, or a price or window near the middle of his figure
     Likely,       // other prices, and windows under his figure
-    Idle,         // nothing to do; windows that only his feet's edge touches; goods at his toes while he works there
-    Grazed,       // windows, goods and idle places that are touched even less
+    Idle,         // nothing to do, also in a window that he has just seen; goods at his toes while he works there
+    Grazed,       // prices, windows, goods and idle places that he may touch by chance
     HardlyMeant,  // see IsHardlyMeant(); never while a tutorial plays
     Ignored
   };
