@@ -75,14 +75,15 @@ class PlayerZoneSelector : public Component {
   float DistanceToMiddle(const CancellablePlayerTrigger& trigger) const;
   static bool GivesGoods(const CancellablePlayerTrigger& trigger);
   bool HasNothingToDoAt(const CancellablePlayerTrigger& trigger) const;
-  // From the one that counts first.
+  // From the one that counts first. "Just worked" is HasJustWorkedHere().
   enum Rank {
-    Meant,        // work for his hands, goods at his feet, or a price or window near the middle of his figure
-    Likely,       // other prices, and windows under his figure
-    Idle,         // nothing to do, also in a window that he has just seen; goods at his toes while he works there
-    Grazed,       // prices, windows, goods and idle places that he may touch by chance
+    Meant,   // what a tutorial marks; work for his hands, or goods, if he touches them; a price or window near the
+             // middle of his figure
+    Likely,  // other prices and boosts, windows under his figure, and under his feet what can't say whether it has work
+    Idle,    // nothing to do, also in a window that he has just seen; goods at his feet's edge if he has just worked
+    Grazed,  // what he may touch by chance
     HardlyMeant,  // see IsHardlyMeant(); never while a tutorial plays
-    Ignored
+    Ignored       // unmarked places with nothing to do; goods that only his hat covers while a tutorial leads elsewhere
   };
   Rank RankOf(const CancellablePlayerTrigger& trigger) const;
   // To its middle, and less if a tutorial leads him there.

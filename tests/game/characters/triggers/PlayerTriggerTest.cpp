@@ -165,6 +165,29 @@ TEST_F(PlayerZoneSelectorTest, GoodsAtThePlayersFeetComeBeforeAPlaceWithNothingT
   }
 }
 
+TEST_F(PlayerZoneSelectorTest, GoodsThatThePlayerOnlyGrazesAreNotTakenAfterWorkNorWhileATutorialLeadsElsewhere) {
+  zone->Add<TestPile>().Product = "Wheat";
+  behind->Add<TestPile>().IsOpen = false;  // a plot that he has just harvested
+  auto& markedPlace = container->Get<TutorialPlayStateProxy>().MarkedPlace;
+  constexpr float FeetsEdge = 1.25f, OnlyHat = -1.9f;
+  struct Case {
+    float Feet;
+    bool HasWorked, IsLedElsewhere, TakesGoods;
+  };
+  for (const Case& stop : {Case{FeetsEdge, false, false, true}, Case{FeetsEdge, true, false, false},
+                           Case{OnlyHat, false, false, true}, Case{OnlyHat, false, true, false}}) {
+    SCOPED_TRACE(Format("feet at {0}, has worked {1}, led {2}", stop.Feet, stop.HasWorked, stop.IsLedElsewhere));
+    player.Owner().SetPosition({-20, 0, 0});
+    Advance(4);
+    markedPlace = stop.IsLedElsewhere ? std::optional(glm::vec3(20, 0, 0)) : std::nullopt;
+    player.Owner().SetPosition({4, 0, stop.Feet});
+    if (stop.HasWorked) player.RememberWork();
+    StopAt(stop.Feet);
+    Stand(1);
+    EXPECT_EQ(trigger->RxIsPlayerInZone(), stop.TakesGoods);
+  }
+}
+
 TEST_F(PlayerZoneSelectorTest, BetweenTwoPlacesTheOneThatHasWorkFiresAlthoughTheOtherIsNearer) {
   auto& dry = zone->Add<TestPile>();
   auto& ripe = behind->Add<TestPile>();
