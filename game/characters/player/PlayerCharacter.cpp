@@ -65,12 +65,10 @@ void PlayerCharacter::Dispose() {
 void PlayerCharacter::MoveInternal(glm::vec3 input, float /*deltaTime*/) { _velocity = ToVelocity(input); }
 
 void PlayerCharacter::Update() {
-  constexpr float SmallStep = 0.3f, StepAway = 0.7f;
+  constexpr float Step = 0.35f;
   _characterController->SimpleMove(_velocity);
   if (_velocity == glm::vec3(0)) return;
-  const float wayFromPutBack = glm::distance(Owner().Position(), _putBackPlace);
-  if (wayFromPutBack > SmallStep) _hasJustPutBack = false;
-  if (wayFromPutBack > StepAway) _putBackProductId.clear();
+  if (glm::distance(Owner().Position(), _putBackPlace) > Step) _hasJustPutBack = false;
   MovementAnimationController().SetMoveSpeed(glm::length(_velocity));
   Owner().SetRotation(RotateTowards(Owner().Rotation(), LookRotation(_velocity), _speedRotation * Time::PhysicsStep));
 }
@@ -82,18 +80,14 @@ void PlayerCharacter::InteractWithShopObject(IPlayerInteractObject& interactiveO
 }
 
 void PlayerCharacter::PutBackProducts(CancellationToken token) {
-  const std::string productId = _productsStack->LastProductId();
-  const auto* selector = Owner().Get<PlayerZoneSelector>();
-  _putBackProductId = selector && selector->TouchesSourceOf(productId) ? productId : "";
   _putBackPlace = Owner().Position();
   _hasJustPutBack = true;
   _productsStack->ReturnProductsToSources(std::move(token)).Forget();
 }
 
 bool PlayerCharacter::CanInteractWith(const IPlayerInteractObject& interactiveObject) const {
-  const std::string given = interactiveObject.GivenProductId();
-  const bool hasPutBack = !given.empty() && (_hasJustPutBack || given == _putBackProductId);
-  return !hasPutBack && interactiveObject.CanInteractWithWorker(*this);
+  const bool wouldFillHands = !interactiveObject.GivenProductId().empty();
+  return !(_hasJustPutBack && wouldFillHands) && interactiveObject.CanInteractWithWorker(*this);
 }
 
 bool PlayerCharacter::TurnToOtherWork() {
@@ -116,10 +110,8 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
 
   try {
     for (LoopPace pace;; co_await pace.Next(stay)) {
-      if (const auto* selector = Owner().Get<PlayerZoneSelector>(); selector && selector->IsTutorialAtChosen()) {
+      if (const auto* selector = Owner().Get<PlayerZoneSelector>(); selector && selector->IsTutorialAtChosen())
         _hasJustPutBack = false;
-        _putBackProductId.clear();
-      }
       if (!CanInteractWith(*interactiveObject)) {
         putToolAway();
         co_await Seconds(SecondsUntilRefusal, stay);

@@ -35,8 +35,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
 
   // Repeats the object's interaction step in the background until `triggerToken` is cancelled.
   void InteractWithShopObject(IPlayerInteractObject& interactiveObject, CancellationToken triggerToken);
-  // Returns the carried products to their sources. The player takes up no others until he has gone a small step, and none
-  // from a source at his feet until he has gone a larger one, unless a tutorial leads him to where he stands.
+  // Returns the carried products to their sources. The player takes up none until he has gone a step, or a tutorial leads
+  // him to where he stands.
   void PutBackProducts(CancellationToken token);
   // Sent repeatedly while the player waits at an object that cannot be used with the current load.
   const Signal& Refused() const { return _refused; }
@@ -89,7 +89,6 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   AnalyticsService* _analyticsService = nullptr;
   Signal _refused;
   Tween _signShake;
-  std::string _putBackProductId;
   bool _hasJustPutBack = false;
   glm::vec3 _putBackPlace{0};  // where he stood
   const IPlayerInteractObject* _workedObject = nullptr;

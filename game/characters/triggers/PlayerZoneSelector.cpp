@@ -177,13 +177,6 @@ bool PlayerZoneSelector::HasNothingToDoAt(const CancellablePlayerTrigger& trigge
   return object && !object->CanInteractWithWorker(player) && !player.IsWorkingAt(*object);
 }
 
-bool PlayerZoneSelector::TouchesSourceOf(const std::string& productId) const {
-  return std::ranges::any_of(_touched, [&](const Touched& touched) {
-    const auto* object = touched.Trigger ? touched.Trigger->Owner().GetInParents<IPlayerInteractObject>() : nullptr;
-    return object && object->GivenProductId() == productId;
-  });
-}
-
 bool PlayerZoneSelector::TurnToOtherWork(const std::function<bool(const IPlayerInteractObject&)>& canWorkAt,
                                          bool onlyWhereLed) {
   if (!_isStanding || _next) return false;
@@ -214,7 +207,7 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
     if (isAimedAt) return Meant;
     // The last step of his work may have ended on it.
     if (Owner().Get<PlayerCharacter>()->HasJustWorkedHere()) return Grazed;
-    const bool isPrice = !trigger._badge;
+    const bool isPrice = !trigger._badge && !trigger._needsLongStop;
     return isPrice || IsUnderFigure(trigger) ? Likely : isTouched ? Idle : Grazed;
   }
   const bool isObject = trigger.Owner().GetInParents<IPlayerInteractObject>() != nullptr;

@@ -35,7 +35,6 @@ class PlayerZoneSelector : public Component {
 
   // Whether only the edge of his feet touches the chosen trigger, so that he may have stopped there by chance.
   bool OnlyGrazesChosen() const { return _selected && !IsUnderFigure(*_selected); }
-  bool TouchesSourceOf(const std::string& productId) const;
   bool IsTutorialAtChosen() const { return _selected && IsMarkedByTutorial(*_selected); }
 
   // Call it while there is nothing to do at the chosen trigger. Chooses another one that the player means, if `canWorkAt`

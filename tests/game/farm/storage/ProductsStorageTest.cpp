@@ -56,7 +56,7 @@ TEST_F(ProductsStorageTest, WhatThePlayerPutsBackStaysThereUntilHeHasGoneAStep) 
   EXPECT_EQ(pile.FillState(), 5);
   EXPECT_EQ(player.ProductsHolder().ProductsCount(), 0);
 
-  for (const auto& [seconds, left] : {std::pair(0.1, 5), std::pair(0.4, 0)}) {
+  for (const auto& [seconds, left] : {std::pair(0.05, 5), std::pair(0.4, 0)}) {
     Push({0, -1});
     Advance(seconds);
     Push({0, 1});
