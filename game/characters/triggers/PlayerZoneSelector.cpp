@@ -208,6 +208,7 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
     // The last step of his work may have ended on it.
     if (Owner().Get<PlayerCharacter>()->HasJustWorkedHere()) return Grazed;
     const bool isPrice = !trigger._badge && !trigger._needsLongStop;
+    if (isPrice && !isTouched) return HardlyMeant;
     return isPrice || IsUnderFigure(trigger) ? Likely : isTouched ? Idle : Grazed;
   }
   const bool isObject = trigger.Owner().GetInParents<IPlayerInteractObject>() != nullptr;

@@ -81,7 +81,7 @@ class PlayerZoneSelector : public Component {
     Likely,  // other prices and boosts, windows under his figure, and under his feet what can't say whether it has work
     Idle,    // nothing to do, also in a window that he has just seen; goods at his feet's edge if he has just worked
     Grazed,  // what he may touch by chance
-    HardlyMeant,  // see IsHardlyMeant(); never while a tutorial plays
+    HardlyMeant,  // a price that only the side of his figure touches; IsHardlyMeant(), but never while a tutorial plays
     Ignored       // unmarked places with nothing to do; goods that only his hat covers while a tutorial leads elsewhere
   };
   Rank RankOf(const CancellablePlayerTrigger& trigger) const;
