@@ -23,7 +23,7 @@ struct IPlayerInteractObject;
 // must last for half a second. It must be longer if only the side of his figure touches the trigger, if a tutorial leads
 // him elsewhere, or if his money doesn't suffice for what is sold: he may be saving for something else. It must also be
 // longer at a window in which he can buy nothing, or that he passes with goods in his hands; and such a window opens
-// only once while he is there.
+// only once while he is there. Goods wait, too, while a tutorial leads him elsewhere.
 class PlayerZoneSelector : public Component {
  public:
   void Construct(TutorialPlayStateProxy& tutorial) { _tutorial = &tutorial; }
@@ -78,7 +78,7 @@ class PlayerZoneSelector : public Component {
   enum Rank {
     Meant,   // what a tutorial marks; work for his hands, or goods, if he touches them; a price or window near the
              // middle of his figure
-    Likely,  // other prices and boosts, windows under his figure, and under his feet what can't say whether it has work
+    Likely,  // other prices, windows under his figure, and under his feet what can't say whether it has work
     Idle,    // nothing to do, also in a window that he has just seen; goods at his feet's edge if he has just worked
     Grazed,  // what he may touch by chance
     HardlyMeant,  // a price that only the side of his figure touches; IsHardlyMeant(), but never while a tutorial plays

@@ -70,14 +70,24 @@ bool IsCompleted(PlayedMall& mall, const char* tutorial) {
 
 class MallTutorials : public MallTest {
  protected:
-  // Plays the warehouse's tutorial up to the moment at which the player carries the apples for the first box.
-  std::unique_ptr<PlayedMall> CarryFirstApples(WarehouseSave save) {
-    save.Order(2, 0)
-        .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
-        .Write(Folder());
+  // The player has entered the warehouse, and has its first lesson before him.
+  std::unique_ptr<PlayedMall> EnterWarehouse(MallSave save) {
+    save.With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})").Write(Folder());
     auto mall = std::make_unique<PlayedMall>(Options());
     mall->ClosesPopups = true;
     mall->WalkTo({-20.1f, 0, 14.3f});
+    return mall;
+  }
+  // The same for a player who carries cans to the truck.
+  std::unique_ptr<PlayedMall> CarryFuel(int cans) {
+    auto mall = EnterWarehouse(WarehouseSave().Tables(1).Order(0, 0).Money(20));
+    for (int i = 0; i < cans; ++i) mall->Player()->ProductsHolder().AddProduct("Mall/Fuel");
+    EXPECT_TRUE(mall->IdleUntil([] { return Says("Bring it"); }, 3)) << Message();
+    return mall;
+  }
+  // The same for a player who carries the apples for the first box.
+  std::unique_ptr<PlayedMall> CarryFirstApples(WarehouseSave save) {
+    auto mall = EnterWarehouse(save.Order(2, 0));
     EXPECT_TRUE(mall->IdleUntil([] { return Says("Take apples"); }, 3)) << Message();
     for (int i = 0; i < 2; ++i) mall->Player()->ProductsHolder().AddProduct("Mall/Apple");
     EXPECT_TRUE(mall->IdleUntil([] { return Says("rollers"); }, 1)) << Message();
@@ -302,41 +312,21 @@ TEST_F(MallTutorials, WarehouseTutorialSkipsStepsForProductsThatAreReadyOrDelive
 }
 
 TEST_F(MallTutorials, WhoeverBringsTheTruckTooMuchFuelIsAskedToPutTheRestBack) {
-  WarehouseSave()
-      .Tables(1)
-      .Order(0, 0)
-      .Money(20)
-      .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
-      .Write(Folder());
-  PlayedMall mall(Options());
-  mall.ClosesPopups = true;
-  mall.WalkTo({-20.1f, 0, 14.3f});
-  BaseProductsHolder& hands = mall.Player()->ProductsHolder();
-  for (int i = 0; i < 3; ++i) hands.AddProduct("Mall/Fuel");
-  ASSERT_TRUE(mall.IdleUntil([] { return Says("Bring it"); }, 3)) << Message();
+  const auto mall = CarryFuel(3);
+  BaseProductsHolder& hands = mall->Player()->ProductsHolder();
 
-  mall.WalkTo({-29.35f, 0, 21.3f});
+  mall->WalkTo({-29.35f, 0, 21.3f});
 
-  EXPECT_TRUE(mall.IdleUntil([] { return Says("free your hands"); }, 5)) << Message();
+  EXPECT_TRUE(mall->IdleUntil([] { return Says("free your hands"); }, 5)) << Message();
   EXPECT_EQ(hands.GetCountProducts("Mall/Fuel"), 1);
 }
 
 TEST_F(MallTutorials, WhoeverPutsTheTrucksFuelBackIsAskedToTakeItAgain) {
-  WarehouseSave()
-      .Tables(1)
-      .Order(0, 0)
-      .Money(20)
-      .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
-      .Write(Folder());
-  PlayedMall mall(Options());
-  mall.ClosesPopups = true;
-  mall.WalkTo({-20.1f, 0, 14.3f});
-  mall.Player()->ProductsHolder().AddProduct("Mall/Fuel");
-  ASSERT_TRUE(mall.IdleUntil([] { return Says("Bring it"); }, 3)) << Message();
+  const auto mall = CarryFuel(1);
 
-  mall.Player()->ProductsHolder().ClearProducts();
+  mall->Player()->ProductsHolder().ClearProducts();
 
-  EXPECT_TRUE(mall.IdleUntil([] { return Says("The truck needs") || Says("Take the"); }, 3)) << Message();
+  EXPECT_TRUE(mall->IdleUntil([] { return Says("The truck needs") || Says("Take the"); }, 3)) << Message();
 }
 
 TEST_F(MallTutorials, WhoeverPutsTheApplesForTheFirstBoxBackIsAskedToTakeOthers) {
