@@ -17,8 +17,8 @@ struct MachineTime {
 
 // The game's wall clock, kept in the data folder. It never runs backwards, also not from one run to the next, unless
 // the options choose its time. It shows the machine's time unless the game is ahead of it because the machine's clock
-// was wrong once. Then it goes on by the time since the last run, by a day at most, rounded up so that its days begin
-// together with the machine's.
+// was wrong once. Then it goes on by the time since the last run, by a day at most. From the second of these runs on,
+// this is rounded up so that its days begin together with the machine's.
 class RunClock {
  public:
   using Machine = std::function<MachineTime()>;
