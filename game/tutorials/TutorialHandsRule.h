@@ -21,6 +21,7 @@ class TutorialHandsRule : public Component {
 
   // False until the hands have been wrong for a moment: a product that flies into or out of them is nowhere.
   bool IsBroken() const;
+  const std::string& Product() const { return _product; }
   const SceneObject& Otherwise() const { return *_otherwise; }
 
  private:

@@ -6,8 +6,8 @@
 #include "engine/view/Camera.h"
 #include "engine/world/World.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
-#include "game/characters/player/IPlayerInteractObject.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "game/characters/triggers/IPlayerWorkplace.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/farm/storage/ProductsStorage.h"
 #include "game/foundation/cameras/CameraRigController.h"
@@ -82,8 +82,7 @@ class MarksSurvey {
     _player.Get<PlayerCharacter>()->ProductsHolder().ClearProducts();
   }
   bool HasWork(const CancellablePlayerTrigger& mark) const {
-    const auto* object = mark.Owner().GetInParents<IPlayerInteractObject>();
-    return mark.IgnoresShortStops() || !object || object->CanInteractWithWorker(*_player.Get<PlayerCharacter>());
+    return !mark.Workplace() || mark.Workplace()->HasWorkFor(*_player.Get<PlayerCharacter>());
   }
   // Nobody who stands on the other side of a wall or fence means the mark that he covers.
   std::string CheckBehindWalls(const std::vector<Weak<CancellablePlayerTrigger>>& marks) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/world/Template.h"
 #include "game/characters/npc/IWorkerInteractObject.h"
+#include "game/characters/triggers/IPlayerWorkplace.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/bridges/SoundKeys.h"
 
@@ -9,12 +10,11 @@ namespace Tidewell {
 class VfxPlaytimeModifier;
 
 // An IWorkerInteractObject that the player can use too. The player repeats steps while standing in its trigger.
-struct IPlayerInteractObject : IWorkerInteractObject {
+struct IPlayerInteractObject : IWorkerInteractObject, IPlayerWorkplace {
   // The analytics event logged when the player leaves after `totalInteractions` steps.
   virtual PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const = 0;
 
-  // The product that it hands out; empty if none.
-  virtual std::string GivenProductId() const { return {}; }
+  bool HasWorkFor(const BaseCharacterWithProductHolder& player) const override { return CanInteractWithWorker(player); }
 
   // Asked while `player` cannot interact. If work is waiting that needs other products or empty hands, returns the
   // bubble or sign that shows it; otherwise null.

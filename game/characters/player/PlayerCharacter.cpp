@@ -85,14 +85,21 @@ void PlayerCharacter::PutBackProducts(CancellationToken token) {
   _productsStack->ReturnProductsToSources(std::move(token)).Forget();
 }
 
+bool PlayerCharacter::RefusesGoodsOf(const IPlayerWorkplace& place) const {
+  return _hasJustPutBack && !place.GivenProductId().empty();
+}
+
+bool PlayerCharacter::HasWorkAt(const IPlayerWorkplace& place) const {
+  return _workedPlace == &place || (!RefusesGoodsOf(place) && place.HasWorkFor(*this));
+}
+
 bool PlayerCharacter::CanInteractWith(const IPlayerInteractObject& interactiveObject) const {
-  const bool wouldFillHands = !interactiveObject.GivenProductId().empty();
-  return !(_hasJustPutBack && wouldFillHands) && interactiveObject.CanInteractWithWorker(*this);
+  return !RefusesGoodsOf(interactiveObject) && interactiveObject.CanInteractWithWorker(*this);
 }
 
 bool PlayerCharacter::TurnToOtherWork() {
   auto* selector = Owner().Get<PlayerZoneSelector>();
-  return selector && selector->TurnToOtherWork([this](const auto& object) { return CanInteractWith(object); });
+  return selector && selector->TurnToOtherWork();
 }
 
 Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject,
@@ -115,7 +122,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
       if (!CanInteractWith(*interactiveObject)) {
         putToolAway();
         co_await Seconds(SecondsUntilRefusal, stay);
-        if (!CanInteractWith(*interactiveObject) && TurnToOtherWork()) co_await NextFrame(stay);  // ends this stay
+        if (!HasWorkAt(*interactiveObject) && TurnToOtherWork()) co_await NextFrame(stay);  // ends this stay
         // Someone who has just sown needs no telling that he carries no water.
         if (steps == 0 && !HasStoppedByChance()) {
           // The sound and the text come only once in a stay, although the sign goes on shaking.
@@ -136,9 +143,9 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
         PutInstrumentInHand(tool, interactiveObject->VfxTemplate());
       }
       {
-        _workedObject = interactiveObject.Get();
+        _workedPlace = interactiveObject.Get();
         const ScopeExit endOfStep([&] {
-          if (_workedObject == interactiveObject.Get()) _workedObject = nullptr;
+          if (_workedPlace == interactiveObject.Get()) _workedPlace = nullptr;
         });
         co_await WasCancelled(interactiveObject->InteractWithWorker(this, stay));
       }

@@ -17,6 +17,7 @@ namespace Tidewell {
 class CollectedCurrencyShow;
 struct IPlayerInteractObject;
 struct IPlayerStatsInfoProvider;
+struct IPlayerWorkplace;
 class ProductsStackWithBounce;
 class VibrationBridge;
 
@@ -49,8 +50,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   // Call it when he has done something where he stands. For the next moments, what is there doesn't refuse him.
   void RememberWork();
   bool HasJustWorkedHere() const;
-  // Whether he is in the middle of a step of his work there.
-  bool IsWorkingAt(const IPlayerInteractObject& object) const { return _workedObject == &object; }
+  // Whether he has something to do there, or is in the middle of a step of it.
+  bool HasWorkAt(const IPlayerWorkplace& place) const;
   // The same as ShowNotice for a trigger that refuses him, but not after a short stop, or one that may be by chance.
   void ShowNoticeIfHeStays(std::string text, CancellationToken triggerToken);
 
@@ -64,6 +65,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
 
  private:
   Task<> InteractWhileThere(Ref<IPlayerInteractObject> interactiveObject, CancellationToken triggerToken);
+  // Whether he has put back what he carried, and the place would fill his hands again.
+  bool RefusesGoodsOf(const IPlayerWorkplace& place) const;
   bool CanInteractWith(const IPlayerInteractObject& interactiveObject) const;
   // Whether he now begins to work at another object where he stands.
   bool TurnToOtherWork();
@@ -91,7 +94,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   Tween _signShake;
   bool _hasJustPutBack = false;
   glm::vec3 _putBackPlace{0};  // where he stood
-  const IPlayerInteractObject* _workedObject = nullptr;
+  const IPlayerWorkplace* _workedPlace = nullptr;
   glm::vec3 _lastWorkPlace{0};  // where he stood
   double _lastWorkTime = std::numeric_limits<double>::lowest();
   CancellationSource _lifecycleCts;

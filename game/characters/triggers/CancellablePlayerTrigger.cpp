@@ -1,5 +1,6 @@
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 
+#include "game/characters/player/IPlayerInteractObject.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/PlayerZoneSelector.h"
 
@@ -11,6 +12,14 @@ void CancellablePlayerTrigger::Created() {
   collider->SetTrigger(true);
   collider->SetCoverable(!_isAllowToMove && !_isUnmarked);
 }
+
+Subscription CancellablePlayerTrigger::LetPlayerWorkAt(IPlayerInteractObject& object) {
+  SetWorkplace(object);
+  return _playerEnteredTrigger.Subscribe(
+      [&object](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(object, visit.Token); });
+}
+
+void CancellablePlayerTrigger::SetWorkplace(const IPlayerWorkplace& workplace) { _workplace = &workplace; }
 
 void CancellablePlayerTrigger::TriggerEntered(Collider& other) {
   auto* player = other.Owner().Get<PlayerCharacter>();

@@ -5,6 +5,8 @@
 namespace Tidewell {
 
 class PlayerCharacter;
+struct IPlayerInteractObject;
+struct IPlayerWorkplace;
 
 // Sent when the player stops in a trigger. The token is cancelled when the player leaves or the trigger is disabled.
 struct PlayerVisit {
@@ -31,6 +33,11 @@ class CancellablePlayerTrigger : public Component {
   }
 
   const Subject<PlayerVisit>& PlayerEnteredTrigger() const { return _playerEnteredTrigger; }
+  // Until the subscription is disposed, a player who stops here repeats the object's steps.
+  [[nodiscard]] Subscription LetPlayerWorkAt(IPlayerInteractObject& object);
+  // Says what tells whether a stop here has any effect. Without it, every stop has.
+  void SetWorkplace(const IPlayerWorkplace& workplace);
+  const IPlayerWorkplace* Workplace() const { return _workplace.Get(); }
   const Subject<PlayerCharacter*>& PlayerExitedTrigger() const { return _playerExitedTrigger; }
   const Property<bool>& RxIsPlayerInZone() const { return _rxIsPlayerInZone; }
   // True during a visit, and before it while a player who has stopped here must stay for longer.
@@ -59,6 +66,7 @@ class CancellablePlayerTrigger : public Component {
   bool _isUnmarked = false;
   Property<bool> _rxIsPlayerInZone;
   Property<bool> _rxIsChosen;
+  Weak<const IPlayerWorkplace> _workplace;
   Weak<PlayerCharacter> _playerCharacter;  // who touches the trigger
   std::optional<CancellationSource> _triggerTokenSrc;
   Subject<PlayerVisit> _playerEnteredTrigger;

@@ -6,10 +6,10 @@
 #include "engine/world/World.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/movement/SimpleInputCharacterMover.h"
-#include "game/characters/player/IPlayerInteractObject.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/characters/triggers/IPlayerPayment.h"
+#include "game/characters/triggers/IPlayerWorkplace.h"
 #include "game/foundation/session/TutorialPlayStateProxy.h"
 
 namespace Tidewell {
@@ -39,33 +39,23 @@ void PlayerZoneSelector::LateUpdate() {
   if (!wasStanding || (!_selected && !_next)) Choose(!wasStanding);
   // What he has just paid for may be at his feet.
   if (_selected && _selected->_ignoresShortStops && _tutorial->MarkedPlace && _tutorial->MarkedPlace != _markedAtStop)
-    TurnToOtherWork(
-        [this](const auto& object) { return object.CanInteractWithWorker(*Owner().Get<PlayerCharacter>()); }, true);
+    TurnToOtherWork(true);
   if (_next && Time::UnscaledNow() - _choiceTime >= SecondsUntilVisit(*_next)) StartVisit();
 }
 
 double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const {
-  const bool isLedElsewhere = _tutorial->MarkedPlace && !IsMarkedByTutorial(trigger);
-  if (!trigger._ignoresShortStops) return isLedElsewhere && GivesGoods(trigger) ? 0.5 : 0;
-  if (IsHardlyMeant(trigger)) return 1.5;
-  const bool isPayment = trigger.Owner().GetInParents<IPlayerPayment>() != nullptr;
+  if (!trigger._ignoresShortStops) return IsUnwantedByTutorial(trigger) ? 1 : 0;
   // Who stops a step short of the place that he is led to must not lose his money beside it.
-  if (IsWantedElsewhere(trigger)) return isPayment && IsNearMarkedPlace() ? 3 : 1.5;
+  if (_tutorial->MarkedPlace && !IsMarkedByTutorial(trigger)) return IsAimedAt(trigger) ? 1.5 : 3;
+  // He may be saving for something else.
+  const auto* payment = trigger.Owner().GetInParents<IPlayerPayment>();
+  if (payment && payment->WouldTakeOnlyPart()) return 1.5;
   return trigger._needsLongStop || IsWindowInPassing(trigger) || !IsUnderFigure(trigger) ? 1 : 0.5;
 }
 
-bool PlayerZoneSelector::IsWantedElsewhere(const CancellablePlayerTrigger& trigger) const {
-  if (IsMarkedByTutorial(trigger)) return false;
-  if (_tutorial->MarkedPlace) return true;
-  const auto* payment = trigger.Owner().GetInParents<IPlayerPayment>();
-  return payment && payment->WouldTakeOnlyPart();
-}
-
-bool PlayerZoneSelector::IsNearMarkedPlace() const {
-  constexpr float Near = 2.5f;
-  const auto& mark = _tutorial->MarkedPlace;
-  return mark &&
-         glm::distance(glm::vec2(mark->x, mark->z), glm::vec2(Owner().Position().x, Owner().Position().z)) < Near;
+bool PlayerZoneSelector::IsUnwantedByTutorial(const CancellablePlayerTrigger& trigger) const {
+  return GivesGoods(trigger) && _tutorial->OnlyProductInHands &&
+         _tutorial->OnlyProductInHands != trigger._workplace->GivenProductId();
 }
 
 bool PlayerZoneSelector::IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const {
@@ -152,10 +142,6 @@ bool PlayerZoneSelector::IsWindowInPassing(const CancellablePlayerTrigger& trigg
   return trigger._badge && (isCarrying || !trigger._badge->IsActive()) && !IsMarkedByTutorial(trigger);
 }
 
-bool PlayerZoneSelector::IsHardlyMeant(const CancellablePlayerTrigger& trigger) const {
-  return IsWindowInPassing(trigger) && !StandsOn(trigger) && DistanceToMiddle(trigger) > LargestMiss;
-}
-
 float PlayerZoneSelector::DistanceToMiddle(const CancellablePlayerTrigger& trigger) const {
   const Footprint feet = Owner().Get<CharacterController>()->GetFootprint();
   const glm::vec3 center = trigger.TriggerCollider()->Center();
@@ -165,29 +151,27 @@ float PlayerZoneSelector::DistanceToMiddle(const CancellablePlayerTrigger& trigg
                                  : Footprint::Line(feet.Center, covered, feet.Bottom, feet.Top).Distance(middle, away);
 }
 
+bool PlayerZoneSelector::IsAimedAt(const CancellablePlayerTrigger& trigger) const {
+  return DistanceToMiddle(trigger) <= LargestMiss;
+}
+
 bool PlayerZoneSelector::GivesGoods(const CancellablePlayerTrigger& trigger) {
-  const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
-  return object && !object->GivenProductId().empty();
+  return trigger._workplace && !trigger._workplace->GivenProductId().empty();
 }
 
-bool PlayerZoneSelector::HasNothingToDoAt(const CancellablePlayerTrigger& trigger) const {
-  if (trigger._ignoresShortStops) return false;  // a price or a window, which may belong to an object with other work
-  const auto* object = trigger.Owner().GetInParents<IPlayerInteractObject>();
-  const auto& player = *Owner().Get<PlayerCharacter>();
-  return object && !object->CanInteractWithWorker(player) && !player.IsWorkingAt(*object);
+bool PlayerZoneSelector::HasWorkAt(const CancellablePlayerTrigger& trigger) const {
+  return !trigger._workplace || Owner().Get<PlayerCharacter>()->HasWorkAt(*trigger._workplace);
 }
 
-bool PlayerZoneSelector::TurnToOtherWork(const std::function<bool(const IPlayerInteractObject&)>& canWorkAt,
-                                         bool onlyWhereLed) {
+bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
   if (!_isStanding || _next) return false;
   for (const Touched& touched : _touched) {
     CancellablePlayerTrigger* trigger = touched.Trigger.Get();
-    if (!trigger || trigger == _selected.Get() || trigger->_ignoresShortStops) continue;
-    const auto* object = trigger->Owner().GetInParents<IPlayerInteractObject>();
-    if (!object || !canWorkAt(*object) || RankOf(*trigger) != Meant || IsBehindWall(*trigger)) continue;
-    // Only once in a stop, or he would go on for ever between a crate and its shelf. A tutorial may need his hands empty.
-    const bool isAsked = IsMarkedByTutorial(*trigger);
-    if (!isAsked && (onlyWhereLed || (GivesGoods(*trigger) && (_hasTakenGoods || _tutorial->MarkedPlace)))) continue;
+    if (!trigger || trigger == _selected.Get() || trigger->_ignoresShortStops || !trigger->_workplace) continue;
+    if (!HasWorkAt(*trigger) || RankOf(*trigger) != Meant || IsBehindWall(*trigger)) continue;
+    // Goods only once in a stop, or he would go on for ever between a crate and its shelf.
+    const bool isDoubtful = onlyWhereLed || (GivesGoods(*trigger) && _hasTakenGoods) || IsUnwantedByTutorial(*trigger);
+    if (isDoubtful && !IsMarkedByTutorial(*trigger)) continue;
     SetNext(trigger);
     _choiceTime = Time::UnscaledNow();
     return true;
@@ -196,30 +180,23 @@ bool PlayerZoneSelector::TurnToOtherWork(const std::function<bool(const IPlayerI
 }
 
 PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigger& trigger) const {
-  if (IsHardlyMeant(trigger)) return IsUnderFigure(trigger) && !_tutorial->IsTutorialPlaying ? HardlyMeant : Ignored;
-  if (HasNothingToDoAt(trigger)) return trigger._isUnmarked ? Ignored : IsUnderFigure(trigger) ? Idle : Grazed;
+  if (!HasWorkAt(trigger)) return trigger._isUnmarked ? Ignored : IsUnderFigure(trigger) ? Idle : Grazed;
   if (IsMarkedByTutorial(trigger)) return Meant;
-  const bool isTouched = IsUnderFeet(trigger) || IsUnderFigure(trigger);
-  const bool isAimedAt = DistanceToMiddle(trigger) <= LargestMiss;
+  if (trigger._badge && _selected.Get() == &trigger) return Idle;
+
+  // His last step may have ended at the edge of something else.
+  const bool hasJustWorked = Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
   if (trigger._ignoresShortStops) {
-    // He has seen this window already.
-    if (trigger._badge && _selected.Get() == &trigger) return Idle;
-    if (isAimedAt) return Meant;
-    // The last step of his work may have ended on it.
-    if (Owner().Get<PlayerCharacter>()->HasJustWorkedHere()) return Grazed;
-    const bool isPrice = !trigger._badge && !trigger._needsLongStop;
-    if (isPrice && !isTouched) return HardlyMeant;
-    return isPrice || IsUnderFigure(trigger) ? Likely : isTouched ? Idle : Grazed;
+    if (IsAimedAt(trigger)) return Meant;
+    const bool isByChance = hasJustWorked || (IsWindowInPassing(trigger) && !StandsOn(trigger));
+    return IsUnderFigure(trigger) && !isByChance ? Likely : Grazed;
   }
-  const bool isObject = trigger.Owner().GetInParents<IPlayerInteractObject>() != nullptr;
-  if (isObject && !GivesGoods(trigger)) return Meant;
-  if (!isTouched) return Grazed;
-  if (isAimedAt) return Meant;
-  if (!isObject) return StandsOn(trigger) ? Likely : Idle;  // it can't say whether there is work
+  if (!GivesGoods(trigger)) return Meant;
   // Goods fill his hands, which he may need for other work.
-  if (StandsOn(trigger)) return Meant;
-  if (_tutorial->MarkedPlace && !IsUnderFeet(trigger)) return Ignored;
-  return Owner().Get<PlayerCharacter>()->HasJustWorkedHere() ? Idle : Meant;
+  if (IsUnwantedByTutorial(trigger) && !IsUnderFeet(trigger)) return Ignored;
+  if (StandsOn(trigger) || IsAimedAt(trigger)) return Meant;
+  if (!IsUnderFeet(trigger) && !IsUnderFigure(trigger)) return Grazed;
+  return hasJustWorked ? Idle : Meant;
 }
 
 float PlayerZoneSelector::DistanceTo(const CancellablePlayerTrigger& trigger) const {
@@ -232,7 +209,7 @@ float PlayerZoneSelector::DistanceTo(const CancellablePlayerTrigger& trigger) co
 
 CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const {
   CancellablePlayerTrigger* nearest = nullptr;
-  std::pair least(Ignored, 0.0f);
+  std::pair least(Ignored, std::numeric_limits<float>::lowest());
   for (const Touched& touched : _touched) {
     if (!touched.Trigger || IsBehindWall(*touched.Trigger)) continue;
     const CancellablePlayerTrigger& trigger = *touched.Trigger;

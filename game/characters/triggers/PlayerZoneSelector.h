@@ -5,25 +5,22 @@ namespace Tidewell {
 
 class CancellablePlayerTrigger;
 class TutorialPlayStateProxy;
-struct IPlayerInteractObject;
+struct IPlayerWorkplace;
 
 // Decides which one of the triggers that the player touches counts when he stops. He touches a trigger with his feet, or
 // with what his figure covers on the ground, as the camera sees it, because players place the figure on a mark, and not
 // the feet. What lies behind a wall or fence doesn't count.
 //
-// `Rank` has the order in which they count: above all, work for his hands comes before a place with nothing to do. Of
-// several, it is the one whose middle is nearest to his figure, and above all to the middle of his body; the one that a
-// tutorial marks counts as nearer.
+// `Rank` has the order in which they count: above all, a place with something to do comes before one without. Of several,
+// it is the one whose middle is nearest to his figure, and above all to the middle of his body; the one that a tutorial
+// marks counts as nearer.
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that appears
 // around a standing player, or that a tutorial then marks, counts at once if no other does. Once there is no work left at
 // the chosen one, another that he means takes over as soon as it has some; prices and windows never do.
 //
-// At what takes money or opens a window, a step within the trigger and another stop begin a new visit, and the stop
-// must last for half a second. It must be longer if only the side of his figure touches the trigger, if a tutorial leads
-// him elsewhere, or if his money doesn't suffice for what is sold: he may be saving for something else. It must also be
-// longer at a window in which he can buy nothing, or that he passes with goods in his hands; and such a window opens
-// only once while he is there. Goods wait, too, while a tutorial leads him elsewhere.
+// At what takes money or opens a window, a step within the trigger and another stop begin a new visit, and the stop must
+// last: SecondsUntilVisit() is longer the less he can mean it, and longest while a tutorial leads him elsewhere.
 class PlayerZoneSelector : public Component {
  public:
   void Construct(TutorialPlayStateProxy& tutorial) { _tutorial = &tutorial; }
@@ -37,9 +34,9 @@ class PlayerZoneSelector : public Component {
   bool OnlyGrazesChosen() const { return _selected && !IsUnderFigure(*_selected); }
   bool IsTutorialAtChosen() const { return _selected && IsMarkedByTutorial(*_selected); }
 
-  // Call it while there is nothing to do at the chosen trigger. Chooses another one that the player means, if `canWorkAt`
-  // its object, or only one to which a tutorial leads him. Returns whether there was one.
-  bool TurnToOtherWork(const std::function<bool(const IPlayerInteractObject&)>& canWorkAt, bool onlyWhereLed = false);
+  // Call it while there is nothing to do at the chosen trigger. Chooses another one that the player means and that has
+  // work for him, or only one to which a tutorial leads him. Returns whether there was one.
+  bool TurnToOtherWork(bool onlyWhereLed = false);
 
  private:
   static constexpr float HatHeight = 1.5f, HatRadius = 0.5f, BodyHeight = 0.7f;
@@ -64,25 +61,22 @@ class PlayerZoneSelector : public Component {
   bool IsBehindWall(const CancellablePlayerTrigger& trigger) const;
   // Whether this opens a window, but he can buy nothing there or carries goods elsewhere.
   bool IsWindowInPassing(const CancellablePlayerTrigger& trigger) const;
-  // Whether this is such a window, and neither his feet are on it nor his figure is near its middle.
-  bool IsHardlyMeant(const CancellablePlayerTrigger& trigger) const;
   bool IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const;
-  bool IsNearMarkedPlace() const;
-  // Whether a tutorial leads him to another place, or this would take his savings and give nothing for them yet.
-  bool IsWantedElsewhere(const CancellablePlayerTrigger& trigger) const;
+  // Whether it gives goods that the player mustn't carry for what a tutorial asks of him.
+  bool IsUnwantedByTutorial(const CancellablePlayerTrigger& trigger) const;
   // From his feet, his hat or what is between them.
   float DistanceToMiddle(const CancellablePlayerTrigger& trigger) const;
+  // Whether the trigger's middle is under his figure.
+  bool IsAimedAt(const CancellablePlayerTrigger& trigger) const;
   static bool GivesGoods(const CancellablePlayerTrigger& trigger);
-  bool HasNothingToDoAt(const CancellablePlayerTrigger& trigger) const;
+  bool HasWorkAt(const CancellablePlayerTrigger& trigger) const;
   // From the one that counts first. "Just worked" is HasJustWorkedHere().
   enum Rank {
-    Meant,   // what a tutorial marks; work for his hands, or goods, if he touches them; a price or window near the
-             // middle of his figure
-    Likely,  // other prices, windows under his figure, and under his feet what can't say whether it has work
+    Meant,   // work for his hands; goods, prices and windows that his figure is on
+    Likely,  // prices and windows that it only touches
     Idle,    // nothing to do, also in a window that he has just seen; goods at his feet's edge if he has just worked
     Grazed,  // what he may touch by chance
-    HardlyMeant,  // a price that only the side of his figure touches; IsHardlyMeant(), but never while a tutorial plays
-    Ignored       // unmarked places with nothing to do; goods that only his hat covers while a tutorial leads elsewhere
+    Ignored  // unmarked places with nothing to do; IsUnwantedByTutorial() goods that his feet do not touch
   };
   Rank RankOf(const CancellablePlayerTrigger& trigger) const;
   // To its middle, and less if a tutorial leads him there.

@@ -67,8 +67,7 @@ Task<> AnimalContainer::RandomWalkByPathAsync(CancellationToken token) {
 }
 
 void AnimalContainer::EnableResourceCollection(const std::string& productIcon) {
-  _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
-      [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
+  _playerEntered = _playerTrigger->LetPlayerWorkAt(*this);
   CollectResourceBubble().SetIcon(productIcon, false);
   CollectResourceBubble().SetText("");
   SetResourceCollectionAvailable(true);

@@ -4,8 +4,8 @@
 #include "engine/ui/widgets/Image.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/core/util/CoreLogger.h"
+#include "game/characters/carrying/BaseCharacterWithProductHolder.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
-#include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/foundation/config/ProductsConfig.h"
@@ -38,8 +38,7 @@ void AnimalYardProductContainer::Initialize(const std::string& containerId, cons
   _maxCapacity = maxCapacity;
   _meshFilter->SetModel(filledMesh);
   _initialPos = Owner().Position();
-  _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
-      [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
+  _playerEntered = _playerTrigger->LetPlayerWorkAt(*this);
   const glm::quat towardsCamera = _cameraRotationConfig->Rotation();
   _capacityCounter->Owner().SetRotation(towardsCamera);
   _emptyBubble->SetRotation(towardsCamera);

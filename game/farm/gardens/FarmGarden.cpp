@@ -5,8 +5,8 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/widgets/Image.h"
 #include "framework/core/saves/CommonProfile.h"
+#include "game/characters/carrying/BaseCharacterWithProductHolder.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
-#include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/farm/gardens/FarmGardenStates.h"
 #include "game/farm/states/StateMachine.h"
@@ -47,8 +47,7 @@ void FarmGarden::Initialize(const std::string& gardenId, const std::string& gard
     if (!_stateChangeTween.IsPlaying())
       _stateChangeTween = Tween::PunchScale(_meshFilter->Owner(), glm::vec3(0.06f, 0.18f, 0.06f), 0.3f, 2);
   });
-  _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
-      [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
+  _playerEntered = _playerTrigger->LetPlayerWorkAt(*this);
 }
 
 void FarmGarden::Dispose() {

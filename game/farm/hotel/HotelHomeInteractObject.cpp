@@ -74,8 +74,7 @@ void HotelHomeInteractObject::InitializeAfterPurchased(const std::string& intera
   _homeUpgradeManager = New<GalleryUpgradesManager>(interactableObjectId, _config->UpgradesConfigData,
                                                     *_currencyStorage, *_gameConditionsController, *_progressProfile);
   SubscribeToUpgrades();
-  _subscriptions += _playerTrigger->PlayerEnteredTrigger().Subscribe(
-      [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
+  _subscriptions += _playerTrigger->LetPlayerWorkAt(*this);
   InitializeUpgradesZone();
   _homeVisitorsIndicatorView->Initialize(*this);
   if (_effectsView) _effectsView->Initialize(*this);

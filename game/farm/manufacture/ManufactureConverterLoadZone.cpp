@@ -1,8 +1,8 @@
 #include "game/farm/manufacture/ManufactureConverterLoadZone.h"
 
 #include "framework/core/saves/CommonProfile.h"
+#include "game/characters/carrying/BaseCharacterWithProductHolder.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
-#include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/manufacture/ManufactureConverterProgressWidget.h"
@@ -25,8 +25,7 @@ void ManufactureConverterLoadZone::Initialize(const std::string& progressId, std
   _modelRoot = *data.ModelRootObject;
   _commonProfile = &commonProfile;
   _maxCapacity = maxCapacity;
-  _playerEntered = data.PlayerTrigger->PlayerEnteredTrigger().Subscribe(
-      [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
+  _playerEntered = data.PlayerTrigger->LetPlayerWorkAt(*this);
   _fillState = &progress.InteractiveObjectsFillStates[progressId];
   SetFill(std::max(_fillState->Get(), 0));
 }

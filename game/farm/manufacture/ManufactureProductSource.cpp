@@ -34,8 +34,7 @@ void ManufactureProductSource::Initialize(const ManufactureConverterProductRecip
   _lifecycleToken = std::move(lifecycleToken);
   _commonProfile = &commonProfile;
   _initialPos = Owner().Position();
-  _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
-      [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
+  _playerEntered = _playerTrigger->LetPlayerWorkAt(*this);
   _currentCapacity = config.MaxFillCapacity;
   ShowFill(_currentCapacity);
 }

@@ -3,8 +3,8 @@
 #include "engine/motion/ModelView.h"
 #include "engine/ui/widgets/Image.h"
 #include "framework/core/saves/CommonProfile.h"
+#include "game/characters/carrying/BaseCharacterWithProductHolder.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
-#include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/market/MarketCashBox.h"
@@ -32,8 +32,7 @@ void MarketStorage::Initialize(const std::string& progressId, int maxCapacity, P
   _maxCapacity = maxCapacity;
   _initialPos = Owner().Position();
   _capacityCounter->Owner().SetRotation(_cameraRotationConfig->Rotation());
-  _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
-      [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
+  _playerEntered = _playerTrigger->LetPlayerWorkAt(*this);
   _fillState = &progressProfile.InteractiveObjectsFillStates[progressId];
   ShownProducts::InitProductMeshesAndIcons(_productObjects, *_productIcon, _productId, productsConfig);
   SetFill(*_fillState);

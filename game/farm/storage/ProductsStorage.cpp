@@ -6,8 +6,8 @@
 #include "engine/world/World.h"
 #include "framework/core/saves/CommonProfile.h"
 #include "framework/core/util/CoreLogger.h"
+#include "game/characters/carrying/BaseCharacterWithProductHolder.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
-#include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/storage/ShownProducts.h"
@@ -45,8 +45,7 @@ void ProductsStorage::Initialize(const std::string& storageId, const std::string
   _productsConfig = &productsConfig;
   _initialPos = Owner().Position();
   _capacityCounter->Owner().SetRotation(_cameraRotationConfig->Rotation());
-  _playerEntered = _playerTrigger->PlayerEnteredTrigger().Subscribe(
-      [this](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(*this, visit.Token); });
+  _playerEntered = _playerTrigger->LetPlayerWorkAt(*this);
   _fillState = &progressProfile.InteractiveObjectsFillStates[storageId];
   ShownProducts::InitProductMeshesAndIcons(_productObjects, *_productIcon, _productId, productsConfig);
   UpdateView();

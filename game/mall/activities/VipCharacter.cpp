@@ -26,6 +26,7 @@ void VipCharacter::Initialize() {
   Owner().SetActive(false);
   _startPosition = Owner().Position();
   _startRotation = Owner().Rotation();
+  _trigger->SetWorkplace(*this);
   _playerEntered = _trigger->PlayerEnteredTrigger().Subscribe(
       [this](const PlayerVisit& visit) { StartTask(CollectProducts(visit.Player, visit.Token)); });
 }
@@ -74,6 +75,13 @@ void VipCharacter::ClearResources() {
 
 bool VipCharacter::AcceptsProducts() const {
   return _isOrderInProgress && !_isOrderCompleted && _trigger->IsActiveAndEnabled();
+}
+
+bool VipCharacter::HasWorkFor(const BaseCharacterWithProductHolder& player) const {
+  return AcceptsProducts() && std::ranges::any_of(VipTaskProgress(_taskProgress), [&](const Ref<VipOrderLine>& line) {
+           return line->Collected + line->InFlight < line->Needed &&
+                  player.ProductsHolder().HasProduct(line->ProductId);
+         });
 }
 
 Task<> VipCharacter::CollectProducts(Ref<PlayerCharacter> player, CancellationToken token) {

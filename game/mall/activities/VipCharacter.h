@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/OrderedMap.h"
 #include "game/characters/BaseCharacter.h"
+#include "game/characters/triggers/IPlayerWorkplace.h"
 #include "game/mall/activities/VipClientBubble.h"
 
 namespace Zolt::Core {
@@ -19,12 +20,13 @@ using VipOrder = OrderedMap<std::string, int>;
 
 // A shop's VIP client: hidden until it has an order. It takes the ordered products from a player who stands in its
 // trigger, and never more than it needs. The shop initializes and disposes it.
-class VipCharacter : public BaseCharacter {
+class VipCharacter : public BaseCharacter, public IPlayerWorkplace {
  public:
   DECLARE_FIELDS(VipCharacter);
   IMovementAnimationController& MovementAnimationController() const override;
   void Initialize() override;
   void Dispose() override;
+  bool HasWorkFor(const BaseCharacterWithProductHolder& player) const override;
 
   // Shows the VIP with its order. Must not be called while IsOrderInProgress().
   void ConfigureClient(const ProductsConfig& productsConfig, AudioService& audioService, const VipOrder& order,

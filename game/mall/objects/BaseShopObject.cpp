@@ -83,6 +83,10 @@ bool BaseShopObject::CanInteractWithWorker(const BaseCharacterWithProductHolder&
   return IsAvailable() && _currentState.Get() != ShopObjectState::Broken;
 }
 
+bool BaseShopObject::HasWorkFor(const BaseCharacterWithProductHolder& player) const {
+  return CanInteractWithWorker(player) || CanBeFixedByPlayer();
+}
+
 bool BaseShopObject::CanBeFixedByPlayer() const {
   return IsAvailable() && _currentState.Get() == ShopObjectState::Broken;
 }
@@ -130,10 +134,9 @@ Task<> BaseShopObject::InteractWithVisitorInternal(Ref<VisitorCharacter> visitor
 }
 
 void BaseShopObject::InteractWithPlayerIn(CancellablePlayerTrigger& trigger) {
-  _playerEntered += trigger.PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
-    visit.Player->InteractWithShopObject(*this, visit.Token);
-    StartRepairing(*visit.Player, visit.Token);
-  });
+  _playerEntered += trigger.LetPlayerWorkAt(*this);
+  _playerEntered += trigger.PlayerEnteredTrigger().Subscribe(
+      [this](const PlayerVisit& visit) { StartRepairing(*visit.Player, visit.Token); });
 }
 
 PlayerActionEvent BaseShopObject::MakePlayerActionEvent(std::string type, std::string product, int amount) const {

@@ -52,11 +52,11 @@ void OldCashBox::Initialize(IShopObjectParent& shopObjectParent, const std::stri
   BaseShopObject::Initialize(shopObjectParent, progressId);
   SetAutomated(false);
 
+  // The player never takes a step of work here; this only shows the refusal of full hands.
+  _triggerSubscriptions += _playerTrigger->LetPlayerWorkAt(*this);
   _triggerSubscriptions += _playerTrigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
     _playerCharacter = visit.Player;
     _playerTriggerToken = visit.Token;
-    // The player never takes a step of work here; this only shows the refusal of full hands.
-    visit.Player->InteractWithShopObject(*this, visit.Token);
     StartRepairing(*visit.Player, visit.Token);
   });
   _triggerSubscriptions += _playerTrigger->PlayerExitedTrigger().Subscribe([this] { _playerCharacter = nullptr; });
@@ -108,6 +108,10 @@ PlayerActionEvent OldCashBox::GetPlayerInteractionEvent(int totalInteractions) c
 bool OldCashBox::CanInteractWithVisitor(const VisitorCharacter& visitor) const {
   return BaseShopObject::CanInteractWithVisitor(visitor) &&
          (_isAutomated || (_playerCharacter && _playerCharacter->ProductsHolder().ProductsCount() == 0));
+}
+
+bool OldCashBox::HasWorkFor(const BaseCharacterWithProductHolder& player) const {
+  return CanBeFixedByPlayer() || (!_isAutomated && player.ProductsHolder().ProductsCount() == 0);
 }
 
 SceneObject* OldCashBox::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {

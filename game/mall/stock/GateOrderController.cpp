@@ -105,6 +105,7 @@ void GateOrderController::InitializeOrder() {
   _orderBubble->Initialize();
   _timerRoot->SetActive(false);
   _currencyStack->Initialize("GateOrderCurrencyStack_" + _uniqueId, "Collect stock order reward", 0);
+  _trigger->SetWorkplace(*this);
   _playerEntered =
       _trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) { OnPlayerEnter(visit); });
 
@@ -187,6 +188,13 @@ bool GateOrderController::Takes(const std::string& productId) const {
 }
 
 // ---- collection
+
+bool GateOrderController::HasWorkFor(const BaseCharacterWithProductHolder& player) const {
+  const Order* order = FindOrder();
+  return order && std::ranges::any_of(*order, [&](const OrderProgressModel& line) {
+           return !line.IsFull() && player.ProductsHolder().HasProduct(line.ProductId);
+         });
+}
 
 void GateOrderController::OnPlayerEnter(const PlayerVisit& visit) {
   StartTask(CollectProductsAsync(Ref(visit.Player), visit.Token, false));

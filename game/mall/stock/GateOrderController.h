@@ -5,6 +5,7 @@
 #include "engine/data/ConfigRef.h"
 #include "game/Game.h"
 #include "game/characters/npc/IWorkerInteractObject.h"
+#include "game/characters/triggers/IPlayerWorkplace.h"
 
 namespace Engine {
 class Label;
@@ -44,7 +45,10 @@ class BoxTypeAccessibilityService : public Object {
 // One loading gate of the warehouse. Once its condition opens it, it repeats: a truck waits with an order, the player
 // and the workers fill it, the reward goes to the gate's pile, the truck leaves and returns after a cooldown. The open
 // order and the cooldown are saved; the cooldown also runs while the game is closed.
-class GateOrderController : public Component, public IDisposable, public IWorkerInteractObject {
+class GateOrderController : public Component,
+                            public IDisposable,
+                            public IWorkerInteractObject,
+                            public IPlayerWorkplace {
  public:
   class Configurator : public Object {
    public:
@@ -87,6 +91,7 @@ class GateOrderController : public Component, public IDisposable, public IWorker
   // collections may run at once. After cancellation it takes one more unit of each remaining line and returns normally.
   Task<> CollectProductsAsync(Ref<BaseCharacterWithProductHolder> character, CancellationToken token, bool isWorker);
 
+  bool HasWorkFor(const BaseCharacterWithProductHolder& player) const override;
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder&) const override { return _isOrderInProgress; }
   Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> character, CancellationToken token) override;
   Transform& GetWorkerInteractionPoint() const override { return *_workerInteractionPoint; }

@@ -135,6 +135,7 @@ TEST_F(PlayerZoneSelectorTest, ATriggerThatLostFiresOnlyAtTheNextStopButANewOneA
 
 class TestPile : public Component, public IPlayerInteractObject {
  public:
+  void Created() override { Owner().Get<CancellablePlayerTrigger>()->SetWorkplace(*this); }
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder&) const override { return IsOpen; }
   Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder>, CancellationToken) override { return {}; }
   Transform& GetWorkerInteractionPoint() const override { return Owner(); }
@@ -165,21 +166,21 @@ TEST_F(PlayerZoneSelectorTest, GoodsAtThePlayersFeetComeBeforeAPlaceWithNothingT
   }
 }
 
-TEST_F(PlayerZoneSelectorTest, GoodsThatThePlayerOnlyGrazesAreNotTakenAfterWorkNorWhileATutorialLeadsElsewhere) {
+TEST_F(PlayerZoneSelectorTest, GoodsThatThePlayerOnlyGrazesAreNotTakenAfterWorkNorWhileATutorialWantsHisHandsEmpty) {
   zone->Add<TestPile>().Product = "Wheat";
   behind->Add<TestPile>().IsOpen = false;  // a plot that he has just harvested
-  auto& markedPlace = container->Get<TutorialPlayStateProxy>().MarkedPlace;
+  auto& productInHands = container->Get<TutorialPlayStateProxy>().OnlyProductInHands;
   constexpr float FeetsEdge = 1.25f, OnlyHat = -1.9f;
   struct Case {
     float Feet;
-    bool HasWorked, IsLedElsewhere, TakesGoods;
+    bool HasWorked, MustBeEmpty, TakesGoods;
   };
   for (const Case& stop : {Case{FeetsEdge, false, false, true}, Case{FeetsEdge, true, false, false},
                            Case{OnlyHat, false, false, true}, Case{OnlyHat, false, true, false}}) {
-    SCOPED_TRACE(Format("feet at {0}, has worked {1}, led {2}", stop.Feet, stop.HasWorked, stop.IsLedElsewhere));
+    SCOPED_TRACE(Format("feet at {0}, has worked {1}, must be empty {2}", stop.Feet, stop.HasWorked, stop.MustBeEmpty));
     player.Owner().SetPosition({-20, 0, 0});
     Advance(4);
-    markedPlace = stop.IsLedElsewhere ? std::optional(glm::vec3(20, 0, 0)) : std::nullopt;
+    productInHands = stop.MustBeEmpty ? std::optional<std::string>("") : std::nullopt;
     player.Owner().SetPosition({4, 0, stop.Feet});
     if (stop.HasWorked) player.RememberWork();
     StopAt(stop.Feet);
@@ -204,10 +205,8 @@ TEST_F(PlayerZoneSelectorTest, OnceThereIsNothingToDoAPlaceThatHasWorkActsIfTheP
   auto& tutorial = container->Get<TutorialPlayStateProxy>();
   auto& plot = zone->Add<TestPile>();
   auto& neighbour = behind->Add<TestPile>();
-  subscriptions += trigger->PlayerEnteredTrigger().Subscribe(
-      [&](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(plot, visit.Token); });
-  subscriptions += other->PlayerEnteredTrigger().Subscribe(
-      [&](const PlayerVisit& visit) { visit.Player->InteractWithShopObject(neighbour, visit.Token); });
+  subscriptions += trigger->LetPlayerWorkAt(plot);
+  subscriptions += other->LetPlayerWorkAt(neighbour);
   struct Case {
     float Feet;
     bool IsLed, Turns;

@@ -1,0 +1,17 @@
+#pragma once
+#include <string>
+
+namespace Tidewell {
+
+class BaseCharacterWithProductHolder;
+
+// Where the player has something to do while he stays in a CancellablePlayerTrigger.
+struct IPlayerWorkplace {
+  virtual ~IPlayerWorkplace() = default;
+  // Whether there is any now, with what he carries.
+  virtual bool HasWorkFor(const BaseCharacterWithProductHolder& player) const = 0;
+  // The product that it hands out; empty if none.
+  virtual std::string GivenProductId() const { return {}; }
+};
+
+}  // namespace Tidewell
