@@ -113,15 +113,15 @@ def free_bed():
     bed("roof")
 
 
-@model("BedAsleep", lies=False)
-def busy_bed():
+@model("BedTaken", lies=False)
+def taken_bed():
+    """Its guest may be in or out."""
     bed("roof")
-    ball((.3, .24, .14), (.1, 0, .38), "roofLight", level=1)
-    ball(.16, (-.27, 0, .48), "skin", level=1)
-    ball((.13, .17, .16), (-.33, .02, .51), "hair", level=1)
-    with plain():
-        for x, z, size in ((.02, .66, .09), (.3, .78, .13)):
-            tube([(x - size, 0, z + size), (x + size, 0, z + size), (x + size * .9, 0, z + size * .9), (x - size * .9, 0, z - size * .9), (x - size, 0, z - size), (x + size, 0, z - size)], .035, "blueDark")
+    with at((.14, -.1, .37)):
+        box((.6, .26, .42), (0, 0, 0), "coral", .06)
+        for x in (-.17, .17):
+            box((.08, .28, .44), (x, 0, -.01), "straw", .02)
+        tube([(-.11, 0, .4), (-.08, 0, .51), (.08, 0, .51), (.11, 0, .4)], .035, "woodDark")
 
 
 @model("Reception")

@@ -50,7 +50,7 @@ TEST_F(HotelTest, GuestBooksPaysRestsTwiceAndLeavesADirtyRoom) {
   AdvanceUntil([&] { return Rooms()[0] == Booking; });
   VisitorCharacter* guest = Queue()[0];
   EXPECT_EQ(Home().Rooms()[0]->CurrentVisitor(), guest);
-  EXPECT_EQ(BubbleIcon(), "BedAsleep");
+  EXPECT_EQ(BubbleIcon(), "BedTaken");
   EXPECT_NEAR(AdvanceUntil([&] { return Served() == 1; }), 1.5, 0.1);
   EXPECT_EQ(Paid(), 10);
   EXPECT_EQ(root->GetInChildren<CurrencyStack>()->RxCurrentFinalIncome(), 13) << "with the income bonus";
