@@ -17,6 +17,7 @@
 #include "game/mall/level/LevelDecorator.h"
 #include "game/mall/level/MallZone.h"
 #include "game/mall/objects/OldCashBox.h"
+#include "game/mall/purchase/OldShopPurchaseZone.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/shops/Shop.h"
 #include "game/mall/stock/GateOrderController.h"
@@ -179,37 +180,50 @@ class CurrencyAccumulatedShowMeStrategy : public MallPlaceShowMeStrategy<Currenc
   }
 };
 
-// Shows the first open purchase area of the shop.
+// Shows the first open purchase area of the shop. If it isn't built yet, shows what leads to it: the plot for sale, or
+// what is left to buy in another shop.
 class FullyBuildingShopShowMeStrategy : public MallPlaceShowMeStrategy<FullyBuildingShopObjectsConditionData> {
  public:
   using Super = MallPlaceShowMeStrategy;
   using Config = FullyBuildingShopShowMeConfig;
   void Construct(PurchaseAreasRegister& areas) { _purchaseAreasRegister = &areas; }
 
-  bool CanShowShowMe() override {
-    const auto& built = _progress->CurrentBuiltShops;
-    return std::ranges::find(built, Data()->ShopType(), &ShopProgressModel::ShopType) != built.end();
-  }
+  bool CanShowShowMe() override { return IsBuilt() || !FindTargets().empty(); }
   std::string GetMessage() override { return GetConfig().MessageWhenShowMeUnavailable; }
   Task<> ShowAsync(CancellationToken token) override {
     constexpr const char* Tag = "FullyBuildingShopShowMeStrategy";
     const ShopTypes type = Data()->ShopType();
-    if (!CanShowShowMe())
-      CoreLogger::LogError(Tag, Format("Target Shop '{0}' does not exist in progress", type));
-    else if (FindTargets().empty())
+    if (!FindTargets().empty()) return ShowNearest(GetConfig().VfxTemplate, GetConfig().CameraDistance, token);
+    if (IsBuilt())
       CoreLogger::LogError(Tag, Format("Target Shop '{0}' does not have target purchase area of'{1}'", type, type));
     else
-      return ShowNearest(GetConfig().VfxTemplate, GetConfig().CameraDistance, token);
+      CoreLogger::LogError(Tag, Format("Target Shop '{0}' does not exist in progress", type));
     return {};
   }
 
  private:
   const Config& GetConfig() const { return _showMeConfig->FullyBuildingShopShowMeConfig; }
-  Targets FindTargets() const override {
-    for (const auto& [id, area] : _purchaseAreasRegister->ActivatePurchasingPurchaseAreas())
-      if (area && id.find(EnumName(Data()->ShopType())) != id.npos) return {&area->AreaIndicator()};
-    return {};
+  bool IsBuilt() const {
+    const auto& built = _progress->CurrentBuiltShops;
+    return std::ranges::find(built, Data()->ShopType(), &ShopProgressModel::ShopType) != built.end();
   }
+  Targets FindTargets() const override {
+    const bool isBuilt = IsBuilt();
+    Targets prices;
+    for (const auto& [id, area] : _purchaseAreasRegister->ActivatePurchasingPurchaseAreas()) {
+      if (!area || !(isBuilt ? IsPriceOf(Data()->ShopType(), id) : IsPriceOfPlotOrShop(*area))) continue;
+      prices.push_back(&area->AreaIndicator());
+      if (isBuilt) break;
+    }
+    return prices;
+  }
+  bool IsPriceOfPlotOrShop(const IOpenPurchaseArea& area) const {
+    if (dynamic_cast<const OldShopPurchaseZone*>(&area)) return true;
+    return std::ranges::any_of(_levelDecorator->Shops(), [&area](const Shop* shop) {
+      return IsPriceOf(shop->Type(), area.PurchasableObjectId());
+    });
+  }
+  static bool IsPriceOf(ShopTypes type, const std::string& id) { return id.find(EnumName(type)) != id.npos; }
 
   const PurchaseAreasRegister* _purchaseAreasRegister = nullptr;
 };

@@ -15,6 +15,7 @@
 #include "game/interactive/objects/CurrencyStack.h"
 #include "game/interactive/purchase/IOpenPurchaseArea.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
+#include "game/mall/conditions/MallConditionData.h"
 #include "game/mall/level/Level.h"
 #include "game/mall/managers/ShopManager.h"
 #include "game/mall/purchase/OldPurchaseArea.h"
@@ -128,14 +129,15 @@ TEST_F(MallGoals, ConditionsOfEarlierMallsAreMetAndThoseOfLaterOnesAreNot) {
   EXPECT_FALSE(isMet(3, "First"));
 }
 
-TEST_F(MallGoals, ShowMeExplainsInAnEmptyMallWhyThereIsNothingToShow) {
+TEST_F(MallGoals, ShowMeExplainsInAnEmptyMallWhyThereIsNothingToShowButThePlotForSale) {
   MallSave().Write(Folder());
   PlayedMall mall(Options());
 
   for (const GoalConfigInfo& goal : mall.Get<GameGoalsController>().GoalsConfig().GoalsInfo()) {
     const auto strategy = mall.Get<GoalsShowMeFactory>().TryCreate(*goal.ConditionData);
     ASSERT_TRUE(strategy) << goal.Id;
-    EXPECT_FALSE(strategy->CanShowShowMe()) << goal.Id;
+    const bool isForAShop = dynamic_cast<const FullyBuildingShopObjectsConditionData*>(goal.ConditionData.get());
+    EXPECT_EQ(strategy->CanShowShowMe(), isForAShop) << goal.Id;
     EXPECT_NE(strategy->GetMessage(), "") << goal.Id;
   }
   const auto guests = mall.CurrentScene().GetContainer().Create<ClientsServedShowMeStrategy>();
@@ -159,6 +161,7 @@ TEST_F(MallGoals, ShowMeHighlightsThePlaceAndReturnsControl) {
       {"ShopLevelRange", R"("_shopType": "FoodMarket")", placeOf(grocer, "LevelSpot"), 0.1f},
       {"CurrencyAccumulated", R"("_typeCurrency": "Money")", placeOf(grocer, "Desk/Object"), 0.1f},
       {"FullyBuildingShopObjects", R"("_shopType": "Cloth")", boutique.Position(), 6},
+      {"FullyBuildingShopObjects", R"("_shopType": "Ikea")", boutique.Position(), 6},  // it comes after the boutique
   };
   for (const auto& one : cases) {
     SCOPED_TRACE(one.Type);
