@@ -84,7 +84,7 @@ using FarmGoalShowMeStrategy = FarmPlaceShowMeStrategy<BaseGoalShowMeStrategy<TC
 std::vector<std::string> PlacesOf(const PurchaseAreaPurchasedConditionData& data) { return {data.PurchaseAreaId()}; }
 std::vector<std::string> PlacesOf(const ManyPurchaseAreaPurchasedConditionData& data) { return data.PurchaseAreaIds(); }
 
-// Shows a price among the places that the goal names.
+// Shows a price among the places that the goal names and those to be bought before them.
 template <class TConditionData>
 class PurchaseShowMeStrategy : public FarmGoalShowMeStrategy<TConditionData> {
  public:
@@ -100,7 +100,7 @@ class PurchaseShowMeStrategy : public FarmGoalShowMeStrategy<TConditionData> {
   }
   std::string GetMessage() override {
     for (const std::string& id : PlacesOf(*this->Data()))
-      if (const int missing = MissingEarnings(id); missing > 0)
+      if (const int missing = MissingEarnings(NextPurchase(id)); missing > 0)
         return Format(this->GetConfig().MessageWhenEarningsAreMissing, missing);
     return this->GetConfig().MessageWhenNotForSale;
   }
@@ -108,21 +108,26 @@ class PurchaseShowMeStrategy : public FarmGoalShowMeStrategy<TConditionData> {
  private:
   Targets FindTargets() const override {
     Targets targets;
-    for (const std::string& id : PlacesOf(*this->Data())) this->AddIfForSale(targets, id);
+    for (const std::string& id : PlacesOf(*this->Data())) this->AddIfForSale(targets, NextPurchase(id));
     return targets;
   }
 
-  // What the player has to earn until the place, or the one to be bought before it, is for sale. 0 if that isn't what
-  // it waits for.
+  bool IsBought(const std::string& id) const { return _progressProfile->RxBoughtObjects.Contains(id); }
+  const PurchasableObjectConfigModel* FindObject(const std::string& id) const {
+    return _farmConfigs->PurchasableObjectsConfig().GetPurchasableObjectData(id);
+  }
+  // The place itself once all that has to be bought before it is bought.
+  const std::string& NextPurchase(const std::string& id) const {
+    const auto* object = FindObject(id);
+    if (!object) return id;
+    for (const std::string& blocker : object->BlockerByOtherPurchases)
+      if (!IsBought(blocker)) return NextPurchase(blocker);
+    return id;
+  }
+  // What the player has to earn until the place is for sale. 0 if that isn't what it waits for.
   int MissingEarnings(const std::string& id) const {
-    const auto isBought = [this](const std::string& other) {
-      return _progressProfile->RxBoughtObjects.Contains(other);
-    };
-    const auto* object = _farmConfigs->PurchasableObjectsConfig().GetPurchasableObjectData(id);
-    if (!object || isBought(id)) return 0;
-    const auto& blockers = object->BlockerByOtherPurchases;
-    if (const auto first = std::ranges::find_if_not(blockers, isBought); first != blockers.end())
-      return MissingEarnings(*first);
+    const auto* object = FindObject(id);
+    if (!object || IsBought(id)) return 0;
     const auto* earnings = dynamic_cast<const CurrencyAccumulatedConditionData*>(object->BlockerByCondition.get());
     if (!earnings) return 0;
     return earnings->TargetAccumulatedCurrency() - _goalsProfile->GetAccumulatedCurrencyRx(earnings->TypeCurrency());

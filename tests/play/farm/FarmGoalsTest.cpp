@@ -99,16 +99,17 @@ TEST_F(FarmGoals, ShowMeForEarningsMarksWhatBringsMoneyNext) {
   EXPECT_EQ(place(), money.Owner().Position());
 }
 
-TEST_F(FarmGoals, ShowMeSaysWhyAPlaceCannotBeShownYet) {
-  Open("");
+TEST_F(FarmGoals, ShowMeForAPlaceThatIsNotForSaleYetFliesToTheOneToBeBoughtFirst) {
+  Open(R"("Farm1/PumpkinField")");
+  const auto* home = game->Get<PurchaseAreasRegister>().ActivatePurchasingPurchaseAreas().Find("Farm1/Home1");
+  ASSERT_TRUE(home);
 
-  for (const char* goal : {"f1_desk2", "f1_picker", "f1_home3"}) {
-    SCOPED_TRACE(goal);
-    const auto strategy = ShowMeOf(goal);
-    ASSERT_TRUE(strategy);
-    EXPECT_FALSE(strategy->CanShowShowMe());
-    EXPECT_NE(strategy->GetMessage(), "");
-  }
+  for (const char* goal : {"f1_desk2", "f1_home3"})
+    EXPECT_EQ(PlaceShownFor(goal), (*home)->AreaIndicator().Position()) << goal;
+
+  const auto helper = ShowMeOf("f1_picker");
+  EXPECT_FALSE(helper->CanShowShowMe()) << "the press has no upgrades before it is built";
+  EXPECT_NE(helper->GetMessage(), "");
 }
 
 TEST_F(FarmGoals, ShowMeSaysHowMuchIsStillToBeEarnedForAPlaceOrTheOneBeforeIt) {
