@@ -107,7 +107,7 @@ void ManagerCardsStoragePopup::Fill(SceneObject& root, const std::vector<Manager
 
 void ManagerCardsStoragePopup::OnCardClicked(const ICardManager& manager, InappShopCategory category) {
   if (_inappShop->RxCanShowShopButton()) return _inappShop->OpenShop(category);
-  if (SceneObject* door = manager.IsCanLevelUp() ? FindStaffDoor(manager) : nullptr) {
+  if (SceneObject* door = FindStaffDoor(manager)) {
     Hide();
     const StaffShowMeConfig& view = _showMeConfig->AnyManagersLevelStaffShowMeConfig;
     _showMeFacade

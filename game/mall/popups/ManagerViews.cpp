@@ -51,7 +51,9 @@ void BaseManagerView::DescribeFields(FieldList<BaseManagerView>& f) {
   FIELD(_unlockButton).Required();
   FIELD(_unlockButtonBackground).Required();
   FIELD(_disabledButtonStyle).Required();
-  FIELD(_needCardToUnlockMessageRoot).Required();
+  FIELD(_needCardToUnlockMessageRoot).Required().Tip("says what is missing to hire the manager");
+  FIELD(_missingCardsRoot).Required().Tip("its part about cards");
+  FIELD(_missingCurrencyRoot).Required();
   FIELD(_unlockCardsPriceLabel).Required();
   FIELD(_unlockCurrencyPriceLabel).Required();
   FIELD(_unlockButtonIcon).Required();
@@ -109,6 +111,8 @@ void BaseManagerView::ShowPrice(bool canLevelUp) {
   if (!price) return;
   const bool isShort = !_currencyStorage->HasEnoughCurrency(price->CurrencyType, price->CurrencyCost);
   const bool hasCards = _managerCardsStorage->HasEnoughCards(_manager->CardType(), price->CardCost);
+  _missingCardsRoot->SetActive(!hasCards);
+  _missingCurrencyRoot->SetActive(isShort);
   const auto show = [this](Label& label, int cost, bool isMarked) {
     label.SetText("{0}", cost);
     label.SetColor(isMarked ? _insufficientCurrencyColor : _priceDefaultColor);

@@ -74,7 +74,7 @@ class BaseManagerView : public Component {
   Link<Box> _levelUpButtonBackground, _unlockButtonBackground;
   std::string _disabledButtonStyle;
   Link<Image> _levelUpButtonIcon, _unlockButtonIcon;
-  Link<SceneObject> _maxUpgradeViewRoot, _needCardToUnlockMessageRoot;
+  Link<SceneObject> _maxUpgradeViewRoot, _needCardToUnlockMessageRoot, _missingCardsRoot, _missingCurrencyRoot;
   std::vector<Link<SceneObject>> _nextProfitObjects;
   Link<Label> _currencyPriceLabel, _unlockCardsPriceLabel, _unlockCurrencyPriceLabel;
   Color _priceDefaultColor, _insufficientCurrencyColor;

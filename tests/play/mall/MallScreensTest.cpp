@@ -149,12 +149,18 @@ TEST_F(MallScreens, ManagersButtonUnlocksWithACardAndShowsItsDotWhileAManagerCan
   EXPECT_TRUE(IsShown("Window"));
 }
 
-TEST_F(MallScreens, CardOfAManagerWhoCanBeHiredLeadsToTheStaffDoorWhileTheStoreIsClosed) {
-  Start(MallSave().Shops(1).Crystals(5));
+TEST_F(MallScreens, CardOfAManagerLeadsWhileTheStoreIsClosedToTheStaffDoorWhereItSaysWhatIsMissing) {
+  Start(MallSave().Shops(1));
   GiveCards(BaseCardType::FoodMarket, 2);
   Tap("Bar/Managers");
   Tap("ShopCards/Cards/Count");
   ExpectThatTheGrocersStaffDoorIsShown();
+
+  OpenInGrocer("StaffRoom/Spot");
+  EXPECT_TRUE(IsShown("Missing/Currency"));
+  EXPECT_FALSE(IsShown("Missing/Cards"));
+  Give(Crystals, 5);
+  EXPECT_FALSE(IsShown("Missing/Currency"));
 }
 
 TEST_F(MallScreens, PutBackAppearsWithALoadAndEmptiesTheHands) {
