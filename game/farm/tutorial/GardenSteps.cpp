@@ -13,6 +13,13 @@
 
 namespace Tidewell {
 
+void PointAtPlace(const SceneObject& place, TutorialTargetShower& targetShower) {
+  constexpr glm::vec3 ArrowOffset(0, 3.2f, 0), RingOffset(0, 0.25f, 0);
+  targetShower.ShowTargetHighlight(place.Position() + RingOffset);
+  targetShower.ShowTargetArrow(place.Position() + ArrowOffset);
+  targetShower.ShowTargetHudArrow(place.Position() + ArrowOffset);
+}
+
 void OverrideFarmGardenStatsTutorialStep::DescribeFields(FieldList<OverrideFarmGardenStatsTutorialStep>& f) {
   f.Base<BaseTutorialStep>();
   FIELD(_farmGarden).Required();
@@ -88,7 +95,6 @@ std::optional<bool> WaitWateredGardenTutorialStep::IsFulfilled() const {
 }
 
 Task<> WaitWateredGardenTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
-  constexpr glm::vec3 ArrowOffset(0, 3.2f, 0), RingOffset(0, 0.25f, 0);
   // Water on its way to the pile or to the garden is nowhere, so a place counts only once it has been next for a while.
   constexpr double SettlingSeconds = 0.6;
   const auto player = co_await WaitForPlayer(_playerProvider, token);
@@ -100,9 +106,7 @@ Task<> WaitWateredGardenTutorialStep::DoAndWaitProtectedAsync(CancellationToken 
     if (place != std::exchange(candidate, place)) candidateSince = Time::Now();
     if (place == shown || (shown && Time::Now() < candidateSince + SettlingSeconds)) continue;
     shown = place;
-    _targetShower->ShowTargetHighlight(place->Position() + RingOffset);
-    _targetShower->ShowTargetArrow(place->Position() + ArrowOffset);
-    _targetShower->ShowTargetHudArrow(place->Position() + ArrowOffset);
+    PointAtPlace(*place, *_targetShower);
   }
 }
 

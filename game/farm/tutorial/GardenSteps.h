@@ -12,6 +12,9 @@ struct IReadOnlyState;
 class ProductsStorage;
 class TutorialTargetShower;
 
+// Points at a garden, or at a place beside the fields.
+void PointAtPlace(const SceneObject& place, TutorialTargetShower& targetShower);
+
 // Replaces some of one garden's stats, for example to shorten the first growth. A later step must clear the override.
 class OverrideFarmGardenStatsTutorialStep : public BaseTutorialStep {
  public:

@@ -5,11 +5,13 @@
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/gardens/FarmGardenStates.h"
+#include "game/farm/gardens/FarmGardenZone.h"
 #include "game/farm/market/MarketCashBox.h"
 #include "game/farm/market/MarketStorage.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
 #include "game/farm/states/StateMachine.h"
 #include "game/farm/storage/ProductsStorage.h"
+#include "game/farm/tutorial/GardenSteps.h"
 #include "game/interactive/objects/CurrencyStack.h"
 #include "game/tutorials/steps/PlayerSteps.h"
 
@@ -23,8 +25,8 @@ constexpr double SettlingSeconds = 0.6;
 
 void GuideToSaleTutorialStep::DescribeFields(FieldList<GuideToSaleTutorialStep>& f) {
   f.Base<BaseTutorialStep>();
-  FIELD(_garden).Required();
-  FIELD(_pile).Required().Tip("where the garden's harvest goes");
+  FIELD(_field).Required();
+  FIELD(_pile).Required().Tip("where the field's harvest goes");
   FIELD(_waterPile).Required();
   FIELD(_cashBox).Required();
   FIELD(_shelf).Required();
@@ -45,9 +47,11 @@ void GuideToSaleTutorialStep::DescribeFields(FieldList<GuideToSaleTutorialStep>&
 }
 
 void GuideToSaleTutorialStep::Construct(ILazyPlayerInstanceProvider& playerProvider,
-                                        TutorialUIObjectsRegister& objectsRegister) {
+                                        TutorialUIObjectsRegister& objectsRegister,
+                                        TutorialTargetShower& targetShower) {
   _playerProvider = &playerProvider;
   _objectsRegister = &objectsRegister;
+  _targetShower = &targetShower;
 }
 
 Task<> GuideToSaleTutorialStep::DoAndWaitProtectedAsync(CancellationToken token) {
@@ -60,16 +64,17 @@ Task<> GuideToSaleTutorialStep::DoAndWaitProtectedAsync(CancellationToken token)
       },
       token);
   // The step can begin between the emptying of the money stack and the booking of its money, when the balance is 0.
-  const SceneObject *shown = _isWaitForPurchase ? _payHint.Get() : nullptr, *candidate = nullptr;
+  Hint shown{_isWaitForPurchase ? _payHint.Get() : nullptr}, candidate;
   double candidateSince = 0;
   Subscription pointer;
   for (; !IsDone(); co_await NextFrame(token)) {
-    const SceneObject* hint = &ChooseHint(player->ProductsHolder());
+    const Hint hint = ChooseHint(player->ProductsHolder());
     if (hint != std::exchange(candidate, hint)) candidateSince = Time::Now();
-    if (hint == shown || (shown && Time::Now() < candidateSince + SettlingSeconds)) continue;
+    if (hint == shown || (shown.Steps && Time::Now() < candidateSince + SettlingSeconds)) continue;
     shown = hint;
-    co_await PlayAside(*hint, token);
-    pointer = hint == &*_putBackHint ? PointAtPutBack(*_objectsRegister) : Subscription();
+    co_await PlayAside(*hint.Steps, token);
+    if (hint.Plot) PointAtPlace(hint.Plot->Owner(), *_targetShower);
+    pointer = hint.Steps == _putBackHint.Get() ? PointAtPutBack(*_objectsRegister) : Subscription();
   }
 }
 
@@ -85,22 +90,28 @@ bool GuideToSaleTutorialStep::IsSaleUnderWay() const {
   return _shelf->FillState() > 0 || std::any_of(queue.begin(), queue.end(), hasGoods);
 }
 
-SceneObject& GuideToSaleTutorialStep::ChooseHint(const BaseProductsHolder& hands) const {
+GuideToSaleTutorialStep::Hint GuideToSaleTutorialStep::ChooseHint(const BaseProductsHolder& hands) const {
   if (_isWaitForPurchase) {
-    if (_skipIfPurchased->CanBePaid()) return *_payHint;
-    if (_moneyStack && _moneyStack->RxCurrentFinalIncome() > 0) return *_collectHint;
+    if (_skipIfPurchased->CanBePaid()) return {_payHint.Get()};
+    if (_moneyStack && _moneyStack->RxCurrentFinalIncome() > 0) return {_collectHint.Get()};
   }
-  if (IsSaleUnderWay()) return *_waitHint;
-  if (hands.GetCountProducts(_shelf->ProductId()) > 0) return *_stockHint;
-  const IReadOnlyState* state = _garden->StateMachine().RxCurrentState().Get();
-  const bool isPileEmpty = _pile->FillState() == 0;
-  if (isPileEmpty && dynamic_cast<const FarmGardenWaterState*>(state)) {
-    if (hands.HasProduct(_waterPile->ProductId())) return *_waterHint;
-    if (hands.ProductsCount() == 0) return _waterPile->FillState() > 0 ? *_fetchHint : *_pumpHint;
-  }
-  if (hands.ProductsCount() > 0) return *_putBackHint;
-  if (!isPileEmpty) return *_takeHint;
-  return dynamic_cast<const FarmGardenSeedState*>(state) ? *_sowHint : *_harvestHint;
+  if (IsSaleUnderWay()) return {_waitHint.Get()};
+  if (hands.GetCountProducts(_shelf->ProductId()) > 0) return {_stockHint.Get()};
+  const FarmGarden* dry = FindPlot<FarmGardenWaterState>();
+  if (dry && hands.HasProduct(_waterPile->ProductId())) return {_waterHint.Get(), dry};
+  if (hands.ProductsCount() > 0) return {_putBackHint.Get()};
+  if (const FarmGarden* ripe = FindPlot<FarmGardenHarvestState>()) return {_harvestHint.Get(), ripe};
+  if (_pile->FillState() > 0) return {_takeHint.Get()};
+  if (const FarmGarden* empty = FindPlot<FarmGardenSeedState>()) return {_sowHint.Get(), empty};
+  if (dry) return {_waterPile->FillState() > 0 ? _fetchHint.Get() : _pumpHint.Get()};
+  return {_harvestHint.Get(), FindPlot<FarmGardenGrowthState>()};
+}
+
+template <class TState>
+const FarmGarden* GuideToSaleTutorialStep::FindPlot() const {
+  for (const FarmGarden* plot : _field->ActiveGardens())
+    if (dynamic_cast<const TState*>(plot->StateMachine().RxCurrentState().Get())) return plot;
+  return nullptr;
 }
 
 }  // namespace Tidewell

@@ -37,9 +37,15 @@ bool FollowUntil(SteeredFarm& game, const std::function<bool()>& isOver, double 
 }
 
 void ExpectFirstLoopIsFinished(SteeredFarm& game, double seconds = 120) {
-  EXPECT_TRUE(FollowUntil(
-      game, [&] { return IsCompleted(game, FirstLoop); }, seconds))
-      << "stuck at: " << TutorialFollower::Message();
+  const auto isDry = [](const FarmGarden* plot) { return FarmView::GardenStateOf(*plot) == "Water"; };
+  bool isWaterWasted = false;
+  const auto isOver = [&] {
+    isWaterWasted |= TutorialFollower::Message().find("leftover water") != std::string::npos &&
+                     std::ranges::any_of(game.View.Gardens, isDry);
+    return IsCompleted(game, FirstLoop);
+  };
+  EXPECT_TRUE(FollowUntil(game, isOver, seconds)) << "stuck at: " << TutorialFollower::Message();
+  EXPECT_FALSE(isWaterWasted) << "he was asked to put water back while a plot was dry";
   EXPECT_TRUE(game.View.Progress->RxBoughtObjects.Contains("Farm1/PumpkinField"));
   EXPECT_THAT(game.Ledger.Faults(), testing::IsEmpty());
 }
