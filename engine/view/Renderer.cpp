@@ -23,9 +23,9 @@ constexpr int CoarsestStep = 10;
 // For models and their shadows, in the default window. A larger one gets more in proportion, up to a limit.
 constexpr float TriangleBudget = 92'000, DefaultPixels = 424 * 918, LargestBudgetFactor = 3;
 
-// World units. What covers the player from nearer than this, such as crops around his legs, shows no silhouette.
-// At a machine he often stands closer.
-constexpr float SceneryLead = 0.7f, MachineLead = 0.1f;
+// The player's silhouette appears while this share of him is hidden, and is complete at the second one.
+constexpr float SlightlyHidden = 0.6f, MostlyHidden = 0.85f;
+constexpr float SilhouetteLead = 0.1f;  // world units; what is nearer to his surface than this doesn't hide it
 constexpr glm::vec4 SilhouetteColor{0.25f, 0.6f, 1, 0.75f}, SilhouetteStripeColor{0.8f, 0.92f, 1, 0.75f};
 
 constexpr float GroundMargin = 100;  // farther than any camera sees
@@ -239,7 +239,7 @@ void Renderer::Render(RenderTarget& target, const RenderTarget::Format& format, 
     // Signs are tested against the depth afterwards, so an empty overlay must not clear it.
     if (i > 0 && camera.ClearDepth && !_visible.Batches().empty()) glClear(GL_DEPTH_BUFFER_BIT);
     const Tolerance tolerance = AtStep(pixelSize(camera) * ModelError, _detailStep);
-    DrawModels(camera, matrix, light, tolerance);
+    DrawModels(list, camera, matrix, light, tolerance);
     DrawFloors(matrix, light, tolerance);
     DrawGrounds(list, camera.Layers, matrix, light);
     DrawFlatShapes(list, camera, matrix);
@@ -283,8 +283,8 @@ void Renderer::SendParts(const DrawList& list) {
                     &list.Parts()[size_t(whole) * PartsInRow]);
 }
 
-void Renderer::DrawModels(const CameraView& camera, const glm::mat4& viewProjection, const SceneLight& light,
-                          Tolerance tolerance) {
+void Renderer::DrawModels(const DrawList& list, const CameraView& camera, const glm::mat4& viewProjection,
+                          const SceneLight& light, Tolerance tolerance) {
   if (_visible.Batches().empty()) return;
   _modelShader.Use();
   _modelShader.Set("viewProjection", viewProjection);
@@ -307,11 +307,12 @@ void Renderer::DrawModels(const CameraView& camera, const glm::mat4& viewProject
   const auto isPlayer = [](const auto& batch) { return batch.Group->Role == DrawRole::Player; };
   const auto afterThings = std::ranges::find_if_not(batches, isThing);
   const auto player = std::find_if(afterThings, batches.end(), isPlayer);
-  const auto afterPlayer = std::find_if_not(player, batches.end(), isPlayer);
+  const float hiddenShare = _visible.HiddenShareOfPlayer(list, camera.Position);
+  const float opacity = glm::clamp((hiddenShare - SlightlyHidden) / (MostlyHidden - SlightlyHidden), 0.f, 1.f);
   for (auto batch = batches.begin(); batch != batches.end(); ++batch) {
     // Before all characters: stripes on another one would look like his own, and the player would cover himself.
-    if (batch == afterThings && player != afterPlayer) {
-      DrawSilhouette({player, afterPlayer}, camera.Position, viewProjection, tolerance);
+    if (batch == afterThings && opacity > 0) {
+      DrawSilhouette({player, batches.end()}, opacity, camera.Position, viewProjection, tolerance);
       _modelShader.Use();
     }
     // The stencil buffer records each pixel's DrawRole. The scenery that comes first leaves the cleared 0.
@@ -341,32 +342,21 @@ void Renderer::DrawFloors(const glm::mat4& viewProjection, const SceneLight& lig
 }
 
 // Tints the pixels in which the models drawn so far cover the player.
-void Renderer::DrawSilhouette(std::span<const VisibleModels::Batch> player, glm::vec3 eye,
+void Renderer::DrawSilhouette(std::span<const VisibleModels::Batch> player, float opacity, glm::vec3 eye,
                               const glm::mat4& viewProjection, Tolerance tolerance) {
   _silhouetteShader.Use();
   _silhouetteShader.Set("viewProjection", viewProjection);
   _silhouetteShader.Set("eye", eye);
-  _silhouetteShader.Set("color", SilhouetteColor);
-  _silhouetteShader.Set("stripeColor", SilhouetteStripeColor);
+  _silhouetteShader.Set("lead", SilhouetteLead);
+  _silhouetteShader.Set("color", SilhouetteColor * glm::vec4(1, 1, 1, opacity));
+  _silhouetteShader.Set("stripeColor", SilhouetteStripeColor * glm::vec4(1, 1, 1, opacity));
   glEnable(GL_STENCIL_TEST);
+  glStencilFunc(GL_NOTEQUAL, int(DrawRole::Player), ~0u);  // blends each pixel only once
   glDepthFunc(GL_GREATER);
   glDepthMask(GL_FALSE);
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-  const auto draw = [&](float lead) {
-    _silhouetteShader.Set("lead", lead);
-    for (const VisibleModels::Batch& batch : player) DrawBatch(batch, tolerance, Triangles::All);
-  };
-  // Both passes mark what they tint as the player's, so that each pixel is blended only once. The first one inverts the
-  // bits in which the two roles differ.
-  glStencilFunc(GL_EQUAL, int(DrawRole::Machine), ~0u);
-  glStencilMask(unsigned(DrawRole::Machine) ^ unsigned(DrawRole::Player));
-  glStencilOp(GL_KEEP, GL_KEEP, GL_INVERT);
-  draw(MachineLead);
-  glStencilMask(~0u);
-  glStencilFunc(GL_NOTEQUAL, int(DrawRole::Player), ~0u);
-  glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
-  draw(SceneryLead);
+  for (const VisibleModels::Batch& batch : player) DrawBatch(batch, tolerance, Triangles::All);
   glDisable(GL_BLEND);
   glDepthMask(GL_TRUE);
   glDepthFunc(GL_LEQUAL);

@@ -69,10 +69,10 @@ class Renderer {
   void SimplifyNewModels();
   void FitDetailToBudget(float pixelSize);
   void SendParts(const DrawList& list);
-  void DrawModels(const CameraView& camera, const glm::mat4& viewProjection, const SceneLight& light,
-                  Tolerance tolerance);
-  void DrawSilhouette(std::span<const VisibleModels::Batch> player, glm::vec3 eye, const glm::mat4& viewProjection,
-                      Tolerance tolerance);
+  void DrawModels(const DrawList& list, const CameraView& camera, const glm::mat4& viewProjection,
+                  const SceneLight& light, Tolerance tolerance);
+  void DrawSilhouette(std::span<const VisibleModels::Batch> player, float opacity, glm::vec3 eye,
+                      const glm::mat4& viewProjection, Tolerance tolerance);
   bool HasFloorOnGround(const VisibleModels::Batch& batch) const;
   void DrawFloors(const glm::mat4& viewProjection, const SceneLight& light, Tolerance tolerance);
   void DrawBatch(const VisibleModels::Batch& batch, Tolerance tolerance, Triangles which);

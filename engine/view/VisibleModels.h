@@ -23,14 +23,17 @@ class VisibleModels {
   };
   enum class Pass { Color, Shadow };
 
-  // Frustum-culls `list` by bounding spheres. The batches are ordered by DrawRole, then tallest first. Scenery that is
-  // too narrow to hide the player, such as a flower, follows after him, so that his silhouette doesn't show through.
+  // Frustum-culls `list` by bounding spheres. The batches are ordered by DrawRole, then tallest first.
   void Find(const DrawList& list, const glm::mat4& viewProjection, uint32_t layers, Pass pass,
             const DetailLevels::Context& context);
 
   const std::vector<Batch>& Batches() const { return _batches; }
   // For each instance, the index of its first part in DrawList::Parts().
   const std::vector<uint32_t>& FirstParts() const { return _firstParts; }
+
+  // How much of the player's figure things hide from `eye`, from 0 to 1; other characters don't count. 0 without a player.
+  // `list` is the one given to Find().
+  float HiddenShareOfPlayer(const DrawList& list, glm::vec3 eye) const;
 
   // The tolerance in model units that selects a batch's level of detail.
   float ToleranceFor(const Batch& batch, Tolerance tolerance) const;

@@ -70,21 +70,18 @@ TEST_F(FrameDrawerTest, SignCoversSceneryButNotCharactersInFrontNorThePlayer) {
   }
 }
 
-TEST_F(FrameDrawerTest, PlayerShowsThroughSceneryUnlessItIsRightInFrontOfHim) {
+TEST_F(FrameDrawerTest, PlayerShowsThroughSceneryButAnotherCharacterDoesNot) {
   Models::Put("TestWall", std::make_shared<Model>("TestWall", MakeBox({4, 4, 0.2f}, {0, 1, 0})));
   Put(R"({ "position": [0, 0, -3], "components": { "ModelView": { "_model": "TestWall" } } })");
   const auto pixel = [&] { return Draw().At(Size.x / 2, Size.y / 2 + 30); };  // below the sign
   const glm::ivec4 wall = pixel();
   const struct {
     std::string Components;
-    float Z;
     bool ShowsThrough;
-  } cases[] = {{R"("KeepInSight": {},)", 0, true},
-               {R"("KeepInSight": {},)", -2.6f, false},
-               {R"("Animator": { "_graph": "person" },)", 0, false}};
-  for (const auto& [components, z, showsThrough] : cases) {
-    SceneObject& block = PutBlock(z, components);
-    EXPECT_EQ(pixel().b > wall.b + 100, showsThrough) << components << " at " << z;
+  } cases[] = {{R"("KeepInSight": {},)", true}, {R"("Animator": { "_graph": "person" },)", false}};
+  for (const auto& [components, showsThrough] : cases) {
+    SceneObject& block = PutBlock(0, components);
+    EXPECT_EQ(pixel().b > wall.b + 100, showsThrough) << components;
     block.DestroyNow();
   }
 }

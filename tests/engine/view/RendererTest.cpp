@@ -78,33 +78,21 @@ TEST_F(RendererTest, NearThingsHideFarOnesUnlessACameraClearsTheDepth) {
   EXPECT_TRUE(IsRed(ColorAt(Draw(list, {world, overlay}), contested)));
 }
 
-TEST_F(RendererTest, PlayerShowsThroughThingsButNeitherThroughCharactersNorThroughWhatIsCloseToHim) {
-  const auto colorOfWall = [&](DrawRole role, float z) {
+TEST_F(RendererTest, PlayerShowsThroughThingsButNotThroughCharactersWhileMostOfHimIsHidden) {
+  const auto isTinted = [&](DrawRole role, float width, float x, float z) {
     DrawList list;
     list.Add(_blue, At(0, 0, 0), {.Role = DrawRole::Player});
-    const Model wall("Wall", MakeBox({2, 4, 0.1f}, {1, 0, 0}));
-    list.Add(wall, At(0, 0, z), {.Role = role});
-    return ColorAt(Draw(list, {_camera}), {0, 0.5f, -0.5f});
+    const Model wall("Wall", MakeBox({width, 4, 0.1f}, {1, 0, 0}));
+    list.Add(wall, At(x, 0, z), {.Role = role});
+    return !IsRed(ColorAt(Draw(list, {_camera}), {0, 0.5f, -0.5f}));
   };
   for (const DrawRole thing : {DrawRole::Scenery, DrawRole::Machine}) {
-    const glm::ivec3 tinted = colorOfWall(thing, -2);
-    EXPECT_GT(tinted.b, tinted.r);
+    EXPECT_TRUE(isTinted(thing, 2, 0, -2));
+    EXPECT_TRUE(isTinted(thing, 2, 0, -0.8f)) << "close to him";
+    EXPECT_FALSE(isTinted(thing, 0.4f, 0, -2)) << "a post";
+    EXPECT_FALSE(isTinted(thing, 2, 0.95f, -2)) << "half of him is in sight";
   }
-  EXPECT_PRED1(IsRed, colorOfWall(DrawRole::Character, -2));
-  EXPECT_PRED1(IsRed, colorOfWall(DrawRole::Scenery, -0.8f));
-}
-
-TEST_F(RendererTest, PlayerShowsThroughWideSceneryButNotThroughNarrow) {
-  const auto colorOfPost = [&](float width) {
-    DrawList list;
-    list.Add(_blue, At(0, 0, 0), {.Role = DrawRole::Player});
-    const Model post("Post", MakeBox({width, 4, 0.1f}, {1, 0, 0}));
-    list.Add(post, At(0, 0, -2));
-    return ColorAt(Draw(list, {_camera}), {0, 0.5f, -0.5f});
-  };
-  EXPECT_PRED1(IsRed, colorOfPost(0.4f));
-  const glm::ivec3 tinted = colorOfPost(2);
-  EXPECT_GT(tinted.b, tinted.r);
+  EXPECT_FALSE(isTinted(DrawRole::Character, 2, 0, -2));
 }
 
 TEST_F(RendererTest, ShadowsFallAwayFromTheSun) {
