@@ -106,6 +106,14 @@ for theme, colours in HALLS.items():
         model(f"Mall{name}{theme}")(partial(piece, colours))
 
 
+@model("MallNameBoard", lies=False)
+def name_board():
+    """Lies flat. The name is a label of the game's."""
+    with plain():
+        slab(round_rect(4.24, .92, .4, 8), .12, (0, 0, -.06), "white", .04)
+        flat(round_rect(4.1, .78, .33, 8), (0, 0, .065), "coral")
+
+
 @model("MallShutter")
 def shutter():
     for i in range(9):
