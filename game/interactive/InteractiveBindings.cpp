@@ -16,6 +16,7 @@
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/interactive/zones/BobAnimation.h"
 #include "game/interactive/zones/OpenPopupZone.h"
+#include "game/interactive/zones/RingAroundMark.h"
 #include "game/interactive/zones/RisingForPlayer.h"
 
 namespace Tidewell {
@@ -23,7 +24,7 @@ namespace Tidewell {
 void AddInteractiveComponents() {
   ComponentRegister::Add<ContainersCounter, CurrencyStack, PlaceCaption, PlaceCaptionView>();
   ComponentRegister::Add<GrowInAnimation, NodeGauge>();
-  ComponentRegister::Add<BobAnimation, OpenPopupZone, RisingForPlayer>();
+  ComponentRegister::Add<BobAnimation, OpenPopupZone, RingAroundMark, RisingForPlayer>();
 }
 
 void InstallInteractive(Container& container) {
