@@ -66,12 +66,12 @@ void BaseBuffStrategy::SpawnBuff() {
   _currentSpawnPoint = point;
   point->IsBusy = true;
   _view->Owner().SetPosition(point->Owner().Position());
-  _view->Show([self = Weak(this)] {
+  const auto seconds = static_cast<float>(_config.WaitingStateDuration);
+  _view->Show(seconds, [self = Weak(this)] {
     if (self) self->OnBuffTriggered().Forget();
   });
   _state = BuffLifecycleState::Showed;
-  _timerSubscription =
-      _timer.StartTimer(static_cast<float>(_config.WaitingStateDuration), [this] { OnWaitingStateExpired(); });
+  _timerSubscription = _timer.StartTimer(seconds, [this] { OnWaitingStateExpired(); });
 }
 
 void BaseBuffStrategy::OnWaitingStateExpired() {

@@ -11,11 +11,15 @@ void BuffView::DescribeFields(FieldList<BuffView>& f) {
   FIELD(_modelRoot).Tip("scales up from nothing when the pickup appears");
 }
 
-void BuffView::Show(std::function<void()> onBuffTriggered) {
-  constexpr float AppearSeconds = 0.4f;
+void BuffView::Show(float seconds, std::function<void()> onBuffTriggered) {
+  constexpr float AppearSeconds = 0.4f, ShrinkSeconds = 10, LastScale = 0.4f;
   Owner().SetActive(true);
   _onBuffTriggered = std::move(onBuffTriggered);
-  if (_modelRoot) Tween::Scale(*_modelRoot, 1.0f, AppearSeconds).From(0.0f).SetEase(Ease::OutBack);
+  if (_modelRoot) {
+    Tween::KillAll(*_modelRoot);
+    Tween::Scale(*_modelRoot, 1.0f, AppearSeconds).From(0.0f).SetEase(Ease::OutBack);
+    Tween::Scale(*_modelRoot, LastScale, ShrinkSeconds).SetDelay(std::max(seconds - ShrinkSeconds, AppearSeconds));
+  }
   StartTask(SubscribeToTrigger(_showing.Renew()));
 }
 

@@ -13,8 +13,8 @@ class BuffView : public Component {
 
   BuffType Type() const { return _buffType; }
   // Calls back at each entry of the player. A pickup that appears under a standing player does not call back until he
-  // has moved.
-  void Show(std::function<void()> onBuffTriggered);
+  // has moved. It shrinks towards the end of `seconds`; the caller hides it.
+  void Show(float seconds, std::function<void()> onBuffTriggered);
   void Hide();
 
  private:
