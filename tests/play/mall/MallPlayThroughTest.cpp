@@ -49,7 +49,7 @@ class MallPlayThrough : public MallTest {
   void PlayToTheLastGoal() {
     AutoplayedMall mall(Options());
     const Subscription events = FollowEvents(mall);
-    EXPECT_EQ(mall.View.Balance(), _balance);
+    EXPECT_EQ(MoneyIn(mall), _money);
     ASSERT_TRUE(mall.PlayUntil([&] { return mall.CompletedShops() == 9; }, 30 * Minutes)) << mall.Keeper.Tell();
     _minutes += Time::UnscaledNow() / Minutes;
     std::cout << _minutes << " minutes to the ninth shop\n";
@@ -144,11 +144,19 @@ class MallPlayThrough : public MallTest {
     std::cout << mall.Timeline();
     EXPECT_THAT(mall.Ledger.Faults(), IsEmpty());
     _eventsToIgnore = mall.Keeper.IgnoresOnce;  // an event that ended last has not been noted yet
-    _balance = mall.View.Balance();
+    _money = MoneyIn(mall);
     if (!mall.Keeper.ChosenSkin().empty()) _skin = mall.Keeper.ChosenSkin();
   }
 
-  int _balance = 0;
+  // With what lies on the piles, since the next run may begin beside one.
+  static int MoneyIn(const AutoplayedMall& mall) {
+    int money = mall.View.Balance();
+    for (const CurrencyStack* pile : mall.View.Piles)
+      if (pile->CurrencyType() == ConsumableCurrencyTypes::Money) money += pile->RxCurrentFinalIncome();
+    return money;
+  }
+
+  int _money = 0;
   std::string _skin;
 };
 
