@@ -15,6 +15,7 @@ struct IPlayerInteractObject : IWorkerInteractObject, IPlayerWorkplace {
   virtual PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const = 0;
 
   bool HasWorkFor(const BaseCharacterWithProductHolder& player) const override { return CanInteractWithWorker(player); }
+  bool Refuses(const BaseCharacterWithProductHolder& player) const override { return FindRefusalSign(player); }
 
   // Asked while `player` cannot interact. If work is waiting that needs other products or empty hands, returns the
   // bubble or sign that shows it; otherwise null.

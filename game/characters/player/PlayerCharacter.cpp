@@ -109,7 +109,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
   const CancellationSource stay(triggerToken, _lifecycleCts);
   constexpr int AttemptsBetweenRefusals = 4;
   int steps = 0, failedAttempts = 0;
-  bool hasTool = false;
+  bool hasTool = false, wantsItsGoods = false;
   const auto putToolAway = [&] {
     if (std::exchange(hasTool, false)) RemoveInstrumentFromHand();
   };
@@ -117,8 +117,8 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
 
   try {
     for (LoopPace pace;; co_await pace.Next(stay)) {
-      if (const auto* selector = Owner().Get<PlayerZoneSelector>(); selector && selector->IsTutorialAtChosen())
-        _hasJustPutBack = false;
+      if (const auto* selector = Owner().Get<PlayerZoneSelector>())
+        _hasJustPutBack &= !selector->IsTutorialAtChosen() && (!wantsItsGoods || selector->DoesTutorialForbidChosen());
       if (!CanInteractWith(*interactiveObject)) {
         putToolAway();
         co_await Seconds(SecondsUntilRefusal, stay);
@@ -128,6 +128,8 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
           // The sound and the text come only once in a stay, although the sign goes on shaking.
           if (failedAttempts == 0 && interactiveObject->FindRefusalSign(*this))
             _audioService->PlaySound(FeedbackSounds::Error);
+          wantsItsGoods = !interactiveObject->GivenProductId().empty() &&
+                          interactiveObject->Refuses(*this);  // if he now puts back what he holds
           if (failedAttempts % AttemptsBetweenRefusals == 0) ShowRefusal(*interactiveObject, failedAttempts == 0);
           ++failedAttempts;
         }

@@ -36,8 +36,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
 
   // Repeats the object's interaction step in the background until `triggerToken` is cancelled.
   void InteractWithShopObject(IPlayerInteractObject& interactiveObject, CancellationToken triggerToken);
-  // Returns the carried products to their sources. The player takes up none until he has gone a step, or a tutorial leads
-  // him to where he stands.
+  // Returns the carried products to their sources. The player takes up none until he has gone a step, unless he stands
+  // where a tutorial leads him, or where other goods were refused to him.
   void PutBackProducts(CancellationToken token);
   // Sent repeatedly while the player waits at an object that cannot be used with the current load.
   const Signal& Refused() const { return _refused; }

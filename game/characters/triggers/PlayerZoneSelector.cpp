@@ -40,6 +40,8 @@ void PlayerZoneSelector::LateUpdate() {
   // What he has just paid for may be at his feet.
   if (_selected && _selected->_ignoresShortStops && _tutorial->MarkedPlace && _tutorial->MarkedPlace != _markedAtStop)
     TurnToOtherWork(true);
+  // He doesn't stand there to use the mark while he looks at another window.
+  if (_panels && _panels->IsAnyPopupShown()) _choiceTime = Time::UnscaledNow();
   if (_next && Time::UnscaledNow() - _choiceTime >= SecondsUntilVisit(*_next)) StartVisit();
 }
 
@@ -180,7 +182,11 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
 }
 
 PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigger& trigger) const {
-  if (!HasWorkAt(trigger)) return trigger._isUnmarked ? Ignored : IsUnderFigure(trigger) ? Idle : Grazed;
+  if (!HasWorkAt(trigger)) {
+    if (trigger._isUnmarked) return Ignored;
+    if (!IsUnderFigure(trigger)) return Grazed;
+    return trigger._workplace->Refuses(*Owner().Get<PlayerCharacter>()) ? Refusing : Idle;
+  }
   if (IsMarkedByTutorial(trigger)) return Meant;
   if (trigger._badge && _selected.Get() == &trigger) return Idle;
 

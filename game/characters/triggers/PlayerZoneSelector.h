@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/ui/PanelHelper.h"
 #include "game/Game.h"
 
 namespace Tidewell {
@@ -23,7 +24,10 @@ struct IPlayerWorkplace;
 // last: SecondsUntilVisit() is longer the less he can mean it, and longest while a tutorial leads him elsewhere.
 class PlayerZoneSelector : public Component {
  public:
-  void Construct(TutorialPlayStateProxy& tutorial) { _tutorial = &tutorial; }
+  void Construct(TutorialPlayStateProxy& tutorial, const PanelHelper* panels) {
+    _tutorial = &tutorial;
+    _panels = panels;
+  }
   void LateUpdate();
 
   // Called by the triggers when the player begins and ceases to touch them.
@@ -33,6 +37,7 @@ class PlayerZoneSelector : public Component {
   // Whether only the edge of his feet touches the chosen trigger, so that he may have stopped there by chance.
   bool OnlyGrazesChosen() const { return _selected && !IsUnderFigure(*_selected); }
   bool IsTutorialAtChosen() const { return _selected && IsMarkedByTutorial(*_selected); }
+  bool DoesTutorialForbidChosen() const { return _selected && IsUnwantedByTutorial(*_selected); }
 
   // Call it while there is nothing to do at the chosen trigger. Chooses another one that the player means and that has
   // work for him, or only one to which a tutorial leads him. Returns whether there was one.
@@ -72,11 +77,12 @@ class PlayerZoneSelector : public Component {
   bool HasWorkAt(const CancellablePlayerTrigger& trigger) const;
   // From the one that counts first. "Just worked" is HasJustWorkedHere().
   enum Rank {
-    Meant,   // work for his hands; goods, prices and windows that his figure is on
-    Likely,  // prices and windows that it only touches
-    Idle,    // nothing to do, also in a window that he has just seen; goods at his feet's edge if he has just worked
-    Grazed,  // what he may touch by chance
-    Ignored  // unmarked places with nothing to do; IsUnwantedByTutorial() goods that his feet do not touch
+    Meant,     // work for his hands; goods, prices and windows that his figure is on
+    Likely,    // prices and windows that it only touches
+    Refusing,  // work that needs other hands, and says so
+    Idle,      // nothing to do, also in a window that he has just seen; goods at his feet's edge if he has just worked
+    Grazed,    // what he may touch by chance
+    Ignored    // unmarked places with nothing to do; IsUnwantedByTutorial() goods that his feet do not touch
   };
   Rank RankOf(const CancellablePlayerTrigger& trigger) const;
   // To its middle, and less if a tutorial leads him there.
@@ -88,6 +94,7 @@ class PlayerZoneSelector : public Component {
   void StartVisit();
 
   TutorialPlayStateProxy* _tutorial = nullptr;
+  const PanelHelper* _panels = nullptr;
   std::vector<Touched> _touched;
   Weak<CancellablePlayerTrigger> _selected;
   Weak<CancellablePlayerTrigger> _next;  // chosen, but the stop may still be too short for it
