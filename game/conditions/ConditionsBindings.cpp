@@ -1,5 +1,6 @@
 #include "game/conditions/ConditionsBindings.h"
 
+#include "game/conditions/ConditionalObject.h"
 #include "game/conditions/GameConditionsController.h"
 #include "game/conditions/kinds/ConditionData.h"
 #include "game/foundation/config/BaseStaticConditionData.h"
@@ -7,6 +8,7 @@
 namespace Tidewell {
 
 void AddConditionsComponents() {
+  ComponentRegister::Add<ConditionalObject>();
   BaseStaticConditionData::AddKinds<CompositeConditionData, CurrenMallGoalConditionData,
                                     CurrencyAccumulatedConditionData, CollectBuffsConditionData,
                                     LevelsPassedConditionData, ShopObjectsCountByShopZoneIdConditionData>();

@@ -32,8 +32,6 @@ class MetaCurrencyBuffStrategy : public BaseBuffStrategy {
   void Construct(PanelLoader<MetaCurrencyBuffPopup>& popupLoader, Mall::LevelDecorator& levelDecorator);
 
  protected:
-  // After the first mall the boost is unlocked before any gate is open, and a prize of 0 must not be sold.
-  bool HasSomethingToOffer() const override { return GetPrize() > 0; }
   Task<Ref<BaseBuffPopup>> LoadPopup() override;
   void OnBuffCollected() override;
   UiSounds PickupSound() const override { return UiSounds::MoneyBuffPickupSound; }

@@ -7,7 +7,7 @@ namespace Tidewell {
 // is running, and the player has been away for an hour.
 inline MallSave AdvancedMall() {
   WarehouseSave save;
-  save.Tables(1).Packers(1).Staff(1).PumpMoney(60).Stored(3, 3).Order(1, 0);
+  save.Tables(1).Packers(1).Staff(1).PumpMoney(60).Stored(3, 3).Order(1, 0).StarsEarned();
   save.Shop(ShopTypes::CandyShop, false).Workers(1);
   save.With("InappShopProfile", R"({
       "PiggyBankProfileData": {"IsCompleted": false, "ActivatedDate": "2026-06-15T11:00:00Z", "CurrentFill": 40},

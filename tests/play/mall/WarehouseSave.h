@@ -18,6 +18,11 @@ class WarehouseSave : public MallSave {
   }
   WarehouseSave& Packers(int count) { return Built("BuiltPackingTableCashiers", count); }
   WarehouseSave& Staff(int count) { return Entry("StockProfile", "StaffProgress", "EmployeeProgress", Value(count)); }
+  // A truck was filled before, so that levels and the star boost are for sale.
+  WarehouseSave& StarsEarned() {
+    With("GoalsProfile", R"({"AccumulatedCurrencies": {"Meta": {"Value": 10}}})");
+    return *this;
+  }
   WarehouseSave& PumpMoney(int amount) { return Fill("FuelConverter_1_load", amount); }
   WarehouseSave& Stored(int fuel, int boxes) {
     return Fill("FuelConverter_1_outcome", fuel).Fill("PackingTable_1_outcome", boxes);

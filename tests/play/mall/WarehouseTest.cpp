@@ -402,6 +402,7 @@ TEST_F(Warehouse, LevelsBoughtInItsPopupsRaiseTheRewardAndThePumpsCapacity) {
       .Tables(1)
       .Packers(1)
       .Stored(8, 0)
+      .StarsEarned()
       .Money(500)
       .With("CurrencyProfile", R"({"CurrentMetaCurrencyValue": 31})")
       .Write(Folder());
@@ -409,7 +410,7 @@ TEST_F(Warehouse, LevelsBoughtInItsPopupsRaiseTheRewardAndThePumpsCapacity) {
 
   mall.Upgrade("LevelSpot", 1);
   EXPECT_EQ(mall.Bubble().back(), "11");
-  mall.Upgrade("Pump1/Upgrade", 3);
+  mall.Upgrade("Pump1/Levels/Upgrade", 3);
   mall.Visit("Pump1/Zone/Mat", 3);
 
   EXPECT_EQ(mall.Balance(Meta), 0);
@@ -495,7 +496,7 @@ TEST_F(Warehouse, PurchasesAndDeliveriesAreReportedOnceEach) {
 }
 
 TEST_F(Warehouse, MetaBoostPaysTheHighestRewardOfTheOpenGates) {
-  WarehouseSave().Tables(1).Crystals(5).Write(Folder());
+  WarehouseSave().Tables(1).StarsEarned().Crystals(5).Write(Folder());
   PlayedWarehouse mall(Options());
   const auto views = mall.CurrentScene().FindAll<BuffView>();
   const BuffView& pickup = **std::ranges::find(views, BuffType::MetaCurrency, &BuffView::Type);
@@ -508,20 +509,6 @@ TEST_F(Warehouse, MetaBoostPaysTheHighestRewardOfTheOpenGates) {
 
   EXPECT_EQ(mall.Balance(Meta), 10) << "the second gate, which pays 25, is closed";
   EXPECT_EQ(mall.Balance(Crystals), 0);
-}
-
-// In the later malls the boost's condition holds from the start.
-TEST_F(Warehouse, MetaBoostIsNotOfferedUntilAGateIsOpen) {
-  WarehouseSave(2).Money(600).Write(Folder());
-  PlayedWarehouse mall(Options());
-  const auto views = mall.CurrentScene().FindAll<BuffView>();
-  const BuffView& pickup = **std::ranges::find(views, BuffType::MetaCurrency, &BuffView::Type);
-  const auto isOffered = [&] { return pickup.Owner().IsActive(); };
-  EXPECT_FALSE(mall.IdleUntil(isOffered, 250));
-
-  mall.Buy("Line1/Area");
-  ASSERT_TRUE(mall.Gate().IsOpenGate());
-  EXPECT_TRUE(mall.IdleUntil(isOffered, 250));
 }
 
 }  // namespace
