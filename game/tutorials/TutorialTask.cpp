@@ -12,7 +12,6 @@ void TutorialTask::Construct(GameConditionsController& conditions, CurrencyStora
 }
 
 bool TutorialTask::IsDone() const {
-  if (_doneOnceActive && _doneOnceActive->IsActive()) return true;
   if (_doneWhen && _conditions->ObserveCondition(*_doneWhen)) return true;
   return !_leadsTo.empty() &&
          std::ranges::all_of(_leadsTo, [this](const auto& object) { return HasNothingToWaitFor(*object); });

@@ -15,15 +15,13 @@ class TutorialTask : public Component {
  public:
   FIELDS(TutorialTask) {
     FIELD(_doneWhen);
-    FIELD(_doneOnceActive).Tip("an object that takes the work over");
     FIELD(_leadsTo).Tip("objects with later steps; once nothing is left to do there, this task isn't needed either");
     FIELD(_currency);
     FIELD(_price).NonNegative().Tip("the steps are not shown to a player who has less");
   }
   void Construct(GameConditionsController& conditions, CurrencyStorage& currencyStorage);
 
-  // True if `_doneWhen` holds, if `_doneOnceActive` is active, or if nothing is left to wait for on all the objects that
-  // `_leadsTo` names.
+  // True if `_doneWhen` holds, or if nothing is left to wait for on all the objects that `_leadsTo` names.
   virtual bool IsDone() const;
   bool IsTooDear() const;
 
@@ -36,7 +34,6 @@ class TutorialTask : public Component {
   bool HasNothingToWaitFor(const SceneObject& object) const;
 
   std::unique_ptr<BaseStaticConditionData> _doneWhen;
-  Link<SceneObject> _doneOnceActive;
   std::vector<Link<SceneObject>> _leadsTo;
   ConsumableCurrencyTypes _currency = ConsumableCurrencyTypes::Money;
   int _price = 0;

@@ -30,6 +30,8 @@ class BaseConverterObject : public Component, public IProductsConverterStatsProv
   void OverrideProductionTime(TimeSpan duration) { _overrideProductionTime = duration; }
   void ResetProductionTimeOverride() { _overrideProductionTime.reset(); }
 
+  bool IsConversionInProcess() const { return _converterStrategy && _converterStrategy->IsConversionInProcess(); }
+
   // The sources or containers of that kind which are part of this converter.
   virtual std::vector<BaseShopObject*> GetConverterShopObjects(ShopElementType elementType) const = 0;
 
@@ -53,7 +55,6 @@ class BaseConverterObject : public Component, public IProductsConverterStatsProv
   virtual void ShowUpgradeZone(bool value);
 
   const IProductRecipe& Recipe() const { return _recipe; }
-  bool IsConversionInProcess() const { return _converterStrategy && _converterStrategy->IsConversionInProcess(); }
   // Null until InitializeInternal has returned.
   ProductsConverterStrategy* ConverterStrategy() const { return _converterStrategy.Get(); }
   // Ended by Dispose.

@@ -96,6 +96,8 @@ class FuelConverter : public BaseConverterObject, public IProductsConverterAnima
                  PanelLoader<ConverterUpgradePopup>& upgradePopupLoader, GameConditionsController& conditionsController,
                  AudioService& audioService, WorldToUIConverter& worldToUIConverter);
 
+  // The price of one can.
+  int GetRecipeMoneyCount() const;
   std::vector<BaseShopObject*> GetConverterShopObjects(ShopElementType elementType) const override;
   void PlayProductionAnimation(TimeSpan targetTime, CancellationToken token) override;
   void PlayCooldownEffect() override;
@@ -114,7 +116,6 @@ class FuelConverter : public BaseConverterObject, public IProductsConverterAnima
   Task<> OnUpgradeZoneEntered() override;
   void OnConversionProcessStateChanged(bool isInProcess) override;
 
-  int GetRecipeMoneyCount() const;
   void OnConverterUpgraded();
   void UpdateHum();
 

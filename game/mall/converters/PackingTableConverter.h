@@ -46,6 +46,8 @@ class PackingTableConverter : public BaseConverterObject, public IProductsConver
 
   // Null before Initialize, which throws std::runtime_error if the table has no manager card.
   Tidewell::PackingTableManager* PackingTableManager() const { return _packingTableManager.Get(); }
+  // True once the table has a packer.
+  bool IsAutomated() const;
   using BaseConverterObject::Recipe;
   const std::string& OutcomeProductId() const { return Recipe().OutcomeProduct().ProductId; }
   // The sources start with that of the boxes.
@@ -69,7 +71,6 @@ class PackingTableConverter : public BaseConverterObject, public IProductsConver
   void ShowUpgradeZone(bool value) override;
 
   void InitializeManager(const std::string& orderId);
-  bool IsAutomated() const;
   void OnPlayerEntered(PlayerCharacter& player);
   void OnPlayerExited();
   void AnimatePlayer(bool isPacking);

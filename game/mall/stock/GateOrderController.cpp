@@ -173,13 +173,6 @@ std::map<std::string, int> GateOrderController::GetProductIdsNeedByCountToFill()
   return missing;
 }
 
-bool GateOrderController::HasReceived(const std::string& productId) const {
-  const Order* order = FindOrder();
-  if (!order) return _profile->OrderCompleteDate.Contains(_uniqueId);
-  return std::ranges::any_of(
-      *order, [&](const OrderProgressModel& line) { return line.ProductId == productId && line.CurrentValue > 0; });
-}
-
 bool GateOrderController::Takes(const std::string& productId) const {
   const Order* order = FindOrder();
   return order && std::ranges::any_of(*order, [&](const OrderProgressModel& line) {

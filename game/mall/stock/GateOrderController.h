@@ -79,9 +79,6 @@ class GateOrderController : public Component,
 
   // The missing units by product id, without the products marked as busy. Empty without an open order.
   std::map<std::string, int> GetProductIdsNeedByCountToFill() const;
-  // True if a unit of the product was delivered for the open order, and for every product in the cooldown after an
-  // order.
-  bool HasReceived(const std::string& productId) const;
   // True if the open order still takes the product from the player.
   bool Takes(const std::string& productId) const;
   // A busy product is one that a worker is fetching for this gate. The player ignores the marks.

@@ -70,50 +70,6 @@ Task<> WaitChangeCapacityConverterProductSource::DoAndWaitProtectedAsync(Cancell
                                                               token);
 }
 
-void WaitObjectInHandOrSupply::DescribeFields(FieldList<WaitObjectInHandOrSupply>& f) {
-  f.Base<WaitPlayerCharacterHasObjectInHand>();
-  FIELD(_product).Required().Tip("a product id");
-  FIELD(_tray).Tip("optional");
-  FIELD(_countOnTray).NonNegative();
-  FIELD(_pallet).Tip("optional; products on it complete the step");
-  FIELD(_gate).Required();
-}
-
-Task<> WaitObjectInHandOrSupply::DoAndWaitProtectedAsync(CancellationToken token) {
-  const auto player = co_await WaitForPlayer(_lazyPlayerInstanceProvider, token);
-  const BaseProductsHolder& hands = player->ProductsHolder();
-  co_await WaitUntil([&] { return IsFulfilledWith(hands); }, token);
-}
-
-std::optional<bool> WaitObjectInHandOrSupply::IsFulfilled() const {
-  const PlayerCharacter* player = _lazyPlayerInstanceProvider->PlayerInstance();
-  return player && IsFulfilledWith(player->ProductsHolder());
-}
-
-bool WaitObjectInHandOrSupply::IsFulfilledWith(const BaseProductsHolder& hands) const {
-  const bool isTrayReady = !_tray || _tray->ProductsCount() >= _countOnTray;
-  const bool isTrayFull = _tray && _tray->ProductsCount() >= _tray->MaxProductsCapacity();
-  const bool isOnPallet =
-      _pallet && _pallet->CurrentState().Get() != ShopObjectState::None && _pallet->FillState().CurrentFill.Get() > 0;
-  return (IsPassedBy(hands) && isTrayReady) || isTrayFull || isOnPallet || hands.HasProduct(_product) ||
-         _gate->HasReceived(_product);
-}
-
-void WaitProductLoadedIntoTruck::DescribeFields(FieldList<WaitProductLoadedIntoTruck>& f) {
-  f.Base<WaitPlayerCharacterHasObjectInHand>();
-  FIELD(_gate).Required();
-}
-
-Task<> WaitProductLoadedIntoTruck::DoAndWaitProtectedAsync(CancellationToken token) {
-  co_await WaitUntil([this] { return IsFulfilled().value_or(false); }, token);
-}
-
-std::optional<bool> WaitProductLoadedIntoTruck::IsFulfilled() const {
-  const PlayerCharacter* player = _lazyPlayerInstanceProvider->PlayerInstance();
-  const bool hasBroughtSome = _gate->HasReceived(TypeProduct());
-  return player && ((hasBroughtSome && IsPassedBy(player->ProductsHolder())) || !_gate->Takes(TypeProduct()));
-}
-
 void WaitCashBoxInteractedWithVisitor::DescribeFields(FieldList<WaitCashBoxInteractedWithVisitor>& f) {
   f.Base<BaseTutorialStep>();
   FIELD(_cashBox).Required();

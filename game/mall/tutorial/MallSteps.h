@@ -86,40 +86,6 @@ class WaitChangeCapacityConverterProductSource : public BaseTutorialStep {
   int _countProductToCheck = 0;
 };
 
-// Completes as its base class does, provided that `_tray` holds enough, and also when the step is no longer needed:
-// `_tray` is full, or `_product` is on `_pallet`, is carried by the player, or has been loaded into the truck at `_gate`.
-class WaitObjectInHandOrSupply : public WaitPlayerCharacterHasObjectInHand {
- public:
-  DECLARE_FIELDS(WaitObjectInHandOrSupply);
-  std::optional<bool> IsFulfilled() const override;
-
- protected:
-  Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
-
- private:
-  bool IsFulfilledWith(const BaseProductsHolder& hands) const;
-
-  std::string _product;
-  Link<BaseProductsHolder> _tray;
-  int _countOnTray = 0;
-  Link<ConverterProductSource> _pallet;
-  Link<GateOrderController> _gate;
-};
-
-// Completes as its base class does once the truck at `_gate` has got some of `_typeProduct`, and in any case once it takes
-// no more.
-class WaitProductLoadedIntoTruck : public WaitPlayerCharacterHasObjectInHand {
- public:
-  DECLARE_FIELDS(WaitProductLoadedIntoTruck);
-  std::optional<bool> IsFulfilled() const override;
-
- protected:
-  Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
-
- private:
-  Link<GateOrderController> _gate;
-};
-
 // Completes when the cash box has served this many visitors since the step began.
 class WaitCashBoxInteractedWithVisitor : public BaseTutorialStep {
  public:

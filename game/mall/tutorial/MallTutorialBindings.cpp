@@ -9,6 +9,7 @@
 #include "game/foundation/config/MovementTooltipConfig.h"
 #include "game/foundation/session/ProfilesMediator.h"
 #include "game/foundation/session/TutorialPlayStateProxy.h"
+#include "game/mall/tutorial/FillTruckTutorialStep.h"
 #include "game/mall/tutorial/MallSteps.h"
 #include "game/mall/tutorial/MovementReminderTooltipController.h"
 #include "game/tutorials/screen/TutorialTargetShower.h"
@@ -16,13 +17,12 @@
 namespace Tidewell {
 
 void AddMallTutorialComponents() {
-  ComponentRegister::Add<PurchaseTutorialTask, OverrideConverterObjectProductionTime,
-                         ResetConverterObjectProductionTimeOverride, WaitConverterCompletelyLoadTutorialStep,
-                         WaitChangeCapacityConverterProductSource, WaitObjectInHandOrSupply, WaitProductLoadedIntoTruck,
-                         WaitCashBoxInteractedWithVisitor, WaitChangedDirtableObject, WaitOpenedStaffPanel,
-                         WaitClosedStaffPanel, WaitPurchaseStockElement, OldWaitPurchasedPurchaseAreaTutorialStep,
-                         WaitPurchasedPurchaseStockTutorialStep, WaitPurchasedPurchaseShopTutorialStep,
-                         WaitBuiltShopTutorialStep, MovementTooltip>();
+  ComponentRegister::Add<
+      PurchaseTutorialTask, OverrideConverterObjectProductionTime, ResetConverterObjectProductionTimeOverride,
+      WaitConverterCompletelyLoadTutorialStep, WaitChangeCapacityConverterProductSource, FillTruckTutorialStep,
+      WaitCashBoxInteractedWithVisitor, WaitChangedDirtableObject, WaitOpenedStaffPanel, WaitClosedStaffPanel,
+      WaitPurchaseStockElement, OldWaitPurchasedPurchaseAreaTutorialStep, WaitPurchasedPurchaseStockTutorialStep,
+      WaitPurchasedPurchaseShopTutorialStep, WaitBuiltShopTutorialStep, MovementTooltip>();
 }
 
 void InstallMallGuidance(Container& container) {

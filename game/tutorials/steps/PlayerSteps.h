@@ -60,10 +60,10 @@ class WaitPlayerCharacterHasObjectInHand : public BasePlayerTutorialStep {
 
  protected:
   Task<> DoAndWaitProtectedAsync(CancellationToken token) override;
-  bool IsPassedBy(const BaseProductsHolder& hands) const;
-  const std::string& TypeProduct() const { return _typeProduct; }
 
  private:
+  bool IsPassedBy(const BaseProductsHolder& hands) const;
+
   CheckType _typeCheck = CheckType::GreaterThan;
   int _countProductToCheck = 0;
   bool _isCheckTypeProduct = false;

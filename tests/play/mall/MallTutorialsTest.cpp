@@ -5,6 +5,7 @@
 #include "engine/ui/widgets/Label.h"
 #include "framework/core/saves/PlayedTimeProvider.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
+#include "game/economy/boosts/BuffView.h"
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/session/PlayerInputLock.h"
 #include "game/foundation/session/ProfilesMediator.h"
@@ -270,45 +271,62 @@ TEST_F(MallTutorials, EndInTheirOrderForAPlayerWhoIgnoresThem) {
   EXPECT_EQ(Message(), "");
 }
 
-TEST_F(MallTutorials, TheWarehousesLeadsToTheFirstBoxAndEndsWithTheFirstTruck) {
+TEST_F(MallTutorials, FollowingOnlyTheArrowInTheWarehouseFillsTheFirstTruck) {
   MallSave()
       .Shops(4)
       .Money(1100)
       .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
       .Write(Folder());
-  AutoplayedMall mall(Options());
+  PlayedMall mall(Options());
   mall.ClosesPopups = true;
   mall.WalkTo({-20.1f, 0, 14.3f});
   ASSERT_TRUE(mall.IdleUntil([] { return Says("packing table"); }, 10));
 
-  ASSERT_TRUE(ArrowFollower(mall).FollowUntil([] { return Says("everything"); }, 90)) << Message();
-  mall.Keeper.Spends = false;
-  EXPECT_TRUE(mall.PlayUntil([&] { return IsCompleted(mall, "mall_warehouse"); }, 180)) << Message();
+  EXPECT_TRUE(ArrowFollower(mall).FollowUntil([&] { return IsCompleted(mall, "mall_warehouse"); }, 180)) << Message();
 }
 
-TEST_F(MallTutorials, WarehouseTutorialSkipsStepsForProductsThatAreReadyOrDelivered) {
+TEST_F(MallTutorials, TheWarehousesAsksForWhatThePlayerCanDoNextForTheTruck) {
+  const char *const buyFuel = "Buy it at the pump", *const takeFuel = "Take the <color=#2FA84F>fuel",
+                    *const takeApples = "Take apples", *const takeBoxes = "Take the <color=#2FA84F>boxes",
+                    *const load = "Bring it to";
   struct Case {
-    int FuelOnPallet, BoxesOnPallet, DeliveredFuel, DeliveredBoxes;
-    const char* Message;
+    int FuelOnPallet, BoxesOnPallet, DeliveredFuel, DeliveredBoxes, Money;
+    const char *InHands, *Message;
   };
-  for (const Case& ahead :
-       {Case{0, 0, 0, 0, "Buy it at the pump"}, Case{1, 0, 0, 0, "Take the"}, Case{0, 0, 2, 0, "Take apples"},
-        Case{0, 1, 2, 0, "everything"}, Case{0, 0, 2, 1, "everything"}}) {
+  for (const Case& one : {Case{0, 0, 0, 0, 20, nullptr, buyFuel}, Case{0, 0, 1, 2, 20, nullptr, buyFuel},
+                          Case{1, 0, 1, 0, 0, nullptr, takeFuel}, Case{0, 0, 0, 0, 19, nullptr, takeApples},
+                          Case{0, 0, 2, 1, 20, nullptr, takeApples}, Case{0, 0, 2, 1, 20, "Mall/Apple", "rollers"},
+                          Case{0, 1, 2, 1, 20, nullptr, takeBoxes}, Case{1, 0, 0, 1, 20, "Mall/BrownBox", load},
+                          Case{1, 0, 0, 2, 20, "Mall/BrownBox", "Put back"}}) {
+    SCOPED_TRACE(testing::Message() << one.FuelOnPallet << one.BoxesOnPallet << one.DeliveredFuel << one.DeliveredBoxes
+                                    << (one.InHands ? one.InHands : ""));
     std::filesystem::remove_all(Folder() + "/mall");
-    WarehouseSave()
-        .Tables(1)
-        .Stored(ahead.FuelOnPallet, ahead.BoxesOnPallet)
-        .Order(ahead.DeliveredFuel, ahead.DeliveredBoxes)
-        .Money(20)
-        .With("StepsCompletedProfile", R"({"SaveIdAndCompletedStepsLocale": {"mall_warehouse": -1}})")
-        .Write(Folder());
-    PlayedMall mall(Options());
-    mall.ClosesPopups = true;
+    const auto mall = EnterWarehouse(WarehouseSave()
+                                         .Tables(1)
+                                         .Stored(one.FuelOnPallet, one.BoxesOnPallet)
+                                         .Order(one.DeliveredFuel, one.DeliveredBoxes)
+                                         .Money(one.Money));
+    if (one.InHands) mall->Player()->ProductsHolder().AddProduct(one.InHands);
+    mall->Idle(1);
 
-    mall.WalkTo({-20.1f, 0, 14.3f});
-
-    EXPECT_TRUE(mall.IdleUntil([&] { return Says(ahead.Message); }, 3)) << ahead.Message << ", not " << Message();
+    EXPECT_TRUE(Says(one.Message)) << one.Message << ", not " << Message();
   }
+}
+
+TEST_F(MallTutorials, TheWarehousesKeepsUpgradesAndTheStarBoostAwayUntilTheFirstStars) {
+  const auto mall = EnterWarehouse(WarehouseSave().Tables(1).Packers(1).Stored(0, 1).Order(2, 1));
+  SceneObject& warehouse = mall->Get<Mall::LevelDecorator>().FindStock()->Owner();
+  const auto views = mall->CurrentScene().FindAll<BuffView>();
+  const BuffView& boost = **std::ranges::find(views, BuffType::MetaCurrency, &BuffView::Type);
+  const std::vector<const SceneObject*> extras{warehouse.Find("Pump1/Levels/Upgrade"),
+                                               warehouse.Find("Line1/Object/Levels/Upgrade"), &boost.Owner()};
+  const auto isShown = [](const SceneObject* extra) { return extra->IsActiveInHierarchy(); };
+  mall->Idle(250);
+  EXPECT_TRUE(std::ranges::none_of(extras, isShown));
+
+  ASSERT_TRUE(ArrowFollower(*mall).FollowUntil([&] { return IsCompleted(*mall, "mall_warehouse"); }, 30)) << Message();
+
+  EXPECT_TRUE(std::ranges::all_of(extras, isShown));
 }
 
 TEST_F(MallTutorials, WhoeverBringsTheTruckTooMuchFuelIsAskedToPutTheRestBack) {
@@ -357,7 +375,7 @@ TEST_F(MallTutorials, PackingIsNotAskedForOnceAPackerDoesIt) {
 
   ASSERT_TRUE(mall->IdleUntil([] { return !Says("rollers"); }, 3));
   EXPECT_TRUE(mall->IdleUntil([] { return !Message().empty(); }, 1));
-  EXPECT_TRUE(Says("everything")) << Message();
+  EXPECT_TRUE(Says("Take the <color=#2FA84F>boxes")) << Message();
 }
 
 TEST_F(MallTutorials, TheWarehousesShowsItsMessageAndDelaysOffersOnlyWhileThePlayerIsInside) {
