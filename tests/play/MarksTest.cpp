@@ -113,6 +113,7 @@ class MarksSurvey {
       feet.y = 0;
     }
     PutPlayer({0, 0, 0}, 2);
+    FillPilesAndEmptyHands();
     _first = nullptr;
     constexpr int FramesOfAStop = 65;  // what he can hardly mean ignores shorter ones
     return StopHere(feet, FramesOfAStop);

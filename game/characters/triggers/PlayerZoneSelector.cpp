@@ -40,8 +40,6 @@ void PlayerZoneSelector::LateUpdate() {
   // What he has just paid for may be at his feet.
   if (_selected && _selected->_ignoresShortStops && _tutorial->MarkedPlace && _tutorial->MarkedPlace != _markedAtStop)
     TurnToOtherWork(true);
-  // He doesn't stand there to use the mark while he looks at another window.
-  if (_panels && _panels->IsAnyPopupShown()) _choiceTime = Time::UnscaledNow();
   if (_next && Time::UnscaledNow() - _choiceTime >= SecondsUntilVisit(*_next)) StartVisit();
 }
 
@@ -185,7 +183,8 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
   if (!HasWorkAt(trigger)) {
     if (trigger._isUnmarked) return Ignored;
     if (!IsUnderFigure(trigger)) return Grazed;
-    return trigger._workplace->Refuses(*Owner().Get<PlayerCharacter>()) ? Refusing : Idle;
+    const auto& player = *Owner().Get<PlayerCharacter>();
+    return player.ProductsHolder().ProductsCount() > 0 && trigger._workplace->Refuses(player) ? Refusing : Idle;
   }
   if (IsMarkedByTutorial(trigger)) return Meant;
   if (trigger._badge && _selected.Get() == &trigger) return Idle;

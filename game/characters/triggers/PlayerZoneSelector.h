@@ -1,5 +1,4 @@
 #pragma once
-#include "framework/ui/PanelHelper.h"
 #include "game/Game.h"
 
 namespace Tidewell {
@@ -24,10 +23,7 @@ struct IPlayerWorkplace;
 // last: SecondsUntilVisit() is longer the less he can mean it, and longest while a tutorial leads him elsewhere.
 class PlayerZoneSelector : public Component {
  public:
-  void Construct(TutorialPlayStateProxy& tutorial, const PanelHelper* panels) {
-    _tutorial = &tutorial;
-    _panels = panels;
-  }
+  void Construct(TutorialPlayStateProxy& tutorial) { _tutorial = &tutorial; }
   void LateUpdate();
 
   // Called by the triggers when the player begins and ceases to touch them.
@@ -94,7 +90,6 @@ class PlayerZoneSelector : public Component {
   void StartVisit();
 
   TutorialPlayStateProxy* _tutorial = nullptr;
-  const PanelHelper* _panels = nullptr;
   std::vector<Touched> _touched;
   Weak<CancellablePlayerTrigger> _selected;
   Weak<CancellablePlayerTrigger> _next;  // chosen, but the stop may still be too short for it

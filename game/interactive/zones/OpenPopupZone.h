@@ -1,5 +1,5 @@
 #pragma once
-#include "game/Game.h"
+#include "game/ui/NoIntersectingScreensTracker.h"
 
 namespace Tidewell {
 
@@ -9,14 +9,18 @@ class CancellablePlayerTrigger;
 class OpenPopupZone : public Component, public IDisposable {
  public:
   DECLARE_FIELDS(OpenPopupZone);
+  void Construct(NoIntersectingScreensTracker* screens) { _screens = screens; }
   void Initialize();
   void Dispose() override;
 
-  // Sent once per visit; not sent when the player walks through.
+  // Sent once per visit; not sent when the player walks through. If he has just opened a panel, waits until it is closed.
   const Signal& RxOpenPopup() const { return _rxOpenPopup; }
 
  private:
+  Task<> RequestPopup(CancellationToken visit);
+
   Link<CancellablePlayerTrigger> _trigger;
+  NoIntersectingScreensTracker* _screens = nullptr;
   Signal _rxOpenPopup;
   Subscription _playerEntered;
 };

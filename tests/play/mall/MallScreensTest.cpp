@@ -215,6 +215,16 @@ TEST_F(MallScreens, EntrancePlotAndShelfEarnExperienceThatTheBarCarriesOverALeve
   EXPECT_EQ(Text("Experience/Points"), "5/38") << "restored shops earn nothing";
 }
 
+TEST_F(MallScreens, AMarksWindowWaitsUntilThePlayerHasClosedTheOneBefore) {
+  Start(MallSave().Shops(1).Money(1000));
+  Tap("Bar/Player");
+  OpenInGrocer("LevelSpot");
+  EXPECT_FALSE(IsShown("Ladder/First"));
+  Tap("Close");
+  mall->Idle(1);
+  EXPECT_TRUE(IsShown("Ladder/First"));
+}
+
 TEST_F(MallScreens, StandWarehouseAndTableEarnExperienceUpToTheMaximum) {
   Start(MallSave().Shops(4).Money(5000).With(Progress, Experience(17, 120, 17)));
   Pay(*Zone().Stands().at(0));

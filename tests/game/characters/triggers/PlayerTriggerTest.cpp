@@ -141,8 +141,9 @@ class TestPile : public Component, public IPlayerInteractObject {
   Transform& GetWorkerInteractionPoint() const override { return Owner(); }
   PlayerActionEvent GetPlayerInteractionEvent(int total) const override { return {"test", "pile", total, {}, 1}; }
   std::string GivenProductId() const override { return Product; }
+  bool Refuses(const BaseCharacterWithProductHolder&) const override { return DoesRefuse; }
 
-  bool IsOpen = true;
+  bool IsOpen = true, DoesRefuse = false;
   std::string Product;
 };
 
@@ -231,6 +232,18 @@ TEST_F(PlayerZoneSelectorTest, OnceThereIsNothingToDoAPlaceThatHasWorkActsIfTheP
     Stand(2);
     EXPECT_EQ(trigger->RxIsPlayerInZone(), startsAtFirst != stop.Turns);
     EXPECT_EQ(other->RxIsPlayerInZone(), startsAtFirst == stop.Turns);
+  }
+}
+
+TEST_F(PlayerZoneSelectorTest, WorkThatNeedsOtherHandsComesBeforeANearerPlaceWithNothingToSay) {
+  zone->Add<TestPile>().IsOpen = false;
+  auto& ripe = behind->Add<TestPile>();
+  ripe.IsOpen = false;
+  player.ProductsHolder().AddProduct("Test/Wheat");
+  for (const bool doesRefuse : {false, true}) {
+    ripe.DoesRefuse = doesRefuse;
+    StopAt(0.4f);
+    EXPECT_EQ(other->RxIsPlayerInZone(), doesRefuse);
   }
 }
 

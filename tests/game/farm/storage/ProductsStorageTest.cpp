@@ -1,3 +1,4 @@
+#include "engine/view/Camera.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/storage/ProductsStorage.h"
@@ -81,6 +82,22 @@ TEST_F(ProductsStorageTest, WhatThePlayerPutsBackReturnsToHimOnceATutorialLeadsH
   Advance(1);
   EXPECT_LT(pile.FillState(), 5);
   markedPlace.reset();
+  Advance(4);
+  EXPECT_EQ(pile.FillState(), 0);
+}
+
+TEST_F(ProductsStorageTest, APileThatRefusedOtherGoodsGivesItsOwnOnceThePlayerHasPutThemBack) {
+  const Ref<SceneObject> camera = scene->Create("camera");
+  camera->Add<Camera>();
+  camera->SetPosition({0, 30, -25});
+  auto& pile = AddPile("pile", "Test/Wheat", 5);
+  AddPile("other", "Test/Pumpkin", 0).Owner().SetPosition({9, 0, 0});
+  auto& player = AddPlayer();
+  player.ProductsHolder().AddProduct("Test/Pumpkin");
+  player.Owner().SetPosition({0, 0, -1});
+  Advance(2);
+  ASSERT_EQ(pile.FillState(), 5);
+  player.PutBackProducts({});
   Advance(4);
   EXPECT_EQ(pile.FillState(), 0);
 }
