@@ -83,12 +83,13 @@ bool AnimalYardProductContainer::CanInteractWithWorker(const BaseCharacterWithPr
 
 SceneObject* AnimalYardProductContainer::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
   const auto& hands = player.ProductsHolder();
-  const bool isRefused = HasSpace() ? hands.CarriesOtherThan(_productId) : hands.HasProduct(_productId);
+  const bool isRefused = hands.HasProduct(_productId) != HasSpace();
   return isRefused ? &_capacityCounter->Owner() : nullptr;
 }
 
 std::string AnimalYardProductContainer::RefusalText(const BaseCharacterWithProductHolder& player) const {
-  return player.ProductsHolder().HasProduct(_productId) ? "Full" : "Not for here";
+  const auto& hands = player.ProductsHolder();
+  return hands.HasProduct(_productId) ? "Full" : hands.ProductsCount() > 0 ? "Not for here" : "Hands empty";
 }
 
 bool AnimalYardProductContainer::CanBeFilledWithProduct(const BaseCharacterWithProductHolder& character) const {

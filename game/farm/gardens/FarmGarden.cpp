@@ -82,7 +82,7 @@ SceneObject* FarmGarden::FindRefusalSign(const BaseCharacterWithProductHolder& p
 }
 
 std::string FarmGarden::RefusalText(const BaseCharacterWithProductHolder& player) const {
-  return player.ProductsHolder().ProductsCount() == 0 ? "No water" : IPlayerInteractObject::RefusalText(player);
+  return player.ProductsHolder().ProductsCount() == 0 ? "Bring water" : IPlayerInteractObject::RefusalText(player);
 }
 
 bool FarmGarden::CanBeFilledWithWater(const BaseCharacterWithProductHolder& character) const {

@@ -47,12 +47,13 @@ bool ManufactureConverterLoadZone::CanInteractWithWorker(const BaseCharacterWith
 
 SceneObject* ManufactureConverterLoadZone::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
   const auto& hands = player.ProductsHolder();
-  const bool isRefused = IsFull() ? hands.HasProduct(_productId) : hands.CarriesOtherThan(_productId);
+  const bool isRefused = hands.HasProduct(_productId) == IsFull();
   return isRefused ? &_data->ProgressWidget->Owner() : nullptr;
 }
 
 std::string ManufactureConverterLoadZone::RefusalText(const BaseCharacterWithProductHolder& player) const {
-  return player.ProductsHolder().HasProduct(_productId) ? "Full" : "Not for here";
+  const auto& hands = player.ProductsHolder();
+  return hands.HasProduct(_productId) ? "Full" : hands.ProductsCount() > 0 ? "Not for here" : "Hands empty";
 }
 
 Task<> ManufactureConverterLoadZone::InteractWithWorker(Ref<BaseCharacterWithProductHolder> character,
