@@ -44,7 +44,7 @@ void PlayerZoneSelector::LateUpdate() {
 }
 
 double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const {
-  if (!trigger._ignoresShortStops) return IsUnwantedByTutorial(trigger) ? 1 : 0;
+  if (!trigger._ignoresShortStops) return !IsUnwantedByTutorial(trigger) ? 0 : IsUnderFeet(trigger) ? 1 : 2;
   // Who stops a step short of the place that he is led to must not lose his money beside it.
   if (_tutorial->MarkedPlace && !IsMarkedByTutorial(trigger)) return IsAimedAt(trigger) ? 1.5 : 3;
   // He may be saving for something else.
@@ -198,7 +198,7 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
   }
   if (!GivesGoods(trigger)) return Meant;
   // Goods fill his hands, which he may need for other work.
-  if (IsUnwantedByTutorial(trigger) && !IsUnderFeet(trigger)) return Ignored;
+  if (IsUnwantedByTutorial(trigger) && !IsUnderFeet(trigger)) return Grazed;
   if (StandsOn(trigger) || IsAimedAt(trigger)) return Meant;
   if (!IsUnderFeet(trigger) && !IsUnderFigure(trigger)) return Grazed;
   return hasJustWorked ? Idle : Meant;

@@ -77,8 +77,8 @@ class PlayerZoneSelector : public Component {
     Likely,    // prices and windows that it only touches
     Refusing,  // work that needs other hands, and says so
     Idle,      // nothing to do, also in a window that he has just seen; goods at his feet's edge if he has just worked
-    Grazed,    // what he may touch by chance
-    Ignored    // unmarked places with nothing to do; IsUnwantedByTutorial() goods that his feet do not touch
+    Grazed,    // what he may touch by chance; IsUnwantedByTutorial() goods that his feet do not touch
+    Ignored    // unmarked places with nothing to do
   };
   Rank RankOf(const CancellablePlayerTrigger& trigger) const;
   // To its middle, and less if a tutorial leads him there.

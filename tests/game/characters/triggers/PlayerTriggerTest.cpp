@@ -187,6 +187,8 @@ TEST_F(PlayerZoneSelectorTest, GoodsThatThePlayerOnlyGrazesAreNotTakenAfterWorkN
     StopAt(stop.Feet);
     Stand(1);
     EXPECT_EQ(trigger->RxIsPlayerInZone(), stop.TakesGoods);
+    Stand(1.5);
+    EXPECT_EQ(trigger->RxIsPlayerInZone(), !stop.HasWorked) << "who stays longer means them";
   }
 }
 
