@@ -192,9 +192,10 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
   // His last step may have ended at the edge of something else.
   const bool hasJustWorked = Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
   if (trigger._ignoresShortStops) {
+    const bool isPassed = IsWindowInPassing(trigger) && !StandsOn(trigger);
+    if (isPassed && _tutorial->MarkedPlace) return Ignored;
     if (IsAimedAt(trigger)) return Meant;
-    const bool isByChance = hasJustWorked || (IsWindowInPassing(trigger) && !StandsOn(trigger));
-    return IsUnderFigure(trigger) && !isByChance ? Likely : Grazed;
+    return IsUnderFigure(trigger) && !isPassed && !hasJustWorked ? Likely : Grazed;
   }
   if (!GivesGoods(trigger)) return Meant;
   // Goods fill his hands, which he may need for other work.

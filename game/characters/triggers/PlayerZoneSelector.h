@@ -78,7 +78,7 @@ class PlayerZoneSelector : public Component {
     Refusing,  // work that needs other hands, and says so
     Idle,      // nothing to do, also in a window that he has just seen; goods at his feet's edge if he has just worked
     Grazed,    // what he may touch by chance; IsUnwantedByTutorial() goods that his feet do not touch
-    Ignored    // unmarked places with nothing to do
+    Ignored  // unmarked places with nothing to do; IsWindowInPassing() beside his feet while a tutorial leads elsewhere
   };
   Rank RankOf(const CancellablePlayerTrigger& trigger) const;
   // To its middle, and less if a tutorial leads him there.
