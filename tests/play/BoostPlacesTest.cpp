@@ -1,6 +1,7 @@
 #include "engine/motion/Landscape.h"
 #include "engine/physics/Collider.h"
 #include "engine/platform/AtomicFile.h"
+#include "game/characters/BaseCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/economy/boosts/BuffSpawnPoint.h"
 #include "game/economy/boosts/BuffView.h"
@@ -12,14 +13,18 @@
 namespace Tidewell {
 namespace {
 
-// Whoever stopped at a mark that a pickup touches would open the boost's offer unasked.
+// Whoever stopped at a mark that a pickup touches would open the boost's offer unasked. Some marks only show at times,
+// such as those of dirty machines.
 void ExpectNoBoostTouchesAMark(Scene& level) {
   const auto points = level.FindAll<BuffSpawnPoint>(false);
   EXPECT_GE(points.size(), 3u);
   Footprint pickup = level.FindFirst<BuffView>()->Owner().Get<Collider>()->GetFootprint();
-  for (const Collider* mark : level.FindAll<Collider>(false)) {
+  for (const Collider* mark : level.FindAll<Collider>()) {
     const SceneObject& owner = mark->Owner();
-    if (owner.Get<BuffView>() || !(owner.Get<CancellablePlayerTrigger>() || owner.Get<CurrencyStack>())) continue;
+    // A thief's mark goes with him.
+    if (owner.GetInParents<BaseCharacter>() || owner.Get<BuffView>() ||
+        !(owner.Get<CancellablePlayerTrigger>() || owner.Get<CurrencyStack>()))
+      continue;
     for (const BuffSpawnPoint* point : points) {
       const glm::vec3 place = point->Owner().Position();
       pickup.Center = {place.x, place.z};
