@@ -9,6 +9,7 @@
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/economy/currency/CurrencyDrain.h"
 #include "game/economy/currency/CurrencyStorage.h"
+#include "game/farm/animals/AnimalYardProductContainer.h"
 #include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/hotel/HotelHomeInteractObject.h"
 #include "game/farm/market/MarketCashBox.h"
@@ -123,6 +124,22 @@ TEST_F(FarmFeedback, AWindowThatSellsNothingNowOpensAfterALongStopIfOnlyTheHatIs
   EXPECT_FALSE(FindElement("Close")) << "he may have stopped on his way";
   steered.Idle(1);
   EXPECT_TRUE(FindElement("Close"));
+}
+
+TEST_F(FarmFeedback, AnEmptyTroughTellsAPlayerWithEmptyHandsWhyNothingHappens) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
+  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"RxBoughtObjects": ["Farm1/ChickenYard"]})");
+  SteeredFarm steered(Options());
+  const auto isTold = [&] {
+    return std::ranges::any_of(steered.View.Player->Owner().GetAllInChildren<Label>(false),
+                               [](const Label* label) { return label->Text() == "Hands empty"; });
+  };
+  for (const auto* trough : steered.View.All<AnimalYardProductContainer>()) {
+    ASSERT_EQ(trough->RxFillState(), 0);
+    steered.WalkTo(trough->Owner().Find("Zone")->Position());
+    EXPECT_TRUE(steered.IdleUntil(isTold, 1.5)) << trough->Owner().Path();
+    steered.WalkTo({0, 0, 2});
+  }
 }
 
 TEST_F(FarmFeedback, StopBetweenTwoPlotsSowsTheOneThatTheGuideMarks) {
