@@ -12,8 +12,9 @@ std::string MallLockHints::GetModeHint(const BaseStaticConditionData& condition)
     // The zones are listed in the order in which they open.
     const auto& zones = _configs->BuyShopZonesConfig().ZonesModels;
     const auto number = std::ranges::find(zones, count->ShopZoneId(), &BuyShopZoneModel::ID) - zones.begin() + 1;
-    if (count->TargetObjectsCount() <= 1) return Format("Opens with shop number {0}", number);
-    return Format("Opens after {0} purchases\nin shop number {1}", count->TargetObjectsCount(), number);
+    const std::string shop = number == 1 ? "your first shop" : Format("shop number {0}", number);
+    if (count->TargetObjectsCount() <= 1) return "Opens with " + shop;
+    return Format("Opens after {0} purchases\nin {1}", count->TargetObjectsCount(), shop);
   }
   if (const auto* object = dynamic_cast<const ShopObjectPurchasedConditionData*>(&condition))
     return object->ProvideCustomDescription() ? object->ConditionDescription() : "";
