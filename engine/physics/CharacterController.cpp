@@ -115,8 +115,8 @@ class Surroundings {
     const glm::vec2 offset = place - solid.Center;
     const glm::vec2 local{std::abs(glm::dot(offset, solid.Right)),
                           std::abs(glm::dot(offset, glm::vec2(-solid.Right.y, solid.Right.x)))};
-    // A wall ends in a post that is thicker than the wall, and that he sees as round.
-    const glm::vec2 cornerReach = glm::clamp(solid.Half * 0.3f, 0.2f, 0.5f);
+    // A wall ends in a post that is thicker than the wall, and that he sees as round. Of a crate, only the middle holds him.
+    const glm::vec2 cornerReach = glm::clamp(solid.Half * 0.6f, 0.2f, 0.5f);
     return glm::all(glm::greaterThan(local, solid.Half - cornerReach));
   }
 

@@ -214,6 +214,7 @@ TEST_P(MallMarks, EachWorksForAPlayerWhoPutsHisFeetBodyOrHatOnItAndNoneBesideIt)
     WarehouseSave(mall).Tables(1).Shop(MallSave::ShopsOf(mall)[5], false).Write(Folder());
   PlayedMall game(Options());
   game.ClosesPopups = true;
+  game.Idle(3);
   MarksSurvey(game.Host, game.CurrentScene())
       .Run(Format("mall {0}, {1}", mall, isComplete ? "complete" : "half built"));
 }

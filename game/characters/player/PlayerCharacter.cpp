@@ -124,12 +124,10 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
         co_await Seconds(SecondsUntilRefusal, stay);
         if (!HasWorkAt(*interactiveObject) && TurnToOtherWork()) co_await NextFrame(stay);  // ends this stay
         // Someone who has just sown needs no telling that he carries no water.
-        if (steps == 0 && !HasStoppedByChance()) {
+        if (steps == 0 && !HasStoppedByChance() && interactiveObject->Refuses(*this)) {
           // The sound and the text come only once in a stay, although the sign goes on shaking.
-          if (failedAttempts == 0 && interactiveObject->FindRefusalSign(*this))
-            _audioService->PlaySound(FeedbackSounds::Error);
-          wantsItsGoods = !interactiveObject->GivenProductId().empty() &&
-                          interactiveObject->Refuses(*this);  // if he now puts back what he holds
+          if (failedAttempts == 0) _audioService->PlaySound(FeedbackSounds::Error);
+          wantsItsGoods = !interactiveObject->GivenProductId().empty();  // if he now puts back what he holds
           if (failedAttempts % AttemptsBetweenRefusals == 0) ShowRefusal(*interactiveObject, failedAttempts == 0);
           ++failedAttempts;
         }
@@ -153,6 +151,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
       }
       if (!stay.IsCancelled()) {
         ++steps;
+        wantsItsGoods = false;
         RememberWork();
       }
       _vibrationBridge->PerformVibration(VibrationPlacement::Activities);

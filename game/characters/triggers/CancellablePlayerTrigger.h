@@ -14,8 +14,8 @@ struct PlayerVisit {
   CancellationToken Token;
 };
 
-// A trigger that fires when the player stands still inside it. Where triggers lie close together, PlayerZoneSelector
-// decides which one he means. With `_isAllowToMove` it fires as soon as his feet enter it, also in walking.
+// A trigger that fires when the player stands still on it, or where his figure covers it. Where triggers lie close
+// together, PlayerZoneSelector decides which one he means. With `_isAllowToMove` it fires as soon as his feet enter it, also in walking.
 //
 //   _entered = _trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
 //     Pay(visit.Token).Forget();
@@ -30,6 +30,7 @@ class CancellablePlayerTrigger : public Component {
     FIELD(_badge).Tip(
         "of a window: while it is hidden, nothing can be bought there, and only a longer stop near the middle counts");
     FIELD(_isUnmarked).Tip("nothing is drawn here: fire only under the player's feet, and if there is something to do");
+    FIELD(_isOnlyForWork).Tip("nobody waits here, as at a bin: fire only if there is something to do");
   }
 
   const Subject<PlayerVisit>& PlayerEnteredTrigger() const { return _playerEnteredTrigger; }
@@ -64,6 +65,7 @@ class CancellablePlayerTrigger : public Component {
   bool _needsLongStop = false;
   Link<SceneObject> _badge;
   bool _isUnmarked = false;
+  bool _isOnlyForWork = false;
   Property<bool> _rxIsPlayerInZone;
   Property<bool> _rxIsChosen;
   Weak<const IPlayerWorkplace> _workplace;

@@ -40,6 +40,8 @@ void PlayerZoneSelector::LateUpdate() {
   // What he has just paid for may be at his feet.
   if (_selected && _selected->_ignoresShortStops && _tutorial->MarkedPlace && _tutorial->MarkedPlace != _markedAtStop)
     TurnToOtherWork(true);
+  // He doesn't mean a mark while he looks at a window, which covers the stick.
+  if (_next && _next->_ignoresShortStops && _joystick && !_joystick->FindFreePoint()) _choiceTime = Time::UnscaledNow();
   if (_next && Time::UnscaledNow() - _choiceTime >= SecondsUntilVisit(*_next)) StartVisit();
 }
 
@@ -181,7 +183,7 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
 
 PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigger& trigger) const {
   if (!HasWorkAt(trigger)) {
-    if (trigger._isUnmarked) return Ignored;
+    if (trigger._isUnmarked || trigger._isOnlyForWork) return Ignored;
     if (!IsUnderFigure(trigger)) return Grazed;
     const auto& player = *Owner().Get<PlayerCharacter>();
     return player.ProductsHolder().ProductsCount() > 0 && trigger._workplace->Refuses(player) ? Refusing : Idle;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/widgets/Joystick.h"
 #include "game/Game.h"
 
 namespace Tidewell {
@@ -16,14 +17,18 @@ struct IPlayerWorkplace;
 // marks counts as nearer.
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that appears
-// around a standing player, or that a tutorial then marks, counts at once if no other does. Once there is no work left at
-// the chosen one, another that he means takes over as soon as it has some; prices and windows never do.
+// around a standing player, or that a tutorial then marks, counts at once if no other does. Once the object where he works
+// has nothing left for his hands, another that he means takes over as soon as it has some; prices and windows never do.
 //
 // At what takes money or opens a window, a step within the trigger and another stop begin a new visit, and the stop must
-// last: SecondsUntilVisit() is longer the less he can mean it, and longest while a tutorial leads him elsewhere.
+// last: SecondsUntilVisit() is longer the less he can mean it, and longest while a tutorial leads him elsewhere. The time
+// that he looks at a window doesn't count.
 class PlayerZoneSelector : public Component {
  public:
-  void Construct(TutorialPlayStateProxy& tutorial) { _tutorial = &tutorial; }
+  void Construct(TutorialPlayStateProxy& tutorial, Joystick* joystick) {
+    _tutorial = &tutorial;
+    _joystick = joystick;
+  }
   void LateUpdate();
 
   // Called by the triggers when the player begins and ceases to touch them.
@@ -78,7 +83,9 @@ class PlayerZoneSelector : public Component {
     Refusing,  // work that needs other hands, and says so
     Idle,      // nothing to do, also in a window that he has just seen; goods at his feet's edge if he has just worked
     Grazed,    // what he may touch by chance; IsUnwantedByTutorial() goods that his feet do not touch
-    Ignored  // unmarked places with nothing to do; IsWindowInPassing() beside his feet while a tutorial leads elsewhere
+    // Without work: unmarked places, and those where nobody waits. While a tutorial leads him elsewhere: windows that he
+    // passes, unless he stands on them.
+    Ignored
   };
   Rank RankOf(const CancellablePlayerTrigger& trigger) const;
   // To its middle, and less if a tutorial leads him there.
@@ -90,6 +97,7 @@ class PlayerZoneSelector : public Component {
   void StartVisit();
 
   TutorialPlayStateProxy* _tutorial = nullptr;
+  Weak<Joystick> _joystick;
   std::vector<Touched> _touched;
   Weak<CancellablePlayerTrigger> _selected;
   Weak<CancellablePlayerTrigger> _next;  // chosen, but the stop may still be too short for it

@@ -73,7 +73,7 @@ Task<> FarmWaterGenerator::ProduceWhilePlayerIsThere(PlayerVisit visit) {
   const CancellationToken token = visit.Token;
   const BaseProductsHolder& hands = visit.Player->ProductsHolder();
   if (hands.ProductsCount() > 0) {
-    visit.Player->ShowNoticeIfHeStays("Hands full", token);
+    visit.Player->ShowNoticeIfHeStays("Empty your hands first", token);
     co_await WaitUntil([&hands] { return hands.ProductsCount() == 0; }, token);  // until he has put back what he holds
   }
   int cycles = 0;

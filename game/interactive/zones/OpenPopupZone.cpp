@@ -7,13 +7,7 @@ namespace Tidewell {
 void OpenPopupZone::DescribeFields(FieldList<OpenPopupZone>& f) { FIELD(_trigger).Required(); }
 
 void OpenPopupZone::Initialize() {
-  _playerEntered = _trigger->PlayerEnteredTrigger().Subscribe(
-      [this](const PlayerVisit& visit) { StartTask(RequestPopup(visit.Token)); });
-}
-
-Task<> OpenPopupZone::RequestPopup(CancellationToken visit) {
-  if (_screens) co_await _screens->WaitForNoPanels();
-  if (!visit.IsCancelled()) _rxOpenPopup.Send();
+  _playerEntered = _trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit&) { _rxOpenPopup.Send(); });
 }
 
 void OpenPopupZone::Dispose() { _playerEntered.Dispose(); }

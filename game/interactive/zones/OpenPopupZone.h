@@ -1,5 +1,5 @@
 #pragma once
-#include "game/ui/NoIntersectingScreensTracker.h"
+#include "game/Game.h"
 
 namespace Tidewell {
 
@@ -9,18 +9,14 @@ class CancellablePlayerTrigger;
 class OpenPopupZone : public Component, public IDisposable {
  public:
   DECLARE_FIELDS(OpenPopupZone);
-  void Construct(NoIntersectingScreensTracker* screens) { _screens = screens; }
   void Initialize();
   void Dispose() override;
 
-  // Sent once per visit; not sent when the player walks through. If he has just opened a panel, waits until it is closed.
+  // Sent once per visit; not sent when the player walks through.
   const Signal& RxOpenPopup() const { return _rxOpenPopup; }
 
  private:
-  Task<> RequestPopup(CancellationToken visit);
-
   Link<CancellablePlayerTrigger> _trigger;
-  NoIntersectingScreensTracker* _screens = nullptr;
   Signal _rxOpenPopup;
   Subscription _playerEntered;
 };

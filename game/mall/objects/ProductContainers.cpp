@@ -38,8 +38,13 @@ bool BaseProductContainer::CanInteractWithWorker(const BaseCharacterWithProductH
 }
 
 SceneObject* BaseProductContainer::FindRefusalSign(const BaseCharacterWithProductHolder& player) const {
-  const bool isRefused = CanBeFilledByWorker(player) && player.ProductsHolder().CarriesOtherThan(ProductId());
-  return isRefused ? &ModelRootObject() : nullptr;
+  const BaseProductsHolder& hands = player.ProductsHolder();
+  const bool isRefused = CanBeFilledWithProduct() ? hands.CarriesOtherThan(ProductId()) : hands.HasProduct(ProductId());
+  return isRefused && BaseShopObject::CanInteractWithWorker(player) ? &ModelRootObject() : nullptr;
+}
+
+std::string BaseProductContainer::RefusalText(const BaseCharacterWithProductHolder& player) const {
+  return player.ProductsHolder().HasProduct(ProductId()) ? "Full" : "Not for here";
 }
 
 bool BaseProductContainer::CanBeFilledByWorker(const BaseCharacterWithProductHolder& character) const {

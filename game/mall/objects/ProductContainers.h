@@ -19,7 +19,7 @@ class BaseProductContainer : public BaseShopObject {
   bool CanInteractWithVisitor(const VisitorCharacter& visitor) const override;
   bool CanInteractWithWorker(const BaseCharacterWithProductHolder& character) const override;
   SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& player) const override;
-  std::string RefusalText(const BaseCharacterWithProductHolder&) const override { return "Not for here"; }
+  std::string RefusalText(const BaseCharacterWithProductHolder& player) const override;
   // True if the container is usable and has room, whatever `character` carries.
   bool CanBeFilledByWorker(const BaseCharacterWithProductHolder& character) const;
   PlayerActionEvent GetPlayerInteractionEvent(int totalInteractions) const override;

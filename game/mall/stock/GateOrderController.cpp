@@ -190,6 +190,8 @@ bool GateOrderController::HasWorkFor(const BaseCharacterWithProductHolder& playe
 }
 
 void GateOrderController::OnPlayerEnter(const PlayerVisit& visit) {
+  if (!HasWorkFor(*visit.Player) && visit.Player->ProductsHolder().ProductsCount() > 0)
+    visit.Player->ShowNoticeIfHeStays("Not for here", visit.Token);
   StartTask(CollectProductsAsync(Ref(visit.Player), visit.Token, false));
 }
 

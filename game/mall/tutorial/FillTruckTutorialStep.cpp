@@ -19,6 +19,7 @@ void FillTruckTutorialStep::DescribeFields(FieldList<FillTruckTutorialStep>& f) 
   FIELD(_table).Required();
   FIELD(_tray).Required();
   FIELD(_boxPallet).Required();
+  FIELD(_earn).Required().Tip("shown while only fuel is missing, and the player has no money for it");
   FIELD(_buyFuel).Required();
   FIELD(_takeFuel).Required();
   FIELD(_takeProducts).Required();
@@ -62,8 +63,9 @@ const SceneObject& FillTruckTutorialStep::FindRequest(const PlayerCharacter& pla
   if (hands.ProductsCount() > 0) return *_putBack;
 
   if (isFuelWanted && _fuelPallet->FillState().CurrentFill > 0) return *_takeFuel;
-  if (isFuelWanted && (CanGetFuel() || !areBoxesWanted)) return *_buyFuel;
-  return areBoxesWanted ? FindRequestForBoxes() : *_load;
+  if (isFuelWanted && CanGetFuel()) return *_buyFuel;
+  if (areBoxesWanted) return FindRequestForBoxes();
+  return isFuelWanted ? *_earn : *_load;
 }
 
 const SceneObject& FillTruckTutorialStep::FindRequestForBoxes() const {

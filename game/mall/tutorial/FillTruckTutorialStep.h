@@ -10,7 +10,7 @@ class FuelConverter;
 class GateOrderController;
 class PackingTableConverter;
 
-// Leads the player through all the work for one truck, and completes when it has everything. At any moment it asks for
+// Leads the player through all the work for one truck, and completes when no order is open. At any moment it asks for
 // what he can do next, with what he carries and what is ready. Each request is an inactive object, whose steps show it.
 class FillTruckTutorialStep : public BasePlayerTutorialStep {
  public:
@@ -33,6 +33,7 @@ class FillTruckTutorialStep : public BasePlayerTutorialStep {
   Link<BaseProductContainer> _tray;
   Link<ConverterProductSource> _boxPallet;
 
+  Link<SceneObject> _earn;
   Link<SceneObject> _buyFuel;
   Link<SceneObject> _takeFuel;
   Link<SceneObject> _takeProducts;

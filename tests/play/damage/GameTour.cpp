@@ -169,11 +169,13 @@ void GameTour::VisitZones() {
     std::erase_if(kind, [](char c) { return c >= '0' && c <= '9'; });
     if (!visited.insert(kind).second) continue;
     // No zone opens a popup over another panel, such as that of a purchase without an answer.
+    for (const char* answer : {"ConfirmPurchase", "CloseAd"})
+      if (FindElement(answer)) PressWindowButton(answer);
     const auto& shown = FindModule()->Get<PanelHelper>().Panels();
     for (const Ref<Panel>& panel : std::vector<Ref<Panel>>(shown.begin(), shown.end()))
       if (!dynamic_cast<INonBlockingPanel*>(panel.Get())) Try([&] { panel->Hide(); });
     player->SetPosition(zone->Position());
-    Wait(1.1);
+    Wait(1.3);
     UseShownPopups(0);
   }
 }

@@ -221,12 +221,13 @@ TEST_F(MallScreens, AMarksWindowWaitsUntilThePlayerHasClosedTheOneBefore) {
   OpenInGrocer("LevelSpot");
   EXPECT_FALSE(IsShown("Ladder/First"));
   Tap("Close");
-  mall->Idle(1);
+  mall->Idle(2);
   EXPECT_TRUE(IsShown("Ladder/First"));
 }
 
 TEST_F(MallScreens, StandWarehouseAndTableEarnExperienceUpToTheMaximum) {
   Start(MallSave().Shops(4).Money(5000).With(Progress, Experience(17, 120, 17)));
+  mall->ClosesPopups = true;
   Pay(*Zone().Stands().at(0));
   Pay(*Zone().StockPurchaseArea());
   EXPECT_EQ(Saved().PlayerExpLevel.ExpCollectedAtCurrentLevel, 160);

@@ -293,11 +293,12 @@ TEST_F(MallTutorials, TheWarehousesAsksForWhatThePlayerCanDoNextForTheTruck) {
     int FuelOnPallet, BoxesOnPallet, DeliveredFuel, DeliveredBoxes, Money;
     const char *InHands, *Message;
   };
-  for (const Case& one : {Case{0, 0, 0, 0, 20, nullptr, buyFuel}, Case{0, 0, 1, 2, 20, nullptr, buyFuel},
-                          Case{1, 0, 1, 0, 0, nullptr, takeFuel}, Case{0, 0, 0, 0, 19, nullptr, takeApples},
-                          Case{0, 0, 2, 1, 20, nullptr, takeApples}, Case{0, 0, 2, 1, 20, "Mall/Apple", "rollers"},
-                          Case{0, 1, 2, 1, 20, nullptr, takeBoxes}, Case{1, 0, 0, 1, 20, "Mall/BrownBox", load},
-                          Case{1, 0, 0, 2, 20, "Mall/BrownBox", "Put back"}}) {
+  for (const Case& one :
+       {Case{0, 0, 0, 0, 20, nullptr, buyFuel}, Case{0, 0, 1, 2, 20, nullptr, buyFuel},
+        Case{1, 0, 1, 0, 0, nullptr, takeFuel}, Case{0, 0, 0, 0, 19, nullptr, takeApples},
+        Case{0, 0, 2, 1, 20, nullptr, takeApples}, Case{0, 0, 2, 1, 20, "Mall/Apple", "rollers"},
+        Case{0, 1, 2, 1, 20, nullptr, takeBoxes}, Case{1, 0, 0, 1, 20, "Mall/BrownBox", load},
+        Case{1, 0, 0, 2, 20, "Mall/BrownBox", "Put back"}, Case{0, 0, 0, 2, 19, nullptr, "Earn money"}}) {
     SCOPED_TRACE(testing::Message() << one.FuelOnPallet << one.BoxesOnPallet << one.DeliveredFuel << one.DeliveredBoxes
                                     << (one.InHands ? one.InHands : ""));
     std::filesystem::remove_all(Folder() + "/mall");

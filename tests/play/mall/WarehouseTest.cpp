@@ -397,6 +397,16 @@ TEST_F(Warehouse, QuittingKeepsTheCarriedCansEvenBesideAWorkerWhoseTemplateIsDam
   EXPECT_EQ(PlayedWarehouse(Options()).Fill("Stock_FuelConverter_1_outcome"), 3);
 }
 
+TEST_F(Warehouse, PumpSaysThatThereIsNoMoneyAndGoesOnOnceThereIsSome) {
+  WarehouseSave().Money(0).Write(Folder());
+  PlayedWarehouse mall(Options());
+  mall.Visit("Pump1/Zone/Mat", 2);
+  EXPECT_EQ(mall.Fill("Stock_FuelConverter_1_load"), 0);
+  mall.Get<CurrencyStorage>().AddCurrency(Money, 5, {"test", ""});
+  mall.Idle(2);
+  EXPECT_EQ(mall.Fill("Stock_FuelConverter_1_load"), 5);
+}
+
 TEST_F(Warehouse, LevelsBoughtInItsPopupsRaiseTheRewardAndThePumpsCapacity) {
   WarehouseSave()
       .Tables(1)

@@ -341,6 +341,28 @@ TEST_F(PlayerZoneSelectorTest, AStepWithinAWindowsMarkOpensItAgainButNoSmallerMo
   EXPECT_EQ(visits, 3) << "a step and back";
 }
 
+TEST_F(PlayerZoneSelectorTest, AWindowThatSellsNothingOpensOnceAndThenLeavesThePlayerToTheWorkBesideIt) {
+  const Ref<SceneObject> mark(&AddFromText(R"({ "position": [4, 0, -6],
+      "components": { "Collider": { "_size": [2, 2, 2] },
+                      "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } },
+      "children": { "Badge": { "active": false } } })"));
+  const auto& window = *mark->Get<CancellablePlayerTrigger>();
+  int visits = 0;
+  const Subscription counting = window.PlayerEnteredTrigger().Subscribe([&] { ++visits; });
+  auto& plot = behind->Add<TestPile>();
+  behind->SetPosition({4, 0, -3.9f});
+  plot.IsOpen = false;
+  for (const float feet : {-6.f, -6.5f, -6.f}) {
+    StopAt(feet);
+    Stand(1.2);
+    EXPECT_EQ(visits, 1) << "feet at " << feet;
+  }
+  plot.IsOpen = true;
+  StopAt(-6);
+  Stand();
+  EXPECT_TRUE(other->RxIsPlayerInZone());
+}
+
 TEST_F(PlayerZoneSelectorTest, ATriggerThatFiresInWalkingGoesByTheFeet) {
   const Ref<SceneObject> gate(&AddFromText(R"({ "position": [4, 0, -6], "components": {
       "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_isAllowToMove": true } } })"));

@@ -100,6 +100,10 @@ TEST_F(ProductsStorageTest, APileThatRefusedOtherGoodsGivesItsOwnOnceThePlayerHa
   player.PutBackProducts({});
   Advance(4);
   EXPECT_EQ(pile.FillState(), 0);
+
+  player.PutBackProducts({});
+  Advance(4);
+  EXPECT_EQ(pile.FillState(), 5) << "but not once he doesn't want them";
 }
 
 TEST_F(ProductsStorageTest, PlayerWalksAcrossAnEmptyPalletAndIsNotPushedOffWhenItFills) {
