@@ -185,8 +185,7 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
   if (!HasWorkAt(trigger)) {
     if (trigger._isUnmarked || trigger._isOnlyForWork) return Ignored;
     if (!IsUnderFigure(trigger)) return Grazed;
-    const auto& player = *Owner().Get<PlayerCharacter>();
-    return player.ProductsHolder().ProductsCount() > 0 && trigger._workplace->Refuses(player) ? Refusing : Idle;
+    return trigger._workplace->Refuses(*Owner().Get<PlayerCharacter>()) ? Refusing : Idle;
   }
   if (IsMarkedByTutorial(trigger)) return Meant;
   if (trigger._badge && _selected.Get() == &trigger) return Idle;

@@ -7,7 +7,8 @@ namespace Tidewell {
 
 void RingAroundMark::Update() {
   constexpr float SearchRadius = 1;           // a mark may lie before what it belongs to
-  constexpr float Growth = 1.3f, Gap = 0.1f;  // encloses a box up to its corners, and is as wide as the feet reach
+  constexpr float Growth = 1.3f, Gap = 0.1f;  // encloses a box up to its corners
+  constexpr float FeetReach = 0.3f;
   const glm::vec3 place = Owner().Parent()->Position();
   std::optional<Footprint> mark;
   float nearest = std::numeric_limits<float>::max();
@@ -19,7 +20,7 @@ void RingAroundMark::Update() {
     if (distance < nearest) nearest = distance, mark = print;
   }
   if (!mark) return;
-  const glm::vec2 radius = mark->Reach() * Growth + Gap;
+  const glm::vec2 radius = glm::min(mark->Reach() * Growth + Gap, mark->Reach() + FeetReach);
   Owner().SetPosition({mark->Center.x, Owner().Position().y, mark->Center.y});
   Owner().SetRotation(glm::identity<glm::quat>());
   Owner().SetLocalScale({radius.x, 1, radius.y});

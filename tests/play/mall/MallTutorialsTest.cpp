@@ -104,10 +104,13 @@ TEST_F(MallTutorials, FollowingOnlyTheArrowCollectsTheFirstSaleWithin90Seconds) 
   EXPECT_TRUE(player.FollowUntil([] { return Message().empty(); }, 5)) << Message();
 }
 
-TEST_F(MallTutorials, ARestartAtEachMessageStillLeadsToTheFirstSale) {
+TEST_F(MallTutorials, ARestartAtEachMessageStillLeadsToTheFirstSaleAlsoWithTheMoneyForTheAbsence) {
   std::set<std::string> seen;
+  LaunchOptions options = Options();
   for (bool isSold = false; !isSold;) {
-    PlayedMall mall(Options());
+    PlayedMall mall(options);
+    options.ClockAhead = 3600;
+    if (mall.IdleUntil([] { return static_cast<bool>(FindElement("Take")); }, 2)) mall.Tap("Take");
     const auto isNew = [&] { return !Message().empty() && !seen.contains(Message()); };
     ASSERT_TRUE(ArrowFollower(mall).FollowUntil(isNew, 90)) << "stuck at: " << Message();
     isSold = Says("first sale");
