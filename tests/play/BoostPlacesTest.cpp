@@ -1,6 +1,5 @@
 #include "engine/motion/Landscape.h"
 #include "engine/physics/Collider.h"
-#include "engine/platform/AtomicFile.h"
 #include "game/characters/BaseCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/economy/boosts/BuffSpawnPoint.h"
@@ -38,8 +37,7 @@ class FarmBoostPlaces : public EditedFarmTest, public testing::WithParamInterfac
 
 TEST_P(FarmBoostPlaces, NoneTouchesAMarkOrLiesUnderPlantsOrAFence) {
   const auto [farm, isComplete] = GetParam();
-  AtomicFile::Write(File("profiles/Common.json"),
-                    R"({"LevelsPassedCount": {"Value": )" + std::to_string(farm - 1) + "}}");
+  StartAtFarm(farm);
   if (isComplete)
     BuildEverything();
   else

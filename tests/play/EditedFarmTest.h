@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/host/Application.h"
+#include "engine/platform/AtomicFile.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
 #include "tests/play/farm/PlayedFarm.h"
@@ -9,6 +10,12 @@ namespace Tidewell {
 // A FarmTest that prepares its save by changing the running game. No other game may be open meanwhile.
 class EditedFarmTest : public FarmTest {
  protected:
+  // The save of a player who has just come to that farm, counted from 1.
+  void StartAtFarm(int number) {
+    AtomicFile::Write(File("profiles/Common.json"),
+                      R"({"LevelsPassedCount": {"Value": )" + std::to_string(number - 1) + "}}");
+  }
+
   // Opens the saved farm, passes its view to `change`, and saves.
   template <class Change>
   void Edit(Change change) {

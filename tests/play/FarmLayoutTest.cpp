@@ -1,6 +1,5 @@
 #include "engine/physics/CharacterController.h"
 #include "engine/physics/Physics.h"
-#include "engine/platform/AtomicFile.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/farm/level/VisitorGate.h"
@@ -43,8 +42,7 @@ std::vector<glm::vec2> PlacesWithinReach(Physics& physics, const Footprint& body
 class FarmLayout : public EditedFarmTest, public ::testing::WithParamInterface<int> {};
 
 TEST_P(FarmLayout, WithEverythingBuiltThePlayerCanWalkIntoEveryZone) {
-  AtomicFile::Write(File("profiles/Common.json"),
-                    R"({"LevelsPassedCount": {"Value": )" + std::to_string(GetParam() - 1) + "}}");
+  StartAtFarm(GetParam());
   BuildEverything();
   PlayedFarm game(Options());
   game.Open();
@@ -64,8 +62,7 @@ TEST_P(FarmLayout, WithEverythingBuiltThePlayerCanWalkIntoEveryZone) {
 }
 
 TEST_P(FarmLayout, GatesOpenForThePlayerWhoCanWalkOutAndBack) {
-  AtomicFile::Write(File("profiles/Common.json"),
-                    R"({"LevelsPassedCount": {"Value": )" + std::to_string(GetParam() - 1) + "}}");
+  StartAtFarm(GetParam());
   SteeredFarm game(Options());
   const auto gates = game.CurrentScene().FindAll<VisitorGate>(false);
   ASSERT_THAT(gates, testing::Not(testing::IsEmpty()));

@@ -2,7 +2,6 @@
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/CharacterController.h"
 #include "engine/physics/Physics.h"
-#include "engine/platform/AtomicFile.h"
 #include "engine/view/Camera.h"
 #include "engine/world/World.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
@@ -190,8 +189,7 @@ class FarmMarks : public EditedFarmTest, public testing::WithParamInterface<std:
 
 TEST_P(FarmMarks, EachWorksForAPlayerWhoPutsHisFeetBodyOrHatOnItAndNoneBesideIt) {
   const auto [farm, isComplete] = GetParam();
-  AtomicFile::Write(File("profiles/Common.json"),
-                    R"({"LevelsPassedCount": {"Value": )" + std::to_string(farm - 1) + "}}");
+  StartAtFarm(farm);
   if (isComplete)
     BuildEverything();
   else
