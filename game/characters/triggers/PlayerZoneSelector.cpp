@@ -46,7 +46,10 @@ void PlayerZoneSelector::LateUpdate() {
 }
 
 double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const {
-  if (!trigger._ignoresShortStops) return !IsUnwantedByTutorial(trigger) ? 0 : IsUnderFeet(trigger) ? 1 : 2;
+  if (!trigger._ignoresShortStops) {
+    if (!IsUnwantedByTutorial(trigger)) return 0;
+    return IsUnderFeet(trigger) ? 1 : 2;
+  }
   // Who stops a step short of the place that he is led to must not lose his money beside it.
   if (_tutorial->MarkedPlace && !IsMarkedByTutorial(trigger)) return IsAimedAt(trigger) ? 1.5 : 3;
   // He may be saving for something else.
@@ -170,7 +173,7 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
   for (const Touched& touched : _touched) {
     CancellablePlayerTrigger* trigger = touched.Trigger.Get();
     if (!trigger || trigger == _selected.Get() || trigger->_ignoresShortStops || !trigger->_workplace) continue;
-    if (!HasWorkAt(*trigger) || RankOf(*trigger) != Meant || IsBehindWall(*trigger)) continue;
+    if (RankOf(*trigger) != Meant || IsBehindWall(*trigger)) continue;
     // Goods only once in a stop, or he would go on for ever between a crate and its shelf.
     const bool isDoubtful = onlyWhereLed || (GivesGoods(*trigger) && _hasTakenGoods) || IsUnwantedByTutorial(*trigger);
     if (isDoubtful && !IsMarkedByTutorial(*trigger)) continue;
