@@ -157,7 +157,11 @@ float PlayerZoneSelector::DistanceToMiddle(const CancellablePlayerTrigger& trigg
 }
 
 bool PlayerZoneSelector::IsAimedAt(const CancellablePlayerTrigger& trigger) const {
-  return DistanceToMiddle(trigger) <= LargestMiss;
+  // From a mark's middle, for a figure that is meant to be there. Once his feet are past it, he means what his hat covers.
+  constexpr float LargestMiss = 0.45f, LargestMissOnceBehind = 0.2f;
+  const glm::vec3 way = trigger.TriggerCollider()->Center() - Owner().Position();
+  const bool isBehind = glm::dot(glm::vec2(way.x, way.z), CoveredUpTo(HatHeight)) < 0;
+  return DistanceToMiddle(trigger) <= (isBehind ? LargestMissOnceBehind : LargestMiss);
 }
 
 bool PlayerZoneSelector::GivesGoods(const CancellablePlayerTrigger& trigger) {

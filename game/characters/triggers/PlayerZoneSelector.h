@@ -48,8 +48,6 @@ class PlayerZoneSelector : public Component {
   static constexpr float HatHeight = 1.5f, HatRadius = 0.5f, BodyHeight = 0.7f;
   // What is this high above his feet covers the same ground as the far side of the brim.
   static constexpr float BrimHeight = 1.8f;
-  // From a mark's middle, for a figure that is meant to be there.
-  static constexpr float LargestMiss = 0.45f;
 
   struct Touched {
     Weak<CancellablePlayerTrigger> Trigger;
