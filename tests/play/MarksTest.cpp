@@ -24,10 +24,11 @@ struct BodyPart {
   const char* Name;
   float Height;
 };
+void PrintTo(const BodyPart& part, std::ostream* out) { *out << part.Name; }
 constexpr BodyPart Parts[] = {{"feet", 0}, {"body", 0.7f}, {"hat", 1.5f}};
 
-// Stops the player at every mark of an open level, so that one part of him after the other is in front of its middle on
-// the screen, and checks that this mark acts and no other.
+// Stops the player at every mark of an open level, so that one part of him is in front of its middle on the screen, and
+// checks that this mark acts and no other.
 class MarksSurvey {
  public:
   MarksSurvey(Host& host, Scene& level)
@@ -39,7 +40,7 @@ class MarksSurvey {
     for (OpenPopupZone* zone : level.FindAll<OpenPopupZone>(false)) zone->Dispose();
   }
 
-  void Run(const std::string& name) {
+  void Run(const std::string& name, const BodyPart& part) {
     std::vector<Weak<CancellablePlayerTrigger>> marks;
     for (auto* mark : _level.FindAll<CancellablePlayerTrigger>(false))
       if (mark->Owner().Get<Collider>()->IsCoverable()) marks.push_back(mark);
@@ -49,27 +50,23 @@ class MarksSurvey {
       subscriptions += mark->PlayerEnteredTrigger().Subscribe([this, trigger = mark.Get()] {
         if (!_first) _first = trigger;
       });
-    std::string table = Format("{0}: {1} marks", name, marks.size());
-    for (const BodyPart& part : Parts) {
-      int tried = 0, working = 0;
-      for (const auto& mark : marks) {
-        if (!mark || !mark->IsActiveAndEnabled()) continue;
-        PutPlayer({0, 0, 0}, 2);
-        FillPilesAndEmptyHands();
-        if (!HasWork(*mark)) continue;
-        if (!StopAt(*mark, part)) continue;
-        ++tried;
-        if (_first == mark.Get())
-          ++working;
-        else
-          ADD_FAILURE() << mark->Owner().Path() << " ignores the " << part.Name << "; "
-                        << (_first ? _first->Owner().Path() : "nothing") << " acts";
-      }
-      table += Format("; {0}: {1} of {2} work", part.Name, working, tried);
+    int tried = 0, working = 0;
+    for (const auto& mark : marks) {
+      if (!mark || !mark->IsActiveAndEnabled()) continue;
+      PutPlayer({0, 0, 0}, 2);
+      FillPilesAndEmptyHands();
+      if (!HasWork(*mark)) continue;
+      if (!StopAt(*mark, part)) continue;
+      ++tried;
+      if (_first == mark.Get())
+        ++working;
+      else
+        ADD_FAILURE() << mark->Owner().Path() << " ignores the " << part.Name << "; "
+                      << (_first ? _first->Owner().Path() : "nothing") << " acts";
     }
     subscriptions.Dispose();
-    table += CheckBehindWalls(marks);
-    std::cout << table << std::endl;
+    std::cout << Format("{0}: {1} marks; {2}: {3} of {4} work", name, marks.size(), part.Name, working, tried)
+              << CheckBehindWalls(marks) << std::endl;
     constexpr int FramesOfABubble = 60;  // the offer at the last price has to close before the level does
     PutPlayer({0, 0, 0}, FramesOfABubble);
   }
@@ -184,11 +181,12 @@ class MarksSurvey {
   Ref<ScriptedInput> _input = New<ScriptedInput>();
 };
 
-// The parameters are the number of the farm, and whether everything is built.
-class FarmMarks : public EditedFarmTest, public testing::WithParamInterface<std::tuple<int, bool>> {};
+// The parameters are the number of the farm, whether everything is built, and the part of the body. A stop changes what
+// there is to do, so each part needs a game of its own.
+class FarmMarks : public EditedFarmTest, public testing::WithParamInterface<std::tuple<int, bool, BodyPart>> {};
 
 TEST_P(FarmMarks, EachWorksForAPlayerWhoPutsHisFeetBodyOrHatOnItAndNoneBesideIt) {
-  const auto [farm, isComplete] = GetParam();
+  const auto [farm, isComplete, part] = GetParam();
   StartAtFarm(farm);
   if (isComplete)
     BuildEverything();
@@ -196,16 +194,16 @@ TEST_P(FarmMarks, EachWorksForAPlayerWhoPutsHisFeetBodyOrHatOnItAndNoneBesideIt)
     BuildHalf();
   SteeredFarm game(Options());
   MarksSurvey(game.Host, game.CurrentScene())
-      .Run(Format("farm {0}, {1}", farm, isComplete ? "complete" : "half built"));
+      .Run(Format("farm {0}, {1}", farm, isComplete ? "complete" : "half built"), part);
 }
 
-INSTANTIATE_TEST_SUITE_P(Each, FarmMarks, testing::Combine(testing::Values(1, 2, 3), testing::Bool()));
+INSTANTIATE_TEST_SUITE_P(Each, FarmMarks,
+                         testing::Combine(testing::Values(1, 2, 3), testing::Bool(), testing::ValuesIn(Parts)));
 
-// The parameters are the number of the mall, and whether it is complete.
-class MallMarks : public MallTest, public testing::WithParamInterface<std::tuple<int, bool>> {};
+class MallMarks : public MallTest, public testing::WithParamInterface<std::tuple<int, bool, BodyPart>> {};
 
 TEST_P(MallMarks, EachWorksForAPlayerWhoPutsHisFeetBodyOrHatOnItAndNoneBesideIt) {
-  const auto [mall, isComplete] = GetParam();
+  const auto [mall, isComplete, part] = GetParam();
   if (isComplete)
     MallSave(mall).Shops(9).Write(Folder());
   else
@@ -214,10 +212,11 @@ TEST_P(MallMarks, EachWorksForAPlayerWhoPutsHisFeetBodyOrHatOnItAndNoneBesideIt)
   game.ClosesPopups = true;
   game.Idle(3);
   MarksSurvey(game.Host, game.CurrentScene())
-      .Run(Format("mall {0}, {1}", mall, isComplete ? "complete" : "half built"));
+      .Run(Format("mall {0}, {1}", mall, isComplete ? "complete" : "half built"), part);
 }
 
-INSTANTIATE_TEST_SUITE_P(Each, MallMarks, testing::Combine(testing::Values(1, 2, 3), testing::Bool()));
+INSTANTIATE_TEST_SUITE_P(Each, MallMarks,
+                         testing::Combine(testing::Values(1, 2, 3), testing::Bool(), testing::ValuesIn(Parts)));
 
 }  // namespace
 }  // namespace Tidewell

@@ -65,7 +65,7 @@ void MallZone::Construct(Container& container, OldMallConfigsProviderService& ma
                          CurrentShopProgressProfile& currentShopProfile, OldPlayerProgressProfile& progressProfile,
                          PanelLoader<BuyShopPopup>& buyShopPopupLoader, ICamerasSpecification& camerasSpecification,
                          AudioService& audioService, ShopVfxPlayer& vfxPlayer, ProfilesMediator& profilesMediator,
-                         AnalyticsService& analyticsService) {
+                         AnalyticsService& analyticsService, NoIntersectingScreensTracker* screens) {
   _container = &container;
   _shopsConfig = &mallConfigsProvider.ShopsConfig();
   _commonProfile = &commonProfile;
@@ -78,6 +78,7 @@ void MallZone::Construct(Container& container, OldMallConfigsProviderService& ma
   _vfxPlayer = &vfxPlayer;
   _profilesMediator = &profilesMediator;
   _analyticsService = &analyticsService;
+  _screens = screens;
 }
 
 void MallZone::Initialize() {
@@ -154,6 +155,8 @@ void MallZone::DisposeBuyZone(const ShopZoneModel& zoneModel) {
 
 // A plot stays paid, and asks again at the player's next visit, if the popup is closed or cannot open now.
 Task<> MallZone::TryBuyAndPlaceShop(BuyShopZoneId id) {
+  // He may have opened a window while he paid.
+  if (_screens) co_await _screens->WaitForNoPanels();
   // The save holds the elements of only one unfinished shop.
   if (_isChoosingShop || _zonesStateController->HasUnfinishedShop()) co_return;
   const ShopZoneModel& zoneModel = *FindZoneModel(id);

@@ -2,6 +2,7 @@
 #include "engine/world/Template.h"
 #include "game/Game.h"
 #include "game/foundation/ids/ShopTypes.h"
+#include "game/ui/NoIntersectingScreensTracker.h"
 
 namespace Zolt::Core {
 class AnalyticsService;
@@ -62,7 +63,8 @@ class MallZone : public Component, public IDisposable {
                  BuyShopZonesStateController& zonesStateController, CurrentShopProgressProfile& currentShopProfile,
                  OldPlayerProgressProfile& progressProfile, PanelLoader<BuyShopPopup>& buyShopPopupLoader,
                  ICamerasSpecification& camerasSpecification, AudioService& audioService, ShopVfxPlayer& vfxPlayer,
-                 ProfilesMediator& profilesMediator, AnalyticsService& analyticsService);
+                 ProfilesMediator& profilesMediator, AnalyticsService& analyticsService,
+                 NoIntersectingScreensTracker* screens);
   void Initialize();
   void InitializeStands();
   void InitializeStocks();
@@ -115,6 +117,7 @@ class MallZone : public Component, public IDisposable {
   ShopVfxPlayer* _vfxPlayer = nullptr;
   ProfilesMediator* _profilesMediator = nullptr;
   AnalyticsService* _analyticsService = nullptr;
+  NoIntersectingScreensTracker* _screens = nullptr;
   ReactiveMap<BuyShopZoneId, Weak<Shop>> _createdShops;
   std::map<BuyShopZoneId, Subscription> _buyZonesSubscription;
   Subscriptions _subscriptions;
