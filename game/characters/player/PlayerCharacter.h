@@ -47,7 +47,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   void ShowFinalAmount(ConsumableCurrencyTypes type, int amount);
   // Says above the player's head why a stop has no effect.
   void ShowNotice(const std::string& text);
-  // Call it when he has done something where he stands. For the next moments, what is there doesn't refuse him.
+  // Call it when he has done something where he stands. For the next moments, InteractWithShopObject() doesn't refuse him
+  // there.
   void RememberWork();
   bool HasJustWorkedHere() const;
   // Whether he has something to do there, or is in the middle of a step of it.
