@@ -17,8 +17,8 @@ struct IPlayerInteractObject : IWorkerInteractObject, IPlayerWorkplace {
   bool HasWorkFor(const BaseCharacterWithProductHolder& player) const override { return CanInteractWithWorker(player); }
   bool Refuses(const BaseCharacterWithProductHolder& player) const override { return FindRefusalSign(player); }
 
-  // Asked while `player` cannot interact. If work is waiting that needs other products or empty hands, returns the
-  // bubble or sign that shows it; otherwise null.
+  // Asked while `player` cannot interact. If work is waiting that needs other products or empty hands, or there is no
+  // room for what he brings, returns the bubble or sign that shakes; otherwise null.
   virtual SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& /*player*/) const { return nullptr; }
 
   // What to tell the player together with that sign.

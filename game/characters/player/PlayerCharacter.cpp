@@ -189,7 +189,10 @@ void PlayerCharacter::ShowNoticeIfHeStays(std::string text, CancellationToken tr
 
 Task<> PlayerCharacter::ShowNoticeLater(std::string text, CancellationToken triggerToken) {
   co_await Seconds(SecondsUntilRefusal, triggerToken);
-  if (!OnlyGrazesTrigger()) ShowNotice(text);
+  if (OnlyGrazesTrigger()) co_return;
+  _audioService->PlaySound(FeedbackSounds::Error);
+  ShowNotice(text);
+  _refused.Send();
 }
 
 // ---- visuals

@@ -39,7 +39,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   // Returns the carried products to their sources. The player takes up none until he has gone a step, unless he stands
   // where a tutorial leads him, or where other goods were refused to him.
   void PutBackProducts(CancellationToken token);
-  // Sent repeatedly while the player waits at an object that cannot be used with the current load.
+  // Sent once or repeatedly while the player waits at a place that cannot be used with the current load.
   const Signal& Refused() const { return _refused; }
 
   // Counts up to `count` above the player's head; completes when the count ends. Money and Meta only.
@@ -47,13 +47,13 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   void ShowFinalAmount(ConsumableCurrencyTypes type, int amount);
   // Says above the player's head why a stop has no effect.
   void ShowNotice(const std::string& text);
-  // Call it when he has done something where he stands. For the next moments, InteractWithShopObject() doesn't refuse him
-  // there.
+  // Call it when he has done something where he stands. For the next moments, no object that he could work at there
+  // refuses him.
   void RememberWork();
   bool HasJustWorkedHere() const;
   // Whether he has something to do there, or is in the middle of a step of it.
   bool HasWorkAt(const IPlayerWorkplace& place) const;
-  // The same as ShowNotice for a trigger that refuses him, but not after a short stop, or one that may be by chance.
+  // The same as ShowNotice for a trigger that refuses him, but not after a short stop, or if he only grazes it.
   void ShowNoticeIfHeStays(std::string text, CancellationToken triggerToken);
 
   void ChangeSpeedVfxVisualState(bool isActive);

@@ -15,7 +15,8 @@ struct PlayerVisit {
 };
 
 // A trigger that fires when the player stands still on it, or where his figure covers it. Where triggers lie close
-// together, PlayerZoneSelector decides which one he means. With `_isAllowToMove` it fires as soon as his feet enter it, also in walking.
+// together, PlayerZoneSelector decides which one he means. With `_isAllowToMove` it fires as soon as his feet enter it,
+// also in walking.
 //
 //   _entered = _trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
 //     Pay(visit.Token).Forget();

@@ -77,7 +77,7 @@ void PlayerZoneSelector::Choose(bool isNewStop) {
   }
   CancellablePlayerTrigger* nearest = FindNearest(isNewStop);
   if (isNewStop)
-    for (Touched& touched : _touched) touched.HasLost = touched.Trigger.Get() != nearest;
+    for (Touched& touched : _touched) touched.HasLost = nearest && touched.Trigger.Get() != nearest;
   const bool isVisitedAgain =
       isNewStop && _hasStepped && nearest && nearest->_ignoresShortStops && !IsWindowInPassing(*nearest);
   if (nearest == _selected.Get() && !isVisitedAgain) return;

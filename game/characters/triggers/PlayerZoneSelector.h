@@ -8,21 +8,22 @@ class CancellablePlayerTrigger;
 class TutorialPlayStateProxy;
 struct IPlayerWorkplace;
 
-// Decides which one of the triggers that the player touches counts when he stops. He touches a trigger with his feet, or
-// with what his figure covers on the ground, as the camera sees it, because players place the figure on a mark, and not
-// the feet. What lies behind a wall or fence doesn't count.
+// Decides which one of the triggers that the player touches counts when he stops. He touches a trigger with his feet,
+// or with what his figure covers on the ground, as the camera sees it, because players place the figure on a mark, and
+// not the feet. What lies behind a wall or fence doesn't count.
 //
-// `Rank` has the order in which they count: above all, a place with something to do comes before one without. Of several,
-// it is the one whose middle is nearest to his figure, and above all to the middle of his body; the one that a tutorial
-// marks counts as nearer.
+// `Rank` has the order in which they count: above all, a place with something to do comes before one without. Of
+// several, it is the one whose middle is nearest to his figure; if it covers two, to the middle of his body. The one
+// that a tutorial marks counts as nearer.
 //
-// The choice lasts until he no longer touches the trigger, or stops again where another one wins. A trigger that appears
-// around a standing player, or that a tutorial then marks, counts at once if no other does. Once the object where he works
-// has nothing left for his hands, another that he means takes over as soon as it has some; prices and windows never do.
+// The choice lasts until he no longer touches the trigger, or stops again where another one wins. If none counts where
+// he stands, one that appears there, gets work or is marked by a tutorial does so at once. The marked one also follows
+// a price or window. Once the object where he works has nothing left for his hands, another that he means takes over as
+// soon as it has some; prices and windows never do.
 //
-// At what takes money or opens a window, a step within the trigger and another stop begin a new visit, and the stop must
-// last: SecondsUntilVisit() is longer the less he can mean it, and longest while a tutorial leads him elsewhere. The time
-// that he looks at a window doesn't count.
+// At what takes money or opens a window, the stop must last: SecondsUntilVisit() is longer the less he can mean it, and
+// longest while a tutorial leads him elsewhere. It begins anew when a window that he looked at closes. A step within
+// the trigger and another stop begin a new visit, but not at IsWindowInPassing().
 class PlayerZoneSelector : public Component {
  public:
   void Construct(TutorialPlayStateProxy& tutorial, Joystick* joystick) {
@@ -78,11 +79,11 @@ class PlayerZoneSelector : public Component {
   enum Rank {
     Meant,     // work for his hands; goods, prices and windows that his figure is on
     Likely,    // prices and windows that it only touches
-    Refusing,  // work that needs other hands, and says so
+    Refusing,  // nothing that he can do with these hands, and it says why
     Idle,      // nothing to do, also in a window that he has just seen; goods at his feet's edge if he has just worked
     Grazed,    // what he may touch by chance; IsUnwantedByTutorial() goods that his feet do not touch
-    // Without work: unmarked places, and those where nobody waits. While a tutorial leads him elsewhere: windows that he
-    // passes, unless he stands on them.
+    // Without work: unmarked places, and those where nobody waits. While a tutorial leads him elsewhere: windows that
+    // he passes, unless he stands on them.
     Ignored
   };
   Rank RankOf(const CancellablePlayerTrigger& trigger) const;

@@ -8,7 +8,7 @@ namespace Tidewell {
 void RingAroundMark::Update() {
   constexpr float SearchRadius = 1;           // a mark may lie before what it belongs to
   constexpr float Growth = 1.3f, Gap = 0.1f;  // encloses a box up to its corners
-  constexpr float FeetReach = 0.3f;
+  constexpr float FeetReach = 0.3f;           // beyond a mark on which they still stand: a large one is enclosed closer
   const glm::vec3 place = Owner().Parent()->Position();
   std::optional<Footprint> mark;
   float nearest = std::numeric_limits<float>::max();

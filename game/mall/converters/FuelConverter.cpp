@@ -163,6 +163,10 @@ int FuelConverter::GetRecipeMoneyCount() const {
   return money != currencies.end() ? money->Count : 0;
 }
 
+int FuelConverter::GetMissingMoneyCount() const {
+  return std::max(GetRecipeMoneyCount() - _loadZone->GetLoadedCurrencyCount(Money), 0);
+}
+
 void FuelConverter::InitializeInternal(const std::string& orderId, const std::string& progressId,
                                        IShopObjectParent& shopObjectParent) {
   _upgradeController = _upgradeControllerFactory->Create(progressId, orderId, *_upgradesConfig);

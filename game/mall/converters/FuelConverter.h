@@ -100,6 +100,8 @@ class FuelConverter : public BaseConverterObject, public IProductsConverterAnima
 
   // The price of one can.
   int GetRecipeMoneyCount() const;
+  // What the next can still costs, besides the money that is in the pump.
+  int GetMissingMoneyCount() const;
   std::vector<BaseShopObject*> GetConverterShopObjects(ShopElementType elementType) const override;
   void PlayProductionAnimation(TimeSpan targetTime, CancellationToken token) override;
   void PlayCooldownEffect() override;

@@ -79,7 +79,7 @@ const SceneObject& FillTruckTutorialStep::FindRequestForBoxes() const {
 
 bool FillTruckTutorialStep::CanGetFuel() const {
   return _pump->IsConversionInProcess() ||
-         _currencyStorage->GetSpendableValue(ConsumableCurrencyTypes::Money) >= _pump->GetRecipeMoneyCount();
+         _currencyStorage->GetSpendableValue(ConsumableCurrencyTypes::Money) >= _pump->GetMissingMoneyCount();
 }
 
 }  // namespace Tidewell

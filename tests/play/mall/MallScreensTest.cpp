@@ -225,6 +225,18 @@ TEST_F(MallScreens, AMarksWindowWaitsUntilThePlayerHasClosedTheOneBefore) {
   EXPECT_TRUE(IsShown("Ladder/First"));
 }
 
+TEST_F(MallScreens, ChoiceOfAShopWaitsUntilAWindowOpenedDuringThePaymentIsClosed) {
+  Start(MallSave().Shops(1).Money(1000));
+  StandAt(Zone().PurchaseZones().at(1).Zone->AreaIndicator().Position(), 0.2);
+  Tap("Bar/Player");
+  mall->Idle(3);
+  EXPECT_LT(Balance(Money), 1000);
+  EXPECT_FALSE(IsShown("Shops/1/Build"));
+  Tap("Close");
+  mall->Idle(1);
+  EXPECT_TRUE(IsShown("Shops/1/Build"));
+}
+
 TEST_F(MallScreens, StandWarehouseAndTableEarnExperienceUpToTheMaximum) {
   Start(MallSave().Shops(4).Money(5000).With(Progress, Experience(17, 120, 17)));
   mall->ClosesPopups = true;

@@ -317,6 +317,13 @@ TEST_F(MallTutorials, TheWarehousesAsksForWhatThePlayerCanDoNextForTheTruck) {
   }
 }
 
+TEST_F(MallTutorials, TheWarehousesCountsTheMoneyInThePump) {
+  const auto mall = EnterWarehouse(WarehouseSave().Tables(1).PumpMoney(15).Order(0, 2).Money(4));
+  EXPECT_TRUE(mall->IdleUntil([] { return Says("Earn money"); }, 3)) << Message();
+  mall->Get<CurrencyStorage>().AddCurrency(ConsumableCurrencyTypes::Money, 1, {"test", "test"});
+  EXPECT_TRUE(mall->IdleUntil([] { return Says("Buy it at the pump"); }, 3)) << Message();
+}
+
 TEST_F(MallTutorials, TheWarehousesKeepsUpgradesAndTheStarBoostAwayUntilTheFirstStars) {
   const auto mall = EnterWarehouse(WarehouseSave().Tables(1).Packers(1).Stored(0, 1).Order(2, 1));
   SceneObject& warehouse = mall->Get<Mall::LevelDecorator>().FindStock()->Owner();

@@ -124,6 +124,18 @@ TEST_F(PlayerCharacterTest, SaysOnlyOnceInAStayWhyItRefusesAndNotRightAfterAPurc
   for (int i = 0; i < 100; ++i, Advance(0.1)) ASSERT_FALSE(text.IsActive());
 }
 
+TEST_F(PlayerCharacterTest, ANoticeForAPlayerWhoStaysCountsAsARefusalButNotAfterAShortStop) {
+  int refusals = 0;
+  const Subscription counting = player.Refused().Subscribe([&] { ++refusals; });
+  for (const double stop : {0.3, 0.6}) {
+    player.ShowNoticeIfHeStays("Not for here", visit.Renew());
+    Advance(stop);
+    Leave();
+    Advance(1);
+    EXPECT_EQ(refusals, stop > 0.4 ? 1 : 0);
+  }
+}
+
 TEST_F(PlayerCharacterTest, ToolIsPutAwayAfterAnInteractionThatThrows) {
   work.tool = TemplateRef<SceneObject>("templates/products/Wheat");
   work.isFaulty = true;

@@ -341,6 +341,35 @@ TEST_F(PlayerZoneSelectorTest, AStepWithinAWindowsMarkOpensItAgainButNoSmallerMo
   EXPECT_EQ(visits, 3) << "a step and back";
 }
 
+TEST_F(PlayerZoneSelectorTest, AnUnmarkedPlaceWhereThePlayerWaitsForWorkActsOnceThereIsSome) {
+  const Ref<SceneObject> mark(&AddFromText(R"({ "position": [4, 0, -6], "components": {
+      "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_isUnmarked": true } } })"));
+  auto& shelf = mark->Add<TestPile>();
+  shelf.IsOpen = false;
+  StopAt(-6);
+  Stand(1);
+  ASSERT_FALSE(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+  shelf.IsOpen = true;
+  Stand();
+  EXPECT_TRUE(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+}
+
+TEST_F(PlayerZoneSelectorTest, APriceWaitsLongerWhileATutorialLeadsElsewhereAndLongestIfThePlayerMissesItsMiddle) {
+  const Ref<SceneObject> price(&AddFromText(R"({ "position": [4, 0, -6], "components": {
+      "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
+  const auto& payment = *price->Get<CancellablePlayerTrigger>();
+  container->Get<TutorialPlayStateProxy>().MarkedPlace = glm::vec3(50, 0, 0);
+  for (const auto& [feet, seconds] : {std::pair(-6.f, 1.5f), std::pair(-5.2f, 3.f)}) {
+    player.Owner().SetPosition({4, 0, 9});
+    Advance(2 * Frame);
+    StopAt(feet);
+    Stand(seconds - 0.3f);
+    EXPECT_FALSE(payment.RxIsPlayerInZone()) << "feet at " << feet;
+    Stand(0.4f);
+    EXPECT_TRUE(payment.RxIsPlayerInZone()) << "feet at " << feet;
+  }
+}
+
 TEST_F(PlayerZoneSelectorTest, AWindowThatSellsNothingOpensOnceAndThenLeavesThePlayerToTheWorkBesideIt) {
   const Ref<SceneObject> mark(&AddFromText(R"({ "position": [4, 0, -6],
       "components": { "Collider": { "_size": [2, 2, 2] },
