@@ -176,8 +176,9 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
   if (!_isStanding || _next) return false;
   for (const Touched& touched : _touched) {
     CancellablePlayerTrigger* trigger = touched.Trigger.Get();
-    if (!trigger || trigger == _selected.Get() || trigger->_ignoresShortStops || !trigger->_workplace) continue;
-    if (RankOf(*trigger) != Meant || IsBehindWall(*trigger)) continue;
+    if (!trigger || trigger == _selected.Get() || IsBehindWall(*trigger)) continue;
+    const bool isPriceAtFeet = trigger->Owner().GetInParents<IPlayerPayment>() && StandsOn(*trigger);
+    if (trigger->_ignoresShortStops ? !isPriceAtFeet : !trigger->_workplace || RankOf(*trigger) > Meant) continue;
     // Goods only once in a stop, or he would go on for ever between a crate and its shelf.
     const bool isDoubtful = onlyWhereLed || (GivesGoods(*trigger) && _hasTakenGoods) || IsUnwantedByTutorial(*trigger);
     if (isDoubtful && !IsMarkedByTutorial(*trigger)) continue;
@@ -194,7 +195,7 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
     if (!IsUnderFigure(trigger)) return Grazed;
     return trigger._workplace->Refuses(*Owner().Get<PlayerCharacter>()) ? Refusing : Idle;
   }
-  if (IsMarkedByTutorial(trigger)) return Meant;
+  if (IsMarkedByTutorial(trigger)) return Asked;
   if (trigger._badge && _selected.Get() == &trigger) return Idle;
 
   // His last step may have ended at the edge of something else.
@@ -214,11 +215,10 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
 }
 
 float PlayerZoneSelector::DistanceTo(const CancellablePlayerTrigger& trigger) const {
-  constexpr float Asked = 0.8f, BodyWeight = 0.3f;
+  constexpr float BodyWeight = 0.3f;
   const glm::vec3 feet = Owner().Position(), center = trigger.TriggerCollider()->Center();
   const glm::vec2 body = glm::vec2(feet.x, feet.z) + CoveredUpTo(BodyHeight);
-  const float distance = DistanceToMiddle(trigger) + BodyWeight * glm::distance(glm::vec2(center.x, center.z), body);
-  return IsMarkedByTutorial(trigger) ? distance - Asked : distance;
+  return DistanceToMiddle(trigger) + BodyWeight * glm::distance(glm::vec2(center.x, center.z), body);
 }
 
 CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const {

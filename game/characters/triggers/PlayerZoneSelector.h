@@ -13,13 +13,12 @@ struct IPlayerWorkplace;
 // not the feet. What lies behind a wall or fence doesn't count.
 //
 // `Rank` has the order in which they count: above all, a place with something to do comes before one without. Of
-// several, it is the one whose middle is nearest to his figure; if it covers two, to the middle of his body. The one
-// that a tutorial marks counts as nearer.
+// several, it is the one whose middle is nearest to his figure; if it covers two, to the middle of his body.
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. If none counts where
 // he stands, one that appears there, gets work or is marked by a tutorial does so at once. The marked one also follows
 // a price or window. Once the object where he works has nothing left for his hands, another that he means takes over as
-// soon as it has some; prices and windows never do.
+// soon as it has some, or a price at his feet; windows never do.
 //
 // At what takes money or opens a window, the stop must last: SecondsUntilVisit() is longer the less he can mean it, and
 // longest while a tutorial leads him elsewhere. It begins anew when a window that he looked at closes. A step within
@@ -77,6 +76,7 @@ class PlayerZoneSelector : public Component {
   bool HasWorkAt(const CancellablePlayerTrigger& trigger) const;
   // From the one that counts first. "Just worked" is HasJustWorkedHere().
   enum Rank {
+    Asked,     // what a tutorial marks, if he can do it
     Meant,     // work for his hands; goods, prices and windows that his figure is on
     Likely,    // prices and windows that it only touches
     Refusing,  // nothing that he can do with these hands, and it says why
@@ -87,7 +87,7 @@ class PlayerZoneSelector : public Component {
     Ignored
   };
   Rank RankOf(const CancellablePlayerTrigger& trigger) const;
-  // To its middle, and less if a tutorial leads him there.
+  // To its middle.
   float DistanceTo(const CancellablePlayerTrigger& trigger) const;
   CancellablePlayerTrigger* FindNearest(bool isNewStop) const;
   double SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const;

@@ -127,10 +127,7 @@ class PurchaseShowMeStrategy : public FarmGoalShowMeStrategy<TConditionData> {
   // What the player has to earn until the place is for sale. 0 if that isn't what it waits for.
   int MissingEarnings(const std::string& id) const {
     const auto* object = FindObject(id);
-    if (!object || IsBought(id)) return 0;
-    const auto* earnings = dynamic_cast<const CurrencyAccumulatedConditionData*>(object->BlockerByCondition.get());
-    if (!earnings) return 0;
-    return earnings->TargetAccumulatedCurrency() - _goalsProfile->GetAccumulatedCurrencyRx(earnings->TypeCurrency());
+    return object && !IsBought(id) ? object->MissingEarnings(*_goalsProfile) : 0;
   }
 
   const FarmLevelsConfigProviderService* _farmConfigs = nullptr;

@@ -13,6 +13,7 @@
 #include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/LevelDecorator.h"
 #include "game/foundation/config/PlayerUpgradesConfig.h"
+#include "game/foundation/saves/GoalsProfile.h"
 #include "game/goals/GameGoalsController.h"
 #include "game/ui/hud/GameHud.h"
 

@@ -2,13 +2,21 @@
 
 #include "game/conditions/kinds/ConditionData.h"
 #include "game/farm/goals/FarmConditionData.h"
+#include "game/farm/level/FarmLevelsConfigProviderService.h"
 #include "game/farm/level/LevelDecorator.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
+#include "game/farm/purchase/PurchasableObjectsConfig.h"
+#include "game/foundation/saves/GoalsProfile.h"
 #include "game/interactive/objects/PlaceCaption.h"
 
 namespace Tidewell {
 
-void FarmLockHints::Construct(LevelDecorator& levelDecorator) { _levelDecorator = &levelDecorator; }
+void FarmLockHints::Construct(LevelDecorator& levelDecorator, FarmLevelsConfigProviderService& farmConfigs,
+                              GoalsProfile& goals) {
+  _levelDecorator = &levelDecorator;
+  _farmConfigs = &farmConfigs;
+  _goals = &goals;
+}
 
 std::string FarmLockHints::GetModeHint(const BaseStaticConditionData& condition) const {
   if (const auto* purchases = dynamic_cast<const ManyPurchaseAreaPurchasedConditionData*>(&condition)) {
@@ -34,8 +42,11 @@ std::string FarmLockHints::GetPurchaseHint(const std::string& purchasableObjectI
   if (!level) return {};
   for (const auto* area : level->Owner().GetAllInChildren<BasePurchaseArea>()) {
     const auto* caption = area->Owner().Get<PlaceCaption>();
-    if (caption && area->PurchasableObjectId() == purchasableObjectId && !area->IsPurchased())
-      return Format("Opens when you buy\n<icon=\"{0}\"> {1}", caption->Icon(), caption->DisplayName());
+    if (!caption || area->PurchasableObjectId() != purchasableObjectId || area->IsPurchased()) continue;
+    const std::string hint = Format("Opens when you buy\n<icon=\"{0}\"> {1}", caption->Icon(), caption->DisplayName());
+    const auto* object = _farmConfigs->PurchasableObjectsConfig().GetPurchasableObjectData(purchasableObjectId);
+    const int missing = object ? object->MissingEarnings(*_goals) : 0;
+    return missing > 0 ? hint + Format(".\nEarn {0:N0} more first.", missing) : hint;
   }
   return {};
 }

@@ -4,13 +4,15 @@
 
 namespace Tidewell {
 
+class FarmLevelsConfigProviderService;
+class GoalsProfile;
 class LevelDecorator;
 
 // Words the farm's conditions. A purchase is named by the PlaceCaption of its area on the open farm.
 class FarmLockHints : public BaseLockHints {
  public:
   using Super = BaseLockHints;
-  void Construct(LevelDecorator& levelDecorator);
+  void Construct(LevelDecorator& levelDecorator, FarmLevelsConfigProviderService& farmConfigs, GoalsProfile& goals);
 
  private:
   std::string GetModeHint(const BaseStaticConditionData& condition) const override;
@@ -18,6 +20,8 @@ class FarmLockHints : public BaseLockHints {
   std::string GetPurchaseHint(const std::string& purchasableObjectId) const;
 
   const LevelDecorator* _levelDecorator = nullptr;
+  const FarmLevelsConfigProviderService* _farmConfigs = nullptr;
+  GoalsProfile* _goals = nullptr;
 };
 
 }  // namespace Tidewell

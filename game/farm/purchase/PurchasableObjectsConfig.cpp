@@ -2,7 +2,16 @@
 
 #include <set>
 
+#include "game/conditions/kinds/ConditionData.h"
+#include "game/foundation/saves/GoalsProfile.h"
+
 namespace Tidewell {
+
+int PurchasableObjectConfigModel::MissingEarnings(GoalsProfile& goals) const {
+  const auto* earnings = dynamic_cast<const CurrencyAccumulatedConditionData*>(BlockerByCondition.get());
+  if (!earnings) return 0;
+  return std::max(earnings->TargetAccumulatedCurrency() - goals.GetAccumulatedCurrencyRx(earnings->TypeCurrency()), 0);
+}
 
 const PurchasableObjectConfigModel* PurchasableObjectsConfig::GetPurchasableObjectData(std::string_view id) const {
   for (auto& model : _objects)

@@ -6,6 +6,8 @@
 
 namespace Tidewell {
 
+class GoalsProfile;
+
 // A purchasable object: its price, and the purchases and condition that block it.
 struct PurchasableObjectConfigModel {
   FIELDS(PurchasableObjectConfigModel) {
@@ -14,6 +16,9 @@ struct PurchasableObjectConfigModel {
     CONFIG_FIELD(BlockerByOtherPurchases).Tip("ids of the objects that must be bought first");
     CONFIG_FIELD(BlockerByCondition);
   }
+  // What the player has yet to earn until it is for sale. 0 if that isn't what it waits for.
+  int MissingEarnings(GoalsProfile& goals) const;
+
   std::string Name;
   PurchaseAreaCostConfigData CostData;
   std::vector<std::string> BlockerByOtherPurchases;

@@ -27,8 +27,11 @@ void VipCharacter::Initialize() {
   _startPosition = Owner().Position();
   _startRotation = Owner().Rotation();
   _trigger->SetWorkplace(*this);
-  _playerEntered = _trigger->PlayerEnteredTrigger().Subscribe(
-      [this](const PlayerVisit& visit) { StartTask(CollectProducts(visit.Player, visit.Token)); });
+  _playerEntered = _trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
+    if (!HasWorkFor(*visit.Player) && visit.Player->ProductsHolder().ProductsCount() > 0)
+      visit.Player->ShowNoticeIfHeStays("Not ordered", visit.Token);
+    StartTask(CollectProducts(visit.Player, visit.Token));
+  });
 }
 
 void VipCharacter::Dispose() {

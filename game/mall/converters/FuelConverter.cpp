@@ -90,9 +90,10 @@ void FuelConverterLoadZone::UpdateFillState(int change) {
 Task<> FuelConverterLoadZone::FillWhileThere(Ref<PlayerCharacter> player, CancellationToken token) {
   const auto canPay = [this] { return _currencyStorage->GetSpendableValue(Money) > 0; };
   while (true) {
+    const bool hadMoney = canPay();
     co_await WithDrawMoneyProcessAsync(token);
     if (_fillState->CurrentFill >= _maxCapacity) co_return;
-    if (!canPay()) player->ShowNotice("No money");
+    if (!hadMoney) player->ShowNotice("No money");
     // Income that arrives while the player stands here is paid as if he had just stopped.
     while (!canPay()) co_await _currencyStorage->RxCurrencyValueChanged().AsStream().WaitFirst(token);
   }
