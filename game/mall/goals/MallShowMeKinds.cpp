@@ -126,11 +126,13 @@ class ShopLevelRangeShowMeStrategy : public MallPlaceShowMeStrategy<ShopLevelRan
   }
 };
 
-// Shows the nearest place that pays the currency: a cash box for Money, an open gate for Meta. An empty pile can't be
-// seen, so the mark where the player earns the currency takes its place.
+// Shows the nearest place that pays the currency: a cash box for Money, an open gate for Meta or, before there is one,
+// the warehouse's price. An empty pile can't be seen, so the mark where the player earns the currency takes its place.
 class CurrencyAccumulatedShowMeStrategy : public MallPlaceShowMeStrategy<CurrencyAccumulatedConditionData> {
  public:
+  using Super = MallPlaceShowMeStrategy;
   using Config = CurrencyAccumulatedShowMeConfig;
+  void Construct(PurchaseAreasRegister& areas) { _areas = &areas; }
   void Initialize(const IConditionData& data) override {
     MallPlaceShowMeStrategy::Initialize(data);
     if (Data() && !Is(ConsumableCurrencyTypes::Money) && !Is(ConsumableCurrencyTypes::Meta)) LogUnsupportedCurrency();
@@ -154,7 +156,14 @@ class CurrencyAccumulatedShowMeStrategy : public MallPlaceShowMeStrategy<Currenc
   }
   Targets FindTargets() const override {
     if (Is(ConsumableCurrencyTypes::Money)) return FindCashBoxes();
-    return Is(ConsumableCurrencyTypes::Meta) ? FindGates() : Targets{};
+    if (!Is(ConsumableCurrencyTypes::Meta)) return {};
+    const Targets gates = FindGates();
+    return gates.empty() ? FindPriceOfWarehouse() : gates;
+  }
+  Targets FindPriceOfWarehouse() const {
+    for (const auto& [id, area] : _areas->ActivatePurchasingPurchaseAreas())
+      if (dynamic_cast<const StockPurchaseArea*>(area.Get())) return {&area->AreaIndicator()};
+    return {};
   }
   Targets FindCashBoxes() const {
     Targets places;
@@ -178,6 +187,8 @@ class CurrencyAccumulatedShowMeStrategy : public MallPlaceShowMeStrategy<Currenc
     }
     return places.empty() ? gates : places;
   }
+
+  const PurchaseAreasRegister* _areas = nullptr;
 };
 
 // Shows the first open purchase area of the shop. If it isn't built yet, shows what leads to it: the plot for sale, or

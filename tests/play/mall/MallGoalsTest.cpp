@@ -23,6 +23,7 @@
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/saves/StockProfile.h"
 #include "game/mall/shops/Shop.h"
+#include "game/mall/stock/StockPurchaseAreas.h"
 #include "tests/engine/platform/ChildProcess.h"
 #include "tests/play/mall/AutoplayedMall.h"
 #include "tests/play/mall/WarehouseSave.h"
@@ -182,6 +183,18 @@ TEST_F(MallGoals, ShowMeHighlightsThePlaceAndReturnsControl) {
   mall.Idle(3.5);
   EXPECT_FALSE(FindElement("ButtonHighlight/Arrow"));
   EXPECT_TRUE(FindElement("Settings").CanBeTapped);
+}
+
+TEST_F(MallGoals, ShowMeLeadsWhoNeedsStarsToTheWarehouseThatIsForSale) {
+  MallSave().Shops(4).Write(Folder());
+  PlayedMall mall(Options());
+  const auto strategy =
+      mall.Get<GoalsShowMeFactory>().TryCreate(Read("CurrencyAccumulated", R"("_typeCurrency": "Meta")"));
+  ASSERT_TRUE(strategy->CanShowShowMe());
+  const Task<> flight = strategy->ShowAsync({});
+  const auto* price = mall.CurrentScene().FindFirst<StockPurchaseArea>();
+  EXPECT_LT(glm::distance(mall.CurrentScene().Roots().back()->Position(), price->AreaIndicator().Position()), 0.1f);
+  EXPECT_TRUE(mall.IdleUntil([&] { return flight.IsDone(); }, 8));
 }
 
 // Whether the player sees a mark, a price or a building there, and not just the floor of a room or of an empty pile.
