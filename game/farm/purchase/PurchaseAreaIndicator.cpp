@@ -39,7 +39,11 @@ void PurchaseAreaIndicator::UpdateView() {
 
 void PurchaseAreaIndicator::ShowPaidShare() {
   if (!_paidShare || _wholeCost < 1) return;
-  _paidShare->SetShare(1 - static_cast<float>(_profileData->RemainingCost()) / static_cast<float>(_wholeCost));
+  // Two products beside a lot of money would leave no gap that one sees.
+  constexpr float LeastGap = 0.1f;
+  const int left = _profileData->RemainingCost();
+  const float gap = static_cast<float>(left) / static_cast<float>(_wholeCost);
+  _paidShare->SetShare(1 - (left > 0 ? std::max(gap, LeastGap) : 0));
 }
 
 }  // namespace Tidewell
