@@ -50,12 +50,13 @@ double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& tri
     if (!IsUnwantedByTutorial(trigger)) return 0;
     return IsUnderFeet(trigger) ? 1 : 2;
   }
+  const bool isAsked = IsMarkedByTutorial(trigger), isAimedAt = IsAimedAt(trigger);
   // Who stops a step short of the place that he is led to must not lose his money beside it.
-  if (_tutorial->MarkedPlace && !IsMarkedByTutorial(trigger)) return IsAimedAt(trigger) ? 1.5 : 3;
-  // He may be saving for something else.
+  if (_tutorial->MarkedPlace && !isAsked) return isAimedAt ? 1.5 : 3;
+  // He may be saving for something else, or stand there for another reason.
   const auto* payment = trigger.Owner().GetInParents<IPlayerPayment>();
-  if (payment && payment->WouldTakeOnlyPart()) return 1.5;
-  return trigger._needsLongStop || IsWindowInPassing(trigger) || !IsUnderFigure(trigger) ? 1 : 0.5;
+  if ((payment && payment->WouldTakeOnlyPart()) || (!isAsked && !isAimedAt)) return 1.5;
+  return trigger._needsLongStop || IsWindowInPassing(trigger) ? 1 : 0.5;
 }
 
 bool PlayerZoneSelector::IsUnwantedByTutorial(const CancellablePlayerTrigger& trigger) const {
@@ -157,7 +158,8 @@ float PlayerZoneSelector::DistanceToMiddle(const CancellablePlayerTrigger& trigg
 }
 
 bool PlayerZoneSelector::IsAimedAt(const CancellablePlayerTrigger& trigger) const {
-  // From a mark's middle, for a figure that is meant to be there. Once his feet are past it, he means what his hat covers.
+  // From a mark's middle, for a figure that is meant to be there. Once his feet are past it, he means what his hat
+  // covers.
   constexpr float LargestMiss = 0.45f, LargestMissOnceBehind = 0.2f;
   const glm::vec3 way = trigger.TriggerCollider()->Center() - Owner().Position();
   const bool isBehind = glm::dot(glm::vec2(way.x, way.z), CoveredUpTo(HatHeight)) < 0;
@@ -202,7 +204,7 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
   const bool hasJustWorked = Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
   if (trigger._ignoresShortStops) {
     const bool isPassed = IsWindowInPassing(trigger) && !StandsOn(trigger);
-    if (isPassed && _tutorial->MarkedPlace) return Ignored;
+    if (isPassed && (_tutorial->MarkedPlace || !IsUnderFigure(trigger))) return Ignored;
     if (IsAimedAt(trigger)) return Meant;
     return IsUnderFigure(trigger) && !isPassed && !hasJustWorked ? Likely : Grazed;
   }

@@ -82,8 +82,8 @@ class PlayerZoneSelector : public Component {
     Refusing,  // nothing that he can do with these hands, and it says why
     Idle,      // nothing to do, also in a window that he has just seen; goods at his feet's edge if he has just worked
     Grazed,    // what he may touch by chance; IsUnwantedByTutorial() goods that his feet do not touch
-    // Without work: unmarked places, and those where nobody waits. While a tutorial leads him elsewhere: windows that
-    // he passes, unless he stands on them.
+    // Without work: unmarked places, and those where nobody waits. IsWindowInPassing() if only the side of his figure
+    // touches it, and while a tutorial leads him elsewhere, unless he stands on it.
     Ignored
   };
   Rank RankOf(const CancellablePlayerTrigger& trigger) const;
