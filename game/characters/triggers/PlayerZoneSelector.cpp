@@ -54,7 +54,7 @@ double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& tri
   // Who stops a step short of the place that he is led to must not lose his money beside it.
   if (_tutorial->MarkedPlace && !isAsked) return isAimedAt ? 1.5 : 3;
   // He may be saving for something else, or stand there for another reason.
-  const auto* payment = trigger.Owner().GetInParents<IPlayerPayment>();
+  const IPlayerPayment* payment = FindPayment(trigger);
   if ((payment && payment->WouldTakeOnlyPart()) || (!isAsked && !isAimedAt)) return 1.5;
   return trigger._needsLongStop || IsWindowInPassing(trigger) ? 1 : 0.5;
 }
@@ -166,6 +166,12 @@ bool PlayerZoneSelector::IsAimedAt(const CancellablePlayerTrigger& trigger) cons
   return DistanceToMiddle(trigger) <= (isBehind ? LargestMissOnceBehind : LargestMiss);
 }
 
+const IPlayerPayment* PlayerZoneSelector::FindPayment(const CancellablePlayerTrigger& trigger) {
+  // A window may belong to a place that has been bought.
+  const bool isWindow = trigger._badge || trigger._needsLongStop;
+  return trigger._ignoresShortStops && !isWindow ? trigger.Owner().GetInParents<IPlayerPayment>() : nullptr;
+}
+
 bool PlayerZoneSelector::GivesGoods(const CancellablePlayerTrigger& trigger) {
   return trigger._workplace && !trigger._workplace->GivenProductId().empty();
 }
@@ -179,7 +185,7 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
   for (const Touched& touched : _touched) {
     CancellablePlayerTrigger* trigger = touched.Trigger.Get();
     if (!trigger || trigger == _selected.Get() || IsBehindWall(*trigger)) continue;
-    const bool isPriceAtFeet = trigger->Owner().GetInParents<IPlayerPayment>() && StandsOn(*trigger);
+    const bool isPriceAtFeet = FindPayment(*trigger) && StandsOn(*trigger);
     if (trigger->_ignoresShortStops ? !isPriceAtFeet : !trigger->_workplace || RankOf(*trigger) > Meant) continue;
     // Goods only once in a stop, or he would go on for ever between a crate and its shelf.
     const bool isDoubtful = onlyWhereLed || (GivesGoods(*trigger) && _hasTakenGoods) || IsUnwantedByTutorial(*trigger);

@@ -6,6 +6,7 @@ namespace Tidewell {
 
 class CancellablePlayerTrigger;
 class TutorialPlayStateProxy;
+struct IPlayerPayment;
 struct IPlayerWorkplace;
 
 // Decides which one of the triggers that the player touches counts when he stops. He touches a trigger with his feet,
@@ -72,14 +73,16 @@ class PlayerZoneSelector : public Component {
   float DistanceToMiddle(const CancellablePlayerTrigger& trigger) const;
   // Whether the trigger's middle is under his figure.
   bool IsAimedAt(const CancellablePlayerTrigger& trigger) const;
+  // Null unless the trigger is a price.
+  static const IPlayerPayment* FindPayment(const CancellablePlayerTrigger& trigger);
   static bool GivesGoods(const CancellablePlayerTrigger& trigger);
   bool HasWorkAt(const CancellablePlayerTrigger& trigger) const;
   // From the one that counts first. "Just worked" is HasJustWorkedHere().
   enum Rank {
     Asked,     // what a tutorial marks, if he can do it
     Meant,     // work for his hands; goods, prices and windows that his figure is on
-    Likely,    // prices and windows that it only touches
     Refusing,  // nothing that he can do with these hands, and it says why
+    Likely,    // prices and windows that his figure only touches
     Idle,      // nothing to do, also in a window that he has just seen; goods at his feet's edge if he has just worked
     Grazed,    // what he may touch by chance; IsUnwantedByTutorial() goods that his feet do not touch
     // Without work: unmarked places, and those where nobody waits. IsWindowInPassing() if only the side of his figure

@@ -2,6 +2,7 @@
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/IPlayerInteractObject.h"
 #include "game/characters/triggers/CancellablePlayerTriggerZoneIndicator.h"
+#include "game/characters/triggers/IPlayerPayment.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
 #include "game/characters/triggers/TriggerTransmitterZoneIndicator.h"
 #include "tests/game/characters/TestYard.h"
@@ -246,6 +247,29 @@ TEST_F(PlayerZoneSelectorTest, WorkThatNeedsOtherHandsComesBeforeANearerPlaceWit
     ripe.DoesRefuse = doesRefuse;
     StopAt(0.4f);
     EXPECT_EQ(other->RxIsPlayerInZone(), doesRefuse);
+  }
+}
+
+struct TestPayment : Component, IPlayerPayment {
+  bool WouldTakeOnlyPart() const override { return false; }
+};
+
+TEST_F(PlayerZoneSelectorTest, APriceAtThePlayersFeetFollowsHisWorkButNoWindowOfABoughtPlaceDoes) {
+  auto& plot = zone->Add<TestPile>();
+  subscriptions += trigger->LetPlayerWorkAt(plot);
+  for (const bool isWindow : {false, true}) {
+    const Ref<SceneObject> mark(
+        &AddFromText(Format(R"({{ "position": [4, 0, -2], "components": {{ "Collider": {{ "_size": [2, 2, 2] }},
+                     "CancellablePlayerTrigger": {{ "_ignoresShortStops": true, "_needsLongStop": {0} }} }} }})",
+                            isWindow ? "true" : "false")));
+    mark->Add<TestPayment>();
+    plot.IsOpen = true;
+    StopAt(-1.05f);
+    ASSERT_TRUE(trigger->RxIsPlayerInZone());
+    plot.IsOpen = false;
+    Stand(4);
+    EXPECT_EQ(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), !isWindow);
+    mark->DestroyNow();
   }
 }
 
