@@ -50,12 +50,11 @@ double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& tri
     if (!IsUnwantedByTutorial(trigger)) return 0;
     return IsUnderFeet(trigger) ? 1 : 2;
   }
-  const bool isAsked = IsMarkedByTutorial(trigger), isAimedAt = IsAimedAt(trigger);
-  // Who stops a step short of the place that he is led to must not lose his money beside it.
-  if (_tutorial->MarkedPlace && !isAsked) return isAimedAt ? 1.5 : 3;
-  // He may be saving for something else, or stand there for another reason.
+  // He may be on his way to another place, be saving for something else, or stand there for another reason.
   const IPlayerPayment* payment = FindPayment(trigger);
-  if ((payment && payment->WouldTakeOnlyPart()) || (!isAsked && !isAimedAt)) return 1.5;
+  const bool isAsked = IsMarkedByTutorial(trigger);
+  if ((payment && payment->WouldTakeOnlyPart()) || (!isAsked && (_tutorial->MarkedPlace || !IsAimedAt(trigger))))
+    return 1.5;
   return trigger._needsLongStop || IsWindowInPassing(trigger) ? 1 : 0.5;
 }
 
@@ -185,10 +184,11 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
   for (const Touched& touched : _touched) {
     CancellablePlayerTrigger* trigger = touched.Trigger.Get();
     if (!trigger || trigger == _selected.Get() || IsBehindWall(*trigger)) continue;
-    const bool isPriceAtFeet = FindPayment(*trigger) && StandsOn(*trigger);
+    const bool isPriceAtFeet = FindPayment(*trigger) && StandsOn(*trigger) && !_tutorial->MarkedPlace;
     if (trigger->_ignoresShortStops ? !isPriceAtFeet : !trigger->_workplace || RankOf(*trigger) > Meant) continue;
-    // Goods only once in a stop, or he would go on for ever between a crate and its shelf.
-    const bool isDoubtful = onlyWhereLed || (GivesGoods(*trigger) && _hasTakenGoods) || IsUnwantedByTutorial(*trigger);
+    // Goods only once in a stop, or he would go on for ever between a crate and its shelf. Not right after a harvest.
+    const bool hasHadGoods = _hasTakenGoods || Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
+    const bool isDoubtful = onlyWhereLed || (GivesGoods(*trigger) && hasHadGoods) || IsUnwantedByTutorial(*trigger);
     if (isDoubtful && !IsMarkedByTutorial(*trigger)) continue;
     SetNext(trigger);
     _choiceTime = Time::UnscaledNow();
@@ -209,9 +209,9 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
   // His last step may have ended at the edge of something else.
   const bool hasJustWorked = Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
   if (trigger._ignoresShortStops) {
-    const bool isPassed = IsWindowInPassing(trigger) && !StandsOn(trigger);
-    if (isPassed && (_tutorial->MarkedPlace || !IsUnderFigure(trigger))) return Ignored;
     if (IsAimedAt(trigger)) return Meant;
+    const bool isPassed = IsWindowInPassing(trigger);
+    if (_tutorial->MarkedPlace || (isPassed && !IsUnderFigure(trigger))) return Ignored;
     return IsUnderFigure(trigger) && !isPassed && !hasJustWorked ? Likely : Grazed;
   }
   if (!GivesGoods(trigger)) return Meant;

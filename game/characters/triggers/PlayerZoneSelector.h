@@ -21,9 +21,9 @@ struct IPlayerWorkplace;
 // a price or window. Once the object where he works has nothing left for his hands, another that he means takes over as
 // soon as it has some, or a price at his feet; windows never do.
 //
-// At what takes money or opens a window, the stop must last: SecondsUntilVisit() is longer the less he can mean it, and
-// longest while a tutorial leads him elsewhere. It begins anew when a window that he looked at closes. A step within
-// the trigger and another stop begin a new visit, but not at IsWindowInPassing().
+// At what takes money or opens a window, the stop must last: SecondsUntilVisit() is longer the less he can mean it. It
+// begins anew when a window that he looked at closes. A step within the trigger and another stop begin a new visit, but
+// not at IsWindowInPassing().
 class PlayerZoneSelector : public Component {
  public:
   void Construct(TutorialPlayStateProxy& tutorial, Joystick* joystick) {
@@ -85,8 +85,8 @@ class PlayerZoneSelector : public Component {
     Likely,    // prices and windows that his figure only touches
     Idle,      // nothing to do, also in a window that he has just seen; goods at his feet's edge if he has just worked
     Grazed,    // what he may touch by chance; IsUnwantedByTutorial() goods that his feet do not touch
-    // Without work: unmarked places, and those where nobody waits. IsWindowInPassing() if only the side of his figure
-    // touches it, and while a tutorial leads him elsewhere, unless he stands on it.
+    // Without work: unmarked places, and those where nobody waits. Prices and windows whose middle he misses while a
+    // tutorial leads him elsewhere. IsWindowInPassing() if only the side of his figure touches it.
     Ignored
   };
   Rank RankOf(const CancellablePlayerTrigger& trigger) const;

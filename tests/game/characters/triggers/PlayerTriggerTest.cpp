@@ -378,19 +378,19 @@ TEST_F(PlayerZoneSelectorTest, AnUnmarkedPlaceWhereThePlayerWaitsForWorkActsOnce
   EXPECT_TRUE(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
 }
 
-TEST_F(PlayerZoneSelectorTest, APriceWaitsLongerWhileATutorialLeadsElsewhereAndLongestIfThePlayerMissesItsMiddle) {
+TEST_F(PlayerZoneSelectorTest, WhileATutorialLeadsElsewhereAPriceTakesMoneyOnlyAfterALongStopOnItsMiddle) {
   const Ref<SceneObject> price(&AddFromText(R"({ "position": [4, 0, -6], "components": {
       "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
   const auto& payment = *price->Get<CancellablePlayerTrigger>();
   container->Get<TutorialPlayStateProxy>().MarkedPlace = glm::vec3(50, 0, 0);
-  for (const auto& [feet, seconds] : {std::pair(-6.f, 1.5f), std::pair(-5.2f, 3.f)}) {
+  for (const float feet : {-6.f, -5.2f}) {
     player.Owner().SetPosition({4, 0, 9});
     Advance(2 * Frame);
     StopAt(feet);
-    Stand(seconds - 0.3f);
+    Stand(1.2f);
     EXPECT_FALSE(payment.RxIsPlayerInZone()) << "feet at " << feet;
-    Stand(0.4f);
-    EXPECT_TRUE(payment.RxIsPlayerInZone()) << "feet at " << feet;
+    Stand(2);
+    EXPECT_EQ(payment.RxIsPlayerInZone(), feet == -6) << "feet at " << feet;
   }
 }
 
