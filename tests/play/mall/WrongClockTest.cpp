@@ -62,14 +62,16 @@ TEST_F(WrongClockTest, MomentsThatWereSavedInTheFutureCountAsNow) {
 
 class AfterAWrongClockTest : public WrongClockTest {
  protected:
-  // So far ahead that the machine's real date doesn't matter.
-  const DateTime Noon = DateTime::Utc(2099, 6, 15, 12);
+  // So far ahead that the machine's real date doesn't matter, but at its time of day: the game's days begin together with
+  // the machine's again, so that another time would move the game's date.
+  const DateTime Begin = DateTime::Utc(2099, 6, 15) + (MachineNow() - MachineNow().Date());
+  static DateTime MachineNow() { return DateTime::FromUnixSeconds(MachineTime::Now().Wall); }
 
   // As if the last run had ended now, on a clock that was a year ahead.
   void NoteWrongRun() const {
     constexpr double Year = 365 * 86400;
     AtomicFile::Write(LastRun(),
-                      Noon.ToText() + " " + DateTime::FromUnixSeconds(MachineTime::Now().Wall + Year).ToText());
+                      Begin.ToText() + " " + DateTime::FromUnixSeconds(MachineTime::Now().Wall + Year).ToText());
   }
   // As if the machine's clock had gone on by a day since the last run.
   void LetADayPass() const {
@@ -94,13 +96,13 @@ class AfterAWrongClockTest : public WrongClockTest {
 
 TEST_F(AfterAWrongClockTest, EachOfTheNextDaysBringsTheCardsCrystalsTheGiftTheDealsAndANewOrder) {
   WithKnownOffers(WarehouseSave().Tables(1))
-      .With("InappShopProfile", R"({"InappMonthlyCardProfileData": {"LastCardBoughtDate": "2099-06-15T12:00:00Z"}})")
+      .With("InappShopProfile", R"({"InappMonthlyCardProfileData": {"LastCardBoughtDate": "2099-06-15T00:00:00Z"}})")
       .Write(Folder());
   NoteWrongRun();
   for (int day = 0; day <= 3; ++day) {
     SCOPED_TRACE(day);
     StartByTheMachinesClock();
-    EXPECT_EQ(InternetTime::UtcNow().Date(), (Noon + TimeSpan::FromDays(day)).Date());
+    EXPECT_EQ(InternetTime::UtcNow().Date(), (Begin + TimeSpan::FromDays(day)).Date());
     const int crystals = Balance(Crystals);
     Get<InappMonthlyCardManager>().TryShowMonthlyCardPopup();
     Tap("ClaimReward");
