@@ -62,8 +62,8 @@ TEST_F(WrongClockTest, MomentsThatWereSavedInTheFutureCountAsNow) {
 
 class AfterAWrongClockTest : public WrongClockTest {
  protected:
-  // So far ahead that the machine's real date doesn't matter, but at its time of day: the game's days begin together with
-  // the machine's again, so that another time would move the game's date.
+  // So far ahead that the machine's real date doesn't matter, but at its time of day: the game's days begin together
+  // with the machine's again, so that another time would move the game's date.
   const DateTime Begin = DateTime::Utc(2099, 6, 15) + (MachineNow() - MachineNow().Date());
   static DateTime MachineNow() { return DateTime::FromUnixSeconds(MachineTime::Now().Wall); }
 
