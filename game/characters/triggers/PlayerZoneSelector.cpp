@@ -69,6 +69,13 @@ bool PlayerZoneSelector::IsMarkedByTutorial(const CancellablePlayerTrigger& trig
   return mark && trigger.TriggerCollider()->GetFootprint().Distance(glm::vec2(mark->x, mark->z), away) <= 0;
 }
 
+bool PlayerZoneSelector::IsNearMarkedPlace() const {
+  constexpr float Near = 2.5f;
+  const auto& mark = _tutorial->MarkedPlace;
+  const glm::vec3 feet = Owner().Position();
+  return mark && glm::distance(glm::vec2(mark->x, mark->z), glm::vec2(feet.x, feet.z)) < Near;
+}
+
 void PlayerZoneSelector::Choose(bool isNewStop) {
   if (isNewStop) {
     _markedAtStop = _tutorial->MarkedPlace;
@@ -211,7 +218,9 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
   if (trigger._ignoresShortStops) {
     if (IsAimedAt(trigger)) return Meant;
     const bool isPassed = IsWindowInPassing(trigger);
-    if (_tutorial->MarkedPlace || (isPassed && !IsUnderFigure(trigger))) return Ignored;
+    if (isPassed && (_tutorial->MarkedPlace || !IsUnderFigure(trigger))) return Ignored;
+    // Who stops a step short of the place that he is led to must not lose his money beside it.
+    if (IsNearMarkedPlace()) return Ignored;
     return IsUnderFigure(trigger) && !isPassed && !hasJustWorked ? Likely : Grazed;
   }
   if (!GivesGoods(trigger)) return Meant;

@@ -67,6 +67,7 @@ class PlayerZoneSelector : public Component {
   // Whether this opens a window, but he can buy nothing there or carries goods elsewhere.
   bool IsWindowInPassing(const CancellablePlayerTrigger& trigger) const;
   bool IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const;
+  bool IsNearMarkedPlace() const;
   // Whether it gives goods that the player mustn't carry for what a tutorial asks of him.
   bool IsUnwantedByTutorial(const CancellablePlayerTrigger& trigger) const;
   // From his feet, his hat or what is between them.
@@ -85,8 +86,9 @@ class PlayerZoneSelector : public Component {
     Likely,    // prices and windows that his figure only touches
     Idle,      // nothing to do, also in a window that he has just seen; goods at his feet's edge if he has just worked
     Grazed,    // what he may touch by chance; IsUnwantedByTutorial() goods that his feet do not touch
-    // Without work: unmarked places, and those where nobody waits. Prices and windows whose middle he misses while a
-    // tutorial leads him elsewhere. IsWindowInPassing() if only the side of his figure touches it.
+    // Without work: unmarked places, and those where nobody waits. Prices and windows whose middle he misses beside the
+    // place that a tutorial marks. IsWindowInPassing() if he misses its middle while a tutorial leads him elsewhere, or
+    // if only the side of his figure touches it.
     Ignored
   };
   Rank RankOf(const CancellablePlayerTrigger& trigger) const;

@@ -378,19 +378,23 @@ TEST_F(PlayerZoneSelectorTest, AnUnmarkedPlaceWhereThePlayerWaitsForWorkActsOnce
   EXPECT_TRUE(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
 }
 
-TEST_F(PlayerZoneSelectorTest, WhileATutorialLeadsElsewhereAPriceTakesMoneyOnlyAfterALongStopOnItsMiddle) {
+TEST_F(PlayerZoneSelectorTest, BesideThePlaceThatATutorialMarksAPriceTakesMoneyOnlyOnItsMiddleAndElsewhereLater) {
   const Ref<SceneObject> price(&AddFromText(R"({ "position": [4, 0, -6], "components": {
       "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
   const auto& payment = *price->Get<CancellablePlayerTrigger>();
-  container->Get<TutorialPlayStateProxy>().MarkedPlace = glm::vec3(50, 0, 0);
-  for (const float feet : {-6.f, -5.2f}) {
-    player.Owner().SetPosition({4, 0, 9});
-    Advance(2 * Frame);
-    StopAt(feet);
-    Stand(1.2f);
-    EXPECT_FALSE(payment.RxIsPlayerInZone()) << "feet at " << feet;
-    Stand(2);
-    EXPECT_EQ(payment.RxIsPlayerInZone(), feet == -6) << "feet at " << feet;
+  constexpr float OnItsMiddle = -6, MissingIt = -5.2f;
+  for (const bool isNear : {false, true}) {
+    container->Get<TutorialPlayStateProxy>().MarkedPlace = glm::vec3(4, 0, isNear ? -4.2f : -50);
+    for (const float feet : {OnItsMiddle, MissingIt}) {
+      SCOPED_TRACE(Format("near {0}, feet at {1}", isNear, feet));
+      player.Owner().SetPosition({4, 0, 9});
+      Advance(2 * Frame);
+      StopAt(feet);
+      Stand(1.2f);
+      EXPECT_FALSE(payment.RxIsPlayerInZone());
+      Stand(2);
+      EXPECT_EQ(payment.RxIsPlayerInZone(), feet == OnItsMiddle || !isNear);
+    }
   }
 }
 
