@@ -65,10 +65,14 @@ void PlayerCharacter::Dispose() {
 void PlayerCharacter::MoveInternal(glm::vec3 input, float /*deltaTime*/) { _velocity = ToVelocity(input); }
 
 void PlayerCharacter::Update() {
-  constexpr float Step = 0.35f;
   _characterController->SimpleMove(_velocity);
-  if (_velocity == glm::vec3(0)) return;
-  if (glm::distance(Owner().Position(), _putBackPlace) > Step) _hasJustPutBack = false;
+  if (_velocity == glm::vec3(0)) {
+    // Not before he stops, or he would take along what he has just put back.
+    if (std::exchange(_hasLeftPutBackPlace, false)) _hasJustPutBack = false;
+    return;
+  }
+  constexpr float Step = 0.35f;
+  _hasLeftPutBackPlace |= glm::distance(Owner().Position(), _putBackPlace) > Step;
   MovementAnimationController().SetMoveSpeed(glm::length(_velocity));
   Owner().SetRotation(RotateTowards(Owner().Rotation(), LookRotation(_velocity), _speedRotation * Time::PhysicsStep));
 }
@@ -82,6 +86,7 @@ void PlayerCharacter::InteractWithShopObject(IPlayerInteractObject& interactiveO
 void PlayerCharacter::PutBackProducts(CancellationToken token) {
   _putBackPlace = Owner().Position();
   _hasJustPutBack = true;
+  _hasLeftPutBackPlace = false;
   _productsStack->ReturnProductsToSources(std::move(token)).Forget();
 }
 

@@ -94,6 +94,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   Signal _refused;
   Tween _signShake;
   bool _hasJustPutBack = false;
+  bool _hasLeftPutBackPlace = false;
   glm::vec3 _putBackPlace{0};  // where he stood
   const IPlayerWorkplace* _workedPlace = nullptr;
   glm::vec3 _lastWorkPlace{0};  // where he stood

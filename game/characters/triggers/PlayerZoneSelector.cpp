@@ -29,7 +29,9 @@ void PlayerZoneSelector::Remove(const CancellablePlayerTrigger& trigger) {
 void PlayerZoneSelector::LateUpdate() {
   const bool wasStanding = std::exchange(_isStanding, !Owner().Get<SimpleInputCharacterMover>()->IsMoving());
   // Not while he stands, when the camera may fly elsewhere.
-  if (!_isStanding || !wasStanding) Owner().Get<CharacterController>()->SetCoveredLine(FindCoveredLine(), HatRadius);
+  if (!_isStanding || !wasStanding)
+    Owner().Get<CharacterController>()->SetCoveredLine(FindCoveredLine(),
+                                                       _tutorial->MarkedPlace ? RadiusAtMarkedPlace : HatRadius);
   if (!_isStanding) {
     constexpr float Step = 0.3f;
     _hasStepped |= glm::distance(Owner().Position(), _visitPlace) > Step;
@@ -47,8 +49,9 @@ void PlayerZoneSelector::LateUpdate() {
 
 double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const {
   if (!trigger._ignoresShortStops) {
-    if (!IsUnwantedByTutorial(trigger)) return 0;
-    return IsUnderFeet(trigger) ? 1 : 2;
+    if (IsUnwantedByTutorial(trigger)) return IsUnderFeet(trigger) ? 1 : 2;
+    // On his way past, he may only be taking a new grip on the stick.
+    return GivesGoods(trigger) && !IsMarkedByTutorial(trigger) ? 0.25 : 0;
   }
   // He may be on his way to another place, be saving for something else, or stand there for another reason.
   const IPlayerPayment* payment = FindPayment(trigger);
@@ -138,6 +141,15 @@ bool PlayerZoneSelector::IsUnderFigure(const CancellablePlayerTrigger& trigger) 
                                         Footprint::Line(feet.Center, covered, feet.Bottom, feet.Top));
 }
 
+bool PlayerZoneSelector::IsUnderHat(const CancellablePlayerTrigger& trigger) const {
+  const Footprint feet = Owner().Get<CharacterController>()->GetFootprint();
+  const glm::vec2 covered = CoveredUpTo(BrimHeight);
+  if (covered == glm::vec2(0)) return false;
+  Footprint figure = Footprint::Line(feet.Center, covered, feet.Bottom, feet.Top);
+  figure.Half.y = HatRadius;
+  return trigger.TriggerCollider()->GetFootprint().Overlaps(figure);
+}
+
 bool PlayerZoneSelector::IsBehindWall(const CancellablePlayerTrigger& trigger) const {
   constexpr float StepHeight = 0.3f;  // lower solids don't block him
   const Footprint feet = Owner().Get<CharacterController>()->GetFootprint();
@@ -166,10 +178,11 @@ float PlayerZoneSelector::DistanceToMiddle(const CancellablePlayerTrigger& trigg
 bool PlayerZoneSelector::IsAimedAt(const CancellablePlayerTrigger& trigger) const {
   // From a mark's middle, for a figure that is meant to be there. Once his feet are past it, he means what his hat
   // covers.
-  constexpr float LargestMiss = 0.45f, LargestMissOnceBehind = 0.2f;
+  constexpr float LargestMiss = 0.45f, LargestMissInDoubt = 0.2f;
   const glm::vec3 way = trigger.TriggerCollider()->Center() - Owner().Position();
   const bool isBehind = glm::dot(glm::vec2(way.x, way.z), CoveredUpTo(HatHeight)) < 0;
-  return DistanceToMiddle(trigger) <= (isBehind ? LargestMissOnceBehind : LargestMiss);
+  const bool isLedPast = _tutorial->MarkedPlace && IsWindowInPassing(trigger);
+  return DistanceToMiddle(trigger) <= (isBehind || isLedPast ? LargestMissInDoubt : LargestMiss);
 }
 
 const IPlayerPayment* PlayerZoneSelector::FindPayment(const CancellablePlayerTrigger& trigger) {
@@ -192,7 +205,7 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
     CancellablePlayerTrigger* trigger = touched.Trigger.Get();
     if (!trigger || trigger == _selected.Get() || IsBehindWall(*trigger)) continue;
     const bool isPriceAtFeet = FindPayment(*trigger) && StandsOn(*trigger) && !_tutorial->MarkedPlace;
-    if (trigger->_ignoresShortStops ? !isPriceAtFeet : !trigger->_workplace || RankOf(*trigger) > Meant) continue;
+    if (trigger->_ignoresShortStops ? !isPriceAtFeet : !trigger->_workplace || RankOf(*trigger) > AskedBeside) continue;
     // Goods only once in a stop, or he would go on for ever between a crate and its shelf. Not right after a harvest.
     const bool hasHadGoods = _hasTakenGoods || Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
     const bool isDoubtful = onlyWhereLed || (GivesGoods(*trigger) && hasHadGoods) || IsUnwantedByTutorial(*trigger);
@@ -205,18 +218,20 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
 }
 
 PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigger& trigger) const {
+  const bool isTouched = IsUnderFeet(trigger) || IsUnderHat(trigger);
+  if (!isTouched && (trigger._ignoresShortStops || !IsMarkedByTutorial(trigger))) return Ignored;
   if (!HasWorkAt(trigger)) {
     if (trigger._isUnmarked || trigger._isOnlyForWork) return Ignored;
     if (!IsUnderFigure(trigger)) return Grazed;
     return trigger._workplace->Refuses(*Owner().Get<PlayerCharacter>()) ? Refusing : Idle;
   }
-  if (IsMarkedByTutorial(trigger)) return Asked;
+  if (IsMarkedByTutorial(trigger)) return isTouched ? Asked : AskedBeside;
   if (trigger._badge && _selected.Get() == &trigger) return Idle;
 
   // His last step may have ended at the edge of something else.
   const bool hasJustWorked = Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
   if (trigger._ignoresShortStops) {
-    if (IsAimedAt(trigger)) return Meant;
+    if (IsAimedAt(trigger)) return FindPayment(trigger) && IsNearMarkedPlace() ? PriceBeside : Meant;
     const bool isPassed = IsWindowInPassing(trigger);
     if (isPassed && (_tutorial->MarkedPlace || !IsUnderFigure(trigger))) return Ignored;
     // Who stops a step short of the place that he is led to must not lose his money beside it.

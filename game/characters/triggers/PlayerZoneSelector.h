@@ -11,7 +11,7 @@ struct IPlayerWorkplace;
 
 // Decides which one of the triggers that the player touches counts when he stops. He touches a trigger with his feet,
 // or with what his figure covers on the ground, as the camera sees it, because players place the figure on a mark, and
-// not the feet. What lies behind a wall or fence doesn't count.
+// not the feet. Where a tutorial leads him, a step beside is enough. What lies behind a wall or fence doesn't count.
 //
 // `Rank` has the order in which they count: above all, a place with something to do comes before one without. Of
 // several, it is the one whose middle is nearest to his figure; if it covers two, to the middle of his body.
@@ -49,6 +49,8 @@ class PlayerZoneSelector : public Component {
   static constexpr float HatHeight = 1.5f, HatRadius = 0.5f, BodyHeight = 0.7f;
   // What is this high above his feet covers the same ground as the far side of the brim.
   static constexpr float BrimHeight = 1.8f;
+  // Instead of HatRadius, at work and goods that a tutorial marks.
+  static constexpr float RadiusAtMarkedPlace = 0.9f;
 
   struct Touched {
     Weak<CancellablePlayerTrigger> Trigger;
@@ -62,6 +64,7 @@ class PlayerZoneSelector : public Component {
   bool StandsOn(const CancellablePlayerTrigger& trigger) const;
   // Whether he stands on the trigger, or the line that he covers up to the hat's middle crosses it.
   bool IsUnderFigure(const CancellablePlayerTrigger& trigger) const;
+  bool IsUnderHat(const CancellablePlayerTrigger& trigger) const;
   // Whether something solid lies between his feet and the trigger.
   bool IsBehindWall(const CancellablePlayerTrigger& trigger) const;
   // Whether this opens a window, but he can buy nothing there or carries goods elsewhere.
@@ -80,12 +83,14 @@ class PlayerZoneSelector : public Component {
   bool HasWorkAt(const CancellablePlayerTrigger& trigger) const;
   // From the one that counts first. "Just worked" is HasJustWorkedHere().
   enum Rank {
-    Asked,     // what a tutorial marks, if he can do it
-    Meant,     // work for his hands; goods, prices and windows that his figure is on
-    Refusing,  // nothing that he can do with these hands, and it says why
-    Likely,    // prices and windows that his figure only touches
-    Idle,      // nothing to do, also in a window that he has just seen; goods at his feet's edge if he has just worked
-    Grazed,    // what he may touch by chance; IsUnwantedByTutorial() goods that his feet do not touch
+    Asked,        // what a tutorial marks, if he can do it
+    Meant,        // work for his hands; goods, prices and windows that his figure is on
+    AskedBeside,  // work and goods that a tutorial marks, a step beside him
+    PriceBeside,  // prices that his figure is on, at IsNearMarkedPlace()
+    Refusing,     // nothing that he can do with these hands, and it says why
+    Likely,       // prices and windows that his figure only touches
+    Idle,         // nothing to do, also in a window that he has just seen; after work, goods at his feet's edge
+    Grazed,       // what he may touch by chance; IsUnwantedByTutorial() goods that his feet do not touch
     // Without work: unmarked places, and those where nobody waits. Prices and windows whose middle he misses beside the
     // place that a tutorial marks. IsWindowInPassing() if he misses its middle while a tutorial leads him elsewhere, or
     // if only the side of his figure touches it.

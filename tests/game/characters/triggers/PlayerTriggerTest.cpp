@@ -97,7 +97,7 @@ class PlayerZoneSelectorTest : public PlayerTriggerTests {
   void StopAt(float z) {
     player.Owner().SetPosition({4, 0, z});
     Walk({0, 1e-3f}, 2 * Frame);
-    Stand();
+    Stand(0.3);
   }
 
   Ref<SceneObject> camera = scene->Create("camera");
@@ -190,6 +190,30 @@ TEST_F(PlayerZoneSelectorTest, GoodsThatThePlayerOnlyGrazesAreNotTakenAfterWorkN
     EXPECT_EQ(trigger->RxIsPlayerInZone(), stop.TakesGoods);
     Stand(1.5);
     EXPECT_EQ(trigger->RxIsPlayerInZone(), !stop.HasWorked) << "who stays longer means them";
+  }
+}
+
+TEST_F(PlayerZoneSelectorTest, GoodsAreTakenOnceAStopIsLongerThanANewGripOnTheStick) {
+  zone->Add<TestPile>().Product = "Wheat";
+  player.Owner().SetPosition({4, 0, 0});
+  for (int grip = 0; grip < 2; ++grip) {
+    Walk({0, 1e-3f}, 2 * Frame);
+    Stand(0.2);
+    EXPECT_FALSE(trigger->RxIsPlayerInZone());
+  }
+  Stand(0.1);
+  EXPECT_TRUE(trigger->RxIsPlayerInZone());
+}
+
+TEST_F(PlayerZoneSelectorTest, AStopAStepBesideWorkCountsOnlyWhileATutorialMarksIt) {
+  zone->Add<TestPile>();
+  auto& markedPlace = container->Get<TutorialPlayStateProxy>().MarkedPlace;
+  for (const bool isMarked : {false, true}) {
+    if (isMarked) markedPlace = zone->Position();
+    player.Owner().SetPosition({5.7f, 0, -0.5f});
+    Walk({0, 1e-3f}, 2 * Frame);
+    Stand();
+    EXPECT_EQ(trigger->RxIsPlayerInZone(), isMarked);
   }
 }
 

@@ -68,6 +68,22 @@ TEST_F(ProductsStorageTest, WhatThePlayerPutsBackStaysThereUntilHeHasGoneAStep) 
   }
 }
 
+TEST_F(ProductsStorageTest, WalkingOffThePlayerTakesNothingAlongThatHeHasJustPutBack) {
+  auto& pile = AddPile("pile", "Test/Wheat", 5);
+  auto& player = AddPlayer();
+  player.Owner().SetPosition({0, 0, -1});
+  Advance(4);
+  player.PutBackProducts({});
+  Advance(4);
+
+  Push({0.2, 0});
+  Advance(1);
+  EXPECT_EQ(pile.FillState(), 5);
+  Push({0, 0});
+  Advance(4);
+  EXPECT_EQ(pile.FillState(), 0) << "he has stopped beside it again";
+}
+
 TEST_F(ProductsStorageTest, WhatThePlayerPutsBackReturnsToHimOnceATutorialLeadsHimToThePile) {
   auto& pile = AddPile("pile", "Test/Wheat", 5);
   auto& player = AddPlayer();
