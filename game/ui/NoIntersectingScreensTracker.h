@@ -21,10 +21,10 @@ class NoIntersectingScreensTracker : public Object, public IDisposable {
   Task<> WaitForNoIntersectingScreens();
   // Ends as soon as no panel is open, whether or not a tutorial plays.
   Task<> WaitForNoPanels();
+  bool IsPanelOpen() const;
   void Dispose() override { _subscriptions.Dispose(); }
 
  private:
-  bool IsPanelOpen() const;
   bool IsBlocked() const;
 
   PanelHelper* _panelHelper = nullptr;

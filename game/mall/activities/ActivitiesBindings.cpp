@@ -13,6 +13,7 @@
 #include "game/mall/activities/UniqueActivitiesManager.h"
 #include "game/mall/activities/VipCharacter.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
+#include "game/ui/NoIntersectingScreensTracker.h"
 
 namespace Tidewell {
 

@@ -10,6 +10,7 @@
 #include "game/interactive/purchase/FadeOverMarks.h"
 #include "game/mall/activities/UniqueActivitiesConfig.h"
 #include "game/mall/config/OldMallConfigsProviderService.h"
+#include "game/ui/NoIntersectingScreensTracker.h"
 
 namespace Tidewell {
 
@@ -26,11 +27,13 @@ void BaseActivityArrowPanel::DescribeFields(FieldList<BaseActivityArrowPanel>& f
 void BaseActivityArrowPanel::Construct(WorldToUIConverter& worldToUIConverter,
                                        ILazyPlayerInstanceProvider& lazyPlayerInstanceProvider,
                                        OldMallConfigsProviderService& mallConfigsProvider,
-                                       PurchaseAreasRegister& purchaseAreasRegister, TutorialPlayStateProxy& tutorial) {
+                                       PurchaseAreasRegister& purchaseAreasRegister, TutorialPlayStateProxy& tutorial,
+                                       const NoIntersectingScreensTracker& screens) {
   _worldToUIConverter = &worldToUIConverter;
   _lazyPlayerInstanceProvider = &lazyPlayerInstanceProvider;
   _purchaseAreasRegister = &purchaseAreasRegister;
   _tutorial = &tutorial;
+  _screens = &screens;
   _config = &mallConfigsProvider.ActivitiesConfig();
 }
 
@@ -46,8 +49,8 @@ void BaseActivityArrowPanel::LateUpdate() {
   constexpr float LeastDistance = 0.00001f;
   constexpr float UnturnedAngle = glm::radians(-45.0f);
 
-  const bool isVisible =
-      _lazyPlayerInstanceProvider->HasPlayer() && !_worldToUIConverter->IsInCameraFrustum(_targetPosition);
+  const bool isVisible = _lazyPlayerInstanceProvider->HasPlayer() && !_screens->IsPanelOpen() &&
+                         !_worldToUIConverter->IsInCameraFrustum(_targetPosition);
   _root->SetActive(isVisible);
   if (!isVisible) return;
 

@@ -13,6 +13,7 @@ class Label;
 namespace Tidewell {
 
 struct ILazyPlayerInstanceProvider;
+class NoIntersectingScreensTracker;
 class OldMallConfigsProviderService;
 class PurchaseAreasRegister;
 class TutorialPlayStateProxy;
@@ -20,13 +21,13 @@ struct UniqueActivitiesConfig;
 class WorldToUIConverter;
 
 // An arrow with an activity's icon. It circles the player and points at the target while that is off the screen. Over
-// a price or another mark, and while a tutorial speaks, it turns translucent.
+// a price or another mark, and while a tutorial speaks, it turns translucent. While a window is open, it is hidden.
 class BaseActivityArrowPanel : public Panel, public INonBlockingPanel {
  public:
   DECLARE_FIELDS(BaseActivityArrowPanel);
   void Construct(WorldToUIConverter& worldToUIConverter, ILazyPlayerInstanceProvider& lazyPlayerInstanceProvider,
                  OldMallConfigsProviderService& mallConfigsProvider, PurchaseAreasRegister& purchaseAreasRegister,
-                 TutorialPlayStateProxy& tutorial);
+                 TutorialPlayStateProxy& tutorial, const NoIntersectingScreensTracker& screens);
   void LateUpdate();
 
   // In world space.
@@ -51,6 +52,7 @@ class BaseActivityArrowPanel : public Panel, public INonBlockingPanel {
   ILazyPlayerInstanceProvider* _lazyPlayerInstanceProvider = nullptr;
   const PurchaseAreasRegister* _purchaseAreasRegister = nullptr;
   const TutorialPlayStateProxy* _tutorial = nullptr;
+  const NoIntersectingScreensTracker* _screens = nullptr;
   const UniqueActivitiesConfig* _config = nullptr;
   ActivityTypes _type = ActivityTypes::None;
   glm::vec3 _targetPosition{0};

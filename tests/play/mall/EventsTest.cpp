@@ -150,7 +150,7 @@ TEST_F(Events, AnEventWithoutATargetPaysNothingAndReportsNothing) {
   }
 }
 
-TEST_F(Events, TheArrowPointsAtATargetOffTheScreenAndHidesBeforeOneInView) {
+TEST_F(Events, TheArrowPointsAtATargetOffTheScreenAndHidesBehindAWindowAndBeforeATargetInView) {
   EventMall mall(Options(), VipClient);
   const SceneObject& vip = mall.WaitForEvent();
   mall.WalkTo({-8, 0, -8});
@@ -164,6 +164,13 @@ TEST_F(Events, TheArrowPointsAtATargetOffTheScreenAndHidesBeforeOneInView) {
   EXPECT_GT(glm::dot(directionTo(marker.Find("Pointer/Tip")->Position()), toVip), 0.99f);
   EXPECT_LT(glm::dot(directionTo(converter.WorldToUIPosition(mall.Player()->CurrentPosition())), toVip), -0.9f);
   EXPECT_THAT(marker.Find("Time")->Get<Label>()->Text(), testing::StartsWith("1m "));
+
+  mall.ClosesPopups = false;
+  mall.Tap("Settings");
+  mall.Idle(0.5);
+  EXPECT_FALSE(marker.IsActive());
+  mall.ClosesPopups = true;
+  ASSERT_TRUE(mall.IdleUntil([&] { return marker.IsActive(); }, 2));
 
   mall.StandIn(vip, 1);
   EXPECT_FALSE(marker.IsActive());
