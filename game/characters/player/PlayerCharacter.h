@@ -36,8 +36,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
 
   // Repeats the object's interaction step in the background until `triggerToken` is cancelled.
   void InteractWithShopObject(IPlayerInteractObject& interactiveObject, CancellationToken triggerToken);
-  // Returns the carried products to their sources. The player takes up none until he has gone a step, unless he stands
-  // where a tutorial leads him, or where other goods were refused to him.
+  // Returns the carried products to their sources. The player takes up none until he has gone a step and stopped,
+  // unless he stands where a tutorial leads him, or where other goods were refused to him.
   void PutBackProducts(CancellationToken token);
   // Sent once or repeatedly while the player waits at a place that cannot be used with the current load.
   const Signal& Refused() const { return _refused; }
@@ -53,7 +53,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   bool HasJustWorkedHere() const;
   // Whether he has something to do there, or is in the middle of a step of it.
   bool HasWorkAt(const IPlayerWorkplace& place) const;
-  // The same as ShowNotice for a trigger that refuses him, but not after a short stop, or if he only grazes it.
+  // ShowNotice with a sound, for a trigger that refuses him, but not after a short stop, or if he only grazes it.
   void ShowNoticeIfHeStays(std::string text, CancellationToken triggerToken);
 
   void ChangeSpeedVfxVisualState(bool isActive);

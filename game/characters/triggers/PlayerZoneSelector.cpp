@@ -84,6 +84,10 @@ void PlayerZoneSelector::Choose(bool isNewStop) {
     _markedAtStop = _tutorial->MarkedPlace;
     _hasTakenGoods = false;
     for (Touched& touched : _touched) touched.HasLost = false;
+    if (_selected && !IsInReach(*_selected)) {
+      const Ref<CancellablePlayerTrigger> left(std::exchange(_selected, nullptr).Get());
+      left->EndVisit();
+    }
   }
   CancellablePlayerTrigger* nearest = FindNearest(isNewStop);
   if (isNewStop)
@@ -148,6 +152,10 @@ bool PlayerZoneSelector::IsUnderHat(const CancellablePlayerTrigger& trigger) con
   Footprint figure = Footprint::Line(feet.Center, covered, feet.Bottom, feet.Top);
   figure.Half.y = HatRadius;
   return trigger.TriggerCollider()->GetFootprint().Overlaps(figure);
+}
+
+bool PlayerZoneSelector::IsInReach(const CancellablePlayerTrigger& trigger) const {
+  return IsUnderFeet(trigger) || IsUnderHat(trigger) || (!trigger._ignoresShortStops && IsMarkedByTutorial(trigger));
 }
 
 bool PlayerZoneSelector::IsBehindWall(const CancellablePlayerTrigger& trigger) const {
@@ -218,14 +226,13 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
 }
 
 PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigger& trigger) const {
-  const bool isTouched = IsUnderFeet(trigger) || IsUnderHat(trigger);
-  if (!isTouched && (trigger._ignoresShortStops || !IsMarkedByTutorial(trigger))) return Ignored;
+  if (!IsInReach(trigger)) return Ignored;
   if (!HasWorkAt(trigger)) {
     if (trigger._isUnmarked || trigger._isOnlyForWork) return Ignored;
     if (!IsUnderFigure(trigger)) return Grazed;
     return trigger._workplace->Refuses(*Owner().Get<PlayerCharacter>()) ? Refusing : Idle;
   }
-  if (IsMarkedByTutorial(trigger)) return isTouched ? Asked : AskedBeside;
+  if (IsMarkedByTutorial(trigger)) return IsUnderFeet(trigger) || IsUnderHat(trigger) ? Asked : AskedBeside;
   if (trigger._badge && _selected.Get() == &trigger) return Idle;
 
   // His last step may have ended at the edge of something else.

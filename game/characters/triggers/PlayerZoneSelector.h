@@ -11,19 +11,21 @@ struct IPlayerWorkplace;
 
 // Decides which one of the triggers that the player touches counts when he stops. He touches a trigger with his feet,
 // or with what his figure covers on the ground, as the camera sees it, because players place the figure on a mark, and
-// not the feet. Where a tutorial leads him, a step beside is enough. What lies behind a wall or fence doesn't count.
+// not the feet. A step beside work or goods that a tutorial marks is enough, too. What lies behind a wall or fence
+// doesn't count.
 //
-// `Rank` has the order in which they count: above all, a place with something to do comes before one without. Of
-// several, it is the one whose middle is nearest to his figure; if it covers two, to the middle of his body.
+// `Rank` has the order in which they count. Of several, it is the one whose middle is nearest to his figure; if it
+// covers two, to the middle of his body.
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. If none counts where
-// he stands, one that appears there, gets work or is marked by a tutorial does so at once. The marked one also follows
-// a price or window. Once the object where he works has nothing left for his hands, another that he means takes over as
-// soon as it has some, or a price at his feet; windows never do.
+// he stands, one that appears there, gets work or is marked by a tutorial does so at once, but none that lost when he
+// stopped, unless it is marked. The marked one also follows a price or window. Once the object where he works has
+// nothing left for his hands, another that he means takes over as soon as it has some, or a price at his feet while no
+// tutorial marks a place; windows never do.
 //
-// At what takes money or opens a window, the stop must last: SecondsUntilVisit() is longer the less he can mean it. It
-// begins anew when a window that he looked at closes. A step within the trigger and another stop begin a new visit, but
-// not at IsWindowInPassing().
+// At goods, and at what takes money or opens a window, the stop must last: SecondsUntilVisit() is longer the less he
+// can mean it. At money and windows, it begins anew when a window that he looked at closes, and a step within the
+// trigger and another stop begin a new visit, but not at IsWindowInPassing().
 class PlayerZoneSelector : public Component {
  public:
   void Construct(TutorialPlayStateProxy& tutorial, Joystick* joystick) {
@@ -36,7 +38,8 @@ class PlayerZoneSelector : public Component {
   void Add(CancellablePlayerTrigger& trigger);
   void Remove(const CancellablePlayerTrigger& trigger);
 
-  // Whether only the edge of his feet touches the chosen trigger, so that he may have stopped there by chance.
+  // Whether his figure isn't on the chosen trigger, but at most the edge of his feet or the side of his hat, so that he
+  // may have stopped there by chance.
   bool OnlyGrazesChosen() const { return _selected && !IsUnderFigure(*_selected); }
   bool IsTutorialAtChosen() const { return _selected && IsMarkedByTutorial(*_selected); }
   bool DoesTutorialForbidChosen() const { return _selected && IsUnwantedByTutorial(*_selected); }
@@ -65,6 +68,9 @@ class PlayerZoneSelector : public Component {
   // Whether he stands on the trigger, or the line that he covers up to the hat's middle crosses it.
   bool IsUnderFigure(const CancellablePlayerTrigger& trigger) const;
   bool IsUnderHat(const CancellablePlayerTrigger& trigger) const;
+  // Whether he touches the trigger, or is a step beside work or goods that a tutorial marks. While it marks any place,
+  // the physics also report triggers that are further away.
+  bool IsInReach(const CancellablePlayerTrigger& trigger) const;
   // Whether something solid lies between his feet and the trigger.
   bool IsBehindWall(const CancellablePlayerTrigger& trigger) const;
   // Whether this opens a window, but he can buy nothing there or carries goods elsewhere.

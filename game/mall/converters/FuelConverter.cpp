@@ -90,10 +90,11 @@ void FuelConverterLoadZone::UpdateFillState(int change) {
 Task<> FuelConverterLoadZone::FillWhileThere(Ref<PlayerCharacter> player, CancellationToken token) {
   const auto canPay = [this] { return _currencyStorage->GetSpendableValue(Money) > 0; };
   while (true) {
-    const bool hadMoney = canPay();
+    bool hasBoughtFuel = false;
+    const Subscription itemLoaded = _itemLoaded.Subscribe([&] { hasBoughtFuel = true; });
     co_await WithDrawMoneyProcessAsync(token);
     if (_fillState->CurrentFill >= _maxCapacity) co_return;
-    if (!hadMoney) player->ShowNotice("No money");
+    if (!hasBoughtFuel) player->ShowNotice("No money");
     // Income that arrives while the player stands here is paid as if he had just stopped.
     while (!canPay()) co_await _currencyStorage->RxCurrencyValueChanged().AsStream().WaitFirst(token);
   }

@@ -397,14 +397,21 @@ TEST_F(Warehouse, QuittingKeepsTheCarriedCansEvenBesideAWorkerWhoseTemplateIsDam
   EXPECT_EQ(PlayedWarehouse(Options()).Fill("Stock_FuelConverter_1_outcome"), 3);
 }
 
-TEST_F(Warehouse, PumpSaysThatThereIsNoMoneyAndGoesOnOnceThereIsSome) {
+TEST_F(Warehouse, PumpSaysThatThereIsNoMoneyUnlessACanIsPaidAndGoesOnOnceThereIsSome) {
   WarehouseSave().Money(0).Write(Folder());
   PlayedWarehouse mall(Options());
-  mall.Visit("Pump1/Zone/Mat", 2);
-  EXPECT_EQ(mall.Fill("Stock_FuelConverter_1_load"), 0);
-  mall.Get<CurrencyStorage>().AddCurrency(Money, 5, {"test", ""});
-  mall.Idle(2);
-  EXPECT_EQ(mall.Fill("Stock_FuelConverter_1_load"), 5);
+  const auto isTold = [&] {
+    return std::ranges::any_of(mall.Player()->Owner().GetAllInChildren<Label>(false),
+                               [](const Label* label) { return label->Text() == "No money"; });
+  };
+  mall.Visit("Pump1/Zone/Mat", 0);
+  EXPECT_TRUE(mall.IdleUntil(isTold, 1));
+  for (const auto& [income, isEnough] : {std::pair(5, false), std::pair(15, true)}) {
+    mall.Idle(2);
+    mall.Get<CurrencyStorage>().AddCurrency(Money, income, {"test", ""});
+    EXPECT_EQ(mall.IdleUntil(isTold, 2), !isEnough) << income;
+    EXPECT_EQ(mall.Balance(Money), 0);
+  }
 }
 
 TEST_F(Warehouse, LevelsBoughtInItsPopupsRaiseTheRewardAndThePumpsCapacity) {

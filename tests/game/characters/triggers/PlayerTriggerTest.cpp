@@ -422,6 +422,22 @@ TEST_F(PlayerZoneSelectorTest, BesideThePlaceThatATutorialMarksAPriceTakesMoneyO
   }
 }
 
+TEST_F(PlayerZoneSelectorTest, APriceTakesNoMoneyFromAPlayerWhoHasStoppedBesideItAlsoWhileATutorialLeadsElsewhere) {
+  const Ref<SceneObject> price(&AddFromText(R"({ "position": [4, 0, -6], "components": {
+      "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
+  const auto& payment = *price->Get<CancellablePlayerTrigger>();
+  container->Get<TutorialPlayStateProxy>().MarkedPlace = glm::vec3(4, 0, -50);
+  StopAt(-6);
+  Stand(2);
+  ASSERT_TRUE(payment.RxIsPlayerInZone());
+
+  player.Owner().SetPosition({5.7f, 0, -6});
+  Walk({0, 1e-3f}, 2 * Frame);
+  Stand();
+
+  EXPECT_FALSE(payment.RxIsPlayerInZone());
+}
+
 TEST_F(PlayerZoneSelectorTest, AWindowThatSellsNothingOpensOnceAndThenLeavesThePlayerToTheWorkBesideIt) {
   const Ref<SceneObject> mark(&AddFromText(R"({ "position": [4, 0, -6],
       "components": { "Collider": { "_size": [2, 2, 2] },
