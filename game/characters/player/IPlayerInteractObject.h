@@ -22,7 +22,7 @@ struct IPlayerInteractObject : IWorkerInteractObject, IPlayerWorkplace {
   virtual SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& /*player*/) const { return nullptr; }
 
   // What to tell the player together with that sign.
-  virtual std::string RefusalText(const BaseCharacterWithProductHolder& /*player*/) const { return "Hands full"; }
+  virtual std::string RefusalText(const BaseCharacterWithProductHolder& /*player*/) const { return "Empty your hands"; }
 
   virtual GameSounds InteractionSound() const { return GameSounds::TakeItem; }
   // The instrument held during the interaction; empty for none.

@@ -39,6 +39,7 @@ void PlayerZoneSelector::LateUpdate() {
     return;
   }
   if (!wasStanding || (!_selected && !_next)) Choose(!wasStanding);
+  _hasWorked |= Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
   // What he has just paid for may be at his feet.
   if (_selected && _selected->_ignoresShortStops && _tutorial->MarkedPlace && _tutorial->MarkedPlace != _markedAtStop)
     TurnToOtherWork(true);
@@ -51,13 +52,15 @@ double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& tri
   if (!trigger._ignoresShortStops) {
     if (IsUnwantedByTutorial(trigger)) return IsUnderFeet(trigger) ? 1 : 2;
     // On his way past, he may only be taking a new grip on the stick.
-    return GivesGoods(trigger) && !IsMarkedByTutorial(trigger) ? 0.25 : 0;
+    if (!GivesGoods(trigger) || IsMarkedByTutorial(trigger)) return 0;
+    if (StandsOn(trigger) || IsAimedAt(trigger)) return 0.25;
+    return IsUnderFeet(trigger) || IsUnderFigure(trigger) ? 0.5 : 1.5;
   }
   // He may be on his way to another place, be saving for something else, or stand there for another reason.
   const IPlayerPayment* payment = FindPayment(trigger);
   const bool isAsked = IsMarkedByTutorial(trigger);
-  if ((payment && payment->WouldTakeOnlyPart()) || (!isAsked && (_tutorial->MarkedPlace || !IsAimedAt(trigger))))
-    return 1.5;
+  if ((payment && payment->WouldTakeOnlyPart()) || (!isAsked && _tutorial->MarkedPlace)) return 1.5;
+  if (!isAsked && !IsAimedAt(trigger)) return StandsOn(trigger) ? 1 : 1.5;
   return trigger._needsLongStop || IsWindowInPassing(trigger) ? 1 : 0.5;
 }
 
@@ -73,7 +76,7 @@ bool PlayerZoneSelector::IsMarkedByTutorial(const CancellablePlayerTrigger& trig
 }
 
 bool PlayerZoneSelector::IsNearMarkedPlace() const {
-  constexpr float Near = 2.5f;
+  constexpr float Near = 3.5f;
   const auto& mark = _tutorial->MarkedPlace;
   const glm::vec3 feet = Owner().Position();
   return mark && glm::distance(glm::vec2(mark->x, mark->z), glm::vec2(feet.x, feet.z)) < Near;
@@ -82,7 +85,7 @@ bool PlayerZoneSelector::IsNearMarkedPlace() const {
 void PlayerZoneSelector::Choose(bool isNewStop) {
   if (isNewStop) {
     _markedAtStop = _tutorial->MarkedPlace;
-    _hasTakenGoods = false;
+    _hasTakenGoods = _hasWorked = false;
     for (Touched& touched : _touched) touched.HasLost = false;
     if (_selected && !IsInReach(*_selected)) {
       const Ref<CancellablePlayerTrigger> left(std::exchange(_selected, nullptr).Get());
@@ -183,10 +186,14 @@ float PlayerZoneSelector::DistanceToMiddle(const CancellablePlayerTrigger& trigg
                                  : Footprint::Line(feet.Center, covered, feet.Bottom, feet.Top).Distance(middle, away);
 }
 
+bool PlayerZoneSelector::HasFeetOnMiddle(const CancellablePlayerTrigger& trigger) const {
+  const glm::vec3 way = trigger.TriggerCollider()->Center() - Owner().Position();
+  return glm::length(glm::vec2(way.x, way.z)) <= LargestMiss;
+}
+
 bool PlayerZoneSelector::IsAimedAt(const CancellablePlayerTrigger& trigger) const {
-  // From a mark's middle, for a figure that is meant to be there. Once his feet are past it, he means what his hat
-  // covers.
-  constexpr float LargestMiss = 0.45f, LargestMissInDoubt = 0.2f;
+  // Once his feet are past the middle, he means what his hat covers.
+  constexpr float LargestMissInDoubt = 0.2f;
   const glm::vec3 way = trigger.TriggerCollider()->Center() - Owner().Position();
   const bool isBehind = glm::dot(glm::vec2(way.x, way.z), CoveredUpTo(HatHeight)) < 0;
   const bool isLedPast = _tutorial->MarkedPlace && IsWindowInPassing(trigger);
@@ -212,8 +219,9 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
   for (const Touched& touched : _touched) {
     CancellablePlayerTrigger* trigger = touched.Trigger.Get();
     if (!trigger || trigger == _selected.Get() || IsBehindWall(*trigger)) continue;
-    const bool isPriceAtFeet = FindPayment(*trigger) && StandsOn(*trigger) && !_tutorial->MarkedPlace;
-    if (trigger->_ignoresShortStops ? !isPriceAtFeet : !trigger->_workplace || RankOf(*trigger) > AskedBeside) continue;
+    const bool canBuy = FindPayment(*trigger) || (trigger->_badge && trigger->_badge->IsActive() && !_hasWorked);
+    const bool isShopAtFeet = canBuy && StandsOn(*trigger) && !_tutorial->MarkedPlace;
+    if (trigger->_ignoresShortStops ? !isShopAtFeet : !trigger->_workplace || RankOf(*trigger) > AskedBeside) continue;
     // Goods only once in a stop, or he would go on for ever between a crate and its shelf. Not right after a harvest.
     const bool hasHadGoods = _hasTakenGoods || Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
     const bool isDoubtful = onlyWhereLed || (GivesGoods(*trigger) && hasHadGoods) || IsUnwantedByTutorial(*trigger);
@@ -238,12 +246,17 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
   // His last step may have ended at the edge of something else.
   const bool hasJustWorked = Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
   if (trigger._ignoresShortStops) {
-    if (IsAimedAt(trigger)) return FindPayment(trigger) && IsNearMarkedPlace() ? PriceBeside : Meant;
-    const bool isPassed = IsWindowInPassing(trigger);
-    if (isPassed && (_tutorial->MarkedPlace || !IsUnderFigure(trigger))) return Ignored;
     // Who stops a step short of the place that he is led to must not lose his money beside it.
-    if (IsNearMarkedPlace()) return Ignored;
-    return IsUnderFigure(trigger) && !isPassed && !hasJustWorked ? Likely : Grazed;
+    const bool isBesideMark = IsNearMarkedPlace();
+    if (isBesideMark && FindPayment(trigger)) return HasFeetOnMiddle(trigger) ? PriceBeside : Ignored;
+    if (IsAimedAt(trigger)) return Meant;
+    const bool isPassed = IsWindowInPassing(trigger);
+    constexpr float LargestMissInPassing = 0.75f;  // his hat covers almost half of a circle
+    const bool isMissed = !IsUnderFigure(trigger) && DistanceToMiddle(trigger) > LargestMissInPassing;
+    if (isPassed && (_tutorial->MarkedPlace || isMissed)) return Ignored;
+    if (isBesideMark) return Ignored;
+    const bool isOn = IsUnderFigure(trigger) || IsUnderFeet(trigger);
+    return isOn && !isPassed && !hasJustWorked ? Likely : Grazed;
   }
   if (!GivesGoods(trigger)) return Meant;
   // Goods fill his hands, which he may need for other work.

@@ -51,7 +51,9 @@ class PlayerZoneSelector : public Component {
  private:
   static constexpr float HatHeight = 1.5f, HatRadius = 0.5f, BodyHeight = 0.7f;
   // What is this high above his feet covers the same ground as the far side of the brim.
-  static constexpr float BrimHeight = 1.8f;
+  static constexpr float BrimHeight = 2.1f;
+  // From a mark's middle, for a figure that is meant to be there.
+  static constexpr float LargestMiss = 0.45f;
   // Instead of HatRadius, at work and goods that a tutorial marks.
   static constexpr float RadiusAtMarkedPlace = 0.9f;
 
@@ -81,6 +83,7 @@ class PlayerZoneSelector : public Component {
   bool IsUnwantedByTutorial(const CancellablePlayerTrigger& trigger) const;
   // From his feet, his hat or what is between them.
   float DistanceToMiddle(const CancellablePlayerTrigger& trigger) const;
+  bool HasFeetOnMiddle(const CancellablePlayerTrigger& trigger) const;
   // Whether the trigger's middle is under his figure.
   bool IsAimedAt(const CancellablePlayerTrigger& trigger) const;
   // Null unless the trigger is a price.
@@ -121,7 +124,9 @@ class PlayerZoneSelector : public Component {
   std::optional<glm::vec3> _markedAtStop;  // by the tutorial
   glm::vec3 _visitPlace{0};
   bool _hasStepped = false;     // away from there, even if he has come back
-  bool _hasTakenGoods = false;  // in this stop
+  // In this stop.
+  bool _hasTakenGoods = false;
+  bool _hasWorked = false;
 };
 
 }  // namespace Tidewell

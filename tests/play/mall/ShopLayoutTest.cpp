@@ -41,8 +41,11 @@ TEST_P(ShopLayoutTest, InFinishedShopsEveryPlaceCanBeReachedAndNoTwoZonesOverlap
         EXPECT_EQ(navigation.FindPath(shop->EnterPosition(), object.Position()).Status, PathStatus::Complete) << path;
       const Collider* collider = object.Get<Collider>();
       if (!collider || !collider->IsTrigger()) return;
-      for (const auto& [otherPath, other] : zones)
+      for (const auto& [otherPath, other] : zones) {
+        // Around shelves, where nothing is drawn, the goods in his hands decide.
+        if (path.ends_with("/Back") && otherPath.ends_with("/Back")) continue;
         EXPECT_FALSE(other.Overlaps(collider->GetFootprint())) << path << " overlaps " << otherPath;
+      }
       zones.emplace_back(path, collider->GetFootprint());
     });
     EXPECT_GE(zones.size(), 7u) << shop->Owner().Name();

@@ -239,7 +239,7 @@ TEST_F(PlayerZoneSelectorTest, OnceThereIsNothingToDoAPlaceThatHasWorkActsIfTheP
     float Feet;
     bool IsLed, Turns;
   };
-  constexpr float AwayFromOther = -0.6f, BesideOther = -0.3f, CoveringOther = 0, OnFirstNearOther = 0.9f;
+  constexpr float AwayFromOther = -0.9f, BesideOther = -0.3f, CoveringOther = 0, OnFirstNearOther = 0.9f;
   for (const Case& stop :
        {Case{AwayFromOther, false, false}, Case{BesideOther, false, true}, Case{BesideOther, true, true},
         Case{CoveringOther, false, true}, Case{OnFirstNearOther, false, true}}) {
