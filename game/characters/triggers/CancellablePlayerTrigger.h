@@ -34,6 +34,7 @@ class CancellablePlayerTrigger : public Component {
     FIELD(_isOnlyForWork).Tip("nobody waits here, as at a bin: fire only if there is something to do");
   }
 
+  Collider* TriggerCollider() const { return _triggerCollider ? _triggerCollider.Get() : Owner().Get<Collider>(); }
   const Subject<PlayerVisit>& PlayerEnteredTrigger() const { return _playerEnteredTrigger; }
   // Until the subscription is disposed, a player who stops here repeats the object's steps.
   [[nodiscard]] Subscription LetPlayerWorkAt(IPlayerInteractObject& object);
@@ -55,7 +56,6 @@ class CancellablePlayerTrigger : public Component {
 
  private:
   friend class PlayerZoneSelector;
-  Collider* TriggerCollider() const { return _triggerCollider ? _triggerCollider.Get() : Owner().Get<Collider>(); }
   void StartVisit();
   void EndVisit();
   void Leave();

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/ui/widgets/Joystick.h"
 #include "game/Game.h"
+#include "game/characters/triggers/PlayerFigure.h"
 
 namespace Tidewell {
 
@@ -9,19 +10,16 @@ class TutorialPlayStateProxy;
 struct IPlayerPayment;
 struct IPlayerWorkplace;
 
-// Decides which one of the triggers that the player touches counts when he stops. He touches a trigger with his feet,
-// or with what his figure covers on the ground, as the camera sees it, because players place the figure on a mark, and
-// not the feet. A step beside work or goods that a tutorial marks is enough, too. What lies behind a wall or fence
-// doesn't count.
+// Decides which one of the triggers that the player touches counts when he stops. PlayerFigure says what he touches; a
+// step beside work or goods that a tutorial marks is enough, too. What lies behind a wall or fence doesn't count.
 //
-// `Rank` has the order in which they count. Of several, it is the one whose middle is nearest to his figure; if it
-// covers two, to the middle of his body.
+// `Rank` has the order in which they count. Of several, it is the one that is nearest to his figure.
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. If none counts where
 // he stands, one that appears there, gets work or is marked by a tutorial does so at once, but none that lost when he
 // stopped, unless it is marked. The marked one also follows a price or window. Once the object where he works has
-// nothing left for his hands, another that he means takes over as soon as it has some, or a price at his feet while no
-// tutorial marks a place; windows never do.
+// nothing left for his hands, another that he means takes over as soon as it has some. While no tutorial marks a place,
+// so does a price at his feet, or a window there if he hasn't worked in this stop.
 //
 // At goods, and at what takes money or opens a window, the stop must last: SecondsUntilVisit() is longer the less he
 // can mean it. At money and windows, it begins anew when a window that he looked at closes, and a step within the
@@ -40,7 +38,7 @@ class PlayerZoneSelector : public Component {
 
   // Whether his figure isn't on the chosen trigger, but at most the edge of his feet or the side of his hat, so that he
   // may have stopped there by chance.
-  bool OnlyGrazesChosen() const { return _selected && !IsUnderFigure(*_selected); }
+  bool OnlyGrazesChosen() const { return _selected && !Figure().IsOn(*_selected); }
   bool IsTutorialAtChosen() const { return _selected && IsMarkedByTutorial(*_selected); }
   bool DoesTutorialForbidChosen() const { return _selected && IsUnwantedByTutorial(*_selected); }
 
@@ -49,41 +47,25 @@ class PlayerZoneSelector : public Component {
   bool TurnToOtherWork(bool onlyWhereLed = false);
 
  private:
-  static constexpr float HatHeight = 1.5f, HatRadius = 0.5f, BodyHeight = 0.7f;
-  // What is this high above his feet covers the same ground as the far side of the brim.
-  static constexpr float BrimHeight = 2.1f;
   // From a mark's middle, for a figure that is meant to be there.
   static constexpr float LargestMiss = 0.45f;
-  // Instead of HatRadius, at work and goods that a tutorial marks.
+  // Instead of PlayerFigure::HatRadius, at work and goods that a tutorial marks.
   static constexpr float RadiusAtMarkedPlace = 0.9f;
 
   struct Touched {
     Weak<CancellablePlayerTrigger> Trigger;
     bool HasLost = false;  // to another one when the player stopped
   };
-  // From the feet to the ground behind the brim of the hat, as the camera sees it; zero without a camera.
-  glm::vec2 FindCoveredLine() const;
-  glm::vec2 CoveredUpTo(float height) const;
-  bool IsUnderFeet(const CancellablePlayerTrigger& trigger) const;
-  // Whether the middle of his feet is in the trigger, or he leans against what fills it.
-  bool StandsOn(const CancellablePlayerTrigger& trigger) const;
-  // Whether he stands on the trigger, or the line that he covers up to the hat's middle crosses it.
-  bool IsUnderFigure(const CancellablePlayerTrigger& trigger) const;
-  bool IsUnderHat(const CancellablePlayerTrigger& trigger) const;
+  PlayerFigure Figure() const;
   // Whether he touches the trigger, or is a step beside work or goods that a tutorial marks. While it marks any place,
   // the physics also report triggers that are further away.
   bool IsInReach(const CancellablePlayerTrigger& trigger) const;
-  // Whether something solid lies between his feet and the trigger.
-  bool IsBehindWall(const CancellablePlayerTrigger& trigger) const;
   // Whether this opens a window, but he can buy nothing there or carries goods elsewhere.
   bool IsWindowInPassing(const CancellablePlayerTrigger& trigger) const;
   bool IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const;
   bool IsNearMarkedPlace() const;
   // Whether it gives goods that the player mustn't carry for what a tutorial asks of him.
   bool IsUnwantedByTutorial(const CancellablePlayerTrigger& trigger) const;
-  // From his feet, his hat or what is between them.
-  float DistanceToMiddle(const CancellablePlayerTrigger& trigger) const;
-  bool HasFeetOnMiddle(const CancellablePlayerTrigger& trigger) const;
   // Whether the trigger's middle is under his figure.
   bool IsAimedAt(const CancellablePlayerTrigger& trigger) const;
   // Null unless the trigger is a price.
@@ -93,21 +75,22 @@ class PlayerZoneSelector : public Component {
   // From the one that counts first. "Just worked" is HasJustWorkedHere().
   enum Rank {
     Asked,        // what a tutorial marks, if he can do it
-    Meant,        // work for his hands; goods, prices and windows that his figure is on
+    Meant,        // work for his hands; goods that he doesn't only graze; what IsAimedAt()
     AskedBeside,  // work and goods that a tutorial marks, a step beside him
-    PriceBeside,  // prices that his figure is on, at IsNearMarkedPlace()
+    PriceBeside,  // at IsNearMarkedPlace(), prices on which he stands and whose middle is under his figure
     Refusing,     // nothing that he can do with these hands, and it says why
-    Likely,       // prices and windows that his figure only touches
+    Likely,       // prices and windows that he touches besides their middle
     Idle,         // nothing to do, also in a window that he has just seen; after work, goods at his feet's edge
     Grazed,       // what he may touch by chance; IsUnwantedByTutorial() goods that his feet do not touch
-    // Without work: unmarked places, and those where nobody waits. Prices and windows whose middle he misses beside the
-    // place that a tutorial marks. IsWindowInPassing() if he misses its middle while a tutorial leads him elsewhere, or
-    // if only the side of his figure touches it.
+    // Without work: unmarked places, and those where nobody waits. Prices and windows whose middle he misses at
+    // IsNearMarkedPlace(). IsWindowInPassing() if he misses its middle while a tutorial leads him elsewhere, or if only
+    // the side of his hat touches it.
     Ignored
   };
   Rank RankOf(const CancellablePlayerTrigger& trigger) const;
-  // To its middle.
-  float DistanceTo(const CancellablePlayerTrigger& trigger) const;
+  // Of a price or window.
+  Rank RankOfShop(const CancellablePlayerTrigger& trigger) const;
+  Rank RankOfGoods(const CancellablePlayerTrigger& trigger) const;
   CancellablePlayerTrigger* FindNearest(bool isNewStop) const;
   double SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const;
   void Choose(bool isNewStop);
@@ -119,11 +102,12 @@ class PlayerZoneSelector : public Component {
   std::vector<Touched> _touched;
   Weak<CancellablePlayerTrigger> _selected;
   Weak<CancellablePlayerTrigger> _next;  // chosen, but the stop may still be too short for it
+  bool _isNextForIdle = false;           // only while there is nothing to do at _selected
   bool _isStanding = false;
   double _choiceTime = 0;
   std::optional<glm::vec3> _markedAtStop;  // by the tutorial
   glm::vec3 _visitPlace{0};
-  bool _hasStepped = false;     // away from there, even if he has come back
+  bool _hasStepped = false;  // away from there, even if he has come back
   // In this stop.
   bool _hasTakenGoods = false;
   bool _hasWorked = false;

@@ -43,7 +43,7 @@ TEST_F(ShopTest, PlayerWhoStandsJustBelowAPriceAndCoversItPays) {
   OldPurchaseArea& area = ShopOf(mall, ShopTypes::FoodMarket).ContainersShopElements()[0].PurchaseArea();
   const glm::vec3 price = area.AreaIndicator().Position();
 
-  mall.WalkTo(price - glm::vec3(0, 0, 2.4f));
+  mall.WalkTo(price - glm::vec3(0, 0, 2.7f));
   EXPECT_FALSE(mall.IdleUntil([&] { return area.IsPurchased().Get(); }, 3)) << "he stands clear of it";
   mall.WalkTo(price - glm::vec3(0, 0, 1));
 

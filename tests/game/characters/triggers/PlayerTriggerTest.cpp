@@ -97,7 +97,7 @@ class PlayerZoneSelectorTest : public PlayerTriggerTests {
   void StopAt(float z) {
     player.Owner().SetPosition({4, 0, z});
     Walk({0, 1e-3f}, 2 * Frame);
-    Stand(0.3);
+    Stand(0.8);
   }
 
   Ref<SceneObject> camera = scene->Create("camera");
@@ -193,16 +193,20 @@ TEST_F(PlayerZoneSelectorTest, GoodsThatThePlayerOnlyGrazesAreNotTakenAfterWorkN
   }
 }
 
-TEST_F(PlayerZoneSelectorTest, GoodsAreTakenOnceAStopIsLongerThanANewGripOnTheStick) {
+TEST_F(PlayerZoneSelectorTest, GoodsBesideThePlayerAreTakenOnceAStopIsLongerThanANewGripOnTheStick) {
   zone->Add<TestPile>().Product = "Wheat";
-  player.Owner().SetPosition({4, 0, 0});
-  for (int grip = 0; grip < 2; ++grip) {
-    Walk({0, 1e-3f}, 2 * Frame);
-    Stand(0.2);
-    EXPECT_FALSE(trigger->RxIsPlayerInZone());
+  for (const auto& [side, isBeside] : {std::pair(5.f, false), std::pair(5.25f, true)}) {
+    player.Owner().SetPosition({side, 0, -0.5f});
+    for (int grip = 0; grip < 2; ++grip) {
+      Walk({0, 1e-3f}, 2 * Frame);
+      Stand(0.4);
+      EXPECT_EQ(trigger->RxIsPlayerInZone(), !isBeside);
+    }
+    Stand(0.4);
+    EXPECT_TRUE(trigger->RxIsPlayerInZone());
+    player.Owner().SetPosition({-20, 0, 0});
+    Advance(2 * Frame);
   }
-  Stand(0.1);
-  EXPECT_TRUE(trigger->RxIsPlayerInZone());
 }
 
 TEST_F(PlayerZoneSelectorTest, AStopAStepBesideWorkCountsOnlyWhileATutorialMarksIt) {
@@ -294,6 +298,26 @@ TEST_F(PlayerZoneSelectorTest, APriceAtThePlayersFeetFollowsHisWorkButNoWindowOf
     Stand(4);
     EXPECT_EQ(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), !isWindow);
     mark->DestroyNow();
+  }
+}
+
+TEST_F(PlayerZoneSelectorTest, AWindowAtThePlayersFeetFollowsAPlotThatRefusesHimUnlessHeHasWorked) {
+  const Ref<SceneObject> mark(
+      &AddFromText(R"({ "position": [4, 0, -2], "components": { "Collider": { "_size": [2, 2, 2] },
+      "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
+  auto& plot = zone->Add<TestPile>();
+  subscriptions += trigger->LetPlayerWorkAt(plot);
+  plot.IsOpen = false;
+  plot.DoesRefuse = true;
+  for (const bool hasWorked : {true, false}) {
+    player.Owner().SetPosition({-20, 0, 0});
+    Advance(4);
+    player.Owner().SetPosition({4, 0, -1.05f});
+    if (hasWorked) player.RememberWork();
+    StopAt(-1.05f);
+    ASSERT_TRUE(trigger->RxIsPlayerInZone());
+    Stand(4);
+    EXPECT_EQ(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), !hasWorked);
   }
 }
 
@@ -414,7 +438,7 @@ TEST_F(PlayerZoneSelectorTest, BesideThePlaceThatATutorialMarksAPriceTakesMoneyO
       player.Owner().SetPosition({4, 0, 9});
       Advance(2 * Frame);
       StopAt(feet);
-      Stand(1.2f);
+      Stand(0.5);
       EXPECT_FALSE(payment.RxIsPlayerInZone());
       Stand(2);
       EXPECT_EQ(payment.RxIsPlayerInZone(), feet == OnItsMiddle || !isNear);

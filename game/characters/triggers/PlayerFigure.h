@@ -1,0 +1,49 @@
+#pragma once
+#include "game/Game.h"
+
+namespace Engine {
+class CharacterController;
+struct Footprint;
+}  // namespace Engine
+
+namespace Tidewell {
+
+class CancellablePlayerTrigger;
+
+// What the player's figure touches on the ground: with his feet, or with what it covers as the camera sees it, because
+// players place the figure on a mark, and not the feet.
+class PlayerFigure {
+ public:
+  static constexpr float HatRadius = 0.5f;
+
+  explicit PlayerFigure(CharacterController& body) : _body(&body) {}
+
+  // Lets triggers report what he covers from now on, up to `radius` from the middle of his figure to both sides.
+  void CoverGround(float radius);
+
+  bool HasFeetOn(const CancellablePlayerTrigger& trigger) const;
+  // Whether the middle of his feet is in the trigger, or he leans against what fills it.
+  bool StandsOn(const CancellablePlayerTrigger& trigger) const;
+  // Whether he stands on the trigger, or covers a part of it with his body or the middle of his hat.
+  bool IsOn(const CancellablePlayerTrigger& trigger) const;
+  // Whether any part of him touches the trigger, up to HatRadius.
+  bool Touches(const CancellablePlayerTrigger& trigger) const;
+  // Whether something solid lies between his feet and the trigger.
+  bool IsBehindWall(const CancellablePlayerTrigger& trigger) const;
+
+  // From the trigger's middle to his feet, his hat or what is between them.
+  float Miss(const CancellablePlayerTrigger& trigger) const;
+  // Whether his feet have gone past the trigger's middle, away from the camera.
+  bool IsPast(const CancellablePlayerTrigger& trigger) const;
+  // Miss(), and of two triggers that he covers, less for the one at the middle of his body.
+  float DistanceTo(const CancellablePlayerTrigger& trigger) const;
+
+ private:
+  glm::vec2 CoveredUpTo(float height) const;
+  // From his feet to what is covered up to `height`, without width.
+  Footprint LineUpTo(float height) const;
+
+  CharacterController* _body;
+};
+
+}  // namespace Tidewell
