@@ -30,7 +30,8 @@ void PurchaseAreaIndicator::Initialize(const PurchaseAreaProfileData& profileDat
 }
 
 void PurchaseAreaIndicator::UpdateView() {
-  _purchaseAreaCostCellGrid->UpdateView();
+  // Once all is paid, the last amount stays until the purchase hides the board, which would be blank otherwise.
+  if (!_profileData->IsCostZero()) _purchaseAreaCostCellGrid->UpdateView();
   ShowPaidShare();
   if (!_punch.IsPlaying())
     _punch = Tween::PunchScale(_purchaseAreaCostCellGrid->Owner(),

@@ -271,6 +271,22 @@ TEST_F(PurchaseAreaTest, BoardCountsAProductThatWasStillFlyingWhenThePlayerLeft)
   EXPECT_EQ(Price(press), "1");
 }
 
+TEST_F(PurchaseAreaTest, BoardIsNeverBlankBeforeThePurchase) {
+  const TestArea *barn = &AddArea("Barn"), *press = &AddArea("Press");
+  Earn(1040);
+  for (int i = 0; i < 2; ++i) player.ProductsHolder().AddProduct("Test/Wheat");
+
+  for (const TestArea* area : {barn, press}) {
+    Leave();
+    Come();
+    for (int frame = 0; frame < 600 && IsForSale(*area); ++frame) {
+      ASSERT_NE(Price(*area), "") << frame;
+      Advance(Frame);
+    }
+    EXPECT_TRUE(area->IsPurchased());
+  }
+}
+
 TEST_F(PurchaseAreaTest, PriceRoundedToZeroStillRequiresEnteringTheArea) {
   auto& flower = AddArea("Flower", 0.4f);
   EXPECT_TRUE(IsForSale(flower));
