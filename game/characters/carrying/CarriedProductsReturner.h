@@ -11,8 +11,8 @@ namespace Tidewell {
 struct ILazyPlayerInstanceProvider;
 
 // What characters carry is not saved. When the level is left or the application quits, this does at once what "Put
-// back" does for every character. As there, a product is lost if its source is full or takes nothing back. After a
-// kill, loading puts back what TakenProducts counts.
+// back" does for every character. As there, a product is lost if its source takes nothing back, or refills for free
+// and is full. After a kill, loading puts back what TakenProducts counts.
 class CarriedProductsReturner : public Object, public IBeginable, public IDisposable {
  public:
   void Construct(ILazyPlayerInstanceProvider& playerProvider, ProfileSaverService& profileSaver,

@@ -1,4 +1,5 @@
 #include "engine/ui/widgets/Image.h"
+#include "engine/ui/widgets/Label.h"
 #include "game/interactive/objects/CurrencyStack.h"
 #include "game/mall/converters/ContainersLoadZone.h"
 #include "game/mall/converters/ConverterProductSource.h"
@@ -49,17 +50,20 @@ TEST_F(ConverterProductSourceTest, TakingAProductBeyondTheSlotsHidesNoneAndIsRep
   EXPECT_THAT(fillsWhenCollected, ElementsAre(2, 1));
 }
 
-TEST_F(ConverterProductSourceTest, AReturnedProductIsTakenBackOnlyBelowTheLimit) {
+TEST_F(ConverterProductSourceTest, ProductsReturnedToASourceThatHasFilledUpMeanwhileAreAllKept) {
   auto& source = AddSource(2, 2);
   WorkerCharacter& worker = AddWorkerWith(Wheat, 0);
   for (int i = 0; i < 2; ++i) source.InteractWithWorker(&worker, {}).Forget();
   Advance(2 * Flight);
-  source.AddProduct(Wheat, 1);
+  source.AddProduct(Wheat, 2);
 
   worker.ProductsHolder().ReturnProductsToSources({}).Forget();
   Advance(2 * Flight);
 
-  EXPECT_EQ(SavedFill("outcome"), 2);
+  EXPECT_EQ(worker.ProductsHolder().ProductsCount(), 0);
+  EXPECT_EQ(SavedFill("outcome"), 4);
+  EXPECT_EQ(source.Owner().Find("Counter")->GetInChildren<Label>()->Text(), "4/2");
+  EXPECT_FALSE(source.CanAddProduct(Wheat, 1)) << "conversions wait";
 }
 
 TEST_F(ConverterProductSourceTest, AProductThatACancelledCarrierNeverReceivedIsPutBack) {
