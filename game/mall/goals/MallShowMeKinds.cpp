@@ -13,10 +13,13 @@
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 #include "game/mall/conditions/MallConditionData.h"
+#include "game/mall/config/MallShopsConfig.h"
+#include "game/mall/config/OldMallConfigsProviderService.h"
 #include "game/mall/hud/OldGameScreen.h"
 #include "game/mall/level/LevelDecorator.h"
 #include "game/mall/level/MallZone.h"
 #include "game/mall/objects/OldCashBox.h"
+#include "game/mall/popups/BuyShopPopup.h"
 #include "game/mall/purchase/OldShopPurchaseZone.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/shops/Shop.h"
@@ -191,13 +194,15 @@ class CurrencyAccumulatedShowMeStrategy : public MallPlaceShowMeStrategy<Currenc
   const PurchaseAreasRegister* _areas = nullptr;
 };
 
-// Shows the first open purchase area of the shop. If it isn't built yet, shows what leads to it: the plot for sale, or
-// what is left to buy in another shop.
+// Shows the first open purchase area of the shop or, if it isn't built yet, the plot on which it can be built now.
 class FullyBuildingShopShowMeStrategy : public MallPlaceShowMeStrategy<FullyBuildingShopObjectsConditionData> {
  public:
   using Super = MallPlaceShowMeStrategy;
   using Config = FullyBuildingShopShowMeConfig;
-  void Construct(PurchaseAreasRegister& areas) { _purchaseAreasRegister = &areas; }
+  void Construct(PurchaseAreasRegister& areas, OldMallConfigsProviderService& mallConfigsProvider) {
+    _purchaseAreasRegister = &areas;
+    _shopsConfig = &mallConfigsProvider.ShopsConfig();
+  }
 
   bool CanShowShowMe() override { return IsBuilt() || !FindTargets().empty(); }
   std::string GetMessage() override { return GetConfig().MessageWhenShowMeUnavailable; }
@@ -222,21 +227,22 @@ class FullyBuildingShopShowMeStrategy : public MallPlaceShowMeStrategy<FullyBuil
     const bool isBuilt = IsBuilt();
     Targets prices;
     for (const auto& [id, area] : _purchaseAreasRegister->ActivatePurchasingPurchaseAreas()) {
-      if (!area || !(isBuilt ? IsPriceOf(Data()->ShopType(), id) : IsPriceOfPlotOrShop(*area))) continue;
+      if (!area || !(isBuilt ? IsPriceOfShop(id) : IsPriceOfItsPlot(*area))) continue;
       prices.push_back(&area->AreaIndicator());
       if (isBuilt) break;
     }
     return prices;
   }
-  bool IsPriceOfPlotOrShop(const IOpenPurchaseArea& area) const {
-    if (dynamic_cast<const OldShopPurchaseZone*>(&area)) return true;
-    return std::ranges::any_of(_levelDecorator->Shops(), [&area](const Shop* shop) {
-      return IsPriceOf(shop->Type(), area.PurchasableObjectId());
-    });
+  bool IsPriceOfShop(const std::string& id) const { return id.find(EnumName(Data()->ShopType())) != id.npos; }
+  bool IsPriceOfItsPlot(const IOpenPurchaseArea& area) const {
+    const auto* plot = dynamic_cast<const OldShopPurchaseZone*>(&area);
+    if (!plot) return false;
+    const auto onOffer = BuyShopPopup::GetShopsToBuy(*_shopsConfig, *_progress, plot->ZoneId());
+    return std::ranges::count(onOffer, Data()->ShopType(), &ShopConfigModel::Type) > 0;
   }
-  static bool IsPriceOf(ShopTypes type, const std::string& id) { return id.find(EnumName(type)) != id.npos; }
 
   const PurchaseAreasRegister* _purchaseAreasRegister = nullptr;
+  const MallShopsConfig* _shopsConfig = nullptr;
 };
 
 // Highlights the player's button on the heads-up screen, with input blocked.

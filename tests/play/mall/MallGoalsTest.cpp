@@ -19,6 +19,7 @@
 #include "game/mall/level/Level.h"
 #include "game/mall/managers/ShopManager.h"
 #include "game/mall/purchase/OldPurchaseArea.h"
+#include "game/mall/purchase/OldShopPurchaseZone.h"
 #include "game/mall/saves/CurrentShopProgressProfile.h"
 #include "game/mall/saves/OldPlayerProgressProfile.h"
 #include "game/mall/saves/StockProfile.h"
@@ -137,8 +138,7 @@ TEST_F(MallGoals, ShowMeExplainsInAnEmptyMallWhyThereIsNothingToShowButThePlotFo
   for (const GoalConfigInfo& goal : mall.Get<GameGoalsController>().GoalsConfig().GoalsInfo()) {
     const auto strategy = mall.Get<GoalsShowMeFactory>().TryCreate(*goal.ConditionData);
     ASSERT_TRUE(strategy) << goal.Id;
-    const bool isForAShop = dynamic_cast<const FullyBuildingShopObjectsConditionData*>(goal.ConditionData.get());
-    EXPECT_EQ(strategy->CanShowShowMe(), isForAShop) << goal.Id;
+    EXPECT_EQ(strategy->CanShowShowMe(), goal.Id == "m1_first_shop") << goal.Id;
     EXPECT_NE(strategy->GetMessage(), "") << goal.Id;
   }
   const auto guests = mall.CurrentScene().GetContainer().Create<ClientsServedShowMeStrategy>();
@@ -162,7 +162,6 @@ TEST_F(MallGoals, ShowMeHighlightsThePlaceAndReturnsControl) {
       {"ShopLevelRange", R"("_shopType": "FoodMarket")", placeOf(grocer, "LevelSpot"), 0.1f},
       {"CurrencyAccumulated", R"("_typeCurrency": "Money")", placeOf(grocer, "Desk/Object"), 0.1f},
       {"FullyBuildingShopObjects", R"("_shopType": "Cloth")", boutique.Position(), 6},
-      {"FullyBuildingShopObjects", R"("_shopType": "Ikea")", boutique.Position(), 6},  // it comes after the boutique
   };
   for (const auto& one : cases) {
     SCOPED_TRACE(one.Type);
@@ -183,6 +182,34 @@ TEST_F(MallGoals, ShowMeHighlightsThePlaceAndReturnsControl) {
   mall.Idle(3.5);
   EXPECT_FALSE(FindElement("ButtonHighlight/Arrow"));
   EXPECT_TRUE(FindElement("Settings").CanBeTapped);
+}
+
+TEST_F(MallGoals, ShowMeLeadsToThePlotForSaleOnlyIfTheShopOfTheGoalIsOnOfferThere) {
+  const struct {
+    int CompleteShops;
+    bool HasUnfinishedShop, IsOnOffer;
+  } cases[] = {{5, false, false}, {6, true, false}, {7, false, true}};
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.CompleteShops);
+    std::filesystem::remove_all(Folder() + "/mall");
+    MallSave save;
+    save.Shops(one.CompleteShops);
+    if (one.HasUnfinishedShop) save.Shop(ShopTypes::RestRoom, /*isComplete=*/false);
+    save.Write(Folder());
+    PlayedMall mall(Options());
+    const auto strategy =
+        mall.Get<GoalsShowMeFactory>().TryCreate(Read("FullyBuildingShopObjects", R"("_shopType": "BarShop")"));
+
+    ASSERT_EQ(strategy->CanShowShowMe(), one.IsOnOffer);
+    if (!one.IsOnOffer) continue;
+    const Task<> flight = strategy->ShowAsync({});
+    const auto plots = mall.CurrentScene().FindAll<OldShopPurchaseZone>(false);
+    const auto forSale = std::ranges::find_if(plots, [](const auto* plot) { return plot->IsActive(); });
+    ASSERT_NE(forSale, plots.end());
+    const glm::vec3 price = (*forSale)->AreaIndicator().Position();
+    EXPECT_LT(glm::distance(mall.CurrentScene().Roots().back()->Position(), price), 0.1f);
+    EXPECT_TRUE(mall.IdleUntil([&] { return flight.IsDone(); }, 8));
+  }
 }
 
 TEST_F(MallGoals, ShowMeLeadsWhoNeedsStarsToTheWarehouseThatIsForSale) {
