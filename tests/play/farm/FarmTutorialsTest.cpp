@@ -8,6 +8,7 @@
 #include "game/farm/level/Level.h"
 #include "game/farm/level/PlayerProgressProfile.h"
 #include "game/farm/purchase/BasePurchaseArea.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "game/tutorials/BaseTutorialStep.h"
 #include "game/tutorials/StepsCompletedProfile.h"
 #include "tests/play/farm/SteeredFarm.h"
@@ -103,6 +104,18 @@ TEST_F(FarmTutorials, AfterAKillAtAnySaveStepOfTheFirstLoopFollowingStillFinishe
     EXPECT_NE(TutorialFollower::Message(), "");
     ExpectFirstLoopIsFinished(game);
   }
+}
+
+TEST_F(FarmTutorials, ARestartDoesNotTakeALaterSaleForTheTip) {
+  constexpr int Tip = 30;
+  {
+    SteeredFarm game(Options());
+    ASSERT_TRUE(FollowUntil(game, [&] { return game.View.Money() > Tip; }, 90)) << TutorialFollower::Message();
+    SceneObject& level = game.View.All<Level>().at(0)->Owner();
+    level.Find("Market/Desk1/Bought/Stall/Money")->Get<CurrencyStack>()->AddRawIncome(5);
+  }
+  SteeredFarm game(Options());
+  EXPECT_FALSE(game.IdleUntil([] { return TutorialFollower::Message().find("tip") != std::string::npos; }, 3));
 }
 
 TEST_F(FarmTutorials, AfterAKillAtAnySaveStepOfTheGoalsOrTheHotelBothAreFinished) {

@@ -9,6 +9,7 @@
 #include "game/economy/currency/CurrencyStorage.h"
 #include "game/foundation/session/PlayerInputLock.h"
 #include "game/foundation/session/ProfilesMediator.h"
+#include "game/interactive/objects/CurrencyStack.h"
 #include "game/mall/converters/ConverterProductSource.h"
 #include "game/mall/level/LevelDecorator.h"
 #include "game/mall/objects/DirtableObject.h"
@@ -117,6 +118,24 @@ TEST_F(MallTutorials, ARestartAtEachMessageStillLeadsToTheFirstSaleAlsoWithTheMo
     seen.insert(Message());
   }
   EXPECT_GE(seen.size(), 9u);
+}
+
+TEST_F(MallTutorials, ARestartAsksForTheFirstSaleUntilItIsCollectedAndNotForLaterOnes) {
+  const auto isAsked = [] { return Says("first sale"); };
+  {
+    PlayedMall mall(Options());
+    ASSERT_TRUE(ArrowFollower(mall).FollowUntil(isAsked, 90)) << Message();
+  }
+  {
+    PlayedMall mall(Options());
+    ASSERT_TRUE(mall.IdleUntil(isAsked, 3)) << Message();
+    ASSERT_TRUE(ArrowFollower(mall).FollowUntil([] { return Message().empty(); }, 10)) << Message();
+    SceneObject& shop = mall.CurrentScene().FindFirst<Shop>(false)->Owner();
+    mall.WalkTo(shop.Find("SourceA/Zone/Mat")->Position());
+    shop.Find("Desk/Object/Money")->Get<CurrencyStack>()->AddRawIncome(10);
+  }
+  PlayedMall mall(Options());
+  EXPECT_FALSE(mall.IdleUntil(isAsked, 3));
 }
 
 TEST_F(MallTutorials, ClosingTheChoiceOfTheFirstShopLeadsBackToItAlsoAfterARestart) {
