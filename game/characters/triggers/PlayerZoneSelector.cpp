@@ -36,11 +36,14 @@ void PlayerZoneSelector::LateUpdate() {
   }
   if (!wasStanding || (!_selected && !_next)) Choose(!wasStanding);
   _hasWorked |= Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
+  const bool isAtShop = _selected && _selected->_ignoresShortStops;
   // What he has just paid for may be at his feet.
-  if (_selected && _selected->_ignoresShortStops && _tutorial->MarkedPlace && _tutorial->MarkedPlace != _markedAtStop)
-    TurnToOtherWork(true);
+  if (isAtShop && _tutorial->MarkedPlace && _tutorial->MarkedPlace != _markedAtStop) TurnToOtherWork(true);
   // He doesn't mean a mark while he looks at a window, which covers the stick.
-  if (_next && _next->_ignoresShortStops && _joystick && !_joystick->FindFreePoint()) _choiceTime = Time::UnscaledNow();
+  const bool isWindowOpen = _joystick && !_joystick->FindFreePoint();
+  if (isWindowOpen && _next && _next->_ignoresShortStops) _choiceTime = Time::UnscaledNow();
+  // He may have put back what kept him from the harvest.
+  if (isAtShop && _selected->_badge && !isWindowOpen) TurnToOtherWork();
   // The plot before him may have ripened meanwhile.
   if (_next && _isNextForIdle && _selected && _selected->_workplace && HasWorkAt(*_selected)) SetNext(nullptr);
   if (_next && Time::UnscaledNow() - _choiceTime >= SecondsUntilVisit(*_next)) StartVisit();
@@ -76,7 +79,7 @@ bool PlayerZoneSelector::IsMarkedByTutorial(const CancellablePlayerTrigger& trig
 }
 
 bool PlayerZoneSelector::IsNearMarkedPlace() const {
-  constexpr float Near = 3.5f;
+  constexpr float Near = 6;
   const auto& mark = _tutorial->MarkedPlace;
   const glm::vec3 feet = Owner().Position();
   return mark && glm::distance(glm::vec2(mark->x, mark->z), glm::vec2(feet.x, feet.z)) < Near;
@@ -151,14 +154,15 @@ bool PlayerZoneSelector::HasWorkAt(const CancellablePlayerTrigger& trigger) cons
 
 bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
   if (!_isStanding || _next) return false;
+  const bool isAtShop = _selected && _selected->_ignoresShortStops;
   for (const Touched& touched : _touched) {
     CancellablePlayerTrigger* trigger = touched.Trigger.Get();
     if (!trigger || trigger == _selected.Get() || Figure().IsBehindWall(*trigger)) continue;
     const bool canBuy = FindPayment(*trigger) || (trigger->_badge && !_hasWorked);
-    const bool isShopAtFeet = canBuy && Figure().StandsOn(*trigger) && !_tutorial->MarkedPlace;
+    const bool isShopAtFeet = canBuy && !isAtShop && Figure().StandsOn(*trigger) && !_tutorial->MarkedPlace;
     if (trigger->_ignoresShortStops ? !isShopAtFeet : !trigger->_workplace || RankOf(*trigger) > AskedBeside) continue;
     // Goods only once in a stop, or he would go on for ever between a crate and its shelf. Not right after a harvest.
-    const bool hasHadGoods = _hasTakenGoods || Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
+    const bool hasHadGoods = isAtShop || _hasTakenGoods || Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
     const bool isDoubtful = onlyWhereLed || (GivesGoods(*trigger) && hasHadGoods) || IsUnwantedByTutorial(*trigger);
     if (isDoubtful && !IsMarkedByTutorial(*trigger)) continue;
     SetNext(trigger);

@@ -82,17 +82,17 @@ TEST_F(MallLevelTest, EntranceKeepsThePlayerOutUntilHeHasPaidFromThePile) {
 
   mall->WalkTo(entrance.EntranceMoneyStack().Owner().Position());
   mall->Idle(1);
-  EXPECT_EQ(Money(), 300);
+  EXPECT_EQ(Money(), 280);
   mall->WalkTo(entrance.EntrancePurchaseArea().AreaIndicator().Position());
   mall->Idle(3);
   mall->WalkTo(inside);
   EXPECT_EQ(unlocked, 1);
-  EXPECT_EQ(Money(), 200);
+  EXPECT_EQ(Money(), 180);
 
   Restart();
   EXPECT_TRUE(Decorator().CurrentLevel()->MallEntrance().EntrancePurchaseArea().IsPurchased());
   EXPECT_FALSE(Decorator().CurrentLevel()->MallEntrance().EntranceMoneyStack().Owner().IsActive());
-  EXPECT_EQ(Money(), 200);
+  EXPECT_EQ(Money(), 180);
 }
 
 TEST_F(MallLevelTest, RestartAtTheClosedEntranceBeginsOutside) {

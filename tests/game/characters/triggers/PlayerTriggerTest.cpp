@@ -319,6 +319,9 @@ TEST_F(PlayerZoneSelectorTest, AWindowAtThePlayersFeetFollowsAPlotThatRefusesHim
     Stand(4);
     EXPECT_EQ(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), !hasWorked);
   }
+  plot.IsOpen = true;
+  Stand(1);
+  EXPECT_TRUE(trigger->RxIsPlayerInZone()) << "his hands have become free";
 }
 
 TEST_F(PlayerZoneSelectorTest, AGrazedPlaceWithNothingToDoYieldsToAnyThatHasSomething) {
