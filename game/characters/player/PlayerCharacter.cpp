@@ -127,7 +127,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
       if (!CanInteractWith(*interactiveObject)) {
         putToolAway();
         co_await Seconds(SecondsUntilRefusal, stay);
-        if (!HasWorkAt(*interactiveObject) && TurnToOtherWork()) co_await NextFrame(stay);  // ends this stay
+        if (!HasWorkAt(*interactiveObject) && TurnToOtherWork()) co_await NextFrame(stay);  // may end this stay
         // Someone who has just sown needs no telling that he carries no water.
         if (steps == 0 && !HasStoppedByChance() && interactiveObject->Refuses(*this)) {
           // The sound and the text come only once in a stay, although the sign goes on shaking.

@@ -69,7 +69,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   // Whether he has put back what he carried, and the place would fill his hands again.
   bool RefusesGoodsOf(const IPlayerWorkplace& place) const;
   bool CanInteractWith(const IPlayerInteractObject& interactiveObject) const;
-  // Whether he now begins to work at another object where he stands.
+  // Whether he turns to another place where he stands, at once or after a longer stop.
   bool TurnToOtherWork();
   void ShowRefusal(const IPlayerInteractObject& interactiveObject, bool saysWhy);
   // Whether he may have stopped without wanting anything here: he only grazes the place, or has just worked here.

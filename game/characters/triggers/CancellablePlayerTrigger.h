@@ -28,8 +28,7 @@ class CancellablePlayerTrigger : public Component {
     FIELD(_isAllowToMove).Tip("fire on entering, without waiting for the player to stop");
     FIELD(_ignoresShortStops).Tip("for what takes money or opens a window: fire only if the player stays");
     FIELD(_needsLongStop).Tip("of a window where players walk: like _ignoresShortStops, but fires only after a second");
-    FIELD(_badge).Tip(
-        "of a window: while it is hidden, nothing can be bought there, and only a longer stop near the middle counts");
+    FIELD(_badge).Tip("of a window: while it is hidden, nothing can be bought there, and only a longer stop counts");
     FIELD(_isUnmarked).Tip("nothing is drawn here: fire only under the player's feet, and if there is something to do");
     FIELD(_isOnlyForWork).Tip("nobody waits here, as at a bin: fire only if there is something to do");
   }

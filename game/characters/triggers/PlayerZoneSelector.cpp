@@ -90,7 +90,8 @@ void PlayerZoneSelector::Choose(bool isNewStop) {
     _markedAtStop = _tutorial->MarkedPlace;
     _hasTakenGoods = _hasWorked = false;
     for (Touched& touched : _touched) touched.HasLost = false;
-    if (_selected && !IsInReach(*_selected)) {
+    // A price beside the marked place must not go on taking money once he has left its middle.
+    if (_selected && (!IsInReach(*_selected) || (FindPayment(*_selected) && RankOf(*_selected) == Ignored))) {
       const Ref<CancellablePlayerTrigger> left(std::exchange(_selected, nullptr).Get());
       left->EndVisit();
     }
@@ -133,7 +134,6 @@ bool PlayerZoneSelector::IsWindowInPassing(const CancellablePlayerTrigger& trigg
 
 bool PlayerZoneSelector::IsAimedAt(const CancellablePlayerTrigger& trigger) const {
   // Once his feet are past the middle, he means what his hat covers.
-  constexpr float LargestMissInDoubt = 0.2f;
   const bool isLedPast = _tutorial->MarkedPlace && IsWindowInPassing(trigger);
   return Figure().Miss(trigger) <= (Figure().IsPast(trigger) || isLedPast ? LargestMissInDoubt : LargestMiss);
 }
@@ -190,8 +190,10 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOfShop(const CancellablePlayerT
   if (trigger._badge && _selected.Get() == &trigger) return Idle;
   // Who stops a step short of the place that he is led to must not lose his money beside it.
   const bool isBesideMark = IsNearMarkedPlace();
-  if (isBesideMark && FindPayment(trigger))
-    return figure.StandsOn(trigger) && IsAimedAt(trigger) ? PriceBeside : Ignored;
+  if (isBesideMark && FindPayment(trigger)) {
+    const bool isMeant = figure.StandsOn(trigger) ? IsAimedAt(trigger) : figure.Miss(trigger) <= LargestMissInDoubt;
+    return isMeant ? PriceBeside : Ignored;
+  }
   if (IsAimedAt(trigger)) return Meant;
   if (isBesideMark) return Ignored;
 

@@ -36,19 +36,20 @@ class PlayerZoneSelector : public Component {
   void Add(CancellablePlayerTrigger& trigger);
   void Remove(const CancellablePlayerTrigger& trigger);
 
-  // Whether his figure isn't on the chosen trigger, but at most the edge of his feet or the side of his hat, so that he
-  // may have stopped there by chance.
+  // Whether his figure isn't on the chosen trigger, so that he may have stopped there by chance: at most the edge of
+  // his feet or the side of his hat touches it, or he is a step beside it.
   bool OnlyGrazesChosen() const { return _selected && !Figure().IsOn(*_selected); }
   bool IsTutorialAtChosen() const { return _selected && IsMarkedByTutorial(*_selected); }
   bool DoesTutorialForbidChosen() const { return _selected && IsUnwantedByTutorial(*_selected); }
 
   // Call it while there is nothing to do at the chosen trigger. Chooses another one that the player means and that has
-  // work for him, or only one to which a tutorial leads him. Returns whether there was one.
+  // work for him, or a price or window at his feet; with `onlyWhereLed`, only work to which a tutorial leads him.
+  // Returns whether there was one. Its visit begins once the stop has lasted SecondsUntilVisit().
   bool TurnToOtherWork(bool onlyWhereLed = false);
 
  private:
   // From a mark's middle, for a figure that is meant to be there.
-  static constexpr float LargestMiss = 0.45f;
+  static constexpr float LargestMiss = 0.45f, LargestMissInDoubt = 0.2f;
   // Instead of PlayerFigure::HatRadius, at work and goods that a tutorial marks.
   static constexpr float RadiusAtMarkedPlace = 0.9f;
 
@@ -77,7 +78,7 @@ class PlayerZoneSelector : public Component {
     Asked,        // what a tutorial marks, if he can do it
     Meant,        // work for his hands; goods that he doesn't only graze; what IsAimedAt()
     AskedBeside,  // work and goods that a tutorial marks, a step beside him
-    PriceBeside,  // at IsNearMarkedPlace(), prices on which he stands and whose middle is under his figure
+    PriceBeside,  // at IsNearMarkedPlace(), prices that he stands on or covers, and whose middle he hits
     Refusing,     // nothing that he can do with these hands, and it says why
     Likely,       // prices and windows that he touches besides their middle
     Idle,         // nothing to do, also in a window that he has just seen; after work, goods at his feet's edge

@@ -465,6 +465,34 @@ TEST_F(PlayerZoneSelectorTest, APriceTakesNoMoneyFromAPlayerWhoHasStoppedBesideI
   EXPECT_FALSE(payment.RxIsPlayerInZone());
 }
 
+TEST_F(PlayerZoneSelectorTest, BesideThePlaceThatATutorialMarksAPriceStopsTakingMoneyWhenThePlayerStopsOffItsMiddle) {
+  const Ref<SceneObject> price(&AddFromText(R"({ "position": [4, 0, -6], "components": {
+      "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
+  price->Add<TestPayment>();
+  const auto& payment = *price->Get<CancellablePlayerTrigger>();
+  container->Get<TutorialPlayStateProxy>().MarkedPlace = glm::vec3(4, 0, -4.2f);
+  StopAt(-6);
+  Stand(2);
+  ASSERT_TRUE(payment.RxIsPlayerInZone());
+
+  StopAt(-5.2f);
+
+  EXPECT_FALSE(payment.RxIsPlayerInZone());
+}
+
+TEST_F(PlayerZoneSelectorTest, BesideTheMarkedPlaceAPriceAlsoTakesMoneyFromAPlayerWhoseHatIsOnItsMiddle) {
+  const Ref<SceneObject> price(&AddFromText(R"({ "position": [4, 0, -6], "components": {
+      "Collider": { "_size": [2, 2, 1.8] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
+  price->Add<TestPayment>();
+  container->Get<TutorialPlayStateProxy>().MarkedPlace = glm::vec3(6.2f, 0, -6);
+  constexpr float HatOnItsMiddle = -7.1f, HatOnItsEdge = -7.7f;
+  for (const float feet : {HatOnItsEdge, HatOnItsMiddle}) {
+    StopAt(feet);
+    Stand(2);
+    EXPECT_EQ(price->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), feet == HatOnItsMiddle);
+  }
+}
+
 TEST_F(PlayerZoneSelectorTest, AWindowThatSellsNothingOpensOnceAndThenLeavesThePlayerToTheWorkBesideIt) {
   const Ref<SceneObject> mark(&AddFromText(R"({ "position": [4, 0, -6],
       "components": { "Collider": { "_size": [2, 2, 2] },
