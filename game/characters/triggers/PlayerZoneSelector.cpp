@@ -54,9 +54,9 @@ PlayerFigure PlayerZoneSelector::Figure() const { return PlayerFigure(*Owner().G
 double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const {
   if (!trigger._ignoresShortStops) {
     if (IsUnwantedByTutorial(trigger)) return Figure().HasFeetOn(trigger) ? 1 : 2;
-    const bool isMeant = Figure().StandsOn(trigger) || IsAimedAt(trigger) || IsMarkedByTutorial(trigger);
-    if (!GivesGoods(trigger) || isMeant) return 0;
+    if (!GivesGoods(trigger) || IsMarkedByTutorial(trigger)) return 0;
     // On his way past, he may only be taking a new grip on the stick.
+    if (Figure().StandsOn(trigger) || IsAimedAt(trigger)) return 0.3;
     return Figure().HasFeetOn(trigger) || Figure().IsOn(trigger) ? 0.6 : 1.5;
   }
   // He may be on his way to another place, be saving for something else, or stand there for another reason.
@@ -99,8 +99,9 @@ void PlayerZoneSelector::Choose(bool isNewStop) {
   CancellablePlayerTrigger* nearest = FindNearest(isNewStop);
   if (isNewStop)
     for (Touched& touched : _touched) touched.HasLost = nearest && touched.Trigger.Get() != nearest;
-  const bool isVisitedAgain =
-      isNewStop && _hasStepped && nearest && nearest->_ignoresShortStops && !IsWindowInPassing(*nearest);
+  // Also where he is refused, so that he is told again.
+  const bool isVisitedAgain = isNewStop && _hasStepped && nearest &&
+                              (nearest->_ignoresShortStops ? !IsWindowInPassing(*nearest) : !HasWorkAt(*nearest));
   if (nearest == _selected.Get() && !isVisitedAgain) return;
   SetNext(nearest);
   _choiceTime = Time::UnscaledNow();
@@ -160,7 +161,7 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
     if (!trigger || trigger == _selected.Get() || Figure().IsBehindWall(*trigger)) continue;
     const bool canBuy = FindPayment(*trigger) || (trigger->_badge && !_hasWorked);
     const bool isShopAtFeet = canBuy && !isAtShop && Figure().StandsOn(*trigger) && !_tutorial->MarkedPlace;
-    if (trigger->_ignoresShortStops ? !isShopAtFeet : !trigger->_workplace || RankOf(*trigger) > AskedBeside) continue;
+    if (trigger->_ignoresShortStops ? !isShopAtFeet : !trigger->_workplace || RankOf(*trigger) > Beside) continue;
     // Goods only once in a stop, or he would go on for ever between a crate and its shelf. Not right after a harvest.
     const bool hasHadGoods = isAtShop || _hasTakenGoods || Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
     const bool isDoubtful = onlyWhereLed || (GivesGoods(*trigger) && hasHadGoods) || IsUnwantedByTutorial(*trigger);
@@ -182,7 +183,8 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
   }
   if (IsMarkedByTutorial(trigger)) return Figure().Touches(trigger) ? Asked : AskedBeside;
   if (trigger._ignoresShortStops) return RankOfShop(trigger);
-  return GivesGoods(trigger) ? RankOfGoods(trigger) : Meant;
+  if (GivesGoods(trigger)) return RankOfGoods(trigger);
+  return Figure().IsOn(trigger) ? Meant : Beside;
 }
 
 PlayerZoneSelector::Rank PlayerZoneSelector::RankOfShop(const CancellablePlayerTrigger& trigger) const {
@@ -210,9 +212,10 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOfGoods(const CancellablePlayer
   const PlayerFigure figure = Figure();
   // They fill his hands, which he may need for other work.
   if (IsUnwantedByTutorial(trigger) && !figure.HasFeetOn(trigger)) return Grazed;
-  if (figure.StandsOn(trigger) || IsAimedAt(trigger)) return Meant;
+  if (IsAimedAt(trigger)) return Meant;
+  if (figure.StandsOn(trigger)) return Beside;
   if (!figure.HasFeetOn(trigger) && !figure.IsOn(trigger)) return Grazed;
-  return Owner().Get<PlayerCharacter>()->HasJustWorkedHere() ? Idle : Meant;
+  return Owner().Get<PlayerCharacter>()->HasJustWorkedHere() ? Idle : Beside;
 }
 
 CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const {

@@ -21,9 +21,9 @@ struct IPlayerWorkplace;
 // nothing left for his hands, another that he means takes over as soon as it has some. While no tutorial marks a place,
 // so does a price at his feet, or a window there if he hasn't worked in this stop.
 //
-// At goods, and at what takes money or opens a window, the stop must last: SecondsUntilVisit() is longer the less he
-// can mean it. At money and windows, it begins anew when a window that he looked at closes, and a step within the
-// trigger and another stop begin a new visit, but not at IsWindowInPassing().
+// A step within the trigger and another stop begin a new visit where he has nothing to do, and at money and windows,
+// but not at IsWindowInPassing(). At goods, money and windows, the stop must last: SecondsUntilVisit() is longer the
+// less he can mean it. At money and windows, it begins anew when a window that he looked at closes.
 class PlayerZoneSelector : public Component {
  public:
   void Construct(TutorialPlayStateProxy& tutorial, Joystick* joystick) {
@@ -76,8 +76,9 @@ class PlayerZoneSelector : public Component {
   // From the one that counts first. "Just worked" is HasJustWorkedHere().
   enum Rank {
     Asked,        // what a tutorial marks, if he can do it
-    Meant,        // work for his hands; goods that he doesn't only graze; what IsAimedAt()
+    Meant,        // work under his figure, and what IsAimedAt()
     AskedBeside,  // work and goods that a tutorial marks, a step beside him
+    Beside,       // other work, and goods that he doesn't only graze
     PriceBeside,  // at IsNearMarkedPlace(), prices that he stands on or covers, and whose middle he hits
     Refusing,     // nothing that he can do with these hands, and it says why
     Likely,       // prices and windows that he touches besides their middle

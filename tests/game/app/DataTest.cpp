@@ -220,7 +220,7 @@ INSTANTIATE_TEST_SUITE_P(
         Mistake{CityShops, "\"_shopType\": \"Games\"", "\"_shopType\": \"None\"",
                 "Games is not presented in _shopsBuy"},
         Mistake{PlotPrices, "\"Fifth\"", "\"Storage\"", "price coefficient for Fifth"},
-        Mistake{CityShops, "StartMoney\": 300", "StartMoney\": 249", "less than the 250 that the first visitor"},
+        Mistake{CityShops, "StartMoney\": 280", "StartMoney\": 249", "less than the 250 that the first visitor"},
         Mistake{PlotPrices, "\"Sixth\"", "\"Storage\"", "range coefficient for shop order Sixth"},
         Mistake{"data/mall/city/Staff.json", "Count\": 3", "Count\": 4", "Level 3 out of range"},
         Mistake{"data/mall/north/Stands.json", "\"Pinwheel\"", "\"Kite\"", "the stand Pinwheel needs a price"},

@@ -176,7 +176,7 @@ TEST_F(StoreTest, GrantSkipsBadPayoutsAndStartsASpecialOffersCooldown) {
   EXPECT_FALSE(Profile().ProductBoughtCount.Contains("special_offer_bundle"));
 }
 
-TEST_F(StoreTest, TapOnAPictureDoesWhatTheButtonBelowItDoes) {
+TEST_F(StoreTest, TapOnAPictureDoesWhatTheButtonBelowItDoesUnlessThatCostsCrystals) {
   StoreSave().Crystals(30).Write(Folder());
   Start();
   OpenStore();
@@ -192,10 +192,10 @@ TEST_F(StoreTest, TapOnAPictureDoesWhatTheButtonBelowItDoes) {
   };
 
   tapPicture("Series/Step1");
-  EXPECT_GT(Balance(Crystals), 30);
+  const int balance = Balance(Crystals);
+  EXPECT_GT(balance, 30);
   tapPicture("Boxes/MediumBox");
-  EXPECT_LT(Balance(Crystals), 30);
-  EXPECT_TRUE(IsVisible("OpenBox"));
+  EXPECT_EQ(Balance(Crystals), balance);
 }
 
 TEST_F(StoreTest, BundleCardDoesNotPromiseAnUnfilledPayout) {
