@@ -113,7 +113,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
   constexpr double SecondsBetweenAttempts = 0.5;
   const CancellationSource stay(triggerToken, _lifecycleCts);
   constexpr int AttemptsBetweenRefusals = 4;
-  int steps = 0, failedAttempts = 0;
+  int steps = 0, failedAttempts = 0, grazingAttempts = 0;
   bool hasTool = false, wantsItsGoods = false;
   const auto putToolAway = [&] {
     if (std::exchange(hasTool, false)) RemoveInstrumentFromHand();
@@ -128,8 +128,10 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
         putToolAway();
         co_await Seconds(SecondsUntilRefusal, stay);
         if (!HasWorkAt(*interactiveObject) && TurnToOtherWork()) co_await NextFrame(stay);  // may end this stay
-        // Someone who has just sown needs no telling that he carries no water.
-        if (steps == 0 && !HasStoppedByChance() && interactiveObject->Refuses(*this)) {
+        // Someone who has just sown needs no telling that he carries no water. Another object beside him may count now,
+        // such as the plot behind a pallet that he has just emptied. Who only grazes the place is told if he stays.
+        const bool isByChance = HasJustWorkedHere() || (OnlyGrazesTrigger() && ++grazingAttempts < 3);
+        if (steps == 0 && !isByChance && interactiveObject->Refuses(*this)) {
           // The sound and the text come only once in a stay, although the sign goes on shaking.
           if (failedAttempts == 0) _audioService->PlaySound(FeedbackSounds::Error);
           wantsItsGoods = !interactiveObject->GivenProductId().empty();  // if he now puts back what he holds
@@ -179,9 +181,6 @@ bool PlayerCharacter::HasJustWorkedHere() const {
   constexpr float Step = 1;
   return Time::Now() - _lastWorkTime < SecondsAfterWork && glm::distance(Owner().Position(), _lastWorkPlace) < Step;
 }
-
-// Also if another object beside him counts now, such as the plot behind a pallet that he has just emptied.
-bool PlayerCharacter::HasStoppedByChance() const { return HasJustWorkedHere() || OnlyGrazesTrigger(); }
 
 bool PlayerCharacter::OnlyGrazesTrigger() const {
   const auto* selector = Owner().Get<PlayerZoneSelector>();

@@ -72,8 +72,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   // Whether he turns to another place where he stands, at once or after a longer stop.
   bool TurnToOtherWork();
   void ShowRefusal(const IPlayerInteractObject& interactiveObject, bool saysWhy);
-  // Whether he may have stopped without wanting anything here: he only grazes the place, or has just worked here.
-  bool HasStoppedByChance() const;
+  // Whether he may have stopped without wanting anything here.
   bool OnlyGrazesTrigger() const;
   Task<> ShowNoticeLater(std::string text, CancellationToken triggerToken);
 

@@ -42,8 +42,9 @@ void PlayerZoneSelector::LateUpdate() {
   // He doesn't mean a mark while he looks at a window, which covers the stick.
   const bool isWindowOpen = _joystick && !_joystick->FindFreePoint();
   if (isWindowOpen && _next && _next->_ignoresShortStops) _choiceTime = Time::UnscaledNow();
+  _hasSeenWindow |= isWindowOpen;
   // He may have put back what kept him from the harvest.
-  if (isAtShop && _selected->_badge && !isWindowOpen) TurnToOtherWork();
+  if (isAtShop && _selected->_badge && _hasSeenWindow && !isWindowOpen) TurnToOtherWork();
   // The plot before him may have ripened meanwhile.
   if (_next && _isNextForIdle && _selected && _selected->_workplace && HasWorkAt(*_selected)) SetNext(nullptr);
   if (_next && Time::UnscaledNow() - _choiceTime >= SecondsUntilVisit(*_next)) StartVisit();
@@ -118,7 +119,7 @@ void PlayerZoneSelector::StartVisit() {
   const Ref<CancellablePlayerTrigger> chosen(std::exchange(_next, nullptr).Get());
   const Ref<CancellablePlayerTrigger> previous(std::exchange(_selected, chosen).Get());
   _visitPlace = Owner().Position();
-  _hasStepped = false;
+  _hasStepped = _hasSeenWindow = false;
   _hasTakenGoods |= chosen && GivesGoods(*chosen);
   if (previous) previous->EndVisit();
   if (_selected) chosen->StartVisit();  // unless a subscriber has just switched it off
@@ -128,9 +129,12 @@ bool PlayerZoneSelector::IsInReach(const CancellablePlayerTrigger& trigger) cons
   return Figure().Touches(trigger) || (!trigger._ignoresShortStops && IsMarkedByTutorial(trigger));
 }
 
+bool PlayerZoneSelector::IsCarrying() const {
+  return Owner().Get<PlayerCharacter>()->ProductsHolder().ProductsCount() > 0;
+}
+
 bool PlayerZoneSelector::IsWindowInPassing(const CancellablePlayerTrigger& trigger) const {
-  const bool isCarrying = Owner().Get<PlayerCharacter>()->ProductsHolder().ProductsCount() > 0;
-  return trigger._badge && (isCarrying || !trigger._badge->IsActive()) && !IsMarkedByTutorial(trigger);
+  return trigger._badge && (IsCarrying() || !trigger._badge->IsActive()) && !IsMarkedByTutorial(trigger);
 }
 
 bool PlayerZoneSelector::IsAimedAt(const CancellablePlayerTrigger& trigger) const {
@@ -194,12 +198,12 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOfShop(const CancellablePlayerT
   const bool isBesideMark = IsNearMarkedPlace();
   if (isBesideMark && FindPayment(trigger)) {
     const bool isMeant = figure.StandsOn(trigger) ? IsAimedAt(trigger) : figure.Miss(trigger) <= LargestMissInDoubt;
-    return isMeant ? PriceBeside : Ignored;
+    return isMeant ? Offered : Ignored;
   }
-  if (IsAimedAt(trigger)) return Meant;
+  const bool isPassed = IsWindowInPassing(trigger);
+  if (IsAimedAt(trigger)) return isPassed && IsCarrying() ? Offered : Meant;
   if (isBesideMark) return Ignored;
 
-  const bool isPassed = IsWindowInPassing(trigger);
   constexpr float LargestMissInPassing = 0.75f;  // his hat covers almost half of a circle
   const bool isMissed = !figure.IsOn(trigger) && figure.Miss(trigger) > LargestMissInPassing;
   if (isPassed && (_tutorial->MarkedPlace || isMissed)) return Ignored;
@@ -226,7 +230,9 @@ CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const 
     const CancellablePlayerTrigger& trigger = *touched.Trigger;
     if (touched.HasLost && !IsMarkedByTutorial(trigger)) continue;
     const std::pair distance(RankOf(trigger), Figure().DistanceTo(trigger));
-    if (distance.first >= Grazed && !isNewStop) continue;  // it has appeared there, and he didn't ask for it
+    // It has appeared there, and he didn't ask for it. A purchase makes room for the next price beside it.
+    const bool isBesideNewPrice = _hasWorked && FindPayment(trigger) && distance.first > Offered;
+    if (!isNewStop && (distance.first >= Grazed || isBesideNewPrice)) continue;
     if (distance < least) least = distance, nearest = touched.Trigger.Get();
   }
   return nearest;

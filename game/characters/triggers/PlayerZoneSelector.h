@@ -17,9 +17,11 @@ struct IPlayerWorkplace;
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. If none counts where
 // he stands, one that appears there, gets work or is marked by a tutorial does so at once, but none that lost when he
-// stopped, unless it is marked. The marked one also follows a price or window. Once the object where he works has
-// nothing left for his hands, another that he means takes over as soon as it has some. While no tutorial marks a place,
-// so does a price at his feet, or a window there if he hasn't worked in this stop.
+// stopped, unless it is marked. The marked one also follows a price or window.
+//
+// Once the object where he works has nothing left for his hands, another that he means takes over as soon as it has
+// some. While no tutorial marks a place, so does a price at his feet, or a window there if he hasn't worked in this
+// stop. After a window has closed, it leaves him to work that he means.
 //
 // A step within the trigger and another stop begin a new visit where he has nothing to do, and at money and windows,
 // but not at IsWindowInPassing(). At goods, money and windows, the stop must last: SecondsUntilVisit() is longer the
@@ -61,6 +63,7 @@ class PlayerZoneSelector : public Component {
   // Whether he touches the trigger, or is a step beside work or goods that a tutorial marks. While it marks any place,
   // the physics also report triggers that are further away.
   bool IsInReach(const CancellablePlayerTrigger& trigger) const;
+  bool IsCarrying() const;
   // Whether this opens a window, but he can buy nothing there or carries goods elsewhere.
   bool IsWindowInPassing(const CancellablePlayerTrigger& trigger) const;
   bool IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const;
@@ -76,10 +79,10 @@ class PlayerZoneSelector : public Component {
   // From the one that counts first. "Just worked" is HasJustWorkedHere().
   enum Rank {
     Asked,        // what a tutorial marks, if he can do it
-    Meant,        // work under his figure, and what IsAimedAt()
+    Meant,        // work under his figure; goods, prices and windows that IsAimedAt()
     AskedBeside,  // work and goods that a tutorial marks, a step beside him
     Beside,       // other work, and goods that he doesn't only graze
-    PriceBeside,  // at IsNearMarkedPlace(), prices that he stands on or covers, and whose middle he hits
+    Offered,      // prices at IsNearMarkedPlace(), and windows if he carries something, whose middle he hits
     Refusing,     // nothing that he can do with these hands, and it says why
     Likely,       // prices and windows that he touches besides their middle
     Idle,         // nothing to do, also in a window that he has just seen; after work, goods at his feet's edge
@@ -109,7 +112,8 @@ class PlayerZoneSelector : public Component {
   double _choiceTime = 0;
   std::optional<glm::vec3> _markedAtStop;  // by the tutorial
   glm::vec3 _visitPlace{0};
-  bool _hasStepped = false;  // away from there, even if he has come back
+  bool _hasStepped = false;     // away from there, even if he has come back
+  bool _hasSeenWindow = false;  // in this visit
   // In this stop.
   bool _hasTakenGoods = false;
   bool _hasWorked = false;

@@ -82,7 +82,8 @@ SceneObject* FarmGarden::FindRefusalSign(const BaseCharacterWithProductHolder& p
 }
 
 std::string FarmGarden::RefusalText(const BaseCharacterWithProductHolder& player) const {
-  return player.ProductsHolder().ProductsCount() == 0 ? "Bring water" : IPlayerInteractObject::RefusalText(player);
+  const bool needsWater = dynamic_cast<const FarmGardenWaterState*>(CurrentState());
+  return needsWater ? "Bring water" : IPlayerInteractObject::RefusalText(player);
 }
 
 bool FarmGarden::CanBeFilledWithWater(const BaseCharacterWithProductHolder& character) const {

@@ -301,6 +301,21 @@ TEST_F(PlayerZoneSelectorTest, APriceAtThePlayersFeetFollowsHisWorkButNoWindowOf
   }
 }
 
+TEST_F(PlayerZoneSelectorTest, WorkThatHisHatTouchesComesBeforeAWindowUnderAPlayerWhoCarriesSomething) {
+  const Ref<SceneObject> mark(&AddFromText(
+      R"({ "position": [4, 0, -2.2], "components": { "Collider": { "_size": [1, 2, 1] },
+      "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
+  zone->Add<TestPile>();
+  for (const bool isCarrying : {false, true}) {
+    if (isCarrying) player.ProductsHolder().AddProduct("Test/Wheat");
+    StopAt(-2.2f);
+    EXPECT_EQ(trigger->RxIsPlayerInZone(), isCarrying);
+    EXPECT_EQ(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), !isCarrying);
+    player.Owner().SetPosition({-20, 0, 0});
+    Advance(4);
+  }
+}
+
 TEST_F(PlayerZoneSelectorTest, AWindowAtThePlayersFeetFollowsAPlotThatRefusesHimUnlessHeHasWorked) {
   const Ref<SceneObject> mark(
       &AddFromText(R"({ "position": [4, 0, -2], "components": { "Collider": { "_size": [2, 2, 2] },
@@ -319,9 +334,6 @@ TEST_F(PlayerZoneSelectorTest, AWindowAtThePlayersFeetFollowsAPlotThatRefusesHim
     Stand(4);
     EXPECT_EQ(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), !hasWorked);
   }
-  plot.IsOpen = true;
-  Stand(1);
-  EXPECT_TRUE(trigger->RxIsPlayerInZone()) << "his hands have become free";
 }
 
 TEST_F(PlayerZoneSelectorTest, AGrazedPlaceWithNothingToDoYieldsToAnyThatHasSomething) {
