@@ -8,7 +8,8 @@ class PlayerCharacter;
 struct IPlayerInteractObject;
 struct IPlayerWorkplace;
 
-// Sent when the player stops in a trigger. The token is cancelled when the player leaves or the trigger is disabled.
+// Sent when the player stops in a trigger. The token is cancelled when the player leaves, when another trigger takes
+// over, when another stop begins a new visit, or when the trigger is disabled.
 struct PlayerVisit {
   PlayerCharacter* Player = nullptr;
   CancellationToken Token;
@@ -27,7 +28,7 @@ class CancellablePlayerTrigger : public Component {
     FIELD(_triggerCollider).Tip("default: the Collider on this object");
     FIELD(_isAllowToMove).Tip("fire on entering, without waiting for the player to stop");
     FIELD(_ignoresShortStops).Tip("for what takes money or opens a window: fire only if the player stays");
-    FIELD(_needsLongStop).Tip("of a window where players walk: like _ignoresShortStops, but fires only after a second");
+    FIELD(_needsLongStop).Tip("with _ignoresShortStops, of a window where players walk: fire only after a second");
     FIELD(_badge).Tip("of a window: while it is hidden, nothing can be bought there, and only a longer stop counts");
     FIELD(_isUnmarked).Tip("nothing is drawn here: fire only under the player's feet, and if there is something to do");
     FIELD(_isOnlyForWork).Tip("nobody waits here, as at a bin: fire only if there is something to do");

@@ -44,10 +44,19 @@ bool PlayerFigure::HasFeetOn(const CancellablePlayerTrigger& trigger) const {
   return trigger.TriggerCollider()->GetFootprint().Overlaps(_body->GetFootprint());
 }
 
+float PlayerFigure::DistanceToEdge(const CancellablePlayerTrigger& trigger) const {
+  glm::vec2 away;
+  return trigger.TriggerCollider()->GetFootprint().Distance(_body->GetFootprint().Center, away);
+}
+
 bool PlayerFigure::StandsOn(const CancellablePlayerTrigger& trigger) const {
   constexpr float Tolerance = 0.15f;  // what is solid keeps his feet off the trigger's edge
-  glm::vec2 away;
-  return trigger.TriggerCollider()->GetFootprint().Distance(_body->GetFootprint().Center, away) <= Tolerance;
+  return DistanceToEdge(trigger) <= Tolerance;
+}
+
+bool PlayerFigure::StandsWellWithin(const CancellablePlayerTrigger& trigger) const {
+  constexpr float ShoeWidth = 0.2f;
+  return DistanceToEdge(trigger) < -ShoeWidth;
 }
 
 bool PlayerFigure::IsOn(const CancellablePlayerTrigger& trigger) const {

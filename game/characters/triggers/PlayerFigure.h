@@ -24,6 +24,8 @@ class PlayerFigure {
   bool HasFeetOn(const CancellablePlayerTrigger& trigger) const;
   // Whether the middle of his feet is in the trigger, or he leans against what fills it.
   bool StandsOn(const CancellablePlayerTrigger& trigger) const;
+  // Whether the middle of his feet is more than a shoe's width from the trigger's edge.
+  bool StandsWellWithin(const CancellablePlayerTrigger& trigger) const;
   // Whether he stands on the trigger, or covers a part of it with his body or the middle of his hat.
   bool IsOn(const CancellablePlayerTrigger& trigger) const;
   // Whether any part of him touches the trigger, up to HatRadius.
@@ -40,6 +42,8 @@ class PlayerFigure {
 
  private:
   glm::vec2 CoveredUpTo(float height) const;
+  // From the middle of his feet to the trigger's edge; negative inside.
+  float DistanceToEdge(const CancellablePlayerTrigger& trigger) const;
   // From his feet to what is covered up to `height`, without width.
   Footprint LineUpTo(float height) const;
 

@@ -105,6 +105,7 @@ void PlayerZoneSelector::Choose(bool isNewStop) {
                               (nearest->_ignoresShortStops ? !IsWindowInPassing(*nearest) : !HasWorkAt(*nearest));
   if (nearest == _selected.Get() && !isVisitedAgain) return;
   SetNext(nearest);
+  _isNextForIdle = nearest && nearest == _selected.Get();
   _choiceTime = Time::UnscaledNow();
 }
 
@@ -163,8 +164,9 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
   for (const Touched& touched : _touched) {
     CancellablePlayerTrigger* trigger = touched.Trigger.Get();
     if (!trigger || trigger == _selected.Get() || Figure().IsBehindWall(*trigger)) continue;
-    const bool canBuy = FindPayment(*trigger) || (trigger->_badge && !_hasWorked);
-    const bool isShopAtFeet = canBuy && !isAtShop && Figure().StandsOn(*trigger) && !_tutorial->MarkedPlace;
+    const bool isPriceAtFeet = FindPayment(*trigger) && Figure().StandsOn(*trigger);
+    const bool isWindowAtFeet = trigger->_badge && !_hasWorked && Figure().StandsWellWithin(*trigger);
+    const bool isShopAtFeet = (isPriceAtFeet || isWindowAtFeet) && !isAtShop && !_tutorial->MarkedPlace;
     if (trigger->_ignoresShortStops ? !isShopAtFeet : !trigger->_workplace || RankOf(*trigger) > Beside) continue;
     // Goods only once in a stop, or he would go on for ever between a crate and its shelf. Not right after a harvest.
     const bool hasHadGoods = isAtShop || _hasTakenGoods || Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
@@ -209,7 +211,10 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOfShop(const CancellablePlayerT
   if (isPassed && (_tutorial->MarkedPlace || isMissed)) return Ignored;
   // His last step at work may have ended at the edge of this.
   const bool hasJustWorked = Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
-  return (figure.IsOn(trigger) || figure.HasFeetOn(trigger)) && !isPassed && !hasJustWorked ? Likely : Grazed;
+  // Circles lie close below plots, where he waits for the crop.
+  const bool isAtRim = trigger._badge && figure.StandsOn(trigger) && !figure.StandsWellWithin(trigger);
+  const bool isOn = (figure.IsOn(trigger) || figure.HasFeetOn(trigger)) && !isAtRim;
+  return isOn && !isPassed && !hasJustWorked ? Likely : Grazed;
 }
 
 PlayerZoneSelector::Rank PlayerZoneSelector::RankOfGoods(const CancellablePlayerTrigger& trigger) const {

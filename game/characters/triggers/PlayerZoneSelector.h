@@ -17,7 +17,8 @@ struct IPlayerWorkplace;
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. If none counts where
 // he stands, one that appears there, gets work or is marked by a tutorial does so at once, but none that lost when he
-// stopped, unless it is marked. The marked one also follows a price or window.
+// stopped, unless it is marked, and no price whose middle he misses if he has bought something or worked in this stop.
+// The marked one also follows a price or window.
 //
 // Once the object where he works has nothing left for his hands, another that he means takes over as soon as it has
 // some. While no tutorial marks a place, so does a price at his feet, or a window there if he hasn't worked in this
@@ -85,7 +86,7 @@ class PlayerZoneSelector : public Component {
     Offered,      // prices at IsNearMarkedPlace(), and windows if he carries something, whose middle he hits
     Refusing,     // nothing that he can do with these hands, and it says why
     Likely,       // prices and windows that he touches besides their middle
-    Idle,         // nothing to do, also in a window that he has just seen; after work, goods at his feet's edge
+    Idle,         // nothing to do, also in a window that he has just seen; after work, goods on which he doesn't stand
     Grazed,       // what he may touch by chance; IsUnwantedByTutorial() goods that his feet do not touch
     // Without work: unmarked places, and those where nobody waits. Prices and windows whose middle he misses at
     // IsNearMarkedPlace(). IsWindowInPassing() if he misses its middle while a tutorial leads him elsewhere, or if only

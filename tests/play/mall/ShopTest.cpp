@@ -272,6 +272,24 @@ TEST_F(ShopTest, ALockedCashBoxHoldsTheVisitorThatReachesIt) {
   EXPECT_EQ(visits.Takings(), 15);
 }
 
+TEST_F(ShopTest, APlayerWhoBringsGoodsToACashDeskIsToldToEmptyHisHands) {
+  MallSave()
+      .Shop(ShopTypes::FoodMarket, false)
+      .With("CurrentShopProgressProfile",
+            R"({"CurrentShopContainersProgress": ["1"], "CurrentShopCashboxProgress": ["1"]})")
+      .Write(Folder());
+  PlayedMall mall(Options());
+  const Shop& shop = ShopOf(mall, ShopTypes::FoodMarket);
+  int refusals = 0;
+  const Subscription counting = mall.Player()->Refused().Subscribe([&] { ++refusals; });
+  mall.Player()->ProductsHolder().AddProduct(Shelf(shop, 0).ProductId());
+
+  mall.WalkTo(shop.CashBoxes().front()->PlayerTriggerAreaTransform().ToWorld({0, 0, 1.15f}));
+  mall.Idle(2);
+
+  EXPECT_GT(refusals, 0);
+}
+
 TEST_F(ShopTest, AQueueLongerThanItsPositionsContinuesTheLine) {
   MallSave().Shop(ShopTypes::Games).Write(Folder());
   PlayedMall mall(Options());

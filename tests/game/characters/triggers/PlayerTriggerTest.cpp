@@ -209,6 +209,24 @@ TEST_F(PlayerZoneSelectorTest, GoodsBesideThePlayerAreTakenOnceAStopIsLongerThan
   }
 }
 
+TEST_F(PlayerZoneSelectorTest, AnotherStopAtAnEmptyCrateDoesNotInterruptAPlayerWhoHasBegunToTakeNewGoods) {
+  behind->SetActive(false);
+  auto& crate = zone->Add<TestPile>();
+  crate.Product = "Wheat";
+  crate.IsOpen = false;
+  StopAt(-0.8f);
+  ASSERT_EQ(visits.size(), 1u);
+  player.Owner().SetPosition({4, 0, 0});
+  Walk({0, 1e-3f}, 2 * Frame);
+  Stand(0.1);
+
+  crate.IsOpen = true;
+  Stand(1);
+
+  EXPECT_FALSE(visits[0].IsCancelled());
+  EXPECT_EQ(visits.size(), 1u);
+}
+
 TEST_F(PlayerZoneSelectorTest, AStopAStepBesideWorkCountsOnlyWhileATutorialMarksIt) {
   zone->Add<TestPile>();
   auto& markedPlace = container->Get<TutorialPlayStateProxy>().MarkedPlace;
@@ -324,15 +342,17 @@ TEST_F(PlayerZoneSelectorTest, AWindowAtThePlayersFeetFollowsAPlotThatRefusesHim
   subscriptions += trigger->LetPlayerWorkAt(plot);
   plot.IsOpen = false;
   plot.DoesRefuse = true;
-  for (const bool hasWorked : {true, false}) {
+  constexpr float WithinTheMark = -1.3f, OnItsEdge = -1.05f;
+  for (const auto& [feet, hasWorked] :
+       {std::pair(WithinTheMark, true), std::pair(OnItsEdge, false), std::pair(WithinTheMark, false)}) {
     player.Owner().SetPosition({-20, 0, 0});
     Advance(4);
-    player.Owner().SetPosition({4, 0, -1.05f});
+    player.Owner().SetPosition({4, 0, feet});
     if (hasWorked) player.RememberWork();
-    StopAt(-1.05f);
+    StopAt(feet);
     ASSERT_TRUE(trigger->RxIsPlayerInZone());
     Stand(4);
-    EXPECT_EQ(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), !hasWorked);
+    EXPECT_EQ(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), feet == WithinTheMark && !hasWorked);
   }
 }
 
