@@ -168,8 +168,9 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
     const bool isWindowAtFeet = trigger->_badge && !_hasWorked && Figure().StandsWellWithin(*trigger);
     const bool isShopAtFeet = (isPriceAtFeet || isWindowAtFeet) && !isAtShop && !_tutorial->MarkedPlace;
     if (trigger->_ignoresShortStops ? !isShopAtFeet : !trigger->_workplace || RankOf(*trigger) > Beside) continue;
-    // Goods only once in a stop, or he would go on for ever between a crate and its shelf. Not right after a harvest.
-    const bool hasHadGoods = isAtShop || _hasTakenGoods || Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
+    // Goods only once in a stop, or he would go on for ever between a crate and its shelf. Not after a harvest, or his
+    // hands would be full when the next crop is ripe.
+    const bool hasHadGoods = isAtShop || _hasTakenGoods || _hasWorked;
     const bool isDoubtful = onlyWhereLed || (GivesGoods(*trigger) && hasHadGoods) || IsUnwantedByTutorial(*trigger);
     if (isDoubtful && !IsMarkedByTutorial(*trigger)) continue;
     SetNext(trigger);
