@@ -203,6 +203,9 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOfShop(const CancellablePlayerT
     const bool isMeant = figure.StandsOn(trigger) ? IsAimedAt(trigger) : figure.Miss(trigger) <= LargestMissInDoubt;
     return isMeant ? Offered : Ignored;
   }
+  // His last step at work may have ended with his hat on this, or at its edge.
+  const bool hasJustWorked = Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
+  if (hasJustWorked && FindPayment(trigger) && !figure.HasFeetOn(trigger)) return Ignored;
   const bool isPassed = IsWindowInPassing(trigger);
   if (IsAimedAt(trigger)) return isPassed && IsCarrying() ? Offered : Meant;
   if (isBesideMark) return Ignored;
@@ -210,8 +213,6 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOfShop(const CancellablePlayerT
   constexpr float LargestMissInPassing = 0.75f;  // his hat covers almost half of a circle
   const bool isMissed = !figure.IsOn(trigger) && figure.Miss(trigger) > LargestMissInPassing;
   if (isPassed && (_tutorial->MarkedPlace || isMissed)) return Ignored;
-  // His last step at work may have ended at the edge of this.
-  const bool hasJustWorked = Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
   // Circles lie close below plots, where he waits for the crop.
   const bool isAtRim = trigger._badge && figure.StandsOn(trigger) && !figure.StandsWellWithin(trigger);
   const bool isOn = (figure.IsOn(trigger) || figure.HasFeetOn(trigger)) && !isAtRim;

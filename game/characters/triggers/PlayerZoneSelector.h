@@ -88,9 +88,9 @@ class PlayerZoneSelector : public Component {
     Likely,       // prices and windows that he touches besides their middle
     Idle,         // nothing to do, also in a window that he has just seen; after work, goods on which he doesn't stand
     Grazed,       // what he may touch by chance; IsUnwantedByTutorial() goods that his feet do not touch
-    // Without work: unmarked places, and those where nobody waits. Prices and windows whose middle he misses at
-    // IsNearMarkedPlace(). IsWindowInPassing() if he misses its middle while a tutorial leads him elsewhere, or if only
-    // the side of his hat touches it.
+    // Without work: unmarked places, and those where nobody waits. Right after work: prices that his figure covers, but
+    // not his feet. Prices and windows whose middle he misses at IsNearMarkedPlace(). IsWindowInPassing() if he misses
+    // its middle while a tutorial leads him elsewhere, or if only the side of his hat touches it.
     Ignored
   };
   Rank RankOf(const CancellablePlayerTrigger& trigger) const;

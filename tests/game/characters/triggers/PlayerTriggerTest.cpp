@@ -319,6 +319,21 @@ TEST_F(PlayerZoneSelectorTest, APriceAtThePlayersFeetFollowsHisWorkButNoWindowOf
   }
 }
 
+TEST_F(PlayerZoneSelectorTest, APriceUnderTheHatOfAPlayerWhoHasJustWorkedOrCollectedMoneyWaits) {
+  zone->SetActive(false);
+  behind->SetActive(false);
+  const Ref<SceneObject> price(&AddFromText(R"({ "position": [4, 0, 0], "components": {
+      "Collider": { "_size": [1, 2, 1] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
+  price->Add<TestPayment>();
+  player.Owner().SetPosition({4, 0, -1.1f});
+  player.RememberWork();
+  StopAt(-1.1f);
+  Stand(1.5);
+  EXPECT_FALSE(price->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+  Stand(3);
+  EXPECT_TRUE(price->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+}
+
 TEST_F(PlayerZoneSelectorTest, WorkThatHisHatTouchesComesBeforeAWindowUnderAPlayerWhoCarriesSomething) {
   const Ref<SceneObject> mark(&AddFromText(
       R"({ "position": [4, 0, -2.2], "components": { "Collider": { "_size": [1, 2, 1] },
