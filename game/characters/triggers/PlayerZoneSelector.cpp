@@ -140,8 +140,8 @@ bool PlayerZoneSelector::IsWindowInPassing(const CancellablePlayerTrigger& trigg
 
 bool PlayerZoneSelector::IsAimedAt(const CancellablePlayerTrigger& trigger) const {
   // Once his feet are past the middle, he means what his hat covers.
-  const bool isLedPast = _tutorial->MarkedPlace && IsWindowInPassing(trigger);
-  return Figure().Miss(trigger) <= (Figure().IsPast(trigger) || isLedPast ? LargestMissInDoubt : LargestMiss);
+  const bool isDoubtful = Figure().IsPast(trigger) || IsWindowInPassing(trigger);
+  return Figure().Miss(trigger) <= (isDoubtful ? LargestMissInDoubt : LargestMiss);
 }
 
 const IPlayerPayment* PlayerZoneSelector::FindPayment(const CancellablePlayerTrigger& trigger) {

@@ -349,6 +349,22 @@ TEST_F(PlayerZoneSelectorTest, WorkThatHisHatTouchesComesBeforeAWindowUnderAPlay
   }
 }
 
+TEST_F(PlayerZoneSelectorTest, AWindowThatSellsNothingYieldsToWorkUnlessThePlayerIsOnItsMiddle) {
+  const Ref<SceneObject> mark(&AddFromText(
+      R"({ "position": [4, 0, -2.2], "components": { "Collider": { "_size": [1, 2, 1] }, "CancellablePlayerTrigger":
+      { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": { "active": false } } })"));
+  zone->Add<TestPile>();
+  for (const float miss : {0.f, 0.35f}) {
+    player.Owner().SetPosition({4 + miss, 0, -2.2f});
+    Walk({0, 1e-3f}, 2 * Frame);
+    Stand(1.2);
+    EXPECT_EQ(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), miss == 0);
+    EXPECT_EQ(trigger->RxIsPlayerInZone(), miss > 0);
+    player.Owner().SetPosition({-20, 0, 0});
+    Advance(4);
+  }
+}
+
 TEST_F(PlayerZoneSelectorTest, AWindowAtThePlayersFeetFollowsAPlotThatRefusesHimUnlessHeHasWorked) {
   const Ref<SceneObject> mark(
       &AddFromText(R"({ "position": [4, 0, -2], "components": { "Collider": { "_size": [2, 2, 2] },
