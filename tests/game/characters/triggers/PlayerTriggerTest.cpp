@@ -355,7 +355,7 @@ TEST_F(PlayerZoneSelectorTest, AWindowThatSellsNothingYieldsToWorkUnlessThePlaye
       { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": { "active": false } } })"));
   zone->Add<TestPile>();
   for (const float miss : {0.f, 0.35f}) {
-    player.Owner().SetPosition({4 + miss, 0, -2.2f});
+    player.Owner().SetPosition({4 + miss, 0, -2.35f});
     Walk({0, 1e-3f}, 2 * Frame);
     Stand(1.2);
     EXPECT_EQ(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), miss == 0);
