@@ -2,6 +2,8 @@
 #include "engine/physics/Physics.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "game/characters/triggers/PlayerFigure.h"
+#include "game/farm/gardens/FarmGarden.h"
 #include "game/farm/level/VisitorGate.h"
 #include "tests/play/EditedFarmTest.h"
 #include "tests/play/farm/SteeredFarm.h"
@@ -58,6 +60,25 @@ TEST_P(FarmLayout, WithEverythingBuiltThePlayerCanWalkIntoEveryZone) {
       return zone.Distance(place, away) < body.Half.x;
     };
     EXPECT_TRUE(std::ranges::any_of(places, touchesZone)) << trigger->Owner().Path();
+  }
+}
+
+// Or one of the two would act though he means the other.
+TEST_P(FarmLayout, WithEverythingBuiltAPlayerOnTheMiddleOfAMarkCoversNoOther) {
+  StartAtFarm(GetParam());
+  BuildEverything();
+  SteeredFarm game(Options());
+  game.Idle(3);
+  SceneObject& player = game.View.Player->Owner();
+  const auto isPlot = [](const auto* mark) { return mark->Owner().template GetInParents<FarmGarden>() != nullptr; };
+  const auto marks = game.View.All<CancellablePlayerTrigger>();
+
+  for (const CancellablePlayerTrigger* mark : marks) {
+    player.SetPosition(mark->TriggerCollider()->Center() * glm::vec3(1, 0, 1));
+    for (const CancellablePlayerTrigger* other : marks)
+      if (other != mark && !(isPlot(mark) && isPlot(other)))
+        EXPECT_FALSE(PlayerFigure(*player.Get<CharacterController>()).Covers(*other))
+            << other->Owner().Path() << " from " << mark->Owner().Path();
   }
 }
 

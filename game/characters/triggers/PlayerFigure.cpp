@@ -59,9 +59,11 @@ bool PlayerFigure::StandsWellWithin(const CancellablePlayerTrigger& trigger) con
   return DistanceToEdge(trigger) < -ShoeWidth;
 }
 
-bool PlayerFigure::IsOn(const CancellablePlayerTrigger& trigger) const {
-  return StandsOn(trigger) || trigger.TriggerCollider()->GetFootprint().Overlaps(LineUpTo(HatHeight));
+bool PlayerFigure::Covers(const CancellablePlayerTrigger& trigger) const {
+  return trigger.TriggerCollider()->GetFootprint().Overlaps(LineUpTo(HatHeight));
 }
+
+bool PlayerFigure::IsOn(const CancellablePlayerTrigger& trigger) const { return StandsOn(trigger) || Covers(trigger); }
 
 bool PlayerFigure::Touches(const CancellablePlayerTrigger& trigger) const {
   if (HasFeetOn(trigger)) return true;

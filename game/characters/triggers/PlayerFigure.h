@@ -26,7 +26,9 @@ class PlayerFigure {
   bool StandsOn(const CancellablePlayerTrigger& trigger) const;
   // Whether the middle of his feet is more than a shoe's width from the trigger's edge.
   bool StandsWellWithin(const CancellablePlayerTrigger& trigger) const;
-  // Whether he stands on the trigger, or covers a part of it with his body or the middle of his hat.
+  // Whether the middle of his feet, body or hat is in the trigger.
+  bool Covers(const CancellablePlayerTrigger& trigger) const;
+  // StandsOn() or Covers().
   bool IsOn(const CancellablePlayerTrigger& trigger) const;
   // Whether any part of him touches the trigger, up to HatRadius.
   bool Touches(const CancellablePlayerTrigger& trigger) const;
