@@ -165,7 +165,9 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
     CancellablePlayerTrigger* trigger = touched.Trigger.Get();
     if (!trigger || trigger == _selected.Get() || Figure().IsBehindWall(*trigger)) continue;
     const bool isPriceAtFeet = FindPayment(*trigger) && Figure().StandsOn(*trigger);
-    const bool isWindowAtFeet = trigger->_badge && !_hasWorked && Figure().StandsWellWithin(*trigger);
+    // Circles lie below plots, where he may be waiting for the crop.
+    const bool isAtWindow = !_hasWorked || Figure().Miss(*trigger) <= LargestMiss;
+    const bool isWindowAtFeet = trigger->_badge && isAtWindow && Figure().StandsWellWithin(*trigger);
     const bool isShopAtFeet = (isPriceAtFeet || isWindowAtFeet) && !isAtShop && !_tutorial->MarkedPlace;
     if (trigger->_ignoresShortStops ? !isShopAtFeet : !trigger->_workplace || RankOf(*trigger) > Beside) continue;
     // Goods only once in a stop, or he would go on for ever between a crate and its shelf. Not after a harvest, or his
@@ -191,6 +193,8 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
   if (IsMarkedByTutorial(trigger)) return Figure().Touches(trigger) ? Asked : AskedBeside;
   if (trigger._ignoresShortStops) return RankOfShop(trigger);
   if (GivesGoods(trigger)) return RankOfGoods(trigger);
+  // What a bin takes is lost.
+  if (trigger._isOnlyForWork && !Figure().Covers(trigger)) return Ignored;
   return Figure().IsOn(trigger) ? Meant : Beside;
 }
 
@@ -213,9 +217,7 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOfShop(const CancellablePlayerT
   constexpr float LargestMissInPassing = 0.75f;  // his hat covers almost half of a circle
   const bool isMissed = !figure.IsOn(trigger) && figure.Miss(trigger) > LargestMissInPassing;
   if (isPassed && (_tutorial->MarkedPlace || isMissed)) return Ignored;
-  // Circles lie close below plots, where he waits for the crop.
-  const bool isAtRim = trigger._badge && figure.StandsOn(trigger) && !figure.StandsWellWithin(trigger);
-  const bool isOn = (figure.IsOn(trigger) || figure.HasFeetOn(trigger)) && !isAtRim;
+  const bool isOn = figure.IsOn(trigger) || figure.HasFeetOn(trigger);
   return isOn && !isPassed && !hasJustWorked ? Likely : Grazed;
 }
 

@@ -126,6 +126,27 @@ TEST_F(FarmFeedback, AWindowThatSellsNothingNowOpensAfterALongStopIfOnlyTheHatIs
   EXPECT_TRUE(FindElement("Close"));
 }
 
+TEST_F(FarmFeedback, APlayerWhoWatersFromAFieldsCircleGetsItsWindowInTheSameStop) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
+  SteeredFarm steered(Options());
+  const auto isForWheat = [](const OpenPopupZone* zone) {
+    return zone->Owner().Path().find("WheatField") != std::string::npos;
+  };
+  const glm::vec3 circle = (*std::ranges::find_if(steered.View.UpgradeSpots, isForWheat))->Owner().Position();
+  const FarmGarden& plot = **std::ranges::min_element(steered.View.Gardens, {}, [&](const FarmGarden* garden) {
+    return glm::distance(garden->Owner().Position(), circle);
+  });
+  steered.WalkTo(plot.Owner().Position());
+  ASSERT_TRUE(steered.IdleUntil([&] { return !plot.CanInteractWithWorker(*steered.View.Player); }, 3)) << "not sown";
+  steered.WalkTo(circle - glm::vec3(0, 0, 2));
+  steered.View.Hands().AddProduct("Products/Water");
+
+  steered.WalkTo(circle + glm::vec3(0, 0, 0.25f));
+
+  EXPECT_TRUE(steered.IdleUntil([&] { return steered.View.Hands().ProductsCount() == 0; }, 3)) << "not watered";
+  EXPECT_TRUE(steered.IdleUntil([] { return static_cast<bool>(FindElement("Close")); }, 5));
+}
+
 TEST_F(FarmFeedback, AnEmptyTroughTellsAPlayerWithEmptyHandsWhyNothingHappens) {
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
   AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"RxBoughtObjects": ["Farm1/ChickenYard"]})");

@@ -290,6 +290,23 @@ TEST_F(ShopTest, APlayerWhoBringsGoodsToACashDeskIsToldToEmptyHisHands) {
   EXPECT_GT(refusals, 0);
 }
 
+TEST_F(ShopTest, TheBinTakesGoodsOnlyFromAPlayerWhoIsOnItsMark) {
+  MallSave().Shop(ShopTypes::FoodMarket).Write(Folder());
+  PlayedMall mall(Options());
+  SceneObject& shop = ShopOf(mall, ShopTypes::FoodMarket).Owner();
+  const glm::vec3 mark = shop.Find("Bin/Zone/Mat")->Position(), door = shop.Find("StaffRoom/Spot")->Position();
+  const auto hasGoods = [&] { return mall.Player()->ProductsHolder().ProductsCount() > 0; };
+  mall.Player()->ProductsHolder().AddProduct("Mall/Apple");
+
+  mall.WalkTo(glm::mix(mark, door, 0.35f));
+  mall.Idle(1);
+  EXPECT_TRUE(hasGoods()) << "he stands between the bin and the door";
+  mall.WalkTo(mark - glm::vec3(0, 0, 2));
+  mall.WalkTo(mark);
+
+  EXPECT_TRUE(mall.IdleUntil([&] { return !hasGoods(); }, 2));
+}
+
 TEST_F(ShopTest, AQueueLongerThanItsPositionsContinuesTheLine) {
   MallSave().Shop(ShopTypes::Games).Write(Folder());
   PlayedMall mall(Options());
