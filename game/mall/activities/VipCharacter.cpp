@@ -28,8 +28,11 @@ void VipCharacter::Initialize() {
   _startRotation = Owner().Rotation();
   _trigger->SetWorkplace(*this);
   _playerEntered = _trigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) {
-    if (!HasWorkFor(*visit.Player) && visit.Player->ProductsHolder().ProductsCount() > 0)
-      visit.Player->ShowNoticeIfHeStays("Not ordered", visit.Token);
+    const BaseProductsHolder& hands = visit.Player->ProductsHolder();
+    const auto isCarried = [&](const Ref<VipOrderLine>& line) { return hands.HasProduct(line->ProductId); };
+    if (!HasWorkFor(*visit.Player) && hands.ProductsCount() > 0)
+      visit.Player->ShowNoticeIfHeStays(std::ranges::any_of(_taskProgress, isCarried) ? "Has enough" : "Not ordered",
+                                        visit.Token);
     StartTask(CollectProducts(visit.Player, visit.Token));
   });
 }
