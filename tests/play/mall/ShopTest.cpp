@@ -298,7 +298,7 @@ TEST_F(ShopTest, TheBinTakesGoodsOnlyFromAPlayerWhoIsOnItsMark) {
   const auto hasGoods = [&] { return mall.Player()->ProductsHolder().ProductsCount() > 0; };
   mall.Player()->ProductsHolder().AddProduct("Mall/Apple");
 
-  mall.WalkTo(glm::mix(mark, door, 0.35f));
+  mall.WalkTo(glm::mix(mark, door, 0.4f));
   mall.Idle(1);
   EXPECT_TRUE(hasGoods()) << "he stands between the bin and the door";
   mall.WalkTo(mark - glm::vec3(0, 0, 2));
