@@ -13,7 +13,7 @@ namespace Tidewell {
 
 void PlayerZoneSelector::Add(CancellablePlayerTrigger& trigger) {
   Remove(trigger);
-  _touched.push_back({Weak(&trigger)});
+  _touched.push_back({Weak(&trigger), .HasAppeared = _isStanding});
 }
 
 void PlayerZoneSelector::Remove(const CancellablePlayerTrigger& trigger) {
@@ -90,7 +90,7 @@ void PlayerZoneSelector::Choose(bool isNewStop) {
   if (isNewStop) {
     _markedAtStop = _tutorial->MarkedPlace;
     _hasTakenGoods = _hasWorked = false;
-    for (Touched& touched : _touched) touched.HasLost = false;
+    for (Touched& touched : _touched) touched.HasLost = touched.HasAppeared = false;
     // A price beside the marked place must not go on taking money once he has left its middle.
     if (_selected && (!IsInReach(*_selected) || (FindPayment(*_selected) && RankOf(*_selected) == Ignored))) {
       const Ref<CancellablePlayerTrigger> left(std::exchange(_selected, nullptr).Get());
@@ -239,8 +239,8 @@ CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const 
     const CancellablePlayerTrigger& trigger = *touched.Trigger;
     if (touched.HasLost && !IsMarkedByTutorial(trigger)) continue;
     const std::pair distance(RankOf(trigger), Figure().DistanceTo(trigger));
-    // It has appeared there, and he didn't ask for it. A purchase makes room for the next price beside it.
-    const bool isBesideNewPrice = _hasWorked && FindPayment(trigger) && distance.first > Offered;
+    // He didn't ask for it. A purchase makes room for the next price beside it.
+    const bool isBesideNewPrice = touched.HasAppeared && FindPayment(trigger) && distance.first > Offered;
     if (!isNewStop && (distance.first >= Grazed || isBesideNewPrice)) continue;
     if (distance < least) least = distance, nearest = touched.Trigger.Get();
   }

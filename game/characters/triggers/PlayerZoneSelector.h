@@ -58,7 +58,8 @@ class PlayerZoneSelector : public Component {
 
   struct Touched {
     Weak<CancellablePlayerTrigger> Trigger;
-    bool HasLost = false;  // to another one when the player stopped
+    bool HasLost = false;      // to another one when the player stopped
+    bool HasAppeared = false;  // since then
   };
   PlayerFigure Figure() const;
   // Whether he touches the trigger, or is a step beside work or goods that a tutorial marks. While it marks any place,

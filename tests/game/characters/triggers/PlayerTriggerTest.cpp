@@ -323,11 +323,11 @@ TEST_F(PlayerZoneSelectorTest, APriceUnderTheHatOfAPlayerWhoHasJustWorkedOrColle
   zone->SetActive(false);
   behind->SetActive(false);
   const Ref<SceneObject> price(&AddFromText(R"({ "position": [4, 0, 0], "components": {
-      "Collider": { "_size": [1, 2, 1] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
+      "Collider": { "_size": [1, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
   price->Add<TestPayment>();
-  player.Owner().SetPosition({4, 0, -1.1f});
+  player.Owner().SetPosition({4, 0, -1.9f});
   player.RememberWork();
-  StopAt(-1.1f);
+  StopAt(-1.9f);
   Stand(1.5);
   EXPECT_FALSE(price->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
   Stand(3);
