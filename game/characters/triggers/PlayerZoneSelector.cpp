@@ -201,6 +201,8 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigg
 PlayerZoneSelector::Rank PlayerZoneSelector::RankOfShop(const CancellablePlayerTrigger& trigger) const {
   const PlayerFigure figure = Figure();
   if (trigger._badge && _selected.Get() == &trigger) return Idle;
+  // He has only shifted his feet, and goes on paying.
+  if (FindPayment(trigger) && _selected.Get() == &trigger && !_hasStepped) return Meant;
   // Who stops a step short of the place that he is led to must not lose his money beside it.
   const bool isBesideMark = IsNearMarkedPlace();
   if (isBesideMark && FindPayment(trigger)) {

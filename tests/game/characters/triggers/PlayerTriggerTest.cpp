@@ -334,6 +334,23 @@ TEST_F(PlayerZoneSelectorTest, APriceUnderTheHatOfAPlayerWhoHasJustWorkedOrColle
   EXPECT_TRUE(price->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
 }
 
+TEST_F(PlayerZoneSelectorTest, APriceGoesOnTakingMoneyFromAPlayerWhoOnlyShiftsHisFeet) {
+  zone->SetPosition({4, 0, -3});
+  zone->Add<TestPile>().IsOpen = false;
+  behind->SetActive(false);
+  const Ref<SceneObject> price(&AddFromText(R"({ "position": [4, 0, 0], "components": {
+      "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
+  price->Add<TestPayment>();
+  const auto& payment = *price->Get<CancellablePlayerTrigger>();
+  StopAt(-2.2f);
+  Stand(2);
+  ASSERT_TRUE(payment.RxIsPlayerInZone());
+
+  StopAt(-2.35f);
+
+  EXPECT_TRUE(payment.RxIsPlayerInZone());
+}
+
 TEST_F(PlayerZoneSelectorTest, WorkThatHisHatTouchesComesBeforeAWindowUnderAPlayerWhoCarriesSomething) {
   const Ref<SceneObject> mark(&AddFromText(
       R"({ "position": [4, 0, -2.2], "components": { "Collider": { "_size": [1, 2, 1] },
