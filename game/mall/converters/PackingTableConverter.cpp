@@ -103,8 +103,9 @@ void PackingTableConverter::InitializeInternal(const std::string& orderId, const
     mapping.generator->Initialize(shopObjectParent, progressId + "_generator_" + mapping.orderId);
   _upgradeIndicatorView->Initialize(*_upgradeController, *_packingTableManager);
 
-  _triggerSubscriptions += _playerTrigger->PlayerEnteredTrigger().Subscribe(
-      [this](const PlayerVisit& visit) { OnPlayerEntered(*visit.Player); });
+  _playerTrigger->SetWorkplace(*this);
+  _triggerSubscriptions +=
+      _playerTrigger->PlayerEnteredTrigger().Subscribe([this](const PlayerVisit& visit) { OnPlayerEntered(visit); });
   _triggerSubscriptions += _playerTrigger->PlayerExitedTrigger().Subscribe([this] { OnPlayerExited(); });
   LifecycleDisposable() += WhenTrue(_automatePurchaseArea->IsPurchased(), [this] { OnAutomated(); });
 }
@@ -137,8 +138,20 @@ void PackingTableConverter::DisposeInternal() {
 
 bool PackingTableConverter::IsAutomated() const { return _automatePurchaseArea->IsPurchased(); }
 
-void PackingTableConverter::OnPlayerEntered(PlayerCharacter& player) {
-  _playerCharacter = &player;
+bool PackingTableConverter::HasRoomForBox() const {
+  return _outcomeZone->CanAddProduct(OutcomeProductId(), Recipe().OutcomeProduct().Count);
+}
+
+bool PackingTableConverter::HasWorkFor(const BaseCharacterWithProductHolder&) const {
+  return IsConversionInProcess() ||
+         (HasRoomForBox() && ProductsConverterStrategy::HasEnoughItemsForProduction(Recipe(), *_loadZone, nullptr));
+}
+
+bool PackingTableConverter::Refuses(const BaseCharacterWithProductHolder&) const { return !HasRoomForBox(); }
+
+void PackingTableConverter::OnPlayerEntered(const PlayerVisit& visit) {
+  _playerCharacter = visit.Player;
+  if (!HasWorkFor(*visit.Player) && Refuses(*visit.Player)) visit.Player->ShowNoticeIfHeStays("Full", visit.Token);
   TryStartConversion();
   if (IsConversionInProcess()) AnimatePlayer(true);
 }

@@ -192,6 +192,18 @@ TEST_F(Warehouse, PlayerMakesFuelAndBoxesFillsTheTruckAndGetsTheNextOrder) {
   EXPECT_EQ(mall.Bubble().size(), 3u);
 }
 
+TEST_F(Warehouse, BetweenAPackingTableWithNothingToPackAndItsPalletThePlayerTakesTheBoxes) {
+  WarehouseSave().Tables(1).Stored(0, 2).Write(Folder());
+  PlayedWarehouse mall(Options());
+  const auto markOf = [&](const std::string& part) { return mall.At("Line1/Object/" + part + "/Zone/Mat").Position(); };
+  const glm::vec3 middle = glm::mix(markOf("Pallet"), markOf("Table"), 0.5f);
+  mall.WalkTo(middle - glm::vec3(0, 0, 2));
+
+  mall.WalkTo(middle);
+
+  EXPECT_TRUE(mall.IdleUntil([&] { return mall.Carried() == 2; }, 4));
+}
+
 TEST_F(Warehouse, TruckTakesOnlyWhatItLacksAndItsRewardFollowsTheIncomeBonuses) {
   WarehouseSave()
       .Tables(1)
