@@ -87,7 +87,7 @@ void PlayerCharacter::PutBackProducts(CancellationToken token) {
   _putBackPlace = Owner().Position();
   _hasJustPutBack = true;
   _hasLeftPutBackPlace = false;
-  _productsStack->ReturnProductsToSources(std::move(token)).Forget();
+  _puttingBack = _productsStack->ReturnProductsToSources(std::move(token));
 }
 
 bool PlayerCharacter::RefusesGoodsOf(const IPlayerWorkplace& place) const {
@@ -131,7 +131,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
         // Someone who has just sown needs no telling that he carries no water. Another object beside him may count now,
         // such as the plot behind a pallet that he has just emptied. Who only grazes the place is told if he stays.
         const bool isByChance = HasJustWorkedHere() || (OnlyGrazesTrigger() && ++grazingAttempts < 3);
-        if (steps == 0 && !isByChance && interactiveObject->Refuses(*this)) {
+        if (steps == 0 && !isByChance && _puttingBack.IsDone() && interactiveObject->Refuses(*this)) {
           // The sound and the text come only once in a stay, although the sign goes on shaking.
           if (failedAttempts == 0) _audioService->PlaySound(FeedbackSounds::Error);
           wantsItsGoods = !interactiveObject->GivenProductId().empty();  // if he now puts back what he holds

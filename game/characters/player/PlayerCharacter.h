@@ -92,6 +92,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   AnalyticsService* _analyticsService = nullptr;
   Signal _refused;
   Tween _signShake;
+  Task<> _puttingBack;
   bool _hasJustPutBack = false;
   bool _hasLeftPutBackPlace = false;
   glm::vec3 _putBackPlace{0};  // where he stood

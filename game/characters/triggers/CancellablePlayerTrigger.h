@@ -31,7 +31,7 @@ class CancellablePlayerTrigger : public Component {
     FIELD(_needsLongStop).Tip("with _ignoresShortStops, of a window where players walk: fire only after a second");
     FIELD(_badge).Tip("of a window: while it is hidden, nothing can be bought there, and only a longer stop counts");
     FIELD(_isUnmarked).Tip("nothing is drawn here: fire only under the player's feet, and if there is something to do");
-    FIELD(_isOnlyForWork).Tip("nobody waits here, as at a bin: fire only if there is something to do");
+    FIELD(_isOnlyForWork).Tip("nobody waits here, as at a bin: fire only on it, and if there is something to do");
   }
 
   Collider* TriggerCollider() const { return _triggerCollider ? _triggerCollider.Get() : Owner().Get<Collider>(); }

@@ -89,10 +89,6 @@ float PlayerFigure::Miss(const CancellablePlayerTrigger& trigger) const {
   return LineUpTo(HatHeight).Distance(MiddleOf(trigger), away);
 }
 
-bool PlayerFigure::IsPast(const CancellablePlayerTrigger& trigger) const {
-  return glm::dot(MiddleOf(trigger) - OnGround(_body->Owner().Position()), _body->CoveredLine()) < 0;
-}
-
 float PlayerFigure::DistanceTo(const CancellablePlayerTrigger& trigger) const {
   constexpr float BodyWeight = 0.3f;
   const glm::vec2 body = OnGround(_body->Owner().Position()) + CoveredUpTo(BodyHeight);

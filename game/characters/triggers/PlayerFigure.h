@@ -37,8 +37,6 @@ class PlayerFigure {
 
   // From the trigger's middle to his feet, his hat or what is between them.
   float Miss(const CancellablePlayerTrigger& trigger) const;
-  // Whether his feet have gone past the trigger's middle, away from the camera.
-  bool IsPast(const CancellablePlayerTrigger& trigger) const;
   // Miss(), and of two triggers that he covers, less for the one at the middle of his body.
   float DistanceTo(const CancellablePlayerTrigger& trigger) const;
 

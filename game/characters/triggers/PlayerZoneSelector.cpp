@@ -13,7 +13,7 @@ namespace Tidewell {
 
 void PlayerZoneSelector::Add(CancellablePlayerTrigger& trigger) {
   Remove(trigger);
-  _touched.push_back({Weak(&trigger), .HasAppeared = _isStanding});
+  _touched.push_back({.Trigger = Weak(&trigger), .HasAppeared = _hasStood});
 }
 
 void PlayerZoneSelector::Remove(const CancellablePlayerTrigger& trigger) {
@@ -25,6 +25,8 @@ void PlayerZoneSelector::Remove(const CancellablePlayerTrigger& trigger) {
 
 void PlayerZoneSelector::LateUpdate() {
   const bool wasStanding = std::exchange(_isStanding, !Owner().Get<SimpleInputCharacterMover>()->IsMoving());
+  // What he covers as he stops is reported only in the next frame.
+  _hasStood = _isStanding && wasStanding;
   // Not while he stands, when the camera may fly elsewhere.
   if (!_isStanding || !wasStanding)
     Figure().CoverGround(_tutorial->MarkedPlace ? RadiusAtMarkedPlace : PlayerFigure::HatRadius);
@@ -63,7 +65,9 @@ double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& tri
   // He may be on his way to another place, be saving for something else, or stand there for another reason.
   const IPlayerPayment* payment = FindPayment(trigger);
   const bool isAsked = IsMarkedByTutorial(trigger);
+  if (payment && !isAsked && IsNearMarkedPlace()) return 2.5;
   if ((payment && payment->WouldTakeOnlyPart()) || (!isAsked && _tutorial->MarkedPlace)) return 1.5;
+  if (_isNextForIdle && trigger._badge && !Figure().StandsOn(trigger)) return 3;
   if (!isAsked && !IsAimedAt(trigger)) return Figure().StandsOn(trigger) && !IsWindowInPassing(trigger) ? 1 : 1.5;
   return trigger._needsLongStop || IsWindowInPassing(trigger) ? 1 : 0.5;
 }
@@ -89,7 +93,7 @@ bool PlayerZoneSelector::IsNearMarkedPlace() const {
 void PlayerZoneSelector::Choose(bool isNewStop) {
   if (isNewStop) {
     _markedAtStop = _tutorial->MarkedPlace;
-    _hasTakenGoods = _hasWorked = false;
+    _hasTakenGoods = _hasOpenedWindow = _hasWorked = false;
     for (Touched& touched : _touched) touched.HasLost = touched.HasAppeared = false;
     // A price beside the marked place must not go on taking money once he has left its middle.
     if (_selected && (!IsInReach(*_selected) || (FindPayment(*_selected) && RankOf(*_selected) == Ignored))) {
@@ -122,6 +126,7 @@ void PlayerZoneSelector::StartVisit() {
   _visitPlace = Owner().Position();
   _hasStepped = _hasSeenWindow = false;
   _hasTakenGoods |= chosen && GivesGoods(*chosen);
+  _hasOpenedWindow |= chosen && chosen->_badge;
   if (previous) previous->EndVisit();
   if (_selected) chosen->StartVisit();  // unless a subscriber has just switched it off
 }
@@ -139,9 +144,7 @@ bool PlayerZoneSelector::IsWindowInPassing(const CancellablePlayerTrigger& trigg
 }
 
 bool PlayerZoneSelector::IsAimedAt(const CancellablePlayerTrigger& trigger) const {
-  // Once his feet are past the middle, he means what his hat covers.
-  const bool isDoubtful = Figure().IsPast(trigger) || IsWindowInPassing(trigger);
-  return Figure().Miss(trigger) <= (isDoubtful ? LargestMissInDoubt : LargestMiss);
+  return Figure().Miss(trigger) <= (IsWindowInPassing(trigger) ? LargestMissInDoubt : LargestMiss);
 }
 
 const IPlayerPayment* PlayerZoneSelector::FindPayment(const CancellablePlayerTrigger& trigger) {
@@ -165,9 +168,8 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
     CancellablePlayerTrigger* trigger = touched.Trigger.Get();
     if (!trigger || trigger == _selected.Get() || Figure().IsBehindWall(*trigger)) continue;
     const bool isPriceAtFeet = FindPayment(*trigger) && Figure().StandsOn(*trigger);
-    // Circles lie below plots, where he may be waiting for the crop.
-    const bool isAtWindow = !_hasWorked || Figure().Miss(*trigger) <= LargestMiss;
-    const bool isWindowAtFeet = trigger->_badge && isAtWindow && Figure().StandsWellWithin(*trigger);
+    // Only once in a stop, or it would come back after each crop that he gathers from there.
+    const bool isWindowAtFeet = trigger->_badge && !_hasOpenedWindow && MayMeanWindow(*trigger);
     const bool isShopAtFeet = (isPriceAtFeet || isWindowAtFeet) && !isAtShop && !_tutorial->MarkedPlace;
     if (trigger->_ignoresShortStops ? !isShopAtFeet : !trigger->_workplace || RankOf(*trigger) > Beside) continue;
     // Goods only once in a stop, or he would go on for ever between a crate and its shelf. Not after a harvest, or his
@@ -181,6 +183,13 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
     return true;
   }
   return false;
+}
+
+bool PlayerZoneSelector::MayMeanWindow(const CancellablePlayerTrigger& trigger) const {
+  if (Figure().StandsWellWithin(trigger)) return true;
+  // Somebody who farms may stand on its rim.
+  return OnlyGrazesChosen() ? Figure().StandsOn(trigger)
+                            : !_hasWorked && trigger._badge->IsActive() && Figure().HasFeetOn(trigger);
 }
 
 PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigger& trigger) const {
@@ -242,8 +251,12 @@ CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const 
     if (touched.HasLost && !IsMarkedByTutorial(trigger)) continue;
     const std::pair distance(RankOf(trigger), Figure().DistanceTo(trigger));
     // He didn't ask for it. A purchase makes room for the next price beside it.
-    const bool isBesideNewPrice = touched.HasAppeared && FindPayment(trigger) && distance.first > Offered;
-    if (!isNewStop && (distance.first >= Grazed || isBesideNewPrice)) continue;
+    const bool isBesideNewPrice = _hasWorked && touched.HasAppeared && FindPayment(trigger) && distance.first > Offered;
+    // He has bought what gives them, and waits.
+    const bool isNewGoods =
+        touched.HasAppeared && GivesGoods(trigger) && HasWorkAt(trigger) && !IsUnwantedByTutorial(trigger);
+    const Rank last = isNewGoods ? Grazed : Idle;
+    if (!isNewStop && (distance.first > last || isBesideNewPrice)) continue;
     if (distance < least) least = distance, nearest = touched.Trigger.Get();
   }
   return nearest;

@@ -17,12 +17,12 @@ struct IPlayerWorkplace;
 //
 // The choice lasts until he no longer touches the trigger, or stops again where another one wins. If none counts where
 // he stands, one that appears there, gets work or is marked by a tutorial does so at once, but none that lost when he
-// stopped, unless it is marked, and no price whose middle he misses if he has bought something or worked in this stop.
-// The marked one also follows a price or window.
+// stopped, unless it is marked. Nor does a new price whose middle he misses, if he has bought something or worked in
+// this stop. The marked one also follows a price or window.
 //
 // Once the object where he works has nothing left for his hands, another that he means takes over as soon as it has
-// some. While no tutorial marks a place, so does a price at his feet, or a window there if he hasn't worked in this
-// stop. After a window has closed, it leaves him to work that he means.
+// some. While no tutorial marks a place, so does a price at his feet and, once in a stop, a window there. After a window
+// has closed, it leaves him to work that he means.
 //
 // A step within the trigger and another stop begin a new visit where he has nothing to do, and at money and windows,
 // but not at IsWindowInPassing(). At goods, money and windows, the stop must last: SecondsUntilVisit() is longer the
@@ -68,6 +68,8 @@ class PlayerZoneSelector : public Component {
   bool IsCarrying() const;
   // Whether this opens a window, but he can buy nothing there or carries goods elsewhere.
   bool IsWindowInPassing(const CancellablePlayerTrigger& trigger) const;
+  // Whether he may want the window at his feet, although he was at work that has nothing left for his hands.
+  bool MayMeanWindow(const CancellablePlayerTrigger& trigger) const;
   bool IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const;
   bool IsNearMarkedPlace() const;
   // Whether it gives goods that the player mustn't carry for what a tutorial asks of him.
@@ -89,9 +91,10 @@ class PlayerZoneSelector : public Component {
     Likely,       // prices and windows that he touches besides their middle
     Idle,         // nothing to do, also in a window that he has just seen; after work, goods on which he doesn't stand
     Grazed,       // what he may touch by chance; IsUnwantedByTutorial() goods that his feet do not touch
-    // Without work: unmarked places, and those where nobody waits. Right after work: prices that his figure covers, but
-    // not his feet. Prices and windows whose middle he misses at IsNearMarkedPlace(). IsWindowInPassing() if he misses
-    // its middle while a tutorial leads him elsewhere, or if only the side of his hat touches it.
+    // Unmarked places without work. Those where nobody waits, unless he has work there and Covers() them. Right after
+    // work: prices that his figure covers, but not his feet. Prices and windows whose middle he misses at
+    // IsNearMarkedPlace(). IsWindowInPassing() if he misses its middle while a tutorial leads him elsewhere, or if only
+    // the side of his hat touches it.
     Ignored
   };
   Rank RankOf(const CancellablePlayerTrigger& trigger) const;
@@ -111,6 +114,7 @@ class PlayerZoneSelector : public Component {
   Weak<CancellablePlayerTrigger> _next;  // chosen, but the stop may still be too short for it
   bool _isNextForIdle = false;           // only while there is nothing to do at _selected
   bool _isStanding = false;
+  bool _hasStood = false;  // for more than a frame
   double _choiceTime = 0;
   std::optional<glm::vec3> _markedAtStop;  // by the tutorial
   glm::vec3 _visitPlace{0};
@@ -118,6 +122,7 @@ class PlayerZoneSelector : public Component {
   bool _hasSeenWindow = false;  // in this visit
   // In this stop.
   bool _hasTakenGoods = false;
+  bool _hasOpenedWindow = false;
   bool _hasWorked = false;
 };
 

@@ -126,7 +126,7 @@ TEST_F(FarmFeedback, AWindowThatSellsNothingNowOpensAfterALongStopIfOnlyTheHatIs
   EXPECT_TRUE(FindElement("Close"));
 }
 
-TEST_F(FarmFeedback, APlayerWhoWatersFromAFieldsCircleGetsItsWindowInTheSameStop) {
+TEST_F(FarmFeedback, APlayerWhoFarmsFromAFieldsCircleGetsItsWindowOnceInTheSameStop) {
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
   SteeredFarm steered(Options());
   const auto isForWheat = [](const OpenPopupZone* zone) {
@@ -144,7 +144,14 @@ TEST_F(FarmFeedback, APlayerWhoWatersFromAFieldsCircleGetsItsWindowInTheSameStop
   steered.WalkTo(circle + glm::vec3(0, 0, 0.25f));
 
   EXPECT_TRUE(steered.IdleUntil([&] { return steered.View.Hands().ProductsCount() == 0; }, 3)) << "not watered";
-  EXPECT_TRUE(steered.IdleUntil([] { return static_cast<bool>(FindElement("Close")); }, 5));
+  const auto isWindowOpen = [] { return static_cast<bool>(FindElement("Close")); };
+  EXPECT_TRUE(steered.IdleUntil(isWindowOpen, 5));
+
+  steered.Tap("Close");
+  const auto* pile = steered.View.PileOf("Products/Wheat", 0);
+  const int crops = pile->FillState();
+  ASSERT_TRUE(steered.IdleUntil([&] { return pile->FillState() > crops; }, 30)) << "not gathered";
+  EXPECT_FALSE(steered.IdleUntil(isWindowOpen, 5)) << "he has closed it";
 }
 
 TEST_F(FarmFeedback, AnEmptyTroughTellsAPlayerWithEmptyHandsWhyNothingHappens) {
@@ -161,6 +168,32 @@ TEST_F(FarmFeedback, AnEmptyTroughTellsAPlayerWithEmptyHandsWhyNothingHappens) {
     EXPECT_TRUE(steered.IdleUntil(isTold, 1.5)) << trough->Owner().Path();
     steered.WalkTo({0, 0, 2});
   }
+}
+
+TEST_F(FarmFeedback, ARipePlotRefusesNobodyWhoIsStillPuttingBackWhatHeCarries) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
+  SteeredFarm steered(Options());
+  BaseProductsHolder& hands = steered.View.Hands();
+  const FarmGarden& plot = *steered.View.Gardens.front();
+  const glm::vec3 place = plot.Owner().Position();
+  steered.WalkTo(place);
+  steered.Idle(1.5);
+  hands.AddProduct("Products/Water");
+  ASSERT_TRUE(steered.IdleUntil([&] { return hands.ProductsCount() == 0; }, 3)) << "not watered";
+  steered.WalkTo({0, 0, 1});
+  ASSERT_TRUE(steered.IdleUntil([&] { return plot.CanInteractWithWorker(*steered.View.Player); }, 60)) << "not ripe";
+  hands.SetMaxProductsCapacity(14);
+  while (hands.AddProduct("Products/Water")) {
+  }
+  int refusals = 0;
+  const Subscription counting = steered.View.Player->Refused().Subscribe([&] { ++refusals; });
+
+  steered.View.Player->PutBackProducts({});
+  steered.View.Player->Owner().SetPosition(place);
+
+  EXPECT_TRUE(steered.IdleUntil(
+      [&] { return !plot.CanInteractWithWorker(*steered.View.Player) && hands.ProductsCount() == 0; }, 5));
+  EXPECT_EQ(refusals, 0);
 }
 
 TEST_F(FarmFeedback, StopBetweenTwoPlotsSowsTheOneThatTheGuideMarks) {

@@ -351,6 +351,22 @@ TEST_F(PlayerZoneSelectorTest, APriceGoesOnTakingMoneyFromAPlayerWhoOnlyShiftsHi
   EXPECT_TRUE(payment.RxIsPlayerInZone());
 }
 
+TEST_F(PlayerZoneSelectorTest, APriceThatThePlayerBeginsToCoverAsHeStopsAfterWorkTakesHisMoney) {
+  zone->SetActive(false);
+  behind->SetActive(false);
+  const Ref<SceneObject> price(&AddFromText(R"({ "position": [4, 0, 0], "components": {
+      "Collider": { "_size": [1, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
+  price->Add<TestPayment>();
+  const glm::vec3 behindHim = camera->Position();
+  player.Owner().SetPosition({4, 0, -1.9f});
+  player.RememberWork();
+  camera->SetPosition({4, 30, -1.9f});
+  Walk({0, 1e-3f}, 2 * Frame);
+  camera->SetPosition(behindHim);
+  Stand(5);
+  EXPECT_TRUE(price->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+}
+
 TEST_F(PlayerZoneSelectorTest, WorkThatHisHatTouchesComesBeforeAWindowUnderAPlayerWhoCarriesSomething) {
   const Ref<SceneObject> mark(&AddFromText(
       R"({ "position": [4, 0, -2.2], "components": { "Collider": { "_size": [1, 2, 1] },
@@ -382,7 +398,7 @@ TEST_F(PlayerZoneSelectorTest, AWindowThatSellsNothingYieldsToWorkUnlessThePlaye
   }
 }
 
-TEST_F(PlayerZoneSelectorTest, AWindowAtThePlayersFeetFollowsAPlotThatRefusesHimUnlessHeHasWorked) {
+TEST_F(PlayerZoneSelectorTest, AWindowAtThePlayersFeetFollowsAPlotThatRefusesHimUnlessHeIsOnItsRimAndItSellsNothing) {
   const Ref<SceneObject> mark(
       &AddFromText(R"({ "position": [4, 0, -2], "components": { "Collider": { "_size": [2, 2, 2] },
       "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
@@ -391,16 +407,14 @@ TEST_F(PlayerZoneSelectorTest, AWindowAtThePlayersFeetFollowsAPlotThatRefusesHim
   plot.IsOpen = false;
   plot.DoesRefuse = true;
   constexpr float WithinTheMark = -1.3f, OnItsEdge = -1.05f;
-  for (const auto& [feet, hasWorked] :
-       {std::pair(WithinTheMark, true), std::pair(OnItsEdge, false), std::pair(WithinTheMark, false)}) {
+  for (const auto& [feet, sellsNow] : {std::pair(OnItsEdge, false), {OnItsEdge, true}, {WithinTheMark, false}}) {
+    mark->Find("Badge")->SetActive(sellsNow);
     player.Owner().SetPosition({-20, 0, 0});
     Advance(4);
-    player.Owner().SetPosition({4, 0, feet});
-    if (hasWorked) player.RememberWork();
     StopAt(feet);
     ASSERT_TRUE(trigger->RxIsPlayerInZone());
     Stand(4);
-    EXPECT_EQ(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), feet == WithinTheMark && !hasWorked);
+    EXPECT_EQ(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), feet == WithinTheMark || sellsNow);
   }
 }
 
