@@ -22,7 +22,7 @@ struct FarmPlan {
 };
 
 constexpr FarmPlan Plans[] = {
-    {.Number = 1, .ShortestMinutes = 24, .LongestMinutes = 36, .MostMinutesWithoutNovelty = 6},
+    {.Number = 1, .ShortestMinutes = 24, .LongestMinutes = 36, .MostMinutesWithoutNovelty = 7},
     {.Number = 2,
      .ShortestMinutes = 37,
      .LongestMinutes = 53,
