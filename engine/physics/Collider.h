@@ -46,6 +46,9 @@ class Collider : public Component {
   void SetCoveredLine(glm::vec2 line, float halfWidth) { _coveredLine = line, _coveredHalfWidth = halfWidth; }
   bool IsCoverable() const { return _isCoverable; }
   void SetCoverable(bool isCoverable) { _isCoverable = isCoverable; }
+  // Reachable triggers also report a moving collider whose Center() is no further away than this.
+  void SetReach(float reach) { _reach = reach; }
+  void SetReachable(bool isReachable) { _isReachable = isReachable; }
 
   void Enabled() override;
   void Disabled() override;
@@ -73,6 +76,8 @@ class Collider : public Component {
 
   glm::vec2 _coveredLine{0};
   float _coveredHalfWidth = 0;
+  float _reach = 0;
+  bool _isReachable = false;
   const std::uint64_t _number;  // creation order, by which contacts and query results are sorted
   bool _isStale = true;
   std::uint32_t _lastSearch = 0;

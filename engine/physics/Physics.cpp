@@ -80,8 +80,12 @@ void Physics::Refresh() {
 
 bool Physics::IsReported(const Collider& trigger, const Collider& visitor, const Footprint* covered) {
   if (!trigger._isTrigger) return false;
+  const auto isReached = [&] {
+    glm::vec2 away;
+    return trigger._isReachable && trigger._footprint.Distance(visitor._footprint.Center, away) <= visitor._reach;
+  };
   const bool isCovered = covered && trigger._isCoverable && trigger._footprint.Overlaps(*covered);
-  if (!isCovered && !trigger._footprint.Overlaps(visitor._footprint)) return false;
+  if (!isCovered && !isReached() && !trigger._footprint.Overlaps(visitor._footprint)) return false;
   if (&trigger.Owner() == &visitor.Owner() || !trigger._layers.Has(visitor.Layer())) return false;
   // Two moving triggers meet once, not twice.
   return !trigger._isMoving || !visitor._isTrigger || trigger._number < visitor._number;
@@ -91,6 +95,7 @@ void Physics::FindContacts(Collider& visitor, std::vector<Contact>& into) {
   const std::size_t first = into.size();
   const Footprint& body = visitor._footprint;
   ColliderGrid::Box place = BoxAround(body);
+  place = {glm::min(place.Low, body.Center - visitor._reach), glm::max(place.High, body.Center + visitor._reach)};
   std::optional<Footprint> covered;
   if (visitor._coveredLine != glm::vec2(0)) {
     covered = Footprint::Line(body.Center, visitor._coveredLine, body.Bottom, body.Top);

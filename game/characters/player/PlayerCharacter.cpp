@@ -114,7 +114,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
   const CancellationSource stay(triggerToken, _lifecycleCts);
   constexpr int AttemptsBetweenRefusals = 4;
   int steps = 0, failedAttempts = 0, grazingAttempts = 0;
-  bool hasTool = false, wantsItsGoods = false;
+  bool hasTool = false, wantsItsGoods = false, isNewWork = true;
   const auto putToolAway = [&] {
     if (std::exchange(hasTool, false)) RemoveInstrumentFromHand();
   };
@@ -128,10 +128,14 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
         putToolAway();
         co_await Seconds(SecondsUntilRefusal, stay);
         if (!HasWorkAt(*interactiveObject) && TurnToOtherWork()) co_await NextFrame(stay);  // may end this stay
-        // Someone who has just sown needs no telling that he carries no water. Another object beside him may count now,
-        // such as the plot behind a pallet that he has just emptied. Who only grazes the place is told if he stays.
+        // Someone who has just sown needs no telling that he carries no water, but the crop may ripen while he stands
+        // there with something in his hands. Another object beside him may count now, such as the plot behind a pallet
+        // that he has just emptied. Who only grazes the place is told if he stays, and who is still putting back what he
+        // carries may soon have the hands for it.
         const bool isByChance = HasJustWorkedHere() || (OnlyGrazesTrigger() && ++grazingAttempts < 3);
-        if (steps == 0 && !isByChance && _puttingBack.IsDone() && interactiveObject->Refuses(*this)) {
+        const bool isRefused = interactiveObject->Refuses(*this);
+        isNewWork |= !isRefused;
+        if (isRefused && isNewWork && !isByChance && _puttingBack.IsDone()) {
           // The sound and the text come only once in a stay, although the sign goes on shaking.
           if (failedAttempts == 0) _audioService->PlaySound(FeedbackSounds::Error);
           wantsItsGoods = !interactiveObject->GivenProductId().empty();  // if he now puts back what he holds
@@ -159,6 +163,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
       if (!stay.IsCancelled()) {
         ++steps;
         wantsItsGoods = false;
+        isNewWork = false;
         RememberWork();
       }
       _vibrationBridge->PerformVibration(VibrationPlacement::Activities);
@@ -176,10 +181,12 @@ void PlayerCharacter::RememberWork() {
   _lastWorkTime = Time::Now();
 }
 
+double PlayerCharacter::SecondsSinceWork() const { return Time::Now() - _lastWorkTime; }
+
 bool PlayerCharacter::HasJustWorkedHere() const {
   constexpr double SecondsAfterWork = 3;
-  constexpr float Step = 1;
-  return Time::Now() - _lastWorkTime < SecondsAfterWork && glm::distance(Owner().Position(), _lastWorkPlace) < Step;
+  constexpr float Step = 0.6f;
+  return SecondsSinceWork() < SecondsAfterWork && glm::distance(Owner().Position(), _lastWorkPlace) < Step;
 }
 
 bool PlayerCharacter::OnlyGrazesTrigger() const {

@@ -51,6 +51,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   // refuses him.
   void RememberWork();
   bool HasJustWorkedHere() const;
+  double SecondsSinceWork() const;
   // Whether he has something to do there, or is in the middle of a step of it.
   bool HasWorkAt(const IPlayerWorkplace& place) const;
   // ShowNotice with a sound, for a trigger that refuses him, but not after a short stop, or if he only grazes it.

@@ -11,6 +11,7 @@ void CancellablePlayerTrigger::Created() {
   if (!collider) return;
   collider->SetTrigger(true);
   collider->SetCoverable(!_isAllowToMove && !_isUnmarked);
+  collider->SetReachable(collider->IsCoverable());
 }
 
 Subscription CancellablePlayerTrigger::LetPlayerWorkAt(IPlayerInteractObject& object) {

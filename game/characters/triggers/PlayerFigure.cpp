@@ -19,7 +19,7 @@ glm::vec2 MiddleOf(const CancellablePlayerTrigger& trigger) { return OnGround(tr
 
 }  // namespace
 
-void PlayerFigure::CoverGround(float radius) {
+void PlayerFigure::CoverGround(float radius, float reach) {
   const Camera* camera = Camera::Main();
   glm::vec2 covered(0);
   if (camera) {
@@ -27,6 +27,7 @@ void PlayerFigure::CoverGround(float radius) {
     if (ray.y < 0) covered = OnGround(ray) * (BrimHeight / -ray.y);
   }
   _body->SetCoveredLine(covered, radius);
+  _body->SetReach(reach);
 }
 
 glm::vec2 PlayerFigure::CoveredUpTo(float height) const { return _body->CoveredLine() * (height / BrimHeight); }

@@ -18,15 +18,16 @@ class PlayerFigure {
 
   explicit PlayerFigure(CharacterController& body) : _body(&body) {}
 
-  // Lets triggers report what he covers from now on, up to `radius` from the middle of his figure to both sides.
-  void CoverGround(float radius);
+  // Lets triggers report what he covers from now on, up to `radius` from the middle of his figure to both sides, and
+  // those of his work that are no further than `reach` from his feet.
+  void CoverGround(float radius, float reach = 0);
 
   bool HasFeetOn(const CancellablePlayerTrigger& trigger) const;
   // Whether the middle of his feet is in the trigger, or he leans against what fills it.
   bool StandsOn(const CancellablePlayerTrigger& trigger) const;
   // Whether the middle of his feet is more than a shoe's width from the trigger's edge.
   bool StandsWellWithin(const CancellablePlayerTrigger& trigger) const;
-  // Whether the middle of his feet, body or hat is in the trigger.
+  // Whether the middle of his feet, the middle of his hat or a point between them is in the trigger.
   bool Covers(const CancellablePlayerTrigger& trigger) const;
   // StandsOn() or Covers().
   bool IsOn(const CancellablePlayerTrigger& trigger) const;

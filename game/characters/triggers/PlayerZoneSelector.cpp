@@ -13,7 +13,7 @@ namespace Tidewell {
 
 void PlayerZoneSelector::Add(CancellablePlayerTrigger& trigger) {
   Remove(trigger);
-  _touched.push_back({.Trigger = Weak(&trigger), .HasAppeared = _hasStood});
+  _touched.push_back({.Trigger = Weak(&trigger), .HasAppeared = _isStanding});
 }
 
 void PlayerZoneSelector::Remove(const CancellablePlayerTrigger& trigger) {
@@ -25,11 +25,13 @@ void PlayerZoneSelector::Remove(const CancellablePlayerTrigger& trigger) {
 
 void PlayerZoneSelector::LateUpdate() {
   const bool wasStanding = std::exchange(_isStanding, !Owner().Get<SimpleInputCharacterMover>()->IsMoving());
-  // What he covers as he stops is reported only in the next frame.
-  _hasStood = _isStanding && wasStanding;
   // Not while he stands, when the camera may fly elsewhere.
-  if (!_isStanding || !wasStanding)
-    Figure().CoverGround(_tutorial->MarkedPlace ? RadiusAtMarkedPlace : PlayerFigure::HatRadius);
+  if (!_isStanding || !wasStanding) {
+    if (_tutorial->MarkedPlace)
+      Figure().CoverGround(RadiusAtMarkedPlace, RadiusAtMarkedPlace);
+    else
+      Figure().CoverGround(PlayerFigure::HatRadius);
+  }
   if (!_isStanding) {
     constexpr float Step = 0.3f;
     _hasStepped |= glm::distance(Owner().Position(), _visitPlace) > Step;
@@ -37,7 +39,7 @@ void PlayerZoneSelector::LateUpdate() {
     return;
   }
   if (!wasStanding || (!_selected && !_next)) Choose(!wasStanding);
-  _hasWorked |= Owner().Get<PlayerCharacter>()->HasJustWorkedHere();
+  _hasWorked |= Owner().Get<PlayerCharacter>()->SecondsSinceWork() < Time::Now() - _stopTime;
   const bool isAtShop = _selected && _selected->_ignoresShortStops;
   // What he has just paid for may be at his feet.
   if (isAtShop && _tutorial->MarkedPlace && _tutorial->MarkedPlace != _markedAtStop) TurnToOtherWork(true);
@@ -56,18 +58,23 @@ PlayerFigure PlayerZoneSelector::Figure() const { return PlayerFigure(*Owner().G
 
 double PlayerZoneSelector::SecondsUntilVisit(const CancellablePlayerTrigger& trigger) const {
   if (!trigger._ignoresShortStops) {
-    if (IsUnwantedByTutorial(trigger)) return Figure().HasFeetOn(trigger) ? 1 : 2;
+    if (IsUnwantedByTutorial(trigger)) return Figure().StandsOn(trigger) ? 1 : 2;
     if (!GivesGoods(trigger) || IsMarkedByTutorial(trigger)) return 0;
     // On his way past, he may only be taking a new grip on the stick.
     if (Figure().StandsOn(trigger) || IsAimedAt(trigger)) return 0.3;
-    return Figure().HasFeetOn(trigger) || Figure().IsOn(trigger) ? 0.6 : 1.5;
+    const bool isBeside = Figure().HasFeetOn(trigger) || Figure().IsOn(trigger);
+    return isBeside && !_tutorial->MarkedPlace ? 0.6 : 1.5;
+  }
+  // After other work, but not if he comes back to the same window.
+  if (_isNextForIdle && &trigger != _selected.Get()) {
+    const bool isAtWork = trigger._badge && !OnlyGrazesChosen();  // and may stand on the rim of a circle
+    if (!(isAtWork ? Figure().StandsWellWithin(trigger) : Figure().StandsOn(trigger))) return 4;
   }
   // He may be on his way to another place, be saving for something else, or stand there for another reason.
   const IPlayerPayment* payment = FindPayment(trigger);
   const bool isAsked = IsMarkedByTutorial(trigger);
   if (payment && !isAsked && IsNearMarkedPlace()) return 2.5;
   if ((payment && payment->WouldTakeOnlyPart()) || (!isAsked && _tutorial->MarkedPlace)) return 1.5;
-  if (_isNextForIdle && trigger._badge && !Figure().StandsOn(trigger)) return 3;
   if (!isAsked && !IsAimedAt(trigger)) return Figure().StandsOn(trigger) && !IsWindowInPassing(trigger) ? 1 : 1.5;
   return trigger._needsLongStop || IsWindowInPassing(trigger) ? 1 : 0.5;
 }
@@ -77,10 +84,13 @@ bool PlayerZoneSelector::IsUnwantedByTutorial(const CancellablePlayerTrigger& tr
          _tutorial->OnlyProductInHands != trigger._workplace->GivenProductId();
 }
 
-bool PlayerZoneSelector::IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const {
-  const auto& mark = _tutorial->MarkedPlace;
+bool PlayerZoneSelector::IsAt(const CancellablePlayerTrigger& trigger, glm::vec3 place) {
   glm::vec2 away;
-  return mark && trigger.TriggerCollider()->GetFootprint().Distance(glm::vec2(mark->x, mark->z), away) <= 0;
+  return trigger.TriggerCollider()->GetFootprint().Distance(glm::vec2(place.x, place.z), away) <= 0;
+}
+
+bool PlayerZoneSelector::IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const {
+  return _tutorial->MarkedPlace && IsAt(trigger, *_tutorial->MarkedPlace);
 }
 
 bool PlayerZoneSelector::IsNearMarkedPlace() const {
@@ -92,8 +102,10 @@ bool PlayerZoneSelector::IsNearMarkedPlace() const {
 
 void PlayerZoneSelector::Choose(bool isNewStop) {
   if (isNewStop) {
+    _stopTime = Time::Now();
     _markedAtStop = _tutorial->MarkedPlace;
-    _hasTakenGoods = _hasOpenedWindow = _hasWorked = false;
+    _hasTakenGoods = _hasWorked = false;
+    _hasOpenedWindow &= !_hasStepped;
     for (Touched& touched : _touched) touched.HasLost = touched.HasAppeared = false;
     // A price beside the marked place must not go on taking money once he has left its middle.
     if (_selected && (!IsInReach(*_selected) || (FindPayment(*_selected) && RankOf(*_selected) == Ignored))) {
@@ -164,11 +176,12 @@ bool PlayerZoneSelector::HasWorkAt(const CancellablePlayerTrigger& trigger) cons
 bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
   if (!_isStanding || _next) return false;
   const bool isAtShop = _selected && _selected->_ignoresShortStops;
+  CancellablePlayerTrigger* other = nullptr;
   for (const Touched& touched : _touched) {
     CancellablePlayerTrigger* trigger = touched.Trigger.Get();
     if (!trigger || trigger == _selected.Get() || Figure().IsBehindWall(*trigger)) continue;
-    const bool isPriceAtFeet = FindPayment(*trigger) && Figure().StandsOn(*trigger);
-    // Only once in a stop, or it would come back after each crop that he gathers from there.
+    const bool isPriceAtFeet = FindPayment(*trigger) && MayMeanPrice(*trigger);
+    // Only once until he goes a step, or it would come back after each crop that he gathers from there.
     const bool isWindowAtFeet = trigger->_badge && !_hasOpenedWindow && MayMeanWindow(*trigger);
     const bool isShopAtFeet = (isPriceAtFeet || isWindowAtFeet) && !isAtShop && !_tutorial->MarkedPlace;
     if (trigger->_ignoresShortStops ? !isShopAtFeet : !trigger->_workplace || RankOf(*trigger) > Beside) continue;
@@ -177,19 +190,40 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
     const bool hasHadGoods = isAtShop || _hasTakenGoods || _hasWorked;
     const bool isDoubtful = onlyWhereLed || (GivesGoods(*trigger) && hasHadGoods) || IsUnwantedByTutorial(*trigger);
     if (isDoubtful && !IsMarkedByTutorial(*trigger)) continue;
-    SetNext(trigger);
-    _isNextForIdle = true;
-    _choiceTime = Time::UnscaledNow();
-    return true;
+    // Work comes before a price or window, whichever he touched first.
+    if (!other || (other->_ignoresShortStops && !trigger->_ignoresShortStops)) other = trigger;
   }
-  return false;
+  if (!other) return false;
+  SetNext(other);
+  _isNextForIdle = true;
+  _choiceTime = Time::UnscaledNow();
+  return true;
+}
+
+void PlayerZoneSelector::VisitAgain(glm::vec3 place) {
+  if (!_isStanding) return;
+  const auto isShown = [&](const Touched& touched) {
+    return touched.Trigger && IsAt(*touched.Trigger, place) && IsInReach(*touched.Trigger);
+  };
+  const auto shown = std::ranges::find_if(_touched, isShown);
+  if (shown == _touched.end()) return;
+  SetNext(shown->Trigger.Get());
+  _choiceTime = Time::UnscaledNow();
+}
+
+bool PlayerZoneSelector::MayMeanPrice(const CancellablePlayerTrigger& trigger) const {
+  if (Figure().StandsOn(trigger)) return true;
+  const bool isRefused =
+      _selected && _selected->_workplace && _selected->_workplace->Refuses(*Owner().Get<PlayerCharacter>());
+  return !_hasWorked && !isRefused && Figure().Touches(trigger);
 }
 
 bool PlayerZoneSelector::MayMeanWindow(const CancellablePlayerTrigger& trigger) const {
-  if (Figure().StandsWellWithin(trigger)) return true;
+  // Who waits there for his crop needs no window in which he can buy nothing, unless he is on its middle.
+  if (Figure().StandsWellWithin(trigger))
+    return !_hasWorked || trigger._badge->IsActive() || Figure().Miss(trigger) <= LargestMissInDoubt;
   // Somebody who farms may stand on its rim.
-  return OnlyGrazesChosen() ? Figure().StandsOn(trigger)
-                            : !_hasWorked && trigger._badge->IsActive() && Figure().HasFeetOn(trigger);
+  return OnlyGrazesChosen() ? Figure().StandsOn(trigger) : !_hasWorked && Figure().HasFeetOn(trigger);
 }
 
 PlayerZoneSelector::Rank PlayerZoneSelector::RankOf(const CancellablePlayerTrigger& trigger) const {
@@ -228,14 +262,16 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOfShop(const CancellablePlayerT
   constexpr float LargestMissInPassing = 0.75f;  // his hat covers almost half of a circle
   const bool isMissed = !figure.IsOn(trigger) && figure.Miss(trigger) > LargestMissInPassing;
   if (isPassed && (_tutorial->MarkedPlace || isMissed)) return Ignored;
-  const bool isOn = figure.IsOn(trigger) || figure.HasFeetOn(trigger);
+  // At a price's corner, he may want the mark beside it, and must not lose what he has saved for that.
+  const IPlayerPayment* payment = FindPayment(trigger);
+  const bool isOn = figure.IsOn(trigger) || (figure.HasFeetOn(trigger) && !(payment && payment->WouldTakeOnlyPart()));
   return isOn && !isPassed && !hasJustWorked ? Likely : Grazed;
 }
 
 PlayerZoneSelector::Rank PlayerZoneSelector::RankOfGoods(const CancellablePlayerTrigger& trigger) const {
   const PlayerFigure figure = Figure();
   // They fill his hands, which he may need for other work.
-  if (IsUnwantedByTutorial(trigger) && !figure.HasFeetOn(trigger)) return Grazed;
+  if (IsUnwantedByTutorial(trigger) && !figure.StandsOn(trigger)) return Grazed;
   if (IsAimedAt(trigger)) return Meant;
   if (figure.StandsOn(trigger)) return Beside;
   if (!figure.HasFeetOn(trigger) && !figure.IsOn(trigger)) return Grazed;

@@ -13,20 +13,21 @@ struct IPlayerWorkplace;
 // Decides which one of the triggers that the player touches counts when he stops. PlayerFigure says what he touches; a
 // step beside work or goods that a tutorial marks is enough, too. What lies behind a wall or fence doesn't count.
 //
-// `Rank` has the order in which they count. Of several, it is the one that is nearest to his figure.
+// When he stops, Choose() takes the trigger with the first `Rank`, and of several the one nearest to his figure. At
+// work, its visit begins at once. At goods, money and windows, the stop must last for SecondsUntilVisit(), which is
+// longer the less he can mean it; at money and windows, that time begins anew when a window that he looked at closes.
 //
-// The choice lasts until he no longer touches the trigger, or stops again where another one wins. If none counts where
-// he stands, one that appears there, gets work or is marked by a tutorial does so at once, but none that lost when he
-// stopped, unless it is marked. Nor does a new price whose middle he misses, if he has bought something or worked in
-// this stop. The marked one also follows a price or window.
+// The visit lasts until he no longer touches the trigger, or stops again where another one wins. If he has gone a step,
+// another stop at the same trigger begins a new visit where he has nothing to do, and at money and windows, but not at
+// IsWindowInPassing().
 //
-// Once the object where he works has nothing left for his hands, another that he means takes over as soon as it has
-// some. While no tutorial marks a place, so does a price at his feet and, once in a stop, a window there. After a window
-// has closed, it leaves him to work that he means.
-//
-// A step within the trigger and another stop begin a new visit where he has nothing to do, and at money and windows,
-// but not at IsWindowInPassing(). At goods, money and windows, the stop must last: SecondsUntilVisit() is longer the
-// less he can mean it. At money and windows, it begins anew when a window that he looked at closes.
+// While he stands, another trigger takes over in three cases:
+// - None counts, and one appears, gets work or is marked by a tutorial. If it lost when he stopped, only the mark
+//   helps. A new price whose middle he misses doesn't count if he has bought something or worked in this stop.
+// - The object where he works has nothing left for his hands. Then it is other work that he means or, while no tutorial
+//   marks a place, a price at his feet and, once, a window there. See TurnToOtherWork().
+// - He is at a price or window. Then it is work or goods that a tutorial has marked since he stopped and, after a
+//   window has closed, any work that he means.
 class PlayerZoneSelector : public Component {
  public:
   void Construct(TutorialPlayStateProxy& tutorial, Joystick* joystick) {
@@ -50,9 +51,12 @@ class PlayerZoneSelector : public Component {
   // Returns whether there was one. Its visit begins once the stop has lasted SecondsUntilVisit().
   bool TurnToOtherWork(bool onlyWhereLed = false);
 
+  // Call it when he has been shown a place. If he touches the trigger there, another visit of it begins.
+  void VisitAgain(glm::vec3 place);
+
  private:
   // From a mark's middle, for a figure that is meant to be there.
-  static constexpr float LargestMiss = 0.45f, LargestMissInDoubt = 0.2f;
+  static constexpr float LargestMiss = 0.45f, LargestMissInDoubt = 0.3f;
   // Instead of PlayerFigure::HatRadius, at work and goods that a tutorial marks.
   static constexpr float RadiusAtMarkedPlace = 0.9f;
 
@@ -68,8 +72,10 @@ class PlayerZoneSelector : public Component {
   bool IsCarrying() const;
   // Whether this opens a window, but he can buy nothing there or carries goods elsewhere.
   bool IsWindowInPassing(const CancellablePlayerTrigger& trigger) const;
-  // Whether he may want the window at his feet, although he was at work that has nothing left for his hands.
+  // Whether he may want the price or window, although he is at work that has nothing for his hands.
+  bool MayMeanPrice(const CancellablePlayerTrigger& trigger) const;
   bool MayMeanWindow(const CancellablePlayerTrigger& trigger) const;
+  static bool IsAt(const CancellablePlayerTrigger& trigger, glm::vec3 place);
   bool IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const;
   bool IsNearMarkedPlace() const;
   // Whether it gives goods that the player mustn't carry for what a tutorial asks of him.
@@ -83,14 +89,14 @@ class PlayerZoneSelector : public Component {
   // From the one that counts first. "Just worked" is HasJustWorkedHere().
   enum Rank {
     Asked,        // what a tutorial marks, if he can do it
-    Meant,        // work under his figure; goods, prices and windows that IsAimedAt()
+    Meant,        // work under his figure; goods, prices and windows that IsAimedAt(); a price that he goes on paying
     AskedBeside,  // work and goods that a tutorial marks, a step beside him
     Beside,       // other work, and goods that he doesn't only graze
     Offered,      // prices at IsNearMarkedPlace(), and windows if he carries something, whose middle he hits
     Refusing,     // nothing that he can do with these hands, and it says why
     Likely,       // prices and windows that he touches besides their middle
     Idle,         // nothing to do, also in a window that he has just seen; after work, goods on which he doesn't stand
-    Grazed,       // what he may touch by chance; IsUnwantedByTutorial() goods that his feet do not touch
+    Grazed,       // what he may touch by chance; IsUnwantedByTutorial() goods on which he doesn't stand
     // Unmarked places without work. Those where nobody waits, unless he has work there and Covers() them. Right after
     // work: prices that his figure covers, but not his feet. Prices and windows whose middle he misses at
     // IsNearMarkedPlace(). IsWindowInPassing() if he misses its middle while a tutorial leads him elsewhere, or if only
@@ -114,16 +120,16 @@ class PlayerZoneSelector : public Component {
   Weak<CancellablePlayerTrigger> _next;  // chosen, but the stop may still be too short for it
   bool _isNextForIdle = false;           // only while there is nothing to do at _selected
   bool _isStanding = false;
-  bool _hasStood = false;  // for more than a frame
   double _choiceTime = 0;
   std::optional<glm::vec3> _markedAtStop;  // by the tutorial
   glm::vec3 _visitPlace{0};
   bool _hasStepped = false;     // away from there, even if he has come back
   bool _hasSeenWindow = false;  // in this visit
+  double _stopTime = 0;
   // In this stop.
   bool _hasTakenGoods = false;
-  bool _hasOpenedWindow = false;
   bool _hasWorked = false;
+  bool _hasOpenedWindow = false;  // or in one before, if he hasn't gone a step since
 };
 
 }  // namespace Tidewell

@@ -1,4 +1,5 @@
 #include "game/goals/showme/ShowMeBindings.h"
+#include "game/characters/player/ILazyPlayerInstanceProvider.h"
 
 #include "engine/ui/widgets/Joystick.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"

@@ -5,6 +5,7 @@
 #include "game/characters/animation/IInteractionsAnimationController.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
+#include "game/characters/triggers/PlayerZoneSelector.h"
 #include "game/foundation/analytics/AnalyticsEvents.h"
 #include "game/foundation/util/WhenTrue.h"
 #include "game/mall/config/ManagerCardsConfig.h"
@@ -185,6 +186,8 @@ void PackingTableConverter::OnConversionProcessStateChanged(bool isInProcess) {
   if (!IsAutomated()) {
     if (!isInProcess) TryLogPlayerActionEvent();
     AnimatePlayer(isInProcess);
+    // The boxes may lie at his feet.
+    if (!isInProcess && _playerCharacter) _playerCharacter->Owner().Get<PlayerZoneSelector>()->TurnToOtherWork();
   } else if (isInProcess) {
     _cashierAnimationController->PlayNonFixedTimeInteraction();
   } else {

@@ -126,9 +126,10 @@ TEST_F(FarmFeedback, AWindowThatSellsNothingNowOpensAfterALongStopIfOnlyTheHatIs
   EXPECT_TRUE(FindElement("Close"));
 }
 
-TEST_F(FarmFeedback, APlayerWhoFarmsFromAFieldsCircleGetsItsWindowOnceInTheSameStop) {
+TEST_F(FarmFeedback, APlayerWhoFarmsFromAFieldsCircleGetsItsWindowOnceInAStopIfHeCanBuySomething) {
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
   SteeredFarm steered(Options());
+  steered.Get<CurrencyStorage>().AddCurrency(ConsumableCurrencyTypes::Money, 1000, {"test", "purse"});
   const auto isForWheat = [](const OpenPopupZone* zone) {
     return zone->Owner().Path().find("WheatField") != std::string::npos;
   };

@@ -3,6 +3,7 @@
 #include "game/characters/player/IPlayerInteractObject.h"
 #include "game/characters/triggers/CancellablePlayerTriggerZoneIndicator.h"
 #include "game/characters/triggers/IPlayerPayment.h"
+#include "game/characters/triggers/PlayerZoneSelector.h"
 #include "game/characters/triggers/TriggerTransmitter.h"
 #include "game/characters/triggers/TriggerTransmitterZoneIndicator.h"
 #include "tests/game/characters/TestYard.h"
@@ -193,6 +194,18 @@ TEST_F(PlayerZoneSelectorTest, GoodsThatThePlayerOnlyGrazesAreNotTakenAfterWorkN
   }
 }
 
+TEST_F(PlayerZoneSelectorTest, WhileATutorialWantsHisHandsEmptyAPlayerWhoWaitsAtAPlotTakesNoGoodsFromACrateAtHisSide) {
+  zone->Add<TestPile>().Product = "Wheat";
+  behind->Add<TestPile>().IsOpen = false;
+  container->Get<TutorialPlayStateProxy>().OnlyProductInHands = "";
+  constexpr float BesideTheCrate = 1.25f, AtItsEdge = 1.1f;
+  for (const float feet : {BesideTheCrate, AtItsEdge}) {
+    StopAt(feet);
+    Stand(2.5);
+    EXPECT_EQ(trigger->RxIsPlayerInZone(), feet == AtItsEdge) << "feet at " << feet;
+  }
+}
+
 TEST_F(PlayerZoneSelectorTest, GoodsBesideThePlayerAreTakenOnceAStopIsLongerThanANewGripOnTheStick) {
   zone->Add<TestPile>().Product = "Wheat";
   for (const auto& [side, isBeside] : {std::pair(5.f, false), std::pair(5.25f, true)}) {
@@ -228,15 +241,18 @@ TEST_F(PlayerZoneSelectorTest, AnotherStopAtAnEmptyCrateDoesNotInterruptAPlayerW
 }
 
 TEST_F(PlayerZoneSelectorTest, AStopAStepBesideWorkCountsOnlyWhileATutorialMarksIt) {
+  behind->SetActive(false);
   zone->Add<TestPile>();
   auto& markedPlace = container->Get<TutorialPlayStateProxy>().MarkedPlace;
-  for (const bool isMarked : {false, true}) {
-    if (isMarked) markedPlace = zone->Position();
-    player.Owner().SetPosition({5.7f, 0, -0.5f});
-    Walk({0, 1e-3f}, 2 * Frame);
-    Stand();
-    EXPECT_EQ(trigger->RxIsPlayerInZone(), isMarked);
-  }
+  const glm::vec3 beside(5.7f, 0, -0.5f), behindIt(4, 0, 1.7f);
+  for (const glm::vec3 feet : {beside, behindIt})
+    for (const bool isMarked : {false, true}) {
+      markedPlace = isMarked ? std::optional(zone->Position()) : std::nullopt;
+      player.Owner().SetPosition(feet);
+      Walk({0, 1e-3f}, 2 * Frame);
+      Stand();
+      EXPECT_EQ(trigger->RxIsPlayerInZone(), isMarked) << feet.x << ", " << feet.z;
+    }
 }
 
 TEST_F(PlayerZoneSelectorTest, BetweenTwoPlacesTheOneThatHasWorkFiresAlthoughTheOtherIsNearer) {
@@ -351,22 +367,6 @@ TEST_F(PlayerZoneSelectorTest, APriceGoesOnTakingMoneyFromAPlayerWhoOnlyShiftsHi
   EXPECT_TRUE(payment.RxIsPlayerInZone());
 }
 
-TEST_F(PlayerZoneSelectorTest, APriceThatThePlayerBeginsToCoverAsHeStopsAfterWorkTakesHisMoney) {
-  zone->SetActive(false);
-  behind->SetActive(false);
-  const Ref<SceneObject> price(&AddFromText(R"({ "position": [4, 0, 0], "components": {
-      "Collider": { "_size": [1, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
-  price->Add<TestPayment>();
-  const glm::vec3 behindHim = camera->Position();
-  player.Owner().SetPosition({4, 0, -1.9f});
-  player.RememberWork();
-  camera->SetPosition({4, 30, -1.9f});
-  Walk({0, 1e-3f}, 2 * Frame);
-  camera->SetPosition(behindHim);
-  Stand(5);
-  EXPECT_TRUE(price->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
-}
-
 TEST_F(PlayerZoneSelectorTest, WorkThatHisHatTouchesComesBeforeAWindowUnderAPlayerWhoCarriesSomething) {
   const Ref<SceneObject> mark(&AddFromText(
       R"({ "position": [4, 0, -2.2], "components": { "Collider": { "_size": [1, 2, 1] },
@@ -398,7 +398,7 @@ TEST_F(PlayerZoneSelectorTest, AWindowThatSellsNothingYieldsToWorkUnlessThePlaye
   }
 }
 
-TEST_F(PlayerZoneSelectorTest, AWindowAtThePlayersFeetFollowsAPlotThatRefusesHimUnlessHeIsOnItsRimAndItSellsNothing) {
+TEST_F(PlayerZoneSelectorTest, AWindowAtThePlayersFeetFollowsAPlotThatRefusesHimAndLaterOneUnderHisShoes) {
   const Ref<SceneObject> mark(
       &AddFromText(R"({ "position": [4, 0, -2], "components": { "Collider": { "_size": [2, 2, 2] },
       "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
@@ -407,14 +407,93 @@ TEST_F(PlayerZoneSelectorTest, AWindowAtThePlayersFeetFollowsAPlotThatRefusesHim
   plot.IsOpen = false;
   plot.DoesRefuse = true;
   constexpr float WithinTheMark = -1.3f, OnItsEdge = -1.05f;
-  for (const auto& [feet, sellsNow] : {std::pair(OnItsEdge, false), {OnItsEdge, true}, {WithinTheMark, false}}) {
-    mark->Find("Badge")->SetActive(sellsNow);
+  for (const float feet : {OnItsEdge, WithinTheMark}) {
     player.Owner().SetPosition({-20, 0, 0});
-    Advance(4);
+    Walk({0, 1}, 4);
     StopAt(feet);
     ASSERT_TRUE(trigger->RxIsPlayerInZone());
+    Stand(2);
+    EXPECT_EQ(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), feet == WithinTheMark);
+    Stand(3);
+    EXPECT_TRUE(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+  }
+}
+
+TEST_F(PlayerZoneSelectorTest, OnceAPlotHasNothingToDoTheNextOneComesBeforeAWindowThatThePlayerTouchedFirst) {
+  const Ref<SceneObject> mark(
+      &AddFromText(R"({ "position": [4, 0, -2], "components": { "Collider": { "_size": [2, 2, 2] },
+      "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
+  zone->SetPosition({3, 0, 0});
+  behind->SetPosition({5, 0, 0});
+  auto& plot = zone->Add<TestPile>();
+  behind->Add<TestPile>();
+  subscriptions += trigger->LetPlayerWorkAt(plot);
+  player.Owner().SetPosition({3.9f, 0, -2.95f});
+  Advance(2 * Frame);
+  player.Owner().SetPosition({3.9f, 0, -1.3f});
+  Walk({0, 1e-3f}, 2 * Frame);
+  Stand();
+  ASSERT_TRUE(trigger->RxIsPlayerInZone());
+
+  plot.IsOpen = false;
+  Stand(4);
+
+  EXPECT_TRUE(other->RxIsPlayerInZone());
+  EXPECT_FALSE(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+}
+
+TEST_F(PlayerZoneSelectorTest, AWindowUnderAPlayerWhoHasWorkedOpensOnlyIfHeCanBuySomething) {
+  const Ref<SceneObject> mark(
+      &AddFromText(R"({ "position": [4, 0, -2], "components": { "Collider": { "_size": [2, 2, 2] },
+      "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
+  auto& plot = zone->Add<TestPile>();
+  subscriptions += trigger->LetPlayerWorkAt(plot);
+  for (const bool sellsNow : {false, true}) {
+    mark->Find("Badge")->SetActive(sellsNow);
+    plot.IsOpen = true;
+    player.Owner().SetPosition({-20, 0, 0});
+    Walk({0, 1}, 4);
+    StopAt(-1.25f);
+    ASSERT_TRUE(trigger->RxIsPlayerInZone());
+    plot.IsOpen = false;
     Stand(4);
-    EXPECT_EQ(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), feet == WithinTheMark || sellsNow);
+    EXPECT_EQ(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), sellsNow);
+  }
+}
+
+TEST_F(PlayerZoneSelectorTest, AWindowThatFollowsARefusalOpensAgainOnlyOnceThePlayerHasGoneAStep) {
+  const Ref<SceneObject> mark(
+      &AddFromText(R"({ "position": [4, 0, -2], "components": { "Collider": { "_size": [2, 2, 2] },
+      "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
+  int visits = 0;
+  const Subscription counting =
+      mark->Get<CancellablePlayerTrigger>()->PlayerEnteredTrigger().Subscribe([&] { ++visits; });
+  auto& plot = zone->Add<TestPile>();
+  plot.IsOpen = false;
+  plot.DoesRefuse = true;
+  subscriptions += trigger->LetPlayerWorkAt(plot);
+  for (const auto& [side, expected] : {std::pair(4.f, 1), std::pair(4.1f, 1), std::pair(4.5f, 2)}) {
+    player.Owner().SetPosition({side, 0, -1.05f});
+    Walk({0, 1e-3f}, 2 * Frame);
+    Stand(5);
+    EXPECT_EQ(visits, expected) << "feet at " << side;
+  }
+}
+
+TEST_F(PlayerZoneSelectorTest, AWindowUnderThePlayersHatOpensAgainAfterAStepAsSoonAsTheFirstTime) {
+  zone->SetActive(false);
+  behind->SetActive(false);
+  const Ref<SceneObject> mark(
+      &AddFromText(R"({ "position": [4, 0, 0], "components": { "Collider": { "_size": [2, 2, 1.4] },
+      "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
+  int visits = 0;
+  const Subscription counting =
+      mark->Get<CancellablePlayerTrigger>()->PlayerEnteredTrigger().Subscribe([&] { ++visits; });
+  for (const auto& [side, expected] : {std::pair(4.f, 1), std::pair(4.4f, 2)}) {
+    player.Owner().SetPosition({side, 0, -1.1f});
+    Walk({0, 1e-3f}, 2 * Frame);
+    Stand(0.8);
+    EXPECT_EQ(visits, expected) << "feet at " << side;
   }
 }
 
@@ -508,6 +587,22 @@ TEST_F(PlayerZoneSelectorTest, AStepWithinAWindowsMarkOpensItAgainButNoSmallerMo
   StopAt(-6.5f);
   Stand(0.6);
   EXPECT_EQ(visits, 3) << "a step and back";
+}
+
+TEST_F(PlayerZoneSelectorTest, AWindowUnderAPlayerWhoIsShownItsPlaceOpensAgain) {
+  const Ref<SceneObject> mark(
+      &AddFromText(R"({ "position": [4, 0, -6], "components": { "Collider": { "_size": [2, 2, 2] },
+      "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
+  int visitors = 0;
+  subscriptions += mark->Get<CancellablePlayerTrigger>()->PlayerEnteredTrigger().Subscribe([&] { ++visitors; });
+  StopAt(-6);
+  Stand(3);
+  ASSERT_EQ(visitors, 1);
+
+  player.Owner().Get<PlayerZoneSelector>()->VisitAgain(mark->Position());
+  Stand(2);
+
+  EXPECT_EQ(visitors, 2);
 }
 
 TEST_F(PlayerZoneSelectorTest, AnUnmarkedPlaceWhereThePlayerWaitsForWorkActsOnceThereIsSome) {
