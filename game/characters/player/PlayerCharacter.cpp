@@ -130,8 +130,8 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
         if (!HasWorkAt(*interactiveObject) && TurnToOtherWork()) co_await NextFrame(stay);  // may end this stay
         // Someone who has just sown needs no telling that he carries no water, but the crop may ripen while he stands
         // there with something in his hands. Another object beside him may count now, such as the plot behind a pallet
-        // that he has just emptied. Who only grazes the place is told if he stays, and who is still putting back what he
-        // carries may soon have the hands for it.
+        // that he has just emptied. Who only grazes the place is told if he stays, and who is still putting back what
+        // he carries may soon have the hands for it.
         const bool isByChance = HasJustWorkedHere() || (OnlyGrazesTrigger() && ++grazingAttempts < 3);
         const bool isRefused = interactiveObject->Refuses(*this);
         isNewWork |= !isRefused;

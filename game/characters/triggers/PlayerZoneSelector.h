@@ -25,7 +25,7 @@ struct IPlayerWorkplace;
 // - None counts, and one appears, gets work or is marked by a tutorial. If it lost when he stopped, only the mark
 //   helps. A new price whose middle he misses doesn't count if he has bought something or worked in this stop.
 // - The object where he works has nothing left for his hands. Then it is other work that he means or, while no tutorial
-//   marks a place, a price at his feet and, once, a window there. See TurnToOtherWork().
+//   marks a place, a price that he touches and, once, a window at his feet. See TurnToOtherWork().
 // - He is at a price or window. Then it is work or goods that a tutorial has marked since he stopped and, after a
 //   window has closed, any work that he means.
 class PlayerZoneSelector : public Component {
@@ -47,7 +47,7 @@ class PlayerZoneSelector : public Component {
   bool DoesTutorialForbidChosen() const { return _selected && IsUnwantedByTutorial(*_selected); }
 
   // Call it while there is nothing to do at the chosen trigger. Chooses another one that the player means and that has
-  // work for him, or a price or window at his feet; with `onlyWhereLed`, only work to which a tutorial leads him.
+  // work for him, or a price or window that he may mean; with `onlyWhereLed`, only work to which a tutorial leads him.
   // Returns whether there was one. Its visit begins once the stop has lasted SecondsUntilVisit().
   bool TurnToOtherWork(bool onlyWhereLed = false);
 

@@ -106,6 +106,17 @@ TEST_F(ContactsTest, TriggerReportsOnlyCollidersOnItsLayers) {
   EXPECT_THAT(Told(), ElementsAre("zone+anna", "anna+zone"));
 }
 
+TEST_F(ContactsTest, OnlyAReachableTriggerReportsAColliderThatIsNoFurtherAwayThanItsReach) {
+  Zone("zone", {0, 0, 0}).SetReachable(true);
+  Zone("other", {0, 0, 0});
+  Collider& anna = Walker("anna", {0, 0, 1.7f});
+  EXPECT_THAT(Told(), IsEmpty());
+  anna.SetReach(0.8f);
+  EXPECT_THAT(Told(), ElementsAre("zone+anna", "anna+zone"));
+  anna.Owner().SetPosition({0, 0, 1.9f});
+  EXPECT_THAT(Told(), ElementsAre("zone-anna", "anna-zone"));
+}
+
 TEST_F(ContactsTest, ContactsFollowRotatedResizedAndMovedTriggers) {
   auto& zone = Zone("zone", {0, 0, 0}, {6, 2, 1});
   Walker("anna", {0, 0, 2.5f});
