@@ -171,6 +171,20 @@ TEST_F(FarmFeedback, AnEmptyTroughTellsAPlayerWithEmptyHandsWhyNothingHappens) {
   }
 }
 
+TEST_F(FarmFeedback, APlayerWhoCarriesLeftoverWaterIsToldOnceTheCropRipensUnderHim) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
+  SteeredFarm steered(Options());
+  int refusals = 0;
+  const Subscription counting = steered.View.Player->Refused().Subscribe([&] { ++refusals; });
+  steered.WalkTo(steered.View.Gardens.front()->Owner().Position());
+  steered.Idle(1.5);
+  for (int i = 0; i < 2; ++i) steered.View.Hands().AddProduct("Products/Water");
+  steered.Idle(4);
+  ASSERT_EQ(refusals, 0) << "the plot needs nothing";
+
+  EXPECT_TRUE(steered.IdleUntil([&] { return refusals > 0; }, 60));
+}
+
 TEST_F(FarmFeedback, ARipePlotRefusesNobodyWhoIsStillPuttingBackWhatHeCarries) {
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
   SteeredFarm steered(Options());
