@@ -190,6 +190,8 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
     const bool hasHadGoods = isAtShop || _hasTakenGoods || _hasWorked;
     const bool isDoubtful = onlyWhereLed || (GivesGoods(*trigger) && hasHadGoods) || IsUnwantedByTutorial(*trigger);
     if (isDoubtful && !IsMarkedByTutorial(*trigger)) continue;
+    // He may have taken them for somebody else, and not for the shelf behind him.
+    if (trigger->_isUnmarked && _hasTakenGoods) continue;
     // Work comes before a price or window, whichever he touched first.
     if (!other || (other->_ignoresShortStops && !trigger->_ignoresShortStops)) other = trigger;
   }

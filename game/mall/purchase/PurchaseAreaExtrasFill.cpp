@@ -88,14 +88,16 @@ void PurchaseAreaExtrasFillManager::Dispose() {
 
 void PurchaseAreaExtrasFillManager::TryShowFillWithExtrasBubble(glm::vec3 areaPosition, std::string purchaseAreaId,
                                                                 float remainingFill, std::function<void()> onSucceed) {
-  if (!_isConditionCompleted || _popupLoader->State().Get() != PanelLoaderState::Unloaded) return;
+  const bool isBubbleThere = _popupLoader->State().Get() != PanelLoaderState::Unloaded;
+  if (!_isConditionCompleted || (isBubbleThere && _onExtrasFillSucceed)) return;
   _crystalsCost = _config->GetFillWithCrystalsCost(remainingFill);
   _purchaseAreaId = std::move(purchaseAreaId);
   _onExtrasFillSucceed = std::move(onSucceed);
-  ShowBubble(areaPosition + _config->FillWithExtrasPopupOffset).Forget();
+  ShowBubble(areaPosition + _config->FillWithExtrasPopupOffset, _offer.Renew()).Forget();
 }
 
 void PurchaseAreaExtrasFillManager::TryHideFillWithExtrasBubble() {
+  _offer.Cancel();
   _onExtrasFillSucceed = nullptr;
   _subscriptions.Clear();
   if (Panel* popup = _popupLoader->GetPanel()) popup->Hide();
@@ -105,7 +107,9 @@ bool PurchaseAreaExtrasFillManager::HasEnoughCrystals() const {
   return _currencyStorage->HasEnoughCurrency(ConsumableCurrencyTypes::Crystals, _crystalsCost);
 }
 
-Task<> PurchaseAreaExtrasFillManager::ShowBubble(glm::vec3 position) {
+Task<> PurchaseAreaExtrasFillManager::ShowBubble(glm::vec3 position, CancellationToken token) {
+  // The bubble of his stop before may still be hiding.
+  while (_popupLoader->State().Get() != PanelLoaderState::Unloaded) co_await NextFrame(token);
   const auto popup = co_await _popupLoader->LoadPanel();
   if (!_onExtrasFillSucceed) co_return popup->Owner().Destroy();  // the player has left during the load
   popup->Configure(

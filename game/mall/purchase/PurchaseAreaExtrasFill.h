@@ -67,7 +67,8 @@ class PurchaseAreaExtrasFillManager : public Object, public IBeginable, public I
   void TryHideFillWithExtrasBubble();
 
  private:
-  Task<> ShowBubble(glm::vec3 position);
+  // The token ends only the wait for the bubble before.
+  Task<> ShowBubble(glm::vec3 position, CancellationToken token);
   bool HasEnoughCrystals() const;
   Task<> OnCrystalsButtonClicked();
   Task<> OnAdsButtonClicked();
@@ -80,6 +81,7 @@ class PurchaseAreaExtrasFillManager : public Object, public IBeginable, public I
   AdsService* _adsService = nullptr;
 
   CancellationSource _lifecycleCts;
+  CancellationSource _offer;
   Subscriptions _subscriptions;
   Subscription _conditionSubscription;
   bool _isConditionCompleted = false;

@@ -83,6 +83,21 @@ TEST_F(ExtrasFillTest, TooFewCrystalsLeadToTheStoreAndLeavingHidesTheBubble) {
   EXPECT_EQ(OpenPopups(), 0);
 }
 
+TEST_F(ExtrasFillTest, AnotherStopOnThePriceOffersItAgain) {
+  Begin(0, 50);
+  ASSERT_TRUE(IsVisible("FillBubble"));
+  SceneObject& player = Game().Player()->Owner();
+  const float goal = player.Position().x + 0.5f;
+  const auto input = New<ScriptedInput>();
+  for (int i = 0; i < 60 && player.Position().x < goal; ++i) {
+    input->PushStick({1, 0});
+    Idle(0.02);
+  }
+  input->ReleaseStick();
+  Idle(4);
+  EXPECT_TRUE(IsVisible("FillBubble"));
+}
+
 TEST_F(ExtrasFillTest, NothingIsOfferedBeforeTheConditionIsMet) {
   Begin(5, 50, /*mallNumber=*/1);
   EXPECT_EQ(Balance(Money), 0);
