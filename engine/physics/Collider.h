@@ -46,7 +46,8 @@ class Collider : public Component {
   void SetCoveredLine(glm::vec2 line, float halfWidth) { _coveredLine = line, _coveredHalfWidth = halfWidth; }
   bool IsCoverable() const { return _isCoverable; }
   void SetCoverable(bool isCoverable) { _isCoverable = isCoverable; }
-  // Reachable triggers also report a moving collider whose Center() is no further away than this.
+  // Reachable triggers also report a moving collider whose Center() is no further than this from their edge, measured
+  // on the ground.
   void SetReach(float reach) { _reach = reach; }
   void SetReachable(bool isReachable) { _isReachable = isReachable; }
 

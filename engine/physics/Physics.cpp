@@ -81,8 +81,10 @@ void Physics::Refresh() {
 bool Physics::IsReported(const Collider& trigger, const Collider& visitor, const Footprint* covered) {
   if (!trigger._isTrigger) return false;
   const auto isReached = [&] {
-    glm::vec2 away;
-    return trigger._isReachable && trigger._footprint.Distance(visitor._footprint.Center, away) <= visitor._reach;
+    Footprint around = visitor._footprint;
+    around.Shape = ColliderShape::Circle;
+    around.Half = glm::vec2(visitor._reach);
+    return trigger._isReachable && trigger._footprint.Overlaps(around);
   };
   const bool isCovered = covered && trigger._isCoverable && trigger._footprint.Overlaps(*covered);
   if (!isCovered && !isReached() && !trigger._footprint.Overlaps(visitor._footprint)) return false;

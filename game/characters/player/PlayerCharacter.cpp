@@ -134,9 +134,9 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
         // he carries may soon have the hands for it.
         const bool isByChance = HasJustWorkedHere() || (OnlyGrazesTrigger() && ++grazingAttempts < 3);
         const bool isRefused = interactiveObject->Refuses(*this);
-        isNewWork |= !isRefused;
+        isNewWork |= !isRefused && _productsStack->ProductsCount() > 0;
         if (isRefused && isNewWork && !isByChance && _puttingBack.IsDone()) {
-          // The sound and the text come only once in a stay, although the sign goes on shaking.
+          // The sound and the text come only once until he works again, although the sign goes on shaking.
           if (failedAttempts == 0) _audioService->PlaySound(FeedbackSounds::Error);
           wantsItsGoods = !interactiveObject->GivenProductId().empty();  // if he now puts back what he holds
           if (failedAttempts % AttemptsBetweenRefusals == 0) ShowRefusal(*interactiveObject, failedAttempts == 0);

@@ -18,8 +18,8 @@ class PlayerFigure {
 
   explicit PlayerFigure(CharacterController& body) : _body(&body) {}
 
-  // Lets triggers report what he covers from now on, up to `radius` from the middle of his figure to both sides, and
-  // those of his work that are no further than `reach` from his feet.
+  // From now on, triggers also report him if he covers them, up to `radius` from the middle of his figure to both
+  // sides, or if they are no further than `reach` from the middle of his feet.
   void CoverGround(float radius, float reach = 0);
 
   bool HasFeetOn(const CancellablePlayerTrigger& trigger) const;

@@ -174,7 +174,9 @@ bool PlayerZoneSelector::HasWorkAt(const CancellablePlayerTrigger& trigger) cons
 }
 
 bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
-  if (!_isStanding || _next) return false;
+  // While he waits for a price or window beside his work, other work may appear.
+  const bool isWaitingForShop = _next && _isNextForIdle && _next->_ignoresShortStops && _next.Get() != _selected.Get();
+  if (!_isStanding || (_next && !isWaitingForShop)) return false;
   const bool isAtShop = _selected && _selected->_ignoresShortStops;
   CancellablePlayerTrigger* other = nullptr;
   for (const Touched& touched : _touched) {
@@ -195,7 +197,7 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
     // Work comes before a price or window, whichever he touched first.
     if (!other || (other->_ignoresShortStops && !trigger->_ignoresShortStops)) other = trigger;
   }
-  if (!other) return false;
+  if (!other || (isWaitingForShop && other->_ignoresShortStops)) return false;
   SetNext(other);
   _isNextForIdle = true;
   _choiceTime = Time::UnscaledNow();
@@ -205,11 +207,15 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
 void PlayerZoneSelector::VisitAgain(glm::vec3 place) {
   if (!_isStanding) return;
   const auto isShown = [&](const Touched& touched) {
-    return touched.Trigger && IsAt(*touched.Trigger, place) && IsInReach(*touched.Trigger);
+    return touched.Trigger && IsAt(*touched.Trigger, place) && IsInReach(*touched.Trigger) &&
+           !Figure().IsBehindWall(*touched.Trigger);
   };
   const auto shown = std::ranges::find_if(_touched, isShown);
   if (shown == _touched.end()) return;
-  SetNext(shown->Trigger.Get());
+  CancellablePlayerTrigger* trigger = shown->Trigger.Get();
+  const bool isAtWork = trigger == _selected.Get() && !trigger->_ignoresShortStops && HasWorkAt(*trigger);
+  if (isAtWork) return;
+  SetNext(trigger);
   _choiceTime = Time::UnscaledNow();
 }
 
@@ -217,7 +223,8 @@ bool PlayerZoneSelector::MayMeanPrice(const CancellablePlayerTrigger& trigger) c
   if (Figure().StandsOn(trigger)) return true;
   const bool isRefused =
       _selected && _selected->_workplace && _selected->_workplace->Refuses(*Owner().Get<PlayerCharacter>());
-  return !_hasWorked && !isRefused && Figure().Touches(trigger);
+  // Nor at its corner, if he is saving.
+  return !_hasWorked && !isRefused && Figure().Touches(trigger) && !FindPayment(trigger)->WouldTakeOnlyPart();
 }
 
 bool PlayerZoneSelector::MayMeanWindow(const CancellablePlayerTrigger& trigger) const {

@@ -21,13 +21,14 @@ struct IPlayerWorkplace;
 // another stop at the same trigger begins a new visit where he has nothing to do, and at money and windows, but not at
 // IsWindowInPassing().
 //
-// While he stands, another trigger takes over in three cases:
+// While he stands, another trigger takes over in four cases:
 // - None counts, and one appears, gets work or is marked by a tutorial. If it lost when he stopped, only the mark
 //   helps. A new price whose middle he misses doesn't count if he has bought something or worked in this stop.
 // - The object where he works has nothing left for his hands. Then it is other work that he means or, while no tutorial
 //   marks a place, a price that he touches and, once, a window at his feet. See TurnToOtherWork().
 // - He is at a price or window. Then it is work or goods that a tutorial has marked since he stopped and, after a
 //   window has closed, any work that he means.
+// - He has been shown it. See VisitAgain().
 class PlayerZoneSelector : public Component {
  public:
   void Construct(TutorialPlayStateProxy& tutorial, Joystick* joystick) {
@@ -51,13 +52,14 @@ class PlayerZoneSelector : public Component {
   // Returns whether there was one. Its visit begins once the stop has lasted SecondsUntilVisit().
   bool TurnToOtherWork(bool onlyWhereLed = false);
 
-  // Call it when he has been shown a place. If he touches the trigger there, another visit of it begins.
+  // Call it when he has been shown a place. If he stands at the trigger there, another visit of it begins once he has
+  // stayed for SecondsUntilVisit(), unless he is at work there.
   void VisitAgain(glm::vec3 place);
 
  private:
   // From a mark's middle, for a figure that is meant to be there.
   static constexpr float LargestMiss = 0.45f, LargestMissInDoubt = 0.3f;
-  // Instead of PlayerFigure::HatRadius, at work and goods that a tutorial marks.
+  // How far from his feet, and to both sides of his figure, he reaches work and goods that a tutorial marks.
   static constexpr float RadiusAtMarkedPlace = 0.9f;
 
   struct Touched {
@@ -91,7 +93,7 @@ class PlayerZoneSelector : public Component {
     Asked,        // what a tutorial marks, if he can do it
     Meant,        // work under his figure; goods, prices and windows that IsAimedAt(); a price that he goes on paying
     AskedBeside,  // work and goods that a tutorial marks, a step beside him
-    Beside,       // other work, and goods that he doesn't only graze
+    Beside,       // other work, and goods on which his feet or his figure are
     Offered,      // prices at IsNearMarkedPlace(), and windows if he carries something, whose middle he hits
     Refusing,     // nothing that he can do with these hands, and it says why
     Likely,       // prices and windows that he touches besides their middle
@@ -118,7 +120,7 @@ class PlayerZoneSelector : public Component {
   std::vector<Touched> _touched;
   Weak<CancellablePlayerTrigger> _selected;
   Weak<CancellablePlayerTrigger> _next;  // chosen, but the stop may still be too short for it
-  bool _isNextForIdle = false;           // only while there is nothing to do at _selected
+  bool _isNextForIdle = false;           // _next is given up if _selected has work before its visit
   bool _isStanding = false;
   double _choiceTime = 0;
   std::optional<glm::vec3> _markedAtStop;  // by the tutorial

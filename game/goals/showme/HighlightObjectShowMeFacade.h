@@ -22,7 +22,7 @@ class HighlightObjectShowMeFacade : public Object {
   static SceneObject* FindNearest(const std::vector<SceneObject*>& candidates, glm::vec3 position);
 
   // Touches and the joystick are blocked meanwhile. However the task ends, the effect is destroyed, the camera returns
-  // to the player and input is restored. If he is at the target, he visits it again.
+  // to the player and input is restored. If he stands at the target once it has been shown, he visits it again.
   Task<> ShowCameraWithVfx(Ref<SceneObject> vfxPositionReference, TemplateRef<SceneObject> vfxTemplate,
                            float cameraDistance, TimeSpan durationHoldFollowCameras, CancellationToken token,
                            glm::vec3 vfxOffset = glm::vec3(0));

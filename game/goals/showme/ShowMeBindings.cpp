@@ -1,7 +1,7 @@
 #include "game/goals/showme/ShowMeBindings.h"
-#include "game/characters/player/ILazyPlayerInstanceProvider.h"
 
 #include "engine/ui/widgets/Joystick.h"
+#include "game/characters/player/ILazyPlayerInstanceProvider.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/foundation/config/ConfigAssets.h"
 #include "game/goals/showme/GoalsShowMeConfig.h"

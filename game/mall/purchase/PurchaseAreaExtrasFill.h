@@ -61,7 +61,8 @@ class PurchaseAreaExtrasFillManager : public Object, public IBeginable, public I
   void Dispose() override;
 
   // `remainingFill` is the unpaid fraction. `onSucceed` is called at most once, when the rest is paid; for a running
-  // advertisement also after the bubble has hidden. Does nothing while a bubble is shown.
+  // advertisement also after the bubble has hidden. Does nothing while another offer lasts. If the bubble of the one
+  // before is still hiding, the new one follows it.
   void TryShowFillWithExtrasBubble(glm::vec3 areaPosition, std::string purchaseAreaId, float remainingFill,
                                    std::function<void()> onSucceed);
   void TryHideFillWithExtrasBubble();

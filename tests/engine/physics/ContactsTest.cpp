@@ -115,6 +115,8 @@ TEST_F(ContactsTest, OnlyAReachableTriggerReportsAColliderThatIsNoFurtherAwayTha
   EXPECT_THAT(Told(), ElementsAre("zone+anna", "anna+zone"));
   anna.Owner().SetPosition({0, 0, 1.9f});
   EXPECT_THAT(Told(), ElementsAre("zone-anna", "anna-zone"));
+  anna.Owner().SetPosition({0, 5, 0});
+  EXPECT_THAT(Told(), IsEmpty()) << "high above it";
 }
 
 TEST_F(ContactsTest, ContactsFollowRotatedResizedAndMovedTriggers) {

@@ -185,6 +185,28 @@ TEST_F(FarmFeedback, APlayerWhoCarriesLeftoverWaterIsToldOnceTheCropRipensUnderH
   EXPECT_TRUE(steered.IdleUntil([&] { return refusals > 0; }, 60));
 }
 
+TEST_F(FarmFeedback, ATroughThatThePlayerHasFilledDoesNotRefuseHimOnceTheAnimalsEat) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
+  AtomicFile::Write(File("profiles/PlayerProgressProfile.json"), R"({"RxBoughtObjects": ["Farm1/ChickenYard"]})");
+  SteeredFarm steered(Options());
+  const auto* trough = steered.View.All<AnimalYardProductContainer>().at(0);
+  BaseProductsHolder& hands = steered.View.Hands();
+  hands.SetMaxProductsCapacity(30);
+  while (hands.AddProduct(trough->ProductId())) {
+  }
+  steered.WalkTo(trough->Owner().Find("Zone")->Position());
+  const auto isFull = [&] { return trough->RxFillState() == trough->MaxCapacity(); };
+  ASSERT_TRUE(steered.IdleUntil(isFull, 20));
+  hands.ClearProducts();
+  int refusals = 0;
+  const Subscription counting = steered.View.Player->Refused().Subscribe([&] { ++refusals; });
+
+  ASSERT_TRUE(steered.IdleUntil([&] { return !isFull(); }, 60)) << "nobody eats";
+  steered.Idle(6);
+
+  EXPECT_EQ(refusals, 0);
+}
+
 TEST_F(FarmFeedback, ARipePlotRefusesNobodyWhoIsStillPuttingBackWhatHeCarries) {
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
   SteeredFarm steered(Options());

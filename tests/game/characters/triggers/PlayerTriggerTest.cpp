@@ -313,8 +313,28 @@ TEST_F(PlayerZoneSelectorTest, WorkThatNeedsOtherHandsComesBeforeANearerPlaceWit
 }
 
 struct TestPayment : Component, IPlayerPayment {
-  bool WouldTakeOnlyPart() const override { return false; }
+  bool WouldTakeOnlyPart() const override { return TakesOnlyPart; }
+  bool TakesOnlyPart = false;
 };
+
+TEST_F(PlayerZoneSelectorTest, APriceBesideAPlayerWhoWaitsAtAPlotTakesHisMoneyOnlyIfItIsEnough) {
+  behind->SetActive(false);
+  const Ref<SceneObject> price(&AddFromText(R"({ "position": [5.7, 0, 0], "components": {
+      "Collider": { "_size": [1, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
+  auto& payment = price->Add<TestPayment>();
+  auto& plot = zone->Add<TestPile>();
+  plot.IsOpen = false;
+  subscriptions += trigger->LetPlayerWorkAt(plot);
+  for (const bool isEnough : {false, true}) {
+    payment.TakesOnlyPart = !isEnough;
+    player.Owner().SetPosition({-20, 0, 0});
+    Walk({0, 1}, 1);
+    player.Owner().SetPosition({4.8f, 0, 0});
+    Walk({0, 1e-3f}, 2 * Frame);
+    Stand(6);
+    EXPECT_EQ(price->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), isEnough);
+  }
+}
 
 TEST_F(PlayerZoneSelectorTest, APriceAtThePlayersFeetFollowsHisWorkButNoWindowOfABoughtPlaceDoes) {
   auto& plot = zone->Add<TestPile>();
@@ -440,6 +460,32 @@ TEST_F(PlayerZoneSelectorTest, OnceAPlotHasNothingToDoTheNextOneComesBeforeAWind
 
   EXPECT_TRUE(other->RxIsPlayerInZone());
   EXPECT_FALSE(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+}
+
+TEST_F(PlayerZoneSelectorTest, APlotThatRipensWhileAWindowIsAboutToOpenComesBeforeIt) {
+  const Ref<SceneObject> mark(
+      &AddFromText(R"({ "position": [4, 0, -2], "components": { "Collider": { "_size": [2, 2, 2] },
+      "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
+  zone->SetPosition({3, 0, 0});
+  behind->SetPosition({5, 0, 0});
+  auto& plot = zone->Add<TestPile>();
+  auto& ripening = behind->Add<TestPile>();
+  ripening.IsOpen = false;
+  subscriptions += trigger->LetPlayerWorkAt(plot);
+  player.Owner().SetPosition({3.9f, 0, -1.3f});
+  Walk({0, 1e-3f}, 2 * Frame);
+  Stand();
+  ASSERT_TRUE(trigger->RxIsPlayerInZone());
+  plot.IsOpen = false;
+  const auto& window = *mark->Get<CancellablePlayerTrigger>();
+  for (int frame = 0; frame < 120 && !window.RxIsChosen(); ++frame) Stand(Frame);
+  ASSERT_TRUE(window.RxIsChosen());
+
+  ripening.IsOpen = true;
+  Stand(2);
+
+  EXPECT_TRUE(other->RxIsPlayerInZone());
+  EXPECT_FALSE(window.RxIsPlayerInZone());
 }
 
 TEST_F(PlayerZoneSelectorTest, AWindowUnderAPlayerWhoHasWorkedOpensOnlyIfHeCanBuySomething) {
@@ -603,6 +649,30 @@ TEST_F(PlayerZoneSelectorTest, AWindowUnderAPlayerWhoIsShownItsPlaceOpensAgain) 
   Stand(2);
 
   EXPECT_EQ(visitors, 2);
+}
+
+TEST_F(PlayerZoneSelectorTest, AWindowBehindAWallStaysShutAlthoughThePlayerIsShownItsPlace) {
+  const Ref<SceneObject> mark(
+      &AddFromText(R"({ "position": [4, 0, -5], "components": { "Collider": { "_size": [2, 2, 2] },
+      "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
+  AddFromText(R"({ "position": [4, 0, -6.2], "components": { "Collider": { "_size": [4, 2, 0.2] } } })");
+  StopAt(-6.7f);
+
+  player.Owner().Get<PlayerZoneSelector>()->VisitAgain(mark->Position());
+  Stand(3);
+
+  EXPECT_FALSE(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+}
+
+TEST_F(PlayerZoneSelectorTest, WorkGoesOnWhenThePlayerIsShownItsPlace) {
+  zone->Add<TestPile>();
+  StopAt(0);
+  ASSERT_EQ(visits.size(), 1u);
+
+  player.Owner().Get<PlayerZoneSelector>()->VisitAgain(zone->Position());
+  Stand(2);
+
+  EXPECT_EQ(visits.size(), 1u);
 }
 
 TEST_F(PlayerZoneSelectorTest, AnUnmarkedPlaceWhereThePlayerWaitsForWorkActsOnceThereIsSome) {
