@@ -187,9 +187,9 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
     const bool isWindowAtFeet = trigger->_badge && !_hasOpenedWindow && MayMeanWindow(*trigger);
     const bool isShopAtFeet = (isPriceAtFeet || isWindowAtFeet) && !isAtShop && !_tutorial->MarkedPlace;
     if (trigger->_ignoresShortStops ? !isShopAtFeet : !trigger->_workplace || RankOf(*trigger) > Beside) continue;
-    // Goods only once in a stop, or he would go on for ever between a crate and its shelf. Not after a harvest, or his
-    // hands would be full when the next crop is ripe.
-    const bool hasHadGoods = isAtShop || _hasTakenGoods || _hasWorked;
+    // Goods only once in a stop, or he would go on for ever between a crate and its shelf. Not after a harvest while
+    // the next crop grows, or his hands would be full when it is ripe.
+    const bool hasHadGoods = isAtShop || _hasTakenGoods || (_hasWorked && !IsRefusedAtChosen());
     const bool isDoubtful = onlyWhereLed || (GivesGoods(*trigger) && hasHadGoods) || IsUnwantedByTutorial(*trigger);
     if (isDoubtful && !IsMarkedByTutorial(*trigger)) continue;
     // He may have taken them for somebody else, and not for the shelf behind him.
@@ -219,12 +219,14 @@ void PlayerZoneSelector::VisitAgain(glm::vec3 place) {
   _choiceTime = Time::UnscaledNow();
 }
 
+bool PlayerZoneSelector::IsRefusedAtChosen() const {
+  return _selected && _selected->_workplace && _selected->_workplace->Refuses(*Owner().Get<PlayerCharacter>());
+}
+
 bool PlayerZoneSelector::MayMeanPrice(const CancellablePlayerTrigger& trigger) const {
   if (Figure().StandsOn(trigger)) return true;
-  const bool isRefused =
-      _selected && _selected->_workplace && _selected->_workplace->Refuses(*Owner().Get<PlayerCharacter>());
   // Nor at its corner, if he is saving.
-  return !_hasWorked && !isRefused && Figure().Touches(trigger) && !FindPayment(trigger)->WouldTakeOnlyPart();
+  return !_hasWorked && !IsRefusedAtChosen() && Figure().Touches(trigger) && !FindPayment(trigger)->WouldTakeOnlyPart();
 }
 
 bool PlayerZoneSelector::MayMeanWindow(const CancellablePlayerTrigger& trigger) const {

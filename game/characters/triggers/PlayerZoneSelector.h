@@ -74,6 +74,8 @@ class PlayerZoneSelector : public Component {
   bool IsCarrying() const;
   // Whether this opens a window, but he can buy nothing there or carries goods elsewhere.
   bool IsWindowInPassing(const CancellablePlayerTrigger& trigger) const;
+  // Whether the work at the chosen trigger needs other hands. Ask only while he has nothing to do there.
+  bool IsRefusedAtChosen() const;
   // Whether he may want the price or window, although he is at work that has nothing for his hands.
   bool MayMeanPrice(const CancellablePlayerTrigger& trigger) const;
   bool MayMeanWindow(const CancellablePlayerTrigger& trigger) const;

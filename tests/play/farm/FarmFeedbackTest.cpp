@@ -171,6 +171,17 @@ TEST_F(FarmFeedback, AnEmptyTroughTellsAPlayerWithEmptyHandsWhyNothingHappens) {
   }
 }
 
+TEST_F(FarmFeedback, APlayerWhoHasSownAtAFullCrateGetsItsGoodsSinceHeCarriesNoWater) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
+  SteeredFarm steered(Options());
+  ProductsStorage& pile = *steered.View.PileOf("Products/Wheat", 0);
+  pile.AddProduct("Products/Wheat", 2);
+  steered.View.Player->Owner().SetPosition(pile.Owner().Position() + glm::vec3(0, 0, 0.95f));
+  ASSERT_TRUE(steered.IdleUntil([&] { return steered.View.Player->SecondsSinceWork() < 1; }, 4)) << "not sown";
+
+  EXPECT_TRUE(steered.IdleUntil([&] { return steered.View.Hands().ProductsCount() > 0; }, 8));
+}
+
 TEST_F(FarmFeedback, APlayerWhoCarriesLeftoverWaterIsToldOnceTheCropRipensUnderHim) {
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
   SteeredFarm steered(Options());
