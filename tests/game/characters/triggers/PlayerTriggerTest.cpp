@@ -100,6 +100,14 @@ class PlayerZoneSelectorTest : public PlayerTriggerTests {
     Walk({0, 1e-3f}, 2 * Frame);
     Stand(0.8);
   }
+  // The mark of a window in which something can be bought while its child "Badge" is active.
+  Ref<SceneObject> AddWindow(float z, glm::vec3 size = glm::vec3(2)) {
+    const Ref<SceneObject> mark(&AddFromText(R"({ "components": { "Collider": {}, "CancellablePlayerTrigger":
+        { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
+    mark->SetPosition({4, 0, z});
+    mark->Get<Collider>()->SetSize(size);
+    return mark;
+  }
 
   Ref<SceneObject> camera = scene->Create("camera");
   Ref<SceneObject> behind = scene->Create("behind");
@@ -388,9 +396,7 @@ TEST_F(PlayerZoneSelectorTest, APriceGoesOnTakingMoneyFromAPlayerWhoOnlyShiftsHi
 }
 
 TEST_F(PlayerZoneSelectorTest, WorkThatHisHatTouchesComesBeforeAWindowUnderAPlayerWhoCarriesSomething) {
-  const Ref<SceneObject> mark(&AddFromText(
-      R"({ "position": [4, 0, -2.2], "components": { "Collider": { "_size": [1, 2, 1] },
-      "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
+  const Ref<SceneObject> mark = AddWindow(-2.2f, {1, 2, 1});
   zone->Add<TestPile>();
   for (const bool isCarrying : {false, true}) {
     if (isCarrying) player.ProductsHolder().AddProduct("Test/Wheat");
@@ -419,9 +425,7 @@ TEST_F(PlayerZoneSelectorTest, AWindowThatSellsNothingYieldsToWorkUnlessThePlaye
 }
 
 TEST_F(PlayerZoneSelectorTest, AWindowAtThePlayersFeetFollowsAPlotThatRefusesHimAndLaterOneUnderHisShoes) {
-  const Ref<SceneObject> mark(
-      &AddFromText(R"({ "position": [4, 0, -2], "components": { "Collider": { "_size": [2, 2, 2] },
-      "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
+  const Ref<SceneObject> mark = AddWindow(-2);
   auto& plot = zone->Add<TestPile>();
   subscriptions += trigger->LetPlayerWorkAt(plot);
   plot.IsOpen = false;
@@ -440,9 +444,7 @@ TEST_F(PlayerZoneSelectorTest, AWindowAtThePlayersFeetFollowsAPlotThatRefusesHim
 }
 
 TEST_F(PlayerZoneSelectorTest, OnceAPlotHasNothingToDoTheNextOneComesBeforeAWindowThatThePlayerTouchedFirst) {
-  const Ref<SceneObject> mark(
-      &AddFromText(R"({ "position": [4, 0, -2], "components": { "Collider": { "_size": [2, 2, 2] },
-      "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
+  const Ref<SceneObject> mark = AddWindow(-2);
   zone->SetPosition({3, 0, 0});
   behind->SetPosition({5, 0, 0});
   auto& plot = zone->Add<TestPile>();
@@ -463,9 +465,7 @@ TEST_F(PlayerZoneSelectorTest, OnceAPlotHasNothingToDoTheNextOneComesBeforeAWind
 }
 
 TEST_F(PlayerZoneSelectorTest, APlotThatRipensWhileAWindowIsAboutToOpenComesBeforeIt) {
-  const Ref<SceneObject> mark(
-      &AddFromText(R"({ "position": [4, 0, -2], "components": { "Collider": { "_size": [2, 2, 2] },
-      "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
+  const Ref<SceneObject> mark = AddWindow(-2);
   zone->SetPosition({3, 0, 0});
   behind->SetPosition({5, 0, 0});
   auto& plot = zone->Add<TestPile>();
@@ -489,9 +489,7 @@ TEST_F(PlayerZoneSelectorTest, APlotThatRipensWhileAWindowIsAboutToOpenComesBefo
 }
 
 TEST_F(PlayerZoneSelectorTest, AWindowUnderAPlayerWhoHasWorkedOpensOnlyIfHeCanBuySomething) {
-  const Ref<SceneObject> mark(
-      &AddFromText(R"({ "position": [4, 0, -2], "components": { "Collider": { "_size": [2, 2, 2] },
-      "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
+  const Ref<SceneObject> mark = AddWindow(-2);
   auto& plot = zone->Add<TestPile>();
   subscriptions += trigger->LetPlayerWorkAt(plot);
   for (const bool sellsNow : {false, true}) {
@@ -508,9 +506,7 @@ TEST_F(PlayerZoneSelectorTest, AWindowUnderAPlayerWhoHasWorkedOpensOnlyIfHeCanBu
 }
 
 TEST_F(PlayerZoneSelectorTest, AWindowThatFollowsARefusalOpensAgainOnlyOnceThePlayerHasGoneAStep) {
-  const Ref<SceneObject> mark(
-      &AddFromText(R"({ "position": [4, 0, -2], "components": { "Collider": { "_size": [2, 2, 2] },
-      "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
+  const Ref<SceneObject> mark = AddWindow(-2);
   int visits = 0;
   const Subscription counting =
       mark->Get<CancellablePlayerTrigger>()->PlayerEnteredTrigger().Subscribe([&] { ++visits; });
@@ -529,9 +525,7 @@ TEST_F(PlayerZoneSelectorTest, AWindowThatFollowsARefusalOpensAgainOnlyOnceThePl
 TEST_F(PlayerZoneSelectorTest, AWindowUnderThePlayersHatOpensAgainAfterAStepAsSoonAsTheFirstTime) {
   zone->SetActive(false);
   behind->SetActive(false);
-  const Ref<SceneObject> mark(
-      &AddFromText(R"({ "position": [4, 0, 0], "components": { "Collider": { "_size": [2, 2, 1.4] },
-      "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
+  const Ref<SceneObject> mark = AddWindow(0, {2, 2, 1.4f});
   int visits = 0;
   const Subscription counting =
       mark->Get<CancellablePlayerTrigger>()->PlayerEnteredTrigger().Subscribe([&] { ++visits; });
@@ -636,9 +630,7 @@ TEST_F(PlayerZoneSelectorTest, AStepWithinAWindowsMarkOpensItAgainButNoSmallerMo
 }
 
 TEST_F(PlayerZoneSelectorTest, AWindowUnderAPlayerWhoIsShownItsPlaceOpensAgain) {
-  const Ref<SceneObject> mark(
-      &AddFromText(R"({ "position": [4, 0, -6], "components": { "Collider": { "_size": [2, 2, 2] },
-      "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
+  const Ref<SceneObject> mark = AddWindow(-6);
   int visitors = 0;
   subscriptions += mark->Get<CancellablePlayerTrigger>()->PlayerEnteredTrigger().Subscribe([&] { ++visitors; });
   StopAt(-6);
@@ -652,9 +644,7 @@ TEST_F(PlayerZoneSelectorTest, AWindowUnderAPlayerWhoIsShownItsPlaceOpensAgain) 
 }
 
 TEST_F(PlayerZoneSelectorTest, AWindowBehindAWallStaysShutAlthoughThePlayerIsShownItsPlace) {
-  const Ref<SceneObject> mark(
-      &AddFromText(R"({ "position": [4, 0, -5], "components": { "Collider": { "_size": [2, 2, 2] },
-      "CancellablePlayerTrigger": { "_ignoresShortStops": true, "_badge": "Badge" } }, "children": { "Badge": {} } })"));
+  const Ref<SceneObject> mark = AddWindow(-5);
   AddFromText(R"({ "position": [4, 0, -6.2], "components": { "Collider": { "_size": [4, 2, 0.2] } } })");
   StopAt(-6.7f);
 
