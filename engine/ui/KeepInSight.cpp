@@ -4,6 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/GroundMarks.h"
 #include "engine/ui/Overlap.h"
+#include "engine/ui/Screen.h"
 
 namespace Engine {
 namespace {
@@ -68,6 +69,9 @@ glm::vec2 WayOfOwnSign(const Rect& place, const std::vector<Rect>& inFront, cons
   for (const Rect& other : others)
     if (OverlapArea(place.Moved(shift), other) > 0)
       shift.y = isBelow ? other.Y - place.Bottom() - gap : other.Bottom() - place.Y + gap;
+  // Their ends stay on the screen while he is on it, as at the border of a level, where the camera doesn't follow him.
+  const float width = Screen::Size().x, middle = place.X + place.Width / 2;
+  if (middle > 0 && middle < width) shift.x = std::max(-place.X, 0.f) - std::max(place.Right() - width, 0.f);
   return shift;
 }
 

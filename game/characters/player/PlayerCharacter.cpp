@@ -211,8 +211,9 @@ Task<> PlayerCharacter::ShowNoticeLater(std::string text, CancellationToken trig
 void PlayerCharacter::ShowRefusal(const IPlayerInteractObject& interactiveObject, bool saysWhy) {
   constexpr float Seconds = 0.6f, Swings = 3, Amplitude = 0.16f;
   SceneObject* sign = interactiveObject.FindRefusalSign(*this);
-  if (!sign || _signShake.IsPlaying()) return;
+  if (!sign) return;
   if (saysWhy) ShowNotice(interactiveObject.RefusalText(*this));
+  if (_signShake.IsPlaying()) return;
   // Only x changes, because bubbles also bob along y.
   _signShake = Tween::Value<float>(*sign, 0, 1, Seconds, [sign, restX = sign->LocalPosition().x](float progress) {
                  glm::vec3 position = sign->LocalPosition();

@@ -74,6 +74,11 @@ bool PlayerFigure::Touches(const CancellablePlayerTrigger& trigger) const {
   return trigger.TriggerCollider()->GetFootprint().Overlaps(figure);
 }
 
+bool PlayerFigure::IsHiddenBy(const CancellablePlayerTrigger& trigger) const {
+  constexpr float HeapHeight = 1.2f;
+  return trigger.TriggerCollider()->GetFootprint().Overlaps(LineUpTo(-HeapHeight));
+}
+
 bool PlayerFigure::IsBehindWall(const CancellablePlayerTrigger& trigger) const {
   constexpr float StepHeight = 0.3f;  // lower solids don't block him
   const Footprint feet = _body->GetFootprint();

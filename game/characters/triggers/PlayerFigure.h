@@ -33,6 +33,8 @@ class PlayerFigure {
   bool IsOn(const CancellablePlayerTrigger& trigger) const;
   // Whether any part of him touches the trigger, up to HatRadius.
   bool Touches(const CancellablePlayerTrigger& trigger) const;
+  // Whether a heap of goods in the trigger would hide his feet from the camera.
+  bool IsHiddenBy(const CancellablePlayerTrigger& trigger) const;
   // Whether something solid lies between his feet and the trigger.
   bool IsBehindWall(const CancellablePlayerTrigger& trigger) const;
 
@@ -45,7 +47,8 @@ class PlayerFigure {
   glm::vec2 CoveredUpTo(float height) const;
   // From the middle of his feet to the trigger's edge; negative inside.
   float DistanceToEdge(const CancellablePlayerTrigger& trigger) const;
-  // From his feet to what is covered up to `height`, without width.
+  // From his feet to what is covered up to `height`, without width. Below his feet, `height` is negative, and this is
+  // where something of that height would cover them.
   Footprint LineUpTo(float height) const;
 
   CharacterController* _body;

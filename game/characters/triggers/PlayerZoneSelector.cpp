@@ -26,12 +26,8 @@ void PlayerZoneSelector::Remove(const CancellablePlayerTrigger& trigger) {
 void PlayerZoneSelector::LateUpdate() {
   const bool wasStanding = std::exchange(_isStanding, !Owner().Get<SimpleInputCharacterMover>()->IsMoving());
   // Not while he stands, when the camera may fly elsewhere.
-  if (!_isStanding || !wasStanding) {
-    if (_tutorial->MarkedPlace)
-      Figure().CoverGround(RadiusAtMarkedPlace, RadiusAtMarkedPlace);
-    else
-      Figure().CoverGround(PlayerFigure::HatRadius);
-  }
+  if (!_isStanding || !wasStanding)
+    Figure().CoverGround(_tutorial->MarkedPlace ? Reach : PlayerFigure::HatRadius, Reach);
   if (!_isStanding) {
     constexpr float Step = 0.3f;
     _hasStepped |= glm::distance(Owner().Position(), _visitPlace) > Step;
@@ -144,7 +140,8 @@ void PlayerZoneSelector::StartVisit() {
 }
 
 bool PlayerZoneSelector::IsInReach(const CancellablePlayerTrigger& trigger) const {
-  return Figure().Touches(trigger) || (!trigger._ignoresShortStops && IsMarkedByTutorial(trigger));
+  return Figure().Touches(trigger) || (GivesGoods(trigger) && Figure().IsHiddenBy(trigger)) ||
+         (!trigger._ignoresShortStops && IsMarkedByTutorial(trigger));
 }
 
 bool PlayerZoneSelector::IsCarrying() const {
@@ -285,7 +282,7 @@ PlayerZoneSelector::Rank PlayerZoneSelector::RankOfGoods(const CancellablePlayer
   if (IsUnwantedByTutorial(trigger) && !figure.StandsOn(trigger)) return Grazed;
   if (IsAimedAt(trigger)) return Meant;
   if (figure.StandsOn(trigger)) return Beside;
-  if (!figure.HasFeetOn(trigger) && !figure.IsOn(trigger)) return Grazed;
+  if (!figure.HasFeetOn(trigger) && !figure.IsOn(trigger) && !figure.IsHiddenBy(trigger)) return Grazed;
   return Owner().Get<PlayerCharacter>()->HasJustWorkedHere() ? Idle : Beside;
 }
 

@@ -59,8 +59,8 @@ class PlayerZoneSelector : public Component {
  private:
   // From a mark's middle, for a figure that is meant to be there.
   static constexpr float LargestMiss = 0.45f, LargestMissInDoubt = 0.3f;
-  // How far from his feet, and to both sides of his figure, he reaches work and goods that a tutorial marks.
-  static constexpr float RadiusAtMarkedPlace = 0.9f;
+  // How far from his feet he reaches work and goods that a tutorial marks, and goods behind which he stands.
+  static constexpr float Reach = 0.9f;
 
   struct Touched {
     Weak<CancellablePlayerTrigger> Trigger;
@@ -68,8 +68,8 @@ class PlayerZoneSelector : public Component {
     bool HasAppeared = false;  // since then
   };
   PlayerFigure Figure() const;
-  // Whether he touches the trigger, or is a step beside work or goods that a tutorial marks. While it marks any place,
-  // the physics also report triggers that are further away.
+  // Whether he touches the trigger, stands behind the goods in it, or is a step beside work or goods that a tutorial
+  // marks. The physics also report other triggers that are not further away.
   bool IsInReach(const CancellablePlayerTrigger& trigger) const;
   bool IsCarrying() const;
   // Whether this opens a window, but he can buy nothing there or carries goods elsewhere.
@@ -95,7 +95,7 @@ class PlayerZoneSelector : public Component {
     Asked,        // what a tutorial marks, if he can do it
     Meant,        // work under his figure; goods, prices and windows that IsAimedAt(); a price that he goes on paying
     AskedBeside,  // work and goods that a tutorial marks, a step beside him
-    Beside,       // other work, and goods on which his feet or his figure are
+    Beside,       // other work, and goods on which his feet or his figure are, or which hide his feet
     Offered,      // prices at IsNearMarkedPlace(), and windows if he carries something, whose middle he hits
     Refusing,     // nothing that he can do with these hands, and it says why
     Likely,       // prices and windows that he touches besides their middle

@@ -177,6 +177,22 @@ TEST_F(FrameDrawerTest, SignsOfAWalkingPlayerDoNotCoverEachOther) {
   EXPECT_GE(place(signs[2]).Y, place(signs[1]).Bottom());
 }
 
+TEST_F(FrameDrawerTest, SignOfAPlayerBesideTheEdgeOfTheScreenStaysOnItButNotThatOfAPlayerWhoIsOutOfSight) {
+  SceneObject& player = PutBlock(0.5f, R"("KeepInSight": {},)");
+  const Canvas& sign = *Show(R"({ "position": [0, 1.9, 0], "components": { "Canvas": { "_kind": "World" },
+    "RectTransform": { "_size": [160, 30] }, "Box": { "_style": "sign" } } })",
+                             &player)
+                            .Get<Canvas>();
+  const auto leftEnd = [&](float onScreen) {
+    player.SetPosition({(onScreen - Size.x / 2) / (Canvas::WorldToScreen({1, 2, 0}).x - Size.x / 2), 0, 0});
+    Advance(1);
+    Draw();
+    return sign.ContentOnScreen().Moved(sign.Shift).X;
+  };
+  EXPECT_NEAR(leftEnd(3), 0, 1);
+  EXPECT_LT(leftEnd(-5), -1);
+}
+
 TEST_F(FrameDrawerTest, CanvasInFrontIsDrawnOverSignsAndThePlayer) {
   PutBlock(-2, R"("KeepInSight": {},)");
   EXPECT_LT(RedPixels(Draw()), 10);

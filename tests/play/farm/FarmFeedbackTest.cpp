@@ -182,6 +182,21 @@ TEST_F(FarmFeedback, APlayerWhoHasSownAtAFullCrateGetsItsGoodsSinceHeCarriesNoWa
   EXPECT_TRUE(steered.IdleUntil([&] { return steered.View.Hands().ProductsCount() > 0; }, 8));
 }
 
+TEST_F(FarmFeedback, APlayerWhoseFeetAreHiddenByAHeapGetsItsGoodsAlthoughHisHatIsOnAPlotThatNeedsWater) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
+  SteeredFarm steered(Options());
+  ProductsStorage& pile = *steered.View.PileOf("Products/Wheat", 0);
+  pile.AddProduct("Products/Wheat", 12);
+  const glm::vec3 behind = pile.Owner().Position() + glm::vec3(0, 0, 1.4f);
+  steered.WalkTo(behind + glm::vec3(0.6f, 0, 1));
+  steered.Idle(3);  // sows the plot
+  ASSERT_EQ(steered.View.Hands().ProductsCount(), 0u);
+
+  steered.WalkTo(behind);
+
+  EXPECT_TRUE(steered.IdleUntil([&] { return steered.View.Hands().ProductsCount() > 0; }, 8));
+}
+
 TEST_F(FarmFeedback, APlayerWhoCarriesLeftoverWaterIsToldOnceTheCropRipensUnderHim) {
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
   SteeredFarm steered(Options());

@@ -124,6 +124,20 @@ TEST_F(PlayerCharacterTest, SaysOnlyOnceInAStayWhyItRefusesAndNotRightAfterAPurc
   for (int i = 0; i < 100; ++i, Advance(0.1)) ASSERT_FALSE(text.IsActive());
 }
 
+TEST_F(PlayerCharacterTest, ANewStaySaysWhyItRefusesWhileTheSignStillShakesFromTheLastOne) {
+  const SceneObject& text = *player.Owner().Find("Income/Amount");
+  int refusals = 0;
+  const Subscription counting = player.Refused().Subscribe([&] { ++refusals; });
+  work.isOpen = false;
+  Come();
+  for (int i = 0; i < 100 && refusals < 2; ++i) Advance(0.1);
+  ASSERT_EQ(refusals, 2);
+  ASSERT_FALSE(text.IsActive());
+  Come();
+  Advance(0.5);
+  EXPECT_TRUE(text.IsActive());
+}
+
 TEST_F(PlayerCharacterTest, ANoticeForAPlayerWhoStaysCountsAsARefusalButNotAfterAShortStop) {
   int refusals = 0;
   const Subscription counting = player.Refused().Subscribe([&] { ++refusals; });
