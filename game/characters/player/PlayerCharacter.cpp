@@ -123,7 +123,8 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
   try {
     for (LoopPace pace;; co_await pace.Next(stay)) {
       if (const auto* selector = Owner().Get<PlayerZoneSelector>())
-        _hasJustPutBack &= !selector->IsTutorialAtChosen() && (!wantsItsGoods || selector->DoesTutorialForbidChosen());
+        _hasJustPutBack &=
+            !selector->IsTutorialAtVisited() && (!wantsItsGoods || selector->DoesTutorialForbidVisited());
       if (!CanInteractWith(*interactiveObject)) {
         putToolAway();
         co_await Seconds(SecondsUntilRefusal, stay);
@@ -191,7 +192,7 @@ bool PlayerCharacter::HasJustWorkedHere() const {
 
 bool PlayerCharacter::OnlyGrazesTrigger() const {
   const auto* selector = Owner().Get<PlayerZoneSelector>();
-  return selector && selector->OnlyGrazesChosen();
+  return selector && selector->OnlyGrazesVisited();
 }
 
 void PlayerCharacter::ShowNoticeIfHeStays(std::string text, CancellationToken triggerToken) {

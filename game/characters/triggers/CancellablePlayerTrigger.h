@@ -55,6 +55,7 @@ class CancellablePlayerTrigger : public Component {
   void Disabled() override;
 
  private:
+  friend class PlayerIntent;
   friend class PlayerZoneSelector;
   void StartVisit();
   void EndVisit();
