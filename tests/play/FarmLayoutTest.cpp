@@ -82,6 +82,16 @@ TEST_P(FarmLayout, WithEverythingBuiltAPlayerOnTheMiddleOfAMarkCoversNoOther) {
   }
 }
 
+TEST_P(FarmLayout, WithEverythingBuiltAPlayerWhoArrivesTouchesNoMark) {
+  StartAtFarm(GetParam());
+  BuildEverything();
+  SteeredFarm game(Options());
+  game.Idle(3);
+  const PlayerFigure figure(*game.View.Player->Owner().Get<CharacterController>());
+  for (const CancellablePlayerTrigger* mark : game.View.All<CancellablePlayerTrigger>())
+    EXPECT_FALSE(figure.Touches(*mark) || figure.IsHiddenBy(*mark)) << mark->Owner().Path();
+}
+
 TEST_P(FarmLayout, GatesOpenForThePlayerWhoCanWalkOutAndBack) {
   StartAtFarm(GetParam());
   SteeredFarm game(Options());
