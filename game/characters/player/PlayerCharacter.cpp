@@ -134,7 +134,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
         // that he has just emptied. Who only grazes the place is told if he stays, and who is still putting back what
         // he carries may soon have the hands for it.
         const bool isByChance = HasJustWorkedHere() || (OnlyGrazesTrigger() && ++grazingAttempts < 3);
-        const bool isRefused = interactiveObject->Refuses(*this);
+        const bool isRefused = interactiveObject->Refuses(*this) && !NeedsHandsForTutorial(*interactiveObject);
         isNewWork |= !isRefused && _productsStack->ProductsCount() > 0;
         if (isRefused && isNewWork && !isByChance && _puttingBack.IsDone()) {
           // The sound and the text come only once until he works again, although the sign goes on shaking.
@@ -165,6 +165,8 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
         ++steps;
         wantsItsGoods = false;
         isNewWork = false;
+        // He has used his free hands, unless he was still taking these goods when he put them back.
+        _hasJustPutBack &= !interactiveObject->GivenProductId().empty();
         RememberWork();
       }
       _vibrationBridge->PerformVibration(VibrationPlacement::Activities);
@@ -188,6 +190,11 @@ bool PlayerCharacter::HasJustWorkedHere() const {
   constexpr double SecondsAfterWork = 3;
   constexpr float Step = 0.6f;
   return SecondsSinceWork() < SecondsAfterWork && glm::distance(Owner().Position(), _lastWorkPlace) < Step;
+}
+
+bool PlayerCharacter::NeedsHandsForTutorial(const IPlayerWorkplace& place) const {
+  const auto* selector = Owner().Get<PlayerZoneSelector>();
+  return place.GivenProductId().empty() && selector && selector->CarriesWhatTutorialWants();
 }
 
 bool PlayerCharacter::OnlyGrazesTrigger() const {

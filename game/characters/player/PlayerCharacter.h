@@ -36,9 +36,10 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
 
   // Repeats the object's interaction step in the background until `triggerToken` is cancelled.
   void InteractWithShopObject(IPlayerInteractObject& interactiveObject, CancellationToken triggerToken);
-  // Returns the carried products to their sources. The player takes up none until he has gone a step and stopped,
-  // unless he stands where a tutorial leads him, or where other goods were refused to him.
+  // Returns the carried products to their sources. The player takes up none until he has worked, or gone a step and
+  // stopped, unless he stands where a tutorial leads him, or where other goods were refused to him.
   void PutBackProducts(CancellationToken token);
+  bool HasJustPutBack() const { return _hasJustPutBack; }  // so that he takes up none
   // Sent once or repeatedly while the player waits at a place that cannot be used with the current load.
   const Signal& Refused() const { return _refused; }
 
@@ -73,6 +74,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   // Whether he turns to another place where he stands, at once or after a longer stop.
   bool TurnToOtherWork();
   void ShowRefusal(const IPlayerInteractObject& interactiveObject, bool saysWhy);
+  // Whether a tutorial has sent him with what he carries, so that this place mustn't ask him to put it back.
+  bool NeedsHandsForTutorial(const IPlayerWorkplace& place) const;
   // Whether he may have stopped without wanting anything here.
   bool OnlyGrazesTrigger() const;
   Task<> ShowNoticeLater(std::string text, CancellationToken triggerToken);

@@ -76,7 +76,7 @@ PlayerIntent::Rank PlayerIntent::RankOfWindow(const CancellablePlayerTrigger& tr
   const bool isPassed = IsWindowInPassing(trigger);
   if (IsAimedAt(trigger)) return isPassed && IsCarrying() ? Offered : Meant;
   if (IsNearMarkedPlace()) return Ignored;
-  constexpr float LargestMissInPassing = 0.75f;  // his hat covers almost half of a circle
+  constexpr float LargestMissInPassing = 0.95f;  // his hat covers a third of a circle
   const bool isMissed = !_figure.IsOn(trigger) && _figure.Miss(trigger) > LargestMissInPassing;
   if (isPassed && (_tutorial.MarkedPlace || isMissed)) return Ignored;
   const bool isOn = _figure.IsOn(trigger) || _figure.HasFeetOn(trigger);
@@ -109,9 +109,11 @@ double PlayerIntent::SecondsAtGoods(const CancellablePlayerTrigger& trigger) con
 double PlayerIntent::SecondsAtPrice(const CancellablePlayerTrigger& trigger, const IPlayerPayment& payment) const {
   // He may be on his way to another place, or be saving for something else.
   const bool isAsked = IsMarkedByTutorial(trigger);
+  const bool isMeant = isAsked || IsAimedAt(trigger), takesOnlyPart = payment.WouldTakeOnlyPart();
+  if (takesOnlyPart && !isMeant) return 3;
   if (!isAsked && IsNearMarkedPlace()) return 2.5;
-  if (payment.WouldTakeOnlyPart() || (!isAsked && _tutorial.MarkedPlace)) return 1.5;
-  if (isAsked || IsAimedAt(trigger)) return 0.5;
+  if (takesOnlyPart || (!isAsked && _tutorial.MarkedPlace)) return 1.5;
+  if (isMeant) return 0.5;
   return _figure.StandsOn(trigger) ? 1 : 1.5;
 }
 
@@ -134,16 +136,14 @@ bool PlayerIntent::MayTurnTo(const CancellablePlayerTrigger& trigger, bool onlyW
   if (!trigger._workplace || RankOf(trigger) > Beside) return false;
   if (IsMarkedByTutorial(trigger)) return !(trigger._isUnmarked && _stop.HasTakenGoods);
   if (onlyWhereLed || IsUnwantedByTutorial(trigger)) return false;
-  // Goods only once in a stop, or he would go on for ever between a crate and its shelf. Not after a harvest while the
-  // next crop grows, or his hands would be full when it is ripe.
-  const bool hasHadGoods = isAtShop || _stop.HasTakenGoods || (_stop.HasWorked && !IsRefused());
-  if (GivesGoods(trigger)) return !hasHadGoods;
+  // Goods only once in a stop, or he would go on for ever between a crate and its shelf.
+  if (GivesGoods(trigger)) return !isAtShop && !_stop.HasTakenGoods;
   // He may have taken them for somebody else, and not for the shelf behind him.
   return !(trigger._isUnmarked && _stop.HasTakenGoods);
 }
 
 bool PlayerIntent::MayTurnToPrice(const CancellablePlayerTrigger& trigger, const IPlayerPayment& payment) const {
-  if (_figure.StandsOn(trigger)) return true;
+  if (_stop.HasWorked ? _figure.StandsWellWithin(trigger) : _figure.StandsOn(trigger)) return true;
   // Nor at its corner, if he is saving.
   return !_stop.HasWorked && !IsRefused() && _figure.Touches(trigger) && !payment.WouldTakeOnlyPart();
 }
@@ -181,6 +181,12 @@ bool PlayerIntent::HasJustWorkedHere() const { return _player.HasJustWorkedHere(
 
 bool PlayerIntent::HasWorkAt(const CancellablePlayerTrigger& trigger) const {
   return !trigger._workplace || _player.HasWorkAt(*trigger._workplace);
+}
+
+bool PlayerIntent::MayHaveWorkSoon(const CancellablePlayerTrigger& trigger) const {
+  const bool isPlaceToWait = trigger._workplace && !trigger._isUnmarked && !trigger._isOnlyForWork;
+  return isPlaceToWait && !GivesGoods(trigger) && _figure.IsOn(trigger) && !HasWorkAt(trigger) &&
+         !trigger._workplace->Refuses(_player);
 }
 
 bool PlayerIntent::IsRefused() const {

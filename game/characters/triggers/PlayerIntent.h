@@ -50,6 +50,9 @@ class PlayerIntent {
   // if a tutorial leads him there.
   bool MayTurnTo(const CancellablePlayerTrigger& trigger, bool onlyWhereLed) const;
 
+  // Whether he is on work that has nothing to do now, but doesn't refuse him, such as a growing crop.
+  bool MayHaveWorkSoon(const CancellablePlayerTrigger& trigger) const;
+
   // Whether his figure isn't on the visited trigger, so that he may have stopped there by chance: at most the edge of
   // his feet or the side of his hat touches it, or he is a step beside it.
   bool OnlyGrazesVisited() const;

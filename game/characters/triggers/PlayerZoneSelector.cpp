@@ -1,6 +1,7 @@
 #include "game/characters/triggers/PlayerZoneSelector.h"
 
 #include "engine/physics/CharacterController.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/movement/SimpleInputCharacterMover.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
@@ -22,6 +23,15 @@ void PlayerZoneSelector::Remove(const CancellablePlayerTrigger& trigger) {
 
 PlayerFigure PlayerZoneSelector::Figure() const { return PlayerFigure(*Owner().Get<CharacterController>()); }
 
+bool PlayerZoneSelector::CarriesWhatTutorialWants() const {
+  const auto& wanted = _tutorial->OnlyProductInHands;  // empty if it wants empty hands
+  return wanted && !wanted->empty() && Owner().Get<PlayerCharacter>()->ProductsHolder().HasProduct(*wanted);
+}
+
+bool PlayerZoneSelector::TakesGoodsAt(const CancellablePlayerTrigger& trigger) const {
+  return PlayerIntent::GivesGoods(trigger) && Intent().HasWorkAt(trigger);
+}
+
 void PlayerZoneSelector::LateUpdate() {
   const bool wasStanding = std::exchange(_isStanding, !Owner().Get<SimpleInputCharacterMover>()->IsMoving());
   // Not while he stands, when the camera may fly elsewhere.
@@ -35,7 +45,10 @@ void PlayerZoneSelector::LateUpdate() {
   }
   if (!wasStanding) BeginStop();
   if (!wasStanding || (!_stop.Visited && !_next)) Choose(!wasStanding);
-  _stop.HasWorked |= Owner().Get<PlayerCharacter>()->SecondsSinceWork() < Time::Now() - _stopTime;
+  const PlayerCharacter& player = *Owner().Get<PlayerCharacter>();
+  _stop.HasWorked |= player.SecondsSinceWork() < Time::Now() - _stopTime;
+  _stop.HasTakenGoods |= _stop.Visited && TakesGoodsAt(*_stop.Visited);
+  _stop.HasTakenGoods &= !player.HasJustPutBack();
   const bool isAtShop = _stop.Visited && _stop.Visited->_ignoresShortStops;
   // What he has just paid for may be at his feet.
   if (isAtShop && _tutorial->MarkedPlace && _tutorial->MarkedPlace != _markedAtStop) TurnToOtherWork(true);
@@ -117,7 +130,7 @@ void PlayerZoneSelector::StartVisit() {
   const Ref<CancellablePlayerTrigger> previous(std::exchange(_stop.Visited, chosen).Get());
   _visitPlace = Owner().Position();
   _stop.HasStepped = _hasSeenWindow = false;
-  _stop.HasTakenGoods |= chosen && PlayerIntent::GivesGoods(*chosen);
+  _stop.HasTakenGoods |= chosen && TakesGoodsAt(*chosen);
   _stop.HasOpenedWindow |= chosen && chosen->_badge;
   if (previous) previous->EndVisit();
   if (_stop.Visited) chosen->StartVisit();  // unless a subscriber has just switched it off
@@ -128,13 +141,21 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
   const bool isWaitingForShop =
       _next && _isNextForWantOfWork && _next->_ignoresShortStops && _next.Get() != _stop.Visited.Get();
   if (!_isStanding || (_next && !isWaitingForShop)) return false;
+  const PlayerIntent intent = Intent();
+  // He waits for the next crop, and his hands would be full when it is ripe.
+  const bool needsFreeHands = _stop.HasWorked && std::ranges::any_of(_touched, [&](const Touched& touched) {
+                                return touched.Trigger && intent.MayHaveWorkSoon(*touched.Trigger);
+                              });
   CancellablePlayerTrigger* other = nullptr;
+  // Work comes before goods, and both before a price or window, whichever he touched first.
+  const auto order = [](const CancellablePlayerTrigger& trigger) {
+    return std::pair(trigger._ignoresShortStops, PlayerIntent::GivesGoods(trigger));
+  };
   for (const Touched& touched : _touched) {
     CancellablePlayerTrigger* trigger = touched.Trigger.Get();
     if (!trigger || trigger == _stop.Visited.Get() || Figure().IsBehindWall(*trigger)) continue;
-    if (!Intent().MayTurnTo(*trigger, onlyWhereLed)) continue;
-    // Work comes before a price or window, whichever he touched first.
-    if (!other || (other->_ignoresShortStops && !trigger->_ignoresShortStops)) other = trigger;
+    if (needsFreeHands && PlayerIntent::GivesGoods(*trigger) && !intent.IsMarkedByTutorial(*trigger)) continue;
+    if (intent.MayTurnTo(*trigger, onlyWhereLed) && (!other || order(*trigger) < order(*other))) other = trigger;
   }
   if (!other || (isWaitingForShop && other->_ignoresShortStops)) return false;
   SetNext(other, true);

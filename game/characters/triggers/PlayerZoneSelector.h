@@ -37,6 +37,8 @@ class PlayerZoneSelector : public Component {
   bool IsTutorialAtVisited() const { return _stop.Visited && Intent().IsMarkedByTutorial(*_stop.Visited); }
   bool DoesTutorialForbidVisited() const { return _stop.Visited && Intent().IsUnwantedByTutorial(*_stop.Visited); }
 
+  bool CarriesWhatTutorialWants() const;
+
   // Call it while there is nothing to do at the visited trigger. Chooses another one that he MayTurnTo(), and returns
   // whether there was one. Its visit begins once the stop has lasted SecondsUntilVisit().
   bool TurnToOtherWork(bool onlyWhereLed = false);
@@ -53,6 +55,7 @@ class PlayerZoneSelector : public Component {
   };
   PlayerFigure Figure() const;
   PlayerIntent Intent() const { return {Owner(), *_tutorial, _stop}; }
+  bool TakesGoodsAt(const CancellablePlayerTrigger& trigger) const;
   CancellablePlayerTrigger* FindNearest(bool isNewStop) const;
   void BeginStop();
   void Choose(bool isNewStop);

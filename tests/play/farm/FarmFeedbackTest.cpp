@@ -197,7 +197,42 @@ TEST_F(FarmFeedback, APlayerWhoseFeetAreHiddenByAHeapGetsItsGoodsAlthoughHisHatI
   EXPECT_TRUE(steered.IdleUntil([&] { return steered.View.Hands().ProductsCount() > 0; }, 8));
 }
 
-TEST_F(FarmFeedback, APlayerWhoCarriesLeftoverWaterIsToldOnceTheCropRipensUnderHim) {
+// With and without an earlier load that he has put back.
+TEST_F(FarmFeedback, APlayerWhoHarvestsFromACrateGetsItsGoodsOnceNoPlotThatHeTouchesGrows) {
+  AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
+  SteeredFarm steered(Options());
+  ProductsStorage& pile = *steered.View.PileOf("Products/Wheat", 0);
+  const glm::vec3 crate = pile.Owner().Position();
+  std::vector<const FarmGarden*> plots;
+  for (const FarmGarden* plot : steered.View.Gardens)
+    if (glm::distance(plot->Owner().Position(), crate) < 3) plots.push_back(plot);
+  ASSERT_EQ(plots.size(), 2u);
+  const auto isEach = [&](const std::string& state) {
+    return std::ranges::all_of(plots, [&](const auto* plot) { return FarmView::GardenStateOf(*plot) == state; });
+  };
+  for (const bool hasPutBack : {false, true}) {
+    for (const FarmGarden* plot : plots) {
+      steered.View.Hands().ClearProducts();
+      steered.WalkTo(plot->Owner().Position());
+      steered.Idle(1.5);
+      steered.View.Hands().AddProduct("Products/Water");
+      steered.Idle(1.5);
+    }
+    ASSERT_TRUE(isEach("Growth")) << hasPutBack;
+    if (hasPutBack) pile.AddProduct("Products/Wheat", 2);
+    steered.WalkTo(crate + glm::vec3(0, 0, 0.95f));
+    if (hasPutBack) {
+      ASSERT_TRUE(steered.IdleUntil([&] { return steered.View.Hands().ProductsCount() == 2; }, 3));
+      steered.Tap("PutBack");
+      ASSERT_TRUE(steered.IdleUntil([&] { return steered.View.Hands().ProductsCount() == 0; }, 3));
+    }
+
+    EXPECT_TRUE(steered.IdleUntil([&] { return steered.View.Hands().ProductsCount() > 0; }, 40)) << hasPutBack;
+    EXPECT_TRUE(isEach("Water")) << "his hands were full too early";
+  }
+}
+
+TEST_F(FarmFeedback, APlayerWhoCarriesWaterIsToldOnceTheCropRipensUnderHimUnlessATutorialWantsTheWaterElsewhere) {
   AtomicFile::Write(File("profiles/StepsCompletedProfile.json"), FarmTutorialsCompleted);
   SteeredFarm steered(Options());
   int refusals = 0;
@@ -207,8 +242,15 @@ TEST_F(FarmFeedback, APlayerWhoCarriesLeftoverWaterIsToldOnceTheCropRipensUnderH
   for (int i = 0; i < 2; ++i) steered.View.Hands().AddProduct("Products/Water");
   steered.Idle(4);
   ASSERT_EQ(refusals, 0) << "the plot needs nothing";
+  auto& wanted = steered.Get<TutorialPlayStateProxy>().OnlyProductInHands;
+  wanted = "Products/Water";
+  const auto isRipe = [&] { return FarmView::GardenStateOf(*steered.View.Gardens.front()) == "Harvest"; };
+  ASSERT_TRUE(steered.IdleUntil(isRipe, 60));
+  steered.Idle(3);
+  EXPECT_EQ(refusals, 0);
 
-  EXPECT_TRUE(steered.IdleUntil([&] { return refusals > 0; }, 60));
+  wanted.reset();
+  EXPECT_TRUE(steered.IdleUntil([&] { return refusals > 0; }, 3));
 }
 
 TEST_F(FarmFeedback, ATroughThatThePlayerHasFilledDoesNotRefuseHimOnceTheAnimalsEat) {

@@ -344,21 +344,26 @@ TEST_F(PlayerZoneSelectorTest, APriceBesideAPlayerWhoWaitsAtAPlotTakesHisMoneyOn
   }
 }
 
-TEST_F(PlayerZoneSelectorTest, APriceAtThePlayersFeetFollowsHisWorkButNoWindowOfABoughtPlaceDoes) {
+TEST_F(PlayerZoneSelectorTest, APriceUnderThePlayersShoesFollowsHisWorkButNoneAtTheirTipsAndNoWindowOfABoughtPlace) {
   auto& plot = zone->Add<TestPile>();
   subscriptions += trigger->LetPlayerWorkAt(plot);
-  for (const bool isWindow : {false, true}) {
+  const struct {
+    bool IsWindow;
+    float Feet;
+    bool Follows;
+  } cases[] = {{false, -1.25f, true}, {false, -1.05f, false}, {true, -1.25f, false}};
+  for (const auto& [isWindow, feet, follows] : cases) {
     const Ref<SceneObject> mark(
         &AddFromText(Format(R"({{ "position": [4, 0, -2], "components": {{ "Collider": {{ "_size": [2, 2, 2] }},
                      "CancellablePlayerTrigger": {{ "_ignoresShortStops": true, "_needsLongStop": {0} }} }} }})",
                             isWindow ? "true" : "false")));
     mark->Add<TestPayment>();
     plot.IsOpen = true;
-    StopAt(-1.05f);
+    StopAt(feet);
     ASSERT_TRUE(trigger->RxIsPlayerInZone());
     plot.IsOpen = false;
     Stand(4);
-    EXPECT_EQ(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), !isWindow);
+    EXPECT_EQ(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), follows) << isWindow << " " << feet;
     mark->DestroyNow();
   }
 }
