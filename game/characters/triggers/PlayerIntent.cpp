@@ -76,11 +76,15 @@ PlayerIntent::Rank PlayerIntent::RankOfWindow(const CancellablePlayerTrigger& tr
   const bool isPassed = IsWindowInPassing(trigger);
   if (IsAimedAt(trigger)) return isPassed && IsCarrying() ? Offered : Meant;
   if (IsNearMarkedPlace()) return Ignored;
-  constexpr float LargestMissInPassing = 0.95f;  // his hat covers a third of a circle
-  const bool isMissed = !_figure.IsOn(trigger) && _figure.Miss(trigger) > LargestMissInPassing;
-  if (isPassed && (_tutorial.MarkedPlace || isMissed)) return Ignored;
+  if (isPassed) {
+    if (_tutorial.MarkedPlace) return Ignored;
+    constexpr float HalfCovered = 0.75f, ThirdCovered = 0.95f;  // how far his hat may be from a circle's middle
+    const float miss = _figure.IsOn(trigger) ? 0 : _figure.Miss(trigger);
+    if (miss <= HalfCovered) return Grazed;
+    return miss <= ThirdCovered && !IsCarrying() ? GrazedInPassing : Ignored;
+  }
   const bool isOn = _figure.IsOn(trigger) || _figure.HasFeetOn(trigger);
-  return isOn && !isPassed && !HasJustWorkedHere() ? Likely : Grazed;
+  return isOn && !HasJustWorkedHere() ? Likely : Grazed;
 }
 
 // ---- how soon

@@ -37,7 +37,8 @@ class PlayerIntent {
     Likely,       // prices and windows that he touches besides their middle
     Idle,         // nothing to do, also in a window that he has just seen; after work, goods on which he doesn't stand
     Grazed,       // what he may touch by chance; IsUnwantedByTutorial() goods on which he doesn't stand
-    Ignored       // what he doesn't mean, or must not touch by chance
+    GrazedInPassing,  // a window in which he can buy nothing, if his hat covers little of it
+    Ignored           // what he doesn't mean, or must not touch by chance
   };
 
   PlayerIntent(const SceneObject& player, const TutorialPlayStateProxy& tutorial, const PlayerStop& stop);
