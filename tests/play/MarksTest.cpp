@@ -4,6 +4,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/view/Camera.h"
 #include "engine/world/World.h"
+#include "framework/ui/PanelHelper.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
 #include "game/characters/triggers/IPlayerWorkplace.h"
@@ -12,6 +13,7 @@
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
 #include "game/interactive/zones/OpenPopupZone.h"
+#include "game/ui/INonBlockingPanel.h"
 #include "tests/play/EditedFarmTest.h"
 #include "tests/play/farm/SteeredFarm.h"
 #include "tests/play/mall/PlayedMall.h"
@@ -49,7 +51,10 @@ class MarksSurvey {
     for (const auto& mark : marks)
       subscriptions += mark->PlayerEnteredTrigger().Subscribe([this, trigger = mark.Get()] {
         if (!_first) _first = trigger;
+        _visits += Format("  {0} after {1:0.0} s", trigger->Owner().Path(), Time::Now() - _stopTime);
       });
+    const char* directory = std::getenv("QUILLMOOR_STOPS");
+    if (directory && part.Height == 0) WriteStops(marks, std::filesystem::path(directory) / (name + ".txt"));
     int tried = 0, working = 0;
     for (const auto& mark : marks) {
       if (!mark || !mark->IsActiveAndEnabled()) continue;
@@ -79,6 +84,41 @@ class MarksSurvey {
   }
   bool HasWork(const CancellablePlayerTrigger& mark) const {
     return !mark.Workplace() || mark.Workplace()->HasWorkFor(*_player.Get<PlayerCharacter>());
+  }
+  // Stops the player all around each mark, with and without goods, and writes which marks act: one stop a line. Between
+  // two versions of the game, the files differ where a change to PlayerIntent or to a layout matters.
+  void WriteStops(const std::vector<Weak<CancellablePlayerTrigger>>& marks, const std::filesystem::path& file) {
+    constexpr float Step = 0.45f, Behind = 1.9f, Beside = 0.9f;
+    constexpr int FramesOfALongStop = 360;
+    std::vector<std::string> loads{""};
+    for (const auto& mark : marks)
+      if (mark->Workplace() && !mark->Workplace()->GivenProductId().empty())
+        loads.push_back(mark->Workplace()->GivenProductId());
+    std::size_t stops = 0;
+    std::string lines;
+    for (const auto& mark : marks)
+      for (float z = -Behind; z <= Beside; z += Step)
+        for (float x = -Beside; x <= Beside; x += Step) {
+          if (!mark || !mark->IsActiveAndEnabled()) continue;
+          CloseWindows();
+          const std::string& load = loads[++stops % 2 * (stops / 2 % loads.size())];
+          PutPlayer({0, 0, 0}, 2);
+          FillPilesAndEmptyHands();
+          auto& hands = _player.Get<PlayerCharacter>()->ProductsHolder();
+          if (!load.empty()) hands.AddProduct(load);
+          _visits.clear();
+          _stopTime = Time::Now();
+          const glm::vec3 place = mark->Owner().Get<Collider>()->Center() * glm::vec3(1, 0, 1) + glm::vec3(x, 0, z);
+          if (!StopHere(place, FramesOfALongStop)) continue;
+          lines += Format("{0} {1:0.00} {2:0.00}, with \"{3}\":", mark->Owner().Path(), x, z, load) + _visits +
+                   Format("  -> carries {0}\n", hands.ProductsCount());
+        }
+    AtomicFile::Write(file.string(), lines);
+  }
+  void CloseWindows() {
+    for (Panel* panel : std::vector(_level.GetContainer().Get<PanelHelper>().Panels().Items()))
+      if (!dynamic_cast<INonBlockingPanel*>(panel) && panel->State() == PanelState::Show) panel->Hide();
+    WaitForTheStick();
   }
   // Nobody who stands on the other side of a wall or fence means the mark that he covers.
   std::string CheckBehindWalls(const std::vector<Weak<CancellablePlayerTrigger>>& marks) {
@@ -175,6 +215,8 @@ class MarksSurvey {
 
   static constexpr float FrameSeconds = 1.0f / 60;
   const CancellablePlayerTrigger* _first = nullptr;  // to act at a stop; others may follow once it has nothing to do
+  std::string _visits;                               // since _stopTime
+  double _stopTime = 0;
   Host& _host;
   Scene& _level;
   SceneObject& _player;
