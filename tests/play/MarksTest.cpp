@@ -101,7 +101,8 @@ class MarksSurvey {
         for (float x = -Beside; x <= Beside; x += Step) {
           if (!mark || !mark->IsActiveAndEnabled()) continue;
           CloseWindows();
-          const std::string& load = loads[++stops % 2 * (stops / 2 % loads.size())];
+          ++stops;
+          const std::string& load = loads[stops % 2 * (stops / 2 % loads.size())];
           PutPlayer({0, 0, 0}, 2);
           FillPilesAndEmptyHands();
           auto& hands = _player.Get<PlayerCharacter>()->ProductsHolder();

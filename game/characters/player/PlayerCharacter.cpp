@@ -154,6 +154,8 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
         hasTool = true;
         PutInstrumentInHand(tool, interactiveObject->VfxTemplate());
       }
+      // Not while he still holds what he is putting back.
+      const bool usesFreeHands = _hasJustPutBack && _productsStack->ProductsCount() == 0;
       {
         _workedPlace = interactiveObject.Get();
         const ScopeExit endOfStep([&] {
@@ -165,8 +167,7 @@ Task<> PlayerCharacter::InteractWhileThere(Ref<IPlayerInteractObject> interactiv
         ++steps;
         wantsItsGoods = false;
         isNewWork = false;
-        // He has used his free hands, unless he was still taking these goods when he put them back.
-        _hasJustPutBack &= !interactiveObject->GivenProductId().empty();
+        _hasJustPutBack &= !usesFreeHands;
         RememberWork();
       }
       _vibrationBridge->PerformVibration(VibrationPlacement::Activities);
@@ -192,14 +193,15 @@ bool PlayerCharacter::HasJustWorkedHere() const {
   return SecondsSinceWork() < SecondsAfterWork && glm::distance(Owner().Position(), _lastWorkPlace) < Step;
 }
 
-bool PlayerCharacter::NeedsHandsForTutorial(const IPlayerWorkplace& place) const {
+bool PlayerCharacter::NeedsHandsForTutorial(const IPlayerInteractObject& place) const {
   const auto* selector = Owner().Get<PlayerZoneSelector>();
-  return place.GivenProductId().empty() && selector && selector->CarriesWhatTutorialWants();
+  return selector && selector->CarriesWhatTutorialWants() &&
+         place.RefusalText(*this) == IPlayerInteractObject::NeedsEmptyHands;
 }
 
 bool PlayerCharacter::OnlyGrazesTrigger() const {
   const auto* selector = Owner().Get<PlayerZoneSelector>();
-  return selector && selector->OnlyGrazesVisited();
+  return selector && selector->IsBesideVisited();
 }
 
 void PlayerCharacter::ShowNoticeIfHeStays(std::string text, CancellationToken triggerToken) {

@@ -39,7 +39,8 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   // Returns the carried products to their sources. The player takes up none until he has worked, or gone a step and
   // stopped, unless he stands where a tutorial leads him, or where other goods were refused to him.
   void PutBackProducts(CancellationToken token);
-  bool HasJustPutBack() const { return _hasJustPutBack; }  // so that he takes up none
+  // True until he may take goods again.
+  bool HasJustPutBack() const { return _hasJustPutBack; }
   // Sent once or repeatedly while the player waits at a place that cannot be used with the current load.
   const Signal& Refused() const { return _refused; }
 
@@ -75,7 +76,7 @@ class PlayerCharacter : public BaseCharacterWithProductHolder {
   bool TurnToOtherWork();
   void ShowRefusal(const IPlayerInteractObject& interactiveObject, bool saysWhy);
   // Whether a tutorial has sent him with what he carries, so that this place mustn't ask him to put it back.
-  bool NeedsHandsForTutorial(const IPlayerWorkplace& place) const;
+  bool NeedsHandsForTutorial(const IPlayerInteractObject& place) const;
   // Whether he may have stopped without wanting anything here.
   bool OnlyGrazesTrigger() const;
   Task<> ShowNoticeLater(std::string text, CancellationToken triggerToken);

@@ -73,7 +73,7 @@ PlayerIntent::Rank PlayerIntent::RankOfPrice(const CancellablePlayerTrigger& tri
 
 PlayerIntent::Rank PlayerIntent::RankOfWindow(const CancellablePlayerTrigger& trigger) const {
   if (trigger._badge && _stop.Visited.Get() == &trigger) return Idle;
-  const bool isPassed = IsWindowInPassing(trigger);
+  const bool isPassed = IsWindowOfLittleUse(trigger);
   if (IsAimedAt(trigger)) return isPassed && IsCarrying() ? Offered : Meant;
   if (IsNearMarkedPlace()) return Ignored;
   if (isPassed) {
@@ -81,7 +81,7 @@ PlayerIntent::Rank PlayerIntent::RankOfWindow(const CancellablePlayerTrigger& tr
     constexpr float HalfCovered = 0.75f, ThirdCovered = 0.95f;  // how far his hat may be from a circle's middle
     const float miss = _figure.IsOn(trigger) ? 0 : _figure.Miss(trigger);
     if (miss <= HalfCovered) return Grazed;
-    return miss <= ThirdCovered && !IsCarrying() ? GrazedInPassing : Ignored;
+    return miss <= ThirdCovered && !IsCarrying() ? BarelyGrazed : Ignored;
   }
   const bool isOn = _figure.IsOn(trigger) || _figure.HasFeetOn(trigger);
   return isOn && !HasJustWorkedHere() ? Likely : Grazed;
@@ -89,12 +89,12 @@ PlayerIntent::Rank PlayerIntent::RankOfWindow(const CancellablePlayerTrigger& tr
 
 // ---- how soon
 
-double PlayerIntent::SecondsUntilVisit(const CancellablePlayerTrigger& trigger, bool isForWantOfWork) const {
+double PlayerIntent::SecondsUntilVisit(const CancellablePlayerTrigger& trigger, bool yieldsToVisited) const {
   if (!trigger._ignoresShortStops) return GivesGoods(trigger) ? SecondsAtGoods(trigger) : 0;
   // Not if he comes back to the same window.
-  if (isForWantOfWork && &trigger != _stop.Visited.Get()) {
+  if (yieldsToVisited && &trigger != _stop.Visited.Get()) {
     // While he works, he may stand on the rim of a circle.
-    const bool isAtWork = trigger._badge && !OnlyGrazesVisited();
+    const bool isAtWork = trigger._badge && !IsBesideVisited();
     if (!(isAtWork ? _figure.StandsWellWithin(trigger) : _figure.StandsOn(trigger))) return 4;
   }
   const IPlayerPayment* payment = FindPayment(trigger);
@@ -114,15 +114,15 @@ double PlayerIntent::SecondsAtPrice(const CancellablePlayerTrigger& trigger, con
   // He may be on his way to another place, or be saving for something else.
   const bool isAsked = IsMarkedByTutorial(trigger);
   const bool isMeant = isAsked || IsAimedAt(trigger), takesOnlyPart = payment.WouldTakeOnlyPart();
+  if (!isAsked && IsNearMarkedPlace()) return takesOnlyPart ? 4 : 2.5;
   if (takesOnlyPart && !isMeant) return 3;
-  if (!isAsked && IsNearMarkedPlace()) return 2.5;
   if (takesOnlyPart || (!isAsked && _tutorial.MarkedPlace)) return 1.5;
   if (isMeant) return 0.5;
   return _figure.StandsOn(trigger) ? 1 : 1.5;
 }
 
 double PlayerIntent::SecondsAtWindow(const CancellablePlayerTrigger& trigger) const {
-  const bool isAsked = IsMarkedByTutorial(trigger), isPassed = IsWindowInPassing(trigger);
+  const bool isAsked = IsMarkedByTutorial(trigger), isPassed = IsWindowOfLittleUse(trigger);
   if (!isAsked && _tutorial.MarkedPlace) return 1.5;
   if (isAsked || IsAimedAt(trigger)) return trigger._needsLongStop || isPassed ? 1 : 0.5;
   return _figure.StandsOn(trigger) && !isPassed ? 1 : 1.5;
@@ -131,19 +131,19 @@ double PlayerIntent::SecondsAtWindow(const CancellablePlayerTrigger& trigger) co
 // ---- for want of work
 
 bool PlayerIntent::MayTurnTo(const CancellablePlayerTrigger& trigger, bool onlyWhereLed) const {
-  const bool isAtShop = _stop.Visited && _stop.Visited->_ignoresShortStops;
+  const bool isAtPriceOrWindow = _stop.Visited && _stop.Visited->_ignoresShortStops;
   if (trigger._ignoresShortStops) {
-    if (isAtShop || _tutorial.MarkedPlace) return false;
+    if (isAtPriceOrWindow || (_tutorial.MarkedPlace && !IsMarkedByTutorial(trigger))) return false;
     const IPlayerPayment* payment = FindPayment(trigger);
     return payment ? MayTurnToPrice(trigger, *payment) : MayTurnToWindow(trigger);
   }
   if (!trigger._workplace || RankOf(trigger) > Beside) return false;
-  if (IsMarkedByTutorial(trigger)) return !(trigger._isUnmarked && _stop.HasTakenGoods);
+  // He may have taken his goods for somebody else, and not for the shelf behind him.
+  if (trigger._isUnmarked && _stop.HasTakenGoods) return false;
+  if (IsMarkedByTutorial(trigger)) return true;
   if (onlyWhereLed || IsUnwantedByTutorial(trigger)) return false;
   // Goods only once in a stop, or he would go on for ever between a crate and its shelf.
-  if (GivesGoods(trigger)) return !isAtShop && !_stop.HasTakenGoods;
-  // He may have taken them for somebody else, and not for the shelf behind him.
-  return !(trigger._isUnmarked && _stop.HasTakenGoods);
+  return !GivesGoods(trigger) || (!isAtPriceOrWindow && !_stop.HasTakenGoods);
 }
 
 bool PlayerIntent::MayTurnToPrice(const CancellablePlayerTrigger& trigger, const IPlayerPayment& payment) const {
@@ -159,7 +159,7 @@ bool PlayerIntent::MayTurnToWindow(const CancellablePlayerTrigger& trigger) cons
   if (_figure.StandsWellWithin(trigger))
     return !_stop.HasWorked || trigger._badge->IsActive() || _figure.Miss(trigger) <= LargestMissInDoubt;
   // Somebody who farms may stand on its rim.
-  return OnlyGrazesVisited() ? _figure.StandsOn(trigger) : !_stop.HasWorked && _figure.HasFeetOn(trigger);
+  return IsBesideVisited() ? _figure.StandsOn(trigger) : !_stop.HasWorked && _figure.HasFeetOn(trigger);
 }
 
 // ---- what he touches, carries and is asked
@@ -169,13 +169,13 @@ bool PlayerIntent::IsInReach(const CancellablePlayerTrigger& trigger) const {
          (!trigger._ignoresShortStops && IsMarkedByTutorial(trigger));
 }
 
-bool PlayerIntent::OnlyGrazesVisited() const { return _stop.Visited && !_figure.IsOn(*_stop.Visited); }
+bool PlayerIntent::IsBesideVisited() const { return _stop.Visited && !_figure.IsOn(*_stop.Visited); }
 
 bool PlayerIntent::IsAimedAt(const CancellablePlayerTrigger& trigger) const {
-  return _figure.Miss(trigger) <= (IsWindowInPassing(trigger) ? LargestMissInDoubt : LargestMiss);
+  return _figure.Miss(trigger) <= (IsWindowOfLittleUse(trigger) ? LargestMissInDoubt : LargestMiss);
 }
 
-bool PlayerIntent::IsWindowInPassing(const CancellablePlayerTrigger& trigger) const {
+bool PlayerIntent::IsWindowOfLittleUse(const CancellablePlayerTrigger& trigger) const {
   return trigger._badge && (IsCarrying() || !trigger._badge->IsActive()) && !IsMarkedByTutorial(trigger);
 }
 
@@ -188,8 +188,8 @@ bool PlayerIntent::HasWorkAt(const CancellablePlayerTrigger& trigger) const {
 }
 
 bool PlayerIntent::MayHaveWorkSoon(const CancellablePlayerTrigger& trigger) const {
-  const bool isPlaceToWait = trigger._workplace && !trigger._isUnmarked && !trigger._isOnlyForWork;
-  return isPlaceToWait && !GivesGoods(trigger) && _figure.IsOn(trigger) && !HasWorkAt(trigger) &&
+  const bool isThere = _stop.Visited.Get() == &trigger || _figure.IsOn(trigger);
+  return isThere && trigger._workplace && !trigger._isOnlyForWork && !GivesGoods(trigger) && !HasWorkAt(trigger) &&
          !trigger._workplace->Refuses(_player);
 }
 
@@ -209,6 +209,11 @@ bool PlayerIntent::IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) c
 bool PlayerIntent::IsUnwantedByTutorial(const CancellablePlayerTrigger& trigger) const {
   return GivesGoods(trigger) && _tutorial.OnlyProductInHands &&
          _tutorial.OnlyProductInHands != trigger._workplace->GivenProductId();
+}
+
+bool PlayerIntent::CarriesWhatTutorialWants() const {
+  const auto& wanted = _tutorial.OnlyProductInHands;  // empty if it wants empty hands
+  return wanted && !wanted->empty() && _player.ProductsHolder().HasProduct(*wanted);
 }
 
 bool PlayerIntent::IsNearMarkedPlace() const {

@@ -9,13 +9,13 @@ class PlayerCharacter;
 class TutorialPlayStateProxy;
 struct IPlayerPayment;
 
-// What PlayerZoneSelector remembers of a player who stands still.
+// What PlayerZoneSelector remembers of the player's current visit and stop.
 struct PlayerStop {
   Weak<CancellablePlayerTrigger> Visited;  // null if none counts
   bool HasStepped = false;                 // away from where that visit began, even if he has come back
-  bool HasTakenGoods = false;              // since he stopped, like the next two
-  bool HasWorked = false;
-  bool HasOpenedWindow = false;  // or in a stop before, if he hasn't gone a step since
+  bool HasTakenGoods = false;              // since he stopped or last put goods back
+  bool HasWorked = false;                  // since he stopped
+  bool HasOpenedWindow = false;            // or in a stop before, if he hasn't gone a step since
 };
 
 // Judges which of the triggers around him a player means who has stopped: by what his figure is on, what he carries,
@@ -28,35 +28,36 @@ class PlayerIntent {
 
   // From the one that counts first. "Just worked" is HasJustWorkedHere().
   enum Rank {
-    Asked,        // what a tutorial marks, if he can do it
-    Meant,        // work under his figure; goods, prices and windows that IsAimedAt(); a price that he goes on paying
-    AskedBeside,  // work and goods that a tutorial marks, a step beside him
-    Beside,       // other work, and goods on which his feet or his figure are, or which hide his feet
-    Offered,      // prices at IsNearMarkedPlace(), and windows if he carries something, whose middle he hits
-    Refusing,     // nothing that he can do with these hands, and it says why
-    Likely,       // prices and windows that he touches besides their middle
-    Idle,         // nothing to do, also in a window that he has just seen; after work, goods on which he doesn't stand
-    Grazed,       // what he may touch by chance; IsUnwantedByTutorial() goods on which he doesn't stand
-    GrazedInPassing,  // a window in which he can buy nothing, if his hat covers little of it
-    Ignored           // what he doesn't mean, or must not touch by chance
+    Asked,         // what a tutorial marks, if he can do it
+    Meant,         // work under his figure; goods, prices and windows that IsAimedAt(); a price that he goes on paying
+    AskedBeside,   // work and goods that a tutorial marks, a step beside him
+    Beside,        // other work, and goods on which his feet or his figure are, or which hide his feet
+    Offered,       // prices at IsNearMarkedPlace(), and windows if he carries something, whose middle he hits
+    Refusing,      // nothing that he can do with these hands, and it says why
+    Likely,        // prices and windows that he touches besides their middle
+    Idle,          // nothing to do, also in a window that he has just seen; after work, goods on which he doesn't stand
+    Grazed,        // what he may touch by chance; IsUnwantedByTutorial() goods on which he doesn't stand
+    BarelyGrazed,  // a window in which he can buy nothing, if his hat covers a third of its circle
+    Ignored        // what he doesn't mean, or must not touch by chance
   };
 
   PlayerIntent(const SceneObject& player, const TutorialPlayStateProxy& tutorial, const PlayerStop& stop);
 
   Rank RankOf(const CancellablePlayerTrigger& trigger) const;
-  // How long the stop must last until the trigger acts: longer, the less he can mean it. With `isForWantOfWork`, he has
+  // How long the stop must last until the trigger acts: longer, the less he can mean it. With `yieldsToVisited`, he has
   // nothing to do at the visited trigger, and may wait there.
-  double SecondsUntilVisit(const CancellablePlayerTrigger& trigger, bool isForWantOfWork) const;
+  double SecondsUntilVisit(const CancellablePlayerTrigger& trigger, bool yieldsToVisited) const;
   // Whether a player who has nothing to do at the visited trigger may mean this one instead. With `onlyWhereLed`, only
   // if a tutorial leads him there.
   bool MayTurnTo(const CancellablePlayerTrigger& trigger, bool onlyWhereLed) const;
 
-  // Whether he is on work that has nothing to do now, but doesn't refuse him, such as a growing crop.
+  // Whether he is at work that has nothing to do now, but doesn't refuse him: a growing crop, or a shelf to which he
+  // has brought all that he carried.
   bool MayHaveWorkSoon(const CancellablePlayerTrigger& trigger) const;
 
   // Whether his figure isn't on the visited trigger, so that he may have stopped there by chance: at most the edge of
   // his feet or the side of his hat touches it, or he is a step beside it.
-  bool OnlyGrazesVisited() const;
+  bool IsBesideVisited() const;
   // Whether he touches the trigger, stands behind the goods in it, or is a step beside work or goods that a tutorial
   // marks. The physics also report other triggers that are not further away.
   bool IsInReach(const CancellablePlayerTrigger& trigger) const;
@@ -64,8 +65,9 @@ class PlayerIntent {
   bool IsMarkedByTutorial(const CancellablePlayerTrigger& trigger) const;
   // Whether it gives goods that the player mustn't carry for what a tutorial asks of him.
   bool IsUnwantedByTutorial(const CancellablePlayerTrigger& trigger) const;
+  bool CarriesWhatTutorialWants() const;
   // Whether this opens a window, but he can buy nothing there or carries goods elsewhere.
-  bool IsWindowInPassing(const CancellablePlayerTrigger& trigger) const;
+  bool IsWindowOfLittleUse(const CancellablePlayerTrigger& trigger) const;
 
   static bool IsAt(const CancellablePlayerTrigger& trigger, glm::vec3 place);
   static bool GivesGoods(const CancellablePlayerTrigger& trigger);

@@ -1,7 +1,6 @@
 #include "game/characters/triggers/PlayerZoneSelector.h"
 
 #include "engine/physics/CharacterController.h"
-#include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/movement/SimpleInputCharacterMover.h"
 #include "game/characters/player/PlayerCharacter.h"
 #include "game/characters/triggers/CancellablePlayerTrigger.h"
@@ -11,7 +10,9 @@ namespace Tidewell {
 
 void PlayerZoneSelector::Add(CancellablePlayerTrigger& trigger) {
   Remove(trigger);
-  _touched.push_back({.Trigger = Weak(&trigger), .HasAppeared = _isStanding});
+  // Or he has been put there.
+  const bool hasMoved = !_isStanding || glm::distance(Owner().Position(), _stopPlace) > 0.1f;
+  _touched.push_back({.Trigger = Weak(&trigger), .HasAppeared = !hasMoved});
 }
 
 void PlayerZoneSelector::Remove(const CancellablePlayerTrigger& trigger) {
@@ -22,11 +23,6 @@ void PlayerZoneSelector::Remove(const CancellablePlayerTrigger& trigger) {
 }
 
 PlayerFigure PlayerZoneSelector::Figure() const { return PlayerFigure(*Owner().Get<CharacterController>()); }
-
-bool PlayerZoneSelector::CarriesWhatTutorialWants() const {
-  const auto& wanted = _tutorial->OnlyProductInHands;  // empty if it wants empty hands
-  return wanted && !wanted->empty() && Owner().Get<PlayerCharacter>()->ProductsHolder().HasProduct(*wanted);
-}
 
 bool PlayerZoneSelector::TakesGoodsAt(const CancellablePlayerTrigger& trigger) const {
   return PlayerIntent::GivesGoods(trigger) && Intent().HasWorkAt(trigger);
@@ -41,32 +37,34 @@ void PlayerZoneSelector::LateUpdate() {
     constexpr float Step = 0.3f;
     _stop.HasStepped |= glm::distance(Owner().Position(), _visitPlace) > Step;
     SetNext(nullptr);
+    if (_stop.Visited && !Intent().IsInReach(*_stop.Visited)) EndVisit();
     return;
   }
   if (!wasStanding) BeginStop();
-  if (!wasStanding || (!_stop.Visited && !_next)) Choose(!wasStanding);
   const PlayerCharacter& player = *Owner().Get<PlayerCharacter>();
   _stop.HasWorked |= player.SecondsSinceWork() < Time::Now() - _stopTime;
+  if (!wasStanding || (!_stop.Visited && !_next)) Choose(!wasStanding);
   _stop.HasTakenGoods |= _stop.Visited && TakesGoodsAt(*_stop.Visited);
   _stop.HasTakenGoods &= !player.HasJustPutBack();
-  const bool isAtShop = _stop.Visited && _stop.Visited->_ignoresShortStops;
-  // What he has just paid for may be at his feet.
-  if (isAtShop && _tutorial->MarkedPlace && _tutorial->MarkedPlace != _markedAtStop) TurnToOtherWork(true);
+  const bool isAtPriceOrWindow = _stop.Visited && _stop.Visited->_ignoresShortStops;
+  // What he has just paid for or pumped may be at his feet.
+  const bool isLedOn = _tutorial->MarkedPlace && _tutorial->MarkedPlace != _markedAtStop;
+  if (isLedOn && _stop.Visited && !Intent().IsMarkedByTutorial(*_stop.Visited)) TurnToOtherWork(true);
   // He doesn't mean a mark while he looks at a window, which covers the stick.
   const bool isWindowOpen = _joystick && !_joystick->FindFreePoint();
   if (isWindowOpen && _next && _next->_ignoresShortStops) _choiceTime = Time::UnscaledNow();
   _hasSeenWindow |= isWindowOpen;
   // He may have put back what kept him from the harvest.
-  if (isAtShop && _stop.Visited->_badge && _hasSeenWindow && !isWindowOpen) TurnToOtherWork();
+  if (isAtPriceOrWindow && _stop.Visited->_badge && _hasSeenWindow && !isWindowOpen) TurnToOtherWork();
   // The plot before him may have ripened meanwhile.
-  if (_next && _isNextForWantOfWork && _stop.Visited && _stop.Visited->_workplace && Intent().HasWorkAt(*_stop.Visited))
+  if (_next && _doesNextYield && _stop.Visited && _stop.Visited->_workplace && Intent().HasWorkAt(*_stop.Visited))
     SetNext(nullptr);
-  if (_next && Time::UnscaledNow() - _choiceTime >= Intent().SecondsUntilVisit(*_next, _isNextForWantOfWork))
-    StartVisit();
+  if (_next && Time::UnscaledNow() - _choiceTime >= Intent().SecondsUntilVisit(*_next, _doesNextYield)) StartVisit();
 }
 
 void PlayerZoneSelector::BeginStop() {
   _stopTime = Time::Now();
+  _stopPlace = Owner().Position();
   _markedAtStop = _tutorial->MarkedPlace;
   _stop.HasTakenGoods = _stop.HasWorked = false;
   _stop.HasOpenedWindow &= !_stop.HasStepped;
@@ -76,25 +74,28 @@ void PlayerZoneSelector::BeginStop() {
   const PlayerIntent intent = Intent();
   // A price beside the marked place must not go on taking money once he has left its middle.
   const bool isPriceLeft = PlayerIntent::FindPayment(visited) && intent.RankOf(visited) == PlayerIntent::Ignored;
-  if (intent.IsInReach(visited) && !isPriceLeft) return;
+  if (!intent.IsInReach(visited) || isPriceLeft) EndVisit();
+}
+
+void PlayerZoneSelector::EndVisit() {
   const Ref<CancellablePlayerTrigger> left(std::exchange(_stop.Visited, nullptr).Get());
   left->EndVisit();
 }
 
 void PlayerZoneSelector::Choose(bool isNewStop) {
-  CancellablePlayerTrigger* nearest = FindNearest(isNewStop);
+  CancellablePlayerTrigger* nearest = FindMostMeant(isNewStop);
   if (isNewStop)
     for (Touched& touched : _touched) touched.HasLost = nearest && touched.Trigger.Get() != nearest;
   const PlayerIntent intent = Intent();
   // Also where he is refused, so that he is told again.
   const bool isVisitedAgain =
       isNewStop && _stop.HasStepped && nearest &&
-      (nearest->_ignoresShortStops ? !intent.IsWindowInPassing(*nearest) : !intent.HasWorkAt(*nearest));
+      (nearest->_ignoresShortStops ? !intent.IsWindowOfLittleUse(*nearest) : !intent.HasWorkAt(*nearest));
   const bool isVisited = nearest == _stop.Visited.Get();
   if (!isVisited || isVisitedAgain) SetNext(nearest, isVisited);
 }
 
-CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const {
+CancellablePlayerTrigger* PlayerZoneSelector::FindMostMeant(bool isNewStop) const {
   const PlayerIntent intent = Intent();
   const PlayerFigure figure = Figure();
   CancellablePlayerTrigger* nearest = nullptr;
@@ -103,23 +104,24 @@ CancellablePlayerTrigger* PlayerZoneSelector::FindNearest(bool isNewStop) const 
     if (!touched.Trigger || figure.IsBehindWall(*touched.Trigger)) continue;
     const CancellablePlayerTrigger& trigger = *touched.Trigger;
     if (touched.HasLost && !intent.IsMarkedByTutorial(trigger)) continue;
-    const std::pair distance(intent.RankOf(trigger), figure.DistanceTo(trigger));
-    // He didn't ask for it. A purchase makes room for the next price beside it.
-    const bool isBesideNewPrice = _stop.HasWorked && touched.HasAppeared && PlayerIntent::FindPayment(trigger) &&
-                                  distance.first > PlayerIntent::Offered;
+    const std::pair order(intent.RankOf(trigger), figure.DistanceTo(trigger));
+    // He didn't ask for it. A purchase makes room for the next price beside it, and for the window of what he bought.
+    const bool isUnasked =
+        _stop.HasWorked && touched.HasAppeared && !intent.IsMarkedByTutorial(trigger) &&
+        (trigger._badge || (PlayerIntent::FindPayment(trigger) && order.first > PlayerIntent::Offered));
     // He has bought what gives them, and waits.
     const bool isNewGoods = touched.HasAppeared && PlayerIntent::GivesGoods(trigger) && intent.HasWorkAt(trigger) &&
                             !intent.IsUnwantedByTutorial(trigger);
     const PlayerIntent::Rank last = isNewGoods ? PlayerIntent::Grazed : PlayerIntent::Idle;
-    if (!isNewStop && (distance.first > last || isBesideNewPrice)) continue;
-    if (distance < least) least = distance, nearest = touched.Trigger.Get();
+    if (!isNewStop && (order.first > last || isUnasked)) continue;
+    if (order < least) least = order, nearest = touched.Trigger.Get();
   }
   return nearest;
 }
 
-void PlayerZoneSelector::SetNext(CancellablePlayerTrigger* trigger, bool isForWantOfWork) {
+void PlayerZoneSelector::SetNext(CancellablePlayerTrigger* trigger, bool yieldsToVisited) {
   const Ref<CancellablePlayerTrigger> previous(std::exchange(_next, trigger).Get());
-  _isNextForWantOfWork = trigger && isForWantOfWork;
+  _doesNextYield = trigger && yieldsToVisited;
   _choiceTime = Time::UnscaledNow();
   if (previous) previous->_rxIsChosen = previous->_rxIsPlayerInZone.Get();
   if (_next) _next->_rxIsChosen = true;
@@ -130,16 +132,18 @@ void PlayerZoneSelector::StartVisit() {
   const Ref<CancellablePlayerTrigger> previous(std::exchange(_stop.Visited, chosen).Get());
   _visitPlace = Owner().Position();
   _stop.HasStepped = _hasSeenWindow = false;
-  _stop.HasTakenGoods |= chosen && TakesGoodsAt(*chosen);
-  _stop.HasOpenedWindow |= chosen && chosen->_badge;
+  _stop.HasOpenedWindow |= static_cast<bool>(chosen->_badge);
   if (previous) previous->EndVisit();
-  if (_stop.Visited) chosen->StartVisit();  // unless a subscriber has just switched it off
+  if (_stop.Visited)
+    chosen->StartVisit();
+  else
+    chosen->_rxIsChosen = false;  // a subscriber has just switched it off
 }
 
 bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
   // While he waits for a price or window beside his work, other work may appear.
   const bool isWaitingForShop =
-      _next && _isNextForWantOfWork && _next->_ignoresShortStops && _next.Get() != _stop.Visited.Get();
+      _next && _doesNextYield && _next->_ignoresShortStops && _next.Get() != _stop.Visited.Get();
   if (!_isStanding || (_next && !isWaitingForShop)) return false;
   const PlayerIntent intent = Intent();
   // He waits for the next crop, and his hands would be full when it is ripe.
@@ -158,7 +162,7 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
     if (intent.MayTurnTo(*trigger, onlyWhereLed) && (!other || order(*trigger) < order(*other))) other = trigger;
   }
   if (!other || (isWaitingForShop && other->_ignoresShortStops)) return false;
-  SetNext(other, true);
+  SetNext(other, !onlyWhereLed);
   return true;
 }
 

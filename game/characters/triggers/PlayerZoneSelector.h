@@ -12,14 +12,15 @@ namespace Tidewell {
 //
 // The visit lasts until he no longer touches the trigger, or stops again where another one wins. If he has gone a step,
 // another stop at the same trigger begins a new visit where he has nothing to do, and at prices and windows, but not at
-// IsWindowInPassing().
+// IsWindowOfLittleUse().
 //
-// While he stands, another trigger takes over in four cases:
+// While he stands, another trigger takes over in these cases:
 // - None counts, and one appears, gets work or is marked by a tutorial. If it lost when he stopped, only the mark
-//   helps. A new price whose middle he misses doesn't count if he has bought something or worked in this stop.
+//   helps. If he has bought something or worked in this stop, a new window doesn't count, nor a new price whose middle
+//   he misses.
 // - The object where he works has nothing left for his hands. Then it is one that he MayTurnTo().
-// - He is at a price or window. Then it is work or goods that a tutorial has marked since he stopped and, after a
-//   window has closed, any work that he means.
+// - A tutorial has marked work or goods since he stopped, and the visited trigger isn't at that place.
+// - He is at a window that has closed. Then it is any work that he means.
 // - He has been shown it. See VisitAgain().
 class PlayerZoneSelector : public Component {
  public:
@@ -33,11 +34,11 @@ class PlayerZoneSelector : public Component {
   void Add(CancellablePlayerTrigger& trigger);
   void Remove(const CancellablePlayerTrigger& trigger);
 
-  bool OnlyGrazesVisited() const { return Intent().OnlyGrazesVisited(); }
+  bool IsBesideVisited() const { return Intent().IsBesideVisited(); }
   bool IsTutorialAtVisited() const { return _stop.Visited && Intent().IsMarkedByTutorial(*_stop.Visited); }
   bool DoesTutorialForbidVisited() const { return _stop.Visited && Intent().IsUnwantedByTutorial(*_stop.Visited); }
 
-  bool CarriesWhatTutorialWants() const;
+  bool CarriesWhatTutorialWants() const { return Intent().CarriesWhatTutorialWants(); }
 
   // Call it while there is nothing to do at the visited trigger. Chooses another one that he MayTurnTo(), and returns
   // whether there was one. Its visit begins once the stop has lasted SecondsUntilVisit().
@@ -56,11 +57,12 @@ class PlayerZoneSelector : public Component {
   PlayerFigure Figure() const;
   PlayerIntent Intent() const { return {Owner(), *_tutorial, _stop}; }
   bool TakesGoodsAt(const CancellablePlayerTrigger& trigger) const;
-  CancellablePlayerTrigger* FindNearest(bool isNewStop) const;
+  CancellablePlayerTrigger* FindMostMeant(bool isNewStop) const;
   void BeginStop();
   void Choose(bool isNewStop);
-  void SetNext(CancellablePlayerTrigger* trigger, bool isForWantOfWork = false);
+  void SetNext(CancellablePlayerTrigger* trigger, bool yieldsToVisited = false);
   void StartVisit();
+  void EndVisit();
 
   TutorialPlayStateProxy* _tutorial = nullptr;
   Weak<Joystick> _joystick;
@@ -68,13 +70,14 @@ class PlayerZoneSelector : public Component {
   bool _isStanding = false;
   PlayerStop _stop;
   double _stopTime = 0;
+  glm::vec3 _stopPlace{0};
   std::optional<glm::vec3> _markedAtStop;  // by the tutorial
   glm::vec3 _visitPlace{0};
   bool _hasSeenWindow = false;  // in this visit
 
   Weak<CancellablePlayerTrigger> _next;  // chosen, but the stop may still be too short for it
   double _choiceTime = 0;
-  bool _isNextForWantOfWork = false;  // then it is given up if the visited trigger gets work first
+  bool _doesNextYield = false;  // then it is given up if the visited trigger gets work first
 };
 
 }  // namespace Tidewell

@@ -1,5 +1,6 @@
 // The rules of building and visiting a shop, shown on a few of the city mall's shops.
 #include "engine/motion/ModelView.h"
+#include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/carrying/ProductsTray.h"
 #include "game/interactive/zones/OpenPopupZone.h"
 #include "game/mall/managers/ShopManager.h"
@@ -34,6 +35,27 @@ class ShopTest : public MallTest {
     return !shop.VisitorsQueueReadOnly().IsEmpty() && shop.VisitorsQueueReadOnly()[0]->CurrentState() == state;
   }
 };
+
+TEST_F(ShopTest, BetweenAShelfAndItsCrateThePlayersHandsStayEmptyOnceHeHasFilledItOrPutBackHisLoad) {
+  MallSave().Shop(ShopTypes::FoodMarket).Write(Folder());
+  PlayedMall mall(Options());
+  BaseProductContainer& shelf = Shelf(ShopOf(mall, ShopTypes::FoodMarket), 0);
+  BaseProductsHolder& hands = mall.Player()->ProductsHolder();
+  const glm::vec3 between = shelf.Owner().Position() + glm::vec3(0, 0, 1.4f);
+  for (const bool putsBack : {true, false}) {
+    mall.WalkTo(between + glm::vec3(1.5f, 0, 0));
+    hands.ClearProducts();
+    while (hands.AddProduct(shelf.ProductId())) {
+    }
+    const auto load = hands.ProductsCount();
+    mall.WalkTo(between);
+    ASSERT_TRUE(mall.IdleUntil([&] { return hands.ProductsCount() < load; }, 3));
+    if (putsBack) mall.Player()->PutBackProducts({});
+    mall.IdleUntil([&] { return hands.ProductsCount() == 0; }, 10);
+    mall.Idle(6);
+    EXPECT_EQ(hands.ProductsCount(), 0u) << putsBack;
+  }
+}
 
 // ---- building
 

@@ -1,3 +1,4 @@
+#include "engine/physics/CharacterController.h"
 #include "engine/view/Camera.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/player/IPlayerInteractObject.h"
@@ -616,6 +617,33 @@ TEST_F(PlayerZoneSelectorTest, GoodsThatThePlayerHasPaidForAreTakenOnceTheTutori
   }
 }
 
+TEST_F(PlayerZoneSelectorTest, GoodsThatATutorialMarksBesideAPlayerWhoStillHasWorkAreTaken) {
+  subscriptions += other->LetPlayerWorkAt(behind->Add<TestPile>());
+  auto& goods = zone->Add<TestPile>();
+  goods.Product = "Water";
+  subscriptions += trigger->LetPlayerWorkAt(goods);
+  StopAt(1.3f);
+  Stand(3);
+  ASSERT_TRUE(other->RxIsPlayerInZone());
+
+  container->Get<TutorialPlayStateProxy>().MarkedPlace = zone->Position();
+  Stand(0.5);
+  EXPECT_TRUE(trigger->RxIsPlayerInZone());
+}
+
+TEST_F(PlayerZoneSelectorTest, AWindowThatAppearsUnderAPlayerWhoHasJustBoughtItsPlaceOpensOnlyAtAnotherStop) {
+  zone->SetActive(false);
+  behind->SetActive(false);
+  StopAt(0);
+  player.RememberWork();
+  const auto window = AddWindow(0);
+  Stand(5);
+  EXPECT_FALSE(window->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+  StopAt(0.1f);
+  Stand(5);
+  EXPECT_TRUE(window->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+}
+
 TEST_F(PlayerZoneSelectorTest, AStepWithinAWindowsMarkOpensItAgainButNoSmallerMove) {
   const Ref<SceneObject> mark(&AddFromText(R"({ "position": [4, 0, -6], "components": {
       "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
@@ -777,6 +805,77 @@ TEST_F(PlayerZoneSelectorTest, ATriggerThatFiresInWalkingGoesByTheFeet) {
   EXPECT_FALSE(entrance.RxIsPlayerInZone()) << "he only covers it";
   StopAt(-7.2f);
   EXPECT_TRUE(entrance.RxIsPlayerInZone());
+}
+
+// Takes "Test/Wheat" from the player's hands, or with a Product gives it to him, half a second each.
+class TestStore : public TestPile {
+ public:
+  bool CanInteractWithWorker(const BaseCharacterWithProductHolder& who) const override {
+    const auto& hands = who.ProductsHolder();
+    return Product.empty() ? !IsFull && hands.HasProduct("Test/Wheat") : hands.CanAddProduct(Product);
+  }
+  Task<> InteractWithWorker(Ref<BaseCharacterWithProductHolder> who, CancellationToken token) override {
+    co_await Seconds(0.5, token);
+    const Ref<BaseProductsHolder> hands(&who->ProductsHolder());
+    if (Product.empty())
+      co_await hands->RemoveProductAsync("Test/Wheat", Owner().Position(), token, BaseProductsHolder::Receipt::AtOnce);
+    else
+      co_await hands->AddProductAsync(Product, Owner().Position(), token);
+  }
+  bool Refuses(const BaseCharacterWithProductHolder& who) const override { return FindRefusalSign(who); }
+  SceneObject* FindRefusalSign(const BaseCharacterWithProductHolder& who) const override {
+    return Product.empty() && IsFull && who.ProductsHolder().HasProduct("Test/Wheat") ? &Owner() : nullptr;
+  }
+  std::string RefusalText(const BaseCharacterWithProductHolder&) const override { return "Full"; }
+  bool IsFull = false;
+};
+
+TEST_F(PlayerZoneSelectorTest, AFullShelfSaysSoAlsoWhileATutorialWantsWhatThePlayerBrings) {
+  behind->SetActive(false);
+  auto& shelf = zone->Add<TestStore>();
+  shelf.IsFull = true;
+  subscriptions += trigger->LetPlayerWorkAt(shelf);
+  player.ProductsHolder().AddProduct("Test/Wheat");
+  container->Get<TutorialPlayStateProxy>().OnlyProductInHands = "Test/Wheat";
+  int refusals = 0;
+  const Subscription counting = player.Refused().Subscribe([&] { ++refusals; });
+  StopAt(0);
+  Stand(2);
+  EXPECT_GT(refusals, 0);
+}
+
+TEST_F(PlayerZoneSelectorTest, AVisitEndsOnceAPlayerWhoWalksAwayNoLongerTouchesTheTrigger) {
+  behind->SetActive(false);
+  StopAt(0);
+  ASSERT_TRUE(trigger->RxIsPlayerInZone());
+  const PlayerFigure figure(*player.Owner().Get<CharacterController>());
+  Push({1, 0});
+  for (int frame = 0; frame < 100 && figure.Touches(*trigger); ++frame) Advance(Frame);
+  Advance(Frame);
+  EXPECT_FALSE(trigger->RxIsPlayerInZone());
+}
+
+TEST_F(PlayerZoneSelectorTest, APriceThatATutorialMarksUnderAPlayerWhoHasFinishedHisWorkTakesHisMoney) {
+  behind->SetActive(false);
+  auto& plot = zone->Add<TestPile>();
+  subscriptions += trigger->LetPlayerWorkAt(plot);
+  const Ref<SceneObject> price(&AddFromText(R"({ "position": [4, 0, -2], "components": {
+      "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
+  price->Add<TestPayment>();
+  StopAt(-1.4f);
+  ASSERT_TRUE(trigger->RxIsPlayerInZone());
+  plot.IsOpen = false;
+  container->Get<TutorialPlayStateProxy>().MarkedPlace = price->Position();
+  Stand(5);
+  EXPECT_TRUE(price->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+}
+
+TEST_F(PlayerZoneSelectorTest, ATriggerThatIsSwitchedOffAsThePreviousVisitEndsIsNoLongerChosen) {
+  StopAt(0);
+  ASSERT_TRUE(trigger->RxIsPlayerInZone());
+  subscriptions += trigger->PlayerExitedTrigger().Subscribe([this] { behind->SetActive(false); });
+  StopAt(0.8f);
+  EXPECT_FALSE(other->RxIsChosen());
 }
 
 TEST_F(PlayerTriggerTests, IndicatorScalesUpAndReturnsFromItsCurrentScale) {
