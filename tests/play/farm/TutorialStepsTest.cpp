@@ -1,4 +1,5 @@
 #include "engine/platform/AtomicFile.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/world/Template.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
@@ -12,8 +13,10 @@
 #include "game/farm/market/MarketStorage.h"
 #include "game/foundation/cameras/CameraRigController.h"
 #include "game/foundation/cameras/ICamerasSpecification.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
 #include "game/interactive/purchase/PurchaseAreasRegister.h"
 #include "game/tutorials/screen/ArrowPointingScreen.h"
+#include "game/tutorials/screen/TutorialScreen.h"
 #include "game/tutorials/steps/ScreenSteps.h"
 #include "tests/play/farm/FarmTutorialSave.h"
 #include "tests/play/farm/SteeredFarm.h"
@@ -106,6 +109,32 @@ TEST_F(TutorialSteps, ArrowIsTranslucentOnlyWhileItCoversAPriceThatThePlayerStan
   game->Idle(2);
   EXPECT_LT(alphaTowards({0, 0, 1}), 0.5f) << "the price has risen above the player";
   EXPECT_EQ(alphaTowards({0, 0, -1}), 1);
+}
+
+TEST_F(TutorialSteps, TheMessageMovesOffThePlaceThatATutorialMarks) {
+  TutorialScreen& screen = *game->Get<PanelLoader<TutorialScreen>>().GetPanel();
+  RectTransform& message = *screen.Owner().Find("Safe/Message")->Get<RectTransform>();
+  auto& marked = game->Get<TutorialPlayStateProxy>().MarkedPlace;
+  const glm::vec3 player = game->Get<ILazyPlayerInstanceProvider>().PlayerInstance()->CurrentPosition();
+  const auto markBehind = [&](const RectTransform& element) {
+    const auto miss = [&](glm::vec3 place) {
+      return glm::distance(Canvas::WorldToScreen(place), glm::vec2(element.WorldCenter()));
+    };
+    marked = player;
+    for (float x = -5; x <= 5; x += 0.5f)
+      for (float z = -12; z <= 12; z += 0.5f)
+        if (const glm::vec3 place = player + glm::vec3(x, 0, z); miss(place) < miss(*marked)) marked = place;
+    game->Idle(1.2);
+  };
+  screen.ShowMessage("Here");
+  game->Idle(1.2);
+  EXPECT_EQ(message.DrawOffset, glm::vec2(0));
+
+  markBehind(message);
+  EXPECT_LT(message.DrawOffset.y, -message.Height());
+
+  markBehind(*screen.Owner().Find("Safe/LowPlace")->Get<RectTransform>());
+  EXPECT_EQ(message.DrawOffset, glm::vec2(0));
 }
 
 TEST_F(TutorialSteps, CameraFlightWaitsUntilAWalkingPlayerRests) {

@@ -1,0 +1,65 @@
+#include "game/tutorials/screen/TutorialMessagePlace.h"
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/KeepInSight.h"
+#include "engine/ui/Overlap.h"
+#include "engine/ui/RectTransform.h"
+#include "game/foundation/session/TutorialPlayStateProxy.h"
+
+namespace Tidewell {
+namespace {
+
+Rect OnScreen(const RectTransform& element) {
+  const auto corners = element.WorldCorners();
+  const glm::vec2 least = corners[0], size = glm::vec2(corners[2]) - least;
+  return {least.x, least.y, size.x, size.y};
+}
+
+// Whether more than a quarter is covered of an object that stands at `place` and is `height` units high.
+bool Covers(const Rect& message, glm::vec3 place, float height) {
+  constexpr float Width = 2;
+  const glm::vec2 foot = Canvas::WorldToScreen(place), top = Canvas::WorldToScreen(place + glm::vec3(0, height, 0));
+  const float width = Width * glm::distance(foot, Canvas::WorldToScreen(place + glm::vec3(1, 0, 0)));
+  const Rect object = Rect::Around((foot + top) / 2.0f, {width, std::abs(top.y - foot.y)});
+  return OverlapArea(message, object) > object.Width * object.Height / 4;
+}
+
+}  // namespace
+
+void TutorialMessagePlace::Enabled() {
+  _isAtOtherPlace = false;
+  _isAtOtherPlace = IsBetterElsewhere();
+  _coveredSince = Time::UnscaledNow();
+  Owner().Get<RectTransform>()->DrawOffset = _isAtOtherPlace ? WayToOtherPlace() : glm::vec2(0);
+}
+
+void TutorialMessagePlace::Update() {
+  constexpr double PatienceSeconds = 0.5;  // he may only be walking past
+  constexpr float MoveSeconds = 0.25f;
+  if (!IsBetterElsewhere()) _coveredSince = Time::UnscaledNow();
+  if (Time::UnscaledNow() - _coveredSince < PatienceSeconds) return;
+  _isAtOtherPlace = !_isAtOtherPlace;
+  auto& rect = *Owner().Get<RectTransform>();
+  _move.Kill();
+  _move = Tween::Value<glm::vec2>(*this, rect.DrawOffset, _isAtOtherPlace ? WayToOtherPlace() : glm::vec2(0),
+                                  MoveSeconds, [&rect](glm::vec2 offset) { rect.DrawOffset = offset; });
+}
+
+int TutorialMessagePlace::CountCovered(const Rect& message) const {
+  constexpr float ArrowHeight = 3.2f, PlayerHeight = 2;
+  const KeepInSight* player = KeepInSight::Current();
+  const bool coversMark = _playState->MarkedPlace && Covers(message, *_playState->MarkedPlace, ArrowHeight);
+  return 2 * coversMark + (player && Covers(message, player->Owner().Position(), PlayerHeight));
+}
+
+glm::vec2 TutorialMessagePlace::WayToOtherPlace() const {
+  const glm::vec2 way = OnScreen(*_otherPlace).Center() - OnScreen(*Owner().Get<RectTransform>()).Center();
+  return way / glm::vec2(Owner().Get<RectTransform>()->GetCanvas()->Owner().WorldScale());
+}
+
+bool TutorialMessagePlace::IsBetterElsewhere() const {
+  const Rect own = OnScreen(*Owner().Get<RectTransform>()), other = OnScreen(*_otherPlace);
+  return CountCovered(_isAtOtherPlace ? own : other) < CountCovered(_isAtOtherPlace ? other : own);
+}
+
+}  // namespace Tidewell
