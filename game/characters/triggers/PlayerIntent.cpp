@@ -107,7 +107,7 @@ double PlayerIntent::SecondsAtGoods(const CancellablePlayerTrigger& trigger) con
   // On his way past, he may only be taking a new grip on the stick.
   if (_figure.StandsOn(trigger) || IsAimedAt(trigger)) return 0.3;
   const bool isBeside = _figure.HasFeetOn(trigger) || _figure.IsOn(trigger);
-  return isBeside && !_tutorial.MarkedPlace ? 0.6 : 1.5;
+  return isBeside && !_tutorial.MarkedPlace ? 1 : 2;
 }
 
 double PlayerIntent::SecondsAtPrice(const CancellablePlayerTrigger& trigger, const IPlayerPayment& payment) const {

@@ -52,7 +52,7 @@ void PlayerZoneSelector::LateUpdate() {
   if (isLedOn && _stop.Visited && !Intent().IsMarkedByTutorial(*_stop.Visited)) TurnToOtherWork(true);
   // He doesn't mean a mark while he looks at a window, which covers the stick.
   const bool isWindowOpen = _joystick && !_joystick->FindFreePoint();
-  if (isWindowOpen && _next && _next->_ignoresShortStops) _choiceTime = Time::UnscaledNow();
+  if (isWindowOpen) _choiceTime = Time::UnscaledNow();
   _hasSeenWindow |= isWindowOpen;
   // He may have put back what kept him from the harvest.
   if (isAtPriceOrWindow && _stop.Visited->_badge && _hasSeenWindow && !isWindowOpen) TurnToOtherWork();

@@ -7,8 +7,8 @@ namespace Tidewell {
 // Decides which one of the triggers around the player counts when he stops. PlayerIntent says which one he means most;
 // of several, it is the one nearest to his figure. What lies behind a wall or fence doesn't count.
 //
-// At work, its visit begins at once; at goods, prices and windows, once the stop has lasted for SecondsUntilVisit(). At
-// prices and windows, that time begins anew when a window that he looked at closes.
+// At work, its visit begins at once; at goods, prices and windows, once the stop has lasted for SecondsUntilVisit().
+// That time begins anew when a window that he looked at closes.
 //
 // The visit lasts until he no longer touches the trigger, or stops again where another one wins. If he has gone a step,
 // another stop at the same trigger begins a new visit where he has nothing to do, and at prices and windows, but not at

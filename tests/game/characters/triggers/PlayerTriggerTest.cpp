@@ -224,7 +224,7 @@ TEST_F(PlayerZoneSelectorTest, GoodsBesideThePlayerAreTakenOnceAStopIsLongerThan
       Stand(0.4);
       EXPECT_EQ(trigger->RxIsPlayerInZone(), !isBeside);
     }
-    Stand(0.4);
+    Stand(0.8);
     EXPECT_TRUE(trigger->RxIsPlayerInZone());
     player.Owner().SetPosition({-20, 0, 0});
     Advance(2 * Frame);
