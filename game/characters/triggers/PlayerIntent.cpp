@@ -77,11 +77,9 @@ PlayerIntent::Rank PlayerIntent::RankOfWindow(const CancellablePlayerTrigger& tr
   if (IsAimedAt(trigger)) return isPassed && IsCarrying() ? Offered : Meant;
   if (IsNearMarkedPlace()) return Ignored;
   if (isPassed) {
-    if (_tutorial.MarkedPlace) return Ignored;
-    constexpr float HalfCovered = 0.75f, ThirdCovered = 0.95f;  // how far his hat may be from a circle's middle
-    const float miss = _figure.IsOn(trigger) ? 0 : _figure.Miss(trigger);
-    if (miss <= HalfCovered) return Grazed;
-    return miss <= ThirdCovered && !IsCarrying() ? BarelyGrazed : Ignored;
+    constexpr float LargestMissInPassing = 0.75f;  // his hat covers almost half of a circle
+    const bool isMissed = !_figure.IsOn(trigger) && _figure.Miss(trigger) > LargestMissInPassing;
+    return _tutorial.MarkedPlace || isMissed ? Ignored : Grazed;
   }
   const bool isOn = _figure.IsOn(trigger) || _figure.HasFeetOn(trigger);
   return isOn && !HasJustWorkedHere() ? Likely : Grazed;
@@ -125,7 +123,7 @@ double PlayerIntent::SecondsAtWindow(const CancellablePlayerTrigger& trigger) co
   const bool isAsked = IsMarkedByTutorial(trigger), isPassed = IsWindowOfLittleUse(trigger);
   if (!isAsked && _tutorial.MarkedPlace) return 1.5;
   if (isAsked || IsAimedAt(trigger)) return trigger._needsLongStop || isPassed ? 1 : 0.5;
-  return _figure.StandsOn(trigger) && !isPassed ? 1 : 1.5;
+  return _figure.StandsOn(trigger) && !isPassed ? 1 : 2.5;
 }
 
 // ---- for want of work

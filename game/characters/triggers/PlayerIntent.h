@@ -28,17 +28,16 @@ class PlayerIntent {
 
   // From the one that counts first. "Just worked" is HasJustWorkedHere().
   enum Rank {
-    Asked,         // what a tutorial marks, if he can do it
-    Meant,         // work under his figure; goods, prices and windows that IsAimedAt(); a price that he goes on paying
-    AskedBeside,   // work and goods that a tutorial marks, a step beside him
-    Beside,        // other work, and goods on which his feet or his figure are, or which hide his feet
-    Offered,       // prices at IsNearMarkedPlace(), and windows if he carries something, whose middle he hits
-    Refusing,      // nothing that he can do with these hands, and it says why
-    Likely,        // prices and windows that he touches besides their middle
-    Idle,          // nothing to do, also in a window that he has just seen; after work, goods on which he doesn't stand
-    Grazed,        // what he may touch by chance; IsUnwantedByTutorial() goods on which he doesn't stand
-    BarelyGrazed,  // a window in which he can buy nothing, if his hat covers a third of its circle
-    Ignored        // what he doesn't mean, or must not touch by chance
+    Asked,        // what a tutorial marks, if he can do it
+    Meant,        // work under his figure; goods, prices and windows that IsAimedAt(); a price that he goes on paying
+    AskedBeside,  // work and goods that a tutorial marks, a step beside him
+    Beside,       // other work, and goods on which his feet or his figure are, or which hide his feet
+    Offered,      // prices at IsNearMarkedPlace(), and windows if he carries something, whose middle he hits
+    Refusing,     // nothing that he can do with these hands, and it says why
+    Likely,       // prices and windows that he touches besides their middle
+    Idle,         // nothing to do, also in a window that he has just seen; after work, goods on which he doesn't stand
+    Grazed,       // what he may touch by chance; IsUnwantedByTutorial() goods on which he doesn't stand
+    Ignored       // what he doesn't mean, or must not touch by chance
   };
 
   PlayerIntent(const SceneObject& player, const TutorialPlayStateProxy& tutorial, const PlayerStop& stop);

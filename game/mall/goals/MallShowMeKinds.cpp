@@ -1,6 +1,9 @@
 #include "game/mall/goals/MallShowMeKinds.h"
 
 #include "engine/core/ScopeExit.h"
+#include "engine/input/Input.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/Joystick.h"
 #include "framework/ui/PanelLoader.h"
 #include "game/characters/player/ILazyPlayerInstanceProvider.h"
@@ -245,7 +248,7 @@ class FullyBuildingShopShowMeStrategy : public MallPlaceShowMeStrategy<FullyBuil
   const MallShopsConfig* _shopsConfig = nullptr;
 };
 
-// Highlights the player's button on the heads-up screen, with input blocked.
+// Highlights the player's button on the heads-up screen, with input blocked. A tap on the button counts nevertheless.
 class UpgradePlayerCharacterShowMeStrategy : public BaseGoalShowMeStrategy<UpgradePlayerCharacterConditionData> {
  public:
   using Config = UpgradePlayerCharacterShowMeConfig;
@@ -262,16 +265,30 @@ class UpgradePlayerCharacterShowMeStrategy : public BaseGoalShowMeStrategy<Upgra
   Task<> ShowAsync(CancellationToken token) override {
     const OldGameScreen* screen = _screenLoader->GetPanel();
     if (!screen) co_return;
-    const Weak<SceneObject> vfx =
-        _config->VfxTemplate.Instantiate(*_container, &screen->HighlightUpgradePlayerCharacterVfxRoot());
-    const PlayerInputLock lock(_joystick);
-    const ScopeExit removeVfx([&vfx] {
-      if (vfx) vfx->Destroy();
-    });
-    co_await Seconds(_config->DurationShowHighlight, token);
+    SceneObject& place = screen->HighlightUpgradePlayerCharacterVfxRoot();
+    const Weak<Button> button(place.GetInParents<Button>());
+    const Weak<SceneObject> vfx = _config->VfxTemplate.Instantiate(*_container, &place);
+    {
+      const PlayerInputLock lock(_joystick);
+      const ScopeExit removeVfx([&vfx] {
+        if (vfx) vfx->Destroy();
+      });
+      for (const double end = Time::Now() + _config->DurationShowHighlight; Time::Now() < end && !IsTapped(button);)
+        co_await NextFrame(token);
+    }
+    if (IsTapped(button)) button->Click();
   }
 
  private:
+  static bool IsTapped(const Weak<Button>& button) {
+    const auto isOnButton = [&](const Touch& touch) {
+      const auto* rect = button->Owner().Get<RectTransform>();
+      const auto place = rect->ToLocal(touch.Position);
+      return touch.Phase == TouchPhase::Ended && place && rect->Contains(*place);
+    };
+    return button && std::ranges::any_of(Input::Touches(), isOnButton);
+  }
+
   Container* _container = nullptr;
   const Config* _config = nullptr;
   PanelLoader<OldGameScreen>* _screenLoader = nullptr;

@@ -46,7 +46,7 @@ void TutorialMessagePlace::Update() {
 }
 
 int TutorialMessagePlace::CountCovered(const Rect& message) const {
-  constexpr float ArrowHeight = 3.2f, PlayerHeight = 2;
+  constexpr float ArrowHeight = 3.2f, PlayerHeight = 3.5f;  // with the words over his head
   const KeepInSight* player = KeepInSight::Current();
   const bool coversMark = _playState->MarkedPlace && Covers(message, *_playState->MarkedPlace, ArrowHeight);
   return 2 * coversMark + (player && Covers(message, player->Owner().Position(), PlayerHeight));

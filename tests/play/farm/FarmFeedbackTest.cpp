@@ -122,7 +122,7 @@ TEST_F(FarmFeedback, AWindowThatSellsNothingNowOpensAfterALongStopIfOnlyTheHatIs
   steered.WalkTo(mark - glm::vec3(0, 0, 1.7f));
   steered.Idle(1);
   EXPECT_FALSE(FindElement("Close")) << "he may have stopped on his way";
-  steered.Idle(1);
+  steered.Idle(2);
   EXPECT_TRUE(FindElement("Close"));
 }
 

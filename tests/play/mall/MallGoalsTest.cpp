@@ -184,6 +184,20 @@ TEST_F(MallGoals, ShowMeHighlightsThePlaceAndReturnsControl) {
   EXPECT_TRUE(FindElement("Settings").CanBeTapped);
 }
 
+TEST_F(MallGoals, ATapOnTheButtonThatShowMeHighlightsOpensItsWindow) {
+  MallSave().Shops(1).Write(Folder());
+  PlayedMall mall(Options());
+  const auto strategy =
+      mall.Get<GoalsShowMeFactory>().TryCreate(Read("UpgradePlayerCharacter", R"("_targetLevel": 1)"));
+  const Task<> highlight = strategy->ShowAsync({});
+  mall.Idle(0.5);
+  const auto input = New<ScriptedInput>();
+  input->TapPoint(FindElement("Bar/Player").Center).Forget();
+  mall.Idle(1);
+  EXPECT_TRUE(highlight.IsDone());
+  EXPECT_TRUE(FindElement("PlayerCharacter/Window"));
+}
+
 TEST_F(MallGoals, ShowMeLeadsToThePlotForSaleOnlyIfTheShopOfTheGoalIsOnOfferThere) {
   const struct {
     int CompleteShops;
