@@ -131,7 +131,7 @@ double PlayerIntent::SecondsAtWindow(const CancellablePlayerTrigger& trigger) co
 bool PlayerIntent::MayTurnTo(const CancellablePlayerTrigger& trigger, bool onlyWhereLed) const {
   const bool isAtPriceOrWindow = _stop.Visited && _stop.Visited->_ignoresShortStops;
   if (trigger._ignoresShortStops) {
-    if (isAtPriceOrWindow || (_tutorial.MarkedPlace && !IsMarkedByTutorial(trigger))) return false;
+    if (isAtPriceOrWindow || onlyWhereLed || (_tutorial.MarkedPlace && !IsMarkedByTutorial(trigger))) return false;
     const IPlayerPayment* payment = FindPayment(trigger);
     return payment ? MayTurnToPrice(trigger, *payment) : MayTurnToWindow(trigger);
   }

@@ -10,8 +10,9 @@ namespace Tidewell {
 
 void PlayerZoneSelector::Add(CancellablePlayerTrigger& trigger) {
   Remove(trigger);
-  // Or he has been put there.
-  const bool hasMoved = !_isStanding || glm::distance(Owner().Position(), _stopPlace) > 0.1f;
+  // Or he has been put there. A new building also pushes him aside, but less far.
+  constexpr float FarthestPush = 1.5f;
+  const bool hasMoved = !_isStanding || glm::distance(Owner().Position(), _stopPlace) > FarthestPush;
   _touched.push_back({.Trigger = Weak(&trigger), .HasAppeared = !hasMoved});
 }
 
@@ -158,7 +159,10 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
   for (const Touched& touched : _touched) {
     CancellablePlayerTrigger* trigger = touched.Trigger.Get();
     if (!trigger || trigger == _stop.Visited.Get() || Figure().IsBehindWall(*trigger)) continue;
-    if (needsFreeHands && PlayerIntent::GivesGoods(*trigger) && !intent.IsMarkedByTutorial(*trigger)) continue;
+    // A new window, as of what he has just bought, waits for another stop.
+    const bool isUnasked = trigger->_badge && _stop.HasWorked && touched.HasAppeared;
+    const bool needsOtherHands = needsFreeHands && PlayerIntent::GivesGoods(*trigger);
+    if ((isUnasked || needsOtherHands) && !intent.IsMarkedByTutorial(*trigger)) continue;
     if (intent.MayTurnTo(*trigger, onlyWhereLed) && (!other || order(*trigger) < order(*other))) other = trigger;
   }
   if (!other || (isWaitingForShop && other->_ignoresShortStops)) return false;

@@ -15,13 +15,13 @@ Rect OnScreen(const RectTransform& element) {
   return {least.x, least.y, size.x, size.y};
 }
 
-// Whether more than a quarter is covered of an object that stands at `place` and is `height` units high.
+// Whether more than an eighth is covered of an object that stands at `place` and is `height` units high.
 bool Covers(const Rect& message, glm::vec3 place, float height) {
   constexpr float Width = 2;
   const glm::vec2 foot = Canvas::WorldToScreen(place), top = Canvas::WorldToScreen(place + glm::vec3(0, height, 0));
   const float width = Width * glm::distance(foot, Canvas::WorldToScreen(place + glm::vec3(1, 0, 0)));
   const Rect object = Rect::Around((foot + top) / 2.0f, {width, std::abs(top.y - foot.y)});
-  return OverlapArea(message, object) > object.Width * object.Height / 4;
+  return OverlapArea(message, object) > object.Width * object.Height / 8;
 }
 
 }  // namespace
@@ -30,19 +30,20 @@ void TutorialMessagePlace::Enabled() {
   _isAtOtherPlace = false;
   _isAtOtherPlace = IsBetterElsewhere();
   _coveredSince = Time::UnscaledNow();
-  Owner().Get<RectTransform>()->DrawOffset = _isAtOtherPlace ? WayToOtherPlace() : glm::vec2(0);
+  _way = _isAtOtherPlace ? 1 : 0;
+  Owner().Get<RectTransform>()->DrawOffset = _way * WayToOtherPlace();
 }
 
 void TutorialMessagePlace::Update() {
   constexpr double PatienceSeconds = 0.5;  // he may only be walking past
   constexpr float MoveSeconds = 0.25f;
+  // The way changes with the size of the screen.
+  Owner().Get<RectTransform>()->DrawOffset = _way * WayToOtherPlace();
   if (!IsBetterElsewhere()) _coveredSince = Time::UnscaledNow();
   if (Time::UnscaledNow() - _coveredSince < PatienceSeconds) return;
   _isAtOtherPlace = !_isAtOtherPlace;
-  auto& rect = *Owner().Get<RectTransform>();
   _move.Kill();
-  _move = Tween::Value<glm::vec2>(*this, rect.DrawOffset, _isAtOtherPlace ? WayToOtherPlace() : glm::vec2(0),
-                                  MoveSeconds, [&rect](glm::vec2 offset) { rect.DrawOffset = offset; });
+  _move = Tween::Value<float>(*this, _way, _isAtOtherPlace ? 1 : 0, MoveSeconds, [this](float way) { _way = way; });
 }
 
 int TutorialMessagePlace::CountCovered(const Rect& message) const {

@@ -32,6 +32,7 @@ class TutorialMessagePlace : public Component {
   Link<RectTransform> _otherPlace;
   TutorialPlayStateProxy* _playState = nullptr;
   bool _isAtOtherPlace = false;
+  float _way = 0;  // 1 once it is at the other place
   double _coveredSince = 0;
   Tween _move;
 };

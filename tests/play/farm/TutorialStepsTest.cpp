@@ -1,6 +1,7 @@
 #include "engine/platform/AtomicFile.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Screen.h"
 #include "engine/world/Template.h"
 #include "game/characters/carrying/BaseProductsHolder.h"
 #include "game/characters/npc/VisitorsSpawner.h"
@@ -133,7 +134,15 @@ TEST_F(TutorialSteps, TheMessageMovesOffThePlaceThatATutorialMarks) {
   markBehind(message);
   EXPECT_LT(message.DrawOffset.y, -message.Height());
 
-  markBehind(*screen.Owner().Find("Safe/LowPlace")->Get<RectTransform>());
+  const RectTransform& low = *screen.Owner().Find("Safe/LowPlace")->Get<RectTransform>();
+  const glm::ivec2 size = Screen::Size();
+  Screen::SetSize({size.x, size.y * 5 / 4});
+  markBehind(message);
+  const float scale = message.GetCanvas()->Owner().WorldScale().y;
+  EXPECT_NEAR(message.WorldCenter().y + message.DrawOffset.y * scale, low.WorldCenter().y, 1);
+  Screen::SetSize(size);
+
+  markBehind(low);
   EXPECT_EQ(message.DrawOffset, glm::vec2(0));
 }
 

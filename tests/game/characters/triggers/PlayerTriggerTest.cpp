@@ -632,16 +632,33 @@ TEST_F(PlayerZoneSelectorTest, GoodsThatATutorialMarksBesideAPlayerWhoStillHasWo
 }
 
 TEST_F(PlayerZoneSelectorTest, AWindowThatAppearsUnderAPlayerWhoHasJustBoughtItsPlaceOpensOnlyAtAnotherStop) {
-  zone->SetActive(false);
   behind->SetActive(false);
-  StopAt(0);
-  player.RememberWork();
-  const auto window = AddWindow(0);
-  Stand(5);
-  EXPECT_FALSE(window->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
-  StopAt(0.1f);
-  Stand(5);
-  EXPECT_TRUE(window->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+  auto& press = zone->Add<TestPile>();
+  press.IsOpen = false;
+  subscriptions += trigger->LetPlayerWorkAt(press);
+  const struct {
+    bool HasPress, IsPushed;
+  } cases[] = {{false, false}, {true, false}, {false, true}};
+  for (const auto& [hasPress, isPushed] : cases) {
+    SCOPED_TRACE(Format("has press {0}, is pushed {1}", hasPress, isPushed));
+    zone->SetActive(false);
+    player.Owner().SetPosition({-20, 0, 0});
+    Walk({0, 1}, 4);
+    StopAt(-1.3f);
+    player.RememberWork();
+    zone->SetActive(hasPress);
+    const Ref<SceneObject> building(isPushed ? &AddWall({4, 0, -0.3f}, {2, 2, 1.6f}) : nullptr);
+    const auto window = AddWindow(-2);
+    Stand(5);
+    EXPECT_EQ(player.Owner().Position().z < -1.35f, isPushed);
+    EXPECT_FALSE(window->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+    if (building) building->DestroyNow();
+    zone->SetActive(false);
+    StopAt(-2);
+    Stand(5);
+    EXPECT_TRUE(window->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+    window->DestroyNow();
+  }
 }
 
 TEST_F(PlayerZoneSelectorTest, AStepWithinAWindowsMarkOpensItAgainButNoSmallerMove) {
@@ -868,6 +885,20 @@ TEST_F(PlayerZoneSelectorTest, APriceThatATutorialMarksUnderAPlayerWhoHasFinishe
   container->Get<TutorialPlayStateProxy>().MarkedPlace = price->Position();
   Stand(5);
   EXPECT_TRUE(price->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+}
+
+TEST_F(PlayerZoneSelectorTest, APriceThatATutorialMarksUnderAPlayerWhoStillHasWorkWaits) {
+  behind->SetActive(false);
+  auto& plot = zone->Add<TestPile>();
+  subscriptions += trigger->LetPlayerWorkAt(plot);
+  const Ref<SceneObject> price(&AddFromText(R"({ "position": [4, 0, -2], "components": {
+      "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
+  price->Add<TestPayment>();
+  StopAt(-1.4f);
+  ASSERT_TRUE(trigger->RxIsPlayerInZone());
+  container->Get<TutorialPlayStateProxy>().MarkedPlace = price->Position();
+  Stand(5);
+  EXPECT_TRUE(trigger->RxIsPlayerInZone());
 }
 
 TEST_F(PlayerZoneSelectorTest, ATriggerThatIsSwitchedOffAsThePreviousVisitEndsIsNoLongerChosen) {
