@@ -65,9 +65,10 @@ PlayerIntent::Rank PlayerIntent::RankOfPrice(const CancellablePlayerTrigger& tri
   }
   // His last step at work may have ended with his hat on this, or at its edge.
   if (HasJustWorkedHere() && !_figure.HasFeetOn(trigger)) return Ignored;
-  if (IsAimedAt(trigger)) return Meant;
-  // At its corner, he may want the mark beside it, and must not lose what he has saved for that.
-  const bool isOn = _figure.IsOn(trigger) || (_figure.HasFeetOn(trigger) && !payment.WouldTakeOnlyPart());
+  // He may want the mark beside it, and must not lose what he has saved for that.
+  const bool takesOnlyPart = payment.WouldTakeOnlyPart();
+  if (IsAimedAt(trigger) && !takesOnlyPart) return Meant;
+  const bool isOn = _figure.IsOn(trigger) || (_figure.HasFeetOn(trigger) && !takesOnlyPart);
   return isOn && !HasJustWorkedHere() ? Likely : Grazed;
 }
 
@@ -156,6 +157,8 @@ bool PlayerIntent::MayTurnToWindow(const CancellablePlayerTrigger& trigger) cons
   // Who waits there for his crop needs no window in which he can buy nothing, unless he is on its middle.
   if (_figure.StandsWellWithin(trigger))
     return !_stop.HasWorked || trigger._badge->IsActive() || _figure.Miss(trigger) <= LargestMissInDoubt;
+  // Who has only filled a shelf from behind on his way may have come for the window.
+  if (_stop.Visited && _stop.Visited->_isUnmarked) return _figure.IsOn(trigger);
   // Somebody who farms may stand on its rim.
   return IsBesideVisited() ? _figure.StandsOn(trigger) : !_stop.HasWorked && _figure.HasFeetOn(trigger);
 }

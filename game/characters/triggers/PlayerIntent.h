@@ -29,12 +29,12 @@ class PlayerIntent {
   // From the one that counts first. "Just worked" is HasJustWorkedHere().
   enum Rank {
     Asked,        // what a tutorial marks, if he can do it
-    Meant,        // work under his figure; goods, prices and windows that IsAimedAt(); a price that he goes on paying
+    Meant,        // work under his figure; goods, windows and affordable prices that IsAimedAt(); a price being paid
     AskedBeside,  // work and goods that a tutorial marks, a step beside him
     Beside,       // other work, and goods on which his feet or his figure are, or which hide his feet
     Offered,      // prices at IsNearMarkedPlace(), and windows if he carries something, whose middle he hits
     Refusing,     // nothing that he can do with these hands, and it says why
-    Likely,       // prices and windows that he touches besides their middle
+    Likely,       // other prices and windows that he touches
     Idle,         // nothing to do, also in a window that he has just seen; after work, goods on which he doesn't stand
     Grazed,       // what he may touch by chance; IsUnwantedByTutorial() goods on which he doesn't stand
     Ignored       // what he doesn't mean, or must not touch by chance

@@ -661,6 +661,41 @@ TEST_F(PlayerZoneSelectorTest, AWindowThatAppearsUnderAPlayerWhoHasJustBoughtIts
   }
 }
 
+TEST_F(PlayerZoneSelectorTest, AWindowUnderThePlayersHatComesBeforeAPriceThatWouldTakeOnlyHisSavings) {
+  zone->SetActive(false);
+  behind->SetActive(false);
+  const auto window = AddWindow(1.25f, {1.5f, 2, 1.5f});
+  const Ref<SceneObject> price(&AddFromText(R"({ "position": [4, 0, -0.5], "components": {
+      "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
+  auto& payment = price->Add<TestPayment>();
+  for (const bool takesOnlyPart : {true, false}) {
+    payment.TakesOnlyPart = takesOnlyPart;
+    player.Owner().SetPosition({-20, 0, 0});
+    Walk({0, 1}, 1);
+    StopAt(-0.4f);
+    Stand(4);
+    EXPECT_EQ(window->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), takesOnlyPart);
+    EXPECT_EQ(price->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone(), !takesOnlyPart);
+  }
+}
+
+TEST_F(PlayerZoneSelectorTest, AWindowUnderAPlayerWhoHasFilledAShelfFromBehindOpens) {
+  zone->SetActive(false);
+  behind->SetActive(false);
+  auto& back = AddFromText(R"({ "position": [4, 0, -1], "components": {
+      "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_isUnmarked": true } } })");
+  auto& shelf = back.Add<TestPile>();
+  subscriptions += back.Get<CancellablePlayerTrigger>()->LetPlayerWorkAt(shelf);
+  const auto window = AddWindow(0, {1.5f, 2, 1.5f});
+  player.ProductsHolder().AddProduct("Test/Wheat");
+  StopAt(-0.65f);
+  ASSERT_TRUE(back.Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+  player.ProductsHolder().ClearProducts();
+  shelf.IsOpen = false;
+  Stand(8);
+  EXPECT_TRUE(window->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+}
+
 TEST_F(PlayerZoneSelectorTest, AStepWithinAWindowsMarkOpensItAgainButNoSmallerMove) {
   const Ref<SceneObject> mark(&AddFromText(R"({ "position": [4, 0, -6], "components": {
       "Collider": { "_size": [2, 2, 2] }, "CancellablePlayerTrigger": { "_ignoresShortStops": true } } })"));
