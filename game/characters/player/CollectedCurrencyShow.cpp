@@ -12,6 +12,7 @@ void CollectedCurrencyShow::DescribeFields(FieldList<CollectedCurrencyShow>& f) 
   FIELD(_metaTextColor);
   FIELD(_noticeTextColor);
   FIELD(_showTimeAfterMoneyCounted).Range(0, 60).Tip("seconds");
+  FIELD(_noticeTime).Range(0, 60).Tip("seconds, long enough to be read by somebody who looks elsewhere first");
   FIELD(_countMoneyTime).Range(0, 60).Tip("seconds");
   FIELD(_textFormat);
   FIELD(_text).Required();
@@ -40,7 +41,7 @@ Task<> CollectedCurrencyShow::StartWithdrawCurrencyTask(ConsumableCurrencyTypes 
 void CollectedCurrencyShow::ShowFinalAmountCurrency(int amount) {
   _isNotice = false;
   ShowAmount(amount);
-  EndShow();
+  EndShow(_showTimeAfterMoneyCounted);
 }
 
 void CollectedCurrencyShow::ShowNotice(const std::string& text) {
@@ -48,22 +49,22 @@ void CollectedCurrencyShow::ShowNotice(const std::string& text) {
   _text->SetColor(_noticeTextColor);
   _text->SetText(text);
   _text->Owner().SetActive(true);
-  EndShow();
+  EndShow(_noticeTime);
 }
 
 void CollectedCurrencyShow::HideNotice() {
   if (_isNotice) _text->Owner().SetActive(false);
 }
 
-void CollectedCurrencyShow::EndShow() {
+void CollectedCurrencyShow::EndShow(float seconds) {
   const CancellationToken token = _cancellation.Renew();
   SceneObject& label = _text->Owner();
   Tween::PunchScale(label, label.LocalScale() * 0.3f, 0.3f, 2);
-  StartTask(HideLater(token));
+  StartTask(HideLater(seconds, token));
 }
 
-Task<> CollectedCurrencyShow::HideLater(CancellationToken token) {
-  co_await Seconds(_showTimeAfterMoneyCounted, token);
+Task<> CollectedCurrencyShow::HideLater(float seconds, CancellationToken token) {
+  co_await Seconds(seconds, token);
   if (IsAlive()) _text->Owner().SetActive(false);
 }
 

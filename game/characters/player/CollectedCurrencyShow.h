@@ -23,15 +23,16 @@ class CollectedCurrencyShow : public Component {
   void Dispose();
 
  private:
-  // Ends a running count, and hides the label after `_showTimeAfterMoneyCounted`.
-  void EndShow();
-  Task<> HideLater(CancellationToken token);
+  // Ends a running count, and hides the label later.
+  void EndShow(float seconds);
+  Task<> HideLater(float seconds, CancellationToken token);
   void ShowAmount(int amount);
 
   Color _moneyTextColor{0x2FA84F};
   Color _metaTextColor{0xE08A1E};
   Color _noticeTextColor{0xC8402E};
   float _showTimeAfterMoneyCounted = 1;
+  float _noticeTime = 2.5f;
   float _countMoneyTime = 0.5f;
   std::string _textFormat = "+{0}";
   bool _isNotice = false;  // what was shown last

@@ -117,7 +117,7 @@ double PlayerIntent::SecondsAtPrice(const CancellablePlayerTrigger& trigger, con
   if (takesOnlyPart && !isMeant) return 3;
   if (takesOnlyPart || (!isAsked && _tutorial.MarkedPlace)) return 1.5;
   if (isMeant) return 0.5;
-  return _figure.StandsOn(trigger) ? 1 : 1.5;
+  return _figure.StandsOn(trigger) ? 1.5 : 2.5;
 }
 
 double PlayerIntent::SecondsAtWindow(const CancellablePlayerTrigger& trigger) const {

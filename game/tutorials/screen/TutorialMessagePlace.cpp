@@ -15,11 +15,13 @@ Rect OnScreen(const RectTransform& element) {
   return {least.x, least.y, size.x, size.y};
 }
 
-// Whether more than an eighth is covered of an object that stands at `place` and is `height` units high.
+// Whether more than an eighth is covered of a mark at `place` and of what stands there, `height` units high.
 bool Covers(const Rect& message, glm::vec3 place, float height) {
-  constexpr float Width = 2;
-  const glm::vec2 foot = Canvas::WorldToScreen(place), top = Canvas::WorldToScreen(place + glm::vec3(0, height, 0));
-  const float width = Width * glm::distance(foot, Canvas::WorldToScreen(place + glm::vec3(1, 0, 0)));
+  constexpr float Width = 2, MarkRadius = 0.8f;
+  const glm::vec2 foot = Canvas::WorldToScreen(place - glm::vec3(0, 0, MarkRadius));
+  const glm::vec2 top = Canvas::WorldToScreen(place + glm::vec3(0, height, 0));
+  const glm::vec2 side = Canvas::WorldToScreen(place + glm::vec3(1, 0, -MarkRadius));
+  const float width = Width * glm::distance(foot, side);
   const Rect object = Rect::Around((foot + top) / 2.0f, {width, std::abs(top.y - foot.y)});
   return OverlapArea(message, object) > object.Width * object.Height / 8;
 }

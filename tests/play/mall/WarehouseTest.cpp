@@ -432,7 +432,7 @@ TEST_F(Warehouse, PumpSaysThatThereIsNoMoneyUnlessACanIsPaidAndGoesOnOnceThereIs
   mall.Visit("Pump1/Zone/Mat", 0);
   EXPECT_TRUE(mall.IdleUntil(isTold, 1));
   for (const auto& [income, isEnough] : {std::pair(5, false), std::pair(15, true)}) {
-    mall.Idle(2);
+    mall.Idle(3);
     mall.Get<CurrencyStorage>().AddCurrency(Money, income, {"test", ""});
     EXPECT_EQ(mall.IdleUntil(isTold, 2), !isEnough) << income;
     EXPECT_EQ(mall.Balance(Money), 0);

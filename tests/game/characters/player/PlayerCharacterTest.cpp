@@ -120,7 +120,7 @@ TEST_F(PlayerCharacterTest, SaysOnlyOnceInAStayWhyItRefusesAndNotRightAfterAPurc
   Come();
   Advance(0.6);
   EXPECT_TRUE(text.IsActive());
-  Advance(1);
+  Advance(3);
   for (int i = 0; i < 100; ++i, Advance(0.1)) ASSERT_FALSE(text.IsActive());
 }
 
@@ -130,8 +130,8 @@ TEST_F(PlayerCharacterTest, ANewStaySaysWhyItRefusesWhileTheSignStillShakesFromT
   const Subscription counting = player.Refused().Subscribe([&] { ++refusals; });
   work.isOpen = false;
   Come();
-  for (int i = 0; i < 100 && refusals < 2; ++i) Advance(0.1);
-  ASSERT_EQ(refusals, 2);
+  for (int i = 0; i < 100 && refusals < 3; ++i) Advance(0.1);
+  ASSERT_EQ(refusals, 3);
   ASSERT_FALSE(text.IsActive());
   Come();
   Advance(0.5);

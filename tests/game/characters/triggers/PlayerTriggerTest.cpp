@@ -380,7 +380,7 @@ TEST_F(PlayerZoneSelectorTest, APriceUnderTheHatOfAPlayerWhoHasJustWorkedOrColle
   StopAt(-1.9f);
   Stand(1.5);
   EXPECT_FALSE(price->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
-  Stand(3);
+  Stand(4);
   EXPECT_TRUE(price->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
 }
 
