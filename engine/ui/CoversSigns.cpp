@@ -18,11 +18,7 @@ void CoversSigns::Disabled() { std::erase(enabled, this); }
 std::vector<Rect> CoversSigns::Places() {
   std::vector<Rect> places;
   for (const CoversSigns* element : enabled) {
-    const auto* rect = element->Owner().Get<RectTransform>();
-    if (!rect) continue;
-    const auto corners = rect->WorldCorners();
-    const glm::vec2 least = corners[0], most = corners[2];
-    places.push_back({least.x, least.y, most.x - least.x, most.y - least.y});
+    if (const auto* rect = element->Owner().Get<RectTransform>()) places.push_back(RectBetween(rect->WorldCorners()));
   }
   return places;
 }

@@ -9,11 +9,7 @@
 namespace Tidewell {
 namespace {
 
-Rect OnScreen(const RectTransform& element) {
-  const auto corners = element.WorldCorners();
-  const glm::vec2 least = corners[0], size = glm::vec2(corners[2]) - least;
-  return {least.x, least.y, size.x, size.y};
-}
+Rect OnScreen(const RectTransform& element) { return RectBetween(element.WorldCorners()); }
 
 // Whether more than an eighth is covered of a mark at `place` and of what stands there, `height` units high.
 bool Covers(const Rect& message, glm::vec3 place, float height) {
