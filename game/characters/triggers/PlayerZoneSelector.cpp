@@ -10,10 +10,11 @@ namespace Tidewell {
 
 void PlayerZoneSelector::Add(CancellablePlayerTrigger& trigger) {
   Remove(trigger);
-  // Or he has been put there. A new building also pushes him aside, but less far.
+  // Somebody who was set down elsewhere has come to the trigger, and not it to him. A new building also moves him, but
+  // less far.
   constexpr float FarthestPush = 1.5f;
-  const bool hasMoved = !_isStanding || glm::distance(Owner().Position(), _stopPlace) > FarthestPush;
-  _touched.push_back({.Trigger = Weak(&trigger), .HasAppeared = !hasMoved});
+  const bool isWhereHeStopped = glm::distance(Owner().Position(), _stopPlace) <= FarthestPush;
+  _touched.push_back({.Trigger = Weak(&trigger), .HasAppeared = _isStanding && isWhereHeStopped});
 }
 
 void PlayerZoneSelector::Remove(const CancellablePlayerTrigger& trigger) {
@@ -96,6 +97,11 @@ void PlayerZoneSelector::Choose(bool isNewStop) {
   if (!isVisited || isVisitedAgain) SetNext(nearest, isVisited);
 }
 
+bool PlayerZoneSelector::IsWindowOfPurchase(const Touched& touched) const {
+  return _stop.HasWorked && touched.HasAppeared && touched.Trigger->_badge &&
+         !Intent().IsMarkedByTutorial(*touched.Trigger);
+}
+
 CancellablePlayerTrigger* PlayerZoneSelector::FindMostMeant(bool isNewStop) const {
   const PlayerIntent intent = Intent();
   const PlayerFigure figure = Figure();
@@ -106,15 +112,14 @@ CancellablePlayerTrigger* PlayerZoneSelector::FindMostMeant(bool isNewStop) cons
     const CancellablePlayerTrigger& trigger = *touched.Trigger;
     if (touched.HasLost && !intent.IsMarkedByTutorial(trigger)) continue;
     const std::pair order(intent.RankOf(trigger), figure.DistanceTo(trigger));
-    // He didn't ask for it. A purchase makes room for the next price beside it, and for the window of what he bought.
-    const bool isUnasked =
-        _stop.HasWorked && touched.HasAppeared && !intent.IsMarkedByTutorial(trigger) &&
-        (trigger._badge || (PlayerIntent::FindPayment(trigger) && order.first > PlayerIntent::Offered));
+    // He didn't ask for it. A purchase makes room for the next price beside it.
+    const bool isBesideNewPrice = _stop.HasWorked && touched.HasAppeared && PlayerIntent::FindPayment(trigger) &&
+                                  order.first > PlayerIntent::Offered;
     // He has bought what gives them, and waits.
     const bool isNewGoods = touched.HasAppeared && PlayerIntent::GivesGoods(trigger) && intent.HasWorkAt(trigger) &&
                             !intent.IsUnwantedByTutorial(trigger);
     const PlayerIntent::Rank last = isNewGoods ? PlayerIntent::Grazed : PlayerIntent::Idle;
-    if (!isNewStop && (order.first > last || isUnasked)) continue;
+    if (!isNewStop && (order.first > last || isBesideNewPrice || IsWindowOfPurchase(touched))) continue;
     if (order < least) least = order, nearest = touched.Trigger.Get();
   }
   return nearest;
@@ -143,9 +148,9 @@ void PlayerZoneSelector::StartVisit() {
 
 bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
   // While he waits for a price or window beside his work, other work may appear.
-  const bool isWaitingForShop =
+  const bool isWaitingForPriceOrWindow =
       _next && _doesNextYield && _next->_ignoresShortStops && _next.Get() != _stop.Visited.Get();
-  if (!_isStanding || (_next && !isWaitingForShop)) return false;
+  if (!_isStanding || (_next && !isWaitingForPriceOrWindow)) return false;
   const PlayerIntent intent = Intent();
   // He waits for the next crop, and his hands would be full when it is ripe.
   const bool needsFreeHands = _stop.HasWorked && std::ranges::any_of(_touched, [&](const Touched& touched) {
@@ -159,13 +164,11 @@ bool PlayerZoneSelector::TurnToOtherWork(bool onlyWhereLed) {
   for (const Touched& touched : _touched) {
     CancellablePlayerTrigger* trigger = touched.Trigger.Get();
     if (!trigger || trigger == _stop.Visited.Get() || Figure().IsBehindWall(*trigger)) continue;
-    // A new window, as of what he has just bought, waits for another stop.
-    const bool isUnasked = trigger->_badge && _stop.HasWorked && touched.HasAppeared;
-    const bool needsOtherHands = needsFreeHands && PlayerIntent::GivesGoods(*trigger);
-    if ((isUnasked || needsOtherHands) && !intent.IsMarkedByTutorial(*trigger)) continue;
+    if (IsWindowOfPurchase(touched)) continue;
+    if (needsFreeHands && PlayerIntent::GivesGoods(*trigger) && !intent.IsMarkedByTutorial(*trigger)) continue;
     if (intent.MayTurnTo(*trigger, onlyWhereLed) && (!other || order(*trigger) < order(*other))) other = trigger;
   }
-  if (!other || (isWaitingForShop && other->_ignoresShortStops)) return false;
+  if (!other || (isWaitingForPriceOrWindow && other->_ignoresShortStops)) return false;
   SetNext(other, !onlyWhereLed);
   return true;
 }

@@ -57,6 +57,8 @@ class PlayerZoneSelector : public Component {
   PlayerFigure Figure() const;
   PlayerIntent Intent() const { return {Owner(), *_tutorial, _stop}; }
   bool TakesGoodsAt(const CancellablePlayerTrigger& trigger) const;
+  // Whether it has appeared with something that he bought in this stop. It then waits for another stop.
+  bool IsWindowOfPurchase(const Touched& touched) const;
   CancellablePlayerTrigger* FindMostMeant(bool isNewStop) const;
   void BeginStop();
   void Choose(bool isNewStop);

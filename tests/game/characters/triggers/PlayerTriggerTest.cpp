@@ -449,45 +449,41 @@ TEST_F(PlayerZoneSelectorTest, AWindowAtThePlayersFeetFollowsAPlotThatRefusesHim
   }
 }
 
-TEST_F(PlayerZoneSelectorTest, OnceAPlotHasNothingToDoTheNextOneComesBeforeAWindowThatThePlayerTouchedFirst) {
-  const Ref<SceneObject> mark = AddWindow(-2);
-  zone->SetPosition({3, 0, 0});
-  behind->SetPosition({5, 0, 0});
-  auto& plot = zone->Add<TestPile>();
-  behind->Add<TestPile>();
-  subscriptions += trigger->LetPlayerWorkAt(plot);
-  player.Owner().SetPosition({3.9f, 0, -2.95f});
-  Advance(2 * Frame);
-  player.Owner().SetPosition({3.9f, 0, -1.3f});
-  Walk({0, 1e-3f}, 2 * Frame);
-  Stand();
-  ASSERT_TRUE(trigger->RxIsPlayerInZone());
+// The player works at the left one of two plots, between them and on the rim of a window's mark, which he touched first.
+class PlayerBetweenPlotsTest : public PlayerZoneSelectorTest {
+ protected:
+  void SetUp() override {
+    zone->SetPosition({3, 0, 0});
+    behind->SetPosition({5, 0, 0});
+    subscriptions += trigger->LetPlayerWorkAt(left);
+    player.Owner().SetPosition({3.9f, 0, -2.95f});
+    Advance(2 * Frame);
+    player.Owner().SetPosition({3.9f, 0, -1.3f});
+    Walk({0, 1e-3f}, 2 * Frame);
+    Stand();
+    ASSERT_TRUE(trigger->RxIsPlayerInZone());
+  }
 
-  plot.IsOpen = false;
+  const Ref<SceneObject> mark = AddWindow(-2);
+  const CancellablePlayerTrigger& window = *mark->Get<CancellablePlayerTrigger>();
+  TestPile& left = zone->Add<TestPile>();
+  TestPile& right = behind->Add<TestPile>();
+};
+
+TEST_F(PlayerBetweenPlotsTest, OnceAPlotHasNothingToDoTheNextOneComesBeforeTheWindow) {
+  left.IsOpen = false;
   Stand(4);
 
   EXPECT_TRUE(other->RxIsPlayerInZone());
-  EXPECT_FALSE(mark->Get<CancellablePlayerTrigger>()->RxIsPlayerInZone());
+  EXPECT_FALSE(window.RxIsPlayerInZone());
 }
 
-TEST_F(PlayerZoneSelectorTest, APlotThatRipensWhileAWindowIsAboutToOpenComesBeforeIt) {
-  const Ref<SceneObject> mark = AddWindow(-2);
-  zone->SetPosition({3, 0, 0});
-  behind->SetPosition({5, 0, 0});
-  auto& plot = zone->Add<TestPile>();
-  auto& ripening = behind->Add<TestPile>();
-  ripening.IsOpen = false;
-  subscriptions += trigger->LetPlayerWorkAt(plot);
-  player.Owner().SetPosition({3.9f, 0, -1.3f});
-  Walk({0, 1e-3f}, 2 * Frame);
-  Stand();
-  ASSERT_TRUE(trigger->RxIsPlayerInZone());
-  plot.IsOpen = false;
-  const auto& window = *mark->Get<CancellablePlayerTrigger>();
+TEST_F(PlayerBetweenPlotsTest, APlotThatRipensWhileTheWindowIsAboutToOpenComesBeforeIt) {
+  left.IsOpen = right.IsOpen = false;
   for (int frame = 0; frame < 120 && !window.RxIsChosen(); ++frame) Stand(Frame);
   ASSERT_TRUE(window.RxIsChosen());
 
-  ripening.IsOpen = true;
+  right.IsOpen = true;
   Stand(2);
 
   EXPECT_TRUE(other->RxIsPlayerInZone());
